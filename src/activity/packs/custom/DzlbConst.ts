@@ -1,4 +1,9 @@
 import { events } from '../../../framework/events';
 
-/** Raised on the model when choices or purchase counts have changed: for money packs, and for diamond packs. */
-export const DzlbEvent = events('$_DZLB_INFO', '$_DZLB_INFO1');
+/** Raised on the model when the chosen rewards or the purchase counts have changed. */
+export const DzlbEvent = events(
+  /** For money packs and free packs. */
+  '$_DZLB_INFO',
+  /** For diamond packs. */
+  '$_DZLB_INFO1',
+);

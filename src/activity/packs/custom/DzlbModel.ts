@@ -8,13 +8,13 @@ import type { Run } from '../../framework/activities';
 import { runningOnDays } from '../../framework/onDays';
 import { DzlbEvent } from './DzlbConst';
 import type { DzlbInfo } from './messages';
-import { choicesOf, type DzlbBase, isForDiamonds } from './tables';
+import { type DzlbBase, isForDiamonds, listsOf } from './tables';
 
 /** Packs for which the player chooses some of the rewards. */
 export class DzlbModel extends BaseModel_T {
-  /** Choices and purchase counts of money packs and free packs. */
+  /** Chosen rewards and purchase counts of money packs and free packs. */
   declare $_receiveInfo: readonly DzlbInfo[];
-  /** Choices and purchase counts of diamond packs. */
+  /** Chosen rewards and purchase counts of diamond packs. */
   declare $_receiveInfo1: readonly DzlbInfo[];
 
   override f_init(): void {
@@ -61,8 +61,8 @@ export class DzlbModel extends BaseModel_T {
   /** Returns the chosen rewards, one from each list; undefined until the player has chosen from all lists. */
   f_getPicks(row: DzlbBase): GainLossVO[] | undefined {
     const { picks = [] } = this.infoOf(row) ?? {};
-    const picked = choicesOf(row).map((list, i) => list[picks[i] - 1]);
-    return picked.every(Boolean) ? picked : undefined;
+    const pickedGains = listsOf(row).map((list, i) => list[picks[i] - 1]);
+    return pickedGains.every(Boolean) ? pickedGains : undefined;
   }
 
   /** True if the pack is free and can be claimed. */
@@ -73,7 +73,7 @@ export class DzlbModel extends BaseModel_T {
   private isRed(viewIndex: number): boolean {
     if (!this.f_runs.some(({ at }) => at === viewIndex)) return false;
     const [first, ...others] = this.$_receiveInfo;
-    // If there are several packs, only free ones cause a red dot, even before their rewards have been chosen.
+    // If the server has sent several packs, only free ones cause a red dot, even before the player has chosen rewards.
     if (others.length) return this.f_getActIDArr().some((id) => this.f_isGift(this.f_getInfo(id)));
     const row = first && this.f_getInfo(first.id);
     return !first || (!!row && this.f_getRest(row) > 0);

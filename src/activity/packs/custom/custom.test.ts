@@ -12,7 +12,7 @@ import { ActivityConst } from '../../framework/ActivityConst';
 import { DzlbFreeCMD, DzlbInfo, DzlbInfoListCMD, DzlbZsBuyCMD, DzlbZsInChooseCMD } from './messages';
 
 const model = () => models.f_getDzlb();
-/** Packs of the first event run, which is in the second week of a server. */
+/** Ids of packs. They are available in the second week of a server. */
 const [FREE, DIAMONDS, SMALL] = [11, 12, 13];
 
 async function openPacks(openDay = 8): Promise<Game> {
@@ -21,11 +21,11 @@ async function openPacks(openDay = 8): Promise<Game> {
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_DZLB);
   return game;
 }
-/** Chooses a reward from each list by its 0-based position. */
-function pick(game: Game, ...places: number[]): void {
-  for (const [list, place] of places.entries()) {
+/** Chooses a reward from each list. `positions` are the 0-based positions of the rewards in their lists. */
+function pick(game: Game, ...positions: number[]): void {
+  for (const [list, position] of positions.entries()) {
     game.tap(`$_item${list}`);
-    game.tap('$_cell', place);
+    game.tap('$_cell', position);
   }
   game.tap('$_finish');
 }
@@ -59,7 +59,7 @@ test('the player chooses a reward from each list and receives the chosen ones', 
   expect([40_000_021, 40_000_041, 40_000_022, 40_000_031].map(has)).toEqual([true, true, false, false]);
 });
 
-test('a free pack can be claimed once, and a diamond pack is paid once, no matter how slow the connection is', async () => {
+test('a free pack can only be claimed once', async () => {
   const game = await openPacks();
   const isRed = () => models.red.f_isRed(RedId.CUSTOM_PACKS);
   expect(isRed()).toBe(true);
@@ -71,7 +71,10 @@ test('a free pack can be claimed once, and a diamond pack is paid once, no matte
   send(DzlbFreeCMD, { id: FREE });
   game.run();
   expect([game.role.customPacks[FREE].count, game.toasts()]).toEqual([1, ['次数不足']]);
+});
 
+test('two quick taps buy a diamond pack only once', async () => {
+  const game = await openPacks();
   send(DzlbZsInChooseCMD, { id: DIAMONDS, $_index0: 1, $_index1: 9, $_index2: 0 });
   game.run();
   expect([game.role.customPacks[DIAMONDS], game.toasts()]).toEqual([undefined, ['暂时无法这样操作']]);
@@ -93,7 +96,7 @@ test('a free pack can be claimed once, and a diamond pack is paid once, no matte
   expect(game.server.received(DzlbZsBuyCMD)).toHaveLength(1);
 });
 
-test('ignores stored choices that do not match the lists of the pack', async () => {
+test('choices that do not match the lists of the pack are ignored', async () => {
   const game = await openPacks();
   game.server.push(DzlbInfoListCMD, {
     $_infos: [new DzlbInfo({ id: SMALL, $_count: 0, $_index0: 1, $_index1: 0, $_index2: 99 })],
@@ -101,7 +104,7 @@ test('ignores stored choices that do not match the lists of the pack', async () 
   expect([game.sees('$_btn', 2), game.sees('$_btnBuy', 2)]).toEqual([true, false]);
 });
 
-test('a free pack without choices has a red dot, even if other packs are complete', async () => {
+test('a free pack causes a red dot even before the player has chosen its rewards', async () => {
   const game = await play({ level: 60, openDay: 8 });
   const pushChoices = (...ids: number[]) => {
     const $_infos = ids.map((id) => new DzlbInfo({ id, $_count: 1, $_index0: 1, $_index1: 1 }));
@@ -129,7 +132,7 @@ test('packs are available from the first day of the event to the last', async ()
   expect(runCommand(game.world, game.role, `pay 15 ${SMALL}`)).not.toContain('已支付');
 });
 
-test('closes the choice dialog with a message when the event ends', async () => {
+test('the dialog for choosing rewards closes with a message when the event ends', async () => {
   const game = await play({ level: 60, openDay: 14, date: new Date(2024, 4, 8, 23, 59, 50) });
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_DZLB);

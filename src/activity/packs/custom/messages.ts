@@ -14,7 +14,10 @@ export class DzlbInfo extends row({ id: i16, $_count: i32, ...picks }) {
 }
 const infos = { $_infos: list(rows(DzlbInfo)) };
 
-/** Sets the choices for a money pack or a free pack. The response is also pushed at login and after each purchase. */
+/**
+ * Sets the chosen rewards of a money pack or a free pack. The server also pushes the response at login and after each
+ * purchase.
+ */
 export class DzlbInfoListCMD extends message(Protocol.$_CMD_DZLB_INFOLIST, {
   ask: { id: i16, ...picks },
   answer: infos,
@@ -23,12 +26,13 @@ export class DzlbInfoListCMD extends message(Protocol.$_CMD_DZLB_INFOLIST, {
     models.f_getDzlb().f_setInfo($_infos);
   }
 }
-/** The same for diamond packs. */
+/** Requests the chosen rewards and purchase counts of the diamond packs. The server also pushes the response. */
 export class DzlbZsInfoListCMD extends message(Protocol.$_CMD_DZLB_GET_ZSINFOLIST, { ask: {}, answer: infos }) {
   protected override f_onAnswer({ $_infos }: Answer<this>): void {
     models.f_getDzlb().f_strInfo1($_infos);
   }
 }
+/** Sets the chosen rewards of a diamond pack. The server responds with `DzlbZsInfoListCMD`. */
 export class DzlbZsInChooseCMD extends message(Protocol.$_CMD_DZLB_SEND_ZSINFOLIST, { ask: { id: i16, ...picks } }) {}
 
 /** Claims a free pack. The server responds with `DzlbInfoListCMD`. */

@@ -41,7 +41,8 @@ export class ZsDzlbCVO extends row({ id: i32, $_zscount: i32, ...pack, $_viewInd
 
 export type DzlbBase = DzlbCVO | ZsDzlbCVO;
 export const isForDiamonds = (row: DzlbBase): row is ZsDzlbCVO => row instanceof ZsDzlbCVO;
-export const choicesOf = ({ $_gain1, $_gain2, $_gain3 }: DzlbBase): GainLossVO[][] =>
+/** Returns the lists from which the player chooses one reward each. */
+export const listsOf = ({ $_gain1, $_gain2, $_gain3 }: DzlbBase): GainLossVO[][] =>
   [$_gain1, $_gain2, $_gain3].filter((list) => list.length);
 
 export class DzlbDicCVO extends row({ $_rows: byKey(DzlbCVO, (r) => r.id) }) {

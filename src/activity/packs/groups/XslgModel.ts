@@ -11,12 +11,13 @@ import { XslgEvent } from './XslgConst';
 
 /** A group of packs that is available for some days. The player can buy them one by one or all at once. */
 export class XslgModel extends BaseModel_T {
+  /** The player's state for each pack, by id. */
   declare $_dataMap: Map<number, XslgData>;
   /** True if today's free reward has been claimed. */
   declare $_dayGetEdBoo: boolean;
   /** The running group; 0 for none. */
   declare $_nowGroupId: number;
-  /** End in server seconds. */
+  /** End of the running group in server seconds. */
   declare $_endTime: number;
 
   override f_init(): void {
@@ -31,6 +32,7 @@ export class XslgModel extends BaseModel_T {
 
   // Server data
 
+  /** Replaces all packs. */
   f_updateAll(packs: readonly XslgData[], isDayTaken: boolean, group: number, end: number): void {
     this.$_dataMap.clear();
     this.f_updateOne(packs, isDayTaken, group, end);
@@ -42,6 +44,7 @@ export class XslgModel extends BaseModel_T {
     this.$_endTime = end;
     this.f_changeDayGetBoo(isDayTaken);
   }
+  /** Marks the first or second (`nth`) follow-up reward of a pack as claimed. */
   f_changeReward(id: number, nth: number): void {
     const pack = this.$_dataMap.get(id);
     if (!pack || pack.$_getEdList.includes(nth)) return;
@@ -62,6 +65,7 @@ export class XslgModel extends BaseModel_T {
   private get table() {
     return GameManager.cvo.f_getXslg();
   }
+  /** The single packs of the running group. */
   get f_packs(): XslgCVO[] {
     return this.table.f_getCVOList(this.$_nowGroupId).flatMap((id) => this.table.f_getCVO(id) ?? []);
   }
@@ -72,9 +76,11 @@ export class XslgModel extends BaseModel_T {
   f_isBought({ id }: XslgCVO): boolean {
     return !!this.$_dataMap.get(id)?.$_isBuy;
   }
+  /** True if the player can still buy all packs at once, because he has not bought any of them. */
   f_canBuyAll(): boolean {
     return !this.f_isBuyAll() && !this.f_packs.some((pack) => this.f_isBought(pack));
   }
+  /** True if the player has bought all packs at once. */
   f_isBuyAll(): boolean {
     return !!this.f_all && this.f_isBought(this.f_all);
   }

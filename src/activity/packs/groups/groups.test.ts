@@ -17,7 +17,7 @@ const model = () => models.f_getXslg();
 const isRed = () => models.red.f_isRed(RedId.PACK_GROUP);
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
-it('a pack has follow-up rewards on later days, and unclaimed ones are mailed when the group ends', async () => {
+it('a pack brings follow-up rewards, which are mailed if the player does not claim them', async () => {
   const game = await play({ level: 40, openDay: FIRST_DAY });
   const { role, world } = game;
   Manager_T.$_view.f_hideAll();
@@ -53,7 +53,7 @@ it('a pack has follow-up rewards on later days, and unclaimed ones are mailed wh
   game.run();
   expect([game.toasts().at(-1), role.packGroup.bought[0].claimed]).toEqual(['奖励已领取', [1]]);
 
-  // Move the server a week ahead. The next heartbeat notices it.
+  // Move the server a week ahead. The client notices it at the next heartbeat.
   role.openTime -= 7 * 86_400;
   role.day = 0;
   game.run(10_000);
@@ -65,7 +65,7 @@ it('a pack has follow-up rewards on later days, and unclaimed ones are mailed wh
   ]);
 });
 
-it("buying all packs at once is cheaper, and their coins can be spent in the group's shop", async () => {
+it("a player who buys all packs at once can spend their coins in the group's shop", async () => {
   const game = await play({ level: 40, openDay: FIRST_DAY + 6 });
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.CHONGZHI, TAB);

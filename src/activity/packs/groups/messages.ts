@@ -29,8 +29,8 @@ export class XslgData extends row({
     return this.f_canGet1 || this.f_canGet2;
   }
   private isReady(nth: number, day = 0, gain?: GainLossVO | null): boolean {
-    const hasOne = !!gain && this.f_cvo?.$_type !== XslgConst.$_TYPE_ALL;
-    return hasOne && this.$_buyTimes >= day && !this.$_getEdList.includes(nth);
+    const hasReward = !!gain && this.f_cvo?.$_type !== XslgConst.$_TYPE_ALL;
+    return hasReward && this.$_buyTimes >= day && !this.$_getEdList.includes(nth);
   }
 }
 
@@ -40,7 +40,9 @@ export class XslgCMD extends message(Protocol.$_CMD_XSLG_DATA, {
     /** 1 if the list contains only changed packs; otherwise it contains all packs. */
     $_kind: i8,
     $_packs: list(rows(XslgData)),
+    /** True if today's free reward has been claimed. */
     $_isDayTaken: bool,
+    /** The running group; 0 for none. */
     $_groupId: i16,
     /** End in server seconds; 0 if no group is running. */
     $_endTime: i32,

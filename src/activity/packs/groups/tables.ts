@@ -50,6 +50,7 @@ export class XslgCVODic extends row({ $_data: byKey(XslgCVO, (r) => r.id) }) {
   f_getCVOList(group: number): number[] {
     return this.rowsOf(group, false).map(({ id }) => id);
   }
+  /** Returns the row for buying all packs of a group at once. */
   f_getAllCVO(group: number): XslgCVO | undefined {
     return this.rowsOf(group, true).at(-1);
   }

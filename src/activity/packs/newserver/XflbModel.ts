@@ -13,14 +13,20 @@ import { isSeenSince, seeNow } from '../../framework/seen';
 import type { XflbInfo } from './messages';
 import type { XflbCVO } from './tables';
 
-export const XflbEvent = events('$_INFO', '$_CHANGE_ICON');
+/** Raised on the model. */
+export const XflbEvent = events(
+  /** The list of packs has changed. */
+  '$_INFO',
+  /** The player has selected another pack. */
+  '$_CHANGE_ICON',
+);
 
 /** Number of days for which a server counts as new. */
-const NEW_DAYS = 7;
+const NEW_SERVER_DAYS = 7;
 
 /** Packs that a new server sells for some days. */
 export class XflbModel extends BaseModel_T {
-  /** Ordered by id. */
+  /** The packs on sale, ordered by id. */
   declare $_infoArr: readonly XflbInfo[];
   /** Id of the selected pack. */
   declare $_ChooseID: number;
@@ -62,11 +68,12 @@ export class XflbModel extends BaseModel_T {
   get f_chosen(): XflbInfo | undefined {
     return this.$_infoArr[this.$_index];
   }
+  /** Returns how often the player can still buy a pack. */
   f_rest({ id, num }: XflbInfo): number {
     return Math.max(0, (this.f_row(id)?.$_amount ?? 0) - num);
   }
 
-  /** A single run for all packs, because they share a page. */
+  /** All packs count as one activity, because they share a page. */
   get f_runs(): Run[] {
     return this.$_infoArr.length ? [{ end: Math.max(...this.$_infoArr.map(({ $_endTime }) => $_endTime)) }] : [];
   }
@@ -79,14 +86,18 @@ export class XflbModel extends BaseModel_T {
       [RedId.ACTIVITIES_NEW]: () => this.f_isNew(),
     };
   }
+  /** True if the icon of the main activity hub shows the "new" label because of these packs. */
   f_isNew(): boolean {
     return OpenCVO.f_isOpenOne(HubRule.ACTIVITIES) && this.f_isCheckChange();
   }
   /** True if a pack has been added since the player last opened the page. */
   f_isCheckChange(): boolean {
-    const isYoung = serverClock().f_serverOpenDays <= NEW_DAYS;
-    return isYoung && this.$_infoArr.some(({ $_startTime }) => !isSeenSince(SaveDataUtil.$_XFLB_CHANGE, $_startTime));
+    const isNewServer = serverClock().f_serverOpenDays <= NEW_SERVER_DAYS;
+    return (
+      isNewServer && this.$_infoArr.some(({ $_startTime }) => !isSeenSince(SaveDataUtil.$_XFLB_CHANGE, $_startTime))
+    );
   }
+  /** Call when the player opens the page. */
   f_see(): void {
     this.$_isRed = false;
     seeNow(SaveDataUtil.$_XFLB_CHANGE);

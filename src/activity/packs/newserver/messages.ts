@@ -13,7 +13,7 @@ export class XflbInfo extends row({
   $_endTime: i32,
 }) {}
 
-/** Requests the packs on sale. Also pushed when packs begin or end, and after each purchase. */
+/** Requests the packs on sale. The server also pushes them when a sale begins or ends, and after each purchase. */
 export class XflbInfoCMD extends message(Protocol.$_CMD_XINFULIBAO_INFO, {
   ask: {},
   answer: { $_packs: list(rows(XflbInfo)) },

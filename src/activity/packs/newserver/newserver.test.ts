@@ -11,15 +11,15 @@ import { activities } from '../../framework/activities';
 import { XflbInfo, XflbInfoCMD } from './messages';
 
 const isRed = (id: number) => models.red.f_isRed(id);
-const marks = () => [isRed(RedId.NEW_SERVER_PACKS), isRed(RedId.ACTIVITIES_NEW)];
+const redDots = () => [isRed(RedId.NEW_SERVER_PACKS), isRed(RedId.ACTIVITIES_NEW)];
 const isAvailable = () => activities.f_getIsOpenByIndex(ActivityConst.$_XFLB);
 
-it('sells the packs of a new server up to their limits and marks new ones', async () => {
+it('a pack can be bought until its limit is reached or its sale has ended', async () => {
   const game = await play({ level: 30, openDay: 3 });
-  expect(marks()).toEqual([true, true]);
+  expect(redDots()).toEqual([true, true]);
   game.open(ViewId.ACTIVITY, ActivityConst.$_XFLB);
   game.run(400);
-  expect([marks(), game.text('$_limitcount')]).toEqual([[false, false], '剩余：1/1']);
+  expect([redDots(), game.text('$_limitcount')]).toEqual([[false, false], '剩余：1/1']);
   game.tap('$_buy');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(300);
@@ -28,31 +28,31 @@ it('sells the packs of a new server up to their limits and marks new ones', asyn
   expect(game.toasts()).toEqual(['该礼包已购买']);
   expect(runCommand(game.world, game.role, 'pay 13 1')).not.toContain('已支付');
 
-  // The selection is kept when the list is updated, and the selected pack is the one that is paid.
+  // The second pack stays selected when the server sends another list. The unknown pack 999 is ignored.
   game.tap('$_uiLayer', 1);
   const now = game.world.seconds;
   const packs = [3, 2].map((id) => new XflbInfo({ id, num: 0, $_startTime: now + 1, $_endTime: now + 3 }));
   game.server.push(XflbInfoCMD, {
     $_packs: [...packs, new XflbInfo({ id: 999, num: 0, $_startTime: 0, $_endTime: 0 })],
   });
-  expect([models.f_getXflb().f_chosen?.id, marks()]).toEqual([2, [false, true]]);
+  expect([models.f_getXflb().f_chosen?.id, redDots()]).toEqual([2, [false, true]]);
   game.runUntil(() => serverSeconds() >= now + 3, 'the packs have ended');
   game.tap('$_buy');
   expect([game.toasts(), game.role.paid.money]).toEqual([['该礼包已下架'], 6]);
   game.server.push(XflbInfoCMD, { $_packs: [] });
-  expect([isAvailable(), marks()]).toEqual([false, [false, false]]);
+  expect([isAvailable(), redDots()]).toEqual([false, [false, false]]);
 });
 
 it.each([
   [1, [1, 2, 3]],
   [7, [2, 3, 4, 5]],
   [8, []],
-])('on server day %i it sells the packs %j', async (openDay, ids) => {
+])('on server day %i the packs %j are on sale', async (openDay, ids) => {
   await play({ level: 30, openDay });
   expect([models.f_getXflb().$_infoArr.map(({ id }) => id), isAvailable()]).toEqual([ids, ids.length > 0]);
 });
 
-it('requests the packs of a new day if the server does not push them', async () => {
+it('the client requests the packs of a new day if the server does not push them', async () => {
   const game = await play({ level: 30, openDay: 2, date: new Date(2024, 4, 8, 23, 59, 50), server: 'unkind' });
   game.run(20_000);
   expect(models.f_getXflb().$_infoArr.map(({ id }) => id)).toEqual([1, 2, 3, 4]);

@@ -13,7 +13,7 @@ import type { XjhlCVO } from './tables';
 import { Xjhlevent } from './XjhlConst';
 
 const { $_LOOP, $_SERVER_TIME } = GameConst;
-const isRound = (row: XjhlCVO) => (row.$_timeType === $_LOOP ? 1 : 0);
+const isScheduledInRounds = (row: XjhlCVO) => row.$_timeType === $_LOOP;
 
 /** Two packs at a time, replaced by others on a schedule. */
 export class XjhlModel extends BaseModel_T {
@@ -42,19 +42,20 @@ export class XjhlModel extends BaseModel_T {
   }
 
   /**
-   * The first pack of the group on sale, with its start and end. Groups that rotate have a lower priority than all
-   * others.
+   * The first pack of the group on sale, with its start and end. A group that is scheduled in rounds is only sold if no
+   * other group is on sale.
    */
   private get current() {
     const groups = [...GameManager.cvo.f_getXJHL().f_getallInfo()].sort(([a], [b]) => a - b);
-    const open = runningRows(groups.map(([, [first]]) => first));
-    return open.sort(([a], [b]) => isRound(a) - isRound(b)).at(0);
+    const onSale = runningRows(groups.map(([, [first]]) => first));
+    return onSale.find(([row]) => !isScheduledInRounds(row)) ?? onSale[0];
   }
   /** The two packs on sale, with their end if there is one. */
   get f_packs(): { rows: readonly XjhlCVO[]; end?: number } {
     const [first, [, end]] = this.current ?? [undefined, [0]];
     return { rows: first ? GameManager.cvo.f_getXJHL().f_getInfo(first.$_onlyid) : [], end };
   }
+  /** True if the player has bought the pack. */
   f_checkBuy({ id }: XjhlCVO): boolean {
     return this.$_rechargeArr.includes(id);
   }
@@ -68,6 +69,7 @@ export class XjhlModel extends BaseModel_T {
   get ani(): boolean {
     return this.$_isAni && this.f_runs.length > 0;
   }
+  /** Call when the player opens the screen. */
   f_see(): void {
     this.$_isAni = false;
     models.red.f_setAni(RedId.ROTATING_PACKS, false);
@@ -75,7 +77,10 @@ export class XjhlModel extends BaseModel_T {
     seeNow(SaveDataUtil.$_XJHL_NEW_SIGN);
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** True if the packs are marked as new. Rotating packs are only marked the first time. */
+  /**
+   * True if the packs are marked as new. Packs that are scheduled by server days are new each time, all others only until
+   * the player opens the screen for the first time.
+   */
   private get isNew(): boolean {
     if (!this.current) return false;
     const [{ $_timeType }, [begin, end]] = this.current;

@@ -51,23 +51,23 @@ test('each of the two packs can be bought once, then the icon disappears', async
   ]);
 });
 
-test('sells other packs after midnight while the screen is open, and closes after the last day', async () => {
+test('at midnight the open screen shows the next packs, or closes if there are none', async () => {
   const game = await play({ level: 30, openDay: FIRST_DAY + 1, date: new Date(2024, 4, 8, 23, 59) });
   game.open(ViewId.XJHL);
   game.run(90_000);
   game.tap('$_buybtn0');
   expect([game.role.rotatingPacks, reds()]).toEqual([[121], [false, true]]);
 
-  const last = await play({ level: 30, openDay: FIRST_DAY + 6, date: new Date(2024, 4, 8, 23, 59) });
-  last.open(ViewId.XJHL);
-  last.run(90_000);
+  const lastDay = await play({ level: 30, openDay: FIRST_DAY + 6, date: new Date(2024, 4, 8, 23, 59) });
+  lastDay.open(ViewId.XJHL);
+  lastDay.run(90_000);
   expect(isOpen(ViewId.XJHL)).toBe(false);
   open(ViewId.XJHL);
-  last.run(500);
+  lastDay.run(500);
   expect([isOpen(ViewId.XJHL), reds()]).toEqual([false, [false, false]]);
 });
 
-test('rounds follow each other', async () => {
+test('packs that are scheduled in rounds follow each other', async () => {
   const game = await play({ openDay: 3, date: new Date(2024, 4, 10, 23, 59) });
   const round = (id: number, $_round: number, $_end: string, $_begin = '1') =>
     [

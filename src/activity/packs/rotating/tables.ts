@@ -17,7 +17,7 @@ export class XjhlCVO extends row({
   $_begin: text,
   $_end: text,
   $_mainicon: text,
-  /** Background for players of career 1, and for all others. */
+  /** Background for players with the male main hero (career 1), and for all others. */
   $_bigbgStr1: text,
   $_bigbgStr2: text,
   $_btnbackRes: text,
@@ -27,6 +27,7 @@ export class XjhlCVO extends row({
   /** Effect on the button of the selected pack. */
   $_btn_eff: text,
   $_midtextRes: text,
+  /** Id of the group. */
   $_onlyid: i32,
   $_haiwaiId: i32,
   $_haiwaiMoney: text,

@@ -8,8 +8,12 @@ export const XsthConst = {
   $_VIEWINDEX2: ActivityConst.$_PANEL_TITLE2,
 } as const;
 
-/**
- * Raised on the model: purchase counts of money packs have changed, those of diamond packs have changed, and a diamond
- * purchase has been answered.
- */
-export const XsthEvent = events('$_INFO', '$_INFO1', '$_ZS_BUY');
+/** Raised on the model. */
+export const XsthEvent = events(
+  /** The purchase counts of the money packs have changed. */
+  '$_INFO',
+  /** The purchase counts of the diamond packs have changed. */
+  '$_INFO1',
+  /** The server has answered the purchase of a diamond pack. */
+  '$_ZS_BUY',
+);

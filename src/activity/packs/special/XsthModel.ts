@@ -11,7 +11,7 @@ import { hasServerVariants, isForDiamonds, type XsthBase } from './tables';
 import { XsthConst, XsthEvent } from './XsthConst';
 
 const { $_VIEWINDEX0, $_VIEWINDEX1, $_VIEWINDEX2 } = XsthConst;
-/** Save keys that record whether the player has opened the page today, by hub. */
+/** For each hub, the key under which is saved whether the player has opened the page today. */
 const SEEN_KEYS: Readonly<Record<number, string>> = {
   [$_VIEWINDEX0]: SaveDataUtil.$_XSTH_SIGN0,
   [$_VIEWINDEX1]: SaveDataUtil.$_XSTH_SIGN1,
@@ -62,7 +62,7 @@ export class XsthModel extends BaseModel_T {
   f_selectExtraArr(group: number): XsthBase[] {
     return this.f_getInfo(group).filter((row) => !hasServerVariants(row) || !!windowOf(row));
   }
-  /** Groups that are on sale now. */
+  /** The groups of packs that are on sale now. */
   get f_runs(): Run[] {
     const { cvo } = GameManager;
     const groups = new Set([...cvo.f_getzsXsth().f_getallInfo().keys(), ...cvo.f_getXSTH().f_getallInfo().keys()]);
@@ -71,8 +71,10 @@ export class XsthModel extends BaseModel_T {
       .flatMap((id) => {
         const rows = this.f_getInfo(id);
         const [first] = rows;
-        const [open] = runningRows(hasServerVariants(first) ? rows.filter(hasServerVariants) : [first]);
-        return open ? [{ id, at: first.$_viewIndex, begin: open[1][0], end: open[1][1] }] : [];
+        const [running] = runningRows(hasServerVariants(first) ? rows.filter(hasServerVariants) : [first]);
+        if (!running) return [];
+        const [, [begin, end]] = running;
+        return [{ id, at: first.$_viewIndex, begin, end }];
       });
   }
   f_isOpen(group: number): boolean {
@@ -85,10 +87,11 @@ export class XsthModel extends BaseModel_T {
     return Math.max(0, row.$_limit - (counts.get(row.id) ?? 0));
   }
 
+  /** Call when the player opens the page of a group. */
   f_see(group: number): void {
-    const sign = SEEN_KEYS[this.f_runs.find(({ id }) => id === group)?.at ?? 0];
-    if (!sign) return;
-    seeToday(sign);
+    const key = SEEN_KEYS[this.f_runs.find(({ id }) => id === group)?.at ?? 0];
+    if (!key) return;
+    seeToday(key);
     this.f_setData();
   }
   /** True if a diamond pack can be bought or the player has not opened the page today. */

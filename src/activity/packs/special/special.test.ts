@@ -28,7 +28,7 @@ function buy(game: Game, cell: number): void {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 }
 
-test('gives free packs away and sells others, each up to its limit', async () => {
+test('each pack can be claimed or bought up to its limit', async () => {
   const game = await openOffers();
   expect([game.text('$_title', 0), game.text('$_limitcount', 1), isRed()]).toEqual(['见面礼包', '剩余次数：3/3', true]);
   const release = game.server.hold();
@@ -47,7 +47,7 @@ test('gives free packs away and sells others, each up to its limit', async () =>
   expect([game.role.paid.count['12_102'], game.text('$_limitcount', 0)]).toEqual([1, '剩余次数：2/3']);
 });
 
-test('offers to recharge if the player does not have enough diamonds', async () => {
+test('a player who does not have enough diamonds is asked to recharge', async () => {
   const game = await openOffers();
   game.part<{ price: number }>('$_buy').price = 60;
   setValues(game.world, game.role, { f_gold: 59 });
@@ -56,7 +56,7 @@ test('offers to recharge if the player does not have enough diamonds', async () 
   expect([game.sees('钻石不足，是否前往充值？'), game.server.received(XsthBuyCMD)]).toEqual([true, []]);
 });
 
-test('sells nothing after the last day', async () => {
+test('packs cannot be bought after the last day', async () => {
   const game = await openOffers(new Date(2024, 4, 8, 23, 58));
   serverClock().f_updateServerTime(game.world.seconds + 180);
   game.tap('$_buy', 1);
@@ -66,7 +66,7 @@ test('sells nothing after the last day', async () => {
   expect(runCommand(game.world, game.role, 'pay 12 102')).not.toContain('已支付');
 });
 
-test('the first pack of a group determines its schedule, and each server sells its own variant', async () => {
+test('a group is on sale if the schedule of its first pack applies to this server', async () => {
   await play({ openDay: 3, date: new Date(2024, 4, 10, 12) });
   const { $_SERVER_TIME, $_WEEKLY, $_LOOP } = GameConst;
   const days = { $_timeType: $_SERVER_TIME, $_begin: '1', $_end: '5', $_viewIndex: 5 };

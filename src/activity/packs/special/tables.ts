@@ -22,7 +22,9 @@ const pack = {
   $_zhekou: text,
   $_bigbgStr: text,
   $_btnbackRes: text,
+  /** Id of the group. */
   $_onlyid: i32,
+  /** 1 if the pack is marked as a special bargain (超值). */
   $_ischaozhi: i8,
   $_iconRes: text,
   $_iconText: text,

@@ -1,6 +1,6 @@
 import { events } from '../../../framework/events';
 
-/** Rows of the constants table. */
+/** Ids of the values in the table of constants for these offers. */
 export const TriShopConst = {
   /** Background picture of the offers. */
   $_BACK: 1,
@@ -8,5 +8,10 @@ export const TriShopConst = {
   $_RED_TIME: 6,
 } as const;
 
-/** Raised on the model when all offers have been updated, and when a new one has arrived. */
-export const TriShopEvent = events('$_UPDATE_INFO', '$_SINGLE_UPDATE');
+/** Raised on the model. */
+export const TriShopEvent = events(
+  /** The server has sent all offers, or the player has bought one. */
+  '$_UPDATE_INFO',
+  /** The server has made a new offer. */
+  '$_SINGLE_UPDATE',
+);

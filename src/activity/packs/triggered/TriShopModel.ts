@@ -44,14 +44,15 @@ export class TriShopModel extends BaseModel_T {
   f_isOver(id: number): boolean {
     return (this.$_baseInfo.get(id)?.$_endTime ?? 0) <= serverSeconds();
   }
+  /** Returns how often the player can still buy an offer. */
   f_getRest(id: number): number {
-    const times = GameManager.cvo.f_getTriShop().f_getInfo(id)?.$_buyTimes ?? 0;
-    return Math.max(0, times - (this.$_baseInfo.get(id)?.$_buyCount ?? 0));
+    const limit = GameManager.cvo.f_getTriShop().f_getInfo(id)?.$_buyTimes ?? 0;
+    return Math.max(0, limit - (this.$_baseInfo.get(id)?.$_buyCount ?? 0));
   }
   /** Ids of the offers that can be bought, in ascending order. */
   get f_ids(): number[] {
-    const open = [...this.$_baseInfo.keys()].filter((id) => !this.f_isOver(id) && this.f_getRest(id));
-    return open.sort((a, b) => a - b);
+    const available = [...this.$_baseInfo.keys()].filter((id) => !this.f_isOver(id) && this.f_getRest(id));
+    return available.sort((a, b) => a - b);
   }
   get f_runs(): Run[] {
     const ends = this.f_ids.map((id) => this.$_baseInfo.get(id)?.$_endTime ?? 0);
@@ -61,6 +62,7 @@ export class TriShopModel extends BaseModel_T {
   override f_popUp(): boolean {
     return this.f_openView();
   }
+  /** Opens the window if a new offer waits to be shown. Returns true if it opens. */
   f_openView(): boolean {
     const isOpening = this.$_preOpen && this.f_ids.length > 0;
     this.$_preOpen = false;
@@ -68,17 +70,18 @@ export class TriShopModel extends BaseModel_T {
     return isOpening;
   }
 
-  // Red dots, which depend on the remaining time
+  // Red dots
 
+  /** Called at each heartbeat, because the red dots depend on the remaining time. */
   f_heartPost(): void {
     if (this.$_baseInfo.size) this.f_invalidate(InvalidationType_T.$_DATA);
   }
   /** True if the offer is about to end. */
   f_singleRed(id: number): boolean {
-    const window = Number(GameManager.cvo.f_getTriShopConst().f_getInfo(TriShopConst.$_RED_TIME));
+    const secondsBeforeEnd = Number(GameManager.cvo.f_getTriShopConst().f_getInfo(TriShopConst.$_RED_TIME));
     const end = this.$_baseInfo.get(id)?.$_endTime ?? 0;
     const now = serverSeconds();
-    return end > now && end <= now + window && this.f_getRest(id) > 0;
+    return end > now && end <= now + secondsBeforeEnd && this.f_getRest(id) > 0;
   }
   f_allRed(): boolean {
     return [...this.$_baseInfo.keys()].some((id) => this.f_singleRed(id));

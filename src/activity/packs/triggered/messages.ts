@@ -3,7 +3,7 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i16, i32, list, row, rows } from '../../../framework/layout';
 
-/** An offer to the player. The end is in server seconds. */
+/** An offer to the player. `$_endTime` is in server seconds. */
 export class TriShopData extends row({ $_id: i16, $_endTime: i32, $_buyCount: i16 }) {}
 
 /** Pushed: all offers. */

@@ -5,9 +5,11 @@ import { i8, i16, row, text } from '../../../framework/layout';
 /** A pack that the server offers after a certain event. */
 export class TriShopCVO extends row({
   $_id: i16,
+  /** Price. */
   $_loss: gain,
   /** Number of events that trigger the offer. */
   $_activeAmount: i16,
+  /** How often a player can buy it. */
   $_buyTimes: i16,
   /** Duration in hours. */
   $_duration: i16,

@@ -17,12 +17,18 @@ import { TriShopBuyCMD, TriShopData, TriShopInfoCMD } from './messages';
 const isShown = () => isOpen(ViewId.TRI_SHOP);
 const icon = () => activities.runsOfIcon(DailyActivityId.$_TRI_SHOP)?.length;
 const isRed = () => models.red.f_isRed(RedId.TRIGGERED_OFFERS);
+/** Replaces the offers of the player. */
+function pushOffers(game: Game, ...ids: number[]): void {
+  const $_endTime = game.world.seconds + 600;
+  const $_offers = ids.map(($_id) => new TriShopData({ $_id, $_endTime, $_buyCount: 0 }));
+  game.server.push(TriShopInfoCMD, { $_offers });
+}
 function loseBattle(game: Game): void {
   send(BattleMainDunCMD, { $_fought: 2, $_isWin: false });
   game.run(1000);
 }
 
-test('makes an offer after lost battles and shows it as soon as no window is open', async () => {
+test('a new offer opens by itself as soon as no other window is open', async () => {
   const game = await play({ level: 30, values: { f_gold: 1000 } });
   expect([isShown(), icon()]).toEqual([false, 0]);
   game.open(ViewId.CONFIG);
@@ -50,7 +56,7 @@ test('makes an offer after lost battles and shows it as soon as no window is ope
   loseBattle(game);
   expect([isShown(), icon()]).toEqual([false, 0]);
 
-  // Some hours later, because only one sale opens by itself in that time.
+  // Only one window with an offer opens by itself in eight hours, so let this time pass.
   game.role.lastSale = 0;
   // The level-up window opens first.
   setValues(game.world, game.role, { f_level: 41 });
@@ -60,7 +66,7 @@ test('makes an offer after lost battles and shows it as soon as no window is ope
   expect([isShown(), game.text('$_giftName')]).toEqual([true, '40级贺礼']);
 });
 
-test('marks an offer red shortly before its end, and does not sell it afterwards', async () => {
+test('an offer has a red dot shortly before its end, and cannot be bought after it', async () => {
   const game = await play({ level: 30, values: { f_gold: 1000 } });
   for (const id of [1, 2, 3]) runCommand(game.world, game.role, `offer ${id}`);
   game.run(1000);
@@ -90,21 +96,21 @@ test('marks an offer red shortly before its end, and does not sell it afterwards
   expect([game.toasts(), game.role.values.f_gold]).toEqual([['活动已结束'], 1000]);
 });
 
-test('ignores offers that are not in the table, and updates the list when an offer disappears', async () => {
+test('the open window shows the offers that the server sends', async () => {
   const game = await play({ level: 30 });
-  const $_endTime = game.world.seconds + 600;
-  const pushOffers = (...ids: number[]) =>
-    game.server.push(TriShopInfoCMD, {
-      $_offers: ids.map(($_id) => new TriShopData({ $_id, $_endTime, $_buyCount: 0 })),
-    });
-  pushOffers(1, 2, 999);
+  // The tables have no offer 999, so it is ignored.
+  pushOffers(game, 1, 2, 999);
   game.open(ViewId.TRI_SHOP);
   expect([models.f_getTriShop().f_ids, isRed()]).toEqual([[1, 2], true]);
-  pushOffers(2);
+  pushOffers(game, 2);
   game.run(1100);
   expect([game.text('$_giftName'), game.sees('$_more')]).toEqual(['训练补给', true]);
+});
 
-  // Returning from the recharge screen opens the offers again, unless they have ended.
+test('the offers open again after the player has left the recharge screen, unless they have ended', async () => {
+  const game = await play({ level: 30 });
+  pushOffers(game, 2);
+  game.open(ViewId.TRI_SHOP);
   const recharge = () => {
     goTo(ViewId.CHONGZHI);
     game.run(500);
@@ -118,11 +124,12 @@ test('ignores offers that are not in the table, and updates the list when an off
   recharge();
   expect(goBack()).toBe(true);
   recharge();
-  pushOffers();
+  pushOffers(game);
   expect(goBack()).toBe(false);
-  pushOffers(1);
+  // An open window closes when all offers have ended.
+  pushOffers(game, 1);
   game.open(ViewId.TRI_SHOP);
-  pushOffers();
+  pushOffers(game);
   game.run(500);
   expect(isShown()).toBe(false);
 });

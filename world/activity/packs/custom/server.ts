@@ -29,10 +29,10 @@ const listsOf = ({ $_gain1, $_gain2, $_gain3 }: Pack) => [$_gain1, $_gain2, $_ga
 
 const toMessage = (server: GameServer, role: Role, packs: readonly Pack[]) => ({
   $_infos: packs.flatMap((pack) => {
-    const own = role.customPacks[pack.id];
-    if (!own || !endOf(server, role, pack)) return [];
-    const [$_index0, $_index1, $_index2] = own.picks;
-    return [new DzlbInfo({ id: pack.id, $_count: own.count, $_index0, $_index1, $_index2 })];
+    const state = role.customPacks[pack.id];
+    if (!state || !endOf(server, role, pack)) return [];
+    const [$_index0, $_index1, $_index2] = state.picks;
+    return [new DzlbInfo({ id: pack.id, $_count: state.count, $_index0, $_index1, $_index2 })];
   }),
 });
 function sendState(server: GameServer, role: Role, areForDiamonds: boolean): void {
@@ -40,17 +40,17 @@ function sendState(server: GameServer, role: Role, areForDiamonds: boolean): voi
   else server.push(DzlbInfoListCMD, toMessage(server, role, moneyPacks.rows), role);
 }
 
-/** Returns the reason why a role cannot have a pack now, or 0. */
+/** Returns the reason why a role cannot buy or claim a pack now, or 0 if it can. */
 function refusalFor(server: GameServer, role: Role, pack: Pack | undefined): number {
   if (!pack) return Refusal.WRONG;
   if (!endOf(server, role, pack)) return Refusal.OVER;
   return (role.customPacks[pack.id]?.count ?? 0) < pack.$_count ? 0 : Refusal.ATTEMPTS;
 }
 function give(server: GameServer, role: Role, pack: Pack): void {
-  const own = role.customPacks[pack.id];
-  own.count++;
+  const state = role.customPacks[pack.id];
+  state.count++;
   sendState(server, role, isForDiamonds(pack));
-  const picked = listsOf(pack).flatMap((list, i) => list[own.picks[i] - 1]?.text ?? []);
+  const picked = listsOf(pack).flatMap((list, i) => list[state.picks[i] - 1]?.text ?? []);
   rewardAndShow(server, role, [pack.$_gain, ...picked].join('|'));
 }
 
@@ -71,13 +71,13 @@ export const customServer: Feature = (server) => {
   onEnter(sendAll);
   eachDay(sendAll);
 
-  /** Stores the choices if there is one for each list of the pack. */
+  /** Saves the chosen rewards if there is one for each list of the pack. */
   const pick = (role: Role, pack: Pack | undefined, picks: number[]) => {
-    const why = refusalFor(server, role, pack);
-    const isWhole = pack && listsOf(pack).every((list, i) => (list.length ? !!list[picks[i] - 1] : !picks[i]));
-    if (pack && !why && isWhole) {
+    const refusal = refusalFor(server, role, pack);
+    const isComplete = pack && listsOf(pack).every((list, i) => (list.length ? !!list[picks[i] - 1] : !picks[i]));
+    if (pack && !refusal && isComplete) {
       role.customPacks[pack.id] = { picks, count: role.customPacks[pack.id]?.count ?? 0 };
-    } else refuse(server, role, why || Refusal.WRONG);
+    } else refuse(server, role, refusal || Refusal.WRONG);
   };
   answer(DzlbInfoListCMD, (role, { id, $_index0, $_index1, $_index2 }) => {
     const pack = moneyPacks.rows.find((row) => row.id === id);
@@ -93,19 +93,19 @@ export const customServer: Feature = (server) => {
 
   answer(DzlbFreeCMD, (role, { id }) => {
     const pack = moneyPacks.rows.find((row) => row.id === id && !row.$_money);
-    const why = refusalFor(server, role, pack) || (role.customPacks[id] ? 0 : Refusal.NOT_DONE);
-    if (pack && !why) give(server, role, pack);
+    const refusal = refusalFor(server, role, pack) || (role.customPacks[id] ? 0 : Refusal.NOT_DONE);
+    if (pack && !refusal) give(server, role, pack);
     else {
-      refuse(server, role, why);
+      refuse(server, role, refusal);
       sendState(server, role, false);
     }
   });
   answer(DzlbZsBuyCMD, (role, { id }) => {
     const pack = diamondPacks.rows.find((row) => row.id === id);
-    const why = refusalFor(server, role, pack) || (role.customPacks[id] ? 0 : Refusal.NOT_DONE);
-    if (pack && !why && spend(server, role, `gold,${pack.$_zscount}`)) give(server, role, pack);
+    const refusal = refusalFor(server, role, pack) || (role.customPacks[id] ? 0 : Refusal.NOT_DONE);
+    if (pack && !refusal && spend(server, role, `gold,${pack.$_zscount}`)) give(server, role, pack);
     else {
-      refuse(server, role, why || Refusal.DIAMONDS);
+      refuse(server, role, refusal || Refusal.DIAMONDS);
       sendState(server, role, true);
     }
   });

@@ -7,22 +7,25 @@ import { heroFragment } from '../../../content/ids';
 import { PayKind } from '../../../core/payments';
 import { block } from '../../../tables/write';
 
-type Kind = number | string;
+/** An item id or the name of a currency. */
+type Good = number | string;
 interface Pack {
   name: string;
   /** A number is a price in diamonds, a text a price in money. */
   price: number | `${number}`;
+  /** How often a player can buy it. */
   count: number;
   /** Total value in diamonds. */
   worth: number;
-  fixed: Kind;
+  /** The reward that every player gets. */
+  fixed: Good;
   /** Lists from which the player chooses one reward each. */
-  lists: readonly (readonly Kind[])[];
+  lists: readonly (readonly Good[])[];
 }
 
-const summons: readonly Kind[] = [40_000_001, 40_000_002, heroFragment(209), heroFragment(309), heroFragment(109)];
-const growth: readonly Kind[] = [40_000_021, 40_000_022, 'hero_exp', 40_000_061, 'coin', 40_000_081];
-const gear: readonly Kind[] = [40_000_031, 40_000_032, 40_000_041, 40_000_042, 40_000_062];
+const summons: readonly Good[] = [40_000_001, 40_000_002, heroFragment(209), heroFragment(309), heroFragment(109)];
+const growth: readonly Good[] = [40_000_021, 40_000_022, 'hero_exp', 40_000_061, 'coin', 40_000_081];
+const gear: readonly Good[] = [40_000_031, 40_000_032, 40_000_041, 40_000_042, 40_000_062];
 const packs: readonly Pack[] = [
   { name: '免费定制礼包', price: '0', count: 1, worth: 120, fixed: 'coin', lists: [growth] },
   { name: '钻石定制礼包', price: 300, count: 2, worth: 600, fixed: 'coin', lists: [growth, gear] },
@@ -33,9 +36,9 @@ const packs: readonly Pack[] = [
 
 const all = periods('customPacks').flatMap(({ n, first, last, hub }) =>
   packs.map(({ name, price, count, worth, fixed, lists }, i) => {
-    const each = worth / (lists.length + 1);
-    const [$_gain1 = '', $_gain2 = '', $_gain3 = ''] = lists.map((kinds) =>
-      kinds.map((kind) => goods(each, kind)).join('|'),
+    const worthOfEach = worth / (lists.length + 1);
+    const [$_gain1 = '', $_gain2 = '', $_gain3 = ''] = lists.map((list) =>
+      list.map((good) => goods(worthOfEach, good)).join('|'),
     );
     return {
       id: 10 * n + i + 1,
@@ -43,7 +46,7 @@ const all = periods('customPacks').flatMap(({ n, first, last, hub }) =>
       columns: {
         $_des: name,
         $_count: count,
-        $_gain: goods(each, fixed),
+        $_gain: goods(worthOfEach, fixed),
         $_gain1,
         $_gain2,
         $_gain3,

@@ -11,7 +11,7 @@ import type { Role } from '../../../server/World';
 import { stateInPeriod } from '../stateInPeriod';
 import { packGroups } from './tables';
 
-interface Bought {
+interface BoughtPack {
   id: number;
   /** Calendar day of the purchase. */
   day: number;
@@ -20,41 +20,42 @@ interface Bought {
 }
 declare module '../../../server/World' {
   interface Role {
-    /** State of the last pack group. */
-    packGroup: { n: number; bought: Bought[]; isDayTaken: boolean };
+    /** State in the last pack group (number `n`). `isDayTaken` is true if today's free reward has been claimed. */
+    packGroup: { n: number; bought: BoughtPack[]; isDayTaken: boolean };
   }
 }
 
 type Pack = (typeof packGroups.rows)[number];
-const DAILY = 'gold,20|xslg,2';
+const DAILY_REWARD = 'gold,20|xslg,2';
 /** Title of the mail with unclaimed rewards. */
 const MAIL_TITLE = '限时礼包';
 
+/** True if the row is the offer to buy all packs of a group at once. */
 const isAll = ({ $_type }: Pack) => $_type === XslgConst.$_TYPE_ALL;
 const packsOf = (group: number) => packGroups.rows.filter((pack) => pack.$_groupId === group && !isAll(pack));
 /** Returns the follow-up rewards of a pack. */
-function claimsOf({ id, day, claimed }: Bought, today: number): Claims {
-  const pack = packGroups.rows.find((one) => one.id === id && !isAll(one));
-  const followers = pack ? [[pack.$_day1, pack.$_dayGain1] as const, [pack.$_day2, pack.$_dayGain2] as const] : [];
-  const rewards = followers.map(([days, gains], i) => {
+function claimsOf({ id, day, claimed }: BoughtPack, today: number): Claims {
+  const pack = packGroups.rows.find((row) => row.id === id && !isAll(row));
+  const followUps = pack ? [[pack.$_day1, pack.$_dayGain1] as const, [pack.$_day2, pack.$_dayGain2] as const] : [];
+  const rewards = followUps.map(([days, gains], i) => {
     return { id: i + 1, gains, isReached: !!gains && today - day >= days };
   });
   return { claimed, rewards };
 }
 
 function sendState(server: GameServer, role: Role): void {
-  const run = currentPeriod(server, role, 'packGroup');
-  const { bought, isDayTaken } = ownOf(server, role);
+  const period = currentPeriod(server, role, 'packGroup');
+  const { bought, isDayTaken } = stateOf(server, role);
   const $_packs = bought.map(
     ({ id, day, claimed }) =>
       new XslgData({ id, $_buyTimes: Math.max(0, server.dayOf() - day), $_isBuy: true, $_getEdList: claimed }),
   );
-  const state = { $_kind: 0, $_packs, $_isDayTaken: isDayTaken, $_groupId: run?.n ?? 0, $_endTime: run?.until ?? 0 };
-  server.push(XslgCMD, state, role);
+  const [$_groupId, $_endTime] = [period?.n ?? 0, period?.until ?? 0];
+  server.push(XslgCMD, { $_kind: 0, $_packs, $_isDayTaken: isDayTaken, $_groupId, $_endTime }, role);
 }
 
 const initialState = (): Role['packGroup'] => ({ n: 0, bought: [], isDayTaken: false });
-const ownOf = (server: GameServer, role: Role): Role['packGroup'] =>
+const stateOf = (server: GameServer, role: Role): Role['packGroup'] =>
   stateInPeriod(server, role, 'packGroup', role.packGroup, initialState);
 
 registerOffers(
@@ -62,13 +63,13 @@ registerOffers(
   packGroups.rows,
   (server, role, pack) => {
     const packs = isAll(pack) ? packsOf(pack.$_groupId) : [pack];
-    const { bought } = ownOf(server, role);
+    const { bought } = stateOf(server, role);
     for (const { id } of new Set([pack, ...packs])) bought.push({ id, day: server.dayOf(), claimed: [] });
     sendState(server, role);
     rewardAndShow(server, role, packs.map(({ $_gain }) => $_gain).join('|'));
   },
   (server, role, pack) => {
-    const { n, bought } = ownOf(server, role);
+    const { n, bought } = stateOf(server, role);
     return n !== pack.$_groupId || bought.some(({ id }) => isAll(pack) || id === pack.id);
   },
   (server, role) => {
@@ -85,7 +86,7 @@ export const packGroupServer: Feature = (server) => {
     const { n, bought } = role.packGroup;
     return n === currentPeriod(server, role, 'packGroup')?.n
       ? []
-      : bought.map((one) => claimsOf(one, Number.POSITIVE_INFINITY));
+      : bought.map((pack) => claimsOf(pack, Number.POSITIVE_INFINITY));
   });
   eachDay((role) => {
     role.packGroup.isDayTaken = false;
@@ -94,12 +95,12 @@ export const packGroupServer: Feature = (server) => {
   onEnter((role) => sendState(server, role));
 
   answer(XslgGetCMD, (role, { id, idx }) => {
-    const bought = role.packGroup.bought.find((one) => one.id === id);
-    const why = bought
-      ? claim(server, role, claimsOf(bought, server.dayOf()), idx, Refusal.NOT_DONE)
+    const boughtPack = role.packGroup.bought.find((pack) => pack.id === id);
+    const refusal = boughtPack
+      ? claim(server, role, claimsOf(boughtPack, server.dayOf()), idx, Refusal.NOT_DONE)
       : Refusal.NOT_DONE;
-    if (!why) return { id, idx };
-    refuse(server, role, why);
+    if (!refusal) return { id, idx };
+    refuse(server, role, refusal);
     sendState(server, role);
     return undefined;
   });
@@ -107,7 +108,7 @@ export const packGroupServer: Feature = (server) => {
     if (!currentPeriod(server, role, 'packGroup')) return { $_result: Refusal.OVER };
     if (role.packGroup.isDayTaken) return { $_result: Refusal.CLAIMED };
     role.packGroup.isDayTaken = true;
-    rewardAndShow(server, role, DAILY);
+    rewardAndShow(server, role, DAILY_REWARD);
     return { $_result: 0 };
   });
 };

@@ -5,9 +5,9 @@ import { heroFragment } from '../../../content/ids';
 
 /** Value of a coin in diamonds. */
 const COIN_VALUE = 10;
-const FIRST = 30;
+const FIRST_SHOP = 30;
 /** Returns the shop id of the nth group. Ids must fit into a byte. */
-export const packShop = (n: number): number => FIRST + n - 1;
+export const packShop = (n: number): number => FIRST_SHOP + n - 1;
 
 const offers: readonly (readonly [item: number, count: number, limit: number])[] = [
   [heroFragment(207), 10, 3],
@@ -21,21 +21,21 @@ const offers: readonly (readonly [item: number, count: number, limit: number])[]
   [40_000_021, 10, 0],
 ];
 
-const times = periods('packGroup');
+const groups = periods('packGroup');
 /** Shop rows for the coins of each group. */
-export const packShops = times.map(({ n }) => ({
+export const packShops = groups.map(({ n }) => ({
   id: packShop(n),
   $_shop_id: packShop(n),
   $_type: ShopConst.$_SHOP_TYPE_XSLG_CHANGE,
   $_shop_title: '礼购兑换',
 }));
-export const packShopTabs = times.map(({ n, first, last }) => ({
+export const packShopTabs = groups.map(({ n, first, last }) => ({
   $_shop_id: packShop(n),
   $_index: 1,
   $_refresh_type: ShopConst.$_OPEN_DAYS,
   $_time: `{open,{${first},${last}}}`,
 }));
-export const packShopGoods = times.flatMap(({ n }) =>
+export const packShopGoods = groups.flatMap(({ n }) =>
   offers.map(([item, count, limit], i) => ({
     id: packShop(n) * 1000 + i + 1,
     $_shop_id: packShop(n),

@@ -7,15 +7,16 @@ import { PayKind } from '../../../core/payments';
 import { block } from '../../../tables/write';
 import { packShop } from './shop';
 
+/** Packs with their price in money, their immediate rewards and their two follow-up rewards. */
 const packs = [
-  { name: '初见礼', money: 12, kinds: ['gold', 'coin'], later: [40_000_021, 40_000_021] },
-  { name: '召唤礼', money: 30, kinds: [40_000_001, 'gold'], later: ['coin', 40_000_022] },
-  { name: '养成礼', money: 68, kinds: [40_000_022, 'gold'], later: [40_000_021, 40_000_001] },
+  { name: '初见礼', money: 12, rewards: ['gold', 'coin'], followUps: [40_000_021, 40_000_021] },
+  { name: '召唤礼', money: 30, rewards: [40_000_001, 'gold'], followUps: ['coin', 40_000_022] },
+  { name: '养成礼', money: 68, rewards: [40_000_022, 'gold'], followUps: [40_000_021, 40_000_001] },
   {
     name: '锻造礼',
     money: 98,
-    kinds: [40_000_032, 'gold'],
-    later: [40_000_042, 40_000_001],
+    rewards: [40_000_032, 'gold'],
+    followUps: [40_000_042, 40_000_001],
     tag: 'xslg_hot',
   },
 ] as const;
@@ -23,11 +24,11 @@ const ALL_PACKS_PRICE = 168;
 const SHINE = 'diamond_orange1';
 
 /**
- * A pack is worth three times its price: half of that are its immediate rewards, a third are coins, the rest are
- * follow-up rewards.
+ * Returns the packs of a group. A pack is worth three times its price: half of that are its immediate rewards, a third are
+ * coins, the rest are follow-up rewards.
  */
 const rowsOf = (group: number) => [
-  ...packs.map(({ name, money, kinds, later: [first, second], ...more }, i) => ({
+  ...packs.map(({ name, money, rewards, followUps: [first, second], ...more }, i) => ({
     $_groupId: group,
     id: 10 * group + i + 1,
     $_chargeType: PayKind.PACK_GROUP,
@@ -36,7 +37,7 @@ const rowsOf = (group: number) => [
     $_name: name,
     $_limitBuyCount: 1,
     $_gainEff: SHINE,
-    $_gain: `${goods(15 * money, ...kinds)}|xslg,${money}`,
+    $_gain: `${goods(15 * money, ...rewards)}|xslg,${money}`,
     $_tagSource: 'tag' in more ? more.tag : '',
     $_day1: 1,
     $_dayGain1: goods(2.5 * money, first),

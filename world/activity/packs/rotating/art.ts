@@ -9,7 +9,7 @@ import { pairs } from './tables';
 const pairOf = (n: string) => pairs[Number(n) - 1] ?? pairs[0];
 const nameOf = (n: string, side: string) => pairOf(n).packs[Number(side) - 1]?.name ?? '';
 
-/** A hero in front of a landscape, with the counter for the packs below. */
+/** Background of the screen: a hero in front of a landscape, and the area for the packs below. */
 const poster = (n: string, career: string) =>
   look(700, 950, async (pen, w, h) => {
     const { name, heroes } = pairOf(n);

@@ -10,19 +10,19 @@ import { block } from '../../../tables/write';
 interface Pair {
   name: string;
   icon: Thing;
-  /** Cards of the heroes on the poster, for players of each career. */
+  /** Cards of the heroes on the poster, for players with the male and with the female main hero. */
   heroes: readonly [number, number];
-  packs: readonly { name: string; money: number; kinds: readonly (number | string)[] }[];
+  packs: readonly { name: string; money: number; rewards: readonly (number | string)[] }[];
 }
-/** The pairs follow each other within a week. */
+/** Two packs are on sale at the same time. The pairs follow each other within a week. */
 export const pairs: readonly Pair[] = [
   {
     name: '召唤献礼',
     icon: ['ticket', 'gold'],
     heroes: [401, 402],
     packs: [
-      { name: '招募之礼', money: 68, kinds: ['gold', 40_000_001, 'coin'] },
-      { name: '阵营之礼', money: 128, kinds: ['gold', 40_000_002, 40_000_001, 'coin'] },
+      { name: '招募之礼', money: 68, rewards: ['gold', 40_000_001, 'coin'] },
+      { name: '阵营之礼', money: 128, rewards: ['gold', 40_000_002, 40_000_001, 'coin'] },
     ],
   },
   {
@@ -30,8 +30,8 @@ export const pairs: readonly Pair[] = [
     icon: ['crystal-growth', 'teal'],
     heroes: [305, 204],
     packs: [
-      { name: '进阶之礼', money: 68, kinds: ['gold', 40_000_021, 'hero_exp'] },
-      { name: '圣阶之礼', money: 128, kinds: ['gold', 40_000_022, 40_000_021, 'hero_exp'] },
+      { name: '进阶之礼', money: 68, rewards: ['gold', 40_000_021, 'hero_exp'] },
+      { name: '圣阶之礼', money: 128, rewards: ['gold', 40_000_022, 40_000_021, 'hero_exp'] },
     ],
   },
   {
@@ -39,8 +39,8 @@ export const pairs: readonly Pair[] = [
     icon: ['anvil', 'silver'],
     heroes: [403, 304],
     packs: [
-      { name: '精炼之礼', money: 98, kinds: ['gold', 40_000_031, 40_000_032] },
-      { name: '神纹之礼', money: 198, kinds: ['gold', 40_000_041, 40_000_042, 40_000_061] },
+      { name: '精炼之礼', money: 98, rewards: ['gold', 40_000_031, 40_000_032] },
+      { name: '神纹之礼', money: 198, rewards: ['gold', 40_000_041, 40_000_042, 40_000_061] },
     ],
   },
 ];
@@ -56,11 +56,11 @@ export const rotatingPacks = block(
   XjhlCVO,
   periods('rotatingPacks').flatMap(({ n, first }) =>
     pairs.flatMap(({ packs }, i) =>
-      packs.map(({ money, kinds }, side) => ({
+      packs.map(({ money, rewards }, side) => ({
         id: 100 * n + 10 * (i + 1) + side + 1,
         $_ctype: PayKind.ROTATING_PACKS,
         ...costs(money),
-        $_gain: pack(money, ...kinds),
+        $_gain: pack(money, ...rewards),
         $_gain_eff: `${SHINE}|${side ? SHINE : ''}`,
         $_timeType: GameConst.$_SERVER_TIME,
         $_begin: `${first + DAYS[i][0]}`,

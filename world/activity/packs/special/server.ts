@@ -13,22 +13,24 @@ declare module '../../../server/World' {
     offers: { money: Record<number, number>; diamonds: Record<number, number> };
   }
 }
-type Kind = keyof Role['offers'];
+type Currency = keyof Role['offers'];
 type Pack = (typeof moneyPacks.rows | typeof diamondPacks.rows)[number];
 
 /**
- * True if the pack belongs to the current event run. Each run has its own packs, so purchase counts never have to be
- * reset.
+ * True if the pack belongs to the current period of the event. Each period has other packs, so the purchase counts never
+ * have to be reset.
  */
-const isSold = (server: GameServer, role: Role, { $_onlyid }: Pack) =>
+const isOnSale = (server: GameServer, role: Role, { $_onlyid }: Pack) =>
   currentPeriod(server, role, 'offers')?.n === $_onlyid;
-const isGone = (role: Role, kind: Kind, { id, $_limit }: Pack) => (role.offers[kind][id] ?? 0) >= $_limit;
-const counts = (role: Role, kind: Kind) => ({
-  $_counts: new Map(Object.entries(role.offers[kind]).map(([id, count]) => [Number(id), count])),
+/** True if the role has bought the pack as often as allowed. */
+const isSoldOut = (role: Role, currency: Currency, { id, $_limit }: Pack) =>
+  (role.offers[currency][id] ?? 0) >= $_limit;
+const counts = (role: Role, currency: Currency) => ({
+  $_counts: new Map(Object.entries(role.offers[currency]).map(([id, count]) => [Number(id), count])),
 });
-function give(server: GameServer, role: Role, kind: Kind, { id, $_gain }: Pack): void {
-  role.offers[kind][id] = (role.offers[kind][id] ?? 0) + 1;
-  server.push(kind === 'money' ? XsthCMD : XsthBuyInfoCMD, counts(role, kind), role);
+function give(server: GameServer, role: Role, currency: Currency, { id, $_gain }: Pack): void {
+  role.offers[currency][id] = (role.offers[currency][id] ?? 0) + 1;
+  server.push(currency === 'money' ? XsthCMD : XsthBuyInfoCMD, counts(role, currency), role);
   rewardAndShow(server, role, $_gain);
 }
 
@@ -36,7 +38,7 @@ registerOffers(
   PayKind.SPECIAL_OFFER,
   moneyPacks.rows,
   (server, role, pack) => give(server, role, 'money', pack),
-  (server, role, pack) => !isSold(server, role, pack) || isGone(role, 'money', pack),
+  (server, role, pack) => !isOnSale(server, role, pack) || isSoldOut(role, 'money', pack),
 );
 
 export const offerServer: Feature = (server) => {
@@ -48,8 +50,8 @@ export const offerServer: Feature = (server) => {
     const buy = (): number => {
       const pack = diamondPacks.rows.find((row) => row.id === id);
       if (!pack) return Refusal.WRONG;
-      if (!isSold(server, role, pack)) return Refusal.OVER;
-      if (isGone(role, 'diamonds', pack)) return Refusal.ATTEMPTS;
+      if (!isOnSale(server, role, pack)) return Refusal.OVER;
+      if (isSoldOut(role, 'diamonds', pack)) return Refusal.ATTEMPTS;
       if (!spend(server, role, `gold,${pack.$_zsCount}`)) return Refusal.DIAMONDS;
       give(server, role, 'diamonds', pack);
       return 0;

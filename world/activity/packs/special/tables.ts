@@ -6,51 +6,52 @@ import { goods } from '../../../content/goods';
 import { PayKind } from '../../../core/payments';
 import { block } from '../../../tables/write';
 
-type Kinds = readonly (number | string)[];
 interface Pack {
   name: string;
   /** Price in money with the former price, or a gift with its value in diamonds. */
   price: readonly [money: number, before: number] | { gift: number };
   limit: number;
-  kinds: Kinds;
+  rewards: readonly (number | string)[];
+  /** Marks the pack as a special bargain. */
   isBest?: true;
 }
 
 const SHINE = 'diamond_orange1';
 
-/**
- * Packs of a server's first week, and of all other weeks. Each set has only one gift: if there were a second one, a
- * money pack would move to the place of the first one as soon as it is claimed, just where the player taps next.
- */
-const first: readonly Pack[] = [
-  { name: '见面礼包', price: { gift: 160 }, limit: 1, kinds: [40_000_001, 40_000_021, 'hero_exp', 'coin'] },
-  { name: '新手礼包', price: [6, 18], limit: 3, kinds: ['gold', 40_000_021, 'coin'] },
-  { name: '招募礼包', price: [30, 98], limit: 2, kinds: ['gold', 40_000_001, 'coin'], isBest: true },
-  { name: '突破礼包', price: [68, 198], limit: 2, kinds: ['gold', 40_000_021, 40_000_022, 'hero_exp'] },
+// Each week has only one gift. The claimed gift moves to the end of the list. If there were two, a money pack would then
+// be where the player is about to tap for the second gift.
+
+/** Packs of a server's first week. */
+const firstWeek: readonly Pack[] = [
+  { name: '见面礼包', price: { gift: 160 }, limit: 1, rewards: [40_000_001, 40_000_021, 'hero_exp', 'coin'] },
+  { name: '新手礼包', price: [6, 18], limit: 3, rewards: ['gold', 40_000_021, 'coin'] },
+  { name: '招募礼包', price: [30, 98], limit: 2, rewards: ['gold', 40_000_001, 'coin'], isBest: true },
+  { name: '突破礼包', price: [68, 198], limit: 2, rewards: ['gold', 40_000_021, 40_000_022, 'hero_exp'] },
   {
     name: '领主礼包',
     price: [128, 488],
     limit: 1,
     isBest: true,
-    kinds: ['gold', 40_000_001, 40_000_002, 40_000_022, 'hero_exp', 'coin'],
+    rewards: ['gold', 40_000_001, 40_000_002, 40_000_022, 'hero_exp', 'coin'],
   },
 ];
-const later: readonly Pack[] = [
-  { name: '补给礼包', price: { gift: 160 }, limit: 1, kinds: [40_000_081, 40_000_031, 'hero_exp', 'coin'] },
-  { name: '精炼礼包', price: [12, 45], limit: 3, kinds: ['gold', 40_000_031, 40_000_032] },
-  { name: '神纹礼包', price: [30, 98], limit: 2, kinds: ['gold', 40_000_041, 40_000_042, 'coin'] },
-  { name: '阵营礼包', price: [98, 328], limit: 2, kinds: ['gold', 40_000_002, 40_000_061], isBest: true },
+/** Packs of all other weeks. */
+const laterWeeks: readonly Pack[] = [
+  { name: '补给礼包', price: { gift: 160 }, limit: 1, rewards: [40_000_081, 40_000_031, 'hero_exp', 'coin'] },
+  { name: '精炼礼包', price: [12, 45], limit: 3, rewards: ['gold', 40_000_031, 40_000_032] },
+  { name: '神纹礼包', price: [30, 98], limit: 2, rewards: ['gold', 40_000_041, 40_000_042, 'coin'] },
+  { name: '阵营礼包', price: [98, 328], limit: 2, rewards: ['gold', 40_000_002, 40_000_061], isBest: true },
   {
     name: '王者礼包',
     price: [328, 648],
     limit: 1,
     isBest: true,
-    kinds: ['gold', 40_000_002, 40_000_022, 40_000_032, 40_000_061],
+    rewards: ['gold', 40_000_002, 40_000_022, 40_000_032, 40_000_061],
   },
 ];
 
-const offers = periods('offers').flatMap(({ n, first: from, last, hub, week }) =>
-  (week === 'first' ? first : later).map(({ name, price, limit, kinds, isBest }, i) => {
+const offers = periods('offers').flatMap(({ n, first, last, hub, week }) =>
+  (week === 'first' ? firstWeek : laterWeeks).map(({ name, price, limit, rewards, isBest }, i) => {
     const [money, before] = 'gift' in price ? [0, 0] : price;
     const worth = 'gift' in price ? price.gift : 10 * before;
     return {
@@ -60,10 +61,10 @@ const offers = periods('offers').flatMap(({ n, first: from, last, hub, week }) =
       columns: {
         $_giftname: name,
         $_limit: limit,
-        $_gain: goods(worth, ...kinds),
+        $_gain: goods(worth, ...rewards),
         $_gain_eff: isBest ? SHINE : '',
         $_timeType: GameConst.$_SERVER_TIME,
-        $_begin: `${from}`,
+        $_begin: `${first}`,
         $_end: `${last}`,
         $_zhekou: money ? `${Math.round((100 * money) / before) / 10}` : '',
         $_btnbackRes: `xsthlb_libao_0${isBest ? 2 : 1}`,
@@ -87,7 +88,7 @@ export const moneyPacks = block(
       ...columns,
     })),
 );
-/** The client shows a red dot until these packs are bought, so they are free. */
+/** The gifts. They are diamond packs without a price, because the client shows a red dot for packs of this kind. */
 export const diamondPacks = block(
   ZsXsthCVO,
   offers.filter(({ money }) => !money).map(({ id, columns }) => ({ id, $_zsCount: 0, ...columns })),

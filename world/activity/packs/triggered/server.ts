@@ -19,8 +19,9 @@ import { offers, rows, type Trigger } from './tables';
 declare module '../../../server/World' {
   interface Role {
     triggered: {
+      /** Offers by id, with their end in server seconds and the purchase count. */
       offers: Record<number, { end: number; count: number }>;
-      /** Highest role level for which a level offer was made; 0 until the first login. */
+      /** Highest role level so far; 0 until the first login. */
       level: number;
       /** Number of main line battles lost in a row. */
       defeats: number;
@@ -35,21 +36,26 @@ const TICKET = 40_000_001;
 /** Role level from which offers are made. */
 const MIN_LEVEL = 10;
 
-const dataOf = (role: Role, $_id: number) => {
+const toMessage = (role: Role, $_id: number) => {
   const { end, count } = role.triggered.offers[$_id];
   return new TriShopData({ $_id, $_endTime: end, $_buyCount: count });
 };
 function makeOffer(server: GameServer, role: Role, id: number): void {
   const hours = rows.rows.find(({ $_id }) => $_id === id)?.$_duration ?? 0;
   role.triggered.offers[id] = { end: server.seconds + HOUR * hours, count: 0 };
-  server.push(TriShopSingleCMD, dataOf(role, id), role);
+  server.push(TriShopSingleCMD, toMessage(role, id), role);
 }
-/** Makes the offer for an event, unless it has been made recently. */
-function trigger(server: GameServer, role: Role, kind: Trigger, amount = 1): void {
+/**
+ * Makes the offer for an event, unless the role has had it recently. `amount` is the new level or the number of battles
+ * lost in a row.
+ */
+function trigger(server: GameServer, role: Role, event: Trigger, amount = 1): void {
   if (role.values.f_level < MIN_LEVEL) return;
-  const i = offers.findLastIndex((offer) => offer.trigger === kind && offer.amount <= amount);
-  const isRested = i >= 0 && server.seconds > (role.triggered.offers[i + 1]?.end ?? -REPEAT_DELAY) + REPEAT_DELAY;
-  if (isRested && claimOfferSlot(server, role)) makeOffer(server, role, i + 1);
+  const index = offers.findLastIndex((offer) => offer.trigger === event && offer.amount <= amount);
+  if (index < 0) return;
+  const id = index + 1;
+  const isAllowed = server.seconds > (role.triggered.offers[id]?.end ?? -REPEAT_DELAY) + REPEAT_DELAY;
+  if (isAllowed && claimOfferSlot(server, role)) makeOffer(server, role, id);
 }
 
 /** True if the role does not have enough experience for the next hero level. */
@@ -64,8 +70,8 @@ export const triggeredServer: Feature = (server) => {
   onEnter((role) => {
     const { triggered } = role;
     triggered.level ||= role.values.f_level;
-    const current = Object.keys(triggered.offers).map(Number);
-    const $_offers = current.filter((id) => triggered.offers[id].end > server.seconds).map((id) => dataOf(role, id));
+    const ids = Object.keys(triggered.offers).map(Number);
+    const $_offers = ids.filter((id) => triggered.offers[id].end > server.seconds).map((id) => toMessage(role, id));
     push(TriShopInfoCMD, { $_offers }, role);
   });
 

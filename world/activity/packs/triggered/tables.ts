@@ -3,7 +3,7 @@ import { TriShopConstCVO, TriShopCVO } from '../../../../src/activity/packs/trig
 import { goods } from '../../../content/goods';
 import { block } from '../../../tables/write';
 
-/** Events that trigger an offer. */
+/** Events that trigger an offer: a new level, lost battles, and a lack of hero experience or of recruiting tickets. */
 export type Trigger = 'level' | 'defeats' | 'training' | 'tickets';
 interface Offer {
   trigger: Trigger;
@@ -12,9 +12,11 @@ interface Offer {
   amount: number;
   /** Price in diamonds. The content is worth twice as much. */
   price: number;
-  times: number;
+  /** How often a player can buy it. */
+  limit: number;
+  /** Duration in hours. */
   hours: number;
-  kinds: readonly (number | string)[];
+  rewards: readonly (number | string)[];
 }
 
 const SUPPLIES: Offer[] = [
@@ -23,12 +25,12 @@ const SUPPLIES: Offer[] = [
     name: '逆境补给',
     amount: 2,
     price: 120,
-    times: 2,
+    limit: 2,
     hours: 4,
-    kinds: [40_000_021, 40_000_031, 'hero_exp', 'coin'],
+    rewards: [40_000_021, 40_000_031, 'hero_exp', 'coin'],
   },
-  { trigger: 'training', name: '训练补给', amount: 1, price: 100, times: 3, hours: 4, kinds: ['hero_exp', 'coin'] },
-  { trigger: 'tickets', name: '招募补给', amount: 1, price: 500, times: 2, hours: 4, kinds: [40_000_001] },
+  { trigger: 'training', name: '训练补给', amount: 1, price: 100, limit: 3, hours: 4, rewards: ['hero_exp', 'coin'] },
+  { trigger: 'tickets', name: '招募补给', amount: 1, price: 500, limit: 2, hours: 4, rewards: [40_000_001] },
 ];
 const LEVELS = Array.from({ length: 15 }, (_, i) => 10 * (i + 1));
 export const offers: readonly Offer[] = [
@@ -39,23 +41,24 @@ export const offers: readonly Offer[] = [
       name: `${level}级贺礼`,
       amount: level,
       price: 5 * level,
-      times: 1,
+      limit: 1,
       hours: 24,
-      kinds: level < 60 ? [40_000_021, 'hero_exp', 'coin'] : [40_000_022, 40_000_001, 'hero_exp', 'coin'],
+      rewards: level < 60 ? [40_000_021, 'hero_exp', 'coin'] : [40_000_022, 40_000_001, 'hero_exp', 'coin'],
     }),
   ),
 ];
 
-const PURCHASE_LIMIT = 2;
+/** The content of an offer is worth this many times its price. */
+const VALUE_FACTOR = 2;
 export const rows = block(
   TriShopCVO,
-  offers.map(({ name, amount, price, times, hours, kinds }, i) => ({
+  offers.map(({ name, amount, price, limit, hours, rewards }, i) => ({
     $_id: i + 1,
     $_loss: `gold,${price}`,
     $_activeAmount: amount,
-    $_buyTimes: times,
+    $_buyTimes: limit,
     $_duration: hours,
-    $_gain: goods(PURCHASE_LIMIT * price, ...kinds),
+    $_gain: goods(VALUE_FACTOR * price, ...rewards),
     $_giftName: name,
     $_discountBack: 'trishop_tag',
     $_discount: 'trishop_half',

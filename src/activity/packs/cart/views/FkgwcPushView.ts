@@ -51,11 +51,11 @@ export class FkgwcPushView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.close();
   }
 
-  /** `rest` is the number that the player can still buy, including those in the cart. */
-  f_setData(good: FkgwcPoolCVO, rest: number): void {
+  /** `purchasesLeft` is the number that the player can still buy, including those in the cart. */
+  f_setData(good: FkgwcPoolCVO, purchasesLeft: number): void {
     this.$_itemcvo = good;
     this.$_tempcount = model().f_getAmount(good.$_itemid);
-    this.$_count = Math.max(0, rest - this.$_tempcount);
+    this.$_count = Math.max(0, purchasesLeft - this.$_tempcount);
     this.drawLater(() => this.drawGood(good));
   }
   private drawGood(good: FkgwcPoolCVO): void {

@@ -9,8 +9,9 @@ import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { PersistentView } from '../../../../framework/ui/widgets/screens/PersistentView';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { srdzItemSkin, srdzSkin } from '../skins';
-import { choicesOf, type DzlbBase, isForDiamonds } from '../tables';
+import { type DzlbBase, isForDiamonds, listsOf } from '../tables';
 
+/** A reward that the player can choose. */
 interface Choice {
   gain: GainLossVO;
   isPicked: boolean;
@@ -47,7 +48,7 @@ export class DzlbChooseView extends skinned(PersistentView, srdzSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, DzlbChooseItem, { columns: 3 });
-    for (const [i, [tab]] of this.tabs.entries()) this.button(() => this.turn(i), tab);
+    for (const [i, [tab]] of this.tabs.entries()) this.button(() => this.showList(i), tab);
     this.button(this.f_onFinish, this.$_finish);
     this.button(this.close, this.$_cancel);
     this.button(this.close, this.$_close);
@@ -65,44 +66,44 @@ export class DzlbChooseView extends skinned(PersistentView, srdzSkin) {
   override f_show(id: number, list = 0): void {
     super.f_show();
     this.pack = models.f_getDzlb().f_getInfo(id);
-    if (this.pack) this.turn(list);
+    if (this.pack) this.showList(list);
     else this.close();
   }
   override f_getBackData(): unknown[] {
     return [this.pack?.id, this.$_selectIndex];
   }
 
-  private get choices(): GainLossVO[][] {
-    return this.pack ? choicesOf(this.pack) : [];
+  private get lists(): GainLossVO[][] {
+    return this.pack ? listsOf(this.pack) : [];
   }
-  private turn(list: number): void {
+  private showList(list: number): void {
     this.$_selectIndex = list;
     this.draw();
   }
-  private pick(place: number): void {
-    this.picks[this.$_selectIndex] = place;
+  private pick(position: number): void {
+    this.picks[this.$_selectIndex] = position;
     this.draw();
   }
   private draw(): void {
-    const { choices, picks, $_selectIndex: current } = this;
+    const { lists, picks, $_selectIndex: current } = this;
     for (const [i, [tab, icon, light]] of this.tabs.entries()) {
-      tab.visible = i < choices.length;
-      icon.item = choices[i]?.[picks[i] - 1];
+      tab.visible = i < lists.length;
+      icon.item = lists[i]?.[picks[i] - 1];
       icon.visible = !!icon.item;
       light.visible = i === current;
     }
-    const shown = choices[current] ?? [];
+    const gains = lists[current] ?? [];
     this.list.show(
-      shown.map((gain, i) => ({ gain, isPicked: picks[current] === i + 1, pick: () => this.pick(i + 1) })),
+      gains.map((gain, i) => ({ gain, isPicked: picks[current] === i + 1, pick: () => this.pick(i + 1) })),
     );
-    const picked = shown[picks[current] - 1]?.cvo;
+    const picked = gains[picks[current] - 1]?.cvo;
     this.$_name.html = picked?.f_colorName ?? '';
     this.$_text.html = picked?.$_desc ?? '';
   }
   private f_onFinish(): void {
     const { pack, picks } = this;
     if (!pack) return;
-    if (this.choices.some((_, i) => !picks[i])) {
+    if (this.lists.some((_, i) => !picks[i])) {
       FloatMsg.f_show(word('dzlbIV2'));
       return;
     }

@@ -14,13 +14,13 @@ import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { ActivityEvent } from '../../../framework/ActivityConst';
 import { DzlbEvent } from '../DzlbConst';
 import { dzlb1Skin, dzlb2Skin } from '../skins';
-import { choicesOf, type DzlbBase, isForDiamonds } from '../tables';
+import { type DzlbBase, isForDiamonds, listsOf } from '../tables';
 
 const model = () => models.f_getDzlb();
 
 /**
- * The price as text. Shown until the player has chosen his rewards and the buy button, which contains the price,
- * appears.
+ * Returns the price as text. The text is shown until the player has chosen his rewards. Then the buy button appears, which
+ * contains the price.
  */
 function priceOf(row: DzlbBase): string {
   if (isForDiamonds(row)) return `${row.$_zscount}${new GainLossVO(`gold,${row.$_zscount}`).f_name}`;
@@ -29,6 +29,7 @@ function priceOf(row: DzlbBase): string {
 
 /** A pack with the chosen rewards. */
 export class DzlbItem extends skinned(ScrollerItem2<DzlbBase>, dzlb2Skin) {
+  /** For each list of the pack: its group, the empty slot, the chosen reward, and the button that changes the choice. */
   private get slots() {
     return [
       [this.$_item1, this.$_slot1, this.$_pick1, this.$_itemreturn1],
@@ -40,31 +41,32 @@ export class DzlbItem extends skinned(ScrollerItem2<DzlbBase>, dzlb2Skin) {
     super.f_configUI();
     this.button(() => this.choose(0), this.$_btn);
     this.button(this.f_onBuy, this.$_btnBuy);
-    for (const [i, [, slot, , again]] of this.slots.entries()) {
-      this.button(() => this.choose(0), slot);
-      this.button(() => this.choose(i), again);
+    for (const [i, [, emptySlot, , changeButton]] of this.slots.entries()) {
+      this.button(() => this.choose(0), emptySlot);
+      this.button(() => this.choose(i), changeButton);
     }
   }
   override f_drawData(row: DzlbBase): void {
     const picks = model().f_getPicks(row);
-    const rest = model().f_getRest(row);
-    const choices = choicesOf(row);
+    const purchasesLeft = model().f_getRest(row);
+    const lists = listsOf(row);
     this.$_des.text = row.$_des;
-    this.$_count.text = rest ? word('dzlbIV1', rest) : '';
+    this.$_count.text = purchasesLeft ? word('dzlbIV1', purchasesLeft) : '';
     this.$_gain.item = row.$_gain[0];
-    for (const [i, [place, , pick, again]] of this.slots.entries()) {
-      place.visible = i < choices.length;
+    for (const [i, [group, , pick, changeButton]] of this.slots.entries()) {
+      group.visible = i < lists.length;
       pick.item = picks?.[i];
       pick.visible = !!pick.item;
-      again.visible = !!pick.item && rest > 0;
+      changeButton.visible = !!pick.item && purchasesLeft > 0;
     }
-    this.$_btn.visible = !picks && rest > 0;
+    this.$_btn.visible = !picks && purchasesLeft > 0;
     this.$_btnBuy.visible = !this.$_btn.visible;
     this.$_price.text = this.$_btn.visible ? priceOf(row) : '';
     this.$_btnBuy.price = isForDiamonds(row) ? row.$_zscount : row;
-    this.$_btnBuy.rest = rest;
+    this.$_btnBuy.purchasesLeft = purchasesLeft;
     this.$_redpoint.visible = model().f_isGift(row);
   }
+  /** Opens the dialog in which the player chooses rewards, with the given list (0-based). */
   private choose(list: number): void {
     if (this.$_data) open(ViewId.DZLB_CHOOSE, this.$_data.id, list);
   }

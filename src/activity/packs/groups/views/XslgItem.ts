@@ -31,7 +31,7 @@ export class XslgItem extends skinned(ScrollerItem2<XslgCVO>, XslgItemSkin) {
     const pack = model().$_dataMap.get(row.id);
     const isBought = !!pack?.$_isBuy;
     this.$_buy.price = row;
-    this.$_buy.rest = isBought ? 0 : 1;
+    this.$_buy.purchasesLeft = isBought ? 0 : 1;
     this.$_limit.text = isBought ? '' : word('packGroupLimit', row.$_limitBuyCount);
     for (const [nth, day, gain, isReady, icon, when, take, got] of [
       [1, row.$_day1, row.$_dayGain1, pack?.f_canGet1, this.$_gift1, this.$_when1, this.$_take1, this.$_got1],
@@ -42,8 +42,8 @@ export class XslgItem extends skinned(ScrollerItem2<XslgCVO>, XslgItemSkin) {
       icon.gray = isClaimed;
       take.visible = !!isReady;
       got.visible = isClaimed;
-      const left = isBought ? day - (pack?.$_buyTimes ?? 0) : day;
-      const text = isBought ? word('packGroupDaysLeft', left) : word('packGroupGivenIn', day);
+      const daysLeft = day - (pack?.$_buyTimes ?? 0);
+      const text = isBought ? word('packGroupDaysLeft', daysLeft) : word('packGroupGivenIn', day);
       when.text = !gain || isClaimed ? '' : isReady ? word('packGroupClaim') : text;
     }
   }

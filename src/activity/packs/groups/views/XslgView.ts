@@ -15,7 +15,8 @@ import type { XslgCVO } from '../tables';
 import { XslgEvent } from '../XslgConst';
 import { XslgItem } from './XslgItem';
 
-const FLOAT = { distance: 5, ms: 500 };
+/** The speech bubble moves down and up by `distance` pixels. Each movement takes `duration` milliseconds. */
+const FLOAT = { distance: 5, duration: 500 };
 const model = () => models.f_getXslg();
 
 /** The packs of the group, the button for buying all at once, and the free daily reward. */
@@ -27,8 +28,8 @@ export class XslgView extends skinned(EUIView_T, XslgViewSkin) {
     this.packs = rowsIn(this.$_scroller, XslgItem);
     const { y } = this.$_bubble;
     Tween.get(this.$_bubble, { loop: true })
-      .to({ y: y + FLOAT.distance }, FLOAT.ms)
-      .to({ y }, FLOAT.ms);
+      .to({ y: y + FLOAT.distance }, FLOAT.duration)
+      .to({ y }, FLOAT.duration);
     this.button(() => explain(word('xslgIV1')), this.$_help);
     this.button(this.f_onExchange, this.$_exchange);
     this.button(this.f_onBuyAll, this.$_buyAll);

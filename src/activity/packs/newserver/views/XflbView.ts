@@ -12,9 +12,11 @@ import { xflb1Skin } from '../skins';
 import { XflbEvent } from '../XflbModel';
 import { XflbItem } from './XflbItem';
 
+/** Time in milliseconds in which a circle turns once. */
 const ROTATION_TIME = 30_000;
-/** Center of the large picture, and a different position for one picture that would otherwise be off-center. */
-const CENTER = { x: 446, y: 460 };
+/** Position of the large picture. */
+const PICTURE_POSITION = { x: 446, y: 460 };
+/** This large picture needs another position, because its content is not in the middle. */
 const SHIFTED_PICTURE = { name: 'shenwen', x: 416, y: 430 };
 const model = () => models.f_getXflb();
 
@@ -59,7 +61,7 @@ export class XflbView extends skinned(EUIView_T, xflb1Skin) {
     this.$_middle.url = row.$_mideitemres
       ? $_path.f_getXflbpath(row.$_mideitemres, 'png')
       : $_path.f_getIconPath(row.$_gain[0]?.cvo?.f_imgId ?? 0);
-    const { x, y } = row.$_mideitemres === SHIFTED_PICTURE.name ? SHIFTED_PICTURE : CENTER;
+    const { x, y } = row.$_mideitemres === SHIFTED_PICTURE.name ? SHIFTED_PICTURE : PICTURE_POSITION;
     this.$_middle.x = x;
     this.$_middle.y = y;
     this.$_itemscroller.items = row.$_gain;

@@ -14,12 +14,13 @@ const model = () => models.f_getXjhl();
 /** The two packs, with the content of the selected one. */
 export class XjhlView extends skinned(ScreenView, xjhl1Skin) {
   private packs: readonly XjhlCVO[] = [];
-  private chosen = 0;
+  /** Index of the selected pack. */
+  private selected = 0;
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => this.choose(0), this.$_choice0);
-    this.button(() => this.choose(1), this.$_choice1);
+    this.button(() => this.select(0), this.$_choice0);
+    this.button(() => this.select(1), this.$_choice1);
     this.button(this.f_onBuy, this.$_buybtn0);
     this.button(this.goBack, this.$_close);
   }
@@ -27,10 +28,11 @@ export class XjhlView extends skinned(ScreenView, xjhl1Skin) {
     super.f_addEvent();
     this.follow(model(), [Xjhlevent.$_ISRECHARGE], this.f_drawInfo);
   }
-  override f_show(choice?: number): void {
+  /** Selects the given pack, or else the first one that the player has not bought. */
+  override f_show(index?: number): void {
     super.f_show();
-    this.chosen =
-      choice ??
+    this.selected =
+      index ??
       Math.max(
         0,
         model().f_packs.rows.findIndex((row) => !model().f_checkBuy(row)),
@@ -39,17 +41,17 @@ export class XjhlView extends skinned(ScreenView, xjhl1Skin) {
     model().f_see();
   }
   override f_getBackData(): unknown[] {
-    return [this.chosen];
+    return [this.selected];
   }
 
-  private choose(index: number): void {
-    this.chosen = index;
+  private select(index: number): void {
+    this.selected = index;
     this.f_drawInfo();
   }
   f_drawInfo(): void {
     const { rows, end } = model().f_packs;
     this.packs = rows;
-    const pack = rows[this.chosen];
+    const pack = rows[this.selected];
     if (!pack) {
       this.goBack();
       return;
@@ -59,10 +61,10 @@ export class XjhlView extends skinned(ScreenView, xjhl1Skin) {
       [this.$_blackbg1, this.$_text1, this.$_eff1],
     ] as const;
     for (const [i, [back, text, light]] of choices.entries()) {
-      const isChosen = i === this.chosen;
+      const isSelected = i === this.selected;
       back.source = `${rows[i].$_btnbackRes}_png`;
-      text.source = `${isChosen ? rows[i].$_textRes2 : rows[i].$_textRes1}_png`;
-      light.effect = isChosen ? rows[i].$_btn_eff : '';
+      text.source = `${isSelected ? rows[i].$_textRes2 : rows[i].$_textRes1}_png`;
+      light.effect = isSelected ? rows[i].$_btn_eff : '';
     }
     const { $_bigbgStr1, $_bigbgStr2 } = pack;
     const poster = models.$_role?.$_career === 1 ? $_bigbgStr1 : $_bigbgStr2;
@@ -76,7 +78,7 @@ export class XjhlView extends skinned(ScreenView, xjhl1Skin) {
     this.$_buybtn2.visible = !this.$_buybtn0.visible;
   }
   private f_onBuy(): void {
-    const pack = this.packs[this.chosen];
+    const pack = this.packs[this.selected];
     // The screen may still show packs that have just ended.
     if (!model().f_packs.rows.includes(pack)) FloatMsg.f_show(word('xjhlIV1'));
     else if (model().f_checkBuy(pack)) FloatMsg.f_show(word('xjhlIV2'));

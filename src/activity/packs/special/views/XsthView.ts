@@ -14,48 +14,48 @@ import { XsthEvent } from '../XsthConst';
 
 const model = () => models.f_getXsth();
 
-const IN_LINE = 2;
-/** Background on which the name is placed lower. */
-const LOW_TITLE_BACKGROUND = 'xsthlb_libao_02';
-const TITLE = { y: 12, low: 10 };
+const REWARDS_PER_LINE = 2;
+const TITLE_Y = 12;
+/** On this background, the title is `offset` pixels lower. */
+const LOW_TITLE = { background: 'xsthlb_libao_02', offset: 10 };
 
 /** A pack, with the number of times that it can still be bought. */
 export class XsthItem extends skinned(ScrollerItem2<XsthBase>, xsthItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onBuy, this.$_buy);
-    // Scrolls only if there are more rewards than fit.
+    // The scroll bar only shows if there are more rewards than fit.
     this.$_rewards.verticalScrollBar.visible = true;
     this.$_rewards.verticalScrollBar.color = GameColor.$_DARK;
   }
   override f_drawData(row: XsthBase): void {
     const isForMoney = !isForDiamonds(row);
-    const rest = model().f_getRest(row);
+    const purchasesLeft = model().f_getRest(row);
     this.$_bg.source = `${row.$_btnbackRes}_png`;
     this.$_title.text = row.$_giftname;
-    this.$_title.y = TITLE.y + (row.$_btnbackRes === LOW_TITLE_BACKGROUND ? TITLE.low : 0);
+    this.$_title.y = TITLE_Y + (row.$_btnbackRes === LOW_TITLE.background ? LOW_TITLE.offset : 0);
     this.$_chaozhi.visible = row.$_ischaozhi === 1;
     const hasDiscount = Number(row.$_zhekou) > 0;
     this.$_zhekou.html = hasDiscount ? word('xsthIV5', row.$_zhekou) : '';
     this.$_chaozhitextImg.visible = !hasDiscount;
 
-    const before = isForMoney ? row.$_prize : 0;
-    const price = before && controls.$_charge.f_getChargeText(before);
-    this.$_price0.text = price && rest ? `${word('xsthIV3')}${price}` : '';
-    this.$_xian.visible = !!price && rest > 0 && isForMoney && before > row.$_money;
+    const formerPrice = isForMoney ? row.$_prize : 0;
+    const priceText = formerPrice && controls.$_charge.f_getChargeText(formerPrice);
+    this.$_price0.text = priceText && purchasesLeft ? `${word('xsthIV3')}${priceText}` : '';
+    this.$_xian.visible = !!priceText && purchasesLeft > 0 && isForMoney && formerPrice > row.$_money;
 
     for (const [i, line] of [this.$_gains1, this.$_gains2, this.$_gains3].entries()) {
-      const [first, last] = [IN_LINE * i, IN_LINE * (i + 1)];
-      line.items = row.$_gain.slice(first, last);
-      line.effects = row.$_gain_eff.slice(first, last);
-      line.visible = first < row.$_gain.length;
+      const [start, end] = [REWARDS_PER_LINE * i, REWARDS_PER_LINE * (i + 1)];
+      line.items = row.$_gain.slice(start, end);
+      line.effects = row.$_gain_eff.slice(start, end);
+      line.visible = start < row.$_gain.length;
     }
     this.$_rewards.viewport.scrollV = 0;
 
-    this.$_limitcount.text = `${word('xsthIV4')}${rest}/${row.$_limit}`;
+    this.$_limitcount.text = `${word('xsthIV4')}${purchasesLeft}/${row.$_limit}`;
     this.$_buy.price = isForMoney ? row : row.$_zsCount;
-    this.$_buy.rest = rest;
-    this.$_redpoint.visible = !isForMoney && rest > 0;
+    this.$_buy.purchasesLeft = purchasesLeft;
+    this.$_redpoint.visible = !isForMoney && purchasesLeft > 0;
   }
   private f_onBuy(): void {
     const { $_data: row } = this;
@@ -91,10 +91,9 @@ export class XsthView extends skinned(EUIView_T, xsthlb1Skin) {
     this.f_reFresh();
   }
   f_reFresh(): void {
-    // Sold-out packs come last.
-    const rank = (row: XsthBase) => (model().f_getRest(row) ? 0 : 1);
+    const isSoldOut = (row: XsthBase) => !model().f_getRest(row);
     const rows = model().f_selectExtraArr(this.$_id);
-    this.list.show(rows.sort((a, b) => rank(a) - rank(b)));
+    this.list.show(rows.sort((a, b) => Number(isSoldOut(a)) - Number(isSoldOut(b))));
     this.$_timetext.end = model().f_runs.find(({ id }) => id === this.$_id)?.end;
   }
 }

@@ -13,9 +13,10 @@ import { TriShopConst, TriShopEvent } from '../TriShopConst';
 
 const model = () => models.f_getTriShop();
 
-/** Heights of the list and its background: for up to two offers, and for more. */
-const SHORT_LIST = { list: 313, back: 425 };
-const LONG_LIST = { list: 469, back: 581 };
+/** Heights of the list and of its background for up to `SHORT_LIST_OFFERS` offers. */
+const SHORT_LIST = { listHeight: 313, backHeight: 425 };
+/** Heights for more offers. */
+const LONG_LIST = { listHeight: 469, backHeight: 581 };
 const SHORT_LIST_OFFERS = 2;
 
 /** An offer. The data is its id. */
@@ -31,15 +32,15 @@ export class TriShopItem extends skinned(ScrollerItem2<number>, ActivateShopItem
   override f_drawData(id: number): void {
     const row = GameManager.cvo.f_getTriShop().f_getInfo(id);
     if (!row) return;
-    const rest = model().f_getRest(id);
+    const purchasesLeft = model().f_getRest(id);
     this.$_giftName.text = row.$_giftName;
     this.$_discountBack.source = row.$_discountBack && `${row.$_discountBack}_png`;
     this.$_discount.source = row.$_discount && `${row.$_discount}_png`;
     this.$_gains.items = row.$_gain;
-    this.$_leftCount.text = word('activityIV30', rest);
+    this.$_leftCount.text = word('activityIV30', purchasesLeft);
     this.$_leftTime.end = model().$_baseInfo.get(id)?.$_endTime;
     this.$_buy.price = row.$_loss ?? 0;
-    this.$_buy.rest = rest;
+    this.$_buy.purchasesLeft = purchasesLeft;
     this.drawRed();
   }
   private drawRed(): void {
@@ -82,14 +83,15 @@ export class TriShopView extends skinned(PersistentView, ActivateShopSkin) {
       this.close();
       return;
     }
-    const { list, back } = this.ids.length > SHORT_LIST_OFFERS ? LONG_LIST : SHORT_LIST;
-    this.$_scroller.height = list;
-    this.$_back.height = back;
-    this.height = this.$_back.y + back;
+    const { listHeight, backHeight } = this.ids.length > SHORT_LIST_OFFERS ? LONG_LIST : SHORT_LIST;
+    this.$_scroller.height = listHeight;
+    this.$_back.height = backHeight;
+    this.height = this.$_back.y + backHeight;
     this.$_more.visible = this.ids.length === 1;
     this.list.show(this.ids);
     this.f_resize();
   }
+  /** Redraws the offers in the list. If the server no longer sends one of them, shows a new list. */
   private f_reFresh(): void {
     if (this.ids.every((id) => model().$_baseInfo.has(id))) this.list.show(this.ids);
     else this.drawOffers();
