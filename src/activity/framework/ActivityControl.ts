@@ -47,11 +47,13 @@ export class ActivityControl extends BaseControl_T {
     send(WeekendRewardGetRewardCMD, { id });
   }
 
-  // Pack groups: the bonus reward of a pack and the daily reward
+  // Pack groups
 
+  /** Claims the first or second (`nth`) follow-up reward of a pack. */
   f_xslgGetReward(id: number, nth: number): void {
     send(XslgGetCMD, { id, idx: nth });
   }
+  /** Claims the free daily reward. */
   f_xslgDailyReward(): void {
     send(XslgDailyCMD);
   }
