@@ -211,8 +211,8 @@ export abstract class BaseLoader_T extends LoaderHolders {
     this.attemptFailed(index);
   }
 
-  private attemptFailed(index: number, why?: unknown): void {
-    const details = why ? [why] : [];
+  private attemptFailed(index: number, reason?: unknown): void {
+    const details = reason ? [reason] : [];
     Manager_T.$_log.f_trace(LogType_T.$_ERROR, '加载失败:', this.$_path?.$_urls[index], ...details);
     this.f_error(index);
   }
@@ -240,7 +240,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
     const decoder = Manager_T.$_pool.f_createImageLoader();
     const settle = (): void => {
       const { image } = decoder;
-      this.dropDecoder(decoder);
+      this.releaseDecoder(decoder);
       if (image) this.f_parse(index, image);
       else this.attemptFailed(index, 'not an image');
     };
@@ -249,7 +249,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
     decoder.on(EventType.IO_ERROR, settle, this);
     decoder.decode(bytes);
   }
-  private dropDecoder(decoder: ImageDecoder): void {
+  private releaseDecoder(decoder: ImageDecoder): void {
     this.decoders.delete(decoder);
     decoder.offAll(this);
     Manager_T.$_pool.f_pushImageLoader(decoder);
@@ -314,9 +314,9 @@ export abstract class BaseLoader_T extends LoaderHolders {
    * also requested again.
    */
   private reloadMissing(failed: number): void {
-    const coming = new Set([...this.$_httpReqs.values(), ...this.decoders.values()]);
+    const pending = new Set([...this.$_httpReqs.values(), ...this.decoders.values()]);
     for (const i of this.files.keys()) {
-      if (i === failed || (this.parts[i] === undefined && !coming.has(i))) this.f_reload(i);
+      if (i === failed || (this.parts[i] === undefined && !pending.has(i))) this.f_reload(i);
     }
   }
 
@@ -359,7 +359,7 @@ export abstract class BaseLoader_T extends LoaderHolders {
   /** Cancels all requests and decoders, the newest request first. */
   f_unuseHttpReqs(): void {
     for (const request of [...this.$_httpReqs.keys()].reverse()) this.f_unuseHttpReq(request);
-    for (const decoder of [...this.decoders.keys()]) this.dropDecoder(decoder);
+    for (const decoder of [...this.decoders.keys()]) this.releaseDecoder(decoder);
   }
   f_unuseHttpReq(request: HttpRequest): void {
     Manager_T.$_loader.f_deleteLoadThread(request.url);

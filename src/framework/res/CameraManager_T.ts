@@ -44,8 +44,8 @@ export class CameraManager_T {
     if (!forced && zone.contains(x, y)) return;
     const { width, height } = Manager_T.$_stage;
     const map = this.$_mapSeeRect;
-    const across = follow(x, width, map.width, CameraManager_T.$_CENTER_W, forced ? null : [zone.x, zone.width]);
-    const down = follow(y, height, map.height, CameraManager_T.$_CENTER_H, forced ? null : [zone.y, zone.height]);
+    const across = followOnAxis(x, width, map.width, CameraManager_T.$_CENTER_W, forced ? null : [zone.x, zone.width]);
+    const down = followOnAxis(y, height, map.height, CameraManager_T.$_CENTER_H, forced ? null : [zone.y, zone.height]);
     zone.setTo(across.start, down.start, across.size, down.size);
     this.$_seeRect.x = across.view;
     this.$_seeRect.y = down.view;
@@ -85,27 +85,27 @@ export class CameraManager_T {
 }
 
 /**
- * Calculates the dead zone (`start`, `size`) and the position of the view for one axis. `free` is the normal size of the dead
- * zone. If `zone`, the present dead zone, is null, a new one is placed around the focus.
+ * Calculates the dead zone (`start`, `size`) and the position of the view for one axis. `zoneSize` is the normal size of the
+ * dead zone. If `zone`, the present dead zone, is null, a new one is placed around the focus.
  */
-function follow(
+function followOnAxis(
   focus: number,
   screen: number,
   map: number,
-  free: number,
+  zoneSize: number,
   zone: [start: number, size: number] | null,
 ): { start: number; size: number; view: number } {
   const half = Math.floor(screen / 2);
   if (screen >= map) return { start: 0, size: map, view: 0 };
   // At both ends of the map, the dead zone extends to the edge.
-  if (focus <= half - free / 2) return { start: 0, size: half + free / 2, view: 0 };
-  if (focus >= map - half + free) return { start: map - half, size: half, view: map - screen };
+  if (focus <= half - zoneSize / 2) return { start: 0, size: half + zoneSize / 2, view: 0 };
+  if (focus >= map - half + zoneSize) return { start: map - half, size: half, view: map - screen };
 
-  let [start, size] = zone ?? [focus - free / 2, free];
-  if (!zone && start - half + screen > map) start = focus - free;
+  let [start, size] = zone ?? [focus - zoneSize / 2, zoneSize];
+  if (!zone && start - half + screen > map) start = focus - zoneSize;
   if (focus < start || focus > start + size) {
-    start = focus < start ? focus : focus - free;
-    size = free;
+    start = focus < start ? focus : focus - zoneSize;
+    size = zoneSize;
   }
   return { start, size, view: Math.max(start - half, 0) };
 }

@@ -76,13 +76,13 @@ export abstract class LoaderHolders extends PoolObject {
     error: LoadFun | null = null,
     errorTarget: unknown = null,
   ): number {
-    const gone = [
+    const removed = [
       ...removeFrom(this.$_callBacks, done, doneTarget),
       ...removeFrom(this.$_errorCallBacks, error, errorTarget),
       ...removeFrom(this.$_errorCallBacks2, error, errorTarget),
     ];
     let references = 0;
-    for (const holder of done || error ? gone : [null]) {
+    for (const holder of done || error ? removed : [null]) {
       references += this.referencesByCallback.get(holder) ?? 0;
       this.referencesByCallback.delete(holder);
       holder?.f_pool();
@@ -93,7 +93,7 @@ export abstract class LoaderHolders extends PoolObject {
   /** Call when the resource has loaded. */
   f_callBack(): void {
     this.referencesByCallback.clear();
-    for (const list of [this.$_errorCallBacks, this.$_errorCallBacks2, this.$_propressCB]) clear(list);
+    for (const list of [this.$_errorCallBacks, this.$_errorCallBacks2, this.$_propressCB]) releaseAll(list);
     this.isCallingBack = true;
     this.callAll(this.$_callBacks);
     this.isCallingBack = false;
@@ -113,7 +113,7 @@ export abstract class LoaderHolders extends PoolObject {
   /** Removes all callbacks and forgets the references of waiting callers. */
   protected removeCallbacks(): void {
     for (const list of [this.$_callBacks, this.$_errorCallBacks, this.$_errorCallBacks2, this.$_propressCB])
-      clear(list);
+      releaseAll(list);
     this.referencesByCallback.clear();
   }
 
@@ -144,11 +144,12 @@ function addTo(
 
 /** Removes all entries with this callback and returns them. */
 function removeFrom(list: CallBackInfo_T[], fun: LoadFun | null, target: unknown): CallBackInfo_T[] {
-  const gone: CallBackInfo_T[] = [];
-  for (let i = list.length - 1; fun && i >= 0; i--) if (list[i].f_equals(fun, target)) gone.push(...list.splice(i, 1));
-  return gone;
+  const removed: CallBackInfo_T[] = [];
+  for (let i = list.length - 1; fun && i >= 0; i--)
+    if (list[i].f_equals(fun, target)) removed.push(...list.splice(i, 1));
+  return removed;
 }
 
-function clear(list: CallBackInfo_T[]): void {
+function releaseAll(list: CallBackInfo_T[]): void {
   for (const c of list.splice(0)) c.f_pool();
 }

@@ -140,8 +140,8 @@ export class LoaderManager_T {
     count = true,
   ): void {
     this.failedPaths.get(holderOf(doneTarget))?.delete(path);
-    const known = this.f_getLoaderByPath(path);
-    const loader = known ?? this.start(path, gcType, priority);
+    const existing = this.f_getLoaderByPath(path);
+    const loader = existing ?? this.start(path, gcType, priority);
     if (!loader) return;
     if (loader.$_state === LoaderState_T.$_SUCESS) {
       if (count) loader.f_addCount();
@@ -151,11 +151,22 @@ export class LoaderManager_T {
     if (loader.$_state === LoaderState_T.$_FAIL) {
       // Wait, release the failed loader and request the file again.
       const retry: Retry = { path, done, doneTarget, error, errorTarget };
-      const again = [gcType, priority, error, errorTarget, duplicate, progress, progressTarget, count] as const;
       retry.timer = setTimeout(() => {
         this.retries.delete(retry);
         this.f_checkGc();
-        this.f_load(path, done, doneTarget, ...again);
+        this.f_load(
+          path,
+          done,
+          doneTarget,
+          gcType,
+          priority,
+          error,
+          errorTarget,
+          duplicate,
+          progress,
+          progressTarget,
+          count,
+        );
       }, RETRY_DELAY);
       this.retries.add(retry);
     } else {
@@ -165,7 +176,7 @@ export class LoaderManager_T {
       }
       const holder = loader.f_add(done, doneTarget, error, errorTarget, duplicate, progress, progressTarget);
       // A call without callbacks only gets a reference if it has created the loader.
-      if (count && (holder || !known)) loader.f_hold(holder);
+      if (count && (holder || !existing)) loader.f_hold(holder);
     }
     this.f_render();
   }
@@ -214,13 +225,13 @@ export class LoaderManager_T {
     error: LoadFun | null = null,
     errorTarget: unknown = null,
   ): void {
-    const waitedToAsk = this.cancelRetries(path, done, doneTarget, error, errorTarget);
+    const hadRetries = this.cancelRetries(path, done, doneTarget, error, errorTarget);
     if (this.failedPaths.get(holderOf(doneTarget))?.delete(path)) return;
     const loader = this.f_getLoaderByPath(path);
     if (!loader) return;
     let references = loader.f_remove(done, doneTarget, error, errorTarget);
-    // Once the file has loaded, each caller has one reference, unless it was still waiting for a retry.
-    if (loader.$_state === LoaderState_T.$_SUCESS) references = waitedToAsk ? 0 : 1;
+    // Once the file has loaded, this releases one reference. A caller whose retry has just been cancelled had none.
+    if (loader.$_state === LoaderState_T.$_SUCESS) references = hadRetries ? 0 : 1;
     for (let i = 0; i < references; i++) loader.f_removeCount();
   }
 
@@ -330,7 +341,7 @@ export class LoaderManager_T {
   }
 }
 
-const NOBODY = {};
+const NO_CALLER = {};
 function holderOf(target: unknown): object {
-  return typeof target === 'object' && target ? target : NOBODY;
+  return typeof target === 'object' && target ? target : NO_CALLER;
 }

@@ -23,7 +23,7 @@ const table = () => {
   return config;
 };
 
-test('a name leads to the file that contains it; the first entry counts', () => {
+test('the name of a picture leads to the first file in the table that contains it', () => {
   const config = table();
   expect(['common_json', 'a_png', 'far', 'lost'].map((n) => config.f_getURL(n))).toEqual([
     'compress/common.json',
@@ -39,7 +39,7 @@ test('a name leads to the file that contains it; the first entry counts', () => 
   expect(config.f_getResourceItem('far')).toEqual(new ResourceItem('far', 'https://a.example/far.png', ''));
 });
 
-test('an additional name leads to the same item', () => {
+test('a name that was added with f_addSubkey leads to the same file', () => {
   const config = table();
   config.f_addSubkey('c_png', 'b_png');
   config.f_addSubkey('far', 'b_png');
@@ -57,7 +57,7 @@ test('a missing name is logged and replaced with the default picture', () => {
   expect(config.f_getURL('none')).toBe('compress/common.json');
 });
 
-test('accepts a table without resources', () => {
+test('a table without resources is accepted', () => {
   const config = new ResourceConfig_T();
   config.f_parseConfig(null, '');
   config.f_parseConfig({}, '');

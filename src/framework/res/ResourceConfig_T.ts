@@ -39,13 +39,13 @@ export class ResourceConfig_T {
   /** Adds an item under its own name and the names of its pictures. Existing names are not overwritten. */
   f_addItemToKeyMap(item: RawResourceItem): void {
     if (typeof item.subkeys === 'string') item.subkeys = item.subkeys.split(',');
-    for (const name of [item.name, ...(item.subkeys ?? [])]) this.enter(name, item);
+    for (const name of [item.name, ...(item.subkeys ?? [])]) this.addName(name, item);
   }
 
   /** Adds another name for an item. */
   f_addSubkey(newName: string, name: string): void {
     const item = this.$_keyMap.get(name);
-    if (item) this.enter(newName, item);
+    if (item) this.addName(newName, item);
   }
 
   f_getName(name: string): string {
@@ -81,7 +81,7 @@ export class ResourceConfig_T {
     return item ? (item.url ?? '') : name;
   }
 
-  private enter(name: string, item: RawResourceItem): void {
+  private addName(name: string, item: RawResourceItem): void {
     if (!this.$_keyMap.has(name)) this.$_keyMap.set(name, item);
   }
 }

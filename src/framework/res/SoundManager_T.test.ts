@@ -8,6 +8,7 @@ import { LoaderManager_T } from './LoaderManager_T';
 import { LoaderType_T, PathInfo_T } from './PathInfo_T';
 import { SoundManager_T } from './SoundManager_T';
 
+/** Length of every sound in seconds. */
 const LENGTH = 30;
 const play = silence(LENGTH);
 /** Audible sounds: file, start position in seconds, and volume. */
@@ -15,36 +16,36 @@ let heard: { url: string; from: number; volume: number }[] = [];
 /** Files that load slowly (`slow`) or fail to load (`broken`). */
 let slow: string[] = [];
 /** Completes the latest slow file. */
-let arrive = () => {};
+let completeSlowFile = () => {};
 let broken: string[] = [];
 let loads = 0;
 
 sounds.open = (url, loaded, failed) => {
   loads++;
-  const come = () => {
-    if (slow.includes(url)) arrive = loaded;
+  const settle = () => {
+    if (slow.includes(url)) completeSlowFile = loaded;
     else if (broken.includes(url)) failed();
     else loaded();
   };
-  const file = play(url, come, failed);
+  const file = play(url, settle, failed);
   return {
     ...file,
     play(from, loops, ended) {
-      const part = { url, from, volume: 1 };
+      const playback = { url, from, volume: 1 };
       const remove = () => {
-        heard = heard.filter((h) => h !== part);
+        heard = heard.filter((h) => h !== playback);
       };
-      heard.push(part);
+      heard.push(playback);
       const inner = file.play(from, loops, () => {
         remove();
         ended();
       });
       return {
         get volume() {
-          return part.volume;
+          return playback.volume;
         },
         set volume(v) {
-          part.volume = v;
+          playback.volume = v;
         },
         get position() {
           return inner.position;
@@ -78,7 +79,7 @@ beforeEach(() => {
   Manager_T.$_sound = sound;
 });
 
-test('a track plays once, reports its end, and is not loaded again', () => {
+test('a track that is played again is not loaded again', () => {
   const ended = vi.fn();
   sound.f_playBackSound(path('city'), ended, null);
   frames(1);
@@ -115,7 +116,7 @@ test.each([
   expect(heard.map((h) => h.from)).toEqual([from]);
 });
 
-test('a track that is requested while muted starts when the sound is switched on, and reports its end', () => {
+test('a track that is requested while muted starts when the sound is switched on', () => {
   const ended = vi.fn();
   sound.f_playBackSound(path('city'));
   frames(1);
@@ -126,7 +127,9 @@ test('a track that is requested while muted starts when the sound is switched on
   expect(playing()).toEqual(['field']);
   seconds(LENGTH);
   expect(ended).toHaveBeenCalledOnce();
+});
 
+test('a track that is requested while the application is paused does not start', () => {
   Model_T.$_lifecyclePause = true;
   sound.f_playBackSound(path('city'));
   Model_T.$_lifecyclePause = false;
@@ -140,11 +143,11 @@ test('a track that loads slowly or fails at first starts as soon as it has loade
   expect(playing()).toEqual([]);
   slow = ['city'];
   seconds(10);
-  arrive();
+  completeSlowFile();
   expect(playing()).toEqual(['city']);
 });
 
-test('a replaced track is released soon, unless it is requested again', () => {
+test('a track that has been replaced stays loaded for a few seconds', () => {
   sound.f_playEffectSound(path('click'));
   for (const name of ['city', 'field', 'city', 'field']) {
     sound.f_playBackSound(path(name));
@@ -167,7 +170,7 @@ test('an effect that was stopped while loading plays when it is requested again'
   expect([playing(), loads]).toEqual([['voice'], 1]);
 });
 
-test('an effect restarts, or plays in parallel if requested', () => {
+test('an effect that is requested again restarts, or plays in parallel with reuseIdle', () => {
   sound.f_effectVolume = 0.5;
   sound.f_playEffectSound(path('click'));
   // The sound is still loading, so further requests for it are ignored.
@@ -187,7 +190,7 @@ test('an effect restarts, or plays in parallel if requested', () => {
   expect(loads).toBe(3);
 });
 
-test('an effect that loads too late or fails is dropped, and loaded again when requested', () => {
+test('an effect that has loaded too late or failed is loaded again when it is requested again', () => {
   slow = ['late'];
   broken = ['missing'];
   for (const name of ['late', 'missing']) sound.f_playEffectSound(path(name));
@@ -214,14 +217,14 @@ test.each(['before', 'after'])('a track that was stopped %s its file failed does
   expect(playing()).toEqual(['city']);
 });
 
-test('the first two taps play an empty sound, and a tap restarts a track that the device has blocked', () => {
+test('taps start the sound on devices that have blocked it', () => {
   sound.f_playBackSound(path('city'));
   frames(1);
-  const [silent] = heard;
+  const [blocked] = heard;
   for (let i = 0; i < 3; i++) {
     stage.emit(EventType.TOUCH_TAP);
     frames(1);
   }
   expect(playing().sort()).toEqual(['city', 'empty']);
-  expect([heard.includes(silent), loads]).toEqual([false, 2]);
+  expect([heard.includes(blocked), loads]).toEqual([false, 2]);
 });

@@ -58,7 +58,7 @@ export class SoundManager_T {
     this.$_effectVolume = v;
   }
 
-  private get silent(): boolean {
+  private get isSilent(): boolean {
     return this.$_ismute || Model_T.$_lifecyclePause;
   }
 
@@ -72,7 +72,7 @@ export class SoundManager_T {
       this.$_onBackEndThis = target;
     }
     const wanted = this.$_backPath;
-    if (!wanted || this.silent) return;
+    if (!wanted || this.isSilent) return;
     const back = this.$_backSound;
     if (back) {
       if (back.f_path === wanted && this.$_sounds.get(wanted.$_key)?.includes(back)) {
@@ -105,7 +105,7 @@ export class SoundManager_T {
 
   /** Plays an effect. A running playback of it is restarted, unless `reuseIdle` is set; both then play in parallel. */
   f_playEffectSound(path: PathInfo_T | null, reuseIdle = false): void {
-    if (!path || this.silent) return;
+    if (!path || this.isSilent) return;
     let sounds = this.$_sounds.get(path.$_key);
     if (!sounds) {
       sounds = [];
@@ -148,7 +148,7 @@ export class SoundManager_T {
   }
 
   f_stopEffectSound(path: PathInfo_T | null): void {
-    if (!path || this.silent) return;
+    if (!path || this.isSilent) return;
     const sound = this.$_sounds.get(path.$_key)?.[0];
     if (sound?.f_playFlag === PlayFlag.$_PLAYYING) sound.f_unuse();
   }

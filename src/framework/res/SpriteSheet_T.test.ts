@@ -33,7 +33,7 @@ test('a trimmed picture keeps its original position and size', () => {
   expect(sheet.f_getTexture('icon')).toBe(sheet.f_getTexture('icon'));
 });
 
-test('a missing picture is logged each time and replaced with the default one, if the sheet has it', () => {
+test('a missing picture is replaced with the default one if the sheet contains it', () => {
   const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
   expect(sheet.f_getTexture('none')).toBeNull();
   Model_T.$_resConfig.$_defaultSource = 'icon';

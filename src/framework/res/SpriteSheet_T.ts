@@ -32,16 +32,16 @@ export class SpriteSheet_T extends PoolObject {
   }
 
   f_getTexture(name: string): Texture | null {
-    const made = this.$_textureMap.get(name);
-    if (made) return made;
-    if (Object.hasOwn(this.$_json, name)) return this.cut(name);
+    const existing = this.$_textureMap.get(name);
+    if (existing) return existing;
+    if (Object.hasOwn(this.$_json, name)) return this.createFrame(name);
     Manager_T.$_log.f_trace(LogType_T.$_ERROR, `重大bug出现了, 资源不存在:${name}`);
     const substitute = Model_T.$_resConfig?.$_defaultSource;
     if (!substitute || !Object.hasOwn(this.$_json, substitute)) return null;
-    return this.$_textureMap.get(substitute) ?? this.cut(substitute);
+    return this.$_textureMap.get(substitute) ?? this.createFrame(substitute);
   }
 
-  private cut(name: string): Texture | null {
+  private createFrame(name: string): Texture | null {
     const f = this.$_json[name];
     return this.f_createTexture(name, f.x, f.y, f.w, f.h, f.offX, f.offY, f.sourceW, f.sourceH, f.scale9grid);
   }

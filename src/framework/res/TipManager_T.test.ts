@@ -18,14 +18,14 @@ class ItemTip {
 class HeroTip extends ItemTip {}
 
 /** Replacement for the dark layer, without its picture. */
-class Plate extends View_T {
+class DarkLayer extends View_T {
   override f_initLayer(): void {
     this.f_createLayer();
   }
 }
 
 let tips: TipManager_T;
-const dimming = () => Manager_T.$_layer.f_getUI(LayerSubIndex_T.$_UI_TIP_MODE)?.getChildAt(0);
+const darkLayer = () => Manager_T.$_layer.f_getUI(LayerSubIndex_T.$_UI_TIP_MODE)?.getChildAt(0);
 const shown = vi.fn();
 const hidden = vi.fn();
 
@@ -36,13 +36,15 @@ beforeEach(() => {
   Manager_T.$_stage = new StageManager_T(stage);
   Manager_T.$_layer = new LayerManager_T(stage.addChild(new Container()));
   Manager_T.$_log.$_CAN_TRACE_INFO = false;
-  Manager_T.$_component = { f_createImage: () => View_T.f_create(Plate) as Image_T } as unknown as ComponentManager_T;
+  Manager_T.$_component = {
+    f_createImage: () => View_T.f_create(DarkLayer) as Image_T,
+  } as unknown as ComponentManager_T;
   tips = new TipManager_T();
   tips.f_addShowCB(shown);
   tips.f_addHideCB(hidden);
 });
 
-test('shows one tip at a time and keeps one of the same class', () => {
+test('a new tip replaces the open one, unless both have the same class', () => {
   const item = tips.f_show(ItemTip);
   expect(item.f_show).toHaveBeenCalledOnce();
   expect(tips.f_show(ItemTip)).toBe(item);
@@ -51,23 +53,29 @@ test('shows one tip at a time and keeps one of the same class', () => {
   expect([tips.f_isOpenning(HeroTip), tips.f_isOpenning(ItemTip)]).toEqual([true, false]);
 });
 
-test('hiding another class has no effect', () => {
+test('f_hide only closes a tip of the given class', () => {
   const item = tips.f_show(ItemTip);
   tips.f_hide(HeroTip);
   expect([tips.f_currentTip, hidden.mock.calls.length]).toEqual([item, 1]);
-  expect(dimming()).toBeDefined();
+  expect(darkLayer()).toBeDefined();
   tips.f_hide(ItemTip);
-  expect([tips.f_currentTip, item.f_dispose.mock.calls.length, dimming()]).toEqual([null, 1, undefined]);
+  expect([tips.f_currentTip, item.f_dispose.mock.calls.length, darkLayer()]).toEqual([null, 1, undefined]);
 });
 
-test('a tap outside the tip closes it, and the dark layer is reused', () => {
+test('a tap on the dark layer closes the tip', () => {
   const item = tips.f_show(ItemTip);
-  const layer = dimming();
+  const layer = darkLayer();
   expect(layer?.alpha).toBe(0.8);
   layer?.emit('touchTap');
-  expect([item.f_tapHide.mock.calls.length, tips.f_currentTip, dimming()]).toEqual([1, null, undefined]);
-  tips.f_show(HeroTip, false);
-  expect(dimming()).toBeUndefined();
+  expect([item.f_tapHide.mock.calls.length, tips.f_currentTip, darkLayer()]).toEqual([1, null, undefined]);
+});
+
+test('all tips share one dark layer', () => {
   tips.f_show(ItemTip);
-  expect(dimming()).toBe(layer);
+  const layer = darkLayer();
+  tips.f_hide();
+  tips.f_show(HeroTip, false);
+  expect(darkLayer()).toBeUndefined();
+  tips.f_show(ItemTip);
+  expect(darkLayer()).toBe(layer);
 });

@@ -17,33 +17,34 @@ import type { SkeletonLoader_T } from './SkeletonLoader_T';
 import type { TextLoader_T } from './TextLoader_T';
 import type { TextureLoader_T } from './TextureLoader_T';
 
-type Answer = (answer: ServerResponse, ask: IncomingMessage) => unknown;
+/** Answers a request to the test server. */
+type Responder = (response: ServerResponse, request: IncomingMessage) => unknown;
 /** Responses of the server for a file: always the same, or a list with one per request. */
-type File = string | Uint8Array | Answer | readonly (string | Uint8Array | Answer)[];
+type File = string | Uint8Array | Responder | readonly (string | Uint8Array | Responder)[];
 
 const files = new Map<string, File>();
 /** Requested files, in order. */
-let asked: string[] = [];
-const server = createServer((ask, answer) => {
-  const url = ask.url ?? '';
-  const attempt = asked.filter((a) => a === url).length;
-  asked.push(url);
+let requested: string[] = [];
+const server = createServer((request, response) => {
+  const url = request.url ?? '';
+  const attempt = requested.filter((a) => a === url).length;
+  requested.push(url);
   const file = files.get(url) ?? notFound;
   const now = Array.isArray(file) ? (file[attempt] ?? file.at(-1)) : file;
-  if (typeof now === 'function') now(answer, ask);
-  else answer.end(now);
+  if (typeof now === 'function') now(response, request);
+  else response.end(now);
 });
 
-const notFound: Answer = (answer) => answer.writeHead(404).end('{}');
-const silent: Answer = () => {};
-const cutOff: Answer = (answer) => {
-  answer.writeHead(200, { 'content-length': 100 }).write('half');
-  setTimeout(() => answer.destroy(), 10);
+const notFound: Responder = (response) => response.writeHead(404).end('{}');
+const silent: Responder = () => {};
+const cutOff: Responder = (response) => {
+  response.writeHead(200, { 'content-length': 100 }).write('half');
+  setTimeout(() => response.destroy(), 10);
 };
-const after =
-  (ms: number, content: string | Uint8Array): Answer =>
-  (answer) =>
-    setTimeout(() => answer.end(content), ms);
+const delayed =
+  (ms: number, content: string | Uint8Array): Responder =>
+  (response) =>
+    setTimeout(() => response.end(content), ms);
 
 const picture = new Uint8Array(createCanvas(30, 20).toBuffer('image/png'));
 const frameMap = JSON.stringify({ frames: { a_png: { x: 0, y: 0, w: 10, h: 10 } } });
@@ -60,15 +61,16 @@ afterAll(() => {
   server.closeAllConnections();
 });
 beforeEach(() => {
-  asked = [];
+  requested = [];
   setUpBasics();
   trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
   loader = new LoaderManager_T(root, false);
   Manager_T.$_loader = loader;
 });
 
-let last = 0;
-const MAIN: Partial<Record<LoaderType_T, string>> = {
+let lastId = 0;
+/** Names of the main files for types that need a special one. */
+const MAIN_FILES: Partial<Record<LoaderType_T, string>> = {
   [LoaderType_T.$_MAP_DATA]: 'path.txt',
   [LoaderType_T.$_DRAGON]: 'hero_ske.dbbin',
   [LoaderType_T.$_MOVIE_CLIP]: 'glow_mc.json',
@@ -77,15 +79,15 @@ const MAIN: Partial<Record<LoaderType_T, string>> = {
 function put(type: LoaderType_T, ...contents: File[]): PathInfo_T {
   // Use a short timeout only in tests that need one, because this machine may be busy.
   BaseLoader_T.$_reqTimeout = contents.flat().includes(silent) ? 1000 : 60_000;
-  const path = PathInfo_T.f_getPath(`${++last}/${MAIN[type] ?? 'file.json'}`, type);
+  const path = PathInfo_T.f_getPath(`${++lastId}/${MAIN_FILES[type] ?? 'file.json'}`, type);
   for (const [i, url] of path.$_urls.entries()) files.set(`/${url.slice(root.length)}`, contents[i]);
   return path;
 }
 
 /** Runs frames until the condition is true. */
-async function until(isSo: () => unknown): Promise<void> {
-  for (let i = 0; !isSo(); i++) {
-    if (i > 20_000) throw new Error('it never happens');
+async function until(condition: () => unknown): Promise<void> {
+  for (let i = 0; !condition(); i++) {
+    if (i > 20_000) throw new Error('the condition has not become true');
     await wait(1);
     frames(1);
   }
@@ -96,29 +98,30 @@ async function settle(): Promise<void> {
   frames(3);
 }
 const hasGivenUp = (path: PathInfo_T) => !loader.f_getLoaderByPath(path)?.f_canErroReload;
-/** Releases unused files after this time, as the game does every second. */
-function sweepAfter(ms: number): void {
+/** Lets this time pass and then releases unused files, as the game does every second. */
+function releaseUnusedAfter(ms: number): void {
   frames(1, ms);
   loader.f_checkGc();
 }
 
-class Holder {
+/** An object that loads a file and has a reference to it until it calls `release`. */
+class Caller {
   readonly done = vi.fn();
   readonly failed = vi.fn();
   constructor(
     readonly path: PathInfo_T,
     priority = 0,
     gcType: number = ResourceGCType_T.$_COMMON,
-    hears = false,
+    listensForErrors = false,
   ) {
-    loader.f_load(path, this.done, this, gcType, priority, hears ? this.failed : null, this);
+    loader.f_load(path, this.done, this, gcType, priority, listensForErrors ? this.failed : null, this);
   }
-  leave(): void {
+  release(): void {
     loader.f_remove(this.path, this.done, this, this.failed, this);
   }
 }
 
-test('builds every type of resource from its files', async () => {
+test('every type of resource is built from its files', async () => {
   const grid = new Uint8Array([0, 9, 0, 2, 0, 3, 0, 0, 1, 0, 0, 0]);
   const clip = JSON.stringify({
     mc: { glow: { frames: [{ res: 'a', x: 3, y: 4 }] } },
@@ -149,23 +152,23 @@ test('builds every type of resource from its files', async () => {
     ],
     [LoaderType_T.$_MOVIE_CLIP, [clip, picture], (l: MovieClipLoader_T) => l.$_data?.build('glow')?.numChildren, 1],
   ];
-  const holders = kinds.map(([type, contents]) => new Holder(put(type, ...contents)));
-  await until(() => holders.every((h) => h.done.mock.calls.length));
+  const callers = kinds.map(([type, contents]) => new Caller(put(type, ...contents)));
+  await until(() => callers.every((h) => h.done.mock.calls.length));
   for (const [i, [, , result, expected]] of kinds.entries()) {
-    expect(result(holders[i].done.mock.calls[0][0] as never)).toEqual(expected);
+    expect(result(callers[i].done.mock.calls[0][0] as never)).toEqual(expected);
   }
 });
 
 test('binary data without a reference are released after the callbacks', async () => {
   const [read, kept] = [1, 2].map(() => put(LoaderType_T.$_BIN, 'data'));
-  const holder = new Holder(read);
-  holder.done.mockImplementation(() => holder.leave());
-  new Holder(kept);
-  await until(() => holder.done.mock.calls.length && loader.f_hasComplete(kept));
+  const caller = new Caller(read);
+  caller.done.mockImplementation(() => caller.release());
+  new Caller(kept);
+  await until(() => caller.done.mock.calls.length && loader.f_hasComplete(kept));
   expect([loader.f_has(read), loader.f_has(kept)]).toEqual([false, true]);
 });
 
-test('timeouts grow with each retry and on a slow connection, and return to normal on a fast one', async () => {
+test('timeouts are longer after a retry and on a slow connection', async () => {
   const timeouts: number[] = [];
   const { send } = HttpRequest.prototype;
   vi.spyOn(HttpRequest.prototype, 'send').mockImplementation(function (this: HttpRequest, ...body) {
@@ -173,8 +176,8 @@ test('timeouts grow with each retry and on a slow connection, and return to norm
     send.apply(this, body);
   });
   const load = async (...file: File[]) => {
-    const holder = new Holder(put(LoaderType_T.$_TEXT, file as File));
-    await until(() => holder.done.mock.calls.length);
+    const caller = new Caller(put(LoaderType_T.$_TEXT, file as File));
+    await until(() => caller.done.mock.calls.length);
     return timeouts.splice(0);
   };
   expect(await load(silent, 'retried')).toEqual([1, 2]);
@@ -187,15 +190,15 @@ test('timeouts grow with each retry and on a slow connection, and return to norm
 test('requests without progress are repeated after a change of network', async () => {
   const path = put(LoaderType_T.$_TEXT, [silent, 'there']);
   BaseLoader_T.$_reqTimeout = 60_000;
-  const holder = new Holder(path);
+  const caller = new Caller(path);
   frames(1, 3000);
   loader.restartStalled(4000);
   expect(loader.$_curLoaderList).toHaveLength(1);
-  await until(() => asked.length);
+  await until(() => requested.length);
   frames(1, 3000);
   loader.restartStalled(4000);
-  await until(() => holder.done.mock.calls.length);
-  expect(asked).toHaveLength(2);
+  await until(() => caller.done.mock.calls.length);
+  expect(requested).toHaveLength(2);
 });
 
 test.each([
@@ -214,22 +217,22 @@ test.each<[string, LoaderType_T, File[], number]>([
   ['sends a truncated file', LoaderType_T.$_TEXTURE, [[cutOff, frameMap], picture], 3],
   ['sends invalid JSON', LoaderType_T.$_TEXTURE, [[frameMap.slice(9), 'null', frameMap], picture], 5],
   ['sends a truncated picture', LoaderType_T.$_TEXTURE, [frameMap, [picture.slice(0, 12), picture]], 3],
-])('repeats the request if a server %s', async (_, type, contents, requests) => {
-  const holder = new Holder(put(type, ...contents));
-  await until(() => holder.done.mock.calls.length);
+])('a request is repeated if the server %s', async (_, type, contents, requests) => {
+  const caller = new Caller(put(type, ...contents));
+  await until(() => caller.done.mock.calls.length);
   await settle();
-  expect([holder.done.mock.calls.length, asked.length]).toEqual([1, requests]);
+  expect([caller.done.mock.calls.length, requested.length]).toEqual([1, requests]);
 });
 
 test('with an error callback, a file that never arrives is requested four times', async () => {
   const path = put(LoaderType_T.$_TEXT, notFound);
-  const patient = new Holder(path);
-  const holder = new Holder(path, 0, ResourceGCType_T.$_COMMON, true);
-  await until(() => holder.failed.mock.calls.length);
+  const patient = new Caller(path);
+  const caller = new Caller(path, 0, ResourceGCType_T.$_COMMON, true);
+  await until(() => caller.failed.mock.calls.length);
   await settle();
   frames(40);
   await settle();
-  expect([holder.failed.mock.calls.length, asked.length, patient.done.mock.calls.length]).toEqual([1, 4, 0]);
+  expect([caller.failed.mock.calls.length, requested.length, patient.done.mock.calls.length]).toEqual([1, 4, 0]);
   expect(trace.mock.calls.filter((c) => c[1] === '加载失败:' && c[2] === path.$_urls[0])).toHaveLength(4);
 });
 
@@ -238,89 +241,89 @@ test.each([
   ['an invalid file', 'no picture', true],
   ['a lost connection', cutOff, false],
 ])('an error callback can tell whether the server has answered: %s', async (_, file, isAnswered) => {
-  const holder = new Holder(put(LoaderType_T.$_TEXTURE, frameMap, file), 0, ResourceGCType_T.$_COMMON, true);
-  await until(() => holder.failed.mock.calls.length);
-  expect(holder.failed.mock.calls[0][0]).toMatchObject({ $_isAnswered: isAnswered });
+  const caller = new Caller(put(LoaderType_T.$_TEXTURE, frameMap, file), 0, ResourceGCType_T.$_COMMON, true);
+  await until(() => caller.failed.mock.calls.length);
+  expect(caller.failed.mock.calls[0][0]).toMatchObject({ $_isAnswered: isAnswered });
 });
 
-test('without an error callback, a second cycle follows after a second and can use data of the first', async () => {
+test('without an error callback, missing files are requested again after a second', async () => {
   const path = put(LoaderType_T.$_TEXTURE, [frameMap, silent], [notFound, notFound, notFound, notFound, picture]);
-  const holder = new Holder(path);
-  await until(() => asked.length === 5);
+  const caller = new Caller(path);
+  await until(() => requested.length === 5);
   await settle();
   frames(20);
-  expect(asked).toHaveLength(5);
-  await until(() => holder.done.mock.calls.length);
-  expect([holder.done.mock.calls.length, loader.$_curLoaderList]).toEqual([1, []]);
+  expect(requested).toHaveLength(5);
+  await until(() => caller.done.mock.calls.length);
+  expect([caller.done.mock.calls.length, loader.$_curLoaderList]).toEqual([1, []]);
 });
 
-test('a file that has finally failed is loaded again on request, and its previous callers have no reference to it', async () => {
+test('a file that has finally failed is loaded again for the next caller', async () => {
   const path = put(LoaderType_T.$_TEXT, [...Array(8).fill(notFound), 'back']);
-  const old = new Holder(path);
+  const old = new Caller(path);
   await until(() => hasGivenUp(path));
-  const holder = new Holder(path);
-  await until(() => holder.done.mock.calls.length);
-  expect([old.done.mock.calls.length, asked.length]).toEqual([0, 9]);
-  old.leave();
-  sweepAfter(20_000);
+  const caller = new Caller(path);
+  await until(() => caller.done.mock.calls.length);
+  expect([old.done.mock.calls.length, requested.length]).toEqual([0, 9]);
+  old.release();
+  releaseUnusedAfter(20_000);
   expect(loader.f_has(path)).toBe(true);
-  holder.leave();
-  sweepAfter(20_000);
+  caller.release();
+  releaseUnusedAfter(20_000);
   expect(loader.f_has(path)).toBe(false);
 });
 
 test('a caller that cancels while waiting for a retry is not called', async () => {
   const path = put(LoaderType_T.$_TEXT, [...Array(4).fill(notFound), 'back']);
-  const first = new Holder(path, 0, ResourceGCType_T.$_COMMON, true);
+  const first = new Caller(path, 0, ResourceGCType_T.$_COMMON, true);
   await until(() => first.failed.mock.calls.length);
-  const [gone, stays] = [new Holder(path), new Holder(path)];
-  gone.leave();
-  await until(() => stays.done.mock.calls.length);
-  expect(gone.done).not.toHaveBeenCalled();
+  const [cancelled, waiting] = [new Caller(path), new Caller(path)];
+  cancelled.release();
+  await until(() => waiting.done.mock.calls.length);
+  expect(cancelled.done).not.toHaveBeenCalled();
   expect(loader.f_getLoaderByPath(path)?.$_count).toBe(1);
 });
 
 test('a caller that has requested a file before and after a failed cycle cancels both requests', async () => {
   const path = put(LoaderType_T.$_TEXT, [...Array(4).fill(notFound), 'back']);
-  const [gone, stays] = [new Holder(path), new Holder(path)];
+  const [cancelled, waiting] = [new Caller(path), new Caller(path)];
   await until(() => loader.f_getLoaderByPath(path)?.$_reloadCound === 1);
-  loader.f_load(path, gone.done, gone);
-  gone.leave();
-  await until(() => stays.done.mock.calls.length);
-  expect([gone.done.mock.calls.length, loader.f_getLoaderByPath(path)?.$_count]).toEqual([0, 1]);
+  loader.f_load(path, cancelled.done, cancelled);
+  cancelled.release();
+  await until(() => waiting.done.mock.calls.length);
+  expect([cancelled.done.mock.calls.length, loader.f_getLoaderByPath(path)?.$_count]).toEqual([0, 1]);
 });
 
 test('four requests run in parallel, those with the highest priority first', async () => {
   const started = vi.spyOn(loader, 'f_addLoadThread');
-  const sheets = [1, 2, 3].map(() => put(LoaderType_T.$_TEXTURE, after(20, frameMap), after(20, picture)));
-  const texts = [1, 2, 3, 4].map(() => put(LoaderType_T.$_TEXT, after(20, 'x')));
-  for (const path of sheets) new Holder(path, 9);
+  const sheets = [1, 2, 3].map(() => put(LoaderType_T.$_TEXTURE, delayed(20, frameMap), delayed(20, picture)));
+  const texts = [1, 2, 3, 4].map(() => put(LoaderType_T.$_TEXT, delayed(20, 'x')));
+  for (const path of sheets) new Caller(path, 9);
   // A sheet needs two requests.
   expect(loader.$_curLoaderList).toEqual([...sheets[0].$_urls, ...sheets[1].$_urls]);
-  const holders = [5, 8, 6, 7].map((priority, i) => new Holder(texts[i], priority));
-  await until(() => holders.every((h) => h.done.mock.calls.length));
+  const callers = [5, 8, 6, 7].map((priority, i) => new Caller(texts[i], priority));
+  await until(() => callers.every((h) => h.done.mock.calls.length));
   const order = [...sheets, texts[1], texts[3], texts[2], texts[0]];
   expect(started.mock.calls.flat()).toEqual(order.flatMap((path) => path.$_urls));
 });
 
 test('a waiting file moves up when it is requested with a higher priority', async () => {
   const started = vi.spyOn(loader, 'f_addLoadThread');
-  const sheets = [1, 2].map(() => put(LoaderType_T.$_TEXTURE, after(20, frameMap), after(20, picture)));
-  for (const sheet of sheets) new Holder(sheet);
+  const sheets = [1, 2].map(() => put(LoaderType_T.$_TEXTURE, delayed(20, frameMap), delayed(20, picture)));
+  for (const sheet of sheets) new Caller(sheet);
   const [first, second] = [1, 2].map(() => put(LoaderType_T.$_TEXT, 'x'));
-  const holders = [new Holder(first, 6), new Holder(second, 5), new Holder(second, 7)];
-  await until(() => holders.every((h) => h.done.mock.calls.length));
+  const callers = [new Caller(first, 6), new Caller(second, 5), new Caller(second, 7)];
+  await until(() => callers.every((h) => h.done.mock.calls.length));
   expect(started.mock.calls.flat().slice(4)).toEqual([...second.$_urls, ...first.$_urls]);
 });
 
 test('files that were loaded before do not wait for a free connection', async () => {
   const known = put(LoaderType_T.$_TEXT, 'x');
-  const before = new Holder(known);
+  const before = new Caller(known);
   await until(() => before.done.mock.calls.length);
-  before.leave();
-  sweepAfter(10_000);
-  for (let i = 0; i < 4; i++) new Holder(put(LoaderType_T.$_TEXT, after(200, 'x')), 9);
-  const again = new Holder(known);
+  before.release();
+  releaseUnusedAfter(10_000);
+  for (let i = 0; i < 4; i++) new Caller(put(LoaderType_T.$_TEXT, delayed(200, 'x')), 9);
+  const again = new Caller(known);
   await until(() => again.done.mock.calls.length);
   expect(loader.$_curLoaderList).toHaveLength(4);
   await until(() => !loader.$_curLoaderList.length);
@@ -328,64 +331,64 @@ test('files that were loaded before do not wait for a free connection', async ()
 
 test('a resource is kept while it is referenced, and for its idle time afterwards', async () => {
   const path = put(LoaderType_T.$_TEXTURE, frameMap, picture);
-  const [a, b] = [new Holder(path), new Holder(path, 0, ResourceGCType_T.$_MAP)];
+  const [a, b] = [new Caller(path), new Caller(path, 0, ResourceGCType_T.$_MAP)];
   await until(() => a.done.mock.calls.length);
   // If the file is already loaded, the callback runs immediately.
-  const c = new Holder(path);
+  const c = new Caller(path);
   expect(c.done).toHaveBeenCalledOnce();
   const texture = (c.done.mock.calls[0][0] as TextureLoader_T).f_getTexture('a_png');
-  a.leave();
-  b.leave();
-  sweepAfter(200_000);
+  a.release();
+  b.release();
+  releaseUnusedAfter(200_000);
   expect([loader.f_has(path), texture?.freed]).toEqual([true, false]);
-  c.leave();
-  sweepAfter(9_900);
+  c.release();
+  releaseUnusedAfter(9_900);
   expect(loader.f_has(path)).toBe(true);
-  sweepAfter(100);
+  releaseUnusedAfter(100);
   expect([loader.f_has(path), texture?.freed, loader.f_hasComplete(path)]).toEqual([false, true, true]);
 });
 
 test('a caller that cancels while loading is not called and has no reference', async () => {
-  const path = put(LoaderType_T.$_TEXT, after(30, 'x'));
-  const [gone, stays] = [new Holder(path), new Holder(path)];
-  loader.f_load(path, gone.done, gone);
-  gone.leave();
-  await until(() => stays.done.mock.calls.length);
-  expect([gone.done.mock.calls.length, loader.f_getLoaderByPath(path)?.$_count]).toEqual([0, 1]);
+  const path = put(LoaderType_T.$_TEXT, delayed(30, 'x'));
+  const [cancelled, waiting] = [new Caller(path), new Caller(path)];
+  loader.f_load(path, cancelled.done, cancelled);
+  cancelled.release();
+  await until(() => waiting.done.mock.calls.length);
+  expect([cancelled.done.mock.calls.length, loader.f_getLoaderByPath(path)?.$_count]).toEqual([0, 1]);
 });
 
-test('a caller can leave its reference to another object', async () => {
+test('f_remove2 removes the callback of a caller but keeps its reference', async () => {
   const path = put(LoaderType_T.$_TEXT, 'x');
-  const holder = new Holder(path);
-  loader.f_remove2(path, holder.done, holder);
+  const caller = new Caller(path);
+  loader.f_remove2(path, caller.done, caller);
   await until(() => loader.f_hasComplete(path));
-  loader.f_remove2(path, holder.done, holder);
-  sweepAfter(20_000);
-  expect([holder.done.mock.calls.length, loader.f_has(path)]).toEqual([0, true]);
+  loader.f_remove2(path, caller.done, caller);
+  releaseUnusedAfter(20_000);
+  expect([caller.done.mock.calls.length, loader.f_has(path)]).toEqual([0, true]);
   loader.f_makeCount(path.$_key, false);
-  sweepAfter(10_000);
+  releaseUnusedAfter(10_000);
   expect(loader.f_has(path)).toBe(false);
 });
 
 test('two requests with the same callback cause one call and two references', async () => {
   const path = put(LoaderType_T.$_TEXT, 'x');
-  const holder = new Holder(path);
-  loader.f_load(path, holder.done, holder);
+  const caller = new Caller(path);
+  loader.f_load(path, caller.done, caller);
   loader.f_load(path);
-  await until(() => holder.done.mock.calls.length);
-  expect([holder.done.mock.calls.length, loader.f_getLoaderByPath(path)?.$_count]).toEqual([1, 2]);
+  await until(() => caller.done.mock.calls.length);
+  expect([caller.done.mock.calls.length, loader.f_getLoaderByPath(path)?.$_count]).toEqual([1, 2]);
 });
 
-test('a callback may throw, release unused files, or remove other callbacks', async () => {
+test('a callback may throw an error or remove other callbacks', async () => {
   vi.spyOn(console, 'error').mockReturnValueOnce();
-  const path = put(LoaderType_T.$_TEXT, after(10, 'x'));
-  const [late, early, faulty] = [new Holder(path), new Holder(path), new Holder(path)];
+  const path = put(LoaderType_T.$_TEXT, delayed(10, 'x'));
+  const [late, early, faulty] = [new Caller(path), new Caller(path), new Caller(path)];
   faulty.done.mockImplementation(() => {
-    throw new Error('a fault of its own');
+    throw new Error('broken');
   });
   early.done.mockImplementation(() => {
-    for (const h of [late, early, faulty]) h.leave();
-    sweepAfter(20_000);
+    for (const h of [late, early, faulty]) h.release();
+    releaseUnusedAfter(20_000);
   });
   await until(() => early.done.mock.calls.length);
   expect([late.done.mock.calls.length, loader.f_has(path)]).toEqual([0, true]);
@@ -393,11 +396,11 @@ test('a callback may throw, release unused files, or remove other callbacks', as
   expect(loader.f_has(path)).toBe(false);
 });
 
-test('a batch ends once, when every file has loaded or failed, and then has no references', async () => {
+test('a batch ends when every file has loaded or failed', async () => {
   const paths = [
     put(LoaderType_T.$_TEXT, 'x'),
     put(LoaderType_T.$_TEXT, notFound),
-    put(LoaderType_T.$_TEXT, after(30, 'abc')),
+    put(LoaderType_T.$_TEXT, delayed(30, 'abc')),
   ];
   const [all, one, failed] = [vi.fn(), vi.fn(), vi.fn()];
   const batch = loader.f_loadBatch(paths, ResourceGCType_T.$_COMMON, 0, all, null, one, null, failed, null);
@@ -405,6 +408,6 @@ test('a batch ends once, when every file has loaded or failed, and then has no r
   await until(() => all.mock.calls.length);
   expect([all, one, failed].map((f) => f.mock.calls.length)).toEqual([1, 2, 1]);
   expect(batch.f_persent).toBeNull();
-  sweepAfter(10_000);
+  releaseUnusedAfter(10_000);
   expect(paths.map((p) => loader.f_has(p))).toEqual([false, false, false]);
 });
