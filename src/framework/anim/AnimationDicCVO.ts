@@ -12,9 +12,9 @@ export class AnimationCVO extends row({
    * picture of the sheet appears.
    */
   $_frames: mapped(text, ArrayUtil_T.f_parseStringToArray, (frames) => frames.join()),
-  /** Duration of one cycle in frames. */
+  /** Duration of the animation in frames. */
   $_totalFrame: i16,
-  /** Number of cycles. 0 or less means forever. */
+  /** How many times the animation is played. 0 or less means forever. */
   $_wrapMode: i8,
   $_type: i8,
   $_scale: mapped(

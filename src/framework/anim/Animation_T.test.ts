@@ -32,7 +32,7 @@ test('the picture of an effect changes at its key frames', async () => {
   const player = await show('glow');
   expect(watch(player, 14)).toEqual([10, 10, 10, 20, 20, 20, 20, 20, 30, 30, 30, 30, 10, 10]);
   frames(8);
-  // Position of the picture on its canvas, minus the canvas point that is placed at the player's position.
+  // Position of the picture in the animation, minus the point that is placed at the position of the effect.
   expect([player.$_image.x, player.$_image.y, player.scaleX]).toEqual([30 - 256, 5 - 256, 0.5]);
 });
 

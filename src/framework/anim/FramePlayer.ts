@@ -205,7 +205,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
       this.$_layer.height = this.$_height;
     }
 
-    /** Stops playing and removes all pending actions and callbacks. Used when the player is released or disposed. */
+    /** Stops playing and removes all postponed calls and callbacks. Used when this object is released or disposed. */
     protected clearPlayback(): void {
       this.generation++;
       this.halt();

@@ -110,7 +110,7 @@ export abstract class LoaderHolders extends PoolObject {
     }
   }
 
-  /** Removes all callbacks and forgets the references of waiting callers. */
+  /** Removes all callbacks and clears `referencesByCallback`. The reference count stays the same. */
   protected removeCallbacks(): void {
     for (const list of [this.$_callBacks, this.$_errorCallBacks, this.$_errorCallBacks2, this.$_propressCB])
       releaseAll(list);

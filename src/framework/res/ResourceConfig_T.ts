@@ -42,7 +42,7 @@ export class ResourceConfig_T {
     for (const name of [item.name, ...(item.subkeys ?? [])]) this.addName(name, item);
   }
 
-  /** Adds another name for an item. */
+  /** Adds another name for an item, which is given by one of its names. */
   f_addSubkey(newName: string, name: string): void {
     const item = this.$_keyMap.get(name);
     if (item) this.addName(newName, item);
@@ -69,8 +69,8 @@ export class ResourceConfig_T {
   }
 
   /**
-   * Returns the URL of the file that contains the picture. If the picture is unknown, returns that of the default
-   * picture, or the name itself.
+   * Returns the URL of the file that contains the picture. If the picture is unknown, returns the URL of the default picture,
+   * or the name itself if there is none.
    */
   f_getURL(name: string): string {
     let item = this.$_keyMap.get(name);
