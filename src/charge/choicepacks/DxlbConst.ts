@@ -6,6 +6,6 @@ export const DxlbEvent = events(
   '$_ALLINFO',
   // The server has made a new offer.
   '$_INFO',
-  // Raised after both.
+  // Raised after each of these two events.
   '$_CHANGE_INFO',
 );

@@ -11,7 +11,7 @@ const model = () => models.f_getdxlb();
 
 test('the player can buy only one of the choice packs of an offer', async () => {
   const game = await play({ level: 30, openDay: 7 });
-  // The icon shows immediately, the window opens after some minutes.
+  // The icon shows immediately. The window opens after some minutes.
   game.run(60_000);
   expect([model().f_runs.length, isOpen(ViewId.DXLB)]).toEqual([1, false]);
   game.run(15 * 60_000);
@@ -41,7 +41,7 @@ test('choice packs cannot be bought after their offer has ended', async () => {
   expect(model().f_openView()).toBe(false);
   const end = game.world.seconds + 10;
   game.server.push(DxlbAloneInfoCMD, { $_groupid: 2, $_endTime: end });
-  // The new offer is available although the list did not contain it.
+  // The new offer is available, although the server has not sent the list of all offers again.
   expect(model().f_selectInfo()?.$_groupid).toBe(2);
   game.open(ViewId.DXLB);
   game.tap('$_slot0');

@@ -16,7 +16,7 @@ export const TierState = {
 
 /** Progress of the player in a tier. */
 export interface CZSCAwardInfo {
-  /** The tier, identified by its price. */
+  /** The tier, identified by the required recharge (`$_money` of its rows). */
   $_money: number;
   /** One of `TierState`. */
   $_state: number;

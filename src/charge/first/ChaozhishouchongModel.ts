@@ -10,7 +10,7 @@ const DAY = 86_400;
 
 /** The first recharge offer. Each tier has rewards on three days. */
 export class ChaozhishouchongModel extends BaseModel_T {
-  // Tiers are identified by their price (`$_money`).
+  // Tiers are identified by the required recharge (`$_money` of their rows).
 
   /** Claimed days by tier. */
   declare private claimed: Map<number, number[]>;

@@ -3,7 +3,7 @@ import { gains } from '../../core/config/GainLossVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 
-/** The reward for one day of a tier. For the columns about the price, see `PaidOffer`. */
+/** The reward for one day of a tier. For the columns that are not explained here, see `PaidOffer`. */
 export class ChaozhiShouchongCVO extends row({
   id: i32,
   $_ctype: i8,
@@ -37,7 +37,7 @@ export class ChaozhiShouchongCVO extends row({
 type Days = ReadonlyMap<number, ChaozhiShouchongCVO>;
 
 export class ChaozhiShouchongDicCVO extends row({ $_rows: list(rows(ChaozhiShouchongCVO)) }) {
-  /** Rows by price of the tier and by day, both in ascending order. */
+  /** Rows by required recharge and by day, both in ascending order. */
   declare private tiers: ReadonlyMap<number, Days>;
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -63,11 +63,11 @@ export class ChaozhiShouchongDicCVO extends row({ $_rows: list(rows(ChaozhiShouc
   f_getInfoById(id: number): ChaozhiShouchongCVO | undefined {
     return this.$_rows.findLast((row) => row.id === id);
   }
-  /** Returns the price of the tier with that tab. */
+  /** Returns the required recharge of the tier with that tab. */
   f_getMoneyByViewIndex(page: number): number | undefined {
     return this.$_rows.find((row) => row.$_page === page)?.$_money;
   }
-  /** Returns the price of the tier with that number. */
+  /** Returns the required recharge of the tier with that number. */
   f_getMoneyByType(type: number): number | undefined {
     return this.$_rows.findLast((row) => row.$_czscType === type)?.$_money;
   }

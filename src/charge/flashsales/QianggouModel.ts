@@ -26,8 +26,8 @@ const MINUTE = 60;
 /** Numbers by id of a pack or a personal sale. */
 type Counts = ReadonlyMap<number, number>;
 /**
- * Returns the id of the packs that belong to the same tab. `type` is their schedule type, `index` the number of the tab
- * among those of this type (1 to 3).
+ * Packs with the same tab form a group. Returns the id of the group. `type` is the schedule type of the packs, `index`
+ * the number of the tab among those of this type (1 to 3).
  */
 export const saleGroup = (type: number, index: number): number => 10 * type + index;
 
@@ -157,7 +157,7 @@ export class QianggouModel extends BaseModel_T {
     return this.extras.some(({ row, begin, now }) => now < begin + MINUTE * row.$_newTimeMin);
   }
 
-  /** Called when the server has opened a personal sale. */
+  /** Called when the server has announced a new personal sale. */
   f_openExtra(id: number): void {
     if (!GameManager.cvo.f_getQianggouExtra().f_getInfo(id)) {
       Manager_T.$_log.f_trace(LogType_T.$_ERROR, `特殊抢购表找不到对应的升星抢购id${id}`);

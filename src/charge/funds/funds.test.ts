@@ -57,7 +57,7 @@ test('after buying the growth fund, the player claims its rewards for all levels
   expect([tab(), isRed(RedId.GROWTH_FUND), isOpen(ViewId.QIANDAO)]).toEqual([false, false, true]);
 });
 
-test('recommends the growth fund once a day when the player runs out of diamonds', async () => {
+test('the client recommends the growth fund once a day when the player runs out of diamonds', async () => {
   const game = await play({ level: 25, values: { f_gold: 2000 } });
   const isRecommended = () => {
     setValues(game.world, game.role, { f_gold: 2000 });

@@ -21,7 +21,7 @@ export class ChargeInfo {
   name = '';
   /** Id of the order; empty until the server has assigned it. */
   order = '';
-  /** Diamonds per unit of currency. */
+  /** Diamonds per unit of the local currency. */
   rate = 10;
   /** Amount in the local currency, and in hundredths of it. */
   money = 0;

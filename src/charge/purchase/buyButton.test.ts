@@ -53,10 +53,10 @@ test('a buy button shows the price in money, diamonds or items, and a tap pays i
   expect(f_normalPay.mock.calls).toEqual([[row]]);
 
   bought.mockClear();
-  view.$_buy.rest = 0;
+  view.$_buy.purchasesLeft = 0;
   expect([game.sees('$_back'), game.sees('$_price'), game.sees('$_soldOut')]).toEqual([false, false, true]);
   expect(() => game.tap('$_soldOut')).toThrow();
-  view.$_buy.rest = 2;
+  view.$_buy.purchasesLeft = 2;
   game.tap('$_back');
   expect(bought).toHaveBeenCalledTimes(1);
 });

@@ -49,7 +49,7 @@ const GAP = 6;
  *   }),
  *
  *   this.$_buy.price = row.$_zsCount || row;
- *   this.$_buy.rest = row.$_limit - bought;
+ *   this.$_buy.purchasesLeft = row.$_limit - bought;
  *   this.button(() => pay(this.$_buy.price, () => send(XsthBuyCMD, { id })), this.$_buy);
  *
  * The second argument replaces the pictures of the button: background, currency icon and stamp. If it contains a label,
@@ -57,7 +57,7 @@ const GAP = 6;
  */
 export class BuyButton extends StampedButton {
   #price: Price | null = null;
-  #rest = 1;
+  #purchasesLeft = 1;
 
   get price(): Price | null {
     return this.#price;
@@ -67,11 +67,11 @@ export class BuyButton extends StampedButton {
     this.dataChanged();
   }
   /** How often the offer can still be bought. */
-  get rest(): number {
-    return this.#rest;
+  get purchasesLeft(): number {
+    return this.#purchasesLeft;
   }
-  set rest(v: number) {
-    this.#rest = v;
+  set purchasesLeft(v: number) {
+    this.#purchasesLeft = v;
     this.enabled = v > 0;
     this.dataChanged();
   }
@@ -82,7 +82,7 @@ export class BuyButton extends StampedButton {
   protected show(): void {
     const price = this.#price;
     const isFree = price !== null && amountOf(price) <= 0;
-    this.setState({ isHighlighted: isFree, isStamped: this.#rest <= 0 });
+    this.setState({ isHighlighted: isFree, isStamped: this.#purchasesLeft <= 0 });
     const images = this.pieces(Image);
     const icon = images.length > 2 ? images[1] : undefined;
     if (icon) {

@@ -10,7 +10,7 @@ import { ChargeEvent } from './ChargeConst';
 const product = (id: number) => GameManager.cvo.f_getSysCharge().f_getCharge(id) as never;
 const gold = () => models.$_role?.f_gold;
 
-it('delivers purchased diamonds once, even if the channel reports the payment several times', async () => {
+it('purchased diamonds arrive once, even if the channel reports the payment several times', async () => {
   const game = await play({ values: { f_gold: 0 } });
   const raise = vi.fn();
   models.f_getCharge().raise = raise;
@@ -67,7 +67,7 @@ it.each([
   expect([gold(), game.toasts()]).toEqual([120, messages]);
 });
 
-it('delivers a purchase that was paid while the connection was down', async () => {
+it('a purchase that was paid while the connection was down arrives after the reconnection', async () => {
   const game = await play({ values: { f_gold: 0 } });
   const hostMessage = vi.spyOn(game, 'hostMessage').mockReturnValue();
   controls.$_charge.f_normalPay(product(1));
@@ -79,7 +79,7 @@ it('delivers a purchase that was paid while the connection was down', async () =
   expect([models.f_getCharge().$_dailyGold, models.f_getCharge().f_firstList]).toEqual([60, [1]]);
 });
 
-it('starts a payment only with a valid order from the server', async () => {
+it('a payment starts only with a valid order from the server', async () => {
   const game = await play();
   const answers: ((text: string) => void)[] = [];
   const post = vi
@@ -122,7 +122,7 @@ it('starts a payment only with a valid order from the server', async () => {
   expect([form.get('role_name'), form.get('money'), form.get('chargeId')]).toEqual(['A&B=C', '6', '1']);
 });
 
-it('ignores a second tap on an offer for two seconds after its payment has been handed to the channel', async () => {
+it('an offer cannot be bought again within two seconds of its payment', async () => {
   const game = await play();
   const answers: ((text: string) => void)[] = [];
   vi.spyOn(HttpManager, 'f_post').mockImplementation((_url, _form, done) => void answers.push(done as never));
@@ -139,7 +139,7 @@ it('ignores a second tap on an offer for two seconds after its payment has been 
   expect(answers).toHaveLength(2);
 });
 
-it('formats prices in the currency of the channel', async () => {
+it('prices are shown in the currency of the channel', async () => {
   const texts = () =>
     [6, 30].map((price) => [
       controls.$_charge.f_getChargeText(price),
@@ -161,7 +161,7 @@ it('formats prices in the currency of the channel', async () => {
   expect([game.toasts(), controls.$_charge.$_curPay]).toEqual([['当前未开放'], null]);
 });
 
-it('tells the name of an offer and whether it can be bought again', async () => {
+it('the client knows the name of an offer and whether it can be bought again', async () => {
   await play();
   const { f_isActiveRepeated, f_isChargeActive } = models.f_getCharge();
   expect([8, 9, 10, 22, 2, 0].map(f_isActiveRepeated)).toEqual([false, false, false, false, true, true]);

@@ -32,9 +32,9 @@ export class QianggouExtraCVO extends row({
   $_backRes: text,
   /** Picture with the name of the pack. */
   $_textimg1: text,
-  /** The home screen shows a red dot in the last minutes of the sale. Number of these minutes. */
+  /** The home screen shows a red dot from this number of minutes before the end. */
   $_redTimeMin: i16,
-  /** The home screen shows the label "new" in the first minutes of the sale. Number of these minutes. */
+  /** The home screen shows the label "new" until this number of minutes after the beginning. */
   $_newTimeMin: i16,
   $_haiwaiId: i32,
   $_haiwaiMoney: text,

@@ -49,7 +49,7 @@ export default function rows(page: Page): void {
     const row = page.show(name, new (class extends skinned(Component, OfferSkin) {})());
     row.$_gains.items = GainLossVO.f_parse('item,40000021,5');
     row.$_buy.price = price;
-    row.$_buy.rest = rest;
+    row.$_buy.purchasesLeft = rest;
   };
   const row = { id: 1, $_money: 30, $_ctype: 1, $_gold: 300, $_haiwaiId: 0, $_haiwaiMoney: '' };
   offer('for money', row, 1);

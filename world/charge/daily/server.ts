@@ -26,7 +26,7 @@ export const dailyCharge: Feature = (server) => {
   });
   const sendState = (role: Role) =>
     push(DailyChargeInfoCMD, { $_set: today(role), $_gifts: role.dailyCharge.got }, role);
-  // The new day has already begun on the server. `role.day` is the day that ends for the role.
+  // When this function runs, `role.day` is still the day that has ended.
   mailUnclaimed(server, '每日充值', (role) => [claimsOf(role, setOf(role.day - server.dayOf(role.openTime) + 1))]);
   onEnter(sendState);
   eachDay((role) => {

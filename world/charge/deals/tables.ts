@@ -32,8 +32,8 @@ const CONDITION_TEXTS: Readonly<Record<string, string>> = {
 export const DAILY_ACTIVITIES = [1, 2, 3];
 export const WEEKLY_ACTIVITY = 4;
 /**
- * Deals of each activity. All of them require a recharge, because a player sees a red dot as long as there is a deal
- * that he can buy.
+ * Deals of each activity. All of them require a recharge. Otherwise, every player would see a red dot until he has bought
+ * them.
  */
 const groups: readonly (readonly Deal[])[] = [
   [

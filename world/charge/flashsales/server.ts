@@ -42,7 +42,7 @@ function give(server: GameServer, role: Role, pack: Pack): void {
   rewardAndShow(server, role, pack.$_gain);
   sendState(server, role);
 }
-/** True if the role cannot buy the pack, or not any more. */
+/** True if the pack is not on sale, or the role has reached its purchase limit. */
 const isUnavailable = (server: GameServer, role: Role, pack: Pack) =>
   (countOf(server, role, pack) ?? pack.$_amount) >= pack.$_amount;
 

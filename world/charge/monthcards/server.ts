@@ -27,13 +27,13 @@ export const hasMonthCard = (server: GameServer, role: Role, id: number): boolea
  * True if the client opens the offer of a VIP fund after the reward of this month card has been claimed. Each card
  * belongs to the fund with the same number.
  */
-function isOfferedFund(server: GameServer, role: Role, id: number): boolean {
+function opensFundOffer(server: GameServer, role: Role, id: number): boolean {
   const [from, to] = OFFER_DAYS;
   const day = server.openDayOf(role);
   return day >= from && day <= to && !role.funds.vip[id];
 }
 
-/** Latest end in seconds that fits into the messages. */
+/** Latest time in server seconds that fits into the messages. */
 const MAX_TIME = 2 ** 31 - 1;
 
 export const monthCardServer: Feature = (server) => {
@@ -71,7 +71,7 @@ export const monthCardServer: Feature = (server) => {
       if (card.end <= server.seconds) card.isGot = false;
       const firstDay = Math.max(server.dayOf(), server.dayOf(card.end));
       Object.assign(card, { money: 0, isNew: true, end: Math.min(MAX_TIME, server.secondsAt(firstDay + DAYS)) });
-      // Send the diamonds by mail. The window of gained items would disturb the player, who is buying something else.
+      // Send the diamonds by mail, because the window of gained items would disturb the player during his purchase.
       const text = `您的${$_name}已激活，每天都可以在福利中领取奖励。`;
       sendMail(server, role.id, { title: `${$_name}激活`, text, gains: `gold,${$_gold}` });
     }
@@ -85,7 +85,7 @@ export const monthCardServer: Feature = (server) => {
     if (card.isGot) return { $_result: Refusal.CLAIMED, id };
     card.isGot = true;
     // Do not open the window of gained items if the client opens the offer of the fund, because both would overlap.
-    (isOfferedFund(server, role, id) ? reward : rewardAndShow)(server, role, row.$_dailyAward);
+    (opensFundOffer(server, role, id) ? reward : rewardAndShow)(server, role, row.$_dailyAward);
     return { $_result: 0, id };
   });
   answer(YuekaTipsCMD, (role, { id }) => {

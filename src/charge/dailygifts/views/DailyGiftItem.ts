@@ -36,9 +36,9 @@ export class DailyGiftItem extends skinned(ScrollerItem2<DailyGiftCVO>, mrlbItem
   private drawCount(): void {
     const { $_data: row } = this;
     if (!row) return;
-    const rest = row.$_amount - (models.f_getCharge().f_dailyGiftList.get(row.id) ?? 0);
-    this.$_buy.rest = rest;
-    this.$_limit.source = rest > 0 ? `mrlb_xiangou0${rest}_png` : '';
+    const purchasesLeft = row.$_amount - (models.f_getCharge().f_dailyGiftList.get(row.id) ?? 0);
+    this.$_buy.purchasesLeft = purchasesLeft;
+    this.$_limit.source = purchasesLeft > 0 ? `mrlb_xiangou0${purchasesLeft}_png` : '';
   }
 
   private f_onBuy(): void {

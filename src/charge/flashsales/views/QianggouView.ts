@@ -42,10 +42,10 @@ export class QianggouItem extends skinned(ScrollerItem2<QianggouCVO>, czqgItemSk
       parent?.addChild(double);
       this.doubles.push(double);
     }
-    const rest = Math.max(0, row.$_amount - (model().f_buyList.get(row.id) ?? 0));
-    this.$_limit.html = word('activityIV13', rest);
+    const purchasesLeft = Math.max(0, row.$_amount - (model().f_buyList.get(row.id) ?? 0));
+    this.$_limit.html = word('activityIV13', purchasesLeft);
     this.$_buy.price = row;
-    this.$_buy.rest = rest;
+    this.$_buy.purchasesLeft = purchasesLeft;
   }
   private f_onBuy(): void {
     const { $_data: row } = this;

@@ -67,7 +67,7 @@ export abstract class GoodsItem extends ScrollerItem2<ShopItemCvo> {
     const isOpen = ConditionVO.f_isAllSatisfy(goods.$_cond);
     const text = $_limit > 0 ? word('shopIV3', `${bought}/${$_limit}`) : '';
     HtmlUtil_T.f_setHtml(this.$_limitText, isOpen ? text : goods.$_cond_desc);
-    this.$_buyBtn.rest = f_hasBuyCnt ? 1 : 0;
+    this.$_buyBtn.purchasesLeft = f_hasBuyCnt ? 1 : 0;
     this.$_buyBtn.visible = isOpen || !f_hasBuyCnt;
     this.$_fullImage.source = this.stamps[goods.$_type === EXCHANGE ? 0 : 1];
   }
