@@ -16,9 +16,9 @@ import { isSeenSince, isSeenToday, seeNow, seeToday } from './seen';
 interface Hub {
   /** Unlock rule of the hub. */
   rule: number;
-  /** Red id of the icon on the home screen. */
+  /** `RedId` of the icon on the home screen. */
   icon: number;
-  /** Red id of the icon's "new" label. */
+  /** `RedId` of the icon's "new" label. */
   news: number;
   /** Key of the saved time when the player last opened the hub. */
   opened: string;

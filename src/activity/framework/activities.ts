@@ -26,9 +26,11 @@ export interface ActivityIcon {
   at?: number;
   /** The icon's screen, which opens only while the activity is running. A tap opens it if the table row has no link. */
   view?: number;
-  /** Red ids that light the icon's red dot (any of them), or a function that decides it. */
+  /**
+   * The icon has a red dot while this `RedId` (or one of these) is red. Instead, a function can decide whether it has one.
+   */
   red?: number | readonly number[] | (() => boolean);
-  /** Red id of the "new" label. The label is hidden while the red dot shows. */
+  /** `RedId` of the "new" label. The label is hidden while the red dot shows. */
   news?: number;
   /** Shows the "new" label beside the red dot instead of hiding it. */
   hasBoth?: true;
@@ -105,7 +107,7 @@ export class EUIActPanelParams {
   private readonly all: Activity[] = [];
   private readonly byIcon = new Map<number, Activity>();
   private readonly byTab = new Map<number, Activity>();
-  /** Activities by the red id that they use. */
+  /** Activities by the `RedId` that they use. */
   private readonly byRed = new Map<number, [Activity, at?: number][]>();
   /** Cache of the current runs, valid for one second. Red dots query them very often. */
   private readonly cachedRuns = new Map<Activity, readonly Run[] | undefined>();
@@ -187,7 +189,7 @@ export class EUIActPanelParams {
   f_getRedId(tab: number): number {
     return this.tab(tab)?.red ?? 0;
   }
-  /** Red ids of all tabs of a hub, whether the tabs are shown or not. */
+  /** Returns the `RedId` of each tab of a hub, whether the tab is shown or not. */
   f_getCurPanelRelaRedId(hub: number): number[] {
     const rows = GameManager.cvo.f_getViewIndex().f_getInfoArr(hub);
     return rows.map(({ id }) => this.f_getRedId(id)).filter(Boolean);
@@ -213,7 +215,7 @@ export class EUIActPanelParams {
 
   // Red dots
 
-  /** True if every activity that uses this red id is over. */
+  /** True if every activity that uses this `RedId` is over. */
   isRedOver(red: number): boolean {
     const isOver = ([activity, at]: [Activity, at?: number]) =>
       this.currentRuns(activity)?.every((run) => at !== undefined && run.at !== at) ?? false;

@@ -70,7 +70,7 @@ export const QuanMingConst = {
   $_viewIndex3: ActivityConst.$_PANEL_TITLE,
 } as const;
 
-/** A tab that shows the goals of a race, with its hub and its red id. */
+/** A tab that shows the goals of a race, with its hub and its `RedId`. */
 type Place = readonly [hub: number, tab: number, red: number];
 interface Race {
   kind: number;

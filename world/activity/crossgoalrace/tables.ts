@@ -34,7 +34,7 @@ export const races: readonly Race[] = periods('crossRace').flatMap(({ n }, i) =>
   kindsByPeriod[i % kindsByPeriod.length].map((kind) => ({ id: 100 * n + kind, kind, n })),
 );
 
-// Races of the same kind have the same goals, rankings and pictures, so the ids of those are the kind.
+// Races of the same kind have the same goals, rankings and pictures, so the kind is the id of these rows.
 export const tables = {
   f_getQuanMingCross: [
     block(

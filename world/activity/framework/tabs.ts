@@ -129,10 +129,10 @@ for (const [name, thing, cross, crossRanking] of crossOnly) {
 
 export const hubTabs: readonly Tab[] = all;
 
+const { $_MONEY_JISHI_JINLIN: SCALES, $_MONEY_JIERIQIQIU: BALLOONS } = MoneyConst;
 /**
  * Currencies shown above the tabs of exchange shops, by tab id, because these shops do not show the player's balance.
  */
-const { $_MONEY_JISHI_JINLIN: SCALES, $_MONEY_JIERIQIQIU: BALLOONS } = MoneyConst;
 export const currencyOfTab: Partial<Record<number, number>> = {
   17: SCALES,
   18: SCALES,

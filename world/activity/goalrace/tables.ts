@@ -5,7 +5,7 @@ import { block } from '../../tables/write';
 import { awardsOf, condOf, extraPurchasesOf, goalsOf, kindOf, linkOf, minimumScore, raceKinds, textOf } from './kinds';
 import type { Race } from './runRaces';
 
-/** Number of A weeks in a year, or more (see `content/calendar.ts`). */
+/** A year has at most this many A weeks (see `content/calendar.ts`). */
 const A_WEEKS = 18;
 const runesStampsHeroes = [[Kind.$_QUANMING_SHENWEN], [Kind.$_QUANMING_LONGYIN], [Kind.$_QUANMING]];
 /**

@@ -51,7 +51,7 @@ export class LianchlModel extends BaseModel_T {
 
   // Days
 
-  /** Returns the current day, 0-based. The last day continues until the packs end. Null if there are no packs. */
+  /** Returns the current day, 0-based. The last day continues until the sale ends. Null if there are no packs. */
   f_getIndex(): number | null {
     const [first] = this.$_actArr;
     if (!first) return null;

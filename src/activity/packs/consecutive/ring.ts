@@ -21,7 +21,7 @@ const RING_OF_SIX: readonly RingPosition[] = [
 const MIN_POSITIONS = 3;
 /** Scale of a day at each position. */
 export const SCALES = [1, 0.85, 0.8, 0.8, 0.7, 0.8, 0.85] as const;
-/** Center of the ring, where all days fly when the reward is claimed. */
+/** Centre of the ring. When the reward is claimed, all days fly there. */
 export const CENTRE: RingPosition = [280, 395];
 
 /** Returns the positions of the days for a number of packs. */

@@ -10,6 +10,7 @@ import { LianchlEvent } from '../LianchlConst';
 import { lianchl1Skin, lianchl2Skin } from '../skins';
 import type { LianchonghlCVO } from '../tables';
 
+/** The pack of a day. */
 export class LianchlShowItem extends skinned(ScrollerItem2<LianchonghlCVO>, lianchl2Skin) {
   override f_drawData(row: LianchonghlCVO): void {
     this.$_dayimage.source = `${row.$_daystr}_png`;
@@ -32,11 +33,11 @@ export class LianchlShowView extends skinned(ActivityDialog, lianchl1Skin) {
     super.f_addEvent();
     this.follow(models.f_getLianchl(), [LianchlEvent.$_INFO], this.f_check);
   }
-  /** Closes together with the screen below when the packs have ended. */
+  /** Closes the dialog when the sale has ended. The screen below it closes as well. */
   private f_check(): void {
     if (!models.f_getLianchl().$_actArr.length) this.close();
   }
-  /** A tap outside the window (`flag`) does not close it. */
+  /** `flag` is true if the player has tapped outside the dialog, which does not close it. */
   override f_hide(flag = false): boolean {
     return !flag && super.f_hide();
   }
