@@ -17,11 +17,13 @@ class Packet {
   f_dispose = vi.fn();
 }
 
-test('pools an object once its class has been requested, up to the maximum, and reuses the oldest first', () => {
+test('an object is disposed if no object of its class was ever requested', () => {
   const stray = new Packet();
   pool.f_push(stray);
   expect(stray.f_dispose).toHaveBeenCalledOnce();
+});
 
+test('the pool keeps 200 objects of a class and reuses the oldest first', () => {
   const all = Array.from({ length: 201 }, () => pool.f_create(Packet));
   for (const p of all) pool.f_push(p);
   pool.f_push(all[0]);
@@ -40,7 +42,8 @@ test('an object that is returned twice is stored once', () => {
   expect([pool.f_create(Packet), pool.f_create(Packet)].filter((x) => x === p)).toEqual([p]);
 });
 
-function spoil<T extends DisplayObject>(o: T): T {
+/** Changes every property that a reused object must not keep. */
+function changeProperties<T extends DisplayObject>(o: T): T {
   new Container().addChild(o);
   if (o instanceof Container) {
     o.touchChildren = true;
@@ -68,7 +71,8 @@ function spoil<T extends DisplayObject>(o: T): T {
     filters: [new ColorMatrix([])],
   });
 }
-const looks = (o: DisplayObject) => {
+/** Returns the values of all properties. */
+const propertiesOf = (o: DisplayObject) => {
   const seen: Record<string, unknown> = {};
   for (let p = Object.getPrototypeOf(o); p !== Object.prototype; p = Object.getPrototypeOf(p)) {
     for (const [name, d] of Object.entries(Object.getOwnPropertyDescriptors(p))) if (d.get) seen[name] = d.get.call(o);
@@ -86,10 +90,10 @@ test.each([
   ],
   ['bitmap', () => pool.f_createBitmap(), (o: DisplayObject) => pool.f_pushBitmap(o as Bitmap)],
   ['text field', () => pool.f_createTextField(), (o: DisplayObject) => pool.f_pushTextField(o as TextField)],
-])('a reused %s is in its initial state', (_name, take, give) => {
+])('a reused %s is in its initial state', (_name, take, giveBack) => {
   const o = take();
-  const fresh = looks(o);
-  spoil(o);
+  const fresh = propertiesOf(o);
+  changeProperties(o);
   if (o instanceof Bitmap) Object.assign(o, { smoothing: false, fillMode: 'repeat', scale9Grid: new Rect() });
   if (o instanceof TextField) {
     Object.assign(o, {
@@ -103,13 +107,13 @@ test.each([
     });
     Object.assign(o, { textAlign: 'right', verticalAlign: 'middle', border: true, wordWrap: false, prompt: '?' });
   }
-  give(o);
+  giveBack(o);
   expect(o.parent).toBeNull();
   expect(take()).toBe(o);
-  expect(looks(o)).toEqual(fresh);
+  expect(propertiesOf(o)).toEqual(fresh);
 });
 
-test('an object that is returned as another class is logged and only reused as its own class', () => {
+test('an object that is returned to the pool of another class is not reused there', () => {
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});
   class Badge extends Sprite {}
   pool.f_createSprite();
@@ -119,13 +123,16 @@ test('an object that is returned as another class is logged and only reused as i
   log.mockRestore();
 });
 
-test('reused byte buffers are empty, and points have the requested position', () => {
+test('a reused byte buffer is empty', () => {
   const b = pool.f_createByteArray();
   b.writeInt(7);
   b.f_pool();
   expect(pool.f_createByteArray()).toBe(b);
   expect([b.length, b.position]).toEqual([0, 0]);
   expect(b).toBeInstanceOf(ByteArrayExtend_T);
+});
+
+test('a reused point has the requested position', () => {
   const p = pool.f_createPoint(1, 2);
   pool.f_pushPoint(p);
   expect(pool.f_createPoint(3)).toBe(p);

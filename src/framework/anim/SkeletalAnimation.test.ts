@@ -61,7 +61,7 @@ test('a figure remembers how many times an action is to be played', async () => 
   expect(figure.$_display?.isPlaying).toBe(true);
 });
 
-test('an action can start an endless one when it ends', async () => {
+test('the callback at the end of an action can start an endless one', async () => {
   const figure = await show(SkeletalAnimation.f_create(), addFigure('chat'));
   const ended = vi.fn(() => figure.f_play('mining'));
   figure.f__playComplete(ended, figure);
