@@ -10,7 +10,7 @@ export class PaimaiControl extends BaseControl_T {
   f_guanzhu(type: number, sId: number, isWatched: boolean): void {
     send(PaimaiGuanzhuCMD, { type, sId, $_isGuanzhu: Number(isWatched) });
   }
-  /** Places a bid. With `isOne`, buys the item at its fixed price. */
+  /** Places a bid, or buys the item at its fixed price if `isOne` is true. */
   f_pai(isOne: boolean, $_type: number, sId: number, $_price: number): void {
     send(PaimaiJingpaiCMD, { $_type, $_isOne: Number(isOne), sId, $_price });
   }

@@ -37,14 +37,14 @@ export class PaimaiModel extends BaseModel_T {
   declare $_fenHongRoleCnt: number;
   /** True if the mailbox contains an unread mail with today's share. */
   declare $_fenhongRed: boolean;
-  /** True if something can still be bought in the auction. */
+  /** True if the guild's auction, or the server's, has an item that can still be bought. */
   declare $_buyRedGuild: boolean;
   declare $_buyRedServer: boolean;
   /** Ids of items for which the player has been the highest bidder. Stored on the device for each role. */
   declare $_daySelfIdList: number[];
   declare $_dayStorageData: Record<string, number[]>;
-  /** True if there are new items or the player has been outbid since he last opened the auction. */
-  declare private isNew: boolean;
+  /** True if an item was added or the player was outbid since he last opened the auction. */
+  declare private hasNews: boolean;
 
   override f_init(): void {
     this.$_guildInfos = new Map();
@@ -61,9 +61,9 @@ export class PaimaiModel extends BaseModel_T {
     this.$_buyRedServer = false;
     this.$_daySelfIdList = [];
     this.$_dayStorageData = {};
-    this.isNew = true;
+    this.hasNews = true;
   }
-  /** The stored list depends on the role, which is only known after the login. */
+  /** Loads the list that is stored for the role, because the role is only known after the login. */
   override f_afterLogin(): void {
     const { $_localStorage } = GameManager;
     this.$_dayStorageData = $_localStorage.f_getItem<Record<string, number[]>>(LocalStorageManager.$_paimai) ?? {};
@@ -90,26 +90,26 @@ export class PaimaiModel extends BaseModel_T {
   f_getEndTime(type: number): number {
     return type === $_TYPE_GUILD ? this.$_guildEndTime : this.$_serverEndTime;
   }
-  /** Stores all items of an auction, or only the changed ones. */
+  /** Stores the items that the server has sent: all items of an auction if `isWhole` is true, or only changed ones. */
   f_initData(infos: Infos, type: number, isWhole: boolean, end: number): void {
     const before = this.f_getInfos(type);
-    const lost = [...infos.values()].some((info) => before.get(info.$_sId)?.f_isJoin && !info.f_isJoin);
-    this.isNew ||= lost || [...infos.keys()].some((id) => !before.has(id));
+    const wasOutbid = [...infos.values()].some((info) => before.get(info.$_sId)?.f_isJoin && !info.f_isJoin);
+    this.hasNews ||= wasOutbid || [...infos.keys()].some((id) => !before.has(id));
     const all = isWhole ? infos : new Map([...before, ...infos]);
     const until = isWhole ? end : endOf(all);
     if (type === $_TYPE_GUILD) Object.assign(this, { $_guildInfos: all, $_guildEndTime: until });
     else Object.assign(this, { $_serverInfos: all, $_serverEndTime: until });
-    if (!isWhole) this.rememberLeads([...infos.values()].filter(({ f_isJoin }) => f_isJoin));
+    if (!isWhole) this.rememberLeadingBids([...infos.values()].filter(({ f_isJoin }) => f_isJoin));
     this.f_checkRed();
     this.raise(PaimaiEvent.$_LIST_UPDATE);
   }
-  private rememberLeads(led: readonly PaimaiInfo[]): void {
-    if (!led.length) return;
-    for (const { $_sId } of led) if (!this.$_daySelfIdList.includes($_sId)) this.$_daySelfIdList.push($_sId);
+  private rememberLeadingBids(items: readonly PaimaiInfo[]): void {
+    if (!items.length) return;
+    for (const { $_sId } of items) if (!this.$_daySelfIdList.includes($_sId)) this.$_daySelfIdList.push($_sId);
     this.f_saveLocalData();
     // The player's bid has been accepted, so close the dialog.
     const dialog = Manager_T.$_view.f_getView<PaimaiTip>(ViewId.PAIMAI_TIP);
-    if (led.some(({ $_sId }) => $_sId === dialog?.f_sId)) Manager_T.$_view.f_hide(ViewId.PAIMAI_TIP);
+    if (items.some(({ $_sId }) => $_sId === dialog?.f_sId)) Manager_T.$_view.f_hide(ViewId.PAIMAI_TIP);
   }
   /** Returns the item if the player is its highest bidder. */
   f_isSelfToSelf(type: number, id: number): PaimaiInfo | undefined {
@@ -125,8 +125,8 @@ export class PaimaiModel extends BaseModel_T {
       (info) => info.f_isOpen && !info.f_isJoin && this.$_daySelfIdList.includes(info.$_sId),
     );
   }
-  /** Auction with which the panel opens: the guild's, unless the player has been outbid only in the server's. */
-  get firstHouse(): number {
+  /** Auction that the panel shows first: the guild's, unless the player has been outbid only in the server's. */
+  get initialType(): number {
     return this.isOutbid($_TYPE_SERVER) && !this.isOutbid($_TYPE_GUILD) ? $_TYPE_SERVER : $_TYPE_GUILD;
   }
 
@@ -156,7 +156,7 @@ export class PaimaiModel extends BaseModel_T {
     this.f_checkRed();
     this.raise(PaimaiEvent.$_FENHONG_UPDATE);
   }
-  /** Present share of the player. */
+  /** Diamonds that the player would get if all items were sold for the present bids. */
   get f_fenHongCount(): number {
     const members = this.$_fenHongRoleCnt;
     if (!members) return 0;
@@ -170,10 +170,11 @@ export class PaimaiModel extends BaseModel_T {
     const all = [open($_TYPE_GUILD), open($_TYPE_SERVER)];
     [this.$_buyRedGuild, this.$_buyRedServer] = all.map((infos) => infos.length > 0);
     this.f_invalidate(1);
-    // The server sends no message when the time is up, so check the red dots then.
-    const next = Math.min(...all.flat().map(({ $_endTime }) => $_endTime));
+    // The server sends no message when an item's time is up, so check the red dots again at that moment.
+    const nextEnd = Math.min(...all.flat().map(({ $_endTime }) => $_endTime));
     Manager_T.$_render.f_remove(this.timeIsUp, this);
-    if (Number.isFinite(next)) Manager_T.$_render.f_add(this.timeIsUp, this, 1000 * (next - serverSeconds() + 1), 1);
+    if (Number.isFinite(nextEnd))
+      Manager_T.$_render.f_add(this.timeIsUp, this, 1000 * (nextEnd - serverSeconds() + 1), 1);
   }
   private timeIsUp(): void {
     this.f_checkRed();
@@ -181,11 +182,11 @@ export class PaimaiModel extends BaseModel_T {
   }
   /** Call when the player opens the auction. */
   f_look(): void {
-    this.isNew = false;
+    this.hasNews = false;
     this.f_invalidate(1);
   }
   override get reds(): Reds {
-    const isLit = () => this.isNew && (this.$_buyRedGuild || this.$_buyRedServer);
+    const isLit = () => this.hasNews && (this.$_buyRedGuild || this.$_buyRedServer);
     return { [RedId.AUCTION]: isLit, [RedId.AUCTION_TIP]: isLit };
   }
   /** The auction has no icon on the home screen. It is opened from the guild grounds. */
@@ -195,7 +196,7 @@ export class PaimaiModel extends BaseModel_T {
 
   // Bids close to the fixed price
 
-  /** Offers to buy the item at its fixed price instead of placing the bid, which has been checked already. */
+  /** Asks whether to buy the item at its fixed price or to place the bid. The player is known to have enough for the bid. */
   f_alertBuy(percent: string, id: number, price: number, type: number, row: number): void {
     const { YES, NO } = AlertPanel;
     const text = word('paimaiIV34', percent, price);
@@ -215,7 +216,7 @@ export class PaimaiModel extends BaseModel_T {
   f_cancelBuy(_isChecked: boolean, [id, price, type]: number[]): void {
     controls.$_paimai.f_pai(false, type, id, price);
   }
-  /** Part of the fixed price from which a bid counts as close to it, as text: "80%". */
+  /** Percentage of the fixed price from which a bid counts as close to it, as text: "80%". */
   get f_percentText(): string {
     return `${GameUtil.f_fixNumber(100 * GameManager.cvo.f_getPaimai().f_alertPercent, 2)}%`;
   }

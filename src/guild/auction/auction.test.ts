@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { guildId } from '../../../world/content/simulatedPlayers';
 import { setValues } from '../../../world/core/values';
-import { auctions, houseOf, pricesOf, ROUND } from '../../../world/guild/auction/house';
+import { AUCTION_SECONDS, auctions, houseOf, pricesOf } from '../../../world/guild/auction/house';
+import type { Ware } from '../../../world/guild/auction/tables';
 import { enterGuild, type Guild, guildAt, guildOf } from '../../../world/guild/core/guilds';
 import { itemsOf } from '../../../world/items/stores/things';
 import type { Role } from '../../../world/server/World';
@@ -19,146 +20,157 @@ import { PaimaiTip } from './views/PaimaiTip';
 
 const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
 /** In the guild's auction: starting price 100 diamonds, steps of 20, fixed price 300. */
-const TICKETS = [40_000_001, 5] as const;
+const TICKETS: Ware = [40_000_001, 5];
+const STONES: Ware = [40_000_022, 20];
 const model = () => models.f_getPaimai();
-const first = (type: number = $_TYPE_GUILD) => [...model().f_getInfos(type).values()][0] as PaimaiInfo;
+const firstItem = (type: number = $_TYPE_GUILD) => [...model().f_getInfos(type).values()][0] as PaimaiInfo;
 const gold = (role: Role) => role.values.f_gold;
-const lotOf = (game: Game) => houseOf(game.world, game.role.server).lots[0];
+const firstLot = (game: Game) => houseOf(game.world, game.role.server).lots[0];
 
-/** Two real members with a thousand diamonds each, whose guild has won items. Simulated members do not bid. */
-async function playThere(wares = [TICKETS]): Promise<{ game: Game; other: Role; guild: Guild }> {
+/** Starts the game with two real players, with 1000 diamonds each, whose guild auctions items. */
+async function playWithAuction(wares = [TICKETS]): Promise<{ game: Game; other: Role; guild: Guild }> {
   const game = await play({ level: 40, login: false, date: new Date(2026, 4, 6, 15) });
   const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
   const other = game.world.newRole('伙伴', game.role.server, '伙伴');
   for (const { id } of [game.role, other]) enterGuild(game.world, guild, id);
   for (const role of [game.role, other]) setValues(game.world, role, { f_gold: 1000 });
   auctions.offer(game.world, guild, wares, [game.role.id, other.id, 1]);
-  const never = { get: () => Number.POSITIVE_INFINITY, set: () => {} };
-  Object.defineProperty(game.world.world, 'minute', never);
+  // Stop the functions that the server runs each minute, so that no simulated player bids.
+  const endlessMinute = { get: () => Number.POSITIVE_INFINITY, set: () => {} };
+  Object.defineProperty(game.world.world, 'minute', endlessMinute);
   game.enter();
   game.run();
   return { game, other, guild };
 }
-const lettersTo = ({ mail }: Role) =>
+const auctionMails = ({ mail }: Role) =>
   mail.mails.filter(({ title }) => title.startsWith('拍卖')).map(({ gains }) => gains);
-const otherBids = (game: Game, other: Role, $_price: number, $_isOne = 0) => {
-  game.world.askAs(other, PaimaiJingpaiCMD, { $_type: lotOf(game).type, $_isOne, sId: lotOf(game).id, $_price });
+const bidAs = (game: Game, other: Role, $_price: number, $_isOne = 0) => {
+  game.world.askAs(other, PaimaiJingpaiCMD, { $_type: firstLot(game).type, $_isOne, sId: firstLot(game).id, $_price });
   game.run();
 };
 /** Opens the bidding dialog of the first item. */
-const choose = (game: Game) => {
-  open(ViewId.PAIMAI_TIP, first());
+const openBidDialog = (game: Game) => {
+  open(ViewId.PAIMAI_TIP, firstItem());
   game.run();
 };
 
-test('returns the diamonds of an outbid player at once, and raising a bid costs only the difference', async () => {
-  const { game, other } = await playThere();
+test('only the highest bidder pays, and no more than his last bid', async () => {
+  const { game, other } = await playWithAuction();
   game.open(ViewId.PAIMAI);
   game.run();
-  expect([model().$_buyRedGuild, first().f_most, model().f_fenHongCount]).toEqual([true, 300, 0]);
+  expect([model().$_buyRedGuild, firstItem().f_most, model().f_fenHongCount]).toEqual([true, 300, 0]);
   game.tap('$_bid');
   expect([isOpen(ViewId.PAIMAI_TIP), game.text('$_price')]).toEqual([true, '100']);
   game.tap('$_bid');
-  expect([isOpen(ViewId.PAIMAI_TIP), gold(game.role), first().f_isJoin, model().f_fenHongCount]).toEqual([
+  expect([isOpen(ViewId.PAIMAI_TIP), gold(game.role), firstItem().f_isJoin, model().f_fenHongCount]).toEqual([
     ...[false, 900, true, 33],
   ]);
 
-  otherBids(game, other, 120);
-  expect([gold(game.role), gold(other), first().$_fromName, model().f_betterThanMe]).toEqual([1000, 880, '伙伴', true]);
+  bidAs(game, other, 120);
+  expect([gold(game.role), gold(other), firstItem().$_fromName, model().f_betterThanMe]).toEqual([
+    1000,
+    880,
+    '伙伴',
+    true,
+  ]);
   expect(game.toasts().some((text) => text.includes('100钻石已退还给你'))).toBe(true);
-  choose(game);
+  openBidDialog(game);
   expect(game.text('$_price')).toBe('140');
   game.tap('$_bid');
-  choose(game);
+  openBidDialog(game);
   game.tap('$_bid');
-  expect([gold(game.role), gold(other), first().$_fromPrice, model().f_betterThanMe]).toEqual([840, 1000, 160, false]);
+  expect([gold(game.role), gold(other), firstItem().$_fromPrice, model().f_betterThanMe]).toEqual([
+    840,
+    1000,
+    160,
+    false,
+  ]);
 });
 
-test('an open dialog raises its price when another player bids, and asks for confirmation', async () => {
-  const { game, other } = await playThere();
-  choose(game);
-  otherBids(game, other, 160);
+test('the open bidding dialog updates when another player bids or buys the item', async () => {
+  const { game, other } = await playWithAuction();
+  openBidDialog(game);
+  bidAs(game, other, 160);
   expect([game.text('$_price'), game.sees('伙伴出价更高，你的出价已改为180\n请确认后再竞价')]).toEqual(['180', true]);
   game.tap('$_bid');
   expect([game.server.received(PaimaiJingpaiCMD), gold(game.role)]).toEqual([[], 1000]);
   // The player is outbid again before he confirms, so the confirmation does not apply to the new price.
-  otherBids(game, other, 200);
+  bidAs(game, other, 200);
   game.tap('确定');
   expect([game.server.received(PaimaiJingpaiCMD), game.text('$_price')]).toEqual([[], '220']);
   game.tap('$_bid');
   game.tap('确定');
   expect([gold(game.role), gold(other), isOpen(ViewId.PAIMAI_TIP)]).toEqual([780, 1000, false]);
 
-  choose(game);
-  otherBids(game, other, 300, 1);
+  openBidDialog(game);
+  bidAs(game, other, 300, 1);
   expect([isOpen(ViewId.PAIMAI_TIP), game.toasts().at(-1), gold(game.role), gold(other)]).toEqual([
     ...[false, '已经售出了', 1000, 700],
   ]);
 });
 
 test('the server refuses bids that are too late, too low or repeated', async () => {
-  const { game, other } = await playThere();
-  const { id, end } = lotOf(game);
+  const { game, other } = await playWithAuction();
+  const { id, end } = firstLot(game);
   const bid = ($_price: number, $_isOne = 0, $_type: number = $_TYPE_GUILD) =>
     game.world.askAs(game.role, PaimaiJingpaiCMD, { $_type, $_isOne, sId: id, $_price });
-  otherBids(game, other, 140);
+  bidAs(game, other, 140);
   for (const price of [-500, 0, 140, 159, 160.5, 300, 5000]) bid(price);
   bid(200, 1);
   bid(160, 0, $_TYPE_SERVER);
-  expect([gold(game.role), lotOf(game).price]).toEqual([1000, 140]);
+  expect([gold(game.role), firstLot(game).price]).toEqual([1000, 140]);
 
   // The last second of the auction
   game.world.world.ahead = end - 1 - game.world.seconds;
   bid(160);
   bid(160);
-  expect([gold(game.role), gold(other), lotOf(game).price]).toEqual([840, 1000, 160]);
+  expect([gold(game.role), gold(other), firstLot(game).price]).toEqual([840, 1000, 160]);
   game.world.world.ahead += 1;
   game.world.askAs(other, PaimaiJingpaiCMD, { $_type: $_TYPE_GUILD, $_isOne: 0, sId: id, $_price: 180 });
   expect([gold(game.role), gold(other), houseOf(game.world, game.role.server).lots]).toEqual([840, 1000, []]);
-  expect(lettersTo(game.role)).toEqual(['item,40000001,5', 'gold,53']);
+  expect(auctionMails(game.role)).toEqual(['item,40000001,5', 'gold,53']);
   game.run();
   expect(game.toasts().some((text) => text.startsWith('竞拍成功！你以160钻石拍得'))).toBe(true);
 });
 
-test("unsold items go to the server's auction, and its proceeds are shared, too", async () => {
-  const { game, other, guild } = await playThere();
+test("the members of the guild also share the proceeds of the server's auction", async () => {
+  const { game, other, guild } = await playWithAuction();
   const stranger = game.world.newRole('路人', game.role.server, '路人');
   setValues(game.world, stranger, { f_gold: 1000 });
-  const { id } = lotOf(game);
+  const { id } = firstLot(game);
   const buy = ($_type: number, $_price: number) =>
     game.world.askAs(stranger, PaimaiJingpaiCMD, { $_type, $_isOne: 1, sId: id, $_price });
   buy($_TYPE_GUILD, 300);
   expect(gold(stranger)).toBe(1000);
-  game.world.world.ahead = ROUND + 5;
+  game.world.world.ahead = AUCTION_SECONDS + 5;
   game.open(ViewId.PAIMAI, $_TYPE_SERVER);
   game.run();
-  expect([model().$_guildInfos.size, first($_TYPE_SERVER).f_most, pricesOf(lotOf(game)).least]).toEqual([0, 300, 140]);
+  expect([model().$_guildInfos.size, firstItem($_TYPE_SERVER).f_most, pricesOf(firstLot(game)).least]).toEqual([
+    0, 300, 140,
+  ]);
   const held = itemsOf(stranger, TICKETS[0]).length;
   buy($_TYPE_SERVER, 300);
   buy($_TYPE_SERVER, 300);
   game.run();
-  expect([gold(stranger), itemsOf(stranger, TICKETS[0]).length - held, first($_TYPE_SERVER).$_isSaleEd]).toEqual([
+  expect([gold(stranger), itemsOf(stranger, TICKETS[0]).length - held, firstItem($_TYPE_SERVER).$_isSaleEd]).toEqual([
     ...[700, 1, true],
   ]);
   game.tap('$_onceBack');
   expect(game.toasts().at(-1)).toBe('已经售出了');
   game.tap('成交记录');
   expect(game.text('$_others')).toContain('路人以钻石x300');
-  game.world.world.ahead += ROUND;
+  game.world.world.ahead += AUCTION_SECONDS;
   Manager_T.$_view.f_hide(ViewId.PAIMAI_RECORD);
   game.open(ViewId.PAIMAI);
   game.run();
-  for (const role of [game.role, other]) expect(lettersTo(role)).toEqual(['gold,100']);
+  for (const role of [game.role, other]) expect(auctionMails(role)).toEqual(['gold,100']);
   expect([model().$_fenhongRed, guildOf(game.world, stranger), guild.id > 0]).toEqual([true, undefined, true]);
 });
 
-test('watching, filters and red dots follow the items, and leaving the guild clears its auction', async () => {
-  const { game } = await playThere([TICKETS, [40_000_022, 20] as never]);
-  const isRed = () => models.red.f_isRed(RedId.AUCTION);
-  expect(isRed()).toBe(true);
+test('the filter 我的关注 shows only the items that the player watches', async () => {
+  const { game } = await playWithAuction([TICKETS, STONES]);
   game.open(ViewId.PAIMAI);
   game.run();
-  expect(isRed()).toBe(false);
   game.tap('$_watchBack', 1);
   game.tap('我的关注');
   expect([game.server.received(PaimaiGuanzhuCMD).length, game.sees('招募券'), game.sees('圣阶石')]).toEqual([
@@ -166,27 +178,39 @@ test('watching, filters and red dots follow the items, and leaving the guild cle
     false,
     true,
   ]);
+});
+
+test('the auction has a red dot while it offers items that the player has not seen yet', async () => {
+  const { game } = await playWithAuction([TICKETS, STONES]);
+  const isRed = () => models.red.f_isRed(RedId.AUCTION);
+  expect(isRed()).toBe(true);
+  game.open(ViewId.PAIMAI);
+  game.run();
+  expect(isRed()).toBe(false);
   Manager_T.$_view.f_hide(ViewId.PAIMAI);
   auctions.offer(game.world, guildOf(game.world, game.role) as Guild, [TICKETS], [1]);
   game.run();
   expect([isRed(), model().$_guildInfos.size]).toEqual([true, 3]);
   // The red dot disappears when the time is up.
-  game.run(1000 * (ROUND + 5));
+  game.run(1000 * (AUCTION_SECONDS + 5));
   expect([model().$_buyRedGuild, isRed()]).toEqual([false, false]);
-  auctions.offer(game.world, guildOf(game.world, game.role) as Guild, [TICKETS], [1]);
+});
+
+test('the items of the guild disappear when the player leaves it', async () => {
+  const { game } = await playWithAuction();
   game.world.askAs(game.role, GuildDepartCMD, { rid: 0 });
   game.run();
   expect([model().$_guildInfos.size, model().$_buyRedGuild]).toEqual([0, false]);
 });
 
 test('the panel opens with the auction in which the player has been outbid', async () => {
-  const { game, other } = await playThere();
+  const { game, other } = await playWithAuction();
   // No member has bought the item, so it is sold to the whole server.
-  game.world.world.ahead = ROUND + 5;
+  game.world.world.ahead = AUCTION_SECONDS + 5;
   game.open(ViewId.PAIMAI, $_TYPE_SERVER);
   game.run();
   Manager_T.$_view.f_hide(ViewId.PAIMAI);
-  open(ViewId.PAIMAI_TIP, first($_TYPE_SERVER));
+  open(ViewId.PAIMAI_TIP, firstItem($_TYPE_SERVER));
   game.run();
   game.tap('$_bid');
   const title = () => {
@@ -197,12 +221,12 @@ test('the panel opens with the auction in which the player has been outbid', asy
     return text;
   };
   expect(title()).toBe('公会拍卖');
-  otherBids(game, other, lotOf(game).price + 40);
+  bidAs(game, other, firstLot(game).price + 40);
   expect([model().f_betterThanMe, title()]).toEqual([true, '全服拍卖']);
 });
 
-test('an item that was just sold cannot be watched, and a message says so', async () => {
-  const { game } = await playThere();
+test('a message tells the player that he cannot watch an item that has just been sold', async () => {
+  const { game } = await playWithAuction();
   game.open(ViewId.PAIMAI);
   game.run();
   houseOf(game.world, game.role.server).lots = [];
@@ -210,10 +234,10 @@ test('an item that was just sold cannot be watched, and a message says so', asyn
   expect([model().$_guanzhuList, game.toasts()]).toEqual([[], ['活动已结束']]);
 });
 
-test('close to the fixed price, the dialog offers to buy the item, and its steps end there', async () => {
-  const { game, other } = await playThere();
-  otherBids(game, other, 240);
-  choose(game);
+test('the dialog offers the fixed price when a bid comes close to it', async () => {
+  const { game, other } = await playWithAuction();
+  bidAs(game, other, 240);
+  openBidDialog(game);
   game.tap('最高');
   expect(game.text('$_price')).toBe('280');
   game.tap('$_plus');
@@ -226,6 +250,6 @@ test('close to the fixed price, the dialog offers to buy the item, and its steps
   game.tap('$_bid');
   expect(game.server.received(PaimaiJingpaiCMD)).toEqual([]);
   game.tap('一口价');
-  expect([gold(game.role), gold(other), first().$_isSaleEd]).toEqual([700, 1000, true]);
+  expect([gold(game.role), gold(other), firstItem().$_isSaleEd]).toEqual([700, 1000, true]);
   expect(Manager_T.$_view.f_getView(ViewId.PAIMAI_TIP) instanceof PaimaiTip).toBe(false);
 });

@@ -1,5 +1,5 @@
-// The auction house (`Paimai`). Items that a guild has won are first sold to its members, then to the whole server. The
-// members who have won them share the proceeds.
+// The auction house (`Paimai`). Treasures that a guild wins from its boss are first offered to the members of the guild.
+// Those that no member buys are then offered to the whole server. The members who fought the boss share the proceeds.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
@@ -30,7 +30,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-const tip = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
+const dialog = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
 
 const views = [
   {
@@ -40,8 +40,8 @@ const views = [
     modal: ModalType_T.$_ALERT1,
     forMembers: true,
   },
-  { id: ViewId.PAIMAI_TIP, view: PaimaiTip, data: 'setData', ...tip },
-  { id: ViewId.PAIMAI_RECORD, view: PaimaiRecordView, ...tip },
+  { id: ViewId.PAIMAI_TIP, view: PaimaiTip, data: 'setData', ...dialog },
+  { id: ViewId.PAIMAI_RECORD, view: PaimaiRecordView, ...dialog },
 ] as const satisfies readonly ViewEntry[];
 
 register({

@@ -18,7 +18,7 @@ export class PaimaiInfo extends row({
   $_fromPrice: i64,
   $_isSaleEd: bool,
 }) {
-  /** A value of `PaimaiConst`. */
+  /** Type of the auction: a value of `PaimaiConst`. */
   $_type = 0;
 
   get cvo(): PaimaiCVO | undefined {
@@ -41,21 +41,26 @@ export class PaimaiInfo extends row({
 
   // Prices
 
+  /** Fixed price at which the item is sold at once. */
   get f_most(): number {
     return this.cvo?.f_maxCost(this.$_type) ?? 0;
   }
+  /** Minimum difference between two bids. */
   get f_step(): number {
     return this.cvo?.f_addOffset(this.$_type) ?? 0;
   }
-  /** Next regular bid. It can be above the fixed price. */
+  /** Minimum for the next bid. It can be above the fixed price. */
   get f_next(): number {
     return this.$_fromId ? this.$_fromPrice + this.f_step : (this.cvo?.f_minCost(this.$_type) ?? 0);
   }
-  /** Lowest price that the player can select. */
+  /** Lowest price that the player can select in the dialog. */
   get f_least(): number {
     return this.$_fromId ? Math.min(this.f_next, this.f_most) : this.f_next;
   }
-  /** Returns true if the player can pay a price, and tells him if not. The highest bidder only pays the difference. */
+  /**
+   * Returns true if the player has enough to pay a price; otherwise tells him what he lacks. If he is already the highest
+   * bidder, he only pays the difference to his last bid.
+   */
   f_canPay(price: number): boolean {
     const coin = GameManager.cvo.f_getPaimai().f_costCoin;
     coin.num = price - (this.f_isJoin ? this.$_fromPrice : 0);

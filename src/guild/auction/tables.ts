@@ -4,12 +4,17 @@ import { FULL_RATE } from '../../core/config/rates';
 import { i16, i32, row, text } from '../../framework/layout';
 import { PaimaiConst } from './PaimaiConst';
 
-/** Keys of the settings. */
-export const PaimaiLabel = { ALERT: 3, EFFECT: 6 } as const;
+/** Keys of the rows with settings. */
+export const PaimaiLabel = {
+  /** From this share of the fixed price, a bid counts as close to it. Per 10,000. */
+  ALERT: 3,
+  /** Name of the effect for treasures that can be auctioned. */
+  EFFECT: 6,
+} as const;
 
 export class PaimaiLabelCVO extends row({ key: i16, $_value: text }) {}
 
-/** Treasures that a boss leaves to a guild, and the number of members who must have taken part. */
+/** Treasures that a guild wins from its boss, and the number of members who must have fought him. */
 export class PaimaiGuildDropCVO extends row({
   id: i16,
   // Range of guild levels, both inclusive
@@ -77,7 +82,7 @@ export class PaimaiDicCVO extends row({
   f_bossItemEff(): string {
     return this.$_labelData.f_get(PaimaiLabel.EFFECT)?.$_value ?? '';
   }
-  /** Number of members who must have taken part for each of a boss's treasures, in order. */
+  /** Returns the number of members who must have fought the boss, for each of his treasures. */
   f_limitRoleCount(level: number, _present?: number): number[] {
     const limits: number[] = [];
     for (const drop of [...this.$_guildDropData.f_values].sort((a, b) => a.id - b.id)) {

@@ -15,11 +15,11 @@ import { hasRoomFor, rewardAndShow, setValues } from '../../core/values';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Guild, realMembers } from '../core/guilds';
-import { lotFor, lots as rows, type Ware } from './tables';
+import { itemPrices, rowIdFor, type Ware } from './tables';
 
 /*
- * Auctions of items that guilds have won: first for their members, then for the whole server. A feature passes the
- * items and the members who have taken part, who then share the proceeds:
+ * The auction house of each server: items that guilds have won are offered to their members first, then to the whole
+ * server. To auction items, a feature passes them together with the members who have won them and share the proceeds:
  *
  *   auctions.offer(server, guild, [[40000001, 2]], fighters);
  */
@@ -29,22 +29,28 @@ interface Bidder {
   id: number;
   name: string;
 }
+/** An item in an auction. */
 interface Lot {
   id: number;
+  /** Id of the row with its prices. */
   row: number;
   /** A value of `PaimaiConst`. */
   type: number;
+  /** Id of the guild that has won the item. */
   guild: number;
   /** Items that were won together have the same number. */
   batch: number;
+  /** In server seconds. */
   end: number;
   /** Highest bidder. He has already paid. */
   bidder?: Bidder;
+  /** His bid, or the fixed price that he has paid; 0 without a bidder. */
   price: number;
   isSold: boolean;
   /** Role ids of the members who share the proceeds. */
   winners: number[];
 }
+/** A sold item. */
 interface Sale {
   row: number;
   price: number;
@@ -53,22 +59,24 @@ interface Sale {
 }
 declare module '../../server/World' {
   interface World {
-    /** By server id. */
+    /** Auction house of each server, by server id. `last` is the id of the newest lot. */
     auctions?: Record<number, { lots: Lot[]; sales: Sale[]; last: number }>;
   }
   interface Role {
     auction: {
+      /** Ids of the items that the player watches. */
       watched: number[];
       bought: { row: number; price: number }[];
     };
   }
 }
 
-/** Duration of each auction in seconds. */
-export const ROUND = 45 * 60;
+/** Duration of an auction in seconds. */
+export const AUCTION_SECONDS = 45 * 60;
 const MAX_RECORDS = 50;
-/** Seconds before the end in which simulated players do not bid. */
+/** Simulated players do not bid in the last seconds of an auction. */
 const LAST_SECONDS = 180;
+/** Chance per minute that a simulated player considers bidding on an item. */
 const BID_CHANCE = 0.12;
 
 const outbid = defineNotice({
@@ -82,12 +90,13 @@ const won = defineNotice({
   text: '竞拍成功！你以{0}钻石拍得{1}，请到邮件领取',
 });
 
-export const rowOf = (lot: { row: number }) => rows.rows[lot.row - 1];
+export const rowOf = (lot: { row: number }) => itemPrices.rows[lot.row - 1];
 function itemOf(lot: { row: number }) {
   const [{ good, count }] = gainsOf(rowOf(lot).$_item);
   return { item: good?.id ?? 0, count };
 }
 const costOf = (text: string) => gainsOf(text)[0].count;
+/** Returns the starting price, the minimum difference between two bids, and the fixed price. */
 export function pricesOf(lot: Lot): { least: number; step: number; most: number } {
   const row = rowOf(lot);
   return lot.type === $_TYPE_GUILD
@@ -105,7 +114,7 @@ const realRole = (server: GameServer, id: number) => server.world.roles.find((ro
 
 // Messages to the client
 
-const seen = (lot: Lot) =>
+const infoOf = (lot: Lot) =>
   new PaimaiInfo({
     $_sId: lot.id,
     $_cvoId: lot.row,
@@ -115,26 +124,28 @@ const seen = (lot: Lot) =>
     $_fromName: lot.bidder?.name ?? '',
     $_fromPrice: lot.price,
   });
+/** True if the item is in an auction of this type in which the player can bid. */
 const isFor = (lot: Lot, role: Role, type: number) =>
   lot.type === type && (type === $_TYPE_SERVER || lot.guild === role.values.$_guildId);
-export function sendHouse(server: GameServer, role: Role, type: number): void {
+/** Sends the player all items of one auction. */
+export function sendAuction(server: GameServer, role: Role, type: number): void {
   const lots = houseOf(server, role.server).lots.filter((lot) => isFor(lot, role, type));
-  server.push(PaimaiInfoCMD, { $_type: type, $_change: 0, $_infos: lots.map(seen) }, role);
+  server.push(PaimaiInfoCMD, { $_type: type, $_change: 0, $_infos: lots.map(infoOf) }, role);
   if (type === $_TYPE_GUILD) server.push(PaimaiFenhongCMD, shareOf(role, lots), role);
 }
 function shareOf(role: Role, lots: readonly Lot[]): Answer<PaimaiFenhongCMD> {
-  const own = lots.find(({ winners }) => winners.includes(role.id));
-  return { $_isFenHong: !!own, $_fenHongRoleCnt: own?.winners.length ?? 0 };
+  const wonByPlayer = lots.find(({ winners }) => winners.includes(role.id));
+  return { $_isFenHong: !!wonByPlayer, $_fenHongRoleCnt: wonByPlayer?.winners.length ?? 0 };
 }
 function sendChange(server: GameServer, serverId: number, lot: Lot): void {
-  const told = { $_type: lot.type, $_change: 1, $_infos: [seen(lot)] };
+  const message = { $_type: lot.type, $_change: 1, $_infos: [infoOf(lot)] };
   for (const role of server.world.roles) {
-    if (role.server === serverId && isFor(lot, role, lot.type)) server.push(PaimaiInfoCMD, told, role);
+    if (role.server === serverId && isFor(lot, role, lot.type)) server.push(PaimaiInfoCMD, message, role);
   }
 }
 function sendAll(server: GameServer, serverId: number): void {
   for (const role of server.world.roles) {
-    if (role.server === serverId) for (const type of [$_TYPE_GUILD, $_TYPE_SERVER]) sendHouse(server, role, type);
+    if (role.server === serverId) for (const type of [$_TYPE_GUILD, $_TYPE_SERVER]) sendAuction(server, role, type);
   }
 }
 
@@ -148,10 +159,10 @@ function offer(
   type: number = $_TYPE_GUILD,
 ): void {
   const house = houseOf(server, guild.server);
-  const end = server.seconds + ROUND;
+  const end = server.seconds + AUCTION_SECONDS;
   const batch = house.last + 1;
   for (const ware of wares) {
-    const row = lotFor(ware);
+    const row = rowIdFor(ware);
     if (!row)
       throw new Error(
         `No auction price for item ${ware.join(' × ')}. Add it to \`wares\` in world/guild/auction/tables.ts.`,
@@ -159,11 +170,11 @@ function offer(
     const lot = { id: ++house.last, row, type, guild: guild.id, batch, end, price: 0, isSold: false };
     house.lots.push({ ...lot, winners: [...winners] });
   }
-  for (const role of realMembers(server, guild)) sendHouse(server, role, $_TYPE_GUILD);
+  for (const role of realMembers(server, guild)) sendAuction(server, role, $_TYPE_GUILD);
 }
 export const auctions = { offer };
 
-/** Gives a sold item to its buyer, who has already paid. */
+/** Gives an item to its highest bidder, who has already paid: directly if `isAtOnce` is true, otherwise by mail. */
 function deliver(server: GameServer, serverId: number, lot: Lot, isAtOnce: boolean): void {
   const { bidder, price, row } = lot;
   if (!bidder) return;
@@ -184,8 +195,8 @@ function deliver(server: GameServer, serverId: number, lot: Lot, isAtOnce: boole
 }
 
 /**
- * Ends all auctions whose time is up. Items with a bid are sold. Without a bid, items of the guild's auction move on to
- * the server's auction, and those of the server's auction are removed.
+ * Ends the auction of all items whose time is up. Items with a bid are sold. Items without a bid move from the guild's
+ * auction to the server's, or are removed if they have already been there.
  */
 export function settle(server: GameServer, serverId: number, now = server.seconds): void {
   const house = houseOf(server, serverId);
@@ -194,9 +205,10 @@ export function settle(server: GameServer, serverId: number, now = server.second
   for (const lot of over) if (!lot.isSold) deliver(server, serverId, lot, false);
   house.lots = house.lots.filter((lot) => lot.end > now || (!lot.isSold && lot.type === $_TYPE_GUILD));
   for (const [, sold] of byBatch(over.filter(({ isSold }) => isSold))) payShares(server, sold);
-  for (const lot of house.lots) if (lot.end <= now) Object.assign(lot, { type: $_TYPE_SERVER, end: lot.end + ROUND });
+  for (const lot of house.lots)
+    if (lot.end <= now) Object.assign(lot, { type: $_TYPE_SERVER, end: lot.end + AUCTION_SECONDS });
   sendAll(server, serverId);
-  // If a long time has passed, the server's auction of these items is over as well.
+  // If a long time has passed, the time of these items in the server's auction is up as well.
   settle(server, serverId, now);
 }
 function byBatch(sold: readonly Lot[]): Map<number, Lot[]> {
@@ -206,6 +218,7 @@ function byBatch(sold: readonly Lot[]): Map<number, Lot[]> {
   }
   return groups;
 }
+/** Divides the proceeds of items that were won together among the winners. */
 function payShares(server: GameServer, sold: readonly Lot[]): void {
   const [{ winners }] = sold;
   const share = sold.reduce((sum, { price }) => sum + Math.floor(price / winners.length), 0);
@@ -217,11 +230,11 @@ function payShares(server: GameServer, sold: readonly Lot[]): void {
   }
 }
 
-/** Adds sales to simulated players from previous days. */
+/** Fills an empty list of sales with items that simulated players have bought. */
 export function addSales(server: GameServer, serverId: number): void {
   const house = houseOf(server, serverId);
   if (house.sales.length) return;
-  house.sales = rows.rows.slice(0, 6).map((row, i) => {
+  house.sales = itemPrices.rows.slice(0, 6).map((row, i) => {
     const { id, name, guildName } = simulatedPlayers(serverId, 1)[7 * i + 3];
     return {
       row: row.id,
@@ -247,20 +260,23 @@ export function bid(server: GameServer, role: Role, { type, id, price, isOne }: 
   const lot = houseOf(server, role.server).lots.find((one) => one.id === id);
   if (!lot || lot.type !== type) return Refusal.OVER;
   if (!isFor(lot, role, type)) return Refusal.NO_RIGHT;
-  const why = refusalOf(lot, price, isOne);
-  // The client's list may be outdated, so send it again.
-  if (why) sendHouse(server, role, type);
-  if (why) return why;
-  const before = lot.bidder;
-  const due = price - (before?.id === role.id ? lot.price : 0);
+  const refusal = refusalOf(lot, price, isOne);
+  if (refusal) {
+    // The client's list may be outdated, so send it again.
+    sendAuction(server, role, type);
+    return refusal;
+  }
+  const previousBidder = lot.bidder;
+  const due = price - (previousBidder?.id === role.id ? lot.price : 0);
   if (role.values.f_gold < due) return Refusal.DIAMONDS;
   setValues(server, role, { f_gold: role.values.f_gold - due });
-  if (before && before.id !== role.id) refund(server, lot);
+  if (previousBidder && previousBidder.id !== role.id) refund(server, lot);
   Object.assign(lot, { bidder: { id: role.id, name: role.name }, price });
   if (isOne) deliver(server, role.server, lot, true);
   sendChange(server, role.server, lot);
   return 0;
 }
+/** Returns the reason why a bid is refused, or 0. */
 function refusalOf(lot: Lot, price: number, isOne: boolean): number {
   const { most } = pricesOf(lot);
   if (lot.isSold) return Refusal.SOLD;
@@ -275,7 +291,7 @@ function refund(server: GameServer, { bidder, price, row }: Lot): void {
   server.sendOrQueue(ChatNoticeCMD, noticeMessage(outbid, [itemOf({ row }), price]), role.id);
 }
 
-/** Lets simulated players bid. Each item has a random value for them. */
+/** Lets simulated players bid, up to a random limit for each item. */
 export function bidForSimulatedPlayers(server: GameServer, serverId: number, minute: number): void {
   const now = 60 * minute;
   for (const lot of houseOf(server, serverId).lots) {

@@ -1,11 +1,11 @@
 import type { WorldFeature } from '../../WorldFeature';
 import { auctionServer as server } from './server';
-import { drops, labels, lots } from './tables';
+import { drops, itemPrices, labels } from './tables';
 import { texts } from './texts';
 
 export const auction: WorldFeature = {
   server,
-  tables: { f_getPaimai: [labels, drops, lots] },
+  tables: { f_getPaimai: [labels, drops, itemPrices] },
   texts,
   words: { wdgz: '我的关注', jtpm_zgj: '我领先' },
   effects: { paimai_open: { look: 'orbit', width: 110, height: 110 } },

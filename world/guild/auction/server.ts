@@ -14,18 +14,18 @@ import { refuse } from '../../core/notices';
 import type { Feature } from '../../server/GameServer';
 import { treasureReceivers, treasuresOf } from '../boss/treasures';
 import { guildAt, guildOf, membersOf, onMemberEnter } from '../core/guilds';
-import { addSales, auctions, bid, bidForSimulatedPlayers, houseOf, sendHouse, settle } from './house';
+import { addSales, auctions, bid, bidForSimulatedPlayers, houseOf, sendAuction, settle } from './house';
 import { neededFor } from './tables';
 
 const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
 
-/** Auctions the treasures of a guild boss for which enough members have fought. */
+// Auction the treasures of a guild boss, but only those for which enough members have fought him.
 treasureReceivers.push((server, guild, treasures, fighters) => {
   const needed = neededFor(guild.level);
   const won = treasures.filter((_, i) => fighters.length >= (needed[i] ?? Number.POSITIVE_INFINITY));
   auctions.offer(server, guild, won, fighters);
 });
-onMemberEnter((server, role) => sendHouse(server, role, $_TYPE_GUILD));
+onMemberEnter((server, role) => sendAuction(server, role, $_TYPE_GUILD));
 
 export const auctionServer: Feature = (server) => {
   const { answer, push, rolePart, onEnter, eachMinute, onGrowTo } = server;
@@ -33,7 +33,7 @@ export const auctionServer: Feature = (server) => {
 
   onEnter((role) => {
     settle(server, role.server);
-    sendHouse(server, role, $_TYPE_SERVER);
+    sendAuction(server, role, $_TYPE_SERVER);
     const { lots } = houseOf(server, role.server);
     role.auction.watched = role.auction.watched.filter((id) => lots.some((lot) => lot.id === id));
     push(PaimaiGuanzhuListCMD, { $_ids: role.auction.watched }, role);
@@ -45,7 +45,7 @@ export const auctionServer: Feature = (server) => {
 
   answer(PaimaiOpenCMD, (role, { type }) => {
     settle(server, role.server);
-    if (type) sendHouse(server, role, type - 1);
+    if (type) sendAuction(server, role, type - 1);
   });
   answer(PaimaiJingpaiCMD, (role, { $_type, $_isOne, sId, $_price }) => {
     const isOne = $_isOne === 1;
@@ -58,7 +58,7 @@ export const auctionServer: Feature = (server) => {
     if (!isThere) {
       if ($_isGuanzhu) refuse(server, role, Refusal.OVER);
       // The player's list is outdated, so send it again.
-      for (const type of [$_TYPE_GUILD, $_TYPE_SERVER]) sendHouse(server, role, type);
+      for (const type of [$_TYPE_GUILD, $_TYPE_SERVER]) sendAuction(server, role, type);
     }
     return { $_id: sId, $_state: role.auction.watched.includes(sId) ? 1 : 0 };
   });
@@ -78,7 +78,7 @@ export const auctionServer: Feature = (server) => {
       ),
   }));
 
-  /** For test roles, a boss has just been defeated. */
+  // The guilds of test roles have just defeated their boss.
   onGrowTo((role) => {
     const guild = guildOf(server, role);
     const { lots } = houseOf(server, role.server);

@@ -4,9 +4,10 @@ import { heroFragment } from '../../content/ids';
 import { block } from '../../tables/write';
 import { treasuresOf } from '../boss/treasures';
 
-/** An item and its number. */
+/** An item, and how many of it are sold together. */
 export type Ware = readonly [item: number, count: number];
 
+/** Guild level at which the boss leaves all of his treasures. */
 const BEST_GUILD = 10;
 /** All items that can be auctioned. If a feature lets guilds win other items, add them here. */
 const wares: readonly Ware[] = [
@@ -18,32 +19,35 @@ const wares: readonly Ware[] = [
   [heroFragment(108), 10],
 ];
 
-/**
- * Number of bidding steps from the starting price to the fixed price, and the fixed price as a part of the usual price
- * in shops.
- */
-const STEPS = 15;
-const SHARE = 0.6;
-const MIN_STEPS = { GUILD: 5, SERVER: 7 };
-export const lots = block(
+/** Fixed price of an item as a share of its worth. */
+const FIXED_PRICE_SHARE = 0.6;
+/** All prices are multiples of a step, which is the minimum difference between two bids. This is the fixed price in steps. */
+const FIXED_PRICE_STEPS = 15;
+/** Starting prices in steps. */
+const STARTING_PRICE_STEPS = { GUILD: 5, SERVER: 7 };
+/** Prices of all items that can be auctioned. */
+export const itemPrices = block(
   PaimaiCVO,
   wares.map(([item, count], i) => {
-    const step = Math.max(1, roundToTwoDigits((SHARE * (findGood(item)?.worth ?? 0) * count) / STEPS));
+    const step = Math.max(
+      1,
+      roundToTwoDigits((FIXED_PRICE_SHARE * (findGood(item)?.worth ?? 0) * count) / FIXED_PRICE_STEPS),
+    );
     const price = (steps: number) => `gold,${steps * step}`;
     return {
       id: i + 1,
       $_item: `item,${item},${count}`,
-      $_maxCost: price(STEPS),
-      $_minCost: price(MIN_STEPS.GUILD),
+      $_maxCost: price(FIXED_PRICE_STEPS),
+      $_minCost: price(STARTING_PRICE_STEPS.GUILD),
       $_addOffset: price(1),
-      $_maxCost2: price(STEPS),
-      $_minCost2: price(MIN_STEPS.SERVER),
+      $_maxCost2: price(FIXED_PRICE_STEPS),
+      $_minCost2: price(STARTING_PRICE_STEPS.SERVER),
       $_addOffset2: price(1),
     };
   }),
 );
-/** Id of the row for an item; 0 if the table has none. */
-export const lotFor = ([item, count]: Ware): number =>
+/** Returns the id of the row with the prices of an item, or 0 if there is none. */
+export const rowIdFor = ([item, count]: Ware): number =>
   1 + wares.findIndex(([other, many]) => other === item && many === count);
 
 export const labels = block(PaimaiLabelCVO, [
@@ -51,19 +55,20 @@ export const labels = block(PaimaiLabelCVO, [
   { key: PaimaiLabel.EFFECT, $_value: 'paimai_open' },
 ]);
 
-/** The more valuable a treasure is, the more members are needed. */
+/** More valuable treasures are only auctioned if more members have fought the boss. */
 export const drops = block(PaimaiGuildDropCVO, [
   { id: 1, $_lv1: 1, $_lv2: 99, $_roleCnt1: 3, $_roleCnt2: 3, $_dropList: '1|2' },
   { id: 2, $_lv1: 1, $_lv2: 99, $_roleCnt1: 6, $_roleCnt2: 6, $_dropList: '1|2|3' },
   { id: 3, $_lv1: 4, $_lv2: 99, $_roleCnt1: 10, $_roleCnt2: 10, $_dropList: '1|2|3|4' },
   { id: 4, $_lv1: 8, $_lv2: 99, $_roleCnt1: 14, $_roleCnt2: 14, $_dropList: '1|2|3|4|5' },
 ]);
-/** Number of members needed for each treasure. */
-export function neededFor(level: number): number[] {
+/** Returns the number of members who must have fought the boss, for each of his treasures. */
+export function neededFor(guildLevel: number): number[] {
   const needed: number[] = [];
   for (const { $_lv1, $_lv2, $_roleCnt1, $_dropList } of drops.rows) {
+    if (guildLevel < $_lv1 || guildLevel > $_lv2) continue;
     const { length } = $_dropList.split('|');
-    while ($_lv1 <= level && level <= $_lv2 && needed.length < length) needed.push($_roleCnt1);
+    while (needed.length < length) needed.push($_roleCnt1);
   }
   return needed;
 }

@@ -12,8 +12,8 @@ import { PaimaiEvent } from '../PaimaiConst';
 import type { PaimaiInfo } from '../records';
 import { PaimaiItemSkin } from '../skins';
 
-/** Position of the bidder's line and distance to the next one. Without a bidder, the lines below move up. */
-const LINES = { bidder: 56, step: 30 };
+/** Position of the line with the highest bidder, and height of a line, in pixels. Without a bidder, the next lines move up. */
+const LINES = { bidderY: 56, height: 30 };
 const WATCHED = { back: 'comS9_btn3_1_png', stroke: 0x1d3d7a };
 const UNWATCHED = { back: 'comS9_btn3_2_png', stroke: 0x7a3a10 };
 const model = () => models.f_getPaimai();
@@ -58,9 +58,9 @@ export class PaimaiItem extends skinned(ScrollerItem2<PaimaiInfo>, PaimaiItemSki
     const hasBidder = info.$_fromId !== 0;
     this.$_from.visible = hasBidder;
     this.$_from.text = `${info.$_fromName}：${info.$_fromPrice}`;
-    const y = LINES.bidder + (hasBidder ? LINES.step : 0);
+    const y = LINES.bidderY + (hasBidder ? LINES.height : 0);
     this.$_min.y = y;
-    this.$_time.y = y + LINES.step;
+    this.$_time.y = y + LINES.height;
     this.$_state.source = stateOf(info);
     this.$_time.visible = !info.$_isSaleEd;
     for (const button of [this.buyNowButton, this.bidButton]) button.f_setGray(info.$_isSaleEd);
@@ -92,7 +92,7 @@ export class PaimaiItem extends skinned(ScrollerItem2<PaimaiInfo>, PaimaiItemSki
     if (info) FloatMsg.f_show(word(info.$_isSaleEd ? 'paimaiIV29' : 'auctionOver'));
     return null;
   }
-  /** Buys the item at once for the maximum price. */
+  /** Buys the item at its fixed price. */
   private f_onOnce(): void {
     const info = this.availableItem();
     if (info?.f_canPay(info.f_most)) controls.$_paimai.f_pai(true, info.$_type, info.$_sId, info.f_most);

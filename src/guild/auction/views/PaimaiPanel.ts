@@ -20,33 +20,33 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_paimai = this.$_page.addChild(this.own(new PaimaiView()));
-    this.button(() => this.turnTo($_TYPE_GUILD), this.$_guildBack, this.$_guildLabel);
-    this.button(() => this.turnTo($_TYPE_SERVER), this.$_serverBack, this.$_serverLabel);
+    this.button(() => this.showAuction($_TYPE_GUILD), this.$_guildBack, this.$_guildLabel);
+    this.button(() => this.showAuction($_TYPE_SERVER), this.$_serverBack, this.$_serverLabel);
     this.button(this.goBack, this.$_close);
     this.$_ownIcon.source = GameManager.cvo.f_getPaimai().f_costCoin.f_iconSource;
-    this.drawOwn();
+    this.drawDiamonds();
     models.f_getPaimai().f_look();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getPaimai(), [PaimaiEvent.$_LIST_UPDATE], this.drawReds);
     this.requestData(this.drawTab);
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_GOLD], this.drawOwn);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_GOLD], this.drawDiamonds);
   }
 
   /** Links pass the type as a string. */
-  override f_show(type: number | string = models.f_getPaimai().firstHouse): void {
+  override f_show(type: number | string = models.f_getPaimai().initialType): void {
     this.f_setData(Number(type));
     super.f_show();
   }
   f_setData(type: number = $_TYPE_GUILD): void {
-    this.turnTo(type === $_TYPE_SERVER ? $_TYPE_SERVER : $_TYPE_GUILD);
+    this.showAuction(type === $_TYPE_SERVER ? $_TYPE_SERVER : $_TYPE_GUILD);
   }
   override f_getBackData(): unknown[] {
     return [this.$_tabType];
   }
 
-  private turnTo(type: number): void {
+  private showAuction(type: number): void {
     if (type === this.$_tabType) return;
     this.$_tabType = type;
     if (this.$_isDrawInit) this.drawTab();
@@ -63,7 +63,7 @@ export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
     this.drawReds();
   }
   /** Shows the player's diamonds. */
-  private drawOwn(): void {
+  private drawDiamonds(): void {
     this.$_ownTxt.text = GameUtil.f_getNumShortStr3(models.$_role?.f_gold ?? 0);
   }
   private drawReds(): void {

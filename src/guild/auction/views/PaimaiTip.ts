@@ -12,7 +12,7 @@ import type { PaimaiInfo } from '../records';
 import { PaimaiTipSkin } from '../skins';
 import { stateOf } from './PaimaiItem';
 
-const HELD = '#529E0C';
+const HELD_COLOR = '#529E0C';
 const model = () => models.f_getPaimai();
 
 /** Dialog to bid for an item. */
@@ -20,7 +20,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
   private info: PaimaiInfo | null = null;
   /** The selected price. */
   private price = 0;
-  /** True if another bid has raised the price and the player has not confirmed it yet. */
+  /** True if another player's bid has raised the selected price and the player has not confirmed the new one yet. */
   private isRaised = false;
 
   override f_configUI(): void {
@@ -89,7 +89,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
     if (!this.info || !item) return;
     this.$_icon.item = item;
     this.$_name.html = item.f_colorName;
-    this.$_held.html = word('paimaiIV5', HtmlUtil_T.f_addColorTag(`${item.f_selfCount}`, HELD));
+    this.$_held.html = word('paimaiIV5', HtmlUtil_T.f_addColorTag(`${item.f_selfCount}`, HELD_COLOR));
     this.$_step.text = `${this.info.f_step}`;
     this.drawInfo();
   }
@@ -111,7 +111,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
 
   // Selecting a price
 
-  private choose(price: number): void {
+  private selectPrice(price: number): void {
     this.price = price;
     this.isRaised = false;
     this.drawPrice();
@@ -120,23 +120,24 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
   private f_onMinus(): boolean {
     const { info } = this;
     const isPossible = !!info && this.price - info.f_step >= info.f_least;
-    if (isPossible) this.choose(this.price - info.f_step);
+    if (isPossible) this.selectPrice(this.price - info.f_step);
     else if (info) FloatMsg.f_show(word('paimaiIV26'));
     return isPossible;
   }
   private f_onPlus(): boolean {
     const { info } = this;
     const isPossible = !!info && this.price < info.f_most;
-    if (isPossible) this.choose(this.price + info.f_step);
+    if (isPossible) this.selectPrice(this.price + info.f_step);
     else if (info) FloatMsg.f_show(word('paimaiIV23'));
     return isPossible;
   }
+  /** Selects the highest bid below the fixed price. */
   private f_onMost(): void {
     const { info } = this;
     if (!info) return;
     const most = info.f_most - info.f_step;
     if (this.price === most) FloatMsg.f_show(word('paimaiIV27'));
-    else this.choose(most);
+    else this.selectPrice(most);
   }
 
   private f_onPai(): void {
@@ -148,7 +149,7 @@ export class PaimaiTip extends skinned(ScreenView, PaimaiTipSkin) {
       ask(word('auctionRaise', info.$_fromName, info.$_fromPrice, price), () => this.f_onAgreed(price));
     else this.pay(info, price);
   }
-  /** Places the bid, but only if the confirmed price is still the selected one. */
+  /** Places the bid that the player has confirmed, unless another bid has changed the price in the meantime. */
   private f_onAgreed(price: number): void {
     if (!this.info || price !== this.price) return;
     this.isRaised = false;

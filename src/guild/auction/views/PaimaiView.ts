@@ -17,11 +17,12 @@ import { PaimaiItem } from './PaimaiItem';
 const { $_TYPE_GUILD } = PaimaiConst;
 const model = () => models.f_getPaimai();
 
-/** List of an auction's items. */
+/** List of the items in one auction. */
 export class PaimaiView extends skinned(EUIView_T, PaimaiViewSkin) {
   $_tabType: number = $_TYPE_GUILD;
-  // Filters: watched items, or those of which the player is the highest bidder
+  /** Filter for the items that the player watches. */
   $_isOnlyGuanzhu = false;
+  /** Filter for the items of which the player is the highest bidder. */
   $_isOnlyMyJoin = false;
   declare private list: Rows<PaimaiInfo>;
 
