@@ -12,27 +12,27 @@ export const JingLingConst = {
   $_UPGRADE_STEP: 2,
   $_UPGRADE_NONE: 3,
 
-  // States of helper places
+  // States of the places for helpers, which belong to cultivation
   $_POS_NONE: 0,
   $_POS_NOT_OPEN: 1,
   $_POS_OPEN: 2,
 
-  /** The place of a spirit that the player does not own. */
+  /** The slot (`pos`) of a spirit that the player does not own. */
   $_NOT_HAVE_POS: -1,
 
-  // Possible upgrades of a spirit. The values are added up
+  // Upgrades that a spirit can get now. If there are several, the values are added up
   $_RED_NONE: 0,
   $_RED_UPGRADE: 1,
   $_RED_PEIYANG: 10,
   $_RED_JUEXING: 100,
 
-  /** Card ids and item ids for the spirits of both sides in a battle. No table contains them. */
+  // Ids of the two spirits in a battle, the player's and the enemy's. They are negative, so that no table contains them
   $_JINGLING_MY_CARD_ID: -111,
   $_JINGLING_MY_ITEM_ID: -11,
   $_JINGLING_OTHER_CARD_ID: -222,
   $_JINGLING_OTHER_ITEM_ID: -22,
 
-  // States of a pair in the book: activated, both collected, none collected, one collected
+  // States of a pair of spirits in the book: activated, both collected, none collected, one collected
   $_JINGLING_BOOK_ACTIVED: 1,
   $_JINGLING_BOOK_CAN_ACTIVE: 2,
   $_JINGLING_BOOK_CANT_ACTIVE: 3,
@@ -43,4 +43,10 @@ export const JingLingConst = {
 } as const;
 
 /** Events of the spirit model. */
-export const JingLingEvent = events('$_DATA_UPDATE', '$_FLUSH_BOOK', '$_CHANGE_ID', '$_CHANGE_RED');
+export const JingLingEvent = events(
+  '$_DATA_UPDATE',
+  '$_FLUSH_BOOK',
+  /** The spirit screen shows another spirit. */
+  '$_CHANGE_ID',
+  '$_CHANGE_RED',
+);

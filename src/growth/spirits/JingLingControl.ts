@@ -8,12 +8,12 @@ import { word } from '../../framework/LangManager_T';
 import { JingLingConst } from './JingLingConst';
 import * as messages from './messages';
 
-/** Requests about spirits. A spirit is identified by its place. */
+/** Sends requests about spirits. `id` is the spirit's slot, `JingLingInfo.pos`. */
 export class JingLingControl extends BaseControl_T {
   f_getInfo(): void {
     send(messages.JingLingCMD);
   }
-  /** Position 0 takes the spirit off. */
+  /** The hero at a battle position puts on the spirit. Position 0 takes it off. */
   f_wear($_heroPos: number, id: number): void {
     send(messages.JingLingDressCMD, { id, $_heroPos });
   }
@@ -26,10 +26,11 @@ export class JingLingControl extends BaseControl_T {
   f_upJueXing(id: number): void {
     send(messages.JingLingUpStarCMD, { id });
   }
-  /** Sends a spirit into battle. 0 withdraws it. */
+  /** Selects the spirit that takes part in battles. With 0, no spirit takes part. */
   f_onBattle(id: number): void {
     if (id !== JingLingConst.$_NOT_HAVE_POS) send(messages.JingLingOnBattleCMD, { id });
   }
+  /** Activates a pair of the book. `id` is the id of the pair. */
   f_activeBook(id: number): void {
     send(messages.JingLingActiveBookCMD, { id });
   }
@@ -37,8 +38,7 @@ export class JingLingControl extends BaseControl_T {
     send(messages.JingLingEquipUpgradeCMD, { $_itemId, $_itemList });
   }
   /**
-   * Opens the list of spirits for a battle position. A position without a hero keeps its spirit, which can only be
-   * taken off.
+   * Opens the list of spirits that the hero at a battle position can wear. If there is no hero, tells the player so.
    */
   f_showWearJingLingView(position: number): void {
     if (models.f_hero.f_getItemByPos(position)) open(ViewId.WEAR_JING_LING, position);

@@ -20,57 +20,64 @@ import { JingLingInfo } from './records';
 
 const { $_NOT_HAVE_POS, $_UPGRADE_LV, $_UPGRADE_STEP, $_UPGRADE_NONE } = JingLingConst;
 const { $_RED_NONE, $_RED_UPGRADE, $_RED_JUEXING } = JingLingConst;
-/** If a function unlocks above this role level, it is not part of the game yet. */
-const MAX_EXISTING_LEVEL = 666;
+/** A function that unlocks above this role level does not exist yet in this version of the game. */
+const MAX_ROLE_LEVEL = 666;
 /** Default time between two normal attacks, in milliseconds. */
-const ATTACK_SPACE = 1000;
+const ATTACK_INTERVAL = 1000;
 /** Invalidation flag: an item or currency that upgrades cost has changed. */
 const COSTS_CHANGED = 1;
-/** Invalidation flag: the red dots have been recalculated. */
+/** Invalidation flag: the values of `reds` have changed. They are read again after `f_draw`. */
 const REDS_CHANGED = 2;
-const STATS = [
+/** Columns that spirits and cards have in common. */
+const COMMON_COLUMNS = [
   ...(Object.keys(commonStats) as (keyof typeof commonStats)[]),
   ...(['$_attackSpeed', '$_ignoreDefense', '$_ignoreDec', '$_location'] as const),
   ...(Object.keys(reach) as (keyof typeof reach)[]),
 ];
 
-/** The next possible upgrade, and for a level-up whether the player can pay for it (1 or 0). */
+/** The next upgrade, an `$_UPGRADE_` constant. For a level, also the number of levels that the player can pay for, 0 or 1. */
 export type UpgradeState = [state: number, levels?: number];
 
 /** The player's spirits. */
 export class JingLingModel extends BaseModel_T {
-  /** Playback speed of most figures on the spirit screen. */
+  /** Playback speed of the figures that are slowed down on the spirit screen. */
   get $_speed(): number {
     return 0.7;
   }
 
-  /** By place, in ascending order. */
+  /** The player's spirits by slot, in ascending order. */
   declare $_myJingLingData: Map<number, JingLingInfo>;
-  /** Places in display order. */
+  /** Slots of the player's spirits in the order in which the spirit screen shows them. */
   declare $_myJingLingArr: number[];
-  /** By the battle position that wears them. */
+  /** The worn spirits by the battle position of their wearer. */
   declare $_onHeroMap: Map<number, JingLingInfo>;
-  /** Place of the spirit that takes part in battles, 0 for none. */
+  /** Slot of the spirit that takes part in battles, 0 for none. */
   declare $_onBattlePos: number;
-  /** Ids of all spirits that the player has ever owned, and of the activated pairs. */
+  /** Table ids of all spirits that the player has ever owned. */
   declare $_bookIdList: number[];
+  /** Ids of the activated pairs in the book. */
   declare $_bookActiveIdList: number[];
 
-  /** Place of the spirit on the spirit screen: 0 for none, -1 for a spirit that the player does not own. */
+  /** Slot of the spirit on the spirit screen: 0 for none, -1 for `$_noneJingLingInfo`. */
   declare $_selectPos: number;
+  /** A spirit on the spirit screen that the player does not own. */
   declare $_noneJingLingInfo: JingLingInfo | undefined;
   /** True if the spirit screen was opened from the book. */
   declare $_fromBookLink: boolean;
-  /** Place of the spirit that the rebirth screen selects first, 0 for none. */
+  /** Slot of the spirit that the rebirth screen selects first, 0 for none. */
   declare $_csSelectPos: number;
 
-  /** Possible upgrades by place, as a sum of the `$_RED_` constants. */
+  /** Possible upgrades of each spirit by slot, as a sum of `$_RED_` constants. */
   declare $_jingLingRedList: Map<number, number>;
-  /** Battle positions whose spirit can be upgraded, and those for which there is a better spirit. */
+  /** Battle positions for which there is something to do: a better spirit, an upgrade or spirit equipment. */
   declare private heroReds: Set<number>;
+  /** Battle positions for which the player has a better spirit that no hero wears. */
   declare private betterReds: Set<number>;
-  declare private isRed: boolean;
-  declare private isHeroRed: boolean;
+  /** True if a worn spirit can be upgraded. */
+  declare private canUpgradeWorn: boolean;
+  /** True if there is a better spirit for one of the heroes. */
+  declare private hasBetterSpirit: boolean;
+  /** True if a pair in the book can be activated. */
   declare $_jingLingBookRed: boolean;
 
   override f_init(): void {
@@ -84,7 +91,7 @@ export class JingLingModel extends BaseModel_T {
     this.$_bookIdList = [];
     this.$_bookActiveIdList = [];
     this.$_noneJingLingInfo = undefined;
-    this.$_fromBookLink = this.isRed = this.isHeroRed = this.$_jingLingBookRed = false;
+    this.$_fromBookLink = this.canUpgradeWorn = this.hasBetterSpirit = this.$_jingLingBookRed = false;
 
     const { $_ITEM_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT } = ItemsEvent;
     for (const event of [$_ITEM_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT, EqmEvent.$_EQM_WEAR_CHANGE]) {
@@ -104,8 +111,12 @@ export class JingLingModel extends BaseModel_T {
 
   // Server messages
 
+  /**
+   * Stores the spirits that the server has sent. `collected` contains the ids of all spirits that the player has ever
+   * owned, `onBattle` is the slot of the spirit that takes part in battles, and `pairs` are the activated pairs.
+   */
   f_initData(spirits: JingLingInfo[], collected: number[], onBattle: number, pairs: number[]): void {
-    const isOther = onBattle !== this.$_onBattlePos;
+    const hasNewFighter = onBattle !== this.$_onBattlePos;
     // The server may have spirits that the client's tables do not contain.
     const known = spirits.filter(({ cvo }) => cvo);
     for (const info of known) info.$_isMy = true;
@@ -118,14 +129,15 @@ export class JingLingModel extends BaseModel_T {
     this.f_checkRed();
     this.raise(JingLingEvent.$_DATA_UPDATE);
     this.raise(JingLingEvent.$_FLUSH_BOOK);
-    if (isOther) this.f_changeJingLingModel();
+    if (hasNewFighter) this.f_changeJingLingModel();
   }
-  /** Spirits that are worn come first, then the ones with more power. */
+  /** Sorts the spirits for the spirit screen: worn ones first, then by power. */
   f_sortData(): void {
-    const fights = new Map(this.all.map((info) => [info, info.f_fight]));
-    const strength = (info: JingLingInfo) => fights.get(info) ?? 0;
+    // Calculate the power of each spirit only once, because that is slow.
+    const powers = new Map(this.all.map((info) => [info, info.f_fight]));
+    const powerOf = (info: JingLingInfo) => powers.get(info) ?? 0;
     this.$_myJingLingArr = this.all
-      .sort((a, b) => Number(b.$_heroPos > 0) - Number(a.$_heroPos > 0) || strength(b) - strength(a))
+      .sort((a, b) => Number(b.$_heroPos > 0) - Number(a.$_heroPos > 0) || powerOf(b) - powerOf(a))
       .map(({ pos }) => pos);
   }
 
@@ -137,13 +149,13 @@ export class JingLingModel extends BaseModel_T {
   /** True if spirits exist in this version of the game. */
   get f_isShow(): boolean {
     const conditions = GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_JINGLING)?.$_conds ?? [];
-    return !conditions.some(({ $_type, $_value }) => $_type === ConditionVO.$_LEVEL && $_value > MAX_EXISTING_LEVEL);
+    return !conditions.some(({ $_type, $_value }) => $_type === ConditionVO.$_LEVEL && $_value > MAX_ROLE_LEVEL);
   }
   get f_getArrData(): readonly number[] {
     return this.$_myJingLingArr;
   }
-  f_getJingLingInfoByPos(place: number): JingLingInfo | undefined {
-    return place === $_NOT_HAVE_POS ? this.$_noneJingLingInfo : this.$_myJingLingData.get(place);
+  f_getJingLingInfoByPos(slot: number): JingLingInfo | undefined {
+    return slot === $_NOT_HAVE_POS ? this.$_noneJingLingInfo : this.$_myJingLingData.get(slot);
   }
   get f_selectInfo(): JingLingInfo | undefined {
     return this.f_getJingLingInfoByPos(this.$_selectPos);
@@ -152,12 +164,12 @@ export class JingLingModel extends BaseModel_T {
     return this.$_onHeroMap.get(position);
   }
   /**
-   * Returns the player's spirit with this id. If there is none, returns a new object, which is stored in the model with
-   * `isKept`.
+   * Returns the player's spirit with this table id. If he does not own it, creates an object for it. With `isStored`,
+   * that object also becomes `$_noneJingLingInfo`.
    */
-  f_getInfoByJingLingId(spirit: number, isKept = false): JingLingInfo {
-    const own = spirit && this.all.find(({ id }) => id === spirit);
-    return own || (isKept ? this.f_createNoneInfo(spirit) : this.f_createInfoByJingLingId(spirit));
+  f_getInfoByJingLingId(spirit: number, isStored = false): JingLingInfo {
+    const owned = spirit && this.all.find(({ id }) => id === spirit);
+    return owned || (isStored ? this.f_createNoneInfo(spirit) : this.f_createInfoByJingLingId(spirit));
   }
   f_getInfoByItemId(item: number): JingLingInfo {
     return this.f_getInfoByJingLingId(GameManager.cvo.f_getItem().f_getCvo(item)?.$_mapId ?? 0);
@@ -165,52 +177,54 @@ export class JingLingModel extends BaseModel_T {
   f_createInfoByJingLingId(id: number): JingLingInfo {
     return new JingLingInfo({ pos: $_NOT_HAVE_POS, id, $_nowLv: 1 });
   }
-  /** Without an id, uses the first spirit of the table. */
+  /** Creates the object for a spirit that the player does not own. Without an id, uses the first spirit of the table. */
   f_createNoneInfo(spirit = 0): JingLingInfo {
     this.$_noneJingLingInfo = this.f_createInfoByJingLingId(spirit || GameManager.cvo.f_getJingLing().f_noneId);
     return this.$_noneJingLingInfo;
   }
   /**
-   * Returns the place of the spirit with this id. If the player does not own it, the place is -1 and the model stores
-   * an object for it.
+   * Returns the slot of the spirit with this table id. If the player does not own it, stores an object for it in
+   * `$_noneJingLingInfo` and returns -1.
    */
   f_getFirstPos(spirit = 0): number {
     return this.f_getInfoByJingLingId(spirit, true).pos;
   }
-  /** Sorted by quality, best first. */
+  /** Returns the player's spirits, best quality first. */
   f_getWearList(): JingLingInfo[] {
     const quality = ({ cvo }: JingLingInfo) => cvo?.$_quality ?? 0;
     return this.all.sort((a, b) => quality(b) - quality(a) || b.$_heroPos - a.$_heroPos);
   }
-  /** Returns the spirits that have been upgraded, which are the ones that can be reborn. */
+  /** Returns the spirits that can be reborn: those that have been upgraded. */
   f_getCsData(): JingLingInfo[] {
     return this.f_getWearList().filter((info) => info.canHuiShou);
   }
-  /** Returns true if an unused spirit has more power. */
+  /** Returns true if a spirit that nobody wears has more power. */
   f_checkFight(info: JingLingInfo): boolean {
-    return this.bestSpare > info.f_fight;
+    return this.maxUnwornPower > info.f_fight;
   }
-  /** Power of the strongest unused spirit. */
-  private get bestSpare(): number {
+  /** Power of the strongest spirit that nobody wears. */
+  private get maxUnwornPower(): number {
     return Math.max(...this.all.flatMap((info) => (info.$_heroPos ? [] : info.f_fight)));
   }
   f_getUpgradeBtnState(info: JingLingInfo): UpgradeState {
-    const rest = info.f_nowLvBig - info.$_nowLv;
-    if (rest > 0) return [$_UPGRADE_LV, Math.min(info.f_getMetrialLv(), info.f_getMoneyLv(), 1)];
-    return [rest === 0 && info.$_nowStepLv < (info.cvo?.$_stepBigLv ?? 0) ? $_UPGRADE_STEP : $_UPGRADE_NONE];
+    const levelsLeft = info.f_nowLvBig - info.$_nowLv;
+    if (levelsLeft > 0) return [$_UPGRADE_LV, Math.min(info.f_getMetrialLv(), info.f_getMoneyLv(), 1)];
+    const hasNextStep = levelsLeft === 0 && info.$_nowStepLv < (info.cvo?.$_stepBigLv ?? 0);
+    return [hasNextStep ? $_UPGRADE_STEP : $_UPGRADE_NONE];
   }
   /** Shows the next or the previous spirit on the spirit screen. */
   f_changeShowId(isBackwards = false): void {
-    const { $_myJingLingArr: places } = this;
-    if (places.length < 2) return;
-    const at = places.indexOf(this.$_selectPos);
-    if (isBackwards) this.$_selectPos = places.at(at > 0 ? at - 1 : -1) as number;
-    else this.$_selectPos = places[(at + 1) % places.length];
+    const { $_myJingLingArr: slots } = this;
+    if (slots.length < 2) return;
+    const index = slots.indexOf(this.$_selectPos);
+    if (isBackwards) this.$_selectPos = slots.at(index > 0 ? index - 1 : -1) as number;
+    else this.$_selectPos = slots[(index + 1) % slots.length];
     this.raise(JingLingEvent.$_CHANGE_ID);
   }
 
   // Battles
 
+  /** Returns undefined if no spirit of the player takes part in battles. */
   f_getBattleItemByInfo(info: JingLingInfo | undefined): BattleCardItem | undefined {
     if (!this.f_isShow || !this.$_onBattlePos || !info?.cvo) return undefined;
     const item = new BattleCardItem();
@@ -227,7 +241,8 @@ export class JingLingModel extends BaseModel_T {
   f_getBattleItemById(spirit: number): BattleCardItem | undefined {
     return this.f_getBattleItemByInfo(this.f_getInfoByJingLingId(spirit));
   }
-  f_cardInfoCVO2(spirit: number, _level: number, _step: number, awakened: number, isSelf: boolean): CardConfigCVO {
+  /** Creates the card that represents a spirit in a battle. `isSelf` is true for the player's spirit. */
+  f_cardInfoCVO2(spirit: number, _level: number, _step: number, awakenings: number, isSelf: boolean): CardConfigCVO {
     const row = GameManager.cvo.f_getJingLing().f_getCVO(spirit);
     const { $_JINGLING_MY_CARD_ID, $_JINGLING_OTHER_CARD_ID } = JingLingConst;
     return new CardConfigCVO({
@@ -241,10 +256,10 @@ export class JingLingModel extends BaseModel_T {
         $_scale: row.$_scale,
         $_quality: GameManager.cvo.f_getJingLing().f_getQualityStr(row.$_quality),
         $_normalSkill: row.f_normalSkill,
-        $_normalSkillCd: row.$_normalSkillCd || ATTACK_SPACE,
-        $_angerSkill: row.f_getAngerSkill(awakened),
-        $_angerSkillPer: row.f_getSkillAddPer(awakened),
-        ...Object.fromEntries(STATS.map((name) => [name, row[name]])),
+        $_normalSkillCd: row.$_normalSkillCd || ATTACK_INTERVAL,
+        $_angerSkill: row.f_getAngerSkill(awakenings),
+        $_angerSkillPer: row.f_getSkillAddPer(awakenings),
+        ...Object.fromEntries(COMMON_COLUMNS.map((name) => [name, row[name]])),
       }),
     });
   }
@@ -255,7 +270,7 @@ export class JingLingModel extends BaseModel_T {
     const info = this.f_getJingLingInfoByPos(this.$_onBattlePos);
     return info && this.f_cardInfoCVO(info, true);
   }
-  /** Replaces the spirit in the current battle. */
+  /** Replaces the spirit in the current battle with the one that now takes part in battles. */
   f_changeJingLingModel(): void {
     controls.$_battle.f_objectList?.f_getSelfJingLing()?.f_changeModel(this.f_getBattleItem());
   }
@@ -271,7 +286,7 @@ export class JingLingModel extends BaseModel_T {
     }
     this.$_jingLingRedList = new Map(this.all.map((info) => [info.pos, this.f_checkOneRed(info)]));
     this.updateHeroReds();
-    this.isRed = this.all.some(({ $_heroPos, pos }) => $_heroPos && this.f_getJingLingRed(pos));
+    this.canUpgradeWorn = this.all.some(({ $_heroPos, pos }) => $_heroPos && this.f_getJingLingRed(pos));
     this.$_jingLingBookRed =
       OpenCVO.f_isOpenOne(OpenCVO.$_JINGLING_BOOK) &&
       GameManager.cvo
@@ -282,19 +297,19 @@ export class JingLingModel extends BaseModel_T {
   }
   override get reds(): Reds {
     return {
-      [RedId.SPIRITS]: () => this.isRed || this.heroReds.size > 0 || models.f_getSpiritEquip().f_allRed,
-      [RedId.SPIRITS_WORN]: () => this.isHeroRed,
+      [RedId.SPIRITS]: () => this.canUpgradeWorn || this.heroReds.size > 0 || models.f_getSpiritEquip().f_allRed,
+      [RedId.SPIRITS_WORN]: () => this.hasBetterSpirit,
       [RedId.SPIRIT_BOOK]: () => this.$_jingLingBookRed,
     };
   }
-  /** Returns the possible upgrades of a spirit. */
+  /** Returns the upgrades that the player can pay for, as a sum of `$_RED_` constants. */
   f_checkOneRed(info: JingLingInfo): number {
     let red: number = $_RED_NONE;
     const [state, levels] = this.f_getUpgradeBtnState(info);
-    const canStep = () => GainLossVO.f_isAllEnough([...info.f_getUpStepCostMoney(), ...info.f_getUpStepCost()]);
-    if (state === $_UPGRADE_LV ? levels : state === $_UPGRADE_STEP && canStep()) red += $_RED_UPGRADE;
-    const isMaxed = info.$_jueXingLv >= (info.cvo?.$_jueXingBigLv ?? 0);
-    if (!isMaxed && GainLossVO.f_isAllEnough(info.f_getJueXingCost())) red += $_RED_JUEXING;
+    const canPayStep = () => GainLossVO.f_isAllEnough([...info.f_getUpStepCostMoney(), ...info.f_getUpStepCost()]);
+    if ((state === $_UPGRADE_LV && levels) || (state === $_UPGRADE_STEP && canPayStep())) red += $_RED_UPGRADE;
+    const isFullyAwakened = info.$_jueXingLv >= (info.cvo?.$_jueXingBigLv ?? 0);
+    if (!isFullyAwakened && GainLossVO.f_isAllEnough(info.f_getJueXingCost())) red += $_RED_JUEXING;
     return red;
   }
   /** Called after the bag or the line-up has changed. */
@@ -306,19 +321,19 @@ export class JingLingModel extends BaseModel_T {
   private updateHeroReds(): void {
     this.heroReds.clear();
     this.betterReds.clear();
-    const hasSpare = this.$_onHeroMap.size < this.$_myJingLingData.size;
-    const best = this.bestSpare;
+    const hasUnworn = this.$_onHeroMap.size < this.$_myJingLingData.size;
+    const maxUnwornPower = this.maxUnwornPower;
     const heroes = models.f_getItems().f_getHeroStore();
     for (const position of BATTLE_POSITIONS) {
       const hero = heroes.f_getItemByPos(position);
       if (!hero) continue;
       const worn = this.f_getInfoByHeroPos(position);
-      if (hasSpare && (!worn || best > worn.f_fight)) this.betterReds.add(position);
-      const canGrow = !!worn && this.f_getJingLingRed(worn.pos) !== $_RED_NONE;
+      if (hasUnworn && (!worn || maxUnwornPower > worn.f_fight)) this.betterReds.add(position);
+      const canUpgrade = !!worn && this.f_getJingLingRed(worn.pos) !== $_RED_NONE;
       const canEquip = models.f_getSpiritEquip().f_heroRed(hero);
-      if (this.betterReds.has(position) || canGrow || canEquip) this.heroReds.add(position);
+      if (this.betterReds.has(position) || canUpgrade || canEquip) this.heroReds.add(position);
     }
-    this.isHeroRed = this.betterReds.size > 0;
+    this.hasBetterSpirit = this.betterReds.size > 0;
     this.f_invalidate(REDS_CHANGED);
   }
   f_getHeroRed(position: number): boolean {
@@ -327,12 +342,14 @@ export class JingLingModel extends BaseModel_T {
   f_getHeroBetterRed(position: number): boolean {
     return this.betterReds.has(position);
   }
-  f_getJingLingRed(place: number): number {
-    return this.$_jingLingRedList.get(place) ?? $_RED_NONE;
+  /** Returns the possible upgrades of the spirit in a slot, as a sum of `$_RED_` constants. */
+  f_getJingLingRed(slot: number): number {
+    return this.$_jingLingRedList.get(slot) ?? $_RED_NONE;
   }
 
   // Book
 
+  /** Returns the state of a pair, a `$_JINGLING_BOOK_` constant. */
   f_getBookState(pair: number): number {
     if (this.$_bookActiveIdList.includes(pair)) return JingLingConst.$_JINGLING_BOOK_ACTIVED;
     const row = GameManager.cvo.f_getJingLing().f_getBookCVO(pair);
@@ -346,8 +363,8 @@ export class JingLingModel extends BaseModel_T {
   }
 
   /**
-   * Shows why the server refused. The code can belong to the notice table or to the error table; unknown codes are
-   * shown as numbers.
+   * Tells the player why the server has refused a request. The text of the code can be in the notice table or in the
+   * error table. If there is none, the player sees the code.
    */
   f_checkErrMsg(code: number): void {
     const notice = GameManager.cvo.f_getTextData().f_getCVO(code)?.$_content;

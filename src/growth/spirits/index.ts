@@ -1,4 +1,6 @@
-// Spirits (`JingLing`): each battle position can wear one, and one of them fights beside the heroes.
+// Spirits (`JingLing`): magic creatures. The hero at each battle position can wear one, and one of the worn spirits
+// fights beside the heroes. A spirit has three upgrades: levels, steps (each raises the level limit) and awakenings
+// (each adds a star). Cultivation, a fourth one, does not exist yet.
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
@@ -38,7 +40,7 @@ declare module '../../core/registry/known' {
   }
   interface KnownParts {
     wornSpirit: typeof wornSpirit;
-    /** For the result of cultivation, which the server does not support yet. */
+    /** Shows the result of a cultivation. No server supports cultivation yet. */
     JingLingPeiYangTip: typeof JingLingPeiYangTip;
   }
   interface KnownScreens extends ScreensOf<typeof views> {}

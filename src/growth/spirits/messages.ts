@@ -11,16 +11,18 @@ import { JingLingEvent } from './JingLingConst';
 import { JingLingInfo } from './records';
 
 /**
- * Complete state. Pushed after the login and after every change. The model changes only with this message, not with the
- * other responses.
+ * All spirits of the player. The server pushes this message after the login and after each change. The client changes its
+ * spirits only then, not with the other responses.
  */
 export class JingLingCMD extends message(Protocol.$_CMD_JINGLING_INFO, {
   ask: {},
   answer: {
-    /** All spirits that the player has ever owned. */
+    /** Table ids of all spirits that the player has ever owned. */
     $_bookIdList: list(i32),
     $_spirits: list(rows(JingLingInfo)),
+    /** Slot of the spirit that takes part in battles, 0 for none. */
     $_onBattlePos: i32,
+    /** Activated pairs of the book. */
     $_bookActiveIdList: list(i32),
   },
 }) {
@@ -30,7 +32,7 @@ export class JingLingCMD extends message(Protocol.$_CMD_JINGLING_INFO, {
   }
 }
 
-/** Upgrades of some spirits. Ignored, because the complete state follows. */
+/** Some spirits that have changed. The client ignores this message, because `JingLingCMD` follows. */
 export class JingLingUpdateCMD extends message(Protocol.$_CMD_JINGLING_UPDATE, {
   answer: {
     _unused: i16,
@@ -39,19 +41,20 @@ export class JingLingUpdateCMD extends message(Protocol.$_CMD_JINGLING_UPDATE, {
   },
 }) {}
 
-/** Position 0 takes the spirit off. */
+/** The hero at a battle position puts on a spirit. Position 0 takes it off. `id` is the slot of the spirit. */
 export class JingLingDressCMD extends message(Protocol.$_CMD_JINGLING_DRESS, {
   once: true,
   refusesByNotice: true,
   ask: { id: i32, $_heroPos: i16 },
   answer: { id: i32, $_heroPos: i16, $_result: i32 },
 }) {
-  /** The first spirit that a hero wears also joins battles. */
+  /** If no spirit takes part in battles yet, the one that has just been put on does from now on. */
   protected override f_onAnswer({ id, $_heroPos }: Answer<this>): void {
     if ($_heroPos > 0 && !models.f_getJingLing().$_onBattlePos) controls.$_jingLing.f_onBattle(id);
   }
 }
 
+/** Raises a spirit by some levels. */
 export class JingLingUpgradeCMD extends message(Protocol.$_CMD_JINGLING_UPGRADE, {
   once: true,
   refusesByNotice: true,
@@ -59,30 +62,33 @@ export class JingLingUpgradeCMD extends message(Protocol.$_CMD_JINGLING_UPGRADE,
   answer: { id: i32, $_lvCount: i8, $_result: i32 },
 }) {}
 
-const grown = { once: true, refusesByNotice: true, ask: { id: i32 }, answer: { id: i32, $_result: i32 } };
+const upgradeFields = { once: true, refusesByNotice: true, ask: { id: i32 }, answer: { id: i32, $_result: i32 } };
 
-export class JingLingUpStepCMD extends message(Protocol.$_CMD_JINGLING_UP_STEP, grown) {
+/** Raises a spirit to the next step. */
+export class JingLingUpStepCMD extends message(Protocol.$_CMD_JINGLING_UP_STEP, upgradeFields) {
   protected override f_onAnswer({ id }: Answer<this>): void {
-    showGrown(ViewId.JING_LING_STEP_TIP, id);
+    showResult(ViewId.JING_LING_STEP_TIP, id);
   }
-  /** The animation has already lit the new star, so draw the actual state again. */
+  /** The animation before the request has already lit the star of the new step, so draw the stars again. */
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
     models.f_getJingLing().raise(JingLingEvent.$_CHANGE_ID);
   }
 }
-export class JingLingUpStarCMD extends message(Protocol.$_CMD_JINGLING_UP_STAR, grown) {
+/** Awakens a spirit once more. */
+export class JingLingUpStarCMD extends message(Protocol.$_CMD_JINGLING_UP_STAR, upgradeFields) {
   protected override f_onAnswer({ id }: Answer<this>): void {
-    showGrown(ViewId.JING_LING_JUE_XING_TIP, id);
+    showResult(ViewId.JING_LING_JUE_XING_TIP, id);
   }
 }
-function showGrown(view: typeof ViewId.JING_LING_STEP_TIP | typeof ViewId.JING_LING_JUE_XING_TIP, place: number): void {
-  open(view, models.f_getJingLing().f_getJingLingInfoByPos(place));
+function showResult(view: typeof ViewId.JING_LING_STEP_TIP | typeof ViewId.JING_LING_JUE_XING_TIP, slot: number): void {
+  open(view, models.f_getJingLing().f_getJingLingInfoByPos(slot));
 }
 
-/** Id 0 withdraws the current spirit. */
+/** Selects the spirit that takes part in battles. `id` is its slot. With 0, no spirit takes part. */
 export class JingLingOnBattleCMD extends message(Protocol.$_CMD_JINGLING_ON_BATTLE, { ask: { id: i32 } }) {}
 
+/** Activates a pair of the book. */
 export class JingLingActiveBookCMD extends message(Protocol.$_CMD_JINGLING_ACTIVE_BOOK, {
   once: true,
   refusesByNotice: true,
@@ -94,7 +100,7 @@ export class JingLingActiveBookCMD extends message(Protocol.$_CMD_JINGLING_ACTIV
   }
 }
 
-/** Upgrades spirit equipment by using up other pieces. */
+/** Upgrades a piece of spirit equipment. The pieces in `$_itemList` are used up. */
 export class JingLingEquipUpgradeCMD extends message(Protocol.$_CMD_JINGLING_EQUIP_UPGRADE, {
   once: true,
   ask: { $_itemId: i32, $_itemList: list(i32) },

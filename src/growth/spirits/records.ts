@@ -8,30 +8,36 @@ import { JingLingConst } from './JingLingConst';
 import type { JingLingCVO, JingLingDicCVO } from './tables';
 
 const { $_NOT_HAVE_POS, $_JINGLING_EQUIP_COUNT } = JingLingConst;
-/** Kind of equipment that spirits wear, as in `StorageEquieMul`. */
+/** Number of spirit equipment among the kinds of equipment in `StorageEquieMul`. */
 const SPIRIT_EQUIPMENT = 1;
 
 /** A spirit of the player, a spirit worn by another player's hero, or one that nobody owns. */
 export class JingLingInfo extends row({
-  /** Its place among the player's spirits. For another player's spirit, its battle position. */
+  /**
+   * The slot: a number that identifies the spirit among those of the player. For another player's spirit, the battle
+   * position that wears it.
+   */
   pos: i32,
+  /** Kind of spirit: the id in the table. */
   id: i32,
-  /** The battle position that wears it, 0 for none. */
+  /** Battle position of the hero who wears it, 0 for none. */
   $_heroPos: i8,
   $_nowLv: i8,
+  /** Number of steps. */
   $_nowStepLv: i8,
   /** Number of awakenings. */
   $_jueXingLv: i8,
   $_skillList: list(i32),
 }) {
-  /** Count as a list entry. A new icon shows it once and resets it. */
+  /** Number that an icon of the spirit shows. The icon resets it. */
   num = 1;
+  /** Level of cultivation. */
   $_peiYangLv = 0;
   /** True if the player owns it. */
   $_isMy = false;
   /** False if it belongs to another player. */
   $_isSelf = true;
-  /** True if it takes part in another player's battles. */
+  /** True if it belongs to another player and takes part in his battles. */
   $_isBattle = false;
   /** Last result of `f_attr`. */
   $_attr?: AttrVO;
@@ -39,26 +45,26 @@ export class JingLingInfo extends row({
   get cvo(): JingLingCVO | undefined {
     return table().f_getCVO(this.id);
   }
-  /** True if nobody owns it and it is not shown in the book. */
-  private get isBlank(): boolean {
+  /** True if the player does not own it and did not open it from the book. It then has no attributes. */
+  private get isUnknown(): boolean {
     return this.pos === $_NOT_HAVE_POS && !models.f_getJingLing().$_fromBookLink;
   }
 
-  // Attributes. Every call returns a new object, which the caller owns
+  // Attributes. Each call returns a new object, which the caller may change
 
   get f_attr(): AttrVO {
     this.f_initAttr();
     return this.$_attr as AttrVO;
   }
   f_initAttr(): void {
-    this.$_attr = this.isBlank ? new AttrVO() : this.attributesAt();
+    this.$_attr = this.isUnknown ? new AttrVO() : this.attributesAt();
   }
-  /** Returns the current attributes, or those before the last step for comparison. */
+  /** Returns the current attributes, or with `isStepBack` those before the last step. */
   f_lastAttr(_unused?: unknown, isStepBack = false): AttrVO {
-    return this.isBlank ? new AttrVO() : this.attributesAt({ step: this.$_nowStepLv - (isStepBack ? 1 : 0) });
+    return this.isUnknown ? new AttrVO() : this.attributesAt({ step: this.$_nowStepLv - (isStepBack ? 1 : 0) });
   }
   get f_nextLvAttr(): AttrVO | undefined {
-    return this.isBlank || this.f_isBigestLv() ? undefined : this.attributesAt({ level: this.$_nowLv + 1 });
+    return this.isUnknown || this.f_isBigestLv() ? undefined : this.attributesAt({ level: this.$_nowLv + 1 });
   }
   get f_nextStepAttr(): AttrVO | undefined {
     return this.$_nowStepLv === this.cvo?.$_stepBigLv ? undefined : this.attributesAt({ step: this.$_nowStepLv + 1 });
@@ -66,25 +72,25 @@ export class JingLingInfo extends row({
   get f_nextStarAttr(): AttrVO | undefined {
     return this.$_jueXingLv === this.cvo?.$_jueXingBigLv
       ? undefined
-      : this.attributesAt({ star: this.$_jueXingLv + 1 });
+      : this.attributesAt({ awakenings: this.$_jueXingLv + 1 });
   }
-  private attributesAt({ level = this.$_nowLv, step = this.$_nowStepLv, star = this.$_jueXingLv } = {}): AttrVO {
+  private attributesAt({ level = this.$_nowLv, step = this.$_nowStepLv, awakenings = this.$_jueXingLv } = {}): AttrVO {
     const { cvo } = this;
     if (!cvo) return new AttrVO();
     const { $_quality } = cvo;
-    const bag = cvo.f_getAttrVO().f_clone();
-    bag.f_addAttrVO(cvo.$_levelAttr, table().f_lvAddCVO($_quality, level)?.$_ratio ?? 0);
-    bag.f_addAttrVO(cvo.$_stepAttr, table().f_stepLvAddCVO($_quality, step)?.$_ratio ?? 0);
-    bag.f_addAttrVO(cvo.$_starAttr, table().f_starLvAddCVO($_quality, star)?.$_ratio ?? 0);
-    bag.f_addAttrVO(this.f_getEquipAttr());
-    return bag;
+    const attributes = cvo.f_getAttrVO().f_clone();
+    attributes.f_addAttrVO(cvo.$_levelAttr, table().f_lvAddCVO($_quality, level)?.$_ratio ?? 0);
+    attributes.f_addAttrVO(cvo.$_stepAttr, table().f_stepLvAddCVO($_quality, step)?.$_ratio ?? 0);
+    attributes.f_addAttrVO(cvo.$_starAttr, table().f_starLvAddCVO($_quality, awakenings)?.$_ratio ?? 0);
+    attributes.f_addAttrVO(this.f_getEquipAttr());
+    return attributes;
   }
   get f_fight(): number {
     if (this.pos === $_NOT_HAVE_POS) return 0;
     return AttrVO.f_getFight(this.f_attr.f_attrs) + (this.cvo?.$_powerShow ?? 0);
   }
 
-  // Spirit equipment belongs to the battle position, not to the spirit
+  // The hero at a battle position wears the spirit equipment. Whichever spirit he wears gets its attributes
 
   f_getEquipArr(): ItemsModelInfo[] {
     // The server does not send the spirit equipment of other players.
@@ -104,14 +110,15 @@ export class JingLingInfo extends row({
   get f_onBattle(): boolean {
     return (this.$_isSelf && this.pos === models.f_getJingLing().$_onBattlePos) || this.$_isBattle;
   }
-  /** True if it has been upgraded, so that a rebirth returns something. */
+  /** True if it has been upgraded, so that a rebirth can return the costs. */
   get canHuiShou(): boolean {
     return this.$_nowLv > 1 || this.$_nowStepLv > 0 || this.$_jueXingLv > 0 || this.$_peiYangLv > 0;
   }
-  /** Highest level at the current step, and at the previous one. */
+  /** Highest level at the current step. */
   get f_nowLvBig(): number {
     return table().f_getBigLv(this.cvo?.$_quality ?? 0, this.$_nowStepLv);
   }
+  /** Highest level at the previous step. */
   get f_lastStepLvBig(): number {
     return table().f_getBigLv(this.cvo?.$_quality ?? 0, this.$_nowStepLv - 1);
   }
@@ -120,28 +127,30 @@ export class JingLingInfo extends row({
   }
   /** Part of its attributes that the wearer gets, for example 0.07 for 7 %. */
   get f_dressPercent(): number {
-    return this.isBlank ? 0 : (this.cvo?.f_getDressPercent(this.$_jueXingLv) ?? 0);
+    return this.isUnknown ? 0 : (this.cvo?.f_getDressPercent(this.$_jueXingLv) ?? 0);
   }
   get f_dressPercentNext(): number {
     return this.cvo?.f_getDressPercent(this.$_jueXingLv + 1) ?? 0;
   }
-  /** Parts that helpers add to its attributes and to its anger skill. */
+  /** Part that helpers add to its attributes. */
   get f_helpPercent(): number {
     return this.cvo?.f_getHelpPercent(this.$_jueXingLv) ?? 0;
   }
   get f_helpPercentNext(): number {
     return this.cvo?.f_getHelpPercent(this.$_jueXingLv + 1) ?? 0;
   }
+  /** Part that helpers add to its anger skill. */
   get f_skillLvPercent(): number {
     return this.cvo?.f_getSkillPercent(this.$_jueXingLv) ?? 0;
   }
   get f_skillLvPercentNext(): number {
     return this.cvo?.f_getSkillPercent(this.$_jueXingLv + 1) ?? 0;
   }
+  /** States of the places for helpers, as `$_POS_` constants. */
   f_getPosStateArr(): number[] {
     return this.cvo?.f_getPosStateArr(this.$_peiYangLv) ?? [];
   }
-  /** Returns true if the helper place exists, even if it is locked. `place` is 1-based. */
+  /** Returns true if the place for a helper exists, even if it is locked. `place` is 1-based. */
   f_isOpenPos(place: number): boolean {
     return !!this.f_getPosStateArr()[place - 1];
   }
@@ -166,24 +175,25 @@ export class JingLingInfo extends row({
   f_getPeiYangCost(): GainLossVO[] {
     return this.cvo?.f_getPeiYangCost(this.$_peiYangLv) ?? [];
   }
-  /** Number of levels that the player can pay with items, and with currencies. */
+  /** Returns how many more levels the player can pay for with his items. */
   f_getMetrialLv(): number {
-    return this.levelsPaid((level) => this.cvo?.f_getUpgradeCost(level));
+    return this.affordableLevels((level) => this.cvo?.f_getUpgradeCost(level));
   }
+  /** Returns how many more levels the player can pay for with his money. */
   f_getMoneyLv(): number {
-    return this.levelsPaid((level) => this.cvo?.f_getUpgradeCostMoney(level));
+    return this.affordableLevels((level) => this.cvo?.f_getUpgradeCostMoney(level));
   }
-  private levelsPaid(costOf: (level: number) => GainLossVO[] | undefined): number {
+  private affordableLevels(costOf: (level: number) => GainLossVO[] | undefined): number {
     const sums = new Map<number, number>();
-    const cap = this.f_nowLvBig;
-    for (let level = this.$_nowLv; level < cap; level++) {
+    const maxLevel = this.f_nowLvBig;
+    for (let level = this.$_nowLv; level < maxLevel; level++) {
       for (const cost of costOf(level) ?? []) {
         const sum = (sums.get(cost.$_baseId) ?? 0) + cost.num;
         sums.set(cost.$_baseId, sum);
         if (cost.f_selfCount < sum) return level - this.$_nowLv;
       }
     }
-    return Math.max(0, cap - this.$_nowLv);
+    return Math.max(0, maxLevel - this.$_nowLv);
   }
 
   // Wearer
@@ -191,6 +201,7 @@ export class JingLingInfo extends row({
   f_getHeroInfo(): ItemsModelInfo | undefined {
     return this.$_heroPos ? models.f_getHero(this.$_isSelf).f_getItemByPos(this.$_heroPos) : undefined;
   }
+  /** Returns the hero who helps from a battle position. */
   f_getHelpHeroInfo(position: number): ItemsModelInfo | undefined {
     return position ? models.f_getItems().f_getHeroStore().f_getItemByPos(position) : undefined;
   }

@@ -89,7 +89,7 @@ const inRow = (x: number) => ({ x, y: FOOT, width: 130, height: 50 });
 const onButton = { horizontalCenter: 0, verticalCenter: -2 };
 const slot = (n: number) => ({ x: 604, y: 108 + 112 * n });
 
-/** Placed 100 below the top of the screen. */
+/** Upper half of the spirit screen. It starts 100 pixels below the top. */
 export const JingLingUpSkin = skin(
   { width: 720, height: 509 },
   {
@@ -161,7 +161,7 @@ export const JingLingUpSkin = skin(
   },
 );
 
-// Tabs, placed 609 below the top
+// Pages of the tabs. They start 609 pixels below the top of the screen
 
 const plate = image(Pic.PAGE, { width: 720, height: 560, ...touch });
 /** The costs, and the button that pays them. */
@@ -233,7 +233,7 @@ export const JingLingPeiYangSkin = skin(
   },
 );
 
-/** A helper on the cultivation tab. */
+/** A place for a helper, on the tab for cultivation. */
 export const JingLingHelperSkin = skin(
   { width: 78, height: 104 },
   {
@@ -244,7 +244,7 @@ export const JingLingHelperSkin = skin(
   },
 );
 
-/** A cost in a list. Also used for treasures in the invitation to an auction. */
+/** A cost in a list. The guild boss uses the same cell for items that the guild auctions. */
 export const JingLingMaterialItemSkin = skin(
   { width: 120, height: 150 },
   {

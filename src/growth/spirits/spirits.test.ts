@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { enemyId as foeId, Owner, ownItem, spiritFragment, spiritItem } from '../../../world/content/ids';
+import { enemyId, Owner, ownItem, spiritFragment, spiritItem } from '../../../world/content/ids';
 import { player } from '../../../world/core/players';
 import { reward } from '../../../world/core/values';
 import { changeItem, itemsOf, type Thing } from '../../../world/items/stores/things';
@@ -16,6 +16,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { AttrType } from '../../hero/attributes/AttrType';
 import type { HeroStarSuccItem } from '../../hero/growth/HeroStarSuccItem';
 import type { SkillIcon } from '../../hero/screens/skills/skillIcon';
+import { RedId } from '../../home/red/RedId';
 import { HuishouConst } from '../../items/recycle/HuishouConst';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { beginFight } from '../../testing/fights';
@@ -24,12 +25,14 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { JingLingConst } from './JingLingConst';
 import { JingLingDressCMD, JingLingOnBattleCMD, JingLingUpgradeCMD, JingLingUpStepCMD } from './messages';
 
+// Materials for levels, steps and awakenings
 const FRUIT = 40_000_051;
 const FEATHER = 40_000_052;
 const DUST = ownItem(Owner.SPIRITS, 1);
 const model = () => models.f_getJingLing();
 
-async function withSpirits(...ids: number[]): Promise<Game> {
+/** Starts the game with these spirits. `ids` are their ids in the table. */
+async function playWithSpirits(...ids: number[]): Promise<Game> {
   const game = await play({ level: 50, spirits: { isWelcome: true } });
   for (const id of ids) reward(game.world, game.role, `item,${spiritItem(id)},1`);
   game.run();
@@ -49,10 +52,10 @@ function hold(game: Game, name: string, ms: number): void {
   game.run();
 }
 
-test('a worn spirit strengthens the hero and takes part in battles', async () => {
-  const game = await withSpirits(2, 7);
+test('the first spirit that a hero wears makes him stronger and takes part in battles', async () => {
+  const game = await playWithSpirits(2, 7);
   const { f_fight } = game.role.values;
-  expect(models.red.f_isRed(165)).toBe(true);
+  expect(models.red.f_isRed(RedId.SPIRITS_WORN)).toBe(true);
   game.open(ViewId.JING_LING);
   expect([game.sees('$_add'), model().$_selectPos]).toEqual([true, JingLingConst.$_NOT_HAVE_POS]);
   game.tap('$_dressBtn');
@@ -71,21 +74,21 @@ test('a worn spirit strengthens the hero and takes part in battles', async () =>
   ]);
   game.tap('$_closeBtn');
 
-  // The spirit cannot be taken off while it takes part in battles. Another one can replace it, also in battles.
+  // A spirit that takes part in battles cannot be taken off. If another one replaces it, that one takes part in battles.
   game.tap('$_btnXiexia');
   expect(game.toasts()).toEqual([expect.stringContaining('不能卸下')]);
-  const other = thingOf(game, 2);
-  controls.$_jingLing.f_wear(1, other.id);
+  const replacement = thingOf(game, 2);
+  controls.$_jingLing.f_wear(1, replacement.id);
   game.run();
-  expect([other.pos, thingOf(game, 7).pos, model().$_onBattlePos]).toEqual([1, 0, other.id]);
+  expect([replacement.pos, thingOf(game, 7).pos, model().$_onBattlePos]).toEqual([1, 0, replacement.id]);
   game.tap('$_upBtn');
   expect(model().$_onBattlePos).toBe(0);
   game.tap('$_btnXiexia');
-  expect([other.pos, game.server.received(JingLingDressCMD).length]).toEqual([0, 3]);
+  expect([replacement.pos, game.server.received(JingLingDressCMD).length]).toEqual([0, 3]);
 });
 
-test('the hero screen shows a red dot for an unused spirit when a hero takes an empty position', async () => {
-  const game = await withSpirits(2);
+test('the hero screen shows a red dot for a new hero who could wear a spirit', async () => {
+  const game = await playWithSpirits(2);
   const hero = models.f_hero.f_getItemByPos(2)?.id ?? 0;
   controls.$_hero.f_changePos(hero, 0);
   game.run();
@@ -102,8 +105,8 @@ test('the hero screen shows a red dot for an unused spirit when a hero takes an 
   expect([models.f_hero.f_selectPos, game.sees('$_btnJLRed')]).toEqual([2, true]);
 });
 
-test('holding the button buys one level per response, until materials or levels run out', async () => {
-  const game = await withSpirits(7);
+test('while the player holds the button, the spirit rises by one level after each response', async () => {
+  const game = await playWithSpirits(7);
   controls.$_jingLing.f_wear(1, thingOf(game, 7).id);
   reward(game.world, game.role, `item,${FRUIT},5|coin,1000000`);
   game.open(ViewId.JING_LING);
@@ -117,7 +120,7 @@ test('holding the button buys one level per response, until materials or levels 
   expect(game.server.received(JingLingUpgradeCMD)).toHaveLength((level ?? 0) - 1);
   expect([level, itemsOf(game.role, FRUIT)]).toEqual([6, []]);
 
-  // The missing item is reported once.
+  // The player has been told which item is missing. Close that tip.
   Manager_T.$_tip.f_hide();
   setLevels(game, 7, { [ItemsConst.$_EXATTR_LEV]: 20 });
   reward(game.world, game.role, `item,${FEATHER},50`);
@@ -131,8 +134,8 @@ test('holding the button buys one level per response, until materials or levels 
   expect([model().f_selectInfo?.$_nowStepLv, model().f_selectInfo?.f_nowLvBig]).toEqual([1, 40]);
 });
 
-test('an awakening gives the wearer more power, and a rebirth returns all costs', async () => {
-  const game = await withSpirits(7);
+test('a rebirth returns the costs of an awakening', async () => {
+  const game = await playWithSpirits(7);
   const { id } = thingOf(game, 7);
   controls.$_jingLing.f_wear(1, id);
   reward(game.world, game.role, `item,${DUST},10|item,${FEATHER},20|gold,100`);
@@ -142,12 +145,12 @@ test('an awakening gives the wearer more power, and a rebirth returns all costs'
   game.tap('$_btnBg');
   expect([isOpen(ViewId.JING_LING_JUE_XING_TIP), model().f_selectInfo?.$_jueXingLv]).toEqual([true, 1]);
   expect(game.role.values.f_fight).toBeGreaterThan(f_fight);
-  const held = () => itemsOf(game.role, DUST).reduce((sum, { count }) => sum + count, 0);
-  expect(held()).toBeLessThan(10);
+  const dustCount = () => itemsOf(game.role, DUST).reduce((sum, { count }) => sum + count, 0);
+  expect(dustCount()).toBeLessThan(10);
   controls.$_items.f_huishouCs(true, HuishouConst.$_VIEW_TYPE_JINGLING, id);
   controls.$_items.f_huishouCs(false, HuishouConst.$_VIEW_TYPE_JINGLING, id);
   game.run();
-  expect([held(), model().f_selectInfo?.$_jueXingLv, thingOf(game, 7).pos, model().$_onBattlePos]).toEqual([
+  expect([dustCount(), model().f_selectInfo?.$_jueXingLv, thingOf(game, 7).pos, model().$_onBattlePos]).toEqual([
     10,
     0,
     1,
@@ -155,8 +158,8 @@ test('an awakening gives the wearer more power, and a rebirth returns all costs'
   ]);
 });
 
-test('all helper places are locked', async () => {
-  const game = await withSpirits(7);
+test('all places for helpers are locked, because cultivation does not exist yet', async () => {
+  const game = await playWithSpirits(7);
   controls.$_jingLing.f_wear(1, thingOf(game, 7).id);
   game.run();
   game.open(ViewId.JING_LING, JingLingConst.$_TAB_PEIYANG);
@@ -167,7 +170,7 @@ test('all helper places are locked', async () => {
 
   const Tip = parts.get('JingLingPeiYangTip');
   const info = model().f_selectInfo;
-  if (!info) throw new Error('No spirit shows');
+  if (!info) throw new Error('No spirit is selected');
   info.$_peiYangLv = 1;
   new Tip().f_show(info);
   game.run();
@@ -176,68 +179,78 @@ test('all helper places are locked', async () => {
   expect(game.sees('$_helpTxt')).toBe(false);
 });
 
-test('the spirit attacks in battles, also on the side of other players', async () => {
-  const game = await withSpirits(3, 11);
+test('the selected spirit attacks in battles', async () => {
+  const game = await playWithSpirits(3, 11);
   controls.$_jingLing.f_wear(1, thingOf(game, 11).id);
   game.run();
   const { id } = thingOf(game, 11);
-  const own = player(game.world, game.role, game.role.id);
-  if (!own) throw new Error('Nobody is there');
-  const side = sideOf(game.world, own).$_heroCombats.find((one) => one.f_isJingling ?? one.$_pos === 6);
-  expect(side).toMatchObject({ $_heroId: id, $_heroBase: 11, $_pos: 6 });
-  const [master] = sideOf(game.world, own).$_heroCombats;
-  expect(wornBy(game.world, own, master as never)).toContainEqual(expect.objectContaining({ $_item: spiritItem(11) }));
+  // Other players who fight against this one meet the spirit, too.
+  const self = player(game.world, game.role, game.role.id);
+  if (!self) throw new Error('The player is missing');
+  const fighter = sideOf(game.world, self).$_heroCombats.find((unit) => unit.f_isJingling ?? unit.$_pos === 6);
+  expect(fighter).toMatchObject({ $_heroId: id, $_heroBase: 11, $_pos: 6 });
+  const [wearer] = sideOf(game.world, self).$_heroCombats;
+  expect(wornBy(game.world, self, wearer as never)).toContainEqual(expect.objectContaining({ $_item: spiritItem(11) }));
 
-  const tough = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(foeId(501, 1))?.f_getAttrVO().f_clone();
-  tough?.put(AttrType.$_hp_Max, 1_000_000);
-  beginFight(game, { enemies: [[createEnemy(foeId(501, 1), { attrs: tough })]] });
+  const enemyAttributes = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(enemyId(501, 1))?.f_getAttrVO().f_clone();
+  enemyAttributes?.put(AttrType.$_hp_Max, 1_000_000);
+  beginFight(game, { enemies: [[createEnemy(enemyId(501, 1), { attrs: enemyAttributes })]] });
   const spirit = models.f_getBattle().f_battle?.f_objectList.f_getSelfJingLing();
   expect(spirit?.f_cvo?.$_name).toBe('焰凰');
   if (!spirit) return;
-  const strike = vi.spyOn(spirit, 'f_playJinglingAtk');
+  const attack = vi.spyOn(spirit, 'f_playJinglingAtk');
   game.run(9000);
-  const strikes = strike.mock.calls.length;
-  expect(strikes).toBeGreaterThan(1);
+  const attacks = attack.mock.calls.length;
+  expect(attacks).toBeGreaterThan(1);
 
-  // A new spirit replaces the old one immediately. Withdrawing it leaves the place empty.
+  // If the hero puts on another spirit, it replaces this one in the running battle. If no spirit is selected any more, the
+  // attacks stop.
   controls.$_jingLing.f_wear(1, thingOf(game, 3).id);
   game.run();
   expect(spirit.f_cvo?.$_name).toBe('绒尾');
   controls.$_jingLing.f_onBattle(0);
   game.run(9000);
-  expect(strike.mock.calls.length).toBeLessThan(strikes + 2);
+  expect(attack.mock.calls.length).toBeLessThan(attacks + 2);
 });
 
-test('converts duplicate spirits into dust, and ignores spirits that are missing from the tables', async () => {
-  const game = await withSpirits(5, 5);
+test('a spirit that the player already owns is converted into dust', async () => {
+  const game = await playWithSpirits(5, 5);
   expect([itemsOf(game.role, spiritItem(5)).length, itemsOf(game.role, DUST)[0]?.count]).toEqual([1, 8]);
-  // A composed duplicate is converted, too. The player is told what was actually received.
-  const told = vi.spyOn(controls.$_items, 'f_onItemCombine');
+  // This also happens if he composes it from fragments. The client then shows the dust, not the spirit.
+  const shownGain = vi.spyOn(controls.$_items, 'f_onItemCombine');
   reward(game.world, game.role, `item,${spiritFragment(5)},100|item,${spiritFragment(6)},100`);
   controls.$_items.f_hecheng(spiritItem(5), 2);
   game.run();
   controls.$_items.f_hecheng(spiritItem(6), 2);
   game.run();
-  expect(told.mock.calls).toEqual([
+  expect(shownGain.mock.calls).toEqual([
     [DUST, 16],
     [spiritItem(6), 1],
   ]);
-  const [own] = [...model().$_myJingLingData.values()];
-  const stranger = Object.assign(Object.create(Object.getPrototypeOf(own)), own, { id: 999, pos: 77 });
-  model().f_initData([own, stranger], [5], 0, []);
-  expect(model().f_getArrData).toEqual([own.pos]);
+});
+
+test('the client ignores spirits that its tables do not contain', async () => {
+  await playWithSpirits(5);
+  const [known] = [...model().$_myJingLingData.values()];
+  const unknown = Object.assign(Object.create(Object.getPrototypeOf(known)), known, { id: 999, pos: 77 });
+  model().f_initData([known, unknown], [5], 0, []);
+  expect(model().f_getArrData).toEqual([known.pos]);
   expect(model().f_cardInfoCVO2(999, 1, 0, 0, false)).toMatchObject({ id: -222, $_heroBase: 999 });
 });
 
-test('keeps the level limit if a step adds none, and selects the special skill by awakening', async () => {
-  await withSpirits();
+test('the level limit stays the same if a step does not raise it', async () => {
+  await playWithSpirits();
   const table = GameManager.cvo.f_getJingLing();
   expect([0, 4, 5, 6].map((step) => table.f_getBigLv(4, step))).toEqual([20, 100, 100, 0]);
-  const row = table.f_getCVO(1);
-  if (!row) throw new Error('There is no first spirit');
+});
+
+test('the number of awakenings decides which anger skill a spirit has', async () => {
+  await playWithSpirits();
+  const row = GameManager.cvo.f_getJingLing().f_getCVO(1);
+  if (!row) throw new Error('The table contains no spirit 1');
   Object.assign(row, { $_angerSkillList: [0, 51, 0, 52], $_unLockAngerSkillLv: 2 });
-  expect([0, 2, 4, 9].map((star) => row.f_getAngerSkill(star))).toEqual([0, 51, 52, 52]);
-  expect([0, 1, 2].map((star) => row.f_getAngerSkillShow(star))).toEqual([51, 51, 51]);
+  expect([0, 2, 4, 9].map((awakenings) => row.f_getAngerSkill(awakenings))).toEqual([0, 51, 52, 52]);
+  expect([0, 1, 2].map((awakenings) => row.f_getAngerSkillShow(awakenings))).toEqual([51, 51, 51]);
   expect(row.f_getAngerList(2)).toEqual([
     [2, 51, 2, 0, 1],
     [4, 52, 4, 1, 0],
@@ -245,7 +258,7 @@ test('keeps the level limit if a step adds none, and selects the special skill b
 });
 
 test('a spirit opened from the book cannot be upgraded if the player does not own it', async () => {
-  const game = await withSpirits(2);
+  const game = await playWithSpirits(2);
   game.open(ViewId.JING_LING, JingLingConst.$_TAB_UPGRADE, 0, spiritItem(7), true);
   game.run(500);
   game.tap('$_upLvBtnBg');

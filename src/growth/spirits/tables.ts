@@ -10,8 +10,8 @@ import type { AttrVO } from '../../hero/attributes/AttrVO';
 import { bagOfStats, commonStats, reach } from '../../hero/cards/CardConfigCVO';
 import { ItemsCVO } from '../../items/stores/tables';
 
-/** Item id for spirits that have no item of their own. */
-const ANY_SPIRIT = 13_000_002;
+/** Item that stands for spirits without an item of their own. */
+const DEFAULT_SPIRIT_ITEM = 13_000_002;
 
 /** An amount of coins. The table contains only the number. */
 const coins: Column<GainLossVO[]> = {
@@ -20,51 +20,65 @@ const coins: Column<GainLossVO[]> = {
   zero: () => [],
   fault: (t) => (/^\d*$/.test(t) ? undefined : `"${t}" is no amount`),
 };
-/** A value for each awakening, starting with the first; 0 for none. Example: 0|0|51 */
-const bySteps = column(
+/** Anger skill after each awakening, starting with the first; 0 for none. In "0|0|51", the third one unlocks skill 51. */
+const skillsByAwakening = column(
   (t) => (t ? t.split('|').map(Number) : []),
   (t) => (/^(\d+(\|\d+)*)?$/.test(t) ? undefined : `"${t}" is no list of "number|number"`),
 );
 
-/** Price for leaving this level, and the rate by which the level multiplies the spirit's `$_levelAttr`. */
+/** A level. All spirits of a quality have the same levels. */
 export class JingLingLevCVO extends row({
   $_quality: i8,
   $_level: i16,
+  // Price for the next level, in items and coins
   $_costGains: gains,
   $_costMoney: coins,
+  /** Part of the spirit's `$_levelAttr` that this level adds, per 10,000. */
   $_ratio: i32,
   /** The step that a spirit of this level must have reached. */
   $_needStep: i8,
 }) {}
 
+/** A step. All spirits of a quality have the same steps. */
 export class JingLingStepCVO extends row({
   $_quality: i8,
   $_step: i8,
+  // Price for the next step, in items and coins
   $_costGains: gains,
   $_costMoney: coins,
+  /** Level that the next step requires. */
   $_needLevel: i16,
+  /** Part of the spirit's `$_stepAttr` that this step adds, per 10,000. */
   $_ratio: i32,
 }) {}
 
+/** An awakening. All spirits of a quality have the same awakenings. */
 export class JingLingStarCVO extends row({
   $_quality: i8,
   /** Number of awakenings. */
   $_star: i8,
+  /** Price for the next awakening. */
   $_costGains: gains,
+  /** Part of the spirit's `$_starAttr` that the awakenings add, per 10,000. */
   $_ratio: i32,
-  /** Part of its attributes that the wearer gets, per 10,000. */
+  /** Part of the spirit's attributes that the wearer gets, per 10,000. */
   $_dressPercent: i32,
+  /** Added to the chance of the anger skill, per 10,000. */
   $_skillAddPer: i32,
 }) {}
 
 export class JingLingQualityCVO extends row({
   id: i8,
+  /** Letters that the player sees, such as "SS". */
   $_qualityStr: text,
   /** One of `QualityConst`. */
   $_colorId: i8,
 }) {}
 
-/** A pair of spirits. Entries with a single spirit have 0 for the other one. */
+/**
+ * A pair of spirits in the book. If the player has owned both, he can activate the pair, which strengthens his line-up.
+ * Some entries have only one spirit; the id of the other one is 0.
+ */
 export class JingLingBookCVO extends row({
   id: i8,
   $_leftId: i32,
@@ -78,8 +92,9 @@ export class JingLingCVO extends row({
   itemId: i32,
   $_name: text,
   $_shortDesc: text,
-  /** Also the key of the rows for levels, steps and awakenings. */
+  /** Decides which rows for levels, steps and awakenings apply. */
   $_quality: i8,
+  // Attributes that levels, steps and awakenings add. They are multiplied by the `$_ratio` of those rows
   $_levelAttr: attrs,
   $_stepAttr: attrs,
   $_starAttr: attrs,
@@ -95,21 +110,23 @@ export class JingLingCVO extends row({
   $_location: i8,
   des: text,
   $_skillList: ints2,
-  $_angerSkillList: bySteps,
+  $_angerSkillList: skillsByAwakening,
   /** Milliseconds between two normal attacks. */
   $_normalSkillCd: i16,
+  /** Chance of the anger skill without awakenings, per 10,000. */
   $_angerSkillPer: i16,
+  // Highest step, number of awakenings and level of cultivation
   $_stepBigLv: i8,
   $_jueXingBigLv: i8,
   $_peiYangBigLv: i8,
   $_iconId: i32,
   $_headIcon: text,
   $_animationPath: text,
-  /** Added to the power from its attributes. */
+  /** Number that is added to the power of the spirit's attributes. */
   $_powerShow: i32,
 }) {
   declare private attributes?: AttrVO;
-  /** The first awakening that gives an anger skill. */
+  /** Number of awakenings that unlock the first anger skill. */
   declare $_unLockAngerSkillLv?: number;
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -128,25 +145,33 @@ export class JingLingCVO extends row({
   get f_normalSkill(): number {
     return this.$_skillList[0]?.[0] ?? 0;
   }
-  /** Returns the anger skill in use. */
-  f_getAngerSkill(awakened: number): number {
-    return awakened ? this.$_angerSkillList[awakened - 1] || this.$_angerSkillList.at(-1) || 0 : 0;
+  /** Returns the anger skill that the spirit uses after this number of awakenings, 0 for none. */
+  f_getAngerSkill(awakenings: number): number {
+    return awakenings ? this.$_angerSkillList[awakenings - 1] || this.$_angerSkillList.at(-1) || 0 : 0;
   }
-  /** Returns the anger skill to show. If none is unlocked yet, this is the first one that will be. */
-  f_getAngerSkillShow(awakened: number): number {
-    const isToCome = awakened < this.$_angerSkillList.length && !this.$_angerSkillList[awakened - 1];
-    return isToCome
+  /** Returns the anger skill to show. If the spirit has none yet, this is the first one that it will get. */
+  f_getAngerSkillShow(awakenings: number): number {
+    const hasNoneYet = awakenings < this.$_angerSkillList.length && !this.$_angerSkillList[awakenings - 1];
+    return hasNoneYet
       ? (this.$_angerSkillList[(this.$_unLockAngerSkillLv ?? 0) - 1] ?? 0)
-      : this.f_getAngerSkill(awakened);
+      : this.f_getAngerSkill(awakenings);
   }
-  f_getAngerList(awakened: number): AngerSkill[] {
-    const list = this.$_angerSkillList.flatMap((skill, i) => (skill ? [{ skill, n: i + 1 }] : []));
-    return list.map(({ skill, n }, i) => [n, skill, n, i === list.length - 1 ? 1 : 0, awakened >= n ? 1 : 0]);
+  /** Returns all anger skills. The spirit has been awakened `awakenings` times. */
+  f_getAngerList(awakenings: number): AngerSkill[] {
+    const skills = this.$_angerSkillList.flatMap((skill, i) => (skill ? [{ skill, unlock: i + 1 }] : []));
+    return skills.map(({ skill, unlock }, i) => [
+      unlock,
+      skill,
+      unlock,
+      i === skills.length - 1 ? 1 : 0,
+      awakenings >= unlock ? 1 : 0,
+    ]);
   }
   f_skillUnLockSkillLv(): number | undefined {
     return this.$_unLockAngerSkillLv;
   }
-  // Spirits have no passive skills
+
+  // Cards have these methods for passive skills. Spirits have none
   f_getPsSkill(_phase: number): number {
     return 0;
   }
@@ -156,12 +181,14 @@ export class JingLingCVO extends row({
   f_psSkillUnlockLv(): number | undefined {
     return undefined;
   }
-  f_getSkillAddPer(awakened: number): number {
-    return this.$_angerSkillPer + (table().f_starLvAddCVO(this.$_quality, awakened)?.$_skillAddPer ?? 0);
+
+  /** Returns the chance of the anger skill, per 10,000. */
+  f_getSkillAddPer(awakenings: number): number {
+    return this.$_angerSkillPer + (table().f_starLvAddCVO(this.$_quality, awakenings)?.$_skillAddPer ?? 0);
   }
   /** Returns the part of its attributes that the wearer gets, for example 0.07 for 7 %. */
-  f_getDressPercent(awakened: number): number {
-    return (table().f_starLvAddCVO(this.$_quality, awakened)?.$_dressPercent ?? 0) / FULL_RATE;
+  f_getDressPercent(awakenings: number): number {
+    return (table().f_starLvAddCVO(this.$_quality, awakenings)?.$_dressPercent ?? 0) / FULL_RATE;
   }
 
   // Appearance
@@ -177,10 +204,10 @@ export class JingLingCVO extends row({
   }
   f_getItemCVO(): ItemsCVO | undefined {
     const items = GameManager.cvo.f_getItem();
-    return items.f_getCvo(this.itemId) ?? items.f_getCvo(ANY_SPIRIT);
+    return items.f_getCvo(this.itemId) ?? items.f_getCvo(DEFAULT_SPIRIT_ITEM);
   }
 
-  // Upgrade costs from a given level, step or awakening on
+  // Prices for the next upgrade after this level, step or number of awakenings
 
   f_getUpgradeCost(level: number): GainLossVO[] {
     return table().f_lvAddCVO(this.$_quality, level)?.$_costGains ?? [];
@@ -194,15 +221,16 @@ export class JingLingCVO extends row({
   f_getUpStepCostMoney(step: number): GainLossVO[] {
     return table().f_stepLvAddCVO(this.$_quality, step)?.$_costMoney ?? [];
   }
-  f_getJueXingCost(awakened: number): GainLossVO[] {
-    return table().f_starLvAddCVO(this.$_quality, awakened)?.$_costGains ?? [];
+  f_getJueXingCost(awakenings: number): GainLossVO[] {
+    return table().f_starLvAddCVO(this.$_quality, awakenings)?.$_costGains ?? [];
   }
 
-  // Cultivation by helpers. Not available yet: it has no costs and no effects, and all places are locked
+  // Cultivation. Heroes in five places would help the spirit. It does not exist yet, so all places are locked
 
   /** Attributes that helpers add, by place. */
   readonly $_attrHelpKeys: readonly number[] = [];
 
+  /** `place` is 0-based. */
   f_getHelpKeyByPos(place: number): number | undefined {
     return this.$_attrHelpKeys[place];
   }
@@ -220,13 +248,16 @@ export class JingLingCVO extends row({
   }
 }
 
-/** Position in the list, skill id, awakening that gives it, 1 if it is the last one, 1 if the spirit has it. */
-export type AngerSkill = [index: number, skill: number, awakening: number, isLast: number, isActive: number];
+/**
+ * An anger skill in the preview. `index` and `awakenings` are both the number of awakenings that unlock it. `isLast` is 1
+ * for the last skill, `isActive` is 1 if it is unlocked, otherwise 0.
+ */
+export type AngerSkill = [index: number, skill: number, awakenings: number, isLast: number, isActive: number];
 
-/** Sources of spirits. */
+/** Places where players get spirits. */
 export class JingLingSourcesCVO extends row({ id: i8, $_desc_output: text }) {}
 
-const blocks = row({
+const tablesOfSpirits = row({
   /** Contains at most one row. */
   $_sources: list(rows(JingLingSourcesCVO)),
   $_data: byKey(JingLingCVO, (r) => r.id),
@@ -249,8 +280,8 @@ const blocks = row({
   $_bookData: byKey(JingLingBookCVO, (r) => r.id),
 });
 
-export class JingLingDicCVO extends blocks {
-  /** Sources of spirits, in the format of an item row. */
+export class JingLingDicCVO extends tablesOfSpirits {
+  /** The places where players get spirits, as an item row for the views that list such places. */
   declare $_tujingCVOs?: ItemsCVO;
   /** Highest level by quality and step. */
   declare $_bigLvData: Record<number, Record<number, number>>;
@@ -263,13 +294,13 @@ export class JingLingDicCVO extends blocks {
     for (const levels of Object.values(this.$_levelData)) {
       for (const { $_quality, $_needStep, $_level } of Object.values(levels ?? {})) {
         this.$_bigLvData[$_quality] ??= {};
-        const caps = this.$_bigLvData[$_quality];
-        caps[$_needStep] = Math.max(caps[$_needStep] ?? 0, $_level);
+        const maxLevels = this.$_bigLvData[$_quality];
+        maxLevels[$_needStep] = Math.max(maxLevels[$_needStep] ?? 0, $_level);
       }
     }
   }
 
-  /** The spirit that is used as a placeholder if the player has none. */
+  /** Id of the spirit that is used as a placeholder for a hero without a spirit. */
   get f_noneId(): number {
     return this.$_data.f_keys.find(Boolean) ?? 0;
   }
@@ -288,15 +319,15 @@ export class JingLingDicCVO extends blocks {
   f_stepLvAddCVO(quality: number, step: number): JingLingStepCVO | undefined {
     return this.$_stepData[quality]?.[step];
   }
-  f_starLvAddCVO(quality: number, awakened: number): JingLingStarCVO | undefined {
-    return this.$_starData[quality]?.[awakened];
+  f_starLvAddCVO(quality: number, awakenings: number): JingLingStarCVO | undefined {
+    return this.$_starData[quality]?.[awakenings];
   }
   /**
-   * Returns the highest level at a step. If the step does not raise the limit, this is the limit of the previous step.
+   * Returns the highest level at a step. If no level requires this step, the limit of the previous step still applies.
    */
   f_getBigLv(quality: number, step: number): number {
-    const caps = this.$_bigLvData[quality];
-    return caps?.[step] || caps?.[step - 1] || 0;
+    const maxLevels = this.$_bigLvData[quality];
+    return maxLevels?.[step] || maxLevels?.[step - 1] || 0;
   }
   f_getBookCVO(id: number): JingLingBookCVO | undefined {
     return this.$_bookData.f_get(id);

@@ -1,4 +1,4 @@
-/** Texts that are not in the language table. */
+/** Texts of the spirit screens that the language table lacks. */
 export const words = {
   spiritLevelCap: '等级上限',
   spiritUsualSkill: '普攻',

@@ -22,7 +22,7 @@ const { $_JINGLING_BOOK_CANT_ACTIVE, $_JINGLING_BOOK_CAN_ACTIVE_ONE } = JingLing
 /** The x positions of the two spirits. A single one is placed between them. */
 const [LEFT, RIGHT] = [88, 238];
 
-/** The book of spirits. Every activated pair strengthens the line-up. */
+/** The list of all pairs of spirits. */
 export class JingLingBookView extends skinned(EUIView_T, JingLingBookViewSkin) {
   declare private list: Rows<JingLingBookCVO>;
 
@@ -44,23 +44,25 @@ export class JingLingBookView extends skinned(EUIView_T, JingLingBookViewSkin) {
   }
 }
 
-/** Base of the two kinds of cells for a pair. */
+/** Base class of the two cells that show a pair. */
 class PairItem extends ScrollerItem2<JingLingBookCVO> {
+  /** State of the pair, a `$_JINGLING_BOOK_` constant. */
   protected get state(): number {
     return models.f_getJingLing().f_getBookState(this.$_data?.id ?? 0);
   }
-  protected attributesOf({ $_attr }: JingLingBookCVO, paint = (value: string) => value): string {
+  /** Returns the attributes that the pair adds, as text. `format` can change the values, for example their colour. */
+  protected attributesOf({ $_attr }: JingLingBookCVO, format = (value: string) => value): string {
     return $_attr.f_keys
       .map((id) => {
         const name = GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? '';
-        return name + paint(`+${$_attr.f_getValueShowStr(id)}`);
+        return name + format(`+${$_attr.f_getValueShowStr(id)}`);
       })
       .join('<br/>');
   }
   protected f_activate(): void {
     if (this.$_data) controls.$_jingLing.f_activeBook(this.$_data.id);
   }
-  /** Activates the pair if possible, otherwise opens the spirit, even if the player does not own it. */
+  /** Called after a tap on a spirit. Activates the pair if possible, otherwise shows the spirit on the spirit screen. */
   protected f_onSpirit(spirit = 0): void {
     if (this.state === $_JINGLING_BOOK_CAN_ACTIVE) this.f_activate();
     else if (spirit) {
@@ -70,6 +72,7 @@ class PairItem extends ScrollerItem2<JingLingBookCVO> {
   }
 }
 
+/** The cell of the list. It shows the pictures of both spirits. */
 export class JingLingBookItem2 extends skinned(PairItem, JingLingBookItem2Skin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -98,6 +101,7 @@ export class JingLingBookItem2 extends skinned(PairItem, JingLingBookItem2Skin) 
     this.$_eff.effect = canActivate ? 'tujian_jihuo' : '';
   }
 
+  /** Called after a tap on a pair that is not active. Activates it, or tells the player which spirits are missing. */
   private f_onCover(): void {
     const { $_data: pair, state } = this;
     if (!pair) return;
@@ -112,15 +116,15 @@ export class JingLingBookItem2 extends skinned(PairItem, JingLingBookItem2Skin) 
   }
 }
 
-/** A larger cell that shows the figures of the spirits. */
+/** A larger cell that shows the moving figures of both spirits. No screen uses it at present. */
 export class JingLingBookItem extends skinned(PairItem, JingLingBookItemSkin) {
-  declare private action: EUIButton;
+  declare private activateButton: EUIButton;
 
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => this.f_onSpirit(this.$_data?.$_leftId || this.$_data?.$_rightId), this.$_left);
     this.button(() => this.f_onSpirit(this.$_data?.$_rightId || this.$_data?.$_leftId), this.$_right);
-    this.action = this.button(this.f_onActivate, this.$_activate);
+    this.activateButton = this.button(this.f_onActivate, this.$_activate);
   }
   override f_drawData(pair: JingLingBookCVO): void {
     const { state } = this;
@@ -141,8 +145,8 @@ export class JingLingBookItem extends skinned(PairItem, JingLingBookItemSkin) {
     }
     this.$_eff.effect = isActive ? 'spiritbook' : '';
     this.$_cover.visible = !isActive && !canActivate;
-    this.$_mark.visible = this.action.f_visible = !isActive;
-    this.action.f_setGray(!canActivate);
+    this.$_mark.visible = this.activateButton.f_visible = !isActive;
+    this.activateButton.f_setGray(!canActivate);
     this.$_red.visible = canActivate;
   }
   private f_onActivate(): void {

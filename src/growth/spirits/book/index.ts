@@ -1,4 +1,5 @@
-// The book of all spirits that the player has owned, arranged in pairs. It is a page of the hero book.
+// The book of spirits shows all spirits in pairs. If the player has owned both spirits of a pair, he can activate it,
+// which strengthens his line-up. The book is a tab of the hero book.
 
 import { activities } from '../../../activity/framework/activities';
 import { OpenCVO } from '../../../core/config/OpenCVO';

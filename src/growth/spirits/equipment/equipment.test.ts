@@ -19,25 +19,29 @@ import { wearPiece } from './views/wearing';
 
 const model = () => models.f_getSpiritEquip();
 const spirit = () => models.f_getJingLing().f_getInfoByHeroPos(1);
-/** Returns the item id for a family, kind and quality. */
+// A family consists of four kinds of pieces in several qualities. The pieces of one quality are a suit.
+/** Returns the item id of a piece. */
 const item = (family: number, kind: number, quality: number) => spiritEquipment(100 * family + 10 * kind + quality);
+/** Returns the id of a suit. */
 const suit = (family: number, quality: number) => 10 * family + quality;
 
+/** Starts the game with these items and a spirit that the main role wears. */
 async function playWithPieces(...items: number[]): Promise<Game> {
   const game = await play({ level: 70, spirits: { isWelcome: true } });
   for (const id of [spiritItem(1), ...items]) reward(game.world, game.role, `item,${id},1`);
   game.run();
-  const [place] = models.f_getJingLing().f_getArrData;
-  controls.$_jingLing.f_wear(1, place);
+  const [slot] = models.f_getJingLing().f_getArrData;
+  controls.$_jingLing.f_wear(1, slot);
   game.run();
   return game;
 }
+/** Puts these pieces into the slots of the spirit, starting with slot 1. */
 function wear(game: Game, ...items: number[]): void {
   for (const [i, id] of items.entries()) wearPiece(spirit(), i + 1, itemsOf(game.role, id)[0].id, true);
   game.run();
 }
 
-test('four kinds of a family complete a suit, and a better piece can replace a worse one', async () => {
+test('a piece of higher quality can complete a suit', async () => {
   const pieces = [item(1, 1, 4), item(1, 2, 4), item(1, 3, 4), item(1, 4, 5)];
   const game = await playWithPieces(...pieces);
   expect([model().f_posRed(spirit(), 1), model().f_allRed]).toEqual([true, true]);
@@ -45,7 +49,7 @@ test('four kinds of a family complete a suit, and a better piece can replace a w
   wear(game, ...pieces.slice(0, 3));
   expect([model().f_activeSuit(spirit()), model().f_getSuitItemCount(spirit(), suit(1, 4))]).toEqual([[], 3]);
   wear(game, ...pieces);
-  // The better piece completes the suit of the others, but its own suit needs four pieces of that quality.
+  // The last piece completes the suit of the others. The suit that it belongs to itself is not complete.
   expect(model().f_activeSuit(spirit())).toEqual([suit(1, 4)]);
   expect(game.role.values.f_fight).toBeGreaterThan(power);
   const hero = models.f_getItems().f_getHeroStore().f_getItemByPos(1);
@@ -71,7 +75,7 @@ test('a piece can be put on, upgraded and taken off', async () => {
   expect(isOpen(ViewId.SPIRIT_EQUIP_UPGRADE)).toBe(true);
   const before = worn?.f_fight ?? 0;
   game.tap('$_quick');
-  // A piece of another kind cannot be used as material.
+  // The fourth piece cannot be selected as material, because it is of another kind.
   expect(model().$_upgradeSelectList).toHaveLength(2);
   game.tap('$_upgrade');
   expect([model().$_upgradeSelectList, itemsOf(game.role, item(2, 2, 3))]).toEqual([[], []]);
@@ -86,7 +90,7 @@ test('a piece can be put on, upgraded and taken off', async () => {
   ]);
 });
 
-test('a spirit without a wearer cannot wear equipment', async () => {
+test('a spirit that no hero wears cannot wear equipment', async () => {
   const game = await playWithPieces(spiritItem(2), item(1, 1, 5), item(2, 1, 3));
   wear(game, item(1, 1, 5));
   game.open(ViewId.JING_LING, JingLingConst.$_TAB_EQUIP, 0, 2, true);
@@ -98,7 +102,7 @@ test('a spirit without a wearer cannot wear equipment', async () => {
   expect(model().worn(spirit(), 1)?.f_base_id).toBe(item(1, 1, 5));
 });
 
-test('a tap activates a complete pair of the book', async () => {
+test('a tap activates a pair of the book if the player has owned both spirits', async () => {
   const game = await playWithPieces(spiritItem(2));
   const power = game.role.values.f_fight;
   game.open(ViewId.JING_LING_BOOK, 1);
@@ -108,7 +112,7 @@ test('a tap activates a complete pair of the book', async () => {
   expect(game.role.values.f_fight).toBeGreaterThan(power);
 });
 
-test('both spirits of an incomplete pair can be opened', async () => {
+test('a tap on a spirit in the book opens the spirit screen, even if the player does not own it', async () => {
   const game = await playWithPieces();
   game.open(ViewId.JING_LING_BOOK, 1);
   game.run();
@@ -118,7 +122,7 @@ test('both spirits of an incomplete pair can be opened', async () => {
   expect([isOpen(ViewId.JING_LING), models.f_getJingLing().f_selectInfo?.id]).toEqual([true, 2]);
 });
 
-test('places two spirits side by side in the large cell, and a single one in the middle', async () => {
+test('the large cell of the book shows a single spirit in the middle', async () => {
   const game = await playWithPieces(spiritItem(2));
   game.open(ViewId.JING_LING_BOOK, 1);
   game.run();

@@ -1,4 +1,5 @@
-// Spirit equipment: four pieces for the spirit at each battle position. Complete suits help its hero in battle.
+// Spirit equipment: the spirit at each battle position can wear four pieces. Four pieces of different kinds that belong
+// together are a suit. A complete suit gives the hero who wears the spirit an effect in battles.
 
 import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';

@@ -4,38 +4,39 @@ import { GameManager } from '../../../core/GameManager';
 import type { ByteArrayExtend_T } from '../../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, mapped, row, text } from '../../../framework/layout';
 
-/** The table stores qualities starting with 0 for green, which is 2 in the game. */
-const grade = mapped(
+/** A quality. The table stores it as a number that is lower by 2: green is 0 there and 2 in the game. */
+const quality = mapped(
   i8,
   (v) => v + 2,
   (v) => v - 2,
 );
 
-/** A piece of spirit equipment. The id is the item id. */
+/** A kind of piece. `$_id` is the id of its item. */
 export class SpiritEquipCVO extends row({
   $_id: i32,
-  $_quality: grade,
-  /** Ids of its attribute rows. */
+  $_quality: quality,
+  /** Ids of its attributes in `SpiritEquipAttrDicCVO`. */
   $_attrList: ints,
-  /** Ids of the suits that it can complete. */
+  /** Ids of the suits that the piece counts for: its own, and suits of lower quality. */
   $_suitList: ints,
   $_addRange: ints,
 }) {
-  /** The suit with the highest quality, which is its own. */
+  /** Id of the suit that the piece belongs to: the one with the highest quality. */
   get f_suitId(): number {
-    let best: SpiritEquipSuitCVO | undefined;
+    let ownSuit: SpiritEquipSuitCVO | undefined;
     for (const id of this.$_suitList) {
       const suit = GameManager.cvo.f_getSpiritEquipSuit().f_getInfo(id);
-      if (suit && suit.$_quality > (best?.$_quality ?? 0)) best = suit;
+      if (suit && suit.$_quality > (ownSuit?.$_quality ?? 0)) ownSuit = suit;
     }
-    return best?.$_id ?? 0;
+    return ownSuit?.$_id ?? 0;
   }
+  /** Kind of the piece. A suit needs pieces of different kinds. */
   get f_itemType(): number {
     return GameManager.cvo.f_getItem().f_getCvo(this.$_id)?.$_type ?? 0;
   }
 }
 
-/** An attribute and its range. */
+/** An attribute that a piece has. */
 export class SpiritEquipAttrCVO extends row({
   $_id: i32,
   $_key: text,
@@ -49,16 +50,18 @@ export class SpiritEquipAttrCVO extends row({
   }
 }
 
+/** A suit in one quality. */
 export class SpiritEquipSuitCVO extends row({
   $_id: i32,
   $_name: text,
-  /** Shared by suits that differ only in quality. */
+  /** The same number for all suits that differ only in quality. */
   $_type: i16,
-  $_quality: grade,
-  /** Number of different kinds of pieces needed. */
+  $_quality: quality,
+  /** Number of pieces of different kinds that complete the suit. */
   $_count: i8,
   /** Location (`Hero_location_type`) of the heroes who get the effect, 0 for all. */
   $_location: i8,
+  /** Effect in battles. */
   $_buffId: i32,
 }) {
   get f_buffCvo(): BuffCVO | undefined {
@@ -70,7 +73,7 @@ export class SpiritEquipSuitCVO extends row({
 }
 
 export class SpiritEquipDicCVO extends row({ $_data: byKey(SpiritEquipCVO, (r) => r.$_id) }) {
-  /** Pieces by suit id. */
+  /** The pieces that count for each suit, by suit id. */
   declare $_suitData: Map<number, SpiritEquipCVO[]>;
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -83,7 +86,7 @@ export class SpiritEquipDicCVO extends row({ $_data: byKey(SpiritEquipCVO, (r) =
   f_getInfo(id: number): SpiritEquipCVO | undefined {
     return this.$_data.f_get(id);
   }
-  /** Returns the pieces that have the same quality as the suit. */
+  /** Returns the pieces that belong to the suit. Better pieces, which count for it, too, are not included. */
   f_getInfoBySuitId(suit: number): SpiritEquipCVO[] {
     const quality = GameManager.cvo.f_getSpiritEquipSuit().f_getInfo(suit)?.$_quality;
     return (this.$_suitData.get(suit) ?? []).filter((piece) => piece.$_quality === quality);
@@ -98,7 +101,7 @@ export class SpiritEquipSuitDicCVO extends row({ $_data: byKey(SpiritEquipSuitCV
   f_getInfo(id: number): SpiritEquipSuitCVO | undefined {
     return this.$_data.f_get(id);
   }
-  /** Sorted by id. */
+  /** Returns all suits, sorted by id. */
   f_getAllInfo(): SpiritEquipSuitCVO[] {
     return this.$_data.f_values.sort((a, b) => a.$_id - b.$_id);
   }

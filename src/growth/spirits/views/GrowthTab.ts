@@ -6,7 +6,7 @@ import { JingLingEvent } from '../JingLingConst';
 import type { JingLingModel } from '../JingLingModel';
 import type { JingLingInfo } from '../records';
 
-/** Base of the upgrade tabs. They show the selected spirit of the spirit screen. */
+/** Base class of the pages for upgrades. Each is a tab of the spirit screen and shows the spirit that is selected there. */
 export class GrowthTab extends EUIView_T {
   get $_model(): JingLingModel {
     return models.f_getJingLing();
@@ -36,6 +36,7 @@ export class GrowthTab extends EUIView_T {
   f_setData(): void {
     this.drawLater(this.f_draw0);
   }
+  /** Draws the page, if the spirit exists in the tables. */
   private f_draw0(): void {
     if (this.$_info?.cvo) this.f_drawData(this.$_info);
   }

@@ -4,17 +4,17 @@ import { drawChanges } from '../../../hero/growth/HeroStarSuccItem';
 import type { JingLingInfo } from '../records';
 import { JingLingJueXingTipSkin } from '../skins';
 import { awakeningChanges, drawStars } from './awakening';
-import { GrownTip } from './GrownTip';
+import { UpgradeResultTip } from './UpgradeResultTip';
 
-/** Shows the result of an awakening: the wearer gets more attributes, and the anger skill is stronger. */
-export class JingLingJueXingTip extends skinned(GrownTip, JingLingJueXingTipSkin) {
-  protected override f_drawData({ cvo, $_jueXingLv: star }: JingLingInfo): void {
-    if (!cvo || !star) return;
+/** Shows the result of an awakening: what the wearer gets and how the anger skill improves. */
+export class JingLingJueXingTip extends skinned(UpgradeResultTip, JingLingJueXingTipSkin) {
+  protected override f_drawData({ cvo, $_jueXingLv: stars }: JingLingInfo): void {
+    if (!cvo || !stars) return;
     this.$_figure.look = cvo.f_dragonbonePath;
-    drawChanges(this.$_rowLayer, awakeningChanges(cvo, star - 1, star));
-    drawStars(this.$_starLastLayer, star - 1);
-    drawStars(this.$_starNowLayer, star);
-    const skill = GameManager.cvo.f_getSkill().f_getCVO(cvo.f_getAngerSkill(star));
+    drawChanges(this.$_rowLayer, awakeningChanges(cvo, stars - 1, stars));
+    drawStars(this.$_starLastLayer, stars - 1);
+    drawStars(this.$_starNowLayer, stars);
+    const skill = GameManager.cvo.f_getSkill().f_getCVO(cvo.f_getAngerSkill(stars));
     this.$_skillTxt.html = skill ? `${skill.f_skillName}<br/>${skill.f_desc}` : '';
   }
 }

@@ -13,37 +13,40 @@ import { awakeningChanges, drawStars } from './awakening';
 import { CostList } from './costList';
 import { GrowthTab } from './GrowthTab';
 
-/** Awakening: its costs and its effects. */
+/** Tab of the spirit screen for awakenings. */
 export class JingLingJueXingView extends skinned(GrowthTab, JingLingJueXingSkin) {
   declare private list: CostList;
-  declare private action: EUIButton;
+  declare private awakenButton: EUIButton;
 
   override f_configUI(): void {
     super.f_configUI();
     this.list = new CostList(this.$_scroller);
     this.$_btnTxt.text = word('jinglingIV42');
-    this.action = this.button(this.f_onBtnClick, this.$_btnBg, this.$_btnTxt);
-    this.action.f_redImg = this.$_btnRed;
+    this.awakenButton = this.button(this.f_onBtnClick, this.$_btnBg, this.$_btnTxt);
+    this.awakenButton.f_redImg = this.$_btnRed;
   }
   protected override f_drawData(info: JingLingInfo): void {
-    const { cvo, $_jueXingLv: star } = info;
+    const { cvo, $_jueXingLv: stars } = info;
     if (!cvo) return;
+    // For the placeholder of a hero without a spirit, show 0 %.
     const isKnown = info.$_isMy || this.$_model.$_fromBookLink;
-    const isMaxed = star >= cvo.$_jueXingBigLv;
-    const changes: Change[] = awakeningChanges(cvo, star, isKnown && !isMaxed ? star + 1 : null);
+    const isFullyAwakened = stars >= cvo.$_jueXingBigLv;
+    const changes: Change[] = awakeningChanges(cvo, stars, isKnown && !isFullyAwakened ? stars + 1 : null);
     drawChanges(this.$_rowLayer, isKnown ? changes : changes.map((change) => ({ ...change, before: '0%' })));
-    drawStars(this.$_starsLayer, star);
-    const unlock = cvo.f_skillUnLockSkillLv() ?? 0;
+    drawStars(this.$_starsLayer, stars);
+    const starsForSkill = cvo.f_skillUnLockSkillLv() ?? 0;
     this.$_txt5.text =
-      star < unlock ? word('jinglingIV18', unlock) : word('jinglingIV31', Math.round(cvo.f_getSkillAddPer(star) / 100));
+      stars < starsForSkill
+        ? word('jinglingIV18', starsForSkill)
+        : word('jinglingIV31', Math.round(cvo.f_getSkillAddPer(stars) / 100));
 
-    for (const part of [this.$_unUseImg1, this.$_scroller]) part.visible = !isMaxed;
-    this.action.f_visible = !isMaxed;
-    this.$_bigLevelImg.visible = isMaxed;
+    for (const part of [this.$_unUseImg1, this.$_scroller]) part.visible = !isFullyAwakened;
+    this.awakenButton.f_visible = !isFullyAwakened;
+    this.$_bigLevelImg.visible = isFullyAwakened;
     const red = this.$_model.f_getJingLingRed(info.pos);
-    this.$_btnRed.visible = !isMaxed && !!(red & JingLingConst.$_RED_JUEXING);
-    this.action.f_setGray(!info.$_isMy);
-    if (!isMaxed) this.list.show(info.f_getJueXingCost());
+    this.$_btnRed.visible = !isFullyAwakened && !!(red & JingLingConst.$_RED_JUEXING);
+    this.awakenButton.f_setGray(!info.$_isMy);
+    if (!isFullyAwakened) this.list.show(info.f_getJueXingCost());
   }
   f_onBtnClick(): void {
     const info = this.ownedSpirit();

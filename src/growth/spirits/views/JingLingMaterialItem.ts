@@ -7,12 +7,18 @@ import type { ItemsCVO } from '../../../items/stores/tables';
 import { JingLingMaterialItemSkin } from '../skins';
 
 /**
- * A treasure whose auction needs enough participants: item, count, present and required participants, 1 if there are
- * enough.
+ * An item that a guild auctions after a boss fight. `participants` members have fought and `needed` must fight before it
+ * is auctioned. `isReached` is 1 if there are enough, otherwise 0.
  */
-export type Treasure = readonly [item: ItemsCVO, count: number, present: number, needed: number, isReached: number];
+export type Treasure = readonly [
+  item: ItemsCVO,
+  count: number,
+  participants: number,
+  needed: number,
+  isReached: number,
+];
 
-/** A cost in a list. Also used for such a treasure. */
+/** A cost in a list of upgrade costs. The guild boss uses the same cell for auctioned items. */
 export class JingLingMaterialItem extends skinned(ScrollerItem2<GainLossVO | Treasure>, JingLingMaterialItemSkin) {
   override f_drawData(entry: GainLossVO | Treasure): void {
     if (entry instanceof GainLossVO) {
@@ -21,10 +27,9 @@ export class JingLingMaterialItem extends skinned(ScrollerItem2<GainLossVO | Tre
       this.$_gainEff.effect = '';
       return;
     }
-    const [item, count, present, needed, isReached] = entry;
+    const [item, count, participants, needed, isReached] = entry;
     this.$_iconBack.item = [item.id, count];
-    this.$_nameTxt.html = needed ? word('paimaiIV33', present, needed) : '';
-    const light = isReached ? GameManager.cvo.f_getPaimai().f_bossItemEff() : '';
-    this.$_gainEff.effect = light;
+    this.$_nameTxt.html = needed ? word('paimaiIV33', participants, needed) : '';
+    this.$_gainEff.effect = isReached ? GameManager.cvo.f_getPaimai().f_bossItemEff() : '';
   }
 }

@@ -27,30 +27,35 @@ import { JingLingPanelSkin } from '../skins';
 import { HeroJingLingItem } from './HeroJingLingItem';
 import { JingLingJueXingView } from './JingLingJueXingView';
 import { JingLingPeiYangView } from './JingLingPeiYangView';
-import { JingLingUpgradeView, SHOWN } from './JingLingUpgradeView';
+import { JingLingUpgradeView, SPIRIT_ATTRIBUTES } from './JingLingUpgradeView';
 import { JingLingUpView } from './JingLingUpView';
 
 const { $_TAB_UPGRADE, $_TAB_PEIYANG, $_TAB_JUEXING, $_TAB_EQUIP } = JingLingConst;
 const { $_RED_UPGRADE, $_RED_PEIYANG, $_RED_JUEXING } = JingLingConst;
-const TABS = { right: 715, y: 1176, width: 126 };
-const LABELS = [
+/** The row of tab buttons. It is aligned to the right. */
+const TAB_ROW = { right: 715, y: 1176, width: 126 };
+/** Pictures of the tab texts, each for the plain and the selected button. */
+const TAB_LABELS = [
   ['label_tab_shengji1_png', 'label_tab_shengji2_png'],
   ['label_tab_peiyan1_png', 'label_tab_peiyan2_png'],
   ['label_tab_juexing1_png', 'label_tab_juexing2_png'],
   ['label_tab_zhuangbei1_png', 'label_tab_zhuangbei2_png'],
 ] as const;
+/** The y positions of the upper half, which shows the spirit, and of the page of the selected tab below it. */
 const TOP = 100;
 const BOTTOM = 609;
 
-type Tab = EUIView_T & { f_setData(): void };
+type Page = EUIView_T & { f_setData(): void };
 
-/** The spirit screen: battle positions with their spirits, and tabs for upgrades. */
+/** The spirit screen: the spirit at the selected battle position, with a tab for each way to upgrade it. */
 export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
+  /** The selected tab, a `$_TAB_` constant. 0 until one has been selected. */
   $_tabType = 0;
   private tabs: EUIBtnGroup | null = null;
   private buttons: EUIButton[] = [];
-  declare private up: JingLingUpView;
-  private views: Map<number, Tab> = new Map();
+  declare private upperHalf: JingLingUpView;
+  /** Pages by tab. A page is created when its tab is first selected. */
+  private pages: Map<number, Page> = new Map();
   /** Battle position whose spirit is shown. */
   private position: number = models.f_hero.f_selectPos;
 
@@ -64,27 +69,27 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
 
   // Opening
 
-  override f_show(tab?: number, place?: number, spirit?: number, isFromBook = false): void {
+  override f_show(tab?: number, slot?: number, spirit?: number, isFromBook = false): void {
     if (!this.stage) super.f_show();
     if (isFromBook) this.$_model.$_fromBookLink = true;
-    this.f_setData(tab, place, spirit);
+    this.f_setData(tab, slot, spirit);
   }
-  /** Without a place or spirit id, shows the spirit of the selected hero. */
-  f_setData(tab?: number, place = 0, spirit = 0): void {
+  /** Selects the spirit in a slot, or with this table id. Without both, selects the one that the selected hero wears. */
+  f_setData(tab?: number, slot = 0, spirit = 0): void {
     const { $_model: model } = this;
-    const wanted = tab || this.$_tabType;
-    this.$_tabType = wanted && (wanted !== $_TAB_EQUIP || this.canEquip) ? wanted : $_TAB_UPGRADE;
-    if (place && model.f_getJingLingInfoByPos(place)) model.$_selectPos = place;
+    const requestedTab = tab || this.$_tabType || $_TAB_UPGRADE;
+    this.$_tabType = requestedTab === $_TAB_EQUIP && !this.canEquip ? $_TAB_UPGRADE : requestedTab;
+    if (slot && model.f_getJingLingInfoByPos(slot)) model.$_selectPos = slot;
     if (spirit) model.$_selectPos = model.f_getFirstPos(spirit);
     if (!model.$_selectPos) this.f_selectWorn();
     if (this.tabs) this.tabs.f_selectId = this.$_tabType;
     model.raise(JingLingEvent.$_CHANGE_ID);
   }
   override f_getBackData(): unknown[] {
-    const { $_selectPos: place, $_fromBookLink: isFromBook, f_selectInfo: info } = this.$_model;
-    return [this.$_tabType, place, isFromBook ? info?.id : 0, isFromBook];
+    const { $_selectPos: slot, $_fromBookLink: isFromBook, f_selectInfo: info } = this.$_model;
+    return [this.$_tabType, slot, isFromBook ? info?.id : 0, isFromBook];
   }
-  /** Selects the spirit of the current hero. If there is none, shows a placeholder. */
+  /** Selects the spirit that the selected hero wears, or a placeholder if he wears none. */
   private f_selectWorn(): void {
     const { $_model: model } = this;
     this.position = models.f_hero.f_selectPos;
@@ -97,7 +102,7 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getJingLingPath('jinglingBg3', 'jpg');
     rowsIn(this.$_scroller, HeroJingLingItem).show(BATTLE_POSITIONS);
-    this.up = this.$_topLayer.addChild(this.own(Object.assign(new JingLingUpView(), { y: TOP })));
+    this.upperHalf = this.$_topLayer.addChild(this.own(Object.assign(new JingLingUpView(), { y: TOP })));
     this.button(this.goBack, this.$_closeBtn);
     this.button(() => explain(word('jinglingIV27')), this.$_help);
     this.makeTabs();
@@ -118,13 +123,13 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
       button.$_id = i + 1;
       button.f_redImg = red;
       button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
-      const [plain, chosen] = LABELS[i];
+      const [plain, chosen] = TAB_LABELS[i];
       button.f_setStyle(1, 'source', plain, chosen);
       return button;
     });
     const tabs = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
     tabs.f_initialize(...this.buttons);
-    tabs.f_initAlign(TABS.right, TABS.y, TABS.width, AlignType_T.$_RIGHT);
+    tabs.f_initAlign(TAB_ROW.right, TAB_ROW.y, TAB_ROW.width, AlignType_T.$_RIGHT);
     tabs.f_switchTabHide($_TAB_PEIYANG, false);
     tabs.f___beforeSelected(this.f_canSelect, this);
     tabs.f___afterSelected(this.f_onTabSelected, this);
@@ -155,7 +160,7 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     this.f_selectWorn();
     model.raise(JingLingEvent.$_CHANGE_ID);
   }
-  /** The hero may have another spirit now. */
+  /** Called when the spirits have changed. Selects the spirit again, because the hero may wear another one now. */
   private f_onData(): void {
     const { $_model: model } = this;
     if (!model.$_fromBookLink) this.f_selectWorn();
@@ -165,6 +170,7 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
 
   // Tabs
 
+  /** True if spirit equipment is unlocked. */
   private get canEquip(): boolean {
     return OpenCVO.f_isOpenOne(OpenCVO.$_SPIRIT_EQUIP);
   }
@@ -176,24 +182,24 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
   f_onTabSelected(button: EUIButton | undefined): void {
     if (!button) return;
     this.$_tabType = button.$_id;
-    const current = this.viewOf(this.$_tabType);
-    for (const view of this.views.values()) view.visible = view === current;
+    const current = this.pageOf(this.$_tabType);
+    for (const page of this.pages.values()) page.visible = page === current;
     current?.f_setData();
-    this.up.f_setData(this.$_tabType);
+    this.upperHalf.f_setData(this.$_tabType);
     this.drawLater(this.f_redChange);
   }
-  private viewOf(tab: number): Tab | undefined {
-    const existing = this.views.get(tab);
+  private pageOf(tab: number): Page | undefined {
+    const existing = this.pages.get(tab);
     if (existing) return existing;
-    const created = this.makeView(tab);
+    const created = this.makePage(tab);
     if (!created) return undefined;
     const isFullHeight = tab === $_TAB_EQUIP;
     created.y = isFullHeight ? 0 : BOTTOM;
     (isFullHeight ? this.$_equipLayer : this.$_bottomLayer).addChild(this.own(created));
-    this.views.set(tab, created);
+    this.pages.set(tab, created);
     return created;
   }
-  private makeView(tab: number): Tab | undefined {
+  private makePage(tab: number): Page | undefined {
     switch (tab) {
       case $_TAB_PEIYANG:
         return new JingLingPeiYangView();
@@ -216,12 +222,12 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     if (!info) return;
     const attributes = info.f_attr;
     const texts = [this.$_txtAttr1, this.$_txtAttr2, this.$_txtAttr3, this.$_txtAttr4];
-    for (const [i, id] of SHOWN.entries()) texts[i].text = `${attributes.f_getAttrValue(id)}`;
+    for (const [i, id] of SPIRIT_ATTRIBUTES.entries()) texts[i].text = `${attributes.f_getAttrValue(id)}`;
     this.$_fight.value = info.f_fight;
 
     const red = model.f_getJingLingRed(info.pos);
-    const isBetter = !model.$_fromBookLink && model.f_getHeroBetterRed(this.position);
-    this.$_btnTabRed1.visible = !!(red & $_RED_UPGRADE) || isBetter;
+    const hasBetter = !model.$_fromBookLink && model.f_getHeroBetterRed(this.position);
+    this.$_btnTabRed1.visible = !!(red & $_RED_UPGRADE) || hasBetter;
     this.$_btnTabRed2.visible = !!(red & $_RED_PEIYANG) && this.buttons[$_TAB_PEIYANG - 1].f_visible;
     this.$_btnTabRed3.visible = !!(red & $_RED_JUEXING);
     const hero = info.f_getHeroInfo();
@@ -233,7 +239,7 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     const { $_model: model } = this;
     model.$_selectPos = 0;
     model.$_fromBookLink = false;
-    this.views.clear();
+    this.pages.clear();
     this.buttons = [];
     super.f_dispose();
   }

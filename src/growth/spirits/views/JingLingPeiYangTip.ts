@@ -3,11 +3,11 @@ import { word } from '../../../framework/LangManager_T';
 import { drawChanges } from '../../../hero/growth/HeroStarSuccItem';
 import type { JingLingInfo } from '../records';
 import { JingLingPeiYangTipSkin } from '../skins';
-import { GrownTip } from './GrownTip';
-import { helperChanges, helpOf } from './helpers';
+import { helperChanges, helpText } from './helpers';
+import { UpgradeResultTip } from './UpgradeResultTip';
 
-/** Shows the result of a cultivation: the new level and the helper places. A tap closes it. */
-export class JingLingPeiYangTip extends skinned(GrownTip, JingLingPeiYangTipSkin) {
+/** Shows the result of a cultivation: the new level, and the bonus of each helper. A tap closes the window. */
+export class JingLingPeiYangTip extends skinned(UpgradeResultTip, JingLingPeiYangTipSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this, EventType.TOUCH_TAP, () => this.f_hide());
@@ -17,6 +17,6 @@ export class JingLingPeiYangTip extends skinned(GrownTip, JingLingPeiYangTipSkin
     this.$_figure.look = info.cvo?.f_dragonbonePath ?? '';
     const name = word('jinglingIV13', word('jinglingIV8'));
     drawChanges(this.$_rowLayer, [{ icon: '', name, before: level - 1, after: level }, ...helperChanges(info)]);
-    this.$_helpTxt.html = `${word('jinglingIV13', word('jinglingIV10'))}  ${helpOf(info)}`;
+    this.$_helpTxt.html = `${word('jinglingIV13', word('jinglingIV10'))}  ${helpText(info)}`;
   }
 }

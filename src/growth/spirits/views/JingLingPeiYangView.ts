@@ -6,25 +6,25 @@ import type { JingLingInfo } from '../records';
 import { JingLingPeiYangSkin } from '../skins';
 import { CostList } from './costList';
 import { GrowthTab } from './GrowthTab';
-import { helperChanges, helpOf } from './helpers';
+import { helperChanges, helpText } from './helpers';
 
-/** Cultivation by helpers. Not available yet: all places are locked, and the spirit screen hides this tab. */
+/** Tab of the spirit screen for cultivation. Cultivation does not exist yet, so the spirit screen hides this tab. */
 export class JingLingPeiYangView extends skinned(GrowthTab, JingLingPeiYangSkin) {
   declare private list: CostList;
-  declare private action: EUIButton;
+  declare private cultivateButton: EUIButton;
 
   override f_configUI(): void {
     super.f_configUI();
     this.list = new CostList(this.$_scroller);
-    this.action = this.button(() => {}, this.$_btnBg, this.$_btnTxt);
-    this.action.f_redImg = this.$_btnRed;
+    this.cultivateButton = this.button(() => {}, this.$_btnBg, this.$_btnTxt);
+    this.cultivateButton.f_redImg = this.$_btnRed;
   }
   protected override f_drawData(info: JingLingInfo): void {
     const level = info.$_peiYangLv;
     const isMaxed = level >= (info.cvo?.$_peiYangBigLv ?? 0);
     for (const part of [this.$_unUseImg1, this.$_scroller, this.$_txt3]) part.visible = !isMaxed;
-    this.action.f_visible = !isMaxed;
-    this.action.f_setGray(!info.$_isMy);
+    this.cultivateButton.f_visible = !isMaxed;
+    this.cultivateButton.f_setGray(!info.$_isMy);
     this.$_bigLevelImg.visible = isMaxed;
     this.$_btnRed.visible = !isMaxed && !!(this.$_model.f_getJingLingRed(info.pos) & JingLingConst.$_RED_PEIYANG);
     if (!isMaxed) this.list.show(info.f_getPeiYangCost());
@@ -32,6 +32,6 @@ export class JingLingPeiYangView extends skinned(GrowthTab, JingLingPeiYangSkin)
     this.$_toNextImg.visible = !isMaxed;
     this.$_nextLv.text = isMaxed ? '' : `${level + 1}`;
     drawChanges(this.$_rowLayer, helperChanges(info));
-    this.$_peiYangPercentLabel.html = helpOf(info);
+    this.$_peiYangPercentLabel.html = helpText(info);
   }
 }

@@ -12,32 +12,35 @@ import type { AngerSkill } from '../tables';
 
 const INACTIVE_COLOR = 10_329_501;
 const LOCKED_COLOR = 16_721_188;
-const RIM = 22;
-const LEAST = 40;
+/** Space above and below the text of a row, together. */
+const PADDING = 22;
+const MIN_HEIGHT = 40;
 const WIDTH = 582;
 
-/** The anger skill at one awakening. */
+/** One anger skill, with the number of awakenings that unlock it. */
 export class JingLingSkillPreviewItem extends skinned(ScrollerItem<AngerSkill>, JingLingSkillItemSkin) {
   override f_itemRepaint(): void {
     if (this.$_data) this.f_drawData(this.$_data);
   }
-  override f_drawData([index, skill, star, isLast, isActive]: AngerSkill): void {
+  override f_drawData([index, skill, awakenings, isLast, isActive]: AngerSkill): void {
     const { $_lvTxt: level, $_detail: detail, $_back: back } = this;
-    /** Replaces the colours in the text with grey if the skill is not unlocked yet. */
-    const shown = (text: string) => (isActive ? text : text.replace(/#[0-9a-f]{6}/gi, '#9D9D9D'));
+    /** Replaces the colours in a text with grey if the skill is not unlocked yet. */
+    const greyIfLocked = (text: string) => (isActive ? text : text.replace(/#[0-9a-f]{6}/gi, '#9D9D9D'));
     for (const text of [level, detail]) text.textColor = isActive ? GameColor.$_YELLOW : INACTIVE_COLOR;
-    level.html = shown(word('jinglingIV46', star));
+    level.html = greyIfLocked(word('jinglingIV46', awakenings));
     detail.x = level.x + level.textWidth + 6;
     detail.width = WIDTH - detail.x;
-    detail.html = shown(GameManager.cvo.f_getSkill().f_getCVO(skill)?.f_desc ?? '');
-    this.$_height = Math.max(LEAST, Math.ceil(detail.textHeight) + RIM);
+    detail.html = greyIfLocked(GameManager.cvo.f_getSkill().f_getCVO(skill)?.f_desc ?? '');
+    this.$_height = Math.max(MIN_HEIGHT, Math.ceil(detail.textHeight) + PADDING);
     drawBand(back, index - 1, !!isLast, this.$_height);
   }
 }
 
-/** Lists the anger skill of a spirit at each awakening. */
+/** Lists the anger skills that a spirit gets by awakenings. */
 export class JingLingSkillPreview extends skinned(ScreenView, JingLingSkillPreviewSkin) {
+  /** Table id of the spirit. */
   $_cvoId = 0;
+  /** Number of its awakenings. */
   lv = 0;
 
   override f_configUI(): void {
@@ -47,27 +50,27 @@ export class JingLingSkillPreview extends skinned(ScreenView, JingLingSkillPrevi
     this.$_scroller.f_container = list;
     this.button(this.close, this.$_closeBtn);
   }
-  override f_show(spirit?: number, star = 0): void {
+  override f_show(spirit?: number, awakenings = 0): void {
     super.f_show();
-    if (spirit) this.f_setData(spirit, star);
+    if (spirit) this.f_setData(spirit, awakenings);
   }
-  f_setData(spirit: number, star: number): void {
+  f_setData(spirit: number, awakenings: number): void {
     this.$_cvoId = spirit;
-    this.lv = star;
+    this.lv = awakenings;
     this.drawLater(this.f_drawData);
   }
   private f_drawData(): void {
-    const { lv: star } = this;
+    const { lv: awakenings } = this;
     const spirit = GameManager.cvo.f_getJingLing().f_getCVO(this.$_cvoId);
-    const skill = spirit && GameManager.cvo.f_getSkill().f_getCVO(spirit.f_getAngerSkillShow(star));
+    const skill = spirit && GameManager.cvo.f_getSkill().f_getCVO(spirit.f_getAngerSkillShow(awakenings));
     if (!spirit || !skill) return;
-    const unlock = spirit.f_skillUnLockSkillLv() ?? 0;
-    const isLocked = star < unlock;
+    const unlocksAt = spirit.f_skillUnLockSkillLv() ?? 0;
+    const isLocked = awakenings < unlocksAt;
     this.$_skillName.html = word('jinglingIV43', skill.f_skillName);
-    this.$_juexingLvTxt.text = isLocked ? word('jinglingIV32', unlock) : word('jinglingIV44', star);
+    this.$_juexingLvTxt.text = isLocked ? word('jinglingIV32', unlocksAt) : word('jinglingIV44', awakenings);
     this.$_juexingLvTxt.textColor = isLocked ? LOCKED_COLOR : GameColor.$_DARK;
     this.$_iconBg.skill = skill;
     this.$_iconBg.gray = isLocked;
-    (this.$_scroller.f_container as ScrollerContainer).f_setDataProvider(spirit.f_getAngerList(star));
+    (this.$_scroller.f_container as ScrollerContainer).f_setDataProvider(spirit.f_getAngerList(awakenings));
   }
 }

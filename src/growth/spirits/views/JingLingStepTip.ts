@@ -4,16 +4,16 @@ import { word } from '../../../framework/LangManager_T';
 import { drawChanges } from '../../../hero/growth/HeroStarSuccItem';
 import type { JingLingInfo } from '../records';
 import { JingLingStepTipSkin } from '../skins';
-import { GrownTip } from './GrownTip';
 import { spiritChanges } from './JingLingUpgradeView';
+import { UpgradeResultTip } from './UpgradeResultTip';
 
-/** Shows the result of a step: a higher level limit and more attributes. */
-export class JingLingStepTip extends skinned(GrownTip, JingLingStepTipSkin) {
+/** Shows the result of a step: a higher level limit and higher attributes. */
+export class JingLingStepTip extends skinned(UpgradeResultTip, JingLingStepTipSkin) {
   protected override f_drawData(info: JingLingInfo): void {
     if (!info.$_nowStepLv) return;
     this.$_figure.look = info.cvo?.f_dragonbonePath ?? '';
-    const cap = { icon: '', name: word('spiritLevelCap'), before: info.f_lastStepLvBig, after: info.f_nowLvBig };
-    drawChanges(this.$_rowLayer, [cap, ...spiritChanges(info.f_lastAttr(null, true), info.f_attr)]);
+    const levelLimit = { icon: '', name: word('spiritLevelCap'), before: info.f_lastStepLvBig, after: info.f_nowLvBig };
+    drawChanges(this.$_rowLayer, [levelLimit, ...spiritChanges(info.f_lastAttr(null, true), info.f_attr)]);
     const percent = GameUtil.f_fixNumber(100 * info.f_dressPercent, 2);
     this.$_upgradeAddLabel.html = word('jinglingIV37', percent, info.$_jueXingLv);
   }

@@ -17,20 +17,21 @@ import type { JingLingInfo } from '../records';
 import { JingLingTipSkin } from '../skins';
 import { wearerOf } from './wearerOf';
 
-/** Maximum height. Longer lists of attributes scroll. */
+/** Maximum height of the attributes. A longer list scrolls. */
 const MAX_HEIGHT = 720;
-/** If the attributes are higher than this, only one source fits below them. */
+/** If the attributes are higher than this, there is room for only one of the places where players get the spirit. */
 const MAX_HEIGHT_FOR_ALL_SOURCES = 620;
-const FOOT = 50;
-const EMPTY = 200;
-const GROW = 60;
+const BOTTOM_MARGIN = 50;
+/** Height of the tip above the sources if it shows no spirit. */
+const HEIGHT_WITHOUT_SPIRIT = 200;
+const UPGRADE_BUTTON_HEIGHT = 60;
 
-/** The tip of a spirit with its sources. Without a spirit, only the sources are shown. */
+/** The tip of a spirit, with its sources (places where players get it). Without a spirit, shows only the sources. */
 export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
-  // Set these before `f_jingLingInfo`
-  /** Name of the player whose main role wears it. */
+  // Whoever opens the tip sets these fields before `f_jingLingInfo`
+  /** Name of the main role who wears the spirit, for another player's spirit. */
   $_roleName: string | null = null;
-  /** True to show the button for upgrades. */
+  /** True to show the button that leads to the upgrades. */
   $_showUpLvBtn = false;
   $_isOtherRole = false;
   /** True to show the buttons for taking it off and changing it. */
@@ -39,7 +40,7 @@ export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
   declare $_tujing: ItemTujing | null;
   private info: JingLingInfo | null = null;
   private buttons: EUIButton[] = [];
-  declare private growth: EUIButton;
+  declare private upgradeButton: EUIButton;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -48,10 +49,10 @@ export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
       this.button(this.f_takeOff, this.$_btn1Back, this.$_btn1Label),
       this.button(this.f_change, this.$_btn2Back, this.$_btn2Label),
     ];
-    this.growth = this.button(this.f_grow, this.$_btn3Back, this.$_btn3Label);
+    this.upgradeButton = this.button(this.f_upgrade, this.$_btn3Back, this.$_btn3Label);
     this.drawLater(this.f_drawData);
   }
-  /** Null if the player has no spirit yet. */
+  /** The spirit. Null if the player has none; the tip then tells him where to get one. */
   get f_jingLingInfo(): JingLingInfo | null {
     return this.info;
   }
@@ -79,15 +80,16 @@ export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
     this.$_scroller.visible = !!info;
     this.$_scroller.height = Math.min(height, MAX_HEIGHT);
     this.$_scroller.scrollPolicyV = height > MAX_HEIGHT ? 'on' : 'off';
-    let bottom = info ? this.$_scroller.y + this.$_scroller.height : EMPTY;
-    this.growth.f_visible = !!info && this.$_showUpLvBtn;
+    let bottom = info ? this.$_scroller.y + this.$_scroller.height : HEIGHT_WITHOUT_SPIRIT;
+    this.upgradeButton.f_visible = !!info && this.$_showUpLvBtn;
     if (info && this.$_showUpLvBtn) {
       this.$_growLayer.y = bottom + 8;
       this.$_btn3Label.source = info.f_isBigestLv() ? 'label_btn_yimanji_png' : 'label_btn_shengji2_png';
-      bottom += GROW;
+      bottom += UPGRADE_BUTTON_HEIGHT;
     }
     this.drawSources(bottom, height);
   }
+  /** Draws the name, power and attributes. Returns the height of the attributes. */
   private drawSpirit(info: JingLingInfo): number {
     this.$_titleTxt.html = info.cvo?.f_colorName ?? '';
     this.$_icon.item = info.cvo?.f_getItemCVO();
@@ -101,15 +103,15 @@ export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
     const attributes = [word('commonIV43'), info.f_attr, 1] as const;
     return drawSections(this.$_scroller.viewport, [[EquipTipItem.$_TYPE_ATTR_JINGLING, attributes]]);
   }
-  private drawSources(top: number, height: number): void {
+  private drawSources(top: number, attributesHeight: number): void {
     let bottom = top;
     if (this.$_cvo?.f_hasTujing()) {
       this.$_tujing ??= this.$_tujingLayer.addChild(new ItemTujing());
       this.$_tujing.y = top + 20;
-      this.$_tujing.f_setData(this, height > MAX_HEIGHT_FOR_ALL_SOURCES ? 1 : 0);
+      this.$_tujing.f_setData(this, attributesHeight > MAX_HEIGHT_FOR_ALL_SOURCES ? 1 : 0);
       bottom = this.$_tujing.y + this.$_tujing.height;
     }
-    this.height = bottom + FOOT;
+    this.height = bottom + BOTTOM_MARGIN;
     this.f___resize();
   }
 
@@ -127,7 +129,7 @@ export class JingLingTip extends skinned(BaseItemTip, JingLingTipSkin) {
     Manager_T.$_tip.f_hide();
     controls.$_jingLing.f_showWearJingLingView(position);
   }
-  private f_grow(): void {
+  private f_upgrade(): void {
     Manager_T.$_tip.f_hide();
     ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_JINGLING);
   }

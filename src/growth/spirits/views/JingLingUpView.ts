@@ -21,9 +21,10 @@ import { wearerOf } from './wearerOf';
 
 const { $_TAB_UPGRADE, $_TAB_PEIYANG, $_TAB_JUEXING } = JingLingConst;
 const { $_POS_OPEN } = JingLingConst;
-const RIM = 24;
+/** Space on each side of the wearer's name, and the x position of its middle. */
+const NAME_PADDING = 24;
 const MIDDLE = 365;
-/** Figures with a model id above this one are animated more slowly. */
+/** Figures with a model id above this one are animated at the model's `$_speed`. */
 const SLOW_MODEL_ID = 10_000;
 /** Positions of the helpers around the spirit. */
 const HELPERS = [
@@ -41,12 +42,12 @@ class Helper extends skinned(Component, JingLingHelperSkin) {}
  * battles.
  */
 export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
-  /** Selected tab below, 0 until it is known. */
+  /** Selected tab of the spirit screen, 0 until it is known. */
   $_tab = 0;
-  declare private takeOff: EUIButton;
-  declare private change: EUIButton;
-  declare private wear: EUIButton;
-  declare private battle: EUIButton;
+  declare private takeOffButton: EUIButton;
+  declare private changeButton: EUIButton;
+  declare private wearButton: EUIButton;
+  declare private battleButton: EUIButton;
   private helpers: Helper[] = [];
 
   get $_model(): JingLingModel {
@@ -55,7 +56,7 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
   get $_info(): JingLingInfo | undefined {
     return this.$_model.f_selectInfo;
   }
-  /** True if the figure can be shown: the player owns the spirit or has opened it from the book. */
+  /** True if the player owns the spirit or has opened it from the book. Otherwise its figure and skills are hidden. */
   private get isKnown(): boolean {
     return !!this.$_info?.$_isMy || this.$_model.$_fromBookLink;
   }
@@ -63,10 +64,10 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_rebirth, this.$_btnCs);
-    this.takeOff = this.button(this.f_takeOff, this.$_btnXiexia, this.$_btnXiexiaLabel);
-    this.change = this.button(this.f_choose, this.$_changeBtn, this.$_changeLabel);
-    this.wear = this.button(this.f_choose, this.$_dressBtn, this.$_dressLabel);
-    this.battle = this.button(this.f_onBattle, this.$_upBtn, this.$_upBtnLabel);
+    this.takeOffButton = this.button(this.f_takeOff, this.$_btnXiexia, this.$_btnXiexiaLabel);
+    this.changeButton = this.button(this.f_choose, this.$_changeBtn, this.$_changeLabel);
+    this.wearButton = this.button(this.f_choose, this.$_dressBtn, this.$_dressLabel);
+    this.battleButton = this.button(this.f_onBattle, this.$_upBtn, this.$_upBtnLabel);
     this.button(this.f_choose, this.$_add);
     this.button(this.f_toMap, this.$_mibaoLinkImg);
     for (const lock of [this.$_lockIcon1, this.$_lockIcon2]) {
@@ -94,29 +95,29 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
   private f_drawData(): void {
     const { $_info: info, $_tab: tab, isKnown } = this;
     if (!info || !tab) return;
-    const isUpgrade = tab === $_TAB_UPGRADE;
+    const isUpgradeTab = tab === $_TAB_UPGRADE;
     this.$_figure.speed = (info.cvo?.$_mode_ID ?? 0) > SLOW_MODEL_ID ? this.$_model.$_speed : 1;
     this.$_figure.look = (isKnown && info.cvo?.f_dragonbonePath) || '';
-    this.f_drawButtons(info, isUpgrade);
+    this.f_drawButtons(info, isUpgradeTab);
     this.f_drawName(info);
-    this.$_onBattle.visible = isUpgrade && info.f_onBattle;
+    this.$_onBattle.visible = isUpgradeTab && info.f_onBattle;
     for (const circle of [this.$_leftFaZheng, this.$_rightFaZheng]) circle.visible = tab === $_TAB_JUEXING;
     this.f_drawSkills(info, tab);
     this.f_drawHelpers(info, tab === $_TAB_PEIYANG);
   }
-  private f_drawButtons(info: JingLingInfo, isShown: boolean): void {
+  private f_drawButtons(info: JingLingInfo, isUpgradeTab: boolean): void {
     // A spirit opened from the book can only be worn if the player owns it.
-    const canWear = isShown && (info.$_isMy || !this.$_model.$_fromBookLink);
+    const canWear = isUpgradeTab && (info.$_isMy || !this.$_model.$_fromBookLink);
     const isWorn = info.$_heroPos > 0;
-    this.$_btnCs.visible = isShown && info.$_isMy && info.canHuiShou;
-    this.wear.f_visible = canWear && !isWorn;
-    for (const button of [this.takeOff, this.change]) button.f_visible = canWear && isWorn;
-    this.battle.f_visible = canWear && info.$_isMy;
-    this.battle.f_setGray(!isWorn);
+    this.$_btnCs.visible = isUpgradeTab && info.$_isMy && info.canHuiShou;
+    this.wearButton.f_visible = canWear && !isWorn;
+    for (const button of [this.takeOffButton, this.changeButton]) button.f_visible = canWear && isWorn;
+    this.battleButton.f_visible = canWear && info.$_isMy;
+    this.battleButton.f_setGray(!isWorn);
     this.$_upBtnLabel.source = info.f_onBattle ? 'label_btn2_xiuzhan_png' : 'label_btn_chuzhan1_png';
-    const hasSpare = this.$_model.$_onHeroMap.size < this.$_model.$_myJingLingData.size;
-    this.$_dressRed.visible = this.wear.f_visible && hasSpare;
-    this.$_changeRed.visible = this.change.f_visible && this.$_model.f_getHeroBetterRed(info.$_heroPos);
+    const hasUnworn = this.$_model.$_onHeroMap.size < this.$_model.$_myJingLingData.size;
+    this.$_dressRed.visible = this.wearButton.f_visible && hasUnworn;
+    this.$_changeRed.visible = this.changeButton.f_visible && this.$_model.f_getHeroBetterRed(info.$_heroPos);
   }
   private f_drawName(info: JingLingInfo): void {
     const { isKnown } = this;
@@ -125,32 +126,33 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     const wearer = wearerOf(info);
     this.$_upToHeroLabel.html = wearer ? word('jinglingIV1', wearer) : '';
     this.$_upToHeroBg.visible = !!wearer;
-    this.$_upToHeroBg.width = this.$_upToHeroLabel.textWidth + 2 * RIM;
+    this.$_upToHeroBg.width = this.$_upToHeroLabel.textWidth + 2 * NAME_PADDING;
     this.$_upToHeroBg.x = MIDDLE - this.$_upToHeroBg.width / 2;
   }
 
-  /** The upgrade tab shows both skills, the awakening tab only the anger skill. */
-  private f_drawSkills({ cvo, $_jueXingLv: star }: JingLingInfo, tab: number): void {
+  /** Draws the normal skill and the anger skill. Only the tabs for upgrades and for awakenings show them. */
+  private f_drawSkills({ cvo, $_jueXingLv: awakenings }: JingLingInfo, tab: number): void {
     const { isKnown } = this;
     const isShown = tab === $_TAB_UPGRADE || tab === $_TAB_JUEXING;
-    const normal = (isShown && cvo?.f_normalSkill) || 0;
+    const normalSkill = (isShown && cvo?.f_normalSkill) || 0;
     // For a spirit that the player does not own, the anger skill is shown only on the awakening tab.
-    const hasGreat = isShown && (isKnown || tab === $_TAB_JUEXING);
-    const unlock = cvo?.f_skillUnLockSkillLv() ?? 0;
-    const isLocked = star < unlock;
-    const great = (hasGreat && (isLocked ? cvo?.f_getAngerSkillShow(star) : cvo?.f_getAngerSkill(star))) || 0;
-    this.$_skillIcon1.skill = normal;
-    this.$_skillIcon2.skill = great;
+    const showsAngerSkill = isShown && (isKnown || tab === $_TAB_JUEXING);
+    const unlocksAt = cvo?.f_skillUnLockSkillLv() ?? 0;
+    const isLocked = awakenings < unlocksAt;
+    const angerSkill =
+      (showsAngerSkill && (isLocked ? cvo?.f_getAngerSkillShow(awakenings) : cvo?.f_getAngerSkill(awakenings))) || 0;
+    this.$_skillIcon1.skill = normalSkill;
+    this.$_skillIcon2.skill = angerSkill;
     this.$_skillIcon2.gray = isLocked;
     const color = GameColor.$_RED;
-    this.$_skillIcon2.unlock = isLocked ? HtmlUtil_T.f_addColorTag(word('jinglingIV32', unlock), color) : '';
-    this.$_skillIcon1.visible = isKnown && !!normal;
-    this.$_skillIcon2.visible = isKnown && !!great;
-    this.$_skillTip1.visible = !!normal;
-    this.$_skillTip2.visible = !!great;
-    this.$_lockIcon1.visible = !isKnown && !!normal;
-    this.$_lockIcon2.visible = !isKnown && !!great;
-    for (const part of [this.$_skillTipsBg, this.$_skillTipLink]) part.visible = isKnown && !!great;
+    this.$_skillIcon2.unlock = isLocked ? HtmlUtil_T.f_addColorTag(word('jinglingIV32', unlocksAt), color) : '';
+    this.$_skillIcon1.visible = isKnown && !!normalSkill;
+    this.$_skillIcon2.visible = isKnown && !!angerSkill;
+    this.$_skillTip1.visible = !!normalSkill;
+    this.$_skillTip2.visible = !!angerSkill;
+    this.$_lockIcon1.visible = !isKnown && !!normalSkill;
+    this.$_lockIcon2.visible = !isKnown && !!angerSkill;
+    for (const part of [this.$_skillTipsBg, this.$_skillTipLink]) part.visible = isKnown && !!angerSkill;
   }
   private f_drawHelpers(info: JingLingInfo, isShown: boolean): void {
     this.$_helpLayer.visible = isShown;
@@ -184,18 +186,22 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
   private f_onBattle(): void {
     const { $_info: info } = this;
     if (!info?.$_isMy) return;
-    const fight = (place: number) => controls.$_jingLing.f_onBattle(place);
-    if (info.f_onBattle) fight(0);
+    const select = (slot: number) => controls.$_jingLing.f_onBattle(slot);
+    if (info.f_onBattle) select(0);
     else if (!info.$_heroPos) FloatMsg.f_show(word('jinglingIV23'));
-    else if (this.$_model.$_onBattlePos) ask(word('jinglingIV29'), () => fight(info.pos));
-    else fight(info.pos);
+    else if (this.$_model.$_onBattlePos) ask(word('jinglingIV29'), () => select(info.pos));
+    else select(info.pos);
   }
-  /** Chooses another spirit for the hero who wears this one, otherwise for the selected hero. */
+  /**
+   * Lets the player choose a spirit for the hero who wears this one, or for the selected hero if nobody wears it. If the
+   * player has no spirits, shows where to get them.
+   */
   private f_choose(): void {
     const position = this.$_info?.$_heroPos || models.f_hero.f_selectPos;
     if (this.$_model.f_getArrData.length) controls.$_jingLing.f_showWearJingLingView(position);
     else Manager_T.$_tip.f_show(itemTips.get('JingLingTip')).f_jingLingInfo = null;
   }
+  /** Opens the treasure dig. */
   private f_toMap(): void {
     goTo(ViewId.SPIRIT_TREASURE);
   }

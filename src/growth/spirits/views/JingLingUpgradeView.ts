@@ -19,36 +19,40 @@ import { CostList } from './costList';
 import { GrowthTab } from './GrowthTab';
 
 const { $_hp_Max, $_attack, $_phy_Def, $_mag_Def } = AttrType;
-export const SHOWN = [$_hp_Max, $_attack, $_phy_Def, $_mag_Def] as const;
+/** Attributes that the spirit screen shows. */
+export const SPIRIT_ATTRIBUTES = [$_hp_Max, $_attack, $_phy_Def, $_mag_Def] as const;
+/** Returns a row for each of these attributes, which compares two states of a spirit. */
 export const spiritChanges = (before: AttrVO, after: AttrVO | null): Change[] =>
-  attributeChanges(SHOWN, before, after, (attributes, id) => attributes.f_getAttrValue(id));
+  attributeChanges(SPIRIT_ATTRIBUTES, before, after, (attributes, id) => attributes.f_getAttrValue(id));
 const { $_UPGRADE_LV, $_UPGRADE_STEP, $_RED_UPGRADE } = JingLingConst;
 
-const STEP = 36;
-const MIDDLE = { x: 360, y: 640 };
-/** Distance of this view from the top of the screen. */
+/** Distance between two of the stars that show the steps. */
+const STAR_DISTANCE = 36;
+/** Distance of this page from the top of the screen. */
 const TOP = 609;
+/** Position on the screen where the light of the step animation gathers. */
+const LIGHT_START = { x: 360, y: 640 };
 /** Durations of the step animation in milliseconds: the light gathers, flies to the new star, lights it and fades. */
-const GATHER = 1000;
-const FLY = 200;
-const LIGHT = 100;
-const FADE = 200;
+const Duration = { GATHER: 1000, FLY: 200, LIGHT: 100, FADE: 200 };
 /**
- * Milliseconds before the button accepts taps after it has changed from levels to steps, because the player may still
- * be tapping for levels.
+ * When the spirit has reached the highest level, the button changes from levels to steps. Then it ignores taps for this
+ * number of milliseconds, because the player may still be tapping for levels.
  */
 const STEP_BUTTON_DELAY = 800;
 
-/** Levels and steps of a spirit. Holding the button buys one level after each response. */
+/**
+ * Tab of the spirit screen for levels and steps. While the player holds the button, the spirit rises by one level after
+ * each response of the server.
+ */
 export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin) {
   declare private list: CostList;
-  declare private action: EUIButton;
+  declare private upgradeButton: EUIButton;
   private stars: Image[] = [];
   declare private effects: Effects;
-  /** State of the spirit at the last request. A held button waits until the server has sent a new state. */
-  private asked: JingLingInfo | null = null;
-  /** Engine time from which on a tap buys a step. */
-  private stepFrom: number = Number.POSITIVE_INFINITY;
+  /** The spirit as it was at the last request. While the button is held, the next request waits until it has changed. */
+  private requestedFor: JingLingInfo | null = null;
+  /** A tap raises the spirit to the next step from this time on, in milliseconds since the engine started. */
+  private stepAllowedFrom: number = Number.POSITIVE_INFINITY;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -56,8 +60,8 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     this.effects = this.own(new Effects(() => this.$_animLayer));
     this.$_animLayer.y = -TOP;
     this.$_starImgRemote.url = GameManager.$_path.f_getJingLingPath('upStepStar', 'png');
-    this.action = this.repeatingButton(this.f_clickLevUp, this.$_upLvBtnBg, this.$_upLvLabel);
-    this.action.f_redImg = this.$_btnRed;
+    this.upgradeButton = this.repeatingButton(this.f_clickLevUp, this.$_upLvBtnBg, this.$_upLvLabel);
+    this.upgradeButton.f_redImg = this.$_btnRed;
   }
 
   // Drawing
@@ -73,20 +77,20 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     this.f_drawButton(info);
   }
   private f_drawSteps(info: JingLingInfo): void {
-    const most = info.cvo?.$_stepBigLv ?? 0;
-    while (this.stars.length < most) {
-      const star = Object.assign(new Image(), { x: STEP * this.stars.length, width: 30, height: 30 });
+    const maxSteps = info.cvo?.$_stepBigLv ?? 0;
+    while (this.stars.length < maxSteps) {
+      const star = Object.assign(new Image(), { x: STAR_DISTANCE * this.stars.length, width: 30, height: 30 });
       this.stars.push(this.$_stepLayer.addChild(star));
     }
     for (const [i, star] of this.stars.entries()) {
-      star.visible = i < most;
+      star.visible = i < maxSteps;
       star.source = `jingling_star_0${i < info.$_nowStepLv ? 2 : 1}_png`;
     }
   }
   private f_drawCosts(info: JingLingInfo): void {
     const isMaxed = info.f_isBigestLv();
     for (const part of [this.$_unUseImg1, this.$_scroller, this.$_txt3, this.$_moneyLayer]) part.visible = !isMaxed;
-    this.action.f_visible = !isMaxed;
+    this.upgradeButton.f_visible = !isMaxed;
     this.$_bigLevelImg.visible = isMaxed;
     this.$_btnRed.visible = !isMaxed && !!(this.$_model.f_getJingLingRed(info.pos) & $_RED_UPGRADE);
     if (isMaxed) return;
@@ -95,65 +99,67 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
     this.$_moneyCostLabel.text = GameUtil.f_getNumShortStr3(money?.num ?? 0);
     this.$_moneyCostLabel.textColor = !money || money.f_isEnough() ? GameColor.$_DEF : GameColor.$_RED;
   }
+  /** Returns the costs of the next level, or of the next step if the spirit has reached the highest level. */
   private costsOf(info: JingLingInfo): [items: GainLossVO[], money: GainLossVO[]] {
     return info.$_nowLv === info.f_nowLvBig
       ? [info.f_getUpStepCost(), info.f_getUpStepCostMoney()]
       : [info.f_getUpgradeCost(), info.f_getUpgradeCostMoney()];
   }
   private f_drawButton(info: JingLingInfo): void {
-    this.action.f_setGray(!info.$_isMy);
+    this.upgradeButton.f_setGray(!info.$_isMy);
     const [state, levels = 0] = this.$_model.f_getUpgradeBtnState(info);
-    const isLevel = info.$_isMy && state === $_UPGRADE_LV;
-    if (state !== $_UPGRADE_STEP) this.stepFrom = Number.POSITIVE_INFINITY;
-    else if (this.stepFrom > getTimer() + STEP_BUTTON_DELAY) this.stepFrom = getTimer() + STEP_BUTTON_DELAY;
+    const isLevelNext = info.$_isMy && state === $_UPGRADE_LV;
+    if (state !== $_UPGRADE_STEP) this.stepAllowedFrom = Number.POSITIVE_INFINITY;
+    else if (this.stepAllowedFrom > getTimer() + STEP_BUTTON_DELAY)
+      this.stepAllowedFrom = getTimer() + STEP_BUTTON_DELAY;
     this.$_upLvLabel.text =
       info.$_isMy && state === $_UPGRADE_STEP
         ? word('jinglingIV21')
-        : word('jinglingIV6', isLevel ? Math.max(1, levels) : '');
+        : word('jinglingIV6', isLevelNext ? Math.max(1, levels) : '');
   }
 
   // Upgrading
 
-  /** Called repeatedly while the button is held. */
+  /** Called for a tap, and repeatedly while the player holds the button. */
   f_clickLevUp(isHeld: boolean): void {
     const info = this.ownedSpirit();
-    if (!info) this.action.f_stopLongClick();
+    if (!info) this.upgradeButton.f_stopLongClick();
     if (!info || info.f_isBigestLv() || this.$_animLayer.visible) return;
-    if (isPending(JingLingUpgradeCMD) || isPending(JingLingUpStepCMD) || (isHeld && this.asked === info)) return;
+    if (isPending(JingLingUpgradeCMD) || isPending(JingLingUpStepCMD) || (isHeld && this.requestedFor === info)) return;
     const [state] = this.$_model.f_getUpgradeBtnState(info);
-    if (state === $_UPGRADE_STEP && getTimer() < this.stepFrom) return;
+    if (state === $_UPGRADE_STEP && getTimer() < this.stepAllowedFrom) return;
     if (isHeld && state !== $_UPGRADE_LV) {
-      this.action.f_stopLongClick();
+      this.upgradeButton.f_stopLongClick();
       return;
     }
     const [items, money] = this.costsOf(info);
     if (!GainLossVO.f_isAllEnough([...money, ...items], true, true)) {
-      this.action.f_stopLongClick();
+      this.upgradeButton.f_stopLongClick();
       return;
     }
-    this.asked = info;
+    this.requestedFor = info;
     if (state === $_UPGRADE_LV) controls.$_jingLing.f_upLv(info.pos, 1);
     else this.f_playStep(info);
   }
   /** Plays the animation of the new star, then requests the step. */
   private f_playStep({ pos, $_nowStepLv: step }: JingLingInfo): void {
     const star = this.stars[step];
-    const to = { x: this.$_stepLayer.x + star.x + 15, y: TOP + this.$_stepLayer.y + 15 };
+    const target = { x: this.$_stepLayer.x + star.x + 15, y: TOP + this.$_stepLayer.y + 15 };
     this.$_animLayer.visible = true;
-    this.effects.play('jingling_juji', MIDDLE);
-    Object.assign(this.$_starImgRemote, { ...MIDDLE, visible: false });
+    this.effects.play('jingling_juji', LIGHT_START);
+    Object.assign(this.$_starImgRemote, { ...LIGHT_START, visible: false });
     Tween.get(this.$_starImgRemote)
-      .wait(GATHER)
+      .wait(Duration.GATHER)
       .set({ visible: true })
-      .to(to, FLY)
+      .to(target, Duration.FLY)
       .set({ visible: false })
-      .call(() => this.effects.play('jingling_zhongdian', to))
-      .wait(LIGHT)
+      .call(() => this.effects.play('jingling_zhongdian', target))
+      .wait(Duration.LIGHT)
       .call(() => {
         // The player may have selected another spirit in the meantime.
         if (this.$_info?.pos === pos) star.source = 'jingling_star_02_png';
       })
-      .wait(FADE)
+      .wait(Duration.FADE)
       .call(() => {
         this.$_animLayer.visible = false;
         controls.$_jingLing.f_upStep(pos);
@@ -162,7 +168,7 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
 
   override f_dispose(): void {
     if (this.$_starImgRemote) Tween.removeTweens(this.$_starImgRemote);
-    this.asked = null;
+    this.requestedFor = null;
     this.stars = [];
     super.f_dispose();
   }

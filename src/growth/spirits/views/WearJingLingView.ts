@@ -14,13 +14,13 @@ import { ItemTujing } from '../../../items/tips/ItemTujing';
 import type { JingLingInfo } from '../records';
 import { wearerOf } from './wearerOf';
 
-const ROW = 150;
+const ROW_HEIGHT = 150;
 const LABEL = { width: 57, height: 33 };
-/** Maximum height of the list. Longer lists scroll. */
-const HEIGHT = 570;
-const FOOT = 36;
+/** Maximum height of the list. A longer list scrolls. */
+const MAX_HEIGHT = 570;
+const BOTTOM_MARGIN = 36;
 /** The y position of the wearer's name, below the power. */
-const WEARER = 86;
+const WEARER_Y = 86;
 
 /** A spirit that the hero can wear. */
 export class WearJingLingItem extends ItemSelectItem {
@@ -42,10 +42,10 @@ export class WearJingLingItem extends ItemSelectItem {
     const power = HtmlUtil_T.f_addColorTag(word('commonIV41', info.f_fight), GameColor.$_DARK);
     const lines = [info.cvo?.f_colorName, power, wearer && word('commonIV42', wearer)];
     this.$_descTxt.html = lines.filter(Boolean).join('<br/>');
-    Object.assign(this.$_txtBack, { visible: !!wearer, y: WEARER });
+    Object.assign(this.$_txtBack, { visible: !!wearer, y: WEARER_Y });
     this.$_redImg.visible = this.isBetter(info);
   }
-  /** Only unused spirits are recommended. */
+  /** Returns true if nobody wears the spirit and it has more power than the one that the hero wears. */
   private isBetter(info: JingLingInfo): boolean {
     const worn = models.f_getJingLing().f_getInfoByHeroPos(models.f_hero.$_heroUpPos);
     return !info.$_heroPos && (!worn || info.f_fight > worn.f_fight);
@@ -92,12 +92,12 @@ export class WearJingLingView extends ItemSelectView {
     const count = this.f_getDatas().length;
     this.$_descTxt.visible = !count;
     if (!count) this.$_descTxt.html = word('heroIV249');
-    this.$_scroller.height = Math.min(HEIGHT, ROW * count);
+    this.$_scroller.height = Math.min(MAX_HEIGHT, ROW_HEIGHT * count);
     this.$_tujing ??= this.addChild(this.own(new ItemTujing()));
     this.$_tujing.x = (this.width - this.$_tujing.width) / 2;
     this.$_tujing.y = this.$_scroller.y + this.$_scroller.height + 25;
     this.$_tujing.f_setData2(GameManager.cvo.f_getJingLing().$_tujingCVOs?.f_tujingIds ?? [], 1);
-    this.height = this.$_tujing.y + this.$_tujing.height + FOOT;
+    this.height = this.$_tujing.y + this.$_tujing.height + BOTTOM_MARGIN;
     this.f_resize();
   }
 }

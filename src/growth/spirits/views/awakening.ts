@@ -5,13 +5,13 @@ import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import type { Change } from '../../../hero/growth/HeroStarSuccItem';
 import type { JingLingCVO } from '../tables';
 
-const STAR = 28;
+const STAR_WIDTH = 28;
 
-const share = (part: number) => `${GameUtil.f_fixNumber(100 * part, 2)}%`;
+const percent = (part: number) => `${GameUtil.f_fixNumber(100 * part, 2)}%`;
 
 /**
- * Compares two awakenings: the part for the wearer, the part from helpers, and the anger skill. Without `to`, returns
- * only the current values.
+ * Compares a spirit with `from` stars and one with `to` stars: the part of its attributes that the wearer gets, the bonus
+ * of helpers, and the chance of the anger skill. If `to` is null, returns only the values for `from`.
  */
 export function awakeningChanges(spirit: JingLingCVO, from: number, to: number | null): Change[] {
   const change = (icon: string, key: string, textOf: (star: number) => string): Change => {
@@ -20,17 +20,17 @@ export function awakeningChanges(spirit: JingLingCVO, from: number, to: number |
     return { icon, name: word(key), before, after: after === before ? null : after };
   };
   return [
-    change('jingling_icon_pdjc_png', 'jinglingIV3', (star) => share(spirit.f_getDressPercent(star))),
-    change('jingling_icon_zzjc_png', 'jinglingIV16', (star) => share(spirit.f_getHelpPercent(star))),
+    change('jingling_icon_pdjc_png', 'jinglingIV3', (star) => percent(spirit.f_getDressPercent(star))),
+    change('jingling_icon_zzjc_png', 'jinglingIV16', (star) => percent(spirit.f_getHelpPercent(star))),
     change('jingling_icon_jncf_png', 'jinglingIV17', (star) => `${Math.round(spirit.f_getSkillAddPer(star) / 100)}%`),
   ];
 }
 
-/** Draws one star for each awakening, or a grey one if there is none. */
+/** Draws one star for each awakening. A spirit without awakenings has one grey star. */
 export function drawStars(layer: Group, stars: number): void {
   layer.removeChildren();
   for (let i = 0; i < Math.max(1, stars); i++) {
-    const star = Object.assign(new Image(), { source: 'comN2_diamond_star2_png', x: STAR * i });
+    const star = Object.assign(new Image(), { source: 'comN2_diamond_star2_png', x: STAR_WIDTH * i });
     if (!stars) FilterUtil_T.f_setGrayFilter(star);
     layer.addChild(star);
   }

@@ -3,9 +3,9 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import { JingLingMaterialItem } from './JingLingMaterialItem';
 
-const CELL = 120;
-const SCREEN = 720;
-/** Number of costs visible without scrolling. */
+const CELL_WIDTH = 120;
+const SCREEN_WIDTH = 720;
+/** Number of costs that are visible without scrolling. */
 const VISIBLE_COSTS = 5;
 
 /** A centred list of upgrade costs. */
@@ -17,8 +17,8 @@ export class CostList {
   }
   show(costs: readonly GainLossVO[]): void {
     const { scroller } = this;
-    scroller.width = CELL * Math.min(VISIBLE_COSTS, Math.max(1, costs.length));
-    scroller.x = (SCREEN - scroller.width) / 2;
+    scroller.width = CELL_WIDTH * Math.min(VISIBLE_COSTS, Math.max(1, costs.length));
+    scroller.x = (SCREEN_WIDTH - scroller.width) / 2;
     this.list.show(costs);
   }
 }

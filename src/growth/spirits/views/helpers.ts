@@ -5,9 +5,11 @@ import type { Change } from '../../../hero/growth/HeroStarSuccItem';
 import { JingLingConst } from '../JingLingConst';
 import type { JingLingInfo } from '../records';
 
+// Cultivation, which does not exist yet: heroes in five places help a spirit
+
 const percent = (part: number) => GameUtil.f_fixNumber(100 * part, 2);
 
-/** Returns the bonus of each helper place. Locked places have a text instead. */
+/** Returns a row for each place of a helper: the attribute that he adds, or a text if the place is locked. */
 export function helperChanges(info: JingLingInfo): Change[] {
   return info.f_getPosStateArr().map((state, place) => {
     const key = state === JingLingConst.$_POS_OPEN ? info.cvo?.f_getHelpKeyByPos(place) : undefined;
@@ -17,6 +19,6 @@ export function helperChanges(info: JingLingInfo): Change[] {
   });
 }
 
-/** Returns the total bonus as text. */
-export const helpOf = (info: JingLingInfo): string =>
+/** Returns the total bonus of the helpers as text. */
+export const helpText = (info: JingLingInfo): string =>
   word('jinglingIV4', percent(info.f_helpPercent), info.$_jueXingLv);

@@ -12,13 +12,16 @@ import { suitColor } from './suits';
 
 /** Quality of the second filter button, which is blue. The first button shows all suits. */
 const FIRST_QUALITY = 3;
-const MARKER = 24;
+/** Width of the mark on the selected filter button. */
+const MARK_WIDTH = 24;
+/** Number of icons in a row, and the distance between two icons. */
 const COLUMNS = 5;
-const STEP = { x: 125, y: 153 };
-const REST = 174;
-const FOOT = 64;
+const DISTANCE = { x: 125, y: 153 };
+/** Height of a suit without its rows of icons. */
+const HEIGHT_WITHOUT_ICONS = 174;
+const BOTTOM_HEIGHT = 64;
 
-/** Lists all suits. */
+/** Lists all suits. Buttons filter them by quality. */
 export class SpiritEquipBookView extends skinned(ScreenView, SpiritEquiplBookViewSkin) {
   declare private list: ScrollerContainer;
 
@@ -43,15 +46,17 @@ export class SpiritEquipBookView extends skinned(ScreenView, SpiritEquiplBookVie
   override f_getBackData(): unknown[] {
     return [];
   }
+  /** Shows the suits of one quality, or all of them if `filter` is 0. `filter` is the index of the button. */
   private f_filter(filter: number): void {
     const suits = GameManager.cvo.f_getSpiritEquipSuit().f_getAllInfo();
     const isShown = ({ $_quality }: SpiritEquipSuitCVO) => !filter || $_quality === filter + FIRST_QUALITY - 1;
     this.list.f_setDataProvider(suits.filter(isShown));
     this.$_scroller.f_scrollTo(0, false);
-    this.$_marker.x = this.$_filters.x + this.$_filters.$children[filter].x - MARKER / 4;
+    this.$_marker.x = this.$_filters.x + this.$_filters.$children[filter].x - MARK_WIDTH / 4;
   }
 }
 
+/** A suit with its effect and the icons of its pieces. */
 export class SpiritEquipBookItemView extends skinned(ScrollerItem<SpiritEquipSuitCVO>, SpiritEquipBookItemViewSkin) {
   override f_itemRepaint(): void {
     const { $_data: suit } = this;
@@ -65,13 +70,14 @@ export class SpiritEquipBookItemView extends skinned(ScrollerItem<SpiritEquipSui
     for (const icon of [...this.$_icons.$children]) icon.removeFromParent();
     for (const [i, piece] of suit.f_equipCvoArr.entries()) {
       const icon = this.$_icons.addChild(new ItemIcon());
-      icon.x = 34 + STEP.x * (i % COLUMNS);
-      icon.y = 88 + STEP.y * Math.floor(i / COLUMNS);
+      icon.x = 34 + DISTANCE.x * (i % COLUMNS);
+      icon.y = 88 + DISTANCE.y * Math.floor(i / COLUMNS);
       icon.item = piece.$_id;
     }
     const height = heightOf(suit);
     this.$_back.height = height - 10;
-    this.$_bottom.y = height - FOOT - 16;
+    this.$_bottom.y = height - BOTTOM_HEIGHT - 16;
   }
 }
-const heightOf = ({ $_count }: SpiritEquipSuitCVO): number => STEP.y * Math.ceil($_count / COLUMNS) + REST;
+const heightOf = ({ $_count }: SpiritEquipSuitCVO): number =>
+  DISTANCE.y * Math.ceil($_count / COLUMNS) + HEIGHT_WITHOUT_ICONS;

@@ -11,19 +11,23 @@ import { ItemTujing } from '../../../../items/tips/ItemTujing';
 import type { JingLingInfo } from '../../records';
 import { SpiritEquipTipSkin } from '../skins';
 import type { SpiritEquipCVO, SpiritEquipSuitCVO } from '../tables';
-import { GREY, namesOf, suitColor } from './suits';
+import { GREY, pieceNames, suitColor } from './suits';
 import { wearPiece } from './wearing';
 
-const HEAD = 206;
-/** Number of sources visible without scrolling. */
-const SOURCES = 2;
+/** Height of the part above the attributes. */
+const HEAD_HEIGHT = 206;
+/** Number of sources (places where players get the piece) that are visible without scrolling. */
+const VISIBLE_SOURCES = 2;
 
-/** Tip of a piece of spirit equipment. */
+/** The tip of a piece of spirit equipment. */
 export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
+  /** The piece. Null if the tip shows an item that the player does not own. */
   $_info: ItemsModelInfo | null = null;
+  /** The item of the piece. */
   $_cvo: ItemsCVO | null = null;
-  /** True if the buttons are allowed. */
+  /** True to show the buttons for changing, taking off and upgrading the piece. */
   $_canChange = false;
+  /** The spirit that wears the piece. */
   $_jinglingInfo: JingLingInfo | undefined;
   private sources: ItemTujing | null = null;
 
@@ -56,7 +60,7 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
     return [this.$_info ?? this.$_cvo, this.$_canChange, this.$_jinglingInfo];
   }
 
-  // Drawing, from top to bottom
+  // Drawing, from top to bottom. Each method returns the height of its part
 
   private f_drawData(): void {
     const { $_info: info, $_cvo: cvo, $_jinglingInfo: spirit } = this;
@@ -65,7 +69,7 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
     this.$_name.html = cvo.f_colorName;
     this.$_power.value = info?.f_fight ?? 0;
     this.$_spirit.html = spirit ? word('spiritEquipIV9', spirit.cvo?.f_colorName) : word('spiritEquipIV8');
-    let y = HEAD + this.f_drawAttributes();
+    let y = HEAD_HEIGHT + this.f_drawAttributes();
     y += this.f_drawSuit(y);
     const hasButtons = !!info && this.$_canChange;
     this.$_buttons.visible = hasButtons;
@@ -78,7 +82,7 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
   }
   private f_drawAttributes(): number {
     const table = GameManager.cvo.f_getSpiritEquipAttr();
-    const kinds = (this.row?.$_attrList ?? []).flatMap((id) => table.f_getInfo(id) ?? []);
+    const attributes = (this.row?.$_attrList ?? []).flatMap((id) => table.f_getInfo(id) ?? []);
     const values = models.f_getSpiritEquip().f_getItemAttr(this.$_info ?? undefined);
     const icons = [
       ...[this.$_attrIcon1, this.$_attrIcon2, this.$_attrIcon3],
@@ -89,17 +93,17 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
       ...[this.$_attrTxt4, this.$_attrTxt5, this.$_attrTxt6],
     ];
     for (const [i, text] of texts.entries()) {
-      const kind = kinds[i];
-      icons[i].visible = text.visible = !!kind;
-      if (!kind) continue;
-      const info = GameManager.cvo.f_getAttr().f_getInfo(kind.f_key);
+      const attribute = attributes[i];
+      icons[i].visible = text.visible = !!attribute;
+      if (!attribute) continue;
+      const info = GameManager.cvo.f_getAttr().f_getInfo(attribute.f_key);
       icons[i].source = info?.$_icon ?? '';
-      const [least, most] = kind.$_val2.map((value) => info?.f_getValueStr(value) ?? value);
-      text.text = `${info?.$_name ?? ''}:${values.f_getValueShowStr(kind.f_key)}　(${least}-${most})`;
+      const [min, max] = attribute.$_val2.map((value) => info?.f_getValueStr(value) ?? value);
+      text.text = `${info?.$_name ?? ''}:${values.f_getValueShowStr(attribute.f_key)}　(${min}-${max})`;
     }
-    const lines = Math.min(kinds.length, texts.length);
-    this.$_attrBack.height = 36 * lines + 44;
-    return 36 * lines + 52;
+    const rowCount = Math.min(attributes.length, texts.length);
+    this.$_attrBack.height = 36 * rowCount + 44;
+    return 36 * rowCount + 52;
   }
   private f_drawSuit(y: number): number {
     const { suit, row, $_jinglingInfo: spirit } = this;
@@ -108,16 +112,17 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
     this.$_suitGroup.y = y;
     this.$_suitName.text = suit.$_name;
     this.$_suitName.textColor = suitColor(suit);
-    const names = namesOf(suit, spirit);
+    const names = pieceNames(suit, spirit);
     const labels = [this.$_suitPiece1, this.$_suitPiece2, this.$_suitPiece3, this.$_suitPiece4];
     for (const [i, text] of labels.entries()) {
-      const isOwn = suit.f_equipCvoArr[i]?.$_id === row?.$_id;
+      // The other pieces are underlined, because a tap opens their tips.
+      const isThisPiece = suit.f_equipCvoArr[i]?.$_id === row?.$_id;
       const name = names[i] ?? '';
-      text.html = isOwn ? (this.$_cvo?.f_colorName ?? '') : name && `<u>${name}</u>`;
+      text.html = isThisPiece ? (this.$_cvo?.f_colorName ?? '') : name && `<u>${name}</u>`;
     }
     this.$_effectGroup.y = y + 126;
-    const isOn = models.f_getSpiritEquip().f_isActiveBuff(spirit, suit.$_id);
-    this.$_effectTitle.textColor = this.$_effect.textColor = isOn ? suitColor(suit) : GREY;
+    const isActive = models.f_getSpiritEquip().f_isActiveBuff(spirit, suit.$_id);
+    this.$_effectTitle.textColor = this.$_effect.textColor = isActive ? suitColor(suit) : GREY;
     this.$_effectTitle.text = `${word('spiritEquipIV1', suit.$_count)}(${word('spiritEquipIV10')})`;
     this.$_effect.html = suit.f_buffCvo?.des ?? '';
     return 126 + 64;
@@ -129,13 +134,14 @@ export class SpiritEquipTip extends skinned(ScreenView, SpiritEquipTipSkin) {
     this.$_sources.y = y + 10;
     this.sources ??= this.$_sources.addChild(this.own(new ItemTujing()));
     this.sources.f_move(0, 36);
-    const rows = Math.min(known.length, SOURCES);
+    const rows = Math.min(known.length, VISIBLE_SOURCES);
     this.sources.f_setData2(known, rows);
     return 50 + 110 * rows;
   }
 
   // Taps
 
+  /** Opens the tip of another piece of the suit. If the spirit wears a piece of that kind, shows the worn one. */
   private f_onPiece(index: number): void {
     const { suit, $_jinglingInfo: spirit } = this;
     const piece = suit?.f_equipCvoArr[index];

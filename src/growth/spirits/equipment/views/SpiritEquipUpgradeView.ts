@@ -13,31 +13,35 @@ import { EqmEvent } from '../../../../hero/equipment/EqmConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import type { JingLingInfo } from '../../records';
 import { SpiritEquipEvent } from '../SpiritEquipEvent';
-import { spareEquips } from '../SpiritEquipModel';
+import { unwornPieces } from '../SpiritEquipModel';
 import { SpiritEquipUpgradeAttrSkin, SpiritEquipUpgradeSelectSkin, SpiritEquipUpgradeSkin } from '../skins';
 import type { SpiritEquipAttrCVO } from '../tables';
 
-/** Maximum number of pieces that the quick selection selects. */
-const QUICK = 10;
-const BAR = 419;
+/** Maximum number of pieces that the button for quick selection selects. */
+const MAX_QUICK_SELECTION = 10;
+const BAR_WIDTH = 419;
 /** Duration of the bar animation in milliseconds. */
-const GROWING = 500;
+const BAR_ANIMATION = 500;
 
-interface Value {
-  kind: SpiritEquipAttrCVO;
+interface AttributeValue {
+  attribute: SpiritEquipAttrCVO;
   value: number;
 }
 
-/** Upgrades the attributes of a piece by using up others. */
+/** Raises the attributes of a piece. The player selects other pieces, which are used up. */
 export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgradeSkin) {
+  /** The piece that is upgraded. */
   $_info: ItemsModelInfo | null = null;
+  /** The spirit that wears it. */
   $_jinglingInfo: JingLingInfo | undefined;
+  /** Pieces that can be used up. */
   $_list: ItemsModelInfo[] = [];
-  declare private attributes: Rows<Value>;
+  declare private attributes: Rows<AttributeValue>;
   declare private materials: Rows<ItemsModelInfo>;
-  /** Total of the attributes when the last upgrade was requested, and the total that the bars show. */
-  private before: number | null = null;
-  private shown: number | null = null;
+  /** Sum of the attributes when the player requested the last upgrade. Null if there is no such request. */
+  private sumAtRequest: number | null = null;
+  /** Sum of the attributes that the bars show. */
+  private shownSum: number | null = null;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -59,7 +63,7 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
   override f_show(piece?: ItemsModelInfo, spirit?: JingLingInfo): void {
     super.f_show();
     if (piece) this.$_info = piece;
-    this.shown = null;
+    this.shownSum = null;
     this.$_jinglingInfo = spirit;
     this.drawLater(this.f_drawData);
   }
@@ -67,11 +71,14 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
     return [this.$_info, this.$_jinglingInfo];
   }
 
-  private get values(): Value[] {
+  /** Attributes of the piece, in the order of its row in the table. */
+  private get values(): AttributeValue[] {
     const sum = models.f_getSpiritEquip().f_getItemAttr(this.$_info ?? undefined);
     const row = GameManager.cvo.f_getSpiritEquip().f_getInfo(this.$_info?.f_base_id ?? 0);
-    const kinds = (row?.$_attrList ?? []).flatMap((id) => GameManager.cvo.f_getSpiritEquipAttr().f_getInfo(id) ?? []);
-    return kinds.map((kind) => ({ kind, value: sum.f_getAttrValue(kind.f_key) }));
+    const attributes = (row?.$_attrList ?? []).flatMap(
+      (id) => GameManager.cvo.f_getSpiritEquipAttr().f_getInfo(id) ?? [],
+    );
+    return attributes.map((attribute) => ({ attribute, value: sum.f_getAttrValue(attribute.f_key) }));
   }
   private f_drawData(): void {
     const { $_info: info } = this;
@@ -82,15 +89,15 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
     this.$_name.html = info.cvo.f_colorName;
     this.$_power.value = info.f_fight;
     const { values } = this;
-    const sum = total(values);
-    // The response can also be a refusal, so compare the values.
-    model.$_isChange = this.before !== null && sum > this.before;
-    if (model.$_isChange) this.before = null;
+    const sum = sumOf(values);
+    // The server also answers if it refuses the upgrade, so check whether the attributes have risen.
+    model.$_isChange = this.sumAtRequest !== null && sum > this.sumAtRequest;
+    if (model.$_isChange) this.sumAtRequest = null;
     // Do not redraw the bars if only the bag has changed, because that would end their animation.
-    if (sum !== this.shown) this.attributes.show(values);
-    this.shown = sum;
+    if (sum !== this.shownSum) this.attributes.show(values);
+    this.shownSum = sum;
 
-    this.$_list = spareEquips().filter(
+    this.$_list = unwornPieces().filter(
       ({ id, cvo }) => id !== info.id && cvo?.$_type === $_type && cvo.f_quality < f_quality,
     );
     this.materials.show(this.$_list);
@@ -99,45 +106,45 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
 
   private f_onQuick(): void {
     if (!this.$_list.length) FloatMsg.f_show(word('spiritEquipIV2'));
-    else models.f_getSpiritEquip().f_initSelectList(this.$_list.slice(0, QUICK).map(({ id }) => id));
+    else models.f_getSpiritEquip().f_initSelectList(this.$_list.slice(0, MAX_QUICK_SELECTION).map(({ id }) => id));
   }
   private f_onUpgrade(): void {
-    const { $_upgradeSelectList: chosen } = models.f_getSpiritEquip();
+    const { $_upgradeSelectList: selected } = models.f_getSpiritEquip();
     if (!this.$_info) return;
-    if (!chosen.length) {
+    if (!selected.length) {
       FloatMsg.f_show(word('spiritEquipIV3'));
       return;
     }
-    this.before = total(this.values);
-    controls.$_jingLing.f_sendEquipUpgrade(this.$_info.id, [...chosen]);
+    this.sumAtRequest = sumOf(this.values);
+    controls.$_jingLing.f_sendEquipUpgrade(this.$_info.id, [...selected]);
   }
   override f_dispose(): void {
     models.f_getSpiritEquip().f_init();
     super.f_dispose();
   }
 }
-const total = (values: readonly Value[]): number => values.reduce((sum, { value }) => sum + value, 0);
+const sumOf = (values: readonly AttributeValue[]): number => values.reduce((sum, { value }) => sum + value, 0);
 
-/** An attribute of the piece, with a bar for its progress. */
-export class SpiritEquipUpgradeAttrItem extends skinned(ScrollerItem2<Value>, SpiritEquipUpgradeAttrSkin) {
+/** An attribute of the piece. A bar shows how close it is to its highest value. */
+export class SpiritEquipUpgradeAttrItem extends skinned(ScrollerItem2<AttributeValue>, SpiritEquipUpgradeAttrSkin) {
   declare private glow?: Effects;
 
   override f_configUI(): void {
     super.f_configUI();
     this.glow = this.own(new Effects(() => this.$_light));
   }
-  override f_drawData({ kind, value }: Value): void {
-    const info = GameManager.cvo.f_getAttr().f_getInfo(kind.f_key);
-    const most = kind.$_val2[1] ?? 0;
+  override f_drawData({ attribute, value }: AttributeValue): void {
+    const info = GameManager.cvo.f_getAttr().f_getInfo(attribute.f_key);
+    const max = attribute.$_val2[1] ?? 0;
     this.$_attrIcon.source = info?.$_icon ?? '';
     this.$_name.text = `${info?.$_name ?? ''}:`;
-    this.$_value.text = `${value}/${most}`;
-    const width = most ? Math.min(BAR, (BAR * value) / most) : 0;
+    this.$_value.text = `${value}/${max}`;
+    const width = max ? Math.min(BAR_WIDTH, (BAR_WIDTH * value) / max) : 0;
     Tween.removeTweens(this.$_bar);
-    const { $_isChange: hasGrown } = models.f_getSpiritEquip();
-    if (hasGrown) this.glow?.play('gscience_changeattr', { x: 0, y: 0 });
-    this.$_bar.width = hasGrown ? 0 : width;
-    if (hasGrown) Tween.get(this.$_bar).to({ width }, GROWING);
+    const { $_isChange: hasRisen } = models.f_getSpiritEquip();
+    if (hasRisen) this.glow?.play('gscience_changeattr', { x: 0, y: 0 });
+    this.$_bar.width = hasRisen ? 0 : width;
+    if (hasRisen) Tween.get(this.$_bar).to({ width }, BAR_ANIMATION);
   }
   override f_clearData(): void {
     super.f_clearData();
@@ -146,6 +153,7 @@ export class SpiritEquipUpgradeAttrItem extends skinned(ScrollerItem2<Value>, Sp
   }
 }
 
+/** A piece that the player can select as material. */
 export class SpiritEquipUpgradeSelectItem extends skinned(ScrollerItem2<ItemsModelInfo>, SpiritEquipUpgradeSelectSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -153,20 +161,21 @@ export class SpiritEquipUpgradeSelectItem extends skinned(ScrollerItem2<ItemsMod
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getSpiritEquip(), [SpiritEquipEvent.$_EQUIP_SELECT], this.f_drawChosen);
+    this.follow(models.f_getSpiritEquip(), [SpiritEquipEvent.$_EQUIP_SELECT], this.f_drawSelected);
   }
   override f_drawData(piece: ItemsModelInfo): void {
     this.$_icon.item = piece;
-    this.f_drawChosen();
+    this.f_drawSelected();
   }
-  private f_drawChosen(): void {
-    const { $_upgradeSelectList: chosen } = models.f_getSpiritEquip();
-    this.$_chosen.visible = !!this.$_data && chosen.includes(this.$_data.id);
+  private f_drawSelected(): void {
+    const { $_upgradeSelectList: selected } = models.f_getSpiritEquip();
+    this.$_chosen.visible = !!this.$_data && selected.includes(this.$_data.id);
   }
   private f_onTap(): void {
     const model = models.f_getSpiritEquip();
-    const { $_upgradeSelectList: chosen } = model;
+    const { $_upgradeSelectList: selected } = model;
     const id = this.$_data?.id;
-    if (id) model.f_initSelectList(chosen.includes(id) ? chosen.filter((other) => other !== id) : [...chosen, id]);
+    if (id)
+      model.f_initSelectList(selected.includes(id) ? selected.filter((other) => other !== id) : [...selected, id]);
   }
 }

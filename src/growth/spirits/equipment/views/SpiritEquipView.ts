@@ -16,13 +16,14 @@ import type { JingLingInfo } from '../../records';
 import { SLOTS } from '../SpiritEquipModel';
 import { SpiritEquipSuitItemSkin, SpiritEquipViewSkin } from '../skins';
 import type { SpiritEquipSuitCVO } from '../tables';
-import { GREY, namesOf, suitColor } from './suits';
+import { GREY, pieceNames, suitColor } from './suits';
 
-const MAIN = [AttrType.$_hp_Max, AttrType.$_attack, AttrType.$_phy_Def, AttrType.$_mag_Def];
-/** The y position of the attributes with one row and with two rows. */
-const ROWS = { one: 710, two: 692 };
+/** These attributes are always shown. */
+const MAIN_ATTRIBUTES = [AttrType.$_hp_Max, AttrType.$_attack, AttrType.$_phy_Def, AttrType.$_mag_Def];
+/** The y position of the attributes if they fill one row, and if they fill two. */
+const ATTRIBUTES_Y = { oneRow: 710, twoRows: 692 };
 
-/** The equipment of the selected spirit. */
+/** Tab of the spirit screen for the equipment of the selected spirit. */
 export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
   declare private list: Rows<SpiritEquipSuitCVO>;
 
@@ -46,6 +47,7 @@ export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
   f_setData(): void {
     this.drawLater(this.f_drawData);
   }
+  /** Opens the tip of the piece in the slot. If the slot is empty, opens the list of pieces, or says why it is locked. */
   private f_onSlot(slot: number): void {
     const { spirit } = this;
     const piece = models.f_getSpiritEquip().worn(spirit, slot);
@@ -68,17 +70,19 @@ export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
       icons[i].visible = !!piece;
       icons[i].item = piece;
       reds[i].visible = model.f_posRed(spirit, slot);
-      const own = GameManager.cvo.f_getSpiritEquip().f_getInfo(piece?.f_base_id ?? 0)?.f_suitId ?? 0;
-      const suit = GameManager.cvo.f_getSpiritEquipSuit().f_getInfo(own);
-      texts[i].text = suit ? `${suit.$_name}(${model.f_getSuitItemCount(spirit, own)}/${suit.$_count})` : '';
+      const suitId = GameManager.cvo.f_getSpiritEquip().f_getInfo(piece?.f_base_id ?? 0)?.f_suitId ?? 0;
+      const suit = GameManager.cvo.f_getSpiritEquipSuit().f_getInfo(suitId);
+      texts[i].text = suit ? `${suit.$_name}(${model.f_getSuitItemCount(spirit, suitId)}/${suit.$_count})` : '';
     }
     this.f_drawAttributes(sum);
     const suits = model.suitsOf(spirit).flatMap((id) => GameManager.cvo.f_getSpiritEquipSuit().f_getInfo(id) ?? []);
     this.list.show(suits);
   }
   private f_drawAttributes(sum: AttrVO): void {
-    const more = sum.f_keys.filter((id) => !MAIN.includes(id as (typeof MAIN)[number])).slice(0, MAIN.length);
-    const ids = [...MAIN, ...more];
+    const otherAttributes = sum.f_keys
+      .filter((id) => !MAIN_ATTRIBUTES.includes(id as (typeof MAIN_ATTRIBUTES)[number]))
+      .slice(0, MAIN_ATTRIBUTES.length);
+    const ids = [...MAIN_ATTRIBUTES, ...otherAttributes];
     const icons = [
       ...[this.$_attrIcon1, this.$_attrIcon2, this.$_attrIcon3, this.$_attrIcon4],
       ...[this.$_attrIcon5, this.$_attrIcon6, this.$_attrIcon7, this.$_attrIcon8],
@@ -93,24 +97,25 @@ export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
       icons[i].source = GameManager.cvo.f_getAttr().f_getInfo(ids[i])?.$_icon ?? '';
       text.text = sum.f_getValueShowStr(ids[i]);
     }
-    this.$_attrs.y = more.length ? ROWS.two : ROWS.one;
+    this.$_attrs.y = otherAttributes.length ? ATTRIBUTES_Y.twoRows : ATTRIBUTES_Y.oneRow;
   }
 }
 
-/** A suit of which the spirit wears at least one piece. */
+/** A suit with its effect. The spirit wears at least one of its pieces. */
 export class SpiritEquipSuitItem extends skinned(ScrollerItem2<SpiritEquipSuitCVO>, SpiritEquipSuitItemSkin) {
   override f_drawData(suit: SpiritEquipSuitCVO): void {
     const spirit = models.f_getJingLing().f_selectInfo;
     const model = models.f_getSpiritEquip();
-    const isBeaten = model.f_activeSuit(spirit).some((id) => {
+    // A complete suit of higher quality replaces the effect of this one.
+    const isReplaced = model.f_activeSuit(spirit).some((id) => {
       const other = GameManager.cvo.f_getSpiritEquipSuit().f_getInfo(id);
       return other?.$_type === suit.$_type && other.$_quality > suit.$_quality;
     });
-    const color = model.f_isActiveBuff(spirit, suit.$_id) && !isBeaten ? suitColor(suit) : GREY;
+    const color = model.f_isActiveBuff(spirit, suit.$_id) && !isReplaced ? suitColor(suit) : GREY;
     this.$_name.textColor = this.$_desc.textColor = color;
     this.$_name.text = `${suit.$_name}:`;
     this.$_desc.html = suit.f_buffCvo?.des ?? '';
-    const names = namesOf(suit, spirit);
+    const names = pieceNames(suit, spirit);
     for (const [i, text] of [this.$_piece1, this.$_piece2, this.$_piece3, this.$_piece4].entries()) {
       text.html = names[i] ?? '';
     }

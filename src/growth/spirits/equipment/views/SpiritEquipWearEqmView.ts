@@ -7,11 +7,12 @@ import { ItemSelectItem } from '../../../../hero/equipment/views/ItemSelectItem'
 import { ItemSelectView } from '../../../../hero/equipment/views/ItemSelectView';
 import type { Diamond } from '../../../../items/icons/Diamond';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
-import { spareEquips } from '../SpiritEquipModel';
+import { unwornPieces } from '../SpiritEquipModel';
 import { wearPiece } from './wearing';
 
 /** Lets the player choose a piece for a slot of the selected spirit. Any piece fits into any slot. */
 export class SpiritEquipWearEqmView extends ItemSelectView {
+  /** The slot, 1 to 4. */
   $_equipPos = 0;
 
   protected override makeList(): ScrollerContainer2 {
@@ -28,7 +29,7 @@ export class SpiritEquipWearEqmView extends ItemSelectView {
   }
   override f_getDatas(): ItemsModelInfo[] {
     const quality = ({ cvo }: ItemsModelInfo) => cvo?.f_quality ?? 0;
-    const pieces = spareEquips().sort((a, b) => quality(b) - quality(a) || b.f_fight - a.f_fight);
+    const pieces = unwornPieces().sort((a, b) => quality(b) - quality(a) || b.f_fight - a.f_fight);
     this.$_descTxt.visible = !pieces.length;
     return pieces;
   }
@@ -37,6 +38,7 @@ export class SpiritEquipWearEqmView extends ItemSelectView {
   }
 }
 
+/** A piece that the spirit can wear. */
 export class SpiritEquipWearEqmItem extends ItemSelectItem {
   private icon: Diamond | null = null;
 

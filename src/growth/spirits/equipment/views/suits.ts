@@ -5,14 +5,15 @@ import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
 import type { JingLingInfo } from '../../records';
 import type { SpiritEquipSuitCVO } from '../tables';
 
-/** For missing pieces and inactive effects. */
+/** Colour of missing pieces and of effects that are not active. */
 export const GREY = 0x898989;
 export const suitColor = ({ $_quality }: SpiritEquipSuitCVO): number => QualityConst.f_getColor($_quality);
 
 /**
- * Returns the names of the suit's pieces. For each kind, shows the best piece that the spirit wears, or a grey name.
+ * Returns the name of each piece of a suit. If the spirit wears a piece of the same kind that counts for the suit, this is
+ * the coloured name of the best such piece. Otherwise, the name is grey.
  */
-export const namesOf = (suit: SpiritEquipSuitCVO, spirit: JingLingInfo | undefined): string[] =>
+export const pieceNames = (suit: SpiritEquipSuitCVO, spirit: JingLingInfo | undefined): string[] =>
   suit.f_equipCvoArr.map((piece) => {
     const worn = models.f_getSpiritEquip().f_getMaxQualityItem(spirit, suit.$_id, piece.f_itemType);
     const name = GameManager.cvo.f_getItem().f_getCvo(piece.$_id)?.f_name ?? '';

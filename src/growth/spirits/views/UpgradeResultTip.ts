@@ -5,18 +5,15 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { JingLingEvent } from '../JingLingConst';
 import type { JingLingInfo } from '../records';
 
-/** Base of the screens that show the result of an upgrade. */
-export class GrownTip extends ScreenView {
-  /**
-   * Place of the spirit. The spirit is looked up by place, because its new state can arrive after the screen has
-   * opened.
-   */
+/** Base class of the windows that show the result of an upgrade. */
+export class UpgradeResultTip extends ScreenView {
+  /** Slot of the spirit. Its new state can arrive after the window has opened, so always read it from the model. */
   private slot = 0;
 
   get $_info(): JingLingInfo | undefined {
     return models.f_getJingLing().f_getJingLingInfoByPos(this.slot);
   }
-  /** A tap on the view closes it, like a tap beside it. */
+  /** A tap on the window closes it, as a tap beside it does. */
   protected override get blocksTouches(): boolean {
     return false;
   }
