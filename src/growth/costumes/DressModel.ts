@@ -21,37 +21,41 @@ import { DressEvent } from './DressEvent';
 import type { DressInfoData } from './records';
 import { type DressCVO, DressType } from './tables';
 
-/** The available action for a costume. */
+/**
+ * What the player can do with a costume. `NONE`: he has neither the costume nor an item that unlocks it. `UNLOCK`: he
+ * has such an item.
+ */
 export const DressState = { NONE: 0, UNLOCK: 1, WORN: 2, OWNED: 3 } as const;
 
 /** The player's costumes and charm level. */
 export class DressModel extends BaseModel_T {
-  /** By the id of the table row, which is different for each star. */
+  /** The player's costumes by the id of their table row, which changes with every star. */
   declare f_dressInfo: Map<number, DressInfoData>;
   declare $_charmAll: number;
   declare $_charmLv: number;
   /** Charm levels whose reward has been claimed. */
   declare $_charmAward: number[];
-  /** New costumes that have not been worn yet. */
+  /** Row ids of new costumes that the player has not worn yet. */
   declare $_newMap: Set<number>;
   /** True once the player has seen the current costumes. Suppresses the red dots until there are new ones. */
   declare $_haveOpenView: boolean;
+  /** Card of the hero who is selected on the costume screen. */
   declare $_selectHeroId: number;
   declare $_openItemId: number;
-  /** Expired costumes that the player has not looked at yet. */
+  /** Row ids of expired costumes that the player has not looked at yet. */
   declare $_ended: number[];
   /**
-   * True once the server has sent the costumes. From then on, a missing costume has expired while the player was
-   * online.
+   * True once the server has sent the costumes after the login. If a temporary costume is missing in a later message,
+   * it has expired, and the player is told.
    */
-  declare private isTold: boolean;
+  declare private hasReceivedCostumes: boolean;
 
   override f_init(): void {
     this.f_dressInfo = new Map();
     this.$_charmAll = this.$_charmLv = this.$_selectHeroId = this.$_openItemId = 0;
     this.$_charmAward = [];
     this.$_newMap = new Set();
-    this.$_haveOpenView = this.isTold = false;
+    this.$_haveOpenView = this.hasReceivedCostumes = false;
     this.$_ended = [];
     for (const event of [DressEvent.$_DRESS, DressEvent.$_DRESS_UPGRADE, DressEvent.$_ENTER_VIEW]) {
       EventFunManager.f_addFun(this, event, this.f_invalidateRed, this);
@@ -73,12 +77,13 @@ export class DressModel extends BaseModel_T {
   // Server messages
 
   f_initDressInfo(infos: readonly DressInfoData[], charm: number, level: number, awards: readonly number[]): void {
-    const now = new Map(infos.map((info) => [info.id, info]));
-    const gone = [...this.f_dressInfo.values()].filter(({ id, $_timeLeft }) => $_timeLeft && !now.has(id));
-    this.$_ended = [...this.$_ended.filter((id) => !now.has(id)), ...gone.map(({ id }) => id)];
-    if (this.isTold) for (const { id } of gone) FloatMsg.f_show(word('costumeExpired', rowOf(id)?.$_name));
-    this.isTold = true;
-    this.f_dressInfo = now;
+    const current = new Map(infos.map((info) => [info.id, info]));
+    const expired = [...this.f_dressInfo.values()].filter(({ id, $_timeLeft }) => $_timeLeft && !current.has(id));
+    this.$_ended = [...this.$_ended.filter((id) => !current.has(id)), ...expired.map(({ id }) => id)];
+    if (this.hasReceivedCostumes)
+      for (const { id } of expired) FloatMsg.f_show(word('costumeExpired', rowOf(id)?.$_name));
+    this.hasReceivedCostumes = true;
+    this.f_dressInfo = current;
     this.$_charmAll = charm;
     this.$_charmLv = level;
     this.$_charmAward = [...awards];
@@ -108,7 +113,7 @@ export class DressModel extends BaseModel_T {
   f_charmAwardPost(): void {
     this.raise(DressEvent.$_DRESS);
   }
-  /** Call when the player has seen that the costume has expired. */
+  /** Removes a costume from `$_ended`. Call it when the player has seen that the costume has expired. */
   confirmExpired(id: number): void {
     if (!this.$_ended.includes(id)) return;
     this.$_ended = this.$_ended.filter((one) => one !== id);
@@ -125,15 +130,23 @@ export class DressModel extends BaseModel_T {
       this.$_openItemId = cvo.id;
       const hero = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(costume.f_heroIds[0])?.$_name;
       const { YES, NO } = AlertPanel;
-      const go = () => this.showNew(cvo.id, costume);
+      const showCostume = () => this.showNew(cvo.id, costume);
       askAfterGains(
         ViewId.DRESS,
-        () => heldOf(cvo.id) > 0,
+        () => countOf(cvo.id) > 0,
         () =>
-          AlertPanel.f_show(word('dressIV8', hero, cvo.f_colorName), null, go, null, YES | NO, AlignType_T.$_MIDDLE),
+          AlertPanel.f_show(
+            word('dressIV8', hero, cvo.f_colorName),
+            null,
+            showCostume,
+            null,
+            YES | NO,
+            AlignType_T.$_MIDDLE,
+          ),
       );
     }
   }
+  /** Selects the costume on the costume screen if the player has a hero who can wear it. */
   private showNew(item: number, costume: DressCVO): void {
     Manager_T.$_view.f_hideAll();
     if (costume.f_heroIds.some((hero) => models.f_hero.f_isHaveHero(hero))) {
@@ -160,13 +173,16 @@ export class DressModel extends BaseModel_T {
 
   f_getDressState(id: number): { state: number; itemId: number } {
     const items = rowOf(id)?.$_itemId ?? [];
-    const held = items.find((item) => heldOf(item) > 0);
+    const held = items.find((item) => countOf(item) > 0);
     const itemId = held ?? items[0] ?? 0;
     const info = this.f_dressInfo.get(id);
     if (!info || info.f_isOutTime) return { state: held ? DressState.UNLOCK : DressState.NONE, itemId };
     return { state: info.$_isWear ? DressState.WORN : DressState.OWNED, itemId };
   }
-  /** Returns the row of the costume's current star, or of the first star if the player does not own it. */
+  /**
+   * Returns the row id of the costume with the stars that the player's copy has, or with one star if he does not own
+   * it.
+   */
   f_getCurActiveId(id: number): number {
     const group = table().f_getSameDressByIndex(rowOf(id)?.$_index ?? 0);
     return group.find((one) => this.f_dressInfo.has(one)) ?? group.findLast((one) => rowOf(one)?.$_star === 1) ?? id;
@@ -182,7 +198,7 @@ export class DressModel extends BaseModel_T {
     while (top?.$_nextId) top = rowOf(top.$_nextId);
     return top?.$_star ?? 0;
   }
-  /** Returns true if `id` is the same row as `other`, or can be upgraded to it. */
+  /** Returns true if both are rows of the same costume and `other` has at least as many stars as `id`. */
   f_isSameDress(id: number, other: number): boolean {
     for (let at = id; at; at = rowOf(at)?.$_nextId ?? 0) if (at === other) return true;
     return false;
@@ -192,20 +208,20 @@ export class DressModel extends BaseModel_T {
 
   f_singleActiveRed(id: number): boolean {
     if (this.$_haveOpenView || this.f_dressInfo.has(this.f_getCurActiveId(id))) return false;
-    return !!rowOf(id)?.$_itemId.some((item) => heldOf(item) > 0);
+    return !!rowOf(id)?.$_itemId.some((item) => countOf(item) > 0);
   }
   f_singleWearRed(id: number, hero: number): boolean {
     if (this.$_haveOpenView) return false;
-    const own = this.f_getCurActiveId(id);
+    const current = this.f_getCurActiveId(id);
     const wearsOther = table()
       .f_getInfoByHeroId(hero)
-      .some((one) => one.id !== own && this.f_dressInfo.get(one.id)?.$_isWear);
-    const info = this.f_dressInfo.get(own);
+      .some((one) => one.id !== current && this.f_dressInfo.get(one.id)?.$_isWear);
+    const info = this.f_dressInfo.get(current);
     return !wearsOther && !!info && !info.$_isWear && !info.f_isOutTime;
   }
   f_singleUpStarRed(id: number): boolean {
     const next = this.f_dressInfo.has(id) ? rowOf(rowOf(id)?.$_nextId ?? 0) : undefined;
-    return !!next?.$_cost.every((cost) => cost.f_isEnough()) && next.$_itemId.some((item) => heldOf(item) > 0);
+    return !!next?.$_cost.every((cost) => cost.f_isEnough()) && next.$_itemId.some((item) => countOf(item) > 0);
   }
   f_redByDressId(id: number, hero: number): boolean {
     return this.f_singleActiveRed(id) || this.f_singleWearRed(id, hero) || this.f_singleUpStarRed(id);
@@ -241,18 +257,20 @@ export class DressModel extends BaseModel_T {
     return models
       .f_getItems()
       .f_getBagStore()
-      .f_itemList.some(({ cvo }) => cvo?.$_group === ItemsConst.$_GROUP_DRESS && this.isOfUse(cvo.id));
+      .f_itemList.some(({ cvo }) => cvo?.$_group === ItemsConst.$_GROUP_DRESS && this.isUseful(cvo.id));
   }
-  private isOfUse(item: number): boolean {
+  /** Returns false if the player has the costume of this item and cannot use another copy for a star. */
+  private isUseful(item: number): boolean {
     return !table()
       .f_getInfoByItemId(item)
       .some(({ id, $_type, $_nextId }) => {
         const info = this.f_dressInfo.get(id);
-        return !!info && ($_type === DressType.ENDS ? !info.f_isOutTime : !$_nextId);
+        return !!info && ($_type === DressType.TEMPORARY ? !info.f_isOutTime : !$_nextId);
       });
   }
 }
 
 const table = () => GameManager.cvo.f_getDress();
 const rowOf = (id: number) => table().f_getInfo(id);
-const heldOf = (item: number) => models.f_getItems().f_getCountByBase(item);
+/** Returns how many copies of an item the player has. */
+const countOf = (item: number) => models.f_getItems().f_getCountByBase(item);

@@ -15,17 +15,21 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { DressState } from './DressModel';
 import { DressActiveCMD } from './messages';
 
+/** Cards of the female and the male main role, and of a hero. */
 const [WOMAN, MAN, GUARD] = [1, 2, 103];
 const [PIECE, THREAD] = [ownItem(Owner.COSTUMES, 1), ownItem(Owner.COSTUMES, 2)];
 /**
- * Two costumes of the guard, one permanent and one for a day, and one of the main role in a male and a female version.
+ * Numbers of costumes: a permanent one of the guard, one that he can wear for a day, and one of the main role, which
+ * has a male and a female version.
  */
 const [SAMURAI, TRIAL, FOX] = [5, 6, 3];
-const row = (costume: number, star = 1) => 10 * costume + star;
+const rowId = (costume: number, star = 1) => 10 * costume + star;
 const model = () => models.f_getDress();
 const look = (card: number) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_getCardModel()?.id;
+/** The expired costumes that the home screen reports. */
 const ended = () => expiredSources.flatMap(({ list }) => list()).filter(({ view }) => view === ViewId.DRESS);
 
+/** Starts the game and gives the player these items. */
 async function playWith(...gains: string[]): Promise<Game> {
   const game = await play({ level: 60, costumes: { given: [1, 2, SAMURAI, 7, 14] } });
   for (const gain of gains) reward(game.world, game.role, gain);
@@ -34,7 +38,7 @@ async function playWith(...gains: string[]): Promise<Game> {
 }
 const item = (costume: number, count = 1) => `item,${costumeItem(costume)},${count}`;
 
-test('a new costume can be unlocked, worn, hidden and taken off', async () => {
+test('a hero looks different while he wears a costume, unless the player hides it', async () => {
   const game = await playWith(item(SAMURAI));
   const { world, role } = game;
   game.tap('$_btnYes');
@@ -44,7 +48,7 @@ test('a new costume can be unlocked, worn, hidden and taken off', async () => {
   game.tap('$_goBtn');
   expect([isOpen(ViewId.DRESS_SELECT), world.received(DressActiveCMD)]).toEqual([
     false,
-    [{ id: row(SAMURAI), $_itemId: costumeItem(SAMURAI) }],
+    [{ id: rowId(SAMURAI), $_itemId: costumeItem(SAMURAI) }],
   ]);
   expect(role.values.f_fight).toBeGreaterThan(f_fight);
   expect(role.values.f_charm).toBe(f_charm + 25);
@@ -52,11 +56,11 @@ test('a new costume can be unlocked, worn, hidden and taken off', async () => {
 
   game.tap('$_mainBtn');
   const worn = costumeOf(GUARD, 6);
-  expect([look(GUARD), model().f_getDressBase(GUARD)]).toEqual([worn, row(SAMURAI)]);
+  expect([look(GUARD), model().f_getDressBase(GUARD)]).toEqual([worn, rowId(SAMURAI)]);
   const inBattle = () => lineUp().find(({ id }) => id === GUARD)?.$_dressBase;
-  expect(inBattle()).toBe(row(SAMURAI));
+  expect(inBattle()).toBe(rowId(SAMURAI));
   const self = player(world, role, role.id);
-  expect(self && lineup(world, self).find((hero) => hero.$_heroBase === GUARD)?.$_dressBase).toBe(row(SAMURAI));
+  expect(self && lineup(world, self).find((hero) => hero.$_heroBase === GUARD)?.$_dressBase).toBe(rowId(SAMURAI));
 
   game.tap('$_selectBack');
   expect(look(GUARD)).toBe(GUARD);
@@ -69,51 +73,51 @@ test('a new costume can be unlocked, worn, hidden and taken off', async () => {
   game.tap('$_selectBack');
   expect(look(GUARD)).toBe(worn);
 
-  // The server can send the costumes without changing the hero.
+  // The list of costumes decides what the hero wears in battle, even if his own data still contain another costume.
   const info = model().f_getDress(GUARD);
   model().f_initDressInfo([], 0, 0, []);
   expect(inBattle()).toBe(0);
   model().f_initDressInfo(info ? [info] : [], 0, 0, []);
 
   game.tap('$_mainBtn');
-  expect([look(GUARD), model().f_getDressState(row(SAMURAI)).state]).toEqual([GUARD, DressState.OWNED]);
+  expect([look(GUARD), model().f_getDressState(rowId(SAMURAI)).state]).toEqual([GUARD, DressState.OWNED]);
   expect(model().f_allRed).toBe(true);
   game.tap('$_closeBtn');
   expect([isOpen(ViewId.DRESS), model().f_redByHeroId(GUARD)]).toEqual([false, false]);
 });
 
-test('stars cost another copy or a universal piece, and thread', async () => {
+test('a star of a costume costs thread and either another copy or a universal piece', async () => {
   const game = await playWith(item(SAMURAI, 2), `item,${PIECE},1`, `item,${THREAD},25`);
   game.tap('$_btnNo');
-  controls.$_dress.f_active(row(SAMURAI), costumeItem(SAMURAI));
+  controls.$_dress.f_active(rowId(SAMURAI), costumeItem(SAMURAI));
   game.run();
-  expect([model().f_singleUpStarRed(row(SAMURAI)), model().f_getMaxStar(row(SAMURAI))]).toEqual([true, 5]);
-  game.open(ViewId.DRESS_STAR, GUARD, row(SAMURAI));
+  expect([model().f_singleUpStarRed(rowId(SAMURAI)), model().f_getMaxStar(rowId(SAMURAI))]).toEqual([true, 5]);
+  game.open(ViewId.DRESS_STAR, GUARD, rowId(SAMURAI));
   game.run();
   game.tap('$_item1');
   expect(isOpen(ViewId.DRESS_BAG_TIPS)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.DRESS_BAG_TIPS);
   game.tap('$_goBtn');
-  expect([...model().f_dressInfo.keys()]).toEqual([row(SAMURAI, 2)]);
+  expect([...model().f_dressInfo.keys()]).toEqual([rowId(SAMURAI, 2)]);
   // The player has 15 threads left, and the next star costs 20.
   game.tap('$_goBtn');
-  expect([...model().f_dressInfo.keys()]).toEqual([row(SAMURAI, 2)]);
+  expect([...model().f_dressInfo.keys()]).toEqual([rowId(SAMURAI, 2)]);
   Manager_T.$_tip.f_hide();
   reward(game.world, game.role, `item,${THREAD},5`);
   game.run();
   game.tap('$_goBtn');
   expect([
-    model().f_getCurActiveId(row(SAMURAI)),
+    model().f_getCurActiveId(rowId(SAMURAI)),
     game.role.items.things.some((thing) => thing.item === PIECE),
-  ]).toEqual([row(SAMURAI, 3), false]);
+  ]).toEqual([rowId(SAMURAI, 3), false]);
 });
 
-test('a temporary costume expires on time, with its appearance and attributes', async () => {
+test('an expired costume no longer changes the appearance and the strength of its hero', async () => {
   const game = await playWith(item(TRIAL));
   const { world, role } = game;
   const { f_fight } = role.values;
-  controls.$_dress.f_active(row(TRIAL), costumeItem(TRIAL));
-  controls.$_dress.f_wear(row(TRIAL));
+  controls.$_dress.f_active(rowId(TRIAL), costumeItem(TRIAL));
+  controls.$_dress.f_wear(rowId(TRIAL));
   game.run();
   expect([look(GUARD), role.values.f_fight > f_fight]).toEqual([costumeOf(GUARD, 1), true]);
   const { now } = world;
@@ -122,31 +126,31 @@ test('a temporary costume expires on time, with its appearance and attributes', 
   expect([role.costumes.owned.length, ended()]).toEqual([1, []]);
   game.run(40_000);
   expect([role.costumes.owned, look(GUARD), role.values.f_fight]).toEqual([[], GUARD, f_fight]);
-  expect([ended(), game.toasts().join()]).toMatchObject([[{ id: row(TRIAL) }], expect.stringContaining('圣翼·麦盾')]);
-  game.open(ViewId.DRESS, row(TRIAL));
+  expect([ended(), game.toasts().join()]).toMatchObject([[{ id: rowId(TRIAL) }], expect.stringContaining('圣翼·麦盾')]);
+  game.open(ViewId.DRESS, rowId(TRIAL));
   game.run();
   expect([ended(), game.text('$_name')]).toEqual([[], '圣翼·麦盾']);
 });
 
-test('the server refuses costumes that are not owned, belong to the other career, or are already unlocked', async () => {
+test('the server refuses to unlock or wear a costume to which the player has no right', async () => {
   const game = await playWith(item(SAMURAI, 2), item(FOX));
-  const active = (costume: number, of = costume) => {
-    controls.$_dress.f_active(row(costume), costumeItem(of));
+  const unlock = (costume: number, itemOf = costume) => {
+    controls.$_dress.f_active(rowId(costume), costumeItem(itemOf));
     game.run();
     return model().f_dressInfo.size;
   };
-  const other = game.role.values.$_career === 1 ? FOX : FOX + 50;
-  expect([active(7), active(7, SAMURAI), active(other, FOX), active(SAMURAI), active(SAMURAI)]).toEqual([
+  const otherCareer = game.role.values.$_career === 1 ? FOX : FOX + 50;
+  expect([unlock(7), unlock(7, SAMURAI), unlock(otherCareer, FOX), unlock(SAMURAI), unlock(SAMURAI)]).toEqual([
     0, 0, 0, 1, 1,
   ]);
   expect(game.role.items.things.filter(({ item: id }) => id === costumeItem(SAMURAI))).toHaveLength(1);
   expect(GameManager.cvo.f_getDress().f_getInfoByItemId(costumeItem(FOX))).toHaveLength(1);
-  controls.$_dress.f_wear(row(7));
+  controls.$_dress.f_wear(rowId(7));
   game.run();
   expect(game.toasts().join()).toContain('已经过期了');
 });
 
-test('charm levels give attributes to all heroes, and each reward once', async () => {
+test('charm levels give attributes and rewards', async () => {
   const game = await playWith('charm,40');
   const { role } = game;
   const attack = () => positionAttributes(role, 3).f_getAttrValue('atk');
@@ -161,7 +165,8 @@ test('charm levels give attributes to all heroes, and each reward once', async (
     .f_getDressCharm()
     .f_getAllInfo()
     .filter(({ $_award }) => $_award.length);
-  // The materials are not enough for a third level, so a tip is open. The first reward is above the others.
+  // The charm is not enough for a third level, so the last tap has opened a tip. The first reward is the last one in
+  // the drawing order.
   Manager_T.$_tip.f_hide();
   game.tap('$_tap', rewards.length - 1);
   controls.$_dress.f_charmAward(3);
@@ -172,7 +177,7 @@ test('charm levels give attributes to all heroes, and each reward once', async (
   expect(model().f_allRed).toBe(false);
 });
 
-test("shows only costumes for the player's own career", async () => {
+test("the costume screen shows only costumes for the player's career", async () => {
   const game = await playWith(item(FOX));
   game.tap('$_btnYes');
   expect(game.text('$_name')).toBe('九尾·勇者');
@@ -187,7 +192,7 @@ test.each([
   ['costume', costumeItem(SAMURAI), ViewId.DRESS_BAG_TIPS, ViewId.DRESS],
   ['title', titleItem(9), ViewId.TITLE_BAG_TIP, ViewId.TITLE],
   ['pet', petCostumeItem(3), ViewId.PET_DRESS_BAG_TIP, ViewId.IDLE_PETS],
-])('the tip of a %s leads to its screen, but not from a reward list', async (_, id, tip, screen) => {
+])('the tip of a %s has a button to its screen, unless a list of rewards has opened it', async (_, id, tip, screen) => {
   const game = await playWith(`item,${id},1`);
   game.tap('$_btnNo');
   const cvo = GameManager.cvo.f_getItem().f_getCvo(id);
@@ -200,7 +205,7 @@ test.each([
   expect([isOpen(tip), isOpen(screen)]).toEqual([false, true]);
 });
 
-test('closing the title screen returns to the bag', async () => {
+test('closing the title screen leads back to the bag from which it was opened', async () => {
   const game = await playWith(`item,${titleItem(9)},1`);
   game.tap('$_btnNo');
   game.open(ViewId.BAG);

@@ -1,4 +1,5 @@
-// Costumes (`Dress`) change the appearance of heroes. All costumes together raise the account's charm level.
+// Costumes (`Dress`) change the appearance of heroes and strengthen them. Permanent costumes also give the player
+// charm, with which he reaches charm levels and their rewards.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

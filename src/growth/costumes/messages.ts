@@ -8,8 +8,8 @@ const costume = { id: i32 };
 const result = { $_result: i32 };
 
 /**
- * All costumes. Pushed after the login, after every change and when a costume expires. Arrives before the response to a
- * request.
+ * All costumes of the player. The server pushes it after the login, after every change and when a costume expires. If a
+ * request causes the change, this message arrives before the answer.
  */
 export class DressInfoCMD extends message(Protocol.$_CMD_DRESS_INFO, {
   answer: { $_infos: list(rows(DressInfoData)), $_charmAll: i32, $_charmLv: i16, $_charmAward: list(i16) },

@@ -1,7 +1,7 @@
 import { serverSeconds } from '../../core/net/serverTime';
 import { i8, i32, row } from '../../framework/layout';
 
-/** A costume that the player owns. `id` is the row of its current star. */
+/** A costume that the player owns. `id` is its row in the table, which depends on its stars. */
 export class DressInfoData extends row({
   id: i32,
   $_isWear: i8,
@@ -10,7 +10,7 @@ export class DressInfoData extends row({
   /** Duration in seconds, 0 for a permanent costume. */
   $_timeLeft: i32,
 }) {
-  /** Server time in seconds, 0 for a permanent costume. */
+  /** Server time in seconds at which the costume expires, 0 for a permanent one. */
   get $_endTime(): number {
     return this.$_timeLeft && this.$_startTime + this.$_timeLeft;
   }

@@ -17,13 +17,13 @@ import {
 import { wordButton } from '../../framework/ui/widgets/parts/wordButton';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { wornTitle } from '../titles/wornTitle';
+import { AttributeComparison } from './views/AttributeComparison';
 import { Stars } from './views/Stars';
-import { Steps } from './views/Steps';
 
 const bright = { ...outlined, textColor: 0xfff4d8, bold: false };
 const golden = { ...outlined, textColor: 0xffe08a };
 const stars = (x: number, y: number) => custom(Stars, { x, y });
-const steps = (set: Values<Steps>): Part<Steps> => custom(Steps, set);
+const steps = (set: Values<AttributeComparison>): Part<AttributeComparison> => custom(AttributeComparison, set);
 /** Covers the whole screen and takes the touches. The picture is set by the view. */
 const backdrop = { width: 720, height: 1280, ...touch };
 const bottom = {

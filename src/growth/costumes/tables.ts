@@ -4,28 +4,28 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
-/** `LASTS`: permanent, can be upgraded with stars. `ENDS`: temporary. */
-export const DressType = { LASTS: 1, ENDS: 2 } as const;
+/** Only permanent costumes can get more stars. */
+export const DressType = { PERMANENT: 1, TEMPORARY: 2 } as const;
 
 const picture = column((name) => `${name}_png`);
 
-/** One star of a costume. */
+/** A costume with a certain number of stars. Each number of stars has its own row. */
 export class DressCVO extends row({
   id: i32,
   $_name: text,
-  /** Row of the next star, 0 for the highest one. */
+  /** Row of the costume with one more star, 0 if it has all stars. */
   $_nextId: i32,
   /** One of `DressType`. */
   $_type: i8,
   /** Id of the row that lists the heroes who can wear it. */
   $_heroId: i16,
-  /** Shared by all stars of a costume. */
+  /** Number of the costume, the same in all its rows. */
   $_index: i16,
-  /** Items that unlock the costume with this star. */
+  /** Items that unlock the costume or raise it to this star. The player needs one of them. */
   $_itemId: ints,
   $_part: i8,
   $_star: i8,
-  /** Price for reaching this star, in addition to an item. */
+  /** Price of this star, in addition to one of these items. */
   $_cost: gains,
   $_attr: attrs,
   $_dressImg: picture,
@@ -43,14 +43,15 @@ export class DressCVO extends row({
   }
 }
 
-function grouped<K>(rows: Iterable<DressCVO>, keys: (row: DressCVO) => readonly K[]): ReadonlyMap<K, DressCVO[]> {
+/** Groups the rows by the keys that `keys` returns for each of them. */
+function groupBy<K>(rows: Iterable<DressCVO>, keys: (row: DressCVO) => readonly K[]): ReadonlyMap<K, DressCVO[]> {
   const groups = new Map<K, DressCVO[]>();
-  for (const one of rows) for (const key of keys(one)) groups.set(key, [...(groups.get(key) ?? []), one]);
+  for (const row of rows) for (const key of keys(row)) groups.set(key, [...(groups.get(key) ?? []), row]);
   return groups;
 }
 
 export class DressDicCVO extends row({ $_data: byKey(DressCVO, (r) => r.id) }) {
-  // Indexes, created when first used
+  // Rows by item, by number of the costume and by hero card. Created when first used.
   declare private $_itemData?: ReadonlyMap<number, DressCVO[]>;
   declare private $_sameDress?: ReadonlyMap<number, DressCVO[]>;
   declare private $_roleData?: ReadonlyMap<number, DressCVO[]>;
@@ -62,25 +63,26 @@ export class DressDicCVO extends row({ $_data: byKey(DressCVO, (r) => r.id) }) {
     return this.$_data;
   }
   private get f_roleData(): ReadonlyMap<number, DressCVO[]> {
-    const rising = () => [...this.$_data.f_values].sort((a, b) => a.id - b.id);
-    this.$_roleData ??= grouped(rising(), (one) => one.f_heroIds);
+    const sortedRows = () => [...this.$_data.f_values].sort((a, b) => a.id - b.id);
+    this.$_roleData ??= groupBy(sortedRows(), (costume) => costume.f_heroIds);
     return this.$_roleData;
   }
-  /** Returns all costumes that a hero can wear, with a row for each star. */
+  /** Returns the rows of all costumes that a hero can wear. */
   f_getInfoByHeroId(hero: number): readonly DressCVO[] {
     return this.f_roleData.get(hero) ?? [];
   }
   f_getRoleIdArr(): number[] {
     return [...this.f_roleData.keys()];
   }
-  /** Returns the rows that an item unlocks. Costumes for the other career of the main role are left out. */
+  /** Returns the rows that the item unlocks, without those for the other career of the main role. */
   f_getInfoByItemId(item: number): DressCVO[] {
-    this.$_itemData ??= grouped(this.$_data.f_values, (one) => one.$_itemId);
+    this.$_itemData ??= groupBy(this.$_data.f_values, (costume) => costume.$_itemId);
     const career = models.$_role?.$_career;
     return (this.$_itemData.get(item) ?? []).filter(({ f_sex: sex }) => !sex || sex === career);
   }
+  /** Returns the row ids of a costume, given by its `$_index`. */
   f_getSameDressByIndex(index: number): number[] {
-    this.$_sameDress ??= grouped(this.$_data.f_values, (one) => [one.$_index]);
+    this.$_sameDress ??= groupBy(this.$_data.f_values, (costume) => [costume.$_index]);
     return (this.$_sameDress.get(index) ?? []).map(({ id }) => id);
   }
 }
@@ -99,7 +101,7 @@ export class DressCharmCVO extends row({
   /** Required charm. Reaching the level does not reduce it. */
   $_cost: i32,
   $_attr: attrs,
-  /** Can be claimed once. */
+  /** Reward that the player can claim once. */
   $_award: gains,
   $_name: text,
   $_lvImg: text,

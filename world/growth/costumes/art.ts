@@ -10,14 +10,15 @@ import { card } from '../../content/cast';
 import { styleOf } from '../../content/costumes';
 import { findCostume } from '../../content/ids';
 
+/** Returns how to draw the costume with this figure id. */
 const lookOf = (model: number) => {
   const { card: wearer, n } = findCostume(model) ?? { card: 1, n: 1 };
-  return { figure: `${card(wearer).figure}-${n}`, style: styleOf(n), isOwn: wearer < 100 };
+  return { figure: `${card(wearer).figure}-${n}`, style: styleOf(n), isMainRole: wearer < 100 };
 };
 
-/** A round stage with light from above. */
-function stage(pen: Pen, w: number, h: number, foot: number, wide: number, light: string): void {
-  pen.fillStyle = glow(pen, w / 2, foot - wide * 1.1, wide * 1.5, [`${light}88`, `${light}00`]);
+/** Draws a round stage, lit from above. */
+function stage(pen: Pen, w: number, h: number, footY: number, radius: number, light: string): void {
+  pen.fillStyle = glow(pen, w / 2, footY - radius * 1.1, radius * 1.5, [`${light}88`, `${light}00`]);
   pen.fillRect(0, 0, w, h);
   for (const [size, dy, color] of [
     [1, 8, 'rgba(16,12,44,0.75)'],
@@ -26,28 +27,28 @@ function stage(pen: Pen, w: number, h: number, foot: number, wide: number, light
   ] as const) {
     pen.fillStyle = color;
     pen.beginPath();
-    pen.ellipse(w / 2, foot + dy, wide * size, wide * size * 0.2, 0, 0, 7);
+    pen.ellipse(w / 2, footY + dy, radius * size, radius * size * 0.2, 0, 0, 7);
     pen.fill();
   }
 }
 
-/** A costume in the list, worn by its figure. */
+/** Draws a costume for the list, worn by its hero. */
 const onCard =
   (model: number): Draw =>
   async (pen, w, h) => {
-    const { figure, style: own } = lookOf(model);
-    pen.fillStyle = shade(pen, 0, h, [own.cloak[0], own.cloak[1], '#140f2e']);
+    const { figure, style } = lookOf(model);
+    pen.fillStyle = shade(pen, 0, h, [style.cloak[0], style.cloak[1], '#140f2e']);
     pen.fillRect(0, 0, w, h);
     pen.fillStyle = 'rgba(16,12,44,0.35)';
     pen.fillRect(0, 0, w, h);
-    pen.fillStyle = glow(pen, w / 2, h * 0.42, w * 0.75, [`${own.light}cc`, `${own.light}00`]);
+    pen.fillStyle = glow(pen, w / 2, h * 0.42, w * 0.75, [`${style.light}cc`, `${style.light}00`]);
     pen.fillRect(0, 0, w, h);
     await paintFigure(pen, figure, w / 2, h - 46, 0.98);
     pen.fillStyle = shade(pen, h - 60, h, ['rgba(12,8,34,0)', 'rgba(12,8,34,0.92)', 'rgba(12,8,34,0.95)']);
     pen.fillRect(0, h - 60, w, 60);
   };
 
-/** A costume on a stand, because it exists in a male and a female version. */
+/** Draws a costume on a stand. Its male and its female version have the same icon, so it is not drawn on a figure. */
 const onStand =
   (n: number): Draw =>
   (pen, w, h) => {
@@ -124,7 +125,7 @@ export const remote: readonly Family[] = [
   [
     /^icon\/(19[12]\d\d)$/,
     (_, model) =>
-      look(98, 103, (pen, w, h) => onStand(lookOf(Number(model)).isOwn ? Number(model) % 100 : 1)(pen, w, h)),
+      look(98, 103, (pen, w, h) => onStand(lookOf(Number(model)).isMainRole ? Number(model) % 100 : 1)(pen, w, h)),
   ],
   [
     /^dress\/starBg/,

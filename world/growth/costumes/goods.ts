@@ -4,19 +4,22 @@ import { good, registerGoods, worthOfQuality } from '../../content/goods';
 import { costumeItem, costumeOf, Owner, ownItem } from '../../content/ids';
 import type { RoleValues } from '../../core/values';
 
+/** Seconds of a day. */
 export const DAY = 24 * 60 * 60;
 
-/** How players get a costume. Costumes without an entry are sold. */
+/** How players get a costume. */
 interface Source {
+  /** Text that tells the player how to get it. */
   from: string;
   /** Given to players who have reached this value. */
   reached?: readonly [value: 'f_level' | 'f_checkPoint' | 'f_vipLevel', least: number];
-  /** Given on one day of each week: the server days whose remainder by 7 is this number. */
+  /** Given once a week: on each server day that leaves this remainder when divided by 7. */
   weekday?: number;
   /** Duration in days, for temporary costumes. */
   days?: number;
 }
 const SHOP: Source = { from: '在钻石商店的时装页购买' };
+/** By number of the costume. All other costumes are sold in the shop. */
 const sources: Readonly<Record<number, Source>> = {
   1: { from: '角色等级达到26级', reached: ['f_level', 26] },
   2: { from: `通关主线${checkpointName(150)}`, reached: ['f_checkPoint', 150] },
@@ -26,7 +29,10 @@ const sources: Readonly<Record<number, Source>> = {
   7: { from: `通关主线${checkpointName(120)}`, reached: ['f_checkPoint', 120] },
   14: { from: 'VIP等级达到6级', reached: ['f_vipLevel', 6] },
 };
-/** Both versions of a costume share the number of the female one, and its item. */
+/**
+ * Costumes of the main role have a male and a female version with different ids. Both have the number of the female
+ * one, and the same item.
+ */
 export const numberOf = ({ id }: Costume): number => (id > OF_MEN ? id - OF_MEN : id);
 export const itemOf = (costume: Costume): number => costumeItem(numberOf(costume));
 export const sourceOf = (costume: Costume): Source => sources[numberOf(costume)] ?? SHOP;
@@ -36,8 +42,9 @@ export const hasReached = ({ reached }: Source, values: RoleValues): boolean =>
 // Stars
 
 export const STARS = 5;
-/** Power for the wearer and charm for each star, by grade. */
+/** Power that a costume with one star gives to its hero, by quality. */
 const POWER: Readonly<Record<number, number>> = { 4: 60, 5: 120, 6: 200, 7: 320 };
+/** Charm that each star gives, by quality. */
 const CHARM: Readonly<Record<number, number>> = { 4: 10, 5: 25, 6: 50, 7: 100 };
 export const attributesAt = ({ grade }: Costume, star: number): string =>
   attributes(POWER[grade] * (1 + 0.6 * (star - 1)));
@@ -49,11 +56,12 @@ export const THREAD = ownItem(Owner.COSTUMES, 2);
 /** Returns the amount of thread that a star costs, in addition to a costume. */
 export const threadCost = ({ grade }: Costume, star: number): number => (star - 1) * 5 * (grade - 3);
 
-export const womensCostumes = costumes.filter(({ id }) => id < OF_MEN);
+/** All costumes, but those of the main role only in the female version. */
+export const costumeKinds = costumes.filter(({ id }) => id < OF_MEN);
 registerGoods([
   good(PIECE, '万能裁片', 1000, 6, 'rolled-cloth', 'pink', '为任意时装升星时，可代替一件同名时装'),
   good(THREAD, '华彩丝线', 10, 5, 'sewing-string', 'gold', '为时装升星所需的丝线'),
-  ...womensCostumes.map((costume) => {
+  ...costumeKinds.map((costume) => {
     const { days, from } = sourceOf(costume);
     const { name, grade, n, cards } = costume;
     const worth = worthOfQuality(grade);
@@ -70,7 +78,7 @@ registerGoods([
 export const sold: readonly (readonly [item: number, count: number, limit: number])[] = [
   [THREAD, 10, 10],
   [PIECE, 1, 2],
-  ...womensCostumes
+  ...costumeKinds
     .filter((costume) => sourceOf(costume) === SHOP || sourceOf(costume).reached)
     .map((one) => [itemOf(one), 1, 1] as const),
 ];

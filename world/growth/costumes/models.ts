@@ -2,7 +2,7 @@ import { card } from '../../content/cast';
 import { costumes } from '../../content/costumes';
 import { costumeOf } from '../../content/ids';
 
-/** Height of the figures, including the marks above their heads. */
+/** Height of the figures in pixels, including space for the signs above their heads. */
 const HEIGHT = 200;
 export const costumeModels = costumes.map(({ cards: [wearer], n }) => {
   const id = costumeOf(wearer, n);

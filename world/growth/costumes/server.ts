@@ -26,6 +26,7 @@ import type { Role } from '../../server/World';
 import {
   attributesAt,
   charmOf,
+  costumeKinds,
   DAY,
   hasReached,
   itemOf,
@@ -34,7 +35,6 @@ import {
   sourceOf,
   THREAD,
   threadCost,
-  womensCostumes,
 } from './goods';
 import { charmRows } from './tables';
 
@@ -53,12 +53,12 @@ declare module '../../server/World' {
   interface Role {
     costumes: {
       owned: Owned[];
-      /** Costumes that expired while the player was offline. Reported at the next login. */
+      /** Costumes that expired while the player was offline. He is told at the next login. */
       ended: Owned[];
       charmLevel: number;
       /** Charm levels whose reward has been claimed. */
       claimed: number[];
-      /** Ids of the costumes given as rewards for progress. */
+      /** Ids of the costumes that the player has been given for his progress. */
       given: number[];
     };
   }
@@ -67,29 +67,30 @@ declare module '../../server/World' {
 /** Unlock rule of costumes. */
 const UNLOCK_RULE = 66;
 const byId = new Map(costumes.map((costume) => [costume.id, costume]));
+/** Returns the costume and the number of stars that a table row stands for. */
 const findRow = (row: number): { costume: Costume; star: number } | undefined => {
   const costume = byId.get(Math.floor(row / 10));
   return costume && { costume, star: row % 10 };
 };
 const ownedBy = (role: Role, { id }: Costume) => role.costumes.owned.find((one) => one.id === id);
-const fits = ({ id }: Owned, card: number): boolean => !!byId.get(id)?.cards.includes(card);
+const canWear = ({ id }: Owned, card: number): boolean => !!byId.get(id)?.cards.includes(card);
 const rowOf = ({ id, star }: Owned): number => 10 * id + star;
 const isOver = (server: GameServer, { start, seconds }: Owned): boolean =>
   seconds > 0 && start + seconds <= server.seconds;
 
-// Undefined for a new role, because its line-up is created before its costumes.
+// `costumes` is undefined while a role is being created, because its line-up comes first.
 registerHeroStrength(({ costumes: own }: Partial<Role>, hero) =>
   (own?.owned ?? [])
-    .filter((one) => fits(one, heroCard(hero).id))
+    .filter((one) => canWear(one, heroCard(hero).id))
     .map((one) => attributesAt(byId.get(one.id) as Costume, one.star))
     .join('|'),
 );
 registerStrength('costumes', ({ costumes: own }: Partial<Role>) => charmRows.rows[own?.charmLevel ?? 0].$_attr);
 
 /** Marks a costume as worn. Other costumes that the same heroes can wear are taken off. */
-function wear({ costumes: { owned } }: Role, one: Owned): void {
-  const cards = byId.get(one.id)?.cards ?? [];
-  for (const other of owned) if (cards.some((card) => fits(other, card))) other.isWorn = other === one;
+function wear({ costumes: { owned } }: Role, chosen: Owned): void {
+  const cards = byId.get(chosen.id)?.cards ?? [];
+  for (const costume of owned) if (cards.some((card) => canWear(costume, card))) costume.isWorn = costume === chosen;
 }
 
 const infoOf = (one: Owned) =>
@@ -113,7 +114,7 @@ function storeWornCostumes(
   heroes: readonly Thing[] = itemsOf(role).filter(isHero),
 ): void {
   for (const hero of heroes) {
-    const worn = role.costumes.owned.find((one) => one.isWorn && fits(one, heroCard(hero).id));
+    const worn = role.costumes.owned.find((one) => one.isWorn && canWear(one, heroCard(hero).id));
     const row = worn ? rowOf(worn) : 0;
     if (extraOf(hero, Kind.$_EXATTR_DRESS) !== row) {
       changeItem(server, role, hero, { extras: { [Kind.$_EXATTR_DRESS]: row } });
@@ -124,16 +125,16 @@ function storeWornCostumes(
 /** Removes expired costumes. Returns true if there were any. */
 function removeExpired(server: GameServer, role: Role): boolean {
   const { costumes: own } = role;
-  const over = own.owned.filter((one) => isOver(server, one));
-  if (!over.length) return false;
-  own.owned = own.owned.filter((one) => !over.includes(one));
-  own.ended.push(...over);
+  const expired = own.owned.filter((one) => isOver(server, one));
+  if (!expired.length) return false;
+  own.owned = own.owned.filter((one) => !expired.includes(one));
+  own.ended.push(...expired);
   storeWornCostumes(server, role);
   return true;
 }
 
-// Further copies of a costume are needed for its stars, until it has all of them.
-for (const item of womensCostumes.map(itemOf)) {
+// Players need further copies of a costume for its stars. The shop stops selling it to those who have all stars.
+for (const item of costumeKinds.map(itemOf)) {
   isUselessFor.set(item, (role) =>
     role.costumes.owned.some((one) => one.star >= STARS && itemOf(byId.get(one.id) as Costume) === item),
   );
@@ -143,25 +144,26 @@ export const costumeServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute, after, onGrowTo } = server;
   rolePart('costumes', () => ({ owned: [], ended: [], charmLevel: 0, claimed: [], given: [] }));
 
-  const isThere = (role: Role) => [...server.sessions].some((session) => session.role === role);
+  const isOnline = (role: Role) => [...server.sessions].some((session) => session.role === role);
   const sendState = (role: Role) => push(DressInfoCMD, stateOf(role), role);
   /** Sends the costumes, the changed heroes and the new power. */
-  const changed = (role: Role) => {
+  const sendChanges = (role: Role) => {
     sendState(role);
     storeWornCostumes(server, role);
     sendStrength(server, role);
   };
-  const end = (role: Role) => {
+  /** Removes expired costumes, and tells the player if he is online. */
+  const expireCostumes = (role: Role) => {
     if (!removeExpired(server, role)) return;
     sendStrength(server, role);
-    if (!isThere(role)) return;
+    if (!isOnline(role)) return;
     role.costumes.ended = [];
     sendState(role);
   };
-  /** While the player is online, costumes expire exactly on time. */
-  const awaitEnds = (role: Role) => {
+  /** Makes the costumes expire on time, instead of at the next full minute. */
+  const scheduleExpiry = (role: Role) => {
     for (const { start, seconds } of role.costumes.owned) {
-      if (seconds) after(Math.max(0, start + seconds - server.seconds), () => end(role));
+      if (seconds) after(Math.max(0, start + seconds - server.seconds), () => expireCostumes(role));
     }
   };
 
@@ -171,17 +173,17 @@ export const costumeServer: Feature = (server) => {
     if (role.costumes.ended.length) push(DressInfoCMD, stateOf(role, role.costumes.ended), role);
     role.costumes.ended = [];
     sendState(role);
-    awaitEnds(role);
+    scheduleExpiry(role);
   });
-  // Also check roles that are offline, because other players see their costumes.
+  // This includes roles that are offline, because other players see their costumes.
   eachMinute((serverId) => {
-    for (const role of server.world.roles) if (role.server === serverId) end(role);
+    for (const role of server.world.roles) if (role.server === serverId) expireCostumes(role);
   });
   followThings(server, (role, thing) => {
     if (role.costumes && isHero(thing)) storeWornCostumes(server, role, [thing]);
   });
 
-  const give = (role: Role, costume: Costume) =>
+  const mailCostume = (role: Role, costume: Costume) =>
     sendMail(server, role.id, {
       title: '获得新时装',
       text: `${sourceOf(costume).from}，获得时装“${costume.name}”。`,
@@ -190,74 +192,76 @@ export const costumeServer: Feature = (server) => {
   onValuesChanged(server, (role) => {
     if (!role.costumes || role.values.f_level < opensAt(UNLOCK_RULE)) return;
     const { given } = role.costumes;
-    for (const costume of womensCostumes) {
+    for (const costume of costumeKinds) {
       if (given.includes(costume.id) || !hasReached(sourceOf(costume), role.values)) continue;
       given.push(costume.id);
-      give(role, costume);
+      mailCostume(role, costume);
     }
   });
   eachDay((role) => {
     if (role.values.f_level < opensAt(UNLOCK_RULE)) return;
     const day = server.openDayOf(role) % 7;
-    for (const costume of womensCostumes) if (sourceOf(costume).weekday === day) give(role, costume);
+    for (const costume of costumeKinds) if (sourceOf(costume).weekday === day) mailCostume(role, costume);
   });
 
-  const isFor = (role: Role, { cards }: Costume) => cards[0] > 100 || cardOf(cards[0]).sex === role.values.$_career;
+  /** Returns false if the costume is for the other career of the main role. */
+  const isForCareer = (role: Role, { cards }: Costume) =>
+    cards[0] > 100 || cardOf(cards[0]).sex === role.values.$_career;
 
   answer(DressActiveCMD, (role, { id, $_itemId }) => {
     const found = findRow(id);
-    const done = ($_isDone: number) => ({ id, $_itemId, $_isDone });
-    const not = (why: number) => {
+    const result = ($_isDone: number) => ({ id, $_itemId, $_isDone });
+    const refuseFor = (why: number) => {
       refuse(server, role, why);
-      return done(0);
+      return result(0);
     };
-    if (found?.star !== 1 || itemOf(found.costume) !== $_itemId || !isFor(role, found.costume))
-      return not(Refusal.WRONG);
-    if (role.values.f_level < opensAt(UNLOCK_RULE)) return not(Refusal.LEVEL);
+    if (found?.star !== 1 || itemOf(found.costume) !== $_itemId || !isForCareer(role, found.costume))
+      return refuseFor(Refusal.WRONG);
+    if (role.values.f_level < opensAt(UNLOCK_RULE)) return refuseFor(Refusal.LEVEL);
     const { costume } = found;
     const { days = 0 } = sourceOf(costume);
-    end(role);
-    const has = ownedBy(role, costume);
-    if (has && !days) return not(Refusal.IMPOSSIBLE);
-    if (!spend(server, role, `item,${$_itemId},1`)) return not(Refusal.ITEMS);
-    if (has) has.seconds += days * DAY;
+    expireCostumes(role);
+    const existing = ownedBy(role, costume);
+    if (existing && !days) return refuseFor(Refusal.IMPOSSIBLE);
+    if (!spend(server, role, `item,${$_itemId},1`)) return refuseFor(Refusal.ITEMS);
+    if (existing) existing.seconds += days * DAY;
     else {
       role.costumes.owned.push({ id: costume.id, star: 1, isWorn: false, start: server.seconds, seconds: days * DAY });
       if (charmOf(costume)) reward(server, role, `charm,${charmOf(costume)}`);
     }
-    awaitEnds(role);
-    changed(role);
-    return done(1);
+    scheduleExpiry(role);
+    sendChanges(role);
+    return result(1);
   });
   answer(DressWearCMD, (role, { id }) => {
-    end(role);
-    const one = role.costumes.owned.find((own) => rowOf(own) === id);
-    if (!one) return { id, $_result: Refusal.EXPIRED };
-    wear(role, one);
+    expireCostumes(role);
+    const owned = role.costumes.owned.find((costume) => rowOf(costume) === id);
+    if (!owned) return { id, $_result: Refusal.EXPIRED };
+    wear(role, owned);
     sendState(role);
     storeWornCostumes(server, role);
     return { id, $_result: 0 };
   });
   answer(DressStripCMD, (role, { id }) => {
-    const one = role.costumes.owned.find((own) => rowOf(own) === id);
-    if (one) one.isWorn = false;
+    const owned = role.costumes.owned.find((costume) => rowOf(costume) === id);
+    if (owned) owned.isWorn = false;
     sendState(role);
     storeWornCostumes(server, role);
-    return { id, $_result: one ? 0 : Refusal.EXPIRED };
+    return { id, $_result: owned ? 0 : Refusal.EXPIRED };
   });
   answer(DressUpgradeCMD, (role, { id }) => {
-    const one = role.costumes.owned.find((own) => rowOf(own) === id);
-    const costume = one && byId.get(one.id);
-    if (!one || !costume) return { id, $_result: Refusal.WRONG };
-    if (one.seconds || one.star >= STARS) return { id, $_result: Refusal.IMPOSSIBLE };
-    const thread = `item,${THREAD},${threadCost(costume, one.star + 1)}`;
+    const owned = role.costumes.owned.find((costume) => rowOf(costume) === id);
+    const costume = owned && byId.get(owned.id);
+    if (!owned || !costume) return { id, $_result: Refusal.WRONG };
+    if (owned.seconds || owned.star >= STARS) return { id, $_result: Refusal.IMPOSSIBLE };
+    const thread = `item,${THREAD},${threadCost(costume, owned.star + 1)}`;
     // Use a copy of the same costume first, then the universal piece.
     if (![itemOf(costume), PIECE].some((item) => spend(server, role, `item,${item},1|${thread}`))) {
       return { id, $_result: Refusal.ITEMS };
     }
-    one.star++;
+    owned.star++;
     reward(server, role, `charm,${charmOf(costume)}`);
-    changed(role);
+    sendChanges(role);
     return { id, $_result: 0 };
   });
 
@@ -288,18 +292,19 @@ export const costumeServer: Feature = (server) => {
     role.costumes.given = reached.map(({ id }) => id);
     let charm = 0;
     // The role wears the best costumes it has.
-    for (const costume of reached.filter((one) => isFor(role, one)).sort((a, b) => b.grade - a.grade)) {
+    for (const costume of reached.filter((one) => isForCareer(role, one)).sort((a, b) => b.grade - a.grade)) {
       const star = Math.min(STARS, 1 + Math.floor((level - 40) / (8 * (costume.grade - 2))));
-      const isWorn = !role.costumes.owned.some((one) => one.isWorn && costume.cards.some((card) => fits(one, card)));
+      const isWorn = !role.costumes.owned.some((one) => one.isWorn && costume.cards.some((card) => canWear(one, card)));
       role.costumes.owned.push({ id: costume.id, star: Math.max(1, star), isWorn, start: server.seconds, seconds: 0 });
       charm += charmOf(costume) * Math.max(1, star);
     }
     role.values.f_charm = charm;
-    const level0 = charmRows.rows.findLastIndex(({ $_cost }) => $_cost <= charm);
-    role.costumes.charmLevel = Math.max(0, level0 - 1);
-    role.costumes.claimed = charmRows.rows.slice(1, level0 - 1).flatMap(({ lv, $_award }) => ($_award ? lv : []));
+    // The role can still reach one charm level and claim one reward.
+    const lastReached = charmRows.rows.findLastIndex(({ $_cost }) => $_cost <= charm);
+    role.costumes.charmLevel = Math.max(0, lastReached - 1);
+    role.costumes.claimed = charmRows.rows.slice(1, lastReached - 1).flatMap(({ lv, $_award }) => ($_award ? lv : []));
     for (const hero of itemsOf(role).filter(isHero)) {
-      const worn = role.costumes.owned.find((one) => one.isWorn && fits(one, heroCard(hero).id));
+      const worn = role.costumes.owned.find((one) => one.isWorn && canWear(one, heroCard(hero).id));
       if (worn) changeItem(server, role, hero, { extras: { [Kind.$_EXATTR_DRESS]: rowOf(worn) } });
     }
   });

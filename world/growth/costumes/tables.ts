@@ -16,8 +16,8 @@ const rowsOf = (costume: Costume) => {
       id: costumeRow(costume, star),
       $_name: name,
       $_nextId: star < last ? costumeRow(costume, star + 1) : 0,
-      $_type: days ? DressType.ENDS : DressType.LASTS,
-      $_heroId: wearersOf(costume),
+      $_type: days ? DressType.TEMPORARY : DressType.PERMANENT,
+      $_heroId: wearersId(costume),
       $_index: id,
       $_star: star,
       // The client prefers the last item that the player has.
@@ -31,11 +31,11 @@ const rowsOf = (costume: Costume) => {
     };
   });
 };
-/** Heroes who share costumes are identified by the first of them. */
-const wearersOf = ({ cards: [first] }: Costume): number => first;
+/** Returns the id of the row that lists the heroes who can wear the costume: the card of the first one. */
+const wearersId = ({ cards: [first] }: Costume): number => first;
 
 export const costumeRows = block(DressCVO, costumes.flatMap(rowsOf));
-const wearers = new Map(costumes.map((costume) => [wearersOf(costume), costume]));
+const wearers = new Map(costumes.map((costume) => [wearersId(costume), costume]));
 export const wearerRows = block(
   DressHeroCVO,
   [...wearers].map(([id, { cards }]) => ({
@@ -46,7 +46,8 @@ export const wearerRows = block(
   })),
 );
 
-const LEVELS: readonly (readonly [name: string, charm: number, award?: string])[] = [
+/** Charm levels, starting with 0, and the charm that they require. */
+const CHARM_LEVELS: readonly (readonly [name: string, charm: number, award?: string])[] = [
   ['素颜', 0],
   ['清秀', 10, `item,${THREAD},10`],
   ['可人', 35, 'gold,100'],
@@ -61,16 +62,16 @@ const LEVELS: readonly (readonly [name: string, charm: number, award?: string])[
   ['传奇', 1300, `item,${PIECE},2`],
   ['万众瞩目', 1800, 'gold,2000'],
 ];
-/** Power that each charm level adds to every fighter. */
-const PER_LEVEL = 40;
+/** Power that each charm level adds to every hero in the line-up. */
+const POWER_PER_LEVEL = 40;
 export const charmRows = block(
   DressCharmCVO,
-  LEVELS.map(([$_name, $_cost, $_award = ''], lv) => ({
+  CHARM_LEVELS.map(([$_name, $_cost, $_award = ''], lv) => ({
     lv,
     $_name,
     $_cost,
     $_award,
-    $_attr: lv ? attributes(PER_LEVEL * lv) : '',
+    $_attr: lv ? attributes(POWER_PER_LEVEL * lv) : '',
     $_lvIcon: `dress_level_${lv}`,
   })),
 );

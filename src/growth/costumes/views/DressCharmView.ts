@@ -20,18 +20,20 @@ import { DressCharmItemSkin, DressCharmSkin } from '../skins';
 import type { DressCharmCVO } from '../tables';
 import { celebrate } from './celebrate';
 
-const PITCH = 161;
+/** Distance between two rewards in pixels. */
+const REWARD_WIDTH = 161;
 const charm = () => models.$_role?.f_charm ?? 0;
 const rowOf = (level: number) => GameManager.cvo.f_getDressCharm().f_getInfo(level);
 
-/** The charm level, its attributes, and the rewards for reaching levels. */
+/** Shows the charm level, its attributes and the rewards of all levels. */
 export class DressCharmView extends skinned(ScreenView, DressCharmSkin) {
-  declare private level: number;
+  /** Charm level when the view was last drawn. The figure celebrates when the level has risen since then. */
+  declare private drawnLevel: number;
 
   override f_configUI(): void {
     super.f_configUI();
     const { $_path, cvo } = GameManager;
-    this.level = models.f_getDress().$_charmLv;
+    this.drawnLevel = models.f_getDress().$_charmLv;
     this.$_back.url = $_path.f_getDress('charmBg', 'jpg');
     this.$_moneyIcon.source = cvo.f_getMoneyIcon().f_getByType(MoneyConst.$_MONEY_CHARM)?.$_source ?? '';
     models.f_hero.f_selectPos = 1;
@@ -42,19 +44,20 @@ export class DressCharmView extends skinned(ScreenView, DressCharmSkin) {
     this.makeTrack();
     this.drawLater(this.f_drawData);
   }
+  /** Creates the row of rewards, and scrolls to the first one that the player can claim or has yet to reach. */
   private makeTrack(): void {
-    const rewarded = cvoOfAll().filter(({ $_award }) => $_award.length);
-    for (const [order, { lv }] of rewarded.entries()) {
+    const rewarded = allLevels().filter(({ $_award }) => $_award.length);
+    for (const [index, { lv }] of rewarded.entries()) {
       const cell = this.own(new DressCharmItem());
       this.$_track.addChildAt(cell, 0);
-      cell.f_setData(lv, order);
+      cell.f_setData(lv, index);
     }
     const { $_charmLv: level } = models.f_getDress();
     const next = rewarded.findIndex((row) => models.f_getDress().canClaim(row) || row.lv > level);
-    this.$_track.width = PITCH * rewarded.length;
+    this.$_track.width = REWARD_WIDTH * rewarded.length;
     this.drawLater(() => {
-      const most = PITCH * rewarded.length - this.$_scroller.width;
-      this.$_track.scrollH = Math.max(0, Math.min(most, PITCH * (next - 1)));
+      const maxScroll = REWARD_WIDTH * rewarded.length - this.$_scroller.width;
+      this.$_track.scrollH = Math.max(0, Math.min(maxScroll, REWARD_WIDTH * (next - 1)));
     });
   }
   override f_addEvent(): void {
@@ -71,12 +74,12 @@ export class DressCharmView extends skinned(ScreenView, DressCharmSkin) {
     const { $_charmLv: level } = models.f_getDress();
     const [now, next] = [rowOf(level), rowOf(level + 1)];
     if (!now) return;
-    const show = ({ lv, $_name, $_lvIcon }: DressCharmCVO, icon: { source: unknown }, label: { text: string }) => {
+    const drawLevel = ({ lv, $_name, $_lvIcon }: DressCharmCVO, icon: { source: unknown }, label: { text: string }) => {
       icon.source = `${$_lvIcon}_png`;
       label.text = `${word('dressIV1', lv)}${$_name}`;
     };
-    show(now, this.$_icon1, this.$_level1);
-    if (next) show(next, this.$_icon2, this.$_level2);
+    drawLevel(now, this.$_icon1, this.$_level1);
+    if (next) drawLevel(next, this.$_icon2, this.$_level2);
     this.$_steps.show(now.$_attr, next?.$_attr, Number.POSITIVE_INFINITY);
     for (const part of [this.$_nextGroup, this.$_costBack, this.$_cost, this.$_goBtn]) part.visible = !!next;
     this.$_yimanji.visible = !next;
@@ -84,8 +87,8 @@ export class DressCharmView extends skinned(ScreenView, DressCharmSkin) {
     this.$_redPoint.visible = isEnough;
     const held = GameUtil.f_getNumShortStr3(charm());
     this.$_costTxt.html = `${isEnough ? held : HtmlUtil_T.f_addColorTag(held, GameColor.$_RED)}/${next?.$_cost}`;
-    if (level > this.level) celebrate(this, this.$_figure);
-    this.level = level;
+    if (level > this.drawnLevel) celebrate(this, this.$_figure);
+    this.drawnLevel = level;
   }
   private f_onRise(): void {
     const next = rowOf(models.f_getDress().$_charmLv + 1);
@@ -95,20 +98,20 @@ export class DressCharmView extends skinned(ScreenView, DressCharmSkin) {
   }
 }
 
-const cvoOfAll = () => GameManager.cvo.f_getDressCharm().f_getAllInfo();
+const allLevels = () => GameManager.cvo.f_getDressCharm().f_getAllInfo();
 
 /** The reward of a charm level. */
 export class DressCharmItem extends skinned(EUIView_T, DressCharmItemSkin) {
   declare $_lv: number;
 
-  f_setData(level: number, order: number): void {
+  f_setData(level: number, index: number): void {
     const row = rowOf(level);
     this.$_lv = level;
-    this.x = PITCH * order;
-    this.currentState = order % 2 ? 'top' : 'bottom';
+    this.x = REWARD_WIDTH * index;
+    this.currentState = index % 2 ? 'top' : 'bottom';
     this.$_award.item = row?.$_award[0];
     this.$_name.text = `Lv${level} ${row?.$_name}`;
-    this.$_xian.visible = order > 0;
+    this.$_xian.visible = index > 0;
     this.f_drawState();
   }
   override f_addEvent(): void {

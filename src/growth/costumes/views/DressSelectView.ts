@@ -8,22 +8,26 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { DressSelectItemSkin, DressSelectSkin } from '../skins';
 
-/** An item to choose from. Titles and pets have an entry for every single item, costumes one for each kind. */
+/**
+ * An entry of the list. For titles and pets, it is one item in the bag, so equal items have several entries. For
+ * costumes, it is a kind of item.
+ */
 interface Choice {
   item: number;
-  /** 1-based. Undefined for costumes. */
+  /** Position in the list, 1-based. Undefined for costumes. */
   index?: number;
 }
+/** Returns the value that identifies an entry as selected. */
 const keyOf = ({ item, index }: Choice) => index ?? item;
 const bag = () => models.f_getItems().f_getBagStore();
-const heldOf = (item: number) => models.f_getItems().f_getCountByBase(item);
+const countOf = (item: number) => models.f_getItems().f_getCountByBase(item);
 
 /** Lets the player choose which item to use for a costume, title or pet. */
 export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
   $_dressId = 0;
   $_titleId = 0;
   $_petId = 0;
-  /** If not 0, the item is recycled instead of used. */
+  /** 0 to use the item. Any other value exchanges it for money instead. */
   $_useType = 0;
   $_scrollerData: Choice[] = [];
   declare private list: Rows<Choice>;
@@ -54,12 +58,8 @@ export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
 
   private f_drawList(): void {
     const { $_titleId, $_petId } = this;
-    const counts = $_titleId
-      ? bag().f_getTitleIdMap().get($_titleId)
-      : $_petId
-        ? bag().f_getPetIdMap().get($_petId)
-        : null;
     if ($_titleId || $_petId) {
+      const counts = $_titleId ? bag().f_getTitleIdMap().get($_titleId) : bag().f_getPetIdMap().get($_petId);
       this.$_scrollerData = [...(counts ?? [])]
         .sort(([a], [b]) => b - a)
         .flatMap(([item, count]) => Array.from({ length: count }, () => item))
@@ -69,9 +69,9 @@ export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
       this.$_scrollerData = items.map((item) => ({ item }));
     }
     const isForCostume = !$_titleId && !$_petId;
-    const usable = this.$_scrollerData.filter(({ item }) => heldOf(item) > 0);
-    const before = usable.find((choice) => keyOf(choice) === this.list.f_selectData);
-    const chosen = before ?? (isForCostume ? usable.at(-1) : usable[0]);
+    const usable = this.$_scrollerData.filter(({ item }) => countOf(item) > 0);
+    const previous = usable.find((choice) => keyOf(choice) === this.list.f_selectData);
+    const chosen = previous ?? (isForCostume ? usable.at(-1) : usable[0]);
     this.list.show(this.$_scrollerData);
     this.list.f_selectData = chosen ? keyOf(chosen) : null;
   }
@@ -104,7 +104,7 @@ export class DressSelectItem extends skinned(ScrollerItem2<Choice>, DressSelectI
     });
   }
   override f_drawData({ item }: Choice): void {
-    const isHeld = heldOf(item) > 0;
+    const isHeld = countOf(item) > 0;
     this.$_icon.item = item;
     this.$_icon.gray = !isHeld;
     this.$_name.html = GameManager.cvo.f_getItem().f_getCvo(item)?.f_colorName ?? '';

@@ -10,12 +10,13 @@ import { DressStarSkin } from '../skins';
 import type { DressCVO } from '../tables';
 import { celebrate } from './celebrate';
 
-/** Upgrades a costume by one star, and compares both states. */
+/** Shows a costume before and after its next star. The player can buy the star here. */
 export class DressStarView extends skinned(ScreenView, DressStarSkin) {
   $_heroId = 0;
   $_dressId = 0;
-  /** Current star, 0 if the player does not own the costume. */
+  /** Number of stars, 0 if the player does not own the costume. */
   $_star = 0;
+  /** Item that the next star costs, in addition to its price. */
   $_curItemId = 0;
 
   override f_configUI(): void {
@@ -52,7 +53,7 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
     const table = GameManager.cvo.f_getDress();
     return table.f_getInfo(table.f_getInfo(this.$_dressId)?.$_nextId ?? 0);
   }
-  /** Price including the item. */
+  /** Price of the next star, including the item. */
   private get costs(): GainLossVO[] {
     const item = GainLossVO.f_parse(`item,${this.$_curItemId},1`);
     return [...(this.next?.$_cost ?? []), ...item];

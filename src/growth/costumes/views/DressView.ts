@@ -23,17 +23,19 @@ import { DressSkin } from '../skins';
 import type { DressCVO } from '../tables';
 import { attrIcon } from './attrIcon';
 import { celebrate } from './celebrate';
-import { DressHeroItem, DressItem, fights } from './cells';
+import { DressHeroItem, DressItem, isInLineup } from './cells';
 
-const BUTTONS: Readonly<Record<number, string>> = {
+/** Keys of the main button's texts in the language table, by state of the costume. */
+const BUTTON_TEXTS: Readonly<Record<number, string>> = {
   [DressState.UNLOCK]: 'dressIV5',
   [DressState.WORN]: 'dressIV6',
   [DressState.OWNED]: 'dressIV7',
 };
-/** Width of a hero in the list, in pixels. */
-const STEP = 130;
+/** Width of an entry in the list of heroes and in the list of costumes, in pixels. */
+const HERO_WIDTH = 130;
+const COSTUME_WIDTH = 198;
 
-/** The costume screen: select a hero and one of the hero's costumes, then unlock or wear it. */
+/** The costume screen. The player selects a hero and one of his costumes, and can then unlock or wear it. */
 export class DressView extends skinned(ScreenView, DressSkin) {
   $_heroIndex = 0;
   $_dressIndex = 0;
@@ -41,16 +43,18 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   $_firstFlag = false;
   /** True if the worn costume should be selected first. */
   $_firstEnter = false;
-  /** The costumes for which the screen was opened, until they have been selected. */
+  /** The costumes that the item unlocks for which the screen was opened. */
   $_cvoByItem: readonly DressCVO[] = [];
+  /** True until a hero, and then a costume, of `$_cvoByItem` has been selected. */
   $_effectHeroId = false;
   $_effectDressId = false;
   $_selectHero: ItemsModelInfo | null = null;
   $_selectDress: DressCVO | null = null;
   declare private heroes: Rows<ItemsModelInfo>;
   declare private costumes: Rows<DressCVO>;
-  private hadTime = false;
-  /** The costume that has just been unlocked, 0 for none. */
+  /** True if the selected costume was temporary and had not expired when it was last drawn. */
+  private wasTemporary = false;
+  /** Row id of the costume that has just been unlocked, 0 for none. */
   private unlocked = 0;
 
   private get model(): DressModel {
@@ -68,7 +72,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     this.$_back.url = GameManager.$_path.f_getDress('back', 'jpg');
     this.heroes = rowsIn(this.$_heroScroller, DressHeroItem);
     this.costumes = rowsIn(this.$_dressScroller, DressItem, { emptyText: 'costumesNone' });
-    this.heroes.f_initArrow(this.$_left, this.$_right, false, STEP);
+    this.heroes.f_initArrow(this.$_left, this.$_right, false, HERO_WIDTH);
     this.button(this.f_onMain, this.$_mainBtn);
     this.button(this.f_onStar, this.$_starBtn);
     this.button(this.f_onCharm, this.$_charmBtn);
@@ -92,7 +96,10 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     coverScreen(this, this.$_backLayer);
   }
 
-  /** `first` is the index of the hero. If there is no second argument, it can also be the id of an expired costume. */
+  /**
+   * `first` is the index of the hero in the list. Without a second argument, it can also be the row id of an expired
+   * costume, which is then selected.
+   */
   override f_show(first?: number, dressIndex?: number): void {
     super.f_show();
     if (first === undefined) return;
@@ -118,8 +125,9 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   override f_getBackData(): unknown[] {
     return [this.$_heroIndex, this.$_dressIndex, false];
   }
-  override f_hide(keep = false): boolean {
-    return !keep && super.f_hide();
+  /** Taps outside the view do not close it. */
+  override f_hide(isTapOutside = false): boolean {
+    return !isTapOutside && super.f_hide();
   }
 
   // Heroes
@@ -131,8 +139,9 @@ export class DressView extends skinned(ScreenView, DressSkin) {
       const card = hero.f_heroCVO?.id ?? 0;
       if (!owned.has(card) && table.f_getInfoByHeroId(card).length) owned.set(card, hero);
     }
+    // The line-up comes first, in its order, then other heroes for whom there is something to do.
     const rank = (hero: ItemsModelInfo) => {
-      if (fights(hero)) return placeOf(hero);
+      if (isInLineup(hero)) return positionOf(hero);
       return HeroConst.$_BATTLE_HERO_CNT + (this.model.f_redByHeroId(hero.f_heroCVO?.id ?? 0) ? 1 : 2);
     };
     const ranks = new Map([...owned.values()].map((hero) => [hero, rank(hero)]));
@@ -146,20 +155,20 @@ export class DressView extends skinned(ScreenView, DressSkin) {
       this.$_effectHeroId = false;
     }
     if (this.$_firstFlag) {
-      // Heroes with new costumes come first, so the position of the selected hero may have changed.
+      // The order may have changed since then, so search for the hero who was selected.
       const same = heroes.findIndex(({ f_heroCVO: card }) => card?.id === this.model.$_selectHeroId);
       if (same >= 0) this.$_heroIndex = same;
     }
     this.heroes.show(heroes);
     this.heroes.f_selectData = heroes[this.$_heroIndex] ?? null;
-    this.$_heroScroller.f_scrollTo(STEP * (this.$_heroIndex - 2), false);
+    this.$_heroScroller.f_scrollTo(HERO_WIDTH * (this.$_heroIndex - 2), false);
   }
   private f_selectHero(hero: ItemsModelInfo | null): void {
     this.$_selectHero = hero;
     const card = hero?.f_heroCVO;
     this.model.$_selectHeroId = card?.id ?? 0;
     if (hero) this.$_heroIndex = Math.max(0, this.heroes.$_datas.indexOf(hero));
-    this.drawHidden();
+    this.drawCheckBox();
     const costumes = this.costumesOf(card?.id ?? 0);
     if (!this.$_firstFlag && (!this.$_dressIndex || this.$_dressIndex >= costumes.length)) {
       this.$_dressIndex = 0;
@@ -172,7 +181,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     this.$_heroName.html = hero?.f_getColorName(card?.f_isMainRole ? models.$_role?.f_showNickName : undefined) ?? '';
     this.f_drawCostumes(costumes);
   }
-  /** Returns one row for each costume: the star that the player has. */
+  /** Returns one row for each costume that the hero can wear, with the stars that the player's copy has. */
   private costumesOf(hero: number): DressCVO[] {
     return GameManager.cvo
       .f_getDress()
@@ -195,13 +204,14 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     }
     this.costumes.show(costumes);
     this.costumes.f_selectData = costumes[this.$_dressIndex] ?? null;
-    this.$_dressScroller.f_scrollTo(198 * (this.$_dressIndex - 1), false);
+    this.$_dressScroller.f_scrollTo(COSTUME_WIDTH * (this.$_dressIndex - 1), false);
   }
   private f_selectDress(costume: DressCVO | null): void {
     if (costume) this.$_dressIndex = Math.max(0, this.costumes.$_datas.indexOf(costume));
     this.$_selectDress = costume && this.current(costume);
     this.f_drawDress();
   }
+  /** Returns the row with the stars that the player's copy has now. */
   private current({ id }: DressCVO): DressCVO | null {
     return GameManager.cvo.f_getDress().f_getInfo(this.model.f_getCurActiveId(id)) ?? null;
   }
@@ -238,7 +248,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   private f_drawButton(): void {
     const { $_selectDress: costume, $_dressId: id, $_heroId: hero, model } = this;
     const state = costume ? model.f_getDressState(id).state : DressState.NONE;
-    const label = BUTTONS[state];
+    const label = BUTTON_TEXTS[state];
     this.$_mainBtn.visible = !!label;
     if (label) this.$_mainBtn.word = label;
     this.$_light.visible = state === DressState.UNLOCK;
@@ -254,9 +264,9 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     const left = info?.$_timeLeft ? info.$_endTime - serverSeconds() : 0;
     const time = left > 0 ? DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS) : word('dressIV4');
     this.$_leftTime.html = info && (left > 0 || !info.$_timeLeft) ? word('activityIV12', time) : '';
-    // The costume has expired while the screen was open.
-    if (this.hadTime && left <= 0) this.model.raise(DressEvent.$_DRESS);
-    this.hadTime = left > 0;
+    // Update the marks in the lists if the costume has just expired.
+    if (this.wasTemporary && left <= 0) this.model.raise(DressEvent.$_DRESS);
+    this.wasTemporary = left > 0;
   }
 
   // Taps
@@ -286,21 +296,21 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     this.f_isShowPos = !this.f_isShowPos;
   }
 
-  /** True if the hero is shown without the costume. The setting is saved for each hero. */
+  /** True if the player has chosen to see this hero without his costume. */
   get f_isShowPos(): boolean {
-    return pairs().some(([hero, flag]) => hero === this.$_selectHero?.f_base_id && flag === 1);
+    return savedSettings().some(([hero, flag]) => hero === this.$_selectHero?.f_base_id && flag === 1);
   }
   set f_isShowPos(isHidden: boolean) {
     const hero = this.$_selectHero?.f_base_id;
     if (!hero) return;
-    const all = pairs();
-    const own = all.find(([one]) => one === hero);
-    if (own) own[1] = Number(isHidden);
-    else all.push([hero, Number(isHidden)]);
-    GameManager.$_save.put(SaveDataUtil.$_DRESS_HIDE_EFF, all.map(([one, flag]) => `${one},${flag}|`).join(''));
-    this.drawHidden();
+    const settings = savedSettings();
+    const setting = settings.find(([one]) => one === hero);
+    if (setting) setting[1] = Number(isHidden);
+    else settings.push([hero, Number(isHidden)]);
+    GameManager.$_save.put(SaveDataUtil.$_DRESS_HIDE_EFF, settings.map(([one, flag]) => `${one},${flag}|`).join(''));
+    this.drawCheckBox();
   }
-  private drawHidden(): void {
+  private drawCheckBox(): void {
     this.$_selectGou.source = checkBoxPicture(this.f_isShowPos);
   }
 
@@ -311,8 +321,9 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   }
 }
 
-const placeOf = (hero: ItemsModelInfo) => models.f_getItems().f_getHeroStore().f_getHeroPos(hero.f_base_id);
-const pairs = (): number[][] =>
+const positionOf = (hero: ItemsModelInfo) => models.f_getItems().f_getHeroStore().f_getHeroPos(hero.f_base_id);
+/** Returns `[hero, flag]` for each hero with a saved setting. The flag is 1 if his costume is hidden. */
+const savedSettings = (): number[][] =>
   GameManager.$_save
     .f_getValue(SaveDataUtil.$_DRESS_HIDE_EFF)
     .split('|')

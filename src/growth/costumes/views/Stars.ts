@@ -1,6 +1,6 @@
 import { Group, Image } from '../../../engine';
 
-const GAP = 30;
+const DISTANCE = 30;
 const SIZE = 28;
 
 /** A centred row of stars, some of them lit. */
@@ -9,7 +9,7 @@ export class Stars extends Group {
     this.removeChildren();
     for (let i = 0; i < all; i++) {
       const source = i < lit ? 'comN2_diamond_star2_png' : 'comN2_diamond_star1_png';
-      this.addChild(Object.assign(new Image(), { source, x: (i - (all - 1) / 2) * GAP - SIZE / 2 }));
+      this.addChild(Object.assign(new Image(), { source, x: (i - (all - 1) / 2) * DISTANCE - SIZE / 2 }));
     }
   }
 }

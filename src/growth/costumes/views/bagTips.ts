@@ -18,20 +18,21 @@ import { DressAttrSkin, DressTipsSkin, PetDressBagTipSkin, TitleBagTipSkin } fro
 import { DressType } from '../tables';
 import { attrIcon } from './attrIcon';
 
-/** The tip was opened from an item icon, not from a list of rewards. */
+/** Value of `$_fromType` if the tip was opened from an item icon. Lists of rewards pass other values. */
 const FROM_ICON = 1;
-const COLUMN = 260;
-/** Number of attribute rows at full size, and their height. More rows are scaled down. */
-const ROWS = 2;
-const PITCH = 50;
+const COLUMN_WIDTH = 260;
+/** Number of attribute rows that fit at full size, and their height. If there are more, all are scaled down. */
+const FULL_SIZE_ROWS = 2;
+const ROW_HEIGHT = 50;
 const GREEN = 0x7be84a;
-const BELOW_TITLE = 1.2;
+/** Scale of the figure that is shown with a title. */
+const FIGURE_SCALE = 1.2;
 
 class AttributeCell extends skinned(Component, DressAttrSkin) {}
 
 /**
- * Base of the tips for items that unlock a costume, pet or title. A figure shows the result, and a button opens the
- * screen where it is used.
+ * Base class for the tips of items that unlock a costume, pet or title. It shows a figure with it, and a button that
+ * opens the screen where the player can use the item.
  */
 abstract class CosmeticTip extends skinned(ScreenView, DressTipsSkin) {
   $_data: ItemsCVO | null = null;
@@ -69,9 +70,9 @@ abstract class CosmeticTip extends skinned(ScreenView, DressTipsSkin) {
     this.$_attrs.removeChildren();
     for (const [i, id] of ids.entries()) {
       const cell = this.$_attrs.addChild(new AttributeCell());
-      const scale = shrinkToFit(cell, Math.ceil(ids.length / 2), ROWS);
-      cell.x = ids.length > 1 ? COLUMN * (i % 2) : COLUMN / 2;
-      cell.y = scale * PITCH * Math.floor(i / 2);
+      const scale = shrinkToFit(cell, Math.ceil(ids.length / 2), FULL_SIZE_ROWS);
+      cell.x = ids.length > 1 ? COLUMN_WIDTH * (i % 2) : COLUMN_WIDTH / 2;
+      cell.y = scale * ROW_HEIGHT * Math.floor(i / 2);
       cell.$_icon.source = this.f_attrIcon(id);
       cell.$_name.text = controls.$_attr.f_getAttrName(id);
       Object.assign(cell.$_value, { text: attributes?.f_getValueShowStr(id), textColor: GREEN });
@@ -115,7 +116,7 @@ export class DressBagTips extends CosmeticTip {
       return;
     }
     const info = models.f_getDress().f_dressInfo.get(costume.id);
-    if (costume.$_type === DressType.ENDS && info && !info.f_isOutTime) FloatMsg.f_show(word('dressIV10'));
+    if (costume.$_type === DressType.TEMPORARY && info && !info.f_isOutTime) FloatMsg.f_show(word('dressIV10'));
     this.f_leave();
     controls.$_dress.f_showDressById(id);
   }
@@ -133,7 +134,7 @@ export class PetDressBagTip extends skinned(CosmeticTip, PetDressBagTipSkin) {
   }
   protected f_onGo({ f_petDressId: pet }: ItemsCVO): void {
     const isOpen = OpenCVO.f_isOpenOne(OpenCVO.$_PET_DRESS, true);
-    // Going back leads to the bag.
+    // `$_GOTO` leads back to the bag when the player closes the pet screen.
     if (isOpen) controls.$_petDress.f_showPetDress([PetDressConst.$_TAB_DRESS, pet], ViewOpenType_T.$_GOTO);
     this.f_leave();
   }
@@ -146,7 +147,7 @@ export class TitleBagTip extends skinned(CosmeticTip, TitleBagTipSkin) {
   /** Shows the title above the player's own figure. */
   protected f_look(item: ItemsCVO): string {
     this.$_title.title = item.f_titleId;
-    this.$_figure.scaleX = this.$_figure.scaleY = BELOW_TITLE;
+    this.$_figure.scaleX = this.$_figure.scaleY = FIGURE_SCALE;
     const hero = models.f_hero.f_getItemByPos(HeroConst.$_HERO_POS_MASTER);
     return hero?.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
   }

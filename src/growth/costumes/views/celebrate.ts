@@ -5,11 +5,12 @@ import { FigureAction } from '../../../framework/anim/FigureAction';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 
-const CHEST = 130;
+/** Height of the chest above the feet of a figure, in pixels. The effect is played there. */
+const CHEST_HEIGHT = 130;
 
 /** Plays an animation of the figure with an effect and a sound. */
 export function celebrate(view: EUIView_T, figure: Figure): void {
   figure.act(FigureAction.$_ATTACK3);
-  const light = playEffect('dress_succ', view, figure.x, figure.y - CHEST, () => light.f_pool());
+  const light = playEffect('dress_succ', view, figure.x, figure.y - CHEST_HEIGHT, () => light.f_pool());
   Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('hero_star'));
 }

@@ -10,13 +10,13 @@ import type { DressCVO } from '../tables';
 
 const model = () => models.f_getDress();
 
-/** Returns true if the hero is at one of the first five positions. */
-export function fights(hero: ItemsModelInfo): boolean {
-  const place = models.f_getItems().f_getHeroStore().f_getHeroPos(hero.f_base_id);
-  return place >= 1 && place <= HeroConst.$_BATTLE_HERO_CNT;
+/** Returns true if the hero fights for the player, and is not only an assistant or in reserve. */
+export function isInLineup(hero: ItemsModelInfo): boolean {
+  const position = models.f_getItems().f_getHeroStore().f_getHeroPos(hero.f_base_id);
+  return position >= 1 && position <= HeroConst.$_BATTLE_HERO_CNT;
 }
 
-/** A hero who has costumes. */
+/** A hero in the list of the costume screen. */
 export class DressHeroItem extends skinned(ScrollerItem2<ItemsModelInfo>, DressHeroItemSkin) {
   override f_initUI(): void {
     super.f_initUI();
@@ -29,7 +29,7 @@ export class DressHeroItem extends skinned(ScrollerItem2<ItemsModelInfo>, DressH
   }
   override f_drawData(hero: ItemsModelInfo): void {
     this.$_icon.item = hero;
-    this.$_tag.visible = fights(hero);
+    this.$_tag.visible = isInLineup(hero);
     this.f_drawRed();
     this.f_onItemSelected();
   }
@@ -41,7 +41,7 @@ export class DressHeroItem extends skinned(ScrollerItem2<ItemsModelInfo>, DressH
   }
 }
 
-/** A costume with its current star. */
+/** A costume in the list of the costume screen. */
 export class DressItem extends skinned(ScrollerItem2<DressCVO>, DressItemSkin) {
   override f_initUI(): void {
     super.f_initUI();
@@ -52,28 +52,29 @@ export class DressItem extends skinned(ScrollerItem2<DressCVO>, DressItemSkin) {
     this.f_addE(this.$_tap, EventType.TOUCH_TAP, () => this.f_setSelectData(this.$_data));
     this.follow(model(), [DressEvent.$_DRESS], this.f_drawMarks);
   }
-  private get shown(): DressCVO | null {
+  /** The row with the stars that the player's copy has, or the row in the list if he does not own the costume. */
+  private get currentStar(): DressCVO | null {
     const { $_data: costume } = this;
     if (!costume) return null;
     const owned = [...model().f_dressInfo.keys()].find((id) => model().f_isSameDress(costume.id, id));
     return (owned && GameManager.cvo.f_getDress().f_getInfo(owned)) || costume;
   }
   override f_drawData(): void {
-    const { shown } = this;
-    this.$_img.source = shown?.$_dressImg;
-    this.$_kuang.source = shown?.$_dressKuang;
-    this.$_name.html = shown?.$_name ?? '';
+    const { currentStar } = this;
+    this.$_img.source = currentStar?.$_dressImg;
+    this.$_kuang.source = currentStar?.$_dressKuang;
+    this.$_name.html = currentStar?.$_name ?? '';
     this.f_drawMarks();
     this.f_onItemSelected();
   }
   private f_drawMarks(): void {
-    const { shown } = this;
-    if (!shown) return;
-    const info = model().f_dressInfo.get(shown.id);
-    this.$_red.visible = model().f_redByDressId(shown.id, model().$_selectHeroId);
+    const { currentStar } = this;
+    if (!currentStar) return;
+    const info = model().f_dressInfo.get(currentStar.id);
+    this.$_red.visible = model().f_redByDressId(currentStar.id, model().$_selectHeroId);
     this.$_dressing.visible = !!info?.$_isWear && !info.f_isOutTime;
     this.$_new.visible =
-      !this.$_dressing.visible && (model().$_newMap.has(shown.id) || model().f_singleActiveRed(shown.id));
+      !this.$_dressing.visible && (model().$_newMap.has(currentStar.id) || model().f_singleActiveRed(currentStar.id));
   }
   override f_onItemSelected(): void {
     this.$_select.visible = this.f_selectData === this.$_data;

@@ -8,11 +8,11 @@ import { attrIcon } from './attrIcon';
 
 const bright = { ...outlined, textColor: 0xfff4d8, bold: false, size: 21, y: 8 };
 const GREEN = 0x7be84a;
-const PITCH = 44;
-/** Number of rows that fit at full size. More rows are scaled down. */
-const ROOM = 4;
+const ROW_HEIGHT = 44;
+/** Number of rows that fit at full size. If there are more, all are scaled down. */
+const FULL_SIZE_ROWS = 4;
 
-const StepSkin = skin(
+const AttributeRowSkin = skin(
   { width: 600, height: 42 },
   {
     _back: image(Pic.SHADE, { width: 600, height: 38 }),
@@ -23,22 +23,25 @@ const StepSkin = skin(
     $_next: label({ ...bright, x: 436, width: 150, textColor: GREEN }),
   },
 );
-class Step extends skinned(Component, StepSkin) {}
+class AttributeRow extends skinned(Component, AttributeRowSkin) {}
 
-/** Compares attributes with those of the next step. Without a next step, only the current values are shown. */
-export class Steps extends Group {
-  show(now: AttrVO | undefined, next?: AttrVO, most = ROOM): void {
+/**
+ * Lists attributes with their present values and those after an upgrade. Without `next`, it shows only the present
+ * ones.
+ */
+export class AttributeComparison extends Group {
+  show(now: AttrVO | undefined, next?: AttrVO, maxRows = FULL_SIZE_ROWS): void {
     this.removeChildren();
-    const ids = (next ?? now)?.f_keys.slice(0, most) ?? [];
-    this.x = (720 - 600 * shrinkToFit(this, ids.length, ROOM)) / 2;
+    const ids = (next ?? now)?.f_keys.slice(0, maxRows) ?? [];
+    this.x = (720 - 600 * shrinkToFit(this, ids.length, FULL_SIZE_ROWS)) / 2;
     for (const [i, id] of ids.entries()) {
-      const step = this.addChild(Object.assign(new Step(), { y: PITCH * i }));
-      step.$_icon.source = attrIcon(id);
-      step.$_name.text = controls.$_attr.f_getAttrName(id);
-      step.$_now.text = now?.f_getValueShowStr(id) ?? '0';
-      step.$_arrow.visible = !!next;
-      step.$_next.text = next?.f_getValueShowStr(id) ?? '';
-      if (!next) Object.assign(step.$_now, { x: 250, textColor: GREEN });
+      const row = this.addChild(Object.assign(new AttributeRow(), { y: ROW_HEIGHT * i }));
+      row.$_icon.source = attrIcon(id);
+      row.$_name.text = controls.$_attr.f_getAttrName(id);
+      row.$_now.text = now?.f_getValueShowStr(id) ?? '0';
+      row.$_arrow.visible = !!next;
+      row.$_next.text = next?.f_getValueShowStr(id) ?? '';
+      if (!next) Object.assign(row.$_now, { x: 250, textColor: GREEN });
     }
   }
 }
