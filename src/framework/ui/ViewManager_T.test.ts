@@ -438,7 +438,7 @@ describe('the dark backdrop', () => {
 });
 
 describe('a view with preloaded files', () => {
-  /** Functions that finish the latest viewWithFile batch, or make one of its files fail. */
+  /** Functions that finish the latest batch of files, or make one of its files fail. */
   let batch: { done(): void; fail(): void } | undefined;
   const paths = [{}] as PathInfo_T[];
   const spinner = () => Manager_T.$_layer.f_getUI(LayerSubIndex_T.$_UI_LOADING).numChildren > 0;

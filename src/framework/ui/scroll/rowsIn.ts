@@ -8,9 +8,9 @@ import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerContainer2 } from './ScrollerContainer2';
 import type { ScrollerItem2 } from './ScrollerItem2';
 
-/** Maximum height of a dialog. Higher views are full screens with a background picture. */
-const MAX_DIALOG_HEIGHT = 1000;
-/** Minimum height of the free space below the rows for showing the emblem. */
+/** Maximum height of views that show the emblem. Higher ones are full screens with a background picture. */
+const MAX_HEIGHT_WITH_EMBLEM = 1000;
+/** The emblem is shown if the free space below the rows is at least this high. */
 const MIN_FREE_HEIGHT = 320;
 /** Width and height of the emblem. */
 const EMBLEM_SIZE = 240;
@@ -53,7 +53,7 @@ export class Rows<T> extends ScrollerContainer2 {
   private showEmblem(scroller: Scroller_TT): void {
     const { parent } = scroller;
     const free = scroller.height - this.$_contentHeight;
-    const isFree = !!parent && parent.height <= MAX_DIALOG_HEIGHT && free >= MIN_FREE_HEIGHT;
+    const isFree = !!parent && parent.height <= MAX_HEIGHT_WITH_EMBLEM && free >= MIN_FREE_HEIGHT;
     if (!isFree) return;
     if (!this.emblem) {
       this.emblem = Object.assign(new Image(), { source: Pic.EMBLEM, width: EMBLEM_SIZE, height: EMBLEM_SIZE });

@@ -13,7 +13,7 @@ import * as commonSkins from './looks/skins';
 
 export { frames } from '../../fixture';
 
-/** Test set-up: an empty screen with all services. Pictures load immediately and are 40 × 40. */
+/** Sets up an empty screen with all services for a test. Pictures load immediately and are 40 × 40. */
 export function setUpScreen(): void {
   for (const finger of [0, 1]) stage.input.cancel(finger);
   for (const service of [Manager_T.$_stage, Manager_T.$_view]) if (service) stage.offAll(service);
@@ -35,12 +35,13 @@ export function setUpScreen(): void {
   GameManager.$_path = new PathManager();
   skins.addAll(commonSkins);
   if (!models.has('f_getGuide')) {
-    const nothing = () => false;
+    // The views need the guide, but its feature is not loaded in these tests.
+    const returnFalse = () => false;
     const guide = {
-      f_afterResize: nothing,
-      f_isGuiding: nothing,
-      f_toCheckShowGuide: nothing,
-      f_continueGuide: nothing,
+      f_afterResize: returnFalse,
+      f_isGuiding: returnFalse,
+      f_toCheckShowGuide: returnFalse,
+      f_continueGuide: returnFalse,
     };
     models.register('f_getGuide', () => guide as never);
   }
@@ -51,6 +52,7 @@ export function press(o: DisplayObject, finger = 0): void {
   const { x, y } = o.localToGlobal(o.width / 2, o.height / 2);
   stage.input.begin(finger, x, y);
 }
+/** Lifts the finger at the centre of the object. */
 export function lift(o: DisplayObject, finger = 0): void {
   const { x, y } = o.localToGlobal(o.width / 2, o.height / 2);
   stage.input.end(finger, x, y);

@@ -4,11 +4,14 @@ import { EUIView_T } from '../parts/EUIView_T';
 
 export type RowClass = new () => ItemRenderer;
 
-/** Short list in a scroller, for use in skins. */
+/** Base class of short lists in a scroller, which can be parts of a skin. */
 export abstract class BaseScrollerList extends skinned(EUIView_T, BaseVScrollerListSkin) {
   $_isInit = false;
 
-  /** Themes may omit either part. */
+  /**
+   * Sets the class of the rows, the data and the size. The scroller or the list may be missing if the skin is from a
+   * theme file.
+   */
   protected setUp(
     itemRenderer: RowClass,
     data: readonly unknown[] | null | undefined,

@@ -2,6 +2,7 @@ import { skinned } from '../../../../engine';
 import { BaseVScrollerListSkin } from '../looks/skins';
 import { BaseScrollerList, type RowClass } from './BaseScrollerList';
 
+/** Vertical list. */
 export class BaseVScrollerList extends skinned(BaseScrollerList, BaseVScrollerListSkin) {
   f_initBtnListData(
     rowClass: RowClass,

@@ -4,7 +4,7 @@ import { PoolObject } from '../../../PoolObject';
 
 /** Item of an `EUIGroup`; see `EUIGroupItem`. */
 export interface GroupItem {
-  /** Layers from bottom to top, ending with the item itself. */
+  /** Parts from bottom to top, followed by the item itself. */
   readonly f_groups: readonly DisplayObject[];
   readonly width: number;
   readonly height: number;
@@ -14,14 +14,17 @@ export interface GroupItem {
 
 type Pair = readonly [x: number, y: number];
 
-/** Arranges items in rows or columns. The same part of all items is in a common layer. */
+/**
+ * Arranges items in rows or columns. The first parts of all items are in one layer, their second parts in the next one,
+ * and so on.
+ */
 export class EUIGroup<T extends GroupItem = GroupItem> extends PoolObject {
   $__layer: Container | null = null;
   $__subLayers: Container[] = [];
-  /** Layers that this group has created. Others existed before. */
-  private made: Container[] = [];
+  /** Those of `$__subLayers` that this group has created. The others existed before. */
+  private createdLayers: Container[] = [];
   $__items: T[] = [];
-  /** Size of the last layout. */
+  /** Total size of the items after they were last arranged. */
   $_itemTotalWidth = 0;
   $_itemTotalHeight = 0;
 
@@ -30,7 +33,7 @@ export class EUIGroup<T extends GroupItem = GroupItem> extends PoolObject {
   }
   override f_start(): void {
     this.$__subLayers = [];
-    this.made = [];
+    this.createdLayers = [];
     this.$__items = [];
   }
 
@@ -43,35 +46,41 @@ export class EUIGroup<T extends GroupItem = GroupItem> extends PoolObject {
 
   // Layouts
 
-  /** Columns with `perColumn` items each, from top to bottom. With 0 or 1, all items are in one row. */
+  /**
+   * Arranges the items in columns with `perColumn` items each. With 0 or 1, all items are in one row. `stepX` and
+   * `stepY` are the distances between two items.
+   */
   f_layoutV(x: number, y: number, stepX: number, stepY: number, perColumn = 1): void {
     this.place([x, y], 1, perColumn, () => [stepX, stepY]);
   }
-  /** Rows with `perRow` items each. With 0 or 1, all items are in one column. */
+  /** Arranges the items in rows with `perRow` items each. With 0 or 1, all items are in one column. */
   f_layoutH(x: number, y: number, stepX: number, stepY: number, perRow = 1): void {
     this.place([x, y], 0, perRow, () => [stepX, stepY]);
   }
-  /** Rows of items with different sizes. Each item follows the end of the previous one. */
+  /** Like `f_layoutH`, for items with different sizes. Each item begins where the previous one ends. */
   f_layoutH2(x: number, y: number, perRow = 1): void {
     this.place([x, y], 0, perRow, (item) => [item.width, item.height]);
     if (perRow > 1 && this.$__items.length % perRow) this.$_itemTotalHeight += this.$__items.at(-1)?.height ?? 0;
   }
-  /** Fills lines along an axis (0 is x, 1 is y). */
-  private place(start: Pair, along: 0 | 1, perLine: number, step: (item: T) => Pair): void {
-    const across = along ? 0 : 1;
-    const at: [number, number] = [...start];
-    const far: [number, number] = [0, 0];
+  /**
+   * Arranges the items in lines. `lineAxis` is the axis along which a line runs: 0 for x, 1 for y. `distanceTo` returns
+   * the distances from an item to the next one and to the next line.
+   */
+  private place(start: Pair, lineAxis: 0 | 1, perLine: number, distanceTo: (item: T) => Pair): void {
+    const otherAxis = lineAxis ? 0 : 1;
+    const position: [number, number] = [...start];
+    const end: [number, number] = [0, 0];
     for (const [i, item] of this.$__items.entries()) {
-      item.f_move(...at);
-      const by = step(item);
+      item.f_move(...position);
+      const distance = distanceTo(item);
       if (perLine <= 1 || (i + 1) % perLine === 0) {
-        at[along] = start[along];
-        at[across] += by[across];
-      } else at[along] += by[along];
-      for (const side of [0, 1]) far[side] = Math.max(far[side], at[side]);
+        position[lineAxis] = start[lineAxis];
+        position[otherAxis] += distance[otherAxis];
+      } else position[lineAxis] += distance[lineAxis];
+      for (const axis of [0, 1]) end[axis] = Math.max(end[axis], position[axis]);
     }
-    this.$_itemTotalWidth = far[0] - start[0];
-    this.$_itemTotalHeight = far[1] - start[1];
+    this.$_itemTotalWidth = end[0] - start[0];
+    this.$_itemTotalHeight = end[1] - start[1];
   }
 
   // Items
@@ -84,10 +93,11 @@ export class EUIGroup<T extends GroupItem = GroupItem> extends PoolObject {
     for (const [i, part] of item.f_groups.entries()) this.f_getSubLayer(i).addChildAt(part, index);
     this.$__items.splice(index, 0, item);
   }
+  /** Removes and disposes the item. */
   f_removeChild(item: T): void {
-    const at = this.$__items.indexOf(item);
-    if (at < 0) return;
-    this.$__items.splice(at, 1);
+    const index = this.$__items.indexOf(item);
+    if (index < 0) return;
+    this.$__items.splice(index, 1);
     item.f_dispose();
   }
   f_removeAllChildren(): void {
@@ -95,7 +105,7 @@ export class EUIGroup<T extends GroupItem = GroupItem> extends PoolObject {
     this.$__items = [];
   }
 
-  /** Uses the existing children of the layer first. */
+  /** Returns the layer for the parts with this index: an existing child of `$__layer`, or a new one. */
   f_getSubLayer(i: number): Container {
     this.$__subLayers[i] ??= (this.$__layer?.getChildAt(i) as Container | undefined) ?? this.makeSubLayer();
     return this.$__subLayers[i];
@@ -104,14 +114,14 @@ export class EUIGroup<T extends GroupItem = GroupItem> extends PoolObject {
     const layer = Manager_T.$_pool.f_createDisplayObjectContainer();
     layer.touchChildren = true;
     this.$__layer?.addChild(layer);
-    this.made.push(layer);
+    this.createdLayers.push(layer);
     return layer;
   }
 
   override f_disposeSelf(): void {
     this.$__layer = null;
     this.f_removeAllChildren();
-    for (const layer of this.made) Manager_T.$_pool.f_pushDisplayObjectContainer(layer);
+    for (const layer of this.createdLayers) Manager_T.$_pool.f_pushDisplayObjectContainer(layer);
     this.f_start();
   }
 }

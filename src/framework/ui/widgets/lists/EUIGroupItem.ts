@@ -2,13 +2,13 @@ import type { DisplayObject, SkinData } from '../../../../engine';
 import { EUIView_T } from '../parts/EUIView_T';
 
 /**
- * Item whose top-level parts can be moved to containers that it shares with other items, so that all backgrounds lie below all
- * icons. The parts still move together.
+ * Item of an `EUIGroup`. Its top-level parts are moved to containers that all items share, so that the backgrounds of
+ * all items lie below the icons of all items. When the item moves, its parts follow it.
  */
 export class EUIGroupItem extends EUIView_T {
   /** If true, the parts are moved to shared containers. */
   declare $__isGroups: boolean;
-  /** Parts in order, ending with the item itself. */
+  /** The top-level parts from bottom to top, followed by the item itself. */
   declare $__groups: DisplayObject[];
 
   constructor(skinName?: string | SkinData | null) {
@@ -42,8 +42,8 @@ export class EUIGroupItem extends EUIView_T {
     this.f_removeEvent();
   }
 
-  /** Parts in shared containers. Parts that are still children of the item move with it automatically. */
-  private get handedOut(): DisplayObject[] {
+  /** The parts that are in shared containers. The others are children of the item and move with it automatically. */
+  private get sharedParts(): DisplayObject[] {
     const { parts } = this;
     return parts[0]?.parent === this ? [] : parts;
   }
@@ -51,14 +51,14 @@ export class EUIGroupItem extends EUIView_T {
     return super.x;
   }
   override set x(v: number) {
-    for (const part of this.handedOut) part.x = v;
+    for (const part of this.sharedParts) part.x = v;
     super.x = v;
   }
   override get y(): number {
     return super.y;
   }
   override set y(v: number) {
-    for (const part of this.handedOut) part.y = v;
+    for (const part of this.sharedParts) part.y = v;
     super.y = v;
   }
   f_setVisible(visible: boolean): void {
@@ -67,7 +67,7 @@ export class EUIGroupItem extends EUIView_T {
 
   override f_dispose(): void {
     super.f_dispose();
-    for (const part of this.handedOut) part.removeFromParent();
+    for (const part of this.sharedParts) part.removeFromParent();
     this.$__groups = [];
   }
 }

@@ -3,7 +3,10 @@ import type { Scroller_TT } from '../../scroll/Scroller_TT';
 import { EUIItemListSkin } from '../looks/skins';
 import { EUIView_T } from '../parts/EUIView_T';
 
-/** Strip with entries at the top of an `EUIPanel2`. The panel moves the common layer to its own layers. */
+/**
+ * Strip with entries at the top of an `EUIPanel2`. The panel moves `$__commLayer`, the background, to one of its own
+ * layers.
+ */
 export class EUIItemList extends skinned(EUIView_T, EUIItemListSkin) {
   f_getComm2Layer(): Container | null {
     return null;
@@ -27,11 +30,11 @@ export class EUIItemList extends skinned(EUIView_T, EUIItemListSkin) {
     this.$__commLayer.y = y;
   }
 
-  /** Scrolls by the width of the list when an arrow is tapped. Public for panels that handle these taps themselves. */
+  /** Listener for taps on the arrows. Scrolls by the width of the list. */
   f_onClickArrow({ currentTarget }: EngineEvent): void {
     const { viewport, width } = this.$__scroller;
     if (viewport.contentWidth < width) return;
-    const way = currentTarget === this.$__arrowL ? -width : width;
-    this.$__scroller.f_scrollTo(viewport.scrollH + way);
+    const distance = currentTarget === this.$__arrowL ? -width : width;
+    this.$__scroller.f_scrollTo(viewport.scrollH + distance);
   }
 }

@@ -7,10 +7,10 @@ import { type Click, EUIButton } from '../parts/EUIButton';
 import type { Subscription } from '../parts/EUIView_T';
 import { OwnedParts } from '../parts/OwnedParts';
 
-/** Row of a kit list. It disposes itself when it is removed from the stage. */
+/** Base class for the rows of a `List_TT`. A row disposes itself when it is removed from the stage. */
 // biome-ignore lint/suspicious/noExplicitAny: a renderer declares the data that it expects
 export class ItemRenderer_TT<T = any> extends ItemRenderer<T> {
-  /** Enabled by a developer key: logs the number of renderers of each class. */
+  /** If true, logs the number of existing rows of each class. A key of the tester's console sets it. */
   static $_traceCount = false;
   private static readonly counts = new Map<string, number>();
 
@@ -43,12 +43,15 @@ export class ItemRenderer_TT<T = any> extends ItemRenderer<T> {
     EventFunManager.f_removeFunAll2(this);
   }
 
-  /** Adds each layer of the component to the group with the same index, or to the renderer if there is none. */
+  /** Adds each layer of the component to the group with the same index, or to the row if there is no such group. */
   f_addViewChild(component: View_T, ...groups: Container[]): void {
     for (const [i, layer] of component.f_layers.entries()) (groups[i] ?? this).addChild(layer);
   }
 
-  /** Disposes the part together with the row, and `old` immediately. */
+  /**
+   * Registers a part that the row has created. It is disposed together with the row; `old`, which it replaces,
+   * immediately.
+   */
   protected own<T extends object | null>(part: T, old?: object | null): T {
     return this.owned.add(part, old);
   }

@@ -1,14 +1,15 @@
 import { Collection, type EngineEvent, EventType, List } from '../../../../engine';
 import { Manager_T } from '../../../Manager_T';
 
-/** Time after the last change until the size of new content is final, in milliseconds. */
+/** When the content has not changed for this many milliseconds, its size is final. */
 const SETTLE_TIME = 100;
 
-/** Kit list that keeps its scroll position when its data change, as far as the new content allows. */
+/** List that keeps its scroll position when its data change, unless the new content is too short. */
 export class List_TT extends List {
-  /** Scroll position to restore when the new content is complete. */
+  /** Scroll position to restore when the size of the new content is final. */
   $_scrollH = 0;
   $_scrollV = 0;
+  /** True while the scroll position must still be restored. */
   $_needScroll = false;
 
   constructor() {
@@ -16,34 +17,35 @@ export class List_TT extends List {
     this.on(EventType.PROPERTY_CHANGE, this.f_onScrollChange, this);
   }
 
+  /** Replaces the data. If `resetScroll` is true, the list starts at the top. */
   f_dataProvider(data: readonly unknown[] | null | undefined, resetScroll = false): void {
     const source = data ?? [];
     if (!this.dataProvider) {
       this.dataProvider = new Collection(source);
       return;
     }
-    const keeps = !resetScroll && source.length > 0;
-    if (keeps) this.keepPosition();
+    const keepsPosition = !resetScroll && source.length > 0;
+    if (keepsPosition) this.storePosition();
     else {
       this.scrollH = 0;
       this.scrollV = 0;
     }
     this.dataProvider.source = source;
-    this.$_needScroll = keeps;
+    this.$_needScroll = keepsPosition;
   }
-  private keepPosition(): void {
+  private storePosition(): void {
     this.$_scrollH = this.scrollH;
     this.$_scrollV = this.scrollV;
   }
 
   f_onScrollChange({ data: name }: EngineEvent): void {
     if (!this.$_needScroll) return;
-    // The player may continue to scroll in the meantime.
-    if (name === 'scrollH' || name === 'scrollV') this.keepPosition();
+    // If the player scrolls in the meantime, restore that position instead.
+    if (name === 'scrollH' || name === 'scrollV') this.storePosition();
     Manager_T.$_render.f_add(this.f_correctContentSize, this, SETTLE_TIME, 1, null, true);
   }
   f_correctContentSize(): void {
-    // If the data have been replaced again, the list may have to start at the top.
+    // The data may have been replaced again, this time with `resetScroll`.
     if (!this.$_needScroll) return;
     this.$_needScroll = false;
     this.scrollH = Math.min(this.$_scrollH, Math.max(0, this.contentWidth - this.width));

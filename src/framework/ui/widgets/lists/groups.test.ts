@@ -28,20 +28,21 @@ describe('a group of items', () => {
   const fill = (count: number) => Array.from({ length: count }, () => rows.f_addChild(new Row()));
 
   test.each([
+    // Method, its arguments, number of items, their positions, total size
     ['f_layoutV', [0, 0, 125, 40], 4, '0,0 125,0 250,0 375,0', [500, 0]],
     ['f_layoutV', [0, 0, 100, 50, 2], 6, '0,0 0,50 100,0 100,50 200,0 200,50', [300, 50]],
     ['f_layoutH', [10, 5, 125, 40], 3, '10,5 10,45 10,85', [0, 120]],
     ['f_layoutH', [0, 0, 100, 50, 3], 4, '0,0 100,0 200,0 0,50', [200, 50]],
     ['f_layoutH2', [0, 0, 2], 5, '0,0 100,0 0,40 100,40 0,80', [100, 120]],
     ['f_layoutH2', [0, 0], 2, '0,0 0,40', [0, 80]],
-  ] as const)('arranges its items with %s %j', (layout, args, count, places, total) => {
+  ] as const)('arranges its items with %s %j', (layout, args, count, positions, total) => {
     fill(count);
     (rows[layout] as (...a: readonly number[]) => void)(...args);
-    expect(rows.f_getItems().map((i) => `${i.x},${i.y}`)).toEqual(places.split(' '));
+    expect(rows.f_getItems().map((i) => `${i.x},${i.y}`)).toEqual(positions.split(' '));
     expect([rows.$_itemTotalWidth, rows.$_itemTotalHeight]).toEqual(total);
   });
 
-  test('has one layer for the same part of all items, and empties it at the end', () => {
+  test('puts the same part of all items into one layer', () => {
     fill(2);
     rows.f_addChildAt(new Row(), 0);
     rows.f_layoutH(0, 0, 0, 40);
@@ -57,16 +58,16 @@ describe('a group of items', () => {
     expect(layer.numChildren).toBe(0);
   });
 
-  test('uses existing layers and does not remove them', () => {
-    const own = layer.addChild(new Container());
+  test('uses the layers that already exist', () => {
+    const existing = layer.addChild(new Container());
     fill(1);
-    expect([own.numChildren, layer.numChildren]).toEqual([1, 3]);
+    expect([existing.numChildren, layer.numChildren]).toEqual([1, 3]);
     rows.f_pool();
-    expect([own.numChildren, layer.$children]).toEqual([0, [own]]);
+    expect([existing.numChildren, layer.$children]).toEqual([0, [existing]]);
   });
 });
 
-test('the parts of an item move together, whether they share containers or not', () => {
+test('the parts of an item move together, even if they are in other containers', () => {
   const item = new Row();
   item.f_move(10, 20);
   const [back, texts] = item.$children;
@@ -90,7 +91,7 @@ test('the parts of an item move together, whether they share containers or not',
   expect(shared.numChildren).toBe(0);
 });
 
-test('a result view is as high as its background requires', () => {
+test('the height of a result view depends on its background', () => {
   class Result extends BaseSuccView {
     override f_configUI(): void {
       this.$__isResize = true;
@@ -115,13 +116,13 @@ test('a result view is as high as its background requires', () => {
   expect([view.f_hide(true), view.parent, view.f_getBackData()]).toEqual([true, null, null]);
 });
 
-test('a list row disposes itself when it leaves the stage, and can be counted', () => {
+test('a list row disposes itself when it is removed from the stage', () => {
   const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
-  const disposed = vi.fn();
+  const onDispose = vi.fn();
   class Task extends ItemRenderer_TT<string> {
     override f_dispose(): void {
       super.f_dispose();
-      disposed(this.data);
+      onDispose(this.data);
     }
   }
   ItemRenderer_TT.$_traceCount = true;
@@ -132,7 +133,7 @@ test('a list row disposes itself when it leaves the stage, and can be counted', 
   list.dataProvider = null;
   ItemRenderer_TT.$_traceCount = false;
   frames(1);
-  expect(disposed.mock.calls.flat().sort()).toEqual(['a', 'b']);
+  expect(onDispose.mock.calls.flat().sort()).toEqual(['a', 'b']);
   expect(trace.mock.calls.map((c) => [c[0], ...c.slice(2)])).toEqual([
     [LogType_T.$_INFO, 'Task', ' [', 'new', '] count:', 1],
     [LogType_T.$_INFO, 'Task', ' [', 'new', '] count:', 2],

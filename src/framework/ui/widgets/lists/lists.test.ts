@@ -19,7 +19,8 @@ beforeEach(setUpScreen);
 
 describe('a list whose data change', () => {
   let list: BaseVScrollerList;
-  const at = () => list.$_itemList.scrollV;
+  const position = () => list.$_itemList.scrollV;
+  /** Waits until the size of the content is final. */
   const settle = () => frames(6);
 
   beforeEach(() => {
@@ -35,44 +36,44 @@ describe('a list whose data change', () => {
     ['a few rows that fit completely', 4, false, 300, 0],
     ['fewer rows', 10, false, 300, 100],
     ['no rows', 0, false, 0, 0],
-    ['other rows that start at the top', 20, true, 0, 0],
-  ])('scrolls to the right position for %s', (_, count, reset, now, then) => {
+    ['new rows with `resetScroll`', 20, true, 0, 0],
+  ])('has the correct scroll position for %s', (_case, count, reset, immediately, afterwards) => {
     list.f_dataProvider(rows(count), reset);
-    expect(at()).toBe(now);
+    expect(position()).toBe(immediately);
     settle();
-    expect([at(), list.$_itemList.renderers.length]).toEqual([then, count]);
+    expect([position(), list.$_itemList.renderers.length]).toEqual([afterwards, count]);
   });
 
-  test('keeps its position when it is shown again without new data', () => {
+  test('keeps its position when it is moved to another parent', () => {
     stage.addChild(new Container()).addChild(list);
     settle();
-    expect([at(), list.$_itemList.renderers.length]).toEqual([300, 20]);
+    expect([position(), list.$_itemList.renderers.length]).toEqual([300, 20]);
   });
 
-  test('keeps the scroll position if the player scrolls before the list has settled', () => {
+  test('keeps the position to which the player scrolls before the size of the content is final', () => {
     list.f_dataProvider(rows(20));
     frames(2);
     list.f_scrollV(350);
     settle();
-    expect(at()).toBe(350);
+    expect(position()).toBe(350);
     list.f_dataProvider(rows(20));
     frames(2);
     list.f_dataProvider(rows(19), true);
-    expect(at()).toBe(0);
+    expect(position()).toBe(0);
     list.f_scrollV(50);
     settle();
-    expect(at()).toBe(50);
+    expect(position()).toBe(50);
   });
 
-  test('releases its rows', () => {
+  test('disposes its rows together with itself', () => {
     const { $_itemList: kit } = list;
     const [row] = kit.renderers as Row[];
-    const gone = vi.spyOn(row, 'f_dispose');
+    const dispose = vi.spyOn(row, 'f_dispose');
     list.f_dataProvider(rows(20));
     list.f_dispose();
     settle();
     list.f_dataProvider(rows(3));
-    expect([gone.mock.calls.length, kit.numChildren, kit.dataProvider, kit.parent, stage.contains(list)]).toEqual([
+    expect([dispose.mock.calls.length, kit.numChildren, kit.dataProvider, kit.parent, stage.contains(list)]).toEqual([
       1,
       0,
       null,
@@ -82,7 +83,7 @@ describe('a list whose data change', () => {
   });
 });
 
-test('a row of buttons selects the first one and only scrolls if requested', () => {
+test('a horizontal list selects its first button', () => {
   const list = stage.addChild(new BaseHScrollerList2());
   const data = rows(3);
   list.f_initBtnListData(Row, data, 200, 50);
@@ -102,24 +103,28 @@ test('a row of buttons selects the first one and only scrolls if requested', () 
   expect(list.$_isInit).toBe(true);
 });
 
-test('the strip of entries moves together with its container, and its arrows scroll by one page', () => {
+test('the arrows of a strip with entries scroll it by its width', () => {
   const strip = stage.addChild(new EUIItemList());
-  const comm = stage.addChild(strip.f_getCommLayer());
+  const background = stage.addChild(strip.f_getCommLayer());
   strip.f_move(3, 140);
-  expect([comm.x, comm.y, strip.y]).toEqual([3, 140, 140]);
+  expect([background.x, background.y, strip.y]).toEqual([3, 140, 140]);
   const { viewport, width } = strip.f_getScroller();
   for (const arrow of [strip.f_getLeftArrow(), strip.f_getRightArrow()]) {
     arrow.on(EventType.TOUCH_TAP, strip.f_onClickArrow, strip);
   }
-  const page = (way: 'f_getLeftArrow' | 'f_getRightArrow') => {
-    strip[way]().emit(EventType.TOUCH_TAP);
+  const tapArrow = (arrow: 'f_getLeftArrow' | 'f_getRightArrow') => {
+    strip[arrow]().emit(EventType.TOUCH_TAP);
     frames(20);
     return viewport.scrollH;
   };
   viewport.contentWidth = width - 1;
-  expect(page('f_getRightArrow')).toBe(0);
+  expect(tapArrow('f_getRightArrow')).toBe(0);
   viewport.contentWidth = width * 3;
-  expect([page('f_getRightArrow'), page('f_getRightArrow'), page('f_getLeftArrow')]).toEqual([width, 2 * width, width]);
+  expect([tapArrow('f_getRightArrow'), tapArrow('f_getRightArrow'), tapArrow('f_getLeftArrow')]).toEqual([
+    width,
+    2 * width,
+    width,
+  ]);
   strip.f_dispose();
-  expect([comm.parent, strip.parent]).toEqual([null, null]);
+  expect([background.parent, strip.parent]).toEqual([null, null]);
 });

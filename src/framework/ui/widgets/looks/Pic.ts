@@ -1,6 +1,6 @@
 /**
- * Pictures that many screens use. Run `npm run gallery` and open the page "looks" to see them. Backgrounds can be stretched,
- * the others have a fixed size.
+ * Pictures that many screens use. Run `npm run gallery` and open the page "looks" to see them. The backgrounds can be
+ * stretched. All other pictures have a fixed size.
  */
 export const Pic = {
   // Backgrounds
@@ -54,8 +54,8 @@ export const Pic = {
   SLOT: 'comN1_item_03_png',
   /** For empty lists. */
   NOBODY: 'comN2_nobody_png',
-  /** For lists that leave much of their dialog empty. */
+  /** Shown below a list with few rows, if the dialog has much free space there. */
   EMBLEM: 'comN2_emblem_png',
-  /** Above a list, behind the figure or item that it is about. 640 × 250, with the pedestal at (320, 200). */
+  /** Background for a figure or an item above a list. 640 × 250, with a pedestal at (320, 200). */
   NICHE: 'niche_png',
 };

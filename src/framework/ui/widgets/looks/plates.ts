@@ -1,16 +1,17 @@
 import { type Group, Image, type Label } from '../../../../engine';
 import { Pic } from './Pic';
 
+/** Distance between the backgrounds of two lines. */
 const GAP = 6;
 
 /**
- * Shows the lines of a text as rows, each with a background and an icon on the left. Place the group below the text, and leave
- * space for the icons.
+ * Adds a background and an icon to each line of a text. `plates` is the group for them. In the skin, put it before the
+ * text, so that it is drawn behind it, and leave space for the icons on the left.
  */
-export function plateLines(plates: Group, text: Label, signs: readonly string[]): void {
+export function plateLines(plates: Group, text: Label, icons: readonly string[]): void {
   plates.removeChildren();
   let y = text.y - text.lineSpacing / 2;
-  for (const [i, source] of signs.entries()) {
+  for (const [i, source] of icons.entries()) {
     const height = (text.lines[i]?.height ?? 0) + text.lineSpacing;
     const size = height - GAP - 8;
     const x = text.x - size - 14;

@@ -8,7 +8,7 @@ import { buttonTextStyle, centre } from './styles';
 const buttonText = { ...centre, ...buttonTextStyle };
 const checkText = { size: 20, textColor: GameColor.$_DEF, verticalAlign: 'middle' } as const;
 
-/** The dialog sets the heights of the scroller and the body. The frame extends slightly below the body. */
+/** `AlertPanel` sets the heights of `$_scroller` and `$_mainGroup`. The frame ends 30 units below that group. */
 export const AlertPanelViewSkin = skin(
   {},
   {
@@ -51,7 +51,7 @@ export const AlertPanelViewSkin = skin(
   },
 );
 
-/** The background ends 45 above the lower edge; the hint for closing is below it. */
+/** The background ends 45 units above the lower edge of the view. The hint for closing is below the background. */
 export const BaseSuccViewSkin = skin(
   { width: 640, height: 415 },
   {
@@ -65,7 +65,7 @@ export const BaseSuccViewSkin = skin(
   },
 );
 
-/** The view sets the size of the list. */
+/** `BaseHScrollerList2` sets the size of the list. */
 export const BaseHScrollerListSkin = skin(
   {},
   {
@@ -82,7 +82,7 @@ const arrow = { width: 44, height: 41, verticalCenter: 0 };
 export const EUIItemListSkin = skin(
   { width: 720, height: 148 },
   {
-    // Wide enough for wide screens, on which the panel is scaled down.
+    // On wide screens, the panel is scaled down. The background is wide enough to fill the screen there, too.
     $__commLayer: group({}, { _back: image(Pic.TOP_BAR, { x: -80, width: 880, height: 148 }) }),
     $__scroller: scrollerTT({ x: 44, width: 632, height: 148, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $__arrowL: image(Pic.ARROW, { left: 0, scaleX: -1, ...arrow }),

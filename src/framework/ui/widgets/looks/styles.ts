@@ -14,12 +14,12 @@ export const touchableParts = { touchChildren: true };
 export const centre = { horizontalCenter: 0, verticalCenter: 0 };
 /** Title in the frame of a dialog. */
 export const title = { horizontalCenter: 0, top: 26, size: 30, bold: true, textColor: GameColor.$_YELLOW } as const;
-/** Same style as the pictures of words on buttons, so that both can be combined. */
+/** Style for texts on buttons. Looks like the pictures of words that other buttons have. */
 export const buttonTextStyle = { size: 26, bold: true, textColor: 0xfff4d8, stroke: 3, strokeColor: 0x4a2a10 };
 
 /** Outline that makes text in any quality colour readable on every background. */
 export const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
-/** Like `outlined`, for light backgrounds: darkens the colours instead of adding an outline. */
+/** Use it instead of `outlined` on light backgrounds. It darkens the colours instead of adding an outline. */
 export const onLight = { bold: true, onLight: true };
 
 /** Close button in the corner of a dialog. */
@@ -28,12 +28,12 @@ export const closeButton = image(Pic.CLOSE, { right: -8, top: -12, ...touch });
 export const wideCloseButton = image(Pic.CLOSE, { right: 2, top: -12, ...touch });
 
 /**
- * First part of a full screen. It hides the home screen until the background has loaded, and fills the margins if the screen
- * has been scaled down.
+ * Black background for full screens; put it first in the skin. It hides the home screen until the actual background has
+ * loaded, and fills the margins if the screen has been scaled down.
  */
 export const screenBackdrop = image(Pic.DARKNESS, { x: -90, y: -140, width: 900, height: 1560 });
 
-/** Red dot that the view shows and hides itself. To follow a red id automatically, use `redDot`. */
+/** Red dot that the view shows and hides itself. `redDot` follows the state of a `RedId` automatically. */
 export const redMark = (x: number, y: number) => image(Pic.RED, { x, y, visible: false });
 
 /** Name of the picture of a checked or unchecked box. */

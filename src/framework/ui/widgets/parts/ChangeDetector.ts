@@ -1,18 +1,19 @@
 /**
- * Tells whether values have changed since the last call. Use it for drawing that interrupts a tap or restarts an effect:
+ * Tells whether values have changed since the last call. Some drawing interrupts a tap or restarts an effect. With this
+ * class, a view only does it when necessary:
  *
- *   private readonly drawn = new ChangeDetector();
+ *   private readonly starValues = new ChangeDetector();
  *
- *   if (this.drawn.hasChanged([level, state])) this.drawStars();
+ *   if (this.starValues.hasChanged([level, state])) this.drawStars();
  */
 export class ChangeDetector {
-  private last: string | undefined;
+  private lastText: string | undefined;
 
   /** Compares the values with those of the last call by their JSON text. Returns true on the first call. */
   hasChanged(values: unknown): boolean {
     const text = JSON.stringify(values);
-    const hasChanged = text !== this.last;
-    this.last = text;
+    const hasChanged = text !== this.lastText;
+    this.lastText = text;
     return hasChanged;
   }
 }

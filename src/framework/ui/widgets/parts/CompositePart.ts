@@ -1,8 +1,8 @@
 import { type DisplayObject, type EngineEvent, EventType, Group, type SkinData } from '../../../../engine';
 
 /**
- * Skin part that shows its data with several display objects. A skin can supply these objects itself; they are recognised by
- * class and order. Otherwise, the default ones are created.
+ * Skin part that consists of several display objects and shows data with them. By default, it creates the display
+ * objects of `defaultSkin`. A skin can supply its own instead; then the part recognises them by their class and order.
  */
 export abstract class CompositePart extends Group {
   #isShown = false;
@@ -11,12 +11,13 @@ export abstract class CompositePart extends Group {
   /** Updates the display objects. */
   protected abstract show(): void;
 
+  /** Returns the display objects of this class, in order. */
   protected pieces<T extends DisplayObject>(kind: abstract new () => T): T[] {
     return this.$children.filter((piece): piece is T => piece instanceof kind);
   }
   /**
-   * Call after new data have been set. Updates the display immediately, so that a row can then modify it. While the skin is
-   * still being created, the update is postponed.
+   * Call when new data have been set. Updates the display objects immediately, so that the caller can then change them.
+   * While the skin is still being created, the update is postponed.
    */
   protected dataChanged(): void {
     this.#isShown = !!this.parent;
@@ -24,7 +25,7 @@ export abstract class CompositePart extends Group {
     if (!this.$children.length) this.skinName = this.defaultSkin;
     this.show();
   }
-  /** Area that takes touches. Effects and frames may extend beyond it. */
+  /** Object whose area receives touches. Effects and frames may extend beyond it. */
   protected get area(): DisplayObject {
     return this;
   }

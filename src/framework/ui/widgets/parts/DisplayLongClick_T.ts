@@ -2,18 +2,18 @@ import { type DisplayObject, EventType, stage, type TouchEvent } from '../../../
 import { type CallBackInfo_T, replaceCallback } from '../../../CallBackInfo_T';
 import { Manager_T } from '../../../Manager_T';
 import { PoolObject } from '../../../PoolObject';
-import { TOUCHES } from './EUIButton';
+import { PRESS_EVENTS } from './EUIButton';
 
-/** Interval between the first reports of a long press, in milliseconds. */
-const FIRST_TICKS = 300;
-/** Interval between the later, faster reports, in milliseconds. */
-const NEXT_TICKS = 30;
-/** Number of reports after which they become fast. */
-const FAST_FROM = 3;
+/** Interval between the first calls of the long press callback, in milliseconds. */
+const SLOW_INTERVAL = 300;
+/** Number of these calls. */
+const SLOW_CALLS = 3;
+/** Interval between all later calls, in milliseconds. */
+const FAST_INTERVAL = 30;
 
 /**
- * Handles taps and long presses on a display object. A long press is reported repeatedly while the finger stays, and once more
- * when it is lifted. After a short tap, that is the only report.
+ * Handles taps and long presses on a display object. The long press callback is called repeatedly while the finger is
+ * down, and once more with `finished` = true after it has been lifted. This last call also follows a short tap.
  */
 export class DisplayLongClick_T extends PoolObject {
   $_display: DisplayObject | null = null;
@@ -44,11 +44,11 @@ export class DisplayLongClick_T extends PoolObject {
     if (this.$_isAddEvt || !this.$_display) return;
     this.$_isAddEvt = true;
     this.$_display.touchEnabled = true;
-    for (const type of TOUCHES) this.$_display.on(type, this.f_handleEvent, this);
+    for (const type of PRESS_EVENTS) this.$_display.on(type, this.f_handleEvent, this);
   }
   f_removeEvent(): void {
     this.$_isAddEvt = false;
-    for (const type of TOUCHES) this.$_display?.off(type, this.f_handleEvent, this);
+    for (const type of PRESS_EVENTS) this.$_display?.off(type, this.f_handleEvent, this);
   }
 
   f_handleEvent(e: TouchEvent): void {
@@ -56,7 +56,7 @@ export class DisplayLongClick_T extends PoolObject {
       this.$_isDown = true;
       this.finger = e.touchId;
       this.$_longClickCnt = 0;
-      if (this.$_longClickFun) Manager_T.$_render.f_add(this.f_checkLongClick, this, FIRST_TICKS);
+      if (this.$_longClickFun) Manager_T.$_render.f_add(this.f_checkLongClick, this, SLOW_INTERVAL);
       return;
     }
     this.$_isDown = false;
@@ -73,8 +73,8 @@ export class DisplayLongClick_T extends PoolObject {
     this.$_longClickCnt++;
     this.$_longClickFun?.f_runCallBack(this.$_longClickObj, false);
     // The callback may have released this object.
-    if (this.$_isDown && this.$_longClickCnt >= FAST_FROM) {
-      Manager_T.$_render.f_add(this.f_checkLongClick, this, NEXT_TICKS, 0, null, true);
+    if (this.$_isDown && this.$_longClickCnt >= SLOW_CALLS) {
+      Manager_T.$_render.f_add(this.f_checkLongClick, this, FAST_INTERVAL, 0, null, true);
     }
   }
 

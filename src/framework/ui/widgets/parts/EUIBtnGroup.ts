@@ -5,12 +5,17 @@ import { KeysObject } from '../../../util/KeysObject';
 import { type AlignType, AlignType_T } from '../looks/AlignType_T';
 import type { EUIButton } from './EUIButton';
 
+/** Value of `f_selectId` if no button is selected. */
 const NONE = -1;
 
-/** Group of buttons, such as tabs, of which one is selected by its id. The buttons belong to the owner. */
+/**
+ * Group of buttons, such as tabs, one of which is selected. It is identified by its `$_id`. The owner disposes the
+ * buttons.
+ */
 export class EUIBtnGroup extends PoolObject {
   $_startX = 0;
   $_startY = 0;
+  /** Distance between the left edges of two buttons. */
   $_offset = 0;
   $_alignType: AlignType | undefined;
   $__btnList = new KeysObject<number, EUIButton>();
@@ -30,7 +35,8 @@ export class EUIBtnGroup extends PoolObject {
   // Arrangement
 
   /**
-   * Sets the layout for `f_switchTabHide`. With right alignment, the row ends at the start position; otherwise it begins there.
+   * Sets the position of the buttons for `f_switchTabHide`. With right alignment, the row ends at `startX`; otherwise,
+   * it begins there.
    */
   f_initAlign(startX: number, startY: number, offset: number, align: AlignType = AlignType_T.$_RIGHT): void {
     this.$_startX = startX;
@@ -38,7 +44,7 @@ export class EUIBtnGroup extends PoolObject {
     this.$_offset = offset;
     this.$_alignType = align;
   }
-  /** Shows or hides a button and closes the gap. */
+  /** Shows or hides a button and moves the others together. */
   f_switchTabHide(id: number, visible: boolean): void {
     const button = this.f_getBtn(id);
     if (button) button.f_visible = visible;
@@ -52,7 +58,7 @@ export class EUIBtnGroup extends PoolObject {
   f_getBtn(id: number): EUIButton | undefined {
     return this.$__btnList.f_get(id);
   }
-  /** Id of the selected button, or -1. Setting it calls all callbacks, even if the id is unchanged. */
+  /** Id of the selected button, or -1. Setting it calls the callbacks even if this button is already selected. */
   get f_selectId(): number {
     return this.$__selectId;
   }
@@ -66,37 +72,45 @@ export class EUIBtnGroup extends PoolObject {
     this.f_setSelected(button, true, false);
   }
 
+  /**
+   * Selects a button, or none. `fromTap` tells the callback whether the player has tapped the button. If `force` is
+   * false and the button is already selected, only the callback for repeated taps is called.
+   */
   f_setSelected(button: EUIButton | null | undefined, fromTap = false, force = true): void {
     const id = button?.$_id;
     if (!force && id === this.$__selectId) {
       this.$__repeatFun?.f_runCallBack(button);
       return;
     }
-    const allowed = !button || !this.$__beforeFun || !!this.$__beforeFun.f_runCallBack(button, fromTap);
+    const isAllowed = !button || !this.$__beforeFun || !!this.$__beforeFun.f_runCallBack(button, fromTap);
     let selected: EUIButton | undefined;
     for (const b of this.$__btnList.f_values) {
-      const before = b.f_selected;
-      const now = allowed ? b.$_id === id : before;
-      b.f_selected = now;
-      if (now) selected = b;
-      if (now !== before) this.$__clickFun?.f_runCallBack(b);
+      const wasSelected = b.f_selected;
+      const isSelected = isAllowed ? b.$_id === id : wasSelected;
+      b.f_selected = isSelected;
+      if (isSelected) selected = b;
+      if (isSelected !== wasSelected) this.$__clickFun?.f_runCallBack(b);
     }
     this.$__selectId = selected?.$_id ?? NONE;
-    if (allowed) this.$__afterFun?.f_runCallBack(selected);
+    if (isAllowed) this.$__afterFun?.f_runCallBack(selected);
   }
 
-  /** Sets the callback for each button whose selection has changed. */
+  /** Sets the function that is called for each button that has been selected or deselected. */
   f___click(fn: (button: EUIButton) => void, obj: unknown): void {
     this.$__clickFun = replaceCallback(this.$__clickFun, fn, obj);
   }
-  /** Sets a callback that runs before a button is selected. A falsy result prevents the selection. */
+  /**
+   * Sets the function that decides whether a button may be selected. If its result is falsy, the selection does not
+   * change.
+   */
   f___beforeSelected(fn: (button: EUIButton, fromTap: boolean) => unknown, obj: unknown): void {
     this.$__beforeFun = replaceCallback(this.$__beforeFun, fn, obj);
   }
+  /** Sets the function that is called after each selection. */
   f___afterSelected(fn: (button: EUIButton | undefined) => void, obj: unknown): void {
     this.$__afterFun = replaceCallback(this.$__afterFun, fn, obj);
   }
-  /** Sets the callback for taps on the selected button. */
+  /** Sets the function that is called when the player taps the button that is already selected. */
   f___repeatedSelected(fn: (button: EUIButton) => void, obj: unknown): void {
     this.$__repeatFun = replaceCallback(this.$__repeatFun, fn, obj);
   }

@@ -10,32 +10,36 @@ import { EUIBtnStyle } from './EUIBtnStyle';
 
 type Position = readonly [x: number, y: number];
 export type Click = (event: TouchEvent, button: EUIButton) => void;
-/** `count` is only passed while the press continues. `stopped` is true if code has ended it. */
+/**
+ * Called repeatedly during a long press, and once at its end with `finished` = true. `count` is the number of the call;
+ * it is omitted at the end. `stopped` is true if code has ended the press.
+ */
 type LongClick = (button: EUIButton, finished: boolean, stopped: boolean, count?: number) => void;
 
-/** Events with which a press can begin and end. */
-export const TOUCHES = [
+/** The events that begin or end a press. */
+export const PRESS_EVENTS = [
   EventType.TOUCH_BEGIN,
   EventType.TOUCH_CANCEL,
   EventType.TOUCH_END,
   EventType.TOUCH_RELEASE_OUTSIDE,
 ] as const;
 
-const PRESSED: Position = [1, 1];
-/**
- * Time until a press becomes a long press, in milliseconds.
- */
-const FIRST_TICK = 600;
-/** Intervals between the reports of a long press, in milliseconds. The last one is repeated. */
-const TICKS = [200, 150, 100, 50, 25];
+/** Default distance by which a part moves while the button is pressed. */
+const PRESS_OFFSET: Position = [1, 1];
+/** Time until a press becomes a long press, in milliseconds. */
+const LONG_PRESS_DELAY = 600;
+/** Intervals between the calls of the callback for a long press, in milliseconds. The last interval is repeated. */
+const LONG_PRESS_INTERVALS = [200, 150, 100, 50, 25];
 /** Minimum for `$_longSpeed`, in milliseconds. */
-const MIN_TICK = 10;
+const MIN_INTERVAL = 10;
 
 /**
- * Turns display objects of a skin into a button. The first one is the hit area; the others move and change with it. Pressing
- * shifts the parts and applies their pressed styles, and lifting the finger on the button triggers a click. A long press is
- * reported at decreasing intervals and does not trigger a click. It also ends when another view covers the button or the server
- * refuses a request.
+ * Turns display objects of a skin into a button. The first one is the hit area. All of them move slightly while the
+ * button is pressed, and can have other styles in that state.
+ *
+ * If the player lifts the finger on the button, that is a click. If he holds the button and it has a callback for long
+ * presses, that is called at decreasing intervals instead. A long press also ends when another view covers the button
+ * or the server refuses a request.
  */
 export class EUIButton extends PoolObject {
   declare $__back: DisplayObject | null;
@@ -44,8 +48,9 @@ export class EUIButton extends PoolObject {
   declare $__posList: Position[];
   declare $__redImg: DisplayObject | null;
   declare $__redPos: Position | null;
-  /** Styles by part and property. */
+  /** For each part, the styles by the name of the property that they change. */
   declare $__styleList: Map<string, EUIBtnStyle>[];
+  /** For each part, the distance by which it moves while the button is pressed. */
   declare $__offsetList: Position[];
   declare $__exClickDisplay: DisplayObject | null;
   declare $__closeOffset: boolean;
@@ -62,7 +67,7 @@ export class EUIButton extends PoolObject {
   declare $_id: number;
   // biome-ignore lint/suspicious/noExplicitAny: any data that the owner needs in its callbacks
   declare $_data: any;
-  /** Interval between the reports of a long press in milliseconds. With 0, the interval decreases. */
+  /** Interval between the calls of the callback for long presses, in milliseconds. With 0, the interval decreases. */
   declare $_longSpeed: number;
   /** If false, a press of any length is a click. */
   declare canHold: boolean;
@@ -96,20 +101,25 @@ export class EUIButton extends PoolObject {
   /** Moves the hit area to this position, and the other parts by the same distance. */
   f_moveTo(x: number, y: number): void {
     this.f_refreshPos();
-    const [fromX, fromY] = this.$__posList[0];
-    const move = ([px, py]: Position): Position => [px + x - fromX, py + y - fromY];
+    const [oldX, oldY] = this.$__posList[0];
+    const move = ([partX, partY]: Position): Position => [partX + x - oldX, partY + y - oldY];
     this.$__posList = this.$__posList.map(move);
     this.$__redPos &&= move(this.$__redPos);
-    this.place();
+    this.placeParts();
   }
 
   // Styles
 
+  /**
+   * Sets the values of a part's property `key` for the normal and for the selected button. `part` is the index of the
+   * part.
+   */
   f_setStyle(part: number, key: string, normalValue: unknown, selectedValue: unknown): void {
     const style = this.f_getOneStyle(part, key);
     style.$_normalVal = normalValue;
     style.$_selectedVal = selectedValue;
   }
+  /** Sets the values of a part's property `key` for the normal and for the pressed button. */
   f_setDownStyle(part: number, key: string, normalValue: unknown, downValue: unknown, canDown = true): void {
     const style = this.f_getOneStyle(part, key);
     style.$_normalVal = normalValue;
@@ -151,8 +161,8 @@ export class EUIButton extends PoolObject {
   f_setDisplayOffset(part: number, dx: number, dy: number): void {
     this.$__offsetList[part] = [dx, dy];
   }
-  private offset(part: number): Position {
-    return this.isShifted ? (this.$__offsetList[part] ?? PRESSED) : [0, 0];
+  private currentOffset(part: number): Position {
+    return this.isShifted ? (this.$__offsetList[part] ?? PRESS_OFFSET) : [0, 0];
   }
 
   /** Red dot. It moves with the button, but has no styles. */
@@ -164,27 +174,31 @@ export class EUIButton extends PoolObject {
     this.$__redPos = v && [v.x, v.y];
   }
 
-  /** Adopts the current positions of the parts, for example after a layout. Can be called during a press. */
+  /**
+   * Stores the current positions of the parts as their normal ones. Call it when the view has moved them. During a
+   * press, the parts that the view has not moved keep their stored position.
+   */
   f_refreshPos(force = false): void {
     if (this.$__closeOffset && !force) return;
     this.$__posList = this.$__displayList.map((part, i) => {
       const [x, y] = this.$__posList[i] ?? [];
-      const [dx, dy] = this.offset(i);
+      const [dx, dy] = this.currentOffset(i);
       return [part.x === x + dx ? x : part.x, part.y === y + dy ? y : part.y];
     });
     if (this.$__redImg) this.$__redPos = [this.$__redImg.x, this.$__redImg.y];
   }
 
+  /** Moves the parts to their positions for the pressed or the normal button. */
   f_setOffset(down: boolean): void {
     if (this.$__closeOffset) return;
     this.f_refreshPos();
     this.isShifted = down;
-    this.place();
+    this.placeParts();
   }
-  private place(): void {
+  private placeParts(): void {
     for (const [i, part] of this.$__displayList.entries()) {
       const [x, y] = this.$__posList[i];
-      const [dx, dy] = this.offset(i);
+      const [dx, dy] = this.currentOffset(i);
       part.x = x + dx;
       part.y = y + dy;
     }
@@ -256,11 +270,11 @@ export class EUIButton extends PoolObject {
   }
   private listen(o: DisplayObject): void {
     o.touchEnabled = true;
-    for (const type of TOUCHES) ObjectUtil_T.f_addE(o, type, this.f____handleEvent, this);
+    for (const type of PRESS_EVENTS) ObjectUtil_T.f_addE(o, type, this.f____handleEvent, this);
   }
   f_removeEvent(): void {
     for (const o of [this.$__back, this.$__exClickDisplay]) {
-      for (const type of TOUCHES) ObjectUtil_T.f_remE(o, type, this.f____handleEvent, this);
+      for (const type of PRESS_EVENTS) ObjectUtil_T.f_remE(o, type, this.f____handleEvent, this);
     }
   }
 
@@ -278,7 +292,7 @@ export class EUIButton extends PoolObject {
     this.f_setOffset(true);
     this.$__isDown = true;
     this.$__longClickCnt = 0;
-    if (this.$__longClickFun && this.canHold) this.tickAfter(FIRST_TICK);
+    if (this.$__longClickFun && this.canHold) this.callAfter(LONG_PRESS_DELAY);
   }
   private release(): void {
     longPresses.delete(this);
@@ -287,7 +301,7 @@ export class EUIButton extends PoolObject {
     this.f_setOffset(false);
   }
   private lift(e: TouchEvent): void {
-    this.stopTicks();
+    this.stopCalls();
     if (!this.$__isDown) return;
     this.release();
     if (this.$__longClickCnt || !this.$__clickFun) return;
@@ -295,17 +309,17 @@ export class EUIButton extends PoolObject {
     Manager_T.$_sound.f_playEffectSound(Model_T.soundPath('btn_click'));
   }
 
-  private tickAfter(ms: number): void {
+  private callAfter(ms: number): void {
     Manager_T.$_render.f_add(this.f____checkLongClick, this, ms, 0, null, true);
   }
-  private stopTicks(): void {
+  private stopCalls(): void {
     Manager_T.$_render.f_remove(this.f____checkLongClick, this);
   }
 
   f____checkLongClick(): void {
     if (this.$__isDown && !stage.input.isPressing(this.finger)) this.release();
     if (!this.$__isDown) {
-      this.stopTicks();
+      this.stopCalls();
       this.endLongClick(false);
       return;
     }
@@ -314,8 +328,8 @@ export class EUIButton extends PoolObject {
     this.$__longClickFun?.f_runCallBack(this, false, false, count);
     // The callback may have ended the press.
     if (!this.$__isDown) return;
-    if (this.$_longSpeed > 0) this.tickAfter(Math.max(MIN_TICK, this.$_longSpeed));
-    else if (count <= TICKS.length) this.tickAfter(TICKS[count - 1]);
+    if (this.$_longSpeed > 0) this.callAfter(Math.max(MIN_INTERVAL, this.$_longSpeed));
+    else if (count <= LONG_PRESS_INTERVALS.length) this.callAfter(LONG_PRESS_INTERVALS[count - 1]);
   }
   private endLongClick(stopped: boolean): void {
     if (this.$__longClickCnt) this.$__longClickFun?.f_runCallBack(this, true, stopped);
@@ -325,7 +339,7 @@ export class EUIButton extends PoolObject {
   f_stopLongClick(): void {
     if (!this.$__isDown) return;
     this.release();
-    this.stopTicks();
+    this.stopCalls();
     this.endLongClick(true);
   }
 
@@ -358,7 +372,7 @@ export class EUIButton extends PoolObject {
   /** Releases the parts, which belong to the skin and may be used for another button. */
   override f_disposeSelf(): void {
     if (this.$__isDown) this.release();
-    this.stopTicks();
+    this.stopCalls();
     this.f_removeEvent();
     this.$__clickFun?.f_pool();
     this.$__longClickFun?.f_pool();

@@ -3,8 +3,9 @@ import { Manager_T } from '../../../Manager_T';
 import { PoolObject } from '../../../PoolObject';
 import type { View_T } from '../../layered/View_T';
 
-/** Part of an `EUITextGroup`: a text with markup, or an object between two texts. */
+/** Element of an `EUITextGroup`: either a text with markup, or an object that is shown between two texts. */
 export class EUITextElement extends PoolObject {
+  /** The text. Empty if the element is an object. */
   $_desc = '';
   $_display: DisplayObject | null = null;
   $_view: View_T | null = null;
@@ -23,12 +24,12 @@ export class EUITextElement extends PoolObject {
   static f_createDisplay(display: DisplayObject, layoutW = 0, layoutH = 0): EUITextElement {
     const element = Manager_T.$_pool.f_create(EUITextElement);
     element.$_display = display;
-    return element.take(layoutW, layoutH);
+    return element.setLayoutSize(layoutW, layoutH);
   }
   static f_createView(view: View_T, layoutW = 0, layoutH = 0): EUITextElement {
     const element = Manager_T.$_pool.f_create(EUITextElement);
     element.$_view = view;
-    return element.take(layoutW, layoutH);
+    return element.setLayoutSize(layoutW, layoutH);
   }
   static f_createImage(
     source: string,
@@ -44,7 +45,7 @@ export class EUITextElement extends PoolObject {
     element.$_source = source;
     return element;
   }
-  private take(layoutW: number, layoutH: number): this {
+  private setLayoutSize(layoutW: number, layoutH: number): this {
     this.$_layoutW = layoutW || this.width;
     this.$_layoutH = layoutH || this.height;
     return this;
@@ -60,10 +61,10 @@ export class EUITextElement extends PoolObject {
     return (this.$_display ?? this.$_view)?.height ?? 0;
   }
   f_move(x: number, y: number): void {
-    const shown = this.$_display ?? this.$_view;
-    if (!shown) return;
-    shown.x = x;
-    shown.y = y;
+    const object = this.$_display ?? this.$_view;
+    if (!object) return;
+    object.x = x;
+    object.y = y;
   }
 
   override f_start(): void {}

@@ -4,8 +4,8 @@ import { HtmlUtil_T } from '../../../util/HtmlUtil_T';
 import type { EUITextElement } from './EUITextElement';
 
 /**
- * Rich text with icons and other objects between the words. The text contains as many spaces as each object needs. The objects
- * are in a layer of the caller that must have the same coordinates as the text field.
+ * Text with icons and other objects between the words. Below each object, the text contains as many spaces as the
+ * object is wide. The objects are in a layer of the caller, which must have the same coordinates as the text field.
  */
 export class EUITextGroup extends PoolObject {
   $__txt: Label | null = null;
@@ -19,7 +19,7 @@ export class EUITextGroup extends PoolObject {
     this.$__layer = layer;
     const width = field.explicitWidth;
     HtmlUtil_T.f_setHtmlW(field, ' ');
-    // Do not round, because the error would add up over all spaces below an icon.
+    // Do not round the width, because the errors of all spaces below an object would add up.
     this.$_spaceWidth = field.textWidth;
     field.width = width;
   }
@@ -32,7 +32,7 @@ export class EUITextGroup extends PoolObject {
     this.f_clear();
     for (const element of elements) this.f_append(element);
   }
-  /** Repeats the layout, for example after the width of the field has changed. */
+  /** Arranges the elements again. Call it when the width of the text field has changed. */
   f_refresh(): void {
     const elements = this.$__datas;
     this.f_start();
@@ -52,9 +52,9 @@ export class EUITextGroup extends PoolObject {
     HtmlUtil_T.f_setHtmlH(field, this.$__txtStr);
   }
 
-  /** Places the element after the previous text, or on a new line if it does not fit. */
+  /** Places an object after the previous text, or on a new line if it does not fit there. */
   private place(element: EUITextElement, field: Label): void {
-    // Before the first element, the field may still contain another text.
+    // The field may still contain a text from before `f_clear`.
     field.html = this.$__txtStr;
     const last = field.lines[field.numLines - 1];
     let x = last.width;
@@ -64,15 +64,15 @@ export class EUITextGroup extends PoolObject {
       x = 0;
       y += last.height + field.lineSpacing;
     }
-    const blanks = Math.ceil(element.$_layoutW / this.$_spaceWidth);
-    this.$__txtStr += ' '.repeat(blanks);
+    const spaceCount = Math.ceil(element.$_layoutW / this.$_spaceWidth);
+    this.$__txtStr += ' '.repeat(spaceCount);
     element.f_move(
-      Math.ceil(field.x + x + Math.ceil((blanks * this.$_spaceWidth - element.width) / 2)),
+      Math.ceil(field.x + x + Math.ceil((spaceCount * this.$_spaceWidth - element.width) / 2)),
       Math.ceil(field.y + y + Math.ceil((element.$_layoutH - element.height) / 2)),
     );
   }
 
-  /** Removes all elements. The field keeps its text until something is appended. */
+  /** Removes all elements. The field keeps its text until the next element is added. */
   f_clear(): void {
     for (const element of this.$__datas) element.f_pool();
     this.f_start();

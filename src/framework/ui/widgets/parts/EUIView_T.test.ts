@@ -13,6 +13,7 @@ import { EUIView_T } from './EUIView_T';
 
 const { CHANGED } = events('CHANGED');
 const { $_DATA, $_SIZE, $_INIT } = InvalidationType_T;
+/** A mark for changes that only the test view uses. */
 const RED = 1;
 /** Number of frames that last longer than one second. */
 const SECOND = 70;
@@ -23,6 +24,7 @@ const BagSkin = skin(
   { timelines: { open: [{ part: '$_layer', to: { x: 50 }, ms: 1000 }] } },
 );
 
+/** Calls of the methods of `Bag`. */
 let calls: string[] = [];
 class Bag extends skinned(EUIView_T, BagSkin) {
   override f_configUI(): void {
@@ -42,7 +44,8 @@ class Bag extends skinned(EUIView_T, BagSkin) {
     );
   }
 }
-const taken = () => calls.splice(0).join(', ');
+/** Returns the calls since the last `takeCalls()`. */
+const takeCalls = () => calls.splice(0).join(', ');
 
 beforeEach(() => {
   setUpScreen();
@@ -50,30 +53,30 @@ beforeEach(() => {
 });
 
 describe('initialising', () => {
-  test('happens when the skin is complete and the view is on the stage, in any order', () => {
-    const early = new Bag();
-    expect(taken()).toBe('');
-    stage.addChild(early);
-    expect(taken()).toBe('config, listen');
-    const late = stage.addChild(new Container());
-    const bag = new Bag();
-    late.addChild(bag);
-    expect(taken()).toBe('config, listen');
-    late.removeChild(bag);
-    late.addChild(bag);
-    expect(taken()).toBe('');
+  test('runs once, as soon as the skin is complete and the view is on the stage', () => {
+    const first = new Bag();
+    expect(takeCalls()).toBe('');
+    stage.addChild(first);
+    expect(takeCalls()).toBe('config, listen');
+    const container = stage.addChild(new Container());
+    const second = new Bag();
+    container.addChild(second);
+    expect(takeCalls()).toBe('config, listen');
+    container.removeChild(second);
+    container.addChild(second);
+    expect(takeCalls()).toBe('');
   });
 
-  test('earlier changes are drawn in the next frame', () => {
+  test('changes made before it are drawn in the next frame', () => {
     const bag = new Bag();
     bag.f_invalidate($_DATA);
     stage.addChild(bag);
-    expect(taken()).toBe('config, listen');
+    expect(takeCalls()).toBe('config, listen');
     frames(2);
-    expect(taken()).toBe('draw $_INIT $_DATA');
+    expect(takeCalls()).toBe('draw $_INIT $_DATA');
   });
 
-  test('a repaint requested before the skin is complete waits for it; a later one runs immediately', () => {
+  test('a repaint runs as soon as the skin is complete', () => {
     const view = new EUIView_T();
     const draw = vi.spyOn(view, 'f_draw');
     view.f_repaint();
@@ -91,23 +94,23 @@ describe('drawing', () => {
     bag = new Bag();
     stage.addChild(bag);
     frames(1);
-    taken();
+    takeCalls();
   });
 
-  test('combines the changes of a frame, and clears those made while drawing', () => {
+  test('all changes of a frame are drawn together', () => {
     bag.f_invalidate($_DATA);
     bag.f_invalidate(RED);
     vi.spyOn(bag, 'f_draw').mockImplementationOnce(() => {
-      taken();
+      takeCalls();
       Bag.prototype.f_draw.call(bag);
       bag.f_invalidate($_SIZE);
     });
     frames(3);
-    expect(taken()).toBe('draw $_DATA RED');
+    expect(takeCalls()).toBe('draw $_DATA RED');
     expect([bag.f_isInvalid($_DATA), bag.f_isInvalid($_SIZE, RED)]).toEqual([false, false]);
   });
 
-  test('is not repeated after an exception', () => {
+  test('is not repeated after an error', () => {
     const report = vi.spyOn(faults, 'report').mockReturnValue();
     vi.spyOn(bag, 'f_draw').mockImplementation(() => {
       throw new Error('no data');
@@ -117,46 +120,46 @@ describe('drawing', () => {
     expect(report).toHaveBeenCalledOnce();
   });
 
-  test('pauses while the view is off the stage, until the next change', () => {
+  test('does not happen while the view is not on the stage', () => {
     bag.f_invalidate($_DATA);
     bag.removeFromParent();
     frames(2);
     stage.addChild(bag);
     frames(2);
-    expect(taken()).toBe('');
+    expect(takeCalls()).toBe('');
     bag.f_invalidate(RED);
     frames(1);
-    expect(taken()).toBe('draw $_DATA RED');
+    expect(takeCalls()).toBe('draw $_DATA RED');
   });
 });
 
-test('requests its data again at midnight, after a reconnection and when the state changes, until it closes', () => {
+test('an open view requests its data again when they may have changed', () => {
   let round = 1;
-  const asked: string[] = [];
+  const requests: string[] = [];
   class Ranks extends skinned(EUIView_T, BagSkin) {
     override f_configUI(): void {
       this.requestData(
-        () => asked.push(`round ${round}`),
+        () => requests.push(`round ${round}`),
         () => round,
       );
     }
   }
   const ranks = stage.addChild(new Ranks());
-  const since = (change: () => void) => {
+  const requestsAfter = (change: () => void) => {
     change();
     frames(SECOND);
-    return asked.splice(0);
+    return requests.splice(0);
   };
-  expect(since(() => {})).toEqual(['round 1']);
-  expect(since(() => serverEvents.dayBegan())).toEqual(['round 1']);
-  expect(since(() => serverEvents.connectionRestored())).toEqual(['round 1']);
-  expect(since(() => round++)).toEqual(['round 2']);
-  expect(since(() => {})).toEqual([]);
+  expect(requestsAfter(() => {})).toEqual(['round 1']);
+  expect(requestsAfter(() => serverEvents.dayBegan())).toEqual(['round 1']);
+  expect(requestsAfter(() => serverEvents.connectionRestored())).toEqual(['round 1']);
+  expect(requestsAfter(() => round++)).toEqual(['round 2']);
+  expect(requestsAfter(() => {})).toEqual([]);
   ranks.f_dispose();
-  expect(since(() => round++ && serverEvents.dayBegan())).toEqual([]);
+  expect(requestsAfter(() => round++ && serverEvents.dayBegan())).toEqual([]);
 });
 
-test('one callback follows the size of the screen', () => {
+test('only the latest callback for the screen size is called', () => {
   const bag = new Bag();
   const first = vi.fn();
   const second = vi.fn();
@@ -168,7 +171,7 @@ test('one callback follows the size of the screen', () => {
   expect([first.mock.calls, second.mock.calls]).toEqual([[], [[720, 1280]]]);
 });
 
-test('layers of a component are added to their groups, the remaining ones to the view', () => {
+test('the layers of a component are added to the groups, and the remaining ones to the view', () => {
   const bag = new Bag();
   const component = View_T.f_create(View_T);
   component.f_autoCreateLayer(3);
@@ -180,24 +183,24 @@ test('layers of a component are added to their groups, the remaining ones to the
 });
 
 describe('disposing', () => {
-  test('removes all listeners, pending draws and running animations', () => {
+  test('stops all events, draws and animations of the view', () => {
     const model = new BaseModel_T();
-    const heard = vi.fn();
+    const listener = vi.fn();
     const bag = new Bag();
     stage.addChild(bag);
-    bag.f_addE(stage, EventType.TOUCH_TAP, heard);
-    bag.f_addE(model, CHANGED, heard);
-    bag.f_addResize(heard);
+    bag.f_addE(stage, EventType.TOUCH_TAP, listener);
+    bag.f_addE(model, CHANGED, listener);
+    bag.f_addResize(listener);
     bag.f_invalidate($_DATA);
     const { open } = bag;
     open.play();
-    taken();
+    takeCalls();
     bag.f_dispose();
     stage.emit(EventType.TOUCH_TAP);
     EventFunManager.f_dispatchFun(model, CHANGED);
     Manager_T.$_stage.f_resize();
     frames(2);
-    expect([heard.mock.calls, taken(), bag.parent, bag.hasListener(EventType.ADDED_TO_STAGE)]).toEqual([
+    expect([listener.mock.calls, takeCalls(), bag.parent, bag.hasListener(EventType.ADDED_TO_STAGE)]).toEqual([
       [],
       '',
       null,
@@ -206,33 +209,33 @@ describe('disposing', () => {
     expect(open.isPlaying).toBe(false);
   });
 
-  test('is possible while the view is being created, which then neither listens nor draws', () => {
-    const heard = vi.fn();
+  test('is possible in `f_configUI`', () => {
+    const listener = vi.fn();
     class Empty extends Bag {
       override f_configUI(): void {
         this.f_invalidate($_DATA);
         this.f_dispose();
       }
       override f_addEvent(): void {
-        this.f_addResize(heard);
+        this.f_addResize(listener);
       }
     }
     const bag = new Empty();
     bag.f_repaint();
     Manager_T.$_stage.f_resize();
-    expect([taken(), heard.mock.calls]).toEqual(['draw', []]);
+    expect([takeCalls(), listener.mock.calls]).toEqual(['draw', []]);
   });
 
-  test('releases the parts of the skin and everything registered with own, and clears the members', () => {
+  test('disposes everything that was registered with `own`', () => {
     const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
-    const gone = vi.fn();
-    const part = () => ({ f_dispose: gone });
+    const dispose = vi.fn();
+    const part = () => ({ f_dispose: dispose });
     class Shop extends Bag {
-      declare one: object;
-      declare more: object[];
+      declare single: object;
+      declare list: object[];
       override f_configUI(): void {
-        this.one = this.own(part());
-        this.more = [this.own(part()), this.own(part())];
+        this.single = this.own(part());
+        this.list = [this.own(part()), this.own(part())];
       }
     }
     const shop = new Shop();
@@ -240,11 +243,11 @@ describe('disposing', () => {
     stage.addChild(shop);
     shop.f_dispose();
     frames(2);
-    expect([gone.mock.calls.length, shop.one, shop.more, shop.$_title]).toEqual([3, null, [], null]);
+    expect([dispose.mock.calls.length, shop.single, shop.list, shop.$_title]).toEqual([3, null, [], null]);
     expect(trace).not.toHaveBeenCalled();
   });
 
-  test('logs members that were not released, in debug builds', () => {
+  test('logs members that were not released in debug builds', () => {
     const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
     const kept = { $_model: new BaseModel_T(), $_list: [{ f_dispose() {} }], $_none: [], $_number: 5 };
     Object.assign(new Bag(), kept).f_dispose();
@@ -260,14 +263,14 @@ describe('disposing', () => {
   });
 });
 
-test('texts that were not set by code are marked in debug builds', () => {
-  const marked = () => {
+test('texts of skins are marked in debug builds', () => {
+  const skinTexts = () => {
     const bag = new Bag();
     return [bag.$_title, bag.$_count].map((l: Label) => l.text);
   };
-  expect(marked()).toEqual(['$@背包 <1>', '']);
+  expect(skinTexts()).toEqual(['$@背包 <1>', '']);
   Manager_T.$_log.$_marksSkinTexts = false;
-  expect(marked()).toEqual(['背包 <1>', '']);
+  expect(skinTexts()).toEqual(['背包 <1>', '']);
   Object.assign(Manager_T.$_log, { $_marksSkinTexts: true, $_isRelease: true });
-  expect(marked()).toEqual(['背包 <1>', '']);
+  expect(skinTexts()).toEqual(['背包 <1>', '']);
 });

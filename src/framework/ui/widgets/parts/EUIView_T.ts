@@ -26,22 +26,22 @@ export type Subscription = [
   priority?: number,
 ];
 
-/** Marks texts that come from the skin and have not been set by code, so that missing texts are noticed. */
-const MARK = '$@';
+/** In debug builds, texts of skins begin with this mark. It shows developers which texts the code has not replaced. */
+const SKIN_TEXT_MARK = '$@';
 const MARK_COLOR = 0xff2524;
 /** Interval in milliseconds at which the state of `requestData` is checked. */
-const STATE_CHECK = 1000;
+const STATE_CHECK_INTERVAL = 1000;
 
 /**
  * Base class of every screen, dialog and row with a skin.
  *
- * `f_configUI` and `f_addEvent` run once, when the skin is complete and the view is on the stage. After that, `f_invalidate`
- * collects changes, which `f_draw` draws in the next frame. Add listeners with `f_addE`, and register additional objects with
- * `own`: `f_dispose` releases both, and the parts of the skin. If a subclass needs them while disposing, it calls the base
- * method last.
+ * `f_configUI` and `f_addEvent` run once, when the skin is complete and the view is on the stage. After that, call
+ * `f_invalidate` to mark changes; `f_draw` draws them in the next frame. Add listeners with `f_addE`, and register
+ * objects that the view creates with `own`. `f_dispose` releases both, and the parts of the skin. If a subclass
+ * overrides `f_dispose` and still needs them there, it calls the base method last.
  *
- * The constructor calls `f_start` before the fields of a subclass are initialised. So declare the fields that `f_start` sets,
- * without initial values.
+ * The constructor calls `f_start` before the fields of a subclass are initialised. So declare the fields that `f_start`
+ * sets, without initial values.
  */
 export class EUIView_T extends Component {
   declare $_loadComplete: boolean;
@@ -53,8 +53,10 @@ export class EUIView_T extends Component {
   declare $_resizeFun: Resize | null;
   declare $$$_initLabel: boolean;
   declare private owned: OwnedParts;
-  declare private waiting: Set<() => void>;
-  declare private ticking: Set<Tick>;
+  /** The functions that `drawLater` will call in the next frame. */
+  declare private pendingDraws: Set<() => void>;
+  /** The functions that `every` calls at intervals. */
+  declare private timers: Set<Tick>;
 
   constructor() {
     super();
@@ -69,8 +71,8 @@ export class EUIView_T extends Component {
     this.$_isRepain = false;
     this.$_resizeFun = null;
     this.owned = new OwnedParts();
-    this.waiting = new Set();
-    this.ticking = new Set();
+    this.pendingDraws = new Set();
+    this.timers = new Set();
     this.touchEnabled = false;
     this.touchChildren = true;
     this.on(EventType.SKIN_COMPLETE, this.f_complete, this);
@@ -91,15 +93,15 @@ export class EUIView_T extends Component {
     this.$_isRepain = false;
     this.f_repaint0();
   }
-  /** Runs the first draw as soon as the skin is complete and the view is on the stage. */
+  /** Initialises the view if the skin is complete and the view is on the stage. */
   f_checkInit(): void {
     if (this.$_isDrawInit) return;
     this.f_invalidate(InvalidationType_T.$_INIT);
     if (this.stage && this.$_loadComplete) {
-      const nothingElse = this.$_invalid === InvalidationType_T.$_INIT;
-      if (nothingElse) this.f_validate();
+      const isOnlyInit = this.$_invalid === InvalidationType_T.$_INIT;
+      if (isOnlyInit) this.f_validate();
       this.f_drawInit();
-      if (!nothingElse) this.f_startCallLater();
+      if (!isOnlyInit) this.f_startCallLater();
     } else this.f_startCallLater();
   }
   f_drawInit(): void {
@@ -107,7 +109,7 @@ export class EUIView_T extends Component {
     this.$_isDrawInit = true;
     this.f_clearLabel();
     this.f_configUI();
-    // The view may have closed itself because there is nothing to show.
+    // `f_configUI` may have closed the view because there is nothing to show.
     if (this.$_isDrawInit) this.f_addEvent();
   }
   /** Override it to create what the skin does not contain. */
@@ -129,23 +131,24 @@ export class EUIView_T extends Component {
     else this.$_isRepain = true;
   }
   f_repaint0(): void {
-    const parts: (() => void)[] = [];
+    const draws: (() => void)[] = [];
     try {
       this.f_draw();
-      parts.push(...this.waiting);
-      this.waiting.clear();
+      draws.push(...this.pendingDraws);
+      this.pendingDraws.clear();
     } finally {
       // Clear the marks even if drawing has failed. Otherwise, the scheduler would repeat the error in every frame.
       this.f_clearValidate();
-      if (this.waiting.size) this.f_startCallLater();
+      if (this.pendingDraws.size) this.f_startCallLater();
     }
     // Changes requested by these functions are drawn in the next frame.
-    for (const draw of parts) {
+    for (const draw of draws) {
       // A previous function may have closed the view.
       if (!this.$_isDrawInit) break;
       draw.call(this);
     }
   }
+  /** Clears the marks of changes and cancels the scheduled redraw. */
   f_clearValidate(): void {
     this.f_validate();
     Manager_T.$_render.f_remove(this.f_repaint0, this);
@@ -153,13 +156,14 @@ export class EUIView_T extends Component {
   f_validate(): void {
     this.$_invalid = InvalidationType_T.$_EMPTY;
   }
+  /** Marks changes and schedules a redraw for the next frame. */
   f_invalidate(bits: number): void {
     this.$_invalid |= bits;
     this.f_startCallLater();
   }
-  /** Calls a draw function in the next frame, only once even if it is requested repeatedly. */
+  /** Calls a draw function in the next frame. If it is requested several times before that, it is still called once. */
   protected drawLater(draw: () => void): void {
-    this.waiting.add(draw);
+    this.pendingDraws.add(draw);
     this.f_startCallLater();
   }
   f_isInvalid(bits: number, ...more: number[]): boolean {
@@ -177,12 +181,13 @@ export class EUIView_T extends Component {
 
   // Events
 
+  /** Adds an event listener, which is removed when the view is disposed. */
   f_addE(...[target, type, fun, thisObject = this, capture, priority]: Subscription): void {
     Manager_T.$_event.f_add(this, target, type, fun, thisObject, capture, priority);
   }
   /**
-   * Redraws part of the view after each of these events: in the next frame, once for all of them. Does nothing if the sender is
-   * null. Call it in `f_addEvent`:
+   * Calls `draw` in the next frame after any of these events. Does nothing if the sender is null or undefined. Call it
+   * in `f_addEvent`:
    *
    *   this.follow(model, [ArenaEvent.$_LIST, ArenaEvent.$_SCORE], this.drawRanks);
    */
@@ -190,8 +195,8 @@ export class EUIView_T extends Component {
     if (sender) for (const event of events) this.f_addE(sender, event, () => this.drawLater(draw));
   }
   /**
-   * Redraws part of the view when the player gains or loses anything: for costs, amounts, and red dots that depend on them.
-   * Call it in `f_addEvent`:
+   * Calls `draw` in the next frame after the player's items or money have changed. Use it for costs, amounts, and red
+   * dots that depend on them. Call it in `f_addEvent`:
    *
    *   this.followHoldings(this.drawCosts);
    */
@@ -199,10 +204,11 @@ export class EUIView_T extends Component {
     this.follow(holdings, [HoldingsEvent.$_CHANGE], draw);
   }
   /**
-   * Requests the data of the view from the server: now, after a reconnection (the server no longer knows which view is open,
-   * and a response may have been lost), at midnight, and when `state` returns another value. Use `state` for data that change
-   * with a round, a season or an event. The response must not change its value, because the view would otherwise send a request
-   * every second.
+   * Calls `ask`, which requests the data of the view from the server: now, at midnight, and after a reconnection,
+   * because a response may have been lost, and the server no longer knows which view is open.
+   *
+   * If the data change with a round, a season or an event, pass `state`: when it returns another value, `ask` is called
+   * again. The response must not change that value. Otherwise, the view would send a request every second.
    *
    *   this.requestData(() => controls.$_rank.f_rankInfo());
    *   this.requestData(() => controls.$_crossPvp.f_sendRank(), () => model().$_baseInfo.$_endTime);
@@ -215,25 +221,25 @@ export class EUIView_T extends Component {
   protected requestDataAgain(ask: () => void, state?: () => unknown): void {
     this.follow(serverEvents, [ServerEvent.$_BACK, ServerEvent.$_NEW_DAY], ask);
     if (!state) return;
-    let known = state.call(this);
-    this.every(STATE_CHECK, () => {
+    let lastState = state.call(this);
+    this.every(STATE_CHECK_INTERVAL, () => {
       const current = state.call(this);
-      if (current === known) return;
-      known = current;
+      if (current === lastState) return;
+      lastState = current;
       this.drawLater(ask);
     });
   }
   /**
-   * Calls a function at this interval in milliseconds while the view is open. The first call follows after one interval. Call
-   * it in `f_addEvent`.
+   * Calls a function at this interval in milliseconds while the view is open. The first call follows after one
+   * interval. Call it in `f_addEvent`.
    */
   protected every(ms: number, run: Tick): void {
-    this.ticking.add(run);
+    this.timers.add(run);
     Manager_T.$_render.f_add(run, this, ms);
   }
   f_removeEvent(): void {
-    for (const run of this.ticking) Manager_T.$_render.f_remove(run, this);
-    this.ticking.clear();
+    for (const run of this.timers) Manager_T.$_render.f_remove(run, this);
+    this.timers.clear();
     this.f_addResize(null);
     Manager_T.$_event.f_remove(this);
     EventFunManager.f_removeFunAll2(this);
@@ -261,13 +267,13 @@ export class EUIView_T extends Component {
 
   /** Closes the screen that contains this view: `this.button(this.close, this.$_closeBtn)`. */
   protected close(): void {
-    this.leave(false);
+    this.closeScreen(false);
   }
   /** Closes the screen and reopens the previous ones. */
   protected goBack(): void {
-    this.leave(true);
+    this.closeScreen(true);
   }
-  private leave(back: boolean): void {
+  private closeScreen(back: boolean): void {
     const { $_view, $_tip } = Manager_T;
     const view = $_view.f_getViewOf(this);
     if (view) $_view.f_hide(view, back);
@@ -277,8 +283,8 @@ export class EUIView_T extends Component {
   // Releasing
 
   /**
-   * Registers a part that is disposed together with the view; members that refer to it are then set to null. `old` is disposed
-   * immediately:
+   * Registers a part that the view has created. It is disposed together with the view, and members that refer to it are
+   * set to null. `old` is the part that it replaces, which is disposed immediately:
    *
    *   this.$_icon = this.own(makeIcon(), this.$_icon);
    *   this.$_icon = this.own(null, this.$_icon);
@@ -297,7 +303,8 @@ export class EUIView_T extends Component {
     return this.own(EUIButton.over(this, click, back, ...parts));
   }
   /**
-   * Creates a button that repeats its action while it is held down, until `step` returns false. `isHeld` is false for a tap.
+   * Creates a button that repeats its action while the player holds it. `step` runs the action once. It returns false
+   * to end the repetition. `isHeld` is false for a tap.
    */
   protected repeatingButton(
     step: (isHeld: boolean) => unknown,
@@ -310,7 +317,9 @@ export class EUIView_T extends Component {
     }, this);
     return button;
   }
-  /** Override it with an empty method in views that are shown again after disposing. */
+  /**
+   * Sets the parts of the skin to null. Override it with an empty method if the view is shown again after `f_dispose`.
+   */
   protected releaseSkin(): void {
     ObjectUtil_T.f_removeSkinProperties(this);
   }
@@ -319,7 +328,7 @@ export class EUIView_T extends Component {
   }
 
   f_dispose(): void {
-    this.waiting.clear();
+    this.pendingDraws.clear();
     this.$_isRepain = false;
     this.$_isDrawInit = false;
     this.f_clearValidate();
@@ -341,6 +350,7 @@ export class EUIView_T extends Component {
 
   // Checks in debug builds
 
+  /** Adds the mark for skin texts. */
   f_clearLabel(): void {
     const { $_isRelease, $_marksSkinTexts } = Manager_T.$_log;
     if ($_isRelease || !$_marksSkinTexts || this.$$$_initLabel) return;
@@ -348,7 +358,10 @@ export class EUIView_T extends Component {
     for (const name of this.skinParts) {
       const part = (this as Record<string, unknown>)[name];
       if (part instanceof Label && part.text && !part.word) {
-        HtmlUtil_T.f_setHtml(part, HtmlUtil_T.f_addColorTag(MARK, MARK_COLOR) + HtmlUtil_T.f_escape(part.text));
+        HtmlUtil_T.f_setHtml(
+          part,
+          HtmlUtil_T.f_addColorTag(SKIN_TEXT_MARK, MARK_COLOR) + HtmlUtil_T.f_escape(part.text),
+        );
       }
     }
   }
@@ -360,8 +373,8 @@ export class EUIView_T extends Component {
     for (const [name, value] of this.members) {
       if (value === null || typeof value !== 'object') continue;
       ObjectUtil_T.f_checkAnyE(value);
-      const kept = Array.isArray(value) ? value[0] : value;
-      if (value instanceof BaseModel_T || PoolType_T.f_isPool(kept) || DisposeType_T.f_isDispose(kept)) {
+      const element = Array.isArray(value) ? value[0] : value;
+      if (value instanceof BaseModel_T || PoolType_T.f_isPool(element) || DisposeType_T.f_isDispose(element)) {
         Manager_T.$_log.f_trace(LogType_T.$_ERROR, '类:', this.constructor.name, '的变量', name, '没有释放或移除引用');
       }
     }

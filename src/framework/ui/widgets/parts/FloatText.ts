@@ -3,24 +3,24 @@ import { Manager_T } from '../../../Manager_T';
 import { LayerSubIndex_T } from '../../LayerSubIndex_T';
 import { EUIView_T } from './EUIView_T';
 
-/** Distance that a text rises. */
-const RISE = 100;
-/** Duration in milliseconds. */
+/** Distance by which a text rises, in stage units. */
+const RISE_HEIGHT = 100;
+/** Duration of the animation in milliseconds. */
 const DURATION = 1000;
 
-/** Short texts that rise and fade out, such as a gain next to a number. */
+/** Shows short texts that rise and fade out, such as "+100" beside a number that has increased. */
 export class FloatText extends EUIView_T {
   private static $__tipFloat: FloatText | null = null;
 
   /** Shows a text above all screens. The position is the centre of its lower edge. */
   static f_show(text: string, x: number, y: number): void {
     FloatText.$__tipFloat ??= new FloatText();
-    const shared = FloatText.$__tipFloat;
-    if (!shared.stage) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, shared);
-    shared.f_showsContent(text, x, y);
+    const instance = FloatText.$__tipFloat;
+    if (!instance.stage) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, instance);
+    instance.f_showsContent(text, x, y);
   }
 
-  /** Unused labels. */
+  /** Labels for reuse, which are currently invisible. */
   declare $__textList: Label[];
 
   override f_start(): void {
@@ -41,7 +41,7 @@ export class FloatText extends EUIView_T {
     label.anchorX = label.width / 2;
     label.anchorY = label.height;
     Tween.get(label)
-      .to({ y: y - RISE, alpha: 0 }, DURATION)
+      .to({ y: y - RISE_HEIGHT, alpha: 0 }, DURATION)
       .call(() => {
         label.alpha = 1;
         label.visible = false;

@@ -7,20 +7,20 @@ import { ObjectUtil_T } from '../../../util/ObjectUtil_T';
 export class OwnedParts {
   private readonly parts: object[] = [];
 
-  /** Adds a part and disposes the old one. Both can be arrays. */
+  /** Adds a part and disposes `old`, the part that it replaces. Both can be arrays. */
   add<T extends object | null>(part: T, old?: object | null): T {
-    for (const one of all(old)) {
-      const at = this.parts.indexOf(one);
-      if (at >= 0) this.parts.splice(at, 1);
-      ObjectUtil_T.f_disposeList(one);
+    for (const oldPart of toArray(old)) {
+      const index = this.parts.indexOf(oldPart);
+      if (index >= 0) this.parts.splice(index, 1);
+      ObjectUtil_T.f_disposeList(oldPart);
     }
-    this.parts.push(...all(part));
+    this.parts.push(...toArray(part));
     return part;
   }
 
   /**
-   * Disposes all parts. Sets the owner's members that refer to one of them to null, and also those that refer to a list of a
-   * scroller.
+   * Disposes all parts. Then sets the members of the owner to null that refer to one of them, or to the container of
+   * one of its scrollers. Arrays of such parts are emptied instead.
    */
   release(owner: object, members: readonly (readonly [name: string, value: unknown])[]): void {
     const released = new Set<unknown>(this.parts);
@@ -34,7 +34,7 @@ export class OwnedParts {
   }
 }
 
-function all(parts: object | null | undefined): readonly object[] {
+function toArray(parts: object | null | undefined): readonly object[] {
   if (Array.isArray(parts)) return parts;
   return parts ? [parts] : [];
 }

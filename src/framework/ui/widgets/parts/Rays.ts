@@ -18,16 +18,16 @@ const EXPANSION_TIME = 420;
 /** Scale before the expansion. */
 const INITIAL_SCALE = 0.2;
 
-/** Golden rays that expand when they become visible and then rotate slowly. */
+/** Golden rays that expand when they become visible, and rotate slowly. */
 export class Rays extends Group {
   private readonly image = this.addChild(new Image());
-  /** Diameter. */
+  /** Diameter of the rays. The group itself has the size 0. */
   size = 1100;
-  private hasBurst = false;
+  private hasExpanded = false;
 
   constructor() {
     super();
-    // With a size of 0, layouts position the centre.
+    // With a size of 0, constraints such as `horizontalCenter` and `x` set the position of the centre.
     this.width = this.height = 0;
     // The rays cover the whole screen, so a tap on them must count as a tap outside the dialog.
     this.touchChildren = false;
@@ -41,23 +41,23 @@ export class Rays extends Group {
   }
   private start(): void {
     const { image, size } = this;
-    const middle = { anchorX: size / 2, anchorY: size / 2 };
     Object.assign(image, {
       width: size,
       height: size,
-      ...middle,
+      anchorX: size / 2,
+      anchorY: size / 2,
       rotation: 0,
       scaleX: INITIAL_SCALE,
       scaleY: INITIAL_SCALE,
     });
-    this.hasBurst = false;
-    Tween.get(image, { loop: true, onChange: this.burst, onChangeObject: this }).to({ rotation: 360 }, ROTATION_TIME);
+    this.hasExpanded = false;
+    Tween.get(image, { loop: true, onChange: this.expand, onChangeObject: this }).to({ rotation: 360 }, ROTATION_TIME);
   }
-  /** Starts the expansion, but not while the screen still hides the rays. */
-  private burst(): void {
-    if (this.hasBurst) return;
+  /** Starts the expansion as soon as the rays and all their parents are visible. Called in each frame. */
+  private expand(): void {
+    if (this.hasExpanded) return;
     for (let part: DisplayObject | null = this; part; part = part.parent) if (!part.visible) return;
-    this.hasBurst = true;
+    this.hasExpanded = true;
     Tween.get(this.image).to({ scaleX: 1, scaleY: 1 }, EXPANSION_TIME, Ease.quadOut);
   }
 }

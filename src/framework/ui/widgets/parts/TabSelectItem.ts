@@ -5,7 +5,10 @@ import { events } from '../../../events';
 import { PoolObject } from '../../../PoolObject';
 import { ObjectUtil_T } from '../../../util/ObjectUtil_T';
 
-/** Sender of the event that all tabs share. A selection in one row of tabs affects all open rows. */
+/**
+ * Sends the selection event to all tabs. So if several rows of tabs are open, a selection in one row also changes the
+ * others.
+ */
 export class TabSelectModel {
   static readonly ins = new TabSelectModel();
   readonly hashCode = nextHashCode();
@@ -13,7 +16,9 @@ export class TabSelectModel {
 
 export const TabSelectEvent = events('SELECT');
 
-/** Tab made of parts of a skin: tap area, selection mark and red dot. */
+/**
+ * Tab that consists of parts of a skin: the area that the player taps, the mark of the selected tab, and the red dot.
+ */
 export class TabSelectItem extends PoolObject {
   readonly hashCode = nextHashCode();
   $_model = TabSelectModel.ins;
@@ -41,11 +46,11 @@ export class TabSelectItem extends PoolObject {
     this.f_setSelect(selectedIndex);
     this.f_addEvent();
   }
-  /** Sets the callback for the selection of this tab by the player. It receives the index. */
+  /** Sets the function that is called when the player selects this tab. It receives the index of the tab. */
   f_click(fn: (index: number) => void, obj: unknown): void {
     this.$_clickFun = replaceCallback(this.$_clickFun, fn, obj);
   }
-  /** Sets a callback that runs before the selection. A falsy result prevents it. */
+  /** Sets the function that decides whether the player may select this tab. Without it, taps have no effect. */
   f_check(fn: (index: number) => unknown, obj: unknown): void {
     this.$_checkFun = replaceCallback(this.$_checkFun, fn, obj);
   }

@@ -3,8 +3,9 @@ import { GameColor } from '../looks/GameColor';
 import { Pic } from '../looks/Pic';
 
 /**
- * Shows a small figure with a text that explains why there is nothing here, or what to do about it. Centred in its area;
- * invisible without a text. Lists of `rowsIn` have the option `emptyText` instead. For other empty areas:
+ * Explanation for an empty area: a small figure and a text, centred in the area. It tells the player why the area is
+ * empty, or what he can do. Invisible while it has no text. For lists of `rowsIn`, use their option `emptyText`
+ * instead.
  *
  *   $_none: emptyNotice({ word: 'beyondNoStones', x: 50, y: 160, width: 580, height: 270 }),
  */
@@ -27,7 +28,7 @@ export class EmptyNotice extends Group {
     this.#text.on(EventType.LINK, ({ data }: EngineEvent) => this.emit(EventType.LINK, data));
   }
 
-  private say(words: Partial<Pick<Label, 'text' | 'html' | 'word'>>): void {
+  private setText(words: Partial<Pick<Label, 'text' | 'html' | 'word'>>): void {
     Object.assign(this.#text, words);
     this.#figure.visible = !!this.text;
   }
@@ -35,20 +36,20 @@ export class EmptyNotice extends Group {
     return this.#text.text;
   }
   set text(text: string) {
-    this.say({ text });
+    this.setText({ text });
   }
   get html(): string {
     return this.#text.html;
   }
   set html(html: string) {
-    this.say({ html });
+    this.setText({ html });
   }
   get word(): string {
     return this.#text.word;
   }
   /** Key of the text. */
   set word(word: string) {
-    this.say({ word });
+    this.setText({ word });
   }
   get textColor(): number {
     return this.#text.textColor as number;

@@ -13,24 +13,28 @@ import { Manager_T } from '../../../Manager_T';
 import { Pic } from '../looks/Pic';
 import { buttonTextStyle, centre } from '../looks/styles';
 
-/** The lower border of the button pictures is thicker, so centre the content slightly higher. */
-const middle = { ...centre, verticalCenter: -2 };
+/** The lower border of the button pictures is thicker than the upper one, so the content is centred slightly higher. */
+const centreOfButton = { ...centre, verticalCenter: -2 };
 
 /**
- * Button with its text as a single skin part. `word` is the name of a picture, the key of a text, or the text itself. By
- * default, the button is as large as its picture.
+ * Skin part for a button with a text. `word` is the text itself, the key of a text, or the name of a picture that shows
+ * the text. By default, the button has the size of its background picture.
  *
- *   $_claim: wordButton('label_btn_lingqu_png', { x: 474, y: 54 }),     this.button(this.claim, this.$_claim);
+ *   $_claim: wordButton('label_btn_lingqu_png', { x: 474, y: 54 }), // in the skin
+ *   this.button(this.claim, this.$_claim); // in `f_configUI` of the view
  *
  * If background and text are separate parts, use `this.button(this.claim, this.$_btnBack, this.$_btnLabel)`.
  */
 export class WordButton extends Group {
   readonly #back = this.addChild(Object.assign(new Image(), { source: Pic.BUTTON }));
-  readonly #drawn = this.addChild(Object.assign(new Image(), middle));
-  readonly #text = this.addChild(Object.assign(new Label(), buttonTextStyle, middle));
+  readonly #wordPicture = this.addChild(Object.assign(new Image(), centreOfButton));
+  readonly #text = this.addChild(Object.assign(new Label(), buttonTextStyle, centreOfButton));
   #word = '';
 
-  /** Use the size of the picture. The background may be stretched to the button, so the default would only measure the text. */
+  /**
+   * Returns the size of the background picture. The base method would only measure the text if the background is
+   * stretched to the size of the button.
+   */
   protected override measureContent(out: Rect): Rect {
     const { texture } = this.#back;
     return texture ? out.setTo(0, 0, texture.width, texture.height) : super.measureContent(out);
@@ -48,11 +52,11 @@ export class WordButton extends Group {
   }
   set word(v: string) {
     this.#word = v;
-    const isDrawn = v.endsWith('_png');
-    this.#drawn.source = isDrawn ? v : null;
-    this.#text.text = isDrawn ? '' : (Manager_T.$_lang.f_getContent2(v) ?? v);
+    const isPicture = v.endsWith('_png');
+    this.#wordPicture.source = isPicture ? v : null;
+    this.#text.text = isPicture ? '' : (Manager_T.$_lang.f_getContent2(v) ?? v);
   }
-  /** Only stretch the picture if a size was set. */
+  /** If a size was set, stretches the background to it. */
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);
     if (e.type !== EventType.ADDED_TO_STAGE || capture) return;

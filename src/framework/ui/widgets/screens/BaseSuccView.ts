@@ -4,14 +4,14 @@ import { LayerSubIndex_T } from '../../LayerSubIndex_T';
 import { BaseSuccViewSkin } from '../looks/skins';
 import { ScreenView } from './ScreenView';
 
-/** Distance from the lower edge of the background to that of the view. */
-const FOOT = 45;
-/** Height of the bottom part (`$__bottomLayer`). */
-const BOTTOM = 194;
+/** Distance from the lower edge of the background to the lower edge of the view. */
+const SPACE_BELOW_BACK = 45;
+/** Height of `$__bottomLayer`, which is at the lower edge of the view. */
+const BOTTOM_HEIGHT = 194;
 
-/** View for results and rewards. The height of its background follows the content, and the bottom part is placed below it. */
+/** View for results and rewards. Set `f_backHeight` to the height of its content. */
 export class BaseSuccView extends skinned(ScreenView, BaseSuccViewSkin) {
-  /** If true, the view stays centred on the screen. Set it in `f_configUI` before calling the base method. */
+  /** If true, the view is centred on the screen. Set it in `f_configUI` before you call the base method. */
   declare $__isResize: boolean;
 
   /** A tap on the view closes it, too. */
@@ -38,15 +38,16 @@ export class BaseSuccView extends skinned(ScreenView, BaseSuccViewSkin) {
     if (this.f_isInvalid(InvalidationType_T.$_SIZE)) this.f_drawSize();
   }
   f_drawSize(): void {
-    this.layOut(this.height - FOOT);
+    this.layOut(this.height - SPACE_BELOW_BACK);
   }
+  /** Sets the height of the background. The height of the view follows it. */
   set f_backHeight(h: number) {
-    this.height = Math.max(h + FOOT, BOTTOM);
+    this.height = Math.max(h + SPACE_BELOW_BACK, BOTTOM_HEIGHT);
     this.layOut(h);
   }
-  private layOut(back: number): void {
-    this.$__back.height = back;
-    this.$__rays.y = back / 2;
-    this.$__bottomLayer.y = this.height - BOTTOM;
+  private layOut(backHeight: number): void {
+    this.$__back.height = backHeight;
+    this.$__rays.y = backHeight / 2;
+    this.$__bottomLayer.y = this.height - BOTTOM_HEIGHT;
   }
 }

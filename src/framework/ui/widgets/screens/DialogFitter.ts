@@ -3,72 +3,84 @@ import { EmptyNotice } from '../parts/emptyNotice';
 
 /** Maximum height of a dialog. Higher views are full screens. */
 const MAX_DIALOG_HEIGHT = 1200;
-/** Minimum height of the list, so that a dialog with one row still looks like a dialog. */
+/** Minimum height of the list. Without it, a dialog with one row would be too flat. */
 const MIN_LIST_HEIGHT = 220;
-/** Tolerance by which other parts may overlap the list. */
+/** A part that overlaps the list by at most this height still counts as above or below it. */
 const MAX_OVERLAP = 12;
 
 type Part = DisplayObject & Partial<Constraints>;
 
-/** The part may not have been laid out yet, so prefer its constraint. */
+/** Returns the y position of a part. If it has a constraint, `y` may not have been calculated yet. */
 const yOf = (part: Part) => part.top ?? part.y;
-/** Returns true if the part follows the height of the dialog by its constraints. */
+/** Returns true if the constraints of the part move it when the height of the dialog changes. */
 const followsHeight = ({ bottom, verticalCenter }: Part) => bottom !== undefined || verticalCenter !== undefined;
 
-/** Returns the vertical range that a part covers, or null if it is empty. */
+/** Returns the vertical range that a part covers, or null for an empty group. */
 function verticalRange(part: DisplayObject): readonly [top: number, end: number] | null {
   const y = yOf(part);
   if (!(part instanceof Group) || part.explicitHeight >= 0) return [y, y + part.height * part.scaleY];
-  const inside = part.$children.flatMap((child) => verticalRange(child) ?? []);
-  return inside.length ? [y + Math.min(...inside), y + Math.max(...inside)] : null;
+  const edges = part.$children.flatMap((child) => verticalRange(child) ?? []);
+  return edges.length ? [y + Math.min(...edges), y + Math.max(...edges)] : null;
 }
 
 /**
- * Adjusts the height of a dialog to its list: parts behind the list shrink, parts below it move up. If there is anything beside
- * the list, the dialog is not changed.
+ * Adjusts the height of a dialog to its list. If the list has few rows, the list and the backgrounds behind it shrink,
+ * and the parts below the list move up. Dialogs with other parts beside the list keep their height.
  */
 export class DialogFitter {
+  /** The list that determines the height. */
   private list: DisplayObject | null = null;
-  private change: ((spare: number) => void) | null = null;
-  private room = 0;
-  private most = 0;
+  /** Height of the list in the skin. */
+  private fullListHeight = 0;
+  /** Makes the dialog lower by this distance than in its skin. Null if the dialog must keep its height. */
+  private shrinkBy: ((distance: number) => void) | null = null;
+  /** Greatest height of the rows since the dialog was opened. */
+  private maxContentHeight = 0;
 
-  constructor(private readonly window: Component) {}
+  constructor(private readonly dialog: Component) {}
 
-  /** Adjusts the dialog and returns true if its height has changed. Only the first list that has rows is used. */
-  follow(list: DisplayObject, needed: number): boolean {
+  /**
+   * Adjusts the dialog to the height of the rows in `list`. Returns true if its height has changed. If the dialog has
+   * several lists, only the first one for which this is called counts.
+   */
+  fit(list: DisplayObject, contentHeight: number): boolean {
     if (!this.list) {
       this.list = list;
-      this.room = list.height;
-      this.change = this.plan(list);
+      this.fullListHeight = list.height;
+      this.shrinkBy = this.findParts(list);
     }
-    if (list !== this.list || !this.change || needed <= this.most) return false;
-    this.most = needed;
-    this.change(Math.max(0, this.room - Math.max(MIN_LIST_HEIGHT, needed)));
+    if (list !== this.list || !this.shrinkBy || contentHeight <= this.maxContentHeight) return false;
+    this.maxContentHeight = contentHeight;
+    this.shrinkBy(Math.max(0, this.fullListHeight - Math.max(MIN_LIST_HEIGHT, contentHeight)));
     return true;
   }
 
-  private plan(list: DisplayObject): DialogFitter['change'] {
-    const { window } = this;
-    const { height } = window;
+  /** Finds the parts behind and below the list, and returns the function for `shrinkBy`. */
+  private findParts(list: DisplayObject): DialogFitter['shrinkBy'] {
+    const { dialog } = this;
+    const { height } = dialog;
     const [top, end] = [list.y, list.y + list.height];
     if (height > MAX_DIALOG_HEIGHT || list.scaleY !== 1) return null;
     const behind: DisplayObject[] = [list];
     const below: Part[] = [];
-    for (const part of window.$children as readonly Part[]) {
-      const found = part === list || followsHeight(part) ? null : verticalRange(part);
-      if (!found || found[1] <= top + MAX_OVERLAP) continue;
-      const isBack = part instanceof Bitmap || part instanceof RectShape || part instanceof EmptyNotice;
-      if (found[0] >= end - MAX_OVERLAP) below.push(part);
-      else if (isBack && found[0] <= top + MAX_OVERLAP && found[1] >= end - MAX_OVERLAP) behind.push(part);
+    for (const part of dialog.$children as readonly Part[]) {
+      const range = part === list || followsHeight(part) ? null : verticalRange(part);
+      if (!range) continue;
+      const [partTop, partEnd] = range;
+      const isAbove = partEnd <= top + MAX_OVERLAP;
+      if (isAbove) continue;
+      const isBackground = part instanceof Bitmap || part instanceof RectShape || part instanceof EmptyNotice;
+      const coversList = partTop <= top + MAX_OVERLAP && partEnd >= end - MAX_OVERLAP;
+      if (partTop >= end - MAX_OVERLAP) below.push(part);
+      else if (isBackground && coversList) behind.push(part);
       else return null;
     }
     const heights = behind.map((part) => part.height);
-    const places = below.map(yOf);
-    return (spare) => {
-      for (const [i, part] of behind.entries()) part.height = heights[i] - spare;
-      for (const [i, part] of below.entries()) part[part.top === undefined ? 'y' : 'top'] = places[i] - spare;
-      window.height = height - spare;
+    const positions = below.map(yOf);
+    return (distance) => {
+      for (const [i, part] of behind.entries()) part.height = heights[i] - distance;
+      for (const [i, part] of below.entries()) part[part.top === undefined ? 'y' : 'top'] = positions[i] - distance;
+      dialog.height = height - distance;
     };
   }
 }

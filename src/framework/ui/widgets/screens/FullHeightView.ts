@@ -3,8 +3,8 @@ import { coverScreen } from './coverScreen';
 import { PersistentView } from './PersistentView';
 
 /**
- * Screen as high as the stage that is not closed by a tap outside. `$_backLayer` of its skin is the background. It covers the
- * whole stage, even if the screen has been scaled down.
+ * Screen that is as high as the stage. A tap outside does not close it. Its skin must have a part `$_backLayer`, the
+ * background, which covers the whole stage even if the screen has been scaled down.
  */
 export class FullHeightView extends PersistentView {
   declare $_backLayer: DisplayObject;

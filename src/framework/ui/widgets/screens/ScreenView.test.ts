@@ -35,7 +35,7 @@ beforeEach(() => {
   skins.add('ShopSkin', ShopSkin);
 });
 
-test('a screen is centred on its layer on every stage size until it is closed', () => {
+test('a screen stays centred when the size of the stage changes', () => {
   const { $_layer, $_stage } = Manager_T;
   const { $_view } = Manager_T;
   $_view.f_registerView(9, Shop, ViewLevel_T.$_NONE, ModalType_T.$_ALERT1);
@@ -47,7 +47,7 @@ test('a screen is centred on its layer on every stage size until it is closed', 
   expect([shop.f_hide(), shop.parent, shop.$_title]).toEqual([true, null, null]);
 });
 
-test('a tap on the picture of a dialog does not close it, unless any tap does', () => {
+test('a tap on the picture of a dialog does not close it by default', () => {
   const plain = skin(
     { width: 400, height: 280 },
     {
@@ -64,32 +64,32 @@ test('a tap on the picture of a dialog does not close it, unless any tap does', 
   const { $_view } = Manager_T;
   $_view.f_registerView(7, Dialog, ViewLevel_T.$_NONE, ModalType_T.$_ALERT1);
   $_view.f_registerView(8, News, ViewLevel_T.$_NONE, ModalType_T.$_ALERT1);
-  for (const [id, isMet] of [
+  for (const [id, isBlocked] of [
     [7, true],
     [8, false],
   ] as const) {
     const dialog = $_view.f_show<Dialog>(id) as Dialog;
-    // The opening animation has just begun.
-    const meets = (y: number) => stage.hit(dialog.x + 200, dialog.y + y) === dialog;
-    expect([30, 140, 278].map(meets)).toEqual([false, isMet, false]);
+    // The opening animation has just begun, so the dialog is still almost invisible.
+    const receivesTouchAt = (y: number) => stage.hit(dialog.x + 200, dialog.y + y) === dialog;
+    expect([30, 140, 278].map(receivesTouchAt)).toEqual([false, isBlocked, false]);
     $_view.f_hide(id);
   }
 });
 
-test('a tap next to a figure that extends beyond its dialog closes the dialog', () => {
+test('a tap on the faint glow around a figure closes the dialog', () => {
   const figure = skin({ width: 400, height: 280 }, { $_figure: image('', { width: 400, height: 280 }) });
   class Offer extends skinned(ScreenView, figure) {}
   const { $_view } = Manager_T;
   $_view.f_registerView(7, Offer, ViewLevel_T.$_NONE, ModalType_T.$_ALERT1);
   const offer = $_view.f_show<Offer>(7) as Offer;
   offer.$_figure.texture = new Texture(new TextureImage(null, 40, 28));
-  // A faint glow around the figure in the middle.
+  // The figure is in the middle of the picture, with a faint glow around it.
   vi.spyOn(alphaAt, 'read').mockImplementation((_, x) => (x > 10 && x < 30 ? 1 : 0.3));
-  const meets = (x: number) => stage.hit(offer.x + x, offer.y + 140) === offer;
-  expect([50, 200, 350].map(meets)).toEqual([false, true, false]);
+  const receivesTouchAt = (x: number) => stage.hit(offer.x + x, offer.y + 140) === offer;
+  expect([50, 200, 350].map(receivesTouchAt)).toEqual([false, true, false]);
 });
 
-test('the height of a dialog follows its list; while it is open, it only grows', () => {
+test('the height of a dialog depends on the number of rows in its list', () => {
   const row = skin({ width: 300, height: 100 }, { _texts: group({}, { $_name: label({}) }) });
   class Row extends skinned(ScrollerItem2<string>, row) {
     override f_drawData(name: string): void {
@@ -102,26 +102,27 @@ test('the height of a dialog follows its list; while it is open, it only grows',
     $_scroller: scrollerTT({ y: 100, width: 300, height: 800 }),
     _foot: group({}, { $_claim: rect({ y: 920, width: 100, height: 50 }) }),
   };
-  const beside = { ...parts, _figure: rect({ x: 300, y: 400, width: 100, height: 200 }) };
-  const heights = (dialog: typeof parts, counts: number[]) => {
+  const partsWithFigure = { ...parts, _figure: rect({ x: 300, y: 400, width: 100, height: 200 }) };
+  /** Opens a dialog, shows these numbers of rows one after the other, and returns its measures after each. */
+  const measure = (dialog: typeof parts, counts: number[]) => {
     class Ranks extends skinned(ScreenView, skin({ width: 400, height: 1000 }, dialog)) {}
     Manager_T.$_view.f_registerView(6, Ranks, ViewLevel_T.$_NONE, ModalType_T.$_ALERT1);
     const ranks = Manager_T.$_view.f_show<Ranks>(6) as Ranks;
     const list = rowsIn(ranks.$_scroller, Row, { emptyText: 'none' as never });
-    const found = counts.map((count) => {
+    const measures = counts.map((count) => {
       list.show(Array.from({ length: count }, () => '甲'));
       return [ranks.height, ranks.$_scroller.height, (ranks.$_claim.parent?.y ?? 0) + ranks.$_claim.y, ranks.y];
     });
     Manager_T.$_view.f_hide(6);
-    return found;
+    return measures;
   };
   const full = [1000, 800, 920, 140];
-  expect(heights(parts, [0, 3, 1, 5, 20])).toEqual([
+  expect(measure(parts, [0, 3, 1, 5, 20])).toEqual([
     full,
     [500, 300, 420, 390],
     [500, 300, 420, 390],
     [700, 500, 620, 290],
     full,
   ]);
-  expect(heights(beside, [3])).toEqual([full]);
+  expect(measure(partsWithFigure, [3])).toEqual([full]);
 });

@@ -4,16 +4,16 @@ import { ModalType_T, ViewSizeType_T } from '../../ViewConst';
 import { EUIView_T } from '../parts/EUIView_T';
 import { DialogFitter } from './DialogFitter';
 
-/** Opening animation of a dialog: distance in stage units and duration in milliseconds. */
-const ENTRANCE = { way: 24, ms: 140 };
-/** Initial alpha. It must not be 0, because invisible objects take no touches. */
+/** Opening animation of a dialog: distance by which it moves in stage units, and duration in milliseconds. */
+const OPENING = { distance: 24, ms: 140 };
+/** Alpha at the beginning of this animation. It must not be 0, because invisible objects receive no touches. */
 const INITIAL_ALPHA = 0.05;
-/** Pictures with a lower opacity, such as the area around a figure, do not take touches. */
+/** Parts of a picture with a lower opacity, such as the glow around a figure, do not receive touches. */
 const MIN_OPACITY = 0.5;
 
 /**
- * Base class of views that open above others, either by their number or as tips. The view is centred on the screen, directly
- * above the darkening that its registration requests, and is disposed when it is closed.
+ * Base class of views that open above others, either by their number or as tips. The view is centred on the screen. If
+ * it is registered with a modal type, a dark backdrop covers everything below it. It is disposed when it is closed.
  *
  *   export class ArenaRankView extends skinned(ScreenView, ArenaRankViewSkin) {
  *     declare $_head: HeadIcon2;
@@ -26,7 +26,7 @@ const MIN_OPACITY = 0.5;
  *     }
  *   }
  *
- * `f_show` of the base class creates the content, so store the arguments first:
+ * `f_show` of the base class calls `f_configUI`, so store the arguments before that call:
  *
  *   override f_show(tab = 0): void {
  *     this.tab = tab;
@@ -36,7 +36,7 @@ const MIN_OPACITY = 0.5;
 export class ScreenView extends EUIView_T {
   /** True if the latest touch was on a picture of the view. */
   private isOnPicture = false;
-  readonly #list = new DialogFitter(this);
+  readonly #fitter = new DialogFitter(this);
 
   override f_addEvent(): void {
     super.f_addEvent();
@@ -47,11 +47,13 @@ export class ScreenView extends EUIView_T {
     Manager_T.$_stage.f_layoutCenter(this);
     Manager_T.$_stage.f_updateScale(this);
   }
-  /** Adjusts the height of a dialog to its list. While the dialog is open, it only becomes higher. */
-  fitHeightTo(list: DisplayObject, needed: number): void {
-    if (this.#list.follow(list, needed)) this.f_resize();
+  /**
+   * Adjusts the height of a dialog to the length of its list. While the dialog is open, it can grow, but not shrink.
+   */
+  fitHeightTo(list: DisplayObject, contentHeight: number): void {
+    if (this.#fitter.fit(list, contentHeight)) this.f_resize();
   }
-  /** Layer number from `LayerSubIndex_T`. */
+  /** Number of the layer to which the view is added, a constant of `LayerSubIndex_T`. */
   protected get f_subLayer(): number {
     return Manager_T.$_view.f_getSubLayer(this);
   }
@@ -59,18 +61,18 @@ export class ScreenView extends EUIView_T {
   // Touches
 
   /**
-   * If true, the pictures of the view take touches, so that a tap on them neither closes the view nor reaches objects below.
-   * Override it if a tap anywhere should close the view.
+   * If true, the pictures of the view receive touches. A tap on them then neither closes the view nor reaches objects
+   * below it. Override it with false if a tap anywhere must close the view.
    */
   protected get blocksTouches(): boolean {
     const { $_view } = Manager_T;
     const view = $_view.f_getViewOf(this);
-    return !view || this.isDimming || $_view.f_getViewSizeType(view) === ViewSizeType_T.$_FULL;
+    return !view || this.hasBackdrop || $_view.f_getViewSizeType(view) === ViewSizeType_T.$_FULL;
   }
   protected override hitSelf(x: number, y: number): DisplayObject | null {
     const found = super.hitSelf(x, y);
     this.isOnPicture =
-      found === this && this.blocksTouches && hasPictureAt(this, x, y, this.isDimming ? MIN_OPACITY : 0);
+      found === this && this.blocksTouches && hasPictureAt(this, x, y, this.hasBackdrop ? MIN_OPACITY : 0);
     return found;
   }
   override get takesTouch(): boolean {
@@ -89,22 +91,22 @@ export class ScreenView extends EUIView_T {
     const isNew = !this.parent;
     Manager_T.$_layer.f_addUI(this.f_subLayer, this);
     this.f_resize();
-    if (isNew && this.isDimming) this.animateOpening();
+    if (isNew && this.hasBackdrop) this.animateOpening();
   }
-  private get isDimming(): boolean {
+  private get hasBackdrop(): boolean {
     const { $_view } = Manager_T;
     return $_view.f_getViewModal($_view.f_getViewOf(this)) !== ModalType_T.$_NONE;
   }
   private animateOpening(): void {
-    // Animate the anchor, because the position belongs to the view and may change in the meantime.
+    // Animate the anchor instead of the position, because `f_resize` may change the position in the meantime.
     const { anchorY } = this;
     this.alpha = INITIAL_ALPHA;
-    this.anchorY = anchorY - ENTRANCE.way;
-    Tween.get(this).to({ alpha: 1, anchorY }, ENTRANCE.ms, Ease.quadOut);
+    this.anchorY = anchorY - OPENING.distance;
+    Tween.get(this).to({ alpha: 1, anchorY }, OPENING.ms, Ease.quadOut);
   }
   /**
-   * Closes the view. `_flag` is true after a tap outside the view; views that ignore such taps override this and return
-   * false.
+   * Closes the view. `_flag` is true if the player has tapped outside the view. Views that stay open then override this
+   * method and return false.
    */
   f_hide(_flag = false): boolean {
     this.f_dispose();
@@ -116,13 +118,16 @@ export class ScreenView extends EUIView_T {
   }
 }
 
-/** Returns true if a picture covers this point. Effects and figures are ignored; their children take no touches. */
-function hasPictureAt(container: Container, x: number, y: number, least: number): boolean {
+/**
+ * Returns true if a picture in the container covers this point with at least this opacity. Ignores effects and figures,
+ * because their children receive no touches.
+ */
+function hasPictureAt(container: Container, x: number, y: number, minOpacity: number): boolean {
   const p = new Point();
   return container.$children.some((child) => {
     if (!child.hit(x, y) || !child.matrix().applyInverse(x, y, p)) return false;
-    if (child instanceof Bitmap) return child.opacityAt(p.x, p.y) >= least;
+    if (child instanceof Bitmap) return child.opacityAt(p.x, p.y) >= minOpacity;
     if (!(child instanceof Container)) return child instanceof RectShape;
-    return child.touchChildren && hasPictureAt(child, p.x, p.y, least);
+    return child.touchChildren && hasPictureAt(child, p.x, p.y, minOpacity);
   });
 }

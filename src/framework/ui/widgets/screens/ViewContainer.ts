@@ -1,7 +1,10 @@
 import { Manager_T } from '../../../Manager_T';
 import { Container_T } from '../../layered/Container_T';
 
-/** Base class of views that cover the screen and close when the player taps outside their content. */
+/**
+ * Base class of views without a skin that cover the whole screen. They close when the player taps outside their
+ * content.
+ */
 export abstract class ViewContainer extends Container_T {
   declare $_viewID: number;
 
@@ -12,7 +15,10 @@ export abstract class ViewContainer extends Container_T {
     this.f_setSize(width, height);
   }
 
-  /** Closes the view. `flag` is true after a tap outside the view, which the view can ignore. */
+  /**
+   * Closes the view. `flag` is true if the player has tapped outside the content. The view can then return false to
+   * stay open.
+   */
   abstract f_hide(flag?: boolean): boolean;
   // biome-ignore lint/suspicious/noExplicitAny: each view takes its own arguments
   f_show(..._args: any[]): void {
@@ -30,6 +36,7 @@ export abstract class ViewContainer extends Container_T {
     Manager_T.$_stage.f_layoutCenter(this);
     Manager_T.$_stage.f_updateScale(this);
   }
+  /** Called when the player taps outside the content. */
   f_onClickModal(): void {
     Manager_T.$_view.f_hide(this.$_viewID, true, true);
   }
