@@ -162,7 +162,7 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
     updateBackdrops();
 
     const button = (...parts: Parameters<EUIButton['f_initialize']>) =>
-      EUIButton.over(this, this.f_onBtnClick, ...parts);
+      EUIButton.create(this, this.f_onBtnClick, ...parts);
     this.$_btnClose = button(this.$_btnCloseImg);
     this.$_btnSure = button(this.$_btnSureBgImg, this.$_btnSureLabelImg, this.$_btnSureTxt);
     this.$_btnYes = button(this.$_btnYesBgImg, this.$_btnYesLabelImg, this.$_btnYesTxt);

@@ -308,6 +308,7 @@ export class ViewManager_T extends ViewRegistry {
     this.pendingBackRecords.delete(view);
     this.$_openningModalViews.f_remove(view);
     if (this.takesTouches(view)) stage.input.screenChanged(this.viewOpenedAt);
+    // The player has closed a toast by tapping it.
     else if (isTouched) stage.input.screenChanged();
     this.f_checkAddTopModal();
     this.$_showCallback?.f_runCallBack(view, false);
@@ -394,7 +395,7 @@ export class ViewManager_T extends ViewRegistry {
 
   /**
    * Returns the views to reopen when the player goes back from this one. These are usually the open views. If one of
-   * them has a key under which views are stored, these are returned instead.
+   * them has a key under which `f_saveFromArgs` has stored views, those are returned instead.
    */
   f_getFromViewArgs(view = 0): BackRecord {
     const open = this.openViews();

@@ -23,7 +23,7 @@ export interface ScrollerRenderer {
 
 /** Delay in milliseconds before the content size is set again, in case the viewport has changed it. */
 const SIZE_DELAY = 100;
-/** An arrow is shown if more of the content is hidden on its side than the length of one item minus this tolerance. */
+/** An arrow is shown if the length hidden on its side is greater than that of one item minus this tolerance. */
 const ARROW_TOLERANCE = 30;
 
 /**
@@ -159,8 +159,8 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
   }
 
   f_createItem(): T {
-    const spare = this.$_itemPools.pop();
-    if (spare) return spare;
+    const unused = this.$_itemPools.pop();
+    if (unused) return unused;
     if (!this.$_itemRender) throw new Error(`${this.constructor.name} has no renderer class: call f_initialize first`);
     return new this.$_itemRender();
   }
@@ -250,9 +250,9 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
 
   /** Sets the content size to that of the items, plus the offsets. */
   f_setContentSizeByItemSize(width: number, height: number): void {
-    const { $_isScrollerH: isH, $_extOffset: more } = this;
-    const w = Math.ceil(width + this.$_xOffset + (isH ? more : 0));
-    const h = Math.ceil(height + this.$_yOffset + (isH ? 0 : more));
+    const { $_isScrollerH: isH, $_extOffset: extraLength } = this;
+    const w = Math.ceil(width + this.$_xOffset + (isH ? extraLength : 0));
+    const h = Math.ceil(height + this.$_yOffset + (isH ? 0 : extraLength));
     if (w === this.$_contentWidth && h === this.$_contentHeight) {
       this.f_validContentSize();
       return;

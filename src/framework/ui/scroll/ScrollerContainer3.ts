@@ -222,8 +222,8 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   }
 
   /**
-   * Returns the scale of a renderer: `$_selectScale` in the middle, `$_initScale` at a distance of one item or more,
-   * and values between them in between.
+   * Returns the scale of a renderer: `$_selectScale` in the middle, and `$_initScale` at a distance of one item or
+   * more. Between these positions, it changes linearly.
    */
   f_getScale(item: ScrollerItem3): number {
     const size = this.itemSize;

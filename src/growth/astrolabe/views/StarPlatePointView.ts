@@ -165,7 +165,7 @@ export class StarPlatePointView extends skinned(ScreenView, StarPlatePointSkin) 
     const look = isOnTime ? 'running' : lv ? 'lit' : 'dark';
     const star = this.$_starLayer.addChild(new Image());
     Object.assign(star, { ...pointPicture(cvo.$_pointSize, look), x, y });
-    const button = EUIButton.over(this, () => this.f_touchStar(id), star);
+    const button = EUIButton.create(this, () => this.f_touchStar(id), star);
     if (model.canBuyNextLevel(id))
       this.$_txtLayer.addChild(Object.assign(new Image(), { source: Pic.RED, x: x + 20, y: y - 46 }));
 

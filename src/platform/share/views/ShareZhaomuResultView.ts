@@ -64,7 +64,7 @@ export function shareZhaomuResultView<B extends ResultView>(Base: B) {
       super.f_configUI();
       this.addChild(this.$_shareBack);
       this.addChild(this.$_shareLabel);
-      this.$_btnShare = EUIButton.over(this, this.f_onShare, this.$_shareBack, this.$_shareLabel);
+      this.$_btnShare = EUIButton.create(this, this.f_onShare, this.$_shareBack, this.$_shareLabel);
       Manager_T.$_render.f_add(this.f_placeShare, this, PLACING, 1);
     }
     f_placeShare(): void {

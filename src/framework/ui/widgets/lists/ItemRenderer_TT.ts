@@ -57,7 +57,7 @@ export class ItemRenderer_TT<T = any> extends ItemRenderer<T> {
   }
   /** Creates a button from parts of the skin. The first one is its hit area. */
   protected button(click: Click, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
-    return this.own(EUIButton.over(this, click, back, ...parts));
+    return this.own(EUIButton.create(this, click, back, ...parts));
   }
 
   f_dispose(): void {

@@ -9,8 +9,8 @@ import type { EUIButton } from './EUIButton';
 const NONE = -1;
 
 /**
- * Group of buttons, such as tabs, one of which is selected. It is identified by its `$_id`. The owner disposes the
- * buttons.
+ * Group of buttons, such as tabs, one of which is selected. Each button must have its own `$_id`. The owner of the
+ * group disposes the buttons.
  */
 export class EUIBtnGroup extends PoolObject {
   $_startX = 0;

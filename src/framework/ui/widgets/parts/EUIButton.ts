@@ -78,7 +78,7 @@ export class EUIButton extends PoolObject {
     this.f_start();
   }
   /** Creates a button that calls `click` on the owner. For its parts, see `f_initialize`. */
-  static over(owner: unknown, click: Click, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
+  static create(owner: unknown, click: Click, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
     const button = Manager_T.$_pool.f_create(EUIButton);
     button.f_initialize(back, ...parts);
     button.f___click(click, owner);

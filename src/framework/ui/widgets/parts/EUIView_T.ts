@@ -300,7 +300,7 @@ export class EUIView_T extends Component {
   }
   /** Creates a button from parts of the skin. The first one is its hit area. */
   protected button(click: Click, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
-    return this.own(EUIButton.over(this, click, back, ...parts));
+    return this.own(EUIButton.create(this, click, back, ...parts));
   }
   /**
    * Creates a button that repeats its action while the player holds it. `step` runs the action once. It returns false
