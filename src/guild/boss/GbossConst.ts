@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** The two rankings, which are also the tabs of the reward view. */
+/** The rankings of guilds and of players. Each has a tab in the ranking panel, and its own rewards. */
 export const GbossConst = { $_TAB_GAIN_GUILD: 1, $_TAB_GAIN_ROLE: 2 } as const;
 
 /** Events of `GbossModel`. */
@@ -21,15 +21,17 @@ export const GbossEvent = events(
 
 /** Ids of the guild boss's settings in the table. */
 export const GbossLabel = {
-  // Maximum number of attacks per event, on the boss and on players
+  /** Maximum number of attacks on the boss per event. */
   BOSS_ATTACKS: 1,
-  GRABS: 2,
+  /** Maximum number of attacks on other players per event. */
+  PLAYER_ATTACKS: 2,
   /** Card that defines the look of the boss. */
   FIGURE: 11,
-  /** Item that represents score. */
+  /** Item that represents the score on result screens. */
   SCORE: 20,
-  // Duration of a fight in milliseconds, against the boss and against a player
+  /** Duration of a fight against the boss in milliseconds. */
   BOSS_TIME: 21,
+  /** Duration of a fight against a player in milliseconds. */
   PLAYER_TIME: 22,
   BOSS_SCENE: 23,
   PLAYER_SCENE: 24,

@@ -14,44 +14,54 @@ import type { News } from '../core/news';
 import { GbossConst, GbossEvent, GbossLabel } from './GbossConst';
 import type { GbossRankInfo } from './records';
 
-/** Ranking by place. Places without a player are undefined. */
-type Placed = readonly (GbossRankInfo | undefined)[];
+/** Players or guilds by rank; the first is at index 0. Ranks that the server has not sent are undefined. */
+type Ranking = readonly (GbossRankInfo | undefined)[];
 /** Seconds until a server time; 0 if `end` is 0 or has passed. */
 const secondsUntil = (end: number) => (end ? Math.max(0, end - serverSeconds()) : 0);
 
-/** The boss that guilds fight at noon and in the evening, and the score that players take from each other there. */
+/** State of the guild boss event: the boss of the player's guild, the player's attacks, scores and rankings. */
 export class GbossModel extends BaseModel_T {
-  // Number of attacks made, and the time until which the player has to wait
+  /** Number of attacks that the player has made on the boss. */
   declare $_bossAtkCnt: number;
+  /** Server time in seconds from which the player can attack the boss again. */
   declare $_atkBossTs: number;
+  /** Number of attacks that the player has made on other players. */
   declare $_roleAtkCnt: number;
+  /** Server time in seconds from which the player can attack another player again. */
   declare $_atkRoleTs: number;
-  // Scores and ranks; 0 without a rank
   declare $_roleScore: number;
+  /** Rank of the player; 0 if he has none. */
   declare $_rank: number;
   declare $_guildScore: number;
+  /** Rank of the player's guild; 0 if it has none. */
   declare $_guildRank: number;
   /** Score that the player has taken from others. */
   declare $_totalScore: number;
-  // Card and HP of the boss
+  /** Card of the boss. */
   declare $_bossId: number;
   declare $_bossHpMax: number;
   declare $_bossHp: number;
-  declare $_guildRanks: Placed;
-  declare $_roleRanks: Placed;
-  declare $_rank3List: Placed;
+  declare $_guildRanks: Ranking;
+  declare $_roleRanks: Ranking;
+  /** The three players with the highest scores. */
+  declare $_rank3List: Ranking;
   /** Players who are shown around the boss. */
   declare $_showRoleInfos: readonly GbossRankInfo[];
-  declare $_grabList: Placed;
+  /** Players whom the player can attack for their score. */
+  declare $_grabList: Ranking;
+  /** News about the player. */
   declare $_noticeRecList1: readonly News[];
+  /** News about other members of his guild. */
   declare $_noticeRecList2: readonly News[];
-  /** Treasures as item and count, and the guild's auction level, which decides how many participants each treasure needs. */
+  /** Treasures of the boss. */
   declare $_baozhangList: readonly (readonly [item: number, count: number])[];
+  /** Level of the guild. It decides how many members must take part for each treasure. */
   declare $_paimaiLv: number;
+  /** Number of treasures. */
   declare $_baozangCount: number;
   /** Number of members who have taken part. */
   declare $_joinMemCnt: number;
-  /** True while the boss screen is open and the boss is present. */
+  /** True if the boss was present when the boss screen was last drawn. */
   declare $_isOpening: boolean;
   /** Countdown until the player can attack another player again. */
   declare $_atkRoleCd: CountDownVO;
@@ -85,17 +95,17 @@ export class GbossModel extends BaseModel_T {
   }
   override f_afterLogin(): void {
     EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_LIST_UPDATE, this.f_checkBattleTips, this);
-    EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.onIcons, this);
-    EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.forget, this);
+    EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.onIconsChanged, this);
+    EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.clear, this);
     this.f_checkBattleTips();
   }
-  /** Called when one or several icons of the home screen have changed. */
-  private onIcons(icons: number | readonly number[]): void {
-    const own = GameManager.cvo.f_getDailyActivity().f_getActTypeIds(DailyActivityCVO.$_ACT_TYPE_GBOSS);
-    if ([icons].flat().some((id) => own.includes(id))) this.f_checkBattleTips();
+  /** Called when one or several icons of the home screen have raiseAndCheckReds. */
+  private onIconsChanged(icons: number | readonly number[]): void {
+    const bossIcons = GameManager.cvo.f_getDailyActivity().f_getActTypeIds(DailyActivityCVO.$_ACT_TYPE_GBOSS);
+    if ([icons].flat().some((id) => bossIcons.includes(id))) this.f_checkBattleTips();
   }
   /** Clears the data when the player leaves his guild, because each guild has its own boss. */
-  private forget(): void {
+  private clear(): void {
     this.f_init();
     this.f_checkBattleTips();
   }
@@ -112,7 +122,7 @@ export class GbossModel extends BaseModel_T {
     return Math.max(0, this.table.f_getNumber(GbossLabel.BOSS_ATTACKS) - this.$_bossAtkCnt);
   }
   get f_leftRoleAtk(): number {
-    return Math.max(0, this.table.f_getNumber(GbossLabel.GRABS) - this.$_roleAtkCnt);
+    return Math.max(0, this.table.f_getNumber(GbossLabel.PLAYER_ATTACKS) - this.$_roleAtkCnt);
   }
   f_getAtkBossCd(): number {
     return secondsUntil(this.$_atkBossTs);
@@ -129,62 +139,62 @@ export class GbossModel extends BaseModel_T {
     return { [RedId.GUILD_BOSS_TIP]: () => isMember() && this.f_isInProgress && canAttack() };
   }
 
-  /** Returns the player or guild on a rank, in the ranking of a tab. */
+  /** Returns the player or guild with this rank (1-based). `tab` selects the ranking: a value of `GbossConst`. */
   f_rankInfo(tab: number, rank: number): GbossRankInfo | null {
-    const all = tab === GbossConst.$_TAB_GAIN_GUILD ? this.$_guildRanks : this.$_roleRanks;
-    return all[rank - 1] ?? null;
+    const ranking = tab === GbossConst.$_TAB_GAIN_GUILD ? this.$_guildRanks : this.$_roleRanks;
+    return ranking[rank - 1] ?? null;
   }
 
   // Data from the server
 
-  private changed(event: string): void {
+  private raiseAndCheckReds(event: string): void {
     this.raise(event);
     this.f_checkBattleTips();
   }
-  f_updRoleInfo(bossAttacks: number, bossRest: number, grabs: number, grabRest: number): void {
+  f_updRoleInfo(bossAttacks: number, bossReadyAt: number, playerAttacks: number, playerReadyAt: number): void {
     this.$_bossAtkCnt = bossAttacks;
-    this.$_atkBossTs = bossRest;
-    this.$_roleAtkCnt = grabs;
-    this.$_atkRoleTs = grabRest;
-    this.changed(GbossEvent.$_UPD_ROLE_INFO);
+    this.$_atkBossTs = bossReadyAt;
+    this.$_roleAtkCnt = playerAttacks;
+    this.$_atkRoleTs = playerReadyAt;
+    this.raiseAndCheckReds(GbossEvent.$_UPD_ROLE_INFO);
   }
-  f_onAtkBoss(attacks: number, rest: number): void {
+  f_onAtkBoss(attacks: number, readyAt: number): void {
     this.$_bossAtkCnt = attacks;
-    this.$_atkBossTs = rest;
-    this.changed(GbossEvent.$_UPD_BOSS_ATK);
+    this.$_atkBossTs = readyAt;
+    this.raiseAndCheckReds(GbossEvent.$_UPD_BOSS_ATK);
   }
-  f_onAtkRole(grabs: number, rest: number): void {
-    this.$_roleAtkCnt = grabs;
-    this.$_atkRoleTs = rest;
-    this.changed(GbossEvent.$_UPD_ROLE_ATK);
+  f_onAtkRole(attacks: number, readyAt: number): void {
+    this.$_roleAtkCnt = attacks;
+    this.$_atkRoleTs = readyAt;
+    this.raiseAndCheckReds(GbossEvent.$_UPD_ROLE_ATK);
   }
   f_combatInfo(card: number, hpMax: number, hp: number): void {
     this.$_bossId = card;
     this.$_bossHpMax = hpMax;
     this.$_bossHp = hp;
-    this.changed(GbossEvent.$_UPD_ROLE_INFO);
+    this.raiseAndCheckReds(GbossEvent.$_UPD_ROLE_INFO);
   }
-  f_updGuildRanks(guilds: Placed, score: number, rank: number): void {
+  f_updGuildRanks(guilds: Ranking, score: number, rank: number): void {
     this.$_guildRanks = guilds;
     this.$_guildScore = score;
     this.$_guildRank = rank;
     this.raise(GbossEvent.$_UPD_GUILD_RANK);
   }
-  f_updRoleRanks(roles: Placed, score: number, rank: number): void {
+  f_updRoleRanks(roles: Ranking, score: number, rank: number): void {
     this.$_roleRanks = roles;
     this.$_roleScore = score;
     this.$_rank = rank;
     this.raise(GbossEvent.$_UPD_ROLE_RANK);
   }
-  f_updRank3List(best: Placed): void {
-    this.$_rank3List = best;
+  f_updRank3List(players: Ranking): void {
+    this.$_rank3List = players;
     this.raise(GbossEvent.$_RANK3_LIST);
   }
   f_updShowRoleInfos(others: readonly GbossRankInfo[]): void {
     this.$_showRoleInfos = others;
     this.raise(GbossEvent.$_SHOW_ROLE_INFOS);
   }
-  f_updGrabList(others: Placed): void {
+  f_updGrabList(others: Ranking): void {
     this.$_grabList = others;
     this.raise(GbossEvent.$_GRAB_LIST);
   }

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { guildId } from '../../../world/content/simulatedPlayers';
 import { guildBossOf } from '../../../world/guild/boss/server';
-import { ATTACKS } from '../../../world/guild/boss/tables';
+import { BOSS_ATTACKS } from '../../../world/guild/boss/tables';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import type { Role } from '../../../world/server/World';
 import { controls } from '../../core/registry/controls';
@@ -23,10 +23,11 @@ import { GbossRankInfo } from './records';
 let game: Game;
 const model = () => models.f_getGboss();
 const boss = () => guildBossOf(game.world, game.role) as NonNullable<ReturnType<typeof guildBossOf>>;
+/** Makes a player a member of a guild, given by its number. */
 const join = (role: Role, n = 4) =>
   enterGuild(game.world, guildAt(game.world, guildId(role.server, n), 10) as Guild, role.id);
 
-/** Starts a game at this time of day. The role is a member of the fourth guild. */
+/** Starts the game at this time of day. The player is a member of guild number 4. */
 const start = async (hour: number, minute = 0, options: PlayOptions = {}) => {
   const date = new Date(2024, 4, 8, hour, minute);
   game = await play({ level: 60, openDay: 10, date, ...options, login: false });
@@ -34,22 +35,24 @@ const start = async (hour: number, minute = 0, options: PlayOptions = {}) => {
   game.enter();
   game.run();
 };
-const other = (name: string, guild = 4): Role => {
+/** Adds a second real player to the server. */
+const addPlayer = (name: string, guild = 4): Role => {
   const role = game.world.newRole(name, game.role.server, name);
   Object.assign(role.values, { f_level: 60, f_fight: 900_000 });
   join(role, guild);
   return role;
 };
-const back = () => {
+/** Leaves the finished fight and returns to the boss screen. */
+const leaveFight = () => {
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
-  game.runUntil(() => isOpen(ViewId.GBOSS2), 'the boss shows again');
+  game.runUntil(() => isOpen(ViewId.GBOSS2), 'the boss screen is open again');
   game.run();
 };
 
 it('all members of a guild attack the same boss and see the same HP', async () => {
   await start(12, 10);
-  const mate = other('阿强');
-  const rival = other('小红', 5);
+  const mate = addPlayer('阿强');
+  const rival = addPlayer('小红', 5);
   expect(models.red.f_isRed(RedId.GUILD_BOSS_TIP)).toBe(true);
   game.open(ViewId.GBOSS2);
   game.run();
@@ -65,29 +68,29 @@ it('all members of a guild attack the same boss and see the same HP', async () =
   fightOut(game);
   game.run();
   expect([isOpen(ViewId.GAME_OVER_WIN), model().$_bossAtkCnt]).toEqual([true, 1]);
-  back();
-  const before = boss().hp;
-  const place = model().$_guildScore;
+  leaveFight();
+  const hpBefore = boss().hp;
+  const guildScore = model().$_guildScore;
   game.world.askAs(mate, GbossAtkBossCMD, {});
   game.world.askAs(rival, GbossAtkBossCMD, {});
   game.run(3000);
-  expect([model().$_bossHp, boss().hp < before]).toEqual([boss().hp, true]);
+  expect([model().$_bossHp, boss().hp < hpBefore]).toEqual([boss().hp, true]);
   expect(guildBossOf(game.world, mate)).toBe(boss());
   expect(guildBossOf(game.world, rival)).not.toBe(boss());
   const scoreOf = (role: Role) => model().$_roleRanks.find((one) => one?.$_rid === role.id)?.$_score ?? 0;
   expect(scoreOf(mate)).toBeGreaterThan(1000);
-  expect(model().$_guildScore - place).toBeGreaterThanOrEqual(scoreOf(mate));
+  expect(model().$_guildScore - guildScore).toBeGreaterThanOrEqual(scoreOf(mate));
   expect([game.sees('$_cdTxt'), game.sees('$_btn')]).toEqual([true, false]);
 
-  for (let i = 0; i < ATTACKS; i++) {
+  for (let i = 0; i < BOSS_ATTACKS; i++) {
     game.role.guildBoss.rest = 0;
     controls.$_gboss.f_atkBoss();
     game.run();
   }
-  expect([model().$_bossAtkCnt, game.toasts().includes('次数不足')]).toEqual([ATTACKS, true]);
+  expect([model().$_bossAtkCnt, game.toasts().includes('次数不足')]).toEqual([BOSS_ATTACKS, true]);
 });
 
-it('the event begins and ends on time while the screen is open, and sends its rewards', async () => {
+it('the event begins, ends and pays its rewards on time', async () => {
   await start(11, 59);
   game.open(ViewId.GBOSS2);
   game.run();
@@ -112,9 +115,9 @@ it('the event begins and ends on time while the screen is open, and sends its re
   expect(game.role.mail.mails.some(({ text }) => text.includes(`第${model().$_rank}名`))).toBe(true);
 });
 
-it('a victory over a player with more score takes some of it, and he is informed', async () => {
+it('a player who defeats a member of another guild takes part of his score', async () => {
   await start(20, 5);
-  const rival = other('小红', 5);
+  const rival = addPlayer('小红', 5);
   game.world.askAs(rival, GbossAtkBossCMD, {});
   game.open(ViewId.GBOSS2);
   game.open(ViewId.GBOSS2_GRAB);
@@ -122,18 +125,18 @@ it('a victory over a player with more score takes some of it, and he is informed
   const targets = model().$_grabList.flatMap((one) => one ?? []);
   expect([targets.length, targets.some((one) => one.f_isSameGuild() || one.f_isScoreLimit())]).toEqual([10, false]);
   const [, { $_rid }] = targets;
-  // A player whose score has dropped since the list was sent can still be attacked.
-  const fallen = model().$_roleRanks.find(
+  // A player who is not in the list can be attacked, too, because the ranking may have changed since the list was sent.
+  const notListed = model().$_roleRanks.find(
     (one) => one && one.$_guildId !== rival.values.$_guildId && !targets.some(({ $_rid }) => $_rid === one.$_rid),
   );
-  game.world.askAs(rival, GbossAtkRoleCMD, { $_tarRid: fallen?.$_rid ?? 0 });
+  game.world.askAs(rival, GbossAtkRoleCMD, { $_tarRid: notListed?.$_rid ?? 0 });
   expect(rival.guildBoss.grabs).toBe(1);
   game.tap('$_btn', 1);
   fightOut(game, 'own');
   game.run();
   const stolen = boss().taken[game.role.id];
   expect(stolen).toBeGreaterThan(5);
-  back();
+  leaveFight();
   expect([model().$_roleScore, model().$_totalScore, model().$_roleAtkCnt]).toEqual([stolen, stolen, 1]);
   controls.$_gboss.f_atkRole($_rid);
   game.run();
@@ -146,18 +149,22 @@ it('a victory over a player with more score takes some of it, and he is informed
   expect(game.text('$_rank')).toContain('个人排名');
 });
 
-it('keeps places without a player empty, and skips news without a text', async () => {
+it('ranks that the server has not sent stay empty', async () => {
   await start(12, 1);
-  const one = ($_rank: number) =>
+  const entry = ($_rank: number) =>
     new GbossRankInfo({ $_rid: $_rank, $_roleName: `玩家${$_rank}`, $_rank, $_score: 40 });
-  game.server.push(GbossRoleRankCMD, { $_roles: [5, 1, 2].map(one), $_score: 0, $_rank: 5 });
+  game.server.push(GbossRoleRankCMD, { $_roles: [5, 1, 2].map(entry), $_score: 0, $_rank: 5 });
   expect([1, 3, 5].map((rank) => model().f_rankInfo(2, rank)?.$_rid)).toEqual([1, undefined, 5]);
   game.open(ViewId.GBOSS2_RANK, 2);
   expect(game.text('$_rank')).toBe('个人排名：未上榜');
-  game.server.push(GbossGrabListCMD, { $_roles: [7].map(one) });
+  game.server.push(GbossGrabListCMD, { $_roles: [7].map(entry) });
   expect(model().$_grabList[6]?.$_rid).toBe(7);
-  const heard: unknown[] = [];
-  model().raise = (_, ...about) => void heard.push(...about);
+});
+
+it('news are skipped if the client has no text for them', async () => {
+  await start(12, 1);
+  const shown: unknown[] = [];
+  model().raise = (_, ...news) => void shown.push(...news);
   game.server.push(GbossNoticeListCMD, { $_notices: [{ id: 9999, $_params: [], ts: 1 }] });
-  expect(heard).toEqual([[]]);
+  expect(shown).toEqual([[]]);
 });

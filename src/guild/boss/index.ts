@@ -1,4 +1,5 @@
-// The boss that guilds fight at noon and in the evening (`Gboss`). Players can also attack each other there to take score.
+// The guild boss (`Gboss`). Each guild fights its own boss at noon and in the evening. During these events, players can
+// also attack members of other guilds and take a part of their score.
 
 import './battle';
 import { activities } from '../../activity/framework/activities';

@@ -8,14 +8,14 @@ import { GbossEvent } from './GbossConst';
 import { GbossRankInfo } from './records';
 
 const model = () => models.f_getGboss();
-/** Converts a list of players to a ranking by place. Missing places stay undefined. */
-function byPlace(all: readonly GbossRankInfo[]): (GbossRankInfo | undefined)[] {
-  const placed: (GbossRankInfo | undefined)[] = [];
-  for (const one of all) if (one.$_rank > 0) placed[one.$_rank - 1] = one;
-  return placed;
+/** Converts a list of players or guilds to an array in which the first rank is at index 0. Missing ranks stay undefined. */
+function byRank(entries: readonly GbossRankInfo[]): (GbossRankInfo | undefined)[] {
+  const ranking: (GbossRankInfo | undefined)[] = [];
+  for (const entry of entries) if (entry.$_rank > 0) ranking[entry.$_rank - 1] = entry;
+  return ranking;
 }
 
-/** Number of attacks made, and the time until which the player has to wait, in server seconds; 0 if he can attack. */
+/** Number of the player's attacks, and the server time in seconds from which he can attack again. */
 export class GbossRoleInfoCMD extends message(Protocol.$_CMD_GBOSS_ROLE_INFO, {
   answer: { $_bossAtkCnt: i16, $_atkBossTs: i32, $_roleAtkCnt: i16, $_atkRoleTs: i32 },
 }) {
@@ -31,32 +31,32 @@ export class GbossEnterCMD extends message(Protocol.$_CMD_GBOSS_ENTER, {
 
 // Rankings
 
-const guild = some(GbossRankInfo, '$_guildId', '$_guildName', '$_roleName', '$_score', '$_rank');
+const guildFields = some(GbossRankInfo, '$_guildId', '$_guildName', '$_roleName', '$_score', '$_rank');
 export class GbossGuildRankCMD extends message(Protocol.$_CMD_GBOSS_GUILD_RANK, {
-  answer: { $_guilds: list(guild), $_score: i32, $_rank: i16 },
+  answer: { $_guilds: list(guildFields), $_score: i32, $_rank: i16 },
 }) {
   protected override f_onAnswer({ $_guilds, $_score, $_rank }: Answer<this>): void {
     for (const one of $_guilds) one.$_isGuild = true;
-    model().f_updGuildRanks(byPlace($_guilds), $_score, $_rank);
+    model().f_updGuildRanks(byRank($_guilds), $_score, $_rank);
   }
 }
-const known = ['$_rid', '$_roleName', '$_guildId', '$_guildName', '$_score', '$_rank'] as const;
+const playerFields = ['$_rid', '$_roleName', '$_guildId', '$_guildName', '$_score', '$_rank'] as const;
 export class GbossRoleRankCMD extends message(Protocol.$_CMD_GBOSS_ROLE_RANK, {
   answer: {
-    $_roles: list(some(GbossRankInfo, ...known, '$_masterBase', '$_masterStar', '$_titleId')),
+    $_roles: list(some(GbossRankInfo, ...playerFields, '$_masterBase', '$_masterStar', '$_titleId')),
     $_score: i32,
     $_rank: i16,
   },
 }) {
   protected override f_onAnswer({ $_roles, $_score, $_rank }: Answer<this>): void {
-    model().f_updRoleRanks(byPlace($_roles), $_score, $_rank);
+    model().f_updRoleRanks(byRank($_roles), $_score, $_rank);
   }
 }
 export class GbossRank3ListCMD extends message(Protocol.$_CMD_GBOSS_RANK3_LIST, {
   answer: { $_roles: list(fields({ $_rank: i8, $_roleName: text, $_score: i32 })) },
 }) {
   protected override f_onAnswer({ $_roles }: Answer<this>): void {
-    model().f_updRank3List(byPlace($_roles.map((one) => new GbossRankInfo(one))));
+    model().f_updRank3List(byRank($_roles.map((one) => new GbossRankInfo(one))));
   }
 }
 /** Players who are shown around the boss. */
@@ -72,7 +72,7 @@ export class GbossShowRoleInfosCMD extends message(Protocol.$_CMD_GBOSS_SHOW_ROL
   }
 }
 
-// Attacks. The fights start with the common messages for fights against bosses and against players
+// Attacks. The fights themselves start with other messages, which all fights against bosses or players have in common.
 
 export class GbossAtkBossCMD extends message(Protocol.$_CMD_GBOSS_ATK_BOSS, {
   once: true,
@@ -99,7 +99,7 @@ export class GbossCombatInfoCMD extends message(Protocol.$_CMD_GBOSS_COMBAT_INFO
   }
 }
 
-// Attacks on players
+// Taking score from other players
 
 export class GbossGrabTotalScoreCMD extends message(Protocol.$_CMD_GBOSS_GRAB_TOTAL_SCORE, {
   answer: { $_score: i32 },
@@ -109,19 +109,20 @@ export class GbossGrabTotalScoreCMD extends message(Protocol.$_CMD_GBOSS_GRAB_TO
   }
 }
 export class GbossGrabListCMD extends message(Protocol.$_CMD_GBOSS_GRAB_LIST, {
-  answer: { $_roles: list(some(GbossRankInfo, ...known, '$_masterStar', '$_fight', '$_heroCombats')) },
+  answer: { $_roles: list(some(GbossRankInfo, ...playerFields, '$_masterStar', '$_fight', '$_heroCombats')) },
 }) {
   protected override f_onAnswer({ $_roles }: Answer<this>): void {
     for (const one of $_roles) {
       setOwnerName(one.$_heroCombats, one.$_roleName);
       for (const [i, hero] of one.$_heroCombats.entries()) hero.$_pos = i + 1;
     }
-    model().f_updGrabList(byPlace($_roles));
+    model().f_updGrabList(byRank($_roles));
   }
 }
 
 // News
 
+/** New events. The boss screen shows them as texts that move across it. */
 export class GbossNoticeListCMD extends message(Protocol.$_CMD_GBOSS_NOTICE_LIST, {
   answer: { $_notices: news },
 }) {
@@ -129,7 +130,7 @@ export class GbossNoticeListCMD extends message(Protocol.$_CMD_GBOSS_NOTICE_LIST
     model().raise(GbossEvent.$_NOTICE_LIST, toNews($_notices));
   }
 }
-/** News about the player and about his guild. */
+/** All news of the event: about the player, and about other members of his guild. */
 export class GbossNoticeRecListCMD extends message(Protocol.$_CMD_GBOSS_NOTICE_REC_LIST, {
   answer: { $_own: news, $_guild: news },
 }) {
@@ -139,7 +140,7 @@ export class GbossNoticeRecListCMD extends message(Protocol.$_CMD_GBOSS_NOTICE_R
   }
 }
 
-// Treasures, which are sold in the guild's auction if enough members have taken part
+// Treasures of the boss. After the event, they are sold in the guild's auction if enough members have taken part.
 
 export class GbossBaozhangListCMD extends message(Protocol.$_CMD_GBOSS_BAOZHANG_LIST, {
   answer: { $_paimaiLv: i16, $_treasures: list(pair(i32, i32)) },

@@ -5,14 +5,17 @@ import { lineUp } from '../../pvp/arena/ArenaHeroCombat';
 import { guildName } from '../core/records';
 import { GbossLabel } from './GbossConst';
 
-/** A player in a ranking, or a guild represented by a member. Each message contains only some of the fields. */
+/**
+ * A player in a ranking. In the ranking of guilds, an entry is a guild with the name of its leader. Each message contains
+ * only some of the fields.
+ */
 export class GbossRankInfo extends row({
   $_rid: i64,
   $_roleName: text,
   $_guildId: i64,
   $_guildName: text,
   $_score: i32,
-  /** 1-based. */
+  /** 1 is the best. */
   $_rank: i16,
   /** Card of the main hero. */
   $_masterBase: i32,
@@ -26,7 +29,7 @@ export class GbossRankInfo extends row({
   $_isGuild = false;
 
   get f_showName(): string {
-    // The server is derived from the role id.
+    // The role id tells from which server the player comes.
     return this.$_rid ? guildName(this.$_roleName, this.$_rid) : this.$_roleName;
   }
   get f_showGuildName(): string {
@@ -35,7 +38,7 @@ export class GbossRankInfo extends row({
   f_isSameGuild(): boolean {
     return !!this.$_guildId && this.$_guildId === models.$_role?.$_guildId;
   }
-  /** True if his score is too low to be attacked. */
+  /** True if the player cannot be attacked because his score is too low. */
   f_isScoreLimit(): boolean {
     return this.$_score < GameManager.cvo.f_getGboss().f_getNumber(GbossLabel.MIN_SCORE);
   }

@@ -15,19 +15,20 @@ export interface GbossGainCVO {
   $_rank: number;
   $_gains: readonly GainLossVO[];
 }
-function eachPlace($_type: number, all: readonly GbossPlacesCVO[]): GbossGainCVO[] {
-  const placed: GbossGainCVO[] = [];
-  for (const { $_places, $_gains } of all) {
+/** Returns the rewards of each rank; the first rank is at index 0. */
+function gainsByRank($_type: number, rows: readonly GbossPlacesCVO[]): GbossGainCVO[] {
+  const gains: GbossGainCVO[] = [];
+  for (const { $_places, $_gains } of rows) {
     const [first, last = first] = $_places.split(',').map(Number);
     for (let $_rank = first; $_rank <= Math.max(first, last); $_rank++) {
-      placed[$_rank - 1] = { $_type, $_rank, $_gains };
+      gains[$_rank - 1] = { $_type, $_rank, $_gains };
     }
   }
-  return placed;
+  return gains;
 }
 
-/** Positions of the figures around the boss, as pairs of x and y. The first ones are used first. */
-const PLACES = [
+/** Positions of the figures around the boss: x and y of the first figure, of the second one, and so on. */
+const FIGURE_POSITIONS = [
   ...[360, 270, 225, 170, 405, 170, 320, 70, 500, 70, 180, 270, 540, 270, 585, 170, 140, 70, 90, 270],
   ...[630, 270, 270, 270, 450, 270, 315, 170, 495, 170, 230, 70, 410, 70, 135, 170, 590, 70],
 ];
@@ -39,12 +40,12 @@ export class GbossDicCVO extends row({
 }) {
   declare private $_guildGains: readonly GbossGainCVO[];
   declare private $_roleGains: readonly GbossGainCVO[];
-  readonly $_posList = PLACES.flatMap((x, i) => (i % 2 ? [] : { x, y: PLACES[i + 1] }));
+  readonly $_posList = FIGURE_POSITIONS.flatMap((x, i) => (i % 2 ? [] : { x, y: FIGURE_POSITIONS[i + 1] }));
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    this.$_guildGains = eachPlace(GbossConst.$_TAB_GAIN_GUILD, this.guildRows);
-    this.$_roleGains = eachPlace(GbossConst.$_TAB_GAIN_ROLE, this.roleRows);
+    this.$_guildGains = gainsByRank(GbossConst.$_TAB_GAIN_GUILD, this.guildRows);
+    this.$_roleGains = gainsByRank(GbossConst.$_TAB_GAIN_ROLE, this.roleRows);
   }
   f_getLabel(id: number): LabelCVO | undefined {
     return this.$_labelObj.f_get(id);
@@ -53,10 +54,11 @@ export class GbossDicCVO extends row({
   f_getNumber(id: number): number {
     return this.f_getLabel(id)?.f_getNumber() ?? 0;
   }
-  /** Sorted by rank. */
+  /** Rewards of the guilds; the first rank is at index 0. */
   f_getGuildGains(): readonly GbossGainCVO[] {
     return this.$_guildGains;
   }
+  /** Rewards of the players; the first rank is at index 0. */
   f_getRoleGains(): readonly GbossGainCVO[] {
     return this.$_roleGains;
   }

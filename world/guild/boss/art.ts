@@ -4,11 +4,12 @@ import { rays, rock } from '../../art/lairs';
 import { type Draw, type Family, look } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 
-/** Vertical positions of the steps for the figures, and of the rock for the boss. */
+/** y of the steps on which the players' figures stand. */
 const STEPS = [276, 376, 476];
-const BOSS = 696;
+/** y of the rock on which the boss stands. */
+const BOSS_Y = 696;
 
-/** An arena with steps for the members above the boss. */
+/** Draws an arena with the boss in front and steps for the players behind him. */
 const arena: Draw = (pen, w, h) => {
   landscape(pen, w, 420, 'dusk arena', false);
   pen.fillStyle = 'rgba(30,12,50,0.25)';
@@ -18,7 +19,7 @@ const arena: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 510, 980, ['#8f7fa8', '#66578c', '#2c2450', '#171130']);
   arenaFloor(pen, w, h, 520);
   pen.save();
-  pen.translate(w / 2, BOSS + 20);
+  pen.translate(w / 2, BOSS_Y + 20);
   pen.scale(1, 0.34);
   for (const [radius, width] of [
     [330, 5],
@@ -33,8 +34,8 @@ const arena: Draw = (pen, w, h) => {
   pen.fillStyle = glow(pen, 0, 0, 420, ['rgba(255,190,110,0.5)', 'rgba(255,150,90,0)']);
   pen.fillRect(-w, -w, 2 * w, 2 * w);
   pen.restore();
-  rays(pen, w / 2, BOSS - 130, 250, '255,196,120');
-  rock(pen, w / 2, BOSS, 190, 'dusk');
+  rays(pen, w / 2, BOSS_Y - 130, 250, '255,196,120');
+  rock(pen, w / 2, BOSS_Y, 190, 'dusk');
   pen.fillStyle = shade(pen, 0, 90, ['rgba(14,8,34,0.7)', 'rgba(14,8,34,0)']);
   pen.fillRect(0, 0, w, 90);
 };

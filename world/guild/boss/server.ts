@@ -32,29 +32,44 @@ import { onFightEnd, shortLineup, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { guildAt, guildList, guildOf, masterOf, membersOf, onMemberEnter, realMembers } from '../core/guilds';
-import { ATTACKS, CARD, GRABS, guildPrizes, MIN_SCORE, prizeAt, rolePrizes, SPOILS } from './tables';
+import {
+  ATTACK_REWARD,
+  BOSS_ATTACKS,
+  CARD,
+  guildPrizes,
+  MIN_SCORE,
+  PLAYER_ATTACKS,
+  prizeAt,
+  rolePrizes,
+} from './tables';
 import { treasureReceivers, treasuresOf } from './treasures';
 
-/** Boss of a guild. When he is defeated he rises again at once, and all damage counts. */
+/** Boss of a guild. When he is defeated, he rises again at once with full HP. */
 interface GuildBoss extends Boss {
-  /** Role ids of the simulated members, who attack by themselves. */
+  /** Ids of the simulated members. The server attacks for them. */
   fighters: number[];
-  /** Score that members have taken from others, or lost (negative). */
+  /** By member id: score taken from other players, minus score lost to them. */
   taken: Record<number, number>;
-  /** Number of attacks of each simulated member. */
+  /** By id of a simulated member: number of his attacks. */
   attacks?: Record<number, number>;
 }
 interface News {
+  /** Id of the text. */
   id: number;
+  /** Values that are inserted into the text. */
   told: NoticeValue[];
+  /** In server seconds. */
   time: number;
-  /** Role ids and guild ids that the news are about. */
+  /** Ids of the players whom the news are about. */
   players: number[];
+  /** Ids of their guilds. */
   guilds: number[];
 }
+/** One guild boss event on a server. `from` and `until` are its start and end in server seconds. */
 interface Hunt {
   from: number;
   until: number;
+  /** Boss of each guild, by guild id. */
   bosses: Record<number, GuildBoss>;
   news: News[];
   isOver: boolean;
@@ -68,10 +83,13 @@ declare module '../../server/World' {
     guildBoss: {
       /** Start of the event to which these values belong. */
       hunt: number;
+      /** Number of attacks on the boss. */
       attacks: number;
+      /** Number of attacks on other players. */
       grabs: number;
-      // Time until which the player has to wait after an attack on the boss, and on a player
+      /** Server time in seconds from which the player can attack the boss again. */
       rest: number;
+      /** Server time in seconds from which the player can attack another player again. */
       restGrab: number;
       /** Score taken from other players. */
       taken: number;
@@ -79,54 +97,61 @@ declare module '../../server/World' {
   }
 }
 
-// Kinds of fights as the client numbers them
-const BOSS = 1;
-const PLAYER = 2;
+/** Kinds of fights, as registered in `src/guild/boss/battle.ts`. */
+const FightKind = { BOSS: 1, PLAYER: 2 } as const;
 /** Unlock rule of the guild boss. */
 const UNLOCK_RULE = 12;
-/** Seconds to wait after an attack on the boss, and on a player. */
-const REST = 90;
-const REST_GRAB = 60;
-/** Number of attacks per member and hour, from which the boss's HP are computed. */
-const PACE = 6;
+/** Seconds that a player has to wait after an attack on the boss. */
+const BOSS_COOLDOWN = 90;
+/** Seconds that a player has to wait after an attack on another player. */
+const PLAYER_COOLDOWN = 60;
+/** Average number of attacks per simulated member and hour. The HP of the boss are based on it. */
+const ATTACKS_PER_HOUR = 6;
 /** Score for an average attack on the boss. */
-const POINTS = 100;
-/** Part of the opponent's score that a victory takes. */
-const SHARE = 0.2;
+const AVERAGE_SCORE = 100;
+/** Share of the opponent's score that the winner takes. */
+const TAKEN_SHARE = 0.2;
+/** Number of players in the ranking. */
 const MAX_RANKS = 50;
+/** Number of players in the short ranking above the boss. */
 const TOP_PLAYERS = 3;
+/** Number of players from whom a player can choose his opponent. */
 const MAX_TARGETS = 10;
-/** Number of members who are shown around the boss. */
+/** Number of other members whose costumes are sent, because they are shown around the boss. */
 const SHOWN_MEMBERS = 12;
 const MAX_NEWS = 100;
-/** Interval in milliseconds at which the event is checked while a player watches it. */
-const TICK = 2000;
+/** Interval in milliseconds at which the server updates the event while a player has the boss screen open. */
+const UPDATE_INTERVAL = 2000;
 
 const news = (n: number, text: string) => defineNotice({ id: 2840 + n, at: NoticeAt.GUILD, text });
 const struck = news(1, '{0}重创了公会首领，获得{1}积分！');
-const risen = news(2, '{0}击倒了公会首领，但它又咆哮着站了起来！');
+const defeated = news(2, '{0}击倒了公会首领，但它又咆哮着站了起来！');
 const robbed = news(3, '{0}击败{1}，夺走了{2}积分！');
 
-const first = (hunt = 0) => ({ hunt, attacks: 0, grabs: 0, rest: 0, restGrab: 0, taken: 0 });
-const pointsOf = ({ damage, taken, level }: GuildBoss, id: number) =>
-  Math.max(0, Math.round((POINTS * (damage[id] ?? 0)) / bossHp(level, FIGHT_SECONDS)) + (taken[id] ?? 0));
+/** Values of a player at the start of an event. `hunt` is its start in server seconds. */
+const initialValues = (hunt = 0) => ({ hunt, attacks: 0, grabs: 0, rest: 0, restGrab: 0, taken: 0 });
+/** Returns the score of a member. */
+const scoreOf = ({ damage, taken, level }: GuildBoss, id: number) =>
+  Math.max(0, Math.round((AVERAGE_SCORE * (damage[id] ?? 0)) / bossHp(level, FIGHT_SECONDS)) + (taken[id] ?? 0));
 const participantsOf = ({ damage }: GuildBoss) => Object.keys(damage).map(Number);
 
-interface Standings {
-  ranks: (Player & { score: number; place: number })[];
-  guilds: { id: number; score: number; place: number }[];
+/** Rankings of the players and guilds that have a score, best first. */
+interface Rankings {
+  players: (Player & { score: number; rank: number })[];
+  guilds: { id: number; score: number; rank: number }[];
 }
-const placed = <T extends { id: number; score: number }>(all: T[]): (T & { place: number })[] =>
-  all
+/** Sorts players or guilds by score and adds their ranks. Removes those without a score. */
+const withRanks = <T extends { id: number; score: number }>(entries: T[]): (T & { rank: number })[] =>
+  entries
     .filter(({ score }) => score > 0)
     .sort((a, b) => b.score - a.score || a.id - b.id)
-    .map((one, i) => ({ ...one, place: i + 1 }));
+    .map((one, i) => ({ ...one, rank: i + 1 }));
 
 registerGuildHours(DailyActivityId.$_GBOSS, 'guildBoss');
 
 export const guildBossServer: Feature = (server) => {
   const { answer, push, pushOptional, rolePart, eachMinute, world } = server;
-  rolePart('guildBoss', first);
+  rolePart('guildBoss', initialValues);
   /** Players who have the boss screen open. */
   const watching = new Set<Role>();
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -134,109 +159,109 @@ export const guildBossServer: Feature = (server) => {
   const rolesOf = (serverId: number) => world.roles.filter((role) => role.server === serverId);
   const huntOf = (serverId: number): Hunt | undefined => world.guildHunts?.[serverId];
   const bossOf = (role: Role): GuildBoss | undefined => huntOf(role.server)?.bosses[role.values.$_guildId];
-  /** The player's values, reset if a new event has begun. */
-  const ownOf = (role: Role) => {
+  /** Returns the player's values for the present event. Resets them if a new event has begun. */
+  const valuesOf = (role: Role) => {
     const { from = 0 } = huntOf(role.server) ?? {};
-    if (role.guildBoss.hunt !== from) role.guildBoss = first(from);
+    if (role.guildBoss.hunt !== from) role.guildBoss = initialValues(from);
     return role.guildBoss;
   };
 
   // Rankings
 
-  const standingsOf = (viewer: Role): Standings => {
+  const rankingsOf = (viewer: Role): Rankings => {
     const self = player(server, viewer, viewer.id);
-    const known = new Map([...(self ? [self] : []), ...players(server, viewer)].map((one) => [one.id, one]));
-    const bosses = Object.entries(huntOf(viewer.server)?.bosses ?? {}).map(([id, boss]) => ({ id: Number(id), boss }));
-    const scored = bosses.map(({ id, boss }) => ({
-      id,
-      all: [...new Set([...participantsOf(boss), ...Object.keys(boss.taken).map(Number)])].map((one) => ({
-        id: one,
-        score: pointsOf(boss, one),
-      })),
-    }));
-    return {
-      guilds: placed(scored.map(({ id, all }) => ({ id, score: all.reduce((sum, { score }) => sum + score, 0) }))),
-      ranks: placed(
-        scored.flatMap(({ id: guild, all }) =>
-          all.flatMap(({ id, score }) => {
-            const one = known.get(id);
-            // A player who has left his guild loses his score there.
-            return one?.guildId === guild ? { ...one, score } : [];
-          }),
-        ),
-      ),
-    };
+    const playersById = new Map([...(self ? [self] : []), ...players(server, viewer)].map((one) => [one.id, one]));
+    const guilds = Object.entries(huntOf(viewer.server)?.bosses ?? {}).map(([guildId, boss]) => {
+      const memberIds = new Set([...participantsOf(boss), ...Object.keys(boss.taken).map(Number)]);
+      const members = [...memberIds].map((id) => ({ id, score: scoreOf(boss, id) }));
+      return { id: Number(guildId), members, score: members.reduce((sum, { score }) => sum + score, 0) };
+    });
+    const ranked = guilds.flatMap(({ id: guildId, members }) =>
+      members.flatMap(({ id, score }) => {
+        const one = playersById.get(id);
+        // A player who has left the guild is not ranked with the score that he had there.
+        return one?.guildId === guildId ? { ...one, score } : [];
+      }),
+    );
+    return { players: withRanks(ranked), guilds: withRanks(guilds) };
   };
-  // Common fields of a player. Each message sends only some of them.
-  const looksOf = (one: Player) => ({
+  /** Fields of the messages that describe a player. */
+  const playerFields = (one: Player) => ({
     $_rid: one.id,
     $_roleName: one.name,
     $_masterBase: one.card,
     $_masterStar: one.star,
     $_titleId: one.title,
   });
-  const placeOf = (one: Standings['ranks'][number]) => ({
+  /** Fields of the messages that describe his place in the ranking. */
+  const rankFields = (one: Rankings['players'][number]) => ({
     $_guildId: one.guildId,
     $_guildName: one.guildName,
     $_score: one.score,
-    $_rank: one.place,
+    $_rank: one.rank,
   });
 
   // Messages to players
 
   const sendCounts = (role: Role) => {
-    const { attacks, rest, grabs, restGrab } = ownOf(role);
-    const told = { $_bossAtkCnt: attacks, $_atkBossTs: rest, $_roleAtkCnt: grabs, $_atkRoleTs: restGrab };
-    push(GbossRoleInfoCMD, told, role);
+    const { attacks, rest, grabs, restGrab } = valuesOf(role);
+    const counts = { $_bossAtkCnt: attacks, $_atkBossTs: rest, $_roleAtkCnt: grabs, $_atkRoleTs: restGrab };
+    push(GbossRoleInfoCMD, counts, role);
   };
+  /** Sends the boss of the player's guild and his treasures. */
   const sendBoss = (role: Role) => {
     const boss = bossOf(role);
     if (boss) push(GbossCombatInfoCMD, { $_bossId: boss.card, $_hpMax: boss.most, hp: boss.hp }, role);
     const { level = 1 } = guildOf(server, role) ?? {};
     const $_treasures = treasuresOf(level);
-    // Number of participants, which decides how many treasures the guild gets. It is 0 after the event, because the
-    // treasures are in the auction then.
+    // The number of participants decides how many treasures the guild gets. It is 0 after the event, because the treasures
+    // are in the auction then.
     const $_joinMemCnt = boss && !huntOf(role.server)?.isOver ? participantsOf(boss).length : 0;
     push(GbossBaozhangListCMD, { $_paimaiLv: level, $_treasures }, role);
     push(GbossPaimaiPreviewCMD, { $_joinMemCnt, $_baozangCount: $_treasures.length }, role);
   };
-  const sendRanks = (role: Role, { ranks, guilds } = standingsOf(role)) => {
-    const own = ranks.find(({ id }) => id === role.id);
-    const $_roles = ranks.slice(0, MAX_RANKS).map((one) => new GbossRankInfo({ ...looksOf(one), ...placeOf(one) }));
-    push(GbossRoleRankCMD, { $_roles, $_score: own?.score ?? 0, $_rank: own?.place ?? 0 }, role);
-    const best = ranks
+  const sendRanks = (role: Role, { players, guilds } = rankingsOf(role)) => {
+    const self = players.find(({ id }) => id === role.id);
+    const $_roles = players
+      .slice(0, MAX_RANKS)
+      .map((one) => new GbossRankInfo({ ...playerFields(one), ...rankFields(one) }));
+    push(GbossRoleRankCMD, { $_roles, $_score: self?.score ?? 0, $_rank: self?.rank ?? 0 }, role);
+    const best = players
       .slice(0, TOP_PLAYERS)
-      .map(({ place, name, score }) => ({ $_rank: place, $_roleName: name, $_score: score }));
+      .map(({ rank, name, score }) => ({ $_rank: rank, $_roleName: name, $_score: score }));
     push(GbossRank3ListCMD, { $_roles: best }, role);
-    const guild = guilds.find(({ id }) => id === role.values.$_guildId);
-    const $_guilds = guilds.flatMap(({ id, score, place }) => {
-      const one = guildAt(server, id, server.openDayOf(role));
-      const master = one && player(server, role, masterOf(one));
-      const known = { $_guildId: id, $_guildName: one?.name ?? '', $_roleName: master?.name ?? '' };
-      return one ? new GbossRankInfo({ ...known, $_score: score, $_rank: place }) : [];
+    const ownGuild = guilds.find(({ id }) => id === role.values.$_guildId);
+    const $_guilds = guilds.flatMap(({ id, score, rank }) => {
+      const guild = guildAt(server, id, server.openDayOf(role));
+      if (!guild) return [];
+      const leader = player(server, role, masterOf(guild));
+      const names = { $_guildName: guild.name, $_roleName: leader?.name ?? '' };
+      return new GbossRankInfo({ ...names, $_guildId: id, $_score: score, $_rank: rank });
     });
-    push(GbossGuildRankCMD, { $_guilds, $_score: guild?.score ?? 0, $_rank: guild?.place ?? 0 }, role);
+    push(GbossGuildRankCMD, { $_guilds, $_score: ownGuild?.score ?? 0, $_rank: ownGuild?.rank ?? 0 }, role);
   };
-  const sendWatchers = (serverId: number) => {
-    const there = [...watching].filter((role) => role.server === serverId);
-    if (!there.length) return;
-    const standings = standingsOf(there[0]);
-    for (const role of there) {
+  /** Sends the boss and the rankings to the players who have the boss screen open. */
+  const sendToWatching = (serverId: number) => {
+    const roles = [...watching].filter((role) => role.server === serverId);
+    if (!roles.length) return;
+    const rankings = rankingsOf(roles[0]);
+    for (const role of roles) {
       sendBoss(role);
-      sendRanks(role, standings);
+      sendRanks(role, rankings);
     }
   };
-  const line = ({ id, told, time }: News) => ({ id, $_params: told.map(brightParamOf), ts: time });
-  const report = (serverId: number, notice: { id: number }, about: Player[], ...more: NoticeValue[]) => {
+  const newsFields = ({ id, told, time }: News) => ({ id, $_params: told.map(brightParamOf), ts: time });
+  /** Adds news about players. Their names are inserted into the text, followed by `values`. */
+  const addNews = (serverId: number, notice: { id: number }, about: Player[], ...values: NoticeValue[]) => {
     const hunt = huntOf(serverId);
     if (!hunt) return;
-    const told = [...about.map(({ id, name }) => ({ id, name })), ...more];
+    const told = [...about.map(({ id, name }) => ({ id, name })), ...values];
     const players = about.map(({ id }) => id);
     const guilds = about.map(({ guildId }) => guildId);
     const entry = { id: notice.id, told, time: server.seconds, players, guilds };
     hunt.news = [entry, ...hunt.news].slice(0, MAX_NEWS);
     for (const role of watching) {
-      if (guilds.includes(role.values.$_guildId)) push(GbossNoticeListCMD, { $_notices: [line(entry)] }, role);
+      if (guilds.includes(role.values.$_guildId)) push(GbossNoticeListCMD, { $_notices: [newsFields(entry)] }, role);
     }
   };
 
@@ -244,9 +269,10 @@ export const guildBossServer: Feature = (server) => {
 
   const newGuildBoss = (viewer: Role, id: number, members: readonly Player[], { from, until }: Hunt): GuildBoss => {
     const real = realMembers(server, { id });
-    // The boss's strength depends on the oldest server day among the real members.
+    // Each role has its own opening day. The real member with the earliest one decides how strong the boss is.
     const day = Math.max(...(real.length ? real : [viewer]).map((role) => server.openDayOf(role)));
-    const boss = newBoss(CARD, usualProgress(day).level, from, (until - from) / 3600, members.length, PACE);
+    const hours = (until - from) / 3600;
+    const boss = newBoss(CARD, usualProgress(day).level, from, hours, members.length, ATTACKS_PER_HOUR);
     const fighters = members.flatMap((one) => (real.some((role) => role.id === one.id) ? [] : one.id));
     return { ...boss, fighters, taken: {} };
   };
@@ -255,55 +281,57 @@ export const guildBossServer: Feature = (server) => {
     for (const { id, members } of guildList(server, viewer)) hunt.bosses[id] = newGuildBoss(viewer, id, members, hunt);
     return hunt;
   };
-  /** Carries out the attacks of simulated members up to a time. Returns true if there were any. */
+  /** Carries out the attacks of simulated members up to the time `until`. Returns true if there were any. */
   const runSimulatedAttacks = (serverId: number, hunt: Hunt, until: number): boolean => {
+    // The records of players are created for a role that sees them. Any role of the server will do.
     const [viewer] = rolesOf(serverId);
-    let blows = 0;
+    let attackCount = 0;
     for (const [guild, boss] of Object.entries(hunt.bosses)) {
-      const hasReaders = realMembers(server, { id: Number(guild) }).length > 0;
+      const hasRealMembers = realMembers(server, { id: Number(guild) }).length > 0;
       boss.attacks ??= {};
       const { attacks, damage } = boss;
       while (boss.seen < until) {
         // Simulated members have a limited number of attacks, too, and attack at most once per minute.
-        const ready = boss.fighters.filter((id) => (attacks[id] ?? 0) < ATTACKS);
-        const before = { ...damage };
-        blows += fightForSimulatedPlayers(boss, Math.min(until, boss.seen + 60), ready);
+        const ready = boss.fighters.filter((id) => (attacks[id] ?? 0) < BOSS_ATTACKS);
+        const damageBefore = { ...damage };
+        attackCount += fightForSimulatedPlayers(boss, Math.min(until, boss.seen + 60), ready);
         for (const id of ready) {
-          if (damage[id] === before[id]) continue;
+          if (damage[id] === damageBefore[id]) continue;
           attacks[id] = (attacks[id] ?? 0) + 1;
-          const one = hasReaders && player(server, viewer, id);
-          const points = pointsOf(boss, id) - pointsOf({ ...boss, damage: before }, id);
-          if (one) report(serverId, boss.killer === id ? risen : struck, [one], points);
+          const one = hasRealMembers && player(server, viewer, id);
+          const score = scoreOf(boss, id) - scoreOf({ ...boss, damage: damageBefore }, id);
+          if (one) addNews(serverId, boss.killer === id ? defeated : struck, [one], score);
         }
         reviveBoss(boss);
       }
     }
-    return blows > 0;
+    return attackCount > 0;
   };
+  /** Gives a defeated boss his full HP again. Returns false if he has not been defeated. */
   const reviveBoss = (boss: GuildBoss): boolean => {
     if (boss.hp) return false;
     Object.assign(boss, { hp: boss.most, died: undefined, killer: undefined });
     return true;
   };
-  /** Sends the rewards to all participants, online or not. */
+  /** Ends the event and mails the rewards to all real participants. */
   const finish = (serverId: number, hunt: Hunt) => {
     hunt.isOver = true;
     const [viewer] = rolesOf(serverId);
-    const { ranks, guilds } = standingsOf(viewer);
-    for (const { id, place, guildId } of ranks) {
+    const { players, guilds } = rankingsOf(viewer);
+    for (const { id, rank, guildId } of players) {
       if (!rolesOf(serverId).some((role) => role.id === id)) continue;
-      const prize = prizeAt(rolePrizes, place);
-      const text = `你在公会首领战的个人排名中获得第${place}名，这是你的奖励。`;
+      const prize = prizeAt(rolePrizes, rank);
+      const text = `你在公会首领战的个人排名中获得第${rank}名，这是你的奖励。`;
       if (prize) sendMail(server, id, { title: '公会首领', text, gains: prize });
-      const guildPlace = guilds.find((guild) => guild.id === guildId)?.place ?? 0;
-      const shared = prizeAt(guildPrizes, guildPlace);
-      const thanks = `你的公会在公会首领战中获得第${guildPlace}名，这是每位参与者的奖励。`;
-      if (shared) sendMail(server, id, { title: '公会首领', text: thanks, gains: shared });
+      const guildRank = guilds.find((guild) => guild.id === guildId)?.rank ?? 0;
+      const guildPrize = prizeAt(guildPrizes, guildRank);
+      const guildText = `你的公会在公会首领战中获得第${guildRank}名，这是每位参与者的奖励。`;
+      if (guildPrize) sendMail(server, id, { title: '公会首领', text: guildText, gains: guildPrize });
     }
     for (const [id, boss] of Object.entries(hunt.bosses)) {
       const guild = guildAt(server, Number(id), server.openDayOf(viewer));
       if (guild)
-        for (const take of treasureReceivers) take(server, guild, treasuresOf(guild.level), participantsOf(boss));
+        for (const receive of treasureReceivers) receive(server, guild, treasuresOf(guild.level), participantsOf(boss));
     }
   };
   /**
@@ -311,15 +339,15 @@ export const guildBossServer: Feature = (server) => {
    * rewards depend.
    */
   const sendAll = (serverId: number) => {
-    let standings: Standings | undefined;
+    let rankings: Rankings | undefined;
     for (const role of playing(server)) {
       if (role.server !== serverId) continue;
       sendIconState(server, role, DailyActivityId.$_GBOSS);
       if (!role.values.$_guildId) continue;
-      standings ??= standingsOf(role);
+      rankings ??= rankingsOf(role);
       sendCounts(role);
       sendBoss(role);
-      sendRanks(role, standings);
+      sendRanks(role, rankings);
       // After the end, no player can be attacked.
       if (huntOf(serverId)?.isOver) pushOptional(GbossGrabListCMD, { $_roles: [] }, role);
     }
@@ -340,6 +368,7 @@ export const guildBossServer: Feature = (server) => {
       sendAll(serverId);
     }
     const day = server.dayOf();
+    // `hour` and `length` are in hours.
     for (const [, hour, length] of openings('guildBoss')) {
       const [from, until] = [server.secondsAt(day, hour), server.secondsAt(day, hour + length)];
       if (now < from || now >= until || last?.from === from) continue;
@@ -351,17 +380,17 @@ export const guildBossServer: Feature = (server) => {
     return hasChanged;
   };
   eachMinute((serverId) => {
-    if (advance(serverId)) sendWatchers(serverId);
+    if (advance(serverId)) sendToWatching(serverId);
   });
-  /** While players have the screen open, checks every two seconds, so that they see all changes quickly. */
-  const watch = () => {
+  /** Updates the event every two seconds while players have the boss screen open, so that they see all changes quickly. */
+  const updateRegularly = () => {
     timer ??= setTimeout(() => {
       timer = undefined;
-      const there = playing(server);
-      for (const role of watching) if (!there.includes(role)) watching.delete(role);
-      for (const id of new Set([...watching].map((role) => role.server))) if (advance(id)) sendWatchers(id);
-      if (watching.size) watch();
-    }, TICK);
+      const online = playing(server);
+      for (const role of watching) if (!online.includes(role)) watching.delete(role);
+      for (const id of new Set([...watching].map((role) => role.server))) if (advance(id)) sendToWatching(id);
+      if (watching.size) updateRegularly();
+    }, UPDATE_INTERVAL);
     timer.unref?.();
   };
   onMemberEnter((_, role) => {
@@ -379,7 +408,8 @@ export const guildBossServer: Feature = (server) => {
 
   // Requests of players
 
-  const refusal = (role: Role): number => {
+  /** Returns the reason why a player cannot take part, or 0 if he can. */
+  const refusalFor = (role: Role): number => {
     if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
     if (role.values.f_level < opensAt(UNLOCK_RULE)) return Refusal.LEVEL;
     advance(role.server);
@@ -393,13 +423,13 @@ export const guildBossServer: Feature = (server) => {
   answer(GbossEnterCMD, (role, { $_isEnter }) => {
     watching.delete(role);
     if (!$_isEnter) return;
-    const $_result = refusal(role);
+    const $_result = refusalFor(role);
     if ($_result) return { $_result };
     watching.add(role);
     sendCounts(role);
     sendBoss(role);
     sendRanks(role);
-    watch();
+    updateRegularly();
     return { $_result };
   });
   answer(GbossShowRoleInfosCMD, (role) => {
@@ -408,97 +438,98 @@ export const guildBossServer: Feature = (server) => {
     return {
       $_roles: others
         .slice(0, SHOWN_MEMBERS)
-        .map((one) => new GbossRankInfo({ ...looksOf(one), $_dressBase: one.costume })),
+        .map((one) => new GbossRankInfo({ ...playerFields(one), $_dressBase: one.costume })),
     };
   });
 
   answer(GbossAtkBossCMD, (role) => {
-    const why = refusal(role);
-    const own = ownOf(role);
+    const refusal = refusalFor(role);
+    const values = valuesOf(role);
     const boss = bossOf(role);
-    const tooMany = own.attacks >= ATTACKS && Refusal.ATTEMPTS;
-    const $_result = why || tooMany || (own.rest > server.seconds ? Refusal.TOO_SOON : 0);
-    const counts = () => ({ $_bossAtkCnt: own.attacks, $_atkBossTs: own.rest });
+    const tooMany = values.attacks >= BOSS_ATTACKS && Refusal.ATTEMPTS;
+    const $_result = refusal || tooMany || (values.rest > server.seconds ? Refusal.TOO_SOON : 0);
+    const counts = () => ({ $_bossAtkCnt: values.attacks, $_atkBossTs: values.rest });
     if ($_result || !boss) return { $_result: $_result || Refusal.CLOSED, ...counts() };
-    own.attacks++;
-    own.rest = server.seconds + REST;
-    const before = pointsOf(boss, role.id);
-    const won = () => pointsOf(boss, role.id) - before;
-    fightBoss(server, role, BOSS, { boss, gains: SPOILS, extras: () => [[VivoExtra.$_BONUS, won()]] });
+    values.attacks++;
+    values.rest = server.seconds + BOSS_COOLDOWN;
+    const scoreBefore = scoreOf(boss, role.id);
+    const gainedScore = () => scoreOf(boss, role.id) - scoreBefore;
+    const extras = (): [number, number][] => [[VivoExtra.$_BONUS, gainedScore()]];
+    fightBoss(server, role, FightKind.BOSS, { boss, gains: ATTACK_REWARD, extras });
     countDeed(server, role, 'worldBoss');
     const self = player(server, role, role.id);
-    if (self) report(role.server, reviveBoss(boss) ? risen : struck, [self], won());
+    if (self) addNews(role.server, reviveBoss(boss) ? defeated : struck, [self], gainedScore());
     sendBoss(role);
     sendRanks(role);
-    sendWatchers(role.server);
+    sendToWatching(role.server);
     return { $_result, ...counts() };
   });
 
   // Attacks on players
 
-  /** Players whom the role can attack. */
-  const foesOf = (role: Role) =>
-    standingsOf(role).ranks.filter(({ score, guildId }) => score >= MIN_SCORE && guildId !== role.values.$_guildId);
-  /** List of opponents: the players ranked just above the role, followed by those below him if there is room. */
-  const targetsOf = (role: Role) => {
-    const { ranks } = standingsOf(role);
-    const place = ranks.find(({ id }) => id === role.id)?.place ?? ranks.length + 1;
-    const others = foesOf(role);
-    const ahead = others.filter((one) => one.place < place).slice(-MAX_TARGETS);
-    return [...ahead, ...others.filter((one) => one.place > place)].slice(0, MAX_TARGETS);
+  /** Returns all players whom the role can attack. */
+  const possibleTargets = (role: Role) =>
+    rankingsOf(role).players.filter(({ score, guildId }) => score >= MIN_SCORE && guildId !== role.values.$_guildId);
+  /** Returns the players ranked just above the role, followed by those just below him if there is room in the list. */
+  const targetList = (role: Role) => {
+    const { players } = rankingsOf(role);
+    const rank = players.find(({ id }) => id === role.id)?.rank ?? players.length + 1;
+    const targets = possibleTargets(role);
+    const above = targets.filter((one) => one.rank < rank).slice(-MAX_TARGETS);
+    return [...above, ...targets.filter((one) => one.rank > rank)].slice(0, MAX_TARGETS);
   };
   answer(GbossGrabListCMD, (role) => ({
-    $_roles: (huntOf(role.server)?.isOver ? [] : targetsOf(role)).map((one) => {
+    $_roles: (huntOf(role.server)?.isOver ? [] : targetList(role)).map((one) => {
       const $_heroCombats = shortLineup(server, one).map(({ $_isMonster, $_pos, $_psSkills, ...hero }) => hero);
-      const { $_masterBase, $_titleId, ...looks } = looksOf(one);
+      const { $_masterBase, $_titleId, ...fields } = playerFields(one);
       return new GbossRankInfo({
-        ...looks,
-        ...placeOf(one),
+        ...fields,
+        ...rankFields(one),
         $_fight: one.power,
         $_heroCombats: $_heroCombats as GbossRankInfo['$_heroCombats'],
       });
     }),
   }));
   answer(GbossAtkRoleCMD, (role, { $_tarRid }) => {
-    const why = refusal(role);
-    const own = ownOf(role);
-    // The ranking may have changed since the player received the list.
-    const foe = foesOf(role).find(({ id }) => id === $_tarRid);
-    const tooMany = own.grabs >= GRABS && Refusal.ATTEMPTS;
-    const tooSoon = own.restGrab > server.seconds && Refusal.TOO_SOON;
-    const $_result = why || tooMany || tooSoon || (foe ? 0 : Refusal.WRONG);
+    const refusal = refusalFor(role);
+    const values = valuesOf(role);
+    // Accept players who are not in the list, too, because the ranking may have changed since the list was sent.
+    const foe = possibleTargets(role).find(({ id }) => id === $_tarRid);
+    const tooMany = values.grabs >= PLAYER_ATTACKS && Refusal.ATTEMPTS;
+    const tooSoon = values.restGrab > server.seconds && Refusal.TOO_SOON;
+    const $_result = refusal || tooMany || tooSoon || (foe ? 0 : Refusal.WRONG);
     if (!$_result && foe) {
-      own.grabs++;
-      own.restGrab = server.seconds + REST_GRAB;
-      startFight(server, role, { kind: PLAYER, foe, about: { hunt: own.hunt } });
+      values.grabs++;
+      values.restGrab = server.seconds + PLAYER_COOLDOWN;
+      startFight(server, role, { kind: FightKind.PLAYER, foe, about: { hunt: values.hunt } });
     }
-    return { $_result, $_roleAtkCnt: own.grabs, $_atkRoleTs: own.restGrab };
+    return { $_result, $_roleAtkCnt: values.grabs, $_atkRoleTs: values.restGrab };
   });
-  onFightEnd(PLAYER, (_, role, { isWin, foe, about }) => {
+  onFightEnd(FightKind.PLAYER, (_, role, { isWin, foe, about }) => {
     const hunt = huntOf(role.server);
-    const mine = bossOf(role);
-    const theirs = foe && hunt?.bosses[foe.guildId];
+    const ownBoss = bossOf(role);
+    const foeBoss = foe && hunt?.bosses[foe.guildId];
     const self = player(server, role, role.id);
-    if (!isWin || !self || !mine || !theirs || hunt.from !== about.hunt || hunt.isOver) return {};
-    const points = Math.ceil(SHARE * pointsOf(theirs, foe.id));
-    theirs.taken[foe.id] = (theirs.taken[foe.id] ?? 0) - points;
-    mine.taken[role.id] = (mine.taken[role.id] ?? 0) + points;
-    ownOf(role).taken += points;
-    report(role.server, robbed, [self, foe], points);
+    if (!isWin || !self || !ownBoss || !foeBoss || hunt.from !== about.hunt || hunt.isOver) return {};
+    const score = Math.ceil(TAKEN_SHARE * scoreOf(foeBoss, foe.id));
+    foeBoss.taken[foe.id] = (foeBoss.taken[foe.id] ?? 0) - score;
+    ownBoss.taken[role.id] = (ownBoss.taken[role.id] ?? 0) + score;
+    valuesOf(role).taken += score;
+    addNews(role.server, robbed, [self, foe], score);
     for (const one of rolesOf(role.server)) {
       if (one !== role && one.id !== foe.id) continue;
-      push(GbossGrabTotalScoreCMD, { $_score: ownOf(one).taken }, one);
+      push(GbossGrabTotalScoreCMD, { $_score: valuesOf(one).taken }, one);
       sendRanks(one);
     }
-    sendWatchers(role.server);
-    return { extras: [[2, points]] };
+    sendToWatching(role.server);
+    return { extras: [[2, score]] };
   });
 
   answer(GbossNoticeRecListCMD, (role) => {
     const all = huntOf(role.server)?.news ?? [];
     const own = all.filter(({ players }) => players.includes(role.id));
     const others = all.filter((one) => !own.includes(one) && one.guilds.includes(role.values.$_guildId));
-    return { $_own: own.map(line), $_guild: others.map(line) };
+    return { $_own: own.map(newsFields), $_guild: others.map(newsFields) };
   });
 };
 

@@ -10,16 +10,17 @@ import { SCORE } from './goods';
 
 /** Card of the boss, a dragon. */
 export const CARD = 601;
-/** Maximum number of attacks per event, on the boss and on players. */
-export const ATTACKS = 3;
-export const GRABS = 5;
+/** Maximum number of attacks on the boss per event. */
+export const BOSS_ATTACKS = 3;
+/** Maximum number of attacks on other players per event. */
+export const PLAYER_ATTACKS = 5;
 /** Players with less score cannot be attacked. An average attack on the boss gives 100. */
 export const MIN_SCORE = 30;
 const PLAYER_SECONDS = 60;
 
 const labels: Readonly<Record<number, number>> = {
-  [GbossLabel.BOSS_ATTACKS]: ATTACKS,
-  [GbossLabel.GRABS]: GRABS,
+  [GbossLabel.BOSS_ATTACKS]: BOSS_ATTACKS,
+  [GbossLabel.PLAYER_ATTACKS]: PLAYER_ATTACKS,
   [GbossLabel.FIGURE]: CARD,
   [GbossLabel.SCORE]: SCORE,
   [GbossLabel.BOSS_TIME]: 1000 * FIGHT_SECONDS,
@@ -42,6 +43,7 @@ export const guildPrizes = block(GbossPlacesCVO, [
   { $_places: '3', $_gains: prize(12, 2, 200) },
   { $_places: '4,10', $_gains: prize(8, 1, 150) },
 ]);
+/** Rewards for a member, by his own rank. */
 export const rolePrizes = block(GbossPlacesCVO, [
   { $_places: '1', $_gains: prize(30, 5, 500) },
   { $_places: '2', $_gains: prize(25, 4, 400) },
@@ -50,12 +52,12 @@ export const rolePrizes = block(GbossPlacesCVO, [
   { $_places: '11,20', $_gains: prize(12, 2, 200) },
   { $_places: '21,50', $_gains: prize(8, 1, 150) },
 ]);
-/** Reward for a rank; empty below the last row. */
-export const prizeAt = (prizes: typeof rolePrizes, place: number): string =>
+/** Returns the reward for a rank, or an empty text if the rank is too low. */
+export const prizeAt = (prizes: typeof rolePrizes, rank: number): string =>
   prizes.rows.find(({ $_places = '' }) => {
     const [first, last = first] = $_places.split(',').map(Number);
-    return first <= place && place <= last;
+    return first <= rank && rank <= last;
   })?.$_gains ?? '';
 
-/** Reward for each attack. */
-export const SPOILS = `item,${NOTES},3|guild_coin,50`;
+/** Reward for each attack on the boss. */
+export const ATTACK_REWARD = `item,${NOTES},3|guild_coin,50`;

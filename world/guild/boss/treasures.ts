@@ -3,8 +3,8 @@ import type { GameServer } from '../../server/GameServer';
 import type { Guild } from '../core/guilds';
 
 type Treasure = [item: number, count: number];
-/** Treasures of the boss. Every few guild levels add one. */
-export const treasuresOf = (level: number): Treasure[] => {
+/** Returns the treasures of the boss: three, and one more for every four guild levels. */
+export const treasuresOf = (guildLevel: number): Treasure[] => {
   const all: Treasure[] = [
     [40_000_001, 5],
     [40_000_022, 20],
@@ -12,9 +12,9 @@ export const treasuresOf = (level: number): Treasure[] => {
     [40_000_002, 2],
     [heroFragment(109), 10],
   ];
-  return all.slice(0, 3 + Math.floor(level / 4));
+  return all.slice(0, 3 + Math.floor(guildLevel / 4));
 };
 
 type TreasureReceiver = (server: GameServer, guild: Guild, treasures: Treasure[], fighters: readonly number[]) => void;
-/** Functions that receive the treasures after the event. The guild's auction registers one. */
+/** Called after the event with the treasures of each guild. The auction house registers a function here. */
 export const treasureReceivers: TreasureReceiver[] = [];

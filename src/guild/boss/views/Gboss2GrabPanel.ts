@@ -17,7 +17,7 @@ import type { GbossRankInfo } from '../records';
 import { Gboss2GrabItemSkin, Gboss2GrabViewSkin } from '../skins';
 
 const model = () => models.f_getGboss();
-const least = () => GameManager.cvo.f_getGboss().f_getNumber(GbossLabel.MIN_SCORE);
+const minScore = () => GameManager.cvo.f_getGboss().f_getNumber(GbossLabel.MIN_SCORE);
 
 /** List of players who can be attacked for their score. */
 export class Gboss2GrabPanel extends Panel4 {
@@ -49,22 +49,23 @@ class Gboss2GrabView extends skinned(EUIView_T, Gboss2GrabViewSkin) {
     super.f_addEvent();
     const { $_GRAB_LIST, $_UPD_ROLE_ATK, $_UPD_ROLE_INFO, $_UPD_ROLE_RANK, $_TOTAL_SCORE } = GbossEvent;
     this.follow(model(), [$_GRAB_LIST], this.drawList);
-    this.follow(model(), [$_UPD_ROLE_ATK, $_UPD_ROLE_INFO, $_UPD_ROLE_RANK], this.drawOwn);
+    this.follow(model(), [$_UPD_ROLE_ATK, $_UPD_ROLE_INFO, $_UPD_ROLE_RANK], this.drawPlayer);
     this.f_addE(model(), $_TOTAL_SCORE, () => controls.$_gboss.f_grabList());
     this.drawList();
-    this.drawOwn();
+    this.drawPlayer();
   }
   private drawList(): void {
     this.list.show(model().$_grabList.flatMap((one) => one ?? []));
   }
-  private drawOwn(): void {
+  /** Shows the player's power, score and remaining attacks. */
+  private drawPlayer(): void {
     model().$_atkRoleCd.f_updateCdTs(model().$_atkRoleTs);
     this.$_power.value = models.$_role?.f_fight ?? 0;
     this.$_score.text = word('guildBossIV202', model().$_roleScore);
     this.$_left.text = word(
       'guildBossAttempts',
       model().f_leftRoleAtk,
-      GameManager.cvo.f_getGboss().f_getNumber(GbossLabel.GRABS),
+      GameManager.cvo.f_getGboss().f_getNumber(GbossLabel.PLAYER_ATTACKS),
     );
   }
   override f_dispose(): void {
@@ -83,30 +84,33 @@ class Gboss2GrabItem extends skinned(ScrollerItem2<GbossRankInfo>, Gboss2GrabIte
     this.follow(model(), [GbossEvent.$_UPD_ROLE_ATK], this.drawButton);
     this.every(250, this.drawButton);
   }
-  override f_drawData(one: GbossRankInfo): void {
-    this.$_place.rank = one.$_rank;
-    this.$_name.text = `${one.f_showName}【${one.f_showGuildName}】\n${word('guildBossIV203', one.$_score)}`;
-    this.$_power.value = one.$_fight;
-    const heroes = one.$_heroCombats.slice(0, HeroConst.$_BATTLE_CNT);
+  override f_drawData(target: GbossRankInfo): void {
+    this.$_place.rank = target.$_rank;
+    this.$_name.text = `${target.f_showName}【${target.f_showGuildName}】\n${word('guildBossIV203', target.$_score)}`;
+    this.$_power.value = target.$_fight;
+    const heroes = target.$_heroCombats.slice(0, HeroConst.$_BATTLE_CNT);
     this.$_heroes.items = heroes.map((hero) => hero.f_getItemsModelInfo());
     this.drawButton();
   }
   private drawButton(): void {
-    const { $_data: one } = this;
-    if (!one) return;
-    const left = model().$_atkRoleCd.f_countdown;
-    const isPoor = !one.f_isSameGuild() && one.f_isScoreLimit();
-    this.$_btn.back = !isPoor && left < 0 && !one.f_isSameGuild() ? Pic.BUTTON : Pic.BUTTON_GREY;
-    this.$_state.visible = isPoor || left >= 0;
-    if (isPoor) this.$_state.text = word('guildBossIV209', least());
-    else if (left >= 0) this.$_state.text = DateUtil_T.f_formatStr(left, DateUtil_T.$_MM_SS);
+    const { $_data: target } = this;
+    if (!target) return;
+    // Negative if the player can attack.
+    const secondsLeft = model().$_atkRoleCd.f_countdown;
+    const isSameGuild = target.f_isSameGuild();
+    const hasTooLittleScore = !isSameGuild && target.f_isScoreLimit();
+    const canAttack = !isSameGuild && !hasTooLittleScore && secondsLeft < 0;
+    this.$_btn.back = canAttack ? Pic.BUTTON : Pic.BUTTON_GREY;
+    this.$_state.visible = hasTooLittleScore || secondsLeft >= 0;
+    if (hasTooLittleScore) this.$_state.text = word('guildBossIV209', minScore());
+    else if (secondsLeft >= 0) this.$_state.text = DateUtil_T.f_formatStr(secondsLeft, DateUtil_T.$_MM_SS);
   }
   private attack(): void {
-    const { $_data: one } = this;
-    if (!one) return;
-    if (one.f_isSameGuild()) FloatMsg.f_show(word('guildBossSameGuild'));
+    const { $_data: target } = this;
+    if (!target) return;
+    if (target.f_isSameGuild()) FloatMsg.f_show(word('guildBossSameGuild'));
     else if (model().f_getAtkRoleCd() > 0) FloatMsg.f_show(word('guildBossIV16'));
-    else if (one.f_isScoreLimit()) FloatMsg.f_show(word('guildBossIV18', least()));
-    else controls.$_gboss.f_atkRole(one.$_rid);
+    else if (target.f_isScoreLimit()) FloatMsg.f_show(word('guildBossIV18', minScore()));
+    else controls.$_gboss.f_atkRole(target.$_rid);
   }
 }

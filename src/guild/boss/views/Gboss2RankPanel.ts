@@ -64,8 +64,8 @@ class Gboss2RankView extends skinned(EUIView_T, Gboss2RankViewSkin) {
     const table = GameManager.cvo.f_getGboss();
     const rows = isGuild ? table.f_getGuildGains() : table.f_getRoleGains();
     const { $_guildRank, $_guildScore, $_rank, $_roleScore } = model();
-    const [place, score] = isGuild ? [$_guildRank, $_guildScore] : [$_rank, $_roleScore];
-    const rank = score ? place : 0;
+    const [sentRank, score] = isGuild ? [$_guildRank, $_guildScore] : [$_rank, $_roleScore];
+    const rank = score ? sentRank : 0;
     this.$_rank.text = word(isGuild ? 'guildBossIV8' : 'guildBossIV6', rank || word('guildBossIV9'));
     this.$_score.text = word('guildBossIV203', score);
     this.$_gains.items = rows[rank - 1]?.$_gains ?? [];

@@ -20,15 +20,18 @@ import type { News } from '../../core/news';
 import { GbossEvent, GbossLabel } from '../GbossConst';
 import type { GbossRankInfo } from '../records';
 import { Gboss2ViewSkin } from '../skins';
+import { Gboss2Figure, Gboss2NameItem, Gboss2NoticeItem } from './aroundBoss';
 import { timesOfBoss } from './schedule';
-import { Gboss2Figure, Gboss2NameItem, Gboss2NoticeItem } from './standing';
 
-const BEST = 3;
+/** Number of players in the short ranking at the top. */
+const TOP_PLAYERS = 3;
+/** Height in pixels of a row in that ranking. */
 const NAME_HEIGHT = 45;
+/** Width in pixels of the full HP bar. */
 const HP_WIDTH = 412;
 /** Number of treasures that fit on the screen. */
 const MAX_TREASURES = 3;
-/** Maximum number of news that wait to be shown. Older ones are dropped. */
+/** Maximum number of news that wait to be shown. If there are more, the oldest ones are dropped. */
 const MAX_WAITING = 5;
 
 const model = () => models.f_getGboss();
@@ -38,9 +41,12 @@ const table = () => GameManager.cvo.f_getGboss();
 export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
   /** True while the boss is present and the server knows that the screen is open. */
   $_isStart = false;
+  /** Figures of the other players. They are reused when the players change. */
   private others: Gboss2Figure[] = [];
   declare private treasures: Rows<Treasure>;
+  /** News that wait to be shown. */
   private noticeList: News[] = [];
+  /** The text that is moving across the screen. */
   private notice: Gboss2NoticeItem | null = null;
 
   override f_configUI(): void {
@@ -48,7 +54,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     this.$_back.url = GameManager.$_path.f_getGbossPath('back', 'jpg');
     const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(table().f_getNumber(GbossLabel.FIGURE));
     this.$_boss.look = card?.f_getCardModel(0, false)?.$_resource ?? '';
-    for (let rank = 1; rank <= BEST; rank++) {
+    for (let rank = 1; rank <= TOP_PLAYERS; rank++) {
       const item = this.$_names.addChild(this.own(new Gboss2NameItem()));
       item.f_setRank(rank);
       item.y = NAME_HEIGHT * (rank - 1);
@@ -103,7 +109,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     this.$_time.end = left > 0 ? serverSeconds() + left : 0;
     if (isOpen && !this.$_isStart) controls.$_gboss.f_enter(true);
     this.$_isStart = isOpen;
-    if (!isOpen) this.forgetNotices();
+    if (!isOpen) this.clearNotices();
     const parts = [this.$_grabBtn, this.$_cnt2, this.$_score1, this.$_score2];
     for (const part of parts) part.visible = isOpen;
     if (isOpen) this.$_boss.filters = null;
@@ -114,7 +120,7 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
   private drawAttacks(): void {
     const { f_leftBossAtk, f_leftRoleAtk, $_bossHp, $_bossHpMax } = model();
     this.$_cnt1.text = word('guildBossAttempts', f_leftBossAtk, table().f_getNumber(GbossLabel.BOSS_ATTACKS));
-    this.$_cnt2.text = word('guildBossAttempts', f_leftRoleAtk, table().f_getNumber(GbossLabel.GRABS));
+    this.$_cnt2.text = word('guildBossAttempts', f_leftRoleAtk, table().f_getNumber(GbossLabel.PLAYER_ATTACKS));
     this.$_btn.back = this.$_isStart && f_leftBossAtk ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
     this.$_hpGroup.visible = this.$_isStart && $_bossHpMax > 0;
     const ratio = $_bossHpMax ? Math.min(1, $_bossHp / $_bossHpMax) : 0;
@@ -146,17 +152,19 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
   private f_drawOthers(): void {
     const { $_posList } = table();
     const { $_roleRanks, $_showRoleInfos } = model();
-    // Players with the highest scores come first. If a player is in both lists, the ranking decides his place, and the other
-    // list has his costume.
+    // The players of the ranking come first, followed by the other members. Only the list of members contains costumes.
     const costumes = new Map($_showRoleInfos.map((one) => [one.$_rid, one.$_dressBase]));
-    const there = new Map<number, GbossRankInfo>();
-    for (const one of [...$_roleRanks, ...$_showRoleInfos]) if (one && !there.has(one.$_rid)) there.set(one.$_rid, one);
-    there.delete(0);
-    there.delete(models.$_role?.id ?? 0);
-    const shown = [...there.values()].slice(0, $_posList.length);
+    const players = new Map<number, GbossRankInfo>();
+    for (const one of [...$_roleRanks, ...$_showRoleInfos]) {
+      if (one && !players.has(one.$_rid)) players.set(one.$_rid, one);
+    }
+    players.delete(0);
+    players.delete(models.$_role?.id ?? 0);
+    const shown = [...players.values()].slice(0, $_posList.length);
     while (this.others.length < shown.length) this.others.push(this.own(new Gboss2Figure()));
     this.$_others.removeChildren();
     const placed = shown.map((one, i) => ({ one, figure: Object.assign(this.others[i], $_posList[i]) }));
+    // Add the figures from back to front, so that those in front cover the others.
     for (const { one, figure } of placed.sort((a, b) => a.figure.y - b.figure.y)) {
       this.$_others.addChild(figure);
       const { $_rid, $_masterBase: card, f_showName: name, $_titleId: title, $_dressBase } = one;
@@ -187,12 +195,13 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     this.noticeList = [...this.noticeList, ...notices].slice(-MAX_WAITING);
     if (!this.notice) this.showNext();
   }
+  /** Shows the next news, or none if the list is empty. */
   private showNext(): void {
     const next = this.noticeList.shift();
     this.notice = this.own(next ? new Gboss2NoticeItem() : null, this.notice);
     if (next && this.notice) this.$_notices.addChild(this.notice).f_dataChange(next, () => this.showNext());
   }
-  private forgetNotices(): void {
+  private clearNotices(): void {
     this.noticeList = [];
     this.notice = this.own(null, this.notice);
   }

@@ -3,17 +3,18 @@ import { serverSeconds } from '../../../core/net/serverTime';
 import { DailyActivityCVO, DailyActivityTimeCVO } from '../../../home/icons/tables';
 
 const { $_STATE_IN, $_STATE_PRE, $_ACT_TYPE_GBOSS } = DailyActivityCVO;
-/** Seconds added to the countdown, because the server opens the event a moment late. `f_getCountdown` adds the same. */
+/** Seconds added to the countdown, because the server starts the event a moment late. `f_getCountdown` adds the same. */
 const OPENING_DELAY = 2;
 
 interface Times {
+  /** True while the boss is present. */
   isOpen: boolean;
   /** Seconds until the event ends or the next one begins; 0 if unknown. */
   left: number;
 }
 /**
- * Returns whether the boss is present and for how long, or how long it takes until he comes. If the server has not
- * announced the next start, it is taken from the table.
+ * Returns whether the boss is present, and the time until he leaves or appears. If the server has not announced when he
+ * appears next, the time comes from the table.
  */
 export function timesOfBoss(): Times {
   const table = GameManager.cvo.f_getDailyActivity();
@@ -25,7 +26,7 @@ export function timesOfBoss(): Times {
   if (announced > 0) return { isOpen: false, left: announced };
 
   const now = serverSeconds();
-  /** Returns the next start on the day of `moment`, which is a date or server seconds. */
+  /** Returns the first event that starts after `moment` on the same day. `moment` is a date or server seconds. */
   const nextAfter = (moment: number | Date) =>
     ids.map((id) => DailyActivityTimeCVO.f_nextStartCvo(table.f_getTimeCvos(id), 0, moment)).find((row) => row);
   const today = nextAfter(now);

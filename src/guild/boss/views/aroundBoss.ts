@@ -7,14 +7,16 @@ import type { News } from '../../core/news';
 import { GbossEvent } from '../GbossConst';
 import { Gboss2FigureSkin, Gboss2NameItemSkin, Gboss2NoticeItemSkin } from '../skins';
 
+/** What a figure shows. */
 interface Looks {
   card: number;
   name: string;
   title: number;
   costume?: number;
+  /** True for the player's own hero. He wears the costume that the player has chosen. */
   isOwn?: boolean;
 }
-/** Figure of a player at the boss. */
+/** Figure of a player next to the boss, with his name and title. */
 export class Gboss2Figure extends skinned(EUIView_T, Gboss2FigureSkin) {
   show({ card, name, title, costume = 0, isOwn = false }: Looks): void {
     const row = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card);
@@ -26,8 +28,9 @@ export class Gboss2Figure extends skinned(EUIView_T, Gboss2FigureSkin) {
   }
 }
 
+/** Width of a row in pixels. */
 const ITEM_WIDTH = 360;
-/** One of the three players with the highest scores. */
+/** Row in the short ranking of the three players with the highest scores. */
 export class Gboss2NameItem extends skinned(EUIView_T, Gboss2NameItemSkin) {
   declare private rank: number;
 
@@ -49,18 +52,18 @@ export class Gboss2NameItem extends skinned(EUIView_T, Gboss2NameItemSkin) {
   }
 }
 
-const STAGE = 720;
-const MS_PER_UNIT = 12;
-/** A piece of news that moves across the screen. */
+const SCREEN_WIDTH = 720;
+const MS_PER_PIXEL = 12;
+/** News that move across the screen from right to left. */
 export class Gboss2NoticeItem extends skinned(EUIView_T, Gboss2NoticeItemSkin) {
-  f_dataChange({ $_content }: News, gone: (item: Gboss2NoticeItem) => void): void {
+  f_dataChange({ $_content }: News, onEnd: (item: Gboss2NoticeItem) => void): void {
     this.$_content.html = $_content;
     const width = Math.ceil(this.$_content.textWidth) + 10;
     this.$_back.width = this.width = width;
-    this.x = STAGE;
+    this.x = SCREEN_WIDTH;
     Tween.get(this)
-      .to({ x: -(width + 50) }, Math.floor(MS_PER_UNIT * (STAGE + width + 50)))
-      .call(() => gone(this));
+      .to({ x: -(width + 50) }, Math.floor(MS_PER_PIXEL * (SCREEN_WIDTH + width + 50)))
+      .call(() => onEnd(this));
   }
   override f_dispose(): void {
     Tween.removeTweens(this);
