@@ -53,7 +53,7 @@ const MODELS: Record<string, number> = { spirit: spiritModel(0), pet: petModel(0
 function companion(model: number): Character | undefined {
   const n = model % 1000;
   const pet = petOf(`${model}`);
-  if (pet) return { being: pet.being, isBeast: true };
+  if (pet) return { being: pet.animal, isBeast: true };
   if (n && model === spiritModel(n)) {
     const { being, cloth } = nth(spirits, n);
     return { being, cloth, isBeast: true };

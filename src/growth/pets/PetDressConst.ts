@@ -5,7 +5,7 @@ export const PetDressConst = {
   $_TAB_GUAJI: 1,
   $_TAB_DRESS: 2,
 
-  // Actions of the button for a pet
+  // Actions of the button for the selected pet
 
   /** Unlock the pet with an item from the bag. */
   $_BTN_USE: 1,
@@ -13,7 +13,10 @@ export const PetDressConst = {
   $_BTN_DRESS: 2,
   /** Hide the pet. */
   $_BTN_DROP: 3,
+  /** None, because the player has neither the pet nor an item that unlocks it. */
   $_BTN_NONE: 4,
+
+  // Movement of the cards on which the pets are shown. Distances are in pixels, times in milliseconds.
 
   $_TOUCH_TO_LEFT: 1,
   $_TOUCH_TO_RIGHT: 2,

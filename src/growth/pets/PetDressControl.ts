@@ -32,26 +32,26 @@ export class PetDressControl extends BaseControl_T {
   f_showNewPetTips(text: string, pet: number): void {
     const model = models.f_getPetDress();
     const { YES, NO } = AlertPanel;
-    const done = () => {
+    const endAnnouncement = () => {
       model.$_newGetPetId = 0;
     };
-    const go = () => {
+    const openPanel = () => {
       if (OpenCVO.f_isOpenOne(OpenCVO.$_PET_DRESS, true)) {
         this.f_showPetDress([PetDressConst.$_TAB_DRESS, pet], ViewOpenType_T.$_GOTO);
       }
-      done();
+      endAnnouncement();
     };
     model.$_newGetPetId = pet;
     model.raise(PetDressEvent.$_PET_UPDATE);
     askAfterGains(
       ViewId.IDLE_PETS,
       () => model.$_newGetPetId === pet,
-      () => AlertPanel.f_show(text, null, go, done, YES | NO, AlignType_T.$_MIDDLE, false, pet),
-      done,
+      () => AlertPanel.f_show(text, null, openPanel, endAnnouncement, YES | NO, AlignType_T.$_MIDDLE, false, pet),
+      endAnnouncement,
     );
   }
 
-  /** Lets the player choose which item to use for a pet. */
+  /** Lets the player choose an item for a pet. If he already has the pet forever, the item is exchanged for coins. */
   chooseItem(pet: number, isForever = false): void {
     open(ViewId.DRESS_SELECT, 0, 0, isForever ? 1 : 0, pet);
   }

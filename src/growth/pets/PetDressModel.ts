@@ -23,11 +23,15 @@ export class PetDressModel extends BaseModel_T {
   declare $_nowId: number;
   /** The pet selected on the pet screen. */
   declare $_selectId: number;
-  /** A new pet whose announcement is still open. */
+  /** A new pet that is being announced, 0 for none. */
   declare $_newGetPetId: number;
-  // Idle income screen: the amounts to collect, and the state of the guide there
+  // State of the idle income screen
+
+  /** Currencies that the player can collect there: amounts by item id. Null if there are none. */
   declare $_haveItem: Map<number, number> | null;
+  /** True after the guide has collected the income. */
   declare $_isGainItem: boolean;
+  /** True if the screen shows the sample rewards of the guide. */
   declare $_isNewHand: boolean;
 
   override f_init(): void {
@@ -37,10 +41,10 @@ export class PetDressModel extends BaseModel_T {
     this.$_haveItem = null;
     this.$_isGainItem = this.$_isNewHand = false;
   }
-  f_initData(told: number, pets: Map<number, PetDressInfo>, ids: number[]): void {
+  f_initData(shownId: number, pets: Map<number, PetDressInfo>, ids: number[]): void {
     // The server may have pets that the client's tables do not contain.
-    const shown = GameManager.cvo.f_getPetDress().f_getCVO(told) ? told : 0;
-    const isNew = shown !== this.$_nowId;
+    const shown = GameManager.cvo.f_getPetDress().f_getCVO(shownId) ? shownId : 0;
+    const hasChanged = shown !== this.$_nowId;
     for (const [id, info] of this.$_infos) {
       if (!info.f_isForever && !pets.has(id)) FloatMsg.f_show(word('petLeft', info.cvo?.$_name));
     }
@@ -49,9 +53,9 @@ export class PetDressModel extends BaseModel_T {
     this.$_activeList = ids;
     this.f_checkRed();
     this.raise(PetDressEvent.$_PET_UPDATE);
-    if (isNew) this.f_changePetModel();
+    if (hasChanged) this.f_changePetModel();
   }
-  /** Does nothing: pets have no red dot. Called when the bag changes. */
+  /** Called when the bag changes. Does nothing, because pets have no red dot. */
   f_checkRed(): void {}
 
   /** Changes the pet's figure in the idle battle. */

@@ -1,4 +1,5 @@
-// Pets (`PetDress`) accompany the player on the idle map and increase the idle income.
+// Pets (`PetDress`): all owned pets increase the idle income. The player chooses one that accompanies him on the idle
+// map.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -11,23 +11,23 @@ import { PetDressInfo } from './records';
 
 const log = (line: string) => Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
 
-/** Pushed after the login and after every change. */
+/** The player's pets. The server pushes it after the login and after every change. */
 export class PetDressInfoCMD extends message(Protocol.$_CMD_PET_DRESS_INFO, {
   ask: {},
   answer: { $_nowId: i32, $_pets: list(rows(PetDressInfo), i16) },
 }) {
   protected override f_onAnswer({ $_nowId, $_pets }: Answer<this>): void {
-    const there = $_pets.filter((pet) => pet.f_isOnTime && pet.cvo);
+    const pets = $_pets.filter((pet) => pet.f_isOnTime && pet.cvo);
     log(`挂机宠物数据返回，当前佩戴 ${$_nowId}`);
     models.f_getPetDress().f_initData(
       $_nowId,
-      new Map(there.map((pet) => [pet.id, pet])),
-      there.map(({ id }) => id),
+      new Map(pets.map((pet) => [pet.id, pet])),
+      pets.map(({ id }) => id),
     );
   }
 }
 
-/** Shows a pet beside the player, or hides it with id 0. The server then sends the new state in the message above. */
+/** Shows a pet beside the player, or none if the id is 0. The server then also sends `PetDressInfoCMD`. */
 export class PetDressCMD extends message(Protocol.$_CMD_PET_DRESS, {
   once: true,
   refusesByNotice: true,

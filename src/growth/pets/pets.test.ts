@@ -14,10 +14,11 @@ import { PetDressConst } from './PetDressConst';
 const DAY = 24 * 60 * 60 * 1000;
 const { $_TAB_DRESS, $_BTN_USE, $_BTN_DRESS, $_BTN_DROP, $_BTN_NONE } = PetDressConst;
 const model = () => models.f_getPetDress();
-const given = { shown: 0, owned: [], given: [1, 2, 9] };
+/** A role without pets, who has already been given those for his level. */
+const noPets = { shown: 0, owned: [], given: [1, 2, 9] };
 
-test('a new pet is announced, can be unlocked, shown and hidden', async () => {
-  const game = await play({ level: 50, pets: { ...given } });
+test('a new pet can be unlocked, shown and hidden', async () => {
+  const game = await play({ level: 50, pets: { ...noPets } });
   expect(model().f_nowDressModelId).toBe(9001);
   reward(game.world, game.role, `item,${petCostumeItem(4)},1`);
   game.run();
@@ -40,16 +41,16 @@ test('a new pet is announced, can be unlocked, shown and hidden', async () => {
   expect([model().f_nowPetDressCVO?.id, game.server.received(PetDressCMD)]).toEqual([4, [{ id: 0 }, { id: 4 }]]);
 });
 
-test('the pet of a privilege is unlocked at once, even if pets are still locked', async () => {
+test('buying a privilege unlocks its pet even if the pet screen is still locked', async () => {
   const game = await play({ level: 12 });
   paid(game.world, order(game.world, game.role, PayKind.PRIVILEGE, TequanConst.$_TYPE_HOOK_SPEED)?.id ?? '');
   game.run();
   expect(model().f_nowPetDressCVO?.id).toBe(7);
 });
 
-test('changes the pet in the idle battle immediately', async () => {
+test('the pet in the idle battle changes as soon as the player chooses another one', async () => {
   const owned = [1, 8].map((id) => ({ id, start: 0, seconds: 0 }));
-  const game = await play({ level: 50, pets: { ...given, shown: 1, owned } });
+  const game = await play({ level: 50, pets: { ...noPets, shown: 1, owned } });
   controls.map.f_showOnHook();
   const pet = () => controls.$_battle.f_objectList?.f_getSelfPet();
   game.runUntil(() => !!pet(), 'the pet is in the idle battle');
@@ -59,9 +60,9 @@ test('changes the pet in the idle battle immediately', async () => {
   expect(pet()?.$_modelId).toBe(17_008);
 });
 
-test('removes a pet when its time is over', async () => {
+test('a temporary pet leaves the player when its time has passed', async () => {
   const game = await play({ level: 50 });
-  game.role.pets = { ...given, shown: 5, owned: [{ id: 5, start: game.world.seconds, seconds: 60 }] };
+  game.role.pets = { ...noPets, shown: 5, owned: [{ id: 5, start: game.world.seconds, seconds: 60 }] };
   controls.$_petDress.f_getData();
   game.run();
   game.open(ViewId.IDLE_PETS, $_TAB_DRESS, 5);
@@ -75,7 +76,7 @@ test('removes a pet when its time is over', async () => {
   expect(game.toasts().join()).toContain('已经离开');
 });
 
-test('shows and collects the idle income', async () => {
+test('the player collects the idle income on the pet panel', async () => {
   const game = await play({ level: 50 });
   game.role.mainLine.since = game.world.seconds - 20 * 60 * 60;
   game.run(61_000);

@@ -4,7 +4,7 @@ import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 import { DailyActivityId } from '../../home/icons/IconConst';
 
-/** Constants. Number 1 is the card model that `f_dragonPath` returns. */
+/** A constant. The one with key 1 is the card model that `f_dragonPath` returns. */
 export class PetDressLabelCVO extends row({ key: i16, $_value: text }) {}
 
 export class PetDressCVO extends row({
@@ -16,13 +16,13 @@ export class PetDressCVO extends row({
   $_qinbao: i16,
   $_reward: i16,
   $_heroExp: i16,
-  /** Location (`Hero_location_type`) of the heroes who get its skill in battle. */
+  /** Location, such as tank or warrior, of the heroes who get its skill in battle: see `HeroConst.f_locationName`. */
   $_location: i8,
   $_attr: attrs,
-  /** 0 for none. */
+  /** Id of a passive skill, 0 for none. */
   $_skill: i32,
   $_iconRes: text,
-  /** Its figure, which is also its card in battle. */
+  /** Id of its figure and of its card in battle. */
   $_modelId: i32,
   /** Text about where to get it, with links. */
   $_actUrl: text,

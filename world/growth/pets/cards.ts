@@ -7,7 +7,7 @@ const all: readonly (readonly [card: number, figure: string, look: PetLook])[] =
   ...pets.map((look, i) => [petModel(i + 1), `pet-${i + 1}`, look] as const),
 ];
 
-/** In battle, a pet is a card that cannot be attacked. */
+/** Cards of the pets in battle, where they cannot be attacked. */
 export const petCards = all.map(([id, , { name }]) => ({
   id,
   $_name: name,

@@ -9,8 +9,8 @@ import { drawPet } from './look';
 import { petServer as server, UNLOCK_RULE } from './server';
 import { petRows } from './tables';
 
-/** Colours of the background and the frame, by grade from blue on. */
-const SKIES = [
+/** Colours of the background on a pet's card, for the qualities 3 (blue) to 7 (gold). */
+const BACKGROUNDS = [
   ['#5b8fe8', '#1d3f86'],
   ['#a877ee', '#44237f'],
   ['#ffb35a', '#97421f'],
@@ -48,7 +48,7 @@ const art: readonly Family[] = [
         pen.beginPath();
         pen.roundRect(6, 6, w - 12, h - 12, 12);
         pen.clip();
-        pen.fillStyle = shade(pen, 0, h, SKIES[pet.grade - 3]);
+        pen.fillStyle = shade(pen, 0, h, BACKGROUNDS[pet.grade - 3]);
         pen.fillRect(0, 0, w, h);
         await drawPet(pen, pet, w / 2, 112, 92);
         pen.fillStyle = shade(pen, h - 40, h, ['rgba(12,8,34,0)', 'rgba(12,8,34,0.85)']);

@@ -6,15 +6,15 @@ import { addLight, addOutlines } from '../../art/light';
 import { drawThing } from '../../art/things';
 import type { PetLook } from './kinds';
 
-// Draws pets: an animal in its own colours with a glow. The best ones have wings.
+// Draws pets: animals, some in other colours, with a glow or with wings.
 
-/** The animal faces right. */
-async function body({ being, dyes = {} }: PetLook, size: number): Promise<Canvas> {
-  const picture = await figure(being, size, {
-    key: `pet ${Object.values(dyes)}`,
-    drawing: (own) =>
+/** Draws the animal, facing right. */
+async function body({ animal, colors = {} }: PetLook, size: number): Promise<Canvas> {
+  const picture = await figure(animal, size, {
+    key: `pet ${Object.values(colors)}`,
+    drawing: (svg) =>
       addOutlines(
-        own.replace(/#\w{6}/g, (color) => dyes[color] ?? color),
+        svg.replace(/#\w{6}/g, (color) => colors[color] ?? color),
         false,
       ),
   });
@@ -26,7 +26,7 @@ async function body({ being, dyes = {} }: PetLook, size: number): Promise<Canvas
   return addLight(canvas, { line: size * 0.012 });
 }
 
-/** Draws both wings. Their roots are at the origin. */
+/** Draws both wings, which are attached at the origin. */
 function drawWings(pen: Pen, hue: NonNullable<PetLook['wings']>, size: number): void {
   for (const [turn, length] of [
     [0.45, 0.6],
@@ -62,32 +62,32 @@ function star(pen: Pen, x: number, y: number, r: number): void {
 }
 
 /** Position of the wings relative to the feet, as a part of the size. */
-const BACK = { x: -0.06, y: -0.5 };
+const WINGS = { x: -0.06, y: -0.5 };
 
 /** Draws a pet that is standing still, with its feet at x, y. */
 export async function drawPet(pen: Pen, look: PetLook, x: number, y: number, size: number): Promise<void> {
   if (look.aura) drawAura(pen, look.aura, x, y - size * 0.48, size);
   if (look.wings) {
     pen.save();
-    pen.translate(x + BACK.x * size, y + BACK.y * size);
+    pen.translate(x + WINGS.x * size, y + WINGS.y * size);
     drawWings(pen, look.wings, size);
     pen.restore();
   }
   pen.drawImage(await body(look, Math.round(size)), x - size / 2, y - size * 0.95);
 }
 
-/** Drawn at twice the size, because the pet screen enlarges it. */
-const DETAIL = 2;
+/** The pictures of animated figures are twice as large as the figures, because the pet screen enlarges them. */
+const PICTURE_SCALE = 2;
 /** Creates an animated figure. `actions` returns the animations for a figure of the given size. */
 export async function petPuppet(look: PetLook, actions: (size: number) => Action[]): Promise<Puppet> {
-  const size = look.height * DETAIL;
-  const room = Math.round(size * 1.7);
+  const size = look.height * PICTURE_SCALE;
+  const canvasSize = Math.round(size * 1.7);
   const part = (draw: (pen: Pen) => void) => {
-    const canvas = newCanvas(room, room);
+    const canvas = newCanvas(canvasSize, canvasSize);
     draw(canvas.getContext('2d'));
     return canvas;
   };
-  const middle = room / 2;
+  const middle = canvasSize / 2;
   const { aura, wings } = look;
   const pictures: Record<string, Canvas> = {
     ...(aura && { aura: part((pen) => drawAura(pen, aura, middle, middle, size)) }),
@@ -105,17 +105,17 @@ export async function petPuppet(look: PetLook, actions: (size: number) => Action
     skeleton: {
       frameRate: 30,
       bones: [
-        { name: 'whole', scaleX: 1 / DETAIL, scaleY: 1 / DETAIL },
+        { name: 'whole', scaleX: 1 / PICTURE_SCALE, scaleY: 1 / PICTURE_SCALE },
         { name: 'root', parent: 'whole' },
         { name: 'body', parent: 'root' },
-        { name: 'hand', parent: 'body', x: BACK.x * size, y: BACK.y * size },
+        { name: 'hand', parent: 'body', x: WINGS.x * size, y: WINGS.y * size },
       ],
       slots: [
         ...slot('aura', 'root', middle, middle + size * 0.48),
         ...slot('wings', 'hand', middle, middle),
         ...slot('body', 'body', size / 2, size * 0.95),
       ],
-      actions: actions((look.height / 150) * DETAIL),
+      actions: actions((look.height / 150) * PICTURE_SCALE),
     },
     pictures,
   };

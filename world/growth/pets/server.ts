@@ -15,7 +15,7 @@ import { isUselessFor } from '../../items/shop/server';
 import { uses } from '../../items/stores/server';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { petOfItem, TRIAL, trialItem } from './goods';
+import { petOfItem, TRIAL_DAYS, trialItem } from './goods';
 import { pets } from './kinds';
 import { attributesOf, petDetails } from './tables';
 
@@ -33,7 +33,7 @@ declare module '../../server/World' {
       /** The pet that is shown, 0 for none. */
       shown: number;
       owned: Owned[];
-      /** Ids of the pets given as rewards. */
+      /** Ids of the pets that the player has been given as rewards. */
       given: number[];
     };
   }
@@ -43,7 +43,9 @@ export const UNLOCK_RULE = 117;
 const DAY = 24 * 60 * 60;
 /** Pet that new players get for a few days, so that they can find out what pets do. */
 const TRIAL_PET = 5;
+/** Pet that comes with the privilege for more idle income. */
 const PRIVILEGE_PET = 7;
+/** Given for an item if the player already has its pet forever. */
 const DUPLICATE_REWARD = 'coin,100000';
 
 const ownedBy = (role: Partial<Role>, id: number) => role.pets?.owned.find((one) => one.id === id);
@@ -52,13 +54,20 @@ registerHeroStrength((role, hero) =>
   fightersOf(role).includes(hero) ? (role.pets?.owned ?? []).map(({ id }) => attributesOf(id)).join('|') : '',
 );
 
-/** Bonuses on idle income, per 10,000, by currency. */
-const LABELS = { $_coin: 'coin', $_exp: 'exp', $_qinbao: 'qingbao', $_reward: 'reward_coin', $_heroExp: 'hero_exp' };
+/** The currency to which each bonus applies. */
+const CURRENCIES = {
+  $_coin: 'coin',
+  $_exp: 'exp',
+  $_qinbao: 'qingbao',
+  $_reward: 'reward_coin',
+  $_heroExp: 'hero_exp',
+};
+// Returns the bonuses on idle income by currency, per 10,000.
 idleBonuses.push((role) => {
   const sum: Record<string, number> = {};
   for (const { id } of role.pets?.owned ?? []) {
     for (const [name, percent] of Object.entries(petDetails[id - 1].bonus)) {
-      const label = LABELS[name as keyof typeof LABELS];
+      const label = CURRENCIES[name as keyof typeof CURRENCIES];
       sum[label] = (sum[label] ?? 0) + 100 * percent;
     }
   }
@@ -76,18 +85,18 @@ function sendState(server: GameServer, role: Role): void {
 
 /** Adds a pet, extends its time, or makes it permanent. The first pet is shown immediately. */
 function addPet(role: Role, id: number, days: number, now: number): void {
-  const has = ownedBy(role, id);
-  if (!has) role.pets.owned.push({ id, start: now, seconds: days * DAY });
-  else if (has.seconds) has.seconds = days ? has.seconds + days * DAY : 0;
+  const existing = ownedBy(role, id);
+  if (!existing) role.pets.owned.push({ id, start: now, seconds: days * DAY });
+  else if (existing.seconds) existing.seconds = days ? existing.seconds + days * DAY : 0;
   role.pets.shown ||= id;
 }
 
 /** Removes expired pets. Returns true if there were any. */
 function removeExpired(server: GameServer, role: Role): boolean {
   const { pets: own } = role;
-  const stays = own.owned.filter(({ start, seconds }) => !seconds || start + seconds > server.seconds);
-  if (stays.length === own.owned.length) return false;
-  own.owned = stays;
+  const remaining = own.owned.filter(({ start, seconds }) => !seconds || start + seconds > server.seconds);
+  if (remaining.length === own.owned.length) return false;
+  own.owned = remaining;
   if (!ownedBy(role, own.shown)) own.shown = 0;
   return true;
 }
@@ -96,7 +105,6 @@ for (const item of [...pets.map((_, i) => petCostumeItem(i + 1)), trialItem(TRIA
   uses.set(item, (server, role) => {
     const { pet, days } = petOfItem(item) ?? { pet: 0, days: 0 };
     removeExpired(server, role);
-    // Another item of a permanent pet is exchanged for coins.
     if (ownedBy(role, pet)?.seconds === 0) return DUPLICATE_REWARD;
     addPet(role, pet, days, server.seconds);
     sendState(server, role);
@@ -111,10 +119,11 @@ export const petServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
   rolePart('pets', () => ({ shown: 0, owned: [], given: [] }));
 
-  const give = (role: Role, id: number, why: string) => {
+  /** Gives the player a pet, unless he has been given it before. */
+  const giveOnce = (role: Role, id: number, reason: string) => {
     if (role.pets.given.includes(id)) return;
     role.pets.given.push(id);
-    const text = `${why}，宠物“${pets[id - 1].name}”愿意与你同行。`;
+    const text = `${reason}，宠物“${pets[id - 1].name}”愿意与你同行。`;
     // If the pet screen is still locked, the player could not use the item. So unlock the pet immediately.
     const isOpen = role.values.f_level >= opensAt(UNLOCK_RULE);
     sendMail(server, role.id, { title: '新的伙伴', text, gains: isOpen ? `item,${petCostumeItem(id)},1` : '' });
@@ -122,51 +131,53 @@ export const petServer: Feature = (server) => {
     addPet(role, id, 0, server.seconds);
     sendState(server, role);
   };
-  /** Gives the pet that is promised to owners of a privilege. */
-  const rewardPrivilege = (role: Role) => {
+  const givePrivilegePet = (role: Role) => {
     if (hasPrivilege(server, role, TequanConst.$_TYPE_HOOK_SPEED))
-      give(role, PRIVILEGE_PET, petDetails[PRIVILEGE_PET - 1].from ?? '');
+      giveOnce(role, PRIVILEGE_PET, petDetails[PRIVILEGE_PET - 1].from ?? '');
   };
   onValuesChanged(server, (role) => {
     if (!role.pets || role.values.f_level < opensAt(UNLOCK_RULE)) return;
     for (const [i, { reached, from = '' }] of petDetails.entries()) {
-      if (reached && Number(role.values[reached[0]]) >= reached[1]) give(role, i + 1, from);
+      if (reached && Number(role.values[reached[0]]) >= reached[1]) giveOnce(role, i + 1, from);
     }
   });
-  onPayment(server, rewardPrivilege);
+  onPayment(server, givePrivilegePet);
 
   onEnter((role) => {
     removeExpired(server, role);
-    rewardPrivilege(role);
+    givePrivilegePet(role);
     push(PetDressInfoCMD, stateOf(role), role);
   });
   eachMinute((serverId) => {
     for (const role of server.world.roles)
       if (role.server === serverId && removeExpired(server, role)) sendState(server, role);
   });
+  // Offer a trial once a week.
   eachDay((role) => {
     if (role.values.f_level < opensAt(UNLOCK_RULE) || server.openDayOf(role) % 7 !== 5) return;
     if (ownedBy(role, TRIAL_PET)) return;
     const { name } = pets[TRIAL_PET - 1];
-    const text = `“${name}”想陪你${TRIAL}天，看看它能带回多少收获。`;
+    const text = `“${name}”想陪你${TRIAL_DAYS}天，看看它能带回多少收获。`;
     sendMail(server, role.id, { title: '宠物试养', text, gains: `item,${trialItem(TRIAL_PET)},1` });
   });
 
   answer(PetDressInfoCMD, (role) => stateOf(role));
   answer(PetDressCMD, (role, { id }) => {
     removeExpired(server, role);
-    const can = !id || (role.values.f_level >= opensAt(UNLOCK_RULE) && !!ownedBy(role, id));
-    if (can) role.pets.shown = id;
+    const isAllowed = !id || (role.values.f_level >= opensAt(UNLOCK_RULE) && !!ownedBy(role, id));
+    if (isAllowed) role.pets.shown = id;
     push(PetDressInfoCMD, stateOf(role), role);
-    return { id, $_result: can ? 0 : Refusal.IMPOSSIBLE };
+    return { id, $_result: isAllowed ? 0 : Refusal.IMPOSSIBLE };
   });
 
+  // Test roles have the pets that are given for their progress, and have bought others a few levels after the usual
+  // one.
   onGrowTo((role, level) => {
     role.pets = { shown: 0, owned: [], given: [] };
     if (level < opensAt(UNLOCK_RULE)) return;
-    for (const [i, { reached, level: usual }] of petDetails.entries()) {
+    for (const [i, { reached, level: usualLevel }] of petDetails.entries()) {
       const isReached = reached && Number({ ...role.values, f_level: level }[reached[0]]) >= reached[1];
-      if (isReached || (!reached && i + 1 !== PRIVILEGE_PET && level > usual + 5))
+      if (isReached || (!reached && i + 1 !== PRIVILEGE_PET && level > usualLevel + 5))
         addPet(role, i + 1, 0, server.seconds);
       if (isReached) role.pets.given.push(i + 1);
     }

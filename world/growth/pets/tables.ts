@@ -9,59 +9,63 @@ import { attributes, checkpointName, power } from '../../content/curve';
 import { Owner, ownSkill, petModel, Shop } from '../../content/ids';
 import type { RoleValues } from '../../core/values';
 import { block } from '../../tables/write';
-import { PRICES } from './goods';
+import { PET_PRICES } from './goods';
 import { DEFAULT_PET_CARD, pets } from './kinds';
 
 type Bonus = '$_coin' | '$_exp' | '$_qinbao' | '$_reward' | '$_heroExp';
 interface Pet {
   /** Bonuses on idle income in percent. */
   bonus: Partial<Record<Bonus, number>>;
-  /** Role level for which the attributes for each fighter are calculated. */
+  /** Role level at which players usually get it. Its attributes fit this level. */
   level: number;
-  keys: Parameters<typeof attributes>[1][];
-  /** Place of the heroes who get its skill in battle, and the skill. */
+  /** Attributes that it gives to each hero in the line-up. */
+  attributes: Parameters<typeof attributes>[1][];
+  /** Location of the heroes who get its skill in battle, and the skill. */
   place?: number;
   skill?: readonly [
     name: string,
     text: string,
     row: NonNullable<Parameters<typeof registerSkills>[0]['passives']>[number],
   ];
-  /** The reason why a player gets it. */
+  /** Text that tells how players get it, unless it is sold. */
   from?: string;
+  /** The pet is given to players who have reached this value. */
   reached?: readonly [value: keyof RoleValues, least: number];
 }
 
+// Who gets a buff: the hero with the skill, or the enemy he attacks
 const SELF = 1;
 const OTHER = 0;
-const onWound = (percent: number, cd: number, buff: number) => ({
+/** Adds a buff to the hero when a hit leaves him with at most this percentage of his HP. `cd` is in seconds. */
+const atLowHp = (percent: number, cd: number, buff: number) => ({
   $_condition: On.$_HPLESS_TRIGGER,
   $_condParam: percent,
   cd,
   $_buffData: `${SELF},${buff}`,
 });
 
-/** In the same order as in `kinds.ts`. */
+/** In the same order as the pets in `kinds.ts`. */
 export const petDetails: readonly Pet[] = [
-  { bonus: { $_coin: 5 }, level: 31, keys: ['hp'], from: '角色等级达到31级', reached: ['f_level', 31] },
+  { bonus: { $_coin: 5 }, level: 31, attributes: ['hp'], from: '角色等级达到31级', reached: ['f_level', 31] },
   {
     bonus: { $_exp: 5 },
     level: 40,
-    keys: ['atk'],
+    attributes: ['atk'],
     from: `通关主线${checkpointName(150)}`,
     reached: ['f_checkPoint', 150],
   },
-  { bonus: { $_qinbao: 10, $_reward: 5 }, level: 45, keys: ['atk', 'hp'] },
+  { bonus: { $_qinbao: 10, $_reward: 5 }, level: 45, attributes: ['atk', 'hp'] },
   {
     bonus: { $_coin: 5, $_heroExp: 8 },
     level: 50,
-    keys: ['hp'],
+    attributes: ['hp'],
     place: Place.SUPPORT,
-    skill: ['林间低语', '后排辅助生命低于40%时持续恢复生命', onWound(40, 15, Buff.REGROWTH)],
+    skill: ['林间低语', '后排辅助生命低于40%时持续恢复生命', atLowHp(40, 15, Buff.REGROWTH)],
   },
   {
     bonus: { $_exp: 8, $_coin: 5 },
     level: 55,
-    keys: ['atk', 'hp'],
+    attributes: ['atk', 'hp'],
     place: Place.WARRIOR,
     skill: [
       '霜牙怒吼',
@@ -72,7 +76,7 @@ export const petDetails: readonly Pet[] = [
   {
     bonus: { $_coin: 10, $_exp: 5, $_reward: 10 },
     level: 65,
-    keys: ['atk', 'hp'],
+    attributes: ['atk', 'hp'],
     place: Place.RANGED,
     skill: [
       '破云之蹄',
@@ -83,22 +87,22 @@ export const petDetails: readonly Pet[] = [
   {
     bonus: { $_coin: 10, $_qinbao: 10, $_heroExp: 10 },
     level: 65,
-    keys: ['hp'],
+    attributes: ['hp'],
     place: Place.TANK,
-    skill: ['百眼屏障', '坦克生命低于40%时获得护盾', onWound(40, 20, Buff.SHIELD)],
+    skill: ['百眼屏障', '坦克生命低于40%时获得护盾', atLowHp(40, 20, Buff.SHIELD)],
     from: '拥有挂机特权',
   },
   {
     bonus: { $_coin: 12, $_exp: 12, $_heroExp: 12 },
     level: 75,
-    keys: ['atk', 'hp'],
+    attributes: ['atk', 'hp'],
     place: Place.MAIN,
-    skill: ['烬中重燃', '主角生命低于50%时攻击提高30%，持续6秒', onWound(50, 12, Buff.RAGE)],
+    skill: ['烬中重燃', '主角生命低于50%时攻击提高30%，持续6秒', atLowHp(50, 12, Buff.RAGE)],
   },
   {
     bonus: { $_coin: 15, $_exp: 15, $_qinbao: 15, $_reward: 15, $_heroExp: 15 },
     level: 85,
-    keys: ['atk', 'hp'],
+    attributes: ['atk', 'hp'],
     place: Place.MAIN,
     from: 'VIP等级达到8级',
     reached: ['f_vipLevel', 8],
@@ -123,21 +127,25 @@ registerSkills({
   ),
 });
 
-/** Returns the attributes that an owned pet gives each fighter. All pets together give no more than titles. */
+/**
+ * Returns the attributes that an owned pet gives to each hero in the line-up. They are worth 0.5 % of the line-up's
+ * usual power.
+ */
 export const attributesOf = (pet: number): string => {
-  const { level, keys } = petDetails[pet - 1];
+  const { level, attributes: keys } = petDetails[pet - 1];
   return attributes((power(level) * 0.005) / 5, ...keys);
 };
 
 /** 0-based index of the pet tab in the diamond shop. */
 const SHOP_TAB = 2;
 const link = (text: string, ...target: number[]) => `<a href="event:panel|${target.join('|')}"><u>${text}</u></a>`;
-const fromOf = (pet: number): string => {
-  if (PRICES[pet]) return `来自${link('钻石商店', LinkType.$_SHOP_ITEM_PANEL, Shop.DIAMONDS, 0, SHOP_TAB)}`;
+const sourceText = (pet: number): string => {
+  if (PET_PRICES[pet]) return `来自${link('钻石商店', LinkType.$_SHOP_ITEM_PANEL, Shop.DIAMONDS, 0, SHOP_TAB)}`;
   const { from = '' } = petDetails[pet - 1];
   return /特权/.test(from) ? `${from}　${link('前往', LinkType.$_CHONGZHI, 42)}` : from;
 };
 
+/** Converts percent to the unit of the table, which is per 10,000. */
 const percents = (bonus: Pet['bonus']) =>
   Object.fromEntries(Object.entries(bonus).map(([name, percent]) => [name, 100 * percent]));
 export const petRows = [
@@ -156,7 +164,7 @@ export const petRows = [
         $_skill: skill ? skillOf(id) : 0,
         $_iconRes: `pet_card_${id}`,
         $_modelId: petModel(id),
-        $_actUrl: fromOf(id),
+        $_actUrl: sourceText(id),
       };
     }),
   ),

@@ -23,7 +23,7 @@ import {
   spiritFragment,
 } from '../../content/ids';
 import { sold as costumesSold } from '../../growth/costumes/goods';
-import { PRICES } from '../../growth/pets/goods';
+import { PET_PRICES } from '../../growth/pets/goods';
 import { CHEST } from '../../growth/spirits/equipment/pieces';
 import { DUST } from '../../growth/spirits/goods';
 import { BLUEPRINT, NOTES } from '../../guild/science/goods';
@@ -318,7 +318,7 @@ export const shopGoods = block(ShopItemCvo, [
     Shop.DIAMONDS,
     3,
     'gold',
-    Object.keys(PRICES).map((pet) => offer(petCostumeItem(Number(pet)), 1, 1, 10, from(31))),
+    Object.keys(PET_PRICES).map((pet) => offer(petCostumeItem(Number(pet)), 1, 1, 10, from(31))),
   ),
   ...sell(
     Shop.DIAMONDS,

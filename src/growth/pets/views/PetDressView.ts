@@ -21,7 +21,7 @@ import { PetDressViewSkin } from '../skins';
 import type { PetDressCVO } from '../tables';
 
 const { $_BTN_USE, $_BTN_DRESS, $_BTN_DROP, $_BTN_NONE, $_TWEEN_SINGLE_MOVE_X, $_TWEEN_ITEM_WIDTH } = PetDressConst;
-const look: CarouselLook = {
+const carouselLook: CarouselLook = {
   slots: [-162, 6, 174, 384, 552],
   left: 168,
   right: 220,
@@ -33,6 +33,7 @@ const look: CarouselLook = {
   step: $_TWEEN_SINGLE_MOVE_X,
   cardWidth: $_TWEEN_ITEM_WIDTH,
 };
+/** Columns of the bonuses on idle income, with the names of their icons. */
 const bonuses = [
   ['$_coin', 'coin'],
   ['$_exp', 'exp'],
@@ -40,8 +41,8 @@ const bonuses = [
   ['$_reward', 'reward_coin'],
   ['$_heroExp', 'hero_exp'],
 ] as const;
-/** Layout of the bonuses in their row. */
-const ROW = { x: 24, width: 605, item: 104, gap: 22 };
+/** Layout of the row with the bonuses, in pixels. */
+const BONUS_ROW = { x: 24, width: 605, item: 104, gap: 22 };
 const UNITS = [
   [86_400, '$_LANG_TIAN'],
   [3600, '$_LANG_HOUR'],
@@ -49,11 +50,19 @@ const UNITS = [
   [1, '$_LANG_SECOND'],
 ] as const;
 
-/** All pets. The player chooses one to be shown; all owned pets increase the idle income. */
+/** Text and look of the button for the selected pet, by action. */
+const BUTTONS: Readonly<Record<number, { text: string; back: string }>> = {
+  [$_BTN_USE]: { text: 'label_btn_jihuo01_png', back: Pic.BUTTON },
+  [$_BTN_DRESS]: { text: 'label_btn2_gensui_png', back: Pic.BUTTON_BLUE },
+  [$_BTN_DROP]: { text: 'label_btn2_xiuxi_png', back: Pic.BUTTON },
+  [$_BTN_NONE]: { text: 'label_btn_jihuo01_png', back: Pic.BUTTON_GREY },
+};
+
+/** The tab with all pets, where the player chooses the one that accompanies him. */
 export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
   $_scrollerData: number[] = [];
   private carousel: Carousel | null = null;
-  /** The pet on each card. */
+  /** Id of the pet on each card. */
   private shown: number[] = [];
   /** True if the selected pet had not expired at the last update. */
   private wasOnTime = false;
@@ -78,7 +87,7 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
     this.$_back.url = GameManager.$_path.f_getPetDressPath('banner');
     this.carousel = new Carousel(
       cards,
-      look,
+      carouselLook,
       (card) => {
         this.model.$_selectId = this.shown[card];
       },
@@ -88,8 +97,8 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
     for (const [k, card] of cards.entries()) card.visible = !isSingle || k === 2;
     this.$_toLeftBtn.visible = this.$_toRightBtn.visible = !isSingle;
     this.$_touchGroup.touchEnabled = this.$_touchGroup.touchChildren = !isSingle;
-    this.button(() => this.f_turn(-1), this.$_toLeftBtn);
-    this.button(() => this.f_turn(1), this.$_toRightBtn);
+    this.button(() => this.turn(-1), this.$_toLeftBtn);
+    this.button(() => this.turn(1), this.$_toRightBtn);
     this.button(this.f_act, this.$_action);
     this.button(this.f_addTime, this.$_addTime);
   }
@@ -112,9 +121,9 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
     model.$_selectId = wanted || model.$_nowId || model.$_activeList[0] || usable || list[0];
     this.drawLater(this.f_drawData);
   }
-  /** Selects the card next to the middle one. */
-  private f_turn(way: number): void {
-    const next = this.cards.findIndex((card) => this.carousel?.offsetOf(card) === way);
+  /** Selects the card to the left (-1) or to the right (1) of the middle one. */
+  private turn(offset: number): void {
+    const next = this.cards.findIndex((card) => this.carousel?.offsetOf(card) === offset);
     if (next >= 0) this.carousel?.tap(next);
   }
 
@@ -128,14 +137,15 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
     const entries = this.$_scrollerData;
     const middle = entries.indexOf(this.model.$_selectId);
     if (middle < 0) return;
-    const faces = [this.$_title1, this.$_title2, this.$_title3, this.$_title4, this.$_title5];
+    const pictures = [this.$_title1, this.$_title2, this.$_title3, this.$_title4, this.$_title5];
     const marks = [this.$_choose1, this.$_choose2, this.$_choose3, this.$_choose4, this.$_choose5];
     for (const [k, card] of this.cards.entries()) {
       const offset = this.carousel?.offsetOf(card);
       if (offset === undefined) continue;
+      // After the last pet, continue with the first one.
       const { length } = entries;
       this.shown[k] = entries[(((middle + offset) % length) + length) % length];
-      faces[k].source = `${GameManager.cvo.f_getPetDress().f_getCVO(this.shown[k])?.$_iconRes}_png`;
+      pictures[k].source = `${GameManager.cvo.f_getPetDress().f_getCVO(this.shown[k])?.$_iconRes}_png`;
       marks[k].visible = !offset;
     }
   }
@@ -143,14 +153,9 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
     const { row } = this;
     if (!row) return;
     this.f_changeCardImg();
-    const state = this.model.f_getPetBtnState(row.id);
-    this.$_action.word =
-      state === $_BTN_DRESS
-        ? 'label_btn2_gensui_png'
-        : state === $_BTN_DROP
-          ? 'label_btn2_xiuxi_png'
-          : 'label_btn_jihuo01_png';
-    this.$_action.back = state === $_BTN_NONE ? Pic.BUTTON_GREY : state === $_BTN_DRESS ? Pic.BUTTON_BLUE : Pic.BUTTON;
+    const button = BUTTONS[this.model.f_getPetBtnState(row.id)];
+    this.$_action.word = button.text;
+    this.$_action.back = button.back;
     this.f_setAddTimeBtn();
     this.wasOnTime = !!this.pet?.f_isOnTime;
     this.f_updateTime();
@@ -222,24 +227,24 @@ export class PetDressView extends skinned(EUIView_T, PetDressViewSkin) {
     this.$_url.html = row.$_actUrl;
   }
   private f_drawBonuses(row: PetDressCVO): void {
-    const some = bonuses.filter(([name]) => row[name]);
+    const available = bonuses.filter(([name]) => row[name]);
     const backs = [this.$_bonusBack1, this.$_bonusBack2, this.$_bonusBack3, this.$_bonusBack4, this.$_bonusBack5];
     const icons = [this.$_bonusIcon1, this.$_bonusIcon2, this.$_bonusIcon3, this.$_bonusIcon4, this.$_bonusIcon5];
     const texts = [this.$_bonusTxt1, this.$_bonusTxt2, this.$_bonusTxt3, this.$_bonusTxt4, this.$_bonusTxt5];
     for (const [i, back] of backs.entries()) {
-      const bonus = some[i];
+      const bonus = available[i];
       for (const part of [back, icons[i], texts[i]]) part.visible = !!bonus;
       if (!bonus) continue;
-      const { width, item, gap } = ROW;
-      const way = controls.$_titleControl.f_getLayoutX(
+      const { width, item, gap } = BONUS_ROW;
+      const x = controls.$_titleControl.f_getLayoutX(
         TitleConst.$_LAYOUT_CENTER,
         width,
         item,
         gap,
-        some.length,
+        available.length,
         i + 1,
       );
-      back.x = ROW.x + (way ?? 0);
+      back.x = BONUS_ROW.x + (x ?? 0);
       icons[i].x = back.x + 3;
       icons[i].source = `comN1_money_${bonus[1]}_png`;
       texts[i].x = back.x + 44;

@@ -26,35 +26,37 @@ import { PetDressEvent } from '../PetDressConst';
 import { PetBagTipItemSkin, PetDressGuajiSkin } from '../skins';
 
 /** Maximum number of hours for which idle income accumulates. */
-const HOURS = 16;
-/** Seconds after which accumulated income lights a red dot, as for the box on the map. */
+const MAX_HOURS = 16;
+/** Seconds of accumulated income after which the button gets a red dot. The box on the idle map uses the same value. */
 const MIN_SECONDS_FOR_RED = 900;
-const BONUS = 0x4de0f1;
-/** Milliseconds before the guide collects the income. */
-const GUIDED = 300;
-/** Id of the quick fight constant with the rewards that are shown during the guide. */
-const GAINS = 1;
+/** Colour of the bonuses. */
+const BONUS_COLOR = 0x4de0f1;
+/** Milliseconds after which the guide collects the income. */
+const GUIDE_DELAY = 300;
+/** Id of the constant in the quick fight table with the sample rewards that the guide shows. */
+const GUIDE_REWARDS = 1;
 const { $_ITEM_COIN, $_ITEM_EXP, $_ITEM_INTELLI } = MoneyConst;
-/** Targets of the flying icons. */
+/** Currencies whose icons fly away after collecting, and the position to which they fly: `[item, x, y]`. */
 const TARGETS = [
   [$_ITEM_COIN, 380, 50],
   [$_ITEM_INTELLI, 0, 426],
   [$_ITEM_EXP, 530, -10],
 ] as const;
-/** Number of icons that fly to each target, and their maximum flight time in milliseconds. */
+/** Number of icons for each currency, and their maximum flight time in milliseconds. */
 const ROUNDS = 10;
-const FLIGHT = 2000;
-const ICON = 60;
+const MAX_FLIGHT = 2000;
+const ICON_SIZE = 60;
 
 type Reward = GainLossVO | readonly [item: number, count: number];
 
-/** The idle income: rates, bonuses and the accumulated rewards. */
+/** The tab with the idle income: rates, bonuses and the accumulated rewards. */
 export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
   declare private list: Rows<Reward>;
+  /** Link to an activity that gives a new pet, 0 for none. */
   private link = 0;
   private isCollecting = false;
-  /** The list is redrawn only if it changes, so that a tap is not interrupted. */
-  private readonly listed = new ChangeDetector();
+  /** Redraws the list only if the rewards have changed, because redrawing would interrupt a tap. */
+  private readonly drawnRewards = new ChangeDetector();
 
   private get isGuided(): boolean {
     return models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_HOOK_GAIN);
@@ -62,7 +64,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_most.text = word('petDressIV2', HOURS);
+    this.$_most.text = word('petDressIV2', MAX_HOURS);
     this.$_renImg.url = GameManager.$_path.f_getPetDressPath('ren');
     this.list = rowsIn(this.$_scroller, PetBagTipItem, { columns: 4 });
     this.button(this.f_collect, this.$_collect);
@@ -81,7 +83,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
   setData(): void {
     this.drawLater(this.f_onSecond);
     if (!this.isGuided) return;
-    this.every(GUIDED, () => {
+    this.every(GUIDE_DELAY, () => {
       models.f_getPetDress().$_isGainItem = true;
       controls.$_battle.f_getHookReward();
       Manager_T.$_view.f_hide(ViewId.IDLE_PETS, true);
@@ -89,7 +91,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
   }
   private get idleSeconds(): number {
     const { $_hookTime } = models.f_getBattle();
-    return $_hookTime ? Math.min(serverSeconds() - $_hookTime, HOURS * 3600) : 0;
+    return $_hookTime ? Math.min(serverSeconds() - $_hookTime, MAX_HOURS * 3600) : 0;
   }
   private f_onSecond(): void {
     this.$_time.text = DateUtil_T.f_formatStr(this.idleSeconds, DateUtil_T.$_DD_HH_MM_SS);
@@ -109,11 +111,11 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
     let rewards: readonly Reward[] = models.f_getBattle().$_rewards;
     if (this.isGuided) {
       pets.$_isNewHand = true;
-      rewards = GameManager.cvo.f_getQuickFight().f_getLabel(GAINS)?.f_getLossArr() ?? [];
+      rewards = GameManager.cvo.f_getQuickFight().f_getLabel(GUIDE_REWARDS)?.f_getLossArr() ?? [];
     }
     const count = pets.$_activeList.length;
-    const ofPets = [pets.f_getAddMoney(), pets.f_getAddExp(), pets.f_getAddQinbao()];
-    const line = word('petDressIV18', count, ...ofPets.map(percent));
+    const petBonuses = [pets.f_getAddMoney(), pets.f_getAddExp(), pets.f_getAddQinbao()];
+    const line = word('petDressIV18', count, ...petBonuses.map(percent));
     const hasRewards = rewards.length > 0;
     for (const part of [this.$_listBack, this.$_listTitle, this.$_scroller, this.$_desc1]) part.visible = hasRewards;
     this.$_desc2.visible = hasRewards && !GameConst.$_minGame_verify;
@@ -125,30 +127,32 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
     this.$_talk.html = word('petDressIV1') + (count ? line : word('petDressIV19'));
     const { lv } = models.f_getVip();
     const { $_vip } = controls;
-    const all = [$_vip.f_addVipMoneyPer(), $_vip.f_addVipExpPer(), $_vip.f_addVipQingbaoPer()];
+    const totalBonuses = [$_vip.f_addVipMoneyPer(), $_vip.f_addVipExpPer(), $_vip.f_addVipQingbaoPer()];
     this.$_desc2.text =
-      lv > 0 ? word('petDressIV9', lv, ...all.map((per, i) => percent(per - ofPets[i]))) : word('petDressIV8');
+      lv > 0
+        ? word('petDressIV9', lv, ...totalBonuses.map((bonus, i) => percent(bonus - petBonuses[i])))
+        : word('petDressIV8');
     pets.$_haveItem = hasRewards ? moneyOf(rewards) : null;
-    if (hasRewards && this.listed.hasChanged(rewards.map(pairOf))) this.list.show([...rewards]);
+    if (hasRewards && this.drawnRewards.hasChanged(rewards.map(pairOf))) this.list.show([...rewards]);
   }
-  /** Shows the rates with the bonuses from VIP level and pets. */
+  /** Shows the income per minute, and the bonuses from the VIP level and the pets. */
   private f_drawRates(): void {
     const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(models.$_role?.$_curBattleCheckPoint ?? 0);
     const vip = controls.$_vip;
-    const show = (value = 0, per = 0) => {
-      const more = per ? HtmlUtil_T.f_addColorTag(percent(per), BONUS) : '';
-      return word('petPerMinute', value) + more;
+    const describeRate = (value = 0, per = 0) => {
+      const bonusText = per ? HtmlUtil_T.f_addColorTag(percent(per), BONUS_COLOR) : '';
+      return word('petPerMinute', value) + bonusText;
     };
-    this.$_exp.html = show(row?.exp, vip.f_addVipExpPer());
-    this.$_coin.html = show(row?.$_money, vip.f_addVipMoneyPer());
-    const { f_totalQingBao: most } = models.f_getBattle();
-    // Accumulated intelligence counts towards the limit, too.
-    const gathered = moneyOf(models.f_getBattle().$_rewards).get($_ITEM_INTELLI) ?? 0;
-    const isFull = controls.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI) + gathered >= most;
-    const full = isFull ? HtmlUtil_T.f_addColorTag(word('petFull', most), GameColor.$_RED) : '';
-    this.$_qingbao.html = show(row?.$_qingbao, vip.f_addVipQingbaoPer()) + full;
-    this.$_reward.html = show(row?.$_rewardCoin, vip.f_addVipRewardCoinPer());
-    this.$_heroExp.html = show(row?.$_heroExp, vip.f_addVipHeroExpPer());
+    this.$_exp.html = describeRate(row?.exp, vip.f_addVipExpPer());
+    this.$_coin.html = describeRate(row?.$_money, vip.f_addVipMoneyPer());
+    const { f_totalQingBao: limit } = models.f_getBattle();
+    // Intelligence that the player has not collected yet also counts towards the limit.
+    const accumulated = moneyOf(models.f_getBattle().$_rewards).get($_ITEM_INTELLI) ?? 0;
+    const isFull = controls.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI) + accumulated >= limit;
+    const full = isFull ? HtmlUtil_T.f_addColorTag(word('petFull', limit), GameColor.$_RED) : '';
+    this.$_qingbao.html = describeRate(row?.$_qingbao, vip.f_addVipQingbaoPer()) + full;
+    this.$_reward.html = describeRate(row?.$_rewardCoin, vip.f_addVipRewardCoinPer());
+    this.$_heroExp.html = describeRate(row?.$_heroExp, vip.f_addVipHeroExpPer());
   }
 
   // Collecting
@@ -174,13 +178,13 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
         const icon = Manager_T.$_component.f_createImageRemote(
           width / 2 - 200 + 400 * Math.random(),
           height / 2 - 100 + 100 * Math.random(),
-          ICON,
-          ICON,
+          ICON_SIZE,
+          ICON_SIZE,
         );
         icon.f_url = GameManager.$_path.f_getIconPath(row.f_imgId);
         for (const layer of icon.f_layers) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, layer);
         Tween.get(icon)
-          .to({ x, y }, FLIGHT * Math.random())
+          .to({ x, y }, MAX_FLIGHT * Math.random())
           .call(() => icon.f_pool());
       }
     }
@@ -196,11 +200,14 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
   }
 }
 
+/** Returns the text for a bonus that is given per 10,000. */
 const percent = (per: number) => `+${per / 100}%`;
 
-const pairOf = (one: Reward): readonly [item: number, count: number] =>
-  '$_baseId' in one ? [one.$_baseId, one.num] : one;
+/** Returns the item and the count of a reward. */
+const pairOf = (reward: Reward): readonly [item: number, count: number] =>
+  '$_baseId' in reward ? [reward.$_baseId, reward.num] : reward;
 
+/** Returns the currencies among the rewards that have a place in `TARGETS`: amounts by item id. */
 function moneyOf(rewards: readonly Reward[]): Map<number, number> {
   return new Map(rewards.map(pairOf).filter(([item]) => TARGETS.some(([money]) => money === item)));
 }
