@@ -6,17 +6,20 @@ import { WishPoolAwardSkin } from './skins';
 
 /** Milliseconds that an icon takes to fall, and the maximum random addition. */
 const FALL = { ms: 1500, more: 500 };
-const TURN = 50;
+/** Maximum rotation of an icon during its fall, in degrees. */
+const MAX_ROTATION = 50;
 
-/** Lets icons fall over the whole screen for a while. Create a new object for each shower. */
+/** Lets icons rain over the whole screen for a while. An object plays this animation only once. */
 export class RedPacketRainEff {
+  /** Number of icons in a row. */
   $_oneLineCount = 5;
-  /** Milliseconds between two rows, and until the end. */
+  /** Milliseconds between two rows. */
   $_oneDelay = 200;
+  /** Milliseconds until the animation ends. */
   $_endTime = 2000;
   $_fall = FALL;
   $_showIconSource: readonly string[] = ['ljhl_jinbi_png'];
-  // By icon. If empty, icons have their original size and equal probability
+  // Size and weight of each icon. If these lists are empty, icons have their original size and equal probability.
   $_iconWidth: readonly number[] = [];
   $_iconHeight: readonly number[] = [];
   $_probability: readonly number[] = [];
@@ -44,10 +47,10 @@ export class RedPacketRainEff {
     this.$_iconHeight = heights;
     this.$_probability = weights;
   }
-  f_initBaseInfo(iconsInRow: number, interval = 200, length = 2000): void {
+  f_initBaseInfo(iconsInRow: number, interval = 200, duration = 2000): void {
     this.$_oneLineCount = iconsInRow;
     this.$_oneDelay = interval;
-    this.$_endTime = length;
+    this.$_endTime = duration;
   }
 
   f_begin(): void {
@@ -60,15 +63,15 @@ export class RedPacketRainEff {
     if (!$_mainGroup) return;
     const { width, height } = Manager_T.$_stage;
     for (let i = 0; i < this.$_oneLineCount; i++) {
-      const kind = chooseIcon(this.$_probability, this.$_showIconSource.length);
+      const index = chooseIcon(this.$_probability, this.$_showIconSource.length);
       const item = new RedPacketRainItem();
       this.$_effItemArr.push(item);
-      item.f_setData(this.$_showIconSource[kind], this.$_iconWidth[kind], this.$_iconHeight[kind]);
+      item.f_setData(this.$_showIconSource[index], this.$_iconWidth[index], this.$_iconHeight[index]);
       item.x = width * Math.random();
       $_mainGroup.addChild(item);
-      const turned = TURN * (2 * Math.random() - 1);
+      const rotation = MAX_ROTATION * (2 * Math.random() - 1);
       const { ms, more } = this.$_fall;
-      Tween.get(item).to({ y: height, rotation: turned }, ms + more * Math.random());
+      Tween.get(item).to({ y: height, rotation }, ms + more * Math.random());
     }
   }
   /** Ends the animation. Also called if the player skips it. */
@@ -84,20 +87,21 @@ export class RedPacketRainEff {
 }
 
 /**
- * Selects an icon by weight, or with equal probability if there are no weights. `luck` is 0 (inclusive) to 1 (exclusive).
+ * Returns the index of a random icon, chosen by weight, or with equal probability if there are no weights. `random` is a
+ * number from 0 (inclusive) to 1 (exclusive).
  */
-export function chooseIcon(weights: readonly number[], count: number, luck = Math.random()): number {
-  if (!weights.length) return Math.floor(luck * count);
-  const all = weights.reduce((sum, weight) => sum + weight, 0);
+export function chooseIcon(weights: readonly number[], count: number, random = Math.random()): number {
+  if (!weights.length) return Math.floor(random * count);
+  const total = weights.reduce((sum, weight) => sum + weight, 0);
   let sum = 0;
   const chosen = weights.findIndex((weight) => {
-    sum += weight / all;
-    return sum >= luck;
+    sum += weight / total;
+    return sum >= random;
   });
   return chosen < 0 ? weights.length - 1 : chosen;
 }
 
-/** An icon that falls. It contains only its picture, because about a hundred fall at once. */
+/** A falling icon. It is as simple as possible, because about a hundred of them fall at once. */
 export class RedPacketRainItem extends skinned(Component, WishPoolAwardSkin) {
   f_setData(icon: string, width?: number, height?: number): void {
     this.$_icon.source = icon;

@@ -1,4 +1,4 @@
-// Red packets (`Hongbao`): members give diamonds or money, and each member of the guild can take a share.
+// Red packets (`Hongbao`): a member pays diamonds or money for one, and each member of the guild can take a share of it.
 
 import { activities } from '../../activity/framework/activities';
 import { register } from '../../core/registry';
@@ -28,7 +28,7 @@ register({
   parts: { RedPacketRainEff, GuildRedPacketView },
 });
 
-/** The icon is visible while there are red packets to open. */
+/** The icon is visible while the player can take a share or has a red packet to give. */
 activities.register({
   runs() {
     const guild = models.f_getGuild();

@@ -5,20 +5,23 @@ import { i32, list, rows, some } from '../../framework/layout';
 import { GRPData, GRPRecordData, GRPSendData, GuildRedPacketExtraData } from './records';
 
 const model = () => models.f_getGuild();
-/** Skips red packets that the table does not contain. */
-const known = (packet: GRPData) => {
+/** Completes the shares of a red packet. Returns an empty list if the table does not contain the red packet. */
+const complete = (packet: GRPData) => {
   packet.f_setRecords(packet.$_record);
   return packet.cvo ? [packet] : [];
 };
 
-/** All red packets of the guild. Requested after each message about the player's guild. */
+/** All valid red packets of the guild, and the numbers of those that it has received today. */
 export class GuildRedPacketInfoCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_INFO, {
   answer: { $_sent: list(rows(GRPSendData)), $_packets: list(rows(GRPData)) },
 }) {
   protected override f_onAnswer({ $_sent, $_packets }: Answer<this>): void {
     const sent = new Map<number, Map<number, GRPSendData>>();
-    for (const one of $_sent) sent.set(one.type, (sent.get(one.type) ?? new Map()).set(one.value, one));
-    model().f_postRPInfo(sent, new Map($_packets.flatMap(known).map((packet) => [packet.$_redPId, packet])));
+    for (const count of $_sent) {
+      const { type, value } = count;
+      sent.set(type, (sent.get(type) ?? new Map()).set(value, count));
+    }
+    model().f_postRPInfo(sent, new Map($_packets.flatMap(complete).map((packet) => [packet.$_redPId, packet])));
   }
 }
 /** A new red packet, without any shares taken. */
@@ -26,10 +29,10 @@ export class GuildRedPacketAddCMD extends message(Protocol.$_CMD_GUILD_RED_PACKE
   answer: { $_packet: some(GRPData, '$_rId', '$_name', '$_redPId', '$_type', '$_val', '$_ts') },
 }) {
   protected override f_onAnswer({ $_packet }: Answer<this>): void {
-    for (const packet of known($_packet)) model().f_postRPAdd(packet);
+    for (const packet of complete($_packet)) model().f_postRPAdd(packet);
   }
 }
-/** Shares of a red packet that have been taken. */
+/** All shares of a red packet that have been taken. */
 export class GuildRedPacketUpdateCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_UPDATE, {
   answer: { $_redPId: i32, $_record: list(rows(GRPRecordData)) },
 }) {
@@ -49,6 +52,7 @@ export class GuildRedPacketBuyCMD extends message(Protocol.$_CMD_GUILD_RED_PACKE
     model().f_postRPBuy($_bought);
   }
 }
+/** Takes a share of a red packet. */
 export class GuildRedPacketGetCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_GET, {
   once: true,
   ask: { $_id: i32 },
@@ -67,6 +71,7 @@ export class GuildRedPacketExtraCMD extends message(Protocol.$_CMD_GUILD_RED_PAC
     model().f_postRPExtra($_extra);
   }
 }
+/** Gives a red packet that the player was granted. */
 export class GuildRedPacketSendCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_SEND, {
   once: true,
   ask: { $_id: i32 },

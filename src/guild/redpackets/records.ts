@@ -6,7 +6,7 @@ import { i8, i32, list, row, rows, text } from '../../framework/layout';
 import type { GuildRedPacketCvo } from './tables';
 
 const rowOf = (type: number, value: number) => GameManager.cvo.f_getGuildRP().f_getInfo(type, value);
-/** The message sends ids with more than 32 bits as 0. In this case the name identifies the player. */
+/** The server sends 0 for role ids with more than 32 bits. Then only the name identifies the player. */
 const isOwn = (id: number, name: string) => id === models.$_role?.id || name === models.$_role?.f_showNickName;
 
 /** A share that a player has taken. */
@@ -42,21 +42,23 @@ export class GRPData extends row({
   get cvo(): GuildRedPacketCvo | undefined {
     return rowOf(this.$_type, this.$_val);
   }
+  /** True if the player has taken a share. */
   get f_isGet(): boolean {
     return this.$_record.some(({ f_isOwn }) => f_isOwn);
   }
   get f_isOutTime(): boolean {
     return this.$_ts <= serverSeconds();
   }
+  /** Number of shares that are left. */
   get f_left(): number {
     return (this.cvo?.$_count ?? 0) - this.$_record.length;
   }
   get f_isAllGet(): boolean {
     return this.f_left <= 0;
   }
-  /** Adds type and value to the shares, so that they know their currency. */
+  /** Stores the shares that have been taken. They get the type and value of the red packet, which `f_gain` needs. */
   f_setRecords(records: readonly GRPRecordData[]): void {
-    this.$_record = records.map((one) => Object.assign(one, { $_type: this.$_type, $_val: this.$_val }));
+    this.$_record = records.map((record) => Object.assign(record, { $_type: this.$_type, $_val: this.$_val }));
   }
 }
 

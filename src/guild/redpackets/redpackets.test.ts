@@ -31,15 +31,16 @@ const PACKETS = GuildConst.$_TAB_HUOYUE_REDPACKET;
 const model = () => models.f_getGuild();
 const gold = (role: Role) => role.values.f_gold;
 
-/** Two real members with a thousand diamonds each. Simulated members take no shares. */
-async function playThere(): Promise<{ game: Game; other: Role; guild: Guild }> {
+/** Starts the game in a guild with two real members, who have 1,000 diamonds each. */
+async function playWithTwoMembers(): Promise<{ game: Game; other: Role; guild: Guild }> {
   const game = await play({ level: 40, login: false, date: new Date(2026, 4, 6, 15) });
   const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
   const other = game.world.newRole('伙伴', game.role.server, '伙伴');
   for (const { id } of [game.role, other]) enterGuild(game.world, guild, id);
   for (const role of [game.role, other]) setValues(game.world, role, { f_gold: 1000 });
-  const never = { get: () => Number.POSITIVE_INFINITY, set: () => {} };
-  Object.defineProperty(game.world.world, 'minute', never);
+  // The server never works on a new minute. Otherwise simulated members would take shares.
+  const stopped = { get: () => Number.POSITIVE_INFINITY, set: () => {} };
+  Object.defineProperty(game.world.world, 'minute', stopped);
   game.enter();
   game.run();
   return { game, other, guild };
@@ -49,8 +50,8 @@ const closeGains = (game: Game) => {
   game.run();
 };
 
-test('a member gives a red packet, and each member can take one share', async () => {
-  const { game, other, guild } = await playThere();
+test('each member of a guild can take one share of a red packet', async () => {
+  const { game, other, guild } = await playWithTwoMembers();
   game.open(ViewId.GUILD_HY, PACKETS, 0);
   game.run();
   expect([game.sees('50钻石红包'), game.text('$_count'), game.text('$_gold')]).toEqual([true, '5', '50']);
@@ -65,9 +66,9 @@ test('a member gives a red packet, and each member can take one share', async ()
   const [{ id }] = packetsOf(game.world, guild).all;
   const otherGrabs = () => game.world.askAs(other, GuildRedPacketGetCMD, { $_id: id });
   otherGrabs();
-  const after = gold(other);
+  const afterShare = gold(other);
   otherGrabs();
-  expect([after > 1000, gold(other)]).toEqual([true, after]);
+  expect([afterShare > 1000, gold(other)]).toEqual([true, afterShare]);
   game.tap('抢红包');
   expect(game.sees('还剩 4 份，手快有手慢无！')).toBe(true);
   game.tap('$_bBack1');
@@ -83,21 +84,21 @@ test('a member gives a red packet, and each member can take one share', async ()
   expect(gold(game.role) - 950).toBe(shares[1]);
 });
 
-test('plays the animation for online members without blocking touches', async () => {
-  const { game, guild } = await playThere();
+test('a new red packet starts an animation that does not block touches', async () => {
+  const { game, guild } = await playWithTwoMembers();
   const layer = Manager_T.$_layer.f_getUI(LayerSubIndex_T.$_UI_ALERT);
   const icon = GameManager.cvo.f_getDailyActivity().f_getCvo(DailyActivityId.$_GUILD_RED_PACKET);
   expect(icon?.f_isShow()).toBe(false);
   giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, 100);
   game.run(300);
   expect(icon?.f_isShow()).toBe(true);
-  const shower = layer.$children.at(-1) as Group;
-  const items = shower.$children as RedPacketRainItem[];
+  const rain = layer.$children.at(-1) as Group;
+  const items = rain.$children as RedPacketRainItem[];
   expect(items.length).toBeGreaterThanOrEqual(10);
   expect(items.some((item) => item.touchEnabled || item.$_icon.touchEnabled)).toBe(false);
   game.run(2500);
-  expect([shower.parent, shower.$children.length]).toEqual([null, 0]);
-  // No animation above unrelated screens
+  expect([rain.parent, rain.$children.length]).toEqual([null, 0]);
+  // The animation does not play above unrelated screens.
   game.open(ViewId.PAIMAI);
   const before = layer.$children.length;
   giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, 100);
@@ -105,8 +106,8 @@ test('plays the animation for online members without blocking touches', async ()
   expect([layer.$children.length, model().$_rPRecordData.size]).toEqual([before, 2]);
 });
 
-test('selects a new red packet first, and a renamed player cannot take a second share', async () => {
-  const { game, guild } = await playThere();
+test('the list selects its first red packet when a new one arrives', async () => {
+  const { game, guild } = await playWithTwoMembers();
   const give = (value: number) => giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, value);
   give(50);
   give(100);
@@ -118,7 +119,15 @@ test('selects a new red packet first, and a renamed player cannot take a second 
   give(300);
   game.run(3000);
   expect([game.text('$_tipsLabel'), game.sees('$_bBack1')]).toEqual(['还剩 10 份，手快有手慢无！', true]);
+});
 
+test('a player who changes his name cannot take a second share', async () => {
+  const { game, guild } = await playWithTwoMembers();
+  for (const value of [50, 100, 300]) giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, value);
+  game.open(ViewId.GUILD_HY, PACKETS, 1);
+  game.run(3000);
+  game.tap('$_bBack1');
+  closeGains(game);
   reward(game.world, game.role, `item,${ItemID.$_RENAME},1`);
   send(ConfigeRenameCMD, { $_rename: '新名字' });
   game.run(3000);
@@ -126,8 +135,8 @@ test('selects a new red packet first, and a renamed player cannot take a second 
   expect([...model().$_rPRecordData.values()].map(({ f_isGet }) => f_isGet)).toEqual([true, false, false]);
 });
 
-test('removes expired red packets from an open list', async () => {
-  const { game, guild } = await playThere();
+test('an open list removes red packets that expire', async () => {
+  const { game, guild } = await playWithTwoMembers();
   giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, 50);
   game.run(3000);
   game.open(ViewId.GUILD_HY, PACKETS, 1);
@@ -139,36 +148,36 @@ test('removes expired red packets from an open list', async () => {
 });
 
 test('the back button returns to the selected red packet', async () => {
-  const { game } = await playThere();
-  const chosen = [PACKETS, 0, GOLD, 300];
+  const { game } = await playWithTwoMembers();
+  const selection = [PACKETS, 0, GOLD, 300];
   game.open(ViewId.GUILD_HY, PACKETS, 0);
   game.run();
   const panel = () => Manager_T.$_view.f_getView<GuildHyPanel>(ViewId.GUILD_HY);
   expect(panel()?.f_getBackData()).toEqual([PACKETS, 0, GOLD, 50]);
   Manager_T.$_view.f_hide(ViewId.GUILD_HY);
-  game.open(ViewId.GUILD_HY, ...chosen);
+  game.open(ViewId.GUILD_HY, ...selection);
   game.run(1000);
-  expect([game.text('$_gold'), panel()?.f_getBackData()]).toEqual(['300', chosen]);
+  expect([game.text('$_gold'), panel()?.f_getBackData()]).toEqual(['300', selection]);
   Manager_T.$_view.f_hide(ViewId.GUILD_HY);
   game.run();
 });
 
-test('the falling icons create no layers or listeners besides their pictures', async () => {
-  await playThere();
-  const shower = new RedPacketRainEff();
-  shower.f_initIcon(['jthb_off2_png', 'yueka_zuanshi_png'], [50, 69], [70, 59], [7, 3]);
-  shower.f_initBaseInfo(100, 5000, 5000);
-  const listeners = () => [...EventFunManager.dic.values()].reduce((n, one) => n + one.size, 0);
+test('a falling icon consists of one picture and adds no event listeners', async () => {
+  await playWithTwoMembers();
+  const rain = new RedPacketRainEff();
+  rain.f_initIcon(['jthb_off2_png', 'yueka_zuanshi_png'], [50, 69], [70, 59], [7, 3]);
+  rain.f_initBaseInfo(100, 5000, 5000);
+  const listeners = () => [...EventFunManager.dic.values()].reduce((sum, functions) => sum + functions.size, 0);
   const before = listeners();
-  shower.f_begin();
-  expect(shower.$_effItemArr.map((icon) => icon.$children)).toEqual(
+  rain.f_begin();
+  expect(rain.$_effItemArr.map((icon) => icon.$children)).toEqual(
     Array.from({ length: 100 }, () => [expect.any(Image)]),
   );
   expect(listeners()).toBe(before);
 });
 
-test('a large purchase grants the player one red packet to give', async () => {
-  const { game, guild } = await playThere();
+test('a large purchase grants the player a red packet that he can give once', async () => {
+  const { game, guild } = await playWithTwoMembers();
   const bought = order(
     game.world,
     game.role,
@@ -188,8 +197,8 @@ test('a large purchase grants the player one red packet to give', async () => {
   expect([model().f_redPacketSendRed, gold(game.role)]).toEqual([false, 1600]);
 });
 
-test("a red packet for money is given after the payment, up to the guild's limit", async () => {
-  const { game, guild } = await playThere();
+test('members can pay money for red packets up to the daily limit of the guild', async () => {
+  const { game, guild } = await playWithTwoMembers();
   game.open(ViewId.GUILD_HY, PACKETS, 0);
   paid(game.world, order(game.world, game.role, PayKind.GUILD_RED_PACKET, 2)?.id ?? '');
   game.run();
@@ -198,7 +207,7 @@ test("a red packet for money is given after the payment, up to the guild's limit
   expect(order(game.world, game.role, PayKind.GUILD_RED_PACKET, 2)).toBeUndefined();
 });
 
-test('the shares add up to the total, and none is empty', () => {
+test('a red packet is divided into shares of at least 1 that add up to its total', () => {
   for (const [total, count, luck] of [
     [50, 5, 0.999],
     [50, 5, 0],
@@ -212,6 +221,9 @@ test('the shares add up to the total, and none is empty', () => {
       true,
     ]);
   }
+});
+
+test('the animation chooses icons by weight, or with equal probability if they have no weight', () => {
   expect([0.7, 0.71, 0.999].map((luck) => chooseIcon([7, 3], 2, luck))).toEqual([0, 1, 1]);
   expect([0, 0.5].map((luck) => chooseIcon([], 2, luck))).toEqual([0, 1]);
 });

@@ -31,7 +31,7 @@ export const JthbItemSkin = skin(
     _marks: group({}, { $_yiqiangwan: image('jthb_yiqiangwan_png', { x: 35, y: 110, visible: false }) }),
   },
 );
-/** A player's share. */
+/** A share that a player has taken. */
 export const Jthb2Skin = skin(
   { width: 358, height: 37 },
   {
@@ -55,7 +55,7 @@ export const Jthb2Skin = skin(
 
 const TAB = 206;
 const tag = (x: number, y: number) => label({ ...bright, x, y });
-/** A page of the framed panel. */
+/** The tab for red packets in the panel of guild activities. */
 export const Jthb1Skin = skin(
   { width: 720, height: 994 },
   {

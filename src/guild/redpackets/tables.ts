@@ -13,7 +13,7 @@ export const PacketType = {
   LEVEL: 3,
   /** Given to the members when they reach the weekly target. */
   TARGET: 4,
-  /** Granted to a member, for example after a purchase. */
+  /** Granted to a player, for example after a purchase. He gives it to the guild without paying. */
   EXTRA: 5,
 } as const;
 
@@ -25,14 +25,16 @@ export class GuildRedPacketCvo extends row({
   $_needVal: i32,
   /** Reward for the member who gives it. */
   $_reward: gains,
-  /** Currency of the shares, and the total amount. */
+  /** Currency of the shares. */
   $_rewardType: text,
+  /** Sum of all shares. */
   $_total: i32,
   /** Number of shares. */
   $_count: i16,
+  /** Hours until it expires. */
   $_validity: i32,
   $_word: text,
-  /** Id of the guild setting with the limit per day. */
+  /** Id of the guild setting that limits how many of them a guild can receive per day. */
   $_constId: i16,
   /** Id of the offer, if it is sold for money. */
   $_chargeId: i32,
@@ -42,6 +44,7 @@ export class GuildRedPacketCvo extends row({
   $_btnRes: text,
 }) {
   private money?: GainLossVO;
+  /** Currency and sum of all shares. */
   get $_gain(): GainLossVO {
     this.money ??= new GainLossVO(`${this.$_rewardType},${this.$_total}`);
     return this.money;

@@ -3,17 +3,18 @@ import { type Draw, type Family, inks, lettering, look, stamp, thing } from '../
 import { drawThing } from '../../art/things';
 
 const GOLD = ['#fff3b8', '#ffd04a', '#d98c1c'];
-/** Colours by type: for money, for diamonds, not used, and granted ones. */
-const REDS: readonly (readonly string[])[] = [
+/** Light, middle and dark colour of red packets for money, for diamonds, of the placeholder in empty lists, and of free ones. */
+const COLORS: readonly (readonly string[])[] = [
   ['#ff6a4a', '#d5222c', '#8f0f1f'],
   ['#f2483a', '#c41a2a', '#7d0c1c'],
   ['#9aa3b8', '#6a7288', '#454c60'],
   ['#ff8a3c', '#e0401e', '#971a12'],
 ];
 
+/** Draws a red packet. `n` is its 1-based place in `COLORS`. */
 function envelope(pen: Pen, w: number, h: number, n: number, isOpen: boolean): void {
-  const [light, body, dark] = REDS[n - 1] ?? REDS[0];
-  const end = h - 10;
+  const [light, body, dark] = COLORS[n - 1] ?? COLORS[0];
+  const bottom = h - 10;
   const rim = () => {
     pen.lineWidth = 4;
     pen.strokeStyle = shade(pen, 6, h, GOLD);
@@ -25,7 +26,7 @@ function envelope(pen: Pen, w: number, h: number, n: number, isOpen: boolean): v
   pen.fill();
   pen.fillStyle = shade(pen, 6, h, isOpen ? [dark, '#4a0814'] : [light, body, dark]);
   pen.beginPath();
-  pen.roundRect(6, 6, w - 12, end - 6, 16);
+  pen.roundRect(6, 6, w - 12, bottom - 6, 16);
   pen.fill();
   rim();
   if (isOpen) {
@@ -40,16 +41,16 @@ function envelope(pen: Pen, w: number, h: number, n: number, isOpen: boolean): v
     pen.beginPath();
     pen.moveTo(6, 104);
     pen.quadraticCurveTo(w / 2, 164, w - 6, 104);
-    pen.lineTo(w - 6, end - 16);
-    pen.quadraticCurveTo(w - 6, end, w - 22, end);
-    pen.lineTo(22, end);
-    pen.quadraticCurveTo(6, end, 6, end - 16);
+    pen.lineTo(w - 6, bottom - 16);
+    pen.quadraticCurveTo(w - 6, bottom, w - 22, bottom);
+    pen.lineTo(22, bottom);
+    pen.quadraticCurveTo(6, bottom, 6, bottom - 16);
     pen.closePath();
     pen.fill();
     rim();
     return;
   }
-  // The flap with its seal
+  // The flap and its seal
   pen.beginPath();
   pen.moveTo(8, 20);
   pen.quadraticCurveTo(w / 2, 138, w - 8, 20);
@@ -57,6 +58,7 @@ function envelope(pen: Pen, w: number, h: number, n: number, isOpen: boolean): v
   pen.stroke();
   pen.fillStyle = glow(pen, w * 0.35, 66, w * 0.7, ['rgba(255,240,200,0.35)', 'rgba(255,240,200,0)']);
   pen.fillRect(10, 10, w - 20, h - 26);
+  // The placeholder has no seal.
   if (n === 3) return;
   const seal = h * 0.56;
   pen.fillStyle = shade(pen, seal - 40, seal + 40, GOLD);

@@ -22,28 +22,32 @@ interface Packet {
   /** Role id of the giver; undefined if the guild has given it. */
   from?: number;
   name: string;
+  /** Time at which it expires, in server seconds. */
   end: number;
-  /** Amounts of the remaining shares. */
+  /** Amounts of the shares that are left. */
   left: number[];
+  /** Shares that members have taken. */
   shares: Share[];
 }
 declare module '../core/guilds' {
   interface Guild {
     packets?: {
+      /** Id of the newest red packet. */
       last: number;
       all: Packet[];
       day: number;
-      /** Number of red packets today, by type and value: "2_100". */
+      /** Number of red packets that the guild has received on `day`, by type and value: "2_100". */
       sent: Record<string, number>;
-      /** Guild level and week of the targets for which a red packet was last given. */
+      /** Highest guild level for which a red packet was given. */
       level: number;
+      /** Last week in which a red packet was given for the weekly target. */
       week: number;
     };
   }
 }
 
 const VALID_SECONDS = 24 * 3600;
-const thrown = defineNotice({
+const given = defineNotice({
   id: 2871,
   at: NoticeAt.GUILD,
   text: "{0}发了{1}钻石的红包，快来抢！ <u><a href='event:panel|68|5|1'>抢红包</a></u>",
@@ -57,10 +61,11 @@ export function packetsOf(server: GameServer, guild: Guild) {
   packets.all = packets.all.filter(({ end }) => end > server.seconds);
   return packets;
 }
-/** The message cannot contain ids with more than 32 bits, so clients identify players by their present names. */
+/** Returns the present name. Clients identify players by it, because the messages cannot contain ids with more than 32 bits. */
 const nameOf = (server: GameServer, id: number | undefined, name: string) =>
   server.world.roles.find((role) => role.id === id)?.name ?? name;
-export const seen = (server: GameServer, { id, type, value, from, name, end, shares }: Packet) =>
+/** Red packet as the client receives it. */
+export const packetData = (server: GameServer, { id, type, value, from, name, end, shares }: Packet) =>
   new GRPData({
     $_rId: 0,
     $_name: nameOf(server, from, name),
@@ -77,18 +82,18 @@ const sharesOf = (server: GameServer, shares: readonly Share[]) =>
   );
 
 /** Divides an amount into random shares of at least 1. */
-export function divide(total: number, count: number, luck: () => number): number[] {
-  const parts: number[] = [];
+export function divide(total: number, count: number, random: () => number): number[] {
+  const shares: number[] = [];
   let left = total;
   for (let others = count - 1; others > 0; others--) {
-    const part = 1 + Math.floor(luck() * (2 * (left / (others + 1)) - 1));
-    parts.push(Math.min(part, left - others));
-    left -= parts[parts.length - 1];
+    const share = 1 + Math.floor(random() * (2 * (left / (others + 1)) - 1));
+    shares.push(Math.min(share, left - others));
+    left -= shares[shares.length - 1];
   }
-  return [...parts, left];
+  return [...shares, left];
 }
 
-/** Gives a red packet to the guild. Members who are online see the animation. */
+/** Gives a red packet to the guild. The clients of members who are online play the animation. */
 export function giveRedPacket(
   server: GameServer,
   guild: Guild,
@@ -104,8 +109,8 @@ export function giveRedPacket(
   const left = divide(row.$_total, row.$_count, server.random);
   const packet = { id: ++packets.last, type, value, from, name, end: server.seconds + VALID_SECONDS, left, shares: [] };
   packets.all.push(packet);
-  pushToGuild(server, guild, GuildRedPacketAddCMD, { $_packet: seen(server, packet) });
-  notice(server, thrown, [name, row.$_total], { ofGuild: guild.id });
+  pushToGuild(server, guild, GuildRedPacketAddCMD, { $_packet: packetData(server, packet) });
+  notice(server, given, [name, row.$_total], { ofGuild: guild.id });
 }
 
 /** Takes a share for a player, once per red packet. Returns 0 or the reason for a refusal. */
@@ -128,18 +133,18 @@ function take(server: GameServer, guild: Guild, packet: Packet, { id, name }: { 
   });
   return amount;
 }
-/** Lets simulated members take shares, but keeps one for each real member. */
+/** Lets simulated members take shares, but leaves one for each real member who has not taken his. */
 export function grabForSimulatedMembers(
   server: GameServer,
   guild: Guild,
-  people: readonly { id: number; name: string }[],
+  simulated: readonly { id: number; name: string }[],
   minute: number,
 ): void {
   for (const packet of packetsOf(server, guild).all) {
     const waiting = realMembers(server, guild).filter(({ id }) => !packet.shares.some((one) => one.id === id));
     if (packet.left.length <= waiting.length || pseudoRandom(guild.id, packet.id, minute) > 0.3) continue;
-    const free = people.filter(({ id }) => !packet.shares.some((one) => one.id === id));
-    const one = free[Math.floor(pseudoRandom(guild.id, packet.id, minute, 'who') * free.length)];
-    if (one) take(server, guild, packet, one);
+    const others = simulated.filter(({ id }) => !packet.shares.some((one) => one.id === id));
+    const taker = others[Math.floor(pseudoRandom(guild.id, packet.id, minute, 'who') * others.length)];
+    if (taker) take(server, guild, packet, taker);
   }
 }

@@ -20,27 +20,29 @@ import type { Role } from '../../server/World';
 import { type Guild, guildOf, onMemberEnter, realMembers } from '../core/guilds';
 import { labelOf } from '../core/tables';
 import { doingsOf, pointsOf } from '../programme/doings';
-import { giveRedPacket, grab, grabForSimulatedMembers, packetsOf, seen } from './packets';
+import { giveRedPacket, grab, grabForSimulatedMembers, packetData, packetsOf } from './packets';
 import { offers, packetOf, packets } from './tables';
 
+/** A red packet that the player was granted and can give. */
 interface Extra {
   id: number;
   value: number;
+  /** Time at which it expires, in server seconds. */
   end: number;
 }
 declare module '../../server/World' {
   interface Role {
-    /** Red packets that the player was granted and can give. */
+    /** `last` is the id of the newest one in `extra`. */
     redPackets: { last: number; extra: Extra[] };
   }
 }
 
 const { PAID, GOLD, LEVEL, TARGET, EXTRA } = PacketType;
-const DAY = 24 * 60;
+const MINUTES_PER_DAY = 24 * 60;
 /** Seconds after which a granted red packet expires if the player has not given it. */
-const GRANTED_FOR = 3 * 24 * 3600;
-/** Part of the simulated members who give a red packet per day. */
-const GIVERS_SHARE = 0.08;
+const EXTRA_VALID_SECONDS = 3 * 24 * 3600;
+/** Probability that a simulated member gives a red packet on a day. */
+const DAILY_CHANCE = 0.08;
 
 const isUsedUp = (server: GameServer, guild: Guild, type: number, value: number): boolean => {
   const limit = Number(labelOf(packetOf(type, value)?.$_constId ?? 0));
@@ -52,7 +54,7 @@ function give(server: GameServer, role: Role, guild: Guild, type: number, value:
   const reward = packetOf(type, value)?.$_reward;
   if (reward) rewardAndShow(server, role, reward);
 }
-const priceOf = (offer: number) => packets.rows.find((row) => row.$_chargeId === offer)?.$_needVal ?? 0;
+const priceOf = (offerId: number) => packets.rows.find((row) => row.$_chargeId === offerId)?.$_needVal ?? 0;
 registerOffers(
   PayKind.GUILD_RED_PACKET,
   offers.rows,
@@ -79,7 +81,7 @@ function sendExtra(server: GameServer, role: Role): void {
 onMemberEnter(sendExtra);
 function grant(server: GameServer, role: Role, value: number): void {
   const { redPackets } = role;
-  redPackets.extra.push({ id: ++redPackets.last, value, end: server.seconds + GRANTED_FOR });
+  redPackets.extra.push({ id: ++redPackets.last, value, end: server.seconds + EXTRA_VALID_SECONDS });
   if (role.values.$_guildId) sendExtra(server, role);
 }
 
@@ -94,7 +96,7 @@ export const redPacketServer: Feature = (server) => {
       const [type, value] = key.split('_').map(Number);
       return new GRPSendData({ type, value, count });
     });
-    return { $_sent, $_packets: all.map((packet) => seen(server, packet)) };
+    return { $_sent, $_packets: all.map((packet) => packetData(server, packet)) };
   };
   answer(GuildRedPacketInfoCMD, infoOf);
   const sendInfo = (role: Role) => push(GuildRedPacketInfoCMD, infoOf(role), role);
@@ -103,15 +105,15 @@ export const redPacketServer: Feature = (server) => {
     if (guild) for (const member of realMembers(server, guild)) sendInfo(member);
   });
   answer(GuildRedPacketBuyCMD, (role, { $_val }) => {
-    const refuseWith = ($_result: number) => ({ $_bought: $_val, $_result });
+    const result = ($_result: number) => ({ $_bought: $_val, $_result });
     const guild = guildOf(server, role);
-    if (!guild) return refuseWith(Refusal.IMPOSSIBLE);
-    if (!packetOf(GOLD, $_val)) return refuseWith(Refusal.WRONG);
-    if (role.values.f_level < Number(labelOf(GuildLabel.RED_PACKET_LEVEL))) return refuseWith(Refusal.LEVEL);
-    if (isUsedUp(server, guild, GOLD, $_val)) return refuseWith(Refusal.ATTEMPTS);
-    if (!spend(server, role, `gold,${$_val}`)) return refuseWith(Refusal.DIAMONDS);
+    if (!guild) return result(Refusal.IMPOSSIBLE);
+    if (!packetOf(GOLD, $_val)) return result(Refusal.WRONG);
+    if (role.values.f_level < Number(labelOf(GuildLabel.RED_PACKET_LEVEL))) return result(Refusal.LEVEL);
+    if (isUsedUp(server, guild, GOLD, $_val)) return result(Refusal.ATTEMPTS);
+    if (!spend(server, role, `gold,${$_val}`)) return result(Refusal.DIAMONDS);
     give(server, role, guild, GOLD, $_val);
-    return refuseWith(0);
+    return result(0);
   });
   answer(GuildRedPacketGetCMD, (role, { $_id }) => {
     const guild = guildOf(server, role);
@@ -135,37 +137,37 @@ export const redPacketServer: Feature = (server) => {
     const { moved = {} } = server.world;
     return simulatedPlayers(guild.server, 1).filter(({ id, guildId }) => (moved[id] ?? guildId) === guild.id);
   };
-  /** Gives red packets for new guild levels and for reaching the weekly target. */
-  const giveCommonPackets = (guild: Guild) => {
-    const own = packetsOf(server, guild);
-    while (own.level < guild.level) giveRedPacket(server, guild, { name: guild.name }, LEVEL, ++own.level);
+  /** Gives the members red packets for each new guild level and for reaching the weekly target. */
+  const giveGuildPackets = (guild: Guild) => {
+    const state = packetsOf(server, guild);
+    while (state.level < guild.level) giveRedPacket(server, guild, { name: guild.name }, LEVEL, ++state.level);
     const target = packets.rows.find((row) => row.$_needType === TARGET);
     const doings = doingsOf(server, guild);
-    if (!target || own.week === doings.week || pointsOf(doings) < target.$_needVal) return;
-    own.week = doings.week;
+    if (!target || state.week === doings.week || pointsOf(doings) < target.$_needVal) return;
+    state.week = doings.week;
     giveRedPacket(server, guild, { name: guild.name }, TARGET, target.$_needVal);
   };
   eachMinute((serverId, minute) => {
     for (const guild of Object.values(server.world.guilds ?? {})) {
       if (guild.server !== serverId || !realMembers(server, guild).length) continue;
-      giveCommonPackets(guild);
+      giveGuildPackets(guild);
       const members = simulatedMembers(guild);
       grabForSimulatedMembers(server, guild, members, minute);
-      const day = Math.floor(minute / DAY);
-      for (const one of members) {
-        const { id } = one;
+      const day = Math.floor(minute / MINUTES_PER_DAY);
+      for (const member of members) {
+        const { id } = member;
         if (
-          pseudoRandom(id, day, 'generous') > GIVERS_SHARE ||
-          Math.floor(pseudoRandom(id, day, 'at') * DAY) !== minute % DAY
+          pseudoRandom(id, day, 'generous') > DAILY_CHANCE ||
+          Math.floor(pseudoRandom(id, day, 'at') * MINUTES_PER_DAY) !== minute % MINUTES_PER_DAY
         )
           continue;
         const value = pseudoRandom(id, day, 'rich') < 0.7 ? 50 : 100;
-        if (!isUsedUp(server, guild, GOLD, value)) giveRedPacket(server, guild, one, GOLD, value);
+        if (!isUsedUp(server, guild, GOLD, value)) giveRedPacket(server, guild, member, GOLD, value);
       }
     }
   });
 
-  /** For test roles, another member has just given a red packet, and the player can give one. */
+  /** Test roles find a red packet of another member and have one to give. */
   onGrowTo((role) => {
     const guild = guildOf(server, role);
     if (!guild) return;

@@ -6,10 +6,10 @@ import { block } from '../../tables/write';
 import { targetBoxes } from '../programme/tables';
 
 const { PAID, GOLD, LEVEL, TARGET, EXTRA } = PacketType;
-/** Ids of the guild settings with the limits per price and day. */
+/** Ids of the guild settings that limit how many red packets of one type and price a guild can receive per day. */
 const LIMITS: Readonly<Record<number, number>> = { [GOLD]: 31, [PAID]: 32 };
-const GRANTED = 33;
-const HOURS = 24;
+const LIMIT_OF_FREE_ONES = 33;
+const VALID_HOURS = 24;
 
 const packet = (
   $_needType: number,
@@ -24,14 +24,15 @@ const packet = (
   $_total,
   $_count,
   $_rewardType: 'gold',
-  $_validity: HOURS,
+  $_validity: VALID_HOURS,
   $_word: words,
-  $_constId: LIMITS[$_needType] ?? GRANTED,
+  $_constId: LIMITS[$_needType] ?? LIMIT_OF_FREE_ONES,
   $_offRes: `jthb_off${look}`,
   $_onRes: `jthb_on${look}`,
 });
 const prices = [6, 30, 98, 328];
-const lastBox = Math.max(...targetBoxes.rows.map(({ $_pointCount }) => $_pointCount));
+/** Points for the last reward of the weekly target. */
+const targetPoints = Math.max(...targetBoxes.rows.map(({ $_pointCount }) => $_pointCount));
 
 export const packets = block(GuildRedPacketCvo, [
   ...[50, 100, 300].map((price, i) => ({
@@ -60,7 +61,7 @@ export const packets = block(GuildRedPacketCvo, [
     $_chargeId: i + 1,
   })),
   ...[3, 5, 7, 10].map((level) => packet(LEVEL, level, 60 * level, 20, 4, '公会升级，人人有份！')),
-  packet(TARGET, lastBox, 300, 20, 4, '齐心协力，目标达成！'),
+  packet(TARGET, targetPoints, 300, 20, 4, '齐心协力，目标达成！'),
   ...[30, 98].map((value) => ({
     ...packet(EXTRA, value, 3 * value, 10, 4, '好运要和伙伴分享！'),
     $_reward: goods(value, 'guild_coin', 'donate'),

@@ -12,16 +12,16 @@ import { GuildRedPacketCvo } from '../tables';
 
 const model = () => models.f_getGuild();
 
-/** A red packet that can be bought, one that the player was granted, or one that was given. */
+/** Row of a red packet for sale, a red packet that the player was granted, or one that the guild has received. */
 export type Packet = GuildRedPacketCvo | GuildRedPacketExtraData | GRPData;
 
-/** Number of these red packets that the guild can still receive today. */
-export function allowance({ $_needType, $_needVal, f_getLimit }: GuildRedPacketCvo): number {
+/** Number of red packets of this type and value that the guild can still receive today. */
+export function remainingToday({ $_needType, $_needVal, f_getLimit }: GuildRedPacketCvo): number {
   return f_getLimit - (model().$_rPSendData.get($_needType)?.get($_needVal)?.count ?? 0);
 }
 
 export class GuildRedPacketItem extends skinned(ScrollerItem4<Packet>, JthbItemSkin) {
-  /** Time at which it expires, in server seconds; 0 if no countdown is shown. */
+  /** Time at which the red packet expires, in server seconds; 0 if no countdown is shown. */
   private end = 0;
 
   override f_addEvent(): void {
@@ -46,7 +46,7 @@ export class GuildRedPacketItem extends skinned(ScrollerItem4<Packet>, JthbItemS
     if (packet instanceof GuildRedPacketCvo) {
       this.$_back.source = packet.f_closed;
       this.$_desc.text = packet.$_desc;
-      this.$_leftCount.text = word('guildIV173', Math.max(0, allowance(packet)));
+      this.$_leftCount.text = word('guildIV173', Math.max(0, remainingToday(packet)));
     } else if (packet instanceof GuildRedPacketExtraData) this.drawExtra(packet);
     else this.drawPacket(packet);
     this.drawTime();
@@ -78,7 +78,7 @@ export class GuildRedPacketItem extends skinned(ScrollerItem4<Packet>, JthbItemS
   }
 }
 
-/** A player's share. */
+/** A share that a player has taken. */
 export class GuildRedPacketRecordItem extends skinned(ScrollerItem2<GRPRecordData>, Jthb2Skin) {
   override f_drawData(record: GRPRecordData): void {
     this.$_name.text = record.$_getName;

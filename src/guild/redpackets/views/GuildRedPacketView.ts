@@ -18,40 +18,45 @@ import { GuildLabel } from '../../core/tables';
 import { GRPData, type GRPRecordData, GuildRedPacketExtraData } from '../records';
 import { Jthb1Skin } from '../skins';
 import { GuildRedPacketCvo, PacketType } from '../tables';
-import { allowance, GuildRedPacketItem, GuildRedPacketRecordItem, type Packet } from './GuildRedPacketItem';
+import { GuildRedPacketItem, GuildRedPacketRecordItem, type Packet, remainingToday } from './GuildRedPacketItem';
 
+/** Page on which members give red packets. */
 const SEND = 0;
+/** Page on which members take shares. */
 const GRAB = 1;
-const ITEM = { width: 200, height: 267, selected: 1.25, shown: 3 };
-const LIST = { width: 648, first: 240, step: 204 };
-/** Distance from the left edge of the first red packet to the light behind the selected one, in pixels. */
-const LIGHT = (ITEM.width * ITEM.selected) / 2 - 200;
-/** Prices from this one on have a position further left. */
-const LONG = 100;
-const PRICE = { short: { x: 280, label: 35 }, long: { x: 260, label: 47 } };
+/** Size of a red packet in the list, scale of the selected one, and number of visible ones. */
+const ITEM = { width: 200, height: 267, selectedScale: 1.25, visible: 3 };
+/** Width of the list on the page for taking shares: with one red packet, for each additional one, and at most. */
+const LIST_WIDTH = { one: 240, additional: 204, max: 648 };
+/** Left edge of the light, relative to the left edge of the selected red packet, in pixels. The light is 400 pixels wide. */
+const LIGHT_OFFSET = (ITEM.width * ITEM.selectedScale) / 2 - 200;
+/** Position of the price and of the text on the button. Prices from `LONG_PRICE` on need more room. */
+const LONG_PRICE = 100;
+const PRICE_LAYOUT = { short: { x: 280, label: 35 }, long: { x: 260, label: 47 } };
 
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuildRP();
 
-/** Panel that contains this view. It stores the page and the selection, so that the back button can return to them. */
+/** Panel that contains the view. It stores the page and the selection, so that the back button can return to them. */
 interface Parent {
   $_rViewType: unknown;
   $_rNeedType?: unknown;
   $_rNeedVal?: unknown;
 }
 
-/** Page on which members give red packets and take shares of others. */
+/** Tab of the panel of guild activities. On its two pages, members give red packets and take shares. */
 export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
   private page: number = SEND;
   private type = 0;
   private value = 0;
+  /** Id of the selected red packet if the player was granted it; otherwise 0. */
   $_extraId = 0;
   $_rParent: Parent | null = null;
-  declare private strip: ScrollerContainer4;
+  declare private packetList: ScrollerContainer4;
   declare private records: Rows<GRPRecordData>;
   declare private grab: EUIButton;
 
-  /** Page: SEND or GRAB. */
+  /** The open page, `SEND` or `GRAB`. */
   get f_sType(): number {
     return this.page;
   }
@@ -59,7 +64,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.page = v;
     if (this.$_rParent) this.$_rParent.$_rViewType = v;
   }
-  /** Type of the red packet that is selected for giving, or id of the one that is selected for taking a share. */
+  /** Identifies the selected red packet: its type on the page `SEND`, its id on the page `GRAB`. */
   get f_needType(): number {
     return this.type;
   }
@@ -67,6 +72,7 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.type = v;
     if (this.$_rParent) this.$_rParent.$_rNeedType = v;
   }
+  /** Value of the selected red packet on the page `SEND`. */
   get f_needVal(): number {
     return this.value;
   }
@@ -85,9 +91,9 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     for (const [i, tag] of this.tags.entries()) tag.text = word(`guildIV${197 + i}`);
-    this.strip = Manager_T.$_pool.f_create(ScrollerContainer4);
-    this.strip.f_initialize(GuildRedPacketItem, ITEM.width, ITEM.height, ITEM.selected, ITEM.shown, true);
-    this.$_scroller.f_container = this.strip;
+    this.packetList = Manager_T.$_pool.f_create(ScrollerContainer4);
+    this.packetList.f_initialize(GuildRedPacketItem, ITEM.width, ITEM.height, ITEM.selectedScale, ITEM.visible, true);
+    this.$_scroller.f_container = this.packetList;
     this.records = rowsIn(this.$_scroller0, GuildRedPacketRecordItem);
     this.button(() => this.turnTo(SEND), this.$_tB0, this.$_tL0);
     this.button(() => this.turnTo(GRAB), this.$_tB1, this.$_tL1);
@@ -104,14 +110,14 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.f_addE(model(), GuildEvent.$_GUILD_REDPACKET_EFF, this.f_onGiven);
     this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_GET], this.drawShares);
     this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_ADD], () => {
-      // On the page for taking shares, select the new red packet.
+      // Id 0 does not exist, so the list selects its first red packet.
       if (this.page === GRAB) this.f_needType = 0;
-      this.drawNew(GRAB);
+      this.updatePage(GRAB);
     });
-    this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_EXTRA], () => this.drawNew(SEND));
-    this.f_addE(this.fahongbao, EventType.COMPLETE, this.hideGift);
+    this.follow(model(), [GuildEvent.$_GUILD_REDPACKET_EXTRA], () => this.updatePage(SEND));
+    this.f_addE(this.fahongbao, EventType.COMPLETE, this.hideAnimation);
     this.f_addE(this.$_scroller.viewport, EventType.PROPERTY_CHANGE, this.drawLight);
-    this.every(1000, () => (this.strip.$_datas.some(isExpired) ? this.drawPage() : this.drawReds()));
+    this.every(1000, () => (this.packetList.$_datas.some(isExpired) ? this.drawPage() : this.drawReds()));
     this.drawPage();
   }
 
@@ -128,7 +134,8 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.f_needVal = 0;
     this.drawPage();
   }
-  private drawNew(page: number): void {
+  /** Redraws a page if it is open; otherwise only the red dots. */
+  private updatePage(page: number): void {
     if (page === this.page) this.drawPage();
     else this.drawReds();
   }
@@ -144,24 +151,25 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.$_robGroup.visible = this.$_robXuanze.visible = isGrab;
     this.$_tB0.source = `jtyz_icon_bg${isGrab ? 1 : 2}_png`;
     this.$_tB1.source = `jtyz_icon_bg${isGrab ? 2 : 1}_png`;
-    const packets = isGrab ? toGrab() : toGive();
-    const width = isGrab ? Math.min(LIST.width, LIST.first + LIST.step * (packets.length - 1)) : LIST.width;
+    const packets = isGrab ? packetsToTake() : packetsToGive();
+    const { one, additional, max } = LIST_WIDTH;
+    const width = isGrab ? Math.min(max, one + additional * (packets.length - 1)) : max;
     this.$_scroller.x = (720 - width) / 2;
     this.$_scroller.width = width;
-    const chosen = this.remembered(packets) ?? packets[0];
-    // The strip must know the selected red packet first, because it is enlarged and makes the strip longer.
-    this.strip.$_selectData = chosen;
-    this.strip.f_setDataProvider(packets);
-    this.strip.f_setSelectData(chosen, false);
-    // The selected red packet may have moved.
+    const selected = this.findSelected(packets) ?? packets[0];
+    // Set the selection before the data, because the selected red packet is enlarged and makes the list longer.
+    this.packetList.$_selectData = selected;
+    this.packetList.f_setDataProvider(packets);
+    this.packetList.f_setSelectData(selected, false);
     this.drawLight();
   }
-  /** The red packet that was selected before. */
-  private remembered(packets: readonly Packet[]): Packet | undefined {
-    return packets.find((one) => {
-      if (one instanceof GRPData) return one.$_redPId === this.type;
-      if (one instanceof GuildRedPacketCvo) return one.$_needType === this.type && one.$_needVal === this.value;
-      return one.$_type === this.type && one.val === this.value;
+  /** Finds the red packet that `type` and `value` identify. */
+  private findSelected(packets: readonly Packet[]): Packet | undefined {
+    return packets.find((packet) => {
+      if (packet instanceof GRPData) return packet.$_redPId === this.type;
+      if (packet instanceof GuildRedPacketCvo)
+        return packet.$_needType === this.type && packet.$_needVal === this.value;
+      return packet.$_type === this.type && packet.val === this.value;
     });
   }
   private f_onSelect(packet: Packet): void {
@@ -174,12 +182,12 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.$_extraId = isExtra ? packet.id : 0;
     this.f_needType = isExtra ? packet.$_type : packet.$_needType;
     this.f_needVal = isExtra ? packet.val : packet.$_needVal;
-    this.drawGift();
+    this.drawDetails();
   }
 
-  // Giving
+  // Giving red packets
 
-  private drawGift(): void {
+  private drawDetails(): void {
     const row = table().f_getInfo(this.type, this.value);
     if (!row) return;
     this.$_countIcon.source = row.$_gain.f_iconSource;
@@ -189,7 +197,8 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.$_gains.items = row.$_reward;
     const { PAID, GOLD, EXTRA } = PacketType;
     const hasPrice = this.type === PAID || this.type === GOLD;
-    const { x, label } = this.type === PAID && this.value >= LONG ? PRICE.long : PRICE.short;
+    const isLong = this.type === PAID && this.value >= LONG_PRICE;
+    const { x, label } = isLong ? PRICE_LAYOUT.long : PRICE_LAYOUT.short;
     this.$_numImage.visible = hasPrice;
     this.$_numImage.x = x;
     this.$_numImage.value = this.type === PAID ? controls.$_charge.f_getChargeImgText(this.value, true) : this.value;
@@ -208,13 +217,13 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     }
     const row = table().f_getInfo(this.type, this.value);
     if (!row) return;
-    if (allowance(row) <= 0) FloatMsg.f_show(word('guildIV179'));
+    if (remainingToday(row) <= 0) FloatMsg.f_show(word('guildIV179'));
     else if (this.type === PacketType.PAID) {
       const offer = GameManager.cvo.f_getGuildRPCharge().f_getInfo(row.$_chargeId);
       if (offer) controls.$_charge.f_normalPay(offer);
     } else ask(word('guildIV175', this.value), () => buy(row.$_needVal));
   }
-  /** Plays the animation in which the given red packet flies away. */
+  /** Plays the animation of a red packet that the player has given. */
   private f_onGiven(type: number, value = 0): void {
     const row = table().f_getInfo(type, value);
     if (!row) return;
@@ -222,12 +231,13 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     this.$_rect.visible = this.$_fahongbao.visible = true;
     this.fahongbao.play(0);
   }
-  private hideGift(): void {
+  private hideAnimation(): void {
     this.$_rect.visible = this.$_fahongbao.visible = false;
   }
 
   // Taking shares
 
+  /** The selected red packet on the page `GRAB`. */
   private get packet(): GRPData | undefined {
     return model().$_rPRecordData.get(this.type);
   }
@@ -235,21 +245,22 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
     if (this.page !== GRAB) return;
     this.drawReds();
     const { packet } = this;
-    const isOpen = !!packet && !packet.f_isGet && !packet.f_isAllGet;
-    const shares = packet && !isOpen ? [...packet.$_record].sort((a, b) => b.$_reward - a.$_reward) : [];
+    const canTake = !!packet && !packet.f_isGet && !packet.f_isAllGet;
+    const shares = packet && !canTake ? [...packet.$_record].sort((a, b) => b.$_reward - a.$_reward) : [];
     for (const [i, share] of shares.entries()) share.$_isBest = i === 0;
     this.records.show(shares);
-    this.$_descGroup.visible = !!packet && !isOpen;
-    this.$_tipsLabel.visible = !packet || isOpen;
+    this.$_descGroup.visible = !!packet && !canTake;
+    this.$_tipsLabel.visible = !packet || canTake;
     this.$_tipsLabel.text = packet ? word('guildIV177', packet.f_left) : word('guildIV176');
-    this.$_bBtn1.visible = !packet || isOpen;
-    this.grab.f_setEnable(isOpen);
+    this.$_bBtn1.visible = !packet || canTake;
+    this.grab.f_setEnable(canTake);
     this.$_yiqiang.visible = !!packet?.f_isGet && !packet.f_isAllGet;
     this.drawLight();
   }
+  /** Moves the light behind the selected red packet. */
   private drawLight(): void {
-    const at = Math.max(0, this.strip.$_datas.indexOf(this.strip.f_selectData));
-    this.$_robXuanze.x = this.$_scroller.x - this.$_scroller.viewport.scrollH + ITEM.width * at + LIGHT;
+    const index = Math.max(0, this.packetList.$_datas.indexOf(this.packetList.f_selectData));
+    this.$_robXuanze.x = this.$_scroller.x - this.$_scroller.viewport.scrollH + ITEM.width * index + LIGHT_OFFSET;
   }
   private f_onGrab(): void {
     const { packet } = this;
@@ -258,19 +269,19 @@ export class GuildRedPacketView extends skinned(EUIView_T, Jthb1Skin) {
   }
 }
 
-/** True for expired red packets, which lists leave out. */
+/** Lists do not contain expired red packets. */
 function isExpired(packet: unknown): boolean {
   if (packet instanceof GRPData) return packet.$_redPId !== GRPData.NONE && packet.f_isOutTime;
   return packet instanceof GuildRedPacketExtraData && packet.ts <= serverSeconds();
 }
-/** Red packets that can be given: granted ones, then those for diamonds, then those for money. */
-function toGive(): Packet[] {
+/** Red packets that the player can give: first granted ones, then those for diamonds, then those for money. */
+function packetsToGive(): Packet[] {
   const extra = model().$_rPExtraData.filter((one) => !isExpired(one));
   const rows = [PacketType.GOLD, PacketType.PAID].flatMap((type) => Object.values(table().f_getTypeCvo(type) ?? {}));
   return [...extra, ...rows];
 }
-/** Red packets with a share for the player come first. */
-function toGrab(): GRPData[] {
+/** Red packets of the guild, or a placeholder if there are none. Those with a share for the player come first. */
+function packetsToTake(): GRPData[] {
   const all = [...model().$_rPRecordData.values()].filter((one) => !isExpired(one));
   if (!all.length) return [new GRPData({ $_redPId: GRPData.NONE })];
   const isDone = (one: GRPData) => Number(one.f_isGet || one.f_isAllGet);
