@@ -1,15 +1,17 @@
 import { events } from '../../framework/events';
 
-/** The adventurers' guild: its pages, the tabs of its commissions, and the ids of its constants. */
+/** Constants of the adventurers' guild. */
 export const YongzheConst = {
+  /** Pages: the rank and the commissions. */
   $_VIEW_TYPE_MAOXIANZHE: 1,
   $_VIEW_TYPE_GUILD_TASK: 2,
 
+  /** Tabs of the commissions: weekly ones, game modes and growth. */
   $_TAB_TYPE_01: 0,
   $_TAB_TYPE_02: 1,
   $_TAB_TYPE_03: 2,
 
-  /** Constants with the unlock rules of grade, rank and commissions. */
+  /** Ids in the table `f_getYongzheConst`, where the unlock rules of the grade, the rank and the commissions are stored. */
   $_OPEN_DATA_ID_WEIJIE: 2,
   $_OPEN_DATA_ID_MAOXIANZHE: 3,
   $_OPEN_DATA_ID_TASK: 4,

@@ -8,10 +8,10 @@ import type { YongzheGuildTaskData } from './records';
 import type { YongzheGuildTaskCVO } from './tables';
 import { YongzheConst, YongzheEvent } from './YongzheConst';
 
-/** Mode of a message that contains all commissions. */
+/** Value of `mode` if a message contains all commissions. Otherwise it contains only those that have changed. */
 const COMPLETE = 0;
 
-/** The commissions of the guild, with the progress that the server has counted. */
+/** The commissions of the adventurers' guild, with the player's progress. */
 export class YongzheGuildTaskModel extends FollowingModel {
   /** Kind of commission that has no progress number, because it is either done or not. */
   static readonly $_EXTRA_TYPE_01 = 7;
@@ -38,7 +38,7 @@ export class YongzheGuildTaskModel extends FollowingModel {
   f_getTask(type: number): YongzheGuildTaskData | undefined {
     return this.$_taskList.findLast((task) => task.$_taskType === type);
   }
-  /** Returns the first unclaimed tier, undefined after the last one. */
+  /** Returns the first tier whose reward has not been claimed, or undefined if all have been claimed. */
   f_getTier(type: number): YongzheGuildTaskCVO | undefined {
     const claimed = this.f_getTask(type)?.$_getIndex ?? 0;
     return GameManager.cvo.f_getYongzheGuildTask().f_getInfo(type, claimed + 1);

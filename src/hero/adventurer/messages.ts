@@ -5,7 +5,7 @@ import { i8, i16, i32, list, map } from '../../framework/layout';
 import { guildTask, type YongzheHeroChangeData } from './records';
 import { YongzheEvent } from './YongzheConst';
 
-// The server also sends rank and grade after the login.
+// After each login, the server sends the rank and the grade without a request.
 
 /** Advances to the next rank. */
 export class YongzheMaoxianzheCMD extends message(Protocol.$_CMD_YONGZHE_MAOXIAN_LV, {

@@ -10,7 +10,7 @@ export const guildTask = fields({
 });
 export type YongzheGuildTaskData = ReturnType<(typeof guildTask)['read']>;
 
-/** A hero before and after a level of the grade, with its attributes by id. */
+/** A hero whom a new level of the grade has turned into another one: ids and attributes before and after the change. */
 export interface YongzheHeroChangeData {
   $_oldId: number;
   $_curId: number;

@@ -96,7 +96,7 @@ const ROW = 40;
 const FIRST_ROW = 601;
 const icon = (n: number) => image('', { x: 66, y: FIRST_ROW + ROW * n, width: 30, height: 30 });
 const up = (n: number) => image(Pic.ARROW, { x: 340, y: FIRST_ROW + 4 + ROW * n, width: 24, height: 20 });
-/** Lines of text are as far apart as the icons next to them. */
+/** With this line spacing, each line of text is beside its icon. */
 const column = { size: 22, lineSpacing: ROW - 22, y: FIRST_ROW + 3, textColor: GameColor.$_DARK };
 
 /** The current and the next rank, the attributes that they give, and the cost of the next one. */

@@ -108,7 +108,7 @@ export class YongzheConstDicCVO extends row({ $_rows: byKey(YongzheConstCVO, (r)
   get f_getRankCount(): number {
     return this.$_rows.f_length;
   }
-  /** Returns the unlock rule that a constant contains, 0 if none. */
+  /** Returns the id of the unlock rule that is stored in a constant, or 0 if there is none. */
   private ruleOf(id: number): number {
     return Number(this.f_getInfo(id)) || 0;
   }
@@ -116,7 +116,7 @@ export class YongzheConstDicCVO extends row({ $_rows: byKey(YongzheConstCVO, (r)
     const rule = this.ruleOf(id);
     return !rule || OpenCVO.f_isOpenOne(rule);
   }
-  /** Role level of the constant's unlock rule. */
+  /** Returns the role level that the constant's unlock rule requires. */
   f_getOpenLv(id: number): number {
     return GameManager.cvo.f_getOpen().f_getCVO(this.ruleOf(id))?.$_conds[0]?.$_value ?? 0;
   }
@@ -125,7 +125,7 @@ export class YongzheConstDicCVO extends row({ $_rows: byKey(YongzheConstCVO, (r)
 // Exchange
 
 export class YongzheExchangeCVO extends row({ id: i8, $_loss: gain, $_gain: gain }) {
-  /** Maximum number of trades that the player can pay for. */
+  /** How many times the player can pay for this trade. */
   get f_most(): number {
     return this.$_loss?.num ? Math.floor(this.$_loss.f_selfCount / this.$_loss.num) : 0;
   }

@@ -2,7 +2,7 @@ import { type Family, inks, lettering, look, thing } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
 import { wordOf } from '../../art/words';
 
-/** Emblems of the ranks, each with a shape of its own. */
+/** Emblems of the ranks, by quality. */
 const SHIELDS: readonly Thing[] = [
   ['round-shield', 'brown'],
   ['checked-shield', 'orange'],

@@ -29,8 +29,9 @@ declare module '../../server/World' {
       steps: number;
       /** Number of claimed tiers by kind of commission. */
       claimed: Record<number, number>;
-      /** Week of the weekly commissions, and the counts at its beginning. */
+      /** Week for which the weekly commissions count. */
       week: number;
+      /** Counts of all deeds at the beginning of that week. */
       since: Deeds;
       /**
        * Best value so far by kind of commission, for values that can get worse again, such as a place in the ranking.
@@ -125,7 +126,7 @@ export const adventurers: Feature = (server) => {
   });
   onDeed(server, (role, deed) => {
     if (!role.adventurer) return;
-    // When the role has become stronger, the values that are computed from it can have changed as well.
+    // When the role has become stronger, its equipment, line-up or place in the ranking can have changed as well.
     const asked = deed === 'power' ? kinds.filter(({ counts }) => ['best', 'team', 'place'].includes(counts)) : [];
     const changed = [...kinds.filter(({ counts }) => counts === deed), ...asked];
     if (changed.length) sendState(role, changed);
@@ -189,7 +190,7 @@ export const adventurers: Feature = (server) => {
     const wanted = (share('adventurers', level) * power(level)) / 5 / RANK_POWER;
     const part = role.adventurer;
     part.rank = Math.min(LAST_RANK, 1 + Math.round(wanted));
-    // Leave the last earned reward of each commission unclaimed.
+    // Leave the last earned reward of each commission unclaimed, so that a test role has something to claim.
     for (const kind of kinds) {
       const reached = kind.targets.filter((target) => isReached(role, kind, target));
       if (!kind.isWeekly) part.claimed[kind.id] = Math.max(0, reached.length - 1);

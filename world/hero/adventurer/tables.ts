@@ -21,7 +21,7 @@ registerGoods([
   good(MEDAL, '冒险勋章', VALUE[MEDAL], 5, 'star-medal', 'gold', '用冒险徽记兑换，用于提升高级位阶'),
 ]);
 
-// Ranks: five stars for each title, and all remaining ones for the last title
+// Ranks. Each title has five, with one to five stars. The last title has all remaining ranks.
 
 const TITLES = ['见习', '青铜', '白银', '黄金', '铂金', '秘银', '传奇'];
 const STARS = 5;
@@ -52,7 +52,7 @@ export const ranks = block(
   }),
 );
 
-// Grades. Their levels cost only badges
+// Grades
 
 const GRADES = ['学徒', '向导', '领队'];
 const STEPS = 5;

@@ -7,7 +7,7 @@ import { YongzheBugViewSkin } from '../skins';
 import type { YongzheExchangeCVO } from '../tables';
 import { heldOf } from './YongzheExchangeItem';
 
-/** Dialog in which the player chooses the amount of an exchange. */
+/** Dialog in which the player chooses how often to make a trade. */
 export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
   id = 0;
   /** Amount that the player receives for a single trade. */

@@ -16,9 +16,9 @@ export function heldOf(cost: GainLossVO): string {
   return HtmlUtil_T.f_addColorTag(`${Math.floor(cost.f_selfCount)}/${cost.num}`, color);
 }
 
-/** A row of the exchange list. */
+/** Row of a trade in the list. */
 export class YongzheExchangeItem extends skinned(ScrollerItem2<YongzheExchangeCVO>, YongzheExchangeItemSkin) {
-  /** Amount that the player can receive at most. */
+  /** Maximum amount that the player can receive. */
   $_canComposeNum = 0;
 
   override f_configUI(): void {

@@ -13,7 +13,7 @@ const REACHED = -10_000;
 const LISTED = -1000;
 const TOP = 247;
 
-/** The commissions of a tab. */
+/** List of the commissions in the selected tab. */
 export class YongzheGuildTaskView extends skinned(EUIView_T, YongzheGuildTaskSkin) {
   $_curTab: number = YongzheConst.$_TAB_TYPE_01;
   declare private list: Rows<YongzheGuildTaskTypeCVO>;

@@ -17,14 +17,19 @@ import type { MaoxianzheCVO } from '../tables';
 import { YongzheEvent } from '../YongzheConst';
 import { YongzheMaoxianzheModel } from '../YongzheMaoxianzheModel';
 
-/** Vertical position of this view in the screen that contains it, in pixels. */
+/** Vertical position of this view in the panel that contains it, in pixels. */
 const TOP = 8;
 const PER_PAGE = 5;
+/**
+ * Horizontal positions of the stars of the current (`now`) and the next rank: the distance between two stars, the first
+ * one in a full row, and the single one that is shown beside a number.
+ */
 const STAR = { step: 18, first: { now: 123, next: 495 }, single: { now: 179, next: 548 } };
-/** Horizontal positions of the number of stars, by the number of its digits. */
+/** Horizontal positions of the number of stars, by the number of its digits. `top` is used at the highest rank. */
 const NUMBER = { now: [155, 135, 115], next: [524, 504, 484], top: 315 };
 /** At the highest rank there is no next one to show, so the current rank moves to the centre by this many pixels. */
 const TOP_SHIFT = 192;
+/** Horizontal positions of the attributes. `top` is used at the highest rank. */
 const ATTRIBUTES = { x: 126, top: 200 };
 const ADVANCE_EFFECT = 'juese_juexing_useEnd';
 /** Milliseconds between two requests while the button is held. */
@@ -65,7 +70,7 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
     this.follow(this.model, [YongzheEvent.$_MAOXIANZHE], this.f_drawRank);
     this.followHoldings(this.drawCosts);
   }
-  /** Required by the hosts. This view has no tabs. */
+  /** The panels that contain this view call this method with a tab. This view has no tabs. */
   f_setData(_tab?: unknown): void {}
   private f_showHelp(): void {
     explain(word('yongzheIV2'));
@@ -113,6 +118,7 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
       number.x = NUMBER[side][`${count}`.length - 1];
     }
     for (const [i, star] of stars.entries()) {
+      // The fourth image is the star beside the number.
       star.visible = isMany ? i === 3 : i < count;
       const first = STAR.first[side] + (STAR.step / 2) * ($_STAR_ONE_GRADE - count);
       star.x = isMany ? STAR.single[side] : first + STAR.step * i;
@@ -159,7 +165,10 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
 
   // Advancing
 
-  /** Returns false if the player cannot pay. Does not send a request while another one is waiting for its response. */
+  /**
+   * Requests the next rank, unless the client still waits for the answer to the previous request. Returns false if the
+   * player cannot pay, so that the button stops repeating.
+   */
   f_advance(): boolean {
     const guide = models.f_getGuide();
     const { $_TYPE_YONGZHE_JIE_BTN } = GuideConst;

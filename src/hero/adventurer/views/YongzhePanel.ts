@@ -28,14 +28,17 @@ const TABS_X = 16;
  */
 const BELOW = 210;
 const PAGE = 785;
-/** Additional scale on wide screens, where there is less room between the bars. */
+/** Additional scale on wide screens, where there is less room between the bars at the top and the bottom. */
 const FLAT_SCALE = 0.9;
-/** Vertical position of the rank page, below the strip. */
+/** Vertical position of the rank page, below the strip of entries. */
 const RANK_Y = 130;
 /** Area around the first entry of the strip, at which the guide points. */
 const POINTER = { x: 135, width: 115, height: 115 };
 
-/** Panel of the adventurers' guild, with the player's rank and the commissions that earn the badges for it. */
+/**
+ * Panel of the adventurers' guild. A strip at the top has an entry for each page: the player's rank, and the commissions
+ * that earn the badges for it.
+ */
 export class YongzhePanel extends EUIPanel2 {
   declare $_datas: YongzheTopData[];
   declare $_container: ScrollerContainer2;
