@@ -6,12 +6,12 @@ import { portrait } from '../../art/people';
 import { drawThing } from '../../art/things';
 import { spiritModel } from '../../content/ids';
 
-const round = frames.badge('blue');
+const badge = frames.badge('blue');
 
 export const art: readonly Family[] = [
   [/^jingling_star_0([12])/, (_, lit) => thing(30, 30, ['round-star', lit === '2' ? 'gold' : 'silver'])],
-  [/^jingling_btn_chongbang/, () => thing(84, 84, ['podium', 'gold'], round)],
-  [/^jingling_btn_mibao/, () => thing(78, 78, ['treasure-map', 'brown'], round)],
+  [/^jingling_btn_chongbang/, () => thing(84, 84, ['podium', 'gold'], badge)],
+  [/^jingling_btn_mibao/, () => thing(78, 78, ['treasure-map', 'brown'], badge)],
   [/^jingling_icon_pdjc/, () => thing(28, 28, ['linked-rings', 'teal'])],
   [/^jingling_icon_jncf/, () => thing(28, 28, ['fairy-wand', 'purple'])],
   [/^jingling_icon_zzjc/, () => thing(28, 28, ['shaking-hands', 'gold'])],
@@ -41,11 +41,11 @@ const glade = look(720, 1280, (pen, w, h) => {
   pen.fillRect(0, 0, w, h);
   pen.fillStyle = glow(pen, w / 2, 330, 360, ['rgba(214,255,232,0.8)', 'rgba(120,230,200,0)']);
   pen.fillRect(0, 0, w, h);
-  for (const [far, leaves] of DEPTHS.entries()) {
+  for (const [row, leaves] of TREE_ROWS.entries()) {
     for (let i = 0; i < 7; i++) {
-      const x = (i + 0.5 * (far % 2)) * (w / 6);
-      const nearMiddle = Math.abs(x - w / 2) < 90 + 60 * far;
-      if (!nearMiddle) tree(pen, x, 400 + 34 * far, 150 + 60 * far, leaves, i % 2 === 0);
+      const x = (i + 0.5 * (row % 2)) * (w / 6);
+      const nearMiddle = Math.abs(x - w / 2) < 90 + 60 * row;
+      if (!nearMiddle) tree(pen, x, 400 + 34 * row, 150 + 60 * row, leaves, i % 2 === 0);
     }
   }
   pen.fillStyle = shade(pen, 420, 640, ['#3f8f6a', '#1f5a4a', '#143a3a']);
@@ -66,7 +66,8 @@ const glade = look(720, 1280, (pen, w, h) => {
     pen.fillRect(x - 9, y - 9, 18, 18);
   }
 });
-const DEPTHS = [
+/** Colours of the rows of trees, from the farthest to the nearest. */
+const TREE_ROWS = [
   ['#2f6f7a', '#1d4a58'],
   ['#2a7a62', '#174a40'],
   ['#1f5f4a', '#0f352e'],
@@ -80,7 +81,7 @@ const light = look(512, 512, (pen, w) => {
 export const remote: readonly Family[] = [
   [/^jingling\/jinglingBg/, () => glade],
   [/^jingling\/upStepStar/, () => light],
-  // The client marks the other fragments itself
+  // Fragments of spirits: the portrait with a piece of a jigsaw puzzle. The client draws that piece itself for other fragments.
   [
     /^icon\/135(\d\d)/,
     (_, n) =>

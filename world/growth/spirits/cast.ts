@@ -1,19 +1,19 @@
 import type { Hue } from '../../content/goods';
 
-/**
- * The anger skill of a spirit: it hits this many enemies, or heals this many allies. `ALL` from `content/cast.ts` is 5.
- */
+/** The anger skill of a spirit. */
 interface Power {
   name: string;
+  /** Number of enemies that it hits, or of allies that it heals. 5 means all. */
   targets: number;
   heals?: boolean;
 }
 export interface Spirit {
   name: string;
-  /** 3 for blue to 7 for gold. */
+  /** From 3 (blue) to 7 (gold). */
   quality: number;
-  /** The figure, and for human ones the colour of the clothes. */
+  /** Name of the picture for the figure. */
   being: string;
+  /** Colour of the clothes, for figures that look like people. */
   cloth?: string;
   /** Symbol on its skill icons. */
   sign: string;
@@ -31,7 +31,7 @@ const spirit = (
   text: string,
 ): Spirit => ({ quality, name, being, cloth, sign, hue, text, power: { name: powerName, targets, heals } });
 
-/** By id. The first one has id 1. */
+/** All spirits. The id of a spirit is its position in this list, 1-based. */
 export const spirits: readonly Spirit[] = [
   spirit(3, '绯儿', ['woman-fairy-light', '#d6344a'], ['fairy-wand', 'red'], ['绯光一闪', 1], '总爱在耳边说悄悄话'),
   spirit(3, '蜜糖', ['honeybee'], ['bee', 'gold'], ['蜂蜜甘露', 1, true], '背着一小罐蜂蜜四处飞'),
@@ -47,7 +47,7 @@ export const spirits: readonly Spirit[] = [
   spirit(7, '月灵', ['woman-fairy-medium', '#e8b52e'], ['moon-orbit', 'gold'], ['月落星沉', 1], '月光凝成的古老精灵'),
 ];
 
-/** Pairs in the book, each with its name. */
+/** Pairs in the book of spirits: the ids of both spirits, and the name of the pair. */
 export const pairs: readonly (readonly [left: number, right: number, name: string])[] = [
   [1, 2, '花间初遇'],
   [3, 4, '水火玩伴'],

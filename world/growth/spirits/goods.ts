@@ -18,8 +18,8 @@ export const [DUST] = registerGoods([
 registerGoods(
   spirits.flatMap(({ name, quality, sign, hue, text }, i) => {
     const id = i + 1;
-    const own = good(spiritItem(id), name, worthOfQuality(quality), quality, sign, hue, text);
-    const whole = { ...own, image: spiritModel(id), row: { $_mapId: id } };
-    return [whole, { ...fragment(spiritFragment(id), whole), image: spiritShard(id), row: {} }];
+    const item = good(spiritItem(id), name, worthOfQuality(quality), quality, sign, hue, text);
+    const spirit = { ...item, image: spiritModel(id), row: { $_mapId: id } };
+    return [spirit, { ...fragment(spiritFragment(id), spirit), image: spiritShard(id), row: {} }];
   }),
 );

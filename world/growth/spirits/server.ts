@@ -12,7 +12,7 @@ import { AttrType } from '../../../src/hero/attributes/AttrType';
 import { AttrVO } from '../../../src/hero/attributes/AttrVO';
 import { fightingPower } from '../../../src/hero/attributes/fight';
 import { HeroConst } from '../../../src/hero/cards/HeroConst';
-import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { opensAt, power, share } from '../../content/curve';
 import { findGood } from '../../content/goods';
 import { spiritItem } from '../../content/ids';
@@ -33,32 +33,31 @@ import { DUST } from './goods';
 import {
   attributesOf,
   extrasOf,
-  fights,
-  type Grown,
-  grownOf,
+  isFighting,
   isSpirit,
-  nextLevel,
-  nextStar,
-  nextStep,
+  nextLevelCost,
+  nextStarCost,
+  nextStepCost,
+  type OwnedSpirit,
+  spiritOf,
   stepAt,
+  typicalCount,
   typicalSpirit,
+  typicalStar,
   UNLOCK_RULE,
-  usualCount,
-  usualStar,
-  wornPart,
+  wearerAttributes,
 } from './growth';
-import { book, LAST_STEP, LEVELS_A_STEP } from './tables';
+import { book, LAST_STEP, LEVELS_PER_STEP } from './tables';
 
-/*
- * A spirit is an item like a hero or a piece of equipment, in a store of its own. `pos` is the battle position that
- * wears it. Its extra attributes contain the upgrades and whether it takes part in battles.
- */
+// A spirit is an item, as heroes and equipment are. `pos` is the battle position of the hero who wears it. The extra
+// attributes of the item store its upgrades and whether it takes part in battles.
 
 declare module '../../server/World' {
   interface Role {
     spirits: {
-      /** Ids of all spirits that the role has ever owned, and of the activated pairs. */
+      /** Ids of all spirits that the role has ever owned. */
       known: number[];
+      /** Ids of the activated pairs in the book. */
       pairs: number[];
       /** True if the role has received its first spirit by mail. */
       isWelcome: boolean;
@@ -66,34 +65,36 @@ declare module '../../server/World' {
   }
 }
 
+/** Unlock rule of the book of spirits. */
 const BOOK_RULE = 87;
+/** The first spirit and some material for levels. Players receive them by mail when spirits are unlocked. */
 const WELCOME = `item,${spiritItem(1)},1|item,40000051,20`;
-const LAST_LEVEL = LEVELS_A_STEP * (LAST_STEP + 1);
+const LAST_LEVEL = LEVELS_PER_STEP * (LAST_STEP + 1);
 const duplicateNotice = defineNotice({ id: 1901, at: NoticeAt.PASSING, text: '你已拥有精灵{0}，它化为了{1}个灵辉' });
 
-const ownedBy = (role: Role): Thing[] => itemsOf(role).filter(isSpirit);
-const wornAt = (role: Role, position: number) => ownedBy(role).find(({ pos }) => pos === position);
+const spiritsOf = (role: Role): Thing[] => itemsOf(role).filter(isSpirit);
+const wornAt = (role: Role, position: number) => spiritsOf(role).find(({ pos }) => pos === position);
 
-type ExtraAttributes = (role: Role, position: number) => string;
-const equipment: ExtraAttributes[] = [];
-/**
- * Registers a function that returns additional attributes for the spirit at a battle position, as text. Used by spirit
- * equipment.
- */
-export function registerSpiritAttributes(more: ExtraAttributes): void {
-  equipment.push(more);
+type GetAttributes = (role: Role, position: number) => string;
+const attributeSources: GetAttributes[] = [];
+/** Registers a function that returns more attributes for the spirit at a battle position. Spirit equipment uses it. */
+export function registerSpiritAttributes(source: GetAttributes): void {
+  attributeSources.push(source);
 }
-const allOf = (role: Role, thing: Thing): string =>
-  [attributesOf(grownOf(thing)), ...(thing.pos ? equipment.map((more) => more(role, thing.pos)) : [])]
+/** Returns all attributes of a spirit, with those of its equipment. */
+const totalAttributes = (role: Role, thing: Thing): string =>
+  [attributesOf(spiritOf(thing)), ...(thing.pos ? attributeSources.map((source) => source(role, thing.pos)) : [])]
     .filter(Boolean)
     .join('|');
 
-// Undefined for a new role, because its line-up is created before its spirits.
 registerStrength('spirits', (role, position) => {
+  // A new role has no `spirits` yet, because its line-up is created first.
   if (!(role as Partial<Role>).spirits) return '';
   const worn = wornAt(role, position);
-  const bonds = role.spirits.pairs.map((id) => book.rows.find((row) => row.id === id)?.$_attr ?? '');
-  return [worn ? wornPart(grownOf(worn), allOf(role, worn)) : '', ...bonds].filter(Boolean).join('|');
+  const pairAttributes = role.spirits.pairs.map((id) => book.rows.find((row) => row.id === id)?.$_attr ?? '');
+  return [worn ? wearerAttributes(spiritOf(worn), totalAttributes(role, worn)) : '', ...pairAttributes]
+    .filter(Boolean)
+    .join('|');
 });
 const powerOf = (attributes: string): number => {
   const sum = new AttrVO();
@@ -101,7 +102,8 @@ const powerOf = (attributes: string): number => {
   return fightingPower(sum.f_attrs, scored);
 };
 
-const fighter = (id: number, { id: $_heroBase, level, step, star }: Grown, attributes: string) => ({
+/** Creates the fighter that represents a spirit in a battle. */
+const fighter = (id: number, { id: $_heroBase, level, step, star }: OwnedSpirit, attributes: string) => ({
   $_heroId: id,
   $_heroBase,
   $_isMonster: false,
@@ -112,26 +114,26 @@ const fighter = (id: number, { id: $_heroBase, level, step, star }: Grown, attri
   $_tupo: star,
   $_psSkills: [],
   $_buffList: [],
-  // Its power is already included in the power of the heroes who wear spirits.
+  // The power of a line-up already includes its spirits, because they make the heroes stronger. So add none here.
   $_attrs: [...valuesOf(attributes), [AttrType.$_FIGHT, 0] as [number, number]],
 });
 registerCompanion(({ id, level }, role) => {
   if (!role) {
-    const one = typicalSpirit(id, level, 1);
-    return one && fighter(HeroConst.$_BATTLE_JINGLING_POS, one, attributesOf(one));
+    const spirit = typicalSpirit(id, level, 1);
+    return spirit && fighter(HeroConst.$_BATTLE_JINGLING_POS, spirit, attributesOf(spirit));
   }
-  const thing = ownedBy(role).find(fights);
-  return thing && fighter(thing.id, grownOf(thing), allOf(role, thing));
+  const thing = spiritsOf(role).find(isFighting);
+  return thing && fighter(thing.id, spiritOf(thing), totalAttributes(role, thing));
 });
 
 const stateOf = (role: Role) => ({
   $_bookIdList: role.spirits.known,
-  $_spirits: ownedBy(role).map((thing) => {
-    const { id, level, step, star } = grownOf(thing);
+  $_spirits: spiritsOf(role).map((thing) => {
+    const { id, level, step, star } = spiritOf(thing);
     const upgrades = { $_nowLv: level, $_nowStepLv: step, $_jueXingLv: star };
     return new JingLingInfo({ id, pos: thing.id, $_heroPos: thing.pos, ...upgrades });
   }),
-  $_onBattlePos: ownedBy(role).find(fights)?.id ?? 0,
+  $_onBattlePos: spiritsOf(role).find(isFighting)?.id ?? 0,
   $_bookActiveIdList: role.spirits.pairs,
 });
 
@@ -139,7 +141,9 @@ export const spiritServer: Feature = (server) => {
   const { answer, push, rolePart, onEnter, onGrowTo, atEndOfRequest } = server;
   rolePart('spirits', () => ({ known: [], pairs: [], isWelcome: false }));
 
+  /** Roles whose spirits have changed during the current request. */
   const changed = new Set<Role>();
+  /** Sends all spirits to the client at the end of the request, even if several have changed. */
   const sendState = (role: Role) => {
     if (changed.has(role)) return;
     changed.add(role);
@@ -151,7 +155,8 @@ export const spiritServer: Feature = (server) => {
   onEnter((role) => push(JingLingCMD, stateOf(role), role));
   followThings(server, (role, thing) => {
     if (!isSpirit(thing) || !(role as Partial<Role>).spirits) return;
-    const { id } = grownOf(thing);
+    const { id } = spiritOf(thing);
+    // A second spirit of the same kind is converted into dust.
     if (thing.count && itemsOf(role, thing.item)[0] !== thing) {
       const dust = Math.round((0.8 * (findGood(thing.item)?.worth ?? 0)) / DUST.worth);
       changeItem(server, role, thing, { count: 0 });
@@ -161,28 +166,33 @@ export const spiritServer: Feature = (server) => {
     sendState(role);
   });
   onValuesChanged(server, (role) => {
-    const { spirits: own } = role as Partial<Role>;
-    if (!own || own.isWelcome || role.values.f_level < opensAt(UNLOCK_RULE)) return;
-    own.isWelcome = true;
+    const { spirits: state } = role as Partial<Role>;
+    if (!state || state.isWelcome || role.values.f_level < opensAt(UNLOCK_RULE)) return;
+    state.isWelcome = true;
     const text = '一只精灵被你的勇气吸引，想与你同行。让英雄佩戴它，它便会随队出战！';
     sendMail(server, role.id, { title: '精灵来访', text, gains: WELCOME });
   });
 
-  const own = (role: Role, id: number): Thing | undefined => {
+  /** Returns the role's spirit with this id. Undefined if there is none or if spirits are locked. */
+  const findSpirit = (role: Role, id: number): Thing | undefined => {
     const thing = findItem(role, id);
     return thing && isSpirit(thing) && role.values.f_level >= opensAt(UNLOCK_RULE) ? thing : undefined;
   };
-  const letFight = (role: Role, chosen: Thing | undefined) => {
-    for (const thing of ownedBy(role)) {
-      const extras = { [Kind.$_EXATTR_HERO_POS]: thing === chosen ? 1 : 0 };
-      if (fights(thing) !== (thing === chosen)) changeItem(server, role, thing, { extras });
+  /** Selects the spirit that takes part in battles. */
+  const selectFighter = (role: Role, chosen: Thing | undefined) => {
+    for (const thing of spiritsOf(role)) {
+      const extras = { [ItemsConst.$_EXATTR_HERO_POS]: thing === chosen ? 1 : 0 };
+      if (isFighting(thing) !== (thing === chosen)) changeItem(server, role, thing, { extras });
     }
   };
-  /** Upgrades a spirit if that is possible and the role can pay. Returns the result code. */
-  const grow = (role: Role, thing: Thing, cost: string | undefined, to: Partial<Grown>): number => {
+  /**
+   * Upgrades a spirit if that is possible and the role can pay. `cost` is undefined if it is not possible. Returns 0 or
+   * the reason to refuse.
+   */
+  const upgrade = (role: Role, thing: Thing, cost: string | undefined, changes: Partial<OwnedSpirit>): number => {
     if (cost === undefined) return Refusal.IMPOSSIBLE;
     if (cost && !spend(server, role, cost)) return Refusal.ITEMS;
-    changeItem(server, role, thing, { extras: extrasOf({ ...grownOf(thing), ...to }) });
+    changeItem(server, role, thing, { extras: extrasOf({ ...spiritOf(thing), ...changes }) });
     countDeed(server, role, 'spirit');
     return 0;
   };
@@ -190,44 +200,44 @@ export const spiritServer: Feature = (server) => {
   answer(JingLingCMD, stateOf);
   answer(JingLingDressCMD, (role, { id, $_heroPos }) => {
     const result = ($_result: number) => ({ id, $_heroPos, $_result });
-    const thing = own(role, id);
+    const thing = findSpirit(role, id);
     if (!thing || ($_heroPos && !fightersOf(role).some(({ pos }) => pos === $_heroPos))) return result(Refusal.WRONG);
-    if (!$_heroPos && fights(thing)) return result(Refusal.IMPOSSIBLE);
-    const before = thing.pos;
-    const there = $_heroPos ? wornAt(role, $_heroPos) : undefined;
-    if (there === thing) return result(0);
+    if (!$_heroPos && isFighting(thing)) return result(Refusal.IMPOSSIBLE);
+    const oldPosition = thing.pos;
+    const replaced = $_heroPos ? wornAt(role, $_heroPos) : undefined;
+    if (replaced === thing) return result(0);
     changeItem(server, role, thing, { pos: $_heroPos });
-    // The replaced spirit moves to the old position of the new one. If there is none, the new spirit also takes over
-    // its part in battles.
-    if (there) changeItem(server, role, there, { pos: before });
-    if (there && !before && fights(there)) letFight(role, thing);
+    // If another hero wore the spirit, he gets the replaced one. Otherwise, nobody wears the replaced one any more, so it
+    // cannot take part in battles; the new spirit does instead.
+    if (replaced) changeItem(server, role, replaced, { pos: oldPosition });
+    if (replaced && !oldPosition && isFighting(replaced)) selectFighter(role, thing);
     return result(0);
   });
   answer(JingLingUpgradeCMD, (role, { id, $_lvCount }) => {
-    const thing = own(role, id);
+    const thing = findSpirit(role, id);
     let $_result: number = thing && $_lvCount > 0 ? 0 : Refusal.WRONG;
     for (let n = 0; thing && n < $_lvCount && !$_result; n++) {
-      const one = grownOf(thing);
-      $_result = grow(role, thing, nextLevel(one), { level: one.level + 1 });
+      const spirit = spiritOf(thing);
+      $_result = upgrade(role, thing, nextLevelCost(spirit), { level: spirit.level + 1 });
     }
     return { id, $_lvCount, $_result };
   });
   answer(JingLingUpStepCMD, (role, { id }) => {
-    const thing = own(role, id);
+    const thing = findSpirit(role, id);
     if (!thing) return { id, $_result: Refusal.WRONG };
-    const one = grownOf(thing);
-    return { id, $_result: grow(role, thing, nextStep(one), { step: one.step + 1 }) };
+    const spirit = spiritOf(thing);
+    return { id, $_result: upgrade(role, thing, nextStepCost(spirit), { step: spirit.step + 1 }) };
   });
   answer(JingLingUpStarCMD, (role, { id }) => {
-    const thing = own(role, id);
+    const thing = findSpirit(role, id);
     if (!thing) return { id, $_result: Refusal.WRONG };
-    const one = grownOf(thing);
-    return { id, $_result: grow(role, thing, nextStar(one), { star: one.star + 1 }) };
+    const spirit = spiritOf(thing);
+    return { id, $_result: upgrade(role, thing, nextStarCost(spirit), { star: spirit.star + 1 }) };
   });
   answer(JingLingOnBattleCMD, (role, { id }) => {
-    const thing = own(role, id);
+    const thing = findSpirit(role, id);
     // Only a spirit that is worn can take part in battles.
-    if (!id || thing?.pos) letFight(role, thing);
+    if (!id || thing?.pos) selectFighter(role, thing);
     sendState(role);
     return {};
   });
@@ -237,35 +247,37 @@ export const spiritServer: Feature = (server) => {
     const { known, pairs } = role.spirits;
     if (!pair || role.values.f_level < opensAt(BOOK_RULE)) return result(Refusal.WRONG);
     if (pairs.includes(id)) return result(Refusal.CLAIMED);
-    if (![pair.$_leftId, pair.$_rightId].every((one) => !one || known.includes(one))) return result(Refusal.NOT_DONE);
+    if (![pair.$_leftId, pair.$_rightId].every((spirit) => !spirit || known.includes(spirit)))
+      return result(Refusal.NOT_DONE);
     pairs.push(id);
     sendState(role);
     sendStrength(server, role);
     return result(0);
   });
 
-  // Test roles wear their five best spirits with the usual upgrades.
+  // The heroes of a test role wear its best spirits, upgraded until they provide the power that is planned for them.
   onGrowTo((role, level) => {
     role.spirits = {
-      known: ownedBy(role).map((thing) => grownOf(thing).id),
+      known: spiritsOf(role).map((thing) => spiritOf(thing).id),
       pairs: [],
       isWelcome: level >= opensAt(UNLOCK_RULE),
     };
-    const count = usualCount(level);
+    const count = typicalCount(level);
     for (let id = 1; id <= count; id++) {
       if (!itemsOf(role, spiritItem(id)).length) giveItem(server, role, spiritItem(id));
     }
-    const each = (share('spirits', level) * power(level)) / HeroConst.$_BATTLE_CNT;
+    const powerPerSpirit = (share('spirits', level) * power(level)) / HeroConst.$_BATTLE_CNT;
     for (const [i, { pos }] of fightersOf(role).entries()) {
       const [thing] = count > i ? itemsOf(role, spiritItem(count - i)) : [];
       if (!thing) break;
-      const one = { ...grownOf(thing), star: usualStar(level) };
-      while (one.level < LAST_LEVEL - LEVELS_A_STEP && powerOf(wornPart(one, attributesOf(one))) < each) {
-        one.level++;
-        one.step = stepAt(one.level);
+      const spirit = { ...spiritOf(thing), star: typicalStar(level) };
+      const wearerPower = () => powerOf(wearerAttributes(spirit, attributesOf(spirit)));
+      while (spirit.level < LAST_LEVEL - LEVELS_PER_STEP && wearerPower() < powerPerSpirit) {
+        spirit.level++;
+        spirit.step = stepAt(spirit.level);
       }
-      changeItem(server, role, thing, { pos, extras: extrasOf(one) });
-      if (!i) letFight(role, thing);
+      changeItem(server, role, thing, { pos, extras: extrasOf(spirit) });
+      if (!i) selectFighter(role, thing);
     }
   });
 
@@ -287,11 +299,12 @@ adminCommands.push({
   desc: '精灵 编号 等级',
   example: 'spirit 5 20',
   run(server, role, id, level = 1) {
-    const one = spirits[id - 1];
-    if (!one || !(level >= 1 && level <= LAST_LEVEL)) return spirits.map(({ name }, i) => `${i + 1} ${name}`).join(' ');
+    const spirit = spirits[id - 1];
+    if (!spirit || !(level >= 1 && level <= LAST_LEVEL))
+      return spirits.map(({ name }, i) => `${i + 1} ${name}`).join(' ');
     const item = spiritItem(id);
     const thing = itemsOf(role, item)[0] ?? giveItem(server, role, item)[0];
-    changeItem(server, role, thing, { extras: extrasOf({ ...grownOf(thing), level, step: stepAt(level) }) });
-    return one.name;
+    changeItem(server, role, thing, { extras: extrasOf({ ...spiritOf(thing), level, step: stepAt(level) }) });
+    return spirit.name;
   },
 });

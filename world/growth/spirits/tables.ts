@@ -1,6 +1,7 @@
 import { SkillSubType } from '../../../src/battle/skills/tables';
 import { BattleSkillChoice2 } from '../../../src/battle/units/BattleAttackType';
 import { TargetOrder } from '../../../src/battle/units/targetOrder';
+import { FULL_RATE } from '../../../src/core/config/rates';
 import {
   JingLingBookCVO,
   JingLingCVO,
@@ -21,18 +22,20 @@ import { pairs, type Spirit, spirits } from './cast';
 import { DUST } from './goods';
 
 /*
- * Five worn spirits provide the share of a line-up's power that is planned for spirits. At level 40 with one step, this
- * is true for spirits of quality 4, which players usually have after a week. Spirits of the same quality have the same
- * upgrades.
+ * `content/curve.ts` plans which share of a player's power comes from spirits. Five worn spirits of quality 4 provide that
+ * share at level 40 with one step. Players usually have these after a week.
  */
 
+// Materials for levels and steps
 const FRUIT = 40_000_051;
 const FEATHER = 40_000_052;
 
-export const LEVELS_A_STEP = 20;
+export const LEVELS_PER_STEP = 20;
 export const LAST_STEP = 4;
+/** Highest number of awakenings. */
 export const LAST_STAR = 5;
-const LAST_LEVEL = LEVELS_A_STEP * (LAST_STEP + 1);
+const LAST_LEVEL = LEVELS_PER_STEP * (LAST_STEP + 1);
+/** Returns the numbers from `first` to `last`. */
 const upTo = (last: number, first = 0) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
 /** By quality: power at level 1, factor for upgrade costs, and letter. */
@@ -44,12 +47,14 @@ const QUALITIES: Readonly<Record<number, readonly [power: number, cost: number, 
   7: [600, 2.2, 'SSS'],
 };
 const qualities = Object.keys(QUALITIES).map(Number);
-const basics = (power: number) => Object.fromEntries(valuesOf(attributes(power)));
+/** Returns attributes that have this power, by attribute id. */
+const attributesById = (power: number) => Object.fromEntries(valuesOf(attributes(power)));
 
 // Upgrades
 
+/** Returns the price of a level in diamonds. */
 const levelWorth = (level: number): number => 1.5 * 1.07 ** level;
-/** Converts a value into costs: 70 % as items, the rest as coins. */
+/** Converts a price in diamonds into costs: 70 % as items, the rest as coins. */
 const cost = (worth: number, item: number) => ({
   $_costGains: goods(0.7 * worth, item),
   $_costMoney: goods(0.3 * worth, 'coin').replace('coin,', ''),
@@ -61,7 +66,7 @@ export const levels = block(
       $_quality,
       $_level,
       $_ratio: 600 * ($_level - 1),
-      $_needStep: Math.ceil($_level / LEVELS_A_STEP) - 1,
+      $_needStep: Math.ceil($_level / LEVELS_PER_STEP) - 1,
       ...cost(QUALITIES[$_quality][1] * levelWorth($_level), FRUIT),
     })),
   ),
@@ -73,8 +78,8 @@ export const steps = block(
       $_quality,
       $_step,
       $_ratio: 5000 * $_step,
-      $_needLevel: LEVELS_A_STEP * ($_step + 1),
-      ...cost(5 * QUALITIES[$_quality][1] * levelWorth(LEVELS_A_STEP * ($_step + 1)), FEATHER),
+      $_needLevel: LEVELS_PER_STEP * ($_step + 1),
+      ...cost(5 * QUALITIES[$_quality][1] * levelWorth(LEVELS_PER_STEP * ($_step + 1)), FEATHER),
     })),
   ),
 );
@@ -94,13 +99,15 @@ export const stars = block(
 
 // Skills
 
+/** Returns the id of the skill that a spirit has after `star` awakenings. 0 stands for the normal skill. */
 const skill = (spirit: number, star: number): number => ownSkill(Owner.SPIRITS, 10 * spirit + star);
-const PERCENT: Readonly<Record<number, number>> = { 1: 500, 2: 300, 3: 240, [ALL]: 180 };
+/** Strength of the anger skill after the first awakening, in percent of the spirit's attack, by number of targets. */
+const ANGER_SKILL_PERCENT: Readonly<Record<number, number>> = { 1: 500, 2: 300, 3: 240, [ALL]: 180 };
 /** Range that covers the whole field. */
 const WHOLE_FIELD = 2000;
 const MAGIC = 2;
-/** All spirits use the same bolt, which is taken from a support hero. */
-const BOLT = normalSkill(cards.find(({ place }) => place === Place.SUPPORT)?.id ?? 0);
+/** Icon of the normal skill. It is the one of a support hero. */
+const NORMAL_SKILL_ICON = normalSkill(cards.find(({ place }) => place === Place.SUPPORT)?.id ?? 0);
 const common = (spirit: number) => ({
   $_skillIcon: spiritItem(spirit),
   $_ackType: MAGIC,
@@ -120,48 +127,49 @@ const friendTargets = {
   $_hitEffectResources: 'hit_heal',
   $_hitSound: 'hit_heal',
 };
-function powerOf({ power: { name, targets, heals } }: Spirit, spirit: number, star: number) {
-  const percent = Math.round(PERCENT[targets] * (1 + 0.25 * (star - 1)));
-  const who =
-    targets === ALL ? (heals ? '全体友方' : '所有敌人') : heals ? `生命最低的${targets}名友方` : `${targets}名敌人`;
+/** Creates the anger skill that a spirit has after `star` awakenings. */
+function angerSkill({ power: { name, targets, heals } }: Spirit, id: number, star: number) {
+  const percent = Math.round(ANGER_SKILL_PERCENT[targets] * (1 + 0.25 * (star - 1)));
+  const enemies = targets === ALL ? '所有敌人' : `${targets}名敌人`;
+  const allies = targets === ALL ? '全体友方' : `生命最低的${targets}名友方`;
   return {
-    ...common(spirit),
+    ...common(id),
     ...(heals ? friendTargets : enemyTargets),
-    id: skill(spirit, star),
+    id: skill(id, star),
     f_skillName: name,
     f_skillSubType: SkillSubType.ANGER,
-    f_desc: heals ? `为${who}恢复攻击力${percent}%的生命` : `对${who}造成攻击力${percent}%的魔法伤害`,
+    f_desc: heals ? `为${allies}恢复攻击力${percent}%的生命` : `对${enemies}造成攻击力${percent}%的魔法伤害`,
     $_hurtSet: 100 * percent,
     $_targetNums: targets,
     ...(targets === ALL && !heals && { $_hitEffectType2: 3, $_hitEffectResources: 'burst_light' }),
   };
 }
 registerSkills({
-  skills: spirits.flatMap((one, i) => [
+  skills: spirits.flatMap((spirit, i) => [
     {
       ...common(i + 1),
       ...enemyTargets,
       id: skill(i + 1, 0),
       f_skillName: '灵光弹',
       f_skillSubType: SkillSubType.NORMAL,
-      $_skillIcon: BOLT,
+      $_skillIcon: NORMAL_SKILL_ICON,
       f_desc: '对最近的敌人造成攻击力150%的魔法伤害',
       $_hurtSet: 15_000,
       $_targetNums: 1,
     },
-    ...upTo(LAST_STAR, 1).map((star) => powerOf(one, i + 1, star)),
+    ...upTo(LAST_STAR, 1).map((star) => angerSkill(spirit, i + 1, star)),
   ]),
 });
 
 // Spirits
 
-export const rows = block(
+export const spiritRows = block(
   JingLingCVO,
   spirits.map(({ name, quality, text }, i) => {
     const id = i + 1;
     const [power] = QUALITIES[quality];
-    const { 1: $_attack, 2: $_hpMax, 3: $_phyDef, 4: $_magDef } = basics(power);
-    const more = attributes(power);
+    const { 1: $_attack, 2: $_hpMax, 3: $_phyDef, 4: $_magDef } = attributesById(power);
+    const growing = attributes(power);
     return {
       id,
       itemId: spiritItem(id),
@@ -169,9 +177,9 @@ export const rows = block(
       $_shortDesc: text,
       des: text,
       $_quality: quality,
-      $_levelAttr: more,
-      $_stepAttr: more,
-      $_starAttr: more,
+      $_levelAttr: growing,
+      $_stepAttr: growing,
+      $_starAttr: growing,
       $_mode_ID: spiritModel(id),
       $_scale: sizeOf(CardType.SPIRIT),
       $_type: CardType.SPIRIT,
@@ -180,7 +188,7 @@ export const rows = block(
       $_phyDef,
       $_magDef,
       $_critRate: 500,
-      $_hitRate: 10_000,
+      $_hitRate: FULL_RATE,
       $_attackSpeed: 5000,
       $_moveSpeed: 20,
       $_ackDistance: WHOLE_FIELD,
@@ -199,7 +207,7 @@ export const rows = block(
     };
   }),
 );
-/** Attributes that a pair gives every fighter. */
+/** The pairs of the book. The attributes of an activated pair strengthen every hero of the line-up. */
 export const book = block(
   JingLingBookCVO,
   pairs.map(([$_leftId, $_rightId, $_itemName], i) => ({
@@ -210,13 +218,13 @@ export const book = block(
     $_attr: attributes(20 + 30 * i),
   })),
 );
-/** Source ids from `items/stores/sources.ts`: guild, arena, diamond and cross-server shop. */
+/** Places where players get spirits, as ids of `items/stores/sources.ts`: shops of guild, arena, diamonds, cross-server. */
 const SOURCES = '5|6|20|33';
 
 export const spiritTables = {
   f_getJingLing: [
     block(JingLingSourcesCVO, [{ $_desc_output: SOURCES }]),
-    ...[rows, levels, steps, stars],
+    ...[spiritRows, levels, steps, stars],
     block(
       JingLingQualityCVO,
       qualities.map((id) => ({ id, $_qualityStr: QUALITIES[id][2], $_colorId: id })),

@@ -5,28 +5,31 @@ import { pseudoRandom } from '../../../content/pseudoRandom';
 import { valuesOf } from '../../../hero/attributes/tables';
 
 /*
- * Spirit equipment: each family has one piece of each kind in five qualities. Better pieces can also complete suits of
- * a lower quality.
+ * Spirit equipment: each family has one piece of each kind in five qualities. The four kinds of one family and quality are
+ * a suit. Pieces of higher quality count for it, too.
  */
 
 export const QUALITIES = [3, 4, 5, 6, 7] as const;
+/** The families, each with its name and colour. Their numbers are 1-based. */
 export const families: readonly (readonly [name: string, hue: Hue])[] = [
   ['晨露', 'teal'],
   ['曦光', 'gold'],
   ['月影', 'purple'],
 ];
+/** Keys of attributes, such as "atk". */
 type Keys = Parameters<typeof attributes>[1][];
-/** The kinds of pieces. The first one has number 1. */
+/** The kinds of pieces, each with its name, symbol and attributes. Their numbers are 1-based. */
 const kinds: readonly (readonly [name: string, sign: string, keys: Keys])[] = [
   ['灵佩', 'gem-pendant', ['atk', 'hp']],
   ['灵环', 'ring', ['hp', 'pdef']],
   ['灵铃', 'ringing-bell', ['atk', 'mdef']],
   ['灵羽', 'feather', ['pdef', 'mdef']],
 ];
-export const KINDS = kinds.length;
-/** Power that a fully upgraded piece adds to the spirit, by quality from blue on. */
+export const KIND_COUNT = kinds.length;
+/** Power that a fully upgraded piece adds to the spirit, for each of the `QUALITIES`. */
 const POWER = [160, 260, 400, 580, 800];
-const MIN_PART = 0.3;
+/** Lowest value of an attribute, as a part of the highest one. */
+const MIN_SHARE = 0.3;
 
 export interface Piece {
   item: number;
@@ -34,7 +37,7 @@ export interface Piece {
   kind: number;
   quality: number;
   /** For each attribute, its lowest and highest value. */
-  values: readonly { key: Keys[number]; least: number; most: number }[];
+  values: readonly { key: Keys[number]; min: number; max: number }[];
 }
 export const pieces: readonly Piece[] = families.flatMap((_, f) =>
   kinds.flatMap(([, , keys], k) =>
@@ -44,15 +47,16 @@ export const pieces: readonly Piece[] = families.flatMap((_, f) =>
       kind: k + 1,
       quality,
       values: keys.map((key) => {
-        const [[, most]] = valuesOf(attributes(POWER[q] / keys.length, key));
-        return { key, least: Math.round(MIN_PART * most), most };
+        const [[, max]] = valuesOf(attributes(POWER[q] / keys.length, key));
+        return { key, min: Math.round(MIN_SHARE * max), max };
       }),
     })),
   ),
 );
-const byItem = new Map(pieces.map((piece) => [piece.item, piece]));
-export const findPiece = (item: number): Piece | undefined => byItem.get(item);
+const piecesByItem = new Map(pieces.map((piece) => [piece.item, piece]));
+export const findPiece = (item: number): Piece | undefined => piecesByItem.get(item);
 
+/** An item that contains a random piece. */
 export const [CHEST] = registerGoods([
   {
     ...good(ownItem(Owner.SPIRITS, 2), '灵装匣', 60, 5, 'locked-chest', 'purple', '打开后获得一件灵装'),
@@ -71,16 +75,18 @@ registerGoods(
   }),
 );
 
-const SHARES = [0.45, 0.8, 0.95, 0.992, 1];
+/** Chance that a chest contains a piece of at most this quality, for each of the `QUALITIES`. */
+const QUALITY_CHANCES = [0.45, 0.8, 0.95, 0.992, 1];
 /** Returns the random piece that a chest contains. */
 export function randomPiece(random: () => number): number {
   const luck = random();
-  const quality = QUALITIES[SHARES.findIndex((share) => luck < share)] ?? QUALITIES[0];
-  const fitting = pieces.filter((piece) => piece.quality === quality);
-  return fitting[Math.floor(random() * fitting.length)].item;
+  const quality = QUALITIES[QUALITY_CHANCES.findIndex((chance) => luck < chance)] ?? QUALITIES[0];
+  const candidates = pieces.filter((piece) => piece.quality === quality);
+  return candidates[Math.floor(random() * candidates.length)].item;
 }
-/** Returns the initial attribute values of a new piece. `minProgress` is the minimum progress from 0 to 1. */
+/**
+ * Returns the attribute values of a new piece. They are random, but always the same for a `seed`, and lie in the lowest
+ * quarter of the possible range. A higher `minProgress` raises them: with 1, all values are the highest.
+ */
 export const initialValues = ({ values }: Piece, seed: number, minProgress = 0): number[] =>
-  values.map(({ least, most }, i) =>
-    Math.round(least + (most - least) * Math.max(minProgress, 0.25 * pseudoRandom(seed, i))),
-  );
+  values.map(({ min, max }, i) => Math.round(min + (max - min) * Math.max(minProgress, 0.25 * pseudoRandom(seed, i))));

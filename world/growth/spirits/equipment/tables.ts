@@ -8,21 +8,24 @@ import { registerSkills } from '../../../battle/skills/rows';
 import { Place } from '../../../content/cast';
 import { Owner, ownSkill } from '../../../content/ids';
 import { block } from '../../../tables/write';
-import { families, KINDS, pieces, QUALITIES } from './pieces';
+import { families, KIND_COUNT, pieces, QUALITIES } from './pieces';
 
-const suitOf = (family: number, quality: number): number => 10 * family + quality;
+const suitId = (family: number, quality: number): number => 10 * family + quality;
 const KEYS = ['atk', 'hp', 'pdef', 'mdef'];
-/** Id of an attribute row. Every quality and kind has its own ranges. */
-export const kindOfValue = (quality: number, kind: number, key: string): number =>
+/** Returns the id of an attribute in the table. Each quality and kind of piece has its own range of values. */
+export const attributeRowId = (quality: number, kind: number, key: string): number =>
   100 * quality + 10 * kind + KEYS.indexOf(key);
 
-/** For each family: the effect of its suit in battle, the heroes who get it, and its strength. */
+/**
+ * The effect that a suit of each family has in battles. `place` is the location of the heroes who get it, 0 for all.
+ * `from` is its strength for the lowest quality, in percent.
+ */
 const effects = [
   { text: '攻击提高{0}%', script: 'atk_per', place: 0, from: 2 },
   { text: '伤害减免提高{0}%', script: 'hurt_dec', place: 0, from: 2 },
   { text: '远程英雄暴击率提高{0}%', script: 'crit', place: Place.RANGED, from: 4 },
 ];
-const buffOf = (family: number, quality: number): number => ownSkill(Owner.SPIRITS, 500 + suitOf(family, quality));
+const buffId = (family: number, quality: number): number => ownSkill(Owner.SPIRITS, 500 + suitId(family, quality));
 const suits = families.flatMap(([name], f) =>
   QUALITIES.map((quality, q) => ({ name, family: f + 1, quality, percent: effects[f].from + 2 * q })),
 );
@@ -30,7 +33,7 @@ const suits = families.flatMap(([name], f) =>
 registerSkills({
   buffs: suits.map(({ name, family, quality, percent }) => {
     const { text, script } = effects[family - 1];
-    const id = buffOf(family, quality);
+    const id = buffId(family, quality);
     return {
       id,
       $_name: name,
@@ -50,9 +53,9 @@ export const equipRows = block(
   pieces.map(({ item, family, kind, quality, values }) => ({
     $_id: item,
     $_quality: quality,
-    $_attrList: values.map(({ key }) => kindOfValue(quality, kind, key)).join('|'),
+    $_attrList: values.map(({ key }) => attributeRowId(quality, kind, key)).join('|'),
     $_suitList: QUALITIES.filter((q) => q <= quality)
-      .map((q) => suitOf(family, q))
+      .map((q) => suitId(family, q))
       .join('|'),
   })),
 );
@@ -61,28 +64,32 @@ export const attrRows = block(
   pieces
     .filter(({ family }) => family === 1)
     .flatMap(({ kind, quality, values }) =>
-      values.map(({ key, least, most }) => ({
-        $_id: kindOfValue(quality, kind, key),
+      values.map(({ key, min, max }) => ({
+        $_id: attributeRowId(quality, kind, key),
         $_key: key,
-        $_val2: `${least}|${most}`,
+        $_val2: `${min}|${max}`,
       })),
     ),
 );
-const LETTERS = ['蓝', '紫', '橙', '红', '金'];
+/** Names of the qualities from 3 on. */
+const QUALITY_NAMES = ['蓝', '紫', '橙', '红', '金'];
 export const suitRows = block(
   SpiritEquipSuitCVO,
   suits.map(({ name, family, quality }) => ({
-    $_id: suitOf(family, quality),
-    $_name: `${name}·${LETTERS[quality - 3]}`,
+    $_id: suitId(family, quality),
+    $_name: `${name}·${QUALITY_NAMES[quality - 3]}`,
     $_type: family,
     $_quality: quality,
-    $_count: KINDS,
+    $_count: KIND_COUNT,
     $_location: effects[family - 1].place,
-    $_buffId: buffOf(family, quality),
+    $_buffId: buffId(family, quality),
   })),
 );
-/** Returns the effect of a suit for heroes of a place, as a list of buff ids. */
+/**
+ * Returns the ids of the buffs that a complete suit gives to a hero. `place` is the location of the hero's card. The list
+ * is empty if the suit does not help such heroes.
+ */
 export const suitBuff = (family: number, quality: number, place: number): number[] => {
-  const { place: wanted } = effects[family - 1];
-  return !wanted || wanted === place ? [buffOf(family, quality)] : [];
+  const { place: requiredPlace } = effects[family - 1];
+  return !requiredPlace || requiredPlace === place ? [buffId(family, quality)] : [];
 };
