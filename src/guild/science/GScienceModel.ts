@@ -19,10 +19,11 @@ export class GScienceModel extends BaseModel_T {
   declare $_redMap: Map<number, true>;
   /** Types that contain a technology that can be improved now. */
   declare private redTabs: Set<number>;
-  /** Ids of the rows that drop in when the screen opens, and the index of the next one. */
+  /** Ids of the technologies whose rows drop in when the screen opens, from top to bottom. */
   declare $_listIds: readonly number[];
+  /** Index in `$_listIds` of the row that drops in next. The lowest row is the first. */
   declare $_nowAnimIdx: number;
-  /** True until the rows have dropped in. */
+  /** True just after the screen has opened. Rows that are drawn meanwhile stay hidden until they drop in. */
   declare $_firstIn: boolean;
 
   override f_init(): void {
@@ -41,9 +42,9 @@ export class GScienceModel extends BaseModel_T {
   f_getPhase(id: number): number {
     return this.$_data.get(id)?.$_phase ?? 0;
   }
-  /** Returns true if the player has unlocked the type. If not, `tell` shows him the reason. */
-  f_isTabOpen(type: number, tell = false): boolean {
-    return table().$_typeCondData.f_get(type)?.$_conds[0]?.f_isSatisfy(undefined, tell) ?? true;
+  /** Returns true if the player has unlocked the type. If not and `showReason` is true, he is told why. */
+  f_isTabOpen(type: number, showReason = false): boolean {
+    return table().$_typeCondData.f_get(type)?.$_conds[0]?.f_isSatisfy(undefined, showReason) ?? true;
   }
 
   // Data from the server

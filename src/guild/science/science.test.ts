@@ -27,7 +27,7 @@ const start = async (guildLevel = 10) => {
   game.run();
 };
 
-it('a technology is improved by levels and breakthroughs, and makes the heroes stronger', async () => {
+it('levels and breakthroughs of a technology make the heroes stronger', async () => {
   await start();
   expect(models.red.f_isRed(RedId.GUILD_TECHNOLOGY)).toBe(false);
   giveItem(game.world, game.role, NOTES, 500);
@@ -56,7 +56,7 @@ it('a technology is improved by levels and breakthroughs, and makes the heroes s
   expect(model().f_getLv(FIRST)).toBe(3);
 });
 
-it('client and server check the guild level and the price of each step', async () => {
+it('a technology can only be improved with the required guild level, role level and materials', async () => {
   await start(1);
   game.open(ViewId.G_SCIENCE);
   game.run(3000);
@@ -82,7 +82,7 @@ it('client and server check the guild level and the price of each step', async (
   expect(game.toasts()).toEqual(['功能尚未开启']);
 });
 
-it('offers the right next step at each level and phase', async () => {
+it('the next step of a technology is a breakthrough after levels 3, 6 and 9', async () => {
   await start();
   giveItem(game.world, game.role, NOTES, 500);
   giveItem(game.world, game.role, BLUEPRINT, 20);
@@ -103,7 +103,11 @@ it('offers the right next step at each level and phase', async () => {
   ]);
   row?.f_canUpgrade(10, 3, true);
   expect(game.toasts()).toEqual(['已经研究到最高等级了']);
-  // Technologies that the server does not list are reset.
+});
+
+it('a list from the server resets technologies that it does not contain', async () => {
+  await start();
+  game.server.push(GScienceCMD, { $_all: [new GScienceInfo({ $_kejiId: FIRST, lv: 1, $_phase: 0 })] });
   game.server.push(GScienceCMD, { $_all: [new GScienceInfo({ $_kejiId: 12, lv: 2, $_phase: 0 })] });
   expect([model().f_getLv(FIRST), model().f_getLv(12)]).toEqual([0, 2]);
 });

@@ -11,7 +11,7 @@ import type { AttrVO } from '../../hero/attributes/AttrVO';
 /** Conditions that unlock a type of technologies. */
 export class GScienceTypeCVO extends row({ $_type: i8, $_conds: conditions }) {}
 
-/** Conditions and price of the next level or phase. */
+/** A level or phase that the player has reached, with the conditions and the price of the next one. */
 interface Step {
   readonly $_attr: AttrVO;
   readonly $_cost: GainLossVO | undefined;
@@ -41,7 +41,10 @@ export class GScienceTupoCVO extends row({
   $_pointSource: text,
 }) {}
 
-/** A technology. The next step depends on its level and phase. With `tell`, the methods say why a step is not possible. */
+/**
+ * A technology. Its next step is a new level or a breakthrough, depending on its present level `lv` and phase. If `showReason`
+ * is true, the methods showReason the player why the step is not possible.
+ */
 export class GScienceCVO extends row({
   id: i16,
   $_name: text,
@@ -50,7 +53,7 @@ export class GScienceCVO extends row({
   $_lvMax: i16,
   $_phaseMax: i16,
   $_iconSource: text,
-  /** Picture of the name, and its width. */
+  /** Picture of the name, and its width in pixels. */
   $_nameImage: texts,
 }) {
   get $_nameSource(): string {
@@ -69,43 +72,44 @@ export class GScienceCVO extends row({
   f_isTupoDue(lv: number, phase: number): boolean {
     return (this.rowsAt(lv, phase)?.[0].$_needTupo ?? 0) > phase;
   }
-  /** Undefined if the table has no row for this level and phase. */
+  /** Returns undefined if the table has no row for this level or phase. */
   f_getStep(lv: number, phase: number): Step | undefined {
     return this.rowsAt(lv, phase)?.[this.f_isTupoDue(lv, phase) ? 1 : 0];
   }
-  f_isMax(lv: number, phase: number, tell = false): boolean {
-    return isDone(lv === this.$_lvMax && phase === this.$_phaseMax, tell);
+  f_isMax(lv: number, phase: number, showReason = false): boolean {
+    return checkMax(lv === this.$_lvMax && phase === this.$_phaseMax, showReason);
   }
-  f_isCondOk(lv: number, phase: number, tell = false): boolean {
+  f_isCondOk(lv: number, phase: number, showReason = false): boolean {
     const step = this.f_getStep(lv, phase);
-    return !!step && (step.$_conds[0]?.f_isSatisfy(undefined, tell) ?? true);
+    return !!step && (step.$_conds[0]?.f_isSatisfy(undefined, showReason) ?? true);
   }
-  f_isCostEnouth(lv: number, phase: number, tell = false): boolean {
+  f_isCostEnouth(lv: number, phase: number, showReason = false): boolean {
     const step = this.f_getStep(lv, phase);
-    return !!step && (step.$_cost?.f_isEnough(tell, tell) ?? true);
+    return !!step && (step.$_cost?.f_isEnough(showReason, showReason) ?? true);
   }
-  private canPay(lv: number, phase: number, tell: boolean): boolean {
-    return this.f_isCondOk(lv, phase, tell) && this.f_isCostEnouth(lv, phase, tell);
+  private canPay(lv: number, phase: number, showReason: boolean): boolean {
+    return this.f_isCondOk(lv, phase, showReason) && this.f_isCostEnouth(lv, phase, showReason);
   }
-  f_canTupo(lv: number, phase: number, tell = false): boolean {
-    if (!this.rowsAt(lv, phase) || this.f_isMax(lv, phase, tell)) return false;
-    return this.f_isTupoDue(lv, phase) && this.canPay(lv, phase, tell);
+  f_canTupo(lv: number, phase: number, showReason = false): boolean {
+    if (!this.rowsAt(lv, phase) || this.f_isMax(lv, phase, showReason)) return false;
+    return this.f_isTupoDue(lv, phase) && this.canPay(lv, phase, showReason);
   }
-  f_canUpgrade(lv: number, phase: number, tell = false): boolean {
-    if (!this.rowsAt(lv, phase) || isDone(lv === this.$_lvMax, tell)) return false;
-    return !this.f_isTupoDue(lv, phase) && this.canPay(lv, phase, tell);
+  f_canUpgrade(lv: number, phase: number, showReason = false): boolean {
+    if (!this.rowsAt(lv, phase) || checkMax(lv === this.$_lvMax, showReason)) return false;
+    return !this.f_isTupoDue(lv, phase) && this.canPay(lv, phase, showReason);
   }
   /** True if either the next level or the next phase is possible. */
   f_canRise(lv: number, phase: number): boolean {
     return this.f_canTupo(lv, phase) || this.f_canUpgrade(lv, phase);
   }
 }
-function isDone(isLast: boolean, tell: boolean): boolean {
-  if (isLast && tell) FloatMsg.f_show(word('guildIV209'));
-  return isLast;
+/** Returns `isMax`. If both are true, tells the player that the highest level has been reached. */
+function checkMax(isMax: boolean, showReason: boolean): boolean {
+  if (isMax && showReason) FloatMsg.f_show(word('guildIV209'));
+  return isMax;
 }
 
-/** The rows of a technology must start with level 0 and phase 0, without gaps. */
+/** The rows of each technology must start with level 0 and phase 0 and have no gaps. */
 export class GScienceDicCVO extends row({
   $_typeCondData: byKey(GScienceTypeCVO, (r) => r.$_type),
   $_cvoData: byKey(GScienceCVO, (r) => r.id),
@@ -132,6 +136,7 @@ export class GScienceDicCVO extends row({
   f_getTupo(id: number, phase: number): GScienceTupoCVO | undefined {
     return this.$_tupoData.get(id)?.[phase];
   }
+  /** Returns true if the table has no row for this level or phase. */
   f_isWrong(id: number, lv: number, phase: number): boolean {
     return !this.f_getLevel(id, lv) || !this.f_getTupo(id, phase);
   }

@@ -44,7 +44,7 @@ import {
   onMemberEnter,
 } from '../core/guilds';
 import { levelOf } from '../core/tables';
-import { technologyOf } from '../science/server';
+import { technologyBonus } from '../science/server';
 import {
   actForMember,
   actForSimulatedMembers,
@@ -156,7 +156,7 @@ registerStrength('guild', (role, position) => {
     const id = skillId(place, kind);
     return skillAt(id, role.programme.skills[id] ?? 0)?.$_attr ?? [];
   });
-  return [...skills, technologyOf(role)].filter(Boolean).join('|');
+  return [...skills, technologyBonus(role)].filter(Boolean).join('|');
 });
 /** True if this is the next skill to raise for its position. */
 function isNext({ skills: levels }: Programme, id: number): boolean {

@@ -15,7 +15,7 @@ import { attributes, opensAt, power, share } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
 import { goods, roundToTwoDigits } from '../../content/goods';
 import { block } from '../../tables/write';
-import { ofTechnology } from '../science/balance';
+import { technologyShare } from '../science/balance';
 
 // Donations. Twenty average members open two boxes a day and bring the guild about 500 experience
 
@@ -51,7 +51,7 @@ const skillLevels = Array.from({ length: LEVELS }, (_, i) => i + 1);
 const given = (level: number) => {
   const at = roleLevelAt(level);
   return Object.fromEntries(
-    attributes(((1 - ofTechnology(at)) * share('guild', at) * power(at)) / FIGHTERS)
+    attributes(((1 - technologyShare(at)) * share('guild', at) * power(at)) / FIGHTERS)
       .split('|')
       .map((one) => one.split(',')),
   );

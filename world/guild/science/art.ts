@@ -1,12 +1,13 @@
 import { glow, plate, shade, style } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
 import { badge, disc, type Face } from '../../art/frames';
-import { disc as puddle } from '../../art/land';
+import { disc as shadow } from '../../art/land';
 import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
 import { NAME_WIDTH, technologies } from './tables';
 
-const signs: Readonly<Record<number, Thing>> = {
+/** Icons of the technologies by id. */
+const icons: Readonly<Record<number, Thing>> = {
   11: ['broadsword', 'silver'],
   12: ['crossed-swords', 'red'],
   13: ['rune-sword', 'purple'],
@@ -21,7 +22,7 @@ const signs: Readonly<Record<number, Thing>> = {
   52: ['treasure-map', 'brown'],
   53: ['diploma', 'gold'],
 };
-/** Colours of each type: its light and the face of its icons. */
+/** Colours of each type of technologies: of the lit points (red, green, blue) and of the background of the icons. */
 const colors: Readonly<Record<string, readonly [light: string, face: Face]>> = {
   a: ['255,140,90', 'gold'],
   b: ['120,180,255', 'blue'],
@@ -35,7 +36,8 @@ export const words: Readonly<Record<string, string>> = {
   xljc: '收益科技',
   zwkq: '暂未开启',
 };
-const ray =
+/** Light around a lit point. `strength` is the opacity of its centre, 0 to 1. */
+const halo =
   (letter: string, strength: number): Draw =>
   (pen, w) => {
     const [light] = colors[letter];
@@ -43,7 +45,8 @@ const ray =
     pen.fillRect(0, 0, w, w);
   };
 
-const backs: Readonly<Record<string, readonly string[]>> = {
+/** Background of a tab, from top to bottom: normal, selected, locked. */
+const tabColors: Readonly<Record<string, readonly string[]>> = {
   1: ['#4d76b8', '#25427a'],
   2: ['#ffd98a', '#c98a2c'],
   3: ['#7d8494', '#474c5a'],
@@ -53,7 +56,7 @@ export const art: readonly Family[] = [
     /^jtkj_anniu(\d)/,
     (_, n) =>
       look(160, 66, (pen, w, h) => {
-        pen.fillStyle = shade(pen, 0, h, [...backs[n]]);
+        pen.fillStyle = shade(pen, 0, h, [...tabColors[n]]);
         pen.strokeStyle = n === '2' ? '#fff2cf' : style.edge;
         pen.lineWidth = 3;
         pen.beginPath();
@@ -120,7 +123,7 @@ const workshop: Draw = async (pen, w, h) => {
     ['mage-hedi', 0.26],
     ['superhero-chizhen', 0.44],
   ] as const) {
-    puddle(pen, w * x, h * 0.93, 62, 'rgba(20,10,30,0.4)', 0.2);
+    shadow(pen, w * x, h * 0.93, 62, 'rgba(20,10,30,0.4)', 0.2);
     await paintFigure(pen, who, w * x, h * 0.93, 1.2);
   }
   drawThing(pen, ['spell-book', 'purple'], w * 0.12, h * 0.8, 96);
@@ -158,7 +161,6 @@ export const remote: readonly Family[] = [
     /^gscience\/back_([a-d])/,
     (_, letter) => look(88, 88, async (pen) => void (await badge(colors[letter][1])(pen, 88, 88))),
   ],
-  [/^gscience\/icon_(\d+)/, (_, id) => thing(72, 72, signs[Number(id)])],
-  [/^gscience\/jtkj_([a-d])(\d?)$/, (_, letter, n) => look(70, 70, ray(letter, n ? 0.35 : 0.6))],
-  [/^gscience\/jtkj_([a-d])(\d?)/, (_, letter, n) => look(70, 70, ray(letter, n ? 0.35 : 0.6))],
+  [/^gscience\/icon_(\d+)/, (_, id) => thing(72, 72, icons[Number(id)])],
+  [/^gscience\/jtkj_([a-d])(\d?)/, (_, letter, n) => look(70, 70, halo(letter, n ? 0.35 : 0.6))],
 ];

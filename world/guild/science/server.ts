@@ -8,8 +8,9 @@ import { sendStrength } from '../../hero/lineup/strength';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Guild, guildOf, onMemberEnter } from '../core/guilds';
+import { UNLOCK_RULE } from './balance';
 import { BLUEPRINT, NOTES } from './goods';
-import { levels, phases, rows, technologies, types, UNLOCK_RULE, usualAt } from './tables';
+import { averageProgress, levels, phases, rows, technologies, types } from './tables';
 
 declare module '../../server/World' {
   interface Role {
@@ -19,10 +20,10 @@ declare module '../../server/World' {
 }
 
 const stateOf = (role: Role, id: number) => role.science?.[id] ?? { lv: 0, phase: 0 };
-const levelRow = (one: number, at: number) => levels.rows.find(({ id, lv }) => id === one && lv === at);
-const phaseRow = (one: number, at: number) => phases.rows.find(({ id, $_phase }) => id === one && $_phase === at);
-/** Total bonus of a role's technologies as attribute text, either for his heroes or for himself. */
-function givenBy(role: Role, isForHeroes: boolean): string {
+const levelRow = (id: number, lv: number) => levels.rows.find((row) => row.id === id && row.lv === lv);
+const phaseRow = (id: number, phase: number) => phases.rows.find((row) => row.id === id && row.$_phase === phase);
+/** Total bonus of a role's technologies as attribute text, either for his heroes or for his idle income. */
+function bonusOf(role: Role, isForHeroes: boolean): string {
   return technologies
     .filter(({ key }) => (key !== 'exp_add') === isForHeroes)
     .flatMap(({ id }) => {
@@ -32,13 +33,14 @@ function givenBy(role: Role, isForHeroes: boolean): string {
     .join('|');
 }
 /** Bonus of a role's technologies for his heroes. */
-export const technologyOf = (role: Role): string => givenBy(role, true);
+export const technologyBonus = (role: Role): string => bonusOf(role, true);
 idleBonuses.push((role) => {
-  const rates = [...givenBy(role, false).matchAll(/,(\d+)/g)].map(([, rate]) => Number(rate));
+  const rates = [...bonusOf(role, false).matchAll(/,(\d+)/g)].map(([, rate]) => Number(rate));
   return { exp: rates.reduce((sum, rate) => sum + rate, 0) };
 });
 
-const needed = (conditions = '') => Number(`${conditions}`.split(',')[1] ?? 0);
+/** Reads the guild level from conditions such as `guild_level,3`. */
+const guildLevelIn = (conditions = '') => Number(`${conditions}`.split(',')[1] ?? 0);
 
 export const scienceServer: Feature = (server) => {
   const { answer, push, rolePart, onGrowTo } = server;
@@ -53,41 +55,44 @@ export const scienceServer: Feature = (server) => {
   answer(GScienceCMD, (role) => sendState(server, role));
   onGrowTo((role, level) => {
     if (level < opensAt(UNLOCK_RULE)) return;
-    role.science = Object.fromEntries(technologies.map((one) => [one.id, usualAt(one, level)]));
+    role.science = Object.fromEntries(
+      technologies.map((technology) => [technology.id, averageProgress(technology, level)]),
+    );
     reward(server, role, `item,${NOTES},60|item,${BLUEPRINT},8`);
   });
 
-  /** Checks the conditions of a step and pays its price. Returns 0 or the reason for a refusal. */
+  /** Checks the conditions of the next level or phase and pays its price. Returns 0 or the reason for a refusal. */
   const pay = (role: Role, guild: Guild | undefined, id: number, step: { $_conds?: unknown; $_cost?: unknown }) => {
     const type = rows.rows.find((row) => row.id === id)?.$_type;
-    const opening = types.rows.find(({ $_type }) => $_type === type)?.$_conds;
+    const typeConditions = types.rows.find(({ $_type }) => $_type === type)?.$_conds;
     if (!guild) return Refusal.IMPOSSIBLE;
     if (role.values.f_level < opensAt(UNLOCK_RULE)) return Refusal.NOT_OPEN;
-    if (guild.level < Math.max(needed(`${opening}`), needed(`${step.$_conds}`))) return Refusal.NOT_DONE;
+    if (guild.level < Math.max(guildLevelIn(`${typeConditions}`), guildLevelIn(`${step.$_conds}`)))
+      return Refusal.NOT_DONE;
     return spend(server, role, `${step.$_cost}`) ? 0 : Refusal.ITEMS;
   };
-  const isGateClosed = (id: number, { lv, phase }: { lv: number; phase: number }) =>
+  const needsBreakthrough = (id: number, { lv, phase }: { lv: number; phase: number }) =>
     (levelRow(id, lv)?.$_needTupo ?? 0) > phase;
 
   answer(GScienceUpgradeCMD, (role, { $_kejiId: id }) => {
-    const own = stateOf(role, id);
-    const step = levelRow(id, own.lv);
-    const isPossible = step && levelRow(id, own.lv + 1) && !isGateClosed(id, own);
+    const state = stateOf(role, id);
+    const step = levelRow(id, state.lv);
+    const isPossible = step && levelRow(id, state.lv + 1) && !needsBreakthrough(id, state);
     const $_result = isPossible ? pay(role, guildOf(server, role), id, step) : Refusal.WRONG;
-    if ($_result) return { $_result, $_kejiId: id, lv: own.lv };
-    role.science[id] = { ...own, lv: own.lv + 1 };
+    if ($_result) return { $_result, $_kejiId: id, lv: state.lv };
+    role.science[id] = { ...state, lv: state.lv + 1 };
     sendStrength(server, role);
-    return { $_result, $_kejiId: id, lv: own.lv + 1 };
+    return { $_result, $_kejiId: id, lv: state.lv + 1 };
   });
   answer(GScienceTupoCMD, (role, { $_kejiId: id }) => {
-    const own = stateOf(role, id);
-    const step = phaseRow(id, own.phase);
-    const isPossible = step && phaseRow(id, own.phase + 1) && isGateClosed(id, own);
+    const state = stateOf(role, id);
+    const step = phaseRow(id, state.phase);
+    const isPossible = step && phaseRow(id, state.phase + 1) && needsBreakthrough(id, state);
     const $_result = isPossible ? pay(role, guildOf(server, role), id, step) : Refusal.WRONG;
-    if ($_result) return { $_result, $_kejiId: id, $_phase: own.phase };
-    role.science[id] = { ...own, phase: own.phase + 1 };
+    if ($_result) return { $_result, $_kejiId: id, $_phase: state.phase };
+    role.science[id] = { ...state, phase: state.phase + 1 };
     sendStrength(server, role);
-    return { $_result, $_kejiId: id, $_phase: own.phase + 1 };
+    return { $_result, $_kejiId: id, $_phase: state.phase + 1 };
   });
 
   server.onCollect('improve', ({ role, repeat }) => {

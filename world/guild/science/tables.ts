@@ -3,76 +3,85 @@ import { GScienceCVO, GScienceLvCVO, GScienceTupoCVO, GScienceTypeCVO } from '..
 import { attributes, opensAt, power, share } from '../../content/curve';
 import { roundToTwoDigits } from '../../content/goods';
 import { block } from '../../tables/write';
-import { ofTechnology } from './balance';
+import { technologyShare, UNLOCK_RULE } from './balance';
 import { BLUEPRINT, NOTES } from './goods';
 
-/** Unlock rule of the technologies. */
-export const UNLOCK_RULE = 125;
 const { $_TYPE_1: ATTACK, $_TYPE_2: DEFENCE, $_TYPE_3: LIFE, $_TYPE_4: INCOME } = GScienceConst;
 const LEVELS = 10;
 /** Levels after which a breakthrough is needed. */
 const BREAKTHROUGH_LEVELS = [3, 6, 9];
 const PHASES = BREAKTHROUGH_LEVELS.length;
-const FIGHTERS = 5;
-const opens = opensAt(UNLOCK_RULE);
-/** Role level at which a usual player has completed all technologies. */
+const HEROES_IN_LINEUP = 5;
+/** Role level that unlocks the technologies. */
+const FIRST_LEVEL = opensAt(UNLOCK_RULE);
+/** Role level at which an average player has completed all technologies. */
 const LAST_LEVEL = 93;
 
+/** Attribute that a technology improves. */
 type Key = 'atk' | 'hp' | 'pdef' | 'mdef' | 'exp_add';
 interface Technology {
   id: number;
   type: number;
   key: Key;
   name: string;
-  // Role levels between which a usual player develops it
+  // Role levels between which an average player develops it.
   from: number;
   until: number;
 }
-const kinds: readonly (readonly [type: number, key: Key, names: string])[] = [
+/** The technologies of one type that improve the same attribute. */
+const series: readonly (readonly [type: number, key: Key, names: string])[] = [
   [ATTACK, 'atk', '利刃锻造 战阵操典 秘银附魔'],
   [DEFENCE, 'pdef', '重甲工艺 精钢铆接'],
   [DEFENCE, 'mdef', '护符雕刻 结界研究'],
   [LIFE, 'hp', '体能训练 战地医术 生命炼金'],
   [INCOME, 'exp_add', '冒险日志 探险地图 名师讲堂'],
 ];
-export const technologies: readonly Technology[] = kinds.flatMap(([type, key, names], kind) => {
-  const all = names.split(' ');
-  const span = (LAST_LEVEL - opens) / all.length;
-  return all.map((name, i) => ({
-    id: 10 * (kind + 1) + i + 1,
+export const technologies: readonly Technology[] = series.flatMap(([type, key, names], index) => {
+  const nameList = names.split(' ');
+  const span = (LAST_LEVEL - FIRST_LEVEL) / nameList.length;
+  return nameList.map((name, i) => ({
+    id: 10 * (index + 1) + i + 1,
     type,
     key,
     name,
-    from: opens + i * span,
-    until: opens + (i + 1) * span,
+    from: FIRST_LEVEL + i * span,
+    until: FIRST_LEVEL + (i + 1) * span,
   }));
 });
 
-/** Total bonus of all technologies of a kind at a role level. For idle income it is a rate. */
-function givenAt(key: Key, level: number): number {
-  if (key === 'exp_add') return (1200 * (level - opens)) / (LAST_LEVEL - opens);
-  const own = (ofTechnology(level) * share('guild', level) * power(level)) / FIGHTERS;
-  return Number(new RegExp(`\\b${key},(\\d+)`).exec(attributes(own))?.[1] ?? 0);
+/**
+ * Total bonus for an attribute that an average player has from his technologies at a role level. For `exp_add`, the experience
+ * of the idle income, it is a rate per 10,000.
+ */
+function bonusAt(key: Key, level: number): number {
+  if (key === 'exp_add') return (1200 * (level - FIRST_LEVEL)) / (LAST_LEVEL - FIRST_LEVEL);
+  const powerOfHero = (technologyShare(level) * share('guild', level) * power(level)) / HEROES_IN_LINEUP;
+  return Number(new RegExp(`\\b${key},(\\d+)`).exec(attributes(powerOfHero))?.[1] ?? 0);
 }
-/** Part of the bonus that comes from breakthroughs. */
+/** Share of the bonus that comes from breakthroughs, 0 to 1. */
 const BREAKTHROUGH_SHARE = 0.25;
-/** Bonuses of all steps as attribute texts. Each is larger than the one before. */
-const steps = ({ key, from, until }: Technology, count: number, part: number): string[] => {
-  const whole = part * (givenAt(key, until) - givenAt(key, from));
+/**
+ * Bonuses of a technology at each of its `count` levels or phases, as attribute texts. Each is larger than the one before.
+ * `share` is the share of the technology's total bonus that they give, 0 to 1.
+ */
+const bonuses = ({ key, from, until }: Technology, count: number, share: number): string[] => {
+  const total = share * (bonusAt(key, until) - bonusAt(key, from));
   let last = 0;
   return Array.from({ length: count + 1 }, (_, i) => {
-    if (i) last = Math.max(last + 1, Math.round((whole * i) / count));
+    if (i) last = Math.max(last + 1, Math.round((total * i) / count));
     return `${key},${last}`;
   });
 };
-const levelAt = ({ from, until }: Technology, step: number) => from + ((until - from) * step) / LEVELS;
-/** Guild level of a usual player at a role level. */
-const guildLevelAt = (level: number) => Math.floor(1 + 9 * ((level - opens) / (LAST_LEVEL - opens)) ** 2);
+/** Role level at which an average player reaches a level of a technology. */
+const roleLevelAt = ({ from, until }: Technology, lv: number) => from + ((until - from) * lv) / LEVELS;
+/** Level of an average player's guild at a role level. */
+const guildLevelAt = (level: number) => Math.floor(1 + 9 * ((level - FIRST_LEVEL) / (LAST_LEVEL - FIRST_LEVEL)) ** 2);
 const price = (item: number, first: number, growth: number, level: number) =>
-  `item,${item},${roundToTwoDigits(first * growth ** (level - opens))}`;
+  `item,${item},${roundToTwoDigits(first * growth ** (level - FIRST_LEVEL))}`;
 
-const LETTERS = 'abcd';
-const letterOf = ({ type }: Technology) => LETTERS[type - 1];
+/** Letter that the names of pictures contain for the type of a technology. */
+const letterOf = ({ type }: Technology) => 'abcd'[type - 1];
+/** Width of the pictures that show the names, in pixels. */
 export const NAME_WIDTH = 116;
 const orderOf = (technology: Technology) =>
   technologies.filter(({ type, from }) => type === technology.type && from < technology.from).length;
@@ -83,56 +92,59 @@ export const types = block(
 );
 export const rows = block(
   GScienceCVO,
-  technologies.map((one) => ({
-    id: one.id,
-    $_name: one.name,
-    $_type: one.type,
-    $_sort: orderOf(one),
+  technologies.map((technology) => ({
+    id: technology.id,
+    $_name: technology.name,
+    $_type: technology.type,
+    $_sort: orderOf(technology),
     $_lvMax: LEVELS,
     $_phaseMax: PHASES,
-    $_iconSource: `icon_${one.id}`,
-    $_nameImage: `jtkj_name_${one.id}_png|${NAME_WIDTH}`,
+    $_iconSource: `icon_${technology.id}`,
+    $_nameImage: `jtkj_name_${technology.id}_png|${NAME_WIDTH}`,
   })),
 );
 export const levels = block(
   GScienceLvCVO,
-  technologies.flatMap((one) =>
-    steps(one, LEVELS, 1 - BREAKTHROUGH_SHARE).map(($_attr, lv) => {
-      const at = levelAt(one, lv);
+  technologies.flatMap((technology) =>
+    bonuses(technology, LEVELS, 1 - BREAKTHROUGH_SHARE).map(($_attr, lv) => {
+      const roleLevel = roleLevelAt(technology, lv);
       return {
-        id: one.id,
+        id: technology.id,
         lv,
         $_attr,
-        $_cost: price(NOTES, 5, 1.045, at),
-        $_conds: `guild_level,${guildLevelAt(at)}`,
-        $_needTupo: BREAKTHROUGH_LEVELS.filter((gate) => gate <= lv).length,
-        $_pointSource: `jtkj_${letterOf(one)}1_png`,
-        $_iconBg: `back_${letterOf(one)}`,
+        $_cost: price(NOTES, 5, 1.045, roleLevel),
+        $_conds: `guild_level,${guildLevelAt(roleLevel)}`,
+        $_needTupo: BREAKTHROUGH_LEVELS.filter((needed) => needed <= lv).length,
+        $_pointSource: `jtkj_${letterOf(technology)}1_png`,
+        $_iconBg: `back_${letterOf(technology)}`,
       };
     }),
   ),
 );
 export const phases = block(
   GScienceTupoCVO,
-  technologies.flatMap((one) =>
-    steps(one, PHASES, BREAKTHROUGH_SHARE).map(($_attr, $_phase) => {
+  technologies.flatMap((technology) =>
+    bonuses(technology, PHASES, BREAKTHROUGH_SHARE).map(($_attr, $_phase) => {
       const $_needLv = BREAKTHROUGH_LEVELS[$_phase] ?? LEVELS;
-      const at = levelAt(one, $_needLv);
+      const roleLevel = roleLevelAt(technology, $_needLv);
       return {
-        id: one.id,
+        id: technology.id,
         $_phase,
         $_attr,
-        $_cost: price(BLUEPRINT, 2, 1.03, at),
+        $_cost: price(BLUEPRINT, 2, 1.03, roleLevel),
         $_needLv,
-        $_conds: `guild_level,${guildLevelAt(at)}`,
-        $_pointSource: `jtkj_${letterOf(one)}2_png`,
+        $_conds: `guild_level,${guildLevelAt(roleLevel)}`,
+        $_pointSource: `jtkj_${letterOf(technology)}2_png`,
       };
     }),
   ),
 );
 
-/** Level and phase that a usual player has reached at a role level. The last breakthrough may still be open. */
-export function usualAt({ from, until }: Technology, level: number): { lv: number; phase: number } {
+/**
+ * Level and phase of a technology that an average player has reached at a role level. He has not yet made the breakthrough
+ * that his present level requires.
+ */
+export function averageProgress({ from, until }: Technology, level: number): { lv: number; phase: number } {
   const lv = Math.min(LEVELS, Math.max(0, Math.floor((LEVELS * (level - from)) / (until - from))));
-  return { lv, phase: BREAKTHROUGH_LEVELS.filter((gate) => gate < lv).length };
+  return { lv, phase: BREAKTHROUGH_LEVELS.filter((needed) => needed < lv).length };
 }

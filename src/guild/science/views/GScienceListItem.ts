@@ -19,9 +19,11 @@ import type { GScienceCVO } from '../tables';
 
 const LEVEL_POINTS = 10;
 const PHASE_POINTS = 3;
-const GAP = { LEVEL: 19, PHASE: 28 };
-const NAME_MIDDLE = 80;
-/** Delay between the drops of two rows, in milliseconds. */
+/** Horizontal distance between two points for levels or for phases, in pixels. */
+const DISTANCE = { LEVEL: 19, PHASE: 28 };
+/** X position of the centre of the name. */
+const NAME_CENTER = 80;
+/** Milliseconds between the landing of a row and the drop of the next one. */
 const ROW_DELAY = 60;
 /** Milliseconds for which the gears keep turning after the last row has dropped. */
 const GEARS_MS = 1000;
@@ -32,20 +34,23 @@ const model = () => models.f_gScience;
 const table = () => GameManager.cvo.f_getGScience();
 const art = (name: string) => (name ? GameManager.$_path.f_getGSciencePath(name, 'png') : null);
 
-/** Returns the value of the first attribute, alone and with the attribute's name. */
-function shown(attributes: AttrVO | undefined): { value: string; all: string } {
+/** Returns the value of the first attribute, without and with the attribute's name. */
+function attributeTexts(attributes: AttrVO | undefined): { value: string; nameAndValue: string } {
   const [id] = attributes?.f_keys ?? [];
-  if (!attributes || id === undefined) return { value: '', all: '' };
+  if (!attributes || id === undefined) return { value: '', nameAndValue: '' };
   const value = attributes.f_getValueShowStr(id);
-  return { value, all: `${GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? ''}+${value}` };
+  return { value, nameAndValue: `${GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? ''}+${value}` };
 }
-/** True for a bonus of the player, not of his heroes. It does not increase the power. */
-const isOfRole = (attributes: AttrVO | undefined) => attributes?.f_keys[0] === AttrType.$_EXP_ADD;
+/** True for a bonus for the player himself, which does not change the power. So a message must tell him about it. */
+const isForPlayer = (attributes: AttrVO | undefined) => attributes?.f_keys[0] === AttrType.$_EXP_ADD;
 
-/** Number of lit points. When a row of points is full, it is cleared for the next level, unless `staysFull` is set. */
-function litPoints(step: number, points: number, staysFull: boolean): number {
-  if (step % points) return step % points;
-  return step && staysFull ? points : 0;
+/**
+ * Returns how many of the `points` are lit at a level or phase. When all points are lit, the next level starts again without
+ * any, unless `staysFull` is true.
+ */
+function litPoints(value: number, points: number, staysFull: boolean): number {
+  if (value % points) return value % points;
+  return value && staysFull ? points : 0;
 }
 
 class GSciencePoint extends skinned(EUIView_T, GSciencePointSkin) {
@@ -53,7 +58,7 @@ class GSciencePoint extends skinned(EUIView_T, GSciencePointSkin) {
     this.$_lit.visible = isLit;
     if (!isLit) return;
     this.$_light.source = source;
-    // File names of the glow (without the number) and of the halo (with it).
+    // For the light `jtkj_a1_png`, the file of the glow is `jtkj_a`, and the file of the halo `jtkj_a1`.
     this.$_glow.url = art(source.replace(/\d_png$/, ''));
     this.$_halo.url = art(source.replace(/_png$/, ''));
   }
@@ -68,14 +73,14 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
 
   override f_configUI(): void {
     super.f_configUI();
-    const row = (at: Group, count: number, gap: number) =>
+    const createPoints = (group: Group, count: number, distance: number) =>
       Array.from({ length: count }, (_, i) =>
-        Object.assign(at.addChild(this.own(new GSciencePoint())), { x: gap * i }),
+        Object.assign(group.addChild(this.own(new GSciencePoint())), { x: distance * i }),
       );
-    this.lvPoints = row(this.$_lvPoints, LEVEL_POINTS, GAP.LEVEL);
-    this.tupoPoints = row(this.$_tupoPoints, PHASE_POINTS, GAP.PHASE);
+    this.lvPoints = createPoints(this.$_lvPoints, LEVEL_POINTS, DISTANCE.LEVEL);
+    this.tupoPoints = createPoints(this.$_tupoPoints, PHASE_POINTS, DISTANCE.PHASE);
     this.effects = this.own(new Effects(() => this.$_effects));
-    this.button(this.rise, this.$_btn);
+    this.button(this.takeNextStep, this.$_btn);
     this.gear.loop = this.stand.loop = true;
     this.stand.play();
   }
@@ -93,7 +98,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     this.f_addE(this.tupo1, EventType.COMPLETE, this.onTupoHidden);
   }
   override f_dispose(): void {
-    for (const run of [this.stopGear, this.next, this.land]) Manager_T.$_render.f_remove(run, this);
+    for (const run of [this.stopGear, this.dropNext, this.land]) Manager_T.$_render.f_remove(run, this);
     super.f_dispose();
   }
   private after(ms: number, run: () => void): void {
@@ -102,14 +107,14 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
 
   // Name, attributes and progress
 
-  private get at(): [lv: number, phase: number] {
+  private get progress(): [lv: number, phase: number] {
     const id = this.$_data?.id ?? 0;
     return [model().f_getLv(id), model().f_getPhase(id)];
   }
   override f_drawData(row: GScienceCVO): void {
     this.$_icon.url = art(row.$_iconSource);
     this.$_name.source = row.$_nameSource;
-    this.$_name.x = NAME_MIDDLE - row.$_nameSourceWidth / 2;
+    this.$_name.x = NAME_CENTER - row.$_nameSourceWidth / 2;
     if (!this.hasDropped && model().$_firstIn && model().$_listIds.includes(row.id)) {
       this.$_body.alpha = 0;
       this.after(LANDING_TIMEOUT, this.land);
@@ -119,7 +124,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
   f_changeInfo(): void {
     const { $_data: row } = this;
     if (!row) return;
-    const [lv, phase] = this.at;
+    const [lv, phase] = this.progress;
     const isWrong = table().f_isWrong(row.id, lv, phase);
     this.$_lvGroup.visible = this.$_tupoGroup.visible = this.$_btn.visible = !isWrong;
     this.$_red.visible = model().$_redMap.has(row.id);
@@ -134,12 +139,14 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     const litTupo = litPoints(phase, PHASE_POINTS, phase === row.$_phaseMax);
     for (const [i, point] of this.lvPoints.entries()) point.light(level.$_pointSource, i < lit);
     for (const [i, point] of this.tupoPoints.entries()) point.light(tupo.$_pointSource, i < litTupo);
-    this.$_nowLv.text = shown(level.$_attr).all;
-    this.$_nowTupo.text = shown(tupo.$_attr).all;
+    this.$_nowLv.text = attributeTexts(level.$_attr).nameAndValue;
+    this.$_nowTupo.text = attributeTexts(tupo.$_attr).nameAndValue;
     this.$_lvArrow.visible = lv < row.$_lvMax;
     this.$_tupoArrow.visible = phase < row.$_phaseMax;
-    this.$_nextLv.text = this.$_lvArrow.visible ? shown(table().f_getLevel(row.id, lv + 1)?.$_attr).value : '';
-    this.$_nextTupo.text = this.$_tupoArrow.visible ? shown(table().f_getTupo(row.id, phase + 1)?.$_attr).value : '';
+    this.$_nextLv.text = this.$_lvArrow.visible ? attributeTexts(table().f_getLevel(row.id, lv + 1)?.$_attr).value : '';
+    this.$_nextTupo.text = this.$_tupoArrow.visible
+      ? attributeTexts(table().f_getTupo(row.id, phase + 1)?.$_attr).value
+      : '';
   }
   private drawStep(row: GScienceCVO, lv: number, phase: number): void {
     const isMax = row.f_isMax(lv, phase);
@@ -155,7 +162,7 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     this.drawCost();
   }
   private drawCost(): void {
-    const [lv, phase] = this.at;
+    const [lv, phase] = this.progress;
     const cost = this.$_data?.f_getStep(lv, phase)?.$_cost;
     if (!cost) return;
     this.$_costIcon.source = cost.f_iconSource;
@@ -164,21 +171,21 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
 
   // Next step
 
-  private rise(): void {
+  private takeNextStep(): void {
     const { $_data: row } = this;
-    const [lv, phase] = this.at;
+    const [lv, phase] = this.progress;
     if (!row || row.f_isMax(lv, phase, true)) return;
     if (row.f_isTupoDue(lv, phase)) {
       if (row.f_canTupo(lv, phase, true)) controls.$_gScience.f_tupo(row.id);
     } else if (row.f_canUpgrade(lv, phase, true)) controls.$_gScience.f_upgrade(row.id);
   }
   private onUpgrade(): void {
-    if (isOfRole(table().f_getLevel(this.$_data?.id ?? 0, 0)?.$_attr)) FloatMsg.f_show(word('guildIV210'));
+    if (isForPlayer(table().f_getLevel(this.$_data?.id ?? 0, 0)?.$_attr)) FloatMsg.f_show(word('guildIV210'));
     this.f_changeInfo();
     this.levelUp.play();
     this.effects.play('gscience_changeattr', { x: 290, y: 45 });
   }
-  /** Shows the next phase after the animation of the last one has ended. */
+  /** Does not redraw the row during the animation of a breakthrough, because `onTupoHidden` redraws it. */
   private onRed(): void {
     if (!this.tupo1.isPlaying) this.f_changeInfo();
   }
@@ -186,37 +193,39 @@ export class GScienceListItem extends skinned(ScrollerItem2<GScienceCVO>, GScien
     this.tupo1.play();
   }
   private onTupoHidden(): void {
-    if (isOfRole(table().f_getTupo(this.$_data?.id ?? 0, 0)?.$_attr)) FloatMsg.f_show(word('guildIV211'));
+    if (isForPlayer(table().f_getTupo(this.$_data?.id ?? 0, 0)?.$_attr)) FloatMsg.f_show(word('guildIV211'));
     this.f_changeInfo();
     this.tupo2.play();
     this.effects.play('gscience_changeattr', { x: 290, y: 75 });
     this.effects.play('gscience_tupo', { x: 120, y: 65 });
   }
 
-  // Entrance animation: the rows drop in one after the other, starting with the lowest
+  // Entrance animation: the rows drop in one after the other, starting with the lowest.
 
-  private get turn(): number {
+  /** Index of this row in the animation, or -1 if it does not take part. */
+  private get dropIndex(): number {
     return model().$_listIds.indexOf(this.$_data?.id ?? 0);
   }
   private dropIn(): void {
-    if (this.turn < 0 || this.turn !== model().$_nowAnimIdx) return;
+    if (this.dropIndex < 0 || this.dropIndex !== model().$_nowAnimIdx) return;
     this.gear.play();
     this.fall.play();
   }
   private onDropped(): void {
     this.land();
     model().raise(GScienceEvent.$_ANIM_TAN);
-    this.after(ROW_DELAY, this.next);
+    this.after(ROW_DELAY, this.dropNext);
   }
-  private next(): void {
+  private dropNext(): void {
     model().$_nowAnimIdx--;
     model().raise(GScienceEvent.$_ANIM_START);
   }
   private bounce(): void {
     if (!this.hasDropped) return;
     this.tan.play();
-    if (this.turn === 0 && model().$_nowAnimIdx === 0) model().raise(GScienceEvent.$_ANIM_ZUAN);
+    if (this.dropIndex === 0 && model().$_nowAnimIdx === 0) model().raise(GScienceEvent.$_ANIM_ZUAN);
   }
+  /** Places the row at its final position. */
   private land(): void {
     this.hasDropped = true;
     this.$_body.alpha = 1;

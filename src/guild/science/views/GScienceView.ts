@@ -11,20 +11,23 @@ import { GScienceTabSkin, GScienceViewSkin } from '../skins';
 import type { GScienceCVO } from '../tables';
 import { GScienceListItem } from './GScienceListItem';
 
-/** Tabs with their labels, normal and selected. */
+/** Tabs with the pictures of their names, normal and selected. */
 const TABS = [
   { type: GScienceConst.$_TYPE_1, words: ['jtkj_gjjc1_png', 'jtkj_gjjc2_png'] },
   { type: GScienceConst.$_TYPE_2, words: ['jtkj_dkjc1_png', 'jtkj_dkjc2_png'] },
   { type: GScienceConst.$_TYPE_3, words: ['jtkj_ssjc1_png', 'jtkj_ssjc2_png'] },
   { type: GScienceConst.$_TYPE_4, words: ['jtkj_xljc1_png', 'jtkj_xljc2_png'] },
 ] as const;
-const TAB_STEP = 172;
-const TO_ARROW = 40;
-const ARROW_APART = 59;
-/** Number of rows that drop in, and the milliseconds within which they must have been created. */
+/** Horizontal distance between two tabs, in pixels. */
+const TAB_DISTANCE = 172;
+/** Horizontal distance from the left edge of the selected tab to the arrows below it, in pixels. */
+const ARROWS_OFFSET = 99;
+/** Maximum number of rows that drop in when the screen opens. */
 const DROPPING_ROWS = 5;
-const DROP_WINDOW = 300;
-const FIRE = { every: 4000, at: { x: 490, y: 350 } };
+/** Rows that are drawn later than this after the screen has opened do not drop in. In milliseconds. */
+const DROP_TIMEOUT = 300;
+/** Milliseconds between two effects of the fire in the background, and its position. */
+const FIRE = { interval: 4000, position: { x: 490, y: 350 } };
 
 const model = () => models.f_gScience;
 const table = () => GameManager.cvo.f_getGScience();
@@ -52,7 +55,7 @@ export class GScienceView extends skinned(ScreenView, GScienceViewSkin) {
     this.$_bg.url = path('bg');
     this.effects = this.own(new Effects(() => this.$_effects));
     this.tabs = TABS.map(({ type, words }, i) => {
-      const tab = Object.assign(this.$_tabs.addChild(this.own(new GScienceTab())), { x: TAB_STEP * i });
+      const tab = Object.assign(this.$_tabs.addChild(this.own(new GScienceTab())), { x: TAB_DISTANCE * i });
       tab.words = words;
       this.button(() => model().f_isTabOpen(type, true) && this.f_setView(type), tab);
       return tab;
@@ -60,7 +63,7 @@ export class GScienceView extends skinned(ScreenView, GScienceViewSkin) {
     this.list = rowsIn(this.$_scroller, GScienceListItem);
     this.button(this.goBack, this.$_close);
     model().$_firstIn = true;
-    Manager_T.$_render.f_add(this.endFirst, this, DROP_WINDOW, 1);
+    Manager_T.$_render.f_add(this.endEntrance, this, DROP_TIMEOUT, 1);
     this.f_setView(this.type);
     this.ding.loop = true;
     this.ding.play();
@@ -70,20 +73,20 @@ export class GScienceView extends skinned(ScreenView, GScienceViewSkin) {
     super.f_addEvent();
     this.f_addE(this.open, EventType.COMPLETE, () => model().raise(GScienceEvent.$_ANIM_START));
     this.follow(model(), [GScienceEvent.$_RED], this.drawTabs);
-    this.every(FIRE.every, () => {
-      Manager_T.$_render.f_add(this.burn, this, 1000 * Math.floor(3 * Math.random()), 1);
+    this.every(FIRE.interval, () => {
+      Manager_T.$_render.f_add(this.playFire, this, 1000 * Math.floor(3 * Math.random()), 1);
     });
   }
   override f_dispose(): void {
-    for (const run of [this.endFirst, this.burn]) Manager_T.$_render.f_remove(run, this);
-    this.endFirst();
+    for (const run of [this.endEntrance, this.playFire]) Manager_T.$_render.f_remove(run, this);
+    this.endEntrance();
     super.f_dispose();
   }
-  private endFirst(): void {
+  private endEntrance(): void {
     model().$_firstIn = false;
   }
-  private burn(): void {
-    if (!this.effects.isPlaying) this.effects.play('gscience_fire', FIRE.at);
+  private playFire(): void {
+    if (!this.effects.isPlaying) this.effects.play('gscience_fire', FIRE.position);
   }
 
   private f_setView(type: number): void {
@@ -101,17 +104,17 @@ export class GScienceView extends skinned(ScreenView, GScienceViewSkin) {
   private drawTabs(): void {
     for (const [i, { type }] of TABS.entries()) {
       this.tabs[i].draw(model().f_isTabOpen(type), type === this.type, model().f_isTabRed(type));
-      if (type === this.type) this.$_arrows.x = this.$_tabs.x + this.tabs[i].x + TO_ARROW + ARROW_APART;
+      if (type === this.type) this.$_arrows.x = this.$_tabs.x + this.tabs[i].x + ARROWS_OFFSET;
     }
   }
 }
 
 class GScienceTab extends skinned(EUIView_T, GScienceTabSkin) {
-  declare words: readonly [plain: string, chosen: string];
+  declare words: readonly [normal: string, selected: string];
 
-  draw(isOpen: boolean, isChosen: boolean, isRed: boolean): void {
-    this.$_tabBack.source = isChosen ? 'jtkj_anniu2_png' : isOpen ? 'jtkj_anniu1_png' : 'jtkj_anniu3_png';
-    this.$_word.source = isChosen ? this.words[1] : isOpen ? this.words[0] : 'jtkj_zwkq1_png';
+  draw(isOpen: boolean, isSelected: boolean, isRed: boolean): void {
+    this.$_tabBack.source = isSelected ? 'jtkj_anniu2_png' : isOpen ? 'jtkj_anniu1_png' : 'jtkj_anniu3_png';
+    this.$_word.source = isSelected ? this.words[1] : isOpen ? this.words[0] : 'jtkj_zwkq1_png';
     this.$_red.visible = isRed;
   }
 }
