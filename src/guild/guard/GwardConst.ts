@@ -13,7 +13,7 @@ export const GwardConst = {
   $_RANK_TAB_GUILD_RANK: 3,
 } as const;
 
-/** Values that are added to the kind of a fight in reports. */
+/** The type of a report is the kind of the fight. One of these values is added if the player was not the attacker. */
 export const ReportSide = {
   /** The player was attacked. */
   AGAINST: 10,
@@ -34,10 +34,11 @@ export const GwardEvent = events(
   '$_GUILD_RANK',
 );
 
-/** Ids of the guard's settings in the table. */
+/** Ids of the settings in `GwardDicCVO.$_labelObj`. */
 export const GwardLabel = {
   /** Interval in minutes at which guard duty brings score. */
   PERIOD: 3,
+  // Maximum number of fights of each kind
   ATTACKS: 5,
   REVENGES: 6,
   ASSISTS: 7,
@@ -45,10 +46,15 @@ export const GwardLabel = {
   SCORE: 12,
   /** Seconds until the player can request new opponents again. */
   REFRESH: 13,
-  // Figures behind an opponent: their cards, their scale per 10,000, and the distance between them
+  // Figures that walk behind an enemy in the list of calls for help
+  /** Card ids, separated by commas. */
   COMPANIONS: 14,
+  /** Scale per 10,000. */
   COMPANION_SIZE: 15,
-  COMPANION_STEP: 16,
+  /** Horizontal distance between two figures in pixels. */
+  COMPANION_DISTANCE: 16,
+
+  // Scene ids of the map behind the screen and of the fights
   MAP: 18,
   BATTLE_SCENE: 19,
   /** Duration of a fight in milliseconds. */

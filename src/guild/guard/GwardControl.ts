@@ -45,7 +45,7 @@ export class GwardControl extends BaseControl_T {
   f_reportList(): void {
     send(GwardReportListCMD);
   }
-  /** Buys another fight of a kind. */
+  /** Buys another fight. `$_type` is one of `GwardConst.$_COMBAT_TYPE_…`. */
   f_buyCount($_type: number): void {
     send(GwardBuyCntCMD, { $_type });
   }
@@ -53,6 +53,7 @@ export class GwardControl extends BaseControl_T {
   f_taskGain($_type: number, $_taskId: number): void {
     send(GwardTaskGainCMD, { $_type, $_taskId });
   }
+  /** Asks the guild for help against a player who has attacked. */
   f_guildAssist($_tarRid: number): void {
     send(GwardGuildAssistCMD, { $_tarRid });
   }

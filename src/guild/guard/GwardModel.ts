@@ -15,26 +15,32 @@ import { offerFight } from './offerFight';
 import type { GwardAtkInfo, GwardGuildRankInfo, GwardReportInfo, GwardRoleRankInfo, GwardShouweiInfo } from './records';
 
 const RED_CHECK = 1;
-/** Fields by the key in `GwardUpdCntCMD`: used fights, purchased fights, and the time at which the next one is restored. */
-const COUNTS = { 0: '$_atkCnt', 1: '$_sheCnt', 2: '$_assistCnt' } as const;
-const BOUGHT = { 10: '$_atkBuy', 11: '$_sheBuy', 12: '$_assistBuy' } as const;
-const FIELDS: Readonly<Record<number, keyof GwardModel>> = { ...COUNTS, ...BOUGHT, 100: '$_combatAddTs' };
+/** Field that `GwardUpdCntCMD` updates, by the key in that message. */
+const FIELDS: Readonly<Record<number, keyof GwardModel>> = {
+  0: '$_atkCnt',
+  1: '$_sheCnt',
+  2: '$_assistCnt',
+  10: '$_atkBuy',
+  11: '$_sheBuy',
+  12: '$_assistBuy',
+  100: '$_combatAddTs',
+};
 
 const table = () => GameManager.cvo.f_getGward();
 
 /** State of the guild guard: the player's fights, scores, rankings and reports. */
 export class GwardModel extends BaseModel_T {
-  // Number of used fights, and of purchased ones: attacks, revenges, help for members
+  // Number of used attacks, revenges and fights for other members, and how many of each were purchased
   declare $_atkCnt: number;
   declare $_sheCnt: number;
   declare $_assistCnt: number;
   declare $_atkBuy: number;
   declare $_sheBuy: number;
   declare $_assistBuy: number;
-  /** Time at which the next attack is restored, in server seconds; 0 if none is missing. */
+  /** Time at which the next attack is restored, in server seconds; 0 if all attacks are available. */
   declare $_combatAddTs: number;
 
-  // Ids of claimed rewards
+  // Ids of the claimed rewards for the player's own score and for the guild's
   declare $_roleTaskIds: readonly number[];
   declare $_guildTaskIds: readonly number[];
   declare $_curScore: number;
@@ -42,6 +48,7 @@ export class GwardModel extends BaseModel_T {
 
   /** True if guilds of all servers take part. */
   declare $_isCross: boolean;
+  /** Opponents whom the player can attack. */
   declare $_atkList: readonly GwardAtkInfo[];
   declare $_rank: number;
   declare $_scoreTotal: number;
@@ -50,16 +57,18 @@ export class GwardModel extends BaseModel_T {
   declare $_guildScoreTotal: number;
   declare $_guildRankList: readonly GwardGuildRankInfo[];
 
-  /** Time at which guard duty next brings score, in server seconds, with the present and the highest possible amount. */
+  /** Time at which guard duty next brings score, in server seconds. */
   declare $_shouweiTs: number;
+  // Lowest and highest score that it can bring then
   declare $_shouweiAdd1: number;
   declare $_shouweiAdd2: number;
-  /** Members who ask for help. */
+  /** Calls for help by members of the guild. */
   declare $_shouweiList: readonly GwardShouweiInfo[];
   declare $_reportList: readonly GwardReportInfo[];
 
   /** Time from which the player can request new opponents again, in server seconds. */
   declare $_refreshTs: number;
+  /** True while the event is running. */
   declare $_isStarting: boolean;
   /** Kind of fight that is offered for purchase. */
   declare $_buyCombatType: number;
@@ -167,6 +176,7 @@ export class GwardModel extends BaseModel_T {
   f_isTaskGain({ id, $_type }: { id: number; $_type: number }): boolean {
     return ($_type ? this.$_guildTaskIds : this.$_roleTaskIds).includes(id);
   }
+  /** Returns whether a reward can be claimed. The rewards are in ascending order of the score that they need. */
   private canClaim(tasks: 'f_roleTaskCvos' | 'f_guildTaskCvos', score: number): boolean {
     const next = table()[tasks].f_values.find((task) => task.$_score > score || !this.f_isTaskGain(task));
     return !!next && next.$_score <= score;

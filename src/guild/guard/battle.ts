@@ -4,10 +4,10 @@ import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
 import { GwardLabel } from './GwardConst';
 
-const label = (id: number) => GameManager.cvo.f_getGward().f_number(id);
+const setting = (id: number) => GameManager.cvo.f_getGward().f_number(id);
 
 players.register(SceneType.$_GWARD, {
   kind: 1,
-  set: () => ({ time: label(GwardLabel.BATTLE_TIME), scene: label(GwardLabel.BATTLE_SCENE) }),
+  set: () => ({ time: setting(GwardLabel.BATTLE_TIME), scene: setting(GwardLabel.BATTLE_SCENE) }),
   back: ViewId.GWARD,
 });

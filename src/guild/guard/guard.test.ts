@@ -19,6 +19,9 @@ import { GwardBuyCntCMD, GwardCombatAtkCMD, GwardEnterCMD, GwardUpdCntCMD } from
 const DAY = 30;
 const MONDAY = 6;
 const THURSDAY = 9;
+// Targets of the links in a report
+const ASK_FOR_HELP = '1';
+const TAKE_REVENGE = '2';
 let game: Game;
 const model = () => models.f_getGward();
 const guard = () => game.role.guildGuard;
@@ -34,26 +37,26 @@ const open = () => {
   game.open(ViewId.GWARD);
   game.run();
 };
-const back = () => {
+const leaveFight = () => {
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
-  game.runUntil(() => isOpen(ViewId.GWARD), 'the guard shows again');
+  game.runUntil(() => isOpen(ViewId.GWARD), 'the map of the guild guard is open again');
   game.run();
 };
 
-it('a victory brings score once per opponent, and a defeat only costs the attack', async () => {
+it('an opponent brings score only if he is beaten for the first time', async () => {
   await start(MONDAY, 12);
   expect([models.red.f_isRed(RedId.GUILD_GUARD), models.red.f_isRed(RedId.GUILD_GUARD_TIP)]).toEqual([true, true]);
   open();
   const [weakest] = model().$_atkList;
   expect(model().$_atkList).toHaveLength(4);
   expect(model().$_atkList.some(({ $_guildName }) => $_guildName === models.f_getGuild().f_name)).toBe(false);
-  const before = model().$_curScore;
+  const scoreBefore = model().$_curScore;
   game.tap('$_btnBack');
   fightOut(game, 'own');
   game.run();
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
-  back();
-  expect([model().$_curScore - before, model().f_leftAtkCnt]).toEqual([weakest.$_canGetScore, 4]);
+  leaveFight();
+  expect([model().$_curScore - scoreBefore, model().f_leftAtkCnt]).toEqual([weakest.$_canGetScore, 4]);
   expect(model().$_atkList[0].$_canGetScore).toBe(0);
   expect(models.f_getScene().f_sceneId).toBe(Scene.GUARD);
 
@@ -63,12 +66,14 @@ it('a victory brings score once per opponent, and a defeat only costs the attack
   game.tap('$_btnBack', 1);
   fightOut(game, 'enemies');
   game.run();
-  back();
-  expect([model().$_curScore - before, model().f_leftAtkCnt]).toEqual([weakest.$_canGetScore, 3]);
+  leaveFight();
+  expect([model().$_curScore - scoreBefore, model().f_leftAtkCnt]).toEqual([weakest.$_canGetScore, 3]);
   game.tap('$_btnClose');
   expect([isOpen(ViewId.GWARD), models.f_getScene().f_sceneId]).toEqual([false, Scene.CITY]);
+});
 
-  // If a fight fails to start, the player must not be left on the empty map.
+it('the player returns to the city if a fight fails to start', async () => {
+  await start(MONDAY, 12);
   open();
   models.f_getBattle().$_needToEnterMapId = Scene.BATTLE;
   Manager_T.$_view.f_hideAll();
@@ -77,9 +82,9 @@ it('a victory brings score once per opponent, and a defeat only costs the attack
   expect(models.f_getScene().f_sceneId).toBe(Scene.CITY);
 });
 
-it('a player who was attacked can take revenge, or another member does it for him', async () => {
+it('a beaten player can take revenge himself or ask his guild for help', async () => {
   await start(MONDAY, 12);
-  const most = model().f_leftSheCnt;
+  const revengesBefore = model().f_leftSheCnt;
   for (let i = 0; i < 60 && guard().breaches.length < 2; i++) {
     runCommand(game.world, game.role, 'raid');
     game.run(1000);
@@ -90,33 +95,33 @@ it('a player who was attacked can take revenge, or another member does it for hi
   expect([model().$_shouweiAdd1, model().$_shouweiAdd2]).toEqual([4, 6]);
   expect(model().$_shouweiList.length).toBeGreaterThan(0);
   game.tap('$_btn1');
-  const texts = () => model().$_reportList.filter(({ $_type, $_isBattleWin }) => $_type === 10 && $_isBattleWin);
-  expect([isOpen(ViewId.GWARD_REPORT), texts().length]).toEqual([true, 2]);
-  const link = (enemy: number, to: string) => {
+  const defeats = model().$_reportList.filter(({ $_type, $_isBattleWin }) => $_type === 10 && $_isBattleWin);
+  expect([isOpen(ViewId.GWARD_REPORT), defeats.length]).toEqual([true, 2]);
+  const tapLink = (enemy: number, target: string) => {
     const i = model().$_reportList.findIndex(({ rid }) => rid === enemy);
-    game.part<Label>('$_txtDesc', i).emit(EventType.LINK, to);
+    game.part<Label>('$_txtDesc', i).emit(EventType.LINK, target);
     game.run();
   };
-  link(first, '1');
-  link(first, '1');
+  tapLink(first, ASK_FOR_HELP);
+  tapLink(first, ASK_FOR_HELP);
   expect(game.toasts()).toEqual(expect.arrayContaining(['已向公会的伙伴们请求支援', '已经请求过支援了']));
-  link(second, '2');
+  tapLink(second, TAKE_REVENGE);
   fightOut(game, 'own');
   game.run();
-  expect([guard().breaches, model().f_leftSheCnt]).toEqual([[first], most - 1]);
-  back();
+  expect([guard().breaches, model().f_leftSheCnt]).toEqual([[first], revengesBefore - 1]);
+  leaveFight();
   controls.$_gward.f_combatShe(second);
   game.run();
-  expect([game.toasts().at(-1), model().f_leftSheCnt]).toEqual(['这笔账已经算清了', most - 1]);
+  expect([game.toasts().at(-1), model().f_leftSheCnt]).toEqual(['这笔账已经算清了', revengesBefore - 1]);
 
   // After some time, a simulated member helps the player.
   for (let i = 0; i < 60 && guard().breaches.includes(first); i++) game.run(60_000);
   expect(guard().reports.some(({ type, other, isWin }) => type === 22 && other === first && isWin)).toBe(true);
 });
 
-it('helping a member against his enemy brings score to both', async () => {
+it('a call for help disappears when the player has beaten the enemy', async () => {
   await start(THURSDAY, 12);
-  // The first list of opponents tells whether guilds of all servers take part. Names depend on it.
+  // Only the list of opponents tells the client that guilds of all servers take part, so that it shows the servers' names.
   open();
   game.open(ViewId.GWARD_SHOUWEI);
   game.run();
@@ -130,16 +135,16 @@ it('helping a member against his enemy brings score to both', async () => {
     4,
     expect.objectContaining({ type: GwardConst.$_COMBAT_TYPE_ASSIST, other: call.rid, friend: call.$_assRid }),
   ]);
-  back();
+  leaveFight();
   controls.$_gward.f_openShouwei();
   game.run();
   expect(model().$_shouweiList).toHaveLength(calls - 1);
 });
 
-it('a fight that ends after the event still counts, and the rewards arrive by mail', async () => {
+it('a fight that was begun during the event still counts after its end', async () => {
   await start(MONDAY, 21, 58);
   open();
-  const before = model().$_curScore;
+  const scoreBefore = model().$_curScore;
   const [target] = model().$_atkList;
   game.tap('$_btnBack');
   game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
@@ -149,11 +154,11 @@ it('a fight that ends after the event still counts, and the rewards arrive by ma
   // The connection drops as well.
   game.world.drop();
   release();
-  game.runUntil(() => model().$_curScore > before, 'the result has arrived');
-  const told = guard().reports.filter(({ type, other }) => !type && other === target.rid);
-  expect(told).toEqual([expect.objectContaining({ isWin: true, score: target.$_canGetScore })]);
+  game.runUntil(() => model().$_curScore > scoreBefore, 'the result has arrived');
+  const reports = guard().reports.filter(({ type, other }) => !type && other === target.rid);
+  expect(reports).toEqual([expect.objectContaining({ isWin: true, score: target.$_canGetScore })]);
   game.toasts();
-  back();
+  leaveFight();
   expect([game.toasts().includes('公会守卫还没有开放'), model().$_atkList, game.sees('$_noTargets')]).toEqual([
     true,
     [],
@@ -164,19 +169,25 @@ it('a fight that ends after the event still counts, and the rewards arrive by ma
   game.tap('$_btn2');
   expect(game.toasts()).toEqual(['公会守卫开始后才能更换对手']);
 
-  const prizes = () => game.role.mail.mails.filter(({ title }) => title === '公会守卫').length;
-  expect(prizes()).toBe(0);
+  // The rewards for ranks are mailed 15 minutes after the event. Here only the guild's rank brings one, because the player is
+  // not among the first hundred.
+  const rankRewards = () => game.role.mail.mails.filter(({ title }) => title === '公会守卫').length;
+  expect(rankRewards()).toBe(0);
   game.run(16 * 60_000);
-  // Only the guild's rank brings a reward, because the player is not among the first hundred.
-  expect(prizes()).toBe(1);
+  expect(rankRewards()).toBe(1);
 });
 
-it('the event opens while its screen is shown, restores attacks over time and sells more', async () => {
+it('opponents appear on the open screen when the event begins', async () => {
   await start(MONDAY, 9, 59);
   open();
   expect(game.toasts()).toContain('公会守卫还没有开放');
   game.run(90_000);
   expect([model().$_atkList.length, game.server.received(GwardEnterCMD).length]).toEqual([4, 2]);
+});
+
+it('used attacks come back over time or for diamonds', async () => {
+  await start(MONDAY, 12);
+  open();
   game.tap('$_btn3');
   expect(game.toasts()).toEqual(['进攻次数充足，无需购买']);
   guard().used = [2, 0, 0];
@@ -187,12 +198,15 @@ it('the event opens while its screen is shown, restores attacks over time and se
   game.run(90_000);
   expect(model().f_leftAtkCnt).toBe(4);
   game.tap('$_btn3');
-  const gold = game.role.values.f_gold;
+  const goldBefore = game.role.values.f_gold;
   game.tap('确定');
-  expect([game.server.received(GwardBuyCntCMD).length, model().f_leftAtkCnt, gold - game.role.values.f_gold]).toEqual([
-    1, 5, 20,
-  ]);
+  expect([
+    game.server.received(GwardBuyCntCMD).length,
+    model().f_leftAtkCnt,
+    goldBefore - game.role.values.f_gold,
+  ]).toEqual([1, 5, 20]);
 
+  // Help for other members can be bought only three times.
   game.server.push(GwardUpdCntCMD, { $_key: 2, $_value: 1 });
   model().$_assistBuy = 3;
   model().f_showCheckBuy(GwardConst.$_COMBAT_TYPE_ASSIST);
@@ -200,7 +214,7 @@ it('the event opens while its screen is shown, restores attacks over time and se
   expect(game.toasts()).toEqual(['今天的购买次数已用完']);
 });
 
-it('each score reward can be claimed once, and the rankings list the player', async () => {
+it('a score reward can be claimed only once', async () => {
   await start(MONDAY, 20);
   expect([model().f_isGuildRwdRed(), model().f_isRoleRwdRed()]).toEqual([true, false]);
   game.open(ViewId.GWARD_RANK, 1);
@@ -211,19 +225,26 @@ it('each score reward can be claimed once, and the rankings list the player', as
   controls.$_gward.f_taskGain(1, 1);
   game.run();
   expect([game.toasts().at(-1), guard().claimed[1]]).toEqual(['奖励已领取', [1]]);
+});
 
+it('the rankings list the best players and guilds', async () => {
+  await start(MONDAY, 20);
   for (const tab of [2, 3]) {
     game.open(ViewId.GWARD_RANK, tab);
     game.run();
   }
   expect([model().$_rankList.length, model().$_guildRankList.length]).toEqual([50, 10]);
   expect(model().$_guildRank).toBeGreaterThan(0);
+});
+
+it('the last row of the table gives the rewards for all lower ranks', async () => {
+  await start(MONDAY, 12);
   const table = GameManager.cvo.f_getGward();
   expect([3, 5, 200].map((rank) => table.f_roleRankCvo(rank)?.$_rank1)).toEqual([3, 4, 51]);
   expect([table.f_combatMax, table.f_assistMax, table.f_assistLoss.f_get(4)]).toEqual([5, 3, undefined]);
 });
 
-it('an attack on a real player appears in his reports and lowers his score for guard duty', async () => {
+it('a player who was attacked sees it in his reports', async () => {
   await start(MONDAY, 12);
   const rival = game.world.newRole('小红', game.role.server, '小红');
   growTo(game.world, rival, DAY);

@@ -1,6 +1,7 @@
-// The guild guard (`Gward`). For a day, players attack members of other guilds for score, while their own guild is
-// attacked, too. A player who was attacked can take revenge or call his guild for help. He also earns score at regular
-// intervals (guard duty), and more of it the fewer enemies have beaten him. Score brings rewards to players and guilds.
+// The guild guard (`Gward`), an event of one day. Players attack members of other guilds to earn score, and are attacked
+// as well. A player who was beaten can take revenge or ask his guild for help. At regular intervals, each player also
+// earns score for guard duty (`Shouwei`). Each enemy who has beaten him lowers that score. Score brings rewards to players
+// and guilds.
 
 import './battle';
 import { activities } from '../../activity/framework/activities';
@@ -14,6 +15,7 @@ import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/Vie
 import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
 import { MoneyConst } from '../../items/money/MoneyConst';
+import { GwardLabel } from './GwardConst';
 import { GwardControl } from './GwardControl';
 import { GwardModel } from './GwardModel';
 import * as messages from './messages';
@@ -39,9 +41,9 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** Files of the map on which the guard takes place. */
+/** Returns the files of the map behind the screen. */
 function mapFiles(): PathInfo_T[] | undefined {
-  const scene = GameManager.cvo.f_getGward().f_labelObj.f_get(18)?.f_getNumber() ?? 0;
+  const scene = GameManager.cvo.f_getGward().f_number(GwardLabel.MAP);
   return GameManager.cvo.f_getScene().f_getCVO(scene)?.f_getPreloadPath();
 }
 

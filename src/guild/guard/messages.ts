@@ -8,7 +8,7 @@ import { GwardAtkInfo, GwardGuildRankInfo, GwardReportInfo, GwardRoleRankInfo, G
 
 const model = () => models.f_getGward();
 
-// Values of the player
+// The player's fights, scores and rewards
 
 export class GwardRoleInfoCMD extends message(Protocol.$_CMD_GWARD_ROLE_INFO, {
   answer: {
@@ -39,7 +39,7 @@ export class GwardGuildScoreCMD extends message(Protocol.$_CMD_GWARD_GUILD_SCORE
     model().f_take(values, GwardEvent.$_SCORE);
   }
 }
-/** Updates a single number, see `f_updCnt`. */
+/** Updates a single number, see `GwardModel.f_updCnt`. */
 export class GwardUpdCntCMD extends message(Protocol.$_CMD_GWARD_UPD_CNT, { answer: { $_key: i8, $_value: i32 } }) {
   protected override f_onAnswer({ $_key, $_value }: Answer<this>): void {
     model().f_updCnt($_key, $_value);
@@ -65,7 +65,7 @@ export class GwardBuyCntCMD extends message(Protocol.$_CMD_GWARD_BUY_CNT, {
   answer: { $_result: i32 },
 }) {}
 
-// Fights. They start with the common message for fights between players
+// Fights. After these answers, the server starts the fight with the message that all fights between players use
 
 /** `$_type` is a value of `GwardEnter`. */
 export class GwardEnterCMD extends message(Protocol.$_CMD_GWARD_ENTER, {
@@ -91,7 +91,7 @@ export class GwardCombatAssistCMD extends message(Protocol.$_CMD_GWARD_COMBAT_AS
   ask: { $_assistRid: i64, $_tarRid: i64 },
   answer: { $_result: i32 },
 }) {
-  /** Usually another member has already helped, so update the list. */
+  /** Updates the list of calls for help, because usually another member has already helped. */
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
     controls.$_gward.f_openShouwei();

@@ -3,11 +3,11 @@ import { ask } from '../../core/ui/ask';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
 
-// Numbers of the first texts. The kind of the fight is added.
-const QUESTIONS = 27;
-const ENOUGH = 33;
+// Numbers of the texts `guildShouweiIV…` for attacks. The next two numbers are those for revenge and for help.
+const QUESTION = 27;
+const REFUSAL = 33;
 
-/** Number of used and of purchased fights of each kind. */
+/** Number of used (`Cnt`) and of purchased fights (`Buy`): attacks, revenges, and help for other members. */
 interface Counts {
   $_atkCnt: number;
   $_atkBuy: number;
@@ -17,7 +17,10 @@ interface Counts {
   $_assistBuy: number;
 }
 
-/** Offers to buy another fight, or says why that is not possible. `kind` is one of `GwardConst.$_COMBAT_TYPE_…`. */
+/**
+ * Asks whether the player wants to buy another fight, or tells him why that is not possible. `kind` is one of
+ * `GwardConst.$_COMBAT_TYPE_…`.
+ */
 export function offerFight(counts: Counts, kind: number, buy: () => void): void {
   const [used, bought] = [
     [counts.$_atkCnt, counts.$_atkBuy],
@@ -26,7 +29,7 @@ export function offerFight(counts: Counts, kind: number, buy: () => void): void 
   ][kind];
   const { f_combatLoss, f_sheLoss, f_assistLoss } = GameManager.cvo.f_getGward();
   const price = [f_combatLoss, f_sheLoss, f_assistLoss][kind]?.f_get(bought + 1);
-  if (!used) FloatMsg.f_show(word(`guildShouweiIV${ENOUGH + kind}`));
+  if (!used) FloatMsg.f_show(word(`guildShouweiIV${REFUSAL + kind}`));
   else if (!price) FloatMsg.f_show(word('guildShouweiIV32'));
-  else ask(word(`guildShouweiIV${QUESTIONS + kind}`, price.f_name, price.num), () => price.f_isEnough(true) && buy());
+  else ask(word(`guildShouweiIV${QUESTION + kind}`, price.f_name, price.num), () => price.f_isEnough(true) && buy());
 }

@@ -5,39 +5,40 @@ import { bool, i8, i16, i32, i64, row, text } from '../../framework/layout';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import type { Player } from '../../login/portrait/player';
 
-/** Player name, with the server's name if guilds of all servers take part. */
-const named = (name: string, server: number): string =>
+/** Returns a player's name, with that of his server if guilds of all servers take part. */
+const displayName = (name: string, server: number): string =>
   models.f_getGward().$_isCross ? GameUtil.f_crossName(name, server) : name;
 const cardOf = (id: number): CardConfigCVO | undefined => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id);
 
-const foe = {
+const enemyFields = {
   rid: i64,
   $_srvId: i32,
   $_name: text,
   $_guildName: text,
+  /** Power of the line-up. */
   fc: i32,
   /** Card of the main hero. */
   $_masterBase: i32,
 };
 /** A player of another guild who can be attacked. */
-export class GwardAtkInfo extends row({ ...foe, $_canGetScore: i32 }) {
-  /** True for the opponent who brings the most score. */
+export class GwardAtkInfo extends row({ ...enemyFields, $_canGetScore: i32 }) {
+  /** True for the opponent who brings the most score. A halo marks him. */
   $_isShowZhenfa = false;
 
   get f_showName(): string {
-    return named(this.$_name, this.$_srvId);
+    return displayName(this.$_name, this.$_srvId);
   }
   get f_heroCVO(): CardConfigCVO | undefined {
     return cardOf(this.$_masterBase);
   }
 }
-/** An enemy against whom a member asks for help. */
-export class GwardShouweiInfo extends row({ ...foe, $_assRid: i64, $_assName: text }) {
+/** An enemy against whom another member (`$_ass…`) asks for help. */
+export class GwardShouweiInfo extends row({ ...enemyFields, $_assRid: i64, $_assName: text }) {
   get f_showName(): string {
-    return named(this.$_name, this.$_srvId);
+    return displayName(this.$_name, this.$_srvId);
   }
   get f_showAssName(): string {
-    return named(this.$_assName, GameUtil.f_ridToSrvId(this.$_assRid));
+    return displayName(this.$_assName, GameUtil.f_ridToSrvId(this.$_assRid));
   }
   get f_heroCVO(): CardConfigCVO | undefined {
     return cardOf(this.$_masterBase);
@@ -61,16 +62,16 @@ export class GwardReportInfo extends row({
   ts: i32,
   /** Kind of the fight, plus a value of `ReportSide`. */
   $_type: i8,
-  // The member who was helped, or who has helped
+  // The member who was helped or who has helped, if the fight was one for another member
   $_assRid: i64,
   $_assSrvId: i32,
   $_assName: text,
 }) {
   get f_showName(): string {
-    return named(this.$_name, this.$_srvId);
+    return displayName(this.$_name, this.$_srvId);
   }
   get f_showAssName(): string {
-    return named(this.$_assName, this.$_assSrvId);
+    return displayName(this.$_assName, this.$_assSrvId);
   }
   get f_isAtkWin(): boolean {
     return this.$_isBattleWin;
@@ -94,7 +95,7 @@ export class GwardRoleRankInfo extends row({
   $_scoreTotal: i32,
 }) {
   get f_showName(): string {
-    return named(this.$_name, this.$_srvId);
+    return displayName(this.$_name, this.$_srvId);
   }
 }
 export class GwardGuildRankInfo extends row({
@@ -106,6 +107,6 @@ export class GwardGuildRankInfo extends row({
   $_scoreTotal: i32,
 }) {
   get f_showMasterName(): string {
-    return named(this.$_masterName, this.$_masterSrvId);
+    return displayName(this.$_masterName, this.$_masterSrvId);
   }
 }

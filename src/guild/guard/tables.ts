@@ -8,12 +8,11 @@ import { KeysObject } from '../../framework/util/KeysObject';
 
 const ROLE = 0;
 const GUILD = 1;
-// Offsets for the sort order of rewards that cannot be claimed yet, and of claimed ones. Within each group they are sorted
-// by id.
-const LATER = 100_000;
-const LAST = 200_000;
+// Added to the id of a reward to sort the list: first the rewards that can be claimed now, then these two groups
+const UNREACHED_OFFSET = 100_000;
+const CLAIMED_OFFSET = 200_000;
 
-/** Rewards for a range of ranks. */
+/** Rewards for the ranks from `$_rank1` to `$_rank2`. */
 export class GwardRankCVO extends row({ $_rank1: i16, $_rank2: i16, $_gains: gains }) {}
 /** Returns the rewards for a rank. Ranks below the last row get the same as that row. */
 export const rewardAt = (all: readonly GwardRankCVO[], rank: number): GwardRankCVO | undefined =>
@@ -31,19 +30,21 @@ export class GwardTaskCVO extends row({ id: i8, $_score: i32, $_gains: gains }) 
     const { $_curScore, $_curGuildScore } = models.f_getGward();
     return this.$_type === ROLE ? $_curScore : $_curGuildScore;
   }
-  /** Sorts rewards that can be claimed first and claimed ones last. */
   get f_sort(): number {
-    if (this.f_isGain) return this.id + LAST;
-    return this.f_curScore >= this.$_score ? this.id : this.id + LATER;
+    if (this.f_isGain) return this.id + CLAIMED_OFFSET;
+    return this.f_curScore >= this.$_score ? this.id : this.id + UNREACHED_OFFSET;
   }
 }
-/** Sets the type of the guild rewards, and the sort order of both lists. */
+/** Sets the type of the rewards for guilds, and sorts both lists by `f_sort`. */
 export function sortTasks(guild: KeysObject<number, GwardTaskCVO>, role: KeysObject<number, GwardTaskCVO>): void {
   for (const task of guild.f_values) task.$_type = GUILD;
   for (const tasks of [guild, role]) tasks.$_arrProperty = ['f_sort'];
 }
 
-/** Prices of the nth purchase for each kind of fight. Empty if it is not for sale. */
+/**
+ * Prices of the nth purchase of an attack, a revenge and a fight for another member, with n in `$_count`. A price is empty
+ * if that kind of fight cannot be bought so often.
+ */
 export class GwardBuyCVO extends row({ $_count: i16, $_atk: gain, $_she: gain, $_assist: gain }) {}
 
 const byId = (r: { id: number }) => r.id;
@@ -88,7 +89,7 @@ export class GwardDicCVO extends row({
     return this.$_roleTaskCvos;
   }
 
-  // Prices by the number of the purchase
+  // Prices by the number of the purchase, and how often each kind of fight can be bought
 
   get f_combatLoss(): KeysObject<number, GainLossVO> {
     return this.$_combatLoss;

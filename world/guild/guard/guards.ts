@@ -6,14 +6,16 @@ import type { Role } from '../../server/World';
 export interface Report {
   /** Kind of the fight, plus a value of `ReportSide`. */
   type: number;
+  /** Role id of the enemy. */
   other: number;
+  /** True if the attacker has won. */
   isWin: boolean;
   score: number;
   time: number;
   /** Role id of the member who was helped, or who has helped; 0 for none. */
   friend: number;
 }
-/** A member's call for help against an enemy. */
+/** A member's call for help. `by` is his role id, `foe` that of his enemy. */
 export interface Call {
   by: number;
   foe: number;
@@ -23,52 +25,56 @@ export interface Call {
 }
 declare module '../core/guilds' {
   interface Guild {
+    /** Calls for help in the event that began at `from`. */
     guard?: { from: number; calls: Call[] };
   }
 }
 declare module '../../server/World' {
   interface Role {
     guildGuard: {
-      /** Start of the event to which these values belong; 0 for none. */
+      // Start and end of the event to which these values belong; 0 for none
       from: number;
       until: number;
+      /** True when the rewards for ranks have been mailed. */
       isOver: boolean;
-      /** Each point also gives a coin of the guard, which the player keeps after the event. */
+      /** Score in this event. For each point the player also gets a coin of the guard, which he keeps after the event. */
       score: number;
-      // By kind of fight
+      // Number of used and of purchased fights, by kind
       used: number[];
       bought: number[];
-      /** Time at which the next attack is restored; 0 if none is missing. */
+      /** Time at which the next attack is restored; 0 if all are available. */
       next: number;
       /** Claimed rewards for the player's own score and for the guild's. */
       claimed: [number[], number[]];
       /** Opponents and the score for a victory over them; 0 after a victory. */
       targets: { id: number; score: number }[];
-      /** Number of times that opponents have been drawn. */
+      /** Number of times that the server has selected new opponents. */
       looks: number;
       /** Time at which the player last requested new opponents. */
       looked: number;
+      /** Role ids of the opponents whom the player has beaten. */
       beaten: number[];
       /** Role ids of players who have attacked the player and won, until revenge is taken. */
       breaches: number[];
       /** Simulated players whom the player has attacked, and who will attack back. */
       grudges: number[];
       reports: Report[];
-      /** Time up to which guard duty has been paid. */
+      /** Time up to which the player has received the score for guard duty. */
       paid: number;
     };
   }
 }
 
-/** Score per interval for guard duty. Each enemy who has attacked successfully lowers it by 1. */
-export const DUTY_SCORE = { least: 2, most: 6 };
+/** Score for guard duty per interval. It starts at `max`, and each enemy who has beaten the player lowers it by 1. */
+export const DUTY_SCORE = { min: 2, max: 6 };
 const MAX_REPORTS = 30;
 
-/** A player's power relative to the role's. */
+/** Returns a player's power as a ratio of the role's power. */
 export const relativePower = (role: Role, { power }: Player) => power / (role.values.f_fight || 1);
 
 export type Guard = Role['guildGuard'];
-export const first = (from = 0, until = 0, now = 0): Guard => ({
+/** Returns the data of a role at the start of an event. */
+export const newGuard = (from = 0, until = 0, now = 0): Guard => ({
   from,
   until,
   isOver: false,
@@ -86,9 +92,8 @@ export const first = (from = 0, until = 0, now = 0): Guard => ({
   reports: [],
   paid: now,
 });
-/** Present score per interval for guard duty. */
-export const dutyScore = ({ breaches }: Guard) => Math.max(DUTY_SCORE.least, DUTY_SCORE.most - breaches.length);
-/** Adds a report. */
-export const report = (role: Role, one: Report) => {
-  role.guildGuard.reports = [one, ...role.guildGuard.reports].slice(0, MAX_REPORTS);
+/** Returns the score that guard duty brings a player per interval at present. */
+export const dutyScore = ({ breaches }: Guard) => Math.max(DUTY_SCORE.min, DUTY_SCORE.max - breaches.length);
+export const addReport = (role: Role, report: Report) => {
+  role.guildGuard.reports = [report, ...role.guildGuard.reports].slice(0, MAX_REPORTS);
 };

@@ -40,13 +40,22 @@ import { onFightEnd, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { guildOf, membersOf, onMemberEnter } from '../core/guilds';
-import { type Call, DUTY_SCORE, dutyScore, first, type Guard, relativePower, report } from './guards';
-import { FIGHTS, guildPlaces, guildTasks, PERIOD, prices, REFRESH, rolePlaces, roleTasks } from './tables';
+import { addReport, type Call, DUTY_SCORE, dutyScore, type Guard, newGuard, relativePower } from './guards';
+import {
+  DUTY_SECONDS,
+  guildRankRewards,
+  guildTasks,
+  MAX_FIGHTS,
+  prices,
+  REFRESH_SECONDS,
+  roleRankRewards,
+  roleTasks,
+} from './tables';
 
 const { $_COMBAT_TYPE_ATK: ATTACK, $_COMBAT_TYPE_SHE: REVENGE, $_COMBAT_TYPE_ASSIST: ASSIST } = GwardConst;
 const { AGAINST, FOR } = ReportSide;
-/** Number of this kind of fight in the client. */
-const KIND = 1;
+/** Number of this mode in the messages about fights between players. */
+const MODE = 1;
 /** Unlock rule of the guild guard. */
 const UNLOCK_RULE = 5;
 /** Day of the week on which guilds of all servers take part, with 1 for Monday. */
@@ -55,68 +64,74 @@ const CROSS_DAY = 4;
 const RECOVERY_SECONDS = 50 * 60;
 /** Seconds after the event in which a fight that was begun in time still counts. */
 const GRACE_SECONDS = 15 * 60;
-// Score of fights
+/** Score for a victory over an equally strong opponent. */
 const EVEN_SCORE = 20;
 const MAX_SCORE = 30;
 const REVENGE_SCORE = 12;
 const HELP_SCORE = 12;
 const DEFENCE_SCORE = 3;
-const WON = 'guild_coin,40';
-const LOST = 'guild_coin,10';
-/** Score of an average member at the end of the event. */
-const USUAL = 250;
-/** Power of the four opponents relative to the player, from and to. */
-const RIVALS = [
+const VICTORY_GAINS = 'guild_coin,40';
+const DEFEAT_GAINS = 'guild_coin,10';
+/** Score of an average simulated player at the end of the event. */
+const AVERAGE_SCORE = 250;
+/** Lowest and highest power of each of the four opponents, as a ratio of the player's power. */
+const OPPONENT_POWER = [
   [0.6, 0.8],
   [0.8, 0.9],
   [0.9, 1],
   [1, 1.15],
 ] as const;
-// Probability of events per minute
-const RAID_CHANCE = 1 / 90;
-const GRUDGE_CHANCE = 1 / 20;
+// Probability per minute that a simulated player attacks, and that he does so if the player has attacked him before
+const ATTACK_CHANCE = 1 / 90;
+const COUNTERATTACK_CHANCE = 1 / 20;
+// Probability per minute that a simulated member asks for help, and that one answers the player's call
 const CALL_CHANCE = 1 / 40;
 const ANSWER_CHANCE = 1 / 4;
+/** Number of open calls in a guild at which simulated members stop asking for help. */
 const MAX_CALLS = 6;
 /** Seconds after which a simulated member's call for help ends by itself. */
-const CALL_LASTS = 90 * 60;
+const CALL_SECONDS = 90 * 60;
+/** Number of simulated members who try to help with the same call. */
 const MAX_TRIES = 3;
-const TOP = 50;
+/** Number of players and of guilds in the rankings that the client gets. */
+const RANKING_LENGTH = 50;
 
-const breached = defineNotice({ id: 2905, at: NoticeAt.PASSING, text: '{0}突破了你的防线！' });
-const called = defineNotice({ id: 2906, at: NoticeAt.GUILD, text: '{0}的防线被{1}突破，请求支援！' });
+const breachNotice = defineNotice({ id: 2905, at: NoticeAt.PASSING, text: '{0}突破了你的防线！' });
+const callNotice = defineNotice({ id: 2906, at: NoticeAt.GUILD, text: '{0}的防线被{1}突破，请求支援！' });
 
 registerGuildHours(DailyActivityId.$_GWARD, 'guildGuard');
 
 export const guildGuardServer: Feature = (server) => {
   const { answer, push, pushOptional, rolePart, eachMinute, after, world } = server;
-  rolePart('guildGuard', first);
+  rolePart('guildGuard', newGuard);
   const roleOf = (id: number) => world.roles.find((one) => one.id === id);
 
   // Participants
 
-  /** Guilds of all servers take part on one day of the week. */
+  /** Returns whether guilds of all servers take part in the event. */
   const isCross = ({ from }: Guard) => !!from && ((server.dayOf(from) + 3) % 7) + 1 === CROSS_DAY;
-  const rivals = (role: Role) => (isCross(role.guildGuard) ? playersOnAllServers : players)(server, role);
-  const scoreOf = (one: Player, { from, until }: Guard): number => {
-    const role = roleOf(one.id);
-    if (!one.guildId) return 0;
+  const participants = (role: Role) => (isCross(role.guildGuard) ? playersOnAllServers : players)(server, role);
+  /** Returns the score that a real or simulated player has in an event. */
+  const scoreOf = (person: Player, { from, until }: Guard): number => {
+    const role = roleOf(person.id);
+    if (!person.guildId) return 0;
     if (role) return role.guildGuard.from === from ? role.guildGuard.score : 0;
-    const passed = Math.min(1, Math.max(0, (server.seconds - from) / (until - from || 1)));
-    // Activity varies more than strength, so that the strongest players are not always first.
-    const zeal = 0.4 + 1.2 * pseudoRandom(one.id, from);
-    return Math.round(USUAL * passed * (1.5 - simulatedPlayerNumber(one.id) / 210) * zeal);
+    const progress = Math.min(1, Math.max(0, (server.seconds - from) / (until - from || 1)));
+    const strength = 1.5 - simulatedPlayerNumber(person.id) / 210;
+    // Activity varies more than strength, so that the strongest players are not always at the top.
+    const activity = 0.4 + 1.2 * pseudoRandom(person.id, from);
+    return Math.round(AVERAGE_SCORE * progress * strength * activity);
   };
   const ranksOf = (role: Role) => {
-    const own = ({ guildGuard, values }: Role) =>
+    const scoreOfRole = ({ guildGuard, values }: Role) =>
       values.$_guildId && guildGuard.from === role.guildGuard.from ? guildGuard.score : 0;
     const among = isCross(role.guildGuard) ? playersOnAllServers : players;
-    return board(server, role, 'guildGuard', (one) => scoreOf(one, role.guildGuard), own, among);
+    return board(server, role, 'guildGuard', (one) => scoreOf(one, role.guildGuard), scoreOfRole, among);
   };
   const guildRanksOf = (role: Role) => {
     const guilds = new Map<number, { id: number; name: string; master?: Player; score: number; rank: number }>();
     const self = player(server, role, role.id);
-    for (const one of [...(self ? [self] : []), ...rivals(role)]) {
+    for (const one of [...(self ? [self] : []), ...participants(role)]) {
       if (!one.guildId) continue;
       const { guildId: id, guildName: name } = one;
       const guild = guilds.get(id) ?? { id, name, score: 0, rank: 0 };
@@ -134,15 +149,15 @@ export const guildGuardServer: Feature = (server) => {
     return membersOf(server, role, guild).reduce((sum, one) => sum + scoreOf(one, role.guildGuard), 0);
   };
 
-  /** Rewards for the player's own score, or for the guild's. */
+  /** Returns the rewards for the player's own score (0) or for the guild's (1). */
   const tasksOf = (role: Role, guard: Guard, ofGuild: 0 | 1): Claims => {
     const score = ofGuild ? guildScoreOf(role) : guard.score;
-    const isIn = !!role.values.$_guildId && !!guard.from;
+    const takesPart = !!role.values.$_guildId && !!guard.from;
     const tasks = (ofGuild ? guildTasks : roleTasks).rows;
     const rewards = tasks.map(({ id, $_score, $_gains: gains }) => ({
       id,
       gains,
-      isReached: isIn && score >= $_score,
+      isReached: takesPart && score >= $_score,
     }));
     return { claimed: guard.claimed[ofGuild], rewards };
   };
@@ -184,19 +199,21 @@ export const guildGuardServer: Feature = (server) => {
 
   // Start and end of the event
 
-  const prize = (of: typeof rolePlaces, rank: number) =>
-    of.rows.find(({ $_rank1 = 0, $_rank2 = 0 }) => $_rank1 <= rank && rank <= $_rank2)?.$_gains ?? '';
-  const sendPrizes = (role: Role) => {
+  const rewardForRank = (rewards: typeof roleRankRewards, rank: number) =>
+    rewards.rows.find(({ $_rank1 = 0, $_rank2 = 0 }) => $_rank1 <= rank && rank <= $_rank2)?.$_gains ?? '';
+  const mailRankRewards = (role: Role) => {
     role.guildGuard.isOver = true;
     if (!role.values.$_guildId || !role.guildGuard.score) return;
     const { place } = ranksOf(role);
-    const own = `你在公会守卫的个人排名中获得第${place}名，这是你的奖励。`;
-    if (place) sendMail(server, role.id, { title: '公会守卫', text: own, gains: prize(rolePlaces, place) });
-    const rank = guildRanksOf(role).own?.rank ?? 0;
-    const gains = prize(guildPlaces, rank);
-    const shared = `你的公会在公会守卫中获得第${rank}名，这是每位守卫者的奖励。`;
-    if (gains) sendMail(server, role.id, { title: '公会守卫', text: shared, gains });
+    const title = '公会守卫';
+    const roleText = `你在公会守卫的个人排名中获得第${place}名，这是你的奖励。`;
+    if (place) sendMail(server, role.id, { title, text: roleText, gains: rewardForRank(roleRankRewards, place) });
+    const guildRank = guildRanksOf(role).own?.rank ?? 0;
+    const guildText = `你的公会在公会守卫中获得第${guildRank}名，这是每位守卫者的奖励。`;
+    const gains = rewardForRank(guildRankRewards, guildRank);
+    if (gains) sendMail(server, role.id, { title, text: guildText, gains });
   };
+  /** Returns the open calls for help in the player's guild. */
   const guildCalls = (role: Role): Call[] => {
     const guild = guildOf(server, role);
     if (!guild) return [];
@@ -204,13 +221,16 @@ export const guildGuardServer: Feature = (server) => {
     if (guild.guard?.from !== from) guild.guard = { from, calls: [] };
     return guild.guard.calls;
   };
-  /** Returns the player's data for the present event, or for the last one. */
+  /**
+   * Returns the player's data for the running event, or for the last one. Begins a new event for the player when it opens, and
+   * mails the rewards for his rank when the last one is over.
+   */
   const guardOf = (role: Role): Guard => {
     const { from, until, isOpen } = openingHours(server, 'guildGuard');
     const last = role.guildGuard;
-    if (last.from && !last.isOver && server.seconds >= last.until + GRACE_SECONDS) sendPrizes(role);
+    if (last.from && !last.isOver && server.seconds >= last.until + GRACE_SECONDS) mailRankRewards(role);
     if (!isOpen || last.from === from || !role.values.$_guildId) return last;
-    role.guildGuard = first(from, until, server.seconds);
+    role.guildGuard = newGuard(from, until, server.seconds);
     sendScore(role);
     // Add some attacks and calls for help from the time before the player came.
     for (let at = from + 45 * 60; at < server.seconds && role.guildGuard.reports.length < 4; at += 90 * 60)
@@ -226,50 +246,53 @@ export const guildGuardServer: Feature = (server) => {
 
   // Opponents of a player
 
-  const enemies = (role: Role) => rivals(role).filter(({ guildId }) => guildId && guildId !== role.values.$_guildId);
+  const enemies = (role: Role) =>
+    participants(role).filter(({ guildId }) => guildId && guildId !== role.values.$_guildId);
   const scoreFor = (role: Role, foe: Player) =>
     Math.min(MAX_SCORE, Math.max(EVEN_SCORE / 2, Math.round(EVEN_SCORE * relativePower(role, foe))));
-  /** Draws four opponents of increasing strength. If nobody is in a range, the nearest player is taken. */
-  const drawTargets = (role: Role) => {
+  /** Selects four opponents, one for each range of `OPPONENT_POWER`. If a range is empty, the closest player is taken. */
+  const selectTargets = (role: Role) => {
     const guard = role.guildGuard;
     guard.looks++;
-    const left = enemies(role).filter(({ id }) => !guard.beaten.includes(id));
+    const unbeaten = enemies(role).filter(({ id }) => !guard.beaten.includes(id));
     guard.targets = [];
-    for (const [i, [low, high]] of RIVALS.entries()) {
-      const free = left.filter(({ id }) => !guard.targets.some((target) => target.id === id));
-      const fitting = free.filter((one) => low <= relativePower(role, one) && relativePower(role, one) < high);
-      const away = (one: Player) => Math.abs(relativePower(role, one) - (low + high) / 2);
-      const one = fitting.length
-        ? fitting[Math.floor(pseudoRandom(role.id, guard.from, guard.looks, i) * fitting.length)]
-        : free.sort((a, b) => away(a) - away(b))[0];
-      if (one) guard.targets.push({ id: one.id, score: scoreFor(role, one) });
+    for (const [i, [low, high]] of OPPONENT_POWER.entries()) {
+      const free = unbeaten.filter(({ id }) => !guard.targets.some((target) => target.id === id));
+      const inRange = free.filter((foe) => low <= relativePower(role, foe) && relativePower(role, foe) < high);
+      const distance = (foe: Player) => Math.abs(relativePower(role, foe) - (low + high) / 2);
+      const target = inRange.length
+        ? inRange[Math.floor(pseudoRandom(role.id, guard.from, guard.looks, i) * inRange.length)]
+        : free.sort((a, b) => distance(a) - distance(b))[0];
+      if (target) guard.targets.push({ id: target.id, score: scoreFor(role, target) });
     }
   };
-  const looksOf = (one: Player) => ({
-    rid: one.id,
-    $_srvId: one.server,
-    $_name: one.name,
-    $_guildName: one.guildName,
-    fc: one.power,
-    $_masterBase: one.card,
+  /** Returns the fields that opponents and enemies in calls for help have in common. */
+  const enemyFields = (foe: Player) => ({
+    rid: foe.id,
+    $_srvId: foe.server,
+    $_name: foe.name,
+    $_guildName: foe.guildName,
+    fc: foe.power,
+    $_masterBase: foe.card,
   });
   answer(GwardEnterCMD, (role, { $_type }) => {
     if ($_type === GwardEnter.LEAVE || !role.values.$_guildId) return;
     const guard = guardOf(role);
     if (!isRunning(guard)) return { $_isCross: isCross(guard), $_atkList: [] };
-    const isDone = guard.targets.every(({ score }) => !score);
-    const mayLook = $_type === GwardEnter.REFRESH && server.seconds >= guard.looked + REFRESH;
-    if (mayLook) guard.looked = server.seconds;
-    if (mayLook || isDone) drawTargets(role);
+    const areAllBeaten = guard.targets.every(({ score }) => !score);
+    const canRefresh = $_type === GwardEnter.REFRESH && server.seconds >= guard.looked + REFRESH_SECONDS;
+    if (canRefresh) guard.looked = server.seconds;
+    if (canRefresh || areAllBeaten) selectTargets(role);
     const $_atkList = guard.targets.flatMap(({ id, score }) => {
-      const one = player(server, role, id);
-      return one ? new GwardAtkInfo({ ...looksOf(one), $_canGetScore: score }) : [];
+      const target = player(server, role, id);
+      return target ? new GwardAtkInfo({ ...enemyFields(target), $_canGetScore: score }) : [];
     });
     return { $_isCross: isCross(guard), $_atkList };
   });
 
   // Fights
 
+  /** Restores the attacks that are due. */
   const recover = (role: Role) => {
     const guard = role.guildGuard;
     if (!guard.next || guard.next > server.seconds) return;
@@ -284,13 +307,14 @@ export const guildGuardServer: Feature = (server) => {
     const { next } = role.guildGuard;
     if (next) after(next - server.seconds, () => recover(role));
   };
+  /** Returns why the player cannot begin a fight of this kind, or 0 if he can. */
   const refusal = (role: Role, kind: number): number => {
     if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
     if (role.values.f_level < opensAt(UNLOCK_RULE)) return Refusal.LEVEL;
     const guard = guardOf(role);
     if (!isRunning(guard)) return Refusal.CLOSED;
     recover(role);
-    return guard.used[kind] >= FIGHTS[kind] ? Refusal.ATTEMPTS : 0;
+    return guard.used[kind] >= MAX_FIGHTS[kind] ? Refusal.ATTEMPTS : 0;
   };
   const fight = (role: Role, kind: number, foe: Player, about: { score: number; by?: number }) => {
     const guard = role.guildGuard;
@@ -300,7 +324,7 @@ export const guildGuardServer: Feature = (server) => {
       recoverLater(role);
     }
     sendCount(role, kind);
-    startFight(server, role, { kind: KIND, foe, about: { ...about, kind, from: guard.from } });
+    startFight(server, role, { kind: MODE, foe, about: { ...about, kind, from: guard.from } });
   };
   answer(GwardCombatAtkCMD, (role, { $_tarRid }) => {
     const why = refusal(role, ATTACK);
@@ -328,45 +352,49 @@ export const guildGuardServer: Feature = (server) => {
     return { $_result: 0 };
   });
 
+  /** Removes an enemy who was beaten in return, so that guard duty brings more score again. */
   const resolveBreach = (role: Role, foe: number) => {
     const guard = role.guildGuard;
     guard.breaches = guard.breaches.filter((id) => id !== foe);
   };
-  /** Records a fight against a real player in his reports. */
+  /**
+   * Records that a real player (`role`) was attacked by the player with the id `by`. `isWin` is true if the attacker has won.
+   * `friend` is the id of the player for whom he fought, or 0.
+   */
   const recordDefence = (role: Role, kind: number, by: number, isWin: boolean, time: number, friend = 0) => {
     const guard = role.guildGuard;
     const isNew = isWin && !guard.breaches.includes(by);
     const before = dutyScore(guard);
     if (isNew) guard.breaches.push(by);
     const score = isWin ? before - dutyScore(guard) : DEFENCE_SCORE;
-    report(role, { type: kind + AGAINST, other: by, isWin, score, time, friend });
+    addReport(role, { type: kind + AGAINST, other: by, isWin, score, time, friend });
     if (!isWin) earn(role, DEFENCE_SCORE);
     const attacker = player(server, role, by);
-    // Attacks from before he logged in only appear in his reports.
-    if (isWin && attacker && time === server.seconds) notice(server, breached, [attacker], role);
+    // Attacks from the time before the player logged in appear only in his reports.
+    if (isWin && attacker && time === server.seconds) notice(server, breachNotice, [attacker], role);
   };
-  /** Records that a member has fought for a real player who had asked for help. */
+  /** Records that the member with the id `by` has fought for a real player (`role`) who had asked for help. */
   const recordHelp = (role: Role, by: number, foe: number, isWin: boolean, score = 0) => {
     if (isWin) resolveBreach(role, foe);
-    report(role, { type: ASSIST + FOR, other: foe, isWin, score, time: server.seconds, friend: by });
+    addReport(role, { type: ASSIST + FOR, other: foe, isWin, score, time: server.seconds, friend: by });
   };
-  onFightEnd(KIND, (_, role, { isWin, foe, about }) => {
+  onFightEnd(MODE, (_, role, { isWin, foe, about }) => {
     const guard = role.guildGuard;
     const { kind, score, by = 0, from } = about;
-    // The result can arrive after the event was settled or the next one has begun.
+    // Ignore results that arrive after the rewards for ranks have been mailed or the next event has begun.
     if (!foe || from !== guard.from || guard.isOver) return {};
     const time = server.seconds;
     const other = roleOf(foe.id);
     if (other && guardOf(other).from === from) recordDefence(other, kind, role.id, isWin, time, by);
     if (kind === ASSIST) {
-      report(role, { type: ASSIST, other: foe.id, isWin, score: isWin ? score : 0, time, friend: by });
+      addReport(role, { type: ASSIST, other: foe.id, isWin, score: isWin ? score : 0, time, friend: by });
       const caller = roleOf(by);
       if (caller) recordHelp(caller, role.id, foe.id, isWin, score);
       const calls = guildCalls(role);
       const i = calls.findIndex((call) => call.by === by && call.foe === foe.id);
       if (isWin && i >= 0) calls.splice(i, 1);
     } else if (isWin) {
-      report(role, { type: kind, other: foe.id, isWin, score, time, friend: 0 });
+      addReport(role, { type: kind, other: foe.id, isWin, score, time, friend: 0 });
       if (kind === REVENGE) resolveBreach(role, foe.id);
       else if (!other) guard.grudges.push(foe.id);
     }
@@ -375,7 +403,7 @@ export const guildGuardServer: Feature = (server) => {
       for (const target of guard.targets) if (target.id === foe.id) target.score = 0;
     }
     if (isWin) addScore(role, score);
-    return { gains: isWin ? `shouwei,${score}|${WON}` : LOST };
+    return { gains: isWin ? `shouwei,${score}|${VICTORY_GAINS}` : DEFEAT_GAINS };
   });
   answer(GwardBuyCntCMD, (role, { $_type }) => {
     const guard = guardOf(role);
@@ -402,20 +430,24 @@ export const guildGuardServer: Feature = (server) => {
     if (calls.some(({ by, foe }) => by === role.id && foe === $_tarRid)) return { $_result: Refusal.CALLED };
     calls.unshift({ by: role.id, foe: $_tarRid, time: server.seconds });
     const foe = player(server, role, $_tarRid);
-    if (foe) notice(server, called, [role, foe], { ofGuild: role.values.$_guildId });
+    if (foe) notice(server, callNotice, [role, foe], { ofGuild: role.values.$_guildId });
     return { $_result: 0 };
   });
   const simulatedMembers = (role: Role) => {
     const guild = guildOf(server, role);
     return guild ? membersOf(server, role, guild).filter(({ id }) => !roleOf(id)) : [];
   };
+  /** Selects an element at random. The same keys always give the same one. */
   const pick = <T>(all: readonly T[], ...keys: number[]): T | undefined =>
     all[Math.floor(pseudoRandom(...keys) * all.length)];
-  /** Selects a simulated player of similar strength who has not attacked recently. */
-  const similarEnemy = (role: Role, at: number, least: number, most: number) => {
+  /**
+   * Selects a simulated enemy who is not among those that have beaten the player. The limits of his power are ratios of the
+   * player's.
+   */
+  const similarEnemy = (role: Role, at: number, minPower: number, maxPower: number) => {
     const { breaches } = role.guildGuard;
-    const isNear = (one: Player) => least <= relativePower(role, one) && relativePower(role, one) <= most;
-    const free = enemies(role).filter((one) => !roleOf(one.id) && !breaches.includes(one.id) && isNear(one));
+    const isSimilar = (foe: Player) => minPower <= relativePower(role, foe) && relativePower(role, foe) <= maxPower;
+    const free = enemies(role).filter((foe) => !roleOf(foe.id) && !breaches.includes(foe.id) && isSimilar(foe));
     return pick(free, role.id, at);
   };
   function addSimulatedCall(role: Role, at: number): void {
@@ -424,22 +456,25 @@ export const guildGuardServer: Feature = (server) => {
     const calls = guildCalls(role);
     if (by && foe && !calls.some((call) => call.by === by.id)) calls.push({ by: by.id, foe: foe.id, time: at });
   }
-  /** Simulated members answer calls for help of real players, strongest first. Their own calls end after some time. */
+  /**
+   * Lets simulated members answer the player's calls for help, beginning with the strongest. Also closes calls of simulated
+   * members after `CALL_SECONDS`.
+   */
   const answerCalls = (role: Role, at: number) => {
     const calls = guildCalls(role);
     const close = (call: Call) => calls.splice(calls.indexOf(call), 1);
     for (const call of [...calls]) {
       if (call.by !== role.id) {
-        if (!roleOf(call.by) && at - call.time > CALL_LASTS) close(call);
+        if (!roleOf(call.by) && at - call.time > CALL_SECONDS) close(call);
         continue;
       }
       if (!role.guildGuard.breaches.includes(call.foe)) close(call);
       if (at - call.time < 60 || pseudoRandom(role.id, call.foe, at) >= ANSWER_CHANCE) continue;
       const strongest = simulatedMembers(role).sort((a, b) => b.power - a.power);
-      const [mate, foe] = [strongest[call.tries ?? 0], player(server, role, call.foe)];
-      if (!mate || !foe) continue;
-      const isWin = beats(mate, foe, at);
-      recordHelp(role, mate.id, foe.id, isWin, HELP_SCORE);
+      const [helper, foe] = [strongest[call.tries ?? 0], player(server, role, call.foe)];
+      if (!helper || !foe) continue;
+      const isWin = beats(helper, foe, at);
+      recordHelp(role, helper.id, foe.id, isWin, HELP_SCORE);
       call.tries = (call.tries ?? 0) + 1;
       if (isWin || call.tries >= MAX_TRIES) close(call);
     }
@@ -447,6 +482,7 @@ export const guildGuardServer: Feature = (server) => {
 
   // Attacks by simulated players
 
+  /** Lets a simulated player attack: one whom the player has attacked before, or else one of similar strength. */
   function attackRole(role: Role, at: number): void {
     const guard = role.guildGuard;
     const avenger = guard.grudges.length ? player(server, role, guard.grudges[0]) : undefined;
@@ -458,54 +494,55 @@ export const guildGuardServer: Feature = (server) => {
   /** Score from guard duty, and the members who ask for help. */
   const guardDutyOf = (role: Role) => {
     const guard = guardOf(role);
-    const now = isRunning(guard);
-    const passed = Math.floor((server.seconds - guard.from) / PERIOD);
-    const $_shouweiList = (now ? guildCalls(role) : []).flatMap(({ by, foe }) => {
+    const isOpen = isRunning(guard);
+    const finishedPeriods = Math.floor((server.seconds - guard.from) / DUTY_SECONDS);
+    const $_shouweiList = (isOpen ? guildCalls(role) : []).flatMap(({ by, foe }) => {
       const [caller, enemy] = [by, foe].map((id) => player(server, role, id));
       if (!caller || !enemy) return [];
-      return new GwardShouweiInfo({ ...looksOf(enemy), $_assRid: caller.id, $_assName: caller.name });
+      return new GwardShouweiInfo({ ...enemyFields(enemy), $_assRid: caller.id, $_assName: caller.name });
     });
     return {
-      $_shouweiTs: now ? guard.from + (passed + 1) * PERIOD : 0,
+      $_shouweiTs: isOpen ? guard.from + (finishedPeriods + 1) * DUTY_SECONDS : 0,
       $_shouweiAdd1: dutyScore(guard),
-      $_shouweiAdd2: DUTY_SCORE.most,
+      $_shouweiAdd2: DUTY_SCORE.max,
       $_shouweiList,
     };
   };
+  /** Whether the event was open at the last minute, by server id. */
   const wasOpen = new Map<number, boolean>();
   eachMinute((serverId, minute) => {
     const at = server.seconds;
     const { isOpen } = openingHours(server, 'guildGuard');
     const hasChanged = wasOpen.get(serverId) !== isOpen;
     wasOpen.set(serverId, isOpen);
-    const there = playing(server);
+    const online = playing(server);
     for (const role of world.roles) {
       if (role.server !== serverId || !role.values.$_guildId) continue;
-      const isHere = there.includes(role);
-      const before = role.guildGuard.from;
-      // Offline players take part from their next login on.
-      if (isHere || (before && !role.guildGuard.isOver)) guardOf(role);
+      const isOnline = online.includes(role);
+      const eventBefore = role.guildGuard.from;
+      // A player who is offline when the event begins takes part from his next login on.
+      if (isOnline || (eventBefore && !role.guildGuard.isOver)) guardOf(role);
       const guard = role.guildGuard;
-      if (isHere && hasChanged) {
+      if (isOnline && hasChanged) {
         sendIconState(server, role, DailyActivityId.$_GWARD);
         pushOptional(GwardOpenShouweiCMD, guardDutyOf(role), role);
       }
-      if (isHere && guard.from !== before) sendInfo(role);
+      if (isOnline && guard.from !== eventBefore) sendInfo(role);
       if (!guard.from || guard.isOver) continue;
       recover(role);
-      const periods = Math.floor((Math.min(at, guard.until) - guard.from) / PERIOD);
-      const paid = Math.floor((guard.paid - guard.from) / PERIOD);
-      if (periods > paid) {
+      const periods = Math.floor((Math.min(at, guard.until) - guard.from) / DUTY_SECONDS);
+      const paidPeriods = Math.floor((guard.paid - guard.from) / DUTY_SECONDS);
+      if (periods > paidPeriods) {
         guard.paid = Math.min(at, guard.until);
-        earn(role, (periods - paid) * dutyScore(guard));
+        earn(role, (periods - paidPeriods) * dutyScore(guard));
       }
       if (!isRunning(guard, at)) continue;
-      if (pseudoRandom(role.id, minute, 'raid') < (guard.grudges.length ? GRUDGE_CHANCE : RAID_CHANCE))
+      if (pseudoRandom(role.id, minute, 'raid') < (guard.grudges.length ? COUNTERATTACK_CHANCE : ATTACK_CHANCE))
         attackRole(role, at);
       if (guildCalls(role).length < MAX_CALLS && pseudoRandom(role.id, minute, 'call') < CALL_CHANCE)
         addSimulatedCall(role, at);
       answerCalls(role, at);
-      if (!isHere) continue;
+      if (!isOnline) continue;
       push(GwardGuildScoreCMD, { $_curGuildScore: guildScoreOf(role) }, role);
       pushOptional(GwardOpenShouweiCMD, guardDutyOf(role), role);
     }
@@ -522,10 +559,10 @@ export const guildGuardServer: Feature = (server) => {
   answer(GwardOpenShouweiCMD, guardDutyOf);
   answer(GwardReportListCMD, (role) => ({
     $_reportList: guardOf(role).reports.flatMap(({ type, other, isWin, score, time, friend }) => {
-      const one = player(server, role, other);
-      const third = friend ? player(server, role, friend) : undefined;
-      if (!one) return [];
-      const { id: rid, server: $_srvId, name: $_name, level: lev, sex, portrait, frame, power: fc } = one;
+      const enemy = player(server, role, other);
+      const member = friend ? player(server, role, friend) : undefined;
+      if (!enemy) return [];
+      const { id: rid, server: $_srvId, name: $_name, level: lev, sex, portrait, frame, power: fc } = enemy;
       return new GwardReportInfo({
         rid,
         $_srvId,
@@ -539,16 +576,16 @@ export const guildGuardServer: Feature = (server) => {
         $_changeScore: score,
         ts: time,
         $_type: type,
-        $_assRid: third?.id ?? 0,
-        $_assSrvId: third?.server ?? 0,
-        $_assName: third?.name ?? '',
+        $_assRid: member?.id ?? 0,
+        $_assSrvId: member?.server ?? 0,
+        $_assName: member?.name ?? '',
       });
     }),
   }));
   answer(GwardRoleRankCMD, (role) => {
     if (!guardOf(role).from) return { $_rankList: [], $_rank: 0, $_scoreTotal: 0 };
     const { list, place, value } = ranksOf(role);
-    const $_rankList = list.slice(0, TOP).map(
+    const $_rankList = list.slice(0, RANKING_LENGTH).map(
       (one) =>
         new GwardRoleRankInfo({
           rid: one.id,
@@ -565,7 +602,7 @@ export const guildGuardServer: Feature = (server) => {
   answer(GwardGuildRankCMD, (role) => {
     if (!guardOf(role).from) return { $_guildRankList: [], $_guildRank: 0, $_guildScoreTotal: 0 };
     const { list, own } = guildRanksOf(role);
-    const $_guildRankList = list.slice(0, TOP).map(
+    const $_guildRankList = list.slice(0, RANKING_LENGTH).map(
       ({ id, name, master, rank, score }) =>
         new GwardGuildRankInfo({
           $_guildId: id,
@@ -592,6 +629,7 @@ export const guildGuardServer: Feature = (server) => {
   });
 };
 
+/** For each server, the function that carries out the command `raid`. */
 const raids = new WeakMap<GameServer, (role: Role) => string>();
 adminCommands.push({
   type: '公会',

@@ -39,9 +39,9 @@ export class GwardRankPanel extends Panel4 {
     this.f_start2();
     this.f_setTitle('label_ghsw_swjl_png', 148, 40);
     this.f_setBackSize(720, 943);
-    const [own, guild] = [model().f_isRoleRwdRed(), model().f_isGuildRwdRed()];
-    this.f_add(ROLE_TASKS, 'label_tab_grjl1_png', 'label_tab_grjl2_png', true, own);
-    this.f_add(GUILD_TASKS, 'label_tab_ghjl1_png', 'label_tab_ghjl2_png', false, guild);
+    const [isRoleRed, isGuildRed] = [model().f_isRoleRwdRed(), model().f_isGuildRwdRed()];
+    this.f_add(ROLE_TASKS, 'label_tab_grjl1_png', 'label_tab_grjl2_png', true, isRoleRed);
+    this.f_add(GUILD_TASKS, 'label_tab_ghjl1_png', 'label_tab_ghjl2_png', false, isGuildRed);
     this.f_add(ROLE_RANKS, 'label_tab_grpm1_png', 'label_tab_grpm2_png');
     this.f_add(GUILD_RANKS, 'label_tab_ghpm1_png', 'label_tab_ghpm2_png');
   }
@@ -66,7 +66,10 @@ export class GwardRankPanel extends Panel4 {
   f_getBackData(): unknown[] {
     return [this.$__tabType];
   }
-  /** Both reward tabs share a page, and so do both rankings. */
+  /**
+   * Replaces the page only when the player changes between rewards and rankings, because both reward tabs share a page, and so
+   * do both rankings.
+   */
   override f_change(previous: number, tab = ROLE_TASKS): void {
     if (isRanking(previous) !== isRanking(tab)) super.f_change(previous, tab);
   }

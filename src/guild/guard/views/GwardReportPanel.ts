@@ -16,7 +16,8 @@ import { drawFightsLeft } from './fightsLeft';
 
 const { $_COMBAT_TYPE_ATK, $_COMBAT_TYPE_SHE, $_COMBAT_TYPE_ASSIST } = GwardConst;
 const { AGAINST, FOR } = ReportSide;
-const LOOK = 2;
+/** Tells the server that a player's card was opened from a report. */
+const OPENED_FROM_REPORT = 2;
 const GAP = 5;
 const model = () => models.f_getGward();
 
@@ -69,87 +70,92 @@ class GwardReportView extends skinned(EUIView_T, GwardReportViewSkin) {
   }
 }
 
-/** Text number of a report, its title (a text number or a picture), and the parameters of the text. */
+/**
+ * Text and title of a report: numbers of texts `guildShouweiIV…`. The title can also be a picture. `parameters` returns the
+ * values for the text, by default the enemy's name and the score.
+ */
 type ReportText = readonly [
   text: number,
   title: number | string,
-  about?: (report: GwardReportInfo) => (string | number)[],
+  parameters?: (report: GwardReportInfo) => (string | number)[],
 ];
 const LOST = 'label_ghsw_swsmsb_png';
 const AVENGED = 'label_ghsw_fccg_png';
-const enemy = ({ f_showName, $_changeScore }: GwardReportInfo) => [f_showName, $_changeScore];
-const friend = ({ f_showAssName, f_showName, $_changeScore }: GwardReportInfo) => [
+const enemyAndScore = ({ f_showName, $_changeScore }: GwardReportInfo) => [f_showName, $_changeScore];
+// The names of always players and the score
+const memberFirst = ({ f_showAssName, f_showName, $_changeScore }: GwardReportInfo) => [
   f_showAssName,
   f_showName,
   $_changeScore,
 ];
-const helper = ({ f_showName, f_showAssName, $_changeScore }: GwardReportInfo) => [
+const enemyFirst = ({ f_showName, f_showAssName, $_changeScore }: GwardReportInfo) => [
   f_showName,
   f_showAssName,
   $_changeScore,
 ];
-/** Texts by the type of the report, for a victory and for a defeat of the attacker. */
+/** Texts by the type of the report, if the attacker has won and if he has lost. */
 const reportTexts: Readonly<Record<number, readonly [won: ReportText, lost: ReportText]>> = {
-  [$_COMBAT_TYPE_ATK]: both([100, 109]),
+  [$_COMBAT_TYPE_ATK]: always([100, 109]),
   [$_COMBAT_TYPE_ATK + AGAINST]: [
     [101, LOST],
     [102, 113],
   ],
-  [$_COMBAT_TYPE_SHE]: both([103, AVENGED]),
+  [$_COMBAT_TYPE_SHE]: always([103, AVENGED]),
   [$_COMBAT_TYPE_SHE + AGAINST]: [
     [104, LOST],
     [105, 113],
   ],
   [$_COMBAT_TYPE_ASSIST]: [
-    [106, 111, friend],
-    [117, 112, friend],
+    [106, 111, memberFirst],
+    [117, 112, memberFirst],
   ],
   [$_COMBAT_TYPE_ASSIST + AGAINST]: [
-    [107, LOST, helper],
-    [108, 113, helper],
+    [107, LOST, enemyFirst],
+    [108, 113, enemyFirst],
   ],
   [$_COMBAT_TYPE_ASSIST + FOR]: [
-    [115, 111, friend],
-    [116, 114, friend],
+    [115, 111, memberFirst],
+    [116, 114, memberFirst],
   ],
 };
-function both(tale: ReportText): readonly [ReportText, ReportText] {
-  return [tale, tale];
+/** Uses the same text for a victory and a defeat. */
+function always(text: ReportText): readonly [ReportText, ReportText] {
+  return [text, text];
 }
 
-// Actions of the links in a text
-const CALL = '1';
-const REVENGE = '2';
+// Targets of the links in these texts
+const ASK_FOR_HELP = '1';
+const TAKE_REVENGE = '2';
 
 class GwardReportItem extends skinned(ScrollerItem2<GwardReportInfo>, GwardReportItemSkin) {
   override f_initUI(): void {
     super.f_initUI();
-    this.button(() => this.$_data && openPlayerCard(this.$_data.player, LOOK), this.$_btnLookBack);
+    this.button(() => this.$_data && openPlayerCard(this.$_data.player, OPENED_FROM_REPORT), this.$_btnLookBack);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_txtDesc, EventType.LINK, ({ data }: EngineEvent) => this.answer(`${data}`));
+    this.f_addE(this.$_txtDesc, EventType.LINK, ({ data }: EngineEvent) => this.followLink(`${data}`));
   }
-  private answer(link: string): void {
+  private followLink(link: string): void {
     const { rid } = this.$_data ?? {};
     if (!rid) return;
-    if (link === CALL) controls.$_gward.f_guildAssist(rid);
-    else if (link === REVENGE) controls.$_gward.f_combatShe(rid);
+    if (link === ASK_FOR_HELP) controls.$_gward.f_guildAssist(rid);
+    else if (link === TAKE_REVENGE) controls.$_gward.f_combatShe(rid);
   }
   override f_drawData(report: GwardReportInfo): void {
     this.$_headBack.player = report.player;
     this.$_timeTxt.text = DateUtil_T.f_formatDate(report.ts, DateUtil_T.$_HH_MM_SS);
-    const tale = reportTexts[report.$_type]?.[report.f_isAtkWin ? 0 : 1];
-    if (!tale) {
+    const reportText = reportTexts[report.$_type]?.[report.f_isAtkWin ? 0 : 1];
+    if (!reportText) {
       this.$_txtDesc.text = '';
       return;
     }
-    const [text, title, about = enemy] = tale;
-    this.$_txtDesc.html = word(`guildShouweiIV${text}`, ...about(report));
-    const isDrawn = typeof title === 'string';
-    this.$_titleImg.visible = isDrawn;
-    this.$_titleTxt.visible = !isDrawn;
-    if (isDrawn) this.$_titleImg.source = title;
+    const [text, title, parameters = enemyAndScore] = reportText;
+    this.$_txtDesc.html = word(`guildShouweiIV${text}`, ...parameters(report));
+    const isPicture = typeof title === 'string';
+    this.$_titleImg.visible = isPicture;
+    this.$_titleTxt.visible = !isPicture;
+    if (isPicture) this.$_titleImg.source = title;
     else this.$_titleTxt.text = word(`guildShouweiIV${title}`);
   }
 }

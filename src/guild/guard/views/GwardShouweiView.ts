@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../core/config/rates';
 import { GameManager } from '../../../core/GameManager';
 import { goTo } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
@@ -20,14 +21,14 @@ import type { GwardShouweiInfo } from '../records';
 import { GwardShouweiItemSkin, GwardShouweiViewSkin } from '../skins';
 import { drawFightsLeft } from './fightsLeft';
 
-const RANGE = 0xbb5d2d;
-const MINUTE = 60;
+const SCORE_COLOR = 0xbb5d2d;
+const SECONDS_PER_MINUTE = 60;
 const model = () => models.f_getGward();
 const table = () => GameManager.cvo.f_getGward();
 
-/** Score from guard duty, and members who ask for help. */
+/** Screen with the score from guard duty and the members who ask for help. */
 export class GwardShouweiView extends skinned(ScreenView, GwardShouweiViewSkin) {
-  /** Seconds until the next score; negative if there is no countdown. */
+  /** Seconds until guard duty next brings score; negative if there is no countdown. */
   $_countdown = -1;
   declare private list: Rows<GwardShouweiInfo>;
 
@@ -70,13 +71,13 @@ export class GwardShouweiView extends skinned(ScreenView, GwardShouweiViewSkin) 
       word(
         'guildShouweiIV16',
         HtmlUtil_T.f_addColorTag(time, GameColor.$_GREEN),
-        HtmlUtil_T.f_addColorTag(range, RANGE),
+        HtmlUtil_T.f_addColorTag(range, SCORE_COLOR),
       ),
     ].join('\n');
   }
   private f_secCountdown(ms: number): void {
     if (model().$_isStarting) {
-      if (this.$_countdown < 0) this.$_countdown = MINUTE * table().f_number(GwardLabel.PERIOD);
+      if (this.$_countdown < 0) this.$_countdown = SECONDS_PER_MINUTE * table().f_number(GwardLabel.PERIOD);
       else this.$_countdown -= Math.max(1, Math.floor(ms / 1000));
     } else if (!this.$_countdown) return;
     this.f_drawScoreTxt();
@@ -86,11 +87,12 @@ export class GwardShouweiView extends skinned(ScreenView, GwardShouweiViewSkin) 
   }
 }
 
-const FEET = { x: 202, y: 265 };
-const SIZE = 0.56;
+/** Position of the enemy's feet in the item. */
+const ENEMY_POSITION = { x: 202, y: 265 };
+const ENEMY_SCALE = 0.56;
 const lookOf = (card: CardConfigCVO | undefined) => card?.f_getCardModel(0, false)?.$_resource ?? '';
 
-/** Row with a member and the enemy against whom he needs help. */
+/** Item of the list: a member and the enemy against whom he needs help. */
 class GwardShouweiItem extends skinned(ScrollerItem2<GwardShouweiInfo>, GwardShouweiItemSkin) {
   declare private enemy: Figure;
 
@@ -99,14 +101,15 @@ class GwardShouweiItem extends skinned(ScrollerItem2<GwardShouweiInfo>, GwardSho
     this.button(this.assist, this.$_btnBack);
     const labels = table().f_labelObj;
     const cards = labels.f_get(GwardLabel.COMPANIONS)?.f_getNumArr(',') ?? [];
-    const step = table().f_number(GwardLabel.COMPANION_STEP);
+    const distance = table().f_number(GwardLabel.COMPANION_DISTANCE);
+    const scale = table().f_number(GwardLabel.COMPANION_SIZE) / FULL_RATE;
     const companions = cards.filter(Boolean).map((card, i) => {
-      const size = table().f_number(GwardLabel.COMPANION_SIZE) / 10_000;
       const look = lookOf(GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card));
-      return walker({ x: FEET.x - (i + 1) * step, y: FEET.y }, size, look);
+      return walkingFigure({ ...ENEMY_POSITION, x: ENEMY_POSITION.x - (i + 1) * distance }, scale, look);
     });
-    this.enemy = walker(FEET, SIZE);
-    for (const one of [...companions.reverse(), this.enemy]) this.$_aniLayer.addChild(one);
+    this.enemy = walkingFigure(ENEMY_POSITION, ENEMY_SCALE);
+    // Figures in front are added last.
+    for (const figure of [...companions.reverse(), this.enemy]) this.$_aniLayer.addChild(figure);
   }
   override f_drawData(call: GwardShouweiInfo): void {
     const { f_showName, $_guildName, fc, f_heroCVO, $_assRid, f_showAssName } = call;
@@ -120,8 +123,8 @@ class GwardShouweiItem extends skinned(ScrollerItem2<GwardShouweiInfo>, GwardSho
     if (this.$_data) controls.$_gward.f_combatAssist(this.$_data.$_assRid, this.$_data.rid);
   }
 }
-function walker(place: typeof FEET, size: number, look = ''): Figure {
-  const figure = Object.assign(new Figure(), { ...place, scaleX: size, scaleY: size });
+function walkingFigure(position: typeof ENEMY_POSITION, scale: number, look = ''): Figure {
+  const figure = Object.assign(new Figure(), { ...position, scaleX: scale, scaleY: scale });
   figure.rest = figure.action = FigureAction.$_WALK;
   figure.look = look;
   return figure;

@@ -23,18 +23,22 @@ import { GwardItemSkin, GwardViewSkin } from '../skins';
 import { MapView } from './MapView';
 
 const MARGIN = 10;
-/** Value of a finished countdown. */
+/** Value of a countdown that is not running. */
 const FINISHED = -1;
-const ENTER_LATER = 1000;
+/** Milliseconds between the start of the event and the request for opponents. */
+const ENTER_DELAY = 1000;
 
 const model = () => models.f_getGward();
 const table = () => GameManager.cvo.f_getGward();
-const lower = (left: number, ms: number) => (left < 0 ? left : left - Math.max(1, Math.floor(ms / 1000)));
+/** Returns the value of a countdown in seconds after `ms` milliseconds. */
+const countDown = (seconds: number, ms: number) =>
+  seconds < 0 ? seconds : seconds - Math.max(1, Math.floor(ms / 1000));
 
 /** Map of the guild guard with the opponents whom the player can attack. */
 export class GwardView extends skinned(MapView, GwardViewSkin) {
   /** True if the event was running at the last draw; undefined before the first one. */
   $_isStarting: boolean | undefined;
+  // Seconds until the player can request new opponents, and until an attack is restored; negative if there is no countdown
   declare $_refreshCd: number;
   declare $_addCntCd: number;
   declare private list: Rows<GwardAtkInfo>;
@@ -60,7 +64,7 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
     this.button(() => model().f_showCheckBuy(GwardConst.$_COMBAT_TYPE_ATK), this.$_btn3);
     this.list = rowsIn(this.$_scroller, GwardItem, { columns: 2 });
     this.$_refreshCd = model().$_refreshTs - serverSeconds() || FINISHED;
-    this.takeAddition();
+    this.startRecoveryCountdown();
     this.f_secondRender(0);
     this.f_drawList();
     this.f_drawScore();
@@ -72,15 +76,15 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
     const { $_SCORE, $_ENTER, $_UPD_CNT, $_ROLE_INFO, $_TASK_GAIN } = GwardEvent;
     this.follow(model(), [$_SCORE], this.f_drawScore);
     this.follow(model(), [$_ENTER], this.f_drawList);
-    this.follow(model(), [$_UPD_CNT, $_ROLE_INFO], this.drawChange);
+    this.follow(model(), [$_UPD_CNT, $_ROLE_INFO], this.drawAttacks);
     this.follow(model(), [$_TASK_GAIN], this.f_drawRwdRed);
     for (const event of [ActIconEvent.$_LIST_UPDATE, ActIconEvent.$_SINGLE_UPDATE]) {
       this.f_addE(models.f_getActIcon(), event, () => this.f_drawAct());
     }
     this.every(1000, this.f_secondRender);
   }
-  protected override onReturn(): void {
-    super.onReturn();
+  protected override onReconnect(): void {
+    super.onReconnect();
     this.enter();
   }
   private enter(): void {
@@ -99,12 +103,13 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
 
   // Opponents
 
-  private f_drawAct(entersLater = true): void {
+  /** Shows whether the event is running. If it has just begun, `requestsOpponents` decides whether to request opponents. */
+  private f_drawAct(requestsOpponents = true): void {
     const isOpen = models.f_getActIcon().f_isOpen(DailyActivityCVO.$_ACT_TYPE_GWARD);
     const wasOpen = this.$_isStarting;
     if (wasOpen === undefined && !isOpen) FloatMsg.f_show(word('guildShouweiIV30'));
     this.$_isStarting = isOpen;
-    if (isOpen && !wasOpen && entersLater) Manager_T.$_render.f_add(this.enter, this, ENTER_LATER, 1);
+    if (isOpen && !wasOpen && requestsOpponents) Manager_T.$_render.f_add(this.enter, this, ENTER_DELAY, 1);
     this.$_btn2.source = isOpen ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
     this.drift(isOpen);
     this.f_drawList();
@@ -121,7 +126,7 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
     this.$_opens.text = word('guildShouweiIV41');
   }
 
-  // The player's score
+  // The player's score and attacks
 
   private f_drawScore(): void {
     const { $_curScore, $_curGuildScore } = model();
@@ -137,29 +142,30 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
     const left = HtmlUtil_T.f_addColorTag(`${f_leftAtkCnt}/${f_totalAtkCnt}`, GameColor.$_YELLOW_3);
     this.$_atkCntTxt.html = word('guildShouweiIV13', left);
   }
-  private drawChange(): void {
-    this.takeAddition();
+  private drawAttacks(): void {
+    this.startRecoveryCountdown();
     this.f_secondRender(0);
     this.f_drawCount();
   }
-  private takeAddition(): void {
+  private startRecoveryCountdown(): void {
     this.$_addCntCd = model().f_combatAddCd || FINISHED;
   }
 
+  /** Updates both countdowns. `ms` is the time since the last call in milliseconds. */
   private f_secondRender(ms: number): void {
     if (ms > 0) {
-      this.$_refreshCd = lower(this.$_refreshCd, ms);
-      this.$_addCntCd = lower(this.$_addCntCd, ms);
+      this.$_refreshCd = countDown(this.$_refreshCd, ms);
+      this.$_addCntCd = countDown(this.$_addCntCd, ms);
     }
     const isLocked = this.$_refreshCd >= 0;
     this.$_btn2Label.visible = !isLocked;
     this.$_btn2Label2.visible = isLocked;
     this.$_btn2.touchEnabled = !isLocked;
     if (isLocked) this.$_btn2Label2.text = word('guildShouweiIV26', this.$_refreshCd);
-    const isAdding = this.$_addCntCd >= 0;
-    this.$_cdBack.visible = this.$_cdTxt.visible = isAdding;
+    const isRecovering = this.$_addCntCd >= 0;
+    this.$_cdBack.visible = this.$_cdTxt.visible = isRecovering;
     const time = DateUtil_T.f_formatStr(Math.max(0, this.$_addCntCd), DateUtil_T.$_MM_SS);
-    if (isAdding) this.$_cdTxt.text = word('guildShouweiIV39', time);
+    if (isRecovering) this.$_cdTxt.text = word('guildShouweiIV39', time);
   }
 
   override f_dispose(): void {
@@ -169,7 +175,7 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
   }
 }
 
-/** An opponent with the goods that he guards. */
+/** Item of the list: an opponent with the cart that he guards. */
 class GwardItem extends skinned(ScrollerItem2<GwardAtkInfo>, GwardItemSkin) {
   override f_initUI(): void {
     super.f_initUI();

@@ -7,18 +7,21 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SceneEvent } from '../../../scene/scenes/SceneConst';
 
 /**
- * Base class of screens with a map scene of their own. Entering another scene, such as a battle, closes the screen. Closing
- * the screen returns to the previous scene.
+ * Base class of screens that show their own map scene in the background. When the player enters another scene, such as a
+ * battle, the screen closes. When the player closes the screen, he returns to the previous scene.
  */
 export class MapView extends ScreenView {
-  /** True after a reconnect, which returns the player to the city. */
-  private isBack = false;
+  /**
+   * True from a reconnection until the next change of the scene. That change is to the city, so the map is then shown again
+   * instead of closing the screen.
+   */
+  private wasReconnected = false;
 
   /** Id of the map scene. */
   protected get mapId(): number {
     return 0;
   }
-  private get isHere(): boolean {
+  private get isOnMap(): boolean {
     return models.f_getScene().f_sceneId === this.mapId;
   }
   override f_configUI(): void {
@@ -29,11 +32,12 @@ export class MapView extends ScreenView {
     const scene = GameManager.cvo.f_getScene().f_getCVO(this.mapId);
     if (!scene) return;
     scene.$_isCanMove = false;
-    // The scene of an idle battle may still be loading, so cancel it.
+    // The scene of an idle battle may still be loading. Do not enter it later.
     models.f_getBattle().$_needToEnterMapId = 0;
     controls.map.f_setIdle();
     controls.map.f_showScene(scene.id);
   }
+  /** Starts or stops the clouds that drift across the map. */
   protected drift(isOn: boolean): void {
     const { f_mapScene } = controls.map.f_mapScene;
     if (isOn) f_mapScene.f_farMoveStart();
@@ -42,16 +46,16 @@ export class MapView extends ScreenView {
 
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(models.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.onScene);
-    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.onReturn);
+    this.f_addE(models.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.onSceneChange);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.onReconnect);
   }
-  protected onReturn(): void {
-    this.isBack = true;
+  protected onReconnect(): void {
+    this.wasReconnected = true;
   }
-  private onScene(): void {
-    if (this.isHere) return;
-    Manager_T.$_render.f_add(this.isBack ? this.showAgain : this.f_delayHide, this, 1, 1);
-    this.isBack = false;
+  private onSceneChange(): void {
+    if (this.isOnMap) return;
+    Manager_T.$_render.f_add(this.wasReconnected ? this.showAgain : this.f_delayHide, this, 1, 1);
+    this.wasReconnected = false;
   }
   private showAgain(): void {
     this.showMap();
@@ -62,8 +66,8 @@ export class MapView extends ScreenView {
   /** Ignores requests to close that come with `flag`, such as a tap beside the view. */
   override f_hide(flag = false): boolean {
     if (flag) return false;
-    // Do not leave a battle or another scene that was entered in the meantime.
-    const leadsBack = this.isHere && !models.f_getBattle().$_needToEnterMapId;
+    // If the player has entered a battle or another scene in the meantime, he stays there.
+    const leadsBack = this.isOnMap && !models.f_getBattle().$_needToEnterMapId;
     this.drift(true);
     super.f_hide();
     if (leadsBack) models.f_getScene().f_backLastScene();

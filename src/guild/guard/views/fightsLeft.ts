@@ -4,10 +4,10 @@ import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 
-/** Shows how many fights the player has left for helping members and for revenge. */
+/** Shows how many fights for other members and how many revenges the player has left. */
 export function drawFightsLeft(assists: Label, revenges: Label): void {
   const { f_leftAssistCnt, f_totalAssistCnt, f_leftSheCnt, f_totalSheCnt } = models.f_getGward();
-  const of = (left: number, total: number) => HtmlUtil_T.f_addColorTag(`${left}/${total}`, GameColor.$_YELLOW_3);
-  assists.html = word('guildShouweiIV17', of(f_leftAssistCnt, f_totalAssistCnt));
-  revenges.html = word('guildShouweiIV18', of(f_leftSheCnt, f_totalSheCnt));
+  const count = (left: number, total: number) => HtmlUtil_T.f_addColorTag(`${left}/${total}`, GameColor.$_YELLOW_3);
+  assists.html = word('guildShouweiIV17', count(f_leftAssistCnt, f_totalAssistCnt));
+  revenges.html = word('guildShouweiIV18', count(f_leftSheCnt, f_totalSheCnt));
 }
