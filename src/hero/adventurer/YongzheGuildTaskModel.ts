@@ -9,7 +9,7 @@ import type { YongzheGuildTaskCVO } from './tables';
 import { YongzheConst, YongzheEvent } from './YongzheConst';
 
 /** Value of `mode` if a message contains all commissions. Otherwise it contains only those that have changed. */
-const COMPLETE = 0;
+const ALL_COMMISSIONS = 0;
 
 /** The commissions of the adventurers' guild, with the player's progress. */
 export class YongzheGuildTaskModel extends FollowingModel {
@@ -22,7 +22,7 @@ export class YongzheGuildTaskModel extends FollowingModel {
     this.follow(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL);
   }
   f_updateTaskList(mode: number, tasks: readonly YongzheGuildTaskData[]): void {
-    if (mode === COMPLETE) this.$_taskList = [...tasks];
+    if (mode === ALL_COMMISSIONS) this.$_taskList = [...tasks];
     else {
       for (const task of tasks) {
         const isNew = !this.f_getTask(task.$_taskType);

@@ -5,6 +5,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
 import { type Game, play } from '../../testing/play';
 import {
   YongzheExchangeCMD,
@@ -21,7 +22,7 @@ const { $_VIEW_TYPE_GUILD_TASK, $_TAB_TYPE_02 } = YongzheConst;
 let game: Game;
 const rank = () => models.f_getYongzheMaoxianzhe();
 const tasks = () => models.f_getYongzheGuildTask();
-const reds = () => [113, 114].map((id) => models.red.f_isRed(id));
+const reds = () => [RedId.ADVENTURERS, RedId.ADVENTURERS_GUILD].map((id) => models.red.f_isRed(id));
 const give = (gains: string) => {
   reward(game.world, game.role, gains);
   game.run(700);
@@ -32,7 +33,7 @@ beforeEach(async () => {
 });
 
 describe('the adventurer rank', () => {
-  it('advances while the button is held and the player can pay, with one request at a time', () => {
+  it('advances while the button is held and the player can pay', () => {
     setValues(game.world, game.role, { f_coin: 1_000_000 });
     give(`item,${BADGE},3`);
     expect(reds()[0]).toBe(true);
@@ -51,12 +52,20 @@ describe('the adventurer rank', () => {
     expect([game.sees('$_curStar3'), game.sees('$_curStar4'), reds()[0]]).toEqual([true, false, false]);
   });
 
-  it('shows no next rank after the last one, and is reset when the role changes', () => {
+  it('has no next one after the last', () => {
     game.server.push(YongzheMaoxianzheCMD, { $_result: 0, lv: LAST_RANK });
     game.open(ViewId.YONGZHE);
     expect([game.sees('$_yimanji'), game.sees('$_advanceBtn'), game.sees('$_nextGroup')]).toEqual([true, false, false]);
+  });
+
+  it('does not change if the server refuses the request', () => {
+    game.server.push(YongzheMaoxianzheCMD, { $_result: 0, lv: LAST_RANK });
     game.server.push(YongzheMaoxianzheCMD, { $_result: 7, lv: 3 });
     expect([rank().$_curLv, game.toasts()]).toEqual([LAST_RANK, ['道具不足']]);
+  });
+
+  it('is reset on logout', () => {
+    game.server.push(YongzheMaoxianzheCMD, { $_result: 0, lv: LAST_RANK });
     rank().f_init();
     expect(rank().$_curLv).toBe(0);
   });
@@ -67,7 +76,7 @@ describe('commissions', () => {
   const push = ($_mode: number, ...$_tasks: ReturnType<typeof task>[]) =>
     game.server.push(YongzheGuildTaskCMD, { $_mode, $_tasks });
 
-  it('list claimable ones first, and are claimed one after the other', () => {
+  it('can be claimed at the top of the list', () => {
     // The progress of this commission is the player's place in the ranking, so it is reached when the number is small
     // enough. At first, many players of the server are stronger.
     expect(tasks().f_getTask(6)?.$_progress).toBeGreaterThan(100);
@@ -107,9 +116,9 @@ describe('commissions', () => {
 });
 
 it.each([
-  [1, 25, 'several badges for one medal', [1, 2], 2],
-  [5, 3, 'one medal for several crystals', [5, 15], 3],
-])('exchange %i with %i items offers only whole trades: %s', (id, held, _, [first, maxAmount], trades) => {
+  ['several badges for one medal', 1, 25, [1, 2], 2],
+  ['one medal for several crystals', 5, 3, [5, 15], 3],
+])('the player can only exchange whole trades: %s', (_, id, held, [first, maxAmount], trades) => {
   give(`item,${id === 1 ? BADGE : MEDAL},${held}`);
   const view = game.open<YongzheBuyView & { f_hide(): boolean }>(ViewId.YONGZHE_BUY);
   view.f_setData(id);
@@ -123,12 +132,16 @@ it.each([
   expect(game.server.received(YongzheExchangeCMD)).toEqual([{ id, $_count: trades }]);
 });
 
-it('the last level of a grade leads to the next grade, and an event reports a changed hero', () => {
+it('the last level of a grade leads to the next grade', () => {
   const grade = models.f_getWeijie();
   grade.f_updateLv(1, 5);
   expect([grade.f_nextGrade, grade.f_nextLv, grade.f_weijieRed()]).toEqual([2, 1, false]);
   grade.f_updateLv(3, 5);
   expect(grade.f_getNextLvConfig()).toBeUndefined();
+});
+
+it('an event reports a hero whom a new grade has changed', () => {
+  const grade = models.f_getWeijie();
   const heard: unknown[] = [];
   EventFunManager.f_addFun(grade, YongzheEvent.$_YONGZHE_HERO_CHANGE, (change: unknown) => heard.push(change), grade);
   const change = { $_oldId: 1, $_curId: 3, $_oldAttr: new Map(), $_curAttr: new Map([[1, 5]]) };

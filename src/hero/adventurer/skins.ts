@@ -95,7 +95,7 @@ const name = { ...outlined, y: 384, width: 240, textAlign: 'center', size: 24 } 
 const ROW = 40;
 const FIRST_ROW = 601;
 const icon = (n: number) => image('', { x: 66, y: FIRST_ROW + ROW * n, width: 30, height: 30 });
-const up = (n: number) => image(Pic.ARROW, { x: 340, y: FIRST_ROW + 4 + ROW * n, width: 24, height: 20 });
+const arrow = (n: number) => image(Pic.ARROW, { x: 340, y: FIRST_ROW + 4 + ROW * n, width: 24, height: 20 });
 /** With this line spacing, each line of text is beside its icon. */
 const column = { size: 22, lineSpacing: ROW - 22, y: FIRST_ROW + 3, textColor: GameColor.$_DARK };
 
@@ -152,11 +152,11 @@ export const YongzheMaoxianzheSkin = skin(
         $_icon2: icon(2),
         $_icon3: icon(3),
         $_icon4: icon(4),
-        $_upImg0: up(0),
-        $_upImg1: up(1),
-        $_upImg2: up(2),
-        $_upImg3: up(3),
-        $_upImg4: up(4),
+        $_upImg0: arrow(0),
+        $_upImg1: arrow(1),
+        $_upImg2: arrow(2),
+        $_upImg3: arrow(3),
+        $_upImg4: arrow(4),
         $_attrDesc: label({ ...column, x: 106 }),
         $_curAttr: label({ ...column, x: 250 }),
         $_addAttr: label({ ...column, x: 380, bold: true, textColor: GameColor.$_GREEN2 }),

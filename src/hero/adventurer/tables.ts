@@ -61,7 +61,7 @@ export class WeijieCVO extends row({
   $_selectImg: text,
 }) {}
 
-type Steps = Readonly<Partial<Record<number, WeijieCVO>>>;
+type Levels = Readonly<Partial<Record<number, WeijieCVO>>>;
 
 export class WeijieDicCVO extends row({
   $_rows: byPair(
@@ -73,31 +73,31 @@ export class WeijieDicCVO extends row({
   f_getInfo(grade: number, level: number): WeijieCVO | undefined {
     return this.$_rows[grade]?.[level];
   }
-  f_getGradeInfo(grade: number): Steps | undefined {
+  f_getGradeInfo(grade: number): Levels | undefined {
     return this.$_rows[grade];
   }
   f_getAllInfo(): Nested<WeijieCVO> {
     return this.$_rows;
   }
   /** Returns, for each grade, the last level that passes the test. */
-  private ofEach(test: (step: WeijieCVO) => boolean): Steps {
-    const all = Object.values(this.$_rows).flatMap((steps) => Object.values(steps ?? {}));
-    return Object.fromEntries(all.filter(test).map((step) => [step.$_grade, step]));
+  private findInEachGrade(test: (row: WeijieCVO) => boolean): Levels {
+    const all = Object.values(this.$_rows).flatMap((levels) => Object.values(levels ?? {}));
+    return Object.fromEntries(all.filter(test).map((row) => [row.$_grade, row]));
   }
   /** Returns the first level of each grade. */
-  f_getTabInfo(): Steps {
-    return this.ofEach((step) => step.lv === 1);
+  f_getTabInfo(): Levels {
+    return this.findInEachGrade((row) => row.lv === 1);
   }
   /** Returns the level of each grade that gives extra attributes. */
-  f_getMaxLvInfo(): Steps {
-    return this.ofEach((step) => step.$_extraAttr.f_keys.length > 0);
+  f_getMaxLvInfo(): Levels {
+    return this.findInEachGrade((row) => row.$_extraAttr.f_keys.length > 0);
   }
   get f_getRankCount(): number {
-    return countOf(this.$_rows);
+    return countRows(this.$_rows);
   }
 }
-const countOf = (rows: Nested<object>): number =>
-  Object.values(rows).reduce((sum, part) => sum + Object.keys(part ?? {}).length, 0);
+const countRows = (rows: Nested<object>): number =>
+  Object.values(rows).reduce((sum, group) => sum + Object.keys(group ?? {}).length, 0);
 
 export class YongzheConstCVO extends row({ id: i8, $_value: text }) {}
 
@@ -204,6 +204,6 @@ export class YongzheGuildTaskDicCVO extends row({
     return this.$_rows;
   }
   get f_getRankCount(): number {
-    return countOf(this.$_rows);
+    return countRows(this.$_rows);
   }
 }

@@ -43,9 +43,9 @@ declare module '../../server/World' {
 
 /** Unlock rule of the adventurers' guild. */
 const UNLOCK_RULE = 41;
-const COMMISSIONS = ownRule(Owner.HEROES, 1);
+const COMMISSIONS_RULE = ownRule(Owner.HEROES, 1);
 /** Grade and level before the first level has been completed. */
-const NO_STEP = { $_grade: 1, lv: 0 };
+const NO_GRADE = { $_grade: 1, lv: 0 };
 
 registerStrength('adventurers', ({ adventurer }, _position) => {
   if (!adventurer) return '';
@@ -64,7 +64,7 @@ export const adventurers: Feature = (server) => {
 
   const current = (role: Role, { counts, isWeekly }: Kind): number => {
     switch (counts) {
-      case 'best': {
+      case 'quality': {
         const worn = itemsOf(role).filter(({ store }) => store === ItemsConst.$_EQUIE);
         return Math.max(0, ...worn.map(({ item }) => findGood(item)?.quality ?? 0));
       }
@@ -101,7 +101,7 @@ export const adventurers: Feature = (server) => {
 
   mailUnclaimed(server, '公会委托', (role) => {
     const { week, claimed } = role.adventurer;
-    if (!week || week === server.weekOf() || role.values.f_level < opensAt(COMMISSIONS)) return [];
+    if (!week || week === server.weekOf() || role.values.f_level < opensAt(COMMISSIONS_RULE)) return [];
     return kinds
       .filter(({ isWeekly }) => isWeekly)
       .map((kind) => {
@@ -127,15 +127,16 @@ export const adventurers: Feature = (server) => {
   onDeed(server, (role, deed) => {
     if (!role.adventurer) return;
     // When the role has become stronger, its equipment, line-up or place in the ranking can have changed as well.
-    const asked = deed === 'power' ? kinds.filter(({ counts }) => ['best', 'team', 'place'].includes(counts)) : [];
-    const changed = [...kinds.filter(({ counts }) => counts === deed), ...asked];
+    const computed =
+      deed === 'power' ? kinds.filter(({ counts }) => ['quality', 'team', 'place'].includes(counts)) : [];
+    const changed = [...kinds.filter(({ counts }) => counts === deed), ...computed];
     if (changed.length) sendState(role, changed);
   });
   answer(YongzheGuildTaskAwardCMD, (role, { $_taskType, $_index }) => {
     const kind = kinds.find(({ id }) => id === $_taskType);
     const tier = tiers.rows.find((row) => row.$_taskType === $_taskType && row.$_index === $_index);
     const claimed = role.adventurer.claimed[$_taskType] ?? 0;
-    if (!kind || !tier || role.values.f_level < opensAt(COMMISSIONS)) return { $_result: Refusal.NOT_OPEN };
+    if (!kind || !tier || role.values.f_level < opensAt(COMMISSIONS_RULE)) return { $_result: Refusal.NOT_OPEN };
     if ($_index !== claimed + 1) return { $_result: Refusal.CLAIMED };
     if (!isReached(role, kind, tier.$_value)) return { $_result: Refusal.NOT_DONE };
     role.adventurer.claimed[$_taskType] = $_index;
@@ -148,15 +149,16 @@ export const adventurers: Feature = (server) => {
 
   const rankOf = (role: Role) => ({ $_result: 0, lv: role.adventurer.rank });
   const gradeOf = (role: Role) => {
-    const { $_grade, lv } = grades.rows[role.adventurer.steps - 1] ?? NO_STEP;
+    const { $_grade, lv } = grades.rows[role.adventurer.steps - 1] ?? NO_GRADE;
     return { $_result: 0, $_grade, lv };
   };
-  const canPay = (role: Role, cost: string | undefined) => {
+  /** Takes the cost. Returns 0, or the reason why the server refuses. */
+  const pay = (role: Role, cost: string | undefined) => {
     if (role.values.f_level < opensAt(UNLOCK_RULE)) return Refusal.LEVEL;
     return cost && spend(server, role, cost) ? 0 : Refusal.ITEMS;
   };
   answer(YongzheMaoxianzheCMD, (role) => {
-    const $_result = canPay(role, ranks.rows[role.adventurer.rank]?.$_loss);
+    const $_result = pay(role, ranks.rows[role.adventurer.rank]?.$_loss);
     if (!$_result) {
       role.adventurer.rank++;
       countDeed(server, role, 'adventurer');
@@ -165,7 +167,7 @@ export const adventurers: Feature = (server) => {
     return { ...rankOf(role), $_result };
   });
   answer(YongzheWeijieCMD, (role) => {
-    const $_result = canPay(role, grades.rows[role.adventurer.steps]?.$_loss);
+    const $_result = pay(role, grades.rows[role.adventurer.steps]?.$_loss);
     if (!$_result) {
       role.adventurer.steps++;
       sendStrength(server, role);

@@ -24,28 +24,28 @@ registerGoods([
 // Ranks. Each title has five, with one to five stars. The last title has all remaining ranks.
 
 const TITLES = ['见习', '青铜', '白银', '黄金', '铂金', '秘银', '传奇'];
-const STARS = 5;
+const RANKS_PER_TITLE = 5;
 export const LAST_RANK = 45;
 /** Fighting power that each rank gives to every battle position. */
 export const RANK_POWER = 12;
 /** From this rank on, ranks also cost medals. */
-const FIRST_MEDAL = 20;
+const FIRST_RANK_WITH_MEDALS = 20;
 /** Returns the cost of a rank. Each rank costs 14% more than the previous one, measured in diamonds. */
 const costOf = (rank: number) => {
   const cost = 2 * 1.14 ** rank;
-  const badges = (part: number) => `item,${BADGE},${Math.max(1, Math.round((cost * part) / VALUE[BADGE]))}`;
-  if (rank < FIRST_MEDAL) return `${badges(0.7)}|${amounts({ coin: roundToTwoDigits(300 * cost) })}`;
+  const badges = (share: number) => `item,${BADGE},${Math.max(1, Math.round((cost * share) / VALUE[BADGE]))}`;
+  if (rank < FIRST_RANK_WITH_MEDALS) return `${badges(0.7)}|${amounts({ coin: roundToTwoDigits(300 * cost) })}`;
   return `${badges(0.5)}|item,${MEDAL},${Math.max(1, Math.round((cost * 0.5) / VALUE[MEDAL]))}`;
 };
 export const ranks = block(
   MaoxianzheCVO,
   Array.from({ length: LAST_RANK }, (_, i) => {
-    const title = Math.min(TITLES.length - 1, Math.floor(i / STARS));
+    const title = Math.min(TITLES.length - 1, Math.floor(i / RANKS_PER_TITLE));
     return {
       lv: i + 1,
       $_name: `${TITLES[title]}冒险者`,
       $_quality: title + 1,
-      $_star: i + 1 - STARS * title,
+      $_star: i + 1 - RANKS_PER_TITLE * title,
       $_addAttr: i ? attributes(RANK_POWER) : '',
       $_loss: i ? costOf(i + 1) : '',
     };
@@ -55,26 +55,26 @@ export const ranks = block(
 // Grades
 
 const GRADES = ['学徒', '向导', '领队'];
-const STEPS = 5;
+const LEVELS_PER_GRADE = 5;
 export const grades = block(
   WeijieCVO,
   GRADES.flatMap((name, g) =>
-    Array.from({ length: STEPS }, (_, i) => ({
+    Array.from({ length: LEVELS_PER_GRADE }, (_, i) => ({
       $_grade: g + 1,
       lv: i + 1,
       $_name: `${name}${i + 1}阶`,
       $_addAttr: attributes(4),
-      $_extraAttr: i + 1 === STEPS ? attributes(10) : '',
+      $_extraAttr: i + 1 === LEVELS_PER_GRADE ? attributes(10) : '',
       $_loss: `item,${BADGE},${5 * (g + 1) * (i + 1)}`,
     })),
   ),
 );
 
-const COMMISSIONS_OPEN = ownRule(Owner.HEROES, 1);
+const COMMISSIONS_RULE = ownRule(Owner.HEROES, 1);
 const constants = block(YongzheConstCVO, [
   { id: YongzheConst.$_OPEN_DATA_ID_WEIJIE, $_value: '41' },
   { id: YongzheConst.$_OPEN_DATA_ID_MAOXIANZHE, $_value: '41' },
-  { id: YongzheConst.$_OPEN_DATA_ID_TASK, $_value: `${COMMISSIONS_OPEN}` },
+  { id: YongzheConst.$_OPEN_DATA_ID_TASK, $_value: `${COMMISSIONS_RULE}` },
 ]);
 
 export const trades = block(YongzheExchangeCVO, [
@@ -87,25 +87,29 @@ export const trades = block(YongzheExchangeCVO, [
 
 // Commissions
 
-/** What a commission counts: a deed, or a value that is computed from the role. */
-type Counted = Deed | 'best' | 'team' | 'place';
+/**
+ * What a commission counts: a deed, or a value that is computed from the role. `quality` is the highest quality of a worn
+ * piece, `team` is 1 if five heroes fight, and `place` is the place in the ranking by power.
+ */
+type Counted = Deed | 'quality' | 'team' | 'place';
 type Commission = readonly [counts: Counted, text: string, link: number, targets: readonly number[], badges: number];
 const [WEEKLY, MODES, GROWTH] = [0, 1, 2];
-const upTo = (count: number, step: number) => Array.from({ length: count }, (_, i) => step * (i + 1));
+/** Returns the first `count` multiples of `step`. */
+const multiples = (count: number, step: number) => Array.from({ length: count }, (_, i) => step * (i + 1));
 const commissions: readonly (readonly [tab: number, ...Commission])[] = [
   [WEEKLY, 'quickFight', '本周快速战斗X次', 3700, [3, 7, 14], 3],
   [WEEKLY, 'gather', '本周领取挂机收益X次', deeds.gather.link, [5, 12, 20], 3],
   [WEEKLY, 'draw', '本周招募英雄X次', 300, [5, 15, 30], 4],
   [WEEKLY, 'buy', '本周在商店购买X次', 901, [3, 8, 15], 3],
-  [MODES, 'checkpoint', '通关主线X关', 3700, upTo(15, 20), 4],
+  [MODES, 'checkpoint', '通关主线X关', 3700, multiples(15, 20), 4],
   [MODES, 'place', '战力排名进入本服前X名', 400, [100, 50, 20, 10, 3], 6],
   // The client expects the seventh kind to be either done or not, without a number.
   [MODES, 'team', '上阵Y名英雄', 400, [1], 6],
-  [MODES, 'boss', '击败主线首领X次', 3700, upTo(12, 25), 3],
-  [GROWTH, 'best', '穿戴一件X装备', 400, [3, 4, 5, 6, 7], 5],
-  [GROWTH, 'heroStar', '英雄升星X次', 402, upTo(10, 5), 5],
-  [GROWTH, 'strengthen', '强化装备X次', 400, upTo(10, 30), 3],
-  [GROWTH, 'level', '角色等级达到X级', 3700, upTo(9, 10), 4],
+  [MODES, 'boss', '击败主线首领X次', 3700, multiples(12, 25), 3],
+  [GROWTH, 'quality', '穿戴一件X装备', 400, [3, 4, 5, 6, 7], 5],
+  [GROWTH, 'heroStar', '英雄升星X次', 402, multiples(10, 5), 5],
+  [GROWTH, 'strengthen', '强化装备X次', 400, multiples(10, 30), 3],
+  [GROWTH, 'level', '角色等级达到X级', 3700, multiples(9, 10), 4],
 ];
 export const kinds = commissions.map(([tab, counts, text, link, targets, badges], i) => ({
   id: i + 1,
@@ -141,7 +145,7 @@ export const tiers = block(
       $_refresh: isWeekly ? 1 : 0,
       $_value: target,
       $_value2: counts === 'team' ? '5' : '',
-      $_color: counts === 'best' ? 1 : 0,
+      $_color: counts === 'quality' ? 1 : 0,
       $_gain: `item,${BADGE},${badges + i}|${amounts({ coin: 5000 * (i + 1) })}`,
     })),
   ),

@@ -5,7 +5,7 @@ import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { YongzheBugViewSkin } from '../skins';
 import type { YongzheExchangeCVO } from '../tables';
-import { heldOf } from './YongzheExchangeItem';
+import { heldAndNeeded } from './YongzheExchangeItem';
 
 /** Dialog in which the player chooses how often to make a trade. */
 export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
@@ -24,9 +24,9 @@ export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const step = (way: number) => () => this.f_setNum(this.$_buyNum + way * this.$_minChangeNum);
-    this.repeatingButton(step(1), this.$_addBtn);
-    this.repeatingButton(step(-1), this.$_decBtn);
+    const changeBy = (trades: number) => () => this.f_setNum(this.$_buyNum + trades * this.$_minChangeNum);
+    this.repeatingButton(changeBy(1), this.$_addBtn);
+    this.repeatingButton(changeBy(-1), this.$_decBtn);
     this.button(() => this.f_setNum(this.maxAmount), this.$_maxBtn);
     this.button(this.close, this.$_closeBtn);
     this.button(this.close, this.$_leftBtn, this.$_leftLabel);
@@ -45,7 +45,7 @@ export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
     this.$_gain.item = $_gain.cvo;
     this.$_lossName.html = $_loss.f_colorName;
     this.$_gainName.html = $_gain.f_colorName;
-    this.$_lossNum.html = heldOf($_loss);
+    this.$_lossNum.html = heldAndNeeded($_loss);
     this.$_txtBuyCount.text = word('yongzheIV6') + this.maxAmount;
     this.f_setNum(1);
   }

@@ -11,7 +11,7 @@ import { YongzheExchangeItemSkin } from '../skins';
 import type { YongzheExchangeCVO } from '../tables';
 
 /** Returns "held/needed" for a cost, in green if the player has enough, otherwise in red. */
-export function heldOf(cost: GainLossVO): string {
+export function heldAndNeeded(cost: GainLossVO): string {
   const color = cost.f_isEnough() ? GameColor.$_GREEN3 : GameColor.$_RED;
   return HtmlUtil_T.f_addColorTag(`${Math.floor(cost.f_selfCount)}/${cost.num}`, color);
 }
@@ -39,7 +39,7 @@ export class YongzheExchangeItem extends skinned(ScrollerItem2<YongzheExchangeCV
   private f_drawCount(): void {
     const { $_data: trade } = this;
     if (!trade?.$_loss) return;
-    this.$_lossNum.html = heldOf(trade.$_loss);
+    this.$_lossNum.html = heldAndNeeded(trade.$_loss);
     this.$_canComposeNum = trade.f_most * (trade.$_gain?.num ?? 0);
     this.$_most.value = this.$_canComposeNum;
   }

@@ -33,7 +33,7 @@ export class YongzheGuildTaskItem extends skinned(ScrollerItem2<YongzheGuildTask
     this.$_gains.items = tier?.$_gain;
     if (!tier) return;
     this.$_taskDesc.html = this.describe(kind, tier);
-    this.$_progress.text = this.progress(kind, tier, task?.$_progress ?? 0);
+    this.$_progress.text = this.describeProgress(kind, tier, task?.$_progress ?? 0);
   }
 
   private describe({ $_desc }: YongzheGuildTaskTypeCVO, { $_value, $_value2, $_color }: YongzheGuildTaskCVO): string {
@@ -41,11 +41,15 @@ export class YongzheGuildTaskItem extends skinned(ScrollerItem2<YongzheGuildTask
     const text = $_desc.replace('X', () => ($_color ? quality() : `${$_value}`));
     return $_value2 ? text.replace('Y', () => $_value2) : text;
   }
-  private progress(kind: YongzheGuildTaskTypeCVO, { $_value, $_color }: YongzheGuildTaskCVO, done: number): string {
-    const isDone = done >= $_value;
+  private describeProgress(
+    kind: YongzheGuildTaskTypeCVO,
+    { $_value, $_color }: YongzheGuildTaskCVO,
+    progress: number,
+  ): string {
+    const isDone = progress >= $_value;
     if ($_color) return word(isDone ? 'yongzheIV10' : 'yongzheIV11');
     if (kind.id === YongzheGuildTaskModel.$_EXTRA_TYPE_01) return `(${isDone ? 1 : 0}/1)`;
-    return kind.$_isBigger === 1 ? `(${done}/${$_value})` : word('yongzheIV7') + done;
+    return kind.$_isBigger === 1 ? `(${progress}/${$_value})` : word('yongzheIV7') + progress;
   }
 
   private f_onTap(): void {

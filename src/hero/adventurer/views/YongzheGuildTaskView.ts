@@ -8,9 +8,7 @@ import type { YongzheGuildTaskTypeCVO } from '../tables';
 import { YongzheConst, YongzheEvent } from '../YongzheConst';
 import { YongzheGuildTaskItem } from './YongzheGuildTaskItem';
 
-/** Sort offsets: claimable commissions come first, and those without progress from the server last. */
-const REACHED = -10_000;
-const LISTED = -1000;
+/** Vertical position of this view in the panel that contains it, in pixels. */
 const TOP = 247;
 
 /** List of the commissions in the selected tab. */
@@ -37,14 +35,17 @@ export class YongzheGuildTaskView extends skinned(EUIView_T, YongzheGuildTaskSki
   }
   private f_drawList(): void {
     const tasks = models.f_getYongzheGuildTask();
-    const sortOf = ({ id, $_sortIndex }: YongzheGuildTaskTypeCVO) =>
-      $_sortIndex + (tasks.f_singleRed(id) ? REACHED : tasks.f_getTask(id) ? LISTED : 0);
+    // Claimable commissions come first, and those without progress from the server last.
+    const sortKey = ({ id, $_sortIndex }: YongzheGuildTaskTypeCVO) => {
+      if (tasks.f_singleRed(id)) return $_sortIndex - 10_000;
+      return tasks.f_getTask(id) ? $_sortIndex - 1000 : $_sortIndex;
+    };
     const kinds = GameManager.cvo
       .f_getYongzheGTType()
       .f_getAllInfo()
       // Hide commissions whose tiers have all been claimed.
       .filter(({ id, $_showType }) => $_showType === this.$_curTab && tasks.f_getTier(id))
-      .sort((a, b) => sortOf(a) - sortOf(b));
+      .sort((a, b) => sortKey(a) - sortKey(b));
     this.list.show(kinds);
   }
 }

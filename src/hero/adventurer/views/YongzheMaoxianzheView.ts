@@ -19,7 +19,7 @@ import { YongzheMaoxianzheModel } from '../YongzheMaoxianzheModel';
 
 /** Vertical position of this view in the panel that contains it, in pixels. */
 const TOP = 8;
-const PER_PAGE = 5;
+const ATTRIBUTES_PER_PAGE = 5;
 /**
  * Horizontal positions of the stars of the current (`now`) and the next rank: the distance between two stars, the first
  * one in a full row, and the single one that is shown beside a number.
@@ -33,7 +33,7 @@ const TOP_SHIFT = 192;
 const ATTRIBUTES = { x: 126, top: 200 };
 const ADVANCE_EFFECT = 'juese_juexing_useEnd';
 /** Milliseconds between two requests while the button is held. */
-const HOLD = 500;
+const REPEAT_TIME = 500;
 
 const { $_STAR_ONE_GRADE } = YongzheMaoxianzheModel;
 
@@ -41,7 +41,8 @@ const { $_STAR_ONE_GRADE } = YongzheMaoxianzheModel;
 export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheSkin) {
   /** Page of the attributes, 1-based. */
   private page = 1;
-  private shown = 0;
+  /** The rank that was drawn last, 0 at first. */
+  private drawnRank = 0;
 
   override f_start(): void {
     super.f_start();
@@ -58,7 +59,7 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getDailyActPath('bg');
     this.$_advanceLabel.source = 'label_btn_jinjiebig_png';
-    this.repeatingButton(this.f_advance, this.$_advanceBack, this.$_advanceLabel).$_longSpeed = HOLD;
+    this.repeatingButton(this.f_advance, this.$_advanceBack, this.$_advanceLabel).$_longSpeed = REPEAT_TIME;
     this.button(() => open(ViewId.YONGZHE_EXCHANGE), this.$_exchangeBtn);
     this.button(this.f_showHelp, this.$_help);
     this.button(() => this.f_showPage(1), this.$_leftBtn);
@@ -98,8 +99,8 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
     this.$_advanceBtn.visible = !!next;
     this.drawCosts();
     this.f_showPage(1);
-    if (this.shown && $_curLv > this.shown) this.$_effect.effect = ADVANCE_EFFECT;
-    this.shown = $_curLv;
+    if (this.drawnRank && $_curLv > this.drawnRank) this.$_effect.effect = ADVANCE_EFFECT;
+    this.drawnRank = $_curLv;
     this.f_checkShowGuide();
   }
   /** Draws up to five stars as images, and more as one star with a number. */
@@ -147,7 +148,7 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
   private drawAttributes(now: AttrVO, upgraded: AttrVO | null): void {
     const { $_attr } = controls;
     const all = (upgraded ?? now).f_keys;
-    const ids = all.slice(PER_PAGE * (this.page - 1), PER_PAGE * this.page);
+    const ids = all.slice(ATTRIBUTES_PER_PAGE * (this.page - 1), ATTRIBUTES_PER_PAGE * this.page);
     const icons = [this.$_icon0, this.$_icon1, this.$_icon2, this.$_icon3, this.$_icon4];
     const arrows = [this.$_upImg0, this.$_upImg1, this.$_upImg2, this.$_upImg3, this.$_upImg4];
     for (const [i, icon] of icons.entries()) {
@@ -159,8 +160,8 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
     this.$_curAttr.text = ids.map((id) => now.f_getValueShowStr(id)).join('\n');
     this.$_addAttr.text = upgraded ? ids.map((id) => upgraded.f_getValueShowStr(id)).join('\n') : '';
     this.$_attrGroup.x = upgraded ? ATTRIBUTES.x : ATTRIBUTES.top;
-    this.$_leftBtn.visible = all.length > PER_PAGE && this.page === 2;
-    this.$_rightBtn.visible = all.length > PER_PAGE && this.page === 1;
+    this.$_leftBtn.visible = all.length > ATTRIBUTES_PER_PAGE && this.page === 2;
+    this.$_rightBtn.visible = all.length > ATTRIBUTES_PER_PAGE && this.page === 1;
   }
 
   // Advancing

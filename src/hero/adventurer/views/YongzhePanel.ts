@@ -22,14 +22,10 @@ const TABS = [
   [YongzheConst.$_TAB_TYPE_03, 'label_yongzhe_yancheng_02_png', 'label_yongzhe_yancheng_01_png'],
 ] as const;
 const TABS_X = 16;
-/**
- * The tabs are above the page of commissions. Their distance from the bottom of the panel is the sum of these two
- * heights.
- */
-const BELOW = 210;
-const PAGE = 785;
+/** Distance of the tabs from the bottom of the panel. They are above the page of commissions. */
+const TABS_TO_BOTTOM = 995;
 /** Additional scale on wide screens, where there is less room between the bars at the top and the bottom. */
-const FLAT_SCALE = 0.9;
+const WIDE_SCREEN_SCALE = 0.9;
 /** Vertical position of the rank page, below the strip of entries. */
 const RANK_Y = 130;
 /** Area around the first entry of the strip, at which the guide points. */
@@ -50,13 +46,13 @@ export class YongzhePanel extends EUIPanel2 {
   }
   override f_start(): void {
     super.f_start();
-    const entry = ($_viewType: number, $_icon: string, $_redId: number, rule: number): YongzheTopData => ({
+    const entry = ($_viewType: number, $_icon: string, $_redId: number, ruleConstant: number): YongzheTopData => ({
       $_viewType,
       $_icon,
       $_label: '',
       $_labelWidth: 0,
       $_redId,
-      $_openLv: GameManager.cvo.f_getYongzheConst().f_getOpenLv(rule),
+      $_openLv: GameManager.cvo.f_getYongzheConst().f_getOpenLv(ruleConstant),
     });
     this.$_datas = [
       entry(RANK, 'yongzhe_mxwj_png', RedId.ADVENTURERS, YongzheConst.$_OPEN_DATA_ID_MAOXIANZHE),
@@ -132,13 +128,13 @@ export class YongzhePanel extends EUIPanel2 {
 
   override f_invalidScaleNow(): void {
     const { $_uiScale } = Manager_T.$_stage;
-    Manager_T.$_stage.f_updateScale(this, true, $_uiScale === 1 ? 1 : FLAT_SCALE * $_uiScale);
+    Manager_T.$_stage.f_updateScale(this, true, $_uiScale === 1 ? 1 : WIDE_SCREEN_SCALE * $_uiScale);
   }
   override f_getTabX(): number {
     return TABS_X;
   }
   override f_getTabY(): number {
-    return this.height - PAGE - BELOW;
+    return this.height - TABS_TO_BOTTOM;
   }
   override f_layoutView(): void {
     // Keep the strip at the top edge of the screen.
