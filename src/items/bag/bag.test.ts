@@ -19,9 +19,11 @@ import type { BagPanel } from './views/BagPanel';
 
 const { $_TAB_ITEMS, $_TAB_HERO, $_TAB_HERO_CLIP, $_TAB_EQUIE } = BagConst;
 const TICKET = 40_000_001;
-const common = allGoods().filter(({ id }) => id >= TICKET && id < 50_000_000);
+/** Items that are no heroes, equipment or fragments. */
+const plainItems = allGoods().filter(({ id }) => id >= TICKET && id < 50_000_000);
 
 let game: Game;
+/** Starts the game with an empty bag. Only the main role and the heroes of the line-up remain. */
 beforeEach(async () => {
   game = await play({ level: 40 });
   for (const thing of itemsOf(game.role)) {
@@ -42,29 +44,29 @@ function openTip(item: number): void {
   const info = [...items.f_getBagStore().f_itemList, ...items.f_getHeroStore().f_itemList].find(
     (thing) => thing.f_base_id === item,
   );
-  if (!info?.cvo) throw new Error(`There is no ${item} in the bag`);
+  if (!info?.cvo) throw new Error(`The bag does not contain item ${item}`);
   showItemInfoTips(info.cvo, info, info.$_quantity, null, true);
   game.run(100);
 }
 
 describe('bag', () => {
-  it('shows items by tab, fills up to at least 30 cells, and adds new items', () => {
+  it('shows the items of the selected tab in a grid of at least 30 cells', () => {
     const { $__currentView } = open($_TAB_ITEMS);
-    const places = () => $__currentView?.$_scroller.f_container?.f_getDataProvider().length;
-    const things = () => $__currentView?.$_scroller.f_container?.f_getDataProvider().filter(Boolean).length;
-    expect([places(), things()]).toEqual([30, 0]);
-    for (const good of common.slice(0, 31)) giveItem(game.world, game.role, good.id);
+    const cellCount = () => $__currentView?.$_scroller.f_container?.f_getDataProvider().length;
+    const itemCount = () => $__currentView?.$_scroller.f_container?.f_getDataProvider().filter(Boolean).length;
+    expect([cellCount(), itemCount()]).toEqual([30, 0]);
+    for (const good of plainItems.slice(0, 31)) giveItem(game.world, game.role, good.id);
     game.run();
     const held = models.f_getItems().f_getBagStore().f_count;
-    expect([places(), things()]).toEqual([Math.max(30, Math.ceil(held / 5) * 5), held]);
+    expect([cellCount(), itemCount()]).toEqual([Math.max(30, Math.ceil(held / 5) * 5), held]);
 
-    const other = open($_TAB_HERO);
-    expect([other.$__currentView, things()]).toEqual([$__currentView, itemsOf(game.role).length - held]);
+    const heroTab = open($_TAB_HERO);
+    expect([heroTab.$__currentView, itemCount()]).toEqual([$__currentView, itemsOf(game.role).length - held]);
     open($_TAB_EQUIE);
-    expect(things()).toBe(0);
+    expect(itemCount()).toBe(0);
   });
 
-  it('opens the fragment tab first if fragments can be combined', () => {
+  it('opens with the tab for hero fragments if some can be combined', () => {
     expect(open().f_getBackData()).toEqual([$_TAB_ITEMS]);
     Manager_T.$_view.f_hide(ViewId.BAG);
     give(heroFragment(103), 60);
@@ -74,7 +76,8 @@ describe('bag', () => {
     ]);
   });
 
-  it('suggests decomposing surplus heroes until the player declines for good', () => {
+  it('asks the player to decompose heroes until he ticks the checkbox', () => {
+    // Pairs of stars and the number of heroes from which on the question appears
     const limits = [
       [2, 10],
       [3, 2],
@@ -106,7 +109,7 @@ describe('item tip', () => {
     expect([isOpen(ViewId.GONG_XI_HUO_DE), tip()]).toEqual([true, null]);
   });
 
-  it('combines fragments, and has no button if there are too few', () => {
+  it('combines fragments if there are enough', () => {
     give(heroFragment(103), 19);
     openTip(heroFragment(103));
     expect(game.sees('$_btnSingleBack')).toBe(false);
@@ -118,7 +121,7 @@ describe('item tip', () => {
     expect(game.server.received(ItemCombineCMD)).toEqual([{ $_itemBase: heroItem(103), $_count: 2 }]);
   });
 
-  it('uses one item at a time if several cannot be used at once', () => {
+  it('uses one item if several cannot be used at once', () => {
     const row = GameManager.cvo.f_getItem().f_getCvo(SUPPLIES);
     Object.defineProperty(row, '$_multiUseable', { value: false, configurable: true });
     give(SUPPLIES, 5);
@@ -158,19 +161,21 @@ describe('item tip', () => {
     expect([isOpen(ViewId.ITEM_GIFT_SELECT), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);
   });
 
-  it('limits the count to the remaining uses, and asks for the required recharge', () => {
+  it('opens a red packet only if its conditions are met', () => {
+    // The player can open three of these packets a day and has already opened one.
     models.f_getItems().f_setUseCount(LUCKY_PACKET, 1);
     give(LUCKY_PACKET, 10);
     give(RICH_PACKET);
     openTip(LUCKY_PACKET);
     expect([game.text('$_cntTxt'), game.part<Label>('$_nameTxt').text]).toEqual(['2', expect.stringContaining('2/3')]);
     Manager_T.$_tip.f_hide();
+    // This packet requires a recharge, so the player is asked whether he wants to go there.
     openTip(RICH_PACKET);
     game.tap('$_btnSingleBack');
     expect([game.sees('$_btnYesBgImg'), !!tip(), game.server.received(UseItemCMD)]).toEqual([true, true, []]);
   });
 
-  it('lists open sources before closed ones', () => {
+  it('lists the places where the player can get the item now before the others', () => {
     give(TICKET);
     openTip(TICKET);
     const items = GameManager.cvo.f_getItem();
@@ -186,12 +191,12 @@ describe('item tip', () => {
   });
 });
 
-describe('reward list', () => {
+describe('window of gained items', () => {
   const view = () => Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE);
   const gain = (...counts: number[]) => counts.map((count) => [TICKET, count] as const);
 
-  it('shows the best reward in the middle and centres an incomplete last row', () => {
-    const [stone, ticket] = [40_000_021, TICKET];
+  it('shows the best item in the middle and centres a short last row', () => {
+    const stone = 40_000_021;
     const show = (...items: number[]) => {
       game.open<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE).f_setInfos(items.map((item) => [item, 1] as const));
       game.run(1500);
@@ -200,11 +205,11 @@ describe('reward list', () => {
       Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
       return shown;
     };
-    expect(show(stone, stone, ticket).map(({ text }) => text)).toEqual(['进阶石', '招募券', '进阶石']);
-    const places = show(stone, stone, stone, stone, stone, stone, stone).map(({ x }) => x);
-    expect(places).toEqual([0, 128, 256, 384, 64, 192, 320]);
+    expect(show(stone, stone, TICKET).map(({ text }) => text)).toEqual(['进阶石', '招募券', '进阶石']);
+    const positions = show(stone, stone, stone, stone, stone, stone, stone).map(({ x }) => x);
+    expect(positions).toEqual([0, 128, 256, 384, 64, 192, 320]);
   });
-  it('reveals rewards one by one, and adds more rewards of the same occasion', () => {
+  it('shows the items one after the other, with those that arrive meanwhile', () => {
     const list = gain(1, 2, 3);
     game.open<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE).f_setInfos(list);
     game.run(150);
@@ -214,12 +219,13 @@ describe('reward list', () => {
     expect(view()?.$_revealed).toBeLessThan(6);
     game.run(1000);
     expect(view()?.$_revealed).toBe(6);
+    // Items from a battle (scene type 15) replace the list.
     view()?.f_setInfos(gain(7), 15, 1);
     expect([view()?.$_infos?.length, view()?.$_revealed]).toEqual([1, 0]);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   });
 
-  it('opens red packets automatically, up to the daily limit', () => {
+  it('new red packets are opened automatically, up to the daily limit', () => {
     models.f_getItems().f_setUseCount(LUCKY_PACKET, 1);
     give(LUCKY_PACKET, 5);
     expect([isOpen(ViewId.GAIN_ITEMS_TIP), game.text('$_btnUseTxt')]).toEqual([true, '打开（15）']);
@@ -230,7 +236,7 @@ describe('reward list', () => {
     expect(isOpen(ViewId.GAIN_ITEMS_TIP)).toBe(false);
   });
 
-  it('closes the red packet window if the packet has been opened from the bag', () => {
+  it('the red packet window closes if the player opens the packet from the bag', () => {
     give(LUCKY_PACKET);
     openTip(LUCKY_PACKET);
     game.tap('$_btnSingleBack');
@@ -238,7 +244,7 @@ describe('reward list', () => {
     expect([isOpen(ViewId.GAIN_ITEMS_TIP), game.server.received(UseItemCMD).length]).toEqual([false, 1]);
   });
 
-  it('does not open more red packets than the player has left', () => {
+  it('the red packet window does not open more packets than the player still has', () => {
     give(LUCKY_PACKET);
     give(LUCKY_PACKET, 2);
     for (const thing of itemsOf(game.role)) {
@@ -248,7 +254,7 @@ describe('reward list', () => {
     expect(game.server.received(UseItemCMD)).toEqual([expect.objectContaining({ $_count: 1 })]);
   });
 
-  it('shows a preview of the rewards', () => {
+  it('the preview of rewards shows them below a text', () => {
     const gains = Array.from({ length: 7 }, () => [TICKET, 1]);
     const { $_scroller } = game.open<never>(ViewId.PRE_GAIN_TIP, gains, '完成目标后获得') as { $_scroller: Label };
     expect([$_scroller.width, game.text('$__txtDesc')]).toEqual([665, '完成目标后获得']);

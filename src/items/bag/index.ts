@@ -1,4 +1,5 @@
-// The bag: everything the player owns, in tabs.
+// The bag lists everything that the player owns, in tabs. Gifts, items from which the player chooses a reward, have their
+// windows here, too.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
@@ -19,7 +20,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** Texts that are not in the language table. */
+/** Text of the gift window that the language table lacks. */
 const words = { giftChoiceTimes: '，选中的奖励将获得{0}份' };
 
 const modal = ModalType_T.$_ALERT3;

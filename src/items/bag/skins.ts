@@ -13,7 +13,7 @@ export const BagViewSkin = skin(
   { $_scroller: scrollerTT({ x: 35, y: 108, width: 650, height: 764 }) },
 );
 
-/** Each group contains one layer of the icon. */
+/** A cell of the grid. Each group contains one layer of the item icon. */
 export const BagItemSkin = skin(
   { width: 130, height: 130 },
   {

@@ -6,14 +6,14 @@ import { CommUIEvent } from '../../framework/ui/CommUIEvent';
 import { HeroSantaEvent } from '../../hero/growth/beyond/HeroSantaConst';
 import { DungeonEvent } from '../../pve/dungeon/DungeonConst';
 
-/** Continues the features that waited for the player to close the reward list. */
+/** Called when the player closes the window of gained items. Features that have waited for that continue. */
 export function afterGains(): void {
   EventFunManager.f_dispatchFun(Manager_T.$_event, CommUIEvent.$_HIDE_GXHD);
   models.f_getGongnengYugao().f_checkShowLevUp();
 }
 
-/** Continues the features that must wait until the view of the reward list has been disposed. */
-export function afterGainsView(): void {
+/** The same for features that must wait until the window has been removed completely. */
+export function afterGainsRemoved(): void {
   const wishes = models.f_getWishPool();
   if (wishes.$_awardInfo.length) wishes.raise(ActivityEvent.$_WISH_POOL_AWARD);
   const dungeons = models.f_getDungeon();

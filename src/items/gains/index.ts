@@ -1,4 +1,5 @@
-// The screen that shows received items. Rewards of several occasions are shown one after the other.
+// Windows for gained items: one shows what the player has just received, one shows rewards in advance, and a small one
+// offers to open a red packet that has just arrived.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

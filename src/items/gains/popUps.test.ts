@@ -7,28 +7,32 @@ import { Manager_T } from '../../framework/Manager_T';
 import { play } from '../../testing/play';
 import { askAfterGains } from './popUps';
 
-it('asks one question at a time, after the reward list and the screen of the last answer have been closed', async () => {
+it('questions about new items are asked one after the other', async () => {
   const game = await play({ level: 30 });
+  /** Returns the question that is open after a second. */
   const question = () => {
     game.run(1000);
     return AlertPanel.f_isShown ? AlertPanel.$_alert?.msg : undefined;
   };
   open(ViewId.GONG_XI_HUO_DE, [[40_000_021, 5]]);
+  // Three questions (1, 2, 3), each with its screen
   const screens = { 一: ViewId.CONFIG, 二: ViewId.MAIL, 三: ViewId.ACT_NOTICE };
-  let wanted = '一二三';
+  let wantedQuestions = '一二三';
   for (const [text, screen] of Object.entries(screens)) {
     askAfterGains(
       screen,
-      () => wanted.includes(text),
+      () => wantedQuestions.includes(text),
       () => ask(text, () => goTo(screen)),
     );
   }
+  // Nothing is asked while the window of gained items is open.
   expect(question()).toBeUndefined();
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect(question()).toBe('一');
+  // The answer opens the first screen. The next question waits until the player closes it.
   game.tap('$_btnYes');
   expect(question()).toBeUndefined();
-  wanted = '三';
+  wantedQuestions = '三';
   Manager_T.$_view.f_hide(ViewId.CONFIG);
   expect(question()).toBe('三');
 });

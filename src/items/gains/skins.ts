@@ -29,7 +29,7 @@ export const GongxihuodeItemSkin = skin(
   },
 );
 
-/** A red packet that has just arrived, in a corner of the screen. */
+/** Small window for red packets that have just arrived, in a corner of the screen. */
 export const GainItemsTipSkin = skin(
   { width: 260, height: 262 },
   {
@@ -42,7 +42,7 @@ export const GainItemsTipSkin = skin(
   },
 );
 
-/** The contents of a box. */
+/** Window that shows rewards in advance. */
 export const PreGainTipSkin = skin(
   { width: 700, height: 410 },
   {

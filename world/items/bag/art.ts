@@ -4,12 +4,12 @@ import { corner, type Family, inks, lettering, look, thing } from '../../art/loo
 import { gradeOf } from '../../art/marks';
 import { portrait } from '../../art/people';
 
-/** Card of the hero who looks over the list of a box's contents. */
-const HERALD = 108;
+/** Card of the hero whose portrait is above the list of rewards in `PreGainTip`. */
+const PORTRAIT_CARD = 108;
 const GREEN: Colors = ['#8fe06a', '#2f8a35'];
 const BLUE: Colors = ['#73c8ff', '#2f6cc8'];
 const ORANGE: Colors = ['#ffb45c', '#c9541a'];
-const empty = frames.plated({
+const emptyCell = frames.plated({
   radius: 12,
   fill: ['#14224a', '#22366a'],
   rim: ['#4d649c', '#364b80'],
@@ -21,23 +21,23 @@ const tag = (text: string, width: number, fill: Colors) =>
     plate(pen, 0, 0, w, h, { radius: 6, fill, rim: style.gold, width: 1.5, shine: 0.2 });
     write(pen, text, w / 2, h / 2, w - 4, { size: 16, fill: ['#ffffff'], edge: '#14300f', width: 3 });
   });
-const ground = (letter: string): string[] => {
+/** Returns the colours of an icon's background. `letter` is the quality of the hero. */
+const backgroundOf = (letter: string): string[] => {
   const [, middle, dark] = GRADES[gradeOf(letter)];
   return [dark, middle];
 };
-/** A frame that extends slightly beyond the icon's background. */
-const around = (letter: string, height: number) => look(114, height, frames.hollow(GRADES[gradeOf(letter)], 7, 16));
+/** A frame that is slightly larger than the icon's background. */
+const frameOf = (letter: string, height: number) => look(114, height, frames.hollow(GRADES[gradeOf(letter)], 7, 16));
 
-/** Marks of item icons, and the banner of the screen that shows the contents of a box. */
+/** Backgrounds, frames and marks of item icons, and two pictures of `PreGainTip`. */
 export const art: readonly Family[] = [
-  // An empty cell
-  [/^comN2_diamond_png/, () => look(98, 103, empty)],
-  [/^comN2_diamond_herobg_(\w+)_png/, (_, letter) => look(98, 98, frames.filled(...ground(letter)))],
-  [/^comN2_diamond_hero_(\w+)_png/, (_, letter) => around(letter, 110)],
-  [/^comN2_diamond_moster_(\w+)_png/, (_, letter) => around(letter, 105)],
+  [/^comN2_diamond_png/, () => look(98, 103, emptyCell)],
+  [/^comN2_diamond_herobg_(\w+)_png/, (_, letter) => look(98, 98, frames.filled(...backgroundOf(letter)))],
+  [/^comN2_diamond_hero_(\w+)_png/, (_, letter) => frameOf(letter, 110)],
+  [/^comN2_diamond_moster_(\w+)_png/, (_, letter) => frameOf(letter, 105)],
   [/^comN2_diamond_duiwu/, () => tag('上阵', 47, GREEN)],
   [/^comN2_diamond_zhuzhan/, () => tag('助战', 47, BLUE)],
-  // Lent to other players
+  // For a hero whom the player has lent to another one
   [/^comN2_yuanzhu/, () => tag('援助', 47, BLUE)],
   [/^comN2_diamond_using|^shenwen_shiyongzhong/, () => tag('装', 26, GREEN)],
   [/^comN2_diamond_qingyuan/, () => corner('羁绊', ORANGE)],
@@ -57,5 +57,5 @@ export const art: readonly Family[] = [
   ],
   // The client shows these two at twice their size.
   [/^common_comm_rwjl/, () => lettering(347, 45, '奖励预览', { ...inks.title, size: 22 })],
-  [/^common_comm_ren/, () => look(110, 110, portrait(`${HERALD}`, { hasSky: false }))],
+  [/^common_comm_ren/, () => look(110, 110, portrait(`${PORTRAIT_CARD}`, { hasSky: false }))],
 ];

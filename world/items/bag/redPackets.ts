@@ -3,8 +3,9 @@ import { good, registerGoods } from '../../content/goods';
 import { redPacket } from '../../content/ids';
 import { uses } from '../stores/server';
 
-/** The first can be opened a few times a day, the second only after a recharge. */
+/** A red packet of which the player can open three a day. */
 export const LUCKY_PACKET = redPacket(1);
+/** A red packet that the player can only open after he has recharged. */
 export const RICH_PACKET = redPacket(2);
 
 const packet = (id: number, name: string, worth: number, hue: 'red' | 'gold', $_condition: string, text: string) => ({

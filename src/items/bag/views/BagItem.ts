@@ -5,8 +5,9 @@ import { ItemDiamond } from '../../icons/ItemDiamond';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { BagItemSkin } from '../skins';
 
-/** A cell of the bag, which can be empty. */
+/** A cell of the grid. It shows an item or is empty. */
 export class BagItem extends skinned(ScrollerItem2<ItemsModelInfo>, BagItemSkin) {
+  /** Width and height. */
   static readonly SIZE = 130;
 
   declare private $_icon: ItemDiamond;

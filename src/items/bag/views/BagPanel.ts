@@ -14,14 +14,14 @@ import { BagConst } from '../BagConst';
 import { BagView } from './BagView';
 
 const { $_TAB_ITEMS, $_TAB_HERO, $_TAB_HERO_CLIP, $_TAB_EQUIE } = BagConst;
-/** For each tab, the ids of the red dots that it shows. */
+/** Ids of the red dots that each tab shows. */
 const REDS: readonly (readonly [tab: number, reds: readonly number[]])[] = [
-  [$_TAB_ITEMS, [14, 213]],
+  [$_TAB_ITEMS, [RedId.ITEMS, RedId.RED_PACKET_ITEMS]],
   [$_TAB_HERO_CLIP, [RedId.HERO_FRAGMENTS]],
-  [$_TAB_EQUIE, [13, 16]],
+  [$_TAB_EQUIE, [RedId.EQUIPMENT_BETTER, RedId.EQUIPMENT_FRAGMENTS]],
 ];
 
-/** The bag: everything the player owns, in tabs. */
+/** The bag: lists of items, heroes, hero fragments and equipment, each in its tab. */
 export class BagPanel extends Panel4 {
   declare $__currentView: BagView | null;
 
@@ -43,15 +43,15 @@ export class BagPanel extends Panel4 {
 
   override f_show(tab?: number): void {
     super.f_show();
-    const first = models.red.f_isRed(RedId.HERO_FRAGMENTS) ? $_TAB_HERO_CLIP : $_TAB_ITEMS;
-    this.f_setTabByType(tab ?? first);
+    const firstTab = models.red.f_isRed(RedId.HERO_FRAGMENTS) ? $_TAB_HERO_CLIP : $_TAB_ITEMS;
+    this.f_setTabByType(tab ?? firstTab);
     this.offerDecompose();
   }
   f_getBackData(): unknown[] {
     return [this.$__tabType];
   }
 
-  /** Does nothing, because all tabs share one grid. */
+  /** The base class would replace the content of the panel here. All tabs use the same grid, so it stays. */
   override f_change(): void {}
   override f_createSubView(tab: number | undefined): void {
     super.f_createSubView(tab);
@@ -65,22 +65,25 @@ export class BagPanel extends Panel4 {
     this.f_checkShowGuide();
   }
 
-  /** Suggests decomposing heroes if the player has too many spare ones with few stars. The player can turn this off. */
+  /**
+   * Asks the player whether he wants to decompose heroes, if he has many outside the line-up with the same number of
+   * stars. A table defines how many are too many. With a checkbox, the player can turn off the question until he logs out.
+   */
   private offerDecompose(): void {
     const items = models.f_getItems();
     if (items.$_isShowFenjieTips || !OpenCVO.f_isOpenOne(OpenCVO.$_HERO_FENJIE)) return;
-    const spare = items.f_getHeroStore().f_getStarCnt(false);
+    const countByStars = items.f_getHeroStore().f_getStarCnt(false);
     const limits = GameManager.cvo.f_getCardLabel().f_getCVO(CardLabel.DECOMPOSE)?.f_getNumArr2() ?? [];
-    if (!limits.some(([star, count]) => (spare.get(star) ?? 0) >= count)) return;
-    const answer = (isChecked: boolean) => {
+    if (!limits.some(([stars, limit]) => (countByStars.get(stars) ?? 0) >= limit)) return;
+    const saveChoice = (isChecked: boolean) => {
       items.$_isShowFenjieTips = isChecked;
     };
-    const yes = (isChecked: boolean) => {
-      answer(isChecked);
+    const accept = (isChecked: boolean) => {
+      saveChoice(isChecked);
       goTo(ViewId.HERO_HOUSE, HeroHouseConst.$_TAB_FENJIE);
     };
     const flags = AlertPanel.YES | AlertPanel.NO | AlertPanel.$_CHECK;
-    const panel = AlertPanel.f_show(word('heroIV263'), null, yes, answer, flags);
+    const panel = AlertPanel.f_show(word('heroIV263'), null, accept, saveChoice, flags);
     panel.f_setCheckPoint(365, 200, word('commonIV134'), 164, 'center');
   }
 }

@@ -7,19 +7,20 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 import { ItemsEvent } from '../../stores/ItemsConst';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { showItemInfoTips } from '../../tips/showItemInfoTips';
+import { itemsOfTab } from '../itemsOfTab';
 import { BagViewSkin } from '../skins';
-import { thingsOf } from '../thingsOf';
 import { BagItem } from './BagItem';
 
 const COLUMNS = 5;
-const LEAST_ROWS = 6;
+const MIN_ROWS = 6;
 /** Position and size of the icon in its cell. */
 const ICON = { x: 16, y: 10, width: 98, height: 103 };
 
-/** A grid of items. The remaining cells are empty. */
+/** A grid of items. Empty cells fill the rest of the screen. */
 export class BagView extends skinned(EUIView_T, BagViewSkin) {
+  /** What the grid shows: a `$_TAB_` constant of `BagConst`. */
   $_tab = 0;
-  private things: readonly ItemsModelInfo[] = [];
+  private items: readonly ItemsModelInfo[] = [];
   declare private list: Rows<ItemsModelInfo>;
 
   override f_configUI(): void {
@@ -28,10 +29,10 @@ export class BagView extends skinned(EUIView_T, BagViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const items = models.f_getItems();
+    const model = models.f_getItems();
     const { $_ITEM_UPDATE_EVENT, $_HERO_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT } = ItemsEvent;
-    this.follow(items, [$_ITEM_UPDATE_EVENT, $_HERO_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT], this.f_drawList);
-    // The message about a war soul arrives after the one about the item that contains it.
+    this.follow(model, [$_ITEM_UPDATE_EVENT, $_HERO_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT], this.f_drawList);
+    // The grid also shows war souls. The server sends them after the items, so redraw then.
     this.follow(models.f_hero, [HeroEvent.$_SOUL_WEAR_UPDATE], this.f_drawList);
   }
 
@@ -41,25 +42,26 @@ export class BagView extends skinned(EUIView_T, BagViewSkin) {
     this.drawLater(this.f_drawList);
   }
   f_drawList(): void {
-    this.things = thingsOf(this.$_tab);
-    const rows = Math.max(LEAST_ROWS, Math.ceil(this.things.length / COLUMNS));
-    const places: (ItemsModelInfo | null)[] = [...this.things];
-    while (places.length < rows * COLUMNS) places.push(null);
-    this.list.show(places);
+    this.items = itemsOfTab(this.$_tab);
+    const rows = Math.max(MIN_ROWS, Math.ceil(this.items.length / COLUMNS));
+    const cells: (ItemsModelInfo | null)[] = [...this.items];
+    while (cells.length < rows * COLUMNS) cells.push(null);
+    this.list.show(cells);
     this.f_checkShowGuide();
   }
 
-  // The cell that the guide points at: hero fragments, preferably ones that can already be combined
+  // The guide for new players points at hero fragments
 
-  private get guided(): number {
-    const whole = this.things.findIndex((info) => info.f_isHeroClipGroup() && info.f_hechengCount > 0);
-    return whole >= 0 ? whole : this.things.findIndex((info) => info.f_isHeroClipGroup());
+  /** Index of the fragments that the guide points at: ones that can be combined if there are any. -1 for none. */
+  private get guidedIndex(): number {
+    const combinable = this.items.findIndex((info) => info.f_isHeroClipGroup() && info.f_hechengCount > 0);
+    return combinable >= 0 ? combinable : this.items.findIndex((info) => info.f_isHeroClipGroup());
   }
   f_checkShowGuide(): void {
     const guide = models.f_getGuide();
     if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_BAG_ITEM)) return;
-    const index = this.guided;
-    const fragment = this.things[index];
+    const index = this.guidedIndex;
+    const fragment = this.items[index];
     if (!fragment?.cvo) return;
     const { cvo } = fragment;
     const x = (index % COLUMNS) * BagItem.SIZE + ICON.x;

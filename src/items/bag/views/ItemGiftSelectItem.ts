@@ -5,7 +5,7 @@ import { ItemsEvent } from '../../stores/ItemsConst';
 import type { ItemGiftCVO } from '../../stores/tables';
 import { ItemGiftSelectItemSkin } from '../skins';
 
-/** One reward of a gift. */
+/** One of the rewards of a gift. */
 export class ItemGiftTipsItem extends skinned(ScrollerItem2<ItemGiftCVO>, ItemGiftSelectItemSkin) {
   static readonly $_ITEM_WIDTH = 134;
 
@@ -15,7 +15,7 @@ export class ItemGiftTipsItem extends skinned(ScrollerItem2<ItemGiftCVO>, ItemGi
   }
 }
 
-/** A reward that can be selected. */
+/** One of the rewards of a gift, which the player can select. */
 export class ItemGiftSelectItem extends ItemGiftTipsItem {
   override f_addEvent(): void {
     super.f_addEvent();
@@ -24,7 +24,7 @@ export class ItemGiftSelectItem extends ItemGiftTipsItem {
     const select = () => {
       items.f_giftSelectIndex = this.$_data?.$_index ?? 0;
     };
-    // A tap on the icon opens the tip and selects the reward, too.
+    // The icon opens the tip of the item when it is tapped. Select the reward in that case, too.
     for (const part of [this.$_clickImg, this.$_icon]) this.f_addE(part, EventType.TOUCH_TAP, select);
   }
   override f_drawData(gift: ItemGiftCVO): void {

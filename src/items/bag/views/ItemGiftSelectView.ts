@@ -7,11 +7,12 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModel } from '../../stores/ItemsModel';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { ItemGiftSelectViewSkin } from '../skins';
-import { fillGifts } from './giftList';
+import { showRewards } from './giftList';
 import { ItemGiftSelectItem } from './ItemGiftSelectItem';
 
-/** Lets the player choose one of the rewards of a gift. */
+/** Lets the player choose one of the rewards of a gift, and opens the gift. */
 export class ItemGiftSelectView extends skinned(ScreenView, ItemGiftSelectViewSkin) {
+  /** The gift. */
   $_info: ItemsModelInfo | null = null;
 
   private get model(): ItemsModel {
@@ -28,6 +29,7 @@ export class ItemGiftSelectView extends skinned(ScreenView, ItemGiftSelectViewSk
     super.f_show();
     if (info) this.f_setData(info, count, choice);
   }
+  /** `count` is the number of gifts to open. `choice` is the 1-based index of the selected reward, 0 for none. */
   f_setData(info: ItemsModelInfo, count = 1, choice = 0): void {
     this.$_info = info;
     this.model.$_giftSelectNum = count;
@@ -41,7 +43,7 @@ export class ItemGiftSelectView extends skinned(ScreenView, ItemGiftSelectViewSk
     if (!this.$_info || !this.$_scroller) return;
     const count = this.model.$_giftSelectNum;
     this.$_descTxt.text = word('itemIV3') + (count > 1 ? word('giftChoiceTimes', count) : '');
-    const list = fillGifts(this.$_scroller, ItemGiftSelectItem, this.$_info.f_base_id);
+    const list = showRewards(this.$_scroller, ItemGiftSelectItem, this.$_info.f_base_id);
     list.f_initArrow(this.$_arrowL, this.$_arrowR);
     list.f_checkArrowShow();
   }

@@ -4,11 +4,12 @@ import { skinned } from '../../../engine';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsCVO } from '../../stores/tables';
 import { ItemGiftTipsSkin } from '../skins';
-import { fillGifts } from './giftList';
+import { showRewards } from './giftList';
 import { ItemGiftTipsItem } from './ItemGiftSelectItem';
 
-/** Shows the rewards of a gift without letting the player choose. */
+/** Shows the rewards from which the player can choose when he opens a gift. */
 export class ItemGiftTips extends skinned(ScreenView, ItemGiftTipsSkin) {
+  /** The gift. */
   $_cvo: ItemsCVO | null = null;
 
   override f_configUI(): void {
@@ -20,6 +21,7 @@ export class ItemGiftTips extends skinned(ScreenView, ItemGiftTipsSkin) {
     super.f_show();
     if (gift) this.f_setData(gift);
   }
+  /** `gift` can also be an item id. */
   f_setData(gift: ItemsCVO | GainLossVO | number): void {
     const row = typeof gift === 'number' ? GameManager.cvo.f_getItem().f_getCvo(gift) : gift;
     this.$_cvo = (row instanceof GainLossVO ? row.cvo : row) ?? null;
@@ -29,7 +31,7 @@ export class ItemGiftTips extends skinned(ScreenView, ItemGiftTipsSkin) {
     return [this.$_cvo];
   }
   f_drawList(): void {
-    if (this.$_cvo && this.$_scroller) fillGifts(this.$_scroller, ItemGiftTipsItem, this.$_cvo.id);
+    if (this.$_cvo && this.$_scroller) showRewards(this.$_scroller, ItemGiftTipsItem, this.$_cvo.id);
   }
   override f_dispose(): void {
     super.f_dispose();

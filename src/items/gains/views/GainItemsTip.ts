@@ -11,15 +11,16 @@ import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { askForCharge } from '../../tips/askForCharge';
 import { GainItemsTipSkin } from '../skins';
 
-const PLACE = { x: 400, y: 900 };
+const POSITION = { x: 400, y: 900 };
 /** Milliseconds until the packet opens automatically. */
 const AUTO_OPEN_MS = 15_000;
 const SECOND = 1000;
 
-/** Shows a red packet that has just arrived. It opens automatically after a while. */
+/** A small window for red packets that have just arrived. If the player does nothing, it opens them after 15 seconds. */
 export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
+  /** The red packets: one item with a count. */
   $_info: ItemsModelInfo | null = null;
-  /** Engine time in milliseconds. */
+  /** Time when the packets are opened, in milliseconds since the engine started. */
   $_endTime = 0;
 
   override f_configUI(): void {
@@ -33,7 +34,7 @@ export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
     this.f_addE(scene, SceneEvent.$_UPD_SCENE_ID, () => {
       if (!scene.f_isShowMain) this.f_close();
     });
-    // The player may have opened some or all packets from the bag in the meantime.
+    // The player can also open the packets from the bag. Close the window when he has none left or may open no more today.
     const items = models.f_getItems();
     this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, () => {
       if (!this.$_info) return;
@@ -49,11 +50,11 @@ export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
   override f_resize(): void {
     const { $_stage } = Manager_T;
     // On wide screens the interface is scaled down, so the distance to the edge is scaled as well.
-    this.f_move(PLACE.x, PLACE.y * $_stage.$_uiScale);
+    this.f_move(POSITION.x, POSITION.y * $_stage.$_uiScale);
     $_stage.f_updateScale(this, false);
   }
 
-  /** Shows one packet and restarts the countdown. */
+  /** Shows new packets and restarts the countdown. */
   f_setData(info: ItemsModelInfo): void {
     this.$_info = info;
     this.$_icon.item = info;
@@ -63,15 +64,16 @@ export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
     this.f_tick();
   }
   f_tick(): void {
-    const left = (this.$_endTime - getTimer()) / SECOND;
-    if (left <= 0) this.f_open();
-    else this.$_btnUseTxt.html = word('itemIV6', Math.ceil(left));
+    const secondsLeft = (this.$_endTime - getTimer()) / SECOND;
+    if (secondsLeft <= 0) this.f_open();
+    else this.$_btnUseTxt.html = word('itemIV6', Math.ceil(secondsLeft));
   }
+  /** Opens as many packets as the player may open today. If he must recharge first, asks him to do so. */
   f_open(): void {
     const { $_info: info } = this;
     if (info?.cvo && !askForCharge(info.cvo)) {
-      const left = models.f_getItems().f_leftUseCnt(info.f_base_id);
-      const count = Math.min(info.$_quantity, left);
+      const usesLeft = models.f_getItems().f_leftUseCnt(info.f_base_id);
+      const count = Math.min(info.$_quantity, usesLeft);
       if (count > 0) controls.$_items.f_useItems(info.id, count, info.f_base_id);
     }
     this.f_close();

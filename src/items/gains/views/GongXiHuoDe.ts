@@ -10,42 +10,47 @@ import { Rays } from '../../../framework/ui/widgets/parts/Rays';
 import { BaseSuccView } from '../../../framework/ui/widgets/screens/BaseSuccView';
 import { EqmEvent } from '../../../hero/equipment/EqmConst';
 import type { ItemEntry } from '../../icons/BaseDiamond';
-import { afterGains, afterGainsView } from '../followUps';
-import { GongxihuodeItem, type Won } from './GongxihuodeItem';
+import { afterGains, afterGainsRemoved } from '../followUps';
+import { type GainedItem, GongxihuodeItem } from './GongxihuodeItem';
 import { rowOf } from './rowOf';
 
 const { W, H, CENTRE } = GongxihuodeItem;
-const MOST_COLUMNS = 5;
-const MOST_ROWS = 3;
-/** Up to this many rewards are split into two rows of equal length. More fill complete rows. */
+const MAX_COLUMNS = 5;
+const MAX_VISIBLE_ROWS = 3;
+/** If there are more items than fit into one row and at most this number, they fill two rows of equal length. */
 const MAX_IN_TWO_ROWS = 8;
-/** Space above and below the rewards. */
-const ROOM = { above: 66, below: 26 };
-/** Height of a line of text above the rewards. */
-const LINE = 34;
-/** Milliseconds between the appearance of two rewards. */
-const REVEAL = 100;
-/** Scale of the icons by number of columns: fewer rewards are shown larger. */
+/** Space above and below the items. */
+const MARGIN = { above: 66, below: 26 };
+/** Height of a line of the text above the items. */
+const LINE_HEIGHT = 34;
+/** Milliseconds between the appearance of two items. */
+const REVEAL_INTERVAL = 100;
+/** Scale of the icons by number of columns. Few items are shown larger. */
 const SCALES = [1, 1.75, 1.6, 1.45, 1.25, 1.07];
 
 /**
- * Shows the items that the player has just received, one after the other. More rewards of the same occasion are added
- * to the open list.
+ * The window of gained items. It shows what the player has just received, one item after the other. If he receives more
+ * while the window is open, those items are added to the list.
  */
 export class GongXiHuoDe extends BaseSuccView {
+  /** The gained items, in the order in which they have been received. */
   $_infos: ItemEntry[] | null = null;
-  /** Type of the battle that gave the rewards. Usually undefined. */
+  /** If the items come from a battle, its type (`SceneType`). */
   $_sceneType: number | undefined;
+  /** Data for the battle mode, which can add parts to this window. */
   $_extData: unknown = null;
+  /** Number of items that have appeared. */
   $_revealed = 0;
   private scroller: Scroller_TT | null = null;
   private grid: CentredGrid | null = null;
   private text: Label | null = null;
-  private won: Won[] = [];
+  /** The gained items in the order in which the window shows them. */
+  private gainedItems: GainedItem[] = [];
+  /** Rays of light behind the best item. */
   private readonly light = Object.assign(new Rays(), { size: 330, visible: false, touchEnabled: false });
   /** Number of text lines. */
   private lines = 0;
-  /** Callback of the battle mode, called when the player closes the list. */
+  /** Called when the player closes the window. A battle mode can set it. */
   f_closed: (() => void) | null = null;
 
   override f_start(): void {
@@ -57,7 +62,7 @@ export class GongXiHuoDe extends BaseSuccView {
   }
   override f_configUI(): void {
     super.f_configUI();
-    // The rewards have already been created. Insert the light and the effects below them.
+    // The list of items already exists. Insert the light and the effects behind it.
     let index = this.scroller ? this.getChildIndex(this.scroller) : this.numChildren;
     this.addChildAt(this.light, index++);
     for (const name of ['gxhd', 'gxhd_gleam']) {
@@ -80,22 +85,24 @@ export class GongXiHuoDe extends BaseSuccView {
     if (infos) this.f_setInfos(infos, sceneType, extra);
     models.f_getGuide().f_checkHangup();
   }
+  /** Shows items. Adds them to the list if it is open and shows items from the same type of battle. */
   f_setInfos(infos: readonly ItemEntry[], sceneType?: number, extra?: unknown): void {
     if (this.$_infos && sceneType === this.$_sceneType) {
       this.$_infos.push(...infos);
-      this.won.push(...infos.map((gain) => ({ gain, isBest: false })));
+      this.gainedItems.push(...infos.map((gain) => ({ gain, isBest: false })));
     } else {
       this.$_infos = [...infos];
-      this.won = bestInTheMiddle(infos);
+      this.gainedItems = bestInTheMiddle(infos);
       this.$_revealed = 0;
     }
     this.$_sceneType = sceneType;
     this.$_extData = extra;
     this.placeGrid(this.$_infos.length);
     this.f_showInfos();
-    Manager_T.$_render.f_add(this.f_reveal, this, REVEAL, 0, null, true);
+    Manager_T.$_render.f_add(this.f_reveal, this, REVEAL_INTERVAL, 0, null, true);
     if (sceneType) modes.of(sceneType).gained?.(this, extra);
   }
+  /** Calculates the size and position of the list for this number of items. */
   private placeGrid(count: number): void {
     if (!this.scroller || !this.grid) {
       this.scroller = this.own(this.addChild(new Scroller_TT()));
@@ -103,28 +110,29 @@ export class GongXiHuoDe extends BaseSuccView {
       this.scroller.f_container = this.grid;
     }
     const columns = columnsOf(count);
-    const rows = Math.min(MOST_ROWS, Math.ceil(count / columns));
+    const rows = Math.min(MAX_VISIBLE_ROWS, Math.ceil(count / columns));
     const scale = SCALES[columns];
     this.grid.f_initialize(GongxihuodeItem, W, H, columns);
     this.grid.total = count;
     const x = (this.width - W * columns * scale) >> 1;
-    const y = ROOM.above + this.lines * LINE;
+    const y = MARGIN.above + this.lines * LINE_HEIGHT;
     Object.assign(this.scroller, { x, y, width: W * columns, height: H * rows, scaleX: scale, scaleY: scale });
-    this.f_backHeight = y + Math.ceil(H * rows * scale) + ROOM.below;
+    this.f_backHeight = y + Math.ceil(H * rows * scale) + MARGIN.below;
     this.f_resize();
     this.lightBest(scale);
   }
-  /** Places the light behind the best reward. It is hidden if the list can scroll. */
+  /** Places the light behind the best item. It is hidden if the list can scroll. */
   private lightBest(scale: number): void {
     const { scroller, grid, light } = this;
     if (!scroller || !grid) return;
-    const best = this.won.findIndex(({ isBest }) => isBest);
-    light.visible = best >= 0 && this.won.length <= MOST_ROWS * grid.f_col;
+    const best = this.gainedItems.findIndex(({ isBest }) => isBest);
+    light.visible = best >= 0 && this.gainedItems.length <= MAX_VISIBLE_ROWS * grid.f_col;
     light.scaleX = light.scaleY = scale;
     light.x = scroller.x + (grid.f_getPosX(best) + CENTRE.x) * scale;
     light.y = scroller.y + (grid.f_getPosY(best) + CENTRE.y) * scale;
   }
 
+  /** Shows the next item. Called in intervals until all items are visible. */
   f_reveal(): void {
     const count = this.$_infos?.length ?? 0;
     if (this.$_revealed < count) {
@@ -134,18 +142,19 @@ export class GongXiHuoDe extends BaseSuccView {
     }
     if (this.$_revealed >= count) Manager_T.$_render.f_remove(this.f_reveal, this);
   }
+  /** Draws the items that have appeared, and scrolls to the last row. */
   f_showInfos(): void {
     if (!this.grid) return;
-    this.grid.f_setDataProvider(this.won.slice(0, this.$_revealed));
-    this.scroller?.f_scrollTo(H * Math.max(Math.ceil(this.$_revealed / this.grid.f_col) - MOST_ROWS, 0), false);
+    this.grid.f_setDataProvider(this.gainedItems.slice(0, this.$_revealed));
+    this.scroller?.f_scrollTo(H * Math.max(Math.ceil(this.$_revealed / this.grid.f_col) - MAX_VISIBLE_ROWS, 0), false);
   }
-  /** Shows text above the rewards. */
+  /** Shows text above the items. */
   f_addText(lines: readonly string[]): void {
     const look = { x: 70, y: 56, width: 500, size: 24, lineSpacing: 5, textAlign: 'center', textColor: 0xffffff };
     this.text ??= this.addChild(Object.assign(new Label(), look));
     this.text.html = lines.join('\n');
     this.lines = lines.length;
-    this.placeGrid(this.won.length);
+    this.placeGrid(this.gainedItems.length);
   }
 
   override f_getBackData(): unknown[] {
@@ -165,25 +174,28 @@ export class GongXiHuoDe extends BaseSuccView {
     this.$_infos = null;
     this.$_extData = null;
     super.f_dispose();
-    afterGainsView();
+    afterGainsRemoved();
   }
 }
 
-/** Returns the number of columns, so that the rows have nearly the same length. */
+/** Returns the number of columns for a number of items. The rows have about the same length. */
 function columnsOf(count: number): number {
-  if (count <= MOST_COLUMNS) return Math.max(1, count);
-  return count <= MAX_IN_TWO_ROWS ? Math.ceil(count / 2) : MOST_COLUMNS;
+  if (count <= MAX_COLUMNS) return Math.max(1, count);
+  return count <= MAX_IN_TWO_ROWS ? Math.ceil(count / 2) : MAX_COLUMNS;
 }
-/** Keeps the order, but moves the best reward to the middle of the first row if there is a single best one. */
-function bestInTheMiddle(gains: readonly ItemEntry[]): Won[] {
-  const won = gains.map((gain) => ({ gain, isBest: false }));
-  const grades = gains.map((gain) => rowOf(gain)?.f_quality ?? 0);
-  const best = grades.indexOf(Math.max(...grades));
-  const isSingle = grades.filter((grade) => grade === grades[best]).length === 1;
-  if (!isSingle) return won;
-  const [first] = won.splice(best, 1);
-  first.isBest = true;
+/**
+ * Returns the items in the order in which the window shows them. If one has a higher quality than all others, it moves to
+ * the middle of the first row, or to its beginning if the row has no middle.
+ */
+function bestInTheMiddle(gains: readonly ItemEntry[]): GainedItem[] {
+  const gainedItems = gains.map((gain) => ({ gain, isBest: false }));
+  const qualities = gains.map((gain) => rowOf(gain)?.f_quality ?? 0);
+  const best = qualities.indexOf(Math.max(...qualities));
+  const hasSingleBest = qualities.filter((quality) => quality === qualities[best]).length === 1;
+  if (!hasSingleBest) return gainedItems;
+  const [bestItem] = gainedItems.splice(best, 1);
+  bestItem.isBest = true;
   const columns = columnsOf(gains.length);
-  won.splice(columns % 2 ? columns >> 1 : 0, 0, first);
-  return won;
+  gainedItems.splice(columns % 2 ? columns >> 1 : 0, 0, bestItem);
+  return gainedItems;
 }

@@ -6,27 +6,28 @@ import { GongxihuodeItemSkin, PreGainTipItemSkin } from '../skins';
 import { rowOf } from './rowOf';
 
 const CREAM = 0xfff0cf;
-/** Duration of the drop animation in milliseconds. */
-const APPEAR = 260;
+/** Duration of the animation of a new icon, in milliseconds. */
+const DROP_DURATION = 260;
 const ICON = { x: 15, y: 8, width: 98, height: 103 };
 
-/** A received item or amount. */
-export interface Won {
+/** An item or amount of money that the player has received. */
+export interface GainedItem {
   gain: ItemEntry;
-  /** True if no other reward of the list has the same or a higher quality. */
+  /** True if its quality is higher than that of all others in the list. */
   isBest: boolean;
 }
 
-export class GongxihuodeItem extends skinned(ScrollerItem2<Won>, GongxihuodeItemSkin) {
+/** A cell of the window of gained items. */
+export class GongxihuodeItem extends skinned(ScrollerItem2<GainedItem>, GongxihuodeItemSkin) {
   static readonly W = 128;
   static readonly H = 156;
   /** Centre of the icon. */
   static readonly CENTRE = { x: ICON.x + ICON.width / 2, y: ICON.y + ICON.height / 2 };
 
-  override f_dataChange(won: Won): void {
-    if (won !== this.$_data) super.f_dataChange(won);
+  override f_dataChange(gained: GainedItem): void {
+    if (gained !== this.$_data) super.f_dataChange(gained);
   }
-  override f_drawData({ gain, isBest }: Won): void {
+  override f_drawData({ gain, isBest }: GainedItem): void {
     this.$_icon.item = gain;
     this.$_name.text = rowOf(gain)?.f_name ?? '';
     this.$_name.textColor = isBest ? GameColor.$_YELLOW_3 : CREAM;
@@ -37,10 +38,10 @@ export class GongxihuodeItem extends skinned(ScrollerItem2<Won>, GongxihuodeItem
   }
   /** Plays the animation with which the icon drops into its place. */
   f_appear(): void {
-    Tween.get(this.$_icon).set(scaled(1.9)).to(scaled(0.94), APPEAR, Ease.quadOut).to(scaled(1), 80);
+    Tween.get(this.$_icon).set(scaled(1.9)).to(scaled(0.94), DROP_DURATION, Ease.quadOut).to(scaled(1), 80);
     Tween.get(this.$_icon)
       .set({ alpha: 0 })
-      .to({ alpha: 1 }, APPEAR / 2);
+      .to({ alpha: 1 }, DROP_DURATION / 2);
   }
   override f_removeFromParent(): void {
     Tween.removeTweens(this.$_icon);
@@ -51,10 +52,11 @@ export class GongxihuodeItem extends skinned(ScrollerItem2<Won>, GongxihuodeItem
 
 /** Returns the properties that scale the icon around its centre. */
 function scaled(scale: number) {
-  const rest = (1 - scale) / 2;
-  return { x: ICON.x + ICON.width * rest, y: ICON.y + ICON.height * rest, scaleX: scale, scaleY: scale };
+  const margin = (1 - scale) / 2;
+  return { x: ICON.x + ICON.width * margin, y: ICON.y + ICON.height * margin, scaleX: scale, scaleY: scale };
 }
 
+/** A cell of the window that shows rewards in advance. */
 export class PreGainTipItem extends skinned(ScrollerItem2<ItemEntry>, PreGainTipItemSkin) {
   static readonly W = 133;
   static readonly H = 138;

@@ -9,9 +9,10 @@ import { PreGainTipItem } from './GongxihuodeItem';
 
 const COLUMNS = 5;
 
-/** Shows the rewards that a box or a goal will give. */
+/** Shows in advance which rewards the player gets, for example from a box or for a goal. */
 export class PreGainTip extends skinned(ScreenView, PreGainTipSkin) {
   $_gains: readonly ItemEntry[] = [];
+  /** Text above the rewards. */
   $_text: string | null = null;
   private $__clickFun: CallBackInfo_T | null = null;
   declare private list: Rows<ItemEntry>;
@@ -44,7 +45,7 @@ export class PreGainTip extends skinned(ScreenView, PreGainTipSkin) {
     return [this.$_gains, this.$_text];
   }
 
-  /** Sets the callback for the confirm button. */
+  /** Sets a function that is called when the player taps the button. */
   f___click(fun: CallBack, owner: unknown): void {
     this.$__clickFun = replaceCallback(this.$__clickFun, fun, owner);
   }

@@ -3,7 +3,7 @@ import { controls } from '../../../core/registry/controls';
 import type { ItemEntry } from '../../icons/BaseDiamond';
 import type { ItemsCVO } from '../../stores/tables';
 
-/** Returns the item table row of an entry in a reward list. */
+/** Returns the row of the item table for an entry in a list of gained items. An entry can be an item id or a record. */
 export function rowOf(entry: ItemEntry): ItemsCVO | undefined {
   const found: { cvo: ItemsCVO | number | null; f_count: number } = { cvo: null, f_count: 0 };
   if (typeof entry === 'number') found.cvo = entry;

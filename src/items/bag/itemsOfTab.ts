@@ -3,11 +3,12 @@ import { ItemsConst } from '../stores/ItemsConst';
 import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { BagConst } from './BagConst';
 
+/** Filters for `f_getAllList` of the hero store. */
 const HEROES = 1;
 const FRAGMENTS = 2;
 
-/** Returns the items that a tab of the bag shows, in the order of the stores. */
-export function thingsOf(tab: number): readonly ItemsModelInfo[] {
+/** Returns the items for a `$_TAB_` constant of `BagConst`. */
+export function itemsOfTab(tab: number): readonly ItemsModelInfo[] {
   const items = models.f_getItems();
   const bag = items.f_getBagStore();
   const heroes = items.f_getHeroStore();
