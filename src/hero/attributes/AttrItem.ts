@@ -1,13 +1,14 @@
 import { GameManager } from '../../core/GameManager';
 
 /**
- * One entry of an attribute text, such as `atk,150` or, with a fixed part, `atk,150+20`. Invalid numbers are read as 0.
+ * One entry of an attribute text, such as `atk,150`. Buffs use entries such as `atk,150+20`: a rate per 10,000 and a
+ * fixed value, which is added. Invalid numbers are read as 0.
  */
 export class AttrItem {
   readonly $_attrKey: string;
   readonly $_attrValue: number;
   readonly $_fixedValue: number;
-  /** Not used by this class. Callers can store a computed value here. */
+  /** Callers can store the value here that they compute from the rate and the fixed value. */
   $_finalValue = 0;
   private id?: number;
 

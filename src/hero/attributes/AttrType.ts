@@ -35,7 +35,7 @@ export const AttrType = {
   $_move_Speed: 204,
   $_ack_Distance: 205,
 
-  /** Attributes that have a percentage attribute. */
+  /** The base stats. Each can be raised by a percentage attribute. */
   $_ATTR_PER_BASE_LIST: [1, 2, 3, 4],
 
   $_CUR_HP: -1,
@@ -88,8 +88,8 @@ export const AttrType = {
 const PARTNER = 4;
 const LAST_BASE = AttrType.$_mag_Def;
 
-/** Attack, HP or a defence. */
+/** Returns true for a base stat: attack, HP or a defence. */
 export const isBase = (id: number): boolean => id >= AttrType.$_attack && id <= LAST_BASE;
-/** Returns the id of the percentage attribute that raises a base stat, undefined for all other attributes. */
+/** Returns the id of the percentage attribute that raises a base stat, or undefined for all other attributes. */
 export const percentageOf = (id: number): number | undefined => (isBase(id) ? id + PARTNER : undefined);
 export const isPercentage = (id: number): boolean => isBase(id - PARTNER);

@@ -8,7 +8,7 @@ import { AttrVoInfo } from './AttrVoInfo';
 
 /** Parses and combines lists of attributes. Each returned `AttrVO` is new and belongs to the caller. */
 export class AttrUtil {
-  /** Parses `atk,10|hp,200` or, with fixed parts, `atk,150+20`. */
+  /** Parses an attribute text such as `atk,10|hp,200`, or `atk,150+20` if `withFixed` is true (see `AttrItem`). */
   static f_getAttrItems(text: string | null | undefined, withFixed = false): AttrItem[] | undefined {
     return text ? text.split('|').map((entry) => new AttrItem(entry, withFixed)) : undefined;
   }
@@ -19,8 +19,8 @@ export class AttrUtil {
   }
 
   /**
-   * Returns all attributes of a fighter. The percentage attributes of `base` and both extras are added up and raise the
-   * four base stats of `base`. The other extras are added afterwards, so the percentages do not raise them.
+   * Returns all attributes of a unit. The percentage attributes of all three arguments are added up and raise the base
+   * stats of `base`. All other attributes of the extras are added afterwards, so the percentages do not raise them.
    */
   static f_getTotalAttr(base: AttrVO, extra1?: AttrVO | null, extra2?: AttrVO | null): AttrVO {
     const total = Manager_T.$_pool.f_create(AttrVO);
@@ -62,7 +62,7 @@ export class AttrUtil {
   static f_getCloneAttrInfos(infos: readonly AttrVoInfo[]): AttrVoInfo[] {
     return infos.map((info) => info.f_clone());
   }
-  /** Returns a line for each attribute with its value and increase. */
+  /** Returns a text with one line for each attribute: its name, its value and its increase. */
   static f_getContrastTxt(infos: readonly AttrVoInfo[], increments: readonly AttrVoInfo[]): string {
     const lines = infos.map(({ $_name, num }, i) => {
       const rise = HtmlUtil_T.f_addColorTag(`（↑${increments[i]?.num ?? 0}）`, GameColor.$_MOREN_COLOR);

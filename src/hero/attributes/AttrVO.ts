@@ -16,11 +16,11 @@ export type AttrValues = Record<number, number>;
  * never returned.
  */
 export class AttrVO {
-  /** Object keys are ordered: first ids from 0 on, ascending, then negative ids in insertion order. */
+  /** The values by id. JavaScript iterates over non-negative ids in ascending order, then over negative ids as inserted. */
   declare $_attrs: AttrValues;
-  /** All ids that have a value, even 0. */
+  /** All ids that have been written, even with the value 0. */
   declare $_keys: number[];
-  /** Whether an id from 0 on has been added since the object was created or reused. */
+  /** Whether a non-negative id has been added since the object was created or reused. */
   declare $_needSort: boolean;
   /** False if an id has been added since `$_keys` was last sorted. */
   declare private isSorted: boolean;
@@ -31,7 +31,7 @@ export class AttrVO {
 
   // Ids and values
 
-  /** Sorted as texts, so "10" comes before "2". If all ids are negative, they keep their insertion order. */
+  /** All ids, sorted as texts, so "10" comes before "2". If all of them are negative, they keep their insertion order. */
   get f_keys(): number[] {
     this.f_checkSortKeys();
     return this.$_keys;
@@ -73,6 +73,7 @@ export class AttrVO {
       const id = ids[i];
       const value = from[id] || 0;
       const sum = (to[id] || 0) + (isWhole ? value : Math.floor((num * value) / den));
+      // If the id already has a value, `write` is not necessary.
       if (id > 0 && to[id] >= 0) to[id] = Math.floor(sum);
       else this.write(id, sum);
     }
@@ -93,11 +94,12 @@ export class AttrVO {
     this.$_attrs[id] = Math.floor(value);
   }
 
+  /** Returns `missing` if there is no value or if it is 0. */
   f_getAttrValue(key: Key, missing = 0): number {
     const id = idOf(key);
     return (id !== undefined && this.$_attrs[id]) || missing;
   }
-  /** Returns the value, raised by its percentage attribute. */
+  /** Returns the value, raised by its percentage attribute, or `missing` if there is no value or if it is 0. */
   f_calcAttrValue(key: Key, missing = 0): number {
     const id = idOf(key);
     const value = id === undefined ? 0 : this.$_attrs[id];
@@ -117,7 +119,7 @@ export class AttrVO {
       this.isSorted = false;
     }
   }
-  /** Attack, HP or a defence. */
+  /** Returns true for a base stat: attack, HP or a defence. */
   static f_isBaseAttr(id: number): boolean {
     return isBase(id);
   }
@@ -146,7 +148,7 @@ export class AttrVO {
     const shown = factor === 1 ? value || 0 : Math.floor((value || 0) * factor);
     return infoOf(key)?.f_getValueStr(shown) ?? valueText(shown, false);
   }
-  /** Returns names and values. */
+  /** Returns the names and values of all attributes as one text. */
   f_getAttrShowStr(separator = ',', between = ''): string {
     return this.$_keys.flatMap((id) => infoOf(id)?.f_getShow(this.$_attrs[id] || 0, between) ?? []).join(separator);
   }
@@ -160,7 +162,7 @@ export class AttrVO {
 
   // Life cycle
 
-  /** Takes over the values and ids without copying them. */
+  /** Uses the given objects without copying them. Sorts `ids` in place. */
   f_init(values: AttrValues = {}, ids: number[] = []): void {
     this.$_attrs = values;
     this.$_keys = sortAsText(ids);

@@ -2,6 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { word } from '../../framework/LangManager_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 
+/** Value of `$_format` for rates, which are shown as percentages. In this class, they are per 1,000. */
 const RATE = 1;
 /** The values of these attributes are stored in thousandths. */
 const isThousandths = (id: number) => id >= 38 && id <= 45;
@@ -22,7 +23,10 @@ export class AttrVoInfo {
     this.$_format = row?.$_format ?? 0;
     this.num = num;
   }
-  /** Colours only the value, or the whole text if `colorWhole` is true. */
+  /**
+   * Returns the name and the value as one text. `langIndex` selects the text of the language table that joins them:
+   * `attr1`, `attr2` and so on. `color` applies to the value, or to the whole text if `colorWhole` is true.
+   */
   f_desc(short = false, color: number | null = null, prefix = '', langIndex = 1, colorWhole = false): string {
     if (this.id === undefined) return '';
     const value = `${prefix}${this.shown}`;

@@ -7,8 +7,8 @@ export interface ScoredAttribute {
 }
 
 /**
- * Returns the attributes that count, in the order of summation. Percentage attributes are not listed, because they
- * count as part of the stats that they raise.
+ * Returns the attributes that count towards the fighting power, sorted by id. Percentage attributes are left out, because
+ * they already raise the base stats.
  */
 export function scoredOf(rows: Iterable<{ id: number; $_score: number }>): ScoredAttribute[] {
   return Array.from(rows, ({ id, $_score: score }) => ({ id, score }))
@@ -19,8 +19,8 @@ export function scoredOf(rows: Iterable<{ id: number; $_score: number }>): Score
 /**
  * Calculates the fighting power from attribute values by id.
  *
- * Attack, HP and defences, each raised by its percentage attribute, are weighted by their scores and summed. The rates
- * then raise this sum.
+ * The base stats (attack, HP and defences) are raised by their percentage attributes, multiplied by their scores and
+ * added up. The other attributes, such as the critical rate, then raise this sum by a percentage.
  */
 export function fightingPower(values: Readonly<Record<number, number>>, scored: readonly ScoredAttribute[]): number {
   let sum = 0;
@@ -35,7 +35,7 @@ export function fightingPower(values: Readonly<Record<number, number>>, scored: 
   return Math.round((sum * (1 + rates / 10_000)) / 10);
 }
 
-/** Raises a base stat by a percentage in 1/10,000. Percentages of 0 or less have no effect. */
+/** Raises a base stat by a rate per 10,000. Rates of 0 or less have no effect. */
 export function withPercentage(value: number, partner: number | undefined): number {
   return partner && partner > 0 ? value + Math.floor((value * partner) / 10_000) : value;
 }

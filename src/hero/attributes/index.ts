@@ -1,4 +1,4 @@
-// Attributes: names and texts, sets of values (`AttrVO`), and the fighting power.
+// Attributes such as attack and HP: their names, sets of attribute values (`AttrVO`), and the fighting power.
 
 import { CMDUtil } from '../../core/net/CMDUtil';
 import { register } from '../../core/registry';

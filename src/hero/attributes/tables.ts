@@ -2,9 +2,10 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, list, row, rows, text } from '../../framework/layout';
 import { type ScoredAttribute, scoredOf } from './fight';
 
+/** Value of `$_format` for rates. */
 const RATE = 1;
 
-/** An attribute without a score: values of roles and items. */
+/** An attribute that never counts towards the fighting power: a value of a role or an item, such as its level. */
 export class PlainAttrCVO extends row({
   id: i16,
   $_name: text,
@@ -27,13 +28,13 @@ export class AttrCVO extends row({
   f_getValueStr(value: number): string {
     return valueText(value, this.$_format === RATE);
   }
-  /** Returns the name and the value with an optional sign. */
+  /** Returns the name and the value, with optional texts between them. */
   f_getShow(value: number, between: string | null = null, sign = ''): string {
     return `${this.$_name}${between ?? ''}${sign}${this.f_getValueStr(value)}`;
   }
 }
 
-/** As a rate, 1234 becomes 12.34%. */
+/** Formats a value for the player. A rate of 1234 is shown as 12.34%. */
 export const valueText = (value: number, isRate: boolean): string =>
   isRate ? `${Math.trunc(value) / 100}%` : `${value}`;
 
@@ -41,12 +42,12 @@ const scoredRows = list(rows(AttrCVO));
 const plainRows = list(rows(PlainAttrCVO));
 
 export class AttrDicCVO {
-  /** All keys, in file order. */
+  /** Keys of all attributes, in file order. */
   private $_allKeys: string[] = [];
   private readonly $_data = new Map<number, AttrCVO>();
   private readonly $_keyToNumber = new Map<string, number>();
   private readonly $_showTypeIds = new Map<number, number[]>();
-  /** Attributes that count towards the fighting power, in the order of summation. */
+  /** Attributes that count towards the fighting power, sorted by id. */
   scored: readonly ScoredAttribute[] = [];
 
   f_parse(b: ByteArrayExtend_T): void {

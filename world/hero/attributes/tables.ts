@@ -2,6 +2,7 @@ import { scoredOf } from '../../../src/hero/attributes/fight';
 import { AttrCVO, PlainAttrCVO } from '../../../src/hero/attributes/tables';
 import { block, type TableRows } from '../../tables/write';
 
+/** Value of `$_format` for rates per 10,000. */
 const RATE = 1;
 /** Groups in which lists of attributes are shown, in this order. */
 const Group = { BASIC: 1, HITS: 2, DAMAGE: 3, OTHER: 4 } as const;
@@ -14,7 +15,7 @@ const lines: readonly Line[] = [
   [2, 'hp', '生命', 1, Group.BASIC],
   [3, 'pdef', '物防', 10, Group.BASIC],
   [4, 'mdef', '法防', 10, Group.BASIC],
-  // The score is 0, because these count as part of the stats that they raise.
+  // These percentage attributes have no score, because they already raise the stats above.
   [5, 'atk_per', '攻击加成', 0, 0, true],
   [6, 'hp_per', '生命加成', 0, 0, true],
   [7, 'pdef_per', '物防加成', 0, 0, true],

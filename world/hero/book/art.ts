@@ -9,7 +9,7 @@ const CAMPS: Readonly<Record<string, readonly ['gold' | 'blue' | 'red', string]>
   hundun: ['red', 'spiral-shell'],
 };
 
-/** Parts of the hero cards, and the marks on them. */
+/** Pictures of the hero collection: frames of the cards, and the marks on them. */
 export const art: readonly Family[] = [
   // The frame lies below the portrait, which does not cover its edge.
   [

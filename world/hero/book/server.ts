@@ -15,7 +15,7 @@ declare module '../../server/World' {
 export const heroBookServer: Feature = (server) => {
   const { rolePart, onEnter, onGrowTo, answer, push } = server;
   rolePart('heroBook', () => ({ taken: [] }));
-  // Test roles have claimed all rewards except the latest ones.
+  // Test roles have claimed the rewards for all heroes except the last four.
   onGrowTo((role) => {
     role.heroBook.taken = role.heroes.known.slice(0, -4);
   });
