@@ -6,7 +6,7 @@ import { guildName } from '../core/records';
 import { GbossLabel } from './GbossConst';
 
 /**
- * A player in a ranking. In the ranking of guilds, an entry is a guild with the name of its leader. Each message contains
+ * A player in a ranking. In the ranking of guilds, an entry is a guild with the name of its master. Each message contains
  * only some of the fields.
  */
 export class GbossRankInfo extends row({

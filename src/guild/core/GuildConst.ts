@@ -4,21 +4,23 @@ import { word } from '../../framework/LangManager_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 
+/** Name (as a text `guildIV…`) and colour of each job. */
 const jobs: Readonly<Record<number, readonly [text: number, color: string]>> = {
   1: [1001, '#E98112'],
   2: [1002, '#D317DE'],
   10: [1010, '#1E7ED0'],
 };
-const SKILL_SIGNS = ['', 'ff', 'wf', 'atk', 'hp'];
+/** Part of the file name of a skill's icon, by kind of skill. */
+const SKILL_ICONS = ['', 'ff', 'wf', 'atk', 'hp'];
 
 export const GuildConst = {
-  // Pages of the guild hall
+  // Pages of the guild hall: data of the guild, members, news, applications
   $_TAB_ZD_INFO: 0,
   $_TAB_ZD_MEM: 1,
   $_TAB_ZD_DONGTAI: 2,
   $_TAB_ZD_SHENGQING: 3,
 
-  // Pages of the activity panel
+  // Pages of the activity panel: daily tasks, ranking, weekly rewards, donations, weekly targets, red packets
   $_TAB_HUOYUE_TASK: 0,
   $_TAB_HUOYUE_RANK: 1,
   $_TAB_HUOYUE_WEEK: 2,
@@ -26,8 +28,9 @@ export const GuildConst = {
   $_TAB_HUOYUE_TARGET: 4,
   $_TAB_HUOYUE_REDPACKET: 5,
 
-  // Jobs; a smaller number is a higher job
+  // Jobs. A smaller number is a higher job.
   $_JOB_MASTER: 1,
+  /** The master's deputy. */
   $_JOB_VICE: 2,
   $_JOB_NORMAL: 10,
 
@@ -36,18 +39,23 @@ export const GuildConst = {
   /** Highest power that a guild can require from applicants. */
   $_APPLY_FIGHT_LIMIT_HIGHT: 5_000_000,
 
-  // What a leader does in the member list: appoint or dismiss members
+  /** In the list of members, the master appoints members to jobs. */
   $_OPE_MEM_RENMING: 1,
+  /** In the list of members, a leader dismisses members. */
   $_OPE_MEM_DEPART: 2,
 
-  /** The home screen offers a guild to players who have none: id of the link, and kind of the hint. */
+  /** Link that the home screen shows to players without a guild. */
   $_LINK_ID_ZD: 1201,
+  /** Kind of this entry among the entries at the bottom of the home screen. */
   $_HOME_SHOW_ADD_GUILD: 3,
 
-  // Flags for the parts of the model that changed, so that only the affected red dots are checked
+  // Flags for `f_invalidate`. They tell which part of the model has changed, so that only its red dots are checked.
+  /** Guild hall. */
   $_RED_ZD: 1,
+  /** Donations. */
   $_RED_JS: 2,
   $_RED_SKILL: 4,
+  /** Activity panel. */
   $_RED_HY: 8,
   $_RED_SHOP: 16,
   $_RED_ALL: 31,
@@ -55,14 +63,17 @@ export const GuildConst = {
   f_jobName(job: number): string {
     return word(`guildIV${jobs[job]?.[0] ?? 1000}`);
   },
-  /** Name of a job as markup, in its colour. */
+  /** Returns the name of a job as markup, in its colour. */
   f_jobColorName(job: number): string {
     const name = GuildConst.f_jobName(job);
     return jobs[job] ? HtmlUtil_T.f_addColorTag(name, jobs[job][1]) : name;
   },
-  /** Icon of a guild skill. Kinds 1 to 4 are two defences, attack and HP; each line-up position has its own icons. */
+  /**
+   * Returns the icon of a guild skill. `kind` is 1 for magic defence, 2 for physical defence, 3 for attack, and 4 for HP.
+   * `place` is the line-up position, because each position has its own icons.
+   */
   f_getSkillIcon(kind: number, place: number): PathInfo_T {
-    return GameManager.$_path.f_getGSkillPath(`icon_${SKILL_SIGNS[kind] ?? ''}_${place}`, 'png');
+    return GameManager.$_path.f_getGSkillPath(`icon_${SKILL_ICONS[kind] ?? ''}_${place}`, 'png');
   },
 } as const;
 

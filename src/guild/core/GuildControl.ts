@@ -48,10 +48,7 @@ import {
   GuildRoleSkillCMD,
 } from './programmeMessages';
 
-/**
- * Sends the requests about the guild. `rid` is a role id; 0 stands for all applicants, or for the player himself when he
- * leaves.
- */
+/** Sends the requests about the guild and about all activities of its members. */
 export class GuildControl extends BaseControl_T {
   f_guildList(): void {
     send(GuildListCMD);
@@ -69,6 +66,7 @@ export class GuildControl extends BaseControl_T {
   f_applyList(): void {
     send(GuildApplyListCMD);
   }
+  /** Accepts or rejects the applicant with the role id `rid`, or all applicants if it is 0. */
   f_dealApply(rid: number, $_isPass: boolean): void {
     send(GuildDealApplyCMD, { rid, $_isPass });
   }
@@ -96,7 +94,7 @@ export class GuildControl extends BaseControl_T {
   f_memList(): void {
     send(GuildMemListCMD);
   }
-  /** Leaves the guild (`rid` 0) or dismisses a member. */
+  /** Dismisses the member with the role id `rid`. If it is 0, the player himself leaves the guild. */
   f_depart(rid: number): void {
     models.f_getGuild().rememberDismissal(rid);
     send(GuildDepartCMD, { rid });

@@ -16,10 +16,10 @@ import type { GuildModel } from './GuildModel';
 import type { GuildMemInfo } from './records';
 
 /**
- * Positions of the figures: first between the names of the buildings, then on the meadow. Figures in the foreground come
- * last, so that they are drawn on top.
+ * Positions of the figures on the map, in pixels: first between the names of the buildings, then on the meadow. Figures in
+ * the foreground come last, so that they are drawn on top.
  */
-const SPOTS = [
+const POSITIONS = [
   [567, 702],
   [782, 702],
   [352, 702],
@@ -29,17 +29,19 @@ const SPOTS = [
   [660, 1118],
   [900, 1118],
 ] as const;
+/** Scale of the figures. */
 const SCALE = 0.55;
-const SIZE = 110;
-/** Vertical offset of the name, in pixels. */
+/** Width and height of the area in which a figure reacts to taps, in pixels. */
+const TAP_SIZE = 110;
+/** y of the name, relative to the top of this area, in pixels. */
 const NAME_OFFSET = -34;
-/** Levels from which the main hero looks different. */
-const STAGES = [60, 80];
+/** Role levels from which a main role looks different. */
+const NEW_LOOK_LEVELS = [60, 80];
 
-/** Shows the guild's online members as figures on the guild grounds. */
+/** Shows the members who are online as figures on the guild grounds, the scene with the buildings of the guild. */
 export class GuildGround {
   readonly hashCode = nextHashCode();
-  private readonly crowd = Object.assign(new Group(), { touchChildren: true });
+  private readonly figures = Object.assign(new Group(), { touchChildren: true });
 
   constructor(private readonly guild: GuildModel) {
     EventFunManager.f_addFun(models.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.enter, this);
@@ -47,11 +49,11 @@ export class GuildGround {
       EventFunManager.f_addFun(guild, event, this.drawSoon, this);
     }
   }
-  private get isThere(): boolean {
+  private get isOnGuildGrounds(): boolean {
     return !!this.guild.id && models.f_getScene().f_isInScene(SceneConst.$_SCENE_TYPE_GUILD);
   }
   private enter(): void {
-    if (this.isThere) controls.$_guild.f_memList();
+    if (this.isOnGuildGrounds) controls.$_guild.f_memList();
     this.drawSoon();
   }
   /** Draws the figures in the next frame, because the layers of the scene have to be created first. */
@@ -59,40 +61,44 @@ export class GuildGround {
     Manager_T.$_render.f_add(this.draw, this, 1, 1);
   }
   private draw(): void {
-    this.crowd.removeChildren();
-    this.crowd.removeFromParent();
-    if (!this.isThere) return;
+    this.figures.removeChildren();
+    this.figures.removeFromParent();
+    if (!this.isOnGuildGrounds) return;
     const { $_buildings, $_images } = controls.map.f_mapScene.f_mapScene;
     const [building] = $_buildings.f_buildings;
     const layer = building && $_images.f_mapImages[building.$_cvo.$_layerIdx]?.$_buildLayer;
-    const here = this.guild.$_memList.filter(({ $_isOnline }) => $_isOnline);
-    for (const [i, [x, y]] of SPOTS.entries()) if (here[i]) this.crowd.addChild(standing(here[i], x, y));
+    const online = this.guild.$_memList.filter(({ $_isOnline }) => $_isOnline);
+    for (const [i, [x, y]] of POSITIONS.entries()) {
+      if (online[i]) this.figures.addChild(createFigure(online[i], x, y));
+    }
     // Draw the figures behind the names and badges of the buildings.
-    if (building) layer?.addChildAt(this.crowd, layer.getChildIndex(building.f_layers[Level.BACK]));
+    if (building) layer?.addChildAt(this.figures, layer.getChildIndex(building.f_layers[Level.BACK]));
   }
 }
 
-/** The player himself wears his costume. The costumes of other members are unknown. */
+/** Returns the look of a member's main role. Only the player himself wears his costume, because those of others are unknown. */
 function modelOf({ id, lev, sex }: GuildMemInfo) {
   const self = id === models.$_role?.id ? models.f_getHero().f_getItemByPos(HeroConst.$_HERO_POS_MASTER) : undefined;
   if (self) return self.f_heroCVO?.f_getCardModel();
-  const stage = STAGES.filter((level) => lev >= level).length;
-  const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(2 * stage + (sex === 1 ? 2 : 1));
+  // Each look has two cards: an odd one for women and an even one for men.
+  const look = NEW_LOOK_LEVELS.filter((level) => lev >= level).length;
+  const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(2 * look + (sex === 1 ? 2 : 1));
   return card?.f_getCardModel(0, false);
 }
-function standing(member: GuildMemInfo, x: number, y: number): Group {
-  const one = Object.assign(new Group(), {
-    x: x - SIZE / 2,
-    y: y - SIZE,
-    width: SIZE,
-    height: SIZE,
+/** Creates the figure of a member with his name. `x` and `y` are the position of his feet. */
+function createFigure(member: GuildMemInfo, x: number, y: number): Group {
+  const group = Object.assign(new Group(), {
+    x: x - TAP_SIZE / 2,
+    y: y - TAP_SIZE,
+    width: TAP_SIZE,
+    height: TAP_SIZE,
     touchEnabled: true,
   });
-  const figure = Object.assign(new Figure(), { x: SIZE / 2, y: SIZE, scaleX: SCALE, scaleY: SCALE });
+  const figure = Object.assign(new Figure(), { x: TAP_SIZE / 2, y: TAP_SIZE, scaleX: SCALE, scaleY: SCALE });
   figure.look = modelOf(member)?.$_resource ?? '';
   const name = Object.assign(new Label(), { ...outlined, size: 18, textColor: 0xfff4d8, text: member.$_name });
-  one.addChild(figure);
-  one.addChild(Object.assign(name, { horizontalCenter: 0, y: NAME_OFFSET }));
-  one.on(EventType.TOUCH_TAP, () => openPlayerCard(member.player, LookContext.GUILD));
-  return one;
+  group.addChild(figure);
+  group.addChild(Object.assign(name, { horizontalCenter: 0, y: NAME_OFFSET }));
+  group.on(EventType.TOUCH_TAP, () => openPlayerCard(member.player, LookContext.GUILD));
+  return group;
 }

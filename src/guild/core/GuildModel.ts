@@ -49,7 +49,7 @@ export class GuildModel extends GuildProgramme {
   /** Members who are online first, then by the time of their last logout. */
   declare $_memList: readonly GuildMemInfo[];
   declare $_applyList: readonly GuildApplyInfo[];
-  /** Ids of all applicants, also of those who have applied since the list came. */
+  /** Ids of all applicants, including those who have applied since the client received the list. */
   declare $_applyRids: Set<number>;
   declare $_noticeList: readonly GuildNoticeInfo[];
   declare $_autoWelcome: boolean;
@@ -60,26 +60,29 @@ export class GuildModel extends GuildProgramme {
   declare $_guildList: KeysObject<number, GuildListInfo>;
   /** True if the next list of guilds answers a request. The server also sends the list by itself. */
   declare $_isClientReq: boolean;
-  /** Id of the guild that a recruiting message has opened. */
+  /** Id of the guild whose recruiting message the player has tapped in the chat; 0 for none. */
   declare $_zhaomuId: number;
-  /** Number of the player's own recruiting messages since his login, and when he can send the next, in server seconds. */
+  /** Number of recruiting messages that the player has sent since his login. */
   declare $_zhaomuCount: number;
+  /** Server time in seconds from which he can send the next one. */
   declare $_nextZhaomuTime: number;
   /** True if the player has just joined. The guild grounds then show fireworks once. */
   declare $_joinSucc: boolean;
   /** True if the news page shows only chat messages. Kept after a logout. */
   declare $_showOnlyChat: boolean;
+  /** See `f_memStatus`. */
   declare private memStatus: number;
   /** Time of each dismissal request by role id, in server seconds. */
   declare private dismissals: Map<number, number>;
+  /** See `f_addGuildTip`. */
   declare private addGuildTip: boolean;
   /** Created at the first login and kept after a logout. */
   declare private ground?: GuildGround;
 
   override f_init(): void {
     this.dismissals = new Map();
-    this.forgetGuild();
-    this.forgetOwn();
+    this.resetGuild();
+    this.resetPlayerData();
     this.$_guildList = new KeysObject();
     this.$_isClientReq = false;
     this.$_zhaomuId = 0;
@@ -90,8 +93,8 @@ export class GuildModel extends GuildProgramme {
     this.addGuildTip = false;
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_DONATE, this.f_onDonate, this);
   }
-  private forgetGuild(): void {
-    this.forgetShared();
+  private resetGuild(): void {
+    this.resetGuildActivities();
     this.id = 0;
     this.f_name = '';
     this.$_desc = '';
@@ -148,7 +151,7 @@ export class GuildModel extends GuildProgramme {
     if (this.$_masterRid === models.$_role?.id) this.$_jobType = $_JOB_MASTER;
     this.$_jobType ||= $_JOB_NORMAL;
     this.f_addGuildTip = false;
-    this.tellRole();
+    this.updateRole();
     this.raise(GuildEvent.$_GUILD_INFO);
     this.f_invalidate($_RED_ALL);
     if (isNew) showGround();
@@ -170,19 +173,20 @@ export class GuildModel extends GuildProgramme {
       this.f_take({ $_memList }, GuildEvent.$_GUILD_MEM_LIST);
       return;
     }
-    this.forgetGuild();
+    this.resetGuild();
     models.f_getChat().forgetGuild();
-    this.tellRole();
+    this.updateRole();
     this.raise(GuildEvent.$_DEPART);
     this.f_invalidate($_RED_ALL);
     leaveGround();
   }
-  private tellRole(): void {
+  /** Stores the guild's id in the player's role, too. */
+  private updateRole(): void {
     if (models.$_role) models.$_role.$_guildId = this.id;
   }
   /**
-   * If the player was dismissed while the connection was lost, the server does not send that message again. His role
-   * then has no guild any more.
+   * If the player was dismissed while the connection was lost, the server does not tell him again. Then the data of his role
+   * contain no guild any more, but this model still has it.
    */
   override f_afterLogin(): void {
     this.ground ??= new GuildGround(this);
@@ -215,8 +219,9 @@ export class GuildModel extends GuildProgramme {
     this.raise(GuildEvent.$_GUILD_MIDNIGHT);
     this.f_invalidate($_RED_SKILL | $_RED_HY | $_RED_JS);
     // If the player is on the guild grounds at midnight, open the sign-in, because nothing else there leads to it.
-    const isBare = models.f_getScene().f_isOnyScene && controls.map.f_isSceneTypeShow(SceneConst.$_SCENE_TYPE_GUILD);
-    if (isMidnight && isBare && this.id && !this.$_dailySign) open(ViewId.GUILD_SIGN);
+    const isOnGuildGrounds =
+      models.f_getScene().f_isOnyScene && controls.map.f_isSceneTypeShow(SceneConst.$_SCENE_TYPE_GUILD);
+    if (isMidnight && isOnGuildGrounds && this.id && !this.$_dailySign) open(ViewId.GUILD_SIGN);
   }
   f_updateLev(lev: number, exp: number): void {
     this.f_take({ lev, exp }, GuildEvent.$_GUILD_LEV_EXP, $_RED_ZD | $_RED_SKILL);
@@ -228,7 +233,7 @@ export class GuildModel extends GuildProgramme {
   f_updateGuildList(guilds: readonly GuildListInfo[], isWhole: boolean): void {
     if (isWhole) this.$_guildList = new KeysObject();
     for (const guild of guilds) this.$_guildList.f_put(guild.id, guild);
-    // The server sends the list unasked to players who should join a guild.
+    // If the client has not requested the list, the server wants the player to join a guild.
     this.f_addGuildTip = !this.id && !this.f_addGuildTip && !this.$_isClientReq;
     this.$_isClientReq = false;
     this.raise(GuildEvent.$_GUILD_LIST);
@@ -275,8 +280,9 @@ export class GuildModel extends GuildProgramme {
   // Members
 
   f_updateMemList(members: readonly GuildMemInfo[]): void {
-    const seen = ({ $_isOnline, $_onlineTs }: GuildMemInfo) => ($_isOnline ? Number.MAX_SAFE_INTEGER : $_onlineTs);
-    this.$_memList = [...members].sort((a, b) => seen(b) - seen(a) || a.id - b.id);
+    const lastOnline = ({ $_isOnline, $_onlineTs }: GuildMemInfo) =>
+      $_isOnline ? Number.MAX_SAFE_INTEGER : $_onlineTs;
+    this.$_memList = [...members].sort((a, b) => lastOnline(b) - lastOnline(a) || a.id - b.id);
     this.$_memCnt = members.length;
     const master = this.$_memList.find(({ job }) => job === $_JOB_MASTER);
     if (master) this.setMaster(master);
@@ -300,16 +306,16 @@ export class GuildModel extends GuildProgramme {
     this.$_masterRid = id;
     this.$_masterName = $_name;
   }
-  /** Current purpose of the member list, one of `$_OPE_MEM_…`. */
+  /** What the leader does in the list of members: one of `$_OPE_MEM_…` in `GuildConst`. */
   get f_memStatus(): number {
     return this.memStatus;
   }
   set f_memStatus(v: number) {
     this.f_setMemStatus(v, true);
   }
-  f_setMemStatus(status: number, tell: boolean): void {
+  f_setMemStatus(status: number, raisesEvent: boolean): void {
     this.memStatus = status;
-    if (tell) this.raise(GuildEvent.$_MEM_OPERATE);
+    if (raisesEvent) this.raise(GuildEvent.$_MEM_OPERATE);
   }
 
   // Red dots
@@ -334,7 +340,7 @@ export class GuildModel extends GuildProgramme {
     const activity = () =>
       this.f_isHyTaskRed || this.f_isWeekRed || (!!this.id && (this.$_guildTargetBoxRed || this.f_redPackectRed));
     const shop = () => !!this.id && models.f_getShop().f_checkRedByShop(ShopConst.$_SHOP_GUILD);
-    const areas: readonly (readonly [flag: number, reds: Reds])[] = [
+    const redsByFlag: readonly (readonly [flag: number, reds: Reds])[] = [
       [$_RED_ZD, { [RedId.GUILD_HALL]: () => this.f_isZdInfoRed || this.f_isZdMemRed }],
       [$_RED_ZD, { [RedId.GUILD_HALL_TIP]: () => this.f_isZdMemRed }],
       [$_RED_SKILL, { [RedId.GUILD_SKILLS]: skills, [RedId.GUILD_SKILLS_TIP]: skills }],
@@ -343,21 +349,20 @@ export class GuildModel extends GuildProgramme {
       [$_RED_JS, { [RedId.GUILD_ACTIVITY_2_TIP]: () => !!this.id && !this.$_donateType }],
       [$_RED_SHOP, { [RedId.GUILD_SHOP_TIP]: shop }],
     ];
-    return Object.assign({}, ...areas.filter(([flag]) => this.f_isInvalid(flag)).map(([, reds]) => reds));
+    return Object.assign({}, ...redsByFlag.filter(([flag]) => this.f_isInvalid(flag)).map(([, reds]) => reds));
   }
 
   // Screens
 
   /**
-   * Returns true if a view for guild members can open. Players without a guild are taken to the list of guilds if
-   * `isLed` is true; otherwise they get a message. `GUILD_SCENE` is a map scene, so it is shown here and the result is
-   * false.
+   * Returns true if a view for guild members can open. If the player has no guild, opens the list of guilds
+   * (`showsGuildList`) or shows a message. `GUILD_SCENE` is not a view but a map, so this method shows it and returns false.
    */
-  f_openView(view: number, isLed: boolean): boolean {
+  f_openView(view: number, showsGuildList: boolean): boolean {
     const { $_view } = Manager_T;
     if (!GameManager.$_module.f_isOpen(view === ViewId.GUILD_SCENE ? ViewId.GUILD_CREATE : view, true)) return false;
     if (!this.id) {
-      if (isLed) goTo(ViewId.GUILD_CREATE);
+      if (showsGuildList) goTo(ViewId.GUILD_CREATE);
       else FloatMsg.f_show(word('guildNeeded'));
       return false;
     }
@@ -368,15 +373,13 @@ export class GuildModel extends GuildProgramme {
   }
 }
 
-/** Shows the guild grounds if the player was looking at the list of guilds when he joined. */
+/** Shows the guild grounds if the player is looking at the list of guilds when he joins one. */
 function showGround(): void {
   const { $_view } = Manager_T;
   const from = [ViewId.GUILD_CREATE, ViewId.GUILD_DETAIL_TIP].find((view) => $_view.f_isOpenning(view));
   if (from) $_view.f_show(ViewId.GUILD_SCENE);
 }
-/**
- * Closes all views of the guild and leaves the guild grounds. During a battle, the player goes to the city after it.
- */
+/** Closes all views of the guild and leaves the guild grounds. If a battle is running, the city is shown after it. */
 function leaveGround(): void {
   const { $_view } = Manager_T;
   if (models.f_getScene().f_isInScene(SceneConst.$_SCENE_TYPE_GUILD)) {

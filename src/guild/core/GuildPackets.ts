@@ -8,22 +8,25 @@ import { ActIconEvent, DailyActivityId } from '../../home/icons/IconConst';
 import { type GRPData, GRPSendData, type GuildRedPacketExtraData } from '../redpackets/records';
 import { GuildConst, GuildEvent } from './GuildConst';
 
-type Sent = Map<number, Map<number, GRPSendData>>;
+/** Number of red packets by type, then by value: the columns `$_needType` and `$_needVal` of their table. */
+type PacketCounts = Map<number, Map<number, GRPSendData>>;
 
-/** Red packets of the guild. */
+/** Red packets of the guild: envelopes with money that one member gives and several members share. */
 export abstract class GuildPackets extends BaseModel_T {
-  /** Number of red packets that the guild has received today, by type and value. */
-  declare $_rPSendData: Sent;
-  /** Red packets of the guild by id, and those that the player was granted and can give. */
+  /** Number of red packets that members have given today. */
+  declare $_rPSendData: PacketCounts;
+  /** Red packets of the guild, by id. */
   declare $_rPRecordData: Map<number, GRPData>;
+  /** Red packets that the player has received as a reward and can give to the guild. */
   declare $_rPExtraData: readonly GuildRedPacketExtraData[];
-  /** True if the player's own red packet has been announced and its animation has not played yet. */
+  /** True if the player has given a red packet and its animation has not played yet. */
   declare $_haveSendRedP: boolean;
-  /** Type and value of this red packet. */
+  /** Type of this red packet. */
   declare $_tempType: number;
+  /** Value of this red packet: see `PacketCounts`. */
   declare $_tempValue: number;
 
-  protected forgetPackets(): void {
+  protected resetPackets(): void {
     this.$_rPSendData = new Map();
     this.$_rPRecordData = new Map();
     this.$_rPExtraData = [];
@@ -32,12 +35,13 @@ export abstract class GuildPackets extends BaseModel_T {
     this.$_tempValue = 0;
   }
 
-  f_postRPInfo(sent: Sent, packets: Map<number, GRPData>): void {
-    this.$_rPSendData = sent;
+  f_postRPInfo(counts: PacketCounts, packets: Map<number, GRPData>): void {
+    this.$_rPSendData = counts;
     this.$_rPRecordData = packets;
     // The list may contain new packets and replaces all known ones.
     this.raiseChange(GuildEvent.$_GUILD_REDPACKET_ADD);
   }
+  /** Called when a member has given a red packet. */
   f_postRPAdd(packet: GRPData): void {
     const { $_redPId, $_type, $_val, $_rId, $_name } = packet;
     this.$_rPRecordData.set($_redPId, packet);
@@ -52,15 +56,15 @@ export abstract class GuildPackets extends BaseModel_T {
     this.$_tempType = $_type;
     this.$_tempValue = $_val;
   }
-  /** A member has taken a share of a red packet. */
+  /** Called when a member has taken a share of a red packet. */
   f_postRPGetUpDate(): void {
     this.raiseChange(GuildEvent.$_GUILD_REDPACKET_GET);
   }
-  /** The player has bought a red packet. The packet itself arrives in a message to all members. */
+  /** Called when the player has bought a red packet. The packet itself arrives in a message to all members. */
   f_postRPBuy(_price: number): void {
     this.raiseChange(GuildEvent.$_GUILD_REDPACKET_GET);
   }
-  /** The player has taken a share of a red packet. */
+  /** Called when the player has taken a share of a red packet. */
   f_postRPGet(id: number): void {
     this.raiseChange(GuildEvent.$_GUILD_REDPACKET_GET);
     this.raise(GuildEvent.$_GUILD_REDPACKET_SELF_GET, id);
@@ -85,28 +89,33 @@ export abstract class GuildPackets extends BaseModel_T {
     this.raise(GuildEvent.$_GUILD_REDPACKET_EFF, this.$_tempType, this.$_tempValue);
   }
 
-  private get waiting(): GRPData[] {
+  /** Red packets from which the player can still take a share. */
+  private get unopened(): GRPData[] {
     return [...this.$_rPRecordData.values()].filter((one) => !one.f_isGet && !one.f_isOutTime && !one.f_isAllGet);
   }
-  private get granted(): GuildRedPacketExtraData[] {
+  /** Red packets that the player can give and that have not expired. */
+  private get giveable(): GuildRedPacketExtraData[] {
     const now = serverSeconds();
     return this.$_rPExtraData.filter(({ ts }) => ts > now);
   }
-  /** Time at which the last waiting red packet expires, in server seconds. */
+  /** Time at which the last red packet that the player can open or give expires, in server seconds. */
   get f_redPacketEnd(): number {
-    return Math.max(0, ...this.waiting.map(({ $_ts }) => $_ts), ...this.granted.map(({ ts }) => ts));
+    return Math.max(0, ...this.unopened.map(({ $_ts }) => $_ts), ...this.giveable.map(({ ts }) => ts));
   }
+  /** True if the player can open a red packet. */
   get f_redPackectRobRed(): boolean {
-    return this.waiting.length > 0;
+    return this.unopened.length > 0;
   }
+  /** True if the player can give a red packet. */
   get f_redPacketSendRed(): boolean {
-    return this.granted.length > 0;
+    return this.giveable.length > 0;
   }
   get f_redPackectRed(): boolean {
     return this.f_redPackectRobRed || this.f_redPacketSendRed;
   }
 }
 
+/** True if no window covers the scene, or if the activity panel is open. */
 function canPlayRain(): boolean {
   const { $_view } = Manager_T;
   const scene = models.f_getScene();
@@ -114,10 +123,11 @@ function canPlayRain(): boolean {
   const isBusy = $_view.f_topViewID || [...$_view.$_openningViews.keys()].some((view) => $_view.f_getViewModal(view));
   return (isOutside && !isBusy) || $_view.f_isOpenning(ViewId.GUILD_HY);
 }
+/** Lets red packets and diamonds fall across the screen. */
 function playRain(): void {
   const Rain = parts.get('RedPacketRainEff');
-  const shower = new Rain();
-  shower.f_initIcon(['jthb_off2_png', 'yueka_zuanshi_png'], [50, 69], [70, 59], [7, 3]);
-  shower.f_initBaseInfo(10);
-  shower.f_begin();
+  const rain = new Rain();
+  rain.f_initIcon(['jthb_off2_png', 'yueka_zuanshi_png'], [50, 69], [70, 59], [7, 3]);
+  rain.f_initBaseInfo(10);
+  rain.f_begin();
 }

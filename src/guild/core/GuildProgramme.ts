@@ -11,19 +11,19 @@ import {
   type GuildTargetTaskInfo,
 } from './records';
 
-const WEEK = 7 * 86400;
-const PLACES = [1, 2, 3, 4, 5];
-/** Attributes in the order in which the four skills of a position are raised. */
+const WEEK_SECONDS = 7 * 86400;
+/** Positions of the line-up. */
+const POSITIONS = [1, 2, 3, 4, 5];
+/** Each position of the line-up has four skills, one for each of these attributes. They are raised in this order. */
 const SKILL_ORDER: readonly number[] = [AttrType.$_mag_Def, AttrType.$_phy_Def, AttrType.$_attack, AttrType.$_hp_Max];
 const table = () => GameManager.cvo.f_getGuild();
+/** Returns a number by which skills are sorted. */
 const skillOrder = (id: number) => {
   const attribute = table().f_getSkill(id, 1)?.$_attr.f_keys[0] ?? 0;
   return SKILL_ORDER.indexOf(attribute) + 1 || attribute;
 };
 
-/**
- * What members do in the guild and the rewards for it: sign-in, donations, skills, activity points and weekly targets.
- */
+/** What the members do in their guild, and the rewards for it: sign-in, donations, skills, activity points, weekly targets. */
 export abstract class GuildProgramme extends GuildPackets {
   /** Id of the player's guild; 0 if he has none. */
   declare id: number;
@@ -35,17 +35,20 @@ export abstract class GuildProgramme extends GuildPackets {
   // Donations
   /** Type of today's donation; 0 for none. */
   declare $_donateType: number;
-  /** Progress from the donations of all members, today and in total. */
+  /** Progress from today's donations of all members. It opens the donation boxes. */
   declare $_jsProgress: number;
+  /** Progress from all donations since the guild was founded. */
   declare $_jsTotalPro: number;
   /** Ids of the donation boxes that the player has opened today. */
   declare $_jsGains: readonly number[];
 
-  // Levels of the skills by their id
+  /** Levels of the skills that the guild has, by skill id. */
   declare $_guildSkills: ReadonlyMap<number, number>;
+  /** Levels of the skills that the player has bought, by skill id. */
   declare $_roleSkills: ReadonlyMap<number, number>;
 
   // Activity
+  /** Activity points of the player today. */
   declare $_huoyueVal: number;
   /** Progress of the daily tasks, by their type. */
   declare $_huoyueInfos: Map<number, GuildHuoyueInfo>;
@@ -56,20 +59,24 @@ export abstract class GuildProgramme extends GuildPackets {
   declare $_huoyueRankMap: ReadonlyMap<number, GuildHyRankInfo>;
   /** Activity points of all members this week, added up. */
   declare $_guildHuoyue: number;
+  /** The most active members of the week. */
   declare $_mvpRankInfos: readonly GuildMvpRankInfo[];
-  /** State of the weekly rewards: for the player's own activity points, and for those of the guild. */
+  /** Weekly reward for the player's own activity points. */
   declare $_hyWeekRole: GuildHyWeekInfo;
+  /** Weekly reward for the activity points of the whole guild. */
   declare $_hyWeekGuild: GuildHyWeekInfo;
 
   // Weekly targets
   declare $_targetTaskInfoMap: ReadonlyMap<number, GuildTargetTaskInfo>;
   /** Ids of the target boxes that the player has opened. */
   declare $_targetAwardList: readonly number[];
+  /** Points that the guild has earned by reaching targets. They open the target boxes. */
   declare $_targetPoints: number;
+  /** True if the player can open a target box. */
   declare $_guildTargetBoxRed: boolean;
 
   /** Resets the values that belong to the player himself. He keeps them when he changes his guild. */
-  protected forgetOwn(): void {
+  protected resetPlayerData(): void {
     this.$_dailySign = 0;
     this.$_donateType = 0;
     this.$_jsGains = [];
@@ -78,8 +85,9 @@ export abstract class GuildProgramme extends GuildPackets {
     this.$_huoyueInfos = new Map();
     this.$_huoyueGains = [];
   }
-  protected forgetShared(): void {
-    this.forgetPackets();
+  /** Resets the values that belong to the guild. */
+  protected resetGuildActivities(): void {
+    this.resetPackets();
     this.$_jsProgress = 0;
     this.$_jsTotalPro = 0;
     this.$_guildSkills = new Map();
@@ -104,7 +112,7 @@ export abstract class GuildProgramme extends GuildPackets {
     return !this.$_donateType || [1, 2, 3].some((box) => !this.$_jsGains.includes(box) && isReady(box));
   }
 
-  // Skills. The four skills of a position must be raised in turn
+  // Skills. The four skills of a position must be raised in turn.
 
   f_roleSkillLev(id: number): number {
     return this.$_roleSkills.get(id) ?? 0;
@@ -112,25 +120,25 @@ export abstract class GuildProgramme extends GuildPackets {
   f_sortSkillIds(a: number, b: number): number {
     return skillOrder(a) - skillOrder(b);
   }
-  /** Next skill to raise for a position; undefined if all have the maximum level. */
+  /** Returns the skill of a position that must be raised next, or undefined if all have the maximum level. */
   f_getNowSkillId(place: number): number | undefined {
     const ids = table()
       .f_getSkillIds2(place)
       .sort((a, b) => this.f_sortSkillIds(a, b));
     const levels = ids.map((id) => this.f_roleSkillLev(id));
-    const [least, most] = [Math.min(...levels), Math.max(...levels)];
-    if (least < most) return ids[levels.indexOf(least)];
-    return most < table().f_getSkillMax(ids[0]) ? ids[0] : undefined;
+    const [lowest, highest] = [Math.min(...levels), Math.max(...levels)];
+    if (lowest < highest) return ids[levels.indexOf(lowest)];
+    return highest < table().f_getSkillMax(ids[0]) ? ids[0] : undefined;
   }
   /** True if the next level of the skill can be bought now. */
   f_isRoleSkillIdRed(id: number): boolean {
     const next = this.id ? table().f_getSkill(id, this.f_roleSkillLev(id) + 1) : undefined;
     return !!next && this.lev >= next.$_guildLev && (next.$_loss?.f_isEnough() ?? true);
   }
-  /** True if the next skill to raise for a position can be bought now. -1 checks all positions. */
+  /** True if the player can raise a skill of this position now. If `place` is -1, checks all positions. */
   f_isSkillRoleRedNew(place: number): boolean {
-    return (place < 0 ? PLACES : [place]).some((one) => {
-      const id = this.f_getNowSkillId(one);
+    return (place < 0 ? POSITIONS : [place]).some((position) => {
+      const id = this.f_getNowSkillId(position);
       return id !== undefined && this.f_isRoleSkillIdRed(id);
     });
   }
@@ -146,6 +154,7 @@ export abstract class GuildProgramme extends GuildPackets {
   f_getHuoyueProgress(type: number): number {
     return this.$_huoyueInfos.get(type)?.$_progress ?? 0;
   }
+  /** True if the player can open a box for today's activity points or claim the points of a task. */
   get f_isHyTaskRed(): boolean {
     if (!this.id) return false;
     const isReady = (box: number) => this.$_huoyueVal >= (table().f_getHyGainCVO(box)?.$_progress ?? Infinity);
@@ -154,6 +163,7 @@ export abstract class GuildProgramme extends GuildPackets {
       table().f_getHuoyueCvoList.some((task) => task.f_isCanGet)
     );
   }
+  /** True if the player can claim a weekly reward. */
   get f_isWeekRed(): boolean {
     return !!this.id && [this.$_hyWeekRole, this.$_hyWeekGuild].some((week) => week.isReady);
   }
@@ -189,6 +199,6 @@ export abstract class GuildProgramme extends GuildPackets {
   }
   /** End of the week in server seconds. Weeks begin on Monday. */
   get f_getWeekEndTime(): number {
-    return serverClock().f_getWeekZeroSec() + WEEK;
+    return serverClock().f_getWeekZeroSec() + WEEK_SECONDS;
   }
 }

@@ -1,15 +1,7 @@
 import { expect, test } from 'vitest';
 import { GuildJob, guildId } from '../../../world/content/simulatedPlayers';
 import { player, players } from '../../../world/core/players';
-import {
-  enterGuild,
-  type Guild,
-  guildAt,
-  guildOf,
-  leaveGuild,
-  masterOf,
-  membersOf,
-} from '../../../world/guild/core/guilds';
+import { enterGuild, type Guild, guildAt, guildOf, masterOf, membersOf } from '../../../world/guild/core/guilds';
 import type { Role } from '../../../world/server/World';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -32,9 +24,9 @@ const { $_JOB_MASTER, $_JOB_VICE, $_JOB_NORMAL } = GuildConst;
 const { $_TAB_ZD_MEM, $_TAB_ZD_SHENGQING } = GuildConst;
 const model = () => models.f_getGuild();
 const scene = () => models.f_getScene();
-const own = (game: Game) => guildOf(game.world, game.role) as Guild;
+const ownGuild = (game: Game) => guildOf(game.world, game.role) as Guild;
 
-/** Starts a game in which the role is in the fourth guild, with this job. */
+/** Starts the game. The player is in guild number 4 and has this job. */
 async function playAs(job: number, options: PlayOptions = {}): Promise<Game> {
   const game = await play({ level: 30, ...options, login: false });
   const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
@@ -45,24 +37,25 @@ async function playAs(job: number, options: PlayOptions = {}): Promise<Game> {
   game.run();
   return game;
 }
-/** Opens the guild like the button on the home screen. */
-function walkThere(game: Game): void {
+/** Opens the guild grounds like the button on the home screen. */
+function openGuildGrounds(game: Game): void {
   Manager_T.$_view.f_show(ViewId.GUILD_SCENE, null, ViewOpenType_T.$_GOTO);
   game.run();
 }
-function realPlayer(game: Game, name: string): Role {
+/** Adds a second real player to the server. */
+function addPlayer(game: Game, name: string): Role {
   const other = game.world.newRole(name, game.role.server, name);
   other.values.f_level = 30;
   return other;
 }
 
-test('offers guilds to a player without one, and shows the guild grounds as soon as he is accepted', async () => {
+test('a player without a guild can find one, apply and join it', async () => {
   const game = await play({ level: 30 });
   expect([model().id, model().f_addGuildTip]).toEqual([0, true]);
   game.world.drop();
   game.run(9000);
   expect(model().f_addGuildTip).toBe(true);
-  walkThere(game);
+  openGuildGrounds(game);
   expect([isOpen(ViewId.GUILD_CREATE), model().f_addGuildTip]).toEqual([true, false]);
 
   game.type('$_input', '谁也不是');
@@ -113,10 +106,10 @@ test('creating a guild costs its price and makes the player its master', async (
   expect([model().id, scene().f_isShowMain, model().$_guildList.f_length]).toEqual([0, true, 10]);
 });
 
-test('refuses a normal member all actions of leaders', async () => {
+test('a normal member cannot do what only leaders may do', async () => {
   const game = await playAs($_JOB_NORMAL);
-  const [other] = membersOf(game.world, game.role, own(game)).filter(({ id }) => id !== game.role.id);
-  const { desc, level } = own(game);
+  const [other] = membersOf(game.world, game.role, ownGuild(game)).filter(({ id }) => id !== game.role.id);
+  const { desc, level } = ownGuild(game);
   for (const ask of [
     () => controls.$_guild.f_dealApply(0, true),
     () => controls.$_guild.f_autoJoin(true),
@@ -131,17 +124,17 @@ test('refuses a normal member all actions of leaders', async () => {
     game.run();
     expect(game.toasts()).toEqual(['你没有这个权限']);
   }
-  expect([own(game).desc, own(game).level, own(game).limit]).toEqual([desc, level, 0]);
+  expect([ownGuild(game).desc, ownGuild(game).level, ownGuild(game).limit]).toEqual([desc, level, 0]);
   game.open(ViewId.GUILD_ZD, $_TAB_ZD_MEM);
   game.run();
   expect([game.sees('$_btn'), game.sees('$_renming'), game.sees('离开公会')]).toEqual([false, false, true]);
 });
 
-test('the master decides on applications, appoints members, dismisses a limited number and hands over his job', async () => {
+test('the master can accept, appoint and dismiss members', async () => {
   const game = await playAs($_JOB_MASTER);
-  const guild = own(game);
+  const guild = ownGuild(game);
   guild.isOpen = false;
-  const asking = realPlayer(game, '甲');
+  const asking = addPlayer(game, '甲');
   game.world.askAs(asking, GuildApplyJoinCMD, { $_guildId: guild.id, $_isApply: true });
   game.run();
   expect(models.red.f_isRed(RedId.GUILD_HALL)).toBe(true);
@@ -185,7 +178,7 @@ test('the master decides on applications, appoints members, dismisses a limited 
 
 test('the limit for dismissing members is reset at midnight', async () => {
   const game = await playAs($_JOB_MASTER, { date: new Date(2026, 4, 6, 23, 59, 50) });
-  own(game).sentAway = 3;
+  ownGuild(game).sentAway = 3;
   model().$_outNum = 3;
   game.open(ViewId.GUILD_ZD, $_TAB_ZD_MEM);
   game.run();
@@ -195,10 +188,10 @@ test('the limit for dismissing members is reset at midnight', async () => {
   game.run(20_000);
   expect(game.sees('今日已请出 0/3 人')).toBe(true);
   game.tap('$_btn', 1);
-  expect([model().$_outNum, own(game).sentAway]).toEqual([1, 1]);
+  expect([model().$_outNum, ownGuild(game).sentAway]).toEqual([1, 1]);
 });
 
-test('leads players without a guild to the list of guilds, or says why a view stays closed', async () => {
+test('a player without a guild cannot open the views for guild members', async () => {
   const game = await play({ level: 60 });
   const show = (view: number) => {
     Manager_T.$_view.f_show(view);
@@ -210,17 +203,20 @@ test('leads players without a guild to the list of guilds, or says why a view st
   expect([isOpen(ViewId.GUILD_CREATE), game.toasts()]).toEqual([true, []]);
 });
 
-test('a new leader gets the list of applicants, and the welcome setting is kept in the next guild', async () => {
+test('a member who becomes a leader sees that there are applicants', async () => {
   const game = await playAs($_JOB_NORMAL);
-  const guild = own(game);
-  const master = realPlayer(game, '乙');
+  const guild = ownGuild(game);
+  const master = addPlayer(game, '乙');
   enterGuild(game.world, guild, master.id);
   guild.jobs = { [master.id]: GuildJob.MASTER };
-  guild.applicants = [{ id: realPlayer(game, '丙').id, time: game.world.seconds }];
+  guild.applicants = [{ id: addPlayer(game, '丙').id, time: game.world.seconds }];
   game.world.askAs(master, GuildChangeJobCMD, { rid: game.role.id, $_jobType: $_JOB_VICE });
   game.run();
   expect(models.red.f_isRed(RedId.GUILD_HALL)).toBe(true);
+});
 
+test('a player who changes his guild keeps the setting to welcome new members', async () => {
+  const game = await playAs($_JOB_NORMAL);
   controls.$_guild.f_setAutoWelcome(true);
   controls.$_guild.f_depart(0);
   game.run();
@@ -230,10 +226,11 @@ test('a new leader gets the list of applicants, and the welcome setting is kept 
   expect([model().$_jobType, model().$_autoWelcome]).toEqual([$_JOB_NORMAL, true]);
 });
 
-test('dismissing the player closes all views of the guild, wherever he is', async () => {
+test('all views of the guild close when the player is dismissed', async () => {
   const game = await playAs($_JOB_NORMAL);
-  const master = realPlayer(game, '乙');
-  const begin = () => {
+  const master = addPlayer(game, '乙');
+  /** Makes the player a member again, and the other one his master. */
+  const joinAgain = () => {
     const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
     if (!game.role.values.$_guildId) enterGuild(game.world, guild, game.role.id);
     if (!master.values.$_guildId) enterGuild(game.world, guild, master.id);
@@ -241,24 +238,24 @@ test('dismissing the player closes all views of the guild, wherever he is', asyn
     guild.sentAway = 0;
     game.run();
   };
-  const expel = () => {
+  const dismissPlayer = () => {
     game.world.askAs(master, GuildDepartCMD, { rid: game.role.id });
     game.run();
   };
-  begin();
+  joinAgain();
   game.open(ViewId.GUILD_ZD);
-  expel();
+  dismissPlayer();
   expect([isOpen(ViewId.GUILD_ZD), scene().f_isShowMain, model().id]).toEqual([false, true, 0]);
   expect([model().f_showName, models.$_role?.$_guildId, model().$_memList]).toEqual([undefined, 0, []]);
 
-  begin();
-  walkThere(game);
+  joinAgain();
+  openGuildGrounds(game);
   game.open(ViewId.GUILD_OTHER);
-  expel();
+  dismissPlayer();
   expect([isOpen(ViewId.GUILD_OTHER), isOpen(ViewId.GUILD_ZD), scene().f_isShowMain]).toEqual([false, false, true]);
 
   // Dismissed while the connection is lost
-  begin();
+  joinAgain();
   game.open(ViewId.GUILD_ZD);
   game.world.drop();
   game.world.askAs(master, GuildDepartCMD, { rid: game.role.id });
@@ -266,27 +263,28 @@ test('dismissing the player closes all views of the guild, wherever he is', asyn
   expect([model().id, isOpen(ViewId.GUILD_ZD)]).toEqual([0, false]);
 });
 
-test('a dissolved guild has no members, and a guild always has a master', async () => {
+test('when the master leaves, another member becomes master', async () => {
   const game = await playAs($_JOB_MASTER);
-  const guild = own(game);
+  const guild = ownGuild(game);
   const members = membersOf(game.world, game.role, guild);
   controls.$_guild.f_depart(0);
   game.run();
   expect(masterOf(guild)).toBe(members[1].id);
   expect(player(game.world, game.role, members[1].id)?.guildJob).toBe(GuildJob.MASTER);
+});
 
-  enterGuild(game.world, guild, game.role.id);
-  guild.jobs = { [game.role.id]: GuildJob.MASTER };
-  game.run();
+test('a dissolved guild has no members', async () => {
+  const game = await playAs($_JOB_MASTER);
+  const guild = ownGuild(game);
   controls.$_guild.f_jiesan();
   game.run();
   expect(players(game.world, game.role).filter(({ guildId }) => guildId === guild.id)).toEqual([]);
   expect([model().id, model().$_guildList.f_length]).toEqual([0, 9]);
 });
 
-test("the hall shows the guild's data and lets its leaders change them", async () => {
+test('leaders can change the description of the guild, raise its level and recruit', async () => {
   const game = await playAs($_JOB_VICE);
-  const guild = own(game);
+  const guild = ownGuild(game);
   guild.exp = 600;
   game.open(ViewId.GUILD_ZD);
   game.run();
@@ -301,26 +299,30 @@ test("the hall shows the guild's data and lets its leaders change them", async (
   game.tap('$_zhaomu');
   game.tap('$_zhaomu');
   expect(game.toasts()).toEqual(['招募信息已发出', expect.stringMatching(/^\d+秒后才能再次招募$/)]);
+});
 
+test('players with less power than the leaders require cannot apply', async () => {
+  const game = await playAs($_JOB_VICE);
+  const guild = ownGuild(game);
   game.open(ViewId.GUILD_APPLY_FIGHT_TIP);
-  for (const [typed, told] of [
+  for (const [typed, message] of [
     ['战力', '请输入正确的战力'],
     ['-5', '请输入正确的战力'],
     ['5000001', '战力要求太高了'],
   ]) {
     game.type('$_input', typed);
     game.tap('确定');
-    expect(game.toasts()).toEqual([told]);
+    expect(game.toasts()).toEqual([message]);
   }
   game.type('$_input', '300000');
   game.tap('确定');
   expect([game.toasts(), model().$_applyFightLimit, guild.limit]).toEqual([['战力要求已更新'], 300_000, 300_000]);
-  const weak = realPlayer(game, '丙');
+  const weak = addPlayer(game, '丙');
   game.world.askAs(weak, GuildApplyJoinCMD, { $_guildId: guild.id, $_isApply: true });
   expect(guild.applicants).toEqual([]);
 });
 
-test('lists news of the guild together with its chat', async () => {
+test('members can chat on the news page of the guild', async () => {
   const game = await playAs($_JOB_NORMAL);
   game.open(ViewId.GUILD_ZD, GuildConst.$_TAB_ZD_DONGTAI);
   game.type('$_input', '大家好！');
@@ -334,7 +336,7 @@ test('lists news of the guild together with its chat', async () => {
   expect([model().$_autoWelcome, game.role.membership.greets]).toEqual([true, true]);
 });
 
-test('sorts guilds by free places, then by level, then by required power', () => {
+test('guilds with free places, a high level and a low required power are listed first', () => {
   const guild = (id: number, lev: number, $_fightLimit: number, $_memCnt = 1) =>
     new GuildListInfo({ id, lev, $_fightLimit, $_memCnt });
   return play({ login: false }).then(() => {
@@ -343,22 +345,25 @@ test('sorts guilds by free places, then by level, then by required power', () =>
   });
 });
 
-test('joining a guild withdraws other applications, and a dissolved guild is announced to its members', async () => {
+test('a player who joins a guild no longer applies to other guilds', async () => {
   const game = await playAs($_JOB_MASTER);
-  const here = own(game);
-  here.isOpen = false;
-  const other = realPlayer(game, '甲');
-  game.world.askAs(other, GuildApplyJoinCMD, { $_guildId: here.id, $_isApply: true });
+  const guild = ownGuild(game);
+  guild.isOpen = false;
+  const other = addPlayer(game, '甲');
+  game.world.askAs(other, GuildApplyJoinCMD, { $_guildId: guild.id, $_isApply: true });
   game.run();
   expect(model().f_isZdMemRed).toBe(true);
-  const elsewhere = guildAt(game.world, guildId(game.role.server, 5), 1) as Guild;
-  enterGuild(game.world, elsewhere, other.id);
+  enterGuild(game.world, guildAt(game.world, guildId(game.role.server, 5), 1) as Guild, other.id);
   game.run();
-  expect([model().f_isZdMemRed, here.applicants]).toEqual([false, []]);
+  expect([model().f_isZdMemRed, guild.applicants]).toEqual([false, []]);
+});
 
-  leaveGuild(game.world, game.role, here, game.role.id);
-  enterGuild(game.world, elsewhere, game.role.id);
-  elsewhere.jobs = { [other.id]: $_JOB_MASTER };
+test('the members are told who has dissolved their guild', async () => {
+  const game = await playAs($_JOB_NORMAL);
+  const guild = ownGuild(game);
+  const other = addPlayer(game, '甲');
+  enterGuild(game.world, guild, other.id);
+  guild.jobs = { [other.id]: $_JOB_MASTER };
   game.run();
   game.toasts();
   game.world.askAs(other, GuildJiesanCMD, {});

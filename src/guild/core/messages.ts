@@ -9,12 +9,13 @@ import { news, toNews } from './news';
 import { GuildApplyInfo, GuildHuoyueInfo, GuildListInfo, GuildMemInfo } from './records';
 
 /*
- * Messages about the guild. A refused request gets no response, but a notice with the reason. Fields that are copied to the
- * model have the same names as there.
+ * Messages about the guild. If the server refuses a request, it sends a notice with the reason instead of a response. Fields
+ * that are copied to `GuildModel` have the same names as there.
  */
 
 const model = () => models.f_getGuild();
-const levels = map(i16, i16);
+/** Levels by skill id. */
+const skillLevels = map(i16, i16);
 
 // The guild
 
@@ -30,7 +31,7 @@ export class GuildInfoCMD extends message(Protocol.$_CMD_GUILD_INFO, {
     $_jsTotalPro: i32,
     $_memCnt: i16,
     $_masterRid: i64,
-    $_guildSkills: levels,
+    $_guildSkills: skillLevels,
     $_isAutoJoin: bool,
     $_outNum: i16,
     $_applyFightLimit: i32,
@@ -41,14 +42,14 @@ export class GuildInfoCMD extends message(Protocol.$_CMD_GUILD_INFO, {
     model().f_enter(guild);
   }
 }
-/** The player's job and what he has done in the guild today. Sent at each login and at midnight. */
+/** The player's job, his skills, and what he has done in the guild today. Sent at each login and at midnight. */
 export class GuildInfo2CMD extends message(Protocol.$_CMD_GUILD_INFO2, {
   answer: {
     $_isMidnight: bool,
     $_jobType: i8,
     $_donateType: i8,
     $_jsGains: list(i8),
-    $_roleSkills: levels,
+    $_roleSkills: skillLevels,
     $_huoyueVal: i32,
     $_tasks: list(rows(GuildHuoyueInfo)),
     $_huoyueGains: list(i8),
@@ -79,6 +80,7 @@ export class GuildCreateCMD extends message(Protocol.$_CMD_GUILD_CREATE, {
 }) {}
 /** Dissolves the guild. Each member receives `GuildDepartCMD`. */
 export class GuildJiesanCMD extends message(Protocol.$_CMD_GUILD_JIESAN, { once: Protocol.$_CMD_GUILD_DEPART }) {}
+/** The player has joined a guild. Sent before `GuildInfoCMD`. */
 export class GuildJoinSuccCMD extends message(Protocol.$_CMD_GUILD_JOIN_SUCC) {
   protected override f_onAnswer(): void {
     model().$_joinSucc = true;
@@ -98,8 +100,8 @@ export class GuildDescCMD extends message(Protocol.$_CMD_GUILD_DESC, {
   }
 }
 /**
- * Experience that the guild has gained while the player was away. The first message says that there is some, the second one
- * how much.
+ * Experience that the guild has gained while the player was away. After his login, the server only tells that there is some
+ * (`$_isWaiting`). The client then requests the amount when the player opens the guild hall.
  */
 export class GuildAddExpTipsCMD extends message(Protocol.$_CMD_GUILD_ADD_EXP_TIPS, {
   answer: { $_isWaiting: bool, $_exp: i32 },
@@ -112,7 +114,7 @@ export class GuildAddExpTipsCMD extends message(Protocol.$_CMD_GUILD_ADD_EXP_TIP
 
 // Applications
 
-/** Applies to a guild or withdraws the application. The guild's members receive the response, too. */
+/** Applies to a guild or withdraws the application. The members of the guild receive the response, too. */
 export class GuildApplyJoinCMD extends message(Protocol.$_CMD_GUILD_APPLY_JOIN, {
   ask: { $_guildId: i64, $_isApply: bool },
   answer: { rid: i64, $_guildId: i64, $_isApply: bool },
@@ -121,7 +123,7 @@ export class GuildApplyJoinCMD extends message(Protocol.$_CMD_GUILD_APPLY_JOIN, 
     model().f_applyJoin(rid, $_guildId, $_isApply);
   }
 }
-/** Accepts or rejects an applicant; `rid` 0 stands for all. */
+/** Accepts or rejects the applicant with the role id `rid`, or all applicants if it is 0. */
 export class GuildDealApplyCMD extends message(Protocol.$_CMD_GUILD_DEAL_APPLY, {
   ask: { rid: i64, $_isPass: bool },
   answer: { rid: i64 },
@@ -157,7 +159,7 @@ export class GuildApplyFightLimitCMD extends message(Protocol.$_CMD_GUILD_FIGHT_
 
 // Members
 
-/** Leaves the guild (`rid` 0) or dismisses a member. Also sent to all members when somebody has left. */
+/** Dismisses a member. If `rid` is 0, the player himself leaves. All members are told the role id of the one who has left. */
 export class GuildDepartCMD extends message(Protocol.$_CMD_GUILD_DEPART, {
   ask: { rid: i64 },
   answer: { $_gone: i64 },

@@ -9,15 +9,15 @@ export const news = list(fields({ id: i16, $_params: list(rows(NoticeParam)), ts
 export interface News {
   /** Id of the text. */
   id: number;
-  /** Markup. */
+  /** The text as markup. */
   $_content: string;
   /** Time in server seconds. */
   ts: number;
 }
-/** Fills the texts with their parameters. Skips news without a text. */
-export function toNews(all: ReturnType<(typeof news)['zero']>): News[] {
+/** Converts news from the server to markup. Skips news whose text the client does not have. */
+export function toNews(received: ReturnType<(typeof news)['zero']>): News[] {
   const texts = GameManager.cvo.f_getTextData();
-  return all.flatMap(({ id, $_params, ts }) => {
+  return received.flatMap(({ id, $_params, ts }) => {
     const template = texts.f_getCVO(id);
     if (!template) return [];
     return { id, $_content: GameManager.$_link.f_parseLink(template.$_content, $_params, false), ts };

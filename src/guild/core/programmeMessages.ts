@@ -8,6 +8,8 @@ import { GuildHuoyueInfo, GuildHyRankInfo, GuildHyWeekInfo, GuildMvpRankInfo, Gu
 const { $_RED_HY, $_RED_JS, $_RED_SKILL } = GuildConst;
 const model = () => models.f_getGuild();
 
+// Activities of the guild's members
+
 export class GuildDailySignCMD extends message(Protocol.$_CMD_GUILD_DAILY_SIGN, { once: true }) {
   protected override f_onAnswer(): void {
     model().f_take({ $_dailySign: 1 }, GuildEvent.$_GUILD_DAILY_SIGN);
@@ -16,6 +18,7 @@ export class GuildDailySignCMD extends message(Protocol.$_CMD_GUILD_DAILY_SIGN, 
 
 // Donations
 
+/** Donates to the guild. `type` is the id of the row in the table. */
 export class GuildDonateCMD extends message(Protocol.$_CMD_GUILD_DONATE, {
   once: true,
   ask: { type: i8 },
@@ -32,6 +35,7 @@ export class GuildJsProgressUpdCMD extends message(Protocol.$_CMD_GUILD_JS_PROGR
     model().f_take(progress, GuildEvent.$_GUILD_JS_PROGRESS, $_RED_JS);
   }
 }
+/** Opens a donation box. */
 export class GuildJsGainsCMD extends message(Protocol.$_CMD_GUILD_JS_GAINS, {
   once: true,
   ask: { $_gainId: i8 },
@@ -42,6 +46,7 @@ export class GuildJsGainsCMD extends message(Protocol.$_CMD_GUILD_JS_GAINS, {
   }
 }
 
+/** Raises a skill of the player by one level. */
 export class GuildRoleSkillCMD extends message(Protocol.$_CMD_GUILD_ROLE_SKILL, {
   once: true,
   ask: { $_skillId: i16 },
@@ -80,6 +85,7 @@ export class GuildHuoyueValCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_VAL, 
     model().f_take({ $_huoyueVal }, GuildEvent.$_GUILD_HUOYUE_VAL, $_RED_HY);
   }
 }
+/** Opens a box for today's activity points. */
 export class GuildHuoyueGainCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_GAIN, {
   once: true,
   ask: { $_gainId: i8 },
@@ -89,7 +95,7 @@ export class GuildHuoyueGainCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_GAIN
     model().f_take({ $_huoyueGains: [...model().$_huoyueGains, $_gained] }, GuildEvent.$_GUILD_HUOYUE_GAIN, $_RED_HY);
   }
 }
-/** Ranking of the members by activity. */
+/** Ranking of the members by activity points. */
 export class GuildHuoyueRanksCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_RANKS, {
   answer: { $_ranks: list(rows(GuildHyRankInfo)) },
 }) {
@@ -103,6 +109,7 @@ export class GuildHuoyueRanksCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_RAN
     model().f_take(ranks, GuildEvent.$_GUILD_HUOYUE_RANKS);
   }
 }
+/** The most active members of the week. */
 export class GuildMvpRanksCMD extends message(Protocol.$_CMD_GUILD_MVP_RANKS, {
   answer: { $_mvpRankInfos: list(rows(GuildMvpRankInfo)) },
 }) {
@@ -119,8 +126,8 @@ export class GuildHuoyueWeekInfoCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_
   }
 }
 /**
- * Claims the weekly reward for the player's own activity (1) or the guild's (2). The response contains the present state of
- * both.
+ * Claims the weekly reward for the activity points of the player (type 1) or of the guild (type 2). The response contains the
+ * new state of both rewards.
  */
 export class GuildHuoyueWeekGainCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_WEEK_GAIN, {
   once: Protocol.$_CMD_GUILD_HUOYUE_WEEK_INFO,
@@ -129,6 +136,7 @@ export class GuildHuoyueWeekGainCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_
 
 // Weekly targets
 
+/** All weekly targets of the guild. */
 export class GuildHyTargetInitCMD extends message(Protocol.$_CMD_GUILD_TARGET_TASK_INIT, {
   answer: { $_tasks: list(rows(GuildTargetTaskInfo)) },
 }) {
@@ -136,6 +144,7 @@ export class GuildHyTargetInitCMD extends message(Protocol.$_CMD_GUILD_TARGET_TA
     model().f_updateTargetTaskMap(new Map($_tasks.map((task) => [task.id, task])));
   }
 }
+/** A weekly target on which the guild has made progress. */
 export class GuildHyTargetTaskUpDateCMD extends message(Protocol.$_CMD_GUILD_TARGET_TASK_UPDATE, {
   answer: { $_task: rows(GuildTargetTaskInfo) },
 }) {
@@ -143,7 +152,7 @@ export class GuildHyTargetTaskUpDateCMD extends message(Protocol.$_CMD_GUILD_TAR
     model().f_updateTargetTaskMap(null, $_task);
   }
 }
-/** Opens a target box. The response lists all opened boxes. */
+/** Opens a target box. The response contains the ids of all boxes that the player has opened. */
 export class GuildHyTargetRewardCMD extends message(Protocol.$_CMD_GUILD_TARGET_REWARD, {
   once: true,
   ask: { id: i16 },

@@ -5,7 +5,10 @@ import { bool, i8, i16, i32, i64, list, row, text } from '../../framework/layout
 import type { Player } from '../../login/portrait/player';
 import type { GuildTargetTaskCVO } from './tables';
 
-/** Name with the original server if several servers have been merged. */
+/**
+ * Returns the name of a guild or player. If several servers have been merged, adds the server from which it comes. `id` is the
+ * guild id or role id, which tells the server.
+ */
 export function guildName(name: string, id: number): string {
   return models.f_getLogin().f_isMerge ? GameUtil.f_crossNameByRid(name, id) : name;
 }
@@ -24,6 +27,7 @@ export class GuildListInfo extends row({
   /** Power that applicants must have; 0 for any. */
   $_fightLimit: i32,
 }) {
+  /** Maximum number of members. */
   get f_places(): number {
     return GameManager.cvo.f_getGuild().f_getLevCVO(this.lev)?.$_memCnt ?? 0;
   }
@@ -35,8 +39,17 @@ export class GuildListInfo extends row({
   }
 }
 
-const known = { id: i64, $_name: text, lev: i16, sex: i8, $_icon: i32, $_iconBack: i16 };
-type Known = { id: number; $_name: string; lev: number; sex: number; $_icon: number; $_iconBack: number; fc: number };
+/** Fields of a player that several messages have in common. */
+const playerFields = { id: i64, $_name: text, lev: i16, sex: i8, $_icon: i32, $_iconBack: i16 };
+type PlayerFields = {
+  id: number;
+  $_name: string;
+  lev: number;
+  sex: number;
+  $_icon: number;
+  $_iconBack: number;
+  fc: number;
+};
 const playerOf = ({
   id,
   $_name: name,
@@ -45,7 +58,7 @@ const playerOf = ({
   $_icon: icon,
   $_iconBack: frame,
   fc: power,
-}: Known): Player => ({
+}: PlayerFields): Player => ({
   id,
   name,
   sex,
@@ -56,18 +69,18 @@ const playerOf = ({
 });
 
 /** A player who has applied. */
-export class GuildApplyInfo extends row({ ...known, fc: i32 }) {
+export class GuildApplyInfo extends row({ ...playerFields, fc: i32 }) {
   get player(): Player {
     return playerOf(this);
   }
 }
 export class GuildMemInfo extends row({
-  ...known,
-  /** Type of today's donation; 0 for none. */
+  ...playerFields,
+  /** Type of the member's donation today; 0 for none. */
   $_donateType: i8,
   job: i8,
   $_isOnline: bool,
-  /** Time at which he was last online, in server seconds. */
+  /** Time at which the member was last online, in server seconds. */
   $_onlineTs: i32,
   fc: i32,
 }) {
@@ -82,10 +95,10 @@ export class GuildMemInfo extends row({
   }
 }
 
-/** A piece of guild news or a chat message. */
+/** News of the guild, or a chat message. */
 export interface GuildNoticeInfo {
   id: number;
-  /** Markup. */
+  /** The text as markup. */
   $_content: string;
   /** Time in server seconds. */
   ts: number;
@@ -94,17 +107,18 @@ export interface GuildNoticeInfo {
 
 // Activities of members
 
-/** Progress of the tasks of a type. */
+/** The player's progress in the daily tasks of one type. */
 export class GuildHuoyueInfo extends row({
   $_type: i8,
   $_progress: i32,
-  /** Steps whose reward was claimed. */
+  /** Numbers of the steps whose reward the player has claimed. */
   $_gainIdList: list(i8),
 }) {}
 
+/** A member in the ranking by activity points. */
 export class GuildHyRankInfo extends row({
   $_rank: i16,
-  ...known,
+  ...playerFields,
   $_guildJob: i8,
   fc: i32,
   $_dayValue: i32,
@@ -114,6 +128,7 @@ export class GuildHyRankInfo extends row({
     return playerOf(this);
   }
 }
+/** One of the most active members of the week. */
 export class GuildMvpRankInfo extends row({
   $_rank: i16,
   rid: i64,
@@ -128,21 +143,25 @@ export class GuildMvpRankInfo extends row({
   }
 }
 
-/** Weekly reward for the player's own activity or the guild's. */
+/** Weekly reward for the activity points of the player or of the whole guild. */
 export class GuildHyWeekInfo extends row({
+  /** Job of the player. The reward depends on it. */
   job: i8,
+  /** Activity points. */
   $_value: i32,
+  /** Amount of the reward. */
   num: i32,
-  /** True for last week. Only last week's reward can be claimed. */
+  /** True if the reward is for last week. The reward for the present week cannot be claimed yet. */
   $_isLast: bool,
   $_isGain: bool,
 }) {
-  /** True if the reward can be claimed. A week without activity has none. */
+  /** True if the reward can be claimed. A week without activity points has no reward. */
   get isReady(): boolean {
     return this.$_isLast && !this.$_isGain && this.num > 0;
   }
 }
 
+/** Progress of the guild towards a weekly target. */
 export class GuildTargetTaskInfo extends row({ id: i16, $_progress: i32 }) {
   get cvo(): GuildTargetTaskCVO | undefined {
     return GameManager.cvo.f_getGuildTarget().f_getTaskCVO(this.id);

@@ -11,18 +11,22 @@ import { StringUtil_T } from '../../framework/util/StringUtil_T';
 
 /** Ids of the guild's settings in the table. */
 export const GuildLabel = {
+  /** Price of founding a guild. */
   PRICE: 2,
+  /** What a player must have reached to found or join a guild. */
   CONDITIONS: 4,
   MAX_NAME_LENGTH: 6,
   MAX_DESC_LENGTH: 12,
+  /** VIP level from which a player pays `VIP_PRICE` instead of `PRICE`. */
   VIP: 22,
   VIP_PRICE: 23,
   /** Role level from which a player can buy red packets. */
   RED_PACKET_LEVEL: 30,
 } as const;
 
-/** Finds the value of a job in pairs of job and value. */
-const ofJob = (pairs: readonly (readonly number[])[], job: number) => pairs.find(([one]) => one === job)?.[1] ?? 0;
+/** Returns the value for a job from a list of pairs of job and value, or 0 if the job is missing. */
+const valueForJob = (pairs: readonly (readonly number[])[], job: number) =>
+  pairs.find(([pairJob]) => pairJob === job)?.[1] ?? 0;
 
 export class GuildLevCVO extends row({
   lev: i8,
@@ -33,10 +37,11 @@ export class GuildLevCVO extends row({
   /** Maximum number of members per job, as pairs of job and number: 1,1|2,2 */
   $_jobCnts: ints2,
   $_icon: text,
+  /** Reward for the daily sign-in. */
   $_dailyaward: gains,
 }) {
   f_getJobCnt(job: number): number {
-    return ofJob(this.$_jobCnts, job);
+    return valueForJob(this.$_jobCnts, job);
   }
 }
 
@@ -48,9 +53,10 @@ export class GuildDonateCVO extends row({
   $_gain: gain,
   /** Experience for the guild. */
   exp: i32,
+  /** How much the donation adds to the progress of the donation boxes. */
   $_progress: i32,
 }) {}
-/** A box for all members that opens when today's donations reach a certain progress. */
+/** A donation box. All members can open it when today's donations have reached its progress. */
 export class GuildJsGainCVO extends row({ id: i8, $_progress: i32, $_gain: gains }) {}
 
 // Skills
@@ -81,6 +87,7 @@ export class GuildHuoyueProCVO extends row({
   $_icon: text,
   /** Text of the task, with a placeholder for the progress. */
   $_desc: text,
+  /** Activity points for this step. */
   $_addHuoyue: i32,
   $_viewLinkId: i32,
 }) {
@@ -91,10 +98,10 @@ export class GuildHuoyueProCVO extends row({
     return !this.f_isAlreadyGet && models.f_getGuild().f_getHuoyueProgress(this.$_type) >= this.$_progress;
   }
 }
-/** A box for the player's activity of a day. */
+/** A box that the player can open when his activity points of the day have reached `$_progress`. */
 export class GuildHuoyueGainCVO extends row({ id: i8, $_progress: i32, $_gain: gains }) {}
 
-/** Weekly reward for activity: type 1 for the member's own, type 2 for the guild's. */
+/** Weekly reward for the activity points of the member (type 1) or of the whole guild (type 2). */
 export class GuildHuoyueWeekCVO extends row({
   $_type: i8,
   $_progress: i32,
@@ -103,9 +110,10 @@ export class GuildHuoyueWeekCVO extends row({
   $_rates: ints2,
 }) {
   f_getRate(job: number): number {
-    return ofJob(this.$_rates, job);
+    return valueForJob(this.$_rates, job);
   }
 }
+/** Reward for one of the most active members of the week. */
 export class GuildMvpCVO extends row({ f_rank: i8, $_gain: gains }) {}
 
 /** Maximum number of members that can be dismissed per day, by guild level. */
@@ -189,39 +197,42 @@ export class GuildDicCVO extends row({
   private weeksOf(type: number): GuildHuoyueWeekCVO[] {
     return this.$_weeks.filter((one) => one.$_type === type);
   }
-  /** Last tier that the value has reached. */
-  private reached(value: number, type: number): GuildHuoyueWeekCVO | undefined {
+  /** Returns the highest reward for which the activity points are enough. */
+  private reachedWeek(value: number, type: number): GuildHuoyueWeekCVO | undefined {
     const tiers = this.weeksOf(type);
     const next = tiers.findIndex(({ $_progress }) => value < $_progress);
     return next < 0 ? tiers.at(-1) : tiers[next - 1];
   }
-  /** Next tier for a value, or the last one if all have been reached. */
+  /** Returns the next reward that the activity points do not reach yet, or the last one if they reach all. */
   f_nextWeekCVO(value: number, type: number): { cvo: GuildHuoyueWeekCVO; $_isLast: boolean } | undefined {
     const tiers = this.weeksOf(type);
     const next = tiers.find(({ $_progress }) => $_progress > value);
     const cvo = next ?? tiers.at(-1);
     return cvo && { cvo, $_isLast: !next };
   }
+  /** Returns the amount of the weekly reward for a member's own activity points. */
   f_getHyRoleGainNum(value: number, job: number): number {
-    const tier = this.reached(value, 1);
+    const tier = this.reachedWeek(value, 1);
     return tier ? Math.max(1, Math.floor(((tier.$_gain?.num ?? 0) * tier.f_getRate(job)) / FULL_RATE)) : 0;
   }
-  /** A member's share of the guild's weekly reward. `members` has the number of members per job. */
+  /** Returns a member's share of the guild's weekly reward. `members` contains the number of members with each job. */
   f_getHyGuildGainNum(value: number, job: number, members: readonly (readonly [job: number, count: number])[]): number {
-    const tier = this.reached(value, 2);
+    const tier = this.reachedWeek(value, 2);
     if (!tier) return 0;
-    const sum = members.reduce((all, [one, count]) => all + tier.f_getRate(one) * count, 0);
+    const sum = members.reduce((total, [memberJob, count]) => total + tier.f_getRate(memberJob) * count, 0);
     return Math.max(1, sum && Math.floor(((tier.$_gain?.num ?? 0) * tier.f_getRate(job)) / sum));
   }
 }
 
 // Weekly targets of the whole guild
 
+/** Kind of weekly target. */
 export class GuildTargetCVO extends row({
   $_typeId: i8,
   /** Text of the target, with a placeholder for the required number. */
   $_typeDesc: text,
 }) {}
+/** A target box. It can be opened when the guild has `$_pointCount` points. */
 export class GuildTargetRewardCVO extends row({
   id: i8,
   $_pointCount: i16,
@@ -230,6 +241,7 @@ export class GuildTargetRewardCVO extends row({
   /** Icon of an opened box. */
   $_iconOff: text,
 }) {}
+/** A weekly target. It gives the guild `$_pointCount` points. */
 export class GuildTargetTaskCVO extends row({ id: i16, $_taskType: i8, $_progressAll: i16, $_pointCount: i16 }) {}
 
 export class GuildTargetCVODic extends row({

@@ -16,7 +16,7 @@ import { GuildPage, type PageOfPanel } from './GuildPage';
 
 const model = () => models.f_getGuild();
 
-/** List of applicants. */
+/** Page of the guild hall with the list of applicants. */
 export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
   declare private list: Rows<GuildApplyInfo>;
 
@@ -29,7 +29,7 @@ export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
     }
     this.drawAll();
   }
-  private ask(): void {
+  private requestLists(): void {
     controls.$_guild.f_applyList();
     controls.$_guild.f_memList();
   }
@@ -38,19 +38,20 @@ export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
     const { $_GUILD_APPLY_LIST, $_APPLY_DEAL, $_GUILD_MEM_LIST, $_GUILD_LEV_EXP, $_AUTO_JOIN, $_APPLY_JOIN } =
       GuildEvent;
     this.follow(model(), [$_GUILD_APPLY_LIST, $_APPLY_DEAL, $_GUILD_MEM_LIST, $_GUILD_LEV_EXP], this.drawAll);
-    this.follow(model(), [$_AUTO_JOIN], this.drawTick);
+    this.follow(model(), [$_AUTO_JOIN], this.drawAutoAccept);
     this.f_addE(model(), $_APPLY_JOIN, () => controls.$_guild.f_applyList());
+    // The accepted player is a member now.
     this.f_addE(model(), $_APPLY_DEAL, () => controls.$_guild.f_memList());
-    this.requestData(this.ask);
+    this.requestData(this.requestLists);
   }
   private drawAll(): void {
     const { $_memList, $_applyList, lev } = model();
     const places = GameManager.cvo.f_getGuild().f_getLevCVO(lev)?.$_memCnt ?? 0;
     this.$_members.text = word('guildIV138', $_memList.length, places);
     this.list.show($_applyList);
-    this.drawTick();
+    this.drawAutoAccept();
   }
-  private drawTick(): void {
+  private drawAutoAccept(): void {
     this.$_check.source = checkBoxPicture(model().$_isAutoJoin);
   }
 }
@@ -58,18 +59,18 @@ export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
 class GuildApplyItem extends skinned(ScrollerItem2<GuildApplyInfo>, GuildApplyItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => this.judge(false), this.$_refuse);
-    this.button(() => this.judge(true), this.$_accept);
+    this.button(() => this.decide(false), this.$_refuse);
+    this.button(() => this.decide(true), this.$_accept);
   }
-  private judge(isWelcome: boolean): void {
-    if (this.$_data) controls.$_guild.f_dealApply(this.$_data.id, isWelcome);
+  private decide(isAccepted: boolean): void {
+    if (this.$_data) controls.$_guild.f_dealApply(this.$_data.id, isAccepted);
   }
   override f_drawData({ player }: GuildApplyInfo): void {
     this.$_player.player = player;
   }
 }
 
-/** The same page as a view of its own. */
+/** Shows this page in a panel of its own. Closing it opens the list of members. */
 export class GuildApplyPanel extends GuildPage {
   constructor() {
     super(ViewId.GUILD_APPLY);

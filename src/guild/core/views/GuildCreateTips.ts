@@ -12,36 +12,37 @@ import { PersistentView } from '../../../framework/ui/widgets/screens/Persistent
 import { GuildCreateTipsSkin } from '../skins';
 import { GuildLabel } from '../tables';
 
-const label = (id: number) => GameManager.cvo.f_getGuild().f_getLabel(id);
+const setting = (id: number) => GameManager.cvo.f_getGuild().f_getLabel(id);
 
-/** Dialog to name and pay for a new guild. A tap beside it does not close it, so that the name is not lost. */
+/** Dialog to found a guild. A tap beside the dialog does not close it, so that the player does not lose the name he has typed. */
 export class GuildCreateTips extends skinned(PersistentView, GuildCreateTipsSkin) {
-  private color = 0;
+  /** Colour of the price if the player can pay it. */
+  private normalColor = 0;
 
   override f_configUI(): void {
     super.f_configUI();
-    const longest = label(GuildLabel.MAX_NAME_LENGTH)?.f_getNumber() ?? 0;
+    const maxLength = setting(GuildLabel.MAX_NAME_LENGTH)?.f_getNumber() ?? 0;
     const { price } = this;
-    this.$_input.maxChars = longest;
-    this.$_input.prompt = word('guildIV6', longest);
+    this.$_input.maxChars = maxLength;
+    this.$_input.prompt = word('guildIV6', maxLength);
     this.$_moneyIcon.source = price?.f_iconSource ?? '';
     this.$_price.text = `${price?.num ?? 0}`;
-    this.color = this.$_price.textColor;
+    this.normalColor = this.$_price.textColor;
     this.drawPrice();
     this.button(this.create, this.$_create);
     this.button(this.close, this.$_close);
   }
   /** Players from a certain VIP level on have a different price. */
   private get price(): GainLossVO | undefined {
-    const isPrivileged = (models.$_role?.f_vipLevel ?? 0) >= (label(GuildLabel.VIP)?.f_getNumber() ?? 0);
-    return label(isPrivileged ? GuildLabel.VIP_PRICE : GuildLabel.PRICE)?.f_getLoss();
+    const isPrivileged = (models.$_role?.f_vipLevel ?? 0) >= (setting(GuildLabel.VIP)?.f_getNumber() ?? 0);
+    return setting(isPrivileged ? GuildLabel.VIP_PRICE : GuildLabel.PRICE)?.f_getLoss();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.followHoldings(this.drawPrice);
   }
   private drawPrice(): void {
-    this.$_price.textColor = this.price?.f_isEnough() === false ? GameColor.$_RED : this.color;
+    this.$_price.textColor = this.price?.f_isEnough() === false ? GameColor.$_RED : this.normalColor;
   }
   private create(): void {
     const name = this.$_input.text;
@@ -49,10 +50,10 @@ export class GuildCreateTips extends skinned(PersistentView, GuildCreateTipsSkin
       FloatMsg.f_show(word('guildIV11'));
       return;
     }
-    const conditions = label(GuildLabel.CONDITIONS)?.f_getCondArr();
-    const tell = (failed: ConditionVO) => FloatMsg.f_show(failed.f_getDesc(ConditionConst.$_TIPS_GUIDE_CREATE));
+    const conditions = setting(GuildLabel.CONDITIONS)?.f_getCondArr();
+    const showReason = (failed: ConditionVO) => FloatMsg.f_show(failed.f_getDesc(ConditionConst.$_TIPS_GUIDE_CREATE));
     // If the table has no price, creating a guild is free.
-    if (!ConditionVO.f_isAllSatisfy2(conditions, tell) || !(this.price?.f_isEnough(true, true) ?? true)) return;
+    if (!ConditionVO.f_isAllSatisfy2(conditions, showReason) || !(this.price?.f_isEnough(true, true) ?? true)) return;
     controls.$_guild.f_create(name);
     this.close();
   }

@@ -15,10 +15,10 @@ import { applyOrWithdraw, drawApply } from './apply';
 
 const model = () => models.f_getGuild();
 
-/** Window of a single guild, opened from a recruiting message in the chat. */
+/** Window with one guild. It opens when the player taps a recruiting message in the chat. */
 export class GuildDetailTip extends skinned(ScreenView, GuildDetailTipSkin) {
   private id = 0;
-  declare private applying: EUIButton;
+  declare private applyButton: EUIButton;
 
   private get guild(): GuildListInfo | undefined {
     return model().$_guildList.f_get(this.id);
@@ -34,7 +34,7 @@ export class GuildDetailTip extends skinned(ScreenView, GuildDetailTipSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.applying = this.button(this.apply, this.$_apply);
+    this.applyButton = this.button(this.apply, this.$_apply);
     this.button(this.close, this.$_close);
     this.drawGuild();
   }
@@ -52,7 +52,7 @@ export class GuildDetailTip extends skinned(ScreenView, GuildDetailTipSkin) {
     this.$_master.text = guild.$_masterName;
     this.$_fight.value = guild.fc;
     drawApply(this.$_apply, guild);
-    this.applying.f_setGray(!!model().id);
+    this.applyButton.f_setGray(!!model().id);
   }
   private apply(): void {
     if (model().id) FloatMsg.f_show(word('guildIV169'));

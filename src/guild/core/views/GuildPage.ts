@@ -1,17 +1,20 @@
 import { Panel4 } from '../../../core/ui/Panel4';
 import type { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 
-/** Widths of title pictures with four and with two characters. */
-const TITLES = { 4: 148, 2: 76 } as const;
+/** Widths in pixels of title pictures, by their number of characters. */
+const TITLE_WIDTHS = { 4: 148, 2: 76 } as const;
 
 export interface PageOfPanel {
+  /** Picture with the title. */
   title: string;
-  letters: keyof typeof TITLES;
+  /** Number of characters in this picture. */
+  letters: keyof typeof TITLE_WIDTHS;
   view: new () => EUIView_T;
 }
 
-/** A framed panel without tabs that shows one page at a time. */
+/** A framed panel without tabs. It shows one page at a time. */
 export abstract class GuildPage extends Panel4 {
+  /** The page that the panel shows when it opens. */
   protected abstract get first(): PageOfPanel;
 
   override f_start(): void {
@@ -25,7 +28,7 @@ export abstract class GuildPage extends Panel4 {
   }
   protected open({ title, letters, view: View }: PageOfPanel): void {
     this.f_clearView();
-    this.f_setTitle(title, TITLES[letters], 40);
+    this.f_setTitle(title, TITLE_WIDTHS[letters], 40);
     this.$__currentView = this.$__commonLayer.addChild(new View());
   }
 }

@@ -22,42 +22,45 @@ import type { GuildNoticeInfo } from '../records';
 import { GuildZdDtItemSkin, GuildZdDtViewSkin } from '../skins';
 
 const { $_CORPS } = ChatChannelType;
-const FACES = 300;
-/** Smallest y of the text in a row, and the y of its centre if it is short. */
-const TOP = 14;
-const MIDDLE = 56;
-const SPEAKER = 0x519e0c;
+/** Distance in pixels from the top of the emoji window to its button. */
+const EMOJI_WINDOW_OFFSET = 300;
+/** Smallest y of the text in a row, in pixels. */
+const TEXT_TOP = 14;
+/** y of the centre of a short text in a row, in pixels. */
+const TEXT_CENTER = 56;
+const SENDER_COLOR = 0x519e0c;
 /** Blank characters that leave room for an emoji in the text. */
 const $_PLACEHOLDER = '\u3000  ';
+/** Matches colours such as #ff0000, which stay in the text, and emoji codes such as #12. */
 const CODES = /#[0-9a-f]{6}|#(\d\d)/gi;
 const model = () => models.f_getGuild();
 
-/** A piece of guild news or a chat message; only chat messages have `line`. */
-type Line = GuildNoticeInfo & { line?: ChatInfo };
+/** News of the guild, or a message of its chat. Only chat messages have the property `chat`. */
+type Entry = GuildNoticeInfo & { chat?: ChatInfo };
 
-function spoken(line: ChatInfo): Line {
-  const { f_fromID: id, f_fromName, f_content, receiveTime: ts } = line;
-  const who = id ? `${HtmlUtil_T.f_addColorTag(HtmlUtil_T.f_escape(f_fromName), SPEAKER)}：` : '';
-  return { id, ts, line, $_isChat: !!id, $_content: who + f_content };
+function toEntry(chat: ChatInfo): Entry {
+  const { f_fromID: id, f_fromName, f_content, receiveTime: ts } = chat;
+  // Messages of the system have no sender.
+  const sender = id ? `${HtmlUtil_T.f_addColorTag(HtmlUtil_T.f_escape(f_fromName), SENDER_COLOR)}：` : '';
+  return { id, ts, chat, $_isChat: !!id, $_content: sender + f_content };
 }
 
-/** Page of the guild hall that shows news and the guild's chat in one list. */
+/** Page of the guild hall that shows the news and the chat of the guild in one list. */
 export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
-  declare private list: Rows<Line>;
-  private faces: ChatFaceBox | null = null;
+  declare private list: Rows<Entry>;
+  private emojiWindow: ChatFaceBox | null = null;
 
   override f_configUI(): void {
     super.f_configUI();
     this.$_input.prompt = word('guildSaySomething');
     this.list = rowsIn(this.$_scroller, GuildZdDtItem, { emptyText: 'guildQuiet' });
-    for (const part of [this.$_onlyCheck, this.$_onlyTxt]) this.button(this.switchOnly, part);
+    for (const part of [this.$_onlyCheck, this.$_onlyTxt]) this.button(this.toggleOnlyChat, part);
     for (const part of [this.$_welcomeCheck, this.$_welcomeTxt]) {
       this.button(() => controls.$_guild.f_setAutoWelcome(!model().$_autoWelcome), part);
     }
     this.button(this.sendTyped, this.$_sendBack, this.$_sendIcon);
-    this.drawLines();
-    // One of these values changes when a member joins, leaves or donates. This also adds a piece of news, so request
-    // the list again.
+    this.drawEntries();
+    // When a member joins, leaves or donates, one of these values changes. As this also adds news, request the list again.
     this.requestData(
       () => controls.$_guild.f_noticeList(),
       () => [model().$_memCnt, model().lev, model().exp].join(),
@@ -65,22 +68,22 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(model(), [GuildEvent.$_GUILD_NOTICE_LIST, GuildEvent.$_AUTO_WELCOME], this.drawLines);
-    this.follow(models.f_getChat(), [ChatEvent.$_ADD_CHANNEL_MSG], this.drawLines);
-    this.f_addE(stage, EventType.TOUCH_TAP, this.switchFaces);
+    this.follow(model(), [GuildEvent.$_GUILD_NOTICE_LIST, GuildEvent.$_AUTO_WELCOME], this.drawEntries);
+    this.follow(models.f_getChat(), [ChatEvent.$_ADD_CHANNEL_MSG], this.drawEntries);
+    this.f_addE(stage, EventType.TOUCH_TAP, this.toggleEmojiWindow);
   }
 
-  private switchOnly(): void {
+  private toggleOnlyChat(): void {
     model().$_showOnlyChat = !model().$_showOnlyChat;
-    this.drawLines();
+    this.drawEntries();
   }
-  private drawLines(): void {
+  private drawEntries(): void {
     const { $_showOnlyChat, $_noticeList, $_autoWelcome } = model();
     this.$_onlyCheck.source = checkBoxPicture($_showOnlyChat);
     this.$_welcomeCheck.source = checkBoxPicture($_autoWelcome);
-    const said = models.f_getChat().f_getInfos($_CORPS).slice(-ChatConst.$_MAX_MSG).map(spoken);
-    const lines = $_showOnlyChat ? said.filter(({ $_isChat }) => $_isChat) : [...$_noticeList, ...said];
-    this.list.show(lines.sort((a, b) => b.ts - a.ts));
+    const chat = models.f_getChat().f_getInfos($_CORPS).slice(-ChatConst.$_MAX_MSG).map(toEntry);
+    const entries = $_showOnlyChat ? chat.filter(({ $_isChat }) => $_isChat) : [...$_noticeList, ...chat];
+    this.list.show(entries.sort((a, b) => b.ts - a.ts));
   }
 
   // Sending messages
@@ -99,36 +102,37 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
     controls.$_chat.f_channelChat($_CORPS, text);
     return true;
   }
-  /** A tap on the emoji button opens or closes the popup; a tap anywhere else closes it. */
-  private switchFaces({ target }: TouchEvent): void {
-    const isOpen = !!this.faces?.parent;
-    this.faces?.f_hide();
+  /** A tap on the emoji button opens or closes the emoji window. A tap anywhere else closes it. */
+  private toggleEmojiWindow({ target }: TouchEvent): void {
+    const isOpen = !!this.emojiWindow?.parent;
+    this.emojiWindow?.f_hide();
     if (isOpen || target !== this.$_faceButton) return;
-    this.faces ??= new ChatFaceBox((face) => this.send(Face.f_faceName(face)));
-    this.faces.f_show(this.$_faceButton.y - FACES, this, this.width);
+    this.emojiWindow ??= new ChatFaceBox((face) => this.send(Face.f_faceName(face)));
+    this.emojiWindow.f_show(this.$_faceButton.y - EMOJI_WINDOW_OFFSET, this, this.width);
   }
 }
 
-class GuildZdDtItem extends skinned(ScrollerItem2<Line>, GuildZdDtItemSkin) {
+class GuildZdDtItem extends skinned(ScrollerItem2<Entry>, GuildZdDtItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_txt, EventType.LINK, ({ data }: EngineEvent) =>
-      openLink(`${data}`, this.$_data?.line ?? new ChatInfo()),
+      openLink(`${data}`, this.$_data?.chat ?? new ChatInfo()),
     );
   }
-  override f_drawData({ $_content, ts, $_isChat, line }: Line): void {
+  override f_drawData({ $_content, ts, $_isChat, chat }: Entry): void {
     this.$_portrait.visible = !!$_isChat;
     this.$_news.visible = !$_isChat;
-    this.$_portrait.player = $_isChat ? line?.sender : null;
+    this.$_portrait.player = $_isChat ? chat?.sender : null;
     this.$_time.text = DateUtil_T.f_formatDate(ts, DateUtil_T.$_YYYY_MM_DD_HH_MM_SS);
+    // The row has room for one emoji: the first one in the text.
     let face = 0;
-    const show = (code: string, number?: string) => {
+    const replaceCode = (code: string, number?: string) => {
       if (!number) return code;
       face ||= Number(number);
       return $_PLACEHOLDER;
     };
-    this.$_txt.html = $_isChat ? $_content.replace(CODES, show) : $_content;
-    this.$_txt.y = Math.max(TOP, MIDDLE - this.$_txt.textHeight / 2);
+    this.$_txt.html = $_isChat ? $_content.replace(CODES, replaceCode) : $_content;
+    this.$_txt.y = Math.max(TEXT_TOP, TEXT_CENTER - this.$_txt.textHeight / 2);
     this.$_face.source = face ? `face${face}_1_png` : null;
   }
 }

@@ -19,8 +19,8 @@ import { GuildZdMemItemSkin, GuildZdMemViewSkin } from '../skins';
 import { GuildRenmingTip } from './GuildRenmingTip';
 
 const { $_OPE_MEM_RENMING, $_OPE_MEM_DEPART, $_JOB_MASTER } = GuildConst;
-const HERE = 0x519e0d;
-const AWAY = 0xed0c0a;
+const ONLINE_COLOR = 0x519e0d;
+const OFFLINE_COLOR = 0xed0c0a;
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuild();
 const maxDismissals = () => table().f_getDepartLimit(model().lev);
@@ -33,9 +33,9 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
     super.f_configUI();
     model().f_setMemStatus($_OPE_MEM_RENMING, false);
     this.list = rowsIn(this.$_scroller, GuildZdMemItem);
-    this.button(() => this.turnTo($_OPE_MEM_DEPART), this.$_depart);
-    this.button(() => this.turnTo($_OPE_MEM_RENMING), this.$_renming);
-    this.button(this.part, this.$_leave);
+    this.button(() => this.setMode($_OPE_MEM_DEPART), this.$_depart);
+    this.button(() => this.setMode($_OPE_MEM_RENMING), this.$_renming);
+    this.button(this.leaveOrDissolve, this.$_leave);
     this.drawMembers();
     this.requestData(() => controls.$_guild.f_memList());
   }
@@ -51,27 +51,28 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
     this.list.show($_memList);
     this.f_drawBtn();
   }
-  private turnTo(status: number): void {
+  /** Lets the leader appoint or dismiss members: `status` is one of `$_OPE_MEM_…`. */
+  private setMode(status: number): void {
     if (model().f_memStatus !== status) model().f_memStatus = status;
   }
   private f_drawBtn(): void {
     const { f_isMaster, f_isLeader, $_outNum } = model();
     // Only the master can appoint members.
-    if (f_isLeader && !f_isMaster) this.turnTo($_OPE_MEM_DEPART);
-    const isParting = model().f_memStatus === $_OPE_MEM_DEPART;
+    if (f_isLeader && !f_isMaster) this.setMode($_OPE_MEM_DEPART);
+    const isDismissing = model().f_memStatus === $_OPE_MEM_DEPART;
     this.$_renming.visible = f_isMaster;
     this.$_depart.visible = f_isMaster;
-    this.$_renming.back = isParting ? Pic.BUTTON_BLUE : Pic.BUTTON;
-    this.$_depart.back = isParting ? Pic.BUTTON : Pic.BUTTON_BLUE;
-    const hint = isParting ? word('guildIV140', $_outNum, maxDismissals()) : word('guildIV136');
+    this.$_renming.back = isDismissing ? Pic.BUTTON_BLUE : Pic.BUTTON;
+    this.$_depart.back = isDismissing ? Pic.BUTTON : Pic.BUTTON_BLUE;
+    const hint = isDismissing ? word('guildIV140', $_outNum, maxDismissals()) : word('guildIV136');
     this.$_desc.text = f_isLeader ? hint : '';
     this.$_leave.word = f_isMaster ? 'guildIV124' : 'guildIV133';
   }
   /**
-   * Dissolves or leaves the guild, according to the player's job when he tapped, because it may change while the question is
-   * open.
+   * The master dissolves the guild; other members leave it. The job at the time of the tap decides, because the job may change
+   * while the question is open.
    */
-  private part(): void {
+  private leaveOrDissolve(): void {
     const wasMaster = model().f_isMaster;
     ask(word(wasMaster ? 'guildDissolve' : 'guildIV12'), () =>
       wasMaster ? controls.$_guild.f_jiesan() : controls.$_guild.f_depart(0),
@@ -82,7 +83,7 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
 class GuildZdMemItem extends skinned(ScrollerItem2<GuildMemInfo>, GuildZdMemItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.act, this.$_btn);
+    this.button(this.appointOrDismiss, this.$_btn);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -100,24 +101,24 @@ class GuildZdMemItem extends skinned(ScrollerItem2<GuildMemInfo>, GuildZdMemItem
     if (!member) return;
     const { $_name, job, $_isOnline, $_onlineTs, f_dayActCount, f_weekActCount } = member;
     const state = $_isOnline
-      ? HtmlUtil_T.f_addColorTag(word('guildIV25'), HERE)
-      : HtmlUtil_T.f_addColorTag(GameUtil.f_getOfflineShow($_onlineTs), AWAY);
+      ? HtmlUtil_T.f_addColorTag(word('guildIV25'), ONLINE_COLOR)
+      : HtmlUtil_T.f_addColorTag(GameUtil.f_getOfflineShow($_onlineTs), OFFLINE_COLOR);
     const jobName = GuildConst.f_jobColorName(job);
     this.$_txt.html = word('guildIV131', HtmlUtil_T.f_escape($_name), jobName, state, f_dayActCount, f_weekActCount);
   }
-  /** The button only shows for members with a lower job than the player's own. */
+  /** Only members with a lower job than the player have the button. */
   private f_drawBtn(): void {
     const { f_memStatus, $_jobType, f_isLeader, f_isMaster, $_outNum } = model();
     const job = this.$_data?.job ?? $_JOB_MASTER;
-    const isParting = f_memStatus === $_OPE_MEM_DEPART;
-    this.$_btn.visible = (isParting ? f_isLeader : f_isMaster) && $_jobType < job;
-    this.$_btnTxt.visible = this.$_btn.visible && !isParting;
-    this.$_btn.back = isParting ? Pic.BUTTON : Pic.BUTTON_BLUE;
-    this.$_btn.word = isParting ? 'label_btn_tichujuntuan_png' : 'label_btn_renmin2_png';
-    if (isParting && $_outNum >= maxDismissals()) FilterUtil_T.f_setGrayFilter(this.$_btn);
+    const isDismissing = f_memStatus === $_OPE_MEM_DEPART;
+    this.$_btn.visible = (isDismissing ? f_isLeader : f_isMaster) && $_jobType < job;
+    this.$_btnTxt.visible = this.$_btn.visible && !isDismissing;
+    this.$_btn.back = isDismissing ? Pic.BUTTON : Pic.BUTTON_BLUE;
+    this.$_btn.word = isDismissing ? 'label_btn_tichujuntuan_png' : 'label_btn_renmin2_png';
+    if (isDismissing && $_outNum >= maxDismissals()) FilterUtil_T.f_setGrayFilter(this.$_btn);
     else this.$_btn.filters = null;
   }
-  private act(): void {
+  private appointOrDismiss(): void {
     const member = this.$_data;
     if (!member) return;
     if (model().f_memStatus === $_OPE_MEM_RENMING) {

@@ -10,6 +10,7 @@ import { GuildZdMemView } from './GuildZdMemView';
 import { GuildZdView } from './GuildZdView';
 
 const { $_TAB_ZD_INFO, $_TAB_ZD_MEM, $_TAB_ZD_DONGTAI, $_TAB_ZD_SHENGQING } = GuildConst;
+/** Pages by their number, `GuildConst.$_TAB_ZD_…`. */
 const pages: readonly PageOfPanel[] = [
   { title: 'label_gonghui_title_jtzd_png', letters: 4, view: GuildZdView },
   { title: 'label_gonghui_title_jtgl_png', letters: 4, view: GuildZdMemView },
@@ -17,16 +18,16 @@ const pages: readonly PageOfPanel[] = [
   { title: 'label_gonghui_title_sq_png', letters: 4, view: GuildApplyView },
 ];
 
-/** The guild hall. Its first page leads to the others; the back button returns to the first page. */
+/** The guild hall. Its first page has buttons to the others. The back button leads from these to the first page. */
 export class GuildZdPanel extends GuildPage {
   constructor() {
     super(ViewId.GUILD_ZD);
   }
   override f_start(): void {
     super.f_start();
-    this.ask();
+    this.requestMembers();
   }
-  private ask(): void {
+  private requestMembers(): void {
     const guild = controls.$_guild;
     guild.f_memList();
     guild.f_huoyueRanks();
@@ -37,7 +38,8 @@ export class GuildZdPanel extends GuildPage {
   override f_addEvent(): void {
     super.f_addEvent();
     const guild = models.f_getGuild();
-    for (const event of [ServerEvent.$_BACK, ServerEvent.$_NEW_DAY]) this.f_addE(serverEvents, event, this.ask);
+    for (const event of [ServerEvent.$_BACK, ServerEvent.$_NEW_DAY])
+      this.f_addE(serverEvents, event, this.requestMembers);
     this.f_addE(guild, GuildEvent.$_GUILD_ZD_TAB_GUANLI, this.f_showGuanli);
     this.f_addE(guild, GuildEvent.$_GUILD_ZD_TAB_SHENGQING, this.f_showShengQing);
     this.f_addE(guild, GuildEvent.$_GUILD_ZD_TAB_DONGTAI, this.f_showDongtai);

@@ -19,23 +19,24 @@ import { GuildZdViewSkin } from '../skins';
 import { GuildLabel, type GuildLevCVO } from '../tables';
 
 const { $_ZHAOMU_COUNT } = GuildConst;
-const BAR = 410;
+/** Width of the full experience bar in pixels. */
+const BAR_WIDTH = 410;
 /** Seconds between two recruiting messages. */
-const PAUSE = 60;
+const RECRUITING_INTERVAL = 60;
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuild();
 
 /** First page of the guild hall: the guild's data, and buttons to the other pages. */
 export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
-  /** The guild level that was drawn last; a higher one is celebrated. */
-  private shown = 0;
+  /** The guild level that was drawn last. If the new one is higher, an effect plays. */
+  private shownLevel = 0;
 
   override f_configUI(): void {
     super.f_configUI();
-    const longest = table().f_getLabel(GuildLabel.MAX_DESC_LENGTH)?.f_getNumber() ?? 0;
+    const maxLength = table().f_getLabel(GuildLabel.MAX_DESC_LENGTH)?.f_getNumber() ?? 0;
     this.$_scene.url = 'res4/gonghui/hall.jpg';
-    this.$_input.maxChars = longest;
-    this.$_input.prompt = word('guildIV6', longest);
+    this.$_input.maxChars = maxLength;
+    this.$_input.prompt = word('guildIV6', maxLength);
     this.button(this.levelUp, this.$_levUp);
     this.button(this.f_checkDesc, this.$_edit);
     this.button(() => explain(word('guildIV20'), true), this.$_help);
@@ -65,19 +66,20 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
   private f_drawExp(): void {
     const { lev, exp, f_isLeader } = model();
     const level = table().f_getLevCVO(lev);
-    if (this.shown && lev > this.shown) this.celebrate(lev, level?.$_memCnt ?? 0);
-    this.shown = lev;
+    if (this.shownLevel && lev > this.shownLevel) this.celebrate(lev, level?.$_memCnt ?? 0);
+    this.shownLevel = lev;
     const next = table().f_getLevCVO(lev + 1);
+    // On the highest level, show the experience that was needed to reach it.
     const needed = (next ? level : table().f_getLevCVO(lev - 1))?.exp ?? 1;
     this.$_icon.source = level?.$_icon ?? '';
     this.$_name.text = model().f_showName ?? '';
     this.$_master.text = word('guildIV5', model().f_showMasterName);
     this.$_members.text = `${word('guildIV123')} ${model().$_memList.length}/${level?.$_memCnt ?? 0}`;
     this.$_exp.text = `${exp}/${needed}`;
-    this.$_expBar.width = BAR * Math.min(1, exp / needed);
+    this.$_expBar.width = BAR_WIDTH * Math.min(1, exp / needed);
 
-    this.drawStep(level, this.$_levIcon, this.$_lev, this.$_levCount);
-    this.drawStep(next, this.$_nextIcon, this.$_nextLev, this.$_nextCount);
+    this.drawLevel(level, this.$_levIcon, this.$_lev, this.$_levCount);
+    this.drawLevel(next, this.$_nextIcon, this.$_nextLev, this.$_nextCount);
     this.$_left.x = next ? 40 : 255;
     for (const part of [this.$_right, this.$_arrow, this.$_levUpTxt]) part.visible = !!next;
     this.$_levUp.visible = !!next && f_isLeader;
@@ -87,7 +89,8 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     for (const part of [this.$_edit, this.$_shenqing, this.$_zhaomu, this.$_shezhi]) part.visible = f_isLeader;
     this.drawReds();
   }
-  private drawStep(level: GuildLevCVO | undefined, ...[icon, name, count]: [Pictured, Written, Written]): void {
+  /** Draws the number of a guild level and its maximum number of members. */
+  private drawLevel(level: GuildLevCVO | undefined, icon: WithSource, name: WithText, count: WithText): void {
     if (!level) return;
     icon.source = level.$_icon;
     name.text = word('guildIV128', level.lev);
@@ -100,12 +103,13 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     for (const [i, part] of [this.$_best1, this.$_best2, this.$_best3].entries()) part.player = best[i]?.player;
   }
   private drawReds(): void {
-    const canRise = model().f_isLevUpRed;
-    this.$_levUpRed.visible = canRise;
-    this.$_levUp.back = canRise ? Pic.BUTTON : Pic.BUTTON_GREY;
+    const canLevelUp = model().f_isLevUpRed;
+    this.$_levUpRed.visible = canLevelUp;
+    this.$_levUp.back = canLevelUp ? Pic.BUTTON : Pic.BUTTON_GREY;
     this.$_applyRed.visible = model().f_isZdMemRed;
   }
 
+  /** Plays the effect for a new guild level. */
   private celebrate(level: number, members: number): void {
     const end = () => void this.own(null, effect);
     const effect = this.own(playEffect('gnyg_gongxishengji', this, this.width / 2, this.$_levUp.y, end, this));
@@ -135,16 +139,17 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     else {
       models.f_getChat().f_sendGMMsg(guild.id, models.$_role?.f_showNickName ?? '');
       guild.$_zhaomuCount++;
-      guild.$_nextZhaomuTime = serverSeconds() + PAUSE;
+      guild.$_nextZhaomuTime = serverSeconds() + RECRUITING_INTERVAL;
       FloatMsg.f_show(word('guildIV158'));
       this.f_updateTime();
     }
   }
+  /** Shows how long the player has to wait until he can recruit again. */
   private f_updateTime(): void {
     const left = model().$_nextZhaomuTime - serverSeconds();
-    const isPausing = left > 0 && left <= PAUSE;
-    this.$_pause.text = isPausing ? `${left}${DateUtil_T.$_LANG_SECOND}` : '';
-    if (isPausing) FilterUtil_T.f_setGrayFilter(this.$_recruit);
+    const isWaiting = left > 0 && left <= RECRUITING_INTERVAL;
+    this.$_pause.text = isWaiting ? `${left}${DateUtil_T.$_LANG_SECOND}` : '';
+    if (isWaiting) FilterUtil_T.f_setGrayFilter(this.$_recruit);
     else this.$_recruit.filters = null;
   }
 
@@ -152,7 +157,7 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     this.close();
     open(ViewId.GUILD_OTHER);
   }
-  /** Says which guild level brings the next red packet for all members. */
+  /** Shows which guild level brings the next red packet for all members. */
   private f_showRedPacket(): void {
     const packets = GameManager.cvo.f_getGuildRP();
     const next = table().f_getAllLevCVO.find(({ lev }) => lev > model().lev && packets.f_getInfo(3, lev));
@@ -161,5 +166,5 @@ export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
     this.$_hint.visible = true;
   }
 }
-type Pictured = { source: unknown };
-type Written = { text: string; html: string };
+type WithSource = { source: unknown };
+type WithText = { text: string; html: string };

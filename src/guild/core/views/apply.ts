@@ -10,7 +10,7 @@ import type { WordButton } from '../../../framework/ui/widgets/parts/wordButton'
 import type { GuildListInfo } from '../records';
 import { GuildLabel } from '../tables';
 
-/** Applies to a guild or withdraws the application. If the player does not meet the requirements, tells him which one. */
+/** Applies to a guild or withdraws the application. If the player does not meet a requirement, shows it to him. */
 export function applyOrWithdraw({ id, $_isApply, $_fightLimit }: GuildListInfo): void {
   if (!$_isApply && (models.$_role?.f_fight ?? 0) < $_fightLimit) {
     FloatMsg.f_show(word('guildIV168', $_fightLimit));
@@ -21,6 +21,7 @@ export function applyOrWithdraw({ id, $_isApply, $_fightLimit }: GuildListInfo):
   controls.$_guild.f_applyJoin(id, !$_isApply);
 }
 
+/** Shows whether a tap on the button applies to the guild or withdraws the application. */
 export function drawApply(button: WordButton, { $_isApply }: GuildListInfo): void {
   button.back = $_isApply ? Pic.BUTTON_BLUE : Pic.BUTTON;
   button.word = $_isApply ? 'label_btn_cancel_png' : 'label_btn_sqing_png';

@@ -9,6 +9,7 @@ import type { Place } from '../../../social/rankings/place';
 import type { GuildListInfo } from '../records';
 import { GuildLabel } from '../tables';
 
+/** Parts that the rows of all lists of guilds have in common. */
 interface GuildRow {
   $_place: Place;
   $_name: Label;
@@ -17,7 +18,7 @@ interface GuildRow {
   $_count: Label;
   $_lev: Label;
 }
-/** Fills the parts that all lists of guilds have in common. */
+/** Shows a guild in a row. */
 export function drawGuild(row: GuildRow, guild: GuildListInfo): void {
   row.$_place.rank = guild.$_rank;
   row.$_name.text = guild.f_showName;
@@ -28,7 +29,8 @@ export function drawGuild(row: GuildRow, guild: GuildListInfo): void {
   row.$_lev.text = `${guild.lev}`;
 }
 
-const ROW = 140;
+/** Height of a row in pixels. */
+const ROW_HEIGHT = 140;
 
 interface GuildSearch {
   $_input: TextInput;
@@ -39,17 +41,17 @@ interface GuildSearch {
 }
 /** Fills the search field and the column titles above a list of guilds. */
 export function drawHead({ $_input, $_txt1, $_txt2, $_txt3, $_txt4 }: GuildSearch): void {
-  const longest = GameManager.cvo.f_getGuild().f_getLabel(GuildLabel.MAX_NAME_LENGTH)?.f_getNumber() ?? 0;
-  $_input.maxChars = longest;
-  $_input.prompt = word('guildIV6', longest);
+  const maxLength = GameManager.cvo.f_getGuild().f_getLabel(GuildLabel.MAX_NAME_LENGTH)?.f_getNumber() ?? 0;
+  $_input.maxChars = maxLength;
+  $_input.prompt = word('guildIV6', maxLength);
   for (const [i, label] of [$_txt1, $_txt2, $_txt3, $_txt4].entries()) label.text = word(`guildIV${i + 1}`);
 }
 /** Scrolls to the guild whose recruiting message the player has tapped. */
 export function scrollToRecruitingGuild(scroller: Scroller_TT, guilds: readonly GuildListInfo[]): void {
-  const wanted = guilds.findIndex(({ id }) => id === models.f_getGuild().$_zhaomuId);
-  scroller.f_scrollTo(ROW * Math.max(0, wanted), false);
+  const index = guilds.findIndex(({ id }) => id === models.f_getGuild().$_zhaomuId);
+  scroller.f_scrollTo(ROW_HEIGHT * Math.max(0, index), false);
 }
 
-/** Guilds whose name contains the text. */
+/** Returns the guilds whose name contains the text. */
 export const matchingName = (guilds: readonly GuildListInfo[], text: string): GuildListInfo[] =>
   guilds.filter(({ $_name }) => unprotectText($_name).includes(text));
