@@ -1,4 +1,4 @@
-// Spirits, runes, the astrolabe, costumes, pets and titles.
+// Features that strengthen heroes besides their own level: spirits, runes, the astrolabe, costumes, pets and titles.
 import './spirits';
 import './spirits/book';
 import './spirits/equipment';

@@ -1,5 +1,5 @@
 import type { WorldFeature } from '../WorldFeature';
-import { astrolabe } from './astrolabe';
+import { astrolabeFeature } from './astrolabe';
 import { costumeFeature } from './costumes';
 import { petFeature } from './pets';
 import { runes } from './runes';
@@ -8,7 +8,7 @@ import { spiritEquipFeature } from './spirits/equipment';
 import { titleFeature } from './titles';
 
 export const growth: readonly WorldFeature[] = [
-  astrolabe,
+  astrolabeFeature,
   costumeFeature,
   petFeature,
   runes,

@@ -4,41 +4,46 @@ import { TitleConst } from './TitleConst';
 
 const { $_TOUCH_TO_LEFT, $_TOUCH_TO_RIGHT, $_TWEEN_SECOND_SPACING } = TitleConst;
 
-/** Positions of the cards, and their size and distance while they move. */
+/** Positions, sizes and distances of the cards, in pixels. */
 export interface CarouselLook {
-  /** The x positions of the five slots from left to right. The third one is the middle. */
+  /** The x positions of the five slots from left to right. The selected card is in the third one, the middle slot. */
   slots: readonly [number, number, number, number, number];
   /** Distance from the second to the third slot, and from there to the fourth. */
   left: number;
   right: number;
+  /** Distance between two cards. */
   gap: number;
+  /** Position and scale of the card in the middle slot (`big`) and of the others (`small`). */
   bigY: number;
   smallY: number;
   bigScale: number;
   smallScale: number;
-  /** Maximum distance for a single touch move event. */
-  step: number;
+  /** Limits how far a single touch move event moves the cards. */
+  maxStep: number;
   cardWidth: number;
 }
 
-const COUNT = 5;
-/** While the cards are still moving, a card counts as being in a slot if it is this close. */
+const CARD_COUNT = 5;
+/** A moving card counts as being in a slot if it is at most this many pixels away. */
 const SLOT_TOLERANCE = 30;
-/** Slot of a card by its distance from the middle one in the ring. */
+/** Slots of the cards, starting with the card in the middle and continuing with the next ones in the list of cards. */
 const SLOTS = [2, 3, 4, 0, 1];
-const ring = (k: number) => (k + COUNT) % COUNT;
+/** Returns the index of a card. After the last card follows the first one. */
+const wrapIndex = (k: number) => (k + CARD_COUNT) % CARD_COUNT;
 
-/** A ring of five cards that the player turns by dragging. Every drag moves at least the next card to the middle. */
+/** Five cards in a ring, which the player turns by dragging. Even a short drag moves the next card to the middle. */
 export class Carousel {
-  private settled = new Array<boolean>(COUNT).fill(true);
+  /** For each card, false while it is dragged or moves to its slot. */
+  private settled = new Array<boolean>(CARD_COUNT).fill(true);
   private isTracking = false;
   private startX = 0;
+  /** Direction of the drag: `$_TOUCH_TO_LEFT`, `$_TOUCH_TO_RIGHT`, or 0 before the first movement. */
   private direction = 0;
 
   constructor(
     private readonly cards: readonly Container[],
     private readonly look: CarouselLook,
-    /** Called when a card starts moving to the middle. */
+    /** Called with the index of a card when it starts moving to the middle. */
     private readonly choose: (card: number) => void,
     /** Called when the card has arrived. */
     private readonly arrived: () => void,
@@ -53,7 +58,9 @@ export class Carousel {
   private get isSettled(): boolean {
     return this.settled.every(Boolean);
   }
-  /** Handles drags on an area of the view, and taps on the cards. */
+  /**
+   * Handles drags on an area of the view, and taps on the cards. Taps on a card are ignored if `isChosen` returns true.
+   */
   listen(view: EUIView_T, area: Group, isChosen: (card: number) => boolean): void {
     let finger = -1;
     view.f_addE(area, EventType.TOUCH_BEGIN, ({ touchId, stageX }: TouchEvent) => {
@@ -99,12 +106,12 @@ export class Carousel {
     }
     // Ignore vertical movements.
     if (x === this.startX) return;
-    const { step: most } = this.look;
-    const step = Math.max(-most, Math.min(most, (x - this.startX) / 2));
+    const { maxStep: max } = this.look;
+    const step = Math.max(-max, Math.min(max, (x - this.startX) / 2));
     this.startX = x;
     this.direction = step < 0 ? $_TOUCH_TO_LEFT : $_TOUCH_TO_RIGHT;
     for (const card of this.cards) card.x += step / 2;
-    for (let k = 0; k < COUNT; k++) {
+    for (let k = 0; k < CARD_COUNT; k++) {
       if (step < 0) this.adjustToLeft(k);
       else this.adjustToRight(k);
     }
@@ -112,7 +119,7 @@ export class Carousel {
   private adjustToRight(k: number): void {
     const { slots, left, right, gap, cardWidth } = this.look;
     const card = this.cards[k];
-    const next = this.cards[ring(k + 1)];
+    const next = this.cards[wrapIndex(k + 1)];
     if (card.x > slots[4]) card.x = next.x - gap - card.scaleX * cardWidth;
     else if (card.x >= slots[1] && card.x < slots[2]) {
       next.x = Math.max(next.x, card.x + cardWidth * card.scaleX + gap);
@@ -122,20 +129,20 @@ export class Carousel {
   private adjustToLeft(k: number): void {
     const { slots, left, right, gap, cardWidth } = this.look;
     const card = this.cards[k];
-    const next = this.cards[ring(k + 1)];
-    const before = this.cards[ring(k - 1)];
-    if (card.x < slots[0]) card.x = before.x + cardWidth * before.scaleX + gap;
+    const next = this.cards[wrapIndex(k + 1)];
+    const previous = this.cards[wrapIndex(k - 1)];
+    if (card.x < slots[0]) card.x = previous.x + cardWidth * previous.scaleX + gap;
     else if (card.x > slots[2] && card.x <= slots[3]) {
       card.x = Math.min(card.x, next.x - gap - cardWidth * card.scaleX);
       this.grow(card, (slots[3] - card.x) / right);
     } else if (card.x >= slots[1] && card.x <= slots[2]) this.grow(card, 1 - (slots[2] - card.x) / left);
   }
-  /** Scales a card. `way` is 1 in the middle and 0 in the neighbouring slots. */
-  private grow(card: Container, way: number): void {
+  /** Scales a card. `closeness` is 1 in the middle slot and 0 in the slots beside it. */
+  private grow(card: Container, closeness: number): void {
     const { bigY, smallY, bigScale, smallScale } = this.look;
-    const part = Math.max(0, Math.min(1, way));
-    card.y = smallY + (bigY - smallY) * part;
-    card.scaleX = card.scaleY = smallScale + (bigScale - smallScale) * part;
+    const share = Math.max(0, Math.min(1, closeness));
+    card.y = smallY + (bigY - smallY) * share;
+    card.scaleX = card.scaleY = smallScale + (bigScale - smallScale) * share;
   }
 
   end(): void {
@@ -153,21 +160,23 @@ export class Carousel {
     const found = this.cards.findIndex(isNext);
     this.turnTo(found < 0 ? this.nearest : found);
   }
+  /** Index of the card that is closest to the middle slot. */
   private get nearest(): number {
-    const ways = this.cards.map(({ x }) => Math.abs(x - this.look.slots[2]));
-    return ways.indexOf(Math.min(...ways));
+    const distances = this.cards.map(({ x }) => Math.abs(x - this.look.slots[2]));
+    return distances.indexOf(Math.min(...distances));
   }
+  /** Moves a card to the middle, and the others to their slots. */
   private turnTo(middle: number): void {
     this.settled.fill(false);
     this.choose(middle);
     for (const [k, card] of this.cards.entries()) {
-      const there = () => {
+      const onArrival = () => {
         this.settled[k] = true;
-        if (k === COUNT - 1) this.arrived();
+        if (k === CARD_COUNT - 1) this.arrived();
       };
       Tween.get(card)
-        .to(this.placeAt(SLOTS[ring(k - middle)]), $_TWEEN_SECOND_SPACING)
-        .call(there);
+        .to(this.placeAt(SLOTS[wrapIndex(k - middle)]), $_TWEEN_SECOND_SPACING)
+        .call(onArrival);
     }
   }
 
@@ -176,9 +185,10 @@ export class Carousel {
     const { slots } = this.look;
     const { x } = this.cards[k];
     if (!this.isSettled || (x !== slots[1] && x !== slots[3])) return;
-    // The outermost card on that side moves to the other end.
-    const way = x === slots[1] ? 1 : -1;
-    this.cards[ring(k + 3 * way)].x = this.cards[ring(k + 4 * way)].x;
+    // All cards move away from the tapped side. The last card of the other side appears on the tapped side, so start it
+    // there instead of moving it across the screen.
+    const direction = x === slots[1] ? 1 : -1;
+    this.cards[wrapIndex(k + 3 * direction)].x = this.cards[wrapIndex(k + 4 * direction)].x;
     this.turnTo(k);
   }
   stop(): void {

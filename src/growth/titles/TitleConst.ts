@@ -16,20 +16,25 @@ export class TitleConst {
   static readonly $_BTN_DRESS = 2;
   /** The player owns the title but does not display it. */
   static readonly $_BTN_DROP = 3;
+  /** The player has neither the title nor an item that unlocks it. */
   static readonly $_BTN_NONE = 4;
+
+  // Directions in which the player drags the titles
 
   static readonly $_TOUCH_TO_LEFT = 1;
   static readonly $_TOUCH_TO_RIGHT = 2;
-  /** Opens the title screen with the previous selection. */
+  /** Passed to the title screen instead of a title to select the same one as when the screen was last closed. */
   static readonly $_BACKFROM_TOPINFOVIEW = -1;
 
-  // Layouts of a row
+  // Layouts of the parts in a row, for `f_getLayoutX` of `TitleControl`
 
   static readonly $_LAYOUT_CENTER = 1;
   static readonly $_LAYOUT_LEFT = 2;
   static readonly $_LAYOUT_RIGHT = 3;
   /** Distributed over the whole width. */
   static readonly $_LAYOUT_CENTER2 = 4;
+
+  // Movement of the cards on which the titles are shown. Distances are in pixels, times in milliseconds.
 
   static readonly $_TWEEN_SECOND_SPACING = 250;
   static readonly $_TWEEN_SINGLE_MOVE_X = 40;
@@ -39,20 +44,20 @@ export class TitleConst {
   static f_showNewTitleTips(text: string, title: number): void {
     const model = models.f_getTitleModel();
     const { YES, NO } = AlertPanel;
-    const done = () => {
+    const endAnnouncement = () => {
       model.$_newGetTitleId = 0;
     };
-    const go = () => {
+    const openScreen = () => {
       controls.$_titleControl.f_showView(ViewOpenType_T.$_GOTO, title);
-      done();
+      endAnnouncement();
     };
     model.$_newGetTitleId = title;
     model.raise(TitleEvent.$_TITLE_UPDATE);
     askAfterGains(
       ViewId.TITLE,
       () => model.$_newGetTitleId === title,
-      () => AlertPanel.f_show(text, null, go, done, YES | NO, AlignType_T.$_MIDDLE, false, title),
-      done,
+      () => AlertPanel.f_show(text, null, openScreen, endAnnouncement, YES | NO, AlignType_T.$_MIDDLE, false, title),
+      endAnnouncement,
     );
   }
 }

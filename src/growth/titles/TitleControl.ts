@@ -34,12 +34,12 @@ export class TitleControl extends BaseControl_T {
     else openAs(openType as ViewOpenType, ViewId.TITLE)?.f_setData(title);
   }
 
-  /** Lets the player choose which item of a title to use or to recycle. */
+  /** Lets the player choose an item of a title. It is used, or exchanged for coins if `isSale` is true. */
   chooseItem(title: number, isSale = false): void {
     open(ViewId.DRESS_SELECT, 0, title, isSale ? 1 : 0);
   }
 
-  /** Returns the x position of a part in a row. `index` is 1-based. */
+  /** Returns the x position of a part in a row. `type` is a layout of `TitleConst`, `index` is 1-based. */
   f_getLayoutX(
     type: number,
     width: number,
@@ -49,14 +49,14 @@ export class TitleControl extends BaseControl_T {
     index: number,
   ): number | undefined {
     const length = itemWidth * count + gap * (count - 1);
-    const way = (index - 1) * (itemWidth + gap);
+    const offset = (index - 1) * (itemWidth + gap);
     switch (type) {
       case TitleConst.$_LAYOUT_CENTER:
-        return width / 2 - length / 2 + way;
+        return width / 2 - length / 2 + offset;
       case TitleConst.$_LAYOUT_LEFT:
-        return way;
+        return offset;
       case TitleConst.$_LAYOUT_RIGHT:
-        return length - itemWidth - way;
+        return length - itemWidth - offset;
       case TitleConst.$_LAYOUT_CENTER2:
         // Centre a single part, because the division would fail.
         return count > 1 ? (width / (count - 1)) * (index - 1) : width / 2;

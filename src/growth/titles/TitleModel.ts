@@ -12,9 +12,9 @@ import { RedId } from '../../home/red/RedId';
 import { TitleListItem } from './records';
 import { TitleConst } from './TitleConst';
 import { TitleEvent } from './TitleEvent';
-import { PASSING_GROUP, TimeType } from './tables';
+import { TEMPORARY_GROUP, TimeType } from './tables';
 
-/** The picture of a title. If the title has an effect, it replaces the picture. */
+/** Picture that shows a title. If the title has an effect, the effect replaces it. */
 export interface TitlePlace {
   x: number;
   y: number;
@@ -22,10 +22,12 @@ export interface TitlePlace {
   scaleY: number;
   visible?: boolean;
 }
-const PLATE = { width: 242, height: 130 };
-/** Number of titles that can fill the title screen if the player has only a few. */
-const FILLERS = 3;
-const MIDDLE = 256;
+/** Size of this picture at scale 1, in pixels. */
+const PICTURE_SIZE = { width: 242, height: 130 };
+/** Number of titles in `$_oldTitleList`. */
+const MAX_FILLERS = 3;
+/** Position of the centre in the frames of the effects, in pixels. */
+const EFFECT_CENTRE = 256;
 
 /** The player's titles. */
 export class TitleModel extends BaseModel_T {
@@ -33,16 +35,16 @@ export class TitleModel extends BaseModel_T {
   declare $_nowTitleId: number;
   /** Owned titles in descending order of ids. */
   declare $_activeTitleList: TitleListItem[];
-  /** 1-based positions in that list, by title id. */
+  /** Positions in `$_activeTitleList`, starting with 1, by title id. */
   declare $_activeTitleMap: Map<number, number>;
-  /** Titles to fill the title screen if the player has only a few. */
+  /** Titles that the title screen also shows if the player has only a few. Null until it first needs them. */
   declare $_oldTitleList: TitleListItem[] | null;
   /** The title selected on the title screen, and the one that was selected when the screen was last closed. */
   declare $_selectId: number;
   declare $_selectFromId: number;
   /** Attributes of all owned titles together. */
   declare $_titlesAttrVO: AttrVO;
-  /** A new title whose announcement is still open. */
+  /** A new title that is being announced, 0 for none. */
   declare $_newGetTitleId: number;
   /** Expired titles that the player has not looked at yet. */
   declare $_ended: number[];
@@ -66,21 +68,21 @@ export class TitleModel extends BaseModel_T {
     this.raise(TitleEvent.$_SELECT_TITLE);
   }
 
-  f_update(shown: number, received: readonly TitleListItem[]): void {
+  f_update(displayed: number, received: readonly TitleListItem[]): void {
     const table = GameManager.cvo.f_getTitles();
     // The server may have titles that the client's tables do not contain.
     const titles = received.filter(({ id }) => table.f_getCvo(id));
     const nowPermanent = titles.find(
       ({ id, $_seconds }) =>
-        !$_seconds && this.f_isTitleActive(id) && table.f_getCvo(id)?.$_timeType === TimeType.LASTS,
+        !$_seconds && this.f_isTitleActive(id) && table.f_getCvo(id)?.$_timeType === TimeType.PERMANENT,
     );
     if (nowPermanent) FloatMsg.f_show(word('titleIV6', table.f_getCvo(nowPermanent.id)?.$_name));
     const isOwned = (id: number) => titles.some((title) => title.id === id);
-    const gone = this.$_activeTitleList.filter(({ id, $_seconds }) => $_seconds && !isOwned(id));
-    this.$_ended = [...this.$_ended.filter((id) => !isOwned(id)), ...gone.map(({ id }) => id)];
-    for (const { id } of gone) FloatMsg.f_show(word('titleExpired', table.f_getCvo(id)?.$_name));
+    const expired = this.$_activeTitleList.filter(({ id, $_seconds }) => $_seconds && !isOwned(id));
+    this.$_ended = [...this.$_ended.filter((id) => !isOwned(id)), ...expired.map(({ id }) => id)];
+    for (const { id } of expired) FloatMsg.f_show(word('titleExpired', table.f_getCvo(id)?.$_name));
 
-    this.$_nowTitleId = table.f_getCvo(shown) ? shown : 0;
+    this.$_nowTitleId = table.f_getCvo(displayed) ? displayed : 0;
     this.$_activeTitleList = titles.sort((a, b) => b.id - a.id);
     this.$_activeTitleMap = new Map(this.$_activeTitleList.map(({ id }, i) => [id, i + 1]));
     this.f_flushTitlesAttrVO();
@@ -94,13 +96,14 @@ export class TitleModel extends BaseModel_T {
       this.$_titlesAttrVO.f_addAttrVO(GameManager.cvo.f_getTitles().f_getCvo(id)?.f_getAttrVO);
     }
   }
-  /** Call when the player has seen that the title has expired. */
+  /** Removes a title from `$_ended`. Call it when the player has seen that the title has expired. */
   confirmExpired(title: number): void {
     if (!this.$_ended.includes(title)) return;
     this.$_ended = this.$_ended.filter((id) => id !== title);
     this.raise(TitleEvent.$_TITLE_UPDATE);
   }
 
+  /** Returns the title, or undefined if the player does not own it. */
   owned(id: number): TitleListItem | undefined {
     return this.$_activeTitleList[(this.$_activeTitleMap.get(id) ?? 0) - 1];
   }
@@ -115,22 +118,23 @@ export class TitleModel extends BaseModel_T {
   f_getOldTitleList(): TitleListItem[] {
     this.$_oldTitleList ??= [...GameManager.cvo.f_getTitles().f_cvos]
       .sort((a, b) => a.id - b.id)
-      .filter(({ $_group }) => $_group !== PASSING_GROUP)
-      .slice(0, FILLERS)
+      .filter(({ $_group }) => $_group !== TEMPORARY_GROUP)
+      .slice(0, MAX_FILLERS)
       .map(({ id }) => new TitleListItem({ id, $_startTime: 0, $_seconds: 0 }));
     return this.$_oldTitleList;
   }
 
   /**
-   * Shows the effect of a title and hides the picture at that place. With `onParent`, moves the parent of the effect
-   * instead of the effect itself. With `takesScale`, the effect gets the scale of the picture.
+   * Shows the effect of a title in the place of its picture, and hides the picture. If `movesParent` is true, the
+   * parent of the effect is moved instead of the effect. If `takesScale` is true, the effect gets the scale of the
+   * picture.
    */
   f_setAnim(
     effect: Animation_T | null | undefined,
     _owner: unknown,
     title: number,
     place: TitlePlace,
-    onParent = false,
+    movesParent = false,
     takesScale = false,
   ): void {
     const name = GameManager.cvo.f_getTitles().f_getCvo(title)?.$_effect;
@@ -142,11 +146,11 @@ export class TitleModel extends BaseModel_T {
     place.visible = false;
     if (!effect) return;
     const row = GameManager.cvo.f_getAnimation().f_getCVO(name);
-    row.$_offsetX = row.$_offsetY = MIDDLE;
+    row.$_offsetX = row.$_offsetY = EFFECT_CENTRE;
     if (takesScale) Object.assign(effect, { scaleX: place.scaleX, scaleY: place.scaleY });
-    const x = place.x + (PLATE.width * place.scaleX) / 2;
-    const y = place.y + (PLATE.height * place.scaleY) / 2;
-    const moved = onParent ? effect.f_layers[0].parent : effect;
+    const x = place.x + (PICTURE_SIZE.width * place.scaleX) / 2;
+    const y = place.y + (PICTURE_SIZE.height * place.scaleY) / 2;
+    const moved = movesParent ? effect.f_layers[0].parent : effect;
     if (moved) Object.assign(moved, { x, y });
     const kind = GameManager.$_animation.f_getAnimationGCType(row.$_stayMemory);
     effect.f_update(GameManager.$_path.f_getEffectPath(name), row, ResPriorityType_T.$_LOWER, kind, true, false);

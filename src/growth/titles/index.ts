@@ -1,4 +1,4 @@
-// Titles (`Chenghao`): each one strengthens the heroes, and one of them is displayed above the player's head.
+// Titles (`Chenghao`) strengthen the heroes. The player can display one of them above his head.
 
 import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';

@@ -12,7 +12,10 @@ import { TitleEvent } from './TitleEvent';
 /** An item that unlocks a title, and its count. */
 const items = { $_itemId: i32, num: i16 };
 
-/** Pushed after the login and after every change. The other responses do not change the model. */
+/**
+ * The player's titles. The server pushes it after the login and after every change, so the answers to the messages
+ * below do not change the model.
+ */
 export class TitleDataCMD extends message(Protocol.$_CMD_TITLE_DATA, {
   ask: {},
   answer: { $_nowTitleId: i32, $_titles: list(rows(TitleListItem)) },
@@ -28,7 +31,7 @@ export class TitleUseCMD extends message(Protocol.$_CMD_TITLE_USE, {
   ask: items,
   answer: { ...items, $_result: i32 },
 }) {
-  /** The first title of a player is displayed immediately. */
+  /** Displays the new title if the player displays none. */
   protected override f_onAnswer({ $_itemId }: Answer<this>): void {
     Manager_T.$_view.f_hide(ViewId.DRESS_SELECT);
     const title = GameManager.cvo.f_getItem().f_getCvo($_itemId)?.f_titleId;
@@ -36,7 +39,7 @@ export class TitleUseCMD extends message(Protocol.$_CMD_TITLE_USE, {
   }
 }
 
-/** Recycles surplus items of a title that the player owns permanently. */
+/** Exchanges items of a title that the player owns forever for coins. */
 export class TitleSaleCMD extends message(Protocol.$_CMD_TITLE_SALE, {
   once: true,
   ask: items,

@@ -7,13 +7,13 @@ import { word } from '../../framework/LangManager_T';
 import { i16, row, text } from '../../framework/layout';
 import { AttrVO } from '../../hero/attributes/AttrVO';
 
-/** Number of fighters, who all get the team attributes. */
-const FIGHTERS = 5;
+/** Number of heroes in the line-up, who all get the team attributes. */
+const LINEUP_SIZE = 5;
 
 /** Titles of this group are temporary. The list shows them only while the player owns them. */
-export const PASSING_GROUP = 5;
-/** Time types: `ENDS` is always temporary; `LASTS` can become permanent. */
-export const TimeType = { ENDS: 1, LASTS: 2 } as const;
+export const TEMPORARY_GROUP = 5;
+/** Titles of type `PERMANENT` can be temporary until the player has used enough items. */
+export const TimeType = { TEMPORARY: 1, PERMANENT: 2 } as const;
 
 export class TitleCVO extends row({
   id: i16,
@@ -22,23 +22,23 @@ export class TitleCVO extends row({
   sort: i16,
   /** Attributes for the main role. */
   $_attr: attrs,
-  /** Attributes for each fighter. */
+  /** Attributes for each hero in the line-up. */
   $_team: attrs,
   $_timeType: i16,
   img: text,
   $_getFromStr: text,
-  /** Empty if the title has no effect. */
+  /** Name of the effect that shows the title. Empty if it has none. */
   $_effect: text,
 }) {
-  declare private whole?: AttrVO;
+  declare private teamTotal?: AttrVO;
 
-  /** Sum of the attributes for all fighters. */
+  /** Team attributes of the whole line-up together. */
   get $_teamAttr(): AttrVO {
-    if (!this.whole) {
-      this.whole = new AttrVO();
-      this.whole.f_addAttrVO(this.$_team, FIGHTERS * FULL_RATE, FULL_RATE);
+    if (!this.teamTotal) {
+      this.teamTotal = new AttrVO();
+      this.teamTotal.f_addAttrVO(this.$_team, LINEUP_SIZE * FULL_RATE, FULL_RATE);
     }
-    return this.whole;
+    return this.teamTotal;
   }
   get f_getTitleBg(): string {
     return 'chenghao_bg_png';
@@ -47,8 +47,9 @@ export class TitleCVO extends row({
     return this.$_getFromStr;
   }
   get f_getTitleTime(): string {
-    return word(this.$_timeType === TimeType.ENDS ? 'titleIV12' : 'titleIV7');
+    return word(this.$_timeType === TimeType.TEMPORARY ? 'titleIV12' : 'titleIV7');
   }
+  /** True if the title has team attributes instead of attributes for the main role. */
   get f_isTeamArr(): boolean {
     return !this.$_attr.f_keys.length && this.$_team.f_keys.length > 0;
   }

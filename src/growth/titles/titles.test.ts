@@ -14,8 +14,10 @@ import { TitleConst } from './TitleConst';
 
 const DAY = 24 * 60 * 60 * 1000;
 const model = () => models.f_getTitleModel();
+/** The expired titles that the home screen reports. */
 const ended = () => expiredSources.flatMap(({ list }) => list()).filter(({ view }) => view === ViewId.TITLE);
 
+/** Starts the game and gives the player items of these titles. */
 async function playWithTitles(...ids: number[]): Promise<Game> {
   const game = await play({ level: 50, titles: { given: [1, 2, 3, 4, 5, 6, 7, 8] } });
   for (const id of ids) reward(game.world, game.role, `item,${titleItem(id)},1`);
@@ -23,7 +25,7 @@ async function playWithTitles(...ids: number[]): Promise<Game> {
   return game;
 }
 
-test('a new title can be unlocked, displayed, hidden and recycled', async () => {
+test('a title can be unlocked once, displayed and hidden', async () => {
   const game = await playWithTitles(2);
   expect(model().$_newGetTitleId).toBe(2);
   game.tap('$_btnYes');
@@ -36,7 +38,7 @@ test('a new title can be unlocked, displayed, hidden and recycled', async () => 
   game.tap('$_action');
   expect([model().$_nowTitleId, model().f_getTitleBtnState(2)]).toEqual([0, TitleConst.$_BTN_DROP]);
 
-  // Another item of the same title has no effect but can be recycled.
+  // Another item of the same title cannot be used, but exchanged for coins.
   controls.$_titleControl.f_useTitle(titleItem(2), 1);
   game.run();
   expect(game.toasts()).not.toEqual([]);
@@ -53,7 +55,7 @@ test('a new title can be unlocked, displayed, hidden and recycled', async () => 
   expect([game.server.received(TitleUseCMD).length, game.server.received(TitleSaleCMD).length]).toEqual([3, 1]);
 });
 
-test('does not announce a new title while the title screen is open', async () => {
+test('a new title is not announced while the title screen is open', async () => {
   const game = await playWithTitles();
   game.open(ViewId.TITLE);
   reward(game.world, game.role, `item,${titleItem(2)},1`);
@@ -61,7 +63,7 @@ test('does not announce a new title while the title screen is open', async () =>
   expect([game.sees('$_btnYes'), model().$_newGetTitleId]).toEqual([false, 0]);
 });
 
-test('a temporary title expires with its attributes', async () => {
+test('an expired title no longer strengthens the heroes', async () => {
   const game = await playWithTitles();
   const { world, role } = game;
   const attack = () => positionAttributes(role, 1).f_getAttrValue('atk');
@@ -82,14 +84,14 @@ test('a temporary title expires with its attributes', async () => {
   expect([ended(), game.toasts().join()]).toEqual([[], expect.stringContaining('群星闪耀')]);
 });
 
-test('reports a title that expired while the player was offline', async () => {
+test('the home screen reports a title that expired while the player was offline', async () => {
   const start = Math.floor(new Date(2024, 4, 1).getTime() / 1000);
   const game = await play({ level: 50, titles: { worn: 10, owned: [{ id: 10, start, seconds: 60, used: 1 }] } });
   expect([model().$_nowTitleId, model().$_activeTitleList, ended()]).toMatchObject([0, [], [{ id: 10 }]]);
   expect(game.role.titles).toMatchObject({ worn: 0, owned: [], ended: [] });
 });
 
-test('ignores titles that are missing from the tables', async () => {
+test('the client ignores titles that its tables do not contain', async () => {
   await play({ level: 50 });
   const owned = [999, 2].map((id) => new TitleListItem({ id, $_startTime: 0, $_seconds: 0 }));
   model().f_update(999, owned);
@@ -112,7 +114,7 @@ test.each([
   [TitleConst.$_LAYOUT_LEFT, [0, 124, 248]],
   [TitleConst.$_LAYOUT_RIGHT, [248, 124, 0]],
   [TitleConst.$_LAYOUT_CENTER2, [0, 235, 470]],
-])('layout %i places the parts correctly', async (type, places) => {
+])('layout %i arranges three parts in a row', async (type, places) => {
   const { TitleControl } = await import('./TitleControl');
   const { f_getLayoutX } = TitleControl.prototype;
   expect([1, 2, 3].map((i) => f_getLayoutX(type, 470, 98, 26, 3, i))).toEqual(places);

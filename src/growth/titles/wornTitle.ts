@@ -4,7 +4,7 @@ import { ComponentPart } from '../../core/ui/componentParts';
 import { custom, type Part, type Values } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 
-/** Shows the title that a player displays. 242 × 130 at scale 1. A title of 0 shows nothing. */
+/** Shows a title, given by its id. 0 shows nothing. It is 242 × 130 pixels large at scale 1. */
 export class WornTitle extends ComponentPart<Animation_T> {
   #title = 0;
 
@@ -21,9 +21,9 @@ export class WornTitle extends ComponentPart<Animation_T> {
     const row = this.#title ? GameManager.cvo.f_getTitles().f_getCvo(this.#title) : null;
     return row?.$_effect ? GameManager.$_animation.f_createEffect(row.$_effect, false) : null;
   }
-  protected applyProperties(held: Animation_T): void {
+  protected applyProperties(effect: Animation_T): void {
     const place = { x: 0, y: 0, scaleX: 1, scaleY: 1, visible: true };
-    models.f_getTitleModel().f_setAnim(held, this, this.#title, place);
+    models.f_getTitleModel().f_setAnim(effect, this, this.#title, place);
   }
 }
 

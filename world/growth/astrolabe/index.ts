@@ -3,7 +3,7 @@ import { art, skyPicture } from './art';
 import { astrolabeServer as server } from './server';
 import { plateTables as tables } from './tables';
 
-export const astrolabe: WorldFeature = {
+export const astrolabeFeature: WorldFeature = {
   server,
   tables,
   art,

@@ -33,7 +33,7 @@ const art: readonly Family[] = [
   [/^chenghao_icon/, () => thing(78, 78, ['laurel-crown', 'gold'])],
 ];
 
-/** A stage at night, with light from above. */
+/** The background of the title screen: a stage at night, lit from above. */
 const stage: Family = [
   /^dress\/back/,
   () =>
@@ -42,14 +42,14 @@ const stage: Family = [
       pen.fillRect(0, 0, w, h);
       pen.fillStyle = glow(pen, w / 2, 380, 420, ['rgba(255,232,170,0.6)', 'rgba(255,220,140,0)']);
       pen.fillRect(0, 0, w, h);
-      for (const [wide, y, color] of [
+      for (const [radius, y, color] of [
         [250, 652, '#2a2360'],
         [232, 640, '#8d7bc9'],
         [196, 634, '#b9a6ea'],
       ] as const) {
         pen.fillStyle = color;
         pen.beginPath();
-        pen.ellipse(w / 2, y, wide, wide * 0.17, 0, 0, 7);
+        pen.ellipse(w / 2, y, radius, radius * 0.17, 0, 0, 7);
         pen.fill();
       }
     }),

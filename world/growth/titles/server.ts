@@ -35,11 +35,12 @@ interface Owned {
 declare module '../../server/World' {
   interface Role {
     titles: {
+      /** The displayed title, 0 for none. */
       worn: number;
       owned: Owned[];
-      /** Titles that expired while the player was offline. Reported at the next login. */
+      /** Titles that expired while the player was offline. He is told at the next login. */
       ended: Owned[];
-      /** Ids of the titles given as rewards for progress. */
+      /** Ids of the titles that the player has been given for his progress. */
       given: number[];
     };
   }
@@ -53,12 +54,13 @@ const MAX_COUNT = 99;
 
 const ownedBy = (role: Role, id: number) => role.titles.owned.find((one) => one.id === id);
 
-// Undefined for a new role, because its line-up is created before its titles.
+// `titles` is undefined while a role is being created, because its line-up comes first.
 registerStrength('titles', ({ titles: own }: Partial<Role>, position) =>
   (own?.owned ?? [])
     .flatMap(({ id }) => {
       const title = findTitle(id);
-      return title?.own ? (position === HeroConst.$_HERO_POS_MASTER ? title.own : []) : (title?.team ?? []);
+      if (title?.mainRoleAttributes) return position === HeroConst.$_HERO_POS_MASTER ? title.mainRoleAttributes : [];
+      return title?.teamAttributes ?? [];
     })
     .join('|'),
 );
@@ -70,26 +72,31 @@ const stateOf = ({ titles: { worn, owned } }: Role, ended: readonly Owned[] = []
   ),
 });
 
-/** Uses items for a title: unlocks it, extends its time, or makes it permanent. */
-function activate(role: Role, { id, days = 0, lasting = Number.POSITIVE_INFINITY }: Title, num: number, now: number) {
-  let one = ownedBy(role, id);
-  if (!one) {
-    one = { id, start: now, seconds: 0, used: 0 };
-    role.titles.owned.push(one);
+/** Uses `num` items of a title. They unlock it, extend its time, or make it permanent. */
+function activate(
+  role: Role,
+  { id, days = 0, itemsUntilPermanent = Number.POSITIVE_INFINITY }: Title,
+  num: number,
+  now: number,
+) {
+  let owned = ownedBy(role, id);
+  if (!owned) {
+    owned = { id, start: now, seconds: 0, used: 0 };
+    role.titles.owned.push(owned);
   }
-  one.used += num;
-  one.seconds = one.used >= lasting ? 0 : one.seconds + num * days * DAY;
+  owned.used += num;
+  owned.seconds = owned.used >= itemsUntilPermanent ? 0 : owned.seconds + num * days * DAY;
 }
 
 /** Removes expired titles. Returns true if there were any. */
 function removeExpired(server: GameServer, role: Role): boolean {
   const { titles: own } = role;
   const isOver = ({ start, seconds }: Owned) => seconds > 0 && start + seconds <= server.seconds;
-  const over = own.owned.filter(isOver);
-  if (!over.length) return false;
+  const expired = own.owned.filter(isOver);
+  if (!expired.length) return false;
   own.owned = own.owned.filter((one) => !isOver(one));
-  if (over.some(({ id }) => id === own.worn)) own.worn = 0;
-  own.ended.push(...over);
+  if (expired.some(({ id }) => id === own.worn)) own.worn = 0;
+  own.ended.push(...expired);
   return true;
 }
 
@@ -98,22 +105,23 @@ export const titleServer: Feature = (server) => {
   rolePart('titles', () => ({ worn: 0, owned: [], ended: [], given: [] }));
   registerPlayerDetails(server, (_, role) => role && { title: role.titles.worn });
 
-  const isThere = (role: Role) => [...server.sessions].some((session) => session.role === role);
+  const isOnline = (role: Role) => [...server.sessions].some((session) => session.role === role);
   const sendState = (role: Role) => push(TitleDataCMD, stateOf(role), role);
-  const end = (role: Role) => {
+  /** Removes expired titles, and tells the player if he is online. */
+  const expireTitles = (role: Role) => {
     if (!removeExpired(server, role)) return;
     sendStrength(server, role);
-    if (!isThere(role)) return;
+    if (!isOnline(role)) return;
     role.titles.ended = [];
     sendState(role);
   };
-  /** While the player is online, titles expire exactly on time. */
-  const awaitEnds = (role: Role) => {
+  /** Makes the titles expire on time, instead of at the next full minute. */
+  const scheduleExpiry = (role: Role) => {
     for (const { start, seconds } of role.titles.owned) {
-      if (seconds) after(Math.max(0, start + seconds - server.seconds), () => end(role));
+      if (seconds) after(Math.max(0, start + seconds - server.seconds), () => expireTitles(role));
     }
   };
-  const give = (role: Role, title: Title) =>
+  const mailTitle = (role: Role, title: Title) =>
     sendMail(server, role.id, {
       title: '获得新称号',
       text: `${title.from}，获得称号“${title.name}”。`,
@@ -126,11 +134,11 @@ export const titleServer: Feature = (server) => {
     if (role.titles.ended.length) push(TitleDataCMD, stateOf(role, role.titles.ended), role);
     role.titles.ended = [];
     sendState(role);
-    awaitEnds(role);
+    scheduleExpiry(role);
   });
-  // Also check roles that are offline, because other players see their titles.
+  // This includes roles that are offline, because other players see their titles.
   eachMinute((serverId) => {
-    for (const role of server.world.roles) if (role.server === serverId) end(role);
+    for (const role of server.world.roles) if (role.server === serverId) expireTitles(role);
   });
 
   onValuesChanged(server, (role) => {
@@ -139,15 +147,15 @@ export const titleServer: Feature = (server) => {
     for (const title of titles) {
       if (given.includes(title.id) || !hasReached(title, role.values)) continue;
       given.push(title.id);
-      give(role, title);
+      mailTitle(role, title);
     }
   });
   eachDay((role) => {
     if (role.values.f_level < opensAt(UNLOCK_RULE)) return;
-    const place = 1 + players(server, role).filter(({ power }) => power > role.values.f_fight).length;
+    const rank = 1 + players(server, role).filter(({ power }) => power > role.values.f_fight).length;
     const day = server.openDayOf(role);
     for (const title of titles) {
-      if (title.openDays?.includes(day) || place <= (title.place ?? 0)) give(role, title);
+      if (title.openDays?.includes(day) || rank <= (title.place ?? 0)) mailTitle(role, title);
     }
   });
 
@@ -158,14 +166,14 @@ export const titleServer: Feature = (server) => {
     if (!title || num < 1 || num > MAX_COUNT) return result(Refusal.WRONG);
     if (role.values.f_level < opensAt(UNLOCK_RULE)) return result(Refusal.LEVEL);
     removeExpired(server, role);
+    const existing = ownedBy(role, title.id);
+    const maxItems = title.itemsUntilPermanent ?? (title.days ? Number.POSITIVE_INFINITY : 1);
     // Refuse items that would have no effect.
-    const has = ownedBy(role, title.id);
-    const most = title.lasting ?? (title.days ? Number.POSITIVE_INFINITY : 1);
-    const isFull = has?.seconds === 0 || (has?.used ?? 0) + num > most;
+    const isFull = existing?.seconds === 0 || (existing?.used ?? 0) + num > maxItems;
     if (isFull) return result(Refusal.IMPOSSIBLE);
     if (!spend(server, role, `item,${$_itemId},${num}`)) return result(Refusal.ITEMS);
     activate(role, title, num, server.seconds);
-    awaitEnds(role);
+    scheduleExpiry(role);
     sendState(role);
     sendStrength(server, role);
     return result(0);
@@ -182,10 +190,10 @@ export const titleServer: Feature = (server) => {
   });
   answer(TitleDressCMD, (role, { $_titleId }) => {
     removeExpired(server, role);
-    const has = !!ownedBy(role, $_titleId);
-    if (has) role.titles.worn = $_titleId;
+    const isOwned = !!ownedBy(role, $_titleId);
+    if (isOwned) role.titles.worn = $_titleId;
     sendState(role);
-    return { $_titleId, $_result: has ? 0 : Refusal.IMPOSSIBLE };
+    return { $_titleId, $_result: isOwned ? 0 : Refusal.IMPOSSIBLE };
   });
   answer(TitleDropCMD, (role) => {
     role.titles.worn = 0;

@@ -1,4 +1,4 @@
-import { PASSING_GROUP, TimeType, TitleCVO } from '../../../src/growth/titles/tables';
+import { TEMPORARY_GROUP, TimeType, TitleCVO } from '../../../src/growth/titles/tables';
 import { attributes, checkpointName, power } from '../../content/curve';
 import { good, registerGoods } from '../../content/goods';
 import { titleItem } from '../../content/ids';
@@ -9,56 +9,94 @@ type Value = 'f_level' | 'f_checkPoint' | 'f_vipLevel' | 'f_fight';
 export interface Title {
   id: number;
   name: string;
-  /** 3 for blue to 7 for gold. */
+  /** Quality from 3 (blue) to 7 (gold). */
   grade: number;
+  /** Text that tells how players get it. */
   from: string;
-  /** Attributes for the main role, or for every fighter. */
-  own?: string;
-  team?: string;
+  /** A title has attributes either for the main role or for every hero in the line-up. */
+  mainRoleAttributes?: string;
+  teamAttributes?: string;
   /** Days that one item adds. Without it, the title is permanent. */
   days?: number;
-  /** Number of items after which a temporary title becomes permanent. */
-  lasting?: number;
+  /** Number of items that make a temporary title permanent. */
+  itemsUntilPermanent?: number;
   /** Given to players who have reached this value. */
   reached?: readonly [value: Value, least: number];
-  /** Given for a day to the strongest players of a server, down to this rank. */
+  /** Given every day to the strongest players of a server, down to this rank. */
   place?: number;
   /** Given to players who log in on these server days. */
   openDays?: readonly number[];
 }
 
-/** Titles add only a little to the power of a line-up. The total is similar for one fighter and for the whole team. */
-const own = (level: number, ...keys: Parameters<typeof attributes>[1][]) => attributes(power(level) * 0.004, ...keys);
-const team = (level: number, ...keys: Parameters<typeof attributes>[1][]) =>
+// Attributes of a title. They are worth 0.4 % (main role) or 0.6 % (team) of a line-up's usual power at a role level.
+
+const forMainRole = (level: number, ...keys: Parameters<typeof attributes>[1][]) =>
+  attributes(power(level) * 0.004, ...keys);
+const forTeam = (level: number, ...keys: Parameters<typeof attributes>[1][]) =>
   attributes((power(level) * 0.006) / 5, ...keys);
 
 export const titles: readonly Title[] = [
-  { id: 1, name: '初露锋芒', grade: 3, own: own(30, 'atk'), from: '角色等级达到27级', reached: ['f_level', 27] },
-  { id: 2, name: '百炼勇者', grade: 4, own: own(45, 'atk', 'hp'), from: '角色等级达到45级', reached: ['f_level', 45] },
+  {
+    id: 1,
+    name: '初露锋芒',
+    grade: 3,
+    mainRoleAttributes: forMainRole(30, 'atk'),
+    from: '角色等级达到27级',
+    reached: ['f_level', 27],
+  },
+  {
+    id: 2,
+    name: '百炼勇者',
+    grade: 4,
+    mainRoleAttributes: forMainRole(45, 'atk', 'hp'),
+    from: '角色等级达到45级',
+    reached: ['f_level', 45],
+  },
   {
     id: 3,
     name: '开拓先锋',
     grade: 4,
-    team: team(45, 'hp'),
+    teamAttributes: forTeam(45, 'hp'),
     from: `通关主线${checkpointName(120)}`,
     reached: ['f_checkPoint', 120],
   },
-  { id: 4, name: '贵宾名流', grade: 5, own: own(60, 'atk', 'hp'), from: 'VIP等级达到3级', reached: ['f_vipLevel', 3] },
-  { id: 5, name: '荣耀骑士', grade: 5, own: own(60), from: '角色等级达到60级', reached: ['f_level', 60] },
+  {
+    id: 4,
+    name: '贵宾名流',
+    grade: 5,
+    mainRoleAttributes: forMainRole(60, 'atk', 'hp'),
+    from: 'VIP等级达到3级',
+    reached: ['f_vipLevel', 3],
+  },
+  {
+    id: 5,
+    name: '荣耀骑士',
+    grade: 5,
+    mainRoleAttributes: forMainRole(60),
+    from: '角色等级达到60级',
+    reached: ['f_level', 60],
+  },
   {
     id: 6,
     name: '大陆征服者',
     grade: 6,
-    team: team(70, 'atk', 'hp'),
+    teamAttributes: forTeam(70, 'atk', 'hp'),
     from: `通关主线${checkpointName(220)}`,
     reached: ['f_checkPoint', 220],
   },
-  { id: 7, name: '万夫莫敌', grade: 6, own: own(76), from: '战力达到15万', reached: ['f_fight', 150_000] },
+  {
+    id: 7,
+    name: '万夫莫敌',
+    grade: 6,
+    mainRoleAttributes: forMainRole(76),
+    from: '战力达到15万',
+    reached: ['f_fight', 150_000],
+  },
   {
     id: 8,
     name: '传奇英雄',
     grade: 7,
-    team: team(84, 'atk', 'hp'),
+    teamAttributes: forTeam(84, 'atk', 'hp'),
     from: '角色等级达到80级',
     reached: ['f_level', 80],
   },
@@ -66,9 +104,9 @@ export const titles: readonly Title[] = [
     id: 9,
     name: '七日之星',
     grade: 5,
-    team: team(50, 'atk', 'hp'),
+    teamAttributes: forTeam(50, 'atk', 'hp'),
     days: 7,
-    lasting: 2,
+    itemsUntilPermanent: 2,
     openDays: [3, 7],
     from: '开服第3天、第7天登录，集齐两个永久生效',
   },
@@ -76,7 +114,7 @@ export const titles: readonly Title[] = [
     id: 10,
     name: '群星闪耀',
     grade: 6,
-    team: team(60, 'atk', 'hp'),
+    teamAttributes: forTeam(60, 'atk', 'hp'),
     days: 1,
     place: 10,
     from: '每日零点战力位列本服前10',
@@ -85,23 +123,30 @@ export const titles: readonly Title[] = [
     id: 11,
     name: '天下第一',
     grade: 7,
-    team: team(76, 'atk', 'hp'),
+    teamAttributes: forTeam(76, 'atk', 'hp'),
     days: 1,
     place: 1,
     from: '每日零点战力位列本服第1',
   },
-  // For the ranking of the cross-server ladder, until the next season ends
-  { id: 12, name: '天梯王者', grade: 7, team: team(76, 'atk', 'hp'), days: 7, from: '天梯赛赛季排名第1' },
-  { id: 13, name: '天梯宗师', grade: 6, team: team(70, 'atk', 'hp'), days: 7, from: '天梯赛赛季排名第2、3' },
-  { id: 14, name: '天梯高手', grade: 5, team: team(60, 'atk'), days: 7, from: '天梯赛赛季排名前10' },
-  // For the battle for strongholds, until the next one
-  { id: 15, name: '据点征服者', grade: 5, own: own(60, 'atk'), days: 3, from: '据点争夺获胜' },
-  { id: 16, name: '据点勇士', grade: 4, own: own(45, 'hp'), days: 3, from: '参加据点争夺' },
+  // For the best players of the cross-server ladder, until the next season ends
+  { id: 12, name: '天梯王者', grade: 7, teamAttributes: forTeam(76, 'atk', 'hp'), days: 7, from: '天梯赛赛季排名第1' },
+  {
+    id: 13,
+    name: '天梯宗师',
+    grade: 6,
+    teamAttributes: forTeam(70, 'atk', 'hp'),
+    days: 7,
+    from: '天梯赛赛季排名第2、3',
+  },
+  { id: 14, name: '天梯高手', grade: 5, teamAttributes: forTeam(60, 'atk'), days: 7, from: '天梯赛赛季排名前10' },
+  // For players who fight for strongholds, until the next battle
+  { id: 15, name: '据点征服者', grade: 5, mainRoleAttributes: forMainRole(60, 'atk'), days: 3, from: '据点争夺获胜' },
+  { id: 16, name: '据点勇士', grade: 4, mainRoleAttributes: forMainRole(45, 'hp'), days: 3, from: '参加据点争夺' },
 ];
 const byId = new Map(titles.map((title) => [title.id, title]));
 export const findTitle = (id: number): Title | undefined => byId.get(id);
 
-/** Reward for recycling an item. */
+/** Returns what the player gets for an item of a title that he already owns forever. */
 export const recyclingReward = ({ grade }: Title): string => `coin,${20_000 * grade}`;
 
 registerGoods(
@@ -121,18 +166,30 @@ registerGoods(
 
 export const titleRows = block(
   TitleCVO,
-  titles.map(({ id, name, grade, own: $_attr = '', team: $_team = '', from, days, lasting, place }) => ({
-    id,
-    $_name: name,
-    $_group: place === 1 ? PASSING_GROUP : 1,
-    sort: grade,
-    $_attr,
-    $_team,
-    $_timeType: days && !lasting ? TimeType.ENDS : TimeType.LASTS,
-    img: `title_${id}`,
-    $_getFromStr: from,
-    $_effect: `chenghao_${id}`,
-  })),
+  titles.map(
+    ({
+      id,
+      name,
+      grade,
+      mainRoleAttributes: $_attr = '',
+      teamAttributes: $_team = '',
+      from,
+      days,
+      itemsUntilPermanent,
+      place,
+    }) => ({
+      id,
+      $_name: name,
+      $_group: place === 1 ? TEMPORARY_GROUP : 1,
+      sort: grade,
+      $_attr,
+      $_team,
+      $_timeType: days && !itemsUntilPermanent ? TimeType.TEMPORARY : TimeType.PERMANENT,
+      img: `title_${id}`,
+      $_getFromStr: from,
+      $_effect: `chenghao_${id}`,
+    }),
+  ),
 );
 
 export const hasReached = ({ reached }: Title, values: RoleValues): boolean =>

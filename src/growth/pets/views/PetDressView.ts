@@ -30,7 +30,7 @@ const carouselLook: CarouselLook = {
   smallY: 11,
   bigScale: 1,
   smallScale: 0.8,
-  step: $_TWEEN_SINGLE_MOVE_X,
+  maxStep: $_TWEEN_SINGLE_MOVE_X,
   cardWidth: $_TWEEN_ITEM_WIDTH,
 };
 /** Columns of the bonuses on idle income, with the names of their icons. */

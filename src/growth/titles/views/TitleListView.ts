@@ -8,10 +8,10 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { chenghao03Skin, chenghao04Skin } from '../skins';
 import { TitleConst } from '../TitleConst';
 import { TitleEvent } from '../TitleEvent';
-import { PASSING_GROUP, type TitleCVO } from '../tables';
+import { TEMPORARY_GROUP, type TitleCVO } from '../tables';
 import { attributesOf } from './attributes';
-import { act, lookOf } from './buttons';
-import { timeOf } from './timeOf';
+import { buttonLook, runAction } from './buttons';
+import { remainingTime } from './remainingTime';
 
 /** Lists all titles. */
 export class TitleListView extends skinned(ScreenView, chenghao03Skin) {
@@ -35,7 +35,7 @@ export class TitleListView extends skinned(ScreenView, chenghao03Skin) {
   }
   private f_drawList(): void {
     const isListed = ({ id, $_group }: TitleCVO) =>
-      $_group !== PASSING_GROUP || models.f_getTitleModel().f_isTitleActive(id);
+      $_group !== TEMPORARY_GROUP || models.f_getTitleModel().f_isTitleActive(id);
     this.list.show(
       GameManager.cvo
         .f_getTitles()
@@ -45,11 +45,12 @@ export class TitleListView extends skinned(ScreenView, chenghao03Skin) {
   }
 }
 
+/** A title in the list. */
 export class TitleListItemView extends skinned(ScrollerItem2<TitleCVO>, chenghao04Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => {
-      if (this.$_data) act(this.$_data.id);
+      if (this.$_data) runAction(this.$_data.id);
     }, this.$_action);
   }
   override f_addEvent(): void {
@@ -58,7 +59,7 @@ export class TitleListItemView extends skinned(ScrollerItem2<TitleCVO>, chenghao
   }
   override f_drawData(title: TitleCVO): void {
     const state = models.f_getTitleModel().f_getTitleBtnState(title.id);
-    Object.assign(this.$_action, lookOf(state));
+    Object.assign(this.$_action, buttonLook(state));
     this.$_onDress.visible = state === TitleConst.$_BTN_DRESS;
     this.$_title.title = title.id;
     this.$_from.text = title.f_getTitleFromStr;
@@ -75,6 +76,6 @@ export class TitleListItemView extends skinned(ScrollerItem2<TitleCVO>, chenghao
     const title = this.$_data;
     if (!title) return;
     const owned = models.f_getTitleModel().owned(title.id);
-    this.$_time.text = word('titleIV4', owned ? timeOf(owned) : title.f_getTitleTime);
+    this.$_time.text = word('titleIV4', owned ? remainingTime(owned) : title.f_getTitleTime);
   }
 }

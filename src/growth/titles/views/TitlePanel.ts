@@ -19,13 +19,13 @@ import { TitleConst } from '../TitleConst';
 import { TitleEvent } from '../TitleEvent';
 import type { TitleModel } from '../TitleModel';
 import { attributesOf } from './attributes';
-import { act, lookOf } from './buttons';
-import { timeOf } from './timeOf';
+import { buttonLook, runAction } from './buttons';
+import { remainingTime } from './remainingTime';
 
 const { $_BTN_USE, $_BTN_NONE, $_TWEEN_SINGLE_MOVE_X, $_TWEEN_ITEM_WIDTH } = TitleConst;
 /** Minimum number of titles in the carousel. */
 const MIN_ENTRIES = 3;
-const look: CarouselLook = {
+const carouselLook: CarouselLook = {
   slots: [-190, 0, 195, 467, 657],
   left: 195,
   right: 272,
@@ -34,12 +34,13 @@ const look: CarouselLook = {
   smallY: 24,
   bigScale: 1,
   smallScale: 0.7,
-  step: $_TWEEN_SINGLE_MOVE_X,
+  maxStep: $_TWEEN_SINGLE_MOVE_X,
   cardWidth: $_TWEEN_ITEM_WIDTH,
 };
 
-/** The title screen: the player's figure with the selected title, and the other titles in a carousel. */
+/** The title screen. It shows the player's figure with the selected title, and below it a carousel with all of them. */
 export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
+  /** The titles in the carousel. */
   private entries: TitleListItem[] = [];
   private carousel: Carousel | null = null;
 
@@ -59,7 +60,7 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     this.$_back.url = GameManager.$_path.f_getDress('back', 'jpg');
     this.carousel = new Carousel(
       cards,
-      look,
+      carouselLook,
       (card) => {
         this.model.$_selectId = this.titles[card].title;
       },
@@ -68,7 +69,7 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     this.button(() => explain(word('titleIV2')), this.$_help);
     this.button(() => Manager_T.$_tip.f_show(HeroAttrView).f_setData(this.model.$_titlesAttrVO), this.$_attrBtn);
     this.button(() => open(ViewId.TITLE_LIST)?.f_setData(), this.$_listBtn);
-    this.button(() => act(this.model.$_selectId), this.$_action);
+    this.button(() => runAction(this.model.$_selectId), this.$_action);
     this.button(this.f_addTime, this.$_addTime);
     this.button(this.goBack, this.$_closeBtn);
     this.drawLater(this.f_drawData);
@@ -90,15 +91,15 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
   }
   f_setData(title = 0): void {
     const { model } = this;
-    const asked = title === TitleConst.$_BACKFROM_TOPINFOVIEW ? model.$_selectFromId : title;
-    const wanted = GameManager.cvo.f_getTitles().f_getCvo(asked) ? asked : 0;
-    if (model.$_ended.includes(wanted)) {
-      FloatMsg.f_show(word('titleExpired', GameManager.cvo.f_getTitles().f_getCvo(wanted)?.$_name));
+    const requested = title === TitleConst.$_BACKFROM_TOPINFOVIEW ? model.$_selectFromId : title;
+    const selected = GameManager.cvo.f_getTitles().f_getCvo(requested) ? requested : 0;
+    if (model.$_ended.includes(selected)) {
+      FloatMsg.f_show(word('titleExpired', GameManager.cvo.f_getTitles().f_getCvo(selected)?.$_name));
     }
-    this.f_getScrollerData(wanted);
+    this.f_getScrollerData(selected);
     const first = this.entries.find(({ id }) => model.f_getTitleBtnState(id) === $_BTN_USE) ?? this.entries[0];
-    model.$_selectId = wanted || model.$_nowTitleId || model.$_activeTitleList[0]?.id || first?.id || 0;
-    model.confirmExpired(wanted);
+    model.$_selectId = selected || model.$_nowTitleId || model.$_activeTitleList[0]?.id || first?.id || 0;
+    model.confirmExpired(selected);
     this.drawLater(this.f_drawData);
   }
   override f_getBackData(): unknown[] {
@@ -106,10 +107,10 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
   }
 
   /**
-   * Returns the owned titles, those that items in the bag unlock, and others if these are too few. Always includes
-   * `wanted`.
+   * Fills the carousel with the owned titles, those that items in the bag unlock, and the selected one. Adds others if
+   * these are too few.
    */
-  private f_getScrollerData(wanted: number): void {
+  private f_getScrollerData(selected: number): void {
     const { model } = this;
     const entries = [...model.$_activeTitleList];
     const add = (item: TitleListItem) => {
@@ -118,7 +119,7 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     const addById = (id: number) => add(new TitleListItem({ id, $_startTime: 0, $_seconds: 0 }));
     const held = [...models.f_getItems().f_getBagStore().f_getTitleIdMap().keys()].sort((a, b) => a - b);
     held.forEach(addById);
-    if (GameManager.cvo.f_getTitles().f_getCvo(wanted)) addById(wanted);
+    if (GameManager.cvo.f_getTitles().f_getCvo(selected)) addById(selected);
     for (const filler of model.f_getOldTitleList()) if (entries.length < MIN_ENTRIES) add(filler);
     this.entries = entries.sort((a, b) => b.id - a.id);
   }
@@ -133,9 +134,9 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
   }
   private f_changeCardImg(): void {
     const { $_selectId: selected } = this.model;
-    const place = () => this.entries.findIndex(({ id }) => id === selected);
-    if (place() < 0) this.f_getScrollerData(selected);
-    const middle = place();
+    const findSelected = () => this.entries.findIndex(({ id }) => id === selected);
+    if (findSelected() < 0) this.f_getScrollerData(selected);
+    const middle = findSelected();
     if (middle < 0) return;
     const { length } = this.entries;
     const marks = [this.$_choose1, this.$_choose2, this.$_choose3, this.$_choose4, this.$_choose5];
@@ -154,34 +155,34 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     this.f_changeCardImg();
     this.$_bigTitle.title = id;
     const state = model.f_getTitleBtnState(id);
-    const isThere = state !== $_BTN_NONE;
+    const hasButton = state !== $_BTN_NONE;
     this.$_light.visible = state === $_BTN_USE;
-    this.$_action.visible = isThere;
-    if (isThere) Object.assign(this.$_action, lookOf(state, true));
-    this.$_from.text = isThere ? '' : row.f_getTitleFromStr;
-    this.$_fromBack.visible = !isThere;
+    this.$_action.visible = hasButton;
+    if (hasButton) Object.assign(this.$_action, buttonLook(state, true));
+    this.$_from.text = hasButton ? '' : row.f_getTitleFromStr;
+    this.$_fromBack.visible = !hasButton;
     this.f_setAddTimeBtn();
     this.f_updateTime();
     this.f_changeAttr();
   }
-  /** True if further items of the selected title can be recycled, because the title is permanent. */
-  private get isSurplus(): boolean {
+  /** True if the player owns the selected title forever. He can then exchange further items of it for coins. */
+  private get isPermanent(): boolean {
     return this.model.owned(this.model.$_selectId)?.$_seconds === 0;
   }
   private f_setAddTimeBtn(): void {
     const { $_selectId: id } = this.model;
     const hasMore = !!this.model.owned(id) && models.f_getItems().f_getBagStore().f_getTitleIdMap().has(id);
     this.$_addTime.visible = hasMore;
-    this.$_addTime.word = this.isSurplus ? 'titleIV8' : 'titleIV9';
-    this.$_addRed.visible = hasMore && this.isSurplus;
+    this.$_addTime.word = this.isPermanent ? 'titleIV8' : 'titleIV9';
+    this.$_addRed.visible = hasMore && this.isPermanent;
   }
   private f_addTime(): void {
-    controls.$_titleControl.chooseItem(this.model.$_selectId, this.isSurplus);
+    controls.$_titleControl.chooseItem(this.model.$_selectId, this.isPermanent);
   }
   private f_updateTime(): void {
     const owned = this.model.owned(this.model.$_selectId);
     this.$_timeIcon.visible = !!owned;
-    this.$_time.text = owned ? word('titleIV5', timeOf(owned)) : '';
+    this.$_time.text = owned ? word('titleIV5', remainingTime(owned)) : '';
   }
   private f_changeAttr(): void {
     const row = GameManager.cvo.f_getTitles().f_getCvo(this.model.$_selectId);
@@ -199,11 +200,11 @@ export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
     texts[0].x = x + 46;
     backs[0].x = x + 15;
     for (const [i, icon] of icons.entries()) {
-      const one = attributes[i];
-      for (const part of [icon, texts[i], backs[i]]) part.visible = !!one;
-      if (!one) continue;
-      icon.source = one.icon;
-      texts[i].html = one.html;
+      const attribute = attributes[i];
+      for (const part of [icon, texts[i], backs[i]]) part.visible = !!attribute;
+      if (!attribute) continue;
+      icon.source = attribute.icon;
+      texts[i].html = attribute.html;
       if (i > 1) continue;
       icon.y = attributes.length > 2 ? 1023 : 1043;
       texts[i].y = icon.y + 4;

@@ -6,7 +6,7 @@ import { TitleConst } from '../TitleConst';
 const { $_BTN_USE, $_BTN_DRESS, $_BTN_DROP } = TitleConst;
 
 /** Runs the action of a title's button, which depends on the state of the title. */
-export function act(title: number): void {
+export function runAction(title: number): void {
   const control = controls.$_titleControl;
   const state = models.f_getTitleModel().f_getTitleBtnState(title);
   if (state === $_BTN_USE) control.chooseItem(title);
@@ -14,8 +14,8 @@ export function act(title: number): void {
   else if (state === $_BTN_DRESS) control.f_dropTitle(title);
 }
 
-/** Returns the pictures of the button. `isLit` highlights the action that unlocks a title. */
-export function lookOf(state: number, isLit = false): { back: string; word: string } {
+/** Returns the pictures of a title's button. If `isLit` is true, a button that unlocks a title is highlighted. */
+export function buttonLook(state: number, isLit = false): { back: string; word: string } {
   if (state === $_BTN_DROP) return { back: Pic.BUTTON_BLUE, word: 'label_btn_peidai_png' };
   if (state === $_BTN_DRESS) return { back: Pic.BUTTON, word: 'label_btn_xiexia_png' };
   if (state === $_BTN_USE) return { back: isLit ? Pic.BUTTON : Pic.BUTTON_BLUE, word: 'label_btn_jihuo01_png' };

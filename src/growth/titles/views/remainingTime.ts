@@ -4,7 +4,7 @@ import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import type { TitleListItem } from '../records';
 
 /** Returns the remaining time of a title as text. */
-export function timeOf({ $_startTime, $_seconds }: TitleListItem): string {
+export function remainingTime({ $_startTime, $_seconds }: TitleListItem): string {
   if (!$_seconds) return word('titleIV7');
   const now = serverSeconds();
   return DateUtil_T.f_formatStr($_startTime + $_seconds - now, DateUtil_T.$_DD_HH_MM_SS);
