@@ -8,7 +8,7 @@ import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../cards/CardConfigCVO';
 import type { CardTupoCVO } from '../cards/growthTables';
 import type { StarSubject } from '../growth/star/StarSubject';
-import { countFilled, countOf } from '../lineup/growthChecks';
+import { countAvailable, countRequired } from '../lineup/growthChecks';
 import { heroStore } from '../lineup/heroStore';
 import { BATTLE_POSITIONS } from '../lineup/IHeroModel';
 import { HeroHouseConst, HeroHouseEvent } from './HeroHouseConst';
@@ -103,7 +103,7 @@ export class HeroHouseModel extends BaseModel_T {
       [step.$_selfCnt, () => copies.length],
       ...(money.num > 0 ? [[1, () => Number(money.f_isEnough(showTips, showTips))] as const] : []),
       ...step.f_getLoss1().map((loss) => [1, () => Number(loss.f_isEnough())] as const),
-      [countOf(others), () => countFilled(others, main, copies)],
+      [countRequired(others), () => countAvailable(others, main, copies)],
     ];
     for (const [needed, count] of parts) {
       const held = count();

@@ -27,8 +27,8 @@ import {
 } from './messages';
 
 /**
- * Requests about heroes. The views check beforehand whether an action is possible. The server sends the result with the
- * item lists.
+ * Sends requests about heroes. The views check beforehand whether an action is possible. Heroes are items, so the server
+ * sends changed heroes in the item lists.
  */
 export class HeroControl extends BaseControl_T {
   constructor() {
@@ -36,7 +36,7 @@ export class HeroControl extends BaseControl_T {
     Manager_T.$_tip.f_addShowCB(this.f_showTipCb, this);
     Manager_T.$_tip.f_addHideCB(this.f_hideTipCb, this);
   }
-  // The hero screens change when a tip of any kind opens or closes
+  // Repeated awakening stops when a tip of any kind opens or closes
   f_showTipCb(): void {
     models.f_hero.raise(HeroEvent.$_TIP_CHANGE);
   }
@@ -48,14 +48,14 @@ export class HeroControl extends BaseControl_T {
   f_onRoleFcChangeCMD(change: { $_before: number; $_now: number; $_attributes: ReadonlyMap<number, number> }): void {
     heroParts.get('HeroChangeFc').f_showChange(change.$_now, change.$_before, [...change.$_attributes]);
   }
-  /** Opens the details of any hero. */
+  /** Opens the details of a hero of any player, or of a card that is given as an item. */
   f_showHeroInfoView(hero: ItemsModelInfo | ItemsCVO, roleName?: string): void {
     open(ViewId.HERO_INFO, hero, roleName);
   }
 
   // The line-up
 
-  /** Position 0 takes the hero out of the line-up. */
+  /** Moves a hero to a position. Position 0 takes the hero out of the line-up. */
   f_changePos(hero: number, position: number): void {
     send(HeroChangePosCMD, { $_heroId: hero, pos: position });
   }
@@ -74,7 +74,7 @@ export class HeroControl extends BaseControl_T {
   f_phase(hero: number): void {
     send(HeroPhaseCMD, { $_heroId: hero });
   }
-  /** `operation` is 0 on the star screen and 1 in the hero house. */
+  /** Adds a star to a hero. See `HeroTupoCMD` for the parameters. */
   f_tupo(hero: number, operation: number, starLossIds?: number[] | null, otherIds?: number[] | null): void {
     send(HeroTupoCMD, {
       $_heroId: hero,
@@ -86,6 +86,7 @@ export class HeroControl extends BaseControl_T {
   f_lock(hero: number, lock: boolean): void {
     send(HeroLockCMD, { $_heroId: hero, $_lock: lock ? 1 : 0 });
   }
+  /** Turns a hero into a hero of another card. `materials` are the ids of the heroes that this costs. */
   f_heroChange(hero: number, targetCard: number, materials: number[]): void {
     send(HeroExchangeCMD, { $_mainId: hero, targetBaseId: targetCard, matIds: materials });
   }
@@ -96,6 +97,7 @@ export class HeroControl extends BaseControl_T {
   f_getMoney(card: number): void {
     send(HeroOneBookCMD, { $_heroId: card });
   }
+  /** Claims a reward of a recommended line-up. */
   f_getTuijianTeamAward(lineUp: number, index: number): void {
     send(TuijianTeamAwardCMD, { id: lineUp, index });
   }
@@ -114,7 +116,7 @@ export class HeroControl extends BaseControl_T {
   f_sendSoulTakeOff(soul: number): void {
     send(HeroSoulTakeOffCMD, { id: soul });
   }
-  f_juexing(position: number, ten: boolean): void {
-    send(HeroJueXingCMD, { $_pos: position, $_num: ten ? 1 : 0 });
+  f_juexing(position: number, tenTimes: boolean): void {
+    send(HeroJueXingCMD, { $_pos: position, $_num: tenTimes ? 1 : 0 });
   }
 }

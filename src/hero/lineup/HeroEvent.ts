@@ -1,35 +1,41 @@
 import { events } from '../../framework/events';
 
-/** Raised on the model of the player's own line-up. */
+/** Events of the player's line-up. Some of them are reserved and not raised at present. */
 export const HeroEvent = events(
   /** The player has got a hero for the first time. */
   '$_HERO_ADD',
   '$_HERO_DEL',
   '$_HERO_UPD',
-  /** The selected position has changed. The argument is the position of its hero, or null. */
+  /** The player has selected a position. The argument is the position, or null if it is empty. */
   '$_SELECT_HERO',
   '$_JIBAN_ITEM_CLICK',
+  /** The server has sent which rewards of the hero book have been claimed. */
   '$_UPDATE_HERO_ALL',
-  /** The reward of a hero in the hero book has changed. */
+  /** The player has claimed a reward of the hero book. The argument is the card id. */
   '$_UPDATE_HERO_ONE',
-  /** The player has selected or deselected material for a star-up. */
+  /** The player has selected or deselected heroes as material for a star-up. */
   '$_TUPO_SELECTED',
   /** A hero has reached a new phase. The argument is [hero id, phase]. */
   '$_UP_PHASE',
-  // War souls: new state, selected socket with [position, socket], and red dots
+  /** The server has sent the state of the war souls. */
   '$_SOUL_WEAR_UPDATE',
+  /** The player has selected a socket for war souls. The argument is [position, socket]. */
   '$_SOUL_SELECT',
+  /** The red dots of the war souls have been updated. */
   '$_SOUL_RED',
-  /** The attributes of the positions have arrived. */
+  /** The server has sent the attributes that each position gives to its hero. */
   '$_POS_ATTRS',
-  // Awakening
+  /** The player has made progress towards the next level of awakening. */
   '$_JUEXING_UPDATE',
+  /** A position has reached a new level of awakening. */
   '$_JUEXING_SUCCESS',
   /** A tip has opened or closed. */
   '$_TIP_CHANGE',
   '$_VIEW_CHANGE',
+  /** The animation of a new level of awakening has ended. */
   '$_DRAGON_ALPHA',
-  /** The argument is [progress gained]. */
+  /** Raised with `$_JUEXING_UPDATE`. The argument is [progress gained]. */
   '$_JUEXING_VALUE_UPDATE',
+  /** The red dots of awakening have been updated. */
   '$_JUEXING_RED',
 );

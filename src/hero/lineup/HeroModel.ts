@@ -23,35 +23,45 @@ import { BATTLE_POSITIONS, type HeroOrId } from './IHeroModel';
 import { TeamTips } from './TeamTips';
 import { type Attributes, teamWithAttributes } from './teamAttributes';
 
+/** Flags for `f_invalidate`: which red dots need an update. `$_DRAW_SOUL_RED` is another one. */
 const Draw = { GROW: 1, BATTLE: 2, ASSIST: 4, BOOK: 8 } as const;
 
-/** From this quality on, heroes are recommended as replacements for weaker ones, and are not replaced themselves. */
+/**
+ * The player is advised to replace heroes below this quality. Only heroes of at least this quality are recommended
+ * instead.
+ */
 const GOOD_QUALITY = 'S';
+/** First position of the assistants. */
 const FIRST_ASSIST = 11;
 
 type Sender = Parameters<typeof EventFunManager.f_addFun>[0];
 
-const byPosition = (positions: readonly number[], isRed: (position: number) => boolean): Record<number, boolean> =>
+/** Returns for each position whether it has a red dot. */
+const redsByPosition = (positions: readonly number[], isRed: (position: number) => boolean): Record<number, boolean> =>
   Object.fromEntries(positions.map((position) => [position, isRed(position)]));
 
-/** The player's own team. The heroes themselves are in the hero store; the server decides their positions. */
+/** The player's own line-up. The hero store contains the heroes, with the positions that the server has sent. */
 export class HeroModel extends TeamTips {
-  /** Last result of `f_hasBestHero`, as the hero screen shows it. */
+  /** Last result of `f_hasBestHero` for the hero on the hero screen. */
   declare $_hasBestQuality: boolean;
   /** Attributes that each position gives to its hero. */
   declare $_posAttrs: Record<number, Attributes>;
-  /** Card ids of all heroes that the player has ever had, in the order in which they came. */
+  /** Ids of all cards of which the player has ever had a hero, oldest first. */
   declare $_ownBaseArr: number[];
-  declare private books: Set<number>;
+  /** Cards whose reward in the hero book has been claimed. */
+  declare private claimedBooks: Set<number>;
 
-  // For the equipment screens: the position for which the player chooses something, and whether to transfer levels
+  // State of the equipment screens
+  /** Position for which the player chooses equipment. */
   declare $_heroUpPos: number;
+  /** Whether the player wants to be asked no more if new equipment should take over the levels of the replaced one. */
   declare $_wearTransferUp: boolean;
+  /** His last answer to that question: a `WearType`. */
   declare $_wearTransferType: number;
 
-  /** Time until the next hero can be shared. */
+  /** Time until the player can share a hero again. */
   declare $_shareCd: CountDownVO;
-  // Attributes before and after a new phase, while the screen shows them
+  // Attributes before and after a new phase. Null unless a screen shows them
   declare $_curAttrVO: AttrVO | null;
   declare $_nextAttrVO: AttrVO | null;
 
@@ -60,7 +70,7 @@ export class HeroModel extends TeamTips {
     this.$_hasBestQuality = false;
     this.$_posAttrs = {};
     this.$_ownBaseArr = [];
-    this.books = new Set();
+    this.claimedBooks = new Set();
     this.$_heroUpPos = 0;
     this.$_wearTransferUp = false;
     this.$_wearTransferType = 1;
@@ -91,13 +101,10 @@ export class HeroModel extends TeamTips {
     this.f_invalidBattleRed();
     this.f_invalidAssistRed();
   }
-  /**
-   * Requests the state of the war souls. Call it also when a soul has been gained or lost, because no other message
-   * contains them.
-   */
   override f_ask(): void {
     controls.$_hero.f_reqHeroSoulInfo();
   }
+  /** Call when the player has gained or lost a war soul. The server does not send the new state by itself. */
   f_soulsChanged(): void {
     Manager_T.$_render.f_add(this.f_ask, this, 1, 1);
   }
@@ -119,23 +126,21 @@ export class HeroModel extends TeamTips {
   f_getEqmItem(position: number, type: number): ItemsModelInfo | undefined {
     return models.f_getItems().f_getEqmStore().f_getItem(position, type);
   }
-  /** Number of occupied battle positions. */
-  private get fighters(): number {
-    return BATTLE_POSITIONS.filter((position) => this.f_getItemByPos(position)).length;
-  }
+  /** Whether a hero stands at every battle position that the player has opened. */
   private get isFull(): boolean {
-    return this.fighters >= Math.min(models.$_role?.f_battleCnt ?? 0, HeroConst.$_BATTLE_CNT);
+    const occupied = BATTLE_POSITIONS.filter((position) => this.f_getItemByPos(position)).length;
+    return occupied >= Math.min(models.$_role?.f_battleCnt ?? 0, HeroConst.$_BATTLE_CNT);
   }
   /**
-   * Returns the heroes that can stand at a position. Excludes heroes that are in use, and second copies of a card in
-   * the team. With `letter`, returns only heroes of at least that quality.
+   * Returns the heroes that the player can move to a position: heroes outside the line-up and, for a battle position,
+   * assistants. Leaves out heroes whose card already stands at another position, and heroes below `minQuality`.
    */
-  candidates(position: number, letter?: string): ItemsModelInfo[] {
+  candidates(position: number, minQuality?: string): ItemsModelInfo[] {
     const others = heroStore()
       .f_getCombatList()
       .filter((hero) => hero.pos !== position);
-    const fights = (at: number) => at > 0 && at <= HeroConst.$_BATTLE_HERO_CNT;
-    const isFree = ({ pos }: ItemsModelInfo) => pos <= 0 || (fights(position) && !fights(pos));
+    const isForBattle = (pos: number) => pos > 0 && pos <= HeroConst.$_BATTLE_HERO_CNT;
+    const isFree = ({ pos }: ItemsModelInfo) => pos <= 0 || (isForBattle(position) && !isForBattle(pos));
     const quality = GameManager.cvo.f_getCardQuality();
     return heroStore()
       .f_getBagList([], false)
@@ -143,10 +148,10 @@ export class HeroModel extends TeamTips {
         const card = hero.f_heroCVO;
         if (!card || card.f_isMainRole || !isFree(hero) || !hero.f_isCanBattle) return false;
         if (others.some((other) => other.id !== hero.id && other.f_heroCVO?.id === card.id)) return false;
-        return !letter || quality.f_isBestOrEquals(letter, card.$_quality);
+        return !minQuality || quality.f_isBestOrEquals(minQuality, card.$_quality);
       });
   }
-  /** Number of open and empty battle positions for which the player has a hero. */
+  /** Number of empty battle positions that the player can fill with heroes he has. */
   get f_vacancies(): number {
     const open = models.$_role?.f_battleCnt ?? 0;
     const empty = BATTLE_POSITIONS.filter((position) => position <= open && !this.f_getItemByPos(position));
@@ -176,11 +181,14 @@ export class HeroModel extends TeamTips {
       this.f_getSelfLossIdList(card.f_itemBase, count, hero.id, needStar),
     );
   }
-  /** The hero fights and has all ordinary stars, but the player has not yet opened the growth beyond them. */
+  /** Returns whether the hero can grow beyond ten stars, but the player has not yet looked at that screen. */
   override f_isSantaOpenRed(hero: ItemsModelInfo | null | undefined): boolean {
     return !!hero && models.f_getHeroSanta().f_getSysIsOpen(hero) && !hero.f_santaInfo && !hero.f_isClickSanta;
   }
-  /** Returns whether only the goals keep the main role from growing further. */
+  /**
+   * Returns whether the main role has reached the highest level and phase that the player's goal stars allow. He needs
+   * more goal stars (`tasks/goals`) to grow further.
+   */
   f_isToUpAim(): boolean {
     const hero = this.f_getItemByPos(HeroConst.$_HERO_POS_MASTER);
     const card = hero?.f_heroCVO;
@@ -196,36 +204,45 @@ export class HeroModel extends TeamTips {
     if (!hero || !card?.f_isMainRole || !this.f_isToUpAim()) return false;
     return hero.f_level < card.$_levMax && models.red.f_isRed(RedId.GOAL_STAR);
   }
+  /**
+   * Returns whether the player has a better hero for the position of `hero` and has not yet seen it in the list of
+   * candidates. If `checkFull` is true, returns false while other positions are empty.
+   */
   override f_hasBestHero(hero: ItemsModelInfo | null | undefined, checkFull = true): boolean {
     if (!hero || hero.pos <= HeroConst.$_HERO_POS_MASTER) return false;
     if (checkFull && !this.isFull) return false;
-    const letter = hero.f_heroCVO?.$_quality ?? '';
-    if (GameManager.cvo.f_getCardQuality().f_isBestOrEquals(GOOD_QUALITY, letter)) return false;
+    const quality = hero.f_heroCVO?.$_quality ?? '';
+    if (GameManager.cvo.f_getCardQuality().f_isBestOrEquals(GOOD_QUALITY, quality)) return false;
     // Levels are refunded when a hero is reset, but stars are hard to replace. So the new hero needs at least as many
     // stars.
     const star = hero.f_getStar();
-    const { seen } = this;
+    const { seenHeroIds } = this;
     return this.candidates(hero.pos, GOOD_QUALITY).some(
-      (one) => one.f_getStar() >= star && !seen.includes(`${one.id}`),
+      (candidate) => candidate.f_getStar() >= star && !seenHeroIds.includes(`${candidate.id}`),
     );
   }
-  private get seen(): string[] {
+  private get seenHeroIds(): string[] {
     return GameManager.$_save.f_getValue(SaveDataUtil.$_HEROES_SEEN).split(',');
   }
-  /** Marks the candidates for a position as seen, so that their red dots disappear. */
+  /** Marks the candidates for a position as seen, so that they no longer cause red dots. */
   markCandidatesSeen(position: number): void {
-    const { seen } = this;
-    const newIds = this.candidates(position, GOOD_QUALITY).flatMap(({ id }) => (seen.includes(`${id}`) ? [] : `${id}`));
+    const { seenHeroIds } = this;
+    const newIds = this.candidates(position, GOOD_QUALITY)
+      .map(({ id }) => `${id}`)
+      .filter((id) => !seenHeroIds.includes(id));
     if (!newIds.length) return;
-    const held = seen.filter((id) => heroStore().f_getItemById(Number(id)));
-    GameManager.$_save.put(SaveDataUtil.$_HEROES_SEEN, [...held, ...newIds].join(','));
+    const stillOwned = seenHeroIds.filter((id) => heroStore().f_getItemById(Number(id)));
+    GameManager.$_save.put(SaveDataUtil.$_HEROES_SEEN, [...stillOwned, ...newIds].join(','));
     this.f_invalidBattleRed();
   }
-  /** Returns whether the hero that an item stands for would activate the combination skill of a hero in the team. */
+  /**
+   * Returns whether a hero would activate the combination skill of a hero in the line-up. `item` is the item id of the
+   * hero or of its fragments.
+   */
   f_hasJiban(item: number): boolean {
     const { cvo } = GameManager;
-    const whole = cvo.f_getHecheng().f_clipToItemBase(item) || item;
-    const card = cvo.f_getCardConfigDicCVO().f_getCVOByItem(whole);
+    const heroItem = cvo.f_getHecheng().f_clipToItemBase(item) || item;
+    const card = cvo.f_getCardConfigDicCVO().f_getCVOByItem(heroItem);
     return (
       !!card &&
       BATTLE_POSITIONS.some((position) => {
@@ -265,35 +282,35 @@ export class HeroModel extends TeamTips {
       ...(this.f_isInvalid(Draw.BOOK) && { [RedId.HERO_BOOK]: () => this.isBookRed }),
     };
   }
-  /** Main roles have no page in the hero book. */
+  /** Whether the player can claim a reward in the hero book. Main roles have no page there. */
   private get isBookRed(): boolean {
-    const isWaiting = ({ $_card_id: card, $_quality: place }: CardHeroBookCVO) =>
-      place !== Hero_location_type.$_CENTER2 && this.f_isHaveHero(card) && !this.f_isGetHeroBook(card);
-    return GameManager.cvo.f_getCardHeroBook().f_getAll().some(isWaiting);
+    const isClaimable = ({ $_card_id: card, $_quality: location }: CardHeroBookCVO) =>
+      location !== Hero_location_type.$_CENTER2 && this.f_isHaveHero(card) && !this.f_isGetHeroBook(card);
+    return GameManager.cvo.f_getCardHeroBook().f_getAll().some(isClaimable);
   }
   private get growReds(): Reds {
     const canLevel = (hero: ItemsModelInfo | undefined) =>
       this.f_isCanLevUp(hero) || this.f_isCanPhase(hero) || this.f_isAimUpRed(hero);
     const canStar = (hero: ItemsModelInfo | undefined) => this.f_isCanTupo(hero) || this.f_isSantaOpenRed(hero);
     const ofHeroes = (isRed: typeof canLevel) =>
-      byPosition(BATTLE_POSITIONS, (position) => isRed(this.f_getItemByPos(position)));
+      redsByPosition(BATTLE_POSITIONS, (position) => isRed(this.f_getItemByPos(position)));
     const house = models.f_getHeroHouse();
     return {
       [RedId.HERO_LEVEL]: () => ofHeroes(canLevel),
       [RedId.HERO_STAR]: () => ofHeroes(canStar),
-      // The house can compose a new hero, and the player has not opened it since the last change.
+      // The player can compose a hero in the hero house, and has not opened the hero house since this became possible.
       [RedId.HERO_HOUSE]: () => !house.$_isEnterView && house.f_composeRed,
     };
   }
   private get betterReds(): Record<number, boolean> {
     const { isFull } = this;
-    return byPosition(BATTLE_POSITIONS, (at) => isFull && this.f_hasBestHero(this.f_getItemByPos(at), false));
+    return redsByPosition(BATTLE_POSITIONS, (pos) => isFull && this.f_hasBestHero(this.f_getItemByPos(pos), false));
   }
   private get assistReds(): Record<number, boolean> {
-    const open = models.$_role?.f_assistCnt ?? 0;
-    const places = Array.from({ length: HeroConst.$_ASSIST_CNT }, (_, i) => FIRST_ASSIST + i);
-    const isOpen = (at: number) => at < FIRST_ASSIST + open && !this.f_getItemByPos(at);
-    return byPosition(places, (at) => isOpen(at) && this.candidates(at).length > 0);
+    const openCount = models.$_role?.f_assistCnt ?? 0;
+    const positions = Array.from({ length: HeroConst.$_ASSIST_CNT }, (_, i) => FIRST_ASSIST + i);
+    const isVacant = (position: number) => position < FIRST_ASSIST + openCount && !this.f_getItemByPos(position);
+    return redsByPosition(positions, (position) => isVacant(position) && this.candidates(position).length > 0);
   }
 
   // Attributes
@@ -302,7 +319,7 @@ export class HeroModel extends TeamTips {
     this.$_posAttrs = byPosition;
     this.raise(HeroEvent.$_POS_ATTRS);
   }
-  /** Returns the team with its battle attributes. The camp of the extra card counts towards the bonds. */
+  /** Returns copies of the heroes with the attributes that they would have in battle: see `teamWithAttributes`. */
   f_calcHeroAddPosAttrs(team: readonly ItemsModelInfo[], extraCardId = 0): ItemsModelInfo[] {
     return teamWithAttributes(team, this.$_posAttrs, extraCardId);
   }
@@ -318,29 +335,34 @@ export class HeroModel extends TeamTips {
     this.$_nextAttrVO = null;
   }
 
-  // Heroes that the player has had, and their rewards in the hero book
+  // The hero book: cards of which the player has had a hero, and their rewards
 
-  /** `time` is 0 for the heroes that are sent at login. */
+  /**
+   * Adds a card of which the player has had a hero. `time` is 0 for the cards that the server sends at login. For others,
+   * the last card of a message raises the event.
+   */
   f_addOwnBase(card: number, time: number, isLast = false): void {
     if (!this.$_ownBaseArr.includes(card)) this.$_ownBaseArr.push(card);
     this.f_invalidate(Draw.BOOK);
     if (time && isLast) this.raise(HeroEvent.$_HERO_ADD);
   }
+  /** Returns whether the player has ever had a hero of this card. */
   f_isHaveHero(card: number): boolean {
     return this.$_ownBaseArr.includes(card);
   }
   /** Sets the cards whose reward the player has claimed. */
   f_initBooks(cards: Iterable<number>): void {
-    this.books = new Set(cards);
+    this.claimedBooks = new Set(cards);
     this.f_invalidate(Draw.BOOK);
     this.raise(HeroEvent.$_UPDATE_HERO_ALL);
   }
   f_addBook(card: number): void {
-    this.books.add(card);
+    this.claimedBooks.add(card);
     this.f_invalidate(Draw.BOOK);
     this.raise(HeroEvent.$_UPDATE_HERO_ONE, card);
   }
+  /** Returns whether the player has claimed the reward of this card. */
   f_isGetHeroBook(card: number): boolean {
-    return this.books.has(card);
+    return this.claimedBooks.has(card);
   }
 }

@@ -4,7 +4,7 @@ import { type AttrValues, AttrVO } from '../attributes/AttrVO';
 import type { CardConfigCVO } from '../cards/CardConfigCVO';
 import { HeroConst } from '../cards/HeroConst';
 
-/** A hero reduced to its numbers. */
+/** The most important data of a hero, without the rest of the item. */
 export class HeroModelInfo {
   id = 0;
   /** Card id. */

@@ -5,13 +5,13 @@ import { HeroConst } from '../cards/HeroConst';
 import { IHeroModel } from './IHeroModel';
 import type { SoulItemInfo } from './SoulItemInfo';
 
-/** A hero of another player, as listed in battles. */
+/** A hero of another player in the list that another screen shows, such as the arena. */
 export interface ShownHero {
   $_pos: number;
   f_getItemsModelInfo(): ItemsModelInfo;
 }
 
-/** The team of the player who was viewed last. */
+/** The line-up of another player, whose heroes this player is looking at or has looked at last. */
 export class HeroOtherModel extends IHeroModel {
   declare $_rid: number;
   declare $_name: string;
@@ -19,19 +19,21 @@ export class HeroOtherModel extends IHeroModel {
   declare $_title: number;
   declare $_srvId: number;
 
-  // Ordered by position, beginning with position 1
+  // Heroes, runes and spirits. Index 0 is position 1
   declare $_heroList: (ItemsModelInfo | undefined)[];
   declare $_shenwenList: unknown[];
   declare $_jinglingList: unknown[];
-  /** By position and item type. */
+  /** Equipment by position and item type. */
   declare $_eqmList: Record<number, Record<number, ItemsModelInfo>>;
-  /** By position and socket. */
+  /** War souls by position and socket. */
   declare $_soulList: Record<number, Record<number, SoulItemInfo>>;
 
   declare $_otherSelectHero: ItemsModelInfo | null;
-  /** The list of heroes in which the player tapped one, and the tapped hero. The screen opens with that hero. */
+  /** List of heroes on another screen, in which the player tapped a hero. */
   declare $_showCombats: readonly ShownHero[] | null;
+  /** The hero that the player tapped there. */
   declare $_curHeroCombat: ShownHero | null;
+  /** Position that the hero screen selects when it opens. */
   declare $_showPos: number;
 
   override f_init(): void {
@@ -64,7 +66,7 @@ export class HeroOtherModel extends IHeroModel {
     return this.$_title;
   }
 
-  /** Shows heroes without equipment. The first one stands at position 1. */
+  /** Opens the hero screen with these heroes, without equipment. The first hero is shown at position 1. */
   f_showHeroCombats(heroes: readonly ShownHero[]): void {
     this.clear();
     this.$_heroList = heroes.map((hero) => hero.f_getItemsModelInfo());
@@ -79,6 +81,7 @@ export class HeroOtherModel extends IHeroModel {
     this.$_showCombats = heroes;
     this.$_curHeroCombat = current;
   }
+  /** Makes the hero screen open with the tapped hero. */
   f_checkUpdHeroList(): void {
     this.$_showPos = this.$_curHeroCombat?.$_pos || HeroConst.$_HERO_POS_MASTER;
   }

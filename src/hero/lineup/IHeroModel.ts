@@ -9,27 +9,32 @@ export type HeroOrId = ItemsModelInfo | number | null | undefined;
 /** Awakening state of a battle position. */
 export interface HeroJueXingInfo {
   $_pos: number;
+  /** Level of awakening, 0 at first. */
   lv: number;
+  /** Progress towards the next level. */
   $_num: number;
 }
 
-const SOCKETS = 8;
+/** Number of sockets for war souls at each position. */
+const SOCKET_COUNT = 8;
 export const BATTLE_POSITIONS: readonly number[] = [1, 2, 3, 4, 5];
 
 /**
- * A team of heroes: their positions, the battle position selected on the hero screen, and active combination skills.
+ * The line-up of this player or of another one: its heroes, the position that is selected on the hero screen, and the
+ * active combination skills.
  *
- * Positions 1 to 5 fight, and 1 belongs to the main role. The spirit stands at 6, and assistants at 11 to 18.
- * Equipment, war souls and awakening belong to the position and stay there when its hero moves. The growth checks of
- * this class return false, because the teams of other players cannot grow here.
+ * The heroes at positions 1 to 5 fight. The main role is always at 1, the spirit at 6, and assistants are at 11 to 18.
+ * Equipment, war souls and awakening belong to the position and stay there when its hero moves.
  */
 export abstract class IHeroModel extends BaseModel_T {
   declare $_selectPos: number;
   /** The hero at the selected position, or another hero that a screen shows. */
   declare $_selectHero: ItemsModelInfo | undefined;
-  // By battle position
+  /** Battle positions with a red dot for war souls. */
   declare $_soulRed: Record<number, boolean>;
+  /** Battle positions with a red dot for awakening. */
   declare $_juexingRed: Record<number, boolean>;
+  /** Awakening by battle position. */
   declare $_juexingData: Record<number, HeroJueXingInfo>;
 
   override f_init(): void {
@@ -57,7 +62,7 @@ export abstract class IHeroModel extends BaseModel_T {
   set f_selectPos(position: number) {
     this.f_setSelectPos(position, true);
   }
-  /** An invalid position selects the first one. */
+  /** Selects a battle position, or the main role's position if the given one is invalid. */
   f_setSelectPos(position: number, dispatch: boolean): void {
     const before = this.$_selectHero?.pos ?? 0;
     this.$_selectPos = BATTLE_POSITIONS.includes(position) ? position : HeroConst.$_HERO_POS_MASTER;
@@ -68,13 +73,13 @@ export abstract class IHeroModel extends BaseModel_T {
   f_getSelectHero(): ItemsModelInfo | undefined {
     return this.$_selectHero;
   }
-  /** Without an argument, selects the hero at the selected position. */
+  /** Selects a hero, who may be outside the line-up. Without an argument, selects the hero at the selected position. */
   f_setSelectHero(hero?: ItemsModelInfo | null): void {
     this.$_selectHero = hero ?? undefined;
     if (!hero) this.f_setSelectPos(this.$_selectPos, false);
   }
 
-  // Only for the player's own team
+  // Growth. `HeroModel` overrides these methods for the player's own heroes
 
   f_clearTupoSelected(): void {}
   f_hasBestHero(_hero: ItemsModelInfo | null | undefined, _checkFull?: boolean): boolean {
@@ -97,18 +102,18 @@ export abstract class IHeroModel extends BaseModel_T {
   }
   f_clickSoulTab(_position: number): void {}
 
-  // Team composition
+  // Composition of the line-up
 
   /**
-   * Returns whether a war soul that is restricted to a location fits the hero at a position. 0 stands for no
-   * restriction.
+   * Returns whether the hero at a position can wear war souls that are made for a location (`Hero_location_type`). 0
+   * means that any hero can wear them.
    */
   f_isSoulOnlyHero(position: number, location: number): boolean {
     return location === 0 || this.f_getItemByPos(position)?.f_heroCVO?.$_location === location;
   }
   f_getSoulQualityCount(position: number, minQuality: number): number {
     let count = 0;
-    for (let socket = 1; socket <= SOCKETS; socket++) {
+    for (let socket = 1; socket <= SOCKET_COUNT; socket++) {
       const quality = this.f_getSoulWear(position, socket)?.cvo?.$_quality;
       if (quality !== undefined && quality >= minQuality) count++;
     }
@@ -134,8 +139,8 @@ export abstract class IHeroModel extends BaseModel_T {
     return this.others(hero.pos).find((other) => other.f_heroCVO && card.accepts(other.f_heroCVO)) ?? null;
   }
   /**
-   * Returns whether a hero at a battle position would have its combination skill active or, if `asOwner` is false,
-   * would activate that of another hero.
+   * Returns whether the combination skill of `hero` would be active at a battle position. If `asOwner` is false, returns
+   * whether `hero` would activate the combination skill of another hero from there.
    */
   f_isCSkillActive(hero: ItemsModelInfo | null | undefined, asOwner: boolean, position: number): boolean {
     const card = hero?.f_heroCVO;
@@ -144,7 +149,7 @@ export abstract class IHeroModel extends BaseModel_T {
       return other && (asOwner ? card.accepts(other) : other.accepts(card));
     });
   }
-  /** The heroes in all battle positions except one. */
+  /** Returns the heroes at all battle positions except this one. */
   private others(position: number): ItemsModelInfo[] {
     return BATTLE_POSITIONS.filter((p) => p !== position).flatMap((p) => this.f_getItemByPos(p) ?? []);
   }

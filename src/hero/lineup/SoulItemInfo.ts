@@ -7,10 +7,11 @@ import type { SoulCVO } from '../growth/souls/tables';
 export class SoulItemInfo {
   constructor(
     readonly id = 0,
-    /** Id of its table row. */
+    /** Id of the soul's table row. */
     readonly $_baseId = 0,
-    /** Battle position and socket in which it is worn, 0 if none. */
+    /** Battle position that wears the soul, 0 if none. */
     readonly pos = 0,
+    /** Socket of that position, 0 if none. */
     readonly $_place = 0,
   ) {}
 

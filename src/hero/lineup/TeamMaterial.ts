@@ -8,18 +8,25 @@ import { TeamSoulReds } from './TeamSoulReds';
 /** Returns whether the player still has the hero and can spend it. */
 const isSpare = (hero: ItemsModelInfo) => heroStore().f_getItemById(hero.id) === hero && hero.f_isCanLoss();
 
-/** The heroes that the player selects as material for the star-up of another hero. */
+/**
+ * The heroes that the player selects as material for the star-up of another hero. A star-up has a list of requirements,
+ * such as "two heroes with five stars". The player selects heroes for one requirement at a time.
+ */
 export abstract class TeamMaterial extends TeamSoulReds {
-  /** In the order in which they were selected. */
+  /** Selected heroes, in the order in which the player selected them. */
   declare $_tupoSelectList: ItemsModelInfo[];
-  // The requirement for which the player is selecting heroes: its item and number
+  // The requirement for which the player is selecting heroes
+  /** Item id of the required hero, 0 if any card is accepted. */
   declare $_tupoSelectItemBase: number;
+  /** Required number of heroes. */
   declare $_tupoSelectCnt: number;
-  /** Index in the list of requirements. Two of them can ask for the same star. */
+  /** Index in the list of requirements. Two requirements can ask for the same star. */
   declare $_tupoSelectIndex: number;
+  /** Index of the requirement for which each hero is selected. */
   declare private requirementOf: Map<ItemsModelInfo, number>;
-  /** Number of copies of the hero that the shown star-up costs, and whether it is possible. */
+  /** Number of copies of the hero that the star-up on the screen costs. */
   declare $_tupoSelfNeed: number;
+  /** Whether the player has everything that this star-up costs. */
   declare $_isHeroCanTupo: boolean;
 
   override f_init(): void {
@@ -34,32 +41,32 @@ export abstract class TeamMaterial extends TeamSoulReds {
   }
 
   override f_clearTupoSelected(): void {
-    const picked = this.$_tupoSelectList;
-    for (const hero of picked) hero.$_tempStarItemBase = 0;
+    const selected = this.$_tupoSelectList;
+    for (const hero of selected) hero.$_tempStarItemBase = 0;
     this.$_tupoSelectList = [];
     this.requirementOf.clear();
-    if (picked.length) this.raise(HeroEvent.$_TUPO_SELECTED);
+    if (selected.length) this.raise(HeroEvent.$_TUPO_SELECTED);
   }
-  /** Deselects heroes that are gone or in use by now. */
+  /** Deselects heroes that can no longer be spent, because they are gone or in use. */
   deselectMissingMaterial(): void {
-    for (const hero of this.$_tupoSelectList.filter((picked) => !isSpare(picked))) {
+    for (const hero of this.$_tupoSelectList.filter((selected) => !isSpare(selected))) {
       this.f_checkTupoSelected(hero.$_tempStarItemBase, hero);
     }
   }
   /**
-   * Remembers the selection and returns a function that restores it. That function restores nothing if the selection
-   * has been cleared in the meantime.
+   * Saves the selection and returns a function that restores it. If the selection has been cleared in the meantime, that
+   * function restores nothing, and deselects what has been selected since.
    */
   saveMaterialSelection(): () => void {
     const list = this.$_tupoSelectList;
-    const picks = this.$_tupoSelectList.map((hero) => {
+    const saved = list.map((hero) => {
       return { hero, item: hero.$_tempStarItemBase, index: this.requirementOf.get(hero) ?? 0 };
     });
     return () => {
-      const isGivenUp = this.$_tupoSelectList !== list;
+      const wasCleared = this.$_tupoSelectList !== list;
       this.f_clearTupoSelected();
-      if (isGivenUp) return;
-      for (const { hero, item, index } of picks.filter((pick) => isSpare(pick.hero))) {
+      if (wasCleared) return;
+      for (const { hero, item, index } of saved.filter((selected) => isSpare(selected.hero))) {
         hero.$_tempStarItemBase = item;
         this.requirementOf.set(hero, index);
         this.$_tupoSelectList.push(hero);
@@ -70,13 +77,13 @@ export abstract class TeamMaterial extends TeamSoulReds {
   f_isTupoSelect(hero: ItemsModelInfo): boolean {
     return this.$_tupoSelectList.includes(hero);
   }
-  /** `index` is the index of the requirement in its list. */
+  /** Returns whether the hero is selected for the requirement with this index. */
   isSelectedFor(hero: ItemsModelInfo, index: number): boolean {
     return this.requirementOf.get(hero) === index;
   }
   /**
-   * Returns how many heroes are selected for a requirement, which is identified by its index or else by its item and
-   * star.
+   * Returns how many heroes are selected for the requirement with this index. Without an index, counts the heroes for
+   * all requirements with this item and star.
    */
   f_getTupoSelectCnt(item: number, star: number, index?: number): number {
     return this.$_tupoSelectList.filter((hero) =>
@@ -85,10 +92,13 @@ export abstract class TeamMaterial extends TeamSoulReds {
         : this.requirementOf.get(hero) === index,
     ).length;
   }
-  /** Selects a hero for the current requirement, or deselects it. Returns whether it is selected now. */
+  /**
+   * Selects a hero for the current requirement, or deselects the hero if it is selected already. Returns whether it is
+   * selected now.
+   */
   f_checkTupoSelected(item: number, hero: ItemsModelInfo, showMsg = false): boolean {
-    const isPicked = this.f_isTupoSelect(hero);
-    if (isPicked) {
+    const wasSelected = this.f_isTupoSelect(hero);
+    if (wasSelected) {
       hero.$_tempStarItemBase = 0;
       this.requirementOf.delete(hero);
       this.$_tupoSelectList.splice(this.$_tupoSelectList.indexOf(hero), 1);
@@ -101,11 +111,11 @@ export abstract class TeamMaterial extends TeamSoulReds {
       this.$_tupoSelectList.push(hero);
     }
     this.raise(HeroEvent.$_TUPO_SELECTED);
-    return !isPicked;
+    return !wasSelected;
   }
   /**
-   * Returns copies of a hero that have been starred up `tupo` times, the least developed first. A count of -1 returns
-   * all.
+   * Returns up to `count` copies of a hero that have gained exactly `tupo` stars. Copies with low phases and levels come
+   * first. A count of -1 returns all copies.
    */
   f_getSelfLossList(item: number, count: number, excludeId = 0, tupo = 0): ItemsModelInfo[] {
     if (count <= 0 && count !== -1) return [];
@@ -115,10 +125,10 @@ export abstract class TeamMaterial extends TeamSoulReds {
       .sort((a, b) => a.f_phase - b.f_phase || a.f_level - b.f_level);
     return count > 0 ? found.slice(0, count) : found;
   }
-  /** Same as `f_getSelfLossList`, but returns the ids of only those copies that can be spent. */
-  f_getSelfLossIdList(item: number, count: number, excludeId = 0, needStar = 0): number[] {
+  /** Same as `f_getSelfLossList`, but leaves out copies that cannot be spent, and returns ids. */
+  f_getSelfLossIdList(item: number, count: number, excludeId = 0, tupo = 0): number[] {
     if (count <= 0 && count !== -1) return [];
-    const free = this.f_getSelfLossList(item, -1, excludeId, needStar).filter((hero) => hero.f_isCanLoss());
+    const free = this.f_getSelfLossList(item, -1, excludeId, tupo).filter((hero) => hero.f_isCanLoss());
     return (count > 0 ? free.slice(0, count) : free).map((hero) => hero.id);
   }
 }

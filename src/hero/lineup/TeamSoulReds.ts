@@ -10,9 +10,11 @@ import type { SoulState } from './records';
 import type { SoulItemInfo } from './SoulItemInfo';
 import { TeamSouls } from './TeamSouls';
 
+/** Sockets for war souls at each position. */
 const SOCKETS = [1, 2, 3, 4, 5, 6, 7, 8];
 /**
- * Number of sockets that add a red dot to their position while they can be opened and the player has not seen it yet.
+ * Number of sockets that can give a red dot to the whole position: when the player can open one of them and has not seen
+ * it yet.
  */
 const FIRST_SOCKETS = 4;
 /** Heroes up to this quality grade cannot wear war souls. */
@@ -20,35 +22,39 @@ const MAX_QUALITY_WITHOUT_SOULS = 3;
 
 /** Flags by position and socket. */
 type Flags = Record<number, Record<number, boolean>>;
-const mark = (flags: Flags, position: number, socket: number): void => {
+const setFlag = (flags: Flags, position: number, socket: number): void => {
   flags[position] = { ...flags[position], [socket]: true };
 };
 
 /** Red dots of war souls and awakening. */
 export abstract class TeamSoulReds extends TeamSouls {
+  /** Flag for `f_invalidate`: the red dots of the war souls need an update. */
   static readonly $_DRAW_SOUL_RED = 16;
 
-  /** Whether the player has not yet seen that the socket can be opened. */
+  /** Sockets of which the player has not yet seen that they can be opened. Contains only the first sockets. */
   declare $_soulFirstOpenRed: Flags;
-  /** Sockets that can be opened: those that the player has not seen yet, and all. */
+  /** Sockets that can be opened and are also in `$_soulFirstOpenRed`. */
   declare $_soulOpenRed: Flags;
+  /** All sockets that can be opened. */
   declare $_soulOnlyOpenRed: Flags;
-  /** Empty sockets for which there is a soul, and sockets for which there is a better soul. */
+  /** Empty sockets for which the player has a suitable soul. */
   declare $_soulDressRed: Flags;
+  /** The same sockets, and occupied sockets for which the player has a stronger soul. */
   declare $_soulOnlyChangeRed: Flags;
-  /** Whether any position has a red dot, and the red dots of the sockets. */
+  /** Whether any position has a red dot for war souls. */
   declare $_soulPop: boolean;
+  /** Sockets with a red dot. */
   declare $_soulPlaceRed: Flags;
-  /** Table rows of the souls that have a red dot in the bag. */
+  /** Souls with a red dot in the bag. `HeroSoulBagView` sets and explains these numbers. */
   declare $_soulBagViewRed: number[];
-  /** The player does not want to confirm the cost of awakening again. */
+  /** Whether the player has chosen not to be asked again about the cost of awakening. */
   declare $_jueXingCostTips: boolean;
 
   override f_init(): void {
     super.f_init();
     this.$_soulFirstOpenRed = {};
     for (const position of BATTLE_POSITIONS) {
-      for (const socket of SOCKETS.slice(0, FIRST_SOCKETS)) mark(this.$_soulFirstOpenRed, position, socket);
+      for (const socket of SOCKETS.slice(0, FIRST_SOCKETS)) setFlag(this.$_soulFirstOpenRed, position, socket);
     }
     this.clearFlags();
     this.$_soulPop = false;
@@ -76,20 +82,21 @@ export abstract class TeamSoulReds extends TeamSouls {
 
   // Sockets
 
-  /** Whether the player has opened the socket. */
+  /** Returns whether the player has opened the socket. */
   f_getIsOpenReal(position: number, socket: number): boolean {
     return !!this.$_soulOpenData[position]?.[socket];
   }
-  /** Whether the socket is in use: opened, and the hero there has enough stars for it. */
+  /** Returns whether the player has opened the socket and the hero at the position has enough stars to use it. */
   f_getIsOpen(position: number, socket: number): boolean {
     return (
       this.f_getIsOpenReal(position, socket) && GameManager.cvo.f_getSoulPlace().f_getCanOpenOnlyPhase(position, socket)
     );
   }
-  /** Sockets have to be opened in order. */
+  /** Returns whether all previous sockets are open. The player has to open sockets in order. */
   f_isSoulFormOpen(position: number, socket: number): boolean {
     return SOCKETS.slice(0, socket - 1).every((before) => this.f_getIsOpenReal(position, before));
   }
+  /** Returns whether the position wears a soul of this type. */
   f_getTypeIsWear(position: number, type: number): boolean {
     return SOCKETS.some((socket) => this.f_getSoulWear(position, socket)?.cvo?.$_type === type);
   }
@@ -129,18 +136,18 @@ export abstract class TeamSoulReds extends TeamSouls {
     const canOpen = () =>
       GameManager.cvo.f_getSoulPlace().f_getCanOpen(position, socket) && this.f_isSoulFormOpen(position, socket);
     if (!worn && !this.f_getIsOpen(position, socket) && canOpen()) {
-      mark(this.$_soulOnlyOpenRed, position, socket);
-      if (this.$_soulFirstOpenRed[position]?.[socket]) mark(this.$_soulOpenRed, position, socket);
+      setFlag(this.$_soulOnlyOpenRed, position, socket);
+      if (this.$_soulFirstOpenRed[position]?.[socket]) setFlag(this.$_soulOpenRed, position, socket);
       return;
     }
     if (!this.$_haveSoulWear || !this.f_getIsOpen(position, socket)) return;
     if (!this.$_soulItemList.some((soul) => this.fits(soul, position, worn))) return;
-    mark(this.$_soulOnlyChangeRed, position, socket);
-    if (!worn) mark(this.$_soulDressRed, position, socket);
+    setFlag(this.$_soulOnlyChangeRed, position, socket);
+    if (!worn) setFlag(this.$_soulDressRed, position, socket);
   }
   /**
-   * An empty socket accepts an unused soul of a type that the position does not wear yet. An occupied one accepts a
-   * stronger soul of the same type.
+   * Returns whether a socket with the soul `worn` should get another soul. An empty socket needs an unused soul of a
+   * type that the position does not wear yet. An occupied socket needs a stronger soul of the same type.
    */
   private fits(soul: SoulItemInfo, position: number, worn: SoulItemInfo | undefined): boolean {
     const { cvo } = soul;
@@ -157,7 +164,9 @@ export abstract class TeamSoulReds extends TeamSouls {
       for (const socket of SOCKETS) {
         const has = (flags: Flags) => !!flags[position]?.[socket];
         if (has(this.$_soulOpenRed) || has(this.$_soulDressRed)) this.$_soulRed[position] = true;
-        if (has(this.$_soulOnlyOpenRed) || has(this.$_soulOnlyChangeRed)) mark(this.$_soulPlaceRed, position, socket);
+        if (has(this.$_soulOnlyOpenRed) || has(this.$_soulOnlyChangeRed)) {
+          setFlag(this.$_soulPlaceRed, position, socket);
+        }
       }
       this.$_soulPop ||= !!this.$_soulRed[position];
     }
@@ -165,16 +174,17 @@ export abstract class TeamSoulReds extends TeamSouls {
     this.raise(HeroEvent.$_SOUL_RED);
   }
 
-  /** Updates the red dots of awakening: the hero at the position can awaken further, and the player can pay for it. */
+  /** Sets a red dot for each position that can awaken further, if the player can pay for it. */
   f_checkJuexingRed(): void {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_HERO_JUEXING)) return;
     const table = GameManager.cvo.f_getHeroJueXing();
     const { f_costGain: cost, f_juexingLimit: limit } = table;
     for (const position of BATTLE_POSITIONS) {
       const { lv } = this.f_getJueXingData(position);
-      const star = this.f_getItemByPos(position)?.f_heroCVO?.$_levType ?? 0;
+      const initialStar = this.f_getItemByPos(position)?.f_heroCVO?.$_levType ?? 0;
       cost.num = table.f_getCostOnce(position, lv);
-      this.$_juexingRed[position] = star > 0 && star >= limit && lv < table.f_getMaxLv(position) && cost.f_isEnough();
+      this.$_juexingRed[position] =
+        initialStar > 0 && initialStar >= limit && lv < table.f_getMaxLv(position) && cost.f_isEnough();
     }
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(HeroEvent.$_JUEXING_RED);

@@ -3,14 +3,15 @@ import { type HeroJueXingInfo, IHeroModel } from './IHeroModel';
 import type { SoulState } from './records';
 import { SoulItemInfo } from './SoulItemInfo';
 
-/** War souls and awakening, which belong to the positions of the player's team rather than to heroes. */
+/** War souls and awakening. Both belong to the positions of the player's line-up rather than to heroes. */
 export abstract class TeamSouls extends IHeroModel {
   /** Opened sockets, by position. */
   declare $_soulOpenData: Record<number, Record<number, 1>>;
-  /** All of the player's souls in the order of the server's list, and the index of each by its id. */
+  /** All of the player's souls, in the order of the server's list. */
   declare $_soulItemList: SoulItemInfo[];
+  /** Index of each soul in that list, by soul id. */
   declare $_soulIdMap: Map<number, number>;
-  /** By position and socket, with keys such as `2_1`. */
+  /** Worn souls by position and socket. The key `2_1` stands for position 2, socket 1. */
   declare $_soulWearData: Map<string, SoulItemInfo>;
   /** Whether at least one soul is not worn. */
   declare $_haveSoulWear: boolean;
@@ -62,6 +63,6 @@ export abstract class TeamSouls extends IHeroModel {
       this.raise(HeroEvent.$_JUEXING_UPDATE);
     }
   }
-  /** Call when a cost or condition of awakening has changed. */
+  /** Updates the red dots of awakening. Call it when a cost or condition of awakening has changed. */
   abstract f_checkJuexingRed(): void;
 }

@@ -13,7 +13,7 @@ const MIN_DELAY = 10;
 
 type Tip = readonly [kind: number, id: number];
 
-/** Queue of pop-ups about the line-up: new bonds and combination skills. After them, the guide continues. */
+/** Shows pop-ups about new bonds and combination skills of the line-up, one after another. Then the guide continues. */
 export abstract class TeamTips extends TeamMaterial {
   /** Pending pop-ups. The last one is shown first. */
   declare $_tipsList: Tip[];
@@ -61,7 +61,7 @@ export abstract class TeamTips extends TeamMaterial {
 
   // Guide through the line-up
 
-  /** Whether no more pop-ups are pending. */
+  /** Returns whether no more pop-ups are pending. */
   f_isCanShowGuide(): boolean {
     return !this.$_isDelay && !this.$_tipsList.length;
   }

@@ -10,7 +10,7 @@ import type { CardConfigCVO } from '../cards/CardConfigCVO';
 import type { CardTupoOtherCntCVO } from '../cards/growthTables';
 import { CardLabel } from '../cards/tables';
 
-// Checks whether a hero of the player can grow. With `show`, a message tells the player why not.
+// Check whether a hero of the player can grow. If not, and `show` is true, a message tells the player why.
 
 function refuse(show: boolean, key: string, ...values: unknown[]): false {
   if (show) FloatMsg.f_show(word(key, ...values));
@@ -43,7 +43,8 @@ export function canPhase(hero: ItemsModelInfo, card: CardConfigCVO, show: boolea
   return GainLossVO.f_isAllEnough(now.$_lossList, show);
 }
 /**
- * A main role with all stars needs an item for its next phase. Opens the tip of the item, which shows where to get it.
+ * A main role with all stars needs an item for the next phase. Opens the tip of that item, which shows where the player
+ * gets it. Returns false if the main role needs more stars instead.
  */
 function showMainRoleItem(hero: ItemsModelInfo, card: CardConfigCVO): boolean {
   const { cvo } = GameManager;
@@ -53,56 +54,56 @@ function showMainRoleItem(hero: ItemsModelInfo, card: CardConfigCVO): boolean {
   return !!item;
 }
 
-/** `own` returns the ids of the hero's copies that a star-up would use. */
+/** `findCopies` returns the ids of the copies of the hero that a star-up would use. */
 export function canTupo(
   hero: ItemsModelInfo,
   card: CardConfigCVO,
   show: boolean,
-  own: (count: number, needStar: number) => number[],
+  findCopies: (count: number, tupo: number) => number[],
 ): boolean {
   const star = hero.f_getStar();
   const step = GameManager.cvo.f_getCardTupo().f_getCVO(card.$_tupoType, star);
   if (star >= card.$_tupoMax || !step) return refuse(show, 'heroIV16');
   if (hero.f_level < step.$_needLev) return refuse(show, 'heroIV225', step.$_needLev);
   if (!GainLossVO.f_isAllEnough(step.f_getLoss1(), show) || !step.f_loss2.f_isEnough(show)) return false;
-  const copies = own(step.$_selfCnt, step.$_needStar);
+  const copies = findCopies(step.$_selfCnt, step.$_needStar);
   if (copies.length < step.$_selfCnt) return false;
   const others = step.f_getOtherCntList(card.f_starLossItem);
-  return countFilled(others, hero.id, copies) === countOf(others);
+  return countAvailable(others, hero.id, copies) === countRequired(others);
 }
 
-/** Number of other heroes that a star-up costs. */
-export const countOf = (requirements: readonly CardTupoOtherCntCVO[]): number =>
+/** Returns how many other heroes a star-up costs. */
+export const countRequired = (requirements: readonly CardTupoOtherCntCVO[]): number =>
   requirements.reduce((sum, { $_count }) => sum + $_count, 0);
 
 /**
- * Returns how many of the required heroes the player has. Each hero counts for the first requirement that it meets and
- * that is not yet filled.
+ * Returns how many of the required heroes the player has. Each hero counts for the first requirement that accepts it and
+ * still lacks heroes. The hero `self` and its `copies` do not count.
  */
-export function countFilled(
+export function countAvailable(
   requirements: readonly CardTupoOtherCntCVO[],
   self: number,
   copies: readonly number[],
 ): number {
-  const room = new Map(requirements.map((requirement) => [requirement, requirement.$_count]));
-  const all = countOf(requirements);
-  let lacking = all;
+  const missing = new Map(requirements.map((requirement) => [requirement, requirement.$_count]));
+  const required = countRequired(requirements);
+  let totalMissing = required;
   const store = models.f_getItems().f_getHeroStore();
   for (const id of store.f_heroIdList) {
-    if (!lacking) break;
+    if (!totalMissing) break;
     const hero = store.f_getItemById(id);
     if (!hero || id === self || copies.includes(id) || !hero.f_isCanLoss()) continue;
-    const found = requirements.find((requirement) => room.get(requirement) && fits(hero, requirement));
+    const found = requirements.find((requirement) => missing.get(requirement) && fits(hero, requirement));
     if (!found) continue;
-    room.set(found, (room.get(found) as number) - 1);
-    lacking--;
+    missing.set(found, (missing.get(found) as number) - 1);
+    totalMissing--;
   }
-  return all - lacking;
+  return required - totalMissing;
 }
 const fits = (hero: ItemsModelInfo, { $_star, $_camp, $_itemBase }: CardTupoOtherCntCVO) =>
   hero.f_getStar() === $_star &&
   (!$_camp || hero.f_heroCVO?.$_camp === $_camp) &&
   (!$_itemBase || hero.f_base_id === $_itemBase);
 
-/** Whether the player has unlocked a hero feature. */
+/** Returns whether the player has met an unlock rule. */
 export const isOpen = (rule: number): boolean => OpenCVO.f_isOpenOne(rule);

@@ -14,7 +14,10 @@ interface Parts {
   SkillTip: new () => SkillTip;
 }
 
-/** Pop-ups about heroes. They are registered by name, because they import the models and icons that open them. */
+/**
+ * Pop-ups about heroes. The models and icons that open a pop-up look it up here by its name. They cannot import its
+ * class, because that class imports them.
+ */
 export const heroParts = new FeatureSet<Parts>({
   HeroChangeFc: 'HeroChangeFc',
   HeroFxView: 'HeroFxView',

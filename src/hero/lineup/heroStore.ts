@@ -1,5 +1,5 @@
 import { models } from '../../core/registry/models';
 import type { StorageHero } from '../../items/stores/StorageHero';
 
-/** The store with the player's own heroes. */
+/** Returns the store that holds the player's own heroes. */
 export const heroStore = (): StorageHero => models.f_getItems().f_getHeroStore();

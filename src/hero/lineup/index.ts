@@ -1,4 +1,4 @@
-// The player's team: positions, and requests about heroes. The screens are in `screens/`.
+// The line-up: which hero stands at which position, and all requests about heroes. The screens are in `hero/screens/`.
 
 import { register } from '../../core/registry';
 import { HeroControl } from './HeroControl';

@@ -22,9 +22,10 @@ const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_TUPO } = ItemsConst;
 let game: Game;
 const team = () => models.f_hero;
 const store = () => models.f_getItems().f_getHeroStore();
-const at = (position: number) => team().f_getItemByPos(position)?.f_heroCVO?.id;
-const held = (card: number) => store().f_getInfoListByBase(heroItem(card), true)[0];
-const lineUp = () => [1, 2, 3, 4, 5].map(at);
+const cardAt = (position: number) => team().f_getItemByPos(position)?.f_heroCVO?.id;
+/** Returns a hero of this card that the player has. */
+const heroOf = (card: number) => store().f_getInfoListByBase(heroItem(card), true)[0];
+const lineUp = () => [1, 2, 3, 4, 5].map(cardAt);
 
 beforeEach(async () => {
   game = await play({ level: 30 });
@@ -33,7 +34,7 @@ beforeEach(async () => {
 });
 
 describe('the line-up', () => {
-  it('begins with the main role and a companion, with attributes from the server', () => {
+  it('begins with the main role and one other hero, who have power', () => {
     expect(lineUp()).toEqual([2, 103, undefined, undefined, undefined]);
     const hero = team().f_getItemByPos(2) as ItemsModelInfo;
     expect([hero.f_getAttr(1) > 65, hero.f_fight > 0]).toEqual([true, true]);
@@ -43,16 +44,16 @@ describe('the line-up', () => {
 
   it('adds, swaps and removes heroes', () => {
     const before = models.$_role?.f_fight ?? 0;
-    controls.$_hero.f_changePos(held(106).id, 3);
+    controls.$_hero.f_changePos(heroOf(106).id, 3);
     game.run(200);
     expect([lineUp(), (models.$_role?.f_fight ?? 0) > before]).toEqual([[2, 103, 106, undefined, undefined], true]);
-    controls.$_hero.f_changePos(held(106).id, 2);
+    controls.$_hero.f_changePos(heroOf(106).id, 2);
     game.run(200);
     expect(lineUp()).toEqual([2, 106, 103, undefined, undefined]);
-    controls.$_hero.f_changePos(held(204).id, 2);
-    controls.$_hero.f_changePos(held(103).id, 0);
+    controls.$_hero.f_changePos(heroOf(204).id, 2);
+    controls.$_hero.f_changePos(heroOf(103).id, 0);
     game.run(200);
-    expect([lineUp(), held(106).pos]).toEqual([[2, 204, undefined, undefined, undefined], 0]);
+    expect([lineUp(), heroOf(106).pos]).toEqual([[2, 204, undefined, undefined, undefined], 0]);
     expect(game.role.values.$_combatBases).toEqual([2, 204]);
   });
 
@@ -62,29 +63,29 @@ describe('the line-up', () => {
     ['a hero to a locked position', 106, 11],
     ['a hero to the position of the spirit', 106, 6],
   ])('refuses to move %s', (_, card, position) => {
-    controls.$_hero.f_changePos(held(card).id, position);
+    controls.$_hero.f_changePos(heroOf(card).id, position);
     game.run(200);
-    expect([lineUp(), at(position)]).toEqual([
+    expect([lineUp(), cardAt(position)]).toEqual([
       [2, 103, undefined, undefined, undefined],
       position === 1 ? 2 : undefined,
     ]);
   });
 
   it('contains each card only once, however fast the player taps', () => {
-    const [, second] = [held(106), giveItem(game.world, game.role, heroItem(106))[0]];
-    controls.$_hero.f_changePos(held(106).id, 3);
-    controls.$_hero.f_changePos(held(106).id, 3);
+    const [, second] = [heroOf(106), giveItem(game.world, game.role, heroItem(106))[0]];
+    controls.$_hero.f_changePos(heroOf(106).id, 3);
+    controls.$_hero.f_changePos(heroOf(106).id, 3);
     controls.$_hero.f_changePos(second.id, 4);
     game.run(200);
     expect([lineUp(), game.server.received(HeroChangePosCMD).length]).toEqual([[2, 103, 106, undefined, undefined], 3]);
   });
 
   it("shows the server's state after the connection was lost during a change", () => {
-    controls.$_hero.f_changePos(held(106).id, 3);
+    controls.$_hero.f_changePos(heroOf(106).id, 3);
     game.world.drop();
     const [mage] = itemsOf(game.role, heroItem(204));
     changeItem(game.world, game.role, mage, { pos: 4, extras: { [$_EXATTR_LEV]: 20 } });
-    game.runUntil(() => at(4) === 204, 'the heroes are listed anew');
+    game.runUntil(() => cardAt(4) === 204, 'the heroes are listed anew');
     game.run();
     const placed = game.role.items.things.filter((thing) => thing.pos > 0 && thing.pos < 6 && thing.store === 1);
     expect(placed.map((thing) => [thing.id, thing.pos]).sort()).toEqual(
@@ -98,10 +99,10 @@ describe('the line-up', () => {
     ]);
   });
 
-  it('marks heroes for which a better one is available until the player has seen it', () => {
+  it('shows a red dot for better heroes until the player has seen them', () => {
     for (const card of [104, 105]) giveItem(game.world, game.role, heroItem(card));
     game.run(200);
-    for (const [i, card] of [204, 104, 105].entries()) controls.$_hero.f_changePos(held(card).id, 3 + i);
+    for (const [i, card] of [204, 104, 105].entries()) controls.$_hero.f_changePos(heroOf(card).id, 3 + i);
     const [veteran] = itemsOf(game.role, heroItem(204));
     changeItem(game.world, game.role, veteran, { extras: { [$_EXATTR_TUPO]: 2 } });
     game.run();
@@ -120,24 +121,24 @@ describe('the line-up', () => {
     expect(marked()).toEqual([]);
   });
 
-  it('an assistant can replace a fighter, which then leaves the line-up and can be reset', () => {
+  it('lets an assistant take the position of a fighting hero', () => {
     setValues(game.world, game.role, { f_level: 45 });
     game.run(200);
-    controls.$_hero.f_changePos(held(106).id, 11);
+    controls.$_hero.f_changePos(heroOf(106).id, 11);
     game.run(200);
-    const offered = (position: number) =>
+    const isCandidate = (position: number) =>
       team()
         .candidates(position)
-        .some(({ id }) => id === held(106).id);
-    expect([offered(2), offered(12)]).toEqual([true, false]);
+        .some(({ id }) => id === heroOf(106).id);
+    expect([isCandidate(2), isCandidate(12)]).toEqual([true, false]);
     changeItem(game.world, game.role, itemsOf(game.role, heroItem(103))[0], { extras: { [$_EXATTR_LEV]: 20 } });
     changeItem(game.world, game.role, itemsOf(game.role, heroItem(106))[0], { extras: { [$_EXATTR_LEV]: 20 } });
     game.run(200);
-    const canBeReborn = () => [103, 106].map((card) => held(card).f_isCanCs);
+    const canBeReborn = () => [103, 106].map((card) => heroOf(card).f_isCanCs);
     expect(canBeReborn()).toEqual([false, true]);
-    controls.$_hero.f_changePos(held(106).id, 2);
+    controls.$_hero.f_changePos(heroOf(106).id, 2);
     game.run(200);
-    expect([at(2), at(11), held(103).pos, canBeReborn()]).toEqual([106, undefined, 0, [true, false]]);
+    expect([cardAt(2), cardAt(11), heroOf(103).pos, canBeReborn()]).toEqual([106, undefined, 0, [true, false]]);
   });
 
   it('opens positions at certain role levels', () => {
@@ -149,7 +150,7 @@ describe('the line-up', () => {
   });
 });
 
-it('a role is as strong as its enemies in the first week, and stronger later', async () => {
+it('the average player becomes stronger than his enemies only after the first week', async () => {
   const strengths = [1, 7, 30, 100].map((day) => {
     growTo(game.world, game.role, day);
     return game.role.values.f_fight / power(usualProgress(day).level);
@@ -160,23 +161,27 @@ it('a role is as strong as its enemies in the first week, and stronger later', a
   expect(strengths[3]).toBeLessThan(1.8);
 });
 
-describe('selection', () => {
-  it('falls back to the main role for invalid positions, and a new position clears the selected material', () => {
+describe('the selection', () => {
+  it('falls back to the position of the main role if a position is invalid', () => {
     const heard: unknown[] = [];
     EventFunManager.f_addFun(team(), HeroEvent.$_SELECT_HERO, (position: unknown) => heard.push(position), team());
     for (const position of [2, 3, 6, 0]) team().f_selectPos = position;
     expect([heard, team().f_selectPos]).toEqual([[2, null, 1, 1], 1]);
+  });
+
+  it('of material heroes is cleared when the player selects another position', () => {
+    team().f_selectPos = 1;
     team().$_tupoSelectCnt = 2;
-    team().f_checkTupoSelected(0, held(106));
+    team().f_checkTupoSelected(0, heroOf(106));
     team().f_setSelectPos(1, false);
     expect(team().$_tupoSelectList).toHaveLength(1);
     team().f_setSelectPos(2, false);
     expect(team().$_tupoSelectList).toEqual([]);
   });
 
-  it('counts selected material by requirement, even if two requirements ask for the same star', () => {
+  it('of material heroes is counted separately for each requirement', () => {
     Object.assign(team(), { $_tupoSelectCnt: 1, $_tupoSelectIndex: 0 });
-    const [first, second, third] = [106, 109, 204].map(held);
+    const [first, second, third] = [106, 109, 204].map(heroOf);
     expect([team().f_checkTupoSelected(0, first), team().f_checkTupoSelected(0, second, true)]).toEqual([true, false]);
     expect(game.toasts()).toEqual(['所需的材料英雄已选满']);
     team().$_tupoSelectIndex = 1;
@@ -190,25 +195,31 @@ describe('the growth checks', () => {
   const grow = (card: number, extras: Record<number, number>) => {
     changeItem(game.world, game.role, itemsOf(game.role, heroItem(card))[0], { extras });
     game.run(200);
-    return held(card);
+    return heroOf(card);
   };
-  const rich = () => setValues(game.world, game.role, { f_heroExp: 1e9, f_coin: 1e9 });
+  const makeRich = () => setValues(game.world, game.role, { f_heroExp: 1e9, f_coin: 1e9 });
 
   it.each([
-    ['heroIV6', { [$_EXATTR_LEV]: 40 }, '已到当前的等级上限，点击按钮继续提升'],
-    ['heroIV5', { [$_EXATTR_LEV]: 240, [$_EXATTR_PHASE]: 10 }, '英雄已达到最高等级'],
+    ['the phase limits the level', { [$_EXATTR_LEV]: 40 }, '已到当前的等级上限，点击按钮继续提升'],
+    ['the level is the highest one', { [$_EXATTR_LEV]: 240, [$_EXATTR_PHASE]: 10 }, '英雄已达到最高等级'],
   ])('explain why a hero cannot gain a level: %s', (_, extras, text) => {
-    rich();
+    makeRich();
     expect([team().f_isCanLevUp(grow(106, extras), true), game.toasts()]).toEqual([false, [text]]);
   });
 
-  it('allow a level if the player can pay for it, and a phase from the required level on', () => {
+  it('allow a new level only if the player can pay for it', () => {
     setValues(game.world, game.role, { f_heroExp: 0 });
     game.run(100);
-    expect(team().f_isCanLevUp(held(106))).toBe(false);
-    rich();
+    expect(team().f_isCanLevUp(heroOf(106))).toBe(false);
+    makeRich();
     game.run(100);
-    expect([team().f_isCanLevUp(held(106)), team().f_isCanPhase(held(106), true)]).toEqual([true, false]);
+    expect(team().f_isCanLevUp(heroOf(106))).toBe(true);
+  });
+
+  it('allow a new phase only from the required level on', () => {
+    makeRich();
+    game.run(100);
+    expect(team().f_isCanPhase(heroOf(106), true)).toBe(false);
     reward(game.world, game.role, 'item,40000021,99');
     expect([team().f_isCanPhase(grow(106, { [$_EXATTR_LEV]: 40 })), game.toasts()]).toEqual([
       true,
@@ -216,66 +227,77 @@ describe('the growth checks', () => {
     ]);
   });
 
-  it('allow a star with copies and other heroes, but not with heroes in the line-up', () => {
-    rich();
+  it('do not count heroes in the line-up as material for a new star', () => {
+    makeRich();
     const give = (card: number, count: number) => reward(game.world, game.role, `item,${heroItem(card)},${count}`);
     reward(game.world, game.role, 'item,40000022,99');
     give(106, 1);
     game.run(100);
-    expect(team().f_isCanTupo(held(106))).toBe(false);
+    expect(team().f_isCanTupo(heroOf(106))).toBe(false);
     give(303, 1);
     game.run(100);
-    expect(team().f_isCanTupo(held(106))).toBe(true);
-    expect(team().f_getSelfLossIdList(heroItem(106), -1, held(106).id)).toHaveLength(1);
+    expect(team().f_isCanTupo(heroOf(106))).toBe(true);
+    expect(team().f_getSelfLossIdList(heroItem(106), -1, heroOf(106).id)).toHaveLength(1);
     expect(team().f_getSelfLossList(heroItem(106), 0)).toEqual([]);
-    controls.$_hero.f_changePos(held(303).id, 3);
+    controls.$_hero.f_changePos(heroOf(303).id, 3);
     game.run(200);
-    expect(team().f_isCanTupo(held(106))).toBe(false);
+    expect(team().f_isCanTupo(heroOf(106))).toBe(false);
   });
 });
 
 it('the red dot for a better hero appears only when all positions are occupied', () => {
-  const reds = () => [1, 2, 3].map((position) => models.red.f_isRed2(5, position));
+  const reds = () => [1, 2, 3].map((position) => models.red.f_isRed2(RedId.HERO_BETTER, position));
   Object.assign(game.role.values, { f_battleCnt: 3 });
   setValues(game.world, game.role, { f_battleCnt: 3 });
   game.run();
   expect(reds()).toEqual([false, false, false]);
-  controls.$_hero.f_changePos(held(204).id, 3);
+  controls.$_hero.f_changePos(heroOf(204).id, 3);
   game.run(1000);
   expect(reds()).toEqual([false, true, true]);
-  controls.$_hero.f_changePos(held(106).id, 2);
-  controls.$_hero.f_changePos(held(109).id, 3);
+  controls.$_hero.f_changePos(heroOf(106).id, 2);
+  controls.$_hero.f_changePos(heroOf(109).id, 3);
   game.run(1000);
   expect(reds()).toEqual([false, false, false]);
-  // A warrior and a shooter of the same camp
-  expect([team().f_isCombineSkillActive(held(106)), team().f_isCSkillActive(held(109), true, 3)]).toEqual([
+});
+
+it('a combination skill is active while a suitable hero is in the line-up', () => {
+  setValues(game.world, game.role, { f_battleCnt: 3 });
+  game.run();
+  controls.$_hero.f_changePos(heroOf(106).id, 2);
+  controls.$_hero.f_changePos(heroOf(109).id, 3);
+  game.run(1000);
+  // The skill of 106, a warrior, needs a shooter of the same camp such as 109, but not the other way round.
+  expect([team().f_isCombineSkillActive(heroOf(106)), team().f_isCSkillActive(heroOf(109), true, 3)]).toEqual([
     true,
     false,
   ]);
 });
 
-it('adds the attributes of positions, bonds and passive skills to a selected team', () => {
-  const [first, second] = [106, 109].map((card, i) => Object.assign(held(card).f_cloneHeroBase(), { pos: i + 1 }));
+it('the attributes of a line-up include those of positions and bonds', () => {
+  const [first, second] = [106, 109].map((card, i) => Object.assign(heroOf(card).f_cloneHeroBase(), { pos: i + 1 }));
   team().f_updPosAttrs({ 1: [[1, 1000]] });
-  const plain = held(106).f_getAttr(1);
-  const [strong, other] = team().f_calcHeroAddPosAttrs([first, second]);
-  expect([strong.f_heroBaseAttr?.f_getAttrValue(1), strong.pos]).toEqual([plain + 1000, 1]);
+  const plain = heroOf(106).f_getAttr(1);
+  const [hero, other] = team().f_calcHeroAddPosAttrs([first, second]);
+  expect([hero.f_heroBaseAttr?.f_getAttrValue(1), hero.pos]).toEqual([plain + 1000, 1]);
   // Two heroes of camp 1 make a bond
   expect(other.f_heroBaseAttr?.f_getAttrValue(6)).toBe(300);
   expect(team().f_calcHeroAddPosAttrs([first], 204)[0].f_heroBaseAttr?.f_getAttrValue(6)).toBe(0);
   expect(team().f_getCampCnts()).toEqual({ 1: 1, 2: 0, 3: 0, 4: 1 });
 });
 
-it('sends empty lists by default, and creates a list of attributes for each position', () => {
+it('a star-up without selected material sends empty lists', () => {
   game.world.answer(HeroTupoCMD, () => ({}));
   controls.$_hero.f_tupo(5, 0);
   expect(game.server.received(HeroTupoCMD)).toMatchObject([{ $_starLossIds: [], $_otherIds: [] }]);
+});
+
+it('each battle position has a list of attributes, even if the server sends none for it', () => {
   game.server.push(HeroPosAttrsCMD, new Map([[11, [[1, 5] as const]]]));
   game.run(100);
   expect(team().$_posAttrs).toEqual({ 0: [], 1: [], 2: [], 3: [], 4: [], 5: [], 11: [[1, 5]] });
 });
 
-it("returns the heroes of another player's team by position", () => {
+it("another player's line-up returns its heroes by position", () => {
   const other = models.f_heroOther;
   other.$_heroList = [106, 109].map((card) => ItemsModelInfo.from({ f_base_id: heroItem(card) }));
   expect([other.f_getItemByPos(1)?.f_heroCVO?.id, other.f_getItemByPos(3), other.f_isCanLevUp(1)]).toEqual([
@@ -290,7 +312,7 @@ it.each([
   [HeroConst.$_HERO_BABY, [true, false, false]],
   [HeroConst.$_HERO_LEV | HeroConst.$_HERO_WAR, [false, true, true]],
   [HeroConst.$_HERO_TUPO, [false, false, true]],
-])('filters heroes by the flags %i', (filter, expected) => {
+])('a list of heroes can be filtered by the combined flags %i', (filter, expected) => {
   const heroes = [{ $_level: 1 }, { $_level: 9 }, { $_level: 1, pos: 2, $_tupo: 1 }];
   expect(heroes.map((hero) => Object.assign(new HeroModelInfo(), hero).f_isSatisfyType(filter))).toEqual(expected);
 });

@@ -21,9 +21,9 @@ import { attributeList, soulState } from './records';
 
 const team = () => models.f_hero;
 
-// Heroes that the player has ever had, by card id
+// Cards of which the player has had a hero, even if the hero is gone
 
-/** Sent after the login: all heroes, and the claimed rewards of recommended line-ups. */
+/** Sent after the login: all these cards, and the claimed rewards of recommended line-ups. */
 export class HeroInfoCMD extends message(Protocol.$_CMD_HERO_INFO, {
   answer: {
     $_cards: list(i32),
@@ -38,6 +38,7 @@ export class HeroInfoCMD extends message(Protocol.$_CMD_HERO_INFO, {
     models.f_getTuijianTeam().f_updateAward($_finished, $_taken);
   }
 }
+/** Cards of which the player has just got the first hero. */
 export class HeroAddBaseIdCMD extends message(Protocol.$_CMD_HERO_ADD_BASE_IDS, { answer: { $_cards: list(i32) } }) {
   protected override f_onAnswer({ $_cards }: Answer<this>): void {
     const time = serverMilliseconds();
@@ -50,8 +51,8 @@ export class HeroAddBaseIdCMD extends message(Protocol.$_CMD_HERO_ADD_BASE_IDS, 
 
 const heroAttributes = list(fields({ id: i32, $_attrs: attributeList }));
 
-/** Updates the attributes of heroes that are in the store, then notifies the views. */
-function update(
+/** Calls `change` for each hero in the message that the player owns, then notifies the views. */
+function updateHeroes(
   name: string,
   heroes: Answer<HeroAttrCMD>,
   change: (hero: ItemsModelInfo, attributes: Answer<HeroAttrCMD>[number]['$_attrs']) => void,
@@ -67,9 +68,9 @@ function update(
 /** All attributes of some heroes. */
 export class HeroAttrCMD extends message(Protocol.$_CMD_HERO_ATTR, { answer: heroAttributes }) {
   protected override f_onAnswer(heroes: Answer<this>): void {
-    update('HeroAttrCmd', heroes, (hero, attributes) => hero.f_updateHeroBaseAttr(CMDUtil.f_attrVO(attributes)));
+    updateHeroes('HeroAttrCmd', heroes, (hero, attributes) => hero.f_updateHeroBaseAttr(CMDUtil.f_attrVO(attributes)));
   }
-  /** For messages that are parsed by hand. If `keep` is false, skips the attributes without creating an object. */
+  /** Reads the attributes of a hero from another message. If `keep` is false, skips them and returns undefined. */
   static f_unpackAttr(packet: TCPPacketIn_T, keep?: true): AttrVO;
   static f_unpackAttr(packet: TCPPacketIn_T, keep: boolean): AttrVO | undefined;
   static f_unpackAttr(packet: TCPPacketIn_T, keep = true): AttrVO | undefined {
@@ -77,10 +78,10 @@ export class HeroAttrCMD extends message(Protocol.$_CMD_HERO_ATTR, { answer: her
     attributeList.read(packet);
   }
 }
-/** Attributes that have changed. If this includes the star, holes for skills beyond ten stars may unlock. */
+/** Changed attributes of some heroes. A new star above the tenth may unlock holes in the hero's skill wheel. */
 export class HeroAttrUpdCMD extends message(Protocol.$_CMD_HERO_ATTR_UPDATE, { answer: heroAttributes }) {
   protected override f_onAnswer(heroes: Answer<this>): void {
-    update('HeroAttrUpdCmd', heroes, (hero, attributes) => {
+    updateHeroes('HeroAttrUpdCmd', heroes, (hero, attributes) => {
       const before = hero.f_getStar();
       for (const [id, value] of attributes) hero.f_updateHeroBaseAttrOne(id, value);
       models.f_getHeroSanta().f_dispatchSkillHoleUnlock(hero.id, before, hero.f_getStar());
@@ -90,7 +91,10 @@ export class HeroAttrUpdCMD extends message(Protocol.$_CMD_HERO_ATTR_UPDATE, { a
 
 // The line-up
 
-/** Moves a hero to a position of the line-up; position 0 takes it out. The item lists carry the new positions. */
+/**
+ * Moves a hero to a position of the line-up, or out of it with position 0. The server sends the new positions in the
+ * item lists.
+ */
 export class HeroChangePosCMD extends message(Protocol.$_CMD_HERO_CHANGE_POS, { ask: { $_heroId: i32, pos: i16 } }) {
   protected override f_onAnswer(): void {
     if (team().f_isCanShowGuide()) team().f_checkShowGuide();
@@ -105,8 +109,8 @@ export class HeroOpenPosCMD extends message(Protocol.$_CMD_HERO_OPEN_POS, {
 /** Attributes that each position gives to its hero. */
 export class HeroPosAttrsCMD extends message(Protocol.$_CMD_HERO_POS_ATTRS, { answer: map(i8, attributeList) }) {
   protected override f_onAnswer(byPosition: Answer<this>): void {
-    const none = Array.from({ length: HeroConst.$_BATTLE_HERO_CNT + 1 }, (_, position) => [position, []]);
-    team().f_updPosAttrs({ ...Object.fromEntries(none), ...Object.fromEntries(byPosition) });
+    const empty = Array.from({ length: HeroConst.$_BATTLE_HERO_CNT + 1 }, (_, position) => [position, []]);
+    team().f_updPosAttrs({ ...Object.fromEntries(empty), ...Object.fromEntries(byPosition) });
   }
 }
 
@@ -123,7 +127,7 @@ export class HeroActSkillCMD extends message(Protocol.$_CMD_HERO_ACT_SKILL, { an
   }
 }
 
-// Growth. The item lists carry the results
+// Growth. The server sends the changed heroes in the item lists
 
 export class HeroUpLevCMD extends message(Protocol.$_CMD_HERO_UP_LEV, {
   once: Protocol.$_CMD_UPDATE_ITEM_RETURN,
@@ -138,19 +142,21 @@ export class HeroPhaseCMD extends message(Protocol.$_CMD_HERO_PHASE, {
     team().raise(HeroEvent.$_UP_PHASE, [$_heroId, $_phase]);
   }
 }
-/** Stars up a hero. */
+/** Adds a star to a hero. */
 export class HeroTupoCMD extends message(Protocol.$_CMD_HERO_TUPO, {
   once: Protocol.$_CMD_UPDATE_ITEM_RETURN,
   ask: {
     $_heroId: i32,
     /** 0 on the star screen, 1 in the hero house. */
     $_operType: i8,
+    /** Heroes that the player has selected as material where a certain card is required. */
     $_starLossIds: list(i32),
+    /** Heroes that the player has selected where any card is accepted. */
     $_otherIds: list(i32),
   },
 }) {}
 export class HeroLockCMD extends message(Protocol.$_CMD_HERO_LOCK, { ask: { $_heroId: i32, $_lock: i8 } }) {}
-/** Turns a hero into a hero of another card, at the cost of material heroes. */
+/** Turns a hero into a hero of another card. This costs the heroes in `matIds`. */
 export class HeroExchangeCMD extends message(Protocol.$_CMD_HERO_EXCHANGE, {
   once: true,
   ask: { $_mainId: i32, targetBaseId: i32, matIds: list(i32) },
@@ -170,7 +176,7 @@ export class HeroAllBookCMD extends message(Protocol.$_CMD_HERO_ALL_BOOK, { answ
     team().f_initBooks($_cards);
   }
 }
-/** Claims the reward of a card. */
+/** Claims the reward of a card in the hero book. */
 export class HeroOneBookCMD extends message(Protocol.$_CMD_HERO_ONE_BOOK, {
   once: true,
   ask: { $_heroId: i32 },
@@ -191,10 +197,10 @@ export class TuijianTeamAwardCMD extends message(Protocol.$_CMD_TUIJIAN_TEAM_AWA
   }
 }
 
-// War souls. Each response contains the complete state
+// War souls. Each response contains the state of all war souls
 
-const soulCMD = { answer: soulState };
-export class HeroSoulCMD extends message(Protocol.$_CMD_SOUL_INFO, soulCMD) {
+const soulAnswer = { answer: soulState };
+export class HeroSoulCMD extends message(Protocol.$_CMD_SOUL_INFO, soulAnswer) {
   protected override f_onAnswer(state: Answer<this>): void {
     team().f_updateSoulInfo(state);
   }
@@ -202,7 +208,7 @@ export class HeroSoulCMD extends message(Protocol.$_CMD_SOUL_INFO, soulCMD) {
 export class HeroSoulOpenCMD extends message(Protocol.$_CMD_SOUL_POS, {
   once: true,
   ask: { pos: i8, $_place: i8 },
-  ...soulCMD,
+  ...soulAnswer,
 }) {
   protected override f_onAnswer(state: Answer<this>): void {
     team().f_updateSoulInfo(state);
@@ -210,19 +216,19 @@ export class HeroSoulOpenCMD extends message(Protocol.$_CMD_SOUL_POS, {
 }
 export class HeroSoulWearCMD extends message(Protocol.$_CMD_SOUL_WEAR, {
   ask: { id: i32, pos: i8, $_place: i8 },
-  ...soulCMD,
+  ...soulAnswer,
 }) {
   protected override f_onAnswer(state: Answer<this>): void {
     team().f_updateSoulInfo(state);
   }
 }
-export class HeroSoulTakeOffCMD extends message(Protocol.$_CMD_SOUL_TAKE_OFF, { ask: { id: i32 }, ...soulCMD }) {
+export class HeroSoulTakeOffCMD extends message(Protocol.$_CMD_SOUL_TAKE_OFF, { ask: { id: i32 }, ...soulAnswer }) {
   protected override f_onAnswer(state: Answer<this>): void {
     team().f_updateSoulInfo(state);
   }
 }
 
-// Awakening of the battle positions
+// Awakening of the battle positions: `lv` is the level, `$_num` the progress towards the next one
 
 export class HeroJueXingAllCMD extends message(Protocol.$_CMD_HERO_JUEXING_ALL, {
   answer: list(fields({ $_pos: i8, lv: i32, $_num: i32 })),
@@ -235,7 +241,7 @@ export class HeroJueXingCMD extends message(Protocol.$_CMD_HERO_JUEXING, {
   once: true,
   ask: {
     $_pos: i8,
-    /** 1 to do it ten times at once. */
+    /** 1 to awaken the position ten times at once, otherwise 0. */
     $_num: i8,
   },
   answer: { $_pos: i8, $_isLevelled: bool, lv: i32, $_num: i32 },

@@ -9,12 +9,14 @@ const pair: Codec<readonly [id: number, value: number]> = {
   },
   zero: () => [0, 0],
 };
-/** Attributes of a hero: pairs of id and value. All messages use this format. */
+/** Attributes of a hero or a position: pairs of id and value. */
 export const attributeList = list(pair);
 
-/** Opened sockets, and all war souls with the position and socket in which they are worn. */
+/** State of the player's war souls. `pos` is a battle position, and `$_place` one of its eight sockets. */
 export const soulState = fields({
+  /** Sockets that the player has opened. */
   $_open: list(fields({ pos: i8, $_place: i8 })),
+  /** All souls. `pos` and `$_place` are 0 if the soul is not worn. */
   $_souls: list(fields({ id: i32, $_baseId: i32, pos: i8, $_place: i8 })),
 });
 export type SoulState = ReturnType<(typeof soulState)['read']>;

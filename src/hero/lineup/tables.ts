@@ -9,13 +9,13 @@ import { i8, i16, row, text } from '../../framework/layout';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { commaInts } from '../cards/CardConfigCVO';
 
-/** Positions above this number assist. */
-const ASSIST = 10;
+/** The positions of assistants begin after this number, at 11. */
+const ASSIST_OFFSET = 10;
 
-/** A position of the line-up. */
+/** A position of the line-up, for a fighting hero or an assistant. */
 export class BianduiCVO extends row({
   id: i8,
-  /** Cost of opening it. */
+  /** Cost of opening the position. */
   $_loss: gain,
   /** Id of the unlock rule, 0 if none. */
   $_openId: i16,
@@ -26,7 +26,7 @@ export class BianduiCVO extends row({
   f_isOpen(): boolean {
     const role = models.$_role;
     if (!role) return false;
-    return this.id < ASSIST ? role.f_battleCnt >= this.id : role.f_assistCnt + ASSIST >= this.id;
+    return this.id < ASSIST_OFFSET ? role.f_battleCnt >= this.id : role.f_assistCnt + ASSIST_OFFSET >= this.id;
   }
   /** Whether the role may open the position. If not, `showTips` tells the player why. */
   f_isCondSatisfy(showTips = false): boolean {
@@ -44,32 +44,31 @@ export class BianduiDicCVO extends row({ $_rows: byKey(BianduiCVO, (r) => r.id) 
     return this.$_rows.f_get(position);
   }
   get f_battleList(): number[] {
-    return this.$_rows.f_keys.filter((id) => id <= ASSIST);
+    return this.$_rows.f_keys.filter((id) => id <= ASSIST_OFFSET);
   }
   get f_assistList(): number[] {
-    return this.$_rows.f_keys.filter((id) => id > ASSIST);
+    return this.$_rows.f_keys.filter((id) => id > ASSIST_OFFSET);
   }
 }
 
-/** A bond: attributes that all fighting heroes gain if the team has enough heroes of certain camps. */
+/** A bond: attributes that all fighting heroes gain if enough of them belong to certain camps. */
 export class JibanCVO extends row({
   id: i16,
-  /** Bonds of the same type are levels, of which only the highest is active. */
+  /** Bonds of the same type replace each other: only the one with the highest id is active. */
   $_type: i8,
-  // Camps, and the required number of heroes of each
   $_camps: commaInts,
+  /** Required number of heroes of each camp in `$_camps`. */
   $_nums: commaInts,
   $_name: text,
   $_attr: attrs,
   $_desc0: text,
 }) {
   declare private description?: string;
-  /** Whether the bond is active for the team on the screen of bonds, which sets this value. */
+  /** Whether the bond is active. The screen that lists the bonds sets this value. */
   declare $_isActive?: boolean;
 
-  /** `counts` is the number of heroes by camp. */
-  f_isMet(counts: Readonly<Record<number, number>>): boolean {
-    return this.$_camps.every((camp, i) => (counts[camp] ?? 0) >= this.$_nums[i]);
+  f_isMet(heroesByCamp: Readonly<Record<number, number>>): boolean {
+    return this.$_camps.every((camp, i) => (heroesByCamp[camp] ?? 0) >= this.$_nums[i]);
   }
   f_getDesc(): string {
     if (this.description === undefined) {
@@ -99,10 +98,10 @@ export class JibanDicCVO extends row({ $_rows: byKey(JibanCVO, (r) => r.id) }) {
   f_getTypeIds(): KeysObject<number, number[]> {
     return this.$_typeIds;
   }
-  /** Returns the highest active bond of each type for the given number of heroes by camp. */
-  met(counts: Readonly<Record<number, number>>): JibanCVO[] {
+  /** Returns the active bond of each type. */
+  activeBonds(heroesByCamp: Readonly<Record<number, number>>): JibanCVO[] {
     return this.$_typeIds.f_values.flatMap((ids) => {
-      const bonds = ids.flatMap((id) => this.f_getCVO(id) ?? []).filter((bond) => bond.f_isMet(counts));
+      const bonds = ids.flatMap((id) => this.f_getCVO(id) ?? []).filter((bond) => bond.f_isMet(heroesByCamp));
       return bonds.length ? bonds.reduce((best, bond) => (bond.id > best.id ? bond : best)) : [];
     });
   }

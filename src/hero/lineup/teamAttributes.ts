@@ -5,12 +5,14 @@ import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 /** Pairs of attribute id and value. */
 export type Attributes = readonly (readonly [id: number, value: number])[];
 
-/** Which heroes a passive skill strengthens besides its owner. */
+/** Which other heroes a passive skill strengthens: all, or those of the same camp. */
 const Range = { ALL: 1, CAMP: 2 } as const;
 
 /**
- * Returns copies of the heroes with their attributes in battle. Their base attributes include those of their positions,
- * of the team's bonds, and of the passive skills of the other heroes.
+ * Returns copies of the heroes with the attributes that they would have in battle as this line-up. These include the
+ * attributes of their positions (`byPosition`), of the bonds between them, and of each other's passive skills.
+ *
+ * @param extraCard Card that counts towards the bonds as well, 0 for none.
  */
 export function teamWithAttributes(
   team: readonly ItemsModelInfo[],
@@ -18,24 +20,24 @@ export function teamWithAttributes(
   extraCard = 0,
 ): ItemsModelInfo[] {
   const { cvo } = GameManager;
-  const counts: Record<number, number> = {};
+  const heroesByCamp: Record<number, number> = {};
   const count = (camp = 0) => {
-    counts[camp] = (counts[camp] ?? 0) + 1;
+    heroesByCamp[camp] = (heroesByCamp[camp] ?? 0) + 1;
   };
   const copies = team.map((hero) => {
     const copy = hero.f_cloneHeroBase();
-    // The attributes that the server sends for fighting heroes already include the current position and bonds, so
-    // compute them from the hero alone.
-    const own = hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);
-    own.f_addList(byPosition[hero.pos] ?? []);
-    models.f_getHeroSanta().addTo(own, hero);
-    copy.f_updateHeroBaseAttr(own);
+    // Do not use the attributes that the server has sent for the hero. They already include the hero's current position
+    // and bonds.
+    const attributes = hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);
+    attributes.f_addList(byPosition[hero.pos] ?? []);
+    models.f_getHeroSanta().addTo(attributes, hero);
+    copy.f_updateHeroBaseAttr(attributes);
     count(hero.f_heroCVO?.$_camp);
     return copy;
   });
   if (extraCard) count(cvo.f_getCardConfigDicCVO().f_getCVO(extraCard)?.$_camp);
 
-  const bonds = cvo.f_getJiban().met(counts);
+  const bonds = cvo.f_getJiban().activeBonds(heroesByCamp);
   for (const hero of copies) {
     for (const bond of bonds) hero.f_heroBaseAttr?.f_addAttrVO(bond.$_attr);
     const camp = hero.f_heroCVO?.$_camp;
@@ -43,9 +45,9 @@ export function teamWithAttributes(
       const skill = id ? cvo.f_getPassiveSkill().f_getCvo(id) : undefined;
       if (!skill?.$_attrVO) continue;
       for (const other of copies) {
-        const gains =
+        const isInRange =
           skill.$_attrRange === Range.ALL || (skill.$_attrRange === Range.CAMP && other.f_heroCVO?.$_camp === camp);
-        if (other !== hero && gains) other.f_heroBaseAttr?.f_addAttrVO(skill.$_attrVO);
+        if (other !== hero && isInRange) other.f_heroBaseAttr?.f_addAttrVO(skill.$_attrVO);
       }
     }
   }
