@@ -85,11 +85,11 @@ export const AttrType = {
 } as const;
 
 /** Difference between the id of a base stat and that of its percentage attribute. */
-const PARTNER = 4;
+export const PERCENTAGE_OFFSET = 4;
 const LAST_BASE = AttrType.$_mag_Def;
 
 /** Returns true for a base stat: attack, HP or a defence. */
 export const isBase = (id: number): boolean => id >= AttrType.$_attack && id <= LAST_BASE;
 /** Returns the id of the percentage attribute that raises a base stat, or undefined for all other attributes. */
-export const percentageOf = (id: number): number | undefined => (isBase(id) ? id + PARTNER : undefined);
-export const isPercentage = (id: number): boolean => isBase(id - PARTNER);
+export const percentageOf = (id: number): number | undefined => (isBase(id) ? id + PERCENTAGE_OFFSET : undefined);
+export const isPercentage = (id: number): boolean => isBase(id - PERCENTAGE_OFFSET);

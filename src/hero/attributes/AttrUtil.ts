@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../core/config/rates';
 import { Manager_T } from '../../framework/Manager_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
@@ -13,9 +14,9 @@ export class AttrUtil {
     return text ? text.split('|').map((entry) => new AttrItem(entry, withFixed)) : undefined;
   }
   static f_getAttrVoByItems(items: readonly AttrItem[] | null | undefined): AttrVO {
-    const bag = Manager_T.$_pool.f_create(AttrVO);
-    for (const { $_attrKey, $_attrValue } of items ?? []) bag.f_add($_attrKey, $_attrValue);
-    return bag;
+    const sum = Manager_T.$_pool.f_create(AttrVO);
+    for (const { $_attrKey, $_attrValue } of items ?? []) sum.f_add($_attrKey, $_attrValue);
+    return sum;
   }
 
   /**
@@ -28,21 +29,21 @@ export class AttrUtil {
     total.f_addAttrVO(base);
     extra.f_addAttrVO(extra1);
     extra.f_addAttrVO(extra2);
-    const { $_attrs: left } = extra;
+    const { $_attrs: extraValues } = extra;
     for (const id of AttrType.$_ATTR_PER_BASE_LIST) {
-      const partner = percentageOf(id) as number;
-      if (left[partner]) {
-        total.f_add(partner, left[partner]);
-        delete left[partner];
+      const percentageId = percentageOf(id) as number;
+      if (extraValues[percentageId]) {
+        total.f_add(percentageId, extraValues[percentageId]);
+        delete extraValues[percentageId];
       }
     }
     for (const id of AttrType.$_ATTR_PER_BASE_LIST) {
       const rate = total.f_getAttrValue(percentageOf(id) as number);
       const value = total.f_getAttrValue(id);
       // `value * (1 + rate)` can be slightly below a whole number, which would then be rounded down.
-      total.put(id, value + (value * rate) / 10_000);
+      total.put(id, value + (value * rate) / FULL_RATE);
     }
-    for (const id of Object.keys(left)) total.f_add(Number(id), left[Number(id)]);
+    for (const id of Object.keys(extraValues)) total.f_add(Number(id), extraValues[Number(id)]);
     for (const id of total.f_keys) if (id >= 0 && total.$_attrs[id] < 0) total.$_attrs[id] = 0;
     extra.f_pool();
     return total;

@@ -104,8 +104,8 @@ export class AttrVO {
     const id = idOf(key);
     const value = id === undefined ? 0 : this.$_attrs[id];
     if (!value) return missing;
-    const partner = percentageOf(id as number);
-    return partner ? withPercentage(value, this.$_attrs[partner]) : value;
+    const percentageId = percentageOf(id as number);
+    return percentageId ? withPercentage(value, this.$_attrs[percentageId]) : value;
   }
   static f_attrValToInt(value: number): number {
     return Math.floor(value);

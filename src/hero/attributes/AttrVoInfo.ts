@@ -29,7 +29,7 @@ export class AttrVoInfo {
    */
   f_desc(short = false, color: number | null = null, prefix = '', langIndex = 1, colorWhole = false): string {
     if (this.id === undefined) return '';
-    const value = `${prefix}${this.shown}`;
+    const value = `${prefix}${this.valueText}`;
     const isColored = color !== null && !colorWhole;
     const text = word(
       `attr${langIndex}`,
@@ -38,7 +38,7 @@ export class AttrVoInfo {
     );
     return color && colorWhole ? HtmlUtil_T.f_addColorTag(text, color) : text;
   }
-  private get shown(): string {
+  private get valueText(): string {
     if (this.$_format === RATE) return `${Math.round(10 * this.num) / 100}%`;
     return `${isThousandths(this.id as number) ? this.num / 1000 : this.num}`;
   }

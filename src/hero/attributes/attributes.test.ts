@@ -23,28 +23,28 @@ beforeAll(() => {
   GameManager.cvo.f_loadDataComplete(dataFile());
 });
 
-const bag = (...values: [id: number, value: number][]) => {
-  const made = new AttrVO();
-  for (const [id, value] of values) made.put(id, value);
-  return made;
+const attrs = (...values: [id: number, value: number][]) => {
+  const created = new AttrVO();
+  for (const [id, value] of values) created.put(id, value);
+  return created;
 };
 
 describe('AttrVO', () => {
   it('sorts ids as texts, but keeps the order of negative ids if there are no others', () => {
-    expect(bag([2, 1], [10, 1], [1, 1]).f_keys).toEqual([1, 10, 2]);
-    const role = bag([-9, 1], [-2, 1]);
+    expect(attrs([2, 1], [10, 1], [1, 1]).f_keys).toEqual([1, 10, 2]);
+    const role = attrs([-9, 1], [-2, 1]);
     expect(role.f_keys).toEqual([-9, -2]);
     role.put(1, 1);
     expect(role.f_keys).toEqual([-2, -9, 1]);
-    expect(JSON.stringify(bag([-2, 1], [101, 2], [3, 4]).f_attrs)).toBe('{"3":4,"101":2,"-2":1}');
+    expect(JSON.stringify(attrs([-2, 1], [101, 2], [3, 4]).f_attrs)).toBe('{"3":4,"101":2,"-2":1}');
   });
 
   it('rounds values down when they are written', () => {
-    const sum = bag([1, 12.7], [2, -0.5], [3, 10]);
-    sum.f_addAttrVO(bag([1, 3], [4, 3]), 5000);
-    sum.f_addAttrVO(bag([1, 100]), 0);
+    const sum = attrs([1, 12.7], [2, -0.5], [3, 10]);
+    sum.f_addAttrVO(attrs([1, 3], [4, 3]), 5000);
+    sum.f_addAttrVO(attrs([1, 100]), 0);
     expect(sum.f_attrs).toEqual({ 1: 13, 2: -1, 3: 10, 4: 1 });
-    sum.f_subAttrVO(bag([1, 20], [7, 5]));
+    sum.f_subAttrVO(attrs([1, 20], [7, 5]));
     expect([sum.f_getAttrValue(1), sum.f_getAttrValue(1, 9), sum.f_keys]).toEqual([0, 9, [1, 2, 3, 4, 7]]);
   });
 
@@ -52,8 +52,8 @@ describe('AttrVO', () => {
     [1000, 2500, 1250],
     [1000, -500, 1000],
     [0, 2500, 7],
-  ])('raises a value of %i by a percentage of %i / 10,000', (value, partner, expected) => {
-    expect(bag([1, value], [5, partner]).f_calcAttrValue(1, 7)).toBe(expected);
+  ])('raises an attack of %i by a rate of %i per 10,000', (value, rate, expected) => {
+    expect(attrs([1, value], [5, rate]).f_calcAttrValue(1, 7)).toBe(expected);
   });
 
   it('accepts ids and keys, and ignores unknown keys', () => {
@@ -66,12 +66,19 @@ describe('AttrVO', () => {
     expect([made.f_attrs, made.f_getAttrValue('atk'), made.f_getAttrValue('none', 4)]).toEqual([{ 1: 7 }, 7, 4]);
   });
 
-  it('is empty when it comes from the pool, and a clone survives the pooling of the original', () => {
-    const first = Manager_T.$_pool.f_create(AttrVO);
-    first.put(1, 5);
-    const copy = first.f_clone();
-    first.f_pool();
-    expect([copy.f_attrs, Manager_T.$_pool.f_create(AttrVO).f_keys]).toEqual([{ 1: 5 }, []]);
+  it('is empty when it comes from the pool', () => {
+    const used = Manager_T.$_pool.f_create(AttrVO);
+    used.put(1, 5);
+    used.f_pool();
+    expect(Manager_T.$_pool.f_create(AttrVO).f_keys).toEqual([]);
+  });
+
+  it('has clones that keep their values when the original returns to the pool', () => {
+    const original = Manager_T.$_pool.f_create(AttrVO);
+    original.put(1, 5);
+    const copy = original.f_clone();
+    original.f_pool();
+    expect(copy.f_attrs).toEqual({ 1: 5 });
   });
 });
 
@@ -96,8 +103,8 @@ describe('the fighting power', () => {
 
   it('is the value from the server if there is one, even 0', () => {
     expect([
-      bag([1, 100]).f_fight,
-      bag([1, 100], [-7, 0]).f_fight,
+      attrs([1, 100]).f_fight,
+      attrs([1, 100], [-7, 0]).f_fight,
       AttrVO.f_getFight([
         [1, 50],
         [1, 100],
@@ -106,11 +113,11 @@ describe('the fighting power', () => {
   });
 });
 
-it('percentages of base and extras together raise only the base stats', () => {
-  const total = AttrUtil.f_getTotalAttr(bag([1, 1000], [5, 1000]), bag([1, 500], [5, 1000], [102, -300]));
+it('percentages of a unit and its extras raise only the base stats of the unit', () => {
+  const total = AttrUtil.f_getTotalAttr(attrs([1, 1000], [5, 1000]), attrs([1, 500], [5, 1000], [102, -300]));
   expect(total.f_attrs).toEqual({ 1: 1700, 2: 0, 3: 0, 4: 0, 5: 2000, 102: 0 });
   // In floating point, 1.15 * 100 is 114.99999999999999.
-  expect(AttrUtil.f_getTotalAttr(bag([1, 100], [5, 1500])).f_getAttrValue(1)).toBe(115);
+  expect(AttrUtil.f_getTotalAttr(attrs([1, 100], [5, 1500])).f_getAttrValue(1)).toBe(115);
 });
 
 it.each([
@@ -126,7 +133,7 @@ it.each([
 });
 
 it('formats the attributes of an AttrVO as texts', () => {
-  const made = bag([102, 1235], [1, 10], [999, 3]);
+  const made = attrs([102, 1235], [1, 10], [999, 3]);
   expect([made.f_getAttrShowStr('|', '+'), made.f_getValueShowStr(102, 0.5), `${made}`]).toEqual([
     '暴击率+12.35%|攻击+10',
     '6.17%',
@@ -146,11 +153,11 @@ it.each([
   ['atk,150+20', false, [0, 0]],
   ['atk', true, [0, 0]],
   ['atk,x', false, [0, 0]],
-])('reads "%s" (fixed part: %s)', (text, withFixed, values) => {
+])('parses the entry "%s" with `withFixed` set to %s', (text, withFixed, values) => {
   const item = new AttrItem(text, withFixed);
   expect([item.$_attrValue, item.$_fixedValue, item.f_attrKeyNum]).toEqual([...values, 1]);
 });
-it('parses attribute texts, and returns undefined for an empty one', () => {
+it('parses attribute texts', () => {
   expect(AttrUtil.f_getAttrItems('')).toBeUndefined();
   expect(AttrUtil.f_getAttrItems('|')?.map((item) => [item.$_attrKey, item.$_attrValue])).toEqual([
     ['', 0],

@@ -1,4 +1,5 @@
-import { AttrType, isBase, isPercentage } from './AttrType';
+import { FULL_RATE } from '../../core/config/rates';
+import { AttrType, isBase, isPercentage, PERCENTAGE_OFFSET } from './AttrType';
 
 /** An attribute that counts towards the fighting power. */
 export interface ScoredAttribute {
@@ -29,13 +30,13 @@ export function fightingPower(values: Readonly<Record<number, number>>, scored: 
     const { id, score } = scored[i];
     const value = Math.trunc(values[id]);
     if (!value) continue;
-    if (isBase(id)) sum += score * withPercentage(value, values[id + 4]);
-    else rates += (score * (id === AttrType.$_hit_Rate ? value - 10_000 : value)) / 10_000;
+    if (isBase(id)) sum += score * withPercentage(value, values[id + PERCENTAGE_OFFSET]);
+    else rates += (score * (id === AttrType.$_hit_Rate ? value - FULL_RATE : value)) / FULL_RATE;
   }
-  return Math.round((sum * (1 + rates / 10_000)) / 10);
+  return Math.round((sum * (1 + rates / FULL_RATE)) / 10);
 }
 
 /** Raises a base stat by a rate per 10,000. Rates of 0 or less have no effect. */
-export function withPercentage(value: number, partner: number | undefined): number {
-  return partner && partner > 0 ? value + Math.floor((value * partner) / 10_000) : value;
+export function withPercentage(value: number, rate: number | undefined): number {
+  return rate && rate > 0 ? value + Math.floor((value * rate) / FULL_RATE) : value;
 }

@@ -29,8 +29,8 @@ export class AttrCVO extends row({
     return valueText(value, this.$_format === RATE);
   }
   /** Returns the name and the value, with optional texts between them. */
-  f_getShow(value: number, between: string | null = null, sign = ''): string {
-    return `${this.$_name}${between ?? ''}${sign}${this.f_getValueStr(value)}`;
+  f_getShow(value: number, separator: string | null = null, sign = ''): string {
+    return `${this.$_name}${separator ?? ''}${sign}${this.f_getValueStr(value)}`;
   }
 }
 
@@ -51,14 +51,14 @@ export class AttrDicCVO {
   scored: readonly ScoredAttribute[] = [];
 
   f_parse(b: ByteArrayExtend_T): void {
-    const first = scoredRows.read(b);
-    const all = [...first, ...plainRows.read(b).map((plain) => new AttrCVO(plain))];
+    const scoredAttributes = scoredRows.read(b);
+    const all = [...scoredAttributes, ...plainRows.read(b).map((plain) => new AttrCVO(plain))];
     this.$_allKeys = all.map((attribute) => attribute.$_attrKey);
     for (const attribute of all) {
       this.$_data.set(attribute.id, attribute);
       this.$_keyToNumber.set(attribute.$_attrKey, attribute.id);
     }
-    for (const { id, $_showType } of first) {
+    for (const { id, $_showType } of scoredAttributes) {
       const group = this.$_showTypeIds.get($_showType);
       if (group) group.push(id);
       else this.$_showTypeIds.set($_showType, [id]);

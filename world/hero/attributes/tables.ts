@@ -7,10 +7,10 @@ const RATE = 1;
 /** Groups in which lists of attributes are shown, in this order. */
 const Group = { BASIC: 1, HITS: 2, DAMAGE: 3, OTHER: 4 } as const;
 
-type Line = readonly [id: number, key: string, name: string, score: number, group: number, isRate?: boolean];
-const rate = (id: number, key: string, name: string, group: number): Line => [id, key, name, 5000, group, true];
+type AttributeRow = readonly [id: number, key: string, name: string, score: number, group: number, isRate?: boolean];
+const rate = (id: number, key: string, name: string, group: number): AttributeRow => [id, key, name, 5000, group, true];
 
-const lines: readonly Line[] = [
+const attributeRows: readonly AttributeRow[] = [
   [1, 'atk', '攻击', 10, Group.BASIC],
   [2, 'hp', '生命', 1, Group.BASIC],
   [3, 'pdef', '物防', 10, Group.BASIC],
@@ -43,7 +43,7 @@ const lines: readonly Line[] = [
 ];
 const attributes = block(
   AttrCVO,
-  lines.map(([id, $_attrKey, $_name, $_score, $_showType, isRate]) => ({
+  attributeRows.map(([id, $_attrKey, $_name, $_score, $_showType, isRate]) => ({
     id,
     $_attrKey,
     $_name,
@@ -66,7 +66,7 @@ export const attributeTables: TableRows = { f_getAttr: [attributes, others] };
 /** Attributes that count towards the fighting power. */
 export const scored = scoredOf(attributes.rows);
 
-const ids = new Map(lines.map(([id, key]) => [key, id]));
+const ids = new Map(attributeRows.map(([id, key]) => [key, id]));
 /** Parses an attribute text such as `atk,10|hp,200` into pairs of id and value. */
 export function valuesOf(text: string): [id: number, value: number][] {
   return text
