@@ -40,7 +40,7 @@ export const StarLabel = {
 const plateAt = (id: number) => Number(GameManager.cvo.f_getStarPlate().f_label(id));
 
 interface Plate {
-  /** Pictures. */
+  /** Pictures of the plate. */
   open: string;
   closed: string;
   /** Numbers of its name and its description in the language table: 2 means `astrolabeIV2`. */

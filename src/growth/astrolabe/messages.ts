@@ -14,8 +14,8 @@ export class StarPlateCMD extends message(Protocol.$_CMD_STAR_PLATE_DATA, {
 }
 
 /**
- * Follows each of the requests below. `$_code` is one of `StarPlateResult`, or 0 if there is nothing to announce: the
- * request was refused, the level takes time, or items were exchanged.
+ * The server sends this after each of the requests below. `$_code` is one of `StarPlateResult`, or 0 if there is
+ * nothing to announce: the request was refused, the level takes time, or items were exchanged.
  */
 export class StarPlateBackCMD extends message(Protocol.$_CMD_STAR_PLATE_BACK, { answer: { $_code: i8 } }) {
   protected override f_onAnswer({ $_code }: Answer<this>): void {

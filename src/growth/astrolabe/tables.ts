@@ -50,7 +50,7 @@ export class StarPlateCVO extends row({
     return this.$_preCond.filter(([id, level]) => id && plates.f_getLv(id) < level);
   }
 
-  /** Returns true if the player can buy this level. If not and `show` is true, he is told why. */
+  /** Returns true if the player can buy this level. If he cannot and `show` is true, he is told why. */
   f_isEnough(show = false): boolean {
     const [needed] = this.missingStars;
     if (needed && show) FloatMsg.f_show(StarPlateCVO.openDesc(needed[0], needed[1], true));
@@ -73,7 +73,7 @@ export class StarPlateCVO extends row({
   }
 }
 
-/** An exchange: the player gives both costs and gets `$_get`. */
+/** An exchange: the player pays both costs and gets `$_get`. */
 export class StarPlateChangeCVO extends row({ id: i16, $_cost1: gain, $_cost2: gain, $_get: gain }) {}
 export class StarPlateDescCVO extends row({ id: i32, des: text }) {}
 

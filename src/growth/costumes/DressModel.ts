@@ -180,8 +180,8 @@ export class DressModel extends BaseModel_T {
     return { state: info.$_isWear ? DressState.WORN : DressState.OWNED, itemId };
   }
   /**
-   * Returns the row id of the costume with the stars that the player's copy has, or with one star if he does not own
-   * it.
+   * Returns the row id for the costume's present number of stars. If the player does not own it, returns the row with
+   * one star.
    */
   f_getCurActiveId(id: number): number {
     const group = table().f_getSameDressByIndex(rowOf(id)?.$_index ?? 0);

@@ -24,7 +24,7 @@ const bright = { ...outlined, textColor: 0xfff4d8, bold: false };
 const golden = { ...outlined, textColor: 0xffe08a };
 const stars = (x: number, y: number) => custom(Stars, { x, y });
 const steps = (set: Values<AttributeComparison>): Part<AttributeComparison> => custom(AttributeComparison, set);
-/** Covers the whole screen and takes the touches. The picture is set by the view. */
+/** Background that covers the whole screen and receives touches. The view sets its picture. */
 const backdrop = { width: 720, height: 1280, ...touch };
 const bottom = {
   _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),

@@ -51,7 +51,10 @@ export class PetDressControl extends BaseControl_T {
     );
   }
 
-  /** Lets the player choose an item for a pet. If he already has the pet forever, the item is exchanged for coins. */
+  /**
+   * Lets the player choose an item for a pet. Set `isForever` if he already has the pet forever; the item is then
+   * exchanged for coins.
+   */
   chooseItem(pet: number, isForever = false): void {
     open(ViewId.DRESS_SELECT, 0, 0, isForever ? 1 : 0, pet);
   }

@@ -4,7 +4,7 @@ import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 import { DailyActivityId } from '../../home/icons/IconConst';
 
-/** A constant. The one with key 1 is the card model that `f_dragonPath` returns. */
+/** A constant. The one with key 1 is the id of the card model whose figure `f_dragonPath` returns. */
 export class PetDressLabelCVO extends row({ key: i16, $_value: text }) {}
 
 export class PetDressCVO extends row({

@@ -28,7 +28,7 @@ const CARD_COUNT = 5;
 const SLOT_TOLERANCE = 30;
 /** Slots of the cards, starting with the card in the middle and continuing with the next ones in the list of cards. */
 const SLOTS = [2, 3, 4, 0, 1];
-/** Returns the index of a card. After the last card follows the first one. */
+/** Converts a number to the index of a card. The first card follows the last one. */
 const wrapIndex = (k: number) => (k + CARD_COUNT) % CARD_COUNT;
 
 /** Five cards in a ring, which the player turns by dragging. Even a short drag moves the next card to the middle. */
@@ -45,7 +45,7 @@ export class Carousel {
     private readonly look: CarouselLook,
     /** Called with the index of a card when it starts moving to the middle. */
     private readonly choose: (card: number) => void,
-    /** Called when the card has arrived. */
+    /** Called when the card has arrived there. */
     private readonly arrived: () => void,
   ) {
     for (const [k, card] of cards.entries()) Object.assign(card, this.placeAt(k));

@@ -28,7 +28,9 @@ export class WornTitle extends ComponentPart<Animation_T> {
 }
 
 /**
- * Usage: `$_title: wornTitle({ x: 250, y: 30, scaleX: 0.4, scaleY: 0.4 })`, then `this.$_title.title =
- * friend.$_titleId`
+ * Part of a skin that shows a title. The view sets the title:
+ *
+ *     $_title: wornTitle({ x: 250, y: 30, scaleX: 0.4, scaleY: 0.4 }) // in the skin
+ *     this.$_title.title = friend.$_titleId; // in the view
  */
 export const wornTitle = (set?: Values<WornTitle>): Part<WornTitle> => custom(WornTitle, set);

@@ -3,25 +3,25 @@ import type { SkillRows } from './rows';
 
 type Row = NonNullable<SkillRows['passives']>[number];
 
-// Units that get the buff: the one that the hero attacks or that attacks him, or the hero himself
+// Receiver of a buff: the unit that the hero attacks or that attacks him, or the hero himself
 const OTHER = 0;
 const SELF = 1;
 
 /**
- * A passive skill with several ranks. The ranks differ in one number, such as the chance in percent:
+ * A passive skill with several ranks. The ranks differ in one value, such as the chance in percent:
  *
  *     { name: '斧芒', text: '攻击时有{0}%几率使敌人双防降低15%', ranks: [8, 11, 14], effect: onAttack(Buff.BREAK) }
  */
 export interface RankedPassive {
   name: string;
-  /** Description. "{0}" is replaced by the number of the rank. */
+  /** Description. "{0}" is replaced by the value of the rank. */
   text: string;
-  /** The number of each rank, starting with rank 1. */
+  /** The value for each rank, starting with rank 1. */
   ranks: readonly number[];
-  /** Returns the columns of the table row that give the skill its effect. `n` is the number of the rank. */
+  /** Returns the columns of the table row that give the skill its effect. `n` is the value of the rank. */
   effect: (n: number) => Row;
 }
-/** Returns the description of a rank, 1-based. */
+/** Returns the description of a rank. `rank` is 1-based. */
 export const textOf = ({ text, ranks }: RankedPassive, rank: number): string =>
   text.replace('{0}', `${ranks[rank - 1]}`);
 

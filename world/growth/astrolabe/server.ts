@@ -82,7 +82,7 @@ export const astrolabeServer: Feature = (server) => {
     refuse(server, role, why);
     sendResult(role);
   };
-  /** Ends the levels in progress whose time has passed, which strengthens the heroes. */
+  /** Ends the levels in progress whose time has passed. This strengthens the heroes, and the player is told. */
   const finishLevels = (role: Role, isNotified = true) => {
     const finished = role.astrolabe.stars.filter(({ end }) => end && end <= server.seconds);
     for (const star of finished) star.end = 0;

@@ -55,7 +55,7 @@ const TREE: readonly (readonly (readonly number[])[])[] = [
 ];
 /** Role levels between unlocking the astrolabe and level 1 of a star, by row. */
 const ROW_LEVELS = [0, 0, 2, 5, 9, 13, 17];
-/** Role levels between level 1 of a star and its levels 1, 2 and 3. */
+/** Additional role levels for the levels 1, 2 and 3 of a star. */
 const LEVEL_DELAYS = [0, 6, 14];
 /** Minutes until level 1 of a star is reached, by row. Each further level takes twice as long. */
 const ROW_MINUTES = [0, 5, 15, 30, 60, 120, 240];

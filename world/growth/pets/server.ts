@@ -41,7 +41,7 @@ declare module '../../server/World' {
 
 export const UNLOCK_RULE = 117;
 const DAY = 24 * 60 * 60;
-/** Pet that new players get for a few days, so that they can find out what pets do. */
+/** Pet that players without it get for a few days each week, so that they find out what pets do. */
 const TRIAL_PET = 5;
 /** Pet that comes with the privilege for more idle income. */
 const PRIVILEGE_PET = 7;
@@ -152,7 +152,6 @@ export const petServer: Feature = (server) => {
     for (const role of server.world.roles)
       if (role.server === serverId && removeExpired(server, role)) sendState(server, role);
   });
-  // Offer a trial once a week.
   eachDay((role) => {
     if (role.values.f_level < opensAt(UNLOCK_RULE) || server.openDayOf(role) % 7 !== 5) return;
     if (ownedBy(role, TRIAL_PET)) return;

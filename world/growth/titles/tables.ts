@@ -16,7 +16,7 @@ export interface Title {
   /** A title has attributes either for the main role or for every hero in the line-up. */
   mainRoleAttributes?: string;
   teamAttributes?: string;
-  /** Days that one item adds. Without it, the title is permanent. */
+  /** Number of days that one item adds. Titles without this value are permanent. */
   days?: number;
   /** Number of items that make a temporary title permanent. */
   itemsUntilPermanent?: number;

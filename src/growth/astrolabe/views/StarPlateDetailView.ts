@@ -8,7 +8,7 @@ import { StarPlateConst, StarPlateEvent } from '../StarPlateConst';
 import { StarPlateDetailSkin } from '../skins';
 import { type ListedPoint, StarPlateItem } from './StarPlateItem';
 
-/** Lists all stars of a plate, active ones first. */
+/** Lists all stars of a plate. Those that are lit (active) come first. */
 export class StarPlateDetailView extends skinned(ScreenView, StarPlateDetailSkin) {
   /** Number of the plate. */
   declare $_tab: number;

@@ -26,7 +26,7 @@ const BUTTON_LABEL = { width: 146, alone: 243, priced: 259 };
 export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
   declare id: number;
   declare lv: number;
-  /** The items that ending it now costs. */
+  /** Items that the player pays to end it now. */
   declare $_datas: GainLossVO[];
   declare private $_mask: Shape;
 

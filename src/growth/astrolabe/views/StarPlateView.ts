@@ -13,7 +13,7 @@ const [BALL, STAR1, STAR2] = [1, 3, 4];
 
 /** Overview of the four plates, one for each camp. */
 export class StarPlateView extends skinned(ScreenView, StarPlateSkin) {
-  /** Links to the exchange pass 1. It then opens above this screen. */
+  /** Links to the exchange pass 1, which opens it above this screen. */
   override f_show(isForExchange?: number): void {
     super.f_show();
     if (isForExchange) this.drawLater(() => open(ViewId.STAR_PLATE_CHANGE));

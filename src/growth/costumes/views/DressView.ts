@@ -43,10 +43,11 @@ export class DressView extends skinned(ScreenView, DressSkin) {
   $_firstFlag = false;
   /** True if the worn costume should be selected first. */
   $_firstEnter = false;
-  /** The costumes that the item unlocks for which the screen was opened. */
+  /** If the screen was opened for an item: the costumes that it unlocks. One of them is selected first. */
   $_cvoByItem: readonly DressCVO[] = [];
-  /** True until a hero, and then a costume, of `$_cvoByItem` has been selected. */
+  /** True until a hero who can wear one of these costumes has been selected. */
   $_effectHeroId = false;
+  /** True until one of these costumes has been selected. */
   $_effectDressId = false;
   $_selectHero: ItemsModelInfo | null = null;
   $_selectDress: DressCVO | null = null;
@@ -139,7 +140,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
       const card = hero.f_heroCVO?.id ?? 0;
       if (!owned.has(card) && table.f_getInfoByHeroId(card).length) owned.set(card, hero);
     }
-    // The line-up comes first, in its order, then other heroes for whom there is something to do.
+    // Heroes in the line-up come first, then heroes with a red dot, then all others.
     const rank = (hero: ItemsModelInfo) => {
       if (isInLineup(hero)) return positionOf(hero);
       return HeroConst.$_BATTLE_HERO_CNT + (this.model.f_redByHeroId(hero.f_heroCVO?.id ?? 0) ? 1 : 2);
@@ -155,7 +156,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
       this.$_effectHeroId = false;
     }
     if (this.$_firstFlag) {
-      // The order may have changed since then, so search for the hero who was selected.
+      // The order may have changed while the screen was closed, so search for the hero who was selected then.
       const same = heroes.findIndex(({ f_heroCVO: card }) => card?.id === this.model.$_selectHeroId);
       if (same >= 0) this.$_heroIndex = same;
     }
@@ -181,7 +182,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     this.$_heroName.html = hero?.f_getColorName(card?.f_isMainRole ? models.$_role?.f_showNickName : undefined) ?? '';
     this.f_drawCostumes(costumes);
   }
-  /** Returns one row for each costume that the hero can wear, with the stars that the player's copy has. */
+  /** Returns one row for each costume that the hero can wear: the row for its present number of stars. */
   private costumesOf(hero: number): DressCVO[] {
     return GameManager.cvo
       .f_getDress()
@@ -211,7 +212,7 @@ export class DressView extends skinned(ScreenView, DressSkin) {
     this.$_selectDress = costume && this.current(costume);
     this.f_drawDress();
   }
-  /** Returns the row with the stars that the player's copy has now. */
+  /** Returns the row for the present number of stars of a costume. */
   private current({ id }: DressCVO): DressCVO | null {
     return GameManager.cvo.f_getDress().f_getInfo(this.model.f_getCurActiveId(id)) ?? null;
   }

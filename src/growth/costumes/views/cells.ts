@@ -52,7 +52,7 @@ export class DressItem extends skinned(ScrollerItem2<DressCVO>, DressItemSkin) {
     this.f_addE(this.$_tap, EventType.TOUCH_TAP, () => this.f_setSelectData(this.$_data));
     this.follow(model(), [DressEvent.$_DRESS], this.f_drawMarks);
   }
-  /** The row with the stars that the player's copy has, or the row in the list if he does not own the costume. */
+  /** The row for the costume's present number of stars, or the row in the list if the player does not own it. */
   private get currentStar(): DressCVO | null {
     const { $_data: costume } = this;
     if (!costume) return null;
