@@ -1,7 +1,7 @@
 import { events } from '../../framework/events';
 
 export const GPointConst = {
-  // State of the reward for the last contest; any other value is none
+  // State of the reward for the last contest; 0 if the player has none
   $_CAN_GET: 1,
   $_GET_END: 2,
 
@@ -13,7 +13,7 @@ export const GPointConst = {
   $_TAB_ENMY: 1,
   $_TAB_SELF: 2,
 
-  // Colours of strongholds, and pictures of flags
+  // Colours of the strongholds and pictures of the flags of the two guilds
   $_CITY_RED: 1,
   $_CITY_BLUE: 2,
   $_TAG_RED: 'jdqdz_qizi1_png',
@@ -38,16 +38,20 @@ export const GPointEvent = events(
   'CHECK_RED',
 );
 
+/** Ids of the settings in the table. */
 export const GPointLabel = {
+  /** Maximum number of challenges per player and contest. */
   CHALLENGES: 1,
-  // In seconds
-  FIGHT_TIME: 2,
-  REST: 3,
-  // Maximum number of participants per guild
+  /** Time limit of a fight. */
+  FIGHT_SECONDS: 2,
+  /** Time that a player must wait after a challenge. */
+  PAUSE_SECONDS: 3,
+  // Maximum number of participants per guild on Wednesdays and on other days
   WEDNESDAY_PLACES: 4,
   PLACES: 5,
+  /** Id of the battle map. */
   SCENE: 6,
-  // Labels of the title in the reward list
+  // Pictures in the corner of the title that the winning or the losing guild receives
   WIN_MARK: 20,
   FAIL_MARK: 21,
 } as const;

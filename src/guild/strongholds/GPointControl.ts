@@ -14,9 +14,11 @@ export class GPointControl extends BaseControl_T {
   enterView(isEntering: boolean): void {
     send(GPointEnterViewCMD, { type: Number(isEntering) });
   }
+  /** Requests the details of a stronghold, either of the player's own guild or of the opponent. */
   pointDetail(isSelf: boolean, id: number): void {
     send(GPointPointDetailCMD, { isSelf: Number(isSelf), id });
   }
+  /** Buys the next level of the attribute bonus. Returns false if no request was sent. */
   buffUp(): boolean {
     return send(GPointBuffUpCMD);
   }

@@ -18,28 +18,31 @@ import type { GPointDetailInfo, GPointGuildInfo, GPointNoticeInfo } from './reco
 
 const newestFirst = (list: readonly GPointNoticeInfo[]) => [...list].sort((a, b) => b.ts - a.ts);
 
-/** State of the contest between two guilds for each other's strongholds. */
+/** State of the stronghold contest. */
 export class GPointModel extends BaseModel_T {
   declare $_myGuildData: GPointGuildInfo | null;
   declare $_enmyGuildData: GPointGuildInfo | null;
   /** Id of the opposing guild; 0 if there is none. */
   declare $_enmyGuildId: number;
   declare $_enmyGuildName: string;
-  /** Number of challenges today, and the time until which the player has to wait, in server seconds. */
+  /** Number of the player's challenges in this contest. */
   declare $_challengeCount: number;
+  /** Time until which the player must wait before the next challenge, in server seconds. */
   declare $_challengeEndTime: number;
   /** Level of the attribute bonus that the player has bought for the contest; 0 for none. */
   declare $_buffLv: number;
   /** True if the player takes part in the contest. */
   declare $_canJoin: boolean;
-  // Result and reward of the contest, see `GPointConst`
+  // Result of the last contest and state of the player's reward, see `GPointConst`
   declare $_actState: number;
   declare $_rewardState: number;
+  /** The stronghold that the player has tapped last. */
   declare $_pointDetailData: GPointDetailInfo | null;
-  /** News about the player and about both guilds, latest first. */
+  /** News about the player's fights, latest first. */
   declare $_noticeRecList1: readonly GPointNoticeInfo[];
+  /** News about all fights between the two guilds, latest first. */
   declare $_noticeRecList2: readonly GPointNoticeInfo[];
-  /** Latest news about the guilds. */
+  /** Text of the latest entry in `$_noticeRecList2`. */
   declare $_lastRecord: string;
   declare $_challengeRed: boolean;
   declare $_rewardRed: boolean;
@@ -67,7 +70,7 @@ export class GPointModel extends BaseModel_T {
   override f_afterLogin(first: boolean): void {
     EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_LIST_UPDATE, this.f_checkRed, this);
     EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.onIcons, this);
-    EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.forget, this);
+    EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.clear, this);
     if (!first) controls.$_gPoint.enterView(true);
   }
   /** Called when one or several activity icons have changed. */
@@ -81,7 +84,7 @@ export class GPointModel extends BaseModel_T {
     this.f_checkRed();
   }
   /** Clears the data when the player leaves his guild. */
-  private forget(): void {
+  private clear(): void {
     this.f_init();
     this.f_checkRed();
   }
@@ -97,7 +100,7 @@ export class GPointModel extends BaseModel_T {
     const running = this.icons.find((id) => table.f_getCvo(id)?.f_status === DailyActivityCVO.$_STATE_IN);
     return running === undefined ? 0 : (table.f_getCvo(running)?.f_countdown ?? 0);
   }
-  /** Seconds until the next contest, plus 2, so that the server has opened it by then. 0 if unknown. */
+  /** Seconds until the next contest, plus 2, because the server may open it a little late. 0 if the time is unknown. */
   f_getNextStartSeconds(): number {
     const OPENING_DELAY = 2;
     const WEEK = 7;
@@ -105,10 +108,10 @@ export class GPointModel extends BaseModel_T {
     const table = GameManager.cvo.f_getDailyActivity();
     const starts = this.icons.flatMap((id) =>
       table.f_getTimeCvos(id).flatMap((window) =>
-        Array.from({ length: WEEK + 1 }, (_, ahead) => {
+        Array.from({ length: WEEK + 1 }, (_, daysAhead) => {
           const day = new Date(1000 * now);
           day.setHours(0, 0, window.f_startSecond, 0);
-          day.setDate(day.getDate() + ahead);
+          day.setDate(day.getDate() + daysAhead);
           return window.$_dayArr.includes(day.getDay() || WEEK) ? day.getTime() / 1000 : 0;
         }),
       ),
@@ -116,7 +119,7 @@ export class GPointModel extends BaseModel_T {
     const next = Math.min(...starts.filter((start) => start + OPENING_DELAY >= now));
     return Number.isFinite(next) ? next + OPENING_DELAY - now : 0;
   }
-  /** Remaining challenges today. */
+  /** Number of challenges that the player has left in this contest. */
   get f_leftCount(): number {
     const { f_battleAllCount } = GameManager.cvo.f_getGPoint();
     return this.$_enmyGuildId ? f_battleAllCount - this.$_challengeCount : f_battleAllCount;
@@ -144,18 +147,18 @@ export class GPointModel extends BaseModel_T {
 
   // Data from the server
 
-  private changed(event: string): void {
+  private raiseAndCheckRed(event: string): void {
     this.raise(event);
     this.f_checkRed();
   }
   f_cmdMingCount(canJoin: boolean): void {
     this.$_canJoin = canJoin;
-    this.changed(GPointEvent.MING_COUNT);
+    this.raiseAndCheckRed(GPointEvent.MING_COUNT);
   }
   f_cmdRewardState(result: number, reward: number): void {
     this.$_actState = result;
     this.$_rewardState = reward;
-    this.changed(GPointEvent.REWARD_STATE);
+    this.raiseAndCheckRed(GPointEvent.REWARD_STATE);
   }
   f_cmdEnterView(): void {
     this.raise(GPointEvent.ENTER_VIEW);
@@ -163,7 +166,7 @@ export class GPointModel extends BaseModel_T {
   f_cmdGuildData(id: number, name: string): void {
     this.$_enmyGuildId = id;
     this.$_enmyGuildName = name;
-    this.changed(GPointEvent.GUILD_DATA);
+    this.raiseAndCheckRed(GPointEvent.GUILD_DATA);
   }
   /** Stores the strongholds of a guild. Any guild other than the opponent is the player's own. */
   f_cmdPointData(isUpdate: boolean, side: GPointGuildInfo): void {
@@ -185,30 +188,30 @@ export class GPointModel extends BaseModel_T {
     this.$_buffLv = level;
     this.raise(GPointEvent.BUFF_LV);
   }
-  f_cmdChallengeCount(used: number, restsUntil: number): void {
-    this.$_challengeCount = used;
-    this.$_challengeEndTime = restsUntil;
-    this.changed(GPointEvent.CHALLENGE_COUNT);
+  f_cmdChallengeCount(count: number, waitUntil: number): void {
+    this.$_challengeCount = count;
+    this.$_challengeEndTime = waitUntil;
+    this.raiseAndCheckRed(GPointEvent.CHALLENGE_COUNT);
   }
   f_cmdChallengeBack(): void {
     this.raise(GPointEvent.CHALLENGE_BACK);
   }
   f_cmdGetRewardBack(): void {
-    this.changed(GPointEvent.GET_REWARD);
+    this.raiseAndCheckRed(GPointEvent.GET_REWARD);
   }
   f_cmdRecordList(own: readonly GPointNoticeInfo[], ofGuilds: readonly GPointNoticeInfo[]): void {
     this.$_noticeRecList1 = newestFirst(own);
     this.$_noticeRecList2 = newestFirst(ofGuilds);
     this.$_lastRecord = this.$_noticeRecList2[0]?.$_content ?? '';
     this.raise(GPointEvent.RECORD_ANIM);
-    this.changed(GPointEvent.CHANGE_RECORD_LIST);
+    this.raiseAndCheckRed(GPointEvent.CHANGE_RECORD_LIST);
   }
   f_cmdActBegin(): void {
     this.f_checkRed();
     this.raise(GPointEvent.ACT_BEGIN);
   }
   f_cmdNewRecord(): void {
-    // Several messages may arrive together, so wait before requesting the news.
+    // Several of these messages may arrive together, so wait 300 ms and then request the news once.
     Manager_T.$_render.f_add(controls.$_gPoint.f_noticeRec, controls.$_gPoint, 300, 1);
     this.$_recordRed = true;
     this.f_checkRed();

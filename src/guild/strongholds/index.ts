@@ -1,4 +1,4 @@
-// The contest for strongholds between two guilds (`GPoint`), twice a week for half an hour.
+// Stronghold contest (`GPoint`): twice a week for half an hour, two guilds attack each other's strongholds and take flags.
 
 import './battle';
 import { activities } from '../../activity/framework/activities';

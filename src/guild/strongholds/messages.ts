@@ -8,12 +8,13 @@ import { GPointDetailInfo, GPointGuildInfo, GPointState } from './records';
 
 const model = () => models.f_getGPoint();
 
-/** Whether the player takes part in the contest. */
+/** Tells whether the player takes part in the contest. */
 export class GPointCMD extends message(Protocol.$_CMD_GPOINT_MING_COUNT, { answer: { $_canJoin: bool } }) {
   protected override f_onAnswer({ $_canJoin }: Answer<this>): void {
     model().f_cmdMingCount($_canJoin);
   }
 }
+/** Result of the last contest and state of the player's reward, see `GPointConst`. */
 export class GPointRewardStateCMD extends message(Protocol.$_CMD_GPOINT_REWARD_STATE, {
   answer: { $_actState: i8, $_rewardState: i8 },
 }) {
@@ -30,6 +31,7 @@ export class GPointEnterViewCMD extends message(Protocol.$_CMD_GPOINT_ENTER_VIEW
     model().f_cmdEnterView();
   }
 }
+/** Tells that a contest has begun. */
 export class GPointActBeginCMD extends message(Protocol.$_CMD_GPOINT_ACT_BEGIN) {
   protected override f_onAnswer(): void {
     model().f_cmdActBegin();
@@ -38,7 +40,7 @@ export class GPointActBeginCMD extends message(Protocol.$_CMD_GPOINT_ACT_BEGIN) 
 
 // The two guilds
 
-/** The opponent; 0 for none. */
+/** The opposing guild. Its id is 0 if there is none. */
 export class GPointOtherDataCMD extends message(Protocol.$_CMD_GPOINT_OTHER_DATA, {
   answer: { $_guildId: i64, $_guildName: text },
 }) {
@@ -56,6 +58,7 @@ export class GPointPointListCMD extends message(Protocol.$_CMD_GPOINT_POINT_DATA
     model().f_cmdPointData($_isUpdate === 1, side);
   }
 }
+/** Details of a stronghold. `isSelf` is 1 for a stronghold of the player's own guild. */
 export class GPointPointDetailCMD extends message(Protocol.$_CMD_GPOINT_POINT_DETAIL, {
   ask: { isSelf: i8, id: i16 },
   answer: {
@@ -67,15 +70,16 @@ export class GPointPointDetailCMD extends message(Protocol.$_CMD_GPOINT_POINT_DE
     $_heroes: lineUp('$_isMonster', '$_pos', '$_phase', '$_psSkills', '$_buffList'),
   },
 }) {
-  protected override f_onAnswer({ $_isSelf, $_heroes, ...known }: Answer<this>): void {
-    setOwnerName($_heroes, known.$_playerName);
+  protected override f_onAnswer({ $_isSelf, $_heroes, ...values }: Answer<this>): void {
+    setOwnerName($_heroes, values.$_playerName);
     const $_heroList = $_heroes.filter((hero) => hero.f_heroCVO).map((hero) => hero.f_getItemsModelInfo());
-    model().f_cmdPointDetail(Object.assign(new GPointDetailInfo(), known, { $_isSelf: $_isSelf === 1, $_heroList }));
+    model().f_cmdPointDetail(Object.assign(new GPointDetailInfo(), values, { $_isSelf: $_isSelf === 1, $_heroList }));
   }
 }
 
-// Challenges. The fights start with the common message for fights between players
+// Challenges. The fight itself starts with the same message as all fights between players.
 
+/** Attacks a stronghold of the opponent. `$_type` is the difficulty. */
 export class GPointChallengeCMD extends message(Protocol.$_CMD_GPOINT_CHALLENGE, {
   once: true,
   ask: { id: i16, $_type: i8 },
@@ -85,7 +89,7 @@ export class GPointChallengeCMD extends message(Protocol.$_CMD_GPOINT_CHALLENGE,
     model().f_cmdChallengeBack();
   }
 }
-/** Number of challenges today, and the time until which the player has to wait, in server seconds. */
+/** Number of challenges in this contest, and the time (server seconds) until which the player must wait. */
 export class GPointChallengeCountCMD extends message(Protocol.$_CMD_GPOINT_CHALLENGE_COUNT, {
   answer: { $_challengeCount: i16, $_challengeEndTime: i32 },
 }) {
@@ -93,7 +97,7 @@ export class GPointChallengeCountCMD extends message(Protocol.$_CMD_GPOINT_CHALL
     model().f_cmdChallengeCount($_challengeCount, $_challengeEndTime);
   }
 }
-/** Buys the next level of the attribute bonus. The server also sends the level without a request. */
+/** Buys the next level of the attribute bonus. The server also pushes the present level with this message. */
 export class GPointBuffUpCMD extends message(Protocol.$_CMD_GPOINT_BUFF_UP, {
   once: true,
   answer: { $_result: i32, $_buffLv: i8 },
@@ -113,7 +117,7 @@ export class GPointGetRewardCMD extends message(Protocol.$_CMD_GPOINT_GET_REWARD
 
 // News
 
-/** News about the player and about both guilds. */
+/** News about attacks: those of and against the player, and all between the two guilds. */
 export class GPointRecordCMD extends message(Protocol.$_CMD_GPOINT_RECORD_LIST, {
   answer: { $_own: news, $_guild: news },
 }) {
@@ -121,7 +125,7 @@ export class GPointRecordCMD extends message(Protocol.$_CMD_GPOINT_RECORD_LIST, 
     model().f_cmdRecordList(toNews($_own), toNews($_guild));
   }
 }
-/** Tells the client that there is news. The client then requests it. */
+/** Tells the client that there is new news, which it then requests. */
 export class GPointNewRecordCMD extends message(Protocol.$_CMD_GPOINT_NEW_RECORD) {
   protected override f_onAnswer(): void {
     model().f_cmdNewRecord();

@@ -12,8 +12,9 @@ export class GPointState extends row({
   pId: i64,
   $_serverId: i32,
   $_playerName: text,
+  /** Power of the defender. */
   $_fightNum: i32,
-  /** Difficulty at which it was taken; 0 if it was not. */
+  /** Difficulty at which the opponent has taken it; 0 if it has not been taken. */
   $_passLv: i8,
   /** True while it is being attacked. */
   isOnBattle: bool,
@@ -24,11 +25,12 @@ export class GPointState extends row({
   }
 }
 
-/** One of the two guilds with its strongholds. */
+/** One of the two guilds, with its strongholds. */
 export class GPointGuildInfo {
   $_guildId = 0;
   /** True for the blue side, false for the red one. */
   $_isBlue = false;
+  /** Strongholds by id. */
   $_pointData = new Map<number, GPointState>();
 
   /** Number of flags that the opponent has taken. */
@@ -47,7 +49,7 @@ export class GPointDetailInfo {
   $_playerName = '';
   $_heroList: readonly ItemsModelInfo[] = [];
 
-  /** Power of the defenders at a difficulty. `percent` is per 10,000. */
+  /** Power of the defenders. `percent` is their strength at a difficulty, per 10,000. */
   f_fight(percent: number): number {
     const { $_myGuildData, $_enmyGuildData } = models.f_getGPoint();
     const side = this.$_isSelf ? $_myGuildData : $_enmyGuildData;

@@ -28,7 +28,7 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 
 // Map
 
-/** Height of the land above and below the map, which tall screens show. */
+/** Height of the additional land above and below the map, which only tall screens show. */
 const ABOVE = 140;
 const MAP = { width: 1440, height: 1560 };
 const LAND = { y: 0, width: 720, height: MAP.height };
@@ -85,7 +85,7 @@ export const GPointViewSkin = skin(
 );
 
 const flag = (n: number) => image('', { x: 47 + 28 * n, y: -122 });
-/** A stronghold. Its origin is the corner of its name plate. */
+/** A stronghold. The top left corner of its name plate is at the position 0, 0. */
 export const GPointCitySkin = skin(
   { width: 178, height: 68 },
   {
@@ -164,7 +164,7 @@ export const GPointFightItemSkin = skin(
 const block = (y: number) => ({ x: 30, y, width: 640, height: 290 });
 const master = (x: number, y: number) => itemIcon({ x, y, scaleX: 1.1, scaleY: 1.1 });
 const beside = (x: number, y: number) => label({ ...light, x, y, width: 170, size: 20, lineSpacing: 6 });
-/** Wide enough for four items. */
+/** Row with room for four items. */
 const CELLS = { x: 106, width: 487, iconWidth: 103, gap: 25, align: 'center' } as const;
 const WIN = 94;
 const LOSS = 400;

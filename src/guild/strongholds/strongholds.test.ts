@@ -2,8 +2,8 @@ import { expect, it } from 'vitest';
 import { guildId } from '../../../world/content/simulatedPlayers';
 import { setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
-import { contestOf } from '../../../world/guild/strongholds/server';
-import { CHALLENGES, REST } from '../../../world/guild/strongholds/tables';
+import { sidesOf } from '../../../world/guild/strongholds/server';
+import { CHALLENGES, PAUSE_SECONDS } from '../../../world/guild/strongholds/tables';
 import type { Role } from '../../../world/server/World';
 import { GameManager } from '../../core/GameManager';
 import { serverClock } from '../../core/net/serverTime';
@@ -23,9 +23,9 @@ const MINUTE = 60_000;
 const { $_WIN, $_FAIL, $_CAN_GET, $_GET_END } = GPointConst;
 let game: Game;
 const model = () => models.f_getGPoint();
-const sides = () => contestOf(game.world, game.role);
-const join = (role: Role, n = 4) =>
-  enterGuild(game.world, guildAt(game.world, guildId(role.server, n), 10) as Guild, role.id);
+const sides = () => sidesOf(game.world, game.role);
+const join = (role: Role, guildNumber = 4) =>
+  enterGuild(game.world, guildAt(game.world, guildId(role.server, guildNumber), 10) as Guild, role.id);
 
 /** Starts a game on a Wednesday at this time. The role is a member of the fourth guild. */
 const start = async (hour: number, minute = 0, options: PlayOptions = {}) => {
@@ -40,13 +40,13 @@ const challenge = (id: number, difficulty: number) => {
   game.run();
   game.tap('$_btnBack', difficulty - 1);
 };
-const back = () => {
+const returnToMap = () => {
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.G_POINT), 'the map shows again');
   game.run();
 };
 
-it('a victory takes the flags of a stronghold once', async () => {
+it('the flags of a stronghold can only be taken once', async () => {
   await start(21, 1);
   expect([models.red.f_isRed(RedId.STRONGHOLDS), models.red.f_isRed(RedId.STRONGHOLDS_TIP)]).toEqual([true, true]);
   game.open(ViewId.G_POINT);
@@ -57,22 +57,22 @@ it('a victory takes the flags of a stronghold once', async () => {
   fightOut(game, 'own');
   game.run();
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
-  back();
+  returnToMap();
   expect([game.text('$_myScore'), model().$_challengeCount, sides()[1].strongholds[2].pass]).toEqual(['x3', 1, 3]);
   expect(game.text('$_noticeTxt')).toContain('夺得3面旗帜');
 
   challenge(3, 1);
   expect(game.toasts().at(-1)).toContain('休整中');
-  game.run(1000 * REST);
+  game.run(1000 * PAUSE_SECONDS);
   expect([game.text('$_tagTxt'), game.text('$_cTimes')]).toEqual(['x0', `剩余挑战次数：4/${CHALLENGES}`]);
   game.tap('$_btnBack');
   fightOut(game, 'own');
   game.run();
-  back();
+  returnToMap();
   expect([sides()[1].strongholds[2].pass, game.role.strongholds.used]).toEqual([3, 2]);
 });
 
-it('if two strongholds are tapped in a row, the window shows the one that will be attacked', async () => {
+it('the player attacks the stronghold that he has tapped last', async () => {
   await start(21, 1);
   game.open(ViewId.G_POINT);
   game.run();
@@ -84,23 +84,23 @@ it('if two strongholds are tapped in a row, the window shows the one that will b
   expect(game.server.received(GPointChallengeCMD)).toEqual([{ id: 4, $_type: 1 }]);
 });
 
-it('both guilds attack for half an hour, and the one with more flags wins', async () => {
+it('the guild with more flags wins after half an hour', async () => {
   await start(21);
   game.open(ViewId.G_POINT);
   game.run(10 * MINUTE);
   const flags = () => [model().$_enmyGuildData?.f_tagCount ?? 0, model().$_myGuildData?.f_tagCount ?? 0];
   expect(flags().every((count) => count > 0)).toBe(true);
-  const seen = flags();
+  const before = flags();
   game.run(15 * MINUTE);
-  const [got, given] = flags();
-  expect(got + given).toBeGreaterThan(seen[0] + seen[1]);
+  const [taken, lost] = flags();
+  expect(taken + lost).toBeGreaterThan(before[0] + before[1]);
   expect(
     sides()
       .flatMap(({ strongholds }) => strongholds)
       .some(({ pass }) => !pass),
   ).toBe(true);
-  // Decides the contest, whatever simulated members take in the last minutes.
-  for (const one of sides()[1].strongholds) one.pass = 3;
+  // The player's guild takes all flags, so that the attacks of simulated members no longer matter.
+  for (const stronghold of sides()[1].strongholds) stronghold.pass = 3;
   game.run(6 * MINUTE);
   expect([model().$_actState, model().$_rewardState]).toEqual([$_WIN, $_CAN_GET]);
   // The map still shows the result afterwards.
@@ -118,7 +118,7 @@ it('both guilds attack for half an hour, and the one with more flags wins', asyn
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
 });
 
-it('a fight that ends after the contest has its reward but takes no flags', async () => {
+it('a fight that ends after the contest brings its reward but no flags', async () => {
   await start(21, 28);
   game.open(ViewId.G_POINT);
   game.run();
@@ -134,7 +134,7 @@ it('a fight that ends after the contest has its reward but takes no flags', asyn
   expect(game.toasts().join()).toContain('不再计算旗帜');
 });
 
-it('a connection lost during a fight keeps the victory and reopens the map', async () => {
+it('a victory counts although the connection is lost at the end of the fight', async () => {
   await start(21, 5);
   game.open(ViewId.G_POINT);
   game.run();
@@ -152,7 +152,7 @@ it('a connection lost during a fight keeps the victory and reopens the map', asy
   expect(model().$_enmyGuildData?.$_pointData.get(2)?.f_tagCount).toBe(2);
 });
 
-it('purchased attributes only count in the contest', async () => {
+it('purchased attributes only strengthen the heroes in the contest', async () => {
   await start(21, 5);
   Object.assign(game.role.values, { f_shouwei: 150 });
   Object.assign(models.$_role ?? {}, { f_shouwei: 150 });
@@ -171,7 +171,7 @@ it('purchased attributes only count in the contest', async () => {
   expect(fight?.$_atkRole?.rid).toBe(game.role.id);
 });
 
-it('the map closes for a player who does not take part when the contest begins', async () => {
+it('when the contest begins, the map closes for players who do not take part', async () => {
   await start(20, 59, { level: 30 });
   game.open(ViewId.G_POINT);
   game.run();
@@ -185,7 +185,7 @@ it('the map closes for a player who does not take part when the contest begins',
   expect([isOpen(ViewId.G_POINT), game.toasts().includes('你没有这一场的参战名额')]).toEqual([false, true]);
 });
 
-it('a member who reaches the level during the contest gets a place at once', async () => {
+it('a member can take part as soon as he reaches the required level', async () => {
   await start(21, 1, { level: 39 });
   expect(model().$_canJoin).toBe(false);
   setValues(game.world, game.role, { f_level: 40 });
@@ -193,7 +193,7 @@ it('a member who reaches the level during the contest gets a place at once', asy
   expect(model().$_canJoin).toBe(true);
 });
 
-it('an open window shows that another member has taken the flags', async () => {
+it('an open window updates when another member takes the flags', async () => {
   await start(21, 1);
   game.open(ViewId.G_POINT);
   game.run();
@@ -207,7 +207,7 @@ it('an open window shows that another member has taken the flags', async () => {
   expect(flags()).toEqual(['x0', 'x0', 'x0']);
 });
 
-it('shows the rewards of the last result, and those for both results when the next contest begins', async () => {
+it('the reward window shows the rewards for both results while a result is unknown', async () => {
   await start(10);
   model().f_cmdRewardState($_FAIL, $_GET_END);
   const view = game.open<GPointRewardTip>(ViewId.G_POINT_REWARD_TIP);
@@ -219,7 +219,7 @@ it('shows the rewards of the last result, and those for both results when the ne
   expect(shown()).toEqual(['jdqdz_label_sheng_png', true, 920]);
 });
 
-it('counts down to the next day in the table', async () => {
+it('the countdown ends on the next weekday that the table contains', async () => {
   await start(10);
   const [window] = GameManager.cvo.f_getDailyActivity().f_getTimeCvos(34);
   const hours = (from: Date, days: number[]) => {
@@ -238,16 +238,16 @@ it('counts down to the next day in the table', async () => {
   expect(hours(night, [])).toBeLessThan(0);
 });
 
-it('accepts changes of strongholds that arrive before the complete list', async () => {
+it('changes of strongholds can arrive before the complete list', async () => {
   await start(10);
   game.open(ViewId.G_POINT);
   game.run();
-  const one = (id: number, $_passLv: number) => new GPointState({ id, $_passLv, $_playerName: '<b>甲</b>' });
+  const stronghold = (id: number, $_passLv: number) => new GPointState({ id, $_passLv, $_playerName: '<b>甲</b>' });
   const push = ($_isUpdate: number, ...$_points: GPointState[]) =>
     game.server.push(GPointPointListCMD, { $_guildId: 99, $_isBlue: 1, $_isUpdate, $_points });
   model().$_myGuildData = null;
-  push(1, one(2, 1));
-  push(1, one(1, 3));
+  push(1, stronghold(2, 1));
+  push(1, stronghold(1, 3));
   const passed = () => [...(model().$_myGuildData?.$_pointData ?? [])].map(([id, point]) => [id, point.f_tagCount]);
   expect([passed(), model().$_myGuildData?.f_tagCount]).toEqual([
     [
@@ -256,6 +256,6 @@ it('accepts changes of strongholds that arrive before the complete list', async 
     ],
     4,
   ]);
-  push(0, one(5, 0));
+  push(0, stronghold(5, 0));
   expect(passed()).toEqual([[5, 0]]);
 });

@@ -7,7 +7,7 @@ import { i8, i16, i32, row, text } from '../../framework/layout';
 import { GPointLabel } from './GPointConst';
 
 const WEDNESDAY = 3;
-/** Coordinates separated by a comma. */
+/** X and y position, separated by a comma. */
 const place: Column<number[]> = {
   ...column((t) => CVOUtil.f_toIntArr(t, ',')),
   write: (b, at) => text.write(b, String(at)),
@@ -37,6 +37,7 @@ export class GPointRewardCVO extends row({
     super.f_parse(b);
     if (!this.$_titleId) return;
     const title = new GainLossVO(`${GainLossVO.$_ITEM},${this.$_titleId},1`);
+    // `withMark` replaces this placeholder by a picture.
     title.$_showUpIcon = 'true';
     this.$_reward.unshift(title);
   }
@@ -45,6 +46,7 @@ export class GPointRewardCVO extends row({
 /** Level of the attribute bonus that can be bought for a contest. */
 export class GPointAttrUpCVO extends row({ id: i8, $_cost: gain, $_upAttr: attrs }) {}
 
+/** A stronghold and its position on the map. */
 export class GPointCVO extends row({ id: i8, $_name: text, $_place: place }) {
   get x(): number {
     return this.$_place[0] ?? 0;
@@ -81,6 +83,7 @@ export class GPointCVODic extends row({
   get f_diffList(): number[] {
     return [...this.$_diffDic.f_keys].sort((a, b) => a - b);
   }
+  /** Highest level of the attribute bonus. */
   get f_upAllCount(): number {
     return this.$_attrUpDic.f_length;
   }
@@ -91,15 +94,17 @@ export class GPointCVODic extends row({
   private text(label: number): string {
     return this.f_getLabelCVO(label)?.$_value ?? '';
   }
+  /** Maximum number of challenges per player and contest. */
   get f_battleAllCount(): number {
     return Number(this.text(GPointLabel.CHALLENGES));
   }
-  /** Duration of a fight in seconds. The waiting time below is in seconds, too. */
+  /** Time limit of a fight, in seconds. */
   get f_battleTime(): number {
-    return Number(this.text(GPointLabel.FIGHT_TIME));
+    return Number(this.text(GPointLabel.FIGHT_SECONDS));
   }
+  /** Time that a player must wait after a challenge, in seconds. */
   get f_battleCD(): number {
-    return Number(this.text(GPointLabel.REST));
+    return Number(this.text(GPointLabel.PAUSE_SECONDS));
   }
   get f_battleSceneId(): number {
     return Number(this.text(GPointLabel.SCENE));
@@ -117,21 +122,24 @@ export class GPointCVODic extends row({
   }
 
   get f_winGain(): readonly GainLossVO[] {
-    return this.marked(1, this.f_upTagWin);
+    return this.withMark(1, this.f_upTagWin);
   }
   get f_failGain(): readonly GainLossVO[] {
-    return this.marked(2, this.f_upTagFail);
+    return this.withMark(2, this.f_upTagFail);
   }
+  /** Additional rewards of the master and the vice master of the winning guild. */
   get f_winMasterGain(): readonly GainLossVO[] {
     return this.firstOf(3, 4);
   }
+  /** Additional rewards of the master and the vice master of the losing guild. */
   get f_failMasterGain(): readonly GainLossVO[] {
     return this.firstOf(5, 6);
   }
-  private marked(id: number, mark: string): readonly GainLossVO[] {
-    const all = this.f_getRewardCVO(id)?.$_reward ?? [];
-    if (all[0]?.$_showUpIcon) all[0].$_showUpIcon = mark;
-    return all;
+  /** Returns a reward. If it contains a title, sets the picture in the corner of the title. */
+  private withMark(id: number, mark: string): readonly GainLossVO[] {
+    const gains = this.f_getRewardCVO(id)?.$_reward ?? [];
+    if (gains[0]?.$_showUpIcon) gains[0].$_showUpIcon = mark;
+    return gains;
   }
   private firstOf(...ids: number[]): GainLossVO[] {
     return ids.flatMap((id) => this.f_getRewardCVO(id)?.$_reward[0] ?? []);

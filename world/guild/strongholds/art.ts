@@ -4,17 +4,18 @@ import { corner, type Draw, type Family, inks, lettering, look, sliced, thing } 
 import { drawThing, type Thing } from '../../art/things';
 import type { Effect } from '../../core/effects';
 import * as m from '../../scene/buildings/masonry';
-import { PICTURE, points } from './tables';
+import { PICTURE_WIDTH, points } from './tables';
 
 // Strongholds
 
-const CITY = { width: 134, height: 122, foot: 112 };
+/** Size of the picture of a stronghold, and y position of the ground on it. */
+const CITY = { width: 134, height: 122, ground: 112 };
 /** Scale of a stronghold relative to the buildings of the city. */
 const SCALE = 0.55;
 const FIRE: readonly [Colors, string] = [['#fff6c0', '#ffb640', '#f06a20'], '255,150,60'];
 const burnt: Colors = ['#8d7c74', '#5d4e4c', '#352c30'];
 
-/** Walls with towers. Taken strongholds have no roofs and burn. */
+/** Draws walls with towers. `ruin` says how much is destroyed: 0 (nothing), 1 (half) or 2 (everything). */
 function city(pen: Pen, roof: Colors, ruin = 0): void {
   const wall = ruin ? burnt : m.walls.stone;
   m.shadow(pen, 240);
@@ -35,19 +36,17 @@ function city(pen: Pen, roof: Colors, ruin = 0): void {
 }
 const cityLook = (roof: Colors, ruin = 0) =>
   look(CITY.width, CITY.height, (pen, w) => {
-    pen.translate(w / 2, CITY.foot);
+    pen.translate(w / 2, CITY.ground);
     pen.scale(SCALE, SCALE);
     city(pen, roof, ruin);
   });
-/**
- * Burning stronghold, as large as the picture with its flames. `x` and `y` are the position of the effect on the picture.
- */
+/** A burning stronghold. `x` and `y` are the position of the effect on the picture of the intact stronghold. */
 const burning = (roof: Colors, ruin: number, x: number, y: number): Effect => ({
   look: 'own',
   width: 180,
   height: 190,
   paint(pen, w, h, way) {
-    pen.translate(w / 2 + CITY.width / 2 - x, h / 2 + CITY.foot - y);
+    pen.translate(w / 2 + CITY.width / 2 - x, h / 2 + CITY.ground - y);
     pen.scale(SCALE, SCALE);
     city(pen, roof, ruin);
     const fires = ruin > 1 ? [-84, -40, 0, 46, 84] : [-84, 10];
@@ -97,24 +96,27 @@ const flags: readonly Colors[] = [m.roofs.red, m.roofs.blue, ['#ffffff', '#d5d8e
 // Landscape
 
 const SAND = ['#f0d9a2', '#dcb878', '#b98a50', '#7d5734'];
+/** Height of the additional land above the map, which only tall screens show. */
 const ABOVE = 140;
 const map: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, SAND);
   pen.fillRect(0, 0, w, h);
-  const around = (draw: (shift: number) => void) => {
+  /** Draws something three times, so that it continues on the opposite edge. The map shows the picture twice, side by side. */
+  const wrapAround = (draw: (shift: number) => void) => {
     for (const shift of [-w, 0, w]) draw(shift);
   };
   // Dunes with light and shadow
   for (let i = 0; i < 26; i++) {
     const [x, y] = [w * pseudoRandom(`dune x ${i}`), (h / 26) * i];
     const size = 90 + 150 * pseudoRandom(`dune ${i}`);
-    around((shift) => {
+    wrapAround((shift) => {
       disc(pen, x + shift, y + 10, size, 'rgba(110,64,30,0.13)', 0.24);
       disc(pen, x + shift, y, size, 'rgba(255,240,200,0.17)', 0.2);
     });
   }
   const places = points.rows.map(({ $_place }) => `${$_place}`.split(',').map(Number));
-  const feet = places.filter(([x]) => x < PICTURE).map(([x, y]) => ({ x: x + 90, y: y + 16 + ABOVE }));
+  // Where the strongholds stand on the picture
+  const sites = places.filter(([x]) => x < PICTURE_WIDTH).map(([x, y]) => ({ x: x + 90, y: y + 16 + ABOVE }));
   pen.lineCap = 'round';
   for (const [width, color] of [
     [34, 'rgba(96,56,26,0.35)'],
@@ -124,8 +126,8 @@ const map: Draw = (pen, w, h) => {
     pen.strokeStyle = color;
     // Two roads from left to right, with connections
     for (const row of [0, 1]) {
-      const road = feet.filter((_, i) => i % 2 === row);
-      around((shift) => {
+      const road = sites.filter((_, i) => i % 2 === row);
+      wrapAround((shift) => {
         pen.beginPath();
         for (const [i, at] of road.entries()) {
           const next = road[i + 1] ?? { x: road[0].x + w, y: road[0].y };
@@ -137,8 +139,8 @@ const map: Draw = (pen, w, h) => {
       });
     }
   }
-  for (const { x, y } of feet) {
-    around((shift) => {
+  for (const { x, y } of sites) {
+    wrapAround((shift) => {
       disc(pen, x + shift, y + 8, 116, 'rgba(96,56,26,0.4)');
       disc(pen, x + shift, y, 112, '#ecd4a4');
     });
@@ -150,9 +152,9 @@ const map: Draw = (pen, w, h) => {
   ];
   for (let i = 0; i < 60; i++) {
     const [x, y] = [w * pseudoRandom(`plant x ${i}`), 120 + (h - 160) * pseudoRandom(`plant y ${i}`)];
-    if (feet.some((at) => Math.abs(at.x - x) < 150 && Math.abs(at.y - 40 - y) < 130)) continue;
+    if (sites.some((at) => Math.abs(at.x - x) < 150 && Math.abs(at.y - 40 - y) < 130)) continue;
     const size = 36 + 26 * pseudoRandom(`plant ${i}`);
-    around((shift) => drawThing(pen, signs[i % signs.length], x + shift, y, size));
+    wrapAround((shift) => drawThing(pen, signs[i % signs.length], x + shift, y, size));
   }
   pen.fillStyle = shade(pen, 0, h, [
     'rgba(60,20,30,0.4)',
@@ -162,7 +164,7 @@ const map: Draw = (pen, w, h) => {
   ]);
   pen.fillRect(0, 0, w, h);
 };
-export const remote: readonly Family[] = [[/^gpoint\/bg1/, () => look(PICTURE, 1560, map)]];
+export const remote: readonly Family[] = [[/^gpoint\/bg1/, () => look(PICTURE_WIDTH, 1560, map)]];
 
 // Buttons, labels and marks
 
@@ -173,10 +175,10 @@ const buttons: Readonly<Record<string, readonly [word: string, thing: Thing]>> =
   zb: ['战报', ['scroll-unfurled', 'brown']],
   sx: ['属性', ['upgrade', 'green']],
 };
-const button = ([word, of]: readonly [string, Thing]) =>
+const button = ([word, icon]: readonly [string, Thing]) =>
   look(96, 104, (pen, w, h) => {
     disc(pen, w / 2, 46, 44, 'rgba(20,12,30,0.6)', 1);
-    drawThing(pen, of, w / 2, 44, 74);
+    drawThing(pen, icon, w / 2, 44, 74);
     write(pen, word, w / 2, h - 16, w, { ...inks.title, size: 25 });
   });
 const bar = (fill: Colors) =>

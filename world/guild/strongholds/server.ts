@@ -35,15 +35,15 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { guildList, guildOf, jobIn, onMemberEnter } from '../core/guilds';
 import {
-  BONUS,
+  BONUS_PER_LEVEL,
   CHALLENGES,
   difficulties,
   flagsFor,
+  PAUSE_SECONDS,
   PLACES,
   Prize,
   points,
   prize,
-  REST,
   upgrades,
   WEDNESDAY_PLACES,
 } from './tables';
@@ -51,11 +51,12 @@ import {
 interface Stronghold {
   /** Role id of the defender. */
   by: number;
-  /** Difficulty at which it was taken; 0 if it was not. */
+  /** Difficulty at which the opponent has taken it; 0 if it has not been taken. */
   pass: number;
-  /** Time until which it is being attacked, at most. */
+  /** Latest time at which the present attack ends; 0 if there is none. */
   attacked: number;
 }
+/** One of the two guilds in a contest. All times are in server seconds. */
 interface Side {
   guild: number;
   name: string;
@@ -63,22 +64,28 @@ interface Side {
   /** Role ids of the participants. */
   members: number[];
   strongholds: Stronghold[];
-  /** Time at which it took its last flag; 0 if it has none. */
+  /** Time at which the guild took its last flag; 0 if it has none. */
   last: number;
-  /** Time of the next attack by a simulated member, number of attacks by member, and the present attack. */
+  /** Time of the next attack by a simulated member. */
   next: number;
+  /** Number of attacks of each simulated member by role id. */
   attacks: Record<number, number>;
+  /** Present attack by a simulated member. */
   attack?: Attack;
 }
 interface Attack {
+  /** Role id of the attacker. */
   by: number;
   /** Index of the stronghold. */
   at: number;
   difficulty: number;
   end: number;
 }
+/** Report about an attack. */
 interface News {
+  /** Id of the notice with the text. */
   id: number;
+  /** Values for the placeholders of the text. */
   told: NoticeValue[];
   time: number;
   /** Role ids, attacker first. */
@@ -86,10 +93,12 @@ interface News {
   /** True if the attacker is on the blue side. */
   isBlue: boolean;
 }
+/** Two opposing guilds. */
 interface Pair {
   sides: [Side, Side];
   news: News[];
 }
+/** All pairs of guilds of a server. The times are in server seconds. */
 interface Contest {
   from: number;
   until: number;
@@ -105,7 +114,9 @@ declare module '../../server/World' {
     strongholds: {
       /** Start of the contest to which these values belong. */
       contest: number;
+      /** Number of challenges. */
       used: number;
+      /** Time until which the player must wait before the next challenge. */
       rest: number;
       /** Level of the purchased attribute bonus. */
       buff: number;
@@ -120,25 +131,28 @@ declare module '../../server/World' {
 
 const { $_CAN_GET, $_GET_END, $_WIN, $_FAIL } = GPointConst;
 /** Number of this kind of fight in messages. */
-const FIGHT = 7;
+const FIGHT_KIND = 7;
 /** Unlock rule of the contest. */
 const UNLOCK_RULE = 104;
 const WEDNESDAY = 3;
-/** Seconds before the end in which no challenge can begin. */
-const LAST_MINUTE = 60;
-/** Seconds for an attack by a simulated member, and between two attacks; maximum for an attack by a real player. */
+/** A challenge can only begin if more seconds than this are left in the contest. */
+const SECONDS_FOR_FIGHT = 60;
+/** Duration of an attack by a simulated member. */
 const ATTACK_SECONDS = 45;
+/** Average time between two attacks by simulated members of a guild, in seconds. */
 const ATTACK_INTERVAL = 150;
+/** Maximum duration of an attack by a real player. */
 const MAX_ATTACK_SECONDS = 120;
 const MAX_NEWS = 60;
-/** Interval in milliseconds at which the contest is checked while a player watches it. */
-const TICK = 2000;
-/** Quality levels whose colours are used for the names of the two sides. */
+/** Milliseconds between two updates of the contest while a player has the map open. */
+const UPDATE_INTERVAL = 2000;
+/** Quality levels whose colours the news uses for the players' names. */
 const [BLUE, RED] = [3, 5];
-const BASICS: readonly number[] = AttrType.$_ATTR_PER_BASE_LIST;
+const BASIC_ATTRIBUTES: readonly number[] = AttrType.$_ATTR_PER_BASE_LIST;
 /** Attributes that the purchased bonus increases. */
 const BONUS_ATTRIBUTES: readonly number[] = [AttrType.$_attack, AttrType.$_phy_Def, AttrType.$_hp_Max];
 
+// News about the first victory at a stronghold, a later victory, and a defeat
 const taken = defineNotice({
   id: 2920,
   at: NoticeAt.GUILD,
@@ -158,116 +172,121 @@ const tooLate = defineNotice({
   text: '据点争夺已经结束，这场战斗不再计算旗帜，奖励照常发放',
 });
 
-const first = (contest = 0) => ({ contest, used: 0, rest: 0, buff: 0, result: 0, reward: 0, gains: '' });
+const newProgress = (contest = 0) => ({ contest, used: 0, rest: 0, buff: 0, result: 0, reward: 0, gains: '' });
+/** Weekday of a day, from 1 (Monday) to 7. */
 const weekdayOf = (day: number) => ((day + 3) % 7) + 1;
-/** Number of flags that the opponent has taken. */
-const flagsFrom = ({ strongholds }: Side) => strongholds.reduce((sum, { pass }) => sum + flagsFor(pass), 0);
+/** Number of flags that a side has lost. */
+const lostFlags = ({ strongholds }: Side) => strongholds.reduce((sum, { pass }) => sum + flagsFor(pass), 0);
+/** Strength of the defenders at a difficulty, as a factor. */
 const strengthOf = (difficulty: number) =>
   (difficulties.rows.find(({ id }) => id === difficulty)?.$_upPercent ?? FULL_RATE) / FULL_RATE;
 
-/** Multiplies some attributes of a player's heroes. */
-function changed(one: ArenaCombatRole, factor: number, attributes = BASICS): ArenaCombatRole {
-  const all = [...attributes, AttrType.$_FIGHT];
-  for (const hero of one.$_heroCombats) {
-    hero.$_attrs = hero.$_attrs.map(([id, value]) => [id, all.includes(id) ? Math.round(factor * value) : value]);
+/** Multiplies the power and some attributes of a player's heroes by a factor. Changes and returns `fighter`. */
+function strengthen(fighter: ArenaCombatRole, factor: number, attributes = BASIC_ATTRIBUTES): ArenaCombatRole {
+  const changed = [...attributes, AttrType.$_FIGHT];
+  for (const hero of fighter.$_heroCombats) {
+    hero.$_attrs = hero.$_attrs.map(([id, value]) => [id, changed.includes(id) ? Math.round(factor * value) : value]);
   }
-  one.fc = Math.round(factor * one.fc);
-  return one;
+  fighter.fc = Math.round(factor * fighter.fc);
+  return fighter;
 }
 
 registerGuildHours(DailyActivityId.$_GPOINT, 'strongholds');
 
 export const strongholdServer: Feature = (server) => {
   const { answer, push, rolePart, eachMinute, world } = server;
-  rolePart('strongholds', first);
+  rolePart('strongholds', newProgress);
   /** Players who have the map open. */
   const watching = new Set<Role>();
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   const rolesOf = (serverId: number) => world.roles.filter((role) => role.server === serverId);
   const contestOf = (serverId: number): Contest | undefined => world.strongholds?.[serverId];
-  const running = (serverId: number) => {
+  const runningContest = (serverId: number) => {
     const contest = contestOf(serverId);
     return contest && !contest.isOver ? contest : undefined;
   };
-  /** Finds the contest of a guild, with its own side and the opponent's. */
-  const find = (contest: Contest | undefined, guild: number) => {
+  /** Finds the two sides of a guild's contest. */
+  const findSides = (contest: Contest | undefined, guild: number) => {
     for (const pair of contest?.pairs ?? []) {
-      const own = pair.sides.findIndex((side) => side.guild === guild);
-      if (own >= 0) return { pair, mine: pair.sides[own], theirs: pair.sides[1 - own] };
+      const index = pair.sides.findIndex((side) => side.guild === guild);
+      if (index >= 0) return { pair, mine: pair.sides[index], theirs: pair.sides[1 - index] };
     }
   };
   const isReal = (id: number) => world.roles.some((role) => role.id === id);
-  const isGrown = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
+  const hasLevel = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
   const placesOn = (day: number) => (weekdayOf(day) === WEDNESDAY ? WEDNESDAY_PLACES : PLACES);
   /**
-   * Returns true if the player takes part. Real players take precedence over simulated ones, even if they come later.
+   * Returns true if the player takes part in the contest. If he has no place but can take part, he gets the place of a
+   * simulated member.
    */
-  const joins = (role: Role): boolean => {
+  const takesPart = (role: Role): boolean => {
     const contest = contestOf(role.server);
-    const found = find(contest, role.values.$_guildId);
+    const found = findSides(contest, role.values.$_guildId);
     if (!contest || !found) return false;
     const { members } = found.mine;
     if (members.includes(role.id)) return true;
-    const isElsewhere = contest.pairs.some(({ sides }) => sides.some((side) => side.members.includes(role.id)));
+    const isOnOtherSide = contest.pairs.some(({ sides }) => sides.some((side) => side.members.includes(role.id)));
     const weakest = members.findLastIndex((id) => !isReal(id));
-    if (contest.isOver || isElsewhere || !isGrown(role) || weakest < 0) return false;
+    if (contest.isOver || isOnOtherSide || !hasLevel(role) || weakest < 0) return false;
     members[weakest] = role.id;
     return true;
   };
-  /** The player's values in the present contest or the last one. */
-  const ownOf = (role: Role) => {
+  /** The player's progress in the present contest or, if none is running, in the last one. */
+  const progressOf = (role: Role) => {
     const { from = 0 } = contestOf(role.server) ?? {};
-    const own = role.strongholds;
-    if (own.contest === from) return own;
+    const progress = role.strongholds;
+    if (progress.contest === from) return progress;
     // Mail the unclaimed reward before the values are reset.
-    if (own.reward === $_CAN_GET) {
+    if (progress.reward === $_CAN_GET) {
       const text = '上一场据点争夺的奖励还没有领取，现在通过邮件发给你。';
-      sendMail(server, role.id, { title: '据点争夺', text, gains: own.gains });
+      sendMail(server, role.id, { title: '据点争夺', text, gains: progress.gains });
     }
-    role.strongholds = first(from);
+    role.strongholds = newProgress(from);
     return role.strongholds;
   };
 
   // Messages to players
 
   const sendCounts = (role: Role) => {
-    const { used, rest } = ownOf(role);
+    const { used, rest } = progressOf(role);
     push(GPointChallengeCountCMD, { $_challengeCount: used, $_challengeEndTime: rest }, role);
   };
   const sendReward = (role: Role) => {
-    const { result, reward } = ownOf(role);
+    const { result, reward } = progressOf(role);
     push(GPointRewardStateCMD, { $_actState: result, $_rewardState: reward }, role);
   };
-  const sendOwn = (role: Role) => {
+  /** Sends everything except the map. */
+  const sendState = (role: Role) => {
     // The map shows the last contest until the next one begins.
-    const enemy = find(contestOf(role.server), role.values.$_guildId)?.theirs;
-    push(GPointCMD, { $_canJoin: joins(role) }, role);
+    const enemy = findSides(contestOf(role.server), role.values.$_guildId)?.theirs;
+    push(GPointCMD, { $_canJoin: takesPart(role) }, role);
     push(GPointOtherDataCMD, { $_guildId: enemy?.guild ?? 0, $_guildName: enemy?.name ?? '' }, role);
     sendReward(role);
     sendCounts(role);
-    push(GPointBuffUpCMD, { $_result: 0, $_buffLv: ownOf(role).buff }, role);
+    push(GPointBuffUpCMD, { $_result: 0, $_buffLv: progressOf(role).buff }, role);
   };
   const stateOf = (viewer: Role, { strongholds }: Side, i: number): GPointState => {
     const { by, pass, attacked } = strongholds[i];
-    const one = player(server, viewer, by);
+    const defender = player(server, viewer, by);
     return new GPointState({
       id: i + 1,
       pId: by,
-      $_serverId: one?.server ?? 0,
-      $_playerName: one?.name ?? '',
-      $_fightNum: one?.power ?? 0,
+      $_serverId: defender?.server ?? 0,
+      $_playerName: defender?.name ?? '',
+      $_fightNum: defender?.power ?? 0,
       $_passLv: pass,
       isOnBattle: attacked > server.seconds,
     });
   };
+  /** Sends all strongholds of a side, or only those with the given indexes. */
   const sendSide = (role: Role, side: Side, only?: readonly number[]) => {
     const $_points = (only ?? side.strongholds.map((_, i) => i)).map((i) => stateOf(role, side, i));
-    const told = { $_guildId: side.guild, $_isBlue: Number(side.isBlue), $_isUpdate: Number(!!only), $_points };
-    push(GPointPointListCMD, told, role);
+    const values = { $_guildId: side.guild, $_isBlue: Number(side.isBlue), $_isUpdate: Number(!!only), $_points };
+    push(GPointPointListCMD, values, role);
   };
   const sendMap = (role: Role) => {
-    const found = find(contestOf(role.server), role.values.$_guildId);
+    const found = findSides(contestOf(role.server), role.values.$_guildId);
     if (found) for (const side of found.pair.sides) sendSide(role, side);
     else {
       // Without a contest, the map shows both sides without defenders.
@@ -277,42 +296,51 @@ export const strongholdServer: Feature = (server) => {
       }
     }
   };
-  const inPair = ({ sides }: Pair, roles: Iterable<Role>) =>
+  /** Selects those roles whose guild belongs to the pair. */
+  const rolesInPair = ({ sides }: Pair, roles: Iterable<Role>) =>
     [...roles].filter(({ values }) => sides.some(({ guild }) => guild === values.$_guildId));
+  /** Sends a changed stronghold to all players who have the map open. */
   const sendChange = (pair: Pair, side: Side, at: number) => {
-    for (const role of inPair(pair, watching)) sendSide(role, side, [at]);
+    for (const role of rolesInPair(pair, watching)) sendSide(role, side, [at]);
   };
-  const sendAll = (serverId: number, hasBegun: boolean) => {
+  /** Tells all players on a server that a contest has begun or ended. */
+  const sendContest = (serverId: number, hasBegun: boolean) => {
     for (const role of playing(server)) {
       if (role.server !== serverId) continue;
       sendIconState(server, role, DailyActivityId.$_GPOINT);
       if (!role.values.$_guildId) continue;
-      sendOwn(role);
+      sendState(role);
       if (watching.has(role)) sendMap(role);
       if (hasBegun) push(GPointActBeginCMD, {}, role);
     }
   };
+  /** Adds a report about an attack to the news of both guilds. `people` are the attacker and the defender. */
   const report = (
     pair: Pair,
     { isBlue }: Side,
     { id }: { id: number },
     time: number,
     people: readonly Player[],
-    ...more: NoticeValue[]
+    ...values: NoticeValue[]
   ) => {
-    const told = [...people.map(({ id, name }) => ({ id, name })), ...more];
-    pair.news = [{ id, told, time, players: people.map((one) => one.id), isBlue }, ...pair.news].slice(0, MAX_NEWS);
+    const told = [...people.map(({ id, name }) => ({ id, name })), ...values];
+    pair.news = [{ id, told, time, players: people.map((person) => person.id), isBlue }, ...pair.news].slice(
+      0,
+      MAX_NEWS,
+    );
     if (id !== taken.id) return;
-    for (const role of inPair(pair, playing(server))) push(GPointNewRecordCMD, {}, role);
+    for (const role of rolesInPair(pair, playing(server))) push(GPointNewRecordCMD, {}, role);
   };
 
   // Course of the contest
+
+  // Computing simulated players requires a role of their server. The functions below call it `viewer`.
 
   const newSide = (viewer: Role, { id, name }: { id: number; name: string }, from: number, isBlue: boolean): Side => {
     const members = (guildList(server, viewer).find((guild) => guild.id === id)?.members ?? []).sort(
       (a, b) => Number(isReal(b.id)) - Number(isReal(a.id)) || b.power - a.power,
     );
-    const eligible = members.filter((one) => one.level >= opensAt(UNLOCK_RULE) || !isReal(one.id));
+    const eligible = members.filter(({ id, level }) => level >= opensAt(UNLOCK_RULE) || !isReal(id));
     const joining = eligible.slice(0, placesOn(server.dayOf(from)));
     // The strongest members defend the last strongholds. In a small guild, a member defends several.
     const strongest = [...members].sort((a, b) => b.power - a.power).slice(0, points.rows.length);
@@ -321,12 +349,21 @@ export const strongholdServer: Feature = (server) => {
       return { by, pass: 0, attacked: 0 };
     });
     const next = from + Math.floor(ATTACK_INTERVAL * pseudoRandom(id, from));
-    return { guild: id, name, isBlue, members: joining.map((one) => one.id), strongholds, last: 0, next, attacks: {} };
+    return {
+      guild: id,
+      name,
+      isBlue,
+      members: joining.map((member) => member.id),
+      strongholds,
+      last: 0,
+      next,
+      attacks: {},
+    };
   };
   const begin = (viewer: Role, from: number, until: number): Contest => {
     const guilds = guildList(server, viewer);
     if (guilds.length % 2) {
-      // With an odd number, one guild does not take part, if possible one without real players.
+      // If the number of guilds is odd, one of them does not take part, if possible one without real players.
       const idle = guilds.findLastIndex(({ members }) => !members.some(({ id }) => isReal(id)));
       guilds.splice(idle, 1);
     }
@@ -367,39 +404,47 @@ export const strongholdServer: Feature = (server) => {
     report(pair, mine, isFirst ? taken : isWin ? beaten : held, time, [by, defender], place, degree, ...flags);
   };
 
-  /** Selects an attack that a simulated member can win. */
+  /** Selects a simulated member, a stronghold, and the highest difficulty at which he is strong enough. */
   const chooseAttack = (viewer: Role, mine: Side, theirs: Side, time: number): Attack | undefined => {
     const attackers = mine.members.filter((id) => !isReal(id) && (mine.attacks[id] ?? 0) < CHALLENGES);
     const standing = theirs.strongholds.flatMap(({ pass }, i) => (pass ? [] : i));
     if (!attackers.length || !standing.length) return;
     const by = attackers[Math.floor(pseudoRandom(mine.guild, time, 'who') * attackers.length)];
     const at = standing[Math.floor(pseudoRandom(mine.guild, time, 'where') * standing.length)];
-    const [own, foe] = [by, theirs.strongholds[at].by].map((id) => player(server, viewer, id)?.power ?? 0);
-    const feasible = difficulties.rows.findLast(({ $_upPercent = 0 }) => own >= (foe * $_upPercent) / FULL_RATE);
+    const [power, defence] = [by, theirs.strongholds[at].by].map((id) => player(server, viewer, id)?.power ?? 0);
+    const feasible = difficulties.rows.findLast(({ $_upPercent = 0 }) => power >= (defence * $_upPercent) / FULL_RATE);
     return { by, at, difficulty: (feasible ?? difficulties.rows[0]).id ?? 0, end: time + ATTACK_SECONDS };
   };
-  const goOn = (viewer: Role, { pairs, until }: Contest, now: number) => {
+  /** Begins the next attack by a simulated member, if one is possible. */
+  const beginAttack = (viewer: Role, pair: Pair, mine: Side, theirs: Side, until: number) => {
+    const attack = chooseAttack(viewer, mine, theirs, mine.next);
+    mine.attack = attack;
+    if (!attack) {
+      mine.next = until;
+      return;
+    }
+    theirs.strongholds[attack.at].attacked = attack.end;
+    sendChange(pair, theirs, attack.at);
+  };
+  /** Decides an attack by a simulated member and sets the time of the next one. */
+  const endAttack = (viewer: Role, pair: Pair, mine: Side, theirs: Side, attack: Attack) => {
+    const { by, at, difficulty, end } = attack;
+    const [attacker, defender] = [by, theirs.strongholds[at].by].map((id) => player(server, viewer, id));
+    const isWin =
+      !!attacker && !!defender && beats(attacker, { ...defender, power: defender.power * strengthOf(difficulty) }, end);
+    mine.attacks[by] = (mine.attacks[by] ?? 0) + 1;
+    mine.attack = undefined;
+    mine.next = end + Math.floor(ATTACK_INTERVAL * (0.5 + pseudoRandom(mine.guild, end)));
+    applyAttack(viewer, pair, mine, theirs, attack, isWin, end);
+  };
+  /** Runs all attacks by simulated members up to a time. */
+  const runAttacks = (viewer: Role, { pairs, until }: Contest, now: number) => {
     for (const pair of pairs) {
       for (const [i, mine] of pair.sides.entries()) {
         const theirs = pair.sides[1 - i];
         while (mine.attack ? mine.attack.end <= now : mine.next <= now && mine.next + ATTACK_SECONDS <= until) {
-          const { attack } = mine;
-          if (!attack) {
-            mine.attack = chooseAttack(viewer, mine, theirs, mine.next);
-            if (!mine.attack) mine.next = until;
-            else {
-              theirs.strongholds[mine.attack.at].attacked = mine.attack.end;
-              sendChange(pair, theirs, mine.attack.at);
-            }
-            continue;
-          }
-          const [own, foe] = [attack.by, theirs.strongholds[attack.at].by].map((id) => player(server, viewer, id));
-          const isWin =
-            !!own && !!foe && beats(own, { ...foe, power: foe.power * strengthOf(attack.difficulty) }, attack.end);
-          mine.attacks[attack.by] = (mine.attacks[attack.by] ?? 0) + 1;
-          mine.attack = undefined;
-          mine.next = attack.end + Math.floor(ATTACK_INTERVAL * (0.5 + pseudoRandom(mine.guild, attack.end)));
-          applyAttack(viewer, pair, mine, theirs, attack, isWin, attack.end);
+          if (mine.attack) endAttack(viewer, pair, mine, theirs, mine.attack);
+          else beginAttack(viewer, pair, mine, theirs, until);
         }
         // End attacks of players who have left their fight.
         for (const [at, stronghold] of theirs.strongholds.entries()) {
@@ -417,32 +462,33 @@ export const strongholdServer: Feature = (server) => {
     for (const { sides } of contest.pairs) {
       for (const [i, mine] of sides.entries()) {
         const theirs = sides[1 - i];
-        const [got, given] = [flagsFrom(theirs), flagsFrom(mine)];
-        const isWin = got > given || (got === given && got > 0 && mine.last < theirs.last);
+        const [flagsTaken, flagsLost] = [lostFlags(theirs), lostFlags(mine)];
+        const isWin = flagsTaken > flagsLost || (flagsTaken === flagsLost && flagsTaken > 0 && mine.last < theirs.last);
         for (const role of rolesOf(serverId)) {
           if (role.values.$_guildId !== mine.guild || !mine.members.includes(role.id)) continue;
           const guild = guildOf(server, role);
           const job = guild && jobIn(guild, role.id);
-          const extra = job === GuildJob.MASTER ? Prize.WIN_MASTER : job === GuildJob.VICE ? Prize.WIN_VICE : 0;
-          const gains = [prize(isWin ? Prize.WIN : Prize.LOSS), extra && prize(extra + (isWin ? 0 : 2))];
-          const result = { result: isWin ? $_WIN : $_FAIL, reward: $_CAN_GET, gains: gains.filter(Boolean).join('|') };
-          Object.assign(ownOf(role), result);
+          const prizes: number[] = [isWin ? Prize.WIN : Prize.LOSS];
+          if (job === GuildJob.MASTER) prizes.push(isWin ? Prize.WIN_MASTER : Prize.LOSS_MASTER);
+          if (job === GuildJob.VICE) prizes.push(isWin ? Prize.WIN_VICE : Prize.LOSS_VICE);
+          const result = { result: isWin ? $_WIN : $_FAIL, reward: $_CAN_GET, gains: prizes.map(prize).join('|') };
+          Object.assign(progressOf(role), result);
         }
-        notice(server, isWin ? won : lost, [mine.name, got, given, theirs.name], { ofGuild: mine.guild });
+        notice(server, isWin ? won : lost, [mine.name, flagsTaken, flagsLost, theirs.name], { ofGuild: mine.guild });
       }
     }
   };
 
-  /** Runs the contest up to a time. */
+  /** Runs the contest of a server up to a time. Begins and ends contests when it is time. */
   const advance = (serverId: number, now = server.seconds): void => {
     const [viewer] = rolesOf(serverId);
     if (!viewer) return;
-    const last = running(serverId);
-    if (last) {
-      goOn(viewer, last, Math.min(now, last.until));
-      if (now >= last.until) {
-        finish(serverId, last);
-        sendAll(serverId, false);
+    const present = runningContest(serverId);
+    if (present) {
+      runAttacks(viewer, present, Math.min(now, present.until));
+      if (now >= present.until) {
+        finish(serverId, present);
+        sendContest(serverId, false);
       }
     }
     const day = server.dayOf(now);
@@ -452,28 +498,29 @@ export const strongholdServer: Feature = (server) => {
       if (!isNow || contestOf(serverId)?.from === from) continue;
       const contest = begin(viewer, from, until);
       world.strongholds = { ...world.strongholds, [serverId]: contest };
-      goOn(viewer, contest, now);
-      sendAll(serverId, true);
+      runAttacks(viewer, contest, now);
+      sendContest(serverId, true);
     }
   };
   eachMinute((serverId) => advance(serverId));
-  const watch = () => {
+  /** Updates the contest every few seconds while players have the map open. */
+  const updateRegularly = () => {
     timer ??= setTimeout(() => {
       timer = undefined;
-      const there = playing(server);
-      for (const role of watching) if (!there.includes(role)) watching.delete(role);
+      const online = playing(server);
+      for (const role of watching) if (!online.includes(role)) watching.delete(role);
       for (const id of new Set([...watching].map((role) => role.server))) advance(id);
-      if (watching.size) watch();
-    }, TICK);
+      if (watching.size) updateRegularly();
+    }, UPDATE_INTERVAL);
     timer.unref?.();
   };
   onMemberEnter((_, role) => {
     advance(role.server);
-    sendOwn(role);
+    sendState(role);
   });
-  // A member who reaches the level during a contest gets a place. His client opens the map only after this message.
+  // A member who reaches the required level during a contest gets a place. `sendState` tells his client.
   onValuesChanged(server, (role, { f_level }, before) => {
-    if (f_level && before < opensAt(UNLOCK_RULE) && isGrown(role) && role.values.$_guildId) sendOwn(role);
+    if (f_level && before < opensAt(UNLOCK_RULE) && hasLevel(role) && role.values.$_guildId) sendState(role);
   });
 
   // Requests of players
@@ -483,58 +530,60 @@ export const strongholdServer: Feature = (server) => {
     if (type && role.values.$_guildId) {
       advance(role.server);
       watching.add(role);
-      sendOwn(role);
+      sendState(role);
       sendMap(role);
-      watch();
+      updateRegularly();
     }
     return { $_result: 0 };
   });
   answer(GPointPointDetailCMD, (role, { isSelf, id }) => {
     advance(role.server);
-    const found = find(contestOf(role.server), role.values.$_guildId);
+    const found = findSides(contestOf(role.server), role.values.$_guildId);
     const stronghold = (isSelf ? found?.mine : found?.theirs)?.strongholds[id - 1];
-    const one = stronghold && player(server, role, stronghold.by);
-    if (!one) {
+    const defender = stronghold && player(server, role, stronghold.by);
+    if (!defender) {
       refuse(server, role, found ? Refusal.WRONG : Refusal.CLOSED);
       return;
     }
-    const $_heroes = shortLineup(server, one).map(
+    const $_heroes = shortLineup(server, defender).map(
       ({ $_isMonster, $_pos, $_psSkills, ...hero }) => hero,
     ) as ArenaCombatRole['$_heroCombats'];
-    return { $_isSelf: isSelf, id, $_playerId: one.id, $_serverId: one.server, $_playerName: one.name, $_heroes };
+    const { id: $_playerId, server: $_serverId, name: $_playerName } = defender;
+    return { $_isSelf: isSelf, id, $_playerId, $_serverId, $_playerName, $_heroes };
   });
 
   answer(GPointChallengeCMD, (role, { id, $_type }) => {
     advance(role.server);
-    const contest = running(role.server);
-    const found = find(contest, role.values.$_guildId);
+    const contest = runningContest(role.server);
+    const found = findSides(contest, role.values.$_guildId);
     if (!contest || !found) return { $_result: Refusal.CLOSED };
-    const own = ownOf(role);
+    const progress = progressOf(role);
     const stronghold = found.theirs.strongholds[id - 1];
     const defender = stronghold && player(server, role, stronghold.by);
-    if (!joins(role)) return { $_result: Refusal.NO_PLACE };
+    if (!takesPart(role)) return { $_result: Refusal.NO_PLACE };
     if (!defender || !flagsFor($_type)) return { $_result: Refusal.WRONG };
-    if (own.used >= CHALLENGES) return { $_result: Refusal.ATTEMPTS };
-    if (own.rest > server.seconds) return { $_result: Refusal.TOO_SOON };
-    if (contest.until - server.seconds <= LAST_MINUTE) return { $_result: Refusal.OVER };
-    Object.assign(own, { used: own.used + 1, rest: server.seconds + REST });
+    if (progress.used >= CHALLENGES) return { $_result: Refusal.ATTEMPTS };
+    if (progress.rest > server.seconds) return { $_result: Refusal.TOO_SOON };
+    if (contest.until - server.seconds <= SECONDS_FOR_FIGHT) return { $_result: Refusal.OVER };
+    Object.assign(progress, { used: progress.used + 1, rest: server.seconds + PAUSE_SECONDS });
     stronghold.attacked = server.seconds + MAX_ATTACK_SECONDS;
     sendCounts(role);
     sendChange(found.pair, found.theirs, id - 1);
-    const foe = changed(sideOf(server, defender), strengthOf($_type));
-    const self = own.buff ? player(server, role, role.id) : undefined;
-    const attacker = self && changed(sideOf(server, self), 1 + (own.buff * BONUS) / FULL_RATE, BONUS_ATTRIBUTES);
+    const foe = strengthen(sideOf(server, defender), strengthOf($_type));
+    const self = progress.buff ? player(server, role, role.id) : undefined;
+    const attacker =
+      self && strengthen(sideOf(server, self), 1 + (progress.buff * BONUS_PER_LEVEL) / FULL_RATE, BONUS_ATTRIBUTES);
     const about = { contest: contest.from, guild: found.mine.guild, at: id - 1, difficulty: $_type };
-    startFight(server, role, { kind: FIGHT, foe, attacker, about });
+    startFight(server, role, { kind: FIGHT_KIND, foe, attacker, about });
     return { $_result: 0 };
   });
-  onFightEnd(FIGHT, (_, role, { isWin, about }) => {
+  onFightEnd(FIGHT_KIND, (_, role, { isWin, about }) => {
     const { contest, guild, at, difficulty } = about;
     const row = difficulties.rows.find(({ id }) => id === difficulty);
     const gains = `${(isWin ? row?.$_winReward : row?.$_lossReward) ?? ''}`;
     advance(role.server);
-    const now = running(role.server);
-    const found = now?.from === contest ? find(now, guild) : undefined;
+    const present = runningContest(role.server);
+    const found = present?.from === contest ? findSides(present, guild) : undefined;
     if (found)
       applyAttack(role, found.pair, found.mine, found.theirs, { by: role.id, at, difficulty }, isWin, server.seconds);
     else notice(server, tooLate, [], role);
@@ -542,40 +591,45 @@ export const strongholdServer: Feature = (server) => {
   });
 
   answer(GPointBuffUpCMD, (role) => {
-    const own = ownOf(role);
-    const next = upgrades.rows.find(({ id }) => id === own.buff + 1);
-    const refused = ($_result: number) => ({ $_result, $_buffLv: own.buff });
-    if (!running(role.server) || !joins(role)) return refused(Refusal.CLOSED);
-    if (!next) return refused(Refusal.FULL);
-    if (!spend(server, role, `${next.$_cost}`)) return refused(Refusal.ITEMS);
-    own.buff++;
-    return refused(0);
+    const progress = progressOf(role);
+    const next = upgrades.rows.find(({ id }) => id === progress.buff + 1);
+    const result = ($_result: number) => ({ $_result, $_buffLv: progress.buff });
+    if (!runningContest(role.server) || !takesPart(role)) return result(Refusal.CLOSED);
+    if (!next) return result(Refusal.FULL);
+    if (!spend(server, role, `${next.$_cost}`)) return result(Refusal.ITEMS);
+    progress.buff++;
+    return result(0);
   });
   answer(GPointGetRewardCMD, (role) => {
-    const own = ownOf(role);
-    if (own.reward !== $_CAN_GET) return { $_result: own.reward === $_GET_END ? Refusal.CLAIMED : Refusal.NOT_DONE };
-    own.reward = $_GET_END;
-    rewardAndShow(server, role, own.gains);
+    const progress = progressOf(role);
+    if (progress.reward !== $_CAN_GET)
+      return { $_result: progress.reward === $_GET_END ? Refusal.CLAIMED : Refusal.NOT_DONE };
+    progress.reward = $_GET_END;
+    rewardAndShow(server, role, progress.gains);
     sendReward(role);
     return { $_result: 0 };
   });
   answer(GPointRecordCMD, (role) => {
-    const news = find(contestOf(role.server), role.values.$_guildId)?.pair.news ?? [];
-    const line = ({ id, told, time, isBlue }: News) => ({
+    const news = findSides(contestOf(role.server), role.values.$_guildId)?.pair.news ?? [];
+    const toMessage = ({ id, told, time, isBlue }: News) => ({
       id,
-      $_params: told.map((one, i) => {
-        const param = paramOf(one);
+      $_params: told.map((value, i) => {
+        const param = paramOf(value);
+        // The first player is the attacker.
         if (param.$_type === Kind.$_PLAYER) param.$_content += `,${(i === 0) === isBlue ? BLUE : RED}`;
         return param;
       }),
       ts: time,
     });
-    return { $_own: news.filter(({ players }) => players.includes(role.id)).map(line), $_guild: news.map(line) };
+    return {
+      $_own: news.filter(({ players }) => players.includes(role.id)).map(toMessage),
+      $_guild: news.map(toMessage),
+    };
   });
 };
 
 /** Both sides of a player's contest, his own guild first. For tests. */
-export function contestOf({ world }: GameServer, role: Role): readonly Side[] {
+export function sidesOf({ world }: GameServer, role: Role): readonly Side[] {
   const pair = world.strongholds?.[role.server]?.pairs.find(({ sides }) =>
     sides.some(({ guild }) => guild === role.values.$_guildId),
   );

@@ -12,16 +12,17 @@ import { block } from '../../tables/write';
 
 /** Maximum number of challenges per contest. */
 export const CHALLENGES = 5;
-/** Seconds to wait after a challenge. */
-export const REST = 60;
+/** Time that a player must wait after a challenge. */
+export const PAUSE_SECONDS = 60;
 const FIGHT_SECONDS = 60;
+// Maximum number of participants per guild on Wednesdays and on other days
 export const WEDNESDAY_PLACES = 15;
 export const PLACES = 18;
 
-const labels: Readonly<Record<number, number | string>> = {
+const settings: Readonly<Record<number, number | string>> = {
   [GPointLabel.CHALLENGES]: CHALLENGES,
-  [GPointLabel.FIGHT_TIME]: FIGHT_SECONDS,
-  [GPointLabel.REST]: REST,
+  [GPointLabel.FIGHT_SECONDS]: FIGHT_SECONDS,
+  [GPointLabel.PAUSE_SECONDS]: PAUSE_SECONDS,
   [GPointLabel.WEDNESDAY_PLACES]: WEDNESDAY_PLACES,
   [GPointLabel.PLACES]: PLACES,
   [GPointLabel.SCENE]: Scene.BATTLE + 3,
@@ -30,15 +31,16 @@ const labels: Readonly<Record<number, number | string>> = {
 };
 const constants = block(
   GPointLabelCVO,
-  Object.entries(labels).map(([id, value]) => ({ id: Number(id), $_value: `${value}` })),
+  Object.entries(settings).map(([id, value]) => ({ id: Number(id), $_value: `${value}` })),
 );
 
-const spoils = (each: number) => amounts({ shouwei: each, guild_coin: each });
-/** At the highest difficulty, the defenders are somewhat stronger than an average player. */
+/** Reward for a fight: the same amount of two currencies. */
+const fightReward = (amount: number) => amounts({ shouwei: amount, guild_coin: amount });
+/** `$_upPercent` is the defenders' strength relative to their own heroes, per 10,000. */
 export const difficulties = block(GPointDiffcultCVO, [
-  { id: 1, $_tagCount: 1, $_upPercent: 7000, $_winReward: spoils(100), $_lossReward: spoils(40) },
-  { id: 2, $_tagCount: 2, $_upPercent: 9000, $_winReward: spoils(150), $_lossReward: spoils(40) },
-  { id: 3, $_tagCount: 3, $_upPercent: 11_000, $_winReward: spoils(200), $_lossReward: spoils(40) },
+  { id: 1, $_tagCount: 1, $_upPercent: 7000, $_winReward: fightReward(100), $_lossReward: fightReward(40) },
+  { id: 2, $_tagCount: 2, $_upPercent: 9000, $_winReward: fightReward(150), $_lossReward: fightReward(40) },
+  { id: 3, $_tagCount: 3, $_upPercent: 11_000, $_winReward: fightReward(200), $_lossReward: fightReward(40) },
 ]);
 export const flagsFor = (difficulty: number): number =>
   difficulties.rows.find(({ id }) => id === difficulty)?.$_tagCount ?? 0;
@@ -58,23 +60,23 @@ export function prize(id: number): string {
   return $_titleId ? `item,${$_titleId},1|${$_reward}` : `${$_reward}`;
 }
 
-/** Attribute bonus of each purchased level, per 10,000. */
-export const BONUS = 400;
+/** Attribute bonus per purchased level, per 10,000. */
+export const BONUS_PER_LEVEL = 400;
 export const upgrades = block(
   GPointAttrUpCVO,
   Array.from({ length: 8 }, (_, i) => ({
     id: i + 1,
     $_cost: `shouwei,${100 * (i + 1)}`,
-    $_upAttr: `atk_per,${BONUS}|pdef_per,${BONUS}|hp_per,${BONUS}`,
+    $_upAttr: `atk_per,${BONUS_PER_LEVEL}|pdef_per,${BONUS_PER_LEVEL}|hp_per,${BONUS_PER_LEVEL}`,
   })),
 );
 
 const names = '北风哨塔 落石关 古井寨 赤砂堡 鹰眼台 流沙渡 残阳门 铁壁城 烽火岭 断剑崖 金沙仓 王旗大营'.split(' ');
-/** The map consists of the same picture twice, with strongholds at the same positions. */
-export const PICTURE = 720;
+/** Width in pixels of the picture that the map shows twice, side by side. Strongholds are at the same places of both. */
+export const PICTURE_WIDTH = 720;
 const COLUMNS = 3;
 const places = Array.from({ length: 2 * COLUMNS }, (_, i) => ({
-  x: 40 + (i * PICTURE) / COLUMNS,
+  x: 40 + (i * PICTURE_WIDTH) / COLUMNS,
   y: 420 + [0, 190, 95][i % COLUMNS],
 }));
 export const points = block(

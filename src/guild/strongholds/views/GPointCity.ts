@@ -9,36 +9,39 @@ import type { GPointState } from '../records';
 import { GPointCitySkin } from '../skins';
 
 const { $_CITY_RED, $_CITY_BLUE, $_TAG_RED, $_TAG_BLUE } = GPointConst;
-const UNTAKEN = 'jdqdz_qizi3_png';
-/** Position of the first flag, and the distance between flags. */
-const FLAGS = { x: 47, step: 28 };
-/** Offset of the flags if there are two of them, in pixels. */
-const PAIR = -13;
-/** Height of the plate and position of the stronghold's name on it: with a defender's name above it, and alone. */
-const HELD = { plate: 68, place: 64 };
-const EMPTY = { plate: 36, place: 9 };
-/** Pictures and burning effects by the number of taken flags, then the positions of the effects. */
+const WHITE_FLAG = 'jdqdz_qizi3_png';
+/** X position of the first flag, and distance between two flags, in pixels. */
+const FLAGS = { x: 47, distance: 28 };
+/** Horizontal offset of the flags if there are two of them, in pixels. */
+const TWO_FLAGS_OFFSET = -13;
+// Height of the plate, and y position of the stronghold's name on it. The defender's name and power are above that name.
+const WITH_DEFENDER = { plateHeight: 68, nameY: 64 };
+const WITHOUT_DEFENDER = { plateHeight: 36, nameY: 9 };
+/**
+ * Looks of red and blue strongholds. `cities` and `ruins` are the pictures and the effects of burning ruins by the number of
+ * taken flags, from 0 to 3.
+ */
 const LOOKS = {
   [$_CITY_RED]: {
     cities: ['jdqdz_judian1_3_png', 'jdqdz_judian1_1_png', 'jdqdz_judian1_2_png', 'jdqdz_judian1_3_png'],
     ruins: ['', 'gpoint_red2', 'gpoint_red2', 'gpoint_red1'],
-    ruin: [70, 65],
-    battle: [65, 70],
-    taker: $_TAG_BLUE,
+    ruinPosition: [70, 65],
+    battlePosition: [65, 70],
+    opponentsFlag: $_TAG_BLUE,
   },
   [$_CITY_BLUE]: {
     cities: ['jdqdz_judian2_3_png', 'jdqdz_judian2_1_png', 'jdqdz_judian2_2_png', 'jdqdz_judian2_3_png'],
     ruins: ['', 'gpoint_blue2', 'gpoint_blue2', 'gpoint_blue1'],
-    ruin: [65, 70],
-    battle: [80, 50],
-    taker: $_TAG_RED,
+    ruinPosition: [65, 70],
+    battlePosition: [80, 50],
+    opponentsFlag: $_TAG_RED,
   },
 } as const;
 
 /** A stronghold on the map. */
 export class GPointCity extends skinned(EUIView_T, GPointCitySkin) {
   id = 0;
-  declare tapped: (id: number) => void;
+  declare onTap: (id: number) => void;
   private isBlue = false;
   private state: GPointState | undefined;
   private readonly drawn = new ChangeDetector();
@@ -51,7 +54,7 @@ export class GPointCity extends skinned(EUIView_T, GPointCitySkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_city, EventType.TOUCH_TAP, () => this.tapped(this.id));
+    this.f_addE(this.$_city, EventType.TOUCH_TAP, () => this.onTap(this.id));
   }
 
   /** Draws the stronghold. If `state` is undefined, it has no defender. */
@@ -65,39 +68,40 @@ export class GPointCity extends skinned(EUIView_T, GPointCitySkin) {
     // Skip unchanged data, because drawing restarts the effects.
     if (!this.drawn.hasChanged([isBlue, state])) return;
     const count = Math.min(3, state?.f_tagCount ?? 0);
-    const { cities, ruins, ruin, battle, taker } = LOOKS[isBlue ? $_CITY_BLUE : $_CITY_RED];
+    const { cities, ruins, ruinPosition, battlePosition, opponentsFlag } = LOOKS[isBlue ? $_CITY_BLUE : $_CITY_RED];
     this.$_city.source = cities[count];
     this.$_city.alpha = count ? 0 : 1;
-    this.play(this.$_anim, ruins[count], ruin);
-    this.play(this.$_battle, state?.isOnBattle ? 'gpoint_fighting' : '', battle);
-    this.drawFlags(count ? taker : UNTAKEN, count);
+    this.play(this.$_anim, ruins[count], ruinPosition);
+    this.play(this.$_battle, state?.isOnBattle ? 'gpoint_fighting' : '', battlePosition);
+    this.drawFlags(count ? opponentsFlag : WHITE_FLAG, count);
     this.$_name.text = state ? `[S${GameUtil.f_srvIdToIndex(state.$_serverId)}]${state.$_playerName}` : '';
-    const { plate, place } = state ? HELD : EMPTY;
-    this.$_plate.height = plate;
-    this.$_place.y = place;
+    const { plateHeight, nameY } = state ? WITH_DEFENDER : WITHOUT_DEFENDER;
+    this.$_plate.height = plateHeight;
+    this.$_place.y = nameY;
     this.$_power.visible = this.$_fight.visible = !!state;
     this.$_fight.value = state?.$_fightNum ?? 0;
   }
   private play(part: Effect, effect: string, [x, y]: readonly [number, number]): void {
     Object.assign(part, { x: this.$_city.x + x, y: this.$_city.y + y, effect });
   }
+  /** Shows as many flags as the opponent has taken, or three white ones if he has taken none. */
   private drawFlags(source: string, count: number): void {
-    const isSeen = [count === 0 || count === 3, true, count !== 1];
+    const isVisible = [count === 0 || count === 3, true, count !== 1];
     for (const [i, flag] of [this.$_tag1, this.$_tag2, this.$_tag3].entries()) {
       flag.source = source;
-      flag.visible = isSeen[i];
-      flag.x = FLAGS.x + i * FLAGS.step + (count === 2 ? PAIR : 0);
+      flag.visible = isVisible[i];
+      flag.x = FLAGS.x + i * FLAGS.distance + (count === 2 ? TWO_FLAGS_OFFSET : 0);
     }
   }
 }
 
 /** Creates all strongholds of the table. */
-export function citiesOf(tapped: (id: number) => void): GPointCity[] {
+export function createCities(onTap: (id: number) => void): GPointCity[] {
   const table = GameManager.cvo.f_getGPoint();
   return Array.from({ length: table.f_pointCount }, (_, i) => i + 1).flatMap((id) => {
     const row = table.f_getPointCVO(id);
     if (!row) return [];
-    const city = Object.assign(new GPointCity(), { id, tapped });
+    const city = Object.assign(new GPointCity(), { id, onTap });
     city.f_move(row.x, row.y);
     return city;
   });

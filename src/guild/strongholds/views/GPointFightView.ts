@@ -19,24 +19,25 @@ import type { GPointDetailInfo } from '../records';
 import { GPointFightItemSkin, GPointFightViewSkin } from '../skins';
 
 const { $_WIN, $_FAIL, $_TAG_RED, $_TAG_BLUE } = GPointConst;
-/** Seconds before the end in which no fight can begin, because it would not end in time. */
-const LAST_MINUTE = 60;
+/** A fight can only begin if more seconds than this are left in the contest. */
+const SECONDS_FOR_FIGHT = 60;
 /** Label and colour of each difficulty, by the number of flags. */
 const LOOKS: Readonly<Record<number, readonly [label: string, color: string] | undefined>> = {
   1: ['jdqdz_label_zhengchang_png', '#216EBA'],
   2: ['jdqdz_label_kunnan_png', '#8322BA'],
   3: ['jdqdz_label_diyu_png', '#CD6705'],
 };
-/** Width of the power's background without the text, in pixels. */
-const POWER_PADDING = 127;
-const TAKE = { $_btnBack: Pic.BUTTON_BLUE, $_btnLabel: 'label_jdqd_duoqi_png', x: 518 };
-const AGAIN = { $_btnBack: Pic.BUTTON, $_btnLabel: 'label_jdqd_zctz_png', x: 499 };
+/** Width of the background of the strength and the power, without the text, in pixels. */
+const BACKGROUND_PADDING = 127;
+// Pictures of the button, and position of its text, before and after the flags have been taken
+const TAKE_FLAGS = { $_btnBack: Pic.BUTTON_BLUE, $_btnLabel: 'label_jdqd_duoqi_png', x: 518 };
+const FIGHT_AGAIN = { $_btnBack: Pic.BUTTON, $_btnLabel: 'label_jdqd_zctz_png', x: 499 };
 
 const model = () => models.f_getGPoint();
 const table = () => GameManager.cvo.f_getGPoint();
-const secondsToRest = () => model().$_challengeEndTime - serverSeconds();
+const secondsToWait = () => model().$_challengeEndTime - serverSeconds();
 
-/** Window of a stronghold with its defenders and the difficulties to select. */
+/** Window of a stronghold. It shows the defenders, and the player selects a difficulty to attack them. */
 export class GPointFightView extends skinned(ScreenView, GPointFightViewSkin) {
   private detail: GPointDetailInfo | null = model().$_pointDetailData;
 
@@ -64,21 +65,21 @@ export class GPointFightView extends skinned(ScreenView, GPointFightViewSkin) {
     this.drawCount();
   }
   private drawCount(): void {
-    const rest = secondsToRest();
+    const wait = secondsToWait();
     this.$_cTimes.html =
-      rest > 0 ? word('gPointIV38', rest) : word('gPointIV24', model().f_leftCount, table().f_battleAllCount);
+      wait > 0 ? word('gPointIV38', wait) : word('gPointIV24', model().f_leftCount, table().f_battleAllCount);
   }
 }
 
-/** Row of a difficulty. The data is its id. */
+/** Row of a difficulty. Its data is the id of the difficulty. */
 class GPointFightItem extends skinned(ScrollerItem2<number>, GPointFightItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.challenge, this.$_btnBack, this.$_btnLabel);
   }
-  /** Another member may take the flags while the window is open. */
   override f_addEvent(): void {
     super.f_addEvent();
+    // Another member may take the flags while the window is open.
     this.follow(model(), [GPointEvent.POINT_DATA], () => this.$_data && this.f_drawData(this.$_data));
   }
 
@@ -92,7 +93,7 @@ class GPointFightItem extends skinned(ScrollerItem2<number>, GPointFightItemSkin
     for (const part of [this.$_btnBack, this.$_btnLabel, this.$_tagImg, this.$_tagTxt]) part.visible = !detail.$_isSelf;
     this.$_tagImg.source = side && (side.$_isBlue ? $_TAG_RED : $_TAG_BLUE);
     this.$_tagTxt.text = `x${isTaken ? 0 : row.$_tagCount}`;
-    const { x, ...pictures } = isTaken ? AGAIN : TAKE;
+    const { x, ...pictures } = isTaken ? FIGHT_AGAIN : TAKE_FLAGS;
     for (const [name, source] of Object.entries(pictures)) this[name as keyof typeof pictures].source = source;
     this.$_btnLabel.x = x;
 
@@ -100,7 +101,7 @@ class GPointFightItem extends skinned(ScrollerItem2<number>, GPointFightItemSkin
     this.$_diff.source = label;
     const strength = word('gPointIV25', `${Math.round(row.$_upPercent / 100)}%`);
     this.$_perTxt.html = HtmlUtil_T.f_addColorTag(strength, color);
-    this.$_perBack.width = this.$_perTxt.textWidth + POWER_PADDING;
+    this.$_perBack.width = this.$_perTxt.textWidth + BACKGROUND_PADDING;
     this.$_fight.value = detail.f_fight(row.$_upPercent);
     this.$_fight.visible = this.$_fightTitle.visible = true;
     for (const [i, icon] of [this.$_iconBg1, this.$_iconBg2].entries()) {
@@ -112,12 +113,12 @@ class GPointFightItem extends skinned(ScrollerItem2<number>, GPointFightItemSkin
   private challenge(): void {
     const { $_actState, $_challengeCount, $_pointDetailData } = model();
     const left = model().f_getEndTimeSeconds();
-    const rest = secondsToRest();
+    const wait = secondsToWait();
     if ($_actState === $_WIN || $_actState === $_FAIL) FloatMsg.f_show(word('gPointIV46'));
     else if (left <= 0) FloatMsg.f_show(word('gPointIV21', word('gPointIV22')));
-    else if (rest > 0) FloatMsg.f_show(word('gPointIV38', rest));
+    else if (wait > 0) FloatMsg.f_show(word('gPointIV38', wait));
     else if ($_challengeCount >= table().f_battleAllCount) FloatMsg.f_show(word('gPointIV39'));
-    else if (left <= LAST_MINUTE) FloatMsg.f_show(word('gPointIV45'));
+    else if (left <= SECONDS_FOR_FIGHT) FloatMsg.f_show(word('gPointIV45'));
     else if ($_pointDetailData && this.$_data) {
       const difficulty = this.$_data;
       Manager_T.$_view.f_hide(ViewId.G_POINT_FIGHT);

@@ -14,18 +14,18 @@ import { GPointConst, GPointEvent } from '../GPointConst';
 import { GPointRewardTipSkin } from '../skins';
 
 const { $_CAN_GET, $_GET_END, $_FAIL } = GPointConst;
-/** Height with the rewards for both results, and with those for one. */
-const BOTH = 920;
-const ONE = 605;
-const WIN = 'jdqdz_label_sheng_png';
-const LOSS = 'jdqdz_label_bai_png';
+/** Height of the window with the rewards for victory and defeat, and with the rewards for one of them, in pixels. */
+const HEIGHT = { both: 920, one: 605 };
+const WIN_TITLE = 'jdqdz_label_sheng_png';
+const LOSS_TITLE = 'jdqdz_label_bai_png';
 
 const model = () => models.f_getGPoint();
+/** True while a contest is running or if there has been none. */
 const isUndecided = () => !model().$_actState || model().f_getEndTimeSeconds() > 0;
 
-/** Rewards for a victory and for a defeat. */
+/** Shows the rewards of the last contest or, while its result is unknown, those for victory and defeat. */
 export class GPointRewardTip extends skinned(ScreenView, GPointRewardTipSkin) {
-  /** End of the contest in server seconds; 0 if none is running. */
+  /** End of the contest in server seconds; 0 if no countdown is shown. */
   private end = 0;
   declare private claim: EUIButton;
 
@@ -45,16 +45,16 @@ export class GPointRewardTip extends skinned(ScreenView, GPointRewardTipSkin) {
 
   private draw(): void {
     const { f_winGain, f_winMasterGain, f_failGain, f_failMasterGain } = GameManager.cvo.f_getGPoint();
-    const hasBoth = isUndecided();
+    const showsBoth = isUndecided();
     const canClaim = model().$_rewardState === $_CAN_GET;
     const left = model().f_getEndTimeSeconds();
     this.end = left > 0 && !canClaim ? serverSeconds() + left : 0;
     this.claim.f_setGray(!canClaim);
-    const hasLost = !hasBoth && model().$_actState === $_FAIL;
-    this.$_winImg.source = hasLost ? LOSS : WIN;
+    const hasLost = !showsBoth && model().$_actState === $_FAIL;
+    this.$_winImg.source = hasLost ? LOSS_TITLE : WIN_TITLE;
     fill([this.$_wBg1, this.$_wBg2], hasLost ? f_failMasterGain : f_winMasterGain);
     this.$_scroller1.items = hasLost ? f_failGain : f_winGain;
-    const ofLosers = [
+    const partsForDefeat = [
       this.$_lossBack,
       this.$_lossImg,
       this.$_scroller2,
@@ -63,10 +63,10 @@ export class GPointRewardTip extends skinned(ScreenView, GPointRewardTipSkin) {
       this.$_fTxt1,
       this.$_fTxt2,
     ];
-    for (const part of ofLosers) part.visible = hasBoth;
-    this.height = hasBoth ? BOTH : ONE;
+    for (const part of partsForDefeat) part.visible = showsBoth;
+    this.height = showsBoth ? HEIGHT.both : HEIGHT.one;
     this.f_resize();
-    if (hasBoth) {
+    if (showsBoth) {
       fill([this.$_fBg1, this.$_fBg2], f_failMasterGain);
       this.$_scroller2.items = f_failGain;
     }

@@ -15,6 +15,7 @@ import { GPointUpTipSkin } from '../skins';
 import type { GPointAttrUpCVO } from '../tables';
 
 const { $_ack_Add, $_phy_Def_Add, $_mag_Def_Add, $_hp_Add } = AttrType;
+/** Horizontal distance between the present value, the arrow and the next value, in pixels. */
 const GAP = 8;
 const model = () => models.f_getGPoint();
 const table = () => GameManager.cvo.f_getGPoint();
@@ -22,8 +23,8 @@ const table = () => GameManager.cvo.f_getGPoint();
 /** Dialog to buy an attribute bonus that only counts in the contest. */
 export class GPointUpTip extends skinned(ScreenView, GPointUpTipSkin) {
   declare private up: EUIButton;
-  /** Level that the player has just paid for; 0 if no response is pending. */
-  private awaited = 0;
+  /** Level that the player has just requested; 0 if no response is pending. */
+  private requestedLevel = 0;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -41,8 +42,8 @@ export class GPointUpTip extends skinned(ScreenView, GPointUpTipSkin) {
     return table().f_getAttrUpCVO(model().$_buffLv + 1);
   }
   private onLevel(): void {
-    if (this.awaited && model().$_buffLv >= this.awaited) {
-      this.awaited = 0;
+    if (this.requestedLevel && model().$_buffLv >= this.requestedLevel) {
+      this.requestedLevel = 0;
       FloatMsg.f_show(word('gPointIV18'));
     }
     this.draw();
@@ -51,9 +52,9 @@ export class GPointUpTip extends skinned(ScreenView, GPointUpTipSkin) {
     const { next } = this;
     const sum = Manager_T.$_pool.f_create(AttrVO);
     for (let level = 1; level <= model().$_buffLv; level++) sum.f_addAttrVO(table().f_getAttrUpCVO(level)?.$_upAttr);
-    // There are two defences; show the one that can be raised.
-    const isMagic = [sum, next?.$_upAttr].some((bag) => bag?.f_getAttrValue($_mag_Def_Add));
-    const isPhysical = [sum, next?.$_upAttr].some((bag) => bag?.f_getAttrValue($_phy_Def_Add));
+    // There is only room for one kind of defence. Show the one that the bonus increases.
+    const isMagic = [sum, next?.$_upAttr].some((attributes) => attributes?.f_getAttrValue($_mag_Def_Add));
+    const isPhysical = [sum, next?.$_upAttr].some((attributes) => attributes?.f_getAttrValue($_phy_Def_Add));
     const defence = isMagic && !isPhysical ? $_mag_Def_Add : $_phy_Def_Add;
     this.$_add2.source = defence === $_mag_Def_Add ? 'juese_ffjc_png' : 'juese_wfjc_png';
     const lines = [
@@ -83,6 +84,6 @@ export class GPointUpTip extends skinned(ScreenView, GPointUpTipSkin) {
     if (!model().$_enmyGuildId) FloatMsg.f_show(word('gPointIV21', word('gPointIV22')));
     else if (!next) FloatMsg.f_show(word('gPointIV16'));
     else if ((models.$_role?.f_shouwei ?? 0) < (next.$_cost?.num ?? 0)) FloatMsg.f_show(word('gPointIV17'));
-    else if (controls.$_gPoint.buffUp()) this.awaited = next.id;
+    else if (controls.$_gPoint.buffUp()) this.requestedLevel = next.id;
   }
 }

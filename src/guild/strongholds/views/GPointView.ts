@@ -13,18 +13,20 @@ import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { GPointConst, GPointEvent } from '../GPointConst';
 import type { GPointGuildInfo } from '../records';
 import { GPointViewSkin } from '../skins';
-import { citiesOf, type GPointCity } from './GPointCity';
+import { createCities, type GPointCity } from './GPointCity';
 
 const { $_TAB_ENMY, $_TAB_SELF, $_TAG_RED, $_TAG_BLUE } = GPointConst;
-/** Scroll position of the right end, and of the middle. */
-const END = 720;
-const MIDDLE = 360;
+// Scroll positions of the right end and the middle of the map
+const SCROLL_END = 720;
+const SCROLL_MIDDLE = 360;
 const RED_BACK = 'comS9_jdqdz_red_di_png';
 const BLUE_BACK = 'comS9_jdqdz_blue_di_png';
-/** Positions and times of the animation in which the latest news enter from the right and leave to the left. */
-const RUN = { from: 570, over: 470, to: 185, enter: 500, leave: 6000 };
-/** Milliseconds to wait after the last second of the countdown, so that the server has opened the next contest. */
-const AFTER_START = 1100;
+/** X position where the latest news enters on the right, where it becomes slower, and the edge behind which it leaves. */
+const NEWS_X = { start: 570, slower: 470, end: 185 };
+/** Duration of the fast and the slow part of this movement, in milliseconds. */
+const NEWS_MS = { fast: 500, slow: 6000 };
+/** Milliseconds to wait after the last second of the countdown, because the server may open the contest a little late. */
+const START_DELAY = 1100;
 
 const model = () => models.f_getGPoint();
 const time = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_HH_MM_SS);
@@ -45,7 +47,7 @@ export class GPointView extends skinned(PersistentView, GPointViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_bg1.url = this.$_bg2.url = GameManager.$_path.f_getPointPath('bg1', 'png');
-    this.cities = this.own(citiesOf((id) => this.tapCity(id)));
+    this.cities = this.own(createCities((id) => this.tapCity(id)));
     for (const city of this.cities) this.$_cityLayer.addChild(city);
 
     this.button(this.goBack, this.$_btnClose);
@@ -54,10 +56,10 @@ export class GPointView extends skinned(PersistentView, GPointViewSkin) {
     this.button(() => open(ViewId.G_POINT_RECORD), this.$_btnRecord);
     this.button(() => open(ViewId.G_POINT_UP_TIP), this.$_btnUp);
     this.button(this.switchSide, this.$_btnTab);
-    // Attributes are sold in the challenge window instead.
+    // The window of a stronghold sells the attributes instead.
     this.$_btnUp.visible = false;
     this.button(() => this.$_scroller.f_scrollTo(0), this.$_toLeftImg);
-    this.button(() => this.$_scroller.f_scrollTo(END), this.$_toRightImg);
+    this.button(() => this.$_scroller.f_scrollTo(SCROLL_END), this.$_toRightImg);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -66,10 +68,10 @@ export class GPointView extends skinned(PersistentView, GPointViewSkin) {
     this.follow(model(), [event.CHECK_RED], this.drawReds);
     this.follow(model(), [event.GUILD_DATA, event.ACT_BEGIN], this.drawAll);
     this.follow(model(), [event.CHALLENGE_COUNT, event.REWARD_STATE], this.drawCount);
-    this.follow(model(), [event.RECORD_ANIM], this.runRecord);
+    this.follow(model(), [event.RECORD_ANIM], this.playNews);
     this.f_addE(this.$_scroller.viewport, EventType.PROPERTY_CHANGE, this.drawArrows);
     this.every(1000, this.onSecond);
-    this.$_scroller.f_scrollTo(MIDDLE, false);
+    this.$_scroller.f_scrollTo(SCROLL_MIDDLE, false);
     this.drawAll();
   }
 
@@ -86,17 +88,17 @@ export class GPointView extends skinned(PersistentView, GPointViewSkin) {
   private drawArrows(): void {
     const { scrollH } = this.$_scroller.viewport;
     this.$_toLeftImg.visible = scrollH > 0;
-    this.$_toRightImg.visible = scrollH < END;
+    this.$_toRightImg.visible = scrollH < SCROLL_END;
   }
   private drawAll(): void {
     this.drawArrows();
-    this.runRecord();
+    this.playNews();
     this.drawCount();
     this.drawReds();
     this.drawSides();
     this.drawTime();
   }
-  /** Between two contests, shows the result of the last one. */
+  /** Shows the number of challenges that are left or, between two contests, the result of the last one. */
   private drawCount(): void {
     const { $_actState } = model();
     const result = $_actState && model().f_getEndTimeSeconds() <= 0;
@@ -112,14 +114,15 @@ export class GPointView extends skinned(PersistentView, GPointViewSkin) {
 
   private drawSides(): void {
     const { $_myGuildData: mine, $_enmyGuildData: theirs, $_enmyGuildId, $_enmyGuildName } = model();
-    const isMet = !!$_enmyGuildId && !!mine;
-    const score = (side: GPointGuildInfo | null) => `x${($_enmyGuildId && side?.f_tagCount) || 0}`;
+    const hasOpponent = !!$_enmyGuildId && !!mine;
+    /** Number of flags that the opponent of `side` has taken. */
+    const scoreAgainst = (side: GPointGuildInfo | null) => `x${($_enmyGuildId && side?.f_tagCount) || 0}`;
     this.$_myName.text = models.f_getGuild().f_showName ?? '';
     this.$_enmyName.text = $_enmyGuildId ? $_enmyGuildName : word('gPointIV32');
-    this.$_myScore.text = score(theirs);
-    this.$_enmyScore.text = score(mine);
-    paint(this.$_myBack, this.$_myFlag, isMet && !theirs?.$_isBlue);
-    paint(this.$_enmyBack, this.$_enmyFlag, !isMet || !mine?.$_isBlue);
+    this.$_myScore.text = scoreAgainst(theirs);
+    this.$_enmyScore.text = scoreAgainst(mine);
+    setColor(this.$_myBack, this.$_myFlag, hasOpponent && !theirs?.$_isBlue);
+    setColor(this.$_enmyBack, this.$_enmyFlag, !hasOpponent || !mine?.$_isBlue);
     this.drawCities();
   }
   private drawCities(): void {
@@ -143,7 +146,7 @@ export class GPointView extends skinned(PersistentView, GPointViewSkin) {
   private onSecond(): void {
     this.drawTime();
     if (model().f_getEndTimeSeconds() <= 0) {
-      if (model().f_getNextStartSeconds() === 1) Manager_T.$_render.f_add(this.onStart, this, AFTER_START, 1);
+      if (model().f_getNextStartSeconds() === 1) Manager_T.$_render.f_add(this.onStart, this, START_DELAY, 1);
     } else if (!model().$_canJoin) {
       FloatMsg.f_show(word('gPointIV42'));
       this.goBack();
@@ -156,20 +159,21 @@ export class GPointView extends skinned(PersistentView, GPointViewSkin) {
     this.drawAll();
   }
 
-  private runRecord(): void {
+  /** Moves the latest news across the map, unless the player has already seen it. */
+  private playNews(): void {
     const { $_recordRed, $_lastRecord } = model();
     const text: Label = this.$_noticeTxt;
-    const show = (isRunning: boolean) => {
-      for (const part of [this.$_noticeBack, this.$_noticeIcon, text]) part.visible = isRunning;
+    const show = (isVisible: boolean) => {
+      for (const part of [this.$_noticeBack, this.$_noticeIcon, text]) part.visible = isVisible;
     };
     Tween.removeTweens(text);
     show($_recordRed && !!$_lastRecord);
     if (!text.visible) return;
     text.html = $_lastRecord;
-    text.x = RUN.from;
+    text.x = NEWS_X.start;
     Tween.get(text)
-      .to({ x: RUN.over }, RUN.enter, Ease.quadOut)
-      .to({ x: RUN.to - text.textWidth }, RUN.leave)
+      .to({ x: NEWS_X.slower }, NEWS_MS.fast, Ease.quadOut)
+      .to({ x: NEWS_X.end - text.textWidth }, NEWS_MS.slow)
       .call(() => show(false));
   }
 
@@ -182,7 +186,7 @@ export class GPointView extends skinned(PersistentView, GPointViewSkin) {
   }
 }
 
-function paint(back: Image, flag: Image, isBlue: boolean): void {
+function setColor(back: Image, flag: Image, isBlue: boolean): void {
   back.source = isBlue ? BLUE_BACK : RED_BACK;
   flag.source = isBlue ? $_TAG_BLUE : $_TAG_RED;
 }
