@@ -10,7 +10,7 @@ import { BookTabId } from './bookTabs';
 import { bookPage } from './views/bookPage';
 import type { HeroBookCard } from './views/HeroBookCard';
 
-/** Starts a game as a player who has had these heroes and 103, and who has already claimed the reward for 103. */
+/** Starts a game as a player who has had these heroes and the hero 103, and has claimed only the reward for 103. */
 const withHeroes = (known: number[]) => play({ heroes: { known: [103, ...known] }, heroBook: { taken: [103] } });
 const contents = (camp: number) =>
   bookPage(camp).rows.map(([content, isFirst, isRed]) => [

@@ -8,7 +8,7 @@ export interface BookTab {
   /** Id of its red dot. */
   red: number;
   isShown(): boolean;
-  /** Creates the page, which fills the screen except for the upper 72 and the lower 128 pixels. */
+  /** Creates the tab's page. It fills the screen except for the upper 72 and the lower 128 pixels. */
   page(): EUIView_T & { f_setData(...args: unknown[]): void; f_getBackData?(): unknown };
 }
 
@@ -16,7 +16,7 @@ export interface BookTab {
 export const BookTabId = { SPIRITS: 1, HEROES: 2 } as const;
 const tabs = new Map<number, BookTab>();
 
-/** Features register their collection in their `index.ts`. */
+/** Features register the tab of their collection in their `index.ts`. */
 export const bookTabs = {
   register: (id: number, tab: BookTab): void => void tabs.set(id, tab),
   get: (id: number): BookTab | undefined => tabs.get(id),

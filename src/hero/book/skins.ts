@@ -9,7 +9,7 @@ import { heroDetailParts } from '../screens/heroDetailParts';
 
 const card = { width: 220, height: 318 };
 
-/** Card of a hero. Its children are the layers that `HeroBookItem` shares among all cards of a list. */
+/** Card of a hero. Its children are the layers that `HeroBookItem` moves into shared containers. */
 export const HeroBookCardSkin = skin(card, {
   _backs: group({}, { $_back: image('', card) }),
   $_remoteLayer2: group({}),
@@ -46,7 +46,7 @@ export const HeroBookCardSkin = skin(card, {
   ),
 });
 
-/** A row of cards, or the header of a section. */
+/** Row of the list: the header of a section, or the shared containers for the layers of its cards. */
 export const HeroBookItemSkin = skin(
   { width: 720, height: 339 },
   {
@@ -110,7 +110,7 @@ const screen = { width: 720, height: 1280 };
 export const HeroBookView2Skin = skin(screen, page);
 export const HeroBookViewSkin = skin(screen, { ...back, ...page, ...bar });
 
-/** The screen of collections: their pages, and the buttons that switch between them. */
+/** The collections screen: the page of the selected tab, and the buttons of the tabs. */
 export const JingLingBookPanelSkin = skin(screen, {
   ...back,
   $_viewLayer: group({}),

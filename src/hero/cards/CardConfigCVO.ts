@@ -66,7 +66,7 @@ const stats = {
 } as const;
 type Stat = keyof typeof stats;
 const statNames = Object.keys(stats) as Stat[];
-/** Sorted by attribute id, which is the order that `AttrVO` uses. */
+/** Pairs of field name and attribute id, sorted by attribute id, as in `AttrVO`. */
 const statsById = Object.entries(stats).sort(([, a], [, b]) => a - b) as [Stat, number][];
 /** Creates an `AttrVO` with all attributes of a card, including those that are 0. */
 export function bagOfStats(card: Readonly<Record<Stat, number>>): AttrVO {
@@ -75,7 +75,7 @@ export function bagOfStats(card: Readonly<Record<Stat, number>>): AttrVO {
   return bag;
 }
 
-/** Columns between level and attack speed, shared by heroes, spirits and monsters. */
+/** Columns that the tables of heroes, spirits and monsters share. */
 export const commonStats = {
   $_hpMax: i32,
   $_attack: i32,
@@ -127,7 +127,7 @@ export class CardConfigCVO extends row({
   /** One of `CardType`. */
   $_type: i8,
   $_camp: i8,
-  /** 0 if the card has none. */
+  // Ids of the card's skills, 0 if it has none
   $_normalSkill: i32,
   $_angerSkill: i32,
   $_combinationSkill: i32,
@@ -170,7 +170,7 @@ export class CardConfigCVO extends row({
   declare $_combinationQuality?: readonly string[];
   declare $_combinationLocation?: readonly number[];
   declare $_combinationCamp?: readonly number[];
-  /** For spirits: milliseconds between normal attacks, and the chance of the anger skill. */
+  /** For spirits: milliseconds between two normal attacks, and the chance of the anger skill, per 10,000. */
   declare $_normalSkillCd?: number;
   declare $_angerSkillPer?: number;
 
@@ -203,7 +203,7 @@ export class CardConfigCVO extends row({
     this.$_combinationLocation = CVOUtil.f_toIntArr(locations);
     this.$_combinationCamp = CVOUtil.f_toIntArr(camps);
   }
-  /** Copies the fields that a monster inherits from its base card. */
+  /** Returns a new card with the fields that a monster inherits from its base card. */
   f_clone(): CardConfigCVO {
     const copy = new CardConfigCVO();
     const [from, to] = [this, copy] as unknown as Record<string, unknown>[];
@@ -328,7 +328,7 @@ export class CardConfigCVO extends row({
     this.attributes ??= bagOfStats(this);
     return this.attributes;
   }
-  /** Returns the field whose name is the attribute's key, or else one of the four basic stats. */
+  /** Returns the field whose name is the attribute's key. If there is none, returns the base stat with this id, or 0. */
   f_getAttr(idOrKey: number | string): number {
     const key = typeof idOrKey === 'string' ? idOrKey : GameManager.cvo.f_getAttr().f_getStrKey(idOrKey);
     const value = key && (this as unknown as Record<string, unknown>)[key];
@@ -381,7 +381,7 @@ const cloned = [
   ...statNames,
 ];
 
-/** A monster's own fields. The others come from its base card. */
+/** A monster's own fields. All other fields of its card come from its base card. */
 export class MonsterRow extends row({
   id: i32,
   /** If empty, the monster has the name of its base card. */
@@ -395,7 +395,7 @@ export class MonsterRow extends row({
   ...commonStats,
   $_ignoreDefense: i32,
   $_ignoreDec: i32,
-  // Rows of heroes have this column in another place, before `$_ignoreDefense`
+  // This column comes before `$_ignoreDefense` in the table of heroes.
   $_attackSpeed: i32,
   ...reach,
   $_drop: text,

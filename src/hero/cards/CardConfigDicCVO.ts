@@ -23,7 +23,8 @@ export class CardConfigDicCVO {
   private pendingMonsters = new Map<number, { row: MonsterRow; base: CardConfigCVO | undefined }>();
   /** Card id by model id. */
   private $_modelCvos = new Map<number, number>();
-  // Hero ids, in file order
+  // The following lists contain card ids of heroes, in file order.
+  /** By quality letter. */
   private $_cardType = new Map<string, number[]>();
   private $_heroCardID: number[] = [];
   private $_sweetNPCList: number[] = [];
@@ -78,7 +79,7 @@ export class CardConfigDicCVO {
     this.$_cvos.set(id, card);
     return card;
   }
-  /** Returns the hero that a hero item stands for. */
+  /** Returns the card of a hero item. */
   f_getCVOByItem(item: number): CardConfigCVO | undefined {
     return GameManager.cvo.f_getItem().f_getCvo(item)?.f_heroCVO;
   }
@@ -88,11 +89,11 @@ export class CardConfigDicCVO {
   f_getHeroIDs(): readonly number[] {
     return this.$_heroCardID;
   }
-  /** Heroes with a quality letter. */
+  /** Returns the card ids of the heroes with a quality letter. */
   f_getIDType(quality: string): readonly number[] {
     return this.$_cardType.get(quality) ?? [];
   }
-  /** Heroes that accept gifts in the adventure. */
+  /** Returns the card ids of the heroes who accept gifts in the adventure. */
   f_getSweetNpcList(): readonly number[] {
     return this.$_sweetNPCList;
   }

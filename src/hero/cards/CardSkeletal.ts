@@ -21,7 +21,7 @@ const BODY_HEIGHT = 300;
 /** Distance between the top of the body and the title, in pixels. */
 const TITLE_GAP = 60;
 
-/** A hero in a view: the figure with its shadow, name and title. */
+/** Shows a hero in a view: his animated figure with its shadow, name and title. */
 export class CardSkeletal extends Component_T {
   declare $_shadowLayer: Container;
   declare $_layer: Container;
@@ -79,7 +79,7 @@ export class CardSkeletal extends Component_T {
     return this.f_updateModel(GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card), costume, isOwn);
   }
   /**
-   * Shows a card in a costume. If `costume` is 0, the player's own hero wears the one that the player has chosen.
+   * Shows a card in a costume. If `costume` is 0, the player's own hero wears the costume that the player has chosen.
    * Returns whether the skeleton has changed.
    */
   f_updateModel(card: Pick<CardConfigCVO, 'f_getCardModel'> | null | undefined, costume = 0, isOwn = true): boolean {
@@ -148,7 +148,7 @@ export class CardSkeletal extends Component_T {
 
   // Release
 
-  /** Disposes of the object. Its parts are pooled, the object itself is not. */
+  /** Disposes of this object and returns only its parts to the object pool. */
   override f_pool(): void {
     this.f_dispose();
   }

@@ -14,12 +14,12 @@ export class HeroConst {
   // Filters for lists of heroes. All but the first are flags that can be combined
   static readonly $_HERO_ALL = 0;
   static readonly $_HERO_WAR = 1;
-  /** Heroes that have neither gained levels nor stars. */
+  /** Heroes who have gained neither levels nor stars. */
   static readonly $_HERO_BABY = 2;
   static readonly $_HERO_LEV = 4;
   static readonly $_HERO_TUPO = 8;
 
-  /** Line-up positions: 1 to 5 fight, 6 is the spirit, 11 and above assist. 0 means outside the line-up. */
+  /** Line-up positions: 1 to 5 fight, 6 is the spirit, 11 and above are assistants. 0 means outside the line-up. */
   static readonly $_BATTLE_CNT = 5;
   static readonly $_BATTLE_HERO_CNT = 5;
   static readonly $_ASSIST_CNT = 8;

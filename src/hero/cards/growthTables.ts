@@ -10,7 +10,15 @@ import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 import { ItemsCVO } from '../../items/stores/tables';
 import type { CardConfigCVO } from './CardConfigCVO';
 
-/** Combines a level, phase or type with a type or phase into one map key. */
+/*
+ * Heroes grow in three ways. Levels cost experience and coins. A new phase raises the highest level and can unlock a passive
+ * skill. A star-up costs other heroes and raises the highest phase. Each of them adds attributes.
+ *
+ * Levels and phases depend on the card's level type (`$_levType`), which is its initial star, and star-ups on its star type
+ * (`$_tupoType`).
+ */
+
+/** Combines two numbers into one key for a map. The second number must be below 10,000. */
 const keyOf = (first: number, second: number) => 10_000 * first + second;
 
 // Levels
@@ -32,7 +40,7 @@ export class CardLevCVO extends row({
   declare private expLoss?: GainLossVO;
   declare private coinLoss?: GainLossVO;
 
-  // These two return the same object on every call, so its value holds only until the next call
+  // Both methods return the same object on each call and only change its amount, so callers must not keep it.
 
   f_getExpLoss(count: number = this.exp): GainLossVO {
     this.expLoss ??= new Gain(`hero_exp,${this.exp}`);
@@ -50,7 +58,7 @@ const levelRows = list(rows(CardLevCVO));
 
 export class CardLevDicCVO {
   private readonly levels = new Map<number, CardLevCVO>();
-  /** Highest level by type and phase. */
+  /** Highest levels by level type and phase. */
   private readonly caps = new Map<number, number>();
 
   static f_toCvoKey(level: number, type: number): number {
@@ -70,13 +78,13 @@ export class CardLevDicCVO {
   f_getCVO(level: number, type: number): CardLevCVO | undefined {
     return this.levels.get(CardLevDicCVO.f_toCvoKey(level, type));
   }
-  /** Returns the highest level of a type in a phase. */
+  /** Returns the highest level that cards of this level type can reach in this phase. */
   f_getMaxLev(type: number, phase: number): number | undefined {
     return this.caps.get(CardLevDicCVO.f_toLevKey(type, phase));
   }
   /**
-   * Returns the highest phase of the card. Before the last goal grade, the phase of the main role is limited by its
-   * goals.
+   * Returns the highest phase that the card can reach. Main roles are also limited by the player's goals until they have
+   * reached the last phase that goals unlock.
    */
   f_getMaxPhase(card: CardConfigCVO, phase: number): number {
     if (card.f_isMainRole && phase < GameManager.cvo.f_getAimTaskStar().f_maxPhase) {
@@ -88,7 +96,7 @@ export class CardLevDicCVO {
 
 // Stars
 
-/** Other heroes that a star-up costs. */
+/** Requirement of a star-up: a number of other heroes with a certain star, which the star-up costs. */
 export class CardTupoOtherCntCVO {
   /** Index in the list of requirements. */
   $_index = 0;
@@ -110,7 +118,7 @@ export class CardTupoOtherCntCVO {
     );
   }
 
-  /** Item that represents the requirement in the list of materials. */
+  /** Item that represents the required heroes in the list of costs. */
   get f_itemsCVO(): ItemsCVO | undefined {
     if (this.$_itemBase) return GameManager.cvo.f_getItem().f_getCvo(this.$_itemBase);
     this.placeholder ??= new ItemsCVO({
@@ -135,11 +143,11 @@ export class CardTupoCVO extends row({
   /** Current star of the hero. */
   lev: i8,
   $_tupoType: i16,
-  /** Number of copies of the hero that it costs, and how often these must have been starred up. */
+  /** Number of copies of the hero that it costs, and the number of star-ups that these copies must have had. */
   $_selfCnt: i32,
   $_needStar: i8,
   $_otherCnts: requirements,
-  /** Star and number of the card's own material heroes, such as `4,1`. */
+  /** Star and number of the heroes with the card `$_starLossHero` that it costs, such as `4,1`. */
   $_starLoss: text,
   $_loss1Str: text,
   $_loss2Str: text,
@@ -154,7 +162,7 @@ export class CardTupoCVO extends row({
   declare private loss2?: GainLossVO;
   /** Parsed from `$_starLoss`. */
   declare private ownMaterial?: readonly [star: number, count: number];
-  /** Requirements by the item id of the card's own material. */
+  /** Results of `f_getOtherCntList`, by its argument. */
   declare private others: Map<number, CardTupoOtherCntCVO[]>;
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -169,8 +177,8 @@ export class CardTupoCVO extends row({
   }
 
   /**
-   * Copies of the hero that it costs. Returns the same object on every call, so its value holds only until the next
-   * call.
+   * Returns the copies of the hero that it costs, given the hero's item id. Returns the same object on each call and only
+   * changes its item id, so callers must not keep it.
    */
   f_getSelfLoss(item: number): GainLossVO | undefined {
     if (this.$_selfCnt <= 0 || !item) return undefined;
@@ -186,7 +194,10 @@ export class CardTupoCVO extends row({
     this.loss2 ??= new Gain(this.$_loss2Str || 'gold,0');
     return this.loss2;
   }
-  /** Returns the other heroes that it costs, beginning with the card's own material. */
+  /**
+   * Returns the other heroes that it costs. `starLossItem` is the item id of the card's `$_starLossHero`. These heroes come
+   * first.
+   */
   f_getOtherCntList(starLossItem: number): CardTupoOtherCntCVO[] {
     const item = this.ownMaterial && starLossItem > 0 ? starLossItem : 0;
     let list = this.others.get(item);
@@ -204,7 +215,7 @@ export class CardTupoCVO extends row({
 const starRows = list(rows(CardTupoCVO));
 
 export class CardTupoDicCVO {
-  /** Star-ups by type and star. */
+  /** Star-ups by star type and star. */
   private readonly steps = new Map<number, Map<number, CardTupoCVO>>();
 
   f_parse(b: ByteArrayExtend_T): void {
@@ -216,7 +227,7 @@ export class CardTupoDicCVO {
   f_getCVO(type: number, star: number): CardTupoCVO | undefined {
     return this.steps.get(type)?.get(star);
   }
-  /** Returns the highest star, or 0 for an unknown type. */
+  /** Returns the highest star of a star type, or 0 if the type is unknown. */
   f_getMaxLev(type: number): number {
     return Math.max(0, ...(this.steps.get(type)?.keys() ?? []));
   }
@@ -224,7 +235,7 @@ export class CardTupoDicCVO {
 
 // Phases
 
-/** A phase, and the cost of the next one. */
+/** A phase, and the cost of reaching the next one. */
 export class CardPhaseCVO extends row({
   $_phaseLev: i8,
   $_levType: i16,
@@ -250,7 +261,7 @@ const phaseRows = list(rows(CardPhaseCVO));
 
 export class CardPhaseDicCVO {
   private readonly phases = new Map<number, CardPhaseCVO>();
-  /** Phases of each type, in file order. */
+  /** Phases of each level type, in file order. */
   private readonly types = new Map<number, number[]>();
 
   f_parse(b: ByteArrayExtend_T): void {
@@ -265,7 +276,7 @@ export class CardPhaseDicCVO {
   f_getCVO(phase: number, type: number): CardPhaseCVO | undefined {
     return this.phases.get(keyOf(phase, type));
   }
-  /** Returns 0 for an unknown type. */
+  /** Returns the highest phase of a level type, or 0 if the type is unknown. */
   f_getMaxPhase(type: number): number {
     return Math.max(0, ...(this.types.get(type) ?? []));
   }

@@ -1,4 +1,4 @@
-// Tables of cards (heroes, monsters and bosses): stats, growth, stars and images.
+// Tables of cards, which are heroes, monsters, bosses and materials: attributes, growth and images.
 
 import { register } from '../../core/registry';
 import { CardConfigDicCVO } from './CardConfigDicCVO';

@@ -7,7 +7,7 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i32, list, map, row, rows, text } from '../../framework/layout';
 import type { KeysObject } from '../../framework/util/KeysObject';
 
-/** Ids of the hero constants. */
+/** Ids of the constants in `CardLabelDicCVO`. */
 export const CardLabel = {
   /** Seconds between two shares of a hero. */
   SHARE_PAUSE: 1,
@@ -15,11 +15,14 @@ export const CardLabel = {
   MAIN_ROLE_ITEM: 2,
   /** From this hero level on, a tap adds a single level. */
   ONE_BY_ONE: 4,
-  /** By star, the number of spare heroes from which on the bag offers to decompose them, such as `2,20|3,30`. */
+  /**
+   * Number of spare heroes with the same star at which the bag offers to decompose them. `2,20|3,30` means 20 heroes with
+   * two stars or 30 heroes with three stars.
+   */
   DECOMPOSE: 5,
   /** Card of the enemies in demonstrations of combination skills. */
   TARGET: 6,
-  /** `SLOT + n` is the id of a constant with an example item for the empty equipment slot n. */
+  /** `SLOT + n` is the id of the constant with the item that is shown as an example for the empty equipment slot n. */
   SLOT: 100,
 } as const;
 
@@ -33,10 +36,13 @@ export class CardLabelDicCVO extends row({ $_labels: byKey(LabelCVO, (r) => r.id
 
 export class CardHeroBookCVO extends row({
   $_camp: i8,
+  /** The hero's location, in spite of the name. */
   $_quality: i8,
   $_card_id: i32,
   $_item_id: i32,
+  /** Diamonds that the player can claim after getting the hero. */
   $_money: i32,
+  /** Attributes and power of the hero at his highest level. */
   $_attr: attrs,
   fc: i32,
 }) {}
@@ -73,7 +79,7 @@ export class CardTupoColorCVO extends row({ $_star: i8, $_grade: i8 }) {}
 
 const starGrades = map(i8, i8);
 
-/** Quality grades by star. */
+/** Quality grades of heroes, by star. */
 export class CardTupoColorDicCVO {
   private grades = new Map<number, number>();
   private lastStar = 0;
@@ -86,7 +92,7 @@ export class CardTupoColorDicCVO {
     this.highest = Math.max(0, ...this.grades.values());
     this.lowest = Math.min(this.highest, ...this.grades.values());
   }
-  /** Returns the highest grade for stars above the last known one, and the lowest for missing ones in between. */
+  /** Returns the highest grade for stars above the last one in the table, and the lowest grade for other missing stars. */
   f_getQuality(star: number): number {
     return this.grades.get(star) || (star > this.lastStar ? this.highest : this.lowest);
   }
@@ -95,14 +101,14 @@ export class CardTupoColorDicCVO {
 export class CardQualityCVO extends row({
   /** Letter, C to SSS. */
   $_quality: text,
-  /** Rank of the letter. */
+  /** Rank of the letter. A better quality has a higher rank. */
   $_realZizi: i8,
   /** Number in the name of the frame image: `comN2_diamond_4_png`. */
   $_colorZizi: i8,
 }) {}
 
 export class CardQualityDicCVO extends row({ $_letters: byKey(CardQualityCVO, (r) => r.$_quality) }) {
-  /** Returns whether the letter ranks above the reference. Known letters rank above unknown ones. */
+  /** Returns whether `letter` ranks above `reference`. Known letters rank above unknown ones. */
   f_isBest(reference: string, letter: string): boolean {
     return this.compare(reference, letter, 1);
   }
@@ -122,9 +128,10 @@ export class CardQualityDicCVO extends row({ $_letters: byKey(CardQualityCVO, (r
   }
 }
 
-// Exchange
+// Exchange: the hero house turns a hero into another one with the same stars. This costs material heroes, which are
+// usually copies of the other hero.
 
-/** Cost of an exchange into any hero, by the star of the hero that is exchanged. */
+/** Cost of an exchange, by the star of the hero that is exchanged. */
 export class CardExchangeMaCVO extends row({
   $_targetStar: i8,
   /** Star and number of the material heroes. */
@@ -142,12 +149,15 @@ export class CardExchangeMaDicCVO extends row({ $_rows: byKey(CardExchangeMaCVO,
   }
 }
 
-/** A card that heroes can be exchanged into. */
+/** A card into which heroes can be exchanged. */
 export class CardExchangeCVO extends row({
   $_targetBaseId: i32,
-  /** The only card that can be exchanged into it, 0 for any. */
+  /** The only card that can be exchanged into it, or 0 if all cards can. */
   $_starMatId: i32,
-  /** For restricted targets: card, star and number of the material heroes. */
+  /**
+   * Card, star and number of the material heroes, such as `109,5,1`. Only used if `$_starMatId` is not 0. Otherwise,
+   * `CardExchangeMaCVO` contains the costs.
+   */
   $_targetMaterial: text,
   $_loss: gains,
 }) {
@@ -174,18 +184,18 @@ export class CardExchangeCVO extends row({
   }
 }
 
-/** A card has several rows if the cost depends on the hero that is exchanged. */
+/** A target has several rows if the cost depends on the hero that is exchanged. */
 export class CardExchangeDicCVO extends row({ $_rows: list(rows(CardExchangeCVO)) }) {
-  /** Returns the row for exchanging a hero of `card` into the target. */
+  /** Returns the row for exchanging a hero with the card `card` into the card `target`. */
   f_getInfo(target: number, card: number): CardExchangeCVO | undefined {
     const isTarget = (one: CardExchangeCVO) => one.$_targetBaseId === target;
     return this.f_getLimitIndexInfo(card).findLast(isTarget) ?? this.f_getLimitIndexInfo(0).findLast(isTarget);
   }
-  /** Cards that any hero can be exchanged into. */
+  /** Returns the cards into which any hero can be exchanged. */
   f_getNoLimitInfo(): number[] {
     return this.f_getLimitInfo(0);
   }
-  /** Cards that only heroes of this card can be exchanged into. */
+  /** Returns the cards into which only heroes with this card can be exchanged. */
   f_getLimitInfo(card: number): number[] {
     return this.f_getLimitIndexInfo(card).map((target) => target.$_targetBaseId);
   }

@@ -5,15 +5,15 @@ import { amounts } from '../../content/goods';
 import { block } from '../../tables/write';
 
 /*
- * How heroes grow. Level, phase and star each add the same attributes multiplied by a ratio. So the stats of a hero are
- * its stats at level 1 times a single factor.
+ * Levels, phases and stars all add the same attributes, multiplied by a ratio. So all attributes of a hero grow by the same
+ * factor.
  */
 
-/** Multiplier of a card's growth attributes, per 10,000. */
+/** Multipliers of the attributes that a level, a phase or a star adds, per 10,000. */
 export const ratios = {
   level: (level: number) => Math.round(10_000 * levelShare(level)),
   phase: (phase: number) => 5000 * phase,
-  /** The initial stars are part of the base stats, so they add nothing. */
+  /** `from` is the initial star. It adds nothing, because the attributes of the card already include it. */
   star: (star: number, from: number) => 10_000 * (starShare(star) - starShare(from)),
 };
 /** Stats of a hero at level 1. They are also shown for heroes that the player does not have. */
@@ -22,7 +22,10 @@ const PHASE_STONE = 40_000_021;
 const STAR_STONE = 40_000_022;
 const upTo = (last: number, first = 0) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
-/** Level and phase tables are keyed by the initial star. Their limits are those of the best quality with that star. */
+/**
+ * The tables of levels and phases have rows for each initial star. Their limits are those of the best quality with that
+ * initial star.
+ */
 const types = [...new Set(Object.values(qualities).map(({ star }) => star))].map((star) => {
   const same = Object.values(qualities).filter((quality) => quality.star === star);
   const lastStar = Math.max(...same.map((quality) => quality.lastStar));

@@ -124,7 +124,7 @@ const models = block(CardModelCVO, [
   }),
 ]);
 
-/** All monsters and bosses at all ranks. */
+/** A card for each monster and boss at each rank, which is its strength. */
 const foes = block(
   MonsterRow,
   [...monsters, ...bosses].flatMap((card) =>

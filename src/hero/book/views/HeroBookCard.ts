@@ -23,9 +23,9 @@ const FRAMES: Partial<Record<string, string>> = {
   SSR: 'tujian_yx_SS_png',
   SSS: 'tujian_yx_SSS_png',
 };
-/** Badge by camp; heroes without a camp have none. */
+/** Images of the camps, by camp. Heroes without a camp have none. */
 const BADGES = ['', 'tujian_yx_shuguang_png', 'tujian_yx_yongye_png', 'tujian_yx_hundun_png'];
-/** Positions of the stars, by their number. */
+/** Positions of the stars on the card, by the number of stars. */
 const ARCS: readonly (readonly (readonly [x: number, y: number])[])[] = [
   [],
   [[96, 228.5]],
@@ -55,11 +55,11 @@ const ARCS: readonly (readonly (readonly [x: number, y: number])[])[] = [
 const PER_TIER = 5;
 
 /**
- * A hero's card. In the hero book it also shows whether the player has had the hero and whether its reward can be
- * claimed. The cards of newly drawn heroes extend this class.
+ * A hero's card. In the hero book, it also shows whether the player has had the hero and whether the reward for him can
+ * be claimed. The cards of newly drawn heroes extend this class.
  *
- * On its own, a card is a normal view. A list moves the layers of its cards into shared containers, so that similar
- * parts of all cards are drawn together.
+ * The card consists of layers. Lists move the layers of their cards into shared containers, so that similar parts of all
+ * cards are drawn together.
  */
 export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
   cvo: CardHeroBookCVO | null = null;
@@ -78,7 +78,7 @@ export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
     if (!this.layers.length) this.layers = [...this.$children];
     return this.layers;
   }
-  /** Card of the hero that is shown. */
+  /** Table row of the hero that is shown. */
   get f_heroCVO(): CardConfigCVO | undefined {
     return this.$_item?.f_heroCVO;
   }
@@ -103,7 +103,7 @@ export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
     this.f_drawHeroBookInfo();
   }
 
-  // Position, including the layers that a list has moved into shared containers
+  // Position, scale and visibility also apply to the layers that a list has moved into shared containers.
 
   private get detachedLayers(): readonly DisplayObject[] {
     return this.f_layers.filter((layer) => layer.parent !== this);
@@ -144,7 +144,7 @@ export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
     this.drawStars(this.f_getHeroStar());
     this.$_nameTxt.html = this.f_getColorName();
   }
-  /** Draws at most five stars. From the sixth star on, counts again from one, with the star image of the next tier. */
+  /** Draws one to five stars. Six stars are drawn as one star with another image, seven as two of these, and so on. */
   private drawStars(stars: number): void {
     const tier = Math.max(0, Math.ceil(stars / PER_TIER) - 1);
     const arc = ARCS[Math.max(0, stars - PER_TIER * tier)] ?? [];
@@ -190,13 +190,13 @@ export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
   private stopWaiting(): void {
     Manager_T.$_render.f_remove(this.f_drawRoleImg0, this);
   }
-  /** The portrait does not depend on the hero's costume. */
+  /** Loads the portrait, which does not depend on the hero's costume. */
   f_drawRoleImg0(): void {
     const model = GameManager.cvo.f_getCardModelCVO().f_getCVO(this.f_heroCVO?.$_modelID ?? 0);
     this.$_portrait.url = model ? GameManager.$_path.f_getBigCardPath(model.$_headIcon) : null;
   }
 
-  /** Opens the hero's page. From there the player can browse the heroes with claimable rewards. */
+  /** Opens the hero in `HeroBookInfoView`, where the player can browse all heroes with claimable rewards. */
   f_onclickHandler(): void {
     if (!this.cvo) return;
     const book = models.f_zhaomu;

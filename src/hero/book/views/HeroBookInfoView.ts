@@ -20,7 +20,7 @@ import { HeroDetailView } from '../../screens/views/HeroDetailView';
 import { bookState } from '../bookState';
 import { HeroBookInfoViewSkin } from '../skins';
 
-/** A hero of the book at its highest level, with the reward for getting it. */
+/** Shows a hero of the book at his highest level, with the reward for having had him. */
 export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSkin) {
   $_cvo: CardHeroBookCVO | null = null;
   /** The player can browse the heroes with claimable rewards only if the view was opened from the hero book. */
@@ -118,7 +118,7 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     } else FloatMsg.f_show(word('heroIV23'));
   }
 
-  // Browses the heroes whose rewards were claimable when this view was opened
+  // Browsing: the arrows lead to the other heroes whose rewards were claimable when this view was opened.
 
   f_drawArrows(): void {
     const { $_heroBookActiveIdArr: cards, $_heroBookActiveSelectIndex: at } = this.book;

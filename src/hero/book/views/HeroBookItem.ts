@@ -10,12 +10,12 @@ import { HeroBookCard } from './HeroBookCard';
 export const PER_ROW = 3;
 
 /**
- * `content` is the kind of a header or the cards of a row. `isFirst` marks the first row of the list, `isRed` a header
- * with claimable rewards below it.
+ * A row of the list: the header of a section, or up to three cards. For a header, `content` is `CLAIMABLE` or one of
+ * `Hero_location_type`. `isRed` is true for a header with claimable rewards below it.
  */
 export type BookRow = readonly [content: number | readonly CardHeroBookCVO[], isFirst: boolean, isRed: boolean];
 
-/** Header of the claimable rewards. The other headers use `Hero_location_type`. */
+/** Header of the section with claimable rewards. */
 export const CLAIMABLE = 0;
 const headers: Partial<Record<number, readonly [text: string, icon: string]>> = {
   [CLAIMABLE]: ['heroIV26', ''],
@@ -30,14 +30,11 @@ const WITHOUT_ICON = 65;
 const CARD_HEIGHT = 325;
 const CARD_STEP = 234;
 const CARD_AT = [16, 10] as const;
-/**
- * Delay before the first portraits are loaded when the list has stopped scrolling, and additional delay for each row,
- * in milliseconds.
- */
+/** Milliseconds before a row may load its portraits, and additional milliseconds for each row above it. */
 const PORTRAIT_DELAY = 300;
 const ROW_DELAY = 50;
 
-/** A row of the hero book. */
+/** A row of the hero book: a header or up to three cards. */
 export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSkin) {
   static readonly $_CARD_SCALE = 1;
 

@@ -21,9 +21,9 @@ export class HeroBookView extends skinned(HeroBookPage, HeroBookViewSkin) {
 
 /** The hero book as a tab of the collections screen. */
 export class HeroBookView2 extends skinned(HeroBookPage, HeroBookView2Skin) {
-  /** The panel positions this view. */
+  /** Does nothing, because the collections screen positions this view. */
   override f_resize(): void {}
-  /** `list` contains only the camp that the page shows first. */
+  /** If `list` is an array, its first element is the camp to show. */
   f_setData(list?: unknown): void {
     if (Array.isArray(list)) this.state.f_heroBookIndex = Number(list[0]);
     this.drawLater(this.f_drawHeros);

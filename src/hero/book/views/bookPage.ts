@@ -16,7 +16,7 @@ const GROUPS = [1, 2, 4, 5];
 
 const aptitude = (row: CardHeroBookCVO): number =>
   GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(row.$_card_id)?.f_getRealZizi() ?? 0;
-/** Best first. Cards of equal rank keep their order. */
+/** Sorts the best heroes first. Heroes of the same quality keep their order. */
 const byAptitude = (a: CardHeroBookCVO, b: CardHeroBookCVO) => aptitude(b) - aptitude(a);
 const isClaimable = (row: CardHeroBookCVO) => bookState(row.$_card_id) === 'claimable';
 
@@ -27,7 +27,10 @@ function* cardRows(rows: readonly CardHeroBookCVO[]): Generator<BookRow> {
   for (let i = 0; i < rows.length; i += PER_ROW) yield [rows.slice(i, i + PER_ROW), false, false];
 }
 
-/** Returns the rows of a camp's page (0 for all camps): first the claimable rewards, then all cards by location. */
+/**
+ * Returns the rows of the list for a camp, or for all camps if `camp` is 0: first the heroes with claimable rewards, then
+ * all heroes by location. `claimable` contains the heroes with claimable rewards.
+ */
 export function bookPage(camp: number): { rows: BookRow[]; claimable: CardHeroBookCVO[] } {
   const table = GameManager.cvo.f_getCardHeroBook();
   const groups = GROUPS.map((place) => [place, table.f_getCVOs(camp, place).sort(byAptitude)] as const);
@@ -40,7 +43,7 @@ export function bookPage(camp: number): { rows: BookRow[]; claimable: CardHeroBo
   return { rows, claimable };
 }
 
-/** The cards of the hero book, with a tab for each camp. */
+/** Base class of both views of the hero book: the list of cards, and a tab for each camp. */
 export abstract class HeroBookPage extends ScreenView {
   // Defined by the skins of both subclasses
   declare $_all: Image;
@@ -82,7 +85,7 @@ export abstract class HeroBookPage extends ScreenView {
     const { state } = this;
     this.$_choiceIconBack.x = this.tabs[state.f_heroBookIndex].x + MARK;
     const { rows, claimable } = bookPage(state.f_heroBookIndex);
-    // Create a new array, because the hero's page still browses the old one.
+    // Create a new array, because an open `HeroBookInfoView` still uses the old one.
     state.$_heroBookActiveIdArrTemp = claimable.map((row) => row.$_card_id);
     if (claimable.length) state.f_heroBookScrollV = 0;
     this.$_heroScroll.f_container?.f_setDataProvider(rows);
