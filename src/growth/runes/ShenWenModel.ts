@@ -21,8 +21,8 @@ import { NextUpgrade, RollType, ShenwenEvent } from './ShenwenConst';
 import { ShenwenRedPoint } from './ShenwenRedPoint';
 
 /**
- * Automatic re-rolling stops after this number of responses in a row that have not changed the slot. Two equal rolls can
- * happen by chance; more mean that the server refuses.
+ * Automatic re-rolling stops after this number of responses in a row that have not changed the slot. Two equal rolls
+ * can happen by chance; more mean that the server refuses.
  */
 const MAX_UNCHANGED_RESPONSES = 3;
 
@@ -53,7 +53,7 @@ export class ShenWenModel extends BaseModel_T {
   declare private slotBefore: XilianInfo | undefined;
   /** Number of responses in a row that have not changed the slot. */
   declare private unchangedResponses: number;
-  // The selected item that raises a rune to a quality immediately, and that quality. 0 for none
+  // The selected item that raises a rune to a certain grade immediately, and the `$_quality` of that grade. 0 for none
   declare $_zhishengItemId: number;
   declare $_zhishengQuality: number;
 
@@ -211,7 +211,7 @@ export class ShenWenModel extends BaseModel_T {
   f_qianghuaPower({ base, $_strengLv }: ShenwenInfo): number {
     return scaledPower(base?.$_strengAttr, GameManager.cvo.f_getShenwenStreng().f_getInfo($_strengLv));
   }
-  /** Power from ranks. It is calculated from the attributes of strengthening, too. */
+  /** Power from ranks. Like the power from strengthening, it is calculated from `$_strengAttr`. */
   f_jiePower({ base, $_jieLv }: ShenwenInfo): number {
     return scaledPower(base?.$_strengAttr, GameManager.cvo.f_getShenwenLV().f_getInfo($_jieLv));
   }
@@ -238,8 +238,8 @@ export class ShenWenModel extends BaseModel_T {
     return this.f_getShengjieAttr2(this.f_shenwenInfoArr[kind], attribute, rank, item);
   }
   /**
-   * Returns the value that a rank adds to an attribute. Rank 0 means the rune's present rank. Pass the `item` of another
-   * grade to get the value for that grade.
+   * Returns the value that a rank adds to an attribute. Rank 0 means the rune's present rank. Pass the `item` of
+   * another grade to get the value for that grade.
    */
   f_getShengjieAttr2(rune: ShenwenInfo | undefined, attribute: number, rank = 0, item = 0): number {
     if (!attribute || !rune) return 0;
@@ -256,8 +256,8 @@ export class ShenWenModel extends BaseModel_T {
     return [...this.constants.strength_loss].reduce((sum, [item, exp]) => sum + items.f_getSelfCount(item) * exp, 0);
   }
   /**
-   * Returns true if the player has enough experience and coins for `count` levels after `level`. `exp` is the experience
-   * for the levels that have been checked already; `coins` is the money left after them.
+   * Returns true if the player has enough experience and coins for `count` levels after `level`. `exp` is the
+   * experience for the levels that have been checked already; `coins` is the money left after them.
    */
   f_qianghuaIsEnoughUp(level: number, count = 1, show = false, exp = 0, coins = models.$_role?.f_coin ?? 0): boolean {
     const table = GameManager.cvo.f_getShenwenStreng();

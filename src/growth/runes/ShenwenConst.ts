@@ -8,13 +8,13 @@ export const ShenwenEvent = events(
   '$_HERO_SELECT',
   /** The player has opened the list of slots, so the red dot for re-rolling disappears. */
   '$_OPEN_XILIAN',
-  /** Argument: the item that a rune has been upgraded to. */
+  /** A rune has reached the next grade. Argument: its new item. */
   '$_SHENGPIN',
   /** A slot has been rolled. Argument: the slot. */
   '$_XILIAN_RESULT',
   /** The same during automatic re-rolling. Argument: the slot. */
   '$_XILIAN_AUTO',
-  /** The player has selected an item that raises a rune to a quality immediately. */
+  /** The player has selected an item that raises a rune to a certain grade immediately. */
   '$_UPDATE_ZHISHENG_ID',
 );
 
@@ -25,6 +25,6 @@ export const ShenwenEvent = events(
 export const RollType = { PLAIN: 0, ACCEPT: 1, SPECIAL: 5, RARE: 6 } as const;
 /** Values of `$_type` in a strengthening request: one level or five. */
 export const Strengthening = { ONE: 1, FIVE: 2 } as const;
-/** What a rune can reach next. */
+/** The next upgrade of a rune: another rank, or the next grade. */
 export const NextUpgrade = { RANK: 1, GRADE: 2 } as const;
 export const RANKS_PER_GRADE = 5;

@@ -1,6 +1,6 @@
-// Runes (`Shenwen`): the player can own one of each kind. The hero at a battle position can wear one. A rune has four
-// upgrades: strengthening raises its level, then there are ranks, and after five ranks the next grade. Each grade
-// unlocks another slot, for which the player can roll an attribute as often as he likes (re-rolling).
+// Runes (`Shenwen`): the player can own one of each kind. The hero at a battle position can wear one. Strengthening
+// raises the level of a rune. Independently of that, it rises in rank and, after five ranks, to the next grade. Each
+// grade unlocks another slot. For a slot, the player rolls a random attribute, as often as he likes (re-rolling).
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

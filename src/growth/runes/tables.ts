@@ -93,7 +93,7 @@ export class ShenwenStrengDicCVO extends row({ $_data: byKey(ShenwenStrengCVO, (
   }
 }
 
-/** A rank. */
+/** A rank. `$_skillId` is the skill that it unlocks, 0 for none. */
 export class ShenwenJieCVO extends row({ lv: i16, $_material: gains, $_ratio: i32, $_skillId: i32 }) {}
 export class ShenwenLevelUpDicCVO extends row({ $_data: byKey(ShenwenJieCVO, (r) => r.lv) }) {
   f_getInfo(level: number): ShenwenJieCVO | undefined {
@@ -172,8 +172,8 @@ export class ShenwenXilianDicCVO extends row({
 }
 
 /**
- * Letters and bar for rolls between `min` and `max`, which are per 10,000 of the highest value that the rune's grade can
- * roll.
+ * Letters and bar for rolls between `min` and `max`, which are per 10,000 of the highest value that the rune's grade
+ * can roll.
  */
 export class ShenwenXilianDetailCVO extends row({ min: i16, max: i16, $_showLv: text, $_showColor: picture }) {}
 export class ShenwenXilianDetailDicCVO extends row({ $_data: byKey(ShenwenXilianDetailCVO, (r) => r.min) }) {
@@ -189,8 +189,8 @@ export class ShenwenXilianDetailDicCVO extends row({ $_data: byKey(ShenwenXilian
 /** One constant of the rune feature. */
 export class ShenwenLabelCVO extends row({ key: text, value: text }) {}
 /**
- * Heroes that each kind of rune is made for: 1 is the main role, 2 ranged, 3 support, 4 warrior, 5 tank. The location of
- * a hero's card uses other numbers.
+ * Heroes that each kind of rune is made for: 1 is the main role, 2 ranged, 3 support, 4 warrior, 5 tank. The location
+ * of a hero's card uses other numbers.
  */
 const LOCATIONS = [5, 4, 1, 2, 3];
 

@@ -35,7 +35,10 @@ const COMMON_COLUMNS = [
   ...(Object.keys(reach) as (keyof typeof reach)[]),
 ];
 
-/** The next upgrade, an `$_UPGRADE_` constant. For a level, also the number of levels that the player can pay for, 0 or 1. */
+/**
+ * The next upgrade, an `$_UPGRADE_` constant. For a level, also the number of levels that the player can pay for, 0 or
+ * 1.
+ */
 export type UpgradeState = [state: number, levels?: number];
 
 /** The player's spirits. */
@@ -177,7 +180,9 @@ export class JingLingModel extends BaseModel_T {
   f_createInfoByJingLingId(id: number): JingLingInfo {
     return new JingLingInfo({ pos: $_NOT_HAVE_POS, id, $_nowLv: 1 });
   }
-  /** Creates the object for a spirit that the player does not own. Without an id, uses the first spirit of the table. */
+  /**
+   * Creates the object for a spirit that the player does not own. Without an id, uses the first spirit of the table.
+   */
   f_createNoneInfo(spirit = 0): JingLingInfo {
     this.$_noneJingLingInfo = this.f_createInfoByJingLingId(spirit || GameManager.cvo.f_getJingLing().f_noneId);
     return this.$_noneJingLingInfo;

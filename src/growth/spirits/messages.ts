@@ -11,8 +11,8 @@ import { JingLingEvent } from './JingLingConst';
 import { JingLingInfo } from './records';
 
 /**
- * All spirits of the player. The server pushes this message after the login and after each change. The client changes its
- * spirits only then, not with the other responses.
+ * All spirits of the player. The server pushes this message after the login and after each change. The client changes
+ * its spirits only then, not with the other responses.
  */
 export class JingLingCMD extends message(Protocol.$_CMD_JINGLING_INFO, {
   ask: {},

@@ -11,7 +11,7 @@ const { $_NOT_HAVE_POS, $_JINGLING_EQUIP_COUNT } = JingLingConst;
 /** Number of spirit equipment among the kinds of equipment in `StorageEquieMul`. */
 const SPIRIT_EQUIPMENT = 1;
 
-/** A spirit of the player, a spirit worn by another player's hero, or one that nobody owns. */
+/** A spirit of the player, one that another player's hero wears, or one from the table that the player does not own. */
 export class JingLingInfo extends row({
   /**
    * The slot: a number that identifies the spirit among those of the player. For another player's spirit, the battle

@@ -74,7 +74,8 @@ test('the first spirit that a hero wears makes him stronger and takes part in ba
   ]);
   game.tap('$_closeBtn');
 
-  // A spirit that takes part in battles cannot be taken off. If another one replaces it, that one takes part in battles.
+  // A spirit that takes part in battles cannot be taken off. If another one replaces it, that one takes part in
+  // battles.
   game.tap('$_btnXiexia');
   expect(game.toasts()).toEqual([expect.stringContaining('不能卸下')]);
   const replacement = thingOf(game, 2);
@@ -203,8 +204,8 @@ test('the selected spirit attacks in battles', async () => {
   const attacks = attack.mock.calls.length;
   expect(attacks).toBeGreaterThan(1);
 
-  // If the hero puts on another spirit, it replaces this one in the running battle. If no spirit is selected any more, the
-  // attacks stop.
+  // If the hero puts on another spirit, it replaces this one in the running battle. If no spirit is selected any more,
+  // the attacks stop.
   controls.$_jingLing.f_wear(1, thingOf(game, 3).id);
   game.run();
   expect(spirit.f_cvo?.$_name).toBe('绒尾');

@@ -18,12 +18,14 @@ const coins: Column<GainLossVO[]> = {
   read: (b) => GainLossVO.f_parse(`coin,${text.read(b)}`),
   write: (b, v) => text.write(b, Array.isArray(v) ? `${v[0]?.num ?? 0}` : String(v ?? '')),
   zero: () => [],
-  fault: (t) => (/^\d*$/.test(t) ? undefined : `"${t}" is no amount`),
+  fault: (t) => (/^\d*$/.test(t) ? undefined : `"${t}" is not a whole number`),
 };
-/** Anger skill after each awakening, starting with the first; 0 for none. In "0|0|51", the third one unlocks skill 51. */
+/**
+ * Anger skill after each awakening, starting with the first; 0 for none. In "0|0|51", the third one unlocks skill 51.
+ */
 const skillsByAwakening = column(
   (t) => (t ? t.split('|').map(Number) : []),
-  (t) => (/^(\d+(\|\d+)*)?$/.test(t) ? undefined : `"${t}" is no list of "number|number"`),
+  (t) => (/^(\d+(\|\d+)*)?$/.test(t) ? undefined : `"${t}" is not a list such as "0|51|52"`),
 );
 
 /** A level. All spirits of a quality have the same levels. */
@@ -145,14 +147,19 @@ export class JingLingCVO extends row({
   get f_normalSkill(): number {
     return this.$_skillList[0]?.[0] ?? 0;
   }
-  /** Returns the anger skill that the spirit uses after this number of awakenings, 0 for none. */
+  /**
+   * Returns the anger skill that the spirit uses in battles: the one for this number of awakenings or, if there is
+   * none, the last one of the list. Returns 0 if the spirit has not been awakened.
+   */
   f_getAngerSkill(awakenings: number): number {
     return awakenings ? this.$_angerSkillList[awakenings - 1] || this.$_angerSkillList.at(-1) || 0 : 0;
   }
-  /** Returns the anger skill to show. If the spirit has none yet, this is the first one that it will get. */
+  /**
+   * Returns the anger skill to show. If there is none for this number of awakenings, this is the first one of the list.
+   */
   f_getAngerSkillShow(awakenings: number): number {
-    const hasNoneYet = awakenings < this.$_angerSkillList.length && !this.$_angerSkillList[awakenings - 1];
-    return hasNoneYet
+    const hasNoSkill = awakenings < this.$_angerSkillList.length && !this.$_angerSkillList[awakenings - 1];
+    return hasNoSkill
       ? (this.$_angerSkillList[(this.$_unLockAngerSkillLv ?? 0) - 1] ?? 0)
       : this.f_getAngerSkill(awakenings);
   }
@@ -249,8 +256,8 @@ export class JingLingCVO extends row({
 }
 
 /**
- * An anger skill in the preview. `index` and `awakenings` are both the number of awakenings that unlock it. `isLast` is 1
- * for the last skill, `isActive` is 1 if it is unlocked, otherwise 0.
+ * An anger skill in the preview. `index` and `awakenings` are both the number of awakenings that unlock it. `isLast` is
+ * 1 for the last skill, `isActive` is 1 if it is unlocked, otherwise 0.
  */
 export type AngerSkill = [index: number, skill: number, awakenings: number, isLast: number, isActive: number];
 

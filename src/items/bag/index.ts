@@ -1,5 +1,5 @@
-// The bag lists everything that the player owns, in tabs. Gifts, items from which the player chooses a reward, have their
-// windows here, too.
+// The bag lists everything that the player owns, in tabs. Gifts, items from which the player chooses a reward, have
+// their windows here, too.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -12,7 +12,7 @@ export function afterGains(): void {
   models.f_getGongnengYugao().f_checkShowLevUp();
 }
 
-/** The same for features that must wait until the window has been removed completely. */
+/** Called when the window has been removed completely. Features that have waited for that continue. */
 export function afterGainsRemoved(): void {
   const wishes = models.f_getWishPool();
   if (wishes.$_awardInfo.length) wishes.raise(ActivityEvent.$_WISH_POOL_AWARD);

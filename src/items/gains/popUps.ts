@@ -3,8 +3,8 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 
 /**
- * Milliseconds between two checks whether a pop-up can open. The first check is late enough to find the window of gained
- * items, which can open a moment after the message that causes the pop-up.
+ * Milliseconds between two checks whether a pop-up can open. The first check is late enough to find the window of
+ * gained items, which can open a moment after the message that causes the pop-up.
  */
 export const POP_UP_CHECK = 300;
 /** A pop-up waits until the player has closed these windows: gained items and a new level. */
@@ -18,11 +18,11 @@ const isOpen = (view: number): boolean => Manager_T.$_view.f_isOpenning(view);
 
 /**
  * Asks the player whether he wants to open the `screen` on which a new item is used. Calls `ask` when all other pop-ups
- * are closed and the player has left the screens that earlier questions have opened. So several questions come one after
- * the other.
+ * are closed and the player has left the screens that earlier questions have opened. So several questions come one
+ * after the other.
  *
- * The question is dropped as soon as `isWanted` returns false. If the player has opened the screen by himself, `onScreen`
- * is called instead of `ask`.
+ * The question is dropped as soon as `isWanted` returns false. If the player has opened the screen by himself,
+ * `onScreen` is called instead of `ask`.
  */
 export function askAfterGains(screen: number, isWanted: () => boolean, ask: () => void, onScreen?: () => void): void {
   const { $_render } = Manager_T;

@@ -132,7 +132,9 @@ function strengthen(server: GameServer, role: Role, thing: Thing): boolean {
   return true;
 }
 
-/** Puts on a rune at a battle position, or takes off the one there if `item` is 0. Returns 0 or the reason to refuse. */
+/**
+ * Puts on a rune at a battle position, or takes off the one there if `item` is 0. Returns 0 or the reason to refuse.
+ */
 function wear(server: GameServer, role: Role, position: number, item: number): number {
   const before = itemsOf(role).find((thing) => thing.pos === position && baseOf(thing));
   const wanted = item ? itemsOf(role, item).find((thing) => baseOf(thing)) : undefined;

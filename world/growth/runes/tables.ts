@@ -17,8 +17,8 @@ const SHOP = 7;
 const POSITIONS = 5;
 
 /**
- * `quality` is the quality of the item, `gradeNumber` the number of the grade in the tables of runes. At `roleLevel`, an
- * average player has completed the grade; his runes then have the part of his power that `share('runes', …)` gives.
+ * `quality` is the quality of the item, `gradeNumber` the number of the grade in the tables of runes. At `roleLevel`,
+ * an average player has completed the grade; his runes then have the part of his power that `share('runes', …)` gives.
  * `growth` multiplies the attributes of strengthening and ranks. `maxRoll` is the highest roll, per 10,000 of the full
  * value.
  */
@@ -97,8 +97,8 @@ for (const { id, index, attributeShares } of gradesOfAllKinds) {
 // Levels and ranks
 
 /**
- * Returns for each level how much a rune of that level has of the attributes of the highest one, from 0 to 1. The values
- * rise evenly within a grade. `perGrade` is the number of levels, or of ranks, in a grade.
+ * Returns for each level how much a rune of that level has of the attributes of the highest one, from 0 to 1. The
+ * values rise evenly within a grade. `perGrade` is the number of levels, or of ranks, in a grade.
  */
 function ratesOf(perGrade: number): number[] {
   const gradeEnds = [0, ...GRADES.map(({ growth }, g) => (gradePower[g] * PowerShare.LEVELS) / growth / maxLevelPower)];
@@ -220,8 +220,8 @@ export const runeTables: TableRows = {
 };
 
 /**
- * Returns the progress of an average player's runes at a role level. 1.5 means that he has completed the first grade and
- * half of the second one. `unlockLevel` is the role level that unlocks runes.
+ * Returns the progress of an average player's runes at a role level. 1.5 means that he has completed the first grade
+ * and half of the second one. `unlockLevel` is the role level that unlocks runes.
  */
 export function runeProgress(level: number, unlockLevel: number): number {
   const gradeLevels = [unlockLevel, ...GRADES.map(({ roleLevel }) => roleLevel)];

@@ -81,7 +81,7 @@ const light = look(512, 512, (pen, w) => {
 export const remote: readonly Family[] = [
   [/^jingling\/jinglingBg/, () => glade],
   [/^jingling\/upStepStar/, () => light],
-  // Fragments of spirits: the portrait with a piece of a jigsaw puzzle. The client draws that piece itself for other fragments.
+  // Fragments of spirits: the portrait with a jigsaw piece. The client adds that piece to the icons of other fragments.
   [
     /^icon\/135(\d\d)/,
     (_, n) =>

@@ -207,8 +207,8 @@ export const spiritServer: Feature = (server) => {
     const replaced = $_heroPos ? wornAt(role, $_heroPos) : undefined;
     if (replaced === thing) return result(0);
     changeItem(server, role, thing, { pos: $_heroPos });
-    // If another hero wore the spirit, he gets the replaced one. Otherwise, nobody wears the replaced one any more, so it
-    // cannot take part in battles; the new spirit does instead.
+    // If another hero wore the spirit, he gets the replaced one. Otherwise, nobody wears the replaced one any more, so
+    // it cannot take part in battles; the new spirit does instead.
     if (replaced) changeItem(server, role, replaced, { pos: oldPosition });
     if (replaced && !oldPosition && isFighting(replaced)) selectFighter(role, thing);
     return result(0);

@@ -22,8 +22,8 @@ import { pairs, type Spirit, spirits } from './cast';
 import { DUST } from './goods';
 
 /*
- * `content/curve.ts` plans which share of a player's power comes from spirits. Five worn spirits of quality 4 provide that
- * share at level 40 with one step. Players usually have these after a week.
+ * `content/curve.ts` plans which share of a player's power comes from spirits. Five worn spirits of quality 4 provide
+ * that share at level 40 with one step. Players usually have these after a week.
  */
 
 // Materials for levels and steps
@@ -218,7 +218,9 @@ export const book = block(
     $_attr: attributes(20 + 30 * i),
   })),
 );
-/** Places where players get spirits, as ids of `items/stores/sources.ts`: shops of guild, arena, diamonds, cross-server. */
+/**
+ * Places where players get spirits, as ids of `items/stores/sources.ts`: shops of guild, arena, diamonds, cross-server.
+ */
 const SOURCES = '5|6|20|33';
 
 export const spiritTables = {

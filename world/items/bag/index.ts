@@ -2,7 +2,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { art } from './art';
 import './redPackets';
 
-/** Texts and pictures of the bag, the item tips and the reward list. */
+/** Texts and pictures of the bag, of item tips and of the windows for gained items. */
 export const bag: WorldFeature = {
   texts: {
     itemIV: {

@@ -285,7 +285,9 @@ export class ShenwenMainView extends skinned(ScreenView, ShenwenMainSkin) {
     if (this.hasHero) this.openRuneList();
     else FloatMsg.f_show(word('shenwenIV53'));
   }
-  /** Lists the runes to wear. This is also possible without a hero at the position, so that its rune can be taken off. */
+  /**
+   * Lists the runes to wear. This is also possible without a hero at the position, so that its rune can be taken off.
+   */
   private openRuneList(): void {
     open(ViewId.SHENWEN_SELECT_ITEM, 0, this.$_selectRole, ViewId.SHENWEN_MAIN);
   }

@@ -15,13 +15,13 @@ import { ShenwenSelectItemSkin, ShenwenSelectSkin } from '../skins';
 import { heroesFor } from './heroesFor';
 import { wearerOf } from './wearer';
 
-/** Content of the list: runes that a hero can wear, or items that raise a rune to a quality immediately. */
-const ListType = { WEAR: 0, QUALITY: 1 } as const;
+/** Content of the list: runes that a hero can wear, or items that raise a rune to a certain grade immediately. */
+const ListType = { WEAR: 0, GRADE: 1 } as const;
 const ROW_HEIGHT = 150;
 /** With this number of rows or more, there is no room for the hint at the bottom. */
 const ROWS_WITHOUT_HINT = 5;
 
-/** Lets the player choose the rune for a battle position, or an item that raises a rune to a quality immediately. */
+/** Lets the player choose the rune for a battle position, or an item that raises a rune to a certain grade. */
 export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin) {
   /** One of `ListType`. */
   $_type = 0;
@@ -57,7 +57,7 @@ export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin
     GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_GOTO);
   }
   f_reInfo(): void {
-    if (this.$_type === ListType.QUALITY) this.f_updateQualityView(this.$_wearPos);
+    if (this.$_type === ListType.GRADE) this.f_updateQualityView(this.$_wearPos);
     else this.f_updateHeroView();
   }
 
@@ -88,7 +88,7 @@ export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin
           .map(({ lv }) => ({ item, lv })),
       )
       .sort((a, b) => (b.item.cvo?.f_color ?? 0) - (a.item.cvo?.f_color ?? 0));
-    this.show(upgrades.map(({ item, lv }) => [ListType.QUALITY, item, lv, 0]));
+    this.show(upgrades.map(({ item, lv }) => [ListType.GRADE, item, lv, 0]));
     this.$_descTxt.html = upgrades.length ? '' : word('shenwenIV27');
     this.$_descTxt.y = 413;
   }
@@ -111,7 +111,7 @@ export class ShenwenSelectItemView extends skinned(ScreenView, ShenwenSelectSkin
 export class ShenwenSelectItem extends skinned(EUIView_T, ShenwenSelectItemSkin) {
   /** One of `ListType`. */
   declare $_type: number;
-  /** Battle position. In the list of items, the quality that the item raises a rune to. */
+  /** Battle position. In the list of items, the grade that the item raises a rune to, as its `$_quality`. */
   declare $_wearPos: number;
   /** Kind of the rune, 0 in the list of items. */
   declare pos: number;
@@ -140,7 +140,7 @@ export class ShenwenSelectItem extends skinned(EUIView_T, ShenwenSelectItemSkin)
     this.$_locationLabel.text = word(heroes);
     this.$_icon.item = $_itemId;
     const name = info?.cvo?.f_colorName ?? '';
-    if (this.$_type === ListType.QUALITY) {
+    if (this.$_type === ListType.GRADE) {
       this.$_isWear = model.$_zhishengItemId !== $_itemId;
       this.$_descTxt.html = name;
     } else {

@@ -19,8 +19,8 @@ import { baseAttribute, RUNE_ATTRIBUTES } from './attributes';
 import { RunePage } from './RunePage';
 
 /**
- * Numbers in the names of the dot pictures, by the `$_quality` of the rune's grade. Quality 0 stands for an empty dot: a
- * rank that the rune has not reached.
+ * Numbers in the names of the dot pictures, by the `$_quality` of the rune's grade. Quality 0 stands for an empty dot:
+ * a rank that the rune has not reached.
  */
 const DOT_PICTURES: Readonly<Record<number, number>> = { 0: 1, 3: 3, 6: 4, 10: 5, 13: 2, 15: 6, 16: 7 };
 /** Width of the bar with all ranks of the grade, and when it is completely full. */

@@ -5,8 +5,8 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ShenwenXilianSettingSkin } from '../skins';
 
 /**
- * Settings that decide when automatic re-rolling stops: at a very good roll, and at a roll that is better than the current
- * attribute. Each setting has two checkboxes: number 0 turns it on, number 1 turns it off.
+ * Settings that decide when automatic re-rolling stops: at a very good roll, and at a roll that is better than the
+ * current attribute. Each setting has two checkboxes: number 0 turns it on, number 1 turns it off.
  */
 export class ShenwenXilianSettingView extends skinned(ScreenView, ShenwenXilianSettingSkin) {
   override f_configUI(): void {

@@ -62,7 +62,9 @@ class PairItem extends ScrollerItem2<JingLingBookCVO> {
   protected f_activate(): void {
     if (this.$_data) controls.$_jingLing.f_activeBook(this.$_data.id);
   }
-  /** Called after a tap on a spirit. Activates the pair if possible, otherwise shows the spirit on the spirit screen. */
+  /**
+   * Called after a tap on a spirit. Activates the pair if possible, otherwise shows the spirit on the spirit screen.
+   */
   protected f_onSpirit(spirit = 0): void {
     if (this.state === $_JINGLING_BOOK_CAN_ACTIVE) this.f_activate();
     else if (spirit) {

@@ -21,7 +21,7 @@ const suitRow = (id: number): SpiritEquipSuitCVO | undefined => GameManager.cvo.
 
 /** The spirit equipment of the player. */
 export class SpiritEquipModel extends BaseModel_T {
-  /** Ids of the pieces that the player has selected as upgrade material. These are ids of objects, not of items. */
+  /** The pieces that the player has selected as upgrade material, given by `ItemsModelInfo.id`. */
   declare $_upgradeSelectList: number[];
   /** True after an upgrade, so that the bars animate the change. */
   declare $_isChange: boolean;
@@ -124,8 +124,8 @@ export class SpiritEquipModel extends BaseModel_T {
   // Red dots
 
   /**
-   * Returns true if the candidate can replace the worn piece: it has a higher quality, is of the same kind and counts for
-   * the same suit. Both parameters are item ids.
+   * Returns true if the candidate can replace the worn piece: it has a higher quality, is of the same kind and counts
+   * for the same suit. Both parameters are item ids.
    */
   f_isBestEquip(worn: number, candidate: number): boolean {
     const [wornRow, candidateRow] = [pieceRow(worn), pieceRow(candidate)];

@@ -59,7 +59,7 @@ export class SpiritEquipSuitCVO extends row({
   $_quality: quality,
   /** Number of pieces of different kinds that complete the suit. */
   $_count: i8,
-  /** Location (`Hero_location_type`) of the heroes who get the effect, 0 for all. */
+  /** The suit only helps heroes with this location, a constant of `Hero_location_type`. 0 for all heroes. */
   $_location: i8,
   /** Effect in battles. */
   $_buffId: i32,

@@ -6,7 +6,9 @@ import { JingLingEvent } from '../JingLingConst';
 import type { JingLingModel } from '../JingLingModel';
 import type { JingLingInfo } from '../records';
 
-/** Base class of the pages for upgrades. Each is a tab of the spirit screen and shows the spirit that is selected there. */
+/**
+ * Base class of the pages for upgrades. Each is a tab of the spirit screen and shows the spirit that is selected there.
+ */
 export class GrowthTab extends EUIView_T {
   get $_model(): JingLingModel {
     return models.f_getJingLing();

@@ -7,8 +7,8 @@ import type { ItemsCVO } from '../../../items/stores/tables';
 import { JingLingMaterialItemSkin } from '../skins';
 
 /**
- * An item that a guild auctions after a boss fight. `participants` members have fought and `needed` must fight before it
- * is auctioned. `isReached` is 1 if there are enough, otherwise 0.
+ * An item that a guild auctions after a boss fight. `participants` members have fought and `needed` must fight before
+ * it is auctioned. `isReached` is 1 if there are enough, otherwise 0.
  */
 export type Treasure = readonly [
   item: ItemsCVO,

@@ -74,7 +74,9 @@ export class JingLingPanel extends skinned(ScreenView, JingLingPanelSkin) {
     if (isFromBook) this.$_model.$_fromBookLink = true;
     this.f_setData(tab, slot, spirit);
   }
-  /** Selects the spirit in a slot, or with this table id. Without both, selects the one that the selected hero wears. */
+  /**
+   * Selects the spirit in a slot, or with this table id. Without both, selects the one that the selected hero wears.
+   */
   f_setData(tab?: number, slot = 0, spirit = 0): void {
     const { $_model: model } = this;
     const requestedTab = tab || this.$_tabType || $_TAB_UPGRADE;

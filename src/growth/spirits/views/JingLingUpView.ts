@@ -193,8 +193,8 @@ export class JingLingUpView extends skinned(EUIView_T, JingLingUpSkin) {
     else select(info.pos);
   }
   /**
-   * Lets the player choose a spirit for the hero who wears this one, or for the selected hero if nobody wears it. If the
-   * player has no spirits, shows where to get them.
+   * Lets the player choose a spirit for the hero who wears this one, or for the selected hero if nobody wears it. If
+   * the player has no spirits, shows where to get them.
    */
   private f_choose(): void {
     const position = this.$_info?.$_heroPos || models.f_hero.f_selectPos;

@@ -49,7 +49,9 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
   declare private upgradeButton: EUIButton;
   private stars: Image[] = [];
   declare private effects: Effects;
-  /** The spirit as it was at the last request. While the button is held, the next request waits until it has changed. */
+  /**
+   * The spirit as it was at the last request. While the button is held, the next request waits until it has changed.
+   */
   private requestedFor: JingLingInfo | null = null;
   /** A tap raises the spirit to the next step from this time on, in milliseconds since the engine started. */
   private stepAllowedFrom: number = Number.POSITIVE_INFINITY;

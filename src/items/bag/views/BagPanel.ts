@@ -67,7 +67,8 @@ export class BagPanel extends Panel4 {
 
   /**
    * Asks the player whether he wants to decompose heroes, if he has many outside the line-up with the same number of
-   * stars. A table defines how many are too many. With a checkbox, the player can turn off the question until he logs out.
+   * stars. A table defines how many are too many. With a checkbox, the player can turn off the question until he logs
+   * out.
    */
   private offerDecompose(): void {
     const items = models.f_getItems();

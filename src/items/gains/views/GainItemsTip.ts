@@ -16,7 +16,9 @@ const POSITION = { x: 400, y: 900 };
 const AUTO_OPEN_MS = 15_000;
 const SECOND = 1000;
 
-/** A small window for red packets that have just arrived. If the player does nothing, it opens them after 15 seconds. */
+/**
+ * A small window for red packets that have just arrived. If the player does nothing, it opens them after 15 seconds.
+ */
 export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
   /** The red packets: one item with a count. */
   $_info: ItemsModelInfo | null = null;
@@ -34,7 +36,8 @@ export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
     this.f_addE(scene, SceneEvent.$_UPD_SCENE_ID, () => {
       if (!scene.f_isShowMain) this.f_close();
     });
-    // The player can also open the packets from the bag. Close the window when he has none left or may open no more today.
+    // The player can also open the packets from the bag. Close the window when he has none left or may open no more
+    // today.
     const items = models.f_getItems();
     this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, () => {
       if (!this.$_info) return;

@@ -184,8 +184,8 @@ function columnsOf(count: number): number {
   return count <= MAX_IN_TWO_ROWS ? Math.ceil(count / 2) : MAX_COLUMNS;
 }
 /**
- * Returns the items in the order in which the window shows them. If one has a higher quality than all others, it moves to
- * the middle of the first row, or to its beginning if the row has no middle.
+ * Returns the items in the order in which the window shows them. If one has a higher quality than all others, it moves
+ * to the middle of the first row, or to its beginning if the row has no middle.
  */
 function bestInTheMiddle(gains: readonly ItemEntry[]): GainedItem[] {
   const gainedItems = gains.map((gain) => ({ gain, isBest: false }));

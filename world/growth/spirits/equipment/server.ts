@@ -26,8 +26,8 @@ const SLOTS = 4;
 /** Minutes of idling that give a chest. */
 const MINUTES_PER_CHEST = 180;
 /**
- * Part of the range between the lowest and the highest value by which an upgrade raises the attributes, if the material is
- * of the next lower quality. Each quality below that halves it.
+ * Part of the range between the lowest and the highest value by which an upgrade raises the attributes, if the material
+ * is of the next lower quality. Each quality below that halves it.
  */
 const UPGRADE_PER_PIECE = 0.12;
 

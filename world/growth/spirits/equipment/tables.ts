@@ -86,8 +86,8 @@ export const suitRows = block(
   })),
 );
 /**
- * Returns the ids of the buffs that a complete suit gives to a hero. `place` is the location of the hero's card. The list
- * is empty if the suit does not help such heroes.
+ * Returns the ids of the buffs that a complete suit gives to a hero. `place` is the location of the hero's card. The
+ * list is empty if the suit does not help such heroes.
  */
 export const suitBuff = (family: number, quality: number, place: number): number[] => {
   const { place: requiredPlace } = effects[family - 1];

@@ -47,7 +47,9 @@ export class SpiritEquipView extends skinned(EUIView_T, SpiritEquipViewSkin) {
   f_setData(): void {
     this.drawLater(this.f_drawData);
   }
-  /** Opens the tip of the piece in the slot. If the slot is empty, opens the list of pieces, or says why it is locked. */
+  /**
+   * Opens the tip of the piece in the slot. If the slot is empty, opens the list of pieces, or says why it is locked.
+   */
   private f_onSlot(slot: number): void {
     const { spirit } = this;
     const piece = models.f_getSpiritEquip().worn(spirit, slot);
