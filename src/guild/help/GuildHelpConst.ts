@@ -1,16 +1,16 @@
 import { events } from '../../framework/events';
 
 export const GuildHelpConst = {
-  // Pages
+  // Tabs of `GuildHelpPanel`: the player's own requests, those of others, and records
   $_TABVIEW_MY: 1,
   $_TABVIEW_OTHER: 2,
   $_TABVIEW_RECORD: 3,
 
-  // Whether a new request is posted in the guild's chat
+  // Whether a new request is also posted in the guild's chat
   $_SEND_MSG_NONE: 0,
   $_SEND_MSG_SURE: 1,
 
-  // States of a request: waiting for help, items to claim, completed and claimed
+  // States of a request: it needs more help, items can be claimed, or it is complete and everything has been claimed
   $_MY_ITEM_STATE_ING: 1,
   $_MY_ITEM_STATE_FINISH: 2,
   $_MY_ITEM_STATE_END: 3,

@@ -12,6 +12,7 @@ import { GuildHelpEvent } from './GuildHelpConst';
 import type { GuildHelpInfo, GuildHelpRecordInfo } from './records';
 
 const RED_CHECK = 1;
+/** Key of the box in `$_getedRewardMap`. */
 const BOX = 0;
 const table = () => GameManager.cvo.f_getGuildHelp();
 
@@ -21,41 +22,48 @@ export class GuildHelpModel extends BaseModel_T {
   declare $_useFreeCount: number;
   declare $_useCostCount: number;
   /**
-   * Progress up to which the player has claimed the items of each of his requests, by the id of the request. Key 0
-   * stands for the box.
+   * For each of the player's requests, by id, the progress up to which he has claimed the items. Contains the key `BOX` if he
+   * has opened the box today.
    */
   declare $_getedRewardMap: ReadonlyMap<number, number>;
   /** Time of the last call for help in the chat, in server seconds. */
   declare $_sendMsgTime: number;
+  /** Number of requests that the player has made today. */
   declare $_useSendCount: number;
 
+  /** Requests of all members. */
   declare $_allInfo: readonly GuildHelpInfo[];
+  // The player's own requests, by id and by position
   declare $_myHelpInfo: ReadonlyMap<number, GuildHelpInfo>;
-  /** By position. */
   declare $_myHelpArr: ReadonlyMap<number, GuildHelpInfo>;
   /** Requests of other members that still need help. */
   declare $_otherHelpInfo: readonly GuildHelpInfo[];
-  /** Records in which the player has helped or was helped, and records between other members. */
+  // Records of help that the player has given or received, and of help between other members
   declare $_myRecordInfo: readonly GuildHelpRecordInfo[];
   declare $_otherRecordInfo: readonly GuildHelpRecordInfo[];
   /** Id of the item that the player has selected for a new request. */
   declare $_selectHelpId: number;
 
-  // Pages with something new since the player last opened them
+  // Each reason for a red dot on a tab ends when the player opens the tab. These fields are false from then on: for items that
+  // he can claim, for requests that he can make, and for members whom he can help
   declare $_openTab1RewardFirst: boolean;
   declare $_openTab1ReqFirst: boolean;
   declare $_openTab2First: boolean;
+  /** True if the player can claim items or open the box. */
   declare $_getRewardRed: boolean;
+  /** True if the player can make another request today. */
   declare $_reqHelpRed: boolean;
+  /** True if the player can help another member for free. */
   declare $_freeHelpOtherRed: boolean;
+  // Red dots of the first two tabs
   declare $_tabRed1: boolean;
   declare $_tabRed2: boolean;
 
   override f_init(): void {
-    this.forget();
+    this.reset();
     EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.f_onDepart, this);
   }
-  private forget(): void {
+  private reset(): void {
     this.$_useFreeCount = 0;
     this.$_useCostCount = 0;
     this.$_sendMsgTime = 0;
@@ -79,12 +87,13 @@ export class GuildHelpModel extends BaseModel_T {
   }
   /** Clears the data when the player leaves his guild. */
   f_onDepart(): void {
-    this.forget();
+    this.reset();
     this.f_invalidate(RED_CHECK);
   }
 
   // Data from the server
 
+  /** Sets what the player has done today. `posted` is the time of his last call for help in the chat. */
   f_updateMyInfo(
     free: number,
     paid: number,
@@ -101,15 +110,16 @@ export class GuildHelpModel extends BaseModel_T {
     this.f_checkRed();
   }
   f_updateRecord(requests: readonly GuildHelpInfo[], records: readonly GuildHelpRecordInfo[]): void {
-    const own = models.$_role?.id;
-    const mine = requests.filter(({ $_playerId }) => $_playerId === own);
-    const isMine = (one: GuildHelpRecordInfo) => one.$_helpPlayerId === own || one.$_reqPlayerId === own;
+    const ownId = models.$_role?.id;
+    const ownRequests = requests.filter(({ $_playerId }) => $_playerId === ownId);
+    const isOwnRecord = ({ $_helpPlayerId, $_reqPlayerId }: GuildHelpRecordInfo) =>
+      $_helpPlayerId === ownId || $_reqPlayerId === ownId;
     this.$_allInfo = requests;
-    this.$_myHelpInfo = new Map(mine.map((one) => [one.id, one]));
-    this.$_myHelpArr = new Map(mine.map((one) => [one.pos, one]));
-    this.$_otherHelpInfo = requests.filter((one) => one.$_playerId !== own && !one.isComplete);
-    this.$_myRecordInfo = records.filter(isMine);
-    this.$_otherRecordInfo = records.filter((one) => !isMine(one));
+    this.$_myHelpInfo = new Map(ownRequests.map((request) => [request.id, request]));
+    this.$_myHelpArr = new Map(ownRequests.map((request) => [request.pos, request]));
+    this.$_otherHelpInfo = requests.filter(({ $_playerId, isComplete }) => $_playerId !== ownId && !isComplete);
+    this.$_myRecordInfo = records.filter(isOwnRecord);
+    this.$_otherRecordInfo = records.filter((record) => !isOwnRecord(record));
     this.raise(GuildHelpEvent.$_UPDATE_MY_SCROLLER);
     this.raise(GuildHelpEvent.$_UPDATE_OTHER_ITEM);
     this.f_checkRed();
@@ -117,31 +127,37 @@ export class GuildHelpModel extends BaseModel_T {
 
   // Present state
 
+  /** Returns whether the player can claim items of his request. */
   f_canGetReward(id: number): boolean {
     const progress = this.$_myHelpInfo.get(id)?.$_progress ?? 0;
     return progress > (this.$_getedRewardMap.get(id) ?? 0);
   }
+  /** Returns whether the player has claimed everything that his request has brought so far. */
   f_idRewardOver(id: number): boolean {
     const request = this.$_myHelpInfo.get(id);
     return !!request && this.$_getedRewardMap.get(id) === request.$_progress;
   }
+  /** Number of the player's complete requests. */
   get completeCount(): number {
     return [...this.$_myHelpInfo.values()].filter((one) => one.isComplete).length;
   }
   f_canGetBoxReward(): boolean {
     return !this.$_getedRewardMap.has(BOX) && this.completeCount === table().f_helpCountLimit;
   }
-  /** Present state of a request; null if it does not exist any more. */
+  /** Returns the present state of a request, or null if it does not exist any more. */
   f_getInfo({ id, $_playerId, pos }: GuildHelpInfo): GuildHelpInfo | null {
     return this.$_allInfo.find((one) => one.id === id && one.$_playerId === $_playerId && one.pos === pos) ?? null;
   }
-  /** Positions of the player's requests and of those that he can still make. */
+  /** Positions (1-based) of the player's requests and of those that he can still make today, in ascending order. */
   get slots(): number[] {
     const taken = [...this.$_myHelpArr.keys()];
-    const free = Math.max(0, table().f_helpCountLimit - this.$_useSendCount);
-    const others = Array.from({ length: taken.length + free }, (_, i) => i + 1).filter((pos) => !taken.includes(pos));
-    return [...taken, ...others.slice(0, free)].sort((a, b) => a - b);
+    const requestsLeft = Math.max(0, table().f_helpCountLimit - this.$_useSendCount);
+    const positions = Array.from({ length: taken.length + requestsLeft }, (_, i) => i + 1);
+    const free = positions.filter((pos) => !taken.includes(pos)).slice(0, requestsLeft);
+    return [...taken, ...free].sort((a, b) => a - b);
   }
+  // How often the player can still help today, for free and for diamonds
+
   get freeHelps(): number {
     return Math.max(0, table().f_freeHelpCount - this.$_useFreeCount);
   }
@@ -149,10 +165,11 @@ export class GuildHelpModel extends BaseModel_T {
     return Math.max(0, table().f_moneyHelpCount - this.$_useCostCount);
   }
 
-  // Red dots. That of a page disappears when the player opens it
+  // Red dots
 
   f_checkRed(): void {
     const canClaim = [...this.$_myHelpInfo.keys()].some((id) => this.f_canGetReward(id));
+    // Show the red dot of the tab again when there is something new to claim.
     if (canClaim && !this.$_getRewardRed) this.$_openTab1RewardFirst = true;
     this.$_reqHelpRed = this.$_useSendCount < table().f_helpCountLimit;
     this.$_freeHelpOtherRed = this.freeHelps > 0 && this.$_otherHelpInfo.length > 0;
@@ -169,13 +186,13 @@ export class GuildHelpModel extends BaseModel_T {
     };
   }
 
-  /** Posts a call for help in the guild's chat. */
+  /** Posts a call for help in the guild's chat, or tells the player why that is not possible. */
   f_sendHelp(): void {
     const { f_sendMsgLimit } = table();
-    const passed = serverSeconds() - this.$_sendMsgTime;
+    const secondsSinceLastCall = serverSeconds() - this.$_sendMsgTime;
     if (!this.$_myHelpInfo.size) FloatMsg.f_show(word('guildIV90'));
     else if (this.completeCount === this.slots.length) FloatMsg.f_show(word('guildIV91'));
-    else if (passed > f_sendMsgLimit) controls.$_guild.f_reqGHelpSendMsg();
+    else if (secondsSinceLastCall > f_sendMsgLimit) controls.$_guild.f_reqGHelpSendMsg();
     else FloatMsg.f_show(word('guildIV92', f_sendMsgLimit / 60));
   }
 }

@@ -23,6 +23,7 @@ let other: Role;
 const model = () => models.f_getGuildHelp();
 const help = () => guild.help as NonNullable<Guild['help']>;
 
+/** Starts a game. The role and another real player are members of a guild. */
 async function begin(hour = 10, minute = 0): Promise<void> {
   game = await play({ level: 60, openDay: 7, login: false, date: new Date(2024, 4, 8, hour, minute) });
   guild = guildAt(game.world, guildId(game.role.server, 4), 7) as Guild;
@@ -34,13 +35,13 @@ async function begin(hour = 10, minute = 0): Promise<void> {
   game.run();
   setValues(game.world, game.role, { f_gold: 30 });
 }
-const ask = (role: Role, id: number, $_pos = 1) =>
+const request = (role: Role, id: number, $_pos = 1) =>
   game.world.askAs(role, GuildHelpReqCMD, { id, $_pos, $_sendMsgFlag: $_SEND_MSG_NONE });
 const give = (from: Role, id: number, to: Role) => game.world.askAs(from, GuildHelpHelpCMD, { id, $_playerId: to.id });
-/** Requests of a player as pairs of position and item. */
-const asked = ({ id }: Role) => help().requests.flatMap((one) => (one.player === id ? [[one.pos, one.id]] : []));
+/** Returns the requests of a player as pairs of position and item. */
+const requestsOf = ({ id }: Role) => help().requests.flatMap((one) => (one.player === id ? [[one.pos, one.id]] : []));
 
-it('a member requests an item, others help, and the items of each help can be claimed', async () => {
+it('a member can claim a part of the requested items each time that another one has helped', async () => {
   await begin();
   game.open(ViewId.GUILD_HELP);
   game.run();
@@ -62,22 +63,24 @@ it('a member requests an item, others help, and the items of each help can be cl
   give(other, 1, game.role);
   game.run();
   expect([model().$_myHelpInfo.get(1)?.$_progress, models.red.f_isRed(RedId.GUILD_HELP_TIP)]).toEqual([2, true]);
-  const held = () => models.f_getItems().f_getSelfCount(STONE);
-  const before = held();
+  const stones = () => models.f_getItems().f_getSelfCount(STONE);
+  const stonesBefore = stones();
   game.tap('$_claim');
-  expect([held() - before, model().f_canGetReward(1), model().f_idRewardOver(1)]).toEqual([4, false, true]);
+  expect([stones() - stonesBefore, model().f_canGetReward(1), model().f_idRewardOver(1)]).toEqual([4, false, true]);
   controls.$_guild.f_reqGHelpGetReward(1);
   game.run();
-  expect([held() - before, game.toasts()]).toEqual([4, ['奖励已领取']]);
+  expect([stones() - stonesBefore, game.toasts()]).toEqual([4, ['奖励已领取']]);
 });
 
-it('all members see the same requests; helping is free at first, then it has a price, then the limit is reached', async () => {
+/** Requests of the other real player that the client shows. */
+const shownRequests = () => model().$_otherHelpInfo.filter(({ $_playerId }) => $_playerId === other.id);
+
+it('requests appear for the other members at once', async () => {
   // Start early in the day, before simulated members have made requests.
   await begin(0, 1);
-  for (const id of [1, 2]) ask(other, id, id);
+  for (const id of [1, 2]) request(other, id, id);
   game.run();
-  const shown = () => model().$_otherHelpInfo.filter(({ $_playerId }) => $_playerId === other.id);
-  expect(shown().map(({ id, pos }) => [id, pos])).toEqual([
+  expect(shownRequests().map(({ id, pos }) => [id, pos])).toEqual([
     [1, 1],
     [2, 2],
   ]);
@@ -86,45 +89,51 @@ it('all members see the same requests; helping is free at first, then it has a p
   // A player name is not parsed as markup.
   expect(game.sees('<b>阿强</b>')).toBe(true);
   // A new request appears while the page is open.
-  ask(other, 3, 3);
+  request(other, 3, 3);
   game.run();
   expect(game.sees('神纹精华*8')).toBe(true);
+});
+
+it('helping is free at first and then costs diamonds', async () => {
+  await begin(0, 1);
+  for (const id of [1, 2, 3]) request(other, id, id);
+  game.run();
   for (let i = 0; i < 4; i++) {
     controls.$_guild.f_reqGHelpHelpOther(1, other.id);
     game.run();
   }
   expect([model().freeHelps, model().paidHelps, game.role.values.f_gold]).toEqual([0, 1, 10]);
-  // A completed request disappears for others, but not for the member who has made it.
-  expect([shown().map(({ id }) => id), help().requests.find(({ player }) => player === other.id)?.progress]).toEqual([
-    [2, 3],
-    4,
-  ]);
+  // A complete request disappears for others, but not for the member who has made it.
+  expect([
+    shownRequests().map(({ id }) => id),
+    help().requests.find(({ player }) => player === other.id)?.progress,
+  ]).toEqual([[2, 3], 4]);
   controls.$_guild.f_reqGHelpHelpOther(2, other.id);
   game.run();
   expect([game.toasts(), model().paidHelps]).toEqual([['钻石不足'], 1]);
   expect(model().$_myRecordInfo).toHaveLength(4);
 });
 
-it('a list that was scrolled still shows the present progress of a request', async () => {
+it('a request shows its present progress after the player has scrolled the list', async () => {
   await begin(14);
-  for (const id of [1, 2, 3]) ask(other, id, id);
+  for (const id of [1, 2, 3]) request(other, id, id);
   game.open(ViewId.GUILD_HELP, $_TABVIEW_OTHER);
   game.run();
   expect(game.sees('1/4')).toBe(true);
-  const one = model().$_otherHelpInfo.find(({ $_progress }) => $_progress === 1) as GuildHelpInfo;
-  controls.$_guild.f_reqGHelpHelpOther(one.id, one.$_playerId);
+  const { id, $_playerId } = model().$_otherHelpInfo.find(({ $_progress }) => $_progress === 1) as GuildHelpInfo;
+  controls.$_guild.f_reqGHelpHelpOther(id, $_playerId);
   game.run();
   expect(game.sees('1/4')).toBe(false);
-  for (const to of [200, 0]) {
-    game.part<Scroller_TT>('$_scroller').f_scrollTo(to, false);
+  for (const position of [200, 0]) {
+    game.part<Scroller_TT>('$_scroller').f_scrollTo(position, false);
     game.run();
   }
   expect(game.sees('1/4')).toBe(false);
 });
 
-it('completing all requests opens a box, and unclaimed items are mailed at midnight', async () => {
-  await begin(23, 58);
-  const tries = [
+it('a member can make three requests, each for another item in another position', async () => {
+  await begin();
+  const attempts = [
     [1, 3],
     [1, 2],
     [2, 3],
@@ -132,32 +141,46 @@ it('completing all requests opens a box, and unclaimed items are mailed at midni
     [3, 2],
     [4, 1],
   ];
-  for (const [id, pos] of tries) ask(game.role, id, pos);
-  // Each item can be requested once, each position holds one request, and three are the maximum.
-  expect(asked(game.role)).toEqual([
+  for (const [id, pos] of attempts) request(game.role, id, pos);
+  expect(requestsOf(game.role)).toEqual([
     [3, 1],
     [1, 2],
     [2, 3],
   ]);
+});
+
+/** Lets the player make all requests. Simulated members complete them at once instead of after some minutes. */
+const completeRequests = () => {
+  for (const id of [1, 2, 3]) request(game.role, id, id);
+  for (const one of help().requests) if (one.player === game.role.id) one.time -= 40 * 60;
+  game.runUntil(() => model().completeCount === 3, 'all requests are complete');
+};
+
+it('the player can open the box when all his requests are complete', async () => {
+  await begin();
   game.open(ViewId.GUILD_HELP, $_TABVIEW_MY);
   game.run();
   game.tap('$_boxTouch');
   expect(isOpen(ViewId.GUILD_HELP_REWARD_TIP)).toBe(true);
   game.tap('$_yes');
-  // Simulated members take some minutes to help.
-  for (const one of help().requests) if (one.player === game.role.id) one.time -= 40 * 60;
-  game.run(MINUTE);
+  completeRequests();
   expect([model().completeCount, model().f_canGetBoxReward()]).toEqual([3, true]);
   model().f_sendHelp();
   expect(game.toasts()).toEqual(['你的求助都已完成']);
   game.tap('$_boxTouch');
   expect([model().f_canGetBoxReward(), game.role.guildHelp.claimed]).toEqual([false, { 0: 1 }]);
+});
+
+it('items that were not claimed are mailed at midnight', async () => {
+  await begin(23, 58);
+  completeRequests();
+  controls.$_guild.f_reqGHelpGetReward();
   game.run(2 * MINUTE);
   const letters = game.role.mail.mails.filter(({ title }) => title === '公会互助');
   expect([model().slots, model().$_myHelpInfo.size, letters.length]).toEqual([[1, 2, 3], 0, 3]);
 });
 
-it('calls for help in the chat have a cooldown', async () => {
+it('a member can ask for help in the chat only once in ten minutes', async () => {
   await begin();
   const call = () => {
     model().f_sendHelp();
@@ -165,13 +188,13 @@ it('calls for help in the chat have a cooldown', async () => {
     return game.toasts();
   };
   expect(call()).toEqual(['你还没有发起求助']);
-  ask(game.role, 1);
+  request(game.role, 1);
   game.run();
   expect([call(), call()]).toEqual([['求助信息已发到公会聊天'], ['10分钟内只能求助一次']]);
   // A new request is still accepted, but it is not posted in the chat.
   game.world.askAs(game.role, GuildHelpReqCMD, { id: 2, $_pos: 2, $_sendMsgFlag: $_SEND_MSG_SURE });
   game.run();
-  expect([asked(game.role).length, game.toasts()]).toEqual([2, []]);
+  expect([requestsOf(game.role).length, game.toasts()]).toEqual([2, []]);
   game.role.guildHelp.posted -= 605;
   model().$_sendMsgTime -= 605;
   expect([call(), game.server.received(GuildHelpSendMsgCMD)]).toEqual([['求助信息已发到公会聊天'], [{}, {}]]);

@@ -8,7 +8,10 @@ import { GuildHelpInfo, GuildHelpRecordInfo } from './records';
 
 const model = () => models.f_getGuildHelp();
 
-/** What the player has done today. `$_claimed` is the claimed progress by request, with 0 for the box. */
+/**
+ * How often the player has helped and made requests today, and what he has claimed. `$_posted` is the time of his last call for
+ * help in the chat. For `$_claimed`, see `GuildHelpModel.$_getedRewardMap`.
+ */
 export class GuildHelpCMD extends message(Protocol.$_CMD_GHELP_MSG_MY, {
   answer: { $_free: i64, $_paid: i64, $_claimed: map(i64, i8), $_posted: i64, $_requests: i8 },
 }) {
@@ -16,6 +19,7 @@ export class GuildHelpCMD extends message(Protocol.$_CMD_GHELP_MSG_MY, {
     model().f_updateMyInfo($_free, $_paid, $_claimed, $_posted, $_requests);
   }
 }
+/** Requests and records of all members of the guild. */
 export class GuildHelpRecordCMD extends message(Protocol.$_CMD_GHELP_MSG, {
   answer: { $_requests: list(rows(GuildHelpInfo), i16), $_records: list(rows(GuildHelpRecordInfo), i16) },
 }) {
@@ -24,7 +28,7 @@ export class GuildHelpRecordCMD extends message(Protocol.$_CMD_GHELP_MSG, {
   }
 }
 
-// All changes arrive with the two messages above
+// The server sends all changes with the two messages above, so the model does not need the answers to these requests
 
 export class GuildHelpReqCMD extends message(Protocol.$_CMD_GHELP_REQ_HELP, {
   once: true,
@@ -38,13 +42,14 @@ export class GuildHelpHelpCMD extends message(Protocol.$_CMD_GHELP_HELP_OTHER, {
   ask: { id: i64, $_playerId: i64 },
   answer: { id: i64, $_playerId: i64, $_result: i32 },
 }) {}
-/** Claims the items of a request; 0 claims the box. */
+/** Claims the items of the request with this id, or the box if `id` is 0. */
 export class GuildHelpRewardCMD extends message(Protocol.$_CMD_GHELP_GET_REWARD, {
   once: true,
   refusesByNotice: true,
   ask: { id: i64 },
   answer: { id: i64, $_result: i32 },
 }) {}
+/** Posts a call for help in the guild's chat. */
 export class GuildHelpSendMsgCMD extends message(Protocol.$_CMD_GHELP_SEND_MSG, {
   once: true,
   refusesByNotice: true,

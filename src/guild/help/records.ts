@@ -5,7 +5,7 @@ import { i8, i16, i32, i64, row, text } from '../../framework/layout';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { GuildHelpConst } from './GuildHelpConst';
 
-/** Player name as markup, in the colour for the stars of his main hero. */
+/** Returns a player's name as markup. The stars of his main hero determine the colour. */
 const colored = (name: string, star: number) =>
   HtmlUtil_T.f_addColorTag(name, QualityConst.f_getColor(GameManager.cvo.f_getCardTupoColor().f_getQuality(star)));
 
@@ -15,9 +15,11 @@ export class GuildHelpInfo extends row({
   id: i64,
   $_playerId: i64,
   $_playerName: text,
+  /** How often others have helped. */
   $_progress: i16,
-  /** 1-based. */
+  /** Position in the member's list of requests, 1-based. */
   pos: i8,
+  /** Time of the request in server seconds. */
   $_time: i32,
   $_playerStar: i8,
 }) {
@@ -33,8 +35,9 @@ export class GuildHelpInfo extends row({
   }
 }
 
-/** Record of a member who has helped. */
+/** Record of one time that a member (`$_help…`) has helped another one (`$_req…`). */
 export class GuildHelpRecordInfo extends row({
+  /** Id of the requested item in the table. */
   id: i64,
   $_helpPlayerId: i64,
   $_helpPlayerName: text,

@@ -196,7 +196,7 @@ export const GuildHelpRecordItemSkin = skin(
   { _texts: group({}, { $_txt: label({ ...bright, size: 20, x: 16, y: 6 }) }) },
 );
 
-/** Content of the box. */
+/** Dialog that shows the content of the box. */
 export const GuildHelpRewardTipSkin = skin(
   { width: 628, height: 420 },
   {

@@ -4,22 +4,26 @@ import type { LabelCVO } from '../../core/config/LabelCVO';
 import { GameManager } from '../../core/GameManager';
 import { i8, row } from '../../framework/layout';
 
-/** Ids of the settings for help in the guild's table. */
+/** Ids of the settings for this feature in the table of the guild. */
 export const HelpLabel = {
-  FREE: 15,
-  PAID: 16,
+  // How often a member can help for free and for diamonds, per day
+  FREE_HELPS: 15,
+  PAID_HELPS: 16,
   PRICE: 17,
   /** Minutes between two calls for help in the chat. */
-  PAUSE: 18,
-  THANKS: 19,
-  REQUESTS: 20,
+  CHAT_COOLDOWN: 18,
+  /** Reward for a member who has helped, each time. */
+  HELPER_REWARD: 19,
+  /** Maximum number of requests of a member per day. */
+  MAX_REQUESTS: 20,
+  /** Content of the box. */
   BOX: 21,
 } as const;
-/** Used for an unknown item, so that its request is never complete. */
-const UNKNOWN = 999;
-const MINUTE = 60;
+/** Goal of a request for an item that is not in the table. It is so high that the request is never complete. */
+const UNREACHABLE = 999;
+const SECONDS_PER_MINUTE = 60;
 
-/** An item that members can request, and the number of times that others have to help. */
+/** An item that members can request, and how often others have to help until the request is complete. */
 export class GuildHelpCvo extends row({ id: i8, $_gainItem: gain, $_helpAllCount: i8 }) {}
 
 export class GuildHelpDicCVO extends row({ $_data: byKey(GuildHelpCvo, (r) => r.id) }) {
@@ -29,31 +33,29 @@ export class GuildHelpDicCVO extends row({ $_data: byKey(GuildHelpCvo, (r) => r.
   f_getCVO(id: number): GuildHelpCvo | undefined {
     return this.$_data.f_get(id);
   }
+  /** Returns how often others have to help until a request for this item is complete. */
   f_getProgressAll(id: number): number {
-    return this.f_getCVO(id)?.$_helpAllCount ?? UNKNOWN;
+    return this.f_getCVO(id)?.$_helpAllCount ?? UNREACHABLE;
   }
 
-  // Limits per day
   get f_freeHelpCount(): number {
-    return this.label(HelpLabel.FREE)?.f_getNumber() ?? 0;
+    return this.label(HelpLabel.FREE_HELPS)?.f_getNumber() ?? 0;
   }
   get f_moneyHelpCount(): number {
-    return this.label(HelpLabel.PAID)?.f_getNumber() ?? 0;
+    return this.label(HelpLabel.PAID_HELPS)?.f_getNumber() ?? 0;
   }
   get f_costMoney(): GainLossVO | undefined {
     return this.label(HelpLabel.PRICE)?.f_getLoss();
   }
   /** Minimum number of seconds between two calls for help in the chat. */
   get f_sendMsgLimit(): number {
-    return MINUTE * (this.label(HelpLabel.PAUSE)?.f_getNumber() ?? 0);
+    return SECONDS_PER_MINUTE * (this.label(HelpLabel.CHAT_COOLDOWN)?.f_getNumber() ?? 0);
   }
-  /** Reward for helping, each time. */
   get f_helpOtherGain(): GainLossVO | undefined {
-    return this.label(HelpLabel.THANKS)?.f_getLoss();
+    return this.label(HelpLabel.HELPER_REWARD)?.f_getLoss();
   }
-  /** Maximum number of requests per member. When all are complete, a box opens. */
   get f_helpCountLimit(): number {
-    return this.label(HelpLabel.REQUESTS)?.f_getNumber() ?? 0;
+    return this.label(HelpLabel.MAX_REQUESTS)?.f_getNumber() ?? 0;
   }
   get f_helpBoxReward(): readonly GainLossVO[] {
     return this.label(HelpLabel.BOX)?.f_getLossArr() ?? [];

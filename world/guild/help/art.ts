@@ -6,8 +6,8 @@ import { halo, landscape } from '../../art/scenery';
 import { drawThing } from '../../art/things';
 import { heroes } from '../../content/cast';
 
-/** Members with gifts in front of the guild's gate. */
-const friends: Draw = async (pen, w, h) => {
+/** Banner with four heroes in a forest. */
+const banner: Draw = async (pen, w, h) => {
   pen.beginPath();
   pen.roundRect(0, 0, w, h, 14);
   pen.clip();
@@ -28,4 +28,4 @@ export const art: readonly Family[] = [
       look(171, 139, (pen) => drawThing(pen, [state === '2' ? 'open-treasure-chest' : 'chest', 'gold'], 85, 70, 132)),
   ],
 ];
-export const remote: readonly Family[] = [[/^gonghui\/help/, () => look(640, 310, friends)]];
+export const remote: readonly Family[] = [[/^gonghui\/help/, () => look(640, 310, banner)]];

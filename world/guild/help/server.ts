@@ -21,19 +21,23 @@ import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Guild, guildOf, membersOf, onMemberEnter, realMembers } from '../core/guilds';
 import { labelOf } from '../core/tables';
-import { helps } from './tables';
+import { requestableItems } from './tables';
 
 interface Request {
   /** Id of the requested item in the table. */
   id: number;
+  /** Role id of the member who has made the request. */
   player: number;
   pos: number;
   time: number;
+  /** How often other members have helped. */
   progress: number;
-  /** Number of times that simulated members have considered helping. */
+  /** How often simulated members have helped. */
   seen: number;
 }
+/** Record of one time that the member `from` has helped the member `to`. */
 interface Help {
+  /** Id of the requested item in the table. */
   id: number;
   from: number;
   to: number;
@@ -41,85 +45,93 @@ interface Help {
 }
 declare module '../core/guilds' {
   interface Guild {
+    /** Requests of the day with this number, and the last records. */
     help?: { day: number; requests: Request[]; records: Help[] };
   }
 }
 declare module '../../server/World' {
   interface Role {
-    /** Values of today. */
     guildHelp: {
+      // Number of helps and requests of today
       free: number;
       paid: number;
       requests: number;
-      /** Claimed progress by item; 0 is the box. */
+      /** Progress up to which the player has claimed the items, by request. Contains the key 0 if he has opened the box. */
       claimed: Record<number, number>;
+      /** Time of the last call for help in the chat. */
       posted: number;
     };
   }
 }
 
 const numberOf = (label: number) => Number(labelOf(label));
-const REQUESTS = numberOf(HelpLabel.REQUESTS);
+const MAX_REQUESTS = numberOf(HelpLabel.MAX_REQUESTS);
+/** Key of the box in `claimed`. */
 const BOX = 0;
 const MAX_RECORDS = 60;
-/** Average seconds until a simulated member helps, for a real player and for another simulated one. */
-const HELP_SECONDS = { player: 480, person: 9000 };
-/** Part of the simulated members who make a request each day. */
-const REQUEST_SHARE = 0.5;
-const DAY = 24 * 3600;
-/** Number of requests of a test role. */
+/** Interval in seconds at which simulated members help with a request of a real player, and of a simulated one. */
+const HELP_SECONDS = { real: 480, simulated: 9000 };
+/** Probability that a simulated member makes a request on a day. */
+const REQUEST_CHANCE = 0.5;
+const SECONDS_PER_DAY = 24 * 3600;
+/** Number of open requests in the guild of a test role. */
 const TEST_REQUESTS = 3;
-const calls = defineNotice({
+const callNotice = defineNotice({
   id: 2821,
   at: NoticeAt.GUILD,
   text: "{0}正在求助，一起来帮忙吧！ <u><a href='event:panel|283|2'>前往帮助</a></u>",
 });
-const rowOf = (id: number) => helps.rows.find((row) => row.id === id);
+const rowOf = (id: number) => requestableItems.rows.find((row) => row.id === id);
 const isComplete = ({ id, progress }: Request) => progress >= (rowOf(id)?.$_helpAllCount ?? 0);
 
 export const helpServer: Feature = (server) => {
   const { answer, push, rolePart, eachNight, eachDay, eachMinute, onGrowTo } = server;
-  const today = () => ({ free: 0, paid: 0, requests: 0, claimed: {} });
-  rolePart('guildHelp', () => ({ ...today(), posted: 0 }));
+  const newDay = () => ({ free: 0, paid: 0, requests: 0, claimed: {} });
+  rolePart('guildHelp', () => ({ ...newDay(), posted: 0 }));
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
 
-  /** Items of a request that the player has not claimed yet. */
-  const gainOf = ({ id, progress }: Request, { guildHelp: { claimed } }: Role): string => {
+  /** Returns the items of a request that the player can claim. Each help brings an equal part of the requested number. */
+  const claimableItems = ({ id, progress }: Request, { guildHelp: { claimed } }: Role): string => {
     const row = rowOf(id);
     if (!row) return '';
     const [{ count }] = gainsOf(row.$_gainItem);
-    const part = (helped: number) => Math.floor((count * helped) / row.$_helpAllCount);
-    const won = part(progress) - part(claimed[id] ?? 0);
-    return won > 0 ? row.$_gainItem.replace(/\d+$/, `${won}`) : '';
+    const countFor = (helps: number) => Math.floor((count * helps) / row.$_helpAllCount);
+    const claimable = countFor(progress) - countFor(claimed[id] ?? 0);
+    return claimable > 0 ? row.$_gainItem.replace(/\d+$/, `${claimable}`) : '';
   };
-  /** Mails a player the unclaimed items of his requests, which end at midnight and when he leaves the guild. */
-  const end = (role: Role, requests: readonly Request[]) => {
+  /** Mails a player the unclaimed items of requests that have ended. They end at midnight and when he leaves the guild. */
+  const mailUnclaimedItems = (role: Role, requests: readonly Request[]) => {
     const { claimed } = role.guildHelp;
     const send = (text: string, gains: string) => sendMail(server, role.id, { title: '公会互助', text, gains });
     for (const request of requests) {
-      const gains = gainOf(request, role);
+      const gains = claimableItems(request, role);
       delete claimed[request.id];
       if (gains) send('公会伙伴们送来了你求助的物资，记得收下。', gains);
     }
-    if (requests.filter(isComplete).length < REQUESTS || BOX in claimed) return;
+    if (requests.filter(isComplete).length < MAX_REQUESTS || BOX in claimed) return;
     claimed[BOX] = 1;
     send('你的求助已全部完成，这是你尚未打开的互助宝箱。', labelOf(HelpLabel.BOX));
   };
 
-  const requestOf = (person: number, day: number, time: number): Request => {
-    const id = 1 + Math.floor(pseudoRandom(person, day, 'row') * helps.rows.length);
-    return { id, player: person, pos: 1, time, progress: 0, seen: 0 };
+  /** Creates a simulated member's request for a random item. */
+  const simulatedRequest = (member: number, day: number, time: number): Request => {
+    const id = 1 + Math.floor(pseudoRandom(member, day, 'row') * requestableItems.rows.length);
+    return { id, player: member, pos: 1, time, progress: 0, seen: 0 };
   };
-  const add = (help: NonNullable<Guild['help']>, request: Request, from: number, time: number) => {
+  const recordHelp = (help: NonNullable<Guild['help']>, request: Request, from: number, time: number) => {
     request.progress++;
     help.records = [...help.records, { id: request.id, from, to: request.player, time }].slice(-MAX_RECORDS);
   };
-  /** Returns the guild's requests, including those made and helped by simulated members up to now. */
+  /**
+   * Returns the guild's requests and records. Before that, it removes old requests and adds what simulated members have done
+   * since the last call.
+   */
   const helpOf = (guild: Guild) => {
     const day = server.dayOf();
     guild.help ??= { day, requests: [], records: [] };
     const { help } = guild;
     const real = realMembers(server, guild);
+    // Requests of earlier days, and those of real players who have left the guild
     const isOld = ({ player: id }: Request) =>
       help.day !== day || (simulatedPlayerNumber(id) < 0 && !real.some((role) => role.id === id));
     const old = help.requests.filter(isOld);
@@ -127,29 +139,26 @@ export const helpServer: Feature = (server) => {
     help.day = day;
     for (const id of new Set(old.map((request) => request.player))) {
       const role = realRole(id);
-      if (role)
-        end(
-          role,
-          old.filter((request) => request.player === id),
-        );
+      const ended = old.filter((request) => request.player === id);
+      if (role) mailUnclaimedItems(role, ended);
     }
 
     const [viewer] = real;
     const members = viewer ? membersOf(server, viewer, guild) : [];
-    const people = members.map(({ id }) => id).filter((id) => simulatedPlayerNumber(id) >= 0);
-    for (const id of people) {
-      const time = Math.floor(server.secondsAt(day) + pseudoRandom(id, day, 'time') * DAY);
-      const asks = pseudoRandom(id, day, 'help') < REQUEST_SHARE && time <= server.seconds;
-      if (!asks || help.requests.some((request) => request.player === id)) continue;
-      help.requests.push(requestOf(id, day, time));
+    const simulatedIds = members.map(({ id }) => id).filter((id) => simulatedPlayerNumber(id) >= 0);
+    for (const id of simulatedIds) {
+      const time = Math.floor(server.secondsAt(day) + pseudoRandom(id, day, 'time') * SECONDS_PER_DAY);
+      const hasRequest = pseudoRandom(id, day, 'help') < REQUEST_CHANCE && time <= server.seconds;
+      if (!hasRequest || help.requests.some((request) => request.player === id)) continue;
+      help.requests.push(simulatedRequest(id, day, time));
     }
     for (const request of help.requests) {
-      const gap = simulatedPlayerNumber(request.player) < 0 ? HELP_SECONDS.player : HELP_SECONDS.person;
-      const others = people.filter((id) => id !== request.player);
-      while (others.length && !isComplete(request) && request.time + (request.seen + 1) * gap <= server.seconds) {
+      const interval = simulatedPlayerNumber(request.player) < 0 ? HELP_SECONDS.real : HELP_SECONDS.simulated;
+      const helpers = simulatedIds.filter((id) => id !== request.player);
+      while (helpers.length && !isComplete(request) && request.time + (request.seen + 1) * interval <= server.seconds) {
         request.seen++;
-        const from = others[Math.floor(pseudoRandom(request.player, request.id, day, request.seen) * others.length)];
-        add(help, request, from, request.time + request.seen * gap);
+        const from = helpers[Math.floor(pseudoRandom(request.player, request.id, day, request.seen) * helpers.length)];
+        recordHelp(help, request, from, request.time + request.seen * interval);
       }
     }
     return help;
@@ -164,56 +173,56 @@ export const helpServer: Feature = (server) => {
   };
   const sendRequests = (role: Role, guild: Guild) => {
     const { requests, records } = helpOf(guild);
-    const known = new Map<number, Player | undefined>();
-    const of = (id: number) => {
-      if (!known.has(id)) known.set(id, player(server, role, id));
-      return known.get(id);
+    const cache = new Map<number, Player | undefined>();
+    const playerOf = (id: number) => {
+      if (!cache.has(id)) cache.set(id, player(server, role, id));
+      return cache.get(id);
     };
-    const $_requests = requests.map((one) => {
-      const asker = of(one.player);
+    const $_requests = requests.map(({ id, player: $_playerId, progress, pos, time }) => {
+      const member = playerOf($_playerId);
       return new GuildHelpInfo({
-        id: one.id,
-        $_playerId: one.player,
-        $_playerName: asker?.name ?? '',
-        $_progress: one.progress,
-        pos: one.pos,
-        $_time: one.time,
-        $_playerStar: asker?.star ?? 0,
+        id,
+        $_playerId,
+        $_playerName: member?.name ?? '',
+        $_progress: progress,
+        pos,
+        $_time: time,
+        $_playerStar: member?.star ?? 0,
       });
     });
     const $_records = records.map(({ id, from, to, time }) => {
-      const [helper, asker] = [of(from), of(to)];
+      const [helper, helped] = [playerOf(from), playerOf(to)];
       return new GuildHelpRecordInfo({
         id,
         $_helpPlayerId: from,
         $_helpPlayerName: helper?.name ?? '',
         helpPlayerStar: helper?.star ?? 0,
         $_reqPlayerId: to,
-        $_reqPlayerName: asker?.name ?? '',
-        $_reqPlayerStar: asker?.star ?? 0,
+        $_reqPlayerName: helped?.name ?? '',
+        $_reqPlayerStar: helped?.star ?? 0,
         $_time: time,
       });
     });
     push(GuildHelpRecordCMD, { $_requests, $_records }, role);
   };
   const sendAll = (guild: Guild) => {
-    const present = playing(server);
-    for (const role of realMembers(server, guild)) if (present.includes(role)) sendRequests(role, guild);
+    const online = playing(server);
+    for (const role of realMembers(server, guild)) if (online.includes(role)) sendRequests(role, guild);
   };
   onMemberEnter((_, role, guild) => {
     sendOwn(role);
     sendRequests(role, guild);
   });
-  // Requests end at midnight, so let simulated members help before that.
+  // Requests end at midnight, so add the last helps of simulated members just before that.
   eachNight((role) => {
     const guild = guildOf(server, role);
     if (guild) helpOf(guild);
   });
   eachDay((role) => {
     const guild = guildOf(server, role);
-    // Ends yesterday's requests. Must run before the reset of `claimed`, on which the unclaimed items depend.
+    // Ends yesterday's requests and mails their unclaimed items. This needs `claimed`, which is then reset.
     if (guild) helpOf(guild);
-    Object.assign(role.guildHelp, today());
+    Object.assign(role.guildHelp, newDay());
     if (!guild) return;
     sendOwn(role);
     sendRequests(role, guild);
@@ -231,36 +240,39 @@ export const helpServer: Feature = (server) => {
 
   // Requests of members
 
+  // These functions return 0, or the reason why the server refuses
+
+  /** Posts the player's call for help in the guild's chat. */
   const post = (role: Role, guild: Guild): number => {
-    const { guildHelp: own } = role;
-    if (server.seconds - own.posted <= 60 * numberOf(HelpLabel.PAUSE)) return Refusal.TOO_SOON;
+    const { guildHelp } = role;
+    if (server.seconds - guildHelp.posted <= 60 * numberOf(HelpLabel.CHAT_COOLDOWN)) return Refusal.TOO_SOON;
     if (!helpOf(guild).requests.some((one) => one.player === role.id && !isComplete(one))) return Refusal.NOT_DONE;
-    own.posted = server.seconds;
-    notice(server, calls, [role], { ofGuild: guild.id });
+    guildHelp.posted = server.seconds;
+    notice(server, callNotice, [role], { ofGuild: guild.id });
     sendOwn(role);
     return 0;
   };
-  const request = (role: Role, id: number, pos: number, flag: number): number => {
+  const addRequest = (role: Role, id: number, pos: number, chatFlag: number): number => {
     const guild = guildOf(server, role);
-    const { guildHelp: own } = role;
+    const { guildHelp } = role;
     if (!guild) return Refusal.IMPOSSIBLE;
-    if (!rowOf(id) || pos < 1 || pos > REQUESTS) return Refusal.WRONG;
-    if (own.requests >= REQUESTS) return Refusal.ATTEMPTS;
+    if (!rowOf(id) || pos < 1 || pos > MAX_REQUESTS) return Refusal.WRONG;
+    if (guildHelp.requests >= MAX_REQUESTS) return Refusal.ATTEMPTS;
     const { requests } = helpOf(guild);
     if (requests.some((one) => one.player === role.id && (one.id === id || one.pos === pos))) return Refusal.WRONG;
     requests.push({ id, player: role.id, pos, time: server.seconds, progress: 0, seen: 0 });
-    own.requests++;
+    guildHelp.requests++;
     sendOwn(role);
     sendAll(guild);
-    // Posting in the chat is selected by default, so the cooldown is no reason to refuse the request.
-    if (flag === GuildHelpConst.$_SEND_MSG_SURE) post(role, guild);
+    // Ignore the result: the request is valid even if the cooldown of the chat prevents the post.
+    if (chatFlag === GuildHelpConst.$_SEND_MSG_SURE) post(role, guild);
     return 0;
   };
   answer(GuildHelpReqCMD, (role, { id, $_pos, $_sendMsgFlag }) => ({
     id,
     $_pos,
     $_sendMsgFlag,
-    $_result: request(role, id, $_pos, $_sendMsgFlag),
+    $_result: addRequest(role, id, $_pos, $_sendMsgFlag),
   }));
   answer(GuildHelpSendMsgCMD, (role) => {
     const guild = guildOf(server, role);
@@ -269,17 +281,17 @@ export const helpServer: Feature = (server) => {
 
   const giveHelp = (role: Role, id: number, to: number): number => {
     const guild = guildOf(server, role);
-    const { guildHelp: own } = role;
+    const { guildHelp } = role;
     if (!guild || to === role.id) return Refusal.IMPOSSIBLE;
     const help = helpOf(guild);
-    const found = help.requests.find((one) => one.id === id && one.player === to);
-    if (!found || isComplete(found)) return Refusal.LATE;
-    if (own.free < numberOf(HelpLabel.FREE)) own.free++;
-    else if (own.paid >= numberOf(HelpLabel.PAID)) return Refusal.ATTEMPTS;
+    const request = help.requests.find((one) => one.id === id && one.player === to);
+    if (!request || isComplete(request)) return Refusal.LATE;
+    if (guildHelp.free < numberOf(HelpLabel.FREE_HELPS)) guildHelp.free++;
+    else if (guildHelp.paid >= numberOf(HelpLabel.PAID_HELPS)) return Refusal.ATTEMPTS;
     else if (!spend(server, role, labelOf(HelpLabel.PRICE))) return Refusal.DIAMONDS;
-    else own.paid++;
-    add(help, found, role.id, server.seconds);
-    rewardAndShow(server, role, labelOf(HelpLabel.THANKS));
+    else guildHelp.paid++;
+    recordHelp(help, request, role.id, server.seconds);
+    rewardAndShow(server, role, labelOf(HelpLabel.HELPER_REWARD));
     sendOwn(role);
     sendAll(guild);
     return 0;
@@ -290,21 +302,22 @@ export const helpServer: Feature = (server) => {
     $_result: giveHelp(role, id, $_playerId),
   }));
 
+  /** Claims the items of the request with this id, or the box if `id` is `BOX`. */
   const claim = (role: Role, id: number): number => {
     const guild = guildOf(server, role);
     const { claimed } = role.guildHelp;
     if (!guild) return Refusal.IMPOSSIBLE;
-    const own = helpOf(guild).requests.filter((one) => one.player === role.id);
-    const found = own.find((one) => one.id === id);
+    const ownRequests = helpOf(guild).requests.filter((one) => one.player === role.id);
+    const request = ownRequests.find((one) => one.id === id);
     if (id === BOX) {
       if (BOX in claimed) return Refusal.CLAIMED;
-      if (own.filter(isComplete).length < REQUESTS) return Refusal.NOT_DONE;
+      if (ownRequests.filter(isComplete).length < MAX_REQUESTS) return Refusal.NOT_DONE;
       claimed[BOX] = 1;
       rewardAndShow(server, role, labelOf(HelpLabel.BOX));
     } else {
-      const gains = found && gainOf(found, role);
-      if (!gains) return found ? Refusal.CLAIMED : Refusal.WRONG;
-      claimed[id] = found.progress;
+      const gains = request && claimableItems(request, role);
+      if (!gains) return request ? Refusal.CLAIMED : Refusal.WRONG;
+      claimed[id] = request.progress;
       rewardAndShow(server, role, gains);
     }
     sendOwn(role);
@@ -312,15 +325,16 @@ export const helpServer: Feature = (server) => {
   };
   answer(GuildHelpRewardCMD, (role, { id }) => ({ id, $_result: claim(role, id) }));
 
+  // The guild of a test role has some open requests at any time of the day.
   onGrowTo((role) => {
     const guild = guildOf(server, role);
     if (!guild) return;
     const { requests, day } = helpOf(guild);
-    const open = requests.filter((one) => !isComplete(one)).length;
-    const idle = membersOf(server, role, guild).filter(
+    const openCount = requests.filter((request) => !isComplete(request)).length;
+    const withoutRequest = membersOf(server, role, guild).filter(
       ({ id }) => simulatedPlayerNumber(id) >= 0 && !requests.some((request) => request.player === id),
     );
-    for (const { id } of idle.slice(0, Math.max(0, TEST_REQUESTS - open)))
-      requests.push(requestOf(id, day, server.seconds));
+    for (const { id } of withoutRequest.slice(0, Math.max(0, TEST_REQUESTS - openCount)))
+      requests.push(simulatedRequest(id, day, server.seconds));
   });
 };

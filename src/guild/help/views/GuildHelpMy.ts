@@ -15,10 +15,10 @@ import { drawGuide } from './guide';
 
 const model = () => models.f_getGuildHelp();
 const table = () => GameManager.cvo.f_getGuildHelp();
-/** Number of requests that fit on the screen. */
-const ROOM = 2;
+/** Number of requests that fit into the list. */
+const VISIBLE_REQUESTS = 2;
 
-/** The player's own requests, and the box for completing all of them. */
+/** Page with the player's own requests, and the box that he can open when all of them are complete. */
 export class GuildHelpMy extends skinned(EUIView_T, GuildHelpMySkin) {
   declare private list: Rows<number>;
 
@@ -42,14 +42,14 @@ export class GuildHelpMy extends skinned(EUIView_T, GuildHelpMySkin) {
 
   private draw(): void {
     const { slots, completeCount } = model();
-    this.$_scroller.scrollPolicyV = slots.length > ROOM ? 'on' : 'off';
+    this.$_scroller.scrollPolicyV = slots.length > VISIBLE_REQUESTS ? 'on' : 'off';
     this.list.show(slots);
-    const all = table().f_helpCountLimit;
-    const isReady = model().f_canGetBoxReward();
-    this.$_progress.text = word('guildIV105', completeCount, all);
-    this.$_boxImg.source = `jtyz_baoxiang${completeCount === all ? 2 : 1}_png`;
-    this.$_boxImg.visible = !isReady;
-    this.$_boxEff.effect = isReady ? 'guildhelp_box' : '';
+    const maxRequests = table().f_helpCountLimit;
+    const canOpenBox = model().f_canGetBoxReward();
+    this.$_progress.text = word('guildIV105', completeCount, maxRequests);
+    this.$_boxImg.source = `jtyz_baoxiang${completeCount === maxRequests ? 2 : 1}_png`;
+    this.$_boxImg.visible = !canOpenBox;
+    this.$_boxEff.effect = canOpenBox ? 'guildhelp_box' : '';
   }
   private drawGuide(): void {
     drawGuide(this, ConfigConst.$_RED_GHELP1);

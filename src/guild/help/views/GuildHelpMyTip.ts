@@ -17,19 +17,22 @@ import { drawGuide } from './guide';
 const { $_SEND_MSG_NONE, $_SEND_MSG_SURE } = GuildHelpConst;
 const { $_RED_GHELP1, $_RED_GHELP2, $_RED_GHELP3 } = ConfigConst;
 const model = () => models.f_getGuildHelp();
-const ROOM = 4;
-const ICON = 98;
+/** Number of items that fit into the list. */
+const VISIBLE_ITEMS = 4;
+const ICON_WIDTH = 98;
 const GAP = 27;
 /** Positions to which the guide points: the first item, then the button. */
-const PLACES = [
+const GUIDE_POSITIONS = [
   { x: 127, y: 226 },
   { x: 317, y: 386 },
 ];
 
 /** Dialog in which the player selects the item to request. */
 export class GuildHelpMyTip extends skinned(ScreenView, GuildHelpMyTipSkin) {
+  /** Position of the new request, 1-based. */
   private pos = 1;
-  private flag: number = $_SEND_MSG_SURE;
+  /** Whether to post the request in the chat: `$_SEND_MSG_NONE` or `$_SEND_MSG_SURE`. */
+  private chatFlag: number = $_SEND_MSG_SURE;
 
   override f_start(): void {
     super.f_start();
@@ -47,13 +50,13 @@ export class GuildHelpMyTip extends skinned(ScreenView, GuildHelpMyTipSkin) {
     super.f_configUI();
     const rows = GameManager.cvo.f_getGuildHelp().$_data.f_values.sort((a, b) => a.id - b.id);
     const list = rowsIn(this.$_scroller, GuildHelpSelectDiamond);
-    if (rows.length <= ROOM) {
-      this.$_scroller.x += (this.$_scroller.width - ICON * rows.length - GAP * (rows.length - 1)) / 2 - 15;
+    if (rows.length <= VISIBLE_ITEMS) {
+      this.$_scroller.x += (this.$_scroller.width - ICON_WIDTH * rows.length - GAP * (rows.length - 1)) / 2 - 15;
       this.$_scroller.scrollPolicyH = 'off';
     }
     list.show(rows);
-    this.button(this.switchFlag, this.$_check);
-    this.button(this.switchFlag, this.$_checkTxt);
+    this.button(this.toggleChat, this.$_check);
+    this.button(this.toggleChat, this.$_checkTxt);
     this.button(this.ask, this.$_ask);
     this.button(this.close, this.$_close);
   }
@@ -63,12 +66,12 @@ export class GuildHelpMyTip extends skinned(ScreenView, GuildHelpMyTipSkin) {
     this.drawGuide();
   }
   private drawGuide(): void {
-    Object.assign(this.$_ring, PLACES[models.f_getConfig().f_haveGuide($_RED_GHELP2) ? 0 : 1]);
+    Object.assign(this.$_ring, GUIDE_POSITIONS[models.f_getConfig().f_haveGuide($_RED_GHELP2) ? 0 : 1]);
     drawGuide(this, $_RED_GHELP2, $_RED_GHELP3);
   }
-  private switchFlag(): void {
-    this.flag = this.flag === $_SEND_MSG_SURE ? $_SEND_MSG_NONE : $_SEND_MSG_SURE;
-    this.$_check.source = checkBoxPicture(this.flag === $_SEND_MSG_SURE);
+  private toggleChat(): void {
+    this.chatFlag = this.chatFlag === $_SEND_MSG_SURE ? $_SEND_MSG_NONE : $_SEND_MSG_SURE;
+    this.$_check.source = checkBoxPicture(this.chatFlag === $_SEND_MSG_SURE);
   }
   private ask(): void {
     const { $_selectHelpId } = model();
@@ -77,7 +80,7 @@ export class GuildHelpMyTip extends skinned(ScreenView, GuildHelpMyTipSkin) {
       return;
     }
     models.f_getConfig().f_endGuide($_RED_GHELP3);
-    controls.$_guild.f_reqGHelpReqHelp($_selectHelpId, this.pos, this.flag);
+    controls.$_guild.f_reqGHelpReqHelp($_selectHelpId, this.pos, this.chatFlag);
     this.close();
   }
   override f_dispose(): void {
@@ -86,6 +89,7 @@ export class GuildHelpMyTip extends skinned(ScreenView, GuildHelpMyTipSkin) {
   }
 }
 
+/** An item that the player can request. It is grey if he has already requested it. */
 class GuildHelpSelectDiamond extends skinned(ScrollerItem2<GuildHelpCvo>, GuildHelpSelectDiamondSkin) {
   override f_initUI(): void {
     this.button(this.select, this.$_touch);
@@ -96,10 +100,10 @@ class GuildHelpSelectDiamond extends skinned(ScrollerItem2<GuildHelpCvo>, GuildH
   }
   override f_drawData(row: GuildHelpCvo): void {
     this.$_icon.item = row.$_gainItem;
-    this.$_icon.gray = this.isAsked;
+    this.$_icon.gray = this.isRequested;
     this.drawMark();
   }
-  private get isAsked(): boolean {
+  private get isRequested(): boolean {
     return model().$_myHelpInfo.has(this.$_data?.id ?? 0);
   }
   private drawMark(): void {
@@ -108,7 +112,7 @@ class GuildHelpSelectDiamond extends skinned(ScrollerItem2<GuildHelpCvo>, GuildH
   private select(): void {
     models.f_getConfig().f_endGuide($_RED_GHELP2);
     if (!this.$_data) return;
-    if (this.isAsked) {
+    if (this.isRequested) {
       FloatMsg.f_show(word('guildHelpAsked'));
       return;
     }

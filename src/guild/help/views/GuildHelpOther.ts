@@ -16,12 +16,14 @@ import { BAR_WIDTH, itemText } from './texts';
 
 const model = () => models.f_getGuildHelp();
 const table = () => GameManager.cvo.f_getGuildHelp();
-const share = ({ id, $_progress }: GuildHelpInfo) => $_progress / table().f_getProgressAll(id);
+/** Returns the progress of a request as a ratio, with 1 for a complete one. */
+const progressRatio = ({ id, $_progress }: GuildHelpInfo) => $_progress / table().f_getProgressAll(id);
 
-/** Requests of other members, sorted by progress. */
+/** Page with the requests of other members. Those that are almost complete come first. */
 export class GuildHelpOther extends skinned(EUIView_T, GuildHelpOtherSkin) {
   declare private list: Rows<GuildHelpInfo>;
-  declare private shown: number;
+  /** Number of requests when the list was last drawn. */
+  declare private shownCount: number;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -37,15 +39,17 @@ export class GuildHelpOther extends skinned(EUIView_T, GuildHelpOtherSkin) {
     this.follow(model(), [$_UPDATE_OTHER_SCROLLER], this.draw);
     this.draw();
   }
-  /** Keeps the order of the rows until there is a new request. */
+  /** Draws the list again only if there is a new request, so that the items do not change places while the player helps. */
   private refresh(): void {
-    if (model().$_otherHelpInfo.length > this.shown) this.draw();
+    if (model().$_otherHelpInfo.length > this.shownCount) this.draw();
     else this.drawCount();
   }
   private draw(): void {
     this.drawCount();
-    this.shown = model().$_otherHelpInfo.length;
-    this.list.show([...model().$_otherHelpInfo].sort((a, b) => share(b) - share(a) || a.$_time - b.$_time));
+    this.shownCount = model().$_otherHelpInfo.length;
+    this.list.show(
+      [...model().$_otherHelpInfo].sort((a, b) => progressRatio(b) - progressRatio(a) || a.$_time - b.$_time),
+    );
   }
   private drawCount(): void {
     const { freeHelps, paidHelps } = model();
@@ -64,15 +68,15 @@ export class GuildHelpOtherItem extends skinned(ScrollerItem2<GuildHelpInfo>, Gu
     super.f_addEvent();
     this.follow(model(), [GuildHelpEvent.$_UPDATE_OTHER_ITEM, GuildHelpEvent.$_UPDATE_MY_ITEM], this.refresh);
   }
-  /** Updates the row. If its request is complete or gone, the row stays until the list is drawn again. */
+  /** Updates the item, or the whole list if the request is complete or does not exist any more. */
   private refresh(): void {
-    const now = this.$_data && model().f_getInfo(this.$_data);
-    if (now && !now.isComplete) this.f_drawData(now);
+    const request = this.$_data && model().f_getInfo(this.$_data);
+    if (request && !request.isComplete) this.f_drawData(request);
     else model().raise(GuildHelpEvent.$_UPDATE_OTHER_SCROLLER);
   }
-  /** The list keeps old data and passes it again after scrolling, so read the present state from the model. */
-  override f_drawData(asked: GuildHelpInfo): void {
-    const request = model().f_getInfo(asked) ?? asked;
+  /** Reads the present state from the model, because the list passes the old data again after the player has scrolled. */
+  override f_drawData(oldRequest: GuildHelpInfo): void {
+    const request = model().f_getInfo(oldRequest) ?? oldRequest;
     const row = table().f_getCVO(request.id);
     if (!row) return;
     this.$_icon.item = row.$_gainItem;
@@ -99,11 +103,11 @@ export class GuildHelpOtherItem extends skinned(ScrollerItem2<GuildHelpInfo>, Gu
   }
   private help(): void {
     const { freeHelps, paidHelps } = model();
-    const { $_data: asked } = this;
-    if (!asked) return;
-    const help = () => controls.$_guild.f_reqGHelpHelpOther(asked.id, asked.$_playerId);
+    const { $_data: request } = this;
+    if (!request) return;
+    const sendHelp = () => controls.$_guild.f_reqGHelpHelpOther(request.id, request.$_playerId);
     if (!freeHelps && !paidHelps) FloatMsg.f_show(word('guildIV115'));
-    else if (freeHelps) help();
-    else spend(table().f_costMoney, help, 'guildHelp');
+    else if (freeHelps) sendHelp();
+    else spend(table().f_costMoney, sendHelp, 'guildHelp');
   }
 }

@@ -16,7 +16,7 @@ const pages: Readonly<Record<number, new () => EUIView_T>> = {
   [$_TABVIEW_RECORD]: GuildHelpRecord,
 };
 
-/** Panel with the player's own requests, those of others, and the records. */
+/** Panel with three tabs: the player's own requests, those of others, and records. */
 export class GuildHelpPanel extends skinned(ScreenView, GuildHelpPanelSkin) {
   private tab = 0;
   private page: EUIView_T | null = null;
@@ -25,10 +25,10 @@ export class GuildHelpPanel extends skinned(ScreenView, GuildHelpPanelSkin) {
     super.f_configUI();
     const texts = [this.$_txt1, this.$_txt2, this.$_txt3];
     for (const [i, key] of ['guildIV111', 'guildIV112', 'guildIV103'].entries()) texts[i].text = word(key);
-    for (const [i, back] of this.backs.entries()) this.button(() => this.turnTo(i + 1), back, texts[i]);
+    for (const [i, button] of this.tabButtons.entries()) this.button(() => this.selectTab(i + 1), button, texts[i]);
     this.button(this.goBack, this.$_close);
   }
-  private get backs() {
+  private get tabButtons() {
     return [this.$_btn1, this.$_btn2, this.$_btn3];
   }
   override f_addEvent(): void {
@@ -37,23 +37,24 @@ export class GuildHelpPanel extends skinned(ScreenView, GuildHelpPanelSkin) {
     this.drawReds();
     this.draw();
   }
-  /** Links pass the page as a string. */
+  /** Shows a tab. Links pass its number as a string. */
   override f_show(tab: number | string = $_TABVIEW_MY): void {
     super.f_show();
-    this.turnTo(Number(tab) in pages ? Number(tab) : $_TABVIEW_MY);
+    this.selectTab(Number(tab) in pages ? Number(tab) : $_TABVIEW_MY);
   }
   override f_getBackData(): unknown[] {
     return [this.tab];
   }
 
-  private turnTo(tab: number): void {
+  private selectTab(tab: number): void {
     if (tab === this.tab) return;
     this.tab = tab;
     if (this.$_isDrawInit) this.draw();
   }
   private draw(): void {
     if (!this.tab) return;
-    for (const [i, back] of this.backs.entries()) back.source = `jtyz_icon_bg${i + 1 === this.tab ? 2 : 1}_png`;
+    for (const [i, button] of this.tabButtons.entries())
+      button.source = `jtyz_icon_bg${i + 1 === this.tab ? 2 : 1}_png`;
     this.$_brown.height = this.tab === $_TABVIEW_OTHER ? 660 : 695;
     this.page = this.$_page.addChild(this.own(new pages[this.tab](), this.page));
   }

@@ -11,14 +11,14 @@ import { itemText } from './texts';
 
 const byTime = (records: readonly GuildHelpRecordInfo[]) => [...records].sort((a, b) => a.$_time - b.$_time);
 
-/** Records of help given and received. */
+/** Page with records of help: first those of the player, then those of other members. */
 export class GuildHelpRecord extends skinned(EUIView_T, GuildHelpRecordSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const { $_myRecordInfo, $_otherRecordInfo } = models.f_getGuildHelp();
-    const none = 'guildHelpNoRecords';
-    rowsIn(this.$_ownScroller, GuildHelpRecordItem, { emptyText: none }).show(byTime($_myRecordInfo));
-    rowsIn(this.$_otherScroller, GuildHelpRecordItem, { emptyText: none }).show(byTime($_otherRecordInfo));
+    const emptyText = 'guildHelpNoRecords';
+    rowsIn(this.$_ownScroller, GuildHelpRecordItem, { emptyText }).show(byTime($_myRecordInfo));
+    rowsIn(this.$_otherScroller, GuildHelpRecordItem, { emptyText }).show(byTime($_otherRecordInfo));
   }
 }
 
@@ -26,12 +26,12 @@ class GuildHelpRecordItem extends skinned(ScrollerItem2<GuildHelpRecordInfo>, Gu
   override f_drawData(record: GuildHelpRecordInfo): void {
     const row = GameManager.cvo.f_getGuildHelp().f_getCVO(record.id);
     if (!row) return;
-    const own = models.$_role?.id;
+    const ownId = models.$_role?.id;
     const date = new Date(record.$_time * 1000);
     const time = [date.getHours(), date.getMinutes(), date.getSeconds()].join(':');
-    const { f_helpColorName: helper, f_reqColorName: asker } = record;
-    if (record.$_helpPlayerId === own) this.$_txt.html = word('guildIV97', time, asker, itemText(row));
-    else if (record.$_reqPlayerId === own) this.$_txt.html = word('guildIV95', time, helper, itemText(row));
-    else this.$_txt.html = word('guildIV96', time, helper, asker, itemText(row));
+    const { f_helpColorName: helper, f_reqColorName: helped } = record;
+    if (record.$_helpPlayerId === ownId) this.$_txt.html = word('guildIV97', time, helped, itemText(row));
+    else if (record.$_reqPlayerId === ownId) this.$_txt.html = word('guildIV95', time, helper, itemText(row));
+    else this.$_txt.html = word('guildIV96', time, helper, helped, itemText(row));
   }
 }
