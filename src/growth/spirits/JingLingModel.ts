@@ -9,7 +9,7 @@ import { RoleEvent } from '../../core/role/RoleEvent';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { CardConfigCVO, commonStats, reach } from '../../hero/cards/CardConfigCVO';
+import { CardConfigCVO, commonStats, movement } from '../../hero/cards/CardConfigCVO';
 import { CardType } from '../../hero/cards/CardType';
 import { EqmEvent } from '../../hero/equipment/EqmConst';
 import { BATTLE_POSITIONS } from '../../hero/lineup/IHeroModel';
@@ -32,7 +32,7 @@ const REDS_CHANGED = 2;
 const COMMON_COLUMNS = [
   ...(Object.keys(commonStats) as (keyof typeof commonStats)[]),
   ...(['$_attackSpeed', '$_ignoreDefense', '$_ignoreDec', '$_location'] as const),
-  ...(Object.keys(reach) as (keyof typeof reach)[]),
+  ...(Object.keys(movement) as (keyof typeof movement)[]),
 ];
 
 /**

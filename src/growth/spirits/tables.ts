@@ -7,7 +7,7 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
-import { bagOfStats, commonStats, reach } from '../../hero/cards/CardConfigCVO';
+import { attributesOf, commonStats, movement } from '../../hero/cards/CardConfigCVO';
 import { ItemsCVO } from '../../items/stores/tables';
 
 /** Item that stands for spirits without an item of their own. */
@@ -108,7 +108,7 @@ export class JingLingCVO extends row({
   $_attackSpeed: i32,
   $_ignoreDefense: i32,
   $_ignoreDec: i32,
-  ...reach,
+  ...movement,
   $_location: i8,
   des: text,
   $_skillList: ints2,
@@ -138,7 +138,7 @@ export class JingLingCVO extends row({
 
   /** Base attributes. The object belongs to this row, so callers must not change it. */
   f_getAttrVO(): AttrVO {
-    this.attributes ??= bagOfStats(this);
+    this.attributes ??= attributesOf(this);
     return this.attributes;
   }
 

@@ -4,6 +4,7 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
 import { type Game, play } from '../../testing/play';
 import { HeroOneBookCMD } from '../lineup/messages';
 import { BookTabId } from './bookTabs';
@@ -19,7 +20,7 @@ const contents = (camp: number) =>
     ...(isRed ? ['red'] : []),
   ]);
 
-test('a page lists heroes with claimable rewards first, then all heroes by location and quality', async () => {
+test('the list of a camp begins with the heroes whose rewards are claimable', async () => {
   await withHeroes([201, 206, 203]);
   expect(contents(2)).toEqual([
     ['header 0', 'first', 'red'],
@@ -42,8 +43,8 @@ test('a page lists heroes with claimable rewards first, then all heroes by locat
   expect([has(0, 402), has(3, 402), has(0, 1)]).toEqual([true, false, false]);
 });
 
-const isRed = () => models.red.f_isRed(134);
-const shown = (game: Game) => game.text('$_cardName');
+const isRed = () => models.red.f_isRed(RedId.HERO_BOOK);
+const shownName = (game: Game) => game.text('$_cardName');
 
 test('the player browses the claimable rewards and claims one', async () => {
   const game = await withHeroes([201, 206, 203]);
@@ -52,9 +53,9 @@ test('the player browses the claimable rewards and claims one', async () => {
   game.open(ViewId.JING_LING_BOOK);
   game.tap('$_uiClick', 1);
   const arrows = () => [game.sees('$_toLeft'), game.sees('$_toRight')];
-  expect([shown(game), arrows()]).toEqual(['墨桩', [true, true]]);
+  expect([shownName(game), arrows()]).toEqual(['墨桩', [true, true]]);
   game.tap('$_toLeft');
-  expect([shown(game), arrows()]).toEqual(['眠鸦', [false, true]]);
+  expect([shownName(game), arrows()]).toEqual(['眠鸦', [false, true]]);
 
   const { f_gold } = game.role.values;
   game.tap('$_getBtn');
@@ -74,7 +75,7 @@ test('the player browses the claimable rewards and claims one', async () => {
   expect(isRed()).toBe(false);
 });
 
-test('a hero that the player has never had shows its page, but gives no reward', async () => {
+test('the book gives no reward for a hero that the player has never had', async () => {
   const game = await withHeroes([]);
   const row = GameManager.cvo.f_getCardHeroBook().f_getCVO(210);
   game.open(ViewId.HERO_BOOK_INFO, row, null, true);
@@ -83,7 +84,7 @@ test('a hero that the player has never had shows its page, but gives no reward',
   expect([game.sees('$_toLeft'), game.sees('$_toRight')]).toEqual([false, false]);
 });
 
-test("closing a hero's page returns to the book from which it was opened", async () => {
+test('closing a hero returns to the hero book', async () => {
   const game = await withHeroes([201]);
   const books = () => [ViewId.HERO_BOOK, ViewId.JING_LING_BOOK].map((book) => Manager_T.$_view.f_isOpenning(book));
   game.open(ViewId.HERO_BOOK);
@@ -92,7 +93,7 @@ test("closing a hero's page returns to the book from which it was opened", async
   expect(books()).toEqual([true, false]);
 });
 
-test('a link to a locked collection opens the heroes instead', async () => {
+test('a link to a locked collection opens the hero book instead', async () => {
   const game = await withHeroes([201]);
   game.open(ViewId.JING_LING_BOOK, BookTabId.SPIRITS);
   game.run(400);

@@ -69,10 +69,10 @@ const statNames = Object.keys(stats) as Stat[];
 /** Pairs of field name and attribute id, sorted by attribute id, as in `AttrVO`. */
 const statsById = Object.entries(stats).sort(([, a], [, b]) => a - b) as [Stat, number][];
 /** Creates an `AttrVO` with all attributes of a card, including those that are 0. */
-export function bagOfStats(card: Readonly<Record<Stat, number>>): AttrVO {
-  const bag = new AttrVO();
-  for (const [name, id] of statsById) bag.f_add(id, card[name]);
-  return bag;
+export function attributesOf(card: Readonly<Record<Stat, number>>): AttrVO {
+  const attributes = new AttrVO();
+  for (const [name, id] of statsById) attributes.f_add(id, card[name]);
+  return attributes;
 }
 
 /** Columns that the tables of heroes, spirits and monsters share. */
@@ -99,7 +99,7 @@ export const commonStats = {
   $_pveAdd: i32,
   $_pveDec: i32,
 };
-export const reach = { $_moveSpeed: i16, $_ackDistance: i16 };
+export const movement = { $_moveSpeed: i16, $_ackDistance: i16 };
 
 /**
  * A card: anything that can fight, or a material. Heroes and materials have rows of their own; monsters are derived
@@ -139,7 +139,7 @@ export class CardConfigCVO extends row({
   $_attackSpeed: i32,
   $_ignoreDefense: i32,
   $_ignoreDec: i32,
-  ...reach,
+  ...movement,
   $_drop: text,
   sex: i8,
   /** One of `Hero_location_type`. */
@@ -207,7 +207,7 @@ export class CardConfigCVO extends row({
   f_clone(): CardConfigCVO {
     const copy = new CardConfigCVO();
     const [from, to] = [this, copy] as unknown as Record<string, unknown>[];
-    for (const name of cloned) to[name] = from[name];
+    for (const name of inheritedFields) to[name] = from[name];
     copy.$_isHero = true;
     return copy;
   }
@@ -325,7 +325,7 @@ export class CardConfigCVO extends row({
 
   /** The card's own attributes. The object is shared, so callers must neither change nor pool it. */
   f_getAttrVO(): AttrVO {
-    this.attributes ??= bagOfStats(this);
+    this.attributes ??= attributesOf(this);
     return this.attributes;
   }
   /** Returns the field whose name is the attribute's key. If there is none, returns the base stat with this id, or 0. */
@@ -359,8 +359,8 @@ export class CardConfigCVO extends row({
    */
   f_getCardModel(costume = 0, isOwn = true): CardModelCVO | undefined {
     const worn = costume || (isOwn && models.find('f_getDress')?.f_getDress(this.id)?.id) || 0;
-    const look = worn && tables.has('f_getDress') ? GameManager.cvo.f_getDress().f_getInfo(worn) : undefined;
-    const model = look && !(isOwn && this.hidesCostume) ? look.$_modelId : this.$_modelID;
+    const costumeRow = worn && tables.has('f_getDress') ? GameManager.cvo.f_getDress().f_getInfo(worn) : undefined;
+    const model = costumeRow && !(isOwn && this.hidesCostume) ? costumeRow.$_modelId : this.$_modelID;
     return GameManager.cvo.f_getCardModelCVO().f_getCVO(model);
   }
   private get hidesCostume(): boolean {
@@ -372,7 +372,7 @@ export class CardConfigCVO extends row({
 /** Card id of the player's own spirit in battles. */
 export const MY_SPIRIT = -111;
 
-const cloned = [
+const inheritedFields = [
   ...(['id', '$_name', '$_quality', '$_growAttr', '$_tupoAttr', '$_phaseAttr', '$_tupoType', '$_levType'] as const),
   ...(['$_modelID', '$_mutePos', '$_scale', '$_type', '$_camp', '$_normalSkill', '$_angerSkill'] as const),
   ...(['$_combinationSkill', '$_combinationHero', '$_passiveSkill', '$_drop', 'sex', '$_location', 'lev'] as const),
@@ -397,7 +397,7 @@ export class MonsterRow extends row({
   $_ignoreDec: i32,
   // This column comes before `$_ignoreDefense` in the table of heroes.
   $_attackSpeed: i32,
-  ...reach,
+  ...movement,
   $_drop: text,
   $_skillModel: bool,
 }) {

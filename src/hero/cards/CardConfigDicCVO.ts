@@ -59,19 +59,19 @@ export class CardConfigDicCVO {
   private addToIndexes({ id, $_type, $_modelID, $_quality: letter }: CardConfigCVO): void {
     this.$_modelCvos.set($_modelID, id);
     if (!isHeroType($_type)) return;
-    const same = this.$_cardType.get(letter);
-    if (same) same.push(id);
+    const ids = this.$_cardType.get(letter);
+    if (ids) ids.push(id);
     else this.$_cardType.set(letter, [id]);
     this.$_heroCardID.push(id);
   }
 
   f_getCVO(id: number, warn = true): CardConfigCVO | undefined {
     if (id === MY_SPIRIT) return models.f_getJingLing().f_myOnBattleCardCVO;
-    const card = this.$_cvos.get(id) ?? this.make(id);
+    const card = this.$_cvos.get(id) ?? this.createMonster(id);
     if (!card && warn && id) Manager_T.$_log.f_trace(LogType_T.$_ERROR, `找不到英雄id:${id}`);
     return card;
   }
-  private make(id: number): CardConfigCVO | undefined {
+  private createMonster(id: number): CardConfigCVO | undefined {
     const monster = this.pendingMonsters.get(id);
     if (!monster) return undefined;
     const card = monster.row.toCard(monster.base);

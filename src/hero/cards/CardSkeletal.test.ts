@@ -29,7 +29,7 @@ beforeEach(() => {
   mockFeatures({ f_getTitleModel: () => ({ f_setAnim: setAnim }) });
 });
 
-test('draws the figure with name and title, and releases all of them when pooled', async () => {
+test('CardSkeletal shows a hero with name and title until it is pooled', async () => {
   const path = addFigure('hero');
   addEffect('crown');
   const hero = new CardSkeletal();

@@ -7,11 +7,12 @@ import { DiamondStar } from '../../items/icons/DiamondStar';
 const STAR_SIZE = 36;
 /** Offset of the star effects from the star images, in pixels. */
 const OFFSET = [-18, -17] as const;
-const HIGHEST = 3;
-const PER_TIER = 5;
-/** Above this star, one star of the highest tier stands for `PER_HIGHEST` stars. */
-const FIRST_TIERS = 10;
-const PER_HIGHEST = 6;
+const HIGHEST_TIER = 3;
+const STARS_PER_TIER = 5;
+/** Up to this star, each star has its own image. */
+const LAST_SINGLE_STAR = 10;
+/** Number of stars for which an image of the highest tier stands. */
+const STARS_PER_IMAGE = 6;
 
 const { $_LEFT, $_MIDDLE, $_RIGHT, $_CENTER, $_TOP, $_BOTTOM } = AlignType_T;
 const COLUMNS: readonly AlignType[] = [$_TOP, $_CENTER, $_BOTTOM];
@@ -30,11 +31,11 @@ export class HeroStarList extends PoolObject {
   }
 
   f_getStarType(star: number): number {
-    return star <= FIRST_TIERS ? Math.floor(star / PER_TIER) : HIGHEST;
+    return star <= LAST_SINGLE_STAR ? Math.floor(star / STARS_PER_TIER) : HIGHEST_TIER;
   }
   f_getStarNum(star: number): number {
-    if (star > FIRST_TIERS) return Math.floor((star - FIRST_TIERS) / PER_HIGHEST);
-    return star - PER_TIER * this.f_getStarType(star);
+    if (star > LAST_SINGLE_STAR) return Math.floor((star - LAST_SINGLE_STAR) / STARS_PER_IMAGE);
+    return star - STARS_PER_TIER * this.f_getStarType(star);
   }
 
   /**
@@ -42,23 +43,25 @@ export class HeroStarList extends PoolObject {
    * pixels, and `index` their position among the children of the layer, or -1 for the end. `tier` overrides the tier.
    */
   f_updateStar(star: number, x = 0, y = 0, gap = 30, align: AlignType = $_LEFT, index = -1, tier = 0): void {
-    let kind = star > 0 ? this.f_getStarType(star) : 0;
+    let starTier = star > 0 ? this.f_getStarType(star) : 0;
     let count = star > 0 ? this.f_getStarNum(star) : 0;
+    // A full tier has no remainder: draw five stars of the tier below.
     if (star > 0 && !count) {
-      kind--;
-      count = PER_TIER;
+      starTier--;
+      count = STARS_PER_TIER;
     }
-    kind = tier || kind;
-    const span = STAR_SIZE + (count - 1) * gap;
+    starTier = tier || starTier;
+    const length = STAR_SIZE + (count - 1) * gap;
     const isColumn = COLUMNS.includes(align);
-    const isMiddle = align === $_MIDDLE || align === $_CENTER;
-    const back = isMiddle ? Math.ceil(span / 2) : align === $_RIGHT || align === $_BOTTOM ? span : 0;
-    let left = x - (isColumn ? 0 : back);
-    let top = y - (isColumn ? back : 0) - (kind === HIGHEST ? 4 : 0);
+    let offset = 0;
+    if (align === $_MIDDLE || align === $_CENTER) offset = Math.ceil(length / 2);
+    else if (align === $_RIGHT || align === $_BOTTOM) offset = length;
+    let left = x - (isColumn ? 0 : offset);
+    let top = y - (isColumn ? offset : 0) - (starTier === HIGHEST_TIER ? 4 : 0);
     for (let i = 0; i < count; i++) {
       const image = this.$_starImgs[i] ?? this.makeStar();
       this.$_starImgs[i] = image;
-      image.f_starType = kind;
+      image.f_starType = starTier;
       image.f_move(left, top);
       const [layer] = image.f_layers;
       if (index >= 0) this.$_layer?.addChildAt(layer, index);

@@ -48,7 +48,7 @@ describe("a monster's card", () => {
     expect(rat.f_getAttrVO().f_getAttrValue(201)).toBe(1600);
   });
 
-  it('is created even if the base card is unknown, and logs the fault', () => {
+  it('is created even if the base card is unknown', () => {
     const log = vi.spyOn(Manager_T.$_log, 'f_trace').mockImplementation(() => {});
     const table = read(new CardConfigDicCVO());
     const bytes = new ByteArrayExtend_T();
@@ -62,11 +62,14 @@ describe("a monster's card", () => {
   });
 });
 
-it('finds heroes by item and by quality letter, and names main roles after their player', () => {
+it('finds heroes by item and by quality letter', () => {
   expect(cards().f_getCVOByItem(heroItem(HERO))).toBe(card(HERO));
   expect(card(HERO).f_itemBase).toBe(heroItem(HERO));
   expect(cards().f_getHeroIDs().length).toBe(heroes.length + 6);
   expect(cards().f_getIDType('SSS')).toEqual([111, 211, 311, 403]);
+});
+
+it('gives main roles the name of their player', () => {
   expect([card(1).f_isMainRole, card(HERO).f_isMainRole, card(enemyId(501, 1)).f_isMainRole]).toEqual([
     true,
     false,
@@ -75,10 +78,13 @@ it('finds heroes by item and by quality letter, and names main roles after their
   expect([card(1).f_getName('云'), card(HERO).f_getName('云')]).toEqual(['云', '鹭锋']);
 });
 
-it('matches partners by the rule of a combination skill, and ignores an invalid rule', () => {
+it('finds the heroes who activate a combination skill by its rule', () => {
   expect(card(HERO).f_combinationDesc()).toBe('S/SS/SSR/SSS 远程');
   expect([109, 209, 105, 107].map((id) => card(HERO).accepts(card(id)))).toEqual([true, false, false, false]);
   expect(card(105).accepts(card(106))).toBe(false);
+});
+
+it('ignores an invalid rule of a combination skill', () => {
   const log = vi.spyOn(Manager_T.$_log, 'f_trace').mockImplementation(() => {});
   const table = read(new CardConfigDicCVO(), new CardConfigCVO({ id: 5, $_combinationRule: 'S+1' }));
   expect(table.f_getCVO(5)?.$_combinationQuality).toBeUndefined();
@@ -95,7 +101,7 @@ it.each([
   expect(card(HERO).f_getQuality(star)).toBe(grade);
 });
 
-it("the player's own hero wears the chosen costume unless it is hidden; other players' heroes are unaffected", () => {
+it("only the player's own heroes wear the chosen costume", () => {
   const own = vi.fn(() => ({ id: 3 }));
   models.register('f_getDress', () => ({ f_getDress: own }) as never);
   const looks = { f_getInfo: (id: number) => ({ $_modelId: 100 + id }) } as never;
@@ -117,7 +123,7 @@ describe('growth tables', () => {
     expect(levels.f_getCVO(1, 5)?.f_getExpLoss(3)).toMatchObject({ $_type: 'hero_exp', num: 3 });
   });
 
-  it("list the heroes that a star-up costs, beginning with the card's own material", () => {
+  it('list the heroes that a star-up costs', () => {
     const row = (text: string) => {
       const bytes = new ByteArrayExtend_T();
       Object.assign(new CardTupoCVO(), { $_otherCnts: '5,2|6,1,3', $_starLoss: text }).f_write(bytes);
@@ -146,7 +152,7 @@ describe('growth tables', () => {
     expect([1, 5, 7, 12].map((star) => table.f_getQuality(star))).toEqual([2, 4, 2, 6]);
   });
 
-  it('rank quality letters, with unknown ones below all others', () => {
+  it('rank unknown quality letters below all others', () => {
     const ranks = GameManager.cvo.f_getCardQuality();
     const pairs = [
       ['S', 'SS'],
@@ -160,7 +166,7 @@ describe('growth tables', () => {
   });
 });
 
-it('draws one image per star in tiers of five, and from the sixteenth star on one image for six stars', () => {
+it("draws a hero's stars with at most five images", () => {
   const list = Manager_T.$_pool.f_create(HeroStarList);
   const layer = Manager_T.$_pool.f_createDisplayObjectContainer();
   list.f_initialize(layer);
@@ -191,7 +197,7 @@ it.each([
   expect(HeroConst.f_getDiamondColorBgSource3(grade)).toBe(`comN2_diamond_moster_${monster}_png`);
 });
 
-it('returns names and images of camps and locations; the fourth camp has only a small image', () => {
+it('returns the names and images of camps and locations', () => {
   expect([3, 4, 9].map((camp) => HeroConst.f_campName(camp, '?'))).toEqual(['混沌', '?', '?']);
   expect([4, 9].map((camp) => HeroConst.f_campSource2(camp))).toEqual([
     'comN2_diamond_camp_s4_png',
@@ -201,9 +207,9 @@ it('returns names and images of camps and locations; the fourth camp has only a 
 });
 
 it('the cost of an exchange into a card can depend on the exchanged hero', () => {
-  const way = (from: number, need: string) =>
-    new CardExchangeCVO({ $_targetBaseId: 9, $_starMatId: from, $_targetMaterial: need });
-  const table = read(new CardExchangeDicCVO(), way(0, ''), way(1, '9,5,1'), way(2, '9,5,2'));
-  const needs = [1, 2, 3].map((from) => table.f_getInfo(9, from)?.$_targetMaterial);
-  expect([needs, table.f_getLimitInfo(1), table.f_getNoLimitInfo()]).toEqual([['9,5,1', '9,5,2', ''], [9], [9]]);
+  const exchange = (from: number, material: string) =>
+    new CardExchangeCVO({ $_targetBaseId: 9, $_starMatId: from, $_targetMaterial: material });
+  const table = read(new CardExchangeDicCVO(), exchange(0, ''), exchange(1, '9,5,1'), exchange(2, '9,5,2'));
+  const materials = [1, 2, 3].map((from) => table.f_getInfo(9, from)?.$_targetMaterial);
+  expect([materials, table.f_getLimitInfo(1), table.f_getNoLimitInfo()]).toEqual([['9,5,1', '9,5,2', ''], [9], [9]]);
 });

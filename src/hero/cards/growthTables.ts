@@ -59,7 +59,7 @@ const levelRows = list(rows(CardLevCVO));
 export class CardLevDicCVO {
   private readonly levels = new Map<number, CardLevCVO>();
   /** Highest levels by level type and phase. */
-  private readonly caps = new Map<number, number>();
+  private readonly highestLevels = new Map<number, number>();
 
   static f_toCvoKey(level: number, type: number): number {
     return keyOf(level, type);
@@ -71,8 +71,8 @@ export class CardLevDicCVO {
   f_parse(b: ByteArrayExtend_T): void {
     for (const level of levelRows.read(b)) {
       this.levels.set(CardLevDicCVO.f_toCvoKey(level.lev, level.$_levType), level);
-      const cap = CardLevDicCVO.f_toLevKey(level.$_levType, level.$_phase);
-      this.caps.set(cap, Math.max(level.lev, this.caps.get(cap) ?? 0));
+      const key = CardLevDicCVO.f_toLevKey(level.$_levType, level.$_phase);
+      this.highestLevels.set(key, Math.max(level.lev, this.highestLevels.get(key) ?? 0));
     }
   }
   f_getCVO(level: number, type: number): CardLevCVO | undefined {
@@ -80,7 +80,7 @@ export class CardLevDicCVO {
   }
   /** Returns the highest level that cards of this level type can reach in this phase. */
   f_getMaxLev(type: number, phase: number): number | undefined {
-    return this.caps.get(CardLevDicCVO.f_toLevKey(type, phase));
+    return this.highestLevels.get(CardLevDicCVO.f_toLevKey(type, phase));
   }
   /**
    * Returns the highest phase that the card can reach. Main roles are also limited by the player's goals until they have
@@ -161,9 +161,9 @@ export class CardTupoCVO extends row({
   declare private loss1?: GainLossVO[];
   declare private loss2?: GainLossVO;
   /** Parsed from `$_starLoss`. */
-  declare private ownMaterial?: readonly [star: number, count: number];
+  declare private material?: readonly [star: number, count: number];
   /** Results of `f_getOtherCntList`, by its argument. */
-  declare private others: Map<number, CardTupoOtherCntCVO[]>;
+  declare private requirementLists: Map<number, CardTupoOtherCntCVO[]>;
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
@@ -172,8 +172,8 @@ export class CardTupoCVO extends row({
   f_initStarlossItem(text: string): void {
     const numbers = CVOUtil.f_toIntArr(text, ',');
     const [star, count] = numbers;
-    this.ownMaterial = numbers.length === 2 && count > 0 ? [star, count] : undefined;
-    this.others = new Map();
+    this.material = numbers.length === 2 && count > 0 ? [star, count] : undefined;
+    this.requirementLists = new Map();
   }
 
   /**
@@ -199,14 +199,16 @@ export class CardTupoCVO extends row({
    * first.
    */
   f_getOtherCntList(starLossItem: number): CardTupoOtherCntCVO[] {
-    const item = this.ownMaterial && starLossItem > 0 ? starLossItem : 0;
-    let list = this.others.get(item);
+    const item = this.material && starLossItem > 0 ? starLossItem : 0;
+    let list = this.requirementLists.get(item);
     if (!list) {
-      const own = this.ownMaterial && item ? [new CardTupoOtherCntCVO(...this.ownMaterial, 0, item)] : [];
-      const others = this.$_otherCnts.map((any) => new CardTupoOtherCntCVO(any.$_star, any.$_count, any.$_camp));
-      list = [...own, ...others];
+      const material = this.material && item ? [new CardTupoOtherCntCVO(...this.material, 0, item)] : [];
+      const others = this.$_otherCnts.map(
+        ({ $_star, $_count, $_camp }) => new CardTupoOtherCntCVO($_star, $_count, $_camp),
+      );
+      list = [...material, ...others];
       for (const [i, requirement] of list.entries()) requirement.$_index = i;
-      this.others.set(item, list);
+      this.requirementLists.set(item, list);
     }
     return list;
   }
@@ -216,20 +218,20 @@ const starRows = list(rows(CardTupoCVO));
 
 export class CardTupoDicCVO {
   /** Star-ups by star type and star. */
-  private readonly steps = new Map<number, Map<number, CardTupoCVO>>();
+  private readonly starUps = new Map<number, Map<number, CardTupoCVO>>();
 
   f_parse(b: ByteArrayExtend_T): void {
-    for (const step of starRows.read(b)) {
-      const same = this.steps.get(step.$_tupoType) ?? new Map<number, CardTupoCVO>();
-      this.steps.set(step.$_tupoType, same.set(step.lev, step));
+    for (const starUp of starRows.read(b)) {
+      const byStar = this.starUps.get(starUp.$_tupoType) ?? new Map<number, CardTupoCVO>();
+      this.starUps.set(starUp.$_tupoType, byStar.set(starUp.lev, starUp));
     }
   }
   f_getCVO(type: number, star: number): CardTupoCVO | undefined {
-    return this.steps.get(type)?.get(star);
+    return this.starUps.get(type)?.get(star);
   }
   /** Returns the highest star of a star type, or 0 if the type is unknown. */
   f_getMaxLev(type: number): number {
-    return Math.max(0, ...(this.steps.get(type)?.keys() ?? []));
+    return Math.max(0, ...(this.starUps.get(type)?.keys() ?? []));
   }
 }
 
@@ -268,8 +270,8 @@ export class CardPhaseDicCVO {
     for (const phase of phaseRows.read(b)) {
       const { $_phaseLev, $_levType } = phase;
       this.phases.set(keyOf($_phaseLev, $_levType), phase);
-      const same = this.types.get($_levType);
-      if (same) same.push($_phaseLev);
+      const phases = this.types.get($_levType);
+      if (phases) phases.push($_phaseLev);
       else this.types.set($_levType, [$_phaseLev]);
     }
   }

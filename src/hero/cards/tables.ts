@@ -50,26 +50,27 @@ export class CardHeroBookCVO extends row({
 const bookRows = list(rows(CardHeroBookCVO));
 
 export class CardHeroBookDicCVO {
-  private readonly pages = new Map<number, CardHeroBookCVO>();
+  private readonly entries = new Map<number, CardHeroBookCVO>();
 
   f_parse(b: ByteArrayExtend_T): void {
-    for (const page of bookRows.read(b)) this.pages.set(page.$_card_id, page);
+    for (const entry of bookRows.read(b)) this.entries.set(entry.$_card_id, entry);
   }
-  /** Camp 0 stands for all camps. */
-  f_getCVOs(camp: number, grade: number): CardHeroBookCVO[] {
-    return [...this.pages.values()].filter((page) => (!camp || page.$_camp === camp) && page.$_quality === grade);
+  /** Returns the heroes of a camp, or of all camps if `camp` is 0, that have this location. */
+  f_getCVOs(camp: number, location: number): CardHeroBookCVO[] {
+    const isInCamp = (entry: CardHeroBookCVO) => !camp || entry.$_camp === camp;
+    return [...this.entries.values()].filter((entry) => isInCamp(entry) && entry.$_quality === location);
   }
   f_getCVO(card: number): CardHeroBookCVO | undefined {
-    return this.pages.get(card);
+    return this.entries.get(card);
   }
   f_getAll(): CardHeroBookCVO[] {
-    return [...this.pages.values()];
+    return [...this.entries.values()];
   }
   f_getCardIDArr(): number[] {
-    return [...this.pages.keys()];
+    return [...this.entries.keys()];
   }
   f_getCardIDArrByCamp(camp: number): number[] {
-    return [...this.pages.values()].filter((page) => page.$_camp === camp).map((page) => page.$_card_id);
+    return [...this.entries.values()].filter((entry) => entry.$_camp === camp).map((entry) => entry.$_card_id);
   }
 }
 
@@ -188,7 +189,7 @@ export class CardExchangeCVO extends row({
 export class CardExchangeDicCVO extends row({ $_rows: list(rows(CardExchangeCVO)) }) {
   /** Returns the row for exchanging a hero with the card `card` into the card `target`. */
   f_getInfo(target: number, card: number): CardExchangeCVO | undefined {
-    const isTarget = (one: CardExchangeCVO) => one.$_targetBaseId === target;
+    const isTarget = (row: CardExchangeCVO) => row.$_targetBaseId === target;
     return this.f_getLimitIndexInfo(card).findLast(isTarget) ?? this.f_getLimitIndexInfo(0).findLast(isTarget);
   }
   /** Returns the cards into which any hero can be exchanged. */

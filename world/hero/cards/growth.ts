@@ -13,28 +13,29 @@ import { block } from '../../tables/write';
 export const ratios = {
   level: (level: number) => Math.round(10_000 * levelShare(level)),
   phase: (phase: number) => 5000 * phase,
-  /** `from` is the initial star. It adds nothing, because the attributes of the card already include it. */
-  star: (star: number, from: number) => 10_000 * (starShare(star) - starShare(from)),
+  /** The initial star adds nothing, because the attributes of the card already include it. */
+  star: (star: number, initialStar: number) => 10_000 * (starShare(star) - starShare(initialStar)),
 };
 /** Stats of a hero at level 1. They are also shown for heroes that the player does not have. */
 export const firstStats = (card: Card) => stats(card, 1 + starShare(qualities[card.quality].star));
 const PHASE_STONE = 40_000_021;
 const STAR_STONE = 40_000_022;
+/** Returns the integers from `first` to `last`. */
 const upTo = (last: number, first = 0) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
 /**
  * The tables of levels and phases have rows for each initial star. Their limits are those of the best quality with that
  * initial star.
  */
-const types = [...new Set(Object.values(qualities).map(({ star }) => star))].map((star) => {
-  const same = Object.values(qualities).filter((quality) => quality.star === star);
-  const lastStar = Math.max(...same.map((quality) => quality.lastStar));
-  return { star, lastStar, lastLevel: Math.max(...same.map((quality) => quality.lastLevel)) };
+const levelTypes = [...new Set(Object.values(qualities).map(({ star }) => star))].map((star) => {
+  const withSameStar = Object.values(qualities).filter((quality) => quality.star === star);
+  const lastStar = Math.max(...withSameStar.map((quality) => quality.lastStar));
+  return { star, lastStar, lastLevel: Math.max(...withSameStar.map((quality) => quality.lastLevel)) };
 });
 
 export const levels = block(
   CardLevCVO,
-  types.flatMap(({ star, lastLevel }) =>
+  levelTypes.flatMap(({ star, lastLevel }) =>
     upTo(lastLevel, 1).map((lev) => {
       const [, exp, coin] = /hero_exp,(\d+)\|coin,(\d+)/.exec(levelCost(lev)) ?? [];
       const phase = phaseAt(lev);
@@ -53,7 +54,7 @@ export const levels = block(
 
 export const phases = block(
   CardPhaseCVO,
-  types.flatMap(({ star, lastLevel }) =>
+  levelTypes.flatMap(({ star, lastLevel }) =>
     upTo(phaseAt(lastLevel)).map((phase) => ({
       $_phaseLev: phase,
       $_levType: star,
@@ -66,27 +67,27 @@ export const phases = block(
   ),
 );
 
-const LAST_STAR = Math.max(...types.map(({ lastStar }) => lastStar));
+const LAST_STAR = Math.max(...levelTypes.map(({ lastStar }) => lastStar));
 /** Type of the main roles, which grow by stones alone because there are no copies of them. */
 const MAIN_ROLE = 1;
 export const starTypeOf = ({ place, quality }: Card): number =>
   place === Place.MAIN ? MAIN_ROLE : qualities[quality].star;
 
 /** Heroes that a star-up costs: copies of the hero, and others by star and number. */
-function heroesFor(from: number, star: number): { $_selfCnt: number; $_otherCnts: string } {
-  if (from < 5) return { $_selfCnt: 1 + star - from, $_otherCnts: '' };
+function heroesFor(initialStar: number, star: number): { $_selfCnt: number; $_otherCnts: string } {
+  if (initialStar < 5) return { $_selfCnt: 1 + star - initialStar, $_otherCnts: '' };
   const others: Record<number, string> = { 5: '4,2', 6: '4,4', 7: '5,1|4,4', 8: '5,1|4,6', 9: '6,1|5,1' };
   return { $_selfCnt: star < 7 ? 1 : 2, $_otherCnts: others[star] ?? '' };
 }
 /** Highest phase that a star allows. */
 const lastPhaseOf = (star: number, last: number) =>
   Math.max(...upTo(last).filter((phase) => starOfPhase(phase) <= star));
-const step = (type: number, from: number, star: number, last: number) => ({
+const starUp = (type: number, initialStar: number, star: number, last: number) => ({
   lev: star,
   $_tupoType: type,
   $_toPhase: lastPhaseOf(star, Math.min(last, LAST_PHASE)),
-  $_ratio: ratios.star(star, from),
-  ...(star < last && type !== MAIN_ROLE && heroesFor(from, star)),
+  $_ratio: ratios.star(star, initialStar),
+  ...(star < last && type !== MAIN_ROLE && heroesFor(initialStar, star)),
   $_loss1Str: star < last && (star > 4 || type === MAIN_ROLE) ? `item,${STAR_STONE},${stones(type, star)}` : '',
   $_loss2Str: star < last ? amounts({ coin: 2000 * star ** 2 }) : '',
 });
@@ -95,6 +96,8 @@ const stones = (type: number, star: number) =>
   type === MAIN_ROLE ? 10 * Math.min(star - 4, 6) ** 2 + 20 * Math.max(0, star - 10) : 2 * (star - 4);
 
 export const stars = block(CardTupoCVO, [
-  ...upTo(LAST_STAR, 5).map((star) => step(MAIN_ROLE, 5, star, LAST_STAR)),
-  ...types.flatMap(({ star: from, lastStar }) => upTo(lastStar, from).map((star) => step(from, from, star, lastStar))),
+  ...upTo(LAST_STAR, 5).map((star) => starUp(MAIN_ROLE, 5, star, LAST_STAR)),
+  ...levelTypes.flatMap(({ star: initialStar, lastStar }) =>
+    upTo(lastStar, initialStar).map((star) => starUp(initialStar, initialStar, star, lastStar)),
+  ),
 ]);

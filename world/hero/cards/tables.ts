@@ -79,7 +79,7 @@ const rowOf = (card: Card) => {
     $_canTupo: isHero && card.quality !== 'C' && card.id > 100 ? 1 : 0,
     $_tupoMax: lastStar,
     $_levMax: lastLevel,
-    $_shortDesc: `${ofNoCamp(card)}${firstStar(card)}${DESCRIPTIONS[card.place]}`,
+    $_shortDesc: `${noCampNote(card)}${initialStarNote(card)}${DESCRIPTIONS[card.place]}`,
     $_heroDes: '',
     $_skillModel: isHero && isBest(card),
     $_music: isHero ? `hero_${card.id}` : '',
@@ -90,12 +90,12 @@ const rowOf = (card: Card) => {
  * The screen of a drawn hero shows the icon of its camp. Heroes without a camp say so in the description, so that the
  * icon does not seem to be missing.
  */
-const ofNoCamp = (card: Card): string => (card.camp === Camp.NONE && heroes.includes(card) ? '无阵营 · ' : '');
+const noCampNote = (card: Card): string => (card.camp === Camp.NONE && heroes.includes(card) ? '无阵营 · ' : '');
 /**
  * Heroes with more than five initial stars are drawn with red stars, beginning with a single one, so the description
  * states the number.
  */
-const firstStar = ({ quality }: Card): string =>
+const initialStarNote = ({ quality }: Card): string =>
   qualities[quality].star > 5 ? `天生${qualities[quality].star}星 · ` : '';
 const DESCRIPTIONS = [
   '',
@@ -140,23 +140,23 @@ const foes = block(
   ),
 );
 
-const SAMPLES = [...[1, 2, 3, 4].map((slot) => equipment(slot, 3)), piece(5, 4), piece(6, 4)];
+const EXAMPLE_PIECES = [...[1, 2, 3, 4].map((slot) => equipment(slot, 3)), piece(5, 4), piece(6, 4)];
 export const labels = block(LabelCVO, [
   { id: CardLabel.SHARE_PAUSE, $_valueStr: '60' },
   { id: CardLabel.MAIN_ROLE_ITEM, $_valueStr: '40000022' },
   { id: CardLabel.ONE_BY_ONE, $_valueStr: '60' },
   { id: CardLabel.DECOMPOSE, $_valueStr: '2,20|3,20' },
   { id: CardLabel.TARGET, $_valueStr: '501' },
-  ...SAMPLES.map((item, i) => ({ id: CardLabel.SLOT + i + 1, $_valueStr: String(item) })),
+  ...EXAMPLE_PIECES.map((item, i) => ({ id: CardLabel.SLOT + i + 1, $_valueStr: String(item) })),
 ]);
 
-const inCamps = heroes.filter(({ camp }) => camp <= 3);
+const heroesWithCamp = heroes.filter(({ camp }) => camp <= 3);
 const REWARDS: Record<Quality, number> = { C: 10, B: 20, A: 50, S: 100, SS: 150, SSR: 200, SSS: 300 };
 /** Attributes and fighting power of a hero at its highest level and up to ten stars. */
 function maxedStats(card: Card) {
   const { lastLevel, lastStar } = qualities[card.quality];
-  const times = growthAt(lastLevel, phaseAt(lastLevel), Math.min(lastStar, 10));
-  const { $_attack, $_hpMax, $_phyDef, $_magDef } = stats(card, times);
+  const factor = growthAt(lastLevel, phaseAt(lastLevel), Math.min(lastStar, 10));
+  const { $_attack, $_hpMax, $_phyDef, $_magDef } = stats(card, factor);
   return {
     $_attr: `atk,${$_attack}|hp,${$_hpMax}|pdef,${$_phyDef}|mdef,${$_magDef}`,
     fc: Math.round($_attack + $_hpMax / 10 + $_phyDef + $_magDef),
@@ -192,7 +192,7 @@ const ranks = block(
 /** An exchange costs one copy of the target for each star above the fifth. */
 export const exchanges = block(
   CardExchangeCVO,
-  inCamps.filter((card) => card.quality === 'S').map(({ id }) => ({ $_targetBaseId: id })),
+  heroesWithCamp.filter((card) => card.quality === 'S').map(({ id }) => ({ $_targetBaseId: id })),
 );
 export const exchangeCosts = block(
   CardExchangeMaCVO,

@@ -26,7 +26,7 @@ const FRAMES: Partial<Record<string, string>> = {
 /** Images of the camps, by camp. Heroes without a camp have none. */
 const BADGES = ['', 'tujian_yx_shuguang_png', 'tujian_yx_yongye_png', 'tujian_yx_hundun_png'];
 /** Positions of the stars on the card, by the number of stars. */
-const ARCS: readonly (readonly (readonly [x: number, y: number])[])[] = [
+const STAR_POSITIONS: readonly (readonly (readonly [x: number, y: number])[])[] = [
   [],
   [[96, 228.5]],
   [
@@ -52,7 +52,7 @@ const ARCS: readonly (readonly (readonly [x: number, y: number])[])[] = [
     [145, 223.5],
   ],
 ];
-const PER_TIER = 5;
+const STARS_PER_TIER = 5;
 
 /**
  * A hero's card. In the hero book, it also shows whether the player has had the hero and whether the reward for him can
@@ -146,15 +146,15 @@ export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
   }
   /** Draws one to five stars. Six stars are drawn as one star with another image, seven as two of these, and so on. */
   private drawStars(stars: number): void {
-    const tier = Math.max(0, Math.ceil(stars / PER_TIER) - 1);
-    const arc = ARCS[Math.max(0, stars - PER_TIER * tier)] ?? [];
+    const tier = Math.max(0, Math.ceil(stars / STARS_PER_TIER) - 1);
+    const positions = STAR_POSITIONS[Math.max(0, stars - STARS_PER_TIER * tier)] ?? [];
     const layer = this.$_iconLayer0;
-    while (layer.numChildren < arc.length) layer.addChild(new Image());
+    while (layer.numChildren < positions.length) layer.addChild(new Image());
     for (const [i, star] of (layer.$children as Image[]).entries()) {
-      star.visible = i < arc.length;
+      star.visible = i < positions.length;
       if (!star.visible) continue;
       star.source = tier ? 'tujian_star2_png' : 'tujian_star_png';
-      [star.x, star.y] = arc[i];
+      [star.x, star.y] = positions[i];
     }
   }
   /** Draws the state of the reward. */

@@ -7,29 +7,30 @@ import { HeroBookItemSkin } from '../skins';
 import { HeroBookCard } from './HeroBookCard';
 
 /** Number of cards in a row. */
-export const PER_ROW = 3;
+export const CARDS_PER_ROW = 3;
 
 /**
- * A row of the list: the header of a section, or up to three cards. For a header, `content` is `CLAIMABLE` or one of
+ * A row of the list: the header of a section, or up to three cards. For a header, `content` is `CLAIMABLE_HEADER` or one of
  * `Hero_location_type`. `isRed` is true for a header with claimable rewards below it.
  */
 export type BookRow = readonly [content: number | readonly CardHeroBookCVO[], isFirst: boolean, isRed: boolean];
 
 /** Header of the section with claimable rewards. */
-export const CLAIMABLE = 0;
+export const CLAIMABLE_HEADER = 0;
 const headers: Partial<Record<number, readonly [text: string, icon: string]>> = {
-  [CLAIMABLE]: ['heroIV26', ''],
+  [CLAIMABLE_HEADER]: ['heroIV26', ''],
   1: ['heroIV207', 'herobook_roudun_png'],
   2: ['heroIV208', 'herobook_gongji_png'],
   4: ['heroIV210', 'herobook_yuangong_png'],
   5: ['heroIV211', 'herobook_fuzhu_png'],
 };
-const WITH_ICON = 80;
-const WITHOUT_ICON = 65;
+/** Horizontal positions of the text in headers with and without an icon. */
+const TEXT_AFTER_ICON = 80;
+const TEXT_ALONE = 65;
 
 const CARD_HEIGHT = 325;
-const CARD_STEP = 234;
-const CARD_AT = [16, 10] as const;
+const CARD_DISTANCE = 234;
+const FIRST_CARD = [16, 10] as const;
 /** Milliseconds before a row may load its portraits, and additional milliseconds for each row above it. */
 const PORTRAIT_DELAY = 300;
 const ROW_DELAY = 50;
@@ -41,20 +42,20 @@ export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSki
   private cards: HeroBookCard[] = [];
   /** The row's cards are created when it first becomes visible, because most rows are never scrolled to. */
   private pendingCards: readonly CardHeroBookCVO[] | null = null;
-  private canDrawRemote = false;
+  private canLoadPortraits = false;
 
   override f_dataChange(data: BookRow): void {
     super.f_dataChange(data);
-    this.canDrawRemote = false;
-    Manager_T.$_render.f_add(this.allowRemote, this, PORTRAIT_DELAY, 1, null, true);
+    this.canLoadPortraits = false;
+    Manager_T.$_render.f_add(this.allowPortraits, this, PORTRAIT_DELAY, 1, null, true);
   }
   override f_clearData(): void {
-    Manager_T.$_render.f_remove(this.allowRemote, this);
+    Manager_T.$_render.f_remove(this.allowPortraits, this);
     this.pendingCards = null;
-    this.dropCards();
+    this.removeCards();
     super.f_clearData();
   }
-  private dropCards(): void {
+  private removeCards(): void {
     for (const card of this.cards.splice(0)) card.f_dispose();
   }
 
@@ -62,7 +63,8 @@ export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSki
     const [content, isFirst] = this.$_data ?? [[], false];
     const isHeader = typeof content === 'number';
     this.$_width = 720;
-    this.$_height = isHeader ? (isFirst ? 60 : 90) : 14 + CARD_HEIGHT * HeroBookItem.$_CARD_SCALE;
+    const headerHeight = isFirst ? 60 : 90;
+    this.$_height = isHeader ? headerHeight : 14 + CARD_HEIGHT * HeroBookItem.$_CARD_SCALE;
     this.$_titleLayer.visible = isHeader;
     this.$_titleTxtLayer.visible = isHeader;
     this.$_image1.visible = isHeader && !isFirst;
@@ -75,25 +77,25 @@ export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSki
     else if (this.f_itemVisible) this.drawCards(content);
   }
   private drawHeader(kind: number, isRed: boolean): void {
-    this.dropCards();
+    this.removeCards();
     const [text, icon] = headers[kind] ?? ['', ''];
     this.$_txt.text = word(text);
-    this.$_txt.x = icon ? WITH_ICON : WITHOUT_ICON;
+    this.$_txt.x = icon ? TEXT_AFTER_ICON : TEXT_ALONE;
     this.$_icon.visible = !!icon;
     this.$_icon.source = icon;
-    this.$_red.visible = isRed || kind === CLAIMABLE;
+    this.$_red.visible = isRed || kind === CLAIMABLE_HEADER;
     this.$_red.x = this.$_txt.x + this.$_txt.width + 4;
   }
   private drawCards(entries: readonly CardHeroBookCVO[]): void {
     this.pendingCards = null;
-    for (let slot = 0; slot < PER_ROW; slot++) {
-      const row = entries[slot] ?? null;
-      if (row) this.cards[slot] ??= this.makeCard(slot);
-      this.cards[slot]?.f_setData(row, ROW_DELAY * this.f_index);
+    for (let column = 0; column < CARDS_PER_ROW; column++) {
+      const row = entries[column] ?? null;
+      if (row) this.cards[column] ??= this.makeCard(column);
+      this.cards[column]?.f_setData(row, ROW_DELAY * this.f_index);
     }
-    this.showCards();
+    this.updateCards();
   }
-  private makeCard(slot: number): HeroBookCard {
+  private makeCard(column: number): HeroBookCard {
     const card = new HeroBookCard();
     const layers = [
       ...[this.$_card0, this.$_card1, this.$_card2, this.$_card3, this.$_card4],
@@ -101,7 +103,7 @@ export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSki
     ];
     for (const [i, layer] of card.f_layers.entries()) layers[i].addChild(layer);
     this.$_card0.addChild(card);
-    card.f_move(CARD_AT[0] + CARD_STEP * slot, CARD_AT[1]);
+    card.f_move(FIRST_CARD[0] + CARD_DISTANCE * column, FIRST_CARD[1]);
     card.f_updateScale(HeroBookItem.$_CARD_SCALE);
     return card;
   }
@@ -109,15 +111,15 @@ export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSki
   override f_setItemVisible0(v: boolean): void {
     super.f_setItemVisible0(v);
     if (v && this.pendingCards) this.drawCards(this.pendingCards);
-    else this.showCards();
+    else this.updateCards();
   }
-  private allowRemote(): void {
-    this.canDrawRemote = true;
-    this.showCards();
+  private allowPortraits(): void {
+    this.canLoadPortraits = true;
+    this.updateCards();
   }
-  private showCards(): void {
+  private updateCards(): void {
     for (const card of this.cards) {
-      card.$_isDrawRemote = this.canDrawRemote;
+      card.$_isDrawRemote = this.canLoadPortraits;
       card.f_setVisible(this.f_itemVisible && !!card.cvo);
       card.f_drawRemote();
     }

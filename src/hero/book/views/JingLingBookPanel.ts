@@ -5,7 +5,8 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { type BookTab, BookTabId, bookTabs } from '../bookTabs';
 import { JingLingBookIconSkin, JingLingBookPanelSkin } from '../skins';
 
-const STEP = 104;
+/** Distance between the left edges of two tabs, in pixels. */
+const TAB_DISTANCE = 104;
 
 /** Button that opens a collection. */
 export class JingLingBookIconItem extends skinned(EUIView_T, JingLingBookIconSkin) {
@@ -29,7 +30,7 @@ export class JingLingBookPanel extends skinned(ScreenView, JingLingBookPanelSkin
     this.button(this.goBack, this.$_closeBtn);
     for (const [i, [id, tab]] of bookTabs.shown().entries()) {
       const icon = this.$_tabs.addChild(this.own(new JingLingBookIconItem()));
-      icon.f_move(i * STEP, 0);
+      icon.f_move(i * TAB_DISTANCE, 0);
       icon.f_setData(tab, () => this.f_showTab(id));
       this.icons.set(id, icon);
     }

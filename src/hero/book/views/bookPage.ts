@@ -9,22 +9,22 @@ import type { CardHeroBookCVO } from '../../cards/tables';
 import { HeroEvent } from '../../lineup/HeroEvent';
 import type { ZhaomuModel } from '../../recruit/draw/ZhaomuModel';
 import { bookState } from '../bookState';
-import { type BookRow, CLAIMABLE, HeroBookItem, PER_ROW } from './HeroBookItem';
+import { type BookRow, CARDS_PER_ROW, CLAIMABLE_HEADER, HeroBookItem } from './HeroBookItem';
 
 /** Locations by which a page groups its heroes. Main roles, which have location 3, are not in the book. */
-const GROUPS = [1, 2, 4, 5];
+const LOCATIONS = [1, 2, 4, 5];
 
-const aptitude = (row: CardHeroBookCVO): number =>
+const qualityRank = (row: CardHeroBookCVO): number =>
   GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(row.$_card_id)?.f_getRealZizi() ?? 0;
 /** Sorts the best heroes first. Heroes of the same quality keep their order. */
-const byAptitude = (a: CardHeroBookCVO, b: CardHeroBookCVO) => aptitude(b) - aptitude(a);
+const byQuality = (a: CardHeroBookCVO, b: CardHeroBookCVO) => qualityRank(b) - qualityRank(a);
 const isClaimable = (row: CardHeroBookCVO) => bookState(row.$_card_id) === 'claimable';
 
 /** Offset of the frame around the selected tab, in pixels. */
-const MARK = -8;
+const FRAME_OFFSET = -8;
 
 function* cardRows(rows: readonly CardHeroBookCVO[]): Generator<BookRow> {
-  for (let i = 0; i < rows.length; i += PER_ROW) yield [rows.slice(i, i + PER_ROW), false, false];
+  for (let i = 0; i < rows.length; i += CARDS_PER_ROW) yield [rows.slice(i, i + CARDS_PER_ROW), false, false];
 }
 
 /**
@@ -33,11 +33,11 @@ function* cardRows(rows: readonly CardHeroBookCVO[]): Generator<BookRow> {
  */
 export function bookPage(camp: number): { rows: BookRow[]; claimable: CardHeroBookCVO[] } {
   const table = GameManager.cvo.f_getCardHeroBook();
-  const groups = GROUPS.map((place) => [place, table.f_getCVOs(camp, place).sort(byAptitude)] as const);
-  const claimable = groups.flatMap(([, rows]) => rows.filter(isClaimable)).sort(byAptitude);
-  const sections = [[CLAIMABLE, claimable] as const, ...groups].filter(([, rows]) => rows.length);
-  const rows = sections.flatMap(([kind, cards], i): BookRow[] => [
-    [kind, i === 0, cards.some(isClaimable)],
+  const groups = LOCATIONS.map((location) => [location, table.f_getCVOs(camp, location).sort(byQuality)] as const);
+  const claimable = groups.flatMap(([, rows]) => rows.filter(isClaimable)).sort(byQuality);
+  const sections = [[CLAIMABLE_HEADER, claimable] as const, ...groups].filter(([, rows]) => rows.length);
+  const rows = sections.flatMap(([header, cards], i): BookRow[] => [
+    [header, i === 0, cards.some(isClaimable)],
     ...cardRows(cards),
   ]);
   return { rows, claimable };
@@ -83,7 +83,7 @@ export abstract class HeroBookPage extends ScreenView {
 
   f_drawHeros(): void {
     const { state } = this;
-    this.$_choiceIconBack.x = this.tabs[state.f_heroBookIndex].x + MARK;
+    this.$_choiceIconBack.x = this.tabs[state.f_heroBookIndex].x + FRAME_OFFSET;
     const { rows, claimable } = bookPage(state.f_heroBookIndex);
     // Create a new array, because an open `HeroBookInfoView` still uses the old one.
     state.$_heroBookActiveIdArrTemp = claimable.map((row) => row.$_card_id);
