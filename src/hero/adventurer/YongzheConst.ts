@@ -11,7 +11,9 @@ export const YongzheConst = {
   $_TAB_TYPE_02: 1,
   $_TAB_TYPE_03: 2,
 
-  /** Ids in the table `f_getYongzheConst`, where the unlock rules of the grade, the rank and the commissions are stored. */
+  /**
+   * Ids in the table `f_getYongzheConst`, where the unlock rules of the grade, the rank and the commissions are stored.
+   */
   $_OPEN_DATA_ID_WEIJIE: 2,
   $_OPEN_DATA_ID_MAOXIANZHE: 3,
   $_OPEN_DATA_ID_TASK: 4,

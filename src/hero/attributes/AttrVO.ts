@@ -16,7 +16,9 @@ export type AttrValues = Record<number, number>;
  * never returned.
  */
 export class AttrVO {
-  /** The values by id. JavaScript iterates over non-negative ids in ascending order, then over negative ids as inserted. */
+  /**
+   * The values by id. JavaScript iterates over non-negative ids in ascending order, then over negative ids as inserted.
+   */
   declare $_attrs: AttrValues;
   /** All ids that have been written, even with the value 0. */
   declare $_keys: number[];
@@ -31,7 +33,9 @@ export class AttrVO {
 
   // Ids and values
 
-  /** All ids, sorted as texts, so "10" comes before "2". If all of them are negative, they keep their insertion order. */
+  /**
+   * All ids, sorted as texts, so "10" comes before "2". If all of them are negative, they keep their insertion order.
+   */
   get f_keys(): number[] {
     this.f_checkSortKeys();
     return this.$_keys;

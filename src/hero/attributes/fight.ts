@@ -8,8 +8,8 @@ export interface ScoredAttribute {
 }
 
 /**
- * Returns the attributes that count towards the fighting power, sorted by id. Percentage attributes are left out, because
- * they already raise the base stats.
+ * Returns the attributes that count towards the fighting power, sorted by id. Percentage attributes are left out,
+ * because they already raise the base stats.
  */
 export function scoredOf(rows: Iterable<{ id: number; $_score: number }>): ScoredAttribute[] {
   return Array.from(rows, ({ id, $_score: score }) => ({ id, score }))

@@ -1,6 +1,6 @@
-// The hero book shows all heroes and gives a reward for each one that the player has had. It is a tab of the collections
-// screen, to which other features add tabs with `bookTabs.register(…)`. `ZhaomuModel` remembers the selected camp, the
-// scroll position and the opened hero.
+// The hero book shows all heroes and gives a reward for each one that the player has had. It is a tab of the
+// collections screen, to which other features add tabs with `bookTabs.register(…)`. `ZhaomuModel` remembers the
+// selected camp, the scroll position and the opened hero.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

@@ -328,7 +328,9 @@ export class CardConfigCVO extends row({
     this.attributes ??= attributesOf(this);
     return this.attributes;
   }
-  /** Returns the field whose name is the attribute's key. If there is none, returns the base stat with this id, or 0. */
+  /**
+   * Returns the field whose name is the attribute's key. If there is none, returns the base stat with this id, or 0.
+   */
   f_getAttr(idOrKey: number | string): number {
     const key = typeof idOrKey === 'string' ? idOrKey : GameManager.cvo.f_getAttr().f_getStrKey(idOrKey);
     const value = key && (this as unknown as Record<string, unknown>)[key];

@@ -18,9 +18,9 @@ const { $_LEFT, $_MIDDLE, $_RIGHT, $_CENTER, $_TOP, $_BOTTOM } = AlignType_T;
 const COLUMNS: readonly AlignType[] = [$_TOP, $_CENTER, $_BOTTOM];
 
 /**
- * Draws a hero's stars with at most five images. There are images for several tiers of stars: 1 to 5 and 6 to 10 stars have
- * one image for each star of the tier, 11 to 15 stars have five images, and from 16 stars on, one image stands for six
- * stars.
+ * Draws a hero's stars with at most five images. There are images for several tiers of stars: 1 to 5 and 6 to 10 stars
+ * have one image for each star of the tier, 11 to 15 stars have five images, and from 16 stars on, one image stands for
+ * six stars.
  */
 export class HeroStarList extends PoolObject {
   $_layer: Container | null = null;
@@ -39,8 +39,9 @@ export class HeroStarList extends PoolObject {
   }
 
   /**
-   * The stars are in a row, or in a column if `align` is top, centre or bottom. `gap` is the distance between two stars in
-   * pixels, and `index` their position among the children of the layer, or -1 for the end. `tier` overrides the tier.
+   * The stars are in a row, or in a column if `align` is top, centre or bottom. `gap` is the distance between two stars
+   * in pixels, and `index` their position among the children of the layer, or -1 for the end. `tier` overrides the
+   * tier.
    */
   f_updateStar(star: number, x = 0, y = 0, gap = 30, align: AlignType = $_LEFT, index = -1, tier = 0): void {
     let starTier = star > 0 ? this.f_getStarType(star) : 0;

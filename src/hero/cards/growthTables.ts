@@ -11,11 +11,11 @@ import { ItemsCVO } from '../../items/stores/tables';
 import type { CardConfigCVO } from './CardConfigCVO';
 
 /*
- * Heroes grow in three ways. Levels cost experience and coins. A new phase raises the highest level and can unlock a passive
- * skill. A star-up costs other heroes and raises the highest phase. Each of them adds attributes.
+ * Heroes grow in three ways. Levels cost experience and coins. A new phase raises the highest level and can unlock a
+ * passive skill. A star-up costs other heroes and raises the highest phase. Each of them adds attributes.
  *
- * Levels and phases depend on the card's level type (`$_levType`), which is its initial star, and star-ups on its star type
- * (`$_tupoType`).
+ * Levels and phases depend on the card's level type (`$_levType`), which is its initial star, and star-ups on its star
+ * type (`$_tupoType`).
  */
 
 /** Combines two numbers into one key for a map. The second number must be below 10,000. */
@@ -83,8 +83,8 @@ export class CardLevDicCVO {
     return this.highestLevels.get(CardLevDicCVO.f_toLevKey(type, phase));
   }
   /**
-   * Returns the highest phase that the card can reach. Main roles are also limited by the player's goals until they have
-   * reached the last phase that goals unlock.
+   * Returns the highest phase that the card can reach. Main roles are also limited by the player's goals until they
+   * have reached the last phase that goals unlock.
    */
   f_getMaxPhase(card: CardConfigCVO, phase: number): number {
     if (card.f_isMainRole && phase < GameManager.cvo.f_getAimTaskStar().f_maxPhase) {
@@ -177,8 +177,8 @@ export class CardTupoCVO extends row({
   }
 
   /**
-   * Returns the copies of the hero that it costs, given the hero's item id. Returns the same object on each call and only
-   * changes its item id, so callers must not keep it.
+   * Returns the copies of the hero that it costs, given the hero's item id. Returns the same object on each call and
+   * only changes its item id, so callers must not keep it.
    */
   f_getSelfLoss(item: number): GainLossVO | undefined {
     if (this.$_selfCnt <= 0 || !item) return undefined;
@@ -195,8 +195,8 @@ export class CardTupoCVO extends row({
     return this.loss2;
   }
   /**
-   * Returns the other heroes that it costs. `starLossItem` is the item id of the card's `$_starLossHero`. These heroes come
-   * first.
+   * Returns the other heroes that it costs. `starLossItem` is the item id of the card's `$_starLossHero`. These heroes
+   * come first.
    */
   f_getOtherCntList(starLossItem: number): CardTupoOtherCntCVO[] {
     const item = this.material && starLossItem > 0 ? starLossItem : 0;

@@ -5,8 +5,8 @@ import { amounts } from '../../content/goods';
 import { block } from '../../tables/write';
 
 /*
- * Levels, phases and stars all add the same attributes, multiplied by a ratio. So all attributes of a hero grow by the same
- * factor.
+ * Levels, phases and stars all add the same attributes, multiplied by a ratio. So all attributes of a hero grow by the
+ * same factor.
  */
 
 /** Multipliers of the attributes that a level, a phase or a star adds, per 10,000. */

@@ -32,8 +32,8 @@ const RANK_Y = 130;
 const POINTER = { x: 135, width: 115, height: 115 };
 
 /**
- * Panel of the adventurers' guild. A strip at the top has an entry for each page: the player's rank, and the commissions
- * that earn the badges for it.
+ * Panel of the adventurers' guild. A strip at the top has an entry for each page: the player's rank, and the
+ * commissions that earn the badges for it.
  */
 export class YongzhePanel extends EUIPanel2 {
   declare $_datas: YongzheTopData[];

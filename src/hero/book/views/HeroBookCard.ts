@@ -58,8 +58,8 @@ const STARS_PER_TIER = 5;
  * A hero's card. In the hero book, it also shows whether the player has had the hero and whether the reward for him can
  * be claimed. The cards of newly drawn heroes extend this class.
  *
- * The card consists of layers. Lists move the layers of their cards into shared containers, so that similar parts of all
- * cards are drawn together.
+ * The card consists of layers. Lists move the layers of their cards into shared containers, so that similar parts of
+ * all cards are drawn together.
  */
 export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
   cvo: CardHeroBookCVO | null = null;

@@ -10,8 +10,8 @@ import { HeroBookCard } from './HeroBookCard';
 export const CARDS_PER_ROW = 3;
 
 /**
- * A row of the list: the header of a section, or up to three cards. For a header, `content` is `CLAIMABLE_HEADER` or one of
- * `Hero_location_type`. `isRed` is true for a header with claimable rewards below it.
+ * A row of the list: the header of a section, or up to three cards. For a header, `content` is `CLAIMABLE_HEADER` or
+ * one of `Hero_location_type`. `isRed` is true for a header with claimable rewards below it.
  */
 export type BookRow = readonly [content: number | readonly CardHeroBookCVO[], isFirst: boolean, isRed: boolean];
 

@@ -28,8 +28,8 @@ function* cardRows(rows: readonly CardHeroBookCVO[]): Generator<BookRow> {
 }
 
 /**
- * Returns the rows of the list for a camp, or for all camps if `camp` is 0: first the heroes with claimable rewards, then
- * all heroes by location. `claimable` contains the heroes with claimable rewards.
+ * Returns the rows of the list for a camp, or for all camps if `camp` is 0: first the heroes with claimable rewards,
+ * then all heroes by location. `claimable` contains the heroes with claimable rewards.
  */
 export function bookPage(camp: number): { rows: BookRow[]; claimable: CardHeroBookCVO[] } {
   const table = GameManager.cvo.f_getCardHeroBook();
