@@ -1,7 +1,7 @@
 import { events } from '../../framework/events';
 
 export const GCopyConst = {
-  // Actions of the player, for `f_showTip`
+  // Actions of the player, for `GuildCopyModel.f_showTip`
   $_TIP_BATTLE_END: 1,
   $_TIP_BATTLE_ENTER: 2,
   $_TIP_BATTLE_QUICK: 3,
@@ -10,27 +10,28 @@ export const GCopyConst = {
   $_TIP_GET_REWARD: 6,
   $_TIP_SHOW_HELP: 7,
 
-  // Kinds of attacks: with a battle, or repeating the damage of the last one
+  /** Attack with a battle. */
   $_CHALLENGE_FIGHT: 1,
+  /** Attack without a battle. It deals the same damage as the last one. */
   $_CHALLENGE_QUICK_FIGHT: 2,
 
-  // States of a level
+  // States of a level: its boss has been defeated, can be attacked, or has to wait for the ones before him
   $_MONSTER_STATE_DIE: 1,
   $_MONSTER_STATE_FIGHTING: 2,
   $_MONSTER_STATE_LOCK: 3,
 
-  // Hints on the home screen
+  // Entries at the bottom of the home screen: their link, and two kinds (HP of the boss, reward to claim)
   $_GUILD_COPY_LINK_ID: 5500,
   $_HOME_SHOW_MONSTER_HP: 1,
   $_HOME_SHOW_PASSREWARD: 2,
 
-  /** Additional size of the selected level, in pixels. */
+  /** The selected level is larger than the others by this width and height, in pixels. */
   $_WIDTH_SPACING: 54,
   $_HEIGHT_SAPCING: 34,
   $_SCROLLER_TO_LEFT: 1,
   $_SCROLLER_TO_RIGHT: 2,
 
-  /** Type of line-up confirmation for the dungeon. */
+  /** Tells the dialog `ViewId.DI_LAO_SURE`, in which the player confirms his line-up, that it is for this dungeon. */
   $_SURE_TEAM_TIP: 2,
 } as const;
 

@@ -23,39 +23,47 @@ import type { GuildCopyLevelInfo } from './records';
 
 const { $_MONSTER_STATE_DIE, $_MONSTER_STATE_FIGHTING, $_MONSTER_STATE_LOCK } = GCopyConst;
 const { $_CHALLENGE_QUICK_FIGHT } = GCopyConst;
+/** Flag for `f_invalidate`. */
 const RED_CHECK = 1;
 const table = () => GameManager.cvo.f_getGuildCopy();
 
-/** State of the guild dungeon, a series of bosses. All members attack the same boss and share its HP. */
+/** State of the guild dungeon. */
 export class GuildCopyModel extends BaseModel_T {
-  /** The present level; 0 until the server has sent it. */
+  /** Level whose boss the guild is attacking; 0 until the server has sent it. */
   declare $_nowLv: number;
+  /** Levels by their id. */
   declare $_bossData: ReadonlyMap<number, GuildCopyLevelInfo>;
+  /** Number of attack bonuses that members have bought for all. */
   declare $_buffCount: number;
+  /** End of these bonuses in server seconds. */
   declare $_buffEndTime: number;
-  // The player's attacks: number left, number bought today, and the time at which the next one is restored
+  /** Number of attacks that the player has left. */
   declare $_challengeCount: number;
+  /** Number of attacks that the player has bought today. */
   declare $_challengeBuyCount: number;
+  /** Time at which the player gets his next attack back, in server seconds. */
   declare $_atkCountBackTime: number;
-  /** Levels whose reward was claimed, and levels whose reward can be claimed. */
+  /** Levels whose reward the player has claimed. */
   declare $_rewardEd: readonly number[];
+  /** Levels whose reward the player can claim. */
   declare $_canReward: readonly number[];
   /** Damage of the player's last attack. */
   declare $_lastFightHurt: number;
   /** Level of the last attack. After a victory, the guild is already on the next one. */
   declare $_foughtLv: number;
-  /** Id of the level whose remaining HP the home screen shows. */
+  /** Level whose remaining HP the home screen shows; 0 for none. */
   declare $_homeHpId: number;
   /** The selected level; 0 while the screen is closed. */
   declare $_selectMonsterId: number;
+  /** The last battle. */
   declare $_combatInfo: VivoCombatInfo | null;
 
   override f_init(): void {
-    this.forget();
+    this.reset();
     this.$_selectMonsterId = 0;
     EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.f_onDepart, this);
   }
-  private forget(): void {
+  private reset(): void {
     this.$_nowLv = 0;
     this.$_bossData = new Map();
     this.$_buffCount = 0;
@@ -72,7 +80,7 @@ export class GuildCopyModel extends BaseModel_T {
   }
   /** Clears the data when the player leaves his guild, because each guild has its own progress. */
   f_onDepart(): void {
-    this.forget();
+    this.reset();
     this.f_invalidate(RED_CHECK);
     this.raise(GuildCopyEvent.$_FLUSH_HOME_DOWN_SHOW);
   }
@@ -84,22 +92,26 @@ export class GuildCopyModel extends BaseModel_T {
     this.$_bossData = levels;
     this.$_buffCount = levels.get(level)?.$_buffCount ?? 0;
     this.$_buffEndTime = levels.get(level)?.$_buffEndTime ?? 0;
-    this.change(GuildCopyEvent.$_MY_INFO_CHANGE);
+    this.raiseChange(GuildCopyEvent.$_MY_INFO_CHANGE);
   }
-  f_updateMyInfo(count: number, bought: number, claimed: readonly number[], nextBack: number): void {
+  f_updateMyInfo(count: number, bought: number, claimed: readonly number[], restoredAt: number): void {
     this.$_challengeCount = count;
     this.$_challengeBuyCount = bought;
     this.$_rewardEd = claimed;
-    this.$_atkCountBackTime = nextBack;
-    this.change(GuildCopyEvent.$_MONSTER_INFO_UPDATE);
+    this.$_atkCountBackTime = restoredAt;
+    this.raiseChange(GuildCopyEvent.$_MONSTER_INFO_UPDATE);
   }
-  private change(event: string): void {
+  /** Updates the rewards that can be claimed, and raises events. */
+  private raiseChange(event: string): void {
     this.$_canReward = table().f_getSortData.filter((id) => this.isPassed(id) && !this.$_rewardEd.includes(id));
     this.f_invalidate(RED_CHECK);
     this.raise(event);
     this.raise(GuildCopyEvent.$_FLUSH_HOME_DOWN_SHOW);
   }
-  /** True if the boss of the level has been defeated. After the last boss the level number stays the same. */
+  /**
+   * True if the boss of the level has been defeated. The present level does not increase after the last boss, so check for
+   * the player who has defeated him.
+   */
   private isPassed(id: number): boolean {
     return id < this.$_nowLv || (id === this.$_nowLv && id === table().f_lastId && !!this.f_getLvData(id)?.$_playerId);
   }
@@ -127,7 +139,7 @@ export class GuildCopyModel extends BaseModel_T {
     if (this.isPassed(level)) return $_MONSTER_STATE_DIE;
     return level === this.$_nowLv ? $_MONSTER_STATE_FIGHTING : $_MONSTER_STATE_LOCK;
   }
-  /** Attack bonus of all members, per 10,000. */
+  /** Present attack bonus for all members, per 10,000. */
   get f_buff(): number {
     return this.$_buffEndTime > serverSeconds() ? this.$_buffCount * (table().$_buffCVO.$_atkPercent ?? 0) : 0;
   }
@@ -147,7 +159,7 @@ export class GuildCopyModel extends BaseModel_T {
     return this.$_canReward.length > 0;
   }
   override get reds(): Reds {
-    // After the last boss there is nothing to attack.
+    // There is no boss to attack after the last one.
     const canAttack = () => this.$_challengeCount > 0 && !this.isPassed(this.$_nowLv);
     return {
       [RedId.GUILD_DUNGEON]: () => canAttack() || this.f_needHomeShowReward,
@@ -162,13 +174,14 @@ export class GuildCopyModel extends BaseModel_T {
     openAs(openType, ViewId.GUILD_COPY, level);
   }
 
-  /** Starts an action of the player (a `$_TIP_…` value), or tells him why it is not possible. */
+  /** Starts an action of the player, or tells him why it is not possible. `kind` is one of `GCopyConst.$_TIP_…`. */
   f_showTip(kind: number, level = this.$_nowLv): void {
-    const refusal = this.refusal(kind, level);
+    const refusal = this.refusalOf(kind, level);
     if (refusal) FloatMsg.f_show(word(refusal));
-    else this.go(kind, level);
+    else this.start(kind, level);
   }
-  private refusal(kind: number, level: number): string | undefined {
+  /** Returns the key of the text that tells why an action is not possible, or undefined if it is. */
+  private refusalOf(kind: number, level: number): string | undefined {
     const { $_limitBuyCount, $_limitHaveCount } = table().$_atkCountCVO;
     const isQuick = kind === GCopyConst.$_TIP_BATTLE_QUICK;
     switch (kind) {
@@ -194,7 +207,7 @@ export class GuildCopyModel extends BaseModel_T {
   private get isBuffFull(): boolean {
     return this.$_buffCount === table().$_buffCVO.$_limitCount && this.$_buffEndTime > serverSeconds();
   }
-  private go(kind: number, level: number): void {
+  private start(kind: number, level: number): void {
     const { $_costGain } = table().$_atkCountCVO;
     switch (kind) {
       case GCopyConst.$_TIP_BATTLE_END:
@@ -223,10 +236,10 @@ export class GuildCopyModel extends BaseModel_T {
   }
 
   f_buyCount(): void {
-    if (isPayable(table().$_atkCountCVO.$_costGain)) controls.$_guild.f_reqGCopyBuyAtkCount(1);
+    if (canPay(table().$_atkCountCVO.$_costGain)) controls.$_guild.f_reqGCopyBuyAtkCount(1);
   }
   f_buyBuff(): void {
-    if (!isPayable(table().$_buffCVO.$_costGain)) return;
+    if (!canPay(table().$_buffCVO.$_costGain)) return;
     if (this.isBuffFull) {
       FloatMsg.f_show(word('guildIV81'));
       return;
@@ -248,4 +261,5 @@ export class GuildCopyModel extends BaseModel_T {
   }
 }
 
-const isPayable = (cost?: GainLossVO) => !cost || cost.f_isEnough(true);
+/** True if the player has enough for the cost. Otherwise tells him what he lacks. */
+const canPay = (cost?: GainLossVO) => !cost || cost.f_isEnough(true);

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { guildId } from '../../../world/content/simulatedPlayers';
 import { setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt, leaveGuild } from '../../../world/guild/core/guilds';
-import { bossAt, LAST, RESTORE_SECONDS } from '../../../world/guild/dungeon/tables';
+import { bossAt, LAST_LEVEL, RESTORE_SECONDS } from '../../../world/guild/dungeon/tables';
 import type { Role } from '../../../world/server/World';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -21,7 +21,8 @@ let guild: Guild;
 const model = () => models.f_getGuildCopy();
 const dungeon = () => guild.dungeon as NonNullable<Guild['dungeon']>;
 
-async function begin(options: PlayOptions = {}): Promise<void> {
+/** Starts the game. The player is a member of guild number 4. */
+async function startGame(options: PlayOptions = {}): Promise<void> {
   game = await play({ level: 60, openDay: 10, ...options, login: false });
   guild = guildAt(game.world, guildId(game.role.server, 4), 7) as Guild;
   enterGuild(game.world, guild, game.role.id);
@@ -29,7 +30,8 @@ async function begin(options: PlayOptions = {}): Promise<void> {
   game.run();
   setValues(game.world, game.role, { f_gold: 1000 });
 }
-function mate(name: string): Role {
+/** Adds a second real player to the guild. */
+function addMember(name: string): Role {
   const other = game.world.newRole(name, game.role.server, name);
   other.values.f_level = 60;
   other.values.f_fight = 60_000;
@@ -37,14 +39,22 @@ function mate(name: string): Role {
   return other;
 }
 /** Confirms the line-up or a question. */
-function agree(button = '$_yes'): void {
+function confirm(button = '$_yes'): void {
   game.run();
   game.tap(button);
 }
 
-it('all members attack the same boss, and defeating him opens the next level for everybody', async () => {
-  await begin();
-  const other = mate('阿强');
+/** Puts the guild in the state after its victory over the last boss. */
+function defeatLastBoss(): void {
+  Object.assign(dungeon(), { level: LAST_LEVEL, boss: { ...bossAt(LAST_LEVEL, game.world.seconds), hp: 0, died: 1 } });
+  dungeon().killers[LAST_LEVEL] = game.role.id;
+  controls.$_guild.f_reqGCopyData();
+  game.run();
+}
+
+it('all members fight the same series of bosses', async () => {
+  await startGame();
+  const other = addMember('阿强');
   game.open(ViewId.GUILD_COPY);
   game.run();
   const level = dungeon().level;
@@ -53,15 +63,15 @@ it('all members attack the same boss, and defeating him opens the next level for
   const hp = dungeon().boss.hp;
   game.world.askAs(other, GuildCopyAtkCMD, { id: level, $_type: GCopyConst.$_CHALLENGE_FIGHT });
   game.run();
-  const seen = () => model().f_getLvData(model().f_nowLv)?.$_monsterHp;
-  expect([dungeon().boss.hp < hp, seen()]).toEqual([true, dungeon().boss.hp]);
+  const shownHp = () => model().f_getLvData(model().f_nowLv)?.$_monsterHp;
+  expect([dungeon().boss.hp < hp, shownHp()]).toEqual([true, dungeon().boss.hp]);
 
   // The player defeats the boss.
   dungeon().boss.hp = 10;
   game.tap('$_quickBtn');
   expect(game.toasts()).toEqual(['先挑战一次，才能一键挑战']);
   game.tap('$_fightBtn');
-  agree();
+  confirm();
   const { isWin } = fightOut(game);
   game.run();
   expect([isWin, dungeon().level, dungeon().killers[level]]).toEqual([true, level + 1, game.role.id]);
@@ -72,33 +82,33 @@ it('all members attack the same boss, and defeating him opens the next level for
   expect(shown.map(({ $_baseId }) => $_baseId)).toEqual(row?.$_challengeReward.map(({ $_baseId }) => $_baseId));
 
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
-  game.runUntil(() => isOpen(ViewId.GUILD_COPY), 'the dungeon shows again');
+  game.runUntil(() => isOpen(ViewId.GUILD_COPY), 'the dungeon is open again');
   game.run();
   expect([model().f_nowLv, model().f_getLvData(level)?.player?.id]).toEqual([level + 1, game.role.id]);
-  expect(seen()).toBe(dungeon().boss.hp);
+  expect(shownHp()).toBe(dungeon().boss.hp);
 });
 
-it('an attack can be repeated without a battle and shows its damage', async () => {
-  await begin();
+it('a member can repeat his last attack without a battle', async () => {
+  await startGame();
   game.open(ViewId.GUILD_COPY);
   game.role.guildDungeon.damage = 5000;
   model().f_updateHurt(5000);
   const hp = dungeon().boss.hp;
   model().f_showTip(GCopyConst.$_TIP_BATTLE_QUICK);
-  agree('确定');
+  confirm('确定');
   expect([dungeon().boss.hp, isOpen(ViewId.GUILD_COPY_BATTLE_END_TIP)]).toEqual([hp - 5000, true]);
   expect(game.text('$_txt')).toContain('5000');
 });
 
 it('the reward of each passed level can be claimed once', async () => {
-  await begin();
+  await startGame();
   const { f_nowLv: now } = model();
   expect([model().f_getPassRewardId, model().f_needHomeShowReward]).toEqual([1, true]);
-  const tell = (level: number) => model().f_showTip(GCopyConst.$_TIP_GET_REWARD, level);
-  tell(now);
-  tell(1);
+  const claim = (level: number) => model().f_showTip(GCopyConst.$_TIP_GET_REWARD, level);
+  claim(now);
+  claim(1);
   game.run();
-  tell(1);
+  claim(1);
   expect(game.toasts()).toEqual(['击败首领后才能领取', '已经领取过了']);
   expect([model().f_canGetPassReward(1), model().f_getPassRewardId, game.role.values.f_gold > 1000]).toEqual([
     false,
@@ -106,16 +116,17 @@ it('the reward of each passed level can be claimed once', async () => {
     true,
   ]);
   // The level number does not increase after the last boss. He counts as defeated if his level has a killer.
-  Object.assign(dungeon(), { level: LAST, boss: bossAt(LAST, game.world.seconds) });
+  Object.assign(dungeon(), { level: LAST_LEVEL, boss: bossAt(LAST_LEVEL, game.world.seconds) });
   controls.$_guild.f_reqGCopyData();
   game.run();
-  expect(model().f_canGetPassReward(LAST)).toBe(false);
-  Object.assign(dungeon().boss, { hp: 0, died: 1 });
-  dungeon().killers[LAST] = game.role.id;
-  controls.$_guild.f_reqGCopyData();
-  game.run();
-  expect(model().f_canGetPassReward(LAST)).toBe(true);
-  // No attacks are offered or sold after the last boss.
+  expect(model().f_canGetPassReward(LAST_LEVEL)).toBe(false);
+  defeatLastBoss();
+  expect(model().f_canGetPassReward(LAST_LEVEL)).toBe(true);
+});
+
+it('no attacks are offered or sold after the last boss', async () => {
+  await startGame();
+  defeatLastBoss();
   const { attacks } = game.role.guildDungeon;
   expect([attacks > 0, models.red.f_isRed(RedId.GUILD_DUNGEON_TIP)]).toEqual([true, false]);
   game.toasts();
@@ -129,11 +140,11 @@ it('the reward of each passed level can be claimed once', async () => {
 });
 
 it.each([
-  ['by day', 14, 1, '后恢复一次'],
-  ['in the evening for the next morning', 23, 1, '08:59'],
-  ['not at night', 2, 0, '挑战次数每日8点起恢复'],
-])('restores attacks over time, also while the screen is open: %s', async (_, hour, back, text) => {
-  await begin({ date: new Date(2024, 4, 8, hour) });
+  [14, 1, '后恢复一次'],
+  [23, 1, '08:59'],
+  [2, 0, '挑战次数每日8点起恢复'],
+])('at %i:00, a player gets back %i of his used attacks after two hours', async (hour, back, text) => {
+  await startGame({ date: new Date(2024, 4, 8, hour) });
   Object.assign(game.role.guildDungeon, { attacks: 0, back: game.world.seconds - RESTORE_SECONDS + 5 });
   controls.$_guild.f_reqGCopyMyInfo();
   game.open(ViewId.GUILD_COPY);
@@ -147,7 +158,7 @@ it.each([
 });
 
 it('a member can buy a temporary bonus for all members', async () => {
-  await begin();
+  await startGame();
   game.open(ViewId.GUILD_COPY);
   game.run();
   game.tap('$_buffBtn');
@@ -161,7 +172,7 @@ it('a member can buy a temporary bonus for all members', async () => {
   // The bonus also applies to the next boss.
   const { level } = dungeon();
   dungeon().boss.hp = 10;
-  game.world.askAs(mate('阿强'), GuildCopyAtkCMD, { id: level, $_type: GCopyConst.$_CHALLENGE_FIGHT });
+  game.world.askAs(addMember('阿强'), GuildCopyAtkCMD, { id: level, $_type: GCopyConst.$_CHALLENGE_FIGHT });
   game.run();
   expect([model().f_nowLv, model().f_buff]).toEqual([level + 1, 500]);
   dungeon().cheeredUntil = game.world.seconds + 2;
@@ -171,7 +182,7 @@ it('a member can buy a temporary bonus for all members', async () => {
 });
 
 it('leaving the guild clears the data of its dungeon', async () => {
-  await begin();
+  await startGame();
   expect(model().f_needHomeShowReward).toBe(true);
   leaveGuild(game.world, game.role, guild, game.role.id);
   game.run();
@@ -182,15 +193,15 @@ it('leaving the guild clears the data of its dungeon', async () => {
   ]);
 });
 
-it('the screen requests the present level if the table does not contain the known one', async () => {
-  await begin();
-  model().f_updateLevel(LAST + 1, new Map());
+it('the screen requests the present level if the known one is not in the table', async () => {
+  await startGame();
+  model().f_updateLevel(LAST_LEVEL + 1, new Map());
   game.open(ViewId.GUILD_COPY);
   game.run();
   expect(model().$_selectMonsterId).toBe(dungeon().level);
 });
 
-it('parses the rules of the table from texts', () => {
+it('parses the rules for buying and restoring attacks', () => {
   const buffer = new ByteArrayExtend_T();
   buffer.writeShort(0);
   const rules = [

@@ -11,19 +11,19 @@ import { GuildCopyLevelInfo } from './records';
 
 const model = () => models.f_getGuildCopy();
 const table = () => GameManager.cvo.f_getGuildCopy();
-/** Fields of a level in the list. Only the present level has the fields of the bonus. */
-const boss = ['id', '$_monsterId', '$_monsterHp'] as const;
-const killer = ['$_playerId', '$_playerName', 'sex', '$_icon', '$_iconBack'] as const;
+/** The messages send these fields for all levels, and the bonuses only for the present level. */
+const bossFields = ['id', '$_monsterId', '$_monsterHp'] as const;
+const killerFields = ['$_playerId', '$_playerName', 'sex', '$_icon', '$_iconBack'] as const;
 
-/** The present level, then all others. */
+/** All levels that the guild has reached. */
 export class GuildCopyCMD extends message(Protocol.$_CMD_GCOPY_INFO, {
-  answer: { $_now: rows(GuildCopyLevelInfo), $_others: list(some(GuildCopyLevelInfo, ...boss, ...killer)) },
+  answer: { $_now: rows(GuildCopyLevelInfo), $_others: list(some(GuildCopyLevelInfo, ...bossFields, ...killerFields)) },
 }) {
   protected override f_onAnswer({ $_now, $_others }: Answer<this>): void {
     model().f_updateLevel($_now.id, new Map([$_now, ...$_others].map((level) => [level.id, level])));
   }
 }
-/** The player's own attacks and claimed rewards. */
+/** The player's attacks and the rewards that he has claimed. */
 export class GuildCopyMyInfoCMD extends message(Protocol.$_CMD_GCOPY_MY_INFO, {
   answer: { $_count: i8, $_bought: i8, $_claimed: list(i32), $_lastBack: i32 },
 }) {
@@ -38,6 +38,7 @@ export class GuildCopyAtkCMD extends message(Protocol.$_CMD_GCOPY_ATK, {
   ask: { id: i8, $_type: i8 },
   answer: { id: i8, $_type: i8, $_result: i32 },
 }) {}
+/** The server has decided the result of the attack, and the battle starts. */
 export class GuildCopyAtkReturnCMD extends message(Protocol.$_CMD_GCOPY_ATK_RETURN, {
   answer: { id: i64, hp: i64, $_leftHp: i64 },
 }) {
@@ -69,6 +70,7 @@ export class GuildCopyHurtHpCMD extends message(Protocol.$_CMD_GCOPY_HURT_HP, {
     if ($_type === GCopyConst.$_CHALLENGE_QUICK_FIGHT) model().f_showTip(GCopyConst.$_TIP_BATTLE_END, id);
   }
 }
+/** Buys attacks. */
 export class GuildCopyBuyAtkCountCMD extends message(Protocol.$_CMD_GCOPY_BUY_ATK_COUNT, {
   once: true,
   refusesByNotice: true,
@@ -79,11 +81,12 @@ export class GuildCopyBuyAtkCountCMD extends message(Protocol.$_CMD_GCOPY_BUY_AT
     FloatMsg.f_show(word('guildIV85'));
   }
 }
-/** Buys the bonus for all members. They receive it with the next `GuildCopyCMD`. */
+/** Buys an attack bonus for all members. They receive it with the next `GuildCopyCMD`. */
 export class GuildCopyBuffCMD extends message(Protocol.$_CMD_GCOPY_BUY_BUFF, {
   once: true,
   answer: { $_result: i32 },
 }) {}
+/** Claims the reward of a level. */
 export class GuildCopyRewardCMD extends message(Protocol.$_CMD_GCOPY_REWARD, {
   once: true,
   ask: { id: i8 },

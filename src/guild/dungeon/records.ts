@@ -1,14 +1,15 @@
 import { i8, i16, i32, i64, mapped, pair, row, text } from '../../framework/layout';
 import type { Player } from '../../login/portrait/player';
 
-/** A level, the same for all members. */
+/** A level of the dungeon with its boss. */
 export class GuildCopyLevelInfo extends row({
   id: i32,
   $_monsterId: i64,
+  /** Remaining HP. */
   $_monsterHp: i64,
-  /** Number of purchased bonuses. Only sent for the present level, like the next field. */
+  /** Number of bonuses that members have bought for all. The server sends the bonuses only for the present level. */
   $_buffCount: i8,
-  /** End of the bonus in server seconds. The message contains its start and duration. */
+  /** End of these bonuses in server seconds. The message contains their start and duration instead. */
   $_buffEndTime: mapped<[number, number], number>(
     pair(i32, i32),
     ([start, seconds]) => start + seconds,

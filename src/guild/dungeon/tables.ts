@@ -13,6 +13,7 @@ export class GuildCopyCVO extends row({
   $_challengeTime: i16,
   /** Reward for each attack. */
   $_challengeReward: gains,
+  /** Reward for the member who defeats the boss. */
   $_killReward: gains,
   /** Reward for each member after the level has been passed. */
   $_passReward: gains,
@@ -32,36 +33,44 @@ export class GuildCopyCVO extends row({
   }
 }
 
-/** Rules by type. The meaning of the three texts depends on the type. */
+/**
+ * Rules for attacks and bonuses. The meaning of the three texts depends on the type: 1 buying attacks, 2 time of restoring
+ * attacks, 3 maximum number of attacks, 4 the bonus for all members.
+ */
 export class GuildCopyArgsCVO extends row({ $_type: i16, $_arg1: text, $_arg2: text, $_arg3: text }) {}
 
 /** Rules for restoring and buying attacks. */
 export class GuildCopyAtkCountCVO {
+  /** Maximum number of attacks that a player can buy per day. */
   $_limitBuyCount?: number;
   $_costGain?: GainLossVO;
   /** Start and end of the period in which attacks are restored, in seconds after midnight. */
   $_backTime?: readonly number[];
+  /** Seconds until an attack is restored. */
   $_backTimeSecond?: number;
+  /** Maximum number of attacks that are restored per day. */
   $_limitBackCount?: number;
+  /** Maximum number of attacks that a player can have. */
   $_limitHaveCount?: number;
 }
-/** Rules for the bonus that members can buy for all. */
+/** Rules for the attack bonus that a member can buy for all members. */
 export class GuildCopyBuffCVO {
   /** Attack bonus of a purchase, per 10,000. */
   $_atkPercent?: number;
   /** Duration in seconds. */
   $_limitTime?: number;
+  /** Maximum number of bonuses at the same time. */
   $_limitCount?: number;
   $_costGain?: GainLossVO;
   /** Item that represents the bonus. */
   $_gain?: GainLossVO;
 }
 
-const whole = (value: string) => Number.parseInt(value, 10);
-/** Parses times of day: 5:00|23:30 */
+const parseInteger = (value: string) => Number.parseInt(value, 10);
+/** Parses times of day, such as 5:00|23:30, to seconds after midnight. */
 const timesOfDay = (value: string) =>
   value.split('|').map((time) => {
-    const [hours, minutes] = time.split(':').map(whole);
+    const [hours, minutes] = time.split(':').map(parseInteger);
     return hours * 3600 + minutes * 60;
   });
 
@@ -71,25 +80,26 @@ export class GuildCopyDicCVO extends row({
 }) {
   $_atkCountCVO = new GuildCopyAtkCountCVO();
   $_buffCVO = new GuildCopyBuffCVO();
-  private order: number[] = [];
+  /** Ids of the levels in ascending order. */
+  private sortedIds: number[] = [];
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    this.order = this.$_levels.f_keys.map(Number).sort((a, b) => a - b);
+    this.sortedIds = this.$_levels.f_keys.map(Number).sort((a, b) => a - b);
     const { $_atkCountCVO: attacks, $_buffCVO: buff } = this;
     for (const { $_type, $_arg1, $_arg2, $_arg3 } of this.$_args) {
       if ($_type === 1) {
-        attacks.$_limitBuyCount = whole($_arg1);
+        attacks.$_limitBuyCount = parseInteger($_arg1);
         attacks.$_costGain = GainLossVO.f_parseOne($_arg2);
       } else if ($_type === 2) {
         attacks.$_backTime = timesOfDay($_arg1);
-        attacks.$_backTimeSecond = whole($_arg2);
+        attacks.$_backTimeSecond = parseInteger($_arg2);
       } else if ($_type === 3) {
-        attacks.$_limitBackCount = whole($_arg1);
-        attacks.$_limitHaveCount = whole($_arg2);
+        attacks.$_limitBackCount = parseInteger($_arg1);
+        attacks.$_limitHaveCount = parseInteger($_arg2);
       } else if ($_type === 4) {
-        [buff.$_atkPercent, buff.$_limitTime] = $_arg1.split('|').map(whole);
-        buff.$_limitCount = whole($_arg2);
+        [buff.$_atkPercent, buff.$_limitTime] = $_arg1.split('|').map(parseInteger);
+        buff.$_limitCount = parseInteger($_arg2);
         [buff.$_costGain, buff.$_gain] = GainLossVO.f_parse($_arg3);
       }
     }
@@ -101,17 +111,17 @@ export class GuildCopyDicCVO extends row({
   f_checkNullId(id: number): boolean {
     return !!this.f_getCvo(id);
   }
-  /** Ids sorted by level. */
+  /** Ids of the levels in ascending order. */
   get f_getSortData(): readonly number[] {
-    return this.order;
+    return this.sortedIds;
   }
   f_getSortCvo(index: number): GuildCopyCVO | undefined {
-    return this.f_getCvo(this.order[index]);
+    return this.f_getCvo(this.sortedIds[index]);
   }
   get f_firstId(): number {
-    return this.order[0] ?? 0;
+    return this.sortedIds[0] ?? 0;
   }
   get f_lastId(): number {
-    return this.order.at(-1) ?? 0;
+    return this.sortedIds.at(-1) ?? 0;
   }
 }

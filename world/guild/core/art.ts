@@ -15,12 +15,12 @@ const hall: Draw = (pen, w, h) => {
     'rgba(255,190,120,0)',
   ]);
   pen.fillRect(0, 0, w, h);
-  slab(
+  polygon(
     pen,
     [0, h, w, h, x + w * 0.16, h * 0.66, x - w * 0.16, h * 0.66],
     shade(pen, h * 0.66, h, ['#a98a86', '#4e3c5e']),
   );
-  slab(
+  polygon(
     pen,
     [x - w * 0.2, h, x + w * 0.2, h, x + w * 0.05, h * 0.66, x - w * 0.05, h * 0.66],
     shade(pen, h * 0.6, h, ['#e0584a', '#8c1f2b']),
@@ -42,7 +42,8 @@ const hall: Draw = (pen, w, h) => {
     }
   }
 };
-function slab(pen: Pen, corners: readonly number[], fill: Pen['fillStyle']): void {
+/** Fills a polygon. `corners` contains x and y of each corner. */
+function polygon(pen: Pen, corners: readonly number[], fill: Pen['fillStyle']): void {
   pen.fillStyle = fill;
   pen.beginPath();
   for (let i = 0; i < corners.length; i += 2) pen.lineTo(corners[i], corners[i + 1]);
@@ -50,15 +51,15 @@ function slab(pen: Pen, corners: readonly number[], fill: Pen['fillStyle']): voi
 }
 function banner(pen: Pen, x: number, y: number, w: number, h: number): void {
   const [left, right] = [x - w / 2, x + w / 2];
-  slab(
+  polygon(
     pen,
     [left, y, right, y, right, y + h, x, y + h * 0.8, left, y + h],
     shade(pen, y, y + h, ['#4f86e0', '#1d3a7c']),
   );
-  slab(pen, [left - 3, y - 4, right + 3, y - 4, right + 3, y, left - 3, y], '#f2c86d');
+  polygon(pen, [left - 3, y - 4, right + 3, y - 4, right + 3, y, left - 3, y], '#f2c86d');
 }
 
-/** Emblems of the guild, one for every few levels. */
+/** Emblems of the guild. It gets the next one every two levels. */
 const emblems: readonly (readonly [Face, Thing])[] = [
   ['grey', ['checked-shield', 'silver']],
   ['blue', ['knight-banner', 'gold']],
@@ -66,6 +67,7 @@ const emblems: readonly (readonly [Face, Thing])[] = [
   ['gold', ['castle', 'purple']],
   ['gold', ['crown', 'red']],
 ];
+/** Icons and words of the buttons in the guild hall. */
 const entries: Readonly<Record<string, readonly [Thing, string]>> = {
   guanli: [['three-friends', 'blue'], '成员'],
   shenqing: [['envelope', 'gold'], '申请'],

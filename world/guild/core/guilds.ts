@@ -8,7 +8,7 @@ import {
   GuildLevUpCMD,
 } from '../../../src/guild/core/messages';
 import { pseudoRandom } from '../../content/pseudoRandom';
-import { GUILDS, GuildJob, guildId, guilds as usualGuilds } from '../../content/simulatedPlayers';
+import { GUILDS, GuildJob, guildId, guilds as initialGuilds } from '../../content/simulatedPlayers';
 import { type NoticeValue, paramOf, playing } from '../../core/notices';
 import { type Player, player, players } from '../../core/players';
 import { sendGuildIcons } from '../../home/icons/server';
@@ -17,26 +17,28 @@ import type { Role } from '../../server/World';
 import { levelOf } from './tables';
 
 /*
- * Guilds of a server. Ten exist from the start, with simulated players as members. A guild is stored as soon as
- * something about it changes. A feature adds its own data to the guild:
+ * The guilds of all servers. Each server has ten initial guilds with simulated players as members. They are computed like
+ * these players, and saved from the first time that `guildAt(…)` returns them. A feature adds its own data to a guild:
  *
  *   declare module '../core/guilds' {
  *     interface Guild { help?: { requests: Request[] } }
  *   }
  *   const { help = { requests: [] } } = guild;
  *
- * Members are players of `core/players.ts`, both real and simulated. `guildId`, `guildName` and `guildJob` tell their
- * guild.
+ * Members are players of `core/players.ts`, both real and simulated, whose `guildId`, `guildName` and `guildJob` are set.
+ * Each guild has one master. He and his deputies (`GuildJob.VICE`) are its leaders.
  */
 
 export interface Guild {
   id: number;
+  /** Id of its server. */
   server: number;
   name: string;
   desc: string;
   level: number;
+  /** Experience towards the next level. */
   exp: number;
-  /** Total experience ever gained, which tells a member how much was added while he was away. */
+  /** Total experience ever gained. It tells a member how much was added while he was away. */
   gained: number;
   /** True if applicants are accepted automatically. */
   isOpen: boolean;
@@ -44,48 +46,60 @@ export interface Guild {
   limit: number;
   /** Jobs by role id. Normal members are not listed. */
   jobs: Record<number, number>;
+  /** Players who have applied, with the time in server seconds. */
   applicants: { id: number; time: number }[];
-  /** Number of members dismissed today. */
+  /** Number of members who were dismissed on the day `day`. */
   sentAway: number;
   day: number;
   news: News[];
 }
-/** Guild news, with the id of its notice. */
 interface News {
+  /** Id of the notice, which has the text. */
   id: number;
+  /** Values that are inserted into the text. */
   told: NoticeValue[];
+  /** In server seconds. */
   time: number;
 }
 declare module '../../server/World' {
   interface World {
+    /** By guild id. */
     guilds?: Record<number, Guild>;
-    /** Guilds of simulated players who have left their original one; 0 for none. */
+    /** Guild ids of simulated players who have left their initial guild, by player id; 0 for no guild. */
     moved?: Record<number, number>;
   }
   interface Role {
     membership: {
-      /** Value of the guild's `gained` when the player was last informed. */
+      /** Value of the guild's `gained` when the player was last told about gained experience. */
       known: number;
-      /** True if he welcomes new members automatically. */
+      /** True if the player welcomes new members automatically. */
       greets: boolean;
     };
   }
 }
 
 const MAX_NEWS = 50;
-const DESCS = ['欢迎每一位热爱冒险的伙伴！', '每天签到，一起变强。', '聊天吹水，随缘打本。', '活跃优先，佛系也欢迎。'];
+/** Descriptions of the initial guilds. */
+const DESCRIPTIONS = [
+  '欢迎每一位热爱冒险的伙伴！',
+  '每天签到，一起变强。',
+  '聊天吹水，随缘打本。',
+  '活跃优先，佛系也欢迎。',
+];
 
 // Finding guilds
 
-/** Returns the guild with this id and stores it from now on. Undefined if it does not exist. */
+/** The first digits of a guild id are the id of its server. */
+const serverOf = (guildId: number): number => Math.floor(guildId / 1e7);
+
+/** Returns the guild with this id, or undefined if it does not exist. `day` is the server day of the role that asks. */
 export function guildAt(server: GameServer, id: number, day: number): Guild | undefined {
   server.world.guilds ??= {};
   const { guilds } = server.world;
-  const serverId = Math.floor(id / 1e7);
-  const usual = guilds[id] ? undefined : usualGuilds(serverId, day).find((one) => one.id === id);
-  if (usual) {
-    const jobs = usual.members.filter((one) => one.guildJob !== GuildJob.MEMBER).map((one) => [one.id, one.guildJob]);
-    guilds[id] = newGuild(server, { id, name: usual.name, level: usual.level, jobs: Object.fromEntries(jobs) });
+  const initial = guilds[id] ? undefined : initialGuilds(serverOf(id), day).find((one) => one.id === id);
+  if (initial) {
+    const jobs = initial.members.filter((one) => one.guildJob !== GuildJob.MEMBER).map((one) => [one.id, one.guildJob]);
+    guilds[id] = newGuild(server, { id, name: initial.name, level: initial.level, jobs: Object.fromEntries(jobs) });
   }
   const guild = guilds[id];
   if (guild && guild.day !== server.dayOf()) Object.assign(guild, { day: server.dayOf(), sentAway: 0 });
@@ -94,54 +108,57 @@ export function guildAt(server: GameServer, id: number, day: number): Guild | un
 function newGuild(server: GameServer, values: Pick<Guild, 'id' | 'name' | 'level' | 'jobs'>): Guild {
   const { id } = values;
   return {
-    server: Math.floor(id / 1e7),
+    server: serverOf(id),
     exp: 0,
     gained: 0,
     applicants: [],
     news: [],
     limit: 0,
     sentAway: 0,
-    desc: DESCS[Math.floor(pseudoRandom(id, 'desc') * DESCS.length)],
+    desc: DESCRIPTIONS[Math.floor(pseudoRandom(id, 'desc') * DESCRIPTIONS.length)],
     isOpen: id % 2 === 1,
     day: server.dayOf(),
     ...values,
   };
 }
-/** Guild of a real player. */
+/** Returns the guild of a real player, or undefined if he has none. */
 export function guildOf(server: GameServer, role: Role): Guild | undefined {
   const { $_guildId } = role.values;
   return $_guildId ? guildAt(server, $_guildId, server.openDayOf(role)) : undefined;
 }
-/** Members of a guild as a player sees them, sorted by job, then by power. */
+/** Returns the members of a guild as `viewer` sees them, sorted by job, then by power. */
 export function membersOf(server: GameServer, viewer: Role, guild: { id: number }): Player[] {
-  return everybody(server, viewer)
+  return allPlayers(server, viewer)
     .filter(({ guildId }) => guildId === guild.id)
     .sort((a, b) => a.guildJob - b.guildJob || b.power - a.power);
 }
-function everybody(server: GameServer, viewer: Role): Player[] {
+/** Returns all players of the viewer's server, including himself. */
+function allPlayers(server: GameServer, viewer: Role): Player[] {
   const self = player(server, viewer, viewer.id);
   return self ? [self, ...players(server, viewer)] : players(server, viewer);
 }
-/** Real players in a guild, online or not. */
+/** Returns the real players in a guild, online or not. */
 export const realMembers = (server: GameServer, { id }: { id: number }): Role[] =>
   server.world.roles.filter(({ values }) => values.$_guildId === id);
 
-interface Listed extends Pick<Guild, 'id' | 'name' | 'level' | 'limit'> {
+/** A guild in the list of all guilds. */
+interface GuildListEntry extends Pick<Guild, 'id' | 'name' | 'level' | 'limit'> {
   members: Player[];
+  /** Total power of the members. */
   power: number;
-  /** 1-based rank by power. */
+  /** Rank by power. 1 is the strongest. */
   place: number;
 }
-/** All guilds of the player's server that have members, strongest first. */
-export function guildList(server: GameServer, viewer: Role): Listed[] {
+/** Returns all guilds of the player's server that have members, strongest first. */
+export function guildList(server: GameServer, viewer: Role): GuildListEntry[] {
   const members = new Map<number, Player[]>();
-  for (const one of everybody(server, viewer)) {
+  for (const one of allPlayers(server, viewer)) {
     if (one.guildId) members.set(one.guildId, [...(members.get(one.guildId) ?? []), one]);
   }
-  const usual = usualGuilds(viewer.server, server.openDayOf(viewer));
+  const initial = initialGuilds(viewer.server, server.openDayOf(viewer));
   return [...members]
     .flatMap(([id, members]) => {
-      const guild = server.world.guilds?.[id] ?? usual.find((one) => one.id === id);
+      const guild = server.world.guilds?.[id] ?? initial.find((one) => one.id === id);
       if (!guild) return [];
       const { name, level } = guild;
       const limit = 'limit' in guild ? guild.limit : 0;
@@ -154,14 +171,15 @@ export function guildList(server: GameServer, viewer: Role): Listed[] {
 // Rights
 
 export const jobIn = (guild: Guild, id: number): number => guild.jobs[id] ?? GuildJob.MEMBER;
-/** True if the member can decide on applications, dismiss members and recruit. */
+/** True if the member is a leader, who can accept applicants, dismiss members and recruit. */
 export const leads = (guild: Guild, id: number): boolean => jobIn(guild, id) <= GuildJob.VICE;
+/** Returns the id of the master, or 0 if the guild has no members. */
 export const masterOf = (guild: Guild): number =>
   Number(Object.keys(guild.jobs).find((id) => guild.jobs[Number(id)] === GuildJob.MASTER) ?? 0);
 
 // Informing members
 
-/** Sends a message to all real members who are online. The others get the present state when they log in. */
+/** Sends a message to all real members who are online. The others receive the present state when they log in. */
 export function pushToGuild<C extends AnyMessage>(
   server: GameServer,
   guild: { id: number },
@@ -170,38 +188,47 @@ export function pushToGuild<C extends AnyMessage>(
 ): void {
   for (const role of realMembers(server, guild)) server.push(type, values, role);
 }
-/** Adds a piece of news. Register the notice with `defineNotice`. */
-export function addNews(server: GameServer, guild: Guild, { id }: { id: number }, ...told: NoticeValue[]): void {
-  // Store only the id and name of a player.
-  const kept = told.map((one) => (typeof one === 'object' && 'name' in one ? { id: one.id, name: one.name } : one));
-  guild.news = [{ id, told: kept, time: server.seconds }, ...guild.news].slice(0, MAX_NEWS);
+/** Adds news. The text comes from a notice that `defineNotice` has returned; `values` are inserted into it. */
+export function addNews(server: GameServer, guild: Guild, { id }: { id: number }, ...values: NoticeValue[]): void {
+  // Of players, store only the id and the name.
+  const told = values.map((one) => (typeof one === 'object' && 'name' in one ? { id: one.id, name: one.name } : one));
+  guild.news = [{ id, told, time: server.seconds }, ...guild.news].slice(0, MAX_NEWS);
 }
 export const newsOf = (guild: Guild) =>
   guild.news.map(({ id, told, time }) => ({ id, $_params: told.map(paramOf), ts: time }));
 
-type Part<C extends AnyMessage> = Partial<Answer<InstanceType<C>>>;
-const guildParts: ((guild: Guild, server: GameServer) => Part<typeof GuildInfoCMD>)[] = [];
-const ownParts: ((role: Role) => Part<typeof GuildInfo2CMD>)[] = [];
-/** Adds fields to the message about the guild, and to the one about the player's own state in it. */
-export const addGuildFields = (part: (typeof guildParts)[number]): number => guildParts.push(part);
-export const addMemberFields = (part: (typeof ownParts)[number]): number => ownParts.push(part);
-/** Functions that run after the message about the guild was sent to a member, at his login or when he joins. */
-const memberMessages: ((server: GameServer, role: Role, guild: Guild) => void)[] = [];
-export const onMemberEnter = (tell: (typeof memberMessages)[number]): number => memberMessages.push(tell);
+type Fields<C extends AnyMessage> = Partial<Answer<InstanceType<C>>>;
+type GetGuildFields = (guild: Guild, server: GameServer) => Fields<typeof GuildInfoCMD>;
+type GetMemberFields = (role: Role) => Fields<typeof GuildInfo2CMD>;
+type MemberListener = (server: GameServer, role: Role, guild: Guild) => void;
+const guildFields: GetGuildFields[] = [];
+const memberFields: GetMemberFields[] = [];
+const memberListeners: MemberListener[] = [];
+/** Registers a function that returns fields of the message about a guild. */
+export const addGuildFields = (getFields: GetGuildFields): number => guildFields.push(getFields);
+/** Registers a function that returns fields of the message about a player's own state in his guild. */
+export const addMemberFields = (getFields: GetMemberFields): number => memberFields.push(getFields);
+/**
+ * Registers a function that runs when a member logs in and when a player joins a guild, after he has received the message
+ * about the guild.
+ */
+export const onMemberEnter = (listener: MemberListener): number => memberListeners.push(listener);
 
+/** Sends the player's own state in his guild, also if he has none. */
 export function sendMemberState(server: GameServer, role: Role, $_isMidnight = false): void {
   const guild = guildOf(server, role);
-  const own = { $_isMidnight, $_jobType: guild ? jobIn(guild, role.id) : 0 };
-  const parts = ownParts.map((part) => part(role));
-  server.push(GuildInfo2CMD, Object.assign(GuildInfo2CMD.answer.zero(), own, ...parts), role);
+  const ownFields = { $_isMidnight, $_jobType: guild ? jobIn(guild, role.id) : 0 };
+  const moreFields = memberFields.map((getFields) => getFields(role));
+  server.push(GuildInfo2CMD, Object.assign(GuildInfo2CMD.answer.zero(), ownFields, ...moreFields), role);
 }
+/** Sends the data of the player's guild and the messages that other features add with `onMemberEnter`. */
 export function sendGuildState(server: GameServer, role: Role): void {
   const guild = guildOf(server, role);
   if (!guild) return;
   sendGuildInfo(server, role, guild);
-  for (const tell of memberMessages) tell(server, role, guild);
+  for (const listener of memberListeners) listener(server, role, guild);
 }
-/** Sends only the guild's own data, without the messages that other features add. */
+/** Sends only the data of the guild, without the messages of other features. */
 export function sendGuildInfo(server: GameServer, role: Role, guild: Guild): void {
   const master = player(server, role, masterOf(guild));
   const info: Answer<GuildInfoCMD> = {
@@ -218,7 +245,7 @@ export function sendGuildInfo(server: GameServer, role: Role, guild: Guild): voi
     $_outNum: guild.sentAway,
     $_applyFightLimit: guild.limit,
   };
-  server.push(GuildInfoCMD, Object.assign(info, ...guildParts.map((part) => part(guild, server))), role);
+  server.push(GuildInfoCMD, Object.assign(info, ...guildFields.map((getFields) => getFields(guild, server))), role);
 }
 
 // Changing guilds
@@ -233,24 +260,25 @@ function removeFromGuild(server: GameServer, role: Role): void {
   role.values.$_guildId = 0;
 }
 
+/** Adds experience to a guild. */
 export function gainGuildExp(server: GameServer, guild: Guild, exp: number): void {
   guild.exp += exp;
   guild.gained += exp;
-  // Members who are online see the experience arrive, so it does not count as gained while away.
-  const here = playing(server);
-  for (const role of realMembers(server, guild)) if (here.includes(role)) role.membership.known += exp;
+  // Members who are online receive a message, so do not tell them later that the guild has gained this experience.
+  const online = playing(server);
+  for (const role of realMembers(server, guild)) if (online.includes(role)) role.membership.known += exp;
   pushToGuild(server, guild, GuildLevUpCMD, { lev: guild.level, exp: guild.exp });
 }
 
-/** Message that a player has withdrawn his application. */
-const withdrawn = (guild: Guild, rid: number) => ({ rid, $_guildId: guild.id, $_isApply: false });
+/** Returns the message that a player no longer applies to a guild. */
+const withdrawalOf = (guild: Guild, rid: number) => ({ rid, $_guildId: guild.id, $_isApply: false });
 
 /** Adds a player to a guild and withdraws all his applications. */
 export function enterGuild(server: GameServer, guild: Guild, id: number): void {
   for (const other of Object.values(server.world.guilds ?? {})) {
     if (!other.applicants.some((one) => one.id === id)) continue;
     other.applicants = other.applicants.filter((one) => one.id !== id);
-    if (other !== guild) pushToGuild(server, other, GuildApplyJoinCMD, withdrawn(other, id));
+    if (other !== guild) pushToGuild(server, other, GuildApplyJoinCMD, withdrawalOf(other, id));
   }
   const role = server.world.roles.find((one) => one.id === id);
   if (!role) {
@@ -265,20 +293,21 @@ export function enterGuild(server: GameServer, guild: Guild, id: number): void {
   sendGuildState(server, role);
   sendGuildIcons(server, role);
 }
+/** Creates a guild with the player as its master and only member. */
 export function foundGuild(server: GameServer, role: Role, name: string): Guild {
   server.world.guilds ??= {};
   const { guilds } = server.world;
-  const numbers = Object.keys(guilds)
+  const idsOnServer = Object.keys(guilds)
     .map(Number)
-    .filter((id) => Math.floor(id / 1e7) === role.server);
-  const id = Math.max(guildId(role.server, GUILDS), ...numbers) + 1;
+    .filter((id) => serverOf(id) === role.server);
+  const id = Math.max(guildId(role.server, GUILDS), ...idsOnServer) + 1;
   const guild = { ...newGuild(server, { id, name, level: 1, jobs: { [role.id]: GuildJob.MASTER } }), isOpen: false };
   guilds[id] = guild;
   enterGuild(server, guild, role.id);
   return guild;
 }
 
-/** Removes a member who leaves or was dismissed. If he was the master, the next member in rank follows him. */
+/** Removes a member who leaves or was dismissed. If he was the master, the member with the next highest job becomes master. */
 export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: number): void {
   const wasMaster = jobIn(guild, id) === GuildJob.MASTER;
   pushToGuild(server, guild, GuildDepartCMD, { $_gone: id });
@@ -291,7 +320,7 @@ export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: n
   const [next] = wasMaster ? membersOf(server, viewer, guild) : [];
   if (next) guild.jobs[next.id] = GuildJob.MASTER;
 }
-/** Dissolves a guild. */
+/** Dissolves a guild: removes all members and applicants. */
 export function endGuild(server: GameServer, viewer: Role, guild: Guild): void {
   const members = membersOf(server, viewer, guild);
   for (const role of realMembers(server, guild)) {
@@ -299,12 +328,13 @@ export function endGuild(server: GameServer, viewer: Role, guild: Guild): void {
     server.push(GuildDepartCMD, { $_gone: role.id }, role);
     sendGuildIcons(server, role);
   }
-  const gone = members.filter(({ id }) => !server.world.roles.some((role) => role.id === id));
-  server.world.moved = { ...server.world.moved, ...Object.fromEntries(gone.map(({ id }) => [id, 0])) };
+  const simulated = members.filter(({ id }) => !server.world.roles.some((role) => role.id === id));
+  server.world.moved = { ...server.world.moved, ...Object.fromEntries(simulated.map(({ id }) => [id, 0])) };
   guild.jobs = {};
-  for (const { id } of guild.applicants) server.sendOrQueue(GuildApplyJoinCMD, withdrawn(guild, id), id);
+  for (const { id } of guild.applicants) server.sendOrQueue(GuildApplyJoinCMD, withdrawalOf(guild, id), id);
   guild.applicants = [];
 }
 
+/** True if the guild has room for another member. */
 export const hasPlace = (server: GameServer, viewer: Role, guild: Pick<Guild, 'id' | 'level'>): boolean =>
   membersOf(server, viewer, guild).length < levelOf(guild.level).$_memCnt;

@@ -55,31 +55,36 @@ import {
   sendGuildState,
   sendMemberState,
 } from './guilds';
-import { departs, labelOf, levelOf, levels, postsFor } from './tables';
+import { departs, labelOf, levelOf, levels, maxMembersWithJob } from './tables';
 
 const { MASTER, VICE, MEMBER } = GuildJob;
+/** Unlock rule of guilds. */
 const UNLOCK_RULE = 2;
-/** Seconds until simulated members decide on an application. */
+/** Seconds until a simulated master accepts an application. */
 const DECISION_SECONDS = 60;
+/** Maximum number of applicants per guild. */
 const MAX_APPLICANTS = 30;
+/** Maximum number of guilds to which a player can apply at the same time. */
 const MAX_APPLICATIONS = 5;
 
 const news = (n: number, text: string) => defineNotice({ id: 1800 + n, at: NoticeAt.GUILD, text });
 const founded = news(1, '{0}创建了公会，新的传说开始了！');
 const joined = news(2, '{0}加入了公会');
 const left = news(3, '{0}离开了公会');
-const expelled = news(4, '{0}被{1}请出了公会');
+const dismissed = news(4, '{0}被{1}请出了公会');
 const promoted = news(5, '{0}成为了新的{1}');
-const risen = news(6, '公会升到了{0}级！');
+const levelledUp = news(6, '公会升到了{0}级！');
 const greeting = news(7, '{0}：欢迎{1}来到我们的公会！');
 
-const sentAway = defineNotice({ id: 1808, at: NoticeAt.PASSING, text: '{0}将你请出了公会' });
-const welcomed = defineNotice({ id: 1810, at: NoticeAt.PASSING, text: '你已加入{0}' });
+const youWereDismissed = defineNotice({ id: 1808, at: NoticeAt.PASSING, text: '{0}将你请出了公会' });
+const youHaveJoined = defineNotice({ id: 1810, at: NoticeAt.PASSING, text: '你已加入{0}' });
 const dissolved = defineNotice({ id: 1809, at: NoticeAt.PASSING, text: '{0}解散了公会' });
 
 const JOBS = { [MASTER]: '会长', [VICE]: '副会长', [MEMBER]: '成员' };
-const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
-const looks = (one: Player) => ({
+/** True if the role has unlocked guilds. */
+const hasUnlockedGuilds = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
+/** Fields of the messages that describe a player. */
+const playerFields = (one: Player) => ({
   id: one.id,
   $_name: one.name,
   lev: one.level,
@@ -96,7 +101,7 @@ export const guildServer: Feature = (server) => {
   rolePart('membership', () => ({ known: 0, greets: false }));
 
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
-  const refuseWith = (role: Role, why: number) => refuse(server, role, why);
+  const refuseWith = (role: Role, reason: number) => refuse(server, role, reason);
   registerPlayerDetails(server, (one, role) => {
     const { guilds = {}, moved = {} } = server.world;
     const id = role ? role.values.$_guildId : (moved[one.id] ?? one.guildId);
@@ -112,10 +117,11 @@ export const guildServer: Feature = (server) => {
   };
   const memberList = (role: Role, guild: Guild) => ({
     $_members: membersOf(server, role, guild).map(
-      (one) => new GuildMemInfo({ ...looks(one), job: one.guildJob, $_isOnline: one.isOnline, $_onlineTs: one.seen }),
+      (one) =>
+        new GuildMemInfo({ ...playerFields(one), job: one.guildJob, $_isOnline: one.isOnline, $_onlineTs: one.seen }),
     ),
   });
-  const list = (role: Role) => ({
+  const guildListFor = (role: Role) => ({
     $_isWhole: true,
     $_guilds: guildList(server, role).map((guild) => {
       const master = guild.members.find(({ guildJob }) => guildJob === MASTER);
@@ -132,20 +138,20 @@ export const guildServer: Feature = (server) => {
       });
     }),
   });
-  const applicants = (role: Role, guild: Guild) => ({
+  const applicantList = (role: Role, guild: Guild) => ({
     $_applicants: guild.applicants.flatMap(({ id }) => {
       const one = player(server, role, id);
-      return one ? [new GuildApplyInfo(looks(one))] : [];
+      return one ? [new GuildApplyInfo(playerFields(one))] : [];
     }),
   });
-  /** Sends the list of applicants to a leader. */
+  /** Sends the list of applicants to the member with this id if he is a leader. */
   const sendApplicants = (guild: Guild, id: number) => {
     const role = leads(guild, id) ? realRole(id) : undefined;
-    if (role) pushOptional(GuildApplyListCMD, applicants(role, guild), role);
+    if (role) pushOptional(GuildApplyListCMD, applicantList(role, guild), role);
   };
   /** Sends the list of guilds to a player without one. */
   const offerGuilds = (role: Role) => {
-    if (isOpen(role) && !role.values.$_guildId) push(GuildListCMD, list(role), role);
+    if (hasUnlockedGuilds(role) && !role.values.$_guildId) push(GuildListCMD, guildListFor(role), role);
   };
   onEnter((role) => {
     const guild = guildOf(server, role);
@@ -155,56 +161,64 @@ export const guildServer: Feature = (server) => {
     sendApplicants(guild, role.id);
     if (guild.gained > role.membership.known) push(GuildAddExpTipsCMD, { $_isWaiting: true, $_exp: 0 }, role);
   });
-  // After a reconnect, do not offer guilds again.
+  // Offer guilds after a login, but not after a reconnect.
   afterRequest(LoginRoleSelectCMD, (role, { $_curIsReConnect }) => {
     if (!$_curIsReConnect) offerGuilds(role);
   });
   eachDay((role) =>
     server.after(0, () => {
       sendMemberState(server, role, true);
-      // Other members may have donated on the new day already. Optional, because the client can also request it.
+      // Other members may already have donated on the new day. This message is optional, because the client can request it.
       if (server.sendsOptional) sendGuildState(server, role);
     }),
   );
   onUnlock(server, UNLOCK_RULE, offerGuilds);
-  answer(GuildListCMD, list);
+  answer(GuildListCMD, guildListFor);
 
-  // Requests of members, some of which only leaders can make
+  // Requests of members
 
-  const ofMember =
-    <Ask, Reply>(reply: (role: Role, guild: Guild, ask: Ask) => Reply, may: (guild: Guild, id: number) => boolean) =>
+  /**
+   * Returns a handler for requests of guild members. `isAllowed` decides which members may make the request. All other
+   * players are refused.
+   */
+  const forMembers =
+    <Ask, Reply>(
+      reply: (role: Role, guild: Guild, ask: Ask) => Reply,
+      isAllowed: (guild: Guild, id: number) => boolean,
+    ) =>
     (role: Role, ask: Ask): Reply | undefined => {
       const guild = guildOf(server, role);
-      if (guild && may(guild, role.id)) return reply(role, guild, ask);
+      if (guild && isAllowed(guild, role.id)) return reply(role, guild, ask);
       refuseWith(role, guild ? Refusal.NO_RIGHT : Refusal.IMPOSSIBLE);
       return undefined;
     };
-  const anybody = () => true;
+  const anyMember = () => true;
   const isMaster = (guild: Guild, id: number) => jobIn(guild, id) === MASTER;
 
-  answer(GuildMemListCMD, ofMember(memberList, anybody));
+  answer(GuildMemListCMD, forMembers(memberList, anyMember));
   answer(
     GuildNoticeListCMD,
-    ofMember((_, guild) => ({ $_notices: newsOf(guild) }), anybody),
+    forMembers((_, guild) => ({ $_notices: newsOf(guild) }), anyMember),
   );
   answer(
     GuildSetAutoWelcomeCMD,
-    ofMember((role, _, { $_isOn }) => {
+    forMembers((role, _, { $_isOn }) => {
       role.membership.greets = $_isOn;
       return { $_autoWelcome: $_isOn };
-    }, anybody),
+    }, anyMember),
   );
   answer(
     GuildAddExpTipsCMD,
-    ofMember((role, guild) => {
+    forMembers((role, guild) => {
       const $_exp = Math.max(0, guild.gained - role.membership.known);
       role.membership.known = guild.gained;
       return { $_isWaiting: false, $_exp };
-    }, anybody),
+    }, anyMember),
   );
 
   // Joining
 
+  /** Adds a player to the guild. `role` is he himself or the leader who has accepted him. */
   const join = (role: Role, guild: Guild, one: Player) => {
     enterGuild(server, guild, one.id);
     addNews(server, guild, joined, one);
@@ -214,33 +228,33 @@ export const guildServer: Feature = (server) => {
     for (const other of realMembers(server, guild)) if (other !== role) push(GuildDealApplyCMD, { rid: one.id }, other);
     const newcomer = realRole(one.id);
     if (!newcomer) return;
-    if (playing(server).includes(newcomer)) notice(server, welcomed, [guild.name], newcomer);
+    if (playing(server).includes(newcomer)) notice(server, youHaveJoined, [guild.name], newcomer);
     else sendMail(server, one.id, { title: '欢迎加入公会', text: `${guild.name}通过了你的申请，伙伴们在公会等着你！` });
   };
   const sendApplication = (guild: Guild, rid: number, $_isApply: boolean) =>
     pushToGuild(server, guild, GuildApplyJoinCMD, { rid, $_guildId: guild.id, $_isApply });
-  const isWaiting = (guild: Guild, id: number) => guild.applicants.some((one) => one.id === id);
+  const hasApplied = (guild: Guild, id: number) => guild.applicants.some((one) => one.id === id);
 
   answer(GuildApplyJoinCMD, (role, { $_guildId, $_isApply }) => {
     const guild =
       Math.floor($_guildId / 1e7) === role.server ? guildAt(server, $_guildId, server.openDayOf(role)) : undefined;
-    const own = player(server, role, role.id);
-    if (!guild || !own || role.values.$_guildId || !masterOf(guild)) return refuseWith(role, Refusal.IMPOSSIBLE);
+    const applicant = player(server, role, role.id);
+    if (!guild || !applicant || role.values.$_guildId || !masterOf(guild)) return refuseWith(role, Refusal.IMPOSSIBLE);
     const reply = { rid: role.id, $_guildId, $_isApply };
     if (!$_isApply) {
       guild.applicants = guild.applicants.filter(({ id }) => id !== role.id);
       sendApplication(guild, role.id, false);
       return reply;
     }
-    if (!isOpen(role)) return refuseWith(role, Refusal.LEVEL);
-    if (own.power < guild.limit) return refuseWith(role, Refusal.NOT_DONE);
+    if (!hasUnlockedGuilds(role)) return refuseWith(role, Refusal.LEVEL);
+    if (applicant.power < guild.limit) return refuseWith(role, Refusal.NOT_DONE);
     if (!hasPlace(server, role, guild)) return refuseWith(role, Refusal.NO_PLACE);
-    if (guild.isOpen) return join(role, guild, own);
-    const asked = Object.values(server.world.guilds ?? {}).filter((one) => isWaiting(one, role.id));
-    if (guild.applicants.length >= MAX_APPLICANTS || asked.length >= MAX_APPLICATIONS) {
+    if (guild.isOpen) return join(role, guild, applicant);
+    const appliedTo = Object.values(server.world.guilds ?? {}).filter((one) => hasApplied(one, role.id));
+    if (guild.applicants.length >= MAX_APPLICANTS || appliedTo.length >= MAX_APPLICATIONS) {
       return refuseWith(role, Refusal.NO_PLACE);
     }
-    if (!isWaiting(guild, role.id)) guild.applicants.push({ id: role.id, time: server.seconds });
+    if (!hasApplied(guild, role.id)) guild.applicants.push({ id: role.id, time: server.seconds });
     sendApplication(guild, role.id, true);
     return reply;
   });
@@ -249,7 +263,7 @@ export const guildServer: Feature = (server) => {
     const isTaken = guildList(server, role).some((guild) => guild.name === name);
     const price = role.values.f_vipLevel >= Number(labelOf(GuildLabel.VIP)) ? GuildLabel.VIP_PRICE : GuildLabel.PRICE;
     if (role.values.$_guildId) return refuseWith(role, Refusal.IMPOSSIBLE);
-    if (!isOpen(role)) return refuseWith(role, Refusal.LEVEL);
+    if (!hasUnlockedGuilds(role)) return refuseWith(role, Refusal.LEVEL);
     if (!name || [...name].length > Number(labelOf(GuildLabel.MAX_NAME_LENGTH)) || /[<>\p{C}]/u.test(name) || isTaken) {
       return refuseWith(role, Refusal.NAME);
     }
@@ -257,23 +271,23 @@ export const guildServer: Feature = (server) => {
     addNews(server, foundGuild(server, role, name), founded, role);
   });
 
-  answer(GuildApplyListCMD, ofMember(applicants, anybody));
+  answer(GuildApplyListCMD, forMembers(applicantList, anyMember));
   answer(
     GuildDealApplyCMD,
-    ofMember((role, guild, { rid, $_isPass }) => {
-      const chosen = guild.applicants.filter(({ id }) => !rid || id === rid);
-      for (const { id } of chosen) {
+    forMembers((role, guild, { rid, $_isPass }) => {
+      const judged = guild.applicants.filter(({ id }) => !rid || id === rid);
+      for (const { id } of judged) {
         const one = player(server, role, id);
         if ($_isPass && one && !hasPlace(server, role, guild)) {
           refuseWith(role, Refusal.NO_PLACE);
-          pushOptional(GuildApplyListCMD, applicants(role, guild), role);
+          pushOptional(GuildApplyListCMD, applicantList(role, guild), role);
           return undefined;
         }
         guild.applicants = guild.applicants.filter((applicant) => applicant.id !== id);
         if ($_isPass && one && !one.guildId) join(role, guild, one);
         else server.sendOrQueue(GuildApplyJoinCMD, { rid: id, $_guildId: guild.id, $_isApply: false }, id);
       }
-      // Other leaders no longer see this application.
+      // Update the lists of the other leaders.
       for (const other of realMembers(server, guild)) if (other !== role) sendApplicants(guild, other.id);
       return { rid };
     }, leads),
@@ -283,14 +297,14 @@ export const guildServer: Feature = (server) => {
 
   answer(
     GuildAutoJoinCMD,
-    ofMember((_, guild, { $_autoJoin }) => {
+    forMembers((_, guild, { $_autoJoin }) => {
       guild.isOpen = $_autoJoin;
       pushToGuild(server, guild, GuildAutoJoinCMD, { $_isAutoJoin: $_autoJoin });
     }, leads),
   );
   answer(
     GuildApplyFightLimitCMD,
-    ofMember((role, guild, { $_limit }) => {
+    forMembers((role, guild, { $_limit }) => {
       if ($_limit < 0 || $_limit > GuildConst.$_APPLY_FIGHT_LIMIT_HIGHT) return refuseWith(role, Refusal.WRONG);
       guild.limit = $_limit;
       for (const other of realMembers(server, guild)) if (other !== role) sendGuildInfo(server, other, guild);
@@ -299,7 +313,7 @@ export const guildServer: Feature = (server) => {
   );
   answer(
     GuildDescCMD,
-    ofMember((role, guild, { $_desc }) => {
+    forMembers((role, guild, { $_desc }) => {
       if ([...$_desc].length > Number(labelOf(GuildLabel.MAX_DESC_LENGTH))) return refuseWith(role, Refusal.WRONG);
       guild.desc = $_desc;
       pushToGuild(server, guild, GuildDescCMD, { $_desc });
@@ -307,13 +321,13 @@ export const guildServer: Feature = (server) => {
   );
   answer(
     GuildLevUpCMD,
-    ofMember((role, guild) => {
+    forMembers((role, guild) => {
       const { exp } = levelOf(guild.level);
       if (guild.level >= levels.rows.length) return refuseWith(role, Refusal.NOT_DONE);
       if (guild.exp < exp) return refuseWith(role, Refusal.GUILD_EXP);
       guild.level++;
       guild.exp -= exp;
-      addNews(server, guild, risen, guild.level);
+      addNews(server, guild, levelledUp, guild.level);
       pushToGuild(server, guild, GuildLevUpCMD, { lev: guild.level, exp: guild.exp });
     }, leads),
   );
@@ -326,12 +340,12 @@ export const guildServer: Feature = (server) => {
   };
   answer(
     GuildChangeJobCMD,
-    ofMember((role, guild, { rid, $_jobType: job }) => {
+    forMembers((role, guild, { rid, $_jobType: job }) => {
       const one = player(server, role, rid);
       if (one?.guildId !== guild.id || rid === role.id || !(job in JOBS)) return refuseWith(role, Refusal.IMPOSSIBLE);
       if (one.guildJob === job) return undefined;
       const holders = Object.values(guild.jobs).filter((other) => other === job).length;
-      if (job === VICE && holders >= postsFor(guild.level, VICE)) return refuseWith(role, Refusal.NO_PLACE);
+      if (job === VICE && holders >= maxMembersWithJob(guild.level, VICE)) return refuseWith(role, Refusal.NO_PLACE);
       // A guild always has exactly one master.
       if (job === MASTER) setJob(guild, role.id, one.guildJob);
       setJob(guild, rid, job);
@@ -342,6 +356,7 @@ export const guildServer: Feature = (server) => {
 
   // Leaving
 
+  /** Removes a member and tells the others if this makes one of them the master. */
   const removeMember = (role: Role, guild: Guild, id: number) => {
     const master = masterOf(guild);
     leaveGuild(server, role, guild, id);
@@ -350,7 +365,7 @@ export const guildServer: Feature = (server) => {
   };
   answer(
     GuildDepartCMD,
-    ofMember((role, guild, { rid }) => {
+    forMembers((role, guild, { rid }) => {
       const one = player(server, role, rid || role.id);
       if (!one || one.guildId !== guild.id) return refuseWith(role, Refusal.IMPOSSIBLE);
       if (one.id === role.id) {
@@ -361,19 +376,19 @@ export const guildServer: Feature = (server) => {
       if (!leads(guild, role.id) || jobIn(guild, role.id) >= one.guildJob) return refuseWith(role, Refusal.NO_RIGHT);
       if (guild.sentAway >= departs.rows[guild.level - 1].$_count) return refuseWith(role, Refusal.NO_PLACE);
       guild.sentAway++;
-      addNews(server, guild, expelled, one, role);
-      sendExpelled(server, guild, one.id, role.name);
+      addNews(server, guild, dismissed, one, role);
+      mailDismissal(server, guild, one.id, role.name);
       removeMember(role, guild, one.id);
-      const gone = realRole(one.id);
-      if (gone) notice(server, sentAway, [role.name], gone);
-      // Updates the number of members that other leaders can still dismiss today.
+      const dismissedRole = realRole(one.id);
+      if (dismissedRole) notice(server, youWereDismissed, [role.name], dismissedRole);
+      // Tell the other leaders how many members they can still dismiss today.
       for (const other of realMembers(server, guild)) if (other !== role) sendGuildInfo(server, other, guild);
       return undefined;
-    }, anybody),
+    }, anyMember),
   );
   answer(
     GuildJiesanCMD,
-    ofMember((role, guild) => {
+    forMembers((role, guild) => {
       const others = realMembers(server, guild).filter((other) => other !== role);
       endGuild(server, role, guild);
       offerGuilds(role);
@@ -390,7 +405,7 @@ export const guildServer: Feature = (server) => {
   // Events caused by simulated players
 
   const isSimulated = (id: number) => !realRole(id);
-  /** Simulated members decide on applications, and simulated players apply to guilds led by a real player. */
+  // Simulated masters accept real applicants. Twice a day, a simulated player applies to each guild with a real master.
   eachMinute((serverId, minute) => {
     for (const guild of Object.values(server.world.guilds ?? {})) {
       if (guild.server !== serverId) continue;
@@ -405,13 +420,14 @@ export const guildServer: Feature = (server) => {
         }
       } else if (Math.floor(pseudoRandom(guild.id, 'applicant') * 720) === minute % 720) {
         const master = realRole(masterOf(guild));
-        if (master) sendSimulatedApplicant(master, guild, 1);
+        if (master) addSimulatedApplicants(master, guild, 1);
       }
     }
   });
-  const sendSimulatedApplicant = (viewer: Role, guild: Guild, count: number) => {
+  /** Lets up to `count` simulated players without a guild apply. */
+  const addSimulatedApplicants = (viewer: Role, guild: Guild, count: number) => {
     const free = players(server, viewer).filter(
-      ({ id, guildId, power }) => !guildId && isSimulated(id) && power >= guild.limit && !isWaiting(guild, id),
+      ({ id, guildId, power }) => !guildId && isSimulated(id) && power >= guild.limit && !hasApplied(guild, id),
     );
     for (const one of free.slice(0, Math.min(count, MAX_APPLICANTS - guild.applicants.length))) {
       if (guild.isOpen && hasPlace(server, viewer, guild)) {
@@ -423,7 +439,7 @@ export const guildServer: Feature = (server) => {
     }
   };
 
-  /** Test roles are in the fourth guild and lead it after a month. */
+  // Test roles are members of guild number 4. They are its master from day 30 on.
   onGrowTo((role) => {
     const day = server.openDayOf(role);
     const guild = guildAt(server, guildId(role.server, 4), day);
@@ -440,33 +456,34 @@ export const guildServer: Feature = (server) => {
       guild.jobs[role.id] = VICE;
     }
     guild.isOpen = false;
-    if (!guild.applicants.length) sendSimulatedApplicant(role, guild, 2);
+    if (!guild.applicants.length) addSimulatedApplicants(role, guild, 2);
     if (guild.news.length) return;
     const others = membersOf(server, role, guild).filter(({ id }) => id !== role.id);
     const [older, newest] = others.slice(-2);
     addNews(server, guild, joined, older);
-    addNews(server, guild, risen, guild.level);
+    addNews(server, guild, levelledUp, guild.level);
     addNews(server, guild, promoted, others[1], JOBS[VICE]);
     addNews(server, guild, joined, newest);
     guild.news = guild.news.map((one, i) => ({ ...one, time: server.seconds - 5400 * (i + 1) }));
   });
 };
 
-function sendExpelled(server: GameServer, { name }: Guild, id: number, by: string): void {
+/** Tells a player by mail that he was dismissed. `leader` is the name of the player who has done it. */
+function mailDismissal(server: GameServer, { name }: Guild, id: number, leader: string): void {
   sendMail(server, id, {
     title: '离开公会',
-    text: `${by}将你请出了${name}。你可以加入其他公会，继续和伙伴们一起冒险。`,
+    text: `${leader}将你请出了${name}。你可以加入其他公会，继续和伙伴们一起冒险。`,
   });
 }
 
-/** Console commands for things that other players do to the role. */
+/** Variants of the console command `guild`: makes the player master, dismisses him, or adds experience for one level. */
 const commands: Readonly<Record<string, (server: GameServer, role: Role, guild: Guild) => void>> = {
   lead(server, role, guild) {
     guild.jobs = { ...guild.jobs, [masterOf(guild)]: VICE, [role.id]: MASTER };
     pushToGuild(server, guild, GuildChangeJobCMD, { rid: role.id, $_jobType: MASTER });
   },
   expel(server, role, guild) {
-    sendExpelled(server, guild, role.id, player(server, role, masterOf(guild))?.name ?? '');
+    mailDismissal(server, guild, role.id, player(server, role, masterOf(guild))?.name ?? '');
     leaveGuild(server, role, guild, role.id);
   },
   exp(server, _, guild) {

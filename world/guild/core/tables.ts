@@ -1,5 +1,6 @@
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
 import { GuildDepartCVO, GuildLabel, GuildLevCVO } from '../../../src/guild/core/tables';
+import { HelpLabel } from '../../../src/guild/help/tables';
 import { goods } from '../../content/goods';
 import { guildPlaces } from '../../content/simulatedPlayers';
 import { block } from '../../tables/write';
@@ -7,6 +8,7 @@ import { block } from '../../tables/write';
 const LAST_LEVEL = 10;
 const levelNumbers = Array.from({ length: LAST_LEVEL }, (_, i) => i + 1);
 
+/** Settings by their id. */
 const values: Readonly<Record<number, string>> = {
   [GuildLabel.PRICE]: 'gold,500',
   [GuildLabel.CONDITIONS]: 'lev,18',
@@ -15,19 +17,17 @@ const values: Readonly<Record<number, string>> = {
   [GuildLabel.VIP]: '3',
   [GuildLabel.VIP_PRICE]: 'gold,200',
   [GuildLabel.RED_PACKET_LEVEL]: '25',
-  // Red packets per price and day: for diamonds, for money, and granted ones
+  // Maximum number of red packets of one kind per guild and day: bought for diamonds, bought for money, others
   31: '5',
   32: '20',
   33: '99',
-  // Help among members: free requests, paid requests, their price, minutes between calls for help, reward for helping, and
-  // its daily limit
-  15: '3',
-  16: '2',
-  17: 'gold,20',
-  18: '10',
-  19: 'guild_coin,20',
-  20: '3',
-  21: 'guild_coin,50|coin,20000',
+  [HelpLabel.FREE_HELPS]: '3',
+  [HelpLabel.PAID_HELPS]: '2',
+  [HelpLabel.PRICE]: 'gold,20',
+  [HelpLabel.CHAT_COOLDOWN]: '10',
+  [HelpLabel.HELPER_REWARD]: 'guild_coin,20',
+  [HelpLabel.MAX_REQUESTS]: '3',
+  [HelpLabel.BOX]: 'guild_coin,50|coin,20000',
 };
 export const labels = block(
   LabelCVO,
@@ -49,8 +49,8 @@ export const levels = block(
   })),
 );
 export const levelOf = (lev: number) => levels.rows[Math.min(lev, LAST_LEVEL) - 1];
-/** Maximum number of members with a job. */
-export const postsFor = (lev: number, job: number): number =>
+/** Returns the maximum number of members who can have this job at the same time. */
+export const maxMembersWithJob = (lev: number, job: number): number =>
   Number(
     levelOf(lev)
       .$_jobCnts.split('|')
@@ -58,7 +58,7 @@ export const postsFor = (lev: number, job: number): number =>
       ?.split(',')[1] ?? Infinity,
   );
 
-/** Maximum number of members that can be dismissed per day. */
+/** Maximum number of members that can be dismissed per day, by guild level. */
 export const departs = block(
   GuildDepartCVO,
   levelNumbers.map((lev) => ({ lev, $_count: 2 + Math.ceil(lev / 2) })),

@@ -1,4 +1,5 @@
 import { SjjlConst } from '../../../src/activity/bonuswindows/SjjlConst';
+import { FULL_RATE } from '../../../src/core/config/rates';
 import { GCopyConst } from '../../../src/guild/dungeon/GCopyConst';
 import {
   GuildCopyAtkCMD,
@@ -26,23 +27,26 @@ import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Guild, guildOf, membersOf, onMemberEnter, realMembers } from '../core/guilds';
 import {
+  ATTACK_PRICE,
   BONUS,
   bossAt,
-  LAST,
+  LAST_LEVEL,
   levels,
   MAX_ATTACKS,
   MAX_PURCHASES,
   OPENING_HOUR,
-  PRICE,
   RESTORE_SECONDS,
 } from './tables';
 
 interface Dungeon {
+  /** The level whose boss the guild is attacking. */
   level: number;
   boss: Boss;
-  /** Role ids of the players who have defeated the bosses, by level. */
+  /** By level: id of the player who has defeated the boss. */
   killers: Record<number, number>;
+  /** Number of bonuses that members have bought. */
   cheers: number;
+  /** End of these bonuses in server seconds. */
   cheeredUntil: number;
 }
 declare module '../core/guilds' {
@@ -53,8 +57,9 @@ declare module '../core/guilds' {
 declare module '../../server/World' {
   interface Role {
     guildDungeon: {
+      /** Number of attacks left. */
       attacks: number;
-      /** Time at which the last attack was restored. */
+      /** Time at which the last attack was restored, in server seconds. */
       back: number;
       /** Number of attacks bought today. */
       bought: number;
@@ -67,10 +72,14 @@ declare module '../../server/World' {
 }
 
 const { $_CHALLENGE_FIGHT, $_CHALLENGE_QUICK_FIGHT } = GCopyConst;
-/** Below this fraction of the boss's HP, all members are informed. */
+/** Below this share of his HP (0 to 1), the home screen of all members shows the boss. */
 const LOW_HP = 0.2;
-const fallen = defineNotice({ id: 2811, at: NoticeAt.GUILD, text: '{0}对公会副本第{1}关的首领打出了最后一击！' });
-const cheered = defineNotice({ id: 2812, at: NoticeAt.GUILD, text: '{0}点燃了战意之火，公会副本中所有成员更强了！' });
+const bossDefeated = defineNotice({ id: 2811, at: NoticeAt.GUILD, text: '{0}对公会副本第{1}关的首领打出了最后一击！' });
+const bonusBought = defineNotice({
+  id: 2812,
+  at: NoticeAt.GUILD,
+  text: '{0}点燃了战意之火，公会副本中所有成员更强了！',
+});
 const rowOf = (level: number) => levels.rows[level - 1];
 
 export const dungeonServer: Feature = (server) => {
@@ -83,52 +92,53 @@ export const dungeonServer: Feature = (server) => {
     damage: 0,
   }));
 
-  // Bosses of a guild
+  // The dungeon of a guild
 
   const simulatedMemberIds = (guild: Guild): number[] => {
     const [viewer] = realMembers(server, guild);
     const all = viewer ? membersOf(server, viewer, guild) : [];
     return all.filter(({ id }) => simulatedPlayerNumber(id) >= 0).map(({ id }) => id);
   };
-  /**
-   * Creates the dungeon of a guild. Its progress depends on the guild's level, and the present boss is already damaged.
-   */
-  const begin = (guild: Guild): Dungeon => {
-    const level = Math.min(LAST, 3 * guild.level - 2);
+  /** Creates the dungeon of a guild. The higher its level, the more bosses its simulated members have already defeated. */
+  const createDungeon = (guild: Guild): Dungeon => {
+    const level = Math.min(LAST_LEVEL, 3 * guild.level - 2);
     const boss = bossAt(level, server.seconds);
-    const people = simulatedMemberIds(guild);
+    const memberIds = simulatedMemberIds(guild);
     const killers: Record<number, number> = {};
-    for (let i = 1; people.length && i < level; i++)
-      killers[i] = people[Math.floor(pseudoRandom(guild.id, i) * people.length)];
-    if (people.length) boss.hp = Math.round(boss.most / 2);
+    if (memberIds.length) {
+      for (let i = 1; i < level; i++) killers[i] = memberIds[Math.floor(pseudoRandom(guild.id, i) * memberIds.length)];
+      boss.hp = Math.round(boss.most / 2);
+    }
     return { level, boss, killers, cheers: 0, cheeredUntil: 0 };
   };
-  /** Returns the dungeon after the attacks of simulated members up to now. */
+  /** Carries out the attacks of simulated members up to now, and returns the dungeon. */
   const dungeonOf = (guild: Guild): Dungeon => {
-    guild.dungeon ??= begin(guild);
+    guild.dungeon ??= createDungeon(guild);
     const { dungeon } = guild;
-    const people = simulatedMemberIds(guild);
+    const memberIds = simulatedMemberIds(guild);
     while (!dungeon.killers[dungeon.level]) {
-      fightForSimulatedPlayers(dungeon.boss, server.seconds, people);
+      fightForSimulatedPlayers(dungeon.boss, server.seconds, memberIds);
       if (!dungeon.boss.died) break;
-      fall(guild, dungeon);
+      finishLevel(guild, dungeon);
     }
     return dungeon;
   };
-  const fall = (guild: Guild, dungeon: Dungeon) => {
+  /** Rewards the player who has defeated the boss, and lets the next boss appear. */
+  const finishLevel = (guild: Guild, dungeon: Dungeon) => {
     const { level, boss } = dungeon;
     const { killer = 0, died = server.seconds } = boss;
     dungeon.killers[level] = killer;
     const [viewer] = realMembers(server, guild);
     const one = viewer && player(server, viewer, killer);
-    if (one) notice(server, fallen, [one, level], { ofGuild: guild.id });
+    if (one) notice(server, bossDefeated, [one, level], { ofGuild: guild.id });
     if (simulatedPlayerNumber(killer) < 0) {
       const text = `你对公会副本第${level}关的首领打出了最后一击，这是你的击杀奖励。`;
       sendMail(server, killer, { title: '击杀奖励', text, gains: rowOf(level).$_killReward });
     }
-    if (level < LAST) Object.assign(dungeon, { level: level + 1, boss: bossAt(level + 1, died) });
+    if (level < LAST_LEVEL) Object.assign(dungeon, { level: level + 1, boss: bossAt(level + 1, died) });
   };
 
+  /** Returns the data of the level `id` for the client. */
   const infoOf = (role: Role, { level: now, boss, killers, ...dungeon }: Dungeon, id: number) => {
     const killer = killers[id] ? player(server, role, killers[id]) : undefined;
     return new GuildCopyLevelInfo({
@@ -162,38 +172,38 @@ export const dungeonServer: Feature = (server) => {
 
   // The player's attacks
 
-  /** Restores one attack every two hours, but not at night. */
-  const recover = ({ guildDungeon: own }: Role): boolean => {
-    const before = own.back;
-    while (own.attacks < MAX_ATTACKS) {
-      const due = own.back + RESTORE_SECONDS;
+  /** Restores one attack every two hours, but not at night. Returns true if this has changed the player's data. */
+  const restoreAttacks = ({ guildDungeon: state }: Role): boolean => {
+    const before = state.back;
+    while (state.attacks < MAX_ATTACKS) {
+      const due = state.back + RESTORE_SECONDS;
       const opens = server.secondsAt(server.dayOf(due), OPENING_HOUR);
-      // No attack is restored at night. Move the time to the morning, so that the client shows the right one.
-      if (due < opens) own.back = opens - RESTORE_SECONDS;
+      // At night, postpone the next attack to the morning, so that the client shows the right time.
+      if (due < opens) state.back = opens - RESTORE_SECONDS;
       else if (due > server.seconds) break;
       else {
-        own.back = due;
-        own.attacks++;
+        state.back = due;
+        state.attacks++;
       }
     }
-    return own.back !== before;
+    return state.back !== before;
   };
-  const ownOf = (role: Role) => {
-    recover(role);
+  const attacksOf = (role: Role) => {
+    restoreAttacks(role);
     const { attacks, bought, claimed, back } = role.guildDungeon;
     return { $_count: attacks, $_bought: bought, $_claimed: claimed, $_lastBack: back };
   };
-  const sendOwn = (role: Role) => push(GuildCopyMyInfoCMD, ownOf(role), role);
+  const sendAttacks = (role: Role) => push(GuildCopyMyInfoCMD, attacksOf(role), role);
   onMemberEnter((_, role, guild) => {
     sendLevels(role, guild);
-    sendOwn(role);
+    sendAttacks(role);
     const { damage } = role.guildDungeon;
     const { level } = dungeonOf(guild);
     if (damage) push(GuildCopyHurtHpCMD, { id: level, $_type: $_CHALLENGE_FIGHT, $_hurt: damage }, role);
   });
   eachDay((role) => {
     role.guildDungeon.bought = 0;
-    if (role.values.$_guildId) sendOwn(role);
+    if (role.values.$_guildId) sendAttacks(role);
   });
   eachMinute((serverId, _, isPast) => {
     if (isPast) return;
@@ -202,7 +212,7 @@ export const dungeonServer: Feature = (server) => {
       const { hp, born } = guild.dungeon.boss;
       const { boss } = dungeonOf(guild);
       if (boss.hp !== hp || boss.born !== born) sendAll(guild);
-      for (const role of realMembers(server, guild)) if (recover(role)) sendOwn(role);
+      for (const role of realMembers(server, guild)) if (restoreAttacks(role)) sendAttacks(role);
     }
   });
 
@@ -210,69 +220,70 @@ export const dungeonServer: Feature = (server) => {
     const guild = guildOf(server, role);
     return guild && levelsFor(role, guild);
   });
-  answer(GuildCopyMyInfoCMD, (role) => (guildOf(server, role) ? ownOf(role) : undefined));
+  answer(GuildCopyMyInfoCMD, (role) => (guildOf(server, role) ? attacksOf(role) : undefined));
 
   const attack = (role: Role, id: number, type: number): number => {
     const guild = guildOf(server, role);
     if (!guild) return Refusal.IMPOSSIBLE;
-    const { guildDungeon: own } = role;
+    const { guildDungeon: state } = role;
     const dungeon = dungeonOf(guild);
     const { boss, level } = dungeon;
-    recover(role);
+    restoreAttacks(role);
     if (id !== level || !boss.hp) return Refusal.LATE;
     if (type !== $_CHALLENGE_FIGHT && type !== $_CHALLENGE_QUICK_FIGHT) return Refusal.WRONG;
     const isQuick = type === $_CHALLENGE_QUICK_FIGHT;
-    if (isQuick && !own.damage) return Refusal.NOT_DONE;
-    if (!own.attacks) return Refusal.ATTEMPTS;
-    if (own.attacks >= MAX_ATTACKS) own.back = server.seconds;
-    own.attacks--;
-    const stronger = dungeon.cheeredUntil > server.seconds ? dungeon.cheers * BONUS.percent : 0;
+    if (isQuick && !state.damage) return Refusal.NOT_DONE;
+    if (!state.attacks) return Refusal.ATTEMPTS;
+    // The next attack is restored two hours after the player has used the first one.
+    if (state.attacks >= MAX_ATTACKS) state.back = server.seconds;
+    state.attacks--;
+    const bonus = dungeon.cheeredUntil > server.seconds ? dungeon.cheers * BONUS.rate : 0;
     const { hp } = boss;
-    const damage = isQuick ? own.damage : Math.round(damageOf(server, role) * (1 + stronger / 10_000));
+    const damage = isQuick ? state.damage : Math.round(damageOf(server, role) * (1 + bonus / FULL_RATE));
     const done = dealDamage(boss, role.id, damage, server.seconds);
-    // The last hit is limited by the remaining HP, so keep the earlier damage if it was higher.
-    own.damage = boss.hp ? done : Math.max(done, own.damage);
+    // An attack that defeats the boss only counts his remaining HP, so keep the earlier damage if it was higher.
+    state.damage = boss.hp ? done : Math.max(done, state.damage);
     reward(server, role, rewardsWithBonus(server, SjjlConst.$_ID_GCOPY, rowOf(level).$_challengeReward));
-    push(GuildCopyHurtHpCMD, { id: level, $_type: type, $_hurt: own.damage }, role);
+    push(GuildCopyHurtHpCMD, { id: level, $_type: type, $_hurt: state.damage }, role);
     if (!isQuick) push(GuildCopyAtkReturnCMD, { id: level, hp, $_leftHp: boss.hp }, role);
-    sendOwn(role);
-    if (boss.died) fall(guild, dungeon);
+    sendAttacks(role);
+    if (boss.died) finishLevel(guild, dungeon);
     sendAll(guild);
     return 0;
   };
   answer(GuildCopyAtkCMD, (role, { id, $_type }) => ({ id, $_type, $_result: attack(role, id, $_type) }));
 
   const buyAttack = (role: Role, num: number): number => {
-    const { guildDungeon: own } = role;
+    const { guildDungeon: state } = role;
     const guild = guildOf(server, role);
-    recover(role);
+    restoreAttacks(role);
     if (!guild) return Refusal.IMPOSSIBLE;
     if (num !== 1) return Refusal.WRONG;
     if (!dungeonOf(guild).boss.hp) return Refusal.LATE;
-    if (own.bought >= MAX_PURCHASES) return Refusal.ATTEMPTS;
-    if (own.attacks >= MAX_ATTACKS) return Refusal.FULL;
-    if (!spend(server, role, PRICE)) return Refusal.DIAMONDS;
-    own.bought++;
-    own.attacks++;
-    sendOwn(role);
+    if (state.bought >= MAX_PURCHASES) return Refusal.ATTEMPTS;
+    if (state.attacks >= MAX_ATTACKS) return Refusal.FULL;
+    if (!spend(server, role, ATTACK_PRICE)) return Refusal.DIAMONDS;
+    state.bought++;
+    state.attacks++;
+    sendAttacks(role);
     return 0;
   };
   answer(GuildCopyBuyAtkCountCMD, (role, { num }) => ({ num, $_result: buyAttack(role, num) }));
 
-  const cheer = (role: Role): number => {
+  const buyBonus = (role: Role): number => {
     const guild = guildOf(server, role);
     if (!guild) return Refusal.IMPOSSIBLE;
     const dungeon = dungeonOf(guild);
-    const now = dungeon.cheeredUntil > server.seconds ? dungeon.cheers : 0;
+    const bonuses = dungeon.cheeredUntil > server.seconds ? dungeon.cheers : 0;
     if (!dungeon.boss.hp) return Refusal.LATE;
-    if (now >= BONUS.most) return Refusal.FULL;
+    if (bonuses >= BONUS.most) return Refusal.FULL;
     if (!spend(server, role, BONUS.price)) return Refusal.DIAMONDS;
-    Object.assign(dungeon, { cheers: now + 1, cheeredUntil: server.seconds + BONUS.seconds });
-    notice(server, cheered, [role], { ofGuild: guild.id });
+    Object.assign(dungeon, { cheers: bonuses + 1, cheeredUntil: server.seconds + BONUS.seconds });
+    notice(server, bonusBought, [role], { ofGuild: guild.id });
     sendAll(guild);
     return 0;
   };
-  answer(GuildCopyBuffCMD, (role) => ({ $_result: cheer(role) }));
+  answer(GuildCopyBuffCMD, (role) => ({ $_result: buyBonus(role) }));
 
   answer(GuildCopyRewardCMD, (role, { id }) => {
     const guild = guildOf(server, role);
@@ -280,11 +291,11 @@ export const dungeonServer: Feature = (server) => {
     const { level, killers } = dungeonOf(guild);
     const rewards = [{ id, gains: rowOf(id).$_passReward, isReached: id < level || !!killers[id] }];
     const $_result = claim(server, role, { claimed: role.guildDungeon.claimed, rewards }, id);
-    if (!$_result) sendOwn(role);
+    if (!$_result) sendAttacks(role);
     return { id, $_result };
   });
 
-  /** Test roles have claimed all rewards except the last. */
+  // Test roles have claimed all rewards except the last one.
   onGrowTo((role) => {
     const guild = guildOf(server, role);
     if (!guild) return;

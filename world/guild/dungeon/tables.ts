@@ -8,39 +8,46 @@ import { enemyId, Scene } from '../../content/ids';
 import { type Boss, FIGHT_SECONDS, newBoss } from '../../pve/worldboss/bosses';
 import { block } from '../../tables/write';
 
-export const LAST = 30;
+export const LAST_LEVEL = 30;
+/** Maximum number of attacks that a player can have. */
 export const MAX_ATTACKS = 5;
+/** Seconds until an attack is restored. */
 export const RESTORE_SECONDS = 7200;
-/** Hour from which attacks are restored in the morning. */
+/** Attacks are restored from this hour to midnight. */
 export const OPENING_HOUR = 8;
+/** Maximum number of attacks that a player can buy per day. */
 export const MAX_PURCHASES = 3;
-export const PRICE = 'gold,50';
+export const ATTACK_PRICE = 'gold,50';
 
+/** Item that represents the bonus. */
 export const [FIRE] = registerGoods([
   good(40_028_001, '战意之火', 30, 5, 'flame', 'red', '点燃它，公会所有成员的英雄都会更强'),
 ]);
-export const BONUS = { percent: 500, seconds: 1800, most: 4, price: 'gold,30' };
+/** Attack bonus that a member can buy for all members, up to `most` times. `rate` is per 10,000. */
+export const BONUS = { rate: 500, seconds: 1800, most: 4, price: 'gold,30' };
 
-/** Average day on which a guild reaches a level. */
+/** Server day on which an average guild reaches a level of the dungeon. */
 const dayOf = (level: number) => (level / 3) ** 2;
+/** Role level for which the boss of a level is balanced. */
 const roleLevel = (level: number) => usualProgress(dayOf(level)).level;
-/** Attacks per member and hour. */
+/** Average number of attacks per simulated member and hour. */
 const ATTACKS_PER_HOUR = 1 / 6;
+/** Number of members for which the HP of the bosses are balanced. */
 const MEMBERS = 18;
 
 const cardAt = (level: number) => bosses[(level - 1) % bosses.length];
 /** Id of a level's boss. Its rank is above 100, because other enemies with the same card have ranks from 0 to 59. */
 const idAt = (level: number) => enemyId(cardAt(level).id, 100 + level);
-/** Creates the boss of a level with full HP. */
+/** Creates the boss of a level with full HP. `born` is the time of his arrival in server seconds. */
 export const bossAt = (level: number, born: number): Boss => {
   const hours = 24 * (dayOf(level + 1) - dayOf(level));
   return newBoss(cardAt(level).id, roleLevel(level), born, hours, MEMBERS, ATTACKS_PER_HOUR);
 };
 
-const numbers = Array.from({ length: LAST }, (_, i) => i + 1);
+const levelNumbers = Array.from({ length: LAST_LEVEL }, (_, i) => i + 1);
 export const levels = block(
   GuildCopyCVO,
-  numbers.map((id) => {
+  levelNumbers.map((id) => {
     const worth = daily(roleLevel(id));
     return {
       id,
@@ -57,12 +64,12 @@ export const levels = block(
   }),
 );
 export const rules = block(GuildCopyArgsCVO, [
-  { $_type: 1, $_arg1: `${MAX_PURCHASES}`, $_arg2: PRICE },
+  { $_type: 1, $_arg1: `${MAX_PURCHASES}`, $_arg2: ATTACK_PRICE },
   { $_type: 2, $_arg1: `${OPENING_HOUR}:00|24:00`, $_arg2: `${RESTORE_SECONDS}` },
   { $_type: 3, $_arg1: `${((24 - OPENING_HOUR) * 3600) / RESTORE_SECONDS}`, $_arg2: `${MAX_ATTACKS}` },
   {
     $_type: 4,
-    $_arg1: `${BONUS.percent}|${BONUS.seconds}`,
+    $_arg1: `${BONUS.rate}|${BONUS.seconds}`,
     $_arg2: `${BONUS.most}`,
     $_arg3: `${BONUS.price}|item,${FIRE.id},1`,
   },
@@ -72,7 +79,7 @@ export const rules = block(GuildCopyArgsCVO, [
 const STRENGTH = 0.2;
 export const monsters = block(
   MonsterRow,
-  numbers.map((id) => {
+  levelNumbers.map((id) => {
     const card = cardAt(id);
     const level = roleLevel(id);
     return {

@@ -6,20 +6,21 @@ import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { jtfb4Skin } from '../skins';
 
-const BUFF = 1;
-/** Horizontal positions of the confirm button, next to the cancel button and alone. */
-const BESIDE = 340;
-const MIDDLE = 241;
+const OFFER = 1;
+/** x of the confirm button beside the cancel button, in pixels. */
+const CONFIRM_X = 340;
+/** x of the confirm button if there is no cancel button. */
+const SINGLE_BUTTON_X = 241;
 const model = () => models.f_getGuildCopy();
 const table = () => GameManager.cvo.f_getGuildCopy();
 
-/** Shows the damage of an attack (0), or offers the bonus for all members (1). */
+/** Dialog with the damage of an attack (mode 0), or with the offer of a bonus for all members (mode 1). */
 export class GuildCopyBattleEndTip extends skinned(ScreenView, jtfb4Skin) {
   private mode = 0;
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.agree, this.$_yes);
+    this.button(this.confirm, this.$_yes);
     this.button(this.close, this.$_no);
     this.button(this.close, this.$_close);
   }
@@ -35,10 +36,9 @@ export class GuildCopyBattleEndTip extends skinned(ScreenView, jtfb4Skin) {
     return [this.mode];
   }
   private draw(): void {
-    // A result only needs the confirm button.
-    const isOffer = this.mode === BUFF;
+    const isOffer = this.mode === OFFER;
     this.$_no.visible = isOffer;
-    this.$_yes.x = isOffer ? BESIDE : MIDDLE;
+    this.$_yes.x = isOffer ? CONFIRM_X : SINGLE_BUTTON_X;
     if (isOffer) {
       const { $_costGain, $_limitTime = 0, $_atkPercent = 0, $_gain } = table().$_buffCVO;
       const cost = [$_costGain?.num ?? 0, $_costGain?.f_colorName ?? ''];
@@ -50,13 +50,13 @@ export class GuildCopyBattleEndTip extends skinned(ScreenView, jtfb4Skin) {
     this.$_txt.html = word('guildIV71', model().$_lastFightHurt);
     this.$_gains.items = models.f_getSjjl().f_changeGains(row?.$_challengeReward ?? [], SjjlConst.$_ID_GCOPY);
   }
-  private agree(): void {
-    if (this.mode === BUFF) model().f_buyBuff();
+  private confirm(): void {
+    if (this.mode === OFFER) model().f_buyBuff();
     else this.close();
   }
 }
 
-/** Formats a duration without units that are 0. */
+/** Formats a duration in hours, minutes and seconds, and leaves out those that are 0. */
 function duration(seconds: number): string {
   const parts = [Math.floor(seconds / 3600), Math.floor((seconds % 3600) / 60), seconds % 60];
   return parts.map((n, i) => (n ? `${n}${word(`guildIV${186 + i}`)}` : '')).join('');

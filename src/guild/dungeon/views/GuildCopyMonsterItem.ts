@@ -7,10 +7,11 @@ import { GCopyConst, GuildCopyEvent } from '../GCopyConst';
 import { jtfb2Skin } from '../skins';
 
 const { $_WIDTH_SPACING, $_HEIGHT_SAPCING, $_MONSTER_STATE_DIE, $_MONSTER_STATE_LOCK } = GCopyConst;
-const SMALL = 0.75;
+/** Scale of the levels that are not selected. */
+const SMALL_SCALE = 0.75;
 const model = () => models.f_getGuildCopy();
 
-/** A level in the strip. The data is its id. */
+/** A level in the strip of levels. `$_data` is its id. */
 export class GuildCopyMonsterItem extends skinned(ScrollerItem2<number>, jtfb2Skin) {
   override f_initUI(): void {
     this.button(this.select, this.$_bg);
@@ -41,10 +42,10 @@ export class GuildCopyMonsterItem extends skinned(ScrollerItem2<number>, jtfb2Sk
     const id = this.$_data ?? 0;
     const { $_selectMonsterId: selected } = model();
     const isSelected = id === selected;
-    const scale = isSelected ? 1 : SMALL;
-    const place = { x: id > selected ? $_WIDTH_SPACING : 0, y: isSelected ? 0 : $_HEIGHT_SAPCING / 2 };
+    const scale = isSelected ? 1 : SMALL_SCALE;
+    const position = { x: id > selected ? $_WIDTH_SPACING : 0, y: isSelected ? 0 : $_HEIGHT_SAPCING / 2 };
     for (const part of [this.$_backs, this.$_marks, this.$_texts]) {
-      Object.assign(part, { ...place, scaleX: scale, scaleY: scale });
+      Object.assign(part, { ...position, scaleX: scale, scaleY: scale });
     }
     this.$_selectImg.visible = isSelected;
   }
@@ -55,8 +56,9 @@ export class GuildCopyMonsterItem extends skinned(ScrollerItem2<number>, jtfb2Sk
   }
 }
 
-/** Strip of levels. The selected one is wider, so the levels behind it are shifted. */
+/** Horizontal list of the levels. The selected level is wider than the others, so those to its right are shifted. */
 export class LevelStrip extends ScrollerContainer2 {
+  /** Considers the additional width when it decides which levels are visible. */
   override f_chkItemVisible1(): void {
     const first = Math.max(0, Math.floor((this.position - $_WIDTH_SPACING) / this.$_itemWidth));
     if (first === this.$__firstCol) return;

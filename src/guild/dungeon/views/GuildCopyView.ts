@@ -17,9 +17,11 @@ import { GuildCopyMonsterItem, LevelStrip } from './GuildCopyMonsterItem';
 
 const { $_MONSTER_STATE_DIE, $_MONSTER_STATE_FIGHTING, $_WIDTH_SPACING } = GCopyConst;
 const { $_SCROLLER_TO_LEFT, $_SCROLLER_TO_RIGHT } = GCopyConst;
+/** Size of a level in the strip, in pixels. */
 const LEVEL = { width: 165, height: 102 };
-/** Number of visible levels. */
-const ROOM = 4;
+/** Number of levels that the strip shows at the same time. */
+const VISIBLE_LEVELS = 4;
+/** Width of the full HP bar in pixels. */
 const HP_WIDTH = 198;
 const model = () => models.f_getGuildCopy();
 const table = () => GameManager.cvo.f_getGuildCopy();
@@ -28,7 +30,7 @@ const table = () => GameManager.cvo.f_getGuildCopy();
 export class GuildCopyView extends skinned(FullHeightView, jtfb1Skin) {
   declare private strip: LevelStrip;
   /** Requests the player's attacks when the next one should have been restored. */
-  private readonly due = new ScheduledRefresh(() => controls.$_guild.f_reqGCopyMyInfo());
+  private readonly attacksRefresh = new ScheduledRefresh(() => controls.$_guild.f_reqGCopyMyInfo());
 
   override f_configUI(): void {
     super.f_configUI();
@@ -38,15 +40,15 @@ export class GuildCopyView extends skinned(FullHeightView, jtfb1Skin) {
     this.strip.$_extOffset = $_WIDTH_SPACING;
     this.$_scroller.f_container = this.strip;
 
-    const tell = (kind: number) => () => model().f_showTip(kind, model().$_selectMonsterId);
-    this.button(tell(GCopyConst.$_TIP_GET_REWARD), this.$_passBtn);
-    this.button(tell(GCopyConst.$_TIP_BUY_BUFF), this.$_buffBtn);
-    this.button(tell(GCopyConst.$_TIP_BATTLE_QUICK), this.$_quickBtn);
-    this.button(tell(GCopyConst.$_TIP_BATTLE_ENTER), this.$_fightBtn);
-    this.button(tell(GCopyConst.$_TIP_BUY_BATTLE_COUNT), this.$_buyBtn);
-    this.button(tell(GCopyConst.$_TIP_SHOW_HELP), this.$_helpBtn);
-    this.button(() => this.turn($_SCROLLER_TO_LEFT), this.$_prev);
-    this.button(() => this.turn($_SCROLLER_TO_RIGHT), this.$_next);
+    const startAction = (kind: number) => () => model().f_showTip(kind, model().$_selectMonsterId);
+    this.button(startAction(GCopyConst.$_TIP_GET_REWARD), this.$_passBtn);
+    this.button(startAction(GCopyConst.$_TIP_BUY_BUFF), this.$_buffBtn);
+    this.button(startAction(GCopyConst.$_TIP_BATTLE_QUICK), this.$_quickBtn);
+    this.button(startAction(GCopyConst.$_TIP_BATTLE_ENTER), this.$_fightBtn);
+    this.button(startAction(GCopyConst.$_TIP_BUY_BATTLE_COUNT), this.$_buyBtn);
+    this.button(startAction(GCopyConst.$_TIP_SHOW_HELP), this.$_helpBtn);
+    this.button(() => this.selectNeighbour($_SCROLLER_TO_LEFT), this.$_prev);
+    this.button(() => this.selectNeighbour($_SCROLLER_TO_RIGHT), this.$_next);
     this.button(this.goBack, this.$_close);
   }
   override f_addEvent(): void {
@@ -78,33 +80,38 @@ export class GuildCopyView extends skinned(FullHeightView, jtfb1Skin) {
 
   // Levels
 
+  /** Fills the strip and scrolls to the selected level. */
   private drawLevels(): void {
     const { f_getSortData: ids, f_firstId: first, f_lastId: last } = table();
     this.strip.f_setDataProvider(ids);
     const { $_selectMonsterId: selected } = model();
-    const place = selected === first ? 0 : selected >= last - 3 ? last - ROOM : selected - 2;
-    this.$_scroller.f_scrollTo(place * LEVEL.width, false);
+    let leftmost = selected - 2;
+    if (selected === first) leftmost = 0;
+    else if (selected >= last - 3) leftmost = last - VISIBLE_LEVELS;
+    this.$_scroller.f_scrollTo(leftmost * LEVEL.width, false);
     if (!table().f_checkNullId(selected)) {
       controls.$_guild.f_reqGCopyData();
       controls.$_guild.f_reqGCopyMyInfo();
     }
     this.draw();
   }
-  private turn(way: number): void {
+  /** Selects the previous or the next level, and scrolls to it if it is not visible. */
+  private selectNeighbour(direction: number): void {
     const { f_firstId: first, f_lastId: last } = table();
-    const toLeft = way === $_SCROLLER_TO_LEFT;
+    const toLeft = direction === $_SCROLLER_TO_LEFT;
     const selected = model().$_selectMonsterId + (toLeft ? -1 : 1);
     if (selected < first || selected > last) return;
     model().$_selectMonsterId = selected;
     const { scrollH = 0 } = this.$_scroller.viewport ?? {};
-    const left = selected >= last - 3 ? last - ROOM : selected - 1;
-    const right = selected <= first + 3 ? 0 : selected - ROOM;
+    // To the left, the selected level becomes the first visible one; to the right, the last.
+    const left = selected >= last - 3 ? last - VISIBLE_LEVELS : selected - 1;
+    const right = selected <= first + 3 ? 0 : selected - VISIBLE_LEVELS;
     const target = (toLeft ? left : right) * LEVEL.width;
-    const room = (ROOM - 1) * LEVEL.width;
-    const isSeen = toLeft
-      ? target !== 0 && scrollH > target - room && scrollH < target
-      : scrollH > target && scrollH < target + room;
-    if (!isSeen) this.$_scroller.f_scrollTo(target, false);
+    const range = (VISIBLE_LEVELS - 1) * LEVEL.width;
+    const isVisible = toLeft
+      ? target !== 0 && scrollH > target - range && scrollH < target
+      : scrollH > target && scrollH < target + range;
+    if (!isVisible) this.$_scroller.f_scrollTo(target, false);
     model().raise(GuildCopyEvent.$_SELECT_MONSTER);
   }
 
@@ -133,14 +140,14 @@ export class GuildCopyView extends skinned(FullHeightView, jtfb1Skin) {
   private drawBoss(row: GuildCopyCVO): void {
     const state = model().f_getMonsterState(row.id);
     const isDead = state === $_MONSTER_STATE_DIE;
-    const isFought = state === $_MONSTER_STATE_FIGHTING;
+    const canBeAttacked = state === $_MONSTER_STATE_FIGHTING;
     this.$_dragon.look = row.f_dragonPath;
     this.$_dragon.isStill = this.$_killedImg.visible = isDead;
     gray(this.$_dragon, isDead);
-    gray(this.$_fightBtn, !isFought);
-    gray(this.$_quickBtn, !isFought);
-    this.$_fightRed.visible = isFought && model().f_nowCount > 0;
-    this.$_gpHp.visible = isFought;
+    gray(this.$_fightBtn, !canBeAttacked);
+    gray(this.$_quickBtn, !canBeAttacked);
+    this.$_fightRed.visible = canBeAttacked && model().f_nowCount > 0;
+    this.$_gpHp.visible = canBeAttacked;
     const left = model().f_getLvData(row.id)?.$_monsterHp ?? row.f_monsterHp;
     const ratio = row.f_monsterHp ? Math.min(1, left / row.f_monsterHp) : 1;
     this.$_hpBar.width = HP_WIDTH * ratio;
@@ -170,7 +177,7 @@ export class GuildCopyView extends skinned(FullHeightView, jtfb1Skin) {
     const isFull = f_nowCount >= $_limitHaveCount;
     if (isNight && next) this.$_backTxt.text = word('guildIV89');
     else this.$_backTxt.text = isFull || next <= now ? '' : word('guildIV70', timeLeft(next));
-    if (!isFull && !isNight) this.due.checkDue(next);
+    if (!isFull && !isNight) this.attacksRefresh.checkDue(next);
   }
 
   // Bonus for all members
