@@ -1,7 +1,7 @@
 import { events } from '../../framework/events';
 
 export const GuildBattleConst = {
-  // Rankings of guilds and of players
+  // Types of rankings: guilds or players
   $_RANK_TYPE_GUILD: 1,
   $_RANK_TYPE_SELF: 2,
   /** Chapter number for the total ranking. */
@@ -29,25 +29,26 @@ export const GuildBattleEvent = events(
   '$_ALL_GUILD_BASE_INFO',
 );
 
-/** Ids of the war's settings in the table. Times are in seconds. */
+/** Ids of the war's settings in the table. Times are in seconds unless stated otherwise. */
 export const GuildWarLabel = {
   /** Free challenges. */
   CHALLENGES: 1,
-  /** Minimum time between two challenges. */
-  REST: 2,
-  /** Minimum time between two marks of the guild's master. */
-  FOCUS_REST: 3,
-  /** Days of the week, with 1 for Monday: 2,5 */
+  /** Time that a player must wait after a challenge. */
+  PAUSE: 2,
+  /** Time that the guild's master must wait before he can mark another chapter. */
+  MARK_PAUSE: 3,
+  /** Days of the war, separated by commas. 1 is Monday. */
   DAYS: 4,
-  /** First and last hour of the war: 10,20 */
+  /** Hours at which the war begins and ends, separated by a comma. */
   HOURS: 5,
-  /** First and last hour in which boxes can be opened. */
+  /** Hours from which and until which boxes can be opened. */
   BOX_HOURS: 6,
+  /** Number of boxes per guild. */
   BOXES: 7,
-  /** Duration of a fight in milliseconds. */
+  /** Time limit of a fight, in milliseconds. */
   FIGHT: 9,
-  /** Duration of a mark. */
-  FOCUS: 11,
+  /** Time for which a chapter stays marked. */
+  MARK: 11,
 } as const;
 
 /** Centre and size of each chapter's picture on the map. */

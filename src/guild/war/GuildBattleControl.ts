@@ -12,7 +12,7 @@ import {
   GuildTaxCMD,
 } from './messages';
 
-/** Sends the requests about the war. Chapters are 1-based, boxes are 0-based. */
+/** Sends the requests about the war. The numbers of chapters start with 1, those of boxes with 0. */
 export class GuildBattleControl extends BaseControl_T {
   f_sendAllPoolInfo(): void {
     send(GuildBattleAllCMD);

@@ -26,40 +26,45 @@ const SECOND = 1000;
 const constant = (label: number) => GameManager.cvo.f_getGuildWarConst().f_number(label);
 const numbers = (label: number) => GameManager.cvo.f_getGuildWarConst().f_getValue(label).split(',').map(Number);
 
-/** State of the war between the guilds of all servers for nine chapters. */
+/** State of the guild war. */
 export class GuildBattleModel extends BaseModel_T {
-  // The player's challenges: time of the last one in server seconds, number used, and number bought
+  /** Time of the player's last challenge, in server seconds. */
   declare $_enterTime: number;
+  /** Number of the player's challenges in this war. */
   declare $_enterCount: number;
+  /** Number of additional challenges that he has bought for this war. */
   declare $_buyCount: number;
   /** True if the player has opened his box. */
   declare $_isGetAward: boolean;
+  /** False if the player has already fought for another guild in this war. */
   declare $_isServerCanEnter: boolean;
-  /** Chapter that the guild's master has marked, 0 for none, and the time of the mark. */
+  /** Chapter that the guild's master has marked; 0 for none. */
   declare $_focusId: number;
+  /** Time at which he has marked it, in server seconds. */
   declare $_focusTime: number;
-  /** Chapter that was opened last. */
+  /** Chapter that the player has opened last. */
   declare $_curCityIndex: number;
-  /**
-   * Chapter from which the guild collects taxes (0 for none), the start of the period, and the number of times that the
-   * player has collected.
-   */
+  /** Chapter from which the guild collects taxes; 0 for none. */
   declare $_taxId: number;
+  /** End of the last war, when taxes began to accrue, in server seconds. */
   declare $_taxTime: number;
+  /** Number of times that the player has collected taxes since then. */
   declare $_taxGetCount: number;
-  // Null until the server has sent them
+  // These values are null until the server has sent them.
   declare $_allBoxInfo: Map<number, GuildBattleBoxData> | null;
+  /** Guilds that hold the chapters. */
   declare $_occupyInfo: readonly GuildBattleAllInfoData[] | null;
+  /** Threatened chapters: another guild is about to take them. */
   declare $_beOccupyInfo: readonly number[] | null;
+  /** Result of the player's guild in the ranking that was requested last. */
   declare $_selfGuildInfo: GuildBattleSelfGuildData | null;
+  /** Result of the player in the ranking that was requested last. */
   declare $_selfInfo: GuildBattleSelfGuildData | null;
   declare $_allGuildBaseInfo: readonly GuildBaseInfo[];
+  /** Rankings by chapter and type, such as "2,1". */
   declare private ranks: Map<string, readonly GuildBattleRankData[]>;
-  /**
-   * True if the holders of the chapters have been requested, which is needed to know whether a threatened chapter is the
-   * guild's own.
-   */
-  declare private isAsked: boolean;
+  /** True if `$_occupyInfo` has been requested in order to know whether the player's guild holds a threatened chapter. */
+  declare private hasAskedHolders: boolean;
 
   override f_init(): void {
     this.$_enterTime = 0;
@@ -80,7 +85,7 @@ export class GuildBattleModel extends BaseModel_T {
     this.$_selfInfo = null;
     this.$_allGuildBaseInfo = [];
     this.ranks = new Map();
-    this.isAsked = false;
+    this.hasAskedHolders = false;
   }
   override f_afterLogin(): void {
     const { $_CHALLENGE_INFO, $_FOCUS_MEMBER, $_BE_OCCUPY, $_OCCPUY_INFO } = GuildBattleEvent;
@@ -89,7 +94,7 @@ export class GuildBattleModel extends BaseModel_T {
     }
     EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_LIST_UPDATE, this.invalidRed, this);
     EventFunManager.f_addFun(models.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.onIcons, this);
-    EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.forget, this);
+    EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.clear, this);
     // Data may have arrived before the listeners were added.
     this.invalidRed();
   }
@@ -97,7 +102,7 @@ export class GuildBattleModel extends BaseModel_T {
   private onIcons(icons: number | readonly number[]): void {
     if ([icons].flat().includes(GuildBattleConst.$_ACT_ID)) this.invalidRed();
   }
-  /** Each war starts with unused challenges. The server may not send them until it begins. */
+  /** Resets the challenges for the next war, because the server may not send the new values before it begins. */
   override f_newDay(): void {
     this.$_enterCount = this.$_buyCount = 0;
     this.$_isGetAward = false;
@@ -108,7 +113,7 @@ export class GuildBattleModel extends BaseModel_T {
     this.invalidRed();
   }
   /** Clears the data when the player leaves his guild. */
-  private forget(): void {
+  private clear(): void {
     Manager_T.$_render.f_remove(this.f_updateCd, this);
     this.f_init();
     this.f_renderTax();
@@ -117,9 +122,10 @@ export class GuildBattleModel extends BaseModel_T {
 
   // What the player can do at the moment
 
-  private isWithin(hours: number): boolean {
+  /** Returns true on a day of the war during the hours of a setting. `label` is a value of `GuildWarLabel`. */
+  private isWithin(label: number): boolean {
     const date = new Date(serverMilliseconds());
-    const [from, until] = numbers(hours);
+    const [from, until] = numbers(label);
     const hour = date.getHours() + date.getMinutes() / 60;
     const isToday = numbers(GuildWarLabel.DAYS).includes(date.getDay() || 7) || this.isOn;
     return isToday && from <= hour && hour < until;
@@ -135,20 +141,22 @@ export class GuildBattleModel extends BaseModel_T {
   f_isInAwardHour(): boolean {
     return this.isWithin(GuildWarLabel.BOX_HOURS);
   }
+  /** Number of challenges that are left. */
   f_getChaCount(): number {
     return Math.max(0, constant(GuildWarLabel.CHALLENGES) + this.$_buyCount - this.$_enterCount);
   }
   /** Seconds until the next challenge is possible. */
   f_isChallengeCd(): number {
-    return this.$_enterTime ? Math.max(0, this.$_enterTime + constant(GuildWarLabel.REST) - serverSeconds()) : 0;
+    return this.$_enterTime ? Math.max(0, this.$_enterTime + constant(GuildWarLabel.PAUSE) - serverSeconds()) : 0;
   }
   /** Seconds until the master can mark another chapter. */
   get f_focusCd(): number {
-    return this.$_focusTime ? Math.max(0, this.$_focusTime + constant(GuildWarLabel.FOCUS_REST) - serverSeconds()) : 0;
+    return this.$_focusTime ? Math.max(0, this.$_focusTime + constant(GuildWarLabel.MARK_PAUSE) - serverSeconds()) : 0;
   }
   f_isFocusCd(): boolean {
     return this.f_focusCd > 0;
   }
+  /** True if the player can open a box. */
   f_isCanGetAward(): boolean {
     return this.f_isInAwardHour() && this.$_enterCount > 0 && !this.$_isGetAward;
   }
@@ -156,7 +164,7 @@ export class GuildBattleModel extends BaseModel_T {
   invalidRed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Schedules a check of the red dots for the hour after which boxes can no longer be opened. */
+  /** While the player can open a box, schedules a check of the red dots for the time at which this ends. */
   override f_draw(): void {
     if (!this.f_isCanGetAward()) return;
     const end = new Date(serverMilliseconds());
@@ -173,10 +181,13 @@ export class GuildBattleModel extends BaseModel_T {
       [RedId.GUILD_WAR_TIP_2]: () => isMember() && this.f_isInChallengeHour() && this.isThreatened,
     };
   }
-  /** True if the guild is about to lose a chapter. */
+  /** True if the player's guild is about to lose a chapter. */
   private get isThreatened(): boolean {
-    return (this.$_occupyInfo ?? []).some((one) => this.f_isOwn(one) && this.$_beOccupyInfo?.includes(one.$_index));
+    return (this.$_occupyInfo ?? []).some(
+      (holder) => this.f_isOwn(holder) && this.$_beOccupyInfo?.includes(holder.$_index),
+    );
   }
+  /** Returns true if the holder of a chapter is the player's guild. */
   f_isOwn({ $_nickName, $_serverId }: GuildBattleAllInfoData): boolean {
     return (
       $_nickName === models.f_getGuild().f_showName && $_serverId === GameUtil.f_ridToSrvId(models.$_role?.id ?? 0)
@@ -185,20 +196,20 @@ export class GuildBattleModel extends BaseModel_T {
 
   // Data from the server
 
-  f_postEnterInfo(time: number, count: number, bought: number, hasBox: boolean, canEnter: boolean): void {
+  f_postEnterInfo(time: number, count: number, bought: number, hasOpenedBox: boolean, canEnter: boolean): void {
     this.$_enterTime = time;
     this.$_enterCount = count;
     this.$_buyCount = bought;
-    this.$_isGetAward = hasBox;
+    this.$_isGetAward = hasOpenedBox;
     this.$_isServerCanEnter = canEnter;
     this.raise(GuildBattleEvent.$_CHALLENGE_INFO);
   }
-  f_postSelfGuildInfo(own: GuildBattleSelfGuildData): void {
-    this.$_selfGuildInfo = own;
+  f_postSelfGuildInfo(result: GuildBattleSelfGuildData): void {
+    this.$_selfGuildInfo = result;
     this.raise(GuildBattleEvent.$_SELF_GUILD_INFO, GuildBattleConst.$_RANK_TYPE_GUILD);
   }
-  f_postSelfHurtInfo(own: GuildBattleSelfGuildData): void {
-    this.$_selfInfo = own;
+  f_postSelfHurtInfo(result: GuildBattleSelfGuildData): void {
+    this.$_selfInfo = result;
     this.raise(GuildBattleEvent.$_SELF_INFO, GuildBattleConst.$_RANK_TYPE_SELF);
   }
   f_postAllBoxInfo(boxes: Map<number, GuildBattleBoxData>): void {
@@ -228,8 +239,8 @@ export class GuildBattleModel extends BaseModel_T {
   f_postBeOccupy(chapters: readonly number[]): void {
     this.$_beOccupyInfo = chapters;
     this.raise(GuildBattleEvent.$_BE_OCCUPY);
-    if (!chapters.length || this.$_occupyInfo || this.isAsked) return;
-    this.isAsked = true;
+    if (!chapters.length || this.$_occupyInfo || this.hasAskedHolders) return;
+    this.hasAskedHolders = true;
     controls.$_guildBattle.f_sendAllPoolInfo();
   }
 
@@ -242,13 +253,13 @@ export class GuildBattleModel extends BaseModel_T {
   f_postFocusMember(chapter: number, time: number): void {
     Manager_T.$_render.f_remove(this.f_updateCd, this);
     this.$_focusTime = time;
-    const left = time + constant(GuildWarLabel.FOCUS) - serverSeconds();
+    const left = time + constant(GuildWarLabel.MARK) - serverSeconds();
     this.$_focusId = left > 0 && this.f_isInChallengeHour() ? chapter : 0;
     if (this.$_focusId) Manager_T.$_render.f_add(this.f_updateCd, this, SECOND);
     this.raise(GuildBattleEvent.$_FOCUS_MEMBER);
   }
   private f_updateCd(): void {
-    if (this.f_isInChallengeHour() && this.$_focusTime + constant(GuildWarLabel.FOCUS) > serverSeconds()) return;
+    if (this.f_isInChallengeHour() && this.$_focusTime + constant(GuildWarLabel.MARK) > serverSeconds()) return;
     Manager_T.$_render.f_remove(this.f_updateCd, this);
     this.$_focusId = 0;
     this.raise(GuildBattleEvent.$_FOCUS_MEMBER);
@@ -265,7 +276,7 @@ export class GuildBattleModel extends BaseModel_T {
     this.f_renderTax();
     this.raise(GuildBattleEvent.$_POST_TAX);
   }
-  /** Seconds since the start of the tax period, up to the time after which no more taxes are added. */
+  /** Seconds for which taxes have accrued since the last war. They stop accruing after `$_taxMax` collections. */
   f_getCurSpace({ $_taxMax, $_taxSpace }: GuildWarChapterCVO): number {
     return Math.min($_taxMax * $_taxSpace, Math.max(0, serverSeconds() - this.$_taxTime));
   }
@@ -277,9 +288,11 @@ export class GuildBattleModel extends BaseModel_T {
     const row = this.taxRow;
     return row ? Math.max(0, Math.floor(this.f_getCurSpace(row) / row.$_taxSpace) - this.$_taxGetCount) : 0;
   }
+  /** True if the player cannot collect any more taxes before the next war. */
   f_taxIsMaxGet({ $_taxMax }: GuildWarChapterCVO): boolean {
     return this.$_taxGetCount >= $_taxMax;
   }
+  /** Updates the red dot of the taxes. Called every second until taxes can be collected. */
   private f_renderTax(): void {
     const isReady = this.f_getTaxCount() > 0;
     if (isReady || !this.$_taxId) Manager_T.$_render.f_remove(this.f_renderTax, this);

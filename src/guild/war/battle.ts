@@ -19,7 +19,7 @@ bosses.register(SceneType.$_GUILD_BATTLE, {
     boss.f_move(120, 40 - y);
     return [boss];
   },
-  /** Shows the damage. Usually the boss survives the challenge. */
+  /** The result screen shows the damage, because the boss usually survives. */
   draw(screen, { data }) {
     screen.f_lowerGains();
     screen.$__tipTxt1.visible = true;

@@ -1,5 +1,6 @@
-// The war between the guilds of all servers for nine chapters (`GuildBattle`). During the war, members fight the chapters'
-// bosses. In the evening they open boxes. Until the next war, a guild collects taxes from a chapter that it holds.
+// Guild war (`GuildBattle`): the guilds of all servers fight for nine chapters, which are places on a map. When the boss of a
+// chapter falls, the guild that has done the most damage to him takes the chapter. After the war, members open boxes. Until
+// the next war, they collect taxes from the most valuable chapter that their guild holds.
 
 import './battle';
 import { activities } from '../../activity/framework/activities';

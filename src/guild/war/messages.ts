@@ -19,33 +19,31 @@ const model = () => models.f_getGuildBattle();
 export class GuildBattleSelfInfoCMD extends message(Protocol.$_CMD_GUILD_BATTLE_SELF, {
   answer: { $_enterTime: i32, $_enterCount: i8, $_buyCount: i8, $_isGetAward: bool, $_isServerCanEnter: bool },
 }) {
-  protected override f_onAnswer(own: Answer<this>): void {
-    model().f_postEnterInfo(
-      own.$_enterTime,
-      own.$_enterCount,
-      own.$_buyCount,
-      own.$_isGetAward,
-      own.$_isServerCanEnter,
-    );
+  protected override f_onAnswer(answer: Answer<this>): void {
+    const { $_enterTime, $_enterCount, $_buyCount, $_isGetAward, $_isServerCanEnter } = answer;
+    model().f_postEnterInfo($_enterTime, $_enterCount, $_buyCount, $_isGetAward, $_isServerCanEnter);
   }
 }
+/** Result of the player's guild in the ranking that the client has requested last. */
 export class GuildBattleSelfGuildInfoCMD extends message(Protocol.$_CMD_GUILD_BATTLE_SELF_GUILD, {
   answer: rows(GuildBattleSelfGuildData),
 }) {
-  protected override f_onAnswer(own: GuildBattleSelfGuildData): void {
-    model().f_postSelfGuildInfo(own);
+  protected override f_onAnswer(result: GuildBattleSelfGuildData): void {
+    model().f_postSelfGuildInfo(result);
   }
 }
+/** Result of the player in the ranking that the client has requested last. */
 export class GuildBattleSelfHurtCMD extends message(Protocol.$_CMD_GUILD_BATTLE_SELF_HURT, {
   answer: some(GuildBattleSelfGuildData, '$_rank', '$_hurt'),
 }) {
-  protected override f_onAnswer(own: GuildBattleSelfGuildData): void {
-    model().f_postSelfHurtInfo(own);
+  protected override f_onAnswer(result: GuildBattleSelfGuildData): void {
+    model().f_postSelfHurtInfo(result);
   }
 }
 
 // Chapters
 
+/** Guilds that hold the chapters. */
 export class GuildBattleAllCMD extends message(Protocol.$_CMD_GUILD_BATTLE_ALL, {
   answer: { $_list: list(rows(GuildBattleAllInfoData)) },
 }) {
@@ -61,17 +59,18 @@ export class GuildBattleOccupyCMD extends message(Protocol.$_CMD_GUILD_BATTLE_OC
     model().f_postBeOccupy($_list);
   }
 }
-/** Attacks the boss of a chapter. The fight starts with the common message for fights against bosses. */
+/** Attacks the boss of a chapter. The fight itself starts with the same message as all fights against bosses. */
 export class GuildBattleChallengeCMD extends message(Protocol.$_CMD_GUILD_BATTLE_CHALLENGE, {
   once: true,
   ask: { $_index: i8 },
   answer: { $_result: i32 },
 }) {}
+/** Buys an additional challenge. */
 export class GuildBattleBuyCMD extends message(Protocol.$_CMD_GUILD_BATTLE_BUY, {
   once: true,
   answer: { $_result: i32 },
 }) {}
-/** The master marks a chapter for all members. */
+/** Marks the chapter in which all members should fight. Only the master of a guild can do this. */
 export class GuildBattleFocusCMD extends message(Protocol.$_CMD_GUILD_BATTLE_FOCUS, {
   once: true,
   ask: { $_index: i8 },
@@ -81,6 +80,7 @@ export class GuildBattleFocusCMD extends message(Protocol.$_CMD_GUILD_BATTLE_FOC
     model().f_postFocus($_focusTime);
   }
 }
+/** Tells the members which chapter their master has marked; 0 if he has marked none. */
 export class GuildBattleFocusMemberCMD extends message(Protocol.$_CMD_GUILD_BATTLE_FOCUS_MEMBER, {
   answer: { $_index: i8, $_focusTime: i32 },
 }) {
@@ -91,6 +91,7 @@ export class GuildBattleFocusMemberCMD extends message(Protocol.$_CMD_GUILD_BATT
 
 // Participants and rankings
 
+/** All guilds that take part. */
 export class GuildBattleGuildCMD extends message(Protocol.$_CMD_GUILD_BATTLE_GUILD, {
   answer: { $_list: list(rows(GuildBaseInfo)) },
 }) {
@@ -98,18 +99,20 @@ export class GuildBattleGuildCMD extends message(Protocol.$_CMD_GUILD_BATTLE_GUI
     model().f_postAllGuildBaseInfo($_list);
   }
 }
+/** Ranking of a chapter or, for chapter 0, of the whole war. `$_type` selects guilds or players. */
 export class GuildBattleRankCMD extends message(Protocol.$_CMD_GUILD_BATTLE_RANK, {
   ask: { $_monsterIndex: i8, $_type: i8 },
   answer: { $_monsterIndex: i8, $_type: i8, $_list: list(rows(GuildBattleRankData)) },
 }) {
   protected override f_onAnswer({ $_monsterIndex, $_type, $_list }: Answer<this>): void {
-    for (const one of $_list) one.$_isShowOcc = $_monsterIndex === GuildBattleConst.$_TOTAL_RANK_INDEX;
+    for (const entry of $_list) entry.$_isShowOcc = $_monsterIndex === GuildBattleConst.$_TOTAL_RANK_INDEX;
     model().f_postRankInfo($_monsterIndex, $_type, $_list);
   }
 }
 
 // Boxes and taxes
 
+/** The boxes that members of the guild have opened. */
 export class GuildBattleAllBoxCMD extends message(Protocol.$_CMD_GUILD_BATTLE_ALL_BOX, {
   answer: { $_list: list(rows(GuildBattleBoxData)) },
 }) {
@@ -117,7 +120,10 @@ export class GuildBattleAllBoxCMD extends message(Protocol.$_CMD_GUILD_BATTLE_AL
     model().f_postAllBoxInfo(new Map($_list.map((box) => [box.id, box])));
   }
 }
-/** The response contains the content of the box, even if another member has opened it first. */
+/**
+ * Opens a box. The response contains its content, even if another member has opened it first. The server also pushes this
+ * message when another member opens a box.
+ */
 export class GuildBattleGetBoxCMD extends message(Protocol.$_CMD_GUILD_BATTLE_GET_BOX, {
   once: true,
   ask: { $_index: i8 },
@@ -127,7 +133,7 @@ export class GuildBattleGetBoxCMD extends message(Protocol.$_CMD_GUILD_BATTLE_GE
     model().f_postSingleBoxInfo(box);
   }
 }
-/** Collects taxes. The server also sends the present state without a request. */
+/** Collects taxes. The server also pushes the present state with this message. */
 export class GuildTaxCMD extends message(Protocol.$_CMD_GUILD_TAX, {
   once: true,
   answer: { $_result: i32, $_taxId: i8, $_taxGetCount: i16, $_taxTime: i32 },

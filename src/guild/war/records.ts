@@ -3,14 +3,15 @@ import { i8, i16, i32, i64, row, text } from '../../framework/layout';
 
 const serverDesc = (id: number) => `S${GameUtil.f_srvIdToIndex(id)}`;
 
-/** Result of the player's guild, or of the player himself. For the player, only rank and damage are set. */
+/** Result of the player's guild or of the player himself in a ranking. For the player, only rank and damage are set. */
 export class GuildBattleSelfGuildData extends row({
-  /** Rank; 0 if there is none. */
+  /** 0 if the guild or player is not in the ranking. */
   $_rank: i8,
   /** Number of members who have fought. */
   $_battleMember: i8,
-  /** Number of chapters that it holds. */
+  /** Number of chapters that the guild holds. */
   $_occupyCount: i8,
+  /** Damage. */
   $_hurt: i64,
 }) {
   f_getHurtDesc(): string {
@@ -20,8 +21,9 @@ export class GuildBattleSelfGuildData extends row({
 
 /** An opened box. */
 export class GuildBattleBoxData extends row({
-  /** 0-based. */
+  /** Number of the box, starting with 0. */
   id: i8,
+  /** Player who has opened it. */
   $_nickName: text,
   $_itemBase: i32,
   $_itemCount: i32,
@@ -55,7 +57,7 @@ export class GuildBattleRankData extends row({
   }
 }
 
-/** Guild that holds a chapter. */
+/** Guild that holds a chapter. `$_index` is the number of the chapter, `$_nickName` the name of the guild. */
 export class GuildBattleAllInfoData extends row({ $_index: i8, $_serverId: i32, $_nickName: text }) {
   get f_serverIdDesc(): string {
     return serverDesc(this.$_serverId);

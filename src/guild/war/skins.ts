@@ -33,7 +33,7 @@ const frame = (name: string) => ({
 
 // Map
 
-/** Top of the area with information and buttons below the chapters. */
+/** Y position of the area below the chapters, which contains information and buttons. */
 const FOOT = 1026;
 const icon = (n: number) => ({ x: 112 + 120 * n, y: 1146, width: 88, height: 88, ...touch });
 const under = (n: number) => ({ ...buttonTextStyle, ...centred, x: 102 + 120 * n, y: 1226, width: 108, size: 20 });
@@ -92,7 +92,7 @@ export const GuildBattleCitySkin = skin(
 
 // Chapter window
 
-/** Top of the ranking. */
+/** Y position of the ranking. */
 const LIST = 574;
 const heading = (x: number, y: number, width: number) => label({ ...yellow, ...centred, x, y, width, size: 20 });
 const rankTab = (x: number, y: number) => ({ x, y, width: 300, height: 57, ...touch });

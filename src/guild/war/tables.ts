@@ -12,14 +12,15 @@ export class GuildWarChapterCVO extends row({
   $_monsterId: i32,
   cd: i16,
   $_sceneId: i16,
-  /** Picture of its taxes, and the item that is shown for details. */
+  /** Picture of an item that its taxes contain. */
   $_icon: text,
+  /** Id of that item. */
   $_awardItemId: i32,
-  /**
-   * Taxes for the guild that holds it: amount per collection, maximum number of collections, and the seconds between them.
-   */
+  /** Taxes that a member of the guild gets each time he collects. */
   $_taxGain: gains,
+  /** Maximum number of collections between two wars. */
   $_taxMax: i16,
+  /** Seconds until taxes can be collected again. */
   $_taxSpace: i16,
 }) {}
 export class GuildWarChapterDicCVO extends row({ f_rows: byKey(GuildWarChapterCVO, (r) => r.id) }) {
@@ -35,7 +36,7 @@ export class GuildWarChapterDicCVO extends row({ f_rows: byKey(GuildWarChapterCV
   }
 }
 
-/** Reward for a range of ranks. It begins at `$_rank` and ends before the rank of the next row. */
+/** Reward for a range of ranks, from `$_rank` to the rank before that of the next row. */
 export class GuildWarRankAwardCVO extends row({ $_rank: i16, $_desc: text, $_gain: gains }) {}
 export class GuildWarRankAwardDicCVO extends row({ f_rows: byKey(GuildWarRankAwardCVO, (r) => r.$_rank) }) {
   f_getInfo(rank: number): GuildWarRankAwardCVO | undefined {
@@ -57,7 +58,7 @@ export class GuildWarDamageAwardDicCVO extends row({ f_rows: byKey(GuildWarDamag
   }
 }
 
-/** Price of the nth challenge that a player buys. */
+/** Price of an additional challenge. `$_count` is 1 for the first one that a player buys in a war. */
 export class GuildWarChaCountCVO extends row({ $_count: i8, $_loss: gains }) {}
 export class GuildWarChaCountDicCVO extends row({ f_rows: byKey(GuildWarChaCountCVO, (r) => r.$_count) }) {
   f_getInfo(count: number): GuildWarChaCountCVO | undefined {

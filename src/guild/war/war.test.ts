@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { GuildJob, guildId } from '../../../world/content/simulatedPlayers';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import { warOf } from '../../../world/guild/war/server';
-import { BOSS_HP, BOXES, CHALLENGES, chapters, FOCUS, REST } from '../../../world/guild/war/tables';
+import { BOSS_HP, BOXES, CHALLENGES, chapters, MARK_SECONDS, PAUSE_SECONDS } from '../../../world/guild/war/tables';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -23,7 +23,7 @@ import {
 const HOUR = 3600;
 let game: Game;
 const model = () => models.f_getGuildBattle();
-const guild = () => game.role.values.$_guildId;
+const ownGuild = () => game.role.values.$_guildId;
 const isRed = (id: number) => models.red.f_isRed(id);
 
 /**
@@ -37,14 +37,14 @@ const start = async (
 ) => {
   const date = new Date(2024, 4, day, hour, 1);
   game = await play({ level: 60, openDay: 10, date, ...options, login: false });
-  const own = guildAt(game.world, guildId(game.role.server, 4), 10) as Guild;
-  if (isMaster) own.jobs = { [game.role.id]: GuildJob.MASTER };
-  enterGuild(game.world, own, game.role.id);
+  const guild = guildAt(game.world, guildId(game.role.server, 4), 10) as Guild;
+  if (isMaster) guild.jobs = { [game.role.id]: GuildJob.MASTER };
+  enterGuild(game.world, guild, game.role.id);
   game.enter();
   game.run();
 };
 /** Moves the clock forward and reconnects the client. */
-const later = (seconds: number) => {
+const skip = (seconds: number) => {
   game.world.world.ahead = (game.world.world.ahead ?? 0) + seconds;
   game.world.drop();
   game.run(10_000);
@@ -56,19 +56,19 @@ const fight = (chapter: number) => {
   game.run();
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
 };
-const back = () => {
+const returnToChapter = () => {
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.GUILD_BATTLE_CHALLENGE), 'the chapter shows again');
   game.run();
 };
-/** Adds damage until a single further hit wins this chapter for the guild. */
-const besiege = (chapter: number) => {
-  const { war, front } = warOf(game.world);
-  const strike = { at: game.world.seconds, who: game.role.id, guild: guild(), chapter };
-  war.strikes.push({ ...strike, force: front.hp[chapter - 1] }, { ...strike, force: BOSS_HP[chapter - 1] - 0.01 });
+/** Adds so much damage to the boss of a chapter that the player's guild takes it with the next hit. */
+const prepareVictory = (chapter: number) => {
+  const { war, simulation } = warOf(game.world);
+  const strike = { at: game.world.seconds, who: game.role.id, guild: ownGuild(), chapter };
+  war.strikes.push({ ...strike, force: simulation.hp[chapter - 1] }, { ...strike, force: BOSS_HP[chapter - 1] - 0.01 });
 };
 
-it('a member fights for his guild, which takes a chapter', async () => {
+it('the guild with the most damage takes a chapter when its boss falls', async () => {
   await start(7, 12);
   expect([isRed(RedId.GUILD_WAR), isRed(RedId.GUILD_WAR_TIP)]).toEqual([true, true]);
   game.open(ViewId.GUILD_BATTLE_MAIN);
@@ -92,7 +92,7 @@ it('a member fights for his guild, which takes a chapter', async () => {
   game.run();
   expect([isOpen(ViewId.GAME_OVER_WIN), game.role.values.f_guildCoin > f_guildCoin]).toEqual([true, true]);
   expect(game.text('$__tipTxt1')).toMatch(/造成伤害 [1-9]/);
-  back();
+  returnToChapter();
   expect([game.text('$_cityName'), model().f_getChaCount()]).toEqual(['迷雾渡口', CHALLENGES - 1]);
   expect(model().$_selfGuildInfo?.$_hurt).toBeGreaterThan(0);
   game.tap('$_challengeBack');
@@ -101,59 +101,60 @@ it('a member fights for his guild, which takes a chapter', async () => {
   expect(game.server.received(GuildBattleRankCMD).at(-1)).toEqual({ $_monsterIndex: 2, $_type: 2 });
   expect(game.text('$_roleName')).toContain('我的排名：第');
 
-  later(REST);
-  besiege(2);
+  skip(PAUSE_SECONDS);
+  prepareVictory(2);
   fight(2);
-  back();
+  returnToChapter();
   game.tap('$_closeBtn');
   expect(
     model()
-      .$_occupyInfo?.filter((one) => model().f_isOwn(one))
+      .$_occupyInfo?.filter((holder) => model().f_isOwn(holder))
       .map(({ $_index }) => $_index),
   ).toEqual([2]);
   expect([isOpen(ViewId.GUILD_BATTLE_MAIN), game.sees('$_nameBack', 1)]).toEqual([true, true]);
 });
 
-it('a fight that was begun before the end of the war still counts; then come rewards, boxes and taxes', async () => {
+it('members receive rewards, boxes and taxes after the war', async () => {
   await start(7, 19);
   fight(1);
-  back();
+  returnToChapter();
   game.world.world.ahead = HOUR - 180;
   game.run(1000);
-  besiege(9);
+  prepareVictory(9);
+  // This fight begins during the war and ends after it. It still counts.
   controls.$_guildBattle.f_sendChallenge(9);
   game.world.world.ahead += 180;
   fightOut(game);
   game.run(70_000);
   expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
-  const prize = game.role.mail.mails.filter(({ title }) => title === '公会战');
-  expect([prize.length, prize[0].text]).toEqual([1, expect.stringMatching(/第\d+名/)]);
-  back();
+  const rewards = game.role.mail.mails.filter(({ title }) => title === '公会战');
+  expect([rewards.length, rewards[0].text]).toEqual([1, expect.stringMatching(/第\d+名/)]);
+  returnToChapter();
   expect([model().$_enterCount, game.sees('$_list')]).toEqual([2, false]);
   game.tap('$_challengeBack');
   expect(game.toasts().at(-1)).toBe('每周二、周五10:00~20:00开战');
 
   // Other members have opened some of the boxes.
   expect([isRed(RedId.GUILD_WAR), isRed(RedId.GUILD_WAR_TIP), model().f_isCanGetAward()]).toEqual([true, false, true]);
-  later(HOUR);
+  skip(HOUR);
   game.open(ViewId.GUILD_BATTLE_GIFT);
   game.run();
-  const taken = model().$_allBoxInfo ?? new Map();
-  expect([taken.size > 0, taken.size < BOXES]).toEqual([true, true]);
-  const [first] = taken.keys();
+  const opened = model().$_allBoxInfo ?? new Map();
+  expect([opened.size > 0, opened.size < BOXES]).toEqual([true, true]);
+  const [first] = opened.keys();
   controls.$_guildBattle.f_sendGetBox(first);
   game.run();
   expect([game.toasts().at(-1), model().$_isGetAward]).toEqual(['来晚了一步，已被他人抢先', false]);
-  const free = Array.from({ length: BOXES }, (_, i) => i).find((i) => !taken.has(i)) as number;
-  game.tap('$_box', free);
-  expect([game.text('$_nickName', free), model().$_isGetAward]).toEqual([game.role.name, true]);
-  controls.$_guildBattle.f_sendGetBox(free + 1);
+  const closed = Array.from({ length: BOXES }, (_, i) => i).find((i) => !opened.has(i)) as number;
+  game.tap('$_box', closed);
+  expect([game.text('$_nickName', closed), model().$_isGetAward]).toEqual([game.role.name, true]);
+  controls.$_guildBattle.f_sendGetBox(closed + 1);
   game.run();
   expect([game.toasts().at(-1), game.server.received(GuildBattleGetBoxCMD)]).toEqual(['奖励已领取', expect.any(Array)]);
 
   // The guild keeps the chapter until the end of the next war.
   expect([model().$_taxId, isRed(RedId.GUILD_WAR_TAX), model().f_getTaxCount()]).toEqual([9, true, 1]);
-  later(2 * HOUR);
+  skip(2 * HOUR);
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.GUILD_TAX);
   game.tap('$_btn');
@@ -163,18 +164,19 @@ it('a fight that was begun before the end of the war still counts; then come rew
   expect([game.server.received(GuildTaxCMD).length, game.toasts().at(-1)]).toEqual([2, '冷却中，请稍后再试']);
 
   // The next war ends on Friday, and uncollected taxes are mailed.
-  later(69 * HOUR);
+  skip(69 * HOUR);
   const { $_taxGain, $_taxMax } = chapters.rows[8];
-  const rest = game.role.mail.mails.filter(({ text }) => text.includes('公会税收')).map(({ gains }) => gains);
-  const times = (gains: string, n: number) => gains.replace(/\d+(?=\||$)/g, (count) => `${n * Number(count)}`);
-  expect(rest).toEqual([times($_taxGain, $_taxMax - 3)]);
+  const mailedTaxes = game.role.mail.mails.filter(({ text }) => text.includes('公会税收')).map(({ gains }) => gains);
+  const multiply = (gains: string, factor: number) =>
+    gains.replace(/\d+(?=\||$)/g, (count) => `${factor * Number(count)}`);
+  expect(mailedTaxes).toEqual([multiply($_taxGain, $_taxMax - 3)]);
 });
 
-it('the master can mark a chapter for all members for a limited time', async () => {
+it('members fight in the chapter that the master of their guild has marked', async () => {
   await start(7, 12, { isMaster: true });
   game.open(ViewId.GUILD_BATTLE_MAIN);
   game.run();
-  const before = warOf(game.world).front.fought(guild());
+  const before = warOf(game.world).simulation.fighterCount(ownGuild());
   game.toasts();
   game.tap('$_focuBack');
   game.run(5000);
@@ -194,19 +196,29 @@ it('the master can mark a chapter for all members for a limited time', async () 
   game.toasts();
   game.tap('$_focuBack');
   expect(game.toasts()).toEqual(['集火令还在冷却，稍后再来']);
-  later(FOCUS + 60);
-  const { front } = warOf(game.world);
-  expect([model().$_focusId, front.fought(guild(), 4) > 0, front.fought(guild()) > before]).toEqual([0, true, true]);
+  skip(MARK_SECONDS + 60);
+  const { simulation } = warOf(game.world);
+  expect(model().$_focusId).toBe(0);
+  expect([simulation.fighterCount(ownGuild(), 4) > 0, simulation.fighterCount(ownGuild()) > before]).toEqual([
+    true,
+    true,
+  ]);
+});
 
-  // An open map shows that a chapter was taken.
+it('the open map shows when the guild takes a chapter', async () => {
+  await start(7, 12);
+  game.open(ViewId.GUILD_BATTLE_MAIN);
+  game.run();
+  game.server.push(GuildBattleOccupyCMD, { $_list: [1] });
+  game.run();
   game.world.sendsOptional = false;
-  front.holders[0] = guild();
+  warOf(game.world).simulation.holders[0] = ownGuild();
   game.server.push(GuildBattleOccupyCMD, { $_list: [] });
   game.run();
   expect([isOpen(ViewId.GUILD_BATTLE_MAIN), model().$_occupyInfo?.find(model().f_isOwn)?.$_index]).toEqual([true, 1]);
 });
 
-it('the server refuses requests outside the opening hours, and the VIP level limits purchases', async () => {
+it('the server refuses requests outside the opening hours', async () => {
   await start(7, 9);
   controls.$_guildBattle.f_sendAllPoolInfo();
   game.run();
@@ -226,8 +238,10 @@ it('the server refuses requests outside the opening hours, and the VIP level lim
   game.toasts();
   game.tap('$_addBack');
   expect([game.toasts(), game.sees('$_yes')]).toEqual([['每周二、周五10:00~20:00开战'], false]);
+});
 
-  later(HOUR);
+it('the VIP level limits how many challenges a player can buy', async () => {
+  await start(7, 10);
   game.role.values.f_gold = 1000;
   game.open(ViewId.GUILD_BATTLE_MAIN);
   game.tap('$_addBack');
@@ -237,9 +251,12 @@ it('the server refuses requests outside the opening hours, and the VIP level lim
   game.tap('$_yes');
   expect([game.toasts().at(-1), game.server.received(GuildBattleBuyCMD).length]).toEqual([
     expect.stringContaining('上限'),
-    2,
+    1,
   ]);
-  // A player who changes his guild cannot fight for the new one on the same day.
+});
+
+it('a player who changes his guild cannot fight for the new one on the same day', async () => {
+  await start(7, 10);
   fight(1);
   game.role.guildWar.guild++;
   game.role.guildWar.time = 0;
@@ -247,11 +264,11 @@ it('the server refuses requests outside the opening hours, and the VIP level lim
   game.run();
   expect([game.toasts().at(-1), game.server.received(GuildBattleChallengeCMD).length]).toEqual([
     '操作失败，请稍后再试',
-    3,
+    2,
   ]);
 });
 
-it('a lost connection during a fight keeps its result', async () => {
+it('a challenge counts although the connection is lost during the fight', async () => {
   await start(7, 12);
   controls.$_guildBattle.f_sendChallenge(1);
   game.runUntil(() => controls.$_battle.f_canFight, 'the fight has begun');

@@ -3,31 +3,32 @@ import { glow, type Pen, plate, shade, style, symbol } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
 import { disc, rimmed } from '../../art/frames';
 import { lair } from '../../art/lairs';
-import { disc as puddle } from '../../art/land';
+import { disc as shadow } from '../../art/land';
 import { type Draw, type Family, look, thing } from '../../art/looks';
 import { halo, landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 import { findGood } from '../../content/goods';
 import { architects, site } from '../../scene/buildings/architects';
-import { SPOILS } from './tables';
+import { TAX_ITEMS } from './tables';
 
 // Map
 
-/** Building of each chapter, a key of `architects`. */
-const BUILDERS = [104, 214, 205, 215, 303, 307, 202, 212, 107];
-/** Space of a building above and beside its door, in pixels. */
-const HOUSE = { width: 230, height: 250 };
+/** Building of each chapter, as a key of `architects`. */
+const BUILDINGS = [104, 214, 205, 215, 303, 307, 202, 212, 107];
+/** Size of a building in pixels. The origin is at the bottom of its door. */
+const BUILDING = { width: 230, height: 250 };
 const city =
   (id: number): Draw =>
   (pen, w, h) => {
-    const scale = Math.min(w / HOUSE.width, h / HOUSE.height);
+    const scale = Math.min(w / BUILDING.width, h / BUILDING.height);
     // Leave room for the name plate at the bottom.
-    const lift = Math.max(22 * scale, Math.min(24, h - HOUSE.height * scale));
+    const lift = Math.max(22 * scale, Math.min(24, h - BUILDING.height * scale));
     pen.translate(w / 2, h - lift);
     pen.scale(scale, scale);
-    (architects[BUILDERS[id - 1]] ?? site)(pen);
+    (architects[BUILDINGS[id - 1]] ?? site)(pen);
   };
 
+/** Adds the road through all chapters to the path of `pen`. */
 const road = (pen: Pen) => {
   pen.beginPath();
   for (const [i, { x, y, height }] of CITIES.entries()) {
@@ -107,12 +108,13 @@ const throne: Draw = rimmed(async (pen, w, h) => {
     pen.save();
     pen.translate(w / 2 + side * (i % 2 ? 240 : 150), h * 0.94);
     pen.scale(-side, 1);
-    puddle(pen, 0, 0, 40, 'rgba(14,12,40,0.3)', 0.2);
+    shadow(pen, 0, 0, 40, 'rgba(14,12,40,0.3)', 0.2);
     await paintFigure(pen, who, 0, 0, 0.7);
     pen.restore();
   }
 });
-const spoils: Draw = (pen, w, h) => {
+/** Banner above the boxes. */
+const boxBanner: Draw = (pen, w, h) => {
   plate(pen, 0, 0, w, h, { radius: 14, fill: ['#5b3c8c', '#2c1a52'], rim: style.gold, width: 4, shine: 0.2 });
   pen.fillStyle = glow(pen, w / 2, h / 2, w * 0.5, ['rgba(255,214,120,0.5)', 'rgba(255,214,120,0)']);
   pen.fillRect(6, 6, w - 12, h - 12);
@@ -138,7 +140,8 @@ const flag =
     pen.strokeStyle = '#2a1808';
     pen.stroke();
   };
-const attacked: Draw = (pen, w, h) => {
+/** Mark on a threatened chapter. */
+const threatened: Draw = (pen, w, h) => {
   disc(pen, w / 2, h / 2, w / 2 - 1, '#2a0808');
   disc(pen, w / 2, h / 2, w / 2 - 4, shade(pen, 0, h, ['#ff8a5a', '#b0201c']));
   symbol(pen, 'crossed-swords', w * 0.2, h * 0.2, w * 0.6, ['#ffffff', '#ffe7b0']);
@@ -161,7 +164,7 @@ export const art: readonly Family[] = [
   [/^jtz_icon_([123])_png/, (_, n) => look(135, 152, city([1, 4, 9][Number(n) - 1]))],
   [/^jtz_qizi_png/, () => look(54, 74, flag('#d8605a', '#8a2028'))],
   [/^jtz_qizi_2_png/, () => look(54, 74, flag('#5fa8f0', '#234a9c'))],
-  [/^jtz_zhanling/, () => look(52, 52, attacked)],
+  [/^jtz_zhanling/, () => look(52, 52, threatened)],
   [
     /^jtz_name/,
     () =>
@@ -176,7 +179,7 @@ export const art: readonly Family[] = [
   [
     /^jtz_spoils_(\w+)_png/,
     (_, name) => {
-      const { sign = 'swap-bag', hue = 'gold' } = findGood(SPOILS[name as keyof typeof SPOILS]) ?? {};
+      const { sign = 'swap-bag', hue = 'gold' } = findGood(TAX_ITEMS[name as keyof typeof TAX_ITEMS]) ?? {};
       return thing(50, 50, [sign, hue], (pen, w, h) => disc(pen, w / 2, h / 2, w / 2 - 1, '#2a1a48'));
     },
   ],
@@ -189,5 +192,5 @@ export const art: readonly Family[] = [
 export const remote: readonly Family[] = [
   [/^guildbattle\/bg2/, () => look(720, 1560, camp)],
   [/^guildbattle\/bg/, () => look(720, 1560, map)],
-  [/^guildbattle\/di3/, () => look(629, 130, spoils)],
+  [/^guildbattle\/di3/, () => look(629, 130, boxBanner)],
 ];

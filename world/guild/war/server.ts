@@ -28,7 +28,7 @@ import { bossHp, opensAt, usualProgress } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { servers } from '../../content/servers';
-import { simulatedPlayerNumber, guilds as usualGuilds } from '../../content/simulatedPlayers';
+import { guilds as simulatedGuilds, simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { mailUnclaimedNow } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
@@ -41,23 +41,25 @@ import { FIGHT_SECONDS, fightBoss } from '../../pve/worldboss/bosses';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { guildOf, masterOf, onMemberEnter, pushToGuild, realMembers, sendGuildState } from '../core/guilds';
-import { Front, rankingOf, type War } from './front';
+import { rankingOf, type War, WarSimulation } from './simulation';
 import {
   BOSS_HP,
   BOXES,
+  boxContents,
   CHALLENGES,
   chapters,
-  contentsAt,
-  FOCUS_REST,
+  damageReward,
+  MARK_PAUSE_SECONDS,
+  PAUSE_SECONDS,
   priceOf,
-  prizeAt,
   purchasesAt,
-  REST,
-  spoilsOf,
+  rankReward,
 } from './tables';
 
+/** A box that a member has opened. */
 interface Box {
   index: number;
+  /** Name of the member. */
   name: string;
   item: number;
   count: number;
@@ -67,80 +69,85 @@ declare module '../../server/World' {
     /** The latest war. */
     guildWar?: War & {
       isOver: boolean;
-      /** Opened boxes of each guild, and the ids of simulated members who have opened one. */
+      /** Opened boxes of each guild. `had` contains the ids of simulated members who have opened one. */
       boxes: Record<number, { opened: Box[]; had: number[] }>;
     };
-    /** Result of the last finished war. The holders of the chapters collect taxes. */
+    /** End of the last finished war, and the ids of the guilds that collect taxes from its chapters. */
     guildTaxes?: { since: number; holders: number[] };
   }
   interface Role {
     guildWar: {
-      /** Start of the war to which these values belong, and the guild for which the player fights in it. */
+      /** Start of the war to which these values belong. */
       war: number;
+      /** Guild for which the player fights in this war; 0 if he has not fought yet. */
       guild: number;
       challenges: number;
       /** Time of the last challenge. */
       time: number;
+      /** Number of additional challenges that the player has bought. */
       bought: number;
+      /** True if the player has opened a box. */
       hasBox: boolean;
-      /** Number of times that the player has collected taxes since the last war. */
+      /** Number of times that the player has collected taxes since `since`. */
       taxes: number;
+      /** End of the war whose taxes he collects. */
       since: number;
     };
   }
 }
 
 /** Number of this kind of fight in the client. */
-const KIND = 4;
+const FIGHT_KIND = 4;
 /** Unlock rule of the war. */
 const UNLOCK_RULE = 84;
+/** Maximum length of a ranking. */
 const MAX_RANKS = 100;
-/** Seconds between two marks of a simulated master. */
-const CALL_INTERVAL = 7200;
-/** Seconds after which a taken chapter is no longer announced. */
+/** Seconds after which a simulated master marks another chapter. */
+const MARK_INTERVAL = 7200;
+/** The server only announces that a chapter was taken if this was at most so many seconds ago. */
 const MAX_NEWS_AGE = 120;
 const { $_RANK_TYPE_GUILD, $_TOTAL_RANK_INDEX: ALL } = GuildBattleConst;
 
 const news = (n: number, text: string) => defineNotice({ id: 2950 + n, at: NoticeAt.BAR, text });
 const won = news(1, '我们攻占了{0}！');
 const lost = news(2, '{0}失守，被{1}夺走了！');
-const called = news(3, '会长号召大家集火{0}！');
+const marked = news(3, '会长号召大家集火{0}！');
 const over = news(4, '公会战已结束，本公会获得第{0}名，快去打开战利品宝箱！');
 
 const nameOf = (chapter: number) => chapters.rows[chapter - 1].$_name;
-const first = () => ({ war: 0, guild: 0, challenges: 0, time: 0, bought: 0, hasBox: false, taxes: 0, since: 0 });
-let knownNames: Map<number, string> | undefined;
-/** Names of the guilds that exist from the start. */
-const usualNames = () => {
-  knownNames ??= new Map(
-    servers.flatMap(({ serverID }) => usualGuilds(serverID, 1)).map(({ id, name }): [number, string] => [id, name]),
+const newProgress = () => ({ war: 0, guild: 0, challenges: 0, time: 0, bought: 0, hasBox: false, taxes: 0, since: 0 });
+let simulatedNames: Map<number, string> | undefined;
+/** Names of the guilds that exist on all servers from the start, by id. */
+const simulatedGuildNames = () => {
+  simulatedNames ??= new Map(
+    servers.flatMap(({ serverID }) => simulatedGuilds(serverID, 1)).map(({ id, name }): [number, string] => [id, name]),
   );
-  return knownNames;
+  return simulatedNames;
 };
 
 registerGuildHours(DailyActivityId.$_GUILD_BATTLE, 'guildWar');
 
-const fronts = new WeakMap<War, Front>();
-const frontOf = (war: War): Front => {
-  const front = fronts.get(war) ?? new Front(war);
-  fronts.set(war, front);
-  return front;
+const simulations = new WeakMap<War, WarSimulation>();
+const simulationOf = (war: War): WarSimulation => {
+  const simulation = simulations.get(war) ?? new WarSimulation(war);
+  simulations.set(war, simulation);
+  return simulation;
 };
 
 export const guildWarServer: Feature = (server) => {
   const { answer, push, pushOptional, rolePart, eachMinute, eachDay, world } = server;
-  rolePart('guildWar', first);
-  /** State of war and boxes at the last check, to notice a change. */
+  rolePart('guildWar', newProgress);
+  /** Describes whether the war is running and boxes can be opened. A change shows that one of them has begun or ended. */
   let phase = '';
 
-  const guildName = (id: number) => world.guilds?.[id]?.name ?? usualNames().get(id) ?? '';
+  const guildName = (id: number) => world.guilds?.[id]?.name ?? simulatedGuildNames().get(id) ?? '';
   const serverOf = (guild: number) => Math.floor(guild / 1e7);
-  /** HP that correspond to an average fight, for the day of the player's server. */
-  const unitOf = (role: Role) => bossHp(usualProgress(server.openDayOf(role)).level, FIGHT_SECONDS);
+  /** Damage in HP of an average player's fight, at the present age of the player's server. */
+  const averageDamage = (role: Role) => bossHp(usualProgress(server.openDayOf(role)).level, FIGHT_SECONDS);
 
   // Course of the war
 
-  /** Start of the latest war. */
+  /** Start and end of the present war or, if none is running, of the last one. */
   const lastOpening = () => {
     const now = server.seconds;
     const [[days, hour, length]] = openings('guildWar');
@@ -161,33 +168,33 @@ export const guildWarServer: Feature = (server) => {
       war = { from, until, holders, moved: { ...world.moved }, strikes: [], calls: [], isOver: false, boxes: {} };
       world.guildWar = war;
     }
-    const front = frontOf(war);
-    const taken = front.advance(now);
+    const simulation = simulationOf(war);
+    const taken = simulation.advance(now);
     for (const { chapter, at, by, from: before } of taken) {
       if (at < now - MAX_NEWS_AGE) continue;
       notice(server, won, [nameOf(chapter)], { ofGuild: by });
       if (before) notice(server, lost, [nameOf(chapter), guildName(by)], { ofGuild: before });
     }
     if (now >= until) finish(war);
-    if (taken.length) for (const role of members()) sendChapters(role, front);
-    return { war, front };
+    if (taken.length) for (const role of members()) sendChapters(role, simulation);
+    return { war, simulation };
   };
-  courses.set(server, advance);
-  /** Ends a war: mails the prizes to those who have fought, and lets the new holders of the chapters collect taxes. */
+  advanceFunctions.set(server, advance);
+  /** Ends a war: mails rewards to the members who have fought, and begins the taxes for the guilds that hold the chapters. */
   const finish = (war: NonNullable<typeof world.guildWar>) => {
     if (war.isOver) return;
     war.isOver = true;
-    const front = frontOf(war);
-    front.advance(war.until);
+    const simulation = simulationOf(war);
+    simulation.advance(war.until);
     for (const role of world.roles) mailTaxes(role, war.until);
-    world.guildTaxes = { since: war.until, holders: [...front.holders] };
-    for (const { id, place } of rankingOf(front.guilds, (score) => score[ALL])) {
+    world.guildTaxes = { since: war.until, holders: [...simulation.holders] };
+    for (const { id, rank } of rankingOf(simulation.guilds, (score) => score[ALL])) {
       const fighters = new Set(war.strikes.flatMap(({ who, guild }) => (guild === id ? who : [])));
       for (const who of fighters) {
-        const text = `你的公会在公会战中获得第${place}名，这是每位参战成员的奖励。当天22:00前还可以在公会战地图打开战利品宝箱。`;
-        sendMail(server, who, { title: '公会战', text, gains: prizeAt(place) });
-        const role = playing(server).find((one) => one.id === who);
-        if (role) notice(server, over, [place], role);
+        const text = `你的公会在公会战中获得第${rank}名，这是每位参战成员的奖励。当天22:00前还可以在公会战地图打开战利品宝箱。`;
+        sendMail(server, who, { title: '公会战', text, gains: rankReward(rank) });
+        const role = playing(server).find(({ id: roleId }) => roleId === who);
+        if (role) notice(server, over, [rank], role);
       }
     }
   };
@@ -195,43 +202,47 @@ export const guildWarServer: Feature = (server) => {
   // Messages to players
 
   const members = () => playing(server).filter(({ values }) => values.$_guildId);
-  /** The player's values in today's war, reset if a new one has begun. */
-  const ownOf = (role: Role) => {
+  /** The player's progress in today's war. Resets it if a new war has begun. */
+  const progressOf = (role: Role) => {
     const { from } = lastOpening();
     const war = server.dayOf(from) === server.dayOf() ? from : 0;
     const { taxes, since } = role.guildWar;
-    if (role.guildWar.war !== war) role.guildWar = { ...first(), war, taxes, since };
+    if (role.guildWar.war !== war) role.guildWar = { ...newProgress(), war, taxes, since };
     return role.guildWar;
   };
-  const sendOwn = (role: Role) => {
-    const { challenges, time, bought, hasBox, guild } = ownOf(role);
+  const sendProgress = (role: Role) => {
+    const { challenges, time, bought, hasBox, guild } = progressOf(role);
     const $_isServerCanEnter = !guild || guild === role.values.$_guildId;
-    const told = { $_enterTime: time, $_enterCount: challenges, $_buyCount: bought, $_isGetAward: hasBox };
-    push(GuildBattleSelfInfoCMD, { ...told, $_isServerCanEnter }, role);
+    const values = { $_enterTime: time, $_enterCount: challenges, $_buyCount: bought, $_isGetAward: hasBox };
+    push(GuildBattleSelfInfoCMD, { ...values, $_isServerCanEnter }, role);
   };
-  const holdersOf = (front: Front) => ({
-    $_list: front.holders.flatMap((guild, i) =>
+  const holdersOf = (simulation: WarSimulation) => ({
+    $_list: simulation.holders.flatMap((guild, i) =>
       guild
         ? new GuildBattleAllInfoData({ $_index: i + 1, $_serverId: serverOf(guild), $_nickName: guildName(guild) })
         : [],
     ),
   });
-  const sendChapters = (role: Role, front: Front) => {
-    pushOptional(GuildBattleAllCMD, holdersOf(front), role);
-    push(GuildBattleOccupyCMD, { $_list: front.threatened }, role);
+  const sendChapters = (role: Role, simulation: WarSimulation) => {
+    pushOptional(GuildBattleAllCMD, holdersOf(simulation), role);
+    push(GuildBattleOccupyCMD, { $_list: simulation.threatened }, role);
   };
-  const sendThreats = ({ threatened: $_list }: Front) => {
+  const sendThreats = ({ threatened: $_list }: WarSimulation) => {
     for (const role of members()) push(GuildBattleOccupyCMD, { $_list }, role);
   };
-  const sendPlace = (role: Role, front: Front, chapter: number, isGuild: boolean) => {
+  /** Sends the result of the player's guild or of the player himself in a ranking. */
+  const sendResult = (role: Role, simulation: WarSimulation, chapter: number, isGuild: boolean) => {
     const { $_guildId: guild } = role.values;
-    const own = isGuild
-      ? rankingOf(front.guilds, (score) => score[chapter]).find(({ id }) => id === guild)
-      : rankingOf(front.members, ({ score }) => score[chapter]).find(({ id }) => id === role.id);
-    const place = own?.place ?? 0;
-    const $_hurt = Math.round((own?.force ?? 0) * unitOf(role));
-    const values = { $_rank: place > MAX_RANKS ? 0 : place, $_hurt };
-    const counts = { $_battleMember: front.fought(guild, chapter), $_occupyCount: front.heldBy(guild) };
+    const entry = isGuild
+      ? rankingOf(simulation.guilds, (score) => score[chapter]).find(({ id }) => id === guild)
+      : rankingOf(simulation.members, ({ score }) => score[chapter]).find(({ id }) => id === role.id);
+    const rank = entry?.rank ?? 0;
+    const $_hurt = Math.round((entry?.force ?? 0) * averageDamage(role));
+    const values = { $_rank: rank > MAX_RANKS ? 0 : rank, $_hurt };
+    const counts = {
+      $_battleMember: simulation.fighterCount(guild, chapter),
+      $_occupyCount: simulation.heldCount(guild),
+    };
     if (isGuild) push(GuildBattleSelfGuildInfoCMD, new GuildBattleSelfGuildData({ ...values, ...counts }), role);
     else push(GuildBattleSelfHurtCMD, new GuildBattleSelfGuildData(values), role);
   };
@@ -243,14 +254,17 @@ export const guildWarServer: Feature = (server) => {
     const $_taxId = guild ? holders.lastIndexOf(guild) + 1 : 0;
     return { $_result: 0, $_taxId, $_taxGetCount: role.guildWar.taxes, $_taxTime: since };
   };
-  /** How often a player can collect the tax of his guild's best chapter at a moment, with the row of that chapter. */
+  /**
+   * Taxes that a player can collect at a time. `count` is the number of collections, `ready` the number including those that
+   * he has already made, and `row` the chapter.
+   */
   const dueTaxes = (role: Role, at = server.seconds) => {
     const { $_taxId, $_taxTime, $_taxGetCount } = taxOf(role);
     const row = chapters.rows[$_taxId - 1];
     const ready = row ? Math.min(row.$_taxMax, Math.floor((at - $_taxTime) / row.$_taxSpace)) : 0;
     return { row, ready, count: Math.max(0, ready - $_taxGetCount) };
   };
-  /** Mails the taxes that a player has not collected, because those of the next war replace them. */
+  /** Mails the taxes that a player has not collected, because the next war ends them. */
   const mailTaxes = (role: Role, at: number) => {
     const { row, ready, count } = dueTaxes(role, at);
     if (!count) return;
@@ -258,142 +272,143 @@ export const guildWarServer: Feature = (server) => {
     const rewards = Array.from({ length: count }, (_, id) => ({ id, gains: row.$_taxGain, isReached: true }));
     mailUnclaimedNow(server, role, '上一轮公会税收', [{ claimed: [], rewards }]);
   };
-  const sendWar = (role: Role, { war, front }: ReturnType<typeof advance>) => {
-    sendOwn(role);
-    sendChapters(role, front);
-    const call = war.calls.findLast(({ guild }) => guild === role.values.$_guildId);
-    push(GuildBattleFocusMemberCMD, { $_index: call?.chapter ?? 0, $_focusTime: call?.at ?? 0 }, role);
+  const sendWar = (role: Role, { war, simulation }: ReturnType<typeof advance>) => {
+    sendProgress(role);
+    sendChapters(role, simulation);
+    const mark = war.calls.findLast(({ guild }) => guild === role.values.$_guildId);
+    push(GuildBattleFocusMemberCMD, { $_index: mark?.chapter ?? 0, $_focusTime: mark?.at ?? 0 }, role);
     push(GuildTaxCMD, taxOf(role), role);
   };
   onMemberEnter((_, role) => {
     const state = advance();
     sendWar(role, state);
-    sendPlace(role, state.front, ALL, true);
-    sendPlace(role, state.front, ALL, false);
+    sendResult(role, state.simulation, ALL, true);
+    sendResult(role, state.simulation, ALL, false);
   });
   eachDay((role) => {
-    if (role.values.$_guildId) sendOwn(role);
+    if (role.values.$_guildId) sendProgress(role);
   });
   eachMinute((_serverId, minute, isPast) => {
     // Wars begin and end on the hour. Run these minutes even if nobody plays, so that the mails have the right date.
     if (isPast && minute % 60 === 0) advance();
     if (isPast || !members().length) return;
     const state = advance();
-    const now = [
+    const newPhase = [
       lastOpening().from,
       openingHours(server, 'guildWar').isOpen,
       openingHours(server, 'guildWarBoxes').isOpen,
     ].join();
-    const hasTurned = !!phase && phase !== now;
-    phase = now;
-    if (!hasTurned && !state.war.isOver) sendThreats(state.front);
+    const hasChanged = !!phase && phase !== newPhase;
+    phase = newPhase;
+    if (!hasChanged && !state.war.isOver) sendThreats(state.simulation);
     for (const role of members()) {
       const guild = guildOf(server, role);
       // Lets simulated members open their boxes.
       if (openingHours(server, 'guildWarBoxes').isOpen) boxesOf(role);
-      if (hasTurned) {
+      if (hasChanged) {
         sendIconState(server, role, DailyActivityId.$_GUILD_BATTLE);
         // Do not send the rankings: the message does not name the chapter, and the player may have another one open.
         sendWar(role, state);
       }
-      const last = state.war.calls.findLast((call) => call.guild === guild?.id)?.at ?? 0;
-      const isPerson = guild && simulatedPlayerNumber(masterOf(guild)) >= 0;
-      if (isPerson && !state.war.isOver && server.seconds >= last + CALL_INTERVAL) {
-        call(role.values.$_guildId, state.front.chapterOf(guild.id, server.seconds));
+      const last = state.war.calls.findLast((mark) => mark.guild === guild?.id)?.at ?? 0;
+      const hasSimulatedMaster = guild && simulatedPlayerNumber(masterOf(guild)) >= 0;
+      if (hasSimulatedMaster && !state.war.isOver && server.seconds >= last + MARK_INTERVAL) {
+        markChapter(role.values.$_guildId, state.simulation.chapterOf(guild.id, server.seconds));
       }
     }
   });
 
   // Challenges
 
+  /** Returns 0 if the player can take part in the war now, or the reason for a refusal. */
   const refusal = (role: Role): number => {
     if (!role.values.$_guildId) return Refusal.IMPOSSIBLE;
     if (role.values.f_level < opensAt(UNLOCK_RULE)) return Refusal.LEVEL;
     return openingHours(server, 'guildWar').isOpen ? 0 : Refusal.CLOSED;
   };
   answer(GuildBattleChallengeCMD, (role, { $_index }) => {
-    const own = ownOf(role);
+    const progress = progressOf(role);
     const { $_guildId: guild } = role.values;
     const why =
       refusal(role) ||
-      (own.guild && own.guild !== guild && Refusal.IMPOSSIBLE) ||
-      (own.challenges >= CHALLENGES + own.bought && Refusal.ATTEMPTS) ||
-      (own.time + REST > server.seconds && Refusal.TOO_SOON) ||
+      (progress.guild && progress.guild !== guild && Refusal.IMPOSSIBLE) ||
+      (progress.challenges >= CHALLENGES + progress.bought && Refusal.ATTEMPTS) ||
+      (progress.time + PAUSE_SECONDS > server.seconds && Refusal.TOO_SOON) ||
       (BOSS_HP[$_index - 1] ? 0 : Refusal.WRONG);
     if (why) return { $_result: why };
-    const { war, front } = advance();
-    Object.assign(own, { guild, time: server.seconds, challenges: own.challenges + 1 });
-    const left = front.hp[$_index - 1];
-    const unit = unitOf(role);
+    const { war, simulation } = advance();
+    Object.assign(progress, { guild, time: server.seconds, challenges: progress.challenges + 1 });
+    const left = simulation.hp[$_index - 1];
+    const unit = averageDamage(role);
     const { $_monsterId: card } = chapters.rows[$_index - 1];
-    const most = Math.round(BOSS_HP[$_index - 1] * unit);
-    const boss = { card, level: 0, hp: Math.ceil(left * unit), most, born: 0, seen: 0, damage: {} };
-    const gains = spoilsOf(0.16 * role.values.f_fight * FIGHT_SECONDS);
-    const done = fightBoss(server, role, KIND, { boss, gains });
-    const force = boss.hp ? done / unit : left;
+    const maxHp = Math.round(BOSS_HP[$_index - 1] * unit);
+    const boss = { card, level: 0, hp: Math.ceil(left * unit), most: maxHp, born: 0, seen: 0, damage: {} };
+    const gains = damageReward(0.16 * role.values.f_fight * FIGHT_SECONDS);
+    const damage = fightBoss(server, role, FIGHT_KIND, { boss, gains });
+    const force = boss.hp ? damage / unit : left;
     war.strikes.push({ at: server.seconds, who: role.id, guild, chapter: $_index, force });
-    sendThreats(advance().front);
-    sendOwn(role);
+    sendThreats(advance().simulation);
+    sendProgress(role);
     return { $_result: 0 };
   });
   answer(GuildBattleBuyCMD, (role) => {
-    const own = ownOf(role);
-    const why = refusal(role) || (own.bought >= purchasesAt(role.values.f_vipLevel) && Refusal.ATTEMPTS);
+    const progress = progressOf(role);
+    const why = refusal(role) || (progress.bought >= purchasesAt(role.values.f_vipLevel) && Refusal.ATTEMPTS);
     if (why) return { $_result: why };
-    if (!spend(server, role, priceOf(own.bought + 1))) return { $_result: Refusal.DIAMONDS };
-    own.bought++;
-    sendOwn(role);
+    if (!spend(server, role, priceOf(progress.bought + 1))) return { $_result: Refusal.DIAMONDS };
+    progress.bought++;
+    sendProgress(role);
     return { $_result: 0 };
   });
 
-  const call = (guild: number, chapter: number) => {
+  const markChapter = (guild: number, chapter: number) => {
     const at = server.seconds;
     world.guildWar?.calls.push({ at, guild, chapter });
-    notice(server, called, [nameOf(chapter)], { ofGuild: guild });
+    notice(server, marked, [nameOf(chapter)], { ofGuild: guild });
     pushToGuild(server, { id: guild }, GuildBattleFocusMemberCMD, { $_index: chapter, $_focusTime: at });
   };
   answer(GuildBattleFocusCMD, (role, { $_index }) => {
     const guild = guildOf(server, role);
     const { war } = advance();
-    const last = war.calls.findLast((one) => one.guild === guild?.id)?.at ?? 0;
+    const last = war.calls.findLast((mark) => mark.guild === guild?.id)?.at ?? 0;
     const why =
       refusal(role) ||
       (guild && masterOf(guild) === role.id ? 0 : Refusal.NO_RIGHT) ||
-      (last + FOCUS_REST > server.seconds && Refusal.TOO_SOON) ||
+      (last + MARK_PAUSE_SECONDS > server.seconds && Refusal.TOO_SOON) ||
       (BOSS_HP[$_index - 1] ? 0 : Refusal.WRONG);
     if (why) return { $_result: why, $_focusTime: last };
-    call(role.values.$_guildId, $_index);
+    markChapter(role.values.$_guildId, $_index);
     return { $_result: 0, $_focusTime: server.seconds };
   });
 
   // Rankings
 
-  answer(GuildBattleAllCMD, () => holdersOf(advance().front));
+  answer(GuildBattleAllCMD, () => holdersOf(advance().simulation));
   answer(GuildBattleGuildCMD, () => {
     const real = new Set(world.roles.flatMap(({ values }) => values.$_guildId || []));
-    const all = new Set([...advance().front.guilds.keys(), ...usualNames().keys(), ...real]);
-    const $_list = [...all].map((id) => new GuildBaseInfo({ $_serverId: serverOf(id), $_guildName: guildName(id) }));
+    const ids = new Set([...advance().simulation.guilds.keys(), ...simulatedGuildNames().keys(), ...real]);
+    const $_list = [...ids].map((id) => new GuildBaseInfo({ $_serverId: serverOf(id), $_guildName: guildName(id) }));
     return { $_list: $_list.sort((a, b) => a.$_serverId - b.$_serverId) };
   });
   answer(GuildBattleRankCMD, (role, { $_monsterIndex: chapter, $_type }) => {
     if (chapter < ALL || chapter > BOSS_HP.length) return undefined;
-    const { front } = advance();
+    const { simulation } = advance();
     const isGuild = $_type === $_RANK_TYPE_GUILD;
-    const unit = unitOf(role);
+    const unit = averageDamage(role);
     const $_list = isGuild
-      ? rankingOf(front.guilds, (score) => score[chapter])
+      ? rankingOf(simulation.guilds, (score) => score[chapter])
           .slice(0, MAX_RANKS)
-          .map(({ id, force, place: $_rank }) => ({
+          .map(({ id, force, rank: $_rank }) => ({
             $_rank,
             $_serverId: serverOf(id),
             $_nickName: guildName(id),
             $_damage: Math.round(force * unit),
-            $_member: front.fought(id, chapter),
-            $_occupyCount: front.heldBy(id),
+            $_member: simulation.fighterCount(id, chapter),
+            $_occupyCount: simulation.heldCount(id),
           }))
-      : rankingOf(front.members, ({ score }) => score[chapter])
+      : rankingOf(simulation.members, ({ score }) => score[chapter])
           .slice(0, MAX_RANKS)
-          .map(({ id, force, place: $_rank }) => ({
+          .map(({ id, force, rank: $_rank }) => ({
             $_rank,
             $_serverId: serverOf(id),
             $_nickName: player(server, role, id)?.name ?? '',
@@ -401,79 +416,80 @@ export const guildWarServer: Feature = (server) => {
             $_member: 0,
             $_occupyCount: 0,
           }));
-    sendPlace(role, front, chapter, isGuild);
-    return { $_monsterIndex: chapter, $_type, $_list: $_list.map((one) => new GuildBattleRankData(one)) };
+    sendResult(role, simulation, chapter, isGuild);
+    return { $_monsterIndex: chapter, $_type, $_list: $_list.map((entry) => new GuildBattleRankData(entry)) };
   });
 
   // Boxes
 
+  /** Opened boxes of the player's guild. Lets simulated members open theirs. */
   const boxesOf = (role: Role) => {
-    const { war, front } = advance();
+    const { war, simulation } = advance();
     const { $_guildId: guild } = role.values;
     war.boxes[guild] ??= { opened: [], had: [] };
     const boxes = war.boxes[guild];
     const { from, until, isOpen } = openingHours(server, 'guildWarBoxes');
     if (!isOpen || from !== war.from) return boxes;
     // Keep a box for each real member who can still open one.
-    const real = realMembers(server, { id: guild }).filter((one) => ownOf(one).challenges && !one.guildWar.hasBox);
-    const comers = [...front.members].flatMap(([id, one]) =>
-      one.guild === guild && simulatedPlayerNumber(id) >= 0 && !boxes.had.includes(id)
+    const waiting = realMembers(server, { id: guild }).filter((m) => progressOf(m).challenges && !m.guildWar.hasBox);
+    const simulated = [...simulation.members].flatMap(([id, member]) =>
+      member.guild === guild && simulatedPlayerNumber(id) >= 0 && !boxes.had.includes(id)
         ? { id, at: war.until + (until - war.until) * pseudoRandom(war.from, id, 'box') }
         : [],
     );
-    for (const { id, at } of comers.sort((a, b) => a.at - b.at)) {
-      if (at > server.seconds || boxes.opened.length + real.length >= BOXES) break;
+    for (const { id, at } of simulated.sort((a, b) => a.at - b.at)) {
+      if (at > server.seconds || boxes.opened.length + waiting.length >= BOXES) break;
       boxes.had.push(id);
-      const free = Array.from({ length: BOXES }, (_, i) => i).filter((i) => !boxes.opened.some((b) => b.index === i));
-      open(role, free[Math.floor(free.length * pseudoRandom(id, war.from))], player(server, role, id)?.name ?? '');
-      pushToGuild(server, { id: guild }, GuildBattleGetBoxCMD, told(boxes.opened[boxes.opened.length - 1]));
+      const closed = Array.from({ length: BOXES }, (_, i) => i).filter((i) => !boxes.opened.some((b) => b.index === i));
+      open(role, closed[Math.floor(closed.length * pseudoRandom(id, war.from))], player(server, role, id)?.name ?? '');
+      pushToGuild(server, { id: guild }, GuildBattleGetBoxCMD, toBoxData(boxes.opened[boxes.opened.length - 1]));
     }
     return boxes;
   };
-  /** Opens a box and returns its content. */
+  /** Opens a box of the player's guild and returns its content. `name` is the name of the member who opens it. */
   const open = (role: Role, index: number, name: string): string => {
     const { $_guildId: guild } = role.values;
-    const { war, front } = advance();
-    const place = rankingOf(front.guilds, (score) => score[ALL]).find(({ id }) => id === guild)?.place;
-    const contents = contentsAt(place ?? Number.POSITIVE_INFINITY);
+    const { war, simulation } = advance();
+    const rank = rankingOf(simulation.guilds, (score) => score[ALL]).find(({ id }) => id === guild)?.rank;
+    const contents = boxContents(rank ?? Number.POSITIVE_INFINITY);
     const text = contents[Math.floor(contents.length * pseudoRandom(war.from, guild, index))];
     const [{ good, count }] = gainsOf(text);
     war.boxes[guild].opened.push({ index, name, item: good?.id ?? 0, count });
     return text;
   };
-  const told = ({ index, name, item, count }: Box) =>
+  const toBoxData = ({ index, name, item, count }: Box) =>
     new GuildBattleBoxData({ id: index, $_nickName: name, $_itemBase: item, $_itemCount: count });
   answer(GuildBattleAllBoxCMD, (role) => ({
-    $_list: role.values.$_guildId ? boxesOf(role).opened.map(told) : [],
+    $_list: role.values.$_guildId ? boxesOf(role).opened.map(toBoxData) : [],
   }));
   answer(GuildBattleGetBoxCMD, (role, { $_index }) => {
-    const own = ownOf(role);
+    const progress = progressOf(role);
     const { war } = advance();
     const isOpen = openingHours(server, 'guildWarBoxes').isOpen && server.seconds >= war.until;
     const why =
       (!role.values.$_guildId && Refusal.IMPOSSIBLE) ||
       (!isOpen && Refusal.CLOSED) ||
-      (!own.challenges && Refusal.NOT_DONE) ||
-      (own.guild !== role.values.$_guildId && Refusal.IMPOSSIBLE) ||
-      (own.hasBox && Refusal.CLAIMED) ||
+      (!progress.challenges && Refusal.NOT_DONE) ||
+      (progress.guild !== role.values.$_guildId && Refusal.IMPOSSIBLE) ||
+      (progress.hasBox && Refusal.CLAIMED) ||
       ($_index < 0 || $_index >= BOXES ? Refusal.WRONG : 0);
     if (why) {
       refuse(server, role, why);
       return undefined;
     }
     const boxes = boxesOf(role);
-    const taken = boxes.opened.find(({ index }) => index === $_index);
-    if (taken) {
+    const opened = boxes.opened.find(({ index }) => index === $_index);
+    if (opened) {
       refuse(server, role, Refusal.LATE);
-      return told(taken);
+      return toBoxData(opened);
     }
-    own.hasBox = true;
+    progress.hasBox = true;
     const gains = open(role, $_index, role.name);
     rewardAndShow(server, role, gains);
-    sendOwn(role);
-    const box = told(boxes.opened[boxes.opened.length - 1]);
-    for (const one of realMembers(server, { id: role.values.$_guildId })) {
-      if (one !== role) push(GuildBattleGetBoxCMD, box, one);
+    sendProgress(role);
+    const box = toBoxData(boxes.opened[boxes.opened.length - 1]);
+    for (const member of realMembers(server, { id: role.values.$_guildId })) {
+      if (member !== role) push(GuildBattleGetBoxCMD, box, member);
     }
     return box;
   });
@@ -510,7 +526,8 @@ adminCommands.push({
   },
 });
 
-const courses = new WeakMap<GameServer, () => { war: War; front: Front }>();
+/** Function of each server that advances its war and returns it. */
+const advanceFunctions = new WeakMap<GameServer, () => { war: War; simulation: WarSimulation }>();
 /** Present war of a server, for tests and console commands. */
-export const warOf = (server: GameServer): { war: War; front: Front } =>
-  (courses.get(server) as () => { war: War; front: Front })();
+export const warOf = (server: GameServer): { war: War; simulation: WarSimulation } =>
+  (advanceFunctions.get(server) as () => { war: War; simulation: WarSimulation })();

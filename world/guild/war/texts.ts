@@ -1,5 +1,5 @@
 import type { Texts } from '../../WorldFeature';
-import { BOXES, CHALLENGES, FOCUS, FOCUS_REST, REST } from './tables';
+import { BOXES, CHALLENGES, MARK_PAUSE_SECONDS, MARK_SECONDS, PAUSE_SECONDS } from './tables';
 
 const MINUTE = 60;
 export const texts: Texts = {
@@ -23,9 +23,9 @@ export const texts: Texts = {
     19: '请选择要集火的营地',
     20: [
       '1. 公会战在每周二、周五的10:00~20:00进行，所有服务器的公会都会参战。',
-      `2. 每名成员可以挑战${CHALLENGES}次，每次之后休整${REST / MINUTE}分钟，VIP可以购买更多次数。`,
+      `2. 每名成员可以挑战${CHALLENGES}次，每次之后休整${PAUSE_SECONDS / MINUTE}分钟，VIP可以购买更多次数。`,
       '3. 营地首领倒下时，对它伤害最高的公会占领该营地，新的首领随即出现。',
-      `4. 会长可以标记一个营地${FOCUS / MINUTE}分钟，成员会赶去支援，每${FOCUS_REST / MINUTE}分钟一次。`,
+      `4. 会长可以标记一个营地${MARK_SECONDS / MINUTE}分钟，成员会赶去支援，每${MARK_PAUSE_SECONDS / MINUTE}分钟一次。`,
       '5. 20:00按公会总伤害结算排名，奖励通过邮件发放；占领营地的公会在之后的48小时内每小时获得税收。',
       '6. 20:00~22:00参战的成员可以打开一个战利品宝箱。',
     ].join('\n'),

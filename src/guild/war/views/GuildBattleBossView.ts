@@ -21,9 +21,9 @@ export class GuildBattleBossView extends skinned(EUIView_T, GuildBattleBossSkin)
     if (!fight) return;
     const boss = battle().f_battle?.f_objectList.f_getEnemyById(fight.$_bossBase);
     const hp = boss?.f_hp ?? fight.hp;
-    const most = boss?.$_lastHpMax ?? fight.f_enemys[0].$_lastHpMax;
+    const maxHp = boss?.$_lastHpMax ?? fight.f_enemys[0].$_lastHpMax;
     this.$_name.text = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(fight.$_bossBase)?.$_name ?? '';
-    this.$_bar.scaleX = most ? Math.min(1, hp / most) : 0;
-    this.$_hp.text = [hp, most].map((n) => GameUtil.f_getNumShortStr3(n)).join(' / ');
+    this.$_bar.scaleX = maxHp ? Math.min(1, hp / maxHp) : 0;
+    this.$_hp.text = [hp, maxHp].map((n) => GameUtil.f_getNumShortStr3(n)).join(' / ');
   }
 }

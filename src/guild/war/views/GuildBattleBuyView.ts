@@ -17,21 +17,22 @@ export class GuildBattleBuyView extends skinned(ScreenView, ArenaBuyViewSkin) {
     const prices = GameManager.cvo.f_getGuildWarChaCount();
     return prices.f_getInfo(bought() + 1) ?? prices.f_getAllInfo().at(-1);
   }
-  private get most(): number {
+  /** Number of challenges that the player can buy per war at his VIP level. */
+  private get maxPurchases(): number {
     const vip = models.$_role?.f_vipLevel ?? 0;
     return GameManager.cvo.f_getVipPrivilege().f_getCVO(vip)?.$_gbBuyCnt ?? 0;
   }
   override f_configUI(): void {
     super.f_configUI();
     const vip = models.$_role?.f_vipLevel ?? 0;
-    this.$_text.html = word('arenaIV16', this.row?.$_loss[0]?.num ?? 0, 1, vip, this.most);
-    this.$_left.html = word('arenaIV17', Math.max(0, this.most - bought()));
+    this.$_text.html = word('arenaIV16', this.row?.$_loss[0]?.num ?? 0, 1, vip, this.maxPurchases);
+    this.$_left.html = word('arenaIV17', Math.max(0, this.maxPurchases - bought()));
     this.button(this.buy, this.$_yes);
     this.button(this.close, this.$_no);
     this.button(this.close, this.$_close);
   }
   private buy(): void {
-    if (bought() >= this.most) {
+    if (bought() >= this.maxPurchases) {
       FloatMsg.f_show(word('guildwarIV22'));
       return;
     }

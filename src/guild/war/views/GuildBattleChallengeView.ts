@@ -11,16 +11,18 @@ import { GuildBattleConst, GuildBattleEvent } from '../GuildBattleConst';
 import type { GuildBattleRankData } from '../records';
 import { GuildBattleChallengeSkin } from '../skins';
 import { byRank, GuildBattleRankItem } from './GuildBattleRankItem';
-import { drawOwn } from './own';
+import { drawOwnResult } from './ownResult';
 
 const { $_RANK_TYPE_GUILD, $_RANK_TYPE_SELF } = GuildBattleConst;
 const model = () => models.f_getGuildBattle();
 
 /** Window of a chapter with its boss and the rankings by damage. */
 export class GuildBattleChallengeView extends skinned(PersistentView, GuildBattleChallengeSkin) {
-  /** The chapter, and the selected ranking (guilds or players). */
+  /** Number of the chapter. */
   declare $_cityIndex: number;
+  /** Type of the visible ranking: guilds or players. */
   declare $_type: number;
+  /** True if a war was running one second ago. */
   private isWar = model().f_isInChallengeHour();
   declare private list: Rows<GuildBattleRankData>;
 
@@ -65,7 +67,7 @@ export class GuildBattleChallengeView extends skinned(PersistentView, GuildBattl
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_SELF_INFO, $_SELF_GUILD_INFO, $_RANK_INFO, $_CHALLENGE_INFO } = GuildBattleEvent;
-    this.follow(model(), [$_SELF_INFO, $_SELF_GUILD_INFO], this.drawOwn);
+    this.follow(model(), [$_SELF_INFO, $_SELF_GUILD_INFO], this.drawOwnResult);
     this.follow(model(), [$_CHALLENGE_INFO], this.drawButton);
     this.f_addE(model(), $_RANK_INFO, ([chapter, type]: [number, number]) => {
       if (chapter !== this.$_cityIndex) return;
@@ -87,22 +89,23 @@ export class GuildBattleChallengeView extends skinned(PersistentView, GuildBattl
   private drawRanks(): void {
     this.currentState = this.$_type === $_RANK_TYPE_GUILD ? 'guild' : 'role';
     this.list.show(byRank(model().f_getRankInfo(this.$_cityIndex, this.$_type) ?? []));
-    this.drawOwn();
+    this.drawOwnResult();
   }
-  private drawOwn(): void {
-    drawOwn(this, this.$_type);
+  private drawOwnResult(): void {
+    drawOwnResult(this, this.$_type);
   }
   private drawButton(): void {
-    const rest = model().f_isChallengeCd();
-    const canFight = !rest && model().f_isInChallengeHour() && model().f_getChaCount() > 0;
+    const wait = model().f_isChallengeCd();
+    const canFight = !wait && model().f_isInChallengeHour() && model().f_getChaCount() > 0;
     this.$_challengeBack.source = canFight ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
-    this.$_challengeLabel.visible = !rest;
-    this.$_leftTime.text = rest ? rest + word('commonIV128') : '';
+    this.$_challengeLabel.visible = !wait;
+    this.$_leftTime.text = wait ? wait + word('commonIV128') : '';
   }
 
+  /** Tells why the player cannot fight now; undefined if he can. */
   private get refusal(): string | undefined {
-    const rest = model().f_isChallengeCd();
-    if (rest) return word('guildwarIV23', rest);
+    const wait = model().f_isChallengeCd();
+    if (wait) return word('guildwarIV23', wait);
     if (!model().$_isServerCanEnter) return word('guildwarIV27');
     if (!model().f_isInChallengeHour()) return word(model().f_isInAwardHour() ? 'guildwarIV25' : 'guildwarIV4');
     return model().f_getChaCount() > 0 ? undefined : word('guildwarIV2');

@@ -18,6 +18,7 @@ import type { GuildWarAwardShowCVO } from '../tables';
 
 const model = () => models.f_getGuildBattle();
 const COLUMNS = 4;
+/** Space for a box, in pixels. */
 const BOX = { width: 142, height: 147 };
 
 /** Boxes of the guild. Each member who has fought can open one. */
@@ -88,15 +89,16 @@ export class GuildBattleAwardShowView extends skinned(ScreenView, GuildWarAwardS
 }
 
 const MAX_ITEMS = 10;
-const PER_ROW = 5;
-const STEP = 118;
+const ITEMS_PER_ROW = 5;
+/** Distance between two items, in pixels. */
+const ITEM_DISTANCE = 118;
 class GuildBattleAwardShowItem extends skinned(ScrollerItem2<GuildWarAwardShowCVO[]>, GuildWarAwardItemSkin) {
   override f_drawData(group: GuildWarAwardShowCVO[]): void {
     this.$_desc.text = group[0].$_desc;
     this.$_awardImg.removeChildren();
     for (const [i, { $_gain }] of group.slice(0, MAX_ITEMS).entries()) {
-      const place = { x: STEP * (i % PER_ROW), y: STEP * Math.floor(i / PER_ROW) };
-      this.$_awardImg.addChild(Object.assign(new ItemIcon(), place, { item: $_gain }));
+      const position = { x: ITEM_DISTANCE * (i % ITEMS_PER_ROW), y: ITEM_DISTANCE * Math.floor(i / ITEMS_PER_ROW) };
+      this.$_awardImg.addChild(Object.assign(new ItemIcon(), position, { item: $_gain }));
     }
   }
 }

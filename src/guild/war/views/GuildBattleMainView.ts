@@ -18,20 +18,20 @@ import { GuildBattleCitySkin, GuildBattleMainSkin } from '../skins';
 import { GuildBattleBuyView } from './GuildBattleBuyView';
 
 const SECOND = 1000;
-const DAY = 24;
-/** Interval in milliseconds at which the master is reminded to select a chapter. */
+const HOURS_PER_DAY = 24;
+/** Milliseconds between two reminders that the master must tap the chapter to mark. */
 const REMINDER_INTERVAL = 2000;
 /** Width of a chapter's name plate without the name, in pixels. */
 const NAME_PADDING = 28;
 const model = () => models.f_getGuildBattle();
 const chapterOf = (id: number) => GameManager.cvo.f_getGuildWarChapter().f_getInfo(id);
-const minutes = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_MM_SS, true);
+const formatMinutes = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_MM_SS, true);
 
 /** Map of the war with its nine chapters. */
 export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMainSkin) {
-  /** True while the master is selecting the chapter to mark. */
+  /** True while the next tap on a chapter marks it for all members. Only the master of a guild can do this. */
   $_isFocusState = false;
-  /** Chapters that another guild was about to take at the last check. */
+  /** Threatened chapters when they were last compared: another guild was about to take them. */
   private threatened: readonly number[] = [];
 
   override f_configUI(): void {
@@ -39,7 +39,7 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
     this.$_back.url = GameManager.$_path.f_getGuildBattlePath('bg', 'jpg');
     for (const id of CITIES.keys()) {
       const city = this.own(new GuildBattleCity());
-      city.f_setChapter(id + 1, (chapter) => this.choose(chapter));
+      city.f_setChapter(id + 1, (chapter) => this.tapChapter(chapter));
       this.$_cities.addChild(city);
     }
     const show = (view: number) => () => {
@@ -61,8 +61,8 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
     if (model().f_isInChallengeHour()) Manager_T.$_tip.f_show(GuildBattleBuyView);
     else FloatMsg.f_show(word('guildwarIV25'));
   }
-  /** If a chapter is no longer threatened, it may have been taken, so request the holders again. */
-  private compare(): void {
+  /** If a chapter is no longer threatened, it may have been taken. So requests the holders again. */
+  private compareThreats(): void {
     const threatened = model().$_beOccupyInfo ?? [];
     if (this.threatened.some((chapter) => !threatened.includes(chapter))) this.askHolders();
     this.threatened = threatened;
@@ -73,7 +73,7 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_CHALLENGE_INFO, $_FOCUS, $_FOCUS_MEMBER, $_SINGLE_BOX, $_BE_OCCUPY } = GuildBattleEvent;
-    this.follow(model(), [$_BE_OCCUPY], this.compare);
+    this.follow(model(), [$_BE_OCCUPY], this.compareThreats);
     this.requestData(this.askHolders);
     this.follow(model(), [$_CHALLENGE_INFO, $_FOCUS, $_SINGLE_BOX], this.drawState);
     this.follow(model(), [$_FOCUS_MEMBER], this.drawMark);
@@ -82,7 +82,7 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
     this.drawMark();
   }
 
-  private choose(chapter: number): void {
+  private tapChapter(chapter: number): void {
     if (!this.$_isFocusState) {
       goTo(ViewId.GUILD_BATTLE_CHALLENGE, chapter);
       return;
@@ -95,9 +95,9 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
 
   private drawState(): void {
     this.drawTime();
-    const rest = model().f_isChallengeCd();
+    const wait = model().f_isChallengeCd();
     this.$_challengeCount.text = word('guildwarIV14', model().f_getChaCount());
-    this.$_cdTxt.text = rest ? word('guildwarIV16', minutes(rest)) : word('guildwarIV15');
+    this.$_cdTxt.text = wait ? word('guildwarIV16', formatMinutes(wait)) : word('guildwarIV15');
     this.$_addBack.source = model().f_isInChallengeHour() ? Pic.BUTTON : Pic.BUTTON_GREY;
     this.$_redPoint.visible = model().f_isCanGetAward();
     this.drawFocus();
@@ -105,7 +105,7 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
   private drawTime(): void {
     const end = Number(GameManager.cvo.f_getGuildWarConst().f_getValue(GuildWarLabel.HOURS).split(',')[1]);
     const now = serverMilliseconds();
-    const left = DateUtil_T.f_getNextDayDiff(now) - 3600 * (DAY - end);
+    const left = DateUtil_T.f_getNextDayDiff(now) - 3600 * (HOURS_PER_DAY - end);
     if (!model().f_isInChallengeHour()) this.$_actTime.text = word('guildwarIV25');
     else if (left <= 0) this.$_actTime.text = word('guildwarIV3');
     else this.$_actTime.text = word('guildwarIV33', DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS));
@@ -113,18 +113,19 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
 
   // Marked chapter
 
+  /** Draws the button with which the master marks a chapter. */
   private drawFocus(): void {
-    const isShown = models.f_getGuild().f_isMaster && model().f_isInChallengeHour();
-    this.$_isFocusState &&= isShown;
-    const rest = model().f_focusCd;
-    this.$_focuBack.visible = isShown;
-    const ready = this.$_isFocusState ? Pic.BUTTON : Pic.BUTTON_BLUE;
-    this.$_focuBack.source = rest ? Pic.BUTTON_GREY : ready;
-    this.$_focuLabel.visible = isShown && !rest;
-    this.$_focusCd.visible = isShown && !!rest;
-    this.$_focusCd.text = minutes(rest);
+    const isVisible = models.f_getGuild().f_isMaster && model().f_isInChallengeHour();
+    this.$_isFocusState &&= isVisible;
+    const wait = model().f_focusCd;
+    this.$_focuBack.visible = isVisible;
+    const background = this.$_isFocusState ? Pic.BUTTON : Pic.BUTTON_BLUE;
+    this.$_focuBack.source = wait ? Pic.BUTTON_GREY : background;
+    this.$_focuLabel.visible = isVisible && !wait;
+    this.$_focusCd.visible = isVisible && !!wait;
+    this.$_focusCd.text = formatMinutes(wait);
   }
-  /** Starts the selection of a chapter to mark. A second tap cancels it. */
+  /** The next tap on a chapter will mark it. A second tap on the button cancels this. */
   private startFocus(): void {
     if (this.$_isFocusState) this.setFocusState(false);
     else if (!model().f_isInChallengeHour()) FloatMsg.f_show(word('guildwarIV25'));
@@ -138,10 +139,11 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
   private remind(): void {
     if (this.$_isFocusState) FloatMsg.f_show(word('guildwarIV19'));
   }
-  private setFocusState(isChoosing: boolean): void {
-    this.$_isFocusState = isChoosing;
+  private setFocusState(isMarking: boolean): void {
+    this.$_isFocusState = isMarking;
     this.drawFocus();
   }
+  /** Shows the effect on the marked chapter. */
   private drawMark(): void {
     const city = CITIES[model().$_focusId - 1];
     this.$_focus.visible = !!city;
@@ -152,11 +154,11 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
 /** A chapter on the map with the flag of its holder. */
 class GuildBattleCity extends skinned(EUIView_T, GuildBattleCitySkin) {
   declare private chapter: number;
-  declare private choose: (chapter: number) => void;
+  declare private onTap: (chapter: number) => void;
 
-  f_setChapter(chapter: number, choose: (chapter: number) => void): void {
+  f_setChapter(chapter: number, onTap: (chapter: number) => void): void {
     this.chapter = chapter;
-    this.choose = choose;
+    this.onTap = onTap;
     const { x, y, width, height } = CITIES[chapter - 1];
     this.x = x - width / 2;
     this.y = y - height / 2;
@@ -171,7 +173,7 @@ class GuildBattleCity extends skinned(EUIView_T, GuildBattleCitySkin) {
     this.$_cityIcon.height = height;
     this.$_cityLabel.text = chapterOf(this.chapter)?.$_name ?? '';
     this.$_cityBack.width = Math.max(this.$_cityBack.width, this.$_cityLabel.textWidth + NAME_PADDING);
-    this.button(() => this.choose(this.chapter), this.$_cityIcon, this.$_cityBack, this.$_cityLabel);
+    this.button(() => this.onTap(this.chapter), this.$_cityIcon, this.$_cityBack, this.$_cityLabel);
     this.button(this.showAward, this.$_awardIcon);
   }
   override f_addEvent(): void {
@@ -188,7 +190,9 @@ class GuildBattleCity extends skinned(EUIView_T, GuildBattleCitySkin) {
     this.$_occupy.visible = !!holder && model().f_isInChallengeHour() && !!$_beOccupyInfo?.includes(this.chapter);
     if (!holder || !isHeld) return;
     this.$_nameBack.source = model().f_isOwn(holder) ? 'jtz_qizi_2_png' : 'jtz_qizi_png';
-    [this.$_guildName.text] = holder.$_nickName;
+    // The flag only has room for the first character of the name.
+    const [firstCharacter] = holder.$_nickName;
+    this.$_guildName.text = firstCharacter;
     this.$_server.text = holder.f_serverIdDesc;
     this.$_awardIcon.source = `${chapterOf(this.chapter)?.$_icon}_png`;
   }

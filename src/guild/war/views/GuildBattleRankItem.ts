@@ -6,15 +6,15 @@ import { GuildBattleRankItemSkin } from '../skins';
 
 /** Row of a ranking with a guild or a player. */
 export class GuildBattleRankItem extends skinned(ScrollerItem2<GuildBattleRankData>, GuildBattleRankItemSkin) {
-  override f_drawData(one: GuildBattleRankData): void {
-    this.currentState = one.$_member ? 'guild' : 'role';
-    this.$_place.rank = one.$_rank;
-    this.$_name.text = `${one.f_serverIdDesc}\n${one.$_nickName}`;
-    this.$_memberTxt.text = word('guildwarIV21', one.$_member);
-    this.$_occupy.text = one.$_isShowOcc && one.$_member ? `${one.$_occupyCount}` : '';
-    this.$_damageTxt.text = one.f_getDamageDesc();
+  override f_drawData(entry: GuildBattleRankData): void {
+    this.currentState = entry.$_member ? 'guild' : 'role';
+    this.$_place.rank = entry.$_rank;
+    this.$_name.text = `${entry.f_serverIdDesc}\n${entry.$_nickName}`;
+    this.$_memberTxt.text = word('guildwarIV21', entry.$_member);
+    this.$_occupy.text = entry.$_isShowOcc && entry.$_member ? `${entry.$_occupyCount}` : '';
+    this.$_damageTxt.text = entry.f_getDamageDesc();
   }
 }
-/** Sorts the list by rank. */
+/** Returns a copy of the ranking that is sorted by rank. */
 export const byRank = (ranks: readonly GuildBattleRankData[]): GuildBattleRankData[] =>
   [...ranks].sort((a, b) => a.$_rank - b.$_rank);

@@ -11,14 +11,14 @@ import type { GuildBattleRankData } from '../records';
 import { GuildBattleRankAwardItemSkin, GuildBattleRankAwardSkin, GuildBattleRankSkin } from '../skins';
 import type { GuildWarRankAwardCVO } from '../tables';
 import { byRank, GuildBattleRankItem } from './GuildBattleRankItem';
-import { drawOwn } from './own';
+import { drawOwnResult } from './ownResult';
 
 const { $_RANK_TYPE_GUILD, $_RANK_TYPE_SELF, $_TOTAL_RANK_INDEX } = GuildBattleConst;
 const model = () => models.f_getGuildBattle();
 
-/** Total rankings over all chapters. */
+/** Rankings of the whole war. */
 export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin) {
-  // Whether each ranking has been requested
+  // True if the ranking of guilds or of players has been requested
   $_haveGuildReq = true;
   $_haveRoleReq = false;
   private type: number = $_RANK_TYPE_GUILD;
@@ -29,15 +29,15 @@ export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin
     this.list = rowsIn(this.$_scroller, GuildBattleRankItem, { emptyText: 'guildWarNoFights' });
     const headings = [this.$_tag1Txt, this.$_tag2Txt, this.$_tag3Txt, this.$_tag4Txt, this.$_tag5Txt];
     for (const [i, key] of [34, 35, 41, 42, 43].entries()) headings[i].text = word(`guildwarIV${key}`);
-    this.button(() => this.choose($_RANK_TYPE_GUILD, this.$_haveGuildReq), this.$_guildBack, this.$_tab1Txt);
-    this.button(() => this.choose($_RANK_TYPE_SELF, this.$_haveRoleReq), this.$_roleBack, this.$_tab2Txt);
+    this.button(() => this.select($_RANK_TYPE_GUILD, this.$_haveGuildReq), this.$_guildBack, this.$_tab1Txt);
+    this.button(() => this.select($_RANK_TYPE_SELF, this.$_haveRoleReq), this.$_roleBack, this.$_tab2Txt);
     this.button(this.close, this.$_closeBtn);
     this.requestData(() => controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, $_RANK_TYPE_GUILD));
   }
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_SELF_INFO, $_SELF_GUILD_INFO, $_RANK_INFO } = GuildBattleEvent;
-    this.follow(model(), [$_SELF_INFO, $_SELF_GUILD_INFO], () => drawOwn(this, this.type, true));
+    this.follow(model(), [$_SELF_INFO, $_SELF_GUILD_INFO], () => drawOwnResult(this, this.type, true));
     this.f_addE(model(), $_RANK_INFO, ([chapter, type]: [number, number]) => {
       if (chapter !== $_TOTAL_RANK_INDEX) return;
       if (type === $_RANK_TYPE_GUILD) this.$_haveGuildReq = true;
@@ -47,8 +47,8 @@ export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin
     });
     this.drawRanks();
   }
-  private choose(type: number, isThere: boolean): void {
-    if (!isThere) controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, type);
+  private select(type: number, isLoaded: boolean): void {
+    if (!isLoaded) controls.$_guildBattle.f_sendRankInfo($_TOTAL_RANK_INDEX, type);
     else {
       this.type = type;
       this.drawRanks();
@@ -57,11 +57,11 @@ export class GuildBattleRankView extends skinned(ScreenView, GuildBattleRankSkin
   private drawRanks(): void {
     this.currentState = this.type === $_RANK_TYPE_GUILD ? 'guild' : 'role';
     this.list.show(byRank(model().f_getRankInfo($_TOTAL_RANK_INDEX, this.type) ?? []));
-    drawOwn(this, this.type, true);
+    drawOwnResult(this, this.type, true);
   }
 }
 
-/** Rewards by the guild's rank. */
+/** Rewards for each rank of a guild, and the present rank of the player's guild. */
 export class GuildBattleRankAwardView extends skinned(ScreenView, GuildBattleRankAwardSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -71,20 +71,22 @@ export class GuildBattleRankAwardView extends skinned(ScreenView, GuildBattleRan
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(model(), [GuildBattleEvent.$_SELF_GUILD_INFO], this.drawOwn);
-    this.drawOwn();
+    this.follow(model(), [GuildBattleEvent.$_SELF_GUILD_INFO], this.drawOwnResult);
+    this.drawOwnResult();
   }
-  private drawOwn(): void {
-    drawOwn(this, $_RANK_TYPE_GUILD, true);
+  private drawOwnResult(): void {
+    drawOwnResult(this, $_RANK_TYPE_GUILD, true);
     this.$_selfDamage.text = word('guildwarIV10', model().$_selfGuildInfo?.f_getHurtDesc() ?? 0);
   }
 }
 
+/** Number of ranks that have a medal. */
 const MEDALS = 3;
-const GAINS = 4;
+/** Maximum number of visible rewards per row. */
+const MAX_GAINS = 4;
 class GuildBattleRankAwardItem extends skinned(ScrollerItem2<GuildWarRankAwardCVO>, GuildBattleRankAwardItemSkin) {
   override f_drawData({ $_rank, $_desc, $_gain }: GuildWarRankAwardCVO): void {
     this.$_place.rank = $_rank <= MEDALS ? $_rank : $_desc;
-    this.$_gains.items = $_gain.slice(0, GAINS);
+    this.$_gains.items = $_gain.slice(0, MAX_GAINS);
   }
 }

@@ -10,10 +10,11 @@ import { RedId } from '../../../home/red/RedId';
 import { GuildBattleConst, GuildBattleEvent } from '../GuildBattleConst';
 import { GuildTaxViewSkin } from '../skins';
 
+/** In seconds. */
 const MINUTE = 60;
 const model = () => models.f_getGuildBattle();
 
-/** Shows the taxes of the chapter that the guild holds. If it holds none, shows those of the most valuable chapter. */
+/** Taxes of the chapter that the guild holds. If it holds none, shows those of the most valuable chapter. */
 export class GuildTaxView extends skinned(ScreenView, GuildTaxViewSkin) {
   private get chapter() {
     const table = GameManager.cvo.f_getGuildWarChapter();
@@ -36,19 +37,19 @@ export class GuildTaxView extends skinned(ScreenView, GuildTaxViewSkin) {
     this.$_icon.source = `jtz_icon_${chapter.$_quality}_png`;
     this.$_name.text = chapter.$_name;
     const isHeld = model().$_taxId > 0;
-    const isCollecting = isHeld && !model().f_taxIsMaxGet(chapter);
+    const canCollectMore = isHeld && !model().f_taxIsMaxGet(chapter);
     const ready = model().f_getTaxCount();
     for (const [i, { back, icon, txt, award }] of this.lines.entries()) {
       const gain = chapter.$_taxGain[i];
       back.visible = icon.visible = txt.visible = !!gain;
       icon.url = gain?.cvo ? GameManager.$_path.f_getIconPath(gain.cvo.f_imgId) : null;
       txt.text = gain ? word('guildwarIV45', gain.num, chapter.$_taxSpace / MINUTE) : '';
-      award.visible = !!gain && isCollecting;
+      award.visible = !!gain && canCollectMore;
       award.item = gain ? [gain.$_baseId, gain.num * ready] : null;
     }
-    const accrued = model().f_getCurSpace(chapter) - model().$_taxGetCount * chapter.$_taxSpace;
-    this.$_gainDesc.text = isCollecting ? word('guildwarIV46', Math.floor(accrued / MINUTE)) : '';
-    this.$_desc.visible = !isCollecting;
+    const secondsSinceCollection = model().f_getCurSpace(chapter) - model().$_taxGetCount * chapter.$_taxSpace;
+    this.$_gainDesc.text = canCollectMore ? word('guildwarIV46', Math.floor(secondsSinceCollection / MINUTE)) : '';
+    this.$_desc.visible = !canCollectMore;
     this.$_desc.text = word(isHeld ? 'guildwarIV49' : 'guildwarIV44');
     this.$_btn.back = ready ? Pic.BUTTON : Pic.BUTTON_GREY;
   }
