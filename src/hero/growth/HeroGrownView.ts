@@ -8,20 +8,25 @@ import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { type Change, drawChanges } from './HeroStarSuccItem';
 import { HeroGrownSkin } from './skins';
 
-const FOOT = 20;
+/** Space above and below the list of changes. */
+const MARGIN = 20;
 
-/** Shows a hero that has grown, with its values before and after. A tap outside closes it. */
+/**
+ * Base class of the windows that open after a hero has reached a new phase, star or awakening level. They show the hero
+ * and how its values have changed. A tap anywhere closes them.
+ */
 export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
   $_info: ItemsModelInfo | null = null;
+  /** Name of the sound that plays when the window opens. */
   protected abstract readonly sound: string;
-  /** Effect with the title. */
-  protected abstract readonly words: string;
+  /** Name of the effect that shows the title. */
+  protected abstract readonly titleEffect: string;
   protected abstract changes(hero: ItemsModelInfo): Change[];
 
+  /** Description of a new talent, empty if there is none. */
   protected get talent(): string {
     return '';
   }
-  /** Taps on the view close it as well. */
   protected override get blocksTouches(): boolean {
     return false;
   }
@@ -30,7 +35,7 @@ export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // The new values can arrive after the response.
+    // The server may send the new values only after the window has opened.
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.drawGrowth);
   }
   protected show(hero: ItemsModelInfo): void {
@@ -41,7 +46,7 @@ export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
     const { $_info: hero } = this;
     if (!hero) return;
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(this.sound));
-    this.$_title.effect = this.words;
+    this.$_title.effect = this.titleEffect;
     this.$_figure.look = hero.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
     this.drawGrowth();
   }
@@ -51,8 +56,8 @@ export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
     const height = drawChanges(this.$_rowLayer, this.changes(hero));
     const { talent } = this;
     this.$_talentTxt.html = talent;
-    this.$_talentTxt.y = FOOT + height + 12;
-    this.$_panel.height = height + 2 * FOOT + (talent ? this.$_talentTxt.height + 12 : 0);
+    this.$_talentTxt.y = MARGIN + height + 12;
+    this.$_panel.height = height + 2 * MARGIN + (talent ? this.$_talentTxt.height + 12 : 0);
   }
   override f_dispose(): void {
     this.$_info = null;

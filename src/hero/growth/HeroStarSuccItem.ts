@@ -7,6 +7,7 @@ import { HeroStarSuccItemSkin } from './skins';
 
 const HEIGHT = 40;
 
+/** A value that an upgrade changes, such as an attribute or the highest level. */
 export interface Change {
   icon: string;
   name: string;
@@ -37,7 +38,10 @@ export function drawChanges(layer: Group, changes: readonly Change[]): number {
   return changes.length * HEIGHT;
 }
 
-/** Returns a change for each attribute. Pass `read` for attributes of spirits, which show without their percentages. */
+/**
+ * Returns a change for each attribute. By default, the values include the bonus of their percentage attributes. Pass
+ * another function `read` to show other values.
+ */
 export function attributeChanges(
   ids: readonly number[],
   before: AttrVO | null,

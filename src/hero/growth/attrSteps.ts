@@ -3,14 +3,14 @@ import { AttrStepSkin } from './skins';
 
 interface AttrStep {
   icon?: string;
-  /** Name and value of the attribute. */
+  /** Name of the attribute, and its present value. */
   now: string;
-  /** Null if there is no next step. */
+  /** Value after the next upgrade, null if there is none. */
   next: string | null;
 }
 class AttrStepRow extends skinned(Component, AttrStepSkin) {}
 
-/** Attributes in a grid, each with its value now and after the next step. */
+/** Grid of attributes, each with its present value and the value after the next upgrade. */
 export class AttrSteps extends Group {
   constructor() {
     super();

@@ -4,18 +4,21 @@ import type { AttrVO } from '../attributes/AttrVO';
 import { HeroConst } from '../cards/HeroConst';
 
 /**
- * Returns the present attributes of a hero. At positions 1 to 4, they include the attributes that the role gives to its
- * heroes; at position 5, they do not. The caller owns the object.
+ * Returns a copy of the hero's present attributes, which the caller has to release. For the heroes at positions 1 to 4,
+ * but not for the one at position 5, it includes the attributes that the role gives to all heroes.
  */
 export function attributesOf(hero: ItemsModelInfo): AttrVO {
-  const own = hero.f_heroBaseAttr?.f_clone() ?? hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);
-  if (hero.pos > 0 && hero.pos < HeroConst.$_BATTLE_CNT) own.f_addAttrVO(models.f_getLogin().$_attrVO);
-  return own;
+  const attributes = hero.f_heroBaseAttr?.f_clone() ?? hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);
+  if (hero.pos > 0 && hero.pos < HeroConst.$_BATTLE_CNT) attributes.f_addAttrVO(models.f_getLogin().$_attrVO);
+  return attributes;
 }
-/** Returns a copy in which the rate of `part` has changed from `from` to `to`, per 10,000. */
-export function withChangedRate(now: AttrVO, part: AttrVO | null, from: number, to: number): AttrVO {
-  const changed = now.f_clone();
-  changed.f_subAttrVO(part, from);
-  changed.f_addAttrVO(part, to);
+/**
+ * Returns a copy of `attributes` after an upgrade. `attributes` contain `growth`, multiplied by `oldRate`; the copy
+ * contains it multiplied by `newRate`. Both rates are per 10,000.
+ */
+export function withChangedRate(attributes: AttrVO, growth: AttrVO | null, oldRate: number, newRate: number): AttrVO {
+  const changed = attributes.f_clone();
+  changed.f_subAttrVO(growth, oldRate);
+  changed.f_addAttrVO(growth, newRate);
   return changed;
 }

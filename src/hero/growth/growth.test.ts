@@ -31,7 +31,7 @@ beforeEach(async () => {
 });
 
 describe('levels', () => {
-  it('offers as many levels as the player can pay for, and a held button requests no more', () => {
+  it('a held button adds as many levels as the player can pay for', () => {
     // The first three levels cost 8, 9 and 9 experience, and five times as many coins.
     setValues(game.world, game.role, { f_heroExp: 26, f_coin: 1000 });
     game.run(300);
@@ -51,29 +51,29 @@ describe('levels', () => {
     expect(game.text('$_txtLev2')).toBe('4/40');
   });
 
-  it('shows the exact attributes that the next level adds', () => {
+  it('the level tab shows the exact attributes that the next level adds', () => {
     game.role.growth.awakening[2] = { lv: 5, num: 0 };
     sendStrength(game.world, game.role);
     setValues(game.world, game.role, { f_heroExp: 1e6, f_coin: 1e7 });
     game.run(300);
     game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, 2);
     game.run(300);
-    const page = () => [1, 2, 3, 4].map((id) => models.f_hero.f_getItemByPos(2)?.f_getAttr(id) ?? 0);
-    const named = [1, 2, 3, 4].map((n) => Number(game.text(`$_gainTxt${n}`).split('+')[1]));
-    const floats = vi.spyOn(controls.$_hero, 'f_onRoleFcChangeCMD');
-    const before = page();
+    const attributes = () => [1, 2, 3, 4].map((id) => models.f_hero.f_getItemByPos(2)?.f_getAttr(id) ?? 0);
+    const promised = [1, 2, 3, 4].map((n) => Number(game.text(`$_gainTxt${n}`).split('+')[1]));
+    const announcement = vi.spyOn(controls.$_hero, 'f_onRoleFcChangeCMD');
+    const before = attributes();
     levelTab().f_clickLevUp(false);
     game.run(600);
-    const rise = page().map((value, i) => value - before[i]);
-    expect([named, [...(floats.mock.calls[0]?.[0].$_attributes.values() ?? [])]]).toEqual([rise, rise]);
+    const rise = attributes().map((value, i) => value - before[i]);
+    expect([promised, [...(announcement.mock.calls[0]?.[0].$_attributes.values() ?? [])]]).toEqual([rise, rise]);
   });
 
-  it('leads to the next phase at the highest level, and announces the new phase', () => {
+  it('the button leads to the next phase when the hero has the highest level', () => {
     grow({ [$_EXATTR_LEV]: 40 });
     reward(game.world, game.role, 'coin,100000|item,40000021,100');
     game.run(300);
     game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, 2);
-    // Hold the button for longer than a tap
+    // Hold the button longer than for a tap
     const { x, y } = placeOf(levelTab().$_btnBack, '$_btnBack');
     stage.input.frameDrawn();
     stage.input.begin(0, x, y);
@@ -94,7 +94,7 @@ describe('levels', () => {
   });
 });
 
-it('shows how many goals the main role needs, and opens them only after a deliberate tap', () => {
+it('the button of the main role opens the goals only after a deliberate tap', () => {
   hero = itemsOf(game.role).find(({ pos, store }) => pos === 1 && store === 1) as Thing;
   grow({ [$_EXATTR_LEV]: 59, [$_EXATTR_PHASE]: 1 });
   setValues(game.world, game.role, { f_heroExp: 1e6, f_coin: 1e7 });
@@ -111,7 +111,7 @@ it('shows how many goals the main role needs, and opens them only after a delibe
   expect(isOpen(ViewId.AIM_TASK)).toBe(true);
 });
 
-it('shows the markup in descriptions of talents', () => {
+it('the level and star tabs apply the markup in the description of a talent', () => {
   const card = models.f_getItems().f_getHeroStore().f_getItemById(hero.id)?.f_heroCVO;
   for (const id of card?.$_passiveSkill ?? []) {
     const talent = id && GameManager.cvo.f_getPassiveSkill().f_getCvo(id);
@@ -128,7 +128,7 @@ it('shows the markup in descriptions of talents', () => {
 });
 
 describe('stars', () => {
-  it('spends an unused copy, not one in the line-up, and announces the star', () => {
+  it('a star-up spends a copy that is not in the line-up', () => {
     reward(game.world, game.role, `coin,1000000|${`item,${hero.item},2`}`);
     game.run(600);
     game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 2);
@@ -140,7 +140,7 @@ describe('stars', () => {
     expect(isOpen(ViewId.HERO_STAR_SUCC)).toBe(true);
   });
 
-  it('plays the effect of a new star before the announcement', () => {
+  it('the effect of a new star plays before its announcement opens', () => {
     hero = itemsOf(game.role).find(({ pos, store }) => pos === 1 && store === 1) as Thing;
     grow({ [$_EXATTR_LEV]: 60 });
     reward(game.world, game.role, 'coin,9000000|item,40000022,900|item,40000021,900');
@@ -160,47 +160,48 @@ describe('stars', () => {
     expect(isOpen(ViewId.HERO_STAR_SUCC)).toBe(true);
   });
 
-  it('requires selected heroes for a star, and keeps only a confirmed selection', () => {
+  it('the selection of material heroes is kept only if the player confirms it', () => {
     hero = giveItem(game.world, game.role, heroItem(106))[0];
     reward(game.world, game.role, `coin,1000000|item,40000022,100|item,${heroItem(106)},1|item,${heroItem(304)},3`);
     game.run(600);
     const team = models.f_hero;
-    const held = models.f_getItems().f_getHeroStore().f_getItemById(hero.id);
-    game.open(ViewId.HERO2, held, HeroViewConst.$_TAB_STAR);
+    const clientHero = models.f_getItems().f_getHeroStore().f_getItemById(hero.id);
+    game.open(ViewId.HERO2, clientHero, HeroViewConst.$_TAB_STAR);
     game.run(300);
     game.tap('$_btnTupoBack');
     expect(game.toasts()).toEqual(['请先选择足够的材料英雄']);
-    const pick = () => {
+    const selectMaterial = () => {
       game.tap('$_click', 1);
       game.tap('$_btnBack1');
     };
-    pick();
+    selectMaterial();
     expect(team.$_tupoSelectList).toHaveLength(2);
     Manager_T.$_view.f_hide(ViewId.HERO_MULTI_SELECT);
     expect(team.$_tupoSelectList).toHaveLength(0);
     game.run(300);
-    pick();
+    selectMaterial();
     game.tap('$_btnBack2');
     game.tap('$_btnTupoBack');
     game.run(6000);
     expect([extraOf(hero, $_EXATTR_TUPO), itemsOf(game.role, heroItem(304)).length]).toEqual([1, 1]);
   });
 
-  it('accepts any of several equal copies as other material, but not a lent one', () => {
+  it('the server accepts any copy that is not lent as material', () => {
     const extras = { [$_EXATTR_LEV]: 200, [$_EXATTR_TUPO]: 2 };
     [hero] = giveItem(game.world, game.role, heroItem(106), 1, { extras });
     const copies = giveItem(game.world, game.role, heroItem(106), 4);
     const others = giveItem(game.world, game.role, heroItem(304), 4);
     reward(game.world, game.role, 'coin,90000000|item,40000022,9000|item,40000021,9000');
     game.role.bounty.lent = [{ index: 1, hero: copies[1].id, task: 0, until: 0 }];
-    const star = (copy: Thing) => {
+    /** Requests a star. Returns the stars that the hero has gained, and the ids of the remaining copies. */
+    const starUp = (copy: Thing) => {
       const $_otherIds = [copy, ...others].map(({ id }) => id);
       game.world.askAs(game.role, HeroTupoCMD, { $_heroId: hero.id, $_operType: 0, $_starLossIds: [], $_otherIds });
       return [extraOf(hero, $_EXATTR_TUPO), itemsOf(game.role, hero.item).flatMap(({ id, pos }) => (pos ? [] : id))];
     };
     const all = [hero, ...copies].map(({ id }) => id);
-    expect(star(copies[1])).toEqual([2, all]);
-    expect(star(copies[0])).toEqual([3, [hero.id, copies[1].id]]);
+    expect(starUp(copies[1])).toEqual([2, all]);
+    expect(starUp(copies[0])).toEqual([3, [hero.id, copies[1].id]]);
   });
 
   it('the hint about missing material links to recruiting', () => {
@@ -217,7 +218,7 @@ describe('stars', () => {
   });
 });
 
-it('awakens a position with one request at a time', () => {
+it('a position awakens with one request at a time', () => {
   reward(game.world, game.role, 'item,40000061,50');
   game.run(300);
   game.open(ViewId.HERO, HeroViewConst.$_TAB_JUEXING, 1);
@@ -236,7 +237,7 @@ it('awakens a position with one request at a time', () => {
   expect([game.role.growth.awakening[1].lv, isOpen(ViewId.HERO_JUE_XING_SUCC)]).toEqual([1, true]);
 });
 
-it('stops automatic awakening when the server refuses', () => {
+it('automatic awakening stops when the server refuses', () => {
   reward(game.world, game.role, 'item,40000061,50');
   game.run(300);
   game.open(ViewId.HERO, HeroViewConst.$_TAB_JUEXING, 1);
@@ -251,7 +252,7 @@ it('stops automatic awakening when the server refuses', () => {
   expect([before, game.server.received(HeroJueXingCMD).length - before]).toEqual([expect.any(Number), 1]);
 });
 
-it('announces the new awakening level for the right hero, even if another one is selected by then', () => {
+it('a new awakening level is announced for its hero even if the player has selected another hero', () => {
   reward(game.world, game.role, 'item,40000061,50');
   game.role.growth.awakening[1] = { lv: 0, num: 29 };
   game.run(300);

@@ -1,10 +1,13 @@
 import type { Image } from '../../engine';
 
-/** Sets the background of a row. The images alternate, and the last row mirrors the first one. */
+/** Sets the background of a row in a list. The images alternate. The last row is mirrored, as the end of the list. */
 export function drawBand(back: Image, index: number, isLast: boolean, height: number): void {
   const isEven = index % 2 === 0;
-  const plain = index === 0 ? 5 : isEven ? 6 : 3;
-  back.source = `comS9_bg_an${isLast ? (isEven ? 5 : 2) : plain}_png`;
+  let picture: number;
+  if (isLast) picture = isEven ? 5 : 2;
+  else if (index === 0) picture = 5;
+  else picture = isEven ? 6 : 3;
+  back.source = `comS9_bg_an${picture}_png`;
   back.height = height;
   const isFlipped = isLast && index > 0;
   back.scaleY = isFlipped ? -1 : 1;

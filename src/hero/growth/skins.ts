@@ -8,7 +8,7 @@ import { phaseRow } from './level/HeroLevPhaseItem';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
 
-/** A value before and after a change. */
+/** Row that compares a value before and after an upgrade. */
 export const HeroStarSuccItemSkin = skin(
   { width: 520, height: 40 },
   {
@@ -21,7 +21,7 @@ export const HeroStarSuccItemSkin = skin(
   },
 );
 
-/** An attribute with its next value. */
+/** Present value of an attribute, and its value after the next upgrade. */
 export const AttrStepSkin = skin(
   { width: 300, height: 28 },
   {
@@ -32,7 +32,7 @@ export const AttrStepSkin = skin(
   },
 );
 
-/** A hero that has grown, with the changes. */
+/** Skin of `HeroGrownView`. */
 export const HeroGrownSkin = skin(
   { width: 720, height: 790 },
   {

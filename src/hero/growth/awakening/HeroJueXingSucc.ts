@@ -8,23 +8,26 @@ import { HeroGrownView } from '../HeroGrownView';
 import { attributeChanges, type Change } from '../HeroStarSuccItem';
 
 const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
+const ATTRIBUTES = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 
 /** Shows that a battle position has reached the next awakening level. */
 export class HeroJueXingSucc extends HeroGrownView {
+  /** Attributes of the hero before the awakening. */
   private before: AttrVO | null = null;
 
   protected get sound(): string {
     return 'jueseshengji';
   }
-  protected get words(): string {
+  protected get titleEffect(): string {
     return 'juese_jxcg_eff';
   }
   override f_show(hero?: ItemsModelInfo): void {
     super.f_show();
+    // The awakening tab does not show the new level before this window opens.
     models.f_hero.raise(HeroEvent.$_JUEXING_UPDATE);
     if (hero) this.f_setData(hero);
   }
-  /** The view takes ownership of `before`. */
+  /** The view releases `before` when it closes. */
   f_setData(hero: ItemsModelInfo, before: AttrVO | null = null): void {
     this.before = this.own(before, this.before);
     this.show(hero);
@@ -34,9 +37,8 @@ export class HeroJueXingSucc extends HeroGrownView {
     if (!info) return [];
     const level = { icon: 'juese_pj_png', name: word('heroIV265'), before: info.lv - 1, after: info.lv };
     const now = hero.f_getAttrVO();
-    const rows = attributeChanges([$_attack, $_hp_Max, $_phy_Def, $_mag_Def], this.before, null);
-    // These values already include the percentages.
-    const ids = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
-    return [level, ...rows.map((row, i) => ({ ...row, after: now?.f_getAttrValue(ids[i]) ?? 0 }))];
+    const rows = attributeChanges(ATTRIBUTES, this.before, null);
+    // The present values already include the bonus of the percentage attributes.
+    return [level, ...rows.map((row, i) => ({ ...row, after: now?.f_getAttrValue(ATTRIBUTES[i]) ?? 0 }))];
   }
 }

@@ -28,68 +28,77 @@ import type { HeroTabView } from '../../screens/heroTabs';
 import { HeroJueXingViewSkin } from './skins';
 
 const { $_ack_Add, $_hp_Add, $_phy_Def_Add, $_mag_Def_Add } = AttrType;
-const RATES = [$_ack_Add, $_hp_Add, $_phy_Def_Add, $_mag_Def_Add];
-const BASES = AttrType.$_ATTR_PER_BASE_LIST;
-/** Top, height and centre of the spirit. */
-const SPIRIT = { top: 40, height: 130, x: 360, y: 114 };
+/** Percentage attributes that awakening adds. */
+const ADDED_ATTRIBUTES = [$_ack_Add, $_hp_Add, $_phy_Def_Add, $_mag_Def_Add];
+/** Attributes that these percentages raise. */
+const RAISED_ATTRIBUTES = AttrType.$_ATTR_PER_BASE_LIST;
+/** The figure that fills up with the progress: its top, its height, and its centre (`x`, `y`). */
+const FIGURE = { top: 40, height: 130, x: 360, y: 114 };
 const BUTTON_Y = 478;
-/** Milliseconds between two presses while the button is held. */
-const HOLD = 500;
+/** Milliseconds between two presses while the player holds the button. */
+const HOLD_INTERVAL = 500;
 /** Milliseconds between two automatic presses. */
-const GO_ON = 1000;
-/** Maximum time in milliseconds during which presses are ignored because a question is open. */
-const ALERT = 1000;
-/** Minimum number of seconds between two hints that the button can be held. */
-const HINT_INTERVAL = 3;
+const AUTO_INTERVAL = 1000;
+/** After a question has opened, presses are ignored for this many milliseconds or until the player has answered. */
+const QUESTION_TIME = 1000;
+/** A tap shows the hint that the button can be held, unless the previous tap was at most this many seconds ago. */
+const HINT_PAUSE = 3;
 
+/** A press of the button, which awakens a position once or ten times. */
 interface Press {
   position: number;
   hero: ItemsModelInfo;
-  isTen: boolean;
+  isTenfold: boolean;
 }
 
 /**
- * Awakening of a battle position, for the hero that stands there. Each press waits for the response to the previous
- * one.
+ * Tab of the hero screen with the awakening of a battle position, for the hero that stands there. The player presses a
+ * button to make progress. He can also let the tab press it automatically, once per second. A press is ignored until the
+ * server has answered the previous one.
  */
 export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) implements HeroTabView {
   $_isSelf = true;
   $_info: ItemsModelInfo | null = null;
   $_oldAttrVO: AttrVO | null = null;
-  private isTen = false;
-  private goesOn = false;
+  /** Whether the player has ticked the box for ten awakenings at once. */
+  private isTenfold = false;
+  /** Whether the player has ticked the box for automatic presses. A tap on the button then starts or stops them. */
+  private isAutomatic = false;
+  /** Whether automatic presses are running. */
   private isRunning = false;
+  /** Whether the player is being asked to pay with diamonds. */
   private isAsking = false;
+  /** Server time of the last tap, in seconds. */
   private lastTap = 0;
   private action: EUIButton | null = null;
   /** Hero for whose position the last request was sent. */
-  private pressed: ItemsModelInfo | null = null;
-  /** Hero whose position has reached a new level. It is not redrawn until the level has been announced. */
+  private requestedHero: ItemsModelInfo | null = null;
+  /** Hero whose position has reached a new level. The tab does not redraw him until the level has been announced. */
   private levelledHero: ItemsModelInfo | null = null;
-  /** The light of a press is still flying to the spirit. */
+  /** Whether the light of a press is still flying to the figure. The request is sent when it arrives. */
   private isFlying = false;
-  /** The last press has not brought any progress yet. */
+  /** Whether the last press has not brought any progress yet. */
   private isResultPending = false;
-  private passing: Set<Animation_T> = new Set();
+  private playingEffects: Set<Animation_T> = new Set();
 
   private get table() {
     return GameManager.cvo.f_getHeroJueXing();
   }
-  private recordOf({ pos, $_heroJueXingLv, $_heroJuexingValue }: ItemsModelInfo): HeroJueXingInfo {
+  private progressOf({ pos, $_heroJueXingLv, $_heroJuexingValue }: ItemsModelInfo): HeroJueXingInfo {
     if (this.$_isSelf) return models.f_hero.f_getJueXingData(pos);
     return { $_pos: pos, lv: $_heroJueXingLv, $_num: $_heroJuexingValue };
   }
 
   override f_configUI(): void {
     super.f_configUI();
-    const own = [this.$_goOnImg, this.$_goOnTxt, this.$_tenImg, this.$_tenTxt, this.$_btnBack, this.$_btnLabel];
-    for (const part of [...own, this.$_costImg, this.$_costTxt, this.$_descTxt]) part.visible = this.$_isSelf;
+    const buttons = [this.$_goOnImg, this.$_goOnTxt, this.$_tenImg, this.$_tenTxt, this.$_btnBack, this.$_btnLabel];
+    for (const part of [...buttons, this.$_costImg, this.$_costTxt, this.$_descTxt]) part.visible = this.$_isSelf;
     if (!this.$_isSelf) return;
-    const step = (isHeld: boolean) => (isHeld ? this.press(true) : this.tap());
-    this.action = this.repeatingButton(step, this.$_btnBack, this.$_btnLabel);
-    this.action.$_longSpeed = HOLD;
-    this.button(this.switchGoOn, this.$_goOnImg).f_exClickDisplay = this.$_goOnTxt;
-    this.button(this.switchTen, this.$_tenImg).f_exClickDisplay = this.$_tenTxt;
+    const act = (isHeld: boolean) => (isHeld ? this.press(true) : this.tap());
+    this.action = this.repeatingButton(act, this.$_btnBack, this.$_btnLabel);
+    this.action.$_longSpeed = HOLD_INTERVAL;
+    this.button(this.toggleAutomatic, this.$_goOnImg).f_exClickDisplay = this.$_goOnTxt;
+    this.button(this.toggleTenfold, this.$_tenImg).f_exClickDisplay = this.$_tenTxt;
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -119,36 +128,37 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   private drawHero(): void {
     const { $_info: hero, table } = this;
     if (!hero || this.levelledHero === hero) return;
-    const { lv, $_num } = this.recordOf(hero);
+    const { lv, $_num } = this.progressOf(hero);
     const isLast = lv >= table.f_getMaxLv(hero.pos);
     const needed = table.f_getNext(hero.pos, lv)?.$_maxNum || 1;
     const hasNext = this.$_isSelf && !isLast;
     this.$_numTxt.text = isLast ? word('heroIV267') : word('heroIV266', $_num, needed);
     this.$_levTxt.text = `${word('heroIV265')} ${lv}${hasNext ? ` → ${lv + 1}` : ''}`;
     this.$_descTxt.text = isLast ? '' : table.f_getDesc(Math.floor(($_num / needed) * 100));
-    this.drawSpirit(isLast ? 1 : Math.min(1, $_num / needed));
-    this.drawRates(hero.pos, lv, hasNext);
+    this.drawFigure(isLast ? 1 : Math.min(1, $_num / needed));
+    this.drawAttributes(hero.pos, lv, hasNext);
     if (!this.$_isSelf) return;
     this.$_btnLabel.source = isLast ? 'label_btn2_ymj_png' : 'label_btn_juexin_png';
     this.action?.f_setEnable(!isLast);
     this.$_btnRed.visible = !isLast && !!models.f_hero.$_juexingRed[hero.pos];
     this.drawCost();
   }
-  private drawSpirit(way: number): void {
-    const y = SPIRIT.top + SPIRIT.height * (1 - way);
+  /** `progress` is 0 to 1. */
+  private drawFigure(progress: number): void {
+    const y = FIGURE.top + FIGURE.height * (1 - progress);
     this.$_manMask.y = y;
     this.$_surface.y = y;
-    this.$_surface.visible = way > 0 && way < 1;
+    this.$_surface.visible = progress > 0 && progress < 1;
   }
-  /** Returns the sum of the attributes of all levels up to `level`. */
-  private sum(position: number, level: number): AttrVO {
+  /** Returns the attributes that all levels up to `level` add. */
+  private totalAttributes(position: number, level: number): AttrVO {
     const sum = Manager_T.$_pool.f_create(AttrVO);
     for (let lv = 1; lv <= level; lv++) sum.f_addAttrVO(this.table.f_getCVO(position, lv)?.$_attrAdd);
     return sum;
   }
-  private drawRates(position: number, level: number, hasNext: boolean): void {
-    const [now, upgraded] = [this.sum(position, level), this.sum(position, level + 1)];
-    const steps = RATES.map((id) => ({
+  private drawAttributes(position: number, level: number, hasNext: boolean): void {
+    const [now, upgraded] = [this.totalAttributes(position, level), this.totalAttributes(position, level + 1)];
+    const steps = ADDED_ATTRIBUTES.map((id) => ({
       now: `${GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? ''} ${now.f_getValueShowStr(id)}`,
       next: hasNext ? upgraded.f_getValueShowStr(id) : null,
     }));
@@ -156,64 +166,67 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     now.f_pool();
     upgraded.f_pool();
   }
-  private costOf({ position, isTen }: Omit<Press, 'hero'>): GainLossVO {
+  private costOf({ position, isTenfold }: Omit<Press, 'hero'>): GainLossVO {
     const cost = this.table.f_costGain;
     const { lv } = models.f_hero.f_getJueXingData(position);
-    cost.num = this.table.f_getCostOnce(position, lv) * (isTen ? 10 : 1);
+    cost.num = this.table.f_getCostOnce(position, lv) * (isTenfold ? 10 : 1);
     return cost;
   }
   private drawCost(): void {
     const { $_info: hero } = this;
     if (!hero || !this.$_isSelf) return;
-    const cost = this.costOf({ position: hero.pos, isTen: this.isTen });
+    const cost = this.costOf({ position: hero.pos, isTenfold: this.isTenfold });
     const isLast = models.f_hero.f_getJueXingData(hero.pos).lv >= this.table.f_getMaxLv(hero.pos);
     this.$_costImg.visible = !isLast;
     this.$_costTxt.visible = !isLast;
     this.$_costImg.item = cost.cvo;
     this.$_costTxt.html = GainLossVO.f_getLossLabelTxt(cost, GameColor.$_GREEN3);
-    this.$_goOnImg.source = checkBoxPicture(this.goesOn);
-    this.$_tenImg.source = checkBoxPicture(this.isTen);
+    this.$_goOnImg.source = checkBoxPicture(this.isAutomatic);
+    this.$_tenImg.source = checkBoxPicture(this.isTenfold);
   }
 
   // Presses
 
-  private switchGoOn(): void {
-    this.goesOn = !this.goesOn;
+  private toggleAutomatic(): void {
+    this.isAutomatic = !this.isAutomatic;
     this.stop();
     this.drawCost();
   }
-  private switchTen(): void {
-    this.isTen = !this.isTen;
+  private toggleTenfold(): void {
+    this.isTenfold = !this.isTenfold;
     this.drawCost();
   }
+  /** Called when the player taps the button, but not while he holds it. */
   private tap(): void {
     if (this.isRunning) this.stop();
-    else if (this.goesOn) this.run();
-    else {
+    else if (this.isAutomatic) {
+      this.startAutomatic();
+      this.press(false);
+    } else {
       const now = serverSeconds();
-      if (!this.lastTap || now - this.lastTap > HINT_INTERVAL) FloatMsg.f_show(word('heroIV271'));
+      if (!this.lastTap || now - this.lastTap > HINT_PAUSE) FloatMsg.f_show(word('heroIV271'));
       this.lastTap = now;
       this.press(false);
     }
   }
-  private run(): void {
+  private startAutomatic(): void {
     this.isRunning = true;
-    Manager_T.$_render.f_add(this.goOn, this, GO_ON);
-    this.press(false);
+    Manager_T.$_render.f_add(this.pressAutomatically, this, AUTO_INTERVAL);
   }
-  private goOn(): void {
+  private pressAutomatically(): void {
     const isRefused = this.isResultPending && !isPending(HeroJueXingCMD);
     if (Manager_T.$_view.f_topViewID !== ViewId.HERO || !this.visible || isRefused) this.stop();
     else this.press(false);
   }
+  /** Stops the automatic presses. */
   private stop(): void {
     this.isRunning = false;
-    Manager_T.$_render.f_remove(this.goOn, this);
+    Manager_T.$_render.f_remove(this.pressAutomatically, this);
   }
   private press(long: boolean): void {
     const { $_info: hero } = this;
     if (!hero?.pos || !this.$_isSelf || this.isAsking || this.isFlying || isPending(HeroJueXingCMD)) return;
-    const press = { position: hero.pos, hero, isTen: this.isTen };
+    const press = { position: hero.pos, hero, isTenfold: this.isTenfold };
     if (models.f_hero.f_getJueXingData(hero.pos).lv >= this.table.f_getMaxLv(hero.pos)) {
       FloatMsg.f_show(word('heroIV267'));
       return;
@@ -224,8 +237,8 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
       this.f_send(press);
       return;
     }
-    const lacking = cost.num - cost.f_selfCount;
-    const gold = new GainLossVO(`gold,${lacking * price.num}`);
+    const missing = cost.num - cost.f_selfCount;
+    const gold = new GainLossVO(`gold,${missing * price.num}`);
     if (price.num && models.f_hero.$_jueXingCostTips) {
       this.pay(press, gold);
       return;
@@ -235,30 +248,29 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     if (long) this.action?.f_stopLongClick();
     if (price.num) this.askForGold(press, cost, gold, wasRunning && !long);
   }
+  /** Asks whether to pay diamonds for the missing items. If the player agrees, automatic presses continue. */
   private askForGold(press: Press, cost: GainLossVO, gold: GainLossVO, wasRunning: boolean): void {
-    const free = () => {
+    const allowPresses = () => {
       this.isAsking = false;
     };
     this.isAsking = true;
-    Manager_T.$_render.f_add(free, this, ALERT, 1);
+    Manager_T.$_render.f_add(allowPresses, this, QUESTION_TIME, 1);
     const text = word(
       'heroIV278',
       cost.f_colorName,
       HtmlUtil_T.f_addColorTag(cost.num, GameColor.$_RED),
       `${gold.f_colorName}${HtmlUtil_T.f_addColorTag(`*${gold.num}`, GameColor.$_GREEN)}`,
-      GameUtil.f_numToChina(press.isTen ? 10 : 1),
+      GameUtil.f_numToChina(press.isTenfold ? 10 : 1),
     );
     const yes = (isChecked: boolean) => {
-      free();
+      allowPresses();
       // The player may have selected another hero or closed the tab in the meantime.
       if (this.$_info?.pos !== press.position) return;
       models.f_hero.$_jueXingCostTips = isChecked;
-      if (!this.pay(press, gold) || !wasRunning) return;
-      this.isRunning = true;
-      Manager_T.$_render.f_add(this.goOn, this, GO_ON);
+      if (this.pay(press, gold) && wasRunning) this.startAutomatic();
     };
     const { YES, NO, $_CHECK } = AlertPanel;
-    AlertPanel.f_show(text, this, yes, free, YES | NO | $_CHECK).f_setCheckPoint(
+    AlertPanel.f_show(text, this, yes, allowPresses, YES | NO | $_CHECK).f_setCheckPoint(
       undefined,
       undefined,
       word('commonIV134'),
@@ -270,47 +282,47 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     else this.stop();
     return canPay;
   }
-  /** Lets the light fly from the button to the spirit, then sends the request. */
-  private f_send({ position, hero, isTen }: Press): void {
+  /** Lets a light fly from the button to the figure, then sends the request. */
+  private f_send({ position, hero, isTenfold }: Press): void {
     this.isFlying = true;
-    // Also move the button for automatic presses.
+    // Show the button as pressed, because nobody touches it when it is pressed automatically.
     const { action } = this;
     action?.f_setOffset(true);
     const light = this.play('juese_juexing_useStart', BUTTON_Y);
     Tween.get(light)
       .wait(200)
       .to({ y: BUTTON_Y + 5 }, 250)
-      .to({ y: SPIRIT.y }, 200);
+      .to({ y: FIGURE.y }, 200);
     Tween.get(this)
       .wait(200)
       .call(() => action?.f_setOffset(false))
       .wait(450)
       .call(() => {
         this.isFlying = false;
-        this.pressed = hero;
-        this.keepAttributes(hero);
-        controls.$_hero.f_juexing(position, isTen);
+        this.requestedHero = hero;
+        this.saveAttributes(hero);
+        controls.$_hero.f_juexing(position, isTenfold);
         this.isResultPending = true;
-        this.play('juese_juexing_useEnd', SPIRIT.y);
+        this.play('juese_juexing_useEnd', FIGURE.y);
       });
   }
-  /** Remembers the attributes before the response. */
-  private keepAttributes(hero: ItemsModelInfo): void {
+  /** Saves the hero's present attributes, so that the announcement of a new level can show how they have changed. */
+  private saveAttributes(hero: ItemsModelInfo): void {
     const old = Manager_T.$_pool.f_create(AttrVO);
-    old.f_addList(BASES.map((id) => [id, hero.f_getAttr(id)]));
+    old.f_addList(RAISED_ATTRIBUTES.map((id) => [id, hero.f_getAttr(id)]));
     this.$_oldAttrVO = this.own(old, this.$_oldAttrVO);
   }
   private play(name: string, y: number): Animation_T {
     const effect = GameManager.$_animation.f_createEffect(name, false);
-    effect.f_move(SPIRIT.x, y);
+    effect.f_move(FIGURE.x, y);
     effect.f_setPlayCompleteFun(() => this.dropEffect(effect), this);
     this.$_effLayer.addChild(effect.f_layers[0]);
-    this.passing.add(effect);
+    this.playingEffects.add(effect);
     return effect;
   }
   private dropEffect(effect: Animation_T): void {
     Tween.removeTweens(effect);
-    if (this.passing.delete(effect)) effect.f_pool();
+    if (this.playingEffects.delete(effect)) effect.f_pool();
   }
 
   // Response
@@ -320,7 +332,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     if (this.isResultPending) return;
     const tip = new Label();
     Object.assign(tip, { size: 24, bold: true, textColor: GameColor.$_GREEN3, width: 300, textAlign: 'center' });
-    Object.assign(tip, { text: word('heroIV270', gained), x: SPIRIT.x - 150, y: 120 });
+    Object.assign(tip, { text: word('heroIV270', gained), x: FIGURE.x - 150, y: 120 });
     this.$_effLayer.addChild(tip);
     Tween.get(tip)
       .to({ y: 80 }, 500)
@@ -329,7 +341,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   }
   f_juexingSuccess(): void {
     this.isResultPending = false;
-    const hero = this.pressed ?? this.$_info;
+    const hero = this.requestedHero ?? this.$_info;
     this.action?.f_stopLongClick();
     this.stop();
     if (!hero) return;
@@ -340,20 +352,20 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     }
     this.$_descTxt.text = '';
     this.touchChildren = false;
-    this.drawSpirit(1);
-    this.play('juese_juexing_upEnd', SPIRIT.y);
+    this.drawFigure(1);
+    this.play('juese_juexing_upEnd', FIGURE.y);
     Tween.get(this.$_manLayer).wait(800).to({ alpha: 0, scaleX: 0, scaleY: 0 }, 400);
     Tween.get(this)
       .wait(500)
       .call(() => {
-        const light = this.play('juese_juexing_upStart', SPIRIT.y);
+        const light = this.play('juese_juexing_upStart', FIGURE.y);
         light.scaleX = 0.3;
         light.scaleY = 0.3;
         Tween.get(light)
           .to({ scaleX: 1, scaleY: 1 }, 400)
           .wait(300)
-          .to({ y: SPIRIT.y + 50 }, 300)
-          .to({ y: SPIRIT.y - 170 }, 150);
+          .to({ y: FIGURE.y + 50 }, 300)
+          .to({ y: FIGURE.y - 170 }, 150);
       })
       .wait(1200)
       .call(() => models.f_hero.raise(HeroEvent.$_DRAGON_ALPHA))
@@ -364,12 +376,12 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
         this.touchChildren = true;
       });
   }
-  /** Opens the announcement of the new level, which also causes the tab to be redrawn. */
+  /** Opens the window that announces the new level. That window raises an event, after which this tab is redrawn. */
   private announceLevel(): void {
-    const { levelledHero: hero, $_manLayer: spirit } = this;
+    const { levelledHero: hero, $_manLayer: figure } = this;
     this.levelledHero = null;
-    Tween.removeTweens(spirit);
-    Object.assign(spirit, { alpha: 1, scaleX: 1, scaleY: 1 });
+    Tween.removeTweens(figure);
+    Object.assign(figure, { alpha: 1, scaleX: 1, scaleY: 1 });
     if (hero) open(ViewId.HERO_JUE_XING_SUCC, hero, this.$_oldAttrVO?.f_clone());
   }
 
@@ -377,7 +389,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     this.stop();
     Tween.removeTweens(this);
     if (this.$_manLayer) Tween.removeTweens(this.$_manLayer);
-    for (const effect of this.passing) this.dropEffect(effect);
+    for (const effect of this.playingEffects) this.dropEffect(effect);
     this.$_info = null;
     this.action = null;
     super.f_dispose();

@@ -11,8 +11,8 @@ const wide = { x: 110, width: 500, textAlign: 'center' } as const;
 const spirit = { x: 295, y: 40, width: 130, height: 130 };
 
 /**
- * The view begins 300 pixels above its plate. The upper part shows the spirit of the position, which fills up with the
- * progress.
+ * Begins 300 pixels above the plate below the hero. The upper part shows a figure that fills up with light, the closer
+ * the position is to the next awakening level.
  */
 export const HeroJueXingViewSkin = skin(
   { width: 720, height: 540 },

@@ -6,38 +6,47 @@ import { word } from '../../../framework/LangManager_T';
 import { i8, i16, i32, list, row, rows, text } from '../../../framework/layout';
 import { HeroConst } from '../../cards/HeroConst';
 
-/** A level of awakening with its cost and attributes. */
+/**
+ * A level of awakening. Each press of the button costs items and brings some progress. When the progress is complete, the
+ * battle position reaches the level, and its hero gains the attributes.
+ */
 export class HeroJueXingCVO extends row({
   /** 0 for the position of the main role, 1 for the others. */
   $_type: i8,
-  /** 1-based. */
+  /** Level, beginning with 1. */
   lv: i8,
   /** Number of items that one press costs. */
   $_costNumOnce: i32,
   $_attrAdd: attrs,
-  /** Required progress. */
+  /** Progress that completes the level. */
   $_maxNum: i32,
 }) {}
 
+/** A constant of awakening: see `AwakeningLabel`. */
 export class JueXingLabelCVO extends row({ id: i16, $_value: text }) {}
+/** Ids of the constants. */
 export const AwakeningLabel = {
-  /** Minimum initial star of the hero. */
+  /** Initial star that a card must have at least, so that its heroes can awaken the position. */
   STAR: 1,
+  /** Id of the item that awakening costs. */
   ITEM: 2,
-  /** First of four labels with the percentages at which the captions of the progress change. */
+  /**
+   * First of four constants that assign texts to the progress. Each contains the lowest and the highest percentage of
+   * a text, such as `0,20`. The last text has no constant.
+   */
   FIRST_BOUND: 4,
   /** Price in diamonds for a missing item. */
   GOLD: 9,
 } as const;
-/** Number of the first text for the progress. */
-const FIRST_CAPTION = 273;
-const CAPTIONS = 5;
+/** Number of the first text that describes the progress, as in `heroIV273`. The others follow it. */
+const FIRST_PROGRESS_TEXT = 273;
+const PROGRESS_TEXTS = 5;
 
 const levelRows = list(rows(HeroJueXingCVO));
 const labelRows = list(rows(JueXingLabelCVO));
 
 export class HeroJueXingDicCVO {
-  /** By type and level. */
+  /** Levels by type (0 for the main role's position, 1 for the others) and level. */
   private readonly levels: Map<number, HeroJueXingCVO>[] = [new Map(), new Map()];
   private readonly labels = new Map<number, string>();
   private cost?: GainLossVO;
@@ -63,6 +72,7 @@ export class HeroJueXingDicCVO {
   f_getNext(position: number, level: number): HeroJueXingCVO | undefined {
     return this.f_getCVO(position, level + 1) ?? this.f_getCVO(position, level);
   }
+  /** Returns how many items a press costs at a position that has this level. */
   f_getCostOnce(position: number, level: number): number {
     return this.f_getNext(position, level)?.$_costNumOnce ?? 0;
   }
@@ -73,11 +83,12 @@ export class HeroJueXingDicCVO {
   get f_juexingLimit(): number {
     return this.number(AwakeningLabel.STAR);
   }
-  /** The same object on every call. Callers set its `num` before they use it. */
+  /** Cost of awakening. Returns the same object every time. Callers set its `num` before they use it. */
   get f_costGain(): GainLossVO {
     this.cost ??= new GainLossVO(`item,${this.number(AwakeningLabel.ITEM)},1`);
     return this.cost;
   }
+  /** Price in diamonds for one missing item. */
   get f_costGold(): GainLossVO {
     return new GainLossVO(`gold,${this.number(AwakeningLabel.GOLD)}`);
   }
@@ -85,10 +96,11 @@ export class HeroJueXingDicCVO {
   /** Returns a text that describes how close the next level is. */
   f_getDesc(percent: number): string {
     const bounds = Array.from(
-      { length: CAPTIONS - 1 },
+      { length: PROGRESS_TEXTS - 1 },
       (_, i) => this.labels.get(AwakeningLabel.FIRST_BOUND + i) ?? '',
     );
     const found = bounds.findIndex((bound) => percent <= (CVOUtil.f_toIntArr(bound, ',')[1] ?? 0));
-    return word('heroIV272', word(`heroIV${FIRST_CAPTION + (found < 0 ? CAPTIONS - 1 : found)}`));
+    const index = found < 0 ? PROGRESS_TEXTS - 1 : found;
+    return word('heroIV272', word(`heroIV${FIRST_PROGRESS_TEXT + index}`));
   }
 }

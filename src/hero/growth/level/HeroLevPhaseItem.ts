@@ -9,7 +9,7 @@ import { HeroLevPhaseItemSkin } from './phaseSkin';
 const MAX_PHASES = 10;
 const WIDTH = 44;
 
-/** A phase. It is lit if the hero has reached it, and marked if it has a special talent. */
+/** Symbol of a phase. It shines if the hero has reached the phase, and has a mark if the phase has a special talent. */
 export class HeroLevPhaseItem extends skinned(Component, HeroLevPhaseItemSkin) {
   f_show(isReached: boolean, isMarked: boolean): void {
     this.$_phaseImg.source = isReached ? 'juese_jh1_png' : 'juese_wjh1_png';
@@ -17,7 +17,7 @@ export class HeroLevPhaseItem extends skinned(Component, HeroLevPhaseItemSkin) {
   }
 }
 
-/** The phases of a hero in a row. A tap shows their talents. */
+/** Row with a symbol for each phase of a hero. A tap opens the list of talents. */
 export class PhaseRow extends Group {
   #items: HeroLevPhaseItem[] = [];
   #hero: ItemsModelInfo | null = null;
@@ -31,18 +31,19 @@ export class PhaseRow extends Group {
     const count = hero && card ? Math.min(MAX_PHASES, maxPhaseOf(hero, card)) : 0;
     for (const item of this.#items.splice(count)) item.removeFromParent();
     const talents = GameManager.cvo.f_getPassiveSkill();
-    for (let n = 1; n <= count; n++) {
-      const item = this.#items[n - 1] ?? this.make(n);
-      item.f_show((hero?.f_phase ?? 0) >= n, (talents.f_getCvo(card?.$_passiveSkill[n - 1] ?? 0)?.$_tfType ?? 0) > 0);
+    for (let phase = 1; phase <= count; phase++) {
+      const item = this.#items[phase - 1] ?? this.make(phase);
+      const talent = talents.f_getCvo(card?.$_passiveSkill[phase - 1] ?? 0);
+      item.f_show((hero?.f_phase ?? 0) >= phase, (talent?.$_tfType ?? 0) > 0);
     }
   }
-  /** Total width of the phases. */
+  /** Total width of the symbols. */
   get span(): number {
     return this.#items.length * WIDTH;
   }
-  private make(n: number): HeroLevPhaseItem {
+  private make(phase: number): HeroLevPhaseItem {
     const item = this.addChild(new HeroLevPhaseItem());
-    item.x = (n - 1) * WIDTH;
+    item.x = (phase - 1) * WIDTH;
     item.$_phaseImg.on(EventType.TOUCH_TAP, () => this.#hero && open(ViewId.HERO_TF_ATTR, this.#hero), this);
     this.#items.push(item);
     return item;

@@ -21,22 +21,24 @@ import { HeroUpLevCMD } from '../../lineup/messages';
 import { HeroViewConst } from '../../screens/HeroViewConst';
 import type { HeroLevTab } from '../../screens/heroTabs';
 import { attributesOf, withChangedRate } from '../attributes';
-import { batchOf, type LevelStep, levelCapOf, levelStep, UpType, upTypeOf } from './levelStep';
+import { type LevelStep, levelCapOf, levelStep, levelsPerRequest, UpType, upTypeOf } from './levelStep';
 import { HeroLevViewSkin } from './skins';
 
 const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
-const GAINS = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
+/** Attributes that grow with the level. */
+const GROWING_ATTRIBUTES = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 /** After this many taps for a single level, a hint explains that the button can be held. */
-const MANY_TAPS = 3;
+const TAPS_BEFORE_HINT = 3;
 /**
- * When a level-up has changed the purpose of the button, taps that would open another screen are ignored for this many
+ * When a level-up has changed what the button does, taps that would open another screen are ignored for this many
  * milliseconds, because the player still wanted another level.
  */
-const LATE_TAP = 1000;
+const LATE_TAP_TIME = 1000;
 
 /**
- * Level, phase and skills of a hero, with the button that levels it up. At the highest level of a phase, the same
- * button leads to the next phase, or to the star or the goals that it requires.
+ * The level tab of the hero screen: level, phase and skills of a hero, with the button that levels it up. At the highest
+ * level of a phase, the button opens the next phase, or the screen where the player gets what the next phase requires:
+ * see `UpType`.
  */
 export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements HeroLevTab {
   $_isSelf = true;
@@ -48,9 +50,11 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
   $_selfCoin = 0;
   $_sendAddLev = 1;
   private action: EUIButton | null = null;
-  private taps = 0;
-  /** The hero that the button belongs to, and when a level-up has changed the purpose of the button. */
-  private hero = 0;
+  /** Number of taps that have added a single level. */
+  private singleLevelTaps = 0;
+  /** Id of the hero for whom the button was last drawn. */
+  private heroOfAction = 0;
+  /** Time at which a level-up has changed what the button does, in milliseconds since the start of the client. */
   private purposeChangedAt = Number.NEGATIVE_INFINITY;
 
   get $_model(): IHeroModel {
@@ -62,8 +66,8 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     this.button(this.showTalents, this.$_btnTfBack);
     this.showAction(false);
     if (!this.$_isSelf) return;
-    const step = (isHeld: boolean) => (isHeld ? this.f_clickLevUp(true) : this.tapAction());
-    this.action = this.repeatingButton(step, this.$_btnBack, this.$_btnLabel);
+    const act = (isHeld: boolean) => (isHeld ? this.f_clickLevUp(true) : this.tapAction());
+    this.action = this.repeatingButton(act, this.$_btnBack, this.$_btnLabel);
     this.action.f_redImg = this.$_btnRed;
   }
   override f_addEvent(): void {
@@ -75,7 +79,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
   f_setData(hero: ItemsModelInfo | null): void {
     this.$_info = hero;
     this.drawLater(this.drawHero);
-    // Update the button at once, because the guide checks its purpose.
+    // Update the button at once, because the guide checks what it does.
     this.f_repaint();
   }
   f_onItemUpd(): void {}
@@ -139,11 +143,11 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     this.$_selfExp = 0;
     this.$_selfCoin = 0;
     const upType = upTypeOf(hero, card);
-    // A player who holds the button wants levels, so stop when its purpose changes.
+    // A player who holds the button wants levels, so stop when the button does something else.
     if (upType !== this.$_upType) this.action?.f_stopLongClick();
-    if (hero.id !== this.hero) this.purposeChangedAt = Number.NEGATIVE_INFINITY;
+    if (hero.id !== this.heroOfAction) this.purposeChangedAt = Number.NEGATIVE_INFINITY;
     else if (this.$_upType === UpType.LEVEL && upType !== UpType.LEVEL) this.purposeChangedAt = getTimer();
-    this.hero = hero.id;
+    this.heroOfAction = hero.id;
     this.$_upType = upType;
     if (this.action) this.action.canHold = upType === UpType.LEVEL;
     this.showAction(this.$_upType !== UpType.NONE);
@@ -164,13 +168,13 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
         this.$_btnLabel.text = word('heroIV256');
         this.$_btnRed.visible = models.f_getAimTask().f_isCanUp();
     }
-    this.passGuide();
+    this.continueGuide();
   }
   private drawLevels(hero: ItemsModelInfo, card: CardConfigCVO): void {
     const role = models.$_role;
     this.$_selfExp = role?.f_heroExp ?? 0;
     this.$_selfCoin = role?.f_coin ?? 0;
-    this.$_sendAddLev = batchOf(hero);
+    this.$_sendAddLev = levelsPerRequest(hero);
     const step = levelStep(hero, card, { exp: this.$_selfExp, coin: this.$_selfCoin });
     this.$_needExp = step.exp;
     this.$_needCoin = step.coin;
@@ -189,19 +193,20 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     const now = attributesOf(hero);
     const levelled = withChangedRate(now, card.$_growAttr, rateAt(hero.f_level), rateAt(hero.f_level + count));
     const texts = [this.$_gainTxt1, this.$_gainTxt2, this.$_gainTxt3, this.$_gainTxt4];
-    for (const [i, id] of GAINS.entries()) {
+    for (const [i, id] of GROWING_ATTRIBUTES.entries()) {
       const rise = levelled.f_calcAttrValue(id) - now.f_calcAttrValue(id);
       texts[i].text = `${GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? ''}+${rise}`;
     }
     now.f_pool();
     levelled.f_pool();
   }
+  /** Text that tells how many goal stars the main role needs for the next phase. */
   private get goalsNeeded(): string {
     const goals = models.f_getAimTask();
     return word('heroNeedsGoals', goals.f_getNextGradeLv(goals.$_allInfo.f_starId), goals.f_lingLv);
   }
-  /** Continues the guide if it was about levelling up. */
-  private passGuide(): boolean {
+  /** If the guide is just explaining how to level up a hero, continues with its next step and returns true. */
+  private continueGuide(): boolean {
     const guide = models.f_getGuide();
     const isGuiding = guide.f_isGuiding(GuideConst.$_TYPE_HERO_LEV);
     if (isGuiding) guide.f_continueGuide(GuideConst.$_TYPE_HERO_LEV);
@@ -211,23 +216,25 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
   // Taps
 
   private tapAction(): void {
-    const leadsAway = this.$_upType === UpType.STAR || this.$_upType === UpType.GOAL;
-    if (!leadsAway || getTimer() - this.purposeChangedAt > LATE_TAP) this.f_clickLevUp(false);
+    const opensOtherScreen = this.$_upType === UpType.STAR || this.$_upType === UpType.GOAL;
+    if (!opensOtherScreen || getTimer() - this.purposeChangedAt > LATE_TAP_TIME) this.f_clickLevUp(false);
   }
-  /** Called repeatedly while the button is held. */
+  /** Does what the button says. While the player holds the button, this is called repeatedly with `long` set to true. */
   f_clickLevUp(long: boolean): void {
     const { $_info: hero } = this;
     if (!hero) return;
     models.f_getMainlineTask().f_hideView();
     if (this.$_upType === UpType.LEVEL) {
-      if (!long && this.$_sendAddLev === 1 && ++this.taps === MANY_TAPS) FloatMsg.f_show(word('heroHoldToLevel'));
+      if (!long && this.$_sendAddLev === 1 && ++this.singleLevelTaps === TAPS_BEFORE_HINT) {
+        FloatMsg.f_show(word('heroHoldToLevel'));
+      }
       this.levelUp(hero);
       return;
     }
     this.action?.f_stopLongClick();
     if (this.$_upType === UpType.PHASE) {
       if (!long) open(ViewId.HERO_PHASE, hero);
-    } else if (this.$_upType === UpType.STAR) this.showStars();
+    } else if (this.$_upType === UpType.STAR) this.openStarTab();
     else if (this.$_upType === UpType.GOAL) {
       FloatMsg.f_show(this.goalsNeeded);
       goTo(ViewId.AIM_TASK);
@@ -235,14 +242,14 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
   }
   private levelUp(hero: ItemsModelInfo): void {
     if (isPending(HeroUpLevCMD)) return;
-    const isGuided = this.passGuide();
+    const isGuided = this.continueGuide();
     if (!this.$_model.f_isCanLevUp(hero, !isGuided)) {
       this.action?.f_stopLongClick();
       return;
     }
     controls.$_hero.f_upLev(hero.id, this.$_sendAddLev);
   }
-  private showStars(): void {
+  private openStarTab(): void {
     const { $_view } = Manager_T;
     type Screen = NonNullable<ReturnType<typeof $_view.f_getView>> & { f_setTabType(tab: number): void };
     const screen = $_view.f_getView<Screen>($_view.f_isOpenning(ViewId.HERO) ? ViewId.HERO : ViewId.HERO2);

@@ -11,7 +11,7 @@ export class HeroPhaseSucc extends HeroGrownView {
   protected get sound(): string {
     return 'jinjiechenggong';
   }
-  protected get words(): string {
+  protected get titleEffect(): string {
     return 'jusese_jjcg_eff';
   }
   override f_show(hero?: ItemsModelInfo, phase?: number): void {
@@ -29,8 +29,8 @@ export class HeroPhaseSucc extends HeroGrownView {
     const card = hero.f_heroCVO;
     if (!card) return [];
     const { $_curAttrVO, $_nextAttrVO } = models.f_hero;
-    const isKept = $_curAttrVO && $_nextAttrVO;
-    const [before, after] = isKept ? [$_curAttrVO, $_nextAttrVO] : [hero.f_getAttrVO(), hero.f_getAttrVO()];
+    const areSaved = $_curAttrVO && $_nextAttrVO;
+    const [before, after] = areSaved ? [$_curAttrVO, $_nextAttrVO] : [hero.f_getAttrVO(), hero.f_getAttrVO()];
     return [capChange(card, this.$_phase - 1, this.$_phase), ...attributeChanges(phaseAttributes(card), before, after)];
   }
   protected override get talent(): string {
@@ -42,7 +42,7 @@ export class HeroPhaseSucc extends HeroGrownView {
     this.$_phaseLayer.hero = this.$_info;
     this.$_phaseLayer.x = Math.floor((this.width - this.$_phaseLayer.span) / 2);
   }
-  /** `flag` is true if the player has tapped outside the view. */
+  /** `flag` is true if the player has closed the view by a tap. Otherwise it may open again and needs the attributes. */
   override f_hide(flag = false): boolean {
     if (flag) models.f_hero.f_removeHeroAttrs();
     return super.f_hide(flag);

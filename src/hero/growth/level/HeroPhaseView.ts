@@ -13,9 +13,10 @@ import { attributeChanges, drawChanges } from '../HeroStarSuccItem';
 import { HeroPhaseViewSkin } from '../skins';
 import { capChange, phaseAttributes, phaseRowOf, talentAttributes, talentText } from './phases';
 
+/** Item that most phases cost. */
 const PHASE_STONE = 40_000_021;
 
-/** Cost and attributes of a hero's next phase. */
+/** Shows the cost and the attributes of a hero's next phase. */
 export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
   $_info: ItemsModelInfo | null = null;
 

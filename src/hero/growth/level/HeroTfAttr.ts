@@ -7,10 +7,10 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroTfAttrItem, type Talent } from './HeroTfAttrItem';
 import { HeroTfAttrSkin } from './skins';
 
-const HIGHEST = 765;
-const FOOT = 20;
+const MAX_LIST_HEIGHT = 765;
+const BOTTOM_MARGIN = 20;
 
-/** Lists the talents of a hero. Those that it already has are green. */
+/** Lists the talents of a hero: passive skills that it learns with each new phase. Learned talents are green. */
 export class HeroTfAttr extends skinned(ScreenView, HeroTfAttrSkin) {
   $_info: ItemsModelInfo | null = null;
 
@@ -39,7 +39,7 @@ export class HeroTfAttr extends skinned(ScreenView, HeroTfAttrSkin) {
     const rows = this.talents(hero).map((talent) => {
       const row = new HeroTfAttrItem();
       row.f_show(talent);
-      this.trace(talent);
+      this.checkDescription(talent);
       return row;
     });
     const viewport = this.$_scroller.viewport;
@@ -50,19 +50,20 @@ export class HeroTfAttr extends skinned(ScreenView, HeroTfAttrSkin) {
       y += row.height;
       viewport.addChild(row);
     }
-    this.$_scroller.height = Math.min(HIGHEST, y);
-    this.$_scroller.scrollPolicyV = y > HIGHEST ? 'on' : 'off';
-    this.height = this.$_scroller.y + this.$_scroller.height + FOOT;
+    this.$_scroller.height = Math.min(MAX_LIST_HEIGHT, y);
+    this.$_scroller.scrollPolicyV = y > MAX_LIST_HEIGHT ? 'on' : 'off';
+    this.height = this.$_scroller.y + this.$_scroller.height + BOTTOM_MARGIN;
     this.f_resize();
   }
-  /** Logs talents whose description does not mention their attributes. */
-  private trace({ skill, hero }: Talent): void {
+  /** Logs the talent if its description does not mention all of its attributes. */
+  private checkDescription({ skill, hero }: Talent): void {
     if (!GameManager.$_config.f_isTrace || !skill.$_attrVO || !hero.f_heroCVO) return;
     const text = skill.f_getDesc(hero.f_heroCVO);
-    const isTold = skill.$_attrVO.f_keys.every((id) =>
+    const isComplete = skill.$_attrVO.f_keys.every((id) =>
       text.includes(GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? ''),
     );
-    if (!isTold) Manager_T.$_log.f_trace(LogType_T.$_INFO, `${skill.id} ${text} ${skill.$_attrVO.f_getAttrShowStr()}`);
+    if (isComplete) return;
+    Manager_T.$_log.f_trace(LogType_T.$_INFO, `${skill.id} ${text} ${skill.$_attrVO.f_getAttrShowStr()}`);
   }
   override f_dispose(): void {
     this.$_info = null;

@@ -3,25 +3,24 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { CardLabel } from '../../cards/tables';
 
-/** Purpose of the button on the level tab. */
+/** What the button on the level tab does for a hero. */
 export const UpType = {
   LEVEL: 0,
   PHASE: 1,
-  /** The hero has reached the highest level and phase. */
+  /** There is no button, because the hero has reached the highest level and phase. */
   NONE: 2,
-  /** The hero needs another star. */
+  /** Opens the star tab, because the hero needs another star first. */
   STAR: 3,
-  /** The main role has to complete more goals. */
+  /** Opens the goals, because the main role needs more goal stars (`tasks/goals`) first. */
   GOAL: 4,
 } as const;
 export type UpType = (typeof UpType)[keyof typeof UpType];
 
-/** Maximum number of levels per request. */
-const BATCH = 5;
+const MAX_LEVELS_PER_REQUEST = 5;
 
 export const maxPhaseOf = (hero: ItemsModelInfo, card: CardConfigCVO): number =>
   GameManager.cvo.f_getCardLev().f_getMaxPhase(card, hero.f_phase);
-/** Returns the highest level in the current phase. */
+/** Returns the highest level that the hero can reach in the current phase. */
 export const levelCapOf = ({ f_level, f_phase }: ItemsModelInfo, { $_levMax, $_levType }: CardConfigCVO): number =>
   f_level >= $_levMax ? $_levMax : (GameManager.cvo.f_getCardLev().f_getMaxLev($_levType, f_phase) ?? $_levMax);
 
@@ -42,25 +41,26 @@ function phaseTypeOf(hero: ItemsModelInfo, card: CardConfigCVO): UpType {
   return next || needsGoals ? UpType.PHASE : UpType.NONE;
 }
 
-/** Returns the maximum number of levels per request. From a certain level on, it is 1. */
-export function batchOf({ f_level }: ItemsModelInfo): number {
-  const oneByOne = GameManager.cvo.f_getCardLabel().f_getCVO(CardLabel.ONE_BY_ONE)?.f_getNumber();
-  return oneByOne !== undefined && f_level >= oneByOne ? 1 : BATCH;
+/** Returns how many levels the hero can gain with one request. From a certain level on, it is only one. */
+export function levelsPerRequest({ f_level }: ItemsModelInfo): number {
+  const oneByOneFrom = GameManager.cvo.f_getCardLabel().f_getCVO(CardLabel.ONE_BY_ONE)?.f_getNumber();
+  return oneByOneFrom !== undefined && f_level >= oneByOneFrom ? 1 : MAX_LEVELS_PER_REQUEST;
 }
 
+/** The levels that a tap on the button adds, and their price. */
 export interface LevelStep {
-  /** Number of levels. It is 1 if the player cannot pay for any, so that the price can be shown. */
+  /** Number of levels. It is 1 if the player cannot pay for any, so that the button shows the price of the next one. */
   count: number;
   exp: number;
   coin: number;
   canPay: boolean;
 }
-/** Returns as many levels as the hero can gain and the player can pay for, up to the limit of a request. */
+/** Returns as many levels as the hero can gain with one request and the player can pay for. */
 export function levelStep(hero: ItemsModelInfo, card: CardConfigCVO, held: { exp: number; coin: number }): LevelStep {
   const table = GameManager.cvo.f_getCardLev();
   const first = table.f_getCVO(hero.f_level, card.$_levType);
   const step = { count: 0, exp: 0, coin: 0 };
-  for (let level = hero.f_level; level < hero.f_level + batchOf(hero); level++) {
+  for (let level = hero.f_level; level < hero.f_level + levelsPerRequest(hero); level++) {
     const [now, next] = [table.f_getCVO(level, card.$_levType), table.f_getCVO(level + 1, card.$_levType)];
     if (next && (hero.f_getStar() < next.$_star || hero.f_phase < next.$_phase)) break;
     if (!now || !next || level >= card.$_levMax) continue;

@@ -8,31 +8,32 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroEvent } from '../../lineup/HeroEvent';
 import { HeroMultiSelectItemSkin } from './skins';
 
-/** A hero that can be selected as material. */
+/** A hero that the player can select as material for a star-up. */
 export class HeroMultiSelectItem extends skinned(ScrollerItem2<ItemsModelInfo>, HeroMultiSelectItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_click, EventType.TOUCH_TAP, this.pick);
-    this.follow(models.f_hero, [HeroEvent.$_TUPO_SELECTED], this.drawPicked);
+    this.f_addE(this.$_click, EventType.TOUCH_TAP, this.toggle);
+    this.follow(models.f_hero, [HeroEvent.$_TUPO_SELECTED], this.drawSelected);
   }
   override f_drawData(hero: ItemsModelInfo): void {
     this.$_icon.item = hero;
     this.$_nameTxt.html = hero.f_colorName;
-    this.drawPicked();
+    this.drawSelected();
   }
   override f_clearData(): void {
     super.f_clearData();
     this.$_icon.item = null;
   }
-  protected f_isPicked(hero: ItemsModelInfo): boolean {
+  protected isSelected(hero: ItemsModelInfo): boolean {
     return models.f_hero.f_isTupoSelect(hero);
   }
-  protected drawPicked(): void {
-    const isPicked = !!this.$_data && this.f_isPicked(this.$_data);
-    this.$_grayImg.visible = isPicked;
-    this.$_selectedImg.visible = isPicked;
+  protected drawSelected(): void {
+    const isSelected = !!this.$_data && this.isSelected(this.$_data);
+    this.$_grayImg.visible = isSelected;
+    this.$_selectedImg.visible = isSelected;
   }
-  protected pick(): void {
+  /** Selects the hero, or deselects it if it is selected already. */
+  protected toggle(): void {
     const { $_data: hero } = this;
     if (!hero?.f_isCanLoss(true, true)) return;
     const team = models.f_hero;

@@ -20,16 +20,18 @@ const COLUMNS = 5;
 const HINT = { color: 0xb05f39, size: 20 };
 
 /**
- * Selection of the heroes that are spent for a requirement. Closing it without confirming restores the previous
- * selection.
+ * Window in which the player selects heroes as material for one requirement of a star-up. If he closes it without a tap
+ * on the confirm button, the previous selection comes back.
  */
 export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectViewSkin) {
   $_data: CardTupoOtherCntCVO | null = null;
+  /** Whether a text below the list tells where the player gets more heroes. */
   $_isShowTips = false;
-  /** 0 for all camps. */
+  /** Camp whose heroes the list shows, 0 for all camps. */
   $_camp = 0;
   /** Created once, so that the list does not change while the player selects. */
   $_allList: ItemsModelInfo[] | null = null;
+  /** Whether the player has confirmed the selection. */
   $_isSure = false;
   /** Restores the selection from before the view was opened. */
   declare private restore: () => void;
@@ -64,7 +66,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
     models.f_getGuide().f_afterResize(this);
   }
 
-  // Overridden by other selections of material
+  // The hero house overrides these methods
 
   f_getSubject(): StarSubject | undefined {
     return subjectOf(models.f_hero.f_getSelectHero());
@@ -92,15 +94,18 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   f_onClose(): void {
     this.close();
   }
-  /** Returns all heroes that meet the requirement. Among equal ones, those of the subject's camp come first. */
+  /**
+   * Returns all heroes that meet the requirement, without the copies that the star-up costs as well. Among equal heroes,
+   * those of the same camp as the hero that gains the star come first.
+   */
   f_getItemsInfo(): ItemsModelInfo[] {
     const { $_data: needed } = this;
     const team = models.f_hero;
     const subject = this.f_getSubject();
     if (!needed || !subject) return [];
     const store = models.f_getItems().f_getHeroStore();
-    const stars = starsOfCopies(store.f_getItemById(subject.id));
-    const copies = team.f_getSelfLossIdList(subject.item, team.$_tupoSelfNeed, subject.id, stars);
+    const copyTupo = starsOfCopies(store.f_getItemById(subject.id));
+    const copies = team.f_getSelfLossIdList(subject.item, team.$_tupoSelfNeed, subject.id, copyTupo);
     const found = store.f_heroIdList
       .flatMap((id) => store.f_getItemById(id) ?? [])
       .filter((other) => {
@@ -122,8 +127,8 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, this.f_getItemCls(), { columns: COLUMNS });
-    for (const [camp, tab] of this.tabs.entries()) this.button(() => this.choose(camp), tab);
-    this.button(this.fill, this.$_btnBack1, this.$_btnLabel1);
+    for (const [camp, tab] of this.tabs.entries()) this.button(() => this.showCamp(camp), tab);
+    this.button(this.selectEnough, this.$_btnBack1, this.$_btnLabel1);
     this.button(this.confirm, this.$_btnBack2, this.$_btnLabel2);
     this.button(this.f_onClose, this.$_btnCloseBack);
   }
@@ -138,7 +143,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   private get tabs() {
     return [this.$_btnTab0, this.$_btnTab1, this.$_btnTab2, this.$_btnTab3];
   }
-  private choose(camp: number): void {
+  private showCamp(camp: number): void {
     this.$_camp = camp;
     this.drawLater(this.drawList);
   }
@@ -157,7 +162,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   }
 
   /** Selects heroes from the top of the list until there are enough. */
-  private fill(): void {
+  private selectEnough(): void {
     const team = models.f_hero;
     for (const hero of this.f_getDataList()) {
       if (!hero.f_isCanLoss(true) || team.f_isTupoSelect(hero)) continue;

@@ -12,6 +12,7 @@ import { attributeChanges, type Change } from '../HeroStarSuccItem';
 
 /** Shows that a hero has gained a star. */
 export class HeroStarSucc extends HeroGrownView {
+  /** Attributes before the star-up. The view calculates them if they are null. */
   private before: AttrVO | null = null;
   private after: AttrVO | null = null;
   private stars: HeroStarList | null = null;
@@ -19,14 +20,14 @@ export class HeroStarSucc extends HeroGrownView {
   protected get sound(): string {
     return 'jueseshengji';
   }
-  protected get words(): string {
+  protected get titleEffect(): string {
     return 'jusese_sxcg_eff';
   }
   override f_show(hero?: ItemsModelInfo): void {
     super.f_show();
     if (hero) this.f_setData(hero);
   }
-  /** The view takes ownership of `before` and `after`. */
+  /** The view releases `before` and `after` when it closes. */
   f_setData(
     hero: ItemsModelInfo,
     before: AttrVO | null = null,
@@ -43,17 +44,19 @@ export class HeroStarSucc extends HeroGrownView {
     const card = hero.f_heroCVO;
     if (!card) return [];
     const star = hero.f_getStar();
-    const [old, now] = [this.stepOf(card, star - 1), this.stepOf(card, star)];
+    const [previous, current] = [this.stepOf(card, star - 1), this.stepOf(card, star)];
     this.after ??= this.own(attributesOf(hero));
-    this.before ??= this.own(withChangedRate(this.after, card.$_tupoAttr, now?.$_ratio ?? 0, old?.$_ratio ?? 0));
-    const cap: Change = {
+    this.before ??= this.own(
+      withChangedRate(this.after, card.$_tupoAttr, current?.$_ratio ?? 0, previous?.$_ratio ?? 0),
+    );
+    const maxPhase: Change = {
       icon: 'juese_pj_png',
       name: word('heroIV215') + word('commonIV47'),
-      before: old?.$_toPhase ?? 1,
-      after: now?.$_toPhase ?? 1,
+      before: previous?.$_toPhase ?? 1,
+      after: current?.$_toPhase ?? 1,
     };
     const rows = attributeChanges(card.$_phaseAttr?.f_keys ?? [], this.before, this.after);
-    return card.f_isMainRole ? rows : [cap, ...rows];
+    return card.f_isMainRole ? rows : [maxPhase, ...rows];
   }
   protected override drawHero(): void {
     super.drawHero();

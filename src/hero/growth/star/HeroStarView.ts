@@ -30,26 +30,32 @@ import { HeroTupoItem } from './HeroTupoItem';
 import { HeroStarViewSkin } from './skins';
 import { checkStarUp, costsOf, lastStarOf, requestStarUp } from './starUp';
 
-/** Last ordinary star. Growth beyond it has a screen of its own. */
-const LAST_PLAIN = 10;
-const SLOT = { width: 120, height: 150, inView: 3 };
-const HOME = { x: 40, y: 62 };
+/** Last star on this tab. Growth beyond it has a screen of its own: `growth/beyond`. */
+const LAST_STAR = 10;
+/** Number of costs that fit into the list without scrolling. */
+const VISIBLE_COSTS = 3;
+/** Position of the list of costs. */
+const COSTS = { x: 40, y: 62 };
+/** Animation that gathers the costs in their middle: half of `step` pixels for each, at the height `y`. */
 const GATHER = { y: 110, step: 96, ms: 300 };
 const { $_hp_Max, $_phy_Def, $_attack, $_mag_Def } = AttrType;
-const SHOWN = [$_hp_Max, $_phy_Def, $_attack, $_mag_Def];
+const SHOWN_ATTRIBUTES = [$_hp_Max, $_phy_Def, $_attack, $_mag_Def];
 
-/** Cost and attributes of a hero's next star. */
+/** The star tab of the hero screen: cost and attributes of a hero's next star. */
 export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implements HeroStarTab {
   $_isSelf = true;
   $_info: ItemsModelInfo | null = null;
   $_tupoCVO: CardTupoCVO | undefined;
-  /** Hero and star when last drawn. A higher star means that the hero has been starred up. */
+  /** Id and stars of the hero when the tab was last drawn. If the hero has more stars now, he has just gained one. */
   $_heroId = 0;
   $_heroStar = 0;
+  /** Attributes with the present star, and with the next one. */
   $_curAttrVO: AttrVO | null = null;
   $_nextAttrVO: AttrVO | null = null;
+  /** Rows with the present stars, and with the stars after the star-up. */
   private stars: HeroStarList[] = [];
-  private count = 0;
+  /** Number of costs in the list. */
+  private costCount = 0;
   declare private list: Rows<GainLossVO | CardTupoOtherCntCVO>;
 
   get $_model(): IHeroModel {
@@ -92,16 +98,16 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     if (!hero || !card) return;
     const star = hero.f_getStar();
     if (hero.id !== this.$_heroId || star !== this.$_heroStar) this.$_scroller.f_scrollTo(0, false);
-    this.checkRisen(hero, star);
-    const own = models.f_hero;
-    const canRise = this.$_isSelf && own.f_isCanTupo(hero, false);
-    if (this.$_isSelf) own.$_isHeroCanTupo = canRise;
+    this.announceNewStar(hero, star);
+    const team = models.f_hero;
+    const canStarUp = this.$_isSelf && team.f_isCanTupo(hero, false);
+    if (this.$_isSelf) team.$_isHeroCanTupo = canStarUp;
     const table = GameManager.cvo.f_getCardTupo();
     const now = table.f_getCVO(card.$_tupoType, star);
     const next = this.$_isSelf && star < card.$_tupoMax ? table.f_getCVO(card.$_tupoType, star + 1) : undefined;
     this.$_tupoCVO = now;
-    const cap = now?.$_toPhase ?? maxPhaseOf(hero, card);
-    this.$_phaseTxt.text = `${word('heroIV215')} ${cap}`;
+    const maxPhase = now?.$_toPhase ?? maxPhaseOf(hero, card);
+    this.$_phaseTxt.text = `${word('heroIV215')} ${maxPhase}`;
     this.$_phaseArrow.visible = !!next;
     this.$_phaseNext.text = next ? `${next.$_toPhase}` : '';
     this.drawAttributes(hero, card, now, next);
@@ -109,19 +115,19 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     this.stars[1].f_updateStar(next ? star + 1 : 0, 0, 0, 30, AlignType_T.$_MIDDLE);
     this.$_starArrow.visible = !!next;
     this.$_starLayer1.x = next ? 230 : 360;
-    this.$_talentTxt.html = talentText(card, cap);
+    this.$_talentTxt.html = talentText(card, maxPhase);
     this.f_stopStarUpEff();
-    const isPlain = this.$_isSelf && !!now && !!next && star < LAST_PLAIN;
-    this.drawButton(hero, isPlain ? now : undefined, canRise);
+    const hasButton = this.$_isSelf && !!now && !!next && star < LAST_STAR;
+    this.drawButton(hero, hasButton ? now : undefined, canStarUp);
     this.drawBeyond(hero);
     this.drawCosts(hero, card, star);
   }
-  /** Opens the success view if the hero has gained a star since it was last drawn. */
-  private checkRisen(hero: ItemsModelInfo, star: number): void {
+  /** Opens the announcement of a new star if the hero has gained one since the tab was last drawn. */
+  private announceNewStar(hero: ItemsModelInfo, star: number): void {
     const { $_curAttrVO: before, $_nextAttrVO: after } = this;
-    // Beyond the last ordinary star, another screen shows the success.
-    if (hero.id === this.$_heroId && star > this.$_heroStar && star <= LAST_PLAIN && before) {
-      this.passGuide();
+    // The screen for the growth beyond ten stars announces its stars itself.
+    if (hero.id === this.$_heroId && star > this.$_heroStar && star <= LAST_STAR && before) {
+      this.continueGuide();
       open(ViewId.HERO_STAR_SUCC, hero, before.f_clone(), (after ?? before).f_clone());
     }
     this.$_heroId = hero.id;
@@ -130,7 +136,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
   private drawAttributes(hero: ItemsModelInfo, card: CardConfigCVO, now?: CardTupoCVO, next?: CardTupoCVO): void {
     const before = this.$_isSelf ? attributesOf(hero) : hero.f_heroAttr;
     const after = before && next ? withChangedRate(before, card.$_tupoAttr, now?.$_ratio ?? 0, next.$_ratio) : null;
-    const steps = SHOWN.map((id) => {
+    const steps = SHOWN_ATTRIBUTES.map((id) => {
       const info = GameManager.cvo.f_getAttr().f_getInfo(id);
       const value = this.$_isSelf ? before?.f_calcAttrValue(id) : before?.f_getAttrValue(id);
       return {
@@ -144,40 +150,43 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     this.$_curAttrVO = this.own(before, this.$_curAttrVO);
     this.$_nextAttrVO = this.own(after, this.$_nextAttrVO);
   }
-  private drawButton(hero: ItemsModelInfo, step: CardTupoCVO | undefined, canRise: boolean): void {
-    const isLow = !!step && hero.f_level < step.$_needLev;
+  /** Draws the button that adds a star, and hides it if `step` is undefined. */
+  private drawButton(hero: ItemsModelInfo, step: CardTupoCVO | undefined, canStarUp: boolean): void {
+    const needsLevel = !!step && hero.f_level < step.$_needLev;
     this.$_btnTupoBack.visible = !!step;
     this.$_btnTupoLabel.visible = !!step;
-    this.$_btnTupoRed.visible = !!step && canRise;
-    this.$_condTxt.visible = isLow;
-    if (!isLow) return;
+    this.$_btnTupoRed.visible = !!step && canStarUp;
+    this.$_condTxt.visible = needsLevel;
+    if (!needsLevel) return;
     const level = HtmlUtil_T.f_addColorTag(hero.f_level, GameColor.$_RED);
     this.$_condTxt.html = word('heroIV216', `${level}/${step.$_needLev}`);
   }
+  /** Draws the button that opens the growth beyond ten stars. */
   private drawBeyond(hero: ItemsModelInfo): void {
-    const isOpen = this.$_isSelf && models.f_getHeroSanta().f_getSysIsOpen(hero);
-    const isLed = hero.f_isClickSanta;
-    this.$_btnSantaBack.visible = isOpen;
-    this.$_btnSantaLabel.visible = isOpen;
-    this.$_btnSantaLabel.text = word(isLed ? 'heroIV282' : 'heroIV283');
-    this.$_btnSantaRed.visible = isOpen && !isLed;
+    const canOpen = this.$_isSelf && models.f_getHeroSanta().f_getSysIsOpen(hero);
+    const wasOpened = hero.f_isClickSanta;
+    this.$_btnSantaBack.visible = canOpen;
+    this.$_btnSantaLabel.visible = canOpen;
+    this.$_btnSantaLabel.text = word(wasOpened ? 'heroIV282' : 'heroIV283');
+    this.$_btnSantaRed.visible = canOpen && !wasOpened;
   }
   private drawCosts(hero: ItemsModelInfo, card: CardConfigCVO, star: number): void {
     const { $_tupoCVO: step } = this;
-    const isOver = !this.$_isSelf || !step || star >= lastStarOf(card) || star >= LAST_PLAIN;
+    const hasNoCosts = !this.$_isSelf || !step || star >= lastStarOf(card) || star >= LAST_STAR;
     this.$_goalLayer.visible = false;
-    this.$_scrollerLayer.visible = !isOver;
+    this.$_scrollerLayer.visible = !hasNoCosts;
     this.$_costLayer.visible = false;
-    const entries = isOver ? [] : costsOf(step, card);
-    this.count = entries.length;
-    this.$_scroller.scrollPolicyH = entries.length > SLOT.inView ? 'on' : 'off';
+    const costs = hasNoCosts ? [] : costsOf(step, card);
+    this.costCount = costs.length;
+    this.$_scroller.scrollPolicyH = costs.length > VISIBLE_COSTS ? 'on' : 'off';
     if (this.$_isSelf) models.f_hero.$_tupoSelfNeed = step?.$_selfCnt ?? 0;
-    this.list.show(entries);
-    if (isOver) this.drawGoal(card, star);
+    this.list.show(costs);
+    if (hasNoCosts) this.drawGoal(card, star);
     else this.drawPrice(hero, step);
     const isLast = this.$_isSelf && star >= lastStarOf(card) && !this.$_goalLayer.visible;
     this.$_maxTxt.text = isLast ? word(star ? 'heroIV16' : 'heroIV15') : '';
   }
+  /** Draws the price beside the button, usually money. */
   private drawPrice(hero: ItemsModelInfo, { f_loss2: cost }: CardTupoCVO): void {
     this.$_costLayer.visible = cost.num > 0 && !this.$_condTxt.visible;
     // The hero itself cannot be spent.
@@ -186,9 +195,9 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     this.$_costTxt.text = `${cost.num}`;
     this.$_costTxt.textColor = held < cost.num ? GameColor.$_RED : GameColor.$_DEF;
   }
-  /** Shows which goal star turns the main role into its next card. */
+  /** Shows with which goal star (`tasks/goals`) the main role changes into his next card. */
   private drawGoal(card: CardConfigCVO, star: number): void {
-    if (!this.$_isSelf || !card.f_isMainRole || star >= LAST_PLAIN) return;
+    if (!this.$_isSelf || !card.f_isMainRole || star >= LAST_STAR) return;
     const next = GameManager.cvo.f_getAimTaskStar().f_getNextChange(card.$_heroBase);
     this.$_goalLayer.visible = !!next;
     if (next) this.$_goalStar.value = next.$_level;
@@ -200,7 +209,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     const { $_info: hero, $_tupoCVO: step } = this;
     const card = hero?.f_heroCVO;
     if (!hero || !card || !step) {
-      this.passGuide();
+      this.continueGuide();
       return;
     }
     const star = hero.f_getStar();
@@ -208,19 +217,20 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     if (hero.id !== this.$_heroId || star !== this.$_heroStar) return;
     if (hero.f_level < step.$_needLev) this.refuse('heroIV225', step.$_needLev);
     else if (star >= lastStarOf(card)) this.refuse(star ? 'heroIV16' : 'heroIV15');
-    else if (!checkStarUp(hero, step, 0, () => this.send(hero))) this.passGuide();
+    else if (!checkStarUp(hero, step, 0, () => this.send(hero))) this.continueGuide();
   }
   private refuse(key: string, ...values: unknown[]): void {
     FloatMsg.f_show(word(key, ...values));
-    this.passGuide();
+    this.continueGuide();
   }
   private send(hero: ItemsModelInfo): void {
-    // The player may have selected another hero before answering.
+    // The player may have selected another hero before he answered the question.
     if (this.$_info !== hero) return;
     requestStarUp(hero);
     models.f_getGuide().f_checkHideGuide(GuideConst.$_TYPE_HERO_UP_TUPO);
   }
-  private passGuide(): void {
+  /** If the guide is just explaining star-ups, continues with its next step. */
+  private continueGuide(): void {
     const guide = models.f_getGuide();
     if (guide.f_isGuiding(GuideConst.$_TYPE_HERO_UP_TUPO)) guide.f_continueGuide(GuideConst.$_TYPE_HERO_UP_TUPO);
   }
@@ -228,7 +238,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     const { $_info: hero } = this;
     const beyond = models.f_getHeroSanta();
     if (!hero || !this.$_isSelf) return;
-    // Send the request again if the server has no record of the hero yet.
+    // The server creates the hero's data for this growth when the player opens it first.
     if (!hero.f_santaInfo) controls.$_heroSanta.f_sendActive(hero.id);
     if (hero.f_isClickSanta) {
       goTo(ViewId.HERO_SANTA_MAIN);
@@ -243,16 +253,16 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
 
   // Star-up effect
 
-  /** Gathers the material icons in the middle. */
+  /** Gathers the icons of the costs in the middle, then calls `done`. */
   f_beginStarUpEff(done: () => void, owner: unknown): void {
-    const x = this.$_scrollerLayer.x + Math.floor((GATHER.step * this.count) / 2);
+    const x = this.$_scrollerLayer.x + Math.floor((GATHER.step * this.costCount) / 2);
     Tween.get(this.$_scrollerLayer)
       .to({ x, y: GATHER.y, alpha: 0, scaleX: 0, scaleY: 0 }, GATHER.ms)
       .call(() => done.call(owner));
   }
   f_stopStarUpEff(): void {
     Tween.removeTweens(this.$_scrollerLayer);
-    Object.assign(this.$_scrollerLayer, { ...HOME, alpha: 1, scaleX: 1, scaleY: 1 });
+    Object.assign(this.$_scrollerLayer, { ...COSTS, alpha: 1, scaleX: 1, scaleY: 1 });
   }
   override f_dispose(): void {
     if (this.$_scrollerLayer) Tween.removeTweens(this.$_scrollerLayer);

@@ -18,16 +18,18 @@ import { heroStore } from '../../lineup/heroStore';
 import { type StarSubject, subjectOf } from './StarSubject';
 import { HeroTupoItemSkin } from './skins';
 
-export const partOf = (have: number, need: number) => {
-  const held = GameUtil.f_getNumShortStr3(have);
-  return `${have < need ? HtmlUtil_T.f_addColorTag(held, GameColor.$_RED) : held}/${GameUtil.f_getNumShortStr3(need)}`;
+/** Returns a text such as `3/5` for 3 of 5 required heroes. The first number is red if it is too small. */
+export const heldOfNeeded = (held: number, needed: number) => {
+  const text = GameUtil.f_getNumShortStr3(held);
+  const coloured = held < needed ? HtmlUtil_T.f_addColorTag(text, GameColor.$_RED) : text;
+  return `${coloured}/${GameUtil.f_getNumShortStr3(needed)}`;
 };
 
-/** One part of a star's cost: items, or heroes that the player selects after a tap. */
+/** An entry in the list of costs of a star: items, or heroes that the player selects after a tap. */
 export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOtherCntCVO>, HeroTupoItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_click, EventType.TOUCH_TAP, this.pick);
+    this.f_addE(this.$_click, EventType.TOUCH_TAP, this.openSelection);
     this.f_addE(models.f_hero, HeroEvent.$_TUPO_SELECTED, () => this.f_invalidate(InvalidationType_T.$_DATA));
   }
   override f_clearData(): void {
@@ -35,18 +37,18 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
     this.$_icon.item = null;
   }
 
-  /** Required number of star-ups of a copy. */
+  /** Returns how many stars a copy of the hero must have gained to be accepted. */
   f_getNeedTupo(_hero: ItemsModelInfo): number {
     return 0;
   }
   f_getSubject(): StarSubject | undefined {
     return subjectOf(models.f_hero.f_getSelectHero());
   }
-  /** View in which the player selects the heroes. */
-  protected get picker(): typeof ViewId.HERO_MULTI_SELECT | typeof ViewId.HERO_MULTI_SELECT3 {
+  /** Id of the view in which the player selects heroes. */
+  protected get selectionView(): typeof ViewId.HERO_MULTI_SELECT | typeof ViewId.HERO_MULTI_SELECT3 {
     return ViewId.HERO_MULTI_SELECT;
   }
-  /** Shows the copy that would be spent, or the item if there is none. */
+  /** Shows the copy that would be spent, or the item of the card if the player has no copy. */
   f_setIconInfo(copy: ItemsModelInfo | undefined, row: ItemsCVO | undefined, _hero: ItemsModelInfo | undefined): void {
     this.$_icon.item = copy ?? row ?? null;
   }
@@ -58,7 +60,7 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
     this.$_campImg.visible = isHeroes && data.$_camp > 0;
     this.$_redImg.visible = false;
     this.$_countTxt.text = '';
-    // The slot handles taps if the player has to select heroes.
+    // If the player has to select heroes, this entry handles taps instead of its icon.
     this.$_icon.touchChildren = !isHeroes;
     this.$_icon.touchEnabled = false;
     if (isHeroes) this.drawHeroes(data);
@@ -68,38 +70,39 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
     const team = models.f_hero;
     const subject = this.f_getSubject();
     const hero = subject && heroStore().f_getItemById(subject.id);
-    const isOwn = subject?.item === cost.$_baseId;
-    const needed = hero ? this.f_getNeedTupo(hero) : 0;
-    const copies = isOwn ? team.f_getSelfLossList(cost.$_baseId, -1, subject.id, needed) : [];
+    const isCopy = subject?.item === cost.$_baseId;
+    const copyTupo = hero ? this.f_getNeedTupo(hero) : 0;
+    const copies = isCopy ? team.f_getSelfLossList(cost.$_baseId, -1, subject.id, copyTupo) : [];
     const free = copies.filter((copy) => copy.f_isCanLoss());
-    const held = isOwn ? free.length : models.f_getItems().f_getSelfCount(cost.$_baseId, ItemCountType.$_NONE);
+    const held = isCopy ? free.length : models.f_getItems().f_getSelfCount(cost.$_baseId, ItemCountType.$_NONE);
     this.f_setIconInfo(free[0], cost.cvo, hero);
     this.$_icon.isMissing = held < cost.num;
-    this.$_nameTxt.html = partOf(held, cost.num);
+    this.$_nameTxt.html = heldOfNeeded(held, cost.num);
   }
   private drawHeroes(needed: CardTupoOtherCntCVO): void {
     const team = models.f_hero;
     const row = needed.f_itemsCVO;
-    const picked = team.$_tupoSelectList.filter((hero) => team.isSelectedFor(hero, needed.$_index));
-    this.$_icon.item = picked[0] ?? (needed.$_itemBase ? row : null);
-    this.$_anyTxt.visible = !picked.length;
+    const selected = team.$_tupoSelectList.filter((hero) => team.isSelectedFor(hero, needed.$_index));
+    this.$_icon.item = selected[0] ?? (needed.$_itemBase ? row : null);
+    this.$_anyTxt.visible = !selected.length;
     this.$_campImg.source = HeroConst.f_campSource2(needed.$_camp);
-    this.$_countTxt.html = partOf(picked.length, needed.$_count);
+    this.$_countTxt.html = heldOfNeeded(selected.length, needed.$_count);
     this.$_nameTxt.html = row?.f_colorName ?? '';
-    this.$_redImg.visible = picked.length < needed.$_count && this.hasEnough(needed);
+    this.$_redImg.visible = selected.length < needed.$_count && this.hasEnough(needed);
   }
+  /** Returns whether the player has enough heroes that he has not selected yet. */
   private hasEnough({ $_itemBase, $_star, $_count }: CardTupoOtherCntCVO): boolean {
     const team = models.f_hero;
     const subject = this.f_getSubject();
     if (!subject || !team.$_isHeroCanTupo) return false;
     const hero = heroStore().f_getItemById(subject.id);
-    const out = hero ? [hero, ...team.$_tupoSelectList] : team.$_tupoSelectList;
-    return heroStore().f_getStarCount($_itemBase, $_star, subject.item, team.$_tupoSelfNeed, out) >= $_count;
+    const excluded = hero ? [hero, ...team.$_tupoSelectList] : team.$_tupoSelectList;
+    return heroStore().f_getStarCount($_itemBase, $_star, subject.item, team.$_tupoSelfNeed, excluded) >= $_count;
   }
-  private pick(): void {
+  private openSelection(): void {
     const { $_data: data } = this;
     if (data instanceof CardTupoOtherCntCVO) {
-      open(this.picker, data, !this.hasEnough(data));
+      open(this.selectionView, data, !this.hasEnough(data));
     }
   }
 }

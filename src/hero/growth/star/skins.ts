@@ -20,7 +20,10 @@ const text = { size: 20, textColor: GameColor.$_DEF };
 const rise = { bold: true, textColor: GameColor.$_GREEN3 };
 const middle = { horizontalCenter: 0, verticalCenter: 0 };
 
-/** The view begins above its plate, because there is no equipment beside the hero on this tab. */
+/**
+ * Lies on the plate below the hero. Parts with a negative `y` are above the plate, where the level tab shows the
+ * equipment.
+ */
 export const HeroStarViewSkin = skin(
   { width: 720, height: 240 },
   {
@@ -106,7 +109,7 @@ export const HeroTupoItemSkin = skin(
 );
 
 const place = (x: number, y: number) => image('juese_star_1_png', { x: x - 32, y: y - 12, width: 64, height: 64 });
-/** Place of a missing star. */
+/** Pale star, which shows where a star is missing. */
 const socket = (x: number, y: number) =>
   image('juese_star_1_png', { x: x - 32, y: y - 12, width: 64, height: 64, alpha: 0.2 });
 export const HeroStarBgViewSkin = skin(

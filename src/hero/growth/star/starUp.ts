@@ -11,40 +11,42 @@ import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import type { CardTupoCVO, CardTupoOtherCntCVO } from '../../cards/growthTables';
 import { HeroTupoCMD } from '../../lineup/messages';
 
-/** Heroes above this quality are spent only after a confirmation. */
+/** The player has to confirm that he wants to spend heroes above this quality. */
 const CONFIRM_ABOVE = 'SSR';
 
 export const lastStarOf = (card: CardConfigCVO): number =>
   Math.min(GameManager.cvo.f_getCardTupo().f_getMaxLev(card.$_tupoType), card.$_tupoMax);
 
-/** Returns the cost of a star as list entries: copies of the hero, other heroes, and items. */
+/** Returns what a star costs: copies of the hero, other heroes that the player selects, and items. */
 export function costsOf(step: CardTupoCVO, card: CardConfigCVO): (GainLossVO | CardTupoOtherCntCVO)[] {
-  const own = step.f_getSelfLoss(card.f_itemBase);
-  return [...(own ? [own] : []), ...step.f_getOtherCntList(card.f_starLossItem), ...step.f_getLoss1()];
+  const copies = step.f_getSelfLoss(card.f_itemBase);
+  return [...(copies ? [copies] : []), ...step.f_getOtherCntList(card.f_starLossItem), ...step.f_getLoss1()];
 }
 
 /**
- * Checks whether the player has everything for the next star and has selected the heroes. If so, calls `send`, after a
- * confirmation if valuable heroes are selected. Otherwise a message tells the player what is missing. Does nothing
- * while another star is waiting for its response. `needStar` is the required number of star-ups of the copies.
+ * Checks whether the player has everything for the next star and has selected the heroes. If so, calls `send`. If
+ * valuable heroes are selected, it asks the player first. If something is missing, it tells the player and returns
+ * false. Does nothing while the client waits for the response to a previous star-up.
+ *
+ * @param copyTupo Number of stars that the copies of the hero must have gained.
  */
-export function checkStarUp(hero: ItemsModelInfo, step: CardTupoCVO, needStar: number, send: () => void): boolean {
+export function checkStarUp(hero: ItemsModelInfo, step: CardTupoCVO, copyTupo: number, send: () => void): boolean {
   const card = hero.f_heroCVO;
   if (!card) return false;
   if (isPending(HeroTupoCMD)) return true;
   const team = models.f_hero;
-  const own = step.f_getSelfLoss(card.f_itemBase);
-  const picked = new Set(team.$_tupoSelectList.map(({ id }) => id));
-  const copies = team.f_getSelfLossIdList(card.f_itemBase, -1, hero.id, needStar).filter((id) => !picked.has(id));
-  if (own && copies.length < step.$_selfCnt) {
-    own.f_showItemTips(false);
+  const copyCost = step.f_getSelfLoss(card.f_itemBase);
+  const selected = new Set(team.$_tupoSelectList.map(({ id }) => id));
+  const copies = team.f_getSelfLossIdList(card.f_itemBase, -1, hero.id, copyTupo).filter((id) => !selected.has(id));
+  if (copyCost && copies.length < step.$_selfCnt) {
+    copyCost.f_showItemTips(false);
     return false;
   }
   if (!GainLossVO.f_isAllEnough([...step.f_getLoss1(), step.f_loss2], true)) return false;
-  const isFilled = step
+  const isSelectionComplete = step
     .f_getOtherCntList(card.f_starLossItem)
     .every((need) => team.f_getTupoSelectCnt(need.$_itemBase, need.$_star, need.$_index) === need.$_count);
-  if (!isFilled) {
+  if (!isSelectionComplete) {
     FloatMsg.f_show(word('heroIV17'));
     return false;
   }
@@ -57,14 +59,14 @@ export function checkStarUp(hero: ItemsModelInfo, step: CardTupoCVO, needStar: n
   return true;
 }
 
-/** Requests a star for a hero with the selected material. `operation` is 1 in the hero house. */
+/** Asks the server for a star for this hero, and pays with the selected heroes. `operation` is 1 in the hero house. */
 export function requestStarUp(hero: ItemsModelInfo, operation = 0): void {
   // Another star may have been requested while the confirmation was open.
   if (isPending(HeroTupoCMD)) return;
   const team = models.f_hero;
-  const ids = (isOwnMaterial: boolean) =>
+  const ids = (forCertainCard: boolean) =>
     team.$_tupoSelectList
-      .filter(({ $_tempStarItemBase }) => $_tempStarItemBase > 0 === isOwnMaterial)
+      .filter(({ $_tempStarItemBase }) => $_tempStarItemBase > 0 === forCertainCard)
       .map(({ id }) => id);
   controls.$_hero.f_tupo(hero.id, operation, ids(true), ids(false));
   team.f_clearTupoSelected();

@@ -1,7 +1,7 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { HeroTupoItem, partOf } from '../../growth/star/HeroTupoItem';
+import { HeroTupoItem, heldOfNeeded } from '../../growth/star/HeroTupoItem';
 import type { StarSubject } from '../../growth/star/StarSubject';
 import { heroStore } from '../../lineup/heroStore';
 
@@ -18,7 +18,7 @@ export class HeroHouseItemIcon extends HeroTupoItem {
   override f_getSubject(): StarSubject | undefined {
     return models.f_getHeroHouse().f_subject;
   }
-  protected override get picker() {
+  protected override get selectionView() {
     return ViewId.HERO_MULTI_SELECT3;
   }
   protected override drawCost(cost: GainLossVO): void {
@@ -29,6 +29,6 @@ export class HeroHouseItemIcon extends HeroTupoItem {
     const main = heroStore().f_getItemById(this.f_getSubject()?.id ?? 0);
     this.f_setIconInfo(main, cost.cvo, main);
     this.$_icon.isMissing = !main;
-    this.$_nameTxt.html = partOf(main ? 1 : 0, 1);
+    this.$_nameTxt.html = heldOfNeeded(main ? 1 : 0, 1);
   }
 }

@@ -7,12 +7,12 @@ import { HeroHouseEvent } from '../HeroHouseConst';
 export class HeroMultiSelectItem2 extends HeroMultiSelectItem {
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getHeroHouse(), [HeroHouseEvent.$_EXCHANGE_SELECTED], this.drawPicked);
+    this.follow(models.f_getHeroHouse(), [HeroHouseEvent.$_EXCHANGE_SELECTED], this.drawSelected);
   }
-  protected override f_isPicked(hero: ItemsModelInfo): boolean {
+  protected override isSelected(hero: ItemsModelInfo): boolean {
     return models.f_getHeroHouse().f_getChangeIsSelect(hero);
   }
-  protected override pick(): void {
+  protected override toggle(): void {
     if (this.$_data) models.f_getHeroHouse().f_changeSelect(this.$_data);
   }
 }
