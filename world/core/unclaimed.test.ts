@@ -36,10 +36,14 @@ const EXCEPT: Readonly<Record<string, string>> = {
 /** Fights and likes take too long. Mails are compared separately. */
 const LEFT_OUT = /Combat|Atk|Like|Zan|Mail/;
 
-const messageFiles = import.meta.glob<Record<string, AnyMessage>>('../../src/**/*essages.ts', { eager: true });
-const worldFiles = import.meta.glob<object>(['../**/*.ts', '!../**/*.test.ts', '!../server/listen.ts'], {
+// Do not write `import.meta.glob<…>(…)`: Vitest would then cache the list of files and fail after a file has been renamed.
+const messageFiles = import.meta.glob('../../src/**/*essages.ts', { eager: true }) as Record<
+  string,
+  Record<string, AnyMessage>
+>;
+const worldFiles = import.meta.glob(['../**/*.ts', '!../**/*.test.ts', '!../server/listen.ts'], {
   eager: true,
-});
+}) as Record<string, object>;
 
 const MAX_REQUESTS = 150;
 /** Requests that spend or claim something, with the folder of their feature in the sample world. */
