@@ -183,9 +183,13 @@ test("the costume screen shows only costumes for the player's career", async () 
   expect(game.text('$_name')).toBe('九尾·勇者');
   game.tap('$_tap', 1);
   expect(game.text('$_name')).toMatch(/·麦盾/);
-  const own = game.role.values.$_career === 1 ? MAN : WOMAN;
-  expect([own, MAN + WOMAN - own, 101].map((card) => model().f_isHaveDressByHeroId(card))).toEqual([true, true, false]);
-  expect(GameManager.cvo.f_getDress().f_getInfoByItemId(costumeItem(FOX))[0].f_heroIds).toContain(own);
+  const mainRole = game.role.values.$_career === 1 ? MAN : WOMAN;
+  expect([mainRole, MAN + WOMAN - mainRole, 101].map((card) => model().f_isHaveDressByHeroId(card))).toEqual([
+    true,
+    true,
+    false,
+  ]);
+  expect(GameManager.cvo.f_getDress().f_getInfoByItemId(costumeItem(FOX))[0].f_heroIds).toContain(mainRole);
 });
 
 test.each([

@@ -13,7 +13,7 @@ import { findCostume } from '../../content/ids';
 /** Returns how to draw the costume with this figure id. */
 const lookOf = (model: number) => {
   const { card: wearer, n } = findCostume(model) ?? { card: 1, n: 1 };
-  return { figure: `${card(wearer).figure}-${n}`, style: styleOf(n), isMainRole: wearer < 100 };
+  return { figure: `${card(wearer).figure}-${n}`, costumeStyle: styleOf(n), isMainRole: wearer < 100 };
 };
 
 /** Draws a round stage, lit from above. */
@@ -36,12 +36,12 @@ function stage(pen: Pen, w: number, h: number, footY: number, radius: number, li
 const onCard =
   (model: number): Draw =>
   async (pen, w, h) => {
-    const { figure, style } = lookOf(model);
-    pen.fillStyle = shade(pen, 0, h, [style.cloak[0], style.cloak[1], '#140f2e']);
+    const { figure, costumeStyle } = lookOf(model);
+    pen.fillStyle = shade(pen, 0, h, [costumeStyle.cloak[0], costumeStyle.cloak[1], '#140f2e']);
     pen.fillRect(0, 0, w, h);
     pen.fillStyle = 'rgba(16,12,44,0.35)';
     pen.fillRect(0, 0, w, h);
-    pen.fillStyle = glow(pen, w / 2, h * 0.42, w * 0.75, [`${style.light}cc`, `${style.light}00`]);
+    pen.fillStyle = glow(pen, w / 2, h * 0.42, w * 0.75, [`${costumeStyle.light}cc`, `${costumeStyle.light}00`]);
     pen.fillRect(0, 0, w, h);
     await paintFigure(pen, figure, w / 2, h - 46, 0.98);
     pen.fillStyle = shade(pen, h - 60, h, ['rgba(12,8,34,0)', 'rgba(12,8,34,0.92)', 'rgba(12,8,34,0.95)']);
@@ -52,22 +52,22 @@ const onCard =
 const onStand =
   (n: number): Draw =>
   (pen, w, h) => {
-    const own = styleOf(n);
+    const costumeStyle = styleOf(n);
     const unit = (h * 0.74) / BUST.size;
     pen.translate(w / 2, h * 0.94);
     pen.scale(unit, unit);
-    drawBacks(pen, own);
+    drawBacks(pen, costumeStyle);
     pen.save();
     pen.translate(0, -42);
-    drawCloak(pen, own);
+    drawCloak(pen, costumeStyle);
     pen.restore();
     pen.fillStyle = shade(pen, -100, 0, ['#5a4c86', '#2a2150']);
     pen.beginPath();
     pen.ellipse(1.6, -77, 18, 23, 0, 0, 7);
     pen.roundRect(-24, -46, 50, 48, 12);
     pen.fill();
-    drawShoulders(pen, own);
-    drawCrown(pen, own.crown);
+    drawShoulders(pen, costumeStyle);
+    drawCrown(pen, costumeStyle.crown);
   };
 
 const hollow = (colors: readonly string[], width: number): Draw => frames.hollow(colors, width, 14);

@@ -12,7 +12,7 @@ interface Source {
   /** Text that tells the player how to get it. */
   from: string;
   /** Given to players who have reached this value. */
-  reached?: readonly [value: 'f_level' | 'f_checkPoint' | 'f_vipLevel', least: number];
+  reached?: readonly [value: 'f_level' | 'f_checkPoint' | 'f_vipLevel', min: number];
   /** Given once a week: on each server day that leaves this remainder when divided by 7. */
   weekday?: number;
   /** Duration in days, for temporary costumes. */

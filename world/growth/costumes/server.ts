@@ -325,9 +325,9 @@ adminCommands.push({
     if (!costume || !Number.isInteger(left) || left < 0)
       return costumes.map((one) => `${one.id} ${one.name}`).join(' ');
     role.costumes.owned = role.costumes.owned.filter((one) => one.id !== id);
-    const own = { id, star: 1, isWorn: true, start: server.seconds, seconds: left };
-    role.costumes.owned.push(own);
-    wear(role, own);
+    const worn = { id, star: 1, isWorn: true, start: server.seconds, seconds: left };
+    role.costumes.owned.push(worn);
+    wear(role, worn);
     server.push(DressInfoCMD, stateOf(role), role);
     storeWornCostumes(server, role);
     sendStrength(server, role);

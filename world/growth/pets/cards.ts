@@ -2,13 +2,13 @@ import { CardType, sizeOf } from '../../content/cast';
 import { petModel } from '../../content/ids';
 import { DEFAULT_PET_CARD, defaultPet, type PetLook, pets } from './kinds';
 
-const all: readonly (readonly [card: number, figure: string, look: PetLook])[] = [
+const looks: readonly (readonly [card: number, figure: string, look: PetLook])[] = [
   [DEFAULT_PET_CARD, 'pet-0', defaultPet],
   ...pets.map((look, i) => [petModel(i + 1), `pet-${i + 1}`, look] as const),
 ];
 
 /** Cards of the pets in battle, where they cannot be attacked. */
-export const petCards = all.map(([id, , { name }]) => ({
+export const petCards = looks.map(([id, , { name }]) => ({
   id,
   $_name: name,
   $_quality: 'C',
@@ -17,7 +17,7 @@ export const petCards = all.map(([id, , { name }]) => ({
   $_scale: sizeOf(CardType.PET),
   $_hpMax: 1,
 }));
-export const petModels = all.map(([id, $_resource, { height }]) => ({
+export const petModels = looks.map(([id, $_resource, { height }]) => ({
   id,
   $_resource,
   $_headIcon: id,

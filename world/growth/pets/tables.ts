@@ -30,7 +30,7 @@ interface Pet {
   /** Text that tells how players get it, unless it is sold. */
   from?: string;
   /** The pet is given to players who have reached this value. */
-  reached?: readonly [value: keyof RoleValues, least: number];
+  reached?: readonly [value: keyof RoleValues, min: number];
 }
 
 // Who gets a buff: the hero with the skill, or the enemy he attacks

@@ -21,7 +21,7 @@ export interface Title {
   /** Number of items that make a temporary title permanent. */
   itemsUntilPermanent?: number;
   /** Given to players who have reached this value. */
-  reached?: readonly [value: Value, least: number];
+  reached?: readonly [value: Value, min: number];
   /** Given every day to the strongest players of a server, down to this rank. */
   place?: number;
   /** Given to players who log in on these server days. */

@@ -30,15 +30,15 @@ class AttributeRow extends skinned(Component, AttributeRowSkin) {}
  * ones.
  */
 export class AttributeComparison extends Group {
-  show(now: AttrVO | undefined, next?: AttrVO, maxRows = FULL_SIZE_ROWS): void {
+  show(current: AttrVO | undefined, next?: AttrVO, maxRows = FULL_SIZE_ROWS): void {
     this.removeChildren();
-    const ids = (next ?? now)?.f_keys.slice(0, maxRows) ?? [];
+    const ids = (next ?? current)?.f_keys.slice(0, maxRows) ?? [];
     this.x = (720 - 600 * shrinkToFit(this, ids.length, FULL_SIZE_ROWS)) / 2;
     for (const [i, id] of ids.entries()) {
       const row = this.addChild(Object.assign(new AttributeRow(), { y: ROW_HEIGHT * i }));
       row.$_icon.source = attrIcon(id);
       row.$_name.text = controls.$_attr.f_getAttrName(id);
-      row.$_now.text = now?.f_getValueShowStr(id) ?? '0';
+      row.$_now.text = current?.f_getValueShowStr(id) ?? '0';
       row.$_arrow.visible = !!next;
       row.$_next.text = next?.f_getValueShowStr(id) ?? '';
       if (!next) Object.assign(row.$_now, { x: 250, textColor: GREEN });

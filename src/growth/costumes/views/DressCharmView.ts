@@ -72,15 +72,15 @@ export class DressCharmView extends skinned(ScreenView, DressCharmSkin) {
 
   private f_drawData(): void {
     const { $_charmLv: level } = models.f_getDress();
-    const [now, next] = [rowOf(level), rowOf(level + 1)];
-    if (!now) return;
+    const [current, next] = [rowOf(level), rowOf(level + 1)];
+    if (!current) return;
     const drawLevel = ({ lv, $_name, $_lvIcon }: DressCharmCVO, icon: { source: unknown }, label: { text: string }) => {
       icon.source = `${$_lvIcon}_png`;
       label.text = `${word('dressIV1', lv)}${$_name}`;
     };
-    drawLevel(now, this.$_icon1, this.$_level1);
+    drawLevel(current, this.$_icon1, this.$_level1);
     if (next) drawLevel(next, this.$_icon2, this.$_level2);
-    this.$_steps.show(now.$_attr, next?.$_attr, Number.POSITIVE_INFINITY);
+    this.$_steps.show(current.$_attr, next?.$_attr, Number.POSITIVE_INFINITY);
     for (const part of [this.$_nextGroup, this.$_costBack, this.$_cost, this.$_goBtn]) part.visible = !!next;
     this.$_yimanji.visible = !next;
     const isEnough = !!next && charm() >= next.$_cost;

@@ -60,20 +60,20 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
   }
 
   private f_drawData(): void {
-    const now = GameManager.cvo.f_getDress().f_getInfo(this.$_dressId);
+    const current = GameManager.cvo.f_getDress().f_getInfo(this.$_dressId);
     const { next } = this;
-    this.$_star = models.f_getDress().f_dressInfo.has(this.$_dressId) ? (now?.$_star ?? 0) : 0;
-    if (!this.$_star || !now) return;
+    this.$_star = models.f_getDress().f_dressInfo.has(this.$_dressId) ? (current?.$_star ?? 0) : 0;
+    if (!this.$_star || !current) return;
     const held = next?.$_itemId.findLast((item) => models.f_getItems().f_getCountByBase(item) > 0);
     this.$_curItemId = held ?? next?.$_itemId[0] ?? 0;
 
-    this.$_name.html = now.$_name;
-    this.$_steps.show(now.$_attr, next?.$_attr);
-    const top = models.f_getDress().f_getMaxStar(now.id);
+    this.$_name.html = current.$_name;
+    this.$_steps.show(current.$_attr, next?.$_attr);
+    const top = models.f_getDress().f_getMaxStar(current.id);
     this.$_stars1.show(this.$_star, top);
     this.$_stars2.show(next?.$_star ?? 0, top);
     const look = (model: number) => GameManager.cvo.f_getCardModelCVO().f_getCVO(model)?.$_resource ?? '';
-    this.$_figure1.look = look(now.$_modelId);
+    this.$_figure1.look = look(current.$_modelId);
     this.$_figure2.look = next ? look(next.$_modelId) : '';
     const middle = next ? 184 : 360;
     this.$_figure1.x = this.$_stars1.x = middle;

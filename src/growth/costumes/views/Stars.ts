@@ -5,11 +5,11 @@ const SIZE = 28;
 
 /** A centred row of stars, some of them lit. */
 export class Stars extends Group {
-  show(lit: number, all = lit): void {
+  show(lit: number, total = lit): void {
     this.removeChildren();
-    for (let i = 0; i < all; i++) {
+    for (let i = 0; i < total; i++) {
       const source = i < lit ? 'comN2_diamond_star2_png' : 'comN2_diamond_star1_png';
-      this.addChild(Object.assign(new Image(), { source, x: (i - (all - 1) / 2) * DISTANCE - SIZE / 2 }));
+      this.addChild(Object.assign(new Image(), { source, x: (i - (total - 1) / 2) * DISTANCE - SIZE / 2 }));
     }
   }
 }
