@@ -1,20 +1,21 @@
 import { events } from '../../framework/events';
 
-/** Events of the equipment. The last one is raised on the items model, all others on `EqmModel`. */
+/** Events of the equipment. `$_EQM_WEAR_CHANGE` is raised on the items model, all others on `EqmModel`. */
 export const EqmEvent = events(
-  /** The argument contains the ids of the pieces. */
+  /** Pieces have been strengthened or refined. The argument contains their ids. */
   '$_QIANGHUA_SUCC',
   '$_JINGLIAN_SUCC',
   /** A position has reached a higher master level. */
   '$_ACTIVE_DASHI',
   /** A piece has been composed. */
   '$_UPDATE_COMPOSE',
-  /** The player has selected another product. The argument is its row. */
+  /** The player has selected another piece to compose. The argument is its table row. */
   '$_COMPOSE_SELECT',
   /** The sockets of a treasure, or the available skills for them, have changed. */
   '$_BAOWU_SKILL_RED',
-  /** The player has selected another skill for a socket, or another socket. */
+  /** The player has selected another skill for a socket. */
   '$_BAOWU_SKILL_CLICK',
+  /** The player has selected another socket. */
   '$_BAOWU_SKILL_CLICK2',
   /** The player has opened a treasure in the window of gained items, which has to reopen afterwards. */
   '$_BAOWU_GXHD_DATA',
@@ -22,15 +23,16 @@ export const EqmEvent = events(
   '$_EQM_WEAR_CHANGE',
 );
 
-/** Ids of the equipment constants. Some values are texts with pairs, such as `5,2|6,3`. */
+/** Ids of the constants in `f_labelObj` of `EqmDicCVO`. Some of them are lists of pairs, such as `5,2|6,3`. */
 export const EqmLabel = {
-  /** Number of treasure sockets by quality: open from the start, and openable. */
+  /** Number of sockets that are open from the start, by the quality of the treasure. */
   FIRST_SOCKETS: 4,
+  /** Number of further sockets that the player can open, by the quality of the treasure. */
   MORE_SOCKETS: 5,
-  /** Item that opens a socket, and its amount for the first, second, … socket. */
+  /** Item that opens a socket, and its amount for the first, second, … socket that the player opens. */
   OPEN_ITEM: 6,
   OPEN_COUNTS: 7,
-  /** Item that removes a skill, its amount by the skill's colour, and its price in diamonds. */
+  /** Item that removes a skill from a socket, its amount by the skill's colour, and its price in diamonds. */
   DROP_ITEM: 8,
   DROP_COUNTS: 9,
   DROP_PRICE: 12,

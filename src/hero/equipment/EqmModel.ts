@@ -19,13 +19,18 @@ import { EqmEvent } from './EqmConst';
 
 /** Slots whose pieces can be composed. */
 const PARTS = ItemsConst.$_EQM_TYPE_LIST_EQM;
-/** Key of the coins in a preview of composing. */
+/** Key of the coins in the result of `f_equipPartComposeGain`. */
 const COINS = -1;
+/** Value of a locked socket in `f_getBaowuSkillMap()`. */
 const LOCKED = -1;
 
-/** Master levels of a battle position. Each depends on the lowest level in its group of slots. */
+/**
+ * Master levels of a battle position. There are two groups of slots: the equipment (1 to 4) and the treasures (5 and
+ * 6). Each group has a master level for strengthening and one for refining. It depends on the lowest level in the
+ * group.
+ */
 export interface EqmDashiInfo {
-  /** Strengthening and refining, of equipment and of treasures. */
+  // `eqm` is the equipment, `bw` are the treasures, `Qh` is strengthening, and `Jl` is refining.
   $_eqmQhDashiId: number;
   $_bwQhDashiId: number;
   $_eqmJlDashiId: number;
@@ -39,17 +44,18 @@ const items = () => models.f_getItems();
 
 /** Master levels of the positions, composing of equipment, and sockets of treasures. */
 export class EqmModel extends BaseModel_T {
-  /** By position, for all positions that have been requested. */
+  /** Master levels by position, for all positions for which they have been requested. */
   declare $_dashiDic: Map<number, EqmDashiInfo>;
   /** Whether the player has disabled the confirmation for removing skills with diamonds. */
   declare $_dropGoldBuyTip: boolean;
-  // Screen of the treasure skills: the treasure, its socket, and the item with the selected skill
+  // State of the screen with the treasure skills: the treasure, the number of the selected socket, and the id of the
+  // item with the selected skill
   declare $_selectBaowuInfo: ItemsModelInfo | null;
   declare $_selectPosition: number;
   declare $_selectSkillPos: number | null;
-  /** Selected product on the compose screen. */
+  /** Item id of the piece that is selected on the compose screen. */
   declare $_composeSelectId: number;
-  /** Whether a list of gained items has to reopen, and its arguments. */
+  /** Whether the window of gained items has to open again, and its arguments. */
   declare $_backToGxhd: boolean;
   declare $_gxhdData: readonly ItemEntry[] | null;
   declare $_gxhdType?: number;
@@ -104,7 +110,7 @@ export class EqmModel extends BaseModel_T {
       this.f_updBwJlDashiLev(position);
     }
   }
-  // These return true if the level has changed
+  // The following methods return true if the master level has changed.
   f_updEqmQhDashiLev(position: number): boolean {
     return this.store(position, '$_eqmQhDashiId', this.f_getEqmQhDashiLev(position));
   }
@@ -159,8 +165,8 @@ export class EqmModel extends BaseModel_T {
     return [...GameManager.cvo.f_getEqmCompose().f_getAllInfo().keys()].some((part) => this.f_composePartRed(part));
   }
   /**
-   * Returns whether the player can compose any piece for the slot. If not, and `show` is true, tells the player what is
-   * missing.
+   * Returns whether the player can compose any piece for the slot. If not, and if `show` is true, a message tells the
+   * player what is missing.
    */
   f_composePartRed(part: number, show = false): boolean {
     const steps = [...(GameManager.cvo.f_getEqmCompose().f_getPartInfo(part)?.values() ?? [])];
@@ -169,15 +175,15 @@ export class EqmModel extends BaseModel_T {
     if (nearest) this.f_composeItemRed(nearest.$_nextId, show);
     return false;
   }
-  /** Returns whether the player can pay for composing the product. */
+  /** Returns whether the player can pay for composing this piece. */
   f_composeItemRed(product: number, show = false): boolean {
     const step = GameManager.cvo.f_getEqmCompose().f_getInfoByNextId(product);
     return !!step && GainLossVO.f_isAllEnough(step.$_cost, show);
   }
 
   /**
-   * Simulates composing everything for a slot. Returns the remaining new pieces by item id, and the cost in coins under
-   * the key -1.
+   * Previews composing all pieces for a slot as far as possible. Returns how many new pieces the player will have, by
+   * item id, and the cost in coins under the key -1.
    */
   f_equipPartComposeGain(part: number): Map<number, number> {
     const result = new Map([[COINS, 0]]);
@@ -205,7 +211,7 @@ export class EqmModel extends BaseModel_T {
   f_equipComposeRed(): boolean {
     return PARTS.some((part) => this.f_equipPartComposeRed(part));
   }
-  /** Returns whether composing would produce a better piece than one that a hero wears. */
+  /** Returns whether the player can compose a better piece than one that a hero wears in this slot. */
   f_equipPartComposeRed(part: number): boolean {
     const gains = [...this.f_equipPartComposeGain(part)].filter(([, count]) => count > 0);
     const best = Math.max(...gains.map(([item]) => rank(item)), 0);
@@ -230,7 +236,7 @@ export class EqmModel extends BaseModel_T {
   f_isUnlock(treasure: ItemsModelInfo | null | undefined, socket: number): boolean {
     return !treasure || treasure.f_getBaowuSkillMap().get(socket) === LOCKED;
   }
-  /** Whether the socket is open and empty. */
+  /** Returns whether the socket is open and empty. */
   f_isNull(treasure: ItemsModelInfo | null | undefined, socket: number): boolean {
     return !treasure || treasure.f_getBaowuSkillMap().get(socket) === 0;
   }
@@ -248,7 +254,7 @@ export class EqmModel extends BaseModel_T {
     const limit = GameManager.cvo.f_getEqmBaowuSkillDic().f_getCVOById(skill)?.$_typeLimit;
     return (!limit || limit === treasure?.cvo?.$_type) && this.f_isTypeOk(treasure, skill, except);
   }
-  /** The socket that the server opens next, 0 if all are open. */
+  /** Returns the number of the socket that the server opens next, or 0 if all are open. */
   nextSocket(treasure: ItemsModelInfo): number {
     return [...treasure.f_getBaowuSkillMap()].find(([, skill]) => skill === LOCKED)?.[0] ?? 0;
   }
@@ -256,7 +262,7 @@ export class EqmModel extends BaseModel_T {
     return GameManager.cvo.f_getEqmBaowuSkillDic().f_openCost(this.nextSocket(treasure), treasure.f_quality);
   }
 
-  /** Whether the player can improve the socket: open it, fill it, or replace its skill by a better one. */
+  /** Returns whether the player can open the socket, fill it, or replace its skill by a better one. */
   f_isRed(treasure: ItemsModelInfo | null | undefined, socket: number, skipLocked = false): boolean {
     if (!treasure) return false;
     if (this.f_isUnlock(treasure, socket)) return !skipLocked && this.openCost(treasure).f_isEnough();
@@ -270,10 +276,11 @@ export class EqmModel extends BaseModel_T {
       return isBetter && this.f_isCanDress(treasure, id, socket);
     });
   }
+  /** Returns whether `f_isRed` is true for any socket. */
   f_isRed2(treasure: ItemsModelInfo | null | undefined, skipLocked = false): boolean {
     return !!treasure && socketsOf(treasure).some((socket) => this.f_isRed(treasure, socket, skipLocked));
   }
-  /** Whether any socket is open and empty. */
+  /** Returns whether any socket is open and empty. */
   f_isRed3(treasure: ItemsModelInfo | null | undefined): boolean {
     return !!treasure && socketsOf(treasure).some((socket) => this.f_isNull(treasure, socket));
   }
@@ -318,7 +325,7 @@ export class EqmModel extends BaseModel_T {
 const slotsOf = (isEqm: boolean): readonly number[] =>
   isEqm ? ItemsConst.$_EQM_TYPE_LIST_EQM : ItemsConst.$_EQM_TYPE_LIST_BW;
 
-/** Levels of the pieces in a group of slots. Empty slots count as 0. */
+/** Returns the levels of the pieces in a group of slots, with 0 for empty slots. */
 function levels(position: number, isEqm: boolean, isStrengthen: boolean): number[] {
   return slotsOf(isEqm).map((slot) => {
     const piece = items().f_getEqmStore().f_getItem(position, slot);
@@ -326,7 +333,7 @@ function levels(position: number, isEqm: boolean, isStrengthen: boolean): number
   });
 }
 
-/** Sort value of a piece: by quality, then by the last digit of the item id. Returns 0 if there is no such item. */
+/** Returns a number that is higher for better pieces: by quality, then by the last digit of the item id. */
 function rank(item: number): number {
   const cvo = item > 0 ? GameManager.cvo.f_getItem().f_getCvo(item) : undefined;
   return cvo ? 10 * cvo.f_quality + (item % 10) : 0;

@@ -23,9 +23,9 @@ import { wearable } from './wearable';
 /** `SAMPLES + slot` is the id of a hero constant with an example item for the slot. */
 const SAMPLES = 100;
 
-/** Requests about equipment, and functions that open its lists. */
+/** Sends requests about equipment, and opens the list of pieces for a slot. */
 export class EquipControl extends BaseControl_T {
-  /** `type` is one of `WearType`. Positions for equipment of spirits have their own numbers. */
+  /** `type` is one of `WearType`. `EquipWearCMD` explains the numbers of positions for the equipment of spirits. */
   f_wear(position: number, piece: number, type: number): void {
     send(EquipWearCMD, { $_itemPos: position, $_eqmId: piece, $_wearType: type });
   }
@@ -64,8 +64,8 @@ export class EquipControl extends BaseControl_T {
     open(ViewId.WEAR_EQM, position, slot);
   }
   /**
-   * Called for a tap on an empty slot. Lists the pieces that the hero could wear, or else shows an example item with
-   * its sources.
+   * Called when the player taps an empty slot. Lists the pieces that the hero could wear. If there are none, shows an
+   * example item, whose tip says where to get such items.
    */
   f_onRoleEquipDiamondClick(slot: number): void {
     const position = models.f_hero.f_selectPos;

@@ -1,5 +1,6 @@
-// Equipment and treasures (`Baowu`) of the heroes, which can be strengthened (`Qianghua`), refined (`Jinglian`) and
-// composed.
+// Equipment and treasures (`Baowu`), which battle positions wear in six slots. The forge strengthens (`Qianghua`) and
+// refines (`Jinglian`) them. When all pieces of a position have reached a certain level, the position also gets a
+// master level (`Dashi`), which adds attributes. Equipment can be composed, and treasures have sockets for skills.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
@@ -43,7 +44,7 @@ const views = [
     id: ViewId.EQM,
     view: EqmView,
     link: LinkType.$_EQM_VIEW,
-    // Unlock rule of the first tab
+    // The unlock rule of the first tab
     rule: 27,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,

@@ -9,7 +9,7 @@ import { bool, i8, i16, i32, i64, list, map } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { EqmEvent } from './EqmConst';
 
-// These messages do not contain the changed pieces, which arrive with the lists of items.
+// The answers do not contain the changed pieces. The server sends these separately, like all changed items.
 
 const model = () => models.eqm;
 
@@ -55,7 +55,7 @@ export class EquipJinglianCMD extends message(Protocol.$_CMD_EQM_JINGLIAN, {
 /** A position has reached another master level. */
 export class EqmDashiActiveCMD extends message(Protocol.$_CMD_EQM_DASHI_ACTIVE, {
   answer: {
-    /** Slot that identifies the group: 1 to 4 for equipment, 5 and 6 for treasures. */
+    /** A slot: 1 to 4 for the master level of the equipment, 5 or 6 for that of the treasures. */
     $_eqmType: i8,
     /** True for strengthening, false for refining. */
     $_isQianghua: bool,
@@ -80,7 +80,7 @@ export class EqmComposeCMD extends message(Protocol.$_CMD_EQM_COMPOSE, {
     if ($_isDone) model().raise(EqmEvent.$_UPDATE_COMPOSE);
   }
 }
-/** Composes as many pieces for a slot as possible. */
+/** Composes all pieces for a slot as far as possible. */
 export class EqmAllComposeCMD extends message(Protocol.$_CMD_EQM_ALL_COMPOSE, {
   once: true,
   ask: { $_part: i64 },

@@ -17,7 +17,7 @@ import { GrowthRow } from './views/GrowthRow';
 const icon = { width: 98, height: 103 };
 const text = { size: 22, textColor: GameColor.$_DEF };
 const small = { size: 20, textColor: GameColor.$_DEF };
-/** Text on light plates. */
+/** Style of texts on a light background. */
 const dark = { size: 22, textColor: GameColor.$_DARK };
 const button = { width: 227, height: 68 };
 const growth = (set: { x?: number; y: number; horizontalCenter?: number }): Part<GrowthRow> => custom(GrowthRow, set);
@@ -160,7 +160,7 @@ export const EqmViewSkin = skin(
   },
 );
 
-/** One part of the next level's cost. */
+/** One item of the next level's cost. */
 export const EqmLossItemSkin = skin(
   { width: 155, height: 150 },
   { _layer: group({}, { $_icon: itemIcon({ x: 10, y: 2, width: 135, height: 142 }) }) },
@@ -378,7 +378,7 @@ const lockText = { size: 18, textColor: GameColor.$_DEF, width: 110, textAlign: 
 /** Name of a round button, at its lower edge. */
 const wayName = { width: 120, size: 20, textAlign: 'center' } as const;
 
-/** Placed over the hero on the hero screen. */
+/** Equipment of a position. It is placed over the hero on the hero screen. */
 export const HeroEqmViewSkin = skin(
   { width: 720, height: 780 },
   {

@@ -16,7 +16,7 @@ export class EqmBaseCVO extends row({
   /** Attributes gained by strengthening and refining. They are multiplied by the rate of the level. */
   $_qhAttrVO: attrs,
   $_jlAttrVO: attrs,
-  /** 0 or less if it belongs to no suit. */
+  /** Number of the piece's suit, 0 or less if it belongs to none. */
   $_suitId: i32,
   $_qhMaxlev: i16,
   $_jlMaxlev: i16,
@@ -35,7 +35,7 @@ export class EqmBaseCVO extends row({
 // Cost of levels
 
 const QUALITIES = [2, 3, 4, 5, 6, 7] as const;
-/** Cost by quality. The first level with an empty cost ends the levels of that quality. */
+/** Cost of a level by the quality of the piece. It is empty if pieces of that quality cannot reach the level. */
 const costs = { $_cost2: text, $_cost3: text, $_cost4: text, $_cost5: text, $_cost6: text, $_cost7: text };
 
 /** Cost and effect of a level. */
@@ -46,7 +46,7 @@ export class EqmLossRowCVO extends row({
   $_attrRate: i32,
   $_roleLev: i16,
 }) {}
-/** Refining a treasure also costs copies of it and an extra amount, which is the same for all qualities. */
+/** Cost and effect of refining a treasure. It also costs copies of the treasure, and an extra for all qualities. */
 export class EqmBwJlLossRowCVO extends row({
   $_level: i16,
   ...costs,
@@ -57,7 +57,7 @@ export class EqmBwJlLossRowCVO extends row({
 }) {}
 type LossRow = EqmLossRowCVO & Partial<Pick<EqmBwJlLossRowCVO, '$_selfCnt' | '$_extra'>>;
 
-/** Levels of one kind of growth, such as the refining of treasures. */
+/** Costs, effects and limits of all levels of one kind of growth, such as refining treasures. */
 export class EqmLossCVO {
   private readonly levels: ReadonlyMap<number, LossRow>;
   private readonly costs = new Map<string, GainLossVO[]>();
@@ -76,7 +76,7 @@ export class EqmLossCVO {
     }
   }
 
-  /** Required role levels, in the order of the levels. */
+  /** Role levels at which further levels unlock, in the order of the levels. */
   get $_roleLevArr(): number[] {
     return [...this.$_roleLevDic.keys()];
   }
@@ -98,7 +98,7 @@ export class EqmLossCVO {
   f_getAttrRate(level: number): number {
     return this.levels.get(level)?.$_attrRate ?? 0;
   }
-  /** Returns the cost in copies of the piece itself, undefined if the level needs none. */
+  /** Returns the copies of the piece that the level costs, or undefined if it costs none. */
   f_getSelfCnt(level: number, item: number): GainLossVO | undefined {
     const count = this.levels.get(level)?.$_selfCnt;
     return count ? new GainLossVO(`${GainLossVO.$_ITEM},${item},${count}`) : undefined;
@@ -120,10 +120,7 @@ export class EqmLossCVO {
 function costOf(level: LossRow, quality: number): string {
   return level[`$_cost${quality}` as keyof typeof costs] ?? '';
 }
-/**
- * Whether the level exists for a quality. The cost "0" stands for no cost, which is valid only if there is an extra
- * cost.
- */
+/** Returns whether pieces of this quality can reach the level. The cost "0" is only valid if there is an extra cost. */
 function levelExists(level: LossRow, quality: number): boolean {
   const cost = costOf(level, quality);
   return !!cost && (cost !== '0' || (!!level.$_extra && level.$_extra !== '0'));
@@ -139,7 +136,7 @@ function losses<R extends LossRow & Row>(type: new () => R): Codec<EqmLossCVO> {
 
 // Master levels
 
-/** Bonus that a position gains when all pieces of a group have reached a level. */
+/** Master level: a bonus that a position gets when all its equipment or all its treasures have reached a level. */
 export class EqmDashiRowCVO extends row({ id: i16, $_needLev: i16, $_attr: attrs }) {}
 
 export class EqmDashiCVO extends row({ $_rows: byKey(EqmDashiRowCVO, (r) => r.id) }) {
@@ -162,7 +159,7 @@ const dashi = rows(EqmDashiCVO);
 
 export class EqmDicCVO extends row({
   $_bases: byKey(EqmBaseCVO, (r) => r.$_itemBase),
-  // Strengthening and refining, of equipment and of treasures
+  // `eqm` is the equipment, `bw` are the treasures, `Qh` is strengthening, and `Jl` is refining.
   $_eqmQhLoss: losses(EqmLossRowCVO),
   $_bwQhLoss: losses(EqmLossRowCVO),
   $_eqmJlLoss: losses(EqmLossRowCVO),
@@ -218,7 +215,7 @@ export class EqmDicCVO extends row({
     return this.$_bwJlLoss.f_getMaxLev(quality);
   }
 
-  // Tables by slot; 5 and 6 are treasures
+  // The following methods select the table by slot. Slots 5 and 6 are for treasures.
 
   qhLossOf(slot: number): EqmLossCVO {
     return ItemsConst.f_isBaowu(slot) ? this.$_bwQhLoss : this.$_eqmQhLoss;
@@ -260,14 +257,14 @@ export class EqmDicCVO extends row({
 
 // Composing
 
-/** Composes a number of copies of a piece into the next better piece for the same slot. */
+/** A step of composing: a number of copies of a piece become the next better piece for the same slot. */
 export class EqmComposeCVO extends row({
   /** Slot, 1 to 4. */
   $_part: i8,
   $_itemId: i32,
   $_nextId: i32,
   $_costNum: i8,
-  /** After parsing, the last entry contains the copies. */
+  /** All costs. The last entry contains the copies; it is added after parsing. */
   $_cost: gains,
   $_gain: gains,
 }) {
@@ -282,8 +279,9 @@ export class EqmComposeCVO extends row({
 }
 
 export class EqmComposeDicCVO {
-  /** Rows by slot and consumed piece, sorted by item id. */
+  /** Steps by slot and consumed piece, sorted by item id. */
   private parts = new Map<number, Map<number, EqmComposeCVO>>();
+  /** First step for each slot. */
   private first = new Map<number, EqmComposeCVO>();
   private byItem = new Map<number, EqmComposeCVO>();
   private byNext = new Map<number, EqmComposeCVO>();
@@ -306,18 +304,18 @@ export class EqmComposeDicCVO {
   f_getPartInfo(part: number): ReadonlyMap<number, EqmComposeCVO> | undefined {
     return this.parts.get(part);
   }
-  /** Returns the row that consumes a piece. */
+  /** Returns the step that consumes a piece. */
   f_getInfo(part: number, item: number): EqmComposeCVO | undefined {
     return this.parts.get(part)?.get(item);
   }
   f_getItemInfo(item: number): EqmComposeCVO | undefined {
     return this.byItem.get(item);
   }
-  /** Returns the row that produces a piece. */
+  /** Returns the step that produces a piece. */
   f_getInfoByNextId(item: number): EqmComposeCVO | undefined {
     return this.byNext.get(item);
   }
-  /** Returns the first row of a slot's chain. */
+  /** Returns the step with which composing for a slot begins. */
   f_getPartInitInfo(part: number): EqmComposeCVO | undefined {
     return this.first.get(part);
   }

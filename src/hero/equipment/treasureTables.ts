@@ -16,10 +16,10 @@ interface Range {
   color: number;
 }
 
-/** Random attributes of treasures, with their ranges, colours and scores. */
+/** Random attributes that treasures of a quality can have, with their ranges, colours and scores. */
 export class EqmRandomAttr extends row({
   id: i16,
-  /** Attribute with minimum and maximum, such as `atk,10,50|crit,100`. */
+  /** Attributes with minimum and, optionally, maximum, such as `atk,10,50|crit,100`. */
   $_attrStr: text,
   /** Hexadecimal colours, one for each attribute. */
   $_colorStr: text,
@@ -63,14 +63,14 @@ export class EqmRandomAttrDic extends row({ $_rows: byKey(EqmRandomAttr, (r) => 
   f_get(id: number): EqmRandomAttr | undefined {
     return this.$_rows.f_get(id);
   }
-  /** Returns the range of the random value as a text, empty if it has no maximum. */
+  /** Returns the range of the random value as a text, or an empty text if there is no maximum. */
   f_getDesc(id: number, attribute: number): string {
     const range = this.f_get(id)?.$_attr.get(attribute);
     if (!range?.max) return '';
     const [min, max] = [range.min, range.max].map((value) => AttrVO.f_getValueShowString(attribute, 1, value));
     return `（${min}~${max}）`;
   }
-  /** Returns the colour in the format that markup needs. */
+  /** Returns the colour of a random attribute, as markup expects it. */
   f_getColor(id: number, attribute: number): string {
     const range = this.f_get(id)?.$_attr.get(attribute);
     if (range) return `0x${range.color.toString(16)}`;
@@ -87,7 +87,7 @@ export class EqmBaowuSkillCVO extends row({
   $_type: i8,
   /** Quality grade, which determines the colour. */
   $_color: i8,
-  /** Attributes of skills that have no passive skill. */
+  /** Attributes that the skill adds if it has no passive skill. */
   $_attr: attrs,
   /** Passive skill, 0 if none. */
   $_skillId: i32,
@@ -108,7 +108,7 @@ export class EqmBaowuSkillCVO extends row({
 
 export class EqmBaowuSkillDic extends row({ $_rows: byKey(EqmBaowuSkillCVO, (r) => r.id) }) {
   declare private byItem?: ReadonlyMap<number, EqmBaowuSkillCVO>;
-  /** Parsed constants by their label: numbers by key. */
+  /** Parsed constants such as `5,2|6,3`, by their id in `EqmLabel`. */
   declare private pairs?: Map<number, ReadonlyMap<number, number>>;
 
   f_getCVOById(id: number): EqmBaowuSkillCVO | undefined {
@@ -130,8 +130,8 @@ export class EqmBaowuSkillDic extends row({ $_rows: byKey(EqmBaowuSkillCVO, (r) 
     return this.f_firstOpenCount(quality) + (this.pairsOf(EqmLabel.MORE_SOCKETS).get(quality) ?? 0);
   }
   /**
-   * Returns the cost of opening a socket. Without a socket, returns only the item. If the socket cannot be opened, the
-   * amount is NaN, so the player never has enough.
+   * Returns the cost of opening a socket. Without arguments, returns the item with the amount 0. If the socket cannot
+   * be opened, the amount is NaN, so the player never has enough.
    */
   f_openCost(socket = 0, quality = 0): GainLossVO {
     const price = this.pairsOf(EqmLabel.OPEN_COUNTS).get(socket - this.f_firstOpenCount(quality)) ?? Number.NaN;
@@ -141,7 +141,7 @@ export class EqmBaowuSkillDic extends row({ $_rows: byKey(EqmBaowuSkillCVO, (r) 
   f_dropCost(color = 0): GainLossVO {
     return this.cost(EqmLabel.DROP_ITEM, this.pairsOf(EqmLabel.DROP_COUNTS).get(color) ?? 0);
   }
-  /** Returns the price in diamonds of missing items for removing a skill. */
+  /** Returns the price in diamonds of `count` items that remove skills. */
   f_dropBuyCost(count: number): GainLossVO {
     const price = new GainLossVO(`gold,${label(EqmLabel.DROP_PRICE)?.$_valueStr ?? 0}`);
     price.num *= count;

@@ -4,8 +4,8 @@ import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { StorageBase } from '../../items/stores/StorageBase';
 
 /**
- * Returns the pieces that a position could wear in a slot, the best first. Includes pieces in the bag and those that
- * other positions wear.
+ * Returns the pieces that a position could wear in a slot, from the bag and from other positions, the best first. If
+ * `firstOnly` is true, returns only the first piece that is found, which need not be the best.
  */
 export function wearable(position: number, slot: number, firstOnly = false): ItemsModelInfo[] {
   const items = models.f_getItems();

@@ -53,7 +53,7 @@ export const art: readonly Family[] = [
   ],
 ];
 
-/** `x` and `y` are the centre of the upper edge. */
+/** Draws an anvil. `x` and `y` are the centre of its upper edge. */
 function anvil(pen: Pen, x: number, y: number): void {
   const half = [
     [105, 0],

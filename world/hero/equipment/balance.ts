@@ -1,33 +1,34 @@
 import { LAST_LEVEL, power, type System, share, spent } from '../../content/curve';
 
 /*
- * Power and cost of equipment. Its levels follow the role level: at role level n, strengthening level n and refining
- * level n / 10 are usual. The equipment of an average player then provides the share of the power that `share` defines.
+ * Power and cost of equipment. The levels of an average player's equipment follow his role level: at role level n, it
+ * has the strengthening level n and the refining level n / 10. It then provides the share of his power that `share`
+ * returns.
  */
 
 const POSITIONS = 5;
-/** Role level from which on the equipment provides its full share. Below that, the share grows linearly. */
+/** Role level from which on the equipment provides its full share of the power. Below it, the share is smaller. */
 const FULL = { equipment: 20, treasures: 63 } as const;
 /** Above this role level, prices rise by 8% per level instead of following the income. */
 const LAST_USUAL = 91;
 export type EquipmentKind = keyof typeof FULL & System;
 const slotsOf = { equipment: 4, treasures: 2 } as const;
 
-/** Power of one usual piece at a role level, including its strengthening and refining. */
+/** Returns the power that one piece of an average player at this role level provides, including all of its levels. */
 export function piecePower(kind: EquipmentKind, level: number): number {
   const from = Math.max(level, FULL[kind]);
   const whole = share(kind, from) * power(from);
   return (whole * Math.min(1, level / from)) / (POSITIONS * slotsOf[kind]);
 }
 
-/** Total value in diamonds that an average player has spent on one piece up to a role level. */
+/** Returns what an average player has spent on one piece up to this role level, in diamonds. */
 function pieceSpent(kind: EquipmentKind, level: number): number {
   const from = Math.min(LAST_USUAL, Math.max(level, FULL[kind]));
   const early = Math.min(1, level / from) ** 3;
   const late = 1.08 ** Math.max(0, level - LAST_USUAL);
   return (spent(kind, from) * early * late) / (POSITIONS * slotsOf[kind]);
 }
-/** Price of progressing from one role level to another, in diamonds. */
+/** Returns what an average player spends on one piece between two role levels, in diamonds. */
 export const stepCost = (kind: EquipmentKind, from: number, to: number): number =>
   pieceSpent(kind, to) - pieceSpent(kind, from);
 
@@ -36,7 +37,7 @@ export const Part = { BASE: 0.4, STRENGTHEN: 0.3, REFINE: 0.2, MASTER: 0.1 } as 
 
 export const STRENGTHENINGS = LAST_LEVEL;
 export const REFININGS = LAST_LEVEL / 10;
-/** Players can go this many levels further than usual, at the price of the later levels. */
+/** Players can strengthen and refine this many levels further than the average player of their role level. */
 export const STRENGTHEN_AHEAD = 3;
 export const REFINE_AHEAD = 4;
 /** Highest strengthening levels by quality. The highest refining level is a tenth of that. */
@@ -45,6 +46,6 @@ export const MAX_LEVELS: Readonly<Record<EquipmentKind, Readonly<Record<number, 
   treasures: { 2: 60, 3: 80, 4: 100, 5: 120, 6: 140, 7: LAST_LEVEL },
 };
 export const kindOfSlot = (slot: number): EquipmentKind => (slot > 4 ? 'treasures' : 'equipment');
-/** Per 10,000 of the growth attributes. */
+/** Share of the growth attributes that a piece has at a strengthening or refining level, per 10,000. */
 export const strengthenRate = (level: number): number => 100 * level;
 export const refineRate = (level: number): number => 1000 * level;

@@ -41,7 +41,7 @@ import { giveUsualEquipment, masterOf, qualityOf, roll, slotOf, wornAt } from '.
 
 const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_BAOWU_SKILL_DRESS, $_EXATTR_BAOWU_SKILL_OPEN } = Kind;
 const POSITIONS = 5;
-/** Number of coins that a test role keeps when it strengthens its equipment. */
+/** Number of coins that a test role keeps when it spends its coins on its equipment. */
 const COIN_RESERVE = 300_000;
 
 const isPiece = (thing: Thing): boolean => kindOf(thing.item).group === Kind.$_GROUP_EQUIP && slotOf(thing) <= 6;
@@ -55,7 +55,7 @@ const hasHero = (role: Role, position: number): boolean =>
 // Levelling up
 
 interface LevelKind {
-  /** Id of the extra attribute that contains the level. */
+  /** Id of the item attribute that contains the level. */
   level: number;
   /** Highest level as a share of the highest strengthening level. */
   share: number;
@@ -72,8 +72,8 @@ const costsOf = (thing: Thing, { isStrengthen }: LevelKind) => {
 const maxLevelOf = (thing: Thing, { share }: LevelKind): number =>
   MAX_LEVELS[kindOfSlot(slotOf(thing))][qualityOf(thing)] * share;
 /**
- * Returns the cost of a level, undefined if the piece cannot reach it. Some levels of treasures also cost copies of the
- * treasure.
+ * Returns the cost of a level, or undefined if the piece cannot reach it. `copies` is the number of copies of the piece
+ * that the level also costs, and `opens` is the role level that it requires.
  */
 function costOf(
   thing: Thing,
@@ -106,7 +106,7 @@ function grow(server: GameServer, role: Role, ids: readonly number[], way: Level
   return { $_eqmIds };
 }
 
-/** Returns the master level of the group that a worn piece belongs to. */
+/** Returns the master level to which a worn piece contributes, or 0. */
 const masterLevel = (role: Role, thing: Thing, { isStrengthen }: LevelKind): number =>
   (thing.pos && masterOf(role, thing.pos, kindOfSlot(slotOf(thing)), isStrengthen)?.id) || 0;
 function sendMaster(server: GameServer, role: Role, thing: Thing, way: LevelKind, $_oldLev: number): void {
@@ -122,7 +122,7 @@ function sendMaster(server: GameServer, role: Role, thing: Thing, way: LevelKind
 const takeOff = (server: GameServer, role: Role, thing: Thing) =>
   changeItem(server, role, thing, { store: Kind.$_BAG, pos: 0 });
 
-/** Transfers levels to a piece that has none. Levels above the maximum of the new piece stay with the old one. */
+/** Transfers the levels of `old` to `thing`, unless that has levels itself or its highest level is too low for them. */
 function takeLevels(thing: Thing, old: Thing): void {
   const ways = [strengthen, refine];
   if (ways.some(({ level }) => extraOf(thing, level))) return;
@@ -148,12 +148,15 @@ function wear(server: GameServer, role: Role, position: number, id: number, type
 }
 
 type Wearing = Ask<EquipWearCMD>;
-/** Handlers for equipment with positions of its own. Each returns true if it has handled the request. */
+/**
+ * Features with other positions than those of the line-up, such as the equipment of spirits, add a handler. It returns
+ * true if it has handled the request.
+ */
 export const wearHandlers: ((server: GameServer, role: Role, wearing: Wearing) => boolean)[] = [];
 
 // Composing
 
-/** Returns the copies of a piece in the bag. Those with levels or skills come last. */
+/** Returns the pieces with this item id in the bag. Those with levels or skills come last. */
 function copiesOf(role: Role, item: number): Thing[] {
   const upgradeCount = (thing: Thing) => spentOn(thing).length;
   return itemsOf(role, item)
@@ -168,7 +171,7 @@ function usePieces(server: GameServer, role: Role, pieces: readonly Thing[]): st
   return back;
 }
 type Step = (typeof steps.rows)[number];
-/** Composes pieces and returns the refunds for the copies, or undefined if the role cannot pay. */
+/** Composes `count` pieces. Returns the refunds for the used copies, or undefined if the role cannot pay. */
 function compose(server: GameServer, role: Role, step: Step, count: number): string[] | undefined {
   const copies = copiesOf(role, step.$_itemId);
   const used = count * step.$_costNum;
@@ -212,7 +215,7 @@ function dress(server: GameServer, role: Role, treasure: Thing, socket: number, 
   setSkill(server, role, treasure, socket, id);
   return 0;
 }
-/** Missing tongs are paid with diamonds. */
+/** Removes the skill from a socket. If the role has too few tongs, diamonds pay for the missing ones. */
 function drop(server: GameServer, role: Role, treasure: Thing, socket: number): number {
   const skill = skillOf(dressed(treasure).find(({ $_target }) => $_target === socket)?.$_value ?? 0);
   const tongs = findGood(Number(labelOf(EqmLabel.DROP_ITEM)));
@@ -267,7 +270,7 @@ export const equipmentServer: Feature = (server) => {
       for (let back = compose(server, role, step, 1); back; back = compose(server, role, step, 1))
         returned.push(...back);
     }
-    // Intermediate products that were composed further do not count as gains.
+    // Leave out pieces that were composed and then used up to compose better ones.
     const gains = chain.flatMap((step, i) => {
       const more = count(step) - before[i];
       return more > 0 ? `item,${step.$_nextId},${more}` : [];

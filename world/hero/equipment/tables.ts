@@ -45,12 +45,13 @@ interface PieceOf {
   id: number;
   slot: Slot;
   quality: number;
-  /** Role level at which the piece is usual. */
+  /** Role level at which an average player wears the piece. */
   level: number;
-  /** Rank among pieces of the same quality. Only the higher one can take over levels. */
+  /** Rank among pieces of the same quality. Only a piece with a higher rank can take over the levels of another one. */
   star: number;
   suit: number;
 }
+/** Role levels at which an average player wears treasures, by quality. */
 export const TREASURE_LEVELS: Readonly<Record<number, number>> = { 2: 40, 3: 50, 4: 60, 5: 70, 6: 85, 7: 100 };
 const pieces: readonly PieceOf[] = [
   ...SLOTS.flatMap((slot) =>
@@ -78,7 +79,7 @@ export const bases = block(
   EqmBaseCVO,
   pieces.map(({ id, slot, quality, level, suit }) => {
     const power = piecePower(kindOfSlot(slot), level);
-    // Choose the growth attributes so that the piece provides its share of power at its usual level.
+    // Choose the growth attributes so that strengthening and refining provide their share of the power at this level.
     const growth = (part: number, rate: number) => attributes((power * part * 10_000) / rate, ATTRIBUTES[slot]);
     return {
       $_itemBase: id,
@@ -91,7 +92,7 @@ export const bases = block(
     };
   }),
 );
-// The own attributes of a piece belong to the table of items.
+// The attributes that a piece has without any levels are a column of the table of items.
 for (const { id, slot, level, star } of pieces) {
   const item = findGood(id);
   const $_attr = attributes(piecePower(kindOfSlot(slot), level) * Part.BASE, ATTRIBUTES[slot]);
@@ -114,7 +115,7 @@ export const suits = block(
   }),
 );
 
-// Costs of levels. The first level with an empty cost ends the levels of a quality
+// Costs of levels. They are empty for levels that pieces of a quality cannot reach.
 
 const PRICE = { STRENGTHEN: 0.6, REFINE: 0.4 } as const;
 const inQualities = (kind: EquipmentKind, level: number, cost: string) =>
@@ -145,14 +146,14 @@ export const losses = {
   eqmQh: block(EqmLossRowCVO, strengthening('equipment')),
   bwQh: block(EqmLossRowCVO, strengthening('treasures')),
   eqmJl: block(EqmLossRowCVO, refining('equipment', REFINE_STONE)),
-  /** From the sixth level on, a treasure also costs a copy of itself. */
+  /** From the sixth level on, refining a treasure also costs a copy of it. */
   bwJl: block(
     EqmBwJlLossRowCVO,
     refining('treasures', ESSENCE).map((level) => ({ ...level, $_selfCnt: level.$_level > 5 ? 1 : 0 })),
   ),
 };
 
-// Master levels, for every tenth strengthening level and every refining level
+// There is a master level for every tenth strengthening level, and one for every refining level.
 
 function masters(kind: EquipmentKind, slots: number, every: number, part: number) {
   return block(
@@ -194,7 +195,10 @@ export const labelOf = (id: number): string => labels.rows.find((label) => label
 export const pairOf = (label: number, key: number): number =>
   Number(new RegExp(`(?:^|\\|)${key},(\\d+)`).exec(labelOf(label))?.[1] ?? 0);
 
-/** Skills by type, of which a treasure can hold one each. `value` is that of the first grade, per 10,000. */
+/**
+ * Skills, one of each type. `value` is the rate per 10,000 that the first grade adds to the attribute `key`. If `slot`
+ * is not 0, only treasures for this slot can hold the skill. `word` is the name of the attribute.
+ */
 const SKILLS: readonly (readonly [
   name: string,
   key: string,
@@ -248,7 +252,7 @@ export const skills = block(
   skillRows.map(({ row }) => row),
 );
 
-/** Random attributes by quality. A treasure gets one of them with a random value from the range. */
+/** Attributes that a new treasure can get at random. `rolls` contains the ranges of their values by quality. */
 export const ROLLED = ['crit', 'anti_crit', 'hit', 'dodge'] as const;
 export const rolls = block(
   EqmRandomAttr,
@@ -264,7 +268,7 @@ export const rolls = block(
   }),
 );
 
-// Composing: two pieces of a tier become one of the next tier
+// Composing: two pieces of a tier become one piece of the next tier.
 
 export const steps = block(
   EqmComposeCVO,

@@ -14,13 +14,16 @@ const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_ATTR, $_EXATTR_BAOWU_SKILL_DRESS
 
 export const slotOf = (thing: Thing): number => kindOf(thing.item).type;
 export const qualityOf = (thing: Thing): number => findGood(thing.item)?.quality ?? 0;
-/** Returns the pieces that a battle position wears, optionally only those of one kind. */
+/** Returns the pieces that a battle position wears, optionally only the equipment or only the treasures. */
 export const wornAt = (role: Role, position: number, kind?: EquipmentKind): Thing[] =>
   itemsOf(role).filter(
     (thing) => thing.store === Kind.$_EQUIE && thing.pos === position && (!kind || kindOfSlot(slotOf(thing)) === kind),
   );
 
-/** Returns the highest master level of a group. All of its slots must have reached the required level. */
+/**
+ * Returns the row of the master level that a position has reached with its equipment or its treasures, or undefined if
+ * it has none. All pieces must have the level that the row requires.
+ */
 export function masterOf(role: Role, position: number, kind: EquipmentKind, isStrengthen: boolean) {
   const worn = wornAt(role, position, kind);
   const slots = kind === 'treasures' ? Kind.$_EQM_TYPE_LIST_BW : Kind.$_EQM_TYPE_LIST_EQM;
@@ -31,7 +34,7 @@ export function masterOf(role: Role, position: number, kind: EquipmentKind, isSt
   return (isStrengthen ? qh : jl).rows.findLast((row) => row.$_needLev <= Math.min(...levels));
 }
 
-/** Multiplies the values of an attribute text by a rate in 1/10,000. */
+/** Multiplies the values in an attribute text by a rate per 10,000. */
 const part = (text: string, rate: number): string =>
   text.replace(/,(\d+)/g, (_, value) => `,${Math.floor((Number(value) * rate) / 10_000)}`);
 
@@ -66,7 +69,7 @@ for (const kind of ['equipment', 'treasures'] as const) {
   });
 }
 
-/** Adds random attributes to a new treasure: one, or two for the best qualities. */
+/** Adds random attributes to a new treasure: two for the best qualities, otherwise one. */
 export function roll(server: GameServer, role: Role, treasure: Thing): void {
   const quality = qualityOf(treasure);
   const row = rolls.rows.find(({ id }) => id === quality);
@@ -83,7 +86,7 @@ export function roll(server: GameServer, role: Role, treasure: Thing): void {
 }
 const keys = new Map(ROLLED.map((key) => [valuesOf(`${key},1`)[0][0], key]));
 
-/** Gives a test role the usual equipment, but leaves the last levels to the tester. */
+/** Gives a test role the usual equipment, but leaves out some of its last levels, so that the tester can add them. */
 export function giveUsualEquipment(server: GameServer, role: Role, level: number): void {
   const quality = Number(Object.entries(TREASURE_LEVELS).findLast(([, usual]) => usual <= level)?.[0] ?? 2);
   for (const thing of itemsOf(role).filter(({ store }) => store === Kind.$_EQUIE)) {

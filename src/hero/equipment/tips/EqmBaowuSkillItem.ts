@@ -5,7 +5,7 @@ import { EqmEvent } from '../EqmConst';
 import { isImprovement } from './isImprovement';
 import { EqmBaowuSkillItemSkin } from './skins';
 
-/** An item from the bag with a skill for the sockets of the treasure. */
+/** An item from the bag that contains a skill for the sockets of a treasure. The data is the id of the item. */
 export class EqmBaowuSkillItem extends skinned(ScrollerItem2<number>, EqmBaowuSkillItemSkin) {
   override f_initUI(): void {
     this.button(this.f_onClick, this.$_clickImg);

@@ -26,8 +26,8 @@ const EqmTipAttrItemSkin = skin(
 /** A row in a tip: one attribute with its icon, or a text such as "random attributes". */
 export class EqmTipAttrItem extends skinned(Component, EqmTipAttrItemSkin) {
   /**
-   * Shows an attribute. `source` is either a set of attributes, of which the one with this id is shown, multiplied by
-   * `factor`, or a single random attribute of a piece.
+   * Shows an attribute. If `source` is an `AttrVO`, shows its attribute with this id, multiplied by `factor`.
+   * Otherwise, `source` is a random attribute of a piece.
    */
   f_setData(source: AttrVO | ExattrItemsinfo | null | undefined, id = 0, factor = 1): void {
     if (source && '$_target' in source) this.showRandom(source);
@@ -35,7 +35,7 @@ export class EqmTipAttrItem extends skinned(Component, EqmTipAttrItemSkin) {
   }
   private showRandom({ $_target, $_value, $_desc }: ExattrItemsinfo): void {
     const { $_attr } = controls;
-    // If the target is not an attribute, it is a random skill. Show the text "random skill" for it.
+    // If the target is not an attribute, it is a random skill.
     if (!$_attr.f_getAttrName($_target)) this.f_setShopDesc(word('commonIV121'));
     else {
       const range = GameManager.cvo.f_getEqmRandomAttrDic().f_getDesc(Number($_desc), $_target);

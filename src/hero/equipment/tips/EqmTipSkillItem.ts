@@ -23,7 +23,7 @@ const EqmTipSkillItemSkin = skin(
   },
 );
 
-/** A skill of a piece, with the heroes that it works for. */
+/** A skill of a piece in its tip, with the location of the heroes for whom it works. */
 export class EqmTipSkillItem extends skinned(Component, EqmTipSkillItemSkin) {
   f_setData(skill: EqmSkillCVO): void {
     const row = skill.f_skillCVO;

@@ -22,12 +22,12 @@ import { f_checkSkillTip } from './SocketRow';
 import { EquipBaowuSkillTipSkin } from './skins';
 
 const COLUMNS = 5;
-/** Labels of the right button. */
+/** Images with the text of the right button. */
 const LABELS = { open: 'label_btn2_jiesuo_png', set: 'label_btn2_xianqian_png', replace: 'label_btn2_fugai_png' };
 const skills = () => GameManager.cvo.f_getEqmBaowuSkillDic();
 const eqm = () => models.eqm;
 
-/** Opens the sockets of a treasure, and inserts, replaces and removes their skills. */
+/** Screen on which the player opens the sockets of a treasure, and inserts, replaces and removes their skills. */
 export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSkin) {
   $_info: ItemsModelInfo | null = null;
   /** Number of the selected socket, 1-based. */
@@ -77,7 +77,7 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     this.f_drawItemList();
     this.f_drawCenterItem();
   }
-  /** Redraws the prices, because the player may have got the item that opens a socket. */
+  /** Called when the player's items have changed, because the colour of the prices and the red dots depend on them. */
   private drawPrices(): void {
     if (this.$_info) this.$_sockets.f_drawSkill(this.$_info);
     this.f_drawCenterItem();
@@ -92,7 +92,7 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     }
     eqm().raise(EqmEvent.$_BAOWU_SKILL_CLICK2);
   }
-  /** Lists the skills that fit the treasure, the best first, and selects the first one. */
+  /** Lists the items with skills that fit the treasure, the best first, and selects the first one. */
   f_drawItemList(): void {
     const store = models.f_getItems().f_getBagStore();
     const type = this.$_info?.cvo?.$_type;
@@ -137,7 +137,7 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
 
   // Actions
 
-  /** Skill in the selected socket. */
+  /** The skill in the selected socket. */
   private get set(): EqmBaowuSkillCVO | undefined {
     return skills().f_getCVOById(this.$_info?.f_getBaowuSkillMap().get(this.$_selectPosition) ?? 0);
   }
@@ -161,7 +161,10 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     const cost = skills().f_dropCost(now.$_color);
     askYesNo(word('eqmIV30', `${cost.f_colorName}*${cost.num}`), () => this.f_drop(info, socket, cost));
   }
-  /** Missing items are bought with diamonds. The player has to confirm this unless he has disabled the question. */
+  /**
+   * Removes the skill from the socket. If the player has too few items for this, diamonds pay for the missing ones. The
+   * player has to confirm that, unless he has disabled the question.
+   */
   f_drop(treasure: ItemsModelInfo, socket: number, cost: GainLossVO): void {
     const drop = () => controls.$_equip.f_baowuSkillDrop(treasure, socket);
     if (cost.f_isEnough()) {

@@ -29,7 +29,7 @@ const DIGIT_WIDTH = 23;
 const TEXT_HEIGHT = 110;
 const TEXT_HEIGHT_OTHER = 150;
 
-/** Tip of a treasure, which leads to its sockets. */
+/** Tip of a treasure, with its sockets. */
 export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
   /** Null if the tip only describes an item of the tables, such as one in a shop. */
   declare $_info: ItemsModelInfo | null;
@@ -37,7 +37,7 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
   /** Whether the treasure belongs to another player. */
   declare $_isOtherRole: boolean;
   declare $_isShowBtn: boolean;
-  /** Name of the player. Shown as the name of the wearer if that is the player's main role. */
+  /** Name of the player, which is shown if a main role wears the treasure. */
   declare $_roleName: string | null;
   declare $_bottomY: number;
   declare private buttons: EUIButton[];
@@ -166,8 +166,8 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
     if (this.$_info && !f_checkSkillTip(this.$_info, socket)) this.f_alertPanel(socket);
   }
   /**
-   * Offers to open the socket if it is locked. Otherwise opens the screen of the skills, where 0 selects the first
-   * socket.
+   * If the socket is locked, asks whether to open the next one. Otherwise, opens the screen with the skills for this
+   * socket, or for the first one if `socket` is 0.
    */
   f_alertPanel(socket: number): void {
     const { $_info: info } = this;

@@ -16,20 +16,20 @@ import { EquipTipSkin } from './skins';
 
 /** If the sections are higher than this, they scroll. */
 const MAX_HEIGHT = 720;
-/** If the tip is higher than this, the list of sources shows only one entry. */
+/** If the sections are higher than this, the tip shows only one of the places where the player can get the item. */
 const MAX_HEIGHT_WITH_ALL_SOURCES = 620;
 const FOOT = 50;
 
 /** Tip of a piece of equipment. If a hero wears it, the player can replace it or take it off. */
 export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
   $_info: ItemsModelInfo | null = null;
-  // Set by the caller before `f_setData`
+  // The caller sets the following properties before it calls `f_setData`.
   /** Whether the piece belongs to another player. */
   $_isOtherRole = false;
   $_isShowBtn = false;
   /** Name of the player, which is shown if a main role wears the piece. */
   $_roleName: string | null = null;
-  /** Scroll position of the list of sources. */
+  /** Scroll position of the list of places where the player can get the item. */
   $_tujingPos = 0;
   declare $_tujing: ItemTujing | null;
   private buttons: EUIButton[] = [];
@@ -130,7 +130,7 @@ export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
     controls.$_equip.f_showWearEqmView(pos, cvo?.$_type ?? 0);
   }
 
-  /** Opens a source of the item. If it is a shop, the item is at the top. */
+  /** Leads to a place where the player can get the item. If it is a shop, the item is at the top of its list. */
   f_goto(source: ItemTujingCVO): void {
     gotoSource(source, this.$_cvo?.id);
   }

@@ -27,7 +27,7 @@ const EquipTipItemSkin = skin(
 );
 
 type Bag = readonly [title: string, bag: AttrVO | null | undefined, factor: number];
-/** Random attributes or skills, or the key of a general text for items in a shop. */
+/** Random attributes or skills of a piece. For an item in a shop, a key of `SHOP_TEXTS`. */
 type Rolled = readonly [title: string, entries: readonly ExattrItemsinfo[] | string];
 /** Kind and content of a section. The content begins with the title. */
 export type Section =

@@ -29,7 +29,7 @@ const SocketSkin = skin(
   },
 );
 
-/** A socket, which can be locked, empty or filled. */
+/** A socket for a skill, which can be locked, empty or filled. */
 class Socket extends skinned(Component, SocketSkin) {
   /**
    * `skill` is -1 if the socket is locked, and 0 if it is empty. `isOther` is true if the treasure belongs to another
@@ -65,9 +65,9 @@ const SocketRowSkin = skin(
   },
 );
 
-/** The sockets of a treasure. */
+/** Shows all sockets of a treasure. */
 export class SocketRow extends skinned(Component, SocketRowSkin) {
-  /** Sorted by socket number, which is 1-based. */
+  /** The views of the sockets. The socket with the number n has the index n - 1. */
   get sockets(): readonly Socket[] {
     const { $_skillClickBtn1, $_skillClickBtn2, $_skillClickBtn3, $_skillClickBtn4, $_skillClickBtn5 } = this;
     return [$_skillClickBtn1, $_skillClickBtn2, $_skillClickBtn3, $_skillClickBtn4, $_skillClickBtn5];
@@ -94,13 +94,14 @@ function asPassive(row: EqmBaowuSkillCVO | undefined): PassiveSkillCVO | null {
   if (!row) return null;
   return new PassiveSkillCVO({ id: row.id, $_name: row.$_name, $_des0: row.$_desc, $_skillIcon: row.$_icon });
 }
-/** Shows the tip of the skill in a socket. Returns false if the socket contains none. */
+/** Shows the tip of the skill in a socket. Returns false if the socket contains no skill. */
 export function f_checkSkillTip(treasure: ItemsModelInfo, socket: number): boolean {
   const row = GameManager.cvo.f_getEqmBaowuSkillDic().f_getCVOById(treasure.f_getBaowuSkillMap().get(socket) ?? 0);
   const skill = asPassive(row);
   if (!skill) return false;
   const tip = Manager_T.$_tip.f_show(heroParts.get('SkillTip'));
-  // The tip shows the type of the skill, unless this text replaces it. Skills that only add attributes have no type.
+  // By default, the tip shows the type of the skill. Skills that only add attributes have none, so replace it by a
+  // space.
   tip.f_unLockDesc = row?.$_skillId ? '' : ' ';
   tip.f_cvo = skill;
   return true;

@@ -13,7 +13,8 @@ declare module '../../../core/registry/known' {
 }
 
 const { $_ALERT2, $_ALERT3 } = ModalType_T;
-// The screen of the skills has its own level, so that closing it returns to the tip of the treasure.
+// This level is lower than that of other dialogs, so that the player returns from the skills to the tip of the
+// treasure.
 const level = ViewLevel_T.$_VIEW2;
 
 itemTips.register('EquipTip', () => EquipTip);

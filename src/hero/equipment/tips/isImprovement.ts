@@ -2,7 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 
-/** Returns whether the skill fits the socket and is better than the present one. */
+/** Returns whether the skill fits into the socket, and the socket is empty or contains a worse skill. */
 export function isImprovement(treasure: ItemsModelInfo | null, socket: number, skill: number): boolean {
   const { eqm } = models;
   const now = treasure?.f_getBaowuSkillMap().get(socket) ?? -1;

@@ -72,7 +72,7 @@ function suitOf({ cvo, info, team }: TipContent): Section[] {
   return [[EquipTipItem.$_TYPE_ATTR_SUIT, [word('commonIV80', worn, size), names.join(''), bonuses.join('\n')]]];
 }
 
-/** Replaces the contents of the layer by these sections. Returns their total height. */
+/** Removes the previous sections from the layer and draws these ones. Returns their total height. */
 export function drawSections(layer: Container, sections: readonly Section[], width = 516): number {
   layer.removeChildren();
   let y = 0;

@@ -9,7 +9,7 @@ import { itemIcon } from '../../../items/icons/itemIcon';
 import { socketRow } from './SocketRow';
 
 const dark = { size: 20, textColor: GameColor.$_DARK };
-/** Keeps names in all quality colours readable on light plates. */
+/** Style that keeps names in all quality colours readable on a light background. */
 const named = { ...onLight, size: 26 };
 const small = { width: 130, height: 50 };
 const large = { width: 227, height: 68 };

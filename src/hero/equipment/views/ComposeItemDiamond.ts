@@ -12,10 +12,15 @@ import { EqmEvent } from '../EqmConst';
 
 const OFFSET = 10;
 
-/** Accepted data: a cost, an existing item, an item row or id, or an item with count and owner. */
+/**
+ * Data that `f_setData` accepts: a cost, an item of the player, a table row or id of an item, or item, count and owner.
+ */
 type Shown = GainLossVO | ItemsModelInfo | ItemsCVO | number | readonly [item: number, count: number, roleName: string];
 
-/** A product in the list of the compose screen. With `f_isItem`, one of the two large icons above the list. */
+/**
+ * Icon of a piece on the compose screen. By default, it is in the list of pieces that can be composed, and a tap
+ * selects it. If `f_isItem` is true, it is one of the two large icons above the list.
+ */
 export class ComposeItemDiamond extends Diamond implements ListItem {
   static readonly $_COMPOSE = 1 << 8;
 
@@ -39,7 +44,7 @@ export class ComposeItemDiamond extends Diamond implements ListItem {
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidCompose, this);
     EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_COIN, this.f_invalidCompose, this);
   }
-  /** If true, a tap opens the item's tip instead of selecting the product. */
+  /** Whether a tap opens the item's tip instead of selecting the piece. */
   get f_isItem(): boolean {
     return this.isItem;
   }
@@ -72,7 +77,7 @@ export class ComposeItemDiamond extends Diamond implements ListItem {
     super.f_draw();
     if (this.f_isInvalid(ComposeItemDiamond.$_COMPOSE)) this.f_drawRed();
   }
-  /** Draws the frame of the selected product. */
+  /** Draws a frame around the icon if the piece is selected. */
   f_drawMark(): void {
     const isChosen = !this.isItem && !!this.cvo && this.f_itemBase === models.eqm.$_composeSelectId;
     this.mark('$_selectImg', isChosen && Pic.CHOSEN, 2, 2, this.$_tagLayer);

@@ -8,7 +8,7 @@ import { ZbhcTabSkin } from '../skins';
 
 const icons = ['zbhc_wuqi_png', 'zbhc_xiezi_png', 'zbhc_yifu_png', 'zbhc_toukui_png'];
 
-/** Tab for the products of a slot. */
+/** Tab of the compose screen with the pieces for one slot. */
 export class ComposeTab extends skinned(EUIView_T, ZbhcTabSkin) {
   $_part = 0;
   $_index = 0;

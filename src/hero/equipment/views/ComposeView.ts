@@ -22,7 +22,10 @@ const ICONS_X = 91;
 const ICONS_Y = 220;
 const BAR_WIDTH = 86;
 
-/** Composes copies of a piece into a better one. This is a page of the recycling panel. */
+/**
+ * The compose screen: the player composes copies of a piece (the material) into a better piece (the product). It is a
+ * page of the recycling panel.
+ */
 export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
   private count = 1;
   private tab = 0;
@@ -70,21 +73,21 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     this.f_addE(this.$_countTxt, EventType.FOCUS_OUT, this.f_showTxt);
   }
 
-  /** Slots that have products. */
+  /** Slots for which pieces can be composed. */
   private get parts(): number[] {
     return [...GameManager.cvo.f_getEqmCompose().f_getAllInfo().keys()];
   }
   private get step(): EqmComposeCVO | undefined {
     return GameManager.cvo.f_getEqmCompose().f_getInfoByNextId(models.eqm.$_composeSelectId);
   }
-  /** Maximum number of products that the copies are sufficient for. */
+  /** Maximum number of products for which the player has enough material. */
   private get maxCount(): number {
     const { step } = this;
     return step ? Math.floor(held(step) / step.$_costNum) : 0;
   }
 
-  /** The list disposes of its cells. */
   override f_dispose(): void {
+    // The scroller disposes of the list.
     this.$_list = null;
     super.f_dispose();
   }
@@ -131,7 +134,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     this.$_progressImg.width = Math.floor(BAR_WIDTH * Math.min(held(step) / step.$_costNum, 1));
     this.$_progressTxt.text = `${held(step)}/${step.$_costNum}`;
   }
-  /** Keeps the chosen number, as far as there are enough copies. */
+  /** Redraws the material, and reduces the chosen number of products if there is not enough material left. */
   private drawHeld(): void {
     this.drawStep();
     if (!this.$_countTxt.focused) this.f_changeCount = Math.max(1, Math.min(this.count, this.maxCount));

@@ -12,7 +12,7 @@ const LINE = 40;
 
 /** Announces a new master level and its bonus. */
 export class EqmDashiActive extends skinned(ScreenView, EqmDashiActiveSkin) {
-  /** Taps on the view close it as well. */
+  /** Lets the player close the view with a tap anywhere, even on the view itself. */
   protected override get blocksTouches(): boolean {
     return false;
   }

@@ -3,7 +3,7 @@ import { skinned } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EqmLossItemSkin } from '../skins';
 
-/** One part of the next level's cost, shown as "held/needed". */
+/** One item of the next level's cost, with the amounts that the player has and needs. */
 export class EqmLossItem extends skinned(ScrollerItem2<GainLossVO>, EqmLossItemSkin) {
   override f_drawData(cost: GainLossVO): void {
     this.$_icon.cost = cost;

@@ -45,7 +45,7 @@ interface TabLook {
   slots: readonly number[];
   /** Label images for the normal and the selected state. */
   labels: readonly [string, string];
-  /** Keys of texts: the master level, and the requirement of the next one. */
+  /** Keys of the texts for the name of the master level and for the requirement of the next one. */
   master: string;
   need: string;
 }
@@ -88,14 +88,14 @@ const allTabs = Object.values(EqmTab);
 const isTabOpen = (tab: EqmTab) => OpenCVO.f_isOpenOne(tabs[tab].rule);
 const POSITIONS = Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1);
 
-/** Width of the frame around the selected slot. */
+/** Width of the frame around the selected slot, in pixels. */
 const RIM = 8;
 const LOSS_WIDTH = 155;
 const LOSSES = 3;
-/** Positions of the two halves of the plate. For refining, growth and costs swap places. */
+/** Horizontal positions of the growth and the costs. For refining, they swap places. */
 const LEFT = 22;
 const RIGHT = 368;
-/** Distance between the corner and the centre of most effect images. */
+/** Distance between the corner and the centre of most effect images, in pixels. */
 const EFFECT = 340;
 
 /** The forge, which strengthens and refines the equipment of the battle positions. */
@@ -105,7 +105,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   $_heroInfo: ItemsModelInfo | null = null;
   $_eqmPos = 1;
   $_eqmInfo: ItemsModelInfo | null = null;
-  /** Whether the next draw selects the slot that can be improved. */
+  /** Whether the next draw selects a slot whose piece can gain a level. */
   $_chkSelect = true;
   $_iconList: EquipDiamond[] = [];
   $_selIcon: EquipDiamond | null = null;
@@ -115,7 +115,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   $_lossList: ScrollerContainer2 | null = null;
   $_canupNum: NumImageView | null = null;
   $_giltter: EffGiltter | null = null;
-  /** Effects by name. Those of the slots are keyed by slot number. */
+  /** Effects by name, and the effects over the icons by slot. */
   $_eqmUpAnis: Map<string | number, Animation_T> = new Map();
 
   private get look(): TabLook {
@@ -130,12 +130,12 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   private worn(slot: number): ItemsModelInfo | null {
     return models.f_getItems().f_getEqmStore().f_getItem(this.$_heroPos, slot) ?? null;
   }
-  /** Returns whether the piece can gain a level now. If not, `show` tells the player why. */
+  /** Returns whether the piece can gain a level now. If not, and if `show` is true, a message tells the player why. */
   private canGrow(piece: ItemsModelInfo | null, show = false): boolean {
     const items = models.f_getItems();
     return this.look.isStrengthen ? items.f_isEqmQhRed(piece, show) : items.f_isEqmJlRed(piece, show);
   }
-  /** Whether the piece has reached its highest level or the limit of the role level. */
+  /** Returns whether the piece has reached its highest level or the highest one that the role level allows. */
   private isAtLimit(piece: ItemsModelInfo): boolean {
     const items = models.f_getItems();
     const { isStrengthen } = this.look;
@@ -189,7 +189,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const { $_pool, $_component, $_layer } = Manager_T;
-    // Covers the space around the view on devices with another aspect ratio
+    // This second background covers the space around the view on devices with another aspect ratio.
     const back = this.own($_component.f_createImageRemote());
     back.f_url = GameManager.$_path.f_getEqmPath('bg', 'jpg');
     $_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, back.f_layers[0], 0);
@@ -394,7 +394,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     showAttribute(this.$_attrRow, id, value(level), hasNext ? value(level + 1) : null);
   }
 
-  /** Draws the current master level of the group and the next one. */
+  /** Draws the current and the next master level of the slots in this tab. */
   f_drawDashi(): void {
     const { isTreasure } = this;
     const { isStrengthen, master, need, slots } = this.look;
@@ -478,7 +478,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     // Continue the guide even if nothing can gain a level, so that a new player does not get stuck.
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_EQM_UP5);
   }
-  /** Levels up all pieces of the group that have the lowest level. */
+  /** Levels up all pieces in this tab that have the lowest level. */
   private sendLowest(): void {
     const worn = this.look.slots.flatMap((slot) => this.worn(slot) ?? []);
     const pieces = worn.filter((piece) => !this.isAtLimit(piece));
@@ -545,7 +545,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     }
     this.drawLater(this.f_drawData);
   }
-  /** Plays an effect from the start. Effects are created once and reused. */
+  /** Plays an effect from the start. Creates it only the first time. */
   private play(name: string, x: number, y: number, scale = 1, key: string | number = name): Animation_T {
     let effect = this.$_eqmUpAnis.get(key);
     if (!effect) {

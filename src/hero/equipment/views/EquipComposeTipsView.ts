@@ -10,10 +10,10 @@ import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { ZbhcTipsSkin } from '../skins';
 
 const COLUMNS = 4;
-/** More pieces than these are drawn smaller. */
+/** If there are more pieces, they are drawn smaller. */
 const MAX_IN_TWO_ROWS = 2 * COLUMNS;
 
-/** Asks for confirmation before everything for a slot is composed, and lists the resulting pieces. */
+/** Lists the pieces that the player gets by composing all pieces for a slot, and asks for confirmation. */
 export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
   $_part = 0;
   $_icons: BaseDiamond[] = [];

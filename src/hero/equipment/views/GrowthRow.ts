@@ -5,7 +5,7 @@ import { fill } from '../../../framework/ui/widgets/looks/styles';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
 
-/** The row is centred. Without a next value, it contains only the current one. */
+/** The content of the row is centred. */
 const GrowthRowSkin = skin(
   { width: 330, height: 34 },
   {
@@ -22,7 +22,7 @@ const GrowthRowSkin = skin(
   },
 );
 
-/** Shows a value and what it becomes at the next level. */
+/** Shows the name of a value, its present amount, and the amount at the next level, or null if there is none. */
 export class GrowthRow extends skinned(Component, GrowthRowSkin) {
   f_show(icon: string, name: string, now: string, next: string | null): void {
     this.$_icon.source = icon;

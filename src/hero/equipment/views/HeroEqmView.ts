@@ -38,19 +38,19 @@ import { wear } from './wearing';
 const SLOTS = ItemsConst.$_EQM_TYPE_LIST;
 const MISC_X = [60, 150, 490, 580];
 
-/** Equipment of a hero's position, with buttons for the features that belong to the hero. */
+/** Equipment of the hero's battle position, with buttons for other features of the hero, such as runes and titles. */
 export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   /** Whether this is the player's own hero. */
   declare $_isSelf: boolean;
   $_info: ItemsModelInfo | null = null;
   $_heroPos = 0;
-  /** Screen to return to after choosing runes. */
+  /** Id of the screen to which the selection of runes returns. */
   $_viewID: number = ViewId.HERO;
   $_iconList: RoleEquipDiamond[] = [];
   $_miscItems: HeroMiscItem[] = [];
   $_jingLingInfo: JingLingInfo | null = null;
   $_shenwenPos = 0;
-  /** Whether the button puts equipment on; otherwise it takes everything off. */
+  /** Whether the equipment button puts the best pieces on. Otherwise it takes all pieces off. */
   $_isUpEqm = true;
   $_btnCh: EUIButton | null = null;
   private rebirth: EUIButton | null = null;
@@ -67,7 +67,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     return models.f_getHero(this.$_isSelf);
   }
 
-  // Overridden for heroes of other players
+  // `HeroEqmViewOther` overrides these methods for heroes of other players.
 
   protected f_isShowCh(): boolean {
     return true;
@@ -139,7 +139,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_miscLayer.addChild(item);
     return item;
   }
-  /** Layer of the small buttons. `HeroEqmView2` places it elsewhere. */
+  /** Layer of the small buttons, which `HeroEqmView2` moves. */
   get f_miscLayer(): Group {
     return this.$_miscLayer;
   }
@@ -164,7 +164,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
 
   // Drawing
 
-  /** The argument is ignored. The view shows the hero that is selected in the model. */
+  /** Ignores the argument and shows the hero that is selected in the model. */
   f_setData(_hero?: ItemsModelInfo | null): void {
     this.drawLater(this.f_drawData);
   }
@@ -201,7 +201,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
       layer.visible = isPlaced;
     for (const layer of [$_uiLayer, $_addLayer, $_redLayer]) layer.visible = isPlaced;
   }
-  /** The slots of treasures are unlocked by the hero's level and star. */
+  /** Called when the hero has changed, because the slots of treasures depend on the hero's level and star. */
   f_drawHeroUpd(): void {
     this.f_drawWorn();
   }
@@ -241,7 +241,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
       text.visible = isLocked;
     }
   }
-  /** Adds red dots to slots that can be improved, and switches the button between putting on and taking off. */
+  /** Draws red dots on slots that can be improved, and what the equipment button does: put on or take off. */
   f_drawChkWear(): void {
     this.f_drawBaowuTxt();
     if (!this.$_info?.isInBattle) return;

@@ -17,9 +17,9 @@ const rules: Partial<Record<number, number>> = { 0: OpenCVO.$_SHARE, 2: OpenCVO.
 
 type Click = (event: TouchEvent, button: EUIButton) => void;
 
-/** One of the small buttons next to a hero. */
+/** One of the small buttons next to a hero, which lead to other features. */
 export class HeroMiscItem extends skinned(EUIView_T, HeroMiscItemSkin) {
-  /** Types: share, large card, costumes, and bonds between camps. */
+  /** Types of buttons: share the hero, large card, costumes, and bonds between camps. */
   static readonly $_TYPE_FX = 0;
   static readonly $_TYPE_LH = 1;
   static readonly $_TYPE_SZ = 2;
@@ -27,7 +27,7 @@ export class HeroMiscItem extends skinned(EUIView_T, HeroMiscItemSkin) {
   static readonly $_TYPE_COUNT = 4;
 
   private type = 0;
-  /** Null before the first draw. */
+  /** Whether the feature was unlocked when the button was last drawn, or null before the first time. */
   private wasOpen: boolean | null = null;
   private click: Click | null = null;
   $_btn: EUIButton | null = null;

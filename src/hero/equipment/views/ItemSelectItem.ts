@@ -12,9 +12,9 @@ import { WearEqmItemSkin } from '../skins';
 const SCORE_X = 60;
 const SCORE_Y = 2;
 
-/** Base of the cells in selection lists. Shows an entry with its score and a button that chooses it. */
+/** Base class for the entries of an `ItemSelectView`: an item or spirit, its score, and a button that chooses it. */
 export abstract class ItemSelectItem extends skinned(ScrollerItem2<ItemsModelInfo | JingLingInfo>, WearEqmItemSkin) {
-  /** Exactly one of these is set: an item or a spirit. */
+  // One of these is set, and the other one is null.
   $_info: ItemsModelInfo | null = null;
   $_jingLingInfo: JingLingInfo | null = null;
   private score: NumImageView | null = null;
@@ -38,7 +38,7 @@ export abstract class ItemSelectItem extends skinned(ScrollerItem2<ItemsModelInf
     this.$_jingLingInfo = null;
   }
 
-  /** Creates the icon, with a tip, at the position of `$_iconBack`. */
+  /** Creates the icon at the position of `$_iconBack`. A tap on it opens the tip of the item. */
   protected makeIcon(): Diamond {
     const icon = this.own(Manager_T.$_pool.f_create(Diamond));
     const { $_commonLayer, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconBack } = this;
@@ -58,7 +58,7 @@ export abstract class ItemSelectItem extends skinned(ScrollerItem2<ItemsModelInf
   }
 }
 
-/** Returns the digits for a score, by the quality of the item. */
+/** Returns the style of the digits that show the score of an item with this quality. */
 export function scoreDigits(quality: number): string {
   const { $_TYPE_SCORE2, $_TYPE_SCORE3, $_TYPE_SCORE4, $_TYPE_SCORE5, $_TYPE_SCORE6 } = NumImageConfig;
   if (quality <= 2) return $_TYPE_SCORE2;

@@ -8,13 +8,17 @@ import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { WearEqmViewSkin } from '../skins';
 
-/** Base of the lists from which the player chooses one entry. Subclasses provide the cells and their data. */
+/** Base class for dialogs with a list from which the player chooses one entry. */
 export abstract class ItemSelectView extends skinned(ScreenView, WearEqmViewSkin) {
-  /** Creates the list with the cells of the subclass. */
+  /** Creates the list. */
   protected abstract makeList(): ScrollerContainer2;
+  /** Returns the entries of the list. */
   abstract f_getDatas(): readonly unknown[];
   abstract f_onClickCloseBtn(): void;
-  /** Screen to return to after following a link in the text, null if there is none. */
+  /**
+   * Returns the id of the screen to which the player returns after following a link in the text, or null if there is
+   * none.
+   */
   f_getViewID(): number | null {
     return null;
   }
@@ -43,7 +47,7 @@ export abstract class ItemSelectView extends skinned(ScreenView, WearEqmViewSkin
     super.f_draw();
     if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.$_list.f_setDataProvider(this.f_getDatas());
   }
-  /** Follows a link in the text of an empty list, which leads to a source of such items. */
+  /** The text of an empty list contains links to places where the player can get such items. */
   f_onLink({ data }: EngineEvent): void {
     const { $_view } = Manager_T;
     const from = this.f_getViewID();

@@ -10,13 +10,13 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { itemTips } from '../../../items/tips/itemTips';
 import { EquipDiamond } from './EquipDiamond';
 
-/** Level and star from which on a hero can wear treasures in the slots 5 and 6. */
+/** Level that a hero needs for the slot 5, and star that he needs for the slot 6. */
 export const TREASURE_LEVEL = 100;
 export const TREASURE_STAR = 6;
 
-/** Equipment slot of a hero. A tap shows the tip of the piece, or lists the pieces for an empty slot. */
+/** Equipment slot of a hero. A tap shows the tip of the worn piece, or the list of pieces for an empty slot. */
 export class RoleEquipDiamond extends EquipDiamond {
-  /** Whether the slot belongs to another player. A tap on such an empty slot does nothing. */
+  /** Whether the hero belongs to another player. In this case, a tap on an empty slot does nothing. */
   declare f_isOther: boolean;
 
   override f_start(): void {

@@ -10,7 +10,7 @@ import { wear } from './wearing';
 const TREASURE_COLOR = 15237137;
 const WEARER_COLOR = 15240721;
 
-/** A piece that the hero could wear, with the name of its present wearer if there is one. */
+/** A piece in the list of `WearEqmView`, with the name of the hero who wears it at present. */
 export class WearEqmItem extends ItemSelectItem {
   $_icon: Diamond | null = null;
 
@@ -44,8 +44,8 @@ export class WearEqmItem extends ItemSelectItem {
   }
 
   /**
-   * Recommends only unworn pieces. High-quality treasures are never replaced automatically, because the player has
-   * chosen their skills.
+   * Returns whether the piece gets a red dot, which recommends it. Pieces that another hero wears are not recommended.
+   * Neither is a replacement for a worn treasure of high quality, because the player has chosen its skills.
    */
   private isBetter(): boolean {
     const { $_info: info } = this;

@@ -6,8 +6,9 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { WearType } from '../EqmConst';
 
 /**
- * Puts pieces on at a position. If a new piece replaces one with levels, asks the player whether to transfer the
- * levels. The player can tick a box to apply the answer from now on.
+ * Calls `send` with the `WearType` for putting on these pieces at a position. If a new piece replaces one with levels,
+ * first asks the player whether to transfer the levels. If the player ticks a box, the answer also applies to later
+ * calls. `question` is the key of the text.
  */
 export function wear(
   position: number,
