@@ -10,7 +10,7 @@ import type { SoulOffer } from './HeroSoulBagView';
 import { HeroSoulBagItemViewSkin } from './skins';
 import { SOCKETS } from './tables';
 
-/** A soul that the position could wear. */
+/** A soul in the bag, with a button that puts it into the socket or takes it out. */
 export class HeroSoulBagItemView extends skinned(ScrollerItem2<SoulOffer>, HeroSoulBagItemViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -29,10 +29,9 @@ export class HeroSoulBagItemView extends skinned(ScrollerItem2<SoulOffer>, HeroS
     this.$_heroTxt.html = hero?.f_getColorName(hero.f_heroCVO?.f_isMainRole ? team.f_roleName : undefined) ?? '';
     this.$_wearImg.visible = soul.pos > 0;
     this.$_redImg.visible = team.$_soulBagViewRed.includes(number);
-    const present = team.f_getSoulWear(position, socket);
-    const isThis = present?.id === soul.id;
-    const button = isThis ? 'label_btn_xiexia_png' : present ? 'label_btn_tihuan_png' : 'label_tab_zhuangbeiKD2_png';
-    this.$_btnLabel.source = button;
+    const worn = team.f_getSoulWear(position, socket);
+    if (worn?.id === soul.id) this.$_btnLabel.source = 'label_btn_xiexia_png';
+    else this.$_btnLabel.source = worn ? 'label_btn_tihuan_png' : 'label_tab_zhuangbeiKD2_png';
   }
 
   private f_onClickBtn(): void {
@@ -44,10 +43,10 @@ export class HeroSoulBagItemView extends skinned(ScrollerItem2<SoulOffer>, HeroS
     const { $_hero } = controls;
     if (team.f_getSoulWear(position, socket)?.id === soul.id) $_hero.f_sendSoulTakeOff(soul.id);
     else {
-      const isTaken = SOCKETS.some(
+      const isTypeWorn = SOCKETS.some(
         (other) => other !== socket && team.f_getSoulWear(position, other)?.cvo?.$_type === cvo.$_type,
       );
-      if (isTaken) {
+      if (isTypeWorn) {
         FloatMsg.f_show(word('heroIV245'));
         return;
       }

@@ -10,10 +10,13 @@ import type { SoulCVO } from './tables';
 
 const ROW = { width: 640, height: 164, gap: 5 };
 
-/** A soul, the position and socket that it is offered for, and its index in the bag. */
+/**
+ * A row of the bag: a soul, the position and socket for which the player is choosing it, and a number by which
+ * `$_soulBagViewRed` refers to the row.
+ */
 export type SoulOffer = readonly [soul: SoulItemInfo, position: number, socket: number, number: number];
 
-/** Lists the souls that a socket could hold, including those of other positions. */
+/** Lists the souls that the player can put into a socket, including those that other positions wear. */
 export class HeroSoulBagView extends skinned(SoulListView, HeroSoulBagViewSkin) {
   $_pos = 0;
   $_place = 0;
@@ -35,11 +38,10 @@ export class HeroSoulBagView extends skinned(SoulListView, HeroSoulBagViewSkin) 
   private get offers(): readonly SoulOffer[] {
     return (this.$_scroller.f_container?.$_datas ?? []) as SoulOffer[];
   }
-  /** Souls in use are at the top of the list. Scrolls to half a row above the first unused one. */
+  /** Scrolls past the souls that are worn, which are at the top of the list. Half of the last one stays visible. */
   private f_scrollToFree(): void {
-    const free = this.offers.findIndex(([soul]) => soul.pos <= 0);
-    const worn = free < 0 ? this.offers.length : free;
-    this.$_scroller.f_scrollTo(Math.max(0, ROW.height * worn - ROW.height / 2), false);
+    const wornCount = this.offers.filter(([soul]) => soul.pos > 0).length;
+    this.$_scroller.f_scrollTo(Math.max(0, ROW.height * wornCount - ROW.height / 2), false);
   }
 
   f_getList(category: number): SoulOffer[] {
@@ -57,7 +59,11 @@ export class HeroSoulBagView extends skinned(SoulListView, HeroSoulBagViewSkin) 
       .map((soul, i): SoulOffer => [soul, $_pos, $_place, i + 1]);
     const red = offers.filter(([soul]) => soul.cvo && isBetter(soul, soul.cvo)).map(([, , , number]) => number);
     team.$_soulBagViewRed = red;
-    const rank = ([soul, , , number]: SoulOffer) => (soul.pos > 0 ? 2 : red.includes(number) ? 1 : 0);
+    // Worn souls come first, then those that would improve the socket.
+    const rank = ([soul, , , number]: SoulOffer) => {
+      if (soul.pos > 0) return 2;
+      return red.includes(number) ? 1 : 0;
+    };
     return offers.sort((a, b) => rank(b) - rank(a) || b[0].$_baseId - a[0].$_baseId);
   }
 }

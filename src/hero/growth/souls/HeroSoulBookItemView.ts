@@ -6,11 +6,12 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HeroSoulBookItemViewSkin, HeroSoulGrid2Skin } from './skins';
 import type { SoulCVO } from './tables';
 
+/** A row of the book: the souls of a quality. Category 0 includes all categories. */
 export type SoulShelf = readonly [category: number, quality: number];
 
 const CELL = { width: 125, height: 153, columns: 5 };
-const [HEAD, FOOT] = [60, 64];
-const SIDE = 27;
+/** Space around the souls of a row. */
+const MARGIN = { left: 27, top: 60, bottom: 64 };
 
 /** A soul in the book. */
 export class HeroSoulGrid2 extends skinned(EUIView_T, HeroSoulGrid2Skin) {
@@ -32,8 +33,8 @@ export class HeroSoulGrid2 extends skinned(EUIView_T, HeroSoulGrid2Skin) {
 }
 
 /**
- * The souls of a quality. Their cells are created when the row becomes visible, because creating all at once would
- * delay the screen.
+ * Row with the souls of a quality. It creates their cells when it becomes visible, because the screen would open slowly
+ * if all cells were created at once.
  */
 export class HeroSoulBookItemView extends skinned(ScrollerItem<SoulShelf>, HeroSoulBookItemViewSkin) {
   private cells: HeroSoulGrid2[] = [];
@@ -41,10 +42,10 @@ export class HeroSoulBookItemView extends skinned(ScrollerItem<SoulShelf>, HeroS
   override f_dataChange(data: SoulShelf): void {
     super.f_dataChange(data);
     const souls = this.souls;
-    const height = CELL.height * Math.ceil(souls.length / CELL.columns) + HEAD + FOOT;
+    const height = CELL.height * Math.ceil(souls.length / CELL.columns) + MARGIN.top + MARGIN.bottom;
     this.$_height = height;
     this.$_back.height = height - 14;
-    this.$_bottomImg.y = height - FOOT;
+    this.$_bottomImg.y = height - MARGIN.bottom;
     this.$_titleImg.source = `label_color1_${QualityConst.f_getImgIndex(data[1])}_png`;
     if (this.f_itemVisible) this.f_drawCells();
   }
@@ -64,7 +65,8 @@ export class HeroSoulBookItemView extends skinned(ScrollerItem<SoulShelf>, HeroS
     this.cells = this.own(
       this.souls.map((soul, i) => {
         const cell = new HeroSoulGrid2();
-        cell.f_move(SIDE + CELL.width * (i % CELL.columns), HEAD + CELL.height * Math.floor(i / CELL.columns));
+        const [column, line] = [i % CELL.columns, Math.floor(i / CELL.columns)];
+        cell.f_move(MARGIN.left + CELL.width * column, MARGIN.top + CELL.height * line);
         cell.f_setCVO(soul);
         this.$_cellLayer.addChild(cell);
         return cell;

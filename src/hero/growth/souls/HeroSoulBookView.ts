@@ -7,7 +7,7 @@ import { HeroSoulBookItemView, type SoulShelf } from './HeroSoulBookItemView';
 import { SoulListView } from './SoulListView';
 import { HeroSoulBookViewSkin } from './skins';
 
-/** Lists all existing war souls by quality. */
+/** The book of war souls: lists all that exist, by quality. */
 export class HeroSoulBookView extends skinned(SoulListView, HeroSoulBookViewSkin) {
   protected makeList(): ScrollerBaseContainer {
     const list = Manager_T.$_pool.f_create(ScrollerContainer);

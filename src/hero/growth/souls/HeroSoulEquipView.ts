@@ -14,15 +14,16 @@ import { HeroSoulGrid } from './HeroSoulGrid';
 import { HeroSoulEquipViewSkin } from './skins';
 import { SOCKETS } from './tables';
 
-const STRONGER = 'juese_juexing_useEnd';
+/** Effect that plays when a hero has become stronger. */
+const STRONGER_EFFECT = 'juese_juexing_useEnd';
 
 /** The eight sockets of a battle position, on both sides of its hero. */
 export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin) implements HeroTabView {
   $_isSelf = true;
   $_info: ItemsModelInfo | null = null;
-  /** By socket. */
+  /** Views of the sockets, by socket. */
   private grids: Map<number, HeroSoulGrid> = new Map();
-  private selected = 1;
+  private selectedSocket = 1;
   private effect: Animation_T | null = null;
 
   private get model(): IHeroModel {
@@ -38,7 +39,7 @@ export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin)
       this.grids.set(socket, grid);
     }
     this.$_btnBook.visible = this.$_isSelf;
-    // The player may have got a soul since the last update.
+    // The player may have gained a soul since the server last sent the list.
     if (this.$_isSelf) this.requestData(() => controls.$_hero.f_reqHeroSoulInfo());
     this.button(() => open(ViewId.HERO_SOUL_BOOK), this.$_btnBook);
     this.button(this.f_showPreview, this.$_btnPreview);
@@ -56,15 +57,15 @@ export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin)
     if (this.$_info) open(ViewId.HERO_SOUL_PREVIEW, this.$_info.pos, this.$_isSelf);
   }
 
-  /** Keeps the selected socket if the position stays the same. */
+  /** Shows the sockets at the position of a hero. Selects the first socket if the position has changed. */
   f_setData(hero: ItemsModelInfo | null): void {
-    const isSame = hero?.pos === this.$_info?.pos;
+    const isSamePosition = hero?.pos === this.$_info?.pos;
     this.$_info = hero;
-    if (hero) this.model.raise(HeroEvent.$_SOUL_SELECT, [hero.pos, isSame ? this.selected : 1]);
+    if (hero) this.model.raise(HeroEvent.$_SOUL_SELECT, [hero.pos, isSamePosition ? this.selectedSocket : 1]);
     this.drawLater(this.f_drawSockets);
   }
   private f_onSelect([, socket]: [position: number, socket: number]): void {
-    this.selected = socket;
+    this.selectedSocket = socket;
     const { x, y } = this.pointOf(socket);
     this.$_selectImg.x = x - 8;
     this.$_selectImg.y = y - 8;
@@ -72,18 +73,17 @@ export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin)
   private f_drawSockets(): void {
     const { $_info: hero } = this;
     if (!hero) return;
-    let isStronger = false;
+    let hasNewSoul = false;
     for (const [socket, grid] of this.grids) {
       const soul = this.model.f_getSoulWear(hero.pos, socket) ?? null;
       grid.f_setPos(hero.pos, socket);
-      if (grid.f_setItemInfo(soul)) isStronger = true;
+      if (grid.f_setItemInfo(soul)) hasNewSoul = true;
       grid.f_showOnlyHero(!!soul, true);
     }
-    if (isStronger) this.f_showStronger();
+    if (hasNewSoul) this.f_showStronger();
   }
-  /** Plays the effect of a hero that has become stronger. */
   private f_showStronger(): void {
-    this.effect = this.own(GameManager.$_animation.f_createEffect(STRONGER, false), this.effect);
+    this.effect = this.own(GameManager.$_animation.f_createEffect(STRONGER_EFFECT, false), this.effect);
     this.$_effLayer.addChild(this.effect.f_layers[0]);
     this.effect.f_setPlayCompleteFun(() => {
       this.effect = this.own(null, this.effect);

@@ -16,9 +16,10 @@ import type { SoulItemInfo } from '../../lineup/SoulItemInfo';
 import { HeroSoulGridSkin } from './skins';
 import type { SoulCVO } from './tables';
 
-const CHANGED = 'item_loss_eff';
+/** Effect that plays when a socket is opened or gets another soul. */
+const CHANGE_EFFECT = 'item_loss_eff';
 
-/** A socket of a battle position. */
+/** A socket of a battle position, with the soul in it. */
 export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
   $_isSelf = true;
   $_pos = 0;
@@ -27,8 +28,8 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
   $_isOpen = true;
   $_info: SoulItemInfo | null = null;
   $_cvo: SoulCVO | null = null;
-  /** Whether the socket still belongs to the same position as before. */
-  private isSame = false;
+  /** Whether the last call of `f_setPos` has left the position unchanged. */
+  private isSamePosition = false;
   private effect: Animation_T | null = null;
 
   private get model(): IHeroModel {
@@ -47,7 +48,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
   }
 
   f_setPos(position: number, socket: number): void {
-    this.isSame = position === this.$_pos;
+    this.isSamePosition = position === this.$_pos;
     this.$_pos = position;
     this.$_place = socket;
     this.f_updateOpen();
@@ -60,7 +61,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
     this.$_condTxt.visible = !this.$_isOpen;
     if (!this.$_isOpen) this.$_condTxt.text = this.condition;
   }
-  /** Requirements of a closed socket. */
+  /** Text in a closed socket, which tells how to open it. */
   private get condition(): string {
     const row = this.table.f_getCVO(this.$_pos, this.$_place);
     if (!row) return '';
@@ -77,9 +78,9 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
     ];
     return word('heroIV241', lines.join('\n'));
   }
-  /** Returns true if the position has just received the soul. */
+  /** Shows the soul in the socket. Returns true if the player has just put it there. */
   f_setItemInfo(soul: SoulItemInfo | null): boolean {
-    const isNew = this.isSame && !!soul && soul.id !== this.$_info?.id;
+    const isNew = this.isSamePosition && !!soul && soul.id !== this.$_info?.id;
     this.$_info = soul;
     this.f_setCVO((this.$_isOpen && soul?.cvo) || null);
     if (isNew) this.f_showChange();
@@ -91,18 +92,17 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
     this.$_icon.visible = !!cvo;
     this.$_addImg.visible = !cvo && this.$_isOpen && this.$_isSelf;
   }
-  /** Greys out a soul that does not work for the present hero. */
+  /** If both parameters are true, greys out the soul in case the hero at the position cannot wear it. */
   f_showOnlyHero(show: boolean, test: boolean): void {
-    const limit = this.$_cvo?.$_onlyHero ?? 0;
-    this.$_icon.gray = show && test && !this.model.f_isSoulOnlyHero(this.$_pos, limit);
+    const location = this.$_cvo?.$_onlyHero ?? 0;
+    this.$_icon.gray = show && test && !this.model.f_isSoulOnlyHero(this.$_pos, location);
   }
   f_updateRed(): void {
     const { $_pos, $_place } = this;
     this.$_redImg.visible = this.$_isSelf && models.f_hero.f_getSoulPlaceRed($_pos, $_place);
   }
-  /** Plays an effect on a socket that has been opened or filled. */
   f_showChange(): void {
-    this.effect = this.own(GameManager.$_animation.f_createEffect(CHANGED, false), this.effect);
+    this.effect = this.own(GameManager.$_animation.f_createEffect(CHANGE_EFFECT, false), this.effect);
     this.$_effLayer.addChild(this.effect.f_layers[0]);
     this.effect.f_setPlayCompleteFun(() => {
       this.effect = this.own(null, this.effect);
@@ -132,15 +132,13 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
       FloatMsg.f_show(word('heroIV281'));
       return;
     }
-    const open = () => {
+    const openSocket = () => {
       controls.$_hero.f_sendSoulOpen($_pos, $_place);
       this.f_showChange();
     };
     const cost = this.table.f_getCVO($_pos, $_place)?.$_cost;
-    if (!cost) open();
-    else {
-      ask(word('dungeonIV61', `${cost.num}${cost.f_name}`), open);
-    }
+    if (cost) ask(word('dungeonIV61', `${cost.num}${cost.f_name}`), openSocket);
+    else openSocket();
   }
   override f_dispose(): void {
     this.$_info = null;

@@ -16,7 +16,7 @@ import type { SoulItemInfo } from '../../lineup/SoulItemInfo';
 import type { HeroTabView } from '../../screens/heroTabs';
 import { HeroSoulInfoViewSkin } from './skins';
 
-/** Soul in the selected socket, set bonuses of the position, and a button that opens the bag. */
+/** Shows the soul in the selected socket and the set bonuses of the position. A button opens the bag. */
 export class HeroSoulInfoView extends skinned(EUIView_T, HeroSoulInfoViewSkin) implements HeroTabView {
   $_isSelf = true;
   $_pos = 0;
@@ -69,14 +69,14 @@ export class HeroSoulInfoView extends skinned(EUIView_T, HeroSoulInfoViewSkin) i
     const quality = this.$_soul?.cvo?.$_quality;
     const sets = quality ? Object.values(GameManager.cvo.f_getSoulGroup().f_getQuaList(quality) ?? {}) : [];
     const worn = quality ? this.model.f_getSoulQualityCount(this.$_pos, quality) : 0;
-    const [first = this.$_soul ? '' : word('heroIV243'), second = ''] = sets.map(({ num, $_attr }) => {
+    const [first, second] = sets.map(({ num, $_attr }) => {
       const isReached = worn >= num;
       const gains = $_attr.f_getAttrShowStr(',', '+');
       const line = word('heroIV239', QualityConst.f_getName(quality), worn, num);
       return `${line}<br/>${HtmlUtil_T.f_addColorTag(gains, isReached ? GameColor.$_GREEN3 : GameColor.$_TIPS_COLOR)}`;
     });
-    this.$_groupTxt1.html = first;
-    this.$_groupTxt2.html = second;
+    this.$_groupTxt1.html = first ?? (this.$_soul ? '' : word('heroIV243'));
+    this.$_groupTxt2.html = second ?? '';
   }
 
   private f_openBag(): void {

@@ -3,9 +3,9 @@ import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import type { ScrollerBaseContainer } from '../../../framework/ui/scroll/ScrollerBaseContainer';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 
-/** Base of lists of war souls, with a tab for all souls and one for each category. */
+/** Base class of the bag and the book of war souls. Both have a tab for all souls and one for each category. */
 export abstract class SoulListView extends ScreenView {
-  /** 0 for all categories. */
+  /** Selected category, 0 for all. */
   $_category = 0;
   declare $_scroller: Scroller_TT;
   declare $_tab0: Image;

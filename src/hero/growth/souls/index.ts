@@ -1,4 +1,4 @@
-// War souls, which belong to the eight sockets of a battle position and strengthen the hero there.
+// War souls. The player puts them into the eight sockets of a battle position, where they strengthen the present hero.
 
 import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';

@@ -20,7 +20,7 @@ const text = { size: 20, textColor: GameColor.$_DEF, lineSpacing: 4 };
 const dark = { size: 20, textColor: GameColor.$_DARK, lineSpacing: 4 };
 const SOCKET = { width: 98, height: 103 };
 
-/** A socket of a battle position. Shows its requirements while it is closed. */
+/** A socket of a battle position. While it is closed, it shows how to open it. */
 export const HeroSoulGridSkin = skin(SOCKET, {
   $_back: image('comN2_diamond_png', { ...SOCKET, ...touch }),
   $_icon: itemIcon({ hasTip: false, touchEnabled: false, touchChildren: false }),
@@ -181,7 +181,7 @@ export const HeroSoulBookViewSkin = skin(
   },
 );
 
-/** Souls of a quality. The height depends on their number. */
+/** Row of the book. Its height depends on the number of souls. */
 export const HeroSoulBookItemViewSkin = skin(
   { width: BOOK_WIDTH, height: 277 },
   {

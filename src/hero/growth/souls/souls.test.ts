@@ -16,7 +16,9 @@ import { HeroViewConst } from '../../screens/HeroViewConst';
 import type { HeroSoulBagView } from './HeroSoulBagView';
 import type { HeroSoulPreview } from './HeroSoulPreview';
 
+/** Kinds of war souls. `soulId(LION, 3)` is the lion of quality 3. */
 const [LION, WOLF, BULL] = [1, 2, 10];
+/** Battle position of the main role. */
 const MAIN = 1;
 let game: Game;
 const team = () => models.f_hero;
@@ -29,6 +31,7 @@ const openSockets = (count: number) => {
   for (let socket = 1; socket <= count; socket++) controls.$_hero.f_sendSoulOpen(MAIN, socket);
   game.run(400);
 };
+/** Returns the souls in the bag, and whether each has a red dot. */
 const offers = () => {
   const bag = Manager_T.$_view.f_getView<HeroSoulBagView>(ViewId.HERO_SOUL_BAG);
   return bag?.f_getList(0).map(([soul, , , number]) => [soul.$_baseId, team().$_soulBagViewRed.includes(number)]);
@@ -40,7 +43,7 @@ beforeEach(async () => {
 });
 
 describe('a socket for war souls', () => {
-  it('can be opened for its price, and a soul in it strengthens the hero at the position', () => {
+  it('strengthens the hero at its position when the player puts a soul into it', () => {
     give(soulId(LION, 3));
     game.open(ViewId.HERO, HeroViewConst.$_TAB_SOUL, MAIN);
     game.run(400);
@@ -59,9 +62,9 @@ describe('a socket for war souls', () => {
   });
 
   it.each([
-    [{ f_coin: 1_000_000 }, 6, '该阵位的英雄需要达到6星'],
-    [{ f_coin: 1_000_000, f_level: 49 }, 2, '角色50级可开启'],
-  ])('with %o, explains why socket %i cannot be opened', (values, socket, reason) => {
+    ['the hero has too few stars', { f_coin: 1_000_000 }, 6, '该阵位的英雄需要达到6星'],
+    ['the role level is too low', { f_coin: 1_000_000, f_level: 49 }, 2, '角色50级可开启'],
+  ])('tells the player why it cannot be opened: %s', (_, values, socket, reason) => {
     setValues(game.world, game.role, values);
     game.run(400);
     game.toasts();
@@ -72,7 +75,7 @@ describe('a socket for war souls', () => {
 });
 
 describe('the bag of war souls', () => {
-  it('marks useful souls, and refuses a second soul of a type and souls for other heroes', () => {
+  it('recommends and accepts only souls that the position can wear', () => {
     openSockets(3);
     give(soulId(LION, 3), soulId(LION, 4), soulId(WOLF, 3), soulId(BULL, 3));
     controls.$_hero.f_sendSoulWear(idOf(soulId(LION, 3)), MAIN, 1);
@@ -89,15 +92,15 @@ describe('the bag of war souls', () => {
     ]);
     bag?.f_setPos(MAIN, 2);
     game.run(100);
-    // The wolf is first, because it is the only soul that the position can use. The others follow by strength: the
-    // position already wears a lion, and only tanks can use the bull.
+    // The wolf is first, because it is the only soul that the position can wear now. The others follow by strength: the
+    // position already wears a lion, and only tanks can wear the bull.
     expect(offers()?.map(([soul]) => soul)).toEqual([soulId(WOLF, 3), soulId(LION, 4), soulId(BULL, 3)]);
-    const asked = game.server.received(HeroSoulWearCMD).length;
+    const requestCount = game.server.received(HeroSoulWearCMD).length;
     game.toasts();
     game.tap('$_btnBack', 1);
     game.tap('$_btnBack', 2);
     expect(game.toasts()).toEqual(['同类战灵只能佩戴一个', expect.stringContaining('英雄可用')]);
-    expect(game.server.received(HeroSoulWearCMD)).toHaveLength(asked);
+    expect(game.server.received(HeroSoulWearCMD)).toHaveLength(requestCount);
     game.tap('$_btnBack', 0);
     expect(team().f_getSoulWear(MAIN, 2)?.$_baseId).toBe(soulId(WOLF, 3));
     expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_SOUL_BAG)).toBe(false);
@@ -116,11 +119,13 @@ describe('the bag of war souls', () => {
   });
 });
 
-it('lists all souls in the book, and those of a position in the preview', () => {
+it('the book lists all souls of a category', () => {
   game.open(ViewId.HERO_SOUL_BOOK);
   game.tap('$_tab4');
   expect(game.text('$_nameTxt')).toContain('幼牛');
-  Manager_T.$_view.f_hide(ViewId.HERO_SOUL_BOOK);
+});
+
+it('the preview lists the souls that a position wears', () => {
   openSockets(1);
   give(soulId(LION, 3));
   controls.$_hero.f_sendSoulWear(idOf(soulId(LION, 3)), MAIN, 1);
@@ -131,15 +136,19 @@ it('lists all souls in the book, and those of a position in the preview', () => 
   expect(game.text('$_txt')).toContain('幼狮战灵');
 });
 
-it('fragments make a box with a random soul, and a decomposed soul gives fragments', () => {
-  const { $_items } = controls;
-  const fragments = () => itemsOf(game.role, 40_000_062).reduce((sum, { count }) => sum + count, 0);
+const fragments = () => itemsOf(game.role, 40_000_062).reduce((sum, { count }) => sum + count, 0);
+
+it('five fragments make a box, which contains a random soul', () => {
   reward(game.world, game.role, 'item,40000062,5');
   // The box opens immediately.
-  $_items.f_hecheng(SOUL_BOX, 1);
+  controls.$_items.f_hecheng(SOUL_BOX, 1);
   game.run(400);
   expect([fragments(), team().$_soulItemList.length]).toEqual([0, 1]);
-  $_items.f_huishouFj(false, HuishouConst.$_ZHANLING_FJ, [team().$_soulItemList[0].id]);
+});
+
+it('a decomposed soul gives fragments', () => {
+  give(soulId(LION, 3));
+  controls.$_items.f_huishouFj(false, HuishouConst.$_ZHANLING_FJ, [team().$_soulItemList[0].id]);
   game.run(400);
   expect([fragments() > 0, team().$_soulItemList]).toEqual([true, []]);
 });

@@ -12,6 +12,7 @@ import type { ItemsCVO } from '../../../items/stores/tables';
 import { Hero_location_type } from '../../cards/Hero_location_type';
 import { HeroConst } from '../../cards/HeroConst';
 
+/** Sockets for war souls at each battle position. */
 export const SOCKETS: readonly number[] = [1, 2, 3, 4, 5, 6, 7, 8];
 
 /** A war soul. */
@@ -20,23 +21,23 @@ export class SoulCVO extends row({
   $_name: text,
   /** A position can wear only one soul of each type. */
   $_type: i16,
-  /** Category, which is the tab in the bag and the book, 1 to 4. */
+  /** Category, 1 to 4. The bag and the book have a tab for each. */
   $_type2: i8,
   $_quality: i8,
   $_sort: i8,
   $_attr: attrs,
-  /** Passive skill, 0 for none. */
+  /** Id of the passive skill, 0 for none. */
   $_skillId: i32,
   $_fight: i32,
   $_minPhase: i8,
-  /** Location of the heroes that can use it, 0 for all heroes. */
+  /** Location of the heroes that can wear the soul (`Hero_location_type`), 0 if all heroes can. */
   $_onlyHero: i8,
   /** Id of the icon. */
   $_resId: i32,
-  /** Markup, which can contain links. */
+  /** Description with markup, which can contain links. */
   $_des: text,
 }) {
-  /** Describes which heroes can use it. Only for souls with a restriction. */
+  /** Text that tells which heroes can wear the soul. Do not use it if all heroes can. */
   get f_onlyHeroDesc(): string {
     if (this.$_onlyHero === Hero_location_type.$_CENTER2) return word('heroIV253');
     return word('heroIV250', HeroConst.f_locationName(this.$_onlyHero));
@@ -56,7 +57,7 @@ function byQuality(souls: readonly SoulCVO[]): ByQuality {
 
 export class SoulDicCVO extends row({ $_data: byKey(SoulCVO, (r) => r.id) }) {
   declare $_qualityData: ByQuality;
-  /** By category and quality. */
+  /** Souls by category and quality. */
   declare $_type2Data: Readonly<Partial<Record<number, ByQuality>>>;
   declare $_minQuality: number;
   declare $_maxQuality: number;
@@ -77,7 +78,7 @@ export class SoulDicCVO extends row({ $_data: byKey(SoulCVO, (r) => r.id) }) {
   }
 }
 
-/** Set bonus for a position that wears `num` souls of at least this quality. */
+/** Set bonus: a position gains it if it wears `num` souls of at least this quality. */
 export class SoulGroupCVO extends row({ $_quality: i8, num: i8, $_attr: attrs, $_skillId: i32, $_fight: i32 }) {}
 
 export class SoulGroupDicCVO extends row({
@@ -87,7 +88,7 @@ export class SoulGroupDicCVO extends row({
     (r) => r.num,
   ),
 }) {
-  /** By number of souls, ascending. */
+  /** Returns the set bonuses of a quality by the required number of souls. */
   f_getQuaList(quality: number): Nested<SoulGroupCVO>[number] {
     return this.$_rows[quality];
   }
@@ -96,11 +97,13 @@ export class SoulGroupDicCVO extends row({
   }
 }
 
-/** Requirements for opening a socket. Missing values are not checked. */
+/** What a socket requires before the player can open it. */
 interface SoulVipCVO {
-  /** Role level, VIP level, and star of the hero at the position. */
+  /** Role level. */
   lev?: number;
+  /** VIP level. */
   vip?: number;
+  /** Stars of the hero at the position. If the next hero there has fewer, the socket does not work for him. */
   phase?: number;
 }
 const conditions = column(
@@ -131,7 +134,7 @@ export class SoulPlaceDicCVO extends row({
     return this.$_rows[position]?.[socket];
   }
 
-  /** Whether the player can open the socket now. If not, `showTips` shows the most important reason. */
+  /** Returns whether the player can open the socket now. If not, and `showTips` is true, a message tells him why. */
   f_getCanOpen(position: number, socket: number, showTips = false): boolean {
     const row = this.f_getCVO(position, socket);
     if (!row || position <= 0) return false;
@@ -142,12 +145,12 @@ export class SoulPlaceDicCVO extends row({
     }
     if (row.$_cost && !row.$_cost.f_isEnough(showTips, showTips)) return false;
     const role = models.$_role;
-    const isLow = (role?.f_level ?? 0) < lev;
-    if (!isLow && (role?.f_vipLevel ?? 0) >= vip) return true;
-    if (showTips) FloatMsg.f_show(isLow ? word('heroIV259', lev) : word('heroIV258', vip));
+    const needsLevel = (role?.f_level ?? 0) < lev;
+    if (!needsLevel && (role?.f_vipLevel ?? 0) >= vip) return true;
+    if (showTips) FloatMsg.f_show(needsLevel ? word('heroIV259', lev) : word('heroIV258', vip));
     return false;
   }
-  /** Whether the hero at the position has enough stars for the socket. */
+  /** Returns whether the hero at the position has enough stars for the socket. */
   f_getCanOpenOnlyPhase(position: number, socket: number): boolean {
     const row = this.f_getCVO(position, socket);
     return !!row && position > 0 && hasStars(position, row.$_conds.phase ?? 0);
