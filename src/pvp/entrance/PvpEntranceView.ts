@@ -21,6 +21,13 @@ import { PvpEntranceItemSkin, PvpEntranceViewSkin } from './skins';
 
 /** Number of entrances that fit on the screen without scrolling. */
 const VISIBLE_ENTRANCES = 5;
+// Maximum width of a description, and position of its right edge, in pixels
+const MAX_TEXT_WIDTH = 660;
+const TEXT_RIGHT = 690;
+/** Y position of the hint for new players. */
+const TIP_Y = 40;
+/** Milliseconds in which the hint moves down or up. */
+const TIP_MS = 800;
 
 /** List of all modes in which players fight each other. */
 export class PvpEntranceView extends skinned(FullHeightView, PvpEntranceViewSkin) {
@@ -48,12 +55,13 @@ export class PvpEntranceView extends skinned(FullHeightView, PvpEntranceViewSkin
   override f_getBackData(): unknown[] {
     return [];
   }
-  /** Fills the height of the screen. The back button stays at the left edge. */
+  /** Keeps the back button at the left edge of the screen. */
   override f_resize(): void {
     super.f_resize();
     this.$_closeBtn.x = -2 - this.x;
   }
 
+  /** During the guide for new players, points at the entrance of the arena. */
   f_checkShowGuide(): void {
     const guide = models.f_getGuide();
     if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_ARENA_COMBAT)) return;
@@ -73,23 +81,30 @@ export class PvpEntranceView extends skinned(FullHeightView, PvpEntranceViewSkin
 }
 
 interface Entrance {
+  /** File name of the picture. */
   picture: string;
   /** Word key of the description. */
   text?: string;
+  /** Red dots of the mode, from `RedId`. */
   reds: readonly number[];
+  /** Screen of the mode. */
   view: number;
+  /** Id of the unlock rule. */
   rule: number;
-  /** True if the red dots stay hidden until the mode is unlocked. */
-  hides?: boolean;
-  /** Returns true if the mode is open at the moment. Otherwise it tells the player why not. */
-  runs?(): boolean;
+  /** True if the red dot stays hidden until the mode is unlocked. */
+  hidesRedWhileLocked?: boolean;
+  /** Returns true if the mode is open at the moment. Otherwise tells the player why not. */
+  checkOpen?(): boolean;
 }
 
+/** Entrance to a mode. Its data is one of the constants below. */
 export class PvpEntranceItem extends skinned(ScrollerItem2<number>, PvpEntranceItemSkin) {
   static readonly $_ARENA = 0;
-  /** The cross-server ladder: first its card for seasons within one server, then that for seasons across servers. */
+  /** Cross-server ladder in seasons in which players only meet opponents from their own server. */
   static readonly $_KF1V1 = 1;
+  /** Cross-server ladder in seasons with opponents from all servers. */
   static readonly $_KF1V1_2 = 2;
+  /** Championship. */
   static readonly $_KF1V1_WEEK = 3;
   static readonly $_SHENGDIAN = 4;
   static readonly $_TOP_TEAM = 5;
@@ -119,34 +134,35 @@ export class PvpEntranceItem extends skinned(ScrollerItem2<number>, PvpEntranceI
       this.$_lock.visible && level > (models.$_role?.f_level ?? 0) ? word('commonIV37', level) : '';
   }
   private drawText(key: string): void {
-    HtmlUtil_T.f_setHtmlW(this.$_desc, word(key), WIDEST);
-    this.$_desc.x = RIGHT - this.$_desc.width - 5;
+    HtmlUtil_T.f_setHtmlW(this.$_desc, word(key), MAX_TEXT_WIDTH);
+    this.$_desc.x = TEXT_RIGHT - this.$_desc.width - 5;
     this.$_descBack.x = this.$_desc.x - 5;
     this.$_descBack.width = this.$_desc.width + 10;
   }
   private drawRed(): void {
-    const { reds = [], hides = false, rule = 0 } = this.entrance ?? {};
-    this.$_red.visible = reds.some((id) => models.red.f_isRed(id)) && (!hides || OpenCVO.f_isOpenOne(rule));
+    const { reds = [], hidesRedWhileLocked = false, rule = 0 } = this.entrance ?? {};
+    this.$_red.visible =
+      reds.some((id) => models.red.f_isRed(id)) && (!hidesRedWhileLocked || OpenCVO.f_isOpenOne(rule));
   }
-  /** Points new players to the arena. */
+  /** Shows new players a moving hint at the arena. */
   private drawTip(): void {
     this.stopTip();
     const isNew = models.red.f_isRed2(RedId.NEW, GuideConst.$_GROUP_ARENA_COMBAT);
     if (this.$_data !== PvpEntranceItem.$_ARENA || !isNew) return;
     this.$_tip.visible = true;
     Tween.get(this.$_tip, { loop: true })
-      .to({ y: TIP + 15 }, BOB)
-      .to({ y: TIP }, BOB);
+      .to({ y: TIP_Y + 15 }, TIP_MS)
+      .to({ y: TIP_Y }, TIP_MS);
   }
   private stopTip(): void {
     Tween.removeTweens(this.$_tip);
     this.$_tip.visible = false;
-    this.$_tip.y = TIP;
+    this.$_tip.y = TIP_Y;
   }
   enter(): void {
     const { entrance } = this;
     if (!entrance) return;
-    if (OpenCVO.f_isOpenOne(entrance.rule, true) && (entrance.runs?.() ?? true)) {
+    if (OpenCVO.f_isOpenOne(entrance.rule, true) && (entrance.checkOpen?.() ?? true)) {
       Manager_T.$_view.f_show(entrance.view, null, ViewOpenType_T.$_GOTO);
     }
   }
@@ -159,12 +175,13 @@ export class PvpEntranceItem extends skinned(ScrollerItem2<number>, PvpEntranceI
     super.f_dispose();
   }
 }
-const WIDEST = 660;
-const RIGHT = 690;
-const TIP = 40;
-const BOB = 800;
 
-const ladder = { reds: [RedId.CROSS_LADDER], view: ViewId.CROSS_PVP, rule: OpenCVO.$_CROSS_PVP, hides: true };
+const ladder = {
+  reds: [RedId.CROSS_LADDER],
+  view: ViewId.CROSS_PVP,
+  rule: OpenCVO.$_CROSS_PVP,
+  hidesRedWhileLocked: true,
+};
 const entrances: Readonly<Record<number, Entrance>> = {
   [PvpEntranceItem.$_ARENA]: {
     picture: 'kfyvy_img_jjc',
@@ -180,7 +197,7 @@ const entrances: Readonly<Record<number, Entrance>> = {
     reds: [RedId.CHAMPIONSHIP],
     view: ViewId.KF1V1_WEEK,
     rule: OpenCVO.$_CROSS_PVP,
-    hides: true,
+    hidesRedWhileLocked: true,
   },
   [PvpEntranceItem.$_SHENGDIAN]: {
     picture: 'kfyvyzs_di_shengdian',
@@ -195,6 +212,6 @@ const entrances: Readonly<Record<number, Entrance>> = {
     reds: [RedId.TEAM_CONTEST],
     view: ViewId.TOP_TEAM,
     rule: OpenCVO.$_TOP_TEAM,
-    runs: () => models.f_getTopTeam().f_actIsOpen(true),
+    checkOpen: () => models.f_getTopTeam().f_actIsOpen(true),
   },
 };

@@ -4,12 +4,17 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { isOpen, play } from '../../testing/play';
 
-test('lists the PvP modes and says why a locked one does not open', async () => {
+const openList = async () => {
   const game = await play({ level: 40, openDay: 5 });
   game.run();
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.PVP_ENTRANCE);
   game.run();
+  return game;
+};
+
+test('players can only open unlocked PvP modes', async () => {
+  const game = await openList();
   const texts = () => [0, 1, 2, 3].map((i) => game.sees('$_desc', i) && game.text('$_desc', i));
   expect(texts()).toEqual([false, '击败首领，成为圣殿的主人', '与本服的高手一决高下', '每周二至周四，与好友组队争霸']);
   game.tap('$_icon', 1);
@@ -19,8 +24,10 @@ test('lists the PvP modes and says why a locked one does not open', async () => 
   expect(isOpen(ViewId.ARENA)).toBe(true);
   game.tap('$_btnClose');
   expect(isOpen(ViewId.PVP_ENTRANCE)).toBe(true);
+});
 
-  // In cross-server seasons, the ladder has another card and the championship is listed, too.
+test('during a season with all servers, the list also contains the championship', async () => {
+  const game = await openList();
   models.f_getCrossPvp().f_season({ $_isCross: 1, $_endTime: 0, $_isWeekOpen: true, $_weekScoreRank: 0 });
   game.open(ViewId.PVP_ENTRANCE);
   game.run();

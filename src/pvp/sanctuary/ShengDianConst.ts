@@ -8,13 +8,16 @@ export const ShengDianEvent = events(
 
 /** Ids of the sanctuaries' settings in the table. */
 export const ShengDianLabel = {
-  /** Maximum level of a boss. Each victory and the player's choice add levels. */
+  /**
+   * Maximum number of steps by which a boss can be strengthened. The player selects some before each fight, and the boss keeps
+   * them after a victory.
+   */
   MAX_STEPS: 1,
-  /** HP and attack that each level adds, per 10,000. */
+  /** Increase of HP and attack with each step, per 10,000. */
   GROWTH: 2,
 } as const;
 
-/** Numbers of levels that the player can add to the boss before a fight. */
+/** Numbers of steps from which the player selects before a fight. */
 export const STEPS = [1, 5, 10] as const;
-/** Id of the easiest sanctuary. A hint appears if the player can fight for it. */
+/** Id of the easiest sanctuary. The red dot shows if the player's arena rank is high enough for it. */
 export const EASIEST = 6;

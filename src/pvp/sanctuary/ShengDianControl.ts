@@ -13,10 +13,11 @@ export class ShengDianControl extends BaseControl_T {
   f_sendGetRec(id: number): void {
     send(messages.ShengDianRecCMD, { id });
   }
+  /** Asks the server for permission to fight. */
   f_sendFightRequest($_shengdianId: number): void {
     send(messages.ShengDianEnterCMD, { $_shengdianId });
   }
-  /** Reports a victory over a boss. `$_times` is the number of levels that the player had added to him. */
+  /** Reports a victory over a boss. `$_times` is the number of steps by which the player had strengthened him. */
   f_sendFight($_shengdianId: number, $_times: number, $_time: number): boolean {
     return sendReliably(messages.ShengDianFightResCMD, { $_shengdianId, $_times, $_time });
   }

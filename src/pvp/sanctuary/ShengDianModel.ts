@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
@@ -11,26 +12,24 @@ import type { BossPanelInfo, RecItemInfo } from './records';
 import { EASIEST, ShengDianEvent, ShengDianLabel } from './ShengDianConst';
 import type { ShengDianCvo } from './tables';
 
-const CHECK = 1;
+/** Argument of `f_invalidate` for the red dots. */
+const RED_DOTS = 1;
 
-/** State of the sanctuaries. The last player who has beaten a sanctuary's boss holds it. */
+/** State of the sanctuaries. */
 export class ShengDianModel extends BaseModel_T {
-  // By sanctuary id
-
-  /** Names of the holders; empty for a free sanctuary. */
+  /** Names of the holders by sanctuary id; empty for a free sanctuary. */
   declare $_playerList: ReadonlyMap<number, string>;
-  /** Levels by which the boss has grown. */
+  /** Number of steps by which each boss has been strengthened, by sanctuary id. */
   declare $_bossTimesData: Map<number, number>;
-  /** Time from which the sanctuary can be fought for again, in server seconds. */
+  /** Time from which players can fight for each sanctuary again, in server seconds, by sanctuary id. */
   declare $_openTimeData: ReadonlyMap<number, number>;
-
-  /** Past fights of the sanctuary that was requested last. */
+  /** Past victories at the sanctuary for which they were requested last. */
   declare $_recList: RecItemInfo[];
-  /** Level of the sanctuary that the player holds; 0 if he holds none. */
+  /** Level of the title that the player has through his sanctuary; 0 if he holds none. 1 is the highest. */
   declare $_myLevel: number;
   /** Time from which the player can fight again, in server seconds. */
   declare $_endTime: number;
-  /** True if another player has taken the player's sanctuary since his login. */
+  /** True after another player has taken the player's sanctuary, until the player logs out. */
   declare $_ISBEIQIANG: boolean;
 
   override f_init(): void {
@@ -47,7 +46,7 @@ export class ShengDianModel extends BaseModel_T {
     this.f_invalidCheckRed();
   }
 
-  /** Requests the holders, because the red dot of players who hold no sanctuary depends on them. */
+  /** Requests the holders of the sanctuaries, because a hint for players without a sanctuary depends on them. */
   override f_ask(): void {
     if (GameManager.$_module.f_isOpen(ViewId.SANCTUARY)) controls.$_shengDian.f_sendOpenPanel();
   }
@@ -69,30 +68,29 @@ export class ShengDianModel extends BaseModel_T {
     this.$_openTimeData = times;
     this.raise(ShengDianEvent.$_SHENGDIAN_CD);
   }
-  f_loseTitle(own: Pick<this, '$_myLevel' | '$_endTime'>): void {
-    Object.assign(this, own, { $_ISBEIQIANG: true });
+  f_loseTitle(state: Pick<this, '$_myLevel' | '$_endTime'>): void {
+    Object.assign(this, state, { $_ISBEIQIANG: true });
     this.f_invalidCheckRed();
     this.raise(ShengDianEvent.$_SHENGDIAN_LOST_TITLE);
   }
 
+  /** Number of steps by which the boss of a sanctuary has been strengthened. */
   f_getBossTimes(id: number): number {
     return this.$_bossTimesData.get(id) ?? 0;
   }
-  /** Seconds until the sanctuary can be fought for again; 0 or less if it can be now. */
+  /** Seconds until players can fight for the sanctuary again; 0 or less if they already can. */
   f_getLeftTime(id: number): number {
     const end = this.$_openTimeData.get(id);
     return end ? end - serverSeconds() : 0;
   }
-  /** Additional HP and attack of a boss if the player adds this many levels, as a fraction: 0.15 is 15%. */
+  /** Increase of a boss's HP and attack after `steps` further steps, as a ratio: 0.15 is 15%. */
   growthOf(id: number, steps: number): number {
     const table = GameManager.cvo.f_getShengDianDef();
-    const all = Math.min(this.f_getBossTimes(id) + steps, table.f_getValue(ShengDianLabel.MAX_STEPS));
-    return (all * table.f_getValue(ShengDianLabel.GROWTH)) / 10_000;
+    const totalSteps = Math.min(this.f_getBossTimes(id) + steps, table.f_getValue(ShengDianLabel.MAX_STEPS));
+    return (totalSteps * table.f_getValue(ShengDianLabel.GROWTH)) / FULL_RATE;
   }
 
-  /**
-   * Returns true if the player's arena rank is high enough for this sanctuary. Without a rank, he cannot fight for any.
-   */
+  /** Returns true if the player's arena rank is high enough for a sanctuary. Without a rank, he cannot fight for any. */
   hasRankFor(row: ShengDianCvo | undefined): boolean {
     const { $_rank } = models.f_getArena();
     return !!row && $_rank > 0 && $_rank <= row.$_enterRank;
@@ -101,7 +99,7 @@ export class ShengDianModel extends BaseModel_T {
   // Red dots
 
   f_invalidCheckRed(): void {
-    this.f_invalidate(CHECK);
+    this.f_invalidate(RED_DOTS);
   }
   override get reds(): Reds {
     return {
@@ -119,6 +117,7 @@ export class ShengDianModel extends BaseModel_T {
     const name = models.$_role?.f_showNickName;
     return !(name && [...this.$_playerList.values()].includes(name)) && this.f_isShowShengDianRed();
   }
+  /** True if another player has taken the player's sanctuary. */
   f_ShowShengDianBeiQiangTip(): boolean {
     return this.$_ISBEIQIANG;
   }

@@ -9,19 +9,19 @@ import type { ShengDianCvo } from './tables';
 
 interface Challenge {
   row: ShengDianCvo;
-  /** Number of levels that the player adds to the boss. */
+  /** Number of steps by which the player strengthens the boss before the fight. */
   steps: number;
 }
 
 const enterSanctuary = modes.register(SceneType.$_SHENGDIAN, {
   plan({ row, steps }: Challenge) {
     const add = models.f_getShenDian().growthOf(row.id, steps);
-    const look = { add, buffs: row.$_buffId ? [row.$_buffId] : [] };
-    const enemies = row.$_bossIdLiist.map((wave) => wave.map((card) => createEnemy(card, look)));
+    const bonuses = { add, buffs: row.$_buffId ? [row.$_buffId] : [] };
+    const enemies = row.$_bossIdLiist.map((wave) => wave.map((card) => createEnemy(card, bonuses)));
     return { scene: row.$_sceneId, enemies, time: row.$_time };
   },
   buttons: { auto: true, skip: false, exit: true },
-  // A reported victory makes the player the holder.
+  // Only victories are reported. The server then makes the player the holder of the sanctuary.
   report: ({ isWin, data: { row, steps } }) => isWin && controls.$_shengDian.f_sendFight(row.id, steps, row.$_time),
   draw(screen, { data, isCounted }) {
     if (!isCounted) return;
@@ -31,6 +31,7 @@ const enterSanctuary = modes.register(SceneType.$_SHENGDIAN, {
   back: ViewId.SANCTUARY,
 });
 
+/** Starts a fight against the boss of a sanctuary. */
 export function f_shengDian(id: number, steps = 1): void {
   const row = GameManager.cvo.f_getShengDian().f_getCvo(id);
   if (row) enterSanctuary({ row, steps });

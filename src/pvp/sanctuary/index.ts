@@ -1,5 +1,5 @@
-// The sanctuaries (`ShengDian`). A player who beats a sanctuary's boss holds it and has its title until another player beats
-// the boss. The arena rank decides which sanctuaries a player can fight for.
+// Sanctuaries (`ShengDian`): a player who beats the boss of a sanctuary holds it and has its title until another player beats
+// the boss. The arena rank decides for which sanctuaries a player can fight.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
@@ -18,10 +18,11 @@ import { ShengDianPanel } from './views/ShengDianPanel';
 import { ShengDianRecView } from './views/ShengDianRecView';
 import { words } from './words';
 
-/** State of the sanctuaries for the hints above the arena building. */
+/** What the hints above the arena building say about the sanctuaries. */
 interface SanctuaryTips {
-  /** True if another player has taken the player's title. */
+  /** True if another player has taken the player's sanctuary. */
   readonly isLost: boolean;
+  /** True if the player can fight for a sanctuary and holds none. */
   readonly canFight: boolean;
 }
 declare module '../../core/registry/known' {

@@ -12,11 +12,10 @@ import { BossPanelInfo, RecItemInfo } from './records';
 import { ShengDianEvent } from './ShengDianConst';
 
 const model = () => models.f_getShenDian();
-/** State of the player. */
-const own = {
-  /** Id of the sanctuary that he holds, 0 for none. */
+const playerState = {
+  /** Level of the title that the player has through his sanctuary; 0 if he holds none. */
   $_myLevel: i8,
-  /** Time from which he can fight again, in server seconds. */
+  /** Time from which the player can fight again, in server seconds. */
   $_endTime: i32,
 };
 
@@ -28,6 +27,7 @@ export class ShengDianPanelCMD extends message(Protocol.$_CMD_SHENGDIAN_PANEL, {
     model().f_updatePlayerList($_holders);
   }
 }
+/** State of a sanctuary's boss, and the holder of the sanctuary. */
 export class ShengDianBattlePanelCMD extends message(Protocol.$_CMD_SHENGDIAN_BATTLE_P, {
   ask: { $_shengdianId: i8 },
   answer: rows(BossPanelInfo),
@@ -36,6 +36,7 @@ export class ShengDianBattlePanelCMD extends message(Protocol.$_CMD_SHENGDIAN_BA
     model().f_updateBattlePanel(panel);
   }
 }
+/** Past victories over a sanctuary's boss. */
 export class ShengDianRecCMD extends message(Protocol.$_CMD_SHENGDIAN_REC, {
   ask: { id: i8 },
   answer: { $_list: list(rows(RecItemInfo)) },
@@ -44,7 +45,7 @@ export class ShengDianRecCMD extends message(Protocol.$_CMD_SHENGDIAN_REC, {
     model().f_recReturn($_list);
   }
 }
-/** Time from which each sanctuary can be fought for again, in server seconds. */
+/** Time from which players can fight for each sanctuary again, in server seconds. Contains only those that are closed. */
 export class ShengDianCDCMD extends message(Protocol.$_CMD_SHENGDIAN_CD, { answer: { $_times: map(i8, i32) } }) {
   protected override f_onAnswer({ $_times }: Answer<this>): void {
     model().f_cdUpdate($_times);
@@ -68,7 +69,7 @@ export class ShengDianEnterCMD extends message(Protocol.$_CMD_SHENGDIAN_SCENE, {
  */
 export class ShengDianFightResCMD extends message(Protocol.$_CMD_SHENGDIAN_FIGHT, {
   once: true,
-  /** The sanctuary, the number of levels that the player had added to the boss, and the time limit in milliseconds. */
+  /** `$_times` is the number of steps by which the player had strengthened the boss, `$_time` the time limit in milliseconds. */
   ask: { $_shengdianId: i8, $_times: i8, $_time: i32 },
   answer: { $_shengdianId: i8, $_isWin: bool },
 }) {
@@ -88,13 +89,15 @@ export class ShengDianFightResCMD extends message(Protocol.$_CMD_SHENGDIAN_FIGHT
   }
 }
 
-export class ShengDianLevelCMD extends message(Protocol.$_CMD_SHENGDIAN_LEVEL, { answer: own }) {
+export class ShengDianLevelCMD extends message(Protocol.$_CMD_SHENGDIAN_LEVEL, { answer: playerState }) {
   protected override f_onAnswer(values: Answer<this>): void {
     Object.assign(model(), values);
   }
 }
-/** Sent when another player has taken the player's sanctuary. */
-export class ShengDianChenghaoDiushiCMD extends message(Protocol.$_CMD_SHENGDIAN_DIUSHICHENGHAO, { answer: own }) {
+/** Tells that another player has taken the player's sanctuary. */
+export class ShengDianChenghaoDiushiCMD extends message(Protocol.$_CMD_SHENGDIAN_DIUSHICHENGHAO, {
+  answer: playerState,
+}) {
   protected override f_onAnswer(values: Answer<this>): void {
     model().f_loseTitle(values);
   }

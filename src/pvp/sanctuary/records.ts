@@ -11,7 +11,7 @@ export class BossPanelInfo extends row({
   sex: i8,
   $_icon: i32,
   $_iconBack: i16,
-  /** Levels by which the boss has grown. */
+  /** Number of steps by which the boss has been strengthened. */
   $_times: i32,
 }) {
   get player(): Player | null {
@@ -25,7 +25,9 @@ export class RecItemInfo extends row({
   id: i8,
   $_nick: text,
   $_time: i32,
+  /** Power of the winner. */
   $_combat: i32,
+  /** Number of steps by which he had strengthened the boss before the fight. */
   $_times: i32,
   $_recId: i32,
   $_heroList: lineUp('$_phase', '$_dressBase', '$_psSkills', '$_buffList'),

@@ -29,6 +29,7 @@ async function playAt(rank: number): Promise<Game> {
 function openBoss(game: Game, id: number): void {
   game.open(ViewId.SANCTUARY);
   game.run();
+  // The first `$_back` is the background of the screen, followed by one for each sanctuary.
   game.tap('$_back', id);
 }
 
@@ -36,10 +37,10 @@ test('a player who beats the boss holds the sanctuary until another player takes
   const game = await playAt(120);
   expect([red(), parts.find('sanctuaryTips')?.canFight]).toEqual([[true, true], true]);
   openBoss(game, EASIEST);
-  const grown = model().f_getBossTimes(EASIEST);
-  const weak = Number(game.part<{ value: number }>('$_power').value);
+  const steps = model().f_getBossTimes(EASIEST);
+  const powerBefore = Number(game.part<{ value: number }>('$_power').value);
   game.tap('$_choice2');
-  expect(Number(game.part<{ value: number }>('$_power').value)).toBeGreaterThan(weak);
+  expect(Number(game.part<{ value: number }>('$_power').value)).toBeGreaterThan(powerBefore);
   game.tap('$_fight');
   const before = game.role.values.f_fight;
   fightOut(game, 'own');
@@ -53,7 +54,7 @@ test('a player who beats the boss holds the sanctuary until another player takes
   Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
   game.run(800);
   expect([isOpen(ViewId.SANCTUARY), isOpen(ViewId.SHENG_DIAN_BOSS)]).toEqual([true, true]);
-  expect(model().f_getBossTimes(EASIEST)).toBe(grown + 10);
+  expect(model().f_getBossTimes(EASIEST)).toBe(steps + 10);
   game.tap('$_fight');
   expect(game.toasts()).toEqual(['你已经是这座圣殿的主人']);
   game.tap('$_rec');
@@ -62,7 +63,7 @@ test('a player who beats the boss holds the sanctuary until another player takes
     true,
   ]);
 
-  // The sanctuary is safe for some time after a victory.
+  // Simulated players do not attack a sanctuary soon after a victory, so wait for several days.
   const now = game.world.now();
   for (let day = 1; game.role.sanctuary.held && day < 60; day++) {
     game.world.now = () => now + day * DAY;
@@ -73,16 +74,20 @@ test('a player who beats the boss holds the sanctuary until another player takes
   expect([red(), parts.find('sanctuaryTips')?.isLost]).toEqual([[true, true], true]);
 });
 
-test('after a defeat the holder stays, and the server rejects a victory without a fight', async () => {
+test('the server rejects the report of a victory without a fight', async () => {
   const game = await playAt(120);
-  const first = holder();
   game.world.askAs(game.role, ShengDianFightResCMD, { $_shengdianId: 1, $_times: 10, $_time: 1 });
   expect(game.role.sanctuary.held).toBe(0);
+});
+
+test('a defeat does not change the holder of the sanctuary', async () => {
+  const game = await playAt(120);
+  const before = holder();
   openBoss(game, EASIEST);
   game.tap('$_fight');
   fightOut(game, 'enemies');
   game.run();
-  expect([game.server.received(ShengDianFightResCMD), holder()]).toEqual([[], first]);
+  expect([game.server.received(ShengDianFightResCMD), holder()]).toEqual([[], before]);
 });
 
 test('if two players fight for one sanctuary, the first to win holds it', async () => {
@@ -103,32 +108,38 @@ test('if two players fight for one sanctuary, the first to win holds it', async 
   expect(game.sees('首领已被击败，可惜没能占领圣殿')).toBe(true);
 });
 
-test('names the most important reason why a player cannot fight', async () => {
+test('the boss window tells the player why he cannot fight', async () => {
   const game = await playAt(EASIEST + 150);
   expect(red()).toEqual([false, false]);
   openBoss(game, EASIEST);
-  const why = () => {
+  const refusal = () => {
     game.tap('$_fight');
     return game.toasts().at(-1);
   };
   const now = game.world.seconds;
-  expect(why()).toBe('竞技场排名达到第150名才能挑战');
+  expect(refusal()).toBe('竞技场排名达到第150名才能挑战');
   model().$_myLevel = EASIEST;
-  expect(why()).toBe('你已拥有更高的称号');
+  expect(refusal()).toBe('你已拥有更高的称号');
   model().f_cdUpdate(new Map([[EASIEST, now + 100]]));
-  expect(why()).toMatch(/^圣殿正在休整，剩余/);
+  expect(refusal()).toMatch(/^圣殿正在休整，剩余/);
   model().$_endTime = now + 100;
-  expect(why()).toMatch(/^还需休息/);
+  expect(refusal()).toMatch(/^还需休息/);
   expect(game.server.received(ShengDianEnterCMD)).toEqual([]);
-  // A player without an arena rank cannot fight for any sanctuary.
+});
+
+test('a player without an arena rank cannot fight for any sanctuary', async () => {
+  await playAt(120);
   models.f_getArena().$_rank = 0;
   expect(model().f_isShowShengDianRed()).toBe(false);
   models.f_getArena().$_rank = 150;
   expect(model().f_isShowShengDianRed()).toBe(true);
+});
+
+test('the list of past victories shows times without leading zeros', () => {
   expect(f_timeText(new Date(2024, 4, 8, 9, 7, 0).getTime() / 1000)).toBe('2024-5-8  9:7:0');
 });
 
-test('a victory counts only after the server has received it, even if that is after a reconnect', async () => {
+test('a victory during a lost connection counts as soon as the server has received it', async () => {
   const game = await playAt(120);
   openBoss(game, EASIEST);
   game.tap('$_fight');
@@ -147,7 +158,7 @@ test('a victory counts only after the server has received it, even if that is af
   expect([results(), game.toasts()]).toEqual([[], expect.arrayContaining(['你挑战获胜'])]);
 });
 
-test('counts a victory whose response was lost when the connection dropped', async () => {
+test('a victory counts even if the response of the server gets lost', async () => {
   const game = await playAt(120);
   openBoss(game, EASIEST);
   game.tap('$_fight');

@@ -61,7 +61,7 @@ export const ShengDianBossSkin = skin(
     $_backdrop: remote({ x: 129, y: 200 }),
     $_titlePart: group({ x: 238, y: 78, width: 244, height: 144 }),
     $_title: effect('', { x: 360, y: 150 }),
-    // Small enough not to cover the texts at both sides.
+    // The figure is small, so that it does not cover the texts at both sides.
     _figures: group({}, { $_boss: figure({ x: 355, y: 548, scaleX: 0.74, scaleY: 0.74 }) }),
 
     _holderTag: image(Pic.CAPTION, { x: 48, y: 226, width: 160, height: 36 }),

@@ -3,7 +3,7 @@ import { attrs, byKey, type Column, column } from '../../core/config/columns';
 import { LabelCVO } from '../../core/config/LabelCVO';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
-/** Cards that fight in a single wave, separated by "|": 601001|502001. */
+/** Cards of the only wave, separated by "|": 601001|502001. */
 const wave: Column<number[][]> = {
   ...column(
     (t) => [CVOUtil.f_toIntArr(t)],
@@ -12,18 +12,19 @@ const wave: Column<number[][]> = {
   write: (b, v) => text.write(b, Array.isArray(v) ? v.flat().join('|') : String(v ?? '')),
 };
 
+/** A sanctuary. */
 export class ShengDianCvo extends row({
   id: i8,
   /** Lowest arena rank that can fight for it. */
   $_enterRank: i16,
   /** Level of its title; 1 is the highest. */
   $_level: i8,
-  /** Card of the boss for the screens. */
+  /** Card of the boss whose figure and skills the screens show. */
   $_monsterId: i32,
   /** Buff that the boss has from the start; 0 for none. */
   $_buffId: i32,
   $_bossIdLiist: wave,
-  /** Duration of the fight in milliseconds. */
+  /** Time limit of the fight in milliseconds. */
   $_time: i32,
   $_sceneId: i16,
   /** Attributes that the title adds. */

@@ -4,7 +4,7 @@ import { banner } from '../../art/poster';
 import { caption } from '../../home/entrances/art';
 import type { WorldFeature } from '../../WorldFeature';
 
-/** Picture of each mode's card: figure, landscape, name and description. */
+/** What the picture of each mode shows. The client adds the description where `text` is missing. */
 const cards: Readonly<Record<string, readonly [figure: string, country: string, name: string, text?: string]>> = {
   kfyvy_img_jjc: ['guard-maidun', 'desert', '竞技场', '与同服的勇士争夺名次'],
   kfyvyzs_di_shengdian: ['prince-mailian', 'dusk', '圣殿'],
@@ -16,7 +16,7 @@ const cards: Readonly<Record<string, readonly [figure: string, country: string, 
 const card =
   ([figure, country, name, text]: (typeof cards)[string]): Draw =>
   async (pen, w, h) => {
-    // Background of the description
+    // The figure is smaller than in other banners and stands higher, because the description is below it.
     await banner(figure, country, 0.82, 0.78)(pen, w, h);
     write(pen, name, 34 + 27 * name.length, 66, w, { ...inks.title, size: 54 });
     if (text) caption(pen, text);

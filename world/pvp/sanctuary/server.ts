@@ -29,14 +29,17 @@ interface Victory {
   /** Role id of the winner. */
   by: number;
   time: number;
+  /** Number of steps by which the winner had strengthened the boss before the fight. */
   steps: number;
 }
 interface Sanctuary {
   /** Role id; 0 for a free sanctuary. */
   holder: number;
-  /** Level of the boss after the last victory, and the time of it. Since then he loses one level per hour. */
+  /** Number of steps by which the boss was strengthened at the time `since`. He has lost one step per hour since then. */
   steps: number;
+  /** Time of the last victory. */
   since: number;
+  /** Latest victory first. */
   victories: Victory[];
 }
 declare module '../../server/World' {
@@ -59,29 +62,31 @@ declare module '../../server/World' {
 /** Unlock rule of the sanctuaries. */
 const UNLOCK_RULE = 15;
 const HOUR = 3600;
-/** Seconds after a victory until the sanctuary can be attacked again, and until the player can fight again. */
-const REST = 10 * 60;
-const PAUSE = 2 * 60;
+/** Time after a victory in which players cannot fight for the sanctuary. */
+const CLOSED_SECONDS = 10 * 60;
+/** Time that a player must wait between two fights. */
+const PAUSE_SECONDS = 2 * 60;
 /** Maximum duration of a fight in seconds. */
 const MAX_FIGHT_SECONDS = 10 * 60;
 const MAX_VICTORIES = 10;
-/** Interval at which simulated players attack a sanctuary, and hours for which a new holder is safe from them. */
-const ATTACK_MINUTES = 60;
-const CALM_HOURS = 8;
+/** Minutes between two attacks by simulated players. */
+const ATTACK_INTERVAL = 60;
+/** Hours after a victory in which simulated players do not attack the sanctuary. */
+const SAFE_HOURS = 8;
 
-const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
+const hasUnlocked = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
 const rowOf = (id: number) => sanctuaries.rows.find((row) => row.id === id);
 
-// While a role is being created, this part does not exist yet.
+// `sanctuary` is undefined while a role is being created.
 registerHeroStrength(({ sanctuary }) => `${rowOf(sanctuary?.held)?.$_attr ?? ''}`);
 
-/** At first, a simulated player of a suitable arena rank holds each sanctuary. */
+/** Sanctuaries of a server by id. At first, simulated players with a suitable arena rank hold them. */
 function sanctuariesOf(server: GameServer, serverId: number): Record<number, Sanctuary> {
   server.world.sanctuaries ??= {};
   const { order } = ladderOf(server, serverId);
   server.world.sanctuaries[serverId] ??= Object.fromEntries(
     sanctuaries.rows.map(({ id, $_enterRank }) => {
-      const holder = order.slice(0, $_enterRank).findLast((one) => simulatedPlayerNumber(one) >= 0) ?? 0;
+      const holder = order.slice(0, $_enterRank).findLast((roleId) => simulatedPlayerNumber(roleId) >= 0) ?? 0;
       const since = server.seconds - HOUR * id;
       const victory = { id: 1, by: holder, time: since, steps: STEPS[0] };
       return [id, { holder, steps: 2 * STEPS[2] - id, since, victories: holder ? [victory] : [] }];
@@ -89,6 +94,7 @@ function sanctuariesOf(server: GameServer, serverId: number): Record<number, San
   );
   return server.world.sanctuaries[serverId];
 }
+/** Number of steps by which the boss is strengthened at a time. */
 const stepsOf = ({ steps, since }: Sanctuary, now: number) => Math.max(0, steps - Math.floor((now - since) / HOUR));
 
 export const sanctuaryServer: Feature = (server) => {
@@ -96,82 +102,84 @@ export const sanctuaryServer: Feature = (server) => {
   rolePart('sanctuary', () => ({ held: 0, until: 0 }));
 
   const nameOf = (role: Role | undefined, id: number) =>
-    (id && server.world.roles.find((one) => one.id === id)?.name) ||
+    (id && server.world.roles.find((other) => other.id === id)?.name) ||
     (role && id && player(server, role, id)?.name) ||
     '';
   const holdersOn = (serverId: number) => {
-    const anybody = server.world.roles.find((role) => role.server === serverId);
+    // Computing the names of simulated players requires any role of their server.
+    const viewer = server.world.roles.find((role) => role.server === serverId);
     const all = Object.entries(sanctuariesOf(server, serverId));
-    return { $_holders: new Map(all.map(([id, { holder }]) => [Number(id), nameOf(anybody, holder)])) };
+    return { $_holders: new Map(all.map(([id, { holder }]) => [Number(id), nameOf(viewer, holder)])) };
   };
-  const restsOn = (serverId: number) => {
+  /** Sanctuaries for which players cannot fight now, with the time at which this ends. */
+  const closedOn = (serverId: number) => {
     const all = Object.entries(sanctuariesOf(server, serverId));
-    const resting = all.filter(([, { since, holder }]) => holder && since + REST > server.seconds);
-    return { $_times: new Map(resting.map(([id, { since }]) => [Number(id), since + REST])) };
+    const closed = all.filter(([, { since, holder }]) => holder && since + CLOSED_SECONDS > server.seconds);
+    return { $_times: new Map(closed.map(([id, { since }]) => [Number(id), since + CLOSED_SECONDS])) };
   };
-  const ownOf = ({ sanctuary }: Role) => ({
+  const stateOf = ({ sanctuary }: Role) => ({
     $_myLevel: rowOf(sanctuary.held)?.$_level ?? 0,
     $_endTime: sanctuary.until,
   });
 
-  /** Makes a player the holder of this sanctuary. He loses any other one. */
+  /** Makes a player (`by`) the holder of a sanctuary. He loses the one that he held before. */
   const takeSanctuary = (serverId: number, id: number, by: number, steps: number) => {
     const all = sanctuariesOf(server, serverId);
     const now = server.seconds;
-    const place = all[id];
-    const loser = server.world.roles.find((role) => role.id === place.holder && role.id !== by);
+    const sanctuary = all[id];
+    const loser = server.world.roles.find((role) => role.id === sanctuary.holder && role.id !== by);
     for (const other of Object.values(all)) if (other.holder === by) other.holder = 0;
-    place.steps = Math.min(MAX_STEPS, stepsOf(place, now) + steps);
-    const last = place.victories[0]?.id ?? 0;
-    place.victories = [{ id: last + 1, by, time: now, steps }, ...place.victories].slice(0, MAX_VICTORIES);
-    Object.assign(place, { holder: by, since: now });
+    sanctuary.steps = Math.min(MAX_STEPS, stepsOf(sanctuary, now) + steps);
+    const lastId = sanctuary.victories[0]?.id ?? 0;
+    sanctuary.victories = [{ id: lastId + 1, by, time: now, steps }, ...sanctuary.victories].slice(0, MAX_VICTORIES);
+    Object.assign(sanctuary, { holder: by, since: now });
 
     const winner = server.world.roles.find((role) => role.id === by);
     if (winner) {
       winner.sanctuary.held = id;
       sendStrength(server, winner);
-      push(ShengDianLevelCMD, ownOf(winner), winner);
+      push(ShengDianLevelCMD, stateOf(winner), winner);
     }
     if (loser) {
       loser.sanctuary.held = 0;
       sendStrength(server, loser);
-      sendOrQueue(ShengDianChenghaoDiushiCMD, ownOf(loser), loser.id);
+      sendOrQueue(ShengDianChenghaoDiushiCMD, stateOf(loser), loser.id);
       const text = `${nameOf(loser, by)}夺走了你守护的圣殿，它的称号和加成也随之失去。养精蓄锐，再把它夺回来吧！`;
       sendMail(server, loser.id, { title: '圣殿失守', text });
     }
     push(ShengDianPanelCMD, holdersOn(serverId), serverId);
-    push(ShengDianCDCMD, restsOn(serverId), serverId);
+    push(ShengDianCDCMD, closedOn(serverId), serverId);
   };
 
   onEnter((role) => {
-    if (!isOpen(role)) return;
-    push(ShengDianLevelCMD, ownOf(role), role);
+    if (!hasUnlocked(role)) return;
+    push(ShengDianLevelCMD, stateOf(role), role);
     server.pushOptional(ShengDianPanelCMD, holdersOn(role.server), role);
-    push(ShengDianCDCMD, restsOn(role.server), role);
+    push(ShengDianCDCMD, closedOn(role.server), role);
   });
   eachMinute((serverId, minute) => {
-    if (minute % ATTACK_MINUTES) return;
+    if (minute % ATTACK_INTERVAL) return;
     const all = sanctuariesOf(server, serverId);
     const row = sanctuaries.rows[Math.floor(pseudoRandom(serverId, minute, 'sanctuary') * sanctuaries.rows.length)];
     const { since } = all[row.id];
     const isFoughtFor = server.world.roles.some(({ sanctuary: { fight } }) => {
       return fight?.id === row.id && server.seconds <= fight.since + MAX_FIGHT_SECONDS;
     });
-    if (isFoughtFor || server.seconds < since + CALM_HOURS * HOUR) return;
-    // The higher the boss's level, the more often he wins.
+    if (isFoughtFor || server.seconds < since + SAFE_HOURS * HOUR) return;
+    // The more a boss has been strengthened, the more often he wins.
     if (STEPS[2] * pseudoRandom(serverId, minute, 'boss') < stepsOf(all[row.id], server.seconds)) return;
-    const free = ladderOf(server, serverId)
+    const attackers = ladderOf(server, serverId)
       .order.slice(0, row.$_enterRank)
       .filter((id) => simulatedPlayerNumber(id) >= 0 && !Object.values(all).some(({ holder }) => holder === id));
-    const by = free[Math.floor(pseudoRandom(serverId, minute, 'attacker') * free.length)];
+    const by = attackers[Math.floor(pseudoRandom(serverId, minute, 'attacker') * attackers.length)];
     if (by) takeSanctuary(serverId, row.id, by, STEPS[0]);
   });
 
   answer(ShengDianPanelCMD, (role) => holdersOn(role.server));
   answer(ShengDianBattlePanelCMD, (role, { $_shengdianId: id }) => {
-    const place = sanctuariesOf(server, role.server)[id];
-    if (!place) return;
-    const holder = place.holder ? player(server, role, place.holder) : undefined;
+    const sanctuary = sanctuariesOf(server, role.server)[id];
+    if (!sanctuary) return;
+    const holder = sanctuary.holder ? player(server, role, sanctuary.holder) : undefined;
     const { name = '', sex = 0, portrait = 0, frame = 0 } = holder ?? {};
     return new BossPanelInfo({
       id,
@@ -180,20 +188,22 @@ export const sanctuaryServer: Feature = (server) => {
       sex,
       $_icon: portrait,
       $_iconBack: frame,
-      $_times: stepsOf(place, server.seconds),
+      $_times: stepsOf(sanctuary, server.seconds),
     });
   });
   answer(ShengDianRecCMD, (role, { id }) => {
     const victories = sanctuariesOf(server, role.server)[id]?.victories ?? [];
     const $_list = victories.flatMap((victory) => {
-      const one = player(server, role, victory.by);
-      if (!one) return [];
-      const $_heroList = lineup(server, one).map(({ $_phase, $_dressBase, $_psSkills, $_buffList, ...hero }) => hero);
+      const winner = player(server, role, victory.by);
+      if (!winner) return [];
+      const $_heroList = lineup(server, winner).map(
+        ({ $_phase, $_dressBase, $_psSkills, $_buffList, ...hero }) => hero,
+      );
       return new RecItemInfo({
         id,
-        $_nick: one.name,
+        $_nick: winner.name,
         $_time: victory.time,
-        $_combat: one.power,
+        $_combat: winner.power,
         $_times: victory.steps,
         $_recId: victory.id,
         $_heroList: $_heroList as RecItemInfo['$_heroList'],
@@ -204,17 +214,19 @@ export const sanctuaryServer: Feature = (server) => {
 
   const mayFight = (role: Role, id: number): boolean => {
     const row = rowOf(id);
-    const place = sanctuariesOf(server, role.server)[id];
-    if (!row || !place || !isOpen(role) || place.holder === role.id) return false;
+    const sanctuary = sanctuariesOf(server, role.server)[id];
+    if (!row || !sanctuary || !hasUnlocked(role) || sanctuary.holder === role.id) return false;
     const rank = rankIn(ladderOf(server, role.server), role.id);
     const { held, until } = role.sanctuary;
-    const isResting = server.seconds < until || restsOn(role.server).$_times.has(id);
-    return !isResting && !(held && held <= id) && rank > 0 && rank <= row.$_enterRank;
+    const mustWait = server.seconds < until || closedOn(role.server).$_times.has(id);
+    // A lower id means a higher title.
+    const hasBetterTitle = held > 0 && held <= id;
+    return !mustWait && !hasBetterTitle && rank > 0 && rank <= row.$_enterRank;
   };
   answer(ShengDianEnterCMD, (role, { $_shengdianId: id }) => {
     if (!mayFight(role, id)) return { $_mayEnter: 0 };
-    Object.assign(role.sanctuary, { fight: { id, since: server.seconds }, until: server.seconds + PAUSE });
-    push(ShengDianLevelCMD, ownOf(role), role);
+    Object.assign(role.sanctuary, { fight: { id, since: server.seconds }, until: server.seconds + PAUSE_SECONDS });
+    push(ShengDianLevelCMD, stateOf(role), role);
     return { $_mayEnter: 1 };
   });
   answer(ShengDianFightResCMD, (role, { $_shengdianId, $_times }) => {
@@ -222,8 +234,8 @@ export const sanctuaryServer: Feature = (server) => {
     role.sanctuary.fight = undefined;
     const isKnown = fight?.id === $_shengdianId && (STEPS as readonly number[]).includes($_times);
     // If two players fight at the same time, the first to win holds the sanctuary.
-    const place = sanctuariesOf(server, role.server)[$_shengdianId];
-    const isLate = isKnown && !!place.holder && place.since > fight.since;
+    const sanctuary = sanctuariesOf(server, role.server)[$_shengdianId];
+    const isLate = isKnown && !!sanctuary.holder && sanctuary.since > fight.since;
     if (isLate) refuse(server, role, Refusal.LATE);
     const $_isWin = isKnown && !isLate && server.seconds <= fight.since + MAX_FIGHT_SECONDS;
     if ($_isWin) takeSanctuary(role.server, $_shengdianId, role.id, $_times);
@@ -237,9 +249,10 @@ export const sanctuaryServer: Feature = (server) => {
     example: 'sanctuary 6',
     run(_, role, id) {
       const { held } = role.sanctuary;
-      const robber = ladderOf(server, role.server).order.findLast((one) => simulatedPlayerNumber(one) >= 0) ?? 0;
+      const otherPlayer =
+        ladderOf(server, role.server).order.findLast((roleId) => simulatedPlayerNumber(roleId) >= 0) ?? 0;
       if (rowOf(id)) takeSanctuary(role.server, id, role.id, STEPS[0]);
-      else if (held) takeSanctuary(role.server, held, robber, STEPS[0]);
+      else if (held) takeSanctuary(role.server, held, otherPlayer, STEPS[0]);
       return `${role.sanctuary.held}`;
     },
   });

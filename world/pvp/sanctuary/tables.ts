@@ -6,11 +6,12 @@ import { Difficulty, enemiesOfWave } from '../../content/curve';
 import { COUNTRIES, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
+/** Maximum number of steps by which a boss can be strengthened. */
 export const MAX_STEPS = 100;
-/** Strength that each level adds to a boss, per 10,000. */
+/** Increase of a boss's HP and attack with each step, per 10,000. */
 const GROWTH = 100;
 
-/** Title, required arena rank, and the role level at which a usual player can beat the boss. */
+/** Title, required arena rank, and the role level at which an average player can beat the boss. */
 const titleRows = [
   ['圣殿之王', 3, 105],
   ['圣殿亲王', 10, 92],
@@ -23,14 +24,14 @@ export const titles: readonly string[] = titleRows.map(([title]) => title);
 /** Lowest arena rank that can fight for any sanctuary. */
 export const lowestRank = Math.max(...titleRows.map(([, rank]) => rank));
 
-/** Bonus of a title to each of the four attributes, per 10,000. */
+/** Bonus of a title to each of four attributes, per 10,000. Level 1 is the highest title. */
 const bonus = (level: number) => 100 * (titleRows.length + 1 - level);
 
 export const sanctuaries = block(
   ShengDianCvo,
-  titleRows.map(([, $_enterRank, usual], i) => {
+  titleRows.map(([, $_enterRank, roleLevel], i) => {
     const guards = [monsters[2 * i].id, monsters[2 * i + 1].id];
-    const team = enemiesOfWave(usual, Difficulty.HARD, [guards[0], bosses[bosses.length - 1 - i].id, guards[1]]);
+    const team = enemiesOfWave(roleLevel, Difficulty.HARD, [guards[0], bosses[bosses.length - 1 - i].id, guards[1]]);
     return {
       id: i + 1,
       $_level: i + 1,

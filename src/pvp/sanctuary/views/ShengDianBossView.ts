@@ -23,41 +23,42 @@ import type { ShengDianCvo } from '../tables';
 import { bossLook } from './ShengDianPanel';
 
 const { $_ack_Add, $_phy_Def_Add, $_hp_Add, $_mag_Def_Add } = AttrType;
+/** Attributes that the title increases. */
 const BONUSES = [$_ack_Add, $_phy_Def_Add, $_hp_Add, $_mag_Def_Add];
-const TAGS = 17;
+/** Number of the first caption in the language table. */
+const FIRST_CAPTION = 17;
 const model = () => models.f_getShenDian();
 
 /** Window with the boss of a sanctuary, its holder, and the button to fight. */
 export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
   $_row: ShengDianCvo | null = null;
   $_panel: BossPanelInfo | null = null;
-  /** Index in `STEPS` of the selected number of levels. */
+  /** Index in `STEPS` of the number of steps that the player has selected. */
   $_choice = 0;
-  /** Holder at the time of the last request. If the list names another one, the data is outdated. */
-  private holder: string | undefined;
+  /** Holder at the time of the last request. If the list of sanctuaries names another one, the data here is outdated. */
+  private holderAtRequest: string | undefined;
 
   override f_configUI(): void {
     super.f_configUI();
     this.$_backdrop.url = GameManager.$_path.f_getHeroPath('back');
     for (const [i, tag] of [this.$_tag0, this.$_tag1, this.$_tag2, this.$_tag3, this.$_tag4].entries()) {
-      tag.text = word(`shengDianIV${TAGS + i}`);
+      tag.text = word(`shengDianIV${FIRST_CAPTION + i}`);
     }
-    for (const [i, choice] of this.choices.entries()) this.button(() => this.choose(i), choice);
+    for (const [i, choice] of this.choices.entries()) this.button(() => this.selectSteps(i), choice);
     this.button(() => this.$_panel && openPlayerCard({ id: this.$_panel.$_rid }, LookContext.FRIENDS), this.$_look);
     this.button(this.showRecords, this.$_rec);
     this.button(this.fight, this.$_fight);
     this.button(this.close, this.$_closeBtn);
     this.$_holder.visible = this.$_look.visible = false;
-    // This window lies above the list of sanctuaries, so open that, too, when a fight returns here.
-    const { $_view } = Manager_T;
-    if (!$_view.f_isOpenning(ViewId.SANCTUARY)) open(ViewId.SANCTUARY);
+    // After a fight, only this window opens again. Also open the list of sanctuaries, which is always below it.
+    if (!Manager_T.$_view.f_isOpenning(ViewId.SANCTUARY)) open(ViewId.SANCTUARY);
   }
   private get choices() {
     return [this.$_choice0, this.$_choice1, this.$_choice2];
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.requestDataAgain(() => this.$_row && this.ask(this.$_row));
+    this.requestDataAgain(() => this.$_row && this.requestBoss(this.$_row));
     this.f_addE(model(), ShengDianEvent.$_SHENGDIAN_BATTLE_P, (panel: BossPanelInfo) => {
       if (panel.id !== this.$_row?.id) return;
       this.$_panel = panel;
@@ -65,7 +66,7 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
     });
     // If another player has taken the sanctuary in the meantime, request the state of the boss again.
     this.f_addE(model(), ShengDianEvent.$_SHENGDIAN_PANEL, () => {
-      if (this.$_row && this.listed !== this.holder) this.ask(this.$_row);
+      if (this.$_row && this.listedHolder !== this.holderAtRequest) this.requestBoss(this.$_row);
     });
     this.f_addE(model(), ShengDianEvent.$_SHENGDIAN_ENTER_SCENE, this.enter);
     this.f_addE(this.$_rank, EventType.LINK, ({ data }: EngineEvent) => {
@@ -84,14 +85,15 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
   f_setData(row: ShengDianCvo): void {
     this.$_row = row;
     this.$_panel = null;
-    this.ask(row);
+    this.requestBoss(row);
     this.drawLater(this.drawRow);
   }
-  private get listed(): string | undefined {
+  /** Holder in the list of sanctuaries. */
+  private get listedHolder(): string | undefined {
     return this.$_row ? model().$_playerList.get(this.$_row.id) : undefined;
   }
-  private ask(row: ShengDianCvo): void {
-    this.holder = this.listed;
+  private requestBoss(row: ShengDianCvo): void {
+    this.holderAtRequest = this.listedHolder;
     controls.$_shengDian.f_sendOpenBattle(row.id);
   }
 
@@ -123,12 +125,12 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
     this.drawPower();
   }
 
-  private choose(i: number): void {
+  private selectSteps(i: number): void {
     this.$_choice = i;
     this.$_frame.x = this.choices[i].x + 1;
     this.drawPower();
   }
-  /** Shows the total power of the boss and his guards, with the selected number of levels. */
+  /** Shows the total power of the boss and his guards after the selected number of steps. */
   private drawPower(): void {
     const row = this.$_row;
     if (!row) return;
@@ -141,24 +143,25 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
       }
       return attrs.f_fight;
     });
-    this.$_power.value = powers.reduce((sum, one) => sum + one, 0);
+    this.$_power.value = powers.reduce((sum, power) => sum + power, 0);
   }
 
   private fight(): void {
     const row = this.$_row;
     if (!row) return;
-    const why = this.whyNot(row);
-    if (why) FloatMsg.f_show(why);
+    const refusal = this.refusal(row);
+    if (refusal) FloatMsg.f_show(refusal);
     else controls.$_shengDian.f_sendFightRequest(row.id);
   }
-  private whyNot(row: ShengDianCvo): string | undefined {
+  /** Returns the reason why the player cannot fight for the sanctuary now; undefined if he can. */
+  private refusal(row: ShengDianCvo): string | undefined {
     const { $_endTime, $_myLevel } = model();
     const time = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_DD_HH_MM_SS);
     if (this.$_panel?.player && this.$_panel.$_rid === models.$_role?.id) return word('shengDianIV15');
     const wait = $_endTime - serverSeconds();
     if (wait > 0) return word('shengDianIV13', time(wait));
-    const rest = model().f_getLeftTime(row.id);
-    if (rest > 0) return word('shengDianIV9', time(rest));
+    const closedFor = model().f_getLeftTime(row.id);
+    if (closedFor > 0) return word('shengDianIV9', time(closedFor));
     if ($_myLevel > 0 && $_myLevel <= row.$_level) return word('shengDianIV16');
     return model().hasRankFor(row) ? undefined : word('shengDianIV14', row.$_enterRank);
   }

@@ -16,8 +16,9 @@ import { ShengDianItemSkin, ShengDianPanelSkin } from '../skins';
 import type { ShengDianCvo } from '../tables';
 
 const model = () => models.f_getShenDian();
-/** Scale of the boss figures: for the highest title, and for all others. */
+/** Scale of the figure of the boss with the highest title. */
 const TOP_BOSS_SCALE = 0.48;
+/** Scale of all other bosses. */
 const BOSS_SCALE = 0.38;
 
 /** List of all sanctuaries with their holders. */
@@ -55,7 +56,7 @@ class ShengDianItem extends skinned(ScrollerItem2<ShengDianCvo>, ShengDianItemSk
   }
   override f_drawData(row: ShengDianCvo): void {
     const holder = model().$_playerList.get(row.id);
-    const own = !!holder && holder === models.$_role?.f_showNickName;
+    const isOwn = !!holder && holder === models.$_role?.f_showNickName;
     this.$_back.source = `shengdian_row_${row.$_level}_png`;
     this.$_title.effect = `shengdian_ch${row.$_level}`;
     this.$_boss.look = bossLook(row);
@@ -64,7 +65,7 @@ class ShengDianItem extends skinned(ScrollerItem2<ShengDianCvo>, ShengDianItemSk
     this.$_rank.text = word('sanctuaryForRanks', row.$_enterRank);
     this.$_rank.textColor = model().hasRankFor(row) ? GameColor.$_GREEN3 : GameColor.$_DEF;
     this.$_time.end = model().f_getLeftTime(row.id) > 0 ? model().$_openTimeData.get(row.id) : 0;
-    this.$_own.visible = own;
+    this.$_own.visible = isOwn;
   }
 }
 

@@ -51,7 +51,7 @@ class ShengDianRecItem extends skinned(ScrollerItem2<RecItemInfo>, ShengDianRecI
   }
 }
 
-/** Formats a time in the device's time zone without leading zeros: 2024-5-8  9:7:0 */
+/** Formats a time (server seconds) in the time zone of the device, without leading zeros: 2024-5-8  9:7:0 */
 export function f_timeText(seconds: number): string {
   const date = new Date(seconds * 1000);
   const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('-');
