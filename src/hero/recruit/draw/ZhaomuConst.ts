@@ -1,6 +1,6 @@
 import { events } from '../../../framework/events';
 
-/** Raised on the recruitment model. */
+/** Events of `ZhaomuModel`. A swap exchanges a hero for another one: see `hero/recruit/target`. */
 export const ZhaomuEvent = events(
   '$_UPDATE_INFO',
   '$_UPDATE_SCORE',
@@ -8,16 +8,16 @@ export const ZhaomuEvent = events(
   '$_UPDATE_BOX_GAIN',
   /** The player has selected a camp. The argument is [camp]. */
   '$_SELECT_CAMP',
-  /** The player has selected the hero to be swapped. */
+  /** The player has selected a hero whom he wants to swap. */
   '$_DX_SELECTED',
-  /** A swap has been offered, accepted or declined. */
+  /** The server has offered a new hero, or the player has accepted or declined the offer. */
   '$_DX_CHANGE',
   '$_CLOSE_RESULT_VIEW',
-  /** The player has tapped away a large card. */
+  /** The player has tapped a large card of the reveal to continue. */
   '$_CLOSE_BIG_CARD',
 );
 
-/** Payment for a draw of one or ten heroes. */
+/** How a draw of one or ten heroes is paid. */
 export const DrawType = {
   FREE: 0,
   ONE_ITEM: 1,

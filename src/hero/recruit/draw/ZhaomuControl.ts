@@ -17,11 +17,11 @@ import {
   ZhaomuSelectCampCMD,
 } from './messages';
 
-/** Requests of the recruitment. Callers check beforehand whether the player can pay. */
+/** Sends the requests for recruiting. Callers check beforehand whether the player can pay. */
 export class ZhaomuControl extends BaseControl_T {
   /** `type` is one of `DrawType`. */
   f_zhaomuOperate(pool: number, type: number): void {
-    models.f_zhaomu.lastDraw = type;
+    models.f_zhaomu.lastDrawType = type;
     send(ZhaomuOperateCMD, { $_zhaomuId: pool, $_type: type });
   }
   f_gainBox(box: number, itemBase = 0): void {

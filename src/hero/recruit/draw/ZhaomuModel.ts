@@ -27,27 +27,28 @@ import { DrawType, ZhaomuEvent } from './ZhaomuConst';
 
 /** State of the player's draws, the last results, and the red dots of the recruitment. */
 export class ZhaomuModel extends BaseModel_T {
-  /** By pool id. */
+  /** State of the pools, by pool id. */
   declare $_infoObj: Map<number, ZhaomuPoolInfo>;
   declare $_score: number;
   /** Claimed score boxes. */
   declare $_boxGainObj: KeysObject<number, number>;
 
   declare $_zhaomuResult: ItemsModelInfo[];
-  /** Items that the diamonds of the last draw have bought, with their counts. */
+  /** Items that the player has officially bought with the last draw. */
   declare $_buyGains: [item: number, count: number][];
-  /** Whether the last draw was for a single hero. */
+  /** Whether the last draw was a single one. */
   declare $_isOnce: boolean;
   declare $_showIndex: number;
-  /** Pool that the screen shows. "Draw again" on a result uses it. */
+  /** Pool that the recruiting screen shows. The button "draw again" on the result uses it, too. */
   declare $_zhaomuCVO: ZhaomuCVO | null;
 
+  /** Camp that the player has selected for the camp pools, or the default. */
   declare $_campType: number;
   declare $_isCampSelected: boolean;
-  /** Payment for the last draw, one of `DrawType`. */
-  declare lastDraw: number;
+  /** How the last draw was paid: one of `DrawType`. */
+  declare lastDrawType: number;
 
-  /** The hero for which a swap has been offered, its card, and the new card. 0 if there is no offer. */
+  /** Offer to swap a hero: the id of the hero, his card, and the card of the new hero. All are 0 without an offer. */
   declare $_dxHeroId: number;
   declare $_dxHeroBase: number;
   declare $_dxNewBase: number;
@@ -56,9 +57,9 @@ export class ZhaomuModel extends BaseModel_T {
   // State of the hero book: selected camp (0 for all) and scroll position
   declare f_heroBookIndex: number;
   declare f_heroBookScrollV: number;
-  /** Cards with claimable rewards on the page that was drawn last. */
+  /** Cards with claimable rewards in the list that the hero book has drawn last. */
   declare $_heroBookActiveIdArrTemp: number[];
-  /** Cards that the player can browse on a hero's page, and the index of the current one. */
+  /** Cards that the player can browse in the details of the hero book, and the index of the current one. */
   declare $_heroBookActiveIdArr: number[];
   declare $_heroBookActiveSelectIndex: number;
 
@@ -74,7 +75,7 @@ export class ZhaomuModel extends BaseModel_T {
     this.$_zhaomuCVO = null;
     this.$_campType = HeroConst.$_CAMP_1;
     this.$_isCampSelected = false;
-    this.lastDraw = DrawType.FREE;
+    this.lastDrawType = DrawType.FREE;
     this.$_dxHeroId = 0;
     this.$_dxHeroBase = 0;
     this.$_dxNewBase = 0;
@@ -110,7 +111,7 @@ export class ZhaomuModel extends BaseModel_T {
     this.$_infoObj.set(pool, info);
     return info;
   }
-  /** If `isBatch` is true, the caller notifies the views after the last one. */
+  /** Stores the state of one pool. If `isBatch` is true, more pools follow, and the caller notifies the views at the end. */
   f_readInfo(info: ZhaomuPoolInfo, isBatch = false): void {
     this.$_infoObj.set(info.id, info);
     if (!isBatch) this.f_setInfoObj(null, true);
@@ -121,6 +122,7 @@ export class ZhaomuModel extends BaseModel_T {
     this.raise(ZhaomuEvent.$_UPDATE_INFO);
     this.f_invalidRed();
   }
+  /** Returns the first pool of this type. For camp pools, returns the pool of `camp`. */
   f_getZhaomuCVO(type: number, camp: number): ZhaomuCVO | undefined {
     const table = GameManager.cvo.f_getZhaomu();
     const [first] = table.f_typeToIdList(type);
@@ -192,11 +194,11 @@ export class ZhaomuModel extends BaseModel_T {
   f_clearZhaomuResult(): void {
     this.$_zhaomuResult = [];
   }
-  /** Only valuable heroes get a large card. The others appear on small ones. */
+  /** Whether the reveal shows this hero on a large card. Only heroes of orange or better quality get one. */
   f_isShowBigCard(entry: ItemsModelInfo | null | undefined): boolean {
     return !!entry?.f_heroCVO && entry.f_isHeroGroup() && entry.f_quality >= QualityConst.$_ORANGE;
   }
-  /** Shows the summary after the reveal. */
+  /** Closes the reveal and shows the result. */
   f_showResultView(list: ItemsModelInfo[]): void {
     const [entry] = list;
     if (list.length > 1) open(ViewId.ZHAOMU_TEN_RESULT, list);
@@ -244,7 +246,7 @@ export class ZhaomuModel extends BaseModel_T {
       [RedId.RECRUITING_TIP]: () => this.f_isFreeDue(),
     };
   }
-  /** Also updates the hall and its tabs. */
+  /** Called when a free draw becomes available. Updates the red dots and the recruiting screen. */
   f_onFreeCdEnd(): void {
     this.f_setInfoObj(null, true);
   }
@@ -263,10 +265,10 @@ export class ZhaomuModel extends BaseModel_T {
     const table = GameManager.cvo.f_getZhaomu();
     const charged = models.$_role?.f_chargeAll ?? 0;
     if (charged >= (table.f_getLabel(ZhaomuLabel.BOX_RED)?.f_getNumber() ?? 0)) {
-      const waitingTimes = table.f_boxCvos.some(
+      const canClaimBox = table.f_boxCvos.some(
         (box) => this.f_score >= box.f_getNeedScore() && !this.f_isBoxGot(box.id),
       );
-      if (waitingTimes) return true;
+      if (canClaimBox) return true;
     }
     return table.f_zhaomuCvos.some((pool) => this.f_isShowRed(pool));
   }

@@ -1,7 +1,7 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { DrawType } from './ZhaomuConst';
 
-/** Prices of a pool: items, money, and vouchers for ten heroes. */
+/** Prices of a pool. `ZhaomuCVO` explains them. */
 export interface DrawPrices {
   $_loss1Item?: GainLossVO;
   $_loss1Asset?: GainLossVO;
@@ -15,8 +15,8 @@ interface DrawCost {
 }
 
 /**
- * Returns the payment for one or ten heroes: a voucher or items if the player has them, otherwise money if the pool has
- * such a price.
+ * Returns how the player pays for one or ten heroes: with a voucher or items if he has enough of them, otherwise with
+ * money. If the pool has no price in money, returns the price in items.
  */
 export function drawCost(row: DrawPrices, isTen: boolean): DrawCost {
   const has = (cost: GainLossVO | undefined) => !!cost?.f_isEnough();

@@ -8,6 +8,7 @@ import type { Remote } from '../../../core/ui/componentParts';
 import { ViewId } from '../../../core/ViewId';
 import { stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { PlatformManager } from '../../../platform/PlatformManager';
 import { findParts } from '../../../testing/parts';
@@ -24,38 +25,40 @@ const ADVANCED = 2;
 const TICKET = 40_000_001;
 
 const model = () => models.f_zhaomu;
-const asked = (game: Game) =>
+/** Returns the draws that the client has requested: the pool and the `DrawType`. */
+const requestedDraws = (game: Game) =>
   game.server.received(ZhaomuOperateCMD).map(({ $_zhaomuId, $_type }) => [$_zhaomuId, $_type]);
-const heroesOf = ({ role }: Game) => itemsOf(role).filter(({ item }) => Math.floor(item / 1e6) === 20).length;
-const drawn = (...cards: number[]) =>
+const countHeroes = ({ role }: Game) => itemsOf(role).filter(({ item }) => Math.floor(item / 1e6) === 20).length;
+const heroItems = (...cards: number[]) =>
   cards.map((card) => ItemsModelInfo.from({ f_base_id: heroItem(card), $_quantity: 1 }));
 
-function touch(game: Game): void {
+function tapScreen(game: Game): void {
   stage.input.begin(0, 360, 300);
   stage.input.end(0, 360, 300);
   game.run(100);
 }
-/** Returns the card of the hero on the screen. */
-const shown = () => Manager_T.$_view.f_getView<ZhaomuResultView>(ZHAOMU_RESULT)?.$_item?.f_heroCVO?.id;
+/** Returns the card of the hero whom the reveal shows. */
+const revealedCard = () => Manager_T.$_view.f_getView<ZhaomuResultView>(ZHAOMU_RESULT)?.$_item?.f_heroCVO?.id;
+/** Taps until the reveal has closed, then waits until the result can be used. */
 function endReveal(game: Game): void {
   game.runUntil(() => isOpen(ZHAOMU_RESULT), 'the reveal has begun');
-  while (isOpen(ZHAOMU_RESULT)) touch(game);
+  while (isOpen(ZHAOMU_RESULT)) tapScreen(game);
   // The buttons of the result appear only after a pause.
   game.run(1000);
 }
 
 describe('recruiting', () => {
-  it('uses free draws first, then tickets, and asks before it uses diamonds', async () => {
+  it('uses free draws before tickets, and tickets before diamonds', async () => {
     const game = await play({ level: 30 });
     reward(game.world, game.role, `item,${TICKET},1|gold,5000`);
-    const before = heroesOf(game);
+    const before = countHeroes(game);
     const view = game.open<ZhaomuView>(ZHAOMU);
     expect(game.sees('$_btnOneLabel1')).toBe(true);
     // A double tap draws only once.
     view.f_onAutoClickOne();
     view.f_onAutoClickOne();
     endReveal(game);
-    expect([isOpen(ZHAOMU_ONE_RESULT), heroesOf(game)]).toEqual([true, before + 1]);
+    expect([isOpen(ZHAOMU_ONE_RESULT), countHeroes(game)]).toEqual([true, before + 1]);
     game.tap('$_btnBack');
     endReveal(game);
     expect(model().f_zhaomuResult).toHaveLength(1);
@@ -70,8 +73,8 @@ describe('recruiting', () => {
     game.tap('$_btnClose');
     game.tap('$_btnOneBack');
     const { FREE, ONE_ITEM, ONE_MONEY, TEN_MONEY } = DrawType;
-    expect(asked(game)).toEqual([FREE, ONE_ITEM, TEN_MONEY, ONE_MONEY].map((type) => [ADVANCED, type]));
-    expect([heroesOf(game), game.role.values.f_gold]).toEqual([before + 13, 100 + 5000 - 900 - 100]);
+    expect(requestedDraws(game)).toEqual([FREE, ONE_ITEM, TEN_MONEY, ONE_MONEY].map((type) => [ADVANCED, type]));
+    expect([countHeroes(game), game.role.values.f_gold]).toEqual([before + 13, 100 + 5000 - 900 - 100]);
     expect(game.toasts()).toContainEqual(expect.stringMatching(/招募币.* x 100$/));
   });
 
@@ -84,17 +87,17 @@ describe('recruiting', () => {
     game.run(5 * 60_000);
     const { f_gold } = game.role.values;
     game.tap('$_btnBack');
-    expect([asked(game).length, game.role.values.f_gold]).toEqual([2, f_gold]);
+    expect([requestedDraws(game).length, game.role.values.f_gold]).toEqual([2, f_gold]);
   });
 
-  it('buys nothing by the taps that end a reveal, nor by a second draw before the response', async () => {
+  it('starts no second draw if the player keeps tapping during a draw and its reveal', async () => {
     const game = await play({ level: 30 });
     reward(game.world, game.role, 'gold,50000');
-    for (const once of [true, false]) {
+    for (const isSingle of [true, false]) {
       model().$_isDailyTips = true;
       const view = game.open<ZhaomuView>(ZHAOMU);
-      const before = asked(game).length;
-      const draw = () => (once ? view.f_onAutoClickOne() : view.f_onAutoClickTen());
+      const before = requestedDraws(game).length;
+      const draw = () => (isSingle ? view.f_onAutoClickOne() : view.f_onAutoClickTen());
       const release = game.server.hold();
       draw();
       game.run(5000);
@@ -112,19 +115,22 @@ describe('recruiting', () => {
           game.run(150);
         }
       }
-      expect([isOpen(once ? ZHAOMU_ONE_RESULT : ZHAOMU_TEN_RESULT), asked(game).length]).toEqual([true, before + 1]);
+      expect([isOpen(isSingle ? ZHAOMU_ONE_RESULT : ZHAOMU_TEN_RESULT), requestedDraws(game).length]).toEqual([
+        true,
+        before + 1,
+      ]);
       game.run(1000);
       // The first draw was free, but the next one costs diamonds.
-      expect(findParts('接下来的招募将花费钻石')).toHaveLength(once ? 1 : 0);
+      expect(findParts('接下来的招募将花费钻石')).toHaveLength(isSingle ? 1 : 0);
       game.run(1500);
       game.tap('$_btnBack');
-      expect(asked(game)).toHaveLength(before + 2);
+      expect(requestedDraws(game)).toHaveLength(before + 2);
       endReveal(game);
       game.tap('$_btnClose');
     }
   });
 
-  it('announces a cost in diamonds only if the next draw costs diamonds', async () => {
+  it('shows no notice about diamonds if the next draw costs friendship hearts', async () => {
     const game = await play({ level: 30 });
     game.open(ZHAOMU, 1);
     game.tap('$_btnOneBack');
@@ -137,13 +143,13 @@ describe('recruiting', () => {
     const game = await play({ level: 30 });
     game.open(ZHAOMU);
     game.tap('$_btnTenBack');
-    expect([asked(game), isOpen(ZHAOMU_SURE_TIPS)]).toEqual([[], false]);
+    expect([requestedDraws(game), isOpen(ZHAOMU_SURE_TIPS)]).toEqual([[], false]);
   });
 
   it('keeps the drawn heroes if the connection is lost before the response', async () => {
     const game = await play({ level: 30 });
     reward(game.world, game.role, `item,${TICKET},10`);
-    const before = heroesOf(game);
+    const before = countHeroes(game);
     const view = game.open<ZhaomuView>(ZHAOMU);
     const [session] = game.world.sessions;
     // Drop all messages to the client from here on.
@@ -151,7 +157,7 @@ describe('recruiting', () => {
     view.f_onAutoClickTen();
     game.world.drop(session);
     game.run(5000);
-    expect([asked(game), isOpen(ZHAOMU_RESULT), heroesOf(game)]).toEqual([
+    expect([requestedDraws(game), isOpen(ZHAOMU_RESULT), countHeroes(game)]).toEqual([
       [[ADVANCED, DrawType.TEN_ITEM]],
       false,
       before + 10,
@@ -160,7 +166,7 @@ describe('recruiting', () => {
     expect([held, model().f_getInfo(ADVANCED).$_totalCnt, model().f_isWaiting]).toEqual([0, 10, false]);
   });
 
-  it('lets the player choose a camp, and draws only heroes of that camp', async () => {
+  it('draws only heroes of the camp that the player has chosen', async () => {
     const game = await play({ level: 30 });
     reward(game.world, game.role, 'item,40000002,10');
     game.open(ZHAOMU);
@@ -172,11 +178,11 @@ describe('recruiting', () => {
     game.tap('$_btnBack');
     expect([game.server.received(ZhaomuSelectCampCMD), model().$_campType]).toEqual([[{ $_camp: 3 }], 3]);
     game.tap('$_btnTenBack');
-    expect(asked(game)).toEqual([[5, DrawType.TEN_ITEM]]);
+    expect(requestedDraws(game)).toEqual([[5, DrawType.TEN_ITEM]]);
     expect(new Set(model().f_zhaomuResult.map((hero) => hero.f_heroCVO?.$_camp))).toEqual(new Set([3]));
   });
 
-  it('the score box gives its hero to players with the required VIP level, and shows it to others', async () => {
+  it('only players with the required VIP level can claim a score box', async () => {
     const claim = async (f_vipLevel: number) => {
       const game = await play({ level: 30, recruit: { score: 40 }, values: { f_vipLevel } });
       game.open(ZHAOMU);
@@ -193,36 +199,36 @@ describe('recruiting', () => {
 describe('the reveal', () => {
   const reveal = async (...cards: number[]) => {
     const game = await play({ level: 30 });
-    model().f_zhaomuResult = drawn(...cards);
+    model().f_zhaomuResult = heroItems(...cards);
     return game;
   };
 
-  it('shows good heroes in order, and each tap ends an animation or continues', async () => {
+  it('shows the good heroes one after the other', async () => {
     const game = await reveal(101, 103, 102, 111, 201, 202, 106, 301, 302, 101);
     game.run(300);
-    expect(shown()).toBeUndefined();
-    touch(game);
-    // A good hero disappears by itself, a top hero waits for a tap.
-    expect(shown()).toBe(103);
+    expect(revealedCard()).toBeUndefined();
+    tapScreen(game);
+    // A good hero disappears by himself, a top hero waits for a tap.
+    expect(revealedCard()).toBe(103);
     game.run(5000);
-    expect(shown()).toBe(111);
+    expect(revealedCard()).toBe(111);
     game.run(20_000);
-    touch(game);
-    expect(shown()).toBe(106);
+    tapScreen(game);
+    expect(revealedCard()).toBe(106);
     // The animation has just begun, so the first tap only shortens it.
-    touch(game);
-    expect(shown()).toBe(106);
-    touch(game);
+    tapScreen(game);
+    expect(revealedCard()).toBe(106);
+    tapScreen(game);
     expect([isOpen(ZHAOMU_RESULT), isOpen(ZHAOMU_TEN_RESULT)]).toEqual([false, true]);
     expect(game.part('$_nameTxt', 9)).toBeDefined();
   });
 
-  it('skips ten common heroes, and lists an item that is not a hero', async () => {
+  it('goes straight to the result if no good hero has been drawn', async () => {
     const game = await reveal(...Array<number>(10).fill(101));
     game.run(4000);
     expect(isOpen(ZHAOMU_TEN_RESULT)).toBe(true);
-    // A draw of more than ten heroes fits on the screen, too.
-    model().f_zhaomuResult = drawn(...Array<number>(12).fill(101));
+    // The result has room for more than ten heroes.
+    model().f_zhaomuResult = heroItems(...Array<number>(12).fill(101));
     game.run(4000);
     expect(game.part('$_nameTxt', 11)).toBeDefined();
     model().f_zhaomuResult = [ItemsModelInfo.from({ f_base_id: TICKET, $_quantity: 1 })];
@@ -230,9 +236,9 @@ describe('the reveal', () => {
     expect([isOpen(ZHAOMU_ONE_RESULT), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);
   });
 
-  it('shows the image for large cards', async () => {
+  it('large cards use the large picture of the hero', async () => {
     const game = await play({ level: 30 });
-    const [hero] = drawn(111);
+    const [hero] = heroItems(111);
     const look = hero.f_heroCVO?.f_getCardModel(0, false);
     Object.assign(look ?? {}, { $_headIcon: 1, $_cardIcon: 103 });
     game.open(ViewId.ZHAOMU_BIG_CARD, hero);
@@ -249,9 +255,9 @@ describe('the reveal', () => {
         ? Object.defineProperty(effect, '$_isLoadCompleted', { value: false })
         : effect;
     };
-    model().f_zhaomuResult = drawn(111);
+    model().f_zhaomuResult = heroItems(111);
     game.run(8000);
-    expect(shown()).toBe(111);
+    expect(revealedCard()).toBe(111);
     delete (GameManager.$_animation as Partial<typeof GameManager.$_animation>).f_createEffect;
   });
 
@@ -265,12 +271,12 @@ describe('the reveal', () => {
   });
 });
 
-it('hides the guaranteed hero while another pool replaces this one', async () => {
+it('does not promise a guaranteed hero while another pool replaces this one', async () => {
   const game = await play({ level: 30 });
   const table = GameManager.cvo.f_getZhaomu();
   const change = (id: number, $_chargeGold: number, $_toId: number) =>
     new ZhaomuIdChangeCVO({ id, $_chargeGold, $_toId });
-  // The first matching row counts, not the strictest one.
+  // If several rows match, the first one counts.
   table.$_idChangeList = new Map([[ADVANCED, [change(ADVANCED, 100, 1), change(ADVANCED, 60, 3)]]]);
   expect([0, 60, 100, 101].map((charged) => table.f_getToId(ADVANCED, charged))).toEqual([1, 1, 1, ADVANCED]);
   game.open(ZHAOMU);
@@ -284,20 +290,20 @@ it('hides the guaranteed hero while another pool replaces this one', async () =>
 
 it('the red dot appears when the next free draw becomes available', async () => {
   const game = await play({ level: 30 });
-  const isRed = () => models.red.f_isRed(28);
+  const isRed = () => models.red.f_isRed(RedId.RECRUITING);
   const pool = (id: number, free: number, wait: number) =>
     new ZhaomuPoolInfo({ id, $_freeCnt: free, $_freeTs: wait && game.world.seconds + wait });
   expect(isRed()).toBe(true);
   for (const info of [pool(ADVANCED, 1, 0), pool(1, 1, 60)]) model().f_readInfo(info);
   game.run(1000);
   expect(isRed()).toBe(false);
-  game.runUntil(isRed, 'the next one is due');
+  game.runUntil(isRed, 'the next free draw is available');
 
-  // The red dot for free draws reappears by itself, even while the other one is lit.
-  const isFree = () => models.red.f_isRed(29);
+  // The red dot that only shows free draws also reappears while a ticket keeps the first one visible.
+  const hasFreeDraw = () => models.red.f_isRed(RedId.RECRUITING_TIP);
   reward(game.world, game.role, `item,${TICKET},1`);
   model().f_readInfo(pool(1, 1, 60));
   game.run(1000);
-  expect([isRed(), isFree()]).toEqual([true, false]);
-  game.runUntil(isFree, 'it is due again');
+  expect([isRed(), hasFreeDraw()]).toEqual([true, false]);
+  game.runUntil(hasFreeDraw, 'a free draw is available again');
 });

@@ -1,4 +1,5 @@
-// Recruiting (`Zhaomu`): the pools, single draws and draws of ten, and the reveal of the drawn heroes.
+// Recruiting (`Zhaomu`): the player draws one or ten heroes from a pool. The reveal shows the good ones one after the
+// other, then a result screen lists all of them.
 
 import { activities } from '../../../activity/framework/activities';
 import { LinkType } from '../../../core/links/LinkType';

@@ -6,8 +6,8 @@ import { i8, i32, list, rows } from '../../../framework/layout';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { ZhaomuPoolInfo } from './records';
 
-const drawn = list(fields({ f_base_id: i32, $_quantity: i32 }));
-const gained = list(fields({ $_baseId: i32, $_count: i32 }));
+const drawnItems = list(fields({ f_base_id: i32, $_quantity: i32 }));
+const gainedItems = list(fields({ $_baseId: i32, $_count: i32 }));
 
 export class ZhaomuInfoCMD extends message(Protocol.$_CMD_ZHAOMU_INFO, {
   answer: {
@@ -41,9 +41,9 @@ export class ZhaomuOperateCMD extends message(Protocol.$_CMD_ZHAOMU_OPERATE, {
   answer: {
     $_zhaomuId: i8,
     $_score: i32,
-    $_items: list(fields({ f_base_id: i32, $_quantity: i32 })),
-    /** Items that the diamonds have bought; the heroes come as a bonus. */
-    $_gains: gained,
+    $_items: drawnItems,
+    /** Items that the player has officially bought. The heroes are a bonus. */
+    $_gains: gainedItems,
   },
 }) {
   protected override f_onAnswer({ $_score, $_items, $_gains }: Answer<this>): void {
@@ -58,7 +58,7 @@ export class ZhaomuBoxGainCMD extends message(Protocol.$_CMD_ZHAOMU_BOX_GAIN, {
   once: true,
   /** `$_itemBase` is the item that the player chooses from the box, 0 if there is no choice. */
   ask: { $_gainId: i8, $_itemBase: i32 },
-  answer: { $_gainId: i8, $_itemBase: i32, $_gains: gained },
+  answer: { $_gainId: i8, $_itemBase: i32, $_gains: gainedItems },
 }) {
   protected override f_onAnswer({ $_gainId, $_itemBase, $_gains }: Answer<this>): void {
     const gains = $_gains.map(({ $_baseId, $_count }): [number, number] => [$_baseId, $_count]);
@@ -66,11 +66,11 @@ export class ZhaomuBoxGainCMD extends message(Protocol.$_CMD_ZHAOMU_BOX_GAIN, {
   }
 }
 
-/** A targeted draw. */
+/** A targeted draw, from one camp: see `hero/recruit/target`. */
 export class ZhaomuDxOperateCMD extends message(Protocol.$_CMD_ZHAOMU_DX_OPERATE, {
   once: true,
   ask: { $_camp: i8 },
-  answer: { $_camp: i8, $_items: drawn },
+  answer: { $_camp: i8, $_items: drawnItems },
 }) {
   protected override f_onAnswer({ $_camp, $_items }: Answer<this>): void {
     const items = $_items.map((item) => ItemsModelInfo.from(item));
@@ -78,7 +78,10 @@ export class ZhaomuDxOperateCMD extends message(Protocol.$_CMD_ZHAOMU_DX_OPERATE
   }
 }
 
-/** Requests a swap for a hero. A response without a hero means that there is no offer any more. */
+/**
+ * Asks for another hero in exchange for `$_heroId`. The response contains his card and the card of the offered hero. The
+ * server sends `$_heroId` 0 when the offer has ended.
+ */
 export class ZhaomuDxChangeCMD extends message(Protocol.$_CMD_ZHAOMU_DX_CHANGE, {
   once: true,
   ask: { $_heroId: i32 },
@@ -89,7 +92,7 @@ export class ZhaomuDxChangeCMD extends message(Protocol.$_CMD_ZHAOMU_DX_CHANGE, 
   }
 }
 
-/** Accepts or declines the offered swap. The server then sends `ZhaomuDxChangeCMD` without a hero. */
+/** Accepts (1) or declines (0) the offered hero. The server then sends `ZhaomuDxChangeCMD` with `$_heroId` 0. */
 export class ZhaomuDxChangeSureCMD extends message(Protocol.$_CMD_ZHAOMU_DX_CHANGE_SURE, {
   once: Protocol.$_CMD_ZHAOMU_DX_CHANGE,
   ask: { $_isChange: i8 },

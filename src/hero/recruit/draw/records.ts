@@ -3,13 +3,13 @@ import { i8, i16, i32, row } from '../../../framework/layout';
 /** State of the player's draws from one pool. */
 export class ZhaomuPoolInfo extends row({
   id: i8,
-  /** Used free draws: single ones, and draws of ten. */
+  /** Number of free draws used today: single ones, and draws of ten. */
   $_freeCnt: i8,
   $_tenFreeCnt: i8,
   /** Times of the next free draws, in server seconds. */
   $_freeTs: i32,
   $_tenFreeTs: i32,
-  /** Number of draws until the promised hero. */
+  /** Number of draws until a good hero is guaranteed. */
   $_baodiCnt: i16,
   /** Total number of draws. */
   $_totalCnt: i32,

@@ -13,7 +13,7 @@ import { itemIcon } from '../../../items/icons/itemIcon';
 import { skillIcon } from '../../screens/skills/skillIcon';
 
 const screen = { width: 720, height: 1280 };
-/** Extends beyond the view, so that it also covers the sides of wide screens. */
+/** Position of the background picture. It extends beyond the view, so that it also covers the sides of wide screens. */
 const ground = { x: -60, y: -67, width: 840, height: 1414 };
 const text = { size: 22, textColor: GameColor.$_DEF };
 
@@ -24,20 +24,20 @@ const price = { size: 28, ...outlined, textColor: 0xffffff };
 
 const vip = { ...text, ...outlined, y: 114, size: 18, textColor: GameColor.$_YELLOW };
 
-/** A button on the right side: an image with a label. */
-const side = (y: number, picture: string, text: string) =>
+/** Returns the two parts of a button on the right side: its image and its label. */
+const sideButton = (y: number, picture: string, text: string) =>
   [
     image(picture, { x: 626, y, width: 78, height: 78, ...touch }),
     label({ ...buttonTextStyle, size: 20, x: 606, y: y + 72, width: 118, textAlign: 'center', text }),
   ] as const;
-const [help, helpLabel] = side(250, 'zhaomu_help_png', '概率说明');
-const [book, bookLabel] = side(360, 'zhaomu_tujian_png', '英雄图鉴');
-const [lineup, lineupLabel] = side(470, 'zhaomu_zhenrong_png', '推荐阵容');
+const [help, helpLabel] = sideButton(250, 'zhaomu_help_png', '概率说明');
+const [book, bookLabel] = sideButton(360, 'zhaomu_tujian_png', '英雄图鉴');
+const [lineup, lineupLabel] = sideButton(470, 'zhaomu_zhenrong_png', '推荐阵容');
 
 export const ZhaomuViewSkin = skin(screen, {
   $_bg: remote(ground),
   $_bgEffect: effect('', { x: 360, y: 500, scaleX: 4, scaleY: 4 }),
-  /** Heroes that the pool is advertised with. */
+  /** Picture that advertises some heroes of the pool. */
   $_heroes: remote({ x: 0, y: 150, width: 720, height: 600 }),
   _touch: group({ ...fill, ...touch }),
   $_tabScroller: scrollerTT({ x: 0, y: 76, width: 720, height: 150, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
@@ -116,7 +116,7 @@ export const ZhaomuViewSkin = skin(screen, {
   $_btnCloseBack: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
 });
 
-/** Banner of a pool. */
+/** Tab of a pool type, with a picture. */
 export const ZhaomuTabItemSkin = skin(
   { width: 340, height: 146 },
   {
@@ -206,7 +206,7 @@ export const ZhaomuResultViewSkin = skin(screen, {
     { ...screen, ...middle, x: 360, y: 640 },
     {
       $_bg: remote(ground),
-      /** Turns during the opening. Its colour shows how good the best hero is. */
+      /** Two rings that turn at the beginning. `$_ring2` is golden and appears if a top hero has been drawn. */
       $_ring: group({ x: 360, y: 640 }, { $_ringImg: remote({ x: -300, y: -300, width: 600, height: 600 }) }),
       $_ring2: group({ x: 360, y: 640 }, { $_ringImg2: remote({ x: -300, y: -300, width: 600, height: 600 }) }),
       $_effLayer: group({ x: 360, y: 640, scaleX: 1.5, scaleY: 1.5 }),
@@ -219,8 +219,8 @@ export const ZhaomuResultViewSkin = skin(screen, {
   ),
   $_flash: rect({ x: -360, y: -600, width: 1440, height: 2500, color: 0xfff8e6, visible: false }),
   /**
-   * This button is far away from the buttons on the next screen that cost something, so that a late tap does not hit
-   * them.
+   * The button that skips the reveal. It is far away from the buttons of the result that cost something, so that a late
+   * tap does not hit them.
    */
   $_btnLayer: group(
     { x: 540, y: 40, width: 160, height: 56, visible: false },
@@ -298,7 +298,7 @@ export const ZhaomuSummarySkin = skin(screen, {
   $_bgEffect: effect('', { x: 360, y: 640, scaleX: 2, scaleY: 2 }),
   $_cards: group({ ...screen }),
   $_commonLayer: group({ ...screen }),
-  /** Placed where the button will appear. */
+  /** Notice that the next draw costs diamonds. It shows for a moment in the place where the draw button appears later. */
   $_costNotice: group(
     { width: 250, height: 40, visible: false },
     {

@@ -5,12 +5,12 @@ import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { i8, i32, list, row, rows } from '../../../framework/layout';
 
-/** A pool of heroes, with its prices, free draws and guaranteed hero. */
+/** A pool of heroes that the player can draw from, with its prices, free draws and guaranteed hero. */
 export class ZhaomuCVO extends row({
   id: i8,
-  /** One of the types below. */
+  /** One of the constants `$_TYPE_…` below. */
   $_type: i8,
-  /** Set for camp pools only. */
+  /** Only set for pools of type `$_TYPE_CAMP`: all their heroes belong to this camp. */
   $_camp: i8,
   // Free draws per day: single ones, and draws of ten
   $_freeCnt: i8,
@@ -18,15 +18,15 @@ export class ZhaomuCVO extends row({
   /** A hero with at least `$_baodiStar` stars is guaranteed within this many draws. 0 for no guarantee. */
   $_baodiCnt: i8,
   $_baodiStar: i8,
-  // Prices: an item or money for a single draw; an item, money or a voucher for ten
+  // Prices. `$_loss1…` pays for a single draw, `$_loss2…` for a draw of ten. `$_loss2Item2` is a voucher for ten draws.
   $_loss1Item: gain,
   $_loss1Asset: gain,
   $_loss2Item: gain,
   $_loss2Asset: gain,
-  /** 1 if ten heroes cost less than ten single draws. */
+  /** 1 if a draw of ten has a discount when it is paid with money. */
   $_isDaze: i8,
   $_loss2Item2: gain,
-  // Items that the diamonds buy. The heroes come as a bonus
+  // With diamonds, players officially buy these items, and the heroes are a bonus. One list for each size of a draw.
   $_oneGains: gains,
   $_tenGains: gains,
 }) {
@@ -64,7 +64,7 @@ function secondsTo(time: number): number {
   return Math.max(0, time - serverSeconds());
 }
 
-/** Reward for a score. Each draw adds to the score. */
+/** A score box: a reward for reaching a score. Each draw adds to the score. */
 export class ZhaomuBoxCVO extends row({ id: i8, $_needScore: i32, $_gains: gains }) {
   f_getNeedScore(): number {
     return this.$_needScore;
@@ -74,8 +74,9 @@ export class ZhaomuBoxCVO extends row({ id: i8, $_needScore: i32, $_gains: gains
 /** Replaces a pool by another one for roles that have bought at most `$_chargeGold` diamonds. */
 export class ZhaomuIdChangeCVO extends row({ id: i8, $_chargeGold: i32, $_toId: i8 }) {}
 
+/** Ids of the constants in `$_labelCvos`. */
 export const ZhaomuLabel = {
-  /** Number of bought diamonds from which on score boxes have a red dot. */
+  /** Claimable score boxes only have a red dot if the player has bought at least this many diamonds. */
   BOX_RED: 2,
   /** Conditions for claiming a score box. */
   BOX_CONDITIONS: 3,

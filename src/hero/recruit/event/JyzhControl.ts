@@ -7,7 +7,7 @@ import { JyzhRewardCMD, JyzhZhaomuCMD } from './messages';
 export class JyzhControl extends BaseControl_T {
   /** `costType` is one of `DrawType`. */
   f_JyzhZhaomu(event: number, costType: number): void {
-    models.f_zhaomu.lastDraw = costType;
+    models.f_zhaomu.lastDrawType = costType;
     send(JyzhZhaomuCMD, { id: event, $_cost_type: costType });
   }
   f_getJyzhAward(event: number, reward: number): void {

@@ -15,44 +15,49 @@ import type { SkillIcon } from '../../../screens/skills/skillIcon';
 import { ZhaomuBigCardSkin } from '../skins';
 import { ZhaomuEvent } from '../ZhaomuConst';
 
-const TAGS: Partial<Record<string, string>> = {
+/** Images of the quality that is stamped on the card. */
+const QUALITY_IMAGES: Partial<Record<string, string>> = {
   A: 'zhaomu_jibie_A_png',
   S: 'zhaomu_jibie_S_png',
   SS: 'zhaomu_jibie_SS_png',
   SSR: 'zhaomu_jibie_SS_png',
   SSS: 'zhaomu_jibie_SSS_png',
 };
-const CAMPS = ['', 'zhaomu_camp_1_png', 'zhaomu_camp_2_png', 'zhaomu_camp_3_png'];
+/** Images by camp. Camp 0 has none. */
+const CAMP_IMAGES = ['', 'zhaomu_camp_1_png', 'zhaomu_camp_2_png', 'zhaomu_camp_3_png'];
 
 /** Duration of one rotation of the circles behind the hero, in milliseconds. */
-const TURN = 30_000;
+const ROTATION_TIME = 30_000;
 /** The figure floats down and up again: milliseconds for each direction, and distance in pixels. */
-const FLOAT = 1000;
-const FLOAT_BY = 15;
-/** Delay of the voice, and duration of the stamp animation, in milliseconds. */
-const VOICE = 200;
-const STAMP = 260;
+const FLOAT_TIME = 1000;
+const FLOAT_DISTANCE = 15;
+/** Delay of the hero's voice, and duration of the stamp animation, in milliseconds. */
+const VOICE_DELAY = 200;
+const STAMP_TIME = 260;
 
-// The skill texts are aligned to the bottom of the screen and grow upwards
-const FOOT = 1240;
-const LAST_TOP = 1162;
+// Layout of the skill texts. They are aligned to the bottom of the screen: longer texts begin further up.
+const TEXTS_BOTTOM = 1240;
+/** The lower text never begins below this line, however short it is. */
+const MAX_TEXT_Y = 1162;
 const MIN_TEXT_HEIGHT = 70;
-const NAME_ABOVE = 32;
-const ICON_BELOW = 10;
-const BETWEEN = 20;
-const MARGIN = 10;
+/** Distance from the top of a skill's name to the top of its text. */
+const NAME_HEIGHT = 32;
+/** Distance from the top of a skill's name to the top of its icon. */
+const ICON_OFFSET = 10;
+const GAP_BETWEEN_SKILLS = 20;
+const BACKGROUND_PADDING = 10;
 
-/** A full-screen card of a hero. Used as a screen of its own, or as a part of a view that reveals a draw. */
+/** A full-screen card of a hero. It is used as a screen of its own and inside the reveal. */
 export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
   $_info: ItemsModelInfo | null = null;
   $_roleName: string | undefined;
   private costume = 0;
   declare private stars: HeroStarList;
-  private readonly isInView: boolean;
+  private readonly isInReveal: boolean;
 
-  constructor(isInView = false) {
+  constructor(isInReveal = false) {
     super();
-    this.isInView = isInView;
+    this.isInReveal = isInReveal;
     this.width = 720;
     this.height = 1280;
   }
@@ -63,7 +68,7 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    if (this.isInView) this.f_addE(stage, EventType.TOUCH_TAP, this.f_onTap);
+    if (this.isInReveal) this.f_addE(stage, EventType.TOUCH_TAP, this.f_onTap);
     else this.f_addResize(this.f_resize);
   }
   protected f_onTap(): void {
@@ -103,7 +108,7 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
     return GameManager.$_path.f_getZhaomuPath(name, type);
   }
   protected f_tag(quality: string): string | undefined {
-    return TAGS[quality];
+    return QUALITY_IMAGES[quality];
   }
 
   f_drawData(): void {
@@ -116,8 +121,8 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
     $_nameTxt.html = this.$_info.f_getColorName(this.$_roleName);
     $_nameTxt.x = Math.floor((720 - $_nameTxt.textWidth) / 2);
     $_tagImg2.x = $_nameTxt.x - 54;
-    $_tagImg2.source = CAMPS[card.$_camp] ?? '';
-    $_tagImg2.visible = !!CAMPS[card.$_camp];
+    $_tagImg2.source = CAMP_IMAGES[card.$_camp] ?? '';
+    $_tagImg2.visible = !!CAMP_IMAGES[card.$_camp];
     this.$_locationImg.source = HeroConst.f_locationSource2(card.$_location);
     this.$_locationTxt.text = HeroConst.f_locationName(card.$_location);
 
@@ -128,7 +133,7 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
     this.stars.f_updateStar(this.$_info.f_getStar(), 0, 0, 44, AlignType_T.$_MIDDLE);
     this.drawSkills();
     this.f_moveParts();
-    Manager_T.$_render.f_add(this.f_playVoice, this, VOICE, 1, null, true);
+    Manager_T.$_render.f_add(this.f_playVoice, this, VOICE_DELAY, 1, null, true);
   }
   private drawGround(star: number): void {
     const isBest = star >= 5;
@@ -141,44 +146,46 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
     image.url = name && this.f_art(name);
   }
 
+  /** Shows the anger skill and, below it, the combination skill if the hero has one. */
   private drawSkills(): void {
     const card = this.$_info?.f_heroCVO;
-    const [anger, joint] = [card?.f_getAngerSkill(), card?.f_getCombineSkill()];
-    const show = (icon: SkillIcon, name: Label, text: Label, skill = anger, bottom = FOOT) => {
+    const [anger, combination] = [card?.f_getAngerSkill(), card?.f_getCombineSkill()];
+    const show = (icon: SkillIcon, name: Label, text: Label, skill: typeof anger) => {
       for (const part of [icon, name, text]) part.visible = !!skill;
       icon.hero = this.$_info;
       icon.skill = skill;
       name.text = skill?.f_skillName ?? '';
       text.html = skill?.f_desc ?? '';
-      text.y = bottom;
     };
     const { $_skill11Txt, $_skill12Txt, $_skill21Txt, $_skill22Txt, $_iconBack1, $_iconBack2, $_skillBack } = this;
-    show($_iconBack2, $_skill21Txt, $_skill22Txt, joint ?? anger);
+    show($_iconBack2, $_skill21Txt, $_skill22Txt, combination ?? anger);
     show($_iconBack1, $_skill11Txt, $_skill12Txt, anger);
     const place = (icon: SkillIcon, name: Label, text: Label, y: number) => {
       text.y = y;
-      name.y = y - NAME_ABOVE;
-      icon.y = name.y + ICON_BELOW;
+      name.y = y - NAME_HEIGHT;
+      icon.y = name.y + ICON_OFFSET;
     };
-    place($_iconBack2, $_skill21Txt, $_skill22Txt, Math.min(LAST_TOP, FOOT - $_skill22Txt.textHeight));
-    const upper = Math.max(MIN_TEXT_HEIGHT, $_skill12Txt.textHeight);
-    place($_iconBack1, $_skill11Txt, $_skill12Txt, $_skill21Txt.y - BETWEEN - upper);
-    for (const part of [$_iconBack1, $_skill11Txt, $_skill12Txt]) part.visible = !!joint && !!anger;
-    $_skillBack.y = (joint && anger ? $_skill11Txt : $_skill21Txt).y - MARGIN;
-    $_skillBack.height = $_skill22Txt.y + Math.max(MIN_TEXT_HEIGHT, $_skill22Txt.textHeight) + MARGIN - $_skillBack.y;
+    const heightOf = (text: Label) => Math.max(MIN_TEXT_HEIGHT, text.textHeight);
+    place($_iconBack2, $_skill21Txt, $_skill22Txt, Math.min(MAX_TEXT_Y, TEXTS_BOTTOM - $_skill22Txt.textHeight));
+    place($_iconBack1, $_skill11Txt, $_skill12Txt, $_skill21Txt.y - GAP_BETWEEN_SKILLS - heightOf($_skill12Txt));
+    const hasTwoSkills = !!combination && !!anger;
+    for (const part of [$_iconBack1, $_skill11Txt, $_skill12Txt]) part.visible = hasTwoSkills;
+    $_skillBack.y = (hasTwoSkills ? $_skill11Txt : $_skill21Txt).y - BACKGROUND_PADDING;
+    $_skillBack.height = $_skill22Txt.y + heightOf($_skill22Txt) + BACKGROUND_PADDING - $_skillBack.y;
   }
 
+  /** Lets the figure float and the circles behind it rotate. */
   private f_moveParts(): void {
     this.stopParts();
-    const turn = (part: object, from: number, to: number) =>
-      Tween.get(part, { loop: true }).set({ rotation: from }).to({ rotation: to }, TURN);
-    const hasTwo = !!this.$_circleImg2.url;
-    turn(this.$_circle1, 0, hasTwo ? -360 : 360);
-    if (hasTwo) turn(this.$_circle2, 0, 360);
+    const rotate = (part: object, from: number, to: number) =>
+      Tween.get(part, { loop: true }).set({ rotation: from }).to({ rotation: to }, ROTATION_TIME);
+    const hasTwoCircles = !!this.$_circleImg2.url;
+    rotate(this.$_circle1, 0, hasTwoCircles ? -360 : 360);
+    if (hasTwoCircles) rotate(this.$_circle2, 0, 360);
     this.$_picture.y = 0;
     Tween.get(this.$_picture, { loop: true })
-      .to({ y: FLOAT_BY }, FLOAT, Ease.quadInOut)
-      .to({ y: 0 }, FLOAT, Ease.quadInOut);
+      .to({ y: FLOAT_DISTANCE }, FLOAT_TIME, Ease.quadInOut)
+      .to({ y: 0 }, FLOAT_TIME, Ease.quadInOut);
   }
   private stopParts(): void {
     for (const part of [this.$_circle1, this.$_circle2, this.$_picture, this.$_tagImg1]) {
@@ -190,7 +197,7 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
     const tag = this.$_tagImg1;
     Tween.removeTweens(tag);
     Object.assign(tag, { scaleX: 3, scaleY: 3, alpha: 0 });
-    Tween.get(tag).to({ scaleX: 1, scaleY: 1, alpha: 1 }, STAMP, Ease.circIn);
+    Tween.get(tag).to({ scaleX: 1, scaleY: 1, alpha: 1 }, STAMP_TIME, Ease.circIn);
   }
   protected f_playVoice(): void {
     this.$_info?.f_heroCVO?.f_playMusic();

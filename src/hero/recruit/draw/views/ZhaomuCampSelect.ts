@@ -7,11 +7,11 @@ import { HeroConst } from '../../../cards/HeroConst';
 import { ZhaomuCampSelectSkin } from '../skins';
 import { ZhaomuEvent } from '../ZhaomuConst';
 
-/** Position of the middle card by selected camp. It makes room for the selected card, which is larger. */
-const MIDDLE = [360, 372, 360, 348];
+/** X of the middle card by selected camp (1 to 3). It makes room for the selected card, which is larger. */
+const MIDDLE_X = [360, 372, 360, 348];
 
-/** Returns the names of two heroes of the camp with the highest qualities. */
-function bestOf(camp: number): string {
+/** Returns the names of up to two heroes of this camp with the quality SSS or SSR. */
+function bestHeroNames(camp: number): string {
   const cards = GameManager.cvo.f_getCardConfigDicCVO();
   const ids = ['SSS', 'SSR'].flatMap((quality) => cards.f_getIDType(quality));
   const names = ids.map((id) => cards.f_getCVO(id)).filter((card) => card?.$_camp === camp);
@@ -21,7 +21,7 @@ function bestOf(camp: number): string {
     .join('、');
 }
 
-/** Lets the player choose the camp of the camp pool. It closes only after a choice. */
+/** Lets the player choose the camp whose heroes he wants to draw. Closes only when he confirms. */
 export class ZhaomuCampSelect extends skinned(PersistentView, ZhaomuCampSelectSkin) {
   $_camp: number = HeroConst.$_CAMP_2;
 
@@ -52,11 +52,11 @@ export class ZhaomuCampSelect extends skinned(PersistentView, ZhaomuCampSelectSk
     for (const [i, { back, name, text }] of this.tabs.entries()) {
       const isChosen = i + 1 === this.$_camp;
       const scale = isChosen ? 1.1 : 0.95;
-      const x = i === 1 ? MIDDLE[this.$_camp] : back.x;
+      const x = i === 1 ? MIDDLE_X[this.$_camp] : back.x;
       for (const part of [back, name]) Object.assign(part, { x, scaleX: scale, scaleY: scale });
       back.alpha = isChosen ? 1 : 0.55;
       text.x = x - text.width / 2;
-      text.text = bestOf(i + 1);
+      text.text = bestHeroNames(i + 1);
       if (isChosen) this.$_selectEff.x = x;
     }
   }

@@ -7,19 +7,19 @@ import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../../../items/stores/tables';
 import { HeroBookCard } from '../../../book/views/HeroBookCard';
 
-/** Quality grades with a glow around the card. */
-const GLOWS = [4, 5, 6];
-/** Time in milliseconds during which taps are ignored. */
+/** Qualities of heroes whose cards glow. */
+const GLOWING_QUALITIES = [4, 5, 6];
+/** Milliseconds for which a new card ignores taps. */
 const TAP_DELAY = 900;
 
-/** Card of a drawn hero, with the look of the hero book. */
+/** Picture card of a drawn hero. It looks like the cards in the hero book. */
 export class ZhaomuCard extends HeroBookCard {
   static readonly $_WIDTH = 220;
   static readonly $_HEIGHT = 318;
 
   $_info: ItemsModelInfo | null = null;
   private roleName: string | undefined;
-  /** Time from which on a tap opens the hero's details. */
+  /** From this time on (`getTimer()`, in milliseconds), a tap opens the hero's details. */
   private tapEnabledAt: number = Number.POSITIVE_INFINITY;
   declare private glow: Effect;
 
@@ -40,7 +40,7 @@ export class ZhaomuCard extends HeroBookCard {
   f_isShowInfo(): void {
     this.tapEnabledAt = getTimer() + TAP_DELAY;
   }
-  /** `hero` is a drawn hero, or the table row of a hero item. Main roles show the name of their player. */
+  /** `hero` is a drawn hero, or the table row of a hero item. If he is a main role, the card shows `roleName`. */
   f_updateData(hero: ItemsModelInfo | ItemsCVO | null, roleName?: string): void {
     if (!hero) return;
     this.$_info = hero instanceof ItemsModelInfo ? hero : null;
@@ -57,11 +57,11 @@ export class ZhaomuCard extends HeroBookCard {
   override f_getHeroStar(): number {
     return this.$_info?.f_getStar() ?? this.f_heroCVO?.f_baseStar ?? 0;
   }
-  /** Hides the marks of the hero book. */
+  /** Hides the marks that only the hero book uses, and adds the glow. */
   override f_drawHeroBookInfo(): void {
     for (const mark of [this.$_redImg, this.$_kjhImg, this.$_dzImg, this.$_whdImg]) mark.visible = false;
     const quality = this.$_item?.f_quality ?? 0;
-    this.glow.effect = GLOWS.includes(quality) ? `card_bg_${quality}` : '';
+    this.glow.effect = GLOWING_QUALITIES.includes(quality) ? `card_bg_${quality}` : '';
   }
   /** Loads the portrait even while the card is hidden, so that it is ready when the card appears. */
   override f_drawRemote(): void {

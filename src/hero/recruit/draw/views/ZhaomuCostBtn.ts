@@ -16,7 +16,7 @@ const GAP = 6;
 export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
   static readonly $_BTN_WIDTH = WIDTH;
 
-  /** Whether a draw has been requested. Its result must not be cleared when this view closes. */
+  /** Whether this button has requested a draw. Its result must not be cleared when the view with the button closes. */
   $_isZhaomuSend = false;
   private cost: GainLossVO | undefined;
   private type = 0;
@@ -40,9 +40,9 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
   }
   /** Whether this draw costs diamonds although the last one did not. */
   get startsCostingDiamonds(): boolean {
-    const takesMoney = (type: number) => type === DrawType.ONE_MONEY || type === DrawType.TEN_MONEY;
-    const takesGold = this.cost?.$_baseId === MoneyConst.$_ITEM_GOLD;
-    return takesGold && takesMoney(this.type) && !takesMoney(models.f_zhaomu.lastDraw);
+    const isPaidWithMoney = (type: number) => type === DrawType.ONE_MONEY || type === DrawType.TEN_MONEY;
+    const costsDiamonds = this.cost?.$_baseId === MoneyConst.$_ITEM_GOLD;
+    return costsDiamonds && isPaidWithMoney(this.type) && !isPaidWithMoney(models.f_zhaomu.lastDrawType);
   }
   private f_drawCost(): void {
     const { cost, $_money, $_numTxt } = this;

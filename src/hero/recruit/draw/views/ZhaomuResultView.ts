@@ -15,37 +15,43 @@ import { ZhaomuEvent } from '../ZhaomuConst';
 import { ZhaomuBigCard } from './ZhaomuBigCard';
 import { ZhaomuCard } from './ZhaomuCard';
 
-/** Maximum time to wait for an effect to load, in milliseconds. */
-const MAX_WAIT = 1500;
-/** Duration of the opening in milliseconds. */
-const OPENING = 1000;
-/** Extra time of the opening for the golden ring, and when the ring turns golden. */
-const GOLDEN_RING = 700;
-const GOLDEN_RING_AT = 550;
-/** Delay of the sounds, and duration of a flash, in milliseconds. */
-const SOUND = 200;
-const FLASH = 300;
-/** Brightness of the flash for all but the first hero, so that ten in a row are not unpleasant. */
-const NEXT_FLASH = 0.35;
-/** Durations for large and small cards: of the growing animation, and of showing the hero. */
+// Times in milliseconds
+
+/** Maximum time to wait for an effect to load. */
+const MAX_LOADING_TIME = 1500;
+/** Duration of the opening animation. If it has a golden ring, it takes longer, and the ring appears at this time. */
+const OPENING_TIME = 1000;
+const GOLDEN_RING_EXTRA_TIME = 700;
+const GOLDEN_RING_START = 550;
+const SOUND_DELAY = 200;
+const FLASH_TIME = 300;
+/** How long cards grow, and how long they show the hero: for large and for small cards. */
 const GROW_TIMES = [500, 400] as const;
 const SHOW_TIMES = [1000, 1500] as const;
+
+/** Opacity of the first flash and of the next ones. Ten bright flashes in a row would be unpleasant. */
+const FIRST_FLASH_ALPHA = 0.9;
+const NEXT_FLASH_ALPHA = 0.35;
 /** Scale of large and small cards. Small cards are larger here than in lists. */
-const SIZE = [1, 1.7] as const;
-/** Frame of the card effect that covers the card, so that the card can appear behind it. */
-const COVERED = 2;
+const CARD_SCALES = [1, 1.7] as const;
+/** From this frame on, the card effect covers the card, so that the card can appear behind it. */
+const COVERING_FRAME = 2;
 
 enum Phase {
+  /** Pictures and effects are loading. */
   Waiting,
+  /** The rings turn. */
   Opening,
+  /** A card is growing to its full size. */
   Growing,
+  /** A card has its full size. */
   Shown,
 }
 
 /**
- * Reveals the result of a draw. It opens with a ring of light, which turns golden if one of the best heroes has been
- * drawn. Then the good heroes appear one after the other, each with a flash: the best on large cards, which wait for a
- * tap, the others on small cards, which disappear by themselves.
+ * The reveal: shows the heroes of a draw. It begins with a ring of light, which turns golden if a top hero (orange or
+ * better) has been drawn. Then the good heroes (purple or better) appear one after the other, each with a flash. Top
+ * heroes are on large cards, which wait for a tap. The others are on small cards, which disappear by themselves.
  *
  * A tap ends the current animation. The next tap continues with the next hero.
  */
@@ -53,7 +59,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
   /** Whether the parts of the view have been created. */
   $_isInit = false;
   $_list: ItemsModelInfo[] = [];
-  /** Index of the next entry to reveal. */
+  /** Index of the next item of the list that has not been revealed. */
   $_showIndex = 0;
   $_item: ItemsModelInfo | null = null;
   private phase: Phase = Phase.Waiting;
@@ -68,7 +74,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     return LayerSubIndex_T.$_UI_UP_COMM;
   }
 
-  // Overridden by other reveals
+  // Other kinds of draws override these methods
 
   protected f_art(name: string, type = 'png'): PathInfo_T {
     return GameManager.$_path.f_getZhaomuPath(name, type);
@@ -85,25 +91,24 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
   protected f_makeCard(): ZhaomuCard {
     return new ZhaomuCard();
   }
-  /** Registers the listener for the event that a large card raises when it is tapped away. */
+  /** Registers the listener for the event that a large card raises when the player taps it. */
   protected f_listenToCard(listener: () => void): void {
     this.f_addE(models.f_zhaomu, ZhaomuEvent.$_CLOSE_BIG_CARD, listener);
   }
-  /** Whether the entry is revealed on a card before the list of results. */
+  /** Whether the reveal shows this item on a card. The result lists the others as well. */
   protected f_isRevealed(item: ItemsModelInfo): boolean {
     const isHero = item.f_isHeroGroup() && !item.f_heroCVO?.f_isMaterial;
     return isHero && (this.$_list.length === 1 || item.f_quality >= QualityConst.$_PURPLE);
   }
-  /** Mobile browsers do without effects for performance. */
+  /** Mobile browsers do not show the effects, for better performance. */
   protected get f_hasNoEffects(): boolean {
     return GameConst.$_isMobilWeb;
   }
-  /** Durations of the growing animation and of showing the hero, in milliseconds. */
   protected readonly f_growTimes: readonly [big: number, small: number] = GROW_TIMES;
   protected readonly f_showTimes: readonly [big: number, small: number] = SHOW_TIMES;
-  /** Delay of sounds, so that they match their effects, in milliseconds. */
-  protected readonly f_soundDelay: number = SOUND;
-  /** Ends the reveal and shows the list of results. */
+  /** Delay of the sounds in milliseconds, so that they match their effects. */
+  protected readonly f_soundDelay: number = SOUND_DELAY;
+  /** Ends the reveal and opens the result. */
   f_closeShowResult(): void {
     models.f_zhaomu.f_showResultView(this.$_list);
   }
@@ -130,7 +135,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     this.f_listenToCard(this.f_onTap);
     // Large cards handle taps themselves.
     this.f_addE(this, EventType.TOUCH_TAP, () => {
-      // Without a result, nothing else would close the view.
+      // If nothing has been drawn, the view does not close by itself.
       if (!this.$_list.length) this.close();
       else if (!this.bigCard) this.f_onTap();
     });
@@ -150,20 +155,20 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     return effect;
   }
   /** Runs the callback when the effect has loaded, has failed to load, or takes too long. */
-  private whenLoaded(effect: Animation_T, go: CallBack): void {
+  private whenLoaded(effect: Animation_T, callback: CallBack): void {
     if (effect.$_isLoadCompleted) {
-      go.call(this);
+      callback.call(this);
       return;
     }
-    effect.f_loadComplete(go, this);
-    effect.f_fail(go, this);
-    this.after(MAX_WAIT, go);
+    effect.f_loadComplete(callback, this);
+    effect.f_fail(callback, this);
+    this.after(MAX_LOADING_TIME, callback);
   }
-  protected after(ms: number, run: CallBack): void {
-    Manager_T.$_render.f_add(run, this, ms, 1, null, true);
+  protected after(ms: number, callback: CallBack): void {
+    Manager_T.$_render.f_add(callback, this, ms, 1, null, true);
   }
-  private stopTimer(run: CallBack): void {
-    Manager_T.$_render.f_remove(run, this);
+  private stopTimer(callback: CallBack): void {
+    Manager_T.$_render.f_remove(callback, this);
   }
   private f_onOpeningReady(): void {
     this.stopTimer(this.f_onOpeningReady);
@@ -181,7 +186,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
   }
   /** Plays the opening, which ends with the first flash. */
   protected f_open(): void {
-    this.after(this.f_soundDelay, this.f_playCall);
+    this.after(this.f_soundDelay, this.f_playOpeningSound);
     if (!this.opening) {
       this.f_showFlash();
       return;
@@ -190,31 +195,31 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     this.opening.f_gotoAndPlay(1);
     const hasTopHero = this.$_list.some((item) => item.f_isHeroGroup() && item.f_quality >= QualityConst.$_ORANGE);
     const { $_ring, $_ring2, $_aniLayer } = this;
-    const length = OPENING + (hasTopHero ? GOLDEN_RING : 0);
+    const duration = OPENING_TIME + (hasTopHero ? GOLDEN_RING_EXTRA_TIME : 0);
     for (const ring of [$_ring, $_ring2]) {
       Object.assign(ring, { visible: true, scaleX: 0.2, scaleY: 0.2, alpha: 0, rotation: 0 });
-      Tween.get(ring).to({ scaleX: 1.1, scaleY: 1.1, rotation: 260 }, length, Ease.quadOut);
+      Tween.get(ring).to({ scaleX: 1.1, scaleY: 1.1, rotation: 260 }, duration, Ease.quadOut);
     }
     Tween.get($_ring).to({ alpha: 1 }, 200);
-    Tween.get($_aniLayer).to({ scaleX: 1.25, scaleY: 1.25 }, length, Ease.quadInOut);
-    if (hasTopHero) this.after(GOLDEN_RING_AT, this.f_showGoldenRing);
-    this.after(length, this.f_showFlash);
+    Tween.get($_aniLayer).to({ scaleX: 1.25, scaleY: 1.25 }, duration, Ease.quadInOut);
+    if (hasTopHero) this.after(GOLDEN_RING_START, this.f_showGoldenRing);
+    this.after(duration, this.f_showFlash);
   }
-  /** Announces that one of the best heroes has been drawn. */
+  /** Turns the ring golden, because a top hero has been drawn. */
   private f_showGoldenRing(): void {
     const { $_ring, $_ring2, $_aniLayer } = this;
     Tween.get($_ring).to({ alpha: 0 }, 250);
     Tween.get($_ring2).to({ alpha: 1 }, 250);
-    const quake = Tween.get($_aniLayer);
-    for (const x of [8, -10, 9, -8, 6, -5, 3, 0]) quake.to({ x: 360 + x }, 50);
+    const shake = Tween.get($_aniLayer);
+    for (const x of [8, -10, 9, -8, 6, -5, 3, 0]) shake.to({ x: 360 + x }, 50);
     if (!this.opening) return;
     this.opening.f_gotoAndPlay(1);
     this.f_sound('chouka1');
   }
-  private f_playCall(): void {
+  private f_playOpeningSound(): void {
     this.f_sound('chouka1');
   }
-  protected f_playCome(): void {
+  protected f_playHeroSound(): void {
     this.f_sound('chouka2');
   }
   protected f_sound(name: string): void {
@@ -230,9 +235,9 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     this.$_aniLayer.x = 360;
     if (!this.$_flash.visible) {
       this.$_flash.visible = true;
-      this.$_flash.alpha = this.$_showIndex ? NEXT_FLASH : 0.9;
+      this.$_flash.alpha = this.$_showIndex ? NEXT_FLASH_ALPHA : FIRST_FLASH_ALPHA;
       Tween.get(this.$_flash)
-        .to({ alpha: 0 }, FLASH)
+        .to({ alpha: 0 }, FLASH_TIME)
         .call(() => {
           this.$_flash.visible = false;
         });
@@ -242,15 +247,15 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
 
   // Heroes
 
-  /** Returns the next entry to reveal and advances the index, undefined after the last one. */
+  /** Returns the next item to reveal, undefined after the last one. Moves `$_showIndex` behind it. */
   private next(): ItemsModelInfo | undefined {
-    const at = this.$_list.findIndex((item, i) => i >= this.$_showIndex && this.f_isRevealed(item));
-    this.$_showIndex = at < 0 ? this.$_list.length : at + 1;
-    return this.$_list[at];
+    const index = this.$_list.findIndex((item, i) => i >= this.$_showIndex && this.f_isRevealed(item));
+    this.$_showIndex = index < 0 ? this.$_list.length : index + 1;
+    return this.$_list[index];
   }
   /** Reveals the next hero, or ends the reveal after the last one. */
   f_checkShowNext2(): void {
-    this.dropEffect();
+    this.removeEffect();
     for (const card of [this.bigCard, this.card]) if (card) card.visible = false;
     this.$_goOn.visible = false;
     const item = this.next() ?? null;
@@ -265,17 +270,17 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     if (this.isBig) this.showBig(item);
     else this.showSmall(item);
     this.phase = Phase.Growing;
-    this.after(this.f_soundDelay, this.f_playCome);
+    this.after(this.f_soundDelay, this.f_playHeroSound);
     this.prepareEffect(item.f_quality);
   }
-  /** The visible large card, null while a small one shows. */
+  /** The large card, null if the current hero is on a small one. */
   get f_bigCard(): ZhaomuBigCard | null {
     return this.isBig ? this.bigCard : null;
   }
-  private get size(): number {
-    return SIZE[this.isBig ? 0 : 1];
+  private get cardScale(): number {
+    return CARD_SCALES[this.isBig ? 0 : 1];
   }
-  private get shown(): Component | null {
+  private get currentCard(): Component | null {
     return this.isBig ? this.bigCard : this.card;
   }
   private showBig(item: ItemsModelInfo): void {
@@ -304,6 +309,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     this.card.f_updateData(item);
   }
 
+  /** Loads the effect for this quality, then lets the card grow. */
   private prepareEffect(quality: number): void {
     const name = quality === 4 ? 'zhaomu_eff_4_2' : quality === 5 || quality > 6 ? 'zhaomu_eff_5_2' : '';
     if (!name || this.f_hasNoEffects) {
@@ -313,50 +319,51 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     const effect = this.f_effect(name, 400, 400);
     effect.$_blendModel = 'add';
     this.cardEffect = effect;
-    effect.f_move(this.shown?.x ?? 0, this.shown?.y ?? 0);
-    effect.scaleX = this.isBig ? 5.6 : 1.17 * SIZE[1];
-    effect.scaleY = this.isBig ? 6.2 : 1.11 * SIZE[1];
+    effect.f_move(this.currentCard?.x ?? 0, this.currentCard?.y ?? 0);
+    effect.scaleX = this.isBig ? 5.6 : 1.17 * CARD_SCALES[1];
+    effect.scaleY = this.isBig ? 6.2 : 1.11 * CARD_SCALES[1];
     for (const layer of effect.f_layers) this.$_uiLayer.addChild(layer);
     this.whenLoaded(effect, this.f_grow);
   }
-  private dropEffect(): void {
+  private removeEffect(): void {
     this.stopTimer(this.f_grow);
     this.cardEffect?.f_pool();
     this.cardEffect = null;
   }
   private f_grow(): void {
     this.stopTimer(this.f_grow);
-    const { shown: card, cardEffect: effect } = this;
+    const { currentCard: card, cardEffect: effect } = this;
     if (!card || this.phase !== Phase.Growing) return;
     Tween.removeTweens(card);
     Object.assign(card, { scaleX: 0.01, scaleY: 0.01 });
     if (effect?.$_isLoadCompleted) {
-      effect.f_indexPlay((_, position) => {
-        if (position >= COVERED) card.visible = true;
+      effect.f_indexPlay((_, frame) => {
+        if (frame >= COVERING_FRAME) card.visible = true;
       }, this);
-      effect.f_setPlayCompleteFun(this.dropEffect, this);
+      effect.f_setPlayCompleteFun(this.removeEffect, this);
       effect.f_gotoAndPlay(1);
     } else {
-      this.dropEffect();
+      this.removeEffect();
       card.visible = true;
     }
     Tween.get(card)
-      .to({ scaleX: this.size, scaleY: this.size }, this.f_growTimes[this.isBig ? 0 : 1])
+      .to({ scaleX: this.cardScale, scaleY: this.cardScale }, this.f_growTimes[this.isBig ? 0 : 1])
       .call(() => this.f_onGrown());
   }
   private f_onGrown(): void {
-    const { shown: card } = this;
+    const { currentCard: card } = this;
     if (!card) return;
     this.stopTimer(this.f_grow);
     Tween.removeTweens(card);
-    Object.assign(card, { scaleX: this.size, scaleY: this.size, visible: true });
+    Object.assign(card, { scaleX: this.cardScale, scaleY: this.cardScale, visible: true });
     this.phase = Phase.Shown;
     this.$_goOn.visible = this.isBig;
     if (this.isBig) this.bigCard?.f_stamp();
-    this.after(this.f_showTimes[this.isBig ? 0 : 1], this.f_onHeld);
+    this.after(this.f_showTimes[this.isBig ? 0 : 1], this.f_onShowTimeOver);
   }
-  private f_onHeld(): void {
-    if (this.isBig) this.dropEffect();
+  /** Called when the card has been visible for its time. Large cards then still wait for a tap. */
+  private f_onShowTimeOver(): void {
+    if (this.isBig) this.removeEffect();
     else this.f_advance();
   }
 
@@ -375,7 +382,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
     }
   }
   private f_advance(): void {
-    this.stopTimer(this.f_onHeld);
+    this.stopTimer(this.f_onShowTimeOver);
     if (this.$_showIndex >= this.$_list.length) this.f_closeShowResult();
     else this.f_showFlash();
   }
@@ -383,7 +390,7 @@ export class ZhaomuResultView extends skinned(PersistentView, ZhaomuResultViewSk
   override f_dispose(): void {
     const { $_ring, $_ring2, $_aniLayer, $_flash, bigCard, card } = this;
     for (const part of [$_ring, $_ring2, $_aniLayer, $_flash, bigCard, card]) if (part) Tween.removeTweens(part);
-    this.dropEffect();
+    this.removeEffect();
     Manager_T.$_render.f_removeAll(this);
     this.phase = Phase.Waiting;
     this.$_list = [];

@@ -15,19 +15,22 @@ import { ZhaomuEvent } from '../ZhaomuConst';
 import { ZhaomuCard } from './ZhaomuCard';
 import { ZhaomuCostBtn } from './ZhaomuCostBtn';
 
-/** Milliseconds between two cards. */
+/** The cards fade in one after the other, at intervals of this many milliseconds. */
 const CARD_INTERVAL = 60;
 /**
- * The button that costs something appears only after a pause in tapping of this length, because quick taps that shorten
- * the reveal might hit it.
+ * The draw button appears when the player has not tapped for this many milliseconds. Players shorten the reveal with
+ * quick taps, and such a tap must not start another draw.
  */
 const TAP_PAUSE = 800;
-/** If the next draw costs diamonds and the last one did not, a notice shows for this long before the button appears. */
+/**
+ * If the next draw costs diamonds and the last one did not, a notice tells the player for this many milliseconds. Then
+ * the draw button appears.
+ */
 const NOTICE_TIME = 1500;
-/** Layout for more cards than `places` has. */
+/** Layout of the cards if there are more of them than `places`. */
 const GRID = { columns: 5, x: 10, y: 50, stepX: 142, stepY: 205, scale: 0.62 };
 
-/** Result of a draw after the reveal, with a button that draws again. */
+/** The result of a draw: all drawn heroes, and a button that draws again. It opens after the reveal. */
 export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySkin) {
   $_list: ItemsModelInfo[] = [];
   declare $_costBtn: ZhaomuCostBtn;
@@ -38,7 +41,7 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   /** Top left corners of the cards. */
   protected abstract readonly places: readonly (readonly [x: number, y: number])[];
   protected abstract readonly scale: number;
-  /** Position of the button, and whether it draws one hero or ten. */
+  /** Position of the draw button, and whether it draws one hero (true) or ten. */
   protected abstract readonly buttonPlace: readonly [x: number, y: number];
   protected abstract readonly isOnce: boolean;
 
@@ -46,7 +49,7 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     return LayerSubIndex_T.$_UI_ALERT;
   }
 
-  // Overridden by other kinds of draws
+  // Other kinds of draws override these methods
 
   protected f_art(name: string, type: string): PathInfo_T {
     return GameManager.$_path.f_getZhaomuPath(name, type);
@@ -60,13 +63,14 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   protected get f_prices(): DrawPrices | null {
     return models.f_zhaomu.$_zhaomuCVO;
   }
+  /** Called when the player closes the result without drawing again. */
   protected f_onFinish(): void {
     controls.$_zhaomu.f_onZhaomuFinish(this.$_list);
   }
-  protected f_onDisposed(hasSent: boolean): void {
+  protected f_onDisposed(drawsAgain: boolean): void {
     const model = models.f_zhaomu;
     model.raise(ZhaomuEvent.$_CLOSE_RESULT_VIEW);
-    if (!hasSent) model.f_clearZhaomuResult();
+    if (!drawsAgain) model.f_clearZhaomuResult();
   }
 
   override f_configUI(): void {
@@ -131,8 +135,8 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
       card.f_updateScale(isGrid ? GRID.scale : this.scale);
       card.f_setVisible(!!item);
       card.f_updateData(item ?? null);
-      // A single card has just been revealed, so it is not dealt again.
-      if (this.places.length > 1) dealOut(card, i);
+      // The reveal has just shown a single card, so it does not fade in again.
+      if (this.places.length > 1) fadeIn(card, i);
     }
     this.f_checkShowGuide();
   }
@@ -143,7 +147,7 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     return card;
   }
 
-  /** Only the recruiting hall takes part in the guide. */
+  /** Whether the guide for new players points to the buttons of this screen. */
   protected get f_isGuided(): boolean {
     return true;
   }
@@ -153,20 +157,19 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK))
       guide.pointAt(this, this.$_btnClose, () => this.f_onClose());
   }
-  /** Offers to share the heroes, unless another draw is waiting for its response. */
   private f_onClose(): void {
     if (!this.$_costBtn.isWaiting) this.f_onFinish();
     Manager_T.$_view.f_hide(this.f_viewID);
   }
 
-  /** Keeps the view open when the player taps outside it. */
-  override f_hide(flag = false): boolean {
-    if (flag) return false;
-    const hasSent = this.$_costBtn?.$_isZhaomuSend ?? false;
+  /** Closes the view, unless the player has tapped outside it. */
+  override f_hide(isTapOutside = false): boolean {
+    if (isTapOutside) return false;
+    const drawsAgain = this.$_costBtn?.$_isZhaomuSend ?? false;
     for (const card of this.cards) Tween.removeTweens(card);
     Manager_T.$_render.f_remove(this.f_showDrawButton, this);
     this.f_dispose();
-    this.f_onDisposed(hasSent);
+    this.f_onDisposed(drawsAgain);
     if (this.f_isGuided) models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK);
     return true;
   }
@@ -176,7 +179,7 @@ const gridPlace = (i: number): [x: number, y: number] => [
   GRID.x + GRID.stepX * (i % GRID.columns),
   GRID.y + GRID.stepY * Math.floor(i / GRID.columns),
 ];
-function dealOut(card: ZhaomuCard, i: number): void {
+function fadeIn(card: ZhaomuCard, i: number): void {
   card.alpha = 0;
   Tween.get(card)
     .wait(i * CARD_INTERVAL)

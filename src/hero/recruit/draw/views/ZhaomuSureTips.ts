@@ -12,7 +12,7 @@ import type { ZhaomuCVO } from '../tables';
 
 const { $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_TEN } = GuideConst;
 /** Milliseconds for which touches are blocked after a guided draw, until the reveal has opened. */
-const COVER = 3000;
+const TOUCH_BLOCK_TIME = 3000;
 
 /** Asks for confirmation before a draw is paid with diamonds. */
 export class ZhaomuSureTips extends skinned(PersistentView, ZhaomuSureTipsSkin) {
@@ -37,7 +37,7 @@ export class ZhaomuSureTips extends skinned(PersistentView, ZhaomuSureTipsSkin) 
     for (const part of [this.$_btnCheckImg, this.$_checkTxt]) this.f_addE(part, EventType.TOUCH_TAP, this.f_onCheck);
     this.followHoldings(this.f_drawData);
   }
-  /** `bought` is the item that the diamonds buy. The heroes come as a bonus. */
+  /** `bought` is the item that the player officially buys. The heroes are a bonus. */
   f_setData(count: number, pool: ZhaomuCVO, cost: GainLossVO | undefined, type: number, bought: GainLossVO): void {
     this.count = count;
     this.pool = pool;
@@ -67,8 +67,8 @@ export class ZhaomuSureTips extends skinned(PersistentView, ZhaomuSureTipsSkin) 
       controls.$_zhaomu.f_zhaomuOperate(this.pool.id, this.type);
     }
     const guide = models.f_getGuide();
-    guide.f_continueGuide($_TYPE_ZHAOMU_FREE, COVER);
-    guide.f_continueGuide($_TYPE_ZHAOMU_TEN, COVER);
+    guide.f_continueGuide($_TYPE_ZHAOMU_FREE, TOUCH_BLOCK_TIME);
+    guide.f_continueGuide($_TYPE_ZHAOMU_TEN, TOUCH_BLOCK_TIME);
     this.close();
   }
   override f_dispose(): void {

@@ -10,12 +10,12 @@ import { ZhaomuCVO } from '../tables';
 import { ZhaomuEvent } from '../ZhaomuConst';
 
 const HEIGHT = 146;
-/** Scale of banners that are not selected. */
-const SMALL = 0.77;
-/** The red dot is on the side of the banner that is visible. */
-const RED = { left: 17, right: 317 };
+/** Scale of the tabs that are not selected. */
+const SMALL_SCALE = 0.77;
+/** X of the red dot. It is on the side of the tab that stays visible when another tab is selected. */
+const RED_DOT_X = { left: 17, right: 317 };
 
-/** Banner of a pool type. */
+/** Tab of a pool type, with a picture. */
 export class ZhaomuTabItem extends skinned(ScrollerItem, ZhaomuTabItemSkin) {
   static readonly $_DRAW_SELECTED = 1;
   static readonly $_DRAW_RED = 2;
@@ -29,7 +29,7 @@ export class ZhaomuTabItem extends skinned(ScrollerItem, ZhaomuTabItemSkin) {
     this.$_data = type;
     this.$_banner.source = `zhaomu3_banner_${type}_png`;
     this.$_leftImg.visible = this.$_rightImg.visible = this.f_index === 1;
-    this.$_redImg.x = this.f_index > 1 ? RED.left : RED.right;
+    this.$_redImg.x = this.f_index > 1 ? RED_DOT_X.left : RED_DOT_X.right;
     this.f_itemRepaint();
     this.f_invalidate(ZhaomuTabItem.$_DRAW_SELECTED | ZhaomuTabItem.$_DRAW_RED);
   }
@@ -59,7 +59,7 @@ export class ZhaomuTabItem extends skinned(ScrollerItem, ZhaomuTabItemSkin) {
     this.f_invalidate(ZhaomuTabItem.$_DRAW_SELECTED);
   }
   override f_itemRepaint(): void {
-    const scale = this.isSelected ? 1 : SMALL;
+    const scale = this.isSelected ? 1 : SMALL_SCALE;
     this.scaleX = scale;
     this.scaleY = scale;
     this.$_yoffset = Math.ceil((HEIGHT * (1 - scale)) / 2);

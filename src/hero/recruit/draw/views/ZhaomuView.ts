@@ -30,30 +30,33 @@ import { ZhaomuTabItem } from './ZhaomuTabItem';
 
 const { $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_TEN, $_TYPE_ZHAOMU_BACK } = GuideConst;
 /** Milliseconds for which touches are blocked after a guided draw, until the reveal has opened. */
-const COVER = 3000;
+const TOUCH_BLOCK_TIME = 3000;
 const SECOND = 1000;
-const WIDTH = 720;
-/** Scroll distance between two banners. The strip shows the selected banner and parts of its neighbours. */
-const STRIP_STEP = 72;
+const SCREEN_WIDTH = 720;
+/** Scroll distance between two tabs. The selected tab is completely visible, its neighbours only in part. */
+const TAB_SCROLL_STEP = 72;
 const MONEY_GAP = 6;
 /** Width of a digit in the text about the guaranteed hero. */
-const DIGIT = 23;
+const DIGIT_WIDTH = 23;
 
-/** State of one of the two draw buttons. */
-interface Draw {
+/** What one of the two draw buttons does at present. */
+interface DrawButtonState {
+  /** Number of heroes. */
   count: 1 | 10;
+  /** How the draw is paid: one of `DrawType`. */
   type: number;
   cost: GainLossVO | undefined;
-  guide: number;
+  /** Step of the guide that asks a new player to tap this button. */
+  guideStep: number;
 }
 
-/** Screen of the recruiting hall: pools, prices, and the guaranteed hero. */
+/** The recruiting screen: tabs for the types of pools, two draw buttons with their prices, and the score box. */
 export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   declare $_cvo: ZhaomuCVO;
   declare $_campType: number;
   declare $_boxCVO: ZhaomuBoxCVO | null;
-  declare private one: Draw;
-  declare private ten: Draw;
+  declare private oneButton: DrawButtonState;
+  declare private tenButton: DrawButtonState;
 
   override f_start(): void {
     super.f_start();
@@ -61,8 +64,8 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.$_campType = this.$_model.$_campType;
     this.$_cvo = this.$_model.f_getZhaomuCVO(ZhaomuCVO.$_TYPE_GAOJI, this.$_campType) ?? table.f_zhaomuCvos[0];
     this.$_boxCVO = null;
-    this.one = { count: 1, type: 0, cost: undefined, guide: $_TYPE_ZHAOMU_FREE };
-    this.ten = { count: 10, type: 0, cost: undefined, guide: $_TYPE_ZHAOMU_TEN };
+    this.oneButton = { count: 1, type: 0, cost: undefined, guideStep: $_TYPE_ZHAOMU_FREE };
+    this.tenButton = { count: 10, type: 0, cost: undefined, guideStep: $_TYPE_ZHAOMU_TEN };
   }
   get $_model(): ZhaomuModel {
     return models.f_zhaomu;
@@ -105,19 +108,19 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   }
 
   /**
-   * Shows the pool with this id. If `pool` is 0, shows a pool of the type `kind`; for camp pools, the player first
-   * chooses a camp.
+   * Shows the pool with this id, by default the advanced pool. If `pool` is 0, the second value counts: for the type of
+   * the camp pools, the player chooses a camp. Any other value is the id of a pool.
    */
-  override f_show(pool?: number, kind = 0): void {
+  override f_show(pool?: number, campTypeOrPool = 0): void {
     super.f_show();
     const { $_TYPE_GAOJI, $_TYPE_CAMP } = ZhaomuCVO;
     const first = (type: number) => GameManager.cvo.f_getZhaomu().f_typeToIdList(type)[0];
     if (pool === undefined || pool === null) this.f_setData(first($_TYPE_GAOJI));
-    else if (pool !== 0 || !kind) this.f_setData(pool);
-    else if (kind === $_TYPE_CAMP) {
+    else if (pool !== 0 || !campTypeOrPool) this.f_setData(pool);
+    else if (campTypeOrPool === $_TYPE_CAMP) {
       this.f_chooseCamp();
       this.f_setData(first($_TYPE_CAMP));
-    } else this.f_setData(kind);
+    } else this.f_setData(campTypeOrPool);
   }
   f_setData(pool: number): void {
     const row = GameManager.cvo.f_getZhaomu().f_getCVO(pool);
@@ -143,14 +146,14 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   }
   private f_selectTab(): void {
     this.tabs.f_selectData = this.$_cvo.$_type;
-    this.f_showTab();
+    this.f_scrollToTab();
   }
-  private f_showTab(): void {
-    const at = GameManager.cvo.f_getZhaomu().$_typeList.indexOf(Number(this.tabs.f_selectData));
-    this.$_tabScroller.f_scrollTo(STRIP_STEP * at, false);
+  private f_scrollToTab(): void {
+    const index = GameManager.cvo.f_getZhaomu().$_typeList.indexOf(Number(this.tabs.f_selectData));
+    this.$_tabScroller.f_scrollTo(TAB_SCROLL_STEP * index, false);
   }
   private f_onTab(): void {
-    this.f_showTab();
+    this.f_scrollToTab();
     this.drawLater(this.f_drawInfo);
     this.drawLater(this.f_drawBox);
   }
@@ -171,8 +174,8 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.$_btnCampBack.source = pool.f_isCampZhaomu ? `zhaomu_camp_s${$_campType}_png` : '';
     this.$_campLabel.source = pool.f_isCampZhaomu ? `label_zhaomu_camp${$_campType}_png` : '';
     this.$_heroes.url = GameManager.$_path.f_getZhaomuPath(`pool${pool.id}`);
-    const lucky = GameManager.cvo.f_getZhaomu().f_getLabel(ZhaomuLabel.RATE_UP)?.f_getNumber() ?? 0;
-    this.$_rateUpImg.visible = pool.f_isGaojiZhaomu && $_model.f_getInfo(pool.id).$_totalCnt < lucky;
+    const drawsWithBetterOdds = GameManager.cvo.f_getZhaomu().f_getLabel(ZhaomuLabel.RATE_UP)?.f_getNumber() ?? 0;
+    this.$_rateUpImg.visible = pool.f_isGaojiZhaomu && $_model.f_getInfo(pool.id).$_totalCnt < drawsWithBetterOdds;
     this.f_drawBaodi();
     this.$_oneFreeTxt.visible = this.$_oneTxtBg.visible = pool.$_freeCnt > 0;
     this.$_tenFreeTxt.visible = this.$_tenTxtBg.visible = pool.$_tenFreeCnt > 0;
@@ -181,7 +184,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.f_zhenrongShowEff();
     this.f_checkShowGuide();
   }
-  /** Shows each currency of the prices once. */
+  /** Shows the currencies of the prices at the top of the screen. */
   private f_addTopBtn(): void {
     const { $_loss1Asset, $_loss2Asset, $_loss1Item, $_loss2Item, $_loss2Item2 } = this.$_cvo;
     const costs = [$_loss1Asset, $_loss2Asset, $_loss1Item, $_loss2Item, $_loss2Item2];
@@ -189,7 +192,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     showMoneyBar(ViewId.ZHAOMU, ...new Set(moneys.filter((money) => money > 0)));
   }
 
-  /** Draws the number of draws until a good hero is guaranteed. */
+  /** Shows how many more draws it takes at most until the player gets a good hero. */
   private f_drawBaodi(): void {
     const { $_cvo: pool, $_bichuBack: back, $_bichuCnt: count, $_bichuTxt: text, $_bichuStar: star } = this;
     const { $_baodiCnt } = this.$_model.f_getInfo(pool.id);
@@ -200,15 +203,15 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     if (!isShown) return;
     count.value = $_baodiCnt;
     star.value = pool.$_baodiStar;
-    const countWidth = DIGIT * `${$_baodiCnt}`.length;
+    const countWidth = DIGIT_WIDTH * `${$_baodiCnt}`.length;
     text.text = word('zhaomuIV7');
-    const before = text.textWidth;
+    const widthBeforeStar = text.textWidth;
     text.text = `${word('zhaomuIV7')}${' '.repeat(pool.$_baodiStar < 10 ? 4 : 8)}${word('zhaomuIV8')}`;
     back.width = countWidth + text.textWidth + 11;
-    back.x = (WIDTH - back.width) / 2;
+    back.x = (SCREEN_WIDTH - back.width) / 2;
     count.x = back.x + 3;
     text.x = count.x + countWidth + 2;
-    star.x = text.x + before + 2;
+    star.x = text.x + widthBeforeStar + 2;
   }
 
   // Buttons
@@ -218,29 +221,29 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.f_drawTenBtn();
   }
   private f_drawOneBtn(): void {
-    const { $_cvo: pool, one } = this;
+    const { $_cvo: pool, oneButton } = this;
     const info = this.$_model.f_getInfo(pool.id);
     const wait = pool.f_getFreeCd();
     const isFree = wait === 0;
-    Object.assign(one, isFree ? { type: DrawType.FREE, cost: undefined } : drawCost(pool, false));
+    Object.assign(oneButton, isFree ? { type: DrawType.FREE, cost: undefined } : drawCost(pool, false));
     this.$_btnOneLabel1.visible = isFree;
     this.$_btnOneLabel2.visible = !isFree;
     this.$_oneFreeTxt.text = freeText(wait, pool.$_freeCnt - info.$_freeCnt, pool.$_freeCnt);
-    this.f_drawPrice(one, this.$_oneMoney, this.$_oneNumTxt, this.$_btnOneBack);
+    this.f_drawPrice(oneButton, this.$_oneMoney, this.$_oneNumTxt, this.$_btnOneBack);
     this.$_oneRedImg.visible = this.$_model.f_isShowRed1(pool);
   }
   private f_drawTenBtn(): void {
-    const { $_cvo: pool, ten } = this;
+    const { $_cvo: pool, tenButton } = this;
     const info = this.$_model.f_getInfo(pool.id);
     const wait = pool.f_getTenFreeCd();
     const isFree = wait === 0;
-    Object.assign(ten, isFree ? { type: DrawType.TEN_FREE, cost: undefined } : drawCost(pool, true));
-    this.$_dazeImg.visible = ten.type === DrawType.TEN_MONEY && !!pool.$_isDaze;
+    Object.assign(tenButton, isFree ? { type: DrawType.TEN_FREE, cost: undefined } : drawCost(pool, true));
+    this.$_dazeImg.visible = tenButton.type === DrawType.TEN_MONEY && !!pool.$_isDaze;
     this.$_tenFreeTxt.text = freeText(wait, pool.$_tenFreeCnt - info.$_tenFreeCnt, pool.$_tenFreeCnt);
-    this.f_drawPrice(ten, this.$_tenMoney, this.$_tenNumTxt, this.$_btnTenBack);
+    this.f_drawPrice(tenButton, this.$_tenMoney, this.$_tenNumTxt, this.$_btnTenBack);
     this.$_tenRedImg.visible = this.$_model.f_isShowRed10(pool);
   }
-  private f_drawPrice({ cost }: Draw, icon: Image, text: Label, button: DisplayObject): void {
+  private f_drawPrice({ cost }: DrawButtonState, icon: Image, text: Label, button: DisplayObject): void {
     icon.visible = text.visible = !!cost;
     if (!cost) return;
     icon.source = cost.f_iconSource;
@@ -251,16 +254,16 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     text.x = icon.x + icon.width + MONEY_GAP;
   }
   f_onAutoClickOne(): void {
-    this.f_onDraw(this.one, this.$_cvo.$_oneGains);
+    this.f_onDraw(this.oneButton, this.$_cvo.$_oneGains);
   }
   f_onAutoClickTen(): void {
-    this.f_onDraw(this.ten, this.$_cvo.$_tenGains);
+    this.f_onDraw(this.tenButton, this.$_cvo.$_tenGains);
   }
-  private f_onDraw({ count, type, cost, guide: step }: Draw, [bought]: readonly GainLossVO[]): void {
+  private f_onDraw({ count, type, cost, guideStep }: DrawButtonState, [bought]: readonly GainLossVO[]): void {
     if (this.$_model.f_isWaiting) return;
     const guide = models.f_getGuide();
     if (cost && !cost.f_isEnough(true)) {
-      guide.f_continueGuide(step);
+      guide.f_continueGuide(guideStep);
       return;
     }
     if (!this.$_model.$_isDailyTips && cost?.$_baseId === MoneyConst.$_ITEM_GOLD && bought) {
@@ -268,10 +271,10 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
       return;
     }
     controls.$_zhaomu.f_zhaomuOperate(this.$_cvo.id, type);
-    guide.f_continueGuide(step, COVER);
+    guide.f_continueGuide(guideStep, TOUCH_BLOCK_TIME);
   }
 
-  // Score and the hero that it guarantees
+  // Score box
 
   f_drawBox(): void {
     const type = Number(this.tabs.f_selectData);
@@ -299,9 +302,10 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     const { $_boxCVO: box, $_model } = this;
     return !!box && $_model.f_score >= box.f_getNeedScore() && !$_model.f_isBoxGot(box.id);
   }
-  private meetsConditions(show: boolean): boolean {
+  /** Whether the player may claim score boxes at all. If not and `showReason` is true, tells him why. */
+  private meetsConditions(showReason: boolean): boolean {
     const label = GameManager.cvo.f_getZhaomu().f_getLabel(ZhaomuLabel.BOX_CONDITIONS);
-    return ConditionVO.f_isAllSatisfy(label?.f_getCondArr(), null, show);
+    return ConditionVO.f_isAllSatisfy(label?.f_getCondArr(), null, showReason);
   }
   f_onClickBoxIcon(): void {
     const { $_boxCVO: box } = this;
@@ -317,10 +321,10 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   // Time
 
   private f_onSecond(): void {
-    const { $_cvo: pool, one, ten } = this;
+    const { $_cvo: pool, oneButton, tenButton } = this;
     // Redraw the waiting time, or the button if the free draw has become available.
-    if (pool.f_getFreeCd() >= 0 && one.type !== DrawType.FREE) this.f_drawOneBtn();
-    if (pool.f_getTenFreeCd() >= 0 && ten.type !== DrawType.TEN_FREE) this.f_drawTenBtn();
+    if (pool.f_getFreeCd() >= 0 && oneButton.type !== DrawType.FREE) this.f_drawOneBtn();
+    if (pool.f_getTenFreeCd() >= 0 && tenButton.type !== DrawType.TEN_FREE) this.f_drawTenBtn();
   }
   /** The button for recommended line-ups glows until the player has opened them today. */
   private f_zhenrongShowEff(): void {
@@ -347,6 +351,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   }
 }
 
+/** Returns the text above a draw button. `wait` is -1 if today's free draws are used up, otherwise in seconds. */
 function freeText(wait: number, left: number, all: number): string {
   if (wait > 0) return word('recruitFreeIn', DateUtil_T.f_formatStr(wait, DateUtil_T.$_HH_MM_SS));
   return wait === 0 ? word('zhaomuIV2', left, all) : word('zhaomuIV5');

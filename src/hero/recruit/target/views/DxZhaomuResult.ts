@@ -50,7 +50,7 @@ export class DxZhaomuResult extends ZhaomuResultView {
     effect.$_blendModel = 'add';
     return effect;
   }
-  protected override f_playCome(): void {}
+  protected override f_playHeroSound(): void {}
 
   override f_configUI(): void {
     this.doors = this.own(new Doors());
