@@ -25,7 +25,7 @@ export class GRPRecordData extends row({ $_getRId: i32, $_getName: text, $_rewar
   }
 }
 
-/** A red packet given by a member, from which others can take a share. */
+/** A red packet that the guild has received. Each member can take one share of it. */
 export class GRPData extends row({
   $_rId: i32,
   $_name: text,

@@ -43,7 +43,7 @@ export class GScienceTupoCVO extends row({
 
 /**
  * A technology. Its next step is a new level or a breakthrough, depending on its present level `lv` and phase. If `showReason`
- * is true, the methods showReason the player why the step is not possible.
+ * is true, the methods tell the player why the step is not possible.
  */
 export class GScienceCVO extends row({
   id: i16,

@@ -125,7 +125,7 @@ export class GPointRecordCMD extends message(Protocol.$_CMD_GPOINT_RECORD_LIST, 
     model().f_cmdRecordList(toNews($_own), toNews($_guild));
   }
 }
-/** Tells the client that there is new news, which it then requests. */
+/** Tells the client that there is news about an attack. The client then requests it. */
 export class GPointNewRecordCMD extends message(Protocol.$_CMD_GPOINT_NEW_RECORD) {
   protected override f_onAnswer(): void {
     model().f_cmdNewRecord();

@@ -24,7 +24,7 @@ const TAB_DISTANCE = 172;
 const ARROWS_OFFSET = 99;
 /** Maximum number of rows that drop in when the screen opens. */
 const DROPPING_ROWS = 5;
-/** Rows that are drawn later than this after the screen has opened do not drop in. In milliseconds. */
+/** Milliseconds after the opening of the screen. Rows that are drawn later do not drop in. */
 const DROP_TIMEOUT = 300;
 /** Milliseconds between two effects of the fire in the background, and its position. */
 const FIRE = { interval: 4000, position: { x: 490, y: 350 } };
@@ -32,7 +32,7 @@ const FIRE = { interval: 4000, position: { x: 490, y: 350 } };
 const model = () => models.f_gScience;
 const table = () => GameManager.cvo.f_getGScience();
 
-/** Technologies of the guild. */
+/** List of the player's technologies, with a tab for each type. */
 export class GScienceView extends skinned(ScreenView, GScienceViewSkin) {
   private type: number = GScienceConst.$_TYPE_1;
   declare private tabs: GScienceTab[];

@@ -21,9 +21,9 @@ const SCROLL_END = 720;
 const SCROLL_MIDDLE = 360;
 const RED_BACK = 'comS9_jdqdz_red_di_png';
 const BLUE_BACK = 'comS9_jdqdz_blue_di_png';
-/** X position where the latest news enters on the right, where it becomes slower, and the edge behind which it leaves. */
+/** X positions of the latest news: it enters at `start` on the right, becomes slower at `slower`, and leaves behind `end`. */
 const NEWS_X = { start: 570, slower: 470, end: 185 };
-/** Duration of the fast and the slow part of this movement, in milliseconds. */
+/** Duration of the fast and the slow part of this animation, in milliseconds. */
 const NEWS_MS = { fast: 500, slow: 6000 };
 /** Milliseconds to wait after the last second of the countdown, because the server may open the contest a little late. */
 const START_DELAY = 1100;
