@@ -1,10 +1,10 @@
 import { events } from '../../framework/events';
 
-/** Raised when the player's progress or one of the lists has changed. */
+/** Event of `GTradeModel`: the player's progress or one of the lists has changed. */
 export const GTradeEvent = events('$_CHANGED');
 
-type Points = readonly (readonly [x: number, y: number])[];
-const curve = (points: Points) => points.map(([x, y]) => ({ x, y }));
+type Pairs = readonly (readonly [x: number, y: number])[];
+const toPoints = (pairs: Pairs) => pairs.map(([x, y]) => ({ x, y }));
 
 export const GTradeConst = {
   // Pages of the panel with rewards and rankings
@@ -13,7 +13,7 @@ export const GTradeConst = {
   $_RANK_TAB_ROLE_RANK: 2,
   $_RANK_TAB_GUILD_RANK: 3,
 
-  // Kinds of fights, as the guild's guard numbers them
+  // Kinds of fights: robbery, revenge, help. The numbers are those of the guild guard (`guild/guard`).
   $_COMBAT_TYPE_ATK: 0,
   $_COMBAT_TYPE_SHE: 1,
   $_COMBAT_TYPE_ASSIST: 2,
@@ -26,14 +26,18 @@ export const GTradeConst = {
   $_DRAW_ACT: 16,
   $_DRAW_RED: 32,
 
-  // Names on the map
+  // Colours of the names on the map: the player's own, and those of others
   $_COLOR_NAME_SELF: 0xac5e15,
   $_COLOR_NAME_OTHER: 0xd219de,
 
-  // Types of rows in the lists of enemies and of calls for help
+  // Types of entries in the lists of enemies and of calls for help
+  /** A player who has robbed the player. */
   $_DIDUI_FUCHOU: 1,
+  /** A member who asks for help. */
   $_DIDUI_XIEZHU: 2,
+  /** Bandits who have won against the player's guards. */
   $_DIDUI_TUFEI_LOSS: 3,
+  /** Bandits who have lost against them. */
   $_DIDUI_TUFEI_WIN: 4,
 
   /** Pictures by kind of cart: background, name in rows, name as a title. */
@@ -68,25 +72,29 @@ export const GTradeConst = {
         [436, 190],
       ],
     ] as const
-  ).map(curve),
+  ).map(toPoints),
 } as const;
 
 /** Ids of the constants in the escort's table. */
 export const GTradeLabel = {
-  /** Number of caravans on the map. */
+  /** Number of other caravans that the map shows. */
   ON_MAP: 2,
+  /** Maximum number of attempts to rob. */
   ATTACKS: 4,
+  /** Number of times per day that the player can help other members. */
   HELPS: 5,
   SCENE: 15,
+  /** Time until the player regains an attempt to rob, as text: "30分钟" (minutes). */
   RECOVERY: 20,
-  /** Shares of the goods for a helper and for a robber, per 10,000. */
+  /** Shares of the goods that a helper and a robber get, per 10,000. */
   SHARES: 22,
-  /** Duration of a run in seconds. */
+  /** Duration of a run (the way of a caravan) in seconds. */
   LENGTH: 24,
+  /** Number of caravans that the player can send per day. */
   RUNS: 25,
 } as const;
 
-/** Goods that are worth one point. */
+/** Amount of goods that brings one point of score. */
 export const GOODS_PER_POINT = 1000;
-/** Price of guards for the next part of the way. */
+/** Price of supplies: guards who protect the caravan on the next section of its way. */
 export const SUPPLY_PRICE = 'guild_coin,300';

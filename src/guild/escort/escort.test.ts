@@ -14,12 +14,25 @@ import { GTradeConst, GTradeLabel } from './GTradeConst';
 import type { GTradeView } from './views/GTradeView';
 
 const { $_DIDUI_FUCHOU, $_DIDUI_XIEZHU, $_DIDUI_TUFEI_LOSS, $_DIDUI_TUFEI_WIN } = GTradeConst;
+/** Server day of the role. */
 const DAY = 30;
 let game: Game;
 const model = () => models.f_getGTrade();
-const label = (id: number) => GameManager.cvo.f_getGTrade().f_number(id);
-/** Returns what `run` writes to the log. */
-function noted(run: () => void): string[] {
+const setting = (id: number) => GameManager.cvo.f_getGTrade().f_number(id);
+/** Progress that the device stores for each role. */
+const progress = () => {
+  const { $_isRunning, f_leftYaBiaoCnt, f_leftAtkCnt, $_curScore, $_curGuildScore } = model();
+  return [$_isRunning, f_leftYaBiaoCnt, f_leftAtkCnt, $_curScore, $_curGuildScore];
+};
+/** Logs out and starts the client again with this role. */
+const enterAgain = (role = game.role) => {
+  controls.$_login.f_doLoginOut(false, false);
+  game = game.playAs(role);
+  game.enter();
+  game.run();
+};
+/** Returns the lines that `run` writes to the log. */
+function loggedBy(run: () => void): string[] {
   const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockImplementation(() => {});
   run();
   const lines = trace.mock.calls.map(([, text]) => String(text)).filter((text) => text.startsWith('** '));
@@ -34,7 +47,7 @@ beforeEach(async () => {
   game.run();
 });
 
-it('generates caravans, enemies and calls for help within their ranges, and sorts them', () => {
+it('the generated lists of caravans, enemies and calls for help are valid', () => {
   const { $_shangduiList: cars, $_diduiList: enemies, $_xiezhuList: calls } = model();
   expect([cars.length, enemies.length, calls.length]).toEqual([10, 10, 10]);
   for (const { $_carId, $_goodsCount, $_robCount, $_startTime } of cars) {
@@ -52,37 +65,43 @@ it('generates caravans, enemies and calls for help within their ranges, and sort
   expect(isSorted(calls.map(({ $_startTime }) => $_startTime))).toBe(true);
 });
 
-it('robbing, revenge and helping need an active caravan and bring score', () => {
-  const all = () => {
+it('the player can only fight while his own caravan is on its way', () => {
+  const fightAll = () => {
     controls.$_gTrade.f_rob(1);
     controls.$_gTrade.f_reveng(model().$_diduiList[0].id);
     controls.$_gTrade.f_help(5);
   };
-  expect(noted(all)).toEqual([]);
+  expect(loggedBy(fightAll)).toEqual([]);
   game.run();
   expect(game.toasts()).toEqual(Array(3).fill(word('gtradeIV34')));
   const enemy = model().$_diduiList[0].id;
-  expect(noted(() => controls.$_gTrade.f_startCar(2))).toEqual(['** 开始押镖，镖车id: 2']);
-  expect(noted(all)).toEqual(['** 抢夺镖车，id: 1', `** 复仇，镖车id: ${enemy}`, '** 协助，镖车id: 5']);
+  expect(loggedBy(() => controls.$_gTrade.f_startCar(2))).toEqual(['** 开始押镖，镖车id: 2']);
+  expect(loggedBy(fightAll)).toEqual(['** 抢夺镖车，id: 1', `** 复仇，镖车id: ${enemy}`, '** 协助，镖车id: 5']);
   const { $_shangduiList, $_diduiList, $_xiezhuList, f_leftAtkCnt, f_leftAssistCnt, $_curScore } = model();
   expect([$_shangduiList.length, $_diduiList.length, $_xiezhuList.length]).toEqual([9, 9, 9]);
-  // Revenge counts as a robbery.
+  // Revenge uses up an attempt to rob.
   expect([f_leftAtkCnt, f_leftAssistCnt, $_curScore > 3]).toEqual([ATTACKS - 2, 2, true]);
+});
 
-  // Attempts come back one by one, and only while some are missing.
+it('the player regains his attempts to rob one by one', () => {
+  controls.$_gTrade.f_startCar(2);
+  controls.$_gTrade.f_rob(1);
+  controls.$_gTrade.f_rob(2);
+  const { $_curScore } = model();
+  expect(model().f_leftAtkCnt).toBe(ATTACKS - 2);
   game.run(RECOVERY * 1000);
   expect(model().f_leftAtkCnt).toBe(ATTACKS - 1);
   game.run(RECOVERY * 1000);
   expect([model().f_leftAtkCnt, model().f_arrive()?.$_carId]).toEqual([ATTACKS, 2]);
   expect([model().$_isRunning, model().$_curScore > $_curScore + 15]).toEqual([false, true]);
   controls.$_gTrade.f_startCar(1);
-  controls.$_gTrade.f_rob(2);
+  controls.$_gTrade.f_rob(3);
   expect(model().f_leftAtkCnt).toBe(ATTACKS - 1);
 });
 
-it('the map shows the richest caravans and both countdowns', () => {
+it('the map shows the caravans with the most goods and two countdowns', () => {
   controls.$_gTrade.f_startCar(1);
-  model().$_timeRunStart = serverSeconds() - (label(GTradeLabel.LENGTH) - 600);
+  model().$_timeRunStart = serverSeconds() - (setting(GTradeLabel.LENGTH) - 600);
   const view = game.open<GTradeView>(ViewId.G_TRADE);
   game.run();
   expect(view.$_headList.map(({ f_data }) => f_data)).toEqual(model().$_shangduiList.slice(0, 3));
@@ -90,44 +109,57 @@ it('the map shows the richest caravans and both countdowns', () => {
     expect.stringMatching(/00:(10:00|09:5\d)$/),
     expect.stringMatching(/00:(10:00|09:5\d)$/),
   ]);
-  // Opening other screens does not close the map.
+});
+
+it('the map stays open when other screens open', () => {
+  game.open(ViewId.G_TRADE);
   expect(Manager_T.$_view.f_hide(ViewId.G_TRADE, false, true)).not.toBe(true);
   expect(isOpen(ViewId.G_TRADE)).toBe(true);
+});
 
+it('the buttons of the map show the rewards of the caravan and of the score', () => {
+  controls.$_gTrade.f_startCar(1);
+  game.open(ViewId.G_TRADE);
+  game.run();
   game.tap('$_imgBuji');
   expect([isOpen(ViewId.G_TRADE_JIESUAN), game.sees('$_scroller2')]).toEqual([true, true]);
   Manager_T.$_view.f_hide(ViewId.G_TRADE_JIESUAN);
   game.tap('$_imgReward');
   expect(game.sees('护送积分：0/20')).toBe(true);
-  game.tap('$_imgClose');
-  model().f_onBujiEvtPush();
-  game.run();
-  expect([isOpen(ViewId.G_TRADE_BUJI_EVT), model().$_lastBujiEvtState]).toEqual([true, 0]);
 });
 
-it('an offer of supplies waits until the map opens, and a cart that cannot be sent names the reason', () => {
+it('an offer of supplies waits until the map is open', () => {
   model().f_onBujiEvtPush();
   expect([isOpen(ViewId.G_TRADE_BUJI_EVT), model().$_lastBujiEvtState]).toEqual([false, 1]);
   game.open(ViewId.G_TRADE);
   game.run();
   expect(isOpen(ViewId.G_TRADE_BUJI_EVT)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.G_TRADE_BUJI_EVT);
+  model().f_onBujiEvtPush();
+  game.run();
+  expect([isOpen(ViewId.G_TRADE_BUJI_EVT), model().$_lastBujiEvtState]).toEqual([true, 0]);
+});
 
+it('the player can send three caravans per day', () => {
   game.open(ViewId.G_TRADE_SELECT_CAR);
   game.run();
-  expect(noted(() => game.tap('$_imgGo', 1))).toEqual(['** 开始押镖，镖车id: 2']);
+  expect(loggedBy(() => game.tap('$_imgGo', 1))).toEqual(['** 开始押镖，镖车id: 2']);
   expect(isOpen(ViewId.G_TRADE_SELECT_CAR)).toBe(false);
-  model().$_yabiaoCnt = label(GTradeLabel.RUNS);
+  model().$_yabiaoCnt = setting(GTradeLabel.RUNS);
   game.open(ViewId.G_TRADE_SELECT_CAR);
   game.run();
   game.tap('$_imgGo', 1);
   expect(game.toasts()).toEqual([word('escortSent'), '今天的护送次数已用完']);
-  // The player has used no attempts, so he cannot buy any.
+});
+
+it('a player who has used no attempts cannot buy any', () => {
   for (const kind of [0, 1, 2]) model().f_showCheckBuy(kind);
   game.run();
   expect(game.toasts()).toEqual(['进攻次数充足，无需购买', '复仇次数充足，无需购买', '协助次数充足，无需购买']);
-  const { f_getGTrade } = GameManager.cvo;
-  const table = f_getGTrade.call(GameManager.cvo);
+});
+
+it('cart numbers that are too high stand for the last cart', () => {
+  const table = GameManager.cvo.f_getGTrade();
   expect([0, 2, 9].map((kind) => table.f_getCarConfById(kind)?.id)).toEqual([undefined, 2, 3]);
 });
 
@@ -144,10 +176,10 @@ it('closing the map returns to the previous scene', () => {
   expect([isOpen(ViewId.G_TRADE), scene.f_sceneId]).toEqual([false, before]);
 });
 
-it('replaces caravans that have arrived', () => {
+it('new caravans replace those that have arrived', () => {
   game.open(ViewId.G_TRADE);
   const { $_shangduiList: before } = model();
-  before[3].$_startTime = serverSeconds() - label(GTradeLabel.LENGTH);
+  before[3].$_startTime = serverSeconds() - setting(GTradeLabel.LENGTH);
   game.run(2000);
   const { $_shangduiList: now } = model();
   expect([now.length, now.includes(before[3]), before.filter((car) => now.includes(car)).length]).toEqual([
@@ -157,19 +189,19 @@ it('replaces caravans that have arrived', () => {
   ]);
 });
 
-it('returns the chat icon to its position when the map closes', () => {
-  const place = () => [models.f_getChat().chatIcon.$_touchGroup.x, models.f_getChat().chatIcon.$_touchGroup.y];
-  const before = place();
+it('the chat icon returns to its position when the map closes', () => {
+  const position = () => [models.f_getChat().chatIcon.$_touchGroup.x, models.f_getChat().chatIcon.$_touchGroup.y];
+  const before = position();
   game.open(ViewId.G_TRADE);
-  expect(place()).not.toEqual(before);
+  expect(position()).not.toEqual(before);
   Manager_T.$_view.f_hide(ViewId.G_TRADE);
   game.run();
-  expect(place()).toEqual(before);
+  expect(position()).toEqual(before);
 });
 
-it('an opened map immediately shows that a run has ended in the meantime', () => {
+it('a run that ended while the map was closed is shown as soon as the map opens', () => {
   controls.$_gTrade.f_startCar(1);
-  model().$_timeRunStart = serverSeconds() - label(GTradeLabel.LENGTH) - 10;
+  model().$_timeRunStart = serverSeconds() - setting(GTradeLabel.LENGTH) - 10;
   game.open(ViewId.G_TRADE);
   game.run(500);
   expect(isOpen(ViewId.G_TRADE_JIESUAN)).toBe(true);
@@ -178,45 +210,40 @@ it('an opened map immediately shows that a run has ended in the meantime', () =>
   expect([game.sees('$_imgStart'), game.sees('$_lbLeftTime')]).toEqual([true, false]);
 });
 
-it("saves run, attempts and score for each role on the device, and resets them by day, the guild's score by week", () => {
-  const HOUR = 3_600_000;
-  const enterAgain = (role = game.role) => {
-    controls.$_login.f_doLoginOut(false, false);
-    game = game.playAs(role);
-    game.enter();
-    game.run();
-  };
-  const known = () => {
-    const { $_isRunning, f_leftYaBiaoCnt, f_leftAtkCnt, $_curScore, $_curGuildScore } = model();
-    return [$_isRunning, f_leftYaBiaoCnt, f_leftAtkCnt, $_curScore, $_curGuildScore];
-  };
+it('the device saves the progress of each role', () => {
   const { role } = game;
   const other = game.world.newRole('other', role.server, '阿强');
   completeGuides(other);
   controls.$_gTrade.f_startCar(1);
   controls.$_gTrade.f_rob(1);
-  const sent = known();
-  expect(sent.slice(0, 3)).toEqual([true, label(GTradeLabel.RUNS) - 1, ATTACKS - 1]);
+  const saved = progress();
+  expect(saved.slice(0, 3)).toEqual([true, setting(GTradeLabel.RUNS) - 1, ATTACKS - 1]);
   enterAgain(other);
-  expect(known()).toEqual([false, label(GTradeLabel.RUNS), ATTACKS, 0, 0]);
+  expect(progress()).toEqual([false, setting(GTradeLabel.RUNS), ATTACKS, 0, 0]);
   enterAgain(role);
-  expect(known()).toEqual(sent);
+  expect(progress()).toEqual(saved);
+});
 
+it("the guild's score is reset every Monday, and the rest of the progress every day", () => {
+  const HOUR = 3_600_000;
+  controls.$_gTrade.f_startCar(1);
+  controls.$_gTrade.f_rob(1);
+  const { $_curScore: scoreOfRobbery } = model();
   // Wednesday evening: the caravan has arrived.
   game.sleep(12 * HOUR);
   game.open(ViewId.G_TRADE);
   game.run();
   const score = model().$_curScore;
-  expect([isOpen(ViewId.G_TRADE_JIESUAN), score > Number(sent[3])]).toEqual([true, true]);
+  expect([isOpen(ViewId.G_TRADE_JIESUAN), score > scoreOfRobbery]).toEqual([true, true]);
   game.sleep(12 * HOUR);
-  expect(known()).toEqual([false, label(GTradeLabel.RUNS), ATTACKS, 0, score]);
+  expect(progress()).toEqual([false, setting(GTradeLabel.RUNS), ATTACKS, 0, score]);
   controls.$_login.f_doLoginOut(false, false);
   game.sleep(4 * 24 * HOUR);
   enterAgain();
-  expect(known()).toEqual([false, label(GTradeLabel.RUNS), ATTACKS, 0, 0]);
+  expect(progress()).toEqual([false, setting(GTradeLabel.RUNS), ATTACKS, 0, 0]);
 });
 
-it('a list that stays open shows regained attempts, and replaces enemies and calls for help whose time is up', () => {
+it('an open list updates when attempts are regained and when entries expire', () => {
   game.open(ViewId.G_TRADE);
   controls.$_gTrade.f_startCar(1);
   controls.$_gTrade.f_rob(1);
@@ -240,17 +267,19 @@ it('a list that stays open shows regained attempts, and replaces enemies and cal
 it('only a caravan that has not been robbed brings the extra rewards', () => {
   game.open(ViewId.G_TRADE);
   controls.$_gTrade.f_startCar(2);
-  const shown = () => {
-    const seen = [game.text('$_lbGoodsNum'), game.sees('完好送达')];
+  /** Returns what the dialog with the rewards shows, and closes it. */
+  const readAndClose = () => {
+    const content = [game.text('$_lbGoodsNum'), game.sees('完好送达')];
     game.tap('$_imgOk');
-    return seen;
+    return content;
   };
   game.run();
   game.tap('$_imgBuji');
-  expect(shown()).toEqual(['货物：32000', true]);
-  const chance = vi.spyOn(Math, 'random').mockReturnValue(0.99);
-  game.sleep(label(GTradeLabel.LENGTH) * 1000);
+  expect(readAndClose()).toEqual(['货物：32000', true]);
+  // With high random numbers, the caravan is robbed as often as possible.
+  const random = vi.spyOn(Math, 'random').mockReturnValue(0.99);
+  game.sleep(setting(GTradeLabel.LENGTH) * 1000);
   game.run(2000);
-  chance.mockRestore();
-  expect(shown()).toEqual(['货物：25600', false]);
+  random.mockRestore();
+  expect(readAndClose()).toEqual(['货物：25600', false]);
 });

@@ -1,5 +1,5 @@
-// The guild's escort (`GTrade`): caravans with goods that players can rob. It runs on the device without the server. The
-// other players are generated, and the score does not count anywhere else.
+// The guild's escort (`GTrade`). The player sends caravans with goods, and robs the caravans of other players meanwhile. The
+// escort runs on the device without the server: the other players are generated, and the score does not count anywhere else.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
@@ -32,13 +32,13 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** Number of the supply dialog, which is not used. */
+/** Number of a dialog about supplies that nothing opens. */
 const BUJD = 77;
-const map = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART, forMembers: true } as const;
+const mapScreen = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART, forMembers: true } as const;
 const dialog = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
 
 const views = [
-  { id: ViewId.G_TRADE, view: GTradeView, ...map },
+  { id: ViewId.G_TRADE, view: GTradeView, ...mapScreen },
   { id: ViewId.G_TRADE_SELECT_CAR, view: GTradeSelectCarView, ...dialog },
   { id: ViewId.G_TRADE_SHANG_D, view: GTradeShangDView, ...dialog },
   { id: ViewId.G_TRADE_DIDUI, view: GTradeDiduiView, ...dialog },

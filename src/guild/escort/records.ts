@@ -1,7 +1,7 @@
 import { models } from '../../core/registry/models';
 import type { Player } from '../../login/portrait/player';
 
-/** A player on the road. */
+/** A player with a caravan, an enemy, or a member who asks for help. */
 class Traveller {
   declare id: number;
   declare $_name: string;
@@ -10,11 +10,15 @@ class Traveller {
   declare $_career: number;
   declare $_headIcon: number;
   declare $_iconBack: number;
-  /** In server seconds. */
+  /** Start of the run, in server seconds. */
   declare $_startTime: number;
+  /**
+   * Amount of goods that a robber can take from this caravan. For enemies and calls for help: amount of goods on the caravan
+   * that was attacked.
+   */
   declare $_robCount: number;
 
-  /** Data for the portrait. The name is shown beside it. */
+  /** Data for the portrait. */
   get player(): Player {
     const { $_name: name, $_career: sex, $_headIcon: icon, $_iconBack: frame } = this;
     return { id: 0, name, sex, icon, frame };
@@ -22,10 +26,11 @@ class Traveller {
 }
 type Values<T> = Omit<T, 'player' | 'f_getLeftTime'>;
 
-/** A caravan on the road. */
+/** A caravan on its way. */
 export class GTradeShangdInfo extends Traveller {
   /** Kind of cart, 1 to 3. */
   declare $_carId: number;
+  /** Amount of goods on the caravan. */
   declare $_goodsCount: number;
 
   constructor(values: Values<GTradeShangdInfo>) {

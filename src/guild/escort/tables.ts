@@ -6,18 +6,21 @@ import { i8, i16, i32, list, row, rows } from '../../framework/layout';
 import type { KeysObject } from '../../framework/util/KeysObject';
 import { GwardRankCVO, GwardTaskCVO, rewardAt, sortTasks } from '../guard/tables';
 
-/** Price of additional attempts of a kind. */
+/** Price of additional attempts. `$_type` is one of `GTradeConst.$_COMBAT_TYPE_…`. */
 export class GTradeBuyCountCVO extends row({ $_type: i8, $_count: i16, $_loss: gain }) {}
 
-/** A cart that can be sent. */
+/** A cart with which the player can send a caravan. */
 export class GTradeCarCVO extends row({
   id: i8,
-  /** 4 blue to 6 red. */
+  /** 4 (blue), 5 (purple) or 6 (red). */
   $_quality: i8,
   $_cost: gain,
+  /** Amount of goods. */
   $_volum: i32,
+  /** Factor for the rewards. */
   $_multi: i8,
   $_baseGift: gains,
+  /** Additional rewards if nobody robs the caravan. */
   $_extraGift: gains,
   $_showGift: gains,
 }) {}
@@ -39,7 +42,7 @@ export class GTradeDicCVO extends row({
   get f_labelObj(): KeysObject<number, LabelCVO> {
     return this.$_labelObj;
   }
-  /** One of `GTradeLabel`. */
+  /** Returns a setting. `id` is one of `GTradeLabel`. */
   f_number(id: number): number {
     return this.$_labelObj.f_get(id)?.f_getNumber() ?? 0;
   }
@@ -49,7 +52,7 @@ export class GTradeDicCVO extends row({
   f_numbers(id: number): readonly number[] {
     return this.$_labelObj.f_get(id)?.f_getNumArr() ?? [];
   }
-  /** Returns the cart of a kind (1-based); the last cart for higher numbers. */
+  /** Returns the cart of a kind (1-based), or the last cart if the number is too high. */
   f_getCarConfById(kind: number): GTradeCarCVO | undefined {
     return this.$_carCVOs[Math.min(this.$_carCVOs.length, kind) - 1];
   }

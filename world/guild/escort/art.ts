@@ -5,10 +5,11 @@ import { type Draw, type Family, look, sliced, thing } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 
-/** Offset from the corner of the map to the origin of the road's coordinates. */
+/** Position on the map of the point (0, 0) of the road's coordinates. */
 const ORIGIN = { x: 54, y: 54 };
 
-const follow = (pen: Pen) => {
+/** Starts a path along the road. */
+const traceRoad = (pen: Pen) => {
   pen.beginPath();
   for (const [i, points] of GTradeConst.$_BezierCurves.entries()) {
     if (!i) pen.moveTo(points[0].x, points[0].y);
@@ -53,12 +54,12 @@ const route: Draw = (pen, w, h) => {
     [26, '#8a5a2a'],
     [19, '#f7e7bf'],
   ] as const) {
-    follow(pen);
+    traceRoad(pen);
     pen.lineWidth = width;
     pen.strokeStyle = color;
     pen.stroke();
   }
-  follow(pen);
+  traceRoad(pen);
   pen.lineWidth = 4;
   pen.setLineDash([12, 14]);
   pen.strokeStyle = '#c2823c';
@@ -71,14 +72,15 @@ const buildings: Readonly<Record<string, Thing>> = {
   3: ['windmill', 'teal'],
   4: ['castle', 'gold'],
 };
-/** Colours of the pins for the caravans' owners. */
-const drops: Readonly<Record<string, readonly [string, string]>> = {
+/** Colours of the pins with the portraits of the caravans' owners: the first three in the ranking, and the player's own. */
+const pinColors: Readonly<Record<string, readonly [string, string]>> = {
   1: ['#ffd75e', '#c97a1c'],
   2: ['#e4ecfa', '#7e8fae'],
   3: ['#f0b27a', '#9c5526'],
   4: ['#a6f08a', '#2f8a3a'],
 };
-const drop =
+/** Draws a pin. */
+const pin =
   ([light, deep]: readonly [string, string]): Draw =>
   (pen, w, h) => {
     pen.beginPath();
@@ -131,7 +133,8 @@ const card =
     pen.fillRect(8, 8, w - 16, h - 16);
     return drawThing(pen, sign, w / 2, h / 2, 110);
   };
-const back = (colors: readonly string[]) =>
+/** Returns the background of a cart's row. */
+const rowBackground = (colors: readonly string[]) =>
   sliced(160, 120, 22, 22, (pen, w, h) =>
     plate(pen, 0, 0, w, h, { radius: 16, fill: colors, rim: style.gold, width: 4, shine: 0.18 }),
   );
@@ -139,7 +142,7 @@ const back = (colors: readonly string[]) =>
 export const art: readonly Family[] = [
   [/^jtsw_route/, () => look(660, 660, route)],
   [/^jtsw_build(\d)/, (_, n) => thing(112, 112, buildings[n])],
-  [/^jtsw_kuang(\d)/, (_, n) => look(88, 100, drop(drops[n] ?? drops[3]))],
+  [/^jtsw_kuang(\d)/, (_, n) => look(88, 100, pin(pinColors[n] ?? pinColors[3]))],
   [/^jtsw_wagon/, () => look(230, 140, wagon)],
   [/^jtsw_caravans/, () => thing(88, 88, ['wooden-crate', 'brown'])],
   [/^jtsw_enemies/, () => thing(88, 88, ['crossed-swords', 'red'])],
@@ -147,9 +150,9 @@ export const art: readonly Family[] = [
   [/^jtsw_buji1/, () => look(180, 260, card(['#5a6fc0', '#26336e'], ['wooden-crate', 'silver']))],
   [/^jtsw_buji2/, () => look(180, 260, card(['#f0d08a', '#a8662c'], ['round-shield', 'blue']))],
   [/^jtz_icon_bg(\d)/, (_, n) => look(300, 57, tab(n === '1'))],
-  [/^jtsw_blue/, () => back(['#5f8fd8', '#2c4f92'])],
-  [/^jtsw_purple/, () => back(['#a077d6', '#553088'])],
-  [/^jtsw_red/, () => back(['#d8705a', '#8a2a2c'])],
+  [/^jtsw_blue/, () => rowBackground(['#5f8fd8', '#2c4f92'])],
+  [/^jtsw_purple/, () => rowBackground(['#a077d6', '#553088'])],
+  [/^jtsw_red/, () => rowBackground(['#d8705a', '#8a2a2c'])],
 ];
 
 const forest: Draw = (pen, w, h) => {

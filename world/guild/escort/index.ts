@@ -3,6 +3,7 @@ import { art, remote } from './art';
 import { escortTables } from './tables';
 import { texts } from './texts';
 
+/** Names of the three carts, by picture. */
 const names = { jtsw_ptsd: '普通商队', jtsw_wssd: '武士商队', jtsw_ljsd: '龙骑商队' };
 
 export const escort: WorldFeature = {

@@ -1,4 +1,5 @@
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { FULL_RATE } from '../../../src/core/config/rates';
 import { GTradeLabel } from '../../../src/guild/escort/GTradeConst';
 import { GTradeBuyCountCVO, GTradeCarCVO } from '../../../src/guild/escort/tables';
 import { GwardRankCVO, GwardTaskCVO } from '../../../src/guild/guard/tables';
@@ -6,23 +7,27 @@ import { goods } from '../../content/goods';
 import { Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
-// In seconds
+/** Duration of a run in seconds. */
 const LENGTH = 3600;
+/** Seconds until a player regains an attempt to rob. */
 export const RECOVERY = 1800;
-
+/** Number of caravans that a player can send per day. */
 export const RUNS = 3;
+/** Maximum number of attempts to rob. */
 export const ATTACKS = 5;
+/** Number of times per day that a player can help other members. */
 const HELPS = 3;
-/** Shares of the goods for a helper and for a robber. */
+/** Shares of the goods that a helper and a robber get (0 to 1). */
 export const SHARE = { help: 0.05, rob: 0.1 };
 
+/** Settings by their id. */
 const values: Readonly<Record<number, string>> = {
   [GTradeLabel.ON_MAP]: '3',
   [GTradeLabel.ATTACKS]: `${ATTACKS}`,
   [GTradeLabel.HELPS]: `${HELPS}`,
   [GTradeLabel.SCENE]: `${Scene.ESCORT}`,
   [GTradeLabel.RECOVERY]: `${RECOVERY / 60}分钟`,
-  [GTradeLabel.SHARES]: `${10_000 * SHARE.help}|${10_000 * SHARE.rob}`,
+  [GTradeLabel.SHARES]: `${FULL_RATE * SHARE.help}|${FULL_RATE * SHARE.rob}`,
   [GTradeLabel.LENGTH]: `${LENGTH}`,
   [GTradeLabel.RUNS]: `${RUNS}`,
 };
@@ -41,8 +46,8 @@ const roleTasks = block(
 );
 
 /**
- * Half of the value is in the basic reward, which counts twice, and half in the extra reward for caravans that were not
- * robbed.
+ * Returns the row of a cart. `worth` is the worth in diamonds of the basic reward, which counts twice, and of the extra reward
+ * for a caravan that was not robbed.
  */
 const cart = (id: number, price: number, $_volum: number, worth: number) => {
   const $_baseGift = goods(worth, 'guild_coin', 'coin');

@@ -11,10 +11,11 @@ import { GTradeAwardItemSkin, GTradeAwardViewSkin } from '../skins';
 
 interface Goal {
   task: GwardTaskCVO;
+  /** True if the guild's score counts, false if the player's own. */
   isOfGuild: boolean;
 }
 
-/** Rewards for the player's score, then for the guild's. */
+/** List of the rewards for the player's score, followed by those for the guild's score. */
 export class GTradeAwardView extends skinned(ScreenView, GTradeAwardViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -8,12 +8,14 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SUPPLY_PRICE } from '../GTradeConst';
 import { GTradeBujiEvtViewSkin } from '../skins';
 
-const GROW = { from: 0.2, ms: 800 };
-const STEP = 100;
-const BACK = 'jtsw_buji1_png';
-const FRONT = 'jtsw_buji2_png';
+/** The card grows from this scale to its full size. `ms` is the duration in milliseconds. */
+const GROW = { scale: 0.2, ms: 800 };
+/** Milliseconds in which the card turns by 90 degrees. */
+const QUARTER_TURN_MS = 100;
+const BACK_PICTURE = 'jtsw_buji1_png';
+const FRONT_PICTURE = 'jtsw_buji2_png';
 
-/** Offer of supplies for the next section of the way, on a card that turns over as it appears. */
+/** Dialog that offers supplies for the next section of the way, on a card that turns while it appears. */
 export class GTradeBujiEvtView extends skinned(ScreenView, GTradeBujiEvtViewSkin) {
   override f_show(): void {
     super.f_show();
@@ -32,15 +34,15 @@ export class GTradeBujiEvtView extends skinned(ScreenView, GTradeBujiEvtViewSkin
   }
   private turnCard(): void {
     const { $_cardLayer, $_cardLayer2 } = this;
-    $_cardLayer.scaleX = $_cardLayer.scaleY = GROW.from;
+    $_cardLayer.scaleX = $_cardLayer.scaleY = GROW.scale;
     Tween.get($_cardLayer).to({ scaleX: 1, scaleY: 1 }, GROW.ms);
     const show = (picture: string) => () => {
       this.$_imgCard.source = picture;
     };
     const turn = Tween.get($_cardLayer2);
     for (let i = 0; i < 2; i++) {
-      turn.to({ scaleX: 0 }, STEP).call(show(BACK)).to({ scaleX: -1 }, STEP);
-      turn.to({ scaleX: 0 }, STEP).call(show(FRONT)).to({ scaleX: 1 }, STEP);
+      turn.to({ scaleX: 0 }, QUARTER_TURN_MS).call(show(BACK_PICTURE)).to({ scaleX: -1 }, QUARTER_TURN_MS);
+      turn.to({ scaleX: 0 }, QUARTER_TURN_MS).call(show(FRONT_PICTURE)).to({ scaleX: 1 }, QUARTER_TURN_MS);
     }
     turn.call(() => {
       for (const part of [this.$_imgBox, this.$_lbCardTitle, this.$_lbCardEffect, this.$_lbCard]) part.visible = true;

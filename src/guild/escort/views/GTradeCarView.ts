@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../core/config/rates';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -8,10 +9,11 @@ import { GTradeConst, GTradeEvent, GTradeLabel } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { GTradeCarViewSkin } from '../skins';
 
+/** Speed of all caravans. It is only shown. */
 const SPEED = '120%';
 const table = () => GameManager.cvo.f_getGTrade();
 
-/** Window of a caravan, with the button to rob it. */
+/** Window with the data of another player's caravan and the button to rob it. */
 export class GTradeCarView extends skinned(ScreenView, GTradeCarViewSkin) {
   private car: GTradeShangdInfo | null = null;
 
@@ -26,16 +28,17 @@ export class GTradeCarView extends skinned(ScreenView, GTradeCarViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getGTrade(), [GTradeEvent.$_CHANGED], this.check);
+    this.follow(models.f_getGTrade(), [GTradeEvent.$_CHANGED], this.closeIfGone);
   }
-  private check(): void {
+  /** Closes the window when the caravan has been robbed or has arrived. */
+  private closeIfGone(): void {
     if (this.car && !models.f_getGTrade().$_shangduiList.includes(this.car)) this.close();
   }
   private drawCar(): void {
     const { car } = this;
     if (!car) return;
     const [, , name = ''] = GTradeConst.$_QualityImg[car.$_carId - 1] ?? [];
-    const share = table().f_numbers(GTradeLabel.SHARES)[1] / 10_000;
+    const share = table().f_numbers(GTradeLabel.SHARES)[1] / FULL_RATE;
     this.$_imgTitle.source = name;
     this.$_head.player = car.player;
     this.$_lbName.text = `(S${car.$_serverId})${car.$_name}`;

@@ -11,16 +11,18 @@ import { GTradeConst, GTradeEvent, GTradeLabel } from '../GTradeConst';
 import type { GTradeDiduiInfo } from '../records';
 import { GTradeDiduiItemSkin, GTradeDiduiViewSkin } from '../skins';
 
+/** Tab with the player's enemies. */
 const ENEMIES = 1;
+/** Tab with the members who ask for help. */
 const CALLS = 2;
-const PICTURES = { chosen: 'jtz_icon_bg1_png', other: 'jtz_icon_bg2_png' };
+const TAB_PICTURES = { selected: 'jtz_icon_bg1_png', other: 'jtz_icon_bg2_png' };
 const { $_DIDUI_FUCHOU, $_DIDUI_XIEZHU, $_DIDUI_TUFEI_WIN } = GTradeConst;
 const model = () => models.f_getGTrade();
 const table = () => GameManager.cvo.f_getGTrade();
-/** Share of the goods for a helper, in percent. */
+/** Share of the goods that a helper gets, in percent. */
 const helpersShare = () => Math.floor(table().f_numbers(GTradeLabel.SHARES)[0] / 100);
 
-/** The player's enemies, and members who ask for help. */
+/** Lists of the player's enemies and of members who ask for help. */
 export class GTradeDiduiView extends skinned(ScreenView, GTradeDiduiViewSkin) {
   declare private list: Rows<GTradeDiduiInfo>;
   declare private tab: number;
@@ -29,16 +31,16 @@ export class GTradeDiduiView extends skinned(ScreenView, GTradeDiduiViewSkin) {
     super.f_configUI();
     this.tab = ENEMIES;
     for (const part of [this.$_imgTab1, this.$_imgTab2]) {
-      // `turnTo` mirrors them around their middle.
+      // `showTab` mirrors the pictures around their centre.
       part.anchorX = part.width / 2;
       part.x += part.width / 2;
     }
     this.list = rowsIn(this.$_scroller, GTradeDiduiItem);
-    this.button(() => this.turnTo(ENEMIES), this.$_imgTab1, this.$_lbTab1);
-    this.button(() => this.turnTo(CALLS), this.$_imgTab2, this.$_lbTab2);
+    this.button(() => this.showTab(ENEMIES), this.$_imgTab1, this.$_lbTab1);
+    this.button(() => this.showTab(CALLS), this.$_imgTab2, this.$_lbTab2);
     this.button(this.close, this.$_imgClose);
     this.drawCounts();
-    this.turnTo(ENEMIES);
+    this.showTab(ENEMIES);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -48,12 +50,12 @@ export class GTradeDiduiView extends skinned(ScreenView, GTradeDiduiViewSkin) {
     this.drawCounts();
     this.drawList();
   }
-  private turnTo(tab: number): void {
+  private showTab(tab: number): void {
     this.tab = tab;
     const isFirst = tab === ENEMIES;
-    this.$_imgTab1.source = isFirst ? PICTURES.chosen : PICTURES.other;
+    this.$_imgTab1.source = isFirst ? TAB_PICTURES.selected : TAB_PICTURES.other;
     this.$_imgTab1.scaleX = isFirst ? -1 : 1;
-    this.$_imgTab2.source = isFirst ? PICTURES.other : PICTURES.chosen;
+    this.$_imgTab2.source = isFirst ? TAB_PICTURES.other : TAB_PICTURES.selected;
     this.$_imgTab2.scaleX = isFirst ? -1 : 1;
     this.drawList();
   }
@@ -84,12 +86,14 @@ class GTradeDiduiItem extends skinned(ScrollerItem2<GTradeDiduiInfo>, GTradeDidu
     const isRevenge = $_type === $_DIDUI_FUCHOU;
     const isCall = $_type === $_DIDUI_XIEZHU;
     const isPlayer = isRevenge || isCall;
+    /** True if the player's guards have defeated the bandits. */
     const hasWon = $_type === $_DIDUI_TUFEI_WIN;
     this.$_head.visible = isPlayer;
     this.$_bandit.visible = !isPlayer;
     this.$_head.player = isPlayer ? enemy.player : null;
     this.$_lbLvl.text = isPlayer ? `${enemy.$_lvl}` : '';
-    this.$_lb1.html = word(isCall ? 'gtradeIV27' : hasWon ? 'gtradeIV30' : 'gtradeIV19', $_robCount);
+    const goodsText = isCall ? 'gtradeIV27' : 'gtradeIV19';
+    this.$_lb1.html = word(hasWon ? 'gtradeIV30' : goodsText, $_robCount);
 
     const end = enemy.$_startTime + table().f_number(GTradeLabel.LENGTH);
     this.$_time.end = isRevenge ? end : 0;

@@ -6,15 +6,15 @@ import type { GTradeShangdInfo } from '../records';
 import { GTradeHeadIconSkin } from '../skins';
 
 const { $_COLOR_NAME_SELF, $_COLOR_NAME_OTHER } = GTradeConst;
-/** Position of the pin's tip, which stands on the road. */
-const FOOT = { x: 44, y: 95 };
+/** Position of the tip of the pin within the icon, in pixels. The tip points at the road. */
+const TIP = { x: 44, y: 95 };
 
-/** Portrait of a caravan's owner on the map. */
+/** Pin on the map with the portrait of a caravan's owner. */
 export class GTradeHeadIcon extends skinned(EUIView_T, GTradeHeadIconSkin) {
   $_data: GTradeShangdInfo | null = null;
-  /** Place by goods, 0-based. */
+  /** Index of the caravan in the list sorted by goods; 0 has the most. */
   $_rank = 0;
-  /** Whether the caravan is the player's own. */
+  /** True if the caravan is the player's own. */
   $_bSelf = false;
   declare private onTap: (icon: GTradeHeadIcon) => void;
 
@@ -36,7 +36,7 @@ export class GTradeHeadIcon extends skinned(EUIView_T, GTradeHeadIconSkin) {
     if (this.$_isDrawInit) this.drawCaravan();
   }
   f_setPosition(x: number, y: number): void {
-    this.f_move(x - FOOT.x, y - FOOT.y);
+    this.f_move(x - TIP.x, y - TIP.y);
   }
   private drawCaravan(): void {
     const { $_data: car, $_bSelf, $_rank } = this;

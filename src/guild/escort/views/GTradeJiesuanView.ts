@@ -6,11 +6,12 @@ import { GTradeConst } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { GTradeBujdViewSkin, GTradeJiesuanViewSkin } from '../skins';
 
+/** Factor for the usual rewards. It is only shown. */
 const MULTIPLE = 2;
-/** Distance in pixels by which the usual rewards move to the middle if there are no extra ones. */
+/** Distance in pixels by which the usual rewards move to the centre if there are no extra rewards. */
 const REWARD_OFFSET = 133;
 
-/** The goods and rewards of the player's own caravan: what it will bring, or has brought. */
+/** Dialog with the goods and rewards of the player's own caravan, during its run and after its arrival. */
 export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin) {
   private car: GTradeShangdInfo | null = null;
   f_setData(car: GTradeShangdInfo): void {
@@ -34,16 +35,16 @@ export class GTradeJiesuanView extends skinned(ScreenView, GTradeJiesuanViewSkin
     this.$_scroller1.items = row.$_baseGift;
     this.$_scroller2.items = extra;
     this.$_lbMulti.text = word('gtradeIV42', MULTIPLE);
-    const isWide = extra.length > 0;
-    if (isWide === this.$_scroller2.visible) return;
-    for (const part of [this.$_imgwzsd, this.$_lbwzsd, this.$_scroller2]) part.visible = isWide;
+    const hasExtra = extra.length > 0;
+    if (hasExtra === this.$_scroller2.visible) return;
+    for (const part of [this.$_imgwzsd, this.$_lbwzsd, this.$_scroller2]) part.visible = hasExtra;
     for (const part of [this.$_imgptjl, this.$_lbptjl, this.$_lbMulti, this.$_scroller1]) {
-      part.x += isWide ? -REWARD_OFFSET : REWARD_OFFSET;
+      part.x += hasExtra ? -REWARD_OFFSET : REWARD_OFFSET;
     }
   }
 }
 
-/** Dialog that announces supplies. */
+/** Dialog that announces supplies. Nothing opens it. */
 export class GTradeBujdView extends skinned(ScreenView, GTradeBujdViewSkin) {
   declare $_data: unknown;
 

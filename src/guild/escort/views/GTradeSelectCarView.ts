@@ -13,9 +13,10 @@ import { GTradeConst, GTradeEvent, GTradeLabel } from '../GTradeConst';
 import { GTradeSelectCarItemSkin, GTradeSelectCarViewSkin } from '../skins';
 import type { GTradeCarCVO } from '../tables';
 
-const HOUR = 3600;
+const HOUR_SECONDS = 3600;
+/** Number of rows that fit without scrolling. */
 const VISIBLE_ROWS = 3;
-/** Quality that the first set of pictures belongs to. */
+/** Lowest quality of a cart. The first pictures of `$_QualityImg` are for this quality. */
 const BLUE = 4;
 const table = () => GameManager.cvo.f_getGTrade();
 
@@ -27,13 +28,14 @@ export class GTradeSelectCarView extends skinned(ScreenView, GTradeSelectCarView
     rowsIn(this.$_scroller, GTradeSelectCarItem).show($_carCVOs);
     this.$_scroller.scrollPolicyV = $_carCVOs.length > VISIBLE_ROWS ? 'on' : 'off';
     this.button(this.close, this.$_imgClose);
-    this.drawLeft();
+    this.drawRunsLeft();
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.f_getGTrade(), [GTradeEvent.$_CHANGED], this.drawLeft);
+    this.follow(models.f_getGTrade(), [GTradeEvent.$_CHANGED], this.drawRunsLeft);
   }
-  private drawLeft(): void {
+  /** Shows how many caravans the player can still send today. */
+  private drawRunsLeft(): void {
     const left = Math.max(0, models.f_getGTrade().f_leftYaBiaoCnt);
     this.$_left.text = word('escortRunsLeft', left, table().f_number(GTradeLabel.RUNS));
   }
@@ -42,13 +44,13 @@ export class GTradeSelectCarView extends skinned(ScreenView, GTradeSelectCarView
 class GTradeSelectCarItem extends skinned(ScrollerItem2<GTradeCarCVO>, GTradeSelectCarItemSkin) {
   override f_initUI(): void {
     super.f_initUI();
-    this.button(this.go, this.$_imgGo);
+    this.button(this.send, this.$_imgGo);
   }
   override f_drawData({ $_quality, $_volum, $_cost, $_multi, $_showGift }: GTradeCarCVO): void {
     const [back, name] = GTradeConst.$_QualityImg[$_quality - BLUE];
     this.$_imgBgQua.source = back;
     this.$_imgCarQua.source = name;
-    this.$_lbTime.text = word('gtradeIV7', Math.floor(table().f_number(GTradeLabel.LENGTH) / HOUR));
+    this.$_lbTime.text = word('gtradeIV7', Math.floor(table().f_number(GTradeLabel.LENGTH) / HOUR_SECONDS));
     this.$_lbRongL.text = word('gtradeIV8', $_volum);
     const isFree = !$_cost?.num;
     this.$_imgGold.visible = !isFree;
@@ -57,7 +59,7 @@ class GTradeSelectCarItem extends skinned(ScrollerItem2<GTradeCarCVO>, GTradeSel
     this.$_lbMulti.text = $_multi > 1 ? word('gtradeIV10', $_multi) : '';
     this.$_gains.items = $_showGift;
   }
-  private go(): void {
+  private send(): void {
     if (!this.$_data) return;
     const { id, $_cost } = this.$_data;
     if (models.f_getGTrade().f_leftYaBiaoCnt < 1) FloatMsg.f_show(word('gtradeIV16'));

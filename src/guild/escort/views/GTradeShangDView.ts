@@ -11,6 +11,7 @@ import { GTradeEvent, GTradeLabel } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { GTradeShangDItemSkin, GTradeShangDViewSkin } from '../skins';
 
+/** Number of rows that fit without scrolling. */
 const VISIBLE_ROWS = 5;
 const model = () => models.f_getGTrade();
 const table = () => GameManager.cvo.f_getGTrade();

@@ -18,9 +18,11 @@ import { GTradeViewSkin } from '../skins';
 import { GTradeAwardView } from './GTradeAwardView';
 import { GTradeHeadIcon } from './GTradeHeadIcon';
 
-const CHAT = [646, 800] as const;
-/** Supplies can be bought once in each part of the way. */
-const PARTS = 3;
+/** Position of the chat icon while the map is open, in pixels. */
+const CHAT_POSITION = [646, 800] as const;
+/** The way is divided into sections. Supplies are for one section. */
+const SECTIONS = 3;
+/** Positions of the buildings on the map, as x and y in pixels. */
 const BUILDINGS = [
   [443, 450],
   [155, 420],
@@ -28,18 +30,19 @@ const BUILDINGS = [
   [330, 100],
 ];
 const curves = GTradeConst.$_BezierCurves;
-/** Share of each curve, at both ends, that buildings cover. */
-const ENDS = 0.25;
+/** Buildings cover this share of each curve of the road (0 to 1) at either end, so no caravan is placed there. */
+const COVERED_SHARE = 0.25;
 const model = () => models.f_getGTrade();
 const table = () => GameManager.cvo.f_getGTrade();
 
-/** Map of the road with other caravans and the player's own run. */
+/** Map of the road with the caravans of other players and the player's own run. */
 export class GTradeView extends skinned(MapView, GTradeViewSkin) {
+  /** Pins of the caravans on the map. */
   $_headList: GTradeHeadIcon[] = [];
 
   override f_start(): void {
     super.f_start();
-    models.f_getChat().chatIcon.f_setPos(...CHAT);
+    models.f_getChat().chatIcon.f_setPos(...CHAT_POSITION);
   }
   protected override get mapId(): number {
     return table().f_number(GTradeLabel.SCENE);
@@ -50,22 +53,22 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    model().f_goOn();
+    model().f_replaceExpired();
     this.button(this.goBack, this.$_btnCloseBack);
     this.button(() => explain(word('gtradeIV6'), true), this.$_btnHelpBack);
     this.button(() => open(ViewId.G_TRADE_SHANG_D), this.$_imgShangdui, this.$_lbShangdui);
     this.button(() => open(ViewId.G_TRADE_DIDUI), this.$_imgEnermy, this.$_lbEnermy);
     this.button(() => Manager_T.$_tip.f_show(GTradeAwardView), this.$_imgReward, this.$_lbReward);
     this.button(() => open(ViewId.G_TRADE_SELECT_CAR), this.$_imgStart, this.$_imgStart2);
-    this.button(this.showSupplies, this.$_imgBuji);
+    this.button(this.showOwnCaravan, this.$_imgBuji);
     this.$_lbRecover.html = word('gtradeIV4', table().f_text(GTradeLabel.RECOVERY));
     this.drawBuildings();
     // Check before the first draw, because a run may have ended while the map was closed.
     this.checkArrival();
     this.drawAll();
   }
-  /** Shows what the player's caravan will bring. */
-  private showSupplies(): void {
+  /** Shows which goods and rewards the player's caravan will bring. */
+  private showOwnCaravan(): void {
     open(ViewId.G_TRADE_JIESUAN, model().$_own ?? sampleCaravan(0));
   }
   private drawHeads(): void {
@@ -79,7 +82,7 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
     super.f_addEvent();
     this.follow(model(), [GTradeEvent.$_CHANGED], this.drawAll);
     this.every(1000, () => {
-      model().f_goOn();
+      model().f_replaceExpired();
       this.checkArrival();
       this.drawTime();
     });
@@ -109,24 +112,25 @@ export class GTradeView extends skinned(MapView, GTradeViewSkin) {
     const end = model().$_timeRunStart + table().f_number(GTradeLabel.LENGTH);
     const left = Math.max(0, end - serverSeconds());
     this.$_lbLeftTime.end = end;
-    const part = table().f_number(GTradeLabel.LENGTH) / PARTS;
-    this.$_lbTimeBuji.end = serverSeconds() + (left % part || Math.min(left, part));
+    // Count down to the end of the present section.
+    const section = table().f_number(GTradeLabel.LENGTH) / SECTIONS;
+    this.$_lbTimeBuji.end = serverSeconds() + (left % section || Math.min(left, section));
   }
   private drawBuildings(): void {
     for (const [i, building] of [...this.$_pathLayer.$children].entries()) {
-      const place = BUILDINGS[i];
-      building.visible = !!place;
-      if (place) [building.x, building.y] = place;
+      const position = BUILDINGS[i];
+      building.visible = !!position;
+      if (position) [building.x, building.y] = position;
     }
   }
 
-  /** Puts each caravan on a curve of its own, so that no name covers another. */
+  /** Adds the pin of a caravan. Each one is on another curve of the road, so that no name covers another. */
   private addHead(car: GTradeShangdInfo, i: number): GTradeHeadIcon {
     const head = new GTradeHeadIcon();
     head.f_setPlayer(car, i);
     head.f___click(({ f_data }) => f_data && open(ViewId.G_TRADE_CAR, f_data));
     const [a, b, c, d, e] = curves[i % curves.length];
-    const point = MathUtil_T.f_calBezierPos4(ENDS + (1 - 2 * ENDS) * Math.random(), a, b, c, d, e);
+    const point = MathUtil_T.f_calBezierPos4(COVERED_SHARE + (1 - 2 * COVERED_SHARE) * Math.random(), a, b, c, d, e);
     head.f_setPosition(point.x, point.y);
     Manager_T.$_pool.f_pushPoint(point);
     return this.$_pathLayer.addChild(head);
