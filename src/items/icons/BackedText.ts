@@ -6,8 +6,8 @@ export class BackedText {
   private back: Image | null = null;
 
   constructor(
-    private readonly texts: Container,
-    private readonly backs: Container,
+    private readonly textLayer: Container,
+    private readonly backLayer: Container,
     public size = 22,
     private readonly source = 'comN2_diamond_num_back_png',
   ) {}
@@ -24,8 +24,8 @@ export class BackedText {
     this.back ??= Object.assign(new Image(), { source: this.source });
     this.label.size = this.size;
     this.label.html = text;
-    this.backs.addChild(this.back);
-    this.texts.addChild(this.label);
+    this.backLayer.addChild(this.back);
+    this.textLayer.addChild(this.label);
     this.move(x, y);
   }
   /** Moves the text. The background follows. */

@@ -23,15 +23,15 @@ import { BackedText } from './BackedText';
 export type ItemEntry = Parameters<ItemsControl['f_setUIData']>[1] | number;
 /** Font size of the count. */
 const COUNT_SIZE = 22;
-/** Minimum font size of the count on the screen, after the icon has been scaled. */
-const READABLE = 20;
+/** Smallest readable font size of the count on the screen, that is, after the icon has been scaled. */
+const READABLE_SIZE = 20;
 
 export type CountAlign = 'left' | 'center' | 'right';
 
-const EMPTY = 'comN2_diamond_png';
-/** Icons of a lower quality have an empty background. */
-const LOWEST_COLORED = 2;
-const CAMP_HEIGHT = 32;
+const EMPTY_BACK = 'comN2_diamond_png';
+/** Lowest quality with a coloured background. */
+const LOWEST_COLORED_QUALITY = 2;
+const CAMP_MARK_HEIGHT = 32;
 
 /**
  * The icon of an item with its count and marks, for a row of the item table. The subclass `Diamond` shows an owned
@@ -43,10 +43,14 @@ const CAMP_HEIGHT = 32;
 export class BaseDiamond extends View_T {
   static readonly W = 98;
   static readonly H = 103;
-  // Parts that can be redrawn separately
+  // Flags for `f_invalidate`, to redraw only one part of the icon
+  /** The level. */
   static readonly $_DRAW_QH = 1;
+  /** The spirit. */
   static readonly $_DRAW_JINGLING = 2;
+  /** The refinement level. */
   static readonly $_DRAW_JL = 4;
+  /** The text of a treasure skill. */
   static readonly $_DRAW_BAOWU_SKILL = 8;
   protected static readonly DRAW_COUNT = 16;
 
@@ -84,7 +88,7 @@ export class BaseDiamond extends View_T {
 
   declare $_back: Image;
   declare $_icon: ImageRemote_T;
-  /** Marks by name, created when first needed. */
+  /** Small pictures on the icon, such as the mark of a fragment, by name. They are created when first needed. */
   declare private marks: Map<string, Image>;
   declare protected $_cntTxt: BackedText;
   declare $_starList: HeroStarList | null;
@@ -128,7 +132,7 @@ export class BaseDiamond extends View_T {
     this.$_icon = Manager_T.$_component.f_createImageRemote();
     this.$_icon.$_isChangeClear = true;
     this.$_iconLayer.addChild(this.$_icon.f_layers[0]);
-    this.showBack(EMPTY, BaseDiamond.H);
+    this.showBack(EMPTY_BACK, BaseDiamond.H);
     this.$_commonLayer.on(EventType.TOUCH_TAP, this.f_click, this);
     this.updateTouch();
   }
@@ -156,12 +160,12 @@ export class BaseDiamond extends View_T {
   get f_itemBase(): number {
     return this.$_cvo?.id ?? 0;
   }
-  /** Shows an entry of any list of rewards or costs, with its count. */
+  /** Shows an entry of a list of rewards, costs or owned items, with its count. */
   f_setUIData(entry: ItemEntry): void {
     if (typeof entry === 'number') this.cvo = entry;
     else controls.$_items.f_setUIData(this, entry);
   }
-  // Used as a cell of a layered list
+  /** Called if the icon is a cell of a list. Subclasses show the entry. */
   f_setData(_entry: unknown): void {}
   f_clearData(): void {
     this.f_clear();
@@ -175,8 +179,8 @@ export class BaseDiamond extends View_T {
     this.f_invalidate(BaseDiamond.DRAW_COUNT);
   }
   /**
-   * Shows the count from now on, unless it is below `minimum` or not a number. `format` is markup with "{0}" for the
-   * count.
+   * Sets and shows the count. From now on, the icon also shows later counts, but none below `minimum`. `format` is
+   * markup with "{0}" for the count.
    */
   f_setCount(count: number, format: string | null = null, minimum = this.$_showMinCnt): void {
     this.$_isCount = true;
@@ -205,7 +209,7 @@ export class BaseDiamond extends View_T {
     this.$_showStar = star;
     if (this.$_cvo) this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Shows a placeholder for any hero of a camp; 0 for any camp. */
+  /** Draws the icon as a hero of this camp, for costs such as "any hero of the camp". 0 is the neutral camp. */
   f_showHeroCamp(camp: number): void {
     this.$_isHero = true;
     this.$_camp = camp;
@@ -215,7 +219,7 @@ export class BaseDiamond extends View_T {
     this.$_isMonster = isMonster;
     if (this.$_cvo) this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** True if another player has lent the hero. */
+  /** If true, the icon has the mark of a hero whom another player has lent. */
   get $_isShowHelpImg(): boolean {
     return this.isHelp;
   }
@@ -223,7 +227,7 @@ export class BaseDiamond extends View_T {
     this.isHelp = v;
     if (this.$_cvo) this.drawHelp();
   }
-  /** Sets an effect behind the picture. It appears when the next item is set. */
+  /** Sets an effect that plays at the centre of the icon. It appears when the next item is set. */
   f_setAniName(name: string): void {
     this.$_kuangAniName = name;
   }
@@ -262,12 +266,12 @@ export class BaseDiamond extends View_T {
     this.mark('$_dressImg', isDress && 'comN2_diamond_szjb_png', this.$_back.x + 5, y);
     this.f_drawLocation();
     this.drawSoul($_cvo);
-    this.$_kuangAni = this.effect(this.$_kuangAniName, this.$_kuangAni);
+    this.$_kuangAni = this.replaceEffect(this.$_kuangAniName, this.$_kuangAni);
     const frame = this.marks.get('$_back2');
     if (frame?.parent) this.$_commonLayer1.setChildIndex(frame, 0);
   }
 
-  /** Position and size of the picture. */
+  /** Position and size of the item's picture, without the background. */
   protected get box(): { x: number; y: number; width: number; height: number } {
     const { x, y, width, height } = this.$_icon;
     return { x, y, width, height };
@@ -300,7 +304,7 @@ export class BaseDiamond extends View_T {
     $_back.width = BaseDiamond.W;
     $_back.height = height;
   }
-  /** Returns the quality. The stars of a hero raise it, as they do for the colour of the name. */
+  /** Returns the quality, which decides the colour of the background. A hero's stars raise it. */
   f_getQuality(): number {
     return this.$_cvo?.f_heroCVO?.f_getQuality(this.f_getShowStar()) ?? this.$_cvo?.f_quality ?? 0;
   }
@@ -311,7 +315,7 @@ export class BaseDiamond extends View_T {
     const quality = this.f_getQuality();
     const { $_offsetX: x, $_offsetY: y } = this;
     if (!this.isHero && !this.$_isMonster) {
-      this.showBack(quality < LOWEST_COLORED ? EMPTY : `comN2_diamond_${quality}_png`, BaseDiamond.H);
+      this.showBack(quality < LOWEST_COLORED_QUALITY ? EMPTY_BACK : `comN2_diamond_${quality}_png`, BaseDiamond.H);
       this.mark('$_back2', null, 0, 0);
       return;
     }
@@ -344,18 +348,19 @@ export class BaseDiamond extends View_T {
     const text = this.$_countFormat ? StringUtil_T.f_substitute(this.$_countFormat, [count]) : count;
     label.size = COUNT_SIZE;
     label.show(text);
-    // Keep the text readable on small icons if there is enough room. Shrink long texts, but not below the readable
-    // size.
-    const fitting = (COUNT_SIZE * width) / label.width;
-    const readable = READABLE / this.scaleY;
-    const [low, high] = fitting < COUNT_SIZE ? [fitting, COUNT_SIZE] : [COUNT_SIZE, fitting];
-    const size = Math.floor(Math.min(high, Math.max(low, readable)));
+    // Enlarge the text on small icons until it is readable or as wide as the picture. Shrink texts that are wider than
+    // the picture, but not below the readable size.
+    const fittingSize = (COUNT_SIZE * width) / label.width;
+    const readableSize = READABLE_SIZE / this.scaleY;
+    const minimum = Math.min(COUNT_SIZE, fittingSize);
+    const maximum = Math.max(COUNT_SIZE, fittingSize);
+    const size = Math.floor(Math.min(maximum, Math.max(minimum, readableSize)));
     if (size !== COUNT_SIZE) {
       label.size = size;
       label.show(text);
     }
-    const rest = width - label.width;
-    const left = { left: 0, center: Math.floor(rest / 2), right: rest }[this.$_cntAlign ?? 'right'];
+    const space = width - label.width;
+    const left = { left: 0, center: Math.floor(space / 2), right: space }[this.$_cntAlign ?? 'right'];
     label.move(x + left, this.isCountTop ? y : y + height - label.height);
   }
   private drawHelp(): void {
@@ -394,23 +399,29 @@ export class BaseDiamond extends View_T {
   f_drawLocation(): void {
     const source = ItemsConst.f_getLocationSource(this.f_getShowLocation());
     // Placed below the camp mark, if there is one.
-    const top = this.marks.get('$_campImg')?.parent ? CAMP_HEIGHT : 0;
+    const top = this.marks.get('$_campImg')?.parent ? CAMP_MARK_HEIGHT : 0;
     this.mark('$_locationImg', source, this.$_back.x + 5, this.box.y + top);
   }
 
-  /** Marks the battle position to which a war soul is bound, and adds a light to the best ones. */
+  /** Shows the position in the line-up to which a war soul is bound. The best souls also get a light. */
   private drawSoul(cvo: ItemsCVO): void {
     const isSoul = cvo.$_group === ItemsConst.$_GROUP_ZHANLING;
     const soul = isSoul ? GameManager.cvo.f_getSoul().f_getCVO(cvo.$_objBase) : undefined;
-    const place = soul?.$_onlyHero ?? 0;
-    const isBound = place >= 1 && place <= HeroConst.$_BATTLE_CNT;
+    const position = soul?.$_onlyHero ?? 0;
+    const isBound = position >= 1 && position <= HeroConst.$_BATTLE_CNT;
     const { x } = this.$_back;
-    this.mark('$_soulHeroImg', isBound && `juese_zhanling_type${place}_png`, x + 50, this.box.y + 61, this.$_txtLayer);
+    this.mark(
+      '$_soulHeroImg',
+      isBound && `juese_zhanling_type${position}_png`,
+      x + 50,
+      this.box.y + 61,
+      this.$_txtLayer,
+    );
     const light = isSoul ? (SOUL_LIGHTS[cvo.f_quality] ?? '') : '';
-    this.$_effAni = this.effect(light, this.$_effAni);
+    this.$_effAni = this.replaceEffect(light, this.$_effAni);
   }
-  /** Plays an effect at the centre of the icon and releases the old one. */
-  private effect(name: string, old: Animation_T | null): Animation_T | null {
+  /** Releases the old effect and plays a new one at the centre of the icon. Without a name, returns null. */
+  private replaceEffect(name: string, old: Animation_T | null): Animation_T | null {
     old?.f_pool();
     if (!name) return null;
     const effect = GameManager.$_animation.f_createEffect(name, false);
@@ -447,7 +458,7 @@ export class BaseDiamond extends View_T {
   set f_isItemTips(v: boolean) {
     this.$_isItemTips = v;
   }
-  /** Replaces the tip by a callback, which receives the event and the icon. */
+  /** A tap then calls `fun` with the event and the icon, instead of opening the tip. */
   f_addClick(fun: CallBack | null, owner?: unknown): void {
     this.$_clickCallback = replaceCallback(this.$_clickCallback, fun, owner);
     this.updateTouch();
@@ -456,7 +467,7 @@ export class BaseDiamond extends View_T {
     this.touchEnabled = v;
     this.touchChildren = v;
   }
-  /** Enables touches if a tap has an effect. Only the lowest layer takes them; the other layers let them through. */
+  /** Enables touches if a tap on the icon does something. Only the lowest layer receives touches. */
   private updateTouch(): void {
     if (this.$_commonLayer) this.$_commonLayer.touchEnabled = this.$_isShowTip || !!this.$_clickCallback;
   }
@@ -482,17 +493,18 @@ export class BaseDiamond extends View_T {
   // Release
 
   /**
-   * Shows only the empty background and turns tips off. The count settings, the presets and the tap callback are kept.
+   * Shows only the empty background and turns tips off. Keeps the format and the minimum of the count, the callback for
+   * taps, and the values set by `f_showHeroCamp`, `f_setMonster` and `f_setAniName`.
    */
   f_clear(): void {
-    this.showBack(EMPTY, BaseDiamond.H);
+    this.showBack(EMPTY_BACK, BaseDiamond.H);
     this.$_icon.f_clear();
     this.$_icon.alpha = 1;
     this.$_icon.visible = false;
     this.removeMarks();
     this.$_cntTxt.hide();
     this.$_starList?.f_updateStar(0);
-    this.$_effAni = this.effect('', this.$_effAni);
+    this.$_effAni = this.replaceEffect('', this.$_effAni);
     this.$_cvo = null;
     this.resetLook();
     this.$_cntAlign = null;
@@ -505,7 +517,7 @@ export class BaseDiamond extends View_T {
     super.release();
   }
   f_disposeSelf(): void {
-    // After a second release the parts could already be in use by another icon.
+    // If this icon has already been released, another icon may use its parts by now.
     if (!this.$_icon) return;
     this.$_commonLayer.off(EventType.TOUCH_TAP, this.f_click, this);
     this.removeMarks();

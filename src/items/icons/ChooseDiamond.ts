@@ -12,7 +12,7 @@ export class ChooseDiamond extends Component {
   readonly $_selectBg = new Image();
   readonly $_selectImg = new Image();
   $_isSelected = false;
-  /** If false, taps do not change the selection. */
+  /** If false, taps do not change the selection, except on the picture of an item that was set by `f_info`. */
   $_canClick = true;
   private $_callBack: CallBack | null = null;
   private $_canSelectFunc: CallBack | null = null;
@@ -37,7 +37,7 @@ export class ChooseDiamond extends Component {
   get f_info(): ItemsModelInfo | null {
     return this.$_diamond.f_info;
   }
-  /** Shows an item whose tap changes the selection. */
+  /** Shows an owned item. A tap on it selects or deselects it. */
   set f_info(v: ItemsModelInfo | null) {
     this.$_diamond.f_info = v;
     this.$_diamond.f_addClick((e) => {
@@ -46,16 +46,15 @@ export class ChooseDiamond extends Component {
       this.f_setSelect();
     }, this);
   }
-  /** Shows an item whose tap still opens its tip. */
+  /** Shows a reward. A tap on it opens its tip and also changes the selection. */
   set f_gainLoss(v: GainLossVO) {
     this.$_diamond.cvo = v.$_baseId;
     this.$_diamond.f_count = v.num;
   }
 
   /**
-   * Sets the callbacks. `changed` is called with this component after each change. `canSelect` returns whether another
-   * icon can be
-   * selected.
+   * `changed` is called with this component after the player has selected or deselected it. `canSelect` returns false
+   * if the player must not select more icons.
    */
   f_setCallBack(changed: CallBack, owner: unknown, canSelect: CallBack | null = null): void {
     this.$_callBack = changed;

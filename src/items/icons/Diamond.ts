@@ -12,30 +12,37 @@ import { BackedText } from './BackedText';
 import { BaseDiamond } from './BaseDiamond';
 
 const { $_DRAW_QH, $_DRAW_JINGLING, $_DRAW_JL, $_DRAW_BAOWU_SKILL } = BaseDiamond;
-const DAY = 86_400;
-/** Width by which the tag covers the picture. */
+const SECONDS_PER_DAY = 86_400;
+/** Width in pixels of the part of the tag that covers the picture. */
 const TAG_WIDTH = 21;
-/** Positions above this one are assistants. */
-const ASSIST = 10;
+/** Heroes whose `pos` is higher are assistants. */
+const LAST_BATTLE_POSITION = 10;
 
+/** Picture of the tag, and its offset from the top left corner of the item's picture. */
 type Tag = readonly [source: string, x: number, y: number];
 
-/** The icon of an owned item or a spirit, with its levels and a tag if it is in use. */
+/** The icon of an owned item or a spirit, with its level and refinement, and a tag if it is in use. */
 export class Diamond extends BaseDiamond {
   static f_showItemInfoTips = showItemInfoTips;
 
   declare $_info: ItemsModelInfo | null;
-  declare private shownItem: number;
+  declare private shownItemId: number;
   declare $_jingLingInfo: JingLingInfo | null;
   declare $_showTag: boolean;
+  /** If true, the tag says that the hero is part of a bond between heroes. */
   declare $_isJiban: boolean;
+  /** If true, the level is hidden. */
   declare $_hideQh: boolean;
+  /** If true, the refinement level is hidden. */
   declare $_hideJl: boolean;
   /** If true, the tip offers the actions for items in the bag. */
   declare $_isBagTips: boolean;
 
+  /** The level. */
   declare protected $_qhTxt: BackedText;
+  /** The refinement level. */
   declare protected $_jlTxt: BackedText;
+  /** The text of a treasure skill. */
   declare protected $_bsTxt: BackedText;
   declare protected $_timeTxt: BackedText;
 
@@ -54,7 +61,7 @@ export class Diamond extends BaseDiamond {
   }
   private resetInfo(): void {
     this.$_info = null;
-    this.shownItem = 0;
+    this.shownItemId = 0;
     this.$_jingLingInfo = null;
     this.$_showTag = false;
     this.$_isJiban = false;
@@ -77,11 +84,11 @@ export class Diamond extends BaseDiamond {
       this.f_jingLing = models.f_getJingLing().f_createInfoByJingLingId(info.cvo?.$_objBase ?? 0);
       return;
     }
-    if (info === this.$_info && (info?.f_base_id ?? 0) === this.shownItem) return;
+    if (info === this.$_info && (info?.f_base_id ?? 0) === this.shownItemId) return;
     if (!info) this.f_clear();
     this.$_jingLingInfo = null;
     this.$_info = info;
-    this.shownItem = info?.f_base_id ?? 0;
+    this.shownItemId = info?.f_base_id ?? 0;
     if (info) {
       this.cvo = info.cvo;
       this.f_invalidate(InvalidationType_T.$_DATA);
@@ -96,7 +103,7 @@ export class Diamond extends BaseDiamond {
     const id = typeof v === 'number' ? v : v?.id;
     if (id !== this.$_info?.f_base_id) {
       this.$_info = null;
-      this.shownItem = 0;
+      this.shownItemId = 0;
     }
     this.$_jingLingInfo = null;
     super.cvo = v;
@@ -118,6 +125,7 @@ export class Diamond extends BaseDiamond {
   override f_setData(info: unknown): void {
     this.f_info = info as ItemsModelInfo;
   }
+  // Lists call these methods if the icon is a cell. It cannot be selected.
   f_getSelected(): boolean {
     return false;
   }
@@ -190,7 +198,6 @@ export class Diamond extends BaseDiamond {
     const { x, y } = this.box;
     this.mark('$_tagImg', source, x + dx, y + dy, this.$_tagLayer);
   }
-  /** Picture of the tag, and its offset from the corner of the picture. */
   private get tag(): Tag | undefined {
     const { $_info: info } = this;
     if (!this.$_showTag || !info?.cvo) return undefined;
@@ -201,7 +208,7 @@ export class Diamond extends BaseDiamond {
     switch (info.cvo.$_group) {
       case ItemsConst.$_GROUP_HERO: {
         const { width, height } = this.box;
-        const source = info.pos > ASSIST ? 'comN2_diamond_zhuzhan_png' : 'comN2_diamond_duiwu_png';
+        const source = info.pos > LAST_BATTLE_POSITION ? 'comN2_diamond_zhuzhan_png' : 'comN2_diamond_duiwu_png';
         return [source, width - 47, height - 47];
       }
       case ItemsConst.$_GROUP_ZHANLING:
@@ -220,7 +227,7 @@ export class Diamond extends BaseDiamond {
   /** Shows how many days a temporary costume lasts. */
   private drawTime(): void {
     const seconds = this.$_info?.cvo?.f_agingDressTime ?? 0;
-    if (seconds > 0) this.$_timeTxt.show(`${seconds / DAY}${DateUtil_T.$_LANG_TIAN}`, 25, 14);
+    if (seconds > 0) this.$_timeTxt.show(`${seconds / SECONDS_PER_DAY}${DateUtil_T.$_LANG_TIAN}`, 25, 14);
     else this.$_timeTxt.hide();
   }
 
@@ -234,9 +241,9 @@ export class Diamond extends BaseDiamond {
     }
     const { x, y, width } = this.box;
     text.show(isHero ? `${level}` : `+${level}`);
-    // Equipment that is worn has a tag in this corner, so the level is placed beside it.
-    const left = this.tag ? TAG_WIDTH : 0;
-    text.move(isHero ? x + width - text.width - 2 : x + left, y);
+    // Worn equipment has a tag in the top left corner, so the level is placed beside the tag.
+    const offset = this.tag ? TAG_WIDTH : 0;
+    text.move(isHero ? x + width - text.width - 2 : x + offset, y);
   }
   f_drawJl(): void {
     const { $_jlTxt: text } = this;
@@ -265,7 +272,7 @@ export class Diamond extends BaseDiamond {
     this.$_cvo = rowOf(spirit);
     this.f_drawBack();
     this.f_drawIcon();
-    // The model shares this object with lists, which store a count in it. Use that count once and reset it.
+    // This object belongs to the model, and lists store a count in it. Reset the count, so that no other icon shows it.
     if (spirit.num > 1) this.$_count = spirit.num;
     spirit.num = 1;
     this.f_drawCount();
@@ -293,7 +300,7 @@ export class Diamond extends BaseDiamond {
     this.$_starList?.f_updateStar(0);
     this.hideTexts();
     this.$_info = null;
-    this.shownItem = 0;
+    this.shownItemId = 0;
   }
   private hideTexts(): void {
     for (const text of [this.$_qhTxt, this.$_jlTxt, this.$_bsTxt, this.$_timeTxt]) text.hide();

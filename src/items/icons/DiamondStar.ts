@@ -1,15 +1,16 @@
 import { ImageAnimation } from '../../core/resources/ImageAnimation';
 
-/** Stars from this tier on are effects instead of pictures. */
+/** Value of `$_starType` from which on the star is an effect instead of a picture. */
 const FIRST_EFFECT = 3;
-/** Highest tier. */
-const LAST = 5;
-const LAST_SCALE = 0.8;
-/** Centre of the effect pictures. */
-const MIDDLE = 256;
+const LAST_EFFECT = 5;
+/** Scale of the last effect, which is drawn larger than the others. */
+const LAST_EFFECT_SCALE = 0.8;
+/** Distance in pixels from the edges of an effect to its centre. */
+const EFFECT_CENTER = 256;
 
-/** One star in a row of stars. The lowest tiers are pictures, the others effects. */
+/** One star in a row of stars, as a picture or, for the highest tiers, as an effect. */
 export class DiamondStar extends ImageAnimation {
+  /** The tier plus 2. It is also the number in the name of the picture or effect. */
   declare $_starType: number;
   declare $_offsetX: number;
   declare $_offsetY: number;
@@ -26,25 +27,26 @@ export class DiamondStar extends ImageAnimation {
     this.$_offsetX = x;
     this.$_offsetY = y;
   }
+  /** Shows a star of a tier: see `HeroStarList`. */
   set f_starType(tier: number) {
     this.f_stop();
     this.scaleX = 1;
     this.scaleY = 1;
-    const kind = tier + 2;
-    this.$_starType = kind;
-    if (kind < FIRST_EFFECT) {
+    const type = tier + 2;
+    this.$_starType = type;
+    if (type < FIRST_EFFECT) {
       this.f_clear();
       this.$_image.f_setSize(-1, -1);
       this.$_image.f_move(0, 0);
-      this.$_image.source = `comN2_diamond_star${Math.max(0, kind)}_png`;
+      this.$_image.source = `comN2_diamond_star${Math.max(0, type)}_png`;
       return;
     }
-    const shown = Math.min(kind, LAST);
-    const id = `comN2_diamond_star${shown}`;
-    this.f_update(id, true, false, MIDDLE + this.$_offsetX, MIDDLE + this.$_offsetY);
-    if (shown === LAST) {
-      this.scaleX = LAST_SCALE;
-      this.scaleY = LAST_SCALE;
+    const effect = Math.min(type, LAST_EFFECT);
+    const id = `comN2_diamond_star${effect}`;
+    this.f_update(id, true, false, EFFECT_CENTER + this.$_offsetX, EFFECT_CENTER + this.$_offsetY);
+    if (effect === LAST_EFFECT) {
+      this.scaleX = LAST_EFFECT_SCALE;
+      this.scaleY = LAST_EFFECT_SCALE;
     }
   }
   /** Ignores pictures of a previous effect that finish loading after the star has changed. */

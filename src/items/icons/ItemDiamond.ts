@@ -7,7 +7,7 @@ import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { Diamond } from './Diamond';
 
 const { $_GROUP_EQUIP, $_GROUP_HERO, $_GROUP_DRESS, $_GROUP_RED_BAG } = ItemsConst;
-/** Kinds of costumes. A `GROWING` one is upgraded from row to row; a `WHOLE` one is complete with one item. */
+/** Values of `$_type`. The player upgrades a `GROWING` costume in several steps; a `WHOLE` costume has no steps. */
 const CostumeType = { GROWING: 1, WHOLE: 2 } as const;
 
 /** An item in the bag, with a red dot if it can be used. Its tip offers to use it. */
@@ -45,13 +45,14 @@ export class ItemDiamond extends Diamond {
   }
 }
 
+/** Returns true if the item unlocks a costume that the player lacks, or upgrades one that is not at its last step. */
 function isCostumeNew(item: number): boolean {
   const table = GameManager.cvo.f_getDress();
-  const isDone = table.f_getInfoByItemId(item).some(({ id, $_type, $_nextId }) => {
+  const isComplete = table.f_getInfoByItemId(item).some(({ id, $_type, $_nextId }) => {
     const held = models.f_getDress().f_dressInfo.get(id);
     if (!held) return false;
     if ($_type === CostumeType.WHOLE) return !held.f_isOutTime;
     return $_type === CostumeType.GROWING && !table.f_getInfo($_nextId);
   });
-  return !isDone && OpenCVO.f_isOpenOne(OpenCVO.$_DRESS);
+  return !isComplete && OpenCVO.f_isOpenOne(OpenCVO.$_DRESS);
 }

@@ -8,7 +8,7 @@ import { Diamond } from './Diamond';
 
 const MARGIN = 10;
 
-/** An item, optionally with its count and the name of its owner. */
+/** An item, its count (1 if missing) and the name of the player who owns it. */
 export type ItemList = readonly [item: ItemsCVO | number, count?: number, roleName?: string];
 
 /** A reward in a layered list. Accepts all kinds of entries that reward lists contain. */
@@ -20,11 +20,11 @@ export class ItemDiamond2 extends Diamond {
   }
   override f_start(): void {
     super.f_start();
-    this.preset();
+    this.applyDefaults();
   }
-  private preset(): void {
+  private applyDefaults(): void {
     const { f_isBattle, f_fight } = models.f_getBattle();
-    // In such a battle a tap on the icon has another function.
+    // `stays` means that the result screen waits until the player chooses a button. Its icons do not open tips.
     this.f_isShowTip = !(f_isBattle && f_fight.stays);
     this.f_setCount(1, null, 2);
     this.f_hideQh = true;
@@ -32,9 +32,9 @@ export class ItemDiamond2 extends Diamond {
   }
 
   override f_setData(entry: unknown): void {
-    // Cells are reused, so reset everything first.
+    // Lists reuse their icons, so remove the settings of the previous entry.
     this.f_clear();
-    this.preset();
+    this.applyDefaults();
     if (entry instanceof GainLossVO) {
       this.cvo = entry.$_baseId;
       this.f_count = entry.num;

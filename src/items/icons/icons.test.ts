@@ -32,12 +32,12 @@ function look(icon: BaseDiamond): { texts: string[]; marks: string[] } {
   const marks = parts.flatMap((part) => (part as Image).source ?? []).filter((s) => !/num_back/.test(`${s}`));
   return { texts, marks: marks.map(String) };
 }
-const thing = (item: number, more: Partial<ItemsModelInfo> = {}) =>
-  ItemsModelInfo.from({ id: 1, f_base_id: item, $_quantity: 1, ...more });
-const extra = ($_type: number, $_value: number) => ({ $_type, $_target: 0, $_value });
+const ownedItem = (item: number, fields: Partial<ItemsModelInfo> = {}) =>
+  ItemsModelInfo.from({ id: 1, f_base_id: item, $_quantity: 1, ...fields });
+const attribute = ($_type: number, $_value: number) => ({ $_type, $_target: 0, $_value });
 const SWORD = 11010501;
 
-it('abbreviates large counts, and hides counts below the minimum', () => {
+it('an icon shows its count in short form, unless it is below the minimum', () => {
   const icon = show(Diamond);
   icon.cvo = 40000021;
   const counts = [1, 2, 99_999, 100_000, 1_500_000, 123_456_789, Number.NaN].map((count) => {
@@ -49,13 +49,13 @@ it('abbreviates large counts, and hides counts below the minimum', () => {
   expect(look(icon).texts).toEqual(['0/5']);
 });
 
-it('removes all marks of the previous item', () => {
+it('an icon that shows another item removes the marks and texts of the previous item', () => {
   const icon = show(Diamond);
   icon.f_isShowTag = true;
   icon.f_setCount(1);
-  const worn = thing(SWORD, {
+  const worn = ownedItem(SWORD, {
     pos: 1,
-    f_infoDict: [extra(ItemsConst.$_EXATTR_LEV, 7), extra(ItemsConst.$_EXATTR_REFINE, 2)],
+    f_infoDict: [attribute(ItemsConst.$_EXATTR_LEV, 7), attribute(ItemsConst.$_EXATTR_REFINE, 2)],
   });
   icon.f_info = worn;
   expect(look(icon)).toEqual({ texts: ['1', '+7', '+2'], marks: expect.arrayContaining(['comN2_diamond_using_png']) });
@@ -74,16 +74,16 @@ it.each([
   [3, 'comN2_diamond_duiwu_png'],
   [12, 'comN2_diamond_zhuzhan_png'],
   [0, undefined],
-])('shows the tag for a hero at position %i', (pos, tag) => {
+])('the tag of a hero at position %i shows whether he fights or assists', (pos, tag) => {
   const icon = show(ItemDiamond);
-  icon.f_setData(thing(heroItem(103), { pos, f_infoDict: [extra(ItemsConst.$_EXATTR_LEV, 2)] }));
+  icon.f_setData(ownedItem(heroItem(103), { pos, f_infoDict: [attribute(ItemsConst.$_EXATTR_LEV, 2)] }));
   const { texts, marks } = look(icon);
   expect([texts, marks.find((mark) => /duiwu|zhuzhan/.test(mark))]).toEqual([['2'], tag]);
 });
 
-it('accepts every kind of reward list entry', () => {
+it('the icon in a list of rewards accepts every kind of entry', () => {
   const icon = show(ItemDiamond2);
-  const texts = [new GainLossVO('item,40000021,5'), [40000021, 1], [40000021, 2], 40000021, thing(SWORD)].map(
+  const texts = [new GainLossVO('item,40000021,5'), [40000021, 1], [40000021, 2], 40000021, ownedItem(SWORD)].map(
     (entry) => {
       icon.f_setData(entry);
       return look(icon).texts;
@@ -92,19 +92,29 @@ it('accepts every kind of reward list entry', () => {
   expect(texts).toEqual([['5'], [], ['2'], [], []]);
 });
 
-it('works as a skin part, alone or in a row that scrolls if it is too long', () => {
-  const Skin = skin(
-    { width: 600, height: 300 },
-    { $_cost: itemIcon({ x: 50, y: 150 }), $_gains: gainRow({ width: 400 }) },
-  );
-  class View extends skinned(EUIView_T, Skin) {}
+const Skin = skin(
+  { width: 600, height: 300 },
+  { $_cost: itemIcon({ x: 50, y: 150 }), $_gains: gainRow({ width: 400 }) },
+);
+class View extends skinned(EUIView_T, Skin) {}
+
+function showView(): View {
   const view = new View();
   view.touchEnabled = false;
-  stage.addChild(view);
+  return stage.addChild(view);
+}
+
+it('a row of rewards scrolls only if it is too long', () => {
+  const view = showView();
   view.$_gains.items = GainLossVO.f_parse('item,40000021,5|coin,300');
   expect(view.$_gains.icons.map(({ x }) => x)).toEqual([0, 112]);
   view.$_gains.items = GainLossVO.f_parse('gold,1|gold,2|gold,3|gold,4|gold,5');
   expect([view.$_gains.icons.length, view.$_gains.icons[0].parent === view.$_gains]).toEqual([5, false]);
+  view.f_dispose();
+});
+
+it('a tap on a cost that the player cannot pay shows where to get the item', () => {
+  const view = showView();
   view.$_cost.cost = new GainLossVO('item,40000021,5');
   game.run(50);
   game.tap('$_cost');
@@ -115,12 +125,12 @@ it('works as a skin part, alone or in a row that scrolls if it is too long', () 
 it('a tap selects the icon only if the callback allows it', () => {
   const cell = stage.addChild(new ChooseDiamond());
   const selections: boolean[] = [];
-  let mayMore = false;
-  cell.f_info = thing(SWORD);
+  let canSelectMore = false;
+  cell.f_info = ownedItem(SWORD);
   cell.f_setCallBack(
-    (c: ChooseDiamond) => selections.push(c.f_getIsSelect()),
+    (icon: ChooseDiamond) => selections.push(icon.f_getIsSelect()),
     null,
-    () => mayMore,
+    () => canSelectMore,
   );
   game.run(50);
   const tap = () => {
@@ -128,9 +138,9 @@ it('a tap selects the icon only if the callback allows it', () => {
     stage.input.end(0, 60, 60);
   };
   tap();
-  mayMore = true;
+  canSelectMore = true;
   tap();
-  mayMore = false;
+  canSelectMore = false;
   tap();
   expect(selections).toEqual([true, false]);
   cell.f_dispose();

@@ -10,15 +10,13 @@ import { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { BaseDiamond, type ItemEntry } from './BaseDiamond';
 import { Diamond } from './Diamond';
 
-/** The count is shown from this value on. */
+/** Smaller counts are not shown. */
 const MIN_SHOWN_COUNT = 2;
-/** Distance by which marks extend beyond the icon. */
+/** Pixels by which marks extend beyond the edges of the icon. */
 const MARK_MARGIN = 8;
-const BADGE = { x: -4, y: -6 };
-/**
- * Colour of the count if the player has too few. It is bright, because the digits are small and the background is dark.
- */
-const MISSING = 0xff7a6c;
+const BADGE_OFFSET = { x: -4, y: -6 };
+/** Colour of the count if the player has too few. It is bright enough for small digits on a dark background. */
+const MISSING_COLOR = 0xff7a6c;
 
 /** The icon of an item. A tap opens the item's tip. */
 export class ItemIcon extends ComponentPart<Diamond> {
@@ -39,19 +37,20 @@ export class ItemIcon extends ComponentPart<Diamond> {
   set item(v: ItemEntry | null | undefined) {
     this.#item = v ?? null;
     this.#cost = null;
-    this.follow();
+    this.followHoldings();
     this.updateComponent();
   }
-  /** A cost. Shows the owned and the needed amount; if the player has too few, a tap shows where to get more. */
+  /** A cost. The icon shows the owned and the needed amount. If the player has too few, a tap shows where to get more. */
   get cost(): GainLossVO | null {
     return this.#cost;
   }
   set cost(v: GainLossVO | null | undefined) {
     this.#item = v ?? null;
     this.#cost = v ?? null;
-    this.follow();
+    this.followHoldings();
     this.updateComponent();
   }
+  /** If true, which is the default, a tap opens the item's tip. */
   get hasTip(): boolean {
     return this.#hasTip;
   }
@@ -74,7 +73,7 @@ export class ItemIcon extends ComponentPart<Diamond> {
     this.#gray = v;
     this.updateComponent();
   }
-  /** Shows a light over the icon: true for the default one, or the name of a picture. */
+  /** Light over the icon: the name of its picture, true for the default picture, or false for no light. */
   get isLit(): string | boolean {
     return this.#light;
   }
@@ -126,44 +125,44 @@ export class ItemIcon extends ComponentPart<Diamond> {
   }
   protected override acquire(): void {
     super.acquire();
-    this.follow();
+    this.followHoldings();
   }
   protected override releaseComponent(): void {
     EventFunManager.f_removeFunAll2(this);
     super.releaseComponent();
   }
-  /** Updates a cost whenever the player's items or money change. */
-  private follow(): void {
+  /** Redraws a cost whenever the player's items or money change. */
+  private followHoldings(): void {
     EventFunManager.f_removeFunAll2(this);
     if (!this.#cost || !this.component) return;
-    EventFunManager.f_addFun(holdings, HoldingsEvent.$_CHANGE, this.recount, this);
+    EventFunManager.f_addFun(holdings, HoldingsEvent.$_CHANGE, this.redrawCost, this);
   }
-  private recount(): void {
+  private redrawCost(): void {
     if (this.component && this.#cost) this.drawCost(this.component, this.#cost);
   }
-  /** Shows the badge of the reward, if it has one. */
+  /** Shows the picture in the corner that the reward asks for in `$_showUpIcon`. */
   private drawBadge(): void {
     const source = this.#item instanceof GainLossVO && this.#item.$_showUpIcon;
     this.#badge?.removeFromParent();
-    this.#badge = source ? this.addChild(Object.assign(new Image(), { source, ...BADGE })) : null;
+    this.#badge = source ? this.addChild(Object.assign(new Image(), { source, ...BADGE_OFFSET })) : null;
   }
   private drawCost(icon: Diamond, cost: GainLossVO): void {
     const isEnough = cost.f_isEnough();
-    const held = isEnough ? '{0}' : HtmlUtil_T.f_addColorTag('{0}', MISSING);
+    const held = isEnough ? '{0}' : HtmlUtil_T.f_addColorTag('{0}', MISSING_COLOR);
     icon.f_setCount(cost.f_selfCount, `${held}/${GameUtil.f_getNumShortStr3(cost.num)}`, 0);
-    // Long texts extend equally beyond both sides.
+    // A centred text that is wider than the icon extends beyond it equally on both sides.
     icon.f_setCountAlign('center');
     icon.f_isItemTips = !isEnough;
   }
 }
 
-/** Rewards in a row. If they do not fit into its width, the row can be scrolled. */
+/** A row of rewards. It can be scrolled if the rewards are wider than the row. */
 export class GainRow extends Group {
   #items: readonly ItemEntry[] = [];
   #iconWidth = BaseDiamond.W;
   #icons: ItemIcon[] = [];
   #effects: readonly string[] = [];
-  #lights: Effect[] = [];
+  #effectParts: Effect[] = [];
   #scroller: Scroller | null = null;
 
   constructor() {
@@ -188,7 +187,7 @@ export class GainRow extends Group {
   }
   set effects(v: readonly string[] | null | undefined) {
     this.#effects = v ?? [];
-    this.light();
+    this.drawEffects();
   }
   get iconWidth(): number {
     return this.#iconWidth;
@@ -207,39 +206,39 @@ export class GainRow extends Group {
     const step = this.#iconWidth + this.gap;
     const length = this.#items.length * step - this.gap;
     const height = (this.#iconWidth * BaseDiamond.H) / BaseDiamond.W;
-    const room = this.explicitWidth >= 0 ? this.explicitWidth : length;
-    const isLong = length > room;
-    const place = isLong ? this.scroll(length, room, height) : this;
+    const width = this.explicitWidth >= 0 ? this.explicitWidth : length;
+    const isLong = length > width;
+    const parent = isLong ? this.showScroller(length, width, height) : this;
     if (!isLong && this.#scroller) this.#scroller.visible = false;
-    const rest = { left: 0, center: (room - length) / 2, right: room - length }[this.align];
-    const first = isLong ? MARK_MARGIN : Math.floor(rest);
+    const indent = { left: 0, center: (width - length) / 2, right: width - length }[this.align];
+    const left = isLong ? MARK_MARGIN : Math.floor(indent);
     for (const [i, item] of this.#items.entries()) {
       const icon = this.#icons[i] ?? new ItemIcon();
       this.#icons[i] = icon;
-      Object.assign(icon, { x: first + i * step, y: isLong ? MARK_MARGIN : 0, width: this.#iconWidth, height });
+      Object.assign(icon, { x: left + i * step, y: isLong ? MARK_MARGIN : 0, width: this.#iconWidth, height });
       icon.item = item;
-      if (icon.parent !== place) place.addChild(icon);
+      if (icon.parent !== parent) parent.addChild(icon);
     }
-    this.light();
+    this.drawEffects();
   }
-  private light(): void {
-    for (const light of this.#lights.splice(0)) light.removeFromParent();
+  private drawEffects(): void {
+    for (const effect of this.#effectParts.splice(0)) effect.removeFromParent();
     for (const [i, icon] of this.#icons.entries()) {
       if (!this.#effects[i]) continue;
-      const light = new Effect();
-      light.effect = this.#effects[i];
-      light.touchChildren = false;
-      light.scaleX = light.scaleY = this.#iconWidth / BaseDiamond.W;
-      icon.parent?.addChild(light);
-      Object.assign(light, { x: icon.x + icon.width / 2, y: icon.y + icon.height / 2 });
-      this.#lights.push(light);
+      const effect = new Effect();
+      effect.effect = this.#effects[i];
+      effect.touchChildren = false;
+      effect.scaleX = effect.scaleY = this.#iconWidth / BaseDiamond.W;
+      icon.parent?.addChild(effect);
+      Object.assign(effect, { x: icon.x + icon.width / 2, y: icon.y + icon.height / 2 });
+      this.#effectParts.push(effect);
     }
   }
   /**
-   * Returns the scroller's content group. The scroller is larger than the icons by `MARK_MARGIN`, so that it does not cut
-   * off their marks.
+   * Returns the content group of the scroller. `length` is the width of all icons, `width` the visible width. The
+   * scroller is larger by `MARK_MARGIN` on each side, so that it does not cut off the marks of the icons.
    */
-  private scroll(length: number, width: number, height: number): Group {
+  private showScroller(length: number, width: number, height: number): Group {
     this.#scroller ??= this.addChild(new Scroller());
     const scroller = this.#scroller;
     Object.assign(scroller, {
