@@ -5,8 +5,9 @@ import { Container_T } from '../../framework/ui/layered/Container_T';
 import { clearParts } from '../../framework/ui/layered/View_T';
 
 /**
- * Base class of the parts that stay on the screen beneath all views: bars, buttons, battle controls. The owner switches
- * a part on and off with `f_switch`. The part lays itself out when it is shown and when the stage is resized.
+ * Base class of the parts that stay on the screen beneath all views: bars, buttons, battle controls. The object that
+ * creates a part, such as `HomeView2`, switches it on and off with `f_switch`. The part lays itself out when it is shown
+ * and when the stage is resized.
  */
 export class BaseHome extends Container_T {
   /** All parts that are currently on the screen. */
@@ -16,10 +17,10 @@ export class BaseHome extends Container_T {
   declare $_uiLayer: Container;
   /** Texts and other things that lie above the buttons. */
   declare $_txtLayer: Container;
-  /** Above all other layers. */
+  /** Lies above the other three layers. */
   declare $_txt2Layer: Container;
   declare $_show: boolean;
-  /** Always false: the owner creates parts with `new`, and they are not pooled. */
+  /** Always false, because these parts are created with `new` and not taken from a pool. */
   declare $_isPool: boolean;
   declare private isVisible: boolean;
   declare private covered: boolean;
@@ -64,8 +65,8 @@ export class BaseHome extends Container_T {
   }
   f_show(): void {
     const { $_UI_HOME_IMAGE, $_UI_HOME, $_UI_HOME_EFFECT } = LayerSubIndex_T;
-    const places = [$_UI_HOME_IMAGE, $_UI_HOME, $_UI_HOME, $_UI_HOME_EFFECT];
-    for (const [i, layer] of this.$_layers.entries()) Manager_T.$_layer.f_addUI(places[i], layer);
+    const subIndexes = [$_UI_HOME_IMAGE, $_UI_HOME, $_UI_HOME, $_UI_HOME_EFFECT];
+    for (const [i, layer] of this.$_layers.entries()) Manager_T.$_layer.f_addUI(subIndexes[i], layer);
     Manager_T.$_stage.f_add(this.f___doResize, this);
     BaseHome.$_shown.add(this);
     this.f___doResize();

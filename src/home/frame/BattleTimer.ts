@@ -5,7 +5,7 @@ import type { Text_T } from '../../framework/ui/layered/Text_T';
 import { clearParts } from '../../framework/ui/layered/View_T';
 import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 
-const two = (n: number) => String(Math.floor(n)).padStart(2, '0');
+const twoDigits = (n: number) => String(Math.floor(n)).padStart(2, '0');
 
 /** Shows a time as minutes and seconds. */
 export class BattleTimer extends Component_T {
@@ -27,7 +27,7 @@ export class BattleTimer extends Component_T {
   }
   /** Sets the time in milliseconds. */
   set f_text(ms: number) {
-    this.$_text.f_text = `${two(ms / 60_000)}:${two((ms % 60_000) / 1000)}`;
+    this.$_text.f_text = `${twoDigits(ms / 60_000)}:${twoDigits((ms % 60_000) / 1000)}`;
   }
 
   protected override release(): void {

@@ -26,7 +26,10 @@ const RAISE_MS = 150;
 /** Milliseconds without a touch before a bubble invites the player back to the battles. */
 const IDLE_MS = 3000;
 
-/** The seven large buttons along the bottom of the screen. The button of the current place is raised. */
+/**
+ * The seven large buttons along the bottom of the screen. One of them is raised: the button of the screen that the player
+ * has opened here, or else the button of the current scene.
+ */
 export class BottomHome extends BaseHome {
   static readonly $_ICON_UP_POS = -37;
   static readonly $_ICON_DOWN_POS = -25;
@@ -48,7 +51,8 @@ export class BottomHome extends BaseHome {
   /** Light behind the selected button. */
   declare $_selectedImg: Image_T;
   declare $_bottomState: number;
-  declare private isGuided: boolean;
+  /** Whether the guide was running when the tip on the task button was last updated. */
+  declare private wasGuided: boolean;
   /** Engine time in milliseconds at which the bar last became visible. */
   declare private shownAt: number;
   /** The buttons from left to right. The `$_BTN_` constants are 1-based indexes into this list. */
@@ -61,13 +65,13 @@ export class BottomHome extends BaseHome {
     this.f_addChild($_component.f_createImage('main_bottomBack_png', 0, 26, 720, 79), $_uiLayer);
     this.$_selectedImg = this.f_addChild($_component.f_createImage('main_btnOn_png', 0, 0, WIDTH, HEIGHT), $_uiLayer);
     const { $_TYPE_BOTTOM_HOME, $_TYPE_ZHENGZHAN, $_TYPE_ROLE } = FuncButton;
-    this.$_town = this.make('main_btn1_png', 5, $_TYPE_BOTTOM_HOME);
-    this.$_role = this.make('main_btn2_png', 99, $_TYPE_ROLE);
-    this.$_bag = this.make('main_btn3_png', 198, $_TYPE_BOTTOM_HOME);
-    this.$_fight = this.make('main_btn4_png', 309, $_TYPE_ZHENGZHAN);
-    this.$_task = this.make('main_btn5_png', 419, $_TYPE_BOTTOM_HOME);
-    this.$_army = this.make('main_btn6_png', 516, $_TYPE_BOTTOM_HOME);
-    this.$_adventurn = this.make('main_btn7_png', 611, $_TYPE_BOTTOM_HOME);
+    this.$_town = this.createButton('main_btn1_png', 5, $_TYPE_BOTTOM_HOME);
+    this.$_role = this.createButton('main_btn2_png', 99, $_TYPE_ROLE);
+    this.$_bag = this.createButton('main_btn3_png', 198, $_TYPE_BOTTOM_HOME);
+    this.$_fight = this.createButton('main_btn4_png', 309, $_TYPE_ZHENGZHAN);
+    this.$_task = this.createButton('main_btn5_png', 419, $_TYPE_BOTTOM_HOME);
+    this.$_army = this.createButton('main_btn6_png', 516, $_TYPE_BOTTOM_HOME);
+    this.$_adventurn = this.createButton('main_btn7_png', 611, $_TYPE_BOTTOM_HOME);
     const { $_town, $_role, $_bag, $_fight, $_task, $_army, $_adventurn } = this;
     this.buttons = [$_town, $_role, $_bag, $_fight, $_task, $_army, $_adventurn];
     this.$_bottomState = BottomHome.$_BTN_MAIN;
@@ -85,17 +89,17 @@ export class BottomHome extends BaseHome {
       else FilterUtil_T.f_setGrayFilter(layer);
     }
   }
-  private make(art: string, x: number, type: number): FuncButton {
+  private createButton(image: string, x: number, type: number): FuncButton {
     const { $_uiLayer, $_txtLayer } = this;
     const y = BottomHome.$_ICON_DOWN_POS;
-    const button = FuncButton.f_createButtonIcon(art, '', x, y, WIDTH, HEIGHT, $_txtLayer, type);
+    const button = FuncButton.f_createButtonIcon(image, '', x, y, WIDTH, HEIGHT, $_txtLayer, type);
     button.f_click(this.f_click, this, GameManager.$_path.f_getSoundPath('main_icon_click'));
     return this.f_addChild(button, $_uiLayer, $_uiLayer);
   }
 
   /** Returns the button with the given `$_BTN_` number. */
-  f_getBtn(which: number): FuncButton {
-    return this.buttons[which - 1];
+  f_getBtn(button: number): FuncButton {
+    return this.buttons[button - 1];
   }
   f_getBtnByIndex(index: number): FuncButton {
     return this.f_getBtn(index);
@@ -104,7 +108,7 @@ export class BottomHome extends BaseHome {
   // Showing
 
   override f_switch(show: boolean): void {
-    const isNew = show && !this.f_isShow;
+    const becomesVisible = show && !this.f_isShow;
     super.f_switch(show);
     if (!show) {
       this.f_showChatView(false);
@@ -112,14 +116,14 @@ export class BottomHome extends BaseHome {
       return;
     }
     // The battle that has just ended may have changed the scene or the progress of a task.
-    if (isNew) {
+    if (becomesVisible) {
       this.f_closePanel();
       this.shownAt = getTimer();
       this.f_refreshTaskTips();
     }
     this.f_checkShowGuide();
     this.f_refreshFightIcon();
-    if (isNew) Manager_T.$_render.f_add(this.f_onSecondTimer, this, 1000, 0, null, true);
+    if (becomesVisible) Manager_T.$_render.f_add(this.f_onSecondTimer, this, 1000, 0, null, true);
     this.$_role.f_showChatView(models.f_getLogin().$_isRoleShowChat);
   }
   override f_show(): void {
@@ -151,7 +155,7 @@ export class BottomHome extends BaseHome {
     this.f_move(0, height - BAR_BOTTOM);
   }
 
-  /** The button of the current scene. Buttons that open a screen never count as the current place. */
+  /** The `$_BTN_` number of the button that leads to the current scene. */
   private get currentButton(): number {
     const scene = models.f_getScene();
     if (scene.f_isShowHook) return BottomHome.$_BTN_FIGHT;
@@ -163,13 +167,13 @@ export class BottomHome extends BaseHome {
     this.$_bottomState = state;
     for (const [i, button] of this.buttons.entries()) {
       const y = i + 1 === state ? BottomHome.$_ICON_UP_POS : BottomHome.$_ICON_DOWN_POS;
-      // If the screen did not open, the button may still be on its way up.
+      // The button may still be moving: it rises when it is tapped, and sinks at once if its screen cannot open.
       Tween.removeTweens(button);
       if (button.y !== y) Tween.get(button).to({ y }, RAISE_MS, Ease.quadOut);
     }
     this.$_selectedImg.f_move(this.f_getBtn(state).x, BottomHome.$_ICON_UP_POS);
   }
-  /** Call when the screen that a button opened has been closed: selects the button of the current scene again. */
+  /** Raises the button of the current scene again. Call this when the screen that a button has opened is closed. */
   f_closePanel(): void {
     this.f_setBottomState(this.currentButton);
   }
@@ -182,36 +186,39 @@ export class BottomHome extends BaseHome {
     this.$_fight.f_switchEff(!models.f_getScene().f_isShowHook);
   }
 
-  /** Shows the unfinished goal task with the highest progress, or the last one if none has been started. */
+  /**
+   * Shows the progress of a goal task on the task button: the task that is closest to completion, or the last one if the
+   * player has not begun any.
+   */
   f_refreshTaskTips(): void {
-    let nearest = 0;
-    let best = 0;
+    let taskId = 0;
+    let highestRatio = 0;
     for (const { id, $_progress } of models.f_getAimTask().$_allInfo.$_taskList) {
       const row = GameManager.cvo.f_getAimTaskModel().f_getInfo(id);
       if (!row) continue;
-      const part = $_progress / row.$_param;
-      if (part <= best && (best || part)) continue;
-      nearest = id;
-      best = part;
+      const ratio = $_progress / row.$_param;
+      if (highestRatio > 0 && ratio <= highestRatio) continue;
+      taskId = id;
+      highestRatio = ratio;
     }
-    // Hide the tip while a guide runs, so that only one thing is pointed out at a time.
-    this.isGuided = models.f_getGuide().f_isInGuiding;
-    if (models.f_getScene().f_isShowHook) this.$_task.f_showTips2(!this.isGuided, nearest);
-    else this.$_task.f_showTips(!this.isGuided, nearest);
+    // Hide the tip while the guide runs, so that the player sees only one hint at a time.
+    this.wasGuided = models.f_getGuide().f_isInGuiding;
+    if (models.f_getScene().f_isShowHook) this.$_task.f_showTips2(!this.wasGuided, taskId);
+    else this.$_task.f_showTips(!this.wasGuided, taskId);
   }
 
   // Speech bubbles
 
   f_onSecondTimer(): void {
-    const { f_isOnyScene, f_isShowHook } = models.f_getScene();
-    const isTouched = models.f_getGame().f_isClickInMilliSeconds(IDLE_MS);
-    // On the idle map the button to the boss has a bubble of its own.
     const isGuided = models.f_getGuide().f_isInGuiding;
-    if (isGuided !== this.isGuided) this.f_refreshTaskTips();
-    const isPointed = isGuided || models.f_getGame().$_home?.f_mainlineTask?.isPointing;
-    // A guide may start right after the bar has become visible, so wait first.
-    const isFree = f_isOnyScene && !f_isShowHook && !isPointed && getTimer() - this.shownAt >= IDLE_MS;
-    this.f_showBattleChatView(isFree && !isTouched);
+    if (isGuided !== this.wasGuided) this.f_refreshTaskTips();
+    const { f_isOnyScene, f_isShowHook } = models.f_getScene();
+    const hasOtherHint = isGuided || models.f_getGame().$_home?.f_mainlineTask?.isPointing;
+    // On the idle map the player is already at the battles.
+    const needsHint = f_isOnyScene && !f_isShowHook && !hasOtherHint;
+    // Wait after the bar has become visible, too, because a guide may start then.
+    const isIdle = !models.f_getGame().f_isClickInMilliSeconds(IDLE_MS) && getTimer() - this.shownAt >= IDLE_MS;
+    this.f_showBattleChatView(needsHint && isIdle);
   }
   f_showRoleChatView(show: boolean): void {
     this.$_role.f_showChatView(show && this.f_isShow);
@@ -228,7 +235,7 @@ export class BottomHome extends BaseHome {
     const guide = models.f_getGuide();
     const { $_TYPE_HOME_ROLE_BTN, $_TYPE_HOME_YEWAI_BTN, $_TYPE_HOME_ZHENGZHAN, $_TYPE_HOME_MAIN } = GuideConst;
     const { $_TYPE_HOME_AIM_TASK, $_TYPE_HOME_GUILD, $_TYPE_HOME_BAG } = GuideConst;
-    const steps: [type: number, button: FuncButton, next: () => void][] = [
+    const steps: [type: number, button: FuncButton, onTap: () => void][] = [
       [$_TYPE_HOME_ROLE_BTN, this.$_role, this.f_onClickRole],
       [$_TYPE_HOME_YEWAI_BTN, this.$_adventurn, this.f_onClickMx],
       [$_TYPE_HOME_ZHENGZHAN, this.$_fight, this.f_onClickFight],
@@ -237,18 +244,18 @@ export class BottomHome extends BaseHome {
       [$_TYPE_HOME_GUILD, this.$_army, this.f_onClickGuild],
       [$_TYPE_HOME_BAG, this.$_bag, this.f_onClickBag],
     ];
-    const due = steps.find(([type]) => guide.f_toCheckShowGuide(type));
-    if (!due) return;
-    const [, button, next] = due;
-    guide.pointAt(this, button, () => next.call(this), { width: WIDTH, height: HEIGHT });
+    const step = steps.find(([type]) => guide.f_toCheckShowGuide(type));
+    if (!step) return;
+    const [, button, onTap] = step;
+    guide.pointAt(this, button, () => onTap.call(this), { width: WIDTH, height: HEIGHT });
   }
 
   // Taps
 
   f_click(_e: TouchEvent, button: FuncButton): void {
     // These buttons lead to a scene, so close the screens that cover it.
-    const places = [this.$_town, this.$_fight, this.$_adventurn];
-    if (places.includes(button)) Manager_T.$_view.f_hideAll([ViewId.PRELOAD]);
+    const sceneButtons = [this.$_town, this.$_fight, this.$_adventurn];
+    if (sceneButtons.includes(button)) Manager_T.$_view.f_hideAll([ViewId.PRELOAD]);
     this.f_setBottomState(this.buttons.indexOf(button) + 1);
     if (button === this.$_town) this.f_onClickTown();
     else if (button === this.$_role) this.f_onClickRole();

@@ -17,9 +17,11 @@ import { DownCenterHomeSkin } from './skins';
 
 const ITEM = { width: 122, height: 110 };
 /** Number of entries visible without scrolling. */
-const VISIBLE = 2;
-const FROM_BOTTOM = 230;
-const DELAY = 1000;
+const VISIBLE_ENTRIES = 2;
+/** Distance between the top of the row and the lower edge of the screen. */
+const DISTANCE_FROM_BOTTOM = 230;
+/** Milliseconds that `f_updateIcons` waits before the row is redrawn. */
+const UPDATE_DELAY = 1000;
 
 /** A row of entries at the bottom of the screen: functions, timed activities and guild tips. */
 export class DownCenterHome extends skinned(EUIView_T, DownCenterHomeSkin) {
@@ -45,7 +47,7 @@ export class DownCenterHome extends skinned(EUIView_T, DownCenterHomeSkin) {
   f_resize(): void {
     const { $_contentWidth, $_contentHeight } = Manager_T.$_stage;
     this.x = ($_contentWidth - this.width) >> 1;
-    this.y = $_contentHeight - FROM_BOTTOM;
+    this.y = $_contentHeight - DISTANCE_FROM_BOTTOM;
     Manager_T.$_stage.f_updateScale(this);
   }
 
@@ -60,9 +62,9 @@ export class DownCenterHome extends skinned(EUIView_T, DownCenterHomeSkin) {
     this.f_addE(models.f_getGuildCopy(), GuildCopyEvent.$_FLUSH_HOME_DOWN_SHOW, this.f_drawList);
   }
 
-  /** Redraws the row after `DELAY`, once for any number of calls. */
+  /** Redraws the row after a delay. Several calls meanwhile cause only one redraw. */
   f_updateIcons(): void {
-    Manager_T.$_render.f_add(this.f_onUpdate, this, DELAY, 1);
+    Manager_T.$_render.f_add(this.f_onUpdate, this, UPDATE_DELAY, 1);
   }
   f_onUpdate(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
@@ -73,15 +75,15 @@ export class DownCenterHome extends skinned(EUIView_T, DownCenterHomeSkin) {
   }
   f_drawList(): void {
     const entries = homeEntries();
-    const isLong = entries.length > VISIBLE;
+    const isLong = entries.length > VISIBLE_ENTRIES;
     const { $_scroller, $_leftArrow, $_rightArrow } = this;
     $_leftArrow.visible = $_rightArrow.visible = isLong;
     $_scroller.visible = entries.length > 0;
     if (!entries.length) return;
-    $_scroller.width = ITEM.width * Math.min(entries.length, VISIBLE);
+    $_scroller.width = ITEM.width * Math.min(entries.length, VISIBLE_ENTRIES);
     $_scroller.x = (this.width - $_scroller.width) >> 1;
     $_scroller.scrollPolicyH = isLong ? 'on' : 'off';
-    // The arrow is mirrored, so it extends to the left of its x position.
+    // The left arrow is mirrored, so it extends to the left of its x position.
     $_leftArrow.x = $_scroller.x;
     $_rightArrow.x = $_scroller.x + $_scroller.width;
     this.$_list.f_setDataProvider(entries);
@@ -101,7 +103,7 @@ function homeEntries(): DailyActivityCVO[] {
 
   const functions = rowsOf(activities.f_getShowPosIds(ShowPos.BOTTOM))
     .filter((row) => row.$_showType === ShowType.FUNCTION)
-    .flatMap((row) => (row.id === DailyActivityId.$_ACT_NOTICE ? notice(row) : row));
+    .flatMap((row) => (row.id === DailyActivityId.$_ACT_NOTICE ? activityCentre(row) : row));
   const timed = rowsOf(activities.f_getTypeIds(ShowType.TIMED))
     .filter((row) => row.$_showPos === ShowPos.BOTTOM && row.f_isShow() && row.f_isAllSatisfy())
     .filter((row) => row.id !== GuildBattleConst.$_ACT_ID || !!models.$_role?.$_guildId);
@@ -109,20 +111,20 @@ function homeEntries(): DailyActivityCVO[] {
   const dungeon = models.f_getGuildCopy();
   const { $_GUILD_COPY_LINK_ID, $_HOME_SHOW_MONSTER_HP, $_HOME_SHOW_PASSREWARD } = GCopyConst;
   const tips = [
-    dungeon.f_needHomeShowHp && tip($_GUILD_COPY_LINK_ID, $_HOME_SHOW_MONSTER_HP),
-    dungeon.f_needHomeShowReward && tip($_GUILD_COPY_LINK_ID, $_HOME_SHOW_PASSREWARD),
-    models.f_getGuild().f_addGuildTip && tip(GuildConst.$_LINK_ID_ZD, GuildConst.$_HOME_SHOW_ADD_GUILD),
+    dungeon.f_needHomeShowHp && guildTip($_GUILD_COPY_LINK_ID, $_HOME_SHOW_MONSTER_HP),
+    dungeon.f_needHomeShowReward && guildTip($_GUILD_COPY_LINK_ID, $_HOME_SHOW_PASSREWARD),
+    models.f_getGuild().f_addGuildTip && guildTip(GuildConst.$_LINK_ID_ZD, GuildConst.$_HOME_SHOW_ADD_GUILD),
   ];
   return [...functions, ...tips.filter((entry) => !!entry), ...timed];
 }
 /**
- * Returns the entry of the activity centre, or nothing if it lists no activity. If it lists only one, returns that
- * activity instead.
+ * Returns the entry of the activity centre, or an empty list if no activity is running there. If only one is running,
+ * returns the entry of that activity instead.
  */
-function notice(row: DailyActivityCVO): DailyActivityCVO[] {
+function activityCentre(row: DailyActivityCVO): DailyActivityCVO[] {
   const notices = ActivityCenterView.f_getSortDatas(false);
   return notices.length > 1 ? [row] : notices;
 }
-function tip($_viewlinkId: number, $_otherType: number): DailyActivityCVO {
+function guildTip($_viewlinkId: number, $_otherType: number): DailyActivityCVO {
   return Object.assign(new DailyActivityCVO({ $_viewlinkId }), { $_otherType });
 }

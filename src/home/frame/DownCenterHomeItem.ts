@@ -13,7 +13,7 @@ import { DailyActivityId, ShowPos, ShowType } from '../icons/IconConst';
 import type { DailyActivityCVO } from '../icons/tables';
 import { DownCenterHomeItemSkin } from './skins';
 
-/** Pictures of entries for the guild that have no table row, by `$_otherType`. */
+/** Pictures of the guild tips, by `$_otherType`. These entries have no row in the table of activities. */
 const GUILD_PICTURES: Readonly<Record<number, string>> = {
   [GCopyConst.$_HOME_SHOW_MONSTER_HP]: 'main_icon_20_png',
   [GCopyConst.$_HOME_SHOW_PASSREWARD]: 'main_icon_21_png',
@@ -23,7 +23,7 @@ const GUILD_PICTURES: Readonly<Record<number, string>> = {
 const RED_PACKET_LINK = 1503;
 const SECOND = 1000;
 const GREEN = 0x60ff6f;
-/** Ids of the entries that stay when their countdown is over. Only the time is hidden. */
+/** Ids of the entries that stay in the row when their countdown is over. Only the time disappears. */
 const KEPT_AFTER_COUNTDOWN: readonly number[] = [DailyActivityId.$_GUILD_RED_PACKET, DailyActivityId.$_ACT_NOTICE];
 
 /** An entry in the row at the bottom of the home screen, with its remaining time. */

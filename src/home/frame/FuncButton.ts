@@ -48,10 +48,12 @@ export class FuncButton extends ButtonIcon_T {
   declare $_newImg: Image_T | null;
   declare $_btnEffect: Animation_T | null;
   declare $_chatView: GuideChatView | null;
+  /** Ring that draws attention to the button. */
   declare $_quanAni: ImageAnimation | null;
+  /** Hand that points at the button. */
   declare $_fingerAni: ImageAnimation | null;
   declare private isChatShown: boolean;
-  declare private task: TaskTip | null;
+  declare private taskTip: TaskTip | null;
 
   override f_start(): void {
     super.f_start();
@@ -64,7 +66,7 @@ export class FuncButton extends ButtonIcon_T {
     this.$_quanAni = null;
     this.$_fingerAni = null;
     this.isChatShown = false;
-    this.task = null;
+    this.taskTip = null;
   }
   private get isFight(): boolean {
     return this.$_btnType === FuncButton.$_TYPE_ZHENGZHAN;
@@ -91,8 +93,8 @@ export class FuncButton extends ButtonIcon_T {
     bob(this.$_newImg, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD, this.isFight ? -15 : 0);
   }
   /**
-   * Plays a light that runs once around the button. It does not loop, because the screen is not redrawn while nothing
-   * moves.
+   * Plays a light that runs once around the button. It does not loop, because the client would then have to redraw the
+   * screen all the time.
    */
   f_switchEff(on: boolean): void {
     if (on && !this.$_btnEffect) {
@@ -111,14 +113,14 @@ export class FuncButton extends ButtonIcon_T {
   // Progress of the goal task that is closest to completion
 
   /** Shows the progress as a bar on the button. */
-  f_showTips(show: boolean, task: number): void {
-    this.task ??= new TaskTip(this);
-    this.task.f_showTips(show, task);
+  f_showTips(show: boolean, taskId: number): void {
+    this.taskTip ??= new TaskTip(this);
+    this.taskTip.f_showTips(show, taskId);
   }
   /** Shows the remaining amount in a bubble above the button. */
-  f_showTips2(show: boolean, task: number): void {
-    this.task ??= new TaskTip(this);
-    this.task.f_showTips2(show, task);
+  f_showTips2(show: boolean, taskId: number): void {
+    this.taskTip ??= new TaskTip(this);
+    this.taskTip.f_showTips2(show, taskId);
   }
 
   // The guide's speech bubble
@@ -126,6 +128,7 @@ export class FuncButton extends ButtonIcon_T {
   f_showChatView(on: boolean): void {
     const login = models.f_getLogin();
     const isRole = this.$_btnType === FuncButton.$_TYPE_ROLE;
+    // Only one button has a speech bubble at a time. The bubble of the hero button comes first.
     if (on && this.isFight && (login.$_isRoleShowChat || login.$_isRoleShowingChat)) on = false;
     if (!on) {
       if (isRole) login.$_isRoleShowingChat = false;
@@ -137,7 +140,7 @@ export class FuncButton extends ButtonIcon_T {
     }
     const row = GameManager.cvo.f_getGuide().f_getChatCVO(isRole ? ROLE_CHAT : FIGHT_CHAT);
     if (this.isChatShown || !row?.f_isSatisfyLev()) return;
-    this.makeChat();
+    this.createChat();
     this.isChatShown = true;
     this.$_chatView?.f_show(!!row.$_chatStr);
     if (row.$_chatStr) this.$_chatView?.f_setData(row.$_chatStr);
@@ -145,27 +148,27 @@ export class FuncButton extends ButtonIcon_T {
     showAnimation(this.$_fingerAni, !!row.$_isFinger);
     if (isRole) login.$_isRoleShowingChat = true;
   }
-  private makeChat(): void {
+  private createChat(): void {
     const { x, y, $_aniLayer: layer } = this;
     if (!layer || this.$_quanAni) return;
     this.$_chatView = layer.addChild(new GuideChatView(false));
     this.$_chatView.f_move(x + 150, y - (this.isFight ? 80 : 65));
-    const animation = (name: string, ...offsets: number[]) => {
+    const createEffect = (name: string, autoPlay: boolean, xOffset?: number, yOffset?: number) => {
       const effect = ImageAnimation.f_create(ImageAnimation);
-      effect.f_update(name, !offsets.length, false, ...offsets);
+      effect.f_update(name, autoPlay, false, xOffset, yOffset);
       effect.f_move(x + 50, y + (this.isFight ? 55 : 65));
       for (const part of effect.f_layers) layer.addChild(part);
       return effect;
     };
-    this.$_quanAni = animation('guide_quan');
-    this.$_fingerAni = animation('guide_finger', 15, 35);
+    this.$_quanAni = createEffect('guide_quan', true);
+    this.$_fingerAni = createEffect('guide_finger', false, 15, 35);
   }
 
   protected override release(): void {
     if (this.$_newImg) Tween.removeTweens(this.$_newImg);
     Tween.removeTweens(this);
-    this.task?.f_dispose();
-    this.task = null;
+    this.taskTip?.f_dispose();
+    this.taskTip = null;
     this.$_chatView?.f_dispose();
     this.$_quanAni?.f_pool();
     this.$_fingerAni?.f_pool();
@@ -175,7 +178,7 @@ export class FuncButton extends ButtonIcon_T {
   }
 }
 
-/** Ids of the guide's chat rows. */
+/** Ids of the table rows with the texts of the speech bubbles. */
 const FIGHT_CHAT = 1;
 const ROLE_CHAT = 3;
 

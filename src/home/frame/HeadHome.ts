@@ -28,13 +28,14 @@ import { RedEvent } from '../red/RedConst';
 import { RedId } from '../red/RedId';
 import { BaseHome } from './BaseHome';
 
-/** Gains above this amount are shown as several floating numbers. */
-const GREAT_GAIN = 50_000;
-/** Number of floating numbers for such a gain. */
-const PARTS = 5;
-/** Milliseconds between two floating numbers. */
-const PART_DELAY = 200;
-const BELOW = 100;
+/** Gains above this amount are split into several floating numbers. */
+const LARGE_GAIN = 50_000;
+/** Number of floating numbers for a large gain. */
+const LARGE_GAIN_NUMBERS = 5;
+/** Milliseconds before the first floating number and between two of them. */
+const NUMBER_DELAY = 200;
+/** Distance between the money label and the point below it where a floating number starts. */
+const NUMBER_OFFSET_Y = 100;
 
 /** The player's own data at the top of the screen: portrait, level, name, power, VIP level, experience and money. */
 export class HeadHome extends BaseHome {
@@ -57,10 +58,10 @@ export class HeadHome extends BaseHome {
   declare $_power: NumImageView;
   declare $_vip: NumImageView;
   declare $_champion: Animation_T | null;
-  /** Money when it was last checked. Needed because the change events do not contain the difference. */
+  /** The player's money at the last change. Needed because the events do not say by how much it has changed. */
   declare private lastMoney: { f_coin: number; f_gold: number };
-  /** Gains that will be shown in a moment, by the label they belong to. */
-  declare private gains: Map<Text_T, number>;
+  /** Gains that have not been shown yet, by the money label that shows the new amount. */
+  declare private pendingGains: Map<Text_T, number>;
 
   constructor() {
     super();
@@ -72,7 +73,7 @@ export class HeadHome extends BaseHome {
     const { $_component, $_pool } = Manager_T;
     const { $_bgLayer, $_uiLayer, $_txtLayer } = this;
     this.$_champion = null;
-    this.gains = new Map();
+    this.pendingGains = new Map();
     this.f_addChild($_component.f_createImage('main_headBack_png', 0, 0, 720, 149), $_bgLayer);
 
     this.$_headIcon = this.f_addChild($_pool.f_create(HeadIcon2), $_uiLayer, $_uiLayer, $_txtLayer);
@@ -122,19 +123,19 @@ export class HeadHome extends BaseHome {
     return models.$_role;
   }
 
-  // Following the role
+  // Events
 
   f_addEvent(): void {
     const { $_roleDispatcher: role, f_icon: icon, red } = models;
-    const hear = (event: string, fun: () => void) => EventFunManager.f_addFun(role, event, fun, this);
-    hear(RoleEvent.$_RECONNECT, this.f_onReconnect);
-    hear(RoleEvent.$_UPDATE_NICK, this.f_onNick);
-    hear(RoleEvent.$_UPDATE_COIN, this.f_onCoin);
-    hear(RoleEvent.$_UPDATE_GOLD, this.f_onGold);
-    hear(RoleEvent.$_UPDATE_EXP, this.f_updateExp);
-    hear(RoleEvent.$_UPDATE_LEVEL, this.f_onLevel);
-    hear(RoleEvent.$_UPDATE_FIGHT, this.f_onFight);
-    hear(RoleEvent.$_UPDATE_VIP, this.f_onVip);
+    const follow = (event: string, fun: () => void) => EventFunManager.f_addFun(role, event, fun, this);
+    follow(RoleEvent.$_RECONNECT, this.f_onReconnect);
+    follow(RoleEvent.$_UPDATE_NICK, this.f_onNick);
+    follow(RoleEvent.$_UPDATE_COIN, this.f_onCoin);
+    follow(RoleEvent.$_UPDATE_GOLD, this.f_onGold);
+    follow(RoleEvent.$_UPDATE_EXP, this.f_updateExp);
+    follow(RoleEvent.$_UPDATE_LEVEL, this.f_onLevel);
+    follow(RoleEvent.$_UPDATE_FIGHT, this.f_onFight);
+    follow(RoleEvent.$_UPDATE_VIP, this.f_onVip);
     EventFunManager.f_addFun(icon, IconEvent.$_ICON_UPD, this.f_onIcon, this);
     EventFunManager.f_addFun(icon, IconEvent.$_ICON_RED, this.f_onIconRed, this);
     EventFunManager.f_addFun(red, RedEvent.$_RED_CHANGE, this.f_onRed, this);
@@ -175,43 +176,43 @@ export class HeadHome extends BaseHome {
   f_onGold(): void {
     this.f_onMoney('f_gold', this.$_gold);
   }
-  private f_onMoney(money: 'f_coin' | 'f_gold', place: Text_T): void {
+  private f_onMoney(money: 'f_coin' | 'f_gold', label: Text_T): void {
     const now = this.role?.[money] ?? 0;
     const change = now - this.lastMoney[money];
     this.lastMoney[money] = now;
     this.f_invalidate(HeadHome.$_DRAW_MONEY);
     models.f_hero.f_updateRed();
-    if (change > 0) this.f_showGain(change, place);
+    if (change > 0) this.addGain(change, label);
+  }
+  /** Adds up gains that arrive together, for example from many mails, so that their floating numbers do not overlap. */
+  private addGain(gain: number, label: Text_T): void {
+    const before = this.pendingGains.get(label) ?? 0;
+    this.pendingGains.set(label, before + gain);
+    if (!before) Manager_T.$_render.f_add(() => this.showGain(label), this, NUMBER_DELAY, 1);
   }
   /**
-   * Shows the gain as a number that rises towards the money label. It starts below the label, because the screen ends
-   * above it.
+   * Shows a gain as one or more numbers that rise towards the money label. They start below the label, because it is at
+   * the top of the screen.
    */
-  private f_showGain(gain: number, place: Text_T): void {
-    const before = this.gains.get(place) ?? 0;
-    this.gains.set(place, before + gain);
-    // Add up gains that arrive together, for example from many mails, so that their numbers do not overlap.
-    if (!before) Manager_T.$_render.f_add(() => this.showGain(place), this, PART_DELAY, 1);
-  }
-  private showGain(place: Text_T): void {
-    const gain = this.gains.get(place) ?? 0;
-    this.gains.delete(place);
-    const parts = gain > GREAT_GAIN ? PARTS : 1;
-    const show = () => {
-      // Skip the number while a screen or a battle result covers the head.
+  private showGain(label: Text_T): void {
+    const gain = this.pendingGains.get(label) ?? 0;
+    this.pendingGains.delete(label);
+    const count = gain > LARGE_GAIN ? LARGE_GAIN_NUMBERS : 1;
+    const showNumber = () => {
+      // Skip the number while a screen or a fight covers the home screen.
       if (!models.f_getScene().f_isSceneVisible) return;
-      FloatText.f_show(`+${Math.floor(gain / parts)}`, place.x + 40, place.y + BELOW);
+      FloatText.f_show(`+${Math.floor(gain / count)}`, label.x + 40, label.y + NUMBER_OFFSET_Y);
     };
-    show();
-    // The scheduler identifies entries by their function, so every gain needs a function of its own.
-    if (parts > 1) Manager_T.$_render.f_add(() => show(), this, PART_DELAY, parts - 1);
+    showNumber();
+    if (count > 1) Manager_T.$_render.f_add(showNumber, this, NUMBER_DELAY, count - 1);
   }
   f_updateExp(): void {
     const { role } = this;
     if (!role) return;
     const levels = GameManager.cvo.f_getExp();
-    const own = levels.f_getInfo(role.f_level)?.exp ?? 0;
-    this.$_strip.f_updateValue(role.exp, role.f_level >= levels.f_maxLv ? Math.max(own, levels.f_maxExp) : own);
+    const needed = levels.f_getInfo(role.f_level)?.exp ?? 0;
+    const isHighestLevel = role.f_level >= levels.f_maxLv;
+    this.$_strip.f_updateValue(role.exp, isHighestLevel ? Math.max(needed, levels.f_maxExp) : needed);
   }
 
   // Drawing

@@ -16,8 +16,8 @@ import { BattleHome } from '../../scene/campaign/overlay/BattleHome';
 import { CheckRed } from '../checks/CheckRed';
 import type { ActBaseIcon } from '../icons/ActBaseIcon';
 import { CheckShow } from '../icons/CheckShow';
+import { ShowPos } from '../icons/IconConst';
 import { LeftTopHome } from '../icons/LeftTopHome';
-import type { DailyActivityCVO } from '../icons/tables';
 import { BottomHome } from './BottomHome';
 import { DownCenterHome } from './DownCenterHome';
 import { HeadHome } from './HeadHome';
@@ -52,7 +52,7 @@ export class HomeView2 {
   private $_mainlinTask: PartOf<'MainlineTaskHome'>;
   private $_checkShow: CheckShow;
   private $_battle: BattleHome | null = null;
-  /** Battle controls. They follow the battles by themselves. */
+  /** Controls of a fight. They appear and disappear by themselves when a fight begins and ends. */
   private hud: BattleHud;
   /** True if the current scene has battles. */
   private $_canShowBatle = false;
@@ -61,7 +61,7 @@ export class HomeView2 {
     const hasIcons = !GameConst.$_minGame_verify;
     this.f_swtichCrossTips();
     this.$_head = shown(new HeadHome());
-    this.$_actPush = shown(make('ActPushHome'));
+    this.$_actPush = shown(createPart('ActPushHome'));
     this.$_bottom = shown(new BottomHome());
     this.$_leftTop = hasIcons ? shown(new LeftTopHome()) : null;
     this.$_leftDown = shown(new LeftDownHome());
@@ -70,7 +70,7 @@ export class HomeView2 {
     this.$_leftCenter1 = shown(new LeftCenterHome1());
     this.$_downCenter = new DownCenterHome();
     this.$_rightTop = hasIcons ? shown(new RightTopHome()) : null;
-    this.$_mainlinTask = shown(make('MainlineTaskHome'));
+    this.$_mainlinTask = shown(createPart('MainlineTaskHome'));
     models.red.$_checkRed = new CheckRed(this);
     this.$_checkShow = new CheckShow();
     this.hud = new BattleHud();
@@ -137,25 +137,23 @@ export class HomeView2 {
   /** Shows and hides the parts. `hidden` contains the `HideConst` bits of the parts that the scene hides. */
   f_switchVisible(hidden = 0): void {
     const isIdle = this.battles.f_battleType === State.$_AUTO_HOOK;
-    const may = (bit: number) => !(hidden & bit);
+    const canShow = (bit: number) => !(hidden & bit);
     const { f_isShowMain } = models.f_getScene();
-    const isTop = isIdle && may(HideConst.$_TOP);
+    const isTop = isIdle && canShow(HideConst.$_TOP);
 
-    this.$_head.f_switch(may(HideConst.$_HEAD));
-    moveToTop(this.$_actPush, isTop);
-    moveToTop(this.$_bottom, isIdle && may(HideConst.$_BOTTOM));
+    this.$_head.f_switch(canShow(HideConst.$_HEAD));
+    showOnTop(this.$_actPush, isTop);
+    showOnTop(this.$_bottom, isIdle && canShow(HideConst.$_BOTTOM));
     this.$_leftTop?.f_switch(isTop);
     this.$_rightDown.f_switch(f_isShowMain && !this.battles.f_isBattle);
-    this.$_leftDown.f_switch(isIdle && may(HideConst.$_DOWN));
+    this.$_leftDown.f_switch(isIdle && canShow(HideConst.$_DOWN));
     this.$_downCenter.f_switch(false);
-    const ladder = models.f_getCrossPvp();
-    const mayBeOpen = ladder.$_haveInit || Manager_T.$_view.f_isOpenning(ViewId.CROSS_PVP_MAIN_TIPS);
-    if (ladder.$_haveSelfRank && mayBeOpen) this.f_swtichCrossTips();
-    // The part itself decides whether it has something to announce, and checks again when the level changes.
-    this.$_leftCenter?.f_switch(isIdle && f_isShowMain && may(HideConst.$_CENTER));
+    if (models.f_getCrossPvp().$_haveSelfRank) this.f_swtichCrossTips();
+    // `LeftCenterHome` hides itself while no function is left to announce.
+    this.$_leftCenter?.f_switch(isIdle && f_isShowMain && canShow(HideConst.$_CENTER));
     this.$_leftCenter1.f_switch(f_isShowMain);
     this.$_rightTop?.f_switch(isTop);
-    this.$_battle?.f_switch(may(HideConst.$_BATTLE));
+    this.$_battle?.f_switch(canShow(HideConst.$_BATTLE));
     this.hud.f_switchVisible(hidden);
     this.$_mainlinTask?.f_switch(isTop);
     this.$_bottom.f_refreshFightIcon();
@@ -166,7 +164,7 @@ export class HomeView2 {
     const { $_view } = Manager_T;
     const first = $_view.f_firstViewID;
     const isCovered = !!first && $_view.f_getViewSizeType(first) === ViewSizeType_T.$_FULL;
-    // These two rows of icons may cover the building that the guide wants the player to tap.
+    // The icons at the upper left and upper right may cover the building that the guide wants the player to tap.
     const isGuided = isToBuilding(models.f_getGuide().f_curGuideType);
     const { $_leftTop, $_leftDown, $_leftCenter, $_leftCenter1, $_rightDown, $_rightTop } = this;
     const icons = [$_leftTop, $_leftDown, $_leftCenter, $_leftCenter1, $_rightDown, $_rightTop];
@@ -193,7 +191,7 @@ export class HomeView2 {
     this.$_battle = null;
   }
 
-  /** Closes the hint that the player has lost ranks in the ladder, if it is open. */
+  /** Closes the message that the player has lost ranks in the ladder, if it is open. */
   f_swtichCrossTips(): void {
     const { $_view } = Manager_T;
     if (!$_view.f_isOpenning(ViewId.CROSS_PVP_MAIN_TIPS)) return;
@@ -201,21 +199,25 @@ export class HomeView2 {
     models.f_getCrossPvp().$_haveInit = true;
   }
 
-  /** Called after each login, once the models have handled it. */
-  f_loginSucc(first: boolean): void {
-    this.$_checkShow.f_afterLogin(first);
+  /** Called after each login, once the models have handled it. `isFirst` is false after a reconnect. */
+  f_loginSucc(isFirst: boolean): void {
+    this.$_checkShow.f_afterLogin(isFirst);
   }
 
   // Marks on activity icons
 
-  /** Finds the icon of an activity in the part that contains it. `more` runs if that is the part at the bottom left. */
-  private markIcon(id: number, mark: (icon: ActBaseIcon, row: DailyActivityCVO) => void, more?: () => void): void {
+  /**
+   * Calls `mark` with the icon of an activity if the home screen shows it. If the icon belongs to the panel that unfolds
+   * at the lower right, `updatePanel` then updates the marks on the button of that panel.
+   */
+  private markIcon(id: number, mark: (icon: ActBaseIcon) => void, updatePanel?: () => void): void {
     const row = this.$_leftTop && GameManager.cvo.f_getDailyActivity().f_getCvo(id);
     if (!row) return;
-    const part = { 1: this.$_leftTop, 2: this.$_leftDown, 4: this.$_rightTop }[row.$_showPos];
+    const { TOP, PANEL, RIGHT } = ShowPos;
+    const part = { [TOP]: this.$_leftTop, [PANEL]: this.$_leftDown, [RIGHT]: this.$_rightTop }[row.$_showPos];
     const icon = part?.f_actIcon.f_getIcon(row);
-    if (icon) mark(icon, row);
-    if (row.$_showPos === 2) more?.();
+    if (icon) mark(icon);
+    if (row.$_showPos === PANEL) updatePanel?.();
   }
   f_showRedIcon(id: number, isRed: boolean, isRecommended = false, isGlowing = false, hasEffect = true): void {
     const mark = (icon: ActBaseIcon) => {
@@ -252,16 +254,17 @@ interface Switchable {
   f_switch(show: boolean): void;
 }
 /** Creates a part that another feature provides. Returns null if that feature is not loaded. */
-function make<Name extends 'ActPushHome' | 'MainlineTaskHome'>(name: Name): PartOf<Name> {
+function createPart<Name extends 'ActPushHome' | 'MainlineTaskHome'>(name: Name): PartOf<Name> {
   const Class = homeParts.find(name) as (new () => PartOf<Name>) | undefined;
   return (Class ? new Class() : null) as PartOf<Name>;
 }
+/** Switches a part on and returns it. */
 function shown<T extends Switchable | null>(part: T): T {
   part?.f_switch(true);
   return part;
 }
-/** Switches a part off and on again, so that it moves above the others. */
-function moveToTop(part: Switchable | null, show: boolean): void {
+/** Hides a part, or shows it above the others. For that it is switched off and on again. */
+function showOnTop(part: Switchable | null, show: boolean): void {
   if (show) part?.f_switch(false);
   part?.f_switch(show);
 }

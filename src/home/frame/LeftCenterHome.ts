@@ -14,12 +14,10 @@ import { SceneEvent } from '../../scene/scenes/SceneConst';
 import { BaseHome } from './BaseHome';
 
 const WIDTH = 97;
-/** x position outside the screen. */
+/** A y position above the screen. */
 const OUT_OF_SIGHT = -300;
 
-/**
- * Places a part at height `y` in the city, and outside the screen in scenes with battles, where that space is needed.
- */
+/** Moves a part to `y` in the city, and out of sight in scenes with battles, which need the space. */
 export function placeInCity(part: BaseHome, y: number): void {
   const scene = models.f_getScene().cvo;
   part.f_move(0, !scene || scene.f_isShowBattle ? OUT_OF_SIGHT : y);
@@ -34,7 +32,7 @@ function setPicture(image: Image_T, name: string): boolean {
   return true;
 }
 
-/** The function that unlocks next: its icon, its name and the level it needs. */
+/** Announces the function that unlocks next, with its icon, its name and the required level. */
 export class LeftCenterHome extends BaseHome {
   declare $_back: Image_T | null;
   declare $_icon: Image_T;
@@ -55,7 +53,7 @@ export class LeftCenterHome extends BaseHome {
     this.$_showId = 0;
     this.f_updateView();
   }
-  private make(): void {
+  private createParts(): void {
     if (this.$_back) return;
     const { $_component, $_pool } = Manager_T;
     this.$_back = this.f_addChild($_component.f_createImage('gnyg_di02_png', 0, 9, WIDTH, 100), this.$_uiLayer);
@@ -68,16 +66,16 @@ export class LeftCenterHome extends BaseHome {
   }
 
   f_updateView(): void {
-    const next = models.f_getGongnengYugao();
-    this.$_showId = (next.f_showLeftCenter() && next.f_getNextOneOpenId()) || 0;
+    const preview = models.f_getGongnengYugao();
+    this.$_showId = (preview.f_showLeftCenter() && preview.f_getNextOneOpenId()) || 0;
     const rule = GameManager.cvo.f_getOpen().f_getCVO(this.$_showId);
     this.visible = !!rule;
-    // The offers above move up or down to make room.
+    // The row of offers (`RightDownHome`) is above this part. It moves up while this part is visible.
     const offers = models.f_getFufeits();
     const { $_UPDATE_FFTS_LOCAL_UP, $_UPDATE_FFTS_LOCAL_DOWN } = FftsEvent;
     EventFunManager.f_dispatchFun(offers, rule ? $_UPDATE_FFTS_LOCAL_UP : $_UPDATE_FFTS_LOCAL_DOWN);
     if (!rule) return;
-    this.make();
+    this.createParts();
     setPicture(this.$_icon, rule.$_icon);
     // The new title is placed in `f_onTitle`, once it has loaded.
     if (setPicture(this.$_title, rule.$_title)) this.$_title.visible = false;

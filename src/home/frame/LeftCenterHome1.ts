@@ -33,7 +33,9 @@ export class LeftCenterHome1 extends BaseHome {
   override f_start(): void {
     super.f_start();
     this.$_vipGift = this.$_oslSVIP = null;
-    this.$_fbFans = models.f_getFacebook().f_isFacebook() ? this.make(DailyActivityId.$_FACEBOOK_FANS, 999) : null;
+    this.$_fbFans = models.f_getFacebook().f_isFacebook()
+      ? this.createIcon(DailyActivityId.$_FACEBOOK_FANS, 999)
+      : null;
     this.drawSVIP();
     this.f_invalidate(LeftCenterHome1.$_DRAW_VIP_GIFT);
   }
@@ -45,7 +47,7 @@ export class LeftCenterHome1 extends BaseHome {
   }
 
   /** Creates an icon for an activity that has no row in the table. */
-  private make(id: number, $_iconId: number): ActBaseIcon {
+  private createIcon(id: number, $_iconId: number): ActBaseIcon {
     const icon = Manager_T.$_pool.f_create(ActBaseIcon);
     icon.f_cvo = new DailyActivityCVO({ id, $_iconId });
     const { $_bgLayer, $_uiLayer, $_txtLayer, $_txt2Layer } = this;
@@ -59,7 +61,7 @@ export class LeftCenterHome1 extends BaseHome {
   }
   private drawVipGift(): void {
     const isOpen = models.f_getZsvip().f_isOpen();
-    if (isOpen && !this.$_vipGift) this.$_vipGift = this.make(DailyActivityId.$_VIP_GUANJIA, 28);
+    if (isOpen && !this.$_vipGift) this.$_vipGift = this.createIcon(DailyActivityId.$_VIP_GUANJIA, 28);
     else if (!isOpen && this.$_vipGift) {
       this.f_removeChild(this.$_vipGift, true);
       this.$_vipGift = null;
@@ -68,7 +70,7 @@ export class LeftCenterHome1 extends BaseHome {
   }
   private drawSVIP(): void {
     if (!models.f_getOstrale().$_showSVIP) return;
-    this.$_oslSVIP ??= this.make(DailyActivityId.$_OSTRALE_SVIP, 998);
+    this.$_oslSVIP ??= this.createIcon(DailyActivityId.$_OSTRALE_SVIP, 998);
     this.f_layoutIcons();
   }
   f_layoutIcons(): void {

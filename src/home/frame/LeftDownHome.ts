@@ -25,12 +25,17 @@ import { RedId } from '../red/RedId';
 import { BaseHome } from './BaseHome';
 import { LeftDownHomeBtn } from './LeftDownHomeBtn';
 
-const STEP = 78;
-/** Duration in milliseconds for which the arrow rotates. */
-const TURN = 200;
+/** Vertical distance between the top edges of two buttons. */
+const BUTTON_DISTANCE = 78;
+/** Milliseconds in which the sign on the lowest button rotates. */
+const ROTATION_TIME = 200;
+/** Ids of the red dots that the task button shows. */
 const TASK_REDS = [73, 71, 72, 113];
 
-/** Small buttons in a column at the lower right. The lowest one unfolds more icons towards the left. */
+/**
+ * Small buttons in a column at the lower right. The lowest one unfolds a panel with more icons towards the left. The
+ * class name says "left", but the column is on the right.
+ */
 export class LeftDownHome extends BaseHome {
   declare $_container: Container_T;
   declare $_task: LeftDownHomeBtn;
@@ -40,7 +45,7 @@ export class LeftDownHome extends BaseHome {
   declare $_moreSkin: LeftDownHomeBtn;
   declare $_moreRedPoint: Image_T;
   declare $_actIcon: ActIcons;
-  /** True if the icons are unfolded. Keeps its value while another scene hides them. */
+  /** True if the player has left the panel unfolded. Outside the city it is hidden, but this value does not change. */
   declare $_showFlag: boolean;
   declare private reds: Map<LeftDownHomeBtn, Image_T>;
 
@@ -57,15 +62,15 @@ export class LeftDownHome extends BaseHome {
     this.$_container = $_component.f_createContainer(3);
     this.$_container.touchChildren = true;
     this.f_addChild(this.$_container, $_uiLayer, $_txtLayer, $_txtLayer);
-    this.$_container.f_move(0, -2 * STEP);
+    this.$_container.f_move(0, -2 * BUTTON_DISTANCE);
     const button = (image: string, y: number, click: () => void) => {
       const created = LeftDownHomeBtn.f_createButton(image, 73, 75, 0, y);
       created.f_click(click, this);
       return this.$_container.f_addChild(created, this.$_container.f_layers[0]);
     };
-    this.$_task = button('main_icon_task_png', STEP, this.f_onTask);
+    this.$_task = button('main_icon_task_png', BUTTON_DISTANCE, this.f_onTask);
     this.$_shareMini = button('main_fxIcon_png', 0, this.f_onShare);
-    this.$_paimai = button('main_paimaiIcon_png', -STEP, this.f_onPaimai);
+    this.$_paimai = button('main_paimaiIcon_png', -BUTTON_DISTANCE, this.f_onPaimai);
 
     this.$_moreBack = this.f_addChild($_component.f_createImage('main_moreIconBack_png', 0, 0, 73, 75), $_uiLayer);
     this.$_moreBack.f_click(this.f_onMore, this);
@@ -106,7 +111,7 @@ export class LeftDownHome extends BaseHome {
     this.$_actIcon.f_removeIcon(row.id);
     this.f___doResize();
   }
-  private get isMain(): boolean {
+  private get isInCity(): boolean {
     return models.f_getScene().f_isShowMain;
   }
   f_updataMore(show: boolean, animated = true): void {
@@ -116,7 +121,7 @@ export class LeftDownHome extends BaseHome {
   private f_slideMore(show: boolean, animated: boolean): void {
     Tween.removeTweens(this.$_moreSkin);
     const rotation = show ? 45 : 0;
-    if (animated) Tween.get(this.$_moreSkin).to({ rotation }, TURN);
+    if (animated) Tween.get(this.$_moreSkin).to({ rotation }, ROTATION_TIME);
     else this.$_moreSkin.rotation = rotation;
     if (show) this.$_actIcon.f_slow_show(0, animated);
     else this.$_actIcon.f_slow_hide(this.$_actIcon.width + 20, animated);
@@ -164,19 +169,19 @@ export class LeftDownHome extends BaseHome {
   // Layout
 
   override f___resize(width: number, height: number): void {
-    const { isMain } = this;
+    const { isInCity } = this;
     const isMini = !GameConst.$_minGame_verify && PlatformManager.f_isMiniGame;
     this.$_task.f_switchVisible(GameManager.$_module.f_isOpen(ViewId.DAILY_ACT));
-    this.$_shareMini.f_switchVisible(isMain && isMini && OpenCVO.f_isOpenOne(OpenCVO.$_SHARE_MINIGAME));
-    this.$_paimai.f_switchVisible(isMain && models.f_getPaimai().f_showMainIcon);
-    // Without more icons the button that unfolds them is hidden, and the others move down.
-    const hasMore = isMain && this.$_actIcon.f_icons.length > 0;
+    this.$_shareMini.f_switchVisible(isInCity && isMini && OpenCVO.f_isOpenOne(OpenCVO.$_SHARE_MINIGAME));
+    this.$_paimai.f_switchVisible(isInCity && models.f_getPaimai().f_showMainIcon);
+    // If the panel has no icons, its button is hidden and the other buttons move down.
+    const hasMore = isInCity && this.$_actIcon.f_icons.length > 0;
     this.$_moreBack.visible = hasMore;
     this.$_moreSkin.f_switchVisible(hasMore);
-    this.f_slideMore(isMain && this.$_showFlag, false);
+    this.f_slideMore(isInCity && this.$_showFlag, false);
     this.f_move(width - 90, height - (hasMore ? 200 : 130));
     const shown = [this.$_task, this.$_shareMini, this.$_paimai].filter((button) => button.visible);
-    for (const [i, button] of shown.entries()) button.y = (1 - i) * STEP;
+    for (const [i, button] of shown.entries()) button.y = (1 - i) * BUTTON_DISTANCE;
     this.f_setReds();
   }
 

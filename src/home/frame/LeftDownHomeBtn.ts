@@ -33,11 +33,11 @@ export class LeftDownHomeBtn extends ButtonImage_T {
   f_switchNew(on: boolean): void {
     if (on === !!this.$_newImg) return;
     if (!this.$_newImg) {
-      const beside = this.$_btnBack ?? this;
-      this.$_newImg = Manager_T.$_component.f_createImage(Pic.NEW, beside.x + 5);
+      const anchor = this.$_btnBack ?? this;
+      this.$_newImg = Manager_T.$_component.f_createImage(Pic.NEW, anchor.x + 5);
       this.$_newImg.touchEnabled = false;
-      beside.f_layers[0].parent?.addChild(this.$_newImg.f_layers[0]);
-      bob(this.$_newImg, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD, beside.y - 10);
+      anchor.f_layers[0].parent?.addChild(this.$_newImg.f_layers[0]);
+      bob(this.$_newImg, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD, anchor.y - 10);
       return;
     }
     Tween.removeTweens(this.$_newImg);

@@ -22,7 +22,7 @@ export class MoneyInfoView {
   private readonly back: Image_T;
   private readonly icon: Image_T;
   private readonly amount: Text_T;
-  private add: ButtonImage_T | null = null;
+  private addButton: ButtonImage_T | null = null;
 
   constructor(
     private money: number,
@@ -30,7 +30,7 @@ export class MoneyInfoView {
     private readonly y: number,
     private readonly bar: TopInfoView,
     private canAdd = true,
-    /** The screen that requested the bar, and its arguments. */
+    /** Id of the screen that requested the bar, and the arguments with which that screen was opened. */
     public $_fromId: number | null = null,
     public $_fromArgs: readonly unknown[] | null = null,
   ) {
@@ -80,12 +80,12 @@ export class MoneyInfoView {
   }
   f_checkBtn(): void {
     if (!this.canAdd || !this.row?.$_viewLinkId) {
-      this.add?.f_pool();
-      this.add = null;
-    } else if (!this.add) {
-      this.add = Manager_T.$_component.f_createButtonImage('comN1_add2_png', 45, 45);
-      this.add.f_click(this.f_click, this);
-      if (!GameConst.$_minGame_verify) this.bar.f_addChild(this.add, this.bar.f_commonLayer1);
+      this.addButton?.f_pool();
+      this.addButton = null;
+    } else if (!this.addButton) {
+      this.addButton = Manager_T.$_component.f_createButtonImage('comN1_add2_png', 45, 45);
+      this.addButton.f_click(this.f_click, this);
+      if (!GameConst.$_minGame_verify) this.bar.f_addChild(this.addButton, this.bar.f_commonLayer1);
     }
   }
   f_layout(): void {
@@ -96,7 +96,7 @@ export class MoneyInfoView {
     this.icon.f_setSize($_width, $_height);
     this.icon.f_move(x + 40 - $_width, y + ((MoneyInfoView.$_BACK_H - $_height) >> 1));
     this.amount.f_move(x + 43, y);
-    this.add?.f_move(x + 134, y - 5);
+    this.addButton?.f_move(x + 134, y - 5);
   }
   f_onUpdTxt(): void {
     this.amount.f_text = GameUtil.f_getNumShortStr3(this.control.f_getCount(this.money));
@@ -106,14 +106,14 @@ export class MoneyInfoView {
   }
 
   f_disposeAndPool(): void {
-    for (const part of [this.back, this.icon, this.add, this.amount]) part?.f_pool();
-    this.add = null;
+    for (const part of [this.back, this.icon, this.addButton, this.amount]) part?.f_pool();
+    this.addButton = null;
     this.f_dispose();
   }
   /** Stops the updates. The bar releases the parts with its own children. */
   f_dispose(): void {
     this.control.f_removeEvent(this.money, this.f_onUpdTxt, this);
-    if (this.add && !this.add.parent) this.add.f_pool();
-    this.add = null;
+    if (this.addButton && !this.addButton.parent) this.addButton.f_pool();
+    this.addButton = null;
   }
 }

@@ -8,17 +8,21 @@ import { BaseHome } from './BaseHome';
 import { expiredSources } from './expired';
 import { RightDownItem } from './RightDownItem';
 
-const STEP = 85;
-const ICON = 76;
-const TAG = { width: 92, height: 25 };
-/** Distance from the lower edge of the screen. */
-const PLACE = 955;
-/** Distance while the next function is announced below. */
-const RAISED_PLACE = 1055;
-/** On short screens the row would overlap the head, so y is at least this. */
+/** Horizontal distance between the left edges of two items. */
+const ITEM_DISTANCE = 85;
+const EXPIRED_ICON_SIZE = 76;
+const EXPIRED_LABEL = { width: 92, height: 25 };
+/** Distance between the top of the row and the lower edge of the screen. */
+const DISTANCE_FROM_BOTTOM = 955;
+/** The same distance while `LeftCenterHome` announces a function below the row. */
+const RAISED_DISTANCE_FROM_BOTTOM = 1055;
+/** Minimum y position. On short screens the row would otherwise overlap the bar at the top. */
 const MIN_Y = 160;
 
-/** Personal offers and expired purchases, in a row at the left. */
+/**
+ * A row of pictures at the left edge of the home screen, for personal offers and expired things. The class name says
+ * "right", but the row is on the left.
+ */
 export class RightDownHome extends BaseHome {
   declare $_items: RightDownItem[];
   declare $_fftsAim: Animation_T | null;
@@ -46,14 +50,14 @@ export class RightDownHome extends BaseHome {
   }
 
   f_checkExpired(): void {
-    const isOld = ({ $_type }: RightDownItem) => $_type === RightDownItem.EXPIRED;
-    for (const item of this.$_items.filter(isOld)) item.f_dispose(true);
-    this.$_items = this.$_items.filter((item) => !isOld(item));
+    const isExpired = ({ $_type }: RightDownItem) => $_type === RightDownItem.EXPIRED;
+    for (const item of this.$_items.filter(isExpired)) item.f_dispose(true);
+    this.$_items = this.$_items.filter((item) => !isExpired(item));
     for (const { image, view, id } of expiredSources.flatMap(({ list }) => list())) {
       const item = new RightDownItem(RightDownItem.EXPIRED, id, view);
-      item.f_initIcon(image, ICON, ICON);
+      item.f_initIcon(image, EXPIRED_ICON_SIZE, EXPIRED_ICON_SIZE);
       item.f_initTips(-8, 50);
-      item.$_tips?.f_setSize(TAG.width, TAG.height);
+      item.$_tips?.f_setSize(EXPIRED_LABEL.width, EXPIRED_LABEL.height);
       if (item.$_icon) this.f_addChild(item.$_icon, this.$_uiLayer);
       if (item.$_tips) this.f_addChild(item.$_tips, this.$_txtLayer);
       this.$_items.push(item);
@@ -63,16 +67,16 @@ export class RightDownHome extends BaseHome {
   f_checkShowFfts(): void {
     const offers = models.f_getFufeits();
     const isOpen = offers.f_isOpen();
-    const old = this.$_items.find(({ $_type }) => $_type === RightDownItem.$_TYPE_FFTS);
-    if (isOpen && !old) {
+    const offerItem = this.$_items.find(({ $_type }) => $_type === RightDownItem.$_TYPE_FFTS);
+    if (isOpen && !offerItem) {
       const item = new RightDownItem(RightDownItem.$_TYPE_FFTS, 0);
       item.f_initIcon('ffts_main_icon_png', 78, 86, 3, -8);
       // Only the animation is visible; the transparent picture takes the taps.
       if (item.$_icon) this.f_addChild(item.$_icon, this.$_uiLayer).alpha = 0;
       this.$_items.unshift(item);
-    } else if (!isOpen && old) {
-      old.f_dispose(true);
-      this.$_items = this.$_items.filter((item) => item !== old);
+    } else if (!isOpen && offerItem) {
+      offerItem.f_dispose(true);
+      this.$_items = this.$_items.filter((item) => item !== offerItem);
     }
     if (isOpen) {
       this.$_fftsAim ??= this.effect('ffts_eff');
@@ -89,7 +93,7 @@ export class RightDownHome extends BaseHome {
   }
   f_layoutItems(): void {
     for (const [i, item] of this.$_items.entries()) {
-      item.f_move(i * STEP, 0);
+      item.f_move(i * ITEM_DISTANCE, 0);
       if (item.$_type !== RightDownItem.$_TYPE_FFTS) continue;
       this.$_fftsAim?.f_move(item.x + 38, item.y + 36);
       this.$_quanAim?.f_move(item.x + 38, item.y + 40);
@@ -105,7 +109,8 @@ export class RightDownHome extends BaseHome {
     this.f___doResize();
   }
   override f___resize(_width: number, height: number): void {
-    this.f_move(10, Math.max(MIN_Y, height - (this.isRaised ? RAISED_PLACE : PLACE)));
+    const distance = this.isRaised ? RAISED_DISTANCE_FROM_BOTTOM : DISTANCE_FROM_BOTTOM;
+    this.f_move(10, Math.max(MIN_Y, height - distance));
   }
 
   protected override release(): void {

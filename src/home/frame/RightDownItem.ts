@@ -3,7 +3,7 @@ import { nextHashCode } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 
-/** An offer or an expired purchase: a picture to tap, and optionally an "expired" label. */
+/** An offer or an expired thing on the home screen: a picture to tap, and optionally an "expired" label. */
 export class RightDownItem {
   static readonly $_TYPE_FFTS = 3;
   static readonly EXPIRED = 4;
@@ -13,7 +13,7 @@ export class RightDownItem {
   $_tips: Image_T | null = null;
   x = 0;
   y = 0;
-  /** Offset from the position of the item. */
+  /** Position of the picture relative to the item. */
   private iconOffset = { x: 0, y: 0 };
   private tipsOffset = { x: 0, y: 0 };
 

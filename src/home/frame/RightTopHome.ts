@@ -11,23 +11,22 @@ import type { DailyActivityCVO } from '../icons/tables';
 import { RedEvent } from '../red/RedConst';
 import { BaseHome } from './BaseHome';
 
-/** Height of an icon in the column. */
-const ROW = 94;
+const ICON_HEIGHT = 94;
 /** Height of an icon with a countdown. */
-const TIMED_ROW = 108;
+const TIMED_ICON_HEIGHT = 108;
 const WIDTH = 110;
 /** y position of the column. */
 const TOP = 80;
 /** Space at the lower edge of the screen that other parts use. */
 const SPACE_BELOW = 375;
 
-/** Activity icons in a column at the upper right. All of them fold away except the recharge icon. */
+/** Activity icons in a column at the upper right. The player can hide all of them except the recharge icon. */
 export class RightTopHome extends BaseHome {
   declare $_menuBack: Image_T;
   declare $_actIcon: ActIcons;
   declare $_moreBtn: Image_T;
   declare $_redPoint: Image_T;
-  /** Ids of all icons added since the list was last cleared. */
+  /** Ids of all icons of the column, including the hidden ones. */
   declare $_iconData: number[];
   /** True while the column is unfolded. */
   declare $_showFlag: boolean;
@@ -100,22 +99,22 @@ export class RightTopHome extends BaseHome {
   /** Places the arrow below the last icon. */
   f_layoutMore(): void {
     const icons = this.$_actIcon.f_icons ?? [];
-    const taken = icons.reduce((sum, { f_cvo }) => sum + (isTimed(f_cvo) ? TIMED_ROW : ROW), 0);
-    this.$_moreBtn.y = this.$_showFlag ? taken + 85 : 165;
+    const iconsHeight = icons.reduce((sum, { f_cvo }) => sum + (isTimed(f_cvo) ? TIMED_ICON_HEIGHT : ICON_HEIGHT), 0);
+    this.$_moreBtn.y = this.$_showFlag ? iconsHeight + 85 : 165;
     this.$_moreBtn.rotation = this.$_showFlag ? 180 : 0;
-    this.$_menuBack.f_setSize(WIDTH, this.$_showFlag ? taken + 125 : 195);
+    this.$_menuBack.f_setSize(WIDTH, this.$_showFlag ? iconsHeight + 125 : 195);
     // Hide the whole column if it has no icons.
     this.visible = this.$_iconData.length > 0;
     this.f___doResize();
     this.f_showRedPoint();
   }
-  /** Shows a red dot on the arrow if a folded icon has one. */
+  /** Shows a red dot on the arrow if a hidden icon has one. */
   f_showRedPoint(): void {
     const { $_checkRed } = models.red;
     const isRed = (id: number) => this.row(id)?.f_isShow() && $_checkRed?.f_isActivityRed(id);
     this.$_redPoint.visible = !this.$_showFlag && this.foldable.some(isRed);
   }
-  /** Icons update their own red dots, so only the dot on the arrow is needed here. */
+  /** Updates the red dot on the arrow. The icons update their own dots. */
   f_onRed(): void {
     if (!this.$_showFlag) this.f_showRedPoint();
   }

@@ -12,20 +12,22 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import type { FuncButton } from './FuncButton';
 
-/** Width of the full bar. */
-const BAR = 76;
+const FULL_BAR_WIDTH = 76;
 /** Minimum width of a bar with any progress. */
 const MIN_BAR_WIDTH = 12;
-/** Duration in milliseconds in which the bar grows to its new width. */
-const GROW = 1000;
-/** Duration in milliseconds of one movement of the bubble up or down. */
-const RISE = 500;
-/** Position of the bubble: beside the button to the boss, with its tail at the task button. */
+/** Milliseconds in which the bar grows to its new width. */
+const GROWTH_TIME = 1000;
+/** Milliseconds of one movement of the bubble up or down. */
+const BOB_TIME = 500;
+/**
+ * Position of the bubble relative to the task button. It is beside the button that leads to the boss, and its tail points
+ * at the task button.
+ */
 const BACK_X = 88;
 const BACK_Y = -86;
 const LABEL_Y = -84;
-/** Row of the goal task constants that contains the minimum level for these tips. */
-const FROM_LEVEL = 3;
+/** Id of the table row (`f_getAimTaskConst`) that contains the lowest level at which players see these tips. */
+const MIN_LEVEL_ROW = 3;
 
 interface Task {
   progress: number;
@@ -42,20 +44,20 @@ export class TaskTip {
   $_proImg: Image_T | null = null;
   $_proTxt: Text_T | null = null;
   $_aimtaskFinish: Animation_T | null = null;
-  /** True if the bar already shows a value, from which the next one grows. */
+  /** True if the bar already shows the progress. It then grows to the next value instead of jumping to it. */
   $_haveValue = false;
   $_tipsBack: Image_T | null = null;
   $_tipsLabel: Text_T | null = null;
 
   constructor(private readonly button: FuncButton) {}
 
-  /** Returns the task, or undefined if no tip should be shown. */
-  private find(show: boolean, id: number): Task | undefined {
+  /** Returns the task, or undefined if the button should show no tip. */
+  private findTask(show: boolean, id: number): Task | undefined {
     const task = models.f_getAimTask().$_allInfo.$_taskList.find((t) => t.id === id);
     if (!show || !task) return undefined;
     const row = GameManager.cvo.f_getAimTaskModel().f_getInfo(id);
-    const level = Number(GameManager.cvo.f_getAimTaskConst().f_getInfo(FROM_LEVEL) ?? 0);
-    if (!row || (models.$_role?.f_level ?? 0) < level) return undefined;
+    const minLevel = Number(GameManager.cvo.f_getAimTaskConst().f_getInfo(MIN_LEVEL_ROW) ?? 0);
+    if (!row || (models.$_role?.f_level ?? 0) < minLevel) return undefined;
     return { progress: task.$_progress, needed: row.$_param, kind: row.$_enumId };
   }
   private add<T extends View_T>(part: T): T {
@@ -63,9 +65,10 @@ export class TaskTip {
     return this.button.f_addChild(part, this.button.$_iconLayer);
   }
 
+  /** Shows the progress as a bar, or an effect if the reward can be claimed. */
   f_showTips(show: boolean, id: number): void {
     this.f_hideTipsEff();
-    const task = this.find(show, id);
+    const task = this.findTask(show, id);
     this.$_haveValue &&= !!task;
     this.showFinish(!!task && task.progress >= task.needed);
     const isBar = !!task && task.progress < task.needed;
@@ -83,10 +86,10 @@ export class TaskTip {
     }
     const percent = (progress * 100) / needed;
     this.$_proTxt.f_text = `${Number.isInteger(percent) ? percent : percent.toFixed(2)}%`;
-    const part = BAR * Math.min(progress / needed, 1);
-    const width = part && Math.max(MIN_BAR_WIDTH, part);
+    const exactWidth = FULL_BAR_WIDTH * Math.min(progress / needed, 1);
+    const width = exactWidth && Math.max(MIN_BAR_WIDTH, exactWidth);
     Tween.removeTweens(this.$_proImg);
-    if (this.$_haveValue) Tween.get(this.$_proImg).to({ width }, GROW);
+    if (this.$_haveValue) Tween.get(this.$_proImg).to({ width }, GROWTH_TIME);
     else this.$_proImg.width = width;
     this.$_haveValue = true;
   }
@@ -99,8 +102,9 @@ export class TaskTip {
     if (this.$_aimtaskFinish) this.$_aimtaskFinish.visible = on;
   }
 
+  /** Shows the remaining amount in a bubble. */
   f_showTips2(show: boolean, id: number): void {
-    const task = this.find(show, id);
+    const task = this.findTask(show, id);
     this.$_haveValue = false;
     for (const part of [this.$_proBack, this.$_proImg, this.$_proTxt]) if (part) part.visible = false;
     this.showFinish(false);
@@ -115,12 +119,12 @@ export class TaskTip {
       this.$_tipsLabel.f_lineSpacing = 5;
     }
     const { progress, needed, kind } = task;
-    const left = () =>
+    const remainingText = () =>
       GameManager.cvo
         .f_getAimTaskEnum()
         .f_getInfo(kind)
         ?.$_getRes(needed - progress) ?? '';
-    this.$_tipsLabel.f_htmlText = progress >= needed ? word('aimTaskIV4') : left();
+    this.$_tipsLabel.f_htmlText = progress >= needed ? word('aimTaskIV4') : remainingText();
     this.f_showTipsEff();
   }
   f_showTipsEff(): void {
@@ -130,7 +134,7 @@ export class TaskTip {
     ] as const) {
       if (!part) continue;
       part.visible = true;
-      bob(part, 8, RISE, y);
+      bob(part, 8, BOB_TIME, y);
     }
   }
   f_hideTipsEff(): void {

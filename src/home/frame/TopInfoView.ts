@@ -16,12 +16,10 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { MoneyInfoView } from './MoneyInfoView';
 
 const MONEY_Y = 15;
-/**
- * x position of the rightmost currency, and distance to the next one, for up to three currencies.
- */
-const FEW = [520, 195] as const;
+/** x position of the rightmost currency and distance to the next one, if the bar shows up to three currencies. */
+const UP_TO_THREE = [520, 195] as const;
 /** The same two values for more than three currencies. */
-const MANY = [533, 175] as const;
+const MORE_THAN_THREE = [533, 175] as const;
 
 /**
  * The bar at the top of full screens. It shows some currencies and, if requested, the player's name and level or power.
@@ -35,8 +33,9 @@ export class TopInfoView extends Container_T {
   declare $_fromId: number | null;
   declare $_isPool: boolean;
   declare $_moneyInfos: MoneyInfoView[];
-  /** Null before the first request. */
+  /** Whether the bar shows name and level of the player. Null until `f_setData` has been called. */
   declare $_isShowRole: boolean | null;
+  /** Whether the bar shows the power of the player. */
   declare $_isShowFc: boolean;
   declare private role: { backs: Image_T[]; level: Text_T; name: Text_T } | null;
   declare private power: { sign: Image_T; number: NumImageView } | null;
@@ -87,9 +86,9 @@ export class TopInfoView extends Container_T {
     if (!!request.$_isShowFc !== this.$_isShowFc) this.f_switchFc(!!request.$_isShowFc);
 
     while (this.$_moneyInfos.length > $_btnKeys.length) this.$_moneyInfos.pop()?.f_disposeAndPool();
-    const [first, step] = $_btnKeys.length > 3 ? MANY : FEW;
+    const [rightmostX, distance] = $_btnKeys.length > 3 ? MORE_THAN_THREE : UP_TO_THREE;
     for (const [i, money] of $_btnKeys.entries()) {
-      const x = first - i * step;
+      const x = rightmostX - i * distance;
       const canAdd = !!$_btnInfos.get(money);
       if (this.$_moneyInfos[i]) this.$_moneyInfos[i].f_updateView(money, x, canAdd, $_fromId, $_fromArgs);
       else this.$_moneyInfos[i] = new MoneyInfoView(money, x, MONEY_Y, this, canAdd, $_fromId, $_fromArgs);

@@ -18,12 +18,12 @@ import type { TopInfoView } from './TopInfoView';
 
 const { $_MONEY_GOLD, $_MONEY_COIN, $_MONEY_HONOR, $_MONEY_SOUL } = MoneyConst;
 let game: Game;
-const begin = async () => {
+const start = async () => {
   game = await play({ level: 30, values: { f_checkPoint: 60, f_coin: 99_999, f_gold: 5 } });
 };
 
-it('the top bar shows the currencies that the topmost full screen asks for', async () => {
-  await begin();
+it('the top bar shows the currencies that the topmost full screen requests', async () => {
+  await start();
   showMoneyBar(ViewId.SHOP, $_MONEY_GOLD, $_MONEY_COIN, $_MONEY_HONOR);
   const bar = Manager_T.$_view.f_getView<TopInfoView>(ViewId.TOP_INFO);
   if (!bar) throw new Error('There is no bar');
@@ -51,7 +51,7 @@ it('the top bar shows the currencies that the topmost full screen asks for', asy
       [$_MONEY_SOUL, 325, '0'],
     ],
   ]);
-  const buttons = bar.$_moneyInfos.map((cell) => !!Reflect.get(cell, 'add'));
+  const buttons = bar.$_moneyInfos.map((cell) => !!Reflect.get(cell, 'addButton'));
   const role = () => Reflect.get(bar, 'role') as { level: { f_text: string; visible: boolean } };
   expect([buttons, role().level.f_text, !!Reflect.get(bar, 'power')]).toEqual([[true, false], '30级', true]);
 
@@ -70,14 +70,14 @@ it('the top bar shows the currencies that the topmost full screen asks for', asy
 });
 
 it('a tap on a currency opens the screen where the player can get more', async () => {
-  await begin();
+  await start();
   showMoneyBar(ViewId.SHOP, $_MONEY_COIN);
-  const go = vi.spyOn(ViewLinkCVO, 'f_gotoTo').mockReturnValue(true);
+  const openLink = vi.spyOn(ViewLinkCVO, 'f_gotoTo').mockReturnValue(true);
   Manager_T.$_view.f_getView<TopInfoView>(ViewId.TOP_INFO)?.$_moneyInfos[0].f_click();
-  expect(go.mock.lastCall?.[0]).toBe(GameManager.cvo.f_getMoneyIcon().f_getByType($_MONEY_COIN)?.$_viewLinkId);
+  expect(openLink.mock.lastCall?.[0]).toBe(GameManager.cvo.f_getMoneyIcon().f_getByType($_MONEY_COIN)?.$_viewLinkId);
 });
 
-// The row at the bottom. No scene shows it yet, so the test switches it on itself.
+// The row of entries at the bottom of the home screen. No scene shows it yet, so the test switches it on itself.
 const NOTICE = DailyActivityId.$_ACT_NOTICE;
 let notices: ReturnType<typeof activity>[];
 let guild: { f_addGuildTip: boolean; f_redPacketSendRed: boolean };
@@ -93,10 +93,10 @@ beforeEach(() => {
   });
 });
 
-it('the bottom row lists functions, guild tips and timed activities, and a tap opens them', async () => {
-  await begin();
+it('the bottom row lists the functions, guild tips and timed activities that the player can open', async () => {
+  await start();
   const timed = { $_showType: 2, f_countdown: 3661 };
-  const all = [
+  const activities = [
     activity(NOTICE, 3),
     activity(35, 3, timed),
     activity(21, 3, timed),
@@ -104,9 +104,9 @@ it('the bottom row lists functions, guild tips and timed activities, and a tap o
     activity(4, 2, timed),
   ];
   const table = {
-    f_getCvo: (id: number) => all.find((row) => row.id === id),
-    f_getShowPosIds: () => all.filter((row) => row.$_showPos === 3).map((row) => row.id),
-    f_getTypeIds: () => all.filter((row) => row.$_showType === 2).map((row) => row.id),
+    f_getCvo: (id: number) => activities.find((row) => row.id === id),
+    f_getShowPosIds: () => activities.filter((row) => row.$_showPos === 3).map((row) => row.id),
+    f_getTypeIds: () => activities.filter((row) => row.$_showType === 2).map((row) => row.id),
     f_getTitleActivityAllInfo: () => new KeysObject(),
     f_getTitleRankActivityAllInfo: () => new KeysObject(),
   };
@@ -145,20 +145,20 @@ it('the bottom row lists functions, guild tips and timed activities, and a tap o
   expect(list()).toEqual([[NOTICE, -1, -2, -3, 35, 21], true, 244]);
   expect([game.sees('$_cdTxt', 0), game.sees('$_iconImg', 1)]).toEqual([false, true]);
 
-  const go = vi.spyOn(ViewLinkCVO, 'f_gotoTo').mockReturnValue(true);
+  const openLink = vi.spyOn(ViewLinkCVO, 'f_gotoTo').mockReturnValue(true);
   game.tap('$_iconImg', 1);
-  expect(go.mock.lastCall?.slice(0, 2)).toEqual([5500, ['7']]);
+  expect(openLink.mock.lastCall?.slice(0, 2)).toEqual([5500, ['7']]);
 
   const draw = vi.spyOn(row, 'f_drawList');
   for (let i = 0; i < 10; i++) row.f_updateIcons();
   game.run(900);
-  const early = draw.mock.calls.length;
+  const drawnTooEarly = draw.mock.calls.length;
   game.run(1200);
-  expect([early, draw.mock.calls.length]).toEqual([0, 1]);
+  expect([drawnTooEarly, draw.mock.calls.length]).toEqual([0, 1]);
 });
 
-it('hides the icons while a full screen is open', async () => {
-  await begin();
+it('the home screen hides its icons while a full screen is open', async () => {
+  await start();
   const home = models.f_getGame().$_home;
   const seen = () => [home?.f_leftTop, home?.f_leftCenter, home?.f_bottom].map((part) => part?.f_layers[0].visible);
   const before = seen();

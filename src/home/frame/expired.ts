@@ -1,12 +1,12 @@
 import type { BaseModel_T } from '../../framework/BaseModel_T';
 
 /**
- * Something the player owned that has expired. It stays at the left of the home screen until the player has looked at
- * it.
+ * Something that the player had for a limited time and that has expired. Its picture stays at the left of the home
+ * screen until the player has looked at it.
  */
 export interface Expired {
   image: string;
-  /** Id of the screen that a tap opens. The screen receives `id`. */
+  /** Id of the screen that a tap on the picture opens. The screen is opened with `id`. */
   view: number;
   id: number;
 }
@@ -18,8 +18,5 @@ interface ExpiredSource {
   list(): Expired[];
 }
 
-/**
- * Features with things that expire register here: `expiredSources.push({ model: models.f_getYueka, event: …, list: () => …
- * })`.
- */
+/** Every feature whose things can expire adds an entry: `expiredSources.push({ model, event, list })`. */
 export const expiredSources: ExpiredSource[] = [];

@@ -30,7 +30,7 @@ import { activity } from './fixture';
 import type { HomeView2 } from './HomeView2';
 import type { TaskTip } from './TaskTip';
 
-/** Transparent edge of the round button pictures. */
+/** Width of the transparent edge of the round button pictures. Buttons may overlap by this much. */
 const MARGIN = 6;
 /** A role that has finished the first battles. */
 const PLAYER = { level: 40, values: { f_checkPoint: 60 } };
@@ -38,7 +38,7 @@ const RIGHT_TOP = [8, 9, 17].map((id) => activity(id, 4));
 const PANEL = [1, 6].map((id) => activity(id, 2));
 const rows = new Map([...RIGHT_TOP, ...PANEL].map((row) => [row.id, row]));
 
-/** Replacements for the models of other features. */
+// Replacements for the models of other features
 const offers = () =>
   Object.assign(new BaseModel_T(), { f_isOpen: () => isOffered, $_isShow: true, f_setIdArr: () => {} });
 const preview = () => ({
@@ -71,7 +71,7 @@ const start = async (options = {}) => {
   for (const part of [home.f_leftTop, home.f_leftDown]) part?.f_actIcon.f_delAllIcons();
   home.f_leftDown.f___doResize();
 };
-/** Replaces a table that has no rows in this test. */
+/** Replaces a configuration table, also where the client has already loaded it. */
 function replaceTable(name: 'f_getDailyActivity' | 'f_getAimTaskModel' | 'f_getAimTaskConst', table: object): void {
   tables.register(name, () => table as never);
   Object.defineProperty(GameManager.cvo, name, { value: () => table, configurable: true });
@@ -86,7 +86,7 @@ beforeEach(() => {
   models.register('f_getGongnengYugao', () => preview() as never);
 });
 
-/** The parts of the home screen. */
+/** The parts of the home screen, with the names that the expectations below use. */
 const parts = () => ({
   head: Reflect.get(home, '$_head') as BaseHome,
   bottom: home.f_bottom,
@@ -96,7 +96,7 @@ const parts = () => ({
   next: home.f_leftCenter,
   stack: home.f_leftCenter1,
 });
-const shown = () =>
+const visibleParts = () =>
   Object.entries(parts())
     .filter(([, part]) => part?.f_isShow)
     .map(([name]) => name)
@@ -105,11 +105,11 @@ const shown = () =>
 describe('home screen parts', () => {
   it('are hidden if the scene or a battle needs their space', async () => {
     await start();
-    expect(shown()).toBe('head bottom right buttons offers next stack');
+    expect(visibleParts()).toBe('head bottom right buttons offers next stack');
     const { $_HEAD, $_BOTTOM, $_TOP, $_DOWN, $_CENTER, $_MULTI_HOME } = HideConst;
     const hidden = [$_HEAD, $_BOTTOM, $_TOP, $_DOWN, $_CENTER, $_MULTI_HOME].map((bits) => {
       home.f_switchVisible(bits);
-      return shown();
+      return visibleParts();
     });
     expect(hidden).toEqual([
       'bottom right buttons offers next stack',
@@ -122,11 +122,11 @@ describe('home screen parts', () => {
 
     const map = controls.map;
     map.f_showYewai();
-    expect(shown()).toBe('head bottom right buttons');
+    expect(visibleParts()).toBe('head bottom right buttons');
     beginFight(game, { enemies: [[enemyId(501, 3)]] });
-    expect([shown(), !!home.f_battleBoss, !!home.f_bossBottom, home.f_battle]).toEqual(['', true, true, null]);
+    expect([visibleParts(), !!home.f_battleBoss, !!home.f_bossBottom, home.f_battle]).toEqual(['', true, true, null]);
     map.f_showMain();
-    expect([shown(), home.f_battleBoss, home.f_bossBottom]).toEqual([
+    expect([visibleParts(), home.f_battleBoss, home.f_bossBottom]).toEqual([
       'head bottom right buttons offers next stack',
       null,
       null,
@@ -147,7 +147,7 @@ describe('home screen parts', () => {
     expect(home.f_battle).toBe(null);
   });
 
-  it('neither overlap nor extend beyond the screen at any size', async () => {
+  it('neither overlap nor extend beyond the screen, whatever its size', async () => {
     isOffered = 1;
     nextRule = 17;
     await start();
@@ -158,7 +158,7 @@ describe('home screen parts', () => {
       home.f_leftTop?.f_addIcons(row);
     }
     home.f_rightDown.f_checkShowFfts();
-    const found: string[] = [];
+    const problems: string[] = [];
     for (const [width, height] of [
       [720, 1280],
       [720, 1600],
@@ -173,31 +173,31 @@ describe('home screen parts', () => {
       const { $_contentHeight } = Manager_T.$_stage;
       for (const a of boxes) {
         if (a.x < 0 || a.y < 0 || a.x + a.width > 721 || a.y + a.height > $_contentHeight + 1) {
-          found.push(`${width}: ${a.name} is cut`);
+          problems.push(`${width}: ${a.name} extends beyond the screen`);
         }
         for (const b of boxes) {
-          const isOver =
+          const overlaps =
             a.x + MARGIN < b.x + b.width &&
             b.x + MARGIN < a.x + a.width &&
             a.y + MARGIN < b.y + b.height &&
             b.y + MARGIN < a.y + a.height;
-          if (a.name < b.name && isOver) found.push(`${width} × ${height}: ${a.name} over ${b.name}`);
+          if (a.name < b.name && overlaps) problems.push(`${width} × ${height}: ${a.name} overlaps ${b.name}`);
         }
       }
     }
     stage.screenResized(720, 1280);
-    expect(found).toEqual([]);
+    expect(problems).toEqual([]);
   });
 
-  it('stay after a reconnect and handle each event once', async () => {
+  it('still handle each event only once after a reconnect', async () => {
     await start();
     const { $_roleDispatcher } = models;
-    const heard = vi.fn();
-    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_RECONNECT, heard, $_roleDispatcher);
+    const onReconnect = vi.fn();
+    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_RECONNECT, onReconnect, $_roleDispatcher);
     const { f_getGame } = models;
     f_getGame().f_showHomeView();
     f_getGame().f_showHomeView();
-    expect(heard).toHaveBeenCalledTimes(2);
+    expect(onReconnect).toHaveBeenCalledTimes(2);
     const updated = vi.spyOn(models.f_hero, 'f_invalidGrowRed');
     const rise = vi.spyOn(FloatText, 'f_show').mockReturnValue();
     setValues(game.world, game.role, { f_gold: game.role.values.f_gold + 7 });
@@ -205,7 +205,7 @@ describe('home screen parts', () => {
     expect([updated.mock.calls.length > 0, rise.mock.calls.map(([text]) => text)]).toEqual([true, ['+7']]);
   });
 
-  it('never report a lost ladder rank', async () => {
+  it('close the message about lost ranks in the ladder', async () => {
     await start();
     const ladder = Object.assign(models.f_getCrossPvp(), { $_haveInit: false, $_haveSelfRank: true });
     vi.spyOn(Manager_T.$_view, 'f_isOpenning').mockImplementation((view) => view === ViewId.CROSS_PVP_MAIN_TIPS);
@@ -235,7 +235,7 @@ function touchable(part: BaseHome): { x: number; y: number; width: number; heigh
   return boxes;
 }
 
-describe('head', () => {
+describe('the bar with the portrait, level and money of the player', () => {
   it.each([
     [50_000, ['+50000']],
     [50_005, Array(5).fill('+10001')],
@@ -259,7 +259,7 @@ describe('head', () => {
     expect(rise).not.toHaveBeenCalled();
   });
 
-  it('says at which level the wishing pool opens', async () => {
+  it('tells the player at which level he can get coins from the wishing pool', async () => {
     await start({ level: 2 });
     const opened = vi.spyOn(Manager_T.$_view, 'f_show');
     const [condition] = GameManager.cvo.f_getOpen().f_getCVO(76)?.$_conds ?? [];
@@ -268,14 +268,17 @@ describe('head', () => {
       [`许愿池${condition.$_value}级开启`],
       [],
     ]);
+  });
+
+  it('opens the settings when the player taps his portrait', async () => {
+    await start();
     game.tap('$_headIcon');
     expect(Manager_T.$_view.f_isOpenning(ViewId.CONFIG)).toBe(true);
   });
 
-  it('adds the champion crown only once', async () => {
+  it('adds only one champion crown while the player is the champion', async () => {
     await start();
-    const { red, f_getBattle } = models;
-    f_getBattle();
+    const { red } = models;
     const effects = vi.spyOn(GameManager.$_animation, 'f_createEffect');
     for (const isOn of [true, true, false, true]) {
       red.f_setRed(36, isOn);
@@ -287,7 +290,7 @@ describe('head', () => {
 
 describe('bottom buttons', () => {
   const selected = () => home.f_bottom.$_bottomState;
-  it('open scenes and screens, and raise the button of the current place', async () => {
+  it('are raised while the player is in their scene or screen', async () => {
     await start();
     const { $_BTN_MAIN, $_BTN_BAG, $_BTN_ADVENTURN, $_BTN_ROLE } = BottomHome;
     game.tap('$_adventurn');
@@ -311,17 +314,13 @@ describe('bottom buttons', () => {
     expect(selected()).toBe($_BTN_ADVENTURN);
   });
 
-  it('tell a new player what is not unlocked yet', async () => {
+  it('only show a message while their function is locked', async () => {
     await start({ level: 5 });
-    const wasThere = home.f_leftDown.$_task.visible;
     game.tap('$_army');
-    expect([wasThere, game.toasts().length, selected()]).toEqual([false, 1, BottomHome.$_BTN_MAIN]);
+    expect([game.toasts().length, selected()]).toEqual([1, BottomHome.$_BTN_MAIN]);
     game.run(300);
     const { $_army, $_town } = home.f_bottom;
     expect([$_army.y, $_town.y]).toEqual([BottomHome.$_ICON_DOWN_POS, BottomHome.$_ICON_UP_POS]);
-    setValues(game.world, game.role, { f_level: 12 });
-    game.run(100);
-    expect(home.f_leftDown.$_task.visible).toBe(true);
   });
 
   /** Returns a function that sets the progress of the goal tasks. Their ids are 1, 2, 3. */
@@ -335,20 +334,20 @@ describe('bottom buttons', () => {
       models.f_getAimTask().f_postInfo(new AimTaskInfoData({ $_taskList }));
     };
   };
-  const tip = () => Reflect.get(home.f_bottom.$_task, 'task') as TaskTip;
+  const tip = () => Reflect.get(home.f_bottom.$_task, 'taskTip') as TaskTip;
   it.each([
     [[1], '33.33%', '25.33'],
     [[0, 1], '25%', '19.00'],
     [[0, 0, 1], '1%', '12.00'],
     [[0, 0, 0], '0%', '0.00'],
-  ])('show the progress %o of the goal tasks as a bar', async (progress, text, width) => {
+  ])('show the progress %j of the goal tasks as a bar', async (progress, text, width) => {
     const setProgress = await withTasks();
     setProgress(...progress);
     // Let the bar finish growing.
     game.run(1000);
     expect([tip().$_proTxt?.f_text, tip().$_proImg?.width.toFixed(2)]).toEqual([text, width]);
   });
-  it('show the goal task closest to completion, but not below the minimum level', async () => {
+  it('show the goal task closest to completion once the player has reached the minimum level', async () => {
     const setProgress = await withTasks();
     const show = vi.spyOn(home.f_bottom.$_task, 'f_showTips');
     const pick = (...progress: number[]) => {
@@ -362,34 +361,47 @@ describe('bottom buttons', () => {
     expect([tip().$_aimtaskFinish?.visible, tip().$_proBack?.visible]).toEqual([false, false]);
   });
 
-  it('show only one hint at a time', async () => {
+  it('show only one speech bubble at a time', async () => {
     await start();
     vi.spyOn(GameManager.cvo.f_getGuide(), 'f_getChatCVO').mockReturnValue({
       $_chatStr: '',
       $_isFinger: 1,
       f_isSatisfyLev: () => true,
     } as never);
-    const isAdvised = (button: FuncButton) => !!button.$_quanAni?.visible;
+    const isHighlighted = (button: FuncButton) => !!button.$_quanAni?.visible;
     const { $_fight, $_role } = home.f_bottom;
     home.f_bottom.f_showBattleChatView(true);
-    expect([isAdvised($_fight), isAdvised($_role)]).toEqual([true, false]);
+    expect([isHighlighted($_fight), isHighlighted($_role)]).toEqual([true, false]);
     home.f_bottom.f_showRoleChatView(true);
     home.f_bottom.f_showBattleChatView(true);
-    expect([isAdvised($_fight), isAdvised($_role)]).toEqual([false, true]);
+    expect([isHighlighted($_fight), isHighlighted($_role)]).toEqual([false, true]);
   });
 });
 
 describe('activity icons', () => {
   const ids = (icons: readonly { f_cvo: { id: number } }[] = []) => icons.map(({ f_cvo }) => f_cvo.id);
-  it('fold away at the right except for the recharge, and the arrow shows the red dots of folded icons', async () => {
+  /** Returns the column at the upper right with the icons 8 (recharge), 9 and 17. */
+  const startWithColumn = async () => {
     await start();
     const column = home.f_rightTop;
-    if (!column) throw new Error('There is no column');
+    if (!column) throw new Error('The home screen has no column at the upper right');
     expect(column.visible).toBe(false);
     for (const row of RIGHT_TOP) column.f_addIcons(row);
+    return column;
+  };
+  it('at the upper right disappear when the player taps the arrow, except for the recharge icon', async () => {
+    const column = await startWithColumn();
     expect([ids(column.f_actIcon.f_icons), column.$_moreBtn.y]).toEqual([[8, 9, 17], 3 * 94 + 85]);
     column.f_onMore();
-    expect([ids(column.f_actIcon.f_icons), column.$_moreBtn.y, column.$_redPoint.visible]).toEqual([[8], 165, false]);
+    expect([ids(column.f_actIcon.f_icons), column.$_moreBtn.y]).toEqual([[8], 165]);
+    column.f_onMore();
+    expect(ids(column.f_actIcon.f_icons)).toEqual([8, 9, 17]);
+  });
+
+  it('at the upper right show their red dots on the arrow while they are hidden', async () => {
+    const column = await startWithColumn();
+    column.f_onMore();
+    expect(column.$_redPoint.visible).toBe(false);
     for (const [red, isShown] of [
       [[8], false],
       [[8, 9], true],
@@ -399,11 +411,9 @@ describe('activity icons', () => {
       models.red.f_updateRed(115);
       expect(column.$_redPoint.visible).toBe(isShown);
     }
-    column.f_onMore();
-    expect(ids(column.f_actIcon.f_icons)).toEqual([8, 9, 17]);
   });
 
-  it('get their marks in every part of the home screen', async () => {
+  it('can have red dots and "new" marks in every part of the home screen', async () => {
     await start();
     home.f_rightTop?.f_addIcons(RIGHT_TOP[0]);
     home.f_leftDown.f_addIcons(PANEL[0]);
@@ -418,7 +428,7 @@ describe('activity icons', () => {
     ]);
   });
 
-  it('fold at the lower right outside the city, and unfold again in the city', async () => {
+  it('at the lower right are only visible in the city', async () => {
     await start();
     const column = home.f_leftDown;
     for (const row of PANEL) column.f_addIcons(row);
@@ -436,49 +446,58 @@ describe('activity icons', () => {
   });
 });
 
-it('shows the function that opens next and moves the offers above it', async () => {
+it('the task button at the lower right appears when the player reaches its level', async () => {
+  await start({ level: 5 });
+  expect(home.f_leftDown.$_task.visible).toBe(false);
+  setValues(game.world, game.role, { f_level: 12 });
+  game.run(100);
+  expect(home.f_leftDown.$_task.visible).toBe(true);
+});
+
+it('the offers move up to make room for the function that unlocks next', async () => {
   nextRule = 17;
   isOffered = 1;
   await start();
-  const { f_leftCenter: next, f_rightDown: row } = home;
+  const { f_leftCenter: announcement, f_rightDown: offerRow } = home;
   const rule = GameManager.cvo.f_getOpen().f_getCVO(17);
-  if (!next || !rule) throw new Error('There is nothing next');
-  const need = (level: number) => {
+  if (!announcement || !rule) throw new Error('The home screen announces no function');
+  const drawWithLevel = (level: number) => {
     rule.$_conds[0].$_value = level;
-    next.f_updateView();
-    return [next.visible, next.$_level.x, row.y];
+    announcement.f_updateView();
+    return [announcement.visible, announcement.$_level.x, offerRow.y];
   };
-  expect([need(9), need(10)]).toEqual([
+  expect([drawWithLevel(9), drawWithLevel(10)]).toEqual([
     [true, 25, 1280 - 1055],
     [true, 15, 1280 - 1055],
   ]);
   // The title must stay visible after a level-up that brings no new title.
   game.run();
-  const hasName = next.$_title.visible;
-  expect([hasName, need(11), next.$_title.visible]).toEqual([true, [true, 15, 1280 - 1055], true]);
+  const hadTitle = announcement.$_title.visible;
+  expect([hadTitle, drawWithLevel(11), announcement.$_title.visible]).toEqual([true, [true, 15, 1280 - 1055], true]);
   nextRule = 0;
-  next.f_updateView();
-  expect([next.visible, row.y]).toEqual([false, 1280 - 955]);
-
-  const model = models.f_getFufeits();
-  const seen = () => {
-    EventFunManager.f_dispatchFun(model, FftsEvent.$_INFO);
-    return [row.$_items.length, !!row.$_fftsAim?.visible, !!row.$_quanAim?.visible];
-  };
-  const isSeen = [seen()];
-  isOffered = 0;
-  isSeen.push(seen());
-  isOffered = 1;
-  model.$_isShow = false;
-  isSeen.push(seen());
-  expect(isSeen).toEqual([
-    [1, true, true],
-    [0, false, false],
-    [1, true, false],
-  ]);
+  announcement.f_updateView();
+  expect([announcement.visible, offerRow.y]).toEqual([false, 1280 - 955]);
 });
 
-it('hides everything that can be bought while the app is under store review', async () => {
+it('the home screen shows a personal offer while it is open', async () => {
+  isOffered = 1;
+  await start();
+  const offerRow = home.f_rightDown;
+  const model = models.f_getFufeits();
+  /** Returns the number of offers, and whether the offer has its animation and the ring around it. */
+  const drawOffers = () => {
+    EventFunManager.f_dispatchFun(model, FftsEvent.$_INFO);
+    return [offerRow.$_items.length, !!offerRow.$_fftsAim?.visible, !!offerRow.$_quanAim?.visible];
+  };
+  expect(drawOffers()).toEqual([1, true, true]);
+  isOffered = 0;
+  expect(drawOffers()).toEqual([0, false, false]);
+  isOffered = 1;
+  model.$_isShow = false;
+  expect(drawOffers()).toEqual([1, true, false]);
+});
+
+it('the home screen hides everything that can be bought while the app is under store review', async () => {
   GameConst.$_minGame_verify = true;
   await start();
   expect([home.f_leftTop, home.f_rightTop, game.sees('$_iconAdd1'), game.sees('$_vip')]).toEqual([

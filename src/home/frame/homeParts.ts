@@ -5,7 +5,7 @@ interface HomePart {
   f_switch(show: boolean): void;
   f_dispose(): void;
   isCovered: boolean;
-  /** True while the part points out something to tap. Other hints wait until then. */
+  /** True while the part shows the player what to tap. The home screen gives no other hints meanwhile. */
   readonly isPointing?: boolean;
 }
 /** Parts of the home screen that other features provide. */
