@@ -32,16 +32,19 @@ export class PaimaiModel extends BaseModel_T {
   declare $_guanzhuList: number[];
   declare $_myRecords: readonly PaimaiRecordInfo[];
   declare $_otherRecords: readonly PaimaiRecordInfo[];
-  /** True if the player gets a share of the guild's proceeds, and the number of members who share them. */
+  /** True if the player gets a share of the guild's proceeds. */
   declare $_isFenHong: boolean;
+  /** Number of members who share the proceeds. */
   declare $_fenHongRoleCnt: number;
   /** True if the mailbox contains an unread mail with today's share. */
   declare $_fenhongRed: boolean;
-  /** True if the guild's auction, or the server's, has an item that can still be bought. */
+  /** True if the guild's auction has an item that can still be bought. */
   declare $_buyRedGuild: boolean;
+  /** The same for the server's auction. */
   declare $_buyRedServer: boolean;
-  /** Ids of items for which the player has been the highest bidder. Stored on the device for each role. */
+  /** Ids of items for which the player has been the highest bidder at some time. */
   declare $_daySelfIdList: number[];
+  /** The lists of all roles, by role id, as the device stores them. */
   declare $_dayStorageData: Record<string, number[]>;
   /** True if an item was added or the player was outbid since he last opened the auction. */
   declare private hasNews: boolean;
@@ -196,7 +199,10 @@ export class PaimaiModel extends BaseModel_T {
 
   // Bids close to the fixed price
 
-  /** Asks whether to buy the item at its fixed price or to place the bid. The player is known to have enough for the bid. */
+  /**
+   * Asks whether to buy the item at its fixed price instead of placing the bid. Check first that the player can pay the
+   * bid.
+   */
   f_alertBuy(percent: string, id: number, price: number, type: number, row: number): void {
     const { YES, NO } = AlertPanel;
     const text = word('paimaiIV34', percent, price);

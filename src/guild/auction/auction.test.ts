@@ -19,7 +19,7 @@ import type { PaimaiInfo } from './records';
 import { PaimaiTip } from './views/PaimaiTip';
 
 const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
-/** In the guild's auction: starting price 100 diamonds, steps of 20, fixed price 300. */
+/** Five tickets. In the guild's auction, the starting price is 100 diamonds, a step 20, and the fixed price 300. */
 const TICKETS: Ware = [40_000_001, 5];
 const STONES: Ware = [40_000_022, 20];
 const model = () => models.f_getPaimai();

@@ -58,8 +58,8 @@ export class PaimaiInfo extends row({
     return this.$_fromId ? Math.min(this.f_next, this.f_most) : this.f_next;
   }
   /**
-   * Returns true if the player has enough to pay a price; otherwise tells him what he lacks. If he is already the highest
-   * bidder, he only pays the difference to his last bid.
+   * Returns true if the player has enough to pay a price; otherwise tells him what he lacks. If he is already the
+   * highest bidder, he only pays the difference to his last bid.
    */
   f_canPay(price: number): boolean {
     const coin = GameManager.cvo.f_getPaimai().f_costCoin;

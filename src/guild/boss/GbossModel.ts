@@ -99,7 +99,7 @@ export class GbossModel extends BaseModel_T {
     EventFunManager.f_addFun(models.f_getGuild(), GuildEvent.$_DEPART, this.clear, this);
     this.f_checkBattleTips();
   }
-  /** Called when one or several icons of the home screen have raiseAndCheckReds. */
+  /** Called when one or several icons of the home screen have changed. */
   private onIconsChanged(icons: number | readonly number[]): void {
     const bossIcons = GameManager.cvo.f_getDailyActivity().f_getActTypeIds(DailyActivityCVO.$_ACT_TYPE_GBOSS);
     if ([icons].flat().some((id) => bossIcons.includes(id))) this.f_checkBattleTips();

@@ -8,7 +8,9 @@ import { GbossEvent } from './GbossConst';
 import { GbossRankInfo } from './records';
 
 const model = () => models.f_getGboss();
-/** Converts a list of players or guilds to an array in which the first rank is at index 0. Missing ranks stay undefined. */
+/**
+ * Converts a list of players or guilds to an array in which the first rank is at index 0. Missing ranks stay undefined.
+ */
 function byRank(entries: readonly GbossRankInfo[]): (GbossRankInfo | undefined)[] {
   const ranking: (GbossRankInfo | undefined)[] = [];
   for (const entry of entries) if (entry.$_rank > 0) ranking[entry.$_rank - 1] = entry;

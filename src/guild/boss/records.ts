@@ -6,8 +6,8 @@ import { guildName } from '../core/records';
 import { GbossLabel } from './GbossConst';
 
 /**
- * A player in a ranking. In the ranking of guilds, an entry is a guild with the name of its master. Each message contains
- * only some of the fields.
+ * A player in a ranking. In the ranking of guilds, an entry is a guild with the name of its master. Each message
+ * contains only some of the fields.
  */
 export class GbossRankInfo extends row({
   $_rid: i64,
@@ -17,7 +17,7 @@ export class GbossRankInfo extends row({
   $_score: i32,
   /** 1 is the best. */
   $_rank: i16,
-  /** Card of the main hero. */
+  /** Card of the hero whose figure represents the player. */
   $_masterBase: i32,
   $_masterStar: i8,
   $_titleId: i16,

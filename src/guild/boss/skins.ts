@@ -16,21 +16,21 @@ const yellow = { ...outlined, size: 22, textColor: GameColor.$_YELLOW };
 const dark = { size: 22, textColor: GameColor.$_DARK };
 const middle = { horizontalCenter: 0 } as const;
 /** Background of a centred text, slightly larger than the text. */
-const behind = image(Pic.DARKNESS, { left: -5, right: -5, top: -6, bottom: -6, alpha: 0.5 });
+const textBackground = image(Pic.DARKNESS, { left: -5, right: -5, top: -6, bottom: -6, alpha: 0.5 });
 
 // Main screen
 
-/** Top of the area in which the figures stand. */
-const FIELD = 206;
-/** Top of the panel with information and buttons. */
-const FOOT = 976;
+/** y of the area in which the figures stand, in pixels. */
+const FIELD_Y = 206;
+/** y of the panel with information and buttons, in pixels. */
+const FOOTER_Y = 976;
 const side = (y: number) => ({ x: 12, y, width: 126, height: 52, back: Pic.BUTTON_BLUE });
 export const Gboss2ViewSkin = skin(
   { width: 720, height: 1280 },
   {
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     _field: group(
-      { y: FIELD },
+      { y: FIELD_Y },
       {
         $_others: group({}),
         _bossShade: image('comN1_shadow_png', { x: 360, y: 490, anchorX: 43, anchorY: 19, scaleX: 3, scaleY: 2.4 }),
@@ -39,7 +39,7 @@ export const Gboss2ViewSkin = skin(
       },
     ),
 
-    _time: group({ ...middle, y: 26 }, { _timeBack: behind, $_time: timeLabel('', { ...yellow, size: 24 }) }),
+    _time: group({ ...middle, y: 26 }, { _timeBack: textBackground, $_time: timeLabel('', { ...yellow, size: 24 }) }),
     $_help: image(Pic.HELP, { x: 656, y: 12, width: 54, height: 54, ...touch }),
     $_hpGroup: group(
       { x: 150, y: 68, width: 420, height: 28 },
@@ -62,28 +62,28 @@ export const Gboss2ViewSkin = skin(
       },
     ),
 
-    _foot: image(Pic.PAGE, { x: 4, y: FOOT, width: 712, height: 300 }),
-    _best: image(Pic.INSET, { x: 24, y: FOOT + 20, width: 390, height: 148 }),
-    $_names: group({ x: 36, y: FOOT + 26 }),
+    _foot: image(Pic.PAGE, { x: 4, y: FOOTER_Y, width: 712, height: 300 }),
+    _best: image(Pic.INSET, { x: 24, y: FOOTER_Y + 20, width: 390, height: 148 }),
+    $_names: group({ x: 36, y: FOOTER_Y + 26 }),
     $_score1: group(
-      { x: 432, y: FOOT + 20, width: 264, height: 70 },
+      { x: 432, y: FOOTER_Y + 20, width: 264, height: 70 },
       {
         _scoreBack1: image(Pic.INSET, { width: 264, height: 70 }),
         $_scoreTxt1: label({ ...light, y: 11, width: 264, size: 20, lineSpacing: 6, textAlign: 'center' }),
       },
     ),
     $_score2: group(
-      { x: 432, y: FOOT + 98, width: 264, height: 70 },
+      { x: 432, y: FOOTER_Y + 98, width: 264, height: 70 },
       {
         _scoreBack2: image(Pic.INSET, { width: 264, height: 70 }),
         $_scoreTxt2: label({ ...light, y: 11, width: 264, size: 20, lineSpacing: 6, textAlign: 'center' }),
       },
     ),
-    $_cnt1: label({ ...light, x: 246, y: FOOT + 180, width: 228, size: 20, textAlign: 'center' }),
-    $_btn: wordButton('label_btn_tiaozhan_png', { x: 246, y: FOOT + 208, back: Pic.LARGE_BUTTON }),
-    $_cd: group({ ...middle, y: FOOT + 228, visible: false }, { _cdBack: behind, $_cdTxt: label(yellow) }),
-    $_cnt2: label({ ...light, x: 520, y: FOOT + 186, width: 146, size: 20, textAlign: 'center' }),
-    $_grabBtn: wordButton('label_btn_qiangduo_png', { x: 520, y: FOOT + 214 }),
+    $_cnt1: label({ ...light, x: 246, y: FOOTER_Y + 180, width: 228, size: 20, textAlign: 'center' }),
+    $_btn: wordButton('label_btn_tiaozhan_png', { x: 246, y: FOOTER_Y + 208, back: Pic.LARGE_BUTTON }),
+    $_cd: group({ ...middle, y: FOOTER_Y + 228, visible: false }, { _cdBack: textBackground, $_cdTxt: label(yellow) }),
+    $_cnt2: label({ ...light, x: 520, y: FOOTER_Y + 186, width: 146, size: 20, textAlign: 'center' }),
+    $_grabBtn: wordButton('label_btn_qiangduo_png', { x: 520, y: FOOTER_Y + 214 }),
     $_close: image(Pic.BACK, { left: 12, bottom: 14, ...touch }),
   },
 );

@@ -69,8 +69,8 @@ export const GuildConst = {
     return jobs[job] ? HtmlUtil_T.f_addColorTag(name, jobs[job][1]) : name;
   },
   /**
-   * Returns the icon of a guild skill. `kind` is 1 for magic defence, 2 for physical defence, 3 for attack, and 4 for HP.
-   * `place` is the line-up position, because each position has its own icons.
+   * Returns the icon of a guild skill. `kind` is 1 for magic defence, 2 for physical defence, 3 for attack, and 4 for
+   * HP. `place` is the line-up position, because each position has its own icons.
    */
   f_getSkillIcon(kind: number, place: number): PathInfo_T {
     return GameManager.$_path.f_getGSkillPath(`icon_${SKILL_ICONS[kind] ?? ''}_${place}`, 'png');

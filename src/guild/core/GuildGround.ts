@@ -16,8 +16,8 @@ import type { GuildModel } from './GuildModel';
 import type { GuildMemInfo } from './records';
 
 /**
- * Positions of the figures on the map, in pixels: first between the names of the buildings, then on the meadow. Figures in
- * the foreground come last, so that they are drawn on top.
+ * Positions of the figures on the map, in pixels: first between the names of the buildings, then on the meadow. Figures
+ * in the foreground come last, so that they are drawn on top.
  */
 const POSITIONS = [
   [567, 702],
@@ -76,7 +76,10 @@ export class GuildGround {
   }
 }
 
-/** Returns the look of a member's main role. Only the player himself wears his costume, because those of others are unknown. */
+/**
+ * Returns the look of a member's main role. Only the player himself wears his costume, because those of others are
+ * unknown.
+ */
 function modelOf({ id, lev, sex }: GuildMemInfo) {
   const self = id === models.$_role?.id ? models.f_getHero().f_getItemByPos(HeroConst.$_HERO_POS_MASTER) : undefined;
   if (self) return self.f_heroCVO?.f_getCardModel();

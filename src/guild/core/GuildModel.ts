@@ -185,8 +185,8 @@ export class GuildModel extends GuildProgramme {
     if (models.$_role) models.$_role.$_guildId = this.id;
   }
   /**
-   * If the player was dismissed while the connection was lost, the server does not tell him again. Then the data of his role
-   * contain no guild any more, but this model still has it.
+   * If the player was dismissed while the connection was lost, the server does not tell him again. Then the data of his
+   * role contain no guild any more, but this model still has it.
    */
   override f_afterLogin(): void {
     this.ground ??= new GuildGround(this);
@@ -356,7 +356,8 @@ export class GuildModel extends GuildProgramme {
 
   /**
    * Returns true if a view for guild members can open. If the player has no guild, opens the list of guilds
-   * (`showsGuildList`) or shows a message. `GUILD_SCENE` is not a view but a map, so this method shows it and returns false.
+   * (`showsGuildList`) or shows a message. `GUILD_SCENE` is not a view but a map, so this method shows it and returns
+   * false.
    */
   f_openView(view: number, showsGuildList: boolean): boolean {
     const { $_view } = Manager_T;

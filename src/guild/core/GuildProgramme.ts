@@ -23,7 +23,10 @@ const skillOrder = (id: number) => {
   return SKILL_ORDER.indexOf(attribute) + 1 || attribute;
 };
 
-/** What the members do in their guild, and the rewards for it: sign-in, donations, skills, activity points, weekly targets. */
+/**
+ * What the members do in their guild, and the rewards for it: sign-in, donations, skills, activity points, weekly
+ * targets.
+ */
 export abstract class GuildProgramme extends GuildPackets {
   /** Id of the player's guild; 0 if he has none. */
   declare id: number;
@@ -37,7 +40,7 @@ export abstract class GuildProgramme extends GuildPackets {
   declare $_donateType: number;
   /** Progress from today's donations of all members. It opens the donation boxes. */
   declare $_jsProgress: number;
-  /** Progress from all donations since the guild was founded. */
+  /** Progress from all donations since the guild was created. */
   declare $_jsTotalPro: number;
   /** Ids of the donation boxes that the player has opened today. */
   declare $_jsGains: readonly number[];

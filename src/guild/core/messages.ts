@@ -9,8 +9,8 @@ import { news, toNews } from './news';
 import { GuildApplyInfo, GuildHuoyueInfo, GuildListInfo, GuildMemInfo } from './records';
 
 /*
- * Messages about the guild. If the server refuses a request, it sends a notice with the reason instead of a response. Fields
- * that are copied to `GuildModel` have the same names as there.
+ * Messages about the guild. If the server refuses a request, it sends a notice with the reason instead of a response.
+ * Fields that are copied to `GuildModel` have the same names as there.
  */
 
 const model = () => models.f_getGuild();
@@ -100,8 +100,8 @@ export class GuildDescCMD extends message(Protocol.$_CMD_GUILD_DESC, {
   }
 }
 /**
- * Experience that the guild has gained while the player was away. After his login, the server only tells that there is some
- * (`$_isWaiting`). The client then requests the amount when the player opens the guild hall.
+ * Experience that the guild has gained while the player was away. After his login, the server only tells that there is
+ * some (`$_isWaiting`). The client then requests the amount when the player opens the guild hall.
  */
 export class GuildAddExpTipsCMD extends message(Protocol.$_CMD_GUILD_ADD_EXP_TIPS, {
   answer: { $_isWaiting: bool, $_exp: i32 },
@@ -159,7 +159,10 @@ export class GuildApplyFightLimitCMD extends message(Protocol.$_CMD_GUILD_FIGHT_
 
 // Members
 
-/** Dismisses a member. If `rid` is 0, the player himself leaves. All members are told the role id of the one who has left. */
+/**
+ * Dismisses a member. If `rid` is 0, the player himself leaves. All members are told the role id of the one who has
+ * left.
+ */
 export class GuildDepartCMD extends message(Protocol.$_CMD_GUILD_DEPART, {
   ask: { rid: i64 },
   answer: { $_gone: i64 },

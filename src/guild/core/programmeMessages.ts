@@ -126,8 +126,8 @@ export class GuildHuoyueWeekInfoCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_
   }
 }
 /**
- * Claims the weekly reward for the activity points of the player (type 1) or of the guild (type 2). The response contains the
- * new state of both rewards.
+ * Claims the weekly reward for the activity points of the player (type 1) or of the guild (type 2). The response
+ * contains the new state of both rewards.
  */
 export class GuildHuoyueWeekGainCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_WEEK_GAIN, {
   once: Protocol.$_CMD_GUILD_HUOYUE_WEEK_INFO,

@@ -6,8 +6,8 @@ import type { Player } from '../../login/portrait/player';
 import type { GuildTargetTaskCVO } from './tables';
 
 /**
- * Returns the name of a guild or player. If several servers have been merged, adds the server from which it comes. `id` is the
- * guild id or role id, which tells the server.
+ * Returns the name of a guild or player. If several servers have been merged, adds the server from which it comes. `id`
+ * is the guild id or role id, which tells the server.
  */
 export function guildName(name: string, id: number): string {
   return models.f_getLogin().f_isMerge ? GameUtil.f_crossNameByRid(name, id) : name;

@@ -11,9 +11,9 @@ import { StringUtil_T } from '../../framework/util/StringUtil_T';
 
 /** Ids of the guild's settings in the table. */
 export const GuildLabel = {
-  /** Price of founding a guild. */
+  /** Price of creating a guild. */
   PRICE: 2,
-  /** What a player must have reached to found or join a guild. */
+  /** What a player must have reached to create or join a guild. */
   CONDITIONS: 4,
   MAX_NAME_LENGTH: 6,
   MAX_DESC_LENGTH: 12,

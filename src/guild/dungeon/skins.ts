@@ -102,16 +102,16 @@ export const jtfb1Skin = skin(
 );
 
 /** Size of the selected level. The others are scaled down. */
-const whole = { width: 219, height: 136 };
+const selectedSize = { width: 219, height: 136 };
 export const jtfb2Skin = skin(
   { width: 165, height: 102 },
   {
     _backs: group(touchableParts, {
       $_backs: group(touchableParts, {
-        $_bg: image('', { ...whole, ...touch }),
+        $_bg: image('', { ...selectedSize, ...touch }),
         $_iconImg: image('', { x: 10, y: 6, width: 199, height: 100 }),
-        $_blackBg: image(Pic.DARKNESS, { ...whole, alpha: 0.6 }),
-        $_redBlackBg: image('jtfb_fallen_png', whole),
+        $_blackBg: image(Pic.DARKNESS, { ...selectedSize, alpha: 0.6 }),
+        $_redBlackBg: image('jtfb_fallen_png', selectedSize),
       }),
     }),
     _marks: group(
@@ -122,7 +122,7 @@ export const jtfb2Skin = skin(
           {
             $_unLock: image(Pic.LOCK, { x: 80, y: 26, width: 60, height: 60 }),
             $_die: image('jtfb_die_png', { x: 50, y: 20, width: 120, height: 76 }),
-            $_selectImg: image(Pic.CHOSEN, whole),
+            $_selectImg: image(Pic.CHOSEN, selectedSize),
             $_red: redMark(186, -2),
           },
         ),

@@ -34,8 +34,8 @@ export class GuildCopyCVO extends row({
 }
 
 /**
- * Rules for attacks and bonuses. The meaning of the three texts depends on the type: 1 buying attacks, 2 time of restoring
- * attacks, 3 maximum number of attacks, 4 the bonus for all members.
+ * Rules for attacks and bonuses. The meaning of the three texts depends on the type: 1 buying attacks, 2 time of
+ * restoring attacks, 3 maximum number of attacks, 4 the bonus for all members.
  */
 export class GuildCopyArgsCVO extends row({ $_type: i16, $_arg1: text, $_arg2: text, $_arg3: text }) {}
 

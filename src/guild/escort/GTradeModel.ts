@@ -50,8 +50,8 @@ const SAVED_FIELDS = [
 type SavedEscorts = Record<number, Partial<GTradeModel> | undefined>;
 
 /**
- * State of the escort: the player's own caravan, those that he can rob, his enemies, and members who ask for help. As there is
- * no server for it, `samples.ts` generates the other players, and the device stores the player's own progress.
+ * State of the escort: the player's own caravan, those that he can rob, his enemies, and members who ask for help. As
+ * there is no server for it, `samples.ts` generates the other players, and the device stores the player's own progress.
  */
 export class GTradeModel extends BaseModel_T {
   /** True if the escort is open. It always is. */
@@ -149,8 +149,8 @@ export class GTradeModel extends BaseModel_T {
     this.f_refreshCaravans();
   }
   /**
-   * Called every second while the map is open. Replaces caravans that have arrived, and enemies and calls for help whose time
-   * is up.
+   * Called every second while the map is open. Replaces caravans that have arrived, and enemies and calls for help
+   * whose time is up.
    */
   f_replaceExpired(): void {
     const isOver = ({ $_startTime }: GTradeShangdInfo | GTradeDiduiInfo) => !this.f_leftTimeYab($_startTime);
@@ -189,7 +189,9 @@ export class GTradeModel extends BaseModel_T {
     this.$_yabiaoCnt++;
     this.progressChanged();
   }
-  /** Ends the run if its time is up, and returns the caravan with the goods that have arrived. Otherwise returns null. */
+  /**
+   * Ends the run if its time is up, and returns the caravan with the goods that have arrived. Otherwise returns null.
+   */
   f_arrive(): GTradeShangdInfo | null {
     const { $_own: own } = this;
     if (!this.$_isRunning || !own || this.f_leftTimeYab(this.$_timeRunStart)) return null;

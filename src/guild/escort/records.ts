@@ -13,8 +13,8 @@ class Traveller {
   /** Start of the run, in server seconds. */
   declare $_startTime: number;
   /**
-   * Amount of goods that a robber can take from this caravan. For enemies and calls for help: amount of goods on the caravan
-   * that was attacked.
+   * Amount of goods that a robber can take from this caravan. For enemies and calls for help: amount of goods on the
+   * caravan that was attacked.
    */
   declare $_robCount: number;
 

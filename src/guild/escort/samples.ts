@@ -58,7 +58,9 @@ export function ownCaravan($_carId: number, goods: number): GTradeShangdInfo {
     $_startTime: serverSeconds(),
   });
 }
-/** Returns the amount of goods that other players take from the caravan on its way. They rob it at most `$_carId` times. */
+/**
+ * Returns the amount of goods that other players take from the caravan on its way. They rob it at most `$_carId` times.
+ */
 export const goodsLostOnTheWay = ({ $_carId, $_robCount }: GTradeShangdInfo): number =>
   randomBetween(0, $_carId + 1) * $_robCount;
 

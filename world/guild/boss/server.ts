@@ -214,8 +214,8 @@ export const guildBossServer: Feature = (server) => {
     if (boss) push(GbossCombatInfoCMD, { $_bossId: boss.card, $_hpMax: boss.most, hp: boss.hp }, role);
     const { level = 1 } = guildOf(server, role) ?? {};
     const $_treasures = treasuresOf(level);
-    // The number of participants decides how many treasures the guild gets. It is 0 after the event, because the treasures
-    // are in the auction then.
+    // The number of participants decides how many treasures the guild gets. It is 0 after the event, because the
+    // treasures are in the auction then.
     const $_joinMemCnt = boss && !huntOf(role.server)?.isOver ? participantsOf(boss).length : 0;
     push(GbossBaozhangListCMD, { $_paimaiLv: level, $_treasures }, role);
     push(GbossPaimaiPreviewCMD, { $_joinMemCnt, $_baozangCount: $_treasures.length }, role);
@@ -382,7 +382,9 @@ export const guildBossServer: Feature = (server) => {
   eachMinute((serverId) => {
     if (advance(serverId)) sendToWatching(serverId);
   });
-  /** Updates the event every two seconds while players have the boss screen open, so that they see all changes quickly. */
+  /**
+   * Updates the event every two seconds while players have the boss screen open, so that they see all changes quickly.
+   */
   const updateRegularly = () => {
     timer ??= setTimeout(() => {
       timer = undefined;

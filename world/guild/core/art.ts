@@ -4,7 +4,7 @@ import { type Draw, type Family, inks, lettering, look, thing } from '../../art/
 import { portrait } from '../../art/people';
 import { drawThing, type Thing } from '../../art/things';
 
-/** A long hall with light from its windows, banners, and a carpet that leads to the guild's shield. */
+/** Draws a long hall with pillars, banners and a carpet, and with light at its end. */
 const hall: Draw = (pen, w, h) => {
   const [x, y] = [w / 2, h * 0.42];
   pen.fillStyle = shade(pen, 0, h, ['#2a2350', '#4a3a78', '#6d4f7c']);

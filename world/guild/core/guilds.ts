@@ -17,16 +17,17 @@ import type { Role } from '../../server/World';
 import { levelOf } from './tables';
 
 /*
- * The guilds of all servers. Each server has ten initial guilds with simulated players as members. They are computed like
- * these players, and saved from the first time that `guildAt(…)` returns them. A feature adds its own data to a guild:
+ * The guilds of all servers. Each server has ten initial guilds with simulated players as members. They are computed
+ * like these players, and saved from the first time that `guildAt(…)` returns them. A feature adds its own data to a
+ * guild:
  *
  *   declare module '../core/guilds' {
  *     interface Guild { help?: { requests: Request[] } }
  *   }
  *   const { help = { requests: [] } } = guild;
  *
- * Members are players of `core/players.ts`, both real and simulated, whose `guildId`, `guildName` and `guildJob` are set.
- * Each guild has one master. He and his deputies (`GuildJob.VICE`) are its leaders.
+ * Members are players of `core/players.ts`, both real and simulated, whose `guildId`, `guildName` and `guildJob` are
+ * set. Each guild has one master. He and his deputies (`GuildJob.VICE`) are its leaders.
  */
 
 export interface Guild {
@@ -132,7 +133,7 @@ export function membersOf(server: GameServer, viewer: Role, guild: { id: number 
     .filter(({ guildId }) => guildId === guild.id)
     .sort((a, b) => a.guildJob - b.guildJob || b.power - a.power);
 }
-/** Returns all players of the viewer's server, including himself. */
+/** Returns all players of the viewer's server, including the viewer. */
 function allPlayers(server: GameServer, viewer: Role): Player[] {
   const self = player(server, viewer, viewer.id);
   return self ? [self, ...players(server, viewer)] : players(server, viewer);
@@ -209,8 +210,8 @@ export const addGuildFields = (getFields: GetGuildFields): number => guildFields
 /** Registers a function that returns fields of the message about a player's own state in his guild. */
 export const addMemberFields = (getFields: GetMemberFields): number => memberFields.push(getFields);
 /**
- * Registers a function that runs when a member logs in and when a player joins a guild, after he has received the message
- * about the guild.
+ * Registers a function that runs when a member logs in and when a player joins a guild, after he has received the
+ * message about the guild.
  */
 export const onMemberEnter = (listener: MemberListener): number => memberListeners.push(listener);
 
@@ -307,7 +308,10 @@ export function foundGuild(server: GameServer, role: Role, name: string): Guild 
   return guild;
 }
 
-/** Removes a member who leaves or was dismissed. If he was the master, the member with the next highest job becomes master. */
+/**
+ * Removes a member who leaves or was dismissed. If he was the master, the member with the next highest job becomes
+ * master.
+ */
 export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: number): void {
   const wasMaster = jobIn(guild, id) === GuildJob.MASTER;
   pushToGuild(server, guild, GuildDepartCMD, { $_gone: id });

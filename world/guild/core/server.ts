@@ -168,7 +168,8 @@ export const guildServer: Feature = (server) => {
   eachDay((role) =>
     server.after(0, () => {
       sendMemberState(server, role, true);
-      // Other members may already have donated on the new day. This message is optional, because the client can request it.
+      // Other members may already have donated on the new day. This message is optional, because the client can request
+      // it.
       if (server.sendsOptional) sendGuildState(server, role);
     }),
   );
@@ -218,7 +219,7 @@ export const guildServer: Feature = (server) => {
 
   // Joining
 
-  /** Adds a player to the guild. `role` is he himself or the leader who has accepted him. */
+  /** Adds a player to the guild. `role` is the player himself, or the leader who has accepted him. */
   const join = (role: Role, guild: Guild, one: Player) => {
     enterGuild(server, guild, one.id);
     addNews(server, guild, joined, one);
@@ -476,7 +477,9 @@ function mailDismissal(server: GameServer, { name }: Guild, id: number, leader: 
   });
 }
 
-/** Variants of the console command `guild`: makes the player master, dismisses him, or adds experience for one level. */
+/**
+ * Variants of the console command `guild`: makes the player master, dismisses him, or adds experience for one level.
+ */
 const commands: Readonly<Record<string, (server: GameServer, role: Role, guild: Guild) => void>> = {
   lead(server, role, guild) {
     guild.jobs = { ...guild.jobs, [masterOf(guild)]: VICE, [role.id]: MASTER };

@@ -99,7 +99,9 @@ export const dungeonServer: Feature = (server) => {
     const all = viewer ? membersOf(server, viewer, guild) : [];
     return all.filter(({ id }) => simulatedPlayerNumber(id) >= 0).map(({ id }) => id);
   };
-  /** Creates the dungeon of a guild. The higher its level, the more bosses its simulated members have already defeated. */
+  /**
+   * Creates the dungeon of a guild. The higher its level, the more bosses its simulated members have already defeated.
+   */
   const createDungeon = (guild: Guild): Dungeon => {
     const level = Math.min(LAST_LEVEL, 3 * guild.level - 2);
     const boss = bossAt(level, server.seconds);

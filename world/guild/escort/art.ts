@@ -72,7 +72,9 @@ const buildings: Readonly<Record<string, Thing>> = {
   3: ['windmill', 'teal'],
   4: ['castle', 'gold'],
 };
-/** Colours of the pins with the portraits of the caravans' owners: the first three in the ranking, and the player's own. */
+/**
+ * Colours of the pins with the portraits of the caravans' owners: the first three in the ranking, and the player's own.
+ */
 const pinColors: Readonly<Record<string, readonly [string, string]>> = {
   1: ['#ffd75e', '#c97a1c'],
   2: ['#e4ecfa', '#7e8fae'],

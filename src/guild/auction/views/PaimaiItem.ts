@@ -12,7 +12,10 @@ import { PaimaiEvent } from '../PaimaiConst';
 import type { PaimaiInfo } from '../records';
 import { PaimaiItemSkin } from '../skins';
 
-/** Position of the line with the highest bidder, and height of a line, in pixels. Without a bidder, the next lines move up. */
+/**
+ * Position of the line with the highest bidder, and height of a line, in pixels. Without a bidder, the next lines move
+ * up.
+ */
 const LINES = { bidderY: 56, height: 30 };
 const WATCHED = { back: 'comS9_btn3_1_png', stroke: 0x1d3d7a };
 const UNWATCHED = { back: 'comS9_btn3_2_png', stroke: 0x7a3a10 };

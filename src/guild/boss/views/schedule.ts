@@ -3,7 +3,9 @@ import { serverSeconds } from '../../../core/net/serverTime';
 import { DailyActivityCVO, DailyActivityTimeCVO } from '../../../home/icons/tables';
 
 const { $_STATE_IN, $_STATE_PRE, $_ACT_TYPE_GBOSS } = DailyActivityCVO;
-/** Seconds added to the countdown, because the server starts the event a moment late. `f_getCountdown` adds the same. */
+/**
+ * Seconds added to the countdown, because the server starts the event a moment late. `f_getCountdown` adds the same.
+ */
 const OPENING_DELAY = 2;
 
 interface Times {

@@ -14,7 +14,9 @@ import { GuildLabel } from '../tables';
 
 const setting = (id: number) => GameManager.cvo.f_getGuild().f_getLabel(id);
 
-/** Dialog to found a guild. A tap beside the dialog does not close it, so that the player does not lose the name he has typed. */
+/**
+ * Dialog to create a guild. A tap beside it does not close it, so that the player does not lose the name he has typed.
+ */
 export class GuildCreateTips extends skinned(PersistentView, GuildCreateTipsSkin) {
   /** Colour of the price if the player can pay it. */
   private normalColor = 0;

@@ -60,7 +60,8 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
     }
     this.button(this.sendTyped, this.$_sendBack, this.$_sendIcon);
     this.drawEntries();
-    // When a member joins, leaves or donates, one of these values changes. As this also adds news, request the list again.
+    // When a member joins, leaves or donates, one of these values changes. As this also adds news, request the list
+    // again.
     this.requestData(
       () => controls.$_guild.f_noticeList(),
       () => [model().$_memCnt, model().lev, model().exp].join(),

@@ -69,8 +69,8 @@ export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
     this.$_leave.word = f_isMaster ? 'guildIV124' : 'guildIV133';
   }
   /**
-   * The master dissolves the guild; other members leave it. The job at the time of the tap decides, because the job may change
-   * while the question is open.
+   * The master dissolves the guild; other members leave it. The job at the time of the tap decides, because the job may
+   * change while the question is open.
    */
   private leaveOrDissolve(): void {
     const wasMaster = model().f_isMaster;
