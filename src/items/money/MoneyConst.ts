@@ -6,27 +6,44 @@ import { GameManager } from '../../core/GameManager';
  */
 export const MoneyConst = {
   $_MONEY_NOT: 0,
+  /** Diamonds, which players can buy for real money. */
   $_MONEY_GOLD: 1,
+  /** Gold coins. */
   $_MONEY_COIN: 2,
   /** Used in adventures. */
   $_MONEY_INTELLI: 3,
   $_MONEY_EXP: 4,
+  /** Contributions to the guild, for guild skills. */
   $_MONEY_DONATE: 5,
+  /** From decomposed heroes, for the hero shop. */
   $_MONEY_SOUL: 6,
+  /** From decomposed equipment, for the equipment shop. */
   $_MONEY_IRON: 7,
+  /** From the rune dungeon, for the rune shop. */
   $_MONEY_STONE: 8,
+  /** From the arena. */
   $_MONEY_HONOR: 9,
+  /** From decomposed treasures, for the treasure shop. */
   $_MONEY_GOUYU: 10,
+  /** From the guild guard. */
   $_MONEY_SHOUWEI: 11,
   $_MONEY_GUILD_COIN: 12,
+  /** From the dungeon crawl. */
   $_MONEY_YUANZHEN_COIN: 13,
+  /** Experience of the adventurer's rank. */
   $_MONEY_GUANYIN_EXP: 14,
   $_MONEY_HERO_EXP: 15,
+  /** From costumes. */
   $_MONEY_CHARM: 16,
+  /** From recruiting. */
   $_MONEY_ZHAOMU_COIN: 17,
+  /** For bets on the championship. */
   $_MONEY_KF1V1_GUESS: 19,
+  /** From the championship. */
   $_MONEY_KF1V1_COIN: 20,
+  /** Recruiting tickets. */
   $_MONEY_ZHAOMU_ITEM: 200,
+  /** Recruiting score. */
   $_MONEY_ZHAOMU_SCORE: 201,
   /** Guild construction and guild skills. */
   $_MONEY_GUILD_JS: 202,
@@ -34,8 +51,10 @@ export const MoneyConst = {
   /** Hearts received from friends. */
   $_MONEY_FRIEND_XIN: 204,
   $_MONEY_ZHAOMU_ITEM2: 205,
+  /** Used in the targeted recruiting, like `$_MONEY_DX_ZHAOMU_DAN`. */
   $_MONEY_DX_ZHAOMU_ITEM: 206,
   $_MONEY_SHENGYIN_ITEM: 207,
+  /** For bounty tasks. */
   $_MONEY_REWARD_COIN: 208,
   $_MONEY_DX_ZHAOMU_DAN: 209,
   /** Used in the hero house. */

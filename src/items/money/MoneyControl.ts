@@ -23,42 +23,40 @@ import { ItemsEvent } from '../stores/ItemsConst';
 import { MoneyConst } from './MoneyConst';
 import type { MoneyIconCVO } from './tables';
 
-/**
- * Where the amount of a currency is stored, and which events report its changes. Currencies in the bag need neither
- * `sender` nor `events`.
- */
+/** Describes where the client finds the amount of a currency that is not an item in the bag. */
 interface Source {
   count(): number | undefined;
+  /** The object that raises `events` when the amount changes. */
   sender?(): Hashed | undefined;
   events?: readonly string[];
 }
 
-const ofRole = (name: keyof RoleInfo, event: string): Source => ({
+const roleValue = (name: keyof RoleInfo, event: string): Source => ({
   count: () => Number(models.$_role?.[name] ?? 0),
   sender: () => models.$_roleDispatcher,
   events: [event],
 });
 
 const sources = new Map<number, Source>([
-  [MoneyConst.$_MONEY_GOLD, ofRole('f_gold', RoleEvent.$_UPDATE_GOLD)],
-  [MoneyConst.$_MONEY_COIN, ofRole('f_coin', RoleEvent.$_UPDATE_COIN)],
-  [MoneyConst.$_MONEY_INTELLI, ofRole('f_qingbao', RoleEvent.$_UPDATE_QINGBAO)],
-  [MoneyConst.$_MONEY_DONATE, ofRole('f_donate', RoleEvent.$_UPDATE_DONATE)],
-  [MoneyConst.$_MONEY_SOUL, ofRole('f_soul', RoleEvent.$_UPDATE_SOUL)],
-  [MoneyConst.$_MONEY_IRON, ofRole('f_iron', RoleEvent.$_UPDATE_IRON)],
-  [MoneyConst.$_MONEY_STONE, ofRole('f_stone', RoleEvent.$_UPDATE_STONE)],
-  [MoneyConst.$_MONEY_HONOR, ofRole('f_honor', RoleEvent.$_UPDATE_HONOR)],
-  [MoneyConst.$_MONEY_GOUYU, ofRole('f_gouyu', RoleEvent.$_UPDATE_GOUYU)],
-  [MoneyConst.$_MONEY_SHOUWEI, ofRole('f_shouwei', RoleEvent.$_UPDATE_SHOUWEI)],
-  [MoneyConst.$_MONEY_GUILD_COIN, ofRole('f_guildCoin', RoleEvent.$_UPDATE_GUILD_COIN)],
-  [MoneyConst.$_MONEY_YUANZHEN_COIN, ofRole('f_yuanzheng', RoleEvent.$_UPDATE_YUANZHENG)],
-  [MoneyConst.$_MONEY_GUANYIN_EXP, ofRole('f_guanyinExp', RoleEvent.$_UPDATE_GUANYIN_EXP)],
-  [MoneyConst.$_MONEY_HERO_EXP, ofRole('f_heroExp', RoleEvent.$_UPDATE_HERO_EXP)],
-  [MoneyConst.$_MONEY_ZHAOMU_COIN, ofRole('f_zhaomuCoin', RoleEvent.$_UPDATE_ZHAOMU_COIN)],
-  [MoneyConst.$_MONEY_KF1V1_GUESS, ofRole('f_kf1v1Guess', RoleEvent.$_UPDATE_KF1V1_GUESS)],
-  [MoneyConst.$_MONEY_KF1V1_COIN, ofRole('f_kf1v1Coin', RoleEvent.$_UPDATE_KF1V1_COIN)],
-  [MoneyConst.$_MONEY_REWARD_COIN, ofRole('f_rewardCoin', RoleEvent.$_UPDATE_REWARD_COIN)],
-  [MoneyConst.$_MONEY_XSLG, ofRole('f_xslgCoin', RoleEvent.$_UPDATE_XSLG_COIN)],
+  [MoneyConst.$_MONEY_GOLD, roleValue('f_gold', RoleEvent.$_UPDATE_GOLD)],
+  [MoneyConst.$_MONEY_COIN, roleValue('f_coin', RoleEvent.$_UPDATE_COIN)],
+  [MoneyConst.$_MONEY_INTELLI, roleValue('f_qingbao', RoleEvent.$_UPDATE_QINGBAO)],
+  [MoneyConst.$_MONEY_DONATE, roleValue('f_donate', RoleEvent.$_UPDATE_DONATE)],
+  [MoneyConst.$_MONEY_SOUL, roleValue('f_soul', RoleEvent.$_UPDATE_SOUL)],
+  [MoneyConst.$_MONEY_IRON, roleValue('f_iron', RoleEvent.$_UPDATE_IRON)],
+  [MoneyConst.$_MONEY_STONE, roleValue('f_stone', RoleEvent.$_UPDATE_STONE)],
+  [MoneyConst.$_MONEY_HONOR, roleValue('f_honor', RoleEvent.$_UPDATE_HONOR)],
+  [MoneyConst.$_MONEY_GOUYU, roleValue('f_gouyu', RoleEvent.$_UPDATE_GOUYU)],
+  [MoneyConst.$_MONEY_SHOUWEI, roleValue('f_shouwei', RoleEvent.$_UPDATE_SHOUWEI)],
+  [MoneyConst.$_MONEY_GUILD_COIN, roleValue('f_guildCoin', RoleEvent.$_UPDATE_GUILD_COIN)],
+  [MoneyConst.$_MONEY_YUANZHEN_COIN, roleValue('f_yuanzheng', RoleEvent.$_UPDATE_YUANZHENG)],
+  [MoneyConst.$_MONEY_GUANYIN_EXP, roleValue('f_guanyinExp', RoleEvent.$_UPDATE_GUANYIN_EXP)],
+  [MoneyConst.$_MONEY_HERO_EXP, roleValue('f_heroExp', RoleEvent.$_UPDATE_HERO_EXP)],
+  [MoneyConst.$_MONEY_ZHAOMU_COIN, roleValue('f_zhaomuCoin', RoleEvent.$_UPDATE_ZHAOMU_COIN)],
+  [MoneyConst.$_MONEY_KF1V1_GUESS, roleValue('f_kf1v1Guess', RoleEvent.$_UPDATE_KF1V1_GUESS)],
+  [MoneyConst.$_MONEY_KF1V1_COIN, roleValue('f_kf1v1Coin', RoleEvent.$_UPDATE_KF1V1_COIN)],
+  [MoneyConst.$_MONEY_REWARD_COIN, roleValue('f_rewardCoin', RoleEvent.$_UPDATE_REWARD_COIN)],
+  [MoneyConst.$_MONEY_XSLG, roleValue('f_xslgCoin', RoleEvent.$_UPDATE_XSLG_COIN)],
   [
     MoneyConst.$_MONEY_ZHAOMU_SCORE,
     {
@@ -90,7 +88,7 @@ function rowOf(money: number): MoneyIconCVO | undefined {
   return GameManager.cvo.f_getMoneyIcon().f_getByType(money);
 }
 
-/** Returns how much the player has of each currency, and tells the player if it is not enough. */
+/** Returns how much of a currency the player has, and tells him if it is not enough. */
 export class MoneyControl extends BaseControl_T {
   f_getMoneyType(item: number): number {
     return GameManager.cvo.f_getMoneyIcon().f_getByItem(item)?.$_moneyType ?? MoneyConst.$_MONEY_NOT;
@@ -107,7 +105,7 @@ export class MoneyControl extends BaseControl_T {
     return (row && sources.get(money)?.count()) ?? 0;
   }
 
-  /** Calls the listener whenever the amount may have changed. */
+  /** Calls the listener whenever the player's amount of the currency may have changed. */
   f_addEvent(money: number, listener: CallBack, thisObject: Hashed): void {
     for (const [sender, event] of this.eventsOf(money)) EventFunManager.f_addFun(sender, event, listener, thisObject);
   }
@@ -120,38 +118,40 @@ export class MoneyControl extends BaseControl_T {
     const row = rowOf(money);
     if (row?.f_isInBag) return [[models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT]];
     const { sender, events = [] } = (row && sources.get(money)) ?? {};
-    const from = sender?.();
-    return from ? events.map((event) => [from, event]) : [];
+    const target = sender?.();
+    return target ? events.map((event) => [target, event]) : [];
   }
 
-  /** Opens the screen where the player can get more. */
+  /** Opens the screen where the player can get more of the currency. */
   f_openAddView(money: number, openType: ViewOpenType = ViewOpenType_T.$_GOTO): void {
     ViewLinkCVO.f_gotoTo(rowOf(money)?.$_viewLinkId ?? 0, null, openType);
   }
 
   /**
-   * Tells the player that the amount is not enough, and shows where to get more. Returns true for diamonds, which can
-   * be bought. While a finger holds a repeating button, only a message is shown, because a window would take the
-   * player's next tap.
+   * Tells the player that he does not have enough of an item or currency, and shows where to get more. `cost` is the
+   * cost, or the id of the item. Returns true if the player can buy the missing amount, that is, for diamonds.
+   *
+   * While the player touches the screen, for example to hold a repeating button, this shows only a message, because a
+   * window would receive his next tap.
    */
-  f_showNotEnoughTips(what: GainLossVO | number, showText = true): boolean {
-    const [item, needed] = what instanceof GainLossVO ? [what.$_baseId, what.num] : [what, 0];
+  f_showNotEnoughTips(cost: GainLossVO | number, showText = true): boolean {
+    const [item, needed] = cost instanceof GainLossVO ? [cost.$_baseId, cost.num] : [cost, 0];
     const cvo = GameManager.cvo.f_getItem().f_getCvo(item);
     if (!cvo) return false;
     const isGold = this.f_getMoneyType(item) === MoneyConst.$_MONEY_GOLD;
     const canBuy = isGold && !GameConst.$_minGame_verify;
-    const isHolding = stage.input.isTouched;
-    if (canBuy && !isHolding) {
+    const isTouching = stage.input.isTouched;
+    if (canBuy && !isTouching) {
       this.f_showGoldTips();
       return true;
     }
-    if (showText || isHolding) {
+    if (showText || isTouching) {
       const { f_name } = cvo;
       FloatMsg.f_show(
         needed > 0 ? word('commonIV110', f_name, GameUtil.f_getNumShortStr3(needed)) : word('commonIV35', f_name),
       );
     }
-    if (!isGold && !isHolding) controls.$_items.f_showItemTips2(cvo, 1, true);
+    if (!isGold && !isTouching) controls.$_items.f_showItemTips2(cvo, 1, true);
     return canBuy;
   }
   /** Asks whether the player wants to buy diamonds. */

@@ -1,4 +1,4 @@
-// Currencies: how much the player has, their icons, and what happens if it is not enough.
+// Currencies: their icons, how much of them the player has, and the messages if he has too little.
 
 import { register } from '../../core/registry';
 import { MoneyControl } from './MoneyControl';

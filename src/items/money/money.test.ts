@@ -21,32 +21,32 @@ beforeEach(async () => {
   money = controls.$_money;
 });
 
-it('counts currencies wherever they are stored, and reports changes', () => {
+it('listeners are told when the amount of a currency changes, wherever it is stored', () => {
   const listener = { hashCode: 1e9 };
-  const heard: number[] = [];
+  const changed: number[] = [];
   const types = [$_MONEY_COIN, $_MONEY_GOUYU, $_MONEY_ZHAOMU_ITEM];
-  const hear = types.map((type) => () => heard.push(type));
-  for (const [i, type] of types.entries()) money.f_addEvent(type, hear[i], listener);
-  money.f_addEvent($_MONEY_SXMJ, hear[0], listener);
+  const callbacks = types.map((type) => () => changed.push(type));
+  for (const [i, type] of types.entries()) money.f_addEvent(type, callbacks[i], listener);
+  money.f_addEvent($_MONEY_SXMJ, callbacks[0], listener);
 
   setValues(game.world, game.role, { f_coin: 77 });
   game.run(100);
-  expect([money.f_getCount($_MONEY_COIN), heard.splice(0)]).toEqual([77, [$_MONEY_COIN]]);
+  expect([money.f_getCount($_MONEY_COIN), changed.splice(0)]).toEqual([77, [$_MONEY_COIN]]);
   reward(game.world, game.role, 'gouyu,5|item,40000001,2');
   game.run(100);
   expect([money.f_getCount($_MONEY_GOUYU), money.f_getCount($_MONEY_ZHAOMU_ITEM)]).toEqual([5, 2]);
-  expect(new Set(heard.splice(0))).toEqual(new Set([$_MONEY_GOUYU, $_MONEY_ZHAOMU_ITEM]));
-  // Costs return the same amounts.
+  expect(new Set(changed.splice(0))).toEqual(new Set([$_MONEY_GOUYU, $_MONEY_ZHAOMU_ITEM]));
+  // `GainLossVO` counts the same amounts.
   expect([new GainLossVO('gouyu,1').f_selfCount, new GainLossVO('coin,1').f_selfCount]).toEqual([5, 77]);
 
-  for (const [i, type] of types.entries()) money.f_removeEvent(type, hear[i], listener);
+  for (const [i, type] of types.entries()) money.f_removeEvent(type, callbacks[i], listener);
   reward(game.world, game.role, 'gouyu,5|coin,5');
   game.run(100);
-  expect(heard).toEqual([]);
+  expect(changed).toEqual([]);
   expect([money.f_getCount(999), money.f_getItemBase(999), money.f_getSource(999)]).toEqual([0, 0, '']);
 });
 
-it('tells the player which currency is missing', () => {
+it('a message tells the player which currency he has too little of', () => {
   const tip = vi.spyOn(controls.$_items, 'f_showItemTips2');
   expect([new GainLossVO('coin,200000').f_isEnough(true), game.toasts()]).toEqual([false, ['金币不足，需要20万']]);
   expect(tip.mock.lastCall?.[0].id).toBe(MoneyConst.$_ITEM_COIN);
@@ -54,7 +54,7 @@ it('tells the player which currency is missing', () => {
   expect([money.f_showNotEnoughTips(12), game.toasts()]).toEqual([false, []]);
 });
 
-it('opens no window about missing money while a finger holds a button', () => {
+it('no window opens about missing money while a finger holds a button', () => {
   const tip = vi.spyOn(controls.$_items, 'f_showItemTips2');
   stage.input.begin(0, 5, 5);
   money.f_showNotEnoughTips(40_000_001, false);
@@ -67,7 +67,7 @@ it('opens no window about missing money while a finger holds a button', () => {
   ]);
 });
 
-it('offers to buy diamonds, except while the app is under store review', () => {
+it('a player without enough diamonds is asked to buy some, except while an app store reviews the game', () => {
   const cost = new GainLossVO('gold,5000');
   const f_openChargeView = vi.fn();
   models.register('f_getCharge', () => ({ f_openChargeView }) as never);

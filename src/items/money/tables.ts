@@ -5,7 +5,8 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 import { ItemCountType } from '../stores/ItemsConst';
 
-const BagType = { HIDDEN: 0, BAG: 1, ROLE: 2 } as const;
+/** Where the amount of a currency is stored. The player never sees the amount of a `HIDDEN` currency. */
+export const BagType = { HIDDEN: 0, BAG: 1, ROLE: 2 } as const;
 
 /** A currency: its name, icon and where it is stored. */
 export class MoneyIconCVO extends row({
@@ -15,9 +16,9 @@ export class MoneyIconCVO extends row({
   $_label: text,
   /** Id of its item, 0 for none. */
   $_itemId: i32,
-  /** Set only if the name differs from the item's name. */
+  /** Empty if the name is the same as that of the item. */
   $_name: text,
-  /** 0: the player never sees the amount; 1: stored in the bag; 2: stored with the role's values. */
+  /** One of `BagType`. */
   $_bagType: i8,
   /** Icon and its size. */
   $_source: text,
