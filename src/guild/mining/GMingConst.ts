@@ -5,21 +5,21 @@ export const GMingEvent = events(
   /** Raised with the ids of the points that have changed. Without arguments, all may have changed. */
   '$_CHANGE_DATA',
   '$_MY_DATA',
-  /** The move has been paid for, so the figure starts to walk. */
+  /** The player has enough moves, so his figure starts to walk. */
   '$_MOVE_BACK',
-  /** The way and its cost are known. */
+  /** The server has sent the way to the selected point, so its cost is known. */
   '$_MOVE_COST',
   '$_DOUBLE_CHANGE',
   '$_RECORD_CHANGE',
+  // Only for `CurveEditor`, a tool for developers
   '$_SCROLLER_LOCK',
   '$_SCROLLER_UNLOCK',
-  // Only for the editor of the ways on the map
   '$_BEZIER_TEST',
   '$_OPEN_TEST_UI',
 );
 
 export const GMingConst = {
-  // What can be bought, as numbered by the server and the price table
+  // Types of purchases: moves, attacks and HP
   $_TYPE_MOVE: 1,
   $_TYPE_ATK: 2,
   $_TYPE_HP: 3,
@@ -30,10 +30,13 @@ export const GMingConst = {
   $_LIMIT_RIGHT: 260,
 } as const;
 
-/** Ids of the mines' settings in the table. Ratios are per 10,000, times are in seconds. */
+/**
+ * Ids of the settings in `GMingDicCVO.$_labelData`. Ratios are per 10,000, times are in seconds. `MOVES`, `ATTACKS` and `HP` are
+ * the numbers that a new player has. One more is restored in each `…_PERIOD` until the maximum is reached.
+ */
 export const GMingLabel = {
   MOVES: 1,
-  /** Moves for each section of a way. */
+  /** Moves that it costs to walk from a point to the next one. */
   MOVE_COST: 2,
   MOVE_PERIOD: 3,
   MAX_MOVES: 4,
@@ -41,24 +44,27 @@ export const GMingLabel = {
   ATTACK_PERIOD: 6,
   MAX_ATTACKS: 7,
   HP: 8,
-  /** HP with which a beaten player returns to the base. */
+  /** HP with which a player without HP returns to the base. */
   HP_BEATEN: 9,
   HP_PERIOD: 10,
   MAX_HP: 11,
-  /** Number of holders above which the reward of a point is reduced. */
+  /** Number of occupied pits above which a mine brings less. */
   CROWD_SIZE: 12,
+  /** Part of the reward that is lost for each further occupied pit. */
   CROWD_CUT: 13,
+  /** Bonus for members of the guild that holds most of the pits at a mine. */
   HOLDER_BONUS: 14,
+  /** Bonus if all players at a mine belong to the same guild. Replaces `HOLDER_BONUS`. */
   GUILD_BONUS: 15,
   // HP that a fight costs: the attacker if he wins or loses, the defender if he wins or loses
   HP_WON: 16,
   HP_LOST: 17,
   HP_DEFENDED: 18,
   HP_DEFEATED: 19,
-  /** Lead in power from which a beaten player loses more HP. */
+  /** If the beaten player has this much more power than the winner, he loses `HP_DEFEATED_STRONGER` instead. */
   POWER_GAP: 20,
   HP_DEFEATED_STRONGER: 21,
-  /** Walking speed: length of the way per millisecond. */
+  /** Walking speed in pixels per millisecond. */
   SPEED: 22,
   FIGHT_TIME: 25,
   FIGHT_SCENE: 26,

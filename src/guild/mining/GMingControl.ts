@@ -3,6 +3,7 @@ import { sendReliably } from '../../core/net/outbox';
 import { models } from '../../core/registry/models';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { GMingEvent } from './GMingConst';
+import { log } from './log';
 import {
   GMingAtkCMD,
   GMingBuyCMD,
@@ -15,7 +16,6 @@ import {
   GMingPlayerDataCMD,
   GMingRecordCMD,
 } from './messages';
-import { note } from './note';
 
 export class GMingControl extends BaseControl_T {
   f_getMyData(): void {
@@ -29,34 +29,36 @@ export class GMingControl extends BaseControl_T {
     send(GMingGetDataCMD);
   }
   f_getPath(from: number, to: number): void {
-    note('请求路径', from, to);
+    log('请求路径', from, to);
     send(GMingPath, { $_from: from, $_to: to });
   }
-  /** Starts the figure's walk. With `isThere`, the figure has arrived and the server is informed. */
-  f_moveTo(point: number, isThere = false): void {
-    if (!isThere) {
+  /** Lets the player's figure walk to a point. When it is there, call again with `hasArrived` to move the player on the server. */
+  f_moveTo(point: number, hasArrived = false): void {
+    if (!hasArrived) {
       models.f_getGMing().raise(GMingEvent.$_MOVE_BACK);
       return;
     }
-    note('发起移动到', point);
+    log('发起移动到', point);
     send(GMingMoveCMD, { $_point: point });
   }
   /**
-   * Reports the result of a fight. If the connection drops, the report is sent again, unless the number of remaining
+   * Reports the result of a fight. If the connection drops, the report is sent again, unless the number of the player's
    * attacks shows that the server has already counted the fight.
    */
   f_atk(point: number, pit: number, isWin: boolean): void {
     sendReliably(GMingAtkCMD, { $_point: point, $_pit: pit, $_isWin: isWin });
   }
+  /** Occupies a free pit. */
   f_getPit(point: number, pit: number): void {
     send(GMingGetPitCMD, { $_point: point, $_pit: pit });
   }
+  /** Claims the reward for the player's work so far. */
   f_getReward(): void {
     send(GMingGetRewardCMD);
   }
   /** `type` is one of `GMingConst.$_TYPE_…`. */
   f_buy(type: number, count: number): void {
-    note('额外购买', type, count);
+    log('额外购买', type, count);
     send(GMingBuyCMD, { $_type: type, $_count: count });
   }
   f_record(): void {

@@ -19,17 +19,17 @@ import { ArenaCombatInfo, ArenaCombatRole } from '../../pvp/arena/ArenaCombatInf
 import { GuildEvent } from '../core/GuildConst';
 import type { Spot } from './curves';
 import { GMingConst, GMingEvent, GMingLabel } from './GMingConst';
+import { log } from './log';
 import type { GMingCMD } from './messages';
-import { note } from './note';
 import type { GMingDoubleInfo, GMingFight, GMingInfo } from './records';
 import { overlap, rewardFor } from './reward';
 import type { GMingCVO } from './tables';
 
-/** Number of this kind of fight in messages. */
-export const FIGHT = 12;
+/** Number of this mode in the messages about fights between players. */
+export const FIGHT_KIND = 12;
 const { YES, NO, $_CHECK } = AlertPanel;
 const table = () => GameManager.cvo.f_getGMing();
-const label = (id: number) => table().f_number(id);
+const setting = (id: number) => table().f_number(id);
 
 /**
  * Asks for confirmation with a check box. If the player ticks it, the same purchase needs no confirmation until midnight.
@@ -37,14 +37,19 @@ const label = (id: number) => table().f_number(id);
 const askToBuy = (text: string, buy: (isCheck: boolean) => void) =>
   AlertPanel.f_show(text, null, buy, null, YES | NO | $_CHECK, AlignType_T.$_MIDDLE, false);
 
-/** Present count of something that is restored over time: one per period, up to `most`. */
-function restoredCount(count: number, since: number, period: number, most: number): number {
-  return count >= most ? count : Math.min(most, count + Math.max(0, Math.floor((serverSeconds() - since) / period)));
+/**
+ * Returns the present number of moves, attacks or HP. `count` is the number at the time `since`. Since then, one has been
+ * restored in each `period` until `max` was reached. Purchases can raise the number above `max`.
+ */
+function restoredCount(count: number, since: number, period: number, max: number): number {
+  if (count >= max) return count;
+  const restored = Math.max(0, Math.floor((serverSeconds() - since) / period));
+  return Math.min(max, count + restored);
 }
 
-/** State of the mines: positions of all players, and what the player can still do. */
+/** State of the mines: the players on the map, and the moves, attacks and HP that the player has left. */
 export class GMingModel extends BaseModel_T {
-  // Values of the last message from the server. The getters below add what has been restored since
+  // Values of the last message from the server. `f_moveCount` and `f_atkCount` add what has been restored since then
   declare $_moveCount: number;
   declare $_moveUpdateTime: number;
   declare $_atkCount: number;
@@ -54,44 +59,49 @@ export class GMingModel extends BaseModel_T {
   declare $_buyAtkTimes: number;
   declare $_buyHpTimes: number;
 
+  /** The players on the map, by role id. */
   declare $_playerData: Map<number, GMingInfo>;
   /** Role ids by point and pit. Players at a point without a pit share pit 0, which contains only the last of them. */
   declare $_pointMap: Map<number, Map<number, number>>;
+  /** Point at which the player is. */
   declare $_myPoint: number;
+  // Point and pit that the player has tapped last
   declare $_selectPointId: number;
   declare $_selectPitId: number;
-  /** Periods with a higher reward, by point. */
+  /** Periods with a higher reward, by mine. */
   declare $_doubleData: Map<number, GMingDoubleInfo>;
 
   /** Points of the way that the player is about to walk, starting with the present one. */
   declare $_movePath: readonly number[];
   declare $_moveCost: number;
 
+  /** Past fights of the player. */
   declare $_recordData: GMingFight[];
-  /** Number of records before the player's last fight. */
+  /** Length of `$_recordData` before the player's last fight. */
   declare private earlierRecords: number;
-  /** Role id of the last opponent, and the HP of both before the fight. */
+  // Role id of the last opponent, and the HP of both players before the fight
   declare f_enemyId: number;
   declare $_lastSelfHp: number;
   declare $_lastEnmyHp: number;
+  /** True from the end of a fight until the window of the mine has opened again. */
   declare $_backFromBattle: boolean;
 
-  /** True if the server has sent the player's counts. */
-  declare private isTold: boolean;
-  /** Numbers of attacks and moves that the screens have shown last. */
-  declare private counts: string;
-  /** Guild for which the player's data was requested. */
-  declare private guild: number;
+  /** True if the server has sent the numbers of moves and attacks. */
+  declare private hasCounts: boolean;
+  /** Numbers of attacks and moves when the screens were last updated. */
+  declare private shownCounts: string;
+  /** Id of the guild for which the player's data was requested. */
+  declare private guildId: number;
 
-  // Red dots
+  // Reasons for the red dot: the player has not opened the map since login, his reward is at its maximum, he can attack
   declare $_loginRed: boolean;
   declare $_rewardRed: boolean;
   declare $_atkRed: boolean;
 
-  // Only for the editor of the ways on the map: the first curve, and the milliseconds per curve
+  // Only for `CurveEditor`: its first curve, and the milliseconds in which the figure walks each curve
   declare bezierInit: readonly Spot[];
   declare speed: number;
-  /** Length of the present curve that the figure has walked. */
+  /** Distance in pixels that the figure has walked on its present curve. */
   declare lengthT: number;
 
   override f_init(): void {
@@ -116,9 +126,9 @@ export class GMingModel extends BaseModel_T {
     this.$_lastSelfHp = 0;
     this.$_lastEnmyHp = 0;
     this.$_backFromBattle = false;
-    this.isTold = false;
-    this.counts = '';
-    this.guild = 0;
+    this.hasCounts = false;
+    this.shownCounts = '';
+    this.guildId = 0;
     this.$_loginRed = true;
     this.$_rewardRed = false;
     this.$_atkRed = false;
@@ -132,44 +142,44 @@ export class GMingModel extends BaseModel_T {
     }
   }
   private f_onGuild(): void {
-    if (this.guild === models.f_getGuild().id) return;
+    if (this.guildId === models.f_getGuild().id) return;
     this.f_afterLogin();
-    if (this.guild && models.f_getLogin().$_isLogin) this.f_ask();
+    if (this.guildId && models.f_getLogin().$_isLogin) this.f_ask();
     this.f_checkRed();
   }
   override f_afterLogin(): void {
-    this.guild = models.f_getGuild().id;
+    this.guildId = models.f_getGuild().id;
   }
   /** Requests the player's data for the red dot, because the server does not send it by itself. */
   override f_ask(): void {
     if (this.f_isOpen(false)) controls.$_gMing.f_getMyData();
   }
 
-  /** Returns true if the player has unlocked the mines. With `tell`, says why not. */
-  f_isOpen(tell: boolean): boolean {
-    return OpenCVO.f_isOpenOne(OpenCVO.$_GMING, tell);
+  /** Returns true if the player has unlocked the mines. If not, `showsReason` determines whether he is told why. */
+  f_isOpen(showsReason: boolean): boolean {
+    return OpenCVO.f_isOpenOne(OpenCVO.$_GMING, showsReason);
   }
 
   // Data from the server
 
   f_cmdMyData(values: Answer<GMingCMD>): void {
     Object.assign(this, values);
-    this.isTold = true;
-    note(`我的信息  ${Object.entries(values).join('  ')}`);
+    this.hasCounts = true;
+    log(`我的信息  ${Object.entries(values).join('  ')}`);
     this.f_checkRed();
     this.raise(GMingEvent.$_MY_DATA);
   }
   f_cmdMyPoint(point: number): void {
     this.$_myPoint = point;
   }
-  /** Stores the players on the map. With `merge`, adds them to the known ones. */
+  /** Stores the players on the map. If `merge` is true, keeps those that are already stored. */
   f_cmdInitData(players: readonly GMingInfo[], merge = false): void {
     if (!merge) {
       this.$_playerData = new Map();
       this.$_pointMap = new Map();
     }
-    for (const player of players) this.place(player);
-    note(merge ? '玩家信息池更新' : '玩家信息池初始', this.$_playerData.size);
+    for (const player of players) this.storePlayer(player);
+    log(merge ? '玩家信息池更新' : '玩家信息池初始', this.$_playerData.size);
     this.f_checkRed();
     this.raise(GMingEvent.$_CHANGE_DATA);
   }
@@ -178,26 +188,27 @@ export class GMingModel extends BaseModel_T {
     const pits = before && this.$_pointMap.get(before.$_point);
     // Another player may have taken the pit in the meantime.
     if (before && pits?.get(before.$_pit) === before.$_playerId) pits.delete(before.$_pit);
-    this.place(player);
-    note('玩家信息池更新');
+    this.storePlayer(player);
+    log('玩家信息池更新');
     this.f_checkRed();
     this.raise(GMingEvent.$_CHANGE_DATA, before?.$_point, player.$_point);
   }
-  private place(player: GMingInfo): void {
+  private storePlayer(player: GMingInfo): void {
     this.$_playerData.set(player.$_playerId, player);
     const pits = this.$_pointMap.get(player.$_point) ?? new Map<number, number>();
     this.$_pointMap.set(player.$_point, pits.set(player.$_pit, player.$_playerId));
   }
-  /** If a point has several entries, the last one is used. */
-  f_cmdState(doubles: readonly GMingDoubleInfo[]): void {
-    const known = doubles.filter(({ $_doublePoint }) => table().f_getCVO($_doublePoint));
-    this.$_doubleData = new Map(known.map((one) => [one.$_doublePoint, one]));
+  /** Stores the periods with a higher reward. If a mine has several, the last one is used. */
+  f_cmdState(periods: readonly GMingDoubleInfo[]): void {
+    const known = periods.filter(({ $_doublePoint }) => table().f_getCVO($_doublePoint));
+    this.$_doubleData = new Map(known.map((period) => [period.$_doublePoint, period]));
     this.raise(GMingEvent.$_DOUBLE_CHANGE);
   }
+  /** Stores a past fight. The server sends some of them more than once. */
   f_cmdRecord(fight: GMingFight): void {
     const key = ([attacker, defender]: GMingFight) =>
       [attacker.$_battleTime, attacker.$_playerId, defender.$_playerId].join();
-    if (this.$_recordData.some((one) => key(one) === key(fight))) return;
+    if (this.$_recordData.some((known) => key(known) === key(fight))) return;
     this.$_recordData.push(fight);
     this.raise(GMingEvent.$_RECORD_CHANGE);
   }
@@ -207,82 +218,98 @@ export class GMingModel extends BaseModel_T {
   get f_myInfo(): GMingInfo | undefined {
     return this.$_playerData.get(models.$_role?.id ?? 0);
   }
-  private at(point: number): GMingInfo[] {
+  private playersAt(point: number): GMingInfo[] {
     return [...(this.$_pointMap.get(point)?.values() ?? [])].flatMap((id) => this.$_playerData.get(id) ?? []);
   }
+  /** Returns the holder of a pit. */
   f_getPointInfo(point: number, pit: number): GMingInfo | undefined {
     return this.$_playerData.get(this.$_pointMap.get(point)?.get(pit) ?? 0);
   }
+  /** Returns one of the players at a point, if possible one who holds a pit. */
   f_getPointOneInfo(point: number): GMingInfo | undefined {
-    const all = this.at(point);
-    return all.find(({ $_pit }) => $_pit) ?? all[0];
+    const players = this.playersAt(point);
+    return players.find(({ $_pit }) => $_pit) ?? players[0];
   }
   /** Number of occupied pits at a point. */
   f_getPointHoldNum(point: number): number {
     const pits = this.$_pointMap.get(point);
     return pits ? pits.size - (pits.has(0) ? 1 : 0) : 0;
   }
-  /** Returns true if all players at a point belong to the same guild. With `own`, it must be the player's guild. */
-  f_isThePointSingle(point: number, own = false): boolean {
-    const [first, ...others] = this.at(point);
-    const isOf = (guild: number, server: number) => (one: GMingInfo) =>
-      one.$_guildId === guild && one.$_serverId === server;
-    if (!first || !others.every(isOf(first.$_guildId, first.$_serverId))) return false;
-    return !own || isOf(models.f_getGuild().id, models.$_role?.$_serverID ?? 0)(first);
+  /** Returns true if all players at a point belong to the same guild. If `isOwn` is true, it must be the player's guild. */
+  f_isThePointSingle(point: number, isOwn = false): boolean {
+    const [first, ...others] = this.playersAt(point);
+    const isMember = (player: GMingInfo, guild: number, server: number) =>
+      player.$_guildId === guild && player.$_serverId === server;
+    if (!first || !others.every((player) => isMember(player, first.$_guildId, first.$_serverId))) return false;
+    return !isOwn || isMember(first, models.f_getGuild().id, models.$_role?.$_serverID ?? 0);
   }
 
-  // What the player has left
+  // Remaining moves, attacks and HP
 
   get f_moveCount(): number {
     const { $_moveCount, $_moveUpdateTime } = this;
-    return restoredCount($_moveCount, $_moveUpdateTime, label(GMingLabel.MOVE_PERIOD), label(GMingLabel.MAX_MOVES));
+    return restoredCount($_moveCount, $_moveUpdateTime, setting(GMingLabel.MOVE_PERIOD), setting(GMingLabel.MAX_MOVES));
   }
   get f_atkCount(): number {
     const { $_atkCount, $_atkUpdateTime } = this;
-    return restoredCount($_atkCount, $_atkUpdateTime, label(GMingLabel.ATTACK_PERIOD), label(GMingLabel.MAX_ATTACKS));
+    return restoredCount(
+      $_atkCount,
+      $_atkUpdateTime,
+      setting(GMingLabel.ATTACK_PERIOD),
+      setting(GMingLabel.MAX_ATTACKS),
+    );
   }
-  /** HP is only restored at the base. */
+  /** The player's HP. It is restored only at the base. */
   get f_hpCount(): number {
-    const own = this.f_myInfo;
-    if (!own || own.$_point) return own?.hp ?? 0;
-    return restoredCount(own.hp, own.$_hpStartTime, label(GMingLabel.HP_PERIOD), label(GMingLabel.MAX_HP));
+    const { f_myInfo } = this;
+    if (!f_myInfo || f_myInfo.$_point) return f_myInfo?.hp ?? 0;
+    return restoredCount(
+      f_myInfo.hp,
+      f_myInfo.$_hpStartTime,
+      setting(GMingLabel.HP_PERIOD),
+      setting(GMingLabel.MAX_HP),
+    );
   }
 
-  /** Reward for the player's work in the pit so far. */
+  /** Reward for the player's work in his pit so far. */
   get f_nowRewardNum(): number {
-    const own = this.f_myInfo;
-    if (!own?.$_pit || !own.cvo) return 0;
-    const isAlone = this.f_isThePointSingle(own.$_point);
-    return rewardFor(own.cvo.f_yield, {
-      seconds: serverSeconds() - own.$_rewardStartTime,
-      doubled: this.f_getDoubleTime(own.$_point, own.$_rewardStartTime),
-      rate: this.$_doubleData.get(own.$_point)?.$_doubleRate,
-      bonus: isAlone ? label(GMingLabel.GUILD_BONUS) : own.$_isHold ? label(GMingLabel.HOLDER_BONUS) : 0,
-      cut: table().f_getPersonRate(this.f_getPointHoldNum(own.$_point)),
+    const { f_myInfo } = this;
+    if (!f_myInfo?.$_pit || !f_myInfo.cvo) return 0;
+    const { $_point, $_rewardStartTime, $_isHold, cvo } = f_myInfo;
+    const holderBonus = $_isHold ? setting(GMingLabel.HOLDER_BONUS) : 0;
+    return rewardFor(cvo.pitReward, {
+      seconds: serverSeconds() - $_rewardStartTime,
+      extraSeconds: this.f_getDoubleTime($_point, $_rewardStartTime),
+      extraRate: this.$_doubleData.get($_point)?.$_doubleRate,
+      guildBonus: this.f_isThePointSingle($_point) ? setting(GMingLabel.GUILD_BONUS) : holderBonus,
+      crowdCut: table().f_getPersonRate(this.f_getPointHoldNum($_point)),
     });
   }
-  /** Number of seconds since `since` in which the point had a higher reward. */
+  /** Returns the number of seconds since `since` in which the mine had a higher reward. */
   f_getDoubleTime(point: number, since: number): number {
-    const double = this.$_doubleData.get(point);
-    return double ? overlap(since, serverSeconds(), double.$_doubleStartTime, double.$_doubleEndTime) : 0;
+    const period = this.$_doubleData.get(point);
+    return period ? overlap(since, serverSeconds(), period.$_doubleStartTime, period.$_doubleEndTime) : 0;
   }
-  private get isFull(): boolean {
-    const own = this.f_myInfo;
-    if (!own?.$_pit || !own.cvo) return false;
-    return own.cvo.f_getRewardByTime((serverSeconds() - own.$_rewardStartTime) / 60) >= own.cvo.f_getMaxReward();
+  /** True if the reward for the player's work does not grow any more. */
+  private get isRewardFull(): boolean {
+    const { f_myInfo } = this;
+    if (!f_myInfo?.$_pit || !f_myInfo.cvo) return false;
+    const minutes = (serverSeconds() - f_myInfo.$_rewardStartTime) / 60;
+    return f_myInfo.cvo.f_getRewardByTime(minutes) >= f_myInfo.cvo.f_getMaxReward();
   }
 
+  /** Runs every second. Updates the red dot and the screens when a move or an attack has been restored. */
   f_renderReward(): void {
-    if (!this.isTold) return;
-    if (this.$_rewardRed !== this.isFull || this.$_atkRed !== this.f_atkCount > 0) this.f_checkRed();
+    if (!this.hasCounts) return;
+    if (this.$_rewardRed !== this.isRewardFull || this.$_atkRed !== this.f_atkCount > 0) this.f_checkRed();
     const counts = `${this.f_atkCount},${this.f_moveCount}`;
-    if (counts === this.counts) return;
-    this.counts = counts;
+    if (counts === this.shownCounts) return;
+    this.shownCounts = counts;
     this.raise(GMingEvent.$_MY_DATA);
   }
   f_checkRed(): void {
-    this.$_rewardRed = this.isFull;
-    this.$_atkRed = this.isTold && this.f_atkCount > 0;
+    this.$_rewardRed = this.isRewardFull;
+    this.$_atkRed = this.hasCounts && this.f_atkCount > 0;
     this.f_invalidate(1);
   }
   override get reds(): Reds {
@@ -300,14 +327,14 @@ export class GMingModel extends BaseModel_T {
     this.$_selectPointId = point;
     controls.$_gMing.f_getPath(this.$_myPoint, point);
   }
-  /** Ignores a response for a point that is no longer selected. */
+  /** Stores the way to the selected point. Ignores the response if the player has selected another point since the request. */
   f_cmdPath(result: number, path: readonly number[]): void {
     if (result || path.length < 2 || path.at(-1) !== this.$_selectPointId) return;
     this.$_movePath = path;
-    this.$_moveCost = (path.length - 1) * label(GMingLabel.MOVE_COST);
+    this.$_moveCost = (path.length - 1) * setting(GMingLabel.MOVE_COST);
     this.raise(GMingEvent.$_MOVE_COST);
   }
-  /** Starts a move. If moves are missing, offers to buy them first. */
+  /** Lets the player walk to a point. If he has too few moves, he can first buy the missing ones. */
   f_moveAlert(point: number): void {
     const missing = this.$_moveCost - this.f_moveCount;
     if (missing <= 0) {
@@ -332,35 +359,38 @@ export class GMingModel extends BaseModel_T {
     controls.$_gMing.f_buy(GMingConst.$_TYPE_MOVE, missing);
     controls.$_gMing.f_moveTo(point);
   }
+  /** Called when the server has moved the player. */
   f_cmdMoveBack(point: number): void {
     this.$_myPoint = point;
     controls.$_gMing.f_getMyData();
   }
-  /** The server has refused the move, so the figure returns to its point. */
+  /** Called when the server has refused a move. The figure returns to the point at which it was. */
   f_stay(): void {
     this.raise(GMingEvent.$_CHANGE_DATA);
   }
+  /** Called when the player has occupied a pit. */
   f_cmdPitBack(point: number): void {
     FloatMsg.f_show(word('miningBegins', table().f_getCVO(point)?.$_name));
   }
 
-  /** The response does not contain the new count. */
+  /** Called after a purchase. Requests the new numbers, because the response does not contain them. */
   f_cmdBuyBack(): void {
     controls.$_gMing.f_getMyData();
   }
-  /** Price of a number of units. */
+  /** Returns the price of `count` moves, attacks or HP. `type` is one of `GMingConst.$_TYPE_…`. */
   f_price(type: number, count: number): GainLossVO | undefined {
     const { $_TYPE_MOVE, $_TYPE_ATK } = GMingConst;
-    const bought =
-      type === $_TYPE_MOVE ? this.$_buyMoveTimes : type === $_TYPE_ATK ? this.$_buyAtkTimes : this.$_buyHpTimes;
-    const price = table().f_getBuyCost(type, bought)?.f_clone();
+    let purchases = this.$_buyHpTimes;
+    if (type === $_TYPE_MOVE) purchases = this.$_buyMoveTimes;
+    if (type === $_TYPE_ATK) purchases = this.$_buyAtkTimes;
+    const price = table().f_getBuyCost(type, purchases)?.f_clone();
     if (price) price.num *= count;
     return price;
   }
 
   // Fights
 
-  /** Attacks an opponent. If no attack is left, offers to buy one first. */
+  /** Attacks an opponent. If the player has no attack left, he can first buy one. */
   f_attack(enemy: GMingInfo): void {
     if (this.f_atkCount >= 1) {
       this.f_gotoBattle(enemy);
@@ -384,7 +414,7 @@ export class GMingModel extends BaseModel_T {
     controls.$_gMing.f_buy(GMingConst.$_TYPE_ATK, 1);
     this.f_gotoBattle(enemy);
   }
-  /** Starts the fight with the player's own line-up. */
+  /** Starts a fight between the player and the holder of a pit. */
   f_gotoBattle(enemy: GMingInfo): void {
     const { $_playerId: rid, $_serverId: $_srvId, $_playerName: $_name, $_playerLv: lev, $_playerSex: sex } = enemy;
     const { $_playerHeadId: $_icon, $_playerHeadKuangId: $_iconBack, $_playerFight: fc, $_heroList } = enemy;
@@ -403,29 +433,29 @@ export class GMingModel extends BaseModel_T {
     this.earlierRecords = this.$_recordData.length;
     this.$_lastSelfHp = this.f_hpCount;
     this.$_lastEnmyHp = this.$_playerData.get(rid)?.hp ?? enemy.hp;
-    models.f_getArena().f_playCombat(ArenaCombatInfo.of({ $_type: FIGHT, $_defRole }));
+    models.f_getArena().f_playCombat(ArenaCombatInfo.of({ $_type: FIGHT_KIND, $_defRole }));
   }
   f_battleEnd(isWin: boolean): void {
     this.$_backFromBattle = true;
     controls.$_gMing.f_atk(this.$_selectPointId, this.$_selectPitId, isWin);
   }
-  /** The server has processed the fight, so request the new state. */
+  /** Called when the server has processed a fight. Requests the new state. */
   f_cmdAtkBack(): void {
     if (Manager_T.$_view.f_isOpenning(ViewId.G_MING_MAP)) controls.$_gMing.f_getData();
     else controls.$_gMing.f_getMyData();
   }
-  /**
-   * The player's last attack with its result; undefined until the server has sent it. Later attacks on the player are
-   * ignored.
-   */
+  /** Record of the player's last attack; undefined until the server has sent it. Attacks on the player do not count. */
   get f_lastFight(): GMingFight | undefined {
-    const isOwn = ([attacker, defender]: GMingFight) => attacker.f_isMe && defender.$_playerId === this.f_enemyId;
-    return this.$_recordData.slice(this.earlierRecords).findLast(isOwn);
+    const isLastAttack = ([attacker, defender]: GMingFight) =>
+      attacker.f_isMe && defender.$_playerId === this.f_enemyId;
+    return this.$_recordData.slice(this.earlierRecords).findLast(isLastAttack);
   }
+  /** The selected point. */
   get f_point(): GMingCVO | undefined {
     return table().f_getCVO(this.$_selectPointId);
   }
 }
 
+/** Returns name and number of the items that something costs, as markup. */
 export const f_priceText = (price: GainLossVO | undefined): string =>
   price ? `${price.f_colorName}*${price.num}` : '';

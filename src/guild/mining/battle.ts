@@ -4,37 +4,37 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { GMingEvent, GMingLabel } from './GMingConst';
-import { FIGHT } from './GMingModel';
+import { FIGHT_KIND } from './GMingModel';
 import { GMingBattleEndHpItem } from './views/GMingBattleEndHpItem';
 
 const model = () => models.f_getGMing();
-const label = (id: number) => GameManager.cvo.f_getGMing().f_number(id);
+const setting = (id: number) => GameManager.cvo.f_getGMing().f_number(id);
 
-/** Fights for a pit. The client starts them itself. */
+/** Fights for a pit. The client starts them without the server and reports the result. */
 players.register(SceneType.$_GMING, {
-  kind: FIGHT,
-  set: () => ({ time: 1000 * label(GMingLabel.FIGHT_TIME), scene: label(GMingLabel.FIGHT_SCENE) }),
+  kind: FIGHT_KIND,
+  set: () => ({ time: 1000 * setting(GMingLabel.FIGHT_TIME), scene: setting(GMingLabel.FIGHT_SCENE) }),
   report({ isWin }) {
     model().f_battleEnd(isWin);
     return false;
   },
   gains: ({ isWin }) => (isWin ? model().f_point?.$_battleWinGain : model().f_point?.$_battleLoseGain),
-  /** The remaining HP of both players arrives after the fight, usually when the result screen is already open. */
+  /** Shows the remaining HP of both players when the server sends it, which is usually after the screen has opened. */
   draw(screen) {
     const rows = [0, 1].map((i) => {
       const row = screen.f_add(new GMingBattleEndHpItem(), 0, 0, screen.$_guildMingLayer);
       row.f_resize(i);
       return row;
     });
-    const show = () => {
+    const showHp = () => {
       const fight = model().f_lastFight;
       if (!fight) return;
       for (const [i, row] of rows.entries()) row.f_setData(fight[i]);
       screen.$_guildMingLayer.visible = true;
       screen.addChild(screen.$_guildMingLayer);
     };
-    screen.f_addE(model(), GMingEvent.$_RECORD_CHANGE, show);
-    show();
+    screen.f_addE(model(), GMingEvent.$_RECORD_CHANGE, showHp);
+    showHp();
   },
   loss: 'result',
   afterDisconnect: 'notCounted',

@@ -1,5 +1,6 @@
-// The mines (`GMing`), for which the guilds of all servers compete. Players move over a map, work in pits and fight for
-// them.
+// The mines (`GMing`), for which the guilds of all servers compete. The map has points: several mines, and a base at which all
+// players begin. Each mine has pits. A player who holds a pit works in it and earns a reward. Players of other guilds attack
+// him. When he has no HP left, he returns to the base, and the pit is free.
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';
@@ -36,8 +37,9 @@ declare module '../../core/registry/known' {
 }
 
 const money = [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_DONATE];
-const dialog = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
-const upper = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
+const windowOptions = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;
+/** Options of windows that open above the others. */
+const upperWindowOptions = { modal: ModalType_T.$_ALERT2, forMembers: true } as const;
 
 const views = [
   {
@@ -49,11 +51,11 @@ const views = [
     money,
     forMembers: true,
   },
-  { id: ViewId.G_MING_POINT, view: GMingPointView, ...dialog },
-  { id: ViewId.G_MING_PERSON, view: GMingPersonView, ...upper },
-  { id: ViewId.G_MING_BUY_HP_TIP, view: GMingBuyHpTip, ...upper },
-  { id: ViewId.G_MING_RECORD, view: GMingRecordView, ...dialog },
-  { id: ViewId.G_MING_REWARD, view: GMingRewardView, ...dialog },
+  { id: ViewId.G_MING_POINT, view: GMingPointView, ...windowOptions },
+  { id: ViewId.G_MING_PERSON, view: GMingPersonView, ...upperWindowOptions },
+  { id: ViewId.G_MING_BUY_HP_TIP, view: GMingBuyHpTip, ...upperWindowOptions },
+  { id: ViewId.G_MING_RECORD, view: GMingRecordView, ...windowOptions },
+  { id: ViewId.G_MING_REWARD, view: GMingRewardView, ...windowOptions },
 ] as const satisfies readonly ViewEntry[];
 
 register({

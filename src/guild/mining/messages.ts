@@ -5,12 +5,12 @@ import { acknowledge } from '../../core/net/outbox';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, list, rows } from '../../framework/layout';
-import { note } from './note';
+import { log } from './log';
 import { GMingDoubleInfo, GMingInfo } from './records';
 
 const model = () => models.f_getGMing();
-const noteRefusal = (protocol: number, code: number) => note('协议，错误码', protocol, code);
-/** Result code that is not an error: the server has moved the player. */
+const logRefusal = (protocol: number, code: number) => log('协议，错误码', protocol, code);
+/** Value of `$_result` that is not an error: the server has moved the player. */
 const MOVED = 2080001;
 
 /** The player's remaining moves and attacks, and his purchases of today. */
@@ -30,7 +30,7 @@ export class GMingCMD extends message(Protocol.$_CMD_GMING_MY_VALUE, {
   }
 }
 
-/** All players on the map. */
+/** The players on the map. */
 export class GMingPlayerDataCMD extends message(Protocol.$_CMD_GMING_PLAYER_DATA_LIST, {
   answer: { $_players: list(rows(GMingInfo)) },
 }) {
@@ -59,6 +59,7 @@ export class GMingGetDataCMD extends message(Protocol.$_CMD_GMING_GET_DATA, {
   }
 }
 
+/** Requests the points on the way between two points. */
 export class GMingPath extends message(Protocol.$_CMD_GMING_PATH, {
   refusesByNotice: true,
   ask: { $_from: i16, $_to: i16 },
@@ -72,6 +73,7 @@ export class GMingPath extends message(Protocol.$_CMD_GMING_PATH, {
     model().f_cmdPath(answer.$_result, answer.$_points);
   }
 }
+/** Moves the player to another point. */
 export class GMingMoveCMD extends message(Protocol.$_CMD_GMING_MOVE_POINT, {
   once: true,
   refusesByNotice: true,
@@ -87,7 +89,7 @@ export class GMingMoveCMD extends message(Protocol.$_CMD_GMING_MOVE_POINT, {
       return;
     }
     super.f_onRefusal(answer);
-    noteRefusal(GMingMoveCMD.protocol, answer.$_result);
+    logRefusal(GMingMoveCMD.protocol, answer.$_result);
     model().f_stay();
   }
 }
@@ -109,11 +111,12 @@ export class GMingAtkCMD extends message(Protocol.$_CMD_GMING_ATK_PLAYER, {
   }
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
-    noteRefusal(GMingAtkCMD.protocol, answer.$_result);
+    logRefusal(GMingAtkCMD.protocol, answer.$_result);
     modes.refuse(SceneType.$_GMING);
     this.f_onAnswer(answer);
   }
 }
+/** Occupies a free pit. */
 export class GMingGetPitCMD extends message(Protocol.$_CMD_GMING_GET_PIT, {
   once: true,
   refusesByNotice: true,
@@ -125,7 +128,7 @@ export class GMingGetPitCMD extends message(Protocol.$_CMD_GMING_GET_PIT, {
   }
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
-    noteRefusal(GMingGetPitCMD.protocol, answer.$_result);
+    logRefusal(GMingGetPitCMD.protocol, answer.$_result);
   }
 }
 export class GMingGetRewardCMD extends message(Protocol.$_CMD_GMING_GET_REWARD, {
@@ -135,7 +138,7 @@ export class GMingGetRewardCMD extends message(Protocol.$_CMD_GMING_GET_REWARD, 
 }) {
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
-    noteRefusal(GMingGetRewardCMD.protocol, answer.$_result);
+    logRefusal(GMingGetRewardCMD.protocol, answer.$_result);
   }
 }
 export class GMingBuyCMD extends message(Protocol.$_CMD_GMING_BUY, {
@@ -149,7 +152,7 @@ export class GMingBuyCMD extends message(Protocol.$_CMD_GMING_BUY, {
   }
   protected override f_onRefusal(answer: Answer<this>): void {
     super.f_onRefusal(answer);
-    noteRefusal(GMingBuyCMD.protocol, answer.$_result);
+    logRefusal(GMingBuyCMD.protocol, answer.$_result);
   }
 }
 
@@ -166,7 +169,7 @@ export class GMingRecordCMD extends message(Protocol.$_CMD_GMING_RECORD, {
   }
 }
 
-/** Points with a higher reward, and the times. */
+/** The periods in which mines have a higher reward. */
 export class GMingStateCMD extends message(Protocol.$_CMD_GMING_STATE, {
   answer: { $_doubles: list(rows(GMingDoubleInfo)) },
 }) {

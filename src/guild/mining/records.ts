@@ -20,11 +20,13 @@ export class GMingInfo extends row({
   $_guildName: text,
   $_titleId: i32,
   $_heroList: lineUp(),
-  /** Id of the mine at which the player is; 0 for the base. */
+  /** Id of the point at which the player is; 0 for the base. */
   $_point: i16,
   /** Number of the pit in which he works; 0 for none. */
   $_pit: i16,
+  /** Time since which the player has earned his present reward, in server seconds. */
   $_rewardStartTime: i32,
+  /** HP at `$_hpStartTime` (server seconds). At the base, HP has been restored since then. */
   hp: i32,
   $_hpStartTime: i32,
   $_guildId: i64,
@@ -33,6 +35,7 @@ export class GMingInfo extends row({
 }) {
   // Only set in the record of a fight
   $_isWin = false;
+  /** Server seconds. */
   $_battleTime = 0;
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -50,7 +53,7 @@ export class GMingInfo extends row({
   get f_heroes(): readonly ArenaHeroCombat[] {
     return this.$_heroList.filter((hero) => !hero.f_isJingling);
   }
-  /** The heroes as items, for icons. */
+  /** Returns the heroes as items, which icons can show. */
   f_getItemInfo(onlyFirst = false): ItemsModelInfo[] {
     return this.f_heroes.slice(0, onlyFirst ? 1 : undefined).map((hero) => hero.f_getItemsModelInfo());
   }
@@ -62,10 +65,12 @@ export class GMingInfo extends row({
 /** A fight with both players as they were after it. */
 export type GMingFight = readonly [attacker: GMingInfo, defender: GMingInfo];
 
-/** Period in which a point has a higher reward. */
+/** Period in which a mine has a higher reward. */
 export class GMingDoubleInfo extends row({
   id: i32,
+  /** Id of the mine. */
   $_doublePoint: i32,
+  // Server seconds
   $_doubleStartTime: i32,
   $_doubleEndTime: i32,
   /** Additional reward, per 10,000. */

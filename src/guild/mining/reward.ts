@@ -1,33 +1,36 @@
 import { FULL_RATE } from '../../core/config/rates';
-/** Rewards of a pit. */
-export interface Yield {
-  /** Reward per step, and the maximum number of steps. */
-  step: number;
-  steps: number;
-  /** Minutes per step. */
+
+/** Reward for work in a pit. It grows by `amount` every `minutes`, at most `maxSteps` times. */
+export interface PitReward {
+  amount: number;
   minutes: number;
+  maxSteps: number;
 }
 
-/** Reward for a number of seconds. */
-export function yieldAfter({ step, steps, minutes }: Yield, seconds: number): number {
-  const done = minutes > 0 ? Math.floor(Math.floor(seconds / 60) / minutes) : 0;
-  return step * Math.max(0, Math.min(steps, done));
+/** Returns the reward for a number of seconds without any bonus. */
+export function baseReward({ amount, minutes, maxSteps }: PitReward, seconds: number): number {
+  const steps = minutes > 0 ? Math.floor(Math.floor(seconds / 60) / minutes) : 0;
+  return amount * Math.max(0, Math.min(maxSteps, steps));
 }
 
+/** A player's work in a pit. Rates are per 10,000. */
 interface Work {
   seconds: number;
-  /** Seconds with a higher reward, and the additional rate. */
-  doubled?: number;
-  rate?: number;
-  bonus: number;
-  cut: number;
+  /** Seconds in which the mine had a higher reward, and the additional rate in that time. */
+  extraSeconds?: number;
+  extraRate?: number;
+  /** Bonus for the player's guild. */
+  guildBonus: number;
+  /** Reduction because many pits are occupied. */
+  crowdCut: number;
 }
-/** Total reward for work in a pit. `bonus`, `cut` and `rate` are per 10,000. */
-export function rewardFor(pit: Yield, { seconds, doubled = 0, rate = 0, bonus, cut }: Work): number {
-  const share = 1 + (bonus - cut) / FULL_RATE;
-  return Math.max(0, Math.floor((yieldAfter(pit, seconds) + yieldAfter(pit, doubled) * (rate / FULL_RATE)) * share));
+/** Returns the reward for a player's work in a pit. */
+export function rewardFor(pit: PitReward, work: Work): number {
+  const { seconds, extraSeconds = 0, extraRate = 0, guildBonus, crowdCut } = work;
+  const withExtra = baseReward(pit, seconds) + baseReward(pit, extraSeconds) * (extraRate / FULL_RATE);
+  return Math.max(0, Math.floor(withExtra * (1 + (guildBonus - crowdCut) / FULL_RATE)));
 }
 
-/** Number of seconds in which two periods overlap. */
+/** Returns the number of seconds in which two periods overlap. */
 export const overlap = (from: number, until: number, start: number, end: number): number =>
   Math.max(0, Math.min(until, end) - Math.max(from, start));

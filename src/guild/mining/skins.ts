@@ -27,7 +27,7 @@ const HP = 'comS9_Progress_red_png';
 
 // Map
 
-/** Height of the land above and below the map, which tall screens show. */
+/** Height in pixels of the additional land above and below the map. Only tall screens show it. */
 const ABOVE = 140;
 const MAP = { width: 1280, height: 1486 };
 const land = { width: MAP.width, height: MAP.height + 2 * ABOVE };
@@ -100,7 +100,7 @@ export const GMingMapViewSkin = skin(
   },
 );
 
-/** A point on the map. */
+/** A mine or the base on the map. */
 export const GMingMapPointSkin = skin(
   { width: 176, height: 232 },
   {
@@ -130,7 +130,7 @@ export const GMingMapPointSkin = skin(
   },
 );
 
-// Window of a point
+// Window of a mine
 
 const bonus = { ...bright, width: 300, size: 20 };
 export const GMingPointViewSkin = skin(
@@ -164,7 +164,7 @@ export const GMingPointViewSkin = skin(
   },
 );
 
-/** Each part is in a layer of its own, which moves with the row. */
+/** A pit with its holder. Each group is a layer: the list draws the first groups of all pits below all second groups. */
 export const GMingPitItemSkin = skin(
   { width: 204, height: 220 },
   {

@@ -3,9 +3,9 @@ import { type GainLossVO, gain, gains } from '../../core/config/GainLossVO';
 import { LabelCVO } from '../../core/config/LabelCVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
-import { f_readBezierPos, f_reverseBezierPos, f_reverseLen, type Segment } from './curves';
+import { type Curve, f_readBezierPos, f_reverseBezierPos, f_reverseLen } from './curves';
 import { GMingLabel } from './GMingConst';
-import { type Yield, yieldAfter } from './reward';
+import { baseReward, type PitReward } from './reward';
 
 /** Offset of a figure from the position of its point. */
 const FIGURE_OFFSET = { x: -66, y: 30 };
@@ -15,12 +15,15 @@ export class GMingCVO extends row({
   id: i8,
   $_name: text,
   $_quality: i8,
-  /** Reward per step. Only the first entry is used. */
+  /** Reward per step for work in a pit. Only the first entry is used. */
   $_reward: gains,
   $_battleWinGain: gains,
   $_battleLoseGain: gains,
+  /** Maximum number of steps. */
   $_rewardMax: i32,
+  /** Minutes per step. */
   $_rewardOneMinute: i8,
+  /** Number of pits. */
   $_maxNum: i32,
   // Picture names without "_png"
   $_pointImg: text,
@@ -28,6 +31,7 @@ export class GMingCVO extends row({
   $_pointName: text,
   $_pointNameWidth: i16,
   $_pointTitle: text,
+  /** Position on the map: x and y. */
   $_place: ints,
 }) {
   get $_posX(): number {
@@ -36,6 +40,7 @@ export class GMingCVO extends row({
   get $_posY(): number {
     return this.$_place[1] ?? 0;
   }
+  // Position of a player's figure at this point
   get f_posDX(): number {
     return this.$_posX + FIGURE_OFFSET.x;
   }
@@ -43,37 +48,38 @@ export class GMingCVO extends row({
     return this.$_posY + FIGURE_OFFSET.y;
   }
 
-  get f_yield(): Yield {
-    return { step: this.$_reward[0]?.num ?? 0, steps: this.$_rewardMax, minutes: this.$_rewardOneMinute };
+  get pitReward(): PitReward {
+    return { amount: this.$_reward[0]?.num ?? 0, minutes: this.$_rewardOneMinute, maxSteps: this.$_rewardMax };
   }
   f_getMaxReward(): number {
     return (this.$_reward[0]?.num ?? 0) * this.$_rewardMax;
   }
   f_getRewardByTime(minutes: number): number {
-    return yieldAfter(this.f_yield, 60 * minutes);
+    return baseReward(this.pitReward, 60 * minutes);
   }
 }
 
-/** Price of a unit, up to a total of `$_num` purchases. */
+/** Price of a single move, attack or HP until the player has bought `$_num` of them on the same day. */
 export class GMingBuyCVO extends row({ $_type: i8, $_num: i32, $_price: gain }) {}
 
 // Ways between points
 
-const curve = column(f_readBezierPos);
-/** Lengths of the curves, in the same order as the four kinds of curves. */
+const curves = column(f_readBezierPos);
+/** Lengths of all curves in pixels, grouped by the four variants in the order in which `GMingPathCVO` declares them. */
 const lengths = column((text) => text.split('|').map((group) => (group ? group.split('+').map(Number) : [])));
 
 /**
- * The way between two points. There are four kinds of curves: from figure position to figure position (PaPb), with another
- * section behind it (PaB), with one before it (APb), and in the middle of a longer way (AB).
+ * The way between two neighbouring points A and B. There are four variants of its curves, because a figure stands beside a point
+ * (Pa, Pb), but walks through it on a longer way (A, B): PaPb is the whole way of a player, PaB the first section of a longer
+ * way, APb the last one, and AB one in the middle.
  */
 export class GMingPathCVO extends row({
   $_fromId: i8,
   $_toId: i8,
-  $_bezierPaPb: curve,
-  $_bezierPaB: curve,
-  $_bezierAPb: curve,
-  $_bezierAB: curve,
+  $_bezierPaPb: curves,
+  $_bezierPaB: curves,
+  $_bezierAPb: curves,
+  $_bezierAB: curves,
   $_lens: lengths,
 }) {
   get $_lenPaPb(): readonly number[] {
@@ -88,6 +94,7 @@ export class GMingPathCVO extends row({
   get $_lenAB(): readonly number[] {
     return this.$_lens[3] ?? [];
   }
+  /** The way from B to A. */
   get reverse(): GMingPathCVO {
     const [PaPb, PaB, APb, AB] = this.$_lens;
     return new GMingPathCVO({
@@ -99,6 +106,13 @@ export class GMingPathCVO extends row({
       $_bezierAB: f_reverseBezierPos(this.$_bezierAB),
       $_lens: [PaPb, APb, PaB, AB].map(f_reverseLen),
     });
+  }
+  /** Returns the variant for a section of a player's way, with the length of each curve. */
+  curvesFor(isFirst: boolean, isLast: boolean): [curves: readonly Curve[], lengths: readonly number[]] {
+    if (isFirst && isLast) return [this.$_bezierPaPb, this.$_lenPaPb];
+    if (isFirst) return [this.$_bezierPaB, this.$_lenPaB];
+    if (isLast) return [this.$_bezierAPb, this.$_lenAPb];
+    return [this.$_bezierAB, this.$_lenAB];
   }
 }
 
@@ -112,6 +126,7 @@ export class GMingDicCVO extends row({
   $_pointIdList: readonly number[] = [];
   /** Ids of the mines without the base, sorted. */
   $_pointTypeList: readonly number[] = [];
+  /** Ways by the ids of both points, such as "1,2". Contains both directions. */
   readonly $_pathData = new Map<string, GMingPathCVO>();
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -121,8 +136,8 @@ export class GMingDicCVO extends row({
     this.$_pointTypeList = this.$_pointIdList.filter((id) => id > 0).sort((a, b) => a - b);
     this.$_prices.sort((a, b) => a.$_num - b.$_num);
     // A way that is defined in the table takes precedence over a reversed one.
-    const back = this.$_ways.map((way) => way.reverse);
-    for (const way of [...back, ...this.$_ways]) this.$_pathData.set(`${way.$_fromId},${way.$_toId}`, way);
+    const reversed = this.$_ways.map((way) => way.reverse);
+    for (const way of [...reversed, ...this.$_ways]) this.$_pathData.set(`${way.$_fromId},${way.$_toId}`, way);
   }
 
   /** Returns a setting. `id` is a value of `GMingLabel`. */
@@ -132,40 +147,37 @@ export class GMingDicCVO extends row({
   f_getCVO(id: number): GMingCVO | undefined {
     return this.$_data.get(id);
   }
+  /** Returns the base. */
   f_getZeroCVO(): GMingCVO | undefined {
     return this.f_getCVO(0);
   }
   f_getPathData(from: number, to: number): GMingPathCVO | undefined {
     return this.$_pathData.get(`${from},${to}`);
   }
-  /** Price of the next unit after a number of purchases. */
+  /**
+   * Returns the price of the next move, attack or HP after a number of purchases. `type` is one of `GMingConst.$_TYPE_…`.
+   */
   f_getBuyCost(type: number, purchases: number): GainLossVO | undefined {
     const prices = this.$_prices.filter(({ $_type }) => $_type === type);
     return (prices.find(({ $_num }) => $_num >= Math.max(1, purchases)) ?? prices.at(-1))?.$_price;
   }
+  /** Returns the reduction of the reward for a number of occupied pits, per 10,000. */
   f_getPersonRate(holders: number): number {
     return Math.max(0, holders - this.f_number(GMingLabel.CROWD_SIZE)) * this.f_number(GMingLabel.CROWD_CUT);
   }
-  /** Milliseconds needed to walk a length. */
+  /** Returns the milliseconds that a figure needs to walk a length in pixels. */
   f_getSpeed(length: number): number {
     return Math.floor(length / this.f_number(GMingLabel.SPEED));
   }
 
-  /** Curves along a way over several points, with their lengths. Unknown sections are left out. */
-  f_segments(path: readonly number[]): { segment: Segment; length: number }[] {
-    const last = path.length - 2;
-    return path.slice(1).flatMap((to, i) => {
-      const way = this.f_getPathData(path[i], to);
-      if (!way) return [];
-      const [curve, lengths] =
-        last === 0
-          ? [way.$_bezierPaPb, way.$_lenPaPb]
-          : i === 0
-            ? [way.$_bezierPaB, way.$_lenPaB]
-            : i === last
-              ? [way.$_bezierAPb, way.$_lenAPb]
-              : [way.$_bezierAB, way.$_lenAB];
-      return curve.map((segment, n) => ({ segment, length: lengths[n] ?? 0 }));
+  /** Returns the curves along a way over several points, with their lengths. Sections that the table lacks are left out. */
+  curvesAlong(points: readonly number[]): { curve: Curve; length: number }[] {
+    const lastSection = points.length - 2;
+    return points.slice(1).flatMap((to, i) => {
+      const section = this.f_getPathData(points[i], to);
+      if (!section) return [];
+      const [curves, lengths] = section.curvesFor(i === 0, i === lastSection);
+      return curves.map((curve, n) => ({ curve, length: lengths[n] ?? 0 }));
     });
   }
 }

@@ -7,33 +7,36 @@ import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 import { NAME_WIDTH, points, roads } from './tables';
 
-/** Height of the land above and below the map. */
+/** Height in pixels of the additional land above and below the map. */
 const ABOVE = 140;
-const places = points.rows.map(({ $_place }) => {
+/** Centres of the clearings for the points. */
+const clearings = points.rows.map(({ $_place }) => {
   const [x, y] = $_place.split('|').map(Number);
   return { x: x + 11, y: y + 20 + ABOVE };
 });
 
-function follow(pen: Pen, width: number, color: string, down = 0): void {
+/** Draws a line along all ways. `offset` moves it down. */
+function drawRoads(pen: Pen, width: number, color: string, offset = 0): void {
   pen.lineWidth = width;
   pen.strokeStyle = color;
   pen.beginPath();
   for (const [a, b, c, d] of roads) {
-    pen.moveTo(a.x, a.y + ABOVE + down);
-    pen.bezierCurveTo(b.x, b.y + ABOVE + down, c.x, c.y + ABOVE + down, d.x, d.y + ABOVE + down);
+    const top = ABOVE + offset;
+    pen.moveTo(a.x, a.y + top);
+    pen.bezierCurveTo(b.x, b.y + top, c.x, c.y + top, d.x, d.y + top);
   }
   pen.stroke();
 }
 /** A boulder, lit from the upper left. */
 function boulder(pen: Pen, x: number, y: number, size: number, key: string, colors: readonly string[]): void {
   disc(pen, x + size * 0.1, y, size * 0.62, 'rgba(20,8,20,0.35)', 0.34);
-  const top = Array.from({ length: 6 }, (_, i) => {
-    const turn = Math.PI * (1 + i / 5);
-    const far = size * (0.42 + 0.16 * pseudoRandom(`${key} ${i}`));
-    return [x + Math.cos(turn) * far * 1.2, y + Math.sin(turn) * far * 1.3] as const;
+  const outline = Array.from({ length: 6 }, (_, i) => {
+    const angle = Math.PI * (1 + i / 5);
+    const distance = size * (0.42 + 0.16 * pseudoRandom(`${key} ${i}`));
+    return [x + Math.cos(angle) * distance * 1.2, y + Math.sin(angle) * distance * 1.3] as const;
   });
   pen.beginPath();
-  for (const [px, py] of top) pen.lineTo(px, py);
+  for (const [px, py] of outline) pen.lineTo(px, py);
   pen.closePath();
   pen.fillStyle = shade(pen, y - size * 0.7, y, colors);
   pen.fill();
@@ -41,13 +44,13 @@ function boulder(pen: Pen, x: number, y: number, size: number, key: string, colo
   pen.strokeStyle = 'rgba(28,12,30,0.8)';
   pen.stroke();
   pen.beginPath();
-  for (const [px, py] of top.slice(1, 4)) pen.lineTo(px + size * 0.05, py + size * 0.07);
+  for (const [px, py] of outline.slice(1, 4)) pen.lineTo(px + size * 0.05, py + size * 0.07);
   pen.lineWidth = 3;
   pen.strokeStyle = 'rgba(255,230,190,0.35)';
   pen.stroke();
 }
 
-const ROCK = ['#c9a08a', '#8a6260', '#4f3a4a'];
+const ROCK_COLORS = ['#c9a08a', '#8a6260', '#4f3a4a'];
 /** A rocky landscape at the foot of a volcano, with the ways between the mines. */
 const map: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#6e3b3a', '#8d5a45', '#a87a55', '#b58f63']);
@@ -79,39 +82,40 @@ const map: Draw = (pen, w, h) => {
     }
   }
 
-  follow(pen, 46, 'rgba(40,14,20,0.3)', 7);
-  follow(pen, 38, '#6d4636');
-  follow(pen, 30, '#e2c08c');
+  drawRoads(pen, 46, 'rgba(40,14,20,0.3)', 7);
+  drawRoads(pen, 38, '#6d4636');
+  drawRoads(pen, 30, '#e2c08c');
   pen.setLineDash([3, 26]);
-  follow(pen, 12, 'rgba(140,96,62,0.55)');
+  drawRoads(pen, 12, 'rgba(140,96,62,0.55)');
   pen.setLineDash([]);
-  for (const { x, y } of places) {
+  for (const { x, y } of clearings) {
     disc(pen, x, y + 16, 112, 'rgba(40,14,20,0.3)');
     disc(pen, x, y + 8, 106, '#6d4636');
     disc(pen, x, y + 4, 101, '#e2c08c');
   }
 
-  const free = Array.from({ length: 420 }, (_, i) => ({
+  // Rocks and crystals beside the ways and the clearings
+  const rocks = Array.from({ length: 420 }, (_, i) => ({
     x: w * pseudoRandom(`rock x ${i}`),
     y: h * pseudoRandom(`rock y ${i}`),
     size: 34 + 50 * pseudoRandom(`rock ${i}`),
     i,
   })).filter(({ x, y, size }) => {
-    const isClear = places.every((one) => Math.hypot(one.x - x, (one.y - y) * 1.3) > 150);
-    const isOff = roads.every((road) =>
+    const isOutsideClearings = clearings.every((centre) => Math.hypot(centre.x - x, (centre.y - y) * 1.3) > 150);
+    const isBesideRoads = roads.every((road) =>
       Array.from({ length: 15 }, (_, n) => spotOn(road, n / 14)).every(
         (spot) => Math.hypot(spot.x - x, spot.y + ABOVE - y) > 34 + size * 0.7,
       ),
     );
-    return isClear && isOff;
+    return isOutsideClearings && isBesideRoads;
   });
-  for (const { x, y, size, i } of free.sort((a, b) => a.y - b.y)) {
+  for (const { x, y, size, i } of rocks.sort((a, b) => a.y - b.y)) {
     if (i % 9 === 0) drawThing(pen, ['crystal-growth', i % 2 ? 'purple' : 'teal'], x, y - size * 0.4, size * 0.9);
-    else boulder(pen, x, y, size, `${i}`, ROCK);
+    else boulder(pen, x, y, size, `${i}`, ROCK_COLORS);
   }
 };
 
-/** What the points show: the base, then the ores by quality. */
+// Icon and colour of the glow (red, green, blue) by quality. The first ones belong to the base
 const ores: readonly Thing[] = [
   ['camping-tent', 'orange'],
   ['ore', 'silver'],
@@ -120,6 +124,7 @@ const ores: readonly Thing[] = [
   ['gems', 'red'],
 ];
 const glows = ['255,220,150', '220,230,255', '120,190,255', '255,214,90', '255,110,110'];
+/** Picture of a point on the map: the entrance of a mine, or the tent of the base. */
 const mine =
   (quality: number): Draw =>
   (pen, w, h) => {
@@ -130,9 +135,9 @@ const mine =
     }
     pen.fillStyle = glow(pen, w / 2, h / 2, h / 2, [`rgba(${glows[quality]},0.5)`, `rgba(${glows[quality]},0)`]);
     pen.fillRect(0, 0, w, h);
-    boulder(pen, w * 0.3, h * 0.82, 78, `${quality} left`, ROCK);
-    boulder(pen, w * 0.72, h * 0.82, 86, `${quality} right`, ROCK);
-    boulder(pen, w * 0.5, h * 0.88, 118, `${quality} middle`, ROCK);
+    boulder(pen, w * 0.3, h * 0.82, 78, `${quality} left`, ROCK_COLORS);
+    boulder(pen, w * 0.72, h * 0.82, 86, `${quality} right`, ROCK_COLORS);
+    boulder(pen, w * 0.5, h * 0.88, 118, `${quality} middle`, ROCK_COLORS);
     // Entrance
     pen.fillStyle = '#2a1420';
     pen.beginPath();
@@ -144,6 +149,7 @@ const mine =
     drawThing(pen, ores[quality], w * 0.24, h * 0.74, 50);
     drawThing(pen, ores[quality], w * 0.78, h * 0.76, 58);
   };
+/** Background of a pit. */
 const pit =
   (quality: number): Draw =>
   (pen, w, h) => {
@@ -153,11 +159,11 @@ const pit =
       `rgba(${glows[quality]},0)`,
     ]);
     pen.fillRect(4, 4, w - 8, h - 8);
-    boulder(pen, w * 0.68, h * 0.82, 84, `pit ${quality}`, ROCK);
+    boulder(pen, w * 0.68, h * 0.82, 84, `pit ${quality}`, ROCK_COLORS);
     drawThing(pen, ores[quality], w * 0.66, h * 0.5, 56);
   };
 
-/** A flag with room for a name. */
+/** Flag on which the client writes the name of a guild. */
 const flag =
   (cloth: readonly string[]): Draw =>
   (pen, w, h) => {
@@ -175,7 +181,7 @@ const flag =
     pen.strokeStyle = '#2a1420';
     pen.stroke();
   };
-const back = (width: number, height: number, fill = 'rgba(20,10,24,0.72)') =>
+const darkPlate = (width: number, height: number, fill = 'rgba(20,10,24,0.72)') =>
   look(width, height, (pen, w, h) => plate(pen, 0, 0, w, h, { radius: h / 2, fill: [fill], shine: 0 }));
 const ring = (color: string, width: number) =>
   look(84, 84, (pen, w, h) => {
@@ -197,8 +203,8 @@ export const art: readonly Family[] = [
   [/^jtwk_qizi3/, () => look(78, 96, flag(['#6ab4ff', '#2458b4']))],
   [/^jtwk_kuang1/, () => ring('rgba(255,255,255,0.25)', 12)],
   [/^jtwk_kuang2/, () => ring('#8cf06a', 8)],
-  [/^jtwk_di01/, () => back(58, 26)],
-  [/^jtwk_di02/, () => back(104, 28)],
+  [/^jtwk_di01/, () => darkPlate(58, 26)],
+  [/^jtwk_di02/, () => darkPlate(104, 28)],
   [
     /^jtwk_di03/,
     () =>
@@ -219,7 +225,8 @@ export const art: readonly Family[] = [
   ],
 ];
 
-const shaft: Draw = async (pen, w, h) => {
+/** Background of a mine's window. */
+const mineWindow: Draw = async (pen, w, h) => {
   await windowFrame(pen, w, h);
   pen.save();
   pen.beginPath();
@@ -235,6 +242,6 @@ const shaft: Draw = async (pen, w, h) => {
   pen.restore();
 };
 export const remote: readonly Family[] = [
-  [/^jtwk\/bg2/, () => look(670, 1066, shaft)],
+  [/^jtwk\/bg2/, () => look(670, 1066, mineWindow)],
   [/^jtwk\/bg/, () => look(1280, 1766, map)],
 ];

@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../src/core/config/rates';
 import type { Answer } from '../../../src/core/net/message';
 import { GMingConst, GMingLabel } from '../../../src/guild/mining/GMingConst';
 import {
@@ -32,23 +33,27 @@ import { sideOf } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { followLeaving } from '../core/guilds';
-import { label, points, prices, wayBetween } from './tables';
+import { points, prices, settings, wayBetween } from './tables';
 
+/** State of a real or simulated player in the mines. */
 interface Miner {
+  /** Id of the point at which he is; 0 for the base. */
   point: number;
   /** Number of the pit in which he works; 0 for none. */
   pit: number;
-  /** Time at which his work in the pit began. */
+  /** Time since which he has earned his present reward. */
   since: number;
+  /** HP at the time `hpAt`. At the base, HP has been restored since then. */
   hp: number;
   hpAt: number;
 }
-/** Count of something that is restored over time, with the time at which it was correct. */
-interface Left {
+/** Number of moves or attacks at the time `at`. More have been restored since then. */
+interface RestoredCount {
   count: number;
   at: number;
 }
-interface Fought {
+/** A past fight. */
+interface Fight {
   time: number;
   isWin: boolean;
   /** Attacker and defender, with their state after the fight. */
@@ -56,45 +61,50 @@ interface Fought {
 }
 declare module '../../server/World' {
   interface World {
-    /** Simulated players in the mines. Real players store their own data. */
+    /** Simulated players in the mines, by id, and the minute in which some of them last moved. */
     miners?: { of: Record<number, Miner>; minute: number };
   }
   interface Role {
     mining: Miner & {
-      moves: Left;
-      attacks: Left;
+      moves: RestoredCount;
+      attacks: RestoredCount;
       /** Number of purchases today, by type. */
       bought: Record<number, number>;
-      fights: Fought[];
+      fights: Fight[];
     };
   }
 }
 
 /** Unlock rule of the mines. */
 const UNLOCK_RULE = 133;
-const SERVER_DAY = unlocks.rows.find(({ id }) => id === UNLOCK_RULE)?.$_serverDay ?? 0;
+/** Day since the opening of the server on which the mines open. */
+const OPENING_DAY = unlocks.rows.find(({ id }) => id === UNLOCK_RULE)?.$_serverDay ?? 0;
 const { $_TYPE_MOVE, $_TYPE_ATK, $_TYPE_HP } = GMingConst;
 /** Number of past fights that are kept for a player. */
 const MAX_FIGHTS = 15;
 /** Maximum number of players per message, because each contains his line-up. */
 const MAX_PLAYERS = 30;
-/** Part of the pits that simulated players occupy. */
-const TAKEN_SHARE = 0.62;
-/** Range of places in their server's ranking from which simulated players come, by quality of the mine. */
-const STRENGTH = [
+/** Ratio of pits that simulated players occupy. */
+const OCCUPIED_RATIO = 0.62;
+/**
+ * Range of simulated players who work in a mine, by its quality. The numbers are places in the order of strength on their server,
+ * with 0 for the strongest.
+ */
+const STRENGTH_RANGES = [
   [0, 0],
   [110, SIMULATED_PLAYERS - 2 * GUILDS],
   [80, 140],
   [40, 100],
   [0, 60],
 ];
-/** Probability per minute that a simulated player comes or leaves, and that one attacks a real player. */
+/** Probability per minute that a simulated player leaves the mines and another one comes. */
 const MOVE_CHANCE = 0.25;
-const RAID_CHANCE = 1 / 60;
-/** Additional reward at certain times by quality of the mine, per 10,000. */
-const RATES = [0, 10_000, 10_000, 20_000, 30_000];
+/** Probability per minute that a simulated player attacks a real one who works in a pit. */
+const ATTACK_CHANCE = 1 / 60;
+/** Additional reward in the period with a higher reward, by quality of the mine. */
+const EXTRA_RATES = [0, FULL_RATE, FULL_RATE, 2 * FULL_RATE, 3 * FULL_RATE];
 
-const beaten = defineNotice({ id: 2930, at: NoticeAt.PASSING, text: '你的体力已耗尽，已返回大本营' });
+const defeatNotice = defineNotice({ id: 2930, at: NoticeAt.PASSING, text: '你的体力已耗尽，已返回大本营' });
 
 const rowOf = (id: number) => points.rows[id];
 const pitsOf = (id: number) => Array.from({ length: rowOf(id).$_maxNum }, (_, i) => i + 1);
@@ -102,141 +112,149 @@ const mines = points.rows.filter(({ id }) => id > 0);
 
 export const miningServer: Feature = (server) => {
   const { answer, push, pushOptional, rolePart, eachDay, eachMinute, onGrowTo, world } = server;
-  const first = (): Role['mining'] => ({
+  const newMiner = (): Role['mining'] => ({
     point: 0,
     pit: 0,
     since: 0,
-    hp: label[GMingLabel.HP],
+    hp: settings[GMingLabel.HP],
     hpAt: server.seconds,
-    moves: { count: label[GMingLabel.MOVES], at: server.seconds },
-    attacks: { count: label[GMingLabel.ATTACKS], at: server.seconds },
+    moves: { count: settings[GMingLabel.MOVES], at: server.seconds },
+    attacks: { count: settings[GMingLabel.ATTACKS], at: server.seconds },
     bought: {},
     fights: [],
   });
-  rolePart('mining', first);
+  rolePart('mining', newMiner);
   onGrowTo((role) => {
-    role.mining = first();
+    role.mining = newMiner();
   });
   eachDay((role) => {
     role.mining.bought = {};
     if (isOpen(role)) pushOptional(GMingCMD, valuesOf(role), role);
   });
   const isOpen = (role: Role) =>
-    role.values.f_level >= opensAt(UNLOCK_RULE) && server.openDayOf(role) >= SERVER_DAY && !!role.values.$_guildId;
+    role.values.f_level >= opensAt(UNLOCK_RULE) && server.openDayOf(role) >= OPENING_DAY && !!role.values.$_guildId;
 
   // Positions
 
   const roleOf = (id: number) => world.roles.find((role) => role.id === id);
-  const people = () => {
+  /** Returns the simulated players in the mines, by id. Creates them at the first call. */
+  const simulatedMiners = () => {
     if (!world.miners) {
       world.miners = { of: {}, minute: 0 };
       for (const { id } of mines)
-        for (const pit of pitsOf(id)) if (pseudoRandom(id, pit, 'taken') < TAKEN_SHARE) placeSimulatedPlayer(id, pit);
+        for (const pit of pitsOf(id))
+          if (pseudoRandom(id, pit, 'taken') < OCCUPIED_RATIO) placeSimulatedPlayer(id, pit);
     }
     return world.miners.of;
   };
-  const minerOf = (id: number): Miner | undefined => roleOf(id)?.mining ?? people()[id];
-  const at = (point: number): [id: number, miner: Miner][] =>
+  const minerOf = (id: number): Miner | undefined => roleOf(id)?.mining ?? simulatedMiners()[id];
+  const minersAt = (point: number): [id: number, miner: Miner][] =>
     [
       ...world.roles.flatMap((role) => (isOpen(role) ? [[role.id, role.mining] as [number, Miner]] : [])),
-      ...Object.entries(people()).map(([id, miner]) => [Number(id), miner] as [number, Miner]),
+      ...Object.entries(simulatedMiners()).map(([id, miner]) => [Number(id), miner] as [number, Miner]),
     ].filter(([, miner]) => miner.point === point);
-  const holderOf = (point: number, pit: number) => at(point).find(([, miner]) => miner.pit === pit)?.[0];
+  const holderOf = (point: number, pit: number) => minersAt(point).find(([, miner]) => miner.pit === pit)?.[0];
   const guildOf = (id: number) => roleOf(id)?.values.$_guildId ?? player(server, world.roles[0], id)?.guildId ?? 0;
 
   /**
-   * Places a simulated player of suitable strength in a pit. He belongs to one of the guilds that work at this point.
+   * Places a simulated player of suitable strength in a pit and returns his id. Returns undefined if all suitable players work
+   * already. Half of the mines belong to a single guild, the others to two: one has the even pits, the other the odd ones.
    */
   function placeSimulatedPlayer(point: number, pit: number): number | undefined {
-    const of = world.miners?.of ?? {};
-    // At half of the mines, the guilds come from the servers of real players. Half of the mines are worked by a single
-    // guild, the others by two.
-    const homes = [...new Set(world.roles.map((role) => role.server))];
-    const all = pseudoRandom(point, 'near') < 0.5 && homes.length ? homes : servers.map(({ serverID }) => serverID);
+    const miners = world.miners?.of ?? {};
+    const allServers = servers.map(({ serverID }) => serverID);
+    // At half of the mines, all guilds come from servers on which real players are.
+    const realServers = [...new Set(world.roles.map((role) => role.server))];
+    const candidates = pseudoRandom(point, 'near') < 0.5 && realServers.length ? realServers : allServers;
     const side = pseudoRandom(point, 'sides') < 0.5 ? 0 : pit % 2;
-    const home = all[Math.floor(pseudoRandom(point, side, 'home') * all.length)];
+    const serverId = candidates[Math.floor(pseudoRandom(point, side, 'home') * candidates.length)];
     const guild = Math.floor(pseudoRandom(point, side, 'guild') * GUILDS);
-    const [from, until] = STRENGTH[rowOf(point).$_quality];
-    const free = Array.from({ length: SIMULATED_PLAYERS }, (_, i) => i).filter((i) => {
-      const isFree = !of[home * 1e7 + 9e6 + i];
-      return i % GUILDS === guild && i >= from && i < until && isFree;
-    });
-    const i = free[Math.floor(pseudoRandom(server.seconds, point, pit) * free.length)];
-    if (i === undefined) return undefined;
-    const id = home * 1e7 + 9e6 + i;
+    const [from, until] = STRENGTH_RANGES[rowOf(point).$_quality];
+    const idOf = (number: number) => serverId * 1e7 + 9e6 + number;
+    const free = Array.from({ length: SIMULATED_PLAYERS }, (_, number) => number).filter(
+      (number) => number % GUILDS === guild && number >= from && number < until && !miners[idOf(number)],
+    );
+    const number = free[Math.floor(pseudoRandom(server.seconds, point, pit) * free.length)];
+    if (number === undefined) return undefined;
+    const id = idOf(number);
     const hp = 40 + Math.floor(60 * pseudoRandom(id, 'hp'));
-    of[id] = { point, pit, since: server.seconds, hp, hpAt: server.seconds };
+    miners[id] = { point, pit, since: server.seconds, hp, hpAt: server.seconds };
     return id;
   }
 
   // Messages to the client
 
-  const holds = (id: number, { point, pit }: Miner): boolean => {
+  /** Returns whether the guild of a player in a pit holds most of the occupied pits at his mine. */
+  const hasMajority = (id: number, { point, pit }: Miner): boolean => {
     if (!point || !pit) return false;
-    const holders = at(point).filter(([, miner]) => miner.pit);
-    const own = guildOf(id);
-    return 2 * holders.filter(([other]) => guildOf(other) === own).length > holders.length;
+    const holders = minersAt(point).filter(([, miner]) => miner.pit);
+    const guild = guildOf(id);
+    return 2 * holders.filter(([other]) => guildOf(other) === guild).length > holders.length;
   };
   const infoOf = (viewer: Role, id: number, miner: Miner): GMingInfo | undefined => {
-    const one = player(server, viewer, id);
-    if (!one) return undefined;
+    const person = player(server, viewer, id);
+    if (!person) return undefined;
     return new GMingInfo({
       $_playerId: id,
-      $_serverId: one.server,
-      $_playerName: one.name,
-      $_playerLv: one.level,
-      $_playerSex: one.sex,
-      $_playerHeadId: one.portrait,
-      $_playerHeadKuangId: one.frame,
-      $_playerFight: one.power,
-      $_guildName: one.guildName,
-      $_titleId: one.title,
-      $_guildId: one.guildId,
-      $_heroList: sideOf(server, one).$_heroCombats,
+      $_serverId: person.server,
+      $_playerName: person.name,
+      $_playerLv: person.level,
+      $_playerSex: person.sex,
+      $_playerHeadId: person.portrait,
+      $_playerHeadKuangId: person.frame,
+      $_playerFight: person.power,
+      $_guildName: person.guildName,
+      $_titleId: person.title,
+      $_guildId: person.guildId,
+      $_heroList: sideOf(server, person).$_heroCombats,
       $_point: miner.point,
       $_pit: miner.pit,
       $_rewardStartTime: miner.since,
       hp: miner.hp,
       $_hpStartTime: miner.hpAt,
-      $_isHold: holds(id, miner),
+      $_isHold: hasMajority(id, miner),
     });
   };
-  /** Sends the players on the map, the player himself first. A single message has no room for all. */
+  /** Sends all players on the map, the player himself first. A single message can contain only `MAX_PLAYERS`. */
   const sendPlayers = (role: Role) => {
-    const all = points.rows
-      .flatMap(({ id }) => at(id))
+    const miners = points.rows
+      .flatMap(({ id }) => minersAt(id))
       .sort(([a], [b]) => Number(b === role.id) - Number(a === role.id));
-    const infos = all.flatMap(([id, miner]) => infoOf(role, id, miner) ?? []);
+    const infos = miners.flatMap(([id, miner]) => infoOf(role, id, miner) ?? []);
     push(GMingPlayerDataCMD, { $_players: infos.slice(0, MAX_PLAYERS) }, role);
     for (let i = MAX_PLAYERS; i < infos.length; i += MAX_PLAYERS) {
       push(GMingGetDataCMD, { $_players: infos.slice(i, i + MAX_PLAYERS) }, role);
     }
   };
   /**
-   * Sends a player's changes to all who have the map open, and the effects on their reward to those who work at the
-   * same point.
+   * Sends the new state of a player to all who have opened the map. `changedPoints` are the points that he has left or reached.
+   * Those who work there also get their own state, because their reward may have changed.
    */
-  const sendChange = (id: number, ...places: number[]) => {
+  const sendChange = (id: number, ...changedPoints: number[]) => {
     const miner = minerOf(id);
     for (const { role } of server.sessions) {
       if (!role || !watchers.has(role)) continue;
       const info = miner && infoOf(role, id, miner);
       if (info) push(GMingUpdateCMD, info, role);
       const { mining } = role;
-      const own = role.id !== id && mining.pit && places.includes(mining.point) && infoOf(role, role.id, mining);
-      if (own) push(GMingUpdateCMD, own, role);
+      const isAffected = role.id !== id && mining.pit && changedPoints.includes(mining.point);
+      const ownInfo = isAffected && infoOf(role, role.id, mining);
+      if (ownInfo) push(GMingUpdateCMD, ownInfo, role);
     }
   };
+  /** Players who have opened the map. */
   const watchers = new Set<Role>();
 
-  const settle = (left: Left, period: number, most: number) => {
+  /** Adds what has been restored since `left.at`: one in each `period` (seconds) until there are `max`. */
+  const addRestored = (left: RestoredCount, period: number, max: number) => {
     const added = Math.floor((server.seconds - left.at) / period);
-    if (left.count + added >= most) Object.assign(left, { count: Math.max(left.count, most), at: server.seconds });
+    if (left.count + added >= max) Object.assign(left, { count: Math.max(left.count, max), at: server.seconds });
     else Object.assign(left, { count: left.count + added, at: left.at + added * period });
   };
+  /** Returns the player's moves, attacks and purchases after adding what has been restored. */
   const valuesOf = ({ mining: { moves, attacks, bought } }: Role): Answer<GMingCMD> => {
-    settle(moves, label[GMingLabel.MOVE_PERIOD], label[GMingLabel.MAX_MOVES]);
-    settle(attacks, label[GMingLabel.ATTACK_PERIOD], label[GMingLabel.MAX_ATTACKS]);
+    addRestored(moves, settings[GMingLabel.MOVE_PERIOD], settings[GMingLabel.MAX_MOVES]);
+    addRestored(attacks, settings[GMingLabel.ATTACK_PERIOD], settings[GMingLabel.MAX_ATTACKS]);
     return {
       $_moveCount: moves.count,
       $_moveUpdateTime: moves.at,
@@ -248,42 +266,43 @@ export const miningServer: Feature = (server) => {
     };
   };
   const sendOwn = (role: Role) => pushOptional(GMingCMD, valuesOf(role), role);
-  /** HP is only restored at the base. */
+  /** Adds the HP that a player has regained at the base. */
   const heal = (miner: Miner) => {
     if (miner.point) return;
     const left = { count: miner.hp, at: miner.hpAt };
-    settle(left, label[GMingLabel.HP_PERIOD], label[GMingLabel.MAX_HP]);
+    addRestored(left, settings[GMingLabel.HP_PERIOD], settings[GMingLabel.MAX_HP]);
     Object.assign(miner, { hp: left.count, hpAt: left.at });
   };
 
   /**
-   * Period with a higher reward. Each mine has one on a day of the weekend. From Friday on, the next weekend counts.
+   * Returns the period in which a mine has a higher reward. It is on a day of each weekend. Returns the last one from Monday to
+   * Thursday, and the next or present one from Friday on.
    */
-  const doubleOf = (point: number) => {
+  const extraPeriodOf = (point: number) => {
     const [[days, hour, length]] = openings('miningDouble');
     const today = weekday(server);
     const monday = server.dayOf() - today + 1 - (today < 5 ? 7 : 0);
     const day = monday + days[point % days.length] - 1;
     return { from: server.secondsAt(day, hour), until: server.secondsAt(day, hour + length) };
   };
-  const doubles = (): Answer<GMingStateCMD> => ({
+  const extraPeriods = (): Answer<GMingStateCMD> => ({
     $_doubles: mines.map(({ id, $_quality }) => {
-      const { from, until } = doubleOf(id);
+      const { from, until } = extraPeriodOf(id);
       return new GMingDoubleInfo({
         id,
         $_doublePoint: id,
         $_doubleStartTime: from,
         $_doubleEndTime: until,
-        $_doubleRate: RATES[$_quality],
+        $_doubleRate: EXTRA_RATES[$_quality],
       });
     }),
   });
 
   answer(GMingCMD, (role) => {
     if (!isOpen(role)) return;
-    const own = infoOf(role, role.id, role.mining);
-    push(GMingStateCMD, doubles(), role);
-    if (own) push(GMingUpdateCMD, own, role);
+    const info = infoOf(role, role.id, role.mining);
+    push(GMingStateCMD, extraPeriods(), role);
+    if (info) push(GMingUpdateCMD, info, role);
     return valuesOf(role);
   });
   answer(GMingPlayerDataCMD, (role) => {
@@ -292,46 +311,49 @@ export const miningServer: Feature = (server) => {
   answer(GMingGetDataCMD, (role) => {
     if (!isOpen(role)) return;
     watchers.add(role);
-    push(GMingStateCMD, doubles(), role);
+    push(GMingStateCMD, extraPeriods(), role);
     push(GMingCMD, valuesOf(role), role);
     sendPlayers(role);
   });
 
   // Rewards
 
-  const earned = (id: number, miner: Miner, now = server.seconds): number => {
+  /** Returns the reward for a player's work in his pit so far. */
+  const earnedReward = (id: number, miner: Miner, now = server.seconds): number => {
     const { point, pit, since } = miner;
     if (!pit) return 0;
-    const { $_reward, $_rewardMax: steps, $_rewardOneMinute: minutes, $_quality } = rowOf(point);
-    const all = at(point);
-    const holders = all.filter(([, one]) => one.pit).length;
-    const own = guildOf(id);
-    const isAlone = all.every(([other]) => guildOf(other) === own);
-    const { from, until } = doubleOf(point);
+    const { $_reward, $_rewardMax: maxSteps, $_rewardOneMinute: minutes, $_quality } = rowOf(point);
+    const miners = minersAt(point);
+    const holders = miners.filter(([, other]) => other.pit).length;
+    const guild = guildOf(id);
+    const isSingleGuild = miners.every(([other]) => guildOf(other) === guild);
+    const holderBonus = hasMajority(id, miner) ? settings[GMingLabel.HOLDER_BONUS] : 0;
+    const { from, until } = extraPeriodOf(point);
     return rewardFor(
-      { step: Number($_reward.split(',')[1]), steps, minutes },
+      { amount: Number($_reward.split(',')[1]), minutes, maxSteps },
       {
         seconds: now - since,
-        doubled: overlap(since, now, from, until),
-        rate: RATES[$_quality],
-        bonus: isAlone ? label[GMingLabel.GUILD_BONUS] : holds(id, miner) ? label[GMingLabel.HOLDER_BONUS] : 0,
-        cut: Math.max(0, holders - label[GMingLabel.CROWD_SIZE]) * label[GMingLabel.CROWD_CUT],
+        extraSeconds: overlap(since, now, from, until),
+        extraRate: EXTRA_RATES[$_quality],
+        guildBonus: isSingleGuild ? settings[GMingLabel.GUILD_BONUS] : holderBonus,
+        crowdCut: Math.max(0, holders - settings[GMingLabel.CROWD_SIZE]) * settings[GMingLabel.CROWD_CUT],
       },
     );
   };
-  const collect = (role: Role): number => {
-    const won = earned(role.id, role.mining);
-    if (won) rewardAndShow(server, role, `donate,${won}`);
-    return won;
+  /** Gives a player the reward for his work so far and returns its amount. */
+  const payReward = (role: Role): number => {
+    const amount = earnedReward(role.id, role.mining);
+    if (amount) rewardAndShow(server, role, `donate,${amount}`);
+    return amount;
   };
   answer(GMingGetRewardCMD, (role) => {
     const { mining } = role;
-    if (!isOpen(role) || !collect(role)) return { $_result: Refusal.NOT_DONE };
-    // Keep the time already worked for the next step.
-    const step = 60 * rowOf(mining.point).$_rewardOneMinute;
-    const done = server.seconds - mining.since;
-    const isFull = done >= step * rowOf(mining.point).$_rewardMax;
-    mining.since = isFull ? server.seconds : server.seconds - (done % step);
+    if (!isOpen(role) || !payReward(role)) return { $_result: Refusal.NOT_DONE };
+    // The time since the last full step counts towards the next reward.
+    const secondsPerStep = 60 * rowOf(mining.point).$_rewardOneMinute;
+    const worked = server.seconds - mining.since;
+    const isFull = worked >= secondsPerStep * rowOf(mining.point).$_rewardMax;
+    mining.since = isFull ? server.seconds : server.seconds - (worked % secondsPerStep);
     sendChange(role.id);
     return { $_result: 0 };
   });
@@ -360,14 +382,14 @@ export const miningServer: Feature = (server) => {
   answer(GMingMoveCMD, (role, { $_point }) => {
     const { mining } = role;
     const way = isOpen(role) && rowOf($_point) ? wayBetween(mining.point, $_point) : [];
-    const cost = (way.length - 1) * label[GMingLabel.MOVE_COST];
+    const cost = (way.length - 1) * settings[GMingLabel.MOVE_COST];
     heal(mining);
     const refuse = ($_result: number) => ({ $_point, $_result, $_points: [] });
     if (!way.length) return refuse(Refusal.IMPOSSIBLE);
-    if (!mining.point && mining.hp < label[GMingLabel.MIN_HP_OUTSIDE]) return refuse(Refusal.NOT_DONE);
+    if (!mining.point && mining.hp < settings[GMingLabel.MIN_HP_OUTSIDE]) return refuse(Refusal.NOT_DONE);
     if (valuesOf(role).$_moveCount < cost) return refuse(Refusal.ATTEMPTS);
     const from = mining.point;
-    collect(role);
+    payReward(role);
     mining.moves.count -= cost;
     Object.assign(mining, { point: $_point, pit: 0, since: 0, hpAt: server.seconds });
     sendOwn(role);
@@ -377,47 +399,48 @@ export const miningServer: Feature = (server) => {
 
   answer(GMingBuyCMD, (role, { $_type, $_count }) => {
     const { mining } = role;
-    const said = { $_type, $_count };
+    const request = { $_type, $_count };
     const bought = mining.bought[$_type] ?? 0;
-    const own = prices.rows.filter((row) => row.$_type === $_type);
-    const price = (own.find(({ $_num }) => $_num >= Math.max(1, bought)) ?? own.at(-1))?.$_price;
+    const typePrices = prices.rows.filter((row) => row.$_type === $_type);
+    const price = (typePrices.find(({ $_num }) => $_num >= Math.max(1, bought)) ?? typePrices.at(-1))?.$_price;
     heal(mining);
-    const isTooMuch = $_type === $_TYPE_HP && (mining.point > 0 || mining.hp + $_count > label[GMingLabel.MAX_HP]);
-    if (!isOpen(role) || !price || $_count < 1 || isTooMuch) return { ...said, $_result: Refusal.IMPOSSIBLE };
-    if (!spend(server, role, price, $_count)) return { ...said, $_result: Refusal.DIAMONDS };
-    // Add what has been restored so far before the purchase.
+    const isTooMuch = $_type === $_TYPE_HP && (mining.point > 0 || mining.hp + $_count > settings[GMingLabel.MAX_HP]);
+    if (!isOpen(role) || !price || $_count < 1 || isTooMuch) return { ...request, $_result: Refusal.IMPOSSIBLE };
+    if (!spend(server, role, price, $_count)) return { ...request, $_result: Refusal.DIAMONDS };
+    // Adds what has been restored so far, because no more is restored once the purchase has raised the number above its maximum.
     valuesOf(role);
     if ($_type === $_TYPE_HP) mining.hp += $_count;
-    else (($_type === $_TYPE_MOVE ? mining.moves : mining.attacks) as Left).count += $_count;
+    else (($_type === $_TYPE_MOVE ? mining.moves : mining.attacks) as RestoredCount).count += $_count;
     mining.bought[$_type] = bought + $_count;
     sendOwn(role);
     if ($_type === $_TYPE_HP) sendChange(role.id);
-    return { ...said, $_result: 0 };
+    return { ...request, $_result: 0 };
   });
 
   // Fights
 
-  const sendFight = (role: Role, { time, isWin, sides }: Fought) => {
+  const sendFight = (role: Role, { time, isWin, sides }: Fight) => {
     const $_fighters = sides.flatMap(({ id, ...state }) => infoOf(role, id, { ...state, since: 0, hpAt: time }) ?? []);
     if ($_fighters.length === 2) push(GMingRecordCMD, { $_fighters, $_isWin: isWin, $_battleTime: time }, role);
   };
   answer(GMingRecordCMD, (role) => {
     for (const fight of role.mining.fights) sendFight(role, fight);
   });
-  /** Returns a player to the base and mails a real one his reward. */
-  const returnToBase = (id: number, miner: Miner, now: number, why: string) => {
-    const won = roleOf(id) ? earned(id, miner, now) : 0;
-    if (won) {
-      const text = `${why}，已从${rowOf(miner.point).$_name}返回大本营。这是你在那里采得的贡献。`;
-      sendMail(server, id, { title: '跨服矿区', text, gains: `donate,${won}` });
+  /** Returns a player to the base. A real player gets the reward for his work by mail, with the reason for his return. */
+  const returnToBase = (id: number, miner: Miner, now: number, reason: string) => {
+    const amount = roleOf(id) ? earnedReward(id, miner, now) : 0;
+    if (amount) {
+      const text = `${reason}，已从${rowOf(miner.point).$_name}返回大本营。这是你在那里采得的贡献。`;
+      sendMail(server, id, { title: '跨服矿区', text, gains: `donate,${amount}` });
     }
     Object.assign(miner, { point: 0, pit: 0, since: 0, hpAt: now });
   };
-  const carryHome = (id: number, miner: Miner, now: number) => {
+  /** Returns a player without HP to the base. */
+  const returnBeaten = (id: number, miner: Miner, now: number) => {
     returnToBase(id, miner, now, '你的体力已耗尽');
-    miner.hp = label[GMingLabel.HP_BEATEN];
+    miner.hp = settings[GMingLabel.HP_BEATEN];
     const role = roleOf(id);
-    if (role) notice(server, beaten, [], role);
+    if (role) notice(server, defeatNotice, [], role);
   };
   followLeaving(server, (role) => {
     const { point } = role.mining;
@@ -425,85 +448,93 @@ export const miningServer: Feature = (server) => {
     returnToBase(role.id, role.mining, server.seconds, '你离开了公会');
     sendChange(role.id, point);
   });
-  const fight = (attacker: Player, defender: Player, isWin: boolean, time: number) => {
-    const [own, other] = [minerOf(attacker.id), minerOf(defender.id)];
-    if (!own || !other) return;
-    const { point } = other;
-    const gap =
-      (isWin ? defender.power - attacker.power : attacker.power - defender.power) > label[GMingLabel.POWER_GAP];
-    const lost = (usual: number) => (gap ? label[GMingLabel.HP_DEFEATED_STRONGER] : usual);
-    own.hp = Math.max(0, own.hp - (isWin ? label[GMingLabel.HP_WON] : lost(label[GMingLabel.HP_LOST])));
-    other.hp = Math.max(0, other.hp - (isWin ? lost(label[GMingLabel.HP_DEFEATED]) : label[GMingLabel.HP_DEFENDED]));
-    const sides = [attacker, defender].map(({ id }, i) => {
-      const { pit, hp } = [own, other][i];
-      return { id, point, pit, hp };
-    });
-    const fought: Fought = { time, isWin, sides };
+  /** Carries out the effects of a fight on both players. `isWin` is true if the attacker has won. */
+  const finishFight = (attacker: Player, defender: Player, isWin: boolean, time: number) => {
+    const miners = [minerOf(attacker.id), minerOf(defender.id)] as const;
+    const [attacking, defending] = miners;
+    if (!attacking || !defending) return;
+    const { point } = defending;
+    const [winner, loser] = isWin ? [attacker, defender] : [defender, attacker];
+    const wasLoserStronger = loser.power - winner.power > settings[GMingLabel.POWER_GAP];
+    const defeatCost = (usual: number) => (wasLoserStronger ? settings[GMingLabel.HP_DEFEATED_STRONGER] : usual);
+    const attackerCost = isWin ? settings[GMingLabel.HP_WON] : defeatCost(settings[GMingLabel.HP_LOST]);
+    const defenderCost = isWin ? defeatCost(settings[GMingLabel.HP_DEFEATED]) : settings[GMingLabel.HP_DEFENDED];
+    attacking.hp = Math.max(0, attacking.hp - attackerCost);
+    defending.hp = Math.max(0, defending.hp - defenderCost);
+    const sides = [
+      { id: attacker.id, point, pit: attacking.pit, hp: attacking.hp },
+      { id: defender.id, point, pit: defending.pit, hp: defending.hp },
+    ];
+    const fight: Fight = { time, isWin, sides };
     for (const { id } of sides) {
       const role = roleOf(id);
       if (!role) continue;
-      role.mining.fights = [...role.mining.fights, fought].slice(-MAX_FIGHTS);
-      sendFight(role, fought);
+      role.mining.fights = [...role.mining.fights, fight].slice(-MAX_FIGHTS);
+      sendFight(role, fight);
     }
     for (const { id, hp } of sides) {
       const miner = minerOf(id);
-      if (miner && !hp) carryHome(id, miner, time);
+      if (miner && !hp) returnBeaten(id, miner, time);
       sendChange(id, point);
-      // A beaten simulated player does not return that day.
-      if (!hp && !roleOf(id)) delete people()[id];
+      // A simulated player without HP leaves the mines.
+      if (!hp && !roleOf(id)) delete simulatedMiners()[id];
     }
   };
   answer(GMingAtkCMD, (role, { $_point, $_pit, $_isWin }) => {
     const { mining } = role;
-    const said = { $_point, $_pit, $_isWin };
-    const id = holderOf($_point, $_pit);
-    const [own, foe] = [role.id, id ?? 0].map((one) => player(server, role, one));
-    if (!isOpen(role) || mining.point !== $_point || !$_pit) return { ...said, $_result: Refusal.IMPOSSIBLE };
-    if (!own || !foe) return { ...said, $_result: Refusal.LATE };
-    if (foe.guildId === own.guildId) return { ...said, $_result: Refusal.IMPOSSIBLE };
-    if (valuesOf(role).$_atkCount < 1) return { ...said, $_result: Refusal.ATTEMPTS };
+    const request = { $_point, $_pit, $_isWin };
+    const self = player(server, role, role.id);
+    const foe = player(server, role, holderOf($_point, $_pit) ?? 0);
+    if (!isOpen(role) || mining.point !== $_point || !$_pit) return { ...request, $_result: Refusal.IMPOSSIBLE };
+    if (!self || !foe) return { ...request, $_result: Refusal.LATE };
+    if (foe.guildId === self.guildId) return { ...request, $_result: Refusal.IMPOSSIBLE };
+    if (valuesOf(role).$_atkCount < 1) return { ...request, $_result: Refusal.ATTEMPTS };
     mining.attacks.count--;
     const { $_battleWinGain, $_battleLoseGain } = rowOf($_point);
     reward(server, role, $_isWin ? $_battleWinGain : $_battleLoseGain);
     sendOwn(role);
-    fight(own, foe, $_isWin, server.seconds);
-    return { ...said, $_result: 0 };
+    finishFight(self, foe, $_isWin, server.seconds);
+    return { ...request, $_result: 0 };
   });
 
   // Simulated players
 
-  /** Lets a simulated player of another guild attack a real player in his pit. */
-  const raid = (role: Role, minute: number) => {
+  /** Lets a simulated player attack a real one in his pit: an enemy at the same mine, or a newcomer if there is none. */
+  const attackRole = (role: Role, minute: number) => {
     const { point } = role.mining;
-    const others = at(point).filter(([id, { pit }]) => pit && guildOf(id) !== role.values.$_guildId && !roleOf(id));
-    const free = pitsOf(point).find((pit) => holderOf(point, pit) === undefined);
-    const id = others.length
-      ? others[Math.floor(pseudoRandom(minute, 'who') * others.length)][0]
-      : free && placeSimulatedPlayer(point, free);
-    const [own, foe] = [role.id, id ?? 0].map((one) => player(server, role, one));
-    if (own && foe && own.guildId !== foe.guildId) fight(foe, own, beats(foe, own, minute), minute * 60);
+    const isEnemy = (id: number) => guildOf(id) !== role.values.$_guildId && !roleOf(id);
+    const enemies = minersAt(point).filter(([id, { pit }]) => pit && isEnemy(id));
+    const freePit = pitsOf(point).find((pit) => holderOf(point, pit) === undefined);
+    const enemyId = enemies.length
+      ? enemies[Math.floor(pseudoRandom(minute, 'who') * enemies.length)][0]
+      : freePit && placeSimulatedPlayer(point, freePit);
+    const self = player(server, role, role.id);
+    const enemy = player(server, role, enemyId ?? 0);
+    if (!self || !enemy || self.guildId === enemy.guildId) return;
+    finishFight(enemy, self, beats(enemy, self, minute), minute * 60);
   };
-  /** Lets a simulated player leave, and another one take a free pit. */
+  /** Lets a simulated player leave the mines, and another one take a free pit. */
   const moveSimulatedPlayers = (minute: number) => {
-    const all = Object.entries(people());
-    const [id, miner] = all[Math.floor(pseudoRandom(minute, 'leaves') * all.length)] ?? [];
+    const miners = Object.entries(simulatedMiners());
+    const [id, miner] = miners[Math.floor(pseudoRandom(minute, 'leaves') * miners.length)] ?? [];
+    // Nobody leaves a mine at which a real player is.
     const isWatched = world.roles.some(({ mining }) => mining.point && mining.point === miner?.point);
     if (id && miner && !isWatched) {
       const { point } = miner;
       Object.assign(miner, { point: 0, pit: 0 });
       sendChange(Number(id), point);
-      delete people()[Number(id)];
+      delete simulatedMiners()[Number(id)];
     }
     const { id: point } = mines[Math.floor(pseudoRandom(minute, 'where') * mines.length)];
     const pit = pitsOf(point).find((one) => holderOf(point, one) === undefined);
-    const isRoomy = at(point).length < TAKEN_SHARE * rowOf(point).$_maxNum;
-    const newcomer = pit && isRoomy && placeSimulatedPlayer(point, pit);
+    const hasRoom = minersAt(point).length < OCCUPIED_RATIO * rowOf(point).$_maxNum;
+    const newcomer = pit && hasRoom && placeSimulatedPlayer(point, pit);
     if (newcomer) sendChange(newcomer, point);
   };
   eachMinute((serverId, minute, isPast) => {
     for (const role of world.roles) {
-      const isAtWork = role.server === serverId && role.mining.pit > 0 && isOpen(role);
-      if (isAtWork && pseudoRandom(minute, role.id, 'raid') < RAID_CHANCE) raid(role, minute);
+      const isWorking = role.server === serverId && role.mining.pit > 0 && isOpen(role);
+      if (isWorking && pseudoRandom(minute, role.id, 'raid') < ATTACK_CHANCE) attackRole(role, minute);
     }
     if (isPast || !watchers.size || !world.miners || world.miners.minute >= minute) return;
     world.miners.minute = minute;

@@ -1,14 +1,16 @@
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
-import { type Segment, type Spot, spotOn } from '../../../src/guild/mining/curves';
+import { type Curve, type Spot, spotOn } from '../../../src/guild/mining/curves';
 import { GMingConst, GMingLabel } from '../../../src/guild/mining/GMingConst';
 import { GMingBuyCVO, GMingCVO, GMingPathCVO } from '../../../src/guild/mining/tables';
 import { Scene } from '../../content/ids';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { block } from '../../tables/write';
 
-// A visit to a near mine and back costs two of ten moves. A beaten player returns with too little HP to leave the base at
-// once.
-export const label = {
+/**
+ * Settings by their id. With these values, a visit to a near mine and back costs two of ten moves, and a beaten player returns with
+ * too little HP to leave the base at once.
+ */
+export const settings = {
   [GMingLabel.MOVES]: 10,
   [GMingLabel.MOVE_COST]: 1,
   [GMingLabel.MOVE_PERIOD]: 600,
@@ -36,50 +38,53 @@ export const label = {
   [GMingLabel.FIGHT_SCENE]: Scene.BATTLE + 4,
   [GMingLabel.MIN_HP_OUTSIDE]: 40,
 } as const;
-const labels = block(
+const settingRows = block(
   LabelCVO,
-  Object.entries(label).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
+  Object.entries(settings).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
 );
 
 // Points of the map in staggered rows. The base is at the lower left, and the best mines are far from it.
 
+/** A mine, or the base. */
 interface Mine {
   name: string;
-  /** Quality of the ore: 1 (iron) to 4 (rubies). */
+  /** Quality of the ore: 1 (iron) to 4 (rubies). 0 for the base. */
   quality: number;
 }
 const mine = (name: string, quality: number): Mine => ({ name, quality });
-const LINES: readonly (readonly Mine[])[] = [
+/** The points of each row of the map, from left to right. The first row is at the bottom. */
+const POINT_ROWS: readonly (readonly Mine[])[] = [
   [mine('大本营', 0), mine('黑石矿', 1), mine('老井矿', 1), mine('银沙矿', 2)],
   [mine('赤铁矿', 1), mine('风蚀矿', 1), mine('月银矿', 2)],
   [mine('雾谷矿', 1), mine('碎星矿', 2), mine('镜湖矿', 2), mine('金鳞矿', 3)],
   [mine('霜银矿', 2), mine('落日矿', 3), mine('龙脊矿', 3)],
   [mine('流金矿', 3), mine('炽心矿', 4), mine('王冠矿', 4), mine('熔岩矿', 4)],
 ];
-const FIRST = { x: 140, y: 1256 };
-const STEP = { x: 340, y: 240 };
-const placed = LINES.flatMap((line, row) =>
-  line.map((one, i) => ({
-    ...one,
+const BASE_POSITION = { x: 140, y: 1256 };
+/** Distance between two points of a row, and between two rows. */
+const DISTANCE = { x: 340, y: 240 };
+const placedPoints = POINT_ROWS.flatMap((mines, row) =>
+  mines.map((mine, i) => ({
+    ...mine,
     row,
-    i,
-    x: FIRST.x + STEP.x * (i + (row % 2) / 2),
-    y: FIRST.y - STEP.y * row,
+    x: BASE_POSITION.x + DISTANCE.x * (i + (row % 2) / 2),
+    y: BASE_POSITION.y - DISTANCE.y * row,
   })),
 );
 export const NAME_WIDTH = 130;
+// Number of pits and reward per step, by quality
 const PITS = [0, 9, 9, 9, 12];
-const steps = [0, 3, 4, 6, 9];
+const REWARDS = [0, 3, 4, 6, 9];
 
 export const points = block(
   GMingCVO,
-  placed.map(({ name, quality, x, y }, id) => ({
+  placedPoints.map(({ name, quality, x, y }, id) => ({
     id,
     $_name: name,
     $_quality: quality,
     $_maxNum: PITS[quality],
     $_place: `${x}|${y}`,
-    $_reward: quality ? `donate,${steps[quality]}` : '',
+    $_reward: quality ? `donate,${REWARDS[quality]}` : '',
     $_battleWinGain: quality ? `donate,${10 * quality}|coin,${5000 * quality}` : '',
     $_battleLoseGain: quality ? `donate,${2 * quality}` : '',
     // 48 steps of 10 minutes, which is eight hours
@@ -93,20 +98,21 @@ export const points = block(
   })),
 );
 
-const price = ($_type: number, prices: readonly (readonly [from: number, gold: number])[]) =>
+/** Creates the prices of one type. Each price in diamonds is valid up to a number of purchases per day. */
+const pricesOf = ($_type: number, prices: readonly (readonly [maxPurchases: number, gold: number])[]) =>
   prices.map(([$_num, gold]) => ({ $_type, $_num, $_price: `gold,${gold}` }));
 export const prices = block(GMingBuyCVO, [
-  ...price(GMingConst.$_TYPE_MOVE, [
+  ...pricesOf(GMingConst.$_TYPE_MOVE, [
     [5, 5],
     [15, 10],
     [30, 20],
   ]),
-  ...price(GMingConst.$_TYPE_ATK, [
+  ...pricesOf(GMingConst.$_TYPE_ATK, [
     [3, 20],
     [8, 40],
     [15, 80],
   ]),
-  ...price(GMingConst.$_TYPE_HP, [
+  ...pricesOf(GMingConst.$_TYPE_HP, [
     [100, 1],
     [300, 2],
   ]),
@@ -114,66 +120,75 @@ export const prices = block(GMingBuyCVO, [
 
 // Ways
 
+// Offsets from the position of a point to the place where a figure stands, and to the way that passes the point
 const FIGURE_OFFSET = { x: -66, y: 30 };
-/** Offset from a point to the way that passes it, at the foot of its mine. */
 const WAY_OFFSET = { x: 11, y: 40 };
-const at = (id: number, { x, y }: Spot): Spot => ({ x: placed[id].x + x, y: placed[id].y + y });
+const spotAt = (id: number, { x, y }: Spot): Spot => ({ x: placedPoints[id].x + x, y: placedPoints[id].y + y });
+/** Average distance of the control points of a curve from the straight line, in pixels. */
 const BEND = 70;
+/** Number of straight lines with which the length of a curve is measured. */
 const SAMPLES = 24;
 
-/** Neighbouring points in adjacent rows are connected. */
-const pairs = placed.flatMap((one, from) =>
-  placed.flatMap((other, to) => {
-    const side = other.x - one.x;
-    return other.row === one.row + 1 && Math.abs(side) < STEP.x ? [[from, to] as const] : [];
+/** Ids of the points that a way connects: neighbours in adjacent rows. */
+const neighbours = placedPoints.flatMap((point, from) =>
+  placedPoints.flatMap((other, to) => {
+    const isNear = other.row === point.row + 1 && Math.abs(other.x - point.x) < DISTANCE.x;
+    return isNear ? [[from, to] as const] : [];
   }),
 );
-function curve(from: number, to: number, stops: boolean, starts: boolean): Segment {
-  const [a, d] = [at(from, WAY_OFFSET), at(to, WAY_OFFSET)];
+/** Creates a curve. It can start and end where figures stand instead of where ways pass the points. */
+function createCurve(from: number, to: number, startsAtFigure: boolean, endsAtFigure: boolean): Curve {
+  const [a, d] = [spotAt(from, WAY_OFFSET), spotAt(to, WAY_OFFSET)];
   const [dx, dy] = [d.x - a.x, d.y - a.y];
   const length = Math.hypot(dx, dy);
   const bend = BEND * (pseudoRandom(from, to) < 0.5 ? 1 : -1) * (0.7 + 0.5 * pseudoRandom(to, from));
-  const side = (t: number, by: number) => ({
-    x: Math.round(a.x + dx * t - (dy / length) * by),
-    y: Math.round(a.y + dy * t + (dx / length) * by),
+  /** Returns a position beside the straight line. `t` is 0 at its start and 1 at its end. */
+  const beside = (t: number, distance: number) => ({
+    x: Math.round(a.x + dx * t - (dy / length) * distance),
+    y: Math.round(a.y + dy * t + (dx / length) * distance),
   });
-  return [starts ? at(from, FIGURE_OFFSET) : a, side(0.33, bend), side(0.67, -bend), stops ? at(to, FIGURE_OFFSET) : d];
+  const start = startsAtFigure ? spotAt(from, FIGURE_OFFSET) : a;
+  const end = endsAtFigure ? spotAt(to, FIGURE_OFFSET) : d;
+  return [start, beside(0.33, bend), beside(0.67, -bend), end];
 }
-function lengthOf(segment: Segment): number {
-  const spots = Array.from({ length: SAMPLES + 1 }, (_, i) => spotOn(segment, i / SAMPLES));
-  return Math.round(
-    spots.reduce((sum, { x, y }, i) => sum + (i ? Math.hypot(x - spots[i - 1].x, y - spots[i - 1].y) : 0), 0),
-  );
+function lengthOf(curve: Curve): number {
+  const spots = Array.from({ length: SAMPLES + 1 }, (_, i) => spotOn(curve, i / SAMPLES));
+  const lengths = spots.slice(1).map(({ x, y }, i) => Math.hypot(x - spots[i].x, y - spots[i].y));
+  return Math.round(lengths.reduce((sum, length) => sum + length, 0));
 }
-const written = (segment: Segment) => segment.map(({ x, y }) => `${x},${y}`).join('|');
-export const roads: readonly Segment[] = pairs.map(([from, to]) => curve(from, to, false, false));
+/** Writes a curve as `f_readBezierPos` reads it. */
+const curveText = (curve: Curve) => curve.map(({ x, y }) => `${x},${y}`).join('|');
+/** All ways, as the picture of the map shows them. */
+export const roads: readonly Curve[] = neighbours.map(([from, to]) => createCurve(from, to, false, false));
 const ways = block(
   GMingPathCVO,
-  pairs.map(([$_fromId, $_toId]) => {
-    const kinds = [
-      curve($_fromId, $_toId, true, true),
-      curve($_fromId, $_toId, false, true),
-      curve($_fromId, $_toId, true, false),
-      curve($_fromId, $_toId, false, false),
+  neighbours.map(([$_fromId, $_toId]) => {
+    const curves = [
+      createCurve($_fromId, $_toId, true, true),
+      createCurve($_fromId, $_toId, true, false),
+      createCurve($_fromId, $_toId, false, true),
+      createCurve($_fromId, $_toId, false, false),
     ];
-    const [$_bezierPaPb, $_bezierPaB, $_bezierAPb, $_bezierAB] = kinds.map(written);
-    const $_lens = kinds.map(lengthOf).join('|');
+    const [$_bezierPaPb, $_bezierPaB, $_bezierAPb, $_bezierAB] = curves.map(curveText);
+    const $_lens = curves.map(lengthOf).join('|');
     return { $_fromId, $_toId, $_bezierPaPb, $_bezierPaB, $_bezierAPb, $_bezierAB, $_lens };
   }),
 );
-export const mineTables = [labels, points, prices, ways];
+export const mineTables = [settingRows, points, prices, ways];
 
-/** Shortest way between two points, including both. Empty if there is none. */
+/** Returns the points on the shortest way between two points, including both. Returns an empty list if there is no way. */
 export function wayBetween(from: number, to: number): number[] {
-  const before = new Map([[from, from]]);
-  for (const at of before.keys()) {
-    for (const [a, b] of pairs) {
-      const next = a === at ? b : b === at ? a : undefined;
-      if (next !== undefined && !before.has(next)) before.set(next, at);
+  /** For each point that has been reached, the point before it. Points that are added are visited by the same loop. */
+  const previous = new Map([[from, from]]);
+  for (const point of previous.keys()) {
+    for (const pair of neighbours) {
+      if (!pair.includes(point)) continue;
+      const next = pair[0] === point ? pair[1] : pair[0];
+      if (!previous.has(next)) previous.set(next, point);
     }
   }
-  if (!before.has(to) || from === to) return [];
+  if (!previous.has(to) || from === to) return [];
   const way = [to];
-  while (way[0] !== from) way.unshift(before.get(way[0]) ?? from);
+  while (way[0] !== from) way.unshift(previous.get(way[0]) ?? from);
   return way;
 }

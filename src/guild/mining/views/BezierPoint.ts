@@ -1,22 +1,22 @@
 import { models } from '../../../core/registry/models';
 import { type Container, EventType, Shape, type TouchEvent } from '../../../engine';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
-import type { Segment, Spot } from '../curves';
+import type { Curve, Spot } from '../curves';
 import { GMingEvent } from '../GMingConst';
-import { note } from '../note';
+import { log } from '../log';
 import type { GMingMapView } from './GMingMapView';
 
-const RADIUS = 13;
-const ENDS = [0xffffff, 0x4a90ff, 0x4a90ff, 0x000000];
-/** Positions of the other points of a new curve, relative to its start. */
-const NEXT = [
+const HANDLE_RADIUS = 13;
+const HANDLE_COLORS = [0xffffff, 0x4a90ff, 0x4a90ff, 0x000000];
+/** Positions of the two control points and the end of a new curve, relative to its start. */
+const NEW_CURVE = [
   [50, 0],
   [50, 50],
   [0, 50],
 ];
 const model = () => models.f_getGMing();
 
-/** A curve with draggable points. */
+/** A curve with four handles, which the developer drags. If `start` is given, it is the end of the previous curve. */
 export class BezierPoint {
   readonly handles: readonly Shape[];
   private readonly line = new Shape();
@@ -28,18 +28,18 @@ export class BezierPoint {
   ) {
     this.handles = spots.map(({ x, y }, i) => {
       const handle = i || !start ? Object.assign(new Shape(), { x, y, touchEnabled: true }) : start;
-      handle.on(EventType.TOUCH_BEGIN, this.hold, this);
+      handle.on(EventType.TOUCH_BEGIN, this.lockScroller, this);
       handle.on(EventType.TOUCH_MOVE, this.drag, this);
       return handle;
     });
     for (const part of [this.line, ...this.handles]) layer.addChild(part);
     this.draw();
   }
-  get spots(): Segment {
+  get spots(): Curve {
     return this.handles.map(({ x, y }) => ({ x, y }));
   }
 
-  private hold(): void {
+  private lockScroller(): void {
     model().raise(GMingEvent.$_SCROLLER_LOCK);
   }
   private drag({ currentTarget, stageX, stageY }: TouchEvent): void {
@@ -49,7 +49,7 @@ export class BezierPoint {
   draw(): void {
     const [a, b, c, d] = this.spots;
     for (const [i, { graphics }] of this.handles.entries()) {
-      graphics.clear().beginFill(ENDS[i]).drawCircle(0, 0, RADIUS).endFill();
+      graphics.clear().beginFill(HANDLE_COLORS[i]).drawCircle(0, 0, HANDLE_RADIUS).endFill();
     }
     const g = this.line.graphics.clear().lineStyle(2, GameColor.$_RED);
     g.moveTo(a.x, a.y).lineTo(b.x, b.y).moveTo(c.x, c.y).lineTo(d.x, d.y);
@@ -57,7 +57,7 @@ export class BezierPoint {
   }
   f_dispose(): void {
     for (const handle of this.handles) {
-      handle.off(EventType.TOUCH_BEGIN, this.hold, this);
+      handle.off(EventType.TOUCH_BEGIN, this.lockScroller, this);
       handle.off(EventType.TOUCH_MOVE, this.drag, this);
       handle.removeFromParent();
     }
@@ -66,23 +66,23 @@ export class BezierPoint {
 }
 
 /**
- * Editor for the ways on the map. To open it, raise `GMingEvent.$_OPEN_TEST_UI` on the model. It writes the curves for the
- * table to the log.
+ * Tool with which developers draw the ways on the map. To open it, raise `GMingEvent.$_OPEN_TEST_UI` on the model. When the
+ * figure walks along the curves, they are written to the log, from where they can be copied into the table.
  */
-export class CurveAid {
+export class CurveEditor {
   private curves: BezierPoint[] = [];
 
   constructor(private readonly view: GMingMapView) {
     const { $_testPlay, $_unLockScroller, $_addPoint, $_clear } = view;
-    const lock = (policy: 'on' | 'off') => () => {
+    const setScrolling = (policy: 'on' | 'off') => () => {
       view.$_scroller.scrollPolicyH = view.$_scroller.scrollPolicyV = policy;
     };
     view.f_addE($_testPlay, EventType.TOUCH_TAP, () => this.play());
-    view.f_addE($_unLockScroller, EventType.TOUCH_TAP, lock('on'));
+    view.f_addE($_unLockScroller, EventType.TOUCH_TAP, setScrolling('on'));
     view.f_addE($_addPoint, EventType.TOUCH_TAP, () => this.add());
     view.f_addE($_clear, EventType.TOUCH_TAP, () => this.f_dispose());
-    view.f_addE(model(), GMingEvent.$_SCROLLER_LOCK, lock('off'));
-    view.f_addE(model(), GMingEvent.$_SCROLLER_UNLOCK, lock('on'));
+    view.f_addE(model(), GMingEvent.$_SCROLLER_LOCK, setScrolling('off'));
+    view.f_addE(model(), GMingEvent.$_SCROLLER_UNLOCK, setScrolling('on'));
     view.f_addE(model(), GMingEvent.$_BEZIER_TEST, () => this.play());
     view.f_addE(model(), GMingEvent.$_OPEN_TEST_UI, () => {
       for (const button of [$_testPlay, $_unLockScroller, $_addPoint, $_clear]) {
@@ -93,19 +93,21 @@ export class CurveAid {
 
   private add(): void {
     const start = this.curves.at(-1)?.handles[3];
-    const spots = start ? [start, ...NEXT.map(([x, y]) => ({ x: start.x + x, y: start.y + y }))] : model().bezierInit;
+    const spots = start
+      ? [start, ...NEW_CURVE.map(([x, y]) => ({ x: start.x + x, y: start.y + y }))]
+      : model().bezierInit;
     this.curves.push(new BezierPoint(this.view.$_testLayer, spots, start));
   }
   private play(): void {
-    const way = this.curves.map(({ spots }) => ({ segment: spots, length: 0 }));
-    const texts = way.map(({ segment }, i) => {
-      const spots = segment.map(({ x, y }) => `${Math.floor(x)},${Math.floor(y)}`).join('|');
+    const curves = this.curves.map(({ spots }) => ({ curve: spots, length: 0 }));
+    const texts = curves.map(({ curve }, i) => {
+      const spots = curve.map(({ x, y }) => `${Math.floor(x)},${Math.floor(y)}`).join('|');
       return `☎ bezier line ${i + 1} ctrl point is ${spots}`;
     });
-    note(['', ...texts].join('\n'));
-    if (way.length)
-      this.view.f_walkOn(
-        way,
+    log(['', ...texts].join('\n'));
+    if (curves.length)
+      this.view.walkAlong(
+        curves,
         () => model().speed,
         () => {},
       );

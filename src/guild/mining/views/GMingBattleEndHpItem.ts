@@ -6,15 +6,16 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import type { GMingInfo } from '../records';
 import { GMingBattleEndHpItemSkin } from '../skins';
 
-const SCREEN = 720;
+const SCREEN_WIDTH = 720;
 const GAP = 5;
 const GREEN = 0x26e300;
 const RED = 0xf32d2c;
 const WHITE = 0xffffff;
 
+/** Returns the short name of a player's server, such as S12. */
 export const serverOf = (player: GMingInfo): string => `S${GameUtil.f_srvIdToIndex(player.$_serverId)}`;
 
-/** Row on the result screen with a player's remaining HP and his loss. */
+/** Row on the result screen: how much HP a player has after the fight, and how much it has cost him. */
 export class GMingBattleEndHpItem extends skinned(EUIView_T, GMingBattleEndHpItemSkin) {
   f_setData(player: GMingInfo): void {
     const { $_lastSelfHp, $_lastEnmyHp } = models.f_getGMing();
@@ -26,9 +27,9 @@ export class GMingBattleEndHpItem extends skinned(EUIView_T, GMingBattleEndHpIte
     this.$_changeScore.text = change > 0 ? `+${change}` : `${change}`;
     this.$_changeScore.textColor = change > 0 ? GREEN : change < 0 ? RED : WHITE;
   }
-  /** The upper row has index 0. */
+  /** Sets the position. `index` is 0 for the upper row. */
   f_resize(index: number, top = 498): void {
-    this.x = (SCREEN - this.width) / 2;
+    this.x = (SCREEN_WIDTH - this.width) / 2;
     this.y = top + (this.height + GAP) * index;
   }
 }

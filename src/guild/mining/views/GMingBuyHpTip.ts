@@ -10,10 +10,12 @@ import { GMingBuyHpTipSkin } from '../skins';
 
 const { $_TYPE_HP } = GMingConst;
 const model = () => models.f_getGMing();
-const missing = (label: number) => GameManager.cvo.f_getGMing().f_number(label) - model().f_hpCount;
+/** Returns how much HP the player lacks to have as much as a setting. */
+const missingHp = (label: number) => GameManager.cvo.f_getGMing().f_number(label) - model().f_hpCount;
 
 /** Dialog to buy HP, for players who have too little to leave the base. */
 export class GMingBuyHpTip extends skinned(ScreenView, GMingBuyHpTipSkin) {
+  /** Number of HP that the player has selected. */
   declare $_buyHp: number;
 
   override f_show(count = 0): void {
@@ -26,9 +28,9 @@ export class GMingBuyHpTip extends skinned(ScreenView, GMingBuyHpTipSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.repeatingButton(() => this.choose(this.$_buyHp + 1), this.$_addBtn);
-    this.repeatingButton(() => this.choose(this.$_buyHp - 1), this.$_delBtn);
-    this.button(() => this.choose(Number.POSITIVE_INFINITY), this.$_maxBtn);
+    this.repeatingButton(() => this.select(this.$_buyHp + 1), this.$_addBtn);
+    this.repeatingButton(() => this.select(this.$_buyHp - 1), this.$_delBtn);
+    this.button(() => this.select(Number.POSITIVE_INFINITY), this.$_maxBtn);
     this.button(this.buy, this.$_buyBtn);
     this.button(this.close, this.$_closeBtn);
   }
@@ -37,21 +39,24 @@ export class GMingBuyHpTip extends skinned(ScreenView, GMingBuyHpTipSkin) {
     this.follow(model(), [GMingEvent.$_MY_DATA, GMingEvent.$_CHANGE_DATA], this.f_drawData);
   }
 
-  /** HP is restored while the dialog is open, so limit the number to what is still missing. */
-  private get allowed(): number {
+  /**
+   * Returns the selected number, limited to what the player needs at least to leave the base and can have at most. The limits
+   * change while the dialog is open, because HP is restored.
+   */
+  private get limitedCount(): number {
     return Math.min(
-      Math.max(this.$_buyHp, missing(GMingLabel.MIN_HP_OUTSIDE), 0),
-      Math.max(0, missing(GMingLabel.MAX_HP)),
+      Math.max(this.$_buyHp, missingHp(GMingLabel.MIN_HP_OUTSIDE), 0),
+      Math.max(0, missingHp(GMingLabel.MAX_HP)),
     );
   }
   private f_drawData(): void {
-    this.$_buyHp = this.allowed;
+    this.$_buyHp = this.limitedCount;
     this.$_hpTxt.text = `${this.$_buyHp}`;
     const needed = GameManager.cvo.f_getGMing().f_number(GMingLabel.MIN_HP_OUTSIDE);
     this.$_descTxt.html = word('gMingIV41', needed, f_priceText(model().f_price($_TYPE_HP, this.$_buyHp)));
   }
-  /** Returns false if the limit is reached. */
-  private choose(count: number): boolean {
+  /** Selects a number of HP. Returns false if a limit prevents any change. */
+  private select(count: number): boolean {
     const before = this.$_buyHp;
     this.$_buyHp = count;
     this.f_drawData();

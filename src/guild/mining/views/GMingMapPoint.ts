@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../core/config/rates';
 import { GameManager } from '../../../core/GameManager';
 import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
@@ -8,20 +9,28 @@ import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GMingLabel } from '../GMingConst';
-import { note } from '../note';
+import { log } from '../log';
 import { GMingMapPointSkin } from '../skins';
 import type { GMingCVO } from '../tables';
 
 /** Offset from the position of a point to the upper left corner of its picture. */
 const CORNER = { x: -65, y: -129 };
-const NAME_MIDDLE = 76.5;
+/** Horizontal centre of the name. */
+const NAME_CENTRE = 76.5;
 const GREEN = 0x26e300;
-const DOUBLES: Readonly<Record<number, string>> = { 10000: 'gMingIV33', 20000: 'gMingIV34', 30000: 'gMingIV35' };
+/** Texts for a double, triple and fourfold reward, by the additional rate. */
+const HIGHER_REWARD_TEXTS: Readonly<Record<number, string>> = {
+  [FULL_RATE]: 'gMingIV33',
+  [2 * FULL_RATE]: 'gMingIV34',
+  [3 * FULL_RATE]: 'gMingIV35',
+};
 const model = () => models.f_getGMing();
 
+/** Effect at a mine where all players belong to the same guild. */
 export const SINGLE_EFFECT = 'jtwk_zhanling';
+/** Returns the upper left corner of a point's picture on the map. */
 export const cornerOf = ({ $_posX, $_posY }: GMingCVO) => ({ x: $_posX + CORNER.x, y: $_posY + CORNER.y });
-/** Flag of the player's own guild, or of another one. */
+/** Returns the picture of the flag for the player's own guild or for another one. */
 export const flagOf = (isOwn: boolean): string => (isOwn ? 'jtwk_qizi3_png' : 'jtwk_qizi2_png');
 
 /** A mine on the map, or the base. */
@@ -37,7 +46,7 @@ export class GMingMapPoint extends skinned(EUIView_T, GMingMapPointSkin) {
     const { $_pointImg, $_pointName, $_pointNameWidth, id } = this.row;
     this.$_modalImg.source = `${$_pointImg}_png`;
     this.$_pointName.source = `${$_pointName}_png`;
-    this.$_pointName.x = NAME_MIDDLE - $_pointNameWidth / 2;
+    this.$_pointName.x = NAME_CENTRE - $_pointNameWidth / 2;
     for (const part of [this.$_personBg, this.$_personIcon, this.$_personNum]) part.visible = id > 0;
     this.f_drawData();
     this.f_drawDouble();
@@ -65,19 +74,19 @@ export class GMingMapPoint extends skinned(EUIView_T, GMingMapPointSkin) {
   /** Shows or hides the mark for a higher reward. */
   f_drawDouble(): void {
     if (!this.$_isDrawInit) return;
-    const double = this.row.id ? model().$_doubleData.get(this.row.id) : undefined;
+    const period = this.row.id ? model().$_doubleData.get(this.row.id) : undefined;
     const now = serverSeconds();
-    const isOn = !!double && double.$_doubleStartTime <= now && now <= double.$_doubleEndTime;
+    const isOn = !!period && period.$_doubleStartTime <= now && now <= period.$_doubleEndTime;
     this.$_tipBg.visible = this.$_tipTxt.visible = isOn;
     if (!isOn) return;
-    const key = DOUBLES[double.$_doubleRate];
+    const key = HIGHER_REWARD_TEXTS[period.$_doubleRate];
     this.$_tipTxt.text = key ? word(key) : '';
   }
 
   private onTap(): void {
     const { id } = this.row;
     if (id) {
-      note(`点击了${id}号据点`);
+      log(`点击了${id}号据点`);
       open(ViewId.G_MING_POINT, id);
     } else if (model().f_myInfo?.$_point) model().f_goTo(0);
   }

@@ -16,42 +16,53 @@ import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { GraphicsUtil_T } from '../../../framework/util/GraphicsUtil_T';
 import { HeroConst } from '../../../hero/cards/HeroConst';
 import { MoneyConst } from '../../../items/money/MoneyConst';
-import type { Segment } from '../curves';
+import type { Curve } from '../curves';
 import { GMingBezierDragon } from '../GMingBezierDragon';
 import { GMingConst, GMingEvent, GMingLabel } from '../GMingConst';
-import { note } from '../note';
+import { log } from '../log';
 import { GMingMapViewSkin } from '../skins';
 import type { GMingCVO } from '../tables';
-import { CurveAid } from './BezierPoint';
+import { CurveEditor } from './BezierPoint';
 import { cornerOf, GMingMapPoint } from './GMingMapPoint';
 
 const SCREEN = { width: 720, height: 1280 };
 const { $_LIMIT_UP, $_LIMIT_DOWN, $_LIMIT_LEFT, $_LIMIT_RIGHT } = GMingConst;
-const RING = { middle: 42, radius: 42, top: -90 };
-/** Smallest part of the reward ring that is drawn, 0 to 1. */
+/** Ring that shows the player's reward. `centre` is measured from its corner, `startAngle` in degrees. */
+const RING = { centre: 42, radius: 42, startAngle: -90 };
+/** Smallest part of the ring that is drawn, as a ratio. */
 const MIN_FILL = 0.01;
 const { YES, NO } = AlertPanel;
 const model = () => models.f_getGMing();
 const table = () => GameManager.cvo.f_getGMing();
 
 /**
- * Distance by which a scrolled area has to move so that a position keeps its distance from the edges. Works for one axis.
+ * Returns by how many pixels to scroll, so that `position` is at least `marginBefore` and `marginAfter` away from the edges of the
+ * visible area. Works for one axis. `size` is the length of the visible area.
  */
-function shift(at: number, scrolled: number, size: number, before: number, after: number, end: number): number {
-  if (at < scrolled + before) return Math.max(at - (scrolled + before), -scrolled);
-  const last = scrolled + size - after;
-  return at > last ? Math.min(at - last, end - scrolled) : 0;
+function scrollDistance(
+  position: number,
+  scroll: number,
+  size: number,
+  marginBefore: number,
+  marginAfter: number,
+  maxScroll: number,
+): number {
+  const first = scroll + marginBefore;
+  const last = scroll + size - marginAfter;
+  if (position < first) return Math.max(position - first, -scroll);
+  return position > last ? Math.min(position - last, maxScroll - scroll) : 0;
 }
 
 /** Map of the mines, on which the player's figure moves. */
 export class GMingMapView extends skinned(PersistentView, GMingMapViewSkin) {
+  /** True while the player's figure walks. */
   $_movIng = false;
   declare $_bezierDragon: GMingBezierDragon;
   private points: Map<number, GMingMapPoint> = new Map();
-  /** Points to redraw. */
-  private changed: Set<number> = new Set();
-  /** Point at which the figure was last placed. */
-  private shown = -1;
+  /** Ids of the points to redraw. */
+  private changedPoints: Set<number> = new Set();
+  /** Id of the point at which the figure was last placed; -1 to place it again. */
+  private figurePoint = -1;
   declare private $_mask: Shape;
 
   override f_getBackData(): unknown[] {
@@ -77,7 +88,8 @@ export class GMingMapView extends skinned(PersistentView, GMingMapViewSkin) {
     this.button(() => open(ViewId.G_MING_REWARD), this.$_rewardBtn);
     this.button(() => open(ViewId.G_MING_RECORD), this.$_recordBtn);
     this.button(() => explain(word('gMingIV6')), this.$_ruleBtn);
-    this.own(new CurveAid(this));
+    this.own(new CurveEditor(this));
+    // Opening the map removes the red dot that shows since login.
     model().$_loginRed = false;
     model().f_checkRed();
   }
@@ -86,10 +98,10 @@ export class GMingMapView extends skinned(PersistentView, GMingMapViewSkin) {
     this.f_addE(model(), GMingEvent.$_CHANGE_DATA, this.onChange);
     this.f_addE(model(), GMingEvent.$_DOUBLE_CHANGE, this.drawDoubles);
     this.f_addE(model(), GMingEvent.$_MOVE_BACK, this.walk);
-    this.f_addE(model(), GMingEvent.$_MOVE_COST, this.askToGoHome);
+    this.f_addE(model(), GMingEvent.$_MOVE_COST, this.askToReturnToBase);
     this.follow(model(), [GMingEvent.$_MY_DATA], this.f_updateCount);
     this.requestData(() => controls.$_gMing.f_getData());
-    this.f_addE(this.$_clickReward, EventType.TOUCH_TAP, this.collect);
+    this.f_addE(this.$_clickReward, EventType.TOUCH_TAP, this.claimReward);
     this.every(1000, this.f_renderMask);
     this.f_placePlayer();
     this.f_renderMask();
@@ -100,14 +112,14 @@ export class GMingMapView extends skinned(PersistentView, GMingMapViewSkin) {
   /** Redraws the points that a player has left or reached. Without arguments, redraws all of them. */
   private onChange(...points: (number | undefined)[]): void {
     const ids = points.length ? points : this.points.keys();
-    for (const id of ids) if (id !== undefined) this.changed.add(id);
-    if (!points.length) this.shown = -1;
+    for (const id of ids) if (id !== undefined) this.changedPoints.add(id);
+    if (!points.length) this.figurePoint = -1;
     this.drawLater(this.drawChanged);
   }
   private drawChanged(): void {
-    for (const id of this.changed) this.points.get(id)?.f_drawData();
-    this.changed.clear();
-    if (!this.$_movIng && this.shown !== this.here) this.f_placePlayer();
+    for (const id of this.changedPoints) this.points.get(id)?.f_drawData();
+    this.changedPoints.clear();
+    if (!this.$_movIng && this.figurePoint !== this.ownPoint) this.f_placePlayer();
     this.drawReward();
     this.f_updateCount();
   }
@@ -119,55 +131,56 @@ export class GMingMapView extends skinned(PersistentView, GMingMapViewSkin) {
 
   f_updateCount(): void {
     const { f_moveCount, f_atkCount, f_hpCount, $_moveUpdateTime, $_atkUpdateTime, f_myInfo } = model();
-    const most = (id: number) => table().f_number(id);
+    const setting = (id: number) => table().f_number(id);
     const { MAX_MOVES, MOVE_PERIOD, MAX_ATTACKS, ATTACK_PERIOD, MAX_HP, HP_PERIOD } = GMingLabel;
-    this.$_moveTxt.text = word('gMingIV8', f_moveCount, most(MAX_MOVES));
-    this.$_atkTxt.text = word('gMingIV9', f_atkCount, most(MAX_ATTACKS));
-    this.$_hpTxt.text = word('gMingIV10', f_hpCount, most(MAX_HP));
-    const draw = (text: Label, grows: boolean, since: number, period: number) => {
-      text.visible = grows;
-      const left = period - ((serverSeconds() - since) % period);
-      if (grows) text.text = DateUtil_T.f_formatStr(left, DateUtil_T.$_MM_SS, true, false, true);
+    this.$_moveTxt.text = word('gMingIV8', f_moveCount, setting(MAX_MOVES));
+    this.$_atkTxt.text = word('gMingIV9', f_atkCount, setting(MAX_ATTACKS));
+    this.$_hpTxt.text = word('gMingIV10', f_hpCount, setting(MAX_HP));
+    /** Shows the time until one more is restored. */
+    const drawCountdown = (text: Label, isRestoring: boolean, since: number, period: number) => {
+      text.visible = isRestoring;
+      const seconds = period - ((serverSeconds() - since) % period);
+      if (isRestoring) text.text = DateUtil_T.f_formatStr(seconds, DateUtil_T.$_MM_SS, true, false, true);
     };
-    draw(this.$_moveTime, f_moveCount < most(MAX_MOVES), $_moveUpdateTime, most(MOVE_PERIOD));
-    draw(this.$_atkTime, f_atkCount < most(MAX_ATTACKS), $_atkUpdateTime, most(ATTACK_PERIOD));
-    const heals = f_myInfo?.$_point === 0 && f_hpCount < most(MAX_HP);
-    draw(this.$_hpTime, heals, f_myInfo?.$_hpStartTime ?? 0, most(HP_PERIOD));
+    drawCountdown(this.$_moveTime, f_moveCount < setting(MAX_MOVES), $_moveUpdateTime, setting(MOVE_PERIOD));
+    drawCountdown(this.$_atkTime, f_atkCount < setting(MAX_ATTACKS), $_atkUpdateTime, setting(ATTACK_PERIOD));
+    const isHealing = f_myInfo?.$_point === 0 && f_hpCount < setting(MAX_HP);
+    drawCountdown(this.$_hpTime, isHealing, f_myInfo?.$_hpStartTime ?? 0, setting(HP_PERIOD));
   }
   f_renderMask(): void {
     this.f_updateCount();
     this.drawReward();
     this.drawDoubles();
   }
-  /** Ring above the player's own mine, which shows his reward so far. */
+  /** Draws the ring above the mine in which the player works. It shows his reward so far. */
   private drawReward(): void {
-    const { f_myInfo: own, f_nowRewardNum } = model();
-    const point = own?.$_pit ? own.cvo : undefined;
+    const { f_myInfo, f_nowRewardNum } = model();
+    const point = f_myInfo?.$_pit ? f_myInfo.cvo : undefined;
     this.$_rewardLayer.visible = !!point;
     if (!point) return;
     Object.assign(this.$_rewardLayer, cornerOf(point), { alpha: f_nowRewardNum > 0 ? 1 : 0 });
     this.$_pgTxt.text = `${f_nowRewardNum}`;
     const { x, y } = this.$_pgCircle;
-    const done = Math.max(MIN_FILL, f_nowRewardNum / point.f_getMaxReward());
-    const { middle, radius, top } = RING;
-    GraphicsUtil_T.f_drawSector(this.$_mask.graphics, x + middle, y + middle, radius, 0, 360 * done, top);
+    const fill = Math.max(MIN_FILL, f_nowRewardNum / point.f_getMaxReward());
+    const { centre, radius, startAngle } = RING;
+    GraphicsUtil_T.f_drawSector(this.$_mask.graphics, x + centre, y + centre, radius, 0, 360 * fill, startAngle);
   }
-  private collect(): void {
+  private claimReward(): void {
     const { f_myInfo, f_nowRewardNum } = model();
     if (!f_myInfo?.$_point || f_nowRewardNum <= 0) return;
-    note(`领取${f_myInfo.$_point}号据点`);
+    log(`领取${f_myInfo.$_point}号据点`);
     controls.$_gMing.f_getReward();
   }
 
   // Player's figure
 
-  private get here(): number {
+  private get ownPoint(): number {
     return model().f_myInfo?.$_point ?? 0;
   }
   private f_placePlayer(): void {
-    this.shown = this.here;
+    this.figurePoint = this.ownPoint;
     const { x, y } = this.$_playerDragon;
-    this.stand(table().f_getCVO(this.shown) ?? table().f_getZeroCVO());
+    this.stand(table().f_getCVO(this.figurePoint) ?? table().f_getZeroCVO());
     // Only scroll if the figure has moved, because the player may be looking at another part of the map.
     if (x !== this.$_playerDragon.x || y !== this.$_playerDragon.y) this.f_lockScroller();
   }
@@ -175,53 +188,54 @@ export class GMingMapView extends skinned(PersistentView, GMingMapViewSkin) {
     if (point) Object.assign(this.$_playerDragon, { x: point.f_posDX, y: point.f_posDY });
     this.$_playerDragon.action = FigureAction.$_STAND;
   }
-  /** Scrolls until the figure is visible. */
+  /** Scrolls the map so that the figure is visible. */
   f_lockScroller(): void {
     const { x, y } = this.$_playerDragon;
     const { viewport } = this.$_scroller;
     const { scrollH, scrollV } = viewport;
-    const endH = viewport.contentWidth - this.$_scroller.width;
-    const endV = viewport.contentHeight - this.$_scroller.height;
+    const maxScrollH = viewport.contentWidth - this.$_scroller.width;
+    const maxScrollV = viewport.contentHeight - this.$_scroller.height;
     this.$_scroller.f_stopAnimation();
-    viewport.scrollH = scrollH + shift(x, scrollH, SCREEN.width, $_LIMIT_LEFT, $_LIMIT_RIGHT, endH);
-    viewport.scrollV = scrollV + shift(y, scrollV, SCREEN.height, $_LIMIT_UP, $_LIMIT_DOWN, endV);
+    viewport.scrollH = scrollH + scrollDistance(x, scrollH, SCREEN.width, $_LIMIT_LEFT, $_LIMIT_RIGHT, maxScrollH);
+    viewport.scrollV = scrollV + scrollDistance(y, scrollV, SCREEN.height, $_LIMIT_UP, $_LIMIT_DOWN, maxScrollV);
   }
 
-  private askToGoHome(): void {
+  /** If the player has tapped the base, asks whether he wants to return there. */
+  private askToReturnToBase(): void {
     if (model().$_selectPointId) return;
     const text = word('gMingIV36', model().$_moveCost);
     AlertPanel.f_show(text, null, () => model().f_moveAlert(0), null, YES | NO, AlignType_T.$_MIDDLE, false);
   }
-  /** Walks along the way in the model. On arrival, the server is informed. */
+  /** Lets the figure walk along the way that the model has stored. */
   private walk(): void {
     const { $_movePath } = model();
     if (this.$_movIng || $_movePath.length < 2) return;
     Manager_T.$_view.f_hide(ViewId.G_MING_POINT);
     this.$_movIng = true;
-    this.f_walkOn(table().f_segments($_movePath), (length) => table().f_getSpeed(length), this.arrive);
+    this.walkAlong(table().curvesAlong($_movePath), (length) => table().f_getSpeed(length), this.arrive);
   }
-  /** Walks along the curves one after the other. */
-  f_walkOn(
-    way: readonly { segment: Segment; length: number }[],
-    time: (length: number) => number,
-    done: () => void,
+  /** Lets the figure walk along curves one after the other. `duration` returns the milliseconds for a length. */
+  walkAlong(
+    curves: readonly { curve: Curve; length: number }[],
+    duration: (length: number) => number,
+    onArrival: () => void,
   ): void {
     this.$_lockClick.visible = true;
     this.$_playerDragon.action = FigureAction.$_WALK;
     const tween = Tween.get(this.$_bezierDragon, { onChange: () => this.f_lockScroller() });
-    for (const [i, { segment, length }] of way.entries()) {
+    for (const [i, { curve, length }] of curves.entries()) {
       tween
         .call(() => {
           model().lengthT = 0;
-          this.$_bezierDragon.initBezierPoint(segment);
+          this.$_bezierDragon.initBezierPoint(curve);
         })
-        .to({ bezierT: 1 }, time(length))
-        .call(() => note(`☎ bezier line ${i + 1} len is ${Math.round(model().lengthT)}`));
+        .to({ bezierT: 1 }, duration(length))
+        .call(() => log(`☎ bezier line ${i + 1} len is ${Math.round(model().lengthT)}`));
     }
     tween.call(() => {
       this.$_lockClick.visible = false;
       this.$_playerDragon.action = FigureAction.$_STAND;
-      done.call(this);
+      onArrival.call(this);
     });
   }
   private arrive(): void {
@@ -234,7 +248,7 @@ export class GMingMapView extends skinned(PersistentView, GMingMapViewSkin) {
 
   override f_dispose(): void {
     if (this.$_bezierDragon) Tween.removeTweens(this.$_bezierDragon);
-    // The move may have been paid for, so complete it.
+    // Complete the move, because the player may have bought the missing moves for it.
     const target = this.$_movIng ? model().$_movePath.at(-1) : undefined;
     if (target !== undefined && models.f_getLogin().$_isLogin) controls.$_gMing.f_moveTo(target, true);
     super.f_dispose();

@@ -12,11 +12,11 @@ import { serverOf } from './GMingBattleEndHpItem';
 
 const model = () => models.f_getGMing();
 
-/** Window of a pit's holder, with the button to attack him. */
+/** Window with the holder of a pit and the button to attack him. */
 export class GMingPersonView extends skinned(ScreenView, GMingPersonViewSkin) {
   declare $_point: number;
   declare $_pit: number;
-  declare private fight: EUIButton | null;
+  declare private fightButton: EUIButton | null;
 
   override f_show(point = model().$_selectPointId, pit = model().$_selectPitId): void {
     this.$_point = point;
@@ -35,7 +35,7 @@ export class GMingPersonView extends skinned(ScreenView, GMingPersonViewSkin) {
     super.f_configUI();
     this.button(this.goBack, this.$_closeBtn);
     this.button(showMissing, this.$_dangBtn).f_setGray(true);
-    this.fight = this.button(this.f_onFight, this.$_fightBtn);
+    this.fightButton = this.button(this.f_onFight, this.$_fightBtn);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -56,7 +56,7 @@ export class GMingPersonView extends skinned(ScreenView, GMingPersonViewSkin) {
       icon.item = heroes[i];
     }
     const { $_myPoint } = model();
-    this.fight?.f_setGray($_myPoint > 0 && $_myPoint !== this.$_point);
+    this.fightButton?.f_setGray($_myPoint > 0 && $_myPoint !== this.$_point);
   }
 
   private f_onFight(): void {
@@ -67,7 +67,7 @@ export class GMingPersonView extends skinned(ScreenView, GMingPersonViewSkin) {
     else model().f_attack(holder);
   }
   override f_dispose(): void {
-    this.fight = null;
+    this.fightButton = null;
     super.f_dispose();
   }
 }

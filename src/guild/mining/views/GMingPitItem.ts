@@ -14,17 +14,18 @@ import type { GMingInfo } from '../records';
 import { GMingPitItemSkin } from '../skins';
 import { flagOf } from './GMingMapPoint';
 
-const HP_WIDTH = 126;
+/** Width of a full HP bar in pixels. */
+const HP_BAR_WIDTH = 126;
 const { YES, NO } = AlertPanel;
 const model = () => models.f_getGMing();
 
 export function drawHp({ hp }: GMingInfo, bar: Image, text: Label): void {
-  const most = GameManager.cvo.f_getGMing().f_number(GMingLabel.MAX_HP);
-  bar.width = HP_WIDTH * Math.min(1, hp / most);
-  text.text = `${hp}/${most}`;
+  const maxHp = GameManager.cvo.f_getGMing().f_number(GMingLabel.MAX_HP);
+  bar.width = HP_BAR_WIDTH * Math.min(1, hp / maxHp);
+  text.text = `${hp}/${maxHp}`;
 }
 
-/** A pit of the selected mine with its holder. The data is its number. */
+/** Item of the list: a pit of the selected mine with its holder. The data is the number of the pit, 1-based. */
 export class GMingPitItem extends skinned(ScrollerItem2<number>, GMingPitItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();

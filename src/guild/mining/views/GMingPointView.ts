@@ -19,16 +19,16 @@ import { GMingPitItem } from './GMingPitItem';
 
 const model = () => models.f_getGMing();
 const table = () => GameManager.cvo.f_getGMing();
-/** Converts a setting from per 10,000 to percent. */
+/** Returns a setting in percent. `label` is a value of `GMingLabel` for a ratio per 10,000. */
 export const percent = (label: number): number => Math.floor(table().f_number(label) / 100);
 
 /** Window of a mine with its pits. */
 export class GMingPointView extends skinned(PersistentView, GMingPointViewSkin) {
   declare $_point: number;
   declare private pits: Rows<number>;
-  declare private go: EUIButton | null;
+  declare private goButton: EUIButton | null;
 
-  /** Opens the window for a point. After a fight it opens again without an argument, and shows the selected point. */
+  /** Shows a mine. After a fight, the window opens again without an argument and shows the selected mine. */
   override f_show(point = model().$_selectPointId): void {
     this.f_setData(point);
     super.f_show();
@@ -52,7 +52,7 @@ export class GMingPointView extends skinned(PersistentView, GMingPointViewSkin) 
     this.$_rewardIcon.url = $_path.f_getIconPath(MoneyConst.$_ITEM_DONATE);
     this.pits = rowsIn(this.$_scroller, GMingPitItem, { columns: 3 });
     this.button(this.goBack, this.$_closeBtn);
-    this.go = this.button(this.f_onGo, this.$_goBtn);
+    this.goButton = this.button(this.f_onGo, this.$_goBtn);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -68,6 +68,7 @@ export class GMingPointView extends skinned(PersistentView, GMingPointViewSkin) 
     this.$_titleImg.source = `${row.$_pointTitle}_png`;
     this.pits.show(Array.from({ length: row.$_maxNum }, (_, i) => i + 1));
     this.drawTexts();
+    // After a fight, also open the window of the opponent again if he still has HP.
     if (!model().$_backFromBattle) return;
     model().$_backFromBattle = false;
     const { $_selectPitId } = model();
@@ -76,35 +77,35 @@ export class GMingPointView extends skinned(PersistentView, GMingPointViewSkin) 
   }
   private drawTexts(): void {
     const { $_point: point, row } = this;
-    const { f_myInfo: own, $_myPoint, f_moveCount } = model();
+    const { f_myInfo, $_myPoint, f_moveCount } = model();
     if (!row) return;
     const isSingle = model().f_isThePointSingle(point);
-    const isHere = !!own && $_myPoint === point;
+    const isHere = !!f_myInfo && $_myPoint === point;
     this.$_singleImg2.effect = isSingle ? SINGLE_EFFECT : '';
     this.$_moneyTxt.text = word('gMingIV31', f_moveCount);
 
-    const isFull = isHere && !own.$_pit && model().f_getPointHoldNum(point) >= row.$_maxNum;
+    const isFull = isHere && !f_myInfo.$_pit && model().f_getPointHoldNum(point) >= row.$_maxNum;
     this.$_fullTxt.visible = isFull;
     this.$_fullTxt.text = word('gMingIV17');
     this.$_costLayer.visible = this.$_goBtn.visible = !isFull;
-    this.go?.f_setGray(isHere);
+    this.goButton?.f_setGray(isHere);
 
     this.$_rewardTxt.text = word('gMingIV3', row.$_reward[0]?.num ?? 0, row.$_rewardOneMinute);
-    const isHolder = !isSingle && isHere && own.$_pit > 0 && own.$_isHold;
+    const isHolder = !isSingle && isHere && f_myInfo.$_pit > 0 && f_myInfo.$_isHold;
     this.$_holdTxt.html = word(isHolder ? 'gMingIV4' : 'gMingIV15', percent(GMingLabel.HOLDER_BONUS));
     this.$_singleTxt.html = word(isSingle ? 'gMingIV5' : 'gMingIV16', percent(GMingLabel.GUILD_BONUS));
   }
 
   private f_onGo(): void {
-    const { f_myInfo: own, $_myPoint, f_hpCount } = model();
-    if (!own) return;
+    const { f_myInfo, $_myPoint, f_hpCount } = model();
+    if (!f_myInfo) return;
     if ($_myPoint === this.$_point) FloatMsg.f_show(word('gMingIV18'));
     else if (!$_myPoint && f_hpCount < table().f_number(GMingLabel.MIN_HP_OUTSIDE)) {
       open(ViewId.G_MING_BUY_HP_TIP);
     } else model().f_goTo(this.$_point);
   }
   override f_dispose(): void {
-    this.go = null;
+    this.goButton = null;
     super.f_dispose();
   }
 }

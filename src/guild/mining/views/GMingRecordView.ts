@@ -13,8 +13,9 @@ import { serverOf } from './GMingBattleEndHpItem';
 import { drawHp } from './GMingPitItem';
 
 const MAX_RECORDS = 15;
-const attacked = (isWin: boolean) => (isWin ? 'label_jtwk_jgcg1_png' : 'label_jtwk_jgsb2_png');
-const defended = (isWin: boolean) => (isWin ? 'label_jtwk_fscg1_png' : 'label_jtwk_fscg2_png');
+// Pictures with the result of the player's attack, and of an attack on him
+const attackPicture = (isWin: boolean) => (isWin ? 'label_jtwk_jgcg1_png' : 'label_jtwk_jgsb2_png');
+const defencePicture = (isWin: boolean) => (isWin ? 'label_jtwk_fscg1_png' : 'label_jtwk_fscg2_png');
 const model = () => models.f_getGMing();
 
 /** The player's past fights, latest first. */
@@ -36,8 +37,8 @@ export class GMingRecordView extends skinned(PersistentView, GMingRecordViewSkin
     this.follow(model(), [GMingEvent.$_RECORD_CHANGE], this.f_drawData);
   }
   private f_drawData(): void {
-    const all = model().$_recordData.toSorted(([a], [b]) => b.$_battleTime - a.$_battleTime);
-    this.fights.show(all.slice(0, MAX_RECORDS));
+    const sorted = model().$_recordData.toSorted(([a], [b]) => b.$_battleTime - a.$_battleTime);
+    this.fights.show(sorted.slice(0, MAX_RECORDS));
   }
 }
 
@@ -51,14 +52,16 @@ export class GMingRecordItem extends skinned(ScrollerItem2<GMingFight>, GMingRec
     this.$_nameRight.text = word('gMingIV12', serverOf(defender), defender.$_playerName);
     drawHp(attacker, this.$_hpBarLeft, this.$_hpTxtLeft);
     drawHp(defender, this.$_hpBarRight, this.$_hpTxtRight);
-    this.$_resultImg.source = attacker.f_isMe ? attacked(attacker.$_isWin) : defended(defender.$_isWin);
+    this.$_resultImg.source = attacker.f_isMe ? attackPicture(attacker.$_isWin) : defencePicture(defender.$_isWin);
     this.$_timeTxt.text = timeText(attacker.$_battleTime);
   }
 }
 
+/** Returns date and time in two lines. `seconds` is server time. */
 function timeText(seconds: number): string {
   const date = DateUtil_T.f_getDateBySecs(seconds);
-  const two = (parts: readonly number[], between: string) => parts.map(DateUtil_T.f_getFormatValue).join(between);
-  const day = two([date.getFullYear(), date.getMonth() + 1, date.getDate()], '-');
-  return `${day}\n${two([date.getHours(), date.getMinutes(), date.getSeconds()], ':')}`;
+  const join = (numbers: readonly number[], separator: string) =>
+    numbers.map(DateUtil_T.f_getFormatValue).join(separator);
+  const day = join([date.getFullYear(), date.getMonth() + 1, date.getDate()], '-');
+  return `${day}\n${join([date.getHours(), date.getMinutes(), date.getSeconds()], ':')}`;
 }

@@ -9,7 +9,7 @@ import { GMingLabel } from '../GMingConst';
 import { GMingRewardItemSkin, GMingRewardViewSkin } from '../skins';
 import { percent } from './GMingPointView';
 
-/** Rewards of each mine. */
+/** List of the rewards in each mine. */
 export class GMingRewardView extends skinned(PersistentView, GMingRewardViewSkin) {
   override f_getBackData(): unknown[] {
     return [];
@@ -21,6 +21,7 @@ export class GMingRewardView extends skinned(PersistentView, GMingRewardViewSkin
   }
 }
 
+/** Item of the list. The data is the id of the mine. */
 export class GMingRewardItem extends skinned(ScrollerItem2<number>, GMingRewardItemSkin) {
   override f_drawData(point: number): void {
     const row = GameManager.cvo.f_getGMing().f_getCVO(point);

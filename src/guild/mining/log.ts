@@ -1,0 +1,6 @@
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+
+export function log(text: string, ...values: unknown[]): void {
+  Manager_T.$_log.f_trace(LogType_T.$_INFO, `☎☎☎-跨服挖矿--${text}`, ...values);
+}

@@ -1,7 +1,0 @@
-import { LogType_T } from '../../framework/LogType_T';
-import { Manager_T } from '../../framework/Manager_T';
-
-/** Writes a line to the log. */
-export function note(what: string, ...values: unknown[]): void {
-  Manager_T.$_log.f_trace(LogType_T.$_INFO, `☎☎☎-跨服挖矿--${what}`, ...values);
-}
