@@ -18,7 +18,7 @@ import { HeroConst } from '../cards/HeroConst';
 import { EqmEvent } from './EqmConst';
 
 /** Slots whose pieces can be composed. */
-const PARTS = ItemsConst.$_EQM_TYPE_LIST_EQM;
+const COMPOSABLE_SLOTS = ItemsConst.$_EQM_TYPE_LIST_EQM;
 /** Key of the coins in the result of `f_equipPartComposeGain`. */
 const COINS = -1;
 /** Value of a locked socket in `f_getBaowuSkillMap()`. */
@@ -112,18 +112,18 @@ export class EqmModel extends BaseModel_T {
   }
   // The following methods return true if the master level has changed.
   f_updEqmQhDashiLev(position: number): boolean {
-    return this.store(position, '$_eqmQhDashiId', this.f_getEqmQhDashiLev(position));
+    return this.saveLevel(position, '$_eqmQhDashiId', this.f_getEqmQhDashiLev(position));
   }
   f_updBwQhDashiLev(position: number): boolean {
-    return this.store(position, '$_bwQhDashiId', this.f_getBwQhDashiLev(position));
+    return this.saveLevel(position, '$_bwQhDashiId', this.f_getBwQhDashiLev(position));
   }
   f_updEqmJlDashiLev(position: number): boolean {
-    return this.store(position, '$_eqmJlDashiId', this.f_getEqmJlDashiLev(position));
+    return this.saveLevel(position, '$_eqmJlDashiId', this.f_getEqmJlDashiLev(position));
   }
   f_updBwJlDashiLev(position: number): boolean {
-    return this.store(position, '$_bwJlDashiId', this.f_getBwJlDashiLev(position));
+    return this.saveLevel(position, '$_bwJlDashiId', this.f_getBwJlDashiLev(position));
   }
-  private store(position: number, master: Master, level: number): boolean {
+  private saveLevel(position: number, master: Master, level: number): boolean {
     const info = this.f_getDashiInfo(position);
     if (info[master] === level) return false;
     info[master] = level;
@@ -162,14 +162,14 @@ export class EqmModel extends BaseModel_T {
   // Composing
 
   f_composeAllRed(): boolean {
-    return [...GameManager.cvo.f_getEqmCompose().f_getAllInfo().keys()].some((part) => this.f_composePartRed(part));
+    return [...GameManager.cvo.f_getEqmCompose().f_getAllInfo().keys()].some((slot) => this.f_composePartRed(slot));
   }
   /**
    * Returns whether the player can compose any piece for the slot. If not, and if `show` is true, a message tells the
    * player what is missing.
    */
-  f_composePartRed(part: number, show = false): boolean {
-    const steps = [...(GameManager.cvo.f_getEqmCompose().f_getPartInfo(part)?.values() ?? [])];
+  f_composePartRed(slot: number, show = false): boolean {
+    const steps = [...(GameManager.cvo.f_getEqmCompose().f_getPartInfo(slot)?.values() ?? [])];
     if (steps.some((step) => this.f_composeItemRed(step.$_nextId))) return true;
     const nearest = steps.findLast((step) => items().f_getCountByBase(step.$_itemId) >= step.$_costNum) ?? steps[0];
     if (nearest) this.f_composeItemRed(nearest.$_nextId, show);
@@ -185,40 +185,41 @@ export class EqmModel extends BaseModel_T {
    * Previews composing all pieces for a slot as far as possible. Returns how many new pieces the player will have, by
    * item id, and the cost in coins under the key -1.
    */
-  f_equipPartComposeGain(part: number): Map<number, number> {
+  f_equipPartComposeGain(slot: number): Map<number, number> {
     const result = new Map([[COINS, 0]]);
     const table = GameManager.cvo.f_getEqmCompose();
-    const purse = models.$_role?.f_coin ?? 0;
-    const seen = new Set<number>();
+    const coinsHeld = models.$_role?.f_coin ?? 0;
+    const visitedItems = new Set<number>();
     let spent = 0;
-    let made = 0;
-    let last = 0;
-    let step = table.f_getPartInitInfo(part);
-    while (step && !seen.has(step.$_itemId)) {
+    /** Number and item id of the pieces that the previous step produces. */
+    let composed = 0;
+    let product = 0;
+    let step = table.f_getPartInitInfo(slot);
+    while (step && !visitedItems.has(step.$_itemId)) {
       const { $_itemId, $_nextId, $_costNum, coins } = step;
-      seen.add($_itemId);
-      const byPieces = Math.floor((items().f_getCountByBase($_itemId) + made) / Math.max(1, $_costNum));
-      const count = Math.min(byPieces, coins ? Math.floor((purse - spent) / coins) : Number.POSITIVE_INFINITY);
-      if (last) result.set($_itemId, Math.max(made - count * $_costNum, 0));
+      visitedItems.add($_itemId);
+      const byPieces = Math.floor((items().f_getCountByBase($_itemId) + composed) / Math.max(1, $_costNum));
+      const count = Math.min(byPieces, coins ? Math.floor((coinsHeld - spent) / coins) : Number.POSITIVE_INFINITY);
+      if (product) result.set($_itemId, Math.max(composed - count * $_costNum, 0));
       spent += count * coins;
-      made = count;
-      last = $_nextId;
+      composed = count;
+      product = $_nextId;
       step = table.f_getItemInfo($_nextId);
     }
-    if (last) result.set(last, made);
+    if (product) result.set(product, composed);
     return result.set(COINS, spent);
   }
   f_equipComposeRed(): boolean {
-    return PARTS.some((part) => this.f_equipPartComposeRed(part));
+    return COMPOSABLE_SLOTS.some((slot) => this.f_equipPartComposeRed(slot));
   }
   /** Returns whether the player can compose a better piece than one that a hero wears in this slot. */
-  f_equipPartComposeRed(part: number): boolean {
-    const gains = [...this.f_equipPartComposeGain(part)].filter(([, count]) => count > 0);
+  f_equipPartComposeRed(slot: number): boolean {
+    const gains = [...this.f_equipPartComposeGain(slot)].filter(([, count]) => count > 0);
     const best = Math.max(...gains.map(([item]) => rank(item)), 0);
     if (!best) return false;
     for (let position = 1; position <= HeroConst.$_BATTLE_CNT; position++) {
       if (!items().f_getHeroStore().f_getItemByPos(position)) continue;
-      const worn = items().f_getEqmStore().f_getItem(position, part);
+      const worn = items().f_getEqmStore().f_getItem(position, slot);
       if (!worn || rank(worn.f_base_id) < best) return true;
     }
     return false;

@@ -6,6 +6,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { CardLabel } from '../cards/tables';
 import {
   EqmAllComposeCMD,
   EqmBaowuSkillCMD,
@@ -19,9 +20,6 @@ import {
   EquipWearCMD,
 } from './messages';
 import { wearable } from './wearable';
-
-/** `SAMPLES + slot` is the id of a hero constant with an example item for the slot. */
-const SAMPLES = 100;
 
 /** Sends requests about equipment, and opens the list of pieces for a slot. */
 export class EquipControl extends BaseControl_T {
@@ -45,19 +43,19 @@ export class EquipControl extends BaseControl_T {
   f_compose(product: number, count: number): void {
     send(EqmComposeCMD, { id: product, $_count: count });
   }
-  f_allCompose(part: number): void {
-    send(EqmAllComposeCMD, { $_part: part });
+  f_allCompose(slot: number): void {
+    send(EqmAllComposeCMD, { $_part: slot });
   }
 
   /** Opens the next socket. */
   f_baowuSkillOpen(treasure: ItemsModelInfo): void {
-    send(EqmBaowuSkillCMD, placeOf(treasure));
+    send(EqmBaowuSkillCMD, storageOf(treasure));
   }
   f_baowuSkillDress(treasure: ItemsModelInfo, socket: number, skill: number): void {
-    send(EqmBaowuSkillDressCMD, { ...placeOf(treasure), $_position: socket, $_skillId: skill });
+    send(EqmBaowuSkillDressCMD, { ...storageOf(treasure), $_position: socket, $_skillId: skill });
   }
   f_baowuSkillDrop(treasure: ItemsModelInfo, socket: number): void {
-    send(EqmBaowuSkillDropCMD, { ...placeOf(treasure), $_position: socket });
+    send(EqmBaowuSkillDropCMD, { ...storageOf(treasure), $_position: socket });
   }
 
   f_showWearEqmView(position: number, slot: number): void {
@@ -73,13 +71,13 @@ export class EquipControl extends BaseControl_T {
       this.f_showWearEqmView(position, slot);
       return;
     }
-    const sample = GameManager.cvo
+    const example = GameManager.cvo
       .f_getCardLabel()
-      .f_getCVO(SAMPLES + slot)
+      .f_getCVO(CardLabel.SLOT + slot)
       ?.f_getNumber();
-    const cvo = sample ? GameManager.cvo.f_getItem().f_getCvo(sample) : undefined;
+    const cvo = example ? GameManager.cvo.f_getItem().f_getCvo(example) : undefined;
     if (cvo) controls.$_items.f_showItemTips(cvo);
   }
 }
 
-const placeOf = ({ $_storagetype, id }: ItemsModelInfo) => ({ $_bagType: $_storagetype, $_baowuPos: id });
+const storageOf = ({ $_storagetype, id }: ItemsModelInfo) => ({ $_bagType: $_storagetype, $_baowuPos: id });

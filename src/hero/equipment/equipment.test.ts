@@ -55,7 +55,7 @@ const level = ({ id }: Thing) => extraOf(findItem(game.role, id) as Thing, $_EXA
 const eqm = () => models.eqm;
 
 describe('the forge', () => {
-  it('levels up all pieces with the lowest level, and shows the result', () => {
+  it('levels up all pieces with the lowest level', () => {
     const [sword, boots, mail] = [3, 3, 5].map((n, i) => worn(equipment(i + 1, 4), n));
     game.open(ViewId.EQM);
     game.tap('$_btn1Back');
@@ -67,7 +67,7 @@ describe('the forge', () => {
     expect([level(sword), level(boots), game.text('$_now')]).toEqual([5, 4, '5']);
   });
 
-  it("shows the server's state after a double tap and after a lost connection", () => {
+  it('shows the level that the server has saved after a double tap or a lost connection', () => {
     const sword = worn(equipment(1, 4), 3);
     game.open(ViewId.EQM);
     const view = Manager_T.$_view.f_getView<EqmView>(ViewId.EQM);
@@ -84,7 +84,7 @@ describe('the forge', () => {
     expect(game.text('$_now')).toBe('9');
   });
 
-  it('opens with a hero that wears equipment, even if another one was selected', () => {
+  it('selects a hero who wears equipment when it opens', () => {
     worn(equipment(1, 4), 3, 2);
     models.f_hero.f_selectPos = 1;
     game.open(ViewId.EQM);
@@ -126,7 +126,7 @@ describe('the forge', () => {
     ]).toEqual(['3', ['lianqi_eff_loop']]);
   });
 
-  it('refines a treasure with copies of it, and announces a new master level', () => {
+  it('refines treasures with copies of them', () => {
     const amulet = worn(piece(5, 6), 0, 1, 5);
     worn(piece(6, 6), 0, 1, 6);
     for (const item of [40_000_032, piece(5, 6)]) inBag(item, 99);
@@ -137,7 +137,7 @@ describe('the forge', () => {
     expect([itemsOf(game.role, piece(5, 6)).length, eqm().f_getDashiInfo(1).$_bwJlDashiId]).toEqual([99, 6]);
     expect(game.text('$_attr1AddTxt').split('\n')[0]).toBe('6级');
   });
-  it('spends copies with skills last, and refunds what was spent on them', () => {
+  it('returns the skills of a treasure that was spent on refining another one', () => {
     const amulet = worn(piece(5, 6), 0, 1, 5);
     const copy = inBag(piece(5, 6));
     const skill = { $_type: ItemsConst.$_EXATTR_BAOWU_SKILL_DRESS, $_target: 1, $_value: 11, $_desc: '' };
@@ -160,16 +160,16 @@ describe('putting on equipment', () => {
     return [old, fresh];
   }
   it.each([
-    ['$_btnYesBgImg', 2, 12],
-    ['$_btnNoBgImg', 1, 0],
-  ])('asks whether to transfer the levels to a new piece: %s', (button, $_wearType, levels) => {
+    ['yes', '$_btnYesBgImg', 2, 12],
+    ['no', '$_btnNoBgImg', 1, 0],
+  ])('asks whether to transfer the levels to the new piece (answer: %s)', (_, button, $_wearType, levels) => {
     const [old, fresh] = openList();
     expect(Manager_T.$_view.f_isOpenning(ViewId.WEAR_EQM)).toBe(false);
     game.tap(button);
     expect(game.server.received(EquipWearCMD)).toEqual([{ $_itemPos: 1, $_eqmId: fresh.id, $_wearType }]);
     expect([level(fresh), level(old), old.store]).toEqual([levels, 12 - levels, $_BAG]);
   });
-  it('does not transfer levels to a piece that has levels itself, nor more than its maximum', () => {
+  it('transfers no levels to a piece that cannot take them over', () => {
     const [sword, boots] = [worn(equipment(1, 4), 12), worn(equipment(2, 8), 55)];
     const [grown, small] = [inBag(equipment(1, 8)), inBag(equipment(2, 4))];
     changeItem(game.world, game.role, grown, { extras: { [$_EXATTR_LEV]: 50, [$_EXATTR_REFINE]: 3 } });
@@ -191,17 +191,17 @@ describe('putting on equipment', () => {
     expect(game.server.received(EquipWearChangeCMD)).toEqual([{ $_eqmId: yours.id, $_toHeroPos: 1 }]);
     expect([mine.pos, yours.pos]).toEqual([2, 1]);
   });
-  it('announces the change of power once, not the loss and the gain', () => {
+  it('announces the change of power once for a replaced piece', () => {
     worn(equipment(1, 4), 12);
     inBag(equipment(1, 5));
-    const tell = vi.spyOn(controls.$_hero, 'f_onRoleFcChangeCMD');
+    const announce = vi.spyOn(controls.$_hero, 'f_onRoleFcChangeCMD');
     const before = game.role.values.f_fight;
     game.open(ViewId.WEAR_EQM, 1, 1);
     game.tap('$_btnBack1');
     game.tap('$_btnYesBgImg');
     const now = game.role.values.f_fight;
-    expect(tell.mock.calls.map(([{ $_before, $_now }]) => [$_before, $_now])).toEqual([[before, now]]);
-    const [gained] = tell.mock.calls[0][0].$_attributes.values();
+    expect(announce.mock.calls.map(([{ $_before, $_now }]) => [$_before, $_now])).toEqual([[before, now]]);
+    const [gained] = announce.mock.calls[0][0].$_attributes.values();
     const piece = itemsOf(game.role, equipment(1, 5))[0];
     controls.$_equip.f_wear(1, piece.id, WearType.OFF);
     game.run(300);
@@ -243,7 +243,7 @@ describe('composing', () => {
   });
 });
 
-it('a treasure holds one skill of each type, and its sockets open in order', () => {
+it('the player fills and opens the sockets of a treasure', () => {
   const amulet = worn(piece(5, 7), 0);
   const info = () => models.f_getItems().f_getEqmStore().f_getItem(1, 5);
   const sockets = () => [...(info()?.f_getBaowuSkillMap().values() ?? [])];
@@ -295,21 +295,24 @@ describe('the best equipment', () => {
     game.run(400);
   }
 
-  it.each([1, 2, 3, 4, 5, 6, 7])('for a hero in tier %i, each piece of the next tier increases the power', (tier) => {
-    for (const slot of [1, 2, 3, 4]) {
-      const { $_qhMaxlev: maxLevel } = GameManager.cvo.f_getEqm().f_getBaseCVO(equipment(slot, tier)) ?? {
-        $_qhMaxlev: 0,
-      };
-      const usual = Math.min(maxLevel, 10 * tier + 9);
-      worn(equipment(slot, tier), usual, 1, Math.floor(usual / 10));
-    }
-    for (const slot of [1, 2, 3, 4]) {
-      const before = power();
-      const next = inBag(equipment(slot, tier + 1));
-      wearBest();
-      expect([next.pos, power() > before, best()]).toEqual([1, true, []]);
-    }
-  });
+  it.each([1, 2, 3, 4, 5, 6, 7])(
+    'a hero with pieces of tier %i gets stronger with each piece of the next tier',
+    (tier) => {
+      for (const slot of [1, 2, 3, 4]) {
+        const { $_qhMaxlev: maxLevel } = GameManager.cvo.f_getEqm().f_getBaseCVO(equipment(slot, tier)) ?? {
+          $_qhMaxlev: 0,
+        };
+        const usual = Math.min(maxLevel, 10 * tier + 9);
+        worn(equipment(slot, tier), usual, 1, Math.floor(usual / 10));
+      }
+      for (const slot of [1, 2, 3, 4]) {
+        const before = power();
+        const next = inBag(equipment(slot, tier + 1));
+        wearBest();
+        expect([next.pos, power() > before, best()]).toEqual([1, true, []]);
+      }
+    },
+  );
 
   it('ranks the levels of a treasure higher than its random attributes', () => {
     const [hero] = itemsOf(game.role).filter(({ pos, store }) => pos === 1 && store !== $_EQUIE);
@@ -348,7 +351,7 @@ describe('the best equipment', () => {
   });
 });
 
-it('the button on the hero screen puts on the best equipment, then takes all off', () => {
+it('a button on the hero screen puts on the best equipment or takes all of it off', () => {
   const [sword, helmet] = [inBag(equipment(1, 4)), inBag(equipment(4, 4))];
   models.f_hero.f_selectPos = 2;
   const panel = new HeroEqmView();

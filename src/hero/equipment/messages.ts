@@ -109,7 +109,7 @@ export class EqmBaowuSkillCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKILL_OPE
   answer: { ...treasure, ...result },
 }) {
   protected override f_onAnswer({ $_baowuPos, $_result }: Answer<this>): void {
-    done('配饰技能解锁孔成功', $_baowuPos, $_result);
+    logAndCheckReds('配饰技能解锁孔成功', $_baowuPos, $_result);
     FloatMsg.f_show(word('eqmIV36'));
   }
 }
@@ -120,7 +120,7 @@ export class EqmBaowuSkillDressCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKIL
   answer: { ...treasure, $_position: i8, $_skillId: i32, ...result },
 }) {
   protected override f_onAnswer({ $_baowuPos, $_position, $_skillId, $_result }: Answer<this>): void {
-    done('配饰技能佩戴成功', $_baowuPos, $_position, $_skillId, $_result);
+    logAndCheckReds('配饰技能佩戴成功', $_baowuPos, $_position, $_skillId, $_result);
   }
 }
 export class EqmBaowuSkillDropCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKILL_DROP, {
@@ -129,11 +129,11 @@ export class EqmBaowuSkillDropCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKILL
   answer: { ...treasure, $_position: i8, ...result },
 }) {
   protected override f_onAnswer({ $_baowuPos, $_position, $_result }: Answer<this>): void {
-    done('配饰技能摘除成功', $_baowuPos, $_position, $_result);
+    logAndCheckReds('配饰技能摘除成功', $_baowuPos, $_position, $_result);
   }
 }
 
-function done(...line: unknown[]): void {
+function logAndCheckReds(...line: unknown[]): void {
   Manager_T.$_log.f_trace(LogType_T.$_INFO, ...line);
   model().f_checkBaowuSkillRed();
 }

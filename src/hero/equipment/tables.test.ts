@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { play } from '../../testing/play';
 import { EqmBwJlLossRowCVO, EqmLossCVO } from './tables';
 
-it('EqmLossCVO ends the levels of a quality at the first one without a cost of its own', async () => {
+it('EqmLossCVO returns the costs and limits of levels', async () => {
   await play({ login: false });
   const row = ($_level: number, $_roleLev: number, $_cost2: string, $_cost3: string, $_extra = '', $_selfCnt = 0) =>
     new EqmBwJlLossRowCVO({ $_level, $_roleLev, $_cost2, $_cost3, $_extra, $_selfCnt, $_attrRate: 100 * $_level });

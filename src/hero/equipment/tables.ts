@@ -82,12 +82,12 @@ export class EqmLossCVO {
   }
 
   f_getLoss(quality: number, level: number): GainLossVO[] | undefined {
-    const found = this.levels.get(level);
-    if (!found || !levelExists(found, quality)) return undefined;
+    const row = this.levels.get(level);
+    if (!row || !levelExists(row, quality)) return undefined;
     const key = `${quality}_${level}`;
     let cost = this.costs.get(key);
     if (!cost) {
-      cost = [...GainLossVO.f_parse(costOf(found, quality)), ...GainLossVO.f_parse(found.$_extra)];
+      cost = [...GainLossVO.f_parse(costOf(row, quality)), ...GainLossVO.f_parse(row.$_extra)];
       this.costs.set(key, cost);
     }
     return cost;
@@ -155,7 +155,7 @@ export class EqmDashiCVO extends row({ $_rows: byKey(EqmDashiRowCVO, (r) => r.id
 /** Bonus for wearing a number of pieces of a suit. */
 export class EqmSuitCVO extends row({ $_suitId: i32, $_count: i8, $_attr: attrs }) {}
 
-const dashi = rows(EqmDashiCVO);
+const masterLevels = rows(EqmDashiCVO);
 
 export class EqmDicCVO extends row({
   $_bases: byKey(EqmBaseCVO, (r) => r.$_itemBase),
@@ -164,10 +164,10 @@ export class EqmDicCVO extends row({
   $_bwQhLoss: losses(EqmLossRowCVO),
   $_eqmJlLoss: losses(EqmLossRowCVO),
   $_bwJlLoss: losses(EqmBwJlLossRowCVO),
-  $_eqmQhDashi: dashi,
-  $_bwQhDashi: dashi,
-  $_eqmJlDashi: dashi,
-  $_bwJlDashi: dashi,
+  $_eqmQhDashi: masterLevels,
+  $_bwQhDashi: masterLevels,
+  $_eqmJlDashi: masterLevels,
+  $_bwJlDashi: masterLevels,
   /** Constants of the equipment, by the ids in `EqmLabel`. */
   f_labelObj: byKey(LabelCVO, (r) => r.id),
   $_suits: byKey(EqmSuitCVO, (r) => `${r.$_suitId}_${r.$_count}`),
@@ -280,43 +280,43 @@ export class EqmComposeCVO extends row({
 
 export class EqmComposeDicCVO {
   /** Steps by slot and consumed piece, sorted by item id. */
-  private parts = new Map<number, Map<number, EqmComposeCVO>>();
+  private steps = new Map<number, Map<number, EqmComposeCVO>>();
   /** First step for each slot. */
-  private first = new Map<number, EqmComposeCVO>();
-  private byItem = new Map<number, EqmComposeCVO>();
-  private byNext = new Map<number, EqmComposeCVO>();
+  private firstSteps = new Map<number, EqmComposeCVO>();
+  private byMaterial = new Map<number, EqmComposeCVO>();
+  private byProduct = new Map<number, EqmComposeCVO>();
 
   f_parse(b: ByteArrayExtend_T): void {
     const all = list(rows(EqmComposeCVO)).read(b);
-    this.first = new Map(all.toReversed().map((step) => [step.$_part, step]));
-    this.byItem = new Map(all.map((step) => [step.$_itemId, step]));
-    this.byNext = new Map(all.map((step) => [step.$_nextId, step]));
-    this.parts = new Map();
+    this.firstSteps = new Map(all.toReversed().map((step) => [step.$_part, step]));
+    this.byMaterial = new Map(all.map((step) => [step.$_itemId, step]));
+    this.byProduct = new Map(all.map((step) => [step.$_nextId, step]));
+    this.steps = new Map();
     for (const step of all.toSorted((a, b) => a.$_part - b.$_part || a.$_itemId - b.$_itemId)) {
-      if (!this.parts.has(step.$_part)) this.parts.set(step.$_part, new Map());
-      this.parts.get(step.$_part)?.set(step.$_itemId, step);
+      if (!this.steps.has(step.$_part)) this.steps.set(step.$_part, new Map());
+      this.steps.get(step.$_part)?.set(step.$_itemId, step);
     }
   }
 
   f_getAllInfo(): ReadonlyMap<number, ReadonlyMap<number, EqmComposeCVO>> {
-    return this.parts;
+    return this.steps;
   }
-  f_getPartInfo(part: number): ReadonlyMap<number, EqmComposeCVO> | undefined {
-    return this.parts.get(part);
+  f_getPartInfo(slot: number): ReadonlyMap<number, EqmComposeCVO> | undefined {
+    return this.steps.get(slot);
   }
   /** Returns the step that consumes a piece. */
-  f_getInfo(part: number, item: number): EqmComposeCVO | undefined {
-    return this.parts.get(part)?.get(item);
+  f_getInfo(slot: number, item: number): EqmComposeCVO | undefined {
+    return this.steps.get(slot)?.get(item);
   }
   f_getItemInfo(item: number): EqmComposeCVO | undefined {
-    return this.byItem.get(item);
+    return this.byMaterial.get(item);
   }
   /** Returns the step that produces a piece. */
   f_getInfoByNextId(item: number): EqmComposeCVO | undefined {
-    return this.byNext.get(item);
+    return this.byProduct.get(item);
   }
   /** Returns the step with which composing for a slot begins. */
-  f_getPartInitInfo(part: number): EqmComposeCVO | undefined {
-    return this.first.get(part);
+  f_getPartInitInfo(slot: number): EqmComposeCVO | undefined {
+    return this.firstSteps.get(slot);
   }
 }

@@ -1,6 +1,7 @@
 import { CVOUtil } from '../../core/config/CVOUtil';
 import { attrs, byKey } from '../../core/config/columns';
 import { GainLossVO } from '../../core/config/GainLossVO';
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { LogType_T } from '../../framework/LogType_T';
 import { i8, i16, i32, row, text } from '../../framework/layout';
@@ -32,27 +33,27 @@ export class EqmRandomAttr extends row({
 
   /** Parsed ranges by attribute id. */
   get $_attr(): ReadonlyMap<number, Range> {
-    this.ranges ??= this.read();
+    this.ranges ??= this.parseRanges();
     return this.ranges;
   }
-  private read(): ReadonlyMap<number, Range> {
+  private parseRanges(): ReadonlyMap<number, Range> {
     const colors = this.$_colorStr.split('|');
-    const found = new Map<number, Range>();
-    for (const [i, part] of this.$_attrStr.split('|').entries()) {
-      const [key, min, max] = part.split(',');
-      const id = part ? GameManager.cvo.f_getAttr().f_getNumberKey(key) : undefined;
+    const ranges = new Map<number, Range>();
+    for (const [i, entry] of this.$_attrStr.split('|').entries()) {
+      const [key, min, max] = entry.split(',');
+      const id = entry ? GameManager.cvo.f_getAttr().f_getNumberKey(key) : undefined;
       if (id === undefined) continue;
-      const whole = (value = '') => Number.parseInt(value, 10) || 0;
-      found.set(id, { min: whole(min), max: whole(max), color: Number.parseInt(colors[i], 16) || 0 });
+      const toInteger = (value = '') => Number.parseInt(value, 10) || 0;
+      ranges.set(id, { min: toInteger(min), max: toInteger(max), color: Number.parseInt(colors[i], 16) || 0 });
     }
-    return found;
+    return ranges;
   }
 
   f_getMinVal(attribute: number): number {
     return this.$_attr.get(attribute)?.min ?? 0;
   }
   f_getFcScore1({ $_target, $_value }: ExattrItemsinfo): number {
-    return Math.floor((Math.max(0, $_value - this.f_getMinVal($_target)) * this.$_fcScore1) / 10_000);
+    return Math.floor((Math.max(0, $_value - this.f_getMinVal($_target)) * this.$_fcScore1) / FULL_RATE);
   }
   f_getFcScore2(_rolled?: ExattrItemsinfo): number {
     return this.$_fcScore2;
@@ -157,8 +158,9 @@ export class EqmBaowuSkillDic extends row({ $_rows: byKey(EqmBaowuSkillCVO, (r) 
     }
     return pairs;
   }
-  private cost(item: number, count: number): GainLossVO {
-    return new GainLossVO(`${GainLossVO.$_ITEM},${label(item)?.f_getNumber() ?? 0},${count}`);
+  /** `itemLabel` is the id of the constant that contains the item id. */
+  private cost(itemLabel: number, count: number): GainLossVO {
+    return new GainLossVO(`${GainLossVO.$_ITEM},${label(itemLabel)?.f_getNumber() ?? 0},${count}`);
   }
 }
 

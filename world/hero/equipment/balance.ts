@@ -8,35 +8,35 @@ import { LAST_LEVEL, power, type System, share, spent } from '../../content/curv
 
 const POSITIONS = 5;
 /** Role level from which on the equipment provides its full share of the power. Below it, the share is smaller. */
-const FULL = { equipment: 20, treasures: 63 } as const;
+const FULL_SHARE_LEVEL = { equipment: 20, treasures: 63 } as const;
 /** Above this role level, prices rise by 8% per level instead of following the income. */
-const LAST_USUAL = 91;
-export type EquipmentKind = keyof typeof FULL & System;
-const slotsOf = { equipment: 4, treasures: 2 } as const;
+const LAST_INCOME_LEVEL = 91;
+export type EquipmentKind = keyof typeof FULL_SHARE_LEVEL & System;
+const SLOT_COUNTS = { equipment: 4, treasures: 2 } as const;
 
 /** Returns the power that one piece of an average player at this role level provides, including all of its levels. */
 export function piecePower(kind: EquipmentKind, level: number): number {
-  const from = Math.max(level, FULL[kind]);
-  const whole = share(kind, from) * power(from);
-  return (whole * Math.min(1, level / from)) / (POSITIONS * slotsOf[kind]);
+  const from = Math.max(level, FULL_SHARE_LEVEL[kind]);
+  const fullPower = share(kind, from) * power(from);
+  return (fullPower * Math.min(1, level / from)) / (POSITIONS * SLOT_COUNTS[kind]);
 }
 
 /** Returns what an average player has spent on one piece up to this role level, in diamonds. */
 function pieceSpent(kind: EquipmentKind, level: number): number {
-  const from = Math.min(LAST_USUAL, Math.max(level, FULL[kind]));
+  const from = Math.min(LAST_INCOME_LEVEL, Math.max(level, FULL_SHARE_LEVEL[kind]));
   const early = Math.min(1, level / from) ** 3;
-  const late = 1.08 ** Math.max(0, level - LAST_USUAL);
-  return (spent(kind, from) * early * late) / (POSITIONS * slotsOf[kind]);
+  const late = 1.08 ** Math.max(0, level - LAST_INCOME_LEVEL);
+  return (spent(kind, from) * early * late) / (POSITIONS * SLOT_COUNTS[kind]);
 }
 /** Returns what an average player spends on one piece between two role levels, in diamonds. */
 export const stepCost = (kind: EquipmentKind, from: number, to: number): number =>
   pieceSpent(kind, to) - pieceSpent(kind, from);
 
 /** Shares of a piece's power: the piece itself, strengthening, refining and master levels. */
-export const Part = { BASE: 0.4, STRENGTHEN: 0.3, REFINE: 0.2, MASTER: 0.1 } as const;
+export const PowerShare = { BASE: 0.4, STRENGTHEN: 0.3, REFINE: 0.2, MASTER: 0.1 } as const;
 
-export const STRENGTHENINGS = LAST_LEVEL;
-export const REFININGS = LAST_LEVEL / 10;
+export const MAX_STRENGTHENING = LAST_LEVEL;
+export const MAX_REFINING = LAST_LEVEL / 10;
 /** Players can strengthen and refine this many levels further than the average player of their role level. */
 export const STRENGTHEN_AHEAD = 3;
 export const REFINE_AHEAD = 4;

@@ -13,7 +13,7 @@ import {
   EquipWearChangeCMD,
   EquipWearCMD,
 } from '../../../src/hero/equipment/messages';
-import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { findGood } from '../../content/goods';
 import { treasureSkillItem } from '../../content/ids';
 import type { Collector } from '../../core/collector';
@@ -39,18 +39,18 @@ import { kindOfSlot, MAX_LEVELS } from './balance';
 import { labelOf, losses, pairOf, skills, steps } from './tables';
 import { giveUsualEquipment, masterOf, qualityOf, roll, slotOf, wornAt } from './worn';
 
-const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_BAOWU_SKILL_DRESS, $_EXATTR_BAOWU_SKILL_OPEN } = Kind;
+const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_BAOWU_SKILL_DRESS, $_EXATTR_BAOWU_SKILL_OPEN } = ItemsConst;
 const POSITIONS = 5;
 /** Number of coins that a test role keeps when it spends its coins on its equipment. */
 const COIN_RESERVE = 300_000;
 
-const isPiece = (thing: Thing): boolean => kindOf(thing.item).group === Kind.$_GROUP_EQUIP && slotOf(thing) <= 6;
+const isPiece = (thing: Thing): boolean => kindOf(thing.item).group === ItemsConst.$_GROUP_EQUIP && slotOf(thing) <= 6;
 const inSlot = (role: Role, position: number, slot: number): Thing | undefined =>
   wornAt(role, position).find((thing) => slotOf(thing) === slot);
 const hasHero = (role: Role, position: number): boolean =>
   position >= 1 &&
   position <= POSITIONS &&
-  itemsOf(role).some((thing) => thing.pos === position && kindOf(thing.item).group === Kind.$_GROUP_HERO);
+  itemsOf(role).some((thing) => thing.pos === position && kindOf(thing.item).group === ItemsConst.$_GROUP_HERO);
 
 // Levelling up
 
@@ -65,7 +65,7 @@ const strengthen: LevelKind = { level: $_EXATTR_LEV, share: 1, isStrengthen: tru
 const refine: LevelKind = { level: $_EXATTR_REFINE, share: 0.1, isStrengthen: false };
 
 const costsOf = (thing: Thing, { isStrengthen }: LevelKind) => {
-  const isTreasure = Kind.f_isBaowu(slotOf(thing));
+  const isTreasure = ItemsConst.f_isBaowu(slotOf(thing));
   if (isStrengthen) return isTreasure ? losses.bwQh : losses.eqmQh;
   return isTreasure ? losses.bwJl : losses.eqmJl;
 };
@@ -73,60 +73,60 @@ const maxLevelOf = (thing: Thing, { share }: LevelKind): number =>
   MAX_LEVELS[kindOfSlot(slotOf(thing))][qualityOf(thing)] * share;
 /**
  * Returns the cost of a level, or undefined if the piece cannot reach it. `copies` is the number of copies of the piece
- * that the level also costs, and `opens` is the role level that it requires.
+ * that the level also costs, and `roleLevel` is the role level that it requires.
  */
 function costOf(
   thing: Thing,
-  way: LevelKind,
+  kind: LevelKind,
   level: number,
-): { cost: string; copies: number; opens: number } | undefined {
-  const row = level <= maxLevelOf(thing, way) && costsOf(thing, way).rows.find((r) => r.$_level === level);
+): { cost: string; copies: number; roleLevel: number } | undefined {
+  const row = level <= maxLevelOf(thing, kind) && costsOf(thing, kind).rows.find((r) => r.$_level === level);
   if (!row) return undefined;
   const copies = '$_selfCnt' in row ? Number(row.$_selfCnt) : 0;
-  return { cost: row[`$_cost${qualityOf(thing) as 2}`], copies, opens: row.$_roleLev };
+  return { cost: row[`$_cost${qualityOf(thing) as 2}`], copies, roleLevel: row.$_roleLev };
 }
 
-function grow(server: GameServer, role: Role, ids: readonly number[], way: LevelKind): { $_eqmIds: number[] } {
+function levelUp(server: GameServer, role: Role, ids: readonly number[], kind: LevelKind): { $_eqmIds: number[] } {
   const $_eqmIds = ids.filter((id) => {
     const thing = findItem(role, id);
     if (!thing || !isPiece(thing)) return false;
-    const level = extraOf(thing, way.level) + 1;
-    const { cost, copies = 0, opens = 0 } = costOf(thing, way, level) ?? {};
-    if (!cost || role.values.f_level < opens) return false;
+    const level = extraOf(thing, kind.level) + 1;
+    const { cost, copies = 0, roleLevel = 0 } = costOf(thing, kind, level) ?? {};
+    if (!cost || role.values.f_level < roleLevel) return false;
     const spare = copiesOf(role, thing.item).filter((copy) => copy !== thing);
     if (spare.length < copies || !spend(server, role, cost)) return false;
-    const back = usePieces(server, role, spare.slice(0, copies));
-    if (back.length) showGains(server, role, back.join('|'));
-    const before = masterLevel(role, thing, way);
-    changeItem(server, role, thing, { extras: { [way.level]: level } });
-    sendMaster(server, role, thing, way, before);
+    const refunds = usePieces(server, role, spare.slice(0, copies));
+    if (refunds.length) showGains(server, role, refunds.join('|'));
+    const before = masterLevel(role, thing, kind);
+    changeItem(server, role, thing, { extras: { [kind.level]: level } });
+    sendMaster(server, role, thing, kind, before);
     return true;
   });
-  if (way.isStrengthen && $_eqmIds.length) countDeed(server, role, 'strengthen', $_eqmIds.length);
+  if (kind.isStrengthen && $_eqmIds.length) countDeed(server, role, 'strengthen', $_eqmIds.length);
   return { $_eqmIds };
 }
 
 /** Returns the master level to which a worn piece contributes, or 0. */
 const masterLevel = (role: Role, thing: Thing, { isStrengthen }: LevelKind): number =>
   (thing.pos && masterOf(role, thing.pos, kindOfSlot(slotOf(thing)), isStrengthen)?.id) || 0;
-function sendMaster(server: GameServer, role: Role, thing: Thing, way: LevelKind, $_oldLev: number): void {
-  const $_newLev = masterLevel(role, thing, way);
+function sendMaster(server: GameServer, role: Role, thing: Thing, kind: LevelKind, $_oldLev: number): void {
+  const $_newLev = masterLevel(role, thing, kind);
   if ($_newLev <= $_oldLev) return;
   const attributes = { $_oldAttrs: new Map(), $_newAttrs: new Map() };
-  const group = { $_eqmType: slotOf(thing), $_isQianghua: way.isStrengthen };
+  const group = { $_eqmType: slotOf(thing), $_isQianghua: kind.isStrengthen };
   server.push(EqmDashiActiveCMD, { ...group, $_oldLev, $_newLev, ...attributes }, role);
 }
 
 // Putting on and taking off
 
 const takeOff = (server: GameServer, role: Role, thing: Thing) =>
-  changeItem(server, role, thing, { store: Kind.$_BAG, pos: 0 });
+  changeItem(server, role, thing, { store: ItemsConst.$_BAG, pos: 0 });
 
-/** Transfers the levels of `old` to `thing`, unless that has levels itself or its highest level is too low for them. */
+/** Transfers levels from `old` to `thing` if `thing` has none. Levels that are too high for `thing` stay with `old`. */
 function takeLevels(thing: Thing, old: Thing): void {
-  const ways = [strengthen, refine];
-  if (ways.some(({ level }) => extraOf(thing, level))) return;
-  const taken = ways.filter((way) => extraOf(old, way.level) <= maxLevelOf(thing, way)).map(({ level }) => level);
+  const kinds = [strengthen, refine];
+  if (kinds.some(({ level }) => extraOf(thing, level))) return;
+  const taken = kinds.filter((kind) => extraOf(old, kind.level) <= maxLevelOf(thing, kind)).map(({ level }) => level);
   const isTaken = ({ $_type }: { $_type: number }) => taken.includes($_type);
   thing.extras = [...thing.extras.filter((extra) => !isTaken(extra)), ...old.extras.filter(isTaken)];
   old.extras = old.extras.filter((extra) => !isTaken(extra));
@@ -135,14 +135,14 @@ function putOn(server: GameServer, role: Role, position: number, thing: Thing, w
   const old = inSlot(role, position, slotOf(thing));
   if (old && withLevels) takeLevels(thing, old);
   if (old) takeOff(server, role, old);
-  changeItem(server, role, thing, { store: Kind.$_EQUIE, pos: position });
+  changeItem(server, role, thing, { store: ItemsConst.$_EQUIE, pos: position });
 }
 function wear(server: GameServer, role: Role, position: number, id: number, type: number): void {
   const thing = findItem(role, id);
   if (!thing || !isPiece(thing)) return;
   if (type === WearType.OFF) {
-    if (thing.store === Kind.$_EQUIE && thing.pos === position) takeOff(server, role, thing);
-  } else if (thing.store === Kind.$_BAG && hasHero(role, position)) {
+    if (thing.store === ItemsConst.$_EQUIE && thing.pos === position) takeOff(server, role, thing);
+  } else if (thing.store === ItemsConst.$_BAG && hasHero(role, position)) {
     putOn(server, role, position, thing, type === WearType.ON_WITH_LEVELS);
   }
 }
@@ -160,15 +160,15 @@ export const wearHandlers: ((server: GameServer, role: Role, wearing: Wearing) =
 function copiesOf(role: Role, item: number): Thing[] {
   const upgradeCount = (thing: Thing) => spentOn(thing).length;
   return itemsOf(role, item)
-    .filter((thing) => thing.store === Kind.$_BAG)
+    .filter((thing) => thing.store === ItemsConst.$_BAG)
     .sort((a, b) => upgradeCount(a) - upgradeCount(b));
 }
 /** Removes the pieces and refunds what was spent on them. Returns the refunds. */
 function usePieces(server: GameServer, role: Role, pieces: readonly Thing[]): string[] {
-  const back = pieces.flatMap((thing) => spentOn(thing));
+  const refunds = pieces.flatMap((thing) => spentOn(thing));
   for (const thing of pieces) changeItem(server, role, thing, { count: 0 });
-  if (back.length) reward(server, role, back.join('|'));
-  return back;
+  if (refunds.length) reward(server, role, refunds.join('|'));
+  return refunds;
 }
 type Step = (typeof steps.rows)[number];
 /** Composes `count` pieces. Returns the refunds for the used copies, or undefined if the role cannot pay. */
@@ -176,23 +176,24 @@ function compose(server: GameServer, role: Role, step: Step, count: number): str
   const copies = copiesOf(role, step.$_itemId);
   const used = count * step.$_costNum;
   if (count < 1 || copies.length < used || !spend(server, role, step.$_cost, count)) return undefined;
-  const back = usePieces(server, role, copies.slice(0, used));
+  const refunds = usePieces(server, role, copies.slice(0, used));
   giveItem(server, role, step.$_nextId, count);
   countDeed(server, role, 'composeEquipment', count);
-  return back;
+  return refunds;
 }
 
 // Sockets
 
-const opened = (treasure: Thing): number =>
+const openSocketCount = (treasure: Thing): number =>
   pairOf(EqmLabel.FIRST_SOCKETS, qualityOf(treasure)) + extraOf(treasure, $_EXATTR_BAOWU_SKILL_OPEN);
-const dressed = (treasure: Thing) => treasure.extras.filter(({ $_type }) => $_type === $_EXATTR_BAOWU_SKILL_DRESS);
+const insertedSkills = (treasure: Thing) =>
+  treasure.extras.filter(({ $_type }) => $_type === $_EXATTR_BAOWU_SKILL_DRESS);
 const skillOf = (id: number) => skills.rows.find((skill) => skill.id === id);
 
 /** Puts a skill into a socket, or removes it if `skill` is 0. The old skill returns to the bag. */
 function setSkill(server: GameServer, role: Role, treasure: Thing, socket: number, skill: number): void {
-  const others = dressed(treasure).filter(({ $_target }) => $_target !== socket);
-  const old = dressed(treasure).find(({ $_target }) => $_target === socket)?.$_value;
+  const others = insertedSkills(treasure).filter(({ $_target }) => $_target !== socket);
+  const old = insertedSkills(treasure).find(({ $_target }) => $_target === socket)?.$_value;
   const entry = { $_type: $_EXATTR_BAOWU_SKILL_DRESS, $_target: socket, $_value: skill, $_desc: '' };
   changeItem(server, role, treasure, { rolled: [...others, entry] });
   if (old) giveItem(server, role, treasureSkillItem(old));
@@ -209,15 +210,17 @@ function openSocket(server: GameServer, role: Role, treasure: Thing): number {
 function dress(server: GameServer, role: Role, treasure: Thing, socket: number, id: number): number {
   const skill = skillOf(id);
   const fits = skill && (!skill.$_typeLimit || skill.$_typeLimit === slotOf(treasure));
-  const isTwice = dressed(treasure).some((d) => d.$_target !== socket && skillOf(d.$_value)?.$_type === skill?.$_type);
-  if (!fits || isTwice || socket < 1 || socket > opened(treasure)) return Refusal.IMPOSSIBLE;
+  const hasSameType = insertedSkills(treasure).some(
+    (d) => d.$_target !== socket && skillOf(d.$_value)?.$_type === skill?.$_type,
+  );
+  if (!fits || hasSameType || socket < 1 || socket > openSocketCount(treasure)) return Refusal.IMPOSSIBLE;
   if (!takeItem(server, role, skill.$_itemId)) return Refusal.ITEMS;
   setSkill(server, role, treasure, socket, id);
   return 0;
 }
 /** Removes the skill from a socket. If the role has too few tongs, diamonds pay for the missing ones. */
 function drop(server: GameServer, role: Role, treasure: Thing, socket: number): number {
-  const skill = skillOf(dressed(treasure).find(({ $_target }) => $_target === socket)?.$_value ?? 0);
+  const skill = skillOf(insertedSkills(treasure).find(({ $_target }) => $_target === socket)?.$_value ?? 0);
   const tongs = findGood(Number(labelOf(EqmLabel.DROP_ITEM)));
   if (!skill || !tongs) return Refusal.IMPOSSIBLE;
   const needed = pairOf(EqmLabel.DROP_COUNTS, skill.$_color);
@@ -249,17 +252,17 @@ export const equipmentServer: Feature = (server) => {
     if (old) takeOff(server, role, old);
     changeItem(server, role, thing, { pos: $_toHeroPos });
     // If both positions wear a piece, they swap.
-    if (old) changeItem(server, role, old, { store: Kind.$_EQUIE, pos });
+    if (old) changeItem(server, role, old, { store: ItemsConst.$_EQUIE, pos });
   });
 
-  answer(EquipQianghuaCMD, (role, { $_eqmIds }) => grow(server, role, $_eqmIds, strengthen));
-  answer(EquipJinglianCMD, (role, { $_eqmIds }) => grow(server, role, $_eqmIds, refine));
+  answer(EquipQianghuaCMD, (role, { $_eqmIds }) => levelUp(server, role, $_eqmIds, strengthen));
+  answer(EquipJinglianCMD, (role, { $_eqmIds }) => levelUp(server, role, $_eqmIds, refine));
 
   answer(EqmComposeCMD, (role, { id, $_count }) => {
     const step = steps.rows.find((row) => row.$_nextId === id);
-    const back = step && compose(server, role, step, $_count);
-    if (back) showGains(server, role, [`item,${id},${$_count}`, ...back].join('|'));
-    return { id, $_count, $_isDone: !!back };
+    const refunds = step && compose(server, role, step, $_count);
+    if (refunds) showGains(server, role, [`item,${id},${$_count}`, ...refunds].join('|'));
+    return { id, $_count, $_isDone: !!refunds };
   });
   answer(EqmAllComposeCMD, (role, { $_part }) => {
     const chain = steps.rows.filter((row) => row.$_part === $_part);
@@ -267,8 +270,8 @@ export const equipmentServer: Feature = (server) => {
     const before = chain.map(count);
     const returned: string[] = [];
     for (const step of chain) {
-      for (let back = compose(server, role, step, 1); back; back = compose(server, role, step, 1))
-        returned.push(...back);
+      for (let refunds = compose(server, role, step, 1); refunds; refunds = compose(server, role, step, 1))
+        returned.push(...refunds);
     }
     // Leave out pieces that were composed and then used up to compose better ones.
     const gains = chain.flatMap((step, i) => {
@@ -281,7 +284,7 @@ export const equipmentServer: Feature = (server) => {
 
   const withTreasure = (role: Role, id: number, change: (treasure: Thing) => number): { $_result: number } => {
     const treasure = findItem(role, id);
-    return { $_result: treasure && Kind.f_isBaowu(slotOf(treasure)) ? change(treasure) : Refusal.IMPOSSIBLE };
+    return { $_result: treasure && ItemsConst.f_isBaowu(slotOf(treasure)) ? change(treasure) : Refusal.IMPOSSIBLE };
   };
   answer(EqmBaowuSkillCMD, (role, ask) => ({
     $_bagType: ask.$_bagType,
@@ -316,14 +319,14 @@ export const equipmentServer: Feature = (server) => {
   };
   server.onCollect('improve', (collector) => {
     const { role, ask } = collector;
-    for (const $_part of Kind.$_EQM_TYPE_LIST_EQM) ask(EqmAllComposeCMD, { $_part });
+    for (const $_part of ItemsConst.$_EQM_TYPE_LIST_EQM) ask(EqmAllComposeCMD, { $_part });
     strengthenWhile(collector, (piece) => extraOf(piece, $_EXATTR_LEV) < role.values.f_level);
     refineAll(collector);
   });
   server.onCollect('equip', ({ role, ask }) => {
     const worthOf = (thing?: Thing) => (thing && findGood(thing.item)?.worth) || 0;
     for (const { pos } of fightersOf(role)) {
-      for (const slot of [...Kind.$_EQM_TYPE_LIST_EQM, ...Kind.$_EQM_TYPE_LIST_BW]) {
+      for (const slot of [...ItemsConst.$_EQM_TYPE_LIST_EQM, ...ItemsConst.$_EQM_TYPE_LIST_BW]) {
         const [best] = itemsOf(role)
           .filter((piece) => isPiece(piece) && slotOf(piece) === slot && !piece.pos)
           .sort((a, b) => worthOf(b) - worthOf(a));

@@ -1,4 +1,5 @@
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { FULL_RATE } from '../../../src/core/config/rates';
 import { EqmLabel } from '../../../src/hero/equipment/EqmConst';
 import {
   EqmBaseCVO,
@@ -17,19 +18,19 @@ import {
   type EquipmentKind,
   kindOfSlot,
   MAX_LEVELS,
-  Part,
+  MAX_REFINING,
+  MAX_STRENGTHENING,
+  PowerShare,
   piecePower,
   REFINE_AHEAD,
-  REFININGS,
   refineRate,
   STRENGTHEN_AHEAD,
-  STRENGTHENINGS,
   stepCost,
   strengthenRate,
 } from './balance';
 
 const REFINE_STONE = 40_000_031;
-const ESSENCE = 40_000_032;
+const TREASURE_REFINE_STONE = 40_000_032;
 const SLOTS = [1, 2, 3, 4];
 const TREASURES = [5, 6];
 const QUALITIES = [2, 3, 4, 5, 6, 7] as const;
@@ -41,7 +42,7 @@ type Slot = keyof typeof ATTRIBUTES;
 
 // Pieces
 
-interface PieceOf {
+interface PieceInfo {
   id: number;
   slot: Slot;
   quality: number;
@@ -53,7 +54,7 @@ interface PieceOf {
 }
 /** Role levels at which an average player wears treasures, by quality. */
 export const TREASURE_LEVELS: Readonly<Record<number, number>> = { 2: 40, 3: 50, 4: 60, 5: 70, 6: 85, 7: 100 };
-const pieces: readonly PieceOf[] = [
+const pieces: readonly PieceInfo[] = [
   ...SLOTS.flatMap((slot) =>
     TIERS.map((quality, i) => ({
       id: equipment(slot, i + 1),
@@ -80,11 +81,12 @@ export const bases = block(
   pieces.map(({ id, slot, quality, level, suit }) => {
     const power = piecePower(kindOfSlot(slot), level);
     // Choose the growth attributes so that strengthening and refining provide their share of the power at this level.
-    const growth = (part: number, rate: number) => attributes((power * part * 10_000) / rate, ATTRIBUTES[slot]);
+    const growth = (powerShare: number, rate: number) =>
+      attributes((power * powerShare * FULL_RATE) / rate, ATTRIBUTES[slot]);
     return {
       $_itemBase: id,
-      $_qhAttrVO: growth(Part.STRENGTHEN, strengthenRate(level)),
-      $_jlAttrVO: growth(Part.REFINE, refineRate(level / 10)),
+      $_qhAttrVO: growth(PowerShare.STRENGTHEN, strengthenRate(level)),
+      $_jlAttrVO: growth(PowerShare.REFINE, refineRate(level / 10)),
       $_suitId: suit,
       $_qhMaxlev: MAX_LEVELS[kindOfSlot(slot)][quality],
       $_jlMaxlev: MAX_LEVELS[kindOfSlot(slot)][quality] / 10,
@@ -95,7 +97,7 @@ export const bases = block(
 // The attributes that a piece has without any levels are a column of the table of items.
 for (const { id, slot, level, star } of pieces) {
   const item = findGood(id);
-  const $_attr = attributes(piecePower(kindOfSlot(slot), level) * Part.BASE, ATTRIBUTES[slot]);
+  const $_attr = attributes(piecePower(kindOfSlot(slot), level) * PowerShare.BASE, ATTRIBUTES[slot]);
   if (item) item.row = { ...item.row, $_attr, $_star: star };
 }
 
@@ -103,11 +105,11 @@ for (const { id, slot, level, star } of pieces) {
  * Bonus of a complete suit, relative to the power of its pieces. It is low, so that a better piece always makes the
  * hero stronger, even if it breaks up a suit.
  */
-const SUIT = 0.04;
+const SUIT_BONUS = 0.04;
 export const suits = block(
   EqmSuitCVO,
   TIERS.flatMap((_, i) => {
-    const bonus = 4 * piecePower('equipment', 10 * (i + 1)) * SUIT;
+    const bonus = 4 * piecePower('equipment', 10 * (i + 1)) * SUIT_BONUS;
     return [
       { $_suitId: i + 1, $_count: 2, $_attr: attributes(bonus / 3, 'hp') },
       { $_suitId: i + 1, $_count: 4, $_attr: attributes((2 * bonus) / 3, 'atk') },
@@ -125,14 +127,14 @@ const inQualities = (kind: EquipmentKind, level: number, cost: string) =>
   >;
 
 const strengthening = (kind: EquipmentKind) =>
-  levels(STRENGTHENINGS).map((n) => ({
+  levels(MAX_STRENGTHENING).map((n) => ({
     ...inQualities(kind, n, goods(Math.max(0.1, stepCost(kind, n - 1, n) * PRICE.STRENGTHEN), 'coin')),
     $_level: n,
     $_attrRate: strengthenRate(n),
     $_roleLev: Math.max(1, n - STRENGTHEN_AHEAD),
   }));
 const refining = (kind: EquipmentKind, stone: number) =>
-  levels(REFININGS).map((n) => {
+  levels(MAX_REFINING).map((n) => {
     const price = Math.max(5 * n, stepCost(kind, 10 * (n - 1), 10 * n) * PRICE.REFINE);
     return {
       ...inQualities(kind, 10 * n, goods(price, stone)),
@@ -149,19 +151,22 @@ export const losses = {
   /** From the sixth level on, refining a treasure also costs a copy of it. */
   bwJl: block(
     EqmBwJlLossRowCVO,
-    refining('treasures', ESSENCE).map((level) => ({ ...level, $_selfCnt: level.$_level > 5 ? 1 : 0 })),
+    refining('treasures', TREASURE_REFINE_STONE).map((level) => ({ ...level, $_selfCnt: level.$_level > 5 ? 1 : 0 })),
   ),
 };
 
 // There is a master level for every tenth strengthening level, and one for every refining level.
 
-function masters(kind: EquipmentKind, slots: number, every: number, part: number) {
+/**
+ * `step` is the number of levels between two master levels, and `share` the share of the power of all master levels.
+ */
+function masters(kind: EquipmentKind, slots: number, step: number, share: number) {
   return block(
     EqmDashiRowCVO,
-    levels(STRENGTHENINGS / 10).map((id) => ({
+    levels(MAX_STRENGTHENING / 10).map((id) => ({
       id,
-      $_needLev: id * every,
-      $_attr: attributes(slots * piecePower(kind, 10 * id) * Part.MASTER * part, 'atk', 'hp'),
+      $_needLev: id * step,
+      $_attr: attributes(slots * piecePower(kind, 10 * id) * PowerShare.MASTER * share, 'atk', 'hp'),
     })),
   );
 }

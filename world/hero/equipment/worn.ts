@@ -1,4 +1,5 @@
-import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { FULL_RATE } from '../../../src/core/config/rates';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { findGood } from '../../content/goods';
 import { piece } from '../../content/ids';
 import { kindOf } from '../../items/stores/kinds';
@@ -10,14 +11,15 @@ import { registerStrength } from '../lineup/strength';
 import { type EquipmentKind, kindOfSlot, MAX_LEVELS, refineRate, strengthenRate } from './balance';
 import { bases, masterRows, ROLLED, rolls, skills, suits, TREASURE_LEVELS } from './tables';
 
-const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_ATTR, $_EXATTR_BAOWU_SKILL_DRESS } = Kind;
+const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_ATTR, $_EXATTR_BAOWU_SKILL_DRESS } = ItemsConst;
 
 export const slotOf = (thing: Thing): number => kindOf(thing.item).type;
 export const qualityOf = (thing: Thing): number => findGood(thing.item)?.quality ?? 0;
 /** Returns the pieces that a battle position wears, optionally only the equipment or only the treasures. */
 export const wornAt = (role: Role, position: number, kind?: EquipmentKind): Thing[] =>
   itemsOf(role).filter(
-    (thing) => thing.store === Kind.$_EQUIE && thing.pos === position && (!kind || kindOfSlot(slotOf(thing)) === kind),
+    (thing) =>
+      thing.store === ItemsConst.$_EQUIE && thing.pos === position && (!kind || kindOfSlot(slotOf(thing)) === kind),
   );
 
 /**
@@ -26,7 +28,7 @@ export const wornAt = (role: Role, position: number, kind?: EquipmentKind): Thin
  */
 export function masterOf(role: Role, position: number, kind: EquipmentKind, isStrengthen: boolean) {
   const worn = wornAt(role, position, kind);
-  const slots = kind === 'treasures' ? Kind.$_EQM_TYPE_LIST_BW : Kind.$_EQM_TYPE_LIST_EQM;
+  const slots = kind === 'treasures' ? ItemsConst.$_EQM_TYPE_LIST_BW : ItemsConst.$_EQM_TYPE_LIST_EQM;
   const levels = worn.map((thing) => extraOf(thing, isStrengthen ? $_EXATTR_LEV : $_EXATTR_REFINE));
   const { eqmQh, bwQh, eqmJl, bwJl } = masterRows;
   const [qh, jl] = kind === 'treasures' ? [bwQh, bwJl] : [eqmQh, eqmJl];
@@ -35,19 +37,19 @@ export function masterOf(role: Role, position: number, kind: EquipmentKind, isSt
 }
 
 /** Multiplies the values in an attribute text by a rate per 10,000. */
-const part = (text: string, rate: number): string =>
-  text.replace(/,(\d+)/g, (_, value) => `,${Math.floor((Number(value) * rate) / 10_000)}`);
+const multiply = (text: string, rate: number): string =>
+  text.replace(/,(\d+)/g, (_, value) => `,${Math.floor((Number(value) * rate) / FULL_RATE)}`);
 
 function attributesOf(thing: Thing): string[] {
   const row = bases.rows.find((base) => base.$_itemBase === thing.item);
-  const dressed = thing.extras.filter(({ $_type }) => $_type === $_EXATTR_BAOWU_SKILL_DRESS);
-  const own = thing.extras.filter(({ $_type }) => $_type === $_EXATTR_ATTR);
+  const insertedSkills = thing.extras.filter(({ $_type }) => $_type === $_EXATTR_BAOWU_SKILL_DRESS);
+  const randomAttributes = thing.extras.filter(({ $_type }) => $_type === $_EXATTR_ATTR);
   return [
     findGood(thing.item)?.row?.$_attr ?? '',
-    part(row?.$_qhAttrVO ?? '', strengthenRate(extraOf(thing, $_EXATTR_LEV))),
-    part(row?.$_jlAttrVO ?? '', refineRate(extraOf(thing, $_EXATTR_REFINE))),
-    ...own.map(({ $_target, $_value }) => `${keys.get($_target)},${$_value}`),
-    ...dressed.map(({ $_value }) => skills.rows.find(({ id }) => id === $_value)?.$_attr ?? ''),
+    multiply(row?.$_qhAttrVO ?? '', strengthenRate(extraOf(thing, $_EXATTR_LEV))),
+    multiply(row?.$_jlAttrVO ?? '', refineRate(extraOf(thing, $_EXATTR_REFINE))),
+    ...randomAttributes.map(({ $_target, $_value }) => `${randomKeys.get($_target)},${$_value}`),
+    ...insertedSkills.map(({ $_value }) => skills.rows.find(({ id }) => id === $_value)?.$_attr ?? ''),
   ];
 }
 function suitsOf(worn: readonly Thing[]): string[] {
@@ -84,12 +86,13 @@ export function roll(server: GameServer, role: Role, treasure: Thing): void {
   });
   changeItem(server, role, treasure, { rolled: added });
 }
-const keys = new Map(ROLLED.map((key) => [valuesOf(`${key},1`)[0][0], key]));
+/** Keys of the random attributes by attribute id. */
+const randomKeys = new Map(ROLLED.map((key) => [valuesOf(`${key},1`)[0][0], key]));
 
 /** Gives a test role the usual equipment, but leaves out some of its last levels, so that the tester can add them. */
 export function giveUsualEquipment(server: GameServer, role: Role, level: number): void {
   const quality = Number(Object.entries(TREASURE_LEVELS).findLast(([, usual]) => usual <= level)?.[0] ?? 2);
-  for (const thing of itemsOf(role).filter(({ store }) => store === Kind.$_EQUIE)) {
+  for (const thing of itemsOf(role).filter(({ store }) => store === ItemsConst.$_EQUIE)) {
     const slot = slotOf(thing);
     if (slot > 6) continue;
     const item = slot > 4 ? piece(slot, quality) : thing.item;

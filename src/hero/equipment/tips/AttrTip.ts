@@ -12,7 +12,7 @@ const WIDTH = 433;
 const COLUMN = { x: [50, 240], y: 81, width: 180 };
 const LINE_SPACING = 10;
 /** Space between name and value. */
-const BETWEEN = ' '.repeat(9);
+const SEPARATOR = ' '.repeat(9);
 
 /** Tip with a title and a list of attributes in two columns. */
 export class AttrTip extends BaseTip2 {
@@ -50,7 +50,7 @@ export class AttrTip extends BaseTip2 {
 
   override f_setData(entries: readonly AttrVoInfo[], title: string, kind: number = AttrTip.$_TYPE_COMMON): void {
     this.$_titleTxt.f_text = title;
-    const lines = entries.map((entry) => `${entry.f_desc(false, null, BETWEEN)}\n`);
+    const lines = entries.map((entry) => `${entry.f_desc(false, null, SEPARATOR)}\n`);
     this.$_leftTxt.f_text = lines.filter((_, i) => i % 2 === 0).join('');
     this.$_rightTxt.f_text = lines.filter((_, i) => i % 2 === 1).join('');
     let bottom = COLUMN.y + Math.ceil(this.$_leftTxt.f_textHeight);

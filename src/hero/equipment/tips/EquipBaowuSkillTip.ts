@@ -23,7 +23,7 @@ import { EquipBaowuSkillTipSkin } from './skins';
 
 const COLUMNS = 5;
 /** Images with the text of the right button. */
-const LABELS = { open: 'label_btn2_jiesuo_png', set: 'label_btn2_xianqian_png', replace: 'label_btn2_fugai_png' };
+const LABELS = { open: 'label_btn2_jiesuo_png', insert: 'label_btn2_xianqian_png', replace: 'label_btn2_fugai_png' };
 const skills = () => GameManager.cvo.f_getEqmBaowuSkillDic();
 const eqm = () => models.eqm;
 
@@ -118,14 +118,19 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     this.$_score.digits = scoreDigits(item?.f_quality ?? 1);
     this.$_score.value = skill?.fc ?? 0;
 
-    const now = this.set;
-    const isLocked = eqm().f_isUnlock(info, socket);
-    this.f_drawCost(isLocked ? eqm().openCost(info) : now ? skills().f_dropCost(now.$_color) : null);
-    this.leftBtn.f_setGray(!now);
-    this.$_rightLabel.source = isLocked ? LABELS.open : now ? LABELS.replace : LABELS.set;
-    this.$_rightRed.visible = isLocked
-      ? eqm().openCost(info).f_isEnough()
-      : isImprovement(info, socket, skill?.id ?? 0);
+    const { currentSkill } = this;
+    this.leftBtn.f_setGray(!currentSkill);
+    // In spite of its name, `f_isUnlock` returns true for locked sockets.
+    if (eqm().f_isUnlock(info, socket)) {
+      const cost = eqm().openCost(info);
+      this.f_drawCost(cost);
+      this.$_rightLabel.source = LABELS.open;
+      this.$_rightRed.visible = cost.f_isEnough();
+    } else {
+      this.f_drawCost(currentSkill ? skills().f_dropCost(currentSkill.$_color) : null);
+      this.$_rightLabel.source = currentSkill ? LABELS.replace : LABELS.insert;
+      this.$_rightRed.visible = isImprovement(info, socket, skill?.id ?? 0);
+    }
   }
   private f_drawCost(cost: GainLossVO | null): void {
     this.$_costLayer.visible = !!cost;
@@ -138,11 +143,11 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
   // Actions
 
   /** The skill in the selected socket. */
-  private get set(): EqmBaowuSkillCVO | undefined {
+  private get currentSkill(): EqmBaowuSkillCVO | undefined {
     return skills().f_getCVOById(this.$_info?.f_getBaowuSkillMap().get(this.$_selectPosition) ?? 0);
   }
   private f_onSet(): void {
-    const { $_info: info, $_selectPosition: socket, set: now } = this;
+    const { $_info: info, $_selectPosition: socket, currentSkill } = this;
     if (!info) return;
     if (eqm().f_isUnlock(info, socket)) {
       askToOpenSocket(info);
@@ -150,15 +155,15 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     }
     const skill = skillOf(eqm().f_selectSkillInfo);
     const dress = () => skill && controls.$_equip.f_baowuSkillDress(info, socket, skill.id);
-    if (!skill) FloatMsg.f_show(word(now ? 'eqmIV37' : 'eqmIV32'));
-    else if (!eqm().f_isCanDress(info, skill.id, now ? socket : 0)) FloatMsg.f_show(word('eqmIV33'));
-    else if (now) askYesNo(word('eqmIV35'), dress);
+    if (!skill) FloatMsg.f_show(word(currentSkill ? 'eqmIV37' : 'eqmIV32'));
+    else if (!eqm().f_isCanDress(info, skill.id, currentSkill ? socket : 0)) FloatMsg.f_show(word('eqmIV33'));
+    else if (currentSkill) askYesNo(word('eqmIV35'), dress);
     else dress();
   }
   private f_onRemove(): void {
-    const { $_info: info, $_selectPosition: socket, set: now } = this;
-    if (!info || !now) return;
-    const cost = skills().f_dropCost(now.$_color);
+    const { $_info: info, $_selectPosition: socket, currentSkill } = this;
+    if (!info || !currentSkill) return;
+    const cost = skills().f_dropCost(currentSkill.$_color);
     askYesNo(word('eqmIV30', `${cost.f_colorName}*${cost.num}`), () => this.f_drop(info, socket, cost));
   }
   /**

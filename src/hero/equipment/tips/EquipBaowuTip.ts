@@ -18,9 +18,9 @@ import { f_checkSkillTip } from './SocketRow';
 import { drawSections, sectionsOf, teamOf, wearerName } from './sections';
 import { EquipBaowuTip2Skin } from './skins';
 
-const FOOT = 50;
+const BOTTOM_PADDING = 50;
 /** Horizontal centre of the score and its label. */
-const MIDDLE = 315;
+const SCORE_CENTRE = 315;
 const LABEL_WIDTH = 65;
 const DIGIT_WIDTH = 23;
 /**
@@ -90,7 +90,7 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
     return super.f_hide(outside);
   }
   override f_resize(): void {
-    if (this.$_bottomY) this.height = this.$_bottomY + FOOT;
+    if (this.$_bottomY) this.height = this.$_bottomY + BOTTOM_PADDING;
     super.f_resize();
     models.f_getGuide().f_afterResize(this);
   }
@@ -121,7 +121,7 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
   private drawScore(score: number, quality: number): void {
     this.$_scoreImg.visible = score !== 0;
     this.$_score.visible = score !== 0;
-    this.$_scoreImg.x = MIDDLE - (LABEL_WIDTH + DIGIT_WIDTH * `${score}`.length) / 2;
+    this.$_scoreImg.x = SCORE_CENTRE - (LABEL_WIDTH + DIGIT_WIDTH * `${score}`.length) / 2;
     this.$_score.x = this.$_scoreImg.x + LABEL_WIDTH;
     this.$_score.digits = scoreDigits(quality);
     this.$_score.value = score;

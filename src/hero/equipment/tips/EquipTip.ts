@@ -18,7 +18,7 @@ import { EquipTipSkin } from './skins';
 const MAX_HEIGHT = 720;
 /** If the sections are higher than this, the tip shows only one of the places where the player can get the item. */
 const MAX_HEIGHT_WITH_ALL_SOURCES = 620;
-const FOOT = 50;
+const BOTTOM_PADDING = 50;
 
 /** Tip of a piece of equipment. If a hero wears it, the player can replace it or take it off. */
 export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
@@ -90,8 +90,9 @@ export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
     this.drawSources(cvo, height);
   }
   private skills(cvo: ItemsCVO): Section[] {
-    const rolled = this.$_info ? this.$_info.f_skillArr : cvo.f_isBaowu() ? 'shop_desc_skill_attr' : '';
-    return rolled?.length ? [[EquipTipItem.$_TYPE_SKILL, [word('commonIV106'), rolled]]] : [];
+    const shopText = cvo.f_isBaowu() ? 'shop_desc_skill_attr' : '';
+    const skills = this.$_info ? this.$_info.f_skillArr : shopText;
+    return skills?.length ? [[EquipTipItem.$_TYPE_SKILL, [word('commonIV106'), skills]]] : [];
   }
   private drawSources(cvo: ItemsCVO, height: number): void {
     let bottom = this.$_scroller.y + this.$_scroller.height;
@@ -104,7 +105,7 @@ export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
       this.$_tujing?.f_dispose();
       this.$_tujing = null;
     }
-    this.height = bottom + FOOT;
+    this.height = bottom + BOTTOM_PADDING;
     this.f___resize();
   }
 

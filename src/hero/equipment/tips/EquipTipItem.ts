@@ -10,7 +10,7 @@ import type { EqmSkillCVO } from '../EqmSkillCVO';
 import { EqmTipAttrItem } from './EqmTipAttrItem';
 import { EqmTipSkillItem } from './EqmTipSkillItem';
 
-const FOOT = 5;
+const BOTTOM_PADDING = 5;
 const GAP = 4;
 
 const text = { x: 20, width: 476, size: 20, lineSpacing: 8, textColor: GameColor.$_DARK };
@@ -26,15 +26,15 @@ const EquipTipItemSkin = skin(
   },
 );
 
-type Bag = readonly [title: string, bag: AttrVO | null | undefined, factor: number];
+type Attributes = readonly [title: string, attributes: AttrVO | null | undefined, factor: number];
 /** Random attributes or skills of a piece. For an item in a shop, a key of `SHOP_TEXTS`. */
-type Rolled = readonly [title: string, entries: readonly ExattrItemsinfo[] | string];
+type RandomEntries = readonly [title: string, entries: readonly ExattrItemsinfo[] | string];
 /** Kind and content of a section. The content begins with the title. */
 export type Section =
-  | readonly [kind: 1 | 2 | 3 | 7, data: Bag]
+  | readonly [kind: 1 | 2 | 3 | 7, data: Attributes]
   | readonly [kind: 4, data: readonly [title: string, names: string, bonus: string]]
-  | readonly [kind: 5, data: Rolled]
-  | readonly [kind: 6, data: Rolled]
+  | readonly [kind: 5, data: RandomEntries]
+  | readonly [kind: 6, data: RandomEntries]
   | readonly [kind: 51, data: readonly [title: string, skills: readonly EqmSkillCVO[]]];
 type Row = EqmTipAttrItem | EqmTipSkillItem;
 
@@ -63,14 +63,15 @@ export class EquipTipItem extends skinned(Component, EquipTipItemSkin) {
     if (kind === EquipTipItem.$_TYPE_ATTR_SUIT) {
       [, this.$_namesTxt.html, this.$_txt.html] = data;
       this.$_txt.y = this.$_namesTxt.y + Math.ceil(this.$_namesTxt.textHeight) + text.lineSpacing;
-      this.height = this.$_txt.y + Math.ceil(this.$_txt.textHeight) + FOOT + GAP;
+      this.height = this.$_txt.y + Math.ceil(this.$_txt.textHeight) + BOTTOM_PADDING + GAP;
     } else if (kind === EquipTipItem.$_TYPE_SKILL_BAOWU) this.stack(data[1].map(skillRow), 1);
     else if (kind === EquipTipItem.$_TYPE_SKILL || kind === EquipTipItem.$_TYPE_ATTR_RANDOM) {
       this.stack(typeof data[1] === 'string' ? [shopRow(data[1])] : data[1].map((entry) => attributeRow(entry)), 1);
     } else {
-      const [, bag, factor] = data;
-      const ids = kind === EquipTipItem.$_TYPE_ATTR_JINGLING ? AttrType.$_ATTR_PER_BASE_LIST : (bag?.f_keys ?? []);
-      const rows = ids.map((id) => attributeRow(bag, id, factor));
+      const [, attributes, factor] = data;
+      const ids =
+        kind === EquipTipItem.$_TYPE_ATTR_JINGLING ? AttrType.$_ATTR_PER_BASE_LIST : (attributes?.f_keys ?? []);
+      const rows = ids.map((id) => attributeRow(attributes, id, factor));
       this.stack(rows, 2);
     }
   }
@@ -82,7 +83,7 @@ export class EquipTipItem extends skinned(Component, EquipTipItemSkin) {
       row.y = y;
       if (i % columns === columns - 1 || i === rows.length - 1) y += row.height + GAP;
     }
-    this.height = this.$_rowLayer.y + y + FOOT;
+    this.height = this.$_rowLayer.y + y + BOTTOM_PADDING;
   }
 }
 
@@ -91,9 +92,9 @@ function attributeRow(...data: Parameters<EqmTipAttrItem['f_setData']>): EqmTipA
   row.f_setData(...data);
   return row;
 }
-function shopRow(marker: string): EqmTipAttrItem {
+function shopRow(key: string): EqmTipAttrItem {
   const row = new EqmTipAttrItem();
-  row.f_setShopDesc(word(SHOP_TEXTS[marker] ?? marker));
+  row.f_setShopDesc(word(SHOP_TEXTS[key] ?? key));
   return row;
 }
 function skillRow(skill: EqmSkillCVO): EqmTipSkillItem {

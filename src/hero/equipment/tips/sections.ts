@@ -56,20 +56,20 @@ function suitOf({ cvo, info, team }: TipContent): Section[] {
   const size = cvo.f_isBaowu() ? 2 : 4;
   const position = info?.pos ?? 0;
   let worn = 0;
-  const names = members.map((item, i) => {
+  const names = members.map((item) => {
     const member = GameManager.cvo.f_getItem().f_getCvo(item);
     const isWorn = position > 0 && !!member && team.f_getEqmItem(position, member.$_type)?.f_base_id === item;
     if (isWorn) worn++;
-    const separator = i ? (i % 2 ? '  ' : '\n') : '';
-    return separator + ((isWorn ? member.f_colorName : member?.f_name) ?? '');
+    return (isWorn ? member.f_colorName : member?.f_name) ?? '';
   });
+  const lines = Array.from({ length: Math.ceil(names.length / 2) }, (_, i) => names.slice(2 * i, 2 * i + 2).join('  '));
   const bonuses = Array.from({ length: size }, (_, i) => i + 1).flatMap((count) => {
     const bonus = table.f_getSuitAttr(suit, count);
     if (!bonus) return [];
     const line = word('commonIV81', count, bonus.f_getAttrShowStr());
     return count <= worn ? HtmlUtil_T.f_addColorTag(line, GameColor.$_GREEN) : line;
   });
-  return [[EquipTipItem.$_TYPE_ATTR_SUIT, [word('commonIV80', worn, size), names.join(''), bonuses.join('\n')]]];
+  return [[EquipTipItem.$_TYPE_ATTR_SUIT, [word('commonIV80', worn, size), lines.join('\n'), bonuses.join('\n')]]];
 }
 
 /** Removes the previous sections from the layer and draws these ones. Returns their total height. */

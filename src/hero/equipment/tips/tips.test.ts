@@ -52,7 +52,7 @@ describe('the tip of a piece', () => {
     return tip;
   }
 
-  it('shows attributes, suit and wearer of a worn piece, and takes it off', () => {
+  it('describes a worn piece, which the player can take off', () => {
     const sword = worn(equipment(1, 4), 20, 2);
     worn(equipment(2, 4));
     worn(equipment(3, 5));
@@ -76,7 +76,7 @@ describe('the tip of a piece', () => {
     expect(Manager_T.$_view.f_isOpenning(ViewId.WEAR_EQM)).toBe(true);
   });
 
-  it("shows no level or buttons for an item, and no buttons for another player's piece", () => {
+  it("shows buttons only for the player's own pieces", () => {
     worn(equipment(1, 4), 20);
     const tip = show(row(equipment(1, 4)), { $_isShowBtn: true });
     expect([titles(tip).length, game.sees('$_heroTxt'), game.sees('$_btn1Back')]).toEqual([2, false, false]);
@@ -94,7 +94,7 @@ describe('the tip of a treasure', () => {
     game.run(400);
   };
 
-  it('opens the next socket for its price, whichever locked one is tapped', () => {
+  it('opens the next socket when the player taps any locked one', () => {
     worn(piece(5, 7));
     inBag(DRILL, 2);
     open();
@@ -112,7 +112,7 @@ describe('the tip of a treasure', () => {
     ]);
   });
 
-  it('leads to the skills, and shows its buttons again after the return', () => {
+  it('is shown again when the player closes the skills', () => {
     worn(piece(5, 7));
     open();
     game.tap('$_skillClickBtn2');
@@ -124,7 +124,7 @@ describe('the tip of a treasure', () => {
     expect([held(5), $_view.f_isOpenning(ViewId.EQUIP_BAOWU_TIP)]).toEqual([undefined, false]);
   });
 
-  it('shows no sockets for an item, and reopens the list of gained items when closed', () => {
+  it('returns to the window of gained items when it closes', () => {
     game.open(ViewId.GONG_XI_HUO_DE).f_setData?.([]);
     models.eqm.f_gxhdData([], 0, null);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
@@ -136,7 +136,7 @@ describe('the tip of a treasure', () => {
   });
 });
 
-describe('the skills of a treasure', () => {
+describe('the screen with the skills of a treasure', () => {
   const sockets = () => [...held(5).f_getBaowuSkillMap().values()];
   beforeEach(() => {
     worn(piece(5, 7));
@@ -146,7 +146,7 @@ describe('the skills of a treasure', () => {
     game.open(ViewId.EQUIP_BAOWU_SKILL_TIP, held(5), 0);
   }
 
-  it('can be inserted and replaced, but only one of each type', () => {
+  it('inserts and replaces skills', () => {
     // The third skill fits only treasures of the other slot.
     open(11, 12, 53);
     expect([game.text('$_skillName'), game.sees('$_clickImg', 2)]).toEqual(['中阶锋锐', false]);
@@ -165,7 +165,7 @@ describe('the skills of a treasure', () => {
     expect([sockets(), game.server.received(EqmBaowuSkillDressCMD).length]).toEqual([[12, 0, -1, -1], 2]);
   });
 
-  it('explains that there are no skills in the bag', () => {
+  it('tells the player that the bag contains no skills', () => {
     open();
     expect(game.text('$_skillDesc')).toBe('背包中没有可镶嵌的技能');
     game.tap('$_leftBtn');
@@ -173,7 +173,7 @@ describe('the skills of a treasure', () => {
     expect(game.toasts()).toEqual(['没有可镶嵌的技能']);
   });
 
-  it('are removed with tongs or, after a confirmation, with diamonds', () => {
+  it('removes skills for diamonds if the player lacks the item for it', () => {
     setValues(game.world, game.role, { f_gold: 1000 });
     open(11, 21);
     const { $_equip } = controls;
@@ -194,7 +194,7 @@ describe('the skills of a treasure', () => {
   });
 });
 
-it('sections show random attributes, general texts for shop items, and skills', () => {
+it('the sections of a tip show random attributes and skills', () => {
   const tip = Manager_T.$_tip.f_show(EquipTip);
   const entry = { $_type: ItemsConst.$_EXATTR_ATTR, $_target: 102, $_value: 50, $_desc: '5' };
   drawSections(tip.$_scroller.viewport, [

@@ -15,7 +15,8 @@ const OFFSET = 10;
 /**
  * Data that `f_setData` accepts: a cost, an item of the player, a table row or id of an item, or item, count and owner.
  */
-type Shown = GainLossVO | ItemsModelInfo | ItemsCVO | number | readonly [item: number, count: number, roleName: string];
+type IconData =
+  GainLossVO | ItemsModelInfo | ItemsCVO | number | readonly [item: number, count: number, roleName: string];
 
 /**
  * Icon of a piece on the compose screen. By default, it is in the list of pieces that can be composed, and a tap
@@ -54,13 +55,13 @@ export class ComposeItemDiamond extends Diamond implements ListItem {
     this.f_isShowTip = v;
   }
 
-  override f_setData(shown: Shown): void {
-    if (shown instanceof ItemsModelInfo) this.f_info = shown;
-    else if (shown instanceof GainLossVO) this.showItem(shown.$_baseId, shown.num);
-    else if (shown instanceof ItemsCVO || typeof shown === 'number') this.cvo = shown;
+  override f_setData(data: IconData): void {
+    if (data instanceof ItemsModelInfo) this.f_info = data;
+    else if (data instanceof GainLossVO) this.showItem(data.$_baseId, data.num);
+    else if (data instanceof ItemsCVO || typeof data === 'number') this.cvo = data;
     else {
-      this.showItem(shown[0], shown[1]);
-      this.$_roleName = shown[2];
+      this.showItem(data[0], data[1]);
+      this.$_roleName = data[2];
     }
     this.f_drawMark();
     this.f_invalidCompose();

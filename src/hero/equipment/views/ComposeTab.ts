@@ -25,10 +25,10 @@ export class ComposeTab extends skinned(EUIView_T, ZbhcTabSkin) {
     this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_showRed);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN], this.f_showRed);
   }
-  f_setData(part: number, index: number): void {
-    this.$_part = part;
+  f_setData(slot: number, index: number): void {
+    this.$_part = slot;
     this.$_index = index;
-    this.$_iconImg.source = icons[part - 1];
+    this.$_iconImg.source = icons[slot - 1];
     this.f_showRed();
   }
   f_setSelect(selected: number): void {

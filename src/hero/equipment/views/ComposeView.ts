@@ -52,17 +52,17 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     this.$_list.f_paddingV = 18;
     list.f_container = this.$_list;
 
-    this.$_tabs = this.own(this.parts.map((part, i) => this.makeTab(part, i)));
+    this.$_tabs = this.own(this.slots.map((slot, i) => this.makeTab(slot, i)));
     this.f_drawData();
   }
-  private makeTab(part: number, index: number): ComposeTab {
+  private makeTab(slot: number, index: number): ComposeTab {
     const tab = new ComposeTab();
     tab.$_onClick = (i) => {
       this.f_selectTab = i;
     };
     tab.f_move(103 + 147 * index, 701);
     this.addChild(tab);
-    tab.f_setData(part, index);
+    tab.f_setData(slot, index);
     return tab;
   }
   override f_addEvent(): void {
@@ -74,7 +74,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
   }
 
   /** Slots for which pieces can be composed. */
-  private get parts(): number[] {
+  private get slots(): number[] {
     return [...GameManager.cvo.f_getEqmCompose().f_getAllInfo().keys()];
   }
   private get step(): EqmComposeCVO | undefined {
@@ -83,7 +83,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
   /** Maximum number of products for which the player has enough material. */
   private get maxCount(): number {
     const { step } = this;
-    return step ? Math.floor(held(step) / step.$_costNum) : 0;
+    return step ? Math.floor(heldMaterial(step) / step.$_costNum) : 0;
   }
 
   override f_dispose(): void {
@@ -114,7 +114,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     this.f_drawView();
   }
   f_getSortItems(): number[] {
-    const steps = GameManager.cvo.f_getEqmCompose().f_getPartInfo(this.parts[this.tab])?.values() ?? [];
+    const steps = GameManager.cvo.f_getEqmCompose().f_getPartInfo(this.slots[this.tab])?.values() ?? [];
     return Array.from(steps, (step) => step.$_nextId);
   }
   f_drawView(): void {
@@ -131,8 +131,8 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     const items = GameManager.cvo.f_getItem();
     this.$_nameTxt1.html = items.f_getCvo(step.$_itemId)?.f_colorName ?? '';
     this.$_nameTxt2.html = items.f_getCvo(step.$_nextId)?.f_colorName ?? '';
-    this.$_progressImg.width = Math.floor(BAR_WIDTH * Math.min(held(step) / step.$_costNum, 1));
-    this.$_progressTxt.text = `${held(step)}/${step.$_costNum}`;
+    this.$_progressImg.width = Math.floor(BAR_WIDTH * Math.min(heldMaterial(step) / step.$_costNum, 1));
+    this.$_progressTxt.text = `${heldMaterial(step)}/${step.$_costNum}`;
   }
   /** Redraws the material, and reduces the chosen number of products if there is not enough material left. */
   private drawHeld(): void {
@@ -178,10 +178,10 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     controls.$_equip.f_compose(step.$_nextId, Math.max(1, count));
   }
   f_onComposeAll(): void {
-    const part = this.parts[this.tab];
+    const slot = this.slots[this.tab];
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_ALL_COMPOSE, true)) return;
-    if (models.eqm.f_composePartRed(part, true)) open(ViewId.EQUIP_COMPOSE_TIPS, part);
+    if (models.eqm.f_composePartRed(slot, true)) open(ViewId.EQUIP_COMPOSE_TIPS, slot);
   }
 }
 
-const held = (step: EqmComposeCVO): number => models.f_getItems().f_getCountByBase(step.$_itemId);
+const heldMaterial = (step: EqmComposeCVO): number => models.f_getItems().f_getCountByBase(step.$_itemId);

@@ -8,7 +8,7 @@ import { AttrVO } from '../../attributes/AttrVO';
 import { EqmDashiActiveSkin } from '../skins';
 
 const EFFECT = 'juese_jhcg_eff';
-const LINE = 40;
+const LINE_HEIGHT = 40;
 
 /** Announces a new master level and its bonus. */
 export class EqmDashiActive extends skinned(ScreenView, EqmDashiActiveSkin) {
@@ -24,25 +24,20 @@ export class EqmDashiActive extends skinned(ScreenView, EqmDashiActiveSkin) {
     this.$_aniLayer.addChild(effect.f_layers[0]);
   }
 
-  f_setData(slot: number, isStrengthen: boolean, before: number, now: number): void {
+  f_setData(slot: number, isStrengthen: boolean, oldLevel: number, newLevel: number): void {
     const table = GameManager.cvo.f_getEqm();
     const masters = isStrengthen ? table.qhDashiOf(slot) : table.jlDashiOf(slot);
-    const [old, fresh] = [masters.f_getAttr(before), masters.f_getAttr(now)];
-    const ids = ((old ?? fresh)?.f_keys ?? []).slice(0, 4);
-    const values = (bag: typeof old) =>
-      ids.map((id) => AttrVO.f_getValueShowString(id, 1, bag?.f_getAttrValue(id) ?? 0));
-    this.$_frame.height = 130 + LINE * (ids.length + 1);
-    const title = ItemsConst.f_isBaowu(slot)
-      ? isStrengthen
-        ? 'eqmIV7'
-        : 'eqmIV8'
-      : isStrengthen
-        ? 'eqmIV3'
-        : 'eqmIV4';
+    const [oldAttributes, newAttributes] = [masters.f_getAttr(oldLevel), masters.f_getAttr(newLevel)];
+    const ids = ((oldAttributes ?? newAttributes)?.f_keys ?? []).slice(0, 4);
+    const values = (attributes: AttrVO | undefined) =>
+      ids.map((id) => AttrVO.f_getValueShowString(id, 1, attributes?.f_getAttrValue(id) ?? 0));
+    this.$_frame.height = 130 + LINE_HEIGHT * (ids.length + 1);
+    const [strengthenTitle, refineTitle] = ItemsConst.f_isBaowu(slot) ? ['eqmIV7', 'eqmIV8'] : ['eqmIV3', 'eqmIV4'];
+    const title = isStrengthen ? strengthenTitle : refineTitle;
     const { $_attr } = controls;
     this.$_attr1DescTxt.text = [word(title), ...ids.map((id) => $_attr.f_getAttrName(id))].join('\n');
-    this.$_attr1Txt.text = [word('eqmIV20', before), ...values(old)].join('\n');
-    this.$_attr1AddTxt.text = [word('eqmIV20', now), ...values(fresh)].join('\n');
+    this.$_attr1Txt.text = [word('eqmIV20', oldLevel), ...values(oldAttributes)].join('\n');
+    this.$_attr1AddTxt.text = [word('eqmIV20', newLevel), ...values(newAttributes)].join('\n');
 
     const { $_attrImg1, $_attrImg2, $_attrImg3, $_attrImg4 } = this;
     const { $_arrowImg1, $_arrowImg2, $_arrowImg3, $_arrowImg4 } = this;

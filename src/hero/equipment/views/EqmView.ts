@@ -1,5 +1,6 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { OpenCVO } from '../../../core/config/OpenCVO';
+import { FULL_RATE } from '../../../core/config/rates';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -39,7 +40,7 @@ import { EquipDiamond } from './EquipDiamond';
 import type { GrowthRow } from './GrowthRow';
 import { HeroEqmItem } from './HeroEqmItem';
 
-interface TabLook {
+interface TabInfo {
   rule: number;
   isStrengthen: boolean;
   slots: readonly number[];
@@ -50,7 +51,7 @@ interface TabLook {
   need: string;
 }
 const { $_EQM_TYPE_LIST_EQM, $_EQM_TYPE_LIST_BW } = ItemsConst;
-const tabs: Readonly<Record<EqmTab, TabLook>> = {
+const tabs: Readonly<Record<EqmTab, TabInfo>> = {
   [EqmTab.$_TAB_QH_EQM]: {
     rule: OpenCVO.$_EQM_QH_EQM,
     isStrengthen: true,
@@ -89,14 +90,14 @@ const isTabOpen = (tab: EqmTab) => OpenCVO.f_isOpenOne(tabs[tab].rule);
 const POSITIONS = Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1);
 
 /** Width of the frame around the selected slot, in pixels. */
-const RIM = 8;
-const LOSS_WIDTH = 155;
-const LOSSES = 3;
+const FRAME_WIDTH = 8;
+const COST_WIDTH = 155;
+const MAX_VISIBLE_COSTS = 3;
 /** Horizontal positions of the growth and the costs. For refining, they swap places. */
-const LEFT = 22;
-const RIGHT = 368;
+const LEFT_X = 22;
+const RIGHT_X = 368;
 /** Distance between the corner and the centre of most effect images, in pixels. */
-const EFFECT = 340;
+const EFFECT_CENTRE = 340;
 
 /** The forge, which strengthens and refines the equipment of the battle positions. */
 export class EqmView extends skinned(ScreenView, EqmViewSkin) {
@@ -118,27 +119,27 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   /** Effects by name, and the effects over the icons by slot. */
   $_eqmUpAnis: Map<string | number, Animation_T> = new Map();
 
-  private get look(): TabLook {
+  private get tabInfo(): TabInfo {
     return tabs[this.$_tabType];
   }
   private get isTreasure(): boolean {
-    return this.look.slots === $_EQM_TYPE_LIST_BW;
+    return this.tabInfo.slots === $_EQM_TYPE_LIST_BW;
   }
   private levelOf(piece: ItemsModelInfo): number {
-    return this.look.isStrengthen ? piece.f_level : piece.f_refine;
+    return this.tabInfo.isStrengthen ? piece.f_level : piece.f_refine;
   }
-  private worn(slot: number): ItemsModelInfo | null {
+  private wornPiece(slot: number): ItemsModelInfo | null {
     return models.f_getItems().f_getEqmStore().f_getItem(this.$_heroPos, slot) ?? null;
   }
   /** Returns whether the piece can gain a level now. If not, and if `show` is true, a message tells the player why. */
   private canGrow(piece: ItemsModelInfo | null, show = false): boolean {
     const items = models.f_getItems();
-    return this.look.isStrengthen ? items.f_isEqmQhRed(piece, show) : items.f_isEqmJlRed(piece, show);
+    return this.tabInfo.isStrengthen ? items.f_isEqmQhRed(piece, show) : items.f_isEqmJlRed(piece, show);
   }
   /** Returns whether the piece has reached its highest level or the highest one that the role level allows. */
   private isAtLimit(piece: ItemsModelInfo): boolean {
     const items = models.f_getItems();
-    const { isStrengthen } = this.look;
+    const { isStrengthen } = this.tabInfo;
     const limit = isStrengthen ? items.f_qhLevLimit(!this.isTreasure) : items.f_jlLevLimit(!this.isTreasure);
     return this.levelOf(piece) >= Math.min(limit, items.f_getMaxLev(piece, isStrengthen));
   }
@@ -152,6 +153,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
       bar.f_addBtn(MoneyConst.$_MONEY_GOLD);
       bar.f_addBtn(MoneyConst.$_MONEY_COIN);
     });
+    // A call with more than three values opens the first tab.
     if (more.length) this.f_setData(EqmTab.$_TAB_QH_EQM);
     else this.f_setData(tab, position, slot);
   }
@@ -182,7 +184,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   private findWearer(): void {
     const { f_hero } = models;
     const store = models.f_getItems().f_getEqmStore();
-    const wears = (position: number) => this.look.slots.some((slot) => store.f_getItem(position, slot));
+    const wears = (position: number) => this.tabInfo.slots.some((slot) => store.f_getItem(position, slot));
     if (!wears(f_hero.f_selectPos)) f_hero.f_selectPos = POSITIONS.find(wears) ?? f_hero.f_selectPos;
   }
 
@@ -203,7 +205,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.makeIcons();
 
     this.$_lossList = this.own($_pool.f_create<ScrollerContainer2>(ScrollerContainer2));
-    this.$_lossList.f_initialize(EqmLossItem, LOSS_WIDTH, 150);
+    this.$_lossList.f_initialize(EqmLossItem, COST_WIDTH, 150);
     this.$_lossScroller.f_container = this.$_lossList;
     rowsIn(this.$_scroller, HeroEqmItem).show(POSITIONS);
 
@@ -275,8 +277,8 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   // Selection
 
   f_onBeforeTab(button: EUIButton, isTap: boolean): boolean {
-    const look = tabs[button.$_id as EqmTab];
-    return !!look && OpenCVO.f_isOpenOne(look.rule, isTap);
+    const tabInfo = tabs[button.$_id as EqmTab];
+    return !!tabInfo && OpenCVO.f_isOpenOne(tabInfo.rule, isTap);
   }
   f_onTab(button: EUIButton | undefined): void {
     if (!button || button.$_id === this.$_tabType) return;
@@ -286,7 +288,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   }
   f_onSlot(slot: number): void {
     this.$_eqmPos = slot;
-    this.$_eqmInfo = this.worn(slot);
+    this.$_eqmInfo = this.wornPiece(slot);
     this.drawLater(this.f_drawSelect);
   }
   f_onClose(): void {
@@ -303,7 +305,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.$_heroPos = f_hero.f_selectPos;
     this.$_heroInfo = f_hero.f_getSelectHero() ?? null;
     this.chooseSlot();
-    const { isStrengthen } = this.look;
+    const { isStrengthen } = this.tabInfo;
     for (const part of [this.$_needQhImg, this.$_btn1Label1, this.$_btn2Label1]) part.visible = isStrengthen;
     for (const part of [this.$_needJlImg, this.$_btn1Label2, this.$_btn2Label2]) part.visible = !isStrengthen;
     for (const dot of [this.$_btnTab0Red, this.$_btnTab1Red, this.$_btnTab2Red, this.$_btnTab3Red]) {
@@ -315,35 +317,35 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.f_checkShowGuide();
   }
   private chooseSlot(): void {
-    const { slots } = this.look;
+    const { slots } = this.tabInfo;
     if (this.$_chkSelect && this.$_heroInfo) {
       this.$_chkSelect = false;
-      this.$_eqmPos = slots.find((slot) => this.canGrow(this.worn(slot))) ?? slots[0];
+      this.$_eqmPos = slots.find((slot) => this.canGrow(this.wornPiece(slot))) ?? slots[0];
     }
     if (!slots.includes(this.$_eqmPos)) [this.$_eqmPos] = slots;
-    this.$_eqmInfo = this.worn(this.$_eqmPos);
+    this.$_eqmInfo = this.wornPiece(this.$_eqmPos);
   }
 
   f_drawIcons(): void {
-    const { isTreasure, look } = this;
+    const { isTreasure, tabInfo } = this;
     this.$_iconImg1.visible = isTreasure;
     this.$_iconImg2.visible = isTreasure;
     for (const icon of this.$_iconList) {
-      const isShown = look.slots.includes(icon.f_position);
+      const isShown = tabInfo.slots.includes(icon.f_position);
       icon.visible = isShown;
       // Draw it even if empty, because this also removes the glow of the previous piece.
-      this.drawIcon(icon, isShown ? this.worn(icon.f_position) : null);
+      this.drawIcon(icon, isShown ? this.wornPiece(icon.f_position) : null);
     }
     this.$_iconImg1.source = this.frameOf(5);
     this.$_iconImg2.source = this.frameOf(6);
   }
   private frameOf(slot: number): string {
-    return ItemsConst.f_getBwIconBack(this.worn(slot)?.f_quality ?? 0);
+    return ItemsConst.f_getBwIconBack(this.wornPiece(slot)?.f_quality ?? 0);
   }
   private drawIcon(icon: EquipDiamond, piece: ItemsModelInfo | null): void {
     icon.f_info = piece;
-    icon.f_hideQh = !this.look.isStrengthen;
-    icon.f_hideJl = this.look.isStrengthen;
+    icon.f_hideQh = !this.tabInfo.isStrengthen;
+    icon.f_hideJl = this.tabInfo.isStrengthen;
     icon.f_invalidQh();
     icon.f_invalidJl();
   }
@@ -353,28 +355,28 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.$_iconImg.visible = this.isTreasure;
     this.$_iconImg.source = this.frameOf(this.$_eqmPos);
     const selected = this.$_iconList[this.$_eqmPos - 1];
-    this.$_selectImg.x = selected.x - RIM;
-    this.$_selectImg.y = selected.y - RIM;
+    this.$_selectImg.x = selected.x - FRAME_WIDTH;
+    this.$_selectImg.y = selected.y - FRAME_WIDTH;
     this.f_drawInfo();
     this.f_drawLoss();
   }
 
   f_drawInfo(): void {
-    const { $_eqmInfo: piece, look } = this;
+    const { $_eqmInfo: piece, tabInfo } = this;
     for (const part of [this.$_infoLayer, this.$_costLayer, this.$_nameBack]) part.visible = !!piece;
     this.$_wearDescTxt.visible = !piece;
-    this.$_btn1?.f_setGray(!look.slots.some((slot) => this.worn(slot)));
+    this.$_btn1?.f_setGray(!tabInfo.slots.some((slot) => this.wornPiece(slot)));
     this.$_btn2?.f_setGray(!piece);
     if (piece?.cvo) {
       this.$_nameTxt.html = piece.cvo.f_colorName;
       this.f_drawGrowth(piece);
     } else this.$_wearDescTxt.html = word(this.isTreasure ? 'eqmIV25' : 'eqmIV24');
-    this.$_infoLayer.x = look.isStrengthen ? LEFT : RIGHT;
-    this.$_costLayer.x = look.isStrengthen ? RIGHT : LEFT;
+    this.$_infoLayer.x = tabInfo.isStrengthen ? LEFT_X : RIGHT_X;
+    this.$_costLayer.x = tabInfo.isStrengthen ? RIGHT_X : LEFT_X;
     this.f_drawDashi();
   }
   private f_drawGrowth(piece: ItemsModelInfo): void {
-    const { isStrengthen } = this.look;
+    const { isStrengthen } = this.tabInfo;
     const table = GameManager.cvo.f_getEqm();
     const slot = piece.cvo?.$_type ?? 0;
     const maxLevel = models.f_getItems().f_getMaxLev(piece, isStrengthen);
@@ -388,8 +390,8 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     if (!growth || id === undefined) return;
     const rates = isStrengthen ? table.qhLossOf(slot) : table.jlLossOf(slot);
     const value = (at: number) => {
-      const part = Math.floor((growth.f_getAttrValue(id) * rates.f_getAttrRate(at)) / 10_000);
-      return AttrVO.f_getValueShowString(id, 1, part);
+      const gained = Math.floor((growth.f_getAttrValue(id) * rates.f_getAttrRate(at)) / FULL_RATE);
+      return AttrVO.f_getValueShowString(id, 1, gained);
     };
     showAttribute(this.$_attrRow, id, value(level), hasNext ? value(level + 1) : null);
   }
@@ -397,7 +399,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   /** Draws the current and the next master level of the slots in this tab. */
   f_drawDashi(): void {
     const { isTreasure } = this;
-    const { isStrengthen, master, need, slots } = this.look;
+    const { isStrengthen, master, need, slots } = this.tabInfo;
     const { eqm } = models;
     const info = eqm.f_getDashiInfo(this.$_heroPos);
     const [qh, jl] = isTreasure ? [info.$_bwQhDashiId, info.$_bwJlDashiId] : [info.$_eqmQhDashiId, info.$_eqmJlDashiId];
@@ -427,14 +429,14 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
       ...[this.$_iconRed4, this.$_iconRed5, this.$_iconRed6],
     ];
     for (const [i, dot] of reds.entries()) {
-      dot.visible = this.look.slots.includes(i + 1) && this.canGrow(this.worn(i + 1));
+      dot.visible = this.tabInfo.slots.includes(i + 1) && this.canGrow(this.wornPiece(i + 1));
     }
     this.$_needLayer.visible = false;
     this.$_yimanjiImg.visible = false;
     this.$_canupGroup.visible = false;
     const { $_eqmInfo: piece } = this;
     if (!piece) return;
-    const { isStrengthen } = this.look;
+    const { isStrengthen } = this.tabInfo;
     const items = models.f_getItems();
     if (this.levelOf(piece) >= items.f_getMaxLev(piece, isStrengthen)) this.$_yimanjiImg.visible = true;
     else if (this.isAtLimit(piece)) this.f_drawRoleLevel(items.f_getUpRoleLev(piece, isStrengthen));
@@ -449,7 +451,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     }
     const { $_canupNum: number } = this;
     number.f_update(level, NumImageConfig.$_TYPE_FIGHT2);
-    $_canupImg.source = this.look.isStrengthen ? 'label_eqm_kjxqh_png' : 'label_eqm_kjxjl_png';
+    $_canupImg.source = this.tabInfo.isStrengthen ? 'label_eqm_kjxqh_png' : 'label_eqm_kjxjl_png';
     $_canupImg.x = number.x + number.width + 2;
     $_canupGroup.visible = true;
   }
@@ -457,17 +459,17 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     const table = GameManager.cvo.f_getEqm();
     const slot = piece.cvo?.$_type ?? 0;
     const next = this.levelOf(piece) + 1;
-    if (this.look.isStrengthen) return table.f_qhLoss(slot, piece.f_quality, next) ?? [];
+    if (this.tabInfo.isStrengthen) return table.f_qhLoss(slot, piece.f_quality, next) ?? [];
     const copies = this.isTreasure ? table.$_bwJlLoss.f_getSelfCnt(next, piece.f_base_id) : undefined;
     return [...(table.f_jlLoss(slot, piece.f_quality, next) ?? []), ...(copies ? [copies] : [])];
   }
   private f_drawCosts(costs: readonly GainLossVO[]): void {
     const scroller = this.$_lossScroller;
-    const width = LOSS_WIDTH * Math.min(LOSSES, costs.length);
+    const width = COST_WIDTH * Math.min(MAX_VISIBLE_COSTS, costs.length);
     this.$_needLayer.visible = true;
     scroller.x = Math.floor((this.$_needBack.width - width * scroller.scaleX) / 2);
     scroller.width = width + 20;
-    scroller.scrollPolicyH = costs.length > LOSSES ? 'on' : 'off';
+    scroller.scrollPolicyH = costs.length > MAX_VISIBLE_COSTS ? 'on' : 'off';
     this.$_lossList?.f_setDataProvider(costs);
   }
 
@@ -480,7 +482,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   }
   /** Levels up all pieces in this tab that have the lowest level. */
   private sendLowest(): void {
-    const worn = this.look.slots.flatMap((slot) => this.worn(slot) ?? []);
+    const worn = this.tabInfo.slots.flatMap((slot) => this.wornPiece(slot) ?? []);
     const pieces = worn.filter((piece) => !this.isAtLimit(piece));
     if (!pieces.length && worn.length) {
       // Send a piece anyway, because the check tells the player why it cannot go further.
@@ -499,15 +501,16 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   }
   /** Checks the cost of the first piece only. The server checks every piece. */
   private send(pieces: readonly ItemsModelInfo[], button: EUIButton | null): void {
-    const [lead = null] = pieces;
-    if (!this.canGrow(lead, true) || !lead) {
+    const [firstPiece = null] = pieces;
+    if (!this.canGrow(firstPiece, true) || !firstPiece) {
       button?.f_stopLongClick();
       return;
     }
-    if (!this.$_eqmInfo || this.levelOf(this.$_eqmInfo) !== this.levelOf(lead)) this.f_onSlot(lead.cvo?.$_type ?? 0);
+    if (!this.$_eqmInfo || this.levelOf(this.$_eqmInfo) !== this.levelOf(firstPiece))
+      this.f_onSlot(firstPiece.cvo?.$_type ?? 0);
     const ids = pieces.map((piece) => piece.id);
     const { $_equip } = controls;
-    if (this.look.isStrengthen) $_equip.f_qianghua(ids);
+    if (this.tabInfo.isStrengthen) $_equip.f_qianghua(ids);
     else $_equip.f_jinglian(ids);
   }
 
@@ -532,15 +535,15 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     const store = models.f_getItems().f_getEqmStore();
     for (const id of ids) {
       const slot = store.f_getItemById(id)?.cvo?.$_type ?? 0;
-      const icon = this.look.slots.includes(slot) ? this.$_iconList[slot - 1] : undefined;
+      const icon = this.tabInfo.slots.includes(slot) ? this.$_iconList[slot - 1] : undefined;
       if (icon?.visible) this.play('item_loss_eff', icon.x + icon.width / 2, icon.y + icon.height / 2, 1, slot);
     }
   }
   /** After refining, selects the next piece that can be refined if the current one cannot. */
   f_drawUpSucc(): void {
-    const { look } = this;
-    if (!look.isStrengthen && !this.canGrow(this.$_eqmInfo)) {
-      const next = look.slots.find((slot) => slot !== this.$_eqmPos && this.canGrow(this.worn(slot)));
+    const { tabInfo } = this;
+    if (!tabInfo.isStrengthen && !this.canGrow(this.$_eqmInfo)) {
+      const next = tabInfo.slots.find((slot) => slot !== this.$_eqmPos && this.canGrow(this.wornPiece(slot)));
       if (next) this.$_eqmPos = next;
     }
     this.drawLater(this.f_drawData);
@@ -549,7 +552,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   private play(name: string, x: number, y: number, scale = 1, key: string | number = name): Animation_T {
     let effect = this.$_eqmUpAnis.get(key);
     if (!effect) {
-      const offsets = name.startsWith('lianqi') ? ([EFFECT, EFFECT] as const) : [];
+      const offsets = name.startsWith('lianqi') ? ([EFFECT_CENTRE, EFFECT_CENTRE] as const) : [];
       effect = this.own(GameManager.$_animation.f_createEffect(name, false, null, null, ...offsets));
       this.$_eqmUpAnis.set(key, effect);
       this.$_aniLayer.addChild(effect.f_layers[0]);
@@ -583,5 +586,5 @@ function showAttribute(row: GrowthRow, id: number, now: string, next: string | n
   const { $_attr } = controls;
   row.f_show($_attr.f_getTypeIcon(id) ?? '', $_attr.f_getAttrName(id), now, next);
 }
-const valueIn = (bag: AttrVO | undefined, id: number): string =>
-  AttrVO.f_getValueShowString(id, 1, bag?.f_getAttrValue(id) ?? 0);
+const valueIn = (attributes: AttrVO | undefined, id: number): string =>
+  AttrVO.f_getValueShowString(id, 1, attributes?.f_getAttrValue(id) ?? 0);

@@ -23,17 +23,17 @@ export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
     this.button(this.f_onYes, this.$_btnYesBack, this.$_btnYesLabel);
     this.button(this.close, this.$_btnNoBack, this.$_btnNoLabel);
   }
-  override f_show(part?: number): void {
+  override f_show(slot?: number): void {
     super.f_show();
-    if (part) this.f_setData(part);
+    if (slot) this.f_setData(slot);
   }
   override f_getBackData(): unknown[] {
     return [this.$_part];
   }
 
-  f_setData(part: number): void {
-    this.$_part = part;
-    const gains = models.eqm.f_equipPartComposeGain(part);
+  f_setData(slot: number): void {
+    this.$_part = slot;
+    const gains = models.eqm.f_equipPartComposeGain(slot);
     this.$_coinTxt.text = GameUtil.f_getNumShortStr3(gains.get(-1) ?? 0) + word('eqmIV21');
     const items = [...gains].filter(([item, count]) => item >= 0 && count).sort(([a], [b]) => a - b);
     const columns = items.length > MAX_IN_TWO_ROWS ? Math.ceil(items.length / 2) : COLUMNS;
@@ -42,8 +42,8 @@ export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
       items.map(([item, count], i) => {
         const row = Math.floor(i / columns);
         // Centre the last row if it is not full.
-        const free = Math.max(0, columns * (row + 1) - items.length);
-        return this.makeIcon(item, count, (i % columns) + free / 2, row);
+        const emptyCells = Math.max(0, columns * (row + 1) - items.length);
+        return this.makeIcon(item, count, (i % columns) + emptyCells / 2, row);
       }),
       this.$_icons,
     );

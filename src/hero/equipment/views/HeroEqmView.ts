@@ -53,8 +53,8 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   /** Whether the equipment button puts the best pieces on. Otherwise it takes all pieces off. */
   $_isUpEqm = true;
   $_btnCh: EUIButton | null = null;
-  private rebirth: EUIButton | null = null;
-  private rune: EUIButton | null = null;
+  private rebirthButton: EUIButton | null = null;
+  private runeButton: EUIButton | null = null;
 
   override f_start(): void {
     super.f_start();
@@ -93,8 +93,8 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onClickEqm, this.$_btnEqmBack, this.$_btnEqmLabel);
-    this.rune = this.button(this.f_onClickRune, this.$_btnSwBack, this.$_btnSwLabel);
-    this.rebirth = this.button(this.f_onClickRebirth, this.$_btnCsBack);
+    this.runeButton = this.button(this.f_onClickRune, this.$_btnSwBack, this.$_btnSwLabel);
+    this.rebirthButton = this.button(this.f_onClickRebirth, this.$_btnCsBack);
     this.button(this.f_onClickSpirit, this.$_btnJLBack, this.$_btnJLIcon);
     this.button(this.f_onClickSpiritBattle, this.$_btnJLBattleIcon);
     this.button(() => open(ViewId.HERO_CHOOSER, this.$_heroPos), this.$_btnChangeBack);
@@ -173,7 +173,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_heroPos = this.$_info?.pos ?? 0;
     if (this.$_isSelf) {
       this.f_drawChange();
-      this.rebirth?.f_setGray(!OpenCVO.f_isOpenOne(OpenCVO.$_HUISHOU_CS));
+      this.rebirthButton?.f_setGray(!OpenCVO.f_isOpenOne(OpenCVO.$_HUISHOU_CS));
       // The main role cannot be reset.
       this.$_btnCsBack.visible = this.$_btnCsTxt.visible = !this.$_info?.f_heroCVO?.f_isMainRole;
     }
@@ -185,12 +185,12 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.f_dressIconShow();
   }
   private f_drawChange(): void {
-    const own = models.f_hero;
-    own.$_hasBestQuality = own.f_hasBestHero(this.$_info, true);
+    const model = models.f_hero;
+    model.$_hasBestQuality = model.f_hasBestHero(this.$_info, true);
     this.$_btnChangeBack.visible = this.$_heroPos > 0 && !this.$_info?.f_heroCVO?.f_isMainRole;
-    this.$_btnChangeRed.visible = this.$_btnChangeBack.visible && own.$_hasBestQuality;
+    this.$_btnChangeRed.visible = this.$_btnChangeBack.visible && model.$_hasBestQuality;
     this.$_btnChangeTxt.visible = this.$_btnChangeBack.visible;
-    this.$_btnChangeTxt.text = word(own.$_hasBestQuality ? 'heroBetter' : 'heroOther');
+    this.$_btnChangeTxt.text = word(model.$_hasBestQuality ? 'heroBetter' : 'heroOther');
   }
   /** Only heroes in battle positions have equipment. */
   private f_drawGroups(): void {
@@ -307,7 +307,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_shenwenPos = this.$_heroPos && rune ? rune.pos : 0;
     const isWorn = this.$_shenwenPos > 0;
     this.$_btnSwLabel.source = isWorn ? `shenwen_main_icon${this.$_shenwenPos}_png` : 'shenwen_default_icon_png';
-    this.rune?.f_setGray(this.$_isSelf && !isWorn && !models.f_getShenwen().f_isOpen());
+    this.runeButton?.f_setGray(this.$_isSelf && !isWorn && !models.f_getShenwen().f_isOpen());
     this.$_btnSwIcon.visible = isWorn;
     if (isWorn) this.$_btnSwIcon.source = this.f_getLoactionSource(this.$_shenwenPos);
   }
@@ -318,13 +318,13 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
 
   f_dressIconShow(): void {
     this.$_miscLayer.visible = true;
-    let place = 0;
+    let visibleCount = 0;
     for (const item of this.$_miscItems) {
       const isVisible = !!this.$_info && this.f_isMiscVisible(item.f_type);
       item.f_setVisible(isVisible);
       if (!isVisible) continue;
       item.f_drawRed(this.$_info);
-      item.f_move(MISC_X[place++], 0);
+      item.f_move(MISC_X[visibleCount++], 0);
     }
   }
 
