@@ -329,13 +329,13 @@ export const guildWarServer: Feature = (server) => {
   answer(GuildBattleChallengeCMD, (role, { $_index }) => {
     const progress = progressOf(role);
     const { $_guildId: guild } = role.values;
-    const why =
+    const reason =
       refusal(role) ||
       (progress.guild && progress.guild !== guild && Refusal.IMPOSSIBLE) ||
       (progress.challenges >= CHALLENGES + progress.bought && Refusal.ATTEMPTS) ||
       (progress.time + PAUSE_SECONDS > server.seconds && Refusal.TOO_SOON) ||
       (BOSS_HP[$_index - 1] ? 0 : Refusal.WRONG);
-    if (why) return { $_result: why };
+    if (reason) return { $_result: reason };
     const { war, simulation } = advance();
     Object.assign(progress, { guild, time: server.seconds, challenges: progress.challenges + 1 });
     const left = simulation.hp[$_index - 1];
@@ -353,8 +353,8 @@ export const guildWarServer: Feature = (server) => {
   });
   answer(GuildBattleBuyCMD, (role) => {
     const progress = progressOf(role);
-    const why = refusal(role) || (progress.bought >= purchasesAt(role.values.f_vipLevel) && Refusal.ATTEMPTS);
-    if (why) return { $_result: why };
+    const reason = refusal(role) || (progress.bought >= purchasesAt(role.values.f_vipLevel) && Refusal.ATTEMPTS);
+    if (reason) return { $_result: reason };
     if (!spend(server, role, priceOf(progress.bought + 1))) return { $_result: Refusal.DIAMONDS };
     progress.bought++;
     sendProgress(role);
@@ -371,12 +371,12 @@ export const guildWarServer: Feature = (server) => {
     const guild = guildOf(server, role);
     const { war } = advance();
     const last = war.calls.findLast((mark) => mark.guild === guild?.id)?.at ?? 0;
-    const why =
+    const reason =
       refusal(role) ||
       (guild && masterOf(guild) === role.id ? 0 : Refusal.NO_RIGHT) ||
       (last + MARK_PAUSE_SECONDS > server.seconds && Refusal.TOO_SOON) ||
       (BOSS_HP[$_index - 1] ? 0 : Refusal.WRONG);
-    if (why) return { $_result: why, $_focusTime: last };
+    if (reason) return { $_result: reason, $_focusTime: last };
     markChapter(role.values.$_guildId, $_index);
     return { $_result: 0, $_focusTime: server.seconds };
   });
@@ -466,15 +466,15 @@ export const guildWarServer: Feature = (server) => {
     const progress = progressOf(role);
     const { war } = advance();
     const isOpen = openingHours(server, 'guildWarBoxes').isOpen && server.seconds >= war.until;
-    const why =
+    const reason =
       (!role.values.$_guildId && Refusal.IMPOSSIBLE) ||
       (!isOpen && Refusal.CLOSED) ||
       (!progress.challenges && Refusal.NOT_DONE) ||
       (progress.guild !== role.values.$_guildId && Refusal.IMPOSSIBLE) ||
       (progress.hasBox && Refusal.CLAIMED) ||
       ($_index < 0 || $_index >= BOXES ? Refusal.WRONG : 0);
-    if (why) {
-      refuse(server, role, why);
+    if (reason) {
+      refuse(server, role, reason);
       return undefined;
     }
     const boxes = boxesOf(role);
