@@ -5,15 +5,12 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { clearParts } from '../../framework/ui/layered/View_T';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
-import { ActIcons } from '../icons/ActIcons';
-import { DailyActivityId, ShowPos, ShowType } from '../icons/IconConst';
+import { ActIcons, heightInColumn } from '../icons/ActIcons';
+import { DailyActivityId, ShowPos } from '../icons/IconConst';
 import type { DailyActivityCVO } from '../icons/tables';
 import { RedEvent } from '../red/RedConst';
 import { BaseHome } from './BaseHome';
 
-const ICON_HEIGHT = 94;
-/** Height of an icon with a countdown. */
-const TIMED_ICON_HEIGHT = 108;
 const WIDTH = 110;
 /** y position of the column. */
 const TOP = 80;
@@ -99,7 +96,7 @@ export class RightTopHome extends BaseHome {
   /** Places the arrow below the last icon. */
   f_layoutMore(): void {
     const icons = this.$_actIcon.f_icons ?? [];
-    const iconsHeight = icons.reduce((sum, { f_cvo }) => sum + (isTimed(f_cvo) ? TIMED_ICON_HEIGHT : ICON_HEIGHT), 0);
+    const iconsHeight = icons.reduce((sum, { f_cvo }) => sum + heightInColumn(f_cvo), 0);
     this.$_moreBtn.y = this.$_showFlag ? iconsHeight + 85 : 165;
     this.$_moreBtn.rotation = this.$_showFlag ? 180 : 0;
     this.$_menuBack.f_setSize(WIDTH, this.$_showFlag ? iconsHeight + 125 : 195);
@@ -134,8 +131,4 @@ export class RightTopHome extends BaseHome {
     super.release();
     clearParts(this, '$_menuBack', '$_actIcon', '$_moreBtn', '$_redPoint');
   }
-}
-
-function isTimed(row: DailyActivityCVO): boolean {
-  return row.$_showType === ShowType.TIMED && row.f_countdown > 0;
 }

@@ -22,17 +22,17 @@ import { ShowType } from './IconConst';
 import { DailyActivityCVO } from './tables';
 
 const SECOND = 1000;
-/** Centre of the icon, where its glow effect is placed. */
-const MIDDLE = [40, 42] as const;
+/** Position of effects that surround the icon. */
+const CENTRE = [40, 42] as const;
 const GREEN = 0x60ff6f;
-/** The plate below the icon that shows the remaining time. */
-const PLATE = { x: -8, y: 86, width: 96, height: 24 };
+/** Background of the remaining time below the icon. */
+const TIME_BACKGROUND = { x: -8, y: 86, width: 96, height: 24 };
 /**
- * Font sizes of the remaining time. Texts wider than `ROOM` use the smaller size, so that they do not touch the next
- * icon's text.
+ * Font sizes of the remaining time. Texts wider than `MAX_TEXT_WIDTH` use the smaller size, so that they do not touch the
+ * text of the next icon.
  */
-const [SIZE, SMALL] = [20, 18];
-const ROOM = 84;
+const [FONT_SIZE, SMALL_FONT_SIZE] = [20, 18];
+const MAX_TEXT_WIDTH = 84;
 /** Id of the link that tables use for the recharge screen. */
 const RECHARGE_LINK = 3100;
 
@@ -66,18 +66,19 @@ export class ActBaseIcon extends Container_T {
     this.$_new = this.$_tuijian = this.$_cdBack = null;
     this.$_newAni = this.$_ani = this.$_mainAni = null;
     this.$_cdTxt = null;
-    this.$_back = this.put(0, $_component.f_createImage('main_iconBack_png'));
+    this.$_back = this.addTo(0, $_component.f_createImage('main_iconBack_png'));
     this.$_back.f_click(this.f_onClick, this);
-    this.$_icon = this.put(1, $_component.f_createImage(null));
-    this.$_red = this.put(2, $_component.f_createImage(Pic.RED, 58, 0));
+    this.$_icon = this.addTo(1, $_component.f_createImage(null));
+    this.$_red = this.addTo(2, $_component.f_createImage(Pic.RED, 58, 0));
     this.$_red.visible = false;
   }
-  private put<T extends View_T>(layer: number, part: T): T {
+  /** Adds a part to one of the four layers of the icon, given by its index. */
+  private addTo<T extends View_T>(layer: number, part: T): T {
     return this.f_addChild(part, this.$_layers[layer]);
   }
-  /** Plays an effect on a layer. The effect does not take touches. */
-  private effect(layer: number, name: string, x: number, y: number): Animation_T {
-    const effect = this.put(layer, GameManager.$_animation.f_createEffect(name, false));
+  /** Adds an effect that ignores touches. */
+  private addEffect(layer: number, name: string, x: number, y: number): Animation_T {
+    const effect = this.addTo(layer, GameManager.$_animation.f_createEffect(name, false));
     effect.touchEnabled = effect.touchChildren = false;
     effect.f_move(x, y);
     return effect;
@@ -116,32 +117,35 @@ export class ActBaseIcon extends Container_T {
       this.$_new = null;
       return;
     }
-    this.$_new = this.put(2, Manager_T.$_component.f_createImage(Pic.NEW, 10, -10));
+    this.$_new = this.addTo(2, Manager_T.$_component.f_createImage(Pic.NEW, 10, -10));
     bob(this.$_new, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD);
   }
   f_switchTuijian(on: boolean): void {
-    if (on) this.$_tuijian ??= this.put(2, Manager_T.$_component.f_createImage('comN1_tuijian_png', 8, -3));
+    if (on) this.$_tuijian ??= this.addTo(2, Manager_T.$_component.f_createImage('comN1_tuijian_png', 8, -3));
     if (this.$_tuijian) this.$_tuijian.visible = on;
   }
-  /** Switches the "new" effect. It stays hidden while the icon has a red dot, unless the activity allows both. */
+  /**
+   * Switches the "new" effect. While the icon has a red dot, the effect is hidden unless the activity has registered its
+   * icon with `hasBoth`.
+   */
   f_switchNewAni(on: boolean): void {
     const hasBoth = !!this.$_cvo && activities.icon(this.$_cvo.id)?.hasBoth;
     const isShown = on && (hasBoth || !this.$_red.visible);
-    this.$_newAni = this.switched(this.$_newAni, isShown, () => this.effect(2, 'qianggou_xin', 275, 220));
+    this.$_newAni = this.createOrRemove(this.$_newAni, isShown, () => this.addEffect(2, 'qianggou_xin', 275, 220));
   }
   f_switchAni(on: boolean): void {
-    this.$_ani = this.switched(this.$_ani, on, () => this.effect(0, 'main_icon_eff', ...MIDDLE));
+    this.$_ani = this.createOrRemove(this.$_ani, on, () => this.addEffect(0, 'main_icon_eff', ...CENTRE));
   }
-  private switched(old: Animation_T | null, on: boolean, make: () => Animation_T): Animation_T | null {
-    if (on) return old ?? make();
+  private createOrRemove(old: Animation_T | null, on: boolean, create: () => Animation_T): Animation_T | null {
+    if (on) return old ?? create();
     if (old) this.f_removeChild(old, true);
     return null;
   }
   f_switchMainAni(name: string, visible = true): void {
-    if (name) this.$_mainAni ??= this.effect(1, name, ...MIDDLE);
+    if (name) this.$_mainAni ??= this.addEffect(1, name, ...CENTRE);
     if (this.$_mainAni) this.$_mainAni.visible = visible;
   }
-  /** Switches the effect that the icon's table row names. */
+  /** Shows the effect that the table row of the icon names, or hides it if the activity does not want it now. */
   f_showMainAni(): void {
     const { id, $_eff } = this.f_cvo;
     this.f_switchMainAni($_eff, activities.icon(id)?.plays?.() ?? true);
@@ -165,7 +169,7 @@ export class ActBaseIcon extends Container_T {
     this.f_switchTuijian(!!marks?.f_isActivityTuijian(row.id));
     this.f_switchNew(this.f_isNew);
     this.f_switchNewAni(!!marks?.f_isActivityNewAni(row.id));
-    // The icon may be created long after its marks last changed.
+    // `CheckRed` only switches the glow when it changes, which may have been before this icon was created.
     this.f_switchAni(!!marks?.f_isActivityAni(row.id));
     this.f_showMainAni();
     this.f_switchIcon();
@@ -194,16 +198,16 @@ export class ActBaseIcon extends Container_T {
   }
   private showTime(row: DailyActivityCVO, left: number): void {
     const { $_component } = Manager_T;
-    const { x, y, width, height } = PLATE;
-    this.$_cdBack ??= this.put(2, $_component.f_createImage('comS9_bg_line3_png', x, y, width, height));
-    this.$_cdTxt ??= this.put(3, $_component.f_createText(-10, 86, 100, 24, GREEN, SIZE, 'center', 2));
+    const { x, y, width, height } = TIME_BACKGROUND;
+    this.$_cdBack ??= this.addTo(2, $_component.f_createImage('comS9_bg_line3_png', x, y, width, height));
+    this.$_cdTxt ??= this.addTo(3, $_component.f_createText(-10, 86, 100, 24, GREEN, FONT_SIZE, 'center', 2));
     this.$_cdBack.visible = this.$_cdTxt.visible = true;
     const time = DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS);
     const isOpen = row.f_status === DailyActivityCVO.$_STATE_IN;
     const text = isOpen ? time : word('commonIV55', time);
-    this.$_cdTxt.f_size = SIZE;
+    this.$_cdTxt.f_size = FONT_SIZE;
     this.$_cdTxt.f_htmlText = text;
-    if (this.$_cdTxt.f_textWidth > ROOM) this.$_cdTxt.f_size = SMALL;
+    if (this.$_cdTxt.f_textWidth > MAX_TEXT_WIDTH) this.$_cdTxt.f_size = SMALL_FONT_SIZE;
     this.$_cdTxt.f_setSize(this.$_cdTxt.f_textWidth + 20, this.$_cdTxt.f_textHeight);
     this.$_cdTxt.x = x + (width - this.$_cdTxt.width) / 2;
   }
@@ -235,7 +239,7 @@ export class ActBaseIcon extends Container_T {
   }
 }
 
-/** A smaller icon on a plate of its own, for the panel that unfolds. */
+/** A smaller icon with a different background, for the panel that unfolds at the lower right. */
 export class ActBaseIcon2 extends ActBaseIcon {
   override f_start(): void {
     super.f_start();

@@ -15,10 +15,11 @@ export class ActIconInfo {
   /** One of the `$_STATE_` constants of `DailyActivityCVO`. */
   $_status: number = DailyActivityCVO.$_STATE_END;
   /**
-   * Seconds at the time of the report until the activity ends, or until an announced one begins. 0 if it does not end.
+   * Number of seconds from the report to the end of the activity or, if it is only announced, to its beginning. 0 if it
+   * has no end.
    */
   $_leftTime = 0;
-  /** Engine time of the report. */
+  /** Engine time of the report in milliseconds. */
   $_cdTimer = 0;
   /** True if the server reported the state. The server ends such an activity by leaving it out of its list. */
   isFromServer = false;
@@ -30,12 +31,13 @@ export class ActIconInfo {
     this.$_leftTime = seconds;
     this.$_cdTimer = getTimer();
     this.isFromServer = isFromServer;
-    if (seconds > 0) this.f_wait(seconds);
+    if (seconds > 0) this.checkAfter(seconds);
     else Manager_T.$_render.f_remove(this.f_cdRender, this);
   }
-  private f_wait(seconds: number): void {
+  private checkAfter(seconds: number): void {
     Manager_T.$_render.f_add(this.f_cdRender, this, (seconds + 1) * SECOND, 1, null, true);
   }
+  /** Remaining seconds until the activity ends or begins. */
   get f_countdown(): number {
     if (this.$_leftTime <= 0) return 0;
     return Math.max(0, this.$_leftTime - Math.ceil((getTimer() - this.$_cdTimer) / SECOND));
@@ -48,13 +50,14 @@ export class ActIconInfo {
   }
 
   /**
-   * Ends the activity when its time is up. An announced activity ends, too, until the server reports that it is open.
+   * Ends the activity when its time is up. An announced activity also gets the state "ended" until the server reports
+   * that it is open.
    */
   f_cdRender(): void {
     Manager_T.$_render.f_remove(this.f_cdRender, this);
     const left = this.f_countdown;
     if (left > 0) {
-      this.f_wait(left);
+      this.checkAfter(left);
       return;
     }
     this.$_status = DailyActivityCVO.$_STATE_END;

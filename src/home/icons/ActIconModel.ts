@@ -15,10 +15,10 @@ import { DailyActivityCVO } from './tables';
 
 const SECOND = 1000;
 
-/** States of all activity icons, and the times at which activities begin and end. */
+/** Holds the states of all activity icons, and notices when activities begin and end. */
 export class ActIconModel extends BaseModel_T {
   declare $_iconList: KeysObject<number, ActIconInfo>;
-  /** The running activities and the player's progress at the last check, as text. */
+  /** The running activities and the player's progress at the last check, as JSON. */
   declare private lastState: string | undefined;
 
   override f_init(): void {
@@ -57,7 +57,8 @@ export class ActIconModel extends BaseModel_T {
     models.f_getGame().$_home?.f_downCenter?.f_updateIcons();
   }
 
-  // Running activities. The activities do not have to report themselves: every change of a model triggers a check.
+  // Running activities. Features do not have to report that an activity has begun, because this model checks all of them
+  // whenever another model has changed.
 
   override f_newDay(): void {
     this.f_renew();
@@ -65,7 +66,7 @@ export class ActIconModel extends BaseModel_T {
   override f_newLevel(): void {
     this.f_renew();
   }
-  /** Called when the server has sent the player's progress, which can unlock functions. It may be unchanged. */
+  /** Called when the server has sent the player's VIP level or checkpoint, which can unlock functions. */
   f_onProgress(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
@@ -79,7 +80,7 @@ export class ActIconModel extends BaseModel_T {
   f_onDrawn(model: BaseModel_T): void {
     if (model !== this) this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Draws in the next frame without a further delay, because the other models have already waited. */
+  /** Other models are drawn a moment after a change. This one follows them, so it does not have to wait again. */
   override f_startCallLater(): void {
     Manager_T.$_render.f_add(this.f_repaint, this, 0, 1);
   }
@@ -97,7 +98,7 @@ export class ActIconModel extends BaseModel_T {
       role.f_vipLevel,
       role.f_checkPoint,
       serverClock().f_getServerOpenDay(),
-      runs.map((each) => each.map(({ id, at, end, picture }) => [id, at, end, picture])),
+      runs.map((runsOfActivity) => runsOfActivity.map(({ id, at, end, picture }) => [id, at, end, picture])),
     ]);
     if (state === this.lastState) return;
     this.lastState = state;

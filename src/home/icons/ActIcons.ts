@@ -12,29 +12,35 @@ import { ActBaseIcon } from './ActBaseIcon';
 import { ShowPos, ShowType } from './IconConst';
 import type { DailyActivityCVO } from './tables';
 
-/** Duration in milliseconds in which the icons slide in or out. */
-const SLIDE = 200;
+/** Milliseconds in which the icons slide in or out. */
+const SLIDE_TIME = 200;
 /** y position of the first row. */
 const TOP = 2;
-/** Horizontal distance between two icons. */
-const STEP = 92;
-/** Height of a row. */
-const ROW = 100;
-/** Additional height of a row with a countdown. */
-const COUNT_DOWN = 14;
-/** Height of an icon in the column at the right edge. */
-const CELL = 94;
-/** Height of an icon with a countdown in that column. */
-const TIMED_CELL = 108;
-/** Marks extend beyond the icon by this much. */
+/** Horizontal distance between the left edges of two icons. */
+const ICON_DISTANCE = 92;
+const ROW_HEIGHT = 100;
+/** Additional height of a row that contains an icon with a countdown. */
+const COUNTDOWN_HEIGHT = 14;
+/** Distance by which red dots and other marks extend beyond the icons. */
 const MARGIN = 8;
 
 /** The area of an icon that the guide marks. */
 const PICTURE = { x: 2, y: 2, width: 78, height: 78 };
 
-/** Holds the icons of one place and sorts them by `$_sort` of the table, whose tens digit is the row. */
+/** Returns the height that an icon takes up in the column at the right edge. */
+export function heightInColumn({ $_showType, f_countdown }: DailyActivityCVO): number {
+  return $_showType === ShowType.TIMED && f_countdown > 0 ? 108 : 94;
+}
+
+/**
+ * Holds the icons of one part of the home screen, such as the column at the right edge. They are sorted by `$_sort` of
+ * the table, whose tens digit is the row.
+ */
 export class ActIcons extends Container_T {
-  /** The layers of all icons lie over each other, so that no icon covers the marks of another. */
+  /**
+   * Contains all icons. The marks of all icons share a layer that lies above the layer with the pictures, so that no icon
+   * covers the marks of another one.
+   */
   declare $_container: Container_T;
   declare $_icons: KeysObject<number, ActBaseIcon>;
   /** One of `ShowPos`. */
@@ -50,6 +56,7 @@ export class ActIcons extends Container_T {
     open(ViewId.FRIENDS);
   }
 
+  /** Size of the visible area, and margin around it in which marks are still visible. */
   protected get size(): [width: number, height: number, margin: number] {
     return [650, 600, MARGIN];
   }
@@ -108,23 +115,29 @@ export class ActIcons extends Container_T {
       let y = TOP;
       for (const icon of icons) {
         icon.f_move(0, y);
-        y += icon.f_cvo.$_showType === ShowType.TIMED && icon.f_cvo.f_countdown > 0 ? TIMED_CELL : CELL;
+        y += heightInColumn(icon.f_cvo);
       }
       return;
     }
     const rowOf = (icon: ActBaseIcon) => Math.max(Math.floor(icon.f_sort / 10) - 1, 0);
-    const timed = new Set(icons.filter(({ f_cvo }) => f_cvo.$_showType === ShowType.TIMED).map(rowOf));
-    const counts: number[] = [];
+    const timedRows = new Set(icons.filter(({ f_cvo }) => f_cvo.$_showType === ShowType.TIMED).map(rowOf));
+    const iconsInRow: number[] = [];
     for (const icon of icons) {
       const row = rowOf(icon);
-      const at = counts[row] ?? 0;
-      counts[row] = at + 1;
-      icon.f_move(...this.placeOf(row, at, [...timed].filter((above) => above < row).length));
+      const column = iconsInRow[row] ?? 0;
+      iconsInRow[row] = column + 1;
+      const timedRowsAbove = [...timedRows].filter((timedRow) => timedRow < row).length;
+      icon.f_move(...this.positionOf(row, column, timedRowsAbove));
     }
   }
-  /** Returns the position of an icon. `timed` is the number of rows above it with a countdown, which are higher. */
-  protected placeOf(row: number, at: number, timed: number): [x: number, y: number] {
-    return [this.$_posType === ShowPos.TOP ? 460 - at * STEP : 2 + at * STEP, TOP + row * ROW + timed * COUNT_DOWN];
+  /**
+   * Returns the position of an icon. `row` and `column` count from 0. Rows with a countdown are higher, so their number
+   * above the icon counts as well.
+   */
+  protected positionOf(row: number, column: number, timedRowsAbove: number): [x: number, y: number] {
+    const offset = column * ICON_DISTANCE;
+    const x = this.$_posType === ShowPos.TOP ? 460 - offset : 2 + offset;
+    return [x, TOP + row * ROW_HEIGHT + timedRowsAbove * COUNTDOWN_HEIGHT];
   }
 
   // Sliding in and out
@@ -133,20 +146,20 @@ export class ActIcons extends Container_T {
     const container = this.$_container;
     Tween.removeTweens(container);
     container.visible = true;
-    if (animated) Tween.get(container).to({ x, alpha: 1 }, SLIDE).call(this.f_checkShowGuide, this);
+    if (animated) Tween.get(container).to({ x, alpha: 1 }, SLIDE_TIME).call(this.f_checkShowGuide, this);
     else Object.assign(container, { x, alpha: 1 });
   }
   f_slow_hide(x = -720, animated = true): void {
     const container = this.$_container;
     Tween.removeTweens(container);
-    if (animated) Tween.get(container).to({ x, alpha: 0 }, SLIDE).set({ visible: false });
+    if (animated) Tween.get(container).to({ x, alpha: 0 }, SLIDE_TIME).set({ visible: false });
     else Object.assign(container, { x, alpha: 0, visible: false });
   }
   f_checkShowGuide(): void {
     const guide = models.f_getGuide();
-    for (const { id, guide: leads } of activities.icons) {
-      const icon = leads && this.f_getIcon(id);
-      if (!icon || !guide.f_toCheckShowGuide(leads.step)) continue;
+    for (const { id, guide: target } of activities.icons) {
+      const icon = target && this.f_getIcon(id);
+      if (!icon || !guide.f_toCheckShowGuide(target.step)) continue;
       guide.pointAt(this, icon, () => icon.f_onClick(), PICTURE);
       return;
     }
@@ -166,7 +179,7 @@ export class ActIcons2 extends ActIcons {
   protected override get size(): [width: number, height: number, margin: number] {
     return [620, 190, 0];
   }
-  protected override placeOf(row: number, at: number): [x: number, y: number] {
-    return [this.width - 85 * (at + 1), 85 * (1 - row)];
+  protected override positionOf(row: number, column: number): [x: number, y: number] {
+    return [this.width - 85 * (column + 1), 85 * (1 - row)];
   }
 }

@@ -11,16 +11,17 @@ import { GuildEvent } from '../../guild/core/GuildConst';
 import { ActIconEvent, ShowPos, ShowType } from './IconConst';
 import type { DailyActivityCVO } from './tables';
 
-/** Milliseconds to wait after a login, so that the screen appears first. */
-const AFTER_LOGIN = 1000;
-/** Milliseconds for which messages are collected before the icons are checked. */
-const GATHER = 100;
+/** Milliseconds between the first login and the first check, so that the home screen appears without icons first. */
+const FIRST_CHECK_DELAY = 1000;
+/** Milliseconds between a change and the check. All changes in this time need only one check. */
+const CHECK_DELAY = 100;
 
 type Icons = Dictionary_T<number, DailyActivityCVO>;
 
 /**
- * Decides which icons are on the home screen, and adds each one to its place. Functions appear with their unlock rule
- * and disappear with their close rule. Timed activities follow the state that the server or the activity reports.
+ * Decides which icons are visible, and adds each one to its part of the home screen (`ShowPos`). The icon of a function
+ * appears when its unlock rule is met, and disappears when its close rule is met. The icon of a timed activity follows
+ * the state that the server or the activity itself reports.
  */
 export class CheckShow {
   readonly hashCode = nextHashCode();
@@ -31,7 +32,7 @@ export class CheckShow {
   /** Ids of the icons to check next time. */
   private changed = new Set<number>();
   private isAllChanged = false;
-  /** True during a check. Activities report their state when they are checked, which must not start another check. */
+  /** True during a check. Activities may report their state meanwhile, which must not start another check. */
   private isChecking = false;
 
   constructor() {
@@ -56,7 +57,7 @@ export class CheckShow {
 
   f_afterLogin(_first: boolean): void {
     if (this.$_isInit) this.f_checkInit();
-    else Manager_T.$_render.f_add(this.f_checkInit, this, AFTER_LOGIN, 1);
+    else Manager_T.$_render.f_add(this.f_checkInit, this, FIRST_CHECK_DELAY, 1);
     this.$_isInit = true;
   }
   f_checkInit(): void {
@@ -73,12 +74,12 @@ export class CheckShow {
   f_onActListUpda(): void {
     if (!this.$_isInit || this.isChecking) return;
     this.isAllChanged = true;
-    Manager_T.$_render.f_add(this.checkIcons, this, GATHER, 1);
+    Manager_T.$_render.f_add(this.checkIcons, this, CHECK_DELAY, 1);
   }
   f_onActSingleUpd(ids: number | readonly number[]): void {
     if (!this.$_isInit || this.isChecking) return;
     for (const id of [ids].flat()) this.changed.add(id);
-    Manager_T.$_render.f_add(this.checkIcons, this, GATHER, 1);
+    Manager_T.$_render.f_add(this.checkIcons, this, CHECK_DELAY, 1);
   }
   private checkIcons(): void {
     Manager_T.$_render.f_remove(this.checkIcons, this);
@@ -89,7 +90,7 @@ export class CheckShow {
     try {
       if (isAllChanged) {
         this.checkRules();
-        // Include functions: some are for guild members only, or open on a certain day of the server.
+        // Functions are included, because some are for guild members only or open on a certain day of the server.
         for (const type of [ShowType.FUNCTION, ShowType.TIMED, ShowType.UNTIMED]) {
           for (const row of this.rowsOf(type)) {
             this.f_checkAdd(row);
@@ -130,6 +131,7 @@ export class CheckShow {
 
   // Adding and removing icons
 
+  /** Adds the icon if its unlock rule is met. Otherwise removes it, and remembers the conditions that are not met. */
   f_checkAdd(row: DailyActivityCVO): void {
     const rule = ruleOf(row.$_openId);
     if (!rule || rule.f_isOpen()) {
@@ -147,21 +149,24 @@ export class CheckShow {
   }
   f_addIcon(row: DailyActivityCVO): void {
     if (this.updateOwnLists(row)) return;
-    const place = placeOf(row);
-    if (!place) return;
-    const icon = place.f_actIcon?.f_getIcon(row);
-    if (!row.f_isShow()) place.f_delIcons(row);
+    const part = partOf(row);
+    if (!part) return;
+    const icon = part.f_actIcon?.f_getIcon(row);
+    if (!row.f_isShow()) part.f_delIcons(row);
     else if (icon) {
       // The next round of the activity can have another picture.
       icon.f_switchIcon();
       icon.f_showMainAni();
       icon.f_runCountdown();
-    } else place.f_addIcons(row);
+    } else part.f_addIcons(row);
   }
   f_delIcon(row: DailyActivityCVO): void {
-    if (!this.updateOwnLists(row) && !row.f_isShow()) placeOf(row)?.f_delIcons(row);
+    if (!this.updateOwnLists(row) && !row.f_isShow()) partOf(row)?.f_delIcons(row);
   }
-  /** Updates the parts that build their own list of icons. Returns false if the icon is in another place. */
+  /**
+   * The row at the bottom and the activity centre create their own icons and only have to be told that a row has changed.
+   * Returns false if the icon does not belong to them.
+   */
   private updateOwnLists(row: DailyActivityCVO): boolean {
     const { $_home } = models.f_getGame();
     if (row.$_showPos === ShowPos.BOTTOM) $_home?.f_downCenter?.f_updateIcons();
@@ -179,7 +184,8 @@ export class CheckShow {
 function ruleOf(id: number): OpenCVO | undefined {
   return GameManager.cvo.f_getOpen().f_getCVO(id);
 }
-function placeOf({ $_showPos }: DailyActivityCVO) {
+/** Returns the part of the home screen that contains the icon. */
+function partOf({ $_showPos }: DailyActivityCVO) {
   const { $_home } = models.f_getGame();
   return {
     [ShowPos.TOP]: $_home?.f_leftTop,

@@ -64,6 +64,7 @@ export const ShowPos = {
   TOP: 1,
   /** The panel that unfolds from the buttons at the lower right. */
   PANEL: 2,
+  /** The row of `DownCenterHome` at the bottom. */
   BOTTOM: 3,
   /** The column at the right edge. */
   RIGHT: 4,

@@ -16,29 +16,30 @@ import { ShowPos } from './IconConst';
 import type { DailyActivityCVO } from './tables';
 
 /**
- * Distance from the right edge of the screen to the left edge of the first icon. The icon ends where the column at the
- * right begins.
+ * Distance from the right edge of the screen to the x position of this part. It leaves space for the column of icons at
+ * the right edge.
  */
-const FROM_RIGHT = 654;
-/** y position of the first row. The first icon of the column at the right has the same. */
+const DISTANCE_FROM_RIGHT = 654;
+/** y position of this part. The first row is then at the same height as the first icon of the column at the right. */
 const TOP = 135;
-/** The arrow that unfolds the rows. `x` and `y` are the offset of its centre from the last icon of the first row. */
+/** The arrow that unfolds the rows. Its centre is `x` and `y` away from the last icon of the first row. */
 const ARROW = { width: 64, height: 60, scale: 0.75, x: -30, y: 40 };
 /** Position of the red dot, relative to the centre of the arrow. */
 const DOT = { x: 4, y: -28 };
-/** Margins of the plate behind unfolded icons, and its opacity. */
-const PLATE = { left: 14, top: 4, right: 92, bottom: 122, alpha: 0.9 };
+/** Margins and opacity of the background behind unfolded rows. */
+const BACKGROUND = { left: 14, top: 4, right: 92, bottom: 122, alpha: 0.9 };
 
 /**
- * Rows of icons at the upper edge of the screen, from right to left. Outside the city only the first row is visible
- * until the player unfolds the others, because they would cover the button to the boss, fighters or buildings.
+ * Rows of icons at the upper edge of the screen. Each row begins at the right. Outside the city only the first row is
+ * visible until the player unfolds the others, because they would cover the button that leads to the boss, fighters or
+ * buildings.
  */
 export class LeftTopHome extends BaseHome {
   declare $_actIcon: ActIcons;
   declare private arrow: Image_T;
   declare private dot: Image_T;
-  /** Hides the map behind unfolded icons. */
-  declare private plate: Image_T;
+  /** Background that hides the map behind unfolded rows. */
+  declare private background: Image_T;
   /** True if the player has unfolded the rows outside the city. */
   declare private isUnfolded: boolean;
 
@@ -49,8 +50,8 @@ export class LeftTopHome extends BaseHome {
 
   override f_start(): void {
     super.f_start();
-    this.plate = this.f_addChild(Manager_T.$_component.f_createImage('comN3_back_1_png'), this.$_uiLayer);
-    this.plate.alpha = PLATE.alpha;
+    this.background = this.f_addChild(Manager_T.$_component.f_createImage('comN3_back_1_png'), this.$_uiLayer);
+    this.background.alpha = BACKGROUND.alpha;
     this.$_actIcon = this.f_addChild(new ActIcons(), this.$_uiLayer);
     this.$_actIcon.f_setType(ShowPos.TOP);
     this.isUnfolded = false;
@@ -63,61 +64,68 @@ export class LeftTopHome extends BaseHome {
     this.arrow.f_click(this.f_onMore, this);
     this.dot = this.f_addChild($_component.f_createImage(Pic.RED, 0, 0, 26, 27), this.$_txtLayer);
     EventFunManager.f_addFun(models.red, RedEvent.$_RED_CHANGE, this.showDot, this);
-    this.fold();
+    this.updateLayout();
   }
   get f_actIcon(): ActIcons {
     return this.$_actIcon;
   }
-  /** Always true, because the first row never folds away. */
+  /** Always true, because the first row is always visible. */
   get f_showFlag(): boolean {
     return true;
   }
   f_addIcons(row: DailyActivityCVO): void {
     if (!this.$_actIcon.f_containsIcon(row.id)) this.$_actIcon.f_addIcon(ActIcons.f_createIcon(row));
-    this.fold();
+    this.updateLayout();
   }
   f_delIcons(row: DailyActivityCVO): void {
     this.$_actIcon.f_removeIcon(row.id);
-    this.fold();
+    this.updateLayout();
   }
   f_checkShowGuide(): void {
     this.$_actIcon.f_checkShowGuide();
   }
 
   override f___resize(width: number): void {
-    this.f_move(width - FROM_RIGHT, TOP);
-    this.fold();
+    this.f_move(width - DISTANCE_FROM_RIGHT, TOP);
+    this.updateLayout();
   }
 
-  // Folding outside the city
+  // Folding and unfolding outside the city
 
   private f_onMore(): void {
     this.isUnfolded = !this.isUnfolded;
-    this.fold();
+    this.updateLayout();
   }
-  private fold(): void {
+  private updateLayout(): void {
     const isOutside = !controls.map.f_isSceneType(SceneConst.$_SCENE_TYPE_MAIN);
     if (!isOutside) this.isUnfolded = false;
     const { f_icons: icons } = this.$_actIcon;
-    const first = Math.min(...icons.map(({ y }) => y));
-    for (const icon of icons) icon.visible = !isOutside || this.isUnfolded || icon.y === first;
-    this.arrow.visible = isOutside && icons.some(({ y }) => y !== first);
+    const firstRowY = Math.min(...icons.map(({ y }) => y));
+    const firstRow = icons.filter(({ y }) => y === firstRowY);
+    const otherRows = icons.filter(({ y }) => y !== firstRowY);
+    for (const icon of otherRows) icon.visible = !isOutside || this.isUnfolded;
+    for (const icon of firstRow) icon.visible = true;
+    this.arrow.visible = isOutside && otherRows.length > 0;
     this.arrow.rotation = this.isUnfolded ? 180 : 0;
-    const unfolded = icons.filter(({ y }) => isOutside && this.isUnfolded && y !== first);
-    this.plate.visible = unfolded.length > 0;
-    if (this.plate.visible) {
-      const xs = unfolded.map(({ x }) => x);
-      const ys = unfolded.map(({ y }) => y);
-      const [left, top] = [Math.min(...xs) - PLATE.left, Math.min(...ys) - PLATE.top];
-      this.plate.f_move(left, top);
-      this.plate.f_setSize(Math.max(...xs) + PLATE.right - left, Math.max(...ys) + PLATE.bottom - top);
-    }
-    const last = Math.min(...icons.filter(({ y }) => y === first).map(({ x }) => x));
-    if (icons.length) this.arrow.f_move(last + ARROW.x, first + ARROW.y);
+    this.background.visible = this.isUnfolded && otherRows.length > 0;
+    if (this.background.visible) this.placeBackground(otherRows);
+    // The last icon of the first row is the leftmost one.
+    const lastX = Math.min(...firstRow.map(({ x }) => x));
+    if (icons.length) this.arrow.f_move(lastX + ARROW.x, firstRowY + ARROW.y);
     this.dot.f_move(this.arrow.x + DOT.x, this.arrow.y + DOT.y);
     this.showDot();
   }
-  /** Shows a red dot on the arrow if a folded icon has one. */
+  private placeBackground(icons: readonly ActBaseIcon[]): void {
+    const xs = icons.map(({ x }) => x);
+    const ys = icons.map(({ y }) => y);
+    const left = Math.min(...xs) - BACKGROUND.left;
+    const top = Math.min(...ys) - BACKGROUND.top;
+    const right = Math.max(...xs) + BACKGROUND.right;
+    const bottom = Math.max(...ys) + BACKGROUND.bottom;
+    this.background.f_move(left, top);
+    this.background.f_setSize(right - left, bottom - top);
+  }
+  /** Shows a red dot on the arrow if a hidden icon has one. */
   private showDot(): void {
     const isRed = (icon: ActBaseIcon) => !icon.visible && icon.f_isRed;
     this.dot.visible = this.arrow.visible && this.$_actIcon.f_icons.some(isRed);

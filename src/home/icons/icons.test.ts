@@ -81,13 +81,13 @@ describe('home screen icons', () => {
     expect(all.filter((icon) => !opens(icon)).map(({ f_cvo }) => f_cvo.$_name)).toEqual([]);
   });
 
-  // The ids of the visible icons in order, with "t" for a countdown. Further icons are allowed.
+  // Each text lists the ids of the visible icons in order. "t" stands for a countdown. Icons with other ids are ignored.
   it.each([
     [0, '1 15 29t 50t 16 19'],
     [1, '1 10 7:main_icon_7_0_png 25 15 29t 50t 16 19'],
     [15, '1 10 7 25 29t 16 19'],
     [100, '1 10 7 25 16 19'],
-  ])('on day %i are the expected ones', async (day, known) => {
+  ])('are in the right order on day %i of the player', async (day, expected) => {
     game = await play({ login: false });
     if (day) growTo(game.world, game.role, day);
     game.enter();
@@ -97,9 +97,9 @@ describe('home screen icons', () => {
     const shown = iconGroups()
       .flatMap((icons) => (icons?.f_icons ?? []).toSorted((a, b) => a.f_sort - b.f_sort))
       .filter(({ f_cvo }) => ids.includes(f_cvo.id));
-    const look = ({ f_cvo: { id }, $_icon, $_cdTxt }: ActBaseIcon) =>
+    const describeIcon = ({ f_cvo: { id }, $_icon, $_cdTxt }: ActBaseIcon) =>
       `${id}${$_cdTxt?.visible ? 't' : ''}${id === 7 && $_icon.source !== 'main_icon_7_png' ? `:${$_icon.source}` : ''}`;
-    expect(shown.map(look).join(' ')).toBe(known);
+    expect(shown.map(describeIcon).join(' ')).toBe(expected);
   });
 
   it('appear only if their feature is registered and the activity is running', async () => {
@@ -120,19 +120,19 @@ describe('home screen icons', () => {
     game.run(1500);
     const icon = iconOf($_LUCKYTABLE);
     const isRed = () => models.red.f_isRed(red);
-    const mayOpen = () => GameManager.$_module.f_openCheck(view);
-    expect([before, icon?.$_icon.source, icon?.$_red.visible, isRed(), mayOpen()]).toEqual([
+    const canOpen = () => GameManager.$_module.f_openCheck(view);
+    expect([before, icon?.$_icon.source, icon?.$_red.visible, isRed(), canOpen()]).toEqual([
       ...[false, 'main_icon_7_png', true, true, true],
     ]);
     game.run(61_000);
-    expect([!!iconOf($_LUCKYTABLE), isRed(), mayOpen()]).toEqual([false, false, false]);
+    expect([!!iconOf($_LUCKYTABLE), isRed(), canOpen()]).toEqual([false, false, false]);
     runs = [{ end: now + 600, picture: 'main_icon_7_png' }];
     setValues(game.world, game.role, { f_level: 41 });
     game.run(1500);
     expect([!!iconOf($_LUCKYTABLE), isRed()]).toEqual([true, true]);
   });
 
-  it('appear at their unlock level, and disappear with their close rule', async () => {
+  it('follow the unlock rule and the close rule of their function', async () => {
     await start({ level: 1 });
     const recruit = 10;
     expect([!!iconOf($_SHOP), !!iconOf(recruit)]).toEqual([true, false]);
@@ -145,7 +145,7 @@ describe('home screen icons', () => {
   it.each([
     ['vip,3', { f_vipLevel: 3 }],
     ['checkpoints,61', { f_checkPoint: 61 }],
-  ])('appear when their function opens by "%s"', async (condition, values) => {
+  ])('appear when the condition "%s" of their unlock rule is met', async (condition, values) => {
     await start();
     const rule = GameManager.cvo.f_getOpen().f_getCVO(rowOf($_ZHAOMU).$_openId);
     Object.assign(rule ?? {}, { $_conds: ConditionVO.f_parse(condition) });
@@ -157,7 +157,7 @@ describe('home screen icons', () => {
     expect([before, !!iconOf($_ZHAOMU)]).toEqual([false, true]);
   });
 
-  it('also check the server day of their unlock rule', async () => {
+  it('appear on the server day that their unlock rule requires', async () => {
     await start();
     const rule = GameManager.cvo.f_getOpen().f_getCVO(21);
     if (!rule) throw new Error('There is no such rule');
@@ -185,19 +185,19 @@ describe('home screen icons', () => {
     expect(iconOf($_NEW_YEAR)).toBeUndefined();
   });
 
-  it('are checked once after a burst of messages', async () => {
+  it('are checked only once if the server sends many messages', async () => {
     // With the simple test server, all messages arrive in one frame.
     await start({ server: 'normal' });
-    const look = vi.spyOn(home.f_checkShow, 'f_checkAdd');
+    const check = vi.spyOn(home.f_checkShow, 'f_checkAdd');
     for (let i = 0; i < 200; i++) {
       game.world.push(ActivityStatusCMD, { $_iconId: $_NEW_YEAR, $_status: $_STATE_IN, $_leftTime: 60 }, game.role);
     }
     game.run(1000);
-    expect([look.mock.calls.length, !!iconOf($_NEW_YEAR)]).toEqual([1, true]);
+    expect([check.mock.calls.length, !!iconOf($_NEW_YEAR)]).toEqual([1, true]);
     // Features report one id or several. Unknown ids are ignored.
     for (const ids of [$_TRI_SHOP, [$_TRI_SHOP, $_NEW_YEAR], 999]) model().raise(ActIconEvent.$_SINGLE_UPDATE, ids);
     game.run(200);
-    expect(look.mock.calls.length).toBe(3);
+    expect(check.mock.calls.length).toBe(3);
   });
 
   it('show all pending marks when they are created', async () => {
@@ -219,26 +219,30 @@ describe('home screen icons', () => {
 });
 
 describe('activity state', () => {
-  it('ends one second after the countdown, and restarts with a new report', async () => {
+  it('ends one second after the countdown of the latest report', async () => {
     await start();
     const info = model().f_getActIconInfo($_GBOSS);
-    const heard = vi.fn();
-    EventFunManager.f_addFun(model(), ActIconEvent.$_SINGLE_UPDATE, heard, model());
+    const onUpdate = vi.fn();
+    EventFunManager.f_addFun(model(), ActIconEvent.$_SINGLE_UPDATE, onUpdate, model());
     info.f_updateInfo($_STATE_IN, 90);
     game.run(30_200);
     expect(info.f_countdown).toBe(59);
     info.f_updateInfo($_STATE_PRE, 10);
     game.run(10_500);
-    const late = [info.$_status, info.f_countdown, heard.mock.calls.length];
+    const atCountdownEnd = [info.$_status, info.f_countdown, onUpdate.mock.calls.length];
     game.run(1000);
-    expect([late, info.$_status, heard.mock.calls]).toEqual([[$_STATE_PRE, 0, 0], $_STATE_END, [[$_GBOSS]]]);
+    expect([atCountdownEnd, info.$_status, onUpdate.mock.calls]).toEqual([
+      [$_STATE_PRE, 0, 0],
+      $_STATE_END,
+      [[$_GBOSS]],
+    ]);
     info.f_updateInfo($_STATE_IN, 10);
     info.f_updateInfo($_STATE_IN, 0);
     game.run(20_000);
     expect([info.$_status, info.f_countdown]).toEqual([$_STATE_IN, 0]);
   });
 
-  it('ends if the server leaves the activity out of its list, unless the activity reported it itself', async () => {
+  it('ends when the server no longer lists an activity that it had reported', async () => {
     await start();
     sendState($_GBOSS, $_STATE_IN, 60);
     model().f_getActIconInfo($_NEW_YEAR).f_updateInfo($_STATE_IN, 60);
@@ -254,9 +258,9 @@ describe('activity state', () => {
   });
 });
 
-it('places icons by their sort value', async () => {
+it('the home screen places icons by the sort value of their table row', async () => {
   await start();
-  const places = (type: new () => ActIcons, position: number) => {
+  const positions = (type: new () => ActIcons, position: number) => {
     const icons = new type();
     icons.f_setType(position);
     const sorts = [25, 15, 5];
@@ -269,7 +273,7 @@ it('places icons by their sort value', async () => {
     icons.f_dispose();
     return found;
   };
-  expect([ShowPos.TOP, ShowPos.RIGHT, ShowPos.BOTTOM].map((position) => places(ActIcons, position))).toEqual([
+  expect([ShowPos.TOP, ShowPos.RIGHT, ShowPos.BOTTOM].map((position) => positions(ActIcons, position))).toEqual([
     [
       [460, 116],
       [368, 2],
@@ -286,7 +290,7 @@ it('places icons by their sort value', async () => {
       [2, 2],
     ],
   ]);
-  expect(places(ActIcons2, ShowPos.PANEL)).toEqual([
+  expect(positions(ActIcons2, ShowPos.PANEL)).toEqual([
     [535, 0],
     [450, 85],
     [535, 85],

@@ -5,7 +5,7 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre, fill } from '../../framework/ui/widgets/looks/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 
-/** The view adapts the height to the number of entries. */
+/** `ActivityCenterView` adapts the heights to the number of rows. */
 export const ActivityCenterViewSkin = skin(
   { width: 440, height: 220 },
   {

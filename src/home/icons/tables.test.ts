@@ -18,7 +18,7 @@ it('an activity at 20:00 with a duration of 30 minutes is open until 20:30', () 
   const moments = [at(19, 59, 59), at(20, 0), at(20, 29, 59), at(20, 30)];
   expect(moments.map((moment) => window.f_getOpenStatus(1, moment))).toEqual([2, 1, 1, 3]);
   expect([at(19, 59, 50), at(21, 0)].map((moment) => window.f_getCountdown(moment))).toEqual([12, 2]);
-  // Relative to the midnight of an earlier day
+  // The opening time of an earlier day is over.
   expect(window.f_getOpenStatus(1, at(0, 10), new Date(2024, 4, 7))).toBe(3);
   const noon = new DailyActivityTimeCVO({ $_hour: 12, $_openMin: 30 });
   const next = [at(8, 0), at(13, 0), at(20, 0)].map((now) =>
@@ -27,7 +27,7 @@ it('an activity at 20:00 with a duration of 30 minutes is open until 20:30', () 
   expect(next).toEqual([noon, window, undefined]);
 });
 
-it('parses icons, opening hours and theme pictures', async () => {
+it('the table of activities contains icons, opening times and theme pictures', async () => {
   await play({ login: false });
   const b = new ByteArrayExtend_T();
   const write = (...rows: { f_write(b: ByteArrayExtend_T): void }[]) => {

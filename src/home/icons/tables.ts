@@ -13,20 +13,21 @@ import { KeysObject } from '../../framework/util/KeysObject';
 import type { ActIconInfo } from './ActIconInfo';
 import { DailyActivityId, ShowType } from './IconConst';
 
+// In seconds
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
-/** Activities for which the server sends no end time. */
-const ENDLESS: readonly number[] = [
+/** Icons of activities for which the server sends no end time. */
+const WITHOUT_END_TIME: readonly number[] = [
   DailyActivityId.$_CHAOZHISHOUCHONG,
   DailyActivityId.$_SEVEN_LOGIN,
   DailyActivityId.$_FUND_VIP,
   DailyActivityId.$_GUILD_RED_PACKET,
 ];
 
-/** An icon of the home screen: its place, its conditions and the screen it opens. */
+/** An icon of the home screen: where it is, when it is visible, and which screen it opens. */
 export class DailyActivityCVO extends row({
   id: i16,
-  /** Shared by the rows of one activity; 0 for none. */
+  /** Type of the activity. Several icons can have the same type. 0 for none. */
   $_actType: i16,
   $_iconId: i8,
   $_name: text,
@@ -34,12 +35,12 @@ export class DailyActivityCVO extends row({
   $_showPos: i8,
   /** One of `ShowType`. */
   $_showType: i8,
-  /** Order within its place. The tens digit is the row. */
+  /** Order of the icons that are in the same part of the home screen. The tens digit is the row. */
   $_sort: i8,
-  /** Id of the unlock rule that must be met, 0 for none. */
+  /** Id of the unlock rule that must be met before the icon appears, 0 for none. */
   $_openId: i16,
   $_viewlinkId: i16,
-  /** Id of the unlock rule that removes the icon of a function, 0 for none. */
+  /** Id of the close rule, 0 for none. The icon of a function disappears when this unlock rule is met. */
   $_closeId: i16,
   /** Rewards shown in the activity centre. */
   $_showGains: gains,
@@ -57,9 +58,9 @@ export class DailyActivityCVO extends row({
   static readonly $_ACT_TYPE_GWARD = 5;
   static readonly $_ACT_TYPE_GPOINT = 34;
 
-  /** 0 for rows of the table. The home screen also creates entries about the guild; this is their kind. */
+  /** Kind of a guild tip, which `DownCenterHome` creates without a table row. 0 for all icons of the table. */
   $_otherType = 0;
-  // Sort keys of the activity centre.
+  // Sort keys of the activity centre
   $_sortIsOpen = 0;
   $_sortTime = 0;
 
@@ -75,7 +76,7 @@ export class DailyActivityCVO extends row({
     if (!runs) return this.f_actInfo.$_status;
     return runs.length ? DailyActivityCVO.$_STATE_IN : DailyActivityCVO.$_STATE_END;
   }
-  /** Remaining seconds. */
+  /** Remaining seconds until the activity ends or, if it is only announced, begins. */
   get f_countdown(): number {
     const { runs } = this;
     if (!runs) return this.f_actInfo.f_countdown;
@@ -114,11 +115,13 @@ export class DailyActivityCVO extends row({
     if (runs) return runs.length > 0;
     if (this.$_showType === ShowType.FUNCTION) return true;
     // Hide the icon in the last second of the activity.
-    return this.f_status !== DailyActivityCVO.$_STATE_END && (ENDLESS.includes(this.id) || this.f_countdown > 1);
+    return (
+      this.f_status !== DailyActivityCVO.$_STATE_END && (WITHOUT_END_TIME.includes(this.id) || this.f_countdown > 1)
+    );
   }
 }
 
-/** Server time in seconds, or a date. Null or undefined for now. */
+/** Server time in seconds, or a date. Null, undefined and 0 mean the present time. */
 type Moment = number | Date | null | undefined;
 
 /** A list of numbers in brackets, such as [1,3,5]. */
@@ -127,7 +130,10 @@ const numbers = column(
   (t) => (/^(\[[\d, ]*\])?$/.test(t) ? undefined : `"${t}" is no list of numbers in brackets`),
 );
 
-/** A time of day at which an activity opens. */
+/**
+ * A time of day at which an activity opens, and how long it stays open. The client ignores the columns that limit it to
+ * certain days.
+ */
 export class DailyActivityTimeCVO extends row({
   /** Id of the activity's icon. */
   id: i16,
@@ -140,7 +146,7 @@ export class DailyActivityTimeCVO extends row({
   $_dayArr: numbers,
   $_openLimit: i32,
   $_openEqArr: numbers,
-  /** Minutes for which it stays open. */
+  /** Number of minutes for which the activity stays open. */
   $_openMin: i16,
 }) {
   // Results of `f_getOpenStatus`
@@ -156,23 +162,24 @@ export class DailyActivityTimeCVO extends row({
     return this.f_startSecond + this.$_openMin * MINUTE;
   }
 
+  /** Returns one of the constants above. `midnight` is the beginning of the day, by default of the day of `moment`. */
   f_getOpenStatus(_openDay: number, moment?: Moment, midnight?: Moment): number {
     const now = secondsSince(midnight || midnightOf(moment), moment);
     if (now < this.f_startSecond) return DailyActivityTimeCVO.$_BEFORE;
     return now >= this.f_endSecond ? DailyActivityTimeCVO.$_OVER : DailyActivityTimeCVO.$_OPEN;
   }
-  /** Seconds until it begins, plus 2, so that the server has opened the activity by then. */
+  /** Returns the seconds until the activity opens, plus 2, so that the server has really opened it by then. */
   f_getCountdown(moment?: Moment): number {
     return Math.max(0, this.f_startSecond - secondsSince(midnightOf(moment), moment)) + 2;
   }
 
-  /** Returns the first one that has not begun yet today. */
+  /** Returns the first opening time of the day that is still to come. */
   static f_nextStartCvo(
-    windows: readonly DailyActivityTimeCVO[],
+    openingTimes: readonly DailyActivityTimeCVO[],
     openDay: number,
     moment?: Moment,
   ): DailyActivityTimeCVO | undefined {
-    return windows.find((w) => w.f_getOpenStatus(openDay, moment) === DailyActivityTimeCVO.$_BEFORE);
+    return openingTimes.find((time) => time.f_getOpenStatus(openDay, moment) === DailyActivityTimeCVO.$_BEFORE);
   }
   static f_timeSecToDate(moment?: Moment): Date {
     if (moment instanceof Date) return moment;
@@ -189,32 +196,32 @@ function secondsSince(from: Moment, moment: Moment): number {
   return (f_timeSecToDate(moment).getTime() - f_timeSecToDate(from).getTime()) / 1000;
 }
 
-const looks = {
+const pictureColumns = {
   id: i32,
   /** Name of the picture without its extension. */
   $_icon: text,
-  /** How begin and end are given: server days, dates or rounds. One of the constants in `GameConst`. */
+  /** Says whether begin and end are server days, dates or rounds; see `GameConst.$_SERVER_TIME`. */
   $_timeType: i8,
 };
-/** Server days as numbers, or dates such as 2024-5-8. */
-const times = { $_begin: text, $_end: text };
+/** First and last day of the period: server days as numbers, or dates such as 2024-5-8. */
+const periodColumns = { $_begin: text, $_end: text };
 
-/** Picture of a themed activity's icon, and the time when it is used. */
+/** A picture for the icon of the theme hub, and the period in which the icon has it. */
 export class DailyTitleCVO extends row({
-  ...looks,
+  ...pictureColumns,
   /** For dates: number of days that the server must have been open. */
   $_open_day: i8,
-  ...times,
+  ...periodColumns,
   /** 1 for the first theme hub, any other number for the second. */
   $_index: i8,
 }) {}
-/** Picture of a race activity's icon, and the time when it is used. */
+/** A picture for the icon of the races, and the period in which the icon has it. */
 export class DailyTitleRankCVO extends row({
-  ...looks,
-  /** The row applies only to servers that opened before the end of this date, or after it, as `$_ways` says. */
+  ...pictureColumns,
+  /** A date. The row only applies to servers that opened up to this date or, depending on `$_ways`, later. */
   $_open_day: text,
-  ...times,
-  /** 1 before, 2 after. */
+  ...periodColumns,
+  /** 1 for servers that opened up to `$_open_day`, 2 for servers that opened later. */
   $_ways: i8,
 }) {
   $_index = 0;
@@ -233,19 +240,20 @@ export class DailyActivityDicCVO extends row({
   private byActType = new Map<number, number[]>();
   private byType = new Map<number, number[]>();
   private byPos = new Map<number, number[]>();
-  private times = new Map<number, DailyActivityTimeCVO[]>();
+  private openingTimesByIcon = new Map<number, DailyActivityTimeCVO[]>();
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
     for (const icon of this.$_icons) {
       this.byId.set(icon.id, icon);
-      if (icon.$_actType > 0) put(this.byActType, icon.$_actType, icon.id);
-      put(this.byType, icon.$_showType, icon.id);
-      put(this.byPos, icon.$_showPos, icon.id);
+      if (icon.$_actType > 0) addToList(this.byActType, icon.$_actType, icon.id);
+      addToList(this.byType, icon.$_showType, icon.id);
+      addToList(this.byPos, icon.$_showPos, icon.id);
     }
-    for (const window of this.$_windows) if (window.$_enabled === 1) put(this.times, window.id, window);
-    this.$_titles = byId(this.$_titles);
-    this.$_titleRanks = byId(this.$_titleRanks);
+    for (const window of this.$_windows)
+      if (window.$_enabled === 1) addToList(this.openingTimesByIcon, window.id, window);
+    this.$_titles = sortById(this.$_titles);
+    this.$_titleRanks = sortById(this.$_titleRanks);
   }
 
   f_getCvo(id: number): DailyActivityCVO | undefined {
@@ -261,7 +269,7 @@ export class DailyActivityDicCVO extends row({
     return this.byActType.get(type) ?? NONE;
   }
   f_getTimeCvos(icon: number): readonly DailyActivityTimeCVO[] {
-    return this.times.get(icon) ?? NONE;
+    return this.openingTimesByIcon.get(icon) ?? NONE;
   }
   f_getTitleActivityInfo(id: number): DailyTitleCVO | undefined {
     return this.$_titles.f_get(id);
@@ -276,13 +284,13 @@ export class DailyActivityDicCVO extends row({
     return this.$_titleRanks;
   }
 }
-/** Sorts by id, because the theme with the lowest id wins if several run at once. */
-function byId<T>(all: KeysObject<number, T>): KeysObject<number, T> {
+/** Sorts the rows by id. If several apply at the same time, the icon has the picture of the first one. */
+function sortById<T>(all: KeysObject<number, T>): KeysObject<number, T> {
   const sorted = new KeysObject<number, T>();
   for (const id of [...all.f_keys].sort((a, b) => a - b)) sorted.f_put(id, all.f_get(id));
   return sorted;
 }
-function put<T>(lists: Map<number, T[]>, key: number, value: T): void {
+function addToList<T>(lists: Map<number, T[]>, key: number, value: T): void {
   const list = lists.get(key);
   if (list) list.push(value);
   else lists.set(key, [value]);

@@ -13,11 +13,13 @@ import { DailyActivityCVO } from '../tables';
 import { ActivityCenterItem } from './ActivityCenterItem';
 
 const ITEM = { width: 406, height: 120 };
-/** Number of entries visible without scrolling. */
-const VISIBLE = 5;
-const FRAME = 52;
-const GAP = 8;
-const TIPS = 40;
+/** Number of rows visible without scrolling. */
+const VISIBLE_ROWS = 5;
+/** Height of the frame above and below the list together. */
+const FRAME_HEIGHT = 52;
+/** Distance between the frame and the hint below it. */
+const HINT_DISTANCE = 8;
+const HINT_HEIGHT = 40;
 
 /** Lists the timed activities that are open or will open soon. */
 export class ActivityCenterView extends skinned(ScreenView, ActivityCenterViewSkin) {
@@ -62,12 +64,12 @@ export class ActivityCenterView extends skinned(ScreenView, ActivityCenterViewSk
       this.close();
       return;
     }
-    this.$_scroller.height = ITEM.height * Math.min(rows.length, VISIBLE);
-    this.$_scroller.scrollPolicyV = rows.length > VISIBLE ? 'on' : 'off';
+    this.$_scroller.height = ITEM.height * Math.min(rows.length, VISIBLE_ROWS);
+    this.$_scroller.scrollPolicyV = rows.length > VISIBLE_ROWS ? 'on' : 'off';
     this.$_scroller.f_container?.f_setDataProvider(rows);
-    this.$_back.height = this.$_scroller.height + FRAME;
-    this.$_tips.y = this.$_back.height + GAP;
-    this.height = this.$_tips.y + TIPS;
+    this.$_back.height = this.$_scroller.height + FRAME_HEIGHT;
+    this.$_tips.y = this.$_back.height + HINT_DISTANCE;
+    this.height = this.$_tips.y + HINT_HEIGHT;
     this.f_resize();
   }
 }
