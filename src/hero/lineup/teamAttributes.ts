@@ -30,7 +30,7 @@ export function teamWithAttributes(
     // and bonds.
     const attributes = hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);
     attributes.f_addList(byPosition[hero.pos] ?? []);
-    models.f_getHeroSanta().addTo(attributes, hero);
+    models.f_getHeroSanta().addAttributes(attributes, hero);
     copy.f_updateHeroBaseAttr(attributes);
     count(hero.f_heroCVO?.$_camp);
     return copy;

@@ -2,18 +2,18 @@ import { events } from '../../../framework/events';
 
 /** Constants of the growth beyond ten stars. */
 export class HeroSantaConst {
-  /** Last ordinary star. The growth beyond ten stars begins here. */
+  /** A hero needs this many stars for the growth beyond ten stars. */
   static readonly $_NORMAL_TUPO_MAX = 10;
   /** Number of holes in the skill wheel. */
   static readonly $_SKILL_COUNT = 9;
   static readonly $_SKILL_ITEM_TYPE_COUNT = 5;
 
-  // Parts of the main screen
+  // Sections of the main screen: stars, weapon, and star map
   static readonly $_VIEW_TYPE_0 = 0;
   static readonly $_VIEW_TYPE_1 = 1;
   static readonly $_VIEW_TYPE_2 = 2;
 
-  // Systems that are unlocked by stars
+  // Features that a certain star unlocks: the weapon, its levels, the skill wheel, and the star map
   static readonly $_SYS_TYPE_EQM = 1;
   static readonly $_SYS_TYPE_EQM_LV = 2;
   static readonly $_SYS_TYPE_SKILL = 3;
@@ -28,7 +28,7 @@ export class HeroSantaConst {
   static readonly $_STONE_TYPE_5 = 5;
   static readonly $_STONE_TYPE_6 = 6;
 
-  /** Returns the card that a weapon belongs to. The main roles share two weapons. */
+  /** Returns the card under which the table lists the weapon of this card. The main roles share two weapons. */
   static f_getHeroId(card: number): number {
     if (card >= 100) return card;
     return card % 2 ? 11 : 12;
@@ -38,31 +38,36 @@ export class HeroSantaConst {
 /** A grade consists of six stars: five small ones and a large one. */
 export const STARS_OF_GRADE = 6;
 
-/** Raised on the model. */
+/** Events of `HeroSantaModel`. */
 export const HeroSantaEvent = events(
-  /** The player has opened the growth beyond ten stars for a hero. */
+  /** The player has opened the growth beyond ten stars for a hero for the first time. */
   '$_TUPO_EFF',
+  /** The server has sent the records of all heroes. */
   '$_SANTA_ALL_INFO',
+  /** The server has sent the record of one hero. */
   '$_SANTA_SINGLE_INFO',
   /** The animation of a new star has ended. */
   '$_STAR_UP_EFF',
+  /** The main screen has to redraw the hero. */
   '$_SINGLE_HERO_UPDATE',
-  /** The argument is [hero, hole]. */
+  /** The player has opened a hole of the star map. The argument is [hero, hole]. */
   '$_OPEN_MAP_HOLE',
+  /** A weapon has reached a new level. */
   '$_EQM_LV_UP',
-  /** The argument is the source stone. */
+  /** The player has selected a kind of stone to compose. The argument is its item id. */
   '$_COMPOSE_SELECT',
-  /** The argument is the hole. */
+  /** The player has selected a hole of the skill wheel. The argument is the hole. */
   '$_SKILL_SELECT_TOP',
-  /** The argument is the skill, 0 for none. */
+  /** The player has selected a skill in the list below the wheel. The argument is the skill, 0 for none. */
   '$_SKILL_SELECT_BOTTOM',
-  /** The argument is the hole. */
+  /** The player has locked a hole of the skill wheel. The argument is the hole. */
   '$_SKILL_LOCK_POST',
-  /** The argument is the hole that has received the book. */
+  /** A hero has learned a skill. The argument is the hole that has received the book. */
   '$_SKILL_USE_POST',
+  /** The holes of the skill wheel have to be redrawn. */
   '$_SKILL_ITEM_UPDATE',
   /** The list of gained items has closed. */
   '$_STAR_LV_VIEW_CLOSE',
-  /** The argument is [stone, count]. */
+  /** The player has composed stones. The argument is [stone, count]. */
   '$_STAR_STONE_COMPOSE',
 );

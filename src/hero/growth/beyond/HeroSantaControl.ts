@@ -10,7 +10,7 @@ import {
   HeroSantaWeaponCMD,
 } from './messages';
 
-/** Requests of the growth beyond ten stars. `hero` is the id of the hero, not its card. */
+/** Sends requests of the growth beyond ten stars. `hero` is the id of the hero, not of its card. */
 export class HeroSantaControl extends BaseControl_T {
   f_sendActive(hero: number): void {
     send(HeroSantaActiveCMD, { $_heroId: hero });
@@ -30,7 +30,7 @@ export class HeroSantaControl extends BaseControl_T {
   f_sendStarMap(hero: number, stone: number, hole: number): void {
     send(HeroSantaStarMapCMD, { $_heroId: hero, $_baseId: stone, $_pos: hole });
   }
-  /** `count` is the number of source stones. */
+  /** `count` is the number of stones that are composed into better ones. */
   f_sendCompose(stone: number, count: number): void {
     send(HeroSantaComposeCMD, { $_baseId: stone, $_count: count });
   }

@@ -16,7 +16,7 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { AttrVO } from '../../attributes/AttrVO';
 import { HeroSantaConst, HeroSantaEvent } from './HeroSantaConst';
 import { linkRate } from './linkRate';
-import type { Place } from './places';
+import type { Point } from './points';
 import type { HeroSantaInfoData } from './records';
 import { mapHolesAt, skillHolesAt, starOfMapHole, starOfSkillHole, starOfSystem } from './rules';
 import { type GradeStars, gradeStars } from './stars/gradeStars';
@@ -25,17 +25,23 @@ import { type HeroSantaSkillCVO, SantaLabel } from './tables';
 const { $_NORMAL_TUPO_MAX, $_SKILL_COUNT, $_SYS_TYPE_EQM, $_SYS_TYPE_EQM_LV } = HeroSantaConst;
 const COMPOSE_TYPES = [1, 2, 3, 4];
 
-/** States of a hole in the star map. */
+/** States of a hole in the star map. `OUT_OF_REACH`: the hero needs more stars. `CLOSED`: the player can open the hole. */
 export const MapHole = { OUT_OF_REACH: 1, CLOSED: 2, EMPTY: 3, FILLED: 4 } as const;
 
-/** State of each hero beyond ten stars, and the available actions. */
+/**
+ * Keeps a record for each hero that has entered the growth beyond ten stars, and calculates what the hero gains from it
+ * and what the player can do next.
+ */
 export class HeroSantaModel extends BaseModel_T {
+  /** Records by hero id. */
   declare private infos: Map<number, HeroSantaInfoData>;
-  // Holes that a new star has unlocked, by hero. They are removed when a view has shown the effect
+  // Holes that a new star has just unlocked, by hero id: in the skill wheel, and in the star map. When a hole is drawn,
+  // it plays an effect and removes itself from these lists
   declare $_unlockSkillPreArr: Record<number, number[]>;
   declare $_unlockStarMapPreArr: Record<number, number[]>;
   /** Hole for which the player chooses a stone. */
   declare $_starMapPos: number;
+  /** Stars of the star-up screen. The model keeps them, because they fly to the main screen after it has closed. */
   declare private stars: GradeStars | undefined;
 
   override f_init(): void {
@@ -56,7 +62,7 @@ export class HeroSantaModel extends BaseModel_T {
     this.f_invalidate(1);
   }
   override get reds(): Reds {
-    return { [RedId.HERO_BEYOND]: () => this.fighters().some(({ id }) => this.f_getRedByHero(id)) };
+    return { [RedId.HERO_BEYOND]: () => this.battleHeroes().some(({ id }) => this.f_getRedByHero(id)) };
   }
 
   // Updates from the server
@@ -76,17 +82,19 @@ export class HeroSantaModel extends BaseModel_T {
     this.raise(HeroSantaEvent.$_OPEN_MAP_HOLE, [hero, hole]);
   }
 
-  // Conditions for entering the growth beyond ten stars
+  // Entering the growth beyond ten stars
 
   f_getInfo(hero: number): HeroSantaInfoData | undefined {
     return this.infos.get(hero);
   }
+  /** Returns whether the hero has entered the growth beyond ten stars. */
   f_isSysActive(hero: number): boolean {
     return this.infos.has(hero);
   }
   f_getSysOpenStar(): number {
     return starOfSystem($_SYS_TYPE_EQM);
   }
+  /** Returns whether the hero can enter it. */
   f_getSysIsOpen(hero: ItemsModelInfo): boolean {
     const card = hero.f_heroCVO;
     // The main screen shows only heroes in battle positions.
@@ -94,14 +102,14 @@ export class HeroSantaModel extends BaseModel_T {
       return false;
     return Math.min(GameManager.cvo.f_getCardTupo().f_getMaxLev(card.$_tupoType), card.$_tupoMax) > $_NORMAL_TUPO_MAX;
   }
-  /** Remembers that the player has opened the growth beyond ten stars for a hero. */
+  /** Saves on the device that the player has opened the growth beyond ten stars for a hero. */
   f_sendSaveValue(hero: number): void {
     const { $_save } = GameManager;
-    const before = $_save.f_getValue(SaveDataUtil.$_HERO_SANTA_OPEN).split(',');
-    const heroes = before.filter((id) => id !== '-1' && id !== `${hero}`);
-    $_save.put(SaveDataUtil.$_HERO_SANTA_OPEN, [...heroes, hero].join(','));
+    const saved = $_save.f_getValue(SaveDataUtil.$_HERO_SANTA_OPEN).split(',');
+    const others = saved.filter((id) => id !== '-1' && id !== `${hero}`);
+    $_save.put(SaveDataUtil.$_HERO_SANTA_OPEN, [...others, hero].join(','));
   }
-  private fighters(): ItemsModelInfo[] {
+  private battleHeroes(): ItemsModelInfo[] {
     const heroes = models.f_getItems().f_getHeroStore().f_getBattleList(false);
     return heroes.filter((hero) => hero !== undefined);
   }
@@ -110,22 +118,25 @@ export class HeroSantaModel extends BaseModel_T {
    * player if there is none.
    */
   f_checkBattleList(raise: boolean, showTip: boolean): boolean {
-    const hero = this.fighters().find(({ id }) => this.f_isSysActive(id));
+    const hero = this.battleHeroes().find(({ id }) => this.f_isSysActive(id));
     if (hero) models.f_hero.f_setSelectPos(hero.pos, raise);
     else if (showTip) FloatMsg.f_show(word('heroSantaIV21'));
     return !!hero;
   }
 
-  /** Call when a hero has gained stars. Remembers the holes that they have unlocked. */
+  /** Call when a hero has gained stars. Lists the holes that the new stars have unlocked, for the effect. */
   f_dispatchSkillHoleUnlock(hero: number, before: number, now: number): void {
     if (now <= before || now < $_NORMAL_TUPO_MAX) return;
-    remember(this.$_unlockSkillPreArr, hero, skillHolesAt(before), skillHolesAt(now));
-    remember(this.$_unlockStarMapPreArr, hero, mapHolesAt(before), mapHolesAt(now));
+    addHoles(this.$_unlockSkillPreArr, hero, skillHolesAt(before), skillHolesAt(now));
+    addHoles(this.$_unlockStarMapPreArr, hero, mapHolesAt(before), mapHolesAt(now));
   }
 
-  // Weapon. Callers own the returned attributes
+  // Weapon
 
-  /** With `next`, returns the attributes at the next level. */
+  /**
+   * Returns the attributes that the hero gains from his weapon at its present level, or at the next level if `next` is
+   * true. The caller has to release the object.
+   */
   f_getEqmAttr(hero: ItemsModelInfo, next = false): AttrVO {
     const sum = Manager_T.$_pool.f_create(AttrVO);
     const weapon = GameManager.cvo.f_getSanTaEqm().f_getInfoByHero(hero.f_heroCVO?.id ?? 0);
@@ -137,7 +148,7 @@ export class HeroSantaModel extends BaseModel_T {
     }
     return sum;
   }
-  /** Returns the passive skill of the weapon, or with `next` the one that follows. 0 if there is none. */
+  /** Returns the id of the weapon's passive skill, or of its next one if `next` is true. 0 if there is none. */
   f_getEqmSkill(hero: ItemsModelInfo | null | undefined, next = false): number {
     const info = hero?.f_santaInfo;
     const { cvo } = GameManager;
@@ -149,15 +160,16 @@ export class HeroSantaModel extends BaseModel_T {
       : levels.f_getCurEqmSkill(weapon.$_id, info.$_weaponLv);
     return (concert && cvo.f_getSanTaEqmSkill().f_getInfo(weapon.$_id, concert)?.$_skillId) || 0;
   }
+  /** Returns whether the player can level up the weapon. */
   f_getEqmRed(hero: ItemsModelInfo): boolean {
     const { cvo } = GameManager;
     const star = hero.f_getStar();
-    const next = (hero.f_santaInfo?.$_weaponLv ?? 0) + 1;
-    const allowed = cvo.f_getSanTaUnlock().f_getInfoByEqmLv(next);
-    if (star < starOfSystem($_SYS_TYPE_EQM_LV) || !allowed || star < allowed.$_star) return false;
+    const nextLevel = (hero.f_santaInfo?.$_weaponLv ?? 0) + 1;
+    const unlock = cvo.f_getSanTaUnlock().f_getInfoByEqmLv(nextLevel);
+    if (star < starOfSystem($_SYS_TYPE_EQM_LV) || !unlock || star < unlock.$_star) return false;
     const weapon = cvo.f_getSanTaEqm().f_getInfoByHero(hero.f_heroCVO?.id ?? 0);
-    const level = weapon && cvo.f_getSanTaEqmLv().f_getInfo(weapon.$_id, next);
-    return !!level && GainLossVO.f_isAllEnough(level.$_loss);
+    const row = weapon && cvo.f_getSanTaEqmLv().f_getInfo(weapon.$_id, nextLevel);
+    return !!row && GainLossVO.f_isAllEnough(row.$_loss);
   }
 
   // Skill wheel
@@ -183,6 +195,7 @@ export class HeroSantaModel extends BaseModel_T {
   f_getHeroSkill(hero: ItemsModelInfo): number[] {
     return this.learnedBy(hero).flatMap(({ $_skill }) => $_skill || []);
   }
+  /** Returns whether the wheel has an empty hole and the player has a book. */
   f_getSkillRed(hero: ItemsModelInfo): boolean {
     const info = hero.f_santaInfo;
     if (!info) return false;
@@ -193,7 +206,7 @@ export class HeroSantaModel extends BaseModel_T {
     return models
       .f_getItems()
       .f_getBagStore()
-      .f_santaSkill.some((id) => table.f_getInfoByItemId(held(id)?.f_base_id ?? 0));
+      .f_santaSkill.some((id) => table.f_getInfoByItemId(bagItem(id)?.f_base_id ?? 0));
   }
 
   // Star map
@@ -224,12 +237,13 @@ export class HeroSantaModel extends BaseModel_T {
     const open = hero.f_santaInfo?.$_unlockHole ?? [];
     return holes.length > 0 && holes.every(({ $_hole }) => open.includes($_hole));
   }
+  /** Returns the attributes of all stones. The caller has to release the object. */
   f_getStarMapAttr(hero: ItemsModelInfo): AttrVO {
     const sum = Manager_T.$_pool.f_create(AttrVO);
     for (const stone of stonesOf(hero)) sum.f_addAttrVO(stone.$_attr);
     return sum;
   }
-  /** Returns the bonus for several stones of the same type. */
+  /** Returns the bonus for several stones of the same type. The caller has to release the object. */
   f_getStarMapLinkAttr(hero: ItemsModelInfo): AttrVO {
     const sum = Manager_T.$_pool.f_create(AttrVO);
     const all = stonesOf(hero);
@@ -246,28 +260,30 @@ export class HeroSantaModel extends BaseModel_T {
   f_getStarMapRatio(count: number): number {
     return linkRate(count);
   }
+  /** Returns whether the player can open the hole and pay for it. */
   f_starMapUnlockPosRed(hero: ItemsModelInfo, hole: number): boolean {
     if (this.f_getStarMapPosState(hero, hole) !== MapHole.CLOSED) return false;
     const row = GameManager.cvo.f_getSanTaStarMap().f_getInfo(hero.f_heroCVO?.id ?? 0, hole);
     return !!row && GainLossVO.f_isAllEnough(row.$_loss);
   }
   /**
-   * Returns whether the bag contains a stone that would fill or improve the hole. `type` limits the search to a type, 0
-   * for all.
+   * Returns whether the bag contains a stone for an empty hole, or a better one for a hole with a stone. `type` limits the
+   * search to a type of stone, 0 stands for all types.
    */
   f_starMapEquipPosRed(hero: ItemsModelInfo, hole: number, type = 0): boolean {
     const state = this.f_getStarMapPosState(hero, hole);
     if (state !== MapHole.EMPTY && state !== MapHole.FILLED) return false;
-    const takes = GameManager.cvo.f_getSanTaStarMap().f_getInfo(hero.f_heroCVO?.id ?? 0, hole)?.$_itemType ?? 0;
-    const present = GameManager.cvo.f_getItem().f_getCvo(hero.f_santaInfo?.$_starMap.get(hole) ?? 0);
-    return heldStones().some(({ cvo: stone }) => {
+    const acceptedType = GameManager.cvo.f_getSanTaStarMap().f_getInfo(hero.f_heroCVO?.id ?? 0, hole)?.$_itemType ?? 0;
+    const inserted = GameManager.cvo.f_getItem().f_getCvo(hero.f_santaInfo?.$_starMap.get(hole) ?? 0);
+    return bagStones().some(({ cvo: stone }) => {
       if (!stone || (type && stone.$_santaStoneType !== type)) return false;
-      if (takes && stone.$_santaStoneType !== takes) return false;
-      return state === MapHole.EMPTY || (present?.f_quality ?? 0) < stone.f_quality;
+      if (acceptedType && stone.$_santaStoneType !== acceptedType) return false;
+      return state === MapHole.EMPTY || (inserted?.f_quality ?? 0) < stone.f_quality;
     });
   }
+  /** Returns whether the player can compose stones on a tab, 1 to 4. */
   f_starMapComposeTypeRed(type: number): boolean {
-    return heldStones().some((stone) => {
+    return bagStones().some((stone) => {
       const row = GameManager.cvo.f_getSanTaCompose().f_getInfo(stone.f_base_id);
       return row?.$_type === type && stone.$_quantity >= row.$_needCount && GainLossVO.f_isAllEnough(row.$_loss);
     });
@@ -275,18 +291,18 @@ export class HeroSantaModel extends BaseModel_T {
   f_starMapComposeRed(): boolean {
     return COMPOSE_TYPES.some((type) => this.f_starMapComposeTypeRed(type));
   }
-  /** Returns whether a hole can be opened, filled or improved. */
-  mapRed(hero: ItemsModelInfo): boolean {
+  /** Returns whether the player can open a hole of the star map, or insert a stone or a better one. */
+  hasMapRed(hero: ItemsModelInfo): boolean {
     return this.holesOf(hero).some(
       ({ $_hole }) => this.f_starMapUnlockPosRed(hero, $_hole) || this.f_starMapEquipPosRed(hero, $_hole),
     );
   }
 
   /**
-   * Adds all attributes that a hero gains beyond ten stars: from the weapon, the star map and the learned skills. The
-   * server calculates the same sum.
+   * Adds to `sum` all attributes that a hero gains beyond ten stars: from the weapon, the star map and the learned
+   * skills. The server calculates the same sum.
    */
-  addTo(sum: AttrVO, hero: ItemsModelInfo): void {
+  addAttributes(sum: AttrVO, hero: ItemsModelInfo): void {
     const stones = this.f_getStarMapAttr(hero);
     for (const bag of [this.f_getEqmAttr(hero), this.f_getStarMapLinkAttr(hero)]) {
       sum.f_addAttrVO(bag);
@@ -304,14 +320,16 @@ export class HeroSantaModel extends BaseModel_T {
   f_getStarUpRed(hero: ItemsModelInfo): boolean {
     return hero.f_getStar() >= $_NORMAL_TUPO_MAX && models.f_hero.f_isCanTupo(hero);
   }
+  /** Returns whether there is anything to do for the hero with this id. */
   f_getRedByHero(id: number): boolean {
     const hero = models.f_getItems().f_getHeroStore().f_getItemById(id);
     if (!hero || !this.f_isSysActive(id)) return false;
-    return this.f_getStarUpRed(hero) || this.f_getSkillRed(hero) || this.f_getEqmRed(hero) || this.mapRed(hero);
+    return this.f_getStarUpRed(hero) || this.f_getSkillRed(hero) || this.f_getEqmRed(hero) || this.hasMapRed(hero);
   }
 
-  // Stars of the star-up screen. They remain after it has closed, because they fly to the main screen
+  // Stars of the star-up screen
 
+  /** Index of the next star that flies to the main screen. */
   get $_curEffIndex(): number {
     return this.stars?.next ?? 0;
   }
@@ -330,8 +348,8 @@ export class HeroSantaModel extends BaseModel_T {
   f_starUpTween2(): void {
     this.stars?.fly(() => this.raise(HeroSantaEvent.$_STAR_UP_EFF));
   }
-  f_getStarPos(index: number): Place {
-    return this.stars?.placeOf(index) ?? { x: 0, y: 0 };
+  f_getStarPos(index: number): Point {
+    return this.stars?.positionOf(index) ?? { x: 0, y: 0 };
   }
   f_disposeIconEff(): void {
     this.stars?.f_dispose();
@@ -339,17 +357,19 @@ export class HeroSantaModel extends BaseModel_T {
   }
 }
 
-function remember(lists: Record<number, number[]>, hero: number, before: number, now: number): void {
+/** Adds the holes that are unlocked now but were not before. `before` and `now` are numbers of unlocked holes. */
+function addHoles(lists: Record<number, number[]>, hero: number, before: number, now: number): void {
   for (let hole = before + 1; hole <= now; hole++) {
     lists[hero] ??= [];
     if (!lists[hero].includes(hole)) lists[hero].push(hole);
   }
 }
-const held = (id: number): ItemsModelInfo | undefined => models.f_getItems().f_getBagItem(id);
-const heldStones = (): ItemsModelInfo[] =>
+const bagItem = (id: number): ItemsModelInfo | undefined => models.f_getItems().f_getBagItem(id);
+const bagStones = (): ItemsModelInfo[] =>
   models
     .f_getItems()
     .f_getBagStore()
-    .f_santaStone.flatMap((id) => held(id) ?? []);
+    .f_santaStone.flatMap((id) => bagItem(id) ?? []);
+/** Returns the stones in a hero's star map. */
 const stonesOf = (hero: ItemsModelInfo) =>
   [...(hero.f_santaInfo?.$_starMap.values() ?? [])].flatMap((id) => GameManager.cvo.f_getItem().f_getCvo(id) ?? []);

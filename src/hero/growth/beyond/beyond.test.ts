@@ -38,13 +38,15 @@ const CARD = 109;
 let game: Game;
 let hero: Thing;
 
-const own = () => game.role.beyond[hero.id];
-const held = () => models.f_getItems().f_getHeroStore().f_getItemById(hero.id);
+/** The hero's state on the server. */
+const serverState = () => game.role.beyond[hero.id];
+/** The hero in the client. */
+const clientHero = () => models.f_getItems().f_getHeroStore().f_getItemById(hero.id);
 const give = (text: string) => reward(game.world, game.role, text);
-const rise = (star: number) => changeItem(game.world, game.role, hero, { extras: { [$_EXATTR_TUPO]: star - 5 } });
+const setStar = (star: number) => changeItem(game.world, game.role, hero, { extras: { [$_EXATTR_TUPO]: star - 5 } });
 
-/** Starts a game in which this hero is at position 2 and has entered the growth beyond ten stars. */
-async function begin(star: number): Promise<void> {
+/** Starts a game in which `hero` is at position 2, has this star, and has entered the growth beyond ten stars. */
+async function start(star: number): Promise<void> {
   game = await play({ level: 80 });
   hero = itemsOf(game.role).find(({ pos, store }) => pos === 2 && store === 1) as Thing;
   changeItem(game.world, game.role, hero, {
@@ -56,13 +58,13 @@ async function begin(star: number): Promise<void> {
   game.run();
 }
 
-describe('unlocks beyond ten stars', () => {
+describe('the growth beyond ten stars', () => {
   it.each([
     [[], 0, 1],
     [[1, 3], 0, 2],
     [[1, 2, 3], 0, 0],
     [[1], 7, 7],
-  ])('with books in %j and hole %i locked, the next book goes to %i', (holes, locked, next) => {
+  ])('with books in the holes %j and a lock on hole %i, puts the next book into hole %i', (holes, locked, next) => {
     const info = new HeroSantaInfoData({
       $_lockSkillHole: locked,
       $_skillList: new Map(holes.map((hole) => [hole, 1])),
@@ -70,8 +72,8 @@ describe('unlocks beyond ten stars', () => {
     expect(info.f_lockSkillHole).toBe(next);
   });
 
-  it('converts stars to grades, and finds the first star for a weapon level', async () => {
-    await begin(15);
+  it('has six stars in each grade', async () => {
+    await start(15);
     const table = GameManager.cvo.f_getSanTaUnlock();
     const rows = [10, 15, 16].map((star) => table.f_getInfo(star));
     expect(rows.map((row) => [row?.f_curSanta, row?.f_curGradeStar])).toEqual([
@@ -79,11 +81,16 @@ describe('unlocks beyond ten stars', () => {
       [0, 5],
       [1, 0],
     ]);
+  });
+
+  it('allows a level of the weapon from a certain star on', async () => {
+    await start(15);
+    const table = GameManager.cvo.f_getSanTaUnlock();
     expect([table.f_getInfoByEqmLv(4)?.$_star, table.f_getInfoByEqmLv(999)]).toEqual([12, undefined]);
   });
 });
 
-it('opens the main screen for a hero with ten stars after the server has created its record', async () => {
+it('the player can visit the main screen of a hero with ten stars, and return to the hero screen', async () => {
   game = await play({ level: 80 });
   hero = itemsOf(game.role).find(({ pos, store }) => pos === 2 && store === 1) as Thing;
   changeItem(game.world, game.role, hero, { item: heroItem(CARD), extras: { [$_EXATTR_TUPO]: 5 } });
@@ -93,11 +100,11 @@ it('opens the main screen for a hero with ten stars after the server has created
   game.tap('$_btnSantaBack');
   game.run(6000);
   expect(game.server.received(HeroSantaActiveCMD)).toEqual([{ $_heroId: hero.id }]);
-  expect([isOpen(ViewId.HERO_SANTA_MAIN), held()?.f_isClickSanta]).toEqual([true, true]);
+  expect([isOpen(ViewId.HERO_SANTA_MAIN), clientHero()?.f_isClickSanta]).toEqual([true, true]);
   // The chat icon must not float over this screen.
   expect(models.f_getChat().chatIcon.visible).toBe(false);
   expect(game.text('$_gradeTxt')).toBe('圣阶初阶');
-  // The star map unlocks with the next grade, so tapping the title skips it.
+  // A tap on the title shows the next section. It skips the star map, which unlocks with the next grade.
   game.tap('$_titleBack');
   expect(game.text('$_levTxt')).toBe('神兵等级 0级');
   game.tap('$_titleBack');
@@ -105,10 +112,12 @@ it('opens the main screen for a hero with ten stars after the server has created
   // The hero walked through a gate when this screen opened, so its figure has to be reset on the hero screen.
   game.tap('$_btnCloseBack');
   game.run(1000);
-  const page = Manager_T.$_view.f_getView<HeroView>(ViewId.HERO);
-  expect([page?.$_figure.visible, page?.$_figure.y, isOpen(ViewId.TOP_INFO)]).toEqual([true, 530, true]);
+  const heroScreen = Manager_T.$_view.f_getView<HeroView>(ViewId.HERO);
+  expect([heroScreen?.$_figure.visible, heroScreen?.$_figure.y, isOpen(ViewId.TOP_INFO)]).toEqual([true, 530, true]);
+});
 
-  // Heroes outside the battle positions cannot enter the growth beyond ten stars.
+it('a hero outside the battle positions cannot enter the growth beyond ten stars', async () => {
+  game = await play({ level: 80 });
   const [other] = giveItem(game.world, game.role, heroItem(CARD), 1, { extras: { [$_EXATTR_TUPO]: 5 } });
   game.run();
   game.open(ViewId.HERO2, models.f_getItems().f_getHeroItem(other.id), HeroViewConst.$_TAB_STAR);
@@ -116,7 +125,7 @@ it('opens the main screen for a hero with ten stars after the server has created
   expect([game.sees('$_btnSantaBack'), game.text('$_maxTxt')]).toEqual([false, '']);
 });
 
-it('opens the main screen even if the images of the gate are missing', async () => {
+it('the main screen opens even if the images of the gate are missing', async () => {
   game = await play({ level: 80 });
   hero = itemsOf(game.role).find(({ pos, store }) => pos === 2 && store === 1) as Thing;
   changeItem(game.world, game.role, hero, { item: heroItem(CARD), extras: { [$_EXATTR_TUPO]: 5 } });
@@ -126,11 +135,11 @@ it('opens the main screen even if the images of the gate are missing', async () 
   game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 2);
   game.run(300);
   game.tap('$_btnSantaBack');
-  game.runUntil(() => isOpen(ViewId.HERO_SANTA_MAIN), 'he is there', 10_000);
+  game.runUntil(() => isOpen(ViewId.HERO_SANTA_MAIN), 'the main screen is open', 10_000);
 });
 
-it('shows the hero that has just entered, even if its record arrives late', async () => {
-  await begin(12);
+it('the main screen shows the selected hero even if its record arrives late', async () => {
+  await start(12);
   const [other] = giveItem(game.world, game.role, heroItem(110), 1, { pos: 3, extras: { [$_EXATTR_TUPO]: 5 } });
   game.run();
   // The device remembers that the hero has entered, but the server has no record of it.
@@ -148,9 +157,9 @@ it('shows the hero that has just entered, even if its record arrives late', asyn
 
 it.each([
   ['the figure', 700, [311, 310, 410], [0, 1, 0]],
-  ['the name of the part', 770, [310, 410], [1, 0]],
-])('a swipe over %s changes the part and presses no button', async (_, y, ways, parts) => {
-  await begin(12);
+  ['the name of the section', 770, [310, 410], [1, 0]],
+])('a swipe over %s changes the section without pressing a button', async (_, y, ends, sections) => {
+  await start(12);
   game.open(ViewId.HERO_SANTA_MAIN, 2);
   game.run(400);
   const view = Manager_T.$_view.f_getView<HeroSantaMainView>(ViewId.HERO_SANTA_MAIN);
@@ -162,13 +171,13 @@ it.each([
     game.run();
     return view?.$_curType;
   };
-  expect(ways.map(swipe)).toEqual(parts);
+  expect(ends.map(swipe)).toEqual(sections);
 });
 
-it('calculates the same power as the server, and uses it in battle', async () => {
-  await begin(22);
-  const before = held()?.f_fight ?? 0;
-  Object.assign(own(), {
+it('the client calculates the same attributes as the server', async () => {
+  await start(22);
+  const before = clientHero()?.f_fight ?? 0;
+  Object.assign(serverState(), {
     weapon: 12,
     books: { 1: bookItem(1) },
     open: [1, 2, 3],
@@ -176,7 +185,7 @@ it('calculates the same power as the server, and uses it in battle', async () =>
   });
   controls.$_heroSanta.f_sendActive(hero.id);
   game.run(600);
-  const info = held();
+  const info = clientHero();
   const model = models.f_getHeroSanta();
   expect(info?.f_santaInfo).toMatchObject({ $_weaponLv: 12, $_unlockHole: [1, 2, 3] });
   expect(info?.f_fight).toBeGreaterThan(before);
@@ -190,8 +199,8 @@ it('calculates the same power as the server, and uses it in battle', async () =>
   expect(info.f_getPsSkillList()).toContain(model.f_getEqmSkill(info));
 });
 
-it('levels up the weapon while the button is held and there are enough stones', async () => {
-  await begin(12);
+it('a held button levels up the weapon as long as there are enough stones', async () => {
+  await start(12);
   // Three levels cost 5, 7 and 9 stones.
   give(`item,${FORGE_STONE},22`);
   setValues(game.world, game.role, { f_coin: 1_000_000 });
@@ -205,7 +214,7 @@ it('levels up the weapon while the button is held and there are enough stones', 
     game.run(ms);
     stage.input.end(0, x, y);
     game.run(10_000);
-    return [own().weapon, game.server.received(HeroSantaWeaponCMD).length];
+    return [serverState().weapon, game.server.received(HeroSantaWeaponCMD).length];
   };
   expect(hold(900)).toEqual([1, 1]);
   expect(hold(20_000)).toEqual([3, 3]);
@@ -221,77 +230,83 @@ it('levels up the weapon while the button is held and there are enough stones', 
   expect([hold(5000), game.toasts().length]).toEqual([[3, 4], 1]);
 });
 
-it('levels up the weapon with each tap, even during the success effect', async () => {
-  await begin(12);
+it('each tap levels up the weapon, even during the success effect', async () => {
+  await start(12);
   give(`item,${FORGE_STONE},22`);
   setValues(game.world, game.role, { f_coin: 1_000_000 });
   game.run(600);
   game.open(ViewId.HERO_SANTA_EQM_LV);
   game.run(300);
   for (let tap = 0; tap < 3; tap++) game.tap('$_btnBack');
-  expect([own().weapon, game.server.received(HeroSantaWeaponCMD).length]).toEqual([3, 3]);
+  expect([serverState().weapon, game.server.received(HeroSantaWeaponCMD).length]).toEqual([3, 3]);
 });
 
 describe('the skill wheel', () => {
   beforeEach(async () => {
-    await begin(17);
+    await start(17);
     give(`item,${bookItem(1)},1|item,${bookItem(4)},3|item,${LOCK_CHAIN},1`);
     game.run(600);
     game.open(ViewId.HERO_SANTA_SKILL);
     game.run(300);
   });
-  it('accepts one book at a time, and allows locking a closed hole', () => {
+  const select = (skill: number) => {
+    models.f_getHeroSanta().raise(HeroSantaEvent.$_SKILL_SELECT_BOTTOM, skill);
+    game.run(100);
+  };
+
+  it('accepts no other book before the server has answered', () => {
     const release = game.server.hold();
     for (const skill of [1, 4]) {
-      choose(skill);
+      select(skill);
       game.tap('$_btnUseBack');
     }
     expect(game.server.received(HeroSantaUseSkillCMD)).toHaveLength(1);
     release();
     game.run(4000);
-    expect(own().books).toEqual({ 1: bookItem(1) });
+    expect(serverState().books).toEqual({ 1: bookItem(1) });
+  });
+
+  it('keeps the lock on a closed hole while other holes receive books', () => {
+    controls.$_heroSanta.f_sendUseSkill(hero.id, bookItem(1));
+    game.run(4000);
     controls.$_heroSanta.f_sendLockSkill(hero.id, 9);
     game.run();
     controls.$_heroSanta.f_sendUseSkill(hero.id, bookItem(4));
     game.run(4000);
-    expect([own().locked, Object.keys(own().books).length]).toEqual([9, 2]);
+    expect([serverState().locked, Object.keys(serverState().books).length]).toEqual([9, 2]);
   });
-  const choose = (skill: number) => {
-    models.f_getHeroSanta().raise(HeroSantaEvent.$_SKILL_SELECT_BOTTOM, skill);
-    game.run(100);
-  };
 
-  it('puts a book into the first hole, with one request for several taps', () => {
+  it('puts a book into the first hole with a single request, however often the player taps', () => {
     game.tap('$_btnUseBack');
-    choose(1);
+    select(1);
     game.tap('$_btnUseBack');
     game.tap('$_btnUseBack');
     game.run(4000);
     expect(game.server.received(HeroSantaUseSkillCMD)).toEqual([{ $_heroId: hero.id, $_baseId: bookItem(1) }]);
-    expect([own().books, game.toasts()[0]]).toEqual([{ 1: bookItem(1) }, '请选择一本拥有的技能书']);
+    expect([serverState().books, game.toasts()[0]]).toEqual([{ 1: bookItem(1) }, '请选择一本拥有的技能书']);
   });
 
-  it('allows a lock when the first three holes are full, and asks before a skill is replaced', () => {
+  it('lets the player lock the hole whose skill he wants to replace', () => {
     models.f_getHeroSanta().raise(HeroSantaEvent.$_SKILL_SELECT_TOP, 2);
     game.tap('$_btnLockBack');
     expect(game.toasts()).toContain('技能书将优先镶入指针所指的空孔，无需锁定');
-    own().books = { 1: bookItem(1), 2: bookItem(1), 3: bookItem(1) };
+    serverState().books = { 1: bookItem(1), 2: bookItem(1), 3: bookItem(1) };
     controls.$_heroSanta.f_sendActive(hero.id);
     game.run();
     game.tap('$_btnLockBack');
     game.tap('$_btnYes');
     expect(game.server.received(HeroSantaLockSkillCMD)).toEqual([{ $_heroId: hero.id, $_pos: 2 }]);
-    choose(4);
+    select(4);
     game.tap('$_btnUseBack');
     expect(game.server.received(HeroSantaUseSkillCMD)).toEqual([]);
     game.tap('$_btnYes');
     game.run(4000);
-    expect([own().books[2], own().locked]).toEqual([bookItem(4), 0]);
+    expect([serverState().books[2], serverState().locked]).toEqual([bookItem(4), 0]);
   });
 });
 
-it('opens holes of the star map, inserts stones and returns the replaced ones', async () => {
-  await begin(18);
+it('a stone that is replaced in the star map returns to the bag', async () => {
+  await start(18);
   give(`item,${HOLE_STONE},50|item,${stoneItem(1, 3)},1|item,${stoneItem(2, 4)},1`);
   game.run(600);
   game.open(ViewId.HERO_SANTA_MAIN, 2, 2);
@@ -299,14 +314,14 @@ it('opens holes of the star map, inserts stones and returns the replaced ones', 
   game.tap('$_click', 0);
   game.tap('$_btnYes');
   game.run(2500);
-  expect(own().open).toHaveLength(1);
+  expect(serverState().open).toHaveLength(1);
   for (const [stone, times] of [
     [stoneItem(2, 4), 1],
     [stoneItem(1, 3), 2],
   ]) {
-    controls.$_heroSanta.f_sendStarMap(hero.id, stone, own().open[0]);
+    controls.$_heroSanta.f_sendStarMap(hero.id, stone, serverState().open[0]);
     game.run(600);
-    expect([own().stones[own().open[0]], game.server.received(HeroSantaStarMapCMD)]).toEqual([
+    expect([serverState().stones[serverState().open[0]], game.server.received(HeroSantaStarMapCMD)]).toEqual([
       stone,
       expect.objectContaining({ length: times }),
     ]);
@@ -314,8 +329,8 @@ it('opens holes of the star map, inserts stones and returns the replaced ones', 
   expect(itemsOf(game.role, stoneItem(2, 4))).toHaveLength(1);
 });
 
-it('composes as many stones as the player can pay for, and keeps the stone selected', async () => {
-  await begin(12);
+it('the player composes as many stones at once as he can pay for', async () => {
+  await start(12);
   give(`item,${stoneItem(1, 3)},3|item,${stoneItem(1, 4)},7`);
   setValues(game.world, game.role, { f_coin: 70_000 });
   game.run(600);
@@ -341,8 +356,8 @@ it('composes as many stones as the player can pay for, and keeps the stone selec
   expect(game.server.received(HeroSantaComposeCMD)[1]).toEqual({ $_baseId: stoneItem(1, 4), $_count: 21 });
 });
 
-it('stars up with unused copies, and a completed grade returns to the main screen', async () => {
-  await begin(14);
+it('the star-up screen closes when a grade is complete', async () => {
+  await start(14);
   give(`coin,10000000|item,40000022,500|item,${heroItem(CARD)},4`);
   setValues(game.world, game.role, { f_coin: 1e9 });
   game.run(600);
@@ -369,41 +384,41 @@ it('stars up with unused copies, and a completed grade returns to the main scree
   expect([itemsOf(game.role, heroItem(CARD)).length, game.text('$_gradeTxt')]).toEqual([1, '圣阶1阶']);
 });
 
-it('does not offer copies that the star needs as other material, and counts each hero once', async () => {
-  await begin(14);
+it('a hero cannot serve both as a copy and as other material of the same star-up', async () => {
+  await start(14);
   const table = GameManager.cvo.f_getCardTupo();
-  const step = table.f_getCVO(held()?.f_heroCVO?.$_tupoType ?? 0, 14) as CardTupoCVO;
+  const step = table.f_getCVO(clientHero()?.f_heroCVO?.$_tupoType ?? 0, 14) as CardTupoCVO;
   Object.assign(step, { $_needStar: 2, $_selfCnt: 1 });
-  const starred = { extras: { [$_EXATTR_TUPO]: 2 } };
-  const [copy] = giveItem(game.world, game.role, heroItem(CARD), 1, starred);
-  const [other] = giveItem(game.world, game.role, heroItem(CARD), 1, starred);
+  const twoStarsGained = { extras: { [$_EXATTR_TUPO]: 2 } };
+  const [copy] = giveItem(game.world, game.role, heroItem(CARD), 1, twoStarsGained);
+  const [other] = giveItem(game.world, game.role, heroItem(CARD), 1, twoStarsGained);
   game.run();
   game.open(ViewId.HERO_SANTA_STAR_LV, hero.id);
   game.run(300);
   const needed = new CardTupoOtherCntCVO(7, 1);
   vi.spyOn(step, 'f_getOtherCntList').mockReturnValue([needed]);
-  const picker = game.open<HeroMultiSelectView>(ViewId.HERO_MULTI_SELECT, needed);
-  const offered = picker.f_getItemsInfo();
-  expect(offered.map(({ id }) => id)).toEqual([other.id]);
+  const selection = game.open<HeroMultiSelectView>(ViewId.HERO_MULTI_SELECT, needed);
+  const candidates = selection.f_getItemsInfo();
+  expect(candidates.map(({ id }) => id)).toEqual([other.id]);
 
-  // A hero that is selected anyway counts only once.
+  // The only copy that is left is selected as other material, so the star-up lacks a copy.
   const store = models.f_getItems().f_getHeroStore();
   const team = models.f_hero;
-  const send = vi.fn();
-  const current = held();
+  const sendRequest = vi.fn();
+  const current = clientHero();
   if (!current) throw new Error('the hero is gone');
   changeItem(game.world, game.role, copy, { count: 0 });
   game.run();
-  team.$_tupoSelectList.push(...offered);
-  expect([checkStarUp(current, step, 2, send), store.f_getItemById(copy.id)]).toEqual([false, undefined]);
+  team.$_tupoSelectList.push(...candidates);
+  expect([checkStarUp(current, step, 2, sendRequest), store.f_getItemById(copy.id)]).toEqual([false, undefined]);
 });
 
-it('refunds books and stones of a hero that has lost its stars', async () => {
-  await begin(20);
-  Object.assign(own(), { books: { 1: bookItem(1) }, open: [1], stones: { 1: stoneItem(1, 4) } });
-  rise(5);
+it('a hero that loses its stars returns its books and stones to the bag', async () => {
+  await start(20);
+  Object.assign(serverState(), { books: { 1: bookItem(1) }, open: [1], stones: { 1: stoneItem(1, 4) } });
+  setStar(5);
   expect(game.role.beyond[hero.id]).toBeUndefined();
   expect([itemsOf(game.role, bookItem(1)).length, itemsOf(game.role, stoneItem(1, 4)).length]).toEqual([1, 1]);
   game.run();
-  expect(held()?.f_santaInfo).toBeUndefined();
+  expect(clientHero()?.f_santaInfo).toBeUndefined();
 });

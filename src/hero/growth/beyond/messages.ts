@@ -6,12 +6,13 @@ import { HeroSantaEvent } from './HeroSantaConst';
 import type { HeroSantaModel } from './HeroSantaModel';
 import { HeroSantaInfoData } from './records';
 
-// The server sends the new record of a hero before the response that refers to it.
+// The server keeps a record for each hero that has entered the growth beyond ten stars: `HeroSantaInfoData`. After a
+// request that changes it, the server sends the new record first, then the response.
 
 const model = (): HeroSantaModel => models.f_getHeroSanta();
 const record = rows(HeroSantaInfoData);
 
-/** Records of all heroes that have entered the growth beyond ten stars, sent after the login. */
+/** The records of all heroes. Sent after the login. */
 export class HeroSantaAllInfoCMD extends message(Protocol.$_CMD_HERO_ALL_SANTA_INFO, { answer: list(record) }) {
   protected override f_onAnswer(infos: Answer<this>): void {
     model().f_postAllInfo(infos);
@@ -22,7 +23,7 @@ export class HeroSantaOneInfoCMD extends message(Protocol.$_CMD_HERO_ONE_SANTA_I
     model().f_postOneInfo(info as HeroSantaInfoData);
   }
 }
-/** Opens the growth beyond ten stars for a hero. The response is the hero's record. */
+/** Opens the growth beyond ten stars for a hero. The response is the new record. */
 export class HeroSantaActiveCMD extends message(Protocol.$_CMD_HERO_SANTA_ACTIVE, {
   once: Protocol.$_CMD_HERO_ONE_SANTA_INFO,
   ask: { $_heroId: i32 },
@@ -30,6 +31,7 @@ export class HeroSantaActiveCMD extends message(Protocol.$_CMD_HERO_SANTA_ACTIVE
 
 // Skill wheel
 
+/** Locks a hole of the wheel, so that it receives the next book. */
 export class HeroSantaLockSkillCMD extends message(Protocol.$_CMD_HERO_SANTA_LOCK_SKILL, {
   once: true,
   ask: { $_heroId: i32, $_pos: i8 },
@@ -39,7 +41,7 @@ export class HeroSantaLockSkillCMD extends message(Protocol.$_CMD_HERO_SANTA_LOC
     model().raise(HeroSantaEvent.$_SKILL_LOCK_POST, $_pos);
   }
 }
-/** Puts a book into the wheel. The server decides which hole it goes to. */
+/** Puts a book into the wheel. The server decides which hole receives it. */
 export class HeroSantaUseSkillCMD extends message(Protocol.$_CMD_HERO_SANTA_USE_SKILL, {
   once: true,
   ask: { $_heroId: i32, $_baseId: i32 },
@@ -71,14 +73,14 @@ export class HeroSantaStarMapOpenHoleCMD extends message(Protocol.$_CMD_HERO_SAN
     model().f_postOpenMapHole($_heroId, $_pos);
   }
 }
-/** Inserts a stone. The response is the hero's record. */
+/** Inserts a stone into a hole. The response is the new record. */
 export class HeroSantaStarMapCMD extends message(Protocol.$_CMD_HERO_SANTA_STAR_MAP, {
   once: Protocol.$_CMD_HERO_ONE_SANTA_INFO,
   ask: { $_heroId: i32, $_baseId: i32, $_pos: i8 },
 }) {}
+/** Composes `$_count` stones of the kind `$_baseId` into better ones. */
 export class HeroSantaComposeCMD extends message(Protocol.$_CMD_HERO_SANTA_COMPOSE, {
   once: true,
-  /** Source stone, and how many of them to use. */
   ask: { $_baseId: i32, $_count: i32 },
   answer: { $_made: i8, $_gainId: i32, $_gainCount: i32 },
 }) {

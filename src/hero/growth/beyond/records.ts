@@ -1,14 +1,14 @@
 import { i8, i16, i32, list, map, row } from '../../../framework/layout';
 
-/** These holes of the skill wheel are always filled first. */
+/** The first three books go to these holes of the skill wheel. */
 const FIRST_HOLES = [1, 2, 3];
 
-/** State of a hero beyond ten stars. */
+/** Record of a hero that has entered the growth beyond ten stars. */
 export class HeroSantaInfoData extends row({
   /** Id of the hero, not of its card. */
   $_heroId: i32,
   $_weaponLv: i32,
-  /** Locked hole of the skill wheel, 0 for none. */
+  /** Hole of the skill wheel that the player has locked, so that it receives the next book. 0 for none. */
   $_lockSkillHole: i32,
   /** Opened holes of the star map. */
   $_unlockHole: list(i8, i16),
@@ -17,7 +17,7 @@ export class HeroSantaInfoData extends row({
   /** Stones by hole of the star map. */
   $_starMap: map(i8, i32),
 }) {
-  /** Hole that receives the next book, 0 if it is random. */
+  /** Hole of the skill wheel that receives the next book, 0 if the server chooses it at random. */
   get f_lockSkillHole(): number {
     return this.$_lockSkillHole || (FIRST_HOLES.find((hole) => !this.$_skillList.has(hole)) ?? 0);
   }

@@ -1,19 +1,21 @@
 import { GameManager } from '../../../core/GameManager';
 import type { HeroSantaUnlockCVO } from './tables';
 
-// Unlocks by star. A value applies from the star of its row on, until a later row has a higher one.
+// What each star unlocks. A hero with a certain star has everything from the rows of this star and of lower stars.
 
 const unlocks = (): HeroSantaUnlockCVO[] => [...GameManager.cvo.f_getSanTaUnlock().f_getAllInfo().values()];
-const until = (star: number) => unlocks().filter((row) => row.$_star <= star);
+const rowsUpTo = (star: number) => unlocks().filter((row) => row.$_star <= star);
 
-/** Number of unlocked holes in the skill wheel. */
-export const skillHolesAt = (star: number): number => Math.max(0, ...until(star).map((row) => row.$_skillCount));
+/** Returns how many holes of the skill wheel a hero with this star has. */
+export const skillHolesAt = (star: number): number => Math.max(0, ...rowsUpTo(star).map((row) => row.$_skillCount));
+/** Returns the star that unlocks a hole of the skill wheel, 0 if none does. */
 export const starOfSkillHole = (hole: number): number => unlocks().find((row) => row.$_skillCount >= hole)?.$_star ?? 0;
 
-/** Number of unlocked holes in the star map. */
-export const mapHolesAt = (star: number): number => Math.max(0, ...until(star).map((row) => row.$_holeCount));
+/** Returns how many holes of the star map a hero with this star can open. */
+export const mapHolesAt = (star: number): number => Math.max(0, ...rowsUpTo(star).map((row) => row.$_holeCount));
+/** Returns the star that unlocks a hole of the star map, 0 if none does. */
 export const starOfMapHole = (hole: number): number => unlocks().find((row) => row.$_holeCount >= hole)?.$_star ?? 0;
 
-/** Star that unlocks a system (`$_SYS_TYPE_…`), infinity if none does. */
+/** Returns the star that unlocks a feature (`HeroSantaConst.$_SYS_TYPE_…`), or infinity if none does. */
 export const starOfSystem = (type: number): number =>
   GameManager.cvo.f_getSanTaUnlock().f_getInfoByType(type)?.$_star ?? Number.POSITIVE_INFINITY;

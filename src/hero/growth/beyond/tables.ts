@@ -6,31 +6,32 @@ import { word } from '../../../framework/LangManager_T';
 import { i8, i16, i32, row, text } from '../../../framework/layout';
 import type { ItemsCVO } from '../../../items/stores/tables';
 import { HeroSantaConst, STARS_OF_GRADE } from './HeroSantaConst';
-import { point, points } from './places';
+import { point, points } from './points';
 
 const FIRST_STAR = HeroSantaConst.$_NORMAL_TUPO_MAX;
 
-/** Features that a star unlocks. */
+/** What a star unlocks. */
 export class HeroSantaUnlockCVO extends row({
   $_star: i16,
-  /** Name of the unlock in messages. */
+  /** Name of the star in messages. */
   $_desc: text,
-  /** System types (`$_SYS_TYPE_…` of `HeroSantaConst`). */
+  /** Features that the star unlocks (`HeroSantaConst.$_SYS_TYPE_…`). */
   $_unlockSys: ints,
   /** Number of holes in the skill wheel. */
   $_skillCount: i8,
-  /** Highest level of the weapon, 0 if unchanged. */
+  /** Highest level of the weapon, 0 if the star does not change it. */
   $_maxLev: i16,
-  /** Number of available holes in the star map, 0 if unchanged. */
+  /** Number of holes in the star map that can be opened, 0 if the star does not change it. */
   $_holeCount: i16,
   $_model: i32,
-  /** Text in the lists of unlocks, empty if the star is not listed. */
+  /** Description in lists of unlocked features. If it is empty, these lists leave out the star. */
   $_unlockDesc: text,
 }) {
-  /** Grade, which consists of six stars. */
+  /** Number of complete grades. Each grade consists of six stars. */
   get f_curSanta(): number {
     return Math.floor((this.$_star - FIRST_STAR) / STARS_OF_GRADE);
   }
+  /** Number of stars in the current grade, 0 to 5. */
   get f_curGradeStar(): number {
     return (this.$_star - FIRST_STAR) % STARS_OF_GRADE;
   }
@@ -53,23 +54,23 @@ export class HeroSantaUnlockDicCVO extends row({ $_rows: byKey(HeroSantaUnlockCV
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
     const all = this.$_rows.f_values;
-    this.byStar = rising(all, (r) => r.$_star);
+    this.byStar = mapAscending(all, (r) => r.$_star);
     this.byType = new Map(all.flatMap((r) => r.$_unlockSys.map((type) => [type, r])));
-    this.byHoles = rising(all, (r) => r.$_holeCount);
-    this.byLevel = rising(all, (r) => r.$_maxLev);
+    this.byHoles = mapAscending(all, (r) => r.$_holeCount);
+    this.byLevel = mapAscending(all, (r) => r.$_maxLev);
   }
 
   f_getInfo(star: number): HeroSantaUnlockCVO | undefined {
     return this.byStar.get(star);
   }
-  /** Sorted by star, ascending. */
+  /** Returns all rows by star, in ascending order. */
   f_getAllInfo(): ReadonlyMap<number, HeroSantaUnlockCVO> {
     return this.byStar;
   }
   f_getInfoByType(type: number): HeroSantaUnlockCVO | undefined {
     return this.byType.get(type);
   }
-  /** By number of holes in the star map, ascending. */
+  /** Returns the rows by number of holes in the star map, in ascending order. */
   f_getHoleInfo(): ReadonlyMap<number, HeroSantaUnlockCVO> {
     return this.byHoles;
   }
@@ -78,8 +79,8 @@ export class HeroSantaUnlockDicCVO extends row({ $_rows: byKey(HeroSantaUnlockCV
     return [...this.byLevel.values()].find((r) => r.$_maxLev >= level);
   }
 }
-/** Maps rows by a number in ascending order. Skips rows in which it is 0. */
-function rising<R>(all: readonly R[], key: (row: R) => number): Map<number, R> {
+/** Returns a map with the rows in ascending order of a number. Leaves out rows in which the number is 0. */
+function mapAscending<R>(all: readonly R[], key: (row: R) => number): Map<number, R> {
   const entries = all.map((r) => [key(r), r] as const).filter(([n]) => n);
   return new Map(entries.sort(([a], [b]) => a - b));
 }
@@ -89,14 +90,14 @@ export class HeroSantaSkillCVO extends row({
   $_id: i16,
   $_name: text,
   $_classify: i16,
-  /** 2 for a skill with an effect in battle. */
+  /** `BATTLE_SKILL`, or 1 for a skill that only adds attributes. */
   $_type: i8,
   $_quality: i8,
-  /** Position among the skills of a hero. */
+  /** Lists sort the skills of a hero by this number. */
   $_priority: i16,
   $_gain: gains,
   $_attr: attrs,
-  /** Passive skill, 0 for none. */
+  /** Id of the passive skill, 0 for none. */
   $_skill: i32,
   $_useType: i8,
   /** Item id of the book. */
@@ -108,7 +109,7 @@ export class HeroSantaSkillCVO extends row({
     super.f_parse(b);
     this.$_iconRes = `${this.$_iconRes}_png`;
   }
-  /** Returns the description of the skill, or else its attributes. */
+  /** Returns the description of the passive skill, or a list of attributes if there is none. */
   f_getAttrDesc(): string {
     const skill = this.$_skill ? GameManager.cvo.f_getPassiveSkill().f_getCvo(this.$_skill) : undefined;
     return skill?.f_desc ?? this.$_attr.f_getAttrShowStr(',', '+');
@@ -117,7 +118,8 @@ export class HeroSantaSkillCVO extends row({
     return GameManager.cvo.f_getItem().f_getCvo(this.$_itemId);
   }
 }
-export const PASSIVE = 2;
+/** Type of skills that have an effect in battle. */
+export const BATTLE_SKILL = 2;
 
 export class HeroSantaSkillDicCVO extends row({ $_rows: byKey(HeroSantaSkillCVO, (r) => r.$_id) }) {
   declare private byBook: Map<number, HeroSantaSkillCVO>;
@@ -144,9 +146,9 @@ export class HeroSantaEqmCVO extends row({
   $_heroId: i32,
   $_name: text,
   $_baseAttr: attrs,
-  /** Positions of the grades' stars around the hero, such as `210,300|280,250`. There are at most five. */
+  /** The main screen shows a star around the hero for each grade, at these points. There are at most five. */
   $_pos: points,
-  /** Image of the constellation. */
+  /** Name of the picture behind these stars. */
   $_back: text,
 }) {}
 
@@ -175,7 +177,7 @@ export class HeroSantaEqmLvCVO extends row({
   $_lev: i32,
   $_attr: attrs,
   $_loss: gains,
-  /** Concert id of the weapon's skill from this level on, 0 if unchanged. */
+  /** Skill of the weapon from this level on (`$_concertId` of `HeroSantaEqmSkillCVO`), 0 if the level adds none. */
   $_eqmSkill: i32,
 }) {}
 
@@ -195,28 +197,30 @@ export class HeroSantaEqmLvDicCVO extends row({ $_rows: byKey(HeroSantaEqmLvCVO,
   f_getInfo(weapon: number, level: number): HeroSantaEqmLvCVO | undefined {
     return this.byWeapon.get(weapon)?.get(level);
   }
-  /** By level, ascending. */
+  /** Returns the levels of a weapon in ascending order. */
   f_getHeroInfo(weapon: number): Levels | undefined {
     return this.byWeapon.get(weapon);
   }
   f_getAllInfo(): ReadonlyMap<number, Levels> {
     return this.byWeapon;
   }
-  private skilled(weapon: number): HeroSantaEqmLvCVO[] {
+  /** Returns the levels with which a weapon gains a skill. */
+  private levelsWithSkill(weapon: number): HeroSantaEqmLvCVO[] {
     return [...(this.byWeapon.get(weapon)?.values() ?? [])].filter((r) => r.$_eqmSkill);
   }
-  /** Returns the concert id of the weapon's skill at a level, 0 for none. */
+  /** Returns the `$_concertId` of the skill that a weapon has at a level, 0 for none. */
   f_getCurEqmSkill(weapon: number, level: number): number {
-    return this.skilled(weapon).findLast((r) => r.$_lev <= level)?.$_eqmSkill ?? 0;
+    return this.levelsWithSkill(weapon).findLast((r) => r.$_lev <= level)?.$_eqmSkill ?? 0;
   }
+  /** Returns the `$_concertId` of the next skill that a weapon gains after a level. */
   f_getNextEqmSkill(weapon: number, level: number): number | undefined {
-    return this.skilled(weapon).find((r) => r.$_lev > level)?.$_eqmSkill;
+    return this.levelsWithSkill(weapon).find((r) => r.$_lev > level)?.$_eqmSkill;
   }
   f_getInfoByConcert(weapon: number, concert: number): HeroSantaEqmLvCVO | undefined {
-    return this.skilled(weapon).find((r) => r.$_eqmSkill === concert);
+    return this.levelsWithSkill(weapon).find((r) => r.$_eqmSkill === concert);
   }
 }
-/** Maps rows by two keys, sorted by the second one. */
+/** Groups rows by the key `first`. Each group maps its rows by the key `second`, in ascending order. */
 function grouped<R>(all: readonly R[], first: (row: R) => number, second: (row: R) => number) {
   const found = new Map<number, Map<number, R>>();
   for (const r of all.toSorted((a, b) => second(a) - second(b))) {
@@ -234,9 +238,9 @@ export class HeroSantaStarMapCVO extends row({
   $_hole: i16,
   /** Centre of the hole on the screen, such as `300,260`. */
   $_pos: point,
-  /** Accepted type of stones, 0 for all. */
+  /** Type of stones that the hole accepts, 0 for all types. */
   $_itemType: i8,
-  /** Cost of opening the hole once it is available. */
+  /** Cost of opening the hole. */
   $_loss: gains,
 }) {}
 
@@ -258,7 +262,7 @@ export class HeroSantaStarMapDicCVO extends row({
   f_getInfo(card: number, hole: number): HeroSantaStarMapCVO | undefined {
     return this.byHero.get(card)?.get(hole);
   }
-  /** By hole, ascending. */
+  /** Returns the holes of a card's star map in ascending order. */
   f_getHeroInfo(card: number): Holes | undefined {
     return this.byHero.get(card);
   }
@@ -270,15 +274,17 @@ export class HeroSantaStarMapDicCVO extends row({
   }
 }
 
+/** A constant of the growth beyond ten stars: see `SantaLabel`. */
 export class HeroSantaLabelCVO extends row({ id: i16, $_value: text }) {}
+/** Ids of the constants. */
 export const SantaLabel = {
   /** Bonus for a star map with all holes open, per 10,000. */
   ALL_OPEN: 2,
   /** Cost of locking a hole of the skill wheel. */
   LOCK: 9,
-  /** Names of the hole effects by type, separated by commas. */
+  /** Names of the effects on holes of the star map, by type of stone, separated by commas. */
   HOLE_EFFECTS: 10,
-  /** Names of the line images between holes, separated by `|`. */
+  /** Names of the pictures of lines between these holes, separated by `|`. */
   LINES: 11,
 } as const;
 
@@ -288,10 +294,10 @@ export class HeroSantaConstDicCVO extends row({ $_rows: byKey(HeroSantaLabelCVO,
   }
 }
 
-/** Composes star stones into a better one. */
+/** Recipe that composes `$_needCount` stones of a kind into a better one. */
 export class HeroSantaComposeCVO extends row({
   $_oldItem: i32,
-  /** Tab, 1 to 4. */
+  /** Tab that lists the recipe, 1 to 4. */
   $_type: i8,
   $_newItem: i32,
   $_needCount: i16,
@@ -336,7 +342,7 @@ export class HeroSantaEqmSkillDicCVO extends row({
   f_getInfoByLv(weapon: number, level: number): HeroSantaEqmSkillCVO | undefined {
     return this.byWeapon.get(weapon)?.get(level);
   }
-  /** By level, ascending. */
+  /** Returns the skills of a weapon by skill level, in ascending order. */
   f_getEqmInfo(weapon: number): ReadonlyMap<number, HeroSantaEqmSkillCVO> | undefined {
     return this.byWeapon.get(weapon);
   }

@@ -8,7 +8,7 @@ import {
   HeroSantaSkillCVO,
   HeroSantaStarMapCVO,
   HeroSantaUnlockCVO,
-  PASSIVE,
+  BATTLE_SKILL,
   SantaLabel,
 } from '../../../../src/hero/growth/beyond/tables';
 import { card, growth, heroes, mainRoles, qualities } from '../../../content/cast';
@@ -70,7 +70,7 @@ export const skills = block(
       $_id: i + 1,
       $_name: name,
       $_classify: 1,
-      $_type: isSkill ? PASSIVE : 1,
+      $_type: isSkill ? BATTLE_SKILL : 1,
       $_quality: quality,
       $_priority: 100 * (8 - quality) + i,
       $_itemId: bookItem(i + 1),

@@ -34,38 +34,41 @@ import { HeroSantaEqmView } from '../weapon/HeroSantaEqmView';
 import { HeroSantaHeroItem } from './HeroSantaHeroItem';
 import { HeroSantaStarView } from './HeroSantaStarView';
 import { HeroSantaMainSkin } from './skins';
-import { f_getDisplayInfo, f_getIconPos, f_getShowIndex, PART_NAMES, PARTS, partAt } from './slots';
+import { f_getDisplayInfo, f_getIconPos, f_getShowIndex, SECTION_NAMES, SECTIONS, sectionAt } from './slots';
 
 const { $_VIEW_TYPE_0, $_VIEW_TYPE_1, $_VIEW_TYPE_2, $_SYS_TYPE_STAR_MAP } = HeroSantaConst;
 const POWER_WIDTH = 150;
-/** Minimum length of a swipe that changes the part, in pixels. */
-const SWIPE = 50;
-/** Duration of the animation between two parts, in milliseconds. */
-const MOVE = 300;
-/** Icons of the parts: selected and not selected. */
+/** Minimum length of a swipe that changes the section, in pixels. */
+const MIN_SWIPE = 50;
+/** Duration of the animation between two sections, in milliseconds. */
+const MOVE_TIME = 300;
+/** Icons of the sections: of the current one, and of one that is not. */
 const ICONS = [
   ['shengjie_icon_yingxiong1_png', 'shengjie_icon_yingxiong02_png'],
   ['shengjie_icon_shengqi1_png', 'shengjie_icon_shengqi2_png'],
   ['shengjie_icon_xingtu1_png', 'shengjie_icon_xingtu2_png'],
 ] as const;
+/** Position of the text that tells when the star map unlocks, by current section. */
 const LOCK_TIPS = [
   { x: 90, y: 520 },
   { x: 480, y: 520 },
 ] as const;
 
-type PartView = EUIView_T & { f_setData(): void };
+type SectionView = EUIView_T & { f_setData(): void };
 
-/** Main screen of the growth beyond ten stars. */
+/** Main screen of the growth beyond ten stars. `slots.ts` describes its three sections. */
 export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
   $_info: ItemsModelInfo | null = null;
-  /** The part in the middle, one of `PARTS`. */
+  /** The current section, one of `SECTIONS`. */
   $_curType: number = $_VIEW_TYPE_0;
+  /** Whether the effect of a hero's first visit still has to be played. */
   $_isShowAni = false;
-  private part: PartView | null = null;
+  private section: SectionView | null = null;
   declare private stars: HeroStarList;
   declare private power: NumImageView;
-  private cover: Animation_T | null = null;
-  private swipeFrom: number | null = null;
+  private entranceEffect: Animation_T | null = null;
+  /** Horizontal position at which the finger has touched the screen, null if no swipe is possible. */
+  private swipeStart: number | null = null;
 
   get $_heroModel(): HeroModel {
     return models.f_hero;
@@ -76,17 +79,20 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
 
   // Opening
 
-  /** Shows the selected hero if `position` is omitted. With `isEntering`, plays the effect of a first visit. */
-  override f_show(position?: number, part = $_VIEW_TYPE_0, isEntering = false): void {
+  /**
+   * Shows the hero at a battle position, or the selected hero if `position` is missing. If `isEntering` is true, plays the
+   * effect of the first visit.
+   */
+  override f_show(position?: number, section = $_VIEW_TYPE_0, isEntering = false): void {
     if (!this.stage) super.f_show();
-    this.f_setData(position ?? this.$_heroModel.f_selectPos, part, isEntering);
+    this.f_setData(position ?? this.$_heroModel.f_selectPos, section, isEntering);
   }
   override f_getBackData(): unknown[] {
     return [this.$_heroModel.f_selectPos, this.$_curType];
   }
-  f_setData(position: number, part: number, isEntering = false): void {
+  f_setData(position: number, section: number, isEntering = false): void {
     this.$_heroModel.f_setSelectPos(position, false);
-    this.$_curType = part;
+    this.$_curType = section;
     this.$_isShowAni = isEntering;
     this.drawLater(this.f_drawHero);
   }
@@ -139,9 +145,9 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
   f_invalidaHero(): void {
     this.drawLater(this.f_drawHero);
   }
-  /** The first record of a hero can arrive after the screen has opened, so the hero may still have to be drawn. */
+  /** Called when the server has sent the record of a hero. This can be the hero for which the screen was opened. */
   private onRecord(): void {
-    if (this.part && this.$_info === this.$_heroModel.f_getSelectHero()) this.drawLater(this.f_drawRed);
+    if (this.section && this.$_info === this.$_heroModel.f_getSelectHero()) this.drawLater(this.f_drawRed);
     else this.drawLater(this.f_drawHero);
   }
 
@@ -151,10 +157,10 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     const hero = this.$_heroModel.f_getSelectHero();
     const card = hero?.f_heroCVO;
     if (!hero || !card || !this.model.f_isSysActive(hero.id)) {
-      // The record of the hero has not arrived yet.
+      // Wait if the hero's record has been requested.
       if (hero?.f_isClickSanta && isPending(HeroSantaActiveCMD)) return;
-      // Show another hero that has entered the growth beyond ten stars. Do not request the record again, because the
-      // server has just refused to create it.
+      // Otherwise show another hero that has a record. Do not request the record again, because the server has just
+      // refused to create it.
       if (this.model.f_checkBattleList(false, !hero?.f_isClickSanta)) this.drawLater(this.f_drawHero);
       else if (!hero?.f_isClickSanta) this.goBack();
       return;
@@ -191,48 +197,50 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
   private get reds(): Image[] {
     return [this.$_typeRed0, this.$_typeRed1, this.$_typeRed2];
   }
+  /** Returns the section on the left. */
   f_getLeftIndex(): number {
-    return partAt(2, this.$_curType);
+    return sectionAt(2, this.$_curType);
   }
+  /** Returns the section on the right. */
   f_getRightIndex(): number {
-    return partAt(1, this.$_curType);
+    return sectionAt(1, this.$_curType);
   }
 
   f_setCurSelect(): void {
-    for (const part of PARTS) {
-      const slot = f_getShowIndex(part, this.$_curType);
+    for (const section of SECTIONS) {
+      const slot = f_getShowIndex(section, this.$_curType);
       const { x, y } = f_getIconPos(slot);
-      this.icons[part].source = ICONS[part][slot ? 1 : 0];
-      Object.assign(this.icons[part], { x, y });
-      Object.assign(this.reds[part], slot ? { x: x + 20, y: y - 8 } : { x: x + 22, y: y - 10 });
+      this.icons[section].source = ICONS[section][slot ? 1 : 0];
+      Object.assign(this.icons[section], { x, y });
+      Object.assign(this.reds[section], slot ? { x: x + 20, y: y - 8 } : { x: x + 22, y: y - 10 });
     }
     this.$_titleImg.source = `label_shengjie_title${this.$_curType}_png`;
     const [left, right] = [this.f_getLeftIndex(), this.f_getRightIndex()];
     this.$_leftImg.source = ICONS[left][0];
-    this.$_leftLabel.text = word(PART_NAMES[left]);
+    this.$_leftLabel.text = word(SECTION_NAMES[left]);
     this.$_leftLock.text = this.lockText(left);
     this.$_rightImg.source = ICONS[right][0];
-    this.$_rightLabel.text = word(PART_NAMES[right]);
+    this.$_rightLabel.text = word(SECTION_NAMES[right]);
     this.$_rightLock.text = this.lockText(right);
     this.f_drawItemType();
     this.f_drawTypeDisplay();
     this.f_drawRed();
   }
-  /** Returns the unlock of the star map if the hero does not have enough stars for it. */
+  /** Table row of the star that unlocks the star map. Undefined if the hero already has this star. */
   private get mapUnlock() {
     const row = GameManager.cvo.f_getSanTaUnlock().f_getInfoByType($_SYS_TYPE_STAR_MAP);
     return row && (this.$_info?.f_getStar() ?? 0) < row.$_star ? row : undefined;
   }
-  private lockText(part: number): string {
-    return part === $_VIEW_TYPE_2 ? (this.mapUnlock?.$_desc ?? '') : '';
+  private lockText(section: number): string {
+    return section === $_VIEW_TYPE_2 ? (this.mapUnlock?.$_desc ?? '') : '';
   }
 
   f_drawItemType(): void {
     const isStars = this.$_curType === $_VIEW_TYPE_0;
-    const make: readonly (new () => PartView)[] = [HeroSantaStarView, HeroSantaEqmView, HeroSantaStarMapView];
-    this.part = this.own(new make[this.$_curType](), this.part);
-    this.$_partLayer.addChild(this.part);
-    this.part.f_setData();
+    const classes: readonly (new () => SectionView)[] = [HeroSantaStarView, HeroSantaEqmView, HeroSantaStarMapView];
+    this.section = this.own(new classes[this.$_curType](), this.section);
+    this.$_partLayer.addChild(this.section);
+    this.section.f_setData();
     this.$_starCloud.visible = isStars;
     this.$_starFire.visible = isStars;
   }
@@ -242,10 +250,10 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
   f_drawTypeDisplay(): void {
     const current = this.$_curType;
     const isMap = current === $_VIEW_TYPE_2;
-    for (const [part, figure] of this.figures().entries()) {
+    for (const [section, figure] of this.figures().entries()) {
       Tween.removeTweens(figure);
-      Object.assign(figure, f_getDisplayInfo(f_getShowIndex(part, current), part));
-      figure.alpha = part === current && part !== $_VIEW_TYPE_2 ? 1 : 0.5;
+      Object.assign(figure, f_getDisplayInfo(f_getShowIndex(section, current), section));
+      figure.alpha = section === current && section !== $_VIEW_TYPE_2 ? 1 : 0.5;
     }
     this.$_mapImg.visible = !isMap;
     this.$_mapBackEff.visible = isMap;
@@ -262,28 +270,29 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     const isRed = [
       model.f_getStarUpRed(hero) || model.f_getSkillRed(hero),
       model.f_getEqmRed(hero),
-      !this.mapUnlock && (model.mapRed(hero) || model.f_starMapComposeRed()),
+      !this.mapUnlock && (model.hasMapRed(hero) || model.f_starMapComposeRed()),
     ];
-    for (const part of PARTS) this.reds[part].visible = isRed[part];
+    for (const section of SECTIONS) this.reds[section].visible = isRed[section];
   }
 
   // Effect of a first visit
 
   f_playOpenAni(): void {
     this.$_isShowAni = false;
-    this.cover = this.own(GameManager.$_animation.f_createEffect('santa_enter', false), this.cover);
-    this.cover.f_move(360, 560);
-    this.cover.f_setPlayCompleteFun(this.f_hideLuoRect, this);
-    for (const layer of this.cover.f_layers) this.$_coverEff.addChild(layer);
+    const effect = GameManager.$_animation.f_createEffect('santa_enter', false);
+    this.entranceEffect = this.own(effect, this.entranceEffect);
+    effect.f_move(360, 560);
+    effect.f_setPlayCompleteFun(this.f_hideLuoRect, this);
+    for (const layer of effect.f_layers) this.$_coverEff.addChild(layer);
   }
   f_hideLuoRect(): void {
-    this.cover = this.own(null, this.cover);
+    this.entranceEffect = this.own(null, this.entranceEffect);
   }
 
-  // Changing the part
+  // Changing the section
 
   f_changeToNext(): void {
-    const next = partAt(1, this.$_curType);
+    const next = this.f_getRightIndex();
     this.change(next === $_VIEW_TYPE_2 && this.mapUnlock ? $_VIEW_TYPE_0 : next);
   }
   f_changeToHero(): void {
@@ -292,36 +301,37 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
   f_changeToEqm(): void {
     this.f_newChangeOtherSys($_VIEW_TYPE_1);
   }
-  f_newChangeOtherSys(part: number): void {
-    if (part === this.$_curType) return;
-    const lock = part === $_VIEW_TYPE_2 ? this.mapUnlock : undefined;
+  /** Changes to a section, or tells the player why it is locked. */
+  f_newChangeOtherSys(section: number): void {
+    if (section === this.$_curType) return;
+    const lock = section === $_VIEW_TYPE_2 ? this.mapUnlock : undefined;
     if (lock) FloatMsg.f_show(word('heroSantaIV10', lock.$_desc));
-    else this.change(part);
+    else this.change(section);
   }
-  private change(part: number): void {
-    if (!this.$_info || part === this.$_curType) return;
+  private change(section: number): void {
+    if (!this.$_info || section === this.$_curType) return;
     const before = this.$_curType;
-    this.$_curType = part;
+    this.$_curType = section;
     this.f_setCurSelect();
     this.f_typeIconEff(before);
   }
   /**
-   * Everything already shows the new part. Move the figures and icons back to their old places and animate them from
-   * there.
+   * Animates figures and icons after a change. They are already in their new places, so moves them back to the old ones
+   * and animates them from there. `before` is the previous section.
    */
   private f_typeIconEff(before: number): void {
     for (const red of this.reds) red.visible = false;
     for (const [i, figure] of this.figures().entries()) {
       const { x, y, scaleX, scaleY } = figure;
       Object.assign(figure, f_getDisplayInfo(f_getShowIndex(i, before), i));
-      Tween.get(figure).to({ x, y, scaleX, scaleY }, MOVE);
+      Tween.get(figure).to({ x, y, scaleX, scaleY }, MOVE_TIME);
     }
     for (const [i, icon] of this.icons.entries()) {
       const { x, y } = icon;
       Object.assign(icon, f_getIconPos(f_getShowIndex(i, before)));
       Tween.removeTweens(icon);
-      const way = Tween.get(icon).to({ x, y }, MOVE);
-      if (!i) way.call(() => this.f_iconEffEnd());
+      const tween = Tween.get(icon).to({ x, y }, MOVE_TIME);
+      if (!i) tween.call(() => this.f_iconEffEnd());
     }
   }
   f_iconEffEnd(): void {
@@ -329,16 +339,16 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
   }
   f_onSwipe(e: TouchEvent): void {
     if (e.type === EventType.TOUCH_BEGIN) {
-      this.swipeFrom = e.stageX;
+      this.swipeStart = e.stageX;
       return;
     }
-    if (this.swipeFrom === null) return;
-    const way = e.stageX - this.swipeFrom;
-    if (Math.abs(way) < SWIPE) return;
-    this.swipeFrom = null;
+    if (this.swipeStart === null) return;
+    const distance = e.stageX - this.swipeStart;
+    if (Math.abs(distance) < MIN_SWIPE) return;
+    this.swipeStart = null;
     // Take over the touch so that it does not press a button. This fails if a list is scrolling.
-    const part = way < 0 ? this.f_getRightIndex() : this.f_getLeftIndex();
-    if (stage.input.startScrolling(e.touchId, this)) this.f_newChangeOtherSys(part);
+    const section = distance < 0 ? this.f_getRightIndex() : this.f_getLeftIndex();
+    if (stage.input.startScrolling(e.touchId, this)) this.f_newChangeOtherSys(section);
   }
 
   private showRules(): void {

@@ -7,17 +7,21 @@ import { type Group, type Image, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { HeroEvent } from '../../../lineup/HeroEvent';
-import { shownHero } from '../bagItems';
-import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
+import { HeroSantaConst, HeroSantaEvent, STARS_OF_GRADE } from '../HeroSantaConst';
 import type { HeroSantaModel } from '../HeroSantaModel';
-import { PASSIVE } from '../tables';
+import { shownHero } from '../shownHero';
+import { BATTLE_SKILL } from '../tables';
 import { HeroSantaStarSkin } from './skins';
 import { GREY, listedUnlocks } from './unlockLines';
 
-const POINT = ['shengjie_point1_png', 'shengjie_point2_png'] as const;
-const LARGE = ['shengjie_daxing1_png', 'shengjie_daxing2_png'] as const;
+// Pictures of a star that the hero has, and of one that he does not have yet
+const SMALL_STAR = ['shengjie_point1_png', 'shengjie_point2_png'] as const;
+const LARGE_STAR = ['shengjie_daxing1_png', 'shengjie_daxing2_png'] as const;
 
-/** Stars of a hero beyond ten, in grades of six, with the next unlocks and the learned skills. */
+/**
+ * Section of the main screen with the hero's stars beyond ten, the next feature that a star unlocks, and the skill wheel.
+ * Six stars make a grade: five small ones and a large one.
+ */
 export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
   private get model(): HeroSantaModel {
     return models.f_getHeroSanta();
@@ -63,10 +67,11 @@ export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
     const star = hero.f_getStar();
     const table = GameManager.cvo.f_getSanTaUnlock();
     const row = table.f_getInfo(star);
-    const reached = table.f_getInfo(star + 1) ? (row?.f_curGradeStar ?? 0) : 6;
-    for (const [i, image] of this.points.entries()) {
-      const [lit, dark] = i === 5 ? LARGE : POINT;
-      image.source = reached > i ? lit : dark;
+    const isLast = !table.f_getInfo(star + 1);
+    const litCount = isLast ? STARS_OF_GRADE : (row?.f_curGradeStar ?? 0);
+    for (const [i, image] of this.starsOfGrade.entries()) {
+      const [lit, dark] = i === STARS_OF_GRADE - 1 ? LARGE_STAR : SMALL_STAR;
+      image.source = litCount > i ? lit : dark;
     }
     this.$_gradeTxt.text = row?.$_desc ?? '';
     this.f_setBigIcon(row?.f_curSanta ?? 0);
@@ -87,7 +92,7 @@ export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
     this.$_skillGroup.visible = !!skill;
     this.$_noSkillTxt.text = skill ? '' : word('heroSantaIV12');
     this.$_skillIcon.item = skill?.book ?? null;
-    this.$_passiveImg.visible = skill?.$_type === PASSIVE;
+    this.$_passiveImg.visible = skill?.$_type === BATTLE_SKILL;
     this.drawReds();
   }
   private drawReds(): void {
@@ -95,22 +100,22 @@ export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
     this.$_btnUpRed.visible = !!hero && model.f_getStarUpRed(hero);
     this.$_skillRed.visible = !!hero && model.f_getSkillRed(hero);
   }
-  private get points(): Image[] {
+  private get starsOfGrade(): Image[] {
     return [this.$_star0, this.$_star1, this.$_star2, this.$_star3, this.$_star4, this.$_star5];
   }
-  /** Draws a star for each grade in the constellation around the hero. */
+  /** Draws a star for each grade around the hero. The stars of complete grades shine. */
   private f_setBigIcon(grade: number): void {
     const images = [this.$_big0, this.$_big1, this.$_big2, this.$_big3, this.$_big4];
     const effects: Group[] = [this.$_bigEff0, this.$_bigEff1, this.$_bigEff2, this.$_bigEff3, this.$_bigEff4];
     const weapon = GameManager.cvo.f_getSanTaEqm().f_getInfoByHero(this.hero?.f_heroCVO?.id ?? 0);
     for (const [n, image] of images.entries()) {
-      const place = weapon?.$_pos[n];
-      const isLit = !!place && n < grade;
-      image.visible = !!place && !isLit;
+      const centre = weapon?.$_pos[n];
+      const isLit = !!centre && n < grade;
+      image.visible = !!centre && !isLit;
       effects[n].visible = isLit;
-      if (!place) continue;
-      Object.assign(image, { x: place.x - image.width / 2, y: place.y - image.height / 2 });
-      Object.assign(effects[n], { x: place.x, y: place.y });
+      if (!centre) continue;
+      Object.assign(image, { x: centre.x - image.width / 2, y: centre.y - image.height / 2 });
+      Object.assign(effects[n], { x: centre.x, y: centre.y });
     }
   }
   override f_dispose(): void {

@@ -2,13 +2,13 @@ import { skinned } from '../../../../engine';
 import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
 import { plateLines } from '../../../../framework/ui/widgets/looks/plates';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
-import { shownHero } from '../bagItems';
+import { shownHero } from '../shownHero';
 import { HeroSantaUnlockSkin } from './skins';
 import { GREY, listedUnlocks, unlockLines } from './unlockLines';
 
-const COLORS = { caption: 0xfff4d6, reached: 0x4ee1f1, coming: GREY };
+const COLORS = { caption: 0xfff4d6, unlocked: 0x4ee1f1, locked: GREY };
 
-/** List of the features that the stars beyond ten unlock. */
+/** Lists the features that the stars beyond ten unlock. */
 export class HeroSantaUnlockView extends skinned(ScreenView, HeroSantaUnlockSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -20,12 +20,12 @@ const text = { size: 20, textColor: GameColor.$_DEF };
 
 const smallRed = (): Part<Image> => image(Pic.RED, { width: 20, height: 20, visible: false });
 
-/** Areas of the two parts that are not in the middle. */
+/** Places of the two sections that are not in the middle. */
 const side = (x: number) => ({ x, y: 754, width: 150, height: 84 });
 const lock = { ...text, x: 0, y: 60, width: 150, textAlign: 'center', size: 18, stroke: 2, textColor: GREY } as const;
 const icon = (x: number) => image('', { x: x - 17, y: 798, width: 34, height: 34, ...touch });
 
-/** The selected part is in the middle: hero, weapon or star map. The other two are beside it. */
+/** The current section is in the middle: hero, weapon or star map. The other two are beside it. */
 export const HeroSantaMainSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -81,7 +81,7 @@ export const HeroSantaMainSkin = skin(
 
 // Stars
 
-/** Size of a grade's star, which is centred on its position. */
+/** Width and height of the star that stands for a grade. */
 const BIG = 62;
 const gradeStar = (): Part<Image> => image('shengjie_daxing2_png', { width: BIG, height: BIG });
 const lit = () => sequence('comN2_diamond_star5', { scaleX: 1.9, scaleY: 1.9, visible: false });

@@ -6,7 +6,7 @@ import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { HeroSantaComposeItemSkin } from './skins';
 
-/** A stone that can be composed into a better one. */
+/** A kind of stone that the player can compose into a better one. */
 export class HeroSantaComposeItem extends skinned(ScrollerItem2<number>, HeroSantaComposeItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();

@@ -12,28 +12,32 @@ import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
-import { heldOf } from '../bagItems';
+import { bagItemsOf } from '../bagItems';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { HeroSantaComposeItem } from './HeroSantaComposeItem';
 import { HeroSantaComposeSkin } from './skins';
 
 const COLUMNS = 5;
+/** Width of the frame around the selected tab. */
 const FRAME = 7;
-const ENOUGH = 0xfff3d5;
-const MIDDLE = { x: 340, y: 240 };
-const FIRST = 1;
-/** Minimum vertical position of the required amount. Stones with many attributes move it down. */
-const NEED = 372;
-/** From this number of products on, the player has to confirm. */
+/** Colour of a cost that the player can pay. */
+const ENOUGH_COLOR = 0xfff3d5;
+/** Position of the success effect. */
+const EFFECT = { x: 340, y: 240 };
+const FIRST_TAB = 1;
+/** Minimum `y` of the text with the required number of stones. Stones with many attributes move it down. */
+const MIN_NEED_Y = 372;
+/** The player has to confirm if he composes this many stones or more at once. */
 const MIN_TO_CONFIRM = 5;
 
 /** Composes star stones into better ones, as many at once as the player can pay for. */
 export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSkin) {
-  private type: number = FIRST;
-  /** Source stone, 0 for none. */
+  /** Selected tab, 1 to 4. */
+  private type: number = FIRST_TAB;
+  /** Item id of the selected kind of stone, 0 for none. */
   private stone = 0;
-  /** True while the effect plays. Changes are drawn after it. */
-  private isHeldBack = false;
+  /** Whether the success effect plays. The list is redrawn after it. */
+  private isEffectPlaying = false;
   declare private effects: Effects;
   declare private list: Rows<number>;
 
@@ -41,7 +45,7 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     super.f_start();
     this.effects = this.own(new Effects(() => this.$_effLayer));
   }
-  override f_show(type = FIRST): void {
+  override f_show(type = FIRST_TAB): void {
     this.type = type;
     super.f_show();
     this.drawLater(this.drawList);
@@ -82,9 +86,9 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
   }
 
   private drawList(): void {
-    if (this.isHeldBack) return;
+    if (this.isEffectPlaying) return;
     const table = GameManager.cvo.f_getSanTaCompose();
-    const held = new Set(heldOf('f_santaStone').map((stone) => stone.f_base_id));
+    const held = new Set(bagItemsOf('f_santaStone').map((stone) => stone.f_base_id));
     const stones = [...held].filter((stone) => table.f_getInfo(stone)?.$_type === this.type);
     // Keep the same stone selected if possible, so that the player can go on with it.
     if (!stones.includes(this.stone)) this.stone = stones[0] ?? 0;
@@ -113,10 +117,11 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     this.$_fromAttr.text = from?.$_attr.f_getAttrShowStr(',', '+') ?? '';
     this.$_toAttr.text = to?.$_attr.f_getAttrShowStr(',', '+') ?? '';
     this.$_needTxt.text = `${held}/${row.$_needCount}`;
-    this.$_needTxt.y = Math.max(NEED, this.$_fromAttr.y + this.$_fromAttr.textHeight + 2);
+    this.$_needTxt.y = Math.max(MIN_NEED_Y, this.$_fromAttr.y + this.$_fromAttr.textHeight + 2);
     const [cost] = row.$_loss;
     this.$_costImg.source = cost?.f_iconSource ?? '';
-    this.$_costTxt.html = cost ? GainLossVO.f_getLossLabelTxt(cost, ENOUGH, Math.floor(held / row.$_needCount)) : '';
+    const times = Math.floor(held / row.$_needCount);
+    this.$_costTxt.html = cost ? GainLossVO.f_getLossLabelTxt(cost, ENOUGH_COLOR, times) : '';
   }
 
   private f_onCompose(): void {
@@ -125,10 +130,10 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
       FloatMsg.f_show(word('heroSantaIV1'));
       return;
     }
-    if (this.isHeldBack) return;
-    const itself = new GainLossVO(`item,${stone},${row.$_needCount}`);
-    if (!GainLossVO.f_isAllEnough([...row.$_loss, itself], true)) return;
-    const times = Math.min(...[...row.$_loss, itself].map((cost) => Math.floor(cost.f_selfCount / cost.num)));
+    if (this.isEffectPlaying) return;
+    const costs = [...row.$_loss, new GainLossVO(`item,${stone},${row.$_needCount}`)];
+    if (!GainLossVO.f_isAllEnough(costs, true)) return;
+    const times = Math.min(...costs.map((cost) => Math.floor(cost.f_selfCount / cost.num)));
     const count = times * row.$_needCount;
     const send = () => controls.$_heroSanta.f_sendCompose(stone, count);
     const nameOf = (item: number) => GameManager.cvo.f_getItem().f_getCvo(item)?.$_name ?? '';
@@ -137,9 +142,9 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     else ask(word('beyondComposeAll', count, nameOf(stone), times, nameOf(row.$_newItem), price), send);
   }
   private onComposed([item, count]: [item: number, count: number]): void {
-    this.isHeldBack = true;
-    this.effects.play('santa_stone_compose', MIDDLE, () => {
-      this.isHeldBack = false;
+    this.isEffectPlaying = true;
+    this.effects.play('santa_stone_compose', EFFECT, () => {
+      this.isEffectPlaying = false;
       this.drawList();
       open(ViewId.GONG_XI_HUO_DE, [[item, count]]);
     });

@@ -6,13 +6,14 @@ import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
-import { shownHero } from '../bagItems';
+import { shownHero } from '../shownHero';
 import { HeroSantaMapChangeItemSkin } from './skins';
 
+/** Height of the row, and space between name and attributes. */
 const HEIGHT = 109;
 const GAP = 10;
 
-/** A stone that fits the hole. */
+/** A stone that the player can insert into the selected hole. */
 export class HeroSantaMapChangeItem extends skinned(ScrollerItem2<number>, HeroSantaMapChangeItemSkin) {
   override f_initUI(): void {
     this.button(this.f_onSet, this.$_btnBack, this.$_btnLabel);
@@ -20,15 +21,15 @@ export class HeroSantaMapChangeItem extends skinned(ScrollerItem2<number>, HeroS
   private get stone(): ItemsModelInfo | undefined {
     return models.f_getItems().f_getBagItem(this.$_data ?? 0);
   }
-  /** Present stone in the hole. */
-  private get presentStone() {
+  /** The stone that is in the hole now. */
+  private get insertedStone() {
     const hole = models.f_getHeroSanta().$_starMapPos;
     const item = shownHero()?.f_santaInfo?.$_starMap.get(hole);
     return item ? GameManager.cvo.f_getItem().f_getCvo(item) : undefined;
   }
 
   override f_drawData(): void {
-    const { stone, presentStone } = this;
+    const { stone, insertedStone } = this;
     if (!stone?.cvo) return;
     this.$_icon.item = stone;
     this.$_nameTxt.html = stone.f_colorName;
@@ -36,18 +37,17 @@ export class HeroSantaMapChangeItem extends skinned(ScrollerItem2<number>, HeroS
     // Centre the text vertically, because stones with many attributes need the full height.
     this.$_nameTxt.y = (HEIGHT - this.$_nameTxt.textHeight - GAP - this.$_attrTxt.textHeight) / 2;
     this.$_attrTxt.y = this.$_nameTxt.y + this.$_nameTxt.textHeight + GAP;
-    this.$_btnLabel.source = presentStone ? 'label_btn_tihuan1_png' : 'label_btn2_xianqian_png';
-    this.$_red.visible = !presentStone || presentStone.f_quality < stone.cvo.f_quality;
+    this.$_btnLabel.source = insertedStone ? 'label_btn_tihuan1_png' : 'label_btn2_xianqian_png';
+    this.$_red.visible = !insertedStone || insertedStone.f_quality < stone.cvo.f_quality;
   }
   private f_onSet(): void {
-    const { stone, presentStone } = this;
+    const { stone, insertedStone } = this;
     if (!stone?.cvo) return;
-    const set = () => this.set(stone.f_base_id);
-    if (presentStone && presentStone.f_quality > stone.cvo.f_quality) {
-      ask(word('heroSantaIV27'), set);
-    } else set();
+    const insert = () => this.insert(stone.f_base_id);
+    if (insertedStone && insertedStone.f_quality > stone.cvo.f_quality) ask(word('heroSantaIV27'), insert);
+    else insert();
   }
-  private set(stone: number): void {
+  private insert(stone: number): void {
     const hero = shownHero();
     const hole = models.f_getHeroSanta().$_starMapPos;
     if (hero) controls.$_heroSanta.f_sendStarMap(hero.id, stone, hole);

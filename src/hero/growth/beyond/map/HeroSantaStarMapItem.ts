@@ -19,14 +19,19 @@ import { HeroSantaStarMapItemSkin } from './skins';
 const GREEN = 0x26e300;
 const RED = 0xf32d2c;
 /** Time in which the plus sign grows, and in which it shrinks again, in milliseconds. */
-const PULSE = 500;
-const MIDDLE = { x: 0, y: 0 };
-const ICON = 26;
+const PULSE_TIME = 500;
+/** Position of effects: the centre of the hole. */
+const CENTRE = { x: 0, y: 0 };
+/** Width of the icon in front of a cost. */
+const ICON_WIDTH = 26;
 
 /** A hole of the star map. */
 export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapItemSkin) {
+  /** The view of the star map, which knows the hero. */
   private map: { f_info: ItemsModelInfo | undefined } | null = null;
+  /** Number of the hole, beginning with 1. */
   private hole = 0;
+  /** One of `MapHole`. */
   private state = 0;
   declare private effects: Effects;
 
@@ -48,7 +53,7 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
   private get row() {
     return GameManager.cvo.f_getSanTaStarMap().f_getInfo(this.map?.f_info?.f_heroCVO?.id ?? 0, this.hole);
   }
-  /** The unlock that makes the hole available. */
+  /** Table row of the star that unlocks the hole. */
   private get unlock() {
     const star = models.f_getHeroSanta().f_getStarByHoleId(this.hole);
     return GameManager.cvo.f_getSanTaUnlock().f_getInfo(star);
@@ -75,16 +80,17 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
     this.$_red.visible = isClosed ? model.f_starMapUnlockPosRed(hero, hole) : model.f_starMapEquipPosRed(hero, hole);
     this.$_costGroup.visible = false;
     if (state === MapHole.OUT_OF_REACH) {
+      // Only the next hole tells which star unlocks it.
       if (hole === model.f_getStarMapCountByStar(hero.f_getStar()) + 1) {
-        this.drawBelow(word('heroSantaIV15', this.unlock?.f_starDesc ?? ''), RED);
+        this.drawCaption(word('heroSantaIV15', this.unlock?.f_starDesc ?? ''), RED);
       }
       return;
     }
     const [cost] = row.$_loss;
     if (state === MapHole.CLOSED && cost) {
-      this.drawBelow(`${cost.f_selfCount}/${cost.num}`, cost.f_isEnough() ? GREEN : RED, cost);
-    } else if (stone) this.drawBelow(stone.$_attr.f_getAttrShowStr(',', '+'), GREEN);
-    this.checkFresh(hero);
+      this.drawCaption(`${cost.f_selfCount}/${cost.num}`, cost.f_isEnough() ? GREEN : RED, cost);
+    } else if (stone) this.drawCaption(stone.$_attr.f_getAttrShowStr(',', '+'), GREEN);
+    this.playUnlockEffect(hero);
   }
   private drawPlus(isShown: boolean): void {
     const { $_plus: plus } = this;
@@ -93,27 +99,28 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
     Tween.removeTweens(plus);
     if (isShown) {
       const grown = { scaleX: 1.3, scaleY: 1.3 };
-      Tween.get(plus, { loop: true }).to(grown, PULSE).to({ scaleX: 1, scaleY: 1 }, PULSE);
+      Tween.get(plus, { loop: true }).to(grown, PULSE_TIME).to({ scaleX: 1, scaleY: 1 }, PULSE_TIME);
     }
   }
-  private drawBelow(text: string, color: number, cost?: GainLossVO): void {
+  /** Shows a text below the hole, with the icon of `cost` in front of it. */
+  private drawCaption(text: string, color: number, cost?: GainLossVO): void {
     this.$_costGroup.visible = true;
     this.$_costTxt.text = text;
     this.$_costTxt.textColor = color;
-    const icon = cost ? ICON : 0;
-    const left = -(this.$_costTxt.width + icon) / 2;
+    const iconWidth = cost ? ICON_WIDTH : 0;
+    const left = -(this.$_costTxt.width + iconWidth) / 2;
     this.$_costImg.url = cost?.cvo ? GameManager.$_path.f_getIconPath(cost.cvo.f_imgId) : null;
     this.$_costImg.x = left;
-    this.$_costTxt.x = left + icon;
+    this.$_costTxt.x = left + iconWidth;
     this.$_costTxt.y = cost ? 5 : 2;
   }
   /** Plays an effect if a new star has just unlocked the hole. */
-  private checkFresh(hero: ItemsModelInfo): void {
-    const fresh = models.f_getHeroSanta().$_unlockStarMapPreArr[hero.id] ?? [];
-    const at = fresh.indexOf(this.hole);
-    if (at < 0) return;
-    fresh.splice(at, 1);
-    this.effects.play('santa_posuo', MIDDLE);
+  private playUnlockEffect(hero: ItemsModelInfo): void {
+    const newHoles = models.f_getHeroSanta().$_unlockStarMapPreArr[hero.id] ?? [];
+    const index = newHoles.indexOf(this.hole);
+    if (index < 0) return;
+    newHoles.splice(index, 1);
+    this.effects.play('santa_posuo', CENTRE);
   }
 
   private f_onTap(): void {
@@ -126,20 +133,17 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
       open(ViewId.HERO_SANTA_MAP_CHANGE, this.hole);
     } else {
       const [cost] = row.$_loss;
-      const open = () => this.open(hero, row.$_loss);
-      if (!cost) open();
-      else {
-        const question = word('heroSantaIV16', cost.f_colorName, cost.num);
-        ask(question, open);
-      }
+      const openHole = () => this.openHole(hero, row.$_loss);
+      if (cost) ask(word('heroSantaIV16', cost.f_colorName, cost.num), openHole);
+      else openHole();
     }
   }
-  private open(hero: ItemsModelInfo, costs: readonly GainLossVO[]): void {
+  private openHole(hero: ItemsModelInfo, costs: readonly GainLossVO[]): void {
     if (GainLossVO.f_isAllEnough(costs, true)) controls.$_heroSanta.f_sendOpenHole(hero.id, this.hole);
   }
   private onOpened([hero, hole]: [hero: number, hole: number]): void {
     if (hero !== this.map?.f_info?.id || hole !== this.hole) return;
-    this.effects.play('starMap_openHole', MIDDLE, () => this.drawHole());
+    this.effects.play('starMap_openHole', CENTRE, () => this.drawHole());
   }
   override f_dispose(): void {
     if (this.$_plus) Tween.removeTweens(this.$_plus);

@@ -67,7 +67,7 @@ export const HeroSantaStarMapSkin = skin(
   },
 );
 
-/** A hole, centred on its position. */
+/** A hole of the star map. Its centre is at (0, 0). */
 export const HeroSantaStarMapItemSkin = skin(
   { width: 0, height: 0 },
   {

@@ -8,11 +8,13 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { HeroSantaSkillItemSkin } from './skins';
 
-const TITLE = { width: 95, left: 6, more: 6 };
+/** The background of the title: the space in which it is centred, and its width beyond the text. */
+const TITLE = { x: 6, width: 95, padding: 6 };
 
 /** A hole of the skill wheel. */
 export class HeroSantaSkillItem extends skinned(EUIView_T, HeroSantaSkillItemSkin) {
   $_hole = 0;
+  /** Hole that the player has selected, 0 for none. */
   $_selected = 0;
   private hero: ItemsModelInfo | undefined;
   declare private effects: Effects;
@@ -42,29 +44,30 @@ export class HeroSantaSkillItem extends skinned(EUIView_T, HeroSantaSkillItemSki
     if (!hero) return;
     const model = models.f_getHeroSanta();
     const isOpen = model.f_getSkillIsOpen(hole, hero.f_getStar());
-    const fresh = model.$_unlockSkillPreArr[hero.id] ?? [];
-    const isFresh = isOpen && fresh.includes(hole);
+    // A hole that a new star has just unlocked still looks closed until an effect has opened it.
+    const newHoles = model.$_unlockSkillPreArr[hero.id] ?? [];
+    const isNew = isOpen && newHoles.includes(hole);
     const book = GameManager.cvo.f_getItem().f_getCvo(hero.f_santaInfo?.$_skillList.get(hole) ?? 0);
     this.$_lockGroup.visible = !isOpen;
-    this.$_icon.visible = isOpen && !isFresh && !!book;
+    this.$_icon.visible = isOpen && !isNew && !!book;
     this.$_icon.item = book ?? null;
-    this.$_holeBack.source = isOpen && !isFresh ? 'shengjie_hole_png' : 'shengjie_hole2_png';
-    if (isOpen && !isFresh) this.drawTitle(book?.f_colorName ?? word('heroSantaIV12'));
+    this.$_holeBack.source = isOpen && !isNew ? 'shengjie_hole_png' : 'shengjie_hole2_png';
+    if (isOpen && !isNew) this.drawTitle(book?.f_colorName ?? word('heroSantaIV12'));
     else {
       const star = GameManager.cvo.f_getSanTaUnlock().f_getInfo(model.f_getOpenStarBySkillPos(hole));
       this.drawTitle(word('heroSantaIV11', star?.$_desc ?? ''));
     }
     this.$_selectImg.visible = hole === this.$_selected;
-    if (!isFresh) return;
-    fresh.splice(fresh.indexOf(hole), 1);
+    if (!isNew) return;
+    newHoles.splice(newHoles.indexOf(hole), 1);
     this.effects.play('santa_posui', { x: 54, y: 44 }, () => this.drawHole());
   }
   private drawTitle(text: string): void {
     const { $_titleTxt: title, $_titleBack: back }: { $_titleTxt: Label; $_titleBack: Image } = this;
     title.html = text;
-    back.width = title.width + TITLE.more;
-    back.x = TITLE.left + (TITLE.width - back.width) / 2;
-    title.x = back.x + TITLE.more / 2;
+    back.width = title.width + TITLE.padding;
+    back.x = TITLE.x + (TITLE.width - back.width) / 2;
+    title.x = back.x + TITLE.padding / 2;
   }
   override f_dispose(): void {
     this.hero = undefined;

@@ -2,11 +2,11 @@ import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { EventType, skinned } from '../../../../engine';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { heldOf } from '../bagItems';
+import { bagItemsOf } from '../bagItems';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { HeroSantaSkillScrItemSkin } from './skins';
 
-/** A skill book, whether the player has it or not. */
+/** A skill book in the list below the wheel. It is grey if the player does not have it. */
 export class HeroSantaSkillScrollerItem extends skinned(ScrollerItem2<number>, HeroSantaSkillScrItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
@@ -20,7 +20,7 @@ export class HeroSantaSkillScrollerItem extends skinned(ScrollerItem2<number>, H
   }
   override f_drawData(skill: number): void {
     const row = GameManager.cvo.f_getSanTaSkill().f_getInfo(skill);
-    const held = heldOf('f_santaSkill').find((book) => book.f_base_id === row?.$_itemId);
+    const held = bagItemsOf('f_santaSkill').find((book) => book.f_base_id === row?.$_itemId);
     this.$_icon.item = row?.book ?? null;
     this.$_icon.gray = !held;
     this.$_countTxt.text = held && held.$_quantity > 1 ? `${held.$_quantity}` : '';

@@ -11,47 +11,52 @@ import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
-import { heldOf, shownHero } from '../bagItems';
+import { bagItemsOf } from '../bagItems';
 import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
 import type { HeroSantaModel } from '../HeroSantaModel';
 import { HeroSantaLockSkillCMD, HeroSantaUseSkillCMD } from '../messages';
+import { shownHero } from '../shownHero';
 import { SantaLabel } from '../tables';
 import { HeroSantaSkillItem } from './HeroSantaSkillItem';
 import { HeroSantaSkillScrollerItem } from './HeroSantaSkillScrollerItem';
 import { HeroSantaSkillSkin } from './skins';
 
-const HOLES = HeroSantaConst.$_SKILL_COUNT;
-const PER_HOLE = 360 / HOLES;
-/** Milliseconds per degree, while the pointer is idle and while it selects a hole. */
-const IDLE = 10;
-const CHOOSING = 5;
+const HOLE_COUNT = HeroSantaConst.$_SKILL_COUNT;
+/** Speed of the pointer in milliseconds per degree: while nothing happens, and while it moves to the new skill. */
+const IDLE_PACE = 10;
+const LEARNING_PACE = 5;
 /** Duration of one rotation of the gears, in milliseconds. */
-const GEARS = 3500;
-/** Circle of the holes, and the centre of the icon within a cell. */
-const RING = { x: 340, y: 318, radius: 226, middleX: 54, middleY: 44 };
+const GEAR_TIME = 3500;
+/** Circle on which the holes lie. */
+const WHEEL = { x: 340, y: 318, radius: 226 };
+/** Centre of the icon in `HeroSantaSkillItem`. */
+const ICON_CENTRE = { x: 54, y: 44 };
 const COLUMNS = 5;
-const MIDDLE = { x: 0, y: 0 };
+/** Position of effects: the centre of the wheel. */
+const CENTRE = { x: 0, y: 0 };
 
-const angleOf = (hole: number) => PER_HOLE * (hole - 1);
+/** Returns the angle of a hole in degrees. Hole 1 is at the top. */
+const angleOf = (hole: number) => (360 / HOLE_COUNT) * (hole - 1);
 
 /**
- * The wheel of nine holes into which the player puts skill books. The server decides which hole receives a book. If a
- * hole is locked, or one of the first three is empty, the pointer shows this hole. Otherwise the hole is random: the
- * pointer turns until the response says where to stop.
+ * The wheel of nine holes into which the player puts skill books. The server decides which hole receives a book. If the
+ * player has locked a hole, or one of the first three is empty, the pointer shows this hole. Otherwise the hole is
+ * random: the pointer turns until the response says where to stop.
  */
 export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) {
   private hero: ItemsModelInfo | undefined = shownHero();
   private holes: HeroSantaSkillItem[] = [];
   declare private effects: Effects;
-  /** 0 until the player has selected a hole. */
-  private chosenHole = 0;
+  /** Hole that the player has selected, 0 for none. */
+  private selectedHole = 0;
   /** Item id of the selected book, 0 if the player does not have it. */
-  private chosenBook = 0;
+  private selectedBook = 0;
+  /** Whether the pointer turns because the next hole is random. */
   private isSpinning = false;
-  /** True from the response until its effects have ended. */
+  /** Whether a book has just been put into the wheel and the effects still play. */
   private isLearning = false;
-  private isChoosing = false;
-  private learntHole = 0;
+  /** Hole that has received the last book. */
+  private learnedHole = 0;
   declare private list: Rows<number>;
 
   override f_start(): void {
@@ -64,7 +69,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
   private get model(): HeroSantaModel {
     return models.f_getHeroSanta();
   }
-  /** Returns the unlock of the wheel, or undefined if the hero has enough stars. */
+  /** Table row of the star that unlocks the wheel. Undefined if the hero already has this star. */
   private get unlock() {
     const row = GameManager.cvo.f_getSanTaUnlock().f_getInfoByType(HeroSantaConst.$_SYS_TYPE_SKILL);
     return row && (this.hero?.f_getStar() ?? 0) < row.$_star ? row : undefined;
@@ -78,18 +83,18 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     this.button(this.f_onLock, this.$_btnLockBack, this.$_btnLockLabel);
     this.button(this.f_onUse, this.$_btnUseBack, this.$_btnUseLabel);
 
-    this.holes = this.own(Array.from({ length: HOLES }, () => new HeroSantaSkillItem()));
+    this.holes = this.own(Array.from({ length: HOLE_COUNT }, () => new HeroSantaSkillItem()));
     for (const [i, item] of this.holes.entries()) {
       const angle = (angleOf(i + 1) * Math.PI) / 180;
-      item.x = RING.x + RING.radius * Math.sin(angle) - RING.middleX;
-      item.y = RING.y - RING.radius * Math.cos(angle) - RING.middleY;
+      item.x = WHEEL.x + WHEEL.radius * Math.sin(angle) - ICON_CENTRE.x;
+      item.y = WHEEL.y - WHEEL.radius * Math.cos(angle) - ICON_CENTRE.y;
       this.$_holeLayer.addChild(item);
       item.f_setData(this.hero, i + 1);
     }
     this.list = rowsIn(this.$_scroller, HeroSantaSkillScrollerItem, { columns: COLUMNS });
     this.fillBooks();
-    Tween.get(this.$_gear1, { loop: true }).to({ rotation: 360 }, GEARS);
-    Tween.get(this.$_gear2, { loop: true }).to({ rotation: -360 }, GEARS);
+    Tween.get(this.$_gear1, { loop: true }).to({ rotation: 360 }, GEAR_TIME);
+    Tween.get(this.$_gear2, { loop: true }).to({ rotation: -360 }, GEAR_TIME);
     this.drawPointer();
   }
   override f_addEvent(): void {
@@ -98,22 +103,23 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     this.f_addE(model, HeroSantaEvent.$_SKILL_SELECT_TOP, this.drawHole);
     this.f_addE(model, HeroSantaEvent.$_SKILL_SELECT_BOTTOM, this.drawBook);
     this.f_addE(model, HeroSantaEvent.$_SKILL_LOCK_POST, this.onLocked);
-    this.f_addE(model, HeroSantaEvent.$_SKILL_USE_POST, this.onLearnt);
+    this.f_addE(model, HeroSantaEvent.$_SKILL_USE_POST, this.onLearned);
   }
 
   // Books
 
-  /** Lists owned books first, each group sorted by quality. */
+  /** Lists all books. Those that the player has come first. Both groups are sorted by quality. */
   private fillBooks(): void {
-    const held = new Set(heldOf('f_santaSkill').map((book) => book.f_base_id));
-    const rank = (item: number) => (held.has(item) ? 0 : 1);
+    const owned = new Set(bagItemsOf('f_santaSkill').map((book) => book.f_base_id));
+    const rank = (item: number) => (owned.has(item) ? 0 : 1);
     const rows = [...GameManager.cvo.f_getSanTaSkill().f_getAllInfo().values()].sort(
       (a, b) => rank(a.$_itemId) - rank(b.$_itemId) || b.$_quality - a.$_quality || a.$_id - b.$_id,
     );
     this.list.show(rows.map((row) => row.$_id));
   }
+  /** Describes the skill in the selected hole. */
   private drawHole(hole: number): void {
-    this.chosenHole = hole;
+    this.selectedHole = hole;
     const skill = GameManager.cvo
       .f_getSanTaSkill()
       .f_getInfoByItemId(this.hero?.f_santaInfo?.$_skillList.get(hole) ?? 0);
@@ -123,8 +129,9 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     this.$_holeDesc.html = skill?.f_getAttrDesc() ?? '';
     this.drawHint();
   }
+  /** Describes the selected skill of the list. */
   private drawBook(id: number): void {
-    this.chosenBook = 0;
+    this.selectedBook = 0;
     this.list.f_setSelectData(id, false);
     const row = this.unlock ? undefined : GameManager.cvo.f_getSanTaSkill().f_getInfo(id);
     this.$_bookGroup.visible = !!row;
@@ -133,7 +140,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
       if (!id) this.$_titleTxt.text = word('heroSantaIV39');
       return;
     }
-    if (heldOf('f_santaSkill').some((book) => book.f_base_id === row.$_itemId)) this.chosenBook = row.$_itemId;
+    if (bagItemsOf('f_santaSkill').some((book) => book.f_base_id === row.$_itemId)) this.selectedBook = row.$_itemId;
     this.$_bookIcon.item = row.book ?? null;
     this.$_pointerIcon.item = row.book ?? null;
     this.$_bookName.html = row.book?.f_colorName ?? '';
@@ -150,58 +157,57 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     const { $_pointer: pointer } = this;
     Tween.removeTweens(pointer);
     pointer.rotation %= 360;
-    const target = this.hero?.f_santaInfo?.f_lockSkillHole ?? 0;
-    this.$_lockEff.visible = !this.isChoosing && target > 0;
-    this.isSpinning = !this.isChoosing && !target;
-    if (this.isChoosing) {
-      const angle = 360 + angleOf(this.learntHole);
+    const nextHole = this.hero?.f_santaInfo?.f_lockSkillHole ?? 0;
+    this.$_lockEff.visible = !this.isLearning && nextHole > 0;
+    this.isSpinning = !this.isLearning && !nextHole;
+    if (this.isLearning) {
+      const angle = 360 + angleOf(this.learnedHole);
       Tween.get(pointer)
-        .to({ rotation: angle }, CHOOSING * angle, Ease.quadOut)
-        .call(() => this.playLearnt());
-    } else if (target) pointer.rotation = angleOf(target);
+        .to({ rotation: angle }, LEARNING_PACE * angle, Ease.quadOut)
+        .call(() => this.playLearning());
+    } else if (nextHole) pointer.rotation = angleOf(nextHole);
     else {
       Tween.get(pointer)
-        .to({ rotation: 360 }, IDLE * (360 - pointer.rotation))
+        .to({ rotation: 360 }, IDLE_PACE * (360 - pointer.rotation))
         .call(() => this.drawPointer());
     }
   }
-  private point(hole: number): void {
+  private pointAt(hole: number): void {
     Tween.removeTweens(this.$_pointer);
     this.$_pointer.rotation = angleOf(hole);
   }
   private onLocked(hole: number): void {
-    this.point(hole);
+    this.pointAt(hole);
     this.drawPointer();
   }
-  private onLearnt(hole: number): void {
+  private onLearned(hole: number): void {
     this.isLearning = true;
-    this.isChoosing = true;
-    this.learntHole = hole;
+    this.learnedHole = hole;
     if (this.isSpinning) {
       this.drawPointer();
       return;
     }
-    this.point(hole);
-    this.playLearnt();
+    this.pointAt(hole);
+    this.playLearning();
   }
-  private playLearnt(): void {
-    this.effects.play('santa_juji', MIDDLE, () => {
+  private playLearning(): void {
+    this.effects.play('santa_juji', CENTRE, () => {
       this.$_pointerIcon.item = null;
-      this.effects.play('santa_suolian1', MIDDLE, () => this.endLearning());
+      this.effects.play('santa_suolian1', CENTRE, () => this.endLearning());
     });
   }
   private endLearning(): void {
-    this.isChoosing = false;
     this.isLearning = false;
     this.drawPointer();
     this.fillBooks();
     this.model.raise(HeroSantaEvent.$_SKILL_ITEM_UPDATE);
     this.model.raise(HeroSantaEvent.$_SKILL_SELECT_BOTTOM, 0);
-    this.model.raise(HeroSantaEvent.$_SKILL_SELECT_TOP, this.learntHole);
+    this.model.raise(HeroSantaEvent.$_SKILL_SELECT_TOP, this.learnedHole);
   }
 
   // Taps
 
+  /** Returns whether the wheel is locked or busy, and tells the player so. */
   private isBlocked(): boolean {
     const { unlock } = this;
     const isBusy = this.isLearning || isPending(HeroSantaUseSkillCMD) || isPending(HeroSantaLockSkillCMD);
@@ -210,14 +216,14 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     return !!unlock || isBusy;
   }
   private f_onLock(): void {
-    const { hero, chosenHole: hole } = this;
+    const { hero, selectedHole: hole } = this;
     if (!hero || this.isBlocked()) return;
     const info = hero.f_santaInfo;
-    const target = info?.f_lockSkillHole ?? 0;
+    const nextHole = info?.f_lockSkillHole ?? 0;
     const cost = GainLossVO.f_parseOne(GameManager.cvo.f_getSanTaConst().f_getInfo(SantaLabel.LOCK));
     if (!hole) FloatMsg.f_show(word('heroSantaIV13'));
-    // The next book goes to this hole even without a lock.
-    else if (target >= 1 && target <= 3 && !info?.$_skillList.has(target)) FloatMsg.f_show(word('heroSantaIV28'));
+    // One of the first three holes is empty and receives the next book anyway.
+    else if (nextHole >= 1 && nextHole <= 3 && !info?.$_skillList.has(nextHole)) FloatMsg.f_show(word('heroSantaIV28'));
     else if (!cost) this.lock(hero, hole);
     else if (cost.f_isEnough(true)) {
       const question = word('heroSantaIV25', cost.f_colorName, cost.num);
@@ -229,20 +235,19 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     controls.$_heroSanta.f_sendLockSkill(hero.id, hole);
   }
   private f_onUse(): void {
-    const { hero, chosenBook: book } = this;
+    const { hero, selectedBook: book } = this;
     if (!hero || this.isBlocked()) return;
     if (!book) {
       FloatMsg.f_show(word('heroSantaIV14'));
       return;
     }
     const info = hero.f_santaInfo;
-    const target = info?.f_lockSkillHole ?? 0;
-    const isFree =
-      target > 0 && !info?.$_skillList.has(target) && this.model.f_getSkillIsOpen(target, hero.f_getStar());
-    if (isFree) this.use(hero, book);
-    else {
-      ask(word('heroSantaIV37'), () => this.use(hero, book));
-    }
+    const nextHole = info?.f_lockSkillHole ?? 0;
+    const isEmptyAndOpen =
+      nextHole > 0 && !info?.$_skillList.has(nextHole) && this.model.f_getSkillIsOpen(nextHole, hero.f_getStar());
+    if (isEmptyAndOpen) this.use(hero, book);
+    // The book may replace a skill.
+    else ask(word('heroSantaIV37'), () => this.use(hero, book));
   }
   private use(hero: ItemsModelInfo, book: number): void {
     if (!this.stage || this.isBlocked()) return;

@@ -9,7 +9,7 @@ import { itemIcon } from '../../../../items/icons/itemIcon';
 const text = { size: 20, textColor: GameColor.$_DEF };
 const WHEEL = { x: 340, y: 318 };
 
-/** Nine holes around a pointer, with the list of books below. */
+/** The wheel: nine holes around a pointer. The list of books is below it. */
 export const HeroSantaSkillSkin = skin(
   { width: 680, height: 1090 },
   {
@@ -93,7 +93,7 @@ export const HeroSantaSkillSkin = skin(
   },
 );
 
-/** A hole. The view places it by the centre of its icon. */
+/** A hole of the wheel. */
 export const HeroSantaSkillItemSkin = skin(
   { width: 108, height: 128 },
   {

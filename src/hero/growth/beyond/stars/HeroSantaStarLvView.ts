@@ -19,23 +19,27 @@ import type { CardTupoCVO, CardTupoOtherCntCVO } from '../../../cards/growthTabl
 import type { HeroModel } from '../../../lineup/HeroModel';
 import { attributesOf, withChangedRate } from '../../attributes';
 import { checkStarUp, costsOf, lastStarOf, requestStarUp } from '../../star/starUp';
-import { shownHero } from '../bagItems';
 import { HeroSantaEvent, STARS_OF_GRADE } from '../HeroSantaConst';
 import type { HeroSantaModel } from '../HeroSantaModel';
 import { GREY, listedUnlocks, unlockLines } from '../main/unlockLines';
+import { shownHero } from '../shownHero';
 import { HeroSantaTupoItem } from './HeroSantaTupoItem';
 import { HeroSantaStarLvSkin } from './skins';
 
 const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
-const SHOWN = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
-const SLOT = { width: 120, height: 150, inView: 5 };
+const SHOWN_ATTRIBUTES = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
+/** Width of an entry in the list of costs, and the number of entries that fit without scrolling. */
+const COST = { width: 120, visibleCount: 5 };
 /** The moving sky: width of its image in pixels, and milliseconds per pixel of movement. */
 const SKY = { width: 660, pace: 25 };
-/** Duration of the flash in milliseconds. */
-const FADE = 1000;
-const COLORS = { reached: 0x04b7d7, coming: GREY };
-/** Position and rotation of the pointer to the next unlock, relative to its star, by the star's number. */
-const GUIDES = [
+/** Time in which the flash fades, in milliseconds. */
+const FLASH_TIME = 1000;
+const COLORS = { unlocked: 0x04b7d7, locked: GREY };
+/**
+ * A pointer shows which star unlocks the next feature. These are its positions relative to each of the six stars, and its
+ * rotation. `width` limits the text beside it.
+ */
+const POINTERS = [
   { x: 50, y: 57, rotation: -135 },
   { x: 50, y: -57, rotation: 135 },
   { x: 50, y: 57, rotation: -135, width: 250 },
@@ -44,20 +48,24 @@ const GUIDES = [
   { x: -50, y: 57, rotation: -45 },
 ] as const;
 
-/** Star-up beyond ten stars. Six stars make a grade, whose star flies to the main screen. */
+/**
+ * Star-up screen for stars beyond ten. Six stars make a grade. When a grade is complete, the screen closes and its stars
+ * fly to the main screen.
+ */
 export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin) {
   $_id = 0;
   $_info: ItemsModelInfo | undefined;
   $_tupoCVO: CardTupoCVO | undefined;
-  /** Hero and star when last drawn. A higher star means that the hero has been starred up. */
+  /** Id and stars of the hero when the screen was last drawn. If he has more stars now, he has just gained one. */
   $_heroId = 0;
   $_heroStar = 0;
+  /** Attributes with the present star, and with the next one. */
   $_curAttrVO: AttrVO | null = null;
   $_nextAttrVO: AttrVO | null = null;
-  /** True while the stars fly to the main screen. */
+  /** Whether the stars are flying to the main screen. */
   $_disposeDis = false;
-  /** Previous star of the hero, until the new one has been shown. */
-  private risenFrom: number | null = null;
+  /** While the effect of a new star waits or plays: the star that the hero had before. Otherwise null. */
+  private previousStar: number | null = null;
   declare private effects: Effects;
   declare private list: Rows<GainLossVO | CardTupoOtherCntCVO>;
 
@@ -119,22 +127,24 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
   private get images(): Image[] {
     return [this.$_star0, this.$_star1, this.$_star2, this.$_star3, this.$_star4, this.$_star5];
   }
-  private subStar(star: number): number {
+  /** Returns how many stars of the current grade a hero with this star has, 0 to 5. */
+  private starInGrade(star: number): number {
     return GameManager.cvo.f_getSanTaUnlock().f_getInfo(star)?.f_curGradeStar ?? 0;
   }
 
   private drawHero(): void {
     const { $_info: hero } = this;
     const card = hero?.f_heroCVO;
-    if (!hero || !card || this.risenFrom !== null) return;
+    if (!hero || !card || this.previousStar !== null) return;
     const star = hero.f_getStar();
-    const from = this.$_heroStar;
-    const isOther = hero.id !== this.$_heroId || star !== from;
-    const isRisen = hero.id === this.$_heroId && star > from && !!this.$_curAttrVO;
+    const drawnStar = this.$_heroStar;
+    const hasChanged = hero.id !== this.$_heroId || star !== drawnStar;
+    const hasNewStar = hero.id === this.$_heroId && star > drawnStar && !!this.$_curAttrVO;
     this.$_heroId = hero.id;
     this.$_heroStar = star;
-    if (isRisen) {
-      this.risenFrom = from;
+    if (hasNewStar) {
+      this.previousStar = drawnStar;
+      // If a list of gained items is open, the effect begins when the player closes it.
       if (!Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) this.f_playStarTween();
       return;
     }
@@ -149,24 +159,24 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     this.drawAttributes(before, after);
     this.$_titleTxt.text = GameManager.cvo.f_getSanTaUnlock().f_getInfo(star)?.$_desc ?? '';
     for (const [i, image] of this.images.entries()) this.model.f_showSmallStar(this, hero, image, i);
-    const isFull = this.subStar(star) === STARS_OF_GRADE - 1;
-    this.$_btnLabel.source = isFull ? 'label_btn2_tisheng_png' : 'label_btn2_shengxin2_png';
+    const completesGrade = this.starInGrade(star) === STARS_OF_GRADE - 1;
+    this.$_btnLabel.source = completesGrade ? 'label_btn2_tisheng_png' : 'label_btn2_shengxin2_png';
     this.$_unlockTxt.html = unlockLines(star, COLORS);
     this.f_showUnlockGuideEff(star);
     this.drawCosts();
-    if (isOther) this.$_scroller.f_scrollTo(0, false);
+    if (hasChanged) this.$_scroller.f_scrollTo(0, false);
   }
   private drawCosts(): void {
     const { $_info: hero } = this;
-    if (!hero || this.risenFrom !== null) return;
-    const canRise = this.$_model.f_isCanTupo(hero);
-    this.$_model.$_isHeroCanTupo = canRise;
-    this.$_btnRed.visible = canRise;
+    if (!hero || this.previousStar !== null) return;
+    const canStarUp = this.$_model.f_isCanTupo(hero);
+    this.$_model.$_isHeroCanTupo = canStarUp;
+    this.$_btnRed.visible = canStarUp;
     this.f_drawLoss(hero, hero.f_getStar());
   }
   private drawAttributes(before: AttrVO, after: AttrVO | null): void {
     const { $_attr } = controls;
-    const steps = SHOWN.map((id) => ({
+    const steps = SHOWN_ATTRIBUTES.map((id) => ({
       icon: $_attr.f_getTypeIcon(id) ?? '',
       now: `${$_attr.f_getAttrName(id)} ${before.f_calcAttrValue(id)}`,
       next: after && `${after.f_calcAttrValue(id)}`,
@@ -181,10 +191,9 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     this.$_maxTxt.visible = !costs.length;
     this.$_priceGroup.visible = costs.length > 0;
     this.$_model.$_tupoSelfNeed = step?.$_selfCnt ?? 0;
-    const { width, inView } = SLOT;
-    this.$_scroller.width = width * Math.min(costs.length, inView);
+    this.$_scroller.width = COST.width * Math.min(costs.length, COST.visibleCount);
     this.$_scroller.x = (this.width - this.$_scroller.width) / 2;
-    this.$_scroller.scrollPolicyH = costs.length > inView ? 'on' : 'off';
+    this.$_scroller.scrollPolicyH = costs.length > COST.visibleCount ? 'on' : 'off';
     this.list.show(costs);
     if (!step || !costs.length) return;
     const price = step.f_loss2;
@@ -201,17 +210,17 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     text.text = next?.$_unlockDesc.replace(' ', '\n') ?? '';
     if (!next) return;
     const index = (next.f_curGradeStar || STARS_OF_GRADE) - 1;
-    const guide = GUIDES[index];
+    const pointer = POINTERS[index];
     const image = this.images[index];
-    const x = image.x + image.width / 2 + guide.x;
-    const y = image.y + image.height / 2 + guide.y;
+    const x = image.x + image.width / 2 + pointer.x;
+    const y = image.y + image.height / 2 + pointer.y;
     Object.assign($_guide1, { x, y });
-    Object.assign($_guide2, { x, y, rotation: guide.rotation });
-    const isLeft = guide.x > 0;
-    text.textAlign = isLeft ? 'left' : 'right';
+    Object.assign($_guide2, { x, y, rotation: pointer.rotation });
+    const isRightOfStar = pointer.x > 0;
+    text.textAlign = isRightOfStar ? 'left' : 'right';
     text.width = Number.NaN;
-    if ('width' in guide) text.width = Math.min(guide.width, text.width);
-    text.x = isLeft ? x + 20 : x - 20 - text.width;
+    if ('width' in pointer) text.width = Math.min(pointer.width, text.width);
+    text.x = isRightOfStar ? x + 20 : x - 20 - text.width;
     text.y = y - text.height / 2;
   }
 
@@ -220,7 +229,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
   private f_shengxing(): void {
     const { $_info: hero, $_tupoCVO: step } = this;
     const card = hero?.f_heroCVO;
-    if (!hero || !card || this.risenFrom !== null) return;
+    if (!hero || !card || this.previousStar !== null) return;
     const star = hero.f_getStar();
     if (step && hero.f_level < step.$_needLev) FloatMsg.f_show(word('heroIV225', step.$_needLev));
     else if (star >= lastStarOf(card)) FloatMsg.f_show(word(star ? 'heroIV16' : 'heroIV15'));
@@ -231,40 +240,43 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     requestStarUp(hero);
   }
 
-  /** Plays the effect of a new star once. The event also comes from other lists of gained items. */
+  /**
+   * Plays the effect of a new star, or lets the stars of a complete grade fly to the main screen. Also called when the
+   * player closes any list of gained items, so does nothing if there is no new star.
+   */
   private f_playStarTween(): void {
-    const { $_info: hero, risenFrom } = this;
-    if (!hero || risenFrom === null || this.effects.isPlaying) return;
-    if (!this.subStar(hero.f_getStar())) {
+    const { $_info: hero, previousStar } = this;
+    if (!hero || previousStar === null || this.effects.isPlaying) return;
+    if (!this.starInGrade(hero.f_getStar())) {
       this.$_disposeDis = true;
-      this.risenFrom = null;
+      this.previousStar = null;
       const { model, images } = this;
       model.$_curEffIndex = 0;
       for (const [i, image] of images.entries()) model.f_starUpTween(this, hero, image, i);
       return;
     }
-    const image = this.images[this.subStar(risenFrom)];
+    const image = this.images[this.starInGrade(previousStar)];
     const [x, y] = [image.x + image.width / 2, image.y + image.height / 2];
     this.effects.play('santa_star_down', { x, y }, () => {
       this.$_flashImg.x = x - 64;
       this.$_flashImg.y = y - 64;
       this.$_flashImg.alpha = 1;
       this.$_flashImg.visible = true;
-      Tween.get(this.$_flashImg).to({ alpha: 0 }, FADE);
+      Tween.get(this.$_flashImg).to({ alpha: 0 }, FLASH_TIME);
       this.effects.play('santa_star_lv_up', { x, y }, () => {
-        this.risenFrom = null;
+        this.previousStar = null;
         this.drawHero();
       });
     });
   }
   override f_dispose(): void {
     for (const part of [this.$_back1, this.$_back2, this.$_flashImg]) if (part) Tween.removeTweens(part);
-    const isOnItsWay = this.$_disposeDis;
+    const areStarsFlying = this.$_disposeDis;
     this.$_info = undefined;
     this.$_tupoCVO = undefined;
     this.$_model.f_clearTupoSelected();
     super.f_dispose();
-    if (isOnItsWay) return;
+    if (areStarsFlying) return;
     this.model.f_disposeIconEff();
     this.model.raise(HeroSantaEvent.$_STAR_UP_EFF);
   }

@@ -4,7 +4,7 @@ import type { ItemsCVO } from '../../../../items/stores/tables';
 import { HeroTupoItem } from '../../star/HeroTupoItem';
 import { starsOfCopies } from '../../star/StarSubject';
 
-/** One part of a star's cost beyond ten stars, where copies of the hero need stars as well. */
+/** An entry in the list of costs of a star beyond ten. There, copies of the hero must have gained stars as well. */
 export class HeroSantaTupoItem extends HeroTupoItem {
   override f_getNeedTupo(hero: ItemsModelInfo): number {
     return starsOfCopies(hero);

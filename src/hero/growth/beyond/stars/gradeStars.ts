@@ -8,15 +8,16 @@ import { Manager_T } from '../../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { STARS_OF_GRADE } from '../HeroSantaConst';
-import type { Place } from '../places';
+import type { Point } from '../points';
 
-const LARGE = STARS_OF_GRADE - 1;
+/** Index of the large star of a grade. */
+const LARGE_STAR = STARS_OF_GRADE - 1;
 /** Duration of the flight of each star, in milliseconds. */
-const FLIGHT = 400;
+const FLIGHT_TIME = 400;
 
 /**
- * The lit stars of the star-up screen. When a grade is complete, the screen closes and the stars fly to the new star of
- * the grade on the main screen, one after the other.
+ * The shining stars on the star-up screen. When a grade is complete, that screen closes. On the main screen, the grade
+ * has a star of its own, and the six stars fly there one after the other.
  */
 export class GradeStars {
   private readonly layer = new Group();
@@ -31,27 +32,28 @@ export class GradeStars {
     this.layer.touchChildren = false;
   }
 
+  /** Draws the star with this index (0 to 5), which shines if the hero has it or if `force` is true. */
   show(view: Container, hero: ItemsModelInfo, image: Image, index: number, force: boolean): void {
     const table = GameManager.cvo.f_getSanTaUnlock();
     const star = hero.f_getStar();
     const reached = table.f_getInfo(star)?.f_curGradeStar ?? 0;
     const isLit = force || reached > index || !table.f_getInfo(star + 1);
     image.visible = !isLit;
-    image.source = index === LARGE ? 'shengjie_daxing2_png' : 'shengjie_point2_png';
-    const present = this.$_smallStarArr[index];
-    if (present) present.visible = isLit;
+    image.source = index === LARGE_STAR ? 'shengjie_daxing2_png' : 'shengjie_point2_png';
+    const existing = this.$_smallStarArr[index];
+    if (existing) existing.visible = isLit;
     if (!isLit) return;
-    const effect = present ?? this.make(index);
+    const effect = existing ?? this.make(index);
     this.screen = view;
     view.addChild(this.layer);
     effect.f_move(image.x + image.width / 2, image.y + image.height / 2);
-    const size = index === LARGE ? 2.2 : 1.4;
+    const size = index === LARGE_STAR ? 2.2 : 1.4;
     effect.scaleX = size;
     effect.scaleY = size;
   }
   private make(index: number): Animation_T | ImageAnimation {
     let effect: Animation_T | ImageAnimation;
-    if (index === LARGE) {
+    if (index === LARGE_STAR) {
       effect = Manager_T.$_pool.f_create(ImageAnimation);
       effect.f_update('comN2_diamond_star5');
     } else effect = GameManager.$_animation.f_createEffect('santa_small_star', false);
@@ -59,20 +61,20 @@ export class GradeStars {
     for (const part of effect.f_layers) this.layer.addChild(part);
     return effect;
   }
-  placeOf(index: number): Place | undefined {
+  positionOf(index: number): Point | undefined {
     const effect = this.$_smallStarArr[index];
     return effect && { x: effect.x, y: effect.y };
   }
 
-  /** Moves the stars to a layer of their own, at the same position on the stage, so that the screen can close. */
-  private leave({ scaleX, scaleY }: Container): void {
+  /** Moves the stars from the star-up screen to a layer above all screens, so that they remain when it closes. */
+  private leaveScreen({ scaleX, scaleY }: Container): void {
     const stars = this.$_smallStarArr.flatMap((star) =>
       star ? [{ star, ...this.layer.localToGlobal(star.x, star.y) }] : [],
     );
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, this.layer);
     for (const { star, x, y } of stars) {
-      const place = this.layer.globalToLocal(x, y);
-      star.f_move(place.x, place.y);
+      const position = this.layer.globalToLocal(x, y);
+      star.f_move(position.x, position.y);
       star.scaleX *= scaleX;
       star.scaleY *= scaleY;
     }
@@ -81,7 +83,7 @@ export class GradeStars {
   /** Lets the remaining stars fly one by one, then calls `done`. */
   fly(done: () => void): void {
     if (!this.$_smallStarArr.some(Boolean)) return;
-    if (this.screen) this.leave(this.screen);
+    if (this.screen) this.leaveScreen(this.screen);
     const { $_view } = Manager_T;
     if ($_view.f_isOpenning(ViewId.HERO_SANTA_STAR_LV)) $_view.f_hide(ViewId.HERO_SANTA_STAR_LV);
     while (this.next < STARS_OF_GRADE && !this.$_smallStarArr[this.next]) this.next++;
@@ -92,19 +94,19 @@ export class GradeStars {
     }
     this.next++;
     Tween.get(effect)
-      .to({ ...this.target(), scaleX: 1, scaleY: 1 }, FLIGHT)
+      .to({ ...this.target(), scaleX: 1, scaleY: 1 }, FLIGHT_TIME)
       .call(() => {
         effect.visible = false;
         this.fly(done);
       });
   }
   /** Returns the position of the new grade's star on the main screen. */
-  private target(): Place {
+  private target(): Point {
     const hero = models.f_hero.f_getSelectHero();
     const grade = GameManager.cvo.f_getSanTaUnlock().f_getInfo(hero?.f_getStar() ?? 0)?.f_curSanta ?? 0;
-    const place = GameManager.cvo.f_getSanTaEqm().f_getInfoByHero(hero?.f_heroCVO?.id ?? 0)?.$_pos[grade - 1];
+    const points = GameManager.cvo.f_getSanTaEqm().f_getInfoByHero(hero?.f_heroCVO?.id ?? 0)?.$_pos;
     const screen = Manager_T.$_view.f_getView(ViewId.HERO_SANTA_MAIN) as unknown as Container | undefined;
-    const { x, y } = place ?? { x: 360, y: 300 };
+    const { x, y } = points?.[grade - 1] ?? { x: 360, y: 300 };
     const target = screen?.localToGlobal(x, y) ?? { x, y };
     return this.layer.globalToLocal(target.x, target.y);
   }

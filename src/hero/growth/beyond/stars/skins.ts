@@ -24,7 +24,7 @@ const star = (n: number): Part<Image> => {
   return image('', { x: x - size / 2, y: y - size / 2, width: size, height: size });
 };
 
-/** Line between two stars, with a gap at both ends. */
+/** Line from a star to the next one, with a gap at both ends. */
 const line = (n: number) => {
   const [from, to] = [STARS[n], STARS[n + 1]];
   const angle = Math.atan2(to.y - from.y, to.x - from.x);

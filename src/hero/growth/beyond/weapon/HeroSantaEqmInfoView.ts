@@ -6,13 +6,14 @@ import { word } from '../../../../framework/LangManager_T';
 import { GameColor } from '../../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
-import { shownHero } from '../bagItems';
 import { GREY } from '../main/unlockLines';
+import { shownHero } from '../shownHero';
 import { HeroSantaEqmInfoSkin } from './skins';
 
-const LIST = { y: 200, step: 100, foot: 20 };
+/** The list of skills: its top, the height of a row, and the space below the last row. */
+const LIST = { y: 200, rowHeight: 100, bottomMargin: 20 };
 
-/** Current skill of a weapon, and those of later levels. */
+/** Shows the current skill of a weapon, and a list of the skills that it gains with its levels. */
 export class HeroSantaEqmInfoView extends skinned(ScreenView, HeroSantaEqmInfoSkin) {
   override f_getBackData(): unknown[] {
     return [];
@@ -41,11 +42,12 @@ export class HeroSantaEqmInfoView extends skinned(ScreenView, HeroSantaEqmInfoSk
 
     const rows = [...(GameManager.cvo.f_getSanTaEqmSkill().f_getEqmInfo(weapon.$_id)?.values() ?? [])];
     for (const [i, { $_concertId, $_skillId }] of rows.entries()) {
-      const from = GameManager.cvo.f_getSanTaEqmLv().f_getInfoByConcert(weapon.$_id, $_concertId)?.$_lev ?? 0;
+      const neededLevel = GameManager.cvo.f_getSanTaEqmLv().f_getInfoByConcert(weapon.$_id, $_concertId)?.$_lev ?? 0;
       const description = GameManager.cvo.f_getPassiveSkill().f_getCvo($_skillId)?.f_desc ?? '';
-      this.addLine(LIST.y + LIST.step * i, `${word('heroSantaIV44', from)}<br/>${description}`, level >= from);
+      const text = `${word('heroSantaIV44', neededLevel)}<br/>${description}`;
+      this.addLine(LIST.y + LIST.rowHeight * i, text, level >= neededLevel);
     }
-    this.$_frame.height = LIST.y + LIST.step * rows.length + LIST.foot;
+    this.$_frame.height = LIST.y + LIST.rowHeight * rows.length + LIST.bottomMargin;
     this.height = this.$_frame.height;
     this.f_resize();
   }

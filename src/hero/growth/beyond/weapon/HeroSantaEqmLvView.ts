@@ -13,19 +13,21 @@ import type { EUIButton } from '../../../../framework/ui/widgets/parts/EUIButton
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { AttrType } from '../../../attributes/AttrType';
-import { shownHero } from '../bagItems';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { HeroSantaWeaponCMD } from '../messages';
+import { shownHero } from '../shownHero';
 import { HeroSantaEqmLvSkin } from './skins';
 
 const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
-const SHOWN = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
-const ENOUGH = 0xfff3d5;
-const MIDDLE = { x: 310, y: 290 };
-/** Start positions of the two streams of material. */
-const STREAMS = { left: 236, right: 386, y: 740 };
+const SHOWN_ATTRIBUTES = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
+/** Colour of a cost that the player can pay. */
+const ENOUGH_COLOR = 0xfff3d5;
+/** Centre of the weapon. */
+const WEAPON = { x: 310, y: 290 };
+/** Positions of the two costs, from which their effects fly to the weapon. */
+const COSTS = { left: 236, right: 386, y: 740 };
 
-/** Next level of a weapon, with its cost and attributes. The button can be held. */
+/** Shows the cost and the attributes of a weapon's next level. While the player holds the button, levels are repeated. */
 export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) {
   private hero: ItemsModelInfo | undefined = shownHero();
   declare private effects: Effects;
@@ -55,8 +57,8 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     this.$_figure.look = card?.f_getCardModel(0)?.f_weaponSoure(card.id) ?? '';
     this.$_figure.action = FigureAction.$_WEAPON;
     this.button(this.close, this.$_btnCloseBack);
-    const step = (isHeld: boolean) => (isHeld ? this.f_levelUp() : this.f_onTap());
-    this.action = this.repeatingButton(step, this.$_btnBack, this.$_btnLabel);
+    const act = (isHeld: boolean) => (isHeld ? this.f_levelUp() : this.f_onTap());
+    this.action = this.repeatingButton(act, this.$_btnBack, this.$_btnLabel);
     this.drawLater(this.drawLevel);
   }
   override f_addEvent(): void {
@@ -71,28 +73,28 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     if (!hero || !weapon) return;
     this.$_nameTxt.text = `${weapon.$_name}   lv.${this.level}`;
     const model = models.f_getHeroSanta();
-    const [now, then] = [model.f_getEqmAttr(hero), model.f_getEqmAttr(hero, true)];
+    const [now, upgraded] = [model.f_getEqmAttr(hero), model.f_getEqmAttr(hero, true)];
     const icons = [this.$_icon0, this.$_icon1, this.$_icon2, this.$_icon3];
     const names = [this.$_name0, this.$_name1, this.$_name2, this.$_name3];
     const values = [this.$_now0, this.$_now1, this.$_now2, this.$_now3];
     const arrows = [this.$_arrow0, this.$_arrow1, this.$_arrow2, this.$_arrow3];
     const nexts = [this.$_next0, this.$_next1, this.$_next2, this.$_next3];
-    for (const [i, id] of SHOWN.entries()) {
+    for (const [i, id] of SHOWN_ATTRIBUTES.entries()) {
       icons[i].source = controls.$_attr.f_getTypeIcon(id) ?? '';
       names[i].text = controls.$_attr.f_getAttrName(id);
       values[i].text = `${now.f_getAttrValue(id)}`;
-      nexts[i].text = `${then.f_getAttrValue(id)}`;
+      nexts[i].text = `${upgraded.f_getAttrValue(id)}`;
       arrows[i].visible = !!next;
       nexts[i].visible = !!next;
     }
     now.f_pool();
-    then.f_pool();
+    upgraded.f_pool();
     this.$_costLayer.visible = !!next;
     this.$_maxTxt.visible = !next;
     this.action?.f_setGray(!next);
     this.drawCosts();
   }
-  /** While the success effect plays, the numbers change only at its end. */
+  /** Called when the player's items or money change. While the success effect plays, they are drawn at its end. */
   private drawHeld(): void {
     if (!this.effects.isPlaying) this.drawCosts();
   }
@@ -103,11 +105,11 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
       const loss = next?.$_loss[i];
       icon.item = loss?.cvo ?? null;
       icon.visible = !!loss;
-      labels[i].html = loss ? GainLossVO.f_getLossLabelTxt(loss, ENOUGH) : '';
+      labels[i].html = loss ? GainLossVO.f_getLossLabelTxt(loss, ENOUGH_COLOR) : '';
     }
   }
 
-  /** A tap during the success effect ends it, so that no tap is lost. */
+  /** Called when the player taps the button. Ends the success effect if it still plays, so that each tap counts. */
   private f_onTap(): void {
     if (this.effects.isPlaying) {
       this.effects.f_dispose();
@@ -116,17 +118,16 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     this.f_levelUp();
   }
   /**
-   * Requests the next level, or tells the player why there is none, even if the button is grey. Does nothing while the
-   * success effect plays. Returns false if a held button has to stop.
+   * Requests the next level, or tells the player why he cannot have it. Does nothing while the success effect plays.
+   * Returns false if a held button must not repeat this.
    */
   private f_levelUp(): boolean {
     const { hero, level, nextLevel: next } = this;
     if (!hero || this.effects.isPlaying || isPending(HeroSantaWeaponCMD)) return true;
-    const allowed = GameManager.cvo.f_getSanTaUnlock().f_getInfoByEqmLv(level + 1);
-    const isReady = allowed && allowed.$_star <= hero.f_getStar();
+    const unlock = GameManager.cvo.f_getSanTaUnlock().f_getInfoByEqmLv(level + 1);
     if (!next) this.refuse('heroSantaIV26');
-    else if (!allowed) this.refuse('heroSantaIV23');
-    else if (!isReady) this.refuse('heroSantaIV24', allowed.f_starDesc);
+    else if (!unlock) this.refuse('heroSantaIV23');
+    else if (unlock.$_star > hero.f_getStar()) this.refuse('heroSantaIV24', unlock.f_starDesc);
     else if (GainLossVO.f_isAllEnough(next.$_loss, true)) {
       controls.$_heroSanta.f_sendWeapon(hero.id);
       return true;
@@ -137,17 +138,17 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     FloatMsg.f_show(word(key, ...values));
   }
 
-  /** Plays the success effect. The new numbers show at its end. */
+  /** Plays the success effect, then shows the new level. */
   private f_onLevelled(): void {
-    const { left, right, y } = STREAMS;
-    const flare = () => {
+    const { left, right, y } = COSTS;
+    const strengthen = () => {
       this.$_costLayer.visible = false;
-      this.effects.play('santa_gain_0', MIDDLE, () =>
-        this.effects.play('santa_gain_1', MIDDLE, () => this.drawLevel()),
+      this.effects.play('santa_gain_0', WEAPON, () =>
+        this.effects.play('santa_gain_1', WEAPON, () => this.drawLevel()),
       );
     };
     this.effects.play('santa_loss', { x: right, y });
-    this.effects.play('santa_loss', { x: left, y }, flare, -1);
+    this.effects.play('santa_loss', { x: left, y }, strengthen, -1);
   }
   override f_dispose(): void {
     this.hero = undefined;

@@ -9,14 +9,14 @@ import { word } from '../../../../framework/LangManager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/parts/EUIView_T';
 import { AttrType } from '../../../attributes/AttrType';
 import { HeroEvent } from '../../../lineup/HeroEvent';
-import { shownHero } from '../bagItems';
 import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
+import { shownHero } from '../shownHero';
 import { HeroSantaEqmSkin } from './skins';
 
 const { $_hp_Max, $_attack, $_phy_Def, $_mag_Def } = AttrType;
-const SHOWN = [$_hp_Max, $_attack, $_phy_Def, $_mag_Def];
+const SHOWN_ATTRIBUTES = [$_hp_Max, $_attack, $_phy_Def, $_mag_Def];
 
-/** Weapon of the hero, as a part of the main screen. */
+/** Section of the main screen with the hero's weapon. */
 export class HeroSantaEqmView extends skinned(EUIView_T, HeroSantaEqmSkin) {
   private get hero() {
     return shownHero();
@@ -42,7 +42,7 @@ export class HeroSantaEqmView extends skinned(EUIView_T, HeroSantaEqmSkin) {
     this.$_levTxt.text = word('heroSantaIV6', hero.f_santaInfo?.$_weaponLv ?? 0);
     const attributes = models.f_getHeroSanta().f_getEqmAttr(hero);
     const texts = [this.$_attrTxt0, this.$_attrTxt1, this.$_attrTxt2, this.$_attrTxt3];
-    for (const [i, id] of SHOWN.entries()) {
+    for (const [i, id] of SHOWN_ATTRIBUTES.entries()) {
       texts[i].text = `${controls.$_attr.f_getAttrName(id)}:${attributes.f_getAttrValue(id)}`;
     }
     attributes.f_pool();
