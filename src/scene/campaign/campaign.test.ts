@@ -41,7 +41,7 @@ function begin(game: Game): void {
 }
 const skip = () => controls.$_battle.f_sendResult(BattleResultType.$_SKIP);
 
-/** Starts on the idle map with strong heroes, after passing a checkpoint. */
+/** Starts in the idle battle with strong heroes. `f_checkPoint` is the last checkpoint that the role has passed. */
 async function idle(f_checkPoint: number, options: PlayOptions = {}): Promise<Game> {
   const game = await play({ level: 20, ...options, values: { f_checkPoint, ...options.values } });
   for (const hero of fightersOf(game.role)) {
@@ -66,14 +66,14 @@ describe('a new player', () => {
     $_view.f_hideAll();
     game.run(300);
   }
-  /** Continues the first fight, and taps the hero card that the hint points to. */
+  /** Continues the scripted first fight. If a hint points to a hero's card, taps the card. */
   function firstFight(game: Game): void {
     const cards = models.f_getGame().$_home?.f_bossBottom?.$_cards ?? [];
     const pointed = cards.findIndex((card) => card.$_isGuiding);
     if (pointed >= 0) game.tap('$_cards', pointed);
     else game.run();
   }
-  /** Levels up all heroes as far as the money allows, but not above the usual level. */
+  /** Levels up all heroes as far as the money allows, but not above the level of an average player's heroes. */
   function train(game: Game): void {
     const { level: usual } = usualHero(game.role.values.f_level);
     for (const { pos, id } of fightersOf(game.role)) {
@@ -83,7 +83,7 @@ describe('a new player', () => {
         before = level();
         game.tap('f_btnBack');
       }
-      // Closes the tip about missing items.
+      // Close the tip about missing items.
       Manager_T.$_tip.f_touchTap();
     }
     Manager_T.$_view.f_hideAll();
@@ -101,7 +101,7 @@ describe('a new player', () => {
       if (fightersOf(game.role).length < Math.min(joined, values.f_battleCnt)) {
         lineUp(game, fightersOf(game.role).length + 1);
       }
-      // The last checkpoint may have opened an offer.
+      // An offer may have opened after the last victory.
       Manager_T.$_view.f_hide(ViewId.TRI_SHOP);
       train(game);
       game.run(1000);
@@ -109,9 +109,9 @@ describe('a new player', () => {
       begin(game);
       skip();
       game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), `checkpoint ${passed + 1} is won`);
-      // The result closes by itself.
+      // The result screen closes by itself.
       game.run(12_000);
-      // Closes the window about a new level.
+      // Close the window that announces a new level.
       Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
       expect(values.f_checkPoint).toBe(passed + 1);
     }
@@ -126,7 +126,10 @@ describe('a new player', () => {
 });
 
 describe('after a fight that was entered from the idle map', () => {
-  /** Idles for a while before the fight, so that unused pictures are released and have to be loaded again afterwards. */
+  /**
+   * Loses a fight after some time in the idle battle. In this time the client releases unused pictures, and has to load
+   * them again after the fight.
+   */
   async function lose(rules: Partial<BattleMode<object>>, found = ''): Promise<Game> {
     const game = await idle(20, { level: 40 });
     reward(game.world, game.role, found);
@@ -184,7 +187,7 @@ describe('the outcome of a boss battle', () => {
     game.world.drop();
     skip();
     game.runUntil(() => controls.$_battle.f_isWaiting, 'the outcome waits');
-    // The next page reads this value.
+    // The client reads this value after a reload, and sends the outcome again.
     const kept = GameManager.$_localStorage.f_getItem(LocalStorageManager.$_outbox);
     expect(kept).toMatchObject({ [game.role.id]: [{ ask: { $_fought: 10, $_isWin: true } }] });
     game.world.isOpen = true;
@@ -256,7 +259,7 @@ describe('the idle rewards', () => {
     const before = values.f_coin;
     game.tap('box');
     game.tap('$_collect');
-    // Three hours with 50 + 2 × 20 coins per minute
+    // The role idled for three hours and earned 50 + 2 × 20 coins per minute.
     const gained = values.f_coin - before;
     expect([isOpen(ViewId.GONG_XI_HUO_DE), Math.round(gained / 1000)]).toEqual([true, 16]);
     Manager_T.$_view.f_hideAll();
@@ -286,7 +289,7 @@ describe('the idle rewards', () => {
     };
     const once = collect(1);
     expect(once).toHaveLength(4);
-    // Claimed every 90 seconds
+    // The same 12 hours, with a claim every 90 seconds
     expect(collect(480)).toEqual(once);
   });
 
@@ -403,7 +406,7 @@ it('the last boss of a page leads to the next page', async () => {
   begin(game);
   controls.$_battle.f_sendResult(BattleResultType.WIN);
   game.runUntil(() => {
-    // Skips the story of the dragon.
+    // Skip the dialogue with the dragon.
     Manager_T.$_view.f_hide(ViewId.NPC_TALK);
     return isOpen(ViewId.GAME_OVER_WIN);
   }, 'the boss has fallen');

@@ -2,12 +2,13 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { CheckPointCVO } from './tables';
 
-/** Returns the checkpoints with an award. Those whose award has not been claimed come first. */
+/** Returns the ids of the checkpoints with an award. Those whose award has not been claimed come first. */
 export function sortedAwards(): number[] {
   const taken = new Set(models.f_getBattle().f_stageAward);
   const { $_stageList } = GameManager.cvo.f_getCheckPoint();
   return [...$_stageList].sort((a, b) => Number(taken.has(a)) - Number(taken.has(b)) || a - b);
 }
+/** `id` is that of the checkpoint. */
 export function isAwardClaimed(id: number): boolean {
   return models.f_getBattle().f_stageAward.includes(id);
 }

@@ -35,7 +35,7 @@ export const CheckPointInfoViewSkin = skin(
   },
 );
 
-/** The view adapts the height to its rows. */
+/** The view changes the height to fit one or two rows of icons. */
 export const CheckPointOtherPlayerViewSkin = skin(
   { width: 654, height: 480 },
   {
@@ -54,7 +54,7 @@ export const CheckPointOtherPlayerViewSkin = skin(
 );
 
 const star = (i: number) => image('comN2_diamond_star1_png', { x: 34 * i, width: 34, height: 34 });
-/** The boss in his surroundings, and below him his name, stars and skill. */
+/** The boss in front of the battle's background. His name, stars and skill are below him. */
 export const CheckPointBossViewSkin = skin(
   { width: 720, height: 970 },
   {
@@ -135,7 +135,7 @@ export const CheckPointTaskViewSkin = skin(
   },
 );
 
-/** The outermost groups are layers that all rows share. */
+/** The outermost groups are layers. All rows draw into the same layers. */
 export const CheckPointTaskItemSkin = skin(
   { width: 600, height: 182 },
   {
@@ -163,7 +163,7 @@ const name = (i: number) => label({ ...text, x: 40, y: row(i), width: 110 });
 const old = (i: number) => label({ ...text, x: 160, y: row(i), width: 110, textAlign: 'right' });
 const now = (i: number) => label({ ...text, x: 326, y: row(i), width: 150, textColor: GameColor.$_GREEN3 });
 const arrow = (i: number) => image('comN1_img_up_png', { x: 288, y: row(i) - 2 });
-/** The view addresses the labels by their index: names, old values, new values. */
+/** The view finds the labels by their index: first all names, then the old values, then the new values. */
 export const CheckPointEffectSkin = skin(
   { width: 500, height: 214 },
   {

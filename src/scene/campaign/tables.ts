@@ -5,24 +5,24 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { bool, i8, i16, i32, list, mapped, row, rows, text } from '../../framework/layout';
 import { ArrayUtil_T } from '../../framework/util/ArrayUtil_T';
 
-/** Ids of cards, with or without braces: {501001|502001} */
+/** List of card ids: 501001|502001. The text may be in braces. */
 const foes = column((t) => (t ? ArrayUtil_T.f_parseStringToArray(t, '|') : []));
-/** x and y: 120,300 */
+/** Position as x and y: 120,300 */
 const place = column((t) => CVOUtil.f_toIntArr(t, ','));
 
 /** A checkpoint of the main line: its enemies, requirements and rewards. */
 export class CheckPointCVO extends row({
   id: i32,
   $_name: text,
-  /** Id of the next checkpoint. After the last one no such row exists. */
+  /** Id of the next checkpoint. The last checkpoint names one that does not exist. */
   $_nextID: i32,
   $_sceneID: i32,
-  /** Position on its page of the map. */
+  /** Position on its page of the checkpoint map. */
   pos: place,
   $_page: i8,
   /** Appearance on the map: 1 for a point, 2 for a marker, 3 for a boss. */
   $_pointType: i8,
-  /** True if a window introduces the last boss. Ignored if the battle has a single wave. */
+  /** True if a window introduces the boss before the last wave. Ignored if the boss battle has a single wave. */
   $_infoShow: bool,
   $_canSkip: bool,
   $_canExit: bool,
@@ -30,12 +30,12 @@ export class CheckPointCVO extends row({
   $_monsters: foes,
   /** Milliseconds of idling before the boss can be fought. */
   $_time: i32,
-  /** Required power. Level and goal stars are `$_openLev` and `$_ling`. */
+  /** Power that the boss battle requires. It also requires the level `$_openLev` and the goal stars `$_ling`. */
   $_power: i32,
   $_recommendPower: i32,
-  /** Bosses: card ids by wave. */
+  /** Enemies of the boss battle: card ids by wave. */
   $_bossIDs: waves,
-  // Income per minute of idling
+  // Idle income per minute: experience, coins, intelligence, hero experience and bounty coins
   exp: i32,
   $_money: i32,
   $_qingbao: i32,
@@ -44,14 +44,14 @@ export class CheckPointCVO extends row({
   /** Rewards for a victory over the boss. */
   $_gains: gains,
   $_boxGains: gains,
-  /** Time limit of the boss battle in milliseconds. */
+  /** Time limit of the boss battle, in milliseconds. */
   $_challengeTime: i32,
   $_openLev: i16,
-  /** Id of additional drops from idling. */
+  /** Id of the list of items that idling can also bring. */
   $_dropId: i32,
-  /** Required number of goal stars. */
+  /** Number of goal stars (`tasks/goals`) that the boss battle requires. */
   $_ling: i16,
-  /** Stories of its battles: "moment,story" each, see `StoryType`. */
+  /** Stories that its battles tell. Each entry has the form "moment,story id" with a moment of `StoryType`. */
   $_story: mapped(
     text,
     (t) => (t ? t.split('|') : []),
@@ -59,7 +59,7 @@ export class CheckPointCVO extends row({
   ),
   /** Award that can be claimed once after passing the checkpoint. */
   $_stageAward: gains,
-  /** One or two lines of text. */
+  /** Description of the award, in one or two lines. */
   $_stageAwardDesc: texts,
   $_cpDes: text,
   /** True if the result screen has a button for the next boss. */
@@ -68,14 +68,18 @@ export class CheckPointCVO extends row({
     (v) => v !== 1,
     (can) => (can ? 0 : 1),
   ),
-  /** Parts above the checkpoint on the map: a reward in a bubble, and an effect with a link. */
+  /** Reward that the map shows in a bubble above the checkpoint. */
   $_bubbleEffGain: gain,
+  /** Name of the effect that the map shows above the checkpoint. */
   $_actEffStr: text,
-  /** Id and two arguments of the link. */
+  /** Link that a tap on the effect opens: its id and two arguments, separated by "|". */
   $_actLinkId: text,
-  /** Destination of the reward at the lower edge of the screen: 0 none, 4 right, otherwise left. */
+  /**
+   * Where the reward in the bubble flies once the checkpoint has been passed: 0 nowhere, 4 to the right of the bar at the
+   * bottom, otherwise to its left.
+   */
   $_movePos: i8,
-  /** 1: the fight shows the hint in `$_destext`. */
+  /** 1 if the boss battle shows the hint `$_destext`. */
   $_ishow: i8,
   $_destext: text,
 }) {
@@ -110,7 +114,7 @@ export class CheckPointDicCVO {
   f_getCVO(id: number): CheckPointCVO | undefined {
     return this.byId.get(id);
   }
-  /** Returns the checkpoints of a page in their order. */
+  /** Returns the checkpoints of a page of the map, in table order. */
   f_getPointList(page: number): CheckPointCVO[] | undefined {
     return this.byPage.get(page);
   }

@@ -8,13 +8,17 @@ import { SceneConst } from '../../scenes/SceneConst';
 import { CheckPointPlayerView } from './CheckPointPlayerView';
 import { CheckPointView } from './CheckPointView';
 
-/** Milliseconds for the walk between two checkpoints. */
+/** Milliseconds that the marker needs from one checkpoint to the next. */
 const WALK_TIME = 1000;
 
-/** One page of checkpoints on the idle map, with a marker at the role's current checkpoint. */
+/**
+ * The checkpoint map behind the idle battle. It shows the page that contains the role's current checkpoint, and marks
+ * this checkpoint.
+ */
 export class CheckPointPage {
-  /** Views by checkpoint; null while the page is hidden. */
+  /** Checkpoints of the page by their ids. Null in other scenes. */
   $_pointViewList: Map<number, CheckPointView> | null = null;
+  /** Marks the current checkpoint. */
   $_selfPoint: CheckPointPlayerView | null = null;
   /** Id of the checkpoint where the marker is, or to which it is moving. */
   private markerGoal = 0;
@@ -23,7 +27,7 @@ export class CheckPointPage {
 
   constructor(private readonly parent: Container) {}
 
-  /** Shows the page on the idle map, and hides it in other scenes. */
+  /** Creates the page in the scene of the idle battle, and removes it in other scenes. */
   f_updatePoint(): void {
     if (!controls.map.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) {
       this.f_clearPoint();
@@ -80,7 +84,8 @@ export class CheckPointPage {
   }
 
   /**
-   * Moves the marker to the current checkpoint. The reward of the last one flies off when the result screen has closed.
+   * Moves the marker to the current checkpoint. If the role has just passed a checkpoint of this page, its reward flies
+   * off and its link opens when the result screen has closed.
    */
   f_doSelfPointMove(): void {
     const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(current());

@@ -4,9 +4,10 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { PoolObject } from '../../../framework/PoolObject';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
 
+/** Value of `$_career` for a female role. */
 const WOMAN = 2;
 
-/** Marker of a player on the checkpoint map. Its lower end is at the checkpoint. */
+/** Marker of a player on the checkpoint map. Its lower end points to the checkpoint. */
 export class CheckPointPlayerView extends PoolObject {
   private readonly $_iconBg: Image_T;
 

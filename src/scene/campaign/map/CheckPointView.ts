@@ -20,33 +20,36 @@ import { Diamond } from '../../../items/icons/Diamond';
 import { AimTaskConst, AimTaskEvent } from '../../../tasks/goals/AimTaskConst';
 import type { CheckPointCVO } from '../tables';
 
+/** Values of `$_pointType` of a checkpoint. */
 const PointType = { POINT: 1, MARKER: 2, BOSS: 3 } as const;
 const ICONS: Readonly<Record<number, string>> = {
   [PointType.POINT]: 'battle_point_1_png',
   [PointType.MARKER]: 'qxdl_board03_png',
   [PointType.BOSS]: 'battle_point_boss_png',
 };
+/** Picture of a marker that the role has not passed yet. */
 const MARKER_AHEAD = 'battle_point_4_png';
 const PATH_HEIGHT = 16;
 
-/** Distance of bubbles and effects above a checkpoint, and an additional distance above a boss. */
+/** Distance of bubbles and effects above their checkpoint. Bubbles above a boss are higher by `BOSS_ABOVE`. */
 const ABOVE = 35;
 const BOSS_ABOVE = 15;
+/** Bubbles rise by this distance, and sink again. Each movement takes `BOB_TIME` milliseconds. */
 const BOB = 5;
 const BOB_TIME = 500;
 
-/**
- * Rewards fly to one of two points at the lower edge of the screen: to the right one if `$_movePos` is RIGHT_TARGET.
- */
+/** If `$_movePos` has this value, the reward flies to the right of the bar at the bottom, otherwise to its left. */
 const RIGHT_TARGET = 4;
 const TARGET_X = { left: 260, right: 460 };
+/** Distance of the target below the upper edge of the bar. */
 const TARGET_BELOW = 60;
+/** Milliseconds */
 const FLIGHT_TIME = 1700;
 const TRANSPARENT = 'comS9_bg_an7_png';
 
 /**
- * A checkpoint on the map: its point, the path to the next one, and a boss, a reward in a bubble or an effect with a
- * link. These disappear when the checkpoint has been passed.
+ * A checkpoint on the map, with the path to the next one. Above it there can be a boss, a reward in a bubble and an
+ * effect that opens a link. These three disappear when the role has passed the checkpoint.
  */
 export class CheckPointView extends PoolObject {
   readonly hashCode = nextHashCode();
@@ -64,12 +67,13 @@ export class CheckPointView extends PoolObject {
   private $_rewardImg: ImageRemote_T | null = null;
   private $_bubbleImg: Image_T | null = null;
   private readonly hits: Image_T[] = [];
-  /** Actions that wait until the result screen has closed. */
+  // What happens when the result screen has closed: the reward flies to this place (see `$_movePos` of the checkpoint), and
+  // the link opens if `$_showTipId` is not 0.
   private $_movePose = 0;
   private $_showTipId = 0;
   private position: readonly [x: number, y: number] = [0, 0];
 
-  /** `ways` is a separate layer for the paths, below all points. */
+  /** `paths` is a separate layer below all checkpoints, for the paths between them. */
   constructor(
     private readonly $_parent: Container,
     private readonly paths: Container = $_parent,
@@ -115,11 +119,11 @@ export class CheckPointView extends PoolObject {
   private get isPassed(): boolean {
     return this.$_curCp.id < current();
   }
-  /** Other players and goals have no effect on the map yet. */
+  // Other players and goal stars do not change the checkpoint, so these two methods do nothing.
   f_otherPlayerTipsUpdate(_list: readonly number[]): void {}
   f_aimTaskLock(): void {}
 
-  // Progress of the role
+  // Point and path
 
   f_updateCPHandler(): void {
     this.f_updateIcon();
@@ -134,7 +138,7 @@ export class CheckPointView extends PoolObject {
       icon.source = this.isPassed ? ICONS[PointType.MARKER] : MARKER_AHEAD;
     }
   }
-  /** Draws the path between this checkpoint and the next one. */
+  /** Draws the path to the next checkpoint once the role has passed this one. */
   f_drawLine(): void {
     const { $_nextCp: next, $_curCp: cur } = this;
     if (!next || this.$_line || !this.isPassed) return;
@@ -151,7 +155,7 @@ export class CheckPointView extends PoolObject {
 
   // Bosses, rewards and effects
 
-  /** Shows the boss, the reward or the effect of the checkpoint. `force` includes checkpoints that have been passed. */
+  /** Shows boss, reward and effect, or hides them if the role has passed the checkpoint. `force` always shows them. */
   f_showEff(x: number, y: number, force = false): void {
     const { $_curCp: row } = this;
     const isShown = force || !this.isPassed;
@@ -178,7 +182,7 @@ export class CheckPointView extends PoolObject {
     layer.touchChildren = true;
     return this.$_parent.addChild(layer);
   }
-  /** Adds an invisible area for taps, because the pictures of an effect are larger than its visible part. */
+  /** Adds an invisible area for taps. The pictures themselves are larger than what is visible on them. */
   private addHit(layer: Container, x: number, y: number, width: number, height: number, click: () => void): void {
     const hit = Manager_T.$_component.f_createImage(TRANSPARENT, x, y, width, height);
     hit.alpha = 0;
@@ -225,28 +229,30 @@ export class CheckPointView extends PoolObject {
 
   // After a victory
 
+  /** Lets the reward fly off, immediately if `now` is true, otherwise when the result screen has closed. */
   f_moveToPos(movePos: number, now = false): void {
     this.$_movePose = now ? 0 : movePos;
     if (now && this.$_curCp.$_bubbleEffGain) this.flyReward(movePos);
   }
+  /** Opens the link of the next checkpoint, immediately if `now` is true, otherwise when the result screen has closed. */
   f_checkShowTips(flag: number, now = false): void {
     this.$_showTipId = now ? 0 : flag;
     if (now && this.$_nextCp) openLink(this.$_nextCp);
   }
   /**
-   * Runs the waiting actions when a fight was lost or refused. After a victory the result screen does it when it
-   * closes.
+   * Called when the player leaves a battle. After a victory the result screen is still open; `f_moveToPosEvent` then runs
+   * when it closes.
    */
   private f_onBack(): void {
     if (!Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN)) this.f_moveToPosEvent();
   }
   f_moveToPosEvent(): void {
-    // The player has started the next boss battle from the result screen, so wait until he is back.
+    // The player has started the next boss battle from the result screen. Wait until he has left it.
     if (models.f_getBattle().f_battleType === State.$_BOSS) return;
     if (this.$_movePose) this.f_moveToPos(this.$_movePose, true);
     if (this.$_showTipId) this.f_checkShowTips(this.$_showTipId, true);
   }
-  /** Moves the reward to the button where the player will find it. */
+  /** Moves the bubble with the reward to the bar at the bottom of the screen. */
   private flyReward(movePos: number): void {
     this.f_showEff(this.x, this.y - ABOVE, true);
     const layer = this.$_animLayer;
@@ -310,7 +316,7 @@ function centre(_loader: unknown, image: Image_T): void {
   image.anchorX = image.width / 2;
   image.anchorY = image.height / 2;
 }
-/** Returns the camp of the first enemy. */
+/** Returns the camp of the first enemy in the first wave. */
 function campOf({ $_bossIDs }: CheckPointCVO): number {
   const card = $_bossIDs[0]?.[0] ?? 0;
   return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.$_camp ?? 0;

@@ -27,12 +27,12 @@ const TIMER_WIDTH = 157;
 const BOSS_WIDTH = 230;
 
 /**
- * Buttons and gauges over the idle battle: the checkpoint, the time until the boss can be fought or the button that
- * leads to him, the idle rewards, quick fights and the next award.
+ * Buttons and gauges over the idle battle. They show the name of the checkpoint, the idle rewards, quick fights and the
+ * next award. A timer counts down until the player can fight the boss; then a button takes its place.
  */
 export class BattleHome extends BaseHome {
   declare private timer: BattleTimer;
-  /** Label of the timer. */
+  /** Text in front of the timer. */
   declare private timerLabel: Text_T;
   declare private level: BattleLev;
   declare private boss: BossBtn;
@@ -57,7 +57,7 @@ export class BattleHome extends BaseHome {
     );
     this.timerLabel.f_text = word('bossAfter');
     this.level = this.f_addChild($_pool.f_create(BattleLev), this.$_uiLayer, this.$_uiLayer);
-    // Added to the screen when the time is up.
+    // `f_countDown` adds the boss button to the screen when the time is up.
     this.boss = $_pool.f_create(BossBtn);
     this.quick = this.f_addChild(KszdBtn.make(), this.$_uiLayer);
     this.quickDot = this.f_addChild($_component.f_createImage(Pic.RED), this.$_uiLayer);
@@ -80,7 +80,7 @@ export class BattleHome extends BaseHome {
     super.f_switch(show);
     if (!show) return;
     this.boss.f_refresh();
-    // The player may have been away for long.
+    // The box may have grown while another screen was open.
     this.box.f_update();
     this.f_checkShowGuide();
   }
@@ -88,7 +88,7 @@ export class BattleHome extends BaseHome {
     this.timer.f_move(Math.floor((width - TIMER_WIDTH) / 2), height - 208);
     this.boss.f_move(Math.floor((width - BOSS_WIDTH) / 2), height - 208);
     this.timerLabel.f_move(this.timer.x + 34 - TIMER_WIDTH, this.timer.y + 16);
-    // Below the units
+    // Below the fighting heroes
     this.intelligence.f_move(4, height - 480);
     this.bounty.f_move(114, height - 480);
     this.quick.f_move(224, height - 490);
@@ -100,7 +100,8 @@ export class BattleHome extends BaseHome {
     models.f_getGuide().f_afterResize(this);
   }
 
-  /** Parts that the red-dot checks of the home screen update. */
+  // Parts that the guide and the home screen use
+
   get f_qingBao(): BattleQingBao {
     return this.intelligence;
   }
@@ -130,13 +131,13 @@ export class BattleHome extends BaseHome {
   private f_onHook(): void {
     const { f_checkPointData: row } = this.model;
     if (row) this.level.f_name = row.$_name;
-    // Hidden while the player is on his way to the boss.
+    // The event is also raised when a boss battle begins. The timer is hidden then.
     this.f_showTimer(this.model.$_isBattleHook);
     Manager_T.$_render.f_add(this.f_countDown, this, 1000);
     this.f_countDown();
     this.f_compareIncome();
   }
-  /** Shows how much the idle income has increased since the last victories. */
+  /** Opens a window that compares the idle income before and after the last victories. */
   private f_compareIncome(): void {
     const { $_isBattleHook, $_battleHookStartTimer, $_formCPId: before, f_checkPointData: now } = this.model;
     if (!$_isBattleHook || $_battleHookStartTimer <= 0 || before <= 0 || before >= (now?.id ?? 0)) return;

@@ -12,13 +12,17 @@ import { MaoXianEvent } from '../../../pve/adventure/MaoXianConst';
 import { Gauge } from './Gauge';
 import { NewMark } from './NewMark';
 
-/** Number of texts into which a gain is divided, and the milliseconds between them. */
+/**
+ * New intelligence floats up from the gauge, divided into several texts. These are their number and the milliseconds
+ * between them.
+ */
 const PARTS = 5;
 const PART_TIME = 200;
 
-/** Gauge of the intelligence, which the player needs for adventures. */
+/** Gauge of the intelligence, a currency that the player spends on adventures. */
 export class BattleQingBao extends Gauge {
   declare private mark: NewMark;
+  /** Amount when the last text floated up. */
   declare private shown: number;
 
   protected override get pictureName(): string {
@@ -58,7 +62,7 @@ export class BattleQingBao extends Gauge {
     const part = Math.floor((this.amount - this.shown) / PARTS);
     this.shown = this.amount;
     this.f_update();
-    // The floating text would make no sense above a screen that covers the gauge.
+    // Show no texts while another screen covers the gauge.
     if (part > 0 && models.f_getScene().f_isSceneVisible)
       Manager_T.$_render.f_add(this.float, this, PART_TIME, PARTS, null, true, part);
   }

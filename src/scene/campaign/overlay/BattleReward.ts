@@ -46,7 +46,7 @@ export class BattleReward extends Gauge {
   }
   private f_onCoin(): void {
     this.f_update();
-    // Keeps the red dot in front of the glow, which may just have been added.
+    // Move the red dot in front of the glow, which `f_update` may have added.
     this.$_layer.addChild(this.dot.f_layers[0]);
   }
   f_updateRed(): void {

@@ -34,7 +34,7 @@ export class BossBtn extends Container_T {
   declare private effect: Animation_T;
   declare private label: Image_T;
   declare private number: NumImageView;
-  /** Created when it is first needed. */
+  /** Second half of the text about missing goal stars, after the number. Null until it is needed. */
   declare private label2: Image_T | null;
   declare private canFight: boolean;
   declare private chat: BossChat;
@@ -66,7 +66,7 @@ export class BossBtn extends Container_T {
     EventFunManager.f_addFun(goals, AimTaskEvent.$_UPDATE_STAR, this.f_refresh, this);
     $_render.f_add(this.f_checkChat, this, 1000);
   }
-  /** Used by the guide. */
+  /** The guide points to this layer. */
   get f_layer(): Container {
     return this.touchLayer;
   }
@@ -95,7 +95,7 @@ export class BossBtn extends Container_T {
     if (!this.canFight) this.f_showChatView(false);
   }
   private showLabel(source: string, x: number, y = 10): void {
-    // Reset the size, otherwise the new label would be stretched to that of the old one.
+    // Reset the size. Otherwise the new picture would be stretched to the size of the old one.
     if (source !== this.label.source) this.label.f_setSize(-1, -1);
     this.label.source = source;
     this.label.f_move(x, y);

@@ -4,9 +4,9 @@ import type { Container } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { GuideChatView } from '../../../home/guide/views/GuideChatView';
 
-/** Row of the guide's chat table with the invitation. */
+/** Id of the figure's text (`GuideChatCVO`). */
 const ROW = 2;
-/** Point of the finger animation that is placed on the button: its fingertip. */
+/** The point that is placed on the button: x and y, relative to the top left corner of the finger's picture. */
 const FINGER = [-46, 24] as const;
 
 /** Invites the player to tap the boss button, with a speaking figure, a ring and a finger. */

@@ -12,20 +12,20 @@ import { Container_T } from '../../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 
-/** Seconds of idling after which the box appears, and after which it becomes larger. */
+/** Seconds of idling after which the small, the medium and the large box appear. */
 const STEPS = [900, 1800, 3600];
 const BOX_X = [150, 200, 260];
 const Y = 100;
-/** Area that reacts to taps. Around the box there are other buttons. */
+/** Area that reacts to taps: x, y, width and height. It is small, because other buttons surround the box. */
 const TOUCH_AREA = [50, 70, 200, 100] as const;
 
-/** Box with the idle rewards. It grows with the time. */
+/** Box with the idle rewards. The longer the heroes have been idling, the larger it is. */
 export class BoxAward extends Container_T {
   declare private boxLayer: Container;
   declare private touchLayer: Container;
   declare private hit: Image_T;
   declare private box: Animation_T | null;
-  /** Size of the visible box from 1 to 3; 0 if hidden. */
+  /** Size of the visible box, from 1 to 3; 0 if no box is visible. */
   declare private boxSize: number;
 
   override f_initLayer(): void {
@@ -76,7 +76,7 @@ export class BoxAward extends Container_T {
 function currentBoxSize(): number {
   const guide = models.f_getGuide();
   const isAt = (type: number) => guide.f_isToGuid(type) || guide.f_isGuiding(type);
-  // No box while the guide leads to the boss. The small box always shows while the guide points at it.
+  // The box is hidden while the guide leads to the boss, and always visible while the guide points to it.
   if (isAt(GuideConst.$_TYPE_MAINLINE_BOSS)) return 0;
   if (isAt(GuideConst.$_TYPE_HOOK_GAIN)) return 1;
   const { $_hookTime } = models.f_getBattle();

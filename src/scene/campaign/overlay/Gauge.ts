@@ -12,27 +12,28 @@ import type { Text_T } from '../../../framework/ui/layered/Text_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { Color_T } from '../../../framework/util/Color_T';
 
+// Layout. `LOCK` and `NAME` are x, y, width and height.
 const SCALE = 0.8;
 const RADIUS = 49;
 const CENTRE = [73, 54] as const;
 const LOCK = [96, 40, 34, 40] as const;
 const NAME = [-25, 84, 200, 28] as const;
 const FULL_CIRCLE = 2 * Math.PI;
-/** Minimum ratio that the gauge shows, even if it is empty. */
+/** Even an empty gauge is filled to this ratio. */
 const MIN_RATIO = 0.01;
-/** Number of straight pieces in a full circle. */
+/** The circle is drawn as a polygon with this number of sides. */
 const SEGMENTS = 60;
 
 /**
- * Round gauge for a currency from idling. It fills clockwise, glows when it is more than half full, and a tap opens the
- * screen where the currency is used.
+ * Round gauge for a currency that the player earns by idling. It fills clockwise and glows when it is more than half
+ * full. A tap opens the screen where the player spends the currency.
  */
 export abstract class Gauge extends Container_T {
   declare protected $_layer: Container;
   declare protected back: Image_T;
   declare protected icon: Image_T;
   declare private text: Text_T;
-  /** Name of the function. */
+  /** Name of the function for which the currency is needed. */
   declare private caption: Text_T;
   declare private lock: Image_T;
   declare private sector: Shape;
@@ -42,9 +43,9 @@ export abstract class Gauge extends Container_T {
   protected abstract get pictureName(): string;
   protected abstract get amount(): number;
   protected abstract get full(): number;
-  /** View where the currency is used. */
+  /** Screen where the player spends the currency. */
   protected abstract get viewId(): number;
-  /** True if the player should use it now. */
+  /** True if a ring should invite the player to spend the currency now. */
   protected abstract get hasHint(): boolean;
   protected abstract f_onClick(): void;
 

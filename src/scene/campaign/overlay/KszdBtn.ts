@@ -5,7 +5,7 @@ import { clearParts } from '../../../framework/ui/layered/View_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { NewMark } from './NewMark';
 
-/** Button that opens the quick fights. */
+/** Button that opens the window for quick fights. */
 export class KszdBtn extends ButtonImage_T {
   static readonly WIDTH = 105;
   static readonly HEIGHT = 104;

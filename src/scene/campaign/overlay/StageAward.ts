@@ -18,12 +18,12 @@ import { isAwardClaimed, isPassed, sortedAwards } from '../progress';
 import type { CheckPointCVO } from '../tables';
 import { NewMark } from './NewMark';
 
-/** Tab of the goals where the awards can be claimed. */
+/** Number of the tab on the goals screen where the player claims the awards. */
 const BOARD = '2';
 const LINE_X = [-7, 18];
 const SINGLE_X = 5.5;
 
-/** Award of a checkpoint: the one that the player can claim, or the next one. */
+/** Shows the checkpoint award that the player can claim, or the next one. A tap opens the list of these awards. */
 export class StageAward extends Container_T {
   declare private $_layer: Container;
   declare private icon: ImageRemote_T;
@@ -52,7 +52,7 @@ export class StageAward extends Container_T {
     this.lines = LINE_X.map((x) => add(make.f_createText(x, 0, 25, 120, Color_T.$_WHITE, 20, 'center', 2)));
     for (const line of this.lines) line.f_wordWrap = true;
     this.mark = add(NewMark.make(GuideConst.$_GROUP_MAINLINE_BOX, this.box.x + 17, this.box.y));
-    // The whole part reacts to taps.
+    // The whole area reacts to taps.
     this.$_layer.touchEnabled = true;
     this.$_layer.on(EventType.TOUCH_TAP, this.f_click, this);
     const { $_roleDispatcher } = models;
@@ -61,7 +61,7 @@ export class StageAward extends Container_T {
     EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_CP_STAGE_AWARD, this.f_update, this);
     this.f_update();
   }
-  /** Used by the guide. */
+  /** The guide points to this picture. */
   get f_img(): Image_T {
     return this.box;
   }
@@ -102,7 +102,7 @@ export class StageAward extends Container_T {
     if (!isOn) return;
     this.glow = GameManager.$_animation.f_createEffect('checkpoint_award_guang', false);
     this.glow.f_move(88, 88);
-    // Behind the icon
+    // Index 1 is in front of the background and behind the icon.
     this.f_addChildAt(this.glow, 1, this.$_layer);
   }
 

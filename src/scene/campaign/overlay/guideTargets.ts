@@ -3,12 +3,14 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 import type { BattleHome } from './BattleHome';
 import { KszdBtn } from './KszdBtn';
 
+/** A button of the idle battle to which the guide can point. */
 interface Target {
+  /** Step of the guide that points to it, a constant of `GuideConst`. */
   type: number;
-  /** Returns the area that the guide points to: an object, the offset from its corner, and the size. */
+  /** Returns the area that the guide marks: an object, the offset from its corner, and the size of the area. */
   area(home: BattleHome): readonly [place: unknown, dx: number, dy: number, width: number, height: number];
   click(home: BattleHome): void;
-  /** True if the box of the idle rewards depends on this step. */
+  /** True if the box of the idle rewards appears or disappears during this step. */
   changesBox?: boolean;
 }
 
@@ -43,7 +45,7 @@ const targets: readonly Target[] = [
   },
 ];
 
-/** Shows the guide if its next step is on the idle map. */
+/** Shows the guide if its next step is one of these buttons. */
 export function checkGuide(home: BattleHome): void {
   const guide = models.f_getGuide();
   const info = guide.$_guideInfo;

@@ -9,7 +9,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { BossBtnTipsSkin } from '../skins';
 import { BossBtnTipItem } from './BossBtnTipItem';
 
-/** Opens if the role's level is too low for the boss, and shows ways to gain experience. */
+/** Tells the player that his level is too low for the boss, and offers two ways to gain experience. */
 export class BossBtnTips extends skinned(ScreenView, BossBtnTipsSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -15,18 +15,19 @@ import { currentRow } from '../progress';
 import { CheckPointBossViewSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
-/** Screen height for which the scenes are drawn. */
+/** Screen height for which the pictures of the scenes are drawn. */
 const HEIGHT = 1280;
-/** Letters by aptitude from 1. */
+/** Names of the heroes' aptitudes, from aptitude 1. */
 const LETTERS = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
 
-/** A checkpoint, or the id of a card. */
+/** A checkpoint, whose last wave contains the boss, or the card id of a boss whom the player has summoned. */
 type Boss = Pick<CheckPointCVO, '$_bossIDs' | '$_sceneID'> | number;
 
-/** Introduces a boss. The fight with him begins when the view closes. */
+/** Introduces a boss. The fight against him begins when the view closes. */
 export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSkin) {
   declare private shown: Boss;
   private done: CallBackInfo_T | null = null;
+  /** True while this view pauses the battle, in the same way as a story. */
   private isHolding = false;
   override f_show(boss: Boss = currentRow()): void {
     this.shown = boss;
@@ -58,7 +59,7 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
     const { boss } = this;
     if (!boss) return;
     this.drawLand();
-    // The player has summoned this boss himself.
+    // The player has summoned this boss, so replace the text that warns of him.
     if (typeof this.shown === 'number') this.$_warning.text = word('bossCalled');
     const base = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(boss.$_heroBase) ?? boss;
     this.$_figure.look = boss.f_getCardModel()?.$_resource ?? '';
@@ -77,7 +78,7 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
     this.$_heroDesc.text = base.f_heroDes;
     this.f_drawSkill(boss);
   }
-  /** Shows the pictures of the battle scene, which are already loaded. */
+  /** Shows the background of the battle. Its pictures are already loaded. */
   private drawLand(): void {
     const table = GameManager.cvo.f_getScene();
     const id = typeof this.shown === 'number' ? 0 : this.shown.$_sceneID;

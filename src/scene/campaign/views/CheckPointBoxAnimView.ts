@@ -7,15 +7,20 @@ import { PersistentView } from '../../../framework/ui/widgets/screens/Persistent
 import { ItemIcon } from '../../../items/icons/itemIcon';
 import type { CheckPointCVO } from '../tables';
 
+/** Distance from one icon to the next, including the gap between them. */
 const STEP = 112;
 const GAP = 14;
+// Milliseconds for appearing and for flying, and until the view closes
 const MOVE = 1000;
 const STAY = 2000;
-/** Position of the bag at the lower edge of the screen. */
+/** Position of the bag button. `BAG_ABOVE` is its distance from the lower edge of the screen. */
 const BAG_X = 220;
 const BAG_ABOVE = 60;
 
-/** A chest opens and its items fly to the bag. A tap does not close the view. */
+/**
+ * Animation: the chest of a checkpoint opens and its items fly to the bag. The view then closes by itself. A tap does not
+ * close it.
+ */
 export class CheckPointBoxAnimView extends PersistentView {
   private row: CheckPointCVO | undefined;
   private icons: ItemIcon[] = [];

@@ -11,12 +11,13 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { CheckPointEffectSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
-/** Milliseconds */
+// Milliseconds until the view fades out, of the fading, and between two checks for a window above it
 const STAY = 2000;
 const FADE = 1000;
 const CHECK = 200;
-/** Distance above the middle of the screen. */
+/** Distance between the centres of the view and of the screen. */
 const ABOVE = 350;
+/** Texts for experience, coins, intelligence and bounty coins. */
 const NAMES = ['commonIV92', 'commonIV93', 'commonIV94', 'commonIV109'];
 
 /** Compares the idle income before and after the last victories. */
@@ -52,7 +53,7 @@ export class CheckPointEffectView extends skinned(ScreenView, CheckPointEffectSk
     }
     this.$_title.text = now.$_name;
     this.fade();
-    // The level-up window covers this view, so start the display time again while that window is open.
+    // The level-up window covers this view. As long as it is open, start the time again.
     this.every(CHECK, () => {
       if (Manager_T.$_view.f_isOpenning(ViewId.GONGXI_SHENGJI)) this.fade();
     });
@@ -71,10 +72,7 @@ export class CheckPointEffectView extends skinned(ScreenView, CheckPointEffectSk
   }
 }
 
-/**
- * Returns experience, money, intelligence and bounty coins per minute. The first three include the bonuses of VIPs and
- * pets.
- */
+/** Returns experience, coins, intelligence and bounty coins per minute, with the bonuses for VIP level and pet. */
 function income(row: CheckPointCVO): number[] {
   const vip = controls.$_vip;
   return [vip.f_addVipExp(row), vip.f_addVipMoney(row), vip.f_addVipQingbao(row), row.$_rewardCoin];

@@ -10,7 +10,10 @@ import { currentRow } from '../progress';
 import { CheckPointInfoViewSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
-/** Describes a checkpoint ahead: its last wave, its rewards and its difficulty for the role. */
+/**
+ * Describes a checkpoint that the role has not passed: the enemies of the last wave, the rewards, and how difficult it is
+ * for the role.
+ */
 export class CheckPointInfoView extends skinned(ScreenView, CheckPointInfoViewSkin) {
   declare $_cvo: CheckPointCVO;
 

@@ -11,17 +11,19 @@ import { openPlayerCard } from '../../../login/portrait/player';
 import { CheckPointOtherPlayerViewSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
+// Icons in a row, position of the first icon, and distance between neighbouring icons
 const IN_ROW = 5;
 const FIRST = [62, 283] as const;
 const STEP = [112, 157] as const;
-/** Heights of the view with one and with two rows */
+/** Height of the view and its background with one row of icons. */
 const LOW = 480;
+/** Height of the view with two rows, and of its background. */
 const HIGH = 637;
 const HIGH_BACK = 596;
-/** Tells the player card from which screen it was opened. See `openPlayerCard`. */
+/** Value of `from` in `openPlayerCard` for this screen. */
 const FROM_HERE = 4;
 
-/** Players who have passed a checkpoint. */
+/** Describes a checkpoint and shows players who have passed it. */
 export class CheckPointOtherPlayerView extends skinned(ScreenView, CheckPointOtherPlayerViewSkin) {
   $_cvo: CheckPointCVO | null = null;
 

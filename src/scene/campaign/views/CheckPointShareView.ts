@@ -6,7 +6,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { CheckPointShareViewSkin } from '../skins';
 
-/** Shows the number of finished pages and the percentage of players who have got less far. */
+/** Shows how many pages of the map the player has finished, and the percentage of players whom he has overtaken. */
 export class CheckPointShareView extends skinned(ScreenView, CheckPointShareViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -19,7 +19,7 @@ export class CheckPointShareView extends skinned(ScreenView, CheckPointShareView
     this.button(this.f_onGoOn, this.$__btn1, this.$__btnLb1);
     this.button(this.close, this.$__btn2, this.$__btnLb2);
   }
-  /** Continues to the next checkpoint. */
+  /** Returns to the idle battle, now at the next checkpoint. */
   private f_onGoOn(): void {
     this.close();
     controls.map.f_showOnHook();

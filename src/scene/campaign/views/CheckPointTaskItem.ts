@@ -9,7 +9,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { isAwardClaimed, isPassed } from '../progress';
 import { CheckPointTaskItemSkin } from '../skins';
 
-/** Award of a checkpoint: claimed, ready to claim or not reached yet. */
+/** Row with the award of a checkpoint, and the button that claims it. Its data is the id of the checkpoint. */
 export class CheckPointTaskItem extends skinned(ScrollerItem2<number>, CheckPointTaskItemSkin) {
   override f_initUI(): void {
     this.button(this.f_onClaim, this.$_claim);

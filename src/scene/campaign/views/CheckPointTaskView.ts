@@ -10,10 +10,10 @@ import { sortedAwards } from '../progress';
 import { CheckPointTaskViewSkin } from '../skins';
 import { CheckPointTaskItem } from './CheckPointTaskItem';
 
-/** Minimum percentage that is displayed. */
+/** The view never shows a lower percentage for the player's progress. */
 const LEAST_PROGRESS = 30;
 
-/** Awards for passing certain checkpoints. */
+/** Lists the awards for passing certain checkpoints, and shows how far the player has got. */
 export class CheckPointTaskView extends skinned(ScreenView, CheckPointTaskViewSkin) {
   declare private list: Rows<number>;
 

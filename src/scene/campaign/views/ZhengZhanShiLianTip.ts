@@ -4,7 +4,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ZhengZhanShiLianSkin } from '../skins';
 
-/** Announces a trial of the campaign with a picture and, if it has one, its number. */
+/** Announces a trial of the campaign with a full picture. The number of the trial is shown if it is not 0. */
 export class ZhengZhanShiLianTip extends skinned(ScreenView, ZhengZhanShiLianSkin) {
   declare private picture: string;
   declare private trial: number;
