@@ -14,12 +14,12 @@ import { DailyActivityId } from '../icons/IconConst';
 import { RedEvent } from '../red/RedConst';
 import { RedId } from '../red/RedId';
 import type { RedModel } from '../red/RedModel';
-import { BAG_REDS, CITY, type ElementName, FIELD, FIGHT, orderedElements } from './elements';
+import { BAG_REDS, BATTLE_GROUPS, CITY_GROUPS, type ElementName, FIELD_GROUPS, orderedElements } from './elements';
 
-/** Milliseconds for which changes are collected before the marks are drawn. */
-const DELAY = 500;
+/** Milliseconds between a change and the redraw. All changes in this time need only one redraw. */
+const REDRAW_DELAY = 500;
 
-// Red dots of the heroes, including the goal stars of the main role
+/** The hero button has a red dot while one of these is on. `f_checkRoleRed` checks two more conditions. */
 const HERO_REDS = [
   RedId.HERO_LEVEL,
   RedId.HERO_BETTER,
@@ -32,14 +32,15 @@ const HERO_REDS = [
 ];
 
 /**
- * Draws red dots and "new" marks on the home screen. A change only marks the affected elements as due. They are all
- * drawn together a moment later, once each, because a single login causes dozens of changes.
+ * Draws red dots and "new" marks on the home screen. A change only adds the affected elements and icons to a set. They
+ * are all drawn together a moment later, because a single login causes dozens of changes.
  */
 export class CheckRed {
   readonly hashCode = nextHashCode();
   readonly $_redModel: RedModel = models.red;
-  /** Elements that will be redrawn. */
+  /** Elements of the home screen that will be redrawn. */
   private readonly dueElements = new Set<ElementName>(orderedElements.map(([name]) => name));
+  /** Ids of the activity icons that will be redrawn. */
   private readonly dueIcons = new Set(activities.icons.map(({ id }) => id));
 
   constructor(private readonly $_owner: HomeView2) {
@@ -61,45 +62,45 @@ export class CheckRed {
     if (red.f_isMainRedChange(id)) dueElements.add('$_checkMainRedIcon');
     if (red.f_isGuildRedChange(id)) dueElements.add('$_checkGuildRedIcon');
     if (red.f_isYewaiRedChange(id)) dueElements.add('$_checkMaoxianRedIcon');
-    for (const [name, { reds, groups }] of orderedElements) {
-      if (id === RedId.NEW ? key !== undefined && groups?.includes(key) : reds?.includes(id)) dueElements.add(name);
+    /** Returns whether an element with these red dots and guide groups shows the changed mark. */
+    const isAffected = (reds: readonly unknown[], groups: readonly unknown[]) =>
+      id === RedId.NEW ? key !== undefined && groups.includes(key) : reds.includes(id);
+    for (const [name, { reds = [], groups = [] }] of orderedElements) {
+      if (isAffected(reds, groups)) dueElements.add(name);
     }
     for (const { id: icon, red: reds, news, guide } of activities.icons) {
-      if (id === RedId.NEW ? key !== undefined && guide?.group === key : [reds, news].flat().includes(id))
-        dueIcons.add(icon);
+      if (isAffected([reds, news].flat(), [guide?.group])) dueIcons.add(icon);
     }
-    this.f_dispatchRender(DELAY);
+    this.f_dispatchRender();
   }
-  /** Called after a new level, because buildings that open with it may already have a red dot. */
+  /** Called after a level-up, because it may unlock buildings whose red dot is already on. */
   private markScenesDue(): void {
     for (const name of ['$_checkMainRedIcon', '$_checkGuildRedIcon', '$_checkMaoxianRedIcon'] as const)
       this.markDue(name);
   }
-  /**
-   * Called when the player's items have changed. Runes are equipped from the bag and have no red dot id of their own.
-   */
+  /** Called when the player's items have changed, because the hero button has a red dot if a new rune can be equipped. */
   f__itemUpdate(): void {
     this.markDue('$_checkRoleRedIcon');
   }
   /** Updates the mail icon, which has no red dot id. */
   f_checkMailRedIcon(): void {
     this.dueIcons.add(DailyActivityId.$_MAIL);
-    this.f_dispatchRender(DELAY);
+    this.f_dispatchRender();
   }
   get f_checkMaoxianRedIcon(): boolean {
     return this.dueElements.has('$_checkMaoxianRedIcon');
   }
-  /** Set it to true when a building outside the city has opened. */
+  /** Set it to true when a building outside the city has been unlocked. */
   set f_checkMaoxianRedIcon(v: boolean) {
     if (v) this.markDue('$_checkMaoxianRedIcon');
     else this.dueElements.delete('$_checkMaoxianRedIcon');
   }
   private markDue(name: ElementName): void {
     this.dueElements.add(name);
-    this.f_dispatchRender(DELAY);
+    this.f_dispatchRender();
   }
   /** Schedules a redraw, unless one is already scheduled. */
-  f_dispatchRender(delay = DELAY): void {
+  f_dispatchRender(delay = REDRAW_DELAY): void {
     Manager_T.$_render.f_add(this.f_check, this, delay, 1);
   }
 
@@ -117,8 +118,8 @@ export class CheckRed {
   private isAnyNew(groups: readonly number[]): boolean {
     return groups.some((group) => this.$_redModel.f_isRed2(RedId.NEW, group));
   }
-  private button(which: number): FuncButton | undefined {
-    return this.$_owner.f_bottom?.f_getBtn(which);
+  private button(number: number): FuncButton | undefined {
+    return this.$_owner.f_bottom?.f_getBtn(number);
   }
 
   f_checkRoleRed(): void {
@@ -136,7 +137,7 @@ export class CheckRed {
     this.button(BottomHome.$_BTN_MAIN)?.f_showRedIcon(this.$_redModel.f_isMainRed());
   }
   f_checkMainNew(): void {
-    this.button(BottomHome.$_BTN_MAIN)?.f_switchNew(this.isAnyNew(CITY));
+    this.button(BottomHome.$_BTN_MAIN)?.f_switchNew(this.isAnyNew(CITY_GROUPS));
   }
   f_checkBagRed(): void {
     this.button(BottomHome.$_BTN_BAG)?.f_showRedIcon(this.isAnyRed(BAG_REDS));
@@ -145,13 +146,13 @@ export class CheckRed {
     this.button(BottomHome.$_BTN_ADVENTURN)?.f_showRedIcon(this.$_redModel.f_isYewaiRed());
   }
   f_checkMaoxianNew(): void {
-    this.button(BottomHome.$_BTN_ADVENTURN)?.f_switchNew(this.isAnyNew(FIELD));
+    this.button(BottomHome.$_BTN_ADVENTURN)?.f_switchNew(this.isAnyNew(FIELD_GROUPS));
   }
   f_checkBattleNew(): void {
     const { f_battle: idle } = this.$_owner;
     idle?.f_qingBao.f_updateNew();
     idle?.f_kszd.f_updateNew();
-    this.button(BottomHome.$_BTN_FIGHT)?.f_switchNew(this.isAnyNew(FIGHT));
+    this.button(BottomHome.$_BTN_FIGHT)?.f_switchNew(this.isAnyNew(BATTLE_GROUPS));
   }
   f_checkRenWuRed(): void {
     this.button(BottomHome.$_BTN_TASK)?.f_showRedIcon(this.isAnyRed([RedId.GOALS]));

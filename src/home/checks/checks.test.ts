@@ -18,25 +18,25 @@ beforeEach(async () => {
   game.run(1000);
 });
 const red = () => models.red;
-const button = (which: number) => home.f_bottom.f_getBtn(which);
-const isRed = (which: number) => !!button(which).$_redIcon?.visible;
+const button = (number: number) => home.f_bottom.f_getBtn(number);
+const isRed = (number: number) => !!button(number).$_redIcon?.visible;
 
-it('draws a burst of changes once, half a second after the first', async () => {
+it('several changes of a red dot cause only one redraw, half a second later', async () => {
   const drawn = vi.spyOn(CheckRed.prototype, 'f_checkBagRed');
-  const others = vi.spyOn(home, 'f_showRedIcon');
+  const redrawIcon = vi.spyOn(home, 'f_showRedIcon');
   for (const isOn of [true, false, true]) red().f_setRed(14, isOn);
   red().f_setRed(165, true);
   game.run(400);
   expect([isRed(BottomHome.$_BTN_BAG), drawn.mock.calls.length]).toEqual([false, 0]);
   game.run(200);
   expect([BottomHome.$_BTN_BAG, BottomHome.$_BTN_ROLE].map(isRed)).toEqual([true, true]);
-  expect([drawn.mock.calls.length, others.mock.calls.length]).toEqual([1, 0]);
+  expect([drawn.mock.calls.length, redrawIcon.mock.calls.length]).toEqual([1, 0]);
   red().f_setRed(14, false);
   game.run(600);
   expect(isRed(BottomHome.$_BTN_BAG)).toBe(false);
 });
 
-it('redraws only the elements that show the changed red dot', () => {
+it('a change of a red dot only redraws the icons that show it', () => {
   const shown = vi.spyOn(home, 'f_showRedIcon');
   const isNew = vi.spyOn(home, 'f_showNewImg');
   const drawnBy = (change: () => void) => {
@@ -59,8 +59,8 @@ it('redraws only the elements that show the changed red dot', () => {
   expect(drawnBy(() => red().$_checkRed?.f_checkMailRedIcon())).toEqual([[Id.$_MAIL, true, false]]);
 });
 
-it('shows "new" marks of guide tips on the buttons that lead to the functions', () => {
-  const marked = () => [1, 2, 3, 4, 5, 6, 7].filter((which) => button(which).$_newImg);
+it('the buttons that lead to a new function show a "new" mark', () => {
+  const marked = () => [1, 2, 3, 4, 5, 6, 7].filter((number) => button(number).$_newImg);
   red().f_setRed2(1, GuideConst.$_GROUP_LIANQI, false);
   red().f_setRed2(1, GuideConst.$_GROUP_GONGFANG, false);
   red().f_setRed2(1, GuideConst.$_GROUP_QUICK_COMBAT, false);
@@ -73,7 +73,7 @@ it('shows "new" marks of guide tips on the buttons that lead to the functions', 
   expect(marked()).toEqual([$_BTN_MAIN, $_BTN_FIGHT, $_BTN_GUILD, $_BTN_ADVENTURN]);
 });
 
-it('stops checking red dots after a logout', () => {
+it('the home screen stops checking red dots after a logout', () => {
   const check = vi.spyOn(CheckRed.prototype, 'f_check');
   red().f_setRed(14, true);
   controls.$_login.f_doLoginOut(false, false);
@@ -82,7 +82,7 @@ it('stops checking red dots after a logout', () => {
   expect([red().$_checkRed, check.mock.calls.length]).toEqual([null, 0]);
 });
 
-it('shows a red dot on the adventure button as soon as a level opens a building with one', async () => {
+it('the adventure button gets a red dot when a level-up unlocks a building that has one', async () => {
   game = await play({ level: 14 });
   home = models.f_getGame().$_home as HomeView2;
   game.run(1000);

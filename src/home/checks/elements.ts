@@ -12,16 +12,18 @@ interface Element {
 }
 
 /** Guide groups whose functions are in the city. */
-export const CITY = [
+export const CITY_GROUPS = [
   ...[G.$_GROUP_YONGZHE_JIE, G.$_GROUP_GONGFANG, G.$_GROUP_SHENWEN],
   ...[G.$_GROUP_YXSD, G.$_GROUP_SKZF, G.$_GROUP_LIANQI],
 ];
 /** Guide groups whose functions are outside the city. */
-export const FIELD = [
+export const FIELD_GROUPS = [
   ...[G.$_GROUP_ARENA_COMBAT, G.$_GROUP_WUJIN_COMBAT, G.$_GROUP_VIVO, G.$_GROUP_DINAO],
   ...[G.$_GROUP_XSRW, G.$_GROUP_MOLONG, G.$_GROUP_SHENGDIAN, G.$_GROUP_FUBAN],
 ];
-export const FIGHT = [G.$_GROUP_MAOXIAN, G.$_GROUP_QUICK_COMBAT];
+/** Guide groups whose functions are on the idle map. */
+export const BATTLE_GROUPS = [G.$_GROUP_MAOXIAN, G.$_GROUP_QUICK_COMBAT];
+/** The bag button has a red dot while one of these is on. */
 export const BAG_REDS = [
   RedId.EQUIPMENT_BETTER,
   RedId.ITEMS,
@@ -31,8 +33,8 @@ export const BAG_REDS = [
 ];
 
 /**
- * Elements of the home screen in drawing order. Buttons that lead to a scene have no `reds` here, because `RedModel`
- * determines the ids of a scene.
+ * Elements of the home screen in drawing order. The buttons that lead to a scene have no `reds`, because `RedModel` knows
+ * the red dots of each scene.
  */
 const elements = {
   $_checkRoleRedIcon: {
@@ -54,11 +56,11 @@ const elements = {
   $_checkGuildRedIcon: { draw: (check) => check.f_checkGuildRed() },
   $_checkGuildNewIcon: { groups: [G.$_GROUP_GUILD], draw: (check) => check.f_checkGuildNew() },
   $_checkMainRedIcon: { draw: (check) => check.f_checkMainRed() },
-  $_checkMainNewIcon: { groups: CITY, draw: (check) => check.f_checkMainNew() },
+  $_checkMainNewIcon: { groups: CITY_GROUPS, draw: (check) => check.f_checkMainNew() },
   $_checkBagRedIcon: { reds: BAG_REDS, draw: (check) => check.f_checkBagRed() },
   $_checkMaoxianRedIcon: { draw: (check) => check.f_checkMaoxianRed() },
-  $_checkMaoxianNewIcon: { groups: FIELD, draw: (check) => check.f_checkMaoxianNew() },
-  $_checkBattleNewIcon: { groups: FIGHT, draw: (check) => check.f_checkBattleNew() },
+  $_checkMaoxianNewIcon: { groups: FIELD_GROUPS, draw: (check) => check.f_checkMaoxianNew() },
+  $_checkBattleNewIcon: { groups: BATTLE_GROUPS, draw: (check) => check.f_checkBattleNew() },
   $_checkTaskRedIcon: { reds: [RedId.GOALS], draw: (check) => check.f_checkRenWuRed() },
 } satisfies Record<string, Element>;
 

@@ -2,8 +2,8 @@ import { events } from '../../framework/events';
 
 /** Events of the red dot model. */
 export const RedEvent = events(
-  /** Arguments: the id, and the key if several places share the id. */
+  /** A red dot has been switched on or off. Arguments: its id, and the key if several red dots share the id. */
   '$_RED_CHANGE',
-  /** Argument: the id. */
+  /** The glow around an icon has changed. Argument: the id of the icon's red dot. */
   '$_ANI_CHANGE',
 );

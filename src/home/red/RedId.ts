@@ -1,13 +1,13 @@
 /**
- * Ids of all red dots, "new" marks and bubbles, shared by features, tabs and buildings. The model of a feature decides
- * in `get reds()` when its dots are lit. Add new ids here.
+ * Ids of all red dots, "new" marks and bubbles. The model of a feature says in `get reds()` which of its red dots are on.
+ * Buttons, tabs and buildings that lead to the feature show the same ids. Add new ids here.
  */
 export const RedId = {
-  // New functions, by guide group
+  // "New" marks of functions. The key is the guide group of the function.
   NEW: 1,
   NEW_UNFORCED: 2,
 
-  // Heroes. Where battle positions share an id, each position has its own key.
+  // Heroes. If the battle positions share an id, the key is the number of the position.
   HERO_LEVEL: 3,
   HERO_STAR: 4,
   HERO_BETTER: 5,
@@ -34,7 +34,7 @@ export const RedId = {
   EVENT_RECRUITING: 174,
   EVENT_RECRUITING_2: 175,
 
-  // Equipment and items. The first four have a key for each battle position.
+  // Equipment and items. The battle positions share the first four ids; the key is the number of the position.
   EQUIPMENT_STRENGTHEN: 9,
   TREASURE_STRENGTHEN: 10,
   EQUIPMENT_REFINE: 11,
@@ -140,8 +140,8 @@ export const RedId = {
   SHOPS: 133,
   RANK_SHOP: 208,
 
-  // Sums of other ids, which are calculated and never set: welfare, activity, theme and race hubs, and recharge. `_NEW`
-  // marks new entries there.
+  // Activity hubs and recharge. `RedModel` switches these red dots on while one of their tabs has a red dot, so never set
+  // them. The ids with `_NEW` are "new" marks.
   WELFARE: 75,
   ACTIVITIES: 92,
   ACTIVITIES_NEW: 205,
@@ -230,8 +230,7 @@ export const RedId = {
   BOSS_LADDER: 172,
   BOSS_LADDER_NEW_ROLES: 173,
 
-  // Races: first those of one server, then its second series, then those across servers, each in the order of their
-  // themes
+  // Races (冲榜): the first and second series of each server, and the races between servers (`CROSS_`)
   RACE_RECRUITING: 135,
   RACE_BOSS: 136,
   RACE_ADVENTURE: 137,

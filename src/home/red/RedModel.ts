@@ -11,10 +11,10 @@ import { buildingMarks, sceneReds } from './buildingMarks';
 import { RedEvent } from './RedConst';
 import { RedId } from './RedId';
 
-/** One value for each place that shares the id, such as a battle position. */
-type Keyed = Map<number, boolean>;
+/** Several red dots can share an id. Each of them then has a key, such as the number of a battle position. */
+type StatesByKey = Map<number, boolean>;
 
-/** Ids that sum up the red dots of all tabs of an activity hub. */
+/** Red dots that are on while the red dot of any tab of an activity hub is on. */
 const HUBS: readonly [red: number, hub: number][] = [
   [RedId.WELFARE, ActivityConst.$_PANEL_FULI],
   [RedId.ACTIVITIES, ActivityConst.$_PANEL_ACTIVITY],
@@ -23,14 +23,14 @@ const HUBS: readonly [red: number, hub: number][] = [
   [RedId.THEME_2, ActivityConst.$_PANEL_TITLE2],
   [RedId.CROSS_RACE, ActivityConst.$_PANEL_CROSS_QUANMING],
 ];
-/** The recharge icon sums up VIP gifts, pack groups and flash sales. */
+/** The red dot of the recharge icon is on while one of these red dots is on. */
 const RECHARGE: readonly [red: number, members: number[]] = [
   RedId.RECHARGE,
   [RedId.VIP, RedId.PACK_GROUP, RedId.FLASH_MONTHLY, RedId.FLASH_WEEKLY],
 ];
 
 /** Unlock rules by red dot id. These red dots are only visible while their function is unlocked. */
-const functions: ReadonlyMap<number, number> = new Map([
+const rulesByRed: ReadonlyMap<number, number> = new Map([
   [RedId.GUILD_GUARD, OpenCVO.$_GWARD_VIEW],
   [RedId.GUILD_GUARD_TIP, OpenCVO.$_GWARD_VIEW],
   [RedId.DRAGON_CAVE, OpenCVO.$_MOLONG],
@@ -39,16 +39,21 @@ const functions: ReadonlyMap<number, number> = new Map([
 ]);
 
 /**
- * States of all red dots, "new" marks and bubbles by id. Models update their ids whenever their data changes. Views
- * follow an id with `redDot` or `followRed`.
+ * States of all red dots, "new" marks and bubbles by id. They are updated whenever the data of their models change. Views
+ * show a red dot with `redDot` or `followRed`.
  */
 export class RedModel extends BaseModel_T {
   /** Updates the marks of the home screen. Null while there is no home screen. */
   declare $_checkRed: CheckRed | null;
-  declare $_redData: Map<number, boolean | Keyed>;
+  declare $_redData: Map<number, boolean | StatesByKey>;
+  /** Whether the icon with this red dot glows. */
   declare $_aniData: Map<number, boolean>;
-  /** For each id that sums up others, the ids it depends on, in ascending order. Null until first used. */
+  /**
+   * Red dots that sum up others: each is on while one of the red dots in its list is on. Sorted by id. Null until first
+   * used.
+   */
   declare $_relativeRedObj: ReadonlyMap<number, readonly number[]> | null;
+  /** All ids in the lists of `$_relativeRedObj`. Null until first used. */
   declare $_relativeIDs: ReadonlySet<number> | null;
 
   override f_init(): void {
@@ -59,21 +64,21 @@ export class RedModel extends BaseModel_T {
     this.$_relativeIDs = null;
   }
 
-  /** Updates the red dots that a model provides. Those of activities that are over stay off. */
+  /** Updates the red dots that a model provides. Red dots of activities that are over are switched off. */
   f_follow({ reds = {} }: BaseModel_T): void {
-    for (const [red, isLit] of Object.entries(reds)) {
+    for (const [red, getState] of Object.entries(reds)) {
       const id = Number(red);
-      if (!isLit) continue;
-      const lit = !activities.isRedOver(id) && isLit();
-      if (typeof lit !== 'object') this.f_setRed(id, !!lit);
-      else for (const place of this.placesOf(id, lit)) this.f_setRed2(id, place, !!lit[place]);
+      if (!getState) continue;
+      const state = !activities.isRedOver(id) && getState();
+      if (typeof state !== 'object') this.f_setRed(id, !!state);
+      else for (const key of this.keysOf(id, state)) this.f_setRed2(id, key, !!state[key]);
     }
   }
 
-  /** Includes the places that were lit before, so that they can be switched off. */
-  private placesOf(id: number, lit: object): Set<number> {
-    const before = this.$_redData.get(id);
-    return new Set([...(before instanceof Map ? before.keys() : []), ...Object.keys(lit).map(Number)]);
+  /** Includes the keys of the previous state, so that red dots missing from the new state are switched off. */
+  private keysOf(id: number, state: object): Set<number> {
+    const previous = this.$_redData.get(id);
+    return new Set([...(previous instanceof Map ? previous.keys() : []), ...Object.keys(state).map(Number)]);
   }
 
   // Setting
@@ -84,7 +89,7 @@ export class RedModel extends BaseModel_T {
     this.raise(RedEvent.$_RED_CHANGE, id);
     this.f_setRelativeRed(id);
   }
-  /** Sets the state of one place that shares the id. */
+  /** Sets the state of one of several red dots that share the id. */
   f_setRed2(id: number, key: number, isRed: boolean): void {
     let keys = this.$_redData.get(id);
     if (!(keys instanceof Map)) {
@@ -96,7 +101,7 @@ export class RedModel extends BaseModel_T {
     this.raise(RedEvent.$_RED_CHANGE, id, key);
     this.f_setRelativeRed(id);
   }
-  /** Makes all views that show the id query it again. */
+  /** Makes all views that show this red dot read its state again. */
   f_updateRed(id: number): void {
     this.raise(RedEvent.$_RED_CHANGE, id);
   }
@@ -109,18 +114,19 @@ export class RedModel extends BaseModel_T {
 
   f_isRed(id: number): boolean {
     const value = this.$_redData.get(id);
-    return isAnyLit(value) && this.f_isOpen(id);
+    return isAnyOn(value) && this.f_isOpen(id);
   }
   f_isRed2(id: number, key: number): boolean {
     const keys = this.$_redData.get(id);
     return keys instanceof Map && this.f_isOpen(id) && (keys.get(key) ?? false);
   }
+  /** Returns false if the function of the red dot is locked. */
   f_isOpen(id: number): boolean {
-    const needed = functions.get(id);
-    return needed === undefined || OpenCVO.f_isOpenOne(needed);
+    const rule = rulesByRed.get(id);
+    return rule === undefined || OpenCVO.f_isOpenOne(rule);
   }
 
-  // Sums of other ids
+  // Red dots that sum up others
 
   get f_relativeRedObj(): ReadonlyMap<number, readonly number[]> {
     this.$_relativeRedObj ??= new Map(
@@ -135,8 +141,9 @@ export class RedModel extends BaseModel_T {
     return this.$_relativeIDs;
   }
   f_isRelativeRed(id: number): boolean {
-    return this.f_relativeRedObj.get(id)?.some((member) => isAnyLit(this.$_redData.get(member))) ?? false;
+    return this.f_relativeRedObj.get(id)?.some((member) => isAnyOn(this.$_redData.get(member))) ?? false;
   }
+  /** Updates the red dots that sum up the given one. */
   f_setRelativeRed(id: number): void {
     if (!this.f_relativeRedIDs.has(id)) return;
     for (const [sum, members] of this.f_relativeRedObj) {
@@ -207,6 +214,6 @@ export class RedModel extends BaseModel_T {
   }
 }
 
-function isAnyLit(value: boolean | Keyed | undefined): boolean {
+function isAnyOn(value: boolean | StatesByKey | undefined): boolean {
   return value instanceof Map ? [...value.values()].includes(true) : !!value;
 }

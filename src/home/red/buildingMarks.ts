@@ -11,7 +11,7 @@ interface Marks {
   tips?: Mark;
 }
 
-/** Marks of the buildings in each scene, by building number. The numbers are unique only within a scene. */
+/** Marks of the buildings by scene and building id. Buildings of different scenes can have the same id. */
 export const buildingMarks: Readonly<Record<number, Readonly<Record<number, Marks>>>> = {
   [Scene.$_SCENE_TYPE_MAIN]: {
     [Scene.$_BUILD_LIANQI]: {
@@ -69,15 +69,14 @@ export const buildingMarks: Readonly<Record<number, Readonly<Record<number, Mark
   },
 };
 
-/** Ids on which the functions above depend: runes and rankings in the city, the adventure outside it. */
-const extraReds: Readonly<Record<number, readonly number[]>> = {
+/** Red dots that the functions above read. */
+const redsOfFunctions: Readonly<Record<number, readonly number[]>> = {
   [Scene.$_SCENE_TYPE_MAIN]: [RedId.RUNES_CITY, RedId.RANKINGS],
-  [Scene.$_SCENE_TYPE_YEWAI]: [RedId.ADVENTURE],
 };
-/** For each scene, the ids whose changes require a new check whether anything in the scene is red. */
+/** For each scene, the red dots of its buildings. When one of them changes, the red dot of the scene is updated. */
 export const sceneReds: Readonly<Record<number, ReadonlySet<number>>> = Object.fromEntries(
   Object.entries(buildingMarks).map(([scene, buildings]) => {
     const reds = Object.values(buildings).flatMap(({ red }) => (Array.isArray(red) ? red : []));
-    return [scene, new Set<number>([...reds, ...(extraReds[Number(scene)] ?? [])])];
+    return [scene, new Set<number>([...reds, ...(redsOfFunctions[Number(scene)] ?? [])])];
   }),
 );

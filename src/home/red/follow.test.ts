@@ -6,16 +6,20 @@ import { models } from '../../core/registry/models';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { play } from '../../testing/play';
 
-const places = (lit: unknown): string => {
-  const all = lit instanceof Map ? [...lit] : typeof lit === 'object' ? Object.entries(lit ?? {}) : [['', lit]];
-  return `${all.flatMap(([place, isLit]) => (isLit ? `${place}!` : [])).sort()}`;
+/** Returns the keys of the red dots that are on, as text. A red dot without a key counts as an empty key. */
+const keysOn = (state: unknown): string => {
+  let entries: [key: unknown, isOn: unknown][] = [['', state]];
+  if (state instanceof Map) entries = [...state];
+  else if (typeof state === 'object') entries = Object.entries(state ?? {});
+  return `${entries.flatMap(([key, isOn]) => (isOn ? `${key}!` : [])).sort()}`;
 };
-/** Lists the red dots whose current state differs from what their model calculates now. */
-function stale(): string[] {
+/** Lists the red dots whose stored state differs from what their model calculates now. */
+function outdatedReds(): string[] {
   return BaseModel_T.$_dic.flatMap((model) =>
-    Object.entries(model.reds ?? {}).flatMap(([red, isLit]) => {
-      const due = !activities.isRedOver(Number(red)) && isLit?.();
-      return places(due) === places(models.red.$_redData.get(Number(red))) ? [] : `${model.constructor.name} ${red}`;
+    Object.entries(model.reds ?? {}).flatMap(([red, getState]) => {
+      const expected = !activities.isRedOver(Number(red)) && getState?.();
+      const stored = models.red.$_redData.get(Number(red));
+      return keysOn(expected) === keysOn(stored) ? [] : `${model.constructor.name} ${red}`;
     }),
   );
 }
@@ -27,6 +31,6 @@ it('red dots match their models after every change of money', async () => {
   for (const f_coin of [90_000_000, 0, 90_000_000]) {
     setValues(game.world, game.role, { f_coin, f_gold: f_coin });
     game.run(2000);
-    expect(stale()).toEqual([]);
+    expect(outdatedReds()).toEqual([]);
   }
 });

@@ -15,44 +15,45 @@ import type { RedModel } from './RedModel';
 import { followRed, redDot } from './redDot';
 
 let red: RedModel;
-let told: number[][];
+let raised: number[][];
 
 beforeEach(async () => {
   await play();
   vi.spyOn(activities, 'f_getCurPanelRelaRedId').mockImplementation((hub) => [hub * 1000, 77]);
   red = models.red;
   red.f_init();
-  told = [];
-  EventFunManager.f_addFun(red, RedEvent.$_RED_CHANGE, (...args: number[]) => told.push(args), red);
+  raised = [];
+  EventFunManager.f_addFun(red, RedEvent.$_RED_CHANGE, (...args: number[]) => raised.push(args), red);
 });
 
-it('raises an event only for changes, first for the id and then for the ids that sum it up', () => {
+it('a red dot raises an event only if its state changes', () => {
   red.f_setRed(107, true);
   red.f_setRed(107, true);
   red.f_setRed(193, true);
   red.f_setRed(107, false);
   red.f_setRed(50, false);
-  expect(told).toEqual([[107], [104], [193], [107]]);
+  expect(raised).toEqual([[107], [104], [193], [107]]);
   expect([red.f_isRed(104), red.f_isRed(107)]).toEqual([true, false]);
-
-  told.length = 0;
-  red.f_setRed(77, true);
-  expect(told).toEqual([[77], [75], [92], [201], [203], [211], [235]]);
 });
 
-it('stores a separate value for each key of an id', () => {
+it('a change of a red dot also updates the red dots that sum it up', () => {
+  red.f_setRed(77, true);
+  expect(raised).toEqual([[77], [75], [92], [201], [203], [211], [235]]);
+});
+
+it('red dots that share an id have a separate state for each key', () => {
   red.f_setRed(9, true);
   red.f_setRed2(9, 2, true);
   red.f_setRed2(9, 3, false);
   expect([1, 2, 3].map((key) => red.f_isRed2(9, key))).toEqual([false, true, false]);
-  expect([red.f_isRed(9), told]).toEqual([true, [[9], [9, 2]]]);
+  expect([red.f_isRed(9), raised]).toEqual([true, [[9], [9, 2]]]);
   red.f_setRed2(9, 2, false);
   expect(red.f_isRed(9)).toBe(false);
   red.f_setRed(9, false);
-  expect([red.f_isRed2(9, 2), told.at(-1)]).toEqual([false, [9]]);
+  expect([red.f_isRed2(9, 2), raised.at(-1)]).toEqual([false, [9]]);
 });
 
-it('hides the red dots of locked functions', () => {
+it('the red dot of a locked function is hidden', () => {
   red.f_setRed(43, true);
   expect(red.f_isRed(43)).toBe(false);
   const rule = GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_VIVO);
@@ -62,7 +63,7 @@ it('hides the red dots of locked functions', () => {
 
 describe('building marks', () => {
   const building = (id: number, f_isOpen = true) => ({ id, f_isOpen }) as MapBuildCVO;
-  it('show only for unlocked buildings, and only in their own scene', () => {
+  it('are hidden if the building is locked or belongs to another scene', () => {
     red.f_setRed(45, true);
     red.f_setRed(54, true);
     const { $_SCENE_TYPE_MAIN, $_SCENE_TYPE_GUILD, $_SCENE_TYPE_YEWAI } = SceneConst;
@@ -76,7 +77,7 @@ describe('building marks', () => {
     );
     expect([marked(2, 1), marked($_SCENE_TYPE_GUILD, 99)]).toEqual(Array(2).fill([false, false]));
   });
-  it('light the red dot of the scene, for the guild only if the player is a member', () => {
+  it('in the guild only count while the player is a member', () => {
     const table = { f_getCvos: () => [building(1)] } as unknown as MapDicCVO;
     tables.register('f_getMap', () => table);
     Object.defineProperty(GameManager.cvo, 'f_getMap', { value: () => table });
@@ -89,7 +90,7 @@ describe('building marks', () => {
   });
 });
 
-it('updates skin parts and followers until the view is disposed', () => {
+it('the red dots of a view follow the model until the view is disposed', () => {
   const Skin = skin({ width: 10, height: 10 }, { $_red: redDot([14, 213]), $_place: redDot(3, { redKey: 2 }) });
   class View extends skinned(EUIView_T, Skin) {
     readonly tab = new Group();

@@ -5,7 +5,7 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import type { Subscription } from '../../framework/ui/widgets/parts/EUIView_T';
 import { RedEvent } from './RedConst';
 
-/** One id, or several of which any can be on. */
+/** The id of a red dot. If it is a list, the picture is visible while at least one of these red dots is on. */
 type Reds = number | readonly number[];
 
 function isRed(reds: Reds, key?: number): boolean {
@@ -27,7 +27,7 @@ export class RedDot extends Image {
     this.#reds = `${v}`.split(',').map(Number);
     this.f_drawRed();
   }
-  /** Selects one of the places that share the id, such as a battle position. */
+  /** Selects one of several red dots that share the id, for example the one of a battle position. */
   get redKey(): number | undefined {
     return this.#key;
   }
@@ -36,8 +36,7 @@ export class RedDot extends Image {
     this.f_drawRed();
   }
 
-  // Ignores the id of the event, because changes during a change can be merged, and a listener then gets only the last
-  // id.
+  /** Ignores the id of the event, because several changes can be merged into one event with only the last id. */
   f_drawRed(): void {
     if (this.stage) this.visible = isRed(this.#reds, this.#key);
   }
@@ -55,15 +54,17 @@ export class RedDot extends Image {
  * A skin part that follows its red dots by itself:
  *
  *   $_red: redDot(RedId.ARENA, { x: 60, y: -5 }),
- *   $_red: redDot([RedId.ITEMS, RedId.RED_PACKET_ITEMS], { right: 0 }),        this.$_red.reds = data.$_redId;
+ *   $_red: redDot([RedId.ITEMS, RedId.RED_PACKET_ITEMS], { right: 0 }),
  *   $_new: redDot(RedId.NEW, { redKey: 5, source: 'comN1_new_png' }),
+ *
+ * A view can choose another red dot later: `this.$_red.reds = data.$_redId`.
  */
 export const redDot = (reds: Reds, set?: Values<RedDot>): Part<RedDot> =>
   custom(RedDot, { source: Pic.RED, reds: typeof reds === 'number' ? reds : reds.join(), ...set });
 
 /**
- * Shows a display object, or calls a function, for as long as the view is open: now and whenever the red dots change.
- * Use it for parts that cannot be a `redDot` of the skin.
+ * Makes a display object visible only while one of the red dots is on, or calls a function now and whenever the red dots
+ * change. This ends when the view is closed. Use it for parts that cannot be a `redDot` of the skin.
  *
  *   followRed(this, 31, this.$_tabRed);
  *   followRed(this, [14, 213], (isRed) => this.f_tab.f_switchRed(0, isRed));
@@ -71,11 +72,11 @@ export const redDot = (reds: Reds, set?: Values<RedDot>): Part<RedDot> =>
 export function followRed(
   view: { f_addE(...subscription: Subscription): void },
   reds: Reds,
-  show: DisplayObject | ((isRed: boolean) => void),
+  target: DisplayObject | ((isRed: boolean) => void),
 ): void {
   const draw = () => {
-    if (typeof show === 'function') show(isRed(reds));
-    else show.visible = isRed(reds);
+    if (typeof target === 'function') target(isRed(reds));
+    else target.visible = isRed(reds);
   };
   view.f_addE(models.red, RedEvent.$_RED_CHANGE, draw);
   draw();
