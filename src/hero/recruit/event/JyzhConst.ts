@@ -1,13 +1,13 @@
 import { events } from '../../../framework/events';
 
-/** Raised on the model of the event draws. */
+/** Events of `JyzhModel`. */
 export const JyzhEvent = events(
   /** The list of running events has changed. */
   '$_INFO',
-  /** The counts of an event have changed. */
+  /** The player has drawn at an event, so its numbers of draws have changed. */
   '$_UPDATE_INFO',
   /** The player has claimed a reward for a number of draws. */
   '$_UPDATE_BOX_GAIN',
-  /** The player has tapped away a large card. */
+  /** The player has tapped a large card of the reveal to continue. */
   '$_CLOSE_BIG_CARD',
 );

@@ -3,7 +3,7 @@ import { models } from '../../../core/registry/models';
 import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { JyzhRewardCMD, JyzhZhaomuCMD } from './messages';
 
-/** Requests for draws at events. */
+/** Sends the requests for event recruiting. */
 export class JyzhControl extends BaseControl_T {
   /** `costType` is one of `DrawType`. */
   f_JyzhZhaomu(event: number, costType: number): void {

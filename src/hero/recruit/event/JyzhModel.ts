@@ -17,11 +17,11 @@ import { JyzhEvent } from './JyzhConst';
 import { type JyzhInfo, JyzhZhaomuCMD } from './messages';
 import type { JyzhResCVO } from './tables';
 
-/** The running events, and the result of the last draw. */
+/** The running recruiting events, and the result of the last draw. */
 export class JyzhModel extends BaseModel_T {
   declare $_actInfo: JyzhInfo[];
   declare $_zhaomuResult: ItemsModelInfo[] | null;
-  /** Event that a tab has shown last. "Draw again" on a result uses it. */
+  /** Event whose page the player has opened last. The button "draw again" on the result uses it. */
   declare $_zhaomuCVO: JyzhResCVO | null;
 
   override f_init(): void {
@@ -41,9 +41,9 @@ export class JyzhModel extends BaseModel_T {
     this.$_actInfo = list;
     this.raise(JyzhEvent.$_INFO);
   }
-  f_updateInfo(id: number, free: number, freeTime: number, total: number, sinceBest: number): void {
+  f_updateInfo(id: number, free: number, freeTime: number, total: number, sinceFeatured: number): void {
     const info = this.f_getInfo(id);
-    const counts = { $_freeCount: free, $_freeTime: freeTime, $_totalCount: total, $_baodiCount: sinceBest };
+    const counts = { $_freeCount: free, $_freeTime: freeTime, $_totalCount: total, $_baodiCount: sinceFeatured };
     if (info) Object.assign(info, counts);
     this.raise(JyzhEvent.$_UPDATE_INFO);
   }
@@ -51,7 +51,7 @@ export class JyzhModel extends BaseModel_T {
     this.f_getInfo(id)?.$_rewardArr.push(reward);
     this.raise(JyzhEvent.$_UPDATE_BOX_GAIN);
   }
-  /** Setting a result opens its reveal and closes the result of the previous draw. */
+  /** Result of the last draw. Setting it opens the reveal and closes the result of the previous draw. */
   get f_zhaomuResult(): ItemsModelInfo[] | null {
     return this.$_zhaomuResult;
   }
@@ -86,11 +86,11 @@ export class JyzhModel extends BaseModel_T {
     const table = GameManager.cvo.f_getjyzh();
     return this.$_actInfo.map(({ id, $_endTime }) => ({ id, at: table.f_getZhaomu(id)?.$_viewIndex, end: $_endTime }));
   }
-  /** Id of the event that a tab shows, 0 if none. */
+  /** Returns the id of the running event on this tab (0 or 1), or 0 if there is none. */
   f_checkisActid(viewIndex: number): number {
     const table = GameManager.cvo.f_getjyzh();
-    const isThere = ({ id }: JyzhInfo) => table.f_getZhaomu(id)?.$_viewIndex === viewIndex && this.f_getLeft(id) > 0;
-    return this.$_actInfo.find(isThere)?.id ?? 0;
+    const isOnTab = ({ id }: JyzhInfo) => table.f_getZhaomu(id)?.$_viewIndex === viewIndex && this.f_getLeft(id) > 0;
+    return this.$_actInfo.find(isOnTab)?.id ?? 0;
   }
   f_setZhaomuCVO(row: JyzhResCVO | null): void {
     this.$_zhaomuCVO = row;
@@ -104,7 +104,7 @@ export class JyzhModel extends BaseModel_T {
 
   // Rewards for a number of draws
 
-  /** Index of the next unclaimed reward, -1 if all have been claimed. Rewards are claimed in order. */
+  /** Returns the index of the next reward that the player can claim, -1 if he has claimed all of them. */
   f_isFirstCheck(id: number): number {
     const claimed = this.f_getInfo(id)?.$_rewardArr ?? [];
     return GameManager.cvo

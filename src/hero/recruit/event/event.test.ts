@@ -6,6 +6,7 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
 import { type Game, play } from '../../../testing/play';
 import { DrawType } from '../draw/ZhaomuConst';
 import { JyzhEvent } from './JyzhConst';
@@ -24,7 +25,7 @@ const info = (game: Game, more: object = {}) => ({
   $_rewardArr: [] as number[],
   ...more,
 });
-const reds = () => [174, 175].map((id) => models.red.f_isRed(id));
+const redDots = () => [RedId.EVENT_RECRUITING, RedId.EVENT_RECRUITING_2].map((id) => models.red.f_isRed(id));
 
 test.each([
   [[10, 20, 40], 30, [0, 198, 396], 596, 99 + 198 + 99],
@@ -35,11 +36,11 @@ test.each([
   [[10], 5, [476], 596, 268],
   [[1, 2, 3, 4, 5, 6], 2, [0, 122, 244, 366, 488, 610], 732, 61 + 122],
   [[], 5, [], 596, 0],
-])('layOutRewards for rewards at %o draws, with %i drawn', (counts, drawn, places, width, fill) => {
+])('lays out the rewards for %o draws and the progress bar after %i draws', (counts, drawn, places, width, fill) => {
   expect(layOutRewards(counts, drawn)).toEqual({ places, width, fill });
 });
 
-test('a tab shows its first event that has not ended', async () => {
+test('each tab shows the first of its events that has not ended', async () => {
   const game = await play();
   const { seconds } = game.world;
   const show = (...list: object[]) => {
@@ -64,13 +65,13 @@ test.each<[string, object, boolean]>([
   ['the second reward is not reached', { $_totalCount: 15, $_rewardArr: [1] }, false],
   ['the second reward can be claimed', { $_totalCount: 20, $_rewardArr: [1] }, true],
   ['all rewards are claimed', { $_totalCount: 999, $_rewardArr: [1, 2, 3, 4, 5, 6] }, false],
-])('the red dot if %s', async (_, more, isRed) => {
+])('the red dot of the event is correct if %s', async (_, more, isRed) => {
   const game = await play();
   game.server.push(JyzhInfoCMD, [info(game, more)]);
-  expect(reds()).toEqual([isRed, false]);
+  expect(redDots()).toEqual([isRed, false]);
 });
 
-test('the first draw is free, the next one costs diamonds, and a reward can be claimed', async () => {
+test('the player draws at an event and claims the reward for his tenth draw', async () => {
   const game = await play({ level: 40, eventDraw: { total: 9, week: 0 } });
   game.role.values.f_gold = 2000;
   const { $_view } = Manager_T;
@@ -84,9 +85,9 @@ test('the first draw is free, the next one costs diamonds, and a reward can be c
   expect(game.server.received(JyzhZhaomuCMD)).toEqual([{ id: 1, $_cost_type: DrawType.FREE }]);
   game.run(4000);
   if ($_view.f_isOpenning(ViewId.JYZH_RESULT)) model().raise(JyzhEvent.$_CLOSE_BIG_CARD);
-  game.runUntil(() => $_view.f_isOpenning(ViewId.JYZH_ONE_RESULT), 'the hero is shown');
+  game.runUntil(() => $_view.f_isOpenning(ViewId.JYZH_ONE_RESULT), 'the result has opened');
 
-  // Draw again, now for diamonds
+  // The first draw of the day was free. The next one costs diamonds.
   game.run(2500);
   game.tap('$_btnBack');
   expect(game.server.received(JyzhZhaomuCMD).at(-1)).toEqual({ id: 1, $_cost_type: DrawType.ONE_MONEY });
@@ -99,39 +100,40 @@ test('the first draw is free, the next one costs diamonds, and a reward can be c
   expect([model().f_isFirstCheck(1), game.role.eventDraw.claimed]).toEqual([1, [1]]);
 });
 
-test('each draw reduces the count until the guaranteed hero, and only featured heroes reset it', async () => {
+test('only featured heroes reset the number of draws since the last guaranteed hero', async () => {
   const game = await play({ level: 40, values: { f_gold: 100_000 } });
   game.open(ViewId.ACTIVITY, 37);
-  const shown =
+  const featured =
     model()
       .f_getZhaomuCVO()
       ?.$_heroIDArr.map((id) => heroItem(Number(id))) ?? [];
-  let since = 0;
-  let others = 0;
+  let sinceFeatured = 0;
+  /** Number of draws of ten with a top hero, but without a featured one. */
+  let otherTopHeroes = 0;
   for (let i = 0; i < 20; i++) {
     controls.$_jyzh.f_JyzhZhaomu(1, DrawType.TEN_MONEY);
-    game.runUntil(() => !model().f_isWaiting, 'the heroes come');
+    game.runUntil(() => !model().f_isWaiting, 'the server has answered');
     const drawn = model().f_zhaomuResult?.map((hero) => hero.f_base_id) ?? [];
-    const last = drawn.findLastIndex((id) => shown.includes(id));
-    since = last < 0 ? since + 10 : 9 - last;
-    others += last < 0 && drawn.some((id) => isBest(card(id % 1000))) ? 1 : 0;
-    expect([drawn.length, model().f_getInfo(1)?.$_baodiCount]).toEqual([10, since]);
+    const last = drawn.findLastIndex((id) => featured.includes(id));
+    sinceFeatured = last < 0 ? sinceFeatured + 10 : 9 - last;
+    otherTopHeroes += last < 0 && drawn.some((id) => isBest(card(id % 1000))) ? 1 : 0;
+    expect([drawn.length, model().f_getInfo(1)?.$_baodiCount]).toEqual([10, sinceFeatured]);
     Manager_T.$_view.f_hide(ViewId.JYZH_RESULT);
   }
-  expect(others).toBeGreaterThan(0);
+  expect(otherTopHeroes).toBeGreaterThan(0);
 });
 
-test('offers to buy diamonds if the player cannot pay', async () => {
+test('offers to buy diamonds if the player cannot pay for a draw', async () => {
   const game = await play({ level: 40, values: { f_gold: 0 } });
   game.open(ViewId.ACTIVITY, 37);
   game.tap('$_tenBtn');
   expect([game.sees('钻石不足，是否前往充值？'), game.server.received(JyzhZhaomuCMD)]).toEqual([true, []]);
 });
 
-test('an event that has ended accepts no draws, and gives its tab to the next event', async () => {
+test('an event that has ended accepts no draws and gives no rewards', async () => {
   const game = await play({ level: 40 });
   const page = game.open<ActivityPanel>(ViewId.ACTIVITY, 37).$__currentView as Jyzh2View;
-  // The activity hub has not noticed yet that the event has ended.
+  // The activity hub still shows the page, because no event has been raised.
   Object.assign(model().f_getInfo(1) ?? {}, { $_totalCount: 10, $_endTime: game.world.seconds - 3 });
   page.f_drawInfo();
   game.tap('$_tenBtn');
@@ -141,8 +143,12 @@ test('an event that has ended accepts no draws, and gives its tab to the next ev
   controls.$_jyzh.f_JyzhZhaomu(2, DrawType.FREE);
   game.run();
   expect(Manager_T.$_view.f_isOpenning(ViewId.JYZH_RESULT)).toBe(false);
+});
 
-  // The tab disappears, and later shows the next event.
+test('the tab of an event that has ended is hidden until the next event begins', async () => {
+  const game = await play({ level: 40 });
+  game.open(ViewId.ACTIVITY, 37);
+  Object.assign(model().f_getInfo(1) ?? {}, { $_endTime: game.world.seconds - 3 });
   model().raise(JyzhEvent.$_INFO);
   game.run();
   expect(game.sees('$_tenBtn')).toBe(false);

@@ -1,5 +1,5 @@
-// Event recruiting (`Jyzh`). Each event is a page of an activity hub (`Jyzh2View`), with rewards for the number of
-// draws.
+// Event recruiting (`Jyzh`): for a limited time, some featured heroes are drawn more often. Each event has a page in an
+// activity hub (`Jyzh2View`) and gives rewards for the number of draws.
 
 import { activities, pageOf } from '../../../activity/framework/activities';
 import { LinkType } from '../../../core/links/LinkType';
@@ -42,7 +42,9 @@ const views = [
   { id: ViewId.JYZH_TEN_RESULT, view: JyzhTenResult, level: ViewLevel_T.$_VIEW4 },
 ] as const satisfies readonly ViewEntry[];
 
+/** Ids of the tabs in the activity hub. */
 const FIRST_TAB = 37;
+const SECOND_TAB = 44;
 
 register({
   controls: { $_jyzh: JyzhControl },
@@ -57,6 +59,6 @@ register({
 
 activities.register({
   runs: () => models.f_getJyzh().f_runs,
-  tabs: { [FIRST_TAB]: { at: 0, red: RedId.EVENT_RECRUITING }, 44: { at: 1, red: RedId.EVENT_RECRUITING_2 } },
+  tabs: { [FIRST_TAB]: { at: 0, red: RedId.EVENT_RECRUITING }, [SECOND_TAB]: { at: 1, red: RedId.EVENT_RECRUITING_2 } },
   page: pageOf(Jyzh2View),
 });

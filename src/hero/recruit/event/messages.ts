@@ -6,12 +6,12 @@ import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 
 const counts = {
   id: i16,
-  /** Used free draws. */
+  /** Number of free draws used today. */
   $_freeCount: i8,
   $_freeTime: i32,
   /** Total number of draws. */
   $_totalCount: i32,
-  /** Number of draws since the last hero that counts for the guarantee. */
+  /** Number of draws since the last featured hero. */
   $_baodiCount: i32,
 };
 

@@ -36,7 +36,7 @@ const tenDraws = {
 export const jyzh2Skin = skin(
   { width: 720, height: 892 },
   {
-    // Reaches up to the strip of tabs.
+    // Begins above the page, directly below the tabs of the hub.
     $_bg: remote({ y: -16, width: 720, height: 908 }),
     $_banner: remote({ x: 4, y: 396, width: 320, height: 130 }),
     $_heroLayer: group({}),
@@ -86,7 +86,7 @@ export const jyzhheroItemSkin = skin(
   },
 );
 
-/** Row of the rewards for a number of draws. */
+/** Dialog with the rewards for a number of draws, in one row. */
 export const jyzh1Skin = skin(
   { width: 680, height: 400 },
   {

@@ -12,10 +12,10 @@ export class JyzhResCVO extends row({
   $_zhaomu_bg: text,
   /** Number of free draws. */
   $_freecnt: i8,
-  /** One of the best heroes is guaranteed within this many draws. */
+  /** A featured hero is guaranteed within this many draws. */
   $_baodi_cnt: i8,
   $_star: i8,
-  // Prices of one and of ten draws. A voucher for ten draws is used first
+  // Prices of a single draw (`$_loss1…`) and of a draw of ten (`$_loss2…`). `$_loss2Item2` is a voucher for ten draws
   $_loss1Item: gain,
   $_loss1Asset: gain,
   $_loss2Item: gain,
@@ -24,11 +24,11 @@ export class JyzhResCVO extends row({
   $_mianiconid: text,
   /** Card ids of the featured heroes. */
   $_heroIDArr: column((t) => (t ? t.split('|') : [])),
-  /** Index of the tab that shows the event. */
+  /** Tab that shows the event: 0 for the first one, 1 for the second one. */
   $_viewIndex: i8,
 }) {}
 
-/** Reward for a number of draws at an event. Rewards are claimed in order. */
+/** Reward for a number of draws at an event. The player must claim the rewards in order. */
 export class JyzhRewardCVO extends row({
   $_zhaomuid: i16,
   $_rewardid: i8,

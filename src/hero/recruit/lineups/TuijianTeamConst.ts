@@ -1,12 +1,12 @@
 import { events } from '../../../framework/events';
 
-/** Raised on the model of the recommended line-ups. */
+/** Events of `TuijianTeamModel`. */
 export const TuijianTeamEvent = events(
   /** The player has claimed a reward or got a new hero. */
   '$_INFO_UPDATE',
-  /** The player has selected a camp. The argument is its number. */
+  /** The player has selected the tab of a camp. The argument is the camp, 1 to 3. */
   '$_TAB_SELECT_EVENT',
 );
 
-/** The phases whose talents are shown. */
+/** The screen shows the talents that the heroes get with these phases. */
 export const TuijianTeamConst = { $_JINJIE_LEVEL_1: 3, $_JINJIE_LEVEL_2: 5 } as const;

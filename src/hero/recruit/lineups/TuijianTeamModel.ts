@@ -9,12 +9,12 @@ import type { TuijianTeamCVO } from './tables';
 
 /**
  * Claimed rewards of the recommended line-ups. Each line-up offers one reward at a time, beginning with the one that
- * needs the fewest heroes.
+ * needs the fewest heroes. The number of heroes that a reward requires (1 to 4) is also its index.
  */
 export class TuijianTeamModel extends BaseModel_T {
   /** Line-ups whose rewards have all been claimed. */
   declare $_lastAwardArr: readonly number[];
-  /** Claimed rewards of the other line-ups. */
+  /** Indexes of the claimed rewards of the other line-ups, by line-up. */
   declare $_detailAward: Map<number, number[]>;
 
   override f_init(): void {
@@ -36,13 +36,13 @@ export class TuijianTeamModel extends BaseModel_T {
   f_isTaken(team: number, index: number): boolean {
     return this.$_lastAwardArr.includes(team) || !!this.$_detailAward.get(team)?.includes(index);
   }
-  /** Index of the reward that is shown: the first unclaimed one, or the last one. */
+  /** Returns the index of the reward that the line-up offers now: the first unclaimed one, or the last one. */
   getCurShowIndex(team: number): number | undefined {
     const awards = GameManager.cvo.f_getTuijianTeam().f_getInfo(team)?.f_awardArr ?? [];
     const offered = [...awards.keys()].filter((index) => awards[index].length > 0);
     return offered.find((index) => !this.f_isTaken(team, index)) ?? offered.at(-1);
   }
-  /** Whether that reward can be claimed. */
+  /** Whether the player can claim the reward that the line-up offers now. */
   f_singleRed(team: number): boolean {
     const index = this.getCurShowIndex(team);
     if (index === undefined || this.f_isTaken(team, index)) return false;

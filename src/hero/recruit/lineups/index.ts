@@ -1,4 +1,4 @@
-// Recommended line-ups (`TuijianTeam`), with a reward for each of their heroes that the player has had.
+// Recommended line-ups (`TuijianTeam`), with rewards for the number of their heroes that the player has ever owned.
 
 import { activities } from '../../../activity/framework/activities';
 import { LinkType } from '../../../core/links/LinkType';
@@ -25,13 +25,13 @@ declare module '../../../core/registry/known' {
   interface KnownScreens extends ScreensOf<typeof views> {}
 }
 
-const full = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL };
+const fullScreen = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL };
 const views = [
-  { id: ViewId.TUIJIAN_TEAM, view: TuijianTeamView, link: LinkType.$_TUIJIAN_TEAM, ...full },
+  { id: ViewId.TUIJIAN_TEAM, view: TuijianTeamView, link: LinkType.$_TUIJIAN_TEAM, ...fullScreen },
   {
     id: ViewId.TUIJIAN_TEAM2,
     view: TuijianTeamView2,
-    ...full,
+    ...fullScreen,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
   },
 ] as const satisfies readonly ViewEntry[];

@@ -6,31 +6,32 @@ import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
 import { type Game, play } from '../../../testing/play';
 import { TuijianTeamAwardCMD } from '../../lineup/messages';
 import { TuijianTeamEvent } from './TuijianTeamConst';
 import type { TuijianTeamView2 } from './views/TuijianTeamView2';
 
 const { TUIJIAN_TEAM, TUIJIAN_TEAM2 } = ViewId;
-/** A line-up of level 1 and camp 1: built around 107, with 106, 104 and 105. */
+/** First line-up of level 1 and camp 1. It contains the cards 107, 106, 104 and 105. */
 const TEAM = 110;
-const NEXT = 111;
+const SECOND_TEAM = 111;
 
 const model = () => models.f_getTuijianTeam();
-const shown = () => Manager_T.$_view.f_getView<TuijianTeamView2>(TUIJIAN_TEAM2);
+const currentView = () => Manager_T.$_view.f_getView<TuijianTeamView2>(TUIJIAN_TEAM2);
 function give(game: Game, ...cards: number[]): void {
   for (const card of cards) giveItem(game.world, game.role, heroItem(card));
   game.run();
 }
 
 test.each<[string, number[], number[], number[], number | undefined, boolean]>([
-  ['the first reward without heroes, not claimable yet', [], [], [], 1, false],
-  ['the first reward with one hero', [107], [], [], 1, true],
-  ['the second reward with one hero, not claimable yet', [107], [1], [], 2, false],
-  ['the second reward with two heroes', [107, 105], [1], [], 2, true],
-  ['the last reward after all have been claimed', [107, 106, 105, 104], [1, 2, 3, 4], [], 4, false],
-  ['the last reward of a completed line-up', [107, 106, 105, 104], [], [TEAM], 4, false],
-])('offers %s', async (_, heroes, taken, finished, index, canClaim) => {
+  ['has none of its heroes', [], [], [], 1, false],
+  ['has one of its heroes', [107], [], [], 1, true],
+  ['has one hero and has claimed the reward for him', [107], [1], [], 2, false],
+  ['has two heroes and has claimed the first reward', [107, 105], [1], [], 2, true],
+  ['has claimed all rewards', [107, 106, 105, 104], [1, 2, 3, 4], [], 4, false],
+  ['has completed it', [107, 106, 105, 104], [], [TEAM], 4, false],
+])('a line-up offers the right reward if the player %s', async (_, heroes, taken, finished, index, canClaim) => {
   const game = await play({ level: 30 });
   models.f_hero.$_ownBaseArr = [];
   give(game, ...heroes);
@@ -40,7 +41,7 @@ test.each<[string, number[], number[], number[], number | undefined, boolean]>([
   expect([model().getCurShowIndex(TEAM), model().f_singleRed(TEAM), model().getCurShowIndex(1)]).toEqual([
     ...[index, canClaim, undefined],
   ]);
-  if (canClaim) expect([model().f_levelRed(1), models.red.f_isRed(97)]).toEqual([true, true]);
+  if (canClaim) expect([model().f_levelRed(1), models.red.f_isRed(RedId.LINE_UPS)]).toEqual([true, true]);
 });
 
 test('the player browses the line-ups and claims a reward', async () => {
@@ -48,7 +49,7 @@ test('the player browses the line-ups and claims a reward', async () => {
   game.open(TUIJIAN_TEAM);
   expect(GameManager.$_save.f_getValue(SaveDataUtil.$_ZHAOMU_EFF)).toMatch(/^\d{4}-\d\d-\d\d$/);
   game.tap('$_level1');
-  const view = shown();
+  const view = currentView();
   expect([view?.f_camp, view?.f_tuijianId, game.sees('$_leftBtn'), game.sees('$_rightBtn')]).toEqual([
     ...[1, TEAM, false, true],
   ]);
@@ -63,15 +64,15 @@ test('the player browses the line-ups and claims a reward', async () => {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
   game.tap('$_rightBtn');
-  expect([view?.f_tuijianId, game.sees('$_leftBtn'), game.sees('$_rightBtn')]).toEqual([NEXT, true, false]);
+  expect([view?.f_tuijianId, game.sees('$_leftBtn'), game.sees('$_rightBtn')]).toEqual([SECOND_TEAM, true, false]);
 });
 
-test('going back restores the level, camp, line-up and scroll position', async () => {
+test('a player who returns to the screen sees the same line-up at the same scroll position', async () => {
   const game = await play({ level: 30 });
   game.open(TUIJIAN_TEAM2, 2, 3, 231, 700);
   game.run(300);
-  expect(shown()?.f_getBackData()).toEqual([2, 3, 231, 700]);
+  expect(currentView()?.f_getBackData()).toEqual([2, 3, 231, 700]);
   model().raise(TuijianTeamEvent.$_TAB_SELECT_EVENT, 2);
   game.run(300);
-  expect(shown()?.f_getBackData()).toEqual([2, 2, 220, 0]);
+  expect(currentView()?.f_getBackData()).toEqual([2, 2, 220, 0]);
 });

@@ -13,7 +13,7 @@ const text = { size: 22, textColor: GameColor.$_DEF };
 const bar = image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch });
 const back = image(Pic.BACK, { x: -15, y: 1166, ...touch });
 
-/** Selection of one of the three levels. */
+/** Screen on which the player selects one of the three levels. */
 export const TuijianTeamSkin = skin(screen, {
   $_bg: remote({ x: -20 }),
   _touch: group({ ...fill, ...touch }),
@@ -32,15 +32,15 @@ export const TuijianTeamSkin = skin(screen, {
   $_closeBtn: back,
 });
 
-const side = { y: 270, width: 50, height: 64, ...touch };
+const arrow = { y: 270, width: 50, height: 64, ...touch };
 
 /** A line-up: its main hero, and the details below. */
 export const TuijianTeamSkin2 = skin(screen, {
   $_bg: remote({ x: -20 }),
   _touch: group({ ...fill, ...touch }),
   $_figure: figure({ x: 360, y: 430, scaleX: 1.6, scaleY: 1.6 }),
-  $_leftBtn: image(Pic.ARROW, { x: 80, scaleX: -1, ...side }),
-  $_rightBtn: image(Pic.ARROW, { x: 640, ...side }),
+  $_leftBtn: image(Pic.ARROW, { x: 80, scaleX: -1, ...arrow }),
+  $_rightBtn: image(Pic.ARROW, { x: 640, ...arrow }),
   $_leftRed: redMark(66, 262),
   $_rightRed: redMark(664, 262),
   _nameBack: image(Pic.SHADE, { x: 170, y: 80, width: 380, height: 50 }),
@@ -65,7 +65,7 @@ export const TuijianTeamTabSkin = skin(
   { states: { down: { $_back: { source: Pic.TAB_CHOSEN } } } },
 );
 
-// Contents of the scroller. The height of the plates depends on their content
+// Sections of the scroller. Their heights depend on what they contain
 
 const WIDTH = 680;
 const plate = image(Pic.PAGE, fill);
@@ -76,7 +76,7 @@ const [item0, item1, item2, item3, item4] = [0, 1, 2, 3, 4].map(place);
 const link = (y: number) => image(Pic.LINE, { y, height: 4, visible: false });
 const mark = (y: number) => image('tjzr_link_png', { y, width: 44, height: 44, visible: false, ...touch });
 
-/** Five heroes, the combination skills that connect them, and their talents. */
+/** Five heroes, lines that connect the partners of a combination skill, and a text about the heroes' talents. */
 export const TuijianHeroComponentSkin = skin(
   { width: WIDTH, height: 320 },
   {

@@ -5,21 +5,21 @@ import { i8, i16, i32, list, row, rows } from '../../../framework/layout';
 /** A recommended line-up. */
 export class TuijianTeamCVO extends row({
   id: i16,
-  /** Level, 1 to 3. */
+  /** Level of the line-up: 1 for beginners, 2 for advanced players, 3 for the best heroes. */
   $_type: i8,
   $_camp: i8,
-  /** Card id of the main hero, and those of up to three others. */
+  /** Card id of the main hero. `$_conds` has the ids of up to three others. */
   $_heroId: i32,
   $_conds: ints,
-  // Rewards for one to four of these heroes
+  // Rewards for having owned one, two, three and four of these heroes
   $_award1: gains,
   $_award2: gains,
   $_award3: gains,
   $_award4: gains,
-  /** Combination skills, as pairs of owner and partner. */
+  /** Combination skills, as pairs of card ids: the hero who has the skill, and his partner. */
   $_composeSkill: ints2,
 }) {
-  /** Rewards by the number of heroes that they require. Empty ones are not offered. */
+  /** Rewards by the number of heroes that they require. If an entry is empty, there is no reward for this number. */
   get f_awardArr(): readonly (readonly GainLossVO[])[] {
     return [[], this.$_award1, this.$_award2, this.$_award3, this.$_award4];
   }

@@ -12,7 +12,7 @@ const screen = { width: 720, height: 1280 };
 const text = { size: 22, textColor: GameColor.$_DEF };
 
 /** Button of the shop for targeted draws. */
-const shop = (x: number, y: number) => ({
+const shopButton = (x: number, y: number) => ({
   $_shopBack: image('comN1_item_01_png', { x, y, width: 84, height: 84, ...touch }),
   $_shopIcon: image('', { x: x + 10, y: y + 4, width: 64, height: 64 }),
   $_shopName: image('', { x: x - 8, y: y + 66, width: 100, height: 30 }),
@@ -50,7 +50,7 @@ export const DxZhaomuViewSkin = skin(screen, {
   $_descTxt: label({ word: 'dingxiangIV1', ...text, x: 100, y: 934, width: 520, lineSpacing: 6, textAlign: 'center' }),
   $_btnHelpBack: image(Pic.HELP, { x: 640, y: 110, width: 54, height: 54, ...touch }),
   _help: label({ ...buttonTextStyle, x: 640, y: 120, width: 54, textAlign: 'center', text: '?' }),
-  ...shop(610, 1020),
+  ...shopButton(610, 1020),
   _draw: group(
     { x: 210, y: 1042, width: 300, height: 88 },
     {
@@ -63,7 +63,7 @@ export const DxZhaomuViewSkin = skin(screen, {
   ),
 });
 
-/** Result of a targeted draw. The lower part moves with the height of the frame. */
+/** Result of a targeted draw. The parts below the items move down when the view gets higher. */
 export const DxGainViewSkin = skin(
   { width: 640, height: 415 },
   {
@@ -92,7 +92,7 @@ export const DxGainViewSkin = skin(
   },
 );
 
-/** Gate that opens before the heroes appear, with light behind it. */
+/** Gate at the beginning of the reveal: a frame, two doors, and the light behind them. */
 export const DxZhaomuResultSkin = skin(screen, {
   _light: rect({ ...screen, color: 0xfff3cf, alpha: 0.6 }),
   $_doorL: remote({ x: 60, y: 161 }),
@@ -102,6 +102,7 @@ export const DxZhaomuResultSkin = skin(screen, {
 
 // Swap
 
+/** Returns the parts of the selected hero (1, on the left) or of the offered one (2, on the right). */
 const side = (n: 1 | 2, x: number) =>
   [
     image(Pic.SHADE, { x: x - 150, y: 196, width: 300, height: 92, visible: false }),
@@ -116,8 +117,8 @@ const [nameBack2, name2, level2, campImg2, stars2, empty2] = side(2, 540);
 
 const answer = { y: 760, width: 220, height: 76 };
 
-/** Buttons that filter the list by camp, beginning with all camps. */
-const filter = (camp: number) =>
+/** Returns the button that filters the list by this camp. 0 shows all camps. */
+const campFilter = (camp: number) =>
   image(`comN2_diamond_camp_s${camp}_png`, { x: 34 + 78 * camp, y: 860, width: 60, height: 60, ...touch });
 
 export const DxChangeViewSkin = skin(screen, {
@@ -138,7 +139,7 @@ export const DxChangeViewSkin = skin(screen, {
   $_levTxt2: level2,
   $_campImg2: campImg2,
   $_starLayer2: stars2,
-  ...shop(616, 90),
+  ...shopButton(616, 90),
 
   $_changeBtn: group(
     { x: 210, y: 756, width: 300, height: 84 },
@@ -167,10 +168,10 @@ export const DxChangeViewSkin = skin(screen, {
 
   _plate: image(Pic.PAGE, { x: 14, y: 934, width: 692, height: 206, ...touch }),
   $_campMark: image(Pic.CHOSEN, { x: 26, y: 852, width: 76, height: 76 }),
-  $_campBtn0: filter(0),
-  $_campBtn1: filter(1),
-  $_campBtn2: filter(2),
-  $_campBtn3: filter(3),
+  $_campBtn0: campFilter(0),
+  $_campBtn1: campFilter(1),
+  $_campBtn2: campFilter(2),
+  $_campBtn3: campFilter(3),
   $_emptyTxt: emptyNotice({ word: 'targetNoHeroes', x: 14, y: 934, width: 692, height: 206, visible: false }),
   $_scroller: scrollerTT({ x: 30, y: 964, width: 660, height: 150, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
   $_effLayer: group({}),

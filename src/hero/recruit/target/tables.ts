@@ -5,15 +5,16 @@ import { i8, row, text } from '../../../framework/layout';
 
 const keyOf = (camp: number, quality: string, star: number) => `${camp}_${quality}_${star}`;
 
-/** Price of a swap, for heroes of a camp, quality and star. Heroes without a row cannot be swapped. */
+/** Price for swapping a hero of this camp and quality with this many stars. Heroes without a row cannot be swapped. */
 export class DxChangeCVO extends row({ $_camp: i8, $_quality: text, $_star: i8, $_loss: gain }) {}
 
+/** Ids of the constants in `$_labelObj`. */
 export const DxLabel = {
   /** Price of a targeted draw. */
   PRICE: 2,
-  /** Id of the shop to which the button of the screen leads. */
+  /** Id of the shop that the shop button opens. */
   SHOP: 6,
-  /** Seconds between two blinks of the seer: one number, or minimum and maximum. */
+  /** Seconds until the seer blinks again: one number, or minimum and maximum. */
   BLINK: 7,
 } as const;
 

@@ -7,6 +7,7 @@ import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { type Game, isOpen, play } from '../../../testing/play';
 import { ZhaomuDxChangeCMD, ZhaomuDxChangeSureCMD, ZhaomuDxOperateCMD } from '../draw/messages';
@@ -24,32 +25,33 @@ test.each<[string, number[], number, number]>([
   ['the maximum of two numbers', [3, 8], 0.9999, 7999],
   ['no numbers', [], 0.5, 1000],
   ['a pause of zero', [0], 0.5, 1000],
-])('the seer blinks after %s', (_, seconds, random, pause) => {
+])('computes the pause before the seer blinks again from %s', (_, seconds, random, pause) => {
   expect(blinkPause(seconds, () => random)).toBe(pause);
 });
 
-function touch(game: Game): void {
+function tapScreen(game: Game): void {
   stage.input.begin(0, 360, 300);
   stage.input.end(0, 360, 300);
   game.run(100);
 }
 
-function isListed(game: Game): boolean {
-  touch(game);
+/** Taps once to continue the reveal. Returns whether the result has opened. */
+function tapUntilResult(game: Game): boolean {
+  tapScreen(game);
   return isOpen(DX_GAIN);
 }
 
-test('the player draws from a camp, then draws again from the result', async () => {
+test('the player draws from a camp, then again with the button on the result', async () => {
   const game = await play({ level: 30 });
   game.open(DX_ZHAOMU);
   game.tap('$_btnBack');
-  // A player who cannot pay is told so before anything else.
+  // If the player can neither pay nor has selected a camp, he is only told about the price.
   expect(game.toasts()).not.toContain('请先选择一个阵营');
   Manager_T.$_tip.f_hide();
   game.run();
   reward(game.world, game.role, `item,${ORB},3`);
   game.run();
-  expect([game.sees('$_redImg'), models.red.f_isRed(30)]).toEqual([true, true]);
+  expect([game.sees('$_redImg'), models.red.f_isRed(RedId.TARGETED_RECRUITING)]).toEqual([true, true]);
   game.tap('$_btnBack');
   expect(game.toasts()).toContain('请先选择一个阵营');
   expect(game.server.received(ZhaomuDxOperateCMD)).toEqual([]);
@@ -60,15 +62,15 @@ test('the player draws from a camp, then draws again from the result', async () 
   view.f_onDraw();
   view.f_onDraw();
   expect(game.server.received(ZhaomuDxOperateCMD)).toEqual([{ $_camp: 2 }]);
-  game.runUntil(() => isListed(game), 'all is listed');
+  game.runUntil(() => tapUntilResult(game), 'the result is open');
   expect(isOpen(DX_ZHAOMU_RESULT)).toBe(false);
   game.run();
   game.tap('$_btnAgainBack');
   expect([isOpen(DX_GAIN), game.server.received(ZhaomuDxOperateCMD).length]).toEqual([false, 2]);
-  game.runUntil(() => isListed(game), 'all is listed again');
+  game.runUntil(() => tapUntilResult(game), 'the second result is open');
   game.run();
   game.tap('$_btnAgainBack');
-  game.runUntil(() => isListed(game), 'the last orb is spent');
+  game.runUntil(() => tapUntilResult(game), 'the third result is open');
   game.run();
   // If the player cannot pay, the current result stays open.
   game.tap('$_btnAgainBack');
@@ -79,37 +81,37 @@ test('the player draws from a camp, then draws again from the result', async () 
   expect(isOpen(DX_GAIN)).toBe(false);
 });
 
-test('reveals only good heroes, one after the other', async () => {
+test('the reveal of a targeted draw shows only good heroes', async () => {
   const game = await play({ level: 30 });
-  const drawn = (...cards: number[]) =>
+  const heroItems = (...cards: number[]) =>
     cards.map((card) => ItemsModelInfo.from({ f_base_id: heroItem(card), $_quantity: 1 }));
   const { $_zhaomu } = controls;
-  $_zhaomu.f_onZhaomuDxOperateCMD(1, drawn(101, 102));
+  $_zhaomu.f_onZhaomuDxOperateCMD(1, heroItems(101, 102));
   expect([isOpen(DX_GAIN), isOpen(DX_ZHAOMU_RESULT)]).toEqual([true, false]);
   Manager_T.$_view.f_hide(DX_GAIN);
 
-  $_zhaomu.f_onZhaomuDxOperateCMD(1, drawn(101, 103, 102, 104));
-  const shown = new Set<number | undefined>();
+  $_zhaomu.f_onZhaomuDxOperateCMD(1, heroItems(101, 103, 102, 104));
+  const revealedCards = new Set<number | undefined>();
   game.runUntil(() => {
     const view = Manager_T.$_view.f_getView<DxZhaomuResult>(DX_ZHAOMU_RESULT);
-    shown.add(view?.$_item?.f_heroCVO?.id);
+    revealedCards.add(view?.$_item?.f_heroCVO?.id);
     // Small cards disappear by themselves.
     game.run(100);
     return isOpen(DX_GAIN);
   }, 'the reveal is over');
-  expect([...shown].filter(Boolean)).toEqual([103, 104]);
+  expect([...revealedCards].filter(Boolean)).toEqual([103, 104]);
   Manager_T.$_view.f_hide(DX_GAIN);
 
   // A tap during the flash does not skip a hero.
-  $_zhaomu.f_onZhaomuDxOperateCMD(1, drawn(103, 104));
+  $_zhaomu.f_onZhaomuDxOperateCMD(1, heroItems(103, 104));
   const view = () => Manager_T.$_view.f_getView<DxZhaomuResult>(DX_ZHAOMU_RESULT);
   game.runUntil(() => !!view()?.$_flash.visible, 'the doors are open');
-  touch(game);
+  tapScreen(game);
   game.run(700);
   expect(view()?.$_item?.f_heroCVO?.id).toBe(103);
 });
 
-test('the player accepts or declines the swap of a hero', async () => {
+test('the player accepts or declines a hero who is offered in a swap', async () => {
   const game = await play({ level: 30 });
   const { world, role } = game;
   const [hero] = giveItem(world, role, heroItem(106));
@@ -129,7 +131,7 @@ test('the player accepts or declines the swap of a hero', async () => {
   reward(world, role, `item,${PILL},8`);
   game.run();
   game.tap('$_changeBtn');
-  game.runUntil(() => game.sees('$_btn1'), 'the player is asked');
+  game.runUntil(() => game.sees('$_btn1'), 'the player can accept or decline');
   expect([model().f_dxSelectId, game.server.received(ZhaomuDxChangeCMD)]).toEqual([hero.id, [{ $_heroId: hero.id }]]);
   game.tap('$_clickLayer');
   expect(game.toasts()).toContain('请先决定是否接受当前的转化');
@@ -158,7 +160,7 @@ test('the player accepts or declines the swap of a hero', async () => {
   expect(models.f_getItems().f_getHeroItem(hero.id)?.f_heroCVO?.id).toBe(208);
 });
 
-test('an offer ends if its hero is gone, and cannot add a card to the line-up twice', async () => {
+test('the offer of a swap ends when the old hero has been spent or changed', async () => {
   const game = await play({ level: 30 });
   const { world, role } = game;
   reward(world, role, `item,${PILL},20`);
@@ -168,6 +170,7 @@ test('an offer ends if its hero is gone, and cannot add a card to the line-up tw
   game.run();
   expect([role.swap.hero, model().$_dxHeroId]).toEqual([hero.id, hero.id]);
 
+  // The line-up already contains the offered card, so the player cannot accept it for another hero there.
   const [twin] = giveItem(world, role, heroItem(role.swap.to));
   changeItem(world, role, twin, { pos: 2 });
   changeItem(world, role, hero, { pos: 3 });

@@ -9,9 +9,9 @@ import { BOX_VIP, FREE_WAIT, LUCKY_DRAWS } from './tables';
 
 const TURN = Math.PI * 2;
 
-// Hall of the reveal
+// Halls: the backgrounds of the recruiting screens
 
-/** Colours of the sky from top to bottom, and of the light. */
+/** Colours of the sky from top to bottom, and colour of the light. */
 const HALLS: Readonly<Record<string, readonly [sky: Colors, rgb: string]>> = {
   beijing: [['#0b1540', '#21408f', '#4f7fd0', '#16265c'], '150,200,255'],
   beijing2: [['#050920', '#101c52', '#1d2f7a', '#070c26'], '120,170,255'],
@@ -20,6 +20,7 @@ const HALLS: Readonly<Record<string, readonly [sky: Colors, rgb: string]>> = {
   beijing_star6: [['#24081c', '#8a1f34', '#f0703a', '#2c0a1c'], '255,190,120'],
 };
 
+/** Draws a hall with pillars and a round magic sign on the floor. */
 export const hall =
   (name: string): Draw =>
   (pen, w, h) => {
@@ -85,7 +86,7 @@ function pillar(pen: Pen, x: number, top: number, bottom: number, width: number,
   pen.fillRect(x - width * 1.1, top - 8 - width * 1.1, width * 2.2, width * 2.2);
 }
 
-/** Floor of polished stone, with the ring on which the heroes appear. */
+/** Draws the floor, with the magic sign on which the heroes appear. */
 function floor(pen: Pen, w: number, h: number, sky: Colors, rgb: string): void {
   const top = h * 0.7;
   pen.fillStyle = shade(pen, top, h, [sky[1], sky[0]]);
@@ -97,12 +98,12 @@ function floor(pen: Pen, w: number, h: number, sky: Colors, rgb: string): void {
   pen.scale(1, 0.3);
   pen.fillStyle = glow(pen, 0, 0, 360, [`rgba(${rgb},0.75)`, `rgba(${rgb},0.25)`, `rgba(${rgb},0)`]);
   pen.fillRect(-360, -360, 720, 720);
-  magic(pen, 300, rgb, 0.85);
+  magicSign(pen, 300, rgb, 0.85);
   pen.restore();
 }
 
-/** Rings with runes and a star between them. */
-function magic(pen: Pen, radius: number, rgb: string, strength = 1): void {
+/** Draws a round magic sign: rings with runes and a star between them. */
+function magicSign(pen: Pen, radius: number, rgb: string, strength = 1): void {
   const ink = (alpha: number) => `rgba(${rgb},${alpha * strength})`;
   const ring = (r: number, width: number, alpha: number) => {
     pen.lineWidth = width;
@@ -145,6 +146,7 @@ function magic(pen: Pen, radius: number, rgb: string, strength = 1): void {
     frames.disc(pen, Math.cos(at) * radius * 0.75, Math.sin(at) * radius * 0.75, radius * 0.045, ink(0.95));
   }
 }
+/** A magic sign that turns behind the drawn heroes. */
 const circle = (size: number, rgb: string): Look =>
   look(size, size, (pen, w) => {
     pen.translate(w / 2, w / 2);
@@ -152,12 +154,12 @@ const circle = (size: number, rgb: string): Look =>
     pen.fillRect(-w / 2, -w / 2, w, w);
     pen.shadowColor = `rgba(${rgb},1)`;
     pen.shadowBlur = 12;
-    magic(pen, w / 2 - 10, rgb);
+    magicSign(pen, w / 2 - 10, rgb);
   });
 
 // Pools
 
-/** Heroes that each pool is advertised with (the last one is in the middle), and the landscape of its banner. */
+/** Heroes who advertise each pool (the last one is in the middle), and landscape and text of the picture on its tab. */
 const POOLS: Readonly<Record<string, readonly [cards: readonly number[], country: string, name: string]>> = {
   1: [[105, 303, 204], 'forest', '友情招募'],
   2: [[111, 311, 403], 'dusk', '高级招募'],
@@ -167,8 +169,8 @@ const POOLS: Readonly<Record<string, readonly [cards: readonly number[], country
 };
 
 const SCORE = `每次招募得1积分，积满后VIP${BOX_VIP}可领左下角的英雄`;
-/** Reasons for choosing a pool, and details that its buttons do not show. */
-const REASONS: Readonly<Record<string, readonly string[]>> = {
+/** Texts on the large picture of each pool: its advantages, and rules that the buttons do not show. */
+const POOL_TEXTS: Readonly<Record<string, readonly string[]>> = {
   1: [`免费招募每次间隔${FREE_WAIT / 60}分钟`],
   2: [SCORE, '“限时招募”活动中，更容易得到本周英雄'],
   3: [SCORE],
@@ -176,6 +178,7 @@ const REASONS: Readonly<Record<string, readonly string[]>> = {
   5: [SCORE],
 };
 
+/** Draws three heroes. The last one is larger and stands in front of the others. */
 async function trio(pen: Pen, cards: readonly number[], x: number, y: number, size: number): Promise<void> {
   for (const [i, id] of cards.entries()) {
     const [dx, dy, s] = [
@@ -187,6 +190,7 @@ async function trio(pen: Pen, cards: readonly number[], x: number, y: number, si
     await paintFigure(pen, card(id).figure, x + dx * 118 * size, y + dy * 180 * size, size * s);
   }
 }
+/** Picture on the tab of a pool type. */
 const banner = (kind: string): Look =>
   look(340, 146, async (pen, w, h) => {
     const [cards, country, name] = POOLS[kind];
@@ -207,7 +211,8 @@ const banner = (kind: string): Look =>
 
 // Parts of the hero cards
 
-const LETTERS: Readonly<Record<string, readonly [Colors, string]>> = {
+/** Colours of the quality that is stamped on a card: of the letters, and of the light around them. */
+const LETTER_COLORS: Readonly<Record<string, readonly [Colors, string]>> = {
   A: [['#f7e4ff', '#c77af5', '#7a30b8'], '200,120,255'],
   S: [['#fffbe0', '#ffc94a', '#d8761a'], '255,200,90'],
   SS: [['#fff4d0', '#ff9a3a', '#d2401a'], '255,150,60'],
@@ -215,7 +220,7 @@ const LETTERS: Readonly<Record<string, readonly [Colors, string]>> = {
 };
 const quality = (letter: string): Look =>
   look(190, 130, (pen, w, h) => {
-    const [fill, rgb] = LETTERS[letter] ?? LETTERS.S;
+    const [fill, rgb] = LETTER_COLORS[letter] ?? LETTER_COLORS.S;
     pen.fillStyle = glow(pen, w / 2, h / 2, h / 2, [`rgba(${rgb},0.7)`, `rgba(${rgb},0.2)`, `rgba(${rgb},0)`]);
     pen.fillRect(0, 0, w, h);
     pen.transform(1, 0, -0.16, 1, 10, 0);
@@ -223,11 +228,12 @@ const quality = (letter: string): Look =>
   });
 
 /** An icon on a round golden background. */
-const round = (sign: Parameters<typeof thing>[2]): Look => thing(78, 78, sign, frames.badge('blue'));
-const CAMPS = ['', '曙光', '永夜', '混沌'];
-const COUNTRIES = ['', 'city', 'dusk', 'lava'];
+const roundIcon = (sign: Parameters<typeof thing>[2]): Look => thing(78, 78, sign, frames.badge('blue'));
+/** Names and landscapes by camp. */
+const CAMP_NAMES = ['', '曙光', '永夜', '混沌'];
+const CAMP_LANDSCAPES = ['', 'city', 'dusk', 'lava'];
 
-/** Matched by file name. Event draws use the same halls. */
+/** Pictures by file name. Event recruiting (`jyzh`) uses the same halls. */
 export const recruitPictures: readonly Family[] = [
   [/^(?:zhaomu|jyzh)\/(beijing\w*)$/, (_, name) => look(760, 1280, hall(name.replace('_low', '')))],
   [/^(?:zhaomu|jyzh)\/fazhen_star4$/, () => circle(548, '200,140,255')],
@@ -239,7 +245,7 @@ export const recruitPictures: readonly Family[] = [
       look(720, 600, async (pen) => {
         // Leave room for the buttons on the right.
         await trio(pen, POOLS[id][0], 328, 560, 1.55);
-        for (const [i, line] of (REASONS[id] ?? []).entries())
+        for (const [i, line] of (POOL_TEXTS[id] ?? []).entries())
           write(pen, line, 355, 120 + 42 * i, 480, { size: 26, ...inks.title });
       }),
   ],
@@ -259,7 +265,7 @@ export const art: readonly Family[] = [
         edge();
         pen.save();
         pen.clip();
-        landscape(pen, w, h, COUNTRIES[Number(n)]);
+        landscape(pen, w, h, CAMP_LANDSCAPES[Number(n)]);
         const best = card(Number(`${n}11`));
         halo(pen, w / 2, h * 0.5, 110);
         await paintFigure(pen, best.figure, w / 2 - 8, h - 40, 1.15);
@@ -273,11 +279,11 @@ export const art: readonly Family[] = [
       }),
   ],
   [/^zhaomu_camp_s(\d)/, (_, n) => camp(n, 84)],
-  [/^label_zhaomu_camp([123])/, (_, n) => lettering(100, 34, CAMPS[Number(n)], inks.title)],
-  [/^zhaomu_help/, () => round(['info', 'blue'])],
-  [/^zhaomu_tujian/, () => round(['white-book', 'gold'])],
-  [/^zhaomu_zhenrong/, () => round(['three-friends', 'green'])],
-  [/^zhaomu_chongbang/, () => round(['podium-winner', 'orange'])],
+  [/^label_zhaomu_camp([123])/, (_, n) => lettering(100, 34, CAMP_NAMES[Number(n)], inks.title)],
+  [/^zhaomu_help/, () => roundIcon(['info', 'blue'])],
+  [/^zhaomu_tujian/, () => roundIcon(['white-book', 'gold'])],
+  [/^zhaomu_zhenrong/, () => roundIcon(['three-friends', 'green'])],
+  [/^zhaomu_chongbang/, () => roundIcon(['podium-winner', 'orange'])],
   [/^zhaomu_daze/, () => stamp('优惠')],
   [/^label_zhaomu_klq_vip/, () => lettering(124, 44, '积分已满', inks.fire)],
   [/^label_zhaomu_klq/, () => lettering(124, 44, '可领取', inks.fire)],

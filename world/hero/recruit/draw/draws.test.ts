@@ -7,35 +7,35 @@ import { pools } from './tables';
 
 const DRAWS = 100_000;
 
-it('the rates shown to the player match the actual draws, including guaranteed heroes', () => {
+it('heroes are drawn as often as the rules tell the player', () => {
   const random = randomFrom(7);
   for (const pool of pools.rows) {
     const draws = { free: 0, tenFree: 0, freeAt: 0, total: 10, sinceBest: 0 };
     const counts: Partial<Record<Quality, number>> = {};
-    let longest = 0;
+    let longestWait = 0;
     for (let i = 0; i < DRAWS; i++) {
       const { quality, camp } = drawFrom(random, pool, draws);
       counts[quality] = (counts[quality] ?? 0) + 1;
-      longest = Math.max(longest, draws.sinceBest + 1);
+      longestWait = Math.max(longestWait, draws.sinceBest + 1);
       if (pool.$_camp && camp !== pool.$_camp) throw new Error(`pool ${pool.id} has drawn a hero of camp ${camp}`);
     }
     for (const [quality, { draw }] of Object.entries(qualities)) {
-      const describeOdds = pool.id === 1 ? (heartOdds[quality as Quality] ?? 0) : draw;
+      const chance = pool.id === 1 ? (heartOdds[quality as Quality] ?? 0) : draw;
       const percent = ((counts[quality as Quality] ?? 0) / DRAWS) * 100;
-      expect(Math.abs(percent - describeOdds / 100), `${quality} in pool ${pool.id}`).toBeLessThan(0.5);
+      expect(Math.abs(percent - chance / 100), `${quality} in pool ${pool.id}`).toBeLessThan(0.5);
     }
-    if (pool.$_baodiCnt) expect(longest).toBe(pool.$_baodiCnt);
+    if (pool.$_baodiCnt) expect(longestWait).toBe(pool.$_baodiCnt);
   }
 });
 
-it('ten draws contain no hero twice more often than others of the same quality', () => {
+it('a draw of ten repeats no hero before all others of his quality have come', () => {
   const random = randomFrom(7);
   const draws = { free: 0, tenFree: 0, freeAt: 0, total: 10, sinceBest: 0 };
   for (let i = 0; i < 200; i++) {
     const cards: Card[] = [];
     while (cards.length < 10) cards.push(drawFrom(random, pools.rows[0], draws, cards));
     const common = heroes.filter(({ quality }) => quality === 'C');
-    const times = common.map((hero) => cards.filter((card) => card === hero).length);
-    expect(Math.max(...times) - Math.min(...times)).toBeLessThan(2);
+    const counts = common.map((hero) => cards.filter((card) => card === hero).length);
+    expect(Math.max(...counts) - Math.min(...counts)).toBeLessThan(2);
   }
 });

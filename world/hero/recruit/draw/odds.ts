@@ -3,8 +3,9 @@ import { DrawType } from '../../../../src/hero/recruit/draw/ZhaomuConst';
 import { Camp, type Card, heroes, type Quality, qualities } from '../../../content/cast';
 import { chanceWithGuarantee } from '../../../content/pseudoRandom';
 
-/** Share of each quality per 10,000 draws. Pools can guarantee heroes with five or more initial stars. */
+/** Chance of each quality, per 10,000. */
 export type Odds = Readonly<Partial<Record<Quality, number>>>;
+/** The best heroes, which pools can guarantee, begin with five or more stars. */
 const isBest = (quality: Quality) => qualities[quality].star >= 5;
 
 export const advancedOdds: Odds = Object.fromEntries(
@@ -13,38 +14,39 @@ export const advancedOdds: Odds = Object.fromEntries(
 export const heartOdds: Odds = { C: 5500, B: 3800, A: 690, S: 10 };
 
 const entries = (odds: Odds) => Object.entries(odds) as [Quality, number][];
-const sum = (list: readonly (readonly [Quality, number])[]) => list.reduce((all, [, share]) => all + share, 0);
+const sumOfChances = (list: readonly (readonly [Quality, number])[]) =>
+  list.reduce((sum, [, chance]) => sum + chance, 0);
 
 /**
- * Returns the chance of each draw for one of the best heroes. It is lower than in `odds`, because the guaranteed heroes
- * are added. Together, both match the odds.
+ * Returns the chance (0 to 1) of drawing one of the best heroes, if one is guaranteed within `guaranteedWithin` draws (0
+ * for no guarantee). The chance is lower than in `odds`. Together with the guaranteed heroes, it matches the odds.
  */
-export const chanceOfBest = (odds: Odds, promise: number): number =>
-  chanceWithGuarantee(sum(entries(odds).filter(([quality]) => isBest(quality))) / FULL_RATE, promise);
+export const chanceOfBest = (odds: Odds, guaranteedWithin: number): number =>
+  chanceWithGuarantee(sumOfChances(entries(odds).filter(([quality]) => isBest(quality))) / FULL_RATE, guaranteedWithin);
 
 /**
- * Draws a hero of the camp (0 for all camps). Among heroes of the same quality, prefers those that occur least often in
- * `beside`, which contains the earlier heroes of the same draw.
+ * Draws a hero of this camp (0 for all camps). `wantsBest` tells whether he is one of the best heroes. `drawnBefore` are
+ * the previous heroes of the same draw of ten. Heroes who occur least often there are preferred.
  */
 export function drawHero(
   random: () => number,
   odds: Odds,
-  best: boolean,
+  wantsBest: boolean,
   camp: number,
-  beside: readonly Card[] = [],
+  drawnBefore: readonly Card[] = [],
 ): Card {
-  const among = entries(odds).filter(([quality]) => isBest(quality) === best);
-  let rest = random() * sum(among);
+  const possible = entries(odds).filter(([quality]) => isBest(quality) === wantsBest);
+  let remaining = random() * sumOfChances(possible);
   const [quality] =
-    among.find(([, share]) => {
-      rest -= share;
-      return rest < 0;
-    }) ?? among[0];
-  const all = heroes.filter((card) => card.quality === quality && (!camp || card.camp === camp));
-  const timesOf = (card: Card) => beside.filter((other) => other === card).length;
-  const fewest = Math.min(...all.map(timesOf));
-  const cards = all.filter((card) => timesOf(card) === fewest);
-  return cards[Math.floor(random() * cards.length)];
+    possible.find(([, chance]) => {
+      remaining -= chance;
+      return remaining < 0;
+    }) ?? possible[0];
+  const cards = heroes.filter((card) => card.quality === quality && (!camp || card.camp === camp));
+  const countOf = (card: Card) => drawnBefore.filter((other) => other === card).length;
+  const lowestCount = Math.min(...cards.map(countOf));
+  const rarest = cards.filter((card) => countOf(card) === lowestCount);
+  return rarest[Math.floor(random() * rarest.length)];
 }
 
 interface Prices {
@@ -54,7 +56,7 @@ interface Prices {
   $_loss2Asset: string;
   $_loss2Item2: string;
 }
-/** Returns the price of a draw of this type, undefined if it is free. */
+/** Returns the price of a draw. `type` is one of `DrawType`; free draws have no price. */
 export function priceOf(pool: Prices, type: number): string | undefined {
   const prices: Record<number, string> = {
     [DrawType.ONE_ITEM]: pool.$_loss1Item,
@@ -68,11 +70,11 @@ export function priceOf(pool: Prices, type: number): string | undefined {
 
 export const CAMPS = [Camp.DAWN, Camp.NIGHT, Camp.CHAOS] as const;
 
-/** The cards show more than five stars as red stars, counted from one again. */
+/** The client shows six stars as one red star, seven stars as two, and so on. The text explains that. */
 const starsOf = (star: number): string => (star > 5 ? `${star}星，即${star - 5}颗红星` : `${star}星`);
-/** Returns the text for the player, such as "S级（5星） 3.5%". */
+/** Returns a text for the player with one line for each quality, such as "S级（5星） 3.5%". */
 export const describeOdds = (odds: Odds): string =>
   entries(odds)
     .reverse()
-    .map(([quality, share]) => `${quality}级（${starsOf(qualities[quality].star)}） ${share / 100}%`)
+    .map(([quality, chance]) => `${quality}级（${starsOf(qualities[quality].star)}） ${chance / 100}%`)
     .join('<br/>');

@@ -19,7 +19,7 @@ import type { Role } from '../../../server/World';
 import { CAMPS, chanceOfBest, drawHero, priceOf } from './odds';
 import { BOX_VIP, boxes, FIRST_DRAWN, FREE_WAIT, LUCKY_DRAWS, oddsOf, type Pool, pools } from './tables';
 
-/** Items that pay for draws: from the advanced pool and from those of the camps. */
+/** Items that pay for draws: one for the advanced pool, one for the camp pools. */
 const TICKETS: readonly number[] = [40_000_001, 40_000_002];
 
 /** State of a role's draws from one pool. */
@@ -30,7 +30,7 @@ interface Draws {
   /** Time of the next free draw, in server seconds. */
   freeAt: number;
   total: number;
-  /** Number of draws since the last of the best heroes. */
+  /** Number of draws since the last top hero (quality S or better). */
   sinceBest: number;
 }
 
@@ -51,6 +51,7 @@ function drawsOf(role: Role, pool: Pool): Draws {
   role.recruit.pools[pool.id] ??= { free: 0, tenFree: 0, freeAt: 0, total: 0, sinceBest: 0 };
   return role.recruit.pools[pool.id];
 }
+/** Returns the state of the pool as the client needs it. */
 const infoOf = (role: Role, pool: Pool) => {
   const { free, tenFree, freeAt, total, sinceBest } = drawsOf(role, pool);
   return new ZhaomuPoolInfo({
@@ -63,16 +64,17 @@ const infoOf = (role: Role, pool: Pool) => {
   });
 };
 
-const chances = new Map(pools.rows.map((pool) => [pool, chanceOfBest(oddsOf(pool), pool.$_baodiCnt)]));
+/** Chance of drawing a top hero, by pool. */
+const bestChances = new Map(pools.rows.map((pool) => [pool, chanceOfBest(oddsOf(pool), pool.$_baodiCnt)]));
 
-/** Draws one hero from the pool and updates `draws`. `beside` contains the earlier heroes of the same draw. */
-export function drawFrom(random: () => number, pool: Pool, draws: Draws, beside: readonly Card[] = []): Card {
-  const isPromised = pool.$_baodiCnt > 0 && draws.sinceBest + 1 >= pool.$_baodiCnt;
+/** Draws one hero from the pool and updates `draws`. `drawnBefore` are the previous heroes of the same draw of ten. */
+export function drawFrom(random: () => number, pool: Pool, draws: Draws, drawnBefore: readonly Card[] = []): Card {
+  const isGuaranteed = pool.$_baodiCnt > 0 && draws.sinceBest + 1 >= pool.$_baodiCnt;
   const isAdvanced = pool.$_type === ZhaomuCVO.$_TYPE_GAOJI;
-  const luck = isAdvanced && draws.total < LUCKY_DRAWS ? 2 : 1;
-  const isGood = isPromised || random() < (chances.get(pool) ?? 0) * luck;
+  const chanceFactor = isAdvanced && draws.total < LUCKY_DRAWS ? 2 : 1;
+  const getsBest = isGuaranteed || random() < (bestChances.get(pool) ?? 0) * chanceFactor;
   const isFirst = isAdvanced && !draws.total;
-  const card = isFirst ? cardOf(FIRST_DRAWN) : drawHero(random, oddsOf(pool), isGood, pool.$_camp, beside);
+  const card = isFirst ? cardOf(FIRST_DRAWN) : drawHero(random, oddsOf(pool), getsBest, pool.$_camp, drawnBefore);
   draws.total++;
   draws.sinceBest = isBest(card) ? 0 : draws.sinceBest + 1;
   return card;
@@ -115,7 +117,7 @@ export const recruitServer: Feature = (server) => {
   onGrowTo((role, level) => {
     const score = Math.floor(level ** 2 / 100);
     role.recruit.score = score;
-    // Each point of the score stands for one drawn hero.
+    // The player gets one point for each drawn hero, so the score is also the number of his draws.
     const advanced = pools.rows.find(({ $_type }) => $_type === ZhaomuCVO.$_TYPE_GAOJI);
     if (advanced) Object.assign(drawsOf(role, advanced), { total: score, sinceBest: score % advanced.$_baodiCnt });
     reward(server, role, 'friend_xin,120|item,40000001,12|item,40000002,3');
@@ -129,8 +131,10 @@ export const recruitServer: Feature = (server) => {
     const cards: Card[] = [];
     while (cards.length < (isTen ? 10 : 1)) cards.push(drawFrom(server.random, pool, draws, cards));
     const isFree = $_type === DrawType.FREE || $_type === DrawType.TEN_FREE;
-    const bought = isFree ? '' : isTen ? pool.$_tenGains : pool.$_oneGains;
-    reward(server, role, [...cards.map(({ id }) => `item,${heroItem(id)},1`), ...(bought ? [bought] : [])].join('|'));
+    const purchase = isTen ? pool.$_tenGains : pool.$_oneGains;
+    const bought = isFree ? '' : purchase;
+    const drawn = cards.map(({ id }) => `item,${heroItem(id)},1`);
+    reward(server, role, [...drawn, ...(bought ? [bought] : [])].join('|'));
     if (pool.$_type !== ZhaomuCVO.$_TYPE_AIXIN) role.recruit.score += cards.length;
     countDeed(server, role, 'draw', cards.length);
     push(ZhaomuUpdInfoCMD, infoOf(role, pool), role);

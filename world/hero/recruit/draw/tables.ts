@@ -7,7 +7,7 @@ import { advancedOdds, CAMPS, heartOdds, type Odds } from './odds';
 const { $_TYPE_AIXIN, $_TYPE_GAOJI, $_TYPE_CAMP } = ZhaomuCVO;
 
 /** A hero with five or more stars is guaranteed within this many draws. */
-const PROMISE = 50;
+const GUARANTEED_WITHIN = 50;
 
 export const pools = block(ZhaomuCVO, [
   {
@@ -21,7 +21,7 @@ export const pools = block(ZhaomuCVO, [
     id: 2,
     $_type: $_TYPE_GAOJI,
     $_freeCnt: 1,
-    $_baodiCnt: PROMISE,
+    $_baodiCnt: GUARANTEED_WITHIN,
     $_baodiStar: 5,
     $_loss1Item: 'item,40000001,1',
     $_loss1Asset: 'gold,100',
@@ -35,7 +35,7 @@ export const pools = block(ZhaomuCVO, [
     id: 3 + i,
     $_type: $_TYPE_CAMP,
     $_camp,
-    $_baodiCnt: PROMISE,
+    $_baodiCnt: GUARANTEED_WITHIN,
     $_baodiStar: 5,
     $_loss1Item: 'item,40000002,1',
     $_loss1Asset: 'gold,150',
@@ -50,12 +50,9 @@ export type Pool = (typeof pools.rows)[number];
 export const oddsOf = ({ $_type }: Pool): Odds => ($_type === $_TYPE_AIXIN ? heartOdds : advancedOdds);
 /** Seconds between two free draws on the same day. */
 export const FREE_WAIT = 600;
-/**
- * Hero of the first draw from the advanced pool. It is a warrior, because the heroes that join a new player by
- * themselves are not.
- */
+/** Hero of the first draw from the advanced pool. He is a warrior, because new players get no warrior at the start. */
 export const FIRST_DRAWN = 205;
-/** Number of first draws from the advanced pool that have twice the chance of one of the best heroes. */
+/** The first draws from the advanced pool have twice the chance of getting one of the best heroes. */
 export const LUCKY_DRAWS = 10;
 /** Minimum VIP level for claiming score boxes. */
 export const BOX_VIP = 1;
@@ -66,7 +63,7 @@ const labels = block(WideLabelCVO, [
   { id: ZhaomuLabel.RATE_UP, $_valueStr: `${LUCKY_DRAWS}` },
 ]);
 
-/** Score boxes: the required score (one point per draw) and the hero. */
+/** Score boxes: the required score and the card of the hero. Each drawn hero gives one point. */
 export const boxes = block(
   ZhaomuBoxCVO,
   [

@@ -7,14 +7,14 @@ import { gradeOf } from '../../../art/marks';
 import { halo, landscape } from '../../../art/scenery';
 import { featuredOf } from './tables';
 
-/** Positions and scales of the featured heroes. The best one is in front. */
+/** Positions and scales of the featured heroes: [x, y, scale]. The second one is the best and stands in front. */
 const PLACES = [
   [218, 318, 1.45],
   [448, 500, 2],
   [588, 232, 1.1],
 ] as const;
 
-/** Matched by file name: background and title of an event's page. */
+/** Pictures by file name: background and title of an event's page. */
 export const eventPictures: readonly Family[] = [
   [
     /^jyzh\/draw(\d)$/,
@@ -46,7 +46,8 @@ export const eventPictures: readonly Family[] = [
   ],
 ];
 
-const level = (letter: string) => {
+/** The quality that is stamped on a large card. */
+const qualityMark = (letter: string) => {
   const [light, middle] = GRADES[gradeOf(letter)];
   // The image for SS is also used for SSR.
   const text = letter === 'ss' ? 'SS+' : letter.toUpperCase();
@@ -54,7 +55,7 @@ const level = (letter: string) => {
 };
 
 export const art: readonly Family[] = [
-  [/^hero_book_level_([a-z]+)/, (_, letter) => level(letter)],
+  [/^hero_book_level_([a-z]+)/, (_, letter) => qualityMark(letter)],
   [/^jyzh_icon/, () => thing(91, 91, ['three-friends', 'orange'])],
   [/^jyzh_leiji/, () => thing(78, 78, ['open-treasure-chest', 'gold'])],
 ];

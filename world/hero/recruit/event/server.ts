@@ -18,7 +18,7 @@ import { events, featuredOf, rewards } from './tables';
 declare module '../../../server/World' {
   interface Role {
     eventDraw: {
-      /** Server week that this state belongs to. */
+      /** Week that this state belongs to, counted from the opening of the role's server. -1 for new roles. */
       week: number;
       /** Number of free draws used today. */
       free: number;
@@ -31,19 +31,19 @@ declare module '../../../server/World' {
 }
 
 /** Chance that a drawn hero is replaced by a featured one of the same quality. */
-const FEATURED = 0.5;
+const FEATURED_CHANCE = 0.5;
 
-const openWeekOf = (server: GameServer, role: Role) => Math.floor((server.openDayOf(role) - 1) / 7);
+const currentWeek = (server: GameServer, role: Role) => Math.floor((server.openDayOf(role) - 1) / 7);
 const eventOf = (week: number) => events.rows[week % events.rows.length];
-/** Returns the time at which a server week ends, in server seconds. */
+/** Returns the time at which a week ends, in server seconds. */
 const endOf = (server: GameServer, role: Role, week: number) =>
   server.secondsAt(server.dayOf(role.openTime) + 7 * (week + 1));
 
-const none = (week: number) => ({ week, free: 0, total: 0, sinceBest: 0, claimed: [] as number[] });
-/** Returns the role's state at the running event. It starts anew every week. */
+const newState = (week: number) => ({ week, free: 0, total: 0, sinceBest: 0, claimed: [] as number[] });
+/** Returns the role's state for this week's event. Deletes the state of an earlier week. */
 function stateOf(server: GameServer, role: Role): Role['eventDraw'] {
-  const week = openWeekOf(server, role);
-  if (role.eventDraw.week !== week) role.eventDraw = none(week);
+  const week = currentWeek(server, role);
+  if (role.eventDraw.week !== week) role.eventDraw = newState(week);
   return role.eventDraw;
 }
 const countsOf = ({ week, free, total, sinceBest }: Role['eventDraw']) => ({
@@ -61,18 +61,21 @@ const claimsOf = ({ week, total, claimed }: Role['eventDraw']): Claims => ({
     .map(({ $_rewardid: id, $_count, $_gains: gains }) => ({ id, gains, isReached: total >= $_count })),
 });
 
-const chanceOf = new Map(events.rows.map(({ id, $_baodi_cnt }) => [id, chanceOfBest(advancedOdds, $_baodi_cnt)]));
+/** Chance of drawing a top hero (quality S or better), by event. */
+const bestChances = new Map(events.rows.map(({ id, $_baodi_cnt }) => [id, chanceOfBest(advancedOdds, $_baodi_cnt)]));
 
-function drawOne({ random }: GameServer, state: Role['eventDraw'], beside: readonly Card[]): Card {
+/** Draws one hero and updates `state`. `drawnBefore` are the previous heroes of the same draw of ten. */
+function drawOne({ random }: GameServer, state: Role['eventDraw'], drawnBefore: readonly Card[]): Card {
   const { id, $_baodi_cnt } = eventOf(state.week);
   const featured = featuredOf(id);
   state.total++;
   state.sinceBest++;
-  const isCertain = state.sinceBest >= $_baodi_cnt;
-  const drawn = drawHero(random, advancedOdds, isCertain || random() < (chanceOf.get(id) ?? 0), 0, beside);
-  const shown = isCertain ? featured : featured.filter((card) => card.quality === drawn.quality);
-  const isShown = isCertain || (shown.length > 0 && random() < FEATURED);
-  const card = isShown ? shown[Math.floor(random() * shown.length)] : drawn;
+  const isGuaranteed = state.sinceBest >= $_baodi_cnt;
+  const getsBest = isGuaranteed || random() < (bestChances.get(id) ?? 0);
+  const drawn = drawHero(random, advancedOdds, getsBest, 0, drawnBefore);
+  const candidates = isGuaranteed ? featured : featured.filter((card) => card.quality === drawn.quality);
+  const isFeatured = isGuaranteed || (candidates.length > 0 && random() < FEATURED_CHANCE);
+  const card = isFeatured ? candidates[Math.floor(random() * candidates.length)] : drawn;
   // Only featured heroes reset the count, because the guarantee is for them.
   if (featured.includes(card)) state.sinceBest = 0;
   return card;
@@ -80,14 +83,14 @@ function drawOne({ random }: GameServer, state: Role['eventDraw'], beside: reado
 
 export const eventDrawServer: Feature = (server) => {
   const { rolePart, eachDay, onEnter, answer, push } = server;
-  rolePart('eventDraw', () => none(-1));
+  rolePart('eventDraw', () => newState(-1));
   const sendState = (role: Role) => {
     const state = stateOf(server, role);
     const $_endTime = endOf(server, role, state.week);
     push(JyzhInfoCMD, [{ ...countsOf(state), $_endTime, $_rewardArr: state.claimed }], role);
   };
   mailUnclaimed(server, '限时招募', (role) =>
-    [-1, openWeekOf(server, role)].includes(role.eventDraw.week) ? [] : [claimsOf(role.eventDraw)],
+    [-1, currentWeek(server, role)].includes(role.eventDraw.week) ? [] : [claimsOf(role.eventDraw)],
   );
   onEnter(sendState);
   eachDay((role) => {

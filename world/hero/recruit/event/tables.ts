@@ -9,7 +9,7 @@ export const [VOUCHER] = registerGoods([
 ]);
 const TICKET = 40_000_001;
 
-/** Featured heroes by event. Events change weekly. The second hero is the best one. */
+/** Featured heroes of each event. The second hero is the best one. The events take turns weekly. */
 const featured = [
   [306, 110, 209],
   [107, 210, 309],
@@ -17,7 +17,7 @@ const featured = [
 ];
 
 /** One of the featured heroes is guaranteed within this many draws. */
-const CERTAIN = 50;
+const GUARANTEED_WITHIN = 50;
 
 export const events = block(
   JyzhResCVO,
@@ -27,7 +27,7 @@ export const events = block(
     $_zhaomu_banner: `title${i + 1}`,
     $_mianiconid: 'jyzh_icon',
     $_freecnt: 1,
-    $_baodi_cnt: CERTAIN,
+    $_baodi_cnt: GUARANTEED_WITHIN,
     $_star: 5,
     $_heroIDArr: cards.join('|'),
     $_loss1Item: `item,${TICKET},1`,

@@ -12,7 +12,7 @@ const LEVELS = [
   { name: '高级阵容', hint: '顶尖英雄，所向披靡', country: 'lava', heroes: [109, 210, 310, 111] },
 ];
 
-/** Matched by file name: the images of the levels with some of their heroes, and the background. */
+/** Pictures by file name: the background, and a picture of each level with some of its heroes. */
 export const lineUpPictures: readonly Family[] = [
   [/^tuijianteam\/bg$/, () => look(760, 1280, hall('beijing'))],
   [
@@ -50,6 +50,7 @@ export const lineUpPictures: readonly Family[] = [
   ],
 ];
 
+/** Names of the camps, by their short form in file names. */
 const CAMPS: Readonly<Record<string, string>> = { sg: '曙光', yy: '永夜', hd: '混沌' };
 
 export const art: readonly Family[] = [

@@ -6,13 +6,14 @@ import { REWARDS } from './claims';
 import { lineUps } from './tables';
 
 type LineUp = (typeof lineUps.rows)[number];
-const heroesOf = ({ $_heroId, $_conds }: LineUp) => [$_heroId, ...$_conds.split('|').map(Number)];
-const countOf = (role: Role, team: LineUp) => heroesOf(team).filter((card) => role.heroes.known.includes(card)).length;
+const cardsOf = ({ $_heroId, $_conds }: LineUp) => [$_heroId, ...$_conds.split('|').map(Number)];
+/** Returns how many heroes of the line-up the role has ever owned. */
+const countOf = (role: Role, team: LineUp) => cardsOf(team).filter((card) => role.heroes.known.includes(card)).length;
 
 export const lineUpServer: Feature = (server) => {
   const { rolePart, onGrowTo, answer, push } = server;
   rolePart('lineUps', () => ({ taken: {} }));
-  // Test roles have claimed all but some rewards of the highest level.
+  // Test roles have claimed all rewards that they have reached, except the last one of each line-up of the highest level.
   onGrowTo((role) => {
     for (const team of lineUps.rows) {
       const count = countOf(role, team) - (team.$_type === 3 ? 1 : 0);
@@ -22,22 +23,25 @@ export const lineUpServer: Feature = (server) => {
 
   answer(TuijianTeamAwardCMD, (role, { id, index }) => {
     const { taken } = role.lineUps;
-    const ready = lineUps.rows.flatMap((team) => {
-      const had = taken[team.id]?.length ?? 0;
-      const reached = REWARDS.slice(had, countOf(role, team));
-      return reached.map((reward, i) => ({ id: team.id, index: had + i + 1, gains: team[reward] }));
+    const claimable = lineUps.rows.flatMap((team) => {
+      const claimedCount = taken[team.id]?.length ?? 0;
+      const reached = REWARDS.slice(claimedCount, countOf(role, team));
+      return reached.map((reward, i) => ({ id: team.id, index: claimedCount + i + 1, gains: team[reward] }));
     });
-    // Rewards of a line-up are claimed in order
-    const first = ready.find((one) => one.id === id);
-    if (first?.index !== index) return;
-    // A single tap claims all available rewards of all line-ups.
-    for (const one of ready) taken[one.id] = [...(taken[one.id] ?? []), one.index];
+    // The rewards of a line-up must be claimed in order.
+    const tapped = claimable.find((reward) => reward.id === id);
+    if (tapped?.index !== index) return;
+    // One tap claims all reached rewards of all line-ups.
+    for (const reward of claimable) taken[reward.id] = [...(taken[reward.id] ?? []), reward.index];
     rewardAll(
       server,
       role,
-      ready.map(({ gains }) => gains),
+      claimable.map(({ gains }) => gains),
     );
-    for (const one of ready) if (one !== first) push(TuijianTeamAwardCMD, { id: one.id, index: one.index }, role);
+    // The answer only tells the client about the tapped reward.
+    for (const reward of claimable) {
+      if (reward !== tapped) push(TuijianTeamAwardCMD, { id: reward.id, index: reward.index }, role);
+    }
     return { id, index };
   });
 

@@ -3,7 +3,7 @@ import { card, isBest, Place } from '../../../content/cast';
 import { goods } from '../../../content/goods';
 import { block } from '../../../tables/write';
 
-/** Line-ups by level and camp. The first card is the main hero. */
+/** Recommended line-ups by level and camp, as lists of cards. The first card is the main hero. */
 const teams = [
   [
     [
@@ -49,35 +49,34 @@ const teams = [
   ],
 ];
 
-const ROUND: readonly number[] = [Place.TANK, Place.WARRIOR, Place.RANGED, Place.SUPPORT];
 /**
- * Returns the first two combination skills of a team. The partner of a hero is one of the best heroes at the next
- * location in `ROUND`.
+ * Partners of a combination skill are top heroes (quality S or better) with different places: the partner of a tank is a
+ * warrior, and so on. The partner of a supporter is a tank.
  */
-const pairs = (team: readonly number[]) =>
+const PARTNER_ORDER: readonly number[] = [Place.TANK, Place.WARRIOR, Place.RANGED, Place.SUPPORT];
+/** Returns the first two combination skills of a line-up, as texts such as "110,109". */
+const combinationSkills = (team: readonly number[]) =>
   team
-    .flatMap((one) => {
-      const next = ROUND[(ROUND.indexOf(card(one).place) + 1) % ROUND.length];
-      const partner = team.find((other) => isBest(card(other)) && card(other).place === next);
-      return isBest(card(one)) && partner ? [`${one},${partner}`] : [];
+    .flatMap((id) => {
+      const partnerPlace = PARTNER_ORDER[(PARTNER_ORDER.indexOf(card(id).place) + 1) % PARTNER_ORDER.length];
+      const partner = team.find((other) => isBest(card(other)) && card(other).place === partnerPlace);
+      return isBest(card(id)) && partner ? [`${id},${partner}`] : [];
     })
     .slice(0, 2);
 
-/**
- * Value of the rewards for one to four heroes, and its multiplier by level. Only the reward for the whole team contains
- * diamonds.
- */
-const WORTH = [30, 60, 150, 300];
-const TIMES = [1, 2, 4];
-const GIFTS = [40_000_021, 40_000_031, 40_000_001, 40_000_002];
+/** Values of the rewards for one to four heroes, in diamonds. Each level multiplies them by its factor. */
+const REWARD_VALUES = [30, 60, 150, 300];
+const LEVEL_FACTORS = [1, 2, 4];
+/** Items of the four rewards. They also contain souls, but the last one contains diamonds instead. */
+const REWARD_ITEMS = [40_000_021, 40_000_031, 40_000_001, 40_000_002];
 
 export const lineUps = block(
   TuijianTeamCVO,
   teams.flatMap((camps, level) =>
     camps.flatMap((list, camp) =>
       list.map((team, i) => {
-        const [award1, award2, award3, award4] = WORTH.map((worth, n) =>
-          goods(worth * TIMES[level], GIFTS[n], n < 3 ? 'soul' : 'gold'),
+        const [award1, award2, award3, award4] = REWARD_VALUES.map((value, n) =>
+          goods(value * LEVEL_FACTORS[level], REWARD_ITEMS[n], n < 3 ? 'soul' : 'gold'),
         );
         return {
           id: 100 * (level + 1) + 10 * (camp + 1) + i,
@@ -85,7 +84,7 @@ export const lineUps = block(
           $_camp: camp + 1,
           $_heroId: team[0],
           $_conds: team.slice(1).join('|'),
-          $_composeSkill: pairs(team).join('|'),
+          $_composeSkill: combinationSkills(team).join('|'),
           $_award1: award1,
           $_award2: award2,
           $_award3: award3,

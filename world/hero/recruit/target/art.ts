@@ -6,11 +6,11 @@ import { camp } from '../../../art/marks';
 import { hall } from '../draw/art';
 
 const SEER = 'mage-seer';
-const SIZE = 3.3;
+const SEER_SCALE = 3.3;
 /** Position of the seer's feet, which are hidden behind the desk. */
 const FEET = { x: 255, y: 640 };
 
-/** The seer's room, the desk, and the gate of the reveal. */
+/** Pictures by file name: the seer's room, the desk, and the gate of the reveal. */
 export const targetPictures: readonly Family[] = [
   [/^dxzm\/bg_1$/, () => look(760, 1280, hall('beijing_star4'))],
   [/^dxzm\/bg_2$/, () => look(760, 1280, hall('beijing'))],
@@ -80,14 +80,14 @@ export const targetPictures: readonly Family[] = [
   [/^dxzm\/eff_back([12])$/, (_, n) => door(n === '1')],
 ];
 
-/** One of the two doors. The ring of runes is complete when both are closed. */
+/** One of the two doors of the gate. Each has one half of the golden rings, which are complete while it is closed. */
 const door = (isLeft: boolean) =>
   look(305, 900, (pen, w, h) => {
     const colors: Colors = ['#4a3a9a', '#2c2270', '#1a1448'];
     pen.fillStyle = shade(pen, 0, h, colors);
     pen.fillRect(0, 0, w, h);
     const seam = isLeft ? w - 5 : 5;
-    // Panel along the arch, drawn for the left door and mirrored for the right one
+    // Draw a frame that follows the arch. The drawing is for the left door, so mirror it for the right one.
     pen.save();
     if (!isLeft) pen.transform(-1, 0, 0, 1, w, 0);
     for (const [inset, color] of [
@@ -125,7 +125,7 @@ const door = (isLeft: boolean) =>
   });
 
 export const art: readonly Family[] = [
-  [/^dxzm_ren_png/, () => look(560, 660, (pen) => paintFigure(pen, SEER, FEET.x, FEET.y, SIZE))],
+  [/^dxzm_ren_png/, () => look(560, 660, (pen) => paintFigure(pen, SEER, FEET.x, FEET.y, SEER_SCALE))],
   [
     /^dxzm_ren2_png/,
     () =>

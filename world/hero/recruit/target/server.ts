@@ -20,40 +20,41 @@ import { PRICE, swaps } from './tables';
 
 declare module '../../../server/World' {
   interface Role {
-    /** The offered swap: hero id, its card and the offered card. All are 0 if there is no offer. */
+    /** Offer to swap a hero: his id, his card and the offered card. All are 0 if there is no offer. */
     swap: { hero: number; from: number; to: number };
   }
 }
 
-/** A draw is worth three advanced draws. Fragments and a pill make up for the rest of its price. */
+/** Chance of each quality, per 10,000. The hero is worth three advanced draws, the other rewards the rest of the price. */
 export const odds: Odds = { A: 8300, S: 1200, SS: 350, SSR: 120, SSS: 30 };
-/** Chance for a hero of quality S or better. */
+/** Chance of a hero of quality S or better: the sum of the odds above. */
 const BEST_SHARE = 0.17;
 const FRAGMENTS = 3;
 
-const none = { hero: 0, from: 0, to: 0 };
+const noOffer = { hero: 0, from: 0, to: 0 };
 const offerOf = ({ swap }: Role) => ({ $_heroId: swap.hero, $_heroBase: swap.from, $_newBase: swap.to });
 /**
- * Returns the hero for which a swap is offered. Ends the offer if the hero has been spent or turned into another card.
+ * Returns the hero whom the player can swap now, undefined without an offer. Ends the offer if the hero has been spent or
+ * has got another card in the meantime.
  */
-function offeredTo(role: Role): Thing | undefined {
+function heroWithOffer(role: Role): Thing | undefined {
   const hero = findItem(role, role.swap.hero);
   if (hero && heroCard(hero).id === role.swap.from) return hero;
-  role.swap = { ...none };
+  role.swap = { ...noOffer };
   return undefined;
 }
 
 export const targetServer: Feature = (server) => {
   const { rolePart, onEnter, onGrowTo, answer, push, random } = server;
-  rolePart('swap', () => ({ ...none }));
+  rolePart('swap', () => ({ ...noOffer }));
   const sendState = (role: Role) => push(ZhaomuDxChangeCMD, offerOf(role), role);
   onEnter((role) => {
-    offeredTo(role);
+    heroWithOffer(role);
     sendState(role);
   });
   followThings(server, (role, { id }) => {
     // `swap` is undefined while a new role is being created.
-    if (id === role.swap?.hero && !offeredTo(role)) sendState(role);
+    if (id === role.swap?.hero && !heroWithOffer(role)) sendState(role);
   });
   onGrowTo((role) => reward(server, role, `item,${ORB.id},6|item,${PILL.id},20`));
 
@@ -73,7 +74,7 @@ export const targetServer: Feature = (server) => {
 
   answer(ZhaomuDxChangeCMD, (role, { $_heroId }) => {
     const thing = findItem(role, $_heroId);
-    if (offeredTo(role) || !thing || !isHero(thing) || thing.pos) return;
+    if (heroWithOffer(role) || !thing || !isHero(thing) || thing.pos) return;
     const { id: from, camp, quality } = heroCard(thing);
     const star = qualities[quality].star + extraOf(thing, ItemsConst.$_EXATTR_TUPO);
     const row = swaps.rows.find((r) => r.$_camp === camp && r.$_quality === quality && r.$_star === star);
@@ -83,14 +84,14 @@ export const targetServer: Feature = (server) => {
     return offerOf(role);
   });
   answer(ZhaomuDxChangeSureCMD, (role, { $_isChange }) => {
-    const hero = offeredTo(role);
+    const hero = heroWithOffer(role);
     const item = heroItem(role.swap.to);
     // The hero may have joined the line-up in the meantime, which can contain each card only once.
     if ($_isChange && hero?.pos && itemsOf(role, item).some(({ pos }) => pos > 0)) {
       refuse(server, role, Refusal.TWICE);
       return;
     }
-    role.swap = { ...none };
+    role.swap = { ...noOffer };
     if ($_isChange && hero) changeItem(server, role, hero, { item });
     sendState(role);
   });

@@ -7,11 +7,11 @@ import { ORB, PILL } from './goods';
 
 export const PRICE = `item,${ORB.id},1`;
 
-/** Number of pills for a hero with its initial star, and for each further star. */
+/** Number of pills for a hero with his initial stars, and for each further star. */
 const costs = { S: [4, 2], SS: [8, 4], SSR: [12, 6], SSS: [30, 10] } as const;
 const LAST_STAR = 10;
 
-/** Prices of a swap for heroes of quality S or better with up to ten stars. They are the same for all camps. */
+/** Prices of a swap. Heroes of quality S or better with up to ten stars can be swapped. All camps have the same prices. */
 export const swaps = block(
   DxChangeCVO,
   Object.values(Camp).flatMap(($_camp) =>

@@ -8,18 +8,21 @@ import { jyzh1Skin } from '../skins';
 import { JyzhRewardItem } from './JyzhRewardItem';
 
 const ITEM_WIDTH = 122;
-const WIDTH = 596;
-/** With more rewards than these, the strip scrolls. */
+const MIN_BAR_WIDTH = 596;
+/** With more rewards than these, the row scrolls. */
 const MAX_WITHOUT_SCROLLING = 5;
-/** Horizontal offset by number of rewards, for strips with too few rewards to fill them. */
-const OFFSETS: readonly number[] = [0, 476, 178];
+/** X of the first reward, by number of rewards. A single reward is at the right end. */
+const FIRST_REWARD_X: readonly number[] = [0, 476, 178];
 
-/** Computes the width of the reward strip, the position of each reward, and the length of the progress bar. */
-export function layOutRewards(counts: readonly number[], drawn: number, stripX = 0) {
-  const isLong = counts.length > MAX_WITHOUT_SCROLLING;
-  const width = isLong ? counts.length * ITEM_WIDTH - 2 * stripX : WIDTH;
-  const step = isLong ? ITEM_WIDTH : Math.floor(width / counts.length);
-  const offset = OFFSETS[counts.length] ?? 0;
+/**
+ * Computes the width of the bar below the rewards, the x position of each reward, and the width of the filled part.
+ * `counts` are the numbers of draws that the rewards require, `drawn` is the player's number.
+ */
+export function layOutRewards(counts: readonly number[], drawn: number, barX = 0) {
+  const isScrolling = counts.length > MAX_WITHOUT_SCROLLING;
+  const width = isScrolling ? counts.length * ITEM_WIDTH - 2 * barX : MIN_BAR_WIDTH;
+  const step = isScrolling ? ITEM_WIDTH : Math.floor(width / counts.length);
+  const offset = FIRST_REWARD_X[counts.length] ?? 0;
   const places = counts.map((_, i) => step * i + offset);
   return { width, places, fill: progressWidth(counts, drawn, width, step, offset) };
 }
@@ -27,14 +30,14 @@ function progressWidth(counts: readonly number[], drawn: number, width: number, 
   if (!counts.length) return 0;
   if (drawn >= counts[counts.length - 1]) return width - 5;
   return counts.reduce((sum, count, i) => {
-    const before = counts[i - 1] ?? 0;
-    const way = Math.min(1, Math.max(0, (drawn - before) / (count - before)));
-    // The first reward is half a step away from the start.
-    return sum + way * (i ? step : (step + offset) / 2);
+    const previous = counts[i - 1] ?? 0;
+    const progress = Math.min(1, Math.max(0, (drawn - previous) / (count - previous)));
+    // The centre of the first reward is half a step away from the start of the bar.
+    return sum + progress * (i ? step : (step + offset) / 2);
   }, 0);
 }
 
-/** List of the rewards for draws at an event. They are claimed on the event's page. */
+/** Dialog that lists the rewards for a number of draws. The player claims them on the page of the event. */
 export class Jyzh1View extends skinned(ActivityDialog, jyzh1Skin) {
   private cells: JyzhRewardItem[] = [];
 

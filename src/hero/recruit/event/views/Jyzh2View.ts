@@ -24,8 +24,8 @@ import { jyzh2Skin } from '../skins';
 import type { JyzhResCVO } from '../tables';
 import { JyzhHeroItem } from './JyzhHeroItem';
 
-/** Positions of the hero names, by their number. */
-const PLACES: readonly (readonly (readonly [x: number, y: number])[])[] = [
+/** Positions of the names of the featured heroes, by number of heroes. */
+const NAME_PLACES: readonly (readonly (readonly [x: number, y: number])[])[] = [
   [],
   [[300, 500]],
   [
@@ -40,7 +40,7 @@ const PLACES: readonly (readonly (readonly [x: number, y: number])[])[] = [
 ];
 const SECOND = 1000;
 
-/** Page of an activity hub for a recruiting event. */
+/** Page of a recruiting event in an activity hub. */
 export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
   $_id = 0;
   $_one_cost_type = 0;
@@ -84,7 +84,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
     const path = GameManager.$_path;
     this.$_bg.url = path.f_getJyzhPath(row.$_zhaomu_bg, 'jpg');
     this.$_banner.url = path.f_getJyzhPath(row.$_zhaomu_banner);
-    const places = PLACES[Math.min(row.$_heroIDArr.length, PLACES.length - 1)];
+    const places = NAME_PLACES[Math.min(row.$_heroIDArr.length, NAME_PLACES.length - 1)];
     const items = places.map(() => new JyzhHeroItem());
     this.heroes = this.own(items, this.heroes);
     for (const [i, item] of items.entries()) {
@@ -107,15 +107,15 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
     drawPrice(isFree ? undefined : one.cost, this.$_oneCost, this.$_oneTxt);
     if (isFree) Object.assign(this.$_oneTxt, { text: word('shopIV11'), textColor: GameColor.$_YELLOW });
     drawPrice(ten.cost, this.$_tenCost, this.$_tenTxt);
-    const sureIn = Math.max(1, row.$_baodi_cnt - (info?.$_baodiCount ?? 0));
-    this.$_baodiTxt.html = row.$_baodi_cnt ? word('eventDrawSureIn', sureIn) : '';
+    const drawsUntilGuarantee = Math.max(1, row.$_baodi_cnt - (info?.$_baodiCount ?? 0));
+    this.$_baodiTxt.html = row.$_baodi_cnt ? word('eventDrawSureIn', drawsUntilGuarantee) : '';
 
     const rewards = GameManager.cvo.f_getjyzh().f_getReward(this.$_id);
     const next = rewards[model.f_isFirstCheck(this.$_id)];
     const canClaim = model.f_isCanGetAward(this.$_id);
-    const shown = next ?? rewards.at(-1);
-    this.$_iconlayer.visible = !!shown;
-    this.$_icon2.item = shown?.$_gains[0];
+    const shownReward = next ?? rewards.at(-1);
+    this.$_iconlayer.visible = !!shownReward;
+    this.$_icon2.item = shownReward?.$_gains[0];
     this.$_icon2.gray = !next;
     this.$_icon2.isLit = canClaim;
     this.$_icon2.hasTip = !canClaim;
@@ -140,16 +140,16 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
       return;
     }
     if (this.model.f_isWaiting || !this.row) return;
-    const { cost } = drawCost(this.row, costType >= DrawType.TEN_ITEM);
-    const draw = () => controls.$_jyzh.f_JyzhZhaomu(this.$_id, costType);
     const isTen = costType >= DrawType.TEN_ITEM;
+    const { cost } = drawCost(this.row, isTen);
+    const draw = () => controls.$_jyzh.f_JyzhZhaomu(this.$_id, costType);
     if (costType === DrawType.FREE || !cost) draw();
     else if (!cost.f_isEnough(true)) return;
     else if (cost.$_baseId !== MoneyConst.$_ITEM_GOLD) draw();
     else
       confirmDiamondDraw('eventDraw', isTen ? 10 : 1, cost, isTen ? this.row.$_loss2Item : this.row.$_loss1Item, draw);
   }
-  /** Claims the next reward. While it is not available yet, the icon shows its own tip. */
+  /** Claims the next reward. If the player has not reached it yet, a tap on the icon only describes the item. */
   f_onReward(): void {
     if (!this.$_redImg.visible) return;
     if (this.$_isEnd) {
@@ -161,7 +161,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
   }
 }
 
-/** Draws a price with the amount that the player has. */
+/** Shows a price as held / needed. */
 function drawPrice(cost: GainLossVO | undefined, icon: ItemIcon, text: Label): void {
   icon.visible = !!cost;
   icon.item = cost && [cost.$_baseId, 1];

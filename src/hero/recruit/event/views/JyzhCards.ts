@@ -5,7 +5,8 @@ import { ZhaomuBigCard } from '../../draw/views/ZhaomuBigCard';
 import { ZhaomuCard } from '../../draw/views/ZhaomuCard';
 import { JyzhEvent } from '../JyzhConst';
 
-const TAGS: Partial<Record<string, string>> = {
+/** Images of the quality that is stamped on the large card. */
+const QUALITY_IMAGES: Partial<Record<string, string>> = {
   A: 'hero_book_level_a_png',
   S: 'hero_book_level_s_png',
   SS: 'hero_book_level_ss_png',
@@ -13,14 +14,15 @@ const TAGS: Partial<Record<string, string>> = {
   SSS: 'hero_book_level_sss_png',
 };
 
-/** Minimum width of the name on the large card, and the space around it. */
+/** Minimum width of the name on the large card, and the space on each side of it. */
 const MIN_NAME_WIDTH = 80;
-const NAME_EDGE = 45;
-const TAG_BEFORE = 14;
+const NAME_PADDING = 45;
+/** Distance from the camp image to the background of the name, on its left. */
+const CAMP_IMAGE_OFFSET = 14;
 
 export const eventArt = (name: string, type = 'png'): PathInfo_T => GameManager.$_path.f_getJyzhPath(name, type);
 
-/** Card of a hero drawn at an event. Its glow is in front of the portrait. */
+/** Small card of a hero drawn at an event. Unlike on other cards, the glow is in front of the portrait. */
 export class JyzhCard extends ZhaomuCard {
   override f_configUI(): void {
     super.f_configUI();
@@ -28,13 +30,13 @@ export class JyzhCard extends ZhaomuCard {
   }
 }
 
-/** Large card for the best heroes of an event. */
+/** Large card of a hero drawn at an event. */
 export class JyzhBigCard extends ZhaomuBigCard {
   protected override f_art(name: string, type?: string): PathInfo_T {
     return eventArt(name === 'beijing_star6' ? 'beijing_star5' : name, type);
   }
   protected override f_tag(quality: string): string | undefined {
-    return TAGS[quality];
+    return QUALITY_IMAGES[quality];
   }
   protected override f_onTap(): void {
     models.f_getJyzh().raise(JyzhEvent.$_CLOSE_BIG_CARD);
@@ -42,9 +44,9 @@ export class JyzhBigCard extends ZhaomuBigCard {
   override f_drawData(): void {
     super.f_drawData();
     const width = Math.max(MIN_NAME_WIDTH, Math.ceil(this.$_nameTxt.textWidth));
-    this.$_nameBack.x = 360 - Math.floor(width / 2) - NAME_EDGE;
-    this.$_nameBack.width = width + 2 * NAME_EDGE;
-    this.$_tagImg2.x = this.$_nameBack.x - TAG_BEFORE;
+    this.$_nameBack.x = 360 - Math.floor(width / 2) - NAME_PADDING;
+    this.$_nameBack.width = width + 2 * NAME_PADDING;
+    this.$_tagImg2.x = this.$_nameBack.x - CAMP_IMAGE_OFFSET;
   }
   protected override f_playVoice(): void {}
 }

@@ -4,7 +4,7 @@ import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { word } from '../../../../framework/LangManager_T';
 import { ZhaomuCostBtn } from '../../draw/views/ZhaomuCostBtn';
 
-/** Button that draws again at the same event. */
+/** Button on the result that draws again at the same event. */
 export class JyzhCostBtn extends ZhaomuCostBtn {
   override get isWaiting(): boolean {
     return models.f_getJyzh().f_isWaiting;

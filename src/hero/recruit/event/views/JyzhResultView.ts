@@ -11,12 +11,15 @@ import { ZhaomuResultView } from '../../draw/views/ZhaomuResultView';
 import { JyzhEvent } from '../JyzhConst';
 import { eventArt, JyzhBigCard, JyzhCard } from './JyzhCards';
 
-/** Maximum time in milliseconds until the light effect shows the first hero. */
+/** Maximum time in milliseconds until the first hero appears, even if the light effect has not reached its frame. */
 const MAX_WAIT = 5000;
 
-/** Reveals the result of an event draw. Its light effect plays for each hero. */
+/** The reveal of a draw at an event. A light effect plays for each hero. */
 export class JyzhResultView extends ZhaomuResultView {
-  /** Frames of the light effect: where the first hero appears, and where the effect restarts for each further hero. */
+  /**
+   * Frames of the light effect. The first hero appears at `$_EFF2_INDEX`. For each further hero, the effect starts again
+   * at `$_EFF1_INDEX`.
+   */
   static readonly $_EFF2_INDEX = 15;
   static readonly $_EFF1_INDEX = 28;
 
@@ -46,13 +49,13 @@ export class JyzhResultView extends ZhaomuResultView {
     const light = this.f_effect('jyzhEffect', 128, 128);
     light.scaleX = 1.4;
     light.scaleY = 1.4;
-    light.f_indexPlay((_, position) => {
-      if (position >= JyzhResultView.$_EFF2_INDEX) this.f_showFirstHero();
+    light.f_indexPlay((_, frame) => {
+      if (frame >= JyzhResultView.$_EFF2_INDEX) this.f_showFirstHero();
     }, this);
     light.f_setPlayCompleteFun(this.f_showFirstHero, this);
     return light;
   }
-  /** The light effect decides when the first hero appears. */
+  /** Replaces the timer that the base class has just set, because here the light effect shows the first hero. */
   protected override f_open(): void {
     super.f_open();
     if (this.opening?.$_isLoadCompleted) this.after(MAX_WAIT, this.f_showFlash);
@@ -61,9 +64,9 @@ export class JyzhResultView extends ZhaomuResultView {
     if (this.$_list.length && !this.$_showIndex) this.f_showFlash();
   }
   override f_showFlash(): void {
-    const isLater = this.$_showIndex > 0;
+    const isFirst = this.$_showIndex === 0;
     super.f_showFlash();
-    if (!isLater || !this.opening || !this.$_item) return;
+    if (isFirst || !this.opening || !this.$_item) return;
     this.opening.visible = true;
     this.opening.f_gotoAndPlay(this.opening.f_getFrame(JyzhResultView.$_EFF1_INDEX) ?? 1);
   }

@@ -9,8 +9,8 @@ import { ZhaomuTenResult } from '../../draw/views/ZhaomuTenResult';
 import { eventArt, JyzhCard } from './JyzhCards';
 import { JyzhCostBtn } from './JyzhCostBtn';
 
-/** Adapts the result views of the recruiting hall to the event that a page has shown last. */
-function atEvent<B extends new () => ZhaomuOneResult | ZhaomuTenResult>(Base: B, view: number) {
+/** Returns a subclass of a result view that uses the prices, pictures and requests of the event instead of a pool. */
+function forEvents<B extends new () => ZhaomuOneResult | ZhaomuTenResult>(Base: B, view: number) {
   return class extends (Base as new () => ZhaomuOneResult) {
     override get f_viewID(): number {
       return view;
@@ -34,11 +34,11 @@ function atEvent<B extends new () => ZhaomuOneResult | ZhaomuTenResult>(Base: B,
       return false;
     }
     protected override f_onFinish(): void {}
-    protected override f_onDisposed(hasSent: boolean): void {
-      if (!hasSent) models.f_getJyzh().f_clearZhaomuResult();
+    protected override f_onDisposed(drawsAgain: boolean): void {
+      if (!drawsAgain) models.f_getJyzh().f_clearZhaomuResult();
     }
   } as unknown as B;
 }
 
-export class JyzhOneResult extends atEvent(ZhaomuOneResult, ViewId.JYZH_ONE_RESULT) {}
-export class JyzhTenResult extends atEvent(ZhaomuTenResult, ViewId.JYZH_TEN_RESULT) {}
+export class JyzhOneResult extends forEvents(ZhaomuOneResult, ViewId.JYZH_ONE_RESULT) {}
+export class JyzhTenResult extends forEvents(ZhaomuTenResult, ViewId.JYZH_TEN_RESULT) {}

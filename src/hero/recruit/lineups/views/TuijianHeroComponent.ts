@@ -11,40 +11,44 @@ import { TuijianHeroComponentSkin } from '../skins';
 import type { TuijianTeamCVO } from '../tables';
 import { nameOf, TuijianHeroItem } from './TuijianHeroItem';
 
-/** Index of the main role's position. */
-const LAST_PLACE = 4;
+/** The heroes of the line-up are at the places 0 to 3. The player's main role is beside them. */
+const MAIN_ROLE_PLACE = 4;
 /** Distance from the left edge of an icon to its centre. */
-const MIDDLE = 62;
-const FOOT = 24;
-/** Heights without talents, by number of links between the heroes. */
+const ICON_CENTRE_X = 62;
+const BOTTOM_PADDING = 24;
+/** Height without the text about talents, by number of lines that connect two heroes. */
 const HEIGHTS = [240, 286, 326];
 
-/** Heroes of a line-up, with their combination skills and their talents of a phase. */
+/**
+ * Section with the heroes of a line-up. Lines connect the partners of each combination skill. If a phase is given, the
+ * section also describes the talents that the heroes get with it.
+ */
 export class TuijianHeroComponent extends skinned(EUIView_T, TuijianHeroComponentSkin) {
   $_team: TuijianTeamCVO | null = null;
   private items: TuijianHeroItem[] = [];
 
   override f_configUI(): void {
     super.f_configUI();
-    for (const [i, mark] of [this.$_skill0, this.$_skill1].entries()) this.button(() => this.f_onSkill(i), mark);
+    for (const [i, image] of [this.$_skill0, this.$_skill1].entries()) this.button(() => this.f_onSkill(i), image);
   }
 
   f_setData(team: TuijianTeamCVO, phase = 0): void {
     this.$_team = team;
     this.$_title.text = word(phase ? 'commonIV131' : 'commonIV130');
-    const main = models.f_hero.f_getItemByPos(HeroConst.$_HERO_POS_MASTER)?.f_heroCVO?.id;
+    const mainRole = models.f_hero.f_getItemByPos(HeroConst.$_HERO_POS_MASTER)?.f_heroCVO?.id;
     const places = new Map(team.f_heroes.map((card, place) => [card, place]));
-    if (main) places.set(main, LAST_PLACE);
+    if (mainRole) places.set(mainRole, MAIN_ROLE_PLACE);
     this.drawHeroes(places, phase);
-    this.drawLinks(places);
+    this.drawSkillLines(places);
     this.$_desc.html = phase ? talentsOf([...places.keys()], phase) : '';
-    const foot = HEIGHTS[Math.min(team.$_composeSkill.length, 2)];
-    this.$_desc.y = foot;
-    this.height = phase ? foot + this.$_desc.textHeight + FOOT : foot;
+    const height = HEIGHTS[Math.min(team.$_composeSkill.length, 2)];
+    this.$_desc.y = height;
+    this.height = phase ? height + this.$_desc.textHeight + BOTTOM_PADDING : height;
   }
   private placeX(place: number): number {
     return [this.$_item0, this.$_item1, this.$_item2, this.$_item3, this.$_item4][place].x;
   }
+  /** `places` contains the place of each card. */
   private drawHeroes(places: ReadonlyMap<number, number>, phase: number): void {
     for (const item of this.items) item.visible = false;
     for (const [card, place] of places) {
@@ -55,16 +59,16 @@ export class TuijianHeroComponent extends skinned(EUIView_T, TuijianHeroComponen
       item.f_setData(card, phase);
     }
   }
-  private drawLinks(places: ReadonlyMap<number, number>): void {
-    const marks = [this.$_skill0, this.$_skill1];
+  private drawSkillLines(places: ReadonlyMap<number, number>): void {
+    const buttons = [this.$_skill0, this.$_skill1];
     for (const [i, line] of [this.$_line0, this.$_line1].entries()) {
       const [from, to] = (this.$_team?.$_composeSkill[i] ?? []).map((card) => places.get(card));
       const isShown = from !== undefined && to !== undefined;
-      line.visible = marks[i].visible = isShown;
+      line.visible = buttons[i].visible = isShown;
       if (!isShown) continue;
-      line.x = this.placeX(Math.min(from, to)) + MIDDLE;
+      line.x = this.placeX(Math.min(from, to)) + ICON_CENTRE_X;
       line.width = Math.abs(this.placeX(to) - this.placeX(from));
-      marks[i].x = line.x + Math.floor((line.width - marks[i].width) / 2);
+      buttons[i].x = line.x + Math.floor((line.width - buttons[i].width) / 2);
     }
   }
   private f_onSkill(index: number): void {
@@ -74,7 +78,7 @@ export class TuijianHeroComponent extends skinned(EUIView_T, TuijianHeroComponen
   }
 }
 
-/** Returns a line for each hero that has a talent in that phase. */
+/** Describes the talents that the heroes get with this phase, one hero in each line. */
 function talentsOf(cards: readonly number[], phase: number): string {
   const lines = cards.flatMap((id) => {
     const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id);

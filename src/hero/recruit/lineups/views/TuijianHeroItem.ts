@@ -6,11 +6,11 @@ import type { CardConfigCVO } from '../../../cards/CardConfigCVO';
 import { HeroConst } from '../../../cards/HeroConst';
 import { TuijianHeroItemSkin } from '../skins';
 
-/** Main roles show the name of the player. */
+/** Returns the name of the hero. Main roles have the name of the player. */
 export const nameOf = (card: CardConfigCVO): string =>
   card.f_getColorName(card.f_isMainRole ? models.$_role?.f_showNickName : undefined);
 
-/** A hero of a line-up. Grey if the player has never had it. */
+/** A hero of a line-up. He is grey if the player has never owned him. */
 export class TuijianHeroItem extends skinned(EUIView_T, TuijianHeroItemSkin) {
   f_setData(id: number, phase: number): void {
     const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id);

@@ -8,7 +8,7 @@ import { TuijianTeamAwardItemSkin } from '../skins';
 import { TuijianTeamEvent } from '../TuijianTeamConst';
 import type { TuijianTeamCVO } from '../tables';
 
-/** Reward for having had a certain number of a line-up's heroes. */
+/** Section with the reward that the line-up offers now. */
 export class TuijianTeamAwardItem extends skinned(EUIView_T, TuijianTeamAwardItemSkin) {
   $_team: TuijianTeamCVO | null = null;
 
@@ -35,7 +35,8 @@ export class TuijianTeamAwardItem extends skinned(EUIView_T, TuijianTeamAwardIte
     this.$_gains.items = team.f_awardArr[index];
     for (const icon of this.$_gains.icons) icon.gray = isTaken;
     this.$_redPoint.visible = isReady;
-    this.$_claim.state = isTaken ? 'claimed' : isReady ? 'ready' : 'open';
+    if (isTaken) this.$_claim.state = 'claimed';
+    else this.$_claim.state = isReady ? 'ready' : 'open';
   }
   private f_onClaim(): void {
     const model = models.f_getTuijianTeam();

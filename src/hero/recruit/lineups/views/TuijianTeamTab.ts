@@ -32,9 +32,9 @@ export class TuijianTeamTab extends skinned(EUIView_T, TuijianTeamTabSkin) {
     this.f_addE(this.$_back, EventType.TOUCH_TAP, () => model.raise(TuijianTeamEvent.$_TAB_SELECT_EVENT, this.camp));
   }
   private f_select(camp: number): void {
-    const isOn = camp === this.camp;
-    this.currentState = isOn ? 'down' : 'up';
-    this.$_title.source = LABELS[this.camp - 1][isOn ? 1 : 0];
+    const isSelected = camp === this.camp;
+    this.currentState = isSelected ? 'down' : 'up';
+    this.$_title.source = LABELS[this.camp - 1][isSelected ? 1 : 0];
   }
   private f_drawRed(): void {
     this.$_redPoint.visible = models.f_getTuijianTeam().f_campRed(this.level, this.camp);

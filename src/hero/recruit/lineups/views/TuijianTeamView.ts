@@ -9,7 +9,7 @@ import { PersistentView } from '../../../../framework/ui/widgets/screens/Persist
 import { TuijianTeamSkin } from '../skins';
 import { TuijianTeamEvent } from '../TuijianTeamConst';
 
-/** Selection of a level of recommended line-ups. */
+/** Screen on which the player selects a level of recommended line-ups. */
 export class TuijianTeamView extends skinned(PersistentView, TuijianTeamSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -22,7 +22,7 @@ export class TuijianTeamView extends skinned(PersistentView, TuijianTeamSkin) {
     }
     this.button(this.goBack, this.$_closeBtn);
     this.f_drawReds();
-    // Turns off the glow of the button that leads here until tomorrow.
+    // The button that leads here stops glowing until tomorrow.
     seeToday(SaveDataUtil.$_ZHAOMU_EFF);
   }
   override f_addEvent(): void {

@@ -15,14 +15,15 @@ import { TuijianTeamWayComponent } from './TuijianTeamWayComponent';
 const CAMPS = [1, 2, 3];
 const TAB = { x: 337, y: 1157, step: 126 };
 
-/** Shows the recommended line-ups of a level, one at a time. */
+/** Shows the recommended line-ups of one level. There are tabs for the camps, and arrows lead to the next line-up. */
 export class TuijianTeamView2 extends skinned(PersistentView, TuijianTeamSkin2) {
   $_level = 1;
   private camp = 0;
+  /** Id of the line-up that is shown. */
   private team = 0;
   declare private leftBtn: EUIButton;
   declare private rightBtn: EUIButton;
-  /** Each function draws its section for a line-up. */
+  /** One function for each section of the scroller. It draws the section for the given line-up. */
   private sections: readonly ((team: TuijianTeamCVO) => void)[] = [];
 
   override f_show(level = 1, camp = 1, team = 0, scrollV = 0): void {
@@ -30,7 +31,7 @@ export class TuijianTeamView2 extends skinned(PersistentView, TuijianTeamSkin2) 
     super.f_show();
     this.f_setData(level, camp, team, scrollV);
   }
-  /** Shows the first line-up of the camp if `team` is 0. */
+  /** Shows this line-up. If `team` is 0, shows the first one of the camp. */
   f_setData(level = 1, camp = 1, team = 0, scrollV = 0): void {
     this.$_level = Number(level);
     if (team) {
@@ -65,22 +66,22 @@ export class TuijianTeamView2 extends skinned(PersistentView, TuijianTeamSkin2) 
   }
   private makeSections(): void {
     const { $_JINJIE_LEVEL_1, $_JINJIE_LEVEL_2 } = TuijianTeamConst;
-    const heroes = (phase = 0) => {
+    const addHeroes = (phase = 0) => {
       const section = this.own(new TuijianHeroComponent());
       this.$_scrollerGroup.addChild(section);
       return (team: TuijianTeamCVO) => section.f_setData(team, phase);
     };
-    const part = <P extends TuijianTeamAwardItem | TuijianTeamSkillComponent | TuijianTeamWayComponent>(section: P) => {
+    const add = (section: TuijianTeamAwardItem | TuijianTeamSkillComponent | TuijianTeamWayComponent) => {
       this.$_scrollerGroup.addChild(this.own(section));
       return (team: TuijianTeamCVO) => section.f_setData(team);
     };
     this.sections = [
-      heroes(),
-      part(new TuijianTeamAwardItem()),
-      heroes($_JINJIE_LEVEL_1),
-      heroes($_JINJIE_LEVEL_2),
-      part(new TuijianTeamSkillComponent()),
-      part(new TuijianTeamWayComponent(this.$_scroller)),
+      addHeroes(),
+      add(new TuijianTeamAwardItem()),
+      addHeroes($_JINJIE_LEVEL_1),
+      addHeroes($_JINJIE_LEVEL_2),
+      add(new TuijianTeamSkillComponent()),
+      add(new TuijianTeamWayComponent(this.$_scroller)),
     ];
   }
 
@@ -103,9 +104,10 @@ export class TuijianTeamView2 extends skinned(PersistentView, TuijianTeamSkin2) 
   private get teams(): number[] {
     return GameManager.cvo.f_getTuijianTeam().f_getCampIdArr(this.$_level, this.f_camp);
   }
-  private f_step(by: number): void {
+  /** Shows the next (1) or previous (-1) line-up of the camp. */
+  private f_step(offset: 1 | -1): void {
     const { teams } = this;
-    this.f_tuijianId = teams[(teams.indexOf(this.team) + by + teams.length) % teams.length];
+    this.f_tuijianId = teams[(teams.indexOf(this.team) + offset + teams.length) % teams.length];
   }
 
   private f_drawTeam(team: TuijianTeamCVO): void {
@@ -117,14 +119,14 @@ export class TuijianTeamView2 extends skinned(PersistentView, TuijianTeamSkin2) 
     for (const draw of this.sections) draw(team);
     this.$_scroller.f_scrollTo(0, false);
   }
-  /** The arrows also have a red dot if there is a reward in their direction. */
+  /** Shows the arrows. They have a red dot if the player can claim a reward of a line-up in their direction. */
   private f_drawArrows(): void {
     const { teams } = this;
-    const at = teams.indexOf(this.team);
-    this.leftBtn.f_visible = at > 0;
-    this.rightBtn.f_visible = at < teams.length - 1;
+    const index = teams.indexOf(this.team);
+    this.leftBtn.f_visible = index > 0;
+    this.rightBtn.f_visible = index < teams.length - 1;
     const isRed = (team: number) => models.f_getTuijianTeam().f_singleRed(team);
-    this.$_leftRed.visible = teams.slice(0, at).some(isRed);
-    this.$_rightRed.visible = teams.slice(at + 1).some(isRed);
+    this.$_leftRed.visible = teams.slice(0, index).some(isRed);
+    this.$_rightRed.visible = teams.slice(index + 1).some(isRed);
   }
 }

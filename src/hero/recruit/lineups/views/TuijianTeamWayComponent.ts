@@ -11,12 +11,12 @@ import { TuijianTeamWayItemSkin, TuijianTeamWaySkin } from '../skins';
 import type { TuijianTeamCVO } from '../tables';
 
 const ICON = { x: 81, step: 140 };
-/** Offset of the frame around the selected hero. */
-const MARK = 8;
-const ROW = 110;
-const FOOT = 14;
+/** Distance by which the frame around the selected hero is larger than his icon on each side. */
+const FRAME_MARGIN = 8;
+const ROW_HEIGHT = 110;
+const BOTTOM_PADDING = 14;
 
-/** A source of a hero, with a button that leads there, or the condition that unlocks it. */
+/** A place where the player can get the hero, with a button that leads there or the condition that unlocks it. */
 export class TuijianTeamWayItem extends skinned(EUIView_T, TuijianTeamWayItemSkin) {
   $_source: ItemTujingCVO | null = null;
 
@@ -34,13 +34,13 @@ export class TuijianTeamWayItem extends skinned(EUIView_T, TuijianTeamWayItemSki
   }
 }
 
-/** Lists the sources of a line-up's heroes, for one hero at a time. */
+/** Section that lists where the player can get the heroes of the line-up. He selects one hero at a time. */
 export class TuijianTeamWayComponent extends skinned(EUIView_T, TuijianTeamWaySkin) {
   private heroes: ItemIcon[] = [];
   private rows: TuijianTeamWayItem[] = [];
   private scroller: Scroller_TT | null;
 
-  /** `scroller` is the list in which this component is the last entry. */
+  /** `scroller` is the scroller that contains this component as its last section. */
   constructor(scroller: Scroller_TT) {
     super();
     this.scroller = scroller;
@@ -59,15 +59,15 @@ export class TuijianTeamWayComponent extends skinned(EUIView_T, TuijianTeamWaySk
     const icon = this.$_icons.addChild(new ItemIcon());
     Object.assign(icon, { x: ICON.x + ICON.step * index, hasTip: false, touchEnabled: true });
     this.f_addE(icon, EventType.TOUCH_TAP, () => {
-      const before = this.height;
+      const previousHeight = this.height;
       this.f_select(index);
-      // Keep the end of the list at the bottom of the screen when the height changes.
-      this.scroller?.f_scrollTo(this.scroller.viewport.scrollV + this.height - before);
+      // Keep the end of this section at the bottom of the screen when its height changes.
+      this.scroller?.f_scrollTo(this.scroller.viewport.scrollV + this.height - previousHeight);
     });
     return icon;
   }
   private f_select(index: number): void {
-    this.$_mark.x = ICON.x + ICON.step * index - MARK;
+    this.$_mark.x = ICON.x + ICON.step * index - FRAME_MARGIN;
     const item = GameManager.cvo.f_getItem();
     const id = (this.heroes[index]?.item as { id: number } | null)?.id ?? 0;
     const sources = (item.f_getCvo(id)?.f_tujingIds ?? []).flatMap((source) => item.f_getTujing(source) ?? []);
@@ -75,10 +75,10 @@ export class TuijianTeamWayComponent extends skinned(EUIView_T, TuijianTeamWaySk
     for (const [i, source] of sources.entries()) {
       this.rows[i] ??= this.$_ways.addChild(this.own(new TuijianTeamWayItem()));
       this.rows[i].visible = true;
-      this.rows[i].y = ROW * i;
+      this.rows[i].y = ROW_HEIGHT * i;
       this.rows[i].f_setData(source);
     }
-    this.height = this.$_ways.y + ROW * sources.length + FOOT;
+    this.height = this.$_ways.y + ROW_HEIGHT * sources.length + BOTTOM_PADDING;
   }
   override f_dispose(): void {
     this.scroller = null;

@@ -8,7 +8,7 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { ZhaomuEvent } from '../../draw/ZhaomuConst';
 import { DxChangeDiamondSkin } from '../skins';
 
-/** A hero that can be swapped. */
+/** A hero in the list of heroes who can be swapped. */
 export class DxChangeDiamond extends skinned(ScrollerItem2<ItemsModelInfo>, DxChangeDiamondSkin) {
   static readonly W = 130;
   static readonly H = 140;

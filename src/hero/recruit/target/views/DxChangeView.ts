@@ -24,11 +24,11 @@ import { ZhaomuEvent } from '../../draw/ZhaomuConst';
 import type { ZhaomuModel } from '../../draw/ZhaomuModel';
 import { DxChangeViewSkin } from '../skins';
 import { DxChangeDiamond } from './DxChangeDiamond';
-import { showShop } from './shopButton';
+import { drawShopButton } from './shopButton';
 
 /** Maximum time in milliseconds to wait for the server's offer and for each effect. Then the view continues without it. */
 const MAX_WAIT = 1500;
-/** Start positions of the balls of light, relative to `BALLS_AT`. They fly from the button to the new hero. */
+/** Start positions of the balls of light, relative to `BALLS_CENTRE`. They fly from the button to the new hero. */
 const BALLS = [
   [-63, 15],
   [-3, 55],
@@ -36,33 +36,35 @@ const BALLS = [
   [52, 45],
   [62, 5],
 ] as const;
-const BALLS_AT = { x: 360, y: 770 };
+const BALLS_CENTRE = { x: 360, y: 770 };
 const DESTINATION = { x: 540, y: 570 };
 // Durations in milliseconds
-const FLIGHT = 500;
+const FLIGHT_TIME = 500;
 const BURST_DELAY = 100;
-const FADE = 200;
-/** Offset of the button's label while the button shows a price. */
-const BESIDE_PRICE = 40;
+const FADE_TIME = 200;
+/** The button's label moves to the right by this distance while the button shows a price. */
+const LABEL_OFFSET = 40;
 const STAR_GAP = 30;
 /** Distance by which the frame of the selected camp is larger than the button on each side. */
-const FRAME = 8;
+const FRAME_MARGIN = 8;
 
 enum Phase {
   Idle,
-  Asked,
+  /** The player has paid, but the server has not offered a hero yet. */
+  Requested,
+  /** The effect plays that reveals the offered hero. */
   Effect,
 }
 
 /**
- * Swaps a hero for another one. The player selects a hero outside the line-up and pays, the server offers a new hero,
- * and the player accepts or keeps the old one. The model keeps the offer while the view is closed.
+ * Tab that swaps a hero for another one. The player selects a hero outside the line-up and pays. The server then offers a
+ * new hero, and the player accepts him or keeps the old one. The offer remains valid while the view is closed.
  */
 export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   /** Camp of the listed heroes, 0 for all. */
   $_camp = 0;
   $_changeEffStatus: Phase = Phase.Idle;
-  /** Card id of the selected hero when it was last drawn. */
+  /** Card that the selected hero had when he was last drawn, 0 if no hero was selected. */
   $_heroBaseId = 0;
   private cost: GainLossVO | undefined;
   declare private changeBtn: EUIButton;
@@ -92,11 +94,11 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.changeBtn = this.button(this.f_onChange, this.$_btnBack, this.$_btnIcon, this.$_btnCount, this.$_btnLabel);
     this.button(() => controls.$_zhaomu.f_dxChangeSure(0), this.$_btn1, this.$_btnLabel1);
     this.button(() => controls.$_zhaomu.f_dxChangeSure(1), this.$_btn2, this.$_btnLabel2);
-    this.button(showShop(this.$_shopBack, this.$_shopIcon, this.$_shopName), this.$_shopBack, this.$_shopIcon);
+    this.button(drawShopButton(this.$_shopBack, this.$_shopIcon, this.$_shopName), this.$_shopBack, this.$_shopIcon);
     for (const [camp, button] of [this.$_campBtn0, this.$_campBtn1, this.$_campBtn2, this.$_campBtn3].entries()) {
       this.button(() => {
         this.$_camp = camp;
-        this.$_campMark.x = button.x - FRAME;
+        this.$_campMark.x = button.x - FRAME_MARGIN;
         this.drawLater(this.f_drawList);
       }, button);
     }
@@ -132,12 +134,14 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   private f_onHeroes(): void {
     this.f_drawList();
     const { model, hero } = this;
-    // If the player has accepted the offer, the hero can get the new card after the offer has ended. Deselect him then.
+    // When the player accepts an offer, the server may first end the offer and then give the hero his new card. Deselect
+    // the hero when that happens.
     if (!model.$_dxHeroId && hero?.f_heroCVO?.id !== (this.$_heroBaseId || undefined)) model.f_dxSelectId = 0;
   }
 
-  // The hero and the offered hero
+  // Selected hero and offered hero
 
+  /** Draws the selected hero on the left, the offered hero on the right, and the price. */
   f_drawSides(): void {
     const { model, hero } = this;
     const card = hero?.f_heroCVO;
@@ -147,7 +151,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     else {
       this.showSides(false, false);
       this.cost = undefined;
-      // The hero no longer exists, so the offer cannot be answered.
+      // The hero for whom the offer was made no longer exists, so the player cannot answer it.
       if (hasOffer && !models.f_getItems().f_getHeroItem(model.$_dxHeroId)) {
         Object.assign(model, { $_dxHeroId: 0, $_dxHeroBase: 0, $_dxNewBase: 0 });
       }
@@ -170,7 +174,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   }
   private drawHero(hero: ItemsModelInfo, card: CardConfigCVO, hasOffer: boolean): void {
     const { offered } = this;
-    if (hasOffer && this.$_changeEffStatus === Phase.Asked) this.f_startEffect();
+    if (hasOffer && this.$_changeEffStatus === Phase.Requested) this.f_startEffect();
     else if (this.$_changeEffStatus === Phase.Idle) this.f_stopEffect();
     this.showSides(true, hasOffer);
     this.$_nameTxt1.html = hero.f_getColorName();
@@ -180,9 +184,9 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.$_figure1.look = card.f_getCardModel(0, false)?.$_resource ?? '';
     this.$_figure2.look = offered?.f_getCardModel(0, false)?.$_resource ?? '';
     // Do not reveal the offered hero before the effect has ended.
-    const known = hasOffer && this.$_changeEffStatus === Phase.Idle ? offered : undefined;
-    this.$_campImg2.source = HeroConst.f_campSource((known ?? card).$_camp);
-    if (known) this.$_nameTxt2.html = HtmlUtil_T.f_addColorTag(known.f_getName(), hero.f_color);
+    const revealed = hasOffer && this.$_changeEffStatus === Phase.Idle ? offered : undefined;
+    this.$_campImg2.source = HeroConst.f_campSource((revealed ?? card).$_camp);
+    if (revealed) this.$_nameTxt2.html = HtmlUtil_T.f_addColorTag(revealed.f_getName(), hero.f_color);
     else this.$_nameTxt2.text = word('dingxiangIV4');
     this.cost = GameManager.cvo.f_getDxZhaomu().f_getChangeLoss(card.$_camp, card.$_quality, hero.f_getStar());
   }
@@ -191,13 +195,13 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.$_btnIcon.visible = this.$_btnCount.visible = !!cost;
     this.$_btnIcon.source = cost?.f_iconSource ?? '';
     this.$_btnCount.text = `${cost?.num ?? ''}`;
-    this.$_btnLabel.horizontalCenter = cost ? BESIDE_PRICE : 0;
+    this.$_btnLabel.horizontalCenter = cost ? LABEL_OFFSET : 0;
     this.f_drawRed();
   }
   private f_drawRed(): void {
     this.$_redImg.visible = !!this.cost?.f_isEnough();
   }
-  /** Shows the offered hero with the level, stars and attributes of the old one, because he would take them over. */
+  /** Opens the details of the offered hero. He has the level, stars and attributes of the old one, as after a swap. */
   private f_showOffered(): void {
     const { hero, offered } = this;
     if (!hero || !offered || this.$_changeEffStatus !== Phase.Idle) return;
@@ -217,7 +221,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     }
     if (cost && !cost.f_isEnough(true, true)) return;
     controls.$_zhaomu.f_dxChange(hero.id);
-    this.$_changeEffStatus = Phase.Asked;
+    this.$_changeEffStatus = Phase.Requested;
     this.changeBtn.f_touchEnabled = false;
     Manager_T.$_render.f_add(this.f_onLate, this, MAX_WAIT, 1, null, true);
   }
@@ -226,7 +230,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.$_changeEffStatus = Phase.Idle;
     this.changeBtn.f_touchEnabled = true;
   }
-  /** Called when an offer has arrived or has been answered. */
+  /** Called when an offer has arrived or has ended. */
   private f_onOffer(): void {
     const { model, hero } = this;
     if (model.$_dxHeroId) {
@@ -239,7 +243,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
 
   // Effect of the new hero
 
-  /** Creates an effect. `centre` is the x and y position of the centre of its images. */
+  /** Creates an effect. `centre` is both x and y of the centre of its images. */
   private effect(name: string, centre: number): Animation_T {
     const effect = this.addOwned(
       GameManager.$_animation.f_createEffect(name, false, null, null, centre, centre),
@@ -255,7 +259,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.$_figure2.alpha = 0;
     this.balls = BALLS.map(([x, y]) => {
       const ball = this.effect('dx_eff_ball', 64);
-      ball.f_move(BALLS_AT.x + x, BALLS_AT.y + y);
+      ball.f_move(BALLS_CENTRE.x + x, BALLS_CENTRE.y + y);
       ball.f_gotoAndPlay(1);
       return ball;
     });
@@ -269,28 +273,28 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     Manager_T.$_render.f_remove(this.f_fly, this);
     for (const ball of this.balls) {
       ball.f_stop();
-      Tween.get(ball).to(DESTINATION, FLIGHT, Ease.circIn);
+      Tween.get(ball).to(DESTINATION, FLIGHT_TIME, Ease.circIn);
     }
-    Manager_T.$_render.f_add(this.f_burst, this, FLIGHT + BURST_DELAY, 1, null, true);
+    Manager_T.$_render.f_add(this.f_burst, this, FLIGHT_TIME + BURST_DELAY, 1, null, true);
   }
   private f_burst(): void {
     for (const ball of this.balls) ball.visible = false;
     this.$_heroEffImg2.visible = false;
-    Tween.get(this.$_figure2).to({ alpha: 1 }, FADE);
-    Manager_T.$_render.f_add(this.f_onBurst, this, MAX_WAIT, 1, null, true);
+    Tween.get(this.$_figure2).to({ alpha: 1 }, FADE_TIME);
+    Manager_T.$_render.f_add(this.f_onBurstEnd, this, MAX_WAIT, 1, null, true);
     if (!this.burst) return;
     this.burst.visible = true;
-    this.burst.f_setPlayCompleteFun(this.f_onBurst, this);
+    this.burst.f_setPlayCompleteFun(this.f_onBurstEnd, this);
     this.burst.f_gotoAndPlay(1);
   }
-  /** Called when the last effect has ended. */
-  private f_onBurst(): void {
+  /** Called when the burst has ended. */
+  private f_onBurstEnd(): void {
     this.f_stopEffect();
     this.drawLater(this.f_drawList);
     this.drawLater(this.f_drawSides);
   }
   private f_stopEffect(): void {
-    for (const step of [this.f_fly, this.f_burst, this.f_onBurst]) Manager_T.$_render.f_remove(step, this);
+    for (const step of [this.f_fly, this.f_burst, this.f_onBurstEnd]) Manager_T.$_render.f_remove(step, this);
     for (const ball of this.balls) Tween.removeTweens(ball);
     this.balls = this.own([], this.balls);
     this.burst = this.own(null, this.burst);

@@ -19,14 +19,14 @@ export class DxGainView extends skinned(GongXiHuoDe, DxGainViewSkin) {
     $_btnAgainIcon.source = price?.f_iconSource ?? '';
     $_btnAgainCount.text = `${price?.num ?? ''}`;
   }
-  /** When the player returns to this view, it shows all entries at once. */
+  /** Gets arguments only when the player returns to this view. It then shows all items at once. */
   override f_show(entries?: readonly ItemEntry[], _sceneType?: number, camp?: unknown): void {
     super.f_show();
     if (entries) this.f_setData(Number(camp), entries as ItemsModelInfo[], false);
   }
   f_setData(camp: number, entries: readonly ItemsModelInfo[], isOneByOne: boolean): void {
     this.$_camp = camp;
-    // Discard the previous entries.
+    // Discard the previous items.
     this.$_infos = null;
     this.f_setInfos(entries, undefined, camp);
     if (isOneByOne) return;

@@ -33,7 +33,7 @@ export class DxZhaomuPanel extends EUIPanel {
 
   override f_show(tab?: number | string): void {
     super.f_show();
-    // On tall screens, the desk extends below the bar.
+    // Move the bar at the bottom in front of the seer's desk, which reaches down to it on tall screens.
     if (this.f_back1) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, this.f_back1.f_layers[0]);
     this.f_addTab();
     if (tab !== undefined && tab !== null) this.f_setData(Number(tab));
@@ -50,9 +50,9 @@ export class DxZhaomuPanel extends EUIPanel {
   f_getBackData(): unknown[] {
     return [this.$__tabType];
   }
-  /** Keeps the panel open when the player taps outside it. */
-  override f_hide(flag = false): boolean {
-    if (flag) return false;
+  /** Closes the panel, unless the player has tapped outside it. */
+  override f_hide(isTapOutside = false): boolean {
+    if (isTapOutside) return false;
     hideMoneyBar(ViewId.DX_ZHAOMU);
     return super.f_hide();
   }

@@ -10,13 +10,16 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { ZhaomuResultView } from '../../draw/views/ZhaomuResultView';
 import { DxZhaomuResultSkin } from '../skins';
 
-/** Milliseconds: duration of the opening doors, and of the light that fills the screen and fades. */
-const SLIDE = 1000;
-const LIGHT = 600;
-const SLIDE_BY = 60;
-/** Maximum time to wait for the images of the doors, in milliseconds. */
-const MAX_WAIT = 1500;
-const POLL_INTERVAL = 50;
+// Times in milliseconds
+
+/** How long and how far each door slides. */
+const DOOR_TIME = 1000;
+const DOOR_DISTANCE = 60;
+/** Duration of the light that fills the screen when the doors are open. */
+const LIGHT_TIME = 600;
+/** Maximum time to wait for the images of the doors, and time between two checks. */
+const MAX_LOADING_TIME = 1500;
+const CHECK_INTERVAL = 50;
 
 class Doors extends skinned(Component, DxZhaomuResultSkin) {
   get areLoaded(): boolean {
@@ -25,8 +28,8 @@ class Doors extends skinned(Component, DxZhaomuResultSkin) {
 }
 
 /**
- * Reveals the result of a targeted draw. A gate opens, and the good heroes appear from its light one after the other.
- * Small cards disappear by themselves, large ones wait for a tap.
+ * The reveal of a targeted draw. A gate opens, and the good heroes appear from its light one after the other. Small cards
+ * disappear by themselves, large ones wait for a tap.
  */
 export class DxZhaomuResult extends ZhaomuResultView {
   $_camp = 0;
@@ -60,15 +63,15 @@ export class DxZhaomuResult extends ZhaomuResultView {
     this.doors.$_frame.url = GameManager.$_path.f_getDxPath('eff_back0');
     super.f_configUI();
   }
-  /** `camp` is the camp that `entries` were drawn from. */
+  /** `camp` is the camp from which the player has drawn. */
   override f_setData(camp: number | ItemsModelInfo[], entries: ItemsModelInfo[] = []): void {
     this.$_camp = Number(camp);
     super.f_setData(entries);
   }
 
   override f_checkStart(): void {
-    if (this.doors?.areLoaded || getTimer() - this.openedAt > MAX_WAIT) super.f_checkStart();
-    else this.after(POLL_INTERVAL, this.f_checkStart);
+    if (this.doors?.areLoaded || getTimer() - this.openedAt > MAX_LOADING_TIME) super.f_checkStart();
+    else this.after(CHECK_INTERVAL, this.f_checkStart);
   }
   protected override f_open(): void {
     const { doors, opening } = this;
@@ -78,17 +81,18 @@ export class DxZhaomuResult extends ZhaomuResultView {
       opening.visible = true;
       opening.f_gotoAndPlay(1);
     }
-    const slide = (door: { x: number }, by: number) => Tween.get(door).to({ x: door.x + by }, SLIDE, Ease.quadInOut);
-    slide(doors.$_doorL, -SLIDE_BY);
-    slide(doors.$_doorR, SLIDE_BY);
-    this.after(SLIDE, this.f_showFlash);
+    const slide = (door: { x: number }, distance: number) =>
+      Tween.get(door).to({ x: door.x + distance }, DOOR_TIME, Ease.quadInOut);
+    slide(doors.$_doorL, -DOOR_DISTANCE);
+    slide(doors.$_doorR, DOOR_DISTANCE);
+    this.after(DOOR_TIME, this.f_showFlash);
   }
-  /** Plays the flash only for the first hero. */
+  /** Shows the next hero. Only the first one appears with a flash, when the doors have opened. */
   override f_showFlash(): void {
     Manager_T.$_render.f_remove(this.f_showFlash, this);
     const { doors, opening, $_flash } = this;
     if (!doors?.visible) {
-      // After a tap, continue without waiting for the light to fade.
+      // The player has tapped: continue without waiting for the light to fade.
       Tween.removeTweens($_flash);
       $_flash.visible = false;
       this.f_checkShowNext2();
@@ -100,7 +104,7 @@ export class DxZhaomuResult extends ZhaomuResultView {
     if (opening) opening.visible = false;
     Object.assign($_flash, { visible: true, alpha: 0.85 });
     Tween.get($_flash)
-      .to({ alpha: 0.1 }, LIGHT)
+      .to({ alpha: 0.1 }, LIGHT_TIME)
       .call(() => {
         $_flash.visible = false;
         this.f_checkShowNext2();

@@ -12,14 +12,16 @@ import { RedId } from '../../../../home/red/RedId';
 import { HeroConst } from '../../../cards/HeroConst';
 import { DxZhaomuViewSkin } from '../skins';
 import { DxLabel } from '../tables';
-import { showShop } from './shopButton';
+import { drawShopButton } from './shopButton';
 
-/** Milliseconds: delay of the first blink, duration of a blink, and pause if the table has no valid one. */
-const FIRST_BLINK = 2000;
-const BLINK = 200;
-const PAUSE = 1000;
-/** Offset from a button's corner to the centre of its light effect. */
-const LIGHT = { x: 90, y: 86 };
+// The seer blinks. Times in milliseconds
+const FIRST_BLINK_DELAY = 2000;
+const BLINK_TIME = 200;
+/** Time until the next blink if the table has no valid one. */
+const DEFAULT_PAUSE = 1000;
+const SECOND = 1000;
+/** Offset from the top left corner of a camp button to the centre of its light effect. */
+const LIGHT_OFFSET = { x: 90, y: 86 };
 
 /**
  * Returns the time until the next blink in milliseconds. If `seconds` has two numbers, they are the minimum and the
@@ -27,11 +29,11 @@ const LIGHT = { x: 90, y: 86 };
  */
 export function blinkPause(seconds: readonly number[] = [], random = Math.random): number {
   const [min, max = min] = seconds;
-  const pause = Math.floor(PAUSE * (min + (max - min) * random()));
-  return pause > 0 ? pause : PAUSE;
+  const pause = Math.floor(SECOND * (min + (max - min) * random()));
+  return pause > 0 ? pause : DEFAULT_PAUSE;
 }
 
-/** Draws heroes of the camp that the player selects. */
+/** Tab with the seer, who draws a hero from the camp that the player selects. */
 export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
   /** -1 if no camp is selected. */
   $_camp = -1;
@@ -45,14 +47,14 @@ export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
     this.button(() => this.f_onCamp($_CAMP_1), this.$_btnCamp1);
     this.button(() => this.f_onCamp($_CAMP_2), this.$_btnCamp2);
     this.button(() => this.f_onCamp($_CAMP_3), this.$_btnCamp3);
-    this.button(showShop(this.$_shopBack, this.$_shopIcon, this.$_shopName), this.$_shopBack, this.$_shopIcon);
+    this.button(drawShopButton(this.$_shopBack, this.$_shopIcon, this.$_shopName), this.$_shopBack, this.$_shopIcon);
 
     const { f_price: price } = GameManager.cvo.f_getDxZhaomu();
     this.$_btnIcon.source = price?.f_iconSource ?? '';
     this.$_btnCount.text = `${price?.num ?? ''}`;
     this.f_drawRed();
     this.checkGuide();
-    this.blinkIn(FIRST_BLINK);
+    this.blinkIn(FIRST_BLINK_DELAY);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -71,8 +73,8 @@ export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
     this.$_camp = camp;
     const { x, y } = [this.$_btnCamp1, this.$_btnCamp2, this.$_btnCamp3][camp - 1];
     this.$_selectEff.effect = 'dx_zhaomu_box';
-    this.$_selectEff.x = x + LIGHT.x;
-    this.$_selectEff.y = y + LIGHT.y;
+    this.$_selectEff.x = x + LIGHT_OFFSET.x;
+    this.$_selectEff.y = y + LIGHT_OFFSET.y;
   }
   f_onDraw(): void {
     // Prevents a second draw by a double tap.
@@ -93,7 +95,7 @@ export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
   }
   private f_closeEyes(): void {
     this.$_blinkImg.visible = true;
-    Manager_T.$_render.f_add(this.f_openEyes, this, BLINK, 1, null, true);
+    Manager_T.$_render.f_add(this.f_openEyes, this, BLINK_TIME, 1, null, true);
   }
   private f_openEyes(): void {
     this.$_blinkImg.visible = false;

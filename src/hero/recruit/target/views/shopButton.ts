@@ -5,8 +5,8 @@ import { ViewId } from '../../../../core/ViewId';
 import type { Image } from '../../../../engine';
 import { DxLabel } from '../tables';
 
-/** Draws the button of the shop for targeted draws, if there is one. Returns the action for a tap on it. */
-export function showShop(back: Image, icon: Image, name: Image): () => void {
+/** Draws the shop button, or hides it if there is no such shop. Returns the function to call when it is tapped. */
+export function drawShopButton(back: Image, icon: Image, name: Image): () => void {
   const id = GameManager.cvo.f_getDxZhaomu().f_getLabel(DxLabel.SHOP)?.f_getNumber() ?? 0;
   const shop = GameManager.cvo.f_getShopType().f_getByShopId(id);
   for (const part of [back, icon, name]) part.visible = !!shop && !GameConst.$_minGame_verify;
