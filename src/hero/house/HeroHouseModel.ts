@@ -14,39 +14,49 @@ import { BATTLE_POSITIONS } from '../lineup/IHeroModel';
 import { HeroHouseConst, HeroHouseEvent } from './HeroHouseConst';
 import { canCompose } from './offers';
 
-/** Progress towards composing a card. */
+/** How close the player is to composing a hero of a card. */
 export class HeroHouseTupoData {
+  /** Whether the player has everything that is required. */
   $_isSatisfy = false;
-  /** Id of the copy that is starred up, 0 if there is none. */
+  /** Id of the hero that would gain the star, 0 if the player has none. */
   $_mainHeroId = 0;
-  // Available and required number of copies, other heroes and costs
+  /** How many of the requirements the player has. */
   pro = 0;
+  /** Number of requirements. Each required hero and each other cost counts as one. */
   all = 0;
 }
 
-/** Selections of the player in the hero house: a card to compose, or a hero to exchange. */
+/** What the player has selected in the hero house: a card to compose, or a hero to exchange. */
 export class HeroHouseModel extends BaseModel_T {
+  // Compose tab
+
+  /** Id of the selected card. */
   declare $_selectHero: number;
   declare $_selectHeroCamp: number;
-  /** Initial star of the card to compose. */
+  /** Initial star of the selected card. */
   declare $_selectHeroStar: number;
-  /** Id of the copy that is starred up, 0 if there is none. */
+  /** Id of the hero that would gain the star, 0 if the player has none. */
   declare $_composeMainDoubleId: number;
+
+  // Exchange and decompose tabs
+
+  /** Id of the selected hero. */
   declare $_selectHeroID: number;
   /** Ids of the material heroes for the exchange, in the order in which they were selected. */
   declare $_selectChangeId: number[];
-  /** Number of material heroes by card, for cards that only certain heroes can be exchanged into. */
+  /** Number of material heroes by card id, for cards that can only be reached from one certain card. */
   declare $_matCountMap: Map<number, number>;
-  // Item id and card id of the material heroes. The hero is exchanged into this card
+  // Item id and card id of the material heroes. The selected hero turns into a hero of this card
   declare $_getChangeSelectBaseId: number;
   declare $_changeSelectHeroBaseId: number;
-  /** Content of the lists: a tab or a kind of recyclable item. */
+
+  /** What the list of heroes shows: one of the tabs, or a kind of items to decompose. */
   declare $_viewType: number;
   /** Camps in which a card can be composed. */
   declare $_campRedFlag: Map<number, boolean>;
-  /** Progress by card id, from the last time the list of cards was drawn. */
+  /** Progress by card id. Cleared whenever the list of cards is drawn. */
   declare $_progress: Map<number, HeroHouseTupoData>;
-  /** Whether the player has opened the house since the last new hero. */
+  /** Whether the player has opened the hero house since he last gained a hero. */
   declare $_isEnterView: boolean;
 
   override f_init(): void {
@@ -70,7 +80,7 @@ export class HeroHouseModel extends BaseModel_T {
   get f_selectHero(): number {
     return this.$_selectHero;
   }
-  /** Selected material is kept as long as the same card is selected. */
+  /** Selects a card. If it was already selected, the selected material heroes stay selected. */
   set f_selectHero(card: number) {
     const team = models.f_hero;
     if (card !== this.$_selectHero) team.f_clearTupoSelected();
@@ -82,13 +92,14 @@ export class HeroHouseModel extends BaseModel_T {
   get f_card(): CardConfigCVO | undefined {
     return this.$_selectHero ? GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.$_selectHero) : undefined;
   }
-  /** Subject for views that show the cost of the star-up. */
+  /** The hero that would gain the star, for the views that show the costs. */
   get f_subject(): StarSubject | undefined {
     const card = this.f_card;
     return card && { id: this.$_composeMainDoubleId, item: card.f_itemBase, camp: card.$_camp };
   }
   /**
-   * Returns the progress towards composing the card. If `collect` is false, stops counting at the first missing part.
+   * Returns how close the player is to composing a hero of the card. If `collect` is false, returns an empty result as
+   * soon as something is missing.
    */
   f_isCanTupo(card: CardConfigCVO | undefined, showTips: boolean, collect = true): HeroHouseTupoData {
     const result = new HeroHouseTupoData();
@@ -98,14 +109,14 @@ export class HeroHouseModel extends BaseModel_T {
     const copies = models.f_hero.f_getSelfLossIdList(card.f_itemBase, step.$_selfCnt, main);
     const others = step.f_getOtherCntList(card.f_starLossItem);
     const money = step.f_loss2;
-    const parts: (readonly [needed: number, count: () => number])[] = [
+    const requirements: (readonly [needed: number, count: () => number])[] = [
       [1, () => (main ? 1 : 0)],
       [step.$_selfCnt, () => copies.length],
       ...(money.num > 0 ? [[1, () => Number(money.f_isEnough(showTips, showTips))] as const] : []),
       ...step.f_getLoss1().map((loss) => [1, () => Number(loss.f_isEnough())] as const),
       [countRequired(others), () => countAvailable(others, main, copies)],
     ];
-    for (const [needed, count] of parts) {
+    for (const [needed, count] of requirements) {
       const held = count();
       if (held < needed && !collect) return new HeroHouseTupoData();
       result.all += needed;
@@ -116,10 +127,11 @@ export class HeroHouseModel extends BaseModel_T {
     return result;
   }
   f_progressOf(card: CardConfigCVO): HeroHouseTupoData {
-    const known = this.$_progress.get(card.id) ?? this.f_isCanTupo(card, false);
-    this.$_progress.set(card.id, known);
-    return known;
+    const progress = this.$_progress.get(card.id) ?? this.f_isCanTupo(card, false);
+    this.$_progress.set(card.id, progress);
+    return progress;
   }
+  /** Whether the player can compose any hero. */
   get f_composeRed(): boolean {
     const cards = GameManager.cvo.f_getCardConfigDicCVO();
     return cards.f_getHeroIDs().some((id) => {
@@ -150,33 +162,33 @@ export class HeroHouseModel extends BaseModel_T {
   f_getChangeIsSelect(hero: ItemsModelInfo): boolean {
     return this.$_selectChangeId.includes(hero.id);
   }
-  /** Number of material heroes for an exchange into the selected card. */
+  /** Number of material heroes that the exchange costs. */
   get f_changeNeed(): number {
     const star = this.f_changeHero?.f_getStar() ?? 0;
     const row = GameManager.cvo.f_getCardExchangeMa().f_getInfo(star);
     return this.$_matCountMap.get(this.$_changeSelectHeroBaseId) ?? row?.$_maCount ?? 0;
   }
-  /** Selects or deselects a material hero. */
+  /** Selects a material hero, or deselects it if it is selected already. All of them must have the same card. */
   f_changeSelect(hero: ItemsModelInfo): void {
-    const { $_selectChangeId: picked } = this;
-    const first = heroStore().f_getItemById(picked[0] ?? 0);
-    if (this.f_getChangeIsSelect(hero)) picked.splice(picked.indexOf(hero.id), 1);
+    const { $_selectChangeId: selected } = this;
+    const first = heroStore().f_getItemById(selected[0] ?? 0);
+    if (this.f_getChangeIsSelect(hero)) selected.splice(selected.indexOf(hero.id), 1);
     else if (first && first.f_base_id !== hero.f_base_id) FloatMsg.f_show(word('heroHouseIV10'));
-    else if (first && picked.length >= this.f_changeNeed) FloatMsg.f_show(word('heroHouseIV11'));
+    else if (first && selected.length >= this.f_changeNeed) FloatMsg.f_show(word('heroHouseIV11'));
     else {
-      picked.push(hero.id);
+      selected.push(hero.id);
       this.$_getChangeSelectBaseId = hero.f_base_id;
       this.$_changeSelectHeroBaseId = hero.f_heroCVO?.id ?? 0;
     }
     this.raise(HeroHouseEvent.$_EXCHANGE_SELECTED);
   }
-  /** Remembers the selection and returns a function that restores it. */
+  /** Saves the selected material and returns a function that restores it, unless another hero has been selected. */
   f_saveExchangeSelection(): () => void {
     const { $_selectHeroID: hero, $_getChangeSelectBaseId: item, $_changeSelectHeroBaseId: card } = this;
-    const picked = [...this.$_selectChangeId];
+    const materials = [...this.$_selectChangeId];
     return () => {
       if (hero !== this.$_selectHeroID) return;
-      this.$_selectChangeId = picked;
+      this.$_selectChangeId = materials;
       this.$_getChangeSelectBaseId = item;
       this.$_changeSelectHeroBaseId = card;
     };
@@ -184,16 +196,16 @@ export class HeroHouseModel extends BaseModel_T {
 }
 
 /**
- * Returns the id of the copy that is starred up, 0 if there is none. Prefers heroes in battle positions, then others
- * that cannot be spent, because the star-up consumes the spare ones.
+ * Returns the id of the hero of this card that would gain the star, 0 if the player has none. Heroes in battle positions
+ * come first, then others that cannot be spent, because the star-up spends copies of the hero.
  */
 function mainCopy(card: CardConfigCVO, step: CardTupoCVO): number {
   const store = heroStore();
-  const fighters = BATTLE_POSITIONS.map((position) => store.f_getItemByPos(position));
+  const battleHeroes = BATTLE_POSITIONS.map((position) => store.f_getItemByPos(position));
   const others = store
     .f_getInfoListByBase(card.f_itemBase, true)
     .sort((a, b) => Number(a.f_isCanLoss()) - Number(b.f_isCanLoss()));
-  const found = [...fighters, ...others].find(
+  const found = [...battleHeroes, ...others].find(
     (hero) =>
       hero?.f_base_id === card.f_itemBase && hero.f_getStar() === card.$_levType && hero.f_level >= step.$_needLev,
   );

@@ -8,6 +8,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { RedId } from '../../home/red/RedId';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemHuishouFjCMD } from '../../items/stores/messages';
 import { ItemTip } from '../../items/tips/ItemTip';
@@ -32,7 +33,8 @@ const open = (tab: number = $_TAB_COMPOSE) => {
   game.run(400);
   return panel;
 };
-const choose = (card: number) => {
+/** Selects a card on the compose tab. */
+const selectCard = (card: number) => {
   house().$_selectHeroStar = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.$_levType ?? 0;
   house().f_selectHero = card;
   game.run(300);
@@ -44,10 +46,10 @@ beforeEach(async () => {
   game.run(400);
 });
 
-it('composes a hero from copies and selected heroes, and announces the new star', () => {
+it('the player composes a hero with a copy and two selected heroes', () => {
   const main = give(FIRST, { [$_EXATTR_LEV]: 2 });
   open();
-  choose(FIRST);
+  selectCard(FIRST);
   game.tap('$_btnBack');
   expect(game.toasts()).toEqual(['同名英雄不足']);
   // For a missing copy, the icon opens a tip with its sources; for the other heroes, it opens the hero's details.
@@ -63,21 +65,21 @@ it('composes a hero from copies and selected heroes, and announces the new star'
   expect(game.toasts()).toEqual(['请先选择足够的材料英雄']);
   const team = models.f_hero;
   const [need] = GameManager.cvo.f_getCardTupo().f_getCVO(5, 5)?.f_getOtherCntList(0) ?? [];
-  const pick = () => {
+  const selectMaterial = () => {
     game.open(ViewId.HERO_MULTI_SELECT3, need);
     game.run(300);
     game.tap('$_btnBack1');
   };
-  pick();
+  selectMaterial();
   expect(team.$_tupoSelectList).toHaveLength(2);
   Manager_T.$_view.f_hide(ViewId.HERO_MULTI_SELECT3);
   expect(team.$_tupoSelectList).toHaveLength(0);
-  pick();
+  selectMaterial();
   game.tap('$_btnBack2');
   const release = game.server.hold();
   game.tap('$_btnBack');
   game.run(1000);
-  pick();
+  selectMaterial();
   game.tap('$_btnBack2');
   game.tap('$_btnBack');
   release();
@@ -92,11 +94,11 @@ it('composes a hero from copies and selected heroes, and announces the new star'
   expect(others.filter(({ id }) => findItem(game.role, id))).toHaveLength(1);
 });
 
-it('shows the result and cost of an exchange, and turns the hero into the other one', () => {
+it('an exchange turns a hero into another one with the same stars and level', () => {
   const hero = give(FIRST, { [$_EXATTR_TUPO]: 2, [$_EXATTR_LEV]: 50 });
   const copies = [give(SECOND), give(SECOND), give(SECOND)];
   const other = give(THIRD);
-  // Neither fragments nor heroes in the line-up are offered as material.
+  // The list of material does not contain heroes in the line-up.
   changeItem(game.world, game.role, copies[0], { pos: 11 });
   game.run(400);
   open($_TAB_EXCHANGE);
@@ -104,14 +106,14 @@ it('shows the result and cost of an exchange, and turns the hero into the other 
   game.tap('$_btnBack');
   expect(game.toasts()).toEqual(['请先放入目标英雄']);
   game.tap('$_selectBack');
-  const held = (thing: Thing) => models.f_getItems().f_getHeroItem(thing.id);
+  const clientHero = (thing: Thing) => models.f_getItems().f_getHeroItem(thing.id);
   const view = Manager_T.$_view.f_getView(ViewId.HERO_MULTI_SELECT2) as unknown as { f_getItemsInfo(): unknown[] };
-  expect(view.f_getItemsInfo()).toEqual([held(copies[1]), held(copies[2]), held(other)]);
-  const pick = (thing: Thing) => {
-    const info = held(thing);
+  expect(view.f_getItemsInfo()).toEqual([clientHero(copies[1]), clientHero(copies[2]), clientHero(other)]);
+  const select = (thing: Thing) => {
+    const info = clientHero(thing);
     if (info) house().f_changeSelect(info);
   };
-  for (const thing of [copies[1], other, copies[2]]) pick(thing);
+  for (const thing of [copies[1], other, copies[2]]) select(thing);
   expect(game.toasts()).toEqual(['只能选择同一名英雄']);
   game.tap('$_btnBack2');
   expect([game.text('$_matCount'), game.text('$_heroName1')]).toEqual(['2/2', '檐山']);
@@ -134,13 +136,13 @@ it('shows the result and cost of an exchange, and turns the hero into the other 
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
 });
 
-it('opens the tab that a link specifies', () => {
+it('a link opens the hero house with the specified tab', () => {
   GameManager.$_link.f_linkStr('1|801', ViewOpenType_T.$_GOTO);
   game.run(400);
   expect(Manager_T.$_view.f_getView<HeroHousePanel>(ViewId.HERO_HOUSE)?.$__tabType).toBe($_TAB_FENJIE);
 });
 
-it('decomposes the tapped hero, and a selection on another tab does not change the slots', () => {
+it('a tapped hero is selected for decomposing only on the decompose tab', () => {
   const spare = give(COMMON);
   const panel = open($_TAB_FENJIE);
   house().f_changeSelectHeroID = spare.id;
@@ -148,14 +150,13 @@ it('decomposes the tapped hero, and a selection on another tab does not change t
   expect(panel.f_getBackData()).toEqual([$_TAB_FENJIE, 0, [spare.id, 0, 0, 0, 0, 0]]);
   game.tap('$_btnBack1');
   expect(game.server.received(ItemHuishouFjCMD)).toMatchObject([{ $_isPreview: true }]);
-  // A selection on another tab does not fill the slots.
   open($_TAB_EXCHANGE);
   house().f_changeSelectHeroID = spare.id;
   expect(models.f_huishou.$_selectIds[0]).toBe(spare.id);
 });
 
-it('has a red dot on the map until the player has seen what can be composed', () => {
-  const isRed = () => models.red.f_isRed(19);
+it('the hero house has a red dot until the player has seen which heroes he can compose', () => {
+  const isRed = () => models.red.f_isRed(RedId.HERO_HOUSE);
   expect(isRed()).toBe(false);
   for (let i = 0; i < 3; i++) give(COMMON);
   expect(isRed()).toBe(true);

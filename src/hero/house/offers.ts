@@ -9,22 +9,24 @@ import { HeroHouseConst } from './HeroHouseConst';
 
 // Contents of the lists in the hero house. Camp 0 stands for all camps.
 
-/** Growth beyond this star works differently and cannot be transferred by an exchange. */
-const LAST_STAR = 10;
-/** From this quality grade on, a card is listed even if the player has no copy. */
+/** Heroes with more stars cannot be exchanged, because an exchange cannot transfer the growth beyond ten stars. */
+const MAX_EXCHANGE_STAR = 10;
+/** From this quality grade on, a card is listed even if the player has no hero of this card. */
 const ALWAYS_LISTED_QUALITY = 5;
 
 const heroes = (): ItemsModelInfo[] => heroStore().f_heroIdList.flatMap((id) => heroStore().f_getItemById(id) ?? []);
-const isOf = (camp: number, card: CardConfigCVO | undefined) => !camp || card?.$_camp === camp;
+const belongsTo = (camp: number, card: CardConfigCVO | undefined) => !camp || card?.$_camp === camp;
+/** Sorts heroes that can be spent before those that are in use. */
 const spareFirst = (a: ItemsModelInfo, b: ItemsModelInfo) => Number(b.f_isCanLoss()) - Number(a.f_isCanLoss());
 
-/** Whether the house can compose the card, which means giving a hero its first star-up. */
+/** Returns whether heroes of the card can be composed. */
 export const canCompose = (card: CardConfigCVO): boolean =>
   !card.f_isMainRole &&
   isHeroType(card.$_type) &&
   card.$_canTupo === 1 &&
   !!GameManager.cvo.f_getCardTupo().f_getCVO(card.$_tupoType, card.$_levType);
 
+/** Returns the cards on the compose tab. */
 export function cardsToCompose(): CardConfigCVO[] {
   const cards = GameManager.cvo.f_getCardConfigDicCVO();
   return cards
@@ -38,26 +40,30 @@ export function cardsToCompose(): CardConfigCVO[] {
     });
 }
 
+/** Returns the heroes that can be exchanged. */
 export const heroesToExchange = (camp: number): ItemsModelInfo[] =>
   heroes()
     .filter((hero) => {
       const star = hero.f_getStar();
       const card = hero.f_heroCVO;
-      return star >= HeroHouseConst.$_MIN_EXCHANGE_STAR && star <= LAST_STAR && !card?.f_isMainRole && isOf(camp, card);
+      const hasRightStar = star >= HeroHouseConst.$_MIN_EXCHANGE_STAR && star <= MAX_EXCHANGE_STAR;
+      return hasRightStar && !card?.f_isMainRole && belongsTo(camp, card);
     })
     .sort((a, b) => spareFirst(a, b) || a.f_getStar() - b.f_getStar());
 
+/** Returns the heroes that can be decomposed. */
 export const heroesToDecompose = (camp: number): ItemsModelInfo[] =>
   heroes()
-    .filter((hero) => hero.f_isCanSmelt && isOf(camp, hero.f_heroCVO))
+    .filter((hero) => hero.f_isCanSmelt && belongsTo(camp, hero.f_heroCVO))
     .sort(
       (a, b) =>
         spareFirst(a, b) || a.f_getStar() - b.f_getStar() || a.f_quality - b.f_quality || a.f_base_id - b.f_base_id,
     );
 
 /**
- * Returns the heroes that can be material for exchanging `hero` into their card, all from the same camp. Some cards
- * accept only certain heroes; `counts` receives the number of material heroes for these cards.
+ * Returns the heroes that can be material for an exchange. The exchange turns `hero` into a hero of their card, which must
+ * belong to the same camp. Some cards can only be reached from one certain card. Their number of material heroes is
+ * written to `counts`, by card id.
  */
 export function copiesForExchange(hero: ItemsModelInfo | undefined, counts: Map<number, number>): ItemsModelInfo[] {
   counts.clear();
@@ -70,21 +76,22 @@ export function copiesForExchange(hero: ItemsModelInfo | undefined, counts: Map<
     Manager_T.$_log.f_trace(LogType_T.$_ERROR, `不能置换 star=${star}`);
     return [];
   }
-  const free = new Set(cvo.f_getCardExchange().f_getNoLimitInfo());
-  const own = new Map(
+  const reachableFromAll = new Set(cvo.f_getCardExchange().f_getNoLimitInfo());
+  const reachableFromCard = new Map(
     cvo
       .f_getCardExchange()
       .f_getLimitIndexInfo(card.id)
       .map((target) => [target.$_targetBaseId, target]),
   );
   return heroes().filter((copy) => {
-    const other = copy.f_heroCVO;
-    if (!other || copy === hero || other.$_camp !== card.$_camp || !copy.f_isCanLoss()) return false;
-    const target = own.get(other.id);
-    if (target?.f_getTargetMaId(star) === other.id && target.f_getTargetMaStar(star) === copy.f_getStar()) {
-      counts.set(other.id, target.f_getTargetMaNum(star));
+    const newCard = copy.f_heroCVO;
+    if (!newCard || copy === hero || newCard.$_camp !== card.$_camp || !copy.f_isCanLoss()) return false;
+    const target = reachableFromCard.get(newCard.id);
+    if (target?.f_getTargetMaId(star) === newCard.id && target.f_getTargetMaStar(star) === copy.f_getStar()) {
+      counts.set(newCard.id, target.f_getTargetMaNum(star));
       return true;
     }
-    return free.has(other.id) && copy.f_getStar() === row.$_maStar && other !== card && other.$_tupoMax >= star;
+    if (!reachableFromAll.has(newCard.id) || newCard === card) return false;
+    return copy.f_getStar() === row.$_maStar && newCard.$_tupoMax >= star;
   });
 }

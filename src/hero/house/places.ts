@@ -1,7 +1,7 @@
-/** Width of a card's full progress bar in pixels. */
-export const PROGRESS = 96;
-/** Positions of the two heroes of an exchange: the current one and the result. */
-export const STANDS = [
+/** Width of a full progress bar in the list of cards, in pixels. */
+export const PROGRESS_WIDTH = 96;
+/** Positions of the two figures on the exchange tab: the hero as he is, and as he will be. */
+export const FIGURE_POSITIONS = [
   { x: 190, y: 560 },
   { x: 530, y: 560 },
 ] as const;

@@ -7,7 +7,7 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { buttonTextStyle, centre, fill, outlined, redMark, touch } from '../../framework/ui/widgets/looks/styles';
 import { emptyNotice } from '../../framework/ui/widgets/parts/emptyNotice';
 import { itemIcon } from '../../items/icons/itemIcon';
-import { PROGRESS, STANDS } from './places';
+import { FIGURE_POSITIONS, PROGRESS_WIDTH } from './places';
 
 const screen = { width: 720, height: 1280 };
 const text = { size: 22, textColor: GameColor.$_DEF };
@@ -23,7 +23,7 @@ const campMark = (n: number) =>
   image(Pic.CHOSEN, { x: campAt(n).x - 6, y: campAt(n).y - 6, width: 66, height: 66, visible: n === 0 });
 const campRed = (n: number) => redMark(campAt(n).x + 34, campAt(n).y - 6);
 
-/** The tabs place this list at (−4, 770). */
+/** List of heroes in the lower part of each tab. */
 export const HeroHouseItemSkin = skin(
   { width: 728, height: 380 },
   {
@@ -54,7 +54,7 @@ export const HeroTupoItem2Skin = skin(
     _marks: group(
       {},
       {
-        /** The visible frame is in the middle of a 512 × 512 image. */
+        /** Frame around the selected hero. It is in the middle of a picture with 512 × 512 pixels. */
         $_chosenImg: remote({ x: 60 - 256, y: 56 - 256, visible: false }),
         $_selectLayer: group(
           { x: 11, y: 4, width: 98, height: 103, visible: false },
@@ -68,7 +68,7 @@ export const HeroTupoItem2Skin = skin(
           { x: 7, y: 111, width: 106, height: 24 },
           {
             _back: image(Pic.TRACK, fill),
-            $_proImg: image(Pic.BAR, { x: 5, y: 5, width: PROGRESS, height: 14 }),
+            $_proImg: image(Pic.BAR, { x: 5, y: 5, width: PROGRESS_WIDTH, height: 14 }),
             $_proLabel: label({ ...centre, size: 18, textColor: GameColor.$_WHITE, stroke: 2 }),
           },
         ),
@@ -127,7 +127,7 @@ const side = (x: number) => ({
   stars: group({ x, y: 214 }),
   altar: image('huishou_altar_png', { x: x - 140, y: 340, width: 280, height: 280 }),
 });
-const [left, right] = STANDS.map(({ x }) => side(x));
+const [left, right] = FIGURE_POSITIONS.map(({ x }) => side(x));
 
 export const HeroExchangeSkin = skin(screen, {
   _altar0: left.altar,
@@ -141,18 +141,18 @@ export const HeroExchangeSkin = skin(screen, {
   $_starBack0: left.stars,
   $_starBack1: right.stars,
   _arrow: image(Pic.ARROW, { x: 332, y: 400, width: 56, height: 48 }),
-  $_baseEff: effect('yxsd_dizuo', { x: STANDS[1].x, y: STANDS[1].y - 80, visible: false }),
+  $_baseEff: effect('yxsd_dizuo', { x: FIGURE_POSITIONS[1].x, y: FIGURE_POSITIONS[1].y - 80, visible: false }),
   $_unknownTxt: label({
     ...buttonTextStyle,
-    x: STANDS[1].x - 60,
+    x: FIGURE_POSITIONS[1].x - 60,
     y: 380,
     width: 120,
     textAlign: 'center',
     size: 90,
     text: '?',
   }),
-  $_figure0: figure(STANDS[0]),
-  $_figure1: figure(STANDS[1]),
+  $_figure0: figure(FIGURE_POSITIONS[0]),
+  $_figure1: figure(FIGURE_POSITIONS[1]),
   $_effLayer: group({}),
   _costs: image(Pic.PAGE, { x: 16, y: 604, width: 688, height: 160 }),
   $_matGroup: group(

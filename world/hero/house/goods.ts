@@ -1,7 +1,7 @@
 import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** Item that an exchange of heroes costs in addition to the material heroes. */
+/** Mirror: the item that an exchange of heroes costs in addition to the material heroes. */
 export const [MIRROR] = registerGoods([
   good(
     ownItem(Owner.RECRUITING, 3),

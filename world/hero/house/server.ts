@@ -15,22 +15,28 @@ import { heroCard, isHero } from '../lineup/strength';
 import { MIRROR } from './goods';
 
 const { $_EXATTR_TUPO } = ItemsConst;
-const EXCHANGE = 74;
-const FIGHTERS = 5;
+/** Unlock rule of the exchange. */
+const UNLOCK_RULE = 74;
+const LAST_BATTLE_POSITION = 5;
 
-/** Returns the price of an exchange, or undefined if it is not allowed. */
+/**
+ * Returns the price of turning `hero` into a hero of the card `target`, or undefined if this is not allowed. `copies` are
+ * the material heroes that the player has selected.
+ */
 function priceOf(role: Role, hero: Thing, target: number, copies: readonly Thing[]): string | undefined {
   const from = heroCard(hero);
   const row = exchangeCosts.rows.find(({ $_targetStar }) => $_targetStar === starOf(hero));
   if (!row || !exchanges.rows.some(({ $_targetBaseId }) => $_targetBaseId === target)) return undefined;
-  const isFree = hero.pos > 0 || isSpare(role, hero);
-  const isOther = from.id !== target && from.camp === card(target).camp && from.place !== Place.MAIN;
+  const isAvailable = hero.pos > 0 || isSpare(role, hero);
+  const isAllowedTarget = from.id !== target && from.camp === card(target).camp && from.place !== Place.MAIN;
   // A card can be in the line-up only once.
-  const isThere = itemsOf(role, heroItem(target)).some(({ pos }) => pos > 0 && (hero.pos > 0 || pos <= FIGHTERS));
-  const fits = (copy: Thing) =>
+  const isTargetInLineUp = itemsOf(role, heroItem(target)).some(
+    ({ pos }) => pos > 0 && (hero.pos > 0 || pos <= LAST_BATTLE_POSITION),
+  );
+  const isMaterial = (copy: Thing) =>
     copy !== hero && copy.item === heroItem(target) && starOf(copy) === row.$_maStar && isSpare(role, copy);
-  const isPaid = copies.length === row.$_maCount && copies.every(fits);
-  return isFree && isOther && !isThere && isPaid ? row.$_loss : undefined;
+  const hasMaterial = copies.length === row.$_maCount && copies.every(isMaterial);
+  return isAvailable && isAllowedTarget && !isTargetInLineUp && hasMaterial ? row.$_loss : undefined;
 }
 
 /** Exchanges heroes for others of the same camp. The new hero keeps level, phase and star. */
@@ -38,30 +44,30 @@ export const heroHouse: Feature = (server) => {
   const { answer, onGrowTo } = server;
   // Test roles get enough mirrors for one exchange of a six-star hero.
   onGrowTo((role, level) => {
-    if (level < opensAt(EXCHANGE)) return;
+    if (level < opensAt(UNLOCK_RULE)) return;
     giveItem(server, role, MIRROR.id, 10);
     giveItem(server, role, heroItem(107), 1);
     giveItem(server, role, heroItem(108), 1);
   });
 
   answer(HeroExchangeCMD, (role, { $_mainId, targetBaseId, matIds }) => {
-    const asked = { $_mainId, targetBaseId, matIds, $_items: [] };
+    const request = { $_mainId, targetBaseId, matIds, $_items: [] };
     const hero = findItem(role, $_mainId);
     const copies = [...new Set(matIds)].flatMap((id) => findItem(role, id) ?? []);
     const price = hero && isHero(hero) ? priceOf(role, hero, targetBaseId, copies) : undefined;
-    if (!hero || !price) return { ...asked, $_result: Refusal.IMPOSSIBLE };
-    if (!spend(server, role, price)) return { ...asked, $_result: Refusal.ITEMS };
+    if (!hero || !price) return { ...request, $_result: Refusal.IMPOSSIBLE };
+    if (!spend(server, role, price)) return { ...request, $_result: Refusal.ITEMS };
     const tupo = starOf(hero) - qualities[card(targetBaseId).quality].star;
     changeItem(server, role, hero, { item: heroItem(targetBaseId), extras: { [$_EXATTR_TUPO]: tupo } });
     // Refund what was spent on the material heroes.
-    const back = copies.flatMap((copy) => spentOn(copy)).join('|');
+    const refund = copies.flatMap((copy) => spentOn(copy)).join('|');
     for (const copy of copies) changeItem(server, role, copy, { count: 0 });
-    if (back) reward(server, role, back);
+    if (refund) reward(server, role, refund);
     const star = { $_type: $_EXATTR_TUPO, $_target: 0, $_value: tupo };
-    const others = gainsOf(back).flatMap(({ good, count }) =>
+    const refundedItems = gainsOf(refund).flatMap(({ good, count }) =>
       good ? [{ f_base_id: good.id, $_quantity: count, f_infoDict: [] }] : [],
     );
-    const itself = { f_base_id: hero.item, $_quantity: 1, f_infoDict: tupo ? [star] : [] };
-    return { ...asked, $_result: 0, $_items: [itself, ...others] };
+    const newHero = { f_base_id: hero.item, $_quantity: 1, f_infoDict: tupo ? [star] : [] };
+    return { ...request, $_result: 0, $_items: [newHero, ...refundedItems] };
   });
 };

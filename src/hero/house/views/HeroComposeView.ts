@@ -26,24 +26,27 @@ import { HeroHouseComponent } from './HeroHouseComponent';
 import { HeroHouseItemIcon, mainCost } from './HeroHouseItemIcon';
 
 const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
-const SHOWN = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
+const SHOWN_ATTRIBUTES = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 /** Value of `$_operType` in `HeroTupoCMD` for a star-up in the hero house. */
 const IN_HOUSE = 1;
 
-/** Gives a copy of the selected card its first star-up. Shows the cost and the hero's maximum attributes. */
+/**
+ * Tab on which the player composes heroes: a hero of the selected card gains his first additional star. Shows the costs,
+ * and the attributes that such a hero can reach.
+ */
 export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
   declare $_list: HeroHouseComponent;
   declare private stars: HeroStarList;
-  /** The copy whose star-up has been requested, and its star before. */
-  declare private sent: { id: number; star: number } | null;
+  /** The hero for whom a star has been requested, and his star before. */
+  declare private requested: { id: number; star: number } | null;
   declare private list: Rows<GainLossVO | CardTupoOtherCntCVO>;
 
   override f_start(): void {
     super.f_start();
-    this.sent = null;
+    this.requested = null;
     const team = models.f_hero;
     team.f_selectPos = 0;
-    // Material that was selected on another screen does not count here.
+    // The player may have selected material heroes on another screen.
     team.f_clearTupoSelected();
   }
   private get house(): HeroHouseModel {
@@ -70,7 +73,7 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(this.house, [HeroHouseEvent.$_SELECT_HERO_HOUSE], this.f_showDetail);
-    this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.f_checkRisen);
+    this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.f_announceNewStar);
     this.followHoldings(this.drawCosts);
   }
 
@@ -102,14 +105,14 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
     this.list.show([mainCost(card.f_itemBase), ...costsOf(step, card), ...money]);
   }
   private f_drawAttributes(card: CardConfigCVO): void {
-    const grown = maxedAttributes(card, this.house.$_selectHeroStar + 1);
+    const attributes = maxAttributes(card, this.house.$_selectHeroStar + 1);
     const icons = [this.$_attrImg0, this.$_attrImg1, this.$_attrImg2, this.$_attrImg3];
     const texts = [this.$_attr0, this.$_attr1, this.$_attr2, this.$_attr3];
-    for (const [i, id] of SHOWN.entries()) {
+    for (const [i, id] of SHOWN_ATTRIBUTES.entries()) {
       icons[i].source = GameManager.cvo.f_getAttr().f_getInfo(id)?.$_icon ?? '';
-      texts[i].text = `${Math.floor(grown.f_getAttrValue(id) ?? 0)}`;
+      texts[i].text = `${Math.floor(attributes.f_getAttrValue(id) ?? 0)}`;
     }
-    grown.f_pool();
+    attributes.f_pool();
   }
 
   f_compose(): void {
@@ -122,14 +125,15 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
       return;
     }
     checkStarUp(main, step, 0, () => {
-      this.sent = { id: main.id, star: main.f_getStar() };
+      this.requested = { id: main.id, star: main.f_getStar() };
       requestStarUp(main, IN_HOUSE);
     });
   }
-  private f_checkRisen(): void {
-    const hero = this.sent && heroStore().f_getItemById(this.sent.id);
-    if (!this.sent || !hero || hero.f_getStar() <= this.sent.star) return;
-    this.sent = null;
+  /** Opens the announcement of the new star when the hero has gained it. */
+  private f_announceNewStar(): void {
+    const hero = this.requested && heroStore().f_getItemById(this.requested.id);
+    if (!this.requested || !hero || hero.f_getStar() <= this.requested.star) return;
+    this.requested = null;
     open(ViewId.HERO_STAR_SUCC, hero);
   }
   override f_dispose(): void {
@@ -138,8 +142,8 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
   }
 }
 
-/** Returns the attributes of a card with this star and the highest level and phase. */
-function maxedAttributes(card: CardConfigCVO, star: number): AttrVO {
+/** Returns the attributes of a hero of the card who has this star and the highest level and phase. */
+function maxAttributes(card: CardConfigCVO, star: number): AttrVO {
   const { cvo } = GameManager;
   const type = card.$_levType;
   const phases = cvo.f_getCardPhase();

@@ -26,15 +26,18 @@ import { heroStore } from '../../lineup/heroStore';
 import { HeroExchangeCMD } from '../../lineup/messages';
 import { HeroHouseConst, HeroHouseEvent } from '../HeroHouseConst';
 import type { HeroHouseModel } from '../HeroHouseModel';
-import { STANDS } from '../places';
+import { FIGURE_POSITIONS } from '../places';
 import { HeroExchangeSkin } from '../skins';
 import { HeroHouseComponent } from './HeroHouseComponent';
 
-/** The two figures step towards each other, then merge. */
-const STEP = { places: [190, 540], y: 540, scale: 1.2, ms: 200 };
+// Effect of an exchange: the two figures grow, then they merge in the middle, where a burst hides them
+
+const GROW = { x: [190, 540], y: 540, scale: 1.2, ms: 200 };
+/** `burstAt` is the time from the beginning of the merging to the burst, in milliseconds. */
 const MERGE = { x: 360, y: 535, scale: 0.2, ms: 900, burstAt: 500 };
 const BURST = { x: 360, y: 430 };
 
+/** The parts that show one of the two heroes: the hero as he is, or as he will be. */
 interface Side {
   figure: Figure;
   camp: Image;
@@ -42,7 +45,10 @@ interface Side {
   stars: HeroStarList;
 }
 
-/** Exchanges a hero for another one of the same camp, at the cost of copies of the other one. */
+/**
+ * Tab on which the player exchanges a hero for another one of the same camp. This costs other heroes, whose card decides
+ * what the hero turns into.
+ */
 export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
   declare $_list: HeroHouseComponent;
   private sides: Side[] = [];
@@ -53,6 +59,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
   private get house(): HeroHouseModel {
     return models.f_getHeroHouse();
   }
+  /** Table row with the price of the exchange. Undefined if no material is selected. */
   private get target(): CardExchangeCVO | undefined {
     const { $_changeSelectHeroBaseId: target, f_changeHero: hero } = this.house;
     return GameManager.cvo.f_getCardExchange().f_getInfo(target, hero?.f_heroCVO?.id ?? 0);
@@ -97,9 +104,9 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     name.html = card?.f_colorName ?? '';
     stars.f_updateStar(star, 0, 0, 30, AlignType_T.$_MIDDLE);
   }
-  /** Removes selected heroes that no longer exist. This also covers an exchange whose response was lost. */
+  /** Deselects heroes that no longer exist, for example because the response to an exchange was lost. */
   private f_onHeroes(): void {
-    // The changed heroes can arrive before the response. Keep showing the old state until the effect has ended.
+    // The server sends the changed heroes before its response. Keep showing the old state until the effect has ended.
     if (this.gains || isPending(HeroExchangeCMD)) return;
     const { house } = this;
     house.$_selectChangeId = house.$_selectChangeId.filter((id) => heroStore().f_getItemById(id));
@@ -111,7 +118,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     this.f_drawSide(this.sides[0], hero?.f_heroCVO, hero?.f_getStar() ?? 0, hero?.f_dressBase);
     this.f_drawResult();
   }
-  /** Draws the hero that the selected material leads to, and the price. */
+  /** Draws what the hero will turn into, and the price. */
   f_drawResult(): void {
     if (this.gains) return;
     const { house, target } = this;
@@ -130,10 +137,12 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     this.$_priceImg.source = price?.f_iconSource ?? '';
     this.$_priceNum.value = price?.num ?? '';
     this.$_priceImg.visible = this.$_priceNum.visible = !!price;
-    const copies = isShown
-      ? word('heroExchangeGives', house.f_changeNeed, card.$_name, hero.f_heroCVO?.$_name, star)
-      : word('heroExchangeHint');
-    this.$_descTxt.html = hero ? copies : word('heroHouseIV6');
+    if (!hero) this.$_descTxt.html = word('heroHouseIV6');
+    else if (!card) this.$_descTxt.html = word('heroExchangeHint');
+    else {
+      const { $_name: newName } = card;
+      this.$_descTxt.html = word('heroExchangeGives', house.f_changeNeed, newName, hero.f_heroCVO?.$_name, star);
+    }
   }
 
   // Taps
@@ -157,8 +166,8 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     }
     const item = house.$_getChangeSelectBaseId;
     // A card can be in the line-up only once.
-    const place = heroStore().f_getHeroPos(item);
-    if (place > 0 && (hero.pos > 0 || place <= HeroConst.$_BATTLE_CNT)) {
+    const position = heroStore().f_getHeroPos(item);
+    if (position > 0 && (hero.pos > 0 || position <= HeroConst.$_BATTLE_CNT)) {
       FloatMsg.f_show(word('heroHouseIV9'));
       return;
     }
@@ -183,14 +192,13 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     if (this.gains) return;
     this.gains = gains;
     this.$_baseEff.visible = false;
-    const out = Ease.quartOut;
+    const ease = Ease.quartOut;
     for (const [i, { figure }] of this.sides.entries()) {
-      const { scale } = STEP;
       Tween.get(figure)
-        .to({ x: STEP.places[i], y: STEP.y, scaleX: scale, scaleY: scale }, STEP.ms, out)
-        .to({ x: MERGE.x, y: MERGE.y, scaleX: MERGE.scale, scaleY: MERGE.scale }, MERGE.ms, out);
+        .to({ x: GROW.x[i], y: GROW.y, scaleX: GROW.scale, scaleY: GROW.scale }, GROW.ms, ease)
+        .to({ x: MERGE.x, y: MERGE.y, scaleX: MERGE.scale, scaleY: MERGE.scale }, MERGE.ms, ease);
     }
-    Manager_T.$_render.f_add(this.f_burst, this, STEP.ms + MERGE.burstAt, 1);
+    Manager_T.$_render.f_add(this.f_burst, this, GROW.ms + MERGE.burstAt, 1);
   }
   private f_burst(): void {
     for (const { figure } of this.sides) figure.visible = false;
@@ -202,13 +210,14 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     if (gains.length) open(ViewId.GONG_XI_HUO_DE, gains);
     this.house.raise(HeroHouseEvent.$_EXCHANGE_EFF);
   }
+  /** Ends the effect and returns the figures to their positions. */
   private f_stop(): void {
     Manager_T.$_render.f_remove(this.f_burst, this);
     this.burst = this.own(null, this.burst);
     this.gains = null;
     for (const [i, { figure }] of this.sides.entries()) {
       Tween.removeTweens(figure);
-      Object.assign(figure, { ...STANDS[i], scaleX: 1, scaleY: 1 });
+      Object.assign(figure, { ...FIGURE_POSITIONS[i], scaleX: 1, scaleY: 1 });
     }
   }
   override f_dispose(): void {

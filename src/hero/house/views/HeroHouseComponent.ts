@@ -15,20 +15,21 @@ import { HeroHouseItem2 } from './HeroHouseItem2';
 const { $_TAB_COMPOSE, $_TAB_EXCHANGE, $_TAB_FENJIE } = HeroHouseConst;
 const PLACE = [-4, 770] as const;
 const COLUMNS = 5;
-const looks: Record<number, { title: string; empty: string }> = {
+/** Texts of the list by tab: its title, and the text that it shows if it is empty. */
+const texts: Record<number, { title: string; empty: string }> = {
   [$_TAB_COMPOSE]: { title: 'heroHouseIV12', empty: 'heroIV25' },
   [$_TAB_EXCHANGE]: { title: 'heroHouseIV13', empty: 'heroHouseIV4' },
   [$_TAB_FENJIE]: { title: 'heroHouseIV14', empty: 'heroIV12' },
 };
 
-/** The list of heroes below a tab of the house, with a filter by camp. */
+/** The list of cards or heroes in the lower part of each tab, with a filter by camp. */
 export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
-  /** Tab that the list belongs to. */
+  /** Tab that contains the list. */
   $_componentType: number = $_TAB_COMPOSE;
-  /** 0 for all camps. */
+  /** Camp that the list shows, 0 for all camps. */
   $_camp = 0;
   declare private list: Rows<CardConfigCVO | ItemsModelInfo>;
-  /** True until the first draw, which ignores any earlier selection. */
+  /** Whether the list has not been drawn yet. The first time, it selects the first card. */
   private isNew = true;
 
   private get house(): HeroHouseModel {
@@ -37,7 +38,7 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
   f_setData(camp: number, kind = this.$_componentType): void {
     this.$_componentType = kind;
     this.$_camp = camp;
-    // Automatic selection for decomposing is limited to this camp as well.
+    // The button that selects heroes for decomposing considers only this camp.
     models.f_huishou.$_heroFjCamp = camp;
     if (this.$_isDrawInit) this.f_drawData();
   }
@@ -56,7 +57,7 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
     this.f_addResize(place);
     place();
     this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, () => {
-      // Redrawing would select another hero while the effect of an exchange is still playing.
+      // A redraw selects another hero, so the exchange tab has to wait for the end of its effect.
       if (this.$_componentType !== $_TAB_EXCHANGE) this.drawLater(this.f_drawList);
     });
     this.followHoldings(() => {
@@ -70,44 +71,46 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
   private f_drawData(): void {
     const marks = [this.$_campSelect0, this.$_campSelect1, this.$_campSelect2, this.$_campSelect3];
     for (const [camp, mark] of marks.entries()) mark.visible = camp === this.$_camp;
-    this.$_itemType.text = word(looks[this.$_componentType].title);
+    this.$_itemType.text = word(texts[this.$_componentType].title);
     this.f_drawList();
     this.$_scroller.f_scrollTo(0, false);
   }
   private f_drawList(): void {
-    const kind = this.$_componentType;
-    this.house.$_viewType = kind;
-    const offered =
-      kind === $_TAB_COMPOSE
-        ? this.f_drawCompose()
-        : kind === $_TAB_EXCHANGE
-          ? this.f_drawExchange()
-          : heroesToDecompose(this.$_camp);
-    this.list.show(offered);
-    this.$_emptyTxt.html = offered.length ? '' : word(looks[kind].empty);
+    const tab = this.$_componentType;
+    this.house.$_viewType = tab;
+    let entries: (CardConfigCVO | ItemsModelInfo)[];
+    if (tab === $_TAB_COMPOSE) entries = this.f_drawCompose();
+    else if (tab === $_TAB_EXCHANGE) entries = this.f_drawExchange();
+    else entries = heroesToDecompose(this.$_camp);
+    this.list.show(entries);
+    this.$_emptyTxt.html = entries.length ? '' : word(texts[tab].empty);
     const reds = [this.$_redPoint0, this.$_redPoint1, this.$_redPoint2, this.$_redPoint3];
     for (const [camp, red] of reds.entries()) {
-      red.visible = kind === $_TAB_COMPOSE && !!this.house.$_campRedFlag.get(camp);
+      red.visible = tab === $_TAB_COMPOSE && !!this.house.$_campRedFlag.get(camp);
     }
   }
-  /** Sorts cards that can be composed now to the front. Keeps the selected card if it is still listed. */
+  /**
+   * Returns the cards to compose. Those that the player can compose now come first. Keeps the selected card if it is
+   * still in the list, otherwise selects the first one.
+   */
   f_drawCompose() {
     const { house, $_camp } = this;
     house.$_progress.clear();
-    const all = cardsToCompose().map((card) => ({ card, canDo: house.f_progressOf(card).$_isSatisfy }));
-    house.$_campRedFlag = new Map(all.flatMap(({ card, canDo }) => (canDo ? [[card.$_camp, true] as const] : [])));
+    const all = cardsToCompose().map((card) => ({ card, isReady: house.f_progressOf(card).$_isSatisfy }));
+    house.$_campRedFlag = new Map(all.flatMap(({ card, isReady }) => (isReady ? [[card.$_camp, true] as const] : [])));
     const cards = all
       .filter(({ card }) => !$_camp || card.$_camp === $_camp)
-      .sort((a, b) => Number(b.canDo) - Number(a.canDo) || a.card.$_tupoMax - b.card.$_tupoMax)
+      .sort((a, b) => Number(b.isReady) - Number(a.isReady) || a.card.$_tupoMax - b.card.$_tupoMax)
       .map(({ card }) => card);
-    const chosen = (!this.isNew && cards.find(({ id }) => id === house.f_selectHero)) || cards[0];
+    const selected = (!this.isNew && cards.find(({ id }) => id === house.f_selectHero)) || cards[0];
     this.isNew = false;
-    if (chosen) {
-      house.$_selectHeroStar = chosen.$_levType;
-      house.f_selectHero = chosen.id;
+    if (selected) {
+      house.$_selectHeroStar = selected.$_levType;
+      house.f_selectHero = selected.id;
     }
     return cards;
   }
+  /** Returns the heroes to exchange and selects the first one. */
   f_drawExchange() {
     const heroes = heroesToExchange(this.$_camp);
     this.house.f_changeSelectHeroID = heroes[0]?.id ?? 0;

@@ -7,13 +7,13 @@ import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { HeroHouseConst, HeroHouseEvent } from '../HeroHouseConst';
 import type { HeroHouseModel } from '../HeroHouseModel';
-import { PROGRESS } from '../places';
+import { PROGRESS_WIDTH } from '../places';
 import { HeroTupoItem2Skin } from '../skins';
 
-/** Milliseconds in which the frame of the selected entry fades out, and in which it fades in again. */
-const BLINK = 1000;
+/** Time in which the frame of the selected entry fades out, and in which it fades in again, in milliseconds. */
+const FADE_TIME = 1000;
 
-/** A cell of the list: a card to compose, or a hero to exchange or decompose. */
+/** An entry of the list: a card to compose, or a hero to exchange or decompose. */
 export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsModelInfo>, HeroTupoItem2Skin) {
   private get $_heroHouseModel(): HeroHouseModel {
     return models.f_getHeroHouse();
@@ -30,7 +30,7 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
     this.$_proLayer.visible = !isHero;
     this.$_redImg.visible = false;
     this.$_nameTxt.html = isHero ? (data.cvo?.f_colorName ?? '') : '';
-    this.$_icon.item = isHero ? data : composed(data);
+    this.$_icon.item = isHero ? data : composedHero(data);
     if (!isHero) this.drawProgress(data);
     this.f_onItemSelect();
   }
@@ -42,7 +42,7 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
   }
   private drawProgress(card: CardConfigCVO): void {
     const { pro, all, $_isSatisfy } = this.$_heroHouseModel.f_progressOf(card);
-    this.$_proImg.width = all ? Math.min(PROGRESS, Math.floor((PROGRESS * pro) / all)) : 0;
+    this.$_proImg.width = all ? Math.min(PROGRESS_WIDTH, Math.floor((PROGRESS_WIDTH * pro) / all)) : 0;
     this.$_proLabel.text = `${pro}/${all}`;
     this.$_redImg.visible = $_isSatisfy;
   }
@@ -55,26 +55,26 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsM
       house.f_selectHero = data.id;
     }
   }
-  /** Marks the selected card or hero, and the heroes to be decomposed. */
+  /** Shows a frame around the selected card or hero, and a tick on heroes that are selected for decomposing. */
   f_onItemSelect(): void {
-    const { $_data: data, $_heroHouseModel: house, $_chosenImg: mark } = this;
+    const { $_data: data, $_heroHouseModel: house, $_chosenImg: frame } = this;
     if (!data) return;
     const isHero = data instanceof ItemsModelInfo;
     const isDecomposing = house.$_viewType === HeroHouseConst.$_TAB_FENJIE;
-    const isChosen = !isDecomposing && data.id === (isHero ? house.f_changeSelectHeroID : house.f_selectHero);
-    if (isChosen !== mark.visible) {
-      Tween.removeTweens(mark);
-      mark.alpha = 1;
-      mark.visible = isChosen;
-      mark.url = isChosen ? GameManager.$_path.f_getHeroHouse('yxsd_xuanzhong') : null;
-      if (isChosen) Tween.get(mark, { loop: true }).to({ alpha: 0.2 }, BLINK).to({ alpha: 1 }, BLINK);
+    const isSelected = !isDecomposing && data.id === (isHero ? house.f_changeSelectHeroID : house.f_selectHero);
+    if (isSelected !== frame.visible) {
+      Tween.removeTweens(frame);
+      frame.alpha = 1;
+      frame.visible = isSelected;
+      frame.url = isSelected ? GameManager.$_path.f_getHeroHouse('yxsd_xuanzhong') : null;
+      if (isSelected) Tween.get(frame, { loop: true }).to({ alpha: 0.2 }, FADE_TIME).to({ alpha: 1 }, FADE_TIME);
     }
     this.$_selectLayer.visible = isDecomposing && models.f_huishou.$_selectIds.includes(data.id);
   }
 }
 
-/** Returns the hero as it will be after composing. */
-function composed(card: CardConfigCVO): ItemsModelInfo {
+/** Returns a hero of the card as it will be after composing, for the icon. */
+function composedHero(card: CardConfigCVO): ItemsModelInfo {
   const hero = ItemsModelInfo.from({ f_base_id: card.f_itemBase, $_quantity: 1 });
   hero.f_tupo = 1;
   return hero;

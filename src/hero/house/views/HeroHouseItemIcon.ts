@@ -5,15 +5,16 @@ import { HeroTupoItem, heldOfNeeded } from '../../growth/star/HeroTupoItem';
 import type { StarSubject } from '../../growth/star/StarSubject';
 import { heroStore } from '../../lineup/heroStore';
 
-/** Count that marks the copy to be starred up in the list of costs. */
+/** Number that marks the first entry in the list of costs. It stands for the hero that gains the star. */
 const MAIN = -1;
+/** Returns this first entry. `item` is the item id of the hero. */
 export const mainCost = (item: number): GainLossVO => {
   const cost = new GainLossVO(`item,${item},1`);
   cost.num = MAIN;
   return cost;
 };
 
-/** One part of the cost of composing a hero. */
+/** An entry in the list of costs on the compose tab. */
 export class HeroHouseItemIcon extends HeroTupoItem {
   override f_getSubject(): StarSubject | undefined {
     return models.f_getHeroHouse().f_subject;

@@ -17,19 +17,21 @@ import { HeroExchangeView } from './HeroExchangeView';
 
 const { $_TAB_COMPOSE, $_TAB_EXCHANGE, $_TAB_FENJIE } = HeroHouseConst;
 const { $_MONEY_GOLD, $_MONEY_COIN, $_MONEY_SOUL, $_MONEY_ZHYS } = MoneyConst;
+/** Height of the bar with the tabs. */
 const BAR_HEIGHT = 105;
+/** Unlock rules by tab. */
 const rules: Record<number, number> = {
   [$_TAB_COMPOSE]: OpenCVO.$_HERO_COMPOSE,
   [$_TAB_FENJIE]: OpenCVO.$_HERO_FENJIE,
   [$_TAB_EXCHANGE]: OpenCVO.$_HERO_EXCHANGE,
 };
 
-/** Tab, kind (unused, there is only one) and the ids of the heroes in the slots for decomposing. */
-type Opening = [tab?: number, kind?: number, ids?: readonly number[]];
+/** Data with which the hero house is opened: the tab, an unused number, and the heroes selected for decomposing. */
+type OpenData = [tab?: number, unused?: number, decomposeIds?: readonly number[]];
 
 /** Panel of the hero house with its tabs: compose, decompose and exchange. */
 export class HeroHousePanel extends EUIPanel {
-  /** Heroes that the decompose tab puts into its slots when it is next created. */
+  /** Ids of the heroes that are selected on the decompose tab when it opens. */
   declare $_fenjieSelectIds: readonly number[];
 
   constructor() {
@@ -64,15 +66,17 @@ export class HeroHousePanel extends EUIPanel {
 
   // Opening
 
-  override f_show(...args: Opening): void {
+  override f_show(...data: OpenData): void {
     super.f_show();
-    this.f_setData(...args);
+    this.f_setData(...data);
   }
-  f_setData(...[tab, , ids]: Opening): void {
-    const wanted = Number(tab ?? $_TAB_COMPOSE);
-    this.$_fenjieSelectIds = [...(ids ?? [])];
-    const shown = [wanted, $_TAB_COMPOSE, $_TAB_EXCHANGE, $_TAB_FENJIE].find((type) => this.f_check(type, false));
-    if (shown !== undefined) this.f_setTabByType(shown);
+  /** Opens the given tab, or the first one that is unlocked. */
+  f_setData(...[tab, , decomposeIds]: OpenData): void {
+    const requested = Number(tab ?? $_TAB_COMPOSE);
+    this.$_fenjieSelectIds = [...(decomposeIds ?? [])];
+    const tabs = [requested, $_TAB_COMPOSE, $_TAB_EXCHANGE, $_TAB_FENJIE];
+    const unlocked = tabs.find((type) => this.f_check(type, false));
+    if (unlocked !== undefined) this.f_setTabByType(unlocked);
   }
   f_getBackData(): unknown[] {
     return [this.$__tabType, 0, [...models.f_huishou.$_selectIds]];
@@ -101,12 +105,10 @@ export class HeroHousePanel extends EUIPanel {
     }
   }
   private f_makeView(tab: number | undefined): HeroComposeView | HeroExchangeView | HuishouFjView {
-    const view =
-      tab === $_TAB_FENJIE
-        ? new HuishouFjView()
-        : tab === $_TAB_EXCHANGE
-          ? new HeroExchangeView()
-          : new HeroComposeView();
+    let view: HeroComposeView | HeroExchangeView | HuishouFjView;
+    if (tab === $_TAB_FENJIE) view = new HuishouFjView();
+    else if (tab === $_TAB_EXCHANGE) view = new HeroExchangeView();
+    else view = new HeroComposeView();
     models.f_huishou.$_isHeroView = view instanceof HuishouFjView;
     if (view instanceof HuishouFjView) view.f_setData(HuishouConst.$_VIEW_TYPE_HERO, this.$_fenjieSelectIds);
     this.$__commonLayer.addChild(view);

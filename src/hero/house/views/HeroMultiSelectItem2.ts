@@ -3,7 +3,7 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroMultiSelectItem } from '../../growth/star/HeroMultiSelectItem';
 import { HeroHouseEvent } from '../HeroHouseConst';
 
-/** A possible material hero for an exchange. */
+/** A hero that the player can select as material for an exchange. */
 export class HeroMultiSelectItem2 extends HeroMultiSelectItem {
   override f_addEvent(): void {
     super.f_addEvent();

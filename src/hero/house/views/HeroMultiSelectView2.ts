@@ -7,10 +7,13 @@ import type { HeroHouseModel } from '../HeroHouseModel';
 import { copiesForExchange } from '../offers';
 import { HeroMultiSelectItem2 } from './HeroMultiSelectItem2';
 
-/** Position of the confirm button when it is the only one. */
-const LEFT = 137;
+/** The confirm button lies right of the centre. This distance moves it to the centre, because it is the only button. */
+const CONFIRM_OFFSET = 137;
 
-/** Selection of the material heroes for an exchange. Their card decides which hero the exchange results in. */
+/**
+ * Window in which the player selects the material heroes for an exchange. The exchanged hero turns into a hero of their
+ * card.
+ */
 export class HeroMultiSelectView2 extends HeroMultiSelectView {
   private get $_houseModel(): HeroHouseModel {
     return models.f_getHeroHouse();
@@ -33,7 +36,7 @@ export class HeroMultiSelectView2 extends HeroMultiSelectView {
     for (const part of [this.$_btnBack2, this.$_btnLabel2]) {
       part.left = Number.NaN;
       part.right = Number.NaN;
-      part.horizontalCenter = -LEFT;
+      part.horizontalCenter = -CONFIRM_OFFSET;
     }
   }
   override f_addEvent(): void {

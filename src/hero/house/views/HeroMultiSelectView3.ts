@@ -3,12 +3,11 @@ import type { CardTupoOtherCntCVO } from '../../cards/growthTables';
 import { HeroMultiSelectView } from '../../growth/star/HeroMultiSelectView';
 import type { StarSubject } from '../../growth/star/StarSubject';
 
-/** Selection of the material heroes for composing a card. */
+/** Window in which the player selects the material heroes for composing a hero. */
 export class HeroMultiSelectView3 extends HeroMultiSelectView {
   override f_getSubject(): StarSubject | undefined {
     return models.f_getHeroHouse().f_subject;
   }
-  /** Narrows the parameters: this view always needs a requirement. */
   override f_setData(needed: CardTupoOtherCntCVO): void {
     super.f_setData(needed);
   }
