@@ -3,7 +3,11 @@ import { guildId } from '../../../world/content/simulatedPlayers';
 import { countDeed } from '../../../world/core/deeds';
 import { setValues } from '../../../world/core/values';
 import { enterGuild, type Guild, guildAt, guildOf, leaveGuild } from '../../../world/guild/core/guilds';
-import { actForSimulatedMembers, addDone, doingsOf } from '../../../world/guild/programme/doings';
+import {
+  actForSimulatedMembers,
+  countForTargets,
+  sharedProgressOf,
+} from '../../../world/guild/programme/sharedProgress';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -13,14 +17,14 @@ import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { GuildConst } from '../core/GuildConst';
 import { GuildDailySignCMD, GuildDonateCMD, GuildRoleSkillCMD } from '../core/programmeMessages';
 import type { GuildHyPanel } from './views/GuildHyPanel';
-import { filledBar } from './views/GuildHyTargetView';
+import { filledWidth } from './views/GuildHyTargetView';
 
 const { $_TAB_HUOYUE_TASK, $_TAB_HUOYUE_TARGET } = GuildConst;
 const model = () => models.f_getGuild();
-const own = (game: Game) => guildOf(game.world, game.role) as Guild;
+const ownGuild = (game: Game) => guildOf(game.world, game.role) as Guild;
 
-/** Starts a game in which the role is a member of the fourth guild. */
-async function playThere(options: PlayOptions = {}): Promise<Game> {
+/** Starts a game in which the role is a member of a guild. */
+async function playAsMember(options: PlayOptions = {}): Promise<Game> {
   const game = await play({ level: 30, ...options, login: false });
   enterGuild(game.world, guildAt(game.world, guildId(game.role.server, 4), 1) as Guild, game.role.id);
   game.enter();
@@ -28,8 +32,9 @@ async function playThere(options: PlayOptions = {}): Promise<Game> {
   return game;
 }
 
-/** Half a minute before midnight on a day in May 2026. The default is not the end of a week. */
-const lateOn = (day = 6) => new Date(2026, 4, day, 23, 59, 30);
+// Half a minute before midnight
+const WEDNESDAY_NIGHT = new Date(2026, 4, 6, 23, 59, 30);
+const SUNDAY_NIGHT = new Date(2026, 4, 10, 23, 59, 30);
 const nextDay = (game: Game) => {
   const today = game.world.dayOf();
   game.runUntil(() => game.world.dayOf() !== today, 'the day has ended');
@@ -37,29 +42,29 @@ const nextDay = (game: Game) => {
 };
 
 test('the sign-in opens on the guild grounds until the member has signed in that day', async () => {
-  const game = await playThere({ date: lateOn() });
-  const walkThere = () => {
+  const game = await playAsMember({ date: WEDNESDAY_NIGHT });
+  const enterGuildGrounds = () => {
     controls.map.f_showMain();
     game.run();
     controls.map.f_showGuild();
     game.run();
   };
-  walkThere();
+  enterGuildGrounds();
   expect(isOpen(ViewId.GUILD_SIGN)).toBe(true);
-  // A tap beside the window closes it, too.
   Manager_T.$_view.f_hide(ViewId.GUILD_SIGN);
+  // It does not open if the player returns to the guild grounds from another scene.
   controls.map.f_showMain();
   Manager_T.$_view.f_setSceneViewID(ViewId.GUILD_SCENE);
   models.f_getScene().f_backLastScene();
   game.run();
   expect(isOpen(ViewId.GUILD_SIGN)).toBe(false);
-  walkThere();
+  enterGuildGrounds();
   expect(isOpen(ViewId.GUILD_SIGN)).toBe(true);
   const { f_guildCoin } = game.role.values;
   game.tap('领取');
   expect([isOpen(ViewId.GUILD_SIGN), model().$_dailySign]).toEqual([false, 1]);
   expect(game.role.values.f_guildCoin).toBeGreaterThan(f_guildCoin);
-  walkThere();
+  enterGuildGrounds();
   expect(isOpen(ViewId.GUILD_SIGN)).toBe(false);
   controls.$_guild.f_dailyAward();
   game.run();
@@ -68,11 +73,10 @@ test('the sign-in opens on the guild grounds until the member has signed in that
   expect(model().$_dailySign).toBe(0);
 });
 
-test('each member can donate once a day, and all donations together open the boxes', async () => {
-  const game = await playThere({ date: lateOn() });
-  const guild = own(game);
+test('a member can donate only once a day', async () => {
+  const game = await playAsMember({ date: WEDNESDAY_NIGHT });
+  const guild = ownGuild(game);
   setValues(game.world, game.role, { f_gold: 19, f_donate: 0 });
-  doingsOf(game.world, guild).given = 50;
   controls.$_guild.f_donate(3);
   game.run();
   expect([game.toasts(), game.role.programme.donation]).toEqual([['道具不足'], 0]);
@@ -88,24 +92,36 @@ test('each member can donate once a day, and all donations together open the box
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run();
   expect([game.role.values.f_gold, game.role.values.f_donate, guild.exp, model().exp]).toEqual([0, 400, 30, 30]);
-  expect([model().$_donateType, model().$_jsProgress, game.sees('每天只能选一种捐献哦')]).toEqual([2, 65, false]);
+  expect([model().$_donateType, game.sees('每天只能选一种捐献哦')]).toEqual([2, false]);
   expect([0, 1, 2].map((row) => game.sees('$_donate', row))).toEqual([true, false, true]);
   game.tap('$_donate', 0);
   expect([game.server.received(GuildDonateCMD).length, game.toasts()]).toEqual([2, ['今天已经捐献过了，明天再来吧']]);
+  nextDay(game);
+  expect(model().$_donateType).toBe(0);
+  expect([0, 1, 2].map((row) => game.sees('$_donate', row))).toEqual([true, true, true]);
+});
 
+test('the donations of all members together open boxes', async () => {
+  const game = await playAsMember({ date: WEDNESDAY_NIGHT });
+  sharedProgressOf(game.world, ownGuild(game)).given = 50;
+  setValues(game.world, game.role, { f_gold: 20 });
+  controls.$_guild.f_donate(2);
+  game.run();
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  expect(model().$_jsProgress).toBe(65);
   // The first box can be opened, the second one not yet.
+  game.open(ViewId.GUILD_HY, GuildConst.$_TAB_HUOYUE_JS);
   game.tap('$_touch', 0);
   expect([model().$_jsGains, game.role.values.f_guildCoin]).toEqual([[1], 50]);
   controls.$_guild.f_jsGains(2);
   game.run();
   expect([model().$_jsGains, game.toasts()]).toEqual([[1], ['条件尚未达到']]);
   nextDay(game);
-  expect([model().$_donateType, model().$_jsProgress, model().$_jsGains]).toEqual([0, 0, []]);
-  expect([0, 1, 2].map((row) => game.sees('$_donate', row))).toEqual([true, true, true]);
+  expect([model().$_jsProgress, model().$_jsGains]).toEqual([0, []]);
 });
 
-test('daily tasks bring activity, which opens boxes and counts for the week', async () => {
-  const game = await playThere();
+test('completed daily tasks bring activity points, which open boxes', async () => {
+  const game = await playAsMember();
   game.open(ViewId.GUILD_HY, $_TAB_HUOYUE_TASK);
   expect([model().f_isHyTaskRed, model().$_huoyueVal]).toEqual([false, 0]);
   countDeed(game.world, game.role, 'draw', 5);
@@ -137,20 +153,20 @@ test('daily tasks bring activity, which opens boxes and counts for the week', as
   expect([isOpen(ViewId.GUILD_HY), game.sees('每周奖励')]).toEqual([true, true]);
 });
 
-test('the skills of a position must be raised in turn and make its heroes stronger', async () => {
-  const game = await playThere();
+test('the four skills of a location must be raised in turn', async () => {
+  const game = await playAsMember();
   const price = 5;
   setValues(game.world, game.role, { f_donate: 4 * price });
   game.open(ViewId.GUILD_SKILL);
   game.run();
   expect(models.red.f_isRed(RedId.GUILD_SKILLS)).toBe(true);
-  const power = game.role.values.f_fight;
+  const powerBefore = game.role.values.f_fight;
   for (let i = 0; i < 5; i++) {
     game.tap('$_up');
     game.run(1500);
   }
   expect(game.server.received(GuildRoleSkillCMD).map(({ $_skillId }) => $_skillId)).toEqual([31, 32, 33, 34]);
-  expect([game.role.values.f_donate, game.role.values.f_fight > power]).toEqual([0, true]);
+  expect([game.role.values.f_donate, game.role.values.f_fight > powerBefore]).toEqual([0, true]);
   expect([...model().$_roleSkills]).toEqual([31, 32, 33, 34].map((id) => [id, 1]));
   expect(model().f_getNowSkillId(3)).toBe(31);
   setValues(game.world, game.role, { f_donate: 1000 });
@@ -164,9 +180,9 @@ test('the skills of a position must be raised in turn and make its heroes strong
   expect([game.role.programme.skills[31], game.toasts()]).toEqual([16, ['条件尚未达到']]);
 });
 
-test('shows the total bonuses of a position whose skills have the maximum level', async () => {
+test('the screen shows all bonuses of a location when its skills have the maximum level', async () => {
   const skills = Object.fromEntries([31, 32, 33, 34].map((id) => [id, 50]));
-  const game = await playThere({ programme: { skills: { ...skills, 11: 3, 12: 3, 13: 2, 14: 2 } } });
+  const game = await playAsMember({ programme: { skills: { ...skills, 11: 3, 12: 3, 13: 2, 14: 2 } } });
   game.open(ViewId.GUILD_SKILL);
   game.run();
   expect([model().f_getNowSkillId(3), model().f_getNowSkillId(1)]).toEqual([undefined, 13]);
@@ -177,15 +193,14 @@ test('shows the total bonuses of a position whose skills have the maximum level'
   expect([game.text('$_lev'), game.text('$_nextLev')]).toEqual(['LV.2', 'LV.3']);
 });
 
-test('all members work on the weekly targets together, and each can open a box once', async () => {
-  // A Sunday
-  const game = await playThere({ date: lateOn(10) });
-  const guild = own(game);
+test('the weekly targets count what all members do', async () => {
+  const game = await playAsMember({ date: SUNDAY_NIGHT });
+  const guild = ownGuild(game);
   const other = game.world.newRole('伙伴', game.role.server, '伙伴');
   enterGuild(game.world, guild, other.id);
   game.open(ViewId.GUILD_HY, $_TAB_HUOYUE_TARGET);
-  addDone(game.world, guild, 'sign', 39);
-  addDone(game.world, guild, 'donate', 80);
+  countForTargets(game.world, guild, 'sign', 39);
+  countForTargets(game.world, guild, 'donate', 80);
   game.run();
   expect([model().$_targetPoints, model().$_guildTargetBoxRed]).toEqual([23, true]);
   game.world.askAs(other, GuildDailySignCMD, {});
@@ -202,10 +217,10 @@ test('all members work on the weekly targets together, and each can open a box o
   expect([...model().$_targetTaskInfoMap.values()].some(({ $_progress }) => $_progress)).toBe(false);
 });
 
-test("the reward for a week's activity can be claimed after the week, by members who took part", async () => {
-  const game = await playThere({ date: lateOn(10) });
+test('a member can claim the reward for his activity points when the week is over', async () => {
+  const game = await playAsMember({ date: SUNDAY_NIGHT });
   Object.assign(game.role.programme, { weekActivity: 300 });
-  doingsOf(game.world, own(game)).active = { [game.role.id]: [0, 300], 1: [0, 1700] };
+  sharedProgressOf(game.world, ownGuild(game)).active = { [game.role.id]: [0, 300], 1: [0, 1700] };
   controls.$_guild.f_huoyueWeekInfo();
   game.run();
   expect([model().$_hyWeekRole.num, model().$_hyWeekRole.$_isLast, model().f_isWeekRed]).toEqual([40, false, false]);
@@ -227,28 +242,31 @@ test("the reward for a week's activity can be claimed after the week, by members
   expect(game.role.values.f_donate - f_donate).toBeGreaterThan(100);
 });
 
-test('simulated members act once a day, and a player who leaves the guild loses access to their results', async () => {
-  const game = await playThere({ date: new Date(2026, 4, 6, 1) });
-  const guild = own(game);
-  const { day } = doingsOf(game.world, guild);
+test('simulated members donate and work on the targets once a day', async () => {
+  const game = await playAsMember({ date: new Date(2026, 4, 6, 1) });
+  const guild = ownGuild(game);
+  const { day } = sharedProgressOf(game.world, guild);
   const minutes = Array.from({ length: 1440 }, (_, i) => game.world.secondsAt(day) / 60 + i);
   for (const minute of minutes) actForSimulatedMembers(game.world, game.role.server, minute);
-  const { active, given, done } = doingsOf(game.world, guild);
+  const { active, given, done } = sharedProgressOf(game.world, guild);
   expect(Object.keys(active).length).toBeGreaterThan(12);
   expect([given > 150, given < 320, guild.gained > 300, done.sign]).toEqual([
     ...[true, true, true, Object.keys(active).length],
   ]);
   game.run();
   expect(model().$_jsProgress).toBe(given);
+});
 
-  leaveGuild(game.world, game.role, guild, game.role.id);
+test('a player who has left his guild cannot sign in, donate or open boxes', async () => {
+  const game = await playAsMember();
+  leaveGuild(game.world, game.role, ownGuild(game), game.role.id);
   game.run();
-  for (const ask of [
+  for (const request of [
     controls.$_guild.f_dailyAward,
     () => controls.$_guild.f_jsGains(1),
     () => controls.$_guild.f_donate(1),
   ]) {
-    ask();
+    request();
     game.run();
   }
   expect([model().f_isJsRed, game.toasts().filter((text) => text === '操作失败，请稍后再试').length]).toEqual([
@@ -257,9 +275,9 @@ test('simulated members act once a day, and a player who leaves the guild loses 
   ]);
 });
 
-test('the bar of the targets reaches a box exactly at its points', () => {
-  const steps = [20, 40, 60, 80, 100];
-  expect([0, 10, 20, 30, 100, 150].map((points) => Math.round(filledBar(points, steps)))).toEqual([
+test('the bar of the targets ends exactly at a box when its points are reached', () => {
+  const needed = [20, 40, 60, 80, 100];
+  expect([0, 10, 20, 30, 100, 150].map((points) => Math.round(filledWidth(points, needed)))).toEqual([
     ...[0, 58, 110, 173, 552, 552],
   ]);
 });

@@ -161,7 +161,7 @@ export const GuildHyWeekViewSkin = skin(page, {
   $_txtDesc: label({ word: 'guildIV60', ...bright, size: 20, x: 44, y: 128, width: 632, textAlign: 'center' }),
   $_weeks: group({ layout: 'vertical', gap: 16, x: 24, y: 186, touchChildren: true }),
 });
-/** Reward of a week, with the next tier. */
+/** Reward for the activity points of a week, with the next higher reward. */
 export const GuildHyWeekBlockSkin = skin(
   { width: 672, height: 386 },
   {
@@ -308,7 +308,7 @@ export const SkillTabSkin = skin(TAB, {
   $_word: image('', { horizontalCenter: 0, verticalCenter: 0 }),
   $_red: redMark(104, -6),
 });
-/** A skill around the centre of the screen, with its name below. */
+/** One of the four skills around the centre of the screen. */
 export const SkillSlotSkin = skin(
   { width: 170, height: 150 },
   {

@@ -4,8 +4,8 @@ export const words = {
   guildWholeWeek: '公会周活跃',
   guildShared: '{0}（全体分享）',
   guildWeekReady: '可领取',
-  guildWeekHad: '已领取',
-  guildWeekRuns: '周一可领',
+  guildWeekClaimed: '已领取',
+  guildWeekNotOver: '周一可领',
   guildDonateSure: '每天只能选一种捐献，是否花费{0}{1}？',
   guildDonated: '今天已经捐献过了，明天再来吧',
 };

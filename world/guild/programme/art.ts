@@ -4,11 +4,12 @@ import { type Draw, type Family, inks, lettering, look, stamp, thing } from '../
 import { drawThing, type Thing } from '../../art/things';
 import type { Hue } from '../../content/goods';
 
-/** Colours of the boxes, from the first to the most valuable. */
+/** Colours of the boxes, from the cheapest to the most valuable. */
 const HUES: readonly Hue[] = ['brown', 'silver', 'teal', 'purple', 'gold', 'red'];
 const box = (size: number, n: number, open?: string) =>
   thing(size, size, [open ? 'open-treasure-chest' : 'locked-chest', HUES[n] ?? 'gold']);
 
+/** Icons of the daily tasks, by deed. */
 const tasks: Readonly<Record<string, Thing>> = {
   donate: ['receive-money', 'teal'],
   gather: ['hand-bag', 'brown'],
@@ -19,13 +20,14 @@ const tasks: Readonly<Record<string, Thing>> = {
   buy: ['shopping-bag', 'orange'],
   heart: ['hearts', 'pink'],
 };
+/** Background, icon and name of each kind of donation. */
 const donations: readonly (readonly [Face, Thing, string])[] = [
   ['grey', ['two-coins', 'gold'], '普通捐献'],
   ['blue', ['cut-diamond', 'blue'], '高级捐献'],
   ['gold', ['crown', 'red'], '慷慨捐献'],
 ];
-/** Icons of the line-up positions. */
-const places: Readonly<Record<string, Thing>> = {
+/** Icons of the locations in battle. */
+const locations: Readonly<Record<string, Thing>> = {
   gongji: ['winged-sword', 'gold'],
   roudun: ['shield', 'silver'],
   zhanshi: ['crossed-swords', 'silver'],
@@ -61,7 +63,7 @@ export const art: readonly Family[] = [
   [/^jtjn_select/, () => look(120, 120, (pen, w) => disc(pen, w / 2, w / 2, 56, 'rgba(255,226,130,0.35)'))],
   [
     /^jtjn_(gongji|roudun|zhanshi|yuangong|fuzhu)/,
-    (_, place) => look(140, 140, (pen, w) => drawThing(pen, places[place], w / 2, w / 2, 118)),
+    (_, location) => look(140, 140, (pen, w) => drawThing(pen, locations[location], w / 2, w / 2, 118)),
   ],
 ];
 
@@ -78,14 +80,15 @@ function bubble(pen: Pen, w: number, h: number): void {
 
 // Pictures by address
 
+/** Icons of the skills, by attribute. */
 const SKILLS: Readonly<Record<string, readonly [sign: string, hue: Hue]>> = {
   ff: ['magic-shield', 'purple'],
   wf: ['breastplate', 'blue'],
   atk: ['broadsword', 'red'],
   hp: ['hearts', 'green'],
 };
-/** A vault full of stars. */
-const vault: Draw = (pen, w, h) => {
+/** Background of the skills: a glow in the centre, and lines from there to the four skills. */
+const skillBackground: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#141a44', '#2b2f6e', '#4a3a78']);
   pen.fillRect(0, 0, w, h);
   const [x, y] = [w / 2, h * 0.48];
@@ -105,7 +108,7 @@ const vault: Draw = (pen, w, h) => {
     pen.stroke();
   }
 };
-/** White, so that the client can tint it. */
+/** Ring around the location. It is white, so that the client can colour it. */
 const ring: Draw = (pen, w) => {
   pen.strokeStyle = 'rgba(255,255,255,0.55)';
   pen.lineWidth = 4;
@@ -131,7 +134,7 @@ export const remote: readonly Family[] = [
   [/^gskill\/icon_([a-z]+)_\d/, (_, kind) => thing(96, 96, SKILLS[kind], badge('blue'))],
   [/^gskill\/circle/, () => look(300, 300, ring)],
   [/^gskill\/center/, () => look(180, 180, centre)],
-  [/^gskill\/bg/, () => look(672, 488, vault)],
+  [/^gskill\/bg/, () => look(672, 488, skillBackground)],
   [
     /^ghqd\/banner/,
     () =>

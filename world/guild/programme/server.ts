@@ -50,12 +50,13 @@ import {
   actForSimulatedMembers,
   addActivity,
   addDonation,
-  addDone,
-  doingsOf,
+  countForTargets,
   pointsOf,
   progressOfTarget,
-} from './doings';
+  sharedProgressOf,
+} from './sharedProgress';
 import {
+  averageSkillLevel,
   boxes,
   deedOf,
   donationBoxes,
@@ -67,24 +68,32 @@ import {
   targetDeeds,
   targets,
   tasks,
-  usualSkill,
   weeks,
 } from './tables';
 
+/** What a member has done and claimed. */
 interface Programme {
   // Today
+  /** True if the member has signed in. */
   isSigned: boolean;
-  /** Type of the donation; 0 for none. */
+  /** Id of the kind of donation; 0 for none. */
   donation: number;
+  /** Ids of the opened boxes for donations. */
   donationBoxes: number[];
+  /** Activity points. */
   activity: number;
   /** Claimed steps of the tasks, by type. */
   claimed: Record<number, number[]>;
+  /** Ids of the opened boxes for activity points. */
   boxes: number[];
+  /** Deeds of the role at the start of the day. */
   since: Deeds;
   // This week
+  /** Number of the week. */
   week: number;
+  /** Activity points. */
   weekActivity: number;
+  /** Ids of the opened boxes for the weekly targets. */
   targetBoxes: number[];
   /** Activity points of last week. */
   last: number;
@@ -102,13 +111,18 @@ declare module '../../server/World' {
   }
 }
 
-const generous = defineNotice({ id: 1820, at: NoticeAt.GUILD, text: '{0}为公会慷慨解囊，大家的宝箱更近了！' });
-const BEST = 3;
-/** Weekly rewards: for the member's own activity points, and for those of all members. */
+const largestDonationNotice = defineNotice({
+  id: 1820,
+  at: NoticeAt.GUILD,
+  text: '{0}为公会慷慨解囊，大家的宝箱更近了！',
+});
+/** Number of members in the short ranking. */
+const BEST_MEMBERS = 3;
+/** Kinds of weekly rewards: for the member's own activity points, and for those of all members. */
 const Kind = { OWN: 1, GUILD: 2 } as const;
 type Kind = (typeof Kind)[keyof typeof Kind];
 
-const types = [...new Set(tasks.rows.map(({ $_type }) => $_type))];
+const taskTypes = [...new Set(tasks.rows.map(({ $_type }) => $_type))];
 const infoOf = (role: Role, $_type: number) =>
   new GuildHuoyueInfo({
     $_type,
@@ -125,106 +139,108 @@ addMemberFields((role) => {
     $_huoyueVal: programme.activity,
     $_dailySign: Number(programme.isSigned),
     $_roleSkills: new Map(Object.entries(programme.skills).map(([id, level]) => [Number(id), level])),
-    $_tasks: types.map((type) => infoOf(role, type)),
+    $_tasks: taskTypes.map((type) => infoOf(role, type)),
   };
 });
 addGuildFields((guild, server) => {
-  const { given, total } = doingsOf(server, guild);
+  const { given, total } = sharedProgressOf(server, guild);
   return { $_jsProgress: given, $_jsTotalPro: total };
 });
-/** Sends the weekly targets and the state of last week's rewards. */
+/** Sends the weekly targets and the weekly rewards. */
 function sendWeek(server: GameServer, role: Role, guild: Guild): void {
-  const doings = doingsOf(server, guild);
+  const progress = sharedProgressOf(server, guild);
   const $_tasks = targets.rows.map(
-    (target) => new GuildTargetTaskInfo({ id: target.id, $_progress: progressOfTarget(doings, target) }),
+    (target) => new GuildTargetTaskInfo({ id: target.id, $_progress: progressOfTarget(progress, target) }),
   );
   server.push(GuildHyTargetInitCMD, { $_tasks }, role);
   server.push(GuildHyTargetRewardCMD, { $_boxes: role.programme.targetBoxes }, role);
-  server.push(GuildHyTargetPointCMD, { $_points: pointsOf(doings) }, role);
-  server.pushOptional(GuildHuoyueWeekInfoCMD, weekOf(server, role, guild), role);
+  server.push(GuildHyTargetPointCMD, { $_points: pointsOf(progress) }, role);
+  server.pushOptional(GuildHuoyueWeekInfoCMD, weekInfosOf(server, role, guild), role);
 }
 onMemberEnter(sendWeek);
 
-// Skills strengthen the heroes of a position, technologies strengthen all heroes
+// Skills strengthen the heroes of one location, technologies strengthen all heroes
 
-const KINDS = [1, 2, 3, 4];
+const SKILL_KINDS = [1, 2, 3, 4];
 registerStrength('guild', (role, position) => {
   const hero = fightersOf(role).find(({ pos }) => pos === position);
   if (!hero || !role.programme) return '';
   const { place } = heroCard(hero);
-  const skills = KINDS.flatMap((kind) => {
+  const skills = SKILL_KINDS.flatMap((kind) => {
     const id = skillId(place, kind);
     return skillAt(id, role.programme.skills[id] ?? 0)?.$_attr ?? [];
   });
   return [...skills, technologyBonus(role)].filter(Boolean).join('|');
 });
-/** True if this is the next skill to raise for its position. */
+/** Returns whether this is the next skill to raise for its location: the first of the four with the lowest level. */
 function isNext({ skills: levels }: Programme, id: number): boolean {
-  const all = KINDS.map((kind) => skillId(Math.floor(id / 10), kind));
-  const least = Math.min(...all.map((one) => levels[one] ?? 0));
-  return all.find((one) => (levels[one] ?? 0) === least) === id;
+  const location = Math.floor(id / 10);
+  const skillIds = SKILL_KINDS.map((kind) => skillId(location, kind));
+  const lowestLevel = Math.min(...skillIds.map((skill) => levels[skill] ?? 0));
+  return skillIds.find((skill) => (levels[skill] ?? 0) === lowestLevel) === id;
 }
 
 // Weekly rewards
 
-function amountOf(value: number, kind: Kind, job: number, jobs: readonly number[]): number {
-  const tier = weeks.rows.findLast(({ $_type, $_progress }) => $_type === kind && $_progress <= value);
-  if (!tier) return 0;
-  const rate = (one: number) =>
-    Number(
-      tier.$_rates
-        .split('|')
-        .find((pair) => pair.startsWith(`${one},`))
-        ?.split(',')[1],
-    );
-  const whole = gainsOf(tier.$_gain)[0].count * rate(job);
-  const share = kind === Kind.OWN ? whole / FULL_RATE : whole / jobs.reduce((sum, one) => sum + rate(one), 0);
-  return Math.max(1, Math.floor(share));
+const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
+/**
+ * Returns the amount of a weekly reward for a number of activity points. `job` is the member's job in the guild, `jobs` those of
+ * all members, who share the reward of the kind `GUILD`.
+ */
+function amountOf(points: number, kind: Kind, job: number, jobs: readonly number[]): number {
+  const reward = weeks.rows.findLast(({ $_type, $_progress }) => $_type === kind && $_progress <= points);
+  if (!reward) return 0;
+  const rates = new Map(reward.$_rates.split('|').map((pair) => pair.split(',').map(Number) as [number, number]));
+  const rateOf = (anyJob: number) => rates.get(anyJob) ?? Number.NaN;
+  const weighted = gainsOf(reward.$_gain)[0].count * rateOf(job);
+  return Math.max(1, Math.floor(weighted / (kind === Kind.OWN ? FULL_RATE : sum(jobs.map(rateOf)))));
 }
-const sum = (values: readonly number[]) => values.reduce((all, one) => all + one, 0);
-/** Activity that counts for a reward of a past week. `own` is the member's activity in that week. */
-function activityIn(server: GameServer, role: Role, guild: Guild, kind: Kind, week: number, own: number): number {
-  if (kind === Kind.OWN) return own;
-  const { active = {} } = doingsOf(server, guild).past?.[week] ?? {};
+/**
+ * Returns the activity points that count for a reward of a past week. `ownPoints` are those of the member in that week.
+ */
+function pointsFor(server: GameServer, role: Role, guild: Guild, kind: Kind, week: number, ownPoints: number): number {
+  if (kind === Kind.OWN) return ownPoints;
+  const { active = {} } = sharedProgressOf(server, guild).past?.[week] ?? {};
   // Members who were in another guild at that time have no share.
   return role.id in active ? sum(Object.values(active)) : 0;
 }
-function amountFor(server: GameServer, role: Role, guild: Guild, kind: Kind, activity: number): number {
+/** Returns the amount of a weekly reward for a member of the guild. */
+function amountFor(server: GameServer, role: Role, guild: Guild, kind: Kind, points: number): number {
   const jobs = membersOf(server, role, guild).map(({ guildJob }) => guildJob);
-  return amountOf(activity, kind, jobIn(guild, role.id), jobs);
+  return amountOf(points, kind, jobIn(guild, role.id), jobs);
 }
-const weekGains = (kind: Kind, num: number) => `${kind === Kind.OWN ? 'gold' : 'donate'},${num}`;
+const weekGains = (kind: Kind, amount: number) => `${kind === Kind.OWN ? 'gold' : 'donate'},${amount}`;
 
 /**
- * Last week's reward until it is claimed, then this week's present state. With `isClaiming`, last week's reward is returned
- * even if it was just claimed.
+ * Returns last week's reward until it has been claimed, and after that the one that the present points would bring. If
+ * `isClaiming` is true, returns last week's reward even if it has just been claimed.
  */
-function resultOf(server: GameServer, role: Role, guild: Guild, kind: Kind, isClaiming = false): GuildHyWeekInfo {
+function weekInfoOf(server: GameServer, role: Role, guild: Guild, kind: Kind, isClaiming = false): GuildHyWeekInfo {
   const { programme } = role;
   const job = jobIn(guild, role.id);
-  const before = activityIn(server, role, guild, kind, programme.week - 1, programme.last);
-  const num = amountFor(server, role, guild, kind, before);
+  const lastPoints = pointsFor(server, role, guild, kind, programme.week - 1, programme.last);
+  const num = amountFor(server, role, guild, kind, lastPoints);
   const $_isGain = programme.lastClaimed.includes(kind);
   if (num && (!$_isGain || isClaiming)) {
-    return new GuildHyWeekInfo({ job, $_value: before, num, $_isLast: true, $_isGain });
+    return new GuildHyWeekInfo({ job, $_value: lastPoints, num, $_isLast: true, $_isGain });
   }
-  const { active } = doingsOf(server, guild);
-  const now = kind === Kind.OWN ? programme.weekActivity : sum(Object.values(active).map(([, week]) => week));
-  return new GuildHyWeekInfo({ job, $_value: now, num: amountFor(server, role, guild, kind, now) });
+  const { active } = sharedProgressOf(server, guild);
+  const points = kind === Kind.OWN ? programme.weekActivity : sum(Object.values(active).map(([, week]) => week));
+  return new GuildHyWeekInfo({ job, $_value: points, num: amountFor(server, role, guild, kind, points) });
 }
-const weekOf = (
+const weekInfosOf = (
   server: GameServer,
   role: Role,
   guild: Guild,
   isClaiming = false,
 ): Answer<InstanceType<typeof GuildHuoyueWeekInfoCMD>> => ({
-  $_hyWeekRole: resultOf(server, role, guild, Kind.OWN, isClaiming),
-  $_hyWeekGuild: resultOf(server, role, guild, Kind.GUILD, isClaiming),
+  $_hyWeekRole: weekInfoOf(server, role, guild, Kind.OWN, isClaiming),
+  $_hyWeekGuild: weekInfoOf(server, role, guild, Kind.GUILD, isClaiming),
 });
 
 export const programmeServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachMinute, onGrowTo } = server;
-  const today = (role: Role, since = todaysStart(role)) => ({
+  const newDay = (since: Deeds) => ({
     isSigned: false,
     donation: 0,
     donationBoxes: [],
@@ -234,13 +250,7 @@ export const programmeServer: Feature = (server) => {
     since,
   });
   rolePart('programme', () => ({
-    isSigned: false,
-    donation: 0,
-    donationBoxes: [],
-    activity: 0,
-    claimed: {},
-    boxes: [],
-    since: {},
+    ...newDay({}),
     week: 0,
     weekActivity: 0,
     targetBoxes: [],
@@ -250,41 +260,44 @@ export const programmeServer: Feature = (server) => {
     counted: {},
   }));
   server.eachRole((role) => {
+    // Only for new roles
     if (role.programme.week) return;
-    Object.assign(role.programme, { ...today(role), week: server.weekOf(), counted: { ...role.deeds } });
+    Object.assign(role.programme, { ...newDay(todaysStart(role)), week: server.weekOf(), counted: { ...role.deeds } });
   });
-  const boxesOf = (claimed: number[], points: number): Claims => ({
+  /** Returns the boxes for the weekly targets. `points` are those of the guild. */
+  const targetClaims = (claimed: number[], points: number): Claims => ({
     claimed,
     rewards: targetBoxes.rows.map(({ id, $_reward: gains, $_pointCount }) => {
       return { id, gains, isReached: points >= $_pointCount };
     }),
   });
-  /** Guild of a member whose stored week has ended; undefined during the week. */
+  /** Returns the guild of a member for whom a new week has begun. Returns undefined during the week. */
   const guildAfterWeek = (role: Role) => (role.programme.week === server.weekOf() ? undefined : guildOf(server, role));
   mailUnclaimed(server, '公会目标', (role) => {
     const guild = guildAfterWeek(role);
     if (!guild) return [];
     const { week, targetBoxes: claimed } = role.programme;
-    return [boxesOf(claimed, doingsOf(server, guild).past?.[week]?.points ?? 0)];
+    return [targetClaims(claimed, sharedProgressOf(server, guild).past?.[week]?.points ?? 0)];
   });
   mailUnclaimed(server, '公会每周奖励', (role) => {
     const guild = guildAfterWeek(role);
     if (!guild) return [];
     const { week, last, lastClaimed, weekActivity } = role.programme;
-    const rewardsOf = (week: number, own: number, claimed: number[]): Claims => ({
+    const claimsOf = (week: number, ownPoints: number, claimed: number[]): Claims => ({
       claimed,
       rewards: Object.values(Kind).map((kind) => {
-        const num = amountFor(server, role, guild, kind, activityIn(server, role, guild, kind, week, own));
-        return { id: kind, gains: weekGains(kind, num), isReached: num > 0 };
+        const points = pointsFor(server, role, guild, kind, week, ownPoints);
+        const amount = amountFor(server, role, guild, kind, points);
+        return { id: kind, gains: weekGains(kind, amount), isReached: amount > 0 };
       }),
     });
-    // Last week's rewards can still be claimed. Mail them only if the player has been away for more than a week.
-    const isLongAgo = server.weekOf() > week + 1;
-    return [rewardsOf(week - 1, last, lastClaimed), ...(isLongAgo ? [rewardsOf(week, weekActivity, [])] : [])];
+    // The rewards of the week that has just ended can still be claimed, unless the player was away for another whole week.
+    const wasAway = server.weekOf() > week + 1;
+    return [claimsOf(week - 1, last, lastClaimed), ...(wasAway ? [claimsOf(week, weekActivity, [])] : [])];
   });
   eachDay((role) => {
     const { programme } = role;
-    Object.assign(programme, today(role));
+    Object.assign(programme, newDay(todaysStart(role)));
     const week = server.weekOf();
     if (week === programme.week) return;
     const last = week === programme.week + 1 ? programme.weekActivity : 0;
@@ -296,34 +309,37 @@ export const programmeServer: Feature = (server) => {
   });
   eachMinute((serverId, minute) => actForSimulatedMembers(server, serverId, minute));
 
-  /** Wraps an answer for members only. A number as the result refuses the request with that reason. */
-  const ofMember =
+  /**
+   * Creates a handler for requests that only members can make. `reply` returns the response, or a value of `Refusal` to refuse the
+   * request.
+   */
+  const forMembers =
     <Ask, Reply>(reply: (role: Role, guild: Guild, ask: Ask) => Reply | number) =>
     (role: Role, ask: Ask): Reply | undefined => {
       const guild = guildOf(server, role);
-      const told = guild ? reply(role, guild, ask) : Refusal.IMPOSSIBLE;
-      if (typeof told !== 'number') return told;
-      refuse(server, role, told);
+      const result = guild ? reply(role, guild, ask) : Refusal.IMPOSSIBLE;
+      if (typeof result !== 'number') return result;
+      refuse(server, role, result);
       return undefined;
     };
-  /** Opens a box if the player has reached its progress. */
-  const open = (
+  /** Opens a box if its progress has been reached. Returns 0, or why that is not possible. */
+  const openBox = (
     role: Role,
-    list: readonly { id: number; $_gain: string }[],
+    rows: readonly { id: number; $_gain: string }[],
     id: number,
     claimed: number[],
-    isReached: (box: number) => boolean,
+    isReached: (id: number) => boolean,
   ): number => {
-    const rewards = list.map(({ id, $_gain: gains }) => ({ id, gains, isReached: isReached(id) }));
+    const rewards = rows.map((row) => ({ id: row.id, gains: row.$_gain, isReached: isReached(row.id) }));
     return claim(server, role, { claimed, rewards }, id);
   };
 
   answer(
     GuildDailySignCMD,
-    ofMember((role, guild) => {
+    forMembers((role, guild) => {
       if (role.programme.isSigned) return Refusal.CLAIMED;
       role.programme.isSigned = true;
-      addDone(server, guild, 'sign', 1);
+      countForTargets(server, guild, 'sign', 1);
       rewardAndShow(server, role, levelOf(guild.level).$_dailyaward);
       return {};
     }),
@@ -333,27 +349,26 @@ export const programmeServer: Feature = (server) => {
 
   answer(
     GuildDonateCMD,
-    ofMember((role, guild, { type }) => {
-      const kind = donations.rows.find(({ id }) => id === type);
-      if (!kind) return Refusal.WRONG;
+    forMembers((role, guild, { type }) => {
+      const donation = donations.rows.find(({ id }) => id === type);
+      if (!donation) return Refusal.WRONG;
       if (role.programme.donation) return Refusal.CLAIMED;
-      if (!spend(server, role, kind.$_loss)) return Refusal.ITEMS;
+      if (!spend(server, role, donation.$_loss)) return Refusal.ITEMS;
       role.programme.donation = type;
       addDonation(server, guild, type);
-      if (type === donations.rows.length) addNews(server, guild, generous, role);
-      rewardAndShow(server, role, kind.$_gain);
+      if (type === donations.rows.length) addNews(server, guild, largestDonationNotice, role);
+      rewardAndShow(server, role, donation.$_gain);
       countDeed(server, role, 'donate');
       return { $_donateType: type };
     }),
   );
   answer(
     GuildJsGainsCMD,
-    ofMember((role, guild, { $_gainId }) => {
-      const { given } = doingsOf(server, guild);
+    forMembers((role, guild, { $_gainId }) => {
+      const { given } = sharedProgressOf(server, guild);
       const isReached = (id: number) => given >= donationBoxes.rows[id - 1].$_progress;
-      return (
-        open(role, donationBoxes.rows, $_gainId, role.programme.donationBoxes, isReached) || { $_gained: $_gainId }
-      );
+      const refusal = openBox(role, donationBoxes.rows, $_gainId, role.programme.donationBoxes, isReached);
+      return refusal || { $_gained: $_gainId };
     }),
   );
 
@@ -361,7 +376,7 @@ export const programmeServer: Feature = (server) => {
 
   answer(
     GuildRoleSkillCMD,
-    ofMember((role, guild, { $_skillId: id }) => {
+    forMembers((role, guild, { $_skillId: id }) => {
       const $_lev = (role.programme.skills[id] ?? 0) + 1;
       const next = skillAt(id, $_lev);
       if (!next || !isNext(role.programme, id)) return Refusal.WRONG;
@@ -373,69 +388,78 @@ export const programmeServer: Feature = (server) => {
     }),
   );
 
-  // Activity
+  // Tasks and activity points
 
   onDeed(server, (role, deed) => {
-    // A new role can do things before all its parts have been created.
+    // Deeds of a new role can be counted before `programme` exists.
     if (!role.programme?.week) return;
     const { counted } = role.programme;
     const count = (role.deeds[deed] ?? 0) - (counted[deed] ?? 0);
     counted[deed] = role.deeds[deed];
     const guild = guildOf(server, role);
     if (!guild) return;
-    if (count > 0 && targetDeeds.includes(deed)) addDone(server, guild, deed as (typeof targetDeeds)[number], count);
-    const type = types.find((one) => deedOf(one) === deed);
-    if (type) push(GuildHuoyueInfoCMD, { $_task: infoOf(role, type) }, role);
+    if (count > 0 && targetDeeds.includes(deed))
+      countForTargets(server, guild, deed as (typeof targetDeeds)[number], count);
+    const taskType = taskTypes.find((type) => deedOf(type) === deed);
+    if (taskType) push(GuildHuoyueInfoCMD, { $_task: infoOf(role, taskType) }, role);
   });
   answer(
     GuildHuoyueValCMD,
-    ofMember((role, guild, { $_type, $_gainIdx }) => {
+    forMembers((role, guild, { $_type, $_gainIdx }) => {
       const { programme } = role;
       const task = tasks.rows.find((row) => row.$_type === $_type && row.$_index === $_gainIdx);
       if (!task) return Refusal.WRONG;
-      const isClaimed = (one: typeof task) => !!programme.claimed[one.$_type]?.includes(one.$_index);
-      const isDone = (one: typeof task) => infoOf(role, one.$_type).$_progress >= one.$_progress;
+      const isClaimed = (row: typeof task) => !!programme.claimed[row.$_type]?.includes(row.$_index);
+      const isDone = (row: typeof task) => infoOf(role, row.$_type).$_progress >= row.$_progress;
       if (isClaimed(task)) return Refusal.CLAIMED;
       if (!isDone(task)) return Refusal.NOT_DONE;
       // One tap claims all finished tasks.
-      const ready = tasks.rows.filter((one) => isDone(one) && !isClaimed(one));
+      const ready = tasks.rows.filter((row) => isDone(row) && !isClaimed(row));
       for (const { $_type: type, $_index } of ready)
         programme.claimed[type] = [...(programme.claimed[type] ?? []), $_index];
-      const activity = ready.reduce((sum, one) => sum + one.$_addHuoyue, 0);
-      programme.activity += activity;
-      programme.weekActivity += activity;
-      addActivity(doingsOf(server, guild), role.id, activity);
-      // The client starts its animation at the last type sent, so send the tapped one last.
-      const others = ready.map((one) => one.$_type).filter((type) => type !== $_type);
+      const points = sum(ready.map(({ $_addHuoyue }) => $_addHuoyue));
+      programme.activity += points;
+      programme.weekActivity += points;
+      addActivity(sharedProgressOf(server, guild), role.id, points);
+      // The client plays its animation for the type that arrives last, so send the tapped one last.
+      const others = ready.map((row) => row.$_type).filter((type) => type !== $_type);
       for (const type of new Set([...others, $_type])) push(GuildHuoyueInfoCMD, { $_task: infoOf(role, type) }, role);
       return { $_huoyueVal: programme.activity };
     }),
   );
   answer(
     GuildHuoyueGainCMD,
-    ofMember((role, _, { $_gainId }) => {
+    forMembers((role, _, { $_gainId }) => {
       const { programme } = role;
       const isReached = (id: number) => programme.activity >= boxes.rows[id - 1].$_progress;
-      return open(role, boxes.rows, $_gainId, programme.boxes, isReached) || { $_gained: $_gainId };
+      return openBox(role, boxes.rows, $_gainId, programme.boxes, isReached) || { $_gained: $_gainId };
     }),
   );
 
-  // Ranking by activity
+  // Ranking by activity points
 
-  const ranked = (role: Role, guild: Guild) => {
-    const { active } = doingsOf(server, guild);
-    const of = ({ id }: Player) => active[id] ?? [0, 0];
+  /** Returns all members, those with the most points of this week first. */
+  const rankingOf = (role: Role, guild: Guild) => {
+    const { active } = sharedProgressOf(server, guild);
+    const pointsOfMember = ({ id }: Player) => active[id] ?? [0, 0];
+    const byPoints = (a: Player, b: Player) => {
+      const [[todayA, weekA], [todayB, weekB]] = [pointsOfMember(a), pointsOfMember(b)];
+      return weekB - weekA || todayB - todayA;
+    };
     return membersOf(server, role, guild)
-      .sort((a, b) => of(b)[1] - of(a)[1] || of(b)[0] - of(a)[0])
-      .map((one, i) => {
-        const [$_dayValue, $_weekValue] = of(one);
-        const looks = { $_name: one.name, sex: one.sex, $_icon: one.portrait, $_iconBack: one.frame, fc: one.power };
+      .sort(byPoints)
+      .map((member, i) => {
+        const [$_dayValue, $_weekValue] = pointsOfMember(member);
         return {
-          ...looks,
-          id: one.id,
+          id: member.id,
+          $_name: member.name,
+          sex: member.sex,
+          $_icon: member.portrait,
+          $_iconBack: member.frame,
+          fc: member.power,
           $_rank: i + 1,
-          lev: one.level,
-          $_guildJob: one.guildJob,
+          lev: member.level,
+          $_guildJob: member.guildJob,
           $_dayValue,
           $_weekValue,
         };
@@ -443,14 +467,14 @@ export const programmeServer: Feature = (server) => {
   };
   answer(
     GuildHuoyueRanksCMD,
-    ofMember((role, guild) => ({ $_ranks: ranked(role, guild).map((one) => new GuildHyRankInfo(one)) })),
+    forMembers((role, guild) => ({ $_ranks: rankingOf(role, guild).map((member) => new GuildHyRankInfo(member)) })),
   );
   answer(
     GuildMvpRanksCMD,
-    ofMember((role, guild) => ({
-      $_mvpRankInfos: ranked(role, guild)
+    forMembers((role, guild) => ({
+      $_mvpRankInfos: rankingOf(role, guild)
         .filter(({ $_weekValue }) => $_weekValue)
-        .slice(0, BEST)
+        .slice(0, BEST_MEMBERS)
         .map(
           ({ id: rid, $_rank, $_name, fc, sex, $_icon, $_iconBack }) =>
             new GuildMvpRankInfo({ rid, $_rank, $_name, fc, sex, $_icon, $_iconBack }),
@@ -458,67 +482,69 @@ export const programmeServer: Feature = (server) => {
     })),
   );
 
-  // Weekly data
+  // Weekly rewards and targets
 
   answer(
     GuildHuoyueWeekInfoCMD,
-    ofMember((role, guild) => weekOf(server, role, guild)),
+    forMembers((role, guild) => weekInfosOf(server, role, guild)),
   );
   answer(
     GuildHuoyueWeekGainCMD,
-    ofMember((role, guild, { $_type }) => {
+    forMembers((role, guild, { $_type }) => {
       if ($_type !== Kind.OWN && $_type !== Kind.GUILD) return Refusal.WRONG;
-      const { $_isLast, num } = resultOf(server, role, guild, $_type);
+      const { $_isLast, num } = weekInfoOf(server, role, guild, $_type);
       if (!$_isLast) return Refusal.NOT_DONE;
       role.programme.lastClaimed.push($_type);
       rewardAndShow(server, role, weekGains($_type, num));
-      push(GuildHuoyueWeekInfoCMD, weekOf(server, role, guild, true), role);
+      push(GuildHuoyueWeekInfoCMD, weekInfosOf(server, role, guild, true), role);
       return undefined;
     }),
   );
   answer(
     GuildHyTargetRewardCMD,
-    ofMember((role, guild, { id }) => {
+    forMembers((role, guild, { id }) => {
       const { targetBoxes: claimed } = role.programme;
-      return claim(server, role, boxesOf(claimed, pointsOf(doingsOf(server, guild))), id) || { $_boxes: claimed };
+      const claims = targetClaims(claimed, pointsOf(sharedProgressOf(server, guild)));
+      return claim(server, role, claims, id) || { $_boxes: claimed };
     }),
   );
 
-  /** Test roles are in the middle of a week. */
+  // Gives a test role and its guild what they would usually have in the middle of a week.
   onGrowTo((role, level) => {
     const { programme } = role;
-    const most = usualSkill(level);
+    const skillLevel = averageSkillLevel(level);
+    // The last two skills of each location are one level behind.
     programme.skills = Object.fromEntries(
-      [...new Set(skills.rows.map(({ id }) => id))].map((id) => [id, Math.max(0, most - (id % 10 > 2 ? 1 : 0))]),
+      [...new Set(skills.rows.map(({ id }) => id))].map((id) => [id, Math.max(0, skillLevel - (id % 10 > 2 ? 1 : 0))]),
     );
     Object.assign(programme, { counted: { ...role.deeds }, since: todaysStart(role) });
     sendStrength(server, role);
     const guild = guildOf(server, role);
     if (!guild) return;
     const day = server.dayOf();
-    const doings = doingsOf(server, guild);
-    const last = doings.past?.[doings.week - 1]?.active ?? {};
-    doings.past = { ...doings.past, [doings.week - 1]: { points: 0, active: last } };
-    if (!Object.keys(doings.active).length) {
+    const progress = sharedProgressOf(server, guild);
+    const lastWeek = progress.past?.[progress.week - 1]?.active ?? {};
+    progress.past = { ...progress.past, [progress.week - 1]: { points: 0, active: lastWeek } };
+    if (!Object.keys(progress.active).length) {
       const others = membersOf(server, role, guild).filter(({ id }) => id !== role.id);
       for (const { id } of others.filter((_, i) => i % 2)) actForMember(server, guild, id, day);
       for (const { id } of others) {
-        addActivity(doings, id, 0);
-        const [own] = doings.active[id];
-        doings.active[id] = [own, own + 60 * (1 + (id % 5))];
-        last[id] = 120 * (1 + (id % 5));
+        addActivity(progress, id, 0);
+        const [todaysPoints] = progress.active[id];
+        progress.active[id] = [todaysPoints, todaysPoints + 60 * (1 + (id % 5))];
+        lastWeek[id] = 120 * (1 + (id % 5));
       }
       for (const { $_taskType, $_progressAll } of targets.rows)
-        doings.done[targetDeeds[$_taskType - 1]] = Math.round(0.6 * $_progressAll);
+        progress.done[targetDeeds[$_taskType - 1]] = Math.round(0.6 * $_progressAll);
     }
     programme.weekActivity = 320;
     programme.last = server.openDayOf(role) > 1 ? 420 : 0;
-    doings.active[role.id] = [0, programme.weekActivity];
-    if (programme.last) last[role.id] = programme.last;
+    progress.active[role.id] = [0, programme.weekActivity];
+    if (programme.last) lastWeek[role.id] = programme.last;
   });
 
   server.onCollect('improve', ({ ask, untilNothingChanges }) => {
-    // Improve all skills in turn, one level at a time.
+    // Raise all skills in turn, one level at a time.
     const ids = new Set(skills.rows.map(({ id }) => id));
     untilNothingChanges(() => {
       for (const $_skillId of ids) ask(GuildRoleSkillCMD, { $_skillId });

@@ -30,76 +30,85 @@ export const donationBoxes = block(GuildJsGainCVO, [
   { id: 3, $_progress: 240, $_gain: `${goods(15, 40_000_021)}|guild_coin,100` },
 ]);
 
-// Skills: one for each basic attribute and line-up position. Their levels follow the role level
+// Skills: one for each basic attribute and location of heroes
 
-const LEVELS = 50;
-const KINDS = [
+const MAX_LEVEL = 50;
+/** Attribute, name and description of the four skills. */
+const SKILL_KINDS = [
   ['mdef', '魔抗', '提升{0}的魔法防御'],
   ['pdef', '坚甲', '提升{0}的物理防御'],
   ['atk', '锐锋', '提升{0}的攻击'],
   ['hp', '体魄', '提升{0}的生命'],
 ] as const;
-const PLACES = Object.values(Place);
-const FIGHTERS = 5;
-const opens = opensAt(2);
-const roleLevelAt = (level: number) => opens + 1.5 * level;
-/** Skill level of a usual player at a role level. */
-export const usualSkill = (roleLevel: number): number =>
-  Math.min(LEVELS, Math.max(0, Math.floor((roleLevel - opens) / 1.5)));
+const LOCATIONS = Object.values(Place);
+const HEROES = 5;
+/** Role level at which the guild opens. */
+const OPENING_LEVEL = opensAt(2);
+const ROLE_LEVELS_PER_SKILL_LEVEL = 1.5;
+const roleLevelFor = (skillLevel: number) => OPENING_LEVEL + ROLE_LEVELS_PER_SKILL_LEVEL * skillLevel;
+/** Returns the skill level of an average player with this role level. */
+export const averageSkillLevel = (roleLevel: number): number =>
+  Math.min(MAX_LEVEL, Math.max(0, Math.floor((roleLevel - OPENING_LEVEL) / ROLE_LEVELS_PER_SKILL_LEVEL)));
 
-const skillLevels = Array.from({ length: LEVELS }, (_, i) => i + 1);
-const given = (level: number) => {
-  const at = roleLevelAt(level);
+const skillLevels = Array.from({ length: MAX_LEVEL }, (_, i) => i + 1);
+/** Returns the attributes that all skills together give a hero at this skill level. */
+const attributesAt = (skillLevel: number) => {
+  const roleLevel = roleLevelFor(skillLevel);
+  // Technologies bring the rest of the power that a role gets from its guild.
+  const skillPower = (1 - technologyShare(roleLevel)) * share('guild', roleLevel) * power(roleLevel);
   return Object.fromEntries(
-    attributes(((1 - technologyShare(at)) * share('guild', at) * power(at)) / FIGHTERS)
+    attributes(skillPower / HEROES)
       .split('|')
-      .map((one) => one.split(',')),
+      .map((attribute) => attribute.split(',')),
   );
 };
-/** Total bonus of each level. Each is larger than the one before. */
-const bonuses = KINDS.map(([key]) => {
-  let last = 0;
+/** Bonus of each skill at each level. Each level gives at least 1 more than the one before. */
+const bonuses = SKILL_KINDS.map(([attribute]) => {
+  let bonus = 0;
   return skillLevels.map((level) => {
-    last = Math.max(last + 1, Number(given(level)[key]));
-    return last;
+    bonus = Math.max(bonus + 1, Number(attributesAt(level)[attribute]));
+    return bonus;
   });
 });
 /**
- * Price in contribution. An average member earns a bit more than 500 per day, which is enough to keep all skills at the
- * usual level.
+ * Returns the price of a level in contribution. An average member earns a bit more than 500 per day, which is enough to keep all
+ * skills at `averageSkillLevel`.
  */
 const priceOf = (level: number) => Math.max(5, roundToTwoDigits(3 * 1.095 ** level));
 /** Maximum skill level by guild level. */
-const MAX_SKILL_LEVELS = [16, 23, 29, 33, 37, 41, 44, 46, 48, LEVELS];
-export const skillId = (place: number, kind: number): number => 10 * place + kind;
+const MAX_SKILL_LEVELS = [16, 23, 29, 33, 37, 41, 44, 46, 48, MAX_LEVEL];
+/** Returns the id of a skill. `location` is a value of `Place`, `kind` is 1 to 4. */
+export const skillId = (location: number, kind: number): number => 10 * location + kind;
 export const skills = block(
   GuildSkillCVO,
-  PLACES.flatMap((place) =>
-    KINDS.flatMap(([key, $_name, desc], kind) =>
+  LOCATIONS.flatMap((location) =>
+    SKILL_KINDS.flatMap(([attribute, $_name, desc], kind) =>
       skillLevels.map(($_lev) => ({
-        id: skillId(place, kind + 1),
+        id: skillId(location, kind + 1),
         $_lev,
         $_icon: kind + 1,
-        $_localtion: place,
+        $_localtion: location,
         $_name,
-        $_desc: desc.replace('{0}', whoStands(place)),
-        $_attr: `${key},${bonuses[kind][$_lev - 1]}`,
+        $_desc: desc.replace('{0}', whoStands(location)),
+        $_attr: `${attribute},${bonuses[kind][$_lev - 1]}`,
         $_loss: `donate,${priceOf($_lev)}`,
-        $_guildLev: MAX_SKILL_LEVELS.findIndex((highest) => $_lev <= highest) + 1,
+        $_guildLev: MAX_SKILL_LEVELS.findIndex((maxLevel) => $_lev <= maxLevel) + 1,
       })),
     ),
   ),
 );
-export const skillAt = (id: number, level: number) => skills.rows.find((one) => one.id === id && one.$_lev === level);
+export const skillAt = (id: number, level: number) =>
+  skills.rows.find((skill) => skill.id === id && skill.$_lev === level);
 
-// Activity. The deeds of the daily tasks count here, too
+// Daily tasks and the activity points that they bring
 
-interface Task {
+/** Tasks that count the same deed. */
+interface TaskType {
   deed: Deed;
-  /** Required number of times, and the activity for it. */
-  steps: readonly (readonly [count: number, activity: number])[];
+  /** How often the member has to do it, and the activity points for that. */
+  steps: readonly (readonly [count: number, points: number])[];
 }
-const taskKinds: readonly Task[] = [
+const taskTypes: readonly TaskType[] = [
   { deed: 'donate', steps: [[1, 20]] },
   {
     deed: 'gather',
@@ -133,12 +142,12 @@ const taskKinds: readonly Task[] = [
   { deed: 'buy', steps: [[2, 10]] },
   { deed: 'heart', steps: [[3, 10]] },
 ];
-/** Deed that a type of tasks counts. */
-export const deedOf = (type: number): Deed => taskKinds[type - 1].deed;
+/** Returns the deed that a type of tasks counts. */
+export const deedOf = (type: number): Deed => taskTypes[type - 1].deed;
 const withoutCount = (text: string) => text.replace(/\{0\}.*$/, '');
 export const tasks = block(
   GuildHuoyueProCVO,
-  taskKinds.flatMap(({ deed, steps }, i) =>
+  taskTypes.flatMap(({ deed, steps }, i) =>
     steps.map(([$_progress, $_addHuoyue], step) => ({
       $_type: i + 1,
       $_index: step + 1,
@@ -150,21 +159,25 @@ export const tasks = block(
     })),
   ),
 );
+/** Boxes that open for a member's activity points of a day. */
 export const boxes = block(GuildHuoyueGainCVO, [
   { id: 1, $_progress: 30, $_gain: 'donate,100|coin,10000' },
   { id: 2, $_progress: 70, $_gain: `guild_coin,100|${goods(10, 'hero_exp')}` },
   { id: 3, $_progress: 120, $_gain: `${goods(20, 40_000_021)}|guild_coin,100` },
 ]);
 
-/** Reward factor by job, per 10,000. Leaders get more. */
+/** Factor of the weekly reward by job, per 10,000. Leaders get more. */
 const $_rates = '1,12000|2,11000|10,10000';
-const tiers = (type: number, money: string, ...steps: readonly (readonly [progress: number, amount: number])[]) =>
-  steps.map(([$_progress, amount]) => ({ $_type: type, $_progress, $_gain: `${money},${amount}`, $_rates }));
+/** Creates the weekly rewards of one type. Each amount needs a number of activity points. */
+const weekRewards = (type: number, money: string, ...rewards: readonly (readonly [points: number, amount: number])[]) =>
+  rewards.map(([$_progress, amount]) => ({ $_type: type, $_progress, $_gain: `${money},${amount}`, $_rates }));
 export const weeks = block(GuildHuoyueWeekCVO, [
-  ...tiers(1, 'gold', [150, 20], [300, 40], [500, 70], [800, 100]),
-  // Rewards for the guild's activity points, which the members share.
-  ...tiers(2, 'donate', [2000, 3000], [5000, 6000], [9000, 10_000], [13_000, 15_000]),
+  // For a member's own activity points
+  ...weekRewards(1, 'gold', [150, 20], [300, 40], [500, 70], [800, 100]),
+  // For the activity points of all members, who share the amount
+  ...weekRewards(2, 'donate', [2000, 3000], [5000, 6000], [9000, 10_000], [13_000, 15_000]),
 ]);
+/** Rewards for the three members with the most activity points of a week. */
 export const best = block(GuildMvpCVO, [
   { f_rank: 1, $_gain: 'guild_coin,300' },
   { f_rank: 2, $_gain: 'guild_coin,200' },
@@ -173,12 +186,14 @@ export const best = block(GuildMvpCVO, [
 
 // Weekly targets. Twenty average members reach most of them
 
-interface Target {
+/** Targets that count the same deed. */
+interface TargetType {
   deed: Deed | 'sign';
   text: string;
+  /** How often the members have to do it for the first and for the second target. */
   counts: readonly number[];
 }
-const targetList: readonly Target[] = [
+const targetTypes: readonly TargetType[] = [
   { deed: 'sign', text: '成员在公会签到{0}次', counts: [40, 80] },
   { deed: 'donate', text: deeds.donate.text.replace('公会', '成员'), counts: [40, 80] },
   { deed: 'draw', text: `成员${deeds.draw.text}`, counts: [200, 500] },
@@ -186,10 +201,10 @@ const targetList: readonly Target[] = [
   { deed: 'boss', text: `成员${deeds.boss.text}`, counts: [300, 800] },
   { deed: 'quickFight', text: `成员${deeds.quickFight.text}`, counts: [100, 200] },
 ];
-export const targetDeeds = targetList.map(({ deed }) => deed);
+export const targetDeeds = targetTypes.map(({ deed }) => deed);
 export const targetKinds = block(
   GuildTargetCVO,
-  targetList.map(({ text }, i) => ({ $_typeId: i + 1, $_typeDesc: text })),
+  targetTypes.map(({ text }, i) => ({ $_typeId: i + 1, $_typeDesc: text })),
 );
 export const targetBoxes = block(
   GuildTargetRewardCVO,
@@ -203,7 +218,7 @@ export const targetBoxes = block(
 );
 export const targets = block(
   GuildTargetTaskCVO,
-  targetList.flatMap(({ counts }, i) =>
+  targetTypes.flatMap(({ counts }, i) =>
     counts.map(($_progressAll, step) => ({
       id: 10 * (i + 1) + step + 1,
       $_taskType: i + 1,

@@ -19,7 +19,7 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Guild, guildOf, onMemberEnter, realMembers } from '../core/guilds';
 import { labelOf } from '../core/tables';
-import { doingsOf, pointsOf } from '../programme/doings';
+import { pointsOf, sharedProgressOf } from '../programme/sharedProgress';
 import { giveRedPacket, grab, grabForSimulatedMembers, packetData, packetsOf } from './packets';
 import { offers, packetOf, packets } from './tables';
 
@@ -142,9 +142,9 @@ export const redPacketServer: Feature = (server) => {
     const state = packetsOf(server, guild);
     while (state.level < guild.level) giveRedPacket(server, guild, { name: guild.name }, LEVEL, ++state.level);
     const target = packets.rows.find((row) => row.$_needType === TARGET);
-    const doings = doingsOf(server, guild);
-    if (!target || state.week === doings.week || pointsOf(doings) < target.$_needVal) return;
-    state.week = doings.week;
+    const progress = sharedProgressOf(server, guild);
+    if (!target || state.week === progress.week || pointsOf(progress) < target.$_needVal) return;
+    state.week = progress.week;
     giveRedPacket(server, guild, { name: guild.name }, TARGET, target.$_needVal);
   };
   eachMinute((serverId, minute) => {

@@ -4,17 +4,19 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { Diamond } from '../../../items/icons/Diamond';
 import { GuildBoxSkin } from '../skins';
 
-export const BoxState = { LOCKED: 0, OPENED: 1, READY: 2 } as const;
+const BoxState = { LOCKED: 0, OPENED: 1, READY: 2 } as const;
 type State = (typeof BoxState)[keyof typeof BoxState];
 
 /** Table row of a box. */
 interface BoxRow {
+  /** 1-based. */
   id: number;
+  /** Progress at which the player can open the box. */
   $_progress: number;
   $_gain: readonly GainLossVO[];
 }
 
-/** A box that opens when the members have reached its progress. */
+/** A box on a `BoxBar`. */
 export class GuildBox extends skinned(EUIView_T, GuildBoxSkin) {
   private state: State = BoxState.LOCKED;
   private box: BoxRow | null = null;
@@ -35,8 +37,8 @@ export class GuildBox extends skinned(EUIView_T, GuildBoxSkin) {
   f_setStatus(state: State): void {
     this.state = state;
     const isOpen = state === BoxState.OPENED;
-    const look = (this.box?.id ?? 1) - 1;
-    this.$_boxImg.source = isOpen ? `zhaomu_box_open_${look}_png` : `zhaomu_box_${look}_png`;
+    const picture = (this.box?.id ?? 1) - 1;
+    this.$_boxImg.source = isOpen ? `zhaomu_box_open_${picture}_png` : `zhaomu_box_${picture}_png`;
     this.$_gain.visible = !isOpen;
     this.$_ani.effect = state === BoxState.READY ? 'daily_box' : '';
     this.$_ani.visible = state === BoxState.READY;
@@ -49,56 +51,62 @@ export class GuildBox extends skinned(EUIView_T, GuildBoxSkin) {
   }
 }
 
-// Three boxes on a bar of three equal parts
+// Positions of the three boxes, in pixels
+const BOX_X = [291, 418, 544];
+const BOX_Y = 877;
+/** Width of the bar from one box to the next. */
+const SECTION_WIDTH = 125;
 
-const PLACES = [291, 418, 544];
-const TOP = 877;
-const PART = 125;
-
+/** The data of three boxes and the progress that opens them. */
 interface Boxes {
   row(id: number): BoxRow | undefined;
-  value(): number;
+  progress(): number;
+  /** Returns the ids of the opened boxes. */
   opened(): readonly number[];
   open(id: number): void;
-  /** Called for a box that cannot be opened. It can still look ready if a new day has begun. */
-  tell(box: BoxRow): void;
+  /** Called when the player taps a box that still looks ready, although a new day has begun and reset the progress. */
+  showContent(box: BoxRow): void;
 }
+/** Three boxes on a progress bar. The skin contains the bar itself. */
 export class BoxBar {
   private readonly boxes: GuildBox[];
 
+  /** Adds the boxes to `group`. `own` is the method `own` of the view, which disposes of them. */
   constructor(
     group: Group,
-    private readonly of: Boxes,
+    private readonly data: Boxes,
     own: (box: GuildBox) => GuildBox,
     scale = 1,
   ) {
-    this.boxes = PLACES.map((x, i) => {
+    this.boxes = BOX_X.map((x, i) => {
       const box = group.addChild(own(new GuildBox((row) => this.claim(row))));
-      Object.assign(box, { x, y: TOP, scaleX: scale, scaleY: scale });
-      const row = of.row(i + 1);
+      Object.assign(box, { x, y: BOX_Y, scaleX: scale, scaleY: scale });
+      const row = data.row(i + 1);
       if (row) box.f_setData(row);
       return box;
     });
   }
   private claim(row: BoxRow): void {
-    if (this.of.opened().includes(row.id)) return;
-    if (this.of.value() >= row.$_progress) this.of.open(row.id);
-    else this.of.tell(row);
+    if (this.data.opened().includes(row.id)) return;
+    if (this.data.progress() >= row.$_progress) this.data.open(row.id);
+    else this.data.showContent(row);
   }
   draw(): void {
-    const { of } = this;
-    for (const [i, box] of this.boxes.entries()) {
-      const isReady = of.value() >= (of.row(i + 1)?.$_progress ?? Number.POSITIVE_INFINITY);
-      box.f_setStatus(of.opened().includes(i + 1) ? BoxState.OPENED : isReady ? BoxState.READY : BoxState.LOCKED);
-    }
+    for (const [i, box] of this.boxes.entries()) box.f_setStatus(this.stateOf(i + 1));
+  }
+  private stateOf(id: number): State {
+    if (this.data.opened().includes(id)) return BoxState.OPENED;
+    const needed = this.data.row(id)?.$_progress ?? Number.POSITIVE_INFINITY;
+    return this.data.progress() >= needed ? BoxState.READY : BoxState.LOCKED;
   }
   /** Width of the filled part of the bar, in pixels. */
-  get length(): number {
-    const value = this.of.value();
-    const steps = this.boxes.map((_, i) => this.of.row(i + 1)?.$_progress ?? 0);
-    const next = steps.findIndex((step) => step > value);
-    if (next < 0) return PART * steps.length;
-    const low = steps[next - 1] ?? 0;
-    return PART * next + Math.floor((PART * (value - low)) / (steps[next] - low));
+  get filledWidth(): number {
+    const progress = this.data.progress();
+    const needed = this.boxes.map((_, i) => this.data.row(i + 1)?.$_progress ?? 0);
+    const next = needed.findIndex((value) => value > progress);
+    if (next < 0) return SECTION_WIDTH * needed.length;
+    const previous = needed[next - 1] ?? 0;
+    const section = Math.floor((SECTION_WIDTH * (progress - previous)) / (needed[next] - previous));
+    return SECTION_WIDTH * next + section;
   }
 }

@@ -22,11 +22,11 @@ const {
 const model = () => models.f_getGuild();
 
 /**
- * Panel with the members' activities. The ranking and the weekly rewards have no tab; buttons on the page of tasks open
- * them.
+ * Panel with red packets, donations, daily tasks and weekly targets. It also contains the ranking and the weekly rewards, which
+ * have no tab: buttons on the page of tasks open them.
  */
 export class GuildHyPanel extends Panel4 {
-  /** Arguments for the page of red packets: its tab, and the type and value of the packet to show. */
+  // Arguments for the page of red packets: its tab, and the type and value of the packet to show
   declare $_rViewType: unknown;
   declare $_rNeedType: unknown;
   declare $_rNeedVal: unknown;
@@ -39,11 +39,11 @@ export class GuildHyPanel extends Panel4 {
     this.$_rViewType = this.$_rNeedType = this.$_rNeedVal = undefined;
     this.f_start2();
     this.f_setBackSize(720, 962);
-    const isWhole = !GameConst.$_minGame_verify;
-    if (isWhole) this.f_add(PACKETS, 'label_tab_jthb1_png', 'label_tab_jthb2_png');
+    const isInReview = GameConst.$_minGame_verify;
+    if (!isInReview) this.f_add(PACKETS, 'label_tab_jthb1_png', 'label_tab_jthb2_png');
     this.f_add(DONATIONS, 'label_tab_jtjs1_png', 'label_tab_jtjs2_png');
     this.f_add(TASKS, 'label_tab_hyrw1_png', 'label_tab_hyrw2_png');
-    if (isWhole) this.f_add(TARGETS, 'label_tab_jtmb1_png', 'label_tab_jtmb2_png');
+    if (!isInReview) this.f_add(TARGETS, 'label_tab_jtmb1_png', 'label_tab_jtmb2_png');
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -74,13 +74,13 @@ export class GuildHyPanel extends Panel4 {
     if (type !== undefined || !this.$__currentView) this.f_setData(type, packets);
   }
   /**
-   * Opens the page of this type. Without a type, opens the donations, or the red packets if the player has already
-   * donated today.
+   * Opens a page. `type` is one of `GuildConst.$_TAB_HUOYUE_…`. Without it, opens the donations, or the red packets if the player
+   * has already donated today.
    */
   f_setData(type?: unknown, packets?: unknown): void {
     this.$_rViewType = packets;
-    const usual = model().$_donateType ? PACKETS : DONATIONS;
-    this.f_setTabByType(type === undefined || type === null ? usual : Number(type));
+    const defaultType = model().$_donateType ? PACKETS : DONATIONS;
+    this.f_setTabByType(type === undefined || type === null ? defaultType : Number(type));
   }
   f_getBackData(): unknown[] {
     return [this.f_getTabType(this.f_tabIndex) ?? TASKS, this.$_rViewType, this.$_rNeedType, this.$_rNeedVal];
@@ -89,9 +89,9 @@ export class GuildHyPanel extends Panel4 {
   override f_createSubView(type: number | undefined): void {
     super.f_createSubView(type);
     this.f_setTitle(type === DONATIONS ? 'label_gonghui_ghjs_png' : 'label_gonghui_ghhy_png', 148, 40);
-    this.$__currentView = this.$__commonLayer.addChild(this.makePage(type));
+    this.$__currentView = this.$__commonLayer.addChild(this.createPage(type));
   }
-  private makePage(type: number | undefined): EUIView_T {
+  private createPage(type: number | undefined): EUIView_T {
     switch (type) {
       case PACKETS: {
         const Packets = parts.get('GuildRedPacketView');
@@ -108,10 +108,10 @@ export class GuildHyPanel extends Panel4 {
       case WEEK:
         return new GuildHyWeekView();
     }
-    return new GuildHyTaskView((page) => this.turnTo(page));
+    return new GuildHyTaskView((page) => this.openPage(page));
   }
   /** Opens a page without a tab, or returns to the tasks. */
-  private turnTo(type: number): void {
+  private openPage(type: number): void {
     if (type === TASKS) {
       this.f_setTabByType(TASKS);
       return;
@@ -122,8 +122,9 @@ export class GuildHyPanel extends Panel4 {
     this.$__tab?.f_resetSelectedIndex();
     this.f_createSubView(type);
   }
+  /** Called by the back button. The pages without a tab return to the tasks. */
   override f_hidding(): void {
-    if (this.$__tabType === RANKS || this.$__tabType === WEEK) this.turnTo(TASKS);
+    if (this.$__tabType === RANKS || this.$__tabType === WEEK) this.openPage(TASKS);
     else super.f_hidding();
   }
 }

@@ -15,7 +15,7 @@ import { GuildHyRankItemSkin, GuildHyRankViewSkin } from '../skins';
 
 const model = () => models.f_getGuild();
 
-/** Ranking of the members by activity. */
+/** Page with the ranking of the members by activity points. */
 export class GuildHyRankView extends skinned(EUIView_T, GuildHyRankViewSkin) {
   declare private list: Rows<GuildHyRankInfo>;
 
@@ -44,12 +44,12 @@ class GuildHyRankItem extends skinned(ScrollerItem2<GuildHyRankInfo>, GuildHyRan
     super.f_configUI();
     this.button(() => this.$_data && openPlayerCard(this.$_data, LookContext.GUILD), this.$_btnLook);
   }
-  override f_drawData(one: GuildHyRankInfo): void {
-    this.$_place.rank = one.$_rank;
-    this.$_player.player = one.player;
-    this.$_nameTxt.html = `${HtmlUtil_T.f_escape(one.$_name)}<br/>${word('guildIV35', GuildConst.f_jobName(one.$_guildJob))}`;
-    this.$_txtDay.text = `${one.$_dayValue}`;
-    this.$_txtWeek.text = `${one.$_weekValue}`;
-    this.$_btnLook.visible = one.id !== models.$_role?.id;
+  override f_drawData(member: GuildHyRankInfo): void {
+    this.$_place.rank = member.$_rank;
+    this.$_player.player = member.player;
+    this.$_nameTxt.html = `${HtmlUtil_T.f_escape(member.$_name)}<br/>${word('guildIV35', GuildConst.f_jobName(member.$_guildJob))}`;
+    this.$_txtDay.text = `${member.$_dayValue}`;
+    this.$_txtWeek.text = `${member.$_weekValue}`;
+    this.$_btnLook.visible = member.id !== models.$_role?.id;
   }
 }

@@ -20,34 +20,41 @@ const MAX_BOXES = 6;
 /** Horizontal position of the first box, and the distance to the last one. */
 const FIRST_BOX_X = 140;
 const BOXES_WIDTH = 460;
-/** Red packets are shown below their boxes. The second layout leaves room for them. */
-const PACKET = { type: 4, x: 5, y: 830, swing: 20, size: 50, ms: 500 };
-const HEIGHTS = { plain: { boxes: 776, bar: 866 }, packets: { boxes: 752, bar: 896 } };
-const BELOW_BAR = 30;
-const WIDTH = 552;
-const DONE = '#579F17';
+/** Type of the red packets that targets bring. */
+const PACKET_TYPE = 4;
+/** Icon of a red packet below its box. `x` is measured from the box. It moves down and up by `distance` in `ms` each. */
+const PACKET_ICON = { x: 5, y: 830, size: 50, distance: 20, ms: 500 };
+/** Vertical positions of the boxes and the bar. The second layout has room for red packets between them. */
+const LAYOUTS = { withoutPackets: { boxes: 776, bar: 866 }, withPackets: { boxes: 752, bar: 896 } };
+/** Distance from the top of the bar to the texts below it. */
+const TEXT_OFFSET = 30;
+const BAR_WIDTH = 552;
+const PROGRESS_COLOR = '#579F17';
 
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuildTarget();
-const boxes = () => table().$_rewardData.f_values.sort((a, b) => a.id - b.id);
-const packetAt = (points: number) => GameManager.cvo.f_getGuildRP().f_getInfo(PACKET.type, points);
-const click = () => Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
+const boxRows = () => table().$_rewardData.f_values.sort((a, b) => a.id - b.id);
+/** Returns the red packet that the members get at this number of points. */
+const packetAt = (points: number) => GameManager.cvo.f_getGuildRP().f_getInfo(PACKET_TYPE, points);
+const playClick = () => Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
 
 /**
- * Width of the filled part of the bar. It grows faster below a box than between two, so that it reaches each box exactly at
- * its points.
+ * Returns the width of the filled part of the bar in pixels. `needed` contains the points for each box. The bar ends exactly at
+ * a box when its points are reached. Otherwise it ends between two boxes, outside the areas below them.
  */
-export function filledBar(points: number, steps: readonly number[]): number {
-  const part = WIDTH / steps.length;
-  const next = steps.findIndex((step) => step > points);
-  if (next < 0) return WIDTH;
-  const low = steps[next - 1] ?? 0;
-  const way = (points - low) / (steps[next] - low);
-  if (!way) return next * part;
-  return next ? next * part + 35 + (part - 56) * way : 32 + (part - 58) * way;
+export function filledWidth(points: number, needed: readonly number[]): number {
+  const sectionWidth = BAR_WIDTH / needed.length;
+  const next = needed.findIndex((value) => value > points);
+  if (next < 0) return BAR_WIDTH;
+  const previous = needed[next - 1] ?? 0;
+  const ratio = (points - previous) / (needed[next] - previous);
+  if (!ratio) return next * sectionWidth;
+  // Widths of the areas that are left out, at the start and at the end of the section
+  const [start, end] = next ? [35, 21] : [32, 26];
+  return next * sectionWidth + start + (sectionWidth - start - end) * ratio;
 }
 
-/** Weekly targets of all members, and the boxes that each member can open. */
+/** Page with the weekly targets, on which all members work together, and the boxes that each member can open. */
 export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin) {
   declare private list: Rows<number>;
   declare private boxes: GuildTargetBox[];
@@ -55,14 +62,14 @@ export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin)
   override f_configUI(): void {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, GuildHyTargetTaskItem);
-    const rows = boxes().slice(0, MAX_BOXES);
+    const rows = boxRows().slice(0, MAX_BOXES);
     this.boxes = rows.map((row, i) => {
       const box = this.$_points.addChild(this.own(new GuildTargetBox(row)));
-      box.x = placeOf(i, rows.length);
+      box.x = boxX(i, rows.length);
       return box;
     });
     this.button(() => {
-      click();
+      playClick();
       explain(word('guildIV151'));
     }, this.$_msgImg);
     this.button(() => this.showPacket(0), this.$_redPacketGroup);
@@ -73,9 +80,9 @@ export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin)
     super.f_addEvent();
     const { $_GUILD_TARGET_POINT_UPDATE, $_GUILD_TARGET_AWARD_UPDATE, $_GUILD_TARGET_TASK_UPDATE } = GuildEvent;
     this.follow(model(), [$_GUILD_TARGET_POINT_UPDATE, $_GUILD_TARGET_AWARD_UPDATE], this.drawPoints);
-    // Rebuild the list only for a new week. Otherwise each row updates its own progress.
-    this.f_addE(model(), $_GUILD_TARGET_TASK_UPDATE, (isWhole?: boolean) => {
-      if (isWhole) this.drawLater(this.drawTasks);
+    // Draw the list again only if all targets have changed. Otherwise each item updates its own progress.
+    this.f_addE(model(), $_GUILD_TARGET_TASK_UPDATE, (haveAllChanged?: boolean) => {
+      if (haveAllChanged) this.drawLater(this.drawTasks);
     });
   }
   private drawTasks(): void {
@@ -86,9 +93,9 @@ export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin)
   }
   private drawPoints(): void {
     const { $_targetPoints: points } = model();
-    const rows = boxes();
+    const rows = boxRows();
     this.$_pointAllTxt.text = `${points}`;
-    this.$_progressImg.width = filledBar(
+    this.$_progressImg.width = filledWidth(
       points,
       rows.map(({ $_pointCount }) => $_pointCount),
     );
@@ -98,26 +105,27 @@ export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin)
     for (const box of this.boxes) box.draw();
   }
 
+  /** Draws the red packets that can still be reached. `thresholds` has the needed points for each box, or 0 for no packet. */
   private drawPackets(thresholds: readonly number[]): void {
     for (const old of this.$_packets.$children) Tween.removeTweens(old);
     this.$_packets.removeChildren();
-    const { boxes: top, bar } = thresholds.some(Boolean) ? HEIGHTS.packets : HEIGHTS.plain;
-    this.$_points.y = top;
-    this.$_bar.y = bar;
-    for (const box of this.boxes) box.$_pointTxt.y = bar + BELOW_BAR - top;
+    const layout = thresholds.some(Boolean) ? LAYOUTS.withPackets : LAYOUTS.withoutPackets;
+    this.$_points.y = layout.boxes;
+    this.$_bar.y = layout.bar;
+    for (const box of this.boxes) box.$_pointTxt.y = layout.bar + TEXT_OFFSET - layout.boxes;
     for (const [i, points] of thresholds.entries()) {
       if (!points) continue;
-      const { size, y, swing, ms } = PACKET;
-      const x = placeOf(i, thresholds.length) + PACKET.x;
+      const { size, y, distance, ms } = PACKET_ICON;
+      const x = boxX(i, thresholds.length) + PACKET_ICON.x;
       const icon = Object.assign(new Image(), { source: 'jthb_icon_png', x, y, width: size, height: size });
       this.$_packets.addChild(icon);
       this.button(() => this.showPacket(points), icon);
       Tween.get(icon, { loop: true })
-        .to({ y: y + swing }, ms)
+        .to({ y: y + distance }, ms)
         .to({ y }, ms);
     }
   }
-  /** Shows the content of the red packet at these points; 0 hides it. */
+  /** Shows the content of the red packet for this number of points. Hides the window if `points` is 0. */
   private showPacket(points: number): void {
     const packet = points ? packetAt(points) : undefined;
     this.$_redPacketGroup.visible = !!packet;
@@ -128,8 +136,9 @@ export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin)
     super.f_dispose();
   }
 }
-const placeOf = (i: number, count: number) => FIRST_BOX_X + (BOXES_WIDTH * i) / Math.max(1, count - 1);
+const boxX = (i: number, count: number) => FIRST_BOX_X + (BOXES_WIDTH * i) / Math.max(1, count - 1);
 
+/** A box that each member can open when the guild has reached its points. */
 class GuildTargetBox extends skinned(EUIView_T, GuildTargetBoxSkin) {
   constructor(private readonly row: GuildTargetRewardCVO) {
     super();
@@ -151,13 +160,13 @@ class GuildTargetBox extends skinned(EUIView_T, GuildTargetBoxSkin) {
     this.$_glow.visible = this.isReady;
   }
   private open(): void {
-    click();
+    playClick();
     if (this.isReady) controls.$_guild.f_getTargReward(this.row.id);
     else open(ViewId.PRE_GAIN_TIP, this.row.$_reward, '');
   }
 }
 
-/** Row of a target. The data is the id of its task. */
+/** Item of the list: a weekly target. The data is its id. */
 class GuildHyTargetTaskItem extends skinned(ScrollerItem2<number>, GuildHyTargetTaskItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -179,7 +188,7 @@ class GuildHyTargetTaskItem extends skinned(ScrollerItem2<number>, GuildHyTarget
     const { cvo, $_progress, f_isFinish } = task;
     this.$_taskDesc.html = table().f_taskDesc(cvo);
     this.$_taskPoint.text = `${cvo.$_pointCount}`;
-    this.$_taskProgress.html = `${HtmlUtil_T.f_addColorTag(`${$_progress}`, DONE)}/${cvo.$_progressAll}`;
+    this.$_taskProgress.html = `${HtmlUtil_T.f_addColorTag(`${$_progress}`, PROGRESS_COLOR)}/${cvo.$_progressAll}`;
     this.$_taskProgress.visible = !f_isFinish;
     this.$_finishImg.visible = f_isFinish;
   }

@@ -10,31 +10,36 @@ import { word } from '../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { sortByClaimState } from '../../../tasks/claim';
+import { type ClaimState, sortByClaimState } from '../../../tasks/claim';
 import { GuildConst, GuildEvent } from '../../core/GuildConst';
 import type { GuildHuoyueProCVO } from '../../core/tables';
 import { GuildHyTaskItemSkin, GuildHyTaskViewSkin } from '../skins';
 import { BoxBar } from './GuildBox';
 
-const FLIGHT = 500;
+/** Duration of the animation of a claimed task, in milliseconds. */
+const ANIMATION_MS = 500;
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuild();
-const stateOf = (task: GuildHuoyueProCVO) => (task.f_isAlreadyGet ? 'claimed' : task.f_isCanGet ? 'ready' : 'open');
-/** Sorts tasks by step. Open tasks are grouped by type. */
-function ordered(tasks: readonly GuildHuoyueProCVO[]): GuildHuoyueProCVO[] {
+function stateOf(task: GuildHuoyueProCVO): ClaimState {
+  if (task.f_isAlreadyGet) return 'claimed';
+  return task.f_isCanGet ? 'ready' : 'open';
+}
+/** Sorts tasks by their state, then by their step. Open tasks are sorted by type before the step. */
+function sortTasks(tasks: readonly GuildHuoyueProCVO[]): GuildHuoyueProCVO[] {
   const group = (task: GuildHuoyueProCVO) => (stateOf(task) === 'open' ? task.$_type : 0);
-  const bySteps = [...tasks].sort((a, b) => group(a) - group(b) || a.$_index - b.$_index);
-  return sortByClaimState(bySteps, stateOf);
+  const sorted = [...tasks].sort((a, b) => group(a) - group(b) || a.$_index - b.$_index);
+  return sortByClaimState(sorted, stateOf);
 }
 
-/** Daily tasks, the activity points that they bring, and the boxes that open at certain numbers of points. */
+/** Page with the daily tasks, the activity points that they bring, and the boxes that these points open. */
 export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
   declare private list: Rows<GuildHuoyueProCVO>;
   declare private bar: BoxBar;
-  /** True while the animation of a claimed task runs. */
-  private isFlying = false;
+  /** True while the animation of a claimed task runs. The bar keeps its old value until then. */
+  private isAnimating = false;
 
-  constructor(private readonly turnTo: (page: number) => void) {
+  /** `openPage` opens another page of the panel. */
+  constructor(private readonly openPage: (page: number) => void) {
     super();
   }
   override f_configUI(): void {
@@ -42,14 +47,15 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
     this.list = rowsIn(this.$_scroller, GuildHyTaskItem);
     const boxes = {
       row: (id: number) => table().f_getHyGainCVO(id),
-      value: () => model().$_huoyueVal,
+      progress: () => model().$_huoyueVal,
       opened: () => model().$_huoyueGains,
       open: (id: number) => controls.$_guild.f_huoyueGain(id),
-      tell: ({ $_gain }: { $_gain: readonly GainLossVO[] }) => open(ViewId.PRE_GAIN_TIP, $_gain, word('guildIV34')),
+      showContent: ({ $_gain }: { $_gain: readonly GainLossVO[] }) =>
+        open(ViewId.PRE_GAIN_TIP, $_gain, word('guildIV34')),
     };
     this.bar = new BoxBar(this.$_boxes, boxes, (box) => this.own(box));
-    this.button(() => this.turnTo(GuildConst.$_TAB_HUOYUE_RANK), this.$_ranks);
-    this.button(() => this.turnTo(GuildConst.$_TAB_HUOYUE_WEEK), this.$_week);
+    this.button(() => this.openPage(GuildConst.$_TAB_HUOYUE_RANK), this.$_ranks);
+    this.button(() => this.openPage(GuildConst.$_TAB_HUOYUE_WEEK), this.$_week);
     this.drawAll();
     this.drawWeek();
   }
@@ -60,46 +66,46 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
     this.follow(model(), [$_GUILD_MIDNIGHT], this.drawAll);
     this.follow(model(), [GuildEvent.$_GUILD_HUOYUE_WEEK_INFO], this.drawWeek);
     this.f_addE(model(), $_GUILD_HUOYUE_INFO, (type: number, hasClaimed?: boolean) => {
-      if (hasClaimed) this.fly(type);
+      if (hasClaimed) this.playClaimAnimation(type);
     });
   }
   private drawAll(): void {
-    this.list.show(ordered(table().f_getHuoyueCvoList));
+    this.list.show(sortTasks(table().f_getHuoyueCvoList));
     this.f_drawPro();
   }
   private drawWeek(): void {
     this.$_weekRed.visible = model().f_isWeekRed;
   }
   private f_drawPro(): void {
-    if (this.isFlying) return;
+    if (this.isAnimating) return;
     this.$_value.text = `${model().$_huoyueVal}`;
     this.bar.draw();
-    this.$_progress.width = this.bar.length;
+    this.$_progress.width = this.bar.filledWidth;
   }
 
-  /** Plays the animation from the claimed task to the end of the bar. */
-  private fly(type: number): void {
-    const step = model().f_getHuoyueGainIdx(type).at(-1);
-    const row = (this.list.f_showItems as unknown as GuildHyTaskItem[]).find(
-      ({ $_data: task }) => task?.$_type === type && task.$_index === step,
+  /** Moves an icon from the claimed task to the end of the bar. `type` is the type of the task. */
+  private playClaimAnimation(type: number): void {
+    const claimedStep = model().f_getHuoyueGainIdx(type).at(-1);
+    const item = (this.list.f_showItems as unknown as GuildHyTaskItem[]).find(
+      ({ $_data: task }) => task?.$_type === type && task.$_index === claimedStep,
     );
-    if (!row) {
+    if (!item) {
       this.drawLater(this.drawAll);
       return;
     }
-    this.isFlying = true;
-    const from = row.f_moneyIcon.localToGlobal();
-    const { x, y } = this.globalToLocal(from.x, from.y);
+    this.isAnimating = true;
+    const start = item.f_moneyIcon.localToGlobal();
+    const { x, y } = this.globalToLocal(start.x, start.y);
     Tween.removeTweens(this.$_effIcon);
     this.$_effIcon.x = x;
     this.$_effIcon.y = y;
     this.$_effIcon.visible = true;
     const end = { x: this.$_progress.x + this.$_progress.width - 20, y: this.$_progress.y - 9 };
     Tween.get(this.$_effIcon)
-      .to(end, FLIGHT)
+      .to(end, ANIMATION_MS)
       .call(() => {
         this.$_effIcon.visible = false;
-        this.isFlying = false;
+        this.isAnimating = false;
         this.drawAll();
       });
   }
@@ -112,7 +118,7 @@ export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
 class GuildHyTaskItem extends skinned(ScrollerItem2<GuildHuoyueProCVO>, GuildHyTaskItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.act, this.$_claim);
+    this.button(this.claimOrGo, this.$_claim);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -125,14 +131,15 @@ class GuildHyTaskItem extends skinned(ScrollerItem2<GuildHuoyueProCVO>, GuildHyT
     const task = this.$_data;
     if (!task) return;
     const { $_type, $_progress, $_icon, $_desc, $_addHuoyue, $_viewLinkId } = task;
-    const done = Math.min(model().f_getHuoyueProgress($_type), $_progress);
+    const progress = Math.min(model().f_getHuoyueProgress($_type), $_progress);
     this.$_icon.source = $_icon;
-    this.$_desc.html = $_desc.replace('{0}', `${done}/${$_progress}`);
+    this.$_desc.html = $_desc.replace('{0}', `${progress}/${$_progress}`);
     this.$_value.text = `+${$_addHuoyue}`;
     this.$_claim.canGo = !!$_viewLinkId;
     this.$_claim.state = stateOf(task);
   }
-  private act(): void {
+  /** Claims the activity points, or opens the screen on which the player can work on the task. */
+  private claimOrGo(): void {
     const task = this.$_data;
     if (!task) return;
     if (task.f_isCanGet) controls.$_guild.f_huoyueVal(task.$_type, task.$_index);

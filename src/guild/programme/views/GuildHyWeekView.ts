@@ -17,50 +17,52 @@ import { GuildHyWeekBlockSkin, GuildHyWeekViewSkin } from '../skins';
 const model = () => models.f_getGuild();
 const orange = (text: string) => HtmlUtil_T.f_addColorTag(text, GameColor.$_ORANGE);
 
-interface Kind {
+interface WeekReward {
+  /** 1 for the player's own activity points, 2 for those of all members. */
   type: 1 | 2;
+  /** Key of a text. */
   title: string;
   money: number;
-  /** Keys of the texts that show the value during the week and after it. */
-  value: string;
-  result: string;
-  record(): GuildHyWeekInfo;
+  // Keys of the texts with the activity points of this week and of last week
+  thisWeekText: string;
+  lastWeekText: string;
+  info(): GuildHyWeekInfo;
 }
-const kinds: readonly Kind[] = [
+const weekRewards: readonly WeekReward[] = [
   {
     type: 1,
     title: 'guildOwnWeek',
     money: MoneyConst.$_MONEY_GOLD,
-    value: 'guildIV49',
-    result: 'guildIV53',
-    record: () => model().$_hyWeekRole,
+    thisWeekText: 'guildIV49',
+    lastWeekText: 'guildIV53',
+    info: () => model().$_hyWeekRole,
   },
   {
     type: 2,
     title: 'guildWholeWeek',
     money: MoneyConst.$_MONEY_DONATE,
-    value: 'guildIV48',
-    result: 'guildIV52',
-    record: () => model().$_hyWeekGuild,
+    thisWeekText: 'guildIV48',
+    lastWeekText: 'guildIV52',
+    info: () => model().$_hyWeekGuild,
   },
 ];
 
-/** Rewards for the activity of a week: the player's own, and that of all members. */
+/** Page with the two rewards for the activity points of a week: the player's own points, and those of all members. */
 export class GuildHyWeekView extends skinned(EUIView_T, GuildHyWeekViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    for (const kind of kinds) this.$_weeks.addChild(this.own(new GuildHyWeekBlock(kind)));
+    for (const reward of weekRewards) this.$_weeks.addChild(this.own(new GuildHyWeekBlock(reward)));
     this.requestData(() => controls.$_guild.f_huoyueWeekInfo());
   }
 }
 
 class GuildHyWeekBlock extends skinned(EUIView_T, GuildHyWeekBlockSkin) {
-  constructor(private readonly kind: Kind) {
+  constructor(private readonly reward: WeekReward) {
     super();
   }
   override f_configUI(): void {
     super.f_configUI();
-    const { type, title, money } = this.kind;
+    const { type, title, money } = this.reward;
     this.$_title.text = word(title);
     this.$_sign.source = `gonghui_week_${type}_png`;
     for (const image of [this.$_moneyIcon, this.$_getIcon]) {
@@ -76,23 +78,29 @@ class GuildHyWeekBlock extends skinned(EUIView_T, GuildHyWeekBlockSkin) {
     this.follow(model(), [GuildEvent.$_GUILD_HUOYUE_WEEK_INFO], this.drawWeek);
   }
   private drawWeek(): void {
-    const { type, value, result, record } = this.kind;
-    const { job, $_value, num, $_isLast, $_isGain } = record();
+    const { type, thisWeekText, lastWeekText, info } = this.reward;
+    const { job, $_value, num, $_isLast: isLastWeek, $_isGain: isClaimed } = info();
     const next = GameManager.cvo.f_getGuild().f_nextWeekCVO($_value, type);
-    this.$_next.visible = !!next && !next.$_isLast;
+    const hasHighestReward = !next || next.$_isLast;
+    this.$_next.visible = !hasHighestReward;
     if (next) {
       this.$_txtHave.html = word('guildIV141', orange(`${next.cvo.$_progress}`));
       const amount = (next.cvo.f_getRate(job) * (next.cvo.$_gain?.num ?? 0)) / FULL_RATE;
       this.$_txtGet.text = type === 2 ? word('guildShared', amount) : `${amount}`;
     }
-    const needed = next && !next.$_isLast ? next.cvo.$_progress : word('guildIV61');
+    const needed = hasHighestReward ? word('guildIV61') : next.cvo.$_progress;
     this.$_txt.html = [
-      word($_isLast ? result : value, orange(`${$_value}/${needed}`)),
+      word(isLastWeek ? lastWeekText : thisWeekText, orange(`${$_value}/${needed}`)),
       word('guildIV50', orange(GuildConst.f_jobName(job))),
       word('guildIV51'),
     ].join('<br/>');
     this.$_moneyNumTxt.text = `${num}`;
-    this.$_amount.text = word($_isLast ? ($_isGain ? 'guildWeekHad' : 'guildWeekReady') : 'guildWeekRuns');
-    this.$_claim.state = $_isLast ? ($_isGain ? 'claimed' : 'ready') : 'open';
+    if (!isLastWeek) {
+      this.$_amount.text = word('guildWeekNotOver');
+      this.$_claim.state = 'open';
+    } else {
+      this.$_amount.text = word(isClaimed ? 'guildWeekClaimed' : 'guildWeekReady');
+      this.$_claim.state = isClaimed ? 'claimed' : 'ready';
+    }
   }
 }

@@ -2,7 +2,7 @@ import { ViewId } from '../../../core/ViewId';
 import { GuildPage, type PageOfPanel } from '../../core/views/GuildPage';
 import { GuildJsView } from './GuildJsView';
 
-/** The page of donations as a view of its own. */
+/** Panel that contains only the page of donations. The same page is also a tab of `GuildHyPanel`. */
 export class GuildJsPanel extends GuildPage {
   constructor() {
     super(ViewId.GUILD_JS);

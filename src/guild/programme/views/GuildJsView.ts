@@ -20,17 +20,19 @@ import { GuildEvent } from '../../core/GuildConst';
 import { GuildJsItemSkin, GuildJsViewSkin } from '../skins';
 import { BoxBar } from './GuildBox';
 
-const KINDS = [1, 2, 3];
-const BOB = { way: 5, ms: 500 };
+/** Ids of the kinds of donation. */
+const DONATIONS = [1, 2, 3];
+/** Distance in pixels and duration in milliseconds of the speech bubble's movement in one direction. */
+const BUBBLE_MOVE = { distance: 5, ms: 500 };
 const BOX_SCALE = 1.25;
 /** Distance between the names and the values of a donation's rewards, in pixels. */
 const GAP = 12;
-/** Rewards of a donation: for the member, then for the guild. */
-const MONEYS = [MoneyConst.$_MONEY_DONATE, MoneyConst.$_MONEY_GUILD_EXP, MoneyConst.$_MONEY_GUILD_JS];
+/** Rewards of a donation: contribution for the member, then experience and progress for the guild. */
+const REWARDS = [MoneyConst.$_MONEY_DONATE, MoneyConst.$_MONEY_GUILD_EXP, MoneyConst.$_MONEY_GUILD_JS];
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuild();
 
-/** Today's donation, and the boxes that the donations of all members open. */
+/** Page with the three kinds of donation, and the boxes that open when all members together have donated enough today. */
 export class GuildJsView extends skinned(EUIView_T, GuildJsViewSkin) {
   declare private bar: BoxBar;
 
@@ -41,18 +43,19 @@ export class GuildJsView extends skinned(EUIView_T, GuildJsViewSkin) {
     icon.f_updateMoneyType(MoneyConst.$_MONEY_GUILD_JS);
     const boxes = {
       row: (id: number) => table().f_getJsGainCVO(id),
-      value: () => model().$_jsProgress,
+      progress: () => model().$_jsProgress,
       opened: () => model().$_jsGains,
       open: (id: number) => controls.$_guild.f_jsGains(id),
-      tell: ({ $_gain }: { $_gain: readonly GainLossVO[] }) => open(ViewId.PRE_GAIN_TIP, $_gain, word('guildIV62')),
+      showContent: ({ $_gain }: { $_gain: readonly GainLossVO[] }) =>
+        open(ViewId.PRE_GAIN_TIP, $_gain, word('guildIV62')),
     };
     this.bar = new BoxBar(this.$_boxes, boxes, (box) => this.own(box), BOX_SCALE);
-    rowsIn(this.$_scroller, GuildJsItem).show(KINDS);
+    rowsIn(this.$_scroller, GuildJsItem).show(DONATIONS);
     this.button(() => explain(word('guildIV55')), this.$_help);
     const { y } = this.$_cloud;
     Tween.get(this.$_cloud, { loop: true })
-      .to({ y: y + BOB.way }, BOB.ms)
-      .to({ y }, BOB.ms);
+      .to({ y: y + BUBBLE_MOVE.distance }, BUBBLE_MOVE.ms)
+      .to({ y }, BUBBLE_MOVE.ms);
     this.drawProgress();
   }
   override f_addEvent(): void {
@@ -64,7 +67,7 @@ export class GuildJsView extends skinned(EUIView_T, GuildJsViewSkin) {
   private drawProgress(): void {
     this.$_value.text = `${model().$_jsProgress}`;
     this.bar.draw();
-    this.$_progress.width = this.bar.length;
+    this.$_progress.width = this.bar.filledWidth;
     this.$_cloud.visible = !model().$_donateType;
   }
   override f_dispose(): void {
@@ -73,14 +76,14 @@ export class GuildJsView extends skinned(EUIView_T, GuildJsViewSkin) {
   }
 }
 
-/** A kind of donation. The data is its number. */
+/** Item of the list: a kind of donation. The data is its id. */
 class GuildJsItem extends skinned(ScrollerItem2<number>, GuildJsItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    const rows = MONEYS.map((money) => GameManager.cvo.f_getMoneyIcon().f_getByType(money));
+    const rows = REWARDS.map((money) => GameManager.cvo.f_getMoneyIcon().f_getByType(money));
     this.$_names.text = rows.map((row) => row?.f_name ?? '').join('\n');
     this.$_values.x = Math.max(this.$_values.x, this.$_names.x + this.$_names.textWidth + GAP);
-    for (const [i, image] of [this.$_icon1, this.$_icon2, this.$_icon3].entries()) this.showMoney(MONEYS[i], image);
+    for (const [i, image] of [this.$_icon1, this.$_icon2, this.$_icon3].entries()) this.showMoney(REWARDS[i], image);
     this.button(this.donate, this.$_donate);
   }
   private showMoney(money: number, image: typeof this.$_icon1): void {
@@ -92,32 +95,34 @@ class GuildJsItem extends skinned(ScrollerItem2<number>, GuildJsItemSkin) {
     super.f_addEvent();
     this.follow(model(), [GuildEvent.$_GUILD_DONATE, GuildEvent.$_GUILD_MIDNIGHT], this.drawButton);
   }
-  private get kind() {
+  private get donation() {
     return table().f_getDonateCVO(this.$_data ?? 0);
   }
   override f_drawData(id: number): void {
-    const { kind } = this;
-    if (!kind) return;
+    const { donation } = this;
+    if (!donation) return;
+    const { $_gain, exp, $_progress, $_loss } = donation;
     this.$_icon.source = `gonghui_jx_icon${id}_png`;
-    this.$_values.text = [kind.$_gain?.num ?? 0, kind.exp, kind.$_progress].map((value) => `+${value}`).join('\n');
-    this.$_lossIcon.source = kind.$_loss?.f_iconSource ?? '';
-    this.$_loss.text = `${kind.$_loss?.num ?? 0}`;
+    this.$_values.text = [$_gain?.num ?? 0, exp, $_progress].map((value) => `+${value}`).join('\n');
+    this.$_lossIcon.source = $_loss?.f_iconSource ?? '';
+    this.$_loss.text = `${$_loss?.num ?? 0}`;
     this.drawButton();
   }
   private drawButton(): void {
-    const { $_donateType: today } = model();
-    const isThis = today === this.$_data;
-    for (const part of [this.$_donate, this.$_loss, this.$_lossIcon]) part.visible = !isThis;
-    this.$_done.visible = isThis;
-    this.$_donate.word = today ? 'label_gonghui_bukejuanxian_png' : 'label_btn_juanxian_png';
-    this.$_donate.back = today ? Pic.BUTTON_GREY : Pic.BUTTON;
+    const { $_donateType } = model();
+    const isDone = $_donateType === this.$_data;
+    for (const part of [this.$_donate, this.$_loss, this.$_lossIcon]) part.visible = !isDone;
+    this.$_done.visible = isDone;
+    // The player can donate only once a day.
+    this.$_donate.word = $_donateType ? 'label_gonghui_bukejuanxian_png' : 'label_btn_juanxian_png';
+    this.$_donate.back = $_donateType ? Pic.BUTTON_GREY : Pic.BUTTON;
   }
   private donate(): void {
-    const { kind } = this;
+    const { donation } = this;
     if (model().$_donateType) FloatMsg.f_show(word('guildDonated'));
-    else if (kind?.$_loss?.f_isEnough(true, true)) {
-      const { f_name, num } = kind.$_loss;
-      askToSpend(word('guildDonateSure', num, f_name), () => controls.$_guild.f_donate(kind.id));
+    else if (donation?.$_loss?.f_isEnough(true, true)) {
+      const { f_name, num } = donation.$_loss;
+      askToSpend(word('guildDonateSure', num, f_name), () => controls.$_guild.f_donate(donation.id));
     }
   }
 }

@@ -7,7 +7,7 @@ import { PersistentView } from '../../../framework/ui/widgets/screens/Persistent
 import type { GuildLevCVO } from '../../core/tables';
 import { GuildSignShowItemSkin, GuildSignShowSkin } from '../skins';
 
-/** Sign-in rewards for each guild level. */
+/** List of the sign-in rewards for each guild level. */
 export class GuildSignShowView extends skinned(PersistentView, GuildSignShowSkin) {
   override f_configUI(): void {
     super.f_configUI();

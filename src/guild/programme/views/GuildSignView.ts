@@ -9,10 +9,13 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GuildEvent } from '../../core/GuildConst';
 import { GuildSignSkin } from '../skins';
 
-const SHOWN = 2;
+const VISIBLE_GAINS = 2;
 const model = () => models.f_getGuild();
 
-/** Today's sign-in. Opens by itself on the guild grounds and closes after the reward was claimed. */
+/**
+ * Window for the daily sign-in. Opens when the player enters the guild grounds (the scene with the buildings of the guild), and
+ * closes when he has claimed the reward.
+ */
 export class GuildSignView extends skinned(ScreenView, GuildSignSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -32,7 +35,7 @@ export class GuildSignView extends skinned(ScreenView, GuildSignSkin) {
     const row = GameManager.cvo.f_getGuild().f_getLevCVO(lev);
     this.$_icon.source = row?.$_icon ?? '';
     this.$_lev.text = word('guildIV193', lev);
-    this.$_gains.items = row?.$_dailyaward.slice(0, SHOWN);
+    this.$_gains.items = row?.$_dailyaward.slice(0, VISIBLE_GAINS);
   }
   private drawState(): void {
     const isDone = !!model().$_dailySign;

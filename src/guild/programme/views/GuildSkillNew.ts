@@ -18,28 +18,29 @@ import { GuildConst, GuildEvent } from '../../core/GuildConst';
 import type { GuildSkillCVO } from '../../core/tables';
 import { jtjn1Skin, SkillSlotSkin, SkillTabSkin } from '../skins';
 
-/** Line-up positions in the order of the tabs. */
-const PLACES = [
+/** Locations of heroes in battle, in the order of the tabs: main role, tank, warrior, ranged and support heroes. */
+const LOCATIONS = [
   { id: 3, figure: 'jtjn_gongji_png', word: 'label_jtjn_zhujue_png', tint: 0xff0000 },
   { id: 1, figure: 'jtjn_roudun_png', word: 'label_jtjn_tanke_png', tint: 0xffff00 },
   { id: 2, figure: 'jtjn_zhanshi_png', word: 'label_jtjn_zhanshi_png', tint: 0xffa500 },
   { id: 4, figure: 'jtjn_yuangong_png', word: 'label_jtjn_yuangong_png', tint: 0x800080 },
   { id: 5, figure: 'jtjn_fuzhu_png', word: 'label_jtjn_fuzhu_png', tint: 0x008000 },
 ] as const;
-/** Positions of the four skills: above, right of, below and left of the centre. */
+type Location = (typeof LOCATIONS)[number];
+/** Coordinates of the four skills: above, right of, below and left of the centre. */
 const SLOTS = [
   [275, 168],
   [478, 324],
   [275, 500],
   [72, 324],
 ] as const;
-const SLOT_MIDDLE = { x: 85, y: 50 };
-/** Milliseconds for which a raised skill stays selected. */
+const SLOT_CENTRE = { x: 85, y: 50 };
+/** Milliseconds for which a skill stays selected after it was raised. */
 const SELECTION_MS = 800;
 
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuild();
-/** Name and value of the first attribute that a skill gives. */
+/** Returns name and value of the attribute that a skill gives. The value is 0 if the skill has not been learned. */
 const bonusOf = ({ $_attr }: GuildSkillCVO, isLearned = true): string => {
   const [attribute] = $_attr.f_keys;
   const name = GameManager.cvo.f_getAttr().f_getInfo(attribute)?.$_name ?? '';
@@ -47,11 +48,12 @@ const bonusOf = ({ $_attr }: GuildSkillCVO, isLearned = true): string => {
 };
 
 /**
- * Skills for the heroes of each position. The four skills of a position must be raised in turn, so the next one is always
- * selected.
+ * Page with the skills that strengthen the heroes of one location. The four skills of a location must be raised in turn, so the
+ * next one is always selected.
  */
 export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
-  private shown: (typeof PLACES)[number] = PLACES[0];
+  private location: Location = LOCATIONS[0];
+  /** Id of the selected skill; undefined if all skills have the maximum level. */
   $_nowSkillId: number | undefined;
   declare private tabs: SkillTab[];
   declare private slots: SkillSlot[];
@@ -64,9 +66,9 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
     for (const ring of [this.$_ring1, this.$_ring2]) ring.url = path('circle');
     this.$_center.url = path('center');
     this.effects = this.own(new Effects(() => this.$_effects));
-    this.tabs = PLACES.map((place) => {
-      const tab = this.$_tabs.addChild(this.own(new SkillTab(place.word)));
-      this.button(() => this.turnTo(place), tab);
+    this.tabs = LOCATIONS.map((location) => {
+      const tab = this.$_tabs.addChild(this.own(new SkillTab(location.word)));
+      this.button(() => this.selectLocation(location), tab);
       return tab;
     });
     this.slots = SLOTS.map(([x, y]) => Object.assign(this.$_slots.addChild(this.own(new SkillSlot())), { x, y }));
@@ -81,67 +83,67 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.open, EventType.COMPLETE, () => this.stand.play());
-    this.f_addE(model(), GuildEvent.$_ROLE_SKILL, this.celebrate);
+    this.f_addE(model(), GuildEvent.$_ROLE_SKILL, this.onSkillRaised);
     this.follow(model(), [GuildEvent.$_GUILD_LEV_EXP], this.drawInfo);
     this.followHoldings(this.drawInfo);
   }
 
-  // Selecting a position
+  // Selecting a location
 
-  private turnTo(place: (typeof PLACES)[number]): void {
-    if (place === this.shown) return;
-    this.shown = place;
+  private selectLocation(location: Location): void {
+    if (location === this.location) return;
+    this.location = location;
     this.stand.stop();
     this.open.play();
     this.f_showType();
   }
-  /** Draws the selected position. Selects its next skill if `isAnew` is true or none is selected. */
-  private f_showType(isAnew = true): void {
-    const { shown: place } = this;
-    if (isAnew || !this.$_nowSkillId) this.$_nowSkillId = model().f_getNowSkillId(place.id);
-    this.$_figure.source = place.figure;
-    this.$_label.source = place.word;
-    for (const part of [this.$_ring1, this.$_ring2, this.$_center]) FilterUtil_T.f_setFilter(part, place.tint);
-    for (const [i, tab] of this.tabs.entries()) tab.$_chosen.visible = PLACES[i] === place;
+  /** Draws the selected location. If `selectsNext` is true or no skill is selected, selects the next skill to raise. */
+  private f_showType(selectsNext = true): void {
+    const { location } = this;
+    if (selectsNext || !this.$_nowSkillId) this.$_nowSkillId = model().f_getNowSkillId(location.id);
+    this.$_figure.source = location.figure;
+    this.$_label.source = location.word;
+    for (const part of [this.$_ring1, this.$_ring2, this.$_center]) FilterUtil_T.f_setFilter(part, location.tint);
+    for (const [i, tab] of this.tabs.entries()) tab.$_chosen.visible = LOCATIONS[i] === location;
     const ids = this.skillIds;
     for (const [i, slot] of this.slots.entries()) {
       const id = ids[i];
-      slot.$_icon.url = GuildConst.f_getSkillIcon(i + 1, place.id);
+      slot.$_icon.url = GuildConst.f_getSkillIcon(i + 1, location.id);
       slot.$_name.text = `${table().f_getSkill(id, 1)?.$_name ?? ''} Lv.${model().f_roleSkillLev(id)}`;
       slot.$_select.visible = id === this.$_nowSkillId;
-      if (slot.$_select.visible) Object.assign(this.$_circle, this.middleOf(slot));
+      if (slot.$_select.visible) Object.assign(this.$_circle, this.centreOf(slot));
     }
     this.$_circle.visible = !!this.$_nowSkillId;
     this.drawInfo();
   }
   private get skillIds(): number[] {
     return table()
-      .f_getSkillIds2(this.shown.id)
+      .f_getSkillIds2(this.location.id)
       .sort((a, b) => model().f_sortSkillIds(a, b));
   }
-  private middleOf({ x, y }: SkillSlot) {
-    return { x: x + SLOT_MIDDLE.x, y: y + SLOT_MIDDLE.y };
+  private centreOf({ x, y }: SkillSlot) {
+    return { x: x + SLOT_CENTRE.x, y: y + SLOT_CENTRE.y };
   }
 
-  // Next skill
+  // Selected skill
 
   private drawInfo(): void {
-    for (const [i, tab] of this.tabs.entries()) tab.$_red.visible = model().f_isSkillRoleRedNew(PLACES[i].id);
+    for (const [i, tab] of this.tabs.entries()) tab.$_red.visible = model().f_isSkillRoleRedNew(LOCATIONS[i].id);
     const id = this.$_nowSkillId;
     const level = id ? model().f_roleSkillLev(id) : 0;
-    const now = id ? table().f_getSkill(id, Math.max(1, level)) : undefined;
+    const current = id ? table().f_getSkill(id, Math.max(1, level)) : undefined;
     const next = id ? table().f_getSkill(id, level + 1) : undefined;
-    const placeName = HeroConst.f_locationName(this.shown.id);
-    this.$_now.visible = !!now;
-    this.$_all.visible = !now;
+    const locationName = HeroConst.f_locationName(this.location.id);
+    this.$_now.visible = !!current;
+    this.$_all.visible = !current;
     this.$_next.visible = !!next;
     this.$_cost.visible = !!next;
-    this.$_title.text = now ? `${placeName}·${now.$_name}` : word('guildIV212', placeName);
-    if (now) {
+    this.$_title.text = current ? `${locationName}·${current.$_name}` : word('guildIV212', locationName);
+    if (current) {
       this.$_lev.text = `LV.${level}`;
-      this.$_bonus.text = bonusOf(now, level > 0);
+      this.$_bonus.text = bonusOf(current, level > 0);
     } else {
-      this.drawAll();
+      this.drawMaximumBonuses();
     }
     if (next) {
       this.$_nextLev.text = `LV.${level + 1}`;
@@ -153,12 +155,12 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
     this.$_upRed.visible = !!id && model().f_isRoleSkillIdRed(id);
     this.$_need.text = next && model().lev < next.$_guildLev ? word('guildIV213', next.$_guildLev) : '';
   }
-  /** Shows the total bonuses if all four skills have the maximum level. */
-  private drawAll(): void {
+  /** Shows the bonuses of all four skills when they have the maximum level. */
+  private drawMaximumBonuses(): void {
     const labels = [this.$_bonus1, this.$_bonus2, this.$_bonus3, this.$_bonus4];
     for (const [i, id] of this.skillIds.entries()) {
-      const best = table().f_getSkill(id, table().f_getSkillMax(id));
-      if (labels[i] && best) labels[i].text = bonusOf(best);
+      const skill = table().f_getSkill(id, table().f_getSkillMax(id));
+      if (labels[i] && skill) labels[i].text = bonusOf(skill);
     }
   }
   private drawCost({ $_loss }: GuildSkillCVO): void {
@@ -171,24 +173,24 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
   // Raising a skill
 
   private raiseSkill(): void {
-    const id = model().f_getNowSkillId(this.shown.id);
+    const id = model().f_getNowSkillId(this.location.id);
     const next = id && table().f_getSkill(id, model().f_roleSkillLev(id) + 1);
     if (!next || !(next.$_loss?.f_isEnough(true) ?? true)) return;
     this.f_showType();
     controls.$_guild.f_roleSkillUp(id);
   }
-  /** Plays the animation and selects the next skill after a moment. */
-  private celebrate(): void {
+  /** Plays the animation of the raised skill, and selects the next one after `SELECTION_MS`. */
+  private onSkillRaised(): void {
     this.effects.play('gskill_boom', this.$_circle);
     this.f_showType(false);
-    Manager_T.$_render.f_remove(this.choose, this);
-    Manager_T.$_render.f_add(this.choose, this, SELECTION_MS, 1);
+    Manager_T.$_render.f_remove(this.selectNextSkill, this);
+    Manager_T.$_render.f_add(this.selectNextSkill, this, SELECTION_MS, 1);
   }
-  private choose(): void {
+  private selectNextSkill(): void {
     this.f_showType();
   }
   override f_dispose(): void {
-    Manager_T.$_render.f_remove(this.choose, this);
+    Manager_T.$_render.f_remove(this.selectNextSkill, this);
     super.f_dispose();
   }
 }
