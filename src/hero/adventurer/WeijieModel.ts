@@ -18,7 +18,7 @@ export class WeijieModel extends FollowingModel {
   f_updateLv(grade: number, level: number): void {
     this.$_grade = grade;
     this.lv = level;
-    this.renew();
+    this.updateReds();
     this.raise(YongzheEvent.$_WEIJIE);
   }
   /** Returns the next level or the first level of the next grade, undefined if there is none. */

@@ -31,7 +31,7 @@ export class YongzheGuildTaskModel extends FollowingModel {
           : this.$_taskList.map((old) => (old.$_taskType === task.$_taskType ? task : old));
       }
     }
-    this.renew();
+    this.updateReds();
     this.raise(YongzheEvent.$_GUILD_TASK);
   }
   /** Returns undefined if the server has not sent a commission of this kind. */

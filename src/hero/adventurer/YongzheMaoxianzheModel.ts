@@ -21,7 +21,7 @@ export class YongzheMaoxianzheModel extends FollowingModel {
   }
   f_updateLv(level: number): void {
     this.$_curLv = level;
-    this.renew();
+    this.updateReds();
     this.raise(YongzheEvent.$_MAOXIANZHE);
   }
   /** Whether the next rank is unlocked and the player can pay for it. */

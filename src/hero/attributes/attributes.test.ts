@@ -128,11 +128,11 @@ it.each([
   ['crit', 0, '0%'],
   ['atk', 1234, '1234'],
   [999, 7, '7'],
-])('shows %s %i as %s', (key, value, shown) => {
+])('the attribute %s with the value %i is shown as %s', (key, value, shown) => {
   expect(new AttrControl().f_getValueShowStr(key, value)).toBe(shown);
 });
 
-it('formats the attributes of an AttrVO as texts', () => {
+it('attributes are formatted as texts for the player', () => {
   const made = attrs([102, 1235], [1, 10], [999, 3]);
   expect([made.f_getAttrShowStr('|', '+'), made.f_getValueShowStr(102, 0.5), `${made}`]).toEqual([
     '暴击率+12.35%|攻击+10',
@@ -153,11 +153,11 @@ it.each([
   ['atk,150+20', false, [0, 0]],
   ['atk', true, [0, 0]],
   ['atk,x', false, [0, 0]],
-])('parses the entry "%s" with `withFixed` set to %s', (text, withFixed, values) => {
+])('AttrItem parses "%s" if `withFixed` is %s', (text, withFixed, values) => {
   const item = new AttrItem(text, withFixed);
   expect([item.$_attrValue, item.$_fixedValue, item.f_attrKeyNum]).toEqual([...values, 1]);
 });
-it('parses attribute texts', () => {
+it('AttrUtil parses attribute texts', () => {
   expect(AttrUtil.f_getAttrItems('')).toBeUndefined();
   expect(AttrUtil.f_getAttrItems('|')?.map((item) => [item.$_attrKey, item.$_attrValue])).toEqual([
     ['', 0],

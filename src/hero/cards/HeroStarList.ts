@@ -18,9 +18,11 @@ const { $_LEFT, $_MIDDLE, $_RIGHT, $_CENTER, $_TOP, $_BOTTOM } = AlignType_T;
 const COLUMNS: readonly AlignType[] = [$_TOP, $_CENTER, $_BOTTOM];
 
 /**
- * Draws a hero's stars with at most five images. There are images for several tiers of stars: 1 to 5 and 6 to 10 stars
- * have one image for each star of the tier, 11 to 15 stars have five images, and from 16 stars on, one image stands for
- * six stars.
+ * Draws a hero's stars with at most five images. Each tier of stars has its own image:
+ * - 1 to 5 stars: tier 0, one image for each star.
+ * - 6 to 10 stars: tier 1, one image for each star above five.
+ * - 11 to 15 stars: tier 2, five images.
+ * - From 16 stars on: tier 3, one image for every six stars above ten.
  */
 export class HeroStarList extends PoolObject {
   $_layer: Container | null = null;

@@ -62,14 +62,14 @@ describe("a monster's card", () => {
   });
 });
 
-it('finds heroes by item and by quality letter', () => {
+it('the table of cards finds heroes by item and by quality letter', () => {
   expect(cards().f_getCVOByItem(heroItem(HERO))).toBe(card(HERO));
   expect(card(HERO).f_itemBase).toBe(heroItem(HERO));
   expect(cards().f_getHeroIDs().length).toBe(heroes.length + 6);
   expect(cards().f_getIDType('SSS')).toEqual([111, 211, 311, 403]);
 });
 
-it('gives main roles the name of their player', () => {
+it('main roles have the name of their player', () => {
   expect([card(1).f_isMainRole, card(HERO).f_isMainRole, card(enemyId(501, 1)).f_isMainRole]).toEqual([
     true,
     false,
@@ -78,13 +78,13 @@ it('gives main roles the name of their player', () => {
   expect([card(1).f_getName('云'), card(HERO).f_getName('云')]).toEqual(['云', '鹭锋']);
 });
 
-it('finds the heroes who activate a combination skill by its rule', () => {
+it('the rule of a combination skill decides which heroes activate it', () => {
   expect(card(HERO).f_combinationDesc()).toBe('S/SS/SSR/SSS 远程');
   expect([109, 209, 105, 107].map((id) => card(HERO).accepts(card(id)))).toEqual([true, false, false, false]);
   expect(card(105).accepts(card(106))).toBe(false);
 });
 
-it('ignores an invalid rule of a combination skill', () => {
+it('an invalid rule of a combination skill is ignored', () => {
   const log = vi.spyOn(Manager_T.$_log, 'f_trace').mockImplementation(() => {});
   const table = read(new CardConfigDicCVO(), new CardConfigCVO({ id: 5, $_combinationRule: 'S+1' }));
   expect(table.f_getCVO(5)?.$_combinationQuality).toBeUndefined();
@@ -166,7 +166,7 @@ describe('growth tables', () => {
   });
 });
 
-it("draws a hero's stars with at most five images", () => {
+it("HeroStarList draws a hero's stars with at most five images", () => {
   const list = Manager_T.$_pool.f_create(HeroStarList);
   const layer = Manager_T.$_pool.f_createDisplayObjectContainer();
   list.f_initialize(layer);
@@ -197,7 +197,7 @@ it.each([
   expect(HeroConst.f_getDiamondColorBgSource3(grade)).toBe(`comN2_diamond_moster_${monster}_png`);
 });
 
-it('returns the names and images of camps and locations', () => {
+it('HeroConst returns the names and images of camps and locations', () => {
   expect([3, 4, 9].map((camp) => HeroConst.f_campName(camp, '?'))).toEqual(['混沌', '?', '?']);
   expect([4, 9].map((camp) => HeroConst.f_campSource2(camp))).toEqual([
     'comN2_diamond_camp_s4_png',

@@ -40,7 +40,7 @@ export class CardLevCVO extends row({
   declare private expLoss?: GainLossVO;
   declare private coinLoss?: GainLossVO;
 
-  // Both methods return the same object on each call and only change its amount, so callers must not keep it.
+  // The next two methods return the same object on each call and only change its amount, so callers must not keep it.
 
   f_getExpLoss(count: number = this.exp): GainLossVO {
     this.expLoss ??= new Gain(`hero_exp,${this.exp}`);
@@ -149,7 +149,9 @@ export class CardTupoCVO extends row({
   $_otherCnts: requirements,
   /** Star and number of the heroes with the card `$_starLossHero` that it costs, such as `4,1`. */
   $_starLoss: text,
+  /** Items that it costs. */
   $_loss1Str: text,
+  /** Money that it costs. */
   $_loss2Str: text,
   $_needLev: i16,
   /** Highest phase that the star allows. */
@@ -195,8 +197,8 @@ export class CardTupoCVO extends row({
     return this.loss2;
   }
   /**
-   * Returns the other heroes that it costs. `starLossItem` is the item id of the card's `$_starLossHero`. These heroes
-   * come first.
+   * Returns the other heroes that it costs, beginning with the heroes with the card `$_starLossHero`. `starLossItem` is
+   * their item id, or 0 if there are none.
    */
   f_getOtherCntList(starLossItem: number): CardTupoOtherCntCVO[] {
     const item = this.material && starLossItem > 0 ? starLossItem : 0;

@@ -34,9 +34,11 @@ export class EquipControl extends BaseControl_T {
   f_wearChange(position: number, piece: number): void {
     send(EquipWearChangeCMD, { $_eqmId: piece, $_toHeroPos: position });
   }
+  /** Strengthens each of the pieces by one level. */
   f_qianghua(pieces: readonly number[]): void {
     send(EquipQianghuaCMD, { $_eqmIds: [...pieces] });
   }
+  /** Refines each of the pieces by one level. */
   f_jinglian(pieces: readonly number[]): void {
     send(EquipJinglianCMD, { $_eqmIds: [...pieces] });
   }
