@@ -124,6 +124,7 @@ export class GwardModel extends BaseModel_T {
 
   // Data from the server
 
+  /** Stores values that the server has sent, and raises an event of `GwardEvent`. */
   f_take(values: Partial<GwardModel>, event: string): void {
     Object.assign(this, values);
     this.f_invalidCheckRed();
@@ -134,6 +135,7 @@ export class GwardModel extends BaseModel_T {
     const field = FIELDS[key];
     this.f_take(field ? { [field]: value } : {}, GwardEvent.$_UPD_CNT);
   }
+  /** Called when the player's guild has been asked to help him. */
   f_onCalled(): void {
     FloatMsg.f_show(word('guardHelpAsked'));
   }

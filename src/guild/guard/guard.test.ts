@@ -121,7 +121,8 @@ it('a beaten player can take revenge himself or ask his guild for help', async (
 
 it('a call for help disappears when the player has beaten the enemy', async () => {
   await start(THURSDAY, 12);
-  // Only the list of opponents tells the client that guilds of all servers take part, so that it shows the servers' names.
+  // Only the list of opponents tells the client that guilds of all servers take part, so that it shows the servers'
+  // names.
   open();
   game.open(ViewId.GWARD_SHOUWEI);
   game.run();
@@ -169,8 +170,8 @@ it('a fight that was begun during the event still counts after its end', async (
   game.tap('$_btn2');
   expect(game.toasts()).toEqual(['公会守卫开始后才能更换对手']);
 
-  // The rewards for ranks are mailed 15 minutes after the event. Here only the guild's rank brings one, because the player is
-  // not among the first hundred.
+  // The rewards for ranks are mailed 15 minutes after the event. Here only the guild's rank brings one, because the
+  // player is not among the first hundred.
   const rankRewards = () => game.role.mail.mails.filter(({ title }) => title === '公会守卫').length;
   expect(rankRewards()).toBe(0);
   game.run(16 * 60_000);

@@ -42,8 +42,8 @@ export function sortTasks(guild: KeysObject<number, GwardTaskCVO>, role: KeysObj
 }
 
 /**
- * Prices of the nth purchase of an attack, a revenge and a fight for another member, with n in `$_count`. A price is empty
- * if that kind of fight cannot be bought so often.
+ * Prices of the nth purchase of an attack, a revenge and a fight for another member, with n in `$_count`. A price is
+ * empty if that kind of fight cannot be bought so often.
  */
 export class GwardBuyCVO extends row({ $_count: i16, $_atk: gain, $_she: gain, $_assist: gain }) {}
 

@@ -22,8 +22,8 @@ export class GuildHelpModel extends BaseModel_T {
   declare $_useFreeCount: number;
   declare $_useCostCount: number;
   /**
-   * For each of the player's requests, by id, the progress up to which he has claimed the items. Contains the key `BOX` if he
-   * has opened the box today.
+   * For each of the player's requests, by id, the progress up to which he has claimed the items. Contains the key `BOX`
+   * if he has opened the box today.
    */
   declare $_getedRewardMap: ReadonlyMap<number, number>;
   /** Time of the last call for help in the chat, in server seconds. */
@@ -44,8 +44,8 @@ export class GuildHelpModel extends BaseModel_T {
   /** Id of the item that the player has selected for a new request. */
   declare $_selectHelpId: number;
 
-  // Each reason for a red dot on a tab ends when the player opens the tab. These fields are false from then on: for items that
-  // he can claim, for requests that he can make, and for members whom he can help
+  // Each reason for a red dot on a tab ends when the player opens the tab. These fields are false from then on: for
+  // items that he can claim, for requests that he can make, and for members whom he can help
   declare $_openTab1RewardFirst: boolean;
   declare $_openTab1ReqFirst: boolean;
   declare $_openTab2First: boolean;

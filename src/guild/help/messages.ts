@@ -9,8 +9,8 @@ import { GuildHelpInfo, GuildHelpRecordInfo } from './records';
 const model = () => models.f_getGuildHelp();
 
 /**
- * How often the player has helped and made requests today, and what he has claimed. `$_posted` is the time of his last call for
- * help in the chat. For `$_claimed`, see `GuildHelpModel.$_getedRewardMap`.
+ * How often the player has helped and made requests today, and what he has claimed. `$_posted` is the time of his last
+ * call for help in the chat. For `$_claimed`, see `GuildHelpModel.$_getedRewardMap`.
  */
 export class GuildHelpCMD extends message(Protocol.$_CMD_GHELP_MSG_MY, {
   answer: { $_free: i64, $_paid: i64, $_claimed: map(i64, i8), $_posted: i64, $_requests: i8 },

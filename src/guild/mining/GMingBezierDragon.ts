@@ -3,8 +3,8 @@ import type { DisplayObject } from '../../engine';
 import { type Curve, spotOn } from './curves';
 
 /**
- * Moves a figure along a Bézier curve. Pass the curve to `initBezierPoint`, then tween `bezierT` to 1. `bezierT` always reads as
- * 0, so each tween begins at the start of its curve.
+ * Moves a figure along a Bézier curve. Pass the curve to `initBezierPoint`, then tween `bezierT` to 1. `bezierT` always
+ * reads as 0, so each tween begins at the start of its curve.
  */
 export class GMingBezierDragon {
   private curve: Curve = [];

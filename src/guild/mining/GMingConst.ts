@@ -31,12 +31,12 @@ export const GMingConst = {
 } as const;
 
 /**
- * Ids of the settings in `GMingDicCVO.$_labelData`. Ratios are per 10,000, times are in seconds. `MOVES`, `ATTACKS` and `HP` are
- * the numbers that a new player has. One more is restored in each `…_PERIOD` until the maximum is reached.
+ * Ids of the settings in `GMingDicCVO.$_labelData`. Ratios are per 10,000, times are in seconds. `MOVES`, `ATTACKS` and
+ * `HP` are the numbers that a new player has. One more is restored in each `…_PERIOD` until the maximum is reached.
  */
 export const GMingLabel = {
   MOVES: 1,
-  /** Moves that it costs to walk from a point to the next one. */
+  /** Number of moves that it costs to walk from a point to the next one. */
   MOVE_COST: 2,
   MOVE_PERIOD: 3,
   MAX_MOVES: 4,

@@ -32,7 +32,10 @@ export class GMingControl extends BaseControl_T {
     log('请求路径', from, to);
     send(GMingPath, { $_from: from, $_to: to });
   }
-  /** Lets the player's figure walk to a point. When it is there, call again with `hasArrived` to move the player on the server. */
+  /**
+   * Lets the player's figure walk to a point. When it is there, call again with `hasArrived` to move the player on the
+   * server.
+   */
   f_moveTo(point: number, hasArrived = false): void {
     if (!hasArrived) {
       models.f_getGMing().raise(GMingEvent.$_MOVE_BACK);

@@ -32,14 +32,15 @@ const table = () => GameManager.cvo.f_getGMing();
 const setting = (id: number) => table().f_number(id);
 
 /**
- * Asks for confirmation with a check box. If the player ticks it, the same purchase needs no confirmation until midnight.
+ * Asks for confirmation with a check box. If the player ticks it, the same purchase needs no confirmation until
+ * midnight.
  */
 const askToBuy = (text: string, buy: (isCheck: boolean) => void) =>
   AlertPanel.f_show(text, null, buy, null, YES | NO | $_CHECK, AlignType_T.$_MIDDLE, false);
 
 /**
- * Returns the present number of moves, attacks or HP. `count` is the number at the time `since`. Since then, one has been
- * restored in each `period` until `max` was reached. Purchases can raise the number above `max`.
+ * Returns the present number of moves, attacks or HP. `count` is the number at the time `since`. Since then, one has
+ * been restored in each `period` until `max` was reached. Purchases can raise the number above `max`.
  */
 function restoredCount(count: number, since: number, period: number, max: number): number {
   if (count >= max) return count;
@@ -235,7 +236,9 @@ export class GMingModel extends BaseModel_T {
     const pits = this.$_pointMap.get(point);
     return pits ? pits.size - (pits.has(0) ? 1 : 0) : 0;
   }
-  /** Returns true if all players at a point belong to the same guild. If `isOwn` is true, it must be the player's guild. */
+  /**
+   * Returns true if all players at a point belong to the same guild. If `isOwn` is true, it must be the player's guild.
+   */
   f_isThePointSingle(point: number, isOwn = false): boolean {
     const [first, ...others] = this.playersAt(point);
     const isMember = (player: GMingInfo, guild: number, server: number) =>
@@ -327,7 +330,10 @@ export class GMingModel extends BaseModel_T {
     this.$_selectPointId = point;
     controls.$_gMing.f_getPath(this.$_myPoint, point);
   }
-  /** Stores the way to the selected point. Ignores the response if the player has selected another point since the request. */
+  /**
+   * Stores the way to the selected point. Ignores the response if the player has selected another point since the
+   * request.
+   */
   f_cmdPath(result: number, path: readonly number[]): void {
     if (result || path.length < 2 || path.at(-1) !== this.$_selectPointId) return;
     this.$_movePath = path;

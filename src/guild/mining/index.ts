@@ -1,6 +1,6 @@
-// The mines (`GMing`), for which the guilds of all servers compete. The map has points: several mines, and a base at which all
-// players begin. Each mine has pits. A player who holds a pit works in it and earns a reward. Players of other guilds attack
-// him. When he has no HP left, he returns to the base, and the pit is free.
+// The mines (`GMing`), for which the guilds of all servers compete. The map has points: several mines, and a base at
+// which all players begin. Each mine has pits. A player who holds a pit works in it and earns a reward. Players of
+// other guilds attack him. When he has no HP left, he returns to the base, and the pit is free.
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

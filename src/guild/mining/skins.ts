@@ -164,7 +164,9 @@ export const GMingPointViewSkin = skin(
   },
 );
 
-/** A pit with its holder. Each group is a layer: the list draws the first groups of all pits below all second groups. */
+/**
+ * A pit with its holder. Each group is a layer: the list draws the first groups of all pits below all second groups.
+ */
 export const GMingPitItemSkin = skin(
   { width: 204, height: 220 },
   {

@@ -69,9 +69,9 @@ const curves = column(f_readBezierPos);
 const lengths = column((text) => text.split('|').map((group) => (group ? group.split('+').map(Number) : [])));
 
 /**
- * The way between two neighbouring points A and B. There are four variants of its curves, because a figure stands beside a point
- * (Pa, Pb), but walks through it on a longer way (A, B): PaPb is the whole way of a player, PaB the first section of a longer
- * way, APb the last one, and AB one in the middle.
+ * The way between two neighbouring points A and B. There are four variants of its curves, because a figure stands
+ * beside a point (Pa, Pb), but walks through it on a longer way (A, B): PaPb is the whole way of a player, PaB the
+ * first section of a longer way, APb the last one, and AB one in the middle.
  */
 export class GMingPathCVO extends row({
   $_fromId: i8,
@@ -155,7 +155,8 @@ export class GMingDicCVO extends row({
     return this.$_pathData.get(`${from},${to}`);
   }
   /**
-   * Returns the price of the next move, attack or HP after a number of purchases. `type` is one of `GMingConst.$_TYPE_…`.
+   * Returns the price of the next move, attack or HP after a number of purchases. `type` is one of
+   * `GMingConst.$_TYPE_…`.
    */
   f_getBuyCost(type: number, purchases: number): GainLossVO | undefined {
     const prices = this.$_prices.filter(({ $_type }) => $_type === type);
@@ -170,7 +171,9 @@ export class GMingDicCVO extends row({
     return Math.floor(length / this.f_number(GMingLabel.SPEED));
   }
 
-  /** Returns the curves along a way over several points, with their lengths. Sections that the table lacks are left out. */
+  /**
+   * Returns the curves along a way over several points, with their lengths. Sections that the table lacks are left out.
+   */
   curvesAlong(points: readonly number[]): { curve: Curve; length: number }[] {
     const lastSection = points.length - 2;
     return points.slice(1).flatMap((to, i) => {

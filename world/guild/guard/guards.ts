@@ -37,7 +37,9 @@ declare module '../../server/World' {
       until: number;
       /** True when the rewards for ranks have been mailed. */
       isOver: boolean;
-      /** Score in this event. For each point the player also gets a coin of the guard, which he keeps after the event. */
+      /**
+       * Score in this event. For each point the player also gets a coin of the guard, which he keeps after the event.
+       */
       score: number;
       // Number of used and of purchased fights, by kind
       used: number[];

@@ -222,8 +222,8 @@ export const guildGuardServer: Feature = (server) => {
     return guild.guard.calls;
   };
   /**
-   * Returns the player's data for the running event, or for the last one. Begins a new event for the player when it opens, and
-   * mails the rewards for his rank when the last one is over.
+   * Returns the player's data for the running event, or for the last one. Begins a new event for the player when it
+   * opens, and mails the rewards for his rank when the last one is over.
    */
   const guardOf = (role: Role): Guard => {
     const { from, until, isOpen } = openingHours(server, 'guildGuard');
@@ -250,7 +250,9 @@ export const guildGuardServer: Feature = (server) => {
     participants(role).filter(({ guildId }) => guildId && guildId !== role.values.$_guildId);
   const scoreFor = (role: Role, foe: Player) =>
     Math.min(MAX_SCORE, Math.max(EVEN_SCORE / 2, Math.round(EVEN_SCORE * relativePower(role, foe))));
-  /** Selects four opponents, one for each range of `OPPONENT_POWER`. If a range is empty, the closest player is taken. */
+  /**
+   * Selects four opponents, one for each range of `OPPONENT_POWER`. If a range is empty, the closest player is taken.
+   */
   const selectTargets = (role: Role) => {
     const guard = role.guildGuard;
     guard.looks++;
@@ -358,8 +360,8 @@ export const guildGuardServer: Feature = (server) => {
     guard.breaches = guard.breaches.filter((id) => id !== foe);
   };
   /**
-   * Records that a real player (`role`) was attacked by the player with the id `by`. `isWin` is true if the attacker has won.
-   * `friend` is the id of the player for whom he fought, or 0.
+   * Records that a real player (`role`) was attacked by the player with the id `by`. `isWin` is true if the attacker
+   * has won. `friend` is the id of the player for whom he fought, or 0.
    */
   const recordDefence = (role: Role, kind: number, by: number, isWin: boolean, time: number, friend = 0) => {
     const guard = role.guildGuard;
@@ -441,8 +443,8 @@ export const guildGuardServer: Feature = (server) => {
   const pick = <T>(all: readonly T[], ...keys: number[]): T | undefined =>
     all[Math.floor(pseudoRandom(...keys) * all.length)];
   /**
-   * Selects a simulated enemy who is not among those that have beaten the player. The limits of his power are ratios of the
-   * player's.
+   * Selects a simulated enemy who is not among those that have beaten the player. The limits of his power are ratios of
+   * the player's.
    */
   const similarEnemy = (role: Role, at: number, minPower: number, maxPower: number) => {
     const { breaches } = role.guildGuard;
@@ -457,8 +459,8 @@ export const guildGuardServer: Feature = (server) => {
     if (by && foe && !calls.some((call) => call.by === by.id)) calls.push({ by: by.id, foe: foe.id, time: at });
   }
   /**
-   * Lets simulated members answer the player's calls for help, beginning with the strongest. Also closes calls of simulated
-   * members after `CALL_SECONDS`.
+   * Lets simulated members answer the player's calls for help, beginning with the strongest. Also closes calls of
+   * simulated members after `CALL_SECONDS`.
    */
   const answerCalls = (role: Role, at: number) => {
     const calls = guildCalls(role);

@@ -56,7 +56,9 @@ declare module '../../server/World' {
       free: number;
       paid: number;
       requests: number;
-      /** Progress up to which the player has claimed the items, by request. Contains the key 0 if he has opened the box. */
+      /**
+       * Progress up to which the player has claimed the items, by request. Contains the key 0 if he has opened the box.
+       */
       claimed: Record<number, number>;
       /** Time of the last call for help in the chat. */
       posted: number;
@@ -90,7 +92,9 @@ export const helpServer: Feature = (server) => {
   rolePart('guildHelp', () => ({ ...newDay(), posted: 0 }));
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
 
-  /** Returns the items of a request that the player can claim. Each help brings an equal part of the requested number. */
+  /**
+   * Returns the items of a request that the player can claim. Each help brings an equal part of the requested number.
+   */
   const claimableItems = ({ id, progress }: Request, { guildHelp: { claimed } }: Role): string => {
     const row = rowOf(id);
     if (!row) return '';
@@ -99,7 +103,9 @@ export const helpServer: Feature = (server) => {
     const claimable = countFor(progress) - countFor(claimed[id] ?? 0);
     return claimable > 0 ? row.$_gainItem.replace(/\d+$/, `${claimable}`) : '';
   };
-  /** Mails a player the unclaimed items of requests that have ended. They end at midnight and when he leaves the guild. */
+  /**
+   * Mails a player the unclaimed items of requests that have ended. They end at midnight and when he leaves the guild.
+   */
   const mailUnclaimedItems = (role: Role, requests: readonly Request[]) => {
     const { claimed } = role.guildHelp;
     const send = (text: string, gains: string) => sendMail(server, role.id, { title: '公会互助', text, gains });
@@ -123,8 +129,8 @@ export const helpServer: Feature = (server) => {
     help.records = [...help.records, { id: request.id, from, to: request.player, time }].slice(-MAX_RECORDS);
   };
   /**
-   * Returns the guild's requests and records. Before that, it removes old requests and adds what simulated members have done
-   * since the last call.
+   * Returns the guild's requests and records. Before that, it removes old requests and adds what simulated members have
+   * done since the last call.
    */
   const helpOf = (guild: Guild) => {
     const day = server.dayOf();

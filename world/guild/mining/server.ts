@@ -87,8 +87,8 @@ const MAX_PLAYERS = 30;
 /** Ratio of pits that simulated players occupy. */
 const OCCUPIED_RATIO = 0.62;
 /**
- * Range of simulated players who work in a mine, by its quality. The numbers are places in the order of strength on their server,
- * with 0 for the strongest.
+ * Range of simulated players who work in a mine, by its quality. The numbers are places in the order of strength on
+ * their server, with 0 for the strongest.
  */
 const STRENGTH_RANGES = [
   [0, 0],
@@ -157,8 +157,9 @@ export const miningServer: Feature = (server) => {
   const guildOf = (id: number) => roleOf(id)?.values.$_guildId ?? player(server, world.roles[0], id)?.guildId ?? 0;
 
   /**
-   * Places a simulated player of suitable strength in a pit and returns his id. Returns undefined if all suitable players work
-   * already. Half of the mines belong to a single guild, the others to two: one has the even pits, the other the odd ones.
+   * Places a simulated player of suitable strength in a pit and returns his id. Returns undefined if all suitable
+   * players work already. Half of the mines belong to a single guild, the others to two: one has the even pits, the
+   * other the odd ones.
    */
   function placeSimulatedPlayer(point: number, pit: number): number | undefined {
     const miners = world.miners?.of ?? {};
@@ -227,8 +228,8 @@ export const miningServer: Feature = (server) => {
     }
   };
   /**
-   * Sends the new state of a player to all who have opened the map. `changedPoints` are the points that he has left or reached.
-   * Those who work there also get their own state, because their reward may have changed.
+   * Sends the new state of a player to all who have opened the map. `changedPoints` are the points that he has left or
+   * reached. Those who work there also get their own state, because their reward may have changed.
    */
   const sendChange = (id: number, ...changedPoints: number[]) => {
     const miner = minerOf(id);
@@ -275,8 +276,8 @@ export const miningServer: Feature = (server) => {
   };
 
   /**
-   * Returns the period in which a mine has a higher reward. It is on a day of each weekend. Returns the last one from Monday to
-   * Thursday, and the next or present one from Friday on.
+   * Returns the period in which a mine has a higher reward. It is on a day of each weekend. Returns the last one from
+   * Monday to Thursday, and the next or present one from Friday on.
    */
   const extraPeriodOf = (point: number) => {
     const [[days, hour, length]] = openings('miningDouble');
@@ -407,7 +408,8 @@ export const miningServer: Feature = (server) => {
     const isTooMuch = $_type === $_TYPE_HP && (mining.point > 0 || mining.hp + $_count > settings[GMingLabel.MAX_HP]);
     if (!isOpen(role) || !price || $_count < 1 || isTooMuch) return { ...request, $_result: Refusal.IMPOSSIBLE };
     if (!spend(server, role, price, $_count)) return { ...request, $_result: Refusal.DIAMONDS };
-    // Adds what has been restored so far, because no more is restored once the purchase has raised the number above its maximum.
+    // Adds what has been restored so far, because no more is restored once the purchase has raised the number above its
+    // maximum.
     valuesOf(role);
     if ($_type === $_TYPE_HP) mining.hp += $_count;
     else (($_type === $_TYPE_MOVE ? mining.moves : mining.attacks) as RestoredCount).count += $_count;
@@ -426,7 +428,9 @@ export const miningServer: Feature = (server) => {
   answer(GMingRecordCMD, (role) => {
     for (const fight of role.mining.fights) sendFight(role, fight);
   });
-  /** Returns a player to the base. A real player gets the reward for his work by mail, with the reason for his return. */
+  /**
+   * Returns a player to the base. A real player gets the reward for his work by mail, with the reason for his return.
+   */
   const returnToBase = (id: number, miner: Miner, now: number, reason: string) => {
     const amount = roleOf(id) ? earnedReward(id, miner, now) : 0;
     if (amount) {
@@ -499,7 +503,9 @@ export const miningServer: Feature = (server) => {
 
   // Simulated players
 
-  /** Lets a simulated player attack a real one in his pit: an enemy at the same mine, or a newcomer if there is none. */
+  /**
+   * Lets a simulated player attack a real one in his pit: an enemy at the same mine, or a newcomer if there is none.
+   */
   const attackRole = (role: Role, minute: number) => {
     const { point } = role.mining;
     const isEnemy = (id: number) => guildOf(id) !== role.values.$_guildId && !roleOf(id);

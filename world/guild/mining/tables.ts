@@ -7,8 +7,8 @@ import { pseudoRandom } from '../../content/pseudoRandom';
 import { block } from '../../tables/write';
 
 /**
- * Settings by their id. With these values, a visit to a near mine and back costs two of ten moves, and a beaten player returns with
- * too little HP to leave the base at once.
+ * Settings by their id. With these values, a visit to a near mine and back costs two of ten moves, and a beaten player
+ * returns with too little HP to leave the base at once.
  */
 export const settings = {
   [GMingLabel.MOVES]: 10,
@@ -176,7 +176,9 @@ const ways = block(
 );
 export const mineTables = [settingRows, points, prices, ways];
 
-/** Returns the points on the shortest way between two points, including both. Returns an empty list if there is no way. */
+/**
+ * Returns the points on the shortest way between two points, including both. Returns an empty list if there is no way.
+ */
 export function wayBetween(from: number, to: number): number[] {
   /** For each point that has been reached, the point before it. Points that are added are visited by the same loop. */
   const previous = new Map([[from, from]]);

@@ -184,8 +184,8 @@ function isNext({ skills: levels }: Programme, id: number): boolean {
 
 const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
 /**
- * Returns the amount of a weekly reward for a number of activity points. `job` is the member's job in the guild, `jobs` those of
- * all members, who share the reward of the kind `GUILD`.
+ * Returns the amount of a weekly reward for a number of activity points. `job` is the member's job in the guild, `jobs`
+ * those of all members, who share the reward of the kind `GUILD`.
  */
 function amountOf(points: number, kind: Kind, job: number, jobs: readonly number[]): number {
   const reward = weeks.rows.findLast(({ $_type, $_progress }) => $_type === kind && $_progress <= points);
@@ -291,7 +291,8 @@ export const programmeServer: Feature = (server) => {
         return { id: kind, gains: weekGains(kind, amount), isReached: amount > 0 };
       }),
     });
-    // The rewards of the week that has just ended can still be claimed, unless the player was away for another whole week.
+    // The rewards of the week that has just ended can still be claimed, unless the player was away for another whole
+    // week.
     const wasAway = server.weekOf() > week + 1;
     return [claimsOf(week - 1, last, lastClaimed), ...(wasAway ? [claimsOf(week, weekActivity, [])] : [])];
   });
@@ -310,8 +311,8 @@ export const programmeServer: Feature = (server) => {
   eachMinute((serverId, minute) => actForSimulatedMembers(server, serverId, minute));
 
   /**
-   * Creates a handler for requests that only members can make. `reply` returns the response, or a value of `Refusal` to refuse the
-   * request.
+   * Creates a handler for requests that only members can make. `reply` returns the response, or a value of `Refusal` to
+   * refuse the request.
    */
   const forMembers =
     <Ask, Reply>(reply: (role: Role, guild: Guild, ask: Ask) => Reply | number) =>

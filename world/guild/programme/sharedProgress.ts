@@ -141,7 +141,9 @@ export function actForSimulatedMembers(server: GameServer, serverId: number, min
     if (guild && realMembers(server, guild).length) actForMember(server, guild, id, day);
   }
 }
-/** Does everything that a simulated member does on a day. Most members play each day, and few make the largest donation. */
+/**
+ * Does everything that a simulated member does on a day. Most members play each day, and few make the largest donation.
+ */
 export function actForMember(server: GameServer, guild: Guild, id: number, day: number): void {
   const progress = sharedProgressOf(server, guild, day);
   // Skip days that are already over for the guild.

@@ -67,8 +67,8 @@ export class GwardRankPanel extends Panel4 {
     return [this.$__tabType];
   }
   /**
-   * Replaces the page only when the player changes between rewards and rankings, because both reward tabs share a page, and so
-   * do both rankings.
+   * Replaces the page only when the player changes between rewards and rankings, because both reward tabs share a page,
+   * and so do both rankings.
    */
   override f_change(previous: number, tab = ROLE_TASKS): void {
     if (isRanking(previous) !== isRanking(tab)) super.f_change(previous, tab);

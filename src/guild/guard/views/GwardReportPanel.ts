@@ -71,8 +71,8 @@ class GwardReportView extends skinned(EUIView_T, GwardReportViewSkin) {
 }
 
 /**
- * Text and title of a report: numbers of texts `guildShouweiIV…`. The title can also be a picture. `parameters` returns the
- * values for the text, by default the enemy's name and the score.
+ * Text and title of a report: numbers of texts `guildShouweiIV…`. The title can also be a picture. `parameters` returns
+ * the values for the text, by default the enemy's name and the score.
  */
 type ReportText = readonly [
   text: number,

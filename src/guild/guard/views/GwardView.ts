@@ -38,7 +38,8 @@ const countDown = (seconds: number, ms: number) =>
 export class GwardView extends skinned(MapView, GwardViewSkin) {
   /** True if the event was running at the last draw; undefined before the first one. */
   $_isStarting: boolean | undefined;
-  // Seconds until the player can request new opponents, and until an attack is restored; negative if there is no countdown
+  // Seconds until the player can request new opponents, and until an attack is restored; negative if there is no
+  // countdown
   declare $_refreshCd: number;
   declare $_addCntCd: number;
   declare private list: Rows<GwardAtkInfo>;
@@ -103,7 +104,9 @@ export class GwardView extends skinned(MapView, GwardViewSkin) {
 
   // Opponents
 
-  /** Shows whether the event is running. If it has just begun, `requestsOpponents` decides whether to request opponents. */
+  /**
+   * Shows whether the event is running. If it has just begun, `requestsOpponents` decides whether to request opponents.
+   */
   private f_drawAct(requestsOpponents = true): void {
     const isOpen = models.f_getActIcon().f_isOpen(DailyActivityCVO.$_ACT_TYPE_GWARD);
     const wasOpen = this.$_isStarting;

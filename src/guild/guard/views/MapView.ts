@@ -7,13 +7,13 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SceneEvent } from '../../../scene/scenes/SceneConst';
 
 /**
- * Base class of screens that show their own map scene in the background. When the player enters another scene, such as a
- * battle, the screen closes. When the player closes the screen, he returns to the previous scene.
+ * Base class of screens that show their own map scene in the background. When the player enters another scene, such as
+ * a battle, the screen closes. When the player closes the screen, he returns to the previous scene.
  */
 export class MapView extends ScreenView {
   /**
-   * True from a reconnection until the next change of the scene. That change is to the city, so the map is then shown again
-   * instead of closing the screen.
+   * True from a reconnection until the next change of the scene. That change is to the city, so the map is then shown
+   * again instead of closing the screen.
    */
   private wasReconnected = false;
 

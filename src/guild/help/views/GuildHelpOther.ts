@@ -39,7 +39,9 @@ export class GuildHelpOther extends skinned(EUIView_T, GuildHelpOtherSkin) {
     this.follow(model(), [$_UPDATE_OTHER_SCROLLER], this.draw);
     this.draw();
   }
-  /** Draws the list again only if there is a new request, so that the items do not change places while the player helps. */
+  /**
+   * Draws the list again only if there is a new request, so that the items do not change places while the player helps.
+   */
   private refresh(): void {
     if (model().$_otherHelpInfo.length > this.shownCount) this.draw();
     else this.drawCount();
@@ -74,7 +76,9 @@ export class GuildHelpOtherItem extends skinned(ScrollerItem2<GuildHelpInfo>, Gu
     if (request && !request.isComplete) this.f_drawData(request);
     else model().raise(GuildHelpEvent.$_UPDATE_OTHER_SCROLLER);
   }
-  /** Reads the present state from the model, because the list passes the old data again after the player has scrolled. */
+  /**
+   * Reads the present state from the model, because the list passes the old data again after the player has scrolled.
+   */
   override f_drawData(oldRequest: GuildHelpInfo): void {
     const request = model().f_getInfo(oldRequest) ?? oldRequest;
     const row = table().f_getCVO(request.id);

@@ -12,7 +12,9 @@ interface Guide {
   $_bubble: Group;
   $_hint: Label;
 }
-/** Shows the guide until the player has completed all of these steps, given by their numbers `ConfigConst.$_RED_GHELP…`. */
+/**
+ * Shows the guide until the player has completed all of these steps, given by their numbers `ConfigConst.$_RED_GHELP…`.
+ */
 export function drawGuide({ $_guide, $_bubble, $_hint }: Guide, ...steps: readonly number[]): void {
   const isOn = steps.some((step) => models.f_getConfig().f_haveGuide(step));
   if (isOn === $_guide.visible) return;

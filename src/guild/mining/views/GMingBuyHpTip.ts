@@ -40,8 +40,8 @@ export class GMingBuyHpTip extends skinned(ScreenView, GMingBuyHpTipSkin) {
   }
 
   /**
-   * Returns the selected number, limited to what the player needs at least to leave the base and can have at most. The limits
-   * change while the dialog is open, because HP is restored.
+   * Returns the selected number, limited to what the player needs at least to leave the base and can have at most. The
+   * limits change while the dialog is open, because HP is restored.
    */
   private get limitedCount(): number {
     return Math.min(

@@ -36,8 +36,8 @@ const model = () => models.f_getGMing();
 const table = () => GameManager.cvo.f_getGMing();
 
 /**
- * Returns by how many pixels to scroll, so that `position` is at least `marginBefore` and `marginAfter` away from the edges of the
- * visible area. Works for one axis. `size` is the length of the visible area.
+ * Returns by how many pixels to scroll, so that `position` is at least `marginBefore` and `marginAfter` away from the
+ * edges of the visible area. Works for one axis. `size` is the length of the visible area.
  */
 function scrollDistance(
   position: number,

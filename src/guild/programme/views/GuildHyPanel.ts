@@ -22,8 +22,8 @@ const {
 const model = () => models.f_getGuild();
 
 /**
- * Panel with red packets, donations, daily tasks and weekly targets. It also contains the ranking and the weekly rewards, which
- * have no tab: buttons on the page of tasks open them.
+ * Panel with red packets, donations, daily tasks and weekly targets. It also contains the ranking and the weekly
+ * rewards, which have no tab: buttons on the page of tasks open them.
  */
 export class GuildHyPanel extends Panel4 {
   // Arguments for the page of red packets: its tab, and the type and value of the packet to show
@@ -74,8 +74,8 @@ export class GuildHyPanel extends Panel4 {
     if (type !== undefined || !this.$__currentView) this.f_setData(type, packets);
   }
   /**
-   * Opens a page. `type` is one of `GuildConst.$_TAB_HUOYUE_…`. Without it, opens the donations, or the red packets if the player
-   * has already donated today.
+   * Opens a page. `type` is one of `GuildConst.$_TAB_HUOYUE_…`. Without it, opens the donations, or the red packets if
+   * the player has already donated today.
    */
   f_setData(type?: unknown, packets?: unknown): void {
     this.$_rViewType = packets;

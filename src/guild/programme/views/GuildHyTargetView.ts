@@ -22,7 +22,9 @@ const FIRST_BOX_X = 140;
 const BOXES_WIDTH = 460;
 /** Type of the red packets that targets bring. */
 const PACKET_TYPE = 4;
-/** Icon of a red packet below its box. `x` is measured from the box. It moves down and up by `distance` in `ms` each. */
+/**
+ * Icon of a red packet below its box. `x` is measured from the box. It moves down and up by `distance` in `ms` each.
+ */
 const PACKET_ICON = { x: 5, y: 830, size: 50, distance: 20, ms: 500 };
 /** Vertical positions of the boxes and the bar. The second layout has room for red packets between them. */
 const LAYOUTS = { withoutPackets: { boxes: 776, bar: 866 }, withPackets: { boxes: 752, bar: 896 } };
@@ -39,8 +41,8 @@ const packetAt = (points: number) => GameManager.cvo.f_getGuildRP().f_getInfo(PA
 const playClick = () => Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
 
 /**
- * Returns the width of the filled part of the bar in pixels. `needed` contains the points for each box. The bar ends exactly at
- * a box when its points are reached. Otherwise it ends between two boxes, outside the areas below them.
+ * Returns the width of the filled part of the bar in pixels. `needed` contains the points for each box. The bar ends
+ * exactly at a box when its points are reached. Otherwise it ends between two boxes, outside the areas below them.
  */
 export function filledWidth(points: number, needed: readonly number[]): number {
   const sectionWidth = BAR_WIDTH / needed.length;
@@ -105,7 +107,10 @@ export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin)
     for (const box of this.boxes) box.draw();
   }
 
-  /** Draws the red packets that can still be reached. `thresholds` has the needed points for each box, or 0 for no packet. */
+  /**
+   * Draws the red packets that can still be reached. `thresholds` has the needed points for each box, or 0 for no
+   * packet.
+   */
   private drawPackets(thresholds: readonly number[]): void {
     for (const old of this.$_packets.$children) Tween.removeTweens(old);
     this.$_packets.removeChildren();

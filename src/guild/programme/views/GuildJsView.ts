@@ -32,7 +32,9 @@ const REWARDS = [MoneyConst.$_MONEY_DONATE, MoneyConst.$_MONEY_GUILD_EXP, MoneyC
 const model = () => models.f_getGuild();
 const table = () => GameManager.cvo.f_getGuild();
 
-/** Page with the three kinds of donation, and the boxes that open when all members together have donated enough today. */
+/**
+ * Page with the three kinds of donation, and the boxes that open when all members together have donated enough today.
+ */
 export class GuildJsView extends skinned(EUIView_T, GuildJsViewSkin) {
   declare private bar: BoxBar;
 

@@ -13,8 +13,8 @@ const VISIBLE_GAINS = 2;
 const model = () => models.f_getGuild();
 
 /**
- * Window for the daily sign-in. Opens when the player enters the guild grounds (the scene with the buildings of the guild), and
- * closes when he has claimed the reward.
+ * Window for the daily sign-in. Opens when the player enters the guild grounds (the scene with the buildings of the
+ * guild), and closes when he has claimed the reward.
  */
 export class GuildSignView extends skinned(ScreenView, GuildSignSkin) {
   override f_configUI(): void {

@@ -48,8 +48,8 @@ const bonusOf = ({ $_attr }: GuildSkillCVO, isLearned = true): string => {
 };
 
 /**
- * Page with the skills that strengthen the heroes of one location. The four skills of a location must be raised in turn, so the
- * next one is always selected.
+ * Page with the skills that strengthen the heroes of one location. The four skills of a location must be raised in
+ * turn, so the next one is always selected.
  */
 export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
   private location: Location = LOCATIONS[0];
