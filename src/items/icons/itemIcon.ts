@@ -40,7 +40,9 @@ export class ItemIcon extends ComponentPart<Diamond> {
     this.followHoldings();
     this.updateComponent();
   }
-  /** A cost. The icon shows the owned and the needed amount. If the player has too few, a tap shows where to get more. */
+  /**
+   * A cost. The icon shows the owned and the needed amount. If the player has too few, a tap shows where to get more.
+   */
   get cost(): GainLossVO | null {
     return this.#cost;
   }

@@ -35,18 +35,19 @@ export type StoreType = keyof typeof stores;
 type Stores = { [K in StoreType]: InstanceType<(typeof stores)[K]> };
 
 /**
- * The player's items in four stores, which change only through server messages. The server has no store for heroes and
- * hero fragments. It lists them among the items of the other stores.
+ * The player's items in four stores, which change only through server messages. The store for heroes and their
+ * fragments exists only in the client: the server lists them among the items of the other stores.
  */
 export abstract class HeldItems extends BaseModel_T {
   declare private $_storageDict: Partial<Stores>;
   /**
-   * Used after a new login to find items that no longer exist. Contains, for each store, the ids of the items that the
-   * client already knows and the server has not listed yet. Ids that remain when the list of the store has arrived are
-   * deleted. If a list does not fit into one message, the server first sends the other items as changes.
+   * Used after a new login to delete items that no longer exist. Contains, for each store, the object ids that the
+   * client knows and that the server has not sent since the login. When the server's list of the store arrives, the
+   * remaining ids are deleted. If the list is too long for one message, the server first sends the other items as
+   * changes.
    */
   declare private unlisted: Map<number, Set<number>>;
-  /** How often items with a use limit have been used, as reported by the server. */
+  /** By item id, how often the player has used an item that has a limit. Sent by the server. */
   declare private useCounts: Map<number, number>;
 
   override f_init(): void {
@@ -83,12 +84,10 @@ export abstract class HeldItems extends BaseModel_T {
 
   // Item lists of the server
 
-  /**
-   * Prepares for the item lists that the server sends after each login. Items that are missing there were lost while
-   * the client was disconnected.
-   */
+  /** Requests the item lists, and remembers the known items to find those that are missing in the lists. */
   override f_afterLogin(): void {
-    // The other currencies are values of the role, which report their changes themselves.
+    // `holdings` raises an event when any item or currency changes. Items and the values of the role report their
+    // changes to it elsewhere.
     const { $_MONEY_ZHAOMU_SCORE, $_MONEY_FRIEND_XIN, $_MONEY_SPIRIT_SCORE } = MoneyConst;
     for (const money of [$_MONEY_ZHAOMU_SCORE, $_MONEY_FRIEND_XIN, $_MONEY_SPIRIT_SCORE]) {
       controls.$_money.f_addEvent(money, holdings.changed, holdings);
@@ -104,32 +103,32 @@ export abstract class HeldItems extends BaseModel_T {
     if (!type) return;
     this.f_getStore(type).f_total = $_total;
     const groups = this.groupByStore(type, $_items);
-    for (const [to, infos] of groups) this.f_updateToStore(to, infos, false, true);
+    for (const [store, infos] of groups) this.f_updateToStore(store, infos, false, true);
     this.deleteUnlisted(type);
-    // Heroes can be in any of the lists, so wait until all other stores have been listed.
-    if ([...this.unlisted.keys()].every((left) => left === $_HERO)) this.deleteUnlisted($_HERO);
+    // Heroes can be in any list, so delete missing heroes only after the lists of all other stores have arrived.
+    if ([...this.unlisted.keys()].every((store) => store === $_HERO)) this.deleteUnlisted($_HERO);
     models.f_getJingLing().f_checkRed();
   }
   private deleteUnlisted(type: StoreType): void {
-    const lost = this.unlisted.get(type);
+    const ids = this.unlisted.get(type);
     this.unlisted.delete(type);
-    if (lost?.size) this.delete(type, [...lost]);
+    if (ids?.size) this.delete(type, [...ids]);
   }
   f_updateItemsList({ $_isNotice, $_type, $_items }: Answer<AddItemReturnCMD>): void {
     const type = this.storeType($_type);
-    for (const [to, infos] of type ? this.groupByStore(type, $_items) : []) {
+    for (const [store, infos] of type ? this.groupByStore(type, $_items) : []) {
       for (const info of infos) {
-        const held = this.f_getBagItem(info.id);
-        if (held && held.$_quantity < info.$_quantity) this.offerRedPacket(info);
+        const owned = this.f_getBagItem(info.id);
+        if (owned && owned.$_quantity < info.$_quantity) this.offerRedPacket(info);
       }
-      this.f_updateToStore(to, infos, $_isNotice);
+      this.f_updateToStore(store, infos, $_isNotice);
     }
   }
   f_addItemsList({ $_isNotice, $_type, $_items }: Answer<AddItemReturnCMD>): void {
     const type = this.storeType($_type);
-    for (const [to, infos] of type ? this.groupByStore(type, $_items) : []) {
+    for (const [store, infos] of type ? this.groupByStore(type, $_items) : []) {
       for (const info of infos) this.handleNewItem(info);
-      this.f_updateToStore(to, infos, $_isNotice, false, true);
+      this.f_updateToStore(store, infos, $_isNotice, false, true);
       const costumes = infos.filter(({ cvo }) => cvo?.$_group === ItemsConst.$_GROUP_DRESS);
       if (costumes.length) models.f_getDress().raise(DressEvent.$_ITEM_ADD, costumes);
     }
@@ -143,6 +142,7 @@ export abstract class HeldItems extends BaseModel_T {
     }
     this.offerRedPacket(info);
   }
+  /** Opens the window in which the player can use a red packet that he has just received. */
   private offerRedPacket(info: ItemsModelInfo): void {
     if (info.cvo?.$_group === ItemsConst.$_GROUP_RED_BAG && this.f_leftUseCnt(info.f_base_id) > 0) {
       open(ViewId.GAIN_ITEMS_TIP, info);
@@ -156,22 +156,23 @@ export abstract class HeldItems extends BaseModel_T {
     const type = this.storeType($_type);
     if (type) this.f_getStore(type).f_total = $_total;
   }
-  /** Deletes items from a store. Those that it does not contain are deleted from the store of heroes. */
+  /** Deletes items from a store. If the store does not contain an id, it is the id of a hero or fragment. */
   private delete(type: StoreType, ids: readonly number[]): void {
     const heroes = this.f_getHeroStore();
     const store: StorageBase = this.f_getStore(type);
-    const left = ids.filter((id) => !store.f_delItem(id));
-    const unknown = left.filter((id) => !heroes.f_delItem(id));
-    if (left.length < ids.length) this.changed(type);
-    if (unknown.length < left.length) this.changed($_HERO);
+    const others = ids.filter((id) => !store.f_delItem(id));
+    const unknown = others.filter((id) => !heroes.f_delItem(id));
+    if (others.length < ids.length) this.changed(type);
+    if (unknown.length < others.length) this.changed($_HERO);
     if (unknown.length) log(LogType_T.$_WARNING, `没有可删除的道具, id=${unknown}`);
   }
 
+  /** Returns the type of a store that the client knows. Logs an error for other numbers. */
   private storeType(type: number): StoreType | undefined {
     if (type in stores) return type as StoreType;
     log(LogType_T.$_ERROR, `错误的背包类型: ${type}`);
   }
-  /** Groups the items of a message by the store they belong to. */
+  /** Groups the items of a message by the store in which the client keeps them. Skips invalid items. */
   private groupByStore(type: StoreType, items: readonly OwnedItem[]): Map<StoreType, ItemsModelInfo[]> {
     const groups = new Map<StoreType, ItemsModelInfo[]>();
     for (const item of items) {
@@ -180,16 +181,16 @@ export abstract class HeldItems extends BaseModel_T {
         log(LogType_T.$_ERROR, `错误的道具, id=${item.f_base_id}`);
         continue;
       }
-      const to = this.f_getToStorageType(info);
-      // An item that does not stack exists even if its quantity is 0.
+      const store = this.f_getToStorageType(info);
+      // Only stacks must have a quantity. An item that does not stack exists even if its quantity is 0.
       if (item.$_quantity < 1 && info.cvo.$_overlap > 1) {
         log(LogType_T.$_ERROR, `错误的道具数量, id=${item.f_base_id}, 数量:${item.$_quantity}`);
-        if (this.f_getStore(to).f_delItem(item.id)) this.changed(to);
+        if (this.f_getStore(store).f_delItem(item.id)) this.changed(store);
         continue;
       }
-      const group = groups.get(to);
+      const group = groups.get(store);
       if (group) group.push(info);
-      else groups.set(to, [info]);
+      else groups.set(store, [info]);
     }
     return groups;
   }
@@ -203,6 +204,11 @@ export abstract class HeldItems extends BaseModel_T {
   f_getToStorageType(info: ItemsModelInfo): StoreType {
     return info.f_isHeroGroup() || info.f_isHeroClipGroup() ? $_HERO : (info.$_storagetype as StoreType);
   }
+  /**
+   * Adds or updates items in a store, and raises the event of the store. With `isNotice`, messages tell the player what
+   * he has received; with `newTips`, windows show him new titles and pets. `isQuery` is true for items of the lists
+   * after the login, which raise no event for heroes.
+   */
   f_updateToStore(
     type: StoreType,
     infos: readonly ItemsModelInfo[],
@@ -215,18 +221,19 @@ export abstract class HeldItems extends BaseModel_T {
     if (type !== $_HERO || !isQuery) this.changed(type);
   }
   private changed(type: StoreType): void {
-    const { $_EQUIP_UPDATE_EVENT, $_HERO_UPDATE_EVENT, $_ITEM_UPDATE_EVENT } = ItemsEvent;
-    this.raise(
-      type === $_EQUIE ? $_EQUIP_UPDATE_EVENT : type === $_HERO ? $_HERO_UPDATE_EVENT : $_ITEM_UPDATE_EVENT,
-      type,
-    );
+    if (type === $_EQUIE) this.raise(ItemsEvent.$_EQUIP_UPDATE_EVENT, type);
+    else if (type === $_HERO) this.raise(ItemsEvent.$_HERO_UPDATE_EVENT, type);
+    else this.raise(ItemsEvent.$_ITEM_UPDATE_EVENT, type);
     holdings.changed();
   }
 
   // Counts
 
-  /** Returns how many the player has of an item, currency or score. `counted` is a combination of `ItemCountType`. */
-  f_getCountByBase(item: number, type: StoreType = $_BAG, counted: number = ItemCountType.$_DEFAULT): number {
+  /**
+   * Returns how many the player has of an item, currency or score. `heroFlags` is a combination of `ItemCountType` and
+   * only matters for heroes.
+   */
+  f_getCountByBase(item: number, type: StoreType = $_BAG, heroFlags: number = ItemCountType.$_DEFAULT): number {
     const money = GameManager.cvo.f_getMoneyIcon().f_getByItem(item);
     if (money && !money.f_isInBag) return controls.$_money.f_getCount(money.$_moneyType);
     const score = scoreOf(item);
@@ -234,19 +241,16 @@ export abstract class HeldItems extends BaseModel_T {
     const { $_GROUP_HERO, $_GROUP_HERO_CLIP } = ItemsConst;
     const group = GameManager.cvo.f_getItem().f_getCvo(item)?.$_group;
     const isHero = type === $_BAG && (group === $_GROUP_HERO || group === $_GROUP_HERO_CLIP);
-    return this.f_getStore(isHero ? $_HERO : type).f_getCountByBase(item, counted);
+    return this.f_getStore(isHero ? $_HERO : type).f_getCountByBase(item, heroFlags);
   }
-  /**
-   * Returns how many the player owns. Unlike the count for costs, it includes heroes who are in the line-up or have
-   * been upgraded.
-   */
+  /** Returns how many the player owns, including heroes who cannot be spent: those in the line-up and upgraded ones. */
   f_getOwnedCount(item: number): number {
     const isHero = GameManager.cvo.f_getItem().f_getCvo(item)?.$_group === ItemsConst.$_GROUP_HERO;
     return isHero ? this.f_getHeroStore().f_getInfoListByBase(item, true).length : this.f_getCountByBase(item);
   }
-  /** Returns the amount that is available for costs. */
-  f_getSelfCount(item: number, counted: number = ItemCountType.$_DEF_EXCLUDE): number {
-    return this.f_getCountByBase(item, $_BAG, counted);
+  /** Returns how many the player can spend. */
+  f_getSelfCount(item: number, heroFlags: number = ItemCountType.$_DEF_EXCLUDE): number {
+    return this.f_getCountByBase(item, $_BAG, heroFlags);
   }
 
   f_getUseCount(item: number): number {
@@ -258,18 +262,21 @@ export abstract class HeldItems extends BaseModel_T {
   f_resetUseCount(): void {
     this.useCounts.clear();
   }
-  /** Returns how often the item can still be used. Infinity if it has no limit. */
+  /** Returns how often the player can still use the item, Infinity if it has no limit. */
   f_leftUseCnt(item: number): number {
     const limit = GameManager.cvo.f_getItem().f_getCvo(item)?.f_useCnt;
     return limit ? Math.max(0, limit - this.f_getUseCount(item)) : Number.POSITIVE_INFINITY;
   }
-  /** Returns whether the item can be used now. With `show`, the player is told why not. */
+  /** Returns whether the player can use the item now. If `show` is true, he is told why not. */
   f_checkUse(info: ItemsModelInfo, show = false): boolean {
     const { cvo } = info;
     if (!cvo) return false;
-    const refusal = this.f_leftUseCnt(cvo.id) < 1 ? 'itemUsedUpToday' : cvo.f_isHad ? 'itemPrivilegeHeld' : '';
-    if (refusal && show) FloatMsg.f_show(word(refusal));
-    return !refusal && ConditionVO.f_isAllSatisfy(cvo.f_condVos, undefined, show);
+    const isUsedUp = this.f_leftUseCnt(cvo.id) < 1;
+    if (isUsedUp || cvo.f_isHad) {
+      if (show) FloatMsg.f_show(word(isUsedUp ? 'itemUsedUpToday' : 'itemPrivilegeHeld'));
+      return false;
+    }
+    return ConditionVO.f_isAllSatisfy(cvo.f_condVos, undefined, show);
   }
 }
 
@@ -278,8 +285,8 @@ function log(level: LogType_T, line: string): void {
 }
 
 /**
- * Costs refer to the scores of two guild activities by item id. Returns the player's score, or undefined for all other
- * items. The tables of these activities contain the item ids.
+ * The scores of the guild boss and the guild guard have item ids, so that costs can contain them. Returns the player's
+ * score if `item` is such an id, otherwise undefined.
  */
 function scoreOf(item: number): number | undefined {
   const { cvo } = GameManager;

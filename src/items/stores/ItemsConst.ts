@@ -1,8 +1,8 @@
 import { events } from '../../framework/events';
 
-/** Number of positions that have a badge. */
-const LOCATIONS = 5;
-/** Frames of treasures by quality. Other qualities have a grey frame. */
+/** Highest location of a card that has a badge. */
+const LAST_LOCATION = 5;
+/** Frames of treasure slots by quality. Other qualities have a grey frame. */
 const TREASURE_FRAMES: Record<number, string> = {
   2: 'comN3_spkuang_lv2_png',
   3: 'comN3_spkuang_lan2_png',
@@ -12,26 +12,32 @@ const TREASURE_FRAMES: Record<number, string> = {
   7: 'comN3_spkuang_huang2_png',
 };
 
-/** Numbers of item stores, groups, types and attributes. */
+/** Numbers of item stores, groups and types, kinds of extra attributes, and the slots of equipment. */
 export const ItemsConst = {
   // Stores
   $_BAG: 1,
   /** Equipment worn by the line-up. */
   $_EQUIE: 2,
+  /** The bag that is used in adventures. */
   $_MAOXIAN: 3,
   /** Heroes and their fragments. */
   $_HERO: 99,
 
-  // Red dot checks, as bits of the items model
+  // Flags for `f_invalidate` of the items model, which updates these red dots
+  /** Better equipment for the line-up. */
   $_RED_CHECK_EQM: 1,
   /** Strengthening and refining worn equipment. */
   $_RED_CHECK_EQM_UP: 2,
+  /** Items in the bag that can be used. */
   $_RED_ITEM_USE: 4,
+  /** Hero fragments that can be combined. */
   $_RED_HECHENG_HERO: 8,
+  /** Equipment fragments that can be combined. */
   $_RED_HECHENG_EQM: 16,
+  /** Spirits. */
   $_RED_JINGLING_HERO: 32,
 
-  // Groups
+  // Groups of items. `CLIP` means fragments, which can be combined into an item.
   $_GROUP_COMMON: 0,
   /** Equipment, treasures and runes, distinguished by their type. */
   $_GROUP_EQUIP: 1,
@@ -41,25 +47,34 @@ export const ItemsConst = {
   $_GROUP_MAOXIAN: 6,
   $_GROUP_CLIP: 7,
   $_GROUP_MONEY: 11,
+  /** Gifts from which the player chooses one reward. */
   $_GROUP_GIFT_SELECT: 12,
+  /** Gifts with random rewards. */
   $_GROUP_GIFT_RAND: 13,
   $_GROUP_DRESS: 14,
   $_GROUP_TITLE: 15,
+  /** War souls. */
   $_GROUP_ZHANLING: 16,
+  /** Spirits. */
   $_GROUP_JINGLING: 17,
   $_GROUP_JINGLING_CLIP: 18,
   $_GROUP_PET_DRESS: 20,
+  /** Stones for heroes with more than ten stars. */
   $_GROUP_SANTA_STONE: 21,
   $_GROUP_RED_BAG: 22,
+  /** Skills for heroes with more than ten stars. */
   $_GROUP_SANTA_SKILL: 23,
+  /** Equipment of spirits. */
   $_GROUP_JINGLING_EQUIP: 24,
+  /** Skills for the sockets of treasures. */
   $_GROUP_BAOWU_SKILL: 25,
   /** Only for display. The player never owns one. */
   $_GROUP_SHOW: 100,
 
-  // Types within the equipment group. Types 1 to 4 are equipment, 5 and 6 are treasures.
+  // Types within the equipment group. Types 1 to 4 are equipment, 5 and 6 are treasures. The type is also the slot.
   $_TYPE_COMMON: 0,
   $_TYPE_EQM: 1,
+  /** Runes. */
   $_TYPE_SHENWEN: 7,
 
   $_QUALITY_GREEN: 2,
@@ -71,25 +86,32 @@ export const ItemsConst = {
   $_EXATTR_LEV: 1,
   $_EXATTR_EXP: 2,
   $_EXATTR_REFINE: 3,
+  /** Number of star-ups. */
   $_EXATTR_TUPO: 6,
   /** A randomly rolled attribute of a treasure. */
   $_EXATTR_ATTR: 7,
   /** A randomly rolled skill of a treasure. */
   $_EXATTR_SKILL: 8,
   $_EXATTR_PHASE: 9,
+  /** 1 for the spirit that fights. */
   $_EXATTR_HERO_POS: 10,
+  /** Item id of the costume that a hero wears. */
   $_EXATTR_DRESS: 11,
+  /** Socket in which a war soul is worn. */
   $_EXATTR_WEAR_POS: 12,
+  /** A randomly rolled attribute of a rune. */
   $_EXATTR_FIGHT_ATTRS: 14,
+  /** Awakening level of a spirit. */
   $_EXATTR_JUEXING: 15,
   $_ZHUANGBEI_POWER_SHOW: 16,
+  /** An attribute of spirit equipment. */
   $_EXATTR_SPIRIT_EQUIP: 17,
-  /** A treasure skill. The target is the number of its socket. */
+  /** A skill in a treasure. `$_target` is the number of its socket. */
   $_EXATTR_BAOWU_SKILL_DRESS: 18,
   /** Number of sockets that the player has unlocked. */
   $_EXATTR_BAOWU_SKILL_OPEN: 19,
 
-  // Initial values. An item above them has been upgraded.
+  // Initial levels. The player has upgraded an item with a higher level.
   $_MIN_HERO_LEVEL: 1,
   $_MIN_HERO_TUPO: 0,
   $_MIN_HERO_PHASE: 0,
@@ -98,7 +120,7 @@ export const ItemsConst = {
   $_MIN_BAOWU_LEVEL: 0,
   $_MIN_BAOWU_REFINE: 0,
 
-  // Equipment slots of a battle position
+  // Equipment slots of each position in the line-up
   $_EQM_CNT: 6,
   $_EQM_TYPE_LIST: [1, 2, 3, 4, 5, 6],
   $_EQM_TYPE_LIST_EQM: [1, 2, 3, 4],
@@ -108,15 +130,15 @@ export const ItemsConst = {
   f_isBaowu: (type: number): boolean => type === 5 || type === 6,
   f_isShenwen: (type: number): boolean => type === 7,
 
-  /** Returns the badge for a hero's place in battle, or an empty string. */
+  /** Returns the badge for the location of a card, such as front or back, or an empty string if it has none. */
   f_getLocationSource(location: number): string {
-    return location >= 1 && location <= LOCATIONS ? `comN2_diamond_location_${location}_png` : '';
+    return location >= 1 && location <= LAST_LOCATION ? `comN2_diamond_location_${location}_png` : '';
   },
   /** Returns the frame of a treasure slot. */
   f_getBwIconBack: (quality: number): string => TREASURE_FRAMES[quality] ?? 'comN3_spkuang_hui_png',
 } as const;
 
-/** Events of the items model. The first three have the store as argument. */
+/** Events of the items model. The number of the changed store is the argument of the first three. */
 export const ItemsEvent = events(
   '$_ITEM_UPDATE_EVENT',
   '$_HERO_UPDATE_EVENT',
@@ -125,7 +147,10 @@ export const ItemsEvent = events(
   '$_ITEM_GIFT_INDEX_SELECT',
 );
 
-/** Bits that control which heroes are counted. Heroes in the line-up never count. */
+/**
+ * Flags that decide which heroes are counted. By default, upgraded heroes are not counted, but heroes who help other
+ * players are. Heroes in the line-up never count.
+ */
 export const ItemCountType = {
   $_NONE: 0,
   /** Include heroes that have been upgraded. */

@@ -29,25 +29,25 @@ import {
 import type { RewardItem, UsedItem } from './records';
 import { ItemsCVO, type ItemTujingCVO } from './tables';
 
-/** Everything that an item icon can show. */
+/** What an icon can show: a reward or cost, an owned item, a table row, or an item id with a count. */
 type Shown = GainLossVO | ItemsModelInfo | ItemsCVO | SoulCVO | readonly [item: number, count: number];
 interface ItemIcon {
   cvo: ItemsCVO | number | null;
   f_count: number;
 }
 
-/** Milliseconds within which two messages with the same rewards count as one. */
+/** If two messages with the same rewards arrive within this time, the second one is ignored. */
 const DUPLICATE_MS = 1000;
 
 /** Sends item requests, handles their responses, and opens the tip that fits an item. */
 export class ItemsControl extends BaseControl_T {
-  /** The rewards that were shown last, to recognise a second message about them. */
-  private last = { isUse: false, gains: '', time: Number.NEGATIVE_INFINITY };
+  /** The last rewards that a message contained, to recognise a second message about them. */
+  private lastGains = { isUse: false, gains: '', time: Number.NEGATIVE_INFINITY };
 
   f_itemsQuery(store: number): void {
     send(ItemsQueryCMD, { $_type: store });
   }
-  /** Uses items. `id` identifies the owned item, `item` is its item id. */
+  /** Uses `count` items. `id` is the object id, `item` the item id. */
   f_useItems(id: number, count: number, item: number): void {
     send(UseItemCMD, { id, $_count: count, $_base_id: item });
   }
@@ -55,21 +55,22 @@ export class ItemsControl extends BaseControl_T {
   f_hecheng(item: number, count: number): void {
     send(ItemCombineCMD, { $_itemBase: item, $_count: count });
   }
-  f_giftSelect(gift: number, count: number, choice: number): void {
-    send(ItemGiftSelectCMD, { $_itemBase: gift, num: count, $_index: choice });
+  /** Opens `count` gifts and takes from each the reward with this 1-based index. */
+  f_giftSelect(gift: number, count: number, index: number): void {
+    send(ItemGiftSelectCMD, { $_itemBase: gift, num: count, $_index: index });
   }
-  /** Decomposes items, or requests a preview. */
+  /** Decomposes items, or requests a preview of the gains. */
   f_huishouFj(isPreview: boolean, type: number, ids: readonly number[]): void {
     send(ItemHuishouFjCMD, { $_isPreview: isPreview, $_type: type, $_ids: ids.filter(Boolean) });
   }
-  /** Resets the upgrades of an item, or requests a preview. */
+  /** Takes back all upgrades of a hero, or requests a preview of the gains. */
   f_huishouCs(isPreview: boolean, type: number, id: number): void {
     send(ItemHuishouCsCMD, { $_isPreview: isPreview, $_type: type, id });
   }
 
   // Server messages
 
-  /** Converts an entry of a reward list into an item object for display. */
+  /** Converts a reward from a message into an item that icons can show. */
   f_readItemsModelInfo(item: RewardItem): ItemsModelInfo {
     const info = ItemsModelInfo.from(item);
     if (info.f_heroCVO?.f_isMainRole) info.$_playerName = models.$_role?.f_showNickName ?? '';
@@ -77,20 +78,20 @@ export class ItemsControl extends BaseControl_T {
   }
   f_onItemGainsGxhd(items: readonly RewardItem[]): void {
     const infos = items.map((item) => this.f_readItemsModelInfo(item));
-    if (infos.length && !this.isShown(false, infos)) this.showGains(infos);
+    if (infos.length && !this.wasShown(false, infos)) this.showGains(infos);
   }
   /**
-   * Returns true if the rewards were already shown. A server can report the rewards of a used item twice: as the result
-   * of the use and as received items, in either order.
+   * Returns true if the rewards were already shown. Some servers report the rewards of a used item twice, in any order:
+   * as the result of the use (`isUse`) and as received items.
    */
-  private isShown(isUse: boolean, infos: readonly ItemsModelInfo[]): boolean {
+  private wasShown(isUse: boolean, infos: readonly ItemsModelInfo[]): boolean {
     const sums = new Map<number, number>();
     for (const { f_base_id, $_quantity } of infos) sums.set(f_base_id, (sums.get(f_base_id) ?? 0) + $_quantity);
     const gains = [...sums].sort(([a], [b]) => a - b).join();
-    const { last } = this;
-    const isSame = last.isUse !== isUse && last.gains === gains && getTimer() - last.time < DUPLICATE_MS;
-    this.last = { isUse, gains: isSame ? '' : gains, time: getTimer() };
-    return isSame;
+    const last = this.lastGains;
+    const isDuplicate = last.isUse !== isUse && last.gains === gains && getTimer() - last.time < DUPLICATE_MS;
+    this.lastGains = { isUse, gains: isDuplicate ? '' : gains, time: getTimer() };
+    return isDuplicate;
   }
   private showGains(gains: readonly (ItemsModelInfo | readonly [item: number, count: number])[]): void {
     open(ViewId.GONG_XI_HUO_DE, gains);
@@ -111,14 +112,15 @@ export class ItemsControl extends BaseControl_T {
       this.f_useItems(gift.id, count, item);
       return;
     }
-    const isOneByOne = group === ItemsConst.$_GROUP_HERO || group === ItemsConst.$_GROUP_EQUIP;
-    this.showGains(isOneByOne ? Array.from({ length: count }, () => [item, 1] as const) : [[item, count]]);
+    // Heroes and equipment do not stack, so each gets its own icon.
+    const isSingle = group === ItemsConst.$_GROUP_HERO || group === ItemsConst.$_GROUP_EQUIP;
+    this.showGains(isSingle ? Array.from({ length: count }, () => [item, 1] as const) : [[item, count]]);
   }
 
   f_onUseItemCMD(used: number, items: readonly UsedItem[]): void {
     const infos = items.map((item) => ItemsModelInfo.from(item)).sort(this.f_sortFun);
     models.f_getItems().f_useItemResultReturn(GameManager.cvo.f_getItem().f_getCvo(used));
-    if (infos.length && !this.isShown(true, infos)) this.showGains(infos);
+    if (infos.length && !this.wasShown(true, infos)) this.showGains(infos);
   }
   f_sortFun(a: ItemsModelInfo, b: ItemsModelInfo): number {
     return b.f_quality - a.f_quality;
@@ -129,13 +131,14 @@ export class ItemsControl extends BaseControl_T {
     for (const [item, count] of counts) model.f_setUseCount(item, count);
     model.f_onUseCounts();
   }
+  /** Tells the player that an item has expired and what he got for it. */
   f_onItemTimeout(expired: number, items: readonly { $_itemBase: number; $_count: number }[]): void {
     const table = GameManager.cvo.f_getItem();
-    const got = items.flatMap(({ $_itemBase, $_count }) => {
+    const replacements = items.flatMap(({ $_itemBase, $_count }) => {
       const cvo = table.f_getCvo($_itemBase);
       return cvo ? `${cvo.f_colorName}×${$_count}` : [];
     });
-    const text = word('jinjie6', table.f_getCvo(expired)?.f_colorName ?? '', got.join('、'));
+    const text = word('jinjie6', table.f_getCvo(expired)?.f_colorName ?? '', replacements.join('、'));
     const tip = Manager_T.$_tip.f_show(TextTip2);
     tip.f_setData(text);
     const { $_contentWidth, $_contentHeight } = Manager_T.$_stage;
@@ -181,14 +184,17 @@ export class ItemsControl extends BaseControl_T {
   f_isOpen(source: ItemTujingCVO): boolean {
     return source.f_link?.f_isOpen() ?? false;
   }
-  /** Returns the text that says when the source opens. Undefined if it leads nowhere. */
+  /** Returns the text that says when the source opens. Returns undefined if the source has no link to a screen. */
   f_condStr(source: ItemTujingCVO): string | undefined {
     return source.f_link?.f_getOpenDesc(ConditionConst.$_TIPS_ITEM_TIP);
   }
 
   // Tips
 
-  /** Opens the tip of an item. With `simple`, always opens the plain tip, which lists the sources of the item. */
+  /**
+   * Opens the tip that fits the item. If `simple` is true, opens the plain tip, which lists the sources of the item,
+   * for all items.
+   */
   f_showItemTips(cvo: ItemsCVO, count = 1, roleName: string | null = null, simple = false): void {
     showRowTips(cvo, count, roleName, simple);
   }
@@ -196,19 +202,22 @@ export class ItemsControl extends BaseControl_T {
     this.f_showItemTips(cvo, count, null, simple);
   }
 
-  /** Sets the item of an icon, and its count unless `withCount` is false. */
+  /** Shows an entry of a list in an icon, without its count if `withCount` is false. */
   f_setUIData(icon: ItemIcon, shown: Shown, withCount = true): void {
     if (shown instanceof ItemsCVO) icon.cvo = shown;
     else if ('f_itemsCVO' in shown) icon.cvo = shown.f_itemsCVO ?? null;
     else {
-      const [item, count] =
-        shown instanceof GainLossVO
-          ? [shown.$_baseId, shown.num]
-          : shown instanceof ItemsModelInfo
-            ? [shown.f_base_id, shown.$_quantity]
-            : shown;
+      const [item, count] = itemAndCount(shown);
       icon.cvo = item;
       if (withCount) icon.f_count = count;
     }
   }
+}
+
+function itemAndCount(
+  shown: GainLossVO | ItemsModelInfo | readonly [item: number, count: number],
+): readonly [item: number, count: number] {
+  if (shown instanceof GainLossVO) return [shown.$_baseId, shown.num];
+  if (shown instanceof ItemsModelInfo) return [shown.f_base_id, shown.$_quantity];
+  return shown;
 }

@@ -26,47 +26,47 @@ const TREASURE_LEVEL = 100;
 const TREASURE_STAR = 6;
 
 /**
- * The two ways to upgrade equipment. Each has the keys of its refusal messages and the unlock rules for equipment and
- * treasures.
+ * Strengthening and refining are the two ways to upgrade equipment. For each: the keys of the texts that tell why an
+ * upgrade is impossible (the slot is empty, the role's level is too low, the piece has the highest level), and the
+ * unlock rules for equipment and for treasures.
  */
 const strengthen = {
-  none: 'eqmIV15',
+  emptySlot: 'eqmIV15',
   atRoleLimit: 'eqmIV11',
-  atMost: 'eqmIV12',
+  atMaximum: 'eqmIV12',
   rule: OpenCVO.$_EQM_QH_EQM,
   treasureRule: OpenCVO.$_EQM_QH_BW,
 };
 const refine = {
-  none: 'eqmIV16',
+  emptySlot: 'eqmIV16',
   atRoleLimit: 'eqmIV13',
-  atMost: 'eqmIV14',
+  atMaximum: 'eqmIV14',
   rule: OpenCVO.$_EQM_JL_EQM,
   treasureRule: OpenCVO.$_EQM_JL_BW,
 };
 
-/** The best item found so far for a slot. */
+/** Describes the best piece found so far for a slot. */
 export interface Best {
-  /**
-   * `grade` is the score of the table row, which all copies share; `score` includes the attributes rolled for this
-   * copy.
-   */
-  grade: number;
+  /** Score of the table row, which is the same for all pieces with this item id. */
+  rowScore: number;
+  /** `rowScore` plus the score of the attributes and skills that were rolled for this piece. */
   score: number;
   quality: number;
+  /** Power. */
   fight: number;
   isWorn: boolean;
 }
-/** The best items by slot. Slots that are locked or were not requested are missing. */
+/** The best pieces by slot. Slots that are locked or were not requested are missing. */
 export interface EqmCompare {
   slots: Map<number, Best>;
-  /** Number of slots that contain an item. */
+  /** Number of slots in which the hero wears a piece. */
   wearCount: number;
 }
 
 /** The player's items, and the red dots for everything the player can do with them. */
 export class ItemsModel extends HeldItems {
   declare private giftIndex: number;
-  /** Number of gifts that the player opens with one choice. */
+  /** Number of gifts that the player opens at once, taking the same reward from each. */
   declare $_giftSelectNum: number;
   /** True if the bag has already suggested decomposing heroes. */
   declare $_isShowFenjieTips: boolean;
@@ -82,7 +82,7 @@ export class ItemsModel extends HeldItems {
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.f_onLevUp, this);
   }
 
-  /** Index of the selected reward of a gift, 0 for none. */
+  /** Index of the reward that the player has selected in a gift, 1-based. 0 if none is selected. */
   get f_giftSelectIndex(): number {
     return this.giftIndex;
   }
@@ -106,35 +106,34 @@ export class ItemsModel extends HeldItems {
   f_onUseCounts(): void {
     this.f_invalidate($_RED_ITEM_USE);
   }
-  /** Called with the row of an item that has been used. */
+  /** Called with the row of the item that the player has used. */
   f_useItemResultReturn(_used: ItemsCVO | undefined): void {
     this.f_invalidate($_RED_ITEM_USE);
   }
   f_afterItemBagAdd(info: ItemsModelInfo): void {
-    const more = $_RED_JINGLING_HERO | $_RED_HECHENG_EQM;
-    this.bagChanged(info, $_RED_CHECK_EQM_UP | $_RED_CHECK_EQM | more);
+    this.updateReds(info, $_RED_CHECK_EQM_UP | $_RED_CHECK_EQM | $_RED_JINGLING_HERO | $_RED_HECHENG_EQM);
   }
   f_afterItemBagDel(info: ItemsModelInfo): void {
-    this.bagChanged(info, $_RED_CHECK_EQM_UP | $_RED_CHECK_EQM);
+    this.updateReds(info, $_RED_CHECK_EQM_UP | $_RED_CHECK_EQM);
   }
   f_afterItemBagUpd(info: ItemsModelInfo): void {
-    this.bagChanged(info, $_RED_CHECK_EQM_UP);
+    this.updateReds(info, $_RED_CHECK_EQM_UP);
   }
   /**
-   * Marks the red dots that a change in the bag can affect. `equipment` contains the checks to run if the item is
-   * equipment.
+   * Updates the red dots that a change of this item in the bag can affect. `equipmentFlags` are the flags for
+   * `f_invalidate` if the item is equipment.
    */
-  private bagChanged(info: ItemsModelInfo, equipment: number): void {
+  private updateReds(info: ItemsModelInfo, equipmentFlags: number): void {
     models.f_hero.f_invalidGrowRed();
     if (info.cvo?.$_group === ItemsConst.$_GROUP_ZHANLING) models.f_hero.f_soulsChanged();
-    if (info.f_isEqmGroup()) this.f_invalidate(equipment);
+    if (info.f_isEqmGroup()) this.f_invalidate(equipmentFlags);
     else if (info.f_isEqmClipGroup()) this.f_invalidate($_RED_HECHENG_EQM);
     else {
       this.f_invalidate($_RED_CHECK_EQM_UP | $_RED_ITEM_USE);
       models.f_hero.f_checkJuexingRed();
       models.f_getVivo().f_invalidRed();
       models.f_zhaomu.f_invalidRed();
-      if (isOfTechnology(info.f_base_id)) models.f_gScience.f_checkRed();
+      if (isForGuildTechnology(info.f_base_id)) models.f_gScience.f_checkRed();
     }
   }
   f_onHeroChange(info: ItemsModelInfo, _before = 0): void {
@@ -177,18 +176,18 @@ export class ItemsModel extends HeldItems {
     const { $_EQM_TYPE_LIST_EQM, $_EQM_TYPE_LIST_BW } = ItemsConst;
     const canStrengthen = (piece: ItemsModelInfo) => this.f_isEqmQhRed(piece);
     const canRefine = (piece: ItemsModelInfo) => this.f_isEqmJlRed(piece);
-    /** Returns for each battle position with a hero whether `isRed` is true for any equipment in these slots. */
-    const worn = (slots: readonly number[], isRed: (piece: ItemsModelInfo) => boolean) => () => {
+    /** The red dot of a position is shown if `isRed` is true for a piece that its hero wears in one of these slots. */
+    const byPosition = (slots: readonly number[], isRed: (piece: ItemsModelInfo) => boolean) => () => {
       const isRedAt = (position: number) =>
         !!this.f_getHeroStore().f_getItemByPos(position) &&
         slots.flatMap((slot) => this.f_getEqmStore().f_getItem(position, slot) ?? []).some(isRed);
       return Object.fromEntries(POSITIONS.map((position) => [position, isRedAt(position)]));
     };
     return {
-      [RedId.EQUIPMENT_STRENGTHEN]: worn($_EQM_TYPE_LIST_EQM, canStrengthen),
-      [RedId.TREASURE_STRENGTHEN]: worn($_EQM_TYPE_LIST_BW, canStrengthen),
-      [RedId.EQUIPMENT_REFINE]: worn($_EQM_TYPE_LIST_EQM, canRefine),
-      [RedId.TREASURE_REFINE]: worn($_EQM_TYPE_LIST_BW, canRefine),
+      [RedId.EQUIPMENT_STRENGTHEN]: byPosition($_EQM_TYPE_LIST_EQM, canStrengthen),
+      [RedId.TREASURE_STRENGTHEN]: byPosition($_EQM_TYPE_LIST_BW, canStrengthen),
+      [RedId.EQUIPMENT_REFINE]: byPosition($_EQM_TYPE_LIST_EQM, canRefine),
+      [RedId.TREASURE_REFINE]: byPosition($_EQM_TYPE_LIST_BW, canRefine),
       [RedId.RUNES]: () => parts.get('ShenwenRedPoint').f_shenwenEquipAll,
     };
   }
@@ -209,20 +208,20 @@ export class ItemsModel extends HeldItems {
     });
   }
 
-  /** Returns whether this amount of the item deserves a red dot. */
-  f_isItemUseRed(cvo: ItemsCVO, held: number): boolean {
-    if (!held) return false;
+  /** Returns whether an item has a red dot, because the player can use or combine it. `count` is how many he has. */
+  f_isItemUseRed(cvo: ItemsCVO, count: number): boolean {
+    if (!count) return false;
     const recipe = () => GameManager.cvo.f_getHecheng().f_getByClip(cvo.id);
     if (cvo.f_isClip) {
       const costs = recipe()?.f_loss;
-      return !!costs?.every((cost) => (cost.$_baseId === cvo.id ? held >= cost.num : cost.f_isEnough()));
+      return !!costs?.every((cost) => (cost.$_baseId === cvo.id ? count >= cost.num : cost.f_isEnough()));
     }
     switch (cvo.$_group) {
       case ItemsConst.$_GROUP_GIFT_SELECT:
       case ItemsConst.$_GROUP_GIFT_RAND:
         return true;
       case ItemsConst.$_GROUP_JINGLING_CLIP:
-        return !!recipe() && held >= cvo.f_hechengNeed;
+        return !!recipe() && count >= cvo.f_hechengNeed;
       case ItemsConst.$_GROUP_TITLE: {
         const openLevel = GameManager.cvo.f_getTitles().f_getTitleOpenLv;
         return cvo.$_usable && roleLevel() >= openLevel;
@@ -236,43 +235,51 @@ export class ItemsModel extends HeldItems {
 
   // Upgrading equipment
 
+  /**
+   * Returns whether the player can strengthen the piece now. If `show` is true, he is told why not. `piece` is missing
+   * if the slot is empty.
+   */
   f_isEqmQhRed(piece: ItemsModelInfo | null | undefined, show = false): boolean {
-    if (!piece || !this.canGrow(piece, true, show)) return piece ? false : refuse(strengthen.none, show);
+    if (!piece) return refuse(strengthen.emptySlot, show);
+    if (!this.hasNextLevel(piece, true, show)) return false;
     const { cvo, f_level } = piece;
     const costs = GameManager.cvo.f_getEqm().f_qhLoss(cvo?.$_type ?? 0, piece.f_quality, f_level + 1);
     return GainLossVO.f_isAllEnough(costs, show);
   }
+  /** The same for refining. */
   f_isEqmJlRed(piece: ItemsModelInfo | null | undefined, show = false): boolean {
-    if (!piece || !this.canGrow(piece, false, show)) return piece ? false : refuse(refine.none, show);
+    if (!piece) return refuse(refine.emptySlot, show);
+    if (!this.hasNextLevel(piece, false, show)) return false;
     const table = lossTable(piece.f_isBaowu(), false);
     const next = piece.f_refine + 1;
     if (!GainLossVO.f_isAllEnough(table.f_getLoss(piece.f_quality, next), show)) return false;
     return !piece.f_isBaowu() || (table.f_getSelfCnt(next, piece.f_base_id)?.f_isEnough(show) ?? true);
   }
-  /** Returns whether another level is possible, regardless of its price. */
-  private canGrow(piece: ItemsModelInfo, isStrengthen: boolean, show: boolean): boolean {
-    const way = isStrengthen ? strengthen : refine;
+  /** Returns whether the piece can reach another level, regardless of the costs. */
+  private hasNextLevel(piece: ItemsModelInfo, isStrengthen: boolean, show: boolean): boolean {
+    const upgrade = isStrengthen ? strengthen : refine;
     const level = isStrengthen ? piece.f_level : piece.f_refine;
     const isTreasure = piece.f_isBaowu();
-    if (!OpenCVO.f_isOpenOne(isTreasure ? way.treasureRule : way.rule, show)) return false;
-    if (level >= levelLimit(!isTreasure, isStrengthen)) return refuse(way.atRoleLimit, show);
-    return level < this.f_getMaxLev(piece, isStrengthen) || refuse(way.atMost, show);
+    if (!OpenCVO.f_isOpenOne(isTreasure ? upgrade.treasureRule : upgrade.rule, show)) return false;
+    if (level >= levelLimit(!isTreasure, isStrengthen)) return refuse(upgrade.atRoleLimit, show);
+    return level < this.f_getMaxLev(piece, isStrengthen) || refuse(upgrade.atMaximum, show);
   }
-  /** Returns the highest level that strengthening or refining can reach for this item. */
+  /** Returns the highest level that the piece can reach by strengthening or refining. */
   f_getMaxLev(piece: ItemsModelInfo, isStrengthen: boolean): number {
     const table = lossTable(piece.f_isBaowu(), isStrengthen);
     const row = GameManager.cvo.f_getEqm().f_getBaseCVO(piece.f_base_id);
-    const own = isStrengthen ? row?.$_qhMaxlev : row?.$_jlMaxlev;
-    return Math.min(own || Number.POSITIVE_INFINITY, table.f_getMaxLev(piece.f_quality));
+    const rowLimit = isStrengthen ? row?.$_qhMaxlev : row?.$_jlMaxlev;
+    return Math.min(rowLimit || Number.POSITIVE_INFINITY, table.f_getMaxLev(piece.f_quality));
   }
-  /** Returns the highest level allowed at the player's current role level, for equipment or for treasures. */
+  /** Returns the highest level that the role's current level allows, for equipment (`isEqm`) or for treasures. */
   f_qhLevLimit(isEqm: boolean): number {
     return levelLimit(isEqm, true);
   }
+  /** The same for refining. */
   f_jlLevLimit(isEqm: boolean): number {
     return levelLimit(isEqm, false);
   }
-  /** Returns the role level that the next level requires. */
+  /** Returns the level that the role needs for the next upgrade of the piece. */
   f_getUpRoleLev(piece: ItemsModelInfo, isStrengthen: boolean): number {
     const level = isStrengthen ? piece.f_level : piece.f_refine;
     return lossTable(piece.f_isBaowu(), isStrengthen).f_getRoleLev(level + 1);
@@ -280,7 +287,10 @@ export class ItemsModel extends HeldItems {
 
   // Better equipment
 
-  /** Returns what the hero at a position wears in each slot, or only in `onlySlot` if it is not 0. */
+  /**
+   * Returns what the hero at a position wears in each slot, or only in `onlySlot` if it is not 0. If `skipOrange` is
+   * true, slots with a treasure of orange or higher quality are missing in the result.
+   */
   f_getEqmWearCompare(position: number, onlySlot = 0, skipOrange = false): EqmCompare {
     const compare: EqmCompare = { slots: new Map(), wearCount: 0 };
     const hero = this.f_getHeroStore().f_getItemByPos(position);
@@ -293,18 +303,18 @@ export class ItemsModel extends HeldItems {
       if (slot === 6 && hero.f_getStar() < TREASURE_STAR) continue;
       if (skipOrange && worn?.f_isBaowu() && worn.f_quality >= ItemsConst.$_QUALITY_ORANGE) continue;
       if (worn) this.f_updateCompareList(compare, worn, true);
-      else compare.slots.set(slot, { grade: 0, score: 0, quality: 0, fight: 0, isWorn: false });
+      else compare.slots.set(slot, { rowScore: 0, score: 0, quality: 0, fight: 0, isWorn: false });
     }
     return compare;
   }
   f_updateCompareList({ slots }: EqmCompare, piece: ItemsModelInfo, isWorn: boolean): void {
     const slot = piece.cvo?.$_type ?? 0;
     const { f_baseFcScore: score, f_quality: quality, f_fight: fight } = piece;
-    slots.set(slot, { grade: piece.cvo?.f_fcScore ?? 0, score, quality, fight, isWorn });
+    slots.set(slot, { rowScore: piece.cvo?.f_fcScore ?? 0, score, quality, fight, isWorn });
   }
   /**
-   * Returns the items in the bag that are better than those in `compare`, in slot order, and updates `compare`. An item
-   * is ignored if the hero would lose the upgrades of the worn one.
+   * Returns the pieces in the bag that are better than those in `compare`, in the order of their slots, and updates
+   * `compare`. Ignores a piece if the hero would lose the upgrades of the piece that he wears now.
    */
   f_getBestEqmList(position: number, compare: EqmCompare, firstOnly = false): ItemsModelInfo[] {
     const found = new Map<number, ItemsModelInfo>();
@@ -320,18 +330,19 @@ export class ItemsModel extends HeldItems {
     }
     return ItemsConst.$_EQM_TYPE_LIST.flatMap((slot) => found.get(slot) ?? []);
   }
-  /** Returns true if the bag contains something better than the item in this slot. */
+  /** Returns true if the bag contains a better piece for this slot. */
   f_hasBestEqm(pos: number, slot: number): boolean {
     const position = ItemsModelInfo.f_getHeroPos(pos);
     return this.f_getBestEqmList(position, this.f_getEqmWearCompare(position, slot), true).length > 0;
   }
   /**
-   * Returns the best equipment for all slots of a position. Good treasures stay, because the player chooses them for
-   * their skills.
+   * Returns the better pieces in the bag for all slots of a position. Treasures of orange or higher quality are not
+   * replaced, because players choose them for their skills.
    */
   f_getBestEqms(position: number): ItemsModelInfo[] {
     return this.f_getBestEqmList(position, this.f_getEqmWearCompare(position, 0, true));
   }
+  /** Returns the slots for which the bag contains a better piece. */
   f_bestEqmTypes(position: number, skipOrange = false): number[] {
     const compare = this.f_getEqmWearCompare(position, 0, skipOrange);
     return this.f_getBestEqmList(position, compare).map((piece) => piece.cvo?.$_type ?? 0);
@@ -340,14 +351,16 @@ export class ItemsModel extends HeldItems {
 
 function isBetter(piece: ItemsModelInfo, best: Best): boolean {
   const { $_QUALITY_ORANGE } = ItemsConst;
+  // The player chooses good treasures for their skills, so never replace one by another.
   const areBothGood = best.quality >= $_QUALITY_ORANGE && piece.f_quality >= $_QUALITY_ORANGE;
   if (piece.f_isBaowu() && best.isWorn && areBothGood) return false;
-  // For a treasure, upgrades count more than the attributes that were rolled for it.
-  const ahead =
-    (piece.cvo?.f_fcScore ?? 0) - best.grade || piece.f_fight - best.fight || piece.f_baseFcScore - best.score;
-  return ahead > 0;
+  // Compare the power, which includes upgrades, before the score of the rolled attributes.
+  const difference =
+    (piece.cvo?.f_fcScore ?? 0) - best.rowScore || piece.f_fight - best.fight || piece.f_baseFcScore - best.score;
+  return difference > 0;
 }
 
+/** Returns the table with the costs of upgrades. */
 function lossTable(isTreasure: boolean, isStrengthen: boolean): EqmLossCVO {
   const { $_bwQhLoss, $_bwJlLoss, $_eqmQhLoss, $_eqmJlLoss } = GameManager.cvo.f_getEqm();
   if (isTreasure) return isStrengthen ? $_bwQhLoss : $_bwJlLoss;
@@ -358,11 +371,11 @@ function levelLimit(isEqm: boolean, isStrengthen: boolean): number {
 }
 const roleLevel = () => models.$_role?.f_level ?? 0;
 
-/** Shows the reason if requested. Returns false, so that a check can end with it. */
+/** Tells the player the reason if `show` is true. Always returns false, so that a check can return the result. */
 function refuse(reason: string, show: boolean): false {
   if (show) FloatMsg.f_show(word(reason));
   return false;
 }
-function isOfTechnology(item: number): boolean {
+function isForGuildTechnology(item: number): boolean {
   return item === MoneyConst.f_gScienceLvId || item === MoneyConst.f_gSciencePhaseId;
 }

@@ -16,7 +16,8 @@ const RING = piece(6, 4);
 const SWORD = equipment(1, 3);
 const AXE = equipment(1, 6);
 
-const bag = (values: Iterable<readonly [number, number]> = []) => {
+/** Creates attributes from pairs of attribute id and value. 1 is the attack. */
+const attributes = (values: Iterable<readonly [number, number]> = []) => {
   const result = new AttrVO();
   result.f_addList(values);
   return result;
@@ -31,24 +32,24 @@ const card = {
   $_tupoMax: 6,
   $_tupoType: 1,
   f_isMainRole: false,
-  $_growAttr: bag([[1, 100]]),
-  $_tupoAttr: bag([[1, 10]]),
-  $_phaseAttr: bag([[1, 1]]),
+  $_growAttr: attributes([[1, 100]]),
+  $_tupoAttr: attributes([[1, 10]]),
+  $_phaseAttr: attributes([[1, 1]]),
   $_passiveSkill: [71, 72, 73],
-  f_getAttrVO: () => bag([[1, 1000]]),
+  f_getAttrVO: () => attributes([[1, 1000]]),
   f_getQuality: () => 4,
   f_getColor: () => 0xff00ff,
   f_getRealZizi: () => 60,
 };
 const passives = new Map([
-  [71, { $_attrVO: bag([[1, 5]]), f_isBattlePassive: false }],
-  [72, { $_attrVO: bag([[1, 5]]), f_isBattlePassive: true }],
+  [71, { $_attrVO: attributes([[1, 5]]), f_isBattlePassive: false }],
+  [72, { $_attrVO: attributes([[1, 5]]), f_isBattlePassive: true }],
 ]);
-const limits = { $_attr: bag(), $_skillId: 0, $_heroLimit: 0, $_campLimit: 0, $_locationLimit: 0 };
+const anyHero = { $_attr: attributes(), $_skillId: 0, $_heroLimit: 0, $_campLimit: 0, $_locationLimit: 0 };
 const treasureSkills: Record<number, object> = {
-  31: { ...limits, $_skillId: 901, $_campLimit: 1 },
-  32: { ...limits, $_skillId: 902, $_locationLimit: 3 },
-  33: { ...limits, $_attr: bag([[1, 7]]) },
+  31: { ...anyHero, $_skillId: 901, $_campLimit: 1 },
+  32: { ...anyHero, $_skillId: 902, $_locationLimit: 3 },
+  33: { ...anyHero, $_attr: attributes([[1, 7]]) },
 };
 const rates = {
   f_getAttrRate: (level: number) => 1000 * level,
@@ -62,8 +63,8 @@ const eqm = {
   $_eqmJlLoss: rates,
   $_bwQhLoss: rates,
   $_bwJlLoss: rates,
-  f_qhGrowAttr: () => bag([[1, 50]]),
-  f_jlGrowAttr: () => bag([[1, 20]]),
+  f_qhGrowAttr: () => attributes([[1, 50]]),
+  f_jlGrowAttr: () => attributes([[1, 20]]),
   f_qhLoss: (_: number, __: number, level: number) => GainLossVO.f_parse(`coin,${1000 * level}`),
   f_getBaseCVO: (id: number) => ({
     $_fcScore: id === RING ? 300 : id === AXE ? 200 : 100,
@@ -76,7 +77,7 @@ const eqm = {
 beforeEach(async () => {
   await play({ level: 60 });
   const { cvo } = GameManager;
-  const stands = {
+  const tables = {
     f_getEqm: eqm,
     f_getEqmRandomAttrDic: {
       f_get: (id: number) => (id === 4 ? { f_getFcScore1: () => 11, f_getFcScore2: () => 22 } : undefined),
@@ -92,18 +93,18 @@ beforeEach(async () => {
     f_getCardPhase: { f_getCVO: () => undefined },
     f_getPassiveSkill: { f_getCvo: (id: number) => passives.get(id) },
   };
-  for (const [name, table] of Object.entries(stands)) {
+  for (const [name, table] of Object.entries(tables)) {
     vi.spyOn(cvo, name as 'f_getEqm').mockReturnValue(table as never);
   }
 });
 
 const extra = ($_type: number, $_value: number, $_target = 0, $_desc = '') => ({ $_type, $_target, $_value, $_desc });
-const make = (f_base_id: number, pos = 0, ...f_infoDict: ReturnType<typeof extra>[]) =>
+const makeItem = (f_base_id: number, pos = 0, ...f_infoDict: ReturnType<typeof extra>[]) =>
   ItemsModelInfo.from({ id: 900 + pos, f_base_id, $_quantity: 1, pos, f_infoDict });
 const attack = (info: ItemsModelInfo) => info.f_getAttrVO()?.f_getAttrValue(1);
 
-it('a treasure gives the skills in its open sockets only to compatible heroes', () => {
-  const ring = make(
+it('the skills in the open sockets of a treasure work only for compatible heroes', () => {
+  const ring = makeItem(
     RING,
     2,
     extra($_EXATTR_BAOWU_SKILL_OPEN, 1),
@@ -116,21 +117,21 @@ it('a treasure gives the skills in its open sockets only to compatible heroes', 
     [4, -1],
   ]);
   // No hero is at that position.
-  const alone = attack(ring);
+  const attackOfRing = attack(ring);
   expect(ring.f_getBaowuPsSkill()).toEqual([]);
-  const hero = make(heroItem(105), 2);
+  const hero = makeItem(heroItem(105), 2);
   models.register(
     'f_hero',
     () => ({ f_getItemByPos: (position: number) => (position === 2 ? hero : undefined) }) as never,
   );
   expect(ring.f_getBaowuPsSkill()).toEqual([901]);
-  expect(attack(ring)).toBe(Number(alone) + 7);
+  expect(attack(ring)).toBe(Number(attackOfRing) + 7);
   ring.pos = 0;
-  expect([ring.f_getBaowuPsSkill(), attack(ring)]).toEqual([[], alone]);
+  expect([ring.f_getBaowuPsSkill(), attack(ring)]).toEqual([[], attackOfRing]);
 });
 
-it('the attributes of equipment follow its levels', () => {
-  const sword = make(SWORD, 0, extra($_EXATTR_LEV, 4), extra($_EXATTR_REFINE, 5));
+it('the attributes of equipment change when it is strengthened or refined', () => {
+  const sword = makeItem(SWORD, 0, extra($_EXATTR_LEV, 4), extra($_EXATTR_REFINE, 5));
   const plain = sword.cvo?.$_attr.f_getAttrValue(1) ?? 0;
   expect(attack(sword)).toBe(plain + 20 + 10);
   expect(sword.f_getAttrVO()).toBe(sword.f_getAttrVO());
@@ -138,15 +139,17 @@ it('the attributes of equipment follow its levels', () => {
   expect([attack(sword), sword.f_isUpGrown]).toEqual([plain + 50, true]);
 });
 
-it('the attributes of heroes follow level, stars and passive skills, or the values sent by the server', () => {
-  const hero = make(heroItem(105));
+it('the attributes of a hero outside the line-up depend on his level, stars and passive skills', () => {
+  const hero = makeItem(heroItem(105));
   expect([hero.f_level, hero.f_getStar(), attack(hero)]).toEqual([1, 4, 1000 + 100 + 40]);
   Object.assign(hero, { f_level: 3, f_tupo: 5, f_phase: 2 });
   expect([hero.f_getStar(), attack(hero)]).toEqual([6, 1000 + 300 + 60 + 10]);
+});
 
-  const fighter = make(heroItem(105), 1);
+it('the attributes of a hero who fights are those that the server has sent', () => {
+  const fighter = makeItem(heroItem(105), 1);
   fighter.f_updateHeroBaseAttr(
-    bag([
+    attributes([
       [1, 200],
       [5, 5000],
       [-2, 30],
@@ -160,53 +163,58 @@ it('the attributes of heroes follow level, stars and passive skills, or the valu
   copy.pos = 3;
   copy.f_updateHeroBaseAttrOne(1, 10);
   expect([attack(copy), attack(fighter), fighter.pos]).toEqual([15, 600, 1]);
-  copy.f_heroAttr = bag([[1, 9]]) as never;
+  copy.f_heroAttr = attributes([[1, 9]]) as never;
   expect([attack(copy), copy.f_fight]).toEqual([9, 9]);
 });
 
-it('returns passive skills in the order in which they take effect', () => {
+it('the passive skills of a hero are in the order in which they take effect', () => {
   models.register(
     'f_hero',
     () => ({ f_getSoulWear: (_: number, socket: number) => ({ cvo: { $_skillId: socket - 7 } }) }) as never,
   );
   models.register('f_getPetDress', () => ({ f_nowPetDressCVO: { $_location: 4, $_skill: 81 } }) as never);
   models.register('f_getStarPlate', () => ({ f_getActiveSkillId: (camp: number) => [90 + camp] }) as never);
-  const hero = make(heroItem(105));
+  const hero = makeItem(heroItem(105));
   hero.f_phase = 2;
   expect(hero.f_getPsSkillList()).toEqual([72, 1, 81, 91]);
 });
 
-it('the score of treasures includes rolled attributes and skills', () => {
+it('the score of a treasure includes the attributes and skills that were rolled for it', () => {
   const rolled = [extra($_EXATTR_ATTR, 50, 1, '4'), extra($_EXATTR_SKILL, 0, 0, '4'), extra($_EXATTR_ATTR, 50, 1, '5')];
-  expect([make(RING, 0, ...rolled).f_baseFcScore, make(SWORD, 0, ...rolled).f_baseFcScore]).toEqual([333, 100]);
-  expect(make(heroItem(105)).f_baseFcScore).toBe(0);
+  expect([makeItem(RING, 0, ...rolled).f_baseFcScore, makeItem(SWORD, 0, ...rolled).f_baseFcScore]).toEqual([333, 100]);
+  expect(makeItem(heroItem(105)).f_baseFcScore).toBe(0);
 });
 
-it('transfers upgrades only to a better item that can have the same levels', () => {
-  const worn = make(SWORD, 1, extra($_EXATTR_LEV, 20), extra($_EXATTR_REFINE, 5));
-  const better = make(AXE);
+it('a piece takes over the levels of the worn one only if it is better and can have the same levels', () => {
+  const worn = makeItem(SWORD, 1, extra($_EXATTR_LEV, 20), extra($_EXATTR_REFINE, 5));
+  const better = makeItem(AXE);
   expect(better.f_needTransferUp(worn)).toBe(true);
   const cases = [
     [better, null],
-    [better, make(SWORD, 1)],
-    [make(AXE, 0, extra($_EXATTR_LEV, 1)), worn],
-    [make(SWORD), worn],
-    [better, make(SWORD, 1, extra($_EXATTR_LEV, 31))],
-    [better, make(SWORD, 1, extra($_EXATTR_REFINE, 6))],
+    [better, makeItem(SWORD, 1)],
+    [makeItem(AXE, 0, extra($_EXATTR_LEV, 1)), worn],
+    [makeItem(SWORD), worn],
+    [better, makeItem(SWORD, 1, extra($_EXATTR_LEV, 31))],
+    [better, makeItem(SWORD, 1, extra($_EXATTR_REFINE, 6))],
   ] as const;
   expect(cases.map(([piece, old]) => piece.f_needTransferUp(old))).toEqual(cases.map(() => false));
 });
 
-it('finds equipment that is better than the worn one, and equipment that can be upgraded', () => {
+it('the items model finds all ways to improve the equipment of the line-up', () => {
   const items = models.f_getItems();
   const put = (store: 1 | 2, ...infos: ItemsModelInfo[]) => items.f_updateToStore(store, infos);
-  const numbered = (id: number, info: ItemsModelInfo) => Object.assign(info, { id });
+  const withId = (id: number, info: ItemsModelInfo) => Object.assign(info, { id });
   const best = (position: number) => items.f_getBestEqms(position).map(({ id }) => id);
-  put(1, numbered(901, make(SWORD)), numbered(902, make(AXE)), numbered(903, make(AXE, 0, extra($_EXATTR_LEV, 2))));
-  // With equal scores, the power decides. No hero has the level for a ring.
-  put(1, numbered(904, make(RING)));
+  put(
+    1,
+    withId(901, makeItem(SWORD)),
+    withId(902, makeItem(AXE)),
+    withId(903, makeItem(AXE, 0, extra($_EXATTR_LEV, 2))),
+  );
+  // The two axes have the same score, so the power decides. No hero has the level for the ring.
+  put(1, withId(904, makeItem(RING)));
   expect([best(1), best(2), best(3)]).toEqual([[903], [903], []]);
-  const worn = numbered(905, make(AXE, 1, extra($_EXATTR_LEV, 9)));
+  const worn = withId(905, makeItem(AXE, 1, extra($_EXATTR_LEV, 9)));
   put(2, worn);
   expect([best(1), items.f_hasBestEqm(1, 1), items.f_hasBestEqm(2, 1), items.f_bestEqmTypes(2)]).toEqual([
     [],
@@ -222,17 +230,17 @@ it('finds equipment that is better than the worn one, and equipment that can be 
     { 1: false, 2: false, 3: false, 4: false, 5: false },
     true,
   ]);
-  // At the limit of the role level the price does not matter.
+  // The role's level does not allow a higher level of the piece, so there is no red dot although the player can pay.
   worn.f_infoDict = [extra($_EXATTR_LEV, 30)];
   expect(items.f_isEqmQhRed(worn)).toBe(false);
   expect(items.f_isEqmQhRed(null)).toBe(false);
 });
 
-it('replaces a weak treasure by the best one in the bag, but never a good one', () => {
+it('the best equipment contains a new treasure only if the worn one is weak', () => {
   const items = models.f_getItems();
-  const hero = Object.assign(make(heroItem(105), 1, extra($_EXATTR_LEV, 100)), { id: 910 });
+  const hero = Object.assign(makeItem(heroItem(105), 1, extra($_EXATTR_LEV, 100)), { id: 910 });
   items.f_updateToStore(ItemsConst.$_HERO, [hero]);
-  const treasure = (id: number, quality: number, pos = 0) => Object.assign(make(piece(5, quality), pos), { id });
+  const treasure = (id: number, quality: number, pos = 0) => Object.assign(makeItem(piece(5, quality), pos), { id });
   const wear = (quality: number) => items.f_updateToStore(ItemsConst.$_EQUIE, [treasure(911, quality, 1)]);
   items.f_updateToStore(ItemsConst.$_BAG, [treasure(912, 5), treasure(913, 6)]);
   const best = () => items.f_getBestEqms(1).map(({ id }) => id);

@@ -23,26 +23,29 @@ import { passiveSkills } from './passiveSkills';
 import type { ExattrItemsinfo } from './records';
 import type { ItemsCVO } from './tables';
 
-/** Values of `pos` above this one belong to spirit equipment: 1000 + 10 × slot + position. */
-const SPIRIT_CODES = 1000;
+/** The `pos` of spirit equipment is 1000 + 10 × slot + position in the line-up. */
+const SPIRIT_EQUIPMENT_POS = 1000;
 const BATTLE_POSITIONS = 5;
 
 /**
  * An item, hero or piece of equipment that a player owns, or an entry of a reward list.
  *
- * For heroes, `pos` is the place in the line-up (1 to 5 fight, 11 to 18 assist). For equipment, it is the position of
- * the hero who wears it. 0 means neither.
+ * For heroes, `pos` is the position in the line-up: 1 to 5 fight, 11 to 18 assist. For equipment, it is the position of
+ * the hero who wears it. It is 0 for heroes outside the line-up and for equipment that nobody wears.
  */
 export class ItemsModelInfo {
-  /** Id of this object. The item id is `f_base_id`. */
+  /**
+   * Object id: identifies this item among all items of the player. `f_base_id` is the id of its row in the item table.
+   */
   id = 0;
   $_quantity = 0;
+  /** A time that the server sends. The client does not use it. */
   $_time = 0;
   /** True if it belongs to this player. */
   $_isSelfOwn = true;
   /** The store that contains it, one of `ItemsConst`. 0 for placeholders. */
   $_storagetype = 0;
-  /** The owner, for other players' heroes. */
+  /** Name and id of the owner, for other players' heroes. */
   $_playerName = '';
   $_playerId = 0;
   /** Awakening level of the hero's position, for other players' heroes. */
@@ -51,11 +54,11 @@ export class ItemsModelInfo {
   /** True for a monster in a line-up. `$_monBaseId` is its card. */
   $_isMonster = false;
   $_monBaseId = 0;
-  /** True if the player has enough fragments to combine. Updated by `f_updateCanHechang`. */
+  /** True if the player has enough of these fragments to combine them. Updated by `f_updateCanHechang`. */
   $_isCanHecheng = false;
   /** 1 if the hero belongs to the camp that the player has selected. */
   f_sortCamp = 0;
-  /** The requirement for which the hero is selected as material. */
+  /** If the hero is selected as material for a star-up: item id of the required hero, 0 if any hero will do. */
   $_tempStarItemBase = 0;
 
   /** Table row of the item. Undefined for unknown items and placeholders. */
@@ -63,8 +66,8 @@ export class ItemsModelInfo {
   private extras: ExattrItemsinfo[] | undefined;
   private $_baseId = 0;
   private $_pos = 0;
-  /** Values set from outside. They take precedence over the attributes. */
-  private given: { level?: number; tupo?: number; phase?: number; dress?: number } = {};
+  /** Values set with `f_level` and the other setters. They take precedence over the attributes. */
+  private overrides: { level?: number; tupo?: number; phase?: number; dress?: number } = {};
   private star: number | undefined;
   private heroBase: AttrVO | null = null;
   private heroAttr: AttrVO | null = null;
@@ -74,9 +77,10 @@ export class ItemsModelInfo {
   /** Describes the state for which `$_attr` was calculated. */
   private $_attrCalcKey = '';
 
-  private score = 0;
+  /** The result of `f_getBaseFcScore` when `f_updateSortBaseScore` was called. */
+  private sortScore = 0;
 
-  /** Creates an item from the fields of a message. */
+  /** Creates an item from the fields that a message contains. */
   static from(
     values: Partial<Pick<ItemsModelInfo, 'id' | 'pos' | 'f_base_id' | '$_quantity' | 'f_infoDict' | '$_time'>>,
   ) {
@@ -126,38 +130,39 @@ export class ItemsModelInfo {
     return found?.length ? found : undefined;
   }
 
-  // Upgrades. In order of precedence: values set from outside, the hero attributes sent by the server, the extra
-  // attributes
+  // Upgrades. Each getter returns the first of these values that exists: the one set with the setter, the one in the
+  // hero attributes sent by the server, the one in the extra attributes.
 
   get f_level(): number {
-    const least = this.f_isHeroGroup() ? ItemsConst.$_MIN_HERO_LEVEL : 0;
-    return this.given.level ?? this.heroValue(AttrType.$_LEVEL, ItemsConst.$_EXATTR_LEV) ?? least;
+    const initial = this.f_isHeroGroup() ? ItemsConst.$_MIN_HERO_LEVEL : ItemsConst.$_MIN_EQM_LEVEL;
+    return this.overrides.level ?? this.heroValue(AttrType.$_LEVEL, ItemsConst.$_EXATTR_LEV) ?? initial;
   }
   set f_level(v: number) {
-    this.give({ level: v });
+    this.setOverrides({ level: v });
   }
+  /** Number of star-ups. */
   get f_tupo(): number {
-    return this.given.tupo ?? this.heroValue(AttrType.$_TUPO_LEV, ItemsConst.$_EXATTR_TUPO) ?? 0;
+    return this.overrides.tupo ?? this.heroValue(AttrType.$_TUPO_LEV, ItemsConst.$_EXATTR_TUPO) ?? 0;
   }
   set f_tupo(v: number) {
-    this.give({ tupo: v });
+    this.setOverrides({ tupo: v });
   }
   get f_phase(): number {
-    return this.given.phase ?? this.heroValue(AttrType.$_PHASE_LEV, ItemsConst.$_EXATTR_PHASE) ?? 0;
+    return this.overrides.phase ?? this.heroValue(AttrType.$_PHASE_LEV, ItemsConst.$_EXATTR_PHASE) ?? 0;
   }
   set f_phase(v: number) {
-    this.give({ phase: v });
+    this.setOverrides({ phase: v });
   }
   /** The costume that the hero wears, 0 for none. */
   get f_dressBase(): number {
-    const isOwn = this.$_isSelfOwn && this.$_storagetype === ItemsConst.$_HERO;
-    const card = isOwn ? this.f_heroCVO : undefined;
-    // The costume model knows which costumes the player's heroes wear, and when they expire.
+    const isOfPlayer = this.$_isSelfOwn && this.$_storagetype === ItemsConst.$_HERO;
+    const card = isOfPlayer ? this.f_heroCVO : undefined;
+    // For the player's own heroes ask the costume model, because it also knows when a costume expires.
     const worn = card && models.find('f_getDress')?.f_getDressBase(card.id);
-    return this.given.dress ?? worn ?? this.extra(ItemsConst.$_EXATTR_DRESS);
+    return this.overrides.dress ?? worn ?? this.extra(ItemsConst.$_EXATTR_DRESS);
   }
   set f_dressBase(v: number) {
-    this.give({ dress: v });
+    this.setOverrides({ dress: v });
   }
   get exp(): number {
     return this.extra(ItemsConst.$_EXATTR_EXP);
@@ -169,13 +174,13 @@ export class ItemsModelInfo {
     return this.f_getExattr(kind)?.$_value ?? 0;
   }
   private heroValue(attribute: number, kind: number): number | undefined {
-    // The server updates these values only for heroes who fight. For other heroes they are outdated.
+    // The server updates the base attributes only for heroes who fight. Those of other heroes are outdated.
     const base = this.isInBattle ? this.heroBase : null;
     const fromServer = this.f_heroAttr?.f_getAttrValue(attribute) || base?.f_getAttrValue(attribute);
     return fromServer || this.f_getExattr(kind)?.$_value;
   }
-  private give(values: ItemsModelInfo['given']): void {
-    Object.assign(this.given, values);
+  private setOverrides(values: ItemsModelInfo['overrides']): void {
+    Object.assign(this.overrides, values);
     this.clearCache();
   }
   /** Discards all calculated values. */
@@ -226,11 +231,11 @@ export class ItemsModelInfo {
   }
   /** Returns the position of the hero who wears the item, 0 for none. */
   static f_getHeroPos(pos: number): number {
-    return pos > SPIRIT_CODES ? pos % 10 : pos;
+    return pos > SPIRIT_EQUIPMENT_POS ? pos % 10 : pos;
   }
   /** Returns the slot in which the item is worn. */
   static f_getWearIndex(pos: number, cvo: ItemsCVO | undefined): number {
-    return pos > SPIRIT_CODES ? Math.floor((pos - SPIRIT_CODES) / 10) : (cvo?.$_type ?? 0);
+    return pos > SPIRIT_EQUIPMENT_POS ? Math.floor((pos - SPIRIT_EQUIPMENT_POS) / 10) : (cvo?.$_type ?? 0);
   }
   get f_heroPos(): number {
     return ItemsModelInfo.f_getHeroPos(this.pos);
@@ -271,35 +276,35 @@ export class ItemsModelInfo {
   f_getColorName(roleName?: string): string {
     return this.f_getColorName2(this.f_getName(roleName));
   }
-  /** Returns the given name, or the item's own, in the colour of the item. */
+  /** Returns `name` in the colour of the item. Without `name`, uses the name of the item. */
   f_getColorName2(name?: string | null): string {
     return HtmlUtil_T.f_addColorTag(HtmlUtil_T.f_escape(name || this.f_getName()), this.f_color);
   }
 
-  // Attributes. `f_getAttrVO` returns an object that this item reuses, so callers must not keep it.
+  // Attributes
 
-  /** Attributes sent by the server, without the bonuses of the whole role. */
+  /** Attributes that the server sends for a hero, without the bonuses that all heroes of the player have. */
   get f_heroBaseAttr(): AttrVO | null {
     return this.heroBase;
   }
-  f_updateHeroBaseAttr(bag: AttrVO): void {
-    if (this.heroBase !== bag) this.heroBase?.f_pool();
-    this.heroBase = bag;
+  f_updateHeroBaseAttr(attributes: AttrVO): void {
+    if (this.heroBase !== attributes) this.heroBase?.f_pool();
+    this.heroBase = attributes;
     this.clearCache();
   }
   f_updateHeroBaseAttrOne(id: number, value: number): void {
     this.heroBase?.put(id, value);
     this.clearCache();
   }
-  /** Returns a copy with its own base attributes, which can be moved and changed. */
+  /** Returns a copy, including the base attributes. Changes of the copy do not affect this hero. */
   f_cloneHeroBase(): ItemsModelInfo {
     const { id, pos, f_base_id, $_quantity, f_infoDict, $_time } = this;
     const copy = ItemsModelInfo.from({ id, pos, f_base_id, $_quantity, f_infoDict, $_time });
-    copy.given = { ...this.given };
+    copy.overrides = { ...this.overrides };
     copy.heroBase = this.heroBase?.f_clone() ?? null;
     return Object.assign(copy, { $_storagetype: this.$_storagetype, $_playerName: this.$_playerName });
   }
-  /** Final attributes calculated by the server, for other players' heroes and for previews. */
+  /** Final attributes, if the server has calculated them: for other players' heroes and for previews. */
   get f_heroAttr(): AttrVO | null {
     return this.heroAttr;
   }
@@ -307,10 +312,11 @@ export class ItemsModelInfo {
     this.heroAttr = v;
     this.clearCache();
   }
-  f_setHeroAttr(bag: AttrVO | null): void {
-    this.f_heroAttr = bag;
+  f_setHeroAttr(attributes: AttrVO | null): void {
+    this.f_heroAttr = attributes;
   }
 
+  /** Returns the current attributes. Do not keep the returned object, because the item reuses it. */
   f_getAttrVO(): AttrVO | null {
     if (this.f_isEqmGroup()) {
       // The skills in a treasure's sockets depend on the hero who wears it.
@@ -326,20 +332,20 @@ export class ItemsModelInfo {
     }
     const { $_attrVO, $_attrVer } = models.f_getLogin();
     return this.cached(`battle${$_attrVer}`, () => {
-      const bag = heroBase.f_clone();
-      if ($_attrVO) bag.f_addAttrVO($_attrVO);
+      const attributes = heroBase.f_clone();
+      if ($_attrVO) attributes.f_addAttrVO($_attrVO);
       for (const id of AttrType.$_ATTR_PER_BASE_LIST) {
-        const value = bag.f_calcAttrValue(id);
-        if (value) bag.put(id, value);
+        const value = attributes.f_calcAttrValue(id);
+        if (value) attributes.put(id, value);
       }
-      return bag;
+      return attributes;
     });
   }
-  /** Returns the last result if nothing has changed, otherwise calculates a new one. */
-  private cached(key: string, make: () => AttrVO): AttrVO {
+  /** Returns the last result if `key` is the same as then, otherwise calculates a new one. */
+  private cached(key: string, calculate: () => AttrVO): AttrVO {
     if (this.$_attr && this.$_attrCalcKey === key) return this.$_attr;
     this.$_attr?.f_pool();
-    this.$_attr = make();
+    this.$_attr = calculate();
     this.$_attrCalcKey = key;
     return this.$_attr;
   }
@@ -354,6 +360,7 @@ export class ItemsModelInfo {
     return heroAttributes(this.f_heroCVO, level, phase, stars);
   }
 
+  /** Power. */
   get f_fight(): number {
     if (this.f_isShenwen()) {
       const runes = models.f_getShenwen();
@@ -370,7 +377,7 @@ export class ItemsModelInfo {
   get f_baseFcScore(): number {
     return this.f_getBaseFcScore();
   }
-  /** True if lists show its score instead of its power. */
+  /** True if lists show the score instead of the power. */
   get f_isShowFcScore(): boolean {
     return this.f_isEqm() || this.f_isBaowu();
   }
@@ -380,6 +387,7 @@ export class ItemsModelInfo {
 
   // Skills
 
+  /** Skills that all pieces with this item id have. */
   get f_skillListNew(): EqmSkillCVO[] {
     if (!this.f_isEqmGroup()) return [];
     return GameManager.cvo.f_getEqm().f_getBaseCVO(this.f_base_id)?.f_skillList ?? [];
@@ -392,9 +400,11 @@ export class ItemsModelInfo {
   f_getBaowuSkillMap(): Map<number, number> {
     return sockets(this);
   }
+  /** Returns the passive skills in the sockets of a treasure that work for the hero who wears it. */
   f_getBaowuPsSkill(): number[] {
     return treasureSkills(this);
   }
+  /** Returns the attributes that the skills in the sockets give to the hero who wears the treasure. */
   f_baowuSkillAttr(): AttrVO {
     return treasureAttributes(this);
   }
@@ -405,7 +415,7 @@ export class ItemsModelInfo {
   get f_santaInfo(): HeroSantaInfoData | undefined {
     return models.f_getHeroSanta().f_getInfo(this.id);
   }
-  /** True if the player has opened the upgrades beyond ten stars for this hero. */
+  /** True if the player has already opened the screen for upgrades beyond ten stars for this hero. */
   get f_isClickSanta(): boolean {
     return GameManager.$_save.f_getValue(SaveDataUtil.$_HERO_SANTA_OPEN).split(',').includes(`${this.id}`);
   }
@@ -417,8 +427,8 @@ export class ItemsModelInfo {
     return models.f_getRewardTask().f_isHelp(this);
   }
   /**
-   * Returns whether the hero can be spent. With `show`, the player is told why not. Heroes who help other players count
-   * as available if `excludeHelp` is false.
+   * Returns whether the hero can be spent as material. If `show` is true, the player is told why not. If `excludeHelp`
+   * is false, heroes who help other players can be spent, too.
    */
   f_isCanLoss(excludeHelp = true, show = false): boolean {
     const isBusy = this.pos > 0 || !!this.f_heroCVO?.f_isMainRole;
@@ -429,12 +439,13 @@ export class ItemsModelInfo {
   get f_isCanBattle(): boolean {
     return this.f_isHeroGroup() && !this.f_heroCVO?.f_isMaterial && !this.f_isHelp();
   }
+  /** True if the item can be decomposed. */
   get f_isCanSmelt(): boolean {
     return this.f_isCanLoss() && !!this.cvo?.$_smelt.length;
   }
   /**
-   * True if the rebirth list contains the hero. Assistants are included; heroes who fight can only be reborn on their
-   * own page.
+   * True if the hero is in the list of heroes for rebirth, which takes back all upgrades. The list contains assistants,
+   * but not the heroes who fight.
    */
   get f_isCanCs(): boolean {
     return this.f_isHeroGroup() && !this.isInBattle && !this.f_heroCVO?.f_isMainRole && this.f_isUpGrown;
@@ -443,6 +454,7 @@ export class ItemsModelInfo {
     return !!list?.some((other) => other.id === this.id);
   }
 
+  /** True if the player has upgraded the hero or piece. */
   get f_isUpGrown(): boolean {
     const { $_MIN_HERO_LEVEL, $_MIN_HERO_PHASE, $_MIN_HERO_TUPO, $_MIN_EQM_LEVEL, $_MIN_EQM_REFINE } = ItemsConst;
     if (this.f_isHeroGroup()) {
@@ -451,7 +463,7 @@ export class ItemsModelInfo {
     if (!this.f_isEqm() && !this.f_isBaowu()) return false;
     return this.exp > 0 || this.f_level > $_MIN_EQM_LEVEL || this.f_refine > $_MIN_EQM_REFINE;
   }
-  /** Returns whether this item should take over the levels of the worn one that it replaces. */
+  /** Returns whether this piece should take over the levels of the worn piece when it replaces that piece. */
   f_needTransferUp(worn: ItemsModelInfo | null | undefined): boolean {
     if (!worn || !(worn.f_level || worn.f_refine) || this.f_level || this.f_refine) return false;
     if (worn.f_quality > this.f_quality) return false;
@@ -460,19 +472,19 @@ export class ItemsModelInfo {
     return worn.f_level <= items.f_getMaxLev(this, true) && worn.f_refine <= items.f_getMaxLev(this, false);
   }
   /**
-   * Returns whether the hero keeps all upgrades when this item replaces the worn one: it either has at least the same
-   * levels, or takes them over, depending on the player's setting. Skills in the sockets of a treasure cannot be
-   * transferred.
+   * Returns true if the hero loses no upgrades when this piece replaces the worn piece. That is the case if it has at
+   * least the same levels, or if it takes them over, unless the player has chosen that pieces never do that. Skills in
+   * the sockets of a treasure cannot be transferred.
    */
   keepsGrowth(worn: ItemsModelInfo | null | undefined): boolean {
     if (!worn) return true;
     if (worn.f_isBaowu() && [...worn.f_getBaowuSkillMap().values()].some((skill) => skill > 0)) return false;
     if (this.f_level >= worn.f_level && this.f_refine >= worn.f_refine) return true;
-    const { $_wearTransferUp: isDecided, $_wearTransferType: type } = models.f_hero;
-    return (!isDecided || type === WearType.ON_WITH_LEVELS) && this.f_needTransferUp(worn);
+    const { $_wearTransferUp: hasChosen, $_wearTransferType: choice } = models.f_hero;
+    return (!hasChosen || choice === WearType.ON_WITH_LEVELS) && this.f_needTransferUp(worn);
   }
 
-  /** How many items the player's fragments are enough for. */
+  /** Number of items that the player can combine from his fragments. */
   get f_hechengCount(): number {
     if (!this.cvo?.f_isClip && !this.isGroup(ItemsConst.$_GROUP_JINGLING_CLIP)) return 0;
     const needed = GameManager.cvo.f_getHecheng().f_getMaxNumByClip(this.f_base_id);
@@ -486,7 +498,7 @@ export class ItemsModelInfo {
     this.clearCache();
   }
 
-  // Sort keys. Lists are sorted by several of them, in ascending order
+  // Sort keys. `StorageBase` sorts lists by several of them, in ascending order.
 
   /** Row of the item that a fragment becomes, or the item's own row. */
   private get composedRow(): ItemsCVO | undefined {
@@ -494,9 +506,13 @@ export class ItemsModelInfo {
     return GameManager.cvo.f_getItem().f_getCvo(GameManager.cvo.f_getHecheng().f_clipToItemBase(this.f_base_id));
   }
   get f_sortPos(): number {
-    return -this.rank;
+    return -this.priority;
   }
-  private get rank(): number {
+  /**
+   * Items with a higher priority come first: heroes before equipment before other items. Among heroes and equipment,
+   * those in use come first, then the fragments that can be combined.
+   */
+  private get priority(): number {
     const { composedRow } = this;
     if (this.f_isHeroGroup() || this.f_isHeroClipGroup()) {
       if (this.f_isHeroGroup() && this.pos > 0) return 1000;
@@ -518,6 +534,7 @@ export class ItemsModelInfo {
   get f_sortType(): number {
     return this.cvo?.$_type ?? 0;
   }
+  /** Order that the item table sets. */
   get f_sort(): number {
     return this.cvo?.$_sort ?? 0;
   }
@@ -529,9 +546,10 @@ export class ItemsModelInfo {
     return -this.f_fight;
   }
   get f_sortBaseFcScore(): number {
-    return -this.score;
+    return -this.sortScore;
   }
+  /** Call before sorting by `f_sortBaseFcScore`, which is expensive to calculate. */
   f_updateSortBaseScore(): void {
-    this.score = this.f_baseFcScore;
+    this.sortScore = this.f_baseFcScore;
   }
 }

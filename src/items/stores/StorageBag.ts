@@ -11,7 +11,7 @@ import { StorageBase } from './StorageBase';
 
 /** The bag, and the bag used in adventures. */
 export class StorageBag extends StorageBase {
-  // Object ids by kind, in order of arrival
+  // Object ids of the different kinds of items, in order of arrival
   readonly f_equipIdList: number[] = [];
   readonly f_equipClipIdList: number[] = [];
   readonly f_jinglingEqmIdList: number[] = [];
@@ -19,6 +19,7 @@ export class StorageBag extends StorageBase {
   readonly f_santaStone: number[] = [];
   readonly f_santaSkill: number[] = [];
   private readonly $_otherIdList: number[] = [];
+  /** The sorted result of `f_getOtherList`, and the version of the store for which it was made. */
   private otherItems: { version: number; list: readonly ItemsModelInfo[] } = { version: -1, list: [] };
   private readonly $_baowuSkillPosList: number[] = [];
 
@@ -26,7 +27,8 @@ export class StorageBag extends StorageBase {
   private readonly pets = new UnlockCounts();
   private readonly $_baowuSkillIdMap = new Map<number, number>();
 
-  private listOf(info: ItemsModelInfo): number[] {
+  /** Returns the list of object ids to which an item belongs. */
+  private idListOf(info: ItemsModelInfo): number[] {
     switch (info.cvo?.$_group) {
       case ItemsConst.$_GROUP_EQUIP:
         return this.f_equipIdList;
@@ -48,7 +50,7 @@ export class StorageBag extends StorageBase {
   // Adding and removing
 
   protected override f__addItem(info: ItemsModelInfo, newTips: boolean): void {
-    this.listOf(info).push(info.id);
+    this.idListOf(info).push(info.id);
     const { f_titleId = 0, f_petDressId = 0, f_baowuSkillId = 0 } = info.cvo ?? {};
     switch (info.cvo?.$_group) {
       case ItemsConst.$_GROUP_TITLE: {
@@ -68,7 +70,7 @@ export class StorageBag extends StorageBase {
         break;
       }
       case ItemsConst.$_GROUP_BAOWU_SKILL:
-        count(this.$_baowuSkillIdMap, f_baowuSkillId, 1);
+        changeCount(this.$_baowuSkillIdMap, f_baowuSkillId, 1);
         this.$_baowuSkillPosList.push(info.id);
         if (newTips) models.eqm.f_checkBaowuSkillRed();
     }
@@ -76,7 +78,7 @@ export class StorageBag extends StorageBase {
   }
 
   protected override f__delItem(info: ItemsModelInfo): void {
-    ArrayUtil_T.f_deleteObject(this.listOf(info), info.id);
+    ArrayUtil_T.f_deleteObject(this.idListOf(info), info.id);
     const { f_titleId = 0, f_petDressId = 0, f_baowuSkillId = 0 } = info.cvo ?? {};
     switch (info.cvo?.$_group) {
       case ItemsConst.$_GROUP_TITLE:
@@ -89,7 +91,7 @@ export class StorageBag extends StorageBase {
         break;
       }
       case ItemsConst.$_GROUP_BAOWU_SKILL:
-        count(this.$_baowuSkillIdMap, f_baowuSkillId, -1);
+        changeCount(this.$_baowuSkillIdMap, f_baowuSkillId, -1);
         ArrayUtil_T.f_deleteObject(this.$_baowuSkillPosList, info.id);
         models.eqm.f_checkBaowuSkillRed();
     }
@@ -103,7 +105,7 @@ export class StorageBag extends StorageBase {
 
   // Queries
 
-  /** Returns the ids of all items that the bag contains. */
+  /** Returns the item ids of everything in the bag, each once. */
   f_getBaseIds(): number[] {
     return [...this.$_baseListDic.keys()];
   }
@@ -129,8 +131,8 @@ export class StorageBag extends StorageBase {
   }
   f_getOtherList(list: ItemsModelInfo[] = []): ItemsModelInfo[] {
     if (list.length) return StorageBase.f_sortItems(this.addTo(list, this.$_otherIdList));
-    // Sorting thousands of stacks takes a while, and the bag is opened more often than it changes, so keep the sorted
-    // list.
+    // Keep the sorted list, because sorting thousands of stacks takes long and the player opens the bag more often than
+    // it changes.
     if (this.otherItems.version !== this.version) {
       this.otherItems = { version: this.version, list: StorageBase.f_sortItems(this.addTo([], this.$_otherIdList)) };
     }
@@ -140,52 +142,57 @@ export class StorageBag extends StorageBase {
     return StorageBase.f_sortItems(this.addTo(list, this.f_maoXianIdList));
   }
 
-  /** Returns the number of title items by item id. */
+  /** Returns the number of items that unlock titles, by item id. */
   f_getTitleItemMap(): ReadonlyMap<number, number> {
     return this.titles.items;
   }
-  /** Returns the number of title items by title id and item id. Titles that the player does not own are missing. */
+  /** Returns the same numbers grouped by title id. */
   f_getTitleIdMap(): ReadonlyMap<number, ReadonlyMap<number, number>> {
-    return this.titles.byThing;
+    return this.titles.byUnlocked;
   }
+  /** Returns the number of items that unlock pets, by item id. */
   f_getPetItemMap(): ReadonlyMap<number, number> {
     return this.pets.items;
   }
+  /** Returns the same numbers grouped by pet id. */
   f_getPetIdMap(): ReadonlyMap<number, ReadonlyMap<number, number>> {
-    return this.pets.byThing;
+    return this.pets.byUnlocked;
   }
-  /** Number of each treasure skill, and the object ids of the items that contain them. */
+  /** Returns the number of treasure skills by skill id. */
   f_getBaowuSkillMap(): ReadonlyMap<number, number> {
     return this.$_baowuSkillIdMap;
   }
+  /** Returns the object ids of all treasure skills. */
   f_getBaowuSkillList(): readonly number[] {
     return this.$_baowuSkillPosList;
   }
 }
 
-/** Counts items that each unlock something, such as a title. Several items can unlock the same thing. */
+/** Counts items that unlock something, such as a title. Several items can unlock the same title. */
 class UnlockCounts {
+  /** Counts by item id. */
   readonly items = new Map<number, number>();
-  readonly byThing = new Map<number, Map<number, number>>();
+  /** Counts by the id of what the items unlock, then by item id. */
+  readonly byUnlocked = new Map<number, Map<number, number>>();
 
-  /** Returns true if this is the first item for `thing`. */
-  add(item: number, thing: number): boolean {
-    const isNew = !this.byThing.has(thing);
-    if (isNew) this.byThing.set(thing, new Map());
-    for (const map of [this.items, this.byThing.get(thing)]) if (map) count(map, item, 1);
-    return isNew;
+  /** Returns true if this is the first item that unlocks `unlocked`. */
+  add(item: number, unlocked: number): boolean {
+    const isFirst = !this.byUnlocked.has(unlocked);
+    if (isFirst) this.byUnlocked.set(unlocked, new Map());
+    for (const counts of [this.items, this.byUnlocked.get(unlocked)]) if (counts) changeCount(counts, item, 1);
+    return isFirst;
   }
-  /** Returns true if no item for `thing` is left. */
-  remove(item: number, thing: number): boolean {
-    const items = this.byThing.get(thing);
-    for (const map of [this.items, items]) if (map) count(map, item, -1);
-    return !items?.size && this.byThing.delete(thing);
+  /** Returns true if this was the last item that unlocks `unlocked`. */
+  remove(item: number, unlocked: number): boolean {
+    const items = this.byUnlocked.get(unlocked);
+    for (const counts of [this.items, items]) if (counts) changeCount(counts, item, -1);
+    return !items?.size && this.byUnlocked.delete(unlocked);
   }
 }
 
 /** Changes a count and removes the entry when it reaches 0. */
-function count(map: Map<number, number>, key: number, change: number): void {
-  const sum = (map.get(key) ?? 0) + change;
-  if (sum > 0) map.set(key, sum);
-  else map.delete(key);
+function changeCount(counts: Map<number, number>, key: number, change: number): void {
+  const sum = (counts.get(key) ?? 0) + change;
+  if (sum > 0) counts.set(key, sum);
+  else counts.delete(key);
 }

@@ -9,8 +9,10 @@ type SortKey = {
   [K in keyof ItemsModelInfo]: ItemsModelInfo[K] extends number ? K : never;
 }[keyof ItemsModelInfo];
 
-/** Sorts the list in place by the given keys, in order of priority. A "-" before a key means descending order. */
-function sorted(list: ItemsModelInfo[], ...keys: readonly (SortKey | `-${SortKey}`)[]): ItemsModelInfo[] {
+/**
+ * Sorts the list in place by the first key, then by the second, and so on. A "-" before a key means descending order.
+ */
+function sortBy(list: ItemsModelInfo[], ...keys: readonly (SortKey | `-${SortKey}`)[]): ItemsModelInfo[] {
   // Some keys are expensive to calculate, so calculate each of them at most once per item.
   const names = keys.map((key) => key.replace('-', '') as SortKey);
   const signs = keys.map((key) => (key.startsWith('-') ? -1 : 1));
@@ -31,18 +33,23 @@ function sorted(list: ItemsModelInfo[], ...keys: readonly (SortKey | `-${SortKey
   return list;
 }
 
-/** One store of the player's items, indexed by object id and by item id. */
+/**
+ * One store of the player's items. Each object in it has its own object id (`id`), but several can have the same item
+ * id (`f_base_id`).
+ */
 export class StorageBase {
   /** Capacity of the store. */
   f_total = 150;
 
+  /** All objects by object id. */
   protected readonly $_itemDict = new Map<number, ItemsModelInfo>();
-  /** The objects of each item, in order of arrival. */
+  /** The objects by item id, in order of arrival. */
   protected readonly $_baseListDic = new Map<number, Set<ItemsModelInfo>>();
+  /** Sums of the quantities by item id. */
   private readonly counts = new Map<number, number>();
   private $_itemList: readonly ItemsModelInfo[] | null = null;
   private sortedList: readonly ItemsModelInfo[] | null = null;
-  /** Incremented with every change. */
+  /** Incremented whenever the store changes. */
   protected version = 0;
 
   constructor(
@@ -66,13 +73,13 @@ export class StorageBase {
     return this.$_itemDict.get(id);
   }
   /**
-   * Returns how many the player has of an item. `_counted` is a combination of `ItemCountType` and only matters for
-   * heroes.
+   * Returns how many the store contains of an item. `_heroFlags` is a combination of `ItemCountType` and only matters
+   * for heroes.
    */
-  f_getCountByBase(item: number, _counted: number = ItemCountType.$_DEFAULT): number {
+  f_getCountByBase(item: number, _heroFlags: number = ItemCountType.$_DEFAULT): number {
     return this.counts.get(item) ?? 0;
   }
-  /** Appends the objects with these ids to the list and updates whether their fragments can be combined. */
+  /** Appends the objects with these ids to the list, and updates their `$_isCanHecheng`. */
   protected addTo(list: ItemsModelInfo[], ids: readonly number[]): ItemsModelInfo[] {
     for (const id of ids) {
       const info = this.$_itemDict.get(id);
@@ -81,19 +88,22 @@ export class StorageBase {
     }
     return list;
   }
-  /** Returns the object ids of an item. */
+  /** Returns the ids of all objects with this item id. */
   protected idsOf(item: number): number[] {
     return Array.from(this.$_baseListDic.get(item) ?? [], (info) => info.id);
   }
 
-  /** Adds new objects and updates existing ones, starting with the last one in the list. */
+  /**
+   * Adds new objects and updates existing ones, from the last to the first. With `notice`, a message tells the player
+   * about each received item; with `newTips`, windows show him new titles and pets.
+   */
   f_addItemList(list: readonly ItemsModelInfo[], notice = false, newTips = false): void {
     for (const info of list.toReversed()) this.f_addItem(info, notice, newTips);
   }
   f_addItem(info: ItemsModelInfo, notice = false, newTips = false): void {
-    const held = this.$_itemDict.get(info.id);
-    const before = held?.$_quantity ?? 0;
-    if (held) this.update(held, info);
+    const owned = this.$_itemDict.get(info.id);
+    const before = owned?.$_quantity ?? 0;
+    if (owned) this.update(owned, info);
     else {
       this.$_itemDict.set(info.id, info);
       this.index(info, 1);
@@ -101,17 +111,18 @@ export class StorageBase {
     }
     if (notice && info.$_quantity > before) this.f_noticeAdd(info, info.$_quantity - before);
   }
-  private update(held: ItemsModelInfo, now: ItemsModelInfo): void {
-    const { pos: before } = held;
-    const { pos, f_base_id, $_quantity, f_infoDict, $_time } = now;
-    const isOther = held.f_base_id !== f_base_id;
-    if (isOther) this.index(held, -1);
-    else this.count(f_base_id, $_quantity - held.$_quantity);
-    Object.assign(held, { pos, f_base_id, $_quantity, f_infoDict, $_time });
-    if (isOther) this.index(held, 1);
+  /** Copies the values of `info` to the object that the store already contains. */
+  private update(owned: ItemsModelInfo, info: ItemsModelInfo): void {
+    const { pos: before } = owned;
+    const { pos, f_base_id, $_quantity, f_infoDict, $_time } = info;
+    const hasNewItemId = owned.f_base_id !== f_base_id;
+    if (hasNewItemId) this.index(owned, -1);
+    else this.count(f_base_id, $_quantity - owned.$_quantity);
+    Object.assign(owned, { pos, f_base_id, $_quantity, f_infoDict, $_time });
+    if (hasNewItemId) this.index(owned, 1);
     this.sortedList = null;
     this.version++;
-    this.f_updateItem(held, before);
+    this.f_updateItem(owned, before);
   }
   /** Returns false if the store does not contain the object. */
   f_delItem(id: number): boolean {
@@ -129,18 +140,18 @@ export class StorageBase {
   private count(item: number, change: number): void {
     this.counts.set(item, (this.counts.get(item) ?? 0) + change);
   }
-  /** Adds an object to the indexes, or removes it from them. */
+  /** Updates counts and lists after an object was added (`sign` is 1) or removed (-1). */
   protected index(info: ItemsModelInfo, sign: 1 | -1, item = info.f_base_id): void {
     this.count(item, sign * info.$_quantity);
-    const same = this.$_baseListDic.get(item) ?? new Set();
-    if (sign > 0) this.$_baseListDic.set(item, same.add(info));
-    else if (same.delete(info) && !same.size) this.$_baseListDic.delete(item);
+    const objects = this.$_baseListDic.get(item) ?? new Set();
+    if (sign > 0) this.$_baseListDic.set(item, objects.add(info));
+    else if (objects.delete(info) && !objects.size) this.$_baseListDic.delete(item);
     this.$_itemList = null;
     this.sortedList = null;
     this.version++;
   }
 
-  // Hooks for the subclasses
+  // Subclasses override these methods, which are called after an object was added, deleted or updated.
 
   protected f__addItem(_info: ItemsModelInfo, _newTips: boolean): void {}
   protected f__delItem(_info: ItemsModelInfo): void {}
@@ -155,10 +166,10 @@ export class StorageBase {
   // Sort orders of all item lists
 
   static f_sortItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
-    return sorted(list, 'f_sortPos', 'f_sortStar', 'f_sortQua', 'f_sortType', 'f_sort');
+    return sortBy(list, 'f_sortPos', 'f_sortStar', 'f_sortQua', 'f_sortType', 'f_sort');
   }
   static f_sortHeros(list: ItemsModelInfo[]): ItemsModelInfo[] {
-    return sorted(
+    return sortBy(
       list,
       'f_sortPos',
       'f_sortClipType',
@@ -170,23 +181,24 @@ export class StorageBase {
     );
   }
   static f_sortEqmItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
-    return sorted(list, 'f_sortPos', 'f_sortQua', 'f_sortStar', 'f_sortType', 'f_sort');
+    return sortBy(list, 'f_sortPos', 'f_sortQua', 'f_sortStar', 'f_sortType', 'f_sort');
   }
   static f_sortWareItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
     return StorageBase.f_sortEqmItems(list);
   }
-  /** Sorts equipment to choose from, best first. */
+  /** Sorts equipment from which the player chooses, best first. */
   static f_sortUpItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
     for (const info of list) info.f_updateSortBaseScore();
-    return sorted(list, 'f_sortBaseFcScore', 'f_sortQua', 'f_sortStar', 'f_sortFight', 'f_sortType', 'f_sort');
+    return sortBy(list, 'f_sortBaseFcScore', 'f_sortQua', 'f_sortStar', 'f_sortFight', 'f_sortType', 'f_sort');
   }
+  /** Sorts heroes from which the player chooses, best first. */
   static f_sortUpHeroItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
-    return sorted(list, 'f_sortStar', 'f_sortQua', 'f_sortCamp', 'f_sortFight', 'f_sortType', 'f_sort');
+    return sortBy(list, 'f_sortStar', 'f_sortQua', 'f_sortCamp', 'f_sortFight', 'f_sortType', 'f_sort');
   }
   /** Sorts items that can be spent, worst first. */
   static f_sortHuishouItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
     for (const info of list) info.f_updateSortBaseScore();
-    return sorted(
+    return sortBy(
       list,
       '-f_sortQua',
       '-f_sortCamp',

@@ -5,15 +5,19 @@ import { ItemsConst } from './ItemsConst';
 import { ItemsModelInfo } from './ItemsModelInfo';
 import { StorageBase } from './StorageBase';
 
-/** Equipment of the line-up: equipment and treasures (kind 0) and spirit equipment (kind 1). */
+/**
+ * What the heroes in the line-up wear. The methods distinguish two kinds: 0 for equipment and treasures, 1 for the
+ * equipment of spirits.
+ */
 export class StorageEquieMul extends StorageBase {
   /** Object ids by item group. */
   private readonly $_groupDict = new Map<number, number[]>();
-  /** Object ids by slot, for each key 1000 × kind + position. */
+  /** For each position, the object ids by slot. The key is 1000 × kind + position. */
   private readonly $_posDict = new Map<number, Map<number, number>>();
 
   static f_getPosType(info: ItemsModelInfo): number | undefined {
-    return info.f_isEqmGroup() ? 0 : info.f_isSpiritEquip() ? 1 : undefined;
+    if (info.f_isEqmGroup()) return 0;
+    return info.f_isSpiritEquip() ? 1 : undefined;
   }
 
   /** Adds new objects and updates existing ones. Unlike the base class, starts with the first object. */
@@ -22,17 +26,17 @@ export class StorageEquieMul extends StorageBase {
   }
   protected override f__addItem(info: ItemsModelInfo): void {
     this.f_getGroupSub(info.cvo?.$_group ?? 0).push(info.id);
-    this.enter(info);
+    this.addToSlot(info);
     this.changed(info, 0);
   }
   protected override f__delItem(info: ItemsModelInfo): void {
     ArrayUtil_T.f_deleteObject(this.f_getGroupSub(info.cvo?.$_group ?? 0), info.id);
-    this.leave(info, info.pos);
+    this.removeFromSlot(info, info.pos);
     this.changed(info, 0);
   }
   protected override f_updateItem(info: ItemsModelInfo, before: number): void {
-    this.leave(info, before);
-    this.enter(info);
+    this.removeFromSlot(info, before);
+    this.addToSlot(info);
     this.model.f_invalidate(ItemsConst.$_RED_CHECK_EQM);
     this.changed(info, before);
     if (info.f_isBaowu()) models.eqm.f_checkBaowuSkillRed();
@@ -42,19 +46,20 @@ export class StorageEquieMul extends StorageBase {
     this.model.raise(EqmEvent.$_EQM_WEAR_CHANGE);
   }
 
-  private slots(info: ItemsModelInfo, pos: number): Map<number, number> {
+  private slotsAt(info: ItemsModelInfo, pos: number): Map<number, number> {
     return this.f_getPosSub(ItemsModelInfo.f_getHeroPos(pos), StorageEquieMul.f_getPosType(info));
   }
-  private enter(info: ItemsModelInfo): void {
-    this.slots(info, info.pos).set(info.f_wearIndex, info.id);
+  private addToSlot(info: ItemsModelInfo): void {
+    this.slotsAt(info, info.pos).set(info.f_wearIndex, info.id);
   }
-  /** Removes the item from its previous slot, unless another item is already there. */
-  private leave(info: ItemsModelInfo, pos: number): void {
-    const slots = this.slots(info, pos);
+  /** Removes the item from the slot that belongs to `pos`, unless another item is already there. */
+  private removeFromSlot(info: ItemsModelInfo, pos: number): void {
+    const slots = this.slotsAt(info, pos);
     const slot = ItemsModelInfo.f_getWearIndex(pos, info.cvo);
     if (slots.get(slot) === info.id) slots.delete(slot);
   }
 
+  /** Returns the object ids of what the hero at a position wears, by slot. */
   f_getPosSub(position: number, kind = 0): Map<number, number> {
     const key = 1000 * kind + position;
     let slots = this.$_posDict.get(key);
@@ -64,6 +69,7 @@ export class StorageEquieMul extends StorageBase {
     }
     return slots;
   }
+  /** Returns the object ids of all worn items of a group. */
   f_getGroupSub(group: number): number[] {
     let ids = this.$_groupDict.get(group);
     if (!ids) {

@@ -4,8 +4,9 @@ import { ItemCountType, ItemsConst } from './ItemsConst';
 import { ItemsModelInfo } from './ItemsModelInfo';
 import { StorageBase } from './StorageBase';
 
-const BATTLE = { first: 1, count: 5 };
-const ASSIST = { first: 11, count: 8 };
+// Positions in the line-up
+const FIGHTERS = { first: 1, count: 5 };
+const ASSISTANTS = { first: 11, count: 8 };
 
 /** Heroes and their fragments. */
 export class StorageHero extends StorageBase {
@@ -16,7 +17,7 @@ export class StorageHero extends StorageBase {
   $_mainBase = 0;
   /** Object ids by position in the line-up. */
   private readonly $_posHeroIdDic = new Map<number, number>();
-  /** Placeholders for empty positions, by position. */
+  /** Placeholders for empty positions, by their id: 1 for the first position of a list. */
   private readonly $_defBattleDic = new Map<number, ItemsModelInfo>();
 
   // Adding and removing
@@ -24,30 +25,30 @@ export class StorageHero extends StorageBase {
   protected override f__addItem(info: ItemsModelInfo): void {
     if (info.f_isHeroGroup()) this.f_heroIdList.push(info.id);
     else this.f_heroClipIdList.push(info.id);
-    this.enter(info);
+    this.addToPosition(info);
     this.model.f_onHeroChange(info);
   }
   protected override f__delItem(info: ItemsModelInfo): void {
     ArrayUtil_T.f_deleteObject(info.f_isHeroGroup() ? this.f_heroIdList : this.f_heroClipIdList, info.id);
-    this.leave(info, info.pos);
+    this.removeFromPosition(info, info.pos);
     this.model.f_onHeroChange(info);
   }
   protected override f_updateItem(info: ItemsModelInfo, before: number): void {
-    this.leave(info, before);
-    this.enter(info);
+    this.removeFromPosition(info, before);
+    this.addToPosition(info);
     this.model.f_onHeroChange(info, before);
   }
-  private enter(info: ItemsModelInfo): void {
+  private addToPosition(info: ItemsModelInfo): void {
     if (!(info.pos > 0)) return;
     this.$_posHeroIdDic.set(info.pos, info.id);
     const card = info.f_heroCVO;
     if (!this.$_mainBase && info.isInBattle && card?.f_isMainRole) this.$_mainBase = card.id;
   }
-  /** Removes the hero from the previous position, unless another hero has already taken it. */
-  private leave(info: ItemsModelInfo, position: number): void {
+  /** Removes the hero from a position, unless another hero has already taken it. */
+  private removeFromPosition(info: ItemsModelInfo, position: number): void {
     if (this.$_posHeroIdDic.get(position) === info.id) this.$_posHeroIdDic.delete(position);
   }
-  /** Call after changing the item id of an owned hero. Not needed for changes that arrive in item lists. */
+  /** Call after the client has changed the item id of a hero. `before` is the previous item id. */
   f_afterChangeBaseId(info: ItemsModelInfo, before: number): void {
     if (!this.$_baseListDic.get(before)?.has(info)) return;
     this.index(info, -1, before);
@@ -69,12 +70,13 @@ export class StorageHero extends StorageBase {
     return [...(this.$_baseListDic.get(item) ?? [])].filter((info) => withLineUp || !(info.pos > 0));
   }
 
-  /** Adds all objects of a kind to the list. `which` is 1 for heroes, 2 for fragments, and 0 for both. */
+  /** Adds heroes (`which` is 1), fragments (2) or both (0) to the list, sorts it and returns it. */
   f_getAllList(list: ItemsModelInfo[] = [], which = 0): ItemsModelInfo[] {
     if (which !== 2) this.addTo(list, this.f_heroIdList);
     if (which !== 1) this.addTo(list, this.f_heroClipIdList);
     return StorageBase.f_sortHeros(list);
   }
+  /** Adds the heroes to the list, without those in the line-up if `skipLineUp` is true, sorts it and returns it. */
   f_getBagList(list: ItemsModelInfo[] = [], skipLineUp = true): ItemsModelInfo[] {
     const heroes = this.addTo([], this.f_heroIdList);
     list.push(...heroes.filter((hero) => !(skipLineUp && hero.pos > 0)));
@@ -88,33 +90,37 @@ export class StorageHero extends StorageBase {
     for (const id of this.$_posHeroIdDic.values()) list.push(this.$_itemDict.get(id) as ItemsModelInfo);
     return StorageBase.f_sortHeros(list);
   }
-  /** Returns the heroes by position. An empty position is undefined, or a placeholder if `keepPlaces` is true. */
+  /**
+   * Returns the heroes who fight, by position. An empty position is undefined, or a placeholder if `keepPlaces` is
+   * true.
+   */
   f_getBattleList(keepPlaces: true, list?: ItemsModelInfo[]): ItemsModelInfo[];
   f_getBattleList(keepPlaces?: boolean, list?: (ItemsModelInfo | undefined)[]): (ItemsModelInfo | undefined)[];
   f_getBattleList(keepPlaces = false, list: (ItemsModelInfo | undefined)[] = []) {
-    return this.addPlaces(BATTLE, keepPlaces, list);
+    return this.addPositions(FIGHTERS, keepPlaces, list);
   }
+  /** Returns the assistants in the same way. */
   f_getAssistList(keepPlaces: true, list?: ItemsModelInfo[]): ItemsModelInfo[];
   f_getAssistList(keepPlaces?: boolean, list?: (ItemsModelInfo | undefined)[]): (ItemsModelInfo | undefined)[];
   f_getAssistList(keepPlaces = false, list: (ItemsModelInfo | undefined)[] = []) {
-    return this.addPlaces(ASSIST, keepPlaces, list);
+    return this.addPositions(ASSISTANTS, keepPlaces, list);
   }
-  private addPlaces({ first, count }: typeof BATTLE, keepPlaces: boolean, list: (ItemsModelInfo | undefined)[]) {
+  private addPositions({ first, count }: typeof FIGHTERS, keepPlaces: boolean, list: (ItemsModelInfo | undefined)[]) {
     for (let i = 0; i < count; i++) {
       list.push(this.f_getItemByPos(first + i) ?? (keepPlaces ? this.placeholder(i + 1) : undefined));
     }
     return list;
   }
   private placeholder(id: number): ItemsModelInfo {
-    let empty = this.$_defBattleDic.get(id);
-    if (!empty) {
-      empty = ItemsModelInfo.from({ id });
-      this.$_defBattleDic.set(id, empty);
+    let placeholder = this.$_defBattleDic.get(id);
+    if (!placeholder) {
+      placeholder = ItemsModelInfo.from({ id });
+      this.$_defBattleDic.set(id, placeholder);
     }
-    return empty;
+    return placeholder;
   }
 
-  /** Returns the position of the hero with this item id, 0 if the hero is not in the line-up. */
+  /** Returns the position of a hero with this item id, 0 if none is in the line-up. */
   f_getHeroPos(item: number): number {
     for (const info of this.$_baseListDic.get(item) ?? []) if (info.pos > 0) return info.pos;
     return 0;
@@ -128,20 +134,20 @@ export class StorageHero extends StorageBase {
   f_isBattleOrAssist2(card: number): boolean {
     return this.f_isBattleOrAssist(GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_HERO, 0, card));
   }
-  /** Returns true if any hero is not in the line-up. */
+  /** Returns true if at least one hero is not in the line-up. */
   f_hasPosHero(): boolean {
     return this.f_heroIdList.length > this.$_posHeroIdDic.size;
   }
 
-  override f_getCountByBase(item: number, counted: number = ItemCountType.$_DEFAULT): number {
+  override f_getCountByBase(item: number, heroFlags: number = ItemCountType.$_DEFAULT): number {
     const { $_INCLUDE_GROWN, $_EXCLUDE_HELP, $_EXCLUDE_CANOT_LOSS } = ItemCountType;
     let sum = 0;
     for (const info of this.$_baseListDic.get(item) ?? []) {
       if (info.f_isHeroGroup()) {
         if (info.pos > 0) continue;
-        if (!(counted & $_INCLUDE_GROWN) && info.f_isUpGrown) continue;
-        if (counted & $_EXCLUDE_HELP && info.f_isHelp()) continue;
-        if (counted & $_EXCLUDE_CANOT_LOSS && !info.f_isCanLoss(!!(counted & $_EXCLUDE_HELP))) continue;
+        if (!(heroFlags & $_INCLUDE_GROWN) && info.f_isUpGrown) continue;
+        if (heroFlags & $_EXCLUDE_HELP && info.f_isHelp()) continue;
+        if (heroFlags & $_EXCLUDE_CANOT_LOSS && !info.f_isCanLoss(!!(heroFlags & $_EXCLUDE_HELP))) continue;
       }
       sum += info.$_quantity;
     }
@@ -149,28 +155,28 @@ export class StorageHero extends StorageBase {
   }
 
   /**
-   * Returns how many heroes with this number of stars can be spent. `item` 0 counts all heroes. Leaves out `keptCount`
-   * heroes of the item `kept`, and the heroes in `picked`.
+   * Returns how many heroes with this item id and number of stars the player can spend. If `item` is 0, heroes of all
+   * cards count. Does not count the heroes in `selected`, and `reservedCount` heroes with the item id `reserved`.
    */
   f_getStarCount(
     item: number,
     star: number,
-    kept = 0,
-    keptCount = 0,
-    picked: readonly ItemsModelInfo[] = [],
+    reserved = 0,
+    reservedCount = 0,
+    selected: readonly ItemsModelInfo[] = [],
     excludeHelp = true,
   ): number {
-    let left = keptCount;
+    let left = reservedCount;
     let sum = 0;
     for (const id of this.f_heroIdList) {
       const hero = this.$_itemDict.get(id);
-      if (!hero?.f_isCanLoss(excludeHelp) || hero.f_isIncludeInList(picked)) continue;
-      if (hero.f_base_id === kept && left > 0) left--;
+      if (!hero?.f_isCanLoss(excludeHelp) || hero.f_isIncludeInList(selected)) continue;
+      if (hero.f_base_id === reserved && left > 0) left--;
       else if ((!item || hero.f_base_id === item) && hero.f_getStar() === star) sum++;
     }
     return sum;
   }
-  /** Returns the number of heroes by stars. */
+  /** Returns the number of heroes by their number of stars. */
   f_getStarCnt(withLineUp = false): Map<number, number> {
     const counts = new Map<number, number>();
     for (const id of this.f_heroIdList) {

@@ -1,4 +1,4 @@
-// Everything the player owns except money, as reported by the server. All screens query `ItemsModel`.
+// The items, heroes and equipment that the player owns, as reported by the server. All screens query `ItemsModel`.
 
 import { register } from '../../core/registry';
 import { ItemsControl } from './ItemsControl';

@@ -35,10 +35,12 @@ import { ItemsCVO } from './tables';
 const { $_BAG, $_EQUIE, $_HERO } = ItemsConst;
 const TICKET = 40_000_001;
 const POTION = 40_000_072;
+/** Gives some hours of idle income. The player can use only a few a day. */
+const HOURS_OF_INCOME = 40_000_081;
 
 let game: Game;
 let items: ItemsModel;
-/** Events that the model has raised since the last check, each with its store. */
+/** Events that the model has raised since the last call of `events`, each with its store. */
 let raised: string[];
 
 beforeEach(async () => {
@@ -52,7 +54,7 @@ beforeEach(async () => {
 });
 const events = () => raised.splice(0);
 
-const thing = (
+const ownedItem = (
   id: number,
   f_base_id: number,
   $_quantity = 1,
@@ -71,73 +73,78 @@ const add = (...list: OwnedItem[]) =>
 const update = ($_type: number, ...list: OwnedItem[]) =>
   game.server.push(UpdateItemReturnCMD, { $_isNotice: true, $_type, $_items: list });
 const remove = ($_type: number, ...$_ids: number[]) => game.server.push(DeleteItemReturnCMD, { $_type, $_ids });
-const held = (item: number) => items.f_getCountByBase(item);
+const count = (item: number) => items.f_getCountByBase(item);
 
 describe('item lists of the server', () => {
-  it('fill the right stores', () => {
-    const [stack] = [thing(901, POTION, 7)];
+  it('put heroes and fragments into the hero store, and other items into the bag', () => {
+    const [stack] = [ownedItem(901, POTION, 7)];
     game.server.push(ItemsQueryCMD, {
       $_type: $_BAG,
       $_total: 300,
-      $_items: [thing(902, heroItem(105)), stack, thing(903, heroFragment(105), 12), thing(904, heroItem(105))],
+      $_items: [
+        ownedItem(902, heroItem(105)),
+        stack,
+        ownedItem(903, heroFragment(105), 12),
+        ownedItem(904, heroItem(105)),
+      ],
     });
     expect(events()).toEqual([`$_ITEM_UPDATE_EVENT ${$_BAG}`]);
-    expect([items.f_getBagStore().f_total, held(POTION), held(heroFragment(105)), held(heroItem(105))]).toEqual([
+    expect([items.f_getBagStore().f_total, count(POTION), count(heroFragment(105)), count(heroItem(105))]).toEqual([
       300, 7, 12, 2,
     ]);
     expect([items.f_getBagItem(902), items.f_getHeroItem(902)?.$_storagetype]).toEqual([undefined, $_HERO]);
   });
 
-  it('report every added item once', () => {
-    add(thing(901, POTION, 2));
+  it('tell the player about every received item once', () => {
+    add(ownedItem(901, POTION, 2));
     expect(game.toasts()).toEqual([expect.stringMatching(/^获得 <.*>治疗药 x 2<.*>$/)]);
-    update($_BAG, thing(901, POTION, 5));
+    update($_BAG, ownedItem(901, POTION, 5));
     expect(game.toasts()).toEqual([expect.stringContaining('治疗药 x 3')]);
-    update($_BAG, thing(901, POTION, 5));
-    update($_BAG, thing(901, POTION, 1));
-    expect([game.toasts(), held(POTION)]).toEqual([[], 1]);
+    update($_BAG, ownedItem(901, POTION, 5));
+    update($_BAG, ownedItem(901, POTION, 1));
+    expect([game.toasts(), count(POTION)]).toEqual([[], 1]);
   });
 
-  it('log invalid entries and keep the stores correct', () => {
-    add(thing(901, POTION, 3), thing(902, TICKET, 4));
+  it('can contain invalid entries, which are logged and ignored', () => {
+    add(ownedItem(901, POTION, 3), ownedItem(902, TICKET, 4));
     const trace = vi.spyOn(Manager_T.$_log, 'f_trace');
     const lines = () =>
       trace.mock.calls.splice(0).flatMap(([level, ...line]) => (level >= LogType_T.$_WARNING ? line.join('') : []));
     game.allow(/错误的/);
 
-    add(thing(903, 12345), thing(904, POTION, -2), thing(905, POTION, 4));
-    expect([held(POTION), items.f_getBagItem(904)]).toEqual([7, undefined]);
+    add(ownedItem(903, 12345), ownedItem(904, POTION, -2), ownedItem(905, POTION, 4));
+    expect([count(POTION), items.f_getBagItem(904)]).toEqual([7, undefined]);
     expect(lines()).toEqual(['错误的道具, id=12345', `错误的道具数量, id=${POTION}, 数量:-2`]);
-    // The item no longer exists.
-    update($_BAG, thing(901, POTION, 0));
-    expect([held(POTION), items.f_getBagItem(901), lines().length]).toEqual([4, undefined, 1]);
-    update(7, thing(906, POTION));
-    expect([held(POTION), lines()]).toEqual([4, ['错误的背包类型: 7']]);
+    // A stack with quantity 0 is deleted.
+    update($_BAG, ownedItem(901, POTION, 0));
+    expect([count(POTION), items.f_getBagItem(901), lines().length]).toEqual([4, undefined, 1]);
+    update(7, ownedItem(906, POTION));
+    expect([count(POTION), lines()]).toEqual([4, ['错误的背包类型: 7']]);
 
     remove($_BAG, 77, 902, 78, 902);
-    expect([held(TICKET), lines()]).toEqual([0, ['没有可删除的道具, id=77,78,902']]);
+    expect([count(TICKET), lines()]).toEqual([0, ['没有可删除的道具, id=77,78,902']]);
   });
 
-  it('delete heroes from the hero store even if another store is named', () => {
-    add(thing(901, heroItem(105)), thing(902, POTION));
+  it('can delete a hero by naming the bag as his store', () => {
+    add(ownedItem(901, heroItem(105)), ownedItem(902, POTION));
     events();
     remove($_BAG, 901, 902);
-    expect([items.f_getHeroItem(901), held(POTION)]).toEqual([undefined, 0]);
+    expect([items.f_getHeroItem(901), count(POTION)]).toEqual([undefined, 0]);
     expect(events()).toEqual([`$_ITEM_UPDATE_EVENT ${$_BAG}`, `$_HERO_UPDATE_EVENT ${$_HERO}`]);
   });
 
-  it('delete items that were lost while disconnected, and keep the other objects', () => {
+  it('delete only the items that the player lost while he was disconnected', () => {
     reward(game.world, game.role, `item,${TICKET},3|item,${POTION},2|item,${heroItem(105)},1`);
     game.run(100);
     const ticket = items.f_getBagStore().f_getItemByBase(TICKET);
     const main = items.f_getHeroStore().f_getMainRole();
     game.world.drop();
     for (const item of [POTION, heroItem(105)]) {
-      for (const lost of itemsOf(game.role, item)) changeItem(game.world, game.role, lost, { count: 0 });
+      for (const lostItem of itemsOf(game.role, item)) changeItem(game.world, game.role, lostItem, { count: 0 });
     }
-    game.runUntil(() => held(POTION) === 0, 'the server has sent the item lists again');
+    game.runUntil(() => count(POTION) === 0, 'the server has sent the item lists again');
     game.run();
-    expect([held(TICKET), held(heroItem(105))]).toEqual([3, 0]);
+    expect([count(TICKET), count(heroItem(105))]).toEqual([3, 0]);
     expect(items.f_getBagStore().f_getItemByBase(TICKET)).toBe(ticket);
     expect(items.f_getHeroStore().f_getMainRole()).toBe(main);
   });
@@ -153,7 +160,7 @@ describe('item lists of the server', () => {
     game.world.drop();
     const [lost] = itemsOf(game.role, item).slice(-1);
     changeItem(game.world, game.role, lost, { count: 0 });
-    game.runUntil(() => held(item) === 2999, 'the server has sent the item lists again');
+    game.runUntil(() => count(item) === 2999, 'the server has sent the item lists again');
     game.run();
     expect(deleted.mock.calls).toEqual([[lost.id]]);
     expect([items.f_getHeroStore().f_getMainRole(), items.f_getBagItem(first)?.f_level]).toEqual([main, 5]);
@@ -165,23 +172,23 @@ describe('heroes', () => {
   const store = () => items.f_getHeroStore();
   const at = (position: number) => store().f_getItemByPos(position)?.id;
 
-  it('swap positions within one list', () => {
-    add(thing(901, heroItem(105), 1, 1), thing(902, heroItem(106), 1, 2));
-    update($_BAG, thing(901, heroItem(105), 1, 2), thing(902, heroItem(106), 1, 1));
+  it('can swap their positions in one message', () => {
+    add(ownedItem(901, heroItem(105), 1, 1), ownedItem(902, heroItem(106), 1, 2));
+    update($_BAG, ownedItem(901, heroItem(105), 1, 2), ownedItem(902, heroItem(106), 1, 1));
     expect([at(1), at(2)]).toEqual([902, 901]);
     remove($_BAG, 901);
     expect(store().f_getBattleList(true)).toMatchObject([{ id: 902 }, { id: 2 }, { id: 3 }, { id: 4 }, { id: 5 }]);
     expect(store().f_getAssistList()).toEqual(Array(8).fill(undefined));
   });
 
-  it('count only if they can be spent', () => {
+  it('are counted only if the player can spend them', () => {
     const [id, other] = [heroItem(105), heroItem(106)];
-    add(thing(901, id, 1, 4), thing(902, id), thing(903, id, 1, 0, { [ItemsConst.$_EXATTR_LEV]: 20 }));
-    expect([held(id), items.f_getSelfCount(id)]).toEqual([1, 1]);
+    add(ownedItem(901, id, 1, 4), ownedItem(902, id), ownedItem(903, id, 1, 0, { [ItemsConst.$_EXATTR_LEV]: 20 }));
+    expect([count(id), items.f_getSelfCount(id)]).toEqual([1, 1]);
     expect(items.f_getSelfCount(id, ItemCountType.$_INCLUDE_GROWN)).toBe(2);
-    // A swap changes the item id of the hero.
-    update($_BAG, thing(902, other));
-    expect([held(id), held(other), store().f_getItemByBaseId(id)]).toEqual([0, 1, [903, 901]]);
+    // When a hero is swapped for another one, he keeps his object id but gets another item id.
+    update($_BAG, ownedItem(902, other));
+    expect([count(id), count(other), store().f_getItemByBaseId(id)]).toEqual([0, 1, [903, 901]]);
   });
 });
 
@@ -190,19 +197,19 @@ describe('worn equipment', () => {
     items.f_getEqmStore().f_getItem(position, slot, kind)?.id;
   const sword = equipment(1, 3);
 
-  it('is swapped between heroes within one list', () => {
-    update($_EQUIE, thing(901, sword, 1, 1), thing(902, sword, 1, 2));
-    update($_EQUIE, thing(901, sword, 1, 2), thing(902, sword, 1, 1));
+  it('can be swapped between two heroes in one message', () => {
+    update($_EQUIE, ownedItem(901, sword, 1, 1), ownedItem(902, sword, 1, 2));
+    update($_EQUIE, ownedItem(901, sword, 1, 2), ownedItem(902, sword, 1, 1));
     expect([worn(1, 1), worn(2, 1)]).toEqual([902, 901]);
     events();
-    update($_EQUIE, thing(902, sword, 1, 3));
+    update($_EQUIE, ownedItem(902, sword, 1, 3));
     expect([worn(1, 1), worn(3, 1)]).toEqual([undefined, 902]);
     expect(events()).toEqual(['$_EQM_WEAR_CHANGE', `$_EQUIP_UPDATE_EVENT ${$_EQUIE}`]);
     expect(game.toasts()).toEqual([]);
   });
 });
 
-describe('server responses', () => {
+describe('using items', () => {
   const shown = vi.fn();
 
   beforeEach(() => {
@@ -222,68 +229,67 @@ describe('server responses', () => {
     game.run();
   };
 
-  it('open gifts and show the rewards', () => {
+  it('opens gifts and shows their rewards', () => {
     reward(game.world, game.role, `item,${SUPPLIES},3|item,${HERO_GIFT},2`);
     game.run(100);
     use(SUPPLIES, 2);
-    expect([held(SUPPLIES), shown.mock.calls.length]).toEqual([1, 1]);
+    expect([count(SUPPLIES), shown.mock.calls.length]).toEqual([1, 1]);
     use(SUPPLIES, 5);
-    expect(held(SUPPLIES)).toBe(1);
+    expect(count(SUPPLIES)).toBe(1);
 
     const { $_gains } = GameManager.cvo.f_getItem().f_getGiftCVOs(HERO_GIFT)[2];
     const hero = $_gains?.$_baseId ?? 0;
-    const before = held(hero);
+    const before = count(hero);
     controls.$_items.f_giftSelect(HERO_GIFT, 2, 3);
     controls.$_items.f_giftSelect(HERO_GIFT, 1, 3);
     game.run();
-    expect([held(HERO_GIFT), held(hero) - before, shown.mock.lastCall]).toEqual([0, 2, [[[hero, 2]]]]);
+    expect([count(HERO_GIFT), count(hero) - before, shown.mock.lastCall]).toEqual([0, 2, [[[hero, 2]]]]);
   });
 
-  it('show rewards once if the server reports them twice', () => {
+  it('shows rewards once if the server reports them twice', () => {
     const gains = [
       { f_base_id: TICKET, $_quantity: 2, f_infoDict: [] },
       { f_base_id: POTION, $_quantity: 1, f_infoDict: [] },
     ];
     const result = () => game.world.push(UseItemCMD, { $_itemBase: SUPPLIES, $_items: gains }, game.role);
     const gained = () => game.world.push(ItemGainsGxhdCMD, { $_items: gains.toReversed() }, game.role);
-    for (const told of [
+    for (const messages of [
       [result, gained],
       [gained, result],
+      // These are the results of two uses.
       [result, result],
     ]) {
-      for (const tell of told) tell();
+      for (const pushMessage of messages) pushMessage();
       game.run(100);
     }
     expect(shown).toHaveBeenCalledTimes(4);
   });
 
-  it('enforce the daily use limit', () => {
-    const hours = 40_000_081;
-    reward(game.world, game.role, `item,${hours},9`);
+  it('is refused when the daily limit of the item is reached', () => {
+    reward(game.world, game.role, `item,${HOURS_OF_INCOME},9`);
     game.run(100);
-    use(hours, 3);
-    expect([held(hours), items.f_leftUseCnt(hours)]).toEqual([6, 2]);
-    use(hours, 3);
-    expect([held(hours), game.toasts()]).toEqual([6, ['操作失败，请稍后再试']]);
-    use(hours, 2);
-    const info = items.f_getBagStore().f_getItemByBase(hours) as ItemsModelInfo;
+    use(HOURS_OF_INCOME, 3);
+    expect([count(HOURS_OF_INCOME), items.f_leftUseCnt(HOURS_OF_INCOME)]).toEqual([6, 2]);
+    use(HOURS_OF_INCOME, 3);
+    expect([count(HOURS_OF_INCOME), game.toasts()]).toEqual([6, ['操作失败，请稍后再试']]);
+    use(HOURS_OF_INCOME, 2);
+    const info = items.f_getBagStore().f_getItemByBase(HOURS_OF_INCOME) as ItemsModelInfo;
     expect([items.f_checkUse(info, true), game.toasts()]).toEqual([false, ['今日使用次数已用完']]);
     expect(items.f_leftUseCnt(TICKET)).toBe(Number.POSITIVE_INFINITY);
   });
 
-  it('add intelligence above the limit when an idle-time item is used', () => {
-    const hours = 40_000_081;
+  it('adds intelligence above its limit if the item gives hours of idle income', () => {
     setValues(game.world, game.role, { f_checkPoint: 20, f_qingbao: 9900 });
-    reward(game.world, game.role, `item,${hours},2`);
+    reward(game.world, game.role, `item,${HOURS_OF_INCOME},2`);
     game.run(100);
     const gains = () => game.role.values.f_qingbao - 9900;
-    use(hours, 1);
+    use(HOURS_OF_INCOME, 1);
     const one = gains();
-    use(hours, 1);
+    use(HOURS_OF_INCOME, 1);
     expect([one > 100, gains()]).toEqual([true, 2 * one]);
   });
 
-  it('combine fragments into heroes, which are shown one by one', () => {
+  it('combines fragments into heroes, each with its own icon in the window of gains', () => {
     const id = heroItem(105);
     reward(game.world, game.role, `item,${heroFragment(105)},45`);
     game.run(100);
@@ -292,7 +298,7 @@ describe('server responses', () => {
     controls.$_items.f_hecheng(id, 3);
     controls.$_items.f_hecheng(id, 2);
     game.run();
-    expect([held(id), held(heroFragment(105)), shown.mock.calls]).toEqual([
+    expect([count(id), count(heroFragment(105)), shown.mock.calls]).toEqual([
       2,
       5,
       [
@@ -307,7 +313,7 @@ describe('server responses', () => {
   });
 });
 
-describe('item', () => {
+describe('an item', () => {
   const row = (id: number) => GameManager.cvo.f_getItem().f_getCvo(id) as ItemsCVO;
 
   it('opens the tip that fits its kind', () => {
@@ -344,15 +350,15 @@ describe('item', () => {
     [HERO_GIFT, 1, true],
     [HERO_GIFT, 0, false],
     [POTION, 5, false],
-    // These have a daily limit
-    [40_000_081, 5, false],
+    // Items with a daily limit have no red dot.
+    [HOURS_OF_INCOME, 5, false],
     [heroFragment(105), 19, false],
     [heroFragment(105), 20, true],
-  ])('%i with count %i deserves a red dot: %o', (id, count, isRed) => {
+  ])('has a red dot if the player can use or combine it: id %i, count %i, red dot %o', (id, count, isRed) => {
     expect(items.f_isItemUseRed(row(id), count)).toBe(isRed);
   });
 
-  it('tells the player what has replaced an expired item', () => {
+  it('tells the player what replaces it when it expires', () => {
     const f_setData = vi.spyOn(TextTip2.prototype, 'f_setData');
     const $_items = [POTION, 12345, TICKET].map(($_itemBase) => ({ $_itemBase, $_count: 2 }));
     game.server.push(ItemTimeoutCMD, { $_itemBase: HERO_GIFT, $_items });
@@ -360,7 +366,7 @@ describe('item', () => {
     expect(text).toBe('A级英雄自选礼包已过期，获得治疗药×2、招募券×2');
   });
 
-  it('updates the use counts sent by the server', () => {
+  it('has the use count that the server sends', () => {
     const counts = (isPart: number, ...entries: [number, number][]) => {
       game.server.push(ItemUseCountCMD, { $_isPart: isPart, $_counts: new Map(entries) });
       return [POTION, TICKET].map((item) => items.f_getUseCount(item));

@@ -8,8 +8,8 @@ import { ownedItem, rewardItem, usedItem } from './records';
 
 const model = () => models.f_getItems();
 
-const changes = {
-  /** True if the player should be told about added items. */
+const changedItems = {
+  /** True if messages should tell the player what he has received. */
   $_isNotice: bool,
   /** The store, one of `ItemsConst`. */
   $_type: i8,
@@ -25,12 +25,12 @@ export class ItemsQueryCMD extends message(Protocol.$_CMD_ITEM_QUERY_INFO, {
     model().f_queryItemsList(answer);
   }
 }
-export class AddItemReturnCMD extends message(Protocol.$_CMD_ADD_ITEM_RETURN, { answer: changes }) {
+export class AddItemReturnCMD extends message(Protocol.$_CMD_ADD_ITEM_RETURN, { answer: changedItems }) {
   protected override f_onAnswer(answer: Answer<this>): void {
     model().f_addItemsList(answer);
   }
 }
-export class UpdateItemReturnCMD extends message(Protocol.$_CMD_UPDATE_ITEM_RETURN, { answer: changes }) {
+export class UpdateItemReturnCMD extends message(Protocol.$_CMD_UPDATE_ITEM_RETURN, { answer: changedItems }) {
   protected override f_onAnswer(answer: Answer<this>): void {
     model().f_updateItemsList(answer);
   }
@@ -74,7 +74,7 @@ export class ItemGiftSelectCMD extends message(Protocol.$_CMD_ITEM_GIFT_SELECT, 
   once: Protocol.$_CMD_ITEM_GAINS_GXHD,
   ask: { $_itemBase: i32, num: i16, $_index: i8 },
 }) {}
-/** Items that the player has received and that should be shown. */
+/** The player has received these items. The client shows them. */
 export class ItemGainsGxhdCMD extends message(Protocol.$_CMD_ITEM_GAINS_GXHD, {
   answer: { $_items: list(rewardItem) },
 }) {
@@ -102,7 +102,7 @@ export class ItemTimeoutCMD extends message(Protocol.$_CMD_ITEM_TIMEOUT, {
   }
 }
 
-/** Result of decomposing, or a preview of it. */
+/** Decomposes items, or requests a preview of the gains. */
 export class ItemHuishouFjCMD extends message(Protocol.$_CMD_ITEM_HUISHOU_FJ, {
   once: true,
   ask: { $_isPreview: bool, $_type: i8, $_ids: list(i32) },
@@ -113,7 +113,7 @@ export class ItemHuishouFjCMD extends message(Protocol.$_CMD_ITEM_HUISHOU_FJ, {
     models.f_huishou.raise(HuishouEvent.$_PREVIEW_FJ, $_isPreview, $_type, $_ids, gains);
   }
 }
-/** Result of a rebirth, or a preview of it. */
+/** Takes back all upgrades of a hero (rebirth), or requests a preview of the gains. */
 export class ItemHuishouCsCMD extends message(Protocol.$_CMD_ITEM_HUISHOU_CS, {
   once: true,
   ask: { $_isPreview: bool, $_type: i8, id: i32 },

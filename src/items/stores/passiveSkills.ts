@@ -15,7 +15,7 @@ export function passiveSkills(info: ItemsModelInfo): number[] {
 
 function heroSkills(hero: ItemsModelInfo, card: CardConfigCVO): number[] {
   const pet = models.f_getPetDress().f_nowPetDressCVO;
-  const weapons = models.f_getHeroSanta();
+  const beyondTenStars = models.f_getHeroSanta();
   return [
     ...(hero.isInBattle ? skillsOfTreasures(hero.pos) : []),
     ...skillsOfStamps(card.$_camp),
@@ -24,8 +24,8 @@ function heroSkills(hero: ItemsModelInfo, card: CardConfigCVO): number[] {
       .filter((id) => GameManager.cvo.f_getPassiveSkill().f_getCvo(id)?.f_isBattlePassive),
     ...skillsOfSouls(hero.pos),
     ...asList(pet?.$_location === card.$_location ? pet.$_skill : 0),
-    ...asList(hero.f_santaInfo ? weapons.f_getEqmSkill(hero) : 0),
-    ...weapons.f_getHeroSkill(hero),
+    ...asList(hero.f_santaInfo ? beyondTenStars.f_getEqmSkill(hero) : 0),
+    ...beyondTenStars.f_getHeroSkill(hero),
     ...models.f_getStarPlate().f_getActiveSkillId(card.$_camp),
   ];
 }

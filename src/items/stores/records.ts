@@ -2,8 +2,8 @@ import { fields } from '../../core/net/message';
 import { i16, i32, list, text } from '../../framework/layout';
 
 /**
- * One extra attribute of an item. `$_type` is one of the `$_EXATTR_` constants of `ItemsConst` and determines the
- * meaning of the other fields.
+ * One extra attribute: a property that differs between items with the same item id, such as the level. `$_type` is one
+ * of the `$_EXATTR_` constants of `ItemsConst` and determines the meaning of the other fields.
  */
 export interface ExattrItemsinfo {
   $_type: number;
@@ -12,22 +12,19 @@ export interface ExattrItemsinfo {
   $_desc?: string;
 }
 export const ExattrItemsinfo = {
-  /** Returns the value of the first entry of a kind, or `missing`. */
-  f_findValue<D>(kind: number, entries: readonly ExattrItemsinfo[] | null | undefined, missing: D): number | D {
-    return entries?.find((entry) => entry.$_type === kind)?.$_value ?? missing;
+  /** Returns the value of the first entry of a kind, or `fallback` if there is none. */
+  f_findValue<D>(kind: number, entries: readonly ExattrItemsinfo[] | null | undefined, fallback: D): number | D {
+    return entries?.find((entry) => entry.$_type === kind)?.$_value ?? fallback;
   },
 };
 
 const exattr = { $_type: i16, $_target: i32, $_value: i32 };
 export const exattrs = list(fields({ ...exattr, $_desc: text }));
 
-/** An item that the player owns, as the item lists contain it. */
+/** An item that the player owns, as the server's item lists contain it. `ItemsModelInfo` explains the fields. */
 export const ownedItem = fields({
-  /** Id of the object. */
   id: i32,
-  /** Where it is worn; see `ItemsModelInfo`. */
   pos: i16,
-  /** Item id. */
   f_base_id: i32,
   $_quantity: i16,
   f_infoDict: exattrs,
@@ -35,7 +32,7 @@ export const ownedItem = fields({
 });
 /** An entry of a reward list, used by the messages of all features that give rewards. */
 export const rewardItem = fields({ f_base_id: i32, $_quantity: i32, f_infoDict: list(fields(exattr)) });
-/** A reward from a used item. */
+/** A reward that the player got by using an item. */
 export const usedItem = fields({ f_base_id: i32, $_quantity: i32, f_infoDict: exattrs });
 
 export type OwnedItem = ReturnType<(typeof ownedItem)['read']>;

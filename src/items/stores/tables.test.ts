@@ -14,7 +14,7 @@ beforeEach(async () => {
   game = await play();
 });
 
-/** Makes a table read one block with the given rows. */
+/** Writes the rows in the format of the table files and lets the table read them. */
 function table<T extends { f_parse(b: ByteArrayExtend_T, blocks: number): void }>(parsed: T, { type, rows }: Block): T {
   const bytes = new ByteArrayExtend_T();
   bytes.writeShort(rows.length);
@@ -24,21 +24,21 @@ function table<T extends { f_parse(b: ByteArrayExtend_T, blocks: number): void }
   return parsed;
 }
 
-it('finds items by the object they represent', () => {
+it('the item table finds the item that represents a card', () => {
   const rows = block(ItemsCVO, [
     { id: 1, $_group: $_GROUP_HERO, $_objBase: 7, $_mapId: 8 },
     { id: 2, $_group: $_GROUP_HERO, $_objBase: 8 },
     { id: 3, $_group: $_GROUP_HERO },
   ]);
   const parsed = table(new ItemsDicCVO(), rows);
-  const found = (object: number) => parsed.f_getItemBase($_GROUP_HERO, 0, object);
-  // If two rows have the same object, the later one wins. Rows without an object are not found.
-  expect([found(7), found(8), found(0)]).toEqual([0, 2, 0]);
+  const itemOf = (card: number) => parsed.f_getItemBase($_GROUP_HERO, 0, card);
+  // Items 1 and 2 represent the same card, because `$_mapId` replaces `$_objBase`. The later row is found.
+  expect([itemOf(7), itemOf(8), itemOf(0)]).toEqual([0, 2, 0]);
   expect([1, 2, 3].map((item) => parsed.f_getObjBase($_GROUP_HERO, 0, item))).toEqual([8, 8, 0]);
   expect(parsed.f_getItemBase($_GROUP_COMMON, 5, 8)).toBe(0);
 });
 
-it('finds the result of fragments, even if combining also costs money', () => {
+it('the table of recipes finds the item that a fragment becomes, even if it also costs money', () => {
   const rows = block(HechengCVO, [
     { $_itemBase: 10, f_loss: 'coin,500|item,1,30' },
     { $_itemBase: 20, f_loss: 'item,2,5|item,3,5' },
@@ -52,7 +52,7 @@ it('finds the result of fragments, even if combining also costs money', () => {
   expect(parsed.f_getByClip(2)).toBeUndefined();
 });
 
-it('sorts closed sources after open ones', () => {
+it('closed sources of an item are sorted after open ones', () => {
   const items = GameManager.cvo.f_getItem();
   const [arena, guild, idle] = [6, 5, 1].map((id) => items.f_getTujing(id));
   const sources = [arena, guild, idle].map((source) => [source?.f_updateSort(), source?.f_sort]);
@@ -65,11 +65,11 @@ it('sorts closed sources after open ones', () => {
   expect(items.f_getTujing(99)).toBeUndefined();
 });
 
-it('lists every source of a hero, complete or as fragments', () => {
+it('the sources of a hero include those where players get his fragments', () => {
   const items = GameManager.cvo.f_getItem();
-  const places = (hero: number) =>
+  const sources = (hero: number) =>
     items.f_getCvo(heroItem(hero))?.f_tujingIds.map((id) => items.f_getTujing(id)?.$_name);
-  expect([304, 305, 107, 109, 101].map(places)).toEqual([
+  expect([304, 305, 107, 109, 101].map(sources)).toEqual([
     ['竞技商店', '英雄商店', '英雄招募'],
     ['竞技商店', '英雄商店', '英雄招募'],
     ['公会商店', '英雄商店', '英雄招募'],
@@ -78,7 +78,7 @@ it('lists every source of a hero, complete or as fragments', () => {
   ]);
 });
 
-it('parses the conditions and effects of an item', () => {
+it('an item row contains its conditions and effects as text', () => {
   const item = new ItemsCVO({
     $_condition: 'use_count,5,3|charge_gold,300',
     $_effect: 'title,4|dress_time,86400',

@@ -17,7 +17,8 @@ import { ItemsConst } from './ItemsConst';
 /** Added to the sort value of closed sources, so that they come after all open ones. */
 const CLOSED_SORT_OFFSET = 100_000;
 
-const isOne = mapped(
+/** A number that is read as true only if it is 1. */
+const trueIfOne = mapped(
   i8,
   (v) => v === 1,
   (v) => (v ? 1 : 0),
@@ -25,7 +26,7 @@ const isOne = mapped(
 /** Width and height, such as 98x103. */
 const size = column((t) => CVOUtil.f_toIntArr(t, 'x'));
 
-/** Table row of an item. Everything that can be owned, spent or received has one. */
+/** Table row of an item. Everything that a player can own, spend or receive has such a row. */
 export class ItemsCVO extends row({
   id: i32,
   $_imgId1: i32,
@@ -39,18 +40,19 @@ export class ItemsCVO extends row({
   /** Maximum size of a stack. */
   $_overlap: i16,
   /** True if tips do not show how many the player has. */
-  $_isHideNum: isOne,
+  $_isHideNum: trueIfOne,
+  /** Experience that the item gives. */
   $_provideExp: i32,
   $_usable: bool,
-  /** True if several can be used at once. */
+  /** True if the player can use several of them at once. */
   $_multiUseable: bool,
-  /** Materials gained by decomposing it. */
+  /** Materials that the player gets by decomposing the item. */
   $_smelt: gains,
   /** Conditions for using it. They include the use limit ("use_count") and the required recharge ("charge_gold"). */
   $_condition: text,
   /**
-   * Its effect: "title,5", "pet,3", "baowu_skill,7", "dress_time,604800" in seconds, or "charge,8,2" for the kind and
-   * id of an offer.
+   * What the item unlocks: "title,5", "pet,3" or "baowu_skill,7" with its id, or "charge,8,2" with the kind and id of
+   * an offer. "dress_time,604800" is the duration of a costume in seconds.
    */
   $_effect: text,
   $_attr: attrs,
@@ -61,13 +63,14 @@ export class ItemsCVO extends row({
   /** Ids of its sources, such as 3|5. */
   $_desc_output: text,
   $_sort: i32,
-  /** 1 if using it only opens a screen. */
+  /** If it is not 0, the button of the item opens the screen of `$_viewLinkId` instead of using the item. */
   $_isPrompt: i8,
   $_viewLinkId: i16,
   $_market: i16,
   $_iconSize: size,
-  /** For items whose object has no stars. */
+  /** Number of stars, unless `f_baseStar` finds it in the hero's card or the item that a fragment becomes. */
   $_star: i8,
+  /** Kind of a stone for heroes with more than ten stars. */
   $_santaStoneType: i8,
   /** Text on the icon of a treasure skill. */
   $_formShowStr: text,
@@ -133,17 +136,17 @@ export class ItemsCVO extends row({
     if (!(this.f_isEqm() || this.f_isBaowu())) return 0;
     return GameManager.cvo.f_getEqm().f_getBaseCVO(this.id)?.$_fcScore ?? 0;
   }
-  private isOf(test: (type: number) => boolean): boolean {
+  private isEquipmentOf(test: (type: number) => boolean): boolean {
     return this.$_group === ItemsConst.$_GROUP_EQUIP && test(this.$_type);
   }
   f_isEqm(): boolean {
-    return this.isOf(ItemsConst.f_isEqm);
+    return this.isEquipmentOf(ItemsConst.f_isEqm);
   }
   f_isBaowu(): boolean {
-    return this.isOf(ItemsConst.f_isBaowu);
+    return this.isEquipmentOf(ItemsConst.f_isBaowu);
   }
   f_isShenwen(): boolean {
-    return this.isOf(ItemsConst.f_isShenwen);
+    return this.isEquipmentOf(ItemsConst.f_isShenwen);
   }
   /** Level that a tip shows for equipment that the player does not own. */
   get f_itemLev(): number {
@@ -151,12 +154,14 @@ export class ItemsCVO extends row({
   }
 
   /**
-   * True if several of them can be combined into another item. Spirit fragments are recognised by their group instead.
+   * True for fragments, several of which can be combined into an item. False for fragments of spirits: those have the
+   * group `$_GROUP_JINGLING_CLIP`.
    */
   get f_isClip(): boolean {
     const { $_GROUP_HERO_CLIP, $_GROUP_EQM_CLIP, $_GROUP_CLIP } = ItemsConst;
     return [$_GROUP_HERO_CLIP, $_GROUP_EQM_CLIP, $_GROUP_CLIP].includes(this.$_group as typeof $_GROUP_CLIP);
   }
+  /** Number of fragments that are needed to combine an item. */
   get f_hechengNeed(): number {
     return GameManager.cvo.f_getHecheng().f_getMaxNumByClip(this.id);
   }
@@ -177,7 +182,8 @@ export class ItemsCVO extends row({
     return this.condition(ConditionVO.$_CHARGE_GOLD)?.$_value ?? 0;
   }
 
-  private values(name: string): number[] {
+  /** Returns the numbers that follow `name` in `$_effect`. */
+  private effectValues(name: string): number[] {
     this.effects ??= new Map(
       this.$_effect.split('|').map((entry) => {
         const [word, ...values] = entry.split(',');
@@ -187,7 +193,7 @@ export class ItemsCVO extends row({
     return this.effects.get(name) ?? [];
   }
   private effect(name: string): number {
-    return this.values(name)[0] ?? 0;
+    return this.effectValues(name)[0] ?? 0;
   }
   get f_titleId(): number {
     return this.effect('title');
@@ -204,7 +210,7 @@ export class ItemsCVO extends row({
   }
   /** Kind and id of the offer that the item unlocks. */
   get f_chargeInfo(): number[] | undefined {
-    const offer = this.values('charge');
+    const offer = this.effectValues('charge');
     return offer[0] ? offer : undefined;
   }
   /** Returns true if the offer can be unlocked only once. */
@@ -220,6 +226,7 @@ export class ItemsCVO extends row({
   get f_imgId(): number {
     return this.$_imgId1;
   }
+  /** Ids of the sources, that is, the places where the player can get the item. */
   get f_tujingIds(): number[] {
     return CVOUtil.f_toIntArr(this.$_desc_output);
   }
@@ -228,15 +235,16 @@ export class ItemsCVO extends row({
   }
 }
 
-/** One reward of a gift. */
+/** One of the rewards that a gift contains. */
 export class ItemGiftCVO extends row({
+  /** Item id of the gift. */
   $_itemBase: i32,
-  /** 1-based. */
+  /** Index of the reward in the gift, 1-based. */
   $_index: i8,
   $_gains: gain,
 }) {}
 
-/** A place where the player can get items. */
+/** A source: a place where the player can get items. */
 export class ItemTujingCVO extends row({ id: i16, $_name: text, $_linkId: i16 }) {
   declare private $_sort?: number;
 
@@ -254,24 +262,25 @@ export class ItemTujingCVO extends row({ id: i16, $_name: text, $_linkId: i16 })
   }
 }
 
-/** Reads all blocks of a section and returns their rows in one list. */
-function allRows<T>(b: ByteArrayExtend_T, blocks: number, block: Codec<T[]>): T[] {
+/** Returns the rows of all blocks of a table section in one list. */
+function readBlocks<T>(b: ByteArrayExtend_T, blocks: number, block: Codec<T[]>): T[] {
   return Array.from({ length: blocks }, () => block.read(b)).flat();
 }
 const itemRows = list(rows(ItemsCVO));
 const giftRows = list(rows(ItemGiftCVO));
 const sourceRows = list(rows(ItemTujingCVO));
 
+/** The items, the rewards in gifts, and the sources of items. */
 export class ItemsDicCVO {
   private readonly items = new Map<number, ItemsCVO>();
-  /** Maps objects to items and items to objects, by group and type. */
+  /** For each group and type, the item ids by `$_objBase`, and the other way round. */
   private readonly itemOf = new Map<string, Map<number, number>>();
   private readonly objectOf = new Map<string, Map<number, number>>();
   private gifts = new Map<number, ItemGiftCVO[]>();
   private sources = new Map<number, ItemTujingCVO>();
 
   f_parseItem(b: ByteArrayExtend_T, blocks: number): void {
-    for (const item of allRows(b, blocks, itemRows)) {
+    for (const item of readBlocks(b, blocks, itemRows)) {
       this.items.set(item.id, item);
       if (!item.$_objBase) continue;
       const key = `${item.$_group}_${item.$_type}`;
@@ -285,16 +294,17 @@ export class ItemsDicCVO {
   }
   f_parseGift(b: ByteArrayExtend_T, blocks: number): void {
     this.gifts = new Map();
-    for (const gift of allRows(b, blocks, giftRows)) {
+    for (const gift of readBlocks(b, blocks, giftRows)) {
       const offered = this.gifts.get(gift.$_itemBase);
       if (offered) offered.push(gift);
       else this.gifts.set(gift.$_itemBase, [gift]);
     }
   }
+  /** Reads the sources of items. */
   f_parseUtil(b: ByteArrayExtend_T, blocks: number): void {
-    this.sources = new Map(allRows(b, blocks, sourceRows).map((source) => [source.id, source]));
+    this.sources = new Map(readBlocks(b, blocks, sourceRows).map((source) => [source.id, source]));
   }
-  /** Called once for each section of items. */
+  /** Called once for each section of the table that contains items. */
   f_parse(b: ByteArrayExtend_T, blocks: number): void {
     this.f_parseItem(b, blocks);
   }
@@ -305,10 +315,11 @@ export class ItemsDicCVO {
   get f_cvos(): ReadonlyMap<number, ItemsCVO> {
     return this.items;
   }
-  /** Returns the item that represents an object (a hero card, war soul or spirit), 0 for none. */
+  /** Returns the item that represents a hero card, war soul, spirit or other object, 0 if there is none. */
   f_getItemBase(group: number, type: number, object: number): number {
     return this.itemOf.get(`${group}_${type}`)?.get(object) ?? 0;
   }
+  /** Returns the id of the object that the item represents, 0 if there is none. */
   f_getObjBase(group: number, type: number, item: number): number {
     return this.objectOf.get(`${group}_${type}`)?.get(item) ?? 0;
   }
@@ -322,24 +333,23 @@ export class ItemsDicCVO {
   }
 }
 
-/** The costs of combining an item. */
+/** The fragments and money that are needed to combine an item. */
 export class HechengCVO extends row({ $_itemBase: i32, f_loss: gains }) {
-  /** The fragment, if the costs consist of one kind of item and possibly money. */
+  /** The cost in fragments. Undefined if the item needs several kinds of fragments. */
   get fragment(): GainLossVO | undefined {
-    const things = this.f_loss.filter((entry) => !entry.f_isMoney);
-    return things.length === 1 ? things[0] : undefined;
+    const items = this.f_loss.filter((cost) => !cost.f_isMoney);
+    return items.length === 1 ? items[0] : undefined;
   }
 }
 
 export class HechengDicCVO extends row({ $_rows: byKey(HechengCVO, (r) => r.$_itemBase) }) {
-  /** Recipes by fragment. */
-  declare private fragments: Map<number, HechengCVO>;
+  declare private byFragment: Map<number, HechengCVO>;
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    this.fragments = new Map();
+    this.byFragment = new Map();
     for (const recipe of this.$_rows.f_values) {
-      if (recipe.fragment) this.fragments.set(recipe.fragment.$_baseId, recipe);
+      if (recipe.fragment) this.byFragment.set(recipe.fragment.$_baseId, recipe);
     }
   }
 
@@ -347,7 +357,7 @@ export class HechengDicCVO extends row({ $_rows: byKey(HechengCVO, (r) => r.$_it
     return this.$_rows.f_get(item);
   }
   f_getByClip(fragment: number): HechengCVO | undefined {
-    const recipe = this.fragments.get(fragment);
+    const recipe = this.byFragment.get(fragment);
     if (!recipe) {
       Manager_T.$_log.f_trace(LogType_T.$_ERROR, `碎片道具【${fragment}】在 hecheng_data 中缺少数据`);
     }
@@ -355,9 +365,10 @@ export class HechengDicCVO extends row({ $_rows: byKey(HechengCVO, (r) => r.$_it
   }
   /** Returns the item that a fragment becomes, 0 for none. */
   f_clipToItemBase(fragment: number): number {
-    return this.fragments.get(fragment)?.$_itemBase ?? 0;
+    return this.byFragment.get(fragment)?.$_itemBase ?? 0;
   }
+  /** Returns how many fragments are needed to combine an item, 0 if they cannot be combined. */
   f_getMaxNumByClip(fragment: number): number {
-    return this.fragments.get(fragment)?.fragment?.num ?? 0;
+    return this.byFragment.get(fragment)?.fragment?.num ?? 0;
   }
 }

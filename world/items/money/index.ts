@@ -55,7 +55,9 @@ const withoutItem: Partial<Record<number, readonly [name: string, icon: string]>
   [MoneyConst.$_MONEY_GUILD_JS]: ['建设度', 'gonghui_money_js_png'],
   [MoneyConst.$_MONEY_SPIRIT_SCORE]: ['寻宝积分', 'jlbz_score_png'],
 };
-/** The client needs a row for each currency of `MoneyConst`, also for those that `content/goods.ts` does not contain. */
+/**
+ * The client needs a row for each currency of `MoneyConst`, also for those that `content/goods.ts` does not contain.
+ */
 const otherCurrencies = Object.keys(MoneyConst).flatMap((name) => {
   const type = name.startsWith('$_MONEY_') ? MoneyConst[name as keyof typeof MoneyConst] : 0;
   if (!type || moneys.some((money) => money.type === type)) return [];
