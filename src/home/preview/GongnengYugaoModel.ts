@@ -10,31 +10,31 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { GuideConst } from '../guide/GuideConst';
 import { OpenIconPos } from './OpenIconPos';
-import { announced } from './openings';
+import { announcedFunctions } from './openings';
 
-/** The screen for a new level is shown from this role level on. */
+/** The level-up screen is only shown from this role level on. */
 const MIN_CELEBRATED_LEVEL = 6;
 /** A function is not announced if it opens more than this many levels later. */
 const MAX_LEVELS_AHEAD = 100;
 
 /** Milliseconds until the level-up screen opens. */
 const LEVEL_DELAY = 300;
-/** Duration in milliseconds in which an icon flies to its place. */
-const FLIGHT = 1000;
+/** Milliseconds in which an icon flies to its position on the home screen. */
+const FLIGHT_TIME = 1000;
 /** Milliseconds for which touches are blocked before the guide continues. */
-const GUIDE_COVER = 500;
+const GUIDE_DELAY = 500;
 
-/** Row of the preview constants that contains the level range. */
-const LEVELS = 1;
-/** Row of the guide constants that contains the minimum role level for the first offer. */
-const FIRST_CHARGE_LEVEL = 10;
-/** Unlock rule of the daily tasks. */
-const DAILY_RULE = 17;
+/** Id of the row (`f_getGnygConst`) with the first and last level at which the home screen announces a function. */
+const LEVEL_RANGE_ROW = 1;
+/** Id of the row (`f_getGuide`) with the level from which the game recommends the first recharge. */
+const FIRST_CHARGE_LEVEL_ROW = 10;
+/** Id of the unlock rule of the daily tasks. */
+const DAILY_TASKS_RULE = 17;
 
 /** Size of a function's icon on the home screen. */
-const ICON = 80;
+const ICON_SIZE = 80;
 
-/** Position and size at which a flying icon starts. */
+/** Picture of a flying icon, and the position and size with which it starts. */
 interface IconBounds {
   source: Image_T['source'] | string | null;
   x: number;
@@ -46,20 +46,22 @@ interface IconBounds {
 /**
  * Announces new functions. The home screen shows the function that opens next. After a level-up, a screen celebrates
  * the new level as soon as no battle result or reward is open. Back in the city, the newly opened functions are shown
- * one after the other, and each icon flies to its place. After the last one, the guide continues.
+ * one after the other, and each icon flies to its position on the home screen. After the last one, the guide continues.
  */
 export class GongnengYugaoModel extends BaseModel_T {
   /** True while the level-up screen is about to open. */
   declare $_isToShow: boolean;
   /** True while the level-up screen waits for a battle result or a reward list to close. */
   declare $_isDelayShow: boolean;
-  /** True if the functions of the new level can be shown. */
+  /** True from the opening of the level-up screen until all functions of the new level have been shown. */
   declare $_isLevelUp: boolean;
   /** Level before the level-up that is being celebrated, or 0. */
   declare private levelBefore: number;
-  /** Unlock rule of the function that is shown or was shown last. */
+  /** Id of the unlock rule of the function that is shown or was shown last. */
   declare $_curOpenId: number;
+  /** The icon that is flying to its position on the home screen. */
   declare $_effImg: Image_T | null;
+  /** The flash that plays when the icon arrives. */
   declare $_boomAni: Animation_T | null;
 
   override f_init(): void {
@@ -90,22 +92,26 @@ export class GongnengYugaoModel extends BaseModel_T {
     return this.announcedFrom(this.f_levelBefore + 1);
   }
   private announcedFrom(first: number): number[] {
-    return announced()
+    return announcedFunctions()
       .filter(({ level, rule }) => level >= first && rule.$_showLv <= this.level)
       .map(({ rule }) => rule.id);
   }
   /** Returns the functions with the lowest level above the player's, or undefined if none are left. */
   f_getNextOpenId(): number[] | undefined {
-    const ahead = announced().filter(({ level }) => level > this.level && level <= this.level + MAX_LEVELS_AHEAD);
+    const ahead = announcedFunctions().filter(
+      ({ level }) => level > this.level && level <= this.level + MAX_LEVELS_AHEAD,
+    );
     if (!ahead.length) return undefined;
     return ahead.filter(({ level }) => level === ahead[0].level).map(({ rule }) => rule.id);
   }
+  /** Returns the one function that the home screen announces. Functions with `$_showId` 1 in the table are preferred. */
   f_getNextOneOpenId(): number | undefined {
     const next = this.f_getNextOpenId();
     return next?.findLast((id) => GameManager.cvo.f_getOpen().f_getCVO(id)?.$_showId === 1) ?? next?.[0];
   }
+  /** Returns the functions that open at the player's present level. */
   f_getCurOpenId(): number[] {
-    return announced()
+    return announcedFunctions()
       .filter(({ level }) => level === this.level)
       .map(({ rule }) => rule.id);
   }
@@ -113,7 +119,7 @@ export class GongnengYugaoModel extends BaseModel_T {
   // The next function on the home screen
 
   private get levels(): readonly number[] {
-    return GameManager.cvo.f_getGnygConst().f_getCVO(LEVELS)?.f_analysisLevel() ?? [0, 0];
+    return GameManager.cvo.f_getGnygConst().f_getCVO(LEVEL_RANGE_ROW)?.f_analysisLevel() ?? [0, 0];
   }
   f_isOpen(): boolean {
     return this.level >= this.levels[0];
@@ -127,6 +133,7 @@ export class GongnengYugaoModel extends BaseModel_T {
 
   // Level-up
 
+  /** Returns false while a new level or a new function is shown. The guide has to wait until then. */
   f_isCanGuide(): boolean {
     return !this.$_isToShow && !this.$_isDelayShow && !this.isShowing && !this.$_effImg;
   }
@@ -179,7 +186,7 @@ export class GongnengYugaoModel extends BaseModel_T {
   }
   f_openFunctionView(): boolean {
     if (!isInGame()) return false;
-    // Announcements are not counted as open views by `isInCity`, so check for them here.
+    // `isInCity` may be true while one of these screens is open.
     if (this.isShowing || this.$_effImg) return true;
     const opened = this.$_isLevelUp ? this.f_getCurOpenId() : [];
     const next = opened[opened.indexOf(this.$_curOpenId) + 1];
@@ -189,14 +196,14 @@ export class GongnengYugaoModel extends BaseModel_T {
     }
     this.$_curOpenId = next;
     open(ViewId.FUNCTION_OPEN);
-    if (next === DAILY_RULE) models.f_getDailyTask().f_invalidCheckRed();
+    if (next === DAILY_TASKS_RULE) models.f_getDailyTask().f_invalidCheckRed();
     return true;
   }
 
-  /** Moves the icon to the place of its function on the home screen. */
+  /** Lets an icon fly to its position on the home screen. `rule` is by default the function that was shown last. */
   f_playerItemEffect(icon: IconBounds, rule = 0): void {
     if (!isInGame()) return;
-    // The announcement of an activity can come at any time and must not start the list of opened functions.
+    // No other function is shown during the flight. `playArrival` restores the value.
     const isLevelUp = this.$_isLevelUp;
     this.$_isLevelUp = false;
     this.f_stopItemEff();
@@ -206,11 +213,11 @@ export class GongnengYugaoModel extends BaseModel_T {
     for (const layer of image.f_layers) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, layer);
     const target = new OpenIconPos(rule || this.$_curOpenId);
     // Shrink it to the size of the icons on the home screen.
-    const scale = Math.min(1, ICON / Math.max(width, height));
-    const place = { x: target.x - (width * scale) / 2, y: target.y - (height * scale) / 2 };
-    models.f_getGuide().f_checkShowGuideModel(FLIGHT);
+    const scale = Math.min(1, ICON_SIZE / Math.max(width, height));
+    const position = { x: target.x - (width * scale) / 2, y: target.y - (height * scale) / 2 };
+    models.f_getGuide().f_checkShowGuideModel(FLIGHT_TIME);
     Tween.get(image)
-      .to({ ...place, scaleX: scale, scaleY: scale }, FLIGHT, Ease.quadOut)
+      .to({ ...position, scaleX: scale, scaleY: scale }, FLIGHT_TIME, Ease.quadOut)
       .call(() => this.playArrival(target, isLevelUp));
   }
   private playArrival({ x, y }: OpenIconPos, isLevelUp: boolean): void {
@@ -218,16 +225,16 @@ export class GongnengYugaoModel extends BaseModel_T {
     this.$_boomAni = light;
     light.f_move(x, y);
     for (const layer of light.f_layers) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, layer);
-    const goOn = () => {
+    const finish = () => {
       this.f_stopItemEff();
       models.f_getGuide().f_checkHangup();
       // The player may have reached another level during the flight.
       this.$_isLevelUp ||= isLevelUp;
       this.f_openFunctionView();
     };
-    light.f_setPlayCompleteFun(goOn, this);
+    light.f_setPlayCompleteFun(finish, this);
     // Continue as well if the effect cannot be loaded.
-    light.f_fail(goOn, this);
+    light.f_fail(finish, this);
   }
   f_stopItemEff(): void {
     if (this.$_effImg) Tween.removeTweens(this.$_effImg);
@@ -237,22 +244,25 @@ export class GongnengYugaoModel extends BaseModel_T {
     this.$_boomAni = null;
   }
 
-  /** Continues the guide, or shows the next tip. Returns true if something has opened. */
+  /** Continues the guide, or shows a tip. Returns true if a screen has opened. */
   private f_delayCheckGuide(): boolean {
     const guide = models.f_getGuide();
     if (guide.f_isInGuiding) {
-      guide.f_checkShowGuideModel(GUIDE_COVER);
+      guide.f_checkShowGuideModel(GUIDE_DELAY);
       Manager_T.$_render.f_add(guide.f_checkContinueGuide, guide, 1, 1);
       return false;
     }
     if (guide.f_checkShowMxGuide()) return true;
-    const from = GameManager.cvo.f_getGuide().f_getLabel(FIRST_CHARGE_LEVEL)?.f_getNumber() ?? Number.POSITIVE_INFINITY;
+    const minLevel =
+      GameManager.cvo.f_getGuide().f_getLabel(FIRST_CHARGE_LEVEL_ROW)?.f_getNumber() ?? Number.POSITIVE_INFINITY;
     const { $_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE } = GuideConst;
-    if (this.level < from || !guide.f_checkToGuideTips($_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE)) return false;
+    if (this.level < minLevel || !guide.f_checkToGuideTips($_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE))
+      return false;
     open(ViewId.CHAOZHISHOUCHONG);
     return true;
   }
 
+  /** Shows the first function of the present level again. Called by the tester's keys. */
   f_openTest(_level?: number): void {
     const [first] = this.f_getCurOpenId();
     if (!first) return;

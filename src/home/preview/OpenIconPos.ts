@@ -12,13 +12,12 @@ import { ruleOf } from './openings';
 type Point = [x: number, y: number];
 const UNKNOWN_POSITION: Point = [0, 0];
 
-/** Offset from the position of `f_leftDown` (a button column at the lower right) to the centre of its first button. */
-const COLUMN = { x: 36, y: -78 + 37 };
+/** Distance from the position of `LeftDownHome`, the column of buttons at the lower right, to the centre of a button. */
+const BUTTON_OFFSET = { x: 36, y: -78 + 37 };
 
-/** Position of a function's icon on the home screen, by unlock rule. */
+/** Position of the icon, building or button of a function on the home screen. The function is given by its unlock rule. */
 export class OpenIconPos {
-  // Kinds of places. `$_showPos` of the rule contains one of them, followed by the number of the icon, building or
-  // button.
+  // Kinds of positions. `$_showPos` of the rule contains one of them and the id of the icon, building or button.
   static readonly $_ACTIVITY_TYPE = 1;
   static readonly $_MAP_ICON_TYPE = 2;
   static readonly $_BOTTOM_MAIN_ICON_TYPE = 3;
@@ -30,7 +29,7 @@ export class OpenIconPos {
 
   constructor(rule: number) {
     const [kind, id] = CVOUtil.f_toIntArr(ruleOf(rule)?.$_showPos ?? '', ',');
-    [this.x, this.y] = placeOf(kind, id);
+    [this.x, this.y] = positionOf(kind, id);
   }
 
   /**
@@ -73,9 +72,9 @@ function iconIn(part: IconPart, row: DailyActivityCVO, dx: number, dy: number): 
     : undefined;
 }
 
-function placeOf(kind: number | undefined, id: number): Point {
+function positionOf(kind: number | undefined, id: number): Point {
   const { $_home: home } = models.f_getGame();
-  if (kind === OpenIconPos.$_MAP_ICON_TYPE) return buildingAt(id);
+  if (kind === OpenIconPos.$_MAP_ICON_TYPE) return buildingPosition(id);
   if (kind === OpenIconPos.$_ACTIVITY_TYPE) return OpenIconPos.f_getDailyactivityIconPos(id);
   if (!home) return UNKNOWN_POSITION;
   if (kind === OpenIconPos.$_BOTTOM_MAIN_ICON_TYPE) {
@@ -84,22 +83,22 @@ function placeOf(kind: number | undefined, id: number): Point {
     return button ? [bar.x + button.x + button.width / 2, bar.y + button.y + button.height / 2] : UNKNOWN_POSITION;
   }
   if (kind !== OpenIconPos.$_TASK && kind !== OpenIconPos.$_CHAT) return UNKNOWN_POSITION;
-  return [home.f_leftDown.x + COLUMN.x, home.f_leftDown.y + COLUMN.y];
+  return [home.f_leftDown.x + BUTTON_OFFSET.x, home.f_leftDown.y + BUTTON_OFFSET.y];
 }
 
 /** Returns the position of a building. Takes into account that the player may have scrolled the city. */
-function buildingAt(id: number): Point {
+function buildingPosition(id: number): Point {
   const row = GameManager.cvo
     .f_getMap()
     .f_getCvos(SceneConst.$_SCENE_TYPE_MAIN)
-    ?.find((one) => one.id === id);
+    ?.find((building) => building.id === id);
   if (!row) return UNKNOWN_POSITION;
-  const place = { x: row.$_labelPosX, y: row.$_labelPosY };
-  if (!models.f_getScene().f_isShowMain) return [place.x, place.y];
+  const { $_labelPosX, $_labelPosY } = row;
+  if (!models.f_getScene().f_isShowMain) return [$_labelPosX, $_labelPosY];
   const { f_mapScene } = controls.map.f_mapScene;
   const layer = f_mapScene.$_images.f_mapImages[row.$_layerIdx]?.$_buildLayer;
-  if (!layer?.stage) return [place.x, place.y];
-  const onStage = layer.localToGlobal(place.x, place.y);
+  if (!layer?.stage) return [$_labelPosX, $_labelPosY];
+  const onStage = layer.localToGlobal($_labelPosX, $_labelPosY);
   const { x, y } = Manager_T.$_layer.f_root.globalToLocal(onStage.x, onStage.y);
   return [x, y];
 }

@@ -2,10 +2,7 @@ import { ConditionVO } from '../../core/config/ConditionVO';
 import type { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 
-/**
- * Returns the role level that opens a function, or undefined if it opens by another condition. Such functions are not
- * announced.
- */
+/** Returns the role level at which a function opens, or undefined if another condition opens it. */
 export function levelOf(rule: OpenCVO | undefined): number | undefined {
   const first = rule?.$_conds[0];
   return first?.$_type === ConditionVO.$_LEVEL ? first.$_value : undefined;
@@ -14,8 +11,8 @@ export function ruleOf(id: number): OpenCVO | undefined {
   return GameManager.cvo.f_getOpen().f_getCVO(id);
 }
 
-/** Returns all announced functions, sorted by level and then by id. */
-export function announced(): { rule: OpenCVO; level: number }[] {
+/** Returns all functions that can be announced to the player, sorted by the level at which they open and then by id. */
+export function announcedFunctions(): { rule: OpenCVO; level: number }[] {
   const rules = GameManager.cvo.f_getOpen().f_getAllCvo().f_values;
   return rules
     .flatMap((rule) => {

@@ -12,20 +12,20 @@ import { OpenIconPos } from './OpenIconPos';
 import { ruleOf } from './openings';
 
 const model = () => models.f_getGongnengYugao();
-const GAME = { values: { f_checkPoint: 60 } };
+const PLAYER = { values: { f_checkPoint: 60 } };
 const RECYCLE = 29;
 const COMPOSE = 32;
 
-async function reach(level: number, before = level - 1): Promise<Game> {
-  const game = await play({ ...GAME, level: before });
+async function reachLevel(level: number, before = level - 1): Promise<Game> {
+  const game = await play({ ...PLAYER, level: before });
   // Make a second function open at the same level.
   Object.assign(ruleOf(COMPOSE) ?? {}, { $_showLv: 1 });
   setValues(game.world, game.role, { f_level: level });
   return game;
 }
 
-it('celebrates a new level, then announces the opened functions one after the other in the city', async () => {
-  const game = await reach(14);
+it('after a level-up, the functions that it has opened are shown one after the other', async () => {
+  const game = await reachLevel(14);
   game.runUntil(() => models.$_role?.f_level === 14, 'the client knows the new level');
   expect([isOpen(ViewId.GONGXI_SHENGJI), model().f_isCanGuide()]).toEqual([false, false]);
   game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');
@@ -42,8 +42,8 @@ it('celebrates a new level, then announces the opened functions one after the ot
   expect([model().$_isLevelUp, model().f_isCanGuide()]).toEqual([false, true]);
 });
 
-it('celebrates several levels at once with all functions that they have opened', async () => {
-  const game = await reach(16, 11);
+it('the level-up screen lists the functions of all levels that the player has gained at once', async () => {
+  const game = await reachLevel(16, 11);
   const { $_view } = Manager_T;
   game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');
   expect([model().f_levelBefore, game.text('$_name')]).toEqual([11, '每日活动']);
@@ -51,8 +51,8 @@ it('celebrates several levels at once with all functions that they have opened',
   expect(model().f_levelBefore).toBe(15);
 });
 
-it('continues without effects that fail to load', async () => {
-  const game = await reach(14);
+it('the guide continues after new functions even if their effects cannot be loaded', async () => {
+  const game = await reachLevel(14);
   const { answer } = network;
   network.answer = (url, options) => (url.includes('gnkq_') ? null : (answer?.(url, options) ?? null));
   AnimationPool.$_list.length = 0;
@@ -65,12 +65,12 @@ it('continues without effects that fail to load', async () => {
   game.runUntil(() => model().f_isCanGuide(), 'the guide can continue');
 });
 
-it('waits until the reward list is closed; low levels are not celebrated, and the guide continues', async () => {
+it('the level-up screen opens after the reward list has been closed, but not for low levels', async () => {
   for (const [level, isShown] of [
     [5, false],
     [7, true],
   ] as const) {
-    const game = await play({ ...GAME, level: level - 1 });
+    const game = await play({ ...PLAYER, level: level - 1 });
     game.open(ViewId.GONG_XI_HUO_DE, [[40_000_021, 2]]);
     setValues(game.world, game.role, { f_level: level });
     game.run(1000);
@@ -80,8 +80,8 @@ it('waits until the reward list is closed; low levels are not celebrated, and th
   }
 });
 
-it('waits until a fight has ended', async () => {
-  const game = await play({ ...GAME, level: 26 });
+it('the level-up screen waits until a fight has ended', async () => {
+  const game = await play({ ...PLAYER, level: 26 });
   const battle = models.f_getBattle();
   battle.f_isBattle = true;
   setValues(game.world, game.role, { f_level: 27 });
@@ -92,8 +92,8 @@ it('waits until a fight has ended', async () => {
   expect(isOpen(ViewId.GONGXI_SHENGJI)).toBe(true);
 });
 
-it('announces the preferred function of the next level, or else the first one', async () => {
-  const game = await reach(13);
+it('the home screen announces the preferred function of the next level', async () => {
+  const game = await reachLevel(13);
   expect([model().f_getNextOpenId(), model().f_getNextOneOpenId()]).toEqual([[RECYCLE, COMPOSE], RECYCLE]);
   Object.assign(ruleOf(COMPOSE) ?? {}, { $_showId: 1 });
   expect([model().f_getNextOneOpenId(), model().f_showLeftCenter()]).toEqual([COMPOSE, true]);
@@ -107,15 +107,15 @@ it('announces the preferred function of the next level, or else the first one', 
   expect([model().f_getNextOneOpenId(), model().f_showLeftCenter()]).toEqual([undefined, false]);
 });
 
-it('keeps the announcement of an activity open until a tap or a logout, and shows no function afterwards', async () => {
-  const game = await play({ ...GAME, level: 14 });
+it('the announcement of an activity stays open until the player taps it or logs out', async () => {
+  const game = await play({ ...PLAYER, level: 14 });
   game.open(ViewId.ACTIVITY_OPEN_TIP, 1);
   Manager_T.$_view.f_hideAll();
   expect(isOpen(ViewId.ACTIVITY_OPEN_TIP)).toBe(true);
   game.runUntil(() => game.sees('$_new'), 'the announcement is visible');
   game.tap('$_new');
   expect(isOpen(ViewId.ACTIVITY_OPEN_TIP)).toBe(false);
-  // The icon of each of these flies to a known place.
+  // The icons of all these activities have a position on the home screen to which they can fly.
   for (const rule of [HubRule.THEME, HubRule.THEME_2, HubRule.RACE_THEME, HubRule.CROSS_RACE]) {
     expect(new OpenIconPos(rule).x, `${rule}`).toBeGreaterThan(0);
   }
@@ -128,8 +128,8 @@ it('keeps the announcement of an activity open until a tap or a logout, and show
   expect([isOpen(ViewId.ACTIVITY_OPEN_TIP), model().$_effImg]).toEqual([false, null]);
 });
 
-it('also announces the guild to a new player', async () => {
-  const game = await reach(18);
+it('the level-up screen for level 18 announces the guild', async () => {
+  const game = await reachLevel(18);
   game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');
   expect(game.text('$_name')).toBe('公会');
 });

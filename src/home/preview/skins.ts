@@ -64,7 +64,7 @@ export const ActivityOpenTipViewSkin = skin(
   },
 );
 
-/** The upper edge of the silk banner is at y = -165, outside this view. */
+/** `GongxiShengjiPanel` places this view 165 pixels above its own upper edge. */
 export const GongXiShengJiSkin = skin(
   { width: 640, height: 800 },
   {

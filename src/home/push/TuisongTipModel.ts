@@ -16,37 +16,34 @@ import type { ItemIcon } from '../../items/icons/itemIcon';
 import { BottomHome } from '../frame/BottomHome';
 import { TuisongTipConst } from './TuisongTipConst';
 
-/** Milliseconds for which rewards fly into the bag. */
-const FLIGHT = 700;
-/** Row of the quick fight constants: how often a role may see the recommendation in total. */
+/** Milliseconds in which the rewards fly into the bag. */
+const FLIGHT_TIME = 700;
+/** Id of the row (`f_getQuickFight`) that says how often a role may see the recommendation for quick fights. */
 const MAX_SHOWN_ROW = 7;
-/** Row of the fund conditions that contains the free gift of the growth fund. */
-const WELFARE = 7;
-/** Row of the fund conditions that contains the server days on which the VIP funds are recommended. */
-const DAYS = 8;
+/** Id of the row (`f_getFundCondition`) that contains the free gift of the growth fund. */
+const FREE_GIFT_ROW = 7;
+/** Id of the row (`f_getFundCondition`) with the first and last server day on which VIP funds are recommended. */
+const VIP_FUND_DAYS_ROW = 8;
 
-/** The recommendation for one occasion. */
+/** What is recommended on one occasion. */
 interface Offer {
   text(): string;
-  /** Tab of an activity hub that a tap opens. */
+  /** Tab of an activity hub where the player can buy the offer. */
   tab: number;
-  mayShow?(): boolean;
+  /** If omitted, the offer is always recommended. */
+  canShow?(): boolean;
   /** Called when the recommendation is about to be shown, to count it. */
   countShown?(): void;
 }
 
 const condition = (id: number) => GameManager.cvo.f_getFundCondition().f_getInfo(id);
-/**
- * Returns a function that tells whether to recommend a VIP fund: only within a range of server days, and only to
- * players who do not own it.
- */
-function vipFund(type: number): () => boolean {
-  return () => {
-    const [from, to] = condition(DAYS).split(',').map(Number);
-    const { f_serverOpenDays: day } = serverClock();
-    return day >= from && day <= to && !models.f_getDailyCharge().$_fundVipObject?.[type];
-  };
+/** A VIP fund is recommended within a range of server days, and only to players who do not own it. */
+function canRecommendVipFund(type: number): boolean {
+  const [firstDay, lastDay] = condition(VIP_FUND_DAYS_ROW).split(',').map(Number);
+  const { f_serverOpenDays: day } = serverClock();
+  return day >= firstDay && day <= lastDay && !models.f_getDailyCharge().$_fundVipObject?.[type];
 }
+/** Number of times that the role has seen the recommendation for quick fights. */
 const shownCount = () => Math.max(0, Number(GameManager.$_save.f_getValue(SaveDataUtil.$_QUICK_FIGHT_TIPS_COUNT)));
 
 const Type = TuisongTipConst;
@@ -56,37 +53,38 @@ const offers: Readonly<Record<number, Offer>> = {
   [Type.TYPE_QUICK_FIGHT]: {
     text: () => word('tuisongTipIV3'),
     tab: ActivityConst.$_GUIZU_TEQUAN,
-    mayShow: () => shownCount() < (GameManager.cvo.f_getQuickFight().f_getLabel(MAX_SHOWN_ROW)?.f_getNumber() ?? 0),
+    canShow: () => shownCount() < (GameManager.cvo.f_getQuickFight().f_getLabel(MAX_SHOWN_ROW)?.f_getNumber() ?? 0),
     countShown: () => GameManager.$_save.put(SaveDataUtil.$_QUICK_FIGHT_TIPS_COUNT, shownCount() + 1),
   },
   [Type.TYPE_TOWER_FUND]: {
     text: () => word('tuisongTipIV4', models.f_getDungeon().$_prrShowTipId),
     tab: ActivityConst.$_TOWERFUN,
-    mayShow: () => models.f_getTowerfun().$_isactive !== 1,
+    canShow: () => models.f_getTowerfun().$_isactive !== 1,
     countShown: () => models.f_getDungeon().f_setTowerTipValue(),
   },
   [Type.TYPE_ZUANSHI_FUND]: {
     text: () => word('tuisongTipIV5'),
     tab: ActivityConst.$_ZUNXIANG,
-    mayShow: vipFund(1),
+    canShow: () => canRecommendVipFund(1),
   },
   [Type.TYPE_ZUNXIANG_FUND]: {
     text: () => word('tuisongTipIV6'),
     tab: ActivityConst.$_ZUNXIANG1,
-    mayShow: vipFund(2),
+    canShow: () => canRecommendVipFund(2),
   },
 };
 
-/** Recommends an offer that fits the player's situation, up to a maximum number of times. */
+/** Recommends offers that fit the player's situation. `type` is always one of the occasions in `TuisongTipConst`. */
 export class TuisongTipModel {
-  private static one?: TuisongTipModel;
+  private static instance?: TuisongTipModel;
   static ins(): TuisongTipModel {
-    TuisongTipModel.one ??= new TuisongTipModel();
-    return TuisongTipModel.one;
+    TuisongTipModel.instance ??= new TuisongTipModel();
+    return TuisongTipModel.instance;
   }
   /** The occasion whose offer the player tapped last. */
   $_tempType = 0;
 
+  /** Opens the recommendation, if it can be shown. */
   f_openView(type: number): void {
     if (!this.f_getForeverIsShow(type)) return;
     this.f_otherDetail(type);
@@ -97,14 +95,14 @@ export class TuisongTipModel {
   }
 
   f_getForeverIsShow(type: number): boolean {
-    return offers[type].mayShow?.() ?? true;
+    return offers[type].canShow?.() ?? true;
   }
   f_getDesc(type: number): string {
     return offers[type]?.text() ?? '';
   }
   f_getAward(type: number): GainLossVO[] {
-    const isTaken = type !== Type.TYPE_FUND || models.f_getFund().$_isGetWelfare;
-    return isTaken ? [] : GainLossVO.f_parse(condition(WELFARE));
+    const hasGift = type === Type.TYPE_FUND && !models.f_getFund().$_isGetWelfare;
+    return hasGift ? GainLossVO.f_parse(condition(FREE_GIFT_ROW)) : [];
   }
   f_getRoleSource(_type: number): string {
     return 'role1';
@@ -124,9 +122,9 @@ export class TuisongTipModel {
       return;
     }
     for (const [i, icon] of rewards.entries()) {
-      const place = Manager_T.$_layer.f_root.localToGlobal(bar.x + bag.x + 5 + 5 * i, bar.y + bag.y + 15 + 5 * i);
-      const to = icon.parent?.globalToLocal(place.x, place.y) ?? place;
-      const flight = Tween.get(icon).to({ x: to.x, y: to.y }, FLIGHT, Ease.quadOut);
+      const onStage = Manager_T.$_layer.f_root.localToGlobal(bar.x + bag.x + 5 + 5 * i, bar.y + bag.y + 15 + 5 * i);
+      const { x, y } = icon.parent?.globalToLocal(onStage.x, onStage.y) ?? onStage;
+      const flight = Tween.get(icon).to({ x, y }, FLIGHT_TIME, Ease.quadOut);
       if (!i) flight.call(this.f_endGo, this);
     }
   }
@@ -138,7 +136,7 @@ export class TuisongTipModel {
     const hub = LinkManage.$_hubTabs?.f_getParentViewIdByView(tab);
     if (!hub) return;
     $_view.f_show(hub, [tab], type === Type.TYPE_FUND ? ViewOpenType_T.$_NONE : ViewOpenType_T.$_GOTO);
-    // Going back from the offer leads to the screen that the recommendation had replaced.
+    // When the player leaves the offer, the screen opens again that was open before the recommendation.
     $_view.f_saveToFromArgs(hub, ViewId.TUISONG_TIP);
   }
 }

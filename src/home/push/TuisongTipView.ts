@@ -6,12 +6,14 @@ import { ItemIcon } from '../../items/icons/itemIcon';
 import { TuisongTipsSkin } from './skins';
 import { TuisongTipModel } from './TuisongTipModel';
 
-/** Layout of the reward icons. Four fill the plate; fewer are centred. */
-const ICON = { scale: 0.8, step: 123, x: 136, half: 61, y: 730 };
+/** Layout of the reward icons. `distance` is the distance between the left edges of two icons. */
+const ICON = { scale: 0.8, distance: 123, x: 136, y: 730 };
+/** This number of icons fills the whole width. Fewer icons are centred: each missing one moves them by `CENTRE_OFFSET`. */
 const MAX_ICONS = 4;
+const CENTRE_OFFSET = 61;
 const BUTTON_WIDTH = 146;
 
-/** A figure that recommends an offer to the player. */
+/** Shows a figure that recommends an offer to the player. */
 export class TuisongTipView extends skinned(ScreenView, TuisongTipsSkin) {
   $_type = 0;
   private icons: ItemIcon[] = [];
@@ -45,7 +47,7 @@ export class TuisongTipView extends skinned(ScreenView, TuisongTipsSkin) {
     this.$_desc.verticalCenter = hasRewards ? 57 : 92;
     for (const icon of this.icons) icon.removeFromParent();
     this.icons = rewards.map((item, i) => {
-      const x = ICON.x + ICON.half * (MAX_ICONS - rewards.length) + ICON.step * i;
+      const x = ICON.x + CENTRE_OFFSET * (MAX_ICONS - rewards.length) + ICON.distance * i;
       const icon = Object.assign(new ItemIcon(), { item, x, y: ICON.y, scaleX: ICON.scale, scaleY: ICON.scale });
       return this.$_icons.addChild(icon);
     });

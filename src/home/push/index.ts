@@ -17,7 +17,7 @@ const views = [
     id: ViewId.TUISONG_TIP,
     view: TuisongTipView,
     modal: ModalType_T.$_ALERT1,
-    // The recommendation replaces the screen on which it appears.
+    // The recommendation replaces the screen that is open.
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_PART,
   },

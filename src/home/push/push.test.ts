@@ -24,7 +24,7 @@ function replaceFundConditions(conditions: Record<number, string>): void {
   Object.defineProperty(GameManager.cvo, 'f_getFundCondition', { value: () => table, configurable: true });
 }
 
-it('recommends more quick fights at most three times per role', async () => {
+it('more quick fights are recommended at most three times per role', async () => {
   const game = await play(PLAYER);
   const shown = [1, 2, 3, 4].map(() => {
     TuisongTipModel.ins().f_openView(Type.TYPE_QUICK_FIGHT);
@@ -36,7 +36,7 @@ it('recommends more quick fights at most three times per role', async () => {
   expect([shown, isOpen()]).toEqual([[true, true, true, false], false]);
 });
 
-it('a tap on the background picture does not close the window', async () => {
+it('a tap on the background picture does not close the recommendation', async () => {
   const game = await play(PLAYER);
   TuisongTipModel.ins().f_openView(Type.TYPE_QUICK_FIGHT);
   game.run(500);
@@ -68,15 +68,15 @@ it('the free gift of the fund flies into the bag before the fund opens', async (
   expect([isOpen(), hub.mock.calls]).toEqual([false, [[ActivityConst.$_FULI_FUND]]]);
 });
 
-it('recommends VIP funds only on certain server days, and only to players without one', async () => {
+it('a VIP fund is only recommended on certain server days and to players who do not own it', async () => {
   const game = await play({ ...PLAYER, openDay: 8 });
   replaceFundConditions({ 8: '2,8' });
   const funds: Record<number, object> = { 2: {} };
   models.register('f_getDailyCharge', () => Object.assign(new BaseModel_T(), { $_fundVipObject: funds }) as never);
-  const may = () =>
+  const canRecommend = () =>
     [Type.TYPE_ZUANSHI_FUND, Type.TYPE_ZUNXIANG_FUND].map((t) => TuisongTipModel.ins().f_getForeverIsShow(t));
-  expect(may()).toEqual([true, false]);
+  expect(canRecommend()).toEqual([true, false]);
   replaceFundConditions({ 8: '2,7' });
-  expect(may()).toEqual([false, false]);
+  expect(canRecommend()).toEqual([false, false]);
   game.run(0);
 });

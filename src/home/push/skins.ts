@@ -6,7 +6,7 @@ import { touch } from '../../framework/ui/widgets/looks/styles';
 
 const button = { width: 146, height: 50, y: 827 };
 
-/** The figure stands behind the plate with its text. */
+/** The figure stands behind the panel that contains the text. */
 export const TuisongTipsSkin = skin(
   { width: 720, height: 1280 },
   {

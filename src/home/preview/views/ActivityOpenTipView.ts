@@ -11,8 +11,8 @@ import { OpenedView } from './OpenedView';
 
 /** Kinds of activities that can be announced. */
 const ActivityKind = { TITLE: 1, RANK: 2, CROSS: 3 } as const;
-/** Position and size of a small icon, so that it fills the ring. */
-const SMALL = { x: 60, y: 600, width: 220, height: 220 };
+/** Position and size of the icon of the home screen, which is enlarged so that it fills the ring. */
+const SMALL_ICON = { x: 60, y: 600, width: 220, height: 220 };
 /** `$_index` of themes that belong to the first theme hub. */
 const FIRST_THEME = 1;
 
@@ -25,30 +25,30 @@ export class ActivityOpenTipView extends skinned(OpenedView, ActivityOpenTipView
     this.id = id;
     this.kind = kind;
     super.f_show();
-    const { $_icon: icon = '' } = this.look ?? {};
+    const { $_icon: icon = '' } = this.tableRow ?? {};
     // Use the icon of the home screen if there is no large picture.
     const large = `theme_big_${icon}_png`;
-    const isThere = !!Model_T.$_resConfig.f_getName(large);
-    this.$_icon.source = isThere ? large : pictureOf(icon);
-    if (!isThere) Object.assign(this.$_icon, SMALL);
+    const hasLargePicture = !!Model_T.$_resConfig.f_getName(large);
+    this.$_icon.source = hasLargePicture ? large : pictureOf(icon);
+    if (!hasLargePicture) Object.assign(this.$_icon, SMALL_ICON);
   }
-  private get look(): { $_icon: string; $_index?: number } | undefined {
+  private get tableRow(): { $_icon: string; $_index?: number } | undefined {
     const icons = GameManager.cvo.f_getDailyActivity();
     if (this.kind === ActivityKind.RANK) return icons.f_getTitleRankActivityInfo(this.id);
     if (this.kind !== ActivityKind.CROSS) return icons.f_getTitleActivityInfo(this.id);
     return GameManager.cvo.f_getQuanMingCross().f_getActRes(this.id);
   }
-  /** The unlock rule tells where the icon is on the home screen. */
+  /** The unlock rule also says where the icon is on the home screen. */
   protected get f_rule(): number {
     if (this.kind === ActivityKind.RANK) return HubRule.RACE_THEME;
     if (this.kind === ActivityKind.CROSS) return HubRule.CROSS_RACE;
-    return this.look?.$_index === FIRST_THEME ? HubRule.THEME : HubRule.THEME_2;
+    return this.tableRow?.$_index === FIRST_THEME ? HubRule.THEME : HubRule.THEME_2;
   }
   protected f_onClick(): void {
     Manager_T.$_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
   }
-  /** While a role is in the game, only a tap closes this view, not the closing of all screens. */
-  override f_hide(isWanted = false): boolean {
-    return (isWanted || !models.f_getLogin().$_isLogin) && super.f_hide(isWanted);
+  /** While a role is in the game, only a tap closes this view. It stays open when all screens are closed. */
+  override f_hide(isTapped = false): boolean {
+    return (isTapped || !models.f_getLogin().$_isLogin) && super.f_hide(isTapped);
   }
 }

@@ -37,6 +37,7 @@ export class GongXiShengJiView extends skinned(EUIView_T, GongXiShengJiSkin) {
   }
 }
 
+/** A function in the list of the level-up screen. */
 export class GongxiShengjiItem extends skinned(ScrollerItem2<OpenCVO>, GongXiShengJiItemSkin) {
   override f_drawData(rule: OpenCVO): void {
     this.$_icon.source = pictureOf(rule.$_sysIcon);

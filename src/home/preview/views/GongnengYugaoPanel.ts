@@ -9,12 +9,12 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { RewardTaskConst } from '../../../pve/bounty/RewardTaskConst';
-import { announced, pictureOf } from '../openings';
+import { announcedFunctions, pictureOf } from '../openings';
 import { GongnengYugaoItemSkin, GongnengYugaoSkin } from '../skins';
 
-const LOCKED = 0xe06f23;
+const LOCKED_COLOR = 0xe06f23;
 
-/** Lists all functions that open at a certain level. */
+/** Lists all functions that a level-up can open. */
 export class GongnengYugaoPanel extends Panel4 {
   declare $__currentView: GongnengYugaoView | null;
 
@@ -43,11 +43,11 @@ export class GongnengYugaoPanel extends Panel4 {
   }
 }
 
-type Announced = ReturnType<typeof announced>[number];
+type AnnouncedFunction = ReturnType<typeof announcedFunctions>[number];
 
-/** Functions that are not open yet come first. */
+/** The list in the panel. Functions that are not open yet come first. */
 export class GongnengYugaoView extends skinned(EUIView_T, GongnengYugaoSkin) {
-  declare private list: Rows<Announced>;
+  declare private list: Rows<AnnouncedFunction>;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -59,21 +59,21 @@ export class GongnengYugaoView extends skinned(EUIView_T, GongnengYugaoSkin) {
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.drawList);
   }
   private drawList(): void {
-    const all = announced();
-    this.list.show([...all.filter((one) => !isOpen(one)), ...all.filter(isOpen)]);
+    const all = announcedFunctions();
+    this.list.show([...all.filter((func) => !isOpen(func)), ...all.filter(isOpen)]);
   }
 }
-function isOpen({ level }: Announced): boolean {
+function isOpen({ level }: AnnouncedFunction): boolean {
   return level <= (models.$_role?.f_level ?? 0);
 }
 
-export class GongnengYugaoItem extends skinned(ScrollerItem2<Announced>, GongnengYugaoItemSkin) {
-  override f_drawData(one: Announced): void {
-    const { rule, level } = one;
+export class GongnengYugaoItem extends skinned(ScrollerItem2<AnnouncedFunction>, GongnengYugaoItemSkin) {
+  override f_drawData(func: AnnouncedFunction): void {
+    const { rule, level } = func;
     this.$_icon.source = pictureOf(rule.$_sysIcon);
     this.$_name.text = rule.$_sysName;
     this.$_desc.text = rule.$_sysDesc;
-    this.$_state.text = isOpen(one) ? word('commonIV68') : word('commonIV37', level);
-    this.$_state.textColor = isOpen(one) ? GameColor.$_GREEN : LOCKED;
+    this.$_state.text = isOpen(func) ? word('commonIV68') : word('commonIV37', level);
+    this.$_state.textColor = isOpen(func) ? GameColor.$_GREEN : LOCKED_COLOR;
   }
 }

@@ -3,11 +3,10 @@ import { BaseSuccView } from '../../../framework/ui/widgets/screens/BaseSuccView
 import { GongXiShengJiView } from './GongXiShengJiView';
 
 /** Height of the panel without a list. */
-const LOW = 318;
-/** Height of a list row. */
-const ROW = 120;
-/** Number of rows visible at a time. */
-const ROWS = 2.5;
+const BASE_HEIGHT = 318;
+const ROW_HEIGHT = 120;
+/** Number of rows visible without scrolling. */
+const VISIBLE_ROWS = 2.5;
 
 /** Congratulates the player on a new level. */
 export class GongxiShengjiPanel extends BaseSuccView {
@@ -26,7 +25,7 @@ export class GongxiShengjiPanel extends BaseSuccView {
   override f_show(): void {
     super.f_show();
     const { length } = models.f_getGongnengYugao().f_celebratedIds;
-    this.f_backHeight = LOW + (length && ROW * Math.min(length, ROWS) + 20);
+    this.f_backHeight = BASE_HEIGHT + (length && ROW_HEIGHT * Math.min(length, VISIBLE_ROWS) + 20);
     this.f_resize();
     this.content = this.addChild(this.own(new GongXiShengJiView(), this.content));
     this.content.y = -165;

@@ -7,10 +7,10 @@ import { BaseSuccView } from '../../../framework/ui/widgets/screens/BaseSuccView
 import { pictureOf, ruleOf } from '../openings';
 
 const BACK_HEIGHT = 500;
-/** Milliseconds after which the picture of the title has normally loaded. */
+/** Milliseconds before the title is shown, because its picture has normally loaded by then. */
 const TITLE_DELAY = 100;
 /** x position of the panel's centre. */
-const MIDDLE = 320;
+const CENTRE_X = 320;
 /** The light behind the icon. */
 const LIGHT = { y: 200, scale: 2 };
 const YELLOW = 0xffe87a;
@@ -30,7 +30,7 @@ export class JiJiangKaiQi extends BaseSuccView {
     this.f_backHeight = BACK_HEIGHT;
     const { $_component } = Manager_T;
     const light = this.addOwned(GameManager.$_animation.f_createEffect('quanming_rank_eff', false));
-    light.f_move(MIDDLE, LIGHT.y);
+    light.f_move(CENTRE_X, LIGHT.y);
     light.scaleX = light.scaleY = LIGHT.scale;
     for (const name of ['jijiangkaiqi', 'jijiangkaiqi_gleam'])
       this.addOwned(GameManager.$_animation.f_createEffect(name, false)).f_move(this.width / 2, 0);
@@ -56,7 +56,7 @@ export class JiJiangKaiQi extends BaseSuccView {
     Manager_T.$_render.f_add(this.f_showTitle, this, TITLE_DELAY, 1);
   }
   private f_showTitle(): void {
-    this.$_title.x = MIDDLE - Math.ceil(this.$_title.width / 2);
+    this.$_title.x = CENTRE_X - Math.ceil(this.$_title.width / 2);
     this.$_title.visible = true;
   }
   override f_dispose(): void {

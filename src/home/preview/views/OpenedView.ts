@@ -6,8 +6,8 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 
 /**
- * Base of the screens that show something new: first a flash, then the icon in a glow. When the screen closes, the icon
- * flies to its place on the home screen.
+ * Base class of the screens that show a new function or activity: first a flash, then the icon in a glow. When the screen
+ * closes, the icon flies to its position on the home screen.
  */
 export abstract class OpenedView extends ScreenView {
   declare $_loop: Effect;
@@ -23,29 +23,26 @@ export abstract class OpenedView extends ScreenView {
     const light = this.addOwned(GameManager.$_animation.f_createEffect('gnkq_juji', false));
     light.touchEnabled = light.touchChildren = false;
     light.f_move(210, 500);
-    const showNew = () => {
+    const showIcon = () => {
       light.visible = false;
       this.$_loop.visible = this.$_new.visible = true;
     };
-    light.f_setPlayCompleteFun(showNew, this);
-    light.f_fail(showNew, this);
+    light.f_setPlayCompleteFun(showIcon, this);
+    light.f_fail(showIcon, this);
     this.touchEnabled = true;
     this.on(EventType.TOUCH_TAP, this.f_onClick, this);
     models.f_getGuide().f_checkHangup();
   }
   protected abstract f_onClick(): void;
-  /** Id of the unlock rule that contains the icon's destination. 0 for the function that has just opened. */
+  /** Id of the unlock rule that says where the icon flies to. 0 means the rule of the function that has just opened. */
   protected abstract get f_rule(): number;
 
   override f_dispose(): void {
     const { $_icon: icon, f_rule: rule } = this;
-    const { f_root } = Manager_T.$_layer;
-    const { x, y } = f_root.globalToLocal(...pair(icon.localToGlobal(0, 0)));
-    const seen = { x, y, source: icon.source, width: icon.width * this.scaleX, height: icon.height * this.scaleY };
+    const corner = icon.localToGlobal(0, 0);
+    const { x, y } = Manager_T.$_layer.f_root.globalToLocal(corner.x, corner.y);
+    const bounds = { x, y, source: icon.source, width: icon.width * this.scaleX, height: icon.height * this.scaleY };
     super.f_dispose();
-    models.f_getGongnengYugao().f_playerItemEffect(seen, rule);
+    models.f_getGongnengYugao().f_playerItemEffect(bounds, rule);
   }
-}
-function pair({ x, y }: { x: number; y: number }): [number, number] {
-  return [x, y];
 }
