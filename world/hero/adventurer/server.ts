@@ -189,9 +189,10 @@ export const adventurers: Feature = (server) => {
     sendState(role);
   });
   onGrowTo((role, level) => {
-    const wanted = (share('adventurers', level) * power(level)) / 5 / RANK_POWER;
+    /** Number of ranks that give an average player's power from this feature. */
+    const usualRanks = (share('adventurers', level) * power(level)) / 5 / RANK_POWER;
     const part = role.adventurer;
-    part.rank = Math.min(LAST_RANK, 1 + Math.round(wanted));
+    part.rank = Math.min(LAST_RANK, 1 + Math.round(usualRanks));
     // Leave the last earned reward of each commission unclaimed, so that a test role has something to claim.
     for (const kind of kinds) {
       const reached = kind.targets.filter((target) => isReached(role, kind, target));

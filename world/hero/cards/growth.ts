@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../src/core/config/rates';
 import { CardLevCVO, CardPhaseCVO, CardTupoCVO } from '../../../src/hero/cards/growthTables';
 import { type Card, Place, qualities, stats } from '../../content/cast';
 import { LAST_PHASE, levelCost, levelShare, phaseAt, starOfPhase, starShare } from '../../content/curve';
@@ -11,10 +12,10 @@ import { block } from '../../tables/write';
 
 /** Multipliers of the attributes that a level, a phase or a star adds, per 10,000. */
 export const ratios = {
-  level: (level: number) => Math.round(10_000 * levelShare(level)),
+  level: (level: number) => Math.round(FULL_RATE * levelShare(level)),
   phase: (phase: number) => 5000 * phase,
   /** The initial star adds nothing, because the attributes of the card already include it. */
-  star: (star: number, initialStar: number) => 10_000 * (starShare(star) - starShare(initialStar)),
+  star: (star: number, initialStar: number) => FULL_RATE * (starShare(star) - starShare(initialStar)),
 };
 /** Stats of a hero at level 1. They are also shown for heroes that the player does not have. */
 export const firstStats = (card: Card) => stats(card, 1 + starShare(qualities[card.quality].star));

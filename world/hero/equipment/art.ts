@@ -4,15 +4,15 @@ import { corner, type Draw, type Family, inks, lettering, look, thing } from '..
 import { dot } from '../../art/marks';
 import type { Thing } from '../../art/things';
 
-const PARTS: Readonly<Record<string, Thing>> = {
+const SLOT_ICONS: Readonly<Record<string, Thing>> = {
   wuqi: ['broadsword', 'silver'],
   xiezi: ['leather-boot', 'brown'],
   yifu: ['breastplate', 'blue'],
   toukui: ['barbute', 'gold'],
 };
 
-/** Icons of the small buttons around a hero: share, large card, costumes, bonds, replace, reset and titles. */
-const WAYS: Readonly<Record<string, Thing>> = {
+/** Icons of the round buttons around a hero: share, large card, costumes, bonds, replace, reset and titles. */
+const BUTTON_ICONS: Readonly<Record<string, Thing>> = {
   icon_fx: ['share', 'teal'],
   icon_lh: ['portrait', 'blue'],
   icon_sz: ['ample-dress', 'pink'],
@@ -24,7 +24,10 @@ const WAYS: Readonly<Record<string, Thing>> = {
 const round: Draw = (pen, w, h) => badge('blue')(pen, Math.min(w, h), 0);
 
 export const art: readonly Family[] = [
-  [/^juese_(icon_(?:fx|lh|sz|kz)|btn_(?:huan|chongsheng|chenghao))/, (_, way) => thing(78, 78, WAYS[way], round)],
+  [
+    /^juese_(icon_(?:fx|lh|sz|kz)|btn_(?:huan|chongsheng|chenghao))/,
+    (_, way) => thing(78, 78, BUTTON_ICONS[way], round),
+  ],
   [/^juese_btn_di/, () => look(98, 98, round)],
   [/^jingling_jingling/, () => thing(54, 54, ['fairy', 'green'])],
   [
@@ -33,7 +36,7 @@ export const art: readonly Family[] = [
   ],
   [/^jingling_zhan/, () => corner('出战')],
   [/^shenwen_default_icon/, () => thing(68, 68, ['rune-stone', 'teal'])],
-  [/^zbhc_(wuqi|xiezi|yifu|toukui)/, (_, part) => thing(55, 55, PARTS[part])],
+  [/^zbhc_(wuqi|xiezi|yifu|toukui)/, (_, slot) => thing(55, 55, SLOT_ICONS[slot])],
   [/^zbhc_point(_green)?/, (_, isChosen) => dot(20, !!isChosen, ['#d6ff9a', '#5fc434', '#2b7230'])],
   [/^label_btn_zhuanbei/, () => lettering(57, 33, '装备', inks.button)],
   [/^comN1_btn_zbcb/, () => thing(78, 78, ['anvil', 'gold'])],
@@ -99,12 +102,12 @@ export const forge: Draw = (pen, w, h) => {
   }
   disc(pen, x, y, radius, glow(pen, x, y, radius, ['#ffd27a', '#e8742c', '#8a2f26', '#3a1830', '#1a1230']));
   for (let n = 0; n < 70; n++) {
-    const turn = pseudoRandom(`turn ${n}`) * 2 * Math.PI;
-    const far = radius * Math.sqrt(pseudoRandom(`far ${n}`));
+    const angle = pseudoRandom(`turn ${n}`) * 2 * Math.PI;
+    const distance = radius * Math.sqrt(pseudoRandom(`far ${n}`));
     disc(
       pen,
-      x + Math.cos(turn) * far,
-      y + Math.sin(turn) * far,
+      x + Math.cos(angle) * distance,
+      y + Math.sin(angle) * distance,
       1 + 3 * pseudoRandom(`size ${n}`),
       'rgba(255,226,150,0.6)',
     );

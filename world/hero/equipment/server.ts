@@ -200,11 +200,12 @@ function setSkill(server: GameServer, role: Role, treasure: Thing, socket: numbe
 }
 
 function openSocket(server: GameServer, role: Role, treasure: Thing): number {
-  const more = extraOf(treasure, $_EXATTR_BAOWU_SKILL_OPEN) + 1;
-  if (more > pairOf(EqmLabel.MORE_SOCKETS, qualityOf(treasure))) return Refusal.IMPOSSIBLE;
-  const price = `item,${labelOf(EqmLabel.OPEN_ITEM)},${pairOf(EqmLabel.OPEN_COUNTS, more)}`;
+  /** Number of sockets that the player will have opened. */
+  const openedCount = extraOf(treasure, $_EXATTR_BAOWU_SKILL_OPEN) + 1;
+  if (openedCount > pairOf(EqmLabel.MORE_SOCKETS, qualityOf(treasure))) return Refusal.IMPOSSIBLE;
+  const price = `item,${labelOf(EqmLabel.OPEN_ITEM)},${pairOf(EqmLabel.OPEN_COUNTS, openedCount)}`;
   if (!spend(server, role, price)) return Refusal.ITEMS;
-  changeItem(server, role, treasure, { extras: { [$_EXATTR_BAOWU_SKILL_OPEN]: more } });
+  changeItem(server, role, treasure, { extras: { [$_EXATTR_BAOWU_SKILL_OPEN]: openedCount } });
   return 0;
 }
 function dress(server: GameServer, role: Role, treasure: Thing, socket: number, id: number): number {
