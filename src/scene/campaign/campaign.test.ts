@@ -33,16 +33,16 @@ import { CheckPointCVO } from './tables';
 const { $_EXATTR_LEV } = ItemsConst;
 
 /** Waits until the boss button is visible. */
-const boss = (game: Game) => game.runUntil(() => game.sees('boss'), 'the boss can be fought');
-function begin(game: Game): void {
-  boss(game);
-  game.tap('boss');
+const waitForBoss = (game: Game) => game.runUntil(() => game.sees('bossButton'), 'the boss can be fought');
+function startBossBattle(game: Game): void {
+  waitForBoss(game);
+  game.tap('bossButton');
   game.run(3000);
 }
-const skip = () => controls.$_battle.f_sendResult(BattleResultType.$_SKIP);
+const skipBattle = () => controls.$_battle.f_sendResult(BattleResultType.$_SKIP);
 
 /** Starts in the idle battle with strong heroes. `f_checkPoint` is the last checkpoint that the role has passed. */
-async function idle(f_checkPoint: number, options: PlayOptions = {}): Promise<Game> {
+async function playIdleBattle(f_checkPoint: number, options: PlayOptions = {}): Promise<Game> {
   const game = await play({ level: 20, ...options, values: { f_checkPoint, ...options.values } });
   for (const hero of fightersOf(game.role)) {
     changeItem(game.world, game.role, hero, { extras: { [$_EXATTR_LEV]: 60 } });
@@ -75,11 +75,11 @@ describe('a new player', () => {
   }
   /** Levels up all heroes as far as the money allows, but not above the level of an average player's heroes. */
   function train(game: Game): void {
-    const { level: usual } = usualHero(game.role.values.f_level);
+    const { level: average } = usualHero(game.role.values.f_level);
     for (const { pos, id } of fightersOf(game.role)) {
       game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, pos);
       const level = () => models.f_getItems().f_getHeroStore().f_getItemById(id)?.f_level ?? 0;
-      for (let before = 0; before < level() && level() <= usual; game.run()) {
+      for (let before = 0; before < level() && level() <= average; game.run()) {
         before = level();
         game.tap('f_btnBack');
       }
@@ -90,13 +90,13 @@ describe('a new player', () => {
     game.toasts();
   }
 
-  it('wins up to the first dragon with his rewards, and has to become stronger for the dragon', async () => {
+  it('wins with his rewards alone until the first dragon beats him', async () => {
     const game = await play({ values: { f_checkPoint: 0 } });
     const { values } = game.role;
     while (!values.f_checkPoint) firstFight(game);
     while (values.f_checkPoint < 14) {
       const passed = values.f_checkPoint;
-      boss(game);
+      waitForBoss(game);
       const joined = companions.filter(([after]) => after <= passed).length + 1;
       if (fightersOf(game.role).length < Math.min(joined, values.f_battleCnt)) {
         lineUp(game, fightersOf(game.role).length + 1);
@@ -106,8 +106,8 @@ describe('a new player', () => {
       train(game);
       game.run(1000);
       Manager_T.$_view.f_hide(ViewId.TRI_SHOP);
-      begin(game);
-      skip();
+      startBossBattle(game);
+      skipBattle();
       game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), `checkpoint ${passed + 1} is won`);
       // The result screen closes by itself.
       game.run(12_000);
@@ -116,30 +116,30 @@ describe('a new player', () => {
       expect(values.f_checkPoint).toBe(passed + 1);
     }
     expect([values.f_level, fightersOf(game.role).length, game.toasts()]).toEqual([8, 4, []]);
-    begin(game);
+    startBossBattle(game);
     game.runUntil(() => isOpen(ViewId.NPC_TALK), 'the dragon speaks');
     Manager_T.$_view.f_hide(ViewId.NPC_TALK);
     game.run();
-    skip();
-    game.runUntil(() => isOpen(ViewId.GAME_OVER_FAIL), 'it has won');
+    skipBattle();
+    game.runUntil(() => isOpen(ViewId.GAME_OVER_FAIL), 'the dragon has won');
   });
 });
 
-describe('after a fight that was entered from the idle map', () => {
+describe('after the player has lost a fight in another mode', () => {
   /**
    * Loses a fight after some time in the idle battle. In this time the client releases unused pictures, and has to load
    * them again after the fight.
    */
-  async function lose(rules: Partial<BattleMode<object>>, found = ''): Promise<Game> {
-    const game = await idle(20, { level: 40 });
-    reward(game.world, game.role, found);
+  async function lose(rules: Partial<BattleMode<object>>, gains = ''): Promise<Game> {
+    const game = await playIdleBattle(20, { level: 40 });
+    reward(game.world, game.role, gains);
     game.run(15_000);
     beginFight(game, { enemies: [[501]] }, rules);
     controls.$_battle.f_sendResult(BattleResultType.$_FAIL);
     game.run(1000);
     return game;
   }
-  function isBack(game: Game): void {
+  function expectIdleMap(game: Game): void {
     game.run(3000);
     Manager_T.$_view.f_hideAll();
     game.run(3000);
@@ -148,30 +148,33 @@ describe('after a fight that was entered from the idle map', () => {
       false,
       true,
     ]);
-    begin(game);
+    startBossBattle(game);
     expect(models.f_getBattle().f_isOnHook).toBe(false);
   }
-  it.each([undefined, ViewId.RICHANG_FUBEN])('the idle map and its buttons are back (%o)', async (back) => {
-    const game = await lose({ back });
-    Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
-    isBack(game);
-  });
-  it.each([1, 2, 3, 4])('they are also back after way %i to become stronger', async (way) => {
+  it.each([undefined, ViewId.RICHANG_FUBEN])(
+    'the idle battle and its buttons come back (screen of the mode: %o)',
+    async (back) => {
+      const game = await lose({ back });
+      Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
+      expectIdleMap(game);
+    },
+  );
+  it.each([1, 2, 3, 4])('the idle battle comes back after he has followed tip %i to become stronger', async (way) => {
     const game = await lose({ back: ViewId.RICHANG_FUBEN }, `coin,10000000|item,${equipment(1, 5)},2`);
     game.tap(`$__click${way}`);
     game.run(1000);
     expect(Manager_T.$_view.f_anyViewID).toBeTruthy();
-    isBack(game);
+    expectIdleMap(game);
   });
 });
 
 describe('the outcome of a boss battle', () => {
-  it('is reported when the connection is back, and the player sees his reward', async () => {
-    const game = await idle(9);
-    begin(game);
+  it('is reported and rewarded when the connection is back', async () => {
+    const game = await playIdleBattle(9);
+    startBossBattle(game);
     game.world.isOpen = false;
     game.world.drop();
-    skip();
+    skipBattle();
     game.run(30_000);
     expect(game.role.values.f_checkPoint).toBe(9);
     game.world.isOpen = true;
@@ -180,27 +183,27 @@ describe('the outcome of a boss battle', () => {
     game.toasts();
   });
 
-  it('is saved for the next page if the page was closed before the server received it', async () => {
-    const game = await idle(9);
-    begin(game);
+  it('stays in the saved settings until the server has received it', async () => {
+    const game = await playIdleBattle(9);
+    startBossBattle(game);
     game.world.isOpen = false;
     game.world.drop();
-    skip();
-    game.runUntil(() => controls.$_battle.f_isWaiting, 'the outcome waits');
+    skipBattle();
+    game.runUntil(() => controls.$_battle.f_isWaiting, 'the client waits for the connection');
     // The client reads this value after a reload, and sends the outcome again.
     const kept = GameManager.$_localStorage.f_getItem(LocalStorageManager.$_outbox);
     expect(kept).toMatchObject({ [game.role.id]: [{ ask: { $_fought: 10, $_isWin: true } }] });
     game.world.isOpen = true;
-    game.runUntil(() => game.role.values.f_checkPoint === 10, 'it has been told');
+    game.runUntil(() => game.role.values.f_checkPoint === 10, 'the server has received the outcome');
     game.toasts();
   });
 
-  it('is rewarded once and shown, even if the response is lost', async () => {
-    const game = await idle(9);
-    begin(game);
-    skip();
+  it('is rewarded exactly once if the response is lost', async () => {
+    const game = await playIdleBattle(9);
+    startBossBattle(game);
+    skipBattle();
     for (const { line } of game.world.sessions) line.send = () => {};
-    game.runUntil(() => game.role.values.f_checkPoint === 10, 'the server has settled it');
+    game.runUntil(() => game.role.values.f_checkPoint === 10, 'the server has rewarded the victory');
     const { exp } = game.role.values;
     game.world.drop();
     game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the reward shows');
@@ -211,8 +214,8 @@ describe('the outcome of a boss battle', () => {
   });
 });
 
-it('a locked gauge names its function and the required level', async () => {
-  const game = await idle(20);
+it('a tap on a locked gauge names its function and the required level', async () => {
+  const game = await playIdleBattle(20);
   game.toasts();
   game.tap('intelligence');
   game.tap('bounty');
@@ -220,16 +223,16 @@ it('a locked gauge names its function and the required level', async () => {
 });
 
 it('the boss button tells the player that his level or his power is too low', async () => {
-  const game = await idle(20, { level: 8 });
-  boss(game);
-  game.tap('boss');
+  const game = await playIdleBattle(20, { level: 8 });
+  waitForBoss(game);
+  game.tap('bossButton');
   expect([isOpen(ViewId.BOSS_BTN_TIPS), game.text('$_name')]).toEqual([true, '角色等级达到9级才能挑战首领']);
   Manager_T.$_view.f_hideAll();
   setValues(game.world, game.role, { f_level: 9 });
   setValues(game.world, game.role, { f_fight: 10 });
   game.run();
   Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
-  game.tap('boss');
+  game.tap('bossButton');
   expect([game.toasts(), models.f_getBattle().f_isBattle]).toEqual([
     [`战力达到${checkpoints.rows[20].$_power}才能挑战首领`],
     false,
@@ -242,19 +245,19 @@ it('the boss button tells the player that his level or his power is too low', as
 });
 
 it('after the last checkpoint the boss button starts no battle', async () => {
-  const game = await idle(300, { level: 90 });
-  boss(game);
+  const game = await playIdleBattle(300, { level: 90 });
+  waitForBoss(game);
   expect([game.sees('timer'), models.f_getBattle().f_isOnHook]).toEqual([false, true]);
-  game.tap('boss');
+  game.tap('bossButton');
   expect(models.f_getBattle().f_isBattle).toBe(false);
 });
 
 describe('the idle rewards', () => {
-  it('depend on the time of the server and can be claimed once', async () => {
+  it('depend on the time of the server, not of the device', async () => {
     // The clock of the device is years ahead of the server.
     const date = new Date(2024, 4, 8, 10);
     const since = date.getTime() / 1000 - 3 * 60 * 60;
-    const game = await idle(20, { date, mainLine: { since } });
+    const game = await playIdleBattle(20, { date, mainLine: { since } });
     const { values } = game.role;
     const before = values.f_coin;
     game.tap('box');
@@ -267,7 +270,7 @@ describe('the idle rewards', () => {
     expect([game.sees('box'), values.f_coin - before]).toEqual([false, gained]);
   });
 
-  it('are the same however often they are claimed', async () => {
+  it('have the same total however often the player claims them', async () => {
     const game = await play({ level: 60, values: { f_checkPoint: 200 } });
     const { world, role } = game;
     const held = () => {
@@ -294,7 +297,7 @@ describe('the idle rewards', () => {
   });
 
   it('appear in a box after 15 minutes', async () => {
-    const game = await idle(20);
+    const game = await playIdleBattle(20);
     const model = models.f_getBattle();
     const now = serverSeconds();
     const seen = [890, 910].map((seconds) => {
@@ -306,8 +309,8 @@ describe('the idle rewards', () => {
   });
 });
 
-it('lists awards that can be claimed first, and claims them once', async () => {
-  const game = await idle(12);
+it('the list of checkpoint awards begins with those that the player can claim', async () => {
+  const game = await playIdleBattle(12);
   expect(game.part<StageAward>('award').status.f_text).toBe('可领取');
   game.tap('award');
   expect([game.text('$_boardDesc'), game.sees('$_claimLight')]).toEqual(['通关1-5可领取', true]);
@@ -320,8 +323,8 @@ it('lists awards that can be claimed first, and claims them once', async () => {
   expect([game.role.mainLine.awards, game.role.values.f_gold - before]).toEqual([[5], 50]);
 });
 
-it('the map shows the current page, and a tap on a boss ahead opens its information', async () => {
-  const game = await idle(12, { level: 30 });
+it('a tap on a boss of the checkpoint map describes him unless the role has passed him', async () => {
+  const game = await playIdleBattle(12, { level: 30 });
   const { f_mapScene } = controls.map.f_mapScene;
   const { $_pointViewList: points, $_selfPoint: self } = f_mapScene.f_points;
   const here = points?.get(13);
@@ -336,7 +339,7 @@ it('the map shows the current page, and a tap on a boss ahead opens its informat
 });
 
 it('changes of the line-up also apply to the idle battle', async () => {
-  const game = await idle(20);
+  const game = await playIdleBattle(20);
   const fighting = () => controls.$_battle.f_objectList?.f_selfObjects.filter((unit) => !unit.f_isPet).length;
   const before = fighting();
   const [, companion] = fightersOf(game.role);
@@ -348,40 +351,40 @@ it('changes of the line-up also apply to the idle battle', async () => {
   expect([before, without, fighting()]).toEqual([2, 1, 2]);
 });
 
-it('compares the idle income once after a victory', async () => {
-  const game = await idle(12, { level: 30 });
-  begin(game);
-  skip();
+it('a victory opens the comparison of the idle income once', async () => {
+  const game = await playIdleBattle(12, { level: 30 });
+  startBossBattle(game);
+  skipBattle();
   game.runUntil(() => isOpen(ViewId.CHECK_POINT_EFFECT), 'the income is compared');
   expect([isOpen(ViewId.GAME_OVER_WIN), game.text('$_title')]).toEqual([false, '1-14']);
   game.run(3500);
   expect([isOpen(ViewId.CHECK_POINT_EFFECT), models.f_getBattle().$_formCPId]).toEqual([false, -1]);
 });
 
-it('the link of a checkpoint opens when the player is back, even if he lost the next boss fight', async () => {
-  const game = await idle(12, { level: 30 });
+it('the link of a checkpoint opens when the player returns from his last boss battle', async () => {
+  const game = await playIdleBattle(12, { level: 30 });
   const row = GameManager.cvo.f_getCheckPoint().f_getCVO(14);
   vi.spyOn(row as CheckPointCVO, '$_actLinkId', 'get').mockReturnValue(`${ViewLinkCVO.$_AIM_TASK}|2|0`);
-  begin(game);
-  skip();
+  startBossBattle(game);
+  skipBattle();
   game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the boss has fallen');
   game.tap('$__btnNextBack');
-  game.runUntil(() => controls.$_battle.f_canFight, 'the next one fights');
+  game.runUntil(() => controls.$_battle.f_canFight, 'the next boss fights');
   expect(isOpen(ViewId.AIM_TASK)).toBe(false);
   controls.$_battle.f_sendResult(BattleResultType.$_FAIL);
-  game.runUntil(() => isOpen(ViewId.GAME_OVER_FAIL), 'he has won');
+  game.runUntil(() => isOpen(ViewId.GAME_OVER_FAIL), 'the next boss has won');
   Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
   game.run(2000);
   expect(isOpen(ViewId.AIM_TASK)).toBe(true);
 });
 
-it('after an escape the player can fight the boss again at once', async () => {
-  const game = await idle(12, { level: 30 });
-  begin(game);
+it('the player can fight the boss again immediately after an escape', async () => {
+  const game = await playIdleBattle(12, { level: 30 });
+  startBossBattle(game);
   game.tap('$_exit');
   game.tap('$_btnYes');
   game.run(1500);
-  expect([isOpen(ViewId.GAME_OVER_FAIL), game.sees('boss')]).toEqual([false, true]);
+  expect([isOpen(ViewId.GAME_OVER_FAIL), game.sees('bossButton')]).toEqual([false, true]);
 });
 
 it.each([true, false])(
@@ -401,9 +404,9 @@ it.each([true, false])(
   },
 );
 
-it('the last boss of a page leads to the next page', async () => {
-  const game = await idle(14, { level: 30 });
-  begin(game);
+it('a victory over the last boss of a map page opens the next page', async () => {
+  const game = await playIdleBattle(14, { level: 30 });
+  startBossBattle(game);
   controls.$_battle.f_sendResult(BattleResultType.WIN);
   game.runUntil(() => {
     // Skip the dialogue with the dragon.
@@ -418,7 +421,7 @@ it('the last boss of a page leads to the next page', async () => {
 it.each([
   [{ $_bossIDs: '501001,502001|601002', $_monsters: '501001|502001' }, [[501001, 502001], [601002]], [501001, 502001]],
   [{}, [], []],
-])('reads the waves of %j', (values, waves, monsters) => {
+])('reads a table row with the enemies %j', (values, waves, monsters) => {
   const [written] = block(CheckPointCVO, [values]).rows;
   const bytes = new ByteArrayExtend_T();
   Object.create(CheckPointCVO.prototype, Object.getOwnPropertyDescriptors(written)).f_write(bytes);

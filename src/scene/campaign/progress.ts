@@ -4,9 +4,9 @@ import { CheckPointCVO } from './tables';
 
 /** Returns the ids of the checkpoints with an award. Those whose award has not been claimed come first. */
 export function sortedAwards(): number[] {
-  const taken = new Set(models.f_getBattle().f_stageAward);
+  const claimed = new Set(models.f_getBattle().f_stageAward);
   const { $_stageList } = GameManager.cvo.f_getCheckPoint();
-  return [...$_stageList].sort((a, b) => Number(taken.has(a)) - Number(taken.has(b)) || a - b);
+  return [...$_stageList].sort((a, b) => Number(claimed.has(a)) - Number(claimed.has(b)) || a - b);
 }
 /** `id` is that of the checkpoint. */
 export function isAwardClaimed(id: number): boolean {
@@ -17,7 +17,7 @@ export function isPassed(id: number): boolean {
   return id < (models.$_role?.$_curBattleCheckPoint ?? 0);
 }
 /** Returns the role's current checkpoint, or the last one if the role has passed all. */
-export function currentRow(): CheckPointCVO {
+export function currentCheckpoint(): CheckPointCVO {
   const table = GameManager.cvo.f_getCheckPoint();
   return table.f_getCurrent(models.$_role?.$_curBattleCheckPoint ?? 0) ?? new CheckPointCVO();
 }

@@ -6,9 +6,9 @@ import { bool, i8, i16, i32, list, mapped, row, rows, text } from '../../framewo
 import { ArrayUtil_T } from '../../framework/util/ArrayUtil_T';
 
 /** List of card ids: 501001|502001. The text may be in braces. */
-const foes = column((t) => (t ? ArrayUtil_T.f_parseStringToArray(t, '|') : []));
+const cardIds = column((t) => (t ? ArrayUtil_T.f_parseStringToArray(t, '|') : []));
 /** Position as x and y: 120,300 */
-const place = column((t) => CVOUtil.f_toIntArr(t, ','));
+const position = column((t) => CVOUtil.f_toIntArr(t, ','));
 
 /** A checkpoint of the main line: its enemies, requirements and rewards. */
 export class CheckPointCVO extends row({
@@ -18,7 +18,7 @@ export class CheckPointCVO extends row({
   $_nextID: i32,
   $_sceneID: i32,
   /** Position on its page of the checkpoint map. */
-  pos: place,
+  pos: position,
   $_page: i8,
   /** Appearance on the map: 1 for a point, 2 for a marker, 3 for a boss. */
   $_pointType: i8,
@@ -27,7 +27,7 @@ export class CheckPointCVO extends row({
   $_canSkip: bool,
   $_canExit: bool,
   /** Enemies of the idle battle. */
-  $_monsters: foes,
+  $_monsters: cardIds,
   /** Milliseconds of idling before the boss can be fought. */
   $_time: i32,
   /** Power that the boss battle requires. It also requires the level `$_openLev` and the goal stars `$_ling`. */
@@ -75,8 +75,8 @@ export class CheckPointCVO extends row({
   /** Link that a tap on the effect opens: its id and two arguments, separated by "|". */
   $_actLinkId: text,
   /**
-   * Where the reward in the bubble flies once the checkpoint has been passed: 0 nowhere, 4 to the right of the bar at the
-   * bottom, otherwise to its left.
+   * Where the reward in the bubble flies once the checkpoint has been passed: 0 nowhere, 4 to the right of the bar at
+   * the bottom, otherwise to its left.
    */
   $_movePos: i8,
   /** 1 if the boss battle shows the hint `$_destext`. */
@@ -89,7 +89,7 @@ export class CheckPointCVO extends row({
   }
 }
 
-const block = list(rows(CheckPointCVO));
+const checkpoints = list(rows(CheckPointCVO));
 
 export class CheckPointDicCVO {
   f_firstCVO: CheckPointCVO | undefined;
@@ -100,14 +100,14 @@ export class CheckPointDicCVO {
   private readonly byPage = new Map<number, CheckPointCVO[]>();
 
   f_parse(b: ByteArrayExtend_T): void {
-    for (const one of block.read(b)) {
-      this.f_firstCVO ??= one;
-      this.$_maxId = Math.max(this.$_maxId, one.id);
-      this.byId.set(one.id, one);
-      if (one.f_hasAward) this.$_stageList.push(one.id);
-      const page = this.byPage.get(one.$_page);
-      if (page) page.push(one);
-      else this.byPage.set(one.$_page, [one]);
+    for (const row of checkpoints.read(b)) {
+      this.f_firstCVO ??= row;
+      this.$_maxId = Math.max(this.$_maxId, row.id);
+      this.byId.set(row.id, row);
+      if (row.f_hasAward) this.$_stageList.push(row.id);
+      const page = this.byPage.get(row.$_page);
+      if (page) page.push(row);
+      else this.byPage.set(row.$_page, [row]);
     }
   }
 

@@ -35,7 +35,7 @@ export class CheckPointPage {
     }
     if (this.$_pointViewList) return;
     const table = GameManager.cvo.f_getCheckPoint();
-    const page = table.f_getCurrent(current())?.$_page;
+    const page = table.f_getCurrent(currentId())?.$_page;
     if (page === undefined) return;
     const points = table.f_getPointList(page) ?? [];
     this.$_pointViewList = new Map();
@@ -65,7 +65,7 @@ export class CheckPointPage {
   }
   /** Switches to the page of the role's current checkpoint. */
   f_turn(): void {
-    const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(current());
+    const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(currentId());
     if (!row || this.$_pointViewList?.has(row.id)) return;
     this.f_clearPoint();
     this.f_updatePoint();
@@ -88,7 +88,7 @@ export class CheckPointPage {
    * off and its link opens when the result screen has closed.
    */
   f_doSelfPointMove(): void {
-    const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(current());
+    const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(currentId());
     const view = row && this.$_pointViewList?.get(row.id);
     if (!view || !this.page) return;
     if (!this.$_selfPoint) {
@@ -111,6 +111,7 @@ export class CheckPointPage {
 function isFighting(): boolean {
   return models.f_getBattle().f_battleType !== State.$_AUTO_HOOK;
 }
-function current(): number {
+/** Returns the id of the role's current checkpoint. */
+function currentId(): number {
   return models.$_role?.$_curBattleCheckPoint ?? 0;
 }

@@ -28,21 +28,21 @@ const ICONS: Readonly<Record<number, string>> = {
   [PointType.BOSS]: 'battle_point_boss_png',
 };
 /** Picture of a marker that the role has not passed yet. */
-const MARKER_AHEAD = 'battle_point_4_png';
+const MARKER_ICON_AHEAD = 'battle_point_4_png';
 const PATH_HEIGHT = 16;
 
-/** Distance of bubbles and effects above their checkpoint. Bubbles above a boss are higher by `BOSS_ABOVE`. */
-const ABOVE = 35;
-const BOSS_ABOVE = 15;
+/** Distance of bubbles and effects above their checkpoint. Bubbles above a boss are higher by `BOSS_DISTANCE`. */
+const EFFECT_DISTANCE = 35;
+const BOSS_DISTANCE = 15;
 /** Bubbles rise by this distance, and sink again. Each movement takes `BOB_TIME` milliseconds. */
-const BOB = 5;
+const BOB_HEIGHT = 5;
 const BOB_TIME = 500;
 
 /** If `$_movePos` has this value, the reward flies to the right of the bar at the bottom, otherwise to its left. */
 const RIGHT_TARGET = 4;
 const TARGET_X = { left: 260, right: 460 };
 /** Distance of the target below the upper edge of the bar. */
-const TARGET_BELOW = 60;
+const TARGET_DISTANCE = 60;
 /** Milliseconds */
 const FLIGHT_TIME = 1700;
 const TRANSPARENT = 'comS9_bg_an7_png';
@@ -66,9 +66,9 @@ export class CheckPointView extends PoolObject {
   private $_animLayer: Container | null = null;
   private $_rewardImg: ImageRemote_T | null = null;
   private $_bubbleImg: Image_T | null = null;
-  private readonly hits: Image_T[] = [];
-  // What happens when the result screen has closed: the reward flies to this place (see `$_movePos` of the checkpoint), and
-  // the link opens if `$_showTipId` is not 0.
+  private readonly touchAreas: Image_T[] = [];
+  // What happens when the result screen has closed: the reward flies to this place (see `$_movePos` of the checkpoint),
+  // and the link opens if `$_showTipId` is not 0.
   private $_movePose = 0;
   private $_showTipId = 0;
   private position: readonly [x: number, y: number] = [0, 0];
@@ -117,7 +117,7 @@ export class CheckPointView extends PoolObject {
     return this.$_curCp.$_pointType === PointType.BOSS;
   }
   private get isPassed(): boolean {
-    return this.$_curCp.id < current();
+    return this.$_curCp.id < currentId();
   }
   // Other players and goal stars do not change the checkpoint, so these two methods do nothing.
   f_otherPlayerTipsUpdate(_list: readonly number[]): void {}
@@ -128,14 +128,14 @@ export class CheckPointView extends PoolObject {
   f_updateCPHandler(): void {
     this.f_updateIcon();
     this.f_drawLine();
-    this.f_showEff(this.x, this.y - ABOVE);
+    this.f_showEff(this.x, this.y - EFFECT_DISTANCE);
   }
   f_updateIcon(): void {
     const { $_icon: icon, $_curCp: row } = this;
     if (!icon) return;
-    if (row.$_pointType === PointType.POINT) icon.visible = row.id <= current();
+    if (row.$_pointType === PointType.POINT) icon.visible = row.id <= currentId();
     else if (row.$_pointType === PointType.MARKER) {
-      icon.source = this.isPassed ? ICONS[PointType.MARKER] : MARKER_AHEAD;
+      icon.source = this.isPassed ? ICONS[PointType.MARKER] : MARKER_ICON_AHEAD;
     }
   }
   /** Draws the path to the next checkpoint once the role has passed this one. */
@@ -160,15 +160,15 @@ export class CheckPointView extends PoolObject {
     const { $_curCp: row } = this;
     const isShown = force || !this.isPassed;
     const boss = isShown && this.isBoss ? AimTaskConst.f_getBossEffByCamp(campOf(row)) : '';
-    const act = isShown ? row.$_actEffStr : '';
+    const effect = isShown ? row.$_actEffStr : '';
     const reward = isShown ? row.$_bubbleEffGain : undefined;
-    if (boss || act) {
+    if (boss || effect) {
       this.$_monsterLayer ??= this.addLayer(x, y);
       if (boss) this.showBoss(this.$_monsterLayer, boss);
-      if (act) this.showAct(this.$_monsterLayer, act);
+      if (effect) this.showEffect(this.$_monsterLayer, effect);
     }
-    if (this.$_monsterLayer) this.$_monsterLayer.visible = !!(boss || act);
-    if (reward) this.showBubble(x, y - (boss ? BOSS_ABOVE : 0), reward);
+    if (this.$_monsterLayer) this.$_monsterLayer.visible = !!(boss || effect);
+    if (reward) this.showBubble(x, y - (boss ? BOSS_DISTANCE : 0), reward);
     else if (this.$_animLayer) {
       Tween.removeTweens(this.$_animLayer);
       this.$_animLayer.visible = false;
@@ -183,26 +183,26 @@ export class CheckPointView extends PoolObject {
     return this.$_parent.addChild(layer);
   }
   /** Adds an invisible area for taps. The pictures themselves are larger than what is visible on them. */
-  private addHit(layer: Container, x: number, y: number, width: number, height: number, click: () => void): void {
-    const hit = Manager_T.$_component.f_createImage(TRANSPARENT, x, y, width, height);
-    hit.alpha = 0;
-    hit.f_click(click, this);
-    layer.addChild(hit.f_layers[0]);
-    this.hits.push(hit);
+  private addTouchArea(layer: Container, x: number, y: number, width: number, height: number, click: () => void): void {
+    const area = Manager_T.$_component.f_createImage(TRANSPARENT, x, y, width, height);
+    area.alpha = 0;
+    area.f_click(click, this);
+    layer.addChild(area.f_layers[0]);
+    this.touchAreas.push(area);
   }
   private showBoss(layer: Container, name: string): void {
     if (this.$_monsterAnim) return;
     this.$_monsterAnim = GameManager.$_animation.f_createEffect(name, false);
     this.$_monsterAnim.f_move(0, 50);
     layer.addChild(this.$_monsterAnim.f_layers[0]);
-    this.addHit(layer, -25, 25, 50, 50, this.f_clickMonsterAnim);
+    this.addTouchArea(layer, -25, 25, 50, 50, this.f_clickMonsterAnim);
   }
-  private showAct(layer: Container, name: string): void {
+  private showEffect(layer: Container, name: string): void {
     if (this.$_actAnim) return;
     this.$_actAnim = GameManager.$_animation.f_createEffect(name, false);
     this.$_actAnim.f_move(0, 100);
     layer.addChild(this.$_actAnim.f_layers[0]);
-    this.addHit(layer, -50, 80, 100, 45, this.f_clickActAnim);
+    this.addTouchArea(layer, -50, 80, 100, 45, this.f_clickActAnim);
   }
   private showBubble(x: number, y: number, { cvo }: GainLossVO): void {
     this.$_animLayer ??= this.addBubble(x, y);
@@ -213,7 +213,7 @@ export class CheckPointView extends PoolObject {
     Tween.removeTweens(layer);
     layer.y = y;
     Tween.get(layer, { loop: true })
-      .to({ y: y - BOB }, BOB_TIME)
+      .to({ y: y - BOB_HEIGHT }, BOB_TIME)
       .to({ y }, BOB_TIME);
   }
   private addBubble(x: number, y: number): Container {
@@ -223,7 +223,7 @@ export class CheckPointView extends PoolObject {
     this.$_bubbleImg = Manager_T.$_component.f_createImage(null, -35, -35, 70, 70);
     layer.addChild(this.$_rewardImg.f_layers[0]);
     layer.addChild(this.$_bubbleImg.f_layers[0]);
-    this.addHit(layer, -35, -35, 70, 70, this.f_clickBubbleAnim);
+    this.addTouchArea(layer, -35, -35, 70, 70, this.f_clickBubbleAnim);
     return layer;
   }
 
@@ -234,14 +234,16 @@ export class CheckPointView extends PoolObject {
     this.$_movePose = now ? 0 : movePos;
     if (now && this.$_curCp.$_bubbleEffGain) this.flyReward(movePos);
   }
-  /** Opens the link of the next checkpoint, immediately if `now` is true, otherwise when the result screen has closed. */
+  /**
+   * Opens the link of the next checkpoint, immediately if `now` is true, otherwise when the result screen has closed.
+   */
   f_checkShowTips(flag: number, now = false): void {
     this.$_showTipId = now ? 0 : flag;
     if (now && this.$_nextCp) openLink(this.$_nextCp);
   }
   /**
-   * Called when the player leaves a battle. After a victory the result screen is still open; `f_moveToPosEvent` then runs
-   * when it closes.
+   * Called when the player leaves a battle. After a victory the result screen is still open; `f_moveToPosEvent` then
+   * runs when it closes.
    */
   private f_onBack(): void {
     if (!Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN)) this.f_moveToPosEvent();
@@ -254,14 +256,14 @@ export class CheckPointView extends PoolObject {
   }
   /** Moves the bubble with the reward to the bar at the bottom of the screen. */
   private flyReward(movePos: number): void {
-    this.f_showEff(this.x, this.y - ABOVE, true);
+    this.f_showEff(this.x, this.y - EFFECT_DISTANCE, true);
     const layer = this.$_animLayer;
     if (!layer) return;
     Tween.removeTweens(layer);
-    const foot = models.f_getGame().$_home?.f_bottom?.y ?? Manager_T.$_stage.$_contentHeight;
+    const barY = models.f_getGame().$_home?.f_bottom?.y ?? Manager_T.$_stage.$_contentHeight;
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_HOME, layer);
     Tween.get(layer)
-      .to({ x: movePos === RIGHT_TARGET ? TARGET_X.right : TARGET_X.left, y: foot + TARGET_BELOW }, FLIGHT_TIME)
+      .to({ x: movePos === RIGHT_TARGET ? TARGET_X.right : TARGET_X.left, y: barY + TARGET_DISTANCE }, FLIGHT_TIME)
       .call(() => this.f_onCheckPointEndEff());
   }
   f_onCheckPointEndEff(): void {
@@ -269,7 +271,7 @@ export class CheckPointView extends PoolObject {
     if (!layer) return;
     layer.visible = false;
     layer.x = this.x;
-    layer.y = this.y - ABOVE;
+    layer.y = this.y - EFFECT_DISTANCE;
     this.$_parent.addChild(layer);
   }
 
@@ -291,14 +293,14 @@ export class CheckPointView extends PoolObject {
     const { $_bubbleEffGain: reward, $_name } = this.$_curCp;
     if (!reward?.cvo) return;
     Diamond.f_showItemInfoTips(reward.cvo, null, reward.num);
-    FloatMsg.f_show(word('checkpointGives', $_name));
+    FloatMsg.f_show(word('rewardForCheckpoint', $_name));
   }
 
   override f_disposeSelf(): void {
     EventFunManager.f_removeFunAll2(this);
     for (const layer of [this.$_animLayer, this.$_monsterLayer]) if (layer) Tween.removeTweens(layer);
     const parts = [this.$_icon, this.$_line, this.$_monsterAnim, this.$_actAnim, this.$_rewardImg, this.$_bubbleImg];
-    for (const part of [...parts, ...this.hits.splice(0)]) part?.f_pool();
+    for (const part of [...parts, ...this.touchAreas.splice(0)]) part?.f_pool();
     for (const layer of [this.$_animLayer, this.$_monsterLayer]) {
       if (layer) Manager_T.$_pool.f_pushDisplayObjectContainer(layer);
     }
@@ -309,7 +311,8 @@ export class CheckPointView extends PoolObject {
   }
 }
 
-function current(): number {
+/** Returns the id of the role's current checkpoint. */
+function currentId(): number {
   return models.$_role?.$_curBattleCheckPoint ?? 0;
 }
 function centre(_loader: unknown, image: Image_T): void {

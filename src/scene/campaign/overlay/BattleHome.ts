@@ -24,7 +24,7 @@ import { KszdBtn } from './KszdBtn';
 import { StageAward } from './StageAward';
 
 const TIMER_WIDTH = 157;
-const BOSS_WIDTH = 230;
+const BOSS_BUTTON_WIDTH = 230;
 
 /**
  * Buttons and gauges over the idle battle. They show the name of the checkpoint, the idle rewards, quick fights and the
@@ -34,10 +34,10 @@ export class BattleHome extends BaseHome {
   declare private timer: BattleTimer;
   /** Text in front of the timer. */
   declare private timerLabel: Text_T;
-  declare private level: BattleLev;
-  declare private boss: BossBtn;
-  declare private quick: KszdBtn;
-  declare private quickDot: Image_T;
+  declare private checkpointName: BattleLev;
+  declare private bossButton: BossBtn;
+  declare private quickFights: KszdBtn;
+  declare private quickFightsDot: Image_T;
   declare private intelligence: BattleQingBao;
   declare private bounty: BattleReward;
   declare private box: BoxAward;
@@ -55,23 +55,23 @@ export class BattleHome extends BaseHome {
       $_component.f_createText(0, 0, TIMER_WIDTH, 22, Color_T.$_WHITE, 18, 'right', 2),
       this.$_txtLayer,
     );
-    this.timerLabel.f_text = word('bossAfter');
-    this.level = this.f_addChild($_pool.f_create(BattleLev), this.$_uiLayer, this.$_uiLayer);
+    this.timerLabel.f_text = word('timeUntilBoss');
+    this.checkpointName = this.f_addChild($_pool.f_create(BattleLev), this.$_uiLayer, this.$_uiLayer);
     // `f_countDown` adds the boss button to the screen when the time is up.
-    this.boss = $_pool.f_create(BossBtn);
-    this.quick = this.f_addChild(KszdBtn.make(), this.$_uiLayer);
-    this.quickDot = this.f_addChild($_component.f_createImage(Pic.RED), this.$_uiLayer);
+    this.bossButton = $_pool.f_create(BossBtn);
+    this.quickFights = this.f_addChild(KszdBtn.make(), this.$_uiLayer);
+    this.quickFightsDot = this.f_addChild($_component.f_createImage(Pic.RED), this.$_uiLayer);
     this.intelligence = this.f_addChild($_pool.f_create(BattleQingBao), this.$_uiLayer);
     this.bounty = this.f_addChild($_pool.f_create(BattleReward), this.$_uiLayer);
     this.box = this.f_addChild($_pool.f_create(BoxAward), this.$_uiLayer, this.$_uiLayer);
     this.award = this.f_addChild($_pool.f_create(StageAward), this.$_uiLayer);
 
-    this.quick.f_click(this.f_openQuick, this);
+    this.quickFights.f_click(this.f_openQuick, this);
     const { $_roleDispatcher } = models;
     EventFunManager.f_addFun(this.model, BattleEvent.$_BATTLE_ON_HOOK, this.f_onHook, this);
     EventFunManager.f_addFun(this.model, BattleEvent.$_BATTLE_QUICK_TIMES, this.f_updateQuick, this);
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_updateQuick, this);
-    this.quick.f_updateNew();
+    this.quickFights.f_updateNew();
     this.f_updateQuick();
     this.f_onHook();
   }
@@ -79,21 +79,21 @@ export class BattleHome extends BaseHome {
   override f_switch(show: boolean): void {
     super.f_switch(show);
     if (!show) return;
-    this.boss.f_refresh();
+    this.bossButton.f_refresh();
     // The box may have grown while another screen was open.
     this.box.f_update();
     this.f_checkShowGuide();
   }
   override f___resize(width: number, height: number): void {
     this.timer.f_move(Math.floor((width - TIMER_WIDTH) / 2), height - 208);
-    this.boss.f_move(Math.floor((width - BOSS_WIDTH) / 2), height - 208);
+    this.bossButton.f_move(Math.floor((width - BOSS_BUTTON_WIDTH) / 2), height - 208);
     this.timerLabel.f_move(this.timer.x + 34 - TIMER_WIDTH, this.timer.y + 16);
     // Below the fighting heroes
     this.intelligence.f_move(4, height - 480);
     this.bounty.f_move(114, height - 480);
-    this.quick.f_move(224, height - 490);
-    this.quickDot.f_move(this.quick.x + 70, this.quick.y);
-    this.level.f_move(317, height - 460);
+    this.quickFights.f_move(224, height - 490);
+    this.quickFightsDot.f_move(this.quickFights.x + 70, this.quickFights.y);
+    this.checkpointName.f_move(317, height - 460);
     this.box.f_move(0, height - 280);
     // Beside the icons and the chat
     this.award.f_move(width - 250, height - 500);
@@ -106,10 +106,10 @@ export class BattleHome extends BaseHome {
     return this.intelligence;
   }
   get f_kszd(): KszdBtn {
-    return this.quick;
+    return this.quickFights;
   }
   get f_boss(): BossBtn {
-    return this.boss;
+    return this.bossButton;
   }
   get f_box(): BoxAward {
     return this.box;
@@ -118,7 +118,7 @@ export class BattleHome extends BaseHome {
     return this.award;
   }
   f_showChatView(show: boolean): void {
-    this.boss.f_showChatView(show);
+    this.bossButton.f_showChatView(show);
   }
   f_checkShowGuide(): void {
     this.intelligence.f_updateNew();
@@ -130,7 +130,7 @@ export class BattleHome extends BaseHome {
 
   private f_onHook(): void {
     const { f_checkPointData: row } = this.model;
-    if (row) this.level.f_name = row.$_name;
+    if (row) this.checkpointName.f_name = row.$_name;
     // The event is also raised when a boss battle begins. The timer is hidden then.
     this.f_showTimer(this.model.$_isBattleHook);
     Manager_T.$_render.f_add(this.f_countDown, this, 1000);
@@ -170,17 +170,17 @@ export class BattleHome extends BaseHome {
   private f_showBoss(show: boolean): void {
     if (show) {
       // Behind all other parts
-      this.f_addChildAt(this.boss, 0);
-      for (const [i, layer] of this.boss.f_layers.entries()) this.$_uiLayer.addChildAt(layer, i);
-      this.boss.f_refresh();
-    } else if (this.boss.parent) this.f_removeChild(this.boss);
+      this.f_addChildAt(this.bossButton, 0);
+      for (const [i, layer] of this.bossButton.f_layers.entries()) this.$_uiLayer.addChildAt(layer, i);
+      this.bossButton.f_refresh();
+    } else if (this.bossButton.parent) this.f_removeChild(this.bossButton);
   }
 
   // Quick fights
 
   f_updateQuick(): void {
     const isOpen = GameManager.$_module.f_isOpen(ViewId.QUICK_FIGHT_TIP);
-    this.quickDot.visible = isOpen && this.model.$_quickFightFreeCount > 0;
+    this.quickFightsDot.visible = isOpen && this.model.$_quickFightFreeCount > 0;
   }
   f_openQuick(): void {
     goTo(ViewId.QUICK_FIGHT_TIP);
@@ -191,7 +191,7 @@ export class BattleHome extends BaseHome {
     Manager_T.$_render.f_removeAll(this);
     // The pool only releases children, so release hidden parts separately.
     if (!this.timer.parent) this.timer.f_pool();
-    if (!this.boss.parent) this.boss.f_pool();
+    if (!this.bossButton.parent) this.bossButton.f_pool();
     super.release();
   }
 }

@@ -16,14 +16,14 @@ import { NewMark } from './NewMark';
  * New intelligence floats up from the gauge, divided into several texts. These are their number and the milliseconds
  * between them.
  */
-const PARTS = 5;
-const PART_TIME = 200;
+const TEXT_COUNT = 5;
+const TEXT_INTERVAL = 200;
 
 /** Gauge of the intelligence, a currency that the player spends on adventures. */
 export class BattleQingBao extends Gauge {
   declare private mark: NewMark;
   /** Amount when the last text floated up. */
-  declare private shown: number;
+  declare private lastAmount: number;
 
   protected override get pictureName(): string {
     return 'battle_qbz2_png';
@@ -44,7 +44,7 @@ export class BattleQingBao extends Gauge {
 
   override f_start(): void {
     super.f_start();
-    this.shown = this.amount;
+    this.lastAmount = this.amount;
     const { x, y } = this.icon;
     this.mark = this.f_addChild(NewMark.make(GuideConst.$_GROUP_MAOXIAN, x + 20, y), this.$_layer);
   }
@@ -59,15 +59,15 @@ export class BattleQingBao extends Gauge {
   }
 
   private f_onQingbao(): void {
-    const part = Math.floor((this.amount - this.shown) / PARTS);
-    this.shown = this.amount;
+    const gain = Math.floor((this.amount - this.lastAmount) / TEXT_COUNT);
+    this.lastAmount = this.amount;
     this.f_update();
     // Show no texts while another screen covers the gauge.
-    if (part > 0 && models.f_getScene().f_isSceneVisible)
-      Manager_T.$_render.f_add(this.float, this, PART_TIME, PARTS, null, true, part);
+    if (gain > 0 && models.f_getScene().f_isSceneVisible)
+      Manager_T.$_render.f_add(this.float, this, TEXT_INTERVAL, TEXT_COUNT, null, true, gain);
   }
-  private float(_elapsed: number, part: number): void {
-    FloatText.f_show(`+${part}`, this.x + 70, this.y);
+  private float(_elapsed: number, gain: number): void {
+    FloatText.f_show(`+${gain}`, this.x + 70, this.y);
   }
 
   protected override f_onClick(): void {

@@ -35,9 +35,9 @@ export class BossBtn extends Container_T {
   declare private label: Image_T;
   declare private number: NumImageView;
   /** Second half of the text about missing goal stars, after the number. Null until it is needed. */
-  declare private label2: Image_T | null;
+  declare private starsLabel: Image_T | null;
   declare private canFight: boolean;
-  declare private chat: BossChat;
+  declare private invitation: BossChat;
 
   override f_initLayer(): void {
     this.effectLayer = this.f_createLayer();
@@ -48,7 +48,7 @@ export class BossBtn extends Container_T {
   override f_start(): void {
     super.f_start();
     this.canFight = false;
-    this.label2 = null;
+    this.starsLabel = null;
     const { $_component, $_pool, $_render } = Manager_T;
     this.effect = this.f_addChild(GameManager.$_animation.f_createEffect('btn_effct_big', false), this.effectLayer);
     this.effect.f_move(118, 34);
@@ -59,7 +59,7 @@ export class BossBtn extends Container_T {
     const hit = this.f_addChild($_component.f_createImage('comS9_bg_an7_png', 0, 0, WIDTH, HEIGHT), this.touchLayer);
     hit.alpha = 0;
     hit.f_click(this.f_onBossClick, this);
-    this.chat = new BossChat(this.chatLayer);
+    this.invitation = new BossChat(this.chatLayer);
     for (const event of [RoleEvent.$_UPDATE_LEVEL, RoleEvent.$_UPDATE_FIGHT])
       EventFunManager.f_addFun(models.$_roleDispatcher, event, this.f_refresh, this);
     const goals = models.f_getAimTask();
@@ -79,18 +79,18 @@ export class BossBtn extends Container_T {
 
   f_refresh(): void {
     const { row } = this;
-    const { level, power, stars } = ownProgress();
-    const isLow = !!row && (level < row.$_openLev || power < row.$_power);
-    const isShort = !!row && !isLow && stars < row.$_ling;
-    this.canFight = !!row && !isLow && !isShort;
+    const { level, power, stars } = roleProgress();
+    const isTooWeak = !!row && (level < row.$_openLev || power < row.$_power);
+    const lacksStars = !!row && !isTooWeak && stars < row.$_ling;
+    this.canFight = !!row && !isTooWeak && !lacksStars;
     this.effect.visible = this.canFight;
-    this.number.visible = isLow || isShort;
-    if (this.label2) this.label2.visible = isShort;
-    const scale = isShort ? 0.9 : 1;
+    this.number.visible = isTooWeak || lacksStars;
+    if (this.starsLabel) this.starsLabel.visible = lacksStars;
+    const scale = lacksStars ? 0.9 : 1;
     for (const part of [this.label, this.number]) part.scaleX = part.scaleY = scale;
     if (!row) this.showLabel('label_btn_ytg_png', 64);
-    else if (isLow) this.showLevel(row.$_openLev);
-    else if (isShort) this.showStars(row.$_ling);
+    else if (isTooWeak) this.showLevel(row.$_openLev);
+    else if (lacksStars) this.showStars(row.$_ling);
     else this.showLabel('label_btn_tzsl_png', 28);
     if (!this.canFight) this.f_showChatView(false);
   }
@@ -111,10 +111,10 @@ export class BossBtn extends Container_T {
     this.number.f_update(stars, NumImageConfig.$_TYPE_NORMAL);
     this.number.f_move(x + 65, 14);
     this.showLabel('label_mbxt_lj_png', x, 12);
-    this.label2 ??= this.f_addChild(Manager_T.$_component.f_createImage('label_mbxt_ktz_png'), this.touchLayer);
-    this.label2.visible = true;
-    this.label2.scaleX = this.label2.scaleY = 0.9;
-    this.label2.f_move(this.number.x + DIGIT_STEP * digits, 12);
+    this.starsLabel ??= this.f_addChild(Manager_T.$_component.f_createImage('label_mbxt_ktz_png'), this.touchLayer);
+    this.starsLabel.visible = true;
+    this.starsLabel.scaleX = this.starsLabel.scaleY = 0.9;
+    this.starsLabel.f_move(this.number.x + DIGIT_STEP * digits, 12);
   }
 
   // Tap
@@ -122,7 +122,7 @@ export class BossBtn extends Container_T {
   f_onBossClick(): void {
     const { row } = this;
     if (!row) return;
-    const { level, power, stars } = ownProgress();
+    const { level, power, stars } = roleProgress();
     const guide = models.f_getGuide();
     if (level < row.$_openLev) {
       open(ViewId.BOSS_BTN_TIPS);
@@ -158,20 +158,21 @@ export class BossBtn extends Container_T {
   }
   f_showChatView(show: boolean): void {
     const { $_isRoleShowChat, $_isRoleShowingChat } = models.f_getLogin();
-    if (show && this.canFight && !$_isRoleShowChat && !$_isRoleShowingChat) this.chat.f_show();
-    else this.chat.f_hide();
+    if (show && this.canFight && !$_isRoleShowChat && !$_isRoleShowingChat) this.invitation.f_show();
+    else this.invitation.f_hide();
   }
 
   protected override release(): void {
     EventFunManager.f_removeFunAll2(this);
     Manager_T.$_render.f_remove(this.f_checkChat, this);
-    this.chat.f_dispose();
-    this.label2 = null;
+    this.invitation.f_dispose();
+    this.starsLabel = null;
     super.release();
   }
 }
 
-function ownProgress(): { level: number; power: number; stars: number } {
+/** Returns the role's level and power, and his number of goal stars. */
+function roleProgress(): { level: number; power: number; stars: number } {
   const { $_role } = models;
   const stars = models.f_getAimTask().f_lingLv;
   return { level: $_role?.f_level ?? 0, power: $_role?.f_fight ?? 0, stars };

@@ -5,9 +5,9 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { GuideChatView } from '../../../home/guide/views/GuideChatView';
 
 /** Id of the figure's text (`GuideChatCVO`). */
-const ROW = 2;
+const INVITATION = 2;
 /** The point that is placed on the button: x and y, relative to the top left corner of the finger's picture. */
-const FINGER = [-46, 24] as const;
+const FINGER_ANCHOR = [-46, 24] as const;
 
 /** Invites the player to tap the boss button, with a speaking figure, a ring and a finger. */
 export class BossChat {
@@ -19,7 +19,7 @@ export class BossChat {
   constructor(private readonly layer: Container) {}
 
   f_show(): void {
-    const row = GameManager.cvo.f_getGuide().f_getChatCVO(ROW);
+    const row = GameManager.cvo.f_getGuide().f_getChatCVO(INVITATION);
     if (this.isShown || !row?.f_isSatisfyLev()) return;
     this.isShown = true;
     if (!this.bubble) {
@@ -30,7 +30,7 @@ export class BossChat {
     this.bubble.f_setData(row.$_chatStr);
     this.bubble.f_show(!!row.$_chatStr);
     this.ring ??= this.add('guide_quan');
-    this.finger ??= this.add('guide_finger', ...FINGER);
+    this.finger ??= this.add('guide_finger', ...FINGER_ANCHOR);
     play(this.ring, true);
     play(this.finger, !!row.$_isFinger);
   }
@@ -41,9 +41,9 @@ export class BossChat {
     play(this.ring, false);
     play(this.finger, false);
   }
-  private add(name: string, ...tip: readonly number[]): ImageAnimation {
+  private add(name: string, ...anchor: readonly number[]): ImageAnimation {
     const animation = Manager_T.$_pool.f_create(ImageAnimation);
-    animation.f_update(name, true, false, ...tip);
+    animation.f_update(name, true, false, ...anchor);
     animation.f_move(120, 30);
     this.layer.addChild(animation.f_layers[0]);
     return animation;

@@ -13,7 +13,7 @@ import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 
 /** Seconds of idling after which the small, the medium and the large box appear. */
-const STEPS = [900, 1800, 3600];
+const SIZE_TIMES = [900, 1800, 3600];
 const BOX_X = [150, 200, 260];
 const Y = 100;
 /** Area that reacts to taps: x, y, width and height. It is small, because other buttons surround the box. */
@@ -49,15 +49,15 @@ export class BoxAward extends Container_T {
   }
 
   f_update(): void {
-    const level = currentBoxSize();
-    this.visible = level > 0;
-    if (level === this.boxSize) return;
-    this.boxSize = level;
+    const size = currentBoxSize();
+    this.visible = size > 0;
+    if (size === this.boxSize) return;
+    this.boxSize = size;
     if (this.box) this.f_removeChild(this.box, true);
     this.box = null;
-    if (!level) return;
-    this.box = this.f_addChild(GameManager.$_animation.f_createEffect(`box_${level}`, false), this.boxLayer);
-    this.box.f_move(BOX_X[level - 1], Y);
+    if (!size) return;
+    this.box = this.f_addChild(GameManager.$_animation.f_createEffect(`box_${size}`, false), this.boxLayer);
+    this.box.f_move(BOX_X[size - 1], Y);
   }
 
   f_click(): void {
@@ -75,13 +75,13 @@ export class BoxAward extends Container_T {
 
 function currentBoxSize(): number {
   const guide = models.f_getGuide();
-  const isAt = (type: number) => guide.f_isToGuid(type) || guide.f_isGuiding(type);
+  const isGuideAt = (type: number) => guide.f_isToGuid(type) || guide.f_isGuiding(type);
   // The box is hidden while the guide leads to the boss, and always visible while the guide points to it.
-  if (isAt(GuideConst.$_TYPE_MAINLINE_BOSS)) return 0;
-  if (isAt(GuideConst.$_TYPE_HOOK_GAIN)) return 1;
+  if (isGuideAt(GuideConst.$_TYPE_MAINLINE_BOSS)) return 0;
+  if (isGuideAt(GuideConst.$_TYPE_HOOK_GAIN)) return 1;
   const { $_hookTime } = models.f_getBattle();
   const now = serverSeconds();
   if (!$_hookTime || !now) return 0;
-  const idled = now - $_hookTime;
-  return STEPS.filter((seconds) => idled > seconds).length;
+  const idleTime = now - $_hookTime;
+  return SIZE_TIMES.filter((seconds) => idleTime > seconds).length;
 }

@@ -12,17 +12,17 @@ import type { Text_T } from '../../../framework/ui/layered/Text_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { Color_T } from '../../../framework/util/Color_T';
 
-// Layout. `LOCK` and `NAME` are x, y, width and height.
+// Layout. `LOCK_AREA` and `NAME_AREA` are x, y, width and height.
 const SCALE = 0.8;
 const RADIUS = 49;
 const CENTRE = [73, 54] as const;
-const LOCK = [96, 40, 34, 40] as const;
-const NAME = [-25, 84, 200, 28] as const;
+const LOCK_AREA = [96, 40, 34, 40] as const;
+const NAME_AREA = [-25, 84, 200, 28] as const;
 const FULL_CIRCLE = 2 * Math.PI;
 /** Even an empty gauge is filled to this ratio. */
 const MIN_RATIO = 0.01;
 /** The circle is drawn as a polygon with this number of sides. */
-const SEGMENTS = 60;
+const CIRCLE_SIDES = 60;
 
 /**
  * Round gauge for a currency that the player earns by idling. It fills clockwise and glows when it is more than half
@@ -71,11 +71,11 @@ export abstract class Gauge extends Container_T {
     this.sector.alpha = 0.5;
     this.$_layer.addChild(this.sector);
     this.caption = this.f_addChild(
-      Manager_T.$_component.f_createText(...NAME, Color_T.$_WHITE, 24, 'center', 4),
+      Manager_T.$_component.f_createText(...NAME_AREA, Color_T.$_WHITE, 24, 'center', 4),
       this.$_layer,
     );
     this.caption.f_text = this.rule?.$_sysName ?? '';
-    this.lock = this.f_addChild(Manager_T.$_component.f_createImage(Pic.LOCK, ...LOCK), this.$_layer);
+    this.lock = this.f_addChild(Manager_T.$_component.f_createImage(Pic.LOCK, ...LOCK_AREA), this.$_layer);
     this.f_addEvent();
     this.f_update();
   }
@@ -114,12 +114,12 @@ export abstract class Gauge extends Container_T {
     this.f_updateGuide();
   }
   private drawSector(): void {
-    const part = Math.min(1, Math.max(MIN_RATIO, this.ratio));
+    const ratio = Math.min(1, Math.max(MIN_RATIO, this.ratio));
     const pen = this.sector.graphics.clear().beginFill(0xffffff).moveTo(0, 0);
-    const pieces = Math.ceil(SEGMENTS * part);
-    for (let i = 0; i <= pieces; i++) {
-      const at = (i / pieces) * part * FULL_CIRCLE;
-      pen.lineTo(RADIUS * Math.sin(at), -RADIUS * Math.cos(at));
+    const sides = Math.ceil(CIRCLE_SIDES * ratio);
+    for (let i = 0; i <= sides; i++) {
+      const angle = (i / sides) * ratio * FULL_CIRCLE;
+      pen.lineTo(RADIUS * Math.sin(angle), -RADIUS * Math.cos(angle));
     }
     pen.lineTo(0, 0).endFill();
   }

@@ -19,7 +19,7 @@ import type { CheckPointCVO } from '../tables';
 import { NewMark } from './NewMark';
 
 /** Number of the tab on the goals screen where the player claims the awards. */
-const BOARD = '2';
+const AWARDS_TAB = '2';
 const LINE_X = [-7, 18];
 const SINGLE_X = 5.5;
 
@@ -71,28 +71,28 @@ export class StageAward extends Container_T {
 
   f_update(): void {
     const table = GameManager.cvo.f_getCheckPoint();
-    const order = sortedAwards();
-    const shown = table.f_getCVO((isAwardClaimed(order[0]) ? order.at(-1) : order[0]) ?? 0);
-    this.visible = !!shown;
-    if (!shown) return;
-    const item = shown.$_stageAward[0]?.cvo;
+    const awards = sortedAwards();
+    const row = table.f_getCVO((isAwardClaimed(awards[0]) ? awards.at(-1) : awards[0]) ?? 0);
+    this.visible = !!row;
+    if (!row) return;
+    const item = row.$_stageAward[0]?.cvo;
     this.icon.f_url = item ? GameManager.$_path.f_getIconPath(item.$_imgId1) : null;
-    this.f_drawDesc(shown);
-    const isPending = order.some((id) => isPassed(id) && !isAwardClaimed(id));
-    this.f_drawGlow(isPending);
-    const next = order.filter((id) => !isPassed(id)).sort((a, b) => a - b)[0];
-    this.status.f_color = isPending ? GameColor.$_GREEN3 : Color_T.$_WHITE;
-    if (isPending) this.status.f_htmlText = word('commonIV84');
+    this.f_drawDesc(row);
+    const canClaim = awards.some((id) => isPassed(id) && !isAwardClaimed(id));
+    this.f_drawGlow(canClaim);
+    const next = awards.filter((id) => !isPassed(id)).sort((a, b) => a - b)[0];
+    this.status.f_color = canClaim ? GameColor.$_GREEN3 : Color_T.$_WHITE;
+    if (canClaim) this.status.f_htmlText = word('commonIV84');
     else this.status.f_htmlText = next ? word('commonIV85', table.f_getCVO(next)?.$_name) : word('commonIV97');
   }
   private f_drawDesc({ $_stageAwardDesc: [first, second] }: CheckPointCVO): void {
-    const [one, two] = this.lines;
+    const [firstLine, secondLine] = this.lines;
     const isPair = second !== undefined;
-    one.f_text = first;
-    one.f_verticalAlign = isPair ? 'top' : 'middle';
-    one.x = isPair ? LINE_X[0] : SINGLE_X;
-    two.f_text = second ?? '';
-    two.f_verticalAlign = 'bottom';
+    firstLine.f_text = first;
+    firstLine.f_verticalAlign = isPair ? 'top' : 'middle';
+    firstLine.x = isPair ? LINE_X[0] : SINGLE_X;
+    secondLine.f_text = second ?? '';
+    secondLine.f_verticalAlign = 'bottom';
     this.descBack.visible = isPair || !!first;
   }
   private f_drawGlow(isOn: boolean): void {
@@ -108,7 +108,7 @@ export class StageAward extends Container_T {
 
   f_click(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('main_icon_click'));
-    ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_AIM_TASK, [BOARD]);
+    ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_AIM_TASK, [AWARDS_TAB]);
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_MAINLINE_BOX);
   }
 

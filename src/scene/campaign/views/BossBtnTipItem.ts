@@ -10,17 +10,17 @@ import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { BossBtnTipsItemSkin } from '../skins';
 
 /** Unlock rule of the daily tasks. */
-const TASKS = 17;
+const DAILY_TASKS_RULE = 17;
 
 /** A way to gain experience: the daily tasks or a quick fight. */
 export class BossBtnTipItem extends skinned(ScrollerItem2<number>, BossBtnTipsItemSkin) {
   static readonly TASK_ITEM = 1;
   static readonly QUICK_ITEM = 2;
 
-  declare private go: EUIButton;
+  declare private goButton: EUIButton;
 
   override f_initUI(): void {
-    this.go = this.button(this.f_onGo, this.$_btnBack, this.$_btnLabel);
+    this.goButton = this.button(this.f_onGo, this.$_btnBack, this.$_btnLabel);
   }
   private get isTask(): boolean {
     return this.$_data === BossBtnTipItem.TASK_ITEM;
@@ -28,9 +28,9 @@ export class BossBtnTipItem extends skinned(ScrollerItem2<number>, BossBtnTipsIt
   override f_drawData(): void {
     this.$_icon.source = this.isTask ? 'main_icon_task_png' : 'battle_kuaisuzhandou_png';
     this.$_name.text = word(this.isTask ? 'checkPointIV4' : 'checkPointIV5');
-    const isOpen = !this.isTask || OpenCVO.f_isOpenOne(TASKS);
-    this.go.f_visible = isOpen;
-    this.$_cond.text = isOpen ? '' : (GameManager.cvo.f_getOpen().f_getCVO(TASKS)?.$_unlockDesc ?? '');
+    const isOpen = !this.isTask || OpenCVO.f_isOpenOne(DAILY_TASKS_RULE);
+    this.goButton.f_visible = isOpen;
+    this.$_cond.text = isOpen ? '' : (GameManager.cvo.f_getOpen().f_getCVO(DAILY_TASKS_RULE)?.$_unlockDesc ?? '');
   }
   private f_onGo(): void {
     if (this.isTask) goTo(ViewId.DAILY_ACT);

@@ -11,14 +11,14 @@ import type { CardConfigCVO } from '../../../hero/cards/CardConfigCVO';
 import { CardType } from '../../../hero/cards/CardType';
 import { HeroConst } from '../../../hero/cards/HeroConst';
 import { SceneConst } from '../../scenes/SceneConst';
-import { currentRow } from '../progress';
+import { currentCheckpoint } from '../progress';
 import { CheckPointBossViewSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
 /** Screen height for which the pictures of the scenes are drawn. */
-const HEIGHT = 1280;
+const SCENE_HEIGHT = 1280;
 /** Names of the heroes' aptitudes, from aptitude 1. */
-const LETTERS = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
+const APTITUDES = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
 
 /** A checkpoint, whose last wave contains the boss, or the card id of a boss whom the player has summoned. */
 type Boss = Pick<CheckPointCVO, '$_bossIDs' | '$_sceneID'> | number;
@@ -26,10 +26,10 @@ type Boss = Pick<CheckPointCVO, '$_bossIDs' | '$_sceneID'> | number;
 /** Introduces a boss. The fight against him begins when the view closes. */
 export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSkin) {
   declare private shown: Boss;
-  private done: CallBackInfo_T | null = null;
+  private onClose: CallBackInfo_T | null = null;
   /** True while this view pauses the battle, in the same way as a story. */
-  private isHolding = false;
-  override f_show(boss: Boss = currentRow()): void {
+  private isPausing = false;
+  override f_show(boss: Boss = currentCheckpoint()): void {
     this.shown = boss;
     super.f_show();
   }
@@ -38,7 +38,7 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
   }
   /** Sets a callback that runs when the view closes. */
   f_setCallBack(fun: () => void, thisObject: unknown): void {
-    this.done = replaceCallback(this.done, fun, thisObject);
+    this.onClose = replaceCallback(this.onClose, fun, thisObject);
   }
 
   override f_configUI(): void {
@@ -46,7 +46,7 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
     this.button(this.close, this.$_btnBack, this.$_btnLabel);
     this.drawLater(this.f_drawData);
     controls.$_story.f_start();
-    this.isHolding = true;
+    this.isPausing = true;
   }
 
   private get boss(): CardConfigCVO | undefined {
@@ -58,9 +58,9 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
   private f_drawData(): void {
     const { boss } = this;
     if (!boss) return;
-    this.drawLand();
+    this.drawBackground();
     // The player has summoned this boss, so replace the text that warns of him.
-    if (typeof this.shown === 'number') this.$_warning.text = word('bossCalled');
+    if (typeof this.shown === 'number') this.$_warning.text = word('bossAppears');
     const base = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(boss.$_heroBase) ?? boss;
     this.$_figure.look = boss.f_getCardModel()?.$_resource ?? '';
     this.$_figure.scaleX = this.$_figure.scaleY = boss.$_type === CardType.$_BOSS ? 1.15 : 2;
@@ -71,7 +71,7 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
       star.source = i < base.f_baseStar ? 'comN2_diamond_star2_png' : 'comN2_diamond_star1_png';
     }
     this.$_campImg.source = base.f_campSource;
-    const letter = LETTERS[base.f_getRealZizi() - 1];
+    const letter = APTITUDES[base.f_getRealZizi() - 1];
     this.$_ziziImg.source = letter ? `label_herobook_${letter}_png` : '';
     this.$_locationImg.source = HeroConst.f_locationSource(base.$_location);
     this.$_location.text = base.f_locationName;
@@ -79,17 +79,17 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
     this.f_drawSkill(boss);
   }
   /** Shows the background of the battle. Its pictures are already loaded. */
-  private drawLand(): void {
+  private drawBackground(): void {
     const table = GameManager.cvo.f_getScene();
     const id = typeof this.shown === 'number' ? 0 : this.shown.$_sceneID;
     const scene = table.f_getCVO(id || table.f_getSceneId(SceneConst.$_SCENE_TYPE_FUBEN));
     this.$_land.removeChildren();
     for (const layer of [...(scene?.$_farResArr ?? []), ...(scene?.$_midResArr ?? [])]) {
-      const art = table.f_getRes(layer);
-      if (!art) continue;
-      const { $_width: width, $_height: height } = art;
-      const url = GameManager.$_path.f_getSceneRes(art.$_source);
-      this.$_land.addChild(Object.assign(new Remote(), { width, height, y: art.f_getPosY(HEIGHT), url }));
+      const picture = table.f_getRes(layer);
+      if (!picture) continue;
+      const { $_width: width, $_height: height } = picture;
+      const url = GameManager.$_path.f_getSceneRes(picture.$_source);
+      this.$_land.addChild(Object.assign(new Remote(), { width, height, y: picture.f_getPosY(SCENE_HEIGHT), url }));
     }
   }
   private f_drawSkill(boss: CardConfigCVO): void {
@@ -102,11 +102,11 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
   }
 
   override f_dispose(): void {
-    const { done, isHolding } = this;
-    this.done = null;
-    this.isHolding = false;
-    done?.f_runCallBack();
+    const { onClose, isPausing } = this;
+    this.onClose = null;
+    this.isPausing = false;
+    onClose?.f_runCallBack();
     super.f_dispose();
-    if (isHolding) controls.$_story.end();
+    if (isPausing) controls.$_story.end();
   }
 }

@@ -8,18 +8,18 @@ import { ItemIcon } from '../../../items/icons/itemIcon';
 import type { CheckPointCVO } from '../tables';
 
 /** Distance from one icon to the next, including the gap between them. */
-const STEP = 112;
-const GAP = 14;
+const ICON_STEP = 112;
+const ICON_GAP = 14;
 // Milliseconds for appearing and for flying, and until the view closes
-const MOVE = 1000;
-const STAY = 2000;
-/** Position of the bag button. `BAG_ABOVE` is its distance from the lower edge of the screen. */
+const MOVE_TIME = 1000;
+const OPEN_TIME = 2000;
+/** Position of the bag button. `BAG_DISTANCE` is its distance from the lower edge of the screen. */
 const BAG_X = 220;
-const BAG_ABOVE = 60;
+const BAG_DISTANCE = 60;
 
 /**
- * Animation: the chest of a checkpoint opens and its items fly to the bag. The view then closes by itself. A tap does not
- * close it.
+ * Animation: the chest of a checkpoint opens and its items fly to the bag. The view then closes by itself. A tap does
+ * not close it.
  */
 export class CheckPointBoxAnimView extends PersistentView {
   private row: CheckPointCVO | undefined;
@@ -51,17 +51,21 @@ export class CheckPointBoxAnimView extends PersistentView {
     const [x, y] = this.centre;
     for (const [i, gain] of gains.entries()) {
       const icon = this.addChild(new ItemIcon());
-      icon.x = x - (STEP * gains.length - GAP) / 2 + STEP * i;
+      icon.x = x - (ICON_STEP * gains.length - ICON_GAP) / 2 + ICON_STEP * i;
       icon.y = y - 50;
       icon.alpha = 0;
       icon.item = gain;
       this.icons.push(icon);
       Tween.get(icon)
-        .to({ alpha: 1 }, MOVE)
-        .to({ x: BAG_X, y: Manager_T.$_stage.$_contentHeight - BAG_ABOVE, scaleX: 0, scaleY: 0 }, MOVE, Ease.quadInOut);
+        .to({ alpha: 1 }, MOVE_TIME)
+        .to(
+          { x: BAG_X, y: Manager_T.$_stage.$_contentHeight - BAG_DISTANCE, scaleX: 0, scaleY: 0 },
+          MOVE_TIME,
+          Ease.quadInOut,
+        );
     }
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('kaibaoxiang'));
-    Manager_T.$_render.f_add(this.close, this, STAY, 1);
+    Manager_T.$_render.f_add(this.close, this, OPEN_TIME, 1);
   }
 
   override f_dispose(): void {

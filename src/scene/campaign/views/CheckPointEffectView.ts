@@ -12,13 +12,13 @@ import { CheckPointEffectSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
 // Milliseconds until the view fades out, of the fading, and between two checks for a window above it
-const STAY = 2000;
-const FADE = 1000;
-const CHECK = 200;
+const STAY_TIME = 2000;
+const FADE_TIME = 1000;
+const CHECK_INTERVAL = 200;
 /** Distance between the centres of the view and of the screen. */
-const ABOVE = 350;
+const DISTANCE_FROM_CENTRE = 350;
 /** Texts for experience, coins, intelligence and bounty coins. */
-const NAMES = ['commonIV92', 'commonIV93', 'commonIV94', 'commonIV109'];
+const INCOME_NAMES = ['commonIV92', 'commonIV93', 'commonIV94', 'commonIV109'];
 
 /** Compares the idle income before and after the last victories. */
 export class CheckPointEffectView extends skinned(ScreenView, CheckPointEffectSkin) {
@@ -28,7 +28,7 @@ export class CheckPointEffectView extends skinned(ScreenView, CheckPointEffectSk
   override f_resize(): void {
     const { $_stage } = Manager_T;
     this.x = ($_stage.$_contentWidth - this.width) >> 1;
-    this.y = (($_stage.$_contentHeight - this.height) >> 1) - ABOVE;
+    this.y = (($_stage.$_contentHeight - this.height) >> 1) - DISTANCE_FROM_CENTRE;
     $_stage.f_updateScale(this);
   }
 
@@ -36,25 +36,25 @@ export class CheckPointEffectView extends skinned(ScreenView, CheckPointEffectSk
     super.f_configUI();
     const battle = models.f_getBattle();
     const table = GameManager.cvo.f_getCheckPoint();
-    const before = table.f_getCurrent(battle.$_formCPId);
-    const now = table.f_getCurrent(models.$_role?.$_curBattleCheckPoint ?? 0);
+    const oldCheckpoint = table.f_getCurrent(battle.$_formCPId);
+    const newCheckpoint = table.f_getCurrent(models.$_role?.$_curBattleCheckPoint ?? 0);
     battle.$_formCPId = -1;
-    if (!before || !now) return;
-    const names = NAMES.map((name) => word(name));
-    const [old, rates] = [income(before), income(now)];
-    const texts = [...names, ...old.map(String), ...rates.map((rate) => word('commonIV95', rate))];
+    if (!oldCheckpoint || !newCheckpoint) return;
+    const names = INCOME_NAMES.map((name) => word(name));
+    const [oldRates, rates] = [income(oldCheckpoint), income(newCheckpoint)];
+    const texts = [...names, ...oldRates.map(String), ...rates.map((rate) => word('commonIV95', rate))];
     const label = (i: number) => this.$_labelGroup.getChildAt(i) as Label;
     for (const [i, text] of texts.entries()) label(i).text = text;
     for (const [i, rate] of rates.entries()) {
-      if (rate > (old[i] ?? 0)) continue;
+      if (rate > (oldRates[i] ?? 0)) continue;
       const arrow = this.$_arrows.getChildAt(i);
       if (arrow) arrow.visible = false;
       label(2 * names.length + i).textColor = GameColor.$_DEF;
     }
-    this.$_title.text = now.$_name;
+    this.$_title.text = newCheckpoint.$_name;
     this.fade();
     // The level-up window covers this view. As long as it is open, start the time again.
-    this.every(CHECK, () => {
+    this.every(CHECK_INTERVAL, () => {
       if (Manager_T.$_view.f_isOpenning(ViewId.GONGXI_SHENGJI)) this.fade();
     });
   }
@@ -62,8 +62,8 @@ export class CheckPointEffectView extends skinned(ScreenView, CheckPointEffectSk
     Tween.removeTweens(this);
     this.alpha = 1;
     Tween.get(this)
-      .wait(STAY)
-      .to({ alpha: 0 }, FADE)
+      .wait(STAY_TIME)
+      .to({ alpha: 0 }, FADE_TIME)
       .call(() => this.close());
   }
   override f_dispose(): void {

@@ -6,18 +6,18 @@ import { Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { CardType } from '../../../hero/cards/CardType';
-import { currentRow } from '../progress';
+import { currentCheckpoint } from '../progress';
 import { CheckPointInfoViewSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
 /**
- * Describes a checkpoint that the role has not passed: the enemies of the last wave, the rewards, and how difficult it is
- * for the role.
+ * Describes a checkpoint that the role has not passed: the enemies of the last wave, the rewards, and how difficult it
+ * is for the role.
  */
 export class CheckPointInfoView extends skinned(ScreenView, CheckPointInfoViewSkin) {
   declare $_cvo: CheckPointCVO;
 
-  override f_show(row: CheckPointCVO = currentRow()): void {
+  override f_show(row: CheckPointCVO = currentCheckpoint()): void {
     this.$_cvo = row;
     super.f_show();
   }

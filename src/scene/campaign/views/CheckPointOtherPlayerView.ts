@@ -12,16 +12,16 @@ import { CheckPointOtherPlayerViewSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
 // Icons in a row, position of the first icon, and distance between neighbouring icons
-const IN_ROW = 5;
-const FIRST = [62, 283] as const;
-const STEP = [112, 157] as const;
+const ICONS_PER_ROW = 5;
+const FIRST_ICON = [62, 283] as const;
+const ICON_STEP = [112, 157] as const;
 /** Height of the view and its background with one row of icons. */
-const LOW = 480;
+const HEIGHT = 480;
 /** Height of the view with two rows, and of its background. */
-const HIGH = 637;
-const HIGH_BACK = 596;
+const TALL_HEIGHT = 637;
+const TALL_BACKGROUND = 596;
 /** Value of `from` in `openPlayerCard` for this screen. */
-const FROM_HERE = 4;
+const OPENED_FROM = 4;
 
 /** Describes a checkpoint and shows players who have passed it. */
 export class CheckPointOtherPlayerView extends skinned(ScreenView, CheckPointOtherPlayerViewSkin) {
@@ -52,20 +52,20 @@ export class CheckPointOtherPlayerView extends skinned(ScreenView, CheckPointOth
     const { $_checkPointPlayerList } = models.f_getBattle();
     const players = [...$_checkPointPlayerList].sort(([a], [b]) => a - b);
     for (const [i, [role, [item, name]]] of players.entries()) this.f_addPlayer(i, role, item, name);
-    const isHigh = players.length > IN_ROW;
-    this.$_rowImg2.visible = isHigh;
-    this.height = isHigh ? HIGH : LOW;
-    this.$_bg.height = isHigh ? HIGH_BACK : LOW;
+    const hasTwoRows = players.length > ICONS_PER_ROW;
+    this.$_rowImg2.visible = hasTwoRows;
+    this.height = hasTwoRows ? TALL_HEIGHT : HEIGHT;
+    this.$_bg.height = hasTwoRows ? TALL_BACKGROUND : HEIGHT;
     this.f_resize();
   }
   private f_addPlayer(index: number, role: number, item: number, name: string): void {
     const icon = this.$_players.addChild(new ItemIcon());
-    icon.x = FIRST[0] + (index % IN_ROW) * STEP[0];
-    icon.y = FIRST[1] + Math.floor(index / IN_ROW) * STEP[1];
+    icon.x = FIRST_ICON[0] + (index % ICONS_PER_ROW) * ICON_STEP[0];
+    icon.y = FIRST_ICON[1] + Math.floor(index / ICONS_PER_ROW) * ICON_STEP[1];
     icon.item = item;
     icon.hasTip = false;
     icon.touchEnabled = true;
-    icon.on(EventType.TOUCH_TAP, () => openPlayerCard({ id: role }, FROM_HERE), this);
+    icon.on(EventType.TOUCH_TAP, () => openPlayerCard({ id: role }, OPENED_FROM), this);
     const label = this.$_players.addChild(new Label());
     label.size = 20;
     label.textAlign = 'center';

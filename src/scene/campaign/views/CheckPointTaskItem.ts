@@ -17,12 +17,12 @@ export class CheckPointTaskItem extends skinned(ScrollerItem2<number>, CheckPoin
   override f_drawData(id: number): void {
     const row = GameManager.cvo.f_getCheckPoint().f_getCVO(id);
     if (!row) return;
-    const isThere = isPassed(row.id);
-    const isGone = isAwardClaimed(row.id);
+    const isReached = isPassed(row.id);
+    const isClaimed = isAwardClaimed(row.id);
     this.$_gains.items = row.$_stageAward;
-    const name = HtmlUtil_T.f_addColorTag(row.$_name, isThere ? GameColor.$_GREEN : GameColor.$_RED);
+    const name = HtmlUtil_T.f_addColorTag(row.$_name, isReached ? GameColor.$_GREEN : GameColor.$_RED);
     HtmlUtil_T.f_setHtml(this.$_content, word('commonIV105', name));
-    this.$_claim.state = isGone ? 'claimed' : isThere ? 'ready' : 'open';
+    this.$_claim.state = isClaimed ? 'claimed' : isReached ? 'ready' : 'open';
   }
   private f_onClaim(): void {
     if (this.$_data === null) return;

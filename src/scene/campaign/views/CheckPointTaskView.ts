@@ -11,7 +11,7 @@ import { CheckPointTaskViewSkin } from '../skins';
 import { CheckPointTaskItem } from './CheckPointTaskItem';
 
 /** The view never shows a lower percentage for the player's progress. */
-const LEAST_PROGRESS = 30;
+const MIN_PROGRESS = 30;
 
 /** Lists the awards for passing certain checkpoints, and shows how far the player has got. */
 export class CheckPointTaskView extends skinned(ScreenView, CheckPointTaskViewSkin) {
@@ -24,7 +24,7 @@ export class CheckPointTaskView extends skinned(ScreenView, CheckPointTaskViewSk
     const { $_role } = models;
     const current = Math.max($_role?.$_curBattleCheckPoint ?? 0, 1);
     this.$_now.value = GameManager.cvo.f_getCheckPoint().f_getCurrent(current)?.$_name ?? '';
-    this.$_progress.value = `${Math.max($_role?.$_playerProgress ?? 0, LEAST_PROGRESS)}%`;
+    this.$_progress.value = `${Math.max($_role?.$_playerProgress ?? 0, MIN_PROGRESS)}%`;
     this.list = rowsIn(this.$_scroller, CheckPointTaskItem);
     this.f_fill();
   }
