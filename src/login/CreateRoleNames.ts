@@ -1,14 +1,14 @@
 import type { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
 import { type Codec, mapped, row, text } from '../framework/layout';
 
-/** Parts of names, separated by commas. */
+/** List of name parts. The table stores it as text, separated by commas. */
 const parts: Codec<string[]> = mapped(
   text,
-  (all) => all.split(','),
-  (all) => all.join(','),
+  (joined) => joined.split(','),
+  (list) => list.join(','),
 );
 
-/** A name consists of a common part and one for the chosen main hero: `$_boy` for career 1, `$_girl` for career 2. */
+/** A name joins an entry of `$_name` with one of `$_boy` (if the main role has career 1) or `$_girl` (career 2). */
 export class NameCVO extends row({ $_name: parts, $_boy: parts, $_girl: parts }) {}
 
 /** The parts of random names for new roles. The table has a single row. */
@@ -27,9 +27,9 @@ export class NameDicCVO {
   f_getRandome(career = 1): string {
     const { $_name, $_boy, $_girl } = this.row;
     const commonFirst = Math.random() >= 0.3;
-    const common = pick($_name);
-    const own = pick(career === 1 ? $_boy : $_girl);
-    return commonFirst ? common + own : own + common;
+    const commonPart = pick($_name);
+    const careerPart = pick(career === 1 ? $_boy : $_girl);
+    return commonFirst ? commonPart + careerPart : careerPart + commonPart;
   }
 }
 

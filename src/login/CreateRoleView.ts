@@ -27,13 +27,13 @@ const HEIGHT = 1280;
 /** Scale of the figures. They were made for battles, where they are small. */
 const FIGURE_SCALE = 3.5;
 
-/** The two main heroes by career: their figures, and the cards with their voices. */
+/** The two main roles by career, each with its figure and the card that has its voice. */
 const CAREERS: Record<number, { figure: string; card: number }> = {
   1: { figure: '2_2_nanzhujue', card: 2 },
   2: { figure: '1_1_nvzhujue', card: 1 },
 };
 
-/** Screen for creating a role. The player chooses one of two main heroes and a name. */
+/** Screen for creating a role. The player chooses one of two main roles and a name. */
 export class CreateRoleView extends Container_T {
   declare $_career: number;
   /** True once the player has entered a name himself. Suggestions of the server are ignored then. */
@@ -41,7 +41,7 @@ export class CreateRoleView extends Container_T {
   /** The last suggested name. */
   declare $_lastName: string;
   declare $_back: ImageRemote_T;
-  /** `$_entrance` plays a greeting once, then `$_waiting` is shown. */
+  /** Figure that plays a greeting once. Then `$_waiting` replaces it. */
   declare $_entrance: SkeletalAnimation;
   declare $_waiting: SkeletalAnimation;
   declare $_icon1: Image_T;
@@ -77,8 +77,8 @@ export class CreateRoleView extends Container_T {
     this.$_back = $_component.f_createImageRemote(0, 0, $_stage.$_contentWidth);
     this.$_back.f_url = GameManager.$_path.f_getCreateRolePath('bg', 'jpg');
     $_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, this.$_back.f_layers[0], 0);
-    this.$_entrance = this.figure(common);
-    this.$_waiting = this.figure(common);
+    this.$_entrance = this.createFigure(common);
+    this.$_waiting = this.createFigure(common);
 
     const image = (name: string, ...box: number[]) => this.f_addChild($_component.f_createImage(name, ...box), ui);
     image('login_createRole2_top_png', 115, 122, 470, 117);
@@ -109,7 +109,7 @@ export class CreateRoleView extends Container_T {
     const figures = Object.values(CAREERS).map(({ figure }) => GameManager.$_path.f_getClothesPath(figure));
     Manager_T.$_loader.f_loadBatch(figures, ResourceGCType_T.$_COMMON, ResPriorityType_T.$_MAX, null, null);
   }
-  private figure(layer: Container): SkeletalAnimation {
+  private createFigure(layer: Container): SkeletalAnimation {
     const figure = this.f_addChild(SkeletalAnimation.f_create(), layer);
     figure.f_move(350, 1000);
     figure.scaleX = FIGURE_SCALE;
@@ -118,13 +118,13 @@ export class CreateRoleView extends Container_T {
   }
 
   f_show(): void {
-    const places = [
+    const subLayers = [
       LayerSubIndex_T.$_UI_COMMON,
       LayerSubIndex_T.$_UI_IMAGE,
       LayerSubIndex_T.$_UI_EFFECT,
       LayerSubIndex_T.$_UI_COMMON1,
     ];
-    for (const [i, layer] of this.$_layers.entries()) Manager_T.$_layer.f_addUI(places[i], layer);
+    for (const [i, layer] of this.$_layers.entries()) Manager_T.$_layer.f_addUI(subLayers[i], layer);
   }
   f_hide(_flag?: boolean): boolean {
     this.f_dispose();
@@ -155,7 +155,7 @@ export class CreateRoleView extends Container_T {
     }
   }
 
-  // Main hero
+  // Main role
 
   f_setCareer(career: number): void {
     if (career === this.$_career) return;
@@ -165,13 +165,14 @@ export class CreateRoleView extends Container_T {
     this.$_waiting.visible = false;
     this.$_entrance.visible = true;
     this.$_select.x = (career === 1 ? this.$_icon1 : this.$_icon2).x - 5;
-    for (const player of [this.$_entrance, this.$_waiting]) player.f_path = GameManager.$_path.f_getClothesPath(figure);
+    for (const part of [this.$_entrance, this.$_waiting]) part.f_path = GameManager.$_path.f_getClothesPath(figure);
     whenGameLoaded(() => {
       if (career === this.$_career) GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_playMusic();
     });
     this.$_entrance.f_play(FigureAction.$_IDLE, true, 1);
     this.f_reqRandomName();
   }
+  /** Called when the greeting has ended. */
   f_relax(): void {
     this.$_waiting.visible = true;
     this.$_entrance.visible = false;

@@ -6,15 +6,16 @@ import { word } from '../framework/LangManager_T';
 import { Manager_T } from '../framework/Manager_T';
 import { ItemsConst } from '../items/stores/ItemsConst';
 
+/** Stores whose items are compared. */
 const STORES = [ItemsConst.$_BAG, ItemsConst.$_EQUIE, ItemsConst.$_MAOXIAN, ItemsConst.$_HERO] as const;
 
 /**
- * Shows what a draw, purchase or claim has brought if the connection was lost before its response arrived. Compares the
- * role's items before the loss with those after the next entry and shows what has been added.
+ * Shows the gains of a draw, purchase or claim whose response was lost with the connection. To find them, it counts the
+ * role's items when the connection is lost and again when the role is back in the game.
  */
 export class InterruptedRequest {
   private roleId = 0;
-  /** Number of items by item id before the loss, or null if no response was lost. */
+  /** Number of items by item id when the connection was lost. Null if no response was lost. */
   private before: Map<number, number> | null = null;
 
   /** Call when the connection is lost while a request that spends or claims something is unanswered. */

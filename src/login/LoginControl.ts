@@ -48,7 +48,7 @@ import { RoleIconActiveCMD, RoleIconSwitchCMD } from './portrait/messages';
 import { reconnectFiles } from './ReconnectView';
 
 /** Requests that are needed to enter the game. All others are held back until the role has entered. */
-const ENTRY = [
+const ENTRY_REQUESTS = [
   SystemLogCMD,
   SystemHeartCMD,
   LoginCMD,
@@ -59,32 +59,34 @@ const ENTRY = [
 ];
 
 /**
- * The login screens stay open for at least MIN_LOGIN_TIME milliseconds after the entry, then until the first requests have
- * been answered, but no longer than MAX_LOGIN_TIME. Until then, the game's screens would show no heroes.
+ * When the role has entered the game, the guide waits until the server has answered the first requests: at least
+ * MIN_GUIDE_DELAY and at most MAX_GUIDE_DELAY milliseconds.
  */
-const MIN_LOGIN_TIME = 1000;
-const MAX_LOGIN_TIME = 8000;
-/** Milliseconds between the entry and the closing of the preload screen. */
+const MIN_GUIDE_DELAY = 1000;
+const MAX_GUIDE_DELAY = 8000;
+/** The preload screen closes this many milliseconds after the role has entered the game. */
 const CLOSE_PRELOAD = 1000;
+/** The same if the role begins with the first battle. */
 const CLOSE_PRELOAD_BATTLE = 1300;
 
 /**
- * Timeout in milliseconds for each step of the entry. If no message except heartbeats has arrived, the connection is
- * reopened.
+ * Timeout in milliseconds for each step of the login. If no message except heartbeats arrives in this time, the client
+ * opens a new connection.
  */
 const STEP_TIMEOUT = 10_000;
 
-/** For this many milliseconds after a touch, requests are assumed to be made by the player. */
+/** A request that is sent up to this many milliseconds after a touch is assumed to come from the player. */
 const REQUEST_AFTER_TAP = 3000;
 
-/** Number of automatic attempts to create a role. After that, the player must create one. */
+/** Maximum number of automatic attempts to create a role. After that, the player must create one. */
 const AUTO_CREATIONS = 4;
 
-/** Number of the text for each reason why the server refuses to create a role. */
+/** Texts for the reasons why the server refuses to create a role, as the number in the key: `commonIV57`. */
 const CREATE_REFUSALS: Record<number, number> = { 1: 57, 2: 58, 3: 59, 4: 32, 5: 33 };
-const CREATE_REFUSED = 29;
-/** Reason: this server accepts no new roles. */
-const CREATE_FULL = 5;
+/** Text for all other reasons. */
+const OTHER_REFUSAL = 29;
+/** The reason "this server accepts no new roles". */
+const SERVER_FULL = 5;
 
 /**
  * Connects to a game server and takes the player into the game. The steps are: log in to the account, get the list of
@@ -94,13 +96,13 @@ const CREATE_FULL = 5;
  * After a reconnection the same steps follow, but the home screen and the open views are kept.
  */
 export class LoginControl extends BaseControl_T {
-  /** Number of automatic attempts since the start of the client. */
+  /** Number of automatic attempts to create a role since the start of the client. */
   $_autoCreateCount = 0;
-  /** Midnight (server time, in seconds) of the day that the models know. 0 before the role has entered the game. */
+  /** Start of the day that the models know, in seconds of server time. 0 before the role has entered the game. */
   private day = 0;
   /** Whether the list of roles has arrived on this connection. */
   private hasRoles = false;
-  /** The next step, if it waits for the scripts that are loaded after the login screen. */
+  /** The next step of the login while it waits for the scripts that load after the login screen. */
   private nextStep: (() => void) | null = null;
   private readonly interruptedRequest = new InterruptedRequest();
   private hasReconnectFiles = false;
@@ -116,7 +118,7 @@ export class LoginControl extends BaseControl_T {
     const { $_socket, $_view } = Manager_T;
     $_socket.f_setIgnoreId(Protocol.$_SYSTEM_HEART);
     $_socket.f_setHeart(Protocol.$_SYSTEM_HEART);
-    $_socket.f_setEntry(ENTRY.map(({ protocol }) => protocol));
+    $_socket.f_setEntry(ENTRY_REQUESTS.map(({ protocol }) => protocol));
     $_socket.f_onConnnectCB(this.f_connnect, this);
     $_socket.f_openReconnect(this.f_openReconnect, this);
     $_socket.f_addBreakNetSendFun(this.connectionMissing, this);
@@ -175,15 +177,15 @@ export class LoginControl extends BaseControl_T {
     Manager_T.$_render.f_remove(this.f_stepTimedOut, this);
   }
   /**
-   * Called when a step has timed out: the server does not answer, or it refuses because it is restarting. Opens a new
-   * connection, on which all steps are repeated.
+   * Called when a step has timed out, because the server does not answer or refuses the login while it is restarting.
+   * Opens a new connection, on which all steps are repeated.
    */
   f_stepTimedOut(): void {
     const { $_socket } = Manager_T;
     if (!$_socket.f_isConnected || !$_socket.$_needReconnect) return;
-    const left = STEP_TIMEOUT - (getTimer() - $_socket.lastMessageAt);
-    if (left > 0 || $_socket.isDownloading) {
-      this.startStepTimeout(Math.max(left, 1000));
+    const remaining = STEP_TIMEOUT - (getTimer() - $_socket.lastMessageAt);
+    if (remaining > 0 || $_socket.isDownloading) {
+      this.startStepTimeout(Math.max(remaining, 1000));
       return;
     }
     if (!login().$_isLogin) this.f_breakNetSend();
@@ -226,7 +228,7 @@ export class LoginControl extends BaseControl_T {
       return;
     }
     this.hasRoles = true;
-    // Without a role, the player can create one while the scripts are loading.
+    // A player who has no role can create one while the scripts are loading.
     if (answer.$_roles.length) this.whenAllLoaded(() => this.useRoleList(answer));
     else this.useRoleList(answer);
   }
@@ -251,8 +253,8 @@ export class LoginControl extends BaseControl_T {
       return;
     }
     // The first role is used, except after a reconnection, which continues with the current one.
-    const playing = model.$_isLogin ? model.f_getRoleInfoByID(model.$_curRoleInfoId) : undefined;
-    models.$_role = playing ?? model.$_roleInfos[0];
+    const currentRole = model.$_isLogin ? model.f_getRoleInfoByID(model.$_curRoleInfoId) : undefined;
+    models.$_role = currentRole ?? model.$_roleInfos[0];
     this.f_loginRoleSelect();
   }
 
@@ -336,12 +338,12 @@ export class LoginControl extends BaseControl_T {
       return;
     }
     // The player must choose another server.
-    if (result === CREATE_FULL) {
+    if (result === SERVER_FULL) {
       GameConst.$_minGame_autoCreate = false;
       this.f_doLoginOut(false, false);
     }
-    if (!GameConst.$_minGame_autoCreate) showMessage(CREATE_REFUSALS[result] ?? CREATE_REFUSED);
-    if (result === CREATE_FULL) return;
+    if (!GameConst.$_minGame_autoCreate) showMessage(CREATE_REFUSALS[result] ?? OTHER_REFUSAL);
+    if (result === SERVER_FULL) return;
     // The role may exist already, created on another device or by a request whose response was lost.
     this.f_loginRoleList();
   }
@@ -396,16 +398,16 @@ export class LoginControl extends BaseControl_T {
     $_socket.f_enter();
     controls.$_game.f_addGcTime();
     $_platform.f_exporOther(ExportConst.$_firstLogin);
-    Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, MAX_LOGIN_TIME, 1);
-    const entered = getTimer();
+    Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, MAX_GUIDE_DELAY, 1);
+    const enteredAt = getTimer();
     $_preload.f_delayHideLoadView(isFirstBattle ? CLOSE_PRELOAD_BATTLE : CLOSE_PRELOAD);
     login().$_isLogin = true;
     this.loadReconnectFiles();
 
     game.f_showHomeView();
-    // Also do this after a reconnection. A battle whose result was sent without a connection would otherwise never end.
+    // Change the scene after a reconnection, too. A battle whose result could not be sent would otherwise never end.
     if (isFirstBattle) {
-      // The first battle has no bottom bar and no icons. Hide them now, because they would be visible for a moment.
+      // The first battle has no bottom bar and no icons. Hide them now, before they are drawn.
       game.$_home?.f_switchVisible(HideConst.$_MULTI_HOME2);
       controls.map.f_showOnBattleBoss();
     } else controls.map.f_showMain(true);
@@ -416,8 +418,8 @@ export class LoginControl extends BaseControl_T {
     resendUndelivered();
     this.interruptedRequest.showGains();
     $_socket.f_whenProcessed(() => {
-      const rest = Math.max(0, entered + MIN_LOGIN_TIME - getTimer());
-      Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, rest, 1, null, true);
+      const delay = Math.max(0, enteredAt + MIN_GUIDE_DELAY - getTimer());
+      Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, delay, 1, null, true);
       // If midnight has passed since the last entry, notify the models now, when the server has sent the state of the
       // new day.
       const { f_serverSecond } = login().$_serverTimeInfo;
@@ -440,6 +442,7 @@ export class LoginControl extends BaseControl_T {
     }
   }
 
+  /** Closes the login screens if they are still open, and starts the guide. */
   f_delayHideLoadingPanel(): void {
     Manager_T.$_view.f_hide(ViewId.LOGIN);
     Manager_T.$_view.f_hide(ViewId.CREATE_ROLE);
@@ -460,7 +463,7 @@ export class LoginControl extends BaseControl_T {
 
   f_openReconnect(): void {
     const { $_socket, $_view } = Manager_T;
-    // After a kick, the player sees the reason instead.
+    // If the server has ended the session (a kick), the player sees the reason instead.
     const isRestoring = login().$_isLogin && $_socket.$_needReconnect;
     if (isRestoring && !$_view.f_isOpenning(ViewId.RECONNECT)) open(ViewId.RECONNECT);
   }
@@ -468,6 +471,9 @@ export class LoginControl extends BaseControl_T {
     showMessage(88);
   }
   /**
+   * Called when a request could not be sent, or with `isCut` if the connection was lost before the response to a
+   * purchase, draw or claim.
+   *
    * Timers may also send requests without a connection, usually when the phone has just woken up. Only tell the player
    * if he has sent the request himself, because the client reconnects soon and then requests everything again.
    */

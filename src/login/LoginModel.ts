@@ -17,7 +17,7 @@ export interface ServerEntry {
   serverID: number;
   /** -1 if the server is closed. Otherwise a higher value means that it is fuller. */
   state: number;
-  // The account's role on this server, if it has one
+  // The account's role on this server. These fields are missing if it has none.
   nick_name?: string;
   level?: number;
   sex?: number;
@@ -60,8 +60,9 @@ class Account {
   $_serverIP = '';
   $_serverPort = 0;
   $_ssl_Port = 0;
-  /** Null until they have been loaded. */
+  /** Null until the list has been loaded. */
   $_serverList: ServerGroup[] | null = null;
+  /** Null until the notice has been loaded. */
   $_login_notice: LoginNotice | null = null;
 
   /** Clock of the current server. */
@@ -69,14 +70,15 @@ class Account {
 
   /** True if the player has returned to the login screen because the connection was lost. */
   $_reconnectServer = false;
-  /** Whether a role is in the game. */
+  /** True while the player is in the game with a role. */
   $_isLogin = false;
   /** Whether the login screen asks the channel to log in automatically. */
   $_autoLoginSDK = true;
   /** Whether the next scene is the first one since the login. */
   $_isFirstEnterMap = true;
-  /** Whether the role's chat bubble should be shown, and whether it is visible. */
+  /** Whether the speech bubble above the hero button of the home screen should be shown. */
   $_isRoleShowChat = false;
+  /** Whether that bubble is visible. */
   $_isRoleShowingChat = false;
 
   /** Incremented whenever the attributes that all heroes share change. */
@@ -93,9 +95,11 @@ class Roles {
   $_lastLoginTime = 0;
   $_thisLoginTime = 0;
 
-  /** When the server was merged (not set if it never was), the ids of the merged servers, and the lowest of them. */
+  /** When this server was merged with others. Its time is 0 if that has never happened. */
   $_mergeTimeInfo = new ServerTimeInfo();
+  /** Ids of the merged servers. */
   $_srvIds: number[] | null = null;
+  /** The lowest id in `$_srvIds`. */
   $_mergeMainSrvId = 0;
   $_crossTimeInfo: ServerTimeInfo | null = null;
 
@@ -116,19 +120,19 @@ export class LoginModel extends BaseModel_T {
     return this.$_roleInfos.find((role) => role?.id === id);
   }
 
-  /** Replaces the shared attributes. Heroes compare `$_attrVer` to see that theirs are outdated. */
+  /** Replaces the attributes that all heroes share. A hero compares `$_attrVer` to see that his copy is outdated. */
   f_updateAttr(attributes: AttrVO): void {
     if (this.$_attrVO) Manager_T.$_pool.f_push(this.$_attrVO);
     this.$_attrVO = attributes;
     this.$_attrVer++;
   }
 
-  /** Applies updates of the role's values, given by attribute id. */
+  /** Changes values of the current role. `$_key` is the attribute id of the value. */
   f_updateRoleInfoPartAttr(updates: readonly { $_key: number; $_value: number | string }[]): void {
     const role = models.$_role;
     for (const { $_key, $_value } of updates) {
-      const member = RoleInfo.updates.get($_key);
-      if (member) Object.assign(role ?? {}, { [member]: $_value });
+      const property = RoleInfo.updates.get($_key);
+      if (property) Object.assign(role ?? {}, { [property]: $_value });
       else {
         const name = controls.$_attr.f_getAttrName($_key);
         const line = `未保存的属性更新 key:${$_key} value:${$_value} name:${name}`;

@@ -15,35 +15,36 @@ import { PersistentView } from '../framework/ui/widgets/screens/PersistentView';
 import { DXCLSkin } from './skins';
 
 /** Interval in milliseconds for checking the connection. */
-const POLL = 1000;
-/** Milliseconds until the player is offered to return to the login screen … */
+const CHECK_INTERVAL = 1000;
+/** Milliseconds until the player can return to the login screen. */
 const OFFER_DELAY = 10_000;
 /**
- * … and additional milliseconds if the client is connected by then. Entering the game takes a while on slow
- * connections.
+ * Additional milliseconds if the client is connected again after OFFER_DELAY, because entering the game takes a while on
+ * slow connections.
  */
 const ENTRY_DELAY = 8000;
 
 const FIGURE = 'login_ren_png';
 const EFFECT = 'dxcl_dxcl';
-const FRAME = [Pic.DIALOG, Pic.BUTTON_BLUE, Pic.BUTTON, 'label_btn_fhdl_png', 'label_btn_cxdl_png'];
+const DIALOG_IMAGES = [Pic.DIALOG, Pic.BUTTON_BLUE, Pic.BUTTON, 'label_btn_fhdl_png', 'label_btn_cxdl_png'];
 
 /** Files of this screen. They are loaded in advance, because they cannot be loaded without a connection. */
 export function reconnectFiles(): PathInfo_T[] {
   const { $_path } = GameManager;
-  return [$_path.f_getEffectPath(EFFECT), ...[FIGURE, ...FRAME].map((name) => $_path.f_getTexturePath(name))];
+  return [$_path.f_getEffectPath(EFFECT), ...[FIGURE, ...DIALOG_IMAGES].map((name) => $_path.f_getTexturePath(name))];
 }
 
 /**
- * Covers the game while the client is reconnecting. After a while it offers to return to the login screen, but
- * continues trying.
+ * Covers the game while the client is reconnecting. After a while the player can return to the login screen. Until he
+ * does, the client continues to reconnect.
  */
 export class ReconnectView extends skinned(PersistentView, DXCLSkin) {
   declare $_leftBtn: EUIButton;
   declare $_rightBtn: EUIButton;
   declare $_figure: Image_T;
   declare $_effect: Animation_T;
-  declare private isGivenUp: boolean;
+  /** True once the player can return to the login screen. */
+  declare private canLeave: boolean;
 
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_GM;
@@ -59,7 +60,7 @@ export class ReconnectView extends skinned(PersistentView, DXCLSkin) {
     this.$_effect.f_move(350, 600);
     this.f_addViewChild(this.$_effect);
     this.$_closeRect.visible = true;
-    Manager_T.$_render.f_add(this.f_checkIsConnect, this, POLL);
+    Manager_T.$_render.f_add(this.f_checkIsConnect, this, CHECK_INTERVAL);
     this.f_setLoading();
   }
   /** Not scaled, because it covers the whole screen. */
@@ -73,7 +74,7 @@ export class ReconnectView extends skinned(PersistentView, DXCLSkin) {
     Manager_T.$_render.f_add(this.f_reconnectEnd, this, OFFER_DELAY, 1);
   }
   private showWaiting(waiting: boolean): void {
-    this.isGivenUp = !waiting;
+    this.canLeave = !waiting;
     this.$_tipsGroup.visible = !waiting;
     this.$_figure.visible = waiting;
     this.$_effect.visible = waiting;
@@ -82,14 +83,14 @@ export class ReconnectView extends skinned(PersistentView, DXCLSkin) {
   f_checkIsConnect(): void {
     const { $_socket, $_view } = Manager_T;
     if ($_socket.f_isEntered) $_view.f_hide(ViewId.RECONNECT);
-    else if (this.isGivenUp) $_socket.f_renderReconnect();
+    else if (this.canLeave) $_socket.f_renderReconnect();
   }
   f_reconnectEnd(): void {
     const { $_render, $_socket } = Manager_T;
     if ($_socket.f_isConnected) $_render.f_add(this.f_setReconnect, this, ENTRY_DELAY, 1);
     else this.f_setReconnect();
   }
-  /** From now on, `f_checkIsConnect` reconnects once a second instead of the socket. */
+  /** Lets the player leave. From now on, `f_checkIsConnect` reconnects once a second instead of the socket manager. */
   f_setReconnect(): void {
     if (Manager_T.$_socket.f_isEntered) return;
     Manager_T.$_socket.f_setAutoReconnect(false);
@@ -112,7 +113,8 @@ export class ReconnectView extends skinned(PersistentView, DXCLSkin) {
     $_render.f_remove(this.f_checkIsConnect, this);
     $_render.f_remove(this.f_reconnectEnd, this);
     $_render.f_remove(this.f_setReconnect, this);
-    // The view may have been closed together with all others. Start reconnecting again, because nothing else would.
-    if (!$_socket.f_isConnected) $_render.f_add($_socket.f_renderReconnect, $_socket, POLL, 1, undefined, true);
+    // The view may have been closed together with all others. Start to reconnect, because the socket manager has stopped.
+    if (!$_socket.f_isConnected)
+      $_render.f_add($_socket.f_renderReconnect, $_socket, CHECK_INTERVAL, 1, undefined, true);
   }
 }

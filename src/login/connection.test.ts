@@ -10,7 +10,7 @@ import { CrossTimeCMD } from './messages';
 
 const OFFLINE = '网络异常，请检查网络后重试';
 
-it('shows what a draw has brought if its response was lost with the connection', async () => {
+it('shows the gains of a draw whose response was lost with the connection', async () => {
   const game = await play({ level: 30 });
   const draw = () => {
     game.server.breakAfter(ZhaomuOperateCMD);
@@ -18,18 +18,19 @@ it('shows what a draw has brought if its response was lost with the connection',
     game.run(1000);
     game.runUntil(() => Manager_T.$_socket.f_isEntered, 'the player is back');
     game.run(3000);
-    const told = game.toasts().includes('连接已恢复，刚才的操作已经完成');
-    const shown = isOpen(ViewId.GONG_XI_HUO_DE);
+    const hasMessage = game.toasts().includes('连接已恢复，刚才的操作已经完成');
+    const hasGainsWindow = isOpen(ViewId.GONG_XI_HUO_DE);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-    return [told, shown];
+    return [hasMessage, hasGainsWindow];
   };
   expect(draw()).toEqual([true, true]);
   // The second draw is not free any more. The server refuses it, so there is nothing to show.
   expect(draw()).toEqual([false, false]);
 });
 
-it('does not report a missing connection when the phone wakes up, unless the player taps before it is restored', async () => {
+it('reports a missing connection only if the player has just tapped something', async () => {
   const game = await play({ level: 60, openDay: 30 });
+  // This screen requests its data again as soon as the phone wakes up.
   game.open(ViewId.VIVO2);
   game.toasts();
   game.sleep(20 * 60_000);

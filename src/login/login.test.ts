@@ -35,8 +35,8 @@ const SERVER = 10001;
 
 let game: Game;
 let server: GameServer;
-const save = vi.fn();
-const map = {
+const saveSettings = vi.fn();
+const mockMap = {
   f_showMain: vi.fn(),
   f_showOnBattleBoss: vi.fn(),
   f_mapScene: { f_hide() {} },
@@ -46,19 +46,19 @@ const map = {
 };
 
 beforeEach(async () => {
-  controls.register('map', () => map as never);
-  controls.register('$_config', () => ({ f_configSys: save }) as never);
+  controls.register('map', () => mockMap as never);
+  controls.register('$_config', () => ({ f_configSys: saveSettings }) as never);
   game = await play({ login: false });
   server = game.world;
   server.world.roles = [];
-  map.f_showMain.mockClear();
-  save.mockClear();
+  mockMap.f_showMain.mockClear();
+  saveSettings.mockClear();
 });
 
 const login = () => models.f_getLogin();
 const role = () => models.$_role;
 const home = () => models.f_getGame().$_home;
-const isIn = () => login().$_isLogin && !!home();
+const isInGame = () => login().$_isLogin && !!home();
 const logOut = () => controls.$_login.f_doLoginOut(false, false);
 
 /** Does the same as the login screen when the player has chosen a server. */
@@ -76,20 +76,20 @@ function create(name: string): void {
   game.part<CreateRoleView['$_input']>('$_input').f_text = name;
   game.tap('$_btnStart');
 }
-/** Creates a role and enters the game with it. Counts how often views are told to continue after a reconnection. */
-function enter(account = 'anna'): { returns: number } {
+/** Creates a role and enters the game with it. Returns a counter of the events that tell views of a reconnection. */
+function enter(account = 'anna'): { reconnects: number } {
   // New roles begin with a battle. Skip it.
   server.newRole(account, SERVER, account).values.f_checkPoint = 1;
   connect(account);
-  game.runUntil(isIn, 'the role is in the game');
+  game.runUntil(isInGame, 'the role is in the game');
   game.run(1500);
-  const seen = { returns: 0 };
+  const events = { reconnects: 0 };
   const { $_roleDispatcher } = models;
-  EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_RECONNECT, () => seen.returns++, $_roleDispatcher);
-  return seen;
+  EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_RECONNECT, () => events.reconnects++, $_roleDispatcher);
+  return events;
 }
 
-it('creates a role for a new player and enters the game', () => {
+it('a new player creates a role and enters the game', () => {
   const reported = vi.spyOn(reports, 'send');
   connect();
   awaitCreation();
@@ -104,7 +104,7 @@ it('creates a role for a new player and enters the game', () => {
   game.tap('$_icon1');
   expect([view.$_career, view.$_input.f_text === suggested]).toEqual([1, false]);
   create('云中鹤');
-  game.runUntil(isIn, 'the role is in the game');
+  game.runUntil(isInGame, 'the role is in the game');
   game.run(1500);
 
   expect(server.world.roles).toMatchObject([{ account: 'anna', server: SERVER, name: '云中鹤' }]);
@@ -126,12 +126,12 @@ it('enters the game with the first role of a returning player', () => {
   server.newRole('anna', SERVER + 1, '丙');
   server.newRole('bert', SERVER, '丁');
   connect();
-  game.runUntil(isIn, 'the role is in the game');
+  game.runUntil(isInGame, 'the role is in the game');
   expect([role()?.id, login().$_roleInfos.length]).toEqual([first.id, 2]);
   expect(server.received(LoginRoleSelectCMD)).toEqual([{ $_roleID: first.id, $_curIsReConnect: 0, $_extra: '' }]);
 });
 
-it('explains why a name is refused and lets the player try another one', () => {
+it('the player can try another name after a refusal', () => {
   server.newRole('bert', SERVER, '云中鹤');
   connect();
   awaitCreation();
@@ -144,7 +144,7 @@ it('explains why a name is refused and lets the player try another one', () => {
   // A second tap sends the request again. The name is taken then, but by the player himself.
   controls.$_login.f_loginRoleCreate('燕归来', 1);
   expect($_layer.parent).not.toBeNull();
-  game.runUntil(isIn, 'the role is in the game');
+  game.runUntil(isInGame, 'the role is in the game');
   game.run(100);
   expect([role()?.f_nickName, game.toasts()]).toEqual(['燕归来', []]);
 });
@@ -160,23 +160,23 @@ it('returns to the login screen if the server accepts no new roles', () => {
 });
 
 it.each([false, true])(
-  'enters with a role that was created on another device in the meantime; automatic creation: %s',
-  (auto) => {
-    GameConst.$_minGame_autoCreate = auto;
+  'enters the game with the role that another device has just created (automatic creation: %s)',
+  (isAutomatic) => {
+    GameConst.$_minGame_autoCreate = isAutomatic;
     onceOnly(LoginRoleListCMD, () => ({ $_ip: '', $_roles: [] }));
     server.newRole('anna', SERVER, '甲');
     connect();
-    if (!auto) {
+    if (!isAutomatic) {
       awaitCreation();
       create('甲');
     }
-    game.runUntil(isIn, 'the role is in the game');
-    expect([role()?.f_nickName, game.toasts()]).toEqual(['甲', auto ? [] : ['该名字已被使用']]);
+    game.runUntil(isInGame, 'the role is in the game');
+    expect([role()?.f_nickName, game.toasts()]).toEqual(['甲', isAutomatic ? [] : ['该名字已被使用']]);
     GameConst.$_minGame_autoCreate = false;
   },
 );
 
-it('suggests names until the player enters his own, and again after a tap on the dice', () => {
+it('a suggested name does not replace the name that the player has entered', () => {
   connect();
   awaitCreation();
   const [session] = server.sessions;
@@ -193,7 +193,7 @@ it('suggests names until the player enters his own, and again after a tap on the
   expect(afterSuggestion('丙')).toBe('丙');
 });
 
-it('does not open the role creation if the player has left the server while it was loading', () => {
+it('does not open the role creation if the player has left the server in the meantime', () => {
   const { $_login } = controls;
   const loaded = vi.spyOn($_login, 'f_loadBgComplete').mockReturnValue();
   connect();
@@ -201,7 +201,7 @@ it('does not open the role creation if the player has left the server while it w
   loaded.mockRestore();
   server.newRole('bert', SERVER, '甲');
   connect('bert');
-  game.runUntil(() => isOpen(ViewId.PRELOAD), 'the art is loading');
+  game.runUntil(() => isOpen(ViewId.PRELOAD), 'the preload screen is open');
   $_login.f_loadBgComplete();
   expect(isOpen(ViewId.CREATE_ROLE)).toBe(false);
   logOut();
@@ -209,7 +209,7 @@ it('does not open the role creation if the player has left the server while it w
   expect([isOpen(ViewId.CREATE_ROLE), isOpen(ViewId.LOGIN)]).toEqual([false, true]);
 });
 
-it('creates a role automatically if the build says so, and opens the role creation after four failures', () => {
+it('opens the role creation after four failed attempts to create a role automatically', () => {
   GameConst.$_minGame_autoCreate = true;
   server.answerSession(LoginRoleCreateCMD, () => ({ $_result: 1, id: 0 }));
   connect();
@@ -239,15 +239,15 @@ it.each([
   ['the login', LoginCMD],
   ['the role list', LoginRoleListCMD],
   ['the creation of a role', LoginRoleCreateCMD],
-  ['the selection', LoginRoleSelectCMD],
-])('continues automatically if the connection is lost at %s', (_what, { protocol }) => {
+  ['the selection of the role', LoginRoleSelectCMD],
+])('enters the game even if the connection is lost during %s', (_what, { protocol }) => {
   for (const lost of ['request', 'answer']) {
-    let isCut = false;
+    let hasDropped = false;
     onSend((data, pass) => {
-      const isIt = !isCut && new DataView(data).getInt16(2) === protocol;
-      if (!isIt || lost === 'answer') pass();
-      if (isIt) server.drop();
-      isCut ||= isIt;
+      const isMatch = !hasDropped && new DataView(data).getInt16(2) === protocol;
+      if (!isMatch || lost === 'answer') pass();
+      if (isMatch) server.drop();
+      hasDropped ||= isMatch;
     });
     const name = lost.slice(0, 5);
     connect(lost);
@@ -259,30 +259,30 @@ it.each([
       expect([protocol, lost, game.text('$_input')]).toEqual([LoginRoleCreateCMD.protocol, 'request', name]);
       game.tap('$_btnStart');
     }
-    game.runUntil(isIn, 'the role is in the game');
-    expect([isCut, role()?.f_nickName]).toEqual([true, name]);
+    game.runUntil(isInGame, 'the role is in the game');
+    expect([hasDropped, role()?.f_nickName]).toEqual([true, name]);
     logOut();
   }
   expect(server.world.roles).toHaveLength(2);
 });
 
-it('enters only once if the connection was lost while files were loading', () => {
+it('enters the game only once if the connection is lost while files are loading', () => {
   server.newRole('anna', SERVER, '甲');
   connect();
-  game.runUntil(() => isOpen(ViewId.PRELOAD), 'the art is loading');
+  game.runUntil(() => isOpen(ViewId.PRELOAD), 'the preload screen is open');
   server.drop();
   const before = server.received(LoginRoleSelectCMD).length;
-  game.runUntil(isIn, 'the role is in the game');
+  game.runUntil(isInGame, 'the role is in the game');
   game.run(1000);
   expect(server.received(LoginRoleSelectCMD)).toHaveLength(before + 1);
 });
 
 it.each([
-  ['login', LoginCMD],
-  ['role list', LoginRoleListCMD],
-  ['new role', LoginRoleCreateCMD],
-  ['selection', LoginRoleSelectCMD],
-])('reconnects if the server does not answer the %s', (_what, type: AnyMessage) => {
+  ['the login', LoginCMD],
+  ['the request for the role list', LoginRoleListCMD],
+  ['the creation of a role', LoginRoleCreateCMD],
+  ['the selection of the role', LoginRoleSelectCMD],
+])('reconnects if the server does not answer %s', (_what, type: AnyMessage) => {
   onceOnly(type, () => undefined);
   const isCreating = type === LoginRoleCreateCMD;
   if (!isCreating) server.newRole('anna', SERVER, '甲');
@@ -295,17 +295,17 @@ it.each([
     game.tap('$_btnStart');
   }
   game.run(15_000);
-  expect([isIn(), role()?.f_nickName, game.toasts()]).toEqual([true, '甲', ['网络异常，请检查网络后重试']]);
+  expect([isInGame(), role()?.f_nickName, game.toasts()]).toEqual([true, '甲', ['网络异常，请检查网络后重试']]);
   // The timeout must not fire again later.
   game.run(30_000);
   expect(server.sessions.size).toBe(1);
   expect(server.received(LoginCMD)).toHaveLength(2);
 });
 
-it('waits for the role as long as data arrives, however slow the connection is', () => {
+it('does not reconnect while the data of the role is arriving slowly', () => {
   server.newRole('anna', SERVER, '甲');
   connect();
-  game.runUntil(() => isOpen(ViewId.PRELOAD), 'the art is loading');
+  game.runUntil(() => isOpen(ViewId.PRELOAD), 'the preload screen is open');
   const [{ line }] = server.sessions;
   const send = line.send.bind(line);
   const release = game.server.hold();
@@ -314,13 +314,13 @@ it('waits for the role as long as data arrives, however slow the connection is',
     send(Uint8Array.of(0, 2, protocol >> 8, protocol & 255, 0, 0).buffer);
     game.run(7000);
   }
-  expect([isIn(), server.received(LoginRoleSelectCMD).length]).toEqual([false, 1]);
+  expect([isInGame(), server.received(LoginRoleSelectCMD).length]).toEqual([false, 1]);
   release();
-  expect([isIn(), server.received(LoginCMD).length, game.toasts()]).toEqual([true, 1, []]);
+  expect([isInGame(), server.received(LoginCMD).length, game.toasts()]).toEqual([true, 1, []]);
 });
 
 it('keeps the reconnect screen open while a restarting server refuses the account', () => {
-  const seen = enter();
+  const events = enter();
   let isStarting = true;
   server.answerSession(LoginCMD, (session, { $_account }) => {
     session.account = $_account;
@@ -328,15 +328,15 @@ it('keeps the reconnect screen open while a restarting server refuses the accoun
   });
   server.drop();
   game.run(15_000);
-  expect([isOpen(ViewId.RECONNECT), seen.returns]).toEqual([true, 0]);
+  expect([isOpen(ViewId.RECONNECT), events.reconnects]).toEqual([true, 0]);
   game.run(15_000);
   expect(game.part<ReconnectView>('$_tipsGroup').visible).toBe(true);
   isStarting = false;
   game.run(12_000);
-  expect([isOpen(ViewId.RECONNECT), seen.returns]).toEqual([false, 1]);
+  expect([isOpen(ViewId.RECONNECT), events.reconnects]).toEqual([false, 1]);
 });
 
-it('enters as soon as an unresponsive server answers', () => {
+it('enters the game as soon as an unresponsive server answers', () => {
   server.newRole('anna', SERVER, '甲');
   let isSilent = true;
   onSend((_data, pass) => {
@@ -344,17 +344,17 @@ it('enters as soon as an unresponsive server answers', () => {
   });
   connect();
   game.run(25_000);
-  expect([isIn(), isOpen(ViewId.RECONNECT)]).toEqual([false, false]);
+  expect([isInGame(), isOpen(ViewId.RECONNECT)]).toEqual([false, false]);
   server.drop();
   isSilent = false;
   game.run(3000);
-  expect(isIn()).toBe(true);
+  expect(isInGame()).toBe(true);
 });
 
 it.each([1, 5, 9.5, 30, 200])(
   'continues with the same role and home screen after %f seconds without a connection',
   (seconds) => {
-    const seen = enter();
+    const events = enter();
     const before = [home(), role()];
     server.isOpen = false;
     server.drop();
@@ -363,9 +363,9 @@ it.each([1, 5, 9.5, 30, 200])(
     expect([!!view, !!view?.$_tipsGroup.visible]).toEqual([seconds > 1, seconds > 12]);
     server.isOpen = true;
     game.run(3000);
-    expect([isIn(), isOpen(ViewId.RECONNECT), seen.returns]).toEqual([true, false, 1]);
+    expect([isInGame(), isOpen(ViewId.RECONNECT), events.reconnects]).toEqual([true, false, 1]);
     expect([home(), role()]).toEqual(before);
-    expect(map.f_showMain.mock.calls).toEqual([[true], [true]]);
+    expect(mockMap.f_showMain.mock.calls).toEqual([[true], [true]]);
     expect(server.received(LoginRoleSelectCMD).map((ask) => ask.$_curIsReConnect)).toEqual([0, 1]);
   },
 );
@@ -378,7 +378,7 @@ it('continues loading a battle after a reconnection, but not after a logout', ()
   slow.mockRestore();
   server.drop();
   game.run(5000);
-  expect([isIn(), isOpen(ViewId.PRELOAD)]).toEqual([true, true]);
+  expect([isInGame(), isOpen(ViewId.PRELOAD)]).toEqual([true, true]);
 
   logOut();
   enter('bert');
@@ -393,7 +393,7 @@ it('keeps the files of the reconnect screen in memory', () => {
   expect(reconnectFiles().filter((path) => !Manager_T.$_loader.f_has(path))).toEqual([]);
 });
 
-it('returns to the login screen if the player does not want to wait', () => {
+it('the reconnect screen leads back to the login screen', () => {
   enter();
   AlertPanel.f_show('?');
   server.isOpen = false;
@@ -410,10 +410,10 @@ it('returns to the login screen if the player does not want to wait', () => {
   controls.$_login.f_crossTime();
   game.run(3000);
   expect([server.sessions.size, game.toasts()]).toEqual([0, []]);
-  expect([enter('bert').returns, role()?.f_nickName]).toEqual([0, 'bert']);
+  expect([enter('bert').reconnects, role()?.f_nickName]).toEqual([0, 'bert']);
 });
 
-it('asks for a new login if the old one has expired, and reconnects again after that', () => {
+it('the player can log in again after his login has expired', () => {
   const alert = vi.fn();
   vi.stubGlobal('alert', alert);
   enter();
@@ -429,13 +429,13 @@ it('asks for a new login if the old one has expired, and reconnects again after 
     session.account = $_account;
     return { $_result: 0 };
   });
-  const seen = enter('bert');
+  const events = enter('bert');
   server.drop();
   game.run(3000);
-  expect([isIn(), seen.returns]).toEqual([true, 1]);
+  expect([isInGame(), events.reconnects]).toEqual([true, 1]);
 });
 
-it('shows the reason of a kick and does not reconnect', () => {
+it('does not reconnect after a kick, but shows its reason', () => {
   enter();
   const alert = vi.spyOn(AlertPanel, 'f_show');
   const [session] = server.sessions;
@@ -514,23 +514,23 @@ it('keeps the settings of roles separate', () => {
   enter('bert');
   GameManager.$_save.put(SaveDataUtil.$_QUICK_GUIDE, 1);
   game.run();
-  expect(save.mock.calls).toEqual([['1001,0.5;1004,3;'], ['1018,1;']]);
+  expect(saveSettings.mock.calls).toEqual([['1001,0.5;1004,3;'], ['1018,1;']]);
 });
 
-it('sends the proof of the account only to the game server', () => {
-  const told: unknown[] = [];
-  for (const way of ['log', 'info', 'warn', 'error'] as const) {
-    vi.spyOn(console, way).mockImplementation((...line) => void told.push(line));
+it('never shows the login signature in logs, reports or web requests', () => {
+  const output: unknown[] = [];
+  for (const method of ['log', 'info', 'warn', 'error'] as const) {
+    vi.spyOn(console, method).mockImplementation((...line) => void output.push(line));
   }
-  vi.spyOn(reports, 'send').mockImplementation((...report) => void told.push(report));
+  vi.spyOn(reports, 'send').mockImplementation((...report) => void output.push(report));
   const { answer } = network;
   network.answer = (url, options) => {
-    told.push(url, options);
+    output.push(url, options);
     return answer?.(url, options) ?? null;
   };
   Object.assign(Manager_T.$_log, { $_CAN_TRACE_DEBUG: true, $_CAN_TRACE_INFO: true });
   enter();
   expect(server.received(LoginCMD)[0].$_loginBunch).toBe('S3CRET');
-  expect(told.length).toBeGreaterThan(5);
-  expect(JSON.stringify(told)).not.toContain('S3CRET');
+  expect(output.length).toBeGreaterThan(5);
+  expect(JSON.stringify(output)).not.toContain('S3CRET');
 });

@@ -12,41 +12,44 @@ const LASTING = [
   /^(LoginControl|SceneModel|SoundControl|MapControl)\./,
   /^IconModel\.\$_icon(Back)?Base$/,
   /^ConfigModel\.\$_(sound|effect)/,
-  // Start time of the caravan in the sample data
+  // Start time of the caravan
   /^GTradeModel\.\$_timeRunStart$/,
   /^ShareModel\.\$_bDingyue$/,
 ];
 
 /** Formats a value as text, two levels deep. */
-function tell(value: unknown, depth = 2): string {
+function format(value: unknown, depth = 2): string {
   if (value === null || typeof value !== 'object') return typeof value === 'function' ? 'function' : String(value);
   const parts = value instanceof Map || value instanceof Set ? [...value] : Object.entries(value);
-  return `${value.constructor?.name} ${depth ? parts.map((part) => tell(part, depth - 1)) : parts.length}`;
+  return `${value.constructor?.name} ${depth ? parts.map((part) => format(part, depth - 1)) : parts.length}`;
 }
 function state(): Record<string, string> {
   const owners = [...BaseModel_T.$_dic, ...BaseControl_T.$_dic];
   const fields = owners.flatMap((o) =>
-    Object.entries(o).map(([name, v]) => [`${o.constructor.name}.${name}`, tell(v)]),
+    Object.entries(o).map(([name, v]) => [`${o.constructor.name}.${name}`, format(v)]),
   );
   return Object.fromEntries(fields.filter(([name]) => !LASTING.some((pattern) => pattern.test(name))));
 }
 /** State of all models and controls while the account's role is in the game, and after its logout. */
-function visit(game: Game, account: string): { inside: Record<string, string>; left: Record<string, string> } {
+function enterAndLogOut(
+  game: Game,
+  account: string,
+): { inGame: Record<string, string>; afterLogout: Record<string, string> } {
   const { f_getLogin } = models;
   Object.assign(f_getLogin(), { $_clientName: account, $_serverId: game.role.server });
   Manager_T.$_socket.f_connect('world', 1);
   game.runUntil(() => f_getLogin().$_isLogin, `${account} is in the game`);
   game.run(3000);
-  const inside = state();
+  const inGame = state();
   controls.$_login.f_doLoginOut(false, false);
-  return { inside, left: state() };
+  return { inGame, afterLogout: state() };
 }
 
 it('a logout leaves no data of the role behind', async () => {
   const game = await play({ login: false });
-  const young = visit(game, game.role.account);
-  const rich = visit(game, 'all');
-  const own = Object.keys(rich.inside).filter((name) => rich.inside[name] !== young.inside[name]);
-  expect(own.length).toBeGreaterThan(30);
-  expect(rich.left).toEqual(young.left);
+  const newRole = enterAndLogOut(game, game.role.account);
+  const richRole = enterAndLogOut(game, 'all');
+  const differing = Object.keys(richRole.inGame).filter((name) => richRole.inGame[name] !== newRole.inGame[name]);
+  expect(differing.length).toBeGreaterThan(30);
+  expect(richRole.afterLogout).toEqual(newRole.afterLogout);
 });

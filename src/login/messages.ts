@@ -28,8 +28,9 @@ export class LoginCMD extends message(Protocol.$_LOGIN, {
     $_channel: text,
     /** 1: computer, 2: phone, 3: iOS device. */
     $_device: i8,
-    /** Anti-addiction state, and whether the account follows the game. This client knows neither and sends 0. */
+    /** State of the protection against addiction. This client does not know it and sends 0. */
     $_fcmState: i8,
+    /** Whether the account follows the game on the channel. This client does not know it and sends 0. */
     $_isConcern: i8,
     $_platfrom: text,
     $_pfUid: text,
@@ -44,14 +45,14 @@ export class LoginCMD extends message(Protocol.$_LOGIN, {
     ViewLoading_T.f_getInstance().f_hide();
     const refusal = REFUSALS[$_result];
     const { $_socket, $_view } = Manager_T;
-    const isChoosing = $_view.f_isOpenning(ViewId.LOGIN) && !$_view.f_isOpenning(ViewId.PRELOAD);
+    const isOnLoginScreen = $_view.f_isOpenning(ViewId.LOGIN) && !$_view.f_isOpenning(ViewId.PRELOAD);
     if (refusal) {
       $_socket.$_needReconnect = false;
-      tell(refusal);
-    } else if (isChoosing) FloatMsg.f_show(word('loginRefused'));
+      showBrowserAlert(refusal);
+    } else if (isOnLoginScreen) FloatMsg.f_show(word('loginRefused'));
     // Otherwise the server is restarting. The client tries again automatically.
     else return;
-    if (isChoosing) models.f_getLogin().raise(LoginEvent.$_REFUSED);
+    if (isOnLoginScreen) models.f_getLogin().raise(LoginEvent.$_REFUSED);
     // The login may have expired while the connection was down. The player must log in again.
     else controls.$_login.f_doLoginOut(false, true);
   }
@@ -59,8 +60,8 @@ export class LoginCMD extends message(Protocol.$_LOGIN, {
 /** Texts of the refusals after which the account must log in again. */
 const REFUSALS: Record<number, string> = { 2: 'loginIV11', 3: 'loginIV12' };
 
-/** Shows a dialog of the browser, which blocks the page. */
-function tell(key: string): string {
+/** Shows a text in a dialog of the browser, which blocks the page, and returns the text. */
+function showBrowserAlert(key: string): string {
   const words = word(key);
   globalThis.alert?.(words);
   return words;
@@ -99,8 +100,8 @@ export class LoginCheckNameCMD extends message(Protocol.$_LOGIN_CHECK_NAME, {
     EventFunManager.f_dispatchFun(models.f_getLogin(), LoginEvent.$_RANDOM_NAME, $_name);
   }
   protected override f_onRefusal({ $_result }: Answer<this>): void {
-    if ($_result === -1) FloatMsg.f_show(tell('loginIV8'));
-    else if ($_result === -2) tell('loginIV9');
+    if ($_result === -1) FloatMsg.f_show(showBrowserAlert('loginIV8'));
+    else if ($_result === -2) showBrowserAlert('loginIV9');
   }
 }
 
@@ -119,13 +120,14 @@ export class LoginRoleCreateCMD extends message(Protocol.$_LOGIN_ROLE_CREATE, {
   }
 }
 
-/** The server responds with all data of the role, LoginRoleBaseInfoCMD last. */
+/** The server responds with all data of the role, then with LoginRoleBaseInfoCMD and LoginPushFinishCMD. */
 export class LoginRoleSelectCMD extends message(Protocol.$_LOGIN_ROLE_SELECT, {
   ask: { $_roleID: i64, $_curIsReConnect: i8, $_extra: text },
 }) {}
 
 // The role in the game
 
+/** The role enters the game when this message arrives. */
 export class LoginRoleBaseInfoCMD extends message(Protocol.$_LOGIN_ROLE_BASE_INFO, {
   answer: {
     id: i64,
@@ -193,7 +195,7 @@ export class LoginRoleBaseInfoCMD extends message(Protocol.$_LOGIN_ROLE_BASE_INF
   }
 }
 
-/** Changed values of the role, by attribute id. */
+/** Changed values of the role. `$_key` is the attribute id. */
 const updates = <T>(value: Codec<T>) => list(fields({ $_key: i8, $_value: value }));
 
 export class RoleInfoUpdateInt32CMD extends message(Protocol.$_ROLE_INFO_UPDATE_INT32, { answer: updates(i32) }) {
@@ -221,7 +223,7 @@ export class RoleFcChangeCMD extends message(Protocol.$_ROLE_FC_CHANGE, {
   }
 }
 
-/** The attributes that the account adds to all its heroes. */
+/** The attributes that all heroes of the role share. */
 export class RoleAttrListCMD extends message(Protocol.$_ROLE_ATTR_LIST, { answer: map(i16, i32) }) {
   protected override f_onAnswer(values: Answer<this>): void {
     models.f_getLogin().f_updateAttr(CMDUtil.f_attrVO(values));
@@ -239,17 +241,18 @@ export class RoleNewHandCmd extends message(Protocol.$_ROLE_NEW_HAND, {
   }
 }
 
-/** The server has sent all data for the login. */
+/** The server has sent everything that belongs to the login. */
 export class LoginPushFinishCMD extends message(Protocol.$_LOGIN_PUSH_FINISH) {}
 
 /** Reports a milestone to the channel. */
 export class LoginHaiWaiCMD extends message(Protocol.$_HAIWAI_EXPORT, { answer: { $_code: i32 } }) {
   protected override f_onAnswer({ $_code }: Answer<this>): void {
-    const event = EXPORTS[$_code];
+    const event = MILESTONES[$_code];
     if (event) GameManager.$_platform.f_exporOther(event);
   }
 }
-const EXPORTS: Record<number, number> = {
+/** Milestone for each code that the server sends. */
+const MILESTONES: Record<number, number> = {
   1: ExportConst.$_SECONED_LGOIN,
   2: ExportConst.$_PAY_300,
   3: ExportConst.$_PAY_980,
@@ -285,7 +288,7 @@ export class SystemMidnightCMD extends message(Protocol.$_SYSTEM_MIDNIGHT, { ans
   }
 }
 
-/** The server has kicked the player. Each reason has a text. */
+/** The server has ended the session (a kick). The player sees a text for the reason. */
 export class SystemKickCMD extends message(Protocol.$_SYSTEM_KICK, { answer: { $_reason: i8 } }) {
   protected override f_onAnswer({ $_reason }: Answer<this>): void {
     controls.$_game.f_onSystemKickCMD($_reason);

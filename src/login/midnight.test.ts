@@ -6,16 +6,16 @@ import { EventFunManager } from '../framework/EventFunManager';
 import { play } from '../testing/play';
 import { SystemMidnightCMD } from './messages';
 
-it('sets the clock, then notifies the models, then the views that list activities', async () => {
+it('at midnight, the clock is set before the models are notified and the activity lists updated', async () => {
   const game = await play();
   const { $_roleDispatcher, f_getLogin } = models;
-  const told: unknown[] = [];
+  const calls: unknown[] = [];
   const model = new BaseModel_T();
-  model.f_newDay = () => told.push(f_getLogin().$_serverTimeInfo.f_getZeroSec());
-  EventFunManager.f_addFun($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, () => told.push('list'), model);
+  model.f_newDay = () => calls.push(f_getLogin().$_serverTimeInfo.f_getZeroSec());
+  EventFunManager.f_addFun($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, () => calls.push('list'), model);
   const $_time = new Date(2024, 4, 9).getTime() / 1000;
   game.server.push(SystemMidnightCMD, { $_time });
-  expect(told.slice(0, 2)).toEqual([$_time, 'list']);
+  expect(calls.slice(0, 2)).toEqual([$_time, 'list']);
 });
 
 it('notifies the models of a new day once if the player was offline at midnight', async () => {
@@ -23,16 +23,16 @@ it('notifies the models of a new day once if the player was offline at midnight'
   const days: number[] = [];
   const model = new BaseModel_T();
   model.f_newDay = () => days.push(new Date(models.f_getLogin().$_serverTimeInfo.f_serverTime).getDate());
-  const leave = (ms: number) => {
+  const goOffline = (ms: number) => {
     game.world.isOpen = false;
     game.world.drop();
     game.run(ms);
     game.world.isOpen = true;
     game.run(20_000);
   };
-  leave(1000);
+  goOffline(1000);
   expect(days).toEqual([]);
-  leave(60_000);
-  leave(1000);
+  goOffline(60_000);
+  goOffline(1000);
   expect(days).toEqual([9]);
 });

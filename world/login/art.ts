@@ -63,9 +63,9 @@ export const art: readonly Family[] = [
         }
       }),
   ],
-  // Narrower than the image, because the two portraits are left of its centre.
+  // The band is narrower than the image, because the two portraits are left of the image's centre.
   [/^login_createRole2_top/, () => look(470, 117, (pen, w, h) => frames.band()(pen, w - 16, h))],
-  // Leaves space at the right for the dice and at the top for the hero's feet.
+  // The plate leaves space at the right for the dice and at the top for the hero's feet.
   [
     /^login2_labelBack/,
     () =>
@@ -133,11 +133,11 @@ export const art: readonly Family[] = [
   ],
 ];
 
-const HEALTH = [
+const HEALTH_ADVICE = [
   '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。',
   '适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
 ];
-/** Backgrounds of the screens before the game. */
+/** Backgrounds of the screens that are shown before the player enters the game. */
 export const remote: readonly Family[] = [
   [/^login\/server$/, () => look(720, 1280, loginScene)],
   [/^createrole\/bg$/, () => look(720, 1280, creationScene)],
@@ -147,9 +147,9 @@ export const remote: readonly Family[] = [
     () =>
       look(498, 64, (pen, w) => {
         const ink = { size: 17, fill: ['#e9dfc8'], edge: '#0a1228', width: 3 };
-        for (const [i, line] of HEALTH.entries()) write(pen, line, w / 2, 18 + i * 27, w, ink);
+        for (const [i, line] of HEALTH_ADVICE.entries()) write(pen, line, w / 2, 18 + i * 27, w, ink);
       }),
   ],
-  // Border beside the content. Its top edge touches the content.
+  // Fills the window beside the game if their shapes differ. The top edge of the picture touches the game.
   [/^login\/main_bottomBack2$/, () => look(720, 240, frames.brocade)],
 ];

@@ -24,8 +24,9 @@ import { roleNames } from './roleNames';
 
 declare module '../server/World' {
   interface Role {
-    /** In seconds since 1970. */
+    /** Seconds since 1970. */
     createTime: number;
+    /** Time of the last login, in seconds since 1970. */
     loginTime: number;
     /** Id of the role that has invited the player, or 0. */
     inviter: number;
@@ -41,8 +42,8 @@ const HAS_ROLE = 4;
 /** Reasons for kicking a player. */
 export const Kick = { ELSEWHERE: 1, MAINTENANCE: 2, BY_HAND: 3, BANNED: 4, EXPIRED: 5, BROKEN: 6 } as const;
 /**
- * Milliseconds between the message and the end of the connection, because the client stops reading when the connection
- * closes.
+ * Milliseconds between a kick message and the end of the connection. The client would not read the message if the
+ * connection closed at once.
  */
 const KICK_DELAY = 1000;
 
@@ -77,7 +78,7 @@ export const login: Feature = (server) => {
   answerSession(LoginCheckNameCMD, (_, { $_career }) => {
     const [{ $_name, $_boy, $_girl }] = roleNames.rows;
     const free = $_name
-      .flatMap((common) => ($_career === 1 ? $_boy : $_girl).map((own) => common + own))
+      .flatMap((commonPart) => ($_career === 1 ? $_boy : $_girl).map((careerPart) => commonPart + careerPart))
       .filter((name) => !nameFault(server, name));
     if (!free.length) return { $_result: -1, $_name: '' };
     return { $_result: 0, $_name: free[Math.floor(server.random() * free.length)] };
@@ -91,7 +92,7 @@ export const login: Feature = (server) => {
     const role = server.newRole(account, $_serverID, $_name);
     role.inviter = $_inviterID;
     role.values.$_career = $_career === 1 ? 1 : 2;
-    // Card of the main hero.
+    // The card of the main role.
     role.values.$_combatBases = [$_career === 1 ? 2 : 1];
     giveFirstHeroes(server, role);
     // Save immediately. The player must find the role again even if this process crashes.
@@ -102,10 +103,10 @@ export const login: Feature = (server) => {
 
   answerSession(LoginRoleSelectCMD, (session, { $_roleID }) => {
     const role = world.roles.find(({ id, account }) => id === $_roleID && account === session.account);
-    if (!role) throw new ClientFault('NoRole', `${$_roleID} is none of this account`);
+    if (!role) throw new ClientFault('NoRole', `${$_roleID} is not a role of this account`);
     for (const other of server.sessions) if (other !== session && other.role === role) kick(server, other);
     server.enter(session, role);
-    const last = role.loginTime;
+    const lastLogin = role.loginTime;
     role.loginTime = server.seconds;
     session.push(RoleAttrListCMD, new Map());
     session.push(MergeInfoCMD, { $_time: 0, $_srvIds: [] });
@@ -114,7 +115,7 @@ export const login: Feature = (server) => {
       id: role.id,
       $_serverID: role.server,
       f_nickName: role.name,
-      $_lastLoginTime: last,
+      $_lastLoginTime: lastLogin,
       $_thisLoginTime: role.loginTime,
     });
     session.push(LoginPushFinishCMD, {});
