@@ -3,7 +3,7 @@ import type { Action, Bone, Key, Skeleton, Slot, Track } from '../../src/engine/
 import type { Style } from '../content/costumes';
 import { petOf } from '../growth/pets/kinds';
 import { petPuppet } from '../growth/pets/look';
-import { arms } from '../hero/growth/beyond/weapons';
+import { weaponLooks } from '../hero/growth/beyond/weapons';
 import { drawArms } from './arms';
 import { BACK, drawBack } from './backs';
 import { glow, newCanvas, type Pen, pick, symbol } from './canvas';
@@ -438,7 +438,7 @@ const special: Record<string, (name: string) => Promise<Puppet>> = {
 
 /** Creates the floating weapon of a card. */
 function weaponPuppet(card: number): Puppet {
-  const [, sign, hue] = arms[card] ?? arms[11];
+  const [, sign, hue] = weaponLooks[card] ?? weaponLooks[11];
   const size = 200;
   const middle = size / 2;
   const body = picture(size, size, (pen) => {

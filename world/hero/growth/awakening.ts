@@ -8,23 +8,24 @@ import { changeItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { fightersOf, heroCard, registerStrength } from '../lineup/strength';
-import { CRYSTAL, GOLD_PER_CRYSTAL, LAST_AWAKENING, rowsOf } from './tables';
+import { awakeningLevels, CRYSTAL, GOLD_PER_CRYSTAL, LAST_AWAKENING_LEVEL } from './tables';
 
 /** Awakening state of a battle position. */
 export interface Progress {
   lv: number;
+  /** Progress towards the next level. */
   num: number;
 }
 /** Unlock rule of awakening. */
 const UNLOCK_RULE = 121;
 const POSITIONS = [1, 2, 3, 4, 5];
-/** Minimum and maximum progress of one press. */
+/** Minimum and maximum progress that one press of the button brings. */
 const [MIN_PROGRESS, MAX_PROGRESS] = [8, 12];
 
 const progressOf = (role: Role, position: number): Progress => role.growth?.awakening[position] ?? { lv: 0, num: 0 };
 
 registerStrength('awakening', (role, position) =>
-  rowsOf(position)
+  awakeningLevels(position)
     .slice(0, progressOf(role, position).lv)
     .map(({ $_attrAdd }) => $_attrAdd)
     .join('|'),
@@ -42,21 +43,21 @@ export const awakening: Feature = (server) => {
     );
   });
   onGrowTo((role, level) => {
-    const lv = Math.min(LAST_AWAKENING, Math.max(0, Math.floor((level - opensAt(UNLOCK_RULE)) / 3)));
+    const lv = Math.min(LAST_AWAKENING_LEVEL, Math.max(0, Math.floor((level - opensAt(UNLOCK_RULE)) / 3)));
     role.growth.awakening = Object.fromEntries(POSITIONS.map((position) => [position, { lv, num: 0 }]));
   });
 
-  answer(HeroJueXingCMD, (role, { $_pos, $_num: isTen }) => {
+  answer(HeroJueXingCMD, (role, { $_pos, $_num: isTenfold }) => {
     const before = progressOf(role, $_pos);
     const after = { ...before };
-    const next = rowsOf($_pos)[before.lv];
+    const next = awakeningLevels($_pos)[before.lv];
     const hero = fightersOf(role).find(({ pos }) => pos === $_pos);
     const crystal = findGood(CRYSTAL);
     const canAwaken = hero && next && crystal && role.values.f_level >= opensAt(UNLOCK_RULE);
     if (canAwaken && qualities[heroCard(hero).quality].star >= 5) {
-      // Stop at a new level. The remaining presses of the ten are not paid.
+      // Ten presses end early when a new level is reached. The player does not pay for the remaining ones.
       let presses = 0;
-      while (presses < (isTen ? 10 : 1) && after.num < next.$_maxNum) {
+      while (presses < (isTenfold ? 10 : 1) && after.num < next.$_maxNum) {
         after.num += MIN_PROGRESS + Math.floor(random() * (MAX_PROGRESS - MIN_PROGRESS + 1));
         presses++;
       }

@@ -12,7 +12,7 @@ import { fightersOf, heroCard, isHero } from '../lineup/strength';
 import { awakening, type Progress } from './awakening';
 
 const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_TUPO } = Kind;
-/** Maximum number of levels per request, even if the button is held. */
+/** Maximum number of levels that a hero gains with one request. */
 const MAX_LEVELS_PER_REQUEST = 5;
 
 declare module '../../server/World' {
@@ -20,22 +20,23 @@ declare module '../../server/World' {
     growth: {
       /** Ids of the locked heroes, which cannot be spent. */
       locked: number[];
-      /** By battle position. */
+      /** Awakening by battle position. */
       awakening: Record<number, Progress>;
     };
   }
 }
 
-const typeOf = (hero: Thing) => qualities[heroCard(hero).quality].star;
+/** Returns the initial star of the hero's card, by which the tables list levels and phases. */
+const initialStarOf = (hero: Thing) => qualities[heroCard(hero).quality].star;
 const levelOf = (hero: Thing) => Math.max(1, extraOf(hero, $_EXATTR_LEV));
 const findHero = (role: Role, id: number): Thing | undefined => {
   const thing = findItem(role, id);
   return thing && isHero(thing) ? thing : undefined;
 };
 
-/** Adds levels as far as the hero's phase and star allow and the role can pay. */
+/** Adds up to `count` levels, as far as the hero's phase and star allow and the role can pay. */
 function levelUp(server: GameServer, role: Role, hero: Thing, count: number): void {
-  const rowOf = (lev: number) => levels.rows.find((row) => row.lev === lev && row.$_levType === typeOf(hero));
+  const rowOf = (lev: number) => levels.rows.find((row) => row.lev === lev && row.$_levType === initialStarOf(hero));
   const first = levelOf(hero);
   const [star, phase] = [starOf(hero), extraOf(hero, $_EXATTR_PHASE)];
   const last = Math.min(qualities[heroCard(hero).quality].lastLevel, first + Math.min(count, MAX_LEVELS_PER_REQUEST));
@@ -59,11 +60,11 @@ function levelUp(server: GameServer, role: Role, hero: Thing, count: number): vo
  */
 function advance(server: GameServer, role: Role, hero: Thing): number | undefined {
   const phase = extraOf(hero, $_EXATTR_PHASE);
-  const rowOf = (n: number) => phases.rows.find((row) => row.$_phaseLev === n && row.$_levType === typeOf(hero));
+  const rowOf = (n: number) => phases.rows.find((row) => row.$_phaseLev === n && row.$_levType === initialStarOf(hero));
   const [now, next] = [rowOf(phase), rowOf(phase + 1)];
   if (!now || !next || next.$_star > starOf(hero) || levelOf(hero) < now.$_needLev) return undefined;
   const lastLevel = levels.rows.find(
-    ({ lev, $_levType }) => $_levType === typeOf(hero) && lev === qualities[heroCard(hero).quality].lastLevel,
+    ({ lev, $_levType }) => $_levType === initialStarOf(hero) && lev === qualities[heroCard(hero).quality].lastLevel,
   );
   if (phase >= (lastLevel?.$_phase ?? 0) || !spend(server, role, `${now.$_lossItem}|${now.$_lossCoin}`))
     return undefined;
@@ -75,37 +76,39 @@ function advance(server: GameServer, role: Role, hero: Thing): number | undefine
 // Stars
 
 /**
- * Returns the copies of a hero that its next star costs, the least developed first. `stars` is their required number of
- * star-ups. `picked` contains heroes that the player spends for another requirement.
+ * Returns up to `count` copies of a hero that can be spent for its next star. They must have gained exactly `stars`
+ * stars. Copies with low phases and levels come first. `others` contains the heroes that the player spends for other
+ * requirements.
  */
-function copiesOf(role: Role, hero: Thing, count: number, stars: number, picked: readonly Thing[]): Thing[] {
+function copiesOf(role: Role, hero: Thing, count: number, stars: number, others: readonly Thing[]): Thing[] {
   const upgradeCount = (thing: Thing) => 1000 * extraOf(thing, $_EXATTR_PHASE) + levelOf(thing);
   return itemsOf(role, hero.item)
-    .filter((thing) => thing !== hero && !picked.includes(thing) && isSpare(role, thing))
+    .filter((thing) => thing !== hero && !others.includes(thing) && isSpare(role, thing))
     .filter((thing) => extraOf(thing, $_EXATTR_TUPO) === stars)
     .sort((a, b) => upgradeCount(a) - upgradeCount(b))
     .slice(0, count);
 }
 
-/** Returns whether the heroes meet the requirements in `needs` ("star,count,camp|…") exactly. */
-function fill(needs: string, heroes: readonly Thing[]): boolean {
-  const open = needs
+/** Returns whether these heroes are exactly what `needs` requires: a text such as `5,2|6,1,3` (star, count, camp). */
+function areExactlyNeeded(needs: string, heroes: readonly Thing[]): boolean {
+  const missing = needs
     .split('|')
     .filter(Boolean)
     .map((need) => need.split(',').map(Number))
-    // Requirements for a certain camp come first, because any hero that is left fits the others.
+    // Requirements with a camp come first, because the others accept every hero that is left.
     .sort(([, , a = 0], [, , b = 0]) => b - a)
     .map(([star, count, camp = 0]) => ({ star, count, camp }));
   for (const hero of heroes) {
-    const need = open.find(
+    const need = missing.find(
       ({ star, count, camp }) => count > 0 && star === starOf(hero) && (!camp || camp === heroCard(hero).camp),
     );
     if (!need) return false;
     need.count--;
   }
-  return open.every(({ count }) => !count);
+  return missing.every(({ count }) => !count);
 }
 
+/** Adds a star to a hero. `ids` are the heroes that the player has selected as material. */
 function starUp(server: GameServer, role: Role, hero: Thing, ids: readonly number[]): void {
   const card = heroCard(hero);
   const star = starOf(hero);
@@ -116,20 +119,20 @@ function starUp(server: GameServer, role: Role, hero: Thing, ids: readonly numbe
   const copies = copiesOf(role, hero, step.$_selfCnt, step.$_needStar, others);
   const isFree = (thing: Thing) => thing !== hero && isSpare(role, thing);
   if (others.length !== ids.length || copies.length < step.$_selfCnt || !others.every(isFree)) return;
-  if (!fill(step.$_otherCnts, others)) return;
+  if (!areExactlyNeeded(step.$_otherCnts, others)) return;
   const price = [step.$_loss1Str, step.$_loss2Str].filter(Boolean).join('|');
   if (price && !spend(server, role, price)) return;
   for (const thing of [...copies, ...others]) {
     // Refund what was spent on the hero.
-    const back = spentOn(thing).join('|');
+    const refund = spentOn(thing).join('|');
     changeItem(server, role, thing, { count: 0 });
-    if (back) reward(server, role, back);
+    if (refund) reward(server, role, refund);
   }
   changeItem(server, role, hero, { extras: { [$_EXATTR_TUPO]: extraOf(hero, $_EXATTR_TUPO) + 1 } });
   countDeed(server, role, 'heroStar');
 }
 
-/** Levels, phases and stars of heroes, and the awakening of their positions. */
+/** Levels, phases and stars of heroes, and the awakening of battle positions. */
 export const growth: Feature = (server) => {
   const { answer, rolePart } = server;
   rolePart('growth', () => ({ locked: [], awakening: {} }));
@@ -154,7 +157,7 @@ export const growth: Feature = (server) => {
   awakening(server);
 
   server.onCollect('use', ({ role }) => {
-    // A real player would already have spent the heroes outside the line-up on stars.
+    // A real player would already have spent the heroes outside the line-up as material for star-ups.
     for (const hero of itemsOf(role).filter((thing) => isHero(thing) && !thing.pos))
       changeItem(server, role, hero, { count: 0 });
   });

@@ -1,22 +1,26 @@
 import { AwakeningLabel, HeroJueXingCVO, JueXingLabelCVO } from '../../../src/hero/growth/awakening/tables';
 import { block } from '../../tables/write';
 
+/** Item that awakening costs. */
 export const CRYSTAL = 40_000_061;
+/** Price in diamonds for a missing crystal. */
 export const GOLD_PER_CRYSTAL = 10;
-export const LAST_AWAKENING = 30;
+export const LAST_AWAKENING_LEVEL = 30;
 /** Type of the main role's position, and of the others. */
 const [MASTER, OTHERS] = [0, 1];
 
-const rates = (rate: number) => ['atk_per', 'hp_per', 'pdef_per', 'mdef_per'].map((key) => `${key},${rate}`).join('|');
+/** Returns a text that raises four attributes by a rate, per 10,000. */
+const raiseAll = (rate: number) =>
+  ['atk_per', 'hp_per', 'pdef_per', 'mdef_per'].map((key) => `${key},${rate}`).join('|');
 const rows = block(
   HeroJueXingCVO,
   [MASTER, OTHERS].flatMap(($_type) =>
-    Array.from({ length: LAST_AWAKENING }, (_, i) => ({
+    Array.from({ length: LAST_AWAKENING_LEVEL }, (_, i) => ({
       $_type,
       lv: i + 1,
       $_costNumOnce: 1 + Math.floor(i / 10),
       $_maxNum: 30 + 10 * i,
-      $_attrAdd: rates($_type === MASTER ? 50 : 40),
+      $_attrAdd: raiseAll($_type === MASTER ? 50 : 40),
     })),
   ),
 );
@@ -29,5 +33,5 @@ const labels = block(JueXingLabelCVO, [
 export const growthTables = { f_getHeroJueXing: [rows, labels] };
 
 /** Returns the awakening levels of a battle position. */
-export const rowsOf = (position: number): (typeof rows)['rows'] =>
+export const awakeningLevels = (position: number): (typeof rows)['rows'] =>
   rows.rows.filter(({ $_type }) => $_type === (position === 1 ? MASTER : OTHERS));

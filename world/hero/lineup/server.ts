@@ -26,20 +26,22 @@ import { positions } from './tables';
 declare module '../../server/World' {
   interface Role {
     heroes: {
-      /** Card ids of all heroes that the role has ever had. */
+      /** Ids of all cards of which the role has ever had a hero. */
       known: number[];
     };
   }
 }
 
-const OUT = 0;
+// Positions: outside the line-up, and the one of the main role. The positions of assistants begin after ASSIST_OFFSET
+const OUTSIDE = 0;
 const MASTER = 1;
-const ASSIST = 10;
+const ASSIST_OFFSET = 10;
 
+/** Attributes of the fighting heroes, by hero id. */
 type Attributes = ReturnType<typeof teamAttributes>;
 /**
- * Team attributes that were last sent on each connection. A connection has no entry until its client has the list of
- * heroes.
+ * Attributes that the server has last sent on each connection. A connection has no entry until its client has the list
+ * of heroes.
  */
 const sentAttributes = new WeakMap<object, Attributes>();
 const connectionOf = (server: GameServer, role: Role): object =>
@@ -47,10 +49,11 @@ const connectionOf = (server: GameServer, role: Role): object =>
 
 const pairs = (values: Readonly<Record<number, number>>) =>
   Object.entries(values).map(([id, value]) => [Number(id), value] as const);
-const listed = (heroes: Iterable<readonly [id: number, values: Readonly<Record<number, number>>]>) =>
+/** Returns attributes by hero id as the client receives them. */
+const attributeMessage = (heroes: Iterable<readonly [id: number, values: Readonly<Record<number, number>>]>) =>
   Array.from(heroes, ([id, values]) => ({ id, $_attrs: pairs(values) }));
 
-/** Recalculates the role's fighting power and sends the changed attributes of its heroes. */
+/** Calculates the role's power again, and sends the changed attributes of its heroes to the client. */
 function updatePower(server: GameServer, role: Role): void {
   if (growing.has(role)) return;
   const now = teamAttributes(role);
@@ -61,10 +64,10 @@ function updatePower(server: GameServer, role: Role): void {
   if (power !== f_fight) setValues(server, role, { f_fight: power });
   if (!before) return;
   sentAttributes.set(connection, now);
-  const fresh = listed([...now].filter(([id]) => !before.has(id)));
-  if (fresh.length) server.push(HeroAttrCMD, fresh, role);
+  const newHeroes = attributeMessage([...now].filter(([id]) => !before.has(id)));
+  if (newHeroes.length) server.push(HeroAttrCMD, newHeroes, role);
   const changed = [...now].flatMap(([id, values]) => {
-    const $_attrs = changes(before.get(id) ?? values, values);
+    const $_attrs = changedAttributes(before.get(id) ?? values, values);
     return $_attrs.length ? { id, $_attrs } : [];
   });
   if (changed.length) server.push(HeroAttrUpdCMD, changed, role);
@@ -75,29 +78,31 @@ function updatePower(server: GameServer, role: Role): void {
     const now = sentAttributes.get(connection);
     const $_now = role.values.f_fight;
     if (!now || $_now === f_fight) return;
-    const risen = AttrType.$_ATTR_PER_BASE_LIST.map((id) => [id, shownChange(now, before, id)] as const);
-    const $_attributes = new Map(risen.filter(([, rise]) => rise));
+    const changes = AttrType.$_ATTR_PER_BASE_LIST.map((id) => [id, shownChange(now, before, id)] as const);
+    const $_attributes = new Map(changes.filter(([, change]) => change));
     server.push(RoleFcChangeCMD, { $_before: f_fight, $_now, $_attributes }, role);
   });
 }
 /**
- * Roles whose change of power is announced at the end of the current request. Replacing an item first removes the old
- * one, so an earlier announcement would show a loss.
+ * Roles to whom the server will announce their new power at the end of the current request. It has to wait, because
+ * equipment is replaced in two steps: after the first one, the heroes are weaker.
  */
 const announcing = new WeakSet<Role>();
-function changes(old: Readonly<Record<number, number>>, now: Readonly<Record<number, number>>) {
+/** Returns the attributes that differ, with their new values. */
+function changedAttributes(old: Readonly<Record<number, number>>, now: Readonly<Record<number, number>>) {
   const ids = new Set([...Object.keys(old), ...Object.keys(now)].map(Number));
   return [...ids].filter((id) => old[id] !== now[id]).map((id) => [id, now[id] ?? 0] as const);
 }
 
 const sumOf = (heroes: Attributes, id: number) =>
   [...heroes.values()].reduce((sum, values) => sum + (values[id] ?? 0), 0);
-/** Attributes that change when the hero itself grows. */
+/** Attributes that change when a hero gains a level, a star or a phase. */
 const GROWTH = [AttrType.$_LEVEL, AttrType.$_TUPO_LEV, AttrType.$_PHASE_LEV];
 /**
- * Returns the change of an attribute as the client shows it. For an unchanged team, this is the largest gain, or else
- * the largest loss, of a single hero; it includes percentages if that hero itself has grown. If the team has changed,
- * it is the difference between the sums of both teams.
+ * Returns the change of an attribute that the client shows to the player. If the same heroes fight as before, it is the
+ * largest gain of a single hero, or the largest loss if no hero has gained anything. For a hero who has gained a level,
+ * star or phase, it includes the percentage attributes. If other heroes fight than before, it is the difference between
+ * the sums of all heroes.
  */
 function shownChange(now: Attributes, before: Attributes, id: number): number {
   const isSameTeam = now.size === before.size && [...now.keys()].every((hero) => before.has(hero));
@@ -105,11 +110,11 @@ function shownChange(now: Attributes, before: Attributes, id: number): number {
   const rises = Array.from(now, ([hero, values]) => {
     const old = before.get(hero) ?? {};
     const hasGrown = GROWTH.some((growth) => values[growth] !== old[growth]);
-    const read = (all: typeof values) => {
-      const value = all[id] ?? 0;
-      return hasGrown ? withPercentage(value, all[percentageOf(id) ?? 0]) : value;
+    const valueIn = (attributes: typeof values) => {
+      const value = attributes[id] ?? 0;
+      return hasGrown ? withPercentage(value, attributes[percentageOf(id) ?? 0]) : value;
     };
-    return read(values) - read(old);
+    return valueIn(values) - valueIn(old);
   });
   const largest = Math.max(...rises);
   return largest > 0 ? largest : Math.min(...rises);
@@ -118,48 +123,50 @@ function shownChange(now: Attributes, before: Attributes, id: number): number {
 // Positions
 
 const isOpen = (role: Role, position: number): boolean =>
-  position > ASSIST ? position - ASSIST <= role.values.f_assistCnt : position <= role.values.f_battleCnt;
+  position > ASSIST_OFFSET ? position - ASSIST_OFFSET <= role.values.f_assistCnt : position <= role.values.f_battleCnt;
 
-function canStand(role: Role, hero: Thing, position: number): boolean {
+/** Returns whether the player may move a hero to a position. */
+function canMove(role: Role, hero: Thing, position: number): boolean {
   if (heroCard(hero).place === Place.MAIN) return false;
-  if (position === OUT) return hero.pos > 0;
-  const isPlace = positions.rows.some(({ id }) => id === position);
-  if (!isPlace || position === MASTER || position === hero.pos || !isOpen(role, position)) return false;
-  // A card can be in the team only once.
+  if (position === OUTSIDE) return hero.pos > 0;
+  const exists = positions.rows.some(({ id }) => id === position);
+  if (!exists || position === MASTER || position === hero.pos || !isOpen(role, position)) return false;
+  // A card can be in the line-up only once.
   return !itemsOf(role, hero.item).some((other) => other !== hero && other.pos > 0 && other.pos !== position);
 }
 
 /**
- * Moves a hero to a position, and the hero there to the old position. If a hero from an assistant position replaces a
- * fighter, the fighter leaves the line-up: the client cannot remove heroes from assistant positions, so it could never
- * be decomposed or spent.
+ * Moves a hero to a position. If another hero is there, both change places. But if an assistant takes the position of a
+ * fighting hero, that hero leaves the line-up: the player cannot take heroes out of the positions of assistants, so he
+ * could never decompose or spend this hero.
  */
 function move(server: GameServer, role: Role, hero: Thing, position: number): void {
-  const bonds = bondsOf(fightersOf(role));
-  const skilled = withCombinationSkill(role);
+  const oldBonds = bondsOf(fightersOf(role));
+  const oldSkills = withCombinationSkill(role);
   const { pos } = hero;
   const replaced = position ? itemsOf(role).find((thing) => isHero(thing) && thing.pos === position) : undefined;
-  if (replaced) changeItem(server, role, replaced, { pos: pos > ASSIST && position < ASSIST ? OUT : pos });
+  const isPromotion = pos > ASSIST_OFFSET && position < ASSIST_OFFSET;
+  if (replaced) changeItem(server, role, replaced, { pos: isPromotion ? OUTSIDE : pos });
   changeItem(server, role, hero, { pos: position });
   const team = fightersOf(role).sort((a, b) => a.pos - b.pos);
   role.values.$_combatBases = team.map((fighter) => heroCard(fighter).id);
   for (const { id, $_type } of bondsOf(team)) {
-    // A lower bond that remains after a higher one is lost is not new.
-    if (!bonds.some((bond) => bond.$_type === $_type && bond.id >= id)) server.push(HeroActJibanCMD, { id }, role);
+    // Do not announce a bond that has only replaced a higher one of the same type.
+    if (!oldBonds.some((bond) => bond.$_type === $_type && bond.id >= id)) server.push(HeroActJibanCMD, { id }, role);
   }
-  for (const id of withCombinationSkill(role)) if (!skilled.includes(id)) server.push(HeroActSkillCMD, { id }, role);
+  for (const id of withCombinationSkill(role)) if (!oldSkills.includes(id)) server.push(HeroActSkillCMD, { id }, role);
 }
-/** Ids of the fighting heroes whose combination skill is active. */
+/** Returns the ids of the fighting heroes whose combination skill is active. */
 function withCombinationSkill(role: Role): number[] {
   const team = fightersOf(role);
   return team.flatMap((hero) => {
-    const [letters, places, camps] = partners(heroCard(hero)).split('+');
-    const joins = team.some((other) => {
-      const { quality, place, camp } = heroCard(other);
-      const fits = (list = '', value: string | number) => list.split('|').includes(String(value));
-      return other !== hero && fits(letters, quality) && fits(places, place) && fits(camps, camp);
+    const [qualities, locations, camps] = partners(heroCard(hero)).split('+');
+    const hasPartner = team.some((other) => {
+      const { quality, place: location, camp } = heroCard(other);
+      const includes = (list = '', value: string | number) => list.split('|').includes(String(value));
+      return other !== hero && includes(qualities, quality) && includes(locations, location) && includes(camps, camp);
     });
-    return joins ? hero.id : [];
+    return hasPartner ? hero.id : [];
   });
 }
 
@@ -167,14 +174,14 @@ function withCombinationSkill(role: Role): number[] {
 function openPositions(server: GameServer, role: Role): void {
   const isReached = ({ $_openId }: { $_openId: number }) => !$_openId || opensAt($_openId) <= role.values.f_level;
   const open = positions.rows.filter(isReached);
-  const f_battleCnt = open.filter(({ id }) => id < ASSIST).length;
+  const f_battleCnt = open.filter(({ id }) => id < ASSIST_OFFSET).length;
   const f_assistCnt = open.length - f_battleCnt;
   const { values } = role;
   if (f_battleCnt > values.f_battleCnt) setValues(server, role, { f_battleCnt });
   if (f_assistCnt > values.f_assistCnt) setValues(server, role, { f_assistCnt });
 }
 
-/** Call when the role has got a hero, or when an item in the line-up has changed. */
+/** Called when a hero or an item with attributes has been added, changed or removed. */
 function onItemChanged(server: GameServer, role: Role, thing: Thing): void {
   if (isHero(thing) && !role.heroes.known.includes(heroCard(thing).id)) {
     role.heroes.known.push(heroCard(thing).id);
@@ -195,7 +202,7 @@ export const lineup: Feature = (server) => {
   });
 
   rolePart('heroes', () => ({ known: [] }));
-  const begin = (role: Role) => {
+  const initialize = (role: Role) => {
     const cards = itemsOf(role)
       .filter(isHero)
       .map((hero) => heroCard(hero).id);
@@ -203,8 +210,8 @@ export const lineup: Feature = (server) => {
     openPositions(server, role);
     updatePower(server, role);
   };
-  eachRole(begin);
-  onGrowTo(begin);
+  eachRole(initialize);
+  onGrowTo(initialize);
   onEnter((role) => {
     openPositions(server, role);
     updatePower(server, role);
@@ -215,19 +222,19 @@ export const lineup: Feature = (server) => {
     // The client has received its list of heroes by now.
     const team = teamAttributes(role);
     sentAttributes.set(connectionOf(server, role), team);
-    push(HeroAttrCMD, listed(team), role);
+    push(HeroAttrCMD, attributeMessage(team), role);
     return new Map([1, 2, 3, 4, 5].map((position) => [position, pairs(positionAttributes(role, position).f_attrs)]));
   });
   answer(HeroChangePosCMD, (role, { $_heroId, pos }) => {
     const hero = findItem(role, $_heroId);
-    if (hero && isHero(hero) && canStand(role, hero, pos)) move(server, role, hero, pos);
+    if (hero && isHero(hero) && canMove(role, hero, pos)) move(server, role, hero, pos);
     return {};
   });
   answer(HeroOpenPosCMD, (role, { $_heroPos }) => {
     const row = positions.rows.find(({ id }) => id === $_heroPos);
-    const isNext = [role.values.f_battleCnt + 1, role.values.f_assistCnt + ASSIST + 1].includes($_heroPos);
+    const isNext = [role.values.f_battleCnt + 1, role.values.f_assistCnt + ASSIST_OFFSET + 1].includes($_heroPos);
     if (!row || !isNext || opensAt(row.$_openId) > role.values.f_level || !spend(server, role, row.$_loss)) return;
-    const count = $_heroPos > ASSIST ? 'f_assistCnt' : 'f_battleCnt';
-    setValues(server, role, { [count]: role.values[count] + 1 });
+    const countKey = $_heroPos > ASSIST_OFFSET ? 'f_assistCnt' : 'f_battleCnt';
+    setValues(server, role, { [countKey]: role.values[countKey] + 1 });
   });
 };

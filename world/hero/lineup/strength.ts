@@ -15,53 +15,53 @@ import { firstStats, ratios } from '../cards/growth';
 import { bonds } from './tables';
 
 /*
- * Strength of a role's heroes. Besides its own attributes, each fighting hero has those of its position and of the
- * role's progress in other features. A feature registers its part:
+ * Strength of a role's heroes. Besides his own attributes, each fighting hero has attributes from other features, such
+ * as equipment. A feature registers a function that returns what the hero at a battle position gains from it:
  *
  *   registerStrength('equipment', (role, position) => 'atk,100|hp,1200');
  *
- * For systems of the power curve that no feature has registered, the usual strength is added, because enemies are
- * balanced for a role that has all of them.
+ * `systemNames` in `content/curve.ts` lists these features. If one of them has not registered a function, its heroes gain
+ * what an average player of the role's level has, because the enemies are made for a role with all features.
  */
 
-/** Returns the attribute text of what the hero at a battle position gains. */
+/** Returns what the hero at a battle position gains, as an attribute text. */
 type Source = (role: Role, position: number) => string;
 const sources = new Map<System, Source>();
 export function registerStrength(system: System, source: Source): void {
   sources.set(system, source);
 }
 
-/** Same as `registerStrength`, but for attributes that belong to the hero at any position. */
+/** Same as `registerStrength`, but for attributes that belong to a hero and stay with him at any position. */
 export function registerHeroStrength(source: (role: Role, hero: Thing) => string): void {
-  ownSources.push(source);
+  heroSources.push(source);
 }
-const ownSources: ((role: Role, hero: Thing) => string)[] = [];
+const heroSources: ((role: Role, hero: Thing) => string)[] = [];
 
-type Teacher = (role: Role, hero: Thing) => readonly number[];
-const teachers: Teacher[] = [];
-/**
- * Registers passive skills that a hero has because of the role's progress. They also apply when another player fights
- * the hero.
- */
-export function registerPassives(teacher: Teacher): void {
-  teachers.push(teacher);
+/** Returns the ids of the passive skills that a hero gains from a feature. */
+type PassiveSource = (role: Role, hero: Thing) => readonly number[];
+const passiveSources: PassiveSource[] = [];
+/** Registers passive skills that a hero gains from a feature. Other players who fight this hero meet them as well. */
+export function registerPassives(source: PassiveSource): void {
+  passiveSources.push(source);
 }
 export const registeredPassives = (role: Role, hero: Thing): number[] =>
-  teachers.flatMap((teacher) => teacher(role, hero));
+  passiveSources.flatMap((source) => source(role, hero));
 
-const FIGHTERS = 5;
-const usual = (system: System, level: number) => attributes((share(system, level) * power(level)) / FIGHTERS);
+const BATTLE_POSITIONS = 5;
+/** Returns what the hero of an average player gains from a feature. */
+const averageStrength = (system: System, level: number) =>
+  attributes((share(system, level) * power(level)) / BATTLE_POSITIONS);
 
 /**
- * Call after a change that strengthens the team but is not a change of an item. Sends the new attributes and power to
- * the client.
+ * Sends the new attributes and power of the line-up to the client. Call it after a change that strengthens the line-up.
+ * Changes of heroes, equipment and level do not need it.
  */
 export function sendStrength(server: GameServer, role: Role): void {
   const [hero] = fightersOf(role);
   if (hero) changeItem(server, role, hero, {});
 }
 
-/** Runs a function with many changes and recalculates the role's power only once, at the end. */
+/** Runs a function that makes many changes. The role's power is calculated only once, at the end. */
 export function batchGrowth(server: GameServer, role: Role, run: () => void): void {
   growing.add(role);
   try {
@@ -71,13 +71,16 @@ export function batchGrowth(server: GameServer, role: Role, run: () => void): vo
     sendStrength(server, role);
   }
 }
+/** Roles for which `batchGrowth` is running. */
 export const growing = new WeakSet<Role>();
 
 export const isHero = ({ item }: Thing): boolean => kindOf(item).group === Kind.$_GROUP_HERO;
 export const heroCard = ({ item }: Thing): Card => cardOf(kindOf(item).object);
-const fights = ({ pos }: Thing): boolean => pos >= 1 && pos <= FIGHTERS;
-export const fightersOf = (role: Role): Thing[] => itemsOf(role).filter((thing) => fights(thing) && isHero(thing));
+const isInBattle = ({ pos }: Thing): boolean => pos >= 1 && pos <= BATTLE_POSITIONS;
+/** Returns the heroes in battle positions, in no particular order. */
+export const fightersOf = (role: Role): Thing[] => itemsOf(role).filter((thing) => isInBattle(thing) && isHero(thing));
 
+/** Attribute ids of a card's stats. */
 const STATS = Object.entries({
   $_attack: 1,
   $_hpMax: 2,
@@ -90,71 +93,71 @@ const STATS = Object.entries({
   $_moveSpeed: 204,
   $_ackDistance: 205,
 }) as [keyof ReturnType<typeof stats>, number][];
-/** Stats of a card by attribute id. */
-export const statValues = (own: ReturnType<typeof stats>): [id: number, value: number][] =>
-  STATS.map(([name, id]) => [id, own[name]]);
+/** Returns the stats of a card as pairs of attribute id and value. */
+export const statValues = (values: ReturnType<typeof stats>): [id: number, value: number][] =>
+  STATS.map(([name, id]) => [id, values[name]]);
 
-/** Attributes that the hero has by itself. */
+/** Returns the attributes that a hero has because of his card, level, star and phase. */
 function ownAttributes(hero: Thing): AttrVO {
   const card = heroCard(hero);
   const { star, lastStar } = qualities[card.quality];
   const level = Math.max(1, extraOf(hero, Kind.$_EXATTR_LEV));
   const phase = extraOf(hero, Kind.$_EXATTR_PHASE);
-  const rises = extraOf(hero, Kind.$_EXATTR_TUPO);
+  const gainedStars = extraOf(hero, Kind.$_EXATTR_TUPO);
   const sum = new AttrVO();
   sum.f_addList(statValues(firstStats(card)));
-  const more = bag(growth(card));
-  sum.f_addAttrVO(more, ratios.level(level));
-  sum.f_addAttrVO(more, ratios.star(Math.min(star + rises, lastStar), star));
-  sum.f_addAttrVO(more, ratios.phase(phase));
+  const growthAttributes = parseAttributes(growth(card));
+  sum.f_addAttrVO(growthAttributes, ratios.level(level));
+  sum.f_addAttrVO(growthAttributes, ratios.star(Math.min(star + gainedStars, lastStar), star));
+  sum.f_addAttrVO(growthAttributes, ratios.phase(phase));
   for (let p = 1; p <= phase; p++) {
     sum.f_addList(valuesOf(talents.find(({ id }) => id === talent(card.id, p))?.$_attrVO ?? ''));
   }
   sum.f_addList([
     [AttrType.$_LEVEL, level],
-    [AttrType.$_TUPO_LEV, rises],
+    [AttrType.$_TUPO_LEV, gainedStars],
     [AttrType.$_PHASE_LEV, phase],
   ]);
   return sum;
 }
-function bag(text: string): AttrVO {
-  const made = new AttrVO();
-  made.f_addList(valuesOf(text));
-  return made;
+function parseAttributes(text: string): AttrVO {
+  const parsed = new AttrVO();
+  parsed.f_addList(valuesOf(text));
+  return parsed;
 }
 
-/** Attributes that the hero at a position gains. */
+/** Returns the attributes that a battle position gives to its hero. */
 export function positionAttributes(role: Role, position: number): AttrVO {
   const sum = new AttrVO();
   for (const system of systemNames) {
-    const text = sources.get(system)?.(role, position) ?? usual(system, role.values.f_level);
+    const text = sources.get(system)?.(role, position) ?? averageStrength(system, role.values.f_level);
     sum.f_addList(valuesOf(text));
   }
   return sum;
 }
 
-/** Returns the active bonds of a team, the highest of each type. */
+/** Returns the active bonds between these heroes: the highest one of each type. */
 export function bondsOf(team: readonly Thing[]): (typeof bonds)['rows'][number][] {
-  const count = (camp: number) => team.filter((hero) => heroCard(hero).camp === camp).length;
-  const met = bonds.rows.filter(({ $_camps, $_nums }) => {
+  const countOf = (camp: number) => team.filter((hero) => heroCard(hero).camp === camp).length;
+  const fulfilled = bonds.rows.filter(({ $_camps, $_nums }) => {
     const needed = $_nums.split(',').map(Number);
-    return $_camps.split(',').every((camp, i) => count(Number(camp)) >= needed[i]);
+    return $_camps.split(',').every((camp, i) => countOf(Number(camp)) >= needed[i]);
   });
-  return met.filter((bond) => !met.some((other) => other.$_type === bond.$_type && other.id > bond.id));
+  return fulfilled.filter((bond) => !fulfilled.some((other) => other.$_type === bond.$_type && other.id > bond.id));
 }
 
 /**
- * Returns the attributes and fighting power of each fighting hero by hero id. `team` can be another team in its
- * positions.
+ * Returns the attributes of each fighting hero by hero id. They include his power. Pass `team` to calculate the attributes
+ * of other heroes of the role, as if they were the line-up.
  */
 export function teamAttributes(role: Role, team = fightersOf(role)): Map<number, Readonly<Record<number, number>>> {
-  const shared = bondsOf(team).flatMap((bond) => valuesOf(bond.$_attr));
+  const fromBonds = bondsOf(team).flatMap((bond) => valuesOf(bond.$_attr));
   return new Map(
     team.map((hero) => {
       const sum = ownAttributes(hero);
-      for (const source of ownSources) sum.f_addList(valuesOf(source(role, hero)));
+      for (const source of heroSources) sum.f_addList(valuesOf(source(role, hero)));
       sum.f_addAttrVO(positionAttributes(role, hero.pos));
-      sum.f_addList(shared);
+      sum.f_addList(fromBonds);
       sum.put(AttrType.$_FIGHT, fightingPower(sum.f_attrs, scored));
       return [hero.id, sum.f_attrs];
     }),

@@ -9,25 +9,26 @@ export const positions = block(BianduiCVO, [
   ...Array.from({ length: 8 }, (_, i) => ({ id: 11 + i, $_openId: 611 + i })),
 ]);
 
-const CAMPS = ['曙光', '永夜', '混沌'];
-const BONDS = ['同心', '齐志', '誓约'];
-const levels = [
+const CAMP_NAMES = ['曙光', '永夜', '混沌'];
+const BOND_NAMES = ['同心', '齐志', '誓约'];
+/** Number of heroes of the same camp that a bond requires, and what it adds. */
+const campBonds = [
   [2, 'hp_per,300'],
   [3, 'hp_per,600|atk_per,300'],
   [4, 'hp_per,900|atk_per,600'],
 ] as const;
-/** Bonds end at four heroes of one camp, because the main role belongs to none. */
-const mostOf = (camp: number, i: number) => ({
+/** A bond between heroes of the same camp. There can be four at most, because the main role belongs to no such camp. */
+const campBond = (camp: number, i: number) => ({
   id: camp * 10 + i + 1,
   $_type: camp,
   $_camps: `${camp}`,
-  $_nums: `${levels[i][0]}`,
-  $_name: `${CAMPS[camp - 1]}${BONDS[i]}`,
-  $_attr: levels[i][1],
-  $_desc0: `${levels[i][0]}名${CAMPS[camp - 1]}英雄上阵`,
+  $_nums: `${campBonds[i][0]}`,
+  $_name: `${CAMP_NAMES[camp - 1]}${BOND_NAMES[i]}`,
+  $_attr: campBonds[i][1],
+  $_desc0: `${campBonds[i][0]}名${CAMP_NAMES[camp - 1]}英雄上阵`,
 });
 export const bonds = block(JibanCVO, [
-  ...[1, 2, 3].flatMap((camp) => [0, 1, 2].map((i) => mostOf(camp, i))),
+  ...[1, 2, 3].flatMap((camp) => [0, 1, 2].map((i) => campBond(camp, i))),
   {
     id: 41,
     $_type: 4,

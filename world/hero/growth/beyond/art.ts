@@ -7,12 +7,14 @@ import { constellationLines, constellations } from './weapons';
 
 const blue = badge('blue');
 const gold = badge('gold');
-const PARTS: Readonly<Record<string, Parameters<typeof thing>[2]>> = {
+/** Icons of the three sections of the main screen: hero, weapon and star map. */
+const SECTION_ICONS: Readonly<Record<string, Parameters<typeof thing>[2]>> = {
   yingxiong: ['star-formation', 'gold'],
   shengqi: ['sword-array', 'silver'],
   xingtu: ['orbital', 'teal'],
 };
-const STONES: Parameters<typeof thing>[2][] = [
+/** Icons of the types of stones. The first one stands for all types. */
+const STONE_ICONS: Parameters<typeof thing>[2][] = [
   ['gem-chain', 'gold'],
   ['fire-gem', 'red'],
   ['emerald', 'green'],
@@ -21,6 +23,7 @@ const STONES: Parameters<typeof thing>[2][] = [
   ['gems', 'purple'],
   ['minerals', 'silver'],
 ];
+/** Titles of the three sections. */
 const TITLES = ['英雄星阶', '专属神兵', '英雄星图'];
 const point: Draw = (pen, w) => {
   disc(pen, w / 2, w / 2, w / 2, glow(pen, w / 2, w / 2, w / 2, ['#fffbe0', '#ffd766', 'rgba(255,180,60,0)']));
@@ -43,7 +46,7 @@ const gear: Draw = (pen, w) =>
 
 /** Images in sprite sheets. */
 export const art: readonly Family[] = [
-  [/^shengjie_icon_([a-z]+)(\d+)/, (_, part, n) => thing(56, 56, PARTS[part], n === '1' ? gold : blue)],
+  [/^shengjie_icon_([a-z]+)(\d+)/, (_, section, n) => thing(56, 56, SECTION_ICONS[section], n === '1' ? gold : blue)],
   [/^label_shengjie_title(\d)/, (_, n) => lettering(180, 38, TITLES[Number(n)] ?? TITLES[0], inks.title)],
   [/^shengjie_daxing([12])/, (_, n) => star(72, n === '1')],
   [/^shengjie_point1/, () => look(44, 44, point)],
@@ -54,7 +57,7 @@ export const art: readonly Family[] = [
   [/^shengjie_weijiesuo/, () => look(60, 60, hole(false))],
   [/^shengjie_jiesuo/, () => look(60, 60, hole(true))],
   [/^shengjie_hole(2?)_/, (_, isClosed) => look(80, 80, hole(!isClosed))],
-  [/^shengjie_stone(\d)/, (_, n) => thing(66, 66, STONES[Number(n)] ?? STONES[0], blue)],
+  [/^shengjie_stone(\d)/, (_, n) => thing(66, 66, STONE_ICONS[Number(n)] ?? STONE_ICONS[0], blue)],
   [/^shengjie_hecheng/, () => thing(92, 92, ['crystal-cluster', 'purple'], blue)],
   [/^shengjie_shu/, () => thing(66, 66, ['spell-book', 'brown'])],
   [/^shengjie_bei/, () => lettering(30, 30, '被', inks.fire)],
@@ -82,6 +85,7 @@ export const art: readonly Family[] = [
 
 // Images with files of their own
 
+/** Night sky with stars. */
 export const night: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#0a1030', '#1c2a68', '#3a2a78', '#16123a']);
   pen.fillRect(0, 0, w, h);
@@ -98,7 +102,8 @@ export const night: Draw = (pen, w, h) => {
 export function nebula(pen: Pen, x: number, y: number, radius: number, rgb: string): void {
   disc(pen, x, y, radius, glow(pen, x, y, radius, [`rgba(${rgb},0.5)`, `rgba(${rgb},0.16)`, `rgba(${rgb},0)`]));
 }
-const framed =
+/** Draws a picture with round corners. */
+const rounded =
   (draw: Draw): Draw =>
   async (pen, w, h) => {
     pen.beginPath();
@@ -107,9 +112,10 @@ const framed =
     await draw(pen, w, h);
   };
 
-function constellation(n: number): Draw {
+/** Line behind the stars that stand for the grades of a hero. `camp` is the camp of the hero. */
+function constellation(camp: number): Draw {
   return (pen) => {
-    const places = constellations[n - 1].split('|').map((place) => place.split(',').map(Number));
+    const points = constellations[camp - 1].split('|').map((point) => point.split(',').map(Number));
     pen.translate(-77, -140);
     pen.lineCap = 'round';
     for (const [width, color] of [
@@ -117,7 +123,7 @@ function constellation(n: number): Draw {
       [2.5, 'rgba(220,235,255,0.75)'],
     ] as const) {
       pen.beginPath();
-      for (const at of constellationLines[n - 1]) pen.lineTo(places[at][0], places[at][1]);
+      for (const index of constellationLines[camp - 1]) pen.lineTo(points[index][0], points[index][1]);
       pen.lineWidth = width;
       pen.strokeStyle = color;
       pen.stroke();
@@ -142,6 +148,7 @@ const sky: Draw = async (pen, w, h) => {
   }
   pen.restore();
 };
+/** Symbol of the star map. */
 const chart: Draw = (pen, w) => {
   const c = w / 2;
   nebula(pen, c, c, c, '110,170,255');
@@ -159,7 +166,7 @@ const pictures: Readonly<Record<string, Look>> = {
   bg: look(760, 1280, sky),
   bg1: look(560, 560, chart),
   star_bg: look(660, 380, (pen, w, h) => {
-    // Left and right edge match, because the image repeats.
+    // The image is repeated, so no star touches the left or right edge.
     pen.fillStyle = shade(pen, 0, h, ['#0a1030', '#24357c', '#2a1e5c']);
     pen.fillRect(0, 0, w, h);
     for (let i = 0; i < 160; i++) {
@@ -175,7 +182,7 @@ const pictures: Readonly<Record<string, Look>> = {
   chuilian_bg: look(
     580,
     360,
-    framed((pen, w, h) => {
+    rounded((pen, w, h) => {
       pen.fillStyle = shade(pen, 0, h, ['#1a1436', '#5a2430', '#c2591e']);
       pen.fillRect(0, 0, w, h);
       nebula(pen, w / 2, h * 0.9, 300, '255,180,70');
@@ -185,7 +192,7 @@ const pictures: Readonly<Record<string, Look>> = {
   skill_back: look(
     640,
     610,
-    framed(async (pen, w, h) => {
+    rounded(async (pen, w, h) => {
       await night(pen, w, h);
       nebula(pen, 320, 302, 300, '120,130,255');
       pen.strokeStyle = 'rgba(255,220,140,0.5)';
@@ -200,7 +207,7 @@ const pictures: Readonly<Record<string, Look>> = {
   compose_bg: look(
     640,
     350,
-    framed(async (pen, w, h) => {
+    rounded(async (pen, w, h) => {
       await night(pen, w, h);
       nebula(pen, w / 2, h * 0.6, 260, '170,110,255');
     }),
@@ -216,6 +223,6 @@ const pictures: Readonly<Record<string, Look>> = {
   ),
 };
 export const skyPicture = (name: string): Look => {
-  const [, n] = /^constellation(\d)/.exec(name) ?? [];
-  return n ? look(566, 400, constellation(Number(n))) : (pictures[name] ?? look(640, 400, windowFrame));
+  const [, camp] = /^constellation(\d)/.exec(name) ?? [];
+  return camp ? look(566, 400, constellation(Number(camp))) : (pictures[name] ?? look(640, 400, windowFrame));
 };

@@ -11,12 +11,14 @@ import type { Role } from '../../../server/World';
 import { fightersOf } from '../../lineup/strength';
 import { bookItem, FORGE_STONE, HOLE_STONE, LOCK_CHAIN, stoneItem } from './items';
 import { highestUnlocked, holeOf, type Progress, UNLOCK_RULE } from './server';
-import { LAST, skills } from './tables';
+import { LAST_STAR, skills } from './tables';
+
+// Gives test roles a hero with more than ten stars. Average players have not come this far
 
 const { $_NORMAL_TUPO_MAX } = Beyond;
-/** Card of the hero, and the position where he replaces the present one. */
-const HERO = 209;
-const PLACE = 5;
+/** Card of this hero, and the position where he replaces the present one. */
+const CARD = 209;
+const POSITION = 5;
 const SUPPLIES: readonly (readonly [item: number, count: number])[] = [
   ...[1, 2, 3, 4, 5, 6].flatMap((type) => [3, 4, 5].map((quality) => [stoneItem(type, quality), 9 - quality] as const)),
   ...[1, 4, 7, 9, 11].map((n) => [bookItem(n), 1] as const),
@@ -25,7 +27,7 @@ const SUPPLIES: readonly (readonly [item: number, count: number])[] = [
   [LOCK_CHAIN, 3],
 ];
 
-/** Returns the usual progress of a hero with this star. */
+/** Returns what a player has usually done with a hero who has this many stars. */
 function usualProgress(hero: Thing): Progress {
   const star = starOf(hero);
   const [books, stones, open]: [Progress['books'], Progress['stones'], number[]] = [{}, {}, []];
@@ -39,18 +41,17 @@ function usualProgress(hero: Thing): Progress {
   return { weapon: Math.max(0, highestUnlocked(star, '$_maxLev') - 2), locked: 0, open, books, stones };
 }
 
-/** Replaces the hero in the last battle position by one with this star, and gives the role supplies for it. */
+/** Replaces the hero in the last battle position by one with this star, and gives the role books, stones and materials. */
 function giveAscendedHero(server: GameServer, role: Role, star: number): void {
-  const hero = fightersOf(role).find(({ pos }) => pos === PLACE);
+  const hero = fightersOf(role).find(({ pos }) => pos === POSITION);
   if (!hero) return;
-  const extras = { [ItemsConst.$_EXATTR_TUPO]: star - qualities[card(HERO).quality].star };
-  changeItem(server, role, hero, { item: heroItem(HERO), extras });
-  role.values.$_combatBases[PLACE - 1] = HERO;
+  const extras = { [ItemsConst.$_EXATTR_TUPO]: star - qualities[card(CARD).quality].star };
+  changeItem(server, role, hero, { item: heroItem(CARD), extras });
+  role.values.$_combatBases[POSITION - 1] = CARD;
   role.beyond[hero.id] = usualProgress(hero);
   for (const [item, count] of SUPPLIES) giveItem(server, role, item, count);
 }
 
-/** Average players have not come this far, so only test roles get such a hero. */
 export const ascendedHero: Feature = (server) => {
   server.onGrowTo((role, level) => {
     role.beyond = {};
@@ -66,8 +67,8 @@ adminCommands.push({
   desc: '第5阵位换上圣阶英雄 星级（重新登录后可见）',
   example: 'santa 22',
   run(server, role, star) {
-    if (!(star >= $_NORMAL_TUPO_MAX && star <= LAST)) return `${$_NORMAL_TUPO_MAX} ~ ${LAST}`;
+    if (!(star >= $_NORMAL_TUPO_MAX && star <= LAST_STAR)) return `${$_NORMAL_TUPO_MAX} ~ ${LAST_STAR}`;
     giveAscendedHero(server, role, star);
-    return `${card(HERO).name} ${star}`;
+    return `${card(CARD).name} ${star}`;
   },
 });

@@ -8,7 +8,7 @@ import { Owner, ownItem, ownSkill, starItem } from '../../../content/ids';
 
 export const QUALITIES = [3, 4, 5, 6, 7] as const;
 const RANKS: Readonly<Record<number, string>> = { 3: '微光', 4: '明光', 5: '流光', 6: '辉光', 7: '极光' };
-/** Attributes of a stone with the lowest quality. Each further quality doubles them. */
+/** Types of stones. `gives` are the attributes of a stone with the lowest quality. Each further quality doubles them. */
 const KINDS: readonly (readonly [name: string, sign: string, hue: Hue, gives: Readonly<Record<string, number>>])[] = [
   ['赤星石', 'fire-gem', 'red', { atk: 60 }],
   ['翠星石', 'emerald', 'green', { hp: 720 }],
@@ -22,9 +22,9 @@ export const TYPES = KINDS.map((_, i) => i + 1);
 export const stoneItem = (type: number, quality: number): number => starItem(100 * type + quality);
 const stones: readonly Good[] = KINDS.flatMap(([name, sign, hue, gives], i) =>
   QUALITIES.map((quality) => {
-    const times = 2 ** (quality - 3);
+    const factor = 2 ** (quality - 3);
     const $_attr = Object.entries(gives)
-      .map(([key, value]) => `${key},${value * times}`)
+      .map(([key, value]) => `${key},${value * factor}`)
       .join('|');
     const id = stoneItem(i + 1, quality);
     return {
@@ -39,7 +39,7 @@ interface Book {
   quality: number;
   sign: string;
   hue: Hue;
-  /** Attributes, or the key of a battle effect in `skills.ts`. */
+  /** An attribute text, or a key of `battleEffects` in `skills.ts`. */
   gives: string;
 }
 const book = (quality: number, name: string, sign: string, hue: Hue, gives: string): Book => ({
@@ -49,7 +49,7 @@ const book = (quality: number, name: string, sign: string, hue: Hue, gives: stri
   hue,
   gives,
 });
-/** In the order of their ids. */
+/** Skill books. The first one has the number 1. */
 export const books: readonly Book[] = [
   book(4, '锐意', 'sharp-axe', 'red', 'atk_per,200'),
   book(4, '强健', 'strong', 'green', 'hp_per,200'),
@@ -69,11 +69,16 @@ export const books: readonly Book[] = [
 ];
 /** Ids of skill books begin after those of the stones. */
 const FIRST_BOOK = 500_000;
+/** Returns the item id of the skill book with this number. */
 export const bookItem = (n: number): number => starItem(FIRST_BOOK + n);
+/** Returns the id of the passive skill that the book teaches. */
 export const bookSkill = (n: number): number => ownSkill(Owner.HEROES, 500 + n);
 
+/** Material that levels of a weapon cost. */
 export const FORGE_STONE = ownItem(Owner.HEROES, 501);
+/** Material that opens a hole of the star map. */
 export const HOLE_STONE = ownItem(Owner.HEROES, 502);
+/** Material that locks a hole of the skill wheel. */
 export const LOCK_CHAIN = ownItem(Owner.HEROES, 503);
 
 registerGoods([

@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../../src/core/config/rates';
 import { HeroSantaConst as Beyond } from '../../../../src/hero/growth/beyond/HeroSantaConst';
 import { linkRate } from '../../../../src/hero/growth/beyond/linkRate';
 import {
@@ -25,29 +26,35 @@ import { heroCard, isHero, registerHeroStrength, registerPassives } from '../../
 import { weaponSkill } from './skills';
 import { labelOf, recipes, skills, starMaps, unlocks, weaponLevels, weapons } from './tables';
 
-/** State of a hero beyond ten stars. */
+/** State of a hero that has entered the growth beyond ten stars. */
 export interface Progress {
+  /** Level of the weapon. */
   weapon: number;
+  /** Locked hole of the skill wheel, which receives the next book. 0 for none. */
   locked: number;
   /** Opened holes of the star map. */
   open: number[];
-  /** Books by hole of the wheel, and stones by hole of the map. */
+  /** Books by hole of the skill wheel. */
   books: Record<number, number>;
+  /** Stones by hole of the star map. */
   stones: Record<number, number>;
 }
 declare module '../../../server/World' {
   interface Role {
-    /** State by hero id. */
+    /** State of the heroes beyond ten stars, by hero id. */
     beyond: Record<number, Progress>;
   }
 }
 
+/** Unlock rule of the growth beyond ten stars. */
 export const UNLOCK_RULE = 122;
 const { $_NORMAL_TUPO_MAX, f_getHeroId } = Beyond;
 
+/** Returns the highest value of a column that a hero with this star has unlocked. */
 export const highestUnlocked = (star: number, column: '$_skillCount' | '$_maxLev' | '$_holeCount') =>
   Math.max(0, ...unlocks.rows.filter((row) => row.$_star <= star).map((row) => row[column]));
-const starFor = (system: number) => unlocks.rows.find((row) => row.$_unlockSys === `${system}`)?.$_star ?? 0;
+/** Returns the star that unlocks a feature (`HeroSantaConst.$_SYS_TYPE_…`). */
+const starFor = (feature: number) => unlocks.rows.find((row) => row.$_unlockSys === `${feature}`)?.$_star ?? 0;
 const weaponOf = (hero: Thing) => weapons.rows.find((row) => row.$_heroId === f_getHeroId(heroCard(hero).id));
 const levelRow = (hero: Thing, level: number) =>
   weaponLevels.rows.find((row) => row.$_id === weaponOf(hero)?.$_id && row.$_lev === level);
@@ -57,9 +64,10 @@ const stoneRow = (stone: number) => findGood(stone)?.row;
 
 // Attributes and skills
 
+/** Multiplies all values of an attribute text by a rate, per 10,000. */
 const scaled = (text: string, rate: number) =>
-  text.replace(/,(\d+)/g, (_, n) => `,${Math.floor((Number(n) * rate) / 10_000)}`);
-/** Adds up several attribute texts, because rates apply to the sums. */
+  text.replace(/,(\d+)/g, (_, n) => `,${Math.floor((Number(n) * rate) / FULL_RATE)}`);
+/** Adds several attribute texts to a single one. */
 function sum(texts: readonly string[]): string {
   const sums = new Map<string, number>();
   for (const entry of texts.join('|').split('|').filter(Boolean)) {
@@ -70,26 +78,26 @@ function sum(texts: readonly string[]): string {
 }
 
 registerHeroStrength((role, hero) => {
-  const own = role.beyond?.[hero.id];
+  const state = role.beyond?.[hero.id];
   const weapon = weaponOf(hero);
   const texts: string[] = [];
   if (weapon && starOf(hero) >= starFor(Beyond.$_SYS_TYPE_EQM)) {
     texts.push(weapon.$_baseAttr);
-    for (let level = 1; level <= (own?.weapon ?? 0); level++) texts.push(levelRow(hero, level)?.$_attr ?? '');
+    for (let level = 1; level <= (state?.weapon ?? 0); level++) texts.push(levelRow(hero, level)?.$_attr ?? '');
   }
-  if (!own) return sum(texts);
-  for (const book of Object.values(own.books)) {
+  if (!state) return sum(texts);
+  for (const book of Object.values(state.books)) {
     texts.push(skills.rows.find(({ $_itemId }) => $_itemId === book)?.$_attr ?? '');
   }
-  const stones = Object.values(own.stones).map((stone) => stoneRow(stone));
+  const stones = Object.values(state.stones).map((stone) => stoneRow(stone));
   const attributes = stones.map((row) => row?.$_attr ?? '');
   texts.push(...attributes);
   for (const type of new Set(stones.map((row) => row?.$_santaStoneType))) {
-    const same = stones.filter((row) => row?.$_santaStoneType === type);
-    texts.push(scaled(sum(same.map((row) => row?.$_attr ?? '')), linkRate(same.length)));
+    const sameType = stones.filter((row) => row?.$_santaStoneType === type);
+    texts.push(scaled(sum(sameType.map((row) => row?.$_attr ?? '')), linkRate(sameType.length)));
   }
   const holes = starMaps.rows.filter((row) => row.$_heroId === heroCard(hero).id);
-  if (holes.length && own.open.length === holes.length) {
+  if (holes.length && state.open.length === holes.length) {
     texts.push(scaled(sum(attributes), Number(labelOf(SantaLabel.ALL_OPEN))));
   }
   return sum(texts);
@@ -97,17 +105,17 @@ registerHeroStrength((role, hero) => {
 
 /** Returns the passive skills of the hero's weapon and books. */
 export function skillsBeyond(role: Role, hero: Thing): number[] {
-  const own = role.beyond?.[hero.id];
+  const state = role.beyond?.[hero.id];
   const { $_id } = weaponOf(hero) ?? {};
-  const best = weaponLevels.rows.findLast(
-    (row) => row.$_id === $_id && row.$_eqmSkill && row.$_lev <= (own?.weapon ?? 0),
+  const levelWithSkill = weaponLevels.rows.findLast(
+    (row) => row.$_id === $_id && row.$_eqmSkill && row.$_lev <= (state?.weapon ?? 0),
   );
-  const read = Object.values(own?.books ?? {}).flatMap(
+  const learned = Object.values(state?.books ?? {}).flatMap(
     (book) => skills.rows.find((row) => row.$_itemId === book) ?? [],
   );
   return [
-    ...(best ? [weaponSkill(best.$_eqmSkill)] : []),
-    ...read.sort((a, b) => a.$_priority - b.$_priority).flatMap(({ $_skill }) => $_skill || []),
+    ...(levelWithSkill ? [weaponSkill(levelWithSkill.$_eqmSkill)] : []),
+    ...learned.sort((a, b) => a.$_priority - b.$_priority).flatMap(({ $_skill }) => $_skill || []),
   ];
 }
 registerPassives(skillsBeyond);
@@ -115,16 +123,17 @@ registerPassives(skillsBeyond);
 // Requests
 
 const emptyProgress = (): Progress => ({ weapon: 0, locked: 0, open: [], books: {}, stones: {} });
-const numbered = (things: Readonly<Record<number, number>>) =>
-  new Map(Object.entries(things).map(([hole, item]) => [Number(hole), item]));
+const byHole = (items: Readonly<Record<number, number>>) =>
+  new Map(Object.entries(items).map(([hole, item]) => [Number(hole), item]));
+/** Returns the state of a hero as the client receives it. */
 const record = (id: number, { weapon, locked, open, books, stones }: Progress) =>
   new HeroSantaInfoData({
     $_heroId: id,
     $_weaponLv: weapon,
     $_lockSkillHole: locked,
     $_unlockHole: open,
-    $_skillList: numbered(books),
-    $_starMap: numbered(stones),
+    $_skillList: byHole(books),
+    $_starMap: byHole(stones),
   });
 
 function canGoBeyond(role: Role, hero: Thing): boolean {
@@ -138,28 +147,28 @@ export const beyond: Feature = (server) => {
   const sendAll = (role: Role) =>
     push(
       HeroSantaAllInfoCMD,
-      Object.entries(role.beyond).map(([id, own]) => record(Number(id), own)),
+      Object.entries(role.beyond).map(([id, state]) => record(Number(id), state)),
       role,
     );
   onEnter(sendAll);
   // If a hero is gone or has lost its stars, refund its books and stones
   followThings(server, (role, thing) => {
-    const own = role.beyond?.[thing.id];
-    if (!own || (thing.count > 0 && starOf(thing) >= $_NORMAL_TUPO_MAX)) return;
+    const state = role.beyond?.[thing.id];
+    if (!state || (thing.count > 0 && starOf(thing) >= $_NORMAL_TUPO_MAX)) return;
     delete role.beyond[thing.id];
-    const things = [...Object.values(own.books), ...Object.values(own.stones)].map((item) => `item,${item},1`);
-    if (things.length) reward(server, role, things.join('|'));
+    const refund = [...Object.values(state.books), ...Object.values(state.stones)].map((item) => `item,${item},1`);
+    if (refund.length) reward(server, role, refund.join('|'));
     sendAll(role);
   });
 
-  /** Returns the hero and its state, or undefined if it has not entered the growth beyond ten stars. */
+  /** Returns the hero, its state and its star, or undefined if it has not entered the growth beyond ten stars. */
   const find = (role: Role, id: number) => {
     const hero = findItem(role, id);
-    const own = role.beyond[id];
-    return hero && own && isHero(hero) ? { hero, own, star: starOf(hero) } : undefined;
+    const state = role.beyond[id];
+    return hero && state && isHero(hero) ? { hero, state, star: starOf(hero) } : undefined;
   };
-  /** Sends the new state of the hero and updates its attributes. */
-  const changed = (role: Role, hero: Thing) => {
+  /** Call after a change of a hero's state. Sends the state to the client and updates the hero's attributes. */
+  const onChanged = (role: Role, hero: Thing) => {
     push(HeroSantaOneInfoCMD, record(hero.id, role.beyond[hero.id]), role);
     changeItem(server, role, hero, {});
   };
@@ -168,72 +177,72 @@ export const beyond: Feature = (server) => {
     const hero = findItem(role, $_heroId);
     if (!hero || !isHero(hero) || !canGoBeyond(role, hero)) return;
     role.beyond[hero.id] ??= emptyProgress();
-    changed(role, hero);
+    onChanged(role, hero);
   });
 
   answer(HeroSantaWeaponCMD, (role, { $_heroId }) => {
     const found = find(role, $_heroId);
     if (!found) return;
-    const { hero, own, star } = found;
-    if (star < starFor(Beyond.$_SYS_TYPE_EQM_LV) || own.weapon >= highestUnlocked(star, '$_maxLev')) return;
-    const next = levelRow(hero, own.weapon + 1);
+    const { hero, state, star } = found;
+    if (star < starFor(Beyond.$_SYS_TYPE_EQM_LV) || state.weapon >= highestUnlocked(star, '$_maxLev')) return;
+    const next = levelRow(hero, state.weapon + 1);
     if (!next || !spend(server, role, next.$_loss)) return;
-    own.weapon++;
-    changed(role, hero);
+    state.weapon++;
+    onChanged(role, hero);
     return {};
   });
 
   answer(HeroSantaLockSkillCMD, (role, { $_heroId, $_pos }) => {
     const found = find(role, $_heroId);
     if (!found) return;
-    const { hero, own } = found;
-    // A closed hole may be locked, too. The lock remains until the hole is open.
+    const { hero, state } = found;
+    // The player can also lock a hole that is not open yet. The lock has no effect until the hole opens.
     if ($_pos < 1 || $_pos > Beyond.$_SKILL_COUNT) return;
     if (!spend(server, role, labelOf(SantaLabel.LOCK))) return;
-    own.locked = $_pos;
-    changed(role, hero);
+    state.locked = $_pos;
+    onChanged(role, hero);
     return { $_heroId, $_pos };
   });
   answer(HeroSantaUseSkillCMD, (role, { $_heroId, $_baseId }) => {
     const found = find(role, $_heroId);
     if (!found) return;
-    const { hero, own, star } = found;
+    const { hero, state, star } = found;
     const holes = Array.from({ length: highestUnlocked(star, '$_skillCount') }, (_, i) => i + 1);
     if (!holes.length || !skills.rows.some((row) => row.$_itemId === $_baseId)) return;
-    const { f_lockSkillHole: target } = record(hero.id, own);
-    const empty = holes.filter((hole) => !own.books[hole]);
-    const choice = empty.length ? empty : holes;
-    const $_pos = holes.includes(target) ? target : choice[Math.floor(random() * choice.length)];
+    const { f_lockSkillHole: nextHole } = record(hero.id, state);
+    const empty = holes.filter((hole) => !state.books[hole]);
+    const candidates = empty.length ? empty : holes;
+    const $_pos = holes.includes(nextHole) ? nextHole : candidates[Math.floor(random() * candidates.length)];
     if (!spend(server, role, `item,${$_baseId},1`)) return;
-    own.books[$_pos] = $_baseId;
-    if ($_pos === own.locked) own.locked = 0;
-    changed(role, hero);
+    state.books[$_pos] = $_baseId;
+    if ($_pos === state.locked) state.locked = 0;
+    onChanged(role, hero);
     return { $_heroId, $_baseId, $_pos };
   });
 
   answer(HeroSantaStarMapOpenHoleCMD, (role, { $_heroId, $_pos }) => {
     const found = find(role, $_heroId);
     if (!found) return;
-    const { hero, own, star } = found;
+    const { hero, state, star } = found;
     const hole = holeOf(hero, $_pos);
-    if (!hole || own.open.includes($_pos) || $_pos > highestUnlocked(star, '$_holeCount')) return;
+    if (!hole || state.open.includes($_pos) || $_pos > highestUnlocked(star, '$_holeCount')) return;
     if (!spend(server, role, hole.$_loss)) return;
-    own.open.push($_pos);
-    changed(role, hero);
+    state.open.push($_pos);
+    onChanged(role, hero);
     return { $_heroId, $_pos };
   });
   answer(HeroSantaStarMapCMD, (role, { $_heroId, $_baseId, $_pos }) => {
     const found = find(role, $_heroId);
     if (!found) return;
-    const { hero, own } = found;
+    const { hero, state } = found;
     const type = stoneRow($_baseId)?.$_santaStoneType;
-    if (!type || !own.open.includes($_pos)) return;
-    const takes = holeOf(hero, $_pos)?.$_itemType;
-    if ((takes && takes !== type) || !spend(server, role, `item,${$_baseId},1`)) return;
-    const before = own.stones[$_pos];
-    own.stones[$_pos] = $_baseId;
-    if (before) reward(server, role, `item,${before},1`);
-    changed(role, hero);
+    if (!type || !state.open.includes($_pos)) return;
+    const acceptedType = holeOf(hero, $_pos)?.$_itemType;
+    if ((acceptedType && acceptedType !== type) || !spend(server, role, `item,${$_baseId},1`)) return;
+    const replaced = state.stones[$_pos];
+    state.stones[$_pos] = $_baseId;
+    if (replaced) reward(server, role, `item,${replaced},1`);
+    onChanged(role, hero);
   });
   answer(HeroSantaComposeCMD, (role, { $_baseId, $_count }) => {
     const recipe = recipes.rows.find((row) => row.$_oldItem === $_baseId);

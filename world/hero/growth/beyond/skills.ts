@@ -6,11 +6,11 @@ import { bookItem, bookSkill, books } from './items';
 
 type Row = NonNullable<SkillRows['passives']>[number];
 
-/** Target of the buff. */
+// Target of a buff: the enemy, or the hero himself
 const OTHER = 0;
 const SELF = 1;
 
-/** Passive skills of the books that have an effect in battle. */
+/** Effects of passive skills in battle. Skill books and war souls use them. */
 export const battleEffects: Readonly<Record<string, Row>> = {
   SHIELD: {
     $_des0: '受到攻击时有15%几率获得护盾',
@@ -42,7 +42,7 @@ export const battleEffects: Readonly<Record<string, Row>> = {
 };
 export const hasBattleEffect = (gives: string): boolean => gives in battleEffects;
 
-/** Skills that all weapons have from these levels on. Each replaces the previous one. */
+/** Skills that all weapons gain at these levels. Each skill replaces the previous one. */
 export const weaponSkills = [
   { level: 10, act: '攻击时有15%几率使敌人双防降低15%，持续5秒', rate: 15 },
   { level: 30, act: '攻击时有25%几率使敌人双防降低15%，持续5秒', rate: 25 },

@@ -1,5 +1,6 @@
 import { HeroSantaConst as Beyond } from '../../../../src/hero/growth/beyond/HeroSantaConst';
 import {
+  BATTLE_SKILL,
   HeroSantaComposeCVO,
   HeroSantaEqmCVO,
   HeroSantaEqmLvCVO,
@@ -8,7 +9,6 @@ import {
   HeroSantaSkillCVO,
   HeroSantaStarMapCVO,
   HeroSantaUnlockCVO,
-  BATTLE_SKILL,
   SantaLabel,
 } from '../../../../src/hero/growth/beyond/tables';
 import { card, growth, heroes, mainRoles, qualities } from '../../../content/cast';
@@ -16,34 +16,36 @@ import { amounts } from '../../../content/goods';
 import { block, type TableRows } from '../../../tables/write';
 import { bookItem, bookSkill, books, FORGE_STONE, HOLE_STONE, LOCK_CHAIN, QUALITIES, stoneItem, TYPES } from './items';
 import { hasBattleEffect, weaponSkill, weaponSkills } from './skills';
-import { arms, constellations } from './weapons';
+import { constellations, weaponLooks } from './weapons';
 
-const FIRST = Beyond.$_NORMAL_TUPO_MAX;
-export const LAST = Math.max(...Object.values(qualities).map(({ lastStar }) => lastStar));
-const GRADE = 6;
+const FIRST_STAR = Beyond.$_NORMAL_TUPO_MAX;
+export const LAST_STAR = Math.max(...Object.values(qualities).map(({ lastStar }) => lastStar));
+const STARS_PER_GRADE = 6;
 
-// Unlocks by star
+// What each star unlocks
 
-/** Star that unlocks each hole of the wheel and of the map. */
+// Stars that unlock the holes of the skill wheel, and those of the star map
 const SKILL_HOLES = [12, 12, 12, 17, 19, 22, 25, 29, 34];
 const MAP_HOLES = [16, 18, 20, 21, 23, 24, 26, 27, 30, 33, 35, 38];
+/** Each star allows three more levels of the weapon. */
 const LEVELS_PER_STAR = 3;
-const SYSTEMS: Readonly<Record<number, readonly [type: number, text: string]>> = {
+/** Features by the star that unlocks them. */
+const FEATURES: Readonly<Record<number, readonly [type: number, text: string]>> = {
   10: [Beyond.$_SYS_TYPE_EQM, '解锁 专属神兵'],
   11: [Beyond.$_SYS_TYPE_EQM_LV, '解锁 神兵锤炼'],
   12: [Beyond.$_SYS_TYPE_SKILL, '解锁 技能转盘'],
   16: [Beyond.$_SYS_TYPE_STAR_MAP, '解锁 英雄星图'],
 };
-const gradeOf = (star: number) => Math.floor((star - FIRST) / GRADE);
 const nameOf = (star: number) => {
-  const points = (star - FIRST) % GRADE;
-  return `圣阶${gradeOf(star) || '初'}阶${points ? `${points}星` : ''}`;
+  const grade = Math.floor((star - FIRST_STAR) / STARS_PER_GRADE);
+  const starInGrade = (star - FIRST_STAR) % STARS_PER_GRADE;
+  return `圣阶${grade || '初'}阶${starInGrade ? `${starInGrade}星` : ''}`;
 };
 export const unlocks = block(
   HeroSantaUnlockCVO,
-  Array.from({ length: LAST - FIRST + 1 }, (_, i) => {
-    const $_star = FIRST + i;
-    const [type, text] = SYSTEMS[$_star] ?? [];
+  Array.from({ length: LAST_STAR - FIRST_STAR + 1 }, (_, i) => {
+    const $_star = FIRST_STAR + i;
+    const [type, text] = FEATURES[$_star] ?? [];
     const holes = SKILL_HOLES.filter((star) => star <= $_star).length;
     const mapHole = MAP_HOLES.indexOf($_star) + 1;
     const skillText = SKILL_HOLES.includes($_star) ? `技能转盘 第${holes}孔` : '';
@@ -85,7 +87,7 @@ export const skills = block(
 
 export const weapons = block(
   HeroSantaEqmCVO,
-  Object.entries(arms).map(([id, [$_name]]) => {
+  Object.entries(weaponLooks).map(([id, [$_name]]) => {
     const hero = card(Number(id) < 100 ? 1 : Number(id));
     return {
       $_id: Number(id),
@@ -97,14 +99,14 @@ export const weapons = block(
     };
   }),
 );
-/** Multiplies all numbers of an attribute text. */
-function times(text: string, by: number): string {
-  return text.replace(/\d+/g, (n) => `${Math.max(1, Math.round(Number(n) * by))}`);
+/** Multiplies all values of an attribute text such as `atk,100|hp,1200`. */
+function times(text: string, factor: number): string {
+  return text.replace(/\d+/g, (n) => `${Math.max(1, Math.round(Number(n) * factor))}`);
 }
 export const weaponLevels = block(
   HeroSantaEqmLvCVO,
   weapons.rows.flatMap(({ $_id, $_baseAttr }) =>
-    Array.from({ length: LEVELS_PER_STAR * (LAST - FIRST) }, (_, i) => {
+    Array.from({ length: LEVELS_PER_STAR * (LAST_STAR - FIRST_STAR) }, (_, i) => {
       const $_lev = i + 1;
       return {
         $_id,
@@ -123,26 +125,30 @@ const skillsOfWeapons = block(
   ),
 );
 
-// Star maps: three arms around a centre. The holes alternate between the arms, from the outside to the inside
+// Star maps. The holes lie on three lines that lead to the centre: holes 1 to 3 are the outermost ones, 4 to 6 follow
 
 const CENTRE = { x: 362, y: 452 };
-const ARMS = [210, 330, 90];
+/** Direction of each line in degrees. */
+const LINE_ANGLES = [210, 330, 90];
+/** Distance of the outermost holes from the centre, and distance between two holes of a line. */
 const [OUTERMOST, STEP] = [236, 50];
-const placeOf = (hole: number): string => {
-  const arm = (hole - 1) % 3;
+const positionOf = (hole: number): string => {
+  const line = (hole - 1) % 3;
   const ring = Math.floor((hole - 1) / 3);
-  const angle = ((ARMS[arm] + (ring % 2 ? -12 : 12)) * Math.PI) / 180;
+  // Shift the holes of a line alternately to both sides.
+  const angle = ((LINE_ANGLES[line] + (ring % 2 ? -12 : 12)) * Math.PI) / 180;
   const radius = OUTERMOST - STEP * ring;
   return `${Math.round(CENTRE.x + radius * Math.cos(angle))},${Math.round(CENTRE.y + radius * Math.sin(angle))}`;
 };
-const goesOn = ({ quality }: (typeof heroes)[number]) => qualities[quality].lastStar > FIRST;
+const canGoBeyond = ({ quality }: (typeof heroes)[number]) => qualities[quality].lastStar > FIRST_STAR;
 export const starMaps = block(
   HeroSantaStarMapCVO,
-  [...heroes, ...mainRoles].filter(goesOn).flatMap(({ id }) =>
+  [...heroes, ...mainRoles].filter(canGoBeyond).flatMap(({ id }) =>
     MAP_HOLES.map((_, i) => ({
       $_heroId: id,
       $_hole: i + 1,
-      $_pos: placeOf(i + 1),
+      $_pos: positionOf(i + 1),
+      // The first six holes accept all stones.
       $_itemType: i < 6 ? 0 : 1 + ((id + i) % 3),
       $_loss: `item,${HOLE_STONE},${5 * (i + 1)}`,
     })),
@@ -152,8 +158,8 @@ export const recipes = block(
   HeroSantaComposeCVO,
   TYPES.flatMap((type) =>
     QUALITIES.slice(0, -1).map((quality) => ({
-      // The rarer types share the last tab.
       $_oldItem: stoneItem(type, quality),
+      // Types 4 to 6 share the last tab.
       $_type: Math.min(type, 4),
       $_newItem: stoneItem(type, quality + 1),
       $_needCount: 3,
@@ -169,6 +175,7 @@ const labels = block(HeroSantaLabelCVO, [
   { id: SantaLabel.HOLE_EFFECTS, $_value: HOLE_EFFECTS.join(',') },
   { id: SantaLabel.LINES, $_value: 'shengjie_line1|shengjie_line2|shengjie_line3' },
 ]);
+/** Returns the value of a constant. */
 export const labelOf = (id: number): string => labels.rows.find((row) => row.id === id)?.$_value ?? '';
 
 export const beyondTables: TableRows = {

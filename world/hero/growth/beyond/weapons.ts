@@ -1,7 +1,7 @@
 import type { Hue } from '../../../content/goods';
 
-/** Weapons by the card of their hero. 11 and 12 are the weapons of the main roles. */
-export const arms: Readonly<Record<number, readonly [name: string, sign: string, hue: Hue]>> = {
+/** Names and pictures of the weapons, by the card of their hero. 11 and 12 are the weapons of the main roles. */
+export const weaponLooks: Readonly<Record<number, readonly [name: string, sign: string, hue: Hue]>> = {
   11: ['裁星剑', 'relic-blade', 'gold'],
   12: ['织月剑', 'crescent-blade', 'blue'],
   109: ['曦光弩', 'crossbow', 'gold'],
@@ -18,14 +18,14 @@ export const arms: Readonly<Record<number, readonly [name: string, sign: string,
   403: ['恒音弦', 'lyre', 'gold'],
 };
 
-/** Positions of the grades' stars around the hero, by camp. */
+/** The main screen shows a star around the hero for each grade. These are their positions, by camp of the hero. */
 export const constellations: readonly string[] = [
   '360,262|244,318|476,318|196,430|524,430',
   '236,276|360,318|484,276|206,440|514,440',
   '360,256|252,296|468,296|212,410|508,410',
   '246,262|474,262|360,322|204,396|516,396',
 ];
-/** Order in which a constellation's lines connect its stars. */
+/** Indices of these stars in the order in which a line connects them, by camp. */
 export const constellationLines: readonly (readonly number[])[] = [
   [3, 1, 0, 2, 4],
   [3, 0, 1, 2, 4],

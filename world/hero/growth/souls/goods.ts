@@ -9,15 +9,23 @@ import { scored, valuesOf } from '../../attributes/tables';
 import { battleEffects } from '../beyond/skills';
 
 /*
- * War souls. Each kind exists in five qualities. After a hundred days, a battle position usually has eight souls of
- * quality 4, which provide the war souls' share of the power.
+ * War souls. Each kind, such as lion or wolf, exists in five qualities. After a hundred days, a battle position of an
+ * average player wears eight souls of quality 4.
  */
 
-type Basic = 'atk' | 'hp' | 'pdef' | 'mdef';
-const NAMES: Readonly<Record<Basic, string>> = { atk: '攻击', hp: '生命', pdef: '物防', mdef: '法防' };
-const Category = { ATTACK: 1, LIFE: 2, GUARD: 3, BOUND: 4 } as const;
+type Attribute = 'atk' | 'hp' | 'pdef' | 'mdef';
+const ATTRIBUTE_NAMES: Readonly<Record<Attribute, string>> = { atk: '攻击', hp: '生命', pdef: '物防', mdef: '法防' };
+/** Souls of the category `RESTRICTED` can only be worn by heroes with a certain location. */
+const Category = { ATTACK: 1, LIFE: 2, GUARD: 3, RESTRICTED: 4 } as const;
 
-type Kind = readonly [name: string, sign: string, hue: Hue, category: number, gives: readonly Basic[], place?: number];
+type Kind = readonly [
+  name: string,
+  sign: string,
+  hue: Hue,
+  category: number,
+  gives: readonly Attribute[],
+  location?: number,
+];
 const kinds: readonly Kind[] = [
   ['狮', 'lion', 'gold', Category.ATTACK, ['atk']],
   ['狼', 'wolf-head', 'silver', Category.ATTACK, ['atk', 'hp']],
@@ -28,26 +36,30 @@ const kinds: readonly Kind[] = [
   ['龟', 'tortoise', 'green', Category.GUARD, ['pdef']],
   ['鹿', 'deer-head', 'teal', Category.GUARD, ['mdef']],
   ['野猪', 'boar', 'pink', Category.GUARD, ['pdef', 'mdef']],
-  ['牛', 'bull', 'red', Category.BOUND, ['hp', 'pdef', 'mdef'], Place.TANK],
-  ['虎', 'tiger-head', 'orange', Category.BOUND, ['atk', 'hp'], Place.WARRIOR],
-  ['龙', 'dragon-head', 'purple', Category.BOUND, ['atk', 'hp', 'pdef', 'mdef'], Place.MAIN],
-  ['隼', 'falcon-moon', 'blue', Category.BOUND, ['atk'], Place.RANGED],
-  ['狐', 'fox-head', 'pink', Category.BOUND, ['atk', 'mdef'], Place.SUPPORT],
+  ['牛', 'bull', 'red', Category.RESTRICTED, ['hp', 'pdef', 'mdef'], Place.TANK],
+  ['虎', 'tiger-head', 'orange', Category.RESTRICTED, ['atk', 'hp'], Place.WARRIOR],
+  ['龙', 'dragon-head', 'purple', Category.RESTRICTED, ['atk', 'hp', 'pdef', 'mdef'], Place.MAIN],
+  ['隼', 'falcon-moon', 'blue', Category.RESTRICTED, ['atk'], Place.RANGED],
+  ['狐', 'fox-head', 'pink', Category.RESTRICTED, ['atk', 'mdef'], Place.SUPPORT],
 ];
+/** First character of the names, by quality. */
 const RANKS: Readonly<Record<number, string>> = { 3: '幼', 4: '猛', 5: '狂', 6: '天', 7: '圣' };
+/** Power that a soul adds, by quality. */
 const POWERS: Readonly<Record<number, number>> = { 3: 50, 4: 85, 5: 120, 6: 160, 7: 210 };
 export const QUALITIES = [3, 4, 5, 6, 7] as const;
-/** Factor for souls that only some heroes can use. */
-const BOUND = 1.2;
+/** Factor for the power of restricted souls. */
+const RESTRICTED_FACTOR = 1.2;
 
 const skillOf = (category: number): number => ownSkill(Owner.HEROES, 700 + category);
-const SKILLS: Readonly<Record<number, readonly [name: string, act: string]>> = {
+/** Passive skills by category, each with its name and its key in `battleEffects`. */
+const SKILLS: Readonly<Record<number, readonly [name: string, effect: string]>> = {
   [Category.ATTACK]: ['狩猎', 'POWER'],
   [Category.LIFE]: ['生息', 'REGROWTH'],
   [Category.GUARD]: ['坚守', 'SHIELD'],
-  [Category.BOUND]: ['狂野', 'RAGE'],
+  [Category.RESTRICTED]: ['狂野', 'RAGE'],
 };
-const FIRST_WITH_SKILL = 6;
+/** Souls from this quality on have a skill. */
+const FIRST_QUALITY_WITH_SKILL = 6;
 
 const powerOf = (text: string): number => {
   const sum = new AttrVO();
@@ -55,13 +67,16 @@ const powerOf = (text: string): number => {
   return fightingPower(sum.f_attrs, scored);
 };
 
-/** Lists are sorted by descending id: best quality first, and souls with a restriction before the others. */
+/**
+ * Returns the id of a war soul. `kind` is its 1-based index in `kinds`. Lists are sorted by descending id, so they begin
+ * with the best quality.
+ */
 export const soulId = (kind: number, quality: number): number => 100 * quality + kind;
-export const souls = kinds.flatMap(([animal, sign, hue, category, gives, place = 0], i) =>
+export const souls = kinds.flatMap(([animal, sign, hue, category, gives, location = 0], i) =>
   QUALITIES.map((quality) => {
     const id = soulId(i + 1, quality);
-    const attribute = attributes(POWERS[quality] * (place ? BOUND : 1), ...gives);
-    const skill = quality >= FIRST_WITH_SKILL ? SKILLS[category] : undefined;
+    const attribute = attributes(POWERS[quality] * (location ? RESTRICTED_FACTOR : 1), ...gives);
+    const skill = quality >= FIRST_QUALITY_WITH_SKILL ? SKILLS[category] : undefined;
     const lines = attribute.split('|').map((pair) => pair.split(','));
     return {
       id,
@@ -71,12 +86,12 @@ export const souls = kinds.flatMap(([animal, sign, hue, category, gives, place =
       kind: i + 1,
       category,
       quality,
-      place,
+      location,
       attribute,
       power: powerOf(attribute),
       skill: skill ? skillOf(category) : 0,
       text: [
-        ...lines.map(([key, value]) => `${NAMES[key as Basic]}+${value}`),
+        ...lines.map(([key, value]) => `${ATTRIBUTE_NAMES[key as Attribute]}+${value}`),
         ...(skill ? [`${skill[0]}：${battleEffects[skill[1]].$_des0}`] : []),
       ],
     };
@@ -84,7 +99,7 @@ export const souls = kinds.flatMap(([animal, sign, hue, category, gives, place =
 );
 export type Soul = (typeof souls)[number];
 
-/** Set bonuses for a number of souls of at least this quality. Bonuses of lower qualities apply as well. */
+/** Set bonuses. A position gains one if it wears `count` souls of at least this quality. */
 export const sets = QUALITIES.flatMap((quality) =>
   [4, 8].map((count) => ({ quality, count, attribute: attributes((5 * (quality - 1) * count) / 4) })),
 );
@@ -96,10 +111,10 @@ registerGoods(
   })),
 );
 registerSkills({
-  passives: Object.entries(SKILLS).map(([category, [$_name, act]]) => ({
+  passives: Object.entries(SKILLS).map(([category, [$_name, effect]]) => ({
     id: skillOf(Number(category)),
     $_name,
     $_skillIcon: `${warSoulItem(soulId(3 * Number(category) - 2, 6))}`,
-    ...battleEffects[act],
+    ...battleEffects[effect],
   })),
 });

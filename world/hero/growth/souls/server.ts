@@ -32,7 +32,7 @@ import { sockets } from './tables';
 declare module '../../../server/World' {
   interface Role {
     souls: {
-      /** Keys of the opened sockets. */
+      /** Opened sockets: position × 10 + socket. */
       open: number[];
     };
   }
@@ -50,6 +50,7 @@ const soulOf = ({ item }: Thing): Soul | undefined =>
 const socketOf = (thing: Thing) => extraOf(thing, $_EXATTR_WEAR_POS);
 const keyOf = (position: number, socket: number) => 10 * position + socket;
 
+/** Returns the souls that a position wears. */
 const wornAt = (role: Role, position: number) =>
   itemsOf(role).flatMap((thing) => {
     const soul = thing.pos === position ? soulOf(thing) : undefined;
@@ -57,12 +58,13 @@ const wornAt = (role: Role, position: number) =>
   });
 const heroAt = (role: Role, position: number) => fightersOf(role).find(({ pos }) => pos === position);
 
-/** Returns the requirements of a socket: role level, VIP level, and star of the hero at the position. */
+/** Returns what a socket requires: price, role level, VIP level, and stars of the hero at the position. */
 function needsOf(position: number, socket: number) {
   const row = sockets.rows.find(({ pos, $_place }) => pos === position && $_place === socket);
   const need = (key: string) => Number(new RegExp(`${key},(\\d+)`).exec(row?.$_conds ?? '')?.[1] ?? 0);
   return row && { cost: row.$_cost, level: need('lev'), vip: need('vip'), stars: need('phase') };
 }
+/** Returns whether the hero at the position has enough stars for the socket. */
 const hasStars = (role: Role, position: number, socket: number): boolean => {
   const hero = heroAt(role, position);
   return !!hero && starOf(hero) >= (needsOf(position, socket)?.stars ?? Number.POSITIVE_INFINITY);
@@ -70,38 +72,40 @@ const hasStars = (role: Role, position: number, socket: number): boolean => {
 function isWorking(role: Role, position: number, socket: number): boolean {
   return role.souls.open.includes(keyOf(position, socket)) && hasStars(role, position, socket);
 }
-const fits = (soul: Soul, hero: Thing): boolean => !soul.place || soul.place === heroCard(hero).place;
+const canWear = (soul: Soul, hero: Thing): boolean => !soul.location || soul.location === heroCard(hero).place;
 
-// A soul counts if its socket is in use and the hero matches its restriction. For set bonuses, all worn souls count.
+// The hero gains the attributes of all souls that he can wear. For set bonuses, the other souls at the position count, too.
 registerStrength('warSouls', (role, position) => {
   const hero = heroAt(role, position);
   const worn = wornAt(role, position);
   if (!hero || !worn.length) return '';
-  const works = worn.filter(({ soul, socket }) => fits(soul, hero) && isWorking(role, position, socket));
-  const reached = sets.filter(({ quality, count }) => {
+  const effective = worn.filter(({ soul, socket }) => canWear(soul, hero) && isWorking(role, position, socket));
+  const bonuses = sets.filter(({ quality, count }) => {
     return worn.filter(({ soul }) => soul.quality >= quality).length >= count;
   });
-  return [...works.map(({ soul }) => soul.attribute), ...reached.map(({ attribute }) => attribute)].join('|');
+  return [...effective.map(({ soul }) => soul.attribute), ...bonuses.map(({ attribute }) => attribute)].join('|');
 });
 
-/** Maximum number of souls in one message. */
-const LISTED = 6000;
+const MAX_SOULS_PER_MESSAGE = 6000;
+/** Returns the state of all war souls of a role, as the client receives it. */
 const stateOf = (role: Role) => {
   const all = itemsOf(role).flatMap((thing) => {
     const soul = soulOf(thing);
     return soul ? { thing, soul } : [];
   });
-  // If there are too many, send worn souls first, then the best. The others follow as soon as the number falls.
-  if (all.length > LISTED) all.sort((a, b) => b.thing.pos - a.thing.pos || b.soul.quality - a.soul.quality);
+  // If there are too many, send only the worn souls and the best of the others.
+  if (all.length > MAX_SOULS_PER_MESSAGE) {
+    all.sort((a, b) => b.thing.pos - a.thing.pos || b.soul.quality - a.soul.quality);
+  }
   return {
     $_open: role.souls.open.map((key) => ({ pos: Math.floor(key / 10), $_place: key % 10 })),
-    $_souls: all.slice(0, LISTED).map(({ thing, soul }) => {
+    $_souls: all.slice(0, MAX_SOULS_PER_MESSAGE).map(({ thing, soul }) => {
       return { id: thing.id, $_baseId: soul.id, pos: thing.pos, $_place: thing.pos && socketOf(thing) };
     }),
   };
 };
 
-/** Returns a random soul, usually of the lowest quality. */
+// A box contains a random soul, usually of the lowest quality
 uses.set(SOUL_BOX, ({ random }) => {
   const kind = 1 + Math.floor(random() * (souls.length / QUALITIES.length));
   return `item,${warSoulItem(soulId(kind, random() < 0.85 ? 3 : 4))},1`;
@@ -110,14 +114,14 @@ uses.set(SOUL_BOX, ({ random }) => {
 export const soulServer: Feature = (server) => {
   const { answer, atEndOfRequest, onGrowTo, push, rolePart } = server;
   rolePart('souls', () => ({ open: [] }));
-  // Item lists do not contain souls, so send their state. Hundreds of souls can change during one request, so do it
-  // only once, at the end.
-  const changed = new Set<Role>();
+  // Item lists do not contain souls, so send the state of all souls after a change. One request can change hundreds of
+  // them, so send it only once, at the end of the request.
+  const changedRoles = new Set<Role>();
   followThings(server, (role, thing) => {
-    if (!soulOf(thing) || changed.has(role)) return;
-    changed.add(role);
+    if (!soulOf(thing) || changedRoles.has(role)) return;
+    changedRoles.add(role);
     atEndOfRequest(() => {
-      changed.delete(role);
+      changedRoles.delete(role);
       push(HeroSoulCMD, stateOf(role), role);
     });
   });
@@ -139,10 +143,10 @@ export const soulServer: Feature = (server) => {
     const soul = thing && soulOf(thing);
     const hero = heroAt(role, pos);
     const others = wornAt(role, pos).filter(({ socket }) => socket !== $_place);
-    const isFree = !others.some((other) => other.thing !== thing && other.soul.kind === soul?.kind);
-    const canWear =
+    const isNewKind = !others.some((other) => other.thing !== thing && other.soul.kind === soul?.kind);
+    const canWearSouls =
       hero && (findGood(hero.item)?.quality ?? 0) > MAX_QUALITY_WITHOUT_SOULS && isWorking(role, pos, $_place);
-    if (soul && canWear && isFree && fits(soul, hero)) {
+    if (soul && canWearSouls && isNewKind && canWear(soul, hero)) {
       const before = wornAt(role, pos).find(({ socket }) => socket === $_place);
       if (before) wear(role, before.thing, 0, 0);
       wear(role, thing, pos, $_place);
@@ -156,26 +160,29 @@ export const soulServer: Feature = (server) => {
     return stateOf(role);
   });
 
-  // Gives test roles the souls that make up their usual share of the power, and a few unused ones
+  // Give test roles the souls that an average player of this level wears, and a few unused ones
   onGrowTo((role, level) => {
     role.souls.open = [];
     if (level < opensAt(UNLOCK_RULE)) return;
     for (const hero of fightersOf(role)) {
-      const own = sockets.rows.filter(({ pos }) => pos === hero.pos);
-      const closed = own.findIndex(({ pos, $_place }) => {
+      const all = sockets.rows.filter(({ pos }) => pos === hero.pos);
+      const firstClosed = all.findIndex(({ pos, $_place }) => {
         const needs = needsOf(pos, $_place);
         return !needs || needs.level > level || needs.vip > role.values.f_vipLevel || !hasStars(role, pos, $_place);
       });
       // Sockets have to be opened in order.
-      const places = closed < 0 ? own : own.slice(0, closed);
-      role.souls.open.push(...places.map(({ pos, $_place }) => keyOf(pos, $_place)));
-      let left = (share('warSouls', level) * power(level)) / 5;
-      for (const [i, { $_place }] of places.entries()) {
-        const each = left / (places.length - i);
-        const choices = souls.filter(({ kind }) => kind === $_place);
-        const soul = choices.findLast((choice) => choice.power <= each) ?? (left > 0 ? choices[0] : undefined);
+      const open = firstClosed < 0 ? all : all.slice(0, firstClosed);
+      role.souls.open.push(...open.map(({ pos, $_place }) => keyOf(pos, $_place)));
+      // Power that the remaining souls of this position should add
+      let missingPower = (share('warSouls', level) * power(level)) / 5;
+      for (const [i, { $_place }] of open.entries()) {
+        const powerPerSoul = missingPower / (open.length - i);
+        // Put the first kind into the first socket, and so on.
+        const qualities = souls.filter(({ kind }) => kind === $_place);
+        const affordable = qualities.findLast((soul) => soul.power <= powerPerSoul);
+        const soul = affordable ?? (missingPower > 0 ? qualities[0] : undefined);
         if (!soul) break;
-        left -= soul.power;
+        missingPower -= soul.power;
         const extras = { [$_EXATTR_WEAR_POS]: $_place };
         giveItem(server, role, warSoulItem(soul.id), 1, { pos: hero.pos, extras });
       }

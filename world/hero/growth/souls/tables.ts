@@ -4,8 +4,9 @@ import { block, type TableRows } from '../../../tables/write';
 import { sets, souls } from './goods';
 
 const POSITIONS = [1, 2, 3, 4, 5];
-const COIN = 20_000;
-/** Requirements of each socket, in addition to its price. */
+/** The second socket costs this much. Each further socket costs as much more. */
+const COIN_STEP = 20_000;
+/** What each socket requires in addition to its price: role level, star of the hero (`phase`) and VIP level. */
 const CONDITIONS = [
   'lev,48',
   'lev,50',
@@ -25,7 +26,7 @@ export const sockets = block(
       $_place,
       $_conds: CONDITIONS[i],
       // The first socket is free.
-      $_cost: i ? `coin,${COIN * i}` : '',
+      $_cost: i ? `coin,${COIN_STEP * i}` : '',
     })),
   ),
 );
@@ -34,7 +35,7 @@ export const soulTables: TableRows = {
   f_getSoul: [
     block(
       SoulCVO,
-      souls.map(({ id, name, kind, category, quality, attribute, skill, power, place, text }) => ({
+      souls.map(({ id, name, kind, category, quality, attribute, skill, power, location, text }) => ({
         id,
         $_name: name,
         $_type: kind,
@@ -44,7 +45,7 @@ export const soulTables: TableRows = {
         $_attr: attribute,
         $_skillId: skill,
         $_fight: power,
-        $_onlyHero: place,
+        $_onlyHero: location,
         $_resId: warSoulItem(id),
         $_des: text.join('　'),
       })),
