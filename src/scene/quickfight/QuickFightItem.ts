@@ -2,7 +2,7 @@ import { skinned } from '../../engine';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import { QuickFightItemSkin } from './skins';
 
-/** An item that a quick fight can bring. */
+/** Icon of an item that a quick fight can bring. */
 export class QuickFightItem extends skinned(ScrollerItem2<number>, QuickFightItemSkin) {
   override f_drawData(item: number): void {
     this.$_icon.item = [item, 1];

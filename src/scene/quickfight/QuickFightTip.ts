@@ -28,17 +28,25 @@ const MINUTES = 120;
 /** Smallest value that can be saved. Without a saved value `f_getValue` returns "-1". */
 const MIN_SAVED_VALUE = 0;
 
-/** Positions of the hint on the first visit: the fight button, then the close button. */
+/**
+ * On the first visit, a hint points to the fight button and then to the close button. For both steps: the area that
+ * reacts to taps (x, y, width, height) and the positions of ring and finger.
+ */
 const HINTS = [
   { area: [247, 610, 227, 68], ring: [360, 648], finger: [620, 868] },
   { area: [658, 37, 44, 46], ring: [680, 60], finger: [940, 280] },
 ] as const;
 
-/** Window for quick fights. Each brings the rewards of two idle hours. Some are free each day, others cost diamonds. */
+/**
+ * Window for quick fights. A quick fight immediately brings the rewards of two idle hours. Some are free each day, and
+ * a few more cost diamonds.
+ */
 export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   /** Step of the hint on the first visit, 1 or 2; 0 without a hint. */
   private hint = 0;
-  /** True if the last quick fight of the day has just been used. The privilege that adds more is then offered. */
+  /**
+   * True after the last quick fight of the day. The player is then offered the privilege that adds more quick fights.
+   */
   private isOfferDue = false;
   declare private ring: ImageAnimation;
   declare private finger: ReturnType<typeof GameManager.$_animation.f_createEffect>;
@@ -116,7 +124,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     }
     if (isOut && isUpdate && privilege && !isActive) this.isOfferDue = true;
   }
-  /** Waits until the player has closed the gains of the last fight. */
+  /** Offers the privilege when the player has closed the window with the gains of his last quick fight. */
   private offerPrivilege(): void {
     if (!this.isOfferDue || mustPopUpWait()) return;
     this.isOfferDue = false;
@@ -177,7 +185,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     else this.goBack();
   }
 
-  /** Returns data, even if empty, so that the view opens again after an offer has replaced it. */
+  /** The view needs no arguments to open again. */
   override f_getBackData(): unknown[] {
     return [];
   }

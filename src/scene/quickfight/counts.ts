@@ -4,17 +4,19 @@ import { TequanConst } from '../../charge/privileges/TequanConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 
-/** Row of the constants: maximum number of bought quick fights per day. */
+/** Id of the constant that limits how many quick fights a player can buy per day. */
 const LIMIT_ROW = 6;
 /** Kind of daily limit that a server race increases. */
 const QUICK_FIGHT_LIMIT = 2;
 
+/** Numbers of quick fights that the player can still get today. */
 export interface QuickCounts {
   free: number;
-  /** Number of the next bought quick fight today, 1-based. If it exceeds `limit`, none is left. */
+  /** 1 if the player has not bought a quick fight today, 2 if he has bought one, and so on. */
   next: number;
+  /** Maximum number that he can buy today. If `next` is greater, none is left. */
   limit: number;
-  /** Number of quick fights that can still be bought, as a text such as "2+2". */
+  /** Number that he can still buy, as a text. During a race it can be "2+2": the race adds the second number. */
   left: string;
 }
 
@@ -41,7 +43,7 @@ export function quickCounts(): QuickCounts {
     (isRace ? models.f_getQuanMing().f_getQuanMingExtraCount(QUICK_FIGHT_LIMIT) : 0) +
     (cross ? (GameManager.cvo.f_getQuanMingCross().f_getActRankEnum(cross)?.$_count ?? 0) : 0);
   const limit = own + more;
-  // The additional quick fights of the races are used last.
+  // The player uses the additional quick fights of the races last.
   const left = own > bought ? `${own - bought}${isRace || cross ? `+${more}` : ''}` : `${limit - bought}`;
   return { free, next: bought + 1, limit, left };
 }

@@ -1,4 +1,4 @@
-// Quick fights: the rewards of two idle hours at once.
+// Quick fights immediately bring the rewards of two idle hours.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

@@ -14,6 +14,7 @@ import { nextGuidedTap } from '../../testing/guided';
 import { isOpen, play } from '../../testing/play';
 import { quickCounts } from './counts';
 
+/** Id of the guide that explains quick fights. */
 const QUICK_FIGHT_GUIDE = 101;
 
 it('the first quick fight of the day is free; later ones cost diamonds up to the daily limit', async () => {
@@ -21,7 +22,7 @@ it('the first quick fight of the day is free; later ones cost diamonds up to the
   game.open(ViewId.QUICK_FIGHT_TIP);
   expect([game.text('$_count'), game.sees('$_costLabel')]).toEqual(['免费次数：1', false]);
   const coin = game.role.values.f_coin;
-  // On the first visit a hint covers the fight button, then the close button.
+  // On the first visit, the hint covers first the fight button and then the close button.
   game.tap('$_guideArea');
   expect([isOpen(ViewId.GONG_XI_HUO_DE), game.role.values.f_coin - coin]).toEqual([true, 120 * (50 + 2 * 20)]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
@@ -34,11 +35,11 @@ it('the first quick fight of the day is free; later ones cost diamonds up to the
     seen.push(`${game.text('$_costLabel')} ${game.text('$_count')}`);
     game.tap('$_btnBack');
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-    // A new level may have been reached.
+    // Close the window that may have announced a new level.
     Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
   }
   expect(seen).toEqual(['20 今日剩余购买次数：3', '40 今日剩余购买次数：2']);
-  // The next one costs 60 diamonds, and 40 of 100 are left.
+  // The next quick fight costs 60 diamonds, and the player has 40 left.
   game.tap('$_btnBack');
   expect(game.server.received(BattleQuickFightCMD)).toHaveLength(3);
   AlertPanel.f_hide();
@@ -70,7 +71,7 @@ it('the guide for new players only uses the free quick fight', async () => {
     game.run(1000);
   }
   expect([game.server.received(BattleQuickFightCMD).length, game.role.values.f_gold]).toEqual([1, 100]);
-  // The hint is at the close button now.
+  // The hint now points to the close button.
   game.tap('$_guideArea');
   expect(isOpen(ViewId.QUICK_FIGHT_TIP)).toBe(false);
 });

@@ -3,12 +3,12 @@ import { type GainLossVO, gain } from '../../core/config/GainLossVO';
 import { LabelCVO } from '../../core/config/LabelCVO';
 import { i8, row } from '../../framework/layout';
 
-/** Price of a bought quick fight, by its number on the day. */
+/** Price of a bought quick fight. The id is 1 for the first one that the player buys on a day, and so on. */
 export class QuickFightCVO extends row({ id: i8, $_cost: gain }) {}
 
 /**
- * Prices and constants. Constant 1 is the text of the first idle rewards, 6 the maximum number of bought quick fights
- * per day, 7 how often a tip recommends them.
+ * Prices and constants. The ids of the constants are 1: the first idle rewards, as a list of gains; 6: the maximum
+ * number of quick fights that a player can buy per day; 7: the maximum number of pop-ups that recommend quick fights.
  */
 export class QuickFightCVODict extends row({
   $_costs: byKey(QuickFightCVO, (r) => r.id),

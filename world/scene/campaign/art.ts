@@ -40,6 +40,7 @@ const point = (size: number, colors: Colors) =>
     frames.disc(pen, w / 2, w / 2, w / 2 - 6, shade(pen, 0, w, colors));
   });
 
+/** A soap bubble around a reward. Its colour depends on the grade of the item. */
 const bubble =
   (grade: number): Draw =>
   (pen, w, h) => {
@@ -72,7 +73,7 @@ const glass = (thing: Thing) =>
     drawThing(pen, thing, x, y, 56);
   });
 
-/** Contents of a full gauge: a glow with a pulsing rim. `way` is the progress of the animation, 0 to 1. */
+/** Draws the contents of a gauge: a glow with a pulsing rim. `way` is the progress of the animation, from 0 to 1. */
 export function filled(pen: Pen, w: number, h: number, way: number): void {
   const [x, y] = [w / 2, h / 2];
   pen.fillStyle = glow(pen, x, y, 49, ['rgba(90,190,255,0)', 'rgba(90,190,255,0.1)', 'rgba(90,190,255,0.55)']);
@@ -103,7 +104,7 @@ const poster =
       landscape(pen, w, h, name);
       pen.fillStyle = 'rgba(10,18,40,0.45)';
       pen.fillRect(0, 0, w, h);
-      // Between the title and the text
+      // The heroes stand between the title and the text.
       for (const [i, hero] of ['mage-hedi', 'guard-maidun', 'prince-mailian'].entries())
         await paintFigure(pen, hero, w / 2 + 50 * (i - 1), h * 0.4, 0.38);
     }
@@ -124,13 +125,13 @@ export const art: readonly Family[] = [
     (_, color) => look(70, 70, bubble({ yellow: 1, purple: 4, orange: 5, red: 6 }[color] ?? 1)),
   ],
 
-  // Parts over the idle battle
+  // Buttons and gauges over the idle battle
   [/^battle_timeBack/, () => look(157, 50, frames.band())],
   [
     /^battle_kuaisuzhandou/,
     () => thing(105, 104, ['power-lightning', 'gold'], (pen, w, h) => frames.badge('blue')(pen, Math.min(w, h), h)),
   ],
-  // The client draws the background 9 pixels to the left of the contents.
+  // The client places these pictures 9 pixels further left than the rest of the gauge.
   [/^battle_qbz2/, () => glass(['spyglass', 'brown'])],
   [/^battle_reward_png/, () => glass(['wanted-reward', 'brown'])],
   [
@@ -164,7 +165,7 @@ export const art: readonly Family[] = [
     (_, n) =>
       lettering(260, 70, `第${n}关试炼`, { fill: ['#fffbe6', '#ffd75e', '#e0761c'], edge: '#3a1206', size: 52 }),
   ],
-  // These pictures have their own files and are shown at twice their size.
+  // Posters. These pictures have their own files, and the client shows them at twice their size.
   [
     /^battle_checkPoint_shareBg/,
     (name) =>

@@ -1,7 +1,7 @@
 /**
- * Positions of the checkpoints on a page, from the left to the boss: a path between the icons of the home screen and
- * the trees of the battle ground. Checkpoints that can have a reward in a bubble (2, 5, 6, 10, 14 and 15) have more
- * space.
+ * Positions of the checkpoints on a page of the map, from left to right. The last one is the boss. They form a path
+ * between the icons of the home screen and the trees of the battle ground. Checkpoints that can have a reward in a
+ * bubble (2, 5, 6, 10, 14 and 15) have more space.
  */
 const WAY: readonly (readonly [x: number, y: number])[] = [
   [60, 298],
@@ -21,7 +21,7 @@ const WAY: readonly (readonly [x: number, y: number])[] = [
   [424, 312],
 ];
 const BOTH_ENDS = WAY[0][0] + WAY[WAY.length - 1][0];
-/** Returns the position of a checkpoint. Every second page is mirrored. */
+/** Returns the position of a checkpoint as "x,y". `index` is 0-based. Pages with even numbers are mirrored. */
 export function placeOf(page: number, index: number): string {
   const [x, y] = WAY[index];
   return [page % 2 ? x : BOTH_ENDS - x, y].join();

@@ -4,7 +4,8 @@ import { amounts, equipment, goods, usualTier } from '../../content/goods';
 import { LAST_CHECKPOINT, Owner, ownSkill } from '../../content/ids';
 import { partsOfAwards } from '../../tasks/artifacts/parts';
 
-// Rewards of the main line in addition to those for victories
+// Rewards of the main line: awards for passing certain checkpoints, and items from idling. Those for victories are in
+// `content/curve.ts`.
 
 const TICKET = 40_000_001;
 /**
@@ -16,8 +17,8 @@ const FREQUENT_UNTIL = 30;
 const isPageEnd = (id: number) => pageOf(id) !== pageOf(id + 1);
 
 /**
- * Awards with materials for levelling up, just before bosses that are difficult for new players. By checkpoint: the
- * usual level of heroes there, and the number of levels that five heroes can gain.
+ * Awards that help new players just before difficult bosses. They contain the materials to raise five heroes by
+ * `levels` levels. `from` is the level of an average player's heroes at that checkpoint.
  */
 const TRAINING: Readonly<Record<number, readonly [from: number, levels: number]>> = {
   14: [40, 6],
@@ -25,11 +26,11 @@ const TRAINING: Readonly<Record<number, readonly [from: number, levels: number]>
   44: [72, 15],
 };
 
-/** Returns the award for reaching a checkpoint. Most checkpoints have none. */
+/** Returns the award for passing a checkpoint, or an empty text. Most checkpoints have none. */
 export function stageAward(id: number): string {
   if (TRAINING[id]) return levelsCost(...TRAINING[id]);
   const part = partsOfAwards[id] ? `item,${partsOfAwards[id]},1|` : '';
-  // The window of the artifacts only has room for two kinds.
+  // The artifacts screen shows only two items of an award.
   const rest = part ? [TICKET] : [TICKET, 'gold'];
   if (isPageEnd(id)) return part + goods((id <= FREQUENT_UNTIL ? 100 : 200) + 10 * pageOf(id), ...rest);
   return id <= FREQUENT_UNTIL && id % STEP === 0 ? part + goods(50, 'gold') : '';
@@ -39,12 +40,16 @@ export function stageAward(id: number): string {
 
 /** Idling brings one of these items every `hours` hours. */
 const STONE = { item: 40_000_021, hours: 2 };
+// It also brings a piece of equipment every PIECE_HOURS hours, for the slots 1 to PIECES in turn.
 const PIECE_HOURS = 8;
 const PIECES = 4;
-/** Minutes after which the sequence of all drops, including those of other features, repeats. */
+/** Minutes after which the sequence of all items from idling repeats, including those of other features. */
 export const DROP_CYCLE = 3 * 60 * PIECE_HOURS * PIECES;
-/** The drops depend on the usual equipment tier. */
+/** Number of equipment tiers. There is a list of drops for each of them. */
 export const TIERS = 8;
+/**
+ * Returns the id of the drops for a role level. They contain the equipment that an average player of this level has.
+ */
 export const dropOf = (level: number): number => ownSkill(Owner.SCENES, usualTier(level));
 export const drops = Array.from({ length: TIERS }, (_, i) => i + 1).flatMap((tier) => {
   const id = ownSkill(Owner.SCENES, tier);
@@ -60,8 +65,8 @@ export const drops = Array.from({ length: TIERS }, (_, i) => i + 1).flatMap((tie
 });
 
 /**
- * Returns everything that a period of idling behind a checkpoint brings, as a reward text. `more` increases money by its
- * label, per 10,000.
+ * Returns everything that a period of idling brings, as a list of gains. `id` is the last checkpoint that the role has
+ * passed. `more` contains bonuses by the label of the currency, per 10,000.
  */
 export function idleGains(id: number, time: IdleTime, more: Readonly<Record<string, number>> = {}): string {
   const money = Object.fromEntries(
@@ -69,7 +74,7 @@ export function idleGains(id: number, time: IdleTime, more: Readonly<Record<stri
       count > 0 ? [[kind, Math.ceil(count + (count * (more[kind] ?? 0)) / 10_000)]] : [],
     ),
   );
-  // Tier of the next checkpoint, which the client displays
+  // The role idles at the next checkpoint. The client shows the equipment of its tier.
   const tier = usualTier(checkpoint(Math.min(id + 1, LAST_CHECKPOINT)).level);
   const each = 60 * PIECE_HOURS;
   const first = Math.floor(time.before / each);

@@ -13,22 +13,24 @@ import { dropOf, drops, stageAward } from './rewards';
 const PointType = { POINT: 1, MARKER: 2, BOSS: 3 } as const;
 
 /**
- * Strength of the enemies in the idle battle, relative to the usual power. They survive a few hits and never defeat a
- * line-up.
+ * Power of the enemies in the idle battle, relative to the line-up of an average player. They survive a few hits and
+ * never defeat a line-up.
  */
 const IDLE_SHARE = 0.2;
 /** Milliseconds per wave of a boss battle. */
 const WAVE_TIME = 60_000;
 /**
- * Requirements of a boss, relative to the power for a victory and to the usual level. They only stop players who have
- * no chance. The level requirement is usually the one that is not met, because the button shows only that one.
+ * Requirements of a boss battle, relative to the power that is recommended and to the level of an average player. They
+ * only stop players who have no chance. The level is the stricter requirement, because the boss button shows only the
+ * level.
  */
 const REQUIRED_RATIO = { power: 0.25, level: 0.8 };
 /** Additional reward of a boss at the end of a page. */
 const PAGE_BOSS_REWARD = 'gold,50';
-/** Destination of rewards when a checkpoint has been passed: the bag. */
+/** Value of `$_movePos`: when a checkpoint has been passed, its reward flies to the bag. */
 const TO_BAG = 1;
 
+/** In the boss battle of this checkpoint, a hint points to the escape button. */
 const FIRST_RETREAT = 4;
 /** The dragon of the first battle returns at the end of the first page. */
 const stories: Record<number, string[]> = {
@@ -43,12 +45,12 @@ function row(id: number) {
   const index = (id - 1) % PER_PAGE;
   const isBoss = index === PER_PAGE - 1;
   const isMarker = id % 5 === 0;
-  // The country changes after each boss and in the middle of a page.
+  // The landscape (`COUNTRIES`) changes after each boss and in the middle of a page.
   const countriesPassed = 2 * (page - 1) + Number(index >= PER_PAGE / 2);
   const country = countriesPassed % COUNTRIES.length;
-  // No ranged fighters, because icons of the home screen cover the back row.
+  // Leave out ranged fighters. They would stand in the back row, which icons of the home screen cover.
   const crowd = monstersOf(id, 4).filter((monster) => card(monster).place !== Place.RANGED);
-  // A role at this checkpoint idles at the previous one.
+  // `idle` expects the last checkpoint that the role has passed.
   const { exp, coin, qingbao, hero_exp, reward_coin } = idle(id - 1);
   const award = stageAward(id);
   const joining = companions.find(([after]) => after === id)?.[1];
@@ -69,7 +71,8 @@ function row(id: number) {
     $_canSkip: true,
     $_canExit: true,
     $_monsters: enemiesOfWave(level, IDLE_SHARE, crowd).join('|'),
-    // Show the map for 3 seconds when a page is new. Otherwise the player can fight the next boss immediately.
+    // On a new page, the player sees the map for 3 seconds before the boss button appears. Otherwise it appears at
+    // once.
     $_time: index ? 0 : 3000,
     $_power: Math.round(REQUIRED_RATIO.power * power),
     $_recommendPower: power,
@@ -90,7 +93,7 @@ function row(id: number) {
     $_cpDes: isBoss
       ? `${boss.name}盘踞在${where}，两侧还有守卫。击败它，前往新的地方！`
       : `${where}，${one}与${other}成群出没。`,
-    // The hero who joins after this checkpoint, or the piece of equipment that the player gets here
+    // The bubble shows the hero who joins after this checkpoint, or the item that the player gets here.
     $_bubbleEffGain: joining
       ? `item,${heroItem(joining)},1`
       : isMarker
@@ -98,12 +101,12 @@ function row(id: number) {
         : '',
     $_movePos: TO_BAG,
     $_story: stories[id] ?? (joining ? [`5,${joinStory(joining)}`] : []),
-    // Points to the escape button, which has no neighbours at that time.
+    // This early in the game, no other button is beside the escape button.
     ...(id === FIRST_RETREAT && { $_ishow: 1, $_destext: '遇到强敌，可以从这里撤退' }),
   };
 }
 
-/** The client shows enemies as items. */
+/** The client shows enemies as icons of items, so each of them has an item. */
 const foeItems = [...monsters, ...bosses].map(({ id, name }) => ({
   id: heroItem(id),
   $_imgId1: id,

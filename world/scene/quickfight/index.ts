@@ -5,7 +5,7 @@ import { quickFightTables } from './tables';
 import { texts } from './texts';
 
 export const quickFight: WorldFeature = {
-  // Advanced test roles need no hint on the first visit.
+  // Test roles have visited the window before, so it shows them no hint.
   server: ({ onGrowTo }) =>
     onGrowTo((role) => {
       role.config.text += `${SaveDataUtil.$_QUICK_GUIDE},1;`;
@@ -16,9 +16,9 @@ export const quickFight: WorldFeature = {
   texts,
   words: { btn_kszd: '快速战斗' },
   effects: {
-    // At the height of the caption beside it.
+    // This centre puts the words at the height of the text beside them.
     kszd_qwjh: { look: 'word', word: '前往激活特权', size: 26, centre: [256, 270] },
-    // The client positions this effect relative to a point far from its fingertip.
+    // The client places this effect by a point that is far from the fingertip.
     zzxy_zhidao: { look: 'finger', centre: [4, 60] },
   },
 };

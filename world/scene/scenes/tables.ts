@@ -5,14 +5,17 @@ import { COUNTRIES, Scene } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import { MAP } from '../buildings/places';
 
-/** Layers of the countries. A map consists of layers behind each other; a battle also has one in front of the units. */
+/**
+ * Pictures of which a scene consists, the farthest first. In a battle, `front` is in front of the fighting units. Each
+ * landscape (`COUNTRIES` and others) has its own files.
+ */
 const layers = {
   sky: { file: 'sky.jpg', $_height: 1280, $_moveRatio: 1000 },
-  // Clouds drift while the sky stands still.
+  // Clouds do not scroll with the map, but drift by themselves.
   clouds: { file: 'clouds.png', $_height: 400, $_yOffset: 60, $_moveRatio: 0, $_loopSpeed: 9 },
   far: { file: 'far.png', $_height: 520, $_yOffset: 130, $_moveRatio: 3000 },
   land: { file: 'land.png', $_width: MAP.width, $_height: 1000, $_yOffset: 280, $_moveRatio: 10000 },
-  // Background of a battle. It is wider than the screen, so that no edge is visible when it shakes.
+  // The background of a battle is wider than the screen, so that no edge is visible when strong hits shake it.
   backdrop: { file: 'sky.jpg', $_height: 1280, $_moveRatio: 10000 },
   hills: { file: 'far.png', $_height: 520, $_yOffset: 10, $_moveRatio: 10000 },
   ground: { file: 'ground.png', $_height: 1060, $_yOffset: 240 },
@@ -53,7 +56,7 @@ const walk = (id: number, country: string, $_name: string, $_type: number) => ({
   $_farResArr: ids(country, ...WALK),
   $_musicArr: `music_${country}`,
   $_viewHides: hide(HideConst.$_BATTLE),
-  // Shows the middle of the map.
+  // The middle of the map
   $_startOffsetX: 360,
 });
 const battle = (id: number, country: string, $_name: string, $_type: number, $_musicArr: string, hides: string) => ({
