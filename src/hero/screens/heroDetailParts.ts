@@ -11,7 +11,7 @@ const skillName = (x: number, y: number) =>
   label({ ...text, x, y, width: 160, textAlign: 'center', size: 20, stroke: 2 });
 const stat = (x: number, y: number, icon: string) => image(icon, { x, y, width: 32, height: 32 });
 
-/** Skin parts of a hero's details. Other screens add their own parts to these. */
+/** Skin parts of the screens that show the details of a single hero. Each screen can add its own parts. */
 export const heroDetailParts = {
   $_bg: remote({ x: -20 }),
   _touch: group({ ...fill, ...touch }),

@@ -6,7 +6,7 @@ import { outlined, touch } from '../../framework/ui/widgets/looks/styles';
 const text = { size: 22, textColor: GameColor.$_DEF };
 const attribute = (n: number) => ({ x: 52 + 164 * n, y: 151 });
 
-/** Name, camp and power of a hero, at the top of the screens that show a single hero. */
+/** Skin part at the top of the hero screens: name, camp, power and attributes of the hero. */
 export const heroHeader = group(
   {},
   {

@@ -3,37 +3,42 @@ import type { DisplayObject } from '../../engine';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 
 /**
- * Content of a tab of the hero screen. It is created when the tab is first selected, and afterwards only hidden and
- * shown.
+ * Content of a tab of the hero screen. It is created when the player first selects the tab. Afterwards it is only hidden
+ * and shown.
  *
- * Its origin is the top left corner of the plate below the hero, which is 720 pixels wide. The room above the strip of
- * heroes is 240 pixels high. On tabs without equipment beside the hero, the content may extend upwards.
+ * Its origin is the top left corner of the panel below the hero. The content can be 720 pixels wide and 240 pixels high;
+ * below it are the heroes of the line-up. On tabs without equipment beside the hero, the content may extend upwards.
  */
 export interface HeroTabView extends DisplayObject {
   /** False for heroes of other players, which cannot be changed. Set before the view is added. */
   $_isSelf: boolean;
   /** Called with the hero to show, and again whenever the hero changes. */
   f_setData(hero: ItemsModelInfo | null): void;
-  /** Called when the hero, or an item of the player, may have changed. */
+  /** Called when the hero may have changed. */
   f_onHeroUpd?(): void;
+  /** Called when the player's items may have changed. */
   f_onItemUpd?(): void;
   f_dispose(): void;
 }
+/** Content of the tab for levels and phases. */
 export interface HeroLevTab extends HeroTabView {
-  /** Whether the button levels up the hero rather than doing something else. */
+  /** Whether a tap on the button raises the level of the hero. It can start a new phase instead, for example. */
   f_isLevUpState(): boolean;
   f_btnBack: DisplayObject;
-  /** Called for a tap on the button. `long` is true for a long press. */
+  /** Called when the player taps the button. `long` is true for a long press. */
   f_clickLevUp(long: boolean): void;
 }
+/** Content of the tab for star-ups. */
 export interface HeroStarTab extends HeroTabView {
-  /** Layer with the material icons. The first part of the effect gathers them in the middle. */
+  /** Layer with the icons of the heroes that a star-up costs. */
   f_scrollerLayer: DisplayObject;
+  /** Plays the first part of the star-up effect: the icons move to the middle. Then calls `done` with `owner` as `this`. */
   f_beginStarUpEff(done: () => void, owner: unknown): void;
   f_stopStarUpEff(): void;
 }
-/** Background behind the hero, with its stars. Its origin is the top left corner of the screen. */
+/** Background of the tab for star-ups, with the stars of the hero. Its origin is the top left corner of the screen. */
 export interface HeroStarBack extends HeroTabView {
+  /** Returns the position of this star (1-based). */
   f_starPos(star: number): { x: number; y: number };
 }
 
@@ -42,16 +47,16 @@ export interface HeroStarBack extends HeroTabView {
  *
  *   heroTabs.register('HeroLevView', () => HeroLevView);
  *
- * `tabRules.ts` decides when a tab can be selected and when it has a red dot.
+ * `tabRules.ts` decides when a tab is shown, locked or marked with a red dot.
  */
 export const heroTabs = new FeatureSet<{
   HeroLevView: new () => HeroLevTab;
   HeroStarView: new () => HeroStarTab;
   HeroStarBgView: new () => HeroStarBack;
   HeroSoulInfoView: new () => HeroTabView;
-  /** The sockets around the hero. Its origin is the top left corner of the screen. */
+  /** The sockets for war souls around the hero. The origin of this view is the top left corner of the screen. */
   HeroSoulEquipView: new () => HeroTabView;
-  /** Placed 300 pixels higher than the others. */
+  /** The origin of this view is 300 pixels higher than that of the other tabs. */
   HeroJueXingView: new () => HeroTabView;
 }>({
   HeroLevView: 'HeroLevView',

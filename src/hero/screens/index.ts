@@ -1,4 +1,6 @@
-// The hero screen, whose tabs are registered with `heroTabs.register(…)`, and the details of a single hero.
+// The hero screen and the details of a single hero. Features add tabs to the hero screen with `heroTabs.register(…)`. The
+// folder also has the pop-ups and screens about combination skills, and about bonds: attributes that the line-up gains if
+// enough of its heroes belong to the same camp.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
@@ -35,22 +37,22 @@ heroParts.register('SkillTip', () => SkillTip);
 
 const { $_MONEY_GOLD, $_MONEY_COIN, $_MONEY_HERO_EXP } = MoneyConst;
 const money = [$_MONEY_GOLD, $_MONEY_COIN, $_MONEY_HERO_EXP];
-const full = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL, money };
+const fullScreen = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL, money };
 const { $_ALERT1, $_ALERT2, $_ALERT3, $_TIP_0, $_TIP } = ModalType_T;
 
 const views = [
-  { id: ViewId.HERO, view: HeroView, link: LinkType.$_HERO_VIEW, rule: 22, closesBottom: true, ...full },
+  { id: ViewId.HERO, view: HeroView, link: LinkType.$_HERO_VIEW, rule: 22, closesBottom: true, ...fullScreen },
   {
     id: ViewId.HERO2,
     view: HeroView2,
-    ...full,
+    ...fullScreen,
     preload: files(
       'f_getHeroPath',
       'back1.jpg',
       'back1.jpg juese_star_bg1 juese_star_bg2 juese_star_baoza juese_star_eff',
     ),
   },
-  { id: ViewId.HERO_VIEW_OTHER, view: HeroViewOther, ...full },
+  { id: ViewId.HERO_VIEW_OTHER, view: HeroViewOther, ...fullScreen },
   { id: ViewId.HERO_CHOOSER, view: HeroSelectView, modal: $_ALERT1 },
   { id: ViewId.HERO_CAMP_KZ, view: HeroCampKzView, modal: $_TIP, pausesFight: true },
   { id: ViewId.HERO_INFO, view: HeroInfoView, data: 'f_setData', modal: $_TIP_0, isTip: true },

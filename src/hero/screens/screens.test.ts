@@ -29,9 +29,10 @@ import { HeroSelectView } from './views/HeroSelectView';
 import type { HeroView } from './views/HeroView';
 
 let game: Game;
-const team = () => models.f_hero;
-const held = (card: number) => models.f_getItems().f_getHeroStore().f_getInfoListByBase(heroItem(card), true)[0];
-const plain = (html: string) => html.replace(/<[^>]*>/g, '');
+const lineUp = () => models.f_hero;
+/** Returns the player's hero with this card. */
+const ownHero = (card: number) => models.f_getItems().f_getHeroStore().f_getInfoListByBase(heroItem(card), true)[0];
+const withoutTags = (html: string) => html.replace(/<[^>]*>/g, '');
 
 async function start(): Promise<void> {
   game = await play({ level: 30 });
@@ -39,50 +40,53 @@ async function start(): Promise<void> {
   game.run();
 }
 
-/** Taps away all pop-ups about bonds and combination skills. Returns what they showed. */
+/**
+ * Closes all pop-ups about bonds and combination skills. Returns "bond" for each bond, and for each combination skill the
+ * text about its partner.
+ */
 function closePopups(): string[] {
   const { $_view, $_tip } = Manager_T;
   const Bond = heroParts.get('HeroJibanActiveView');
-  const seen: string[] = [];
+  const texts: string[] = [];
   while ($_tip.f_isOpenning(Bond) || $_view.f_isOpenning(ViewId.COMBINE_SKILL)) {
     if ($_tip.f_isOpenning(Bond)) {
-      seen.push('bond');
+      texts.push('bond');
       // Tap the middle of the pop-up.
       stage.input.begin(0, stage.width / 2, stage.height / 2);
       stage.input.end(0, stage.width / 2, stage.height / 2);
     } else {
-      seen.push(game.text('$_fujiangTxt'));
+      texts.push(game.text('$_fujiangTxt'));
       for (let taps = 0; taps < 3; taps++) game.tap('$_touchLayer');
     }
     game.run(300);
   }
-  return seen;
+  return texts;
 }
 
-describe('the line-up', () => {
+describe('the hero screen', () => {
   beforeEach(start);
 
-  it('adds a hero to an empty position, shows it, and takes it out again', () => {
+  it('lets the player add a hero to an empty position and take him out again', () => {
     const view = game.open<HeroView>(ViewId.HERO);
     expect([game.text('$_nameTxt'), Number(game.text('$_txtAttr1')) > 0]).toEqual([game.role.name, true]);
     game.tap('$_commonLayer', 2);
     expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_CHOOSER)).toBe(true);
     game.tap('$_campBtn1');
-    const [{ f_fight: told }] = HeroSelectView.f_getItemsInfo(3).filter((one) => one.f_heroCVO?.$_camp === 1);
+    const [{ f_fight: listedPower }] = HeroSelectView.f_getItemsInfo(3).filter((hero) => hero.f_heroCVO?.$_camp === 1);
     game.tap('$_clickLayer', 0);
     expect(game.server.received(HeroChangePosCMD)).toMatchObject([{ pos: 3 }]);
-    const placed = team().f_getItemByPos(3) as ItemsModelInfo;
-    expect([team().f_selectPos, plain(game.text('$_nameTxt'))]).toEqual([3, placed.f_heroCVO?.$_name]);
+    const placed = lineUp().f_getItemByPos(3) as ItemsModelInfo;
+    expect([lineUp().f_selectPos, withoutTags(game.text('$_nameTxt'))]).toEqual([3, placed.f_heroCVO?.$_name]);
     closePopups();
 
     game.tap('$_btnChangeBack');
-    // The list shows the power of the present hero without its equipment, so that it can be compared with the others.
-    expect(game.text('$_hint')).toContain(`${placed.f_heroCVO?.$_name}为${told}）`);
+    // The hint names the power of the present hero without his equipment, as the list has shown it before.
+    expect(game.text('$_hint')).toContain(`${placed.f_heroCVO?.$_name}为${listedPower}）`);
     game.tap('$_btnDownBack');
-    expect([team().f_getItemByPos(3), view.$_info?.pos]).toEqual([undefined, 1]);
+    expect([lineUp().f_getItemByPos(3), view.$_info?.pos]).toEqual([undefined, 1]);
   });
 
-  it('unlocks a tab while the screen is open', () => {
+  it('unlocks a tab when the player reaches its level while the screen is open', () => {
     const { $_TAB_JUEXING, $_TAB_STAR } = HeroViewConst;
     setValues(game.world, game.role, { f_level: 1 });
     const view = game.open<HeroView>(ViewId.HERO);
@@ -93,8 +97,8 @@ describe('the line-up', () => {
     expect(isGrey()).toEqual([false, true]);
   });
 
-  it('shows a hero outside the line-up, and selects the main role again when closed', () => {
-    const hero = held(109);
+  it('selects the main role again after it has shown a hero outside the line-up', () => {
+    const hero = ownHero(109);
     const view = game.open<HeroView>(ViewId.HERO2, hero);
     expect([view.$_info, game.sees('$_scroller'), view.f_getBackData()]).toEqual([
       hero,
@@ -103,24 +107,24 @@ describe('the line-up', () => {
     ]);
     Manager_T.$_view.f_hide(ViewId.HERO2);
     game.run(100);
-    expect(team().f_getSelectHero()?.pos).toBe(1);
+    expect(lineUp().f_getSelectHero()?.pos).toBe(1);
   });
 
-  it('shows an assistant without equipment, and takes it out of the line-up', () => {
-    const hero = held(109);
+  it('lets the player take out an assistant', () => {
+    const hero = ownHero(109);
     const thing = findItem(game.role, hero.id);
     if (thing) changeItem(game.world, game.role, thing, { pos: 11 });
     game.run();
     if (hero.cvo) showItemInfoTips(hero.cvo, hero, 1, null, true);
     game.run();
-    expect([plain(game.text('$_nameTxt')), game.sees('$_btnEqmBack')]).toEqual([hero.f_heroCVO?.$_name, false]);
+    expect([withoutTags(game.text('$_nameTxt')), game.sees('$_btnEqmBack')]).toEqual([hero.f_heroCVO?.$_name, false]);
     game.tap('$_btnChangeBack');
     game.tap('$_btnDownBack');
     expect([hero.pos, game.sees('$_btnChangeBack')]).toEqual([0, false]);
   });
 
-  it('closes the screen of a hero that no longer exists', () => {
-    const hero = held(109);
+  it('closes if the player no longer has the hero', () => {
+    const hero = ownHero(109);
     const thing = findItem(game.role, hero.id);
     game.open<HeroView>(ViewId.HERO2, hero);
     if (thing) changeItem(game.world, game.role, thing, { count: 0 });
@@ -128,15 +132,15 @@ describe('the line-up', () => {
     expect(Manager_T.$_view.f_isOpenning(ViewId.HERO2)).toBe(false);
   });
 
-  it("shows another player's team without red dots, and ignores taps on empty positions", () => {
+  it("shows another player's line-up without red dots", () => {
     const heroes = [204, 106].map((card) => ItemsModelInfo.from({ f_base_id: heroItem(card) }));
     const other = models.f_heroOther;
     other.f_showHeroCombats(heroes.map((hero, i) => ({ $_pos: i + 1, f_getItemsModelInfo: () => hero })));
     game.run();
-    expect(plain(game.text('$_nameTxt'))).toBe('烛鲤');
+    expect(withoutTags(game.text('$_nameTxt'))).toBe('烛鲤');
     game.tap('$_commonLayer', 3);
     game.tap('$_commonLayer', 1);
-    expect([plain(game.text('$_nameTxt')), game.sees('$_btnTab1Red')]).toEqual(['鹭锋', false]);
+    expect([withoutTags(game.text('$_nameTxt')), game.sees('$_btnTab1Red')]).toEqual(['鹭锋', false]);
   });
 });
 
@@ -153,34 +157,34 @@ it('shows the same power for a hero before and after the player gets it', async 
     if (itemsOf(game.role, heroItem(id)).length) continue;
     giveItem(game.world, game.role, heroItem(id));
     game.run(100);
-    const hero = held(id);
+    const hero = ownHero(id);
     expect([id, hero.f_fight]).toEqual([id, hero.f_heroCVO?.f_getAttrVO().f_fight]);
   }
 });
 
-it('shows all heroes with all their stars on the hero screen and in the hero details', async () => {
+it('the hero screen and the hero details can show every hero with few and many stars', async () => {
   await start();
   for (const { id, quality } of cast) {
     const [thing] = itemsOf(game.role, heroItem(id))[0]
       ? itemsOf(game.role, heroItem(id))
       : giveItem(game.world, game.role, heroItem(id));
     const { star, lastStar } = qualities[quality];
-    for (const rises of new Set([0, Math.min(6, lastStar) - star, lastStar - star])) {
-      changeItem(game.world, game.role, thing, { extras: { [ItemsConst.$_EXATTR_TUPO]: Math.max(0, rises) } });
+    for (const starUps of new Set([0, Math.min(6, lastStar) - star, lastStar - star])) {
+      changeItem(game.world, game.role, thing, { extras: { [ItemsConst.$_EXATTR_TUPO]: Math.max(0, starUps) } });
       game.run(100);
-      controls.$_hero.f_showHeroInfoView(held(id));
+      controls.$_hero.f_showHeroInfoView(ownHero(id));
       game.run(200);
     }
-    expect(plain(game.text('$_cardName'))).toBe(held(id).f_heroCVO?.$_name);
+    expect(withoutTags(game.text('$_cardName'))).toBe(ownHero(id).f_heroCVO?.$_name);
     Manager_T.$_view.f_hide(ViewId.HERO_INFO);
-    game.open(ViewId.HERO2, held(id));
+    game.open(ViewId.HERO2, ownHero(id));
   }
 });
 
 describe('the pop-ups about the line-up', () => {
   beforeEach(start);
 
-  it('show an increase of the fighting power for two seconds', () => {
+  it('show an increase of the power for two seconds', () => {
     const [hero] = fightersOf(game.role);
     changeItem(game.world, game.role, hero, { extras: { [ItemsConst.$_EXATTR_LEV]: 20 } });
     game.run();
@@ -194,21 +198,21 @@ describe('the pop-ups about the line-up', () => {
 
   it('show new bonds and combination skills one after the other', () => {
     const { $_hero } = controls;
-    $_hero.f_changePos(held(109).id, 3);
+    $_hero.f_changePos(ownHero(109).id, 3);
     game.run(300);
-    $_hero.f_changePos(held(106).id, 2);
+    $_hero.f_changePos(ownHero(106).id, 2);
     game.run();
-    const seen = closePopups();
-    expect(seen).toContain('bond');
-    expect(seen).toContain('S/SS/SSR/SSS 远程');
+    const texts = closePopups();
+    expect(texts).toContain('bond');
+    expect(texts).toContain('S/SS/SSR/SSS 远程');
   });
 });
 
-it('the screen of bonds shows which ones are active for the team', async () => {
+it('the screen about bonds shows what the line-up gains from them', async () => {
   await start();
   game.open(ViewId.HERO_CAMP_KZ);
   expect(game.text('$_descTxt3')).toBe('未激活');
-  controls.$_hero.f_changePos(held(109).id, 3);
+  controls.$_hero.f_changePos(ownHero(109).id, 3);
   game.run();
   Manager_T.$_tip.f_hide();
   game.open(ViewId.HERO_CAMP_KZ, true);
@@ -216,74 +220,75 @@ it('the screen of bonds shows which ones are active for the team', async () => {
   expect(game.text('$_descTxt3')).toBe('生命加成+3%');
 });
 
-describe('the icon of a skill', () => {
+describe('skills', () => {
   beforeEach(start);
   const card = (id: number) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id) as CardConfigCVO;
-  function icon(): SkillBaseDiamond {
-    const made = Manager_T.$_pool.f_create(SkillBaseDiamond);
-    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, made.$_commonLayer);
-    made.f_isShowTip = true;
-    return made;
+  function createIcon(): SkillBaseDiamond {
+    const icon = Manager_T.$_pool.f_create(SkillBaseDiamond);
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, icon.$_commonLayer);
+    icon.f_isShowTip = true;
+    return icon;
   }
-  const tap = (made: SkillBaseDiamond) => {
-    made.f_click({} as TouchEvent);
+  const tap = (icon: SkillBaseDiamond) => {
+    icon.f_click({} as TouchEvent);
     game.run(200);
   };
 
-  it('shows the description of the skill, or what unlocks it', () => {
-    const made = icon();
-    made.cvo = card(106).$_angerSkill;
-    tap(made);
-    expect([game.text('$_nameTxt'), plain(game.text('$_typeTxt'))]).toEqual([
+  it('a tap on the icon tells what kind of skill it is or what unlocks it', () => {
+    const icon = createIcon();
+    icon.cvo = card(106).$_angerSkill;
+    tap(icon);
+    expect([game.text('$_nameTxt'), withoutTags(game.text('$_typeTxt'))]).toEqual([
       card(106).f_getAngerSkill()?.f_skillName,
       '技能类型：怒气技能',
     ]);
     Manager_T.$_tip.f_hide();
-    made.$_unLockDesc = '5星开启';
-    tap(made);
+    icon.$_unLockDesc = '5星开启';
+    tap(icon);
     expect(game.text('$_typeTxt')).toBe('5星开启');
   });
 
-  it('shows the hero as well if the owner of a combination skill is known', () => {
-    const made = icon();
-    made.cvo = card(106).f_getCombineSkill();
-    tap(made);
+  it('a tap on the icon of a combination skill opens its details if the hero is known', () => {
+    const icon = createIcon();
+    icon.cvo = card(106).f_getCombineSkill();
+    tap(icon);
     expect(Manager_T.$_tip.f_isOpenning(heroParts.get('SkillTip'))).toBe(true);
-    made.$_heroCVO = card(106);
-    tap(made);
+    icon.$_heroCVO = card(106);
+    tap(icon);
     expect(game.text('$_ruleTxt')).toBe('S/SS/SSR/SSS 远程');
     Manager_T.$_view.f_hide(ViewId.COMBINE_SKILL_TIPS);
-    controls.$_hero.f_showHeroInfoView(held(106));
-    tap(made);
+    controls.$_hero.f_showHeroInfoView(ownHero(106));
+    tap(icon);
     expect(Manager_T.$_view.f_isOpenning(ViewId.COMBINE_SKILL_TIPS2)).toBe(true);
   });
 
-  it('names the partner of a combination skill: in the team, owned, or not owned yet', () => {
-    const told = (hero: number | ItemsModelInfo) => {
+  it('the details of a combination skill name a partner who would activate it', () => {
+    const partnerText = (hero: number | ItemsModelInfo) => {
       Manager_T.$_view.f_hideAll();
-      Manager_T.$_view.f_show(ViewId.COMBINE_SKILL_TIPS, [typeof hero === 'number' ? held(hero) : hero]);
+      Manager_T.$_view.f_show(ViewId.COMBINE_SKILL_TIPS, [typeof hero === 'number' ? ownHero(hero) : hero]);
       game.run(200);
-      return plain(game.text('$_partnerTxt'));
+      return withoutTags(game.text('$_partnerTxt'));
     };
-    expect([told(106), told(109)]).toEqual(['可以让曦弩一同上阵', '例如釉灯（还未拥有）']);
-    controls.$_hero.f_changePos(held(106).id, 2);
-    controls.$_hero.f_changePos(held(109).id, 3);
+    expect([partnerText(106), partnerText(109)]).toEqual(['可以让曦弩一同上阵', '例如釉灯（还未拥有）']);
+    controls.$_hero.f_changePos(ownHero(106).id, 2);
+    controls.$_hero.f_changePos(ownHero(109).id, 3);
     game.run();
     closePopups();
-    expect(told(106)).toBe('曦弩也在阵中，已经生效');
+    expect(partnerText(106)).toBe('曦弩也在阵中，已经生效');
     const shared = Object.assign(ItemsModelInfo.from({ f_base_id: heroItem(106), pos: 2 }), { $_isSelfOwn: false });
-    expect(told(shared)).toMatch(/^例如/);
+    expect(partnerText(shared)).toMatch(/^例如/);
   });
 });
 
-it('the star tab updates only after the effect of a new star', async () => {
+it('the star tab is redrawn only after the star-up effect', async () => {
   await start();
-  const told: number[] = [];
+  /** Stars of the hero, each time that the tab was drawn. */
+  const drawnStars: number[] = [];
   class Tab extends EUIView_T {
     $_isSelf = true;
     f_scrollerLayer = this;
     f_setData(hero: ItemsModelInfo | null): void {
-      told.push(hero?.f_getStar() ?? 0);
+      drawnStars.push(hero?.f_getStar() ?? 0);
     }
     f_beginStarUpEff(done: () => void, owner: unknown): void {
       done.call(owner);
@@ -296,23 +301,26 @@ it('the star tab updates only after the effect of a new star', async () => {
   const view = game.open<HeroView>(ViewId.HERO, HeroViewConst.$_TAB_STAR, 1);
   expect([view.$_tabType, game.sees('$_starLayer')]).toEqual([HeroViewConst.$_TAB_STAR, false]);
   const [main] = itemsOf(game.role).filter((thing) => thing.pos === 1 && thing.store === 1);
-  const before = told.at(-1) as number;
+  const before = drawnStars.at(-1) as number;
   changeItem(game.world, game.role, main, { extras: { [ItemsConst.$_EXATTR_TUPO]: 1 } });
   game.run(300);
-  expect([view.$_isStarUpEff, told.at(-1)]).toEqual([true, before]);
+  expect([view.$_isStarUpEff, drawnStars.at(-1)]).toEqual([true, before]);
   game.run(5000);
-  expect([view.$_isStarUpEff, told.at(-1)]).toEqual([false, before + 1]);
+  expect([view.$_isStarUpEff, drawnStars.at(-1)]).toEqual([false, before + 1]);
 });
 
-it('all screens and tips of the heroes close completely', async () => {
+it('all screens and tips about heroes can be closed', async () => {
   await start();
-  models.f_heroOther.$_heroList = [held(106)];
+  models.f_heroOther.$_heroList = [ownHero(106)];
   const screens = [
     ...[ViewId.HERO, ViewId.HERO_VIEW_OTHER, ViewId.HERO_CAMP_KZ, ViewId.HERO_INFO, ViewId.HERO_CHOOSER],
     ...[ViewId.COMBINE_SKILL, ViewId.COMBINE_SKILL_TIPS, ViewId.HERO_CHANGE_FC],
   ];
   for (const screen of screens) {
-    Manager_T.$_view.f_show(screen, screen === ViewId.HERO || screen === ViewId.HERO_VIEW_OTHER ? null : [held(106)]);
+    Manager_T.$_view.f_show(
+      screen,
+      screen === ViewId.HERO || screen === ViewId.HERO_VIEW_OTHER ? null : [ownHero(106)],
+    );
     game.run(1500);
     Manager_T.$_view.f_hideAll();
     game.run(100);

@@ -31,7 +31,7 @@ const TAB = 126;
 const tab = (n: number) => ({ x: 715 - TAB * (4 - n), y: 1176 });
 const tabLabel = (n: number) => ({ x: tab(n).x + 13, y: 1180 });
 
-/** The equipment is placed beside the hero, from y = 190 to 770. The plate below it belongs to the current tab. */
+/** The equipment is beside the hero, between y = 190 and 770. Below it is the panel with the content of the current tab. */
 export const HeroViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -40,7 +40,7 @@ export const HeroViewSkin = skin(
     $_starBgLayer: group({}),
     _header: heroHeader,
     $_aniLayer: group({}),
-    // The title's plate is 242 × 130.
+    // The background of the title is 242 × 130 pixels.
     $_titleImg: group({ x: 239, y: 157 }),
     $_titleLayer: group({}),
     $_titleClick: group({ x: 250, y: 196, width: 220, height: 52, ...touch }),
@@ -97,7 +97,7 @@ export const HeroViewSkin = skin(
   },
 );
 
-/** A battle position in the strip at the bottom. */
+/** A battle position in the row at the bottom of the hero screen. */
 export const HeroItemSkin = skin(
   { width: 130, height: 150 },
   {
@@ -156,7 +156,7 @@ export const HeroSelectViewSkin = skin(
   },
 );
 
-/** Tags above the level of the hero. */
+/** Tags at the top corners of the icon. They tell that the hero would activate a combination skill. */
 const tag = { y: 0, scaleX: 0.85, scaleY: 0.85 };
 export const HeroSelectItemSkin = skin(
   { width: 150, height: 204 },
@@ -170,7 +170,7 @@ export const HeroSelectItemSkin = skin(
         $_letter: image('', { x: 15, y: 86, width: 44, height: 38 }),
         $_locationImg: image('', { x: 4, y: 158, width: 30, height: 30 }),
         $_fightImg: image(Pic.POWER, { x: 36, y: 160, width: 26, height: 26 }),
-        // Centred in a width of 80, next to its icon
+        // The power is centred in a space of 80 pixels, next to its icon.
         $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 98, y: 163, scaleX: 0.7, scaleY: 0.7, textAlign: 'center' }),
         $_zjImg: image('juese_zj_png', { ...tag, x: 0 }),
         $_zuheImg: image('juese_zuhe_png', { ...tag, x: 94 }),
@@ -183,7 +183,7 @@ export const HeroSelectItemSkin = skin(
 
 // Pop-ups
 
-/** The content is in the upper half, because the lower half would cover the buttons on the hero screen. */
+/** Pop-up with the new power. Its lower half is empty, because anything there would cover buttons of the hero screen. */
 export const HeroChangeFcSkin = skin(
   { width: 360, height: 150 },
   {
@@ -270,7 +270,7 @@ function icons<G extends number, S extends number>(n: G, slots: readonly S[]) {
   >;
 }
 
-/** The four attribute groups. */
+/** Attributes of a hero, in four groups. */
 export const HeroAttrViewSkin = skin(
   { width: 640, height: 660 },
   {
@@ -297,7 +297,7 @@ export const HeroAttrViewSkin = skin(
 
 // Camps and bonds
 
-/** One of the three camps, with the number of its heroes in the team. */
+// Parts for each of the three camps, with the number of its heroes in the line-up
 const campX = (n: number) => 28 + 208 * (n - 1);
 const campPlate = (n: number) => image(Pic.INSET, { x: campX(n), y: 78, width: 200, height: 108 });
 const campImage = (n: number) =>
@@ -400,7 +400,7 @@ export const CombineSkillTipSkin = skin(
 
 const shown = { width: 560, height: 290 };
 
-/** The opening effect brings in the parts one after the other. Then the light behind them turns. */
+/** In the opening effect `$_open`, the parts appear one after the other. Then the light behind them rotates in a loop. */
 export const CombineSkillActiveSkin = skin(
   { width: 720, height: 1000 },
   {

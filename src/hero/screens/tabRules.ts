@@ -6,49 +6,52 @@ import { type HeroTab, HeroViewConst } from './HeroViewConst';
 import { heroTabs } from './heroTabs';
 
 const { $_TAB_LEV, $_TAB_STAR, $_TAB_SOUL, $_TAB_JUEXING } = HeroViewConst;
-/** Only heroes above this quality grade have war souls. */
+/** Only heroes with a higher quality than this one have war souls. */
 const MAX_QUALITY_WITHOUT_SOULS = 3;
 
-interface Rule {
-  /** Unlock rule. A tap on a locked tab shows its text. */
-  opens: number;
+interface TabRule {
+  /** Unlock rule of the tab. If the player taps the locked tab, a message tells him the condition. */
+  unlockRule: number;
   /** Label images for the normal and the selected state. */
   labels: readonly [string, string];
+  /** Whether the tab exists for this hero. */
   isShown(hero: ItemsModelInfo): boolean;
+  /** Whether the tab has a red dot. */
   isRed(hero: ItemsModelInfo, model: IHeroModel): boolean;
 }
 
-/** Rules of the hero screen for its tabs. The growth features provide the views. */
-export const tabRules: Readonly<Record<HeroTab, Rule>> = {
+/** Decides when the hero screen shows each tab, locks it and marks it with a red dot. `heroTabs.ts` has their views. */
+export const tabRules: Readonly<Record<HeroTab, TabRule>> = {
   [$_TAB_LEV]: {
-    opens: OpenCVO.$_HERO_LEV,
+    unlockRule: OpenCVO.$_HERO_LEV,
     labels: ['label_tab_peiyan1_png', 'label_tab_peiyan2_png'],
     isShown: () => true,
     isRed: (hero, model) => model.f_isCanLevUp(hero) || model.f_isCanPhase(hero) || model.f_isAimUpRed(hero),
   },
   [$_TAB_STAR]: {
-    opens: OpenCVO.$_HERO_TUPO,
+    unlockRule: OpenCVO.$_HERO_TUPO,
     labels: ['label_tab_shengxin1_png', 'label_tab_shengxin2_png'],
     isShown: (hero) => heroTabs.has('HeroStarView') && canStarUp(hero),
     isRed: (hero, model) => model.f_isCanTupo(hero) || model.f_isSantaOpenRed(hero),
   },
   [$_TAB_SOUL]: {
-    opens: OpenCVO.$_HERO_SOUL,
+    unlockRule: OpenCVO.$_HERO_SOUL,
     labels: ['label_tab_zhanling1_png', 'label_tab_zhanling2_png'],
-    isShown: (hero) => heroTabs.has('HeroSoulInfoView') && fights(hero),
+    isShown: (hero) => heroTabs.has('HeroSoulInfoView') && isInBattlePosition(hero),
     isRed: (hero, model) => !!model.$_soulRed[hero.pos],
   },
   [$_TAB_JUEXING]: {
-    opens: OpenCVO.$_HERO_JUEXING,
+    unlockRule: OpenCVO.$_HERO_JUEXING,
     labels: ['label_tab_juexing1_png', 'label_tab_juexing2_png'],
-    isShown: (hero) => heroTabs.has('HeroJueXingView') && fights(hero) && canStarUp(hero) && canAwaken(hero),
+    isShown: (hero) =>
+      heroTabs.has('HeroJueXingView') && isInBattlePosition(hero) && canStarUp(hero) && canAwaken(hero),
     isRed: (hero, model) => !!model.$_juexingRed[hero.pos],
   },
 };
 export const allTabs: readonly HeroTab[] = [$_TAB_LEV, $_TAB_STAR, $_TAB_SOUL, $_TAB_JUEXING];
 
-/** Growth that belongs to a position is available only for heroes in battle positions. */
-const fights = ({ pos }: ItemsModelInfo) => BATTLE_POSITIONS.includes(pos);
+/** War souls and awakening belong to a battle position, so only the heroes there have these tabs. */
+const isInBattlePosition = ({ pos }: ItemsModelInfo) => BATTLE_POSITIONS.includes(pos);
 function canStarUp(hero: ItemsModelInfo): boolean {
   const card = hero.f_heroCVO;
   return !!card && (card.f_isMainRole || card.f_baseStar < card.$_tupoMax);
@@ -60,8 +63,11 @@ function canAwaken(hero: ItemsModelInfo): boolean {
   return star >= GameManager.cvo.f_getHeroJueXing().f_juexingLimit;
 }
 
-/** Returns whether the tab can be selected. With `fromTap`, a message tells the player why not. */
+/**
+ * Returns whether the player can select the tab for this hero. If the tab is locked and `fromTap` is true, a message
+ * tells him why.
+ */
 export function canChoose(tab: HeroTab, hero: ItemsModelInfo | null, fromTap: boolean): boolean {
-  if (!OpenCVO.f_isOpenOne(tabRules[tab].opens, fromTap)) return false;
+  if (!OpenCVO.f_isOpenOne(tabRules[tab].unlockRule, fromTap)) return false;
   return tab !== $_TAB_SOUL || (!!hero && hero.f_quality > MAX_QUALITY_WITHOUT_SOULS);
 }

@@ -3,31 +3,34 @@ import * as frames from '../../art/frames';
 import { corner, type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 import { star } from '../../art/marks';
 
-/** Quality grade by the number in the image name. Other numbers use the best grade. */
-const LIGHTS: Readonly<Record<string, number>> = { 1: 5, 2: 4, 3: 3, 4: 2 };
-const RINGS: Readonly<Record<string, number>> = { 1: 4, 2: 3, 3: 5, 4: 2 };
-const BEST = 7;
+/**
+ * Images of the lights and rings behind heroes: index in `GRADES`, the colours by quality, for the number in the file
+ * name. Images without a number have the colours of the best quality.
+ */
+const LIGHT_GRADES: Readonly<Record<string, number>> = { 1: 5, 2: 4, 3: 3, 4: 2 };
+const RING_GRADES: Readonly<Record<string, number>> = { 1: 4, 2: 3, 3: 5, 4: 2 };
+const BEST_GRADE = 7;
 
 const light = (grade: number) =>
   look(400, 400, (pen, w) => {
     const [bright, middle] = GRADES[grade];
-    const at = w / 2;
-    pen.translate(at, at);
+    const centre = w / 2;
+    pen.translate(centre, centre);
     for (let ray = 0; ray < 14; ray++) {
       pen.rotate((2 * Math.PI) / 14);
-      pen.fillStyle = glow(pen, 0, 0, at, [`${bright}66`, `${middle}00`]);
+      pen.fillStyle = glow(pen, 0, 0, centre, [`${bright}66`, `${middle}00`]);
       pen.beginPath();
       pen.moveTo(0, 0);
-      pen.lineTo(at, -26);
-      pen.lineTo(at, 26);
+      pen.lineTo(centre, -26);
+      pen.lineTo(centre, 26);
       pen.fill();
     }
-    frames.disc(pen, 0, 0, at, glow(pen, 0, 0, at, [`${bright}88`, `${middle}44`, `${middle}00`]));
+    frames.disc(pen, 0, 0, centre, glow(pen, 0, 0, centre, [`${bright}88`, `${middle}44`, `${middle}00`]));
   });
 const ring = (grade: number) =>
   look(460, 190, (pen, w, h) => {
     const [bright, middle, dark] = GRADES[grade];
-    // Includes the lower edge
+    // Flatten the circles to ellipses. 20 pixels are for the lower edge of the ring.
     pen.scale(1, h / (w + 20));
     frames.disc(pen, w / 2, w / 2 + 24, w / 2 - 6, dark);
     frames.disc(pen, w / 2, w / 2, w / 2 - 6, shade(pen, 0, w, [bright, middle, dark]));
@@ -42,9 +45,9 @@ const ring = (grade: number) =>
   });
 
 export const art: readonly Family[] = [
-  [/^herobook_sssjibielight0(\d)/, (_, n) => light(LIGHTS[n])],
-  [/^herobook_ssslibgt/, () => light(BEST)],
-  [/^herobook_sssjibie0?(\d?)/, (_, n) => ring(RINGS[n] ?? BEST)],
+  [/^herobook_sssjibielight0(\d)/, (_, n) => light(LIGHT_GRADES[n])],
+  [/^herobook_ssslibgt/, () => light(BEST_GRADE)],
+  [/^herobook_sssjibie0?(\d?)/, (_, n) => ring(RING_GRADES[n] ?? BEST_GRADE)],
   [/^label_juese_zhanli/, () => lettering(108, 40, '战力', inks.title)],
   [/^juese_btn_shuxing/, () => thing(68, 68, ['info', 'blue'], frames.badge('blue'))],
   [/^juese_star_big/, () => star(64, true, undefined)],
@@ -63,7 +66,7 @@ const HALLS: Readonly<Record<string, readonly [sky: readonly string[], stone: st
 };
 
 const SPINES = ['#8a3346', '#2f5f9c', '#3c7a5c', '#a8702c', '#5d4494', '#37456e'];
-/** Dark shelves, as background of the hero book. */
+/** Dark bookshelves: the background of the hero book. */
 const library: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#3a2a4c', '#241a3c', '#140f2a']);
   pen.fillRect(0, 0, w, h);
@@ -90,7 +93,7 @@ const library: Draw = (pen, w, h) => {
   pen.fillRect(0, 0, w, h);
 };
 
-/** A hall with arches and a round floor. Heroes stand at (360, 530). */
+/** Draws a hall with arches and a round stage, on which heroes stand at (360, 530). `bg` is the library instead. */
 export const hall =
   (name: string): Draw =>
   (pen, w, h) => {
@@ -112,7 +115,7 @@ export const hall =
     }
     pen.fillStyle = glow(pen, middle, 330, 330, [`${lit}aa`, `${lit}00`]);
     pen.fillRect(0, 0, w, h);
-    // Wall with three arches cut out
+    // Wall with three arches, through which the sky is visible
     pen.fillStyle = shade(pen, 0, floor, [stone, style.edge]);
     pen.beginPath();
     pen.rect(0, 0, w, floor);
@@ -132,7 +135,7 @@ export const hall =
     pen.beginPath();
     pen.arc(middle, 250, 176, Math.PI, 0);
     pen.stroke();
-    // Floor. Unknown names have no round stage, because their screens draw one
+    // Floor. Halls that are not in `HALLS` have no round stage, because their screens draw one
     pen.fillStyle = shade(pen, floor, h, [stone, '#101a3a', '#0b1228']);
     pen.fillRect(0, floor, w, h - floor);
     if (!HALLS[name]) return;

@@ -13,29 +13,38 @@ import { CombineSkillActiveSkin } from '../skins';
 import { partnerFrame } from './CombineSkillTips';
 import { partnerOf } from './partner';
 
-/** Steps: nothing shown yet, opening effect, opened, and skill shown at least once. */
-const Step = { NONE: 0, OPENING: 1, OPENED: 2, SEEN: 1000 } as const;
+const Step = {
+  /** The view has no hero yet. */
+  NONE: 0,
+  /** The opening effect plays. */
+  OPENING: 1,
+  /** The opening effect has ended. */
+  OPENED: 2,
+  /** The hero has demonstrated the skill at least once. */
+  SEEN: 1000,
+} as const;
 
-/**
- * Durations in milliseconds: of the opening effect, of the fighters' walk towards each other, and of the pause before
- * the skill.
- */
-const OPENING = 1000;
-const WALK = 500;
-const PAUSE = 300;
-const DEAD = 1500;
-const FADE = 500;
-const NEXT_TIP = 100;
-/** A time after the end of the opening effect, in milliseconds. */
-const END = 100_000;
+// Times in milliseconds
+const OPENING_TIME = 1000;
+/** How long the hero and the enemies walk towards each other. */
+const WALK_TIME = 500;
+const PAUSE_BEFORE_SKILL = 300;
+/** How long defeated enemies stay on the ground, and how long they fade out. */
+const DEAD_TIME = 1500;
+const FADE_TIME = 500;
+/** Time until the next pop-up about the line-up is shown. */
+const NEXT_TIP_DELAY = 100;
+/** Starting the opening effect at this time skips it, because it is shorter. */
+const AFTER_OPENING = 100_000;
 
-const FLOOR = 230;
-const SCALE = 0.35;
+const FLOOR_Y = 230;
+const FIGURE_SCALE = 0.35;
 
-/** Announces that a hero's combination skill has become active. The hero demonstrates it on some enemies in a loop. */
+/** Pop-up for a combination skill that has just become active. The hero demonstrates it in a loop on some enemies. */
 export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSkin) {
   $_itemInfo: ItemsModelInfo | null = null;
   $_step: number = Step.NONE;
+  /** Positions of the enemies, relative to the first one. */
   $_posOffArr: readonly (readonly [x: number, y: number])[] = [
     [0, 0],
     [-50, -50],
@@ -58,8 +67,9 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
   override f_getBackData(): unknown[] {
     return [this.$_itemInfo];
   }
-  override f_hide(flag = false): boolean {
-    return !(flag && this.f_nextStep(true)) && super.f_hide();
+  override f_hide(isTapOutside = false): boolean {
+    if (isTapOutside && this.f_nextStep(true)) return false;
+    return super.f_hide();
   }
 
   override f_configUI(): void {
@@ -69,22 +79,22 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
     const area = new Rect(0, 0, width, height);
     const layers = [this.$_aniLayer0, this.$_aniLayer1, this.$_aniLayer2];
     for (const layer of layers) layer.scrollRect = area;
-    this.hero = this.makeFigure(-80, FLOOR, SCALE);
+    this.hero = this.makeFigure(-80, FLOOR_Y, FIGURE_SCALE);
     const target = GameManager.cvo.f_getCardLabel().f_getCVO(CardLabel.TARGET)?.f_getNumber() ?? 0;
     this.enemies = this.$_posOffArr.map(([x, y]) => {
-      const foe = this.makeFigure(width + 80 + x, FLOOR + y, -SCALE);
+      const foe = this.makeFigure(width + 80 + x, FLOOR_Y + y, -FIGURE_SCALE);
       foe.f_updateBase(target, 0, false);
       // Without a default action, a defeated enemy stays on the ground until it has faded out.
       foe.$_defAction = undefined;
       return foe;
     });
     this.$_open.play();
-    Manager_T.$_render.f_add(this.f_playSkill, this, OPENING, 1);
+    Manager_T.$_render.f_add(this.f_playSkill, this, OPENING_TIME, 1);
   }
   private makeFigure(x: number, y: number, scaleX: number): CardSkeletal {
     const figure = this.addOwned(new CardSkeletal(), this.$_aniLayer0, this.$_aniLayer1, this.$_aniLayer1);
     figure.$_defAction = FigureAction.$_STAND;
-    Object.assign(figure, { scaleX, scaleY: SCALE });
+    Object.assign(figure, { scaleX, scaleY: FIGURE_SCALE });
     figure.f_move(x, y);
     return figure;
   }
@@ -103,7 +113,7 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
     const card = info?.f_heroCVO;
     const skill = card?.f_getCombineSkill();
     if (!info || !card || !skill) {
-      // Without a skill, no effect would ever end and close the view.
+      // Without a skill, there is nothing to show.
       this.close();
       return;
     }
@@ -122,16 +132,18 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
   }
 
   /**
-   * Returns whether there is still something to show. The first tap skips the opening effect, the second one has no
-   * effect.
+   * Called for each tap (`isTap`), and when the opening effect has ended. Returns whether the view must stay open.
+   *
+   * A tap during the opening effect skips it, and the next tap does nothing. After that, or after the hero has
+   * demonstrated the skill, a tap closes the view.
    */
-  f_nextStep(skip = false): boolean {
+  f_nextStep(isTap = false): boolean {
     const step = this.$_step;
     if (step === Step.NONE) return true;
     this.$_step++;
     if (step === Step.OPENING) {
-      if (skip) {
-        this.$_open.play(END);
+      if (isTap) {
+        this.$_open.play(AFTER_OPENING);
         Manager_T.$_render.f_remove(this.f_playSkill, this);
         this.f_playSkill();
       }
@@ -143,23 +155,26 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
 
   // Demonstration of the skill
 
-  private get meetingX(): number {
+  /** X at which the first enemy stops. */
+  private get enemyX(): number {
     return this.$_zhujiangPlay.width - 100;
   }
+  /** Lets the hero and the enemies walk in. */
   f_playSkill(): void {
     this.hero.f_play(FigureAction.$_WALK);
-    Tween.get(this.hero).to({ x: 100 }, WALK).call(this.f_playSkill1, this);
+    Tween.get(this.hero).to({ x: 100 }, WALK_TIME).call(this.f_playSkill1, this);
     this.moveEnemiesIn();
   }
   private moveEnemiesIn(): Tween[] {
     return this.enemies.map((foe, i) => {
       foe.f_play(FigureAction.$_WALK);
-      return Tween.get(foe).to({ x: this.meetingX + this.$_posOffArr[i][0] }, WALK);
+      return Tween.get(foe).to({ x: this.enemyX + this.$_posOffArr[i][0] }, WALK_TIME);
     });
   }
+  /** Waits for a moment, then uses the skill. */
   f_playSkill1(): void {
     for (const figure of [this.hero, ...this.enemies]) figure.f_play(FigureAction.$_STAND);
-    Manager_T.$_render.f_add(this.f_playSkill2, this, PAUSE, 1);
+    Manager_T.$_render.f_add(this.f_playSkill2, this, PAUSE_BEFORE_SKILL, 1);
   }
   f_playSkill2(): void {
     this.hero.f__onFrameEvent(this.f_onHit, this);
@@ -189,15 +204,16 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
   }
   private f_onFallen(): void {
     for (const foe of this.enemies) foe.f_play(FigureAction.$_DEAD, true);
-    Manager_T.$_render.f_add(this.f_nextPlaySkill, this, DEAD, 1);
+    Manager_T.$_render.f_add(this.f_nextPlaySkill, this, DEAD_TIME, 1);
   }
+  /** Fades out the defeated enemies. */
   f_nextPlaySkill(): void {
     for (const [i, foe] of this.enemies.entries()) {
-      const fade = Tween.get(foe).to({ alpha: 0 }, FADE);
+      const fade = Tween.get(foe).to({ alpha: 0 }, FADE_TIME);
       if (i === 0) fade.call(this.f_nextPlaySkill0, this);
     }
   }
-  /** Brings in the next enemies. */
+  /** Lets the next enemies walk in. */
   f_nextPlaySkill0(): void {
     this.dropEffect();
     for (const [i, foe] of this.enemies.entries()) {
@@ -221,6 +237,6 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
     this.dropEffect();
     this.$_itemInfo = null;
     super.f_dispose();
-    models.f_hero.f_checkShowTips(NEXT_TIP);
+    models.f_hero.f_checkShowTips(NEXT_TIP_DELAY);
   }
 }

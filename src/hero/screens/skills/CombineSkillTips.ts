@@ -9,7 +9,9 @@ import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { CombineSkillTipSkin } from '../skins';
 import { partnerOf } from './partner';
 
-const NEXT_TIP = 100;
+/** Milliseconds until the next pop-up is shown. */
+const NEXT_TIP_DELAY = 100;
+/** Texts by `state` of the partner. */
 const STATE_WORDS = {
   here: 'heroPartnerHere',
   held: 'heroPartnerHeld',
@@ -17,7 +19,7 @@ const STATE_WORDS = {
   example: 'heroPartnerExample',
 } as const;
 
-/** Explains a hero's combination skill with a demonstration and the partner that it needs. */
+/** Details of a hero's combination skill: the hero demonstrates it, and a partner is shown who would activate it. */
 export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
   $_itemInfo: ItemsModelInfo | null = null;
   $_heroCVO: CardConfigCVO | null = null;
@@ -57,14 +59,14 @@ export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
 
   override f_dispose(): void {
     super.f_dispose();
-    models.f_hero.f_checkShowTips(NEXT_TIP);
+    models.f_hero.f_checkShowTips(NEXT_TIP_DELAY);
   }
 }
 
-/** The same view on a higher layer, for use above other tips. */
+/** The same view on a higher layer, so that it can open above other tips. */
 export class CombineSkillTips2 extends CombineSkillTips {}
 
-/** Returns the frame for partners of a combination skill, based on the first required quality. */
+/** Returns the frame for the partner's icon. It has the colour of the first quality that the skill accepts. */
 export function partnerFrame(card: CardConfigCVO): string {
   const [letter = ''] = card.$_combinationQuality ?? [];
   return `comN2_diamond_${GameManager.cvo.f_getCardQuality().f_getColorZizi(letter)}_png`;

@@ -1,6 +1,6 @@
 import type { PassiveSkillCVO, SkillCVO } from '../../../battle/skills/tables';
 
-/** A custom entry that is displayed like a skill, with an icon and a description. */
+/** Something that is not a skill, but is shown like one, with an icon and a description. */
 export class SkillBaseCVO {
   id = 0;
   $_skillIcon: number | string = 0;

@@ -32,7 +32,7 @@ export class SkillBaseDiamond extends View_T {
   static readonly ICON = 68;
   static readonly EDGE = 7;
 
-  // From bottom to top
+  // Layers, from bottom to top
   declare $_commonLayer: Container;
   declare $_txtLayer: Container;
   declare $_commonLayer1: Container;
@@ -40,10 +40,10 @@ export class SkillBaseDiamond extends View_T {
   declare $_offsetY: number;
 
   declare $_cvo: SkillRow | null;
-  /** Owner of the skill: a hero, or a spirit, whose awakening is shown as stars. */
+  /** Owner of the skill: a hero or a spirit. For spirits, the icon shows the awakening level as stars. */
   declare $_info: ItemsModelInfo | JingLingInfo | null;
   declare $_heroCVO: CardConfigCVO | null;
-  /** Text for the tip about what unlocks the skill. */
+  /** Text about what unlocks the skill, for the tip. */
   declare $_unLockDesc: string;
   declare $_backName: string;
   declare $_gray: boolean;
@@ -118,6 +118,7 @@ export class SkillBaseDiamond extends View_T {
     this.$_back.height = backHeight;
     this.$_icon.f_setSize(width, height);
   }
+  /** Sets the size of the image. The frame only changes if neither side has the normal length of 72 pixels. */
   f_setPerIconSize(width = 72, height = 72, scale = 1): void {
     this.$_icon.f_setSize(Math.floor(width * scale), Math.floor(height * scale));
     if (width === 72 || height === 72) return;
@@ -132,7 +133,7 @@ export class SkillBaseDiamond extends View_T {
     this.size(98, 103, 88, 88);
   }
 
-  /** Marks the icon as a combination skill. */
+  /** Gives the icon the frame and the effect of combination skills. */
   f_showCskill(): void {
     this.f_showCskillBack();
     this.f_showCskillEff();
@@ -189,16 +190,16 @@ export class SkillBaseDiamond extends View_T {
     this.$_commonLayer.touchEnabled = true;
     this.$_commonLayer.on(EventType.TOUCH_TAP, this.f_click, this);
   }
-  /** Replaces the tip by a callback, which receives the touch event and the icon. */
+  /** Calls `fun` for a tap instead of showing the description. It receives the touch event and the icon. */
   f_addClick(fun: CallBack, owner?: unknown): void {
     this.f_isShowTip = true;
     this.$_clickCallback = replaceCallback(this.$_clickCallback, fun, owner);
   }
-  /** Calls `fun` with the icon when a long press begins and when it ends. */
+  /** Calls `fun` when a long press begins, and again with `isOver` = true when it ends. */
   f_addLongClick(fun: (icon: this, isOver: boolean) => void, owner: unknown): void {
     this.longClick.f_setLongClickCB(fun, owner, this);
   }
-  /** Lets a tap show the description when there is also a long-press callback. */
+  /** Shows the description for a tap although there is a callback for long presses. */
   f_addClickTips(): void {
     this.longClick.f_click(this.f_click, this);
   }
@@ -219,7 +220,7 @@ export class SkillBaseDiamond extends View_T {
     if (this.$_clickCallback) this.$_clickCallback.f_runCallBack(e, this);
     else if (row instanceof SkillCVO && row.f_isCombineSkill && (info || card)) {
       const { $_view } = Manager_T;
-      // If a tip or hero details are open, the new view has to appear above them.
+      // If details of a hero are open, the new view must appear above them.
       const isOverTip = $_view.f_isOpenning(ViewId.SHARED_HERO) || $_view.f_isOpenning(ViewId.HERO_INFO);
       open(isOverTip ? ViewId.COMBINE_SKILL_TIPS2 : ViewId.COMBINE_SKILL_TIPS, info as ItemsModelInfo | null, card);
     } else if (row) {
@@ -242,7 +243,7 @@ export class SkillBaseDiamond extends View_T {
     clearParts(this, '$_cskillEff', '$_starList');
   }
   protected override release(): void {
-    // A second release would take away parts that the pool has already given to other owners.
+    // If this has been released before, the pool may already have given its parts to other objects.
     if (this.$_icon) {
       this.f_gray = false;
       this.$_commonLayer.off(EventType.TOUCH_TAP, this.f_click, this);

@@ -4,9 +4,9 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SkillTipSkin } from '../skins';
 import type { SkillRow } from './SkillBaseCVO';
 
-const FOOT = 20;
-/** Number of the first text with the name of a skill type. */
-const KINDS = 2000;
+const BOTTOM_PADDING = 20;
+/** The text `itemDescIV2000` is the name of skill type 0, `itemDescIV2001` that of type 1, and so on. */
+const TYPE_TEXTS = 2000;
 
 /** Tip with the description of a skill. */
 export class SkillTip extends skinned(ScreenView, SkillTipSkin) {
@@ -18,7 +18,7 @@ export class SkillTip extends skinned(ScreenView, SkillTipSkin) {
     this.$_cvo = row;
     this.f_drawData();
   }
-  /** Explains what unlocks the skill. Replaces the name of its type. */
+  /** Text about what unlocks the skill. The tip shows it instead of the name of the skill type. */
   set f_unLockDesc(text: string) {
     this.$_unLockDesc = text;
   }
@@ -28,11 +28,11 @@ export class SkillTip extends skinned(ScreenView, SkillTipSkin) {
     if (!row) return;
     this.$_skill.skill = row;
     this.$_nameTxt.text = row.f_skillName;
-    this.$_typeTxt.html = this.$_unLockDesc || word('commonIV45', word(`itemDescIV${KINDS + row.f_skillSubType}`));
+    this.$_typeTxt.html = this.$_unLockDesc || word('commonIV45', word(`itemDescIV${TYPE_TEXTS + row.f_skillSubType}`));
     this.$_descTxt.html = row.f_desc;
     const height = Math.ceil(this.$_descTxt.textHeight);
     this.$_descTxt.height = height;
-    this.height = this.$_descTxt.y + height + FOOT;
+    this.height = this.$_descTxt.y + height + BOTTOM_PADDING;
     this.f_resize();
   }
 }

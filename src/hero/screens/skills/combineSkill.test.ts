@@ -8,6 +8,7 @@ import { play } from '../../../testing/play';
 import type { CardSkeletal } from '../../cards/CardSkeletal';
 
 const HERO = 106;
+/** Duration of a frame in milliseconds. */
 const FRAME = 33;
 
 it('enemies defeated by a combination skill stay on the ground until they have faded out', async () => {
@@ -16,7 +17,7 @@ it('enemies defeated by a combination skill stay on the ground until they have f
   game.run();
   const [hero] = models.f_getItems().f_getHeroStore().f_getInfoListByBase(heroItem(HERO), true);
   const { enemies } = game.open(ViewId.COMBINE_SKILL, hero) as unknown as { enemies: CardSkeletal[] };
-  game.runUntil(() => enemies[0].f_action === FigureAction.$_DEAD, 'the foes fall');
+  game.runUntil(() => enemies[0].f_action === FigureAction.$_DEAD, 'the enemies are defeated');
   const actions = new Set<string | undefined>();
   for (; enemies[0].alpha > 0.1; game.run(FRAME)) for (const foe of enemies) actions.add(foe.f_action);
   expect([...actions]).toEqual([FigureAction.$_DEAD]);

@@ -8,35 +8,36 @@ import { heroStore } from '../../lineup/heroStore';
 
 export interface Partner {
   item: ItemEntry;
-  /** Coloured by quality, except for heroes that the player does not have. */
+  /** Name of the partner as HTML. It has the colour of his quality, unless the player does not own him. */
   name: string;
   /**
-   * `here`: the partner fights beside the hero. `held`: the player owns the partner. `missing`: he does not own it yet.
-   * `example`: the hero belongs to another player, and the shown team contains no partner.
+   * `here`: the partner is in the line-up with the hero. `held`: the player owns the partner, but does not use him.
+   * `missing`: the player does not own a partner yet. `example`: the hero belongs to another player, whose line-up
+   * contains no partner or is unknown.
    */
   state: 'here' | 'held' | 'missing' | 'example';
 }
 
 /**
- * Returns the partner that activates a combination skill. If none is in the team, returns the player's best matching
- * hero, or else the first matching hero that can be obtained.
+ * Returns the partner who activates the combination skill of a hero. If there is none in the line-up, returns the best
+ * suitable hero of the player. If the player owns none, returns the first suitable hero of the game.
  */
 export function partnerOf(card: CardConfigCVO, hero?: ItemsModelInfo | null): Partner | undefined {
   const isOwn = hero?.$_isSelfOwn ?? true;
-  const team = isOwn ? models.f_hero : models.f_heroOther;
-  // Heroes of other players are also shown without their team.
-  const here = hero && team.f_getItemByPos(hero.pos) === hero ? team.f_getCombineSkillHero(hero) : null;
+  const lineUp = isOwn ? models.f_hero : models.f_heroOther;
+  // `f_heroOther` only contains the line-up that was opened last. The hero may belong to somebody else.
+  const here = hero && lineUp.f_getItemByPos(hero.pos) === hero ? lineUp.f_getCombineSkillHero(hero) : null;
   if (here) return { item: here, name: here.f_colorName, state: 'here' };
   const held =
     isOwn &&
     heroStore()
       .f_getAllList([], 1)
-      .find(({ f_heroCVO: one }) => one && card.accepts(one));
+      .find(({ f_heroCVO }) => f_heroCVO && card.accepts(f_heroCVO));
   if (held) return { item: held, name: held.f_colorName, state: 'held' };
   const table = GameManager.cvo.f_getCardConfigDicCVO();
   const cards = table.f_getHeroIDs().flatMap((id) => table.f_getCVO(id) ?? []);
-  const other = cards.find((one) => !one.f_isMainRole && card.accepts(one));
-  if (!other) return undefined;
-  if (!isOwn) return { item: other.f_itemBase, name: other.f_colorName, state: 'example' };
-  return { item: other.f_itemBase, name: HtmlUtil_T.f_escape(other.$_name), state: 'missing' };
+  const suitable = cards.find((other) => !other.f_isMainRole && card.accepts(other));
+  if (!suitable) return undefined;
+  if (!isOwn) return { item: suitable.f_itemBase, name: suitable.f_colorName, state: 'example' };
+  return { item: suitable.f_itemBase, name: HtmlUtil_T.f_escape(suitable.$_name), state: 'missing' };
 }

@@ -82,7 +82,7 @@ export class SkillIcon extends ComponentPart<SkillBaseDiamond> {
 }
 
 /**
- * Creates a skin part. Set `scaleX` and `scaleY` for another size than 81 × 87:
+ * Creates a skin part with the icon of a skill. It is 81 × 87 pixels large; set `scaleX` and `scaleY` for other sizes.
  *
  *   $_skill: skillIcon({ x: 40, y: 60 }),     this.$_skill.skill = card.f_getAngerSkill();
  */

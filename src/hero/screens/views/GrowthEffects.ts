@@ -9,58 +9,67 @@ import { FigureAction } from '../../../framework/anim/FigureAction';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { HeroView } from './HeroView';
 
-/** Durations in milliseconds: the new star fades in and flies to its place, and the hero walks through the gate. */
-const STAR_FADE = 200;
-const STAR_FLIGHT = 500;
-const WALK = 500;
-/** Maximum time to wait for the star effect, because its images may load late or not at all. */
+/** How long the new star fades in and flies to its place, in milliseconds. */
+const STAR_FADE_TIME = 200;
+const STAR_FLIGHT_TIME = 500;
+/** How long the hero walks through the gate, in milliseconds. */
+const WALK_TIME = 500;
+/** Maximum time for the star-up effect in milliseconds, because its images may load late or not at all. */
 const MAX_WAIT = 4000;
 
 const GATE = { x: 360, y: 410 };
-/** The images of the level-up effect are centred at this point. */
-const LEVEL_CENTRE = 400;
+/** Both x and y of the centre of the level-up effect's images. */
+const LEVEL_EFFECT_CENTRE = 400;
 
 /**
  * Effects that the hero screen plays when a hero has grown.
  *
- * For a star-up, the material gathers in the middle and bursts into a star, which flies to its place behind the hero.
- * Only then is the screen redrawn, and the star tab shows the gains.
+ * After a star-up, the icons of the spent heroes gather in the middle and burst into a star, which flies to its place
+ * behind the hero. The screen is redrawn only after this effect.
  */
 export class GrowthEffects {
-  /** Restarted if another level follows soon. */
-  private level: Animation_T | null = null;
+  /** The level-up effect while it plays. It starts again if the hero reaches the next level in the meantime. */
+  private levelEffect: Animation_T | null = null;
   private readonly running = new Set<Animation_T>();
 
   constructor(private readonly view: HeroView) {}
 
+  /** Plays an effect once, then calls `done`. */
   private play(name: string, layer: Container, { x, y }: { x: number; y: number }, done: () => void): Animation_T {
     const ended = () => {
-      this.drop(effect);
+      this.remove(effect);
       done();
     };
     const effect = playEffect(name, layer, x, y, ended, this);
     this.running.add(effect);
     return effect;
   }
-  private drop(effect: Animation_T): void {
+  private remove(effect: Animation_T): void {
     if (this.running.delete(effect)) effect.f_pool();
   }
 
   f_showLevEff(): void {
     const { $_figure: figure, $_aniLayer: layer } = this.view;
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('dengjitisheng'));
-    if (!this.level) {
+    if (!this.levelEffect) {
       const { $_animation } = GameManager;
-      this.level = $_animation.f_createEffect('jusese_lev_eff', false, null, null, LEVEL_CENTRE, LEVEL_CENTRE);
-      this.level.f_move(figure.x + 10, figure.y);
-      this.level.f_setPlayCompleteFun(this.endLevel, this);
-      layer.addChild(this.level.f_layers[0]);
+      this.levelEffect = $_animation.f_createEffect(
+        'jusese_lev_eff',
+        false,
+        null,
+        null,
+        LEVEL_EFFECT_CENTRE,
+        LEVEL_EFFECT_CENTRE,
+      );
+      this.levelEffect.f_move(figure.x + 10, figure.y);
+      this.levelEffect.f_setPlayCompleteFun(this.removeLevelEffect, this);
+      layer.addChild(this.levelEffect.f_layers[0]);
     }
-    this.level.f_gotoAndPlay(1);
+    this.levelEffect.f_gotoAndPlay(1);
   }
-  private endLevel(): void {
-    this.level?.f_pool();
-    this.level = null;
+  private removeLevelEffect(): void {
+    this.levelEffect?.f_pool();
+    this.levelEffect = null;
   }
 
   // Star-up
@@ -74,18 +83,18 @@ export class GrowthEffects {
       return;
     }
     Manager_T.$_render.f_add(this.f_endStarUp, this, MAX_WAIT, 1);
-    tab.view.f_beginStarUpEff(this.f_starUpAction1, this);
+    tab.view.f_beginStarUpEff(this.f_burst, this);
   }
-  private f_starUpAction1(): void {
+  private f_burst(): void {
     const { $_starUpEffImg: star, $_bottomLayer3: layer, $_detailLayer, f_starViews: tab } = this.view;
     if (!tab) return;
     const x = $_detailLayer.x + tab.view.x + tab.view.f_scrollerLayer.x;
     const y = $_detailLayer.y + tab.view.y + tab.view.f_scrollerLayer.y;
-    this.play('juese_star_baoza', layer, { x, y }, () => this.f_starUpAction2());
+    this.play('juese_star_baoza', layer, { x, y }, () => this.f_flyToPlace());
     Object.assign(star, { x, y, alpha: 0, visible: true });
-    Tween.get(star).to({ alpha: 1 }, STAR_FADE);
+    Tween.get(star).to({ alpha: 1 }, STAR_FADE_TIME);
   }
-  private f_starUpAction2(): void {
+  private f_flyToPlace(): void {
     const { $_starUpEffImg: star, $_bottomLayer3: layer, $_info: hero, f_starViews: tab } = this.view;
     if (!tab || !hero) return;
     Tween.removeTweens(star);
@@ -93,10 +102,10 @@ export class GrowthEffects {
     const { x, y } = tab.back.f_starPos(hero.f_getStar());
     const target = { x: x + 1, y: y + 3 - layer.y };
     Tween.get(star)
-      .to(target, STAR_FLIGHT)
-      .call(() => this.f_starUpAction3(target));
+      .to(target, STAR_FLIGHT_TIME)
+      .call(() => this.f_arrive(target));
   }
-  private f_starUpAction3(target: { x: number; y: number }): void {
+  private f_arrive(target: { x: number; y: number }): void {
     const { $_starUpEffImg: star, $_bottomLayer3: layer } = this.view;
     star.visible = false;
     this.play('juese_star_eff', layer, target, () => this.f_endStarUp());
@@ -105,7 +114,7 @@ export class GrowthEffects {
     this.f_stopStarUpEff();
     this.view.f_afterStarUp();
   }
-  /** Ends the star-up effect. Everything drawn from now on shows the new star. */
+  /** Stops the star-up effect. The screen may show the new star from now on. */
   f_stopStarUpEff(): void {
     const { view } = this;
     if (!view.$_isStarUpEff) return;
@@ -114,12 +123,12 @@ export class GrowthEffects {
     view.f_starViews?.view.f_stopStarUpEff();
     Tween.removeTweens(view.$_starUpEffImg);
     view.$_starUpEffImg.visible = false;
-    for (const effect of this.running) this.drop(effect);
+    for (const effect of this.running) this.remove(effect);
   }
 
-  // Growth beyond ten stars
+  // Growth beyond ten stars: the hero walks through a gate, then another screen opens
 
-  /** Opens a gate behind the hero and lets the hero walk through it. */
+  /** Opens a gate behind the hero and lets him walk through it. */
   f_playMenAni(): void {
     const { $_aniLayer: layer } = this.view;
     const gate = this.play('shengjie_men', layer, GATE, () => {});
@@ -130,7 +139,7 @@ export class GrowthEffects {
     const { $_figure: figure } = this.view;
     figure.f_play(FigureAction.$_WALK);
     Tween.get(figure)
-      .to({ y: 450, scaleX: 0.6, scaleY: 0.6 }, WALK)
+      .to({ y: 450, scaleX: 0.6, scaleY: 0.6 }, WALK_TIME)
       .call(() => this.f_playFeiAni());
   }
   private f_playFeiAni(): void {
@@ -147,7 +156,7 @@ export class GrowthEffects {
 
   f_dispose(): void {
     this.f_stopStarUpEff();
-    for (const effect of this.running) this.drop(effect);
-    this.endLevel();
+    for (const effect of this.running) this.remove(effect);
+    this.removeLevelEffect();
   }
 }

@@ -5,13 +5,14 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { HeroCampKzItem2Skin, HeroCampKzItemSkin } from '../skins';
-import { campOf } from './bondTexts';
+import { bondImage } from './bondTexts';
 
 const MIN_HEIGHT = 100;
-const EDGE = 10;
-const CAMP = 80;
+const PADDING = 10;
+/** Height of the camp's image with the name below it. */
+const CAMP_HEIGHT = 80;
 
-/** Description of a bond. */
+/** A row with the description of one bond. */
 export class HeroCampKzItem2 extends skinned(EUIView_T, HeroCampKzItem2Skin) {
   f_setData(desc: string, showLine: boolean): void {
     this.$_descTxt.html = desc;
@@ -23,13 +24,13 @@ export class HeroCampKzItem2 extends skinned(EUIView_T, HeroCampKzItem2Skin) {
   }
 }
 
-/** The bonds of one type, of which only one is active at a time. */
+/** The bonds of one type. Only one of them can be active, which is shown in green. */
 export class HeroCampKzItem extends skinned(ScrollerItem, HeroCampKzItemSkin) {
   $_type = 0;
   private rows: HeroCampKzItem2[] = [];
 
   static f_getCampSource(type: number): string {
-    return campOf(type);
+    return bondImage(type);
   }
   override f_dataChange(type: number): void {
     this.$_type = type;
@@ -60,16 +61,16 @@ export class HeroCampKzItem extends skinned(ScrollerItem, HeroCampKzItemSkin) {
   }
   private f_drawPlaces(): void {
     const total = this.rows.reduce((sum, row) => sum + row.height, 0);
-    const height = Math.max(MIN_HEIGHT, total + 2 * EDGE);
+    const height = Math.max(MIN_HEIGHT, total + 2 * PADDING);
     let y = Math.floor((height - total) / 2);
     for (const row of this.rows) {
       row.y = y;
       y += row.height;
     }
     this.$_back.height = height;
-    this.$_campImg.y = Math.floor((height - CAMP) / 2);
+    this.$_campImg.y = Math.floor((height - CAMP_HEIGHT) / 2);
     this.$_nameTxt.y = this.$_campImg.y + 60;
-    this.$_height = height + EDGE;
+    this.$_height = height + PADDING;
   }
   override f_dispose(): void {
     for (const row of this.rows.splice(0)) row.f_dispose();

@@ -9,14 +9,15 @@ import { AttrVO } from '../../attributes/AttrVO';
 import { HeroConst } from '../../cards/HeroConst';
 import type { IHeroModel } from '../../lineup/IHeroModel';
 import { HeroCampKzSkin } from '../skins';
-import { gainsOf } from './bondTexts';
+import { attributeTexts } from './bondTexts';
 import { HeroCampKzItem } from './HeroCampKzItem';
 
-const GAP = 5;
-const RIGHT = 640;
-const PER_LINE = 2;
+const TEXT_GAP = 5;
+/** X at which the texts end. */
+const TEXT_RIGHT = 640;
+const ATTRIBUTES_PER_LINE = 2;
 
-/** Shows the bonds and which of them are active for a team. */
+/** Shows all bonds, and which of them are active for a line-up. */
 export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
   $_isSelf = true;
 
@@ -30,7 +31,7 @@ export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
   override f_getBackData(): unknown[] {
     return [this.$_isSelf];
   }
-  /** `isSelf` is true for the player's own team. */
+  /** `isSelf` is true for the player's own line-up, false for the one of another player. */
   setData(isSelf: boolean): void {
     this.$_isSelf = isSelf;
     this.drawLater(this.f_drawData);
@@ -63,14 +64,17 @@ export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
     }
     this.$_descTxt1.html = word('heroIV222');
     this.$_descTxt2.html = word('heroIV223');
-    this.$_descTxt3.x = this.$_descTxt2.x + Math.ceil(this.$_descTxt2.textWidth) + GAP;
-    this.$_descTxt3.width = RIGHT - this.$_descTxt3.x;
+    this.$_descTxt3.x = this.$_descTxt2.x + Math.ceil(this.$_descTxt2.textWidth) + TEXT_GAP;
+    this.$_descTxt3.width = TEXT_RIGHT - this.$_descTxt3.x;
     const sum = Manager_T.$_pool.f_create(AttrVO);
     for (const bond of active) sum.f_addAttrVO(bond.$_attr);
-    const gains = gainsOf(sum);
+    const attributes = attributeTexts(sum);
     sum.f_pool();
-    const lines = gains.map((gain, i) => gain + (i === gains.length - 1 ? '' : (i + 1) % PER_LINE ? ' ' : '\n'));
-    this.$_descTxt3.text = lines.join('') || word('heroIV229');
+    const lines: string[] = [];
+    for (let i = 0; i < attributes.length; i += ATTRIBUTES_PER_LINE) {
+      lines.push(attributes.slice(i, i + ATTRIBUTES_PER_LINE).join(' '));
+    }
+    this.$_descTxt3.text = lines.join('\n') || word('heroIV229');
     this.$_scroller.f_container?.f_setDataProvider(types.f_keys);
   }
 }

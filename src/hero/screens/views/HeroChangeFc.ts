@@ -11,34 +11,40 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { HeroChangeFcSkin } from '../skins';
 
-type Change = readonly (readonly [id: number, value: number])[];
+/** Attributes that have changed, with the differences. */
+type Changes = readonly (readonly [id: number, difference: number])[];
 
-/** Milliseconds: duration of the rolling digits, of the result, and of the fade-out. */
-const ROLL = 250;
-const STAY = 1500;
-const FADE = 500;
+// Times in milliseconds: first the digits roll, then the power and its change stay, then the pop-up fades out
+const ROLL_TIME = 250;
+const STAY_TIME = 1500;
+const FADE_TIME = 500;
 const CHECK_INTERVAL = 50;
-const DIGIT = 20;
-const FROM_FOOT = 90;
-const EDGE = 10;
-const LOSS = 0xff7a6e;
+const DIGIT_WIDTH = 20;
+/** Distance from the bottom edge of the screen while a window is open. */
+const BOTTOM_DISTANCE = 90;
+/** Minimum distance of the attributes from the right edge of the screen. */
+const RIGHT_MARGIN = 10;
+const LOSS_COLOR = 0xff7a6e;
 
-function shown(id: number, value: number): string | undefined {
-  const info = GameManager.cvo.f_getAttr().f_getInfo(id);
-  return value < 0 ? info && HtmlUtil_T.f_addColorTag(info.f_getShow(value), LOSS) : info?.f_getShow(value, null, '+');
+/** Returns a text for a changed attribute, such as "攻击+10". Losses are red. */
+function changeText(id: number, difference: number): string | undefined {
+  const attribute = GameManager.cvo.f_getAttr().f_getInfo(id);
+  if (!attribute) return undefined;
+  if (difference < 0) return HtmlUtil_T.f_addColorTag(attribute.f_getShow(difference), LOSS_COLOR);
+  return attribute.f_getShow(difference, null, '+');
 }
 
-/** Pop-up with the new fighting power, its change, and the attributes that caused it. It does not block the game. */
+/** Pop-up with the new power of the line-up, its change, and the attributes that have changed. It does not block touches. */
 export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
   $_curValue = 0;
   $_oldValue = 0;
-  $_attrs: Change | null = null;
+  $_attrs: Changes | null = null;
   declare private total: NumImageView;
   declare private rise: NumImageView;
   declare private back: Animation_T;
-  private rolls: Animation_T[] = [];
+  private rollingDigits: Animation_T[] = [];
 
-  static f_showChange(now: number, before: number | null | undefined, attributes: Change): void {
+  static f_showChange(now: number, before: number | null | undefined, attributes: Changes): void {
     if (before === null || before === undefined || now <= 0) return;
     open(ViewId.HERO_CHANGE_FC, now, before, attributes);
   }
@@ -55,23 +61,27 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
     this.rise = this.addOwned(Manager_T.$_pool.f_create(NumImageView), this.$_numLayer);
     this.total.f_move(this.$_fightImg.x + 113, this.$_fightImg.y + 2);
     this.$_attrTxt.visible = false;
-    this.every(CHECK_INTERVAL, this.hideBelowWindow);
+    this.every(CHECK_INTERVAL, this.makeRoomForWindow);
   }
+  /** Whether a window is open, which the pop-up must not cover. */
   private get isBelowWindow(): boolean {
     return !!Manager_T.$_view.$_modalViewID || !!Manager_T.$_tip.f_currentTip;
   }
-  /** Call when a window may have opened after this pop-up, for example with rewards. */
-  private hideBelowWindow(): void {
+  /**
+   * Hides the attributes and moves the pop-up if a window is open. Called repeatedly, because a window may open while the
+   * pop-up is visible, for example with rewards.
+   */
+  private makeRoomForWindow(): void {
     if (!this.isBelowWindow) return;
     this.$_attrTxt.visible = false;
     this.f_resize();
   }
-  /** Below a window, shows only the power at the bottom edge, because the attributes would cover the window. */
+  /** While a window is open, moves the pop-up to the bottom edge of the screen. */
   override f_resize(): void {
     super.f_resize();
-    if (this.isBelowWindow) this.y = Manager_T.$_stage.height - FROM_FOOT;
+    if (this.isBelowWindow) this.y = Manager_T.$_stage.height - BOTTOM_DISTANCE;
   }
-  f_setData(now: number, before: number, attributes: Change): void {
+  f_setData(now: number, before: number, attributes: Changes): void {
     this.$_curValue = now;
     this.$_oldValue = before;
     this.$_attrs = attributes;
@@ -80,59 +90,59 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
 
   f_drawData(): void {
     if (!this.$_attrs) return;
-    this.stopMoves();
+    this.stopAnimations();
     this.$_attrTxt.visible = false;
     this.back.f_gotoAndPlay(0);
-    this.f_drawRolls();
+    this.f_drawRollingDigits();
     this.total.f_update(this.$_curValue, NumImageConfig.$_TYPE_FC_CUR);
-    const risen = this.$_curValue - this.$_oldValue;
-    this.rise.f_update(risen > 0 ? `+${risen}` : '', NumImageConfig.$_TYPE_FC_ADD);
+    const difference = this.$_curValue - this.$_oldValue;
+    this.rise.f_update(difference > 0 ? `+${difference}` : '', NumImageConfig.$_TYPE_FC_ADD);
     this.rise.f_move(this.total.x + this.total.width, this.total.y);
     this.width = this.rise.x + this.rise.width + 10;
     this.total.visible = false;
     this.rise.visible = false;
     this.f_resize();
-    Manager_T.$_render.f_add(this.f_showNumbers, this, ROLL, 1, null, true);
+    Manager_T.$_render.f_add(this.f_showNumbers, this, ROLL_TIME, 1, null, true);
   }
-  /** Draws a rolling digit at the place of each digit. */
-  private f_drawRolls(): void {
+  /** Shows a rolling digit in the place of each digit of the power. */
+  private f_drawRollingDigits(): void {
     const { length } = `${this.$_curValue}`;
-    for (const roll of this.rolls.splice(length)) roll.f_pool();
-    while (this.rolls.length < length) {
-      const roll = GameManager.$_animation.f_createEffect('fight_roll', false);
-      roll.f_move(this.total.x + 8 + DIGIT * this.rolls.length, this.total.y + 16);
-      this.$_rollLayer.addChild(roll.f_layers[0]);
-      this.rolls.push(roll);
+    for (const digit of this.rollingDigits.splice(length)) digit.f_pool();
+    while (this.rollingDigits.length < length) {
+      const digit = GameManager.$_animation.f_createEffect('fight_roll', false);
+      digit.f_move(this.total.x + 8 + DIGIT_WIDTH * this.rollingDigits.length, this.total.y + 16);
+      this.$_rollLayer.addChild(digit.f_layers[0]);
+      this.rollingDigits.push(digit);
     }
   }
   f_showNumbers(): void {
-    for (const roll of this.rolls.splice(0)) roll.f_pool();
+    for (const digit of this.rollingDigits.splice(0)) digit.f_pool();
     // A window may have opened in the meantime.
     this.f_resize();
     const { $_attrTxt: text } = this;
-    text.html = (this.$_attrs ?? []).flatMap(([id, value]) => shown(id, value) ?? []).join('\n');
+    text.html = (this.$_attrs ?? []).flatMap(([id, value]) => changeText(id, value) ?? []).join('\n');
     const height = Math.ceil(text.textHeight);
     text.height = height;
-    const room = (Manager_T.$_stage.width - this.x) / this.scaleX - EDGE;
-    text.x = Math.min(this.rise.x, room - text.textWidth);
+    const maxRight = (Manager_T.$_stage.width - this.x) / this.scaleX - RIGHT_MARGIN;
+    text.x = Math.min(this.rise.x, maxRight - text.textWidth);
     text.y = this.$_fightImg.y - height - 10;
     for (const part of [this.total, this.rise, text]) Object.assign(part, { visible: true, alpha: 1 });
     text.visible = !this.isBelowWindow;
-    Tween.get(this.rise).wait(STAY).to({ alpha: 0 }, FADE).call(this.f_end, this);
-    Tween.get(text).wait(STAY).to({ alpha: 0 }, FADE);
+    Tween.get(this.rise).wait(STAY_TIME).to({ alpha: 0 }, FADE_TIME).call(this.f_end, this);
+    Tween.get(text).wait(STAY_TIME).to({ alpha: 0 }, FADE_TIME);
   }
   private f_end(): void {
     this.close();
   }
-  private stopMoves(): void {
+  private stopAnimations(): void {
     Manager_T.$_render.f_remove(this.f_showNumbers, this);
     Tween.removeTweens(this.rise);
     Tween.removeTweens(this.$_attrTxt);
   }
 
   override f_dispose(): void {
-    if (this.rise) this.stopMoves();
-    for (const roll of this.rolls.splice(0)) roll.f_pool();
+    if (this.rise) this.stopAnimations();
+    for (const digit of this.rollingDigits.splice(0)) digit.f_pool();
     super.f_dispose();
   }
 }

@@ -12,8 +12,8 @@ import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { HeroConst } from '../../cards/HeroConst';
 import { HeroDetailSkin } from '../skins';
 
-/** Images behind the hero by quality letter. */
-const looks: Partial<Record<string, readonly [light: string, ring: string]>> = {
+/** Images behind the hero, by quality. */
+const backgrounds: Partial<Record<string, readonly [light: string, ring: string]>> = {
   C: ['herobook_sssjibielight04_png', 'herobook_sssjibie04_png'],
   B: ['herobook_sssjibielight03_png', 'herobook_sssjibie02_png'],
   A: ['herobook_sssjibielight02_png', 'herobook_sssjibie01_png'],
@@ -23,9 +23,9 @@ const looks: Partial<Record<string, readonly [light: string, ring: string]>> = {
   SSS: ['herobook_ssslibgt_png', 'herobook_sssjibie_png'],
 };
 
-/** Base class for the details of a single hero: name, power and skills. Subclasses provide the hero. */
+/** Base class of the screens with the details of a single hero: name, power and skills. Subclasses provide the hero. */
 export abstract class HeroDetailView extends skinned(PersistentView, HeroDetailSkin) {
-  /** Hero for the large card. */
+  /** The hero on the large card that the button `$_btnLhBack` opens. */
   $_info: ItemsModelInfo | null = null;
   $_roleName: string | undefined;
 
@@ -37,15 +37,15 @@ export abstract class HeroDetailView extends skinned(PersistentView, HeroDetailS
   /** Costume of the hero, 0 if none. */
   abstract readonly f_dressBase: number;
   abstract f_onClickClose(): void;
-  /** Whether the hero belongs to the player and so wears the costume that the player has chosen. */
+  /** Whether the hero belongs to the player. He then wears the costume that the player has selected for this card. */
   protected get f_isOwn(): boolean {
     return false;
   }
 
-  /** Returns the images for a quality letter, including the letter itself. */
+  /** Returns the images for a quality such as "SSR": two backgrounds, and the letters themselves. */
   static f_getQualityImage(letter: string): readonly [light: string, ring: string, letter: string] {
-    const look = looks[letter];
-    return look ? [...look, `label_herobook_${letter.toLowerCase()}_png`] : ['', '', ''];
+    const images = backgrounds[letter];
+    return images ? [...images, `label_herobook_${letter.toLowerCase()}_png`] : ['', '', ''];
   }
   override f_configUI(): void {
     super.f_configUI();

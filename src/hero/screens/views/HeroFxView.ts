@@ -8,13 +8,13 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroFxViewSkin } from '../skins';
 
-/** First argument of a share message: the shared object is a hero. */
-const HERO = 1;
+/** Tells the server that the shared object is a hero. */
+const SHARED_HERO = 1;
 const Channel = { WORLD: 1, GUILD: 2, CROSS: 3 } as const;
-const READY = Pic.LARGE_BUTTON_BLUE;
-const CLOSED = Pic.BUTTON_GREY;
+const ENABLED_IMAGE = Pic.LARGE_BUTTON_BLUE;
+const DISABLED_IMAGE = Pic.BUTTON_GREY;
 
-/** Shares a hero in the chat. There is a waiting time between two shares. */
+/** Lets the player share a hero in a channel of the chat. Afterwards he must wait before he can share again. */
 export class HeroFxView extends skinned(ScreenView, HeroFxViewSkin) {
   $_data: ItemsModelInfo | null = null;
   private buttons: EUIButton[] = [];
@@ -37,20 +37,21 @@ export class HeroFxView extends skinned(ScreenView, HeroFxViewSkin) {
   f_drawCd(): void {
     if (!this.buttons.length) return;
     const { $_shareCd } = models.f_hero;
-    const left = $_shareCd.f_countdown;
-    const isPause = left >= 0;
-    if (!isPause) $_shareCd.f_stop(false);
-    this.$_txtCd.visible = isPause;
-    if (isPause) this.$_txtCd.text = word('heroIV246', left);
+    const secondsLeft = $_shareCd.f_countdown;
+    const mustWait = secondsLeft >= 0;
+    if (!mustWait) $_shareCd.f_stop(false);
+    this.$_txtCd.visible = mustWait;
+    if (mustWait) this.$_txtCd.text = word('heroIV246', secondsLeft);
     const hasGuild = !!models.f_getGuild().id;
     for (const [i, back] of [this.$_btn1Back, this.$_btn2Back, this.$_btn3Back].entries()) {
-      const isOpen = !isPause && (i > 0 || hasGuild);
-      back.source = isOpen ? READY : CLOSED;
-      this.buttons[i].f_touchEnabled = isOpen;
+      // The first button shares the hero with the guild.
+      const isEnabled = !mustWait && (i > 0 || hasGuild);
+      back.source = isEnabled ? ENABLED_IMAGE : DISABLED_IMAGE;
+      this.buttons[i].f_touchEnabled = isEnabled;
     }
   }
   private share(channel: number): void {
-    if (this.$_data) controls.$_chat.f_share(HERO, this.$_data.id, channel);
+    if (this.$_data) controls.$_chat.f_share(SHARED_HERO, this.$_data.id, channel);
   }
 
   override f_dispose(): void {

@@ -6,9 +6,9 @@ import type { AttrVO } from '../../attributes/AttrVO';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { HeroDetailView } from './HeroDetailView';
 
-/** Details of any hero: an existing one, or the one that an item contains. */
+/** Details of any hero: one that a player owns, or one that is only known as an item, for example as a reward. */
 export class HeroInfoView extends HeroDetailView {
-  /** Null if the view shows an item instead of an existing hero. */
+  /** Null if the view was opened with the table row of an item. */
   private $_hero: ItemsModelInfo | null = null;
   $_itemsCVO: ItemsCVO | null = null;
 

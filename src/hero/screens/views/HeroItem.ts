@@ -9,6 +9,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedEvent } from '../../../home/red/RedConst';
+import { RedId } from '../../../home/red/RedId';
 import { Diamond } from '../../../items/icons/Diamond';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -18,15 +19,12 @@ import type { IHeroModel } from '../../lineup/IHeroModel';
 import { HeroItemSkin } from '../skins';
 import { chooseHero } from './chooseHero';
 
-/** Ids of the red dots that belong to a position. The following ones belong to the main role only. */
-const OF_POSITION = [3, 4, 5];
-const COSTUMES = 23;
-const TITLES = 26;
-const GOALS = 119;
+/** Red dots that each battle position has for itself. */
+const POSITION_REDS = [RedId.HERO_LEVEL, RedId.HERO_STAR, RedId.HERO_BETTER];
 
-/** A position of the line-up. Shows its hero, or whether the position is free or still locked. */
+/** A battle position in the row at the bottom of the hero screen. Shows its hero, or that it is empty or still locked. */
 export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
-  /** Draw flag: redraws only frame, stars and level of the icon. */
+  /** Flag for `f_invalidate`: only the frame, the stars and the level of the icon need to be redrawn. */
   static readonly $_DRAW_QH_JL = 1;
 
   $_heroPos = 0;
@@ -71,7 +69,7 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
     super.f_clearData();
     this.$_info = null;
   }
-  /** Whether the player can place a hero by tapping the empty cell. */
+  /** Whether the player can tap the empty position to select a hero for it. */
   f_isCanUp(): boolean {
     return true;
   }
@@ -117,19 +115,19 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
     if (!this.$_isSelf || this.f_isLock()) return false;
     const { $_heroPos: position, $_model: model } = this;
     const { red, f_hero } = models;
-    // The player has a hero for this empty position.
+    // An empty position has a red dot if the player has a hero for it.
     if (!this.$_info && position <= HeroConst.$_BATTLE_HERO_CNT) {
       return this.f_isCanUp() && f_hero.candidates(position).length > 0;
     }
-    const isMaster = position === HeroConst.$_HERO_POS_MASTER;
-    if (isMaster && red.f_isRed(COSTUMES)) return true;
+    const isMainRole = position === HeroConst.$_HERO_POS_MASTER;
+    if (isMainRole && red.f_isRed(RedId.COSTUMES)) return true;
     return (
-      OF_POSITION.some((id) => red.f_isRed2(id, position)) ||
+      POSITION_REDS.some((id) => red.f_isRed2(id, position)) ||
       !!model.$_soulRed[position] ||
       !!model.$_juexingRed[position] ||
       parts.get('ShenwenRedPoint').f_shenwenEquip(position) ||
       models.f_getJingLing().f_getHeroBetterRed(position) ||
-      (isMaster && (red.f_isRed(TITLES) || (f_hero.f_isToUpAim() && red.f_isRed(GOALS))))
+      (isMainRole && (red.f_isRed(RedId.TITLES) || (f_hero.f_isToUpAim() && red.f_isRed(RedId.GOAL_STAR))))
     );
   }
 
@@ -138,16 +136,16 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
   protected f_onClick(): void {
     chooseHero(this.$_info, this.$_heroPos, this.f_isCanUp() && !this.f_isLock(), this.$_isSelf);
   }
-  /** The position may have been unlocked. */
+  /** Called when the number of unlocked positions changes. */
   private redraw(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** If a hero joins an empty position, selects it, because the player wants to see it. */
+  /** Called when the player's heroes change. If this empty position gets a hero, selects him for the player to see. */
   f_onHeroUpd(): void {
     const { $_heroPos: position, $_model: model } = this;
     const info = model.f_getItemByPos(position) ?? null;
     if (info === this.$_info) {
-      // If the position is still empty, a new hero may now be able to fill it.
+      // If the position is still empty, redraw it completely, because its red dot may have changed.
       this.f_invalidate(info ? HeroItem.$_DRAW_QH_JL : InvalidationType_T.$_DATA);
       return;
     }
@@ -160,7 +158,7 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
   }
 }
 
-/** A position in the line-up of another player. */
+/** A battle position in the line-up of another player. */
 export class HeroItemOther extends HeroItem {
   override f_start0(): void {
     this.$_isSelf = false;

@@ -8,26 +8,30 @@ import { HeroSelectItemSkin } from '../skins';
 
 export interface HeroChoice {
   hero: ItemsModelInfo;
-  /** Position for which the hero can be selected. */
+  /** Position for which the player selects a hero. */
   position: number;
+  /** Called when the player selects this hero. */
   choose(hero: ItemsModelInfo): void;
 }
 
-/** A candidate for a position, with a tag if it would activate a combination skill. */
+/**
+ * A hero whom the player can select for a position. Tags show whether his own combination skill would be active there,
+ * and whether he would activate the one of another hero.
+ */
 export class HeroSelectItem extends skinned(ScrollerItem2<HeroChoice>, HeroSelectItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_clickLayer, EventType.TOUCH_TAP, () => this.$_data?.choose(this.$_data.hero));
   }
   override f_drawData({ hero, position }: HeroChoice): void {
-    const team = models.f_hero;
+    const { f_hero: lineUp } = models;
     this.$_iconBack.item = hero;
     this.$_locationImg.source = HeroConst.f_locationSource(hero.f_heroCVO?.$_location ?? 0);
     const name = hero.f_heroCVO?.$_name ?? '';
     this.$_letter.source = `label_herobook_${hero.f_heroCVO?.$_quality.toLowerCase()}_png`;
     this.$_nameTxt.text = hero.pos > 0 ? word('heroAssists', name) : name;
     this.$_fight.value = hero.f_fight;
-    this.$_zjImg.visible = team.f_isCSkillActive(hero, true, position);
-    this.$_zuheImg.visible = team.f_isCSkillActive(hero, false, position);
+    this.$_zjImg.visible = lineUp.f_isCSkillActive(hero, true, position);
+    this.$_zuheImg.visible = lineUp.f_isCSkillActive(hero, false, position);
   }
 }

@@ -16,16 +16,19 @@ import { type HeroChoice, HeroSelectItem } from './HeroSelectItem';
 
 const COLUMNS = 4;
 
-/** Returns the hero's power without that of its position, as the list shows it for the candidates. */
-function ownPower(hero: ItemsModelInfo): string {
+/**
+ * Returns a text with the hero's power without the equipment of his position. The list shows the same kind of power for
+ * the other heroes, so the player can compare them.
+ */
+function ownPowerText(hero: ItemsModelInfo): string {
   const { f_fight: power } = hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);
   return word('heroOwnPowerOf', hero.f_heroCVO?.$_name ?? '', power);
 }
 
-/** Lets the player select a hero for a position, or take out the present one. */
+/** Lets the player select another hero for a position, or take out the present one. */
 export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
   $_heroPos = 0;
-  /** 0 for all camps. */
+  /** Camp of the listed heroes, 0 for all. */
   $_camp = 0;
   declare private list: Rows<HeroChoice>;
 
@@ -61,7 +64,8 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
   }
 
   /**
-   * Returns the candidates for a position, the best first. With `letter`, returns only heroes of at least that quality.
+   * Returns the heroes who can be selected for a position, the best one first. With `letter`, returns only heroes of at
+   * least this quality.
    */
   static f_getItemsInfo(position: number, letter?: string): ItemsModelInfo[] {
     return StorageBase.f_sortUpHeroItems(models.f_hero.candidates(position, letter));
@@ -79,8 +83,11 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
     // Main roles cannot be taken out.
     const present = models.f_hero.f_getItemByPos(position);
     this.$_downLayer.visible = !!present && position !== HeroConst.$_HERO_POS_MASTER;
-    const rebirth = GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_HUISHOU_CS)?.f_getOpenLimit(ConditionVO.$_LEVEL);
-    this.$_hint.text = word('heroChange', present ? ownPower(present) : word('heroOwnPower'), rebirth ?? '');
+    const rebirthLevel = GameManager.cvo
+      .f_getOpen()
+      .f_getCVO(OpenCVO.$_HUISHOU_CS)
+      ?.f_getOpenLimit(ConditionVO.$_LEVEL);
+    this.$_hint.text = word('heroChange', present ? ownPowerText(present) : word('heroOwnPower'), rebirthLevel ?? '');
   }
 
   f_afterItemClick(hero: ItemsModelInfo): void {

@@ -49,18 +49,20 @@ type TabViewName = keyof typeof heroTabs.classes;
 
 /** Position and scale of the hero. */
 const FIGURE = { x: 360, y: 530, scale: 1.45 };
-/** The row of tabs is aligned to the right. */
+/** The tabs are aligned to the right edge of the screen. */
 const TABS = { right: 715, y: 1176, width: 126 };
 const POWER_WIDTH = 150;
-/** Without the strip of heroes, the lower part moves down by this many pixels. */
-const WITHOUT_STRIP = 80;
-/** The awakening tab is higher than the others and starts this many pixels further up. */
-const AWAKENING_UP = 300;
+/** If the row with the heroes of the line-up is hidden, the panel above it moves down by this many pixels. */
+const OFFSET_WITHOUT_ROW = 80;
+/** The content of the awakening tab is higher than that of the others and begins this many pixels further up. */
+const AWAKENING_OFFSET = 300;
 /** Backgrounds by camp. Heroes without a camp have `back1`. */
 const BACKGROUNDS: Partial<Record<number, string>> = { 1: 'bg3', 2: 'bg2', 3: 'bg1' };
-const TITLES = { red: RedId.TITLES };
 
-/** The player's line-up. Shows one hero at a time, with its equipment and growth. */
+/**
+ * The hero screen for the player's line-up. The player selects a hero at the bottom, and the tabs show his equipment and
+ * let him grow.
+ */
 export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   static readonly f_afterItemClick = chooseHero;
 
@@ -68,10 +70,10 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   $_tabType: HeroTab = $_TAB_LEV;
   $_heroPos = 0;
   $_info: ItemsModelInfo | null = null;
-  /** Level and star when last drawn. A higher value means that the hero has grown. */
+  /** Level and stars that the hero had when he was last drawn. If they have risen, the screen plays an effect. */
   $_heroLev = 0;
   private star = 0;
-  /** True while the star-up effect plays. Nothing else is redrawn until it ends. */
+  /** True while the star-up effect plays. The screen is not redrawn until it ends. */
   $_isStarUpEff = false;
   $_curView: HeroTabView | null = null;
   $_eqmView: HeroEqmView | null = null;
@@ -97,7 +99,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     return models.f_getHero(this.$_isSelf);
   }
 
-  // Overridden by the other two hero screens
+  // `HeroView2` and `HeroViewOther` override these members
 
   get f_viewID(): number {
     return ViewId.HERO;
@@ -114,7 +116,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   f_isShowTitle(): boolean {
     return this.$_info?.pos === HeroConst.$_HERO_POS_MASTER;
   }
-  /** Uses the current tab and position where no others are given. */
+  /** Called each time the screen opens. By default, keeps the current tab and position. */
   f_checkUpdData(tab?: HeroTab, position?: number): void {
     this.f_setData(tab ?? this.$_tabType, position || this.$_model.f_selectPos);
   }
@@ -134,7 +136,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.drawLater(this.f_drawData);
   }
   f_setTabType(tab: HeroTab): void {
-    // Links pass the tab as a text, which may be invalid.
+    // The tab of a link is a text and may be invalid.
     if (!(tab in tabRules)) return;
     const id = Number(tab) as HeroTab;
     if (this.$_tab) this.$_tab.f_selectId = id;
@@ -207,13 +209,13 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.f_addE(items, ItemsEvent.$_HERO_UPDATE_EVENT, this.f_onHeroUpd);
     this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawItemUpd);
     const { $_UPDATE_COIN, $_UPDATE_GOLD, $_UPDATE_HERO_EXP, $_UPDATE_LEVEL } = RoleEvent;
-    const means = [$_UPDATE_COIN, $_UPDATE_GOLD, $_UPDATE_HERO_EXP];
-    this.follow($_roleDispatcher, [...means, $_UPDATE_LEVEL], this.f_drawHeroUpd);
+    const roleEvents = [$_UPDATE_COIN, $_UPDATE_GOLD, $_UPDATE_HERO_EXP, $_UPDATE_LEVEL];
+    this.follow($_roleDispatcher, roleEvents, this.f_drawHeroUpd);
     this.follow(models.f_getTitleModel(), [TitleEvent.$_TITLE_UPDATE], this.f_drawTitle);
     this.follow(models.f_getDress(), [DressEvent.$_DRESS], this.f_drawFigure);
-    const beyond = models.f_getHeroSanta();
-    this.follow(beyond, [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.f_drawHeroUpd);
-    this.f_addE(beyond, HeroSantaEvent.$_TUPO_EFF, () => this.effects.f_playMenAni());
+    const santa = models.f_getHeroSanta();
+    this.follow(santa, [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.f_drawHeroUpd);
+    this.f_addE(santa, HeroSantaEvent.$_TUPO_EFF, () => this.effects.f_playMenAni());
   }
 
   // Tabs
@@ -229,14 +231,14 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
       this.$_model.f_clearTupoSelected();
       this.$_eqmView ??= this.$_infoLayer.addChild(this.own(this.makeEquipment()));
     }
-    const now = this.makeViews(tab);
-    this.$_curView = tab === $_TAB_SOUL ? null : now[0];
-    for (const view of this.tabViews.values()) view.visible = now.includes(view);
+    const views = this.makeViews(tab);
+    this.$_curView = tab === $_TAB_SOUL ? null : views[0];
+    for (const view of this.tabViews.values()) view.visible = views.includes(view);
     if (this.$_eqmView) this.$_eqmView.visible = tab === $_TAB_LEV;
-    this.$_bottomLayer1.visible = now.some(Boolean);
+    this.$_bottomLayer1.visible = views.some(Boolean);
     this.drawLater(this.f_drawData);
   }
-  /** Returns the views of a tab. The first one receives the updates. */
+  /** Returns the views of a tab, and creates them if necessary. The first one is told when heroes or items change. */
   private makeViews(tab: HeroTab): (HeroTabView | null)[] {
     switch (tab) {
       case $_TAB_LEV:
@@ -246,7 +248,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
       case $_TAB_SOUL:
         return [this.f_addDetailView('HeroSoulInfoView'), this.f_addInfoView('HeroSoulEquipView')];
       case $_TAB_JUEXING:
-        return [this.f_addDetailView('HeroJueXingView', -AWAKENING_UP)];
+        return [this.f_addDetailView('HeroJueXingView', -AWAKENING_OFFSET)];
     }
   }
   private tabView(name: TabViewName, layer: Group, y = 0): HeroTabView | null {
@@ -274,12 +276,12 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   private hasTab(tab: HeroTab, hero: ItemsModelInfo): boolean {
     return tabRules[tab].isShown(hero) && (tab !== $_TAB_SOUL || this.f_isShowSoul());
   }
-  /** Switches to the first tab if the current one is not available for this hero. */
+  /** Selects the first tab if the current one is not available for this hero. */
   private checkTab(hero: ItemsModelInfo): void {
     const tab = this.$_tabType;
     if (tab !== $_TAB_LEV && !(this.hasTab(tab, hero) && canChoose(tab, hero, false))) this.f_setTabType($_TAB_LEV);
   }
-  /** Hides tabs that the hero does not have, and greys out those that are locked. */
+  /** Hides the tabs that do not exist for this hero. Locked tabs are grey. */
   private drawTabs(hero: ItemsModelInfo): void {
     for (const [i, tab] of allTabs.entries()) {
       this.tabButtons[i].f_setGray(!canChoose(tab, hero, false));
@@ -295,12 +297,12 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   /** Whether there is a better spirit or a new title for the hero. */
   private isSpiritOrTitleRed({ pos }: ItemsModelInfo): boolean {
     if (!pos) return false;
-    const isTitle = pos === HeroConst.$_HERO_POS_MASTER && models.red.f_isRed(TITLES.red);
+    const isTitle = pos === HeroConst.$_HERO_POS_MASTER && models.red.f_isRed(RedId.TITLES);
     return isTitle || models.f_getJingLing().f_getHeroBetterRed(pos);
   }
   f_drawRed(): void {
-    // A feature may unlock while the screen is open. During a star-up effect, wait, because the tabs would reveal the
-    // new star.
+    // Draw the tabs again, because one may have been unlocked while the screen is open. Not during a star-up effect,
+    // because a new tab would reveal the result.
     if (this.$_info && !this.$_isStarUpEff) this.drawTabs(this.$_info);
     const reds = [this.$_btnTab1Red, this.$_btnTab2Red, this.$_btnTab3Red, this.$_btnTab4Red];
     for (const [i, tab] of allTabs.entries()) reds[i].visible = this.tabButtons[i].f_visible && this.isTabRed(tab);
@@ -314,14 +316,14 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.$_heroPos = model.f_selectPos;
     this.$_info = model.f_getSelectHero() ?? null;
     if (this.$_isSelf) {
-      const own = models.f_hero;
-      own.$_hasBestQuality = own.f_hasBestHero(this.$_info, true);
+      const { f_hero } = models;
+      f_hero.$_hasBestQuality = f_hero.f_hasBestHero(this.$_info, true);
     }
     const { $_info: hero } = this;
-    const first = HeroConst.$_HERO_POS_MASTER;
-    if (!hero && model.f_getItemByPos(first)) {
-      // The hero has been taken out of the line-up.
-      model.f_selectPos = first;
+    const mainRolePosition = HeroConst.$_HERO_POS_MASTER;
+    if (!hero && model.f_getItemByPos(mainRolePosition)) {
+      // The selected hero has been taken out of the line-up. Selecting another one calls this method again.
+      model.f_selectPos = mainRolePosition;
       return;
     }
     const card = hero?.f_heroCVO;
@@ -344,10 +346,11 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   f_checkShowGuide(): void {
     if (this.$_isSelf && this.$_info) showHeroGuide(this);
   }
-  /** Shows the main task, because it may have led the player here. */
+  /** Shows the main task on this screen, too, because it may be about the player's heroes. */
   private f_checkShowMainline(): void {
     models.f_getMainlineTask().f_showView();
   }
+  /** Writes the values of the hero to the log. */
   private f_trace(hero: ItemsModelInfo, card: CardConfigCVO): void {
     if (!GameManager.$_config.f_isTrace) return;
     const values = {
@@ -366,16 +369,16 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     const line = Object.entries(values).map(([name, value]) => `${name}:${value}`);
     Manager_T.$_log.f_trace(LogType_T.$_INFO, line.join(''));
   }
-  /** Draws the hero in its current costume. */
+  /** Draws the hero in his current costume. */
   private f_drawFigure(): void {
     const card = this.$_info?.f_heroCVO;
     if (this.$_info && card) this.$_figure.f_updateModel(card, this.$_info.f_dressBase, this.$_isSelf);
   }
   private f_drawCard(card: CardConfigCVO): void {
-    const special = { [$_TAB_STAR]: 'bg_star', [$_TAB_JUEXING]: 'bg_juexing' }[this.$_tabType as number];
-    this.$_starLayer.visible = !special;
-    this.$_starBack.visible = !special;
-    this.$_bg.url = GameManager.$_path.f_getHeroPath(special ?? BACKGROUNDS[card.$_camp] ?? 'back1', 'jpg');
+    const tabBackground = { [$_TAB_STAR]: 'bg_star', [$_TAB_JUEXING]: 'bg_juexing' }[this.$_tabType as number];
+    this.$_starLayer.visible = !tabBackground;
+    this.$_starBack.visible = !tabBackground;
+    this.$_bg.url = GameManager.$_path.f_getHeroPath(tabBackground ?? BACKGROUNDS[card.$_camp] ?? 'back1', 'jpg');
     const camp = card.f_campSource;
     this.$_campImg.visible = !!camp;
     this.$_campEff.visible = !!camp;
@@ -387,13 +390,13 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.$_figure.f_play(FigureAction.$_ATTACK2, true);
     card.f_playMusic();
   }
-  /** Heroes outside the line-up have no strip of positions below them. */
+  /** Shows or hides the row with the heroes of the line-up. It is hidden for heroes who do not belong to the line-up. */
   private f_drawShowLayer(): void {
     const { $_info: hero } = this;
     if (this.$_tabType === $_TAB_SOUL && hero?.pos) this.$_model.f_clickSoulTab(hero.pos);
-    const hasStrip = !!this.itemClass && (!this.$_isSelf || !hero || hero.pos > 0);
-    this.$_stripLayer.visible = hasStrip;
-    const y = hasStrip ? 0 : WITHOUT_STRIP;
+    const hasRow = !!this.itemClass && (!this.$_isSelf || !hero || hero.pos > 0);
+    this.$_stripLayer.visible = hasRow;
+    const y = hasRow ? 0 : OFFSET_WITHOUT_ROW;
     for (const layer of [this.$_bottomLayer1, this.$_bottomLayer2, this.$_bottomLayer3]) layer.y = y;
   }
 
@@ -421,20 +424,20 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     if (!this.$_isStarUpEff) this.$_curView?.f_onItemUpd?.();
     this.f_drawRed();
   }
-  /** If the hero has a new star, plays the effect before redrawing. */
+  /** If the hero has a new star, plays the star-up effect before redrawing. */
   private f_onHeroUpd(): void {
     const hero = this.$_info;
     const star = hero?.f_getStar() ?? 0;
-    const isRisen = !!hero && star > this.star && this.$_model.f_getSelectHero() === hero;
+    const hasNewStar = !!hero && star > this.star && this.$_model.f_getSelectHero() === hero;
     this.star = star;
-    if (isRisen) this.f_showStarUpEff();
+    if (hasNewStar) this.f_showStarUpEff();
     else this.drawLater(this.f_drawHeroUpd);
   }
   f_drawTitle(): void {
     if (this.$_eqmView?.visible) this.$_eqmView.f_drawTitle();
     const { $_model: model } = this;
-    const opens = GameManager.cvo.f_getTitles().f_getTitleOpenLv;
-    const title = this.f_isShowTitle() && model.f_level >= opens ? model.f_title : 0;
+    const requiredLevel = GameManager.cvo.f_getTitles().f_getTitleOpenLv;
+    const title = this.f_isShowTitle() && model.f_level >= requiredLevel ? model.f_title : 0;
     this.$_titleClick.visible = title > 0;
     if (title !== this.shownTitle) {
       this.shownTitle = title;
@@ -450,11 +453,14 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   f_close(): void {
     this.goBack();
   }
-  /** Simulates a tap on the position that the guide points at. If `named` is not given, this is the first empty one. */
-  f_selectGuided(named?: number): void {
-    const empty = BATTLE_POSITIONS.find((p) => !this.$_model.f_getItemByPos(p));
-    const position = named || (empty ?? HeroConst.$_HERO_POS_MASTER);
-    chooseHero(this.$_model.f_getItemByPos(position) ?? null, position, true, this.$_isSelf);
+  /**
+   * Does the same as a tap on the position that the guide points at. If the step of the guide names no position, uses the
+   * first empty one.
+   */
+  f_selectGuided(position?: number): void {
+    const emptyPosition = BATTLE_POSITIONS.find((p) => !this.$_model.f_getItemByPos(p));
+    const target = position || (emptyPosition ?? HeroConst.$_HERO_POS_MASTER);
+    chooseHero(this.$_model.f_getItemByPos(target) ?? null, target, true, this.$_isSelf);
   }
   private f_showAttributes(): void {
     const attributes = this.$_info?.f_getAttrVO();
@@ -475,7 +481,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   f_afterStarUp(): void {
     this.drawLater(this.f_drawHeroUpd);
   }
-  /** Fades in the figure while the light of the awakening fades out. */
+  /** Called when the light of the awakening effect fades out. Fades in the hero. */
   private f_onAwakened(): void {
     this.$_figure.alpha = 0;
     Tween.get(this.$_figure).to({ alpha: 1 }, 600);

@@ -7,7 +7,7 @@ import { type HeroEqmView, HeroEqmView2 } from '../../equipment/views/HeroEqmVie
 import { type HeroTab, HeroViewConst } from '../HeroViewConst';
 import { HeroView } from './HeroView';
 
-/** Screen for one of the player's heroes outside the battle positions. */
+/** Hero screen for one of the player's heroes who is not in a battle position. */
 export class HeroView2 extends HeroView {
   override get f_viewID(): number {
     return ViewId.HERO2;
@@ -39,7 +39,7 @@ export class HeroView2 extends HeroView {
     super.f_addEvent();
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.followHero);
   }
-  /** Closes the screen if the hero has been decomposed or spent. Redraws it if the hero no longer assists. */
+  /** Closes the screen if the player no longer has the hero. Redraws it if the hero no longer assists, for example. */
   private followHero(): void {
     const { $_info: hero, $_eqmView: panel } = this;
     if (hero && !models.f_getItems().f_getHeroItem(hero.id)) this.goBack();
@@ -48,9 +48,9 @@ export class HeroView2 extends HeroView {
   override f_getBackData(): unknown[] {
     return [this.$_info, this.$_tabType];
   }
-  /** Selects the hero at the selected position of the line-up again. */
   override f_dispose(): void {
     super.f_dispose();
+    // Select the hero of the line-up again who was selected before.
     this.$_model.f_setSelectHero();
   }
 }

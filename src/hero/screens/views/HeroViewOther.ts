@@ -8,7 +8,7 @@ import { type HeroTab, HeroViewConst } from '../HeroViewConst';
 import { HeroItemOther } from './HeroItem';
 import { HeroView } from './HeroView';
 
-/** Shows the line-up of another player. */
+/** Hero screen for the line-up of another player. */
 export class HeroViewOther extends HeroView {
   override f_start0(): void {
     this.$_isSelf = false;
@@ -23,7 +23,7 @@ export class HeroViewOther extends HeroView {
     return HeroItemOther;
   }
   override f_checkUpdData(tab?: HeroTab, position?: number): void {
-    const first = models.f_heroOther.$_showPos || HeroConst.$_HERO_POS_MASTER;
-    this.f_setData(tab ?? HeroViewConst.$_TAB_LEV, position ?? first);
+    const defaultPosition = models.f_heroOther.$_showPos || HeroConst.$_HERO_POS_MASTER;
+    this.f_setData(tab ?? HeroViewConst.$_TAB_LEV, position ?? defaultPosition);
   }
 }

@@ -10,7 +10,10 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroConst } from '../../cards/HeroConst';
 
-/** Handles a tap on a position: selects its hero, or lets the player choose one for an empty position. */
+/**
+ * Handles a tap on a position of the hero screen: selects its hero, or lets the player choose one for an empty position.
+ * `isSelf` is false for the line-up of another player.
+ */
 export function chooseHero(hero: ItemsModelInfo | null, position: number, canPlace: boolean, isSelf: boolean): void {
   const guide = isSelf ? models.f_getGuide() : undefined;
   guide?.f_continueGuide(GuideConst.$_TYPE_HERO_POS);
@@ -23,7 +26,7 @@ export function chooseHero(hero: ItemsModelInfo | null, position: number, canPla
 function placeAt(position: number, canPlace: boolean): void {
   const place = GameManager.cvo.f_getBiandui().f_getCVO(position);
   if (place && !place.f_isOpen()) {
-    // If the server has not opened the position with the role level, the player opens it here.
+    // The server usually opens a position when the player reaches its level. If it has not done so, this tap opens it.
     if (!place.f_isCondSatisfy()) FloatMsg.f_show(word('jibanIV5', place.f_openLev));
     else if (place.$_loss) spend(place.$_loss, () => controls.$_hero.f_openPos(position));
     else controls.$_hero.f_openPos(position);

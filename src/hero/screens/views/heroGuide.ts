@@ -6,11 +6,14 @@ import type { HeroLevTab } from '../heroTabs';
 import type { HeroItem } from './HeroItem';
 import type { HeroView } from './HeroView';
 
-/** Returns the object that the player should tap and the action of the tap, or undefined if there is none. */
-type Find = (view: HeroView) => readonly [target: DisplayObject, tap: () => void] | undefined;
+/**
+ * Returns the object that the guide points at, and what a tap on it does. Returns undefined if the step cannot be shown
+ * now.
+ */
+type FindTarget = (view: HeroView) => readonly [target: DisplayObject, tap: () => void] | undefined;
 
-/** Guide steps on the hero screen. The first one that is due is shown. */
-const steps: readonly (readonly [type: number, find: Find])[] = [
+/** Steps of the guide on the hero screen. */
+const steps: readonly (readonly [type: number, findTarget: FindTarget])[] = [
   [
     GuideConst.$_TYPE_ONE_KEY_EQM,
     ({ $_eqmView: panel }) => (panel ? [panel.$_btnEqmBack, () => panel.f_onKeyWear()] : undefined),
@@ -36,13 +39,13 @@ const steps: readonly (readonly [type: number, find: Find])[] = [
   [GuideConst.$_TYPE_HERO_BACK, (view) => [view.$_btnCloseBack, () => view.f_close()]],
 ];
 
-/** Points at the object that a new player should tap next. */
+/** Shows the current step of the guide if it belongs to the hero screen. Skips it if its target is not there. */
 export function showHeroGuide(view: HeroView): void {
   const guide = models.f_getGuide();
   const step = steps.find(([type]) => guide.f_toCheckShowGuide(type));
   if (!step) return;
-  const [type, find] = step;
-  const found = find(view);
-  if (found) guide.pointAt(view, ...found);
+  const [type, findTarget] = step;
+  const target = findTarget(view);
+  if (target) guide.pointAt(view, ...target);
   else guide.f_continueGuide(type);
 }

@@ -86,7 +86,7 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
     this.f_resize();
     if (args[0]) this.f_setData(...(args as Parameters<ZhaomuBigCard['f_setData']>));
   }
-  f_hide(_flag?: boolean): boolean {
+  f_hide(_isTapOutside?: boolean): boolean {
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_ITEM_HECHENG);
     this.f_dispose();
     return true;

@@ -134,9 +134,9 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   override f_getBackData(): unknown[] {
     return [this.$_cvo.id];
   }
-  override f_hide(flag = false): boolean {
+  override f_hide(isTapOutside = false): boolean {
     hideMoneyBar(ViewId.ZHAOMU);
-    return super.f_hide(flag);
+    return super.f_hide(isTapOutside);
   }
 
   // Pools
