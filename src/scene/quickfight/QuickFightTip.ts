@@ -19,12 +19,12 @@ import { TuisongTipModel } from '../../home/push/TuisongTipModel';
 import { RedId } from '../../home/red/RedId';
 import { mustPopUpWait, POP_UP_CHECK } from '../../items/gains/popUps';
 import { MoneyConst } from '../../items/money/MoneyConst';
-import { growthPrivilege, isServerRace, quickCounts } from './counts';
+import { growthPrivilege, isServerRaceRunning, quickCounts } from './counts';
 import { QuickFightItem } from './QuickFightItem';
 import { quickFightSkin } from './skins';
 
 /** Minutes of idling whose rewards a quick fight brings. */
-const MINUTES = 120;
+const REWARD_MINUTES = 120;
 /** Smallest value that can be saved. Without a saved value `f_getValue` returns "-1". */
 const MIN_SAVED_VALUE = 0;
 
@@ -32,7 +32,7 @@ const MIN_SAVED_VALUE = 0;
  * On the first visit, a hint points to the fight button and then to the close button. For both steps: the area that
  * reacts to taps (x, y, width, height) and the positions of ring and finger.
  */
-const HINTS = [
+const HINT_STEPS = [
   { area: [247, 610, 227, 68], ring: [360, 648], finger: [620, 868] },
   { area: [658, 37, 44, 46], ring: [680, 60], finger: [940, 280] },
 ] as const;
@@ -43,7 +43,7 @@ const HINTS = [
  */
 export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   /** Step of the hint on the first visit, 1 or 2; 0 without a hint. */
-  private hint = 0;
+  private hintStep = 0;
   /**
    * True after the last quick fight of the day. The player is then offered the privilege that adds more quick fights.
    */
@@ -91,11 +91,11 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN)) return;
     guide.pointAt(this, this.$_btnBack, () => this.f_onFight());
     // The guide already shows a finger at the same place.
-    if (this.hint === 1) this.ring.visible = this.finger.visible = false;
+    if (this.hintStep === 1) this.ring.visible = this.finger.visible = false;
   }
   private f_onCounts(): void {
     this.f_drawCounts(true);
-    if (this.hint === 1) this.f_showHint(2);
+    if (this.hintStep === 1) this.f_showHint(2);
   }
   private f_drawCounts(isUpdate: boolean): void {
     const privilege = growthPrivilege();
@@ -112,7 +112,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     const cost = free > 0 ? undefined : GameManager.cvo.f_getQuickFight().f_getCost(next);
     const isOut = free <= 0 && next > limit;
     this.$_btnGroup.visible = !isOut;
-    this.$_eventImg.visible = !isOut && isServerRace();
+    this.$_eventImg.visible = !isOut && isServerRaceRunning();
     this.$_out.text = isOut ? word('commonIV77') : '';
     this.$_costIcon.visible = this.$_costLabel.visible = !!cost;
     this.$_btnLabel.x = cost ? 339 : 306;
@@ -137,10 +137,10 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     const { $_role, f_getBattle } = models;
     const row = GameManager.cvo.f_getCheckPoint().f_getCurrent($_role?.$_curBattleCheckPoint ?? 0);
     const held = controls.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI);
-    const { f_totalQingBao: most } = f_getBattle();
-    const isFull = held + MINUTES * (row?.$_qingbao ?? 0) >= most;
+    const { f_totalQingBao: maximum } = f_getBattle();
+    const isFull = held + REWARD_MINUTES * (row?.$_qingbao ?? 0) >= maximum;
     if (!isFull) this.f_fight();
-    else ask(word('commonIV74', most), () => this.f_fight());
+    else ask(word('commonIV74', maximum), () => this.f_fight());
   }
   private f_fight(): void {
     const { free, next } = quickCounts();
@@ -157,10 +157,10 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
 
   private f_startHint(): void {
     const { $_save } = GameManager;
-    const isFirst = Number($_save.f_getValue(SaveDataUtil.$_QUICK_GUIDE)) < MIN_SAVED_VALUE;
+    const isFirstVisit = Number($_save.f_getValue(SaveDataUtil.$_QUICK_GUIDE)) < MIN_SAVED_VALUE;
     $_save.put(SaveDataUtil.$_QUICK_GUIDE, 1);
-    this.$_guideGroup.visible = isFirst;
-    if (!isFirst) return;
+    this.$_guideGroup.visible = isFirstVisit;
+    if (!isFirstVisit) return;
     this.ring = Manager_T.$_pool.f_create(ImageAnimation);
     this.ring.f_update('guide_quan');
     this.addOwned(this.ring, this.$_guideGroup);
@@ -169,8 +169,8 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     this.f_showHint(1);
   }
   private f_showHint(step: number): void {
-    this.hint = step;
-    const { area, ring, finger } = HINTS[step - 1];
+    this.hintStep = step;
+    const { area, ring, finger } = HINT_STEPS[step - 1];
     const [x, y, width, height] = area;
     this.$_guideArea.x = x;
     this.$_guideArea.y = y;
@@ -181,7 +181,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     this.ring.visible = this.finger.visible = true;
   }
   private f_onHint(): void {
-    if (this.hint === 1) this.f_onFight();
+    if (this.hintStep === 1) this.f_onFight();
     else this.goBack();
   }
 
@@ -191,7 +191,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   }
   /** Ignores taps beside the window while the hint is visible. */
   override f_hide(flag = false): boolean {
-    return !(flag && this.hint) && super.f_hide();
+    return !(flag && this.hintStep) && super.f_hide();
   }
   override f_dispose(): void {
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN);

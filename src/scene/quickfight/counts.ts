@@ -5,7 +5,7 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 
 /** Id of the constant that limits how many quick fights a player can buy per day. */
-const LIMIT_ROW = 6;
+const MAX_BOUGHT_ID = 6;
 /** Kind of daily limit that a server race increases. */
 const QUICK_FIGHT_LIMIT = 2;
 
@@ -21,11 +21,11 @@ export interface QuickCounts {
 }
 
 /** Returns true while the server race in quick fights is running. */
-export function isServerRace(): boolean {
+export function isServerRaceRunning(): boolean {
   return models.f_getQuanMing().f_isShowIcon(ActivityConst.$_QUANMING_ZUOZHAN);
 }
 /** Returns the id of the cross-server race; 0 while none is running. */
-export function crossRace(): number {
+export function crossRaceId(): number {
   return models.f_getQuanMingCross().f_checkId(QuanMingConst.$_QUANMING_CROSS_ZUOZHAN);
 }
 /** Returns the privilege that adds quick fights. */
@@ -35,15 +35,16 @@ export function growthPrivilege() {
 
 export function quickCounts(): QuickCounts {
   const { $_quickFightFreeCount: free, $_quickFightBuyCount: bought } = models.f_getBattle();
-  const usual = GameManager.cvo.f_getQuickFight().f_getLabel(LIMIT_ROW)?.f_getNumber() ?? 0;
-  const own = usual + models.f_getTequan().f_getQuickBuyCnt();
-  const cross = crossRace();
-  const isRace = isServerRace();
-  const more =
+  const normalLimit = GameManager.cvo.f_getQuickFight().f_getLabel(MAX_BOUGHT_ID)?.f_getNumber() ?? 0;
+  const ownLimit = normalLimit + models.f_getTequan().f_getQuickBuyCnt();
+  const raceId = crossRaceId();
+  const isRace = isServerRaceRunning();
+  const raceBonus =
     (isRace ? models.f_getQuanMing().f_getQuanMingExtraCount(QUICK_FIGHT_LIMIT) : 0) +
-    (cross ? (GameManager.cvo.f_getQuanMingCross().f_getActRankEnum(cross)?.$_count ?? 0) : 0);
-  const limit = own + more;
+    (raceId ? (GameManager.cvo.f_getQuanMingCross().f_getActRankEnum(raceId)?.$_count ?? 0) : 0);
+  const limit = ownLimit + raceBonus;
   // The player uses the additional quick fights of the races last.
-  const left = own > bought ? `${own - bought}${isRace || cross ? `+${more}` : ''}` : `${limit - bought}`;
+  const left =
+    ownLimit > bought ? `${ownLimit - bought}${isRace || raceId ? `+${raceBonus}` : ''}` : `${limit - bought}`;
   return { free, next: bought + 1, limit, left };
 }

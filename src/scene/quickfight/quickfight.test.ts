@@ -17,7 +17,7 @@ import { quickCounts } from './counts';
 /** Id of the guide that explains quick fights. */
 const QUICK_FIGHT_GUIDE = 101;
 
-it('the first quick fight of the day is free; later ones cost diamonds up to the daily limit', async () => {
+it('after the free quick fight, the player can buy more with diamonds until the daily limit', async () => {
   const game = await play({ level: 30, values: { f_checkPoint: 20, f_gold: 100 } });
   game.open(ViewId.QUICK_FIGHT_TIP);
   expect([game.text('$_count'), game.sees('$_costLabel')]).toEqual(['免费次数：1', false]);
@@ -55,7 +55,7 @@ it('the first quick fight of the day is free; later ones cost diamonds up to the
   ]);
 });
 
-it('the guide for new players only uses the free quick fight', async () => {
+it('the guide for new players never buys a quick fight', async () => {
   const ids = [...new Set(steps.rows.map(({ id }) => id))];
   const values = { f_checkPoint: 20, f_gold: 100, $_guideIdList: ids.filter((id) => id !== QUICK_FIGHT_GUIDE) };
   const game = await play({ level: 30, values });
@@ -63,10 +63,10 @@ it('the guide for new players only uses the free quick fight', async () => {
   game.open(ViewId.QUICK_FIGHT_TIP);
   game.run(2000);
   for (let i = 0; i < 20; i++) {
-    const place = nextGuidedTap();
-    if (place) {
-      stage.input.begin(0, place.x, place.y);
-      stage.input.end(0, place.x, place.y);
+    const point = nextGuidedTap();
+    if (point) {
+      stage.input.begin(0, point.x, point.y);
+      stage.input.end(0, point.x, point.y);
     }
     game.run(1000);
   }
@@ -76,7 +76,7 @@ it('the guide for new players only uses the free quick fight', async () => {
   expect(isOpen(ViewId.QUICK_FIGHT_TIP)).toBe(false);
 });
 
-it('a second tap does not buy a quick fight while the free one has no response', async () => {
+it('a second tap before the server has answered does not buy a quick fight', async () => {
   const game = await play({ level: 30, values: { f_checkPoint: 20, f_gold: 100 } });
   game.open(ViewId.QUICK_FIGHT_TIP);
   const release = game.server.hold();
@@ -87,18 +87,18 @@ it('a second tap does not buy a quick fight while the free one has no response',
   expect([game.server.received(BattleQuickFightCMD).length, game.role.values.f_gold]).toEqual([1, 100]);
 });
 
-it('lists exactly the items that a quick fight can bring', async () => {
+it('the window lists exactly the items that a quick fight can bring', async () => {
   const game = await play({ level: 30, values: { f_checkPoint: 20 } });
   game.open(ViewId.QUICK_FIGHT_TIP);
-  const named = game.part<Scroller_TT>('$_scroller').f_container?.f_getDataProvider();
+  const listed = game.part<Scroller_TT>('$_scroller').f_container?.f_getDataProvider();
   const starts = Array.from({ length: 16 }, (_, i) => 120 * i);
-  const brought = starts.flatMap((before) =>
+  const possible = starts.flatMap((before) =>
     gainsOf(idleGains(20, { minutes: 120, before })).map(({ good }) => good?.id),
   );
-  expect(new Set(named)).toEqual(new Set(brought));
+  expect(new Set(listed)).toEqual(new Set(possible));
 });
 
-it('asks first if intelligence would be lost', async () => {
+it('the player is asked first if a quick fight would exceed his maximum of intelligence', async () => {
   const game = await play({ level: 20, values: { f_checkPoint: 20, f_qingbao: 9500 } });
   game.open(ViewId.QUICK_FIGHT_TIP);
   game.tap('$_guideArea');
@@ -110,14 +110,14 @@ it('asks first if intelligence would be lost', async () => {
 it.each([
   [1, 5, '2+2'],
   [4, 5, '1'],
-])('a race increases the number of quick fights that can be bought after %i', async (bought, limit, left) => {
+])('a race raises the daily limit for a player who has already bought %i', async (bought, limit, left) => {
   await play({ level: 20, mainLine: { free: 0, bought } });
   const race = { f_isShowIcon: () => true, f_getQuanMingExtraCount: () => 2 };
   models.register('f_getQuanMing', () => race as never);
   expect(quickCounts()).toEqual({ free: 0, next: bought + 1, limit, left });
 });
 
-it('offers the privilege after the gains of the last quick fight, and returns to its window', async () => {
+it('the window offers a privilege after the last quick fight and opens again afterwards', async () => {
   const game = await play({ level: 30, values: { f_checkPoint: 20, f_gold: 500 }, mainLine: { free: 0, bought: 2 } });
   game.open(ViewId.QUICK_FIGHT_TIP);
   const shown = () => {

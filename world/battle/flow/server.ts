@@ -25,7 +25,7 @@ import { reward, rewardAndShow, spend } from '../../core/values';
 import { uses } from '../../items/stores/server';
 import { DROP_CYCLE, idleGains } from '../../scene/campaign/rewards';
 import { checkpoints } from '../../scene/campaign/tables';
-import { MOST_BOUGHT, quickPrice } from '../../scene/quickfight/tables';
+import { MAX_BOUGHT, quickPrice } from '../../scene/quickfight/tables';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type IdleTime, idleBonuses, idleBonusOf, idleDropTexts } from './idleDrops';
@@ -102,7 +102,7 @@ export const mainLine: Feature = (server) => {
     const minutes = Math.floor((collected + secondsIdled(role)) / 60) - before;
     return minutes > 0 ? idleRewards(server, role, { minutes, before }) : '';
   };
-  const maxBought = (role: Role) => MOST_BOUGHT + quickFights(server, role).bought + extraQuickFights(server, role);
+  const maxBought = (role: Role) => MAX_BOUGHT + quickFights(server, role).bought + extraQuickFights(server, role);
   const pushWaitingRewards = (role: Role) => {
     const $_rewards = gainsOf(waitingRewards(role)).flatMap(({ good, count }) =>
       good && count > 0 ? [{ $_item: good.id, $_count: count }] : [],

@@ -3,7 +3,7 @@
  * between the icons of the home screen and the trees of the battle ground. Checkpoints that can have a reward in a
  * bubble (2, 5, 6, 10, 14 and 15) have more space.
  */
-const WAY: readonly (readonly [x: number, y: number])[] = [
+const POSITIONS: readonly (readonly [x: number, y: number])[] = [
   [60, 298],
   [74, 306],
   [98, 299],
@@ -20,9 +20,9 @@ const WAY: readonly (readonly [x: number, y: number])[] = [
   [356, 306],
   [424, 312],
 ];
-const BOTH_ENDS = WAY[0][0] + WAY[WAY.length - 1][0];
+const SUM_OF_ENDS = POSITIONS[0][0] + POSITIONS[POSITIONS.length - 1][0];
 /** Returns the position of a checkpoint as "x,y". `index` is 0-based. Pages with even numbers are mirrored. */
-export function placeOf(page: number, index: number): string {
-  const [x, y] = WAY[index];
-  return [page % 2 ? x : BOTH_ENDS - x, y].join();
+export function positionOf(page: number, index: number): string {
+  const [x, y] = POSITIONS[index];
+  return [page % 2 ? x : SUM_OF_ENDS - x, y].join();
 }

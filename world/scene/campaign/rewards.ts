@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../src/core/config/rates';
 import { dropsIn, type IdleTime } from '../../battle/flow/idleDrops';
 import { checkpoint, idle, levelsCost, pageOf } from '../../content/curve';
 import { amounts, equipment, goods, usualTier } from '../../content/goods';
@@ -12,7 +13,7 @@ const TICKET = 40_000_001;
  * Up to checkpoint FREQUENT_UNTIL there is an award every STEP checkpoints, after that one at the end of each page. The
  * awards never decrease.
  */
-const STEP = 5;
+const AWARD_INTERVAL = 5;
 const FREQUENT_UNTIL = 30;
 const isPageEnd = (id: number) => pageOf(id) !== pageOf(id + 1);
 
@@ -20,7 +21,7 @@ const isPageEnd = (id: number) => pageOf(id) !== pageOf(id + 1);
  * Awards that help new players just before difficult bosses. They contain the materials to raise five heroes by
  * `levels` levels. `from` is the level of an average player's heroes at that checkpoint.
  */
-const TRAINING: Readonly<Record<number, readonly [from: number, levels: number]>> = {
+const TRAINING_AWARDS: Readonly<Record<number, readonly [from: number, levels: number]>> = {
   14: [40, 6],
   29: [55, 6],
   44: [72, 15],
@@ -28,12 +29,12 @@ const TRAINING: Readonly<Record<number, readonly [from: number, levels: number]>
 
 /** Returns the award for passing a checkpoint, or an empty text. Most checkpoints have none. */
 export function stageAward(id: number): string {
-  if (TRAINING[id]) return levelsCost(...TRAINING[id]);
-  const part = partsOfAwards[id] ? `item,${partsOfAwards[id]},1|` : '';
+  if (TRAINING_AWARDS[id]) return levelsCost(...TRAINING_AWARDS[id]);
+  const artifactPart = partsOfAwards[id] ? `item,${partsOfAwards[id]},1|` : '';
   // The artifacts screen shows only two items of an award.
-  const rest = part ? [TICKET] : [TICKET, 'gold'];
-  if (isPageEnd(id)) return part + goods((id <= FREQUENT_UNTIL ? 100 : 200) + 10 * pageOf(id), ...rest);
-  return id <= FREQUENT_UNTIL && id % STEP === 0 ? part + goods(50, 'gold') : '';
+  const others = artifactPart ? [TICKET] : [TICKET, 'gold'];
+  if (isPageEnd(id)) return artifactPart + goods((id <= FREQUENT_UNTIL ? 100 : 200) + 10 * pageOf(id), ...others);
+  return id <= FREQUENT_UNTIL && id % AWARD_INTERVAL === 0 ? artifactPart + goods(50, 'gold') : '';
 }
 
 // Items from idling
@@ -54,12 +55,12 @@ export const dropOf = (level: number): number => ownSkill(Owner.SCENES, usualTie
 export const drops = Array.from({ length: TIERS }, (_, i) => i + 1).flatMap((tier) => {
   const id = ownSkill(Owner.SCENES, tier);
   return [
-    ...['hero_exp', 'reward_coin'].map((money) => ({ id, $_gain: amounts({ [money]: 1 }), $_rate: 10_000 })),
-    { id, $_gain: `item,${STONE.item},1`, $_rate: 10_000 / STONE.hours },
+    ...['hero_exp', 'reward_coin'].map((money) => ({ id, $_gain: amounts({ [money]: 1 }), $_rate: FULL_RATE })),
+    { id, $_gain: `item,${STONE.item},1`, $_rate: FULL_RATE / STONE.hours },
     ...Array.from({ length: PIECES }, (_, i) => i + 1).map((slot) => ({
       id,
       $_gain: `item,${equipment(slot, tier)},1`,
-      $_rate: Math.floor(10_000 / PIECE_HOURS / PIECES),
+      $_rate: Math.floor(FULL_RATE / PIECE_HOURS / PIECES),
     })),
   ];
 });
@@ -68,20 +69,23 @@ export const drops = Array.from({ length: TIERS }, (_, i) => i + 1).flatMap((tie
  * Returns everything that a period of idling brings, as a list of gains. `id` is the last checkpoint that the role has
  * passed. `more` contains bonuses by the label of the currency, per 10,000.
  */
-export function idleGains(id: number, time: IdleTime, more: Readonly<Record<string, number>> = {}): string {
+export function idleGains(id: number, time: IdleTime, bonuses: Readonly<Record<string, number>> = {}): string {
   const money = Object.fromEntries(
     Object.entries(idle(id, time.minutes)).flatMap(([kind, count]) =>
-      count > 0 ? [[kind, Math.ceil(count + (count * (more[kind] ?? 0)) / 10_000)]] : [],
+      count > 0 ? [[kind, Math.ceil(count + (count * (bonuses[kind] ?? 0)) / FULL_RATE)]] : [],
     ),
   );
   // The role idles at the next checkpoint. The client shows the equipment of its tier.
   const tier = usualTier(checkpoint(Math.min(id + 1, LAST_CHECKPOINT)).level);
-  const each = 60 * PIECE_HOURS;
-  const first = Math.floor(time.before / each);
-  const things = [
+  const pieceMinutes = 60 * PIECE_HOURS;
+  const firstPiece = Math.floor(time.before / pieceMinutes);
+  const items = [
     [STONE.item, dropsIn(time, 60 * STONE.hours)],
-    ...Array.from({ length: dropsIn(time, each) }, (_, i) => [equipment(1 + ((first + i) % PIECES), tier), 1]),
+    ...Array.from({ length: dropsIn(time, pieceMinutes) }, (_, i) => [
+      equipment(1 + ((firstPiece + i) % PIECES), tier),
+      1,
+    ]),
   ];
-  const found = things.filter(([, count]) => count).map((thing) => `item,${thing.join()}`);
-  return [amounts(money), ...found].filter(Boolean).join('|');
+  const dropped = items.filter(([, count]) => count).map((thing) => `item,${thing.join()}`);
+  return [amounts(money), ...dropped].filter(Boolean).join('|');
 }

@@ -7,7 +7,7 @@ import { checkpoint, checkpointName, companions, enemiesOfWave, idle, monstersOf
 import { gainsOf } from '../../content/goods';
 import { COUNTRIES, DRAGON_STORIES, heroItem, joinStory, LAST_CHECKPOINT, Scene } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
-import { placeOf } from './places';
+import { positionOf } from './places';
 import { dropOf, drops, stageAward } from './rewards';
 
 const PointType = { POINT: 1, MARKER: 2, BOSS: 3 } as const;
@@ -16,7 +16,7 @@ const PointType = { POINT: 1, MARKER: 2, BOSS: 3 } as const;
  * Power of the enemies in the idle battle, relative to the line-up of an average player. They survive a few hits and
  * never defeat a line-up.
  */
-const IDLE_SHARE = 0.2;
+const IDLE_POWER = 0.2;
 /** Milliseconds per wave of a boss battle. */
 const WAVE_TIME = 60_000;
 /**
@@ -28,49 +28,49 @@ const REQUIRED_RATIO = { power: 0.25, level: 0.8 };
 /** Additional reward of a boss at the end of a page. */
 const PAGE_BOSS_REWARD = 'gold,50';
 /** Value of `$_movePos`: when a checkpoint has been passed, its reward flies to the bag. */
-const TO_BAG = 1;
+const FLIES_TO_BAG = 1;
 
 /** In the boss battle of this checkpoint, a hint points to the escape button. */
-const FIRST_RETREAT = 4;
+const ESCAPE_HINT = 4;
 /** The dragon of the first battle returns at the end of the first page. */
 const stories: Record<number, string[]> = {
   [PER_PAGE]: [`3,${DRAGON_STORIES.met}`, `5,${DRAGON_STORIES.won}`],
 };
 
 const PLACES = ['晨雾森林', '暮光丘陵', '寒霜雪原', '落日荒漠', '熔岩裂谷'];
-const PARTS = ['边缘', '小径', '深处', '尽头'];
+const PLACE_PARTS = ['边缘', '小径', '深处', '尽头'];
 
-function row(id: number) {
-  const { page, level, power, stars, waves, gains: usual } = checkpoint(id);
+function checkpointRow(id: number) {
+  const { page, level, power, stars, waves, gains: victoryGains } = checkpoint(id);
   const index = (id - 1) % PER_PAGE;
   const isBoss = index === PER_PAGE - 1;
   const isMarker = id % 5 === 0;
-  // The landscape (`COUNTRIES`) changes after each boss and in the middle of a page.
+  // The country, which is the kind of landscape, changes after each boss and in the middle of a page.
   const countriesPassed = 2 * (page - 1) + Number(index >= PER_PAGE / 2);
   const country = countriesPassed % COUNTRIES.length;
   // Leave out ranged fighters. They would stand in the back row, which icons of the home screen cover.
-  const crowd = monstersOf(id, 4).filter((monster) => card(monster).place !== Place.RANGED);
+  const enemies = monstersOf(id, 4).filter((monster) => card(monster).place !== Place.RANGED);
   // `idle` expects the last checkpoint that the role has passed.
   const { exp, coin, qingbao, hero_exp, reward_coin } = idle(id - 1);
   const award = stageAward(id);
-  const joining = companions.find(([after]) => after === id)?.[1];
-  const extra = joining ? `item,${heroItem(joining)},1` : isBoss ? PAGE_BOSS_REWARD : '';
-  const gains = extra ? `${usual}|${extra}` : usual;
+  const newHero = companions.find(([after]) => after === id)?.[1];
+  const extra = newHero ? `item,${heroItem(newHero)},1` : isBoss ? PAGE_BOSS_REWARD : '';
+  const gains = extra ? `${victoryGains}|${extra}` : victoryGains;
   const boss = bosses[(page - 1) % bosses.length];
-  const where = `${PLACES[country]}${PARTS[Math.floor(countriesPassed / COUNTRIES.length) % PARTS.length]}`;
-  const [one, other] = crowd.map((monster) => card(monster).name);
+  const place = `${PLACES[country]}${PLACE_PARTS[Math.floor(countriesPassed / COUNTRIES.length) % PLACE_PARTS.length]}`;
+  const [firstEnemy, secondEnemy] = enemies.map((monster) => card(monster).name);
   return {
     id,
     $_name: checkpointName(id),
     $_nextID: id + 1,
     $_sceneID: Scene.IDLE + country,
-    pos: placeOf(page, index),
+    pos: positionOf(page, index),
     $_page: page,
     $_pointType: isBoss ? PointType.BOSS : isMarker ? PointType.MARKER : PointType.POINT,
     $_infoShow: isBoss,
     $_canSkip: true,
     $_canExit: true,
-    $_monsters: enemiesOfWave(level, IDLE_SHARE, crowd).join('|'),
+    $_monsters: enemiesOfWave(level, IDLE_POWER, enemies).join('|'),
     // On a new page, the player sees the map for 3 seconds before the boss button appears. Otherwise it appears at
     // once.
     $_time: index ? 0 : 3000,
@@ -91,23 +91,23 @@ function row(id: number) {
     $_stageAward: award,
     $_stageAwardDesc: gainsOf(award)[0]?.good?.name ?? '',
     $_cpDes: isBoss
-      ? `${boss.name}盘踞在${where}，两侧还有守卫。击败它，前往新的地方！`
-      : `${where}，${one}与${other}成群出没。`,
+      ? `${boss.name}盘踞在${place}，两侧还有守卫。击败它，前往新的地方！`
+      : `${place}，${firstEnemy}与${secondEnemy}成群出没。`,
     // The bubble shows the hero who joins after this checkpoint, or the item that the player gets here.
-    $_bubbleEffGain: joining
-      ? `item,${heroItem(joining)},1`
+    $_bubbleEffGain: newHero
+      ? `item,${heroItem(newHero)},1`
       : isMarker
         ? (gains.split('|').find((gain) => gain.startsWith('item')) ?? '')
         : '',
-    $_movePos: TO_BAG,
-    $_story: stories[id] ?? (joining ? [`5,${joinStory(joining)}`] : []),
+    $_movePos: FLIES_TO_BAG,
+    $_story: stories[id] ?? (newHero ? [`5,${joinStory(newHero)}`] : []),
     // This early in the game, no other button is beside the escape button.
-    ...(id === FIRST_RETREAT && { $_ishow: 1, $_destext: '遇到强敌，可以从这里撤退' }),
+    ...(id === ESCAPE_HINT && { $_ishow: 1, $_destext: '遇到强敌，可以从这里撤退' }),
   };
 }
 
 /** The client shows enemies as icons of items, so each of them has an item. */
-const foeItems = [...monsters, ...bosses].map(({ id, name }) => ({
+const enemyItems = [...monsters, ...bosses].map(({ id, name }) => ({
   id: heroItem(id),
   $_imgId1: id,
   $_name: name,
@@ -120,11 +120,11 @@ const foeItems = [...monsters, ...bosses].map(({ id, name }) => ({
 
 export const checkpoints = block(
   CheckPointCVO,
-  Array.from({ length: LAST_CHECKPOINT }, (_, i) => row(i + 1)),
+  Array.from({ length: LAST_CHECKPOINT }, (_, i) => checkpointRow(i + 1)),
 );
 
 export const campaignTables: TableRows = {
   f_getCheckPoint: [checkpoints],
   drop_data: [block(DropCVO, drops)],
-  item_data: [block(ItemsCVO, foeItems)],
+  item_data: [block(ItemsCVO, enemyItems)],
 };

@@ -1,4 +1,5 @@
 import { HideConst } from '../../../src/core/config/HideConst';
+import { FULL_RATE } from '../../../src/core/config/rates';
 import { SceneConst } from '../../../src/scene/scenes/SceneConst';
 import { SceneCVO, SceneResCVO } from '../../../src/scene/scenes/tables';
 import { COUNTRIES, Scene } from '../../content/ids';
@@ -7,71 +8,79 @@ import { MAP } from '../buildings/places';
 
 /**
  * Pictures of which a scene consists, the farthest first. In a battle, `front` is in front of the fighting units. Each
- * landscape (`COUNTRIES` and others) has its own files.
+ * country, which is a kind of landscape, has its own files.
  */
 const layers = {
   sky: { file: 'sky.jpg', $_height: 1280, $_moveRatio: 1000 },
   // Clouds do not scroll with the map, but drift by themselves.
   clouds: { file: 'clouds.png', $_height: 400, $_yOffset: 60, $_moveRatio: 0, $_loopSpeed: 9 },
   far: { file: 'far.png', $_height: 520, $_yOffset: 130, $_moveRatio: 3000 },
-  land: { file: 'land.png', $_width: MAP.width, $_height: 1000, $_yOffset: 280, $_moveRatio: 10000 },
+  land: { file: 'land.png', $_width: MAP.width, $_height: 1000, $_yOffset: 280, $_moveRatio: FULL_RATE },
   // The background of a battle is wider than the screen, so that no edge is visible when strong hits shake it.
-  backdrop: { file: 'sky.jpg', $_height: 1280, $_moveRatio: 10000 },
-  hills: { file: 'far.png', $_height: 520, $_yOffset: 10, $_moveRatio: 10000 },
+  backdrop: { file: 'sky.jpg', $_height: 1280, $_moveRatio: FULL_RATE },
+  hills: { file: 'far.png', $_height: 520, $_yOffset: 10, $_moveRatio: FULL_RATE },
   ground: { file: 'ground.png', $_height: 1060, $_yOffset: 240 },
   front: { file: 'front.png', $_height: 220, $_yRelative: 2 },
 } as const;
 type Layer = keyof typeof layers;
-const WALK: readonly Layer[] = ['sky', 'clouds', 'far', 'land'];
-const BATTLE: readonly Layer[] = ['backdrop', 'clouds', 'hills', 'ground', 'front'];
+const MAP_LAYERS: readonly Layer[] = ['sky', 'clouds', 'far', 'land'];
+const BATTLE_LAYERS: readonly Layer[] = ['backdrop', 'clouds', 'hills', 'ground', 'front'];
 
 const countries: readonly (readonly [country: string, layers: readonly Layer[]])[] = [
-  ['city', WALK],
-  ['field', WALK],
-  ['guild', WALK],
-  ...COUNTRIES.map((country) => [country, BATTLE] as const),
+  ['city', MAP_LAYERS],
+  ['field', MAP_LAYERS],
+  ['guild', MAP_LAYERS],
+  ...COUNTRIES.map((country) => [country, BATTLE_LAYERS] as const),
 ];
-const names = Object.keys(layers) as Layer[];
-const artId = (country: string, layer: Layer) =>
-  100 * (countries.findIndex(([name]) => name === country) + 1) + names.indexOf(layer) + 1;
+const layerNames = Object.keys(layers) as Layer[];
+const pictureId = (country: string, layer: Layer) =>
+  100 * (countries.findIndex(([name]) => name === country) + 1) + layerNames.indexOf(layer) + 1;
 
-const art = block(
+const pictures = block(
   SceneResCVO,
-  countries.flatMap(([country, own]) =>
-    own.map((layer) => {
+  countries.flatMap(([country, layerList]) =>
+    layerList.map((layer) => {
       const { file, ...place } = layers[layer];
-      return { id: artId(country, layer), $_source: `${country}_${file}`, $_width: 1440, ...place };
+      return { id: pictureId(country, layer), $_source: `${country}_${file}`, $_width: 1440, ...place };
     }),
   ),
 );
 
-const ids = (country: string, ...own: Layer[]) => own.map((layer) => artId(country, layer)).join('|');
-const hide = (...bits: number[]) => bits.join('|');
+const pictureIds = (country: string, ...layerList: Layer[]) =>
+  layerList.map((layer) => pictureId(country, layer)).join('|');
+const hideParts = (...bits: number[]) => bits.join('|');
 
 /** A scene without battles, which the player can scroll. */
-const walk = (id: number, country: string, $_name: string, $_type: number) => ({
+const mapScene = (id: number, country: string, $_name: string, $_type: number) => ({
   id,
   $_name,
   $_type,
-  $_farResArr: ids(country, ...WALK),
+  $_farResArr: pictureIds(country, ...MAP_LAYERS),
   $_musicArr: `music_${country}`,
-  $_viewHides: hide(HideConst.$_BATTLE),
+  $_viewHides: hideParts(HideConst.$_BATTLE),
   // The middle of the map
   $_startOffsetX: 360,
 });
-const battle = (id: number, country: string, $_name: string, $_type: number, $_musicArr: string, hides: string) => ({
+const battleScene = (
+  id: number,
+  country: string,
+  $_name: string,
+  $_type: number,
+  $_musicArr: string,
+  hides: string,
+) => ({
   id,
   $_name,
   $_type,
-  $_farResArr: ids(country, 'backdrop', 'clouds', 'hills'),
-  $_midResArr: ids(country, 'ground'),
-  $_forntResArr: ids(country, 'front'),
+  $_farResArr: pictureIds(country, 'backdrop', 'clouds', 'hills'),
+  $_midResArr: pictureIds(country, 'ground'),
+  $_forntResArr: pictureIds(country, 'front'),
   $_musicArr,
   $_viewHides: hides,
   $_startOffsetX: 20,
 });
 
-const NAMES = ['晨雾森林', '暮光丘陵', '寒霜雪原', '落日荒漠', '熔岩裂谷'];
+const BATTLE_NAMES = ['晨雾森林', '暮光丘陵', '寒霜雪原', '落日荒漠', '熔岩裂谷'];
 const {
   $_SCENE_TYPE_MAIN,
   $_SCENE_TYPE_YEWAI,
@@ -82,7 +91,7 @@ const {
   $_SCENE_TYPE_OTHER2,
 } = SceneConst;
 /** During a fight all other parts of the home screen are hidden. */
-const FIGHT = hide(
+const HIDDEN_IN_FIGHTS = hideParts(
   HideConst.$_HEAD,
   HideConst.$_BOTTOM,
   HideConst.$_TOP,
@@ -92,19 +101,32 @@ const FIGHT = hide(
 );
 
 export const scenes = block(SceneCVO, [
-  walk(Scene.CITY, 'city', '主城', $_SCENE_TYPE_MAIN),
-  walk(Scene.FIELD, 'field', '野外', $_SCENE_TYPE_YEWAI),
-  walk(Scene.GUILD, 'guild', '公会', $_SCENE_TYPE_GUILD),
+  mapScene(Scene.CITY, 'city', '主城', $_SCENE_TYPE_MAIN),
+  mapScene(Scene.FIELD, 'field', '野外', $_SCENE_TYPE_YEWAI),
+  mapScene(Scene.GUILD, 'guild', '公会', $_SCENE_TYPE_GUILD),
   ...COUNTRIES.map((country, i) =>
-    battle(Scene.IDLE + i, country, NAMES[i], $_SCENE_TYPE_HOOK, `music_${country}`, ''),
+    battleScene(Scene.IDLE + i, country, BATTLE_NAMES[i], $_SCENE_TYPE_HOOK, `music_${country}`, ''),
   ),
   ...COUNTRIES.map((country, i) =>
-    battle(Scene.BATTLE + i, country, NAMES[i], $_SCENE_TYPE_FUBEN, 'music_battle|music_battle2', FIGHT),
+    battleScene(
+      Scene.BATTLE + i,
+      country,
+      BATTLE_NAMES[i],
+      $_SCENE_TYPE_FUBEN,
+      'music_battle|music_battle2',
+      HIDDEN_IN_FIGHTS,
+    ),
   ),
-  battle(Scene.LAIR, 'lava', '宝藏巢穴', $_SCENE_TYPE_FUBEN, 'music_battle', FIGHT),
-  battle(Scene.ARENA, 'dusk', '竞技场', $_SCENE_TYPE_ARENA, 'music_arena', FIGHT),
-  { ...walk(Scene.ESCORT, 'field', '商路', $_SCENE_TYPE_OTHER2), $_viewHides: `${FIGHT}|${HideConst.$_BATTLE}` },
-  { ...walk(Scene.GUARD, 'guild', '公会粮道', $_SCENE_TYPE_OTHER2), $_viewHides: `${FIGHT}|${HideConst.$_BATTLE}` },
+  battleScene(Scene.LAIR, 'lava', '宝藏巢穴', $_SCENE_TYPE_FUBEN, 'music_battle', HIDDEN_IN_FIGHTS),
+  battleScene(Scene.ARENA, 'dusk', '竞技场', $_SCENE_TYPE_ARENA, 'music_arena', HIDDEN_IN_FIGHTS),
+  {
+    ...mapScene(Scene.ESCORT, 'field', '商路', $_SCENE_TYPE_OTHER2),
+    $_viewHides: `${HIDDEN_IN_FIGHTS}|${HideConst.$_BATTLE}`,
+  },
+  {
+    ...mapScene(Scene.GUARD, 'guild', '公会粮道', $_SCENE_TYPE_OTHER2),
+    $_viewHides: `${HIDDEN_IN_FIGHTS}|${HideConst.$_BATTLE}`,
+  },
 ]);
 
-export const sceneTables: TableRows = { f_getScene: [art, scenes] };
+export const sceneTables: TableRows = { f_getScene: [pictures, scenes] };
