@@ -35,8 +35,8 @@ export class GMingPlayerDataCMD extends message(Protocol.$_CMD_GMING_PLAYER_DATA
   answer: { $_players: list(rows(GMingInfo)) },
 }) {
   protected override f_onAnswer({ $_players }: Answer<this>): void {
-    const own = $_players.find(({ f_isMe }) => f_isMe);
-    if (own) model().f_cmdMyPoint(own.$_point);
+    const self = $_players.find(({ f_isMe }) => f_isMe);
+    if (self) model().f_cmdMyPoint(self.$_point);
     model().f_cmdInitData($_players);
   }
 }

@@ -122,26 +122,28 @@ export const guildGuardServer: Feature = (server) => {
     const activity = 0.4 + 1.2 * pseudoRandom(person.id, from);
     return Math.round(AVERAGE_SCORE * progress * strength * activity);
   };
+  /** Returns the ranking of the players by score. */
   const ranksOf = (role: Role) => {
     const scoreOfRole = ({ guildGuard, values }: Role) =>
       values.$_guildId && guildGuard.from === role.guildGuard.from ? guildGuard.score : 0;
     const among = isCross(role.guildGuard) ? playersOnAllServers : players;
     return board(server, role, 'guildGuard', (one) => scoreOf(one, role.guildGuard), scoreOfRole, among);
   };
+  /** Returns the ranking of the guilds by score, and the entry of the player's own guild. */
   const guildRanksOf = (role: Role) => {
     const guilds = new Map<number, { id: number; name: string; master?: Player; score: number; rank: number }>();
     const self = player(server, role, role.id);
-    for (const one of [...(self ? [self] : []), ...participants(role)]) {
-      if (!one.guildId) continue;
-      const { guildId: id, guildName: name } = one;
+    for (const person of [...(self ? [self] : []), ...participants(role)]) {
+      if (!person.guildId) continue;
+      const { guildId: id, guildName: name } = person;
       const guild = guilds.get(id) ?? { id, name, score: 0, rank: 0 };
-      guild.score += scoreOf(one, role.guildGuard);
-      if (one.guildJob === GuildJob.MASTER) guild.master = one;
+      guild.score += scoreOf(person, role.guildGuard);
+      if (person.guildJob === GuildJob.MASTER) guild.master = person;
       guilds.set(id, guild);
     }
     const list = [...guilds.values()].filter(({ score }) => score > 0).sort((a, b) => b.score - a.score);
     for (const [i, guild] of list.entries()) guild.rank = i + 1;
-    return { list, own: list.find(({ id }) => id === role.values.$_guildId) };
+    return { list, ownGuild: list.find(({ id }) => id === role.values.$_guildId) };
   };
   const guildScoreOf = (role: Role): number => {
     const guild = guildOf(server, role);
@@ -208,7 +210,7 @@ export const guildGuardServer: Feature = (server) => {
     const title = '公会守卫';
     const roleText = `你在公会守卫的个人排名中获得第${place}名，这是你的奖励。`;
     if (place) sendMail(server, role.id, { title, text: roleText, gains: rewardForRank(roleRankRewards, place) });
-    const guildRank = guildRanksOf(role).own?.rank ?? 0;
+    const guildRank = guildRanksOf(role).ownGuild?.rank ?? 0;
     const guildText = `你的公会在公会守卫中获得第${guildRank}名，这是每位守卫者的奖励。`;
     const gains = rewardForRank(guildRankRewards, guildRank);
     if (gains) sendMail(server, role.id, { title, text: guildText, gains });
@@ -588,22 +590,22 @@ export const guildGuardServer: Feature = (server) => {
     if (!guardOf(role).from) return { $_rankList: [], $_rank: 0, $_scoreTotal: 0 };
     const { list, place, value } = ranksOf(role);
     const $_rankList = list.slice(0, RANKING_LENGTH).map(
-      (one) =>
+      (person) =>
         new GwardRoleRankInfo({
-          rid: one.id,
-          $_srvId: one.server,
-          $_name: one.name,
-          $_guildName: one.guildName,
-          $_guildJob: one.guildJob,
-          $_rank: one.place,
-          $_scoreTotal: one.value,
+          rid: person.id,
+          $_srvId: person.server,
+          $_name: person.name,
+          $_guildName: person.guildName,
+          $_guildJob: person.guildJob,
+          $_rank: person.place,
+          $_scoreTotal: person.value,
         }),
     );
     return { $_rankList, $_rank: place, $_scoreTotal: value };
   });
   answer(GwardGuildRankCMD, (role) => {
     if (!guardOf(role).from) return { $_guildRankList: [], $_guildRank: 0, $_guildScoreTotal: 0 };
-    const { list, own } = guildRanksOf(role);
+    const { list, ownGuild } = guildRanksOf(role);
     const $_guildRankList = list.slice(0, RANKING_LENGTH).map(
       ({ id, name, master, rank, score }) =>
         new GwardGuildRankInfo({
@@ -615,7 +617,7 @@ export const guildGuardServer: Feature = (server) => {
           $_masterName: master?.name ?? '',
         }),
     );
-    return { $_guildRankList, $_guildRank: own?.rank ?? 0, $_guildScoreTotal: own?.score ?? 0 };
+    return { $_guildRankList, $_guildRank: ownGuild?.rank ?? 0, $_guildScoreTotal: ownGuild?.score ?? 0 };
   });
   answer(GwardTaskGainCMD, (role, { $_type, $_taskId }) => {
     const guard = guardOf(role);

@@ -62,16 +62,16 @@ export class GwardShouweiView extends skinned(ScreenView, GwardShouweiViewSkin) 
     this.list.show($_shouweiList);
   }
   private f_drawScoreTxt(): void {
-    const { $_curScore, $_curGuildScore, $_isStarting, $_shouweiAdd1: least, $_shouweiAdd2: most } = model();
+    const { $_curScore, $_curGuildScore, $_isStarting, $_shouweiAdd1: min, $_shouweiAdd2: max } = model();
     const time = DateUtil_T.f_formatStr(Math.max(0, this.$_countdown), DateUtil_T.$_MM_SS);
-    const range = !$_isStarting ? '0' : least === most ? `${least}` : `${least}-${most}`;
+    const range = min === max ? `${min}` : `${min}-${max}`;
     this.$_scoreTxt.html = [
       word('guildShouweiIV11', $_curScore),
       word('guildShouweiIV12', $_curGuildScore),
       word(
         'guildShouweiIV16',
         HtmlUtil_T.f_addColorTag(time, GameColor.$_GREEN),
-        HtmlUtil_T.f_addColorTag(range, SCORE_COLOR),
+        HtmlUtil_T.f_addColorTag($_isStarting ? range : '0', SCORE_COLOR),
       ),
     ].join('\n');
   }
