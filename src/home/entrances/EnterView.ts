@@ -15,22 +15,22 @@ import { FubenEntranceItem } from './FubenEntranceItem';
 import { modes } from './modes';
 import type { FubenEnterCVO } from './tables';
 
-/** Number of rows that fit without scrolling. */
-const FITTING = 5;
+/** Number of rows visible without scrolling. */
+const VISIBLE_ROWS = 5;
 /** Size of the background picture; the player's figure stands at y = `floor`. */
-const BACK = { width: 760, height: 1280, floor: 1050 };
-/** y position of the first row, and height of a row. */
-const ROWS = { y: 96, height: 214 };
+const BACKGROUND = { width: 760, height: 1280, floor: 1050 };
+/** `y` is the position of the first row. */
+const ROW = { y: 96, height: 214 };
 /** Height of a figure at scale 1, including its hat. */
 const FIGURE_HEIGHT = 240;
 /** Maximum scale of the player's figure. */
-const LARGEST = 2.4;
+const MAX_SCALE = 2.4;
 /** If there is only room for a smaller scale, the figure is hidden. */
-const SMALLEST = 1.2;
-/** Distance from the left edge of the screen. */
+const MIN_SCALE = 1.2;
+/** x position of the back button, from the left edge of the screen. */
 const BACK_BUTTON_X = -2;
 
-/** Base of the screens that list the entrances to several game modes. */
+/** Base class of the screens that list the entrances to several game modes. */
 export abstract class EnterView extends ScreenView {
   declare $_title: Label;
   declare $_scroller: Scroller_TT;
@@ -69,10 +69,10 @@ export abstract class EnterView extends ScreenView {
     if (!this.back) return;
     this.f_closeBack.x = BACK_BUTTON_X - this.x / this.scaleX;
     const { width, height } = Manager_T.$_stage;
-    const scale = Math.max(width / BACK.width, height / BACK.height);
-    this.back.f_setSize(BACK.width * scale, BACK.height * scale);
+    const scale = Math.max(width / BACKGROUND.width, height / BACKGROUND.height);
+    this.back.f_setSize(BACKGROUND.width * scale, BACKGROUND.height * scale);
     this.back.f_move((width - this.back.width) / 2, (height - this.back.height) / 2);
-    this.$_own.y = ((height - this.back.height) / 2 + BACK.floor * scale - this.y) / this.scaleY;
+    this.$_own.y = ((height - this.back.height) / 2 + BACKGROUND.floor * scale - this.y) / this.scaleY;
   }
 
   f_setData(): void {
@@ -87,18 +87,19 @@ export abstract class EnterView extends ScreenView {
     const entries = Object.values(GameManager.cvo.f_getFubenEnter().f_getAllInfo(this.f_type) ?? {})
       .filter(({ id }) => modes[id] && this.f_isShown(id))
       .sort((a, b) => a.index - b.index);
-    this.$_scroller.scrollPolicyV = entries.length > FITTING ? 'on' : 'off';
+    this.$_scroller.scrollPolicyV = entries.length > VISIBLE_ROWS ? 'on' : 'off';
     this.list.show(entries);
     this.$_empty.visible = !entries.length;
-    this.drawOwn(ROWS.y + ROWS.height * entries.length);
+    this.drawFigure(ROW.y + ROW.height * entries.length);
   }
-  private drawOwn(from: number): void {
-    const size = Math.min(LARGEST, (this.$_own.y - from) / FIGURE_HEIGHT);
-    this.$_own.visible = size >= SMALLEST;
+  /** Shows the player's figure in the space below the list, whose lower edge is at `listBottom`. */
+  private drawFigure(listBottom: number): void {
+    const scale = Math.min(MAX_SCALE, (this.$_own.y - listBottom) / FIGURE_HEIGHT);
+    this.$_own.visible = scale >= MIN_SCALE;
     if (!this.$_own.visible) return;
     const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(models.f_getItems().f_getHeroStore().$_mainBase);
     this.$_own.look = card?.f_getCardModel(0, true)?.$_resource ?? '';
-    this.$_own.scaleX = this.$_own.scaleY = size;
+    this.$_own.scaleX = this.$_own.scaleY = scale;
   }
   f_checkShowGuide(): void {
     const guide = models.f_getGuide();
@@ -111,7 +112,7 @@ export abstract class EnterView extends ScreenView {
   }
 
   /** Closes the screen, but not after a tap outside it. */
-  override f_hide(isBeside = false): boolean {
-    return !isBeside && super.f_hide();
+  override f_hide(isTapOutside = false): boolean {
+    return !isTapOutside && super.f_hide();
   }
 }

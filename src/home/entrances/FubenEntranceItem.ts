@@ -11,18 +11,18 @@ import { DREAM_BOSS, isOpen, isRed, type Mode, modes, open } from './modes';
 import { FubenEntranceItemSkin } from './skins';
 import type { FubenEnterCVO } from './tables';
 
-/** Only entries with an id up to this one show their rewards. */
+/** Only entrances with an id up to this one show rewards. */
 const LAST_REWARDED_ID = 4;
 const TEXT_WIDTH = 660;
 const TEXT_RIGHT = 685;
 const PADDING = 5;
 
-/** List row for one game mode: picture, description and rewards. */
+/** An entrance in the list: picture, description and rewards of a game mode. */
 export class FubenEntranceItem extends skinned(ScrollerItem2<FubenEnterCVO>, FubenEntranceItemSkin) {
   static readonly $_DRAW_RED = 1;
 
   $_isOpen = false;
-  private sxmj: View_T | null = null;
+  private dreamBoss: View_T | null = null;
 
   override f_initUI(): void {
     super.f_initUI();
@@ -58,8 +58,9 @@ export class FubenEntranceItem extends skinned(ScrollerItem2<FubenEnterCVO>, Fub
     this.f_drawRed();
   }
   private textOf({ $_des, $_des1 }: FubenEnterCVO, mode: Mode): string {
-    const locked = mode.text ? '' : $_des1;
-    return mode.text === 'none' ? '' : isOpen(mode) ? $_des : locked;
+    if (mode.text === 'none') return '';
+    if (isOpen(mode)) return $_des;
+    return mode.text === 'open' ? '' : $_des1;
   }
   private drawText(text: string): void {
     this.$_descTxt.visible = this.$_txtBack.visible = !!text;
@@ -75,13 +76,13 @@ export class FubenEntranceItem extends skinned(ScrollerItem2<FubenEnterCVO>, Fub
   /** Adds the portrait of today's dream boss. */
   f_drawSxmj(): void {
     const isShown = this.$_data?.id === DREAM_BOSS && this.$_isOpen;
-    const SxmjEnter = isShown && !this.sxmj ? parts.get('SxmjEnter') : undefined;
+    const SxmjEnter = isShown && !this.dreamBoss ? parts.get('SxmjEnter') : undefined;
     if (SxmjEnter) {
-      this.sxmj = this.own(new SxmjEnter());
-      this.sxmj.f_move(300, 45);
-      for (const layer of this.sxmj.f_layers) this.$_sxmjLayer.addChild(layer);
+      this.dreamBoss = this.own(new SxmjEnter());
+      this.dreamBoss.f_move(300, 45);
+      for (const layer of this.dreamBoss.f_layers) this.$_sxmjLayer.addChild(layer);
     }
-    if (this.sxmj) this.sxmj.visible = isShown;
+    if (this.dreamBoss) this.dreamBoss.visible = isShown;
   }
 
   /** Opens the mode, or shows a message that says why it is locked. */

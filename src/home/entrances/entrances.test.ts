@@ -8,7 +8,7 @@ import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { type Game, play } from '../../testing/play';
 import { FubenEnterCVO } from './tables';
 
-function list(ids: readonly number[]): void {
+function replaceEntrances(ids: readonly number[]): void {
   const rows = ids.map((id) =>
     Object.assign(new FubenEnterCVO(), {
       id,
@@ -24,38 +24,47 @@ function list(ids: readonly number[]): void {
 }
 const texts = (game: Game) =>
   [0, 1, 2, 3, 4, 5].map((i) => (game.sees('$_descTxt', i) ? game.text('$_descTxt', i) : '')).filter(Boolean);
-const scrolls = (game: Game) => game.part<Scroller_TT>('$_scroller').scrollPolicyV;
+const scrollPolicy = (game: Game) => game.part<Scroller_TT>('$_scroller').scrollPolicyV;
 
-it('lists modes with their locked texts, and a tap opens a mode or says why it is locked', async () => {
+it('a list of entrances shows which game modes are locked', async () => {
   const game = await play({ level: 40, openDay: 1, values: { f_checkPoint: 60 } });
-  const show = vi.spyOn(Manager_T.$_view, 'f_show');
-  list([1, 2, 4, 5, 10, 17]);
+  replaceEntrances([1, 2, 4, 5, 10, 17]);
   game.open(ViewId.FUBEN_ENTER);
   // The guild war and the escort have no text while locked, and the dream boss is hidden until it opens.
-  expect([texts(game), scrolls(game)]).toEqual([['进入1', '锁2', '进入4'], 'off']);
+  expect([texts(game), scrollPolicy(game)]).toEqual([['进入1', '锁2', '进入4'], 'off']);
   expect([0, 1, 2].map((i) => game.part<Image>('$_lock', i).visible)).toEqual([false, true, false]);
 
+  const { red } = models;
+  for (const id of [187, 101]) red.f_setRed(id, true);
+  game.run(100);
+  expect([0, 1, 2, 3].map((i) => game.part<Image>('$_red', i).visible)).toEqual([false, false, true, false]);
+});
+
+it('a tap on an entrance opens the game mode only if it is not locked', async () => {
+  const game = await play({ level: 40, openDay: 1, values: { f_checkPoint: 60 } });
+  const show = vi.spyOn(Manager_T.$_view, 'f_show');
+  replaceEntrances([1, 2, 4]);
+  game.open(ViewId.FUBEN_ENTER);
   game.tap('$_bgLayer', 1);
   expect(game.toasts()).toHaveLength(1);
   expect(show.mock.calls.map(([view]) => view)).not.toContain(ViewId.N_SHILIAN_MAIN);
   show.mockReturnValue(undefined as never);
   game.tap('$_bgLayer', 2);
   expect(show.mock.lastCall?.[0]).toBe(ViewId.CAMP_DUN_SELECT);
+});
 
-  const { red } = models;
-  for (const id of [187, 101]) red.f_setRed(id, true);
-  game.run(100);
-  expect([0, 1, 2, 3].map((i) => game.part<Image>('$_red', i).visible)).toEqual([false, false, true, false]);
-
+it('a tap outside a list of entrances does not close it', async () => {
+  const game = await play({ level: 40, openDay: 1, values: { f_checkPoint: 60 } });
+  game.open(ViewId.FUBEN_ENTER);
   Manager_T.$_view.f_hide(ViewId.FUBEN_ENTER, false, true);
   expect(Manager_T.$_view.f_isOpenning(ViewId.FUBEN_ENTER)).toBe(true);
   game.tap('$_btnCloseBack');
   expect(Manager_T.$_view.f_isOpenning(ViewId.FUBEN_ENTER)).toBe(false);
 });
 
-it('scrolls if there are more than five rows', async () => {
+it('a list of more than five entrances can be scrolled', async () => {
   const game = await play({ level: 60, openDay: 10, values: { f_checkPoint: 60 } });
-  list([1, 2, 4, 5, 10, 17]);
+  replaceEntrances([1, 2, 4, 5, 10, 17]);
   game.open(ViewId.FUBEN_ENTER);
-  expect([texts(game), scrolls(game)]).toEqual([['进入1', '进入2', '进入4', '进入5', '进入10'], 'on']);
+  expect([texts(game), scrollPolicy(game)]).toEqual([['进入1', '进入2', '进入4', '进入5', '进入10'], 'on']);
 });

@@ -1,5 +1,5 @@
-// Screens that list the entrances to several game modes. `modes.ts` defines where each entrance leads and when it is
-// open.
+// Screens that list the entrances to several game modes, such as the challenges or the world bosses. `modes.ts` says
+// which screen each entrance opens, and when.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -12,24 +12,26 @@ import { VivoConst } from '../../pve/worldboss/VivoConst';
 import { GuideConst } from '../guide/GuideConst';
 import { RedId } from '../red/RedId';
 
-/** The game mode behind an entrance. `modes` maps the ids of the entrance rows to them. */
+/** A game mode that has an entrance. */
 export interface Mode {
   /** Id of the screen to open, or a function to call instead. */
   target: number | (() => void);
   /** Id of the unlock rule. Omitted if the mode is always open or has an `isOpen` function. */
   rule?: number;
-  isOpen?(tell: boolean): boolean;
-  /** True if the row looks open even while the mode is locked. A tap then tells the player why it is locked. */
+  /** Replaces `rule`. If the mode is locked and `showsReason` is true, it also shows the player why. */
+  isOpen?(showsReason: boolean): boolean;
+  /** True if the entrance looks open even while the mode is locked. A tap then tells the player why it is locked. */
   isOpenInList?: true;
-  /** "open": the row has a text only while the mode is open; "none": it never has one. */
+  /** "open": the entrance has a text only while the mode is open; "none": it never has one. By default it always has. */
   text?: 'open' | 'none';
+  /** The entrance has a red dot while one of these is on, or while the function returns true. */
   reds?: readonly number[] | (() => boolean);
-  /** The guide step whose target is behind this entrance. */
+  /** Type of the guide step that asks the player to tap this entrance. */
   guide?: number;
 }
 
-/** Unlock rule of the VIP world boss. */
-const VIP_BOSS = 7;
+/** Id of the unlock rule of the VIP world boss. */
+const VIP_BOSS_RULE = 7;
 
 function openScreen(view: number): void {
   Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
@@ -56,7 +58,7 @@ function openCollege(): void {
   if (models.f_getWarCollege().f_getLeftTime() <= 0) FloatMsg.f_show(word('zzxyIV14'));
   openScreen(ViewId.WAR_COLLEGE);
 }
-/** Opens the map even outside the battle hours, with a message that says so. */
+/** Outside the battle hours, the map opens as well, with a message that says so. */
 function openStrongholds(): void {
   const strongholds = models.f_getGPoint();
   if (strongholds.f_getEndTimeSeconds() <= 0) FloatMsg.f_show(word('gPointIV21', word('gPointIV22')));
@@ -67,9 +69,9 @@ function openStrongholds(): void {
   openScreen(ViewId.G_POINT);
 }
 
-/** Returns whether the mode is open. With `tell`, shows the player why it is locked. */
-export function isOpen({ rule, isOpen: ask }: Mode, tell = false): boolean {
-  return ask ? ask(tell) : !rule || OpenCVO.f_isOpenOne(rule, tell);
+/** Returns whether the mode is open. If it is locked and `showsReason` is true, also shows the player why. */
+export function isOpen({ rule, isOpen: check }: Mode, showsReason = false): boolean {
+  return check ? check(showsReason) : !rule || OpenCVO.f_isOpenOne(rule, showsReason);
 }
 export function isRed(mode: Mode): boolean {
   if (!mode.isOpenInList && !isOpen(mode)) return false;
@@ -82,8 +84,10 @@ export function open({ target }: Mode): void {
   else openScreen(target);
 }
 
+/** Id of the dream boss in `modes`. */
 export const DREAM_BOSS = 10;
 
+/** All game modes by the id of their entrance (`FubenEnterCVO`). */
 export const modes: Readonly<Record<number, Mode | undefined>> = {
   // Adventure, endless trial, war college, camp dungeon
   1: { rule: OpenCVO.$_MXWF, reds: [RedId.ADVENTURE], target: openAdventure },
@@ -109,12 +113,12 @@ export const modes: Readonly<Record<number, Mode | undefined>> = {
     target: followLink(2700),
     guide: GuideConst.$_TYPE_VIVO_COMBAT,
   },
-  14: { rule: VIP_BOSS, reds: worldBossRed(VivoConst.$_TYPE_VIP), target: followLink(2701) },
+  14: { rule: VIP_BOSS_RULE, reds: worldBossRed(VivoConst.$_TYPE_VIP), target: followLink(2701) },
   15: { rule: OpenCVO.$_FYYW, reds: [RedId.SEAL_MAP, RedId.SEAL_MAP_TIP], target: followLink(12401) },
   // Mines, escort
   16: {
     isOpenInList: true,
-    isOpen: (tell) => models.f_getGMing().f_isOpen(tell),
+    isOpen: (showsReason) => models.f_getGMing().f_isOpen(showsReason),
     reds: [RedId.GUILD_MINES],
     target: ViewId.G_MING_MAP,
   },

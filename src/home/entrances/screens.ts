@@ -5,7 +5,7 @@ import { EnterView } from './EnterView';
 import { DREAM_BOSS } from './modes';
 import { FubenEntranceViewSkin, GScienceEnterViewSkin, GuildEnterViewSkin, StarPlateEnterViewSkin } from './skins';
 
-/** Entrances to the challenge modes. The dream boss is listed only while it is open. */
+/** Entrances to the challenges. The dream boss is listed only while it is open. */
 export class FubenEnterView extends skinned(EnterView, FubenEntranceViewSkin) {
   protected readonly f_type = 1;
   protected readonly building = '勇者之路';

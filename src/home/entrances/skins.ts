@@ -11,7 +11,7 @@ const size = { width: 720, height: 1280 };
 const parts = {
   _titleBack: image(Pic.RIBBON, { horizontalCenter: 0, y: 4 }),
   $_title: label({ horizontalCenter: 0, y: 34, size: 30, bold: true, textColor: GameColor.$_YELLOW }),
-  /** The player's figure on the floor of the hall, visible if the list is short enough. */
+  /** The player's figure, which stands below the list if there is enough space. */
   $_own: figure({ x: 360, visible: false }),
   /** Five rows are visible at a time. */
   $_scroller: scrollerTT({ y: 96, width: 720, height: 1070 }),

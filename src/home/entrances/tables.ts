@@ -2,11 +2,12 @@ import { gains } from '../../core/config/GainLossVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, list, row, rows, text } from '../../framework/layout';
 
-/** One row of an entrance list. The id names the game mode. */
+/** An entrance in one of the lists. Its id is also the id of the game mode in `modes.ts`. */
 export class FubenEnterCVO extends row({
   id: i8,
-  /** The list it belongs to: 1 challenges, 2 guild, 3 astrolabe, 4 guild technology, 5 bosses. */
+  /** The list that contains the entrance: 1 challenges, 2 guild, 3 astrolabe, 4 guild technology, 5 bosses. */
   $_type: i8,
+  /** Position in the list. */
   index: i16,
   $_pic: text,
   $_des: text,
