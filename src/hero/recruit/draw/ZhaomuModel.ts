@@ -250,7 +250,7 @@ export class ZhaomuModel extends BaseModel_T {
   f_onFreeCdEnd(): void {
     this.f_setInfoObj(null, true);
   }
-  /** Returns whether a free draw is available. If not, schedules an update for the time of the next one. */
+  /** Returns whether a free draw is available. Also schedules an update for the time when the next one becomes available. */
   f_isFreeDue(): boolean {
     const pools = GameManager.cvo.f_getZhaomu().f_zhaomuCvos;
     const waitingTimes = pools.flatMap((pool) => [pool.f_getFreeCd(), pool.f_getTenFreeCd()]);

@@ -100,7 +100,7 @@ test('the player draws at an event and claims the reward for his tenth draw', as
   expect([model().f_isFirstCheck(1), game.role.eventDraw.claimed]).toEqual([1, [1]]);
 });
 
-test('only featured heroes reset the number of draws since the last guaranteed hero', async () => {
+test('only a featured hero resets the number of draws until the guaranteed hero', async () => {
   const game = await play({ level: 40, values: { f_gold: 100_000 } });
   game.open(ViewId.ACTIVITY, 37);
   const featured =

@@ -30,7 +30,7 @@ interface Draws {
   /** Time of the next free draw, in server seconds. */
   freeAt: number;
   total: number;
-  /** Number of draws since the last top hero (quality S or better). */
+  /** Number of draws since the last of the best heroes (quality S or better). */
   sinceBest: number;
 }
 
@@ -64,7 +64,7 @@ const infoOf = (role: Role, pool: Pool) => {
   });
 };
 
-/** Chance of drawing a top hero, by pool. */
+/** Chance of drawing one of the best heroes, by pool. */
 const bestChances = new Map(pools.rows.map((pool) => [pool, chanceOfBest(oddsOf(pool), pool.$_baodiCnt)]));
 
 /** Draws one hero from the pool and updates `draws`. `drawnBefore` are the previous heroes of the same draw of ten. */

@@ -50,8 +50,8 @@ const teams = [
 ];
 
 /**
- * Partners of a combination skill are top heroes (quality S or better) with different places: the partner of a tank is a
- * warrior, and so on. The partner of a supporter is a tank.
+ * Combination skills connect two of the best heroes (quality S or better). The partner of a tank is a warrior, and so on.
+ * The partner of a supporter is a tank.
  */
 const PARTNER_ORDER: readonly number[] = [Place.TANK, Place.WARRIOR, Place.RANGED, Place.SUPPORT];
 /** Returns the first two combination skills of a line-up, as texts such as "110,109". */
