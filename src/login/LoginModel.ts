@@ -33,6 +33,7 @@ export interface LoginNotice {
   content: string;
   /** Rewards that the notice announces. */
   items: { item_id: number; num: number }[];
+  /** If true, the notice does not open by itself. The player opens it with a button. */
   is_award?: boolean;
 }
 

@@ -69,7 +69,7 @@ function connect(account = 'anna'): void {
 }
 /** Waits until the role creation is open. */
 function awaitCreation(): void {
-  game.runUntil(() => isOpen(ViewId.CREATE_ROLE), 'the player is asked for a role');
+  game.runUntil(() => isOpen(ViewId.CREATE_ROLE), 'the role creation is open');
   game.run(300);
 }
 function create(name: string): void {

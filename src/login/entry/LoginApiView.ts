@@ -15,13 +15,14 @@ import { readNotice, readServerList, type ServerList } from './answers';
 /** After this many milliseconds without a response, the server list is requested again in parallel. */
 const REPEAT_DELAY = 2000;
 /**
- * Delays in milliseconds after the first, second, … failure in a row. The last one is used for all further failures.
+ * Milliseconds until the next request after the first, second, … failure in a row. The last value is used for all
+ * further failures.
  */
 const RETRY_DELAYS = [0, 1000, 2000, 4000, 8000];
 /** Images that the notice needs to be readable and closable. */
 const NOTICE_IMAGES = [Pic.DIALOG, Pic.CLOSE];
-/** The player is told after this many late responses. */
-const LATE_RESPONSES = 5;
+/** If the responses are late, every fifth request shows a message to the player. */
+const REQUESTS_PER_MESSAGE = 5;
 
 /**
  * The part of the login screen that calls the operator's API. Requests the server list until that succeeds, and the
@@ -48,14 +49,19 @@ export abstract class LoginApiView extends SceneryView {
     else ViewLoading_T.f_getInstance().f_hide();
   }
 
-  private request(address: string, more: string, done: (answer: string) => void, failed: () => void): HttpRequest {
+  private request(
+    address: string,
+    parameters: string,
+    onResponse: (answer: string) => void,
+    onError: () => void,
+  ): HttpRequest {
     const { $_clientName, $_channel, sys } = this.model;
     const fields = { username: $_clientName, channel: $_channel, agent: Config.agentID ?? '' };
     const pairs = Object.entries(fields).map(([name, value]) => `&${name}=${encodeURIComponent(value)}`);
     const request = new HttpRequest();
-    request.on(EventType.COMPLETE, () => done(request.response as string));
-    request.on(EventType.IO_ERROR, failed);
-    request.open(`${address}?${pairs.join('')}${more}${sys && `&sys=${encodeURIComponent(sys)}`}`);
+    request.on(EventType.COMPLETE, () => onResponse(request.response as string));
+    request.on(EventType.IO_ERROR, onError);
+    request.open(`${address}?${pairs.join('')}${parameters}${sys && `&sys=${encodeURIComponent(sys)}`}`);
     request.send();
     return request;
   }
@@ -84,17 +90,17 @@ export abstract class LoginApiView extends SceneryView {
   }
   private f_onLate(): void {
     reports.send(ReportType.$_getServerListPass);
-    if (this.$_getServerTimes % LATE_RESPONSES === 0) FloatMsg.f_show(word('loginNoServers'));
+    if (this.$_getServerTimes % REQUESTS_PER_MESSAGE === 0) FloatMsg.f_show(word('loginNoServers'));
     this.f_askServerList();
   }
   /** Requests the list again later, unless another request is still pending. */
-  private retryServerList(tells = this.failures > 0): void {
+  private retryServerList(showsMessage = this.failures > 0): void {
     if (this.$_serverListPaths.length) return;
     this.showWaiting(true);
     Manager_T.$_render.f_remove(this.f_onLate, this);
-    if (tells) FloatMsg.f_show(word('loginNoServers'));
-    const wait = RETRY_DELAYS[Math.min(this.failures++, RETRY_DELAYS.length - 1)];
-    Manager_T.$_render.f_add(this.f_askServerList, this, wait, 1, null, true);
+    if (showsMessage) FloatMsg.f_show(word('loginNoServers'));
+    const delay = RETRY_DELAYS[Math.min(this.failures++, RETRY_DELAYS.length - 1)];
+    Manager_T.$_render.f_add(this.f_askServerList, this, delay, 1, null, true);
   }
   /** Cancels all requests. */
   protected cancelRequests(): void {
@@ -144,9 +150,9 @@ export abstract class LoginApiView extends SceneryView {
     const notice = readNotice(answer);
     if (!notice) return;
     this.model.$_login_notice = notice;
-    if (!notice.is_award) this.offerNotice();
+    if (!notice.is_award) this.offerNoticeWhenLoaded();
   }
-  private offerNotice(): void {
+  private offerNoticeWhenLoaded(): void {
     let missing = NOTICE_IMAGES.length;
     for (const name of NOTICE_IMAGES) {
       assets.adapter?.getAsset(name, (picture) => {

@@ -32,8 +32,9 @@ const CONNECT_TIMEOUT = 10_000;
 /** Milliseconds until the player is told that images could not be loaded. */
 const PICTURE_TIMEOUT = 5000;
 
-/** Number of taps on the text at the bottom that opens the log of a mini-game's login. */
+/** In mini-games, this many taps on the text at the bottom open the log of the login. */
 const SECRET_TAPS = 31;
+/** Data of the link to the user agreement. The other link in the same text leads to the privacy policy. */
 const USER_AGREEMENT = '1|301';
 
 /**
@@ -46,13 +47,13 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
   $_msg = '';
   $_curServerData: ServerEntry | null = null;
   /** Whether the player has chosen `$_curServerData` himself. */
-  private isPicked = false;
+  private isChosenByPlayer = false;
   /** False after the player has entered another account, until the server list for it has arrived. */
   private isListCurrent = true;
   /** What to do when the list has arrived, if the player has tapped while `isListCurrent` was false. */
   private afterList: (() => void) | null = null;
   /** For mini-games: if true, a new player enters the game automatically when the first server list has arrived. */
-  private entersByItself = true;
+  private entersAutomatically = true;
   private secretTaps = 0;
 
   override f_start(): void {
@@ -93,8 +94,8 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
    * screen.
    */
   private f_checkPictures(): void {
-    const isThere = Manager_T.$_loader.f_hasComplete(GameManager.$_path.f_getSelectServerBg());
-    if (!isThere) FloatMsg.f_show(word('commonIV88'));
+    const hasLoaded = Manager_T.$_loader.f_hasComplete(GameManager.$_path.f_getSelectServerBg());
+    if (!hasLoaded) FloatMsg.f_show(word('commonIV88'));
   }
 
   override f_addEvent(): void {
@@ -121,7 +122,7 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     }
   }
 
-  /** With `needLogin`, the channel must log in the account first. After a logout, the player starts that himself. */
+  /** With `needLogin`, the channel must log in the account first. After a logout, this starts when the player taps. */
   f_show(needLogin = false): void {
     reports.send(ReportType.$_showLogin);
     controls.find('$_chat')?.f_hideChatIcon();
@@ -129,7 +130,7 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     this.leaveServer();
     this.$_needLogin = needLogin;
     this.$_curServerData = null;
-    this.isPicked = false;
+    this.isChosenByPlayer = false;
     this.$_txtServer.text = '';
     this.$_icon.source = null;
     this.$_noticGroup.visible = !needLogin;
@@ -208,24 +209,24 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     const { afterList } = this;
     this.afterList = null;
     const isNew = !items[0].list.length;
-    const enters = this.entersByItself && PlatformManager.f_isMiniGame && GameConst.$_minGame_autoCreate && isNew;
-    this.entersByItself = false;
+    const enters = this.entersAutomatically && PlatformManager.f_isMiniGame && GameConst.$_minGame_autoCreate && isNew;
+    this.entersAutomatically = false;
     if (enters) this.f_isEnter();
     else afterList?.call(this);
   }
 
   /**
-   * Selects a server: the one that the player has chosen, the one named in the settings, the first one with a role of
-   * the account, or the first in the list.
+   * Selects the first of these servers that exists: the one that the player has chosen, the one named in the settings,
+   * the first one on which the account has a role, the first in the list.
    */
-  private selectDefaultServer([own, ...groups]: ServerGroup[]): void {
+  private selectDefaultServer([ownServers, ...groups]: ServerGroup[]): void {
     const all = groups.flatMap(({ list }) => list);
-    const picked = this.isPicked && all.find(({ serverID }) => serverID === this.$_curServerData?.serverID);
+    const chosen = this.isChosenByPlayer && all.find(({ serverID }) => serverID === this.$_curServerData?.serverID);
     const named = all.find(({ name }) => name === Config.defSrvName);
-    if (picked) this.selectServer(picked);
+    if (chosen) this.selectServer(chosen);
     else if (Config.defSrvName && named) this.selectServer(named);
-    else if (own?.list.length) {
-      this.selectServer(own.list[0]);
+    else if (ownServers?.list.length) {
+      this.selectServer(ownServers.list[0]);
       whenGameLoaded(this.preload);
     } else this.selectServer(groups[0]?.list[0]);
   }
@@ -239,7 +240,7 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
   /** Called when the player has chosen a server. */
   f_setServer(server?: ServerEntry | null): void {
     if (!server) return;
-    this.isPicked = true;
+    this.isChosenByPlayer = true;
     this.selectServer(server);
   }
   private selectServer(server?: ServerEntry): void {
@@ -249,8 +250,8 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     this.$_icon.source = stateIcon(server.state);
   }
   /**
-   * Opens the server list. It shows the portraits of the account's roles, so all scripts must have loaded. Cancels a
-   * connection to the previous server.
+   * Opens the server list when all scripts have loaded, because the list shows the portraits of the account's roles.
+   * Closes the connection to the previous server.
    */
   f_chooseServer(): void {
     this.leaveServer();
@@ -285,7 +286,7 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     return !!this.$_model && !Manager_T.$_socket.f_isConnected;
   }
 
-  // Consent (only on the operator's own channel)
+  // Consent to the terms (only on the operator's own channel)
 
   private get isAgreed(): boolean {
     return String(GameManager.$_localStorage.f_getItem(LocalStorageManager.$_gou)) === 'true';
@@ -391,7 +392,7 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
   }
 }
 
-/** Icon for how full a server is, or for a closed one. */
+/** Returns the icon that shows how full a server is, or that it is closed. */
 function stateIcon(state: number): string | null {
   if (state === CLOSED) return 'login_enterchoose_dian02_png';
   if (state > 3) return 'login_enterchoose_dian01_png';

@@ -30,14 +30,14 @@ export class ServerItem extends skinned(ItemRenderer_TT<ServerEntry>, ServerItem
     this.$_txtLevel.text = hasRole ? word('shezhiIV10', level) : '';
     this.$_has.x = hasRole ? 329 : 332;
     this.$_has.y = hasRole ? 6 : 21;
-    this.$_has.visible = hasRole || this.isOwn;
+    this.$_has.visible = hasRole || this.isInFirstGroup;
     this.$_head.visible = hasRole && !!sex;
     this.$_head.player = { id: 0, name: '', sex: sex ?? 0, icon: icon ?? 0, frame: icon_back ?? 0 };
   }
-  /** Whether the account has a role on this server. Those servers are listed in the first group. */
-  private get isOwn(): boolean {
-    const [own] = models.f_getLogin().$_serverList ?? [];
-    return !!own?.list.some(({ serverID }) => serverID === this.data.serverID);
+  /** Whether the first group contains this server, because the account has a role on it. */
+  private get isInFirstGroup(): boolean {
+    const [firstGroup] = models.f_getLogin().$_serverList ?? [];
+    return !!firstGroup?.list.some(({ serverID }) => serverID === this.data.serverID);
   }
 
   override f_dispose(): void {
@@ -46,6 +46,7 @@ export class ServerItem extends skinned(ItemRenderer_TT<ServerEntry>, ServerItem
   }
 }
 
+/** Returns the icon for a closed or a new server, or null. */
 function stateIcon(state: number): string | null {
   if (state === CLOSED) return 'login2_iconWeihu_png';
   return state > 0 && state <= 1 ? 'login_enterchoose_xin_png' : null;

@@ -10,7 +10,7 @@ import { ServerNoticeSkin } from './skins';
 
 const ICON_DISTANCE = 133;
 
-/** The operator's notice before the game, with the rewards that it announces. */
+/** The operator's notice on the login screen, with the rewards that it announces. */
 export class ServerNoticeView extends skinned(ScreenView, ServerNoticeSkin) {
   $_icon: EUIDiamond[] = [];
 

@@ -12,7 +12,7 @@ const SERVER_WIDTH = 411;
 
 /** The server list: groups on the left, the servers of the selected group on the right. */
 export class ServerSelectView extends skinned(ScreenView, ServerSelectViewSkin) {
-  /** Receives the chosen server. */
+  /** The login screen, which receives the chosen server. */
   $_parent: LoginView | null = null;
   $_selectedGItem: ServerGroup | null = null;
 
@@ -29,6 +29,7 @@ export class ServerSelectView extends skinned(ScreenView, ServerSelectViewSkin) 
     this.$_itemList.f_initBtnListData(ServerItem, null, SERVER_WIDTH, HEIGHT, true);
     this.$_itemList.$_itemList.gap = 2;
     this.$_itemList.$_scroller.verticalScrollBar.visible = true;
+    // The first group is empty if the account has no roles.
     this.$_groupList.$_itemList.selectedIndex = groups[0]?.list.length ? 0 : 1;
     this.f_onSelectGroup();
   }

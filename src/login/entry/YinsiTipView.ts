@@ -8,7 +8,7 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { LoginEvent } from '../LoginEvent';
 import { YinsiTipSkin } from './skins';
 
-/** Asks for the consent that is required to enter the game. */
+/** Asks the player to accept the terms. He cannot enter the game before that. */
 export class YinsiTipView extends skinned(PersistentView, YinsiTipSkin) {
   constructor() {
     super();

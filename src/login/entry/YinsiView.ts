@@ -5,7 +5,7 @@ import { PersistentView } from '../../framework/ui/widgets/screens/PersistentVie
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { YinsiSkin } from './skins';
 
-/** Shows the user agreement (type 0) or the privacy policy. */
+/** Shows the user agreement (type 0) or the privacy policy (type 1). */
 export class YinsiView extends skinned(PersistentView, YinsiSkin) {
   type = 0;
 

@@ -14,7 +14,7 @@ export interface ServerList {
   items: ServerGroup[];
 }
 
-/** Parses the response. Returns null if it contains no groups. Omits servers without a valid address. */
+/** Parses the server list. Returns null if it contains no groups. Omits servers without an id or an address. */
 export function readServerList(answer: string): ServerList | null {
   const { msg, items } = parseObject(answer);
   if (!Array.isArray(items) || !items.length) return null;
@@ -44,7 +44,7 @@ function isUsable({ host, serverID, state }: ServerEntry): boolean {
   return serverID > 0 && (host !== '' || state === CLOSED);
 }
 
-/** Returns null if the response contains neither a text nor rewards. */
+/** Parses the notice. Returns null if it contains neither a text nor rewards. */
 export function readNotice(answer: string): LoginNotice | null {
   const { content, items, is_award } = parseObject(answer);
   const rewards = listOf(items).map((item) => {
@@ -58,7 +58,7 @@ export function readNotice(answer: string): LoginNotice | null {
 function listOf(value: unknown): unknown[] {
   return Array.isArray(value) ? value : [];
 }
-/** Accepts numbers as strings, which many APIs send. */
+/** Converts a number, which some APIs send as a string. Returns 0 if the value is not a number. */
 function numberOf(value: unknown): number {
   const number = Number(idText(value));
   return Number.isFinite(number) ? number : 0;

@@ -15,7 +15,7 @@ const report = vi.fn();
 let game: Game;
 const view = () => Manager_T.$_view.f_getView(ViewId.LOGIN) as unknown as LoginView;
 const isOpen = (id: number) => Manager_T.$_view.f_isOpenning(id);
-const counted = (type: number) => report.mock.calls.filter(([sent]) => sent === type);
+const reportsOf = (type: number) => report.mock.calls.filter(([sent]) => sent === type);
 
 /** Response to the server list request, or null to use that of the sample world. An empty string means no response. */
 let serverList: string | null;
@@ -64,7 +64,7 @@ it('lets a new player create a role on the server that he has chosen', async () 
   game.tap('$_txtServer', 1);
   expect([isOpen(ViewId.SERVER_SELECT), game.text('$_txtServer')]).toEqual([false, '银月森林']);
   game.tap('$_btnEnter');
-  game.runUntil(() => isOpen(ViewId.CREATE_ROLE), 'the player is asked for a role');
+  game.runUntil(() => isOpen(ViewId.CREATE_ROLE), 'the role creation is open');
   expect(models.f_getLogin()).toMatchObject({ $_clientName: 'anna', $_serverId: 10002 });
   expect(deviceStore.get('username')).toBe('anna');
 });
@@ -92,7 +92,7 @@ describe('the server list', () => {
     ['the server that the settings name', 'named', [[own], [first], [named]], 'named'],
     ['a server with a role if the one that the settings name is not in the list', 'own', [[own], [first]], 'own'],
     ['nothing if the list is empty', undefined, [[], []], ''],
-  ])('selects %s', async (_what, defSrvName, groups, chosen) => {
+  ])('preselects %s', async (_what, defSrvName, groups, chosen) => {
     serverList = listOf(...groups);
     await start({ settings: { defSrvName } });
     reopen();
@@ -108,7 +108,7 @@ describe('the server list', () => {
       serverList = answer;
       reopen();
       game.run(1900);
-      expect(counted(ReportType.$_getServerLis).length).toBe(3);
+      expect(reportsOf(ReportType.$_getServerLis).length).toBe(3);
       expect(game.toasts()).toContain('获取服务器列表失败，正在重试');
       expect(view().$_layoutGroup.visible).toBe(false);
       serverList = null;
@@ -117,7 +117,7 @@ describe('the server list', () => {
     },
   );
 
-  it('skips invalid servers and accepts numbers as strings', () => {
+  it('contains only servers with an id and an address', () => {
     const list = readServerList(
       '{"items":[null,{"name":5,"list":[null,{"serverID":1},{"serverID":"2","host":"h","port":"80"}]}]}',
     );
@@ -137,7 +137,7 @@ describe('the server list', () => {
     network.fetch = (url) => new Promise((done) => (url.includes('server_list') ? answers.push(done) : null));
     reopen();
     game.run(6500);
-    expect(counted(ReportType.$_getServerLis).map(([, fields]) => fields.times)).toEqual([1, 2, 3, 4]);
+    expect(reportsOf(ReportType.$_getServerLis).map(([, fields]) => fields.times)).toEqual([1, 2, 3, 4]);
     answers[0](new Response(listOf([], [server('late', 7)])));
     await expect.poll(() => view().$_txtServer.text).toBe('late');
     game.run(5000);
@@ -145,17 +145,17 @@ describe('the server list', () => {
     Object.assign(network, { answer, fetch });
   });
 
-  it('keeps its request if the player taps the enter button before it has arrived', async () => {
+  it('is not requested twice if the player taps the enter button before it has arrived', async () => {
     await start();
     report.mockClear();
     reopen();
     view().f_isEnter();
     game.run(300);
-    expect([counted(ReportType.$_getServerLis).length, game.toasts()]).toEqual([1, []]);
+    expect([reportsOf(ReportType.$_getServerLis).length, game.toasts()]).toEqual([1, []]);
     expect([view().$_txtServer.text, isOpen(ViewId.SERVER_NOTICE)]).toEqual(['晨曦之地', true]);
   });
 
-  it('hides its loading indicator when the screen closes', async () => {
+  it('no longer shows its loading indicator when the login screen has closed', async () => {
     await start();
     serverList = '';
     reopen();
@@ -177,7 +177,7 @@ describe('the server list', () => {
     game.tap('$_btnEnter');
     expect(game.text('$_txtServer')).toBe(name);
     expect(game.toasts()).toEqual(['维护&lt;b&gt;中']);
-    expect(counted(ReportType.$_serverClose)[0][1]).toMatchObject({ name, serverID: 1 });
+    expect(reportsOf(ReportType.$_serverClose)[0][1]).toMatchObject({ name, serverID: 1 });
     expect(connect).not.toHaveBeenCalled();
   });
 });
@@ -200,7 +200,7 @@ it('stops connecting to a server when the player chooses another one', async () 
   expect([game.world.sessions.size, spinner.stage, game.toasts()]).toEqual([0, null, ['维护&lt;b&gt;中']]);
 });
 
-it('enters on a slow connection, however often the player taps', async () => {
+it('another tap on the enter button does not interrupt a slow connection', async () => {
   await start();
   game.run();
   game.tap('$_closeNoticeBtn');
@@ -222,14 +222,14 @@ it('enters on a slow connection, however often the player taps', async () => {
     view().f_onEnter();
     game.run(1500);
   }
-  game.runUntil(() => isOpen(ViewId.CREATE_ROLE), 'the player is asked for a role');
+  game.runUntil(() => isOpen(ViewId.CREATE_ROLE), 'the role creation is open');
   expect(opened).toHaveLength(1);
 });
 
 it.each([
   ['refuses the account', 1, ['服务器暂时无法进入，请稍后再试']],
   ['does not respond', undefined, []],
-])('lets the player choose another server if a server %s', async (_what, $_result, toasts) => {
+])('the player can choose another server if the first one %s', async (_what, $_result, toasts) => {
   await start();
   game.run();
   game.tap('$_closeNoticeBtn');
@@ -245,7 +245,7 @@ it.each([
   expect([game.toasts(), game.world.received(LoginCMD).length]).toEqual([[], 1]);
 });
 
-it('selects a server with a role of the account, unless the player has chosen one himself', async () => {
+it('selects a server on which the account has a role, unless the player has chosen one himself', async () => {
   deviceStore.set('username', 'tester');
   await start();
   game.world.newRole('anna', 10003, '安娜');
@@ -269,7 +269,7 @@ it('selects a server with a role of the account, unless the player has chosen on
   expect(models.f_getLogin()).toMatchObject({ $_clientName: 'anna', $_serverId: 10002 });
 });
 
-it('lets players enter as soon as a closed server is open again', async () => {
+it('the player can enter a closed server as soon as it is open again', async () => {
   serverList = listOf([], [server('one', 1, { state: -1 })]);
   await start();
   reopen();
@@ -287,13 +287,13 @@ it('shows the notice only when its images have loaded', async () => {
   await start();
   Manager_T.$_view.f_hide(ViewId.SERVER_NOTICE);
   const { adapter } = assets;
-  const late: (() => void)[] = [];
-  assets.adapter = { getAsset: (...wish) => late.push(() => adapter?.getAsset(...wish)) };
+  const delayedRequests: (() => void)[] = [];
+  assets.adapter = { getAsset: (...parameters) => delayedRequests.push(() => adapter?.getAsset(...parameters)) };
   reopen();
   game.run(5000);
   expect(isOpen(ViewId.SERVER_NOTICE)).toBe(false);
   assets.adapter = adapter;
-  for (const ask of late) ask();
+  for (const sendRequest of delayedRequests) sendRequest();
   game.run(300);
   expect(isOpen(ViewId.SERVER_NOTICE)).toBe(true);
 });
@@ -304,13 +304,13 @@ it('does not show a late notice while the player is entering the game', async ()
   game.tap('$_closeNoticeBtn');
   const show = vi.spyOn(view(), 'f_showNotice');
   Manager_T.$_socket.f_connect('game', 1);
-  game.runUntil(() => Manager_T.$_socket.f_isConnected, 'there is a line');
+  game.runUntil(() => Manager_T.$_socket.f_isConnected, 'the client is connected');
   view().f_askNotice();
   game.run(100);
   expect(show).not.toHaveBeenCalled();
 });
 
-it("asks for consent on the operator's own channel", async () => {
+it("the player must accept the terms on the operator's own channel", async () => {
   await start({ settings: { platform: 'pelask' } });
   game.run();
   game.tap('$_closeNoticeBtn');

@@ -1,4 +1,4 @@
-// The screens before the game: login, notice, consent and server list.
+// The screens that open before the player enters the game: login, notice, terms and server list.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

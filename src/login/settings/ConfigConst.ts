@@ -14,6 +14,7 @@ export const ConfigConst = {
 export const ConfigEvent = events(
   /** The saved settings have arrived. */
   '$_CONFIG_SETTING',
+  /** The list of hints that the player has seen has changed. */
   '$_CONFIG_RED_SIGN',
   '$_CONFIG_RENAME',
   '$_CONFIG_FEEDBACK',

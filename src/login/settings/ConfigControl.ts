@@ -43,7 +43,7 @@ export class ConfigControl extends BaseControl_T {
   f_exit(): void {
     GameManager.$_platform.f_exitPre();
   }
-  /** Called when the channel allows leaving. Asks the player to confirm. */
+  /** Called when the channel lets the player leave the game. Asks him to confirm. */
   f_exitCB(): void {
     ask(word('commonIV71'), () => GameManager.$_platform.f_exit());
   }

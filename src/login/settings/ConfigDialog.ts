@@ -1,12 +1,13 @@
 import { Manager_T } from '../../framework/Manager_T';
 import { ScreenView } from '../../framework/ui/widgets/screens/ScreenView';
 
-/** Base class of the dialogs of the settings screen. They are not centred. */
+/** Base class of the dialogs that the settings screen opens. Each has its own place on the screen. */
 export abstract class ConfigDialog extends ScreenView {
   override f_start(): void {
     super.f_start();
     this.touchEnabled = true;
   }
+  /** Moves the dialog to its place. */
   protected abstract f_layout(screenHeight: number): void;
 
   override f_addEvent(): void {

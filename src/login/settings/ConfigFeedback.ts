@@ -4,7 +4,7 @@ import { word } from '../../framework/LangManager_T';
 import { ConfigDialog } from './ConfigDialog';
 import { shezhi3Skin } from './skins';
 
-const MOST_LETTERS = 120;
+const MAX_LENGTH = 120;
 
 /** Dialog for sending feedback to the operator. */
 export class ConfigFeedback extends skinned(ConfigDialog, shezhi3Skin) {
@@ -14,7 +14,7 @@ export class ConfigFeedback extends skinned(ConfigDialog, shezhi3Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.f_select(1);
-    this.$_feedback.maxChars = MOST_LETTERS;
+    this.$_feedback.maxChars = MAX_LENGTH;
     this.$_feedback.text = this.hint;
   }
   override f_addEvent(): void {

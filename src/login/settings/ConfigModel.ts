@@ -24,13 +24,15 @@ export function savedSetting(key: string): number {
 
 /** The current settings, and the hints that the player has seen. */
 export class ConfigModel extends BaseModel_T {
-  /** Volumes of the music and the sound effects. */
+  /** Volume of the music, 0 to 1. */
   declare $_soundValue: number;
+  /** Volume of the sound effects, 0 to 1. */
   declare $_effectValue: number;
-  /** 1 if effects are on. Only used by the settings screen. */
+  /** 1 if battle effects are on, 0 if they are off. Only used by the settings screen. */
   declare $_effectControl: number;
+  /** Numbers of the hints that the player has seen. */
   declare $_redList: number[];
-  /** Result of the last change of the name, feedback or gift code. */
+  /** Result of the last request to rename the role, send feedback or redeem a gift code. 0 if it was refused. */
   declare $_result: number | undefined;
 
   override f_init(): void {
@@ -65,7 +67,7 @@ export class ConfigModel extends BaseModel_T {
     if (this.f_haveGuide(hint)) controls.$_config.f_redSignSet(hint, 1);
   }
 
-  // Responses. 0 means refused
+  // Responses of the server. If `result` is 0, it has refused the request
 
   f_renameResult(result: number): void {
     this.$_result = result;

@@ -5,7 +5,7 @@ import { ConfigView } from './ConfigView';
 
 const TAB = 'label_tab_shezhi2_png';
 
-/** The settings screen: a panel with a single page. */
+/** The settings screen: a panel with a single tab. */
 export class ConfigPanel extends Panel4 {
   constructor() {
     super(ViewId.CONFIG, true);

@@ -1,7 +1,7 @@
 import { models } from '../../core/registry/models';
 import { EventType, type Image } from '../../engine';
 
-/** The switch for effects. */
+/** The switch for battle effects. */
 export class ConfigRadio {
   constructor(
     private readonly image: Image,
@@ -10,7 +10,7 @@ export class ConfigRadio {
     image.on(EventType.TOUCH_TAP, this.f_onTap, this);
   }
 
-  /** 1 is on. */
+  /** Shows the switch as on (1) or off (0). */
   f_show(value: number): void {
     this.image.source = value ? 'shezhi_di01_png' : 'shezhi_di02_png';
   }

@@ -7,13 +7,13 @@ import { ItemID } from '../../items/stores/ItemsConst';
 import { ConfigDialog } from './ConfigDialog';
 import { shezhi1Skin } from './skins';
 
-const MOST_LETTERS = 5;
+const MAX_LENGTH = 5;
 
 /** Dialog for renaming the role, which costs an item. */
 export class ConfigRename extends skinned(ConfigDialog, shezhi1Skin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.$_inputName.maxChars = MOST_LETTERS;
+    this.$_inputName.maxChars = MAX_LENGTH;
     this.$_inputName.prompt = word('shezhiIV5');
     this.$_txt3.text = '*1';
   }
@@ -28,7 +28,7 @@ export class ConfigRename extends skinned(ConfigDialog, shezhi1Skin) {
 
   f_onConfirm(): void {
     const name = this.$_inputName.text;
-    if ([...name].length > MOST_LETTERS) FloatMsg.f_show(word('shezhiIV4'));
+    if ([...name].length > MAX_LENGTH) FloatMsg.f_show(word('shezhiIV4'));
     else if (models.f_getItems().f_getCountByBase(ItemID.$_RENAME)) {
       controls.$_config.f_rename(name);
     } else FloatMsg.f_show(word('shezhiIV7'));

@@ -1,8 +1,9 @@
 import { type DisplayObject, EventType, type Image, type TouchEvent } from '../../engine';
 
-const TRACK = 504;
-const THUMB = 59;
-const WAY = TRACK - THUMB;
+const TRACK_WIDTH = 504;
+const THUMB_WIDTH = 59;
+/** Distance that the thumb can move. */
+const THUMB_RANGE = TRACK_WIDTH - THUMB_WIDTH;
 /** Images of the mute button. */
 const LOUD = 'shezhi_shengyin_png';
 const SILENT = 'shezhi_jingyin_png';
@@ -12,7 +13,7 @@ export class ConfigSlider {
   constructor(
     private readonly track: DisplayObject,
     private readonly bar: DisplayObject,
-    /** Its anchor is in its centre. */
+    /** The anchor of the thumb is its centre. */
     private readonly thumb: DisplayObject,
     private readonly mute: Image,
     private readonly changed: (value: number) => void,
@@ -22,11 +23,11 @@ export class ConfigSlider {
   }
 
   private get start(): number {
-    return this.track.x + THUMB / 2;
+    return this.track.x + THUMB_WIDTH / 2;
   }
-  /** Rounded to hundredths, as it is saved. */
+  /** The value of the slider, rounded to hundredths. */
   get f_value(): number {
-    return Math.round(((this.thumb.x - this.start) / WAY) * 100) / 100;
+    return Math.round(((this.thumb.x - this.start) / THUMB_RANGE) * 100) / 100;
   }
   set f_value(v: number) {
     this.f_show(v);
@@ -34,13 +35,13 @@ export class ConfigSlider {
   }
   /** Moves the slider without calling `changed`. */
   f_show(value: number): void {
-    this.thumb.x = this.start + Math.min(Math.max(value, 0), 1) * WAY;
-    this.bar.width = this.thumb.x - THUMB;
+    this.thumb.x = this.start + Math.min(Math.max(value, 0), 1) * THUMB_RANGE;
+    this.bar.width = this.thumb.x - THUMB_WIDTH;
     this.mute.source = this.f_value > 0 ? LOUD : SILENT;
   }
 
   private f_onTouch(e: TouchEvent): void {
-    this.f_value = e.localX / TRACK;
+    this.f_value = e.localX / TRACK_WIDTH;
   }
   private f_onMute(): void {
     this.f_value = 0;

@@ -26,10 +26,12 @@ import { ConfigSlider } from './ConfigSlider';
 import { shezhi2Skin } from './skins';
 
 const EXP_WIDTH = 288;
-/** Tab of the recharge screen that explains the VIP levels. */
+/** Parameters that open the recharge screen on the tab about VIP levels. */
 const VIP_TAB = [3, 0];
 const SETTINGS = [SaveDataUtil.$_VOICE_VALUE, SaveDataUtil.$_VOICE_EFFECT, SaveDataUtil.$_EFFECT_ON];
+/** Value of a setting that the role has never saved. */
 const UNSAVED = '-1';
+/** Channels on which the player cannot exit the game with a button. */
 const NO_EXIT: readonly string[] = [PlatformConst.$_P_KORVESH, PlatformConst.$_P_TAVRIN_H5];
 
 /** The page with the role's profile, the settings, and buttons for renaming, feedback, gift codes and the account. */
@@ -58,7 +60,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
       this.showLevel,
     );
     this.f_addE(models.f_getConfig(), ConfigEvent.$_CONFIG_SETTING, this.showSettings);
-    this.f_addE(models.f_icon, IconEvent.$_ICON_RED, this.showRed);
+    this.f_addE(models.f_icon, IconEvent.$_ICON_RED, this.showRedDot);
     this.f_addE(models.f_icon, IconEvent.$_ICON_UPD, this.showPortrait);
   }
 
@@ -72,7 +74,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     this.$_head.f___click(() => open(ViewId.HEAD_LIST), this);
     this.f_addViewChild(this.$_head);
     this.showPortrait();
-    this.showRed();
+    this.showRedDot();
 
     this.showName();
     this.$_idText.text = `id:${String(role.id).slice(0, 5)}`;
@@ -97,8 +99,8 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     const { $_role: role } = models;
     if (!role) return;
     const levels = GameManager.cvo.f_getExp();
-    const own = levels.f_getInfo(role.f_level)?.exp ?? 0;
-    const needed = role.f_level >= levels.f_maxLv ? Math.max(own, levels.f_maxExp) : own;
+    const levelExp = levels.f_getInfo(role.f_level)?.exp ?? 0;
+    const needed = role.f_level >= levels.f_maxLv ? Math.max(levelExp, levels.f_maxExp) : levelExp;
     this.$_lev.text = word('shezhiIV10', role.f_level);
     this.$_lvGroup.x = this.$_lev.x + this.$_lev.width + 5;
     this.$_expBar.width = Math.floor(EXP_WIDTH * Math.min(role.exp / needed || 0, 1));
@@ -121,7 +123,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     this.$_head?.f_setSex($_role?.$_career ?? 0);
     this.$_head?.f_setData(f_icon.$_iconBase, f_icon.$_iconBackBase);
   }
-  private showRed(): void {
+  private showRedDot(): void {
     this.$_head?.f_setRedVisible(models.f_icon.f_isRed());
   }
 
@@ -144,7 +146,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     const music = new ConfigSlider(this.$_track, this.$_slip, this.$_thumb, this.$_controlBtn1, (value) => {
       model.$_soundValue = value;
       Manager_T.$_sound.f_backVolume = value;
-      // Save immediately, because the server sends the saved settings again after a reconnection.
+      // Store the value now. Otherwise the settings that the server sends after a reconnection would replace it.
       saveSetting(SaveDataUtil.$_VOICE_VALUE, value);
     });
     const effects = new ConfigSlider(this.$_track2, this.$_slip2, this.$_thumb2, this.$_controlBtn2, (value) => {
@@ -197,7 +199,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
   }
 }
 
-/** Stores a change. It is sent when the screen closes. */
+/** Stores a setting. It is sent to the server when the screen closes. */
 function saveSetting(key: string, value: number): void {
   GameManager.$_save.put(key, value, false);
 }

@@ -4,7 +4,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i32, list, text } from '../../framework/layout';
 
-/** 0 means refused. */
+/** `$_granted` is 0 if the server refuses the request. */
 const result = { $_granted: i8 };
 
 /** The text with the settings of a role. The client sends it after changes, the server at login. */
@@ -53,5 +53,5 @@ export class RedSignCMD extends message(Protocol.$_CMD_RED_SIGN_MSG, { answer: {
     models.f_getConfig().f_changeRed($_ids);
   }
 }
-/** Type 1 marks a hint as seen. */
+/** With type 1, marks the hint `$_value` as seen. */
 export class RedSignSetCMD extends message(Protocol.$_CMD_RED_SIGN_SET, { ask: { $_value: i32, $_type: i8 } }) {}

@@ -19,11 +19,11 @@ beforeEach(async () => {
 
 /** Taps a track at this distance from its left end. */
 function touch(track: string, x: number): void {
-  const place = game
+  const point = game
     .part<{ localToGlobal(x: number, y: number): { x: number; y: number } }>(track)
     .localToGlobal(x, 30);
-  stage.input.begin(0, place.x, place.y);
-  stage.input.end(0, place.x, place.y);
+  stage.input.begin(0, point.x, point.y);
+  stage.input.end(0, point.x, point.y);
   game.run(50);
 }
 
@@ -66,7 +66,7 @@ it('keeps a volume that the player has just set if the client reconnects', () =>
   expect(game.role.config.text).toContain('1001,0;');
 });
 
-it('sends nothing if the role has never changed a setting', async () => {
+it('closing the screen sends no settings if the role has never changed one', async () => {
   game = await play();
   game.open(ViewId.CONFIG);
   Manager_T.$_view.f_hide(ViewId.CONFIG);
@@ -74,7 +74,7 @@ it('sends nothing if the role has never changed a setting', async () => {
   expect(game.server.received(ConfigSysCMD)).toEqual([]);
 });
 
-it('renames the role for an item', () => {
+it('renaming the role costs an item', () => {
   game.open(ViewId.CONFIG);
   game.tap('$_rename');
   game.type('$_inputName', '燕归来燕归来');
@@ -109,7 +109,7 @@ it('sends feedback to the operator', () => {
   expect([game.toasts(), isOpen(ViewId.CONFIG_FEEDBACK)]).toEqual([['感谢您的反馈'], false]);
 });
 
-it('redeems gift codes and keeps a refused one visible', () => {
+it('redeems only valid gift codes', () => {
   game.open(ViewId.CONFIG);
   game.tap('$_duihuamaBtn');
   game.tap('$_duihuamaBtn');
@@ -124,12 +124,12 @@ it('redeems gift codes and keeps a refused one visible', () => {
   expect([game.text('$_inputName'), models.$_role?.f_gold]).toEqual(['', 600]);
 });
 
-it('shows the levels at which locked positions of the line-up open', () => {
-  const f_getCVO = (place: number) => ({ f_isOpen: () => place < 4, f_openLev: place * 10 });
+it('shows at which level a locked position of the line-up opens', () => {
+  const f_getCVO = (position: number) => ({ f_isOpen: () => position < 4, f_openLev: position * 10 });
   vi.spyOn(GameManager.cvo, 'f_getBiandui').mockReturnValue({ f_getCVO } as never);
   game.open(ViewId.CONFIG);
-  const places = [0, 1, 2, 3, 4].map((i) => game.text('$_descTxt', i));
-  expect(places).toEqual(['', '', '', '40级开启', '50级开启']);
+  const lockTexts = [0, 1, 2, 3, 4].map((i) => game.text('$_descTxt', i));
+  expect(lockTexts).toEqual(['', '', '', '40级开启', '50级开启']);
 });
 
 it('remembers which hints the player has seen', () => {
@@ -145,7 +145,7 @@ it('remembers which hints the player has seen', () => {
   ]);
 });
 
-it('returns to the login screen for a change of the server or the account', () => {
+it('changing the server or the account leads to the login screen', () => {
   const login = models.f_getLogin();
   for (const [button, account] of [
     ['$_serverBtn', 'tester'],

@@ -9,7 +9,7 @@ const line = { size: 20, textColor: GameColor.$_DEF };
 const caption = { size: 24, bold: true, textColor: GameColor.$_YELLOW };
 const typed = { size: 24, textColor: GameColor.$_DARK, promptColor: 0xa08a6c };
 
-// The tracks begin further left, so that the bars (which begin at x = 59) end below the thumbs.
+// Parts of the sliders. `ConfigSlider` makes the bar of a slider end below its thumb.
 const trackPlace = { x: 52, width: 504, height: 60, ...touch };
 const trackBack = { left: 0, right: 0, verticalCenter: 0, height: 20 };
 const bar = { x: 59, height: 14 };

@@ -40,7 +40,7 @@ export const settings: Feature = (server) => {
     push(RedSignCMD, { $_ids: role.config.hints }, role);
   });
 
-  // Not answered, because the client may have changed the settings again in the meantime.
+  // The server does not answer, because the client may have changed the settings again in the meantime.
   answer(ConfigSysCMD, (role, { $_lastSetting }) => {
     role.config.text = $_lastSetting;
   });
