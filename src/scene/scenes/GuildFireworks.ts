@@ -6,12 +6,12 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 
 const WAVES = 2;
-/** One rocket of each colour on both sides. */
+/** In each wave, a rocket of each colour starts on the left and on the right. */
 const COLORS = [0x00a8ff, 0xfc00ff, 0xff0000, 0xffa800];
 /** Milliseconds between two rockets, and between two waves. */
 const ROCKET = 100;
 const WAVE = 400;
-/** Centre of the pictures. */
+/** x and y of the centre of a rocket's pictures. */
 const CENTER = 400;
 
 /** Fireworks that welcome a new member to the guild scene. */

@@ -17,13 +17,14 @@ import type { CheckPointCVO } from '../campaign/tables';
 import { MapScene } from './MapScene';
 import { SceneConst } from './SceneConst';
 
-/** Milliseconds between the first scene and the closing of the login screens. */
+/** Milliseconds after which the login screens close when the first scene is shown. */
 const CLOSE_LOGIN = 200;
 
 type Battle = Models['f_getBattle'];
 /**
- * Switches between scenes and leads into battles. Before a battle the battle model has to know its plan. Then the map
- * loads behind the preload screen, the server gives its permission, and the map is shown.
+ * Switches between scenes and into battles. Before a battle, set the plan in the battle model. `f_enterBattleMap` then
+ * loads the map behind the preload screen and asks the server for permission. When the server allows the battle, the
+ * map is shown.
  */
 export class MapControl extends BaseControl_T {
   private $_mapScene: MapScene | null = null;
@@ -33,7 +34,7 @@ export class MapControl extends BaseControl_T {
     this.$_mapScene ??= new MapScene();
     return this.$_mapScene;
   }
-  /** Ground on which battles are drawn. */
+  /** The ground and the units of a battle. */
   get f_battleScene() {
     return this.f_mapScene.f_battleScene;
   }
@@ -60,12 +61,12 @@ export class MapControl extends BaseControl_T {
   }
   f_showGuild(force = false, setSceneView = true, isBack = false): void {
     const isNew = this.enterScene(SceneConst.$_SCENE_TYPE_GUILD, ViewId.GUILD_SCENE, force, setSceneView);
-    // No other place leads to the daily sign-in. Skipped after a fight, because the player has just closed it.
+    // No button leads to the daily sign-in, so open it here. After a fight, the player has already seen it.
     if (isNew && !isBack && models.f_getGuild().$_dailySign === 0) open(ViewId.GUILD_SIGN);
   }
   /** Returns true if the scene has changed. */
   private enterScene(type: number, view: number, force: boolean, setSceneView: boolean): boolean {
-    // Cancels a battle that is being entered, because the latest request counts.
+    // Cancel a battle whose map is still loading: the player has chosen another scene since.
     battleModel().$_needToEnterMapId = 0;
     if (setSceneView) sceneModel().f_doShowSceneViewID(view);
     if (!force && this.f_isSceneType(type)) return false;
@@ -114,6 +115,7 @@ export class MapControl extends BaseControl_T {
     const checkPoint = this.prepareHook();
     if (checkPoint) this.f_enterBattleMap(checkPoint.$_sceneID, false);
   }
+  /** Gives the battle model the plan of the idle battle, and returns the checkpoint. */
   private prepareHook(): CheckPointCVO | undefined {
     const table = GameManager.cvo.f_getCheckPoint();
     const checkPoint = currentCheckPoint() ?? table.f_getCVO(table.$_maxId);
@@ -154,8 +156,8 @@ export class MapControl extends BaseControl_T {
   // Entering a battle
 
   /**
-   * Loads the map of a battle. If `isFight` is true, the open screens are saved and open again after the fight. The
-   * idle battle keeps those that were saved before.
+   * Loads the map of a battle. If `isFight` is true, the open screens are saved, and open again after the fight. Pass
+   * false for the idle battle, so that the screens saved before stay saved.
    */
   f_enterBattleMap(sceneId: number, isFight = true): void {
     GameManager.f_onResume();
@@ -167,7 +169,8 @@ export class MapControl extends BaseControl_T {
     }
     const control = controls.$_battle;
     control.f_preloadStart();
-    // The battle model already describes the next battle, so the one on the screen must not report an outcome any more.
+    // The battle model already contains the next battle, so the battle on the screen must not report an outcome any
+    // more.
     control.f_setCanFight(false);
     battleModel().$_needToEnterMapId = sceneId;
     trace(`=========== enterBattleMap:${sceneId}`);
@@ -186,6 +189,7 @@ export class MapControl extends BaseControl_T {
     trace('=========== preloadEnterBattleFail');
     this.f_refuseBattle();
   }
+  /** Reports how the battle loads, but only for the scripted battles of new players. */
   private reportGuided(step: number, name: string): void {
     if ((models.$_role?.$_curBattleCheckPoint ?? 0) <= lastGuidedBattle()) report(step, name);
   }
@@ -195,8 +199,9 @@ export class MapControl extends BaseControl_T {
     this.f_enterMap(battleModel().$_needToEnterMapId);
   }
   /**
-   * Call when the battle cannot take place. The player stays in the current scene, and the idle battle starts again. A
-   * contest has already closed its map, so the player returns to the previous scene.
+   * Call when the battle cannot take place. The player stays in the current scene, and the idle battle starts again. If
+   * the scene was the map behind a screen (`$_SCENE_TYPE_OTHER2`), this screen has closed, so the player returns to the
+   * previous scene.
    */
   f_refuseBattle(): void {
     battleModel().$_needToEnterMapId = 0;

@@ -10,10 +10,10 @@ import type { SceneResCVO } from './tables';
 const WITH_MAP = 10000;
 
 /**
- * A layer of the map: a picture that follows the scrolling with its own speed and can drift by itself, such as clouds.
- * Effects and buildings on the layer move with it.
+ * A layer of the map. Each layer scrolls at its own speed, and some drift by themselves, such as clouds. Effects and
+ * buildings on the layer move with it.
  *
- * A drifting layer shows its picture twice, side by side, to leave no gap.
+ * A drifting layer shows its picture twice, side by side, so that there is no gap.
  */
 export class MapImage extends View_T {
   declare $_resId: number;
@@ -22,7 +22,7 @@ export class MapImage extends View_T {
   /** Second picture of a drifting layer. */
   declare $_copy: ImageRemote_T | null;
   declare $_effects: Animation_T[];
-  /** Pixels per second, positive to the left; 0 while it stands still. */
+  /** Speed at which the layer drifts now, in pixels per second: positive to the left, 0 if it does not drift. */
   declare $_loopSpeed: number;
   declare $_isStopped: boolean;
   declare private loopx: number;
@@ -105,8 +105,8 @@ export class MapImage extends View_T {
   }
 
   /**
-   * Call when the map has been scrolled to `x`. The map already moves the layer by that distance, so only the
-   * difference is added.
+   * Call when the map has been scrolled to `x`. The layer is a child of the map and has already moved by that distance,
+   * so this method only adds the difference to its own speed.
    */
   f_updateParentX(x: number): void {
     const { $_moveRatio = WITH_MAP, $_loopSpeed = 0 } = this.$_resCvo ?? {};
@@ -127,6 +127,7 @@ export class MapImage extends View_T {
     if (this.$_copy) this.$_copy.x = x + this.copyX;
     this.effectBox.x = x;
   }
+  /** Distance of the second picture from the first one. */
   private get copyX(): number {
     const { $_loopSpeed = 0, $_width = 0 } = this.$_resCvo ?? {};
     return $_loopSpeed < 0 ? -$_width : $_width;

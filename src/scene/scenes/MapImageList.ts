@@ -5,7 +5,7 @@ import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
 import { MapImage } from './MapImage';
 import type { SceneCVO } from './tables';
 
-/** Layers of the map, the farthest first. */
+/** The layers of a map, the farthest first. */
 export class MapImageList extends PoolObject {
   private parent: Container | null = null;
   private images: MapImage[] = [];
@@ -17,7 +17,7 @@ export class MapImageList extends PoolObject {
     this.parent = parent;
   }
 
-  /** Sets the pictures of a scene. Reuses the layers, which keep their old pictures until the new ones have loaded. */
+  /** Shows the pictures of a scene. Each layer keeps its old picture until the new one has loaded. */
   f_update(scene: SceneCVO): void {
     this.ids = scene.$_farResArr;
     for (const image of this.images.splice(this.ids.length)) image.f_pool();
@@ -48,7 +48,7 @@ export class MapImageList extends PoolObject {
     for (const image of this.images) image.f_layers[0].removeFromParent();
   }
 
-  /** Scroll position of the map. */
+  /** Horizontal scroll position of the map, in pixels. */
   get x(): number {
     return this.scrolled;
   }

@@ -11,7 +11,7 @@ import { MAP_HEIGHT, MapSceneView } from './MapSceneView';
 import { SceneConst } from './SceneConst';
 import type { SceneCVO } from './tables';
 
-/** Slightly wider than the screen to avoid a gap at the edge. */
+/** Width of the scene. It is slightly wider than the screen, so that no gap is visible at the edge. */
 const WIDTH = 721;
 /** Scroll position of the map during battles. */
 const BATTLE_X = 20;
@@ -22,7 +22,7 @@ const BATTLE_Y = 10;
  * scene is visible at a time.
  */
 export class MapScene {
-  /** Layers that the battle ground shakes. */
+  // Layers that shake during a battle
   readonly $_farGroupContainer: Container;
   readonly $_midLayerContainer: Container;
   private readonly scroller = new Scroller_TT();
@@ -64,7 +64,7 @@ export class MapScene {
     return this.$_mapScene?.f_isShow ?? false;
   }
 
-  /** Shows a scene; by default the current one again. */
+  /** Shows the scene with this id. 0 shows the current scene again. */
   f_show(id = 0): void {
     const model = models.f_getScene();
     const sceneId = id || model.f_sceneId;
@@ -96,7 +96,7 @@ export class MapScene {
     this.$_battleScene?.f_hide();
     controls.$_battle.out();
   }
-  /** Shows the battle ground. The map does not scroll during battles. */
+  /** Shows the battle ground. The player cannot scroll the map during a battle. */
   private showBattle(): void {
     this.scroller.scrollPolicyH = 'off';
     this.scroller.scrollPolicyV = 'off';
@@ -119,7 +119,7 @@ export class MapScene {
     this.$_mapScene?.f_updateX(this.group.scrollH);
   }
 
-  /** Welcomes a new member in the guild scene with fireworks. */
+  /** Starts fireworks if the player has just joined a guild. */
   f_checkGuildShow(scene: SceneCVO): void {
     const guild = models.f_getGuild();
     if (scene.$_type !== SceneConst.$_SCENE_TYPE_GUILD) {

@@ -14,7 +14,7 @@ const WITH_MAP = 10000;
 /** Height of the map in pixels. */
 export const MAP_HEIGHT = 1280;
 
-/** Map of a scene: its layers and buildings, and the checkpoints on the idle map. */
+/** The map of a scene, with its layers and buildings. The idle map also shows the checkpoints. */
 export class MapSceneView {
   readonly hashCode = nextHashCode();
   readonly $_images = Manager_T.$_pool.f_create(MapImageList);
@@ -74,6 +74,7 @@ export class MapSceneView {
     this.$_images.f_update(scene);
     this.$_buildings.f_update(scene);
     this.f_updatePoint();
+    // The map can be scrolled as far as the layer that moves with it is wide.
     for (const { f_resCvo: art } of this.$_images.f_mapImages) {
       if (art?.$_moveRatio !== WITH_MAP) continue;
       this.group.contentWidth = art.$_width;

@@ -3,12 +3,14 @@ import { events } from '../../framework/events';
 /** Types of scenes, and the ids of the buildings in each scene. */
 export class SceneConst {
   static readonly $_SCENE_TYPE_MAIN = 1;
-  /** Idle battle at the current checkpoint. */
+  /** The idle map, where the idle battle takes place. */
   static readonly $_SCENE_TYPE_HOOK = 2;
+  /** Battles of most modes. */
   static readonly $_SCENE_TYPE_FUBEN = 3;
   static readonly $_SCENE_TYPE_GUILD = 4;
   static readonly $_SCENE_TYPE_YEWAI = 5;
   static readonly $_SCENE_TYPE_ARENA = 6;
+  /** Maps behind the screens of a feature, such as the guild's escorts. */
   static readonly $_SCENE_TYPE_OTHER2 = 7;
 
   // City
@@ -50,7 +52,7 @@ export class SceneConst {
   static readonly $_BUILD_GUILD_SHOP = 8;
   static readonly $_BUILD_GUILD_HELP = 10;
 
-  /** Returns true if the home screen can show the controls of a battle in this type of scene. */
+  /** Returns whether battles take place in this type of scene, so that the home screen shows their controls. */
   static f_isShowBattle(type: number): boolean {
     return (
       type === SceneConst.$_SCENE_TYPE_HOOK ||
@@ -60,7 +62,7 @@ export class SceneConst {
   }
 }
 
-/** Raised on the scene model. */
+/** Events of `SceneModel`. */
 export const SceneEvent = events(
   /** The scene has changed, or was shown again. */
   '$_UPD_SCENE_ID',

@@ -4,16 +4,16 @@ import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { View_T } from '../../framework/ui/layered/View_T';
 import type { SceneResCVO } from './tables';
 
-/** Number of pictures: one at the camera and one on each side. */
+/** The picture is shown three times: at the camera, and to its left and right. */
 const COPIES = 3;
 
-/** A picture that is repeated endlessly along the ground of a battle. */
+/** A picture that repeats endlessly along the ground of a battle. */
 export class SceneImage extends View_T {
   declare $_resId: number;
   declare $_resCvo: SceneResCVO | null;
   declare $_priority: number;
   declare $_images: ImageRemote_T[];
-  /** Index of the repetition at the camera; NaN before the first position. */
+  /** Number of picture widths between the origin and the camera, rounded down. NaN before the camera has been set. */
   declare private turn: number;
 
   override f_start(): void {

@@ -3,10 +3,10 @@ import { Manager_T } from '../../framework/Manager_T';
 import { PoolObject } from '../../framework/PoolObject';
 import { SceneImage } from './SceneImage';
 
-/** Duration of one tween while the pictures drift, in milliseconds. */
+/** Milliseconds of one tween that moves the camera. The next tween then continues the movement. */
 const DRIFT = 60_000;
 
-/** Pictures behind or in front of the units of a battle, the farthest first. */
+/** The pictures behind the units of a battle, or those in front of them, the farthest first. */
 export class SceneImageList extends PoolObject {
   /** Loading priority of the first picture. It increases by 1 for each further one. */
   private priority = 0;
@@ -59,7 +59,7 @@ export class SceneImageList extends PoolObject {
     for (const image of this.images) image.f_layers[0].removeFromParent();
   }
 
-  /** Position of the camera. */
+  /** Horizontal position of the camera. Setting it moves the pictures. */
   get x(): number {
     return this.camera;
   }
@@ -67,7 +67,7 @@ export class SceneImageList extends PoolObject {
     this.camera = v;
     for (const image of this.images) image.f_updateParentX(v);
   }
-  /** Sets the position without moving the pictures. */
+  /** Sets the position of the camera without moving the pictures. */
   f_setX(x: number): void {
     this.camera = x;
   }
@@ -75,7 +75,7 @@ export class SceneImageList extends PoolObject {
     for (const image of this.images) image.f_drawSize();
   }
 
-  /** Drift to the left in pixels per second. */
+  /** Speed of the camera in pixels per second, positive to the left. */
   get f_moveSpeed(): number {
     return this.speed;
   }

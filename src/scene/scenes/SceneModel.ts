@@ -8,17 +8,19 @@ import { Manager_T } from '../../framework/Manager_T';
 import { SceneConst, SceneEvent } from './SceneConst';
 import type { SceneCVO } from './tables';
 
-/** Milliseconds within which several closed views and changed scenes count as one event. */
+/**
+ * Milliseconds to wait before a window opens by itself, because the player may still change the scene or open a view.
+ */
 const RETURN_DELAY = 300;
 
 /**
- * The current scene, and whether it is visible. When the player returns to a scene without open views, one of the
- * features may open a window.
+ * Knows the current scene, and whether views cover it. When the player returns to a scene and no view is open, a
+ * feature can open a window by itself, for example an offer.
  */
 export class SceneModel extends BaseModel_T {
   /** Id of the current scene; 0 before the first one. Keeps its value after a logout. */
   declare $_sceneId: number;
-  /** View id of the scene that was visible last. The log uses it to distinguish a first visit from a return. */
+  /** View id of the scene that was last visible without open views. Only used in the log. */
   declare $_onlySceneViewID: number;
 
   override f_init(): void {
@@ -106,7 +108,7 @@ export class SceneModel extends BaseModel_T {
   f_doDelayCheckScene(): void {
     Manager_T.$_render.f_add(this.f_checkShowScene, this, 1, 0, null, true);
   }
-  /** Waits until the player is in the game and the preload screen has closed. */
+  /** Runs in each frame until the player is in the game and the preload screen has closed. Then writes to the log. */
   f_checkShowScene(): void {
     const { $_render, $_view } = Manager_T;
     if (!isInGame() || $_view.f_isOpenning(ViewId.PRELOAD)) return;
@@ -134,7 +136,7 @@ export class SceneModel extends BaseModel_T {
   /** Opens at most one window. The next one can open when the player returns to the scene again. */
   f_openActView(): void {
     if (!this.f_isOnlySceneVis || !isInGame() || Manager_T.$_view.f_isOpenning(ViewId.LOGIN)) return;
-    // On the way into a battle all views are closed, which does not count as a return.
+    // All views have closed because a battle is loading, so the player has not returned to the scene.
     if (models.f_getBattle().$_needToEnterMapId) return;
     const isInCity = this.f_isShowMain;
     if (!isInCity && !this.f_isShowHook && !this.f_isShowYewai) return;

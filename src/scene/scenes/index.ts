@@ -1,4 +1,5 @@
-// Scenes behind the user interface: city, field, guild and idle map. `SceneModel` knows the current one.
+// Scenes behind the user interface: city, field, guild and idle map, which is the scene of the idle battle.
+// `SceneModel` knows the current one.
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
@@ -22,7 +23,7 @@ declare module '../../core/registry/known' {
   }
 }
 
-/** Does nothing if the idle map is already visible. */
+/** Shows the idle map. Does nothing if it is already visible. */
 function showIdleMap(): void {
   const checkPoint = GameManager.cvo.f_getCheckPoint().f_getCVO(models.$_role?.$_curBattleCheckPoint ?? 0);
   if (checkPoint?.$_sceneID !== models.f_getScene().f_sceneId) controls.map.f_showOnHook(true);
@@ -35,7 +36,7 @@ register({
   scenes: [
     { id: ViewId.CITY_SCENE, enter: () => controls.map.f_showMain(), link: LinkType.$_HOME_VIEW },
     { id: ViewId.FIELD_SCENE, enter: () => controls.map.f_showYewai(), link: LinkType.$_YEWAI_SCENE },
-    // The boss of the main line is challenged from the idle map.
+    // Links to the boss of the main line lead to the idle map, because the boss button is there.
     { id: ViewId.IDLE_SCENE, enter: showIdleMap, link: [LinkType.$_HOOK_SCENE, LinkType.$_BATTLE_BOSS] },
   ],
 });

@@ -48,8 +48,8 @@ it('entering and leaving scenes a hundred times leaks no objects, timers or list
       listeners: Manager_T.$_event.$_eventDisplayList.size,
       subscribers: EventFunManager.typeKeys.size,
       following: [...stage.listeners(false).values()].flat().length,
-      // Objects in the pools. A pool keeps at most 200 objects and drops others. Loaders depend on the time, so they
-      // are excluded.
+      // Objects in the pools. A pool keeps at most 200 objects, so counts over 150 are not compared exactly. The number
+      // of loaders depends on the loading times, so they are not counted.
       idle: [...$_pool.$_objects]
         .filter(([type]) => !/Loader_T$|^Animation/.test(type.name))
         .reduce((sum, [, { size }]) => sum + Math.min(size, 150), 0),
@@ -62,7 +62,7 @@ it('entering and leaving scenes a hundred times leaks no objects, timers or list
       if (i % 3 === 0) game.run(33 * (i % 5));
     }
   };
-  // Creates as many objects as are ever needed at once.
+  // Fills the pools with as many objects as are needed at the same time.
   wander(50);
   const before = rest();
   wander(100);
@@ -86,7 +86,7 @@ describe('the map', () => {
     const places = () => images().f_mapImages.map((image) => Math.round(image.x));
     drag(-200, 0);
     expect([images().x, places()[3]]).toEqual([560, 0]);
-    // The sky moves by 10 % of the distance, the clouds by 0 %, the mountains by 30 %.
+    // The layers move by 10 % of the distance (sky), 0 % (clouds), 30 % (mountains) and 100 % (ground).
     expect(places()).toEqual([504, 560, 392, 0]);
     drag(-900, 0);
     expect(images().x).toBe(1540 - 721);
@@ -272,7 +272,7 @@ describe('entering a battle', () => {
     fight(Scene.BATTLE + 2);
     game.run(3000);
     expect([scene().f_sceneId, Manager_T.$_view.f_anyViewID]).toEqual([Scene.BATTLE + 2, undefined]);
-    // The idle battle does not replace the saved screens.
+    // Entering the idle battle keeps the saved screens.
     controls.map.f_enterBattleMap(Scene.IDLE, false);
     game.run(3000);
     expect(Manager_T.$_view.f_backToExtViews(1, ViewId.CONFIG)).toBe(true);

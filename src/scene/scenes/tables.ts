@@ -4,16 +4,16 @@ import { GameManager } from '../../core/GameManager';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 
-/** A picture of a map layer. */
+/** A picture of a scene. Each layer shows one picture. */
 export class SceneResCVO extends row({
   id: i32,
   $_source: text,
-  /** Width in pixels. Repeated pictures repeat after this distance. */
+  /** Width in pixels. Pictures that are repeated follow each other at this distance. */
   $_width: i16,
   $_height: i16,
   /**
-   * Reference of the offset: 0 distance of the top from the upper edge of the screen, 1 of the top from the lower edge,
-   * 2 of the bottom from the lower edge.
+   * What `$_yOffset` measures. 0: how far the top of the picture is below the upper edge of the screen. 1: how far the
+   * top is above the lower edge of the screen. 2: how far the bottom is below the lower edge of the screen.
    */
   $_yRelative: i8,
   $_yOffset: i16,
@@ -21,9 +21,10 @@ export class SceneResCVO extends row({
   $_moveRatio: i16,
   /** Drift in pixels per second; positive to the left, negative to the right. */
   $_loopSpeed: i16,
-  /** Effects: name,x,y, optionally followed by two scales. */
+  /** Effects on the picture. Each entry has the form "name,x,y" or "name,x,y,scaleX,scaleY". */
   $_effes: texts,
 }) {
+  /** Returns the y of the top of the picture on a screen with this height. */
   f_getPosY(stageHeight: number): number {
     if (this.$_yRelative === 1) return stageHeight - this.$_yOffset;
     if (this.$_yRelative === 2) return stageHeight - this.$_height + this.$_yOffset;
@@ -37,17 +38,18 @@ export class SceneCVO extends row({
   $_name: text,
   /** Type, a constant of `SceneConst`. */
   $_type: i8,
-  /** Pictures of the map, the farthest first; then those behind and in front of the units of a battle. */
+  /** Ids of the pictures of the map, the farthest first. */
   $_farResArr: ints,
+  /** Pictures behind and in front of the units of a battle. */
   $_midResArr: ints,
   $_forntResArr: ints,
   $_musicArr: texts,
-  /** Parts of the home screen to hide: bits of `HideConst`. */
+  /** Parts of the home screen that are hidden in this scene: bits of `HideConst`. */
   $_viewHides: ints,
   /** Initial scroll position. */
   $_startOffsetX: i32,
 }) {
-  /** False while a feature uses the scene as a background. The player cannot scroll it then. */
+  /** False if a feature shows the scene as a background that the player cannot scroll. */
   $_isCanMove = true;
 
   get $_viewHideValue(): number {
@@ -86,7 +88,7 @@ export class SceneDicCVO extends row({
   f_getCVO(id: number): SceneCVO | undefined {
     return this.$_scenes.f_get(id);
   }
-  /** Returns the first scene of a type; 0 if there is none. */
+  /** Returns the id of the first scene of a type, or 0 if there is none. */
   f_getSceneId(type: number): number {
     return this.$_scenes.f_values.find((scene) => scene.$_type === type)?.id ?? 0;
   }
