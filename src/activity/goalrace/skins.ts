@@ -121,7 +121,7 @@ export const qmzmRankItemSkin = skin(
       { touchChildren: true },
       {
         $_player: player(
-          { x: 92, y: 0, width: 264, height: 112, from: 0, nobody: 'qmzmIV10' },
+          { x: 92, y: 0, width: 264, height: 112, from: 0, emptyText: 'qmzmIV10' },
           {
             _portrait: portrait({ x: 4, y: 20, width: 72 }),
             $_rankname: label({ ...dark, x: 88, y: 26, bold: true }),

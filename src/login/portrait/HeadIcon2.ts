@@ -19,27 +19,27 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { GraphicsUtil_T } from '../../framework/util/GraphicsUtil_T';
 
-/** Point of an effect's images that is placed in the centre of the portrait. */
-const EFFECT_MIDDLE = 256;
+/** This point of an effect (x and y) is placed in the centre of the portrait. */
+const EFFECT_CENTRE = 256;
 
 /**
  * Images of heroes have free space on the left for the signs on cards. Scaling them makes them as large as other
  * portraits.
  */
-const OF_HERO = { scaleX: 1.2, scaleY: 1.2, x: -20, y: -14 };
-const PLAIN = { scaleX: 1, scaleY: 1, x: 0, y: 0 };
+const HERO_TRANSFORM = { scaleX: 1.2, scaleY: 1.2, x: -20, y: -14 };
+const NO_TRANSFORM = { scaleX: 1, scaleY: 1, x: 0, y: 0 };
 
-/** One of the three parts of the portrait. Shows either an image, an animated figure or an effect. */
+/** The background, the portrait or the frame. Shows either an image, an animated figure or an effect. */
 interface Slot {
   layer: Container;
-  still: ImageRemote_T | null;
+  image: ImageRemote_T | null;
   figure: SkeletalAnimation | null;
   effect: Animation_T | null;
 }
 
 /**
  * A player's round portrait: background, portrait clipped to a circle, and frame, with optional level, red dot and
- * caption. The owner adds the three layers to its view. Parts are created when first needed, then hidden instead of
+ * caption. The owner adds the three layers to its view. Images are created when first needed, then hidden instead of
  * removed.
  */
 export class HeadIcon2 extends Container_T {
@@ -97,7 +97,7 @@ export class HeadIcon2 extends Container_T {
   }
   private createSlot(): Slot {
     const layer = this.$__remoteLayer.addChild(Manager_T.$_pool.f_createDisplayObjectContainer());
-    return { layer, still: null, figure: null, effect: null };
+    return { layer, image: null, figure: null, effect: null };
   }
 
   // Content
@@ -146,7 +146,7 @@ export class HeadIcon2 extends Container_T {
   /** Hides the portrait if it is an image. The frame and the background stay visible. */
   f_setHeadIconVisible(v: boolean): void {
     this.isPortraitVisible = v;
-    if (this.portrait.still) this.portrait.still.alpha = v ? 1 : 0;
+    if (this.portrait.image) this.portrait.image.alpha = v ? 1 : 0;
   }
   /** Adds the caption which says that the portrait can be changed. */
   f_dwChange(): void {
@@ -175,32 +175,32 @@ export class HeadIcon2 extends Container_T {
     this.f_updatePath(this.background, model.f_getIconBack2Path(career, this.$__iconBackId));
 
     const icon = table.f_getIcon(this.$__iconId);
-    Object.assign(this.portrait.layer, model.heroOf(this.$__iconId) ? OF_HERO : PLAIN);
+    Object.assign(this.portrait.layer, model.heroOf(this.$__iconId) ? HERO_TRANSFORM : NO_TRANSFORM);
     this.show(this.portrait, icon?.$_dragon, icon?.$_eff, () => model.f_getIconPath(career, this.$__iconId));
     const back = table.f_getIconBack(this.$__iconBackId);
     this.show(this.frame, back?.$_kdragon, back?.$_keff, () => model.f_getIconBackPath(career, this.$__iconBackId));
   }
-  /** Shows the first part that is given. */
-  private show(slot: Slot, figure?: string, effect?: string, still?: () => PathInfo_T | null): void {
+  /** Shows the figure, the effect or the image, whichever is given first, and hides the other two. */
+  private show(slot: Slot, figure?: string, effect?: string, image?: () => PathInfo_T | null): void {
     this.f_showDragon(slot, figure);
     this.f_showAnim(slot, figure ? '' : effect);
-    this.f_updatePath(slot, figure || effect ? null : still?.());
+    this.f_updatePath(slot, figure || effect ? null : image?.());
   }
 
   f_updatePath(slot: Slot, path?: PathInfo_T | null): void {
     if (!path) {
-      if (slot.still) slot.still.visible = false;
+      if (slot.image) slot.image.visible = false;
       return;
     }
-    if (!slot.still) {
-      slot.still = Manager_T.$_component.f_createImageRemote();
-      slot.still.$_isAutoResize = true;
-      slot.still.f_setCompleteFun(this.f___onImageLoaded, this);
-      this.f_addChild(slot.still, slot.layer);
+    if (!slot.image) {
+      slot.image = Manager_T.$_component.f_createImageRemote();
+      slot.image.$_isAutoResize = true;
+      slot.image.f_setCompleteFun(this.f___onImageLoaded, this);
+      this.f_addChild(slot.image, slot.layer);
       this.f_setHeadIconVisible(this.isPortraitVisible);
     }
-    slot.still.visible = true;
-    slot.still.f_url = path;
+    slot.image.visible = true;
+    slot.image.f_url = path;
   }
   f___onImageLoaded(_loader: unknown, image: ImageRemote_T): void {
     image.f_move((HeadIcon2.$_SIZE - image.width) >> 1, (HeadIcon2.$_SIZE - image.height) >> 1);
@@ -225,11 +225,11 @@ export class HeadIcon2 extends Container_T {
     slot.effect ??= this.addToMiddle(slot, GameManager.$_animation.f_createEffect(name, false));
     slot.effect.visible = true;
     const cvo = GameManager.cvo.f_getAnimation().f_getCVO(name);
-    cvo.$_offsetX = EFFECT_MIDDLE;
-    cvo.$_offsetY = EFFECT_MIDDLE;
-    const release = this.f_getAnimationGCType(cvo.$_stayMemory);
+    cvo.$_offsetX = EFFECT_CENTRE;
+    cvo.$_offsetY = EFFECT_CENTRE;
+    const gcType = this.f_getAnimationGCType(cvo.$_stayMemory);
     const path = GameManager.$_path.f_getEffectPath(name);
-    slot.effect.f_update(path, cvo, ResPriorityType_T.$_LOWER, release, true, false);
+    slot.effect.f_update(path, cvo, ResPriorityType_T.$_LOWER, gcType, true, false);
   }
   f_getAnimationGCType(stayMemory: number): number | undefined {
     return GameManager.$_animation.f_getAnimationGCType(stayMemory);
@@ -287,7 +287,7 @@ export class HeadIcon2 extends Container_T {
     super.release();
   }
   f_disposeSelf(): void {
-    // The objects below may already have new owners if this is called twice.
+    // Do nothing at a second call. The pool may already have given the objects below to new owners.
     if (!this.$__remoteLayer) return;
     this.f_removeEvent();
     this.$__fun = replaceCallback(this.$__fun, null);

@@ -8,7 +8,7 @@ import { IconConst, IconEvent } from './IconConst';
 import type { IconModel } from './IconModel';
 import { HeadIconItemSkin } from './skins';
 
-/** A cell in the list of portraits or frames, depending on the tab. Its data is the id. */
+/** A cell in the list of portraits or frames, depending on the selected tab. Its data is the id. */
 export class HeadIconItem extends skinned(ScrollerItem<number>, HeadIconItemSkin) {
   $_headIcon: HeadIcon2 | null = null;
 
@@ -57,7 +57,7 @@ export class HeadIconItem extends skinned(ScrollerItem<number>, HeadIconItemSkin
     this.f_drawUsing();
     this.f_drawHeadRed();
   }
-  /** Called again when the player's level changes, which may unlock the entry. */
+  /** Also called when the player's level changes, because that may unlock the portrait or frame. */
   private drawLock(): void {
     this.$_lockGroup.visible = !this.$_model.isUnlocked(this.$_model.$_curViewIndex, this.$_data ?? 0);
   }
@@ -69,8 +69,8 @@ export class HeadIconItem extends skinned(ScrollerItem<number>, HeadIconItemSkin
   }
 
   f_drawUsing(): void {
-    const worn = this.isPortrait ? this.$_model.$_iconBase : this.$_model.$_iconBackBase;
-    this.$_usingGroup.visible = this.$_data === worn;
+    const current = this.isPortrait ? this.$_model.$_iconBase : this.$_model.$_iconBackBase;
+    this.$_usingGroup.visible = this.$_data === current;
   }
   f_drawHeadRed(): void {
     this.$_headIcon?.f_setRedVisible(this.isPortrait && this.$_model.$_redArr.includes(this.$_data ?? 0));
@@ -86,9 +86,9 @@ export class HeadIconItem extends skinned(ScrollerItem<number>, HeadIconItemSkin
     const model = this.$_model;
     if (this.isPortrait) {
       model.f_tempIcon = id;
-      const at = model.$_redArr.indexOf(id);
-      if (at >= 0) {
-        model.$_redArr.splice(at, 1);
+      const index = model.$_redArr.indexOf(id);
+      if (index >= 0) {
+        model.$_redArr.splice(index, 1);
         model.raise(IconEvent.$_VIEW_OPEN);
       }
       model.raise(IconEvent.$_ICON_SELECT, id);

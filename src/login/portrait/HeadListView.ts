@@ -23,6 +23,7 @@ import type { IconModel } from './IconModel';
 import { HeadListViewSkin } from './skins';
 
 const COLUMNS = 5;
+/** Key of the text for the current portrait or frame. */
 const IN_USE = 'heroIV261';
 
 /**
@@ -116,7 +117,10 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
     this.f_setShowIcon(this.$_tabType);
   }
 
-  /** Order: the current portrait, new ones, ones with attributes, the others, heroes by maximum level, locked ones. */
+  /**
+   * Sorts the portraits: the current one, new ones, ones with attributes, others, heroes (by maximum level), and last
+   * those that the player must still buy or win.
+   */
   f_sortIcon(ids: number[]): number[] {
     const table = GameManager.cvo.f_getIcon();
     const rank = (id: number): number => {
@@ -128,8 +132,8 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
       if ($_actType !== IconConst.$_ICON_TYPE_LIMIT && !this.$_model.isUnlocked(IconConst.$_ICON_INDEX, id)) return 5;
       return $_attr && $_attr.f_fight > 0 ? 2 : 3;
     };
-    const growth = (id: number) => heroCard(id)?.$_levMax ?? 0;
-    return ids.toSorted((a, b) => rank(a) - rank(b) || growth(b) - growth(a));
+    const maxLevel = (id: number) => heroCard(id)?.$_levMax ?? 0;
+    return ids.toSorted((a, b) => rank(a) - rank(b) || maxLevel(b) - maxLevel(a));
   }
 
   // Selected entry
@@ -140,7 +144,7 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
   f_selectEv(): void {
     this.f_setShowIcon(IconConst.$_ICON_BACK_INDEX);
   }
-  /** Without a selection, the preview shows the current portrait and frame. */
+  /** Updates the preview. It shows the current portrait and frame if no others are selected. */
   private refresh(): void {
     this.f_setShowIcon(this.$_tabType);
   }
@@ -157,20 +161,25 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
   }
 
   /**
-   * The selected entry of a tab (`id`), the player's current one (`worn`) and the default one (`plain`). Heroes have no
-   * table row.
+   * Returns the ids of the selected, the current and the default portrait or frame, and the row of the selected one.
+   * Heroes have no row.
    */
-  private choice(tab: number): { id: number; worn: number; plain: number; row?: IconCVO | IconBackCVO } {
+  private selection(tab: number): { id: number; currentId: number; defaultId: number; row?: IconCVO | IconBackCVO } {
     const { f_tempIcon, f_tempBack, $_iconBase, $_iconBackBase } = this.$_model;
     const table = GameManager.cvo.f_getIcon();
     return tab === IconConst.$_ICON_INDEX
-      ? { id: f_tempIcon, worn: $_iconBase, plain: table.f_defaultIcon, row: table.f_getIcon(f_tempIcon) }
-      : { id: f_tempBack, worn: $_iconBackBase, plain: table.f_defaultBack, row: table.f_getIconBack(f_tempBack) };
+      ? { id: f_tempIcon, currentId: $_iconBase, defaultId: table.f_defaultIcon, row: table.f_getIcon(f_tempIcon) }
+      : {
+          id: f_tempBack,
+          currentId: $_iconBackBase,
+          defaultId: table.f_defaultBack,
+          row: table.f_getIconBack(f_tempBack),
+        };
   }
 
-  /** Shows the name and attributes of the selected entry, and what the player can do with it. */
+  /** Shows the name and attributes of the selected portrait or frame, and what the player can do with it. */
   private describe(tab: number): void {
-    const { id, worn, plain, row } = this.choice(tab);
+    const { id, currentId, defaultId, row } = this.selection(tab);
     const attributes = row?.$_attr?.f_getAttrShowStr() ?? '';
     HtmlUtil_T.f_setHtml(this.$_nameTxt, row ? row.f_getName() : (heroCard(id)?.f_colorName ?? ''));
     HtmlUtil_T.f_setHtml(this.$_addAttr, attributes);
@@ -179,19 +188,19 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
     this.$_activeBtn.f_visible = false;
     this.$_useBtn.f_visible = false;
 
-    if (id === worn) {
-      if (id === plain || !row) this.showWay(word(IN_USE));
-      if (id !== plain) this.showUse(true);
+    if (id === currentId) {
+      if (id === defaultId || !row) this.showNote(word(IN_USE));
+      if (id !== defaultId) this.showUse(true);
     } else if (!row || this.$_model.isUnlocked(tab, id)) this.showUse(false);
-    else if (row.$_actType === IconConst.$_ICON_TYPE_LIMIT) this.showWay(row.f_getCondDesc());
-    else if (row.$_actType === IconConst.$_ICON_TYPE_ITEM) this.showWay(row.$_desc);
+    else if (row.$_actType === IconConst.$_ICON_TYPE_LIMIT) this.showNote(row.f_getCondDesc());
+    else if (row.$_actType === IconConst.$_ICON_TYPE_ITEM) this.showNote(row.$_desc);
     else if (row.$_actLoss) this.showCost(row.$_actLoss);
   }
-  private showWay(text: string): void {
+  private showNote(text: string): void {
     this.$_getWay.visible = true;
     HtmlUtil_T.f_setHtml(this.$_getWay, text);
   }
-  /** Shows the button for using the entry or for taking it off. */
+  /** Shows the button for using the portrait or frame, or for taking it off. */
   private showUse(takeOff: boolean): void {
     this.$_useBtn.f_visible = true;
     this.$_useLabel.visible = !takeOff;
@@ -207,8 +216,8 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
 
   f_onClick(_e: unknown, button: EUIButton): void {
     const login = controls.$_login;
-    const { id, worn, plain, row } = this.choice(this.$_tabType);
-    if (button !== this.$_activeBtn) login.f_iconSwitch(this.$_tabType, id === worn ? plain : id);
+    const { id, currentId, defaultId, row } = this.selection(this.$_tabType);
+    if (button !== this.$_activeBtn) login.f_iconSwitch(this.$_tabType, id === currentId ? defaultId : id);
     else spend(row?.$_actLoss, () => login.f_iconActive(this.$_tabType, id));
   }
   f_onTap(): void {

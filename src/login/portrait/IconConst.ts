@@ -1,10 +1,10 @@
 import { events } from '../../framework/events';
 
 export const IconConst = {
-  // Tabs of the list
+  // Tabs of the list. Messages use the same numbers for portraits (0) and frames (1)
   $_ICON_INDEX: 0,
   $_ICON_BACK_INDEX: 1,
-  // How an entry is unlocked: by its conditions, by paying its cost, or by the server as a reward of other features
+  // How a portrait or frame is unlocked: by its conditions, for a price, or as a reward of other features
   $_ICON_TYPE_LIMIT: 1,
   $_ICON_TYPE_LOSS: 2,
   $_ICON_TYPE_ITEM: 3,
@@ -16,12 +16,17 @@ export const IconEvent = events(
   '$_ICON_UPD',
   /** The red dots of new portraits may have changed. */
   '$_ICON_RED',
+  /** A portrait was unlocked. */
   '$_ICON_ACTIVE',
+  /** A frame was unlocked. */
   '$_ICON_BACK_ACTIVE',
+  /** The player has chosen another portrait. */
   '$_ICON_SWITCH',
+  /** The player has chosen another frame. */
   '$_ICON_BACK_SWITCH',
-  /** An entry was tapped in the list. The argument is its id. */
+  /** A portrait was tapped in the list. The argument is its id. */
   '$_ICON_SELECT',
+  /** A frame was tapped in the list. The argument is its id. */
   '$_ICON_BACK_SELECT',
   /** The red dot of a new portrait was cleared. */
   '$_VIEW_OPEN',

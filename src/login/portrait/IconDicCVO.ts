@@ -10,30 +10,31 @@ import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { IconConst } from './IconConst';
 
-/** One value for all careers, or one for career 1 and one for the others. */
+/** A single value for all careers, or two values: one for career 1 and one for the others. */
 const byCareer = column((t) => t.split('|'));
-const isOne = mapped(
+/** A number in the table, of which only 1 means true. */
+const flag = mapped(
   i8,
   (v) => v === 1,
   (v) => (v ? 1 : 0),
 );
 
-const names = { $_nameList: byCareer, $_iconList: byCareer };
-/** How the entry is unlocked and what it grants. */
-const terms = {
-  /** Whether the entry is listed. */
-  $_isShow: isOne,
+const nameColumns = { $_nameList: byCareer, $_iconList: byCareer };
+/** Columns that say how a portrait or frame is unlocked, and what it grants. */
+const unlockColumns = {
+  /** Whether the player finds it in the list. */
+  $_isShow: flag,
   $_actType: i8,
   $_actCond: conditions,
   $_actLoss: gain,
-  /** Attributes that the entry grants. Use `$_attr` to get them parsed. */
+  /** Attributes that it grants. `$_attr` returns them parsed. */
   $_attrText: text,
-  /** Where to get the entry. May contain links. */
+  /** Tells the player where to get it. May contain links. */
   $_desc: text,
 };
-type Wearable = Row & Values<typeof names & typeof terms>;
+type Wearable = Row & Values<typeof nameColumns & typeof unlockColumns>;
 
-/** Common base of portraits and frames. `career` defaults to that of the player. */
+/** Methods that portraits and frames have in common. If `career` is missing or 0, the player's own is used. */
 // biome-ignore lint/suspicious/noExplicitAny: TypeScript requires this constructor type for a mixin
 function wearable<B extends new (...args: any[]) => Wearable>(Base: B) {
   return class extends Base {
@@ -45,13 +46,13 @@ function wearable<B extends new (...args: any[]) => Wearable>(Base: B) {
     f_getIcon(career?: number): string {
       return forCareer(this.$_iconList, career);
     }
-    /** Null if the entry has no attributes. */
+    /** Null if it grants no attributes. */
     get $_attr(): AttrVO | null {
       if (!this.$_attrText) return null;
       this.attributes ??= CVOUtil.f_toAttrVO(this.$_attrText);
       return this.attributes;
     }
-    /** Whether the entry is unlocked by its conditions. */
+    /** True if it is unlocked by conditions and all of them are met. */
     f_isSatify(): boolean {
       return this.$_actType === IconConst.$_ICON_TYPE_LIMIT && this.$_actCond.every((c) => c.f_isSatisfy());
     }
@@ -70,24 +71,28 @@ function forCareer(variants: readonly string[], career = 0): string {
 export class IconCVO extends wearable(
   row({
     id: i32,
-    ...names,
-    ...terms,
-    /** Name of an effect and of a skeleton that replace the image. If both are set, the skeleton is used. */
+    ...nameColumns,
+    ...unlockColumns,
+    /** Effect that replaces the image. */
     $_eff: text,
+    /** Skeleton that replaces the image and the effect. */
     $_dragon: text,
   }),
 ) {}
 
-/** A frame, with the background of the portrait. */
+/**
+ * A frame, with the image that it shows behind the portrait. `$_keff` and `$_kdragon` are like `$_eff` and `$_dragon`
+ * of a portrait.
+ */
 export class IconBackCVO extends wearable(
-  row({ id: i16, ...names, $_backList: byCareer, ...terms, $_keff: text, $_kdragon: text }),
+  row({ id: i16, ...nameColumns, $_backList: byCareer, ...unlockColumns, $_keff: text, $_kdragon: text }),
 ) {
   f_getBack(career?: number): string {
     return forCareer(this.$_backList, career);
   }
 }
 
-/** Constants with the ids of the default portrait and the default frame. */
+/** Rows of `$_labels` that contain the ids of the default portrait and the default frame. */
 const DEFAULT_ICON = 1;
 const DEFAULT_BACK = 2;
 
@@ -112,12 +117,12 @@ export class IconDicCVO extends row({
     return this.f_getLabel(DEFAULT_BACK)?.f_getNumber() ?? 0;
   }
 
-  /** Ids of the listed entries, in the order of the table. */
+  /** Ids of the portraits in the list, in the order of the table. */
   get f_iconShowList(): number[] {
-    return shown(this.$_icons.f_values);
+    return listedIds(this.$_icons.f_values);
   }
   get f_iconBackShowList(): number[] {
-    return shown(this.$_backs.f_values);
+    return listedIds(this.$_backs.f_values);
   }
 
   /** Throws an error if a portrait has the id of a hero, because it would be shown as that hero. */
@@ -128,11 +133,11 @@ export class IconDicCVO extends row({
   }
 }
 
-function shown(all: readonly (IconCVO | IconBackCVO)[]): number[] {
-  return all.filter((r) => r.$_isShow).map((r) => r.id);
+function listedIds(rows: readonly (IconCVO | IconBackCVO)[]): number[] {
+  return rows.filter((r) => r.$_isShow).map((r) => r.id);
 }
 
-/** Returns the card of a hero, or undefined if the id belongs to another card. */
+/** Returns the card with this id, or undefined if it is not the card of a hero. */
 export function heroCard(id: number, logMissing = false): CardConfigCVO | undefined {
   const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id, logMissing);
   return card?.$_isHero && !card.$_isMonster ? card : undefined;

@@ -12,18 +12,23 @@ import { IconConst, IconEvent } from './IconConst';
 import { heroCard } from './IconDicCVO';
 
 /** Id of the unlock rule for portraits. */
-const FUNCTION = 93;
+const UNLOCK_RULE = 93;
 
 /** The portraits and frames of the player. */
 export class IconModel extends BaseModel_T {
+  /** Id of the current portrait. */
   declare $_iconBase: number;
+  /** Id of the current frame. */
   declare $_iconBackBase: number;
+  /** Ids of the portraits that the player has bought or received as rewards. */
   declare $_iconList: number[];
+  /** Ids of the frames that the player has bought or received as rewards. */
   declare $_iconBackList: number[];
   /** Ids of portraits that were unlocked since the login and have not been looked at yet. */
   declare $_redArr: number[];
-  /** Ids of the selected entries, or 0. */
+  /** Id of the portrait that is selected in the list, or 0. */
   declare $_tempIcon: number;
+  /** Id of the frame that is selected in the list, or 0. */
   declare $_tempBack: number;
   /** The selected tab. */
   declare $_curViewIndex: number;
@@ -58,7 +63,7 @@ export class IconModel extends BaseModel_T {
     this.raise(IconEvent.$_ICON_RED);
   }
   f_isRed(): boolean {
-    return this.$_redArr.length > 0 && OpenCVO.f_isOpenOne(FUNCTION);
+    return this.$_redArr.length > 0 && OpenCVO.f_isOpenOne(UNLOCK_RULE);
   }
 
   // Updates from the server
@@ -94,8 +99,8 @@ export class IconModel extends BaseModel_T {
   }
 
   /**
-   * Whether the player may use the portrait or frame. Heroes have no row and are always unlocked, because only owned
-   * ones are listed.
+   * Whether the player may use the portrait or frame. The portrait of a hero has no row in the table. It is always
+   * unlocked, because the list only contains heroes that the player has owned.
    */
   isUnlocked(type: number, id: number): boolean {
     const table = GameManager.cvo.f_getIcon();
@@ -130,31 +135,31 @@ export class IconModel extends BaseModel_T {
   f_getOtherList(): number[] {
     return GameManager.cvo.f_getIcon().f_iconShowList;
   }
-  /** Order: the current frame, owned ones, the others. */
+  /** Returns the ids of the current frame, then of those that were bought or received, then of all others. */
   f_getIconBackList(): number[] {
     const rank = (id: number) => (id === this.$_iconBackBase ? 0 : this.$_iconBackList.includes(id) ? 1 : 2);
     return GameManager.cvo.f_getIcon().f_iconBackShowList.toSorted((a, b) => rank(a) - rank(b) || a - b);
   }
 
-  // Images. Career 0 means that of the player
+  // Images. Career 0 stands for the career of the player
 
   f_getIconPath(career: number, id: number): PathInfo_T | null {
     const table = GameManager.cvo.f_getIcon();
     const hero = this.heroOf(id);
     if (hero) return GameManager.$_path.f_getIconPath(hero.f_imgId ?? 0);
     const icon = table.f_getIcon(id) ?? table.f_getIcon(table.f_defaultIcon);
-    return picture(icon?.f_getIcon(career));
+    return imagePath(icon?.f_getIcon(career));
   }
-  /** Returns the hero if the id is that of a hero. */
+  /** Returns the card of the hero if the portrait is that of a hero. */
   heroOf(id: number): CardConfigCVO | undefined {
     return id && !GameManager.cvo.f_getIcon().f_getIcon(id) ? heroCard(id, true) : undefined;
   }
   f_getIconBackPath(career: number, id: number): PathInfo_T | null {
-    return picture(this.frame(id)?.f_getIcon(career));
+    return imagePath(this.frame(id)?.f_getIcon(career));
   }
-  /** Returns the background that belongs to a frame. */
+  /** Returns the image that a frame shows behind the portrait. */
   f_getIconBack2Path(career: number, id: number): PathInfo_T | null {
-    return picture(this.frame(id)?.f_getBack(career));
+    return imagePath(this.frame(id)?.f_getBack(career));
   }
   private frame(id: number) {
     const table = GameManager.cvo.f_getIcon();
@@ -162,6 +167,6 @@ export class IconModel extends BaseModel_T {
   }
 }
 
-function picture(name: string | undefined): PathInfo_T | null {
+function imagePath(name: string | undefined): PathInfo_T | null {
   return name ? GameManager.$_path.f_getHeadPath(name) : null;
 }

@@ -1,4 +1,4 @@
-// Portraits and frames.
+// The portraits that players choose for themselves, and the frames around them.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

@@ -15,7 +15,7 @@ const Skin = skin(
       { y: 300 },
       {
         $_holder: player(
-          { nobody: 'shezhiIV9' },
+          { emptyText: 'shezhiIV9' },
           { $_iconBack: portrait({ width: 80, from: 4 }), $_name: label({ x: 100 }) },
         ),
       },
@@ -26,7 +26,7 @@ class View extends skinned(EUIView_T, Skin) {}
 
 const someone: Player = { id: 7, name: '<b>云</b>', sex: 1, icon: 0, frame: 0, power: 1200 };
 
-test("a row shows the parts of a player that its skin contains, and a tap opens the player's card", async () => {
+test("a row shows a player, and a tap on it opens the player's card", async () => {
   const game = await play();
   const f_lookRole = vi.fn();
   controls.register('$_arena', () => ({ f_lookRole }) as never);

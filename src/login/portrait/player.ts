@@ -27,14 +27,14 @@ import { CompositePart } from '../../framework/ui/widgets/parts/CompositePart';
 import type { ArenaLookRole } from '../../pvp/arena/ArenaLookRole';
 import { HeadIcon2 } from './HeadIcon2';
 
-/** The data of a player that lists and reports show. Their records have a getter for it. */
+/** The data that lists and reports show of a player. Records of players have a getter that returns it. */
 export interface Player {
   id: number;
   name: string;
   sex: number;
   icon: number;
   frame: number;
-  /** Shown on the portrait. */
+  /** If set, the portrait shows the level. */
   level?: number;
   power?: number;
   /** Returns the content of the player's card if the list already has it. Otherwise it is requested from the server. */
@@ -43,14 +43,14 @@ export interface Player {
 
 /** The player himself, for his own row in a list. */
 export function ownPlayer(): Player | null {
-  const { $_role: role, f_icon: worn } = models;
+  const { $_role: role, f_icon: portraits } = models;
   if (!role) return null;
   return {
     id: role.id,
     name: role.f_showNickName,
     sex: role.$_career,
-    icon: worn.$_iconBase,
-    frame: worn.$_iconBackBase,
+    icon: portraits.$_iconBase,
+    frame: portraits.$_iconBackBase,
     level: role.f_level,
     power: role.f_fight,
   };
@@ -107,23 +107,23 @@ export class Portrait extends ComponentPart<HeadIcon2> {
   protected override measureContent(out: Rect): Rect {
     return out.setTo(0, 0, this.size, this.size);
   }
-  /** Ignore taps outside the portrait, because the effects of frames may be much larger. */
+  /** Ignores taps outside the portrait, because the effects of frames may be much larger. */
   protected override hitSelf(x: number, y: number): DisplayObject | null {
     return Math.min(x, y) >= 0 && Math.max(x, y) < this.size ? super.hitSelf(x, y) : null;
   }
   protected createComponent(): HeadIcon2 {
     return Manager_T.$_pool.f_create(HeadIcon2);
   }
-  protected applyProperties(held: HeadIcon2): void {
-    held.scaleX = held.scaleY = this.size / HeadIcon2.$_SIZE;
+  protected applyProperties(component: HeadIcon2): void {
+    component.scaleX = component.scaleY = this.size / HeadIcon2.$_SIZE;
     const player = this.#player;
     if (!player) {
-      held.f_clearIcon();
+      component.f_clearIcon();
       return;
     }
-    held.f_setSex(player.sex);
-    held.f_setData(player.icon, player.frame);
-    held.f_setLev(player.level ?? 0);
+    component.f_setSex(player.sex);
+    component.f_setData(player.icon, player.frame);
+    component.f_setLev(player.level ?? 0);
   }
 }
 
@@ -157,12 +157,12 @@ export class Power extends CompositePart {
 export const portrait = (set?: Values<Portrait>): Part<Portrait> => custom(Portrait, set);
 export const power = (set?: Values<Power>): Part<Power> => custom(Power, set);
 
-const text = { x: 120, width: 250, size: 24, bold: true, textColor: GameColor.$_DARK };
+const nameStyle = { x: 120, width: 250, size: 24, bold: true, textColor: GameColor.$_DARK };
 const PlayerSkin = skin(
   { width: 380, height: 112 },
   {
     _portrait: portrait({ x: 12, y: 12, width: 88 }),
-    _name: label({ ...text, y: 20 }),
+    _name: label({ ...nameStyle, y: 20 }),
     _power: power({ x: 118, y: 60 }),
   },
 );
@@ -171,7 +171,7 @@ const PlayerSkin = skin(
  * Shows a player in a row: portrait, name and power, or only those parts that the skin lists.
  *
  *   $_userInfo: player({ x: 100, y: 10, from: 3 }),                 this.$_userInfo.player = entry.player;
- *   $_holder: player({ x: 20, from: 4, nobody: 'qmzmIV10' }, {
+ *   $_holder: player({ x: 20, from: 4, emptyText: 'qmzmIV10' }, {
  *     $_iconBack: portrait({ width: 80 }),
  *     $_playerName: label({ x: 96, y: 30 }),
  *   }),
@@ -181,8 +181,8 @@ const PlayerSkin = skin(
 export class PlayerPart extends CompositePart {
   #player: Player | null = null;
   #from?: number;
-  #nobody = '';
-  #vacancy: Label | null = null;
+  #emptyText = '';
+  #emptyLabel: Label | null = null;
 
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);
@@ -203,11 +203,11 @@ export class PlayerPart extends CompositePart {
     this.touchEnabled = v !== undefined;
   }
   /** Key of the text that is shown instead of an empty portrait if there is no player. */
-  get nobody(): string {
-    return this.#nobody;
+  get emptyText(): string {
+    return this.#emptyText;
   }
-  set nobody(v: string) {
-    this.#nobody = v;
+  set emptyText(v: string) {
+    this.#emptyText = v;
     this.dataChanged();
   }
 
@@ -216,29 +216,29 @@ export class PlayerPart extends CompositePart {
   }
   protected show(): void {
     const player = this.#player;
-    const name = this.pieces(Label).find((piece) => piece !== this.#vacancy);
+    const name = this.pieces(Label).find((piece) => piece !== this.#emptyLabel);
     if (name) name.text = player?.name ?? '';
     for (const piece of this.pieces(Portrait)) {
       piece.player = player;
-      piece.visible = !!player || !this.#nobody;
+      piece.visible = !!player || !this.#emptyText;
     }
     for (const piece of this.pieces(Power)) {
       piece.value = player?.power ?? 0;
       piece.visible = player?.power !== undefined;
     }
-    this.showVacancy(name);
+    this.showEmptyText(name);
   }
-  private showVacancy(name?: Label): void {
-    const isVacant = !this.#player && !!this.#nobody;
-    if (isVacant && !this.#vacancy) {
-      const { size, bold, textColor } = name ?? text;
-      this.#vacancy = Object.assign(new Label(), { size, bold, textColor, verticalCenter: 0 });
-      this.#vacancy.x = this.pieces(Portrait)[0]?.x ?? 0;
-      this.addChild(this.#vacancy);
+  private showEmptyText(name?: Label): void {
+    const isEmpty = !this.#player && !!this.#emptyText;
+    if (isEmpty && !this.#emptyLabel) {
+      const { size, bold, textColor } = name ?? nameStyle;
+      this.#emptyLabel = Object.assign(new Label(), { size, bold, textColor, verticalCenter: 0 });
+      this.#emptyLabel.x = this.pieces(Portrait)[0]?.x ?? 0;
+      this.addChild(this.#emptyLabel);
     }
-    if (!this.#vacancy) return;
-    this.#vacancy.text = word(this.#nobody);
-    this.#vacancy.visible = isVacant;
+    if (!this.#emptyLabel) return;
+    this.#emptyLabel.text = word(this.#emptyText);
+    this.#emptyLabel.visible = isEmpty;
   }
 }
 

@@ -20,13 +20,13 @@ let game: Game;
 
 const model = () => models.f_icon;
 const table = () => GameManager.cvo.f_getIcon();
-/** Ids of the listed entries, in order. */
-const listed = () => game.part<Scroller_TT>('$_scroller').f_container?.f_getDataProvider() as number[];
-const select = (id: number) => game.tap('$_clickGroup', listed().indexOf(id));
-const shows = (...parts: string[]) => parts.filter((part) => game.part<{ visible: boolean }>(part).visible);
+/** Ids of the portraits or frames in the list, in order. */
+const listedIds = () => game.part<Scroller_TT>('$_scroller').f_container?.f_getDataProvider() as number[];
+const select = (id: number) => game.tap('$_clickGroup', listedIds().indexOf(id));
+const visibleOf = (...parts: string[]) => parts.filter((part) => game.part<{ visible: boolean }>(part).visible);
 
 /** Gives the player these heroes, each with its maximum level. */
-function own(heroes: Record<number, number>): void {
+function giveHeroes(heroes: Record<number, number>): void {
   const card = (id: number) => ({ $_isHero: true, f_colorName: `英雄${id}`, $_levMax: heroes[id], f_imgId: 7 });
   Object.defineProperty(GameManager.cvo, 'f_getCardConfigDicCVO', {
     value: () => ({ f_getCVO: (id: number) => (id in heroes ? card(id) : undefined) }),
@@ -34,7 +34,7 @@ function own(heroes: Record<number, number>): void {
   vi.spyOn(model(), 'f_getHeroIconList').mockReturnValue(Object.keys(heroes).map(Number));
 }
 
-test('shows the current portrait, uses unlocked ones and explains how to get the others', async () => {
+test('the player can use each portrait that he has unlocked', async () => {
   game = await play({ level: 10 });
   game.open(ViewId.HEAD_LIST);
   game.run(100);
@@ -65,7 +65,7 @@ test('shows the current portrait, uses unlocked ones and explains how to get the
   expect([model().$_redArr, model().f_isRed()]).toEqual([[], false]);
 });
 
-test('unlocks a portrait with a price if the player can pay it', async () => {
+test('a portrait with a price is unlocked when the player pays for it', async () => {
   game = await play();
   const isEnough = vi.fn(() => false);
   const price = { num: 50, f_iconSource: 'comN1_money_gold_png', f_isEnough: isEnough };
@@ -73,7 +73,7 @@ test('unlocks a portrait with a price if the player can pay it', async () => {
   setValues(game.world, game.role, { f_gold: 500 });
   game.open(ViewId.HEAD_LIST);
   select(DRAGON_RIDER);
-  expect([game.text('$_activeLabel'), shows('$_activeBack', '$_useBack', '$_getWay')]).toEqual([
+  expect([game.text('$_activeLabel'), visibleOf('$_activeBack', '$_useBack', '$_getWay')]).toEqual([
     '50',
     ['$_activeBack'],
   ]);
@@ -83,16 +83,21 @@ test('unlocks a portrait with a price if the player can pay it', async () => {
   isEnough.mockReturnValue(true);
   game.tap('$_activeBack');
   expect(game.server.received(RoleIconActiveCMD)).toEqual([{ $_type: 0, id: DRAGON_RIDER }]);
-  expect(shows('$_activeBack', '$_useBack', '$_getWay')).toEqual(['$_useBack']);
+  expect(visibleOf('$_activeBack', '$_useBack', '$_getWay')).toEqual(['$_useBack']);
 });
 
-test('lists heroes as portraits, those with the highest maximum level first', async () => {
+test('the list of portraits contains the heroes of the player', async () => {
   game = await play({ level: 10 });
-  own({ [HERO]: 100, 1005: 200 });
+  giveHeroes({ [HERO]: 100, 1005: 200 });
   model().f_updateIcon(HERO, 1);
   game.open(ViewId.HEAD_LIST);
-  expect(listed()).toEqual([HERO, ...table().f_iconShowList.filter((id) => id !== DRAGON_RIDER), 1005, DRAGON_RIDER]);
-  expect([game.text('$_nameTxt'), game.text('$_getWay'), shows('$_useLabel', '$_useLabel1')]).toEqual([
+  expect(listedIds()).toEqual([
+    HERO,
+    ...table().f_iconShowList.filter((id) => id !== DRAGON_RIDER),
+    1005,
+    DRAGON_RIDER,
+  ]);
+  expect([game.text('$_nameTxt'), game.text('$_getWay'), visibleOf('$_useLabel', '$_useLabel1')]).toEqual([
     ...[`英雄${HERO}`, '正在使用中', ['$_useLabel1']],
   ]);
   // The preview shows the current portrait.
@@ -104,7 +109,11 @@ test('lists heroes as portraits, those with the highest maximum level first', as
 test('a new portrait does not change the frames tab', async () => {
   game = await play();
   const view = game.open(ViewId.HEAD_LIST, IconConst.$_ICON_BACK_INDEX);
-  expect([listed(), game.text('$_nameTxt'), view.f_getBackData?.()]).toEqual([[1, 2, 3, 4, 5, 6], '木纹头像框', [1]]);
+  expect([listedIds(), game.text('$_nameTxt'), view.f_getBackData?.()]).toEqual([
+    [1, 2, 3, 4, 5, 6],
+    '木纹头像框',
+    [1],
+  ]);
   select(2);
   game.server.push(RoleIconActiveCMD, { $_type: 0, id: DRAGON_RIDER });
   expect(game.text('$_nameTxt')).toBe('翡翠头像框');
@@ -112,9 +121,9 @@ test('a new portrait does not change the frames tab', async () => {
   expect(game.server.received(RoleIconSwitchCMD)).toEqual([{ $_type: 1, id: 2 }]);
 });
 
-test('every id has an image: from its table row, from the hero, or the default one', async () => {
+test('every portrait id has an image', async () => {
   game = await play();
-  own({ [HERO]: 100 });
+  giveHeroes({ [HERO]: 100 });
   const portrait = (career: number, id: number) => model().f_getIconPath(career, id)?.$_key;
   const { $_path } = GameManager;
   const [boy, girl] = ['role_boy', 'role_girl'].map((name) => $_path.f_getHeadPath(name).$_key);
@@ -127,7 +136,7 @@ test('every id has an image: from its table row, from the hero, or the default o
   expect(model().f_getIconBackPath(1, 2)).toBeNull();
 });
 
-test('a portrait can change between images and animations, and can be emptied', async () => {
+test('a portrait can change between images and animations', async () => {
   game = await play();
   Object.assign(table().f_getIcon(KNIGHT) ?? {}, { $_dragon: 'knight', $_eff: 'btn_light' });
   Object.assign(table().f_getIconBack(2) ?? {}, { $_keff: 'btn_light' });

@@ -21,7 +21,7 @@ const RankSkin = skin(
   {
     _plate: plate,
     $_place: place({ x: 14, y: 18 }),
-    $_player: player({ x: 92, from: 3, nobody: 'rankIV6' }),
+    $_player: player({ x: 92, from: 3, emptyText: 'rankIV6' }),
     $_gains: gainRow({ x: 462, y: 18, width: 196, iconWidth: 72, align: 'right' }),
   },
 );

@@ -25,7 +25,7 @@ const rowOf = (type: number, id: number): Wearable | undefined =>
 const ownedOf = ({ portraits }: Role, type: number) =>
   type === IconConst.$_ICON_INDEX ? portraits.icons : portraits.backs;
 
-/** Whether the role may use a portrait or frame. Heroes that it has owned count as portraits. */
+/** Whether the role may use a portrait or frame. The ids of heroes that it has owned are also portrait ids. */
 function canWear(role: Role, type: number, id: number): boolean {
   const row = rowOf(type, id);
   if (!row) return type === IconConst.$_ICON_INDEX && role.heroes.known.includes(id);
@@ -59,9 +59,9 @@ export const portraits: Feature = (server) => {
     return undefined;
   });
   answer(RoleIconSwitchCMD, (role, { $_type, id }) => {
-    const worn = $_type === IconConst.$_ICON_INDEX ? '$_icon' : '$_iconBack';
-    if (canWear(role, $_type, id)) role.values[worn] = id;
+    const field = $_type === IconConst.$_ICON_INDEX ? '$_icon' : '$_iconBack';
+    if (canWear(role, $_type, id)) role.values[field] = id;
     else refuse(server, role, Refusal.NOT_DONE);
-    return { $_type, id: role.values[worn] };
+    return { $_type, id: role.values[field] };
   });
 };

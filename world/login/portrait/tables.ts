@@ -13,27 +13,27 @@ export const COMMON_FRAME = 1;
 /** Returns the portrait id of a hero or boss. */
 export const portraitOf = (card: number): number => 90_000 + card;
 
-type Way = string | { from: string } | { price: string };
-/** How a portrait or frame is unlocked: by conditions, for a price, or as a reward of other features. */
-function opens(way: Way) {
-  if (typeof way === 'string') return { $_isShow: true, $_actType: $_ICON_TYPE_LIMIT, $_actCond: way };
-  if ('price' in way) return { $_isShow: true, $_actType: $_ICON_TYPE_LOSS, $_actLoss: way.price };
-  return { $_isShow: true, $_actType: $_ICON_TYPE_ITEM, $_desc: way.from };
+/** How a portrait or frame is unlocked: by these conditions, for a price, or as a reward (a text tells from where). */
+type Unlocking = string | { price: string } | { from: string };
+function unlockColumns(unlocking: Unlocking) {
+  if (typeof unlocking === 'string') return { $_isShow: true, $_actType: $_ICON_TYPE_LIMIT, $_actCond: unlocking };
+  if ('price' in unlocking) return { $_isShow: true, $_actType: $_ICON_TYPE_LOSS, $_actLoss: unlocking.price };
+  return { $_isShow: true, $_actType: $_ICON_TYPE_ITEM, $_desc: unlocking.from };
 }
-const EVENTS = { from: '参加活动获得' };
+const FROM_EVENTS = { from: '参加活动获得' };
 
-const portrait = (id: number, $_nameList: string, $_iconList: string, way: Way) => ({
+const portrait = (id: number, $_nameList: string, $_iconList: string, unlocking: Unlocking) => ({
   id,
   $_nameList,
   $_iconList,
-  ...opens(way),
+  ...unlockColumns(unlocking),
 });
-const frame = (id: number, $_nameList: string, metal: string, back: string, way: Way) => ({
+const frame = (id: number, $_nameList: string, metal: string, back: string, unlocking: Unlocking) => ({
   id,
   $_nameList,
   $_iconList: `frame_${metal}`,
   $_backList: `back_${back}`,
-  ...opens(way),
+  ...unlockColumns(unlocking),
 });
 
 // Portraits of players. Names and images for the two careers are separated by "|".
@@ -49,9 +49,9 @@ export const icons = block(IconCVO, [
   portrait(90009, '神灯守护', 'genie', 'lev,50'),
   portrait(90010, '暗夜魅影', 'supervillain', 'lev,60'),
   portrait(90004, '龙之骑手', 'dragon', { price: 'gold,500' }),
-  // Only for simulated players, who use the portrait of their first hero.
+  // Not listed. Simulated players use the portrait of their first hero.
   ...[...heroes, ...bosses].map(({ id, name }) => ({
-    ...portrait(portraitOf(id), name, `${id}`, EVENTS),
+    ...portrait(portraitOf(id), name, `${id}`, FROM_EVENTS),
     $_isShow: false,
   })),
 ]);
