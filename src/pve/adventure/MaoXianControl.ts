@@ -59,7 +59,10 @@ export class MaoXianControl extends BaseControl_T {
   f_sendMaoXianSelfHp(hp: HpById): void {
     sendReliably(MaoXianHeroHPCMD, { $_data: [...hp] });
   }
-  /** The server first settles everything that was sent before this, including a fight that it has not confirmed yet. */
+  /**
+   * Ends the fight. Replaces an earlier request of this kind without a response, so that after a lost connection this
+   * request is sent again after the HP above.
+   */
   f_sendMaoXianBattle(): void {
     acknowledge(MaoXianBattleResCMD);
     sendReliably(MaoXianBattleResCMD, {});
@@ -74,11 +77,12 @@ export class MaoXianControl extends BaseControl_T {
   f_sendOpenBox($_index: number): void {
     send(MaoXianBoxOpenCMD, { $_index });
   }
+  /** Starts the game on the memory board. */
   f_sendCardOpen(): void {
     send(MaoXianCardOpenCMD);
   }
 
-  // Sweets. `$_heroId` is the hero's card
+  // Sweets for heroes. `$_heroId` is the hero's card
 
   f_sendOpenMXSweetView(): void {
     send(MaoXianSweetInfoCMD);

@@ -38,21 +38,28 @@ const SAVE_KEYS: Readonly<Record<number, string>> = {
   4: SaveDataUtil.$_MAOXIAN_TYPE_4,
   5: SaveDataUtil.$_MAOXIAN_TYPE_5,
 };
+/** Value of a key that has not been saved yet. */
 const UNSAVED = '-1';
 
-/** State of the adventure: mission and board, the team with its HP, the memory board and the sweets for heroes. */
+/**
+ * State of the adventure: the running mission and its current board, the team with its HP, the memory board, and the
+ * sweets that players give to heroes.
+ */
 export class MxwfModel extends BaseModel_T {
   // Mission
   /** 0 if no mission is running. */
   declare $_missionId: number;
-  /** Cell of the explorer, negative if there is none. */
+  /** Cell on which the explorer stands, negative if there is none. */
   declare $_currentIndex: number;
   /** End of the mission in server seconds, 0 if it has no time limit. */
   declare $_time: number;
+  /** Number of the current board, 1-based. */
   declare $_page: number;
+  /** Events by cell. */
   declare $_eventList: Map<number, MaoXianEventInfo>;
   /** Number of taps on cells that need several taps to open. The key is "mission_column_row". */
   declare $_clickCount: Record<string, number>;
+  /** Number of groups of monsters: beaten, and in total. */
   declare $_curProgress: number;
   declare $_allProgress: number;
   declare $_taskType: number;
@@ -63,7 +70,9 @@ export class MxwfModel extends BaseModel_T {
   // Overall progress
   /** Explored percentage of each finished mission. */
   declare $_passList: ReadonlyMap<number, number>;
+  /** Highest mission that the player can enter. */
   declare $_maxMissionId: number;
+  /** Adventure level. */
   declare $_level: number;
   declare exp: number;
 
@@ -73,18 +82,22 @@ export class MxwfModel extends BaseModel_T {
   /** Heroes of the last fight, in the order in which the player chose them. */
   declare $_lastTeam: readonly number[];
   /** Remaining and maximum HP by hero id. */
-  declare $_selfsHP: ReadonlyMap<number, readonly [hp: number, most: number]>;
+  declare $_selfsHP: ReadonlyMap<number, readonly [hp: number, max: number]>;
   /** Remaining HP of monsters, by cell and card. */
   declare $_enemysHP: Map<number, Map<number, number>>;
+  /** Group of monsters by cell. */
   declare $_grid2EnemyData: Map<number, number>;
   /** Rewards of the last fight. */
   declare $_reward: readonly [item: number, count: number][];
+  /** Maximum number of heroes that can receive potions at once. */
   declare $_consumeLimitCnt: number;
 
-  // Memory board
+  // Memory board, on which the player turns over cards to find pairs
   /** End of the time limit in server seconds, 0 before the game begins. */
   declare $_boxTime: number;
+  /** Cards by index. */
   declare $_boxAllInfo: Map<number, MaoXianBoxInfo>;
+  /** False until the cards are on the board, and while two different cards are shown before they turn back. */
   declare $_boxAniComplete: boolean;
   /** False while the server is opening a card. */
   get $_canClick(): boolean {
@@ -92,11 +105,15 @@ export class MxwfModel extends BaseModel_T {
   }
   /** Seconds for which all cards are still shown face up. */
   declare $_showTime: number;
+  /** True while all cards are shown face up, so that the player can memorize them. */
   declare $_isInMemoryTime: boolean;
 
-  // Sweets
+  // Sweets that players give to heroes
+  /** Number of heroes who have received sweets from our own player. */
   declare $_sweetCount: number;
+  /** Ranking of the players for the hero whose ranking was requested last. */
   declare $_rankList: readonly SweetRankInfo[];
+  /** The key is the hero's card. */
   declare private sweets: Map<number, SweetInfo>;
 
   /** The player has tapped the hint on the intelligence gauge. */
@@ -147,28 +164,30 @@ export class MxwfModel extends BaseModel_T {
 
   f_maoXianEventUpdate(state: Answer<MaoXianInitCMD>): void {
     const { $_currentIndex, $_time, $_missionId, $_page, $_events } = state;
-    const isOther = $_missionId !== this.$_missionId || $_page !== this.$_page;
-    // Remove the beaten monsters of the last board. Otherwise a talk cell at the same place would count as already won.
-    if (isOther && this.$_missionId > 0) this.forgetBeaten();
+    const isNewBoard = $_missionId !== this.$_missionId || $_page !== this.$_page;
+    // Remove the beaten monsters of the previous board. Otherwise, a talk on the same cell of the new board would not
+    // lead to a fight, as if its monsters were already beaten.
+    if (isNewBoard && this.$_missionId > 0) this.forgetBeaten();
     this.$_currentIndex = $_currentIndex;
     this.$_time = $_time;
     this.$_missionId = $_missionId;
     this.$_page = $_page;
-    this.$_eventList = new Map($_events.map((one) => [one.$_gridId, one]));
-    if (isOther) this.$_clickCount = {};
+    this.$_eventList = new Map($_events.map((event) => [event.$_gridId, event]));
+    if (isNewBoard) this.$_clickCount = {};
     if ($_missionId <= 0) this.resetMission();
     this.raise(MaoXianEvent.$_MXWF_EVENT_LIST);
     this.f_invalidate(InvalidationType_T.$_DATA);
-    if ($_missionId <= 0) this.end();
+    if ($_missionId <= 0) this.returnToMissionList();
   }
-  private end(): void {
+  /** Leaves the board of a mission that has ended. */
+  private returnToMissionList(): void {
     models.f_getShop().$_mxwfShopIds = [];
     const { $_view } = Manager_T;
     const board = [ViewId.MAO_XIAN, ViewId.MAO_XIAN2].find((view) => $_view.f_isOpenning(view));
     if (!board) return;
     // Close a talk that is still open, because it belongs to the mission that has ended.
     controls.$_story.f_close();
-    // Keep the result of the mission, which may already be open.
+    // Keep the window with the result of the mission, which may already be open.
     $_view.f_hideAll([ViewId.MAO_XIAN_OVER]);
     open(ViewId.MAO_XIAN_ENTER1);
     $_view.f_saveToFromArgs(ViewId.MAO_XIAN_ENTER1, board);
@@ -185,9 +204,9 @@ export class MxwfModel extends BaseModel_T {
     this.$_eventList.set($_gridId, new MaoXianEventInfo({ $_gridId, $_eventId }));
     this.raise(MaoXianEvent.$_MXWF_EVENT_SINGLE, $_gridId);
   }
-  f_setProgress(now: number, all: number): void {
-    this.$_curProgress = now;
-    this.$_allProgress = all;
+  f_setProgress(beaten: number, total: number): void {
+    this.$_curProgress = beaten;
+    this.$_allProgress = total;
     this.raise(MaoXianEvent.$_MXWF_PROGRESS_UPDATE);
   }
   f_setTask(type: number, progress: number): void {
@@ -208,21 +227,22 @@ export class MxwfModel extends BaseModel_T {
 
   f_maoXianMaxUpdate(passed: readonly (readonly [mission: number, percent: number])[]): void {
     this.$_passList = new Map(passed);
-    this.findNext();
+    this.unlockNextMission();
     this.raise(MaoXianEvent.$_MXWF_EVENT_MAX);
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   f_setLevel(level: number, exp: number): void {
     this.$_level = level;
     this.exp = exp;
-    this.findNext();
+    this.unlockNextMission();
     this.raise(MaoXianEvent.$_MXWF_LEVEL_UPDATE);
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   /**
-   * Unlocks the mission after the last one that was passed. Without any, the first mission of the level is unlocked.
+   * Unlocks the mission after the last finished one, or the first mission of the adventure level if the player has not
+   * finished any.
    */
-  private findNext(): void {
+  private unlockNextMission(): void {
     if (this.$_passList.size) this.$_maxMissionId = Math.max(this.$_maxMissionId, ...this.f_passed.map((id) => id + 1));
     else this.$_maxMissionId = GameManager.cvo.f_getMaoXianMission().f_getMissions(this.$_level)[0]?.id ?? 0;
   }
@@ -232,7 +252,7 @@ export class MxwfModel extends BaseModel_T {
   f_isFinished(mission: number): boolean {
     return (this.$_passList.get(mission) ?? 0) >= 100;
   }
-  /** Returns the intelligence cost of a mission, which is lower while the bonus window is open. */
+  /** Returns the intelligence cost of a mission, which is lower while the adventure has a bonus. */
   f_costOf(mission: MaoXianMissionCVO): number {
     return models.f_getSjjl().f_changeCount(mission.f_cost, SjjlConst.$_ID_MAOXIAN);
   }
@@ -254,15 +274,15 @@ export class MxwfModel extends BaseModel_T {
     this.raise(MaoXianEvent.$_MXWF_HERO_UPDATE);
   }
   /**
-   * The team of the adventure. The list is created on first use, because the server sends the player's own heroes after
-   * this team when the role enters the game.
+   * The heroes of the running mission. The list is created on first use, because it needs the player's heroes, which
+   * the server sends after this team when the role enters the game.
    */
   get $_saveData(): readonly ItemsModelInfo[] {
     this.team ??= this.teamData.map(({ id, $_card, $_attrs }) => {
-      // Copy the own hero, so that line-up position and costume are kept.
-      const own = models.f_getItems().f_getHeroStore().f_getItemById(id)?.f_cloneHeroBase();
+      // Copy the player's hero, so that line-up position and costume are kept.
+      const copy = models.f_getItems().f_getHeroStore().f_getItemById(id)?.f_cloneHeroBase();
       const f_base_id = GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_HERO, 0, $_card);
-      return Object.assign(own ?? ItemsModelInfo.from({ id, f_base_id, $_quantity: 1 }), {
+      return Object.assign(copy ?? ItemsModelInfo.from({ id, f_base_id, $_quantity: 1 }), {
         f_heroAttr: CMDUtil.f_attrVO($_attrs),
       });
     });
@@ -294,13 +314,13 @@ export class MxwfModel extends BaseModel_T {
   f_getMonsterGroup(cell: number): number | undefined {
     return this.$_grid2EnemyData.get(cell);
   }
-  /** Returns whether all monsters known on a cell have been beaten. */
+  /** Returns whether all monsters of a cell have been beaten. False if the client does not know the monsters. */
   f_isBeaten(cell: number): boolean {
     const group = GameManager.cvo.f_getMaoXianMonster().f_getCVO(this.f_getMonsterGroup(cell) ?? 0);
     return !!group && group.$_monster.every((card) => this.f_getMonsterHp(cell, card) === 0);
   }
   private forgetBeaten(): void {
-    for (const cell of [...this.$_grid2EnemyData.keys()].filter((one) => this.f_isBeaten(one))) {
+    for (const cell of [...this.$_grid2EnemyData.keys()].filter((key) => this.f_isBeaten(key))) {
       this.$_grid2EnemyData.delete(cell);
       this.$_enemysHP.delete(cell);
     }
@@ -313,27 +333,28 @@ export class MxwfModel extends BaseModel_T {
   // Memory board
 
   f_updateBoxAllInfo(showTime: number, boxes: readonly MaoXianBoxInfo[]): void {
-    this.$_boxAllInfo = new Map(boxes.map((one) => [one.$_index, one]));
+    this.$_boxAllInfo = new Map(boxes.map((card) => [card.$_index, card]));
     this.$_showTime = showTime;
     this.raise(MaoXianEvent.$_MXWF_BOX_ALL_INFO);
     if (showTime > 0) this.raise(MaoXianEvent.$_MXWF_SHOW_TIME);
   }
   f_updateBoxInfo(boxes: readonly MaoXianBoxInfo[]): void {
-    for (const one of boxes) this.$_boxAllInfo.set(one.$_index, one);
+    for (const card of boxes) this.$_boxAllInfo.set(card.$_index, card);
     this.raise(MaoXianEvent.$_MXWF_BOX_SINGLE_INFO, boxes);
   }
+  /** `end` is in server seconds, `source` is what has added the seconds: see `MaoXianBoxTimeCMD`. */
   f_setBoxTime(end: number, source: number, seconds: number): void {
     this.$_boxTime = end;
     this.raise(MaoXianEvent.$_MXWF_BOX_TIME, [source, seconds]);
   }
-  f_onProp(kind: number): void {
-    this.raise(MaoXianEvent.$_MXWf_ITEM_USE, kind);
+  f_onProp(type: number): void {
+    this.raise(MaoXianEvent.$_MXWf_ITEM_USE, type);
   }
 
   // Sweets
 
   f_setSweets(heroes: readonly SweetInfo[], count: number): void {
-    this.sweets = new Map(heroes.map((one) => [one.$_heroId, one]));
+    this.sweets = new Map(heroes.map((hero) => [hero.$_heroId, hero]));
     this.$_sweetCount = count;
     this.raise(MaoXianEvent.$_MXWF_SWEET_INFO);
   }
@@ -348,8 +369,8 @@ export class MxwfModel extends BaseModel_T {
     this.raise(MaoXianEvent.$_MXWF_SWEET_RANK);
   }
   /**
-   * Returns the player who has given this hero the most, and the value that our own player has given. `card` is the
-   * hero's card.
+   * Returns the name of the player whose sweets for this hero have the highest value, and the value of the sweets from
+   * our own player. `card` is the hero's card.
    */
   f_getSweetInfo(card: number): readonly [leader: string, value: number] {
     const info = this.sweets.get(card);
@@ -364,12 +385,13 @@ export class MxwfModel extends BaseModel_T {
     const missions = GameManager.cvo.f_getMaoXianMission().f_getMissions(this.$_level);
     const { f_qingbao: intelligence = 0, f_fight: power = 0 } = models.$_role ?? {};
     return missions.some(
-      (one) =>
-        one.id <= this.$_maxMissionId &&
-        this.f_costOf(one) <= intelligence &&
-        (one.$_needCombat <= power || this.f_isFinished(one.id)),
+      (mission) =>
+        mission.id <= this.$_maxMissionId &&
+        this.f_costOf(mission) <= intelligence &&
+        (mission.$_needCombat <= power || this.f_isFinished(mission.id)),
     );
   }
+  /** Returns whether the intelligence gauge of the home screen shows the hint. */
   get f_isQingbaoRed(): boolean {
     return this.f_canGo && !this.isHintSeen;
   }
@@ -377,7 +399,10 @@ export class MxwfModel extends BaseModel_T {
   get $_aniShowing(): boolean {
     return models.f_getGuide().$_tipsObjs.has(GuideConst.$_GROUP_MAOXIAN);
   }
-  /** Call when the player has followed the hint. It returns when there is enough intelligence again. */
+  /**
+   * Call when the player has followed the hint. The hint disappears, and comes back when the player has spent his
+   * intelligence and collected enough again.
+   */
   f_resetAni(): void {
     this.isHintSeen = true;
     this.raise(MaoXianEvent.$_MXWF_QINGBAO_GUIDE);

@@ -19,7 +19,7 @@ import { CELLS, COLUMNS, MaoXianConst as Event, ROWS } from './MaoXianConst';
 import type { MaoXianOverView } from './menus/views/MaoXianOverView';
 import { MaoXianEnemyCMD, MaoXianInitCMD, MaoXianMoneyHandlerCMD, MaoXianSingleCMD } from './messages';
 import type { MaoXianFinishData } from './records';
-import { findWay } from './views/findWay';
+import { findPath } from './views/findPath';
 import { MaoXianEnterView } from './views/MaoXianEnterView';
 import type { MaoXianView } from './views/MaoXianView';
 
@@ -28,7 +28,7 @@ const model = () => models.f_getMaoXian();
 const run = () => game.role.adventure.run as NonNullable<typeof game.role.adventure.run>;
 const board = () => Manager_T.$_view.f_getView<MaoXianView>(ViewId.MAO_XIAN) as MaoXianView;
 const tapCell = (cell: number) => board().f_walkTo(cell % COLUMNS, Math.floor(cell / COLUMNS));
-const asked = () => game.server.received(MaoXianSingleCMD).map(({ $_gridId, $_type }) => [$_gridId, $_type]);
+const cellActions = () => game.server.received(MaoXianSingleCMD).map(({ $_gridId, $_type }) => [$_gridId, $_type]);
 
 /** Enters the first mission and opens its board with these events on its cells. */
 function begin(events: Readonly<Record<number, number>> = {}): void {
@@ -51,24 +51,25 @@ beforeEach(async () => {
   game.enter();
 });
 
-it('it finds the way that the search order prefers, and undefined if there is no way', () => {
-  const free = () => true;
-  const way = (from: [number, number], to: [number, number], isFree: (x: number, y: number) => boolean = free) =>
-    findWay(isFree, from, to)
+it('the path search finds a short way over free cells', () => {
+  const isAnyFree = () => true;
+  const path = (from: [number, number], to: [number, number], isFree: (x: number, y: number) => boolean = isAnyFree) =>
+    findPath(isFree, from, to)
       ?.map(({ X, Y }) => `${X}${Y}`)
       .join(' ');
-  expect(way([0, 0], [1, 1])).toBe('00 10 11');
-  expect(way([0, 4], [1, 2])).toBe('04 03 13 12');
-  // The way must lead along the edge.
-  expect(way([1, 0], [1, 4], (x, y) => x === 0 || y === 0 || y === 4)).toBe('10 00 01 02 03 04 14');
-  expect(way([0, 0], [3, 4], (x) => x !== 2)).toBeUndefined();
+  // Cells are written as column and row.
+  expect(path([0, 0], [1, 1])).toBe('00 10 11');
+  expect(path([0, 4], [1, 2])).toBe('04 03 13 12');
+  // Only the cells at the edge are free.
+  expect(path([1, 0], [1, 4], (x, y) => x === 0 || y === 0 || y === 4)).toBe('10 00 01 02 03 04 14');
+  expect(path([0, 0], [3, 4], (x) => x !== 2)).toBeUndefined();
   // Each cell is checked at most once for each of its neighbours.
-  const look = vi.fn(free);
-  way([0, 0], [3, 4], look);
-  expect(look.mock.calls.length).toBeLessThanOrEqual(4 * COLUMNS * ROWS);
+  const isFree = vi.fn(isAnyFree);
+  path([0, 0], [3, 4], isFree);
+  expect(isFree.mock.calls.length).toBeLessThanOrEqual(4 * COLUMNS * ROWS);
 });
 
-it('every generated board can be explored completely', () => {
+it('every board has a portal, except in missions whose goal is to beat all monsters', () => {
   for (const type of [Event.$_TYPE_NORMAL, Event.$_TYPE_BOX, Event.$_TYPE_MONSTER, Event.$_TYPE_BOSS]) {
     for (let i = 0; i < 50; i++) {
       const events = makePages(type, Math.random).flat();
@@ -78,19 +79,19 @@ it('every generated board can be explored completely', () => {
   }
 });
 
-it('a tap while the explorer is walking changes the destination, and only the final cell is sent to the server', () => {
+it('the player can change the destination while the explorer is walking', () => {
   begin();
-  const before = asked().length;
+  const before = cellActions().length;
   tapCell(1);
-  // The first step leads to the cell itself, so the explorer is two cells further now.
+  // The path begins with the explorer's own cell (17), and he is now moving to the second one after it.
   game.run();
   expect(model().$_currentIndex).toBe(9);
   tapCell(11);
   game.run(2000);
-  expect([model().$_currentIndex, run().at, asked().slice(before)]).toEqual([11, 11, [[11, 0]]]);
+  expect([model().$_currentIndex, run().at, cellActions().slice(before)]).toEqual([11, 11, [[11, 0]]]);
 });
 
-it('chests and barriers can be removed with an item, with diamonds or with a hero', () => {
+it('the player removes chests and barriers with an item, with diamonds or with a hero', () => {
   begin({ 0: Event.$_BOX_GOLD, 1: Event.$_BOX_COPPER, 2: Event.$_ROADBLOCK, 3: Event.$_A_NO_OPEN });
   giveItem(game.world, game.role, GOLD_KEY);
   game.run();
@@ -104,7 +105,7 @@ it('chests and barriers can be removed with an item, with diamonds or with a her
   game.tap('$_use');
   expect([game.server.received(MaoXianMoneyHandlerCMD), run().task]).toEqual([[{ $_gridId: 1 }], 2]);
 
-  // The bottom menu offers the team for selection.
+  // The player chooses the hero in the bottom menu.
   tapCell(2);
   game.run();
   game.tap('$_fight');
@@ -119,17 +120,22 @@ it('chests and barriers can be removed with an item, with diamonds or with a her
   expect(run().task).toBe(3);
 });
 
-it('heroes keep their wounds after a fight, and fallen heroes cannot fight again', () => {
-  begin({ 5: Event.$_FIGHT, 6: Event.$_FIGHT });
-  const [first, second] = model().$_saveData;
+it('the number of heroes in a fight is limited to the number of monsters', () => {
+  begin({ 5: Event.$_FIGHT });
   tapCell(5);
   game.run();
   game.tap('$_ok');
   expect(game.toasts()).toEqual(['请选择出战的英雄']);
   for (const hero of [0, 1, 2]) game.tap('$_area', hero);
   expect(game.toasts()).toEqual(['出战的英雄不能比怪物多']);
-  // With the second hero deselected, the button for the last team adds the strongest of the others.
-  game.tap('$_area', 1);
+});
+
+it('the button that chooses the last team fills free places with the strongest heroes', () => {
+  begin({ 5: Event.$_FIGHT });
+  const [first] = model().$_saveData;
+  tapCell(5);
+  game.run();
+  game.tap('$_area', 0);
   game.tap('$_again');
   const power = game.part<{ value: number }>('$_ownFight').value;
   const strongest = Math.max(
@@ -138,8 +144,12 @@ it('heroes keep their wounds after a fight, and fallen heroes cannot fight again
       .map((hero) => hero.f_fight),
   );
   expect(power).toBe(first.f_fight + strongest);
+});
+
+it('heroes who fall in a fight have no HP left afterwards', () => {
+  begin({ 5: Event.$_FIGHT });
+  const [first, second] = model().$_saveData;
   model().$_lastTeam = [second.id, first.id];
-  game.tap('$_back');
   tapCell(5);
   game.run();
   game.tap('$_again');
@@ -150,7 +160,7 @@ it('heroes keep their wounds after a fight, and fallen heroes cannot fight again
   expect([isOpen(ViewId.GAME_OVER_FAIL), run().enemies[5]]).toEqual([true, expect.any(Object)]);
 });
 
-it('a cell whose monsters have all fallen is cleared on the next visit if the end of the fight did not reach the server', () => {
+it('a tap on beaten monsters clears their cell if the server missed the end of the fight', () => {
   begin({ 5: Event.$_FIGHT });
   const cards = GameManager.cvo.f_getMaoXianMonster().f_getCVO(1)?.$_monster ?? [];
   controls.$_maoXian.f_sendMaoXianEnenmyHp(5, new Map(cards.map((card) => [card, 0])));
@@ -161,25 +171,25 @@ it('a cell whose monsters have all fallen is cleared on the next visit if the en
   expect([model().f_getEventInfo(5).$_eventId, run().beaten]).toEqual([Event.$_WALK, 1]);
 });
 
-it('beaten monsters are forgotten when the page changes, wounded ones are kept', () => {
+it('the client forgets the beaten monsters when the next board begins', () => {
   begin({ 5: Event.$_FIGHT });
   const { $_missionId, $_page } = model();
-  const [dead, wounded] = [1, 2].map((group) => GameManager.cvo.f_getMaoXianMonster().f_getCVO(group));
-  const left = (hp: number, cards: readonly number[] = []) => cards.map((card): [number, number] => [card, hp]);
+  const [beaten, wounded] = [1, 2].map((group) => GameManager.cvo.f_getMaoXianMonster().f_getCVO(group));
+  const hpOfAll = (hp: number, cards: readonly number[] = []) => cards.map((card): [number, number] => [card, hp]);
   const $_cells = [
-    { $_gridId: 5, $_group: 1, $_hp: left(0, dead?.$_monster) },
-    { $_gridId: 6, $_group: 2, $_hp: left(1, wounded?.$_monster) },
+    { $_gridId: 5, $_group: 1, $_hp: hpOfAll(0, beaten?.$_monster) },
+    { $_gridId: 6, $_group: 2, $_hp: hpOfAll(1, wounded?.$_monster) },
   ];
   game.server.push(MaoXianEnemyCMD, { $_cells });
-  const turnTo = (page: number) =>
+  const pushBoard = (page: number) =>
     game.server.push(MaoXianInitCMD, { $_currentIndex: 17, $_time: 0, $_missionId, $_page: page, $_events: [] });
-  turnTo($_page);
+  pushBoard($_page);
   expect(model().f_isBeaten(5)).toBe(true);
-  turnTo($_page + 1);
+  pushBoard($_page + 1);
   expect([5, 6].map((cell) => model().f_getMonsterGroup(cell))).toEqual([undefined, 2]);
 });
 
-it('the button for the last team prefers healthy heroes to badly wounded ones', () => {
+it('the button that chooses the last team skips heroes with less than half of their HP', () => {
   begin({ 5: Event.$_FIGHT });
   const team = model().$_saveData;
   const [first, second, ...others] = team;
@@ -192,21 +202,21 @@ it('the button for the last team prefers healthy heroes to badly wounded ones', 
   expect(power).toBe(first.f_fight + Math.max(...others.map((hero) => hero.f_fight)));
 });
 
-it('after a reconnect, the heroes of a running mission have their line-up positions', async () => {
+it('the heroes of a running mission have their line-up positions after a login', async () => {
   game = await play({ login: false });
   growTo(game.world, game.role, 1);
   const mission = rowOf(1);
   if (mission) startMission(game.world, game.role, mission);
   game.enter();
-  const places = models
+  const positions = models
     .f_getItems()
     .f_getHeroStore()
     .f_getBattleList()
     .flatMap((hero) => hero?.pos ?? []);
-  expect(model().$_saveData.map(({ pos }) => pos)).toEqual(places);
+  expect(model().$_saveData.map(({ pos }) => pos)).toEqual(positions);
 });
 
-it('a mission that ends during a talk closes the talk and starts no fight', () => {
+it('a talk that leads to a fight closes without the fight if the mission ends', () => {
   begin({ 3: Event.$_TALK_FIGHT });
   tapCell(3);
   game.run();
@@ -220,7 +230,7 @@ it('a mission that ends during a talk closes the talk and starts no fight', () =
   ]).toEqual([...[true, false, false]]);
 });
 
-it('a key opens the portal to the next page, and the portal on the last page ends the mission', () => {
+it('the last portal ends the mission', () => {
   begin({ 3: Event.$_PORTAL_OUT, 7: Event.$_KEY });
   tapCell(3);
   expect(game.toasts()).toEqual(['传送门关闭着，找到钥匙才能打开']);
@@ -249,21 +259,22 @@ it('holding the sweep button repeats the sweep until the button is released or t
   game.run(20_000);
   game.open(ViewId.MAO_XIAN_ENTER1);
   const cost = model().f_costOf(GameManager.cvo.f_getMaoXianMission().f_getMissions(model().$_level)[0]);
-  const holdDownTo = (rest: number, longer = 0) => {
+  /** Holds the button until the player has intelligence for only `sweepsLeft` sweeps, then for `extraTime` more. */
+  const holdButton = (sweepsLeft: number, extraTime = 0) => {
     const { x, y } = game.part<Container>('$_button').localToGlobal(70, 25);
     stage.input.begin(0, x, y);
-    game.runUntil(() => game.role.values.f_qingbao <= rest * cost, 'the sweep is complete');
-    if (longer) game.run(longer);
+    game.runUntil(() => game.role.values.f_qingbao <= sweepsLeft * cost, 'the sweep is complete');
+    if (extraTime) game.run(extraTime);
     stage.input.end(0, x, y);
     game.run(1000);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     game.run(100);
   };
   setValues(game.world, game.role, { f_qingbao: 3.5 * cost });
-  holdDownTo(0.5, 2000);
+  holdButton(0.5, 2000);
   expect(game.role.values.f_qingbao).toBe(0.5 * cost);
   setValues(game.world, game.role, { f_qingbao: 100 * cost });
-  holdDownTo(97);
+  holdButton(97);
   const left = game.role.values.f_qingbao;
   expect(left).toBeGreaterThan(90 * cost);
   game.run(3000);
@@ -271,7 +282,7 @@ it('holding the sweep button repeats the sweep until the button is released or t
   const { x, y } = game.part<Container>('$_button').localToGlobal(70, 25);
   stage.input.begin(0, x, y);
   game.runUntil(() => game.role.values.f_qingbao < left, 'the sweep is complete');
-  // The system cancels the touch.
+  // The operating system cancels the touch.
   stage.input.cancel(0);
   game.run();
   const rest = game.role.values.f_qingbao;
@@ -279,7 +290,7 @@ it('holding the sweep button repeats the sweep until the button is released or t
   expect(game.role.values.f_qingbao).toBe(rest);
 });
 
-it('the magic item removes monsters, and only monsters can be tapped while it is active', () => {
+it('the magic item removes the monsters that the player taps', () => {
   begin({ 5: Event.$_FIGHT, 6: Event.$_A_HAVE });
   giveItem(game.world, game.role, Event.$_ITEM_MAGIC);
   game.run();
@@ -292,7 +303,7 @@ it('the magic item removes monsters, and only monsters can be tapped while it is
   expect(board().$_lifted.numChildren).toBe(0);
 });
 
-it('the compact entrance only lets the player choose difficulties for which the power is sufficient', () => {
+it('the compact mission list refuses difficulties for which the player is too weak', () => {
   const { $_view } = Manager_T;
   const { $_VIEW1 } = ViewLevel_T;
   $_view.f_registerView(ViewId.MAO_XIAN_ENTER1, MaoXianEnterView, $_VIEW1, 0, 0, null, ViewSizeType_T.$_FULL);
@@ -304,13 +315,16 @@ it('the compact entrance only lets the player choose difficulties for which the 
   expect([game.text('$_chosen'), game.sees('$_sweep'), game.sees('$_sweep', 1)]).toEqual(['难度1', true, false]);
   const power = game.role.values.f_fight;
   const line = (difficulty: number) => `难度${difficulty} 战力要求${missions.f_getDiffCombat(difficulty)}`;
-  const most = [...missions.$_diffList.keys()].filter((one) => missions.f_getDiffCombat(one) <= power).length;
+  const highest = [...missions.$_diffList.keys()].filter((key) => missions.f_getDiffCombat(key) <= power).length;
   game.tap('$_difficulty');
-  game.tap(line(most + 1));
+  game.tap(line(highest + 1));
   expect([game.toasts(), game.text('$_chosen')]).toEqual([['战力不足，无法挑战该难度'], '难度1']);
   game.run();
   game.tap('$_difficulty');
-  game.tap(line(most));
-  expect([game.text('$_chosen'), game.text('$_name')]).toEqual([`难度${most}`, missions.f_getMissions(most)[0].$_name]);
+  game.tap(line(highest));
+  expect([game.text('$_chosen'), game.text('$_name')]).toEqual([
+    `难度${highest}`,
+    missions.f_getMissions(highest)[0].$_name,
+  ]);
   expect(isOpen(ViewId.MAO_XIAN_DIFF_SELECT)).toBe(false);
 });

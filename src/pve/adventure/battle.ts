@@ -6,11 +6,12 @@ import { ViewId } from '../../core/ViewId';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { MaoXianMonsterCVO } from './tables';
 
+/** Data of a fight on a board. */
 interface Encounter {
   row: MaoXianMonsterCVO;
-  /** Cell of the board. */
+  /** Index of the cell with the monsters. */
   cell: number;
-  /** Heroes with HP left. */
+  /** The player's heroes in this fight. */
   team: readonly ItemsModelInfo[];
 }
 
@@ -22,7 +23,7 @@ export const enterAdventure = modes.register(SceneType.$_MAOXIAN, {
     for (const item of own) item.$_curHp = adventure.f_getHp(item.$_serverId ?? 0);
     const enemies = row.$_monster
       .map((card) => createEnemy(card, { hp: adventure.f_getMonsterHp(cell, card) }))
-      .filter((one) => one.$_curHp > 0);
+      .filter((enemy) => enemy.$_curHp > 0);
     return enemies.length && own.length ? { scene: row.$_sceneId, own, enemies: [enemies] } : undefined;
   },
   buttons: { auto: true },
@@ -30,9 +31,9 @@ export const enterAdventure = modes.register(SceneType.$_MAOXIAN, {
     const control = controls.$_maoXian;
     // The server stores HP by card. If two monsters have the same card, send the higher value, so that the living one
     // survives.
-    const left = new Map<number, number>();
-    for (const { item, hp } of enemies) left.set(item.id, Math.max(left.get(item.id) ?? 0, hp));
-    control.f_sendMaoXianEnenmyHp(cell, left);
+    const remainingHp = new Map<number, number>();
+    for (const { item, hp } of enemies) remainingHp.set(item.id, Math.max(remainingHp.get(item.id) ?? 0, hp));
+    control.f_sendMaoXianEnenmyHp(cell, remainingHp);
     control.f_sendMaoXianSelfHp(new Map(own.map(({ item, hp }) => [item.$_serverId ?? 0, hp])));
     control.f_sendMaoXianBattle();
     return isWin;

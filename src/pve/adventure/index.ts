@@ -1,5 +1,5 @@
-// The adventure (`MaoXian`, `Mxwf`): missions on boards of cells. They cost intelligence, a currency that is part of
-// the idle income
+// The adventure (`MaoXian`, `Mxwf`): the player explores missions, each on one or more boards of cells. Missions cost
+// intelligence, a currency that is part of the idle income.
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
@@ -57,23 +57,28 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-// Gates of the two screens. During a mission, both lead to its board; otherwise both lead to the list of missions
-function goTo(view: number): false {
+/** Opens another screen instead of the requested one. Returns false, so that the requested one stays closed. */
+function redirect(view: number): false {
   Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
   return false;
 }
-function mayChoose(): boolean {
+/** Gate of the mission list. While a mission is running, its board opens instead. */
+function mayOpenMissionList(): boolean {
   const isOpen = GameManager.$_module.f_isOpen(ViewId.MAO_XIAN_ENTER1, true);
   const { $_missionId, f_mission } = models.f_getMaoXian();
   if ($_missionId <= 0) return isOpen;
-  return isKnown() && goTo(f_mission?.$_type === MaoXianConst.$_TYPE_CARD ? ViewId.MAO_XIAN2 : ViewId.MAO_XIAN);
+  const board = f_mission?.$_type === MaoXianConst.$_TYPE_CARD ? ViewId.MAO_XIAN2 : ViewId.MAO_XIAN;
+  return checkRunningMission() && redirect(board);
 }
-const isOnMission = (): boolean => (models.f_getMaoXian().$_missionId !== 0 ? isKnown() : goTo(ViewId.MAO_XIAN_ENTER1));
+/** Gate of the board. If no mission is running, the mission list opens instead. */
+function mayOpenBoard(): boolean {
+  return models.f_getMaoXian().$_missionId !== 0 ? checkRunningMission() : redirect(ViewId.MAO_XIAN_ENTER1);
+}
 /**
- * Returns false if the table has no such mission, for example because it was begun with a newer release. Then the
- * player can only quit it.
+ * Returns whether the mission table contains the running mission. It may not, if the mission was begun with a newer
+ * release. The player is then asked to quit the mission.
  */
-function isKnown(): boolean {
+function checkRunningMission(): boolean {
   if (models.f_getMaoXian().f_mission) return true;
   ask(word('maoXianIV37'), () => controls.$_maoXian.f_sendQuit());
   return false;
@@ -87,7 +92,7 @@ const views = [
     view: MaoXianEnterView1,
     link: LinkType.$_MXWF,
     rule: 9,
-    gate: mayChoose,
+    gate: mayOpenMissionList,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
     money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN, MoneyConst.$_MONEY_INTELLI],
@@ -97,7 +102,7 @@ const views = [
     id: ViewId.MAO_XIAN,
     view: MaoXianView,
     rule: 9,
-    gate: isOnMission,
+    gate: mayOpenBoard,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
   },

@@ -16,11 +16,12 @@ const model = () => models.f_getMaoXian();
 /** The board of the running mission. The mission id is 0 if none is running. */
 export class MaoXianInitCMD extends message(Protocol.$_CMD_MXWF_EVENT_INIT, {
   answer: {
-    /** Cell of the explorer, negative if there is none. */
+    /** Cell on which the explorer stands, negative if there is none. */
     $_currentIndex: i8,
     /** End of the mission in server seconds, 0 if it has no time limit. */
     $_time: i32,
     $_missionId: i16,
+    /** Number of the board, 1-based. */
     $_page: i8,
     $_events: list(rows(MaoXianEventInfo)),
   },
@@ -56,6 +57,7 @@ export class MaoXianFinishCMD extends message(Protocol.$_CMD_MXWF_FINISH, {
     controls.$_maoXian.f_onMaoXianFinishCMD([$_data]);
   }
 }
+/** Numbers of beaten groups of monsters and of all groups. */
 export class MaoXianProgressCMD extends message(Protocol.$_CMD_MXWF_PROGRESS, {
   answer: { $_curProgress: i16, $_allProgress: i16 },
 }) {
@@ -76,6 +78,7 @@ export class MaoXianSearchCMD extends message(Protocol.$_CMD_MXWF_SEARCH, { answ
     model().f_setSearch($_search);
   }
 }
+/** The player's adventure level and its exp. */
 export class MaoXianLevelCMD extends message(Protocol.$_CMD_MXWF_LEVEL, { answer: { $_level: i16, exp: i32 } }) {
   protected override f_onAnswer({ $_level, exp }: Answer<this>): void {
     model().f_setLevel($_level, exp);
@@ -98,6 +101,7 @@ export class MaoXianFightHandlerCMD extends message(Protocol.$_CMD_MXWF_FIGHT_HA
 
 // Team and fights
 
+/** The heroes of the running mission. */
 export class MaoXianHeroCMD extends message(Protocol.$_CMD_MXWF_HERO, {
   answer: { $_heroes: list(fields({ id: i32, $_card: i32, $_attrs: list(pair(i32, i32)) })) },
 }) {
@@ -105,7 +109,10 @@ export class MaoXianHeroCMD extends message(Protocol.$_CMD_MXWF_HERO, {
     model().f_setTeam($_heroes);
   }
 }
-/** Sends the remaining HP of the monsters after a fight. The response contains all monsters that have been wounded. */
+/**
+ * Sends the remaining HP of the monsters after a fight. The response contains the monsters of all cells, with the HP of
+ * those that have fought.
+ */
 export class MaoXianEnemyCMD extends message(Protocol.$_CMD_MXWF_ENEMY_HP, {
   ask: { $_gridId: i8, $_data: list(pair(i32, i64)) },
   answer: { $_cells: list(fields({ $_gridId: i8, $_group: i8, $_hp: list(pair(i32, i32)) })) },
@@ -126,10 +133,10 @@ export class MaoXianHeroHPCMD extends message(Protocol.$_CMD_MXWF_HERO_HP, {
     model().f_setHp($_heroes);
   }
 }
-/** Ends a fight. The two messages above must be sent first. */
+/** Ends a fight. `MaoXianEnemyCMD` and `MaoXianHeroHPCMD` must be sent first. */
 export class MaoXianBattleResCMD extends message(Protocol.$_CMD_MXWF_BATTLE_RES) {
   protected override f_onAnswer(): void {
-    // Responses keep the order of the requests, so the requests before this one have been processed as well.
+    // The server responds in the order of the requests, so it has also processed the ones before this.
     while (acknowledge(MaoXianEnemyCMD));
     while (acknowledge(MaoXianHeroHPCMD));
     acknowledge(MaoXianBattleResCMD);
@@ -167,6 +174,7 @@ export class MaoXianBoxAllInfoCMD extends message(Protocol.$_CMD_MXWF_BOX_ALL_IN
     model().f_updateBoxAllInfo($_showTime, $_boxes);
   }
 }
+/** Turns over a card. The response contains the cards that have changed. */
 export class MaoXianBoxOpenCMD extends message(Protocol.$_CMD_MXWF_BOX_OPEN, {
   once: true,
   ask: { $_index: i8 },
@@ -177,8 +185,8 @@ export class MaoXianBoxOpenCMD extends message(Protocol.$_CMD_MXWF_BOX_OPEN, {
   }
 }
 /**
- * A new end of the time limit with the source of the change (a card, 20 for the first prop, 21 for a change that is not
- * displayed) and the number of seconds.
+ * The time limit has changed. `$_boxTime` is the new end in server seconds, `$_seconds` is the difference. `$_source`
+ * is the index of the card that has changed the limit, 20 for the first prop, or 21 for a change that is not displayed.
  */
 export class MaoXianBoxTimeCMD extends message(Protocol.$_CMD_MXWF_BOX_TIME, {
   answer: { $_boxTime: i32, $_source: i8, $_seconds: i16 },
@@ -187,6 +195,7 @@ export class MaoXianBoxTimeCMD extends message(Protocol.$_CMD_MXWF_BOX_TIME, {
     model().f_setBoxTime($_boxTime, $_source, $_seconds);
   }
 }
+/** Uses one of the two props, which are items that help on the memory board. */
 export class MaoXianPropUseCMD extends message(Protocol.$_CMD_MXWF_PROP_ITEM_USE, {
   once: true,
   ask: { $_type: i8 },
@@ -199,8 +208,9 @@ export class MaoXianPropUseCMD extends message(Protocol.$_CMD_MXWF_PROP_ITEM_USE
 /** Starts the game. The server then sends the cards, the time for memorizing them and the time limit. */
 export class MaoXianCardOpenCMD extends message(Protocol.$_CMD_MXWF_CARD_OPEN) {}
 
-// Sweets for heroes
+// Sweets for heroes. `$_heroId` is the hero's card
 
+/** Requests the values of the sweets for all heroes. `$_sweetCount` counts the heroes to whom the player gave any. */
 export class MaoXianSweetInfoCMD extends message(Protocol.$_CMD_MXWF_SWEET_INFO, {
   answer: { $_heroes: list(rows(SweetInfo)), $_sweetCount: i16 },
 }) {
@@ -208,6 +218,7 @@ export class MaoXianSweetInfoCMD extends message(Protocol.$_CMD_MXWF_SWEET_INFO,
     model().f_setSweets($_heroes, $_sweetCount);
   }
 }
+/** Requests the ranking of the players who have given sweets to a hero. */
 export class MaoXianSweetRankCMD extends message(Protocol.$_CMD_MXWF_SWEET_RANK, {
   ask: { $_heroId: i32 },
   answer: { $_list: list(rows(SweetRankInfo)) },

@@ -53,7 +53,7 @@ export const mxwf015Skin = skin(
     $_backBtn: image(Pic.BACK, { left: 12, bottom: 14, ...touch }),
   },
 );
-/** A mission in the list. The row grows when the player opens it. */
+/** A mission in the list. A tap on the row shows its details below. */
 export const mxwf016Skin = skin(
   { width: 620, height: 146 },
   {
@@ -83,7 +83,7 @@ export const mxwf017Skin = skin(
   },
 );
 
-// Compact version of the list, with a choice of difficulties
+// Compact version of the mission list, in which the player can choose the difficulty
 
 export const maoXianEnterSkin = skin(
   { width: 720, height: 1280 },
@@ -219,7 +219,7 @@ export const mxwf06Skin = skin(
 const frame = image(Pic.DIALOG, { ...fill, ...touch });
 const tag = { ...title };
 
-/** Choice of heroes for a fight. */
+/** The player chooses heroes for a fight. */
 export const mxwf09Skin = skin(
   { width: 660, height: 760 },
   {
@@ -241,7 +241,7 @@ export const mxwf09Skin = skin(
   },
 );
 
-/** A gate that asks for a hero with a minimum number of stars. */
+/** A gate on the board. It opens for a hero with enough stars. */
 export const mxwf013Skin = skin(
   { width: 600, height: 560 },
   {
@@ -260,7 +260,7 @@ export const mxwf013Skin = skin(
   },
 );
 
-/** A chest or barrier that an item or a hero can open. */
+/** A chest or a barrier on the board. The player removes it with an item, diamonds or a hero. */
 export const mxwf018Skin = skin(
   { width: 640, height: 640 },
   {
@@ -284,7 +284,7 @@ export const mxwf018Skin = skin(
   },
 );
 
-/** Potions for the team. */
+/** The player gives potions to heroes. */
 export const mxwf02Skin = skin(
   { width: 660, height: 440 },
   {
@@ -299,7 +299,7 @@ export const mxwf02Skin = skin(
   },
 );
 
-/** A magic spring. */
+/** A spring that restores the HP of the whole team. */
 export const mxwf07Skin = skin(
   { width: 560, height: 480 },
   {
@@ -327,7 +327,7 @@ export const mxwf08Skin = skin(
   },
 );
 
-/** Confirmation of a payment. */
+/** The player confirms that he uses items or heroes to resolve the event of a cell. */
 export const mxwftipSkin = skin(
   { width: 588, height: 440 },
   {

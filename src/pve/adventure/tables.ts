@@ -5,9 +5,10 @@ import { WideLabelCVO } from '../../core/config/LabelCVO';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
-/** An adventure level. */
+/** An adventure level. It rises with the exp from missions and decides which missions the player can enter. */
 export class MaoXianLvCVO extends row({
   id: i16,
+  /** Name of the level. */
   des: text,
   /** Exp that is needed for the next level. */
   $_need: i32,
@@ -26,8 +27,9 @@ const numbers: Column<number[]> = {
 
 export class MaoXianMissionCVO extends row({
   id: i16,
-  /** Adventure level of the mission. */
+  /** Difficulty, which is the adventure level to which the mission belongs. */
   $_diff: i8,
+  /** Power that the player needs to enter. */
   $_needCombat: i32,
   $_type: i8,
   /** Number of boards. */
@@ -35,6 +37,7 @@ export class MaoXianMissionCVO extends row({
   /** Cost of opening a closed cell. */
   $_openNeed: gain,
   $_award: gains,
+  /** Adventure exp for finishing the mission. */
   $_mxExp: i8,
   $_name: text,
   /** Cost of entering. */
@@ -45,13 +48,17 @@ export class MaoXianMissionCVO extends row({
   $_taskInfo: numbers,
   $_taskAward: gains,
   $_taskDesc: text,
-  /** Possible numbers of taps for cells that need several taps. One of them is chosen at random for each tap. */
+  /**
+   * Some boxes open after several taps. At each tap, one of these numbers is chosen at random, and the box opens if the
+   * player has tapped it at least so many times.
+   */
   $_clickCount: ints,
 }) {
-  /** Returns the mission part of a name like "chapter-mission". */
+  /** Returns the name without the place. `$_name` has the form "place-mission". */
   get f_title(): string {
     return this.$_name.slice(this.$_name.indexOf('-') + 1) || this.$_name;
   }
+  /** Intelligence that entering costs. */
   get f_cost(): number {
     return this.$_consume[0]?.num ?? 0;
   }
@@ -60,30 +67,31 @@ export class MaoXianMissionCVO extends row({
   }
 }
 export class MaoXianMissionDictCVO extends row({ rows: byKey(MaoXianMissionCVO, (r) => r.id) }) {
-  private diffs?: Map<number, MaoXianMissionCVO[]>;
+  private byDifficulty?: Map<number, MaoXianMissionCVO[]>;
 
   f_getCVO(id: number): MaoXianMissionCVO | undefined {
     return this.rows.f_get(id);
   }
   /** Missions by difficulty, in the order of the table. */
   get $_diffList(): ReadonlyMap<number, readonly MaoXianMissionCVO[]> {
-    if (!this.diffs) {
-      this.diffs = new Map();
-      for (const one of this.rows.f_values) {
-        this.diffs.set(one.$_diff, [...(this.diffs.get(one.$_diff) ?? []), one]);
+    if (!this.byDifficulty) {
+      this.byDifficulty = new Map();
+      for (const mission of this.rows.f_values) {
+        this.byDifficulty.set(mission.$_diff, [...(this.byDifficulty.get(mission.$_diff) ?? []), mission]);
       }
     }
-    return this.diffs;
+    return this.byDifficulty;
   }
   f_getMissions(difficulty: number): readonly MaoXianMissionCVO[] {
     return this.$_diffList.get(difficulty) ?? [];
   }
+  /** Returns the power that the first mission of a difficulty requires. */
   f_getDiffCombat(difficulty: number): number {
     return this.f_getMissions(difficulty)[0]?.$_needCombat ?? 0;
   }
 }
 
-/** An event that can be on a cell. */
+/** An event that can be on a cell, such as a chest. */
 export class MaoXianEventCVO extends row({
   $_eventId: i8,
   /** Name of an image. */
@@ -105,13 +113,13 @@ export class MaoXianEventDictCVO extends row({ rows: byKey(MaoXianEventCVO, (r) 
   }
 }
 
-/** A group of monsters on a cell. */
+/** A group of monsters that can be on a cell. */
 export class MaoXianMonsterCVO extends row({
   $_diff: i8,
   $_group: i8,
-  /** Cards in fighting order. */
+  /** Cards, in the order of their positions in the fight. */
   $_monster: ints,
-  /** Battle map. */
+  /** Map on which the fight takes place. */
   $_sceneId: i16,
 }) {}
 const monsters = byPair(
@@ -122,7 +130,7 @@ const monsters = byPair(
 export class MaoXianMonsterDictCVO extends row({ rows: monsters }) {
   declare rows: Nested<MaoXianMonsterCVO>;
 
-  /** Returns a group of the player's adventure level. */
+  /** Returns the group with this number at the player's adventure level. */
   f_getCVO(group: number): MaoXianMonsterCVO | undefined {
     return this.rows[models.f_getMaoXian().$_level]?.[group];
   }
@@ -132,17 +140,18 @@ export class MaoXianMonsterDictCVO extends row({ rows: monsters }) {
   }
 }
 
-/** Requirements for resolving an event. */
+/** Ways to resolve an event, for example the key for a chest. */
 export class MaoXianHandlerCVO extends row({
   $_diff: i8,
   $_eventId: i8,
+  /** Item that resolves the event, 0 if there is none. */
   $_itemId: i32,
   /**
-   * For a talk: the possible stories. For other events: the required stars of a hero, sometimes followed by the
-   * required HP in percent.
+   * For a talk: the ids of the possible dialogues. For other events: the stars that a hero needs to resolve the event,
+   * sometimes followed by the HP that he needs, in percent.
    */
   $_params: ints,
-  /** Price that replaces the item or the hero. */
+  /** Price that the player can pay instead of using the item or a hero. */
   $_cost: gain,
 }) {}
 const handlers = byPair(

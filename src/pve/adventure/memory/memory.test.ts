@@ -14,27 +14,31 @@ import { MaoXianBoxInfo } from '../records';
 
 const { $_BOX_STATE_CLOSE, $_BOX_STATE_HAVE_OPEN, $_BOX_STATE_ALPHA } = MaoXianConst;
 const MISSION = 4;
-const LOOK = 11_000;
-const TURNED = 1500;
+// Milliseconds
+/** Slightly longer than all cards are shown face up at the beginning. */
+const MEMORIZING_TIME = 11_000;
+/** Time in which an opened card turns over, and turns back if it does not match. */
+const TURNING_TIME = 1500;
 
 let game: Game;
 const model = () => models.f_getMaoXian();
 const timeLeft = () => model().$_boxTime - game.world.seconds;
 const stateOf = (card: number) => model().$_boxAllInfo.get(card)?.$_state;
 const isFound = (card: number) => [$_BOX_STATE_HAVE_OPEN, $_BOX_STATE_ALPHA].some((state) => state === stateOf(card));
-/** Groups the cards by picture. */
+/** Returns the indices of the cards, grouped by picture. */
 const pairs = () => {
   const all = [...model().$_boxAllInfo.values()];
-  return [...new Set(all.map(({ $_eventId }) => $_eventId))].map((kind) =>
-    all.filter(({ $_eventId }) => $_eventId === kind).map(({ $_index }) => $_index),
+  return [...new Set(all.map(({ $_eventId }) => $_eventId))].map((picture) =>
+    all.filter(({ $_eventId }) => $_eventId === picture).map(({ $_index }) => $_index),
   );
 };
 const open = (...cards: number[]) => {
   for (const card of cards) {
     game.tap(`$_shiban${card}`);
-    game.run(TURNED);
+    game.run(TURNING_TIME);
   }
 };
+/** Confirms the task, which starts the game. */
 const begin = () => {
   game.tap('$_ok');
 };
@@ -48,12 +52,12 @@ beforeEach(async () => {
   game.run(800);
 });
 
-it('ends with its rewards when all pairs have been found', () => {
+it('the mission succeeds when all pairs have been found', () => {
   expect([isOpen(ViewId.MAO_XIAN2), isOpen(ViewId.MAO_XIAN_TASK)]).toEqual([true, true]);
   begin();
   game.tap('$_icon0');
   expect([game.toasts().at(-1), game.server.received(MaoXianBoxOpenCMD)]).toEqual(['先记住每张牌的位置', []]);
-  game.run(LOOK);
+  game.run(MEMORIZING_TIME);
 
   const [[a, twin], [b]] = pairs();
   const before = timeLeft();
@@ -71,43 +75,49 @@ it('ends with its rewards when all pairs have been found', () => {
   expect(game.role.adventure.passed[MISSION]).toBe(100);
 });
 
-it('shows the face of a card whose content the server only sends when it is opened', () => {
+it('a card shows its picture even if the server only sends it when the card is opened', () => {
   begin();
-  game.run(LOOK);
+  game.run(MEMORIZING_TIME);
   const $_boxes = [...model().$_boxAllInfo.values()].map(({ $_index }) => new MaoXianBoxInfo({ $_index }));
-  const kind = model().$_boxAllInfo.get(0)?.$_eventId;
+  const picture = model().$_boxAllInfo.get(0)?.$_eventId;
   game.server.push(MaoXianBoxAllInfoCMD, { $_showTime: 0, $_boxes });
   open(0);
-  expect(game.part<Image>('$_icon0').source).toBe(`mxwf_card_${kind}_png`);
+  expect(game.part<Image>('$_icon0').source).toBe(`mxwf_card_${picture}_png`);
 });
 
-it('the eye prop ends the display of two different cards, and the cards also follow a complete update from the server', () => {
+it('the player can open cards again after he has used the eye while two different cards were shown', () => {
   begin();
-  game.run(LOOK);
+  game.run(MEMORIZING_TIME);
   giveItem(game.world, game.role, EYE, 1);
   game.run();
-  const [[a, twin], [b]] = pairs();
+  const [[a], [b]] = pairs();
   game.tap(`$_shiban${a}`);
-  game.run(TURNED);
+  game.run(TURNING_TIME);
   game.tap(`$_shiban${b}`);
   game.run(400);
   game.tap('$_spec');
   game.run(6000);
   open(a);
   expect(stateOf(a)).toBe(MaoXianConst.$_BOX_STATE_OPEN);
+});
 
-  const $_boxes = [...model().$_boxAllInfo.values()].map((one) => {
-    const $_state = one.$_index === twin ? $_BOX_STATE_ALPHA : $_BOX_STATE_CLOSE;
-    return new MaoXianBoxInfo({ ...one, $_state });
+it('the cards turn over when the server sends them again in another state', () => {
+  begin();
+  game.run(MEMORIZING_TIME);
+  const [[a, twin]] = pairs();
+  open(a);
+  const $_boxes = [...model().$_boxAllInfo.values()].map((card) => {
+    const $_state = card.$_index === twin ? $_BOX_STATE_ALPHA : $_BOX_STATE_CLOSE;
+    return new MaoXianBoxInfo({ ...card, $_state });
   });
   game.server.push(MaoXianBoxAllInfoCMD, { $_showTime: 0, $_boxes });
-  game.run(TURNED);
+  game.run(TURNING_TIME);
   expect([a, twin].map((card) => game.part<Image>(`$_icon${card}`).visible)).toEqual([false, true]);
 });
 
-it('continues after the player has left the board and returned', () => {
+it('the game continues after the player has left the board and returned', () => {
   begin();
-  game.run(LOOK);
+  game.run(MEMORIZING_TIME);
   game.tap('$_close');
   Manager_T.$_view.f_show(ViewId.MAO_XIAN2);
   game.run(1500);
@@ -116,7 +126,7 @@ it('continues after the player has left the board and returned', () => {
   expect(isFound(pair[0])).toBe(true);
 });
 
-it('ends when the time is up, even if the player left the board before that', () => {
+it('the mission fails if the time runs out while the player is not looking at the board', () => {
   game.tap('$_ok');
   game.tap('$_close');
   game.run(200_000);
@@ -129,10 +139,10 @@ it('ends when the time is up, even if the player left the board before that', ()
   ]);
 });
 
-it('can still be started after the player has left before confirming the task', () => {
+it('the player can still confirm the task and start the game after a new login', () => {
   game.world.drop();
   game.enter();
-  // The entrance must lead to the memory board.
+  // The mission list must lead to the memory board.
   Manager_T.$_view.f_show(ViewId.MAO_XIAN_ENTER1);
   game.run();
   expect([isOpen(ViewId.MAO_XIAN), isOpen(ViewId.MAO_XIAN2)]).toEqual([false, true]);
@@ -140,9 +150,9 @@ it('can still be started after the player has left before confirming the task', 
   expect(model().$_boxAllInfo.size).toBe(20);
 });
 
-it('the first prop adds time and the second one shows all cards again', () => {
+it('the hourglass adds time, and the eye shows all cards again', () => {
   begin();
-  game.run(LOOK);
+  game.run(MEMORIZING_TIME);
   game.tap('$_hp');
   expect(game.toasts().at(-1)).toBe('没有时光沙漏了，可以在商店购买');
   for (const item of [HOURGLASS, EYE]) giveItem(game.world, game.role, item, 1);

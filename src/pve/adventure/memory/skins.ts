@@ -9,15 +9,18 @@ import { CELLS, COLUMNS } from '../MaoXianConst';
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const dark = { ...onLight, textColor: GameColor.$_DARK };
 
-/** Centre of the first card, and the distance between cards. */
-export const PLACE = { step: 156, x: 126, y: 240 } as const;
+/** Centre of the first card, and the distance between the centres of neighbouring cards. */
+export const CARD_POSITION = { step: 156, x: 126, y: 240 } as const;
 const CARD = { width: 126, height: 146 };
-/** Pivots are at the centre of the cards, so that they turn around it. Views find the cards by their order. */
+/**
+ * Creates one picture for each card. The anchor is at the centre, because the cards turn around it. The view finds the
+ * pictures by their order in the group, so do not change it.
+ */
 const cards = (name: string, source: string, more = {}) =>
   Object.fromEntries(
     Array.from({ length: CELLS }, (_, i) => {
-      const x = PLACE.x + PLACE.step * (i % COLUMNS);
-      const y = PLACE.y + PLACE.step * Math.floor(i / COLUMNS);
+      const x = CARD_POSITION.x + CARD_POSITION.step * (i % COLUMNS);
+      const y = CARD_POSITION.y + CARD_POSITION.step * Math.floor(i / COLUMNS);
       const middle = { anchorX: CARD.width / 2, anchorY: CARD.height / 2 };
       return [`${name}${i}`, image(source, { ...CARD, ...middle, x, y, ...more })];
     }),

@@ -1,4 +1,5 @@
-// Windows around the adventure missions: the menu at the bottom of the boards, bag and shop, tasks and results
+// More screens of the adventure: the menu at the bottom of the boards, the bag, the shop, and the task and the result of
+// a mission.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

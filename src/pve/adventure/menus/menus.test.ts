@@ -24,22 +24,22 @@ beforeEach(async () => {
   game.run(300);
 });
 
-it('offers the team to a view that asks for heroes', () => {
+it('the player chooses a hero for another view in the bottom menu', () => {
   const board = game.open<MaoXianView>(ViewId.MAO_XIAN);
   Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TECH_T_IPS);
   game.run(800);
-  const asks = { f_canPutIn: vi.fn(() => true), f_updateChooseList: vi.fn() };
+  const view = { f_canPutIn: vi.fn(() => true), f_updateChooseList: vi.fn() };
   // Scale the stage, as on a phone with fewer pixels than the game's design size.
   const { f_root } = Manager_T.$_layer;
   Object.assign(f_root, { scaleX: 0.5, scaleY: 0.5 });
   const heroes = (board.$_bottom as MaoXianBottomMenuView).$_team;
-  const place = () => [heroes.localToGlobal(0, 0), heroes.localToGlobal(100, 0)].map(({ x, y }) => [x, y]);
-  const before = place();
-  board.$_bottom?.f_conectView(asks, 1);
-  expect(place()).toEqual(before);
+  const position = () => [heroes.localToGlobal(0, 0), heroes.localToGlobal(100, 0)].map(({ x, y }) => [x, y]);
+  const before = position();
+  board.$_bottom?.f_conectView(view, 1);
+  expect(position()).toEqual(before);
   Object.assign(f_root, { scaleX: 1, scaleY: 1 });
   const team = model().$_saveData;
-  const chosen = () => asks.f_updateChooseList.mock.lastCall?.[0];
+  const chosen = () => view.f_updateChooseList.mock.lastCall?.[0];
   game.tap('$_area', 0);
   game.tap('$_area', 1);
   expect(chosen()).toEqual([team[1]]);
@@ -47,7 +47,7 @@ it('offers the team to a view that asks for heroes', () => {
   expect(chosen()).toEqual([]);
   game.tap('$_area', 1);
   // A hero that the view refuses must not replace the chosen one.
-  asks.f_canPutIn.mockReturnValueOnce(false);
+  view.f_canPutIn.mockReturnValueOnce(false);
   game.tap('$_area', 0);
   expect(chosen()).toEqual([team[1]]);
 
@@ -55,10 +55,10 @@ it('offers the team to a view that asks for heroes', () => {
   game.server.push(MaoXianHeroHPCMD, { $_heroes });
   expect(chosen()).toEqual([]);
   game.tap('$_area', 0);
-  expect([game.toasts().length, asks.f_canPutIn.mock.calls.length]).toEqual([1, 4]);
+  expect([game.toasts().length, view.f_canPutIn.mock.calls.length]).toEqual([1, 4]);
 });
 
-it('lists the goods of merchants until they are sold out, and offers to recharge if the player has too few diamonds', () => {
+it('the adventure shop sells the goods of the merchants whom the player has met', () => {
   setValues(game.world, game.role, { f_gold: 0 });
   game.open(ViewId.MAO_XIAN_SHOP1);
   expect(game.sees('$_buy')).toBe(false);
@@ -77,7 +77,7 @@ it('lists the goods of merchants until they are sold out, and offers to recharge
 it.each([
   { $_costTime: -1, line: '战斗次数', count: 2 },
   { $_costTime: 45, line: '用时45秒', count: 1 },
-])('shows the result of a mission: $line', ({ $_costTime, line, count }) => {
+])('the result of a mission contains $line', ({ $_costTime, line, count }) => {
   const $_getExp = $_costTime < 0 ? 20 : 0;
   const $_data = new MaoXianFinishData({
     $_missionId: 1,

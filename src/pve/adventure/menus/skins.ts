@@ -27,7 +27,7 @@ const icon = { y: 22, width: 84, height: 84 };
 const name = { ...yellow, y: 112, width: 120, size: 20, textAlign: 'center' } as const;
 const count = { ...white, y: 24, size: 20 };
 const countBack = { y: 22, height: 28 };
-/** The upper row has two consumables, the bag and the shop; the team stands below. */
+/** The upper row contains two items that the player can use, the bag and the shop. The team is below. */
 const menu = (first: string, second: string, firstName: string, secondName: string) => ({
   _back: image(Pic.BOTTOM_BAR, { ...fill, ...touch }),
   $_hp: image(first, { ...icon, x: 96, ...touch }),
@@ -152,7 +152,7 @@ export const mxwf019Skin = skin(
   },
 );
 
-// Heroes that friends and guild members lend. The server does not offer any yet
+// Heroes that friends and guild members lend. No message of the server contains such heroes
 
 export const mxwfHelpSkin = skin(
   { width: 720, height: 943 },

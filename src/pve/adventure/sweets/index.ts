@@ -1,4 +1,4 @@
-// Sweets: items from adventures that players give to heroes. Each hero has a ranking of players
+// Sweets: items from adventures that players give to heroes. Each hero has a ranking of the players who gave him sweets.
 
 import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';

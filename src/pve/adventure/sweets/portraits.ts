@@ -6,13 +6,15 @@ const pictureOf = (card: number) =>
   GameManager.cvo.f_getCardModelCVO().f_getCVO(cards().f_getCVO(card)?.$_modelID ?? 0)?.$_headIcon;
 
 /** Returns the portrait of a hero by its card. */
-export function headOf(card: number): PathInfo_T | null {
+export function portraitOf(card: number): PathInfo_T | null {
   const picture = pictureOf(card);
   return picture ? GameManager.$_path.f_getHeadPath(picture) : null;
 }
-export function poseOf(card: number): PathInfo_T | null {
+/** Returns the large picture of a hero by its card. */
+export function largePictureOf(card: number): PathInfo_T | null {
   const picture = pictureOf(card);
   return picture ? GameManager.$_path.f_getBigCardPath(picture) : null;
 }
 export const nameOf = (card: number): string => cards().f_getCVO(card)?.$_name ?? '';
-export const giftsOf = (card: number): readonly number[] => cards().f_getCVO(card)?.$_giftIdList ?? [];
+/** Returns the sweets that a hero likes, as item ids. `card` is the hero's card. */
+export const likedSweetsOf = (card: number): readonly number[] => cards().f_getCVO(card)?.$_giftIdList ?? [];

@@ -24,7 +24,7 @@ const named = { ...onLight, textColor: GameColor.$_DARK };
 const frame = image(Pic.DIALOG, { ...fill, ...touch });
 const heart = (x: number, y: number, size: number) => image('mxwf_heart_png', { x, y, width: size, height: size });
 
-/** List of the heroes that like sweets. */
+/** List of the heroes to whom the player can give sweets. */
 export const mxwf011Skin = skin(
   { width: 620, height: 900 },
   {
@@ -62,7 +62,7 @@ export const mxwf012Skin = skin(
   },
 );
 
-/** One of these heroes, with the sweets that the player can give. */
+/** A hero, with the sweets that the player can give to him. */
 export const mxwf04Skin = skin(
   { width: 720, height: 1280 },
   {
@@ -93,7 +93,7 @@ export const mxwfGiftSkin = skin(
   },
 );
 
-/** Ranking of the players who have given a hero the most. */
+/** Ranking of the players by the value of the sweets that they have given to a hero. */
 export const mxwfSweetSkin = skin(
   { width: 540, height: 820 },
   {

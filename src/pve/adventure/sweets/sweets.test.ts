@@ -10,7 +10,6 @@ import { MaoXianSweetGiveCMD } from '../messages';
 let game: Game;
 const HERO = SWEET_HEROES[0];
 const [LIKED] = likedBy(HERO);
-const given = (card = HERO) => game.role.sweets.given[card];
 
 beforeEach(async () => {
   game = await play({ level: 38, openDay: 3, sweets: { given: { [HERO]: 98, [SWEET_HEROES[2]]: 300 } } });
@@ -18,7 +17,7 @@ beforeEach(async () => {
   game.run(300);
 });
 
-it('tapping a sweet gives it to the hero and brings a reward', () => {
+it('a tap on a sweet gives it to the hero', () => {
   game.open(ViewId.MAO_XIAN_SWEET1);
   game.tap('$_bg');
   expect([isOpen(ViewId.MAO_XIAN_SWEET_INFO1), game.text('$_valueLb')]).toEqual([true, '98/999']);
@@ -29,26 +28,30 @@ it('tapping a sweet gives it to the hero and brings a reward', () => {
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
 });
 
-it('rejects sweets that the hero does not like or the player does not own, and stops at the maximum value', () => {
-  const other = sweets.find(({ id }) => !likedBy(HERO).includes(id))?.id ?? 0;
+it('the server refuses sweets after the maximum value has been reached', () => {
+  const disliked = sweets.find(({ id }) => !likedBy(HERO).includes(id))?.id ?? 0;
   const control = controls.$_maoXian;
-  control.f_sendGift(HERO, other);
+  control.f_sendGift(HERO, disliked);
   game.run(300);
   game.role.sweets.given[HERO] = 997;
   control.f_sendGift(HERO, LIKED);
   game.run(300);
-  expect(given()).toBe(999);
+  expect(game.role.sweets.given[HERO]).toBe(999);
   control.f_sendGift(HERO, LIKED);
   game.run(300);
   expect(models.f_getItems().f_getMaoXianStore().f_getCountByBase(LIKED)).toBe(1);
 });
 
-it('sorts the heroes by the value they have received, and ranks the players for each hero', () => {
+it('the player can sort the heroes by the value of their sweets', () => {
   game.open(ViewId.MAO_XIAN_SWEET1);
   game.tap('$_btn');
   expect([game.text('$_value'), game.text('$_value', 1), game.text('$_value', 2)]).toEqual([
     ...['300/999', '98/999', '0/999'],
   ]);
+});
+
+it('each hero has a ranking of the players who gave him sweets', () => {
+  game.open(ViewId.MAO_XIAN_SWEET1);
   game.tap('$_week');
   expect(game.text('$_txt2')).toBe(`2/${SWEET_HEROES.length}`);
   game.tap('$_click', 2);

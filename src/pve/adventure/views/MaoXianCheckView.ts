@@ -26,8 +26,8 @@ export class MaoXianCheckView extends skinned(ScreenView, mxwf013Skin) implement
     this.slot = this.addChild(this.own(new MaoXianHPGrid(true, 0, true)));
     this.slot.x = 245;
     this.slot.y = 286;
-    this.button(this.sure, this.$_ok);
-    this.button(() => this.help(), this.$_help);
+    this.button(this.confirm, this.$_ok);
+    this.button(() => this.pay(), this.$_help);
     this.button(this.close, this.$_close);
   }
   f_setCvo(row: MaoXianHandlerCVO, cell: number): void {
@@ -39,23 +39,23 @@ export class MaoXianCheckView extends skinned(ScreenView, mxwf013Skin) implement
     this.$_price.text = `${row.$_cost?.num ?? 0}`;
     const stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
     stars.f_initialize(this.$_stars);
-    stars.f_updateStar(this.stars, 0, 0, 24);
+    stars.f_updateStar(this.neededStars, 0, 0, 24);
     this.drawNeed();
   }
-  private get stars(): number {
+  private get neededStars(): number {
     return this.cvo?.$_params[0] ?? 0;
   }
-  private get isMet(): boolean {
-    return (this.slot.f_getInfo()?.f_getStar() ?? 0) >= this.stars;
+  private get isHeroSuitable(): boolean {
+    return (this.slot.f_getInfo()?.f_getStar() ?? 0) >= this.neededStars;
   }
   private drawNeed(): void {
-    this.$_text.text = word('maoXianIV30', this.stars, Number(this.isMet));
+    this.$_text.text = word('maoXianIV30', this.neededStars, Number(this.isHeroSuitable));
   }
 
   f_canPutIn(hero: ItemsModelInfo): boolean {
-    const isMet = hero.f_getStar() >= this.stars;
-    if (!isMet) FloatMsg.f_show(word('maoXianIV33', word('maoXianIV30', this.stars, 0)));
-    return isMet;
+    const isHeroSuitable = hero.f_getStar() >= this.neededStars;
+    if (!isHeroSuitable) FloatMsg.f_show(word('maoXianIV33', word('maoXianIV30', this.neededStars, 0)));
+    return isHeroSuitable;
   }
   f_updateChooseList([hero]: readonly ItemsModelInfo[]): void {
     this.slot.f_setInfo(hero);
@@ -63,15 +63,15 @@ export class MaoXianCheckView extends skinned(ScreenView, mxwf013Skin) implement
     this.drawNeed();
   }
 
-  private sure(): void {
+  private confirm(): void {
     if (!this.slot.f_getInfo()) FloatMsg.f_show(word('maoXianIV25'));
-    else if (!this.isMet) FloatMsg.f_show(word('maoXianIV27'));
+    else if (!this.isHeroSuitable) FloatMsg.f_show(word('maoXianIV27'));
     else {
       controls.$_maoXian.f_sendHandlerEvent(this.cell, CellAction.HANDLED);
       this.close();
     }
   }
-  private help(): void {
+  private pay(): void {
     payInstead(this.cvo, this.cell);
     this.close();
   }

@@ -7,7 +7,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { mxwf08Skin } from '../skins';
 import type { MaoXianMissionCVO } from '../tables';
 
-/** Shows the heroes of the mission and asks the player to confirm its cost. */
+/** Shows the heroes who will explore a mission, and asks the player to confirm. */
 export class MaoXianConfirmView extends skinned(ScreenView, mxwf08Skin) {
   private cvo: MaoXianMissionCVO | null = null;
 

@@ -12,26 +12,29 @@ import { ItemsConst } from '../../../items/stores/ItemsConst';
 import { CellAction, MaoXianConst } from '../MaoXianConst';
 import { mxwftipSkin } from '../skins';
 
-const ITEM = 1;
-const ENOUGH = 0xe8eefc;
-const STEP = 108;
-const ICON = 98;
-const MIDDLE = 294;
+/** Value of `form` if the cell costs items. With any other value, it costs heroes. */
+const ITEM_FORM = 1;
+const ENOUGH_COLOR = 0xe8eefc;
+// Pixels
+const ICON_DISTANCE = 108;
+const ICON_WIDTH = 98;
+const CENTRE_X = 294;
+/** `ids` are items or the cards of heroes. `cell` is the cell whose event the player resolves. */
 type Args = [ids: readonly number[], need: number, have: number, cell: number, form?: number];
 
-/** Asks for confirmation before a cell costs an item or, in its other form, heroes (given by their cards). */
+/** Asks for confirmation before the player uses items or heroes to resolve the event of a cell. */
 export class MaoXianConsumeView extends skinned(ScreenView, mxwftipSkin) {
   declare private args: Args;
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.sure, this.$_ok);
+    this.button(this.confirm, this.$_ok);
     this.button(this.close, this.$_cancel);
     this.button(this.close, this.$_close);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.followHoldings(this.count);
+    this.followHoldings(this.updateCount);
     this.f_addE(this.$_link, EventType.LINK, ({ data }: EngineEvent) =>
       GameManager.$_link.f_linkStr(`${data}`, ViewOpenType_T.$_GOTO),
     );
@@ -46,16 +49,16 @@ export class MaoXianConsumeView extends skinned(ScreenView, mxwftipSkin) {
     return this.args;
   }
   private get isItem(): boolean {
-    return (this.args[4] ?? ITEM) === ITEM;
+    return (this.args[4] ?? ITEM_FORM) === ITEM_FORM;
   }
   private drawItems(): void {
     const { isItem } = this;
     const ids = isItem ? this.args[0].slice(0, 1) : this.args[0];
-    const heroOf = (card: number) => GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_HERO, 0, card);
+    const heroItemOf = (card: number) => GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_HERO, 0, card);
     for (const [i, id] of ids.entries()) {
       const icon = new ItemIcon();
-      icon.item = isItem ? id : heroOf(id);
-      icon.x = MIDDLE + STEP * (i - ids.length / 2) + (STEP - ICON) / 2;
+      icon.item = isItem ? id : heroItemOf(id);
+      icon.x = CENTRE_X + ICON_DISTANCE * (i - ids.length / 2) + (ICON_DISTANCE - ICON_WIDTH) / 2;
       this.$_items.addChild(icon);
     }
     const hasLink = isItem && ids[0] !== MaoXianConst.$_ITEM_KEY;
@@ -64,7 +67,7 @@ export class MaoXianConsumeView extends skinned(ScreenView, mxwftipSkin) {
     this.$_count.y = hasLink ? 268 : 291;
   }
   /** Updates the number of items that the player owns. */
-  private count(): void {
+  private updateCount(): void {
     if (!this.isItem) return;
     this.args[2] = models.f_getItems().f_getMaoXianStore().f_getCountByBase(this.args[0][0]);
     this.drawCount();
@@ -72,9 +75,9 @@ export class MaoXianConsumeView extends skinned(ScreenView, mxwftipSkin) {
   private drawCount(): void {
     const [, need, have] = this.args;
     this.$_count.text = `${this.isItem ? '' : word('maoXianIV64')}${have}/${need}`;
-    this.$_count.textColor = need > have ? GameColor.$_RED : ENOUGH;
+    this.$_count.textColor = need > have ? GameColor.$_RED : ENOUGH_COLOR;
   }
-  private sure(): void {
+  private confirm(): void {
     const [, need, have, cell] = this.args;
     if (have < need) {
       FloatMsg.f_show(word('maoXianIV66'));

@@ -8,7 +8,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { maoXianDiffSkin } from '../skins';
 
 const LINE = { first: 7, height: 36 };
-const LOOK = {
+const LINE_STYLE = {
   x: 20,
   height: LINE.height,
   size: 22,
@@ -17,14 +17,14 @@ const LOOK = {
   touchEnabled: true,
 } as const;
 
-type Chosen = (line: string, difficulty: number) => void;
+type OnChoice = (line: string, difficulty: number) => void;
 
-/** List of the difficulties with the power that each requires. */
+/** List of the difficulties with the power that each requires. The player chooses one of them. */
 export class MaoXianDiffSelectView extends skinned(ScreenView, maoXianDiffSkin) {
-  private chosen: Chosen | null = null;
+  private onChoice: OnChoice | null = null;
 
-  f_setCallBack(chosen: Chosen, owner?: object): void {
-    this.chosen = chosen.bind(owner);
+  f_setCallBack(onChoice: OnChoice, owner?: object): void {
+    this.onChoice = onChoice.bind(owner);
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -34,17 +34,17 @@ export class MaoXianDiffSelectView extends skinned(ScreenView, maoXianDiffSkin) 
   }
   private addLine(difficulty: number): void {
     const need = GameManager.cvo.f_getMaoXianMission().f_getDiffCombat(difficulty);
-    const isStrong = (models.$_role?.f_fight ?? 0) >= need;
+    const isStrongEnough = (models.$_role?.f_fight ?? 0) >= need;
     const name = `${word('maoXianIV67')}${difficulty} ${word('maoXianIV68')}`;
-    const line = Object.assign(new Label(), LOOK, {
+    const line = Object.assign(new Label(), LINE_STYLE, {
       // The first child is the background.
       y: LINE.first + LINE.height * (this.$_lines.numChildren - 1),
-      width: this.$_lines.width - 2 * LOOK.x,
-      html: name + HtmlUtil_T.f_addColorTag(`${need}`, isStrong ? GameColor.$_GREEN2 : GameColor.$_RED),
+      width: this.$_lines.width - 2 * LINE_STYLE.x,
+      html: name + HtmlUtil_T.f_addColorTag(`${need}`, isStrongEnough ? GameColor.$_GREEN2 : GameColor.$_RED),
     });
     this.$_lines.addChild(line);
     this.f_addE(line, EventType.TOUCH_TAP, () => {
-      this.chosen?.(`${name}${need}`, difficulty);
+      this.onChoice?.(`${name}${need}`, difficulty);
       this.close();
     });
   }

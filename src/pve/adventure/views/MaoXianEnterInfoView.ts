@@ -5,9 +5,10 @@ import { ItemIcon } from '../../../items/icons/itemIcon';
 import { mxwf017Skin } from '../skins';
 import type { MaoXianMissionCVO } from '../tables';
 
-export const PER_LINE = 4;
-export const GAIN_ROW = 110;
-const GAIN_COLUMN = 109;
+// The icons of the rewards. Sizes are in pixels
+export const ICONS_PER_LINE = 4;
+export const ICON_LINE_HEIGHT = 110;
+const ICON_COLUMN_WIDTH = 109;
 
 /** Requirements and rewards of a mission. */
 export class MaoXianEnterInfoView extends skinned(EUIView_T, mxwf017Skin) {
@@ -22,9 +23,12 @@ export class MaoXianEnterInfoView extends skinned(EUIView_T, mxwf017Skin) {
     for (const [i, gain] of $_award.entries()) {
       const icon = new ItemIcon();
       icon.item = gain;
-      Object.assign(icon, { x: GAIN_COLUMN * (i % PER_LINE), y: GAIN_ROW * Math.floor(i / PER_LINE) });
+      Object.assign(icon, {
+        x: ICON_COLUMN_WIDTH * (i % ICONS_PER_LINE),
+        y: ICON_LINE_HEIGHT * Math.floor(i / ICONS_PER_LINE),
+      });
       this.$_gains.addChild(icon);
     }
-    this.height = 143 + GAIN_ROW * Math.ceil($_award.length / PER_LINE) + 37;
+    this.height = 143 + ICON_LINE_HEIGHT * Math.ceil($_award.length / ICONS_PER_LINE) + 37;
   }
 }

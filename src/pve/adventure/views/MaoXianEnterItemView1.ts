@@ -12,10 +12,11 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 import { mxwf016Skin } from '../skins';
 import type { MaoXianMissionCVO } from '../tables';
 import { mayEnter, sweep, sweeping } from './entry';
-import { GAIN_ROW, MaoXianEnterInfoView, PER_LINE } from './MaoXianEnterInfoView';
+import { ICON_LINE_HEIGHT, ICONS_PER_LINE, MaoXianEnterInfoView } from './MaoXianEnterInfoView';
 
-const CLOSED = 146;
-const GROW = 200;
+const CLOSED_HEIGHT = 146;
+/** Milliseconds in which a row opens or closes. */
+const OPENING_TIME = 200;
 const DETAILS = { x: 20, y: 150 };
 const model = () => models.f_getMaoXian();
 
@@ -26,7 +27,7 @@ export class MaoXianEnterItemView1 extends skinned(EUIView_T, mxwf016Skin) {
 
   constructor(
     private readonly mission: MaoXianMissionCVO,
-    private readonly toggled: (row: MaoXianEnterItemView1) => void,
+    private readonly onToggle: (row: MaoXianEnterItemView1) => void,
   ) {
     super();
   }
@@ -66,32 +67,33 @@ export class MaoXianEnterItemView1 extends skinned(EUIView_T, mxwf016Skin) {
 
   /** Height of the opened row. */
   get openHeight(): number {
-    return 289 + GAIN_ROW * Math.ceil(this.mission.$_award.length / PER_LINE) + 37 + 30;
+    return 289 + ICON_LINE_HEIGHT * Math.ceil(this.mission.$_award.length / ICONS_PER_LINE) + 37 + 30;
   }
   private toggle(): void {
     if (this.isOpen) this.f_shut();
     else {
       this.isOpen = true;
       this.$_arrow.rotation = 180;
-      this.grow(this.openHeight, () => {
+      this.changeHeight(this.openHeight, () => {
         this.details = this.own(new MaoXianEnterInfoView(this.mission));
         this.addChild(Object.assign(this.details, DETAILS));
       });
     }
-    this.toggled(this);
+    this.onToggle(this);
   }
   f_shut(): void {
     if (!this.isOpen) return;
     this.isOpen = false;
     this.$_arrow.rotation = 0;
     this.details = this.own(null, this.details);
-    this.grow(CLOSED);
+    this.changeHeight(CLOSED_HEIGHT);
   }
-  private grow(height: number, done = () => {}): void {
+  private changeHeight(height: number, onEnd = () => {}): void {
     Tween.removeTweens(this.$_bg);
-    Tween.get(this.$_bg).to({ height }, GROW).call(done);
+    Tween.get(this.$_bg).to({ height }, OPENING_TIME).call(onEnd);
   }
 
+  /** Asks the player to confirm the mission, or sweeps it if it is completely explored. */
   f_enter(): void {
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_MX_ENTER_BTN);
     const { mission, cost } = this;

@@ -12,22 +12,22 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 import { MaoXianEvent } from '../MaoXianConst';
 import { maoXianEnterItemSkin, maoXianEnterSkin } from '../skins';
 import type { MaoXianLvCVO, MaoXianMissionCVO } from '../tables';
-import { EntranceView } from './EntranceView';
 import { mayEnter, sweep } from './entry';
+import { MissionListView } from './MissionListView';
 
 const { $_TYPE_MX_ENTER_BTN } = GuideConst;
 /** Position of the enter button: below the sweep button, or alone. */
 const BUTTON = { x: 438, width: 146, height: 50, below: 69, alone: 40 };
-/** Sweeping a mission costs as much as entering it 19 times for each of its boards. */
+/** For each board of the mission, sweeping costs as much as entering the mission 19 times. */
 const SWEEP_FACTOR = 19;
 
 const model = () => models.f_getMaoXian();
 
 /**
- * Compact entrance in which the player chooses the difficulty. Not in use: register it instead of `MaoXianEnterView1`
- * to switch.
+ * Compact mission list, in which the player can also choose another difficulty than his adventure level. The game uses
+ * `MaoXianEnterView1` instead. To switch, register this class for `ViewId.MAO_XIAN_ENTER1`.
  */
-export class MaoXianEnterView extends skinned(EntranceView, maoXianEnterSkin) {
+export class MaoXianEnterView extends skinned(MissionListView, maoXianEnterSkin) {
   declare private list: Rows<MaoXianMissionCVO>;
   declare private difficulty: number;
 
@@ -37,18 +37,18 @@ export class MaoXianEnterView extends skinned(EntranceView, maoXianEnterSkin) {
     this.difficulty = model().$_level;
     this.drawMissions();
     this.button(this.goBack, this.$_close);
-    this.button(this.choose, this.$_difficulty);
-    this.pointOut();
+    this.button(this.chooseDifficulty, this.$_difficulty);
+    this.showGuide();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [MaoXianEvent.$_MXWF_EVENT_MAX], this.drawMissions);
   }
-  /** Unlike the other entrance, this one can be closed at any time. */
+  /** Unlike `MaoXianEnterView1`, this screen also closes when the player taps outside. */
   override f_hide(): boolean {
     return super.f_hide();
   }
-  protected override nameLevel(level: MaoXianLvCVO | undefined): void {
+  protected override drawLevelName(level: MaoXianLvCVO | undefined): void {
     const title = level?.des ?? '';
     this.$_title.text = word('maoXianIV69') + title;
     this.$_level.text = `${word('maoXianIV70')}${model().$_level}    ${title}`;
@@ -61,7 +61,7 @@ export class MaoXianEnterView extends skinned(EntranceView, maoXianEnterSkin) {
     this.$_chosen.text = `${word('maoXianIV67')}${this.difficulty}`;
     this.list.show(this.missions);
   }
-  private choose(): void {
+  private chooseDifficulty(): void {
     const view = open(ViewId.MAO_XIAN_DIFF_SELECT);
     view?.f_setCallBack(this.onDifficulty, this);
   }
@@ -80,7 +80,8 @@ export class MaoXianEnterView extends skinned(EntranceView, maoXianEnterSkin) {
     if (mayEnter(mission, mission.f_cost)) controls.$_maoXian.f_sendEnter(mission.id, 0);
     models.f_getGuide().f_continueGuide($_TYPE_MX_ENTER_BTN);
   }
-  private pointOut(): void {
+  /** Shows a new player the enter button of the first mission. */
+  private showGuide(): void {
     const guide = models.f_getGuide();
     if (!guide.f_toCheckShowGuide($_TYPE_MX_ENTER_BTN)) return;
     const [first] = this.missions;

@@ -9,20 +9,25 @@ import { RedId } from '../../../home/red/RedId';
 import { MaoXianEvent } from '../MaoXianConst';
 import { mxwf015Skin } from '../skins';
 import type { MaoXianLvCVO } from '../tables';
-import { EntranceView } from './EntranceView';
 import { sweeping } from './entry';
 import { MaoXianEnterItemView1 } from './MaoXianEnterItemView1';
+import { MissionListView } from './MissionListView';
 
-const ROW = { x: 75, step: 158, closed: 146, rest: 316 };
-const MOVE = 200;
-/** Distance between the bonus tab and the position of the race button, with the race button visible or hidden. */
-const BONUS = { beside: 125, alone: 25 };
+/** Positions of the rows in pixels. `closed` is the height of a closed row, `end` the space below the last row. */
+const ROW = { x: 75, step: 158, closed: 146, end: 316 };
+/** Duration of a movement in milliseconds. */
+const MOVE_DURATION = 200;
+/**
+ * Distance of the tab with the adventure's bonus to the left of the race button, in pixels. The tab moves closer when
+ * there is no race.
+ */
+const BONUS_TAB_DISTANCE = { race: 125, noRace: 25 };
 
 const model = () => models.f_getMaoXian();
 const guide = () => models.f_getGuide();
 
 /** List of the missions of the player's adventure level. */
-export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
+export class MaoXianEnterView1 extends skinned(MissionListView, mxwf015Skin) {
   private rows: MaoXianEnterItemView1[] = [];
 
   override f_configUI(): void {
@@ -40,13 +45,13 @@ export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
     this.f_addE(this.$_list, EventType.TOUCH_TAP, () => Object.assign(this.$_scroller, { scrollPolicyV: 'on' }));
   }
 
-  protected override nameLevel(level: MaoXianLvCVO | undefined): void {
+  protected override drawLevelName(level: MaoXianLvCVO | undefined): void {
     this.$_title.text = word('maoXianIV93') + (level?.des ?? '');
     const isFull = !!level && model().exp >= level.$_need && !!GameManager.cvo.f_getMaoXianLv().f_getCVO(level.id + 1);
-    this.$_wait.text = isFull ? word('adventureWaits') : '';
+    this.$_wait.text = isFull ? word('adventureLevelUpWaits') : '';
   }
   private placeBonusTab(): void {
-    this.$_bonus.x = this.$_rank.x - (this.$_rank.visible ? BONUS.beside : BONUS.alone);
+    this.$_bonus.x = this.$_rank.x - (this.$_rank.visible ? BONUS_TAB_DISTANCE.race : BONUS_TAB_DISTANCE.noRace);
   }
 
   // Missions
@@ -61,42 +66,43 @@ export class MaoXianEnterView1 extends skinned(EntranceView, mxwf015Skin) {
     for (const [i, row] of this.rows.entries()) {
       this.$_list.addChild(Object.assign(row, { x: ROW.x, y: ROW.step * i }));
     }
-    this.$_list.contentHeight = ROW.step * missions.length + ROW.rest;
+    this.$_list.contentHeight = ROW.step * missions.length + ROW.end;
     this.f_checkShowGuide();
   }
   /** Opens or closes a row and moves the rows below it. Only one row is open at a time. */
   private f_toggle(tapped: MaoXianEnterItemView1): void {
-    const at = this.rows.indexOf(tapped);
-    const more = tapped.isOpen ? tapped.openHeight - ROW.closed : 0;
+    const index = this.rows.indexOf(tapped);
+    const extraHeight = tapped.isOpen ? tapped.openHeight - ROW.closed : 0;
     for (const [i, row] of this.rows.entries()) {
       if (row !== tapped) row.f_shut();
       Tween.removeTweens(row);
-      Tween.get(row).to({ y: ROW.step * i + (i > at ? more : 0) }, MOVE);
+      Tween.get(row).to({ y: ROW.step * i + (i > index ? extraHeight : 0) }, MOVE_DURATION);
     }
     // If a row at the end is open, extend the list so that its details can be scrolled into view.
-    this.$_list.contentHeight = ROW.step * this.rows.length + Math.max(ROW.rest, more);
-    const end = Math.max(0, this.$_list.contentHeight - this.$_scroller.height);
+    this.$_list.contentHeight = ROW.step * this.rows.length + Math.max(ROW.end, extraHeight);
+    const maxScroll = Math.max(0, this.$_list.contentHeight - this.$_scroller.height);
     Tween.removeTweens(this.$_list);
     Tween.get(this.$_list)
-      .wait(MOVE)
-      .to({ scrollV: Math.min(end, ROW.step * at) }, MOVE);
+      .wait(MOVE_DURATION)
+      .to({ scrollV: Math.min(maxScroll, ROW.step * index) }, MOVE_DURATION);
   }
 
   private f_back(): void {
     guide().f_continueGuide(GuideConst.$_TYPE_MX_ENTER_BACK);
     this.goBack();
   }
+  /** Shows the steps of the guide for new players that belong to this screen. */
   f_checkShowGuide(): void {
     const { $_TYPE_QINGBAO_BTN, $_TYPE_MX_ENTER_BTN, $_TYPE_MX_ENTER_BACK, $_GROUP_MAOXIAN } = GuideConst;
     guide().f_continueGuide($_TYPE_QINGBAO_BTN);
     if (models.red.f_isRed2(RedId.NEW, $_GROUP_MAOXIAN)) {
       guide().f_checkToGuideTips($_GROUP_MAOXIAN, $_TYPE_QINGBAO_BTN);
     }
-    const isLed = guide().f_toCheckShowGuide($_TYPE_MX_ENTER_BTN);
+    const isEnterStep = guide().f_toCheckShowGuide($_TYPE_MX_ENTER_BTN);
     const [first] = this.rows;
-    this.$_scroller.scrollPolicyV = isLed && first ? 'off' : 'on';
-    if (isLed && first) guide().pointAt(this, first.$_button, () => first.f_enter());
-    else if (isLed) guide().f_continueGuide($_TYPE_MX_ENTER_BTN);
+    this.$_scroller.scrollPolicyV = isEnterStep && first ? 'off' : 'on';
+    if (isEnterStep && first) guide().pointAt(this, first.$_button, () => first.f_enter());
+    else if (isEnterStep) guide().f_continueGuide($_TYPE_MX_ENTER_BTN);
     else if (guide().f_toCheckShowGuide($_TYPE_MX_ENTER_BACK)) {
       guide().pointAt(this, this.$_backBtn, () => this.f_back());
     }

@@ -19,7 +19,7 @@ import { payInstead } from './payInstead';
 
 const model = () => models.f_getMaoXian();
 
-/** A chest or a barrier. The player removes it with an item, diamonds or a hero. */
+/** A chest or a barrier on a cell. The player removes it with an item, diamonds or a hero. */
 export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implements ChoosesHeroes {
   private cvo: MaoXianHandlerCVO | null = null;
   private cell = 0;
@@ -30,8 +30,8 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
     this.slot = this.addChild(this.own(new MaoXianHPGrid()));
     this.slot.x = 413;
     this.slot.y = 328;
-    this.button(this.use, this.$_use);
-    this.button(this.fight, this.$_fight);
+    this.button(this.resolve, this.$_use);
+    this.button(this.sendHero, this.$_fight);
     this.button(this.close, this.$_close);
   }
   override f_addEvent(): void {
@@ -51,7 +51,7 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
     this.$_itemName.html = GameManager.cvo.f_getItem().f_getCvo(row.$_itemId)?.f_colorName ?? '';
     this.drawItem();
   }
-  private get held(): number {
+  private get itemCount(): number {
     return models
       .f_getItems()
       .f_getMaoXianStore()
@@ -59,32 +59,33 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
   }
   /** Shows the number of items, or the price in diamonds if the player has none. */
   private drawItem(): void {
-    const { held, cvo } = this;
-    this.$_count.text = `${held}/1`;
-    this.$_count.textColor = held ? 0xffffff : GameColor.$_RED;
-    this.$_use.word = held ? 'label_btn_use_png' : '';
-    this.$_money.visible = !held;
-    this.$_price.visible = !held;
+    const { itemCount, cvo } = this;
+    this.$_count.text = `${itemCount}/1`;
+    this.$_count.textColor = itemCount ? 0xffffff : GameColor.$_RED;
+    this.$_use.word = itemCount ? 'label_btn_use_png' : '';
+    this.$_money.visible = !itemCount;
+    this.$_price.visible = !itemCount;
     this.$_money.source = `comN1_money_${cvo?.$_cost?.$_type}_png`;
     this.$_price.text = `${cvo?.$_cost?.num ?? 0}`;
   }
 
-  /** Required stars, and the required HP in percent. */
+  /** Stars and HP (in percent) that a hero needs to remove the chest or barrier. */
   private get needs(): readonly [stars: number, health: number] {
     const [stars = 0, health = 0] = this.cvo?.$_params ?? [];
     return [stars, health];
   }
-  private get refusal(): string {
+  /** Message for a hero who does not meet the needs. */
+  private get unmetNeeds(): string {
     return word('maoXianIV33', word('maoXianIV29', ...this.needs));
   }
   private meets(hero: ItemsModelInfo): boolean {
     const [stars, health] = this.needs;
-    const [hp, most] = model().$_selfsHP.get(hero.id) ?? [0, 1];
-    return hero.f_getStar() >= stars && Math.floor((100 * hp) / most) >= health;
+    const [hp, max] = model().$_selfsHP.get(hero.id) ?? [0, 1];
+    return hero.f_getStar() >= stars && Math.floor((100 * hp) / max) >= health;
   }
   f_canPutIn(hero: ItemsModelInfo): boolean {
     const isMet = this.meets(hero);
-    if (!isMet) FloatMsg.f_show(this.refusal);
+    if (!isMet) FloatMsg.f_show(this.unmetNeeds);
     return isMet;
   }
   f_updateChooseList([hero]: readonly ItemsModelInfo[]): void {
@@ -92,17 +93,17 @@ export class MaoXianEventView extends skinned(ScreenView, mxwf018Skin) implement
     this.$_hint.visible = !hero;
   }
 
-  private use(): void {
-    if (this.held) {
+  private resolve(): void {
+    if (this.itemCount) {
       controls.$_maoXian.f_sendHandlerEvent(this.cell, CellAction.HANDLED);
       FloatMsg.f_show(word('maoXianIV65'));
     } else payInstead(this.cvo, this.cell);
     this.close();
   }
-  private fight(): void {
+  private sendHero(): void {
     const hero = this.slot.f_getInfo();
     if (!hero) FloatMsg.f_show(word('maoXianIV25'));
-    else if (!this.meets(hero)) FloatMsg.f_show(this.refusal);
+    else if (!this.meets(hero)) FloatMsg.f_show(this.unmetNeeds);
     else {
       controls.$_maoXian.f_sendMaoXianFightHandler(this.cell, hero.id);
       FloatMsg.f_show(word('maoXianIV42'));

@@ -11,11 +11,12 @@ import { mxwf09Skin } from '../skins';
 import type { MaoXianMonsterCVO } from '../tables';
 import { MaoXianHPGrid } from './MaoXianHPGrid';
 
-const SCALE = 0.8;
-const STEP = { x: 92, y: 112 };
-const PER_LINE = 3;
-/** Areas of both sides. They have the same width. */
-const FIELD = { own: 26, enemies: 340, width: 294, y: 184 };
+// Positions and sizes are in pixels
+const SLOT_SCALE = 0.8;
+const SLOT_DISTANCE = { x: 92, y: 112 };
+const SLOTS_PER_LINE = 3;
+/** Areas with the slots of both sides: their left edges, their common width, and the top of the first line. */
+const AREAS = { own: 26, enemies: 340, width: 294, y: 184 };
 const TEAM = { x: 30, y: 514, step: 122 };
 
 const model = () => models.f_getMaoXian();
@@ -26,19 +27,21 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
   private row: MaoXianMonsterCVO | null = null;
   /** Selected heroes, in the order of selection. */
   private chosen: ItemsModelInfo[] = [];
+  /** Slots that show the selected heroes. */
   private places: MaoXianHPGrid[] = [];
+  /** Slots from which the player selects heroes. */
   private team: MaoXianHPGrid[] = [];
 
   override f_configUI(): void {
     super.f_configUI();
     this.team = model().$_saveData.map((hero, i) => {
-      const slot = this.slot(TEAM.x + TEAM.step * i, TEAM.y, new MaoXianHPGrid(true, 0, true));
+      const slot = this.addSlot(TEAM.x + TEAM.step * i, TEAM.y, new MaoXianHPGrid(true, 0, true));
       slot.f_setInfo(hero);
       slot.f_setCB(() => this.choose(slot));
       return slot;
     });
     this.button(this.fight, this.$_ok);
-    this.button(this.chooseAll, this.$_again);
+    this.button(this.fillPlaces, this.$_again);
     this.button(this.close, this.$_back);
   }
   override f_addEvent(): void {
@@ -49,17 +52,21 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
       this.draw();
     });
   }
-  private slot(x: number, y: number, slot: MaoXianHPGrid): MaoXianHPGrid {
+  private addSlot(x: number, y: number, slot: MaoXianHPGrid): MaoXianHPGrid {
     return this.addChild(this.own(Object.assign(slot, { x, y })));
   }
   /** Arranges the slots in rows of three, centred in the area. */
-  private fill(left: number, slots: readonly MaoXianHPGrid[]): MaoXianHPGrid[] {
+  private addSlots(left: number, slots: readonly MaoXianHPGrid[]): MaoXianHPGrid[] {
     return slots.map((slot, i) => {
-      const line = Math.floor(i / PER_LINE);
-      const inLine = Math.min(PER_LINE, slots.length - PER_LINE * line);
-      slot.f_setSacle(SCALE);
-      const x = left + (FIELD.width - inLine * STEP.x) / 2 + (i % PER_LINE) * STEP.x;
-      return this.slot(x + 2, FIELD.y + (slots.length > PER_LINE ? 0 : STEP.y / 2) + line * STEP.y, slot);
+      const line = Math.floor(i / SLOTS_PER_LINE);
+      const slotsInLine = Math.min(SLOTS_PER_LINE, slots.length - SLOTS_PER_LINE * line);
+      slot.f_setSacle(SLOT_SCALE);
+      const x = left + (AREAS.width - slotsInLine * SLOT_DISTANCE.x) / 2 + (i % SLOTS_PER_LINE) * SLOT_DISTANCE.x;
+      return this.addSlot(
+        x + 2,
+        AREAS.y + (slots.length > SLOTS_PER_LINE ? 0 : SLOT_DISTANCE.y / 2) + line * SLOT_DISTANCE.y,
+        slot,
+      );
     });
   }
 
@@ -72,9 +79,9 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
     const cards = row.$_monster.map((id) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id));
     const enemies = cards.map(() => new MaoXianHPGrid(false, cell));
     for (const [i, slot] of enemies.entries()) slot.f_setCvo(cards[i]);
-    this.fill(FIELD.enemies, enemies);
+    this.addSlots(AREAS.enemies, enemies);
     const places = cards.map(() => new MaoXianHPGrid(true, 0, true));
-    this.places = this.fill(FIELD.own, places);
+    this.places = this.addSlots(AREAS.own, places);
     this.$_foeFight.value = cards.reduce((sum, card) => sum + (card?.f_getAttrVO().f_fight ?? 0), 0);
     this.$_line.text = word('adventureTeam', cards.length);
     this.draw();
@@ -86,35 +93,35 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
     if (!isChosen && this.chosen.length >= this.places.length) FloatMsg.f_show(word('maoXianIV34'));
     else if (!isChosen && slot.f_getIsDead()) FloatMsg.f_show(word('maoXianIV26'));
     else {
-      this.chosen = isChosen ? this.chosen.filter((one) => one !== hero) : [...this.chosen, hero];
+      this.chosen = isChosen ? this.chosen.filter((other) => other !== hero) : [...this.chosen, hero];
       slot.f_setSelect(!isChosen);
       this.draw();
     }
   }
   /**
-   * Fills the free places with the heroes of the last fight, then with the strongest of the others. Heroes with less
-   * than half of their HP come last.
+   * Selects heroes for the free places: first those of the last fight, then the strongest of the others. Heroes with
+   * less than half of their HP come last.
    */
-  private chooseAll(): void {
+  private fillPlaces(): void {
     const { $_lastTeam } = model();
-    const placeOf = ({ id }: ItemsModelInfo) => {
-      const at = $_lastTeam.indexOf(id);
-      return at < 0 ? $_lastTeam.length : at;
+    const orderInLastTeam = ({ id }: ItemsModelInfo) => {
+      const index = $_lastTeam.indexOf(id);
+      return index < 0 ? $_lastTeam.length : index;
     };
     const isWounded = ({ id }: ItemsModelInfo) => {
-      const [hp, most] = model().$_selfsHP.get(id) ?? [0, 1];
-      return hp < most / 2;
+      const [hp, max] = model().$_selfsHP.get(id) ?? [0, 1];
+      return hp < max / 2;
     };
     if (this.team.every((slot) => slot.f_getIsDead())) FloatMsg.f_show(word('adventureAllFallen'));
-    const free = this.team.flatMap((slot) => {
+    const available = this.team.flatMap((slot) => {
       const hero = slot.f_getInfo();
       return hero && !this.chosen.includes(hero) && !slot.f_getIsDead() ? [{ slot, hero }] : [];
     });
-    free.sort(
+    available.sort(
       ({ hero: a }, { hero: b }) =>
-        Number(isWounded(a)) - Number(isWounded(b)) || placeOf(a) - placeOf(b) || b.f_fight - a.f_fight,
+        Number(isWounded(a)) - Number(isWounded(b)) || orderInLastTeam(a) - orderInLastTeam(b) || b.f_fight - a.f_fight,
     );
-    for (const { slot } of free.slice(0, this.places.length - this.chosen.length)) this.choose(slot);
+    for (const { slot } of available.slice(0, this.places.length - this.chosen.length)) this.choose(slot);
   }
   private draw(): void {
     for (const [i, place] of this.places.entries()) place.f_setInfo(this.chosen[i]);

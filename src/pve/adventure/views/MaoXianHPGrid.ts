@@ -11,7 +11,7 @@ import type { ItemsCVO } from '../../../items/stores/tables';
 import { MaoXianEvent } from '../MaoXianConst';
 import { mxwf06Skin } from '../skins';
 
-const WIDTH = 110;
+const HP_BAR_WIDTH = 110;
 const model = () => models.f_getMaoXian();
 const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 
@@ -20,14 +20,19 @@ const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
  *
  *   const slot = this.own(new MaoXianHPGrid());
  *   slot.f_setInfo(hero);
- *   slot.f_setCB((slot) => this.choose(slot));     // called only for heroes with HP left
+ *   slot.f_setCB((slot) => this.choose(slot));     // called when the player taps a hero with HP left
  */
 export class MaoXianHPGrid extends skinned(EUIView_T, mxwf06Skin) {
+  /** If true, a tap on the empty slot tells the player to choose a hero. */
   $_showNullTips = true;
   private hero: ItemsModelInfo | null = null;
   private card: CardConfigCVO | null = null;
-  private chosen: ((slot: MaoXianHPGrid) => void) | null = null;
+  private onChoice: ((slot: MaoXianHPGrid) => void) | null = null;
 
+  /**
+   * `isOwn` is false for a monster. `cell` is the cell of the monster. If `showsHp` is false, the HP of a hero only
+   * shows after the server has sent new HP.
+   */
   constructor(
     private readonly isOwn = true,
     private readonly cell = 0,
@@ -52,6 +57,7 @@ export class MaoXianHPGrid extends skinned(EUIView_T, mxwf06Skin) {
     this.drawIcon();
     if (this.showsHp || !hero) this.f_drawHp();
   }
+  /** Shows a monster, given by its card. */
   f_setCvo(card: CardConfigCVO | null | undefined): void {
     this.hero = null;
     this.card = card ?? null;
@@ -68,8 +74,8 @@ export class MaoXianHPGrid extends skinned(EUIView_T, mxwf06Skin) {
     this.scaleX = this.scaleY = scale;
   }
   /** Sets the callback for taps on a hero with HP left. */
-  f_setCB(chosen: ((slot: MaoXianHPGrid) => void) | null): void {
-    this.chosen = chosen;
+  f_setCB(onChoice: ((slot: MaoXianHPGrid) => void) | null): void {
+    this.onChoice = onChoice;
   }
   f_setSelect(isOn: boolean): void {
     this.$_select.visible = isOn;
@@ -83,22 +89,22 @@ export class MaoXianHPGrid extends skinned(EUIView_T, mxwf06Skin) {
 
   // HP
 
-  private get hp(): readonly [hp: number, most: number] {
+  private get hp(): readonly [hp: number, max: number] {
     if (this.isOwn) return model().$_selfsHP.get(this.hero?.id ?? 0) ?? [0, 1];
-    const most = this.card?.$_hpMax ?? 1;
-    return [model().f_getMonsterHp(this.cell, this.card?.id ?? 0) ?? most, most];
+    const max = this.card?.$_hpMax ?? 1;
+    return [model().f_getMonsterHp(this.cell, this.card?.id ?? 0) ?? max, max];
   }
   f_getIsDead(): boolean {
     return !!this.card && this.hp[0] <= 0;
   }
   f_drawHp(): void {
-    const isThere = !!this.card;
-    for (const part of [this.$_hp, this.$_hpBack, this.$_hpText]) part.visible = isThere;
-    if (!isThere) return;
+    const hasCard = !!this.card;
+    for (const part of [this.$_hp, this.$_hpBack, this.$_hpText]) part.visible = hasCard;
+    if (!hasCard) return;
     this.f_setSelect(false);
-    const [hp, most] = this.hp;
-    const ratio = Math.min(1, hp / most);
-    this.$_hp.width = WIDTH * ratio;
+    const [hp, max] = this.hp;
+    const ratio = Math.min(1, hp / max);
+    this.$_hp.width = HP_BAR_WIDTH * ratio;
     this.$_hp.visible = ratio > 0;
     this.$_hpText.text = `${Math.round(100 * ratio)}%`;
     this.$_icon.gray = !ratio;
@@ -110,12 +116,13 @@ export class MaoXianHPGrid extends skinned(EUIView_T, mxwf06Skin) {
       if (this.$_showNullTips) FloatMsg.f_show(word('maoXianIV39'));
       return;
     }
-    if (!this.chosen || !this.hero) return;
-    const [hp, most] = this.hp;
+    if (!this.onChoice || !this.hero) return;
+    const [hp, max] = this.hp;
     const isHealing = isOpen(ViewId.MAO_XIAN_ITEM_CONSUME);
-    if (isHealing && hp >= most) FloatMsg.f_show(word('maoXianIV63'));
-    else if (hp > 0) this.chosen(this);
-    else
-      FloatMsg.f_show(word(isOpen(ViewId.MAO_XIAN_FIGHT) ? 'maoXianIV59' : isHealing ? 'maoXianIV60' : 'maoXianIV61'));
+    // The message depends on the window for which the player chooses a hero.
+    if (isHealing && hp >= max) FloatMsg.f_show(word('maoXianIV63'));
+    else if (hp > 0) this.onChoice(this);
+    else if (isOpen(ViewId.MAO_XIAN_FIGHT)) FloatMsg.f_show(word('maoXianIV59'));
+    else FloatMsg.f_show(word(isHealing ? 'maoXianIV60' : 'maoXianIV61'));
   }
 }

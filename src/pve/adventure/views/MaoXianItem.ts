@@ -9,8 +9,9 @@ import { CELL, COLUMNS, MaoXianConst, MaoXianEvent } from '../MaoXianConst';
 import { mxwfCellSkin } from '../skins';
 
 const { $_CAN_NOT_OPEN, $_CAN_OPEN, $_PORTAL_OUT } = MaoXianConst;
+/** Pictures of closed cells, by event. */
 const CLOSED: Readonly<Record<number, string>> = { [$_CAN_NOT_OPEN]: 'mxwf_di11_png', [$_CAN_OPEN]: 'mxwf_di12_png' };
-const SHAKE = { way: 10, ms: 100, times: 4 };
+const SHAKE = { distance: 10, ms: 100, times: 4 };
 const LIGHT = { size: 250, y: 30, ms: 1000 };
 const model = () => models.f_getMaoXian();
 
@@ -53,29 +54,30 @@ export class MaoXianItem extends skinned(EUIView_T, mxwfCellSkin) {
     this.$_type = model().f_getEventInfo(this.f_getGridId()).$_eventId;
     this.f_showShake(false);
     const row = GameManager.cvo.f_getMaoXianEvent().f_getCVO(this.$_type);
-    const isPlain = this.$_type > 0 && this.$_type !== $_PORTAL_OUT;
+    const hasTableIcon = this.$_type > 0 && this.$_type !== $_PORTAL_OUT;
     this.$_backImg.source = CLOSED[this.$_type] ?? null;
     this.$_price.text = this.$_type === $_CAN_OPEN ? `${model().f_mission?.$_openNeed?.num ?? ''}` : '';
-    this.$_anim.effect = isPlain ? (row?.$_anim ?? '') : '';
-    this.$_img.source = isPlain && !this.$_anim.effect ? row?.$_icon || null : null;
+    this.$_anim.effect = hasTableIcon ? (row?.$_anim ?? '') : '';
+    this.$_img.source = hasTableIcon && !this.$_anim.effect ? row?.$_icon || null : null;
     if (this.$_type === $_PORTAL_OUT) this.drawPortal();
     if (changed !== undefined && !(this.$_type in CLOSED) && this.$_type !== $_PORTAL_OUT) this.playCloud();
   }
   private drawPortal(): void {
     const key = GameManager.cvo.f_getMaoXianHandler().f_getCVO(this.$_diff, $_PORTAL_OUT)?.$_itemId ?? 0;
-    const isOn = models.f_getItems().f_getMaoXianStore().f_getCountByBase(key) > 0;
-    this.$_img.source = isOn ? 'mxwf_icon_chuansong_png' : 'mxwf_icon_chuansong_off_png';
+    const hasKey = models.f_getItems().f_getMaoXianStore().f_getCountByBase(key) > 0;
+    this.$_img.source = hasKey ? 'mxwf_icon_chuansong_png' : 'mxwf_icon_chuansong_off_png';
   }
+  /** Plays a cloud over a cell whose event has changed. */
   private playCloud(): void {
-    this.dropCloud();
+    this.removeCloud();
     const { width, height } = CELL;
-    this.cloud = playEffect('mxwf_cloud', this, width / 2 - 3, height / 2 - 9, () => this.dropCloud(), this);
+    this.cloud = playEffect('mxwf_cloud', this, width / 2 - 3, height / 2 - 9, () => this.removeCloud(), this);
   }
-  private dropCloud(): void {
+  private removeCloud(): void {
     this.cloud?.f_pool();
     this.cloud = null;
   }
-  /** Plays the light of the portal when the player has found a key. */
+  /** Lights up the portal when the player has found its key. */
   f_updatePortal(): void {
     this.drawPortal();
     const { size, y, ms } = LIGHT;
@@ -88,24 +90,24 @@ export class MaoXianItem extends skinned(EUIView_T, mxwfCellSkin) {
       .call(() => light.removeFromParent());
   }
 
-  /** Shakes a cell that needs more taps to open. */
+  /** Starts or stops shaking a box that needs more taps to open. */
   f_showShake(isOn: boolean): void {
     const { $_img: img } = this;
     if (isOn && Tween.has(img)) return;
     Tween.removeTweens(img);
     Object.assign(img, { horizontalCenter: 0, verticalCenter: 0 });
     if (!isOn) return;
-    const corner = () => (Math.random() < 0.5 ? SHAKE.way : -SHAKE.way);
+    const randomOffset = () => (Math.random() < 0.5 ? SHAKE.distance : -SHAKE.distance);
     const tween = Tween.get(img);
     for (let i = 0; i < SHAKE.times; i++) {
-      tween.to({ horizontalCenter: corner(), verticalCenter: corner() }, SHAKE.ms);
+      tween.to({ horizontalCenter: randomOffset(), verticalCenter: randomOffset() }, SHAKE.ms);
       tween.to({ horizontalCenter: 0, verticalCenter: 0 }, SHAKE.ms);
     }
   }
 
   override f_dispose(): void {
     Tween.removeTweens(this.$_img);
-    this.dropCloud();
+    this.removeCloud();
     super.f_dispose();
   }
 }

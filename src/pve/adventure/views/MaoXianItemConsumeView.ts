@@ -12,7 +12,7 @@ import { MaoXianHPGrid } from './MaoXianHPGrid';
 
 const SLOT = { x: 32, y: 152, step: 122, scale: 0.9 };
 const model = () => models.f_getMaoXian();
-const held = () => models.f_getItems().f_getMaoXianStore().f_getCountByBase(MaoXianConst.$_ITEM_HP);
+const potionCount = () => models.f_getItems().f_getMaoXianStore().f_getCountByBase(MaoXianConst.$_ITEM_HP);
 
 /** Lets the player give potions to wounded heroes. */
 export class MaoXianItemConsumeView extends skinned(ScreenView, mxwf02Skin) {
@@ -33,7 +33,7 @@ export class MaoXianItemConsumeView extends skinned(ScreenView, mxwf02Skin) {
     this.$_money.source = potion ? `comN1_money_${potion.$_label1}_png` : '';
     this.$_price.text = `${potion?.$_price1 ?? ''}`;
     this.button(() => buyOne(potion), this.$_buy);
-    this.button(this.sure, this.$_ok);
+    this.button(this.heal, this.$_ok);
     this.button(this.close, this.$_cancel);
   }
   override f_addEvent(): void {
@@ -46,19 +46,19 @@ export class MaoXianItemConsumeView extends skinned(ScreenView, mxwf02Skin) {
     });
   }
   private drawText(): void {
-    this.$_text.text = word('maoXianIV38', held(), model().$_consumeLimitCnt);
+    this.$_text.text = word('maoXianIV38', potionCount(), model().$_consumeLimitCnt);
   }
   private choose(slot: MaoXianHPGrid): void {
     const id = slot.f_getInfo()?.id ?? 0;
     const isChosen = this.chosen.includes(id);
-    if (!isChosen && this.chosen.length >= held()) {
+    if (!isChosen && this.chosen.length >= potionCount()) {
       FloatMsg.f_show(word('maoXianIV28'));
       return;
     }
-    this.chosen = isChosen ? this.chosen.filter((one) => one !== id) : [...this.chosen, id];
+    this.chosen = isChosen ? this.chosen.filter((other) => other !== id) : [...this.chosen, id];
     slot.f_setSelect(!isChosen);
   }
-  private sure(): void {
+  private heal(): void {
     const { chosen } = this;
     if (chosen.length > model().$_consumeLimitCnt) FloatMsg.f_show(word('maoXianIV55'));
     else if (!chosen.length) FloatMsg.f_show(word('maoXianIV62'));

@@ -5,10 +5,10 @@ import { FigureAction } from '../../../framework/anim/FigureAction';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { mxwfWalkerSkin } from '../skins';
 
-/** Models of the explorers, by sex of the main role. */
+/** Ids of the figures in the table of card models, by sex of the main role. */
 const MODELS: Readonly<Record<number, number>> = { 1: 9003, 2: 9002 };
 
-/** The figure that represents the player on the board. */
+/** The explorer: the figure that represents the player on the board. */
 export class MaoXianMoveItem extends skinned(EUIView_T, mxwfWalkerSkin) {
   $_posX = 0;
   $_posY = 0;
@@ -27,7 +27,7 @@ export class MaoXianMoveItem extends skinned(EUIView_T, mxwfWalkerSkin) {
     this.$_posX = column;
     this.$_posY = row;
   }
-  /** 1 faces right, -1 faces left. */
+  /** Turns the figure to the right if `side` is 1, to the left if it is -1. */
   f_face(side: number): void {
     this.$_figure.scaleX = side * Math.abs(this.$_figure.scaleX);
   }

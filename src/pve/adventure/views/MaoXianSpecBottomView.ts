@@ -4,7 +4,8 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { MaoXianConst } from '../MaoXianConst';
 import { maoXianSpecSkin } from '../skins';
 
-const RIM = 16;
+/** Space around the count, in pixels. */
+const COUNT_PADDING = 16;
 
 /** Replaces the bottom menu while the player chooses a monster for the magic item. */
 export class MaoXianSpecBottomView extends skinned(EUIView_T, maoXianSpecSkin) {
@@ -20,6 +21,6 @@ export class MaoXianSpecBottomView extends skinned(EUIView_T, maoXianSpecSkin) {
   private drawCount(): void {
     const count = models.f_getItems().f_getMaoXianStore().f_getCountByBase(MaoXianConst.$_ITEM_MAGIC);
     this.$_cnt.text = `${count}`;
-    this.$_cntBack.width = this.$_cnt.width + RIM;
+    this.$_cntBack.width = this.$_cnt.width + COUNT_PADDING;
   }
 }

@@ -25,39 +25,46 @@ import type { MaoXianEventInfo } from '../records';
 import { mxwf014Skin } from '../skins';
 import type { MaoXianMissionCVO } from '../tables';
 import { type BottomMenu, bottomMenu, type ChoosesHeroes } from './bottomMenu';
-import { findWay, type MaoXianPos } from './findWay';
+import { findPath, type MaoXianPos } from './findPath';
 import { MaoXianItem } from './MaoXianItem';
 import { MaoXianMoveItem } from './MaoXianMoveItem';
 import { MaoXianSpecBottomView } from './MaoXianSpecBottomView';
 
+/** Events of cells. */
 const Event = MaoXianConst;
-const HEIGHT = 1280;
-// Milliseconds
-const STEP = 200;
-const FLIGHT = 500;
-const BAR = { first: 500, change: 200 };
+const SCREEN_HEIGHT = 1280;
+// Durations in milliseconds
+/** Time that the explorer needs for one cell. */
+const STEP_DURATION = 200;
+const ITEM_FLIGHT_DURATION = 500;
+/** Time in which the bottom menu slides in: when the board opens, and when the menu changes. */
+const SLIDE_DURATION = { first: 500, change: 200 };
 /** Position of the bag button. */
 const BAG = { x: 430, y: 1030 };
-const FIRST_ROW = 30;
-/** Highest number that fits into two digits. */
+const FIRST_ROW_Y = 30;
+/** Highest number of seconds that fits into two digits. */
 const MAX_TIME_SHOWN = 99;
 
 const model = () => models.f_getMaoXian();
-const held = (item: number) => models.f_getItems().f_getMaoXianStore().f_getCountByBase(item);
-const middle = (column: number, row: number) => ({
+const countOf = (item: number) => models.f_getItems().f_getMaoXianStore().f_getCountByBase(item);
+const centreOf = (column: number, row: number) => ({
   x: CELL.width * (column + 0.5),
-  y: FIRST_ROW + CELL.height * (row + 0.5),
+  y: FIRST_ROW_Y + CELL.height * (row + 0.5),
 });
 const randomOf = (all: readonly number[]) => all[Math.floor(Math.random() * all.length)] ?? 0;
 
-/** Board of a mission. The explorer walks to the cell that the player taps. */
+/** Board of a mission. The explorer, who represents the player, walks to the cell that the player taps. */
 export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
   declare $_cvo: MaoXianMissionCVO;
+  /** Cells by index. */
   $_itemList: MaoXianItem[] = [];
+  /** The explorer. */
   $_icon: MaoXianMoveItem | null = null;
-  /** Remaining cells of the explorer's way. */
+  /** Remaining cells of the explorer's path. */
   $_resList: MaoXianPos[] = [];
+  /** True while the magic item is active. The player then taps the monsters that it removes. */
   $_isSpec = false;
+  /** Replaces the bottom menu while the magic item is active. */
   $_spec: MaoXianSpecBottomView | null = null;
   $_bottom: BottomMenu | null = null;
 
@@ -75,7 +82,7 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
     if (menu) {
       this.$_bottom = this.own(menu);
       this.$_bar.addChild(menu);
-      this.raise(menu, BAR.first);
+      this.slideIn(menu, SLIDE_DURATION.first);
     }
     this.$_itemList = this.own(Array.from({ length: CELLS }, (_, cell) => this.makeCell(cell)));
     if ($_currentIndex >= 0) this.$_icon = this.$_board.addChild(this.own(new MaoXianMoveItem()));
@@ -94,7 +101,7 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
   private makeCell(cell: number): MaoXianItem {
     const item = new MaoXianItem();
     const [column, row] = [cell % COLUMNS, Math.floor(cell / COLUMNS)];
-    const { x, y } = middle(column, row);
+    const { x, y } = centreOf(column, row);
     Object.assign(item, { x: x - CELL.width / 2, y: y - CELL.height / 2 });
     item.f_setData(this.$_cvo.$_diff, column, row);
     this.$_board.addChild(item);
@@ -130,7 +137,7 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
       this.$_resList = [];
       icon.f_stop();
       icon.f_setPos(at % COLUMNS, Math.floor(at / COLUMNS));
-      Object.assign(icon, middle(icon.$_posX, icon.$_posY));
+      Object.assign(icon, centreOf(icon.$_posX, icon.$_posY));
       icon.f_setWalk(false);
       this.$_board.addChild(icon);
     }
@@ -139,8 +146,8 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
   /** Ends a mission of the monster type when all of its monsters are beaten. */
   private checkEnd(): void {
     const { $_curProgress, $_allProgress } = model();
-    const isHunt = this.$_cvo.$_type === Event.$_TYPE_MONSTER;
-    if (isHunt && $_allProgress > 0 && $_curProgress === $_allProgress) controls.$_maoXian.f_sendQuit();
+    const isMonsterMission = this.$_cvo.$_type === Event.$_TYPE_MONSTER;
+    if (isMonsterMission && $_allProgress > 0 && $_curProgress === $_allProgress) controls.$_maoXian.f_sendQuit();
   }
   f_getMap(column: number, row: number): MaoXianEventInfo {
     return model().f_getEventInfo(column + COLUMNS * row);
@@ -156,22 +163,23 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
 
   // Movement
 
+  /** Starts the explorer's walk to a cell. */
   f_refreshPos(column: number, row: number): void {
     const { $_icon: icon } = this;
     if (!icon) return;
     const isFree = (x: number, y: number) => this.f_getMap(x, y).$_eventId === Event.$_WALK;
-    const way = findWay(isFree, [icon.$_posX, icon.$_posY], [column, row]);
-    if (!way) {
+    const path = findPath(isFree, [icon.$_posX, icon.$_posY], [column, row]);
+    if (!path) {
       Manager_T.$_log.f_trace(LogType_T.$_WARNING, 'no path!!!!!!!!!!');
       return;
     }
     icon.f_stop();
-    this.$_resList = way;
+    this.$_resList = path;
     this.f_moveTo(true);
   }
   /**
-   * Moves the explorer along the rest of its way. The way begins with the cell on which it stands, or to which it is
-   * already moving.
+   * Moves the explorer to the next cell of his path, and so on until its end. The path begins with the cell on which he
+   * stands or to which he is already moving.
    */
   private f_moveTo(isFirst = false): void {
     const { $_icon: icon } = this;
@@ -188,12 +196,13 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
     icon.f_setPos(next.X, next.Y);
     model().$_currentIndex = cell;
     Tween.get(icon)
-      .to(middle(next.X, next.Y), STEP)
+      .to(centreOf(next.X, next.Y), STEP_DURATION)
       .call(() => this.f_moveTo());
   }
 
   // Events
 
+  /** Called when the player taps a cell. Starts what its event requires: a walk, a fight, a dialogue and so on. */
   f_walkTo(column: number, row: number): void {
     const { $_icon: icon, $_cvo: mission } = this;
     if (icon?.$_posX === column && icon.$_posY === row) return;
@@ -224,7 +233,7 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
         controls.$_story.f_showStory(randomOf(params), () => this.f_fightHandler(cell));
         break;
       case Event.$_PORTAL_OUT:
-        this.leavePage(column, row, handler?.$_itemId ?? 0);
+        this.usePortal(column, row, handler?.$_itemId ?? 0);
         break;
       case Event.$_BOX_COPPER:
       case Event.$_BOX_SILVER:
@@ -234,13 +243,13 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
       case Event.$_ANIM_2: {
         const view = open(ViewId.MAO_XIAN_EVENT);
         if (handler) view?.setCvo(handler, cell);
-        this.lendHeroes(view);
+        this.offerTeamTo(view);
         break;
       }
       case Event.$_CHECK: {
         const view = open(ViewId.MAO_XIAN_CHECK);
         if (handler) view?.f_setCvo(handler, cell);
-        this.lendHeroes(view);
+        this.offerTeamTo(view);
         break;
       }
       case Event.$_FIGHT:
@@ -269,29 +278,33 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
   f_goShop(): void {
     open(ViewId.MAO_XIAN_SHOP1);
   }
-  private lendHeroes(view: ChoosesHeroes | null | undefined): void {
+  /** Lets the player choose a hero for the view in the bottom menu. */
+  private offerTeamTo(view: ChoosesHeroes | null | undefined): void {
     if (view) this.$_bottom?.f_conectView(view, 1);
   }
-  private leavePage(column: number, row: number, key: number): void {
-    if (!held(key)) {
+  /** Uses the portal on a cell. Asks for confirmation if the board still has closed cells. */
+  private usePortal(column: number, row: number, key: number): void {
+    if (!countOf(key)) {
       FloatMsg.f_show(word('maoXianIV45'));
       return;
     }
-    const go = () => {
-      const near = [
+    const leave = () => {
+      const neighbours = [
         [column - 1, row],
         [column + 1, row],
         [column, row - 1],
         [column, row + 1],
       ].filter(([x, y]) => x >= 0 && y >= 0 && x < COLUMNS && y < ROWS);
-      const isNear = near.some(([x, y]) => this.f_getMap(x, y).$_eventId === Event.$_WALK);
-      if (isNear) this.f_sendHandler(column + COLUMNS * row);
+      const isReachable = neighbours.some(([x, y]) => this.f_getMap(x, y).$_eventId === Event.$_WALK);
+      if (isReachable) this.f_sendHandler(column + COLUMNS * row);
       else FloatMsg.f_show(word('maoXianIV7'));
     };
-    const isLeft = this.$_itemList.some((item) => model().f_getEventInfo(item.f_getGridId()).$_eventId < Event.$_WALK);
-    const isLast = model().$_page >= this.$_cvo.$_page;
-    if (isLeft) ask(word(isLast ? 'maoXianIV44' : 'maoXianIV43'), go);
-    else go();
+    const hasClosedCell = this.$_itemList.some(
+      (item) => model().f_getEventInfo(item.f_getGridId()).$_eventId < Event.$_WALK,
+    );
+    const isLastBoard = model().$_page >= this.$_cvo.$_page;
+    if (hasClosedCell) ask(word(isLastBoard ? 'maoXianIV44' : 'maoXianIV43'), leave);
+    else leave();
   }
   /** Counts taps on a cell that needs several taps to open. */
   private countTap(column: number, row: number): void {
@@ -309,30 +322,33 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
 
   private startFight(cell: number): void {
     if (this.$_isSpec) {
-      if (!held(Event.$_ITEM_MAGIC)) return;
+      if (!countOf(Event.$_ITEM_MAGIC)) return;
       controls.$_maoXian.f_sendHandlerEvent(cell, CellAction.MAGIC);
       this.f_showSpec();
       return;
     }
     const group = GameManager.cvo.f_getMaoXianMonster().f_getCVO(model().f_getMonsterGroup(cell) ?? 0);
-    if (this.settleBeaten(cell)) return;
+    if (this.reportLostVictory(cell)) return;
     if (group) open(ViewId.MAO_XIAN_FIGHT, group, cell);
   }
   /**
-   * If the server knows that all monsters of the cell have fallen, the report of that victory got lost. Sends it again,
-   * so that the server clears the cell.
+   * If all monsters of the cell have been beaten but are still there, the end of that fight has not reached the server.
+   * Sends it again, so that the server clears the cell. Returns false if some monsters are left.
    */
-  private settleBeaten(cell: number): boolean {
+  private reportLostVictory(cell: number): boolean {
     const isBeaten = model().f_isBeaten(cell);
     if (isBeaten) controls.$_maoXian.f_sendMaoXianBattle();
     return isBeaten;
   }
-  /** After a talk, all heroes with HP left fight. Monsters that were met here before appear again. */
+  /**
+   * Starts the fight after a talk with all heroes who have HP left. If the player has already fought here, the same
+   * monsters appear again.
+   */
   f_fightHandler(cell: number): void {
-    if (this.settleBeaten(cell)) return;
+    if (this.reportLostVictory(cell)) return;
     const table = GameManager.cvo.f_getMaoXianMonster();
-    const known = model().f_getMonsterGroup(cell);
-    const row = known ? table.f_getCVO(known) : table.f_getRandomGroup(this.$_cvo.$_diff);
+    const knownGroup = model().f_getMonsterGroup(cell);
+    const row = knownGroup ? table.f_getCVO(knownGroup) : table.f_getRandomGroup(this.$_cvo.$_diff);
     const team = model().$_saveData.filter(({ id }) => model().f_getHp(id) > 0);
     if (!team.length) FloatMsg.f_show(word('maoXianIV26'));
     else if (row) enterAdventure({ row, cell, team });
@@ -345,17 +361,20 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
     const isKey = item === Event.$_ITEM_KEY;
     const portal = this.f_getItemByEventId(Event.$_PORTAL_OUT);
     const { x, y } = this.$_board;
-    const placeOf = (one: MaoXianItem) => ({ x: x + one.x + CELL.width / 2, y: y + one.y + CELL.height / 2 });
+    const positionOf = (target: MaoXianItem) => ({
+      x: x + target.x + CELL.width / 2,
+      y: y + target.y + CELL.height / 2,
+    });
     const from = this.f_getItemByGridId(cell);
-    const to = isKey ? portal && placeOf(portal) : BAG;
+    const to = isKey ? portal && positionOf(portal) : BAG;
     if (!from || !to) return;
     const icon = new ItemIcon();
     icon.hasTip = false;
     icon.item = item;
-    Object.assign(icon, { anchorX: 49, anchorY: 51, scaleX: 0.7, scaleY: 0.7, ...placeOf(from) });
+    Object.assign(icon, { anchorX: 49, anchorY: 51, scaleX: 0.7, scaleY: 0.7, ...positionOf(from) });
     this.addChild(icon);
     Tween.get(icon)
-      .to(to, FLIGHT)
+      .to(to, ITEM_FLIGHT_DURATION)
       .call(() => {
         icon.removeFromParent();
         if (isKey) portal?.f_updatePortal();
@@ -365,34 +384,36 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
 
   // Magic item. While it is active, only monsters can be tapped
 
+  /** Switches the magic item on or off. The current bar at the bottom slides out, then the other one slides in. */
   f_showSpec(): void {
     this.$_isSpec = !this.$_isSpec;
     this.f_specMaskShow(this.$_isSpec);
     if (!this.$_spec) this.$_spec = this.$_magicBar.addChild(this.own(new MaoXianSpecBottomView()));
-    const [now, next] = this.$_isSpec ? [this.$_bottom, this.$_spec] : [this.$_spec, this.$_bottom];
+    const [current, next] = this.$_isSpec ? [this.$_bottom, this.$_spec] : [this.$_spec, this.$_bottom];
     if (next) next.visible = false;
-    if (!now) {
-      if (next) this.raise(next, BAR.change);
+    if (!current) {
+      if (next) this.slideIn(next, SLIDE_DURATION.change);
       return;
     }
-    Tween.removeTweens(now);
-    Tween.get(now)
-      .to({ y: HEIGHT }, BAR.change)
+    Tween.removeTweens(current);
+    Tween.get(current)
+      .to({ y: SCREEN_HEIGHT }, SLIDE_DURATION.change)
       .call(() => {
-        now.visible = false;
-        if (next) this.raise(next, BAR.change);
+        current.visible = false;
+        if (next) this.slideIn(next, SLIDE_DURATION.change);
       });
   }
-  private raise(bar: EUIView_T, ms: number): void {
+  private slideIn(bar: EUIView_T, ms: number): void {
     Tween.removeTweens(bar);
-    Object.assign(bar, { y: HEIGHT, visible: true });
-    Tween.get(bar).to({ y: HEIGHT - bar.height }, ms, Ease.quadInOut);
+    Object.assign(bar, { y: SCREEN_HEIGHT, visible: true });
+    Tween.get(bar).to({ y: SCREEN_HEIGHT - bar.height }, ms, Ease.quadInOut);
   }
+  /** Darkens the board except for the monsters, which move to a layer above the dark one. */
   f_specMaskShow(isOn: boolean): void {
     this.$_mask.visible = isOn;
-    const place: Group = isOn ? this.$_lifted : this.$_board;
+    const layer: Group = isOn ? this.$_lifted : this.$_board;
     for (const item of this.$_itemList) {
-      if (!isOn || item.f_getEventType() === Event.$_FIGHT) place.addChild(item);
+      if (!isOn || item.f_getEventType() === Event.$_FIGHT) layer.addChild(item);
     }
     if (!isOn && this.$_icon) this.$_board.addChild(this.$_icon);
   }

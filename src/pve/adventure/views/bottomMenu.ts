@@ -8,10 +8,11 @@ export interface ChoosesHeroes {
   /** `heroes` is in the order in which they were chosen. */
   f_updateChooseList(heroes: readonly ItemsModelInfo[]): void;
 }
-/** The menu at the bottom of the board. It offers its heroes to a view that implements `ChoosesHeroes`. */
+/** The menu at the bottom of the board. It shows the team, from which the player can choose heroes for another view. */
 export interface BottomMenu extends EUIView_T {
+  /** Lets the player choose up to `limit` heroes for the view. */
   f_conectView(view: ChoosesHeroes, limit?: number): void;
   f_disconectView(): void;
 }
-/** Factory of the menu. The module that implements the menu sets it. */
+/** `make` creates the menu. `menus/index.ts` sets it. */
 export const bottomMenu: { make?: () => BottomMenu } = {};

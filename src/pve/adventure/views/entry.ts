@@ -23,11 +23,12 @@ export function sweep({ id }: MaoXianMissionCVO, cost: number): void {
   else controls.$_maoXian.f_sendEnter(id, 1);
 }
 
-const PAUSE = 300;
-const ENDS = [EventType.TOUCH_END, EventType.TOUCH_CANCEL];
+/** Milliseconds between two sweeps. */
+const SWEEP_INTERVAL = 300;
+const END_OF_TOUCH = [EventType.TOUCH_END, EventType.TOUCH_CANCEL];
 /**
- * Repeats the sweep while the player holds the button. The button cannot track this itself, because it is recreated
- * after each sweep and lies below the reward window. The entrance stops the repetition when it closes.
+ * Repeats the sweep while the player holds the button. The button cannot do this itself, because it is created again
+ * after each sweep and is covered by the reward window. The mission list stops the repetition when it closes.
  */
 export const sweeping = {
   mission: null as MaoXianMissionCVO | null,
@@ -35,8 +36,8 @@ export const sweeping = {
     if (this.mission) return;
     this.mission = mission;
     longPresses.add(this);
-    for (const type of ENDS) stage.on(type, this.f_stopLongClick, this, true);
-    Manager_T.$_render.f_add(this.next, this, PAUSE, 0, null, true);
+    for (const type of END_OF_TOUCH) stage.on(type, this.f_stopLongClick, this, true);
+    Manager_T.$_render.f_add(this.next, this, SWEEP_INTERVAL, 0, null, true);
     this.next();
   },
   next(): void {
@@ -49,7 +50,7 @@ export const sweeping = {
   f_stopLongClick(): void {
     this.mission = null;
     longPresses.delete(this);
-    for (const type of ENDS) stage.off(type, this.f_stopLongClick, this, true);
+    for (const type of END_OF_TOUCH) stage.off(type, this.f_stopLongClick, this, true);
     Manager_T.$_render.f_remove(this.next, this);
   },
 };

@@ -3,7 +3,10 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { word } from '../../../framework/LangManager_T';
 import type { MaoXianHandlerCVO } from '../tables';
 
-/** Pays for a cell instead of using an item or a hero. Shows a message if the player cannot afford it. */
+/**
+ * Pays to resolve the event of a cell instead of using an item or a hero. Shows a message if the player cannot afford
+ * it.
+ */
 export function payInstead(row: MaoXianHandlerCVO | null, cell: number): void {
   const cost = row?.$_cost;
   if (!cost) return;

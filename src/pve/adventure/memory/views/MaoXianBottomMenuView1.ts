@@ -7,35 +7,40 @@ import { word } from '../../../../framework/LangManager_T';
 import { AdventureLabel, MaoXianConst } from '../../MaoXianConst';
 import { MaoXianBottomMenuView } from '../../menus/views/MaoXianBottomMenuView';
 
-const PAUSE = 1000;
+/** Milliseconds that must pass before the player can use the same prop again. */
+const COOLDOWN = 1000;
+/** Returns the item id of a prop. `label` is one of `AdventureLabel`. */
 const itemOf = (label: number) => GameManager.cvo.f_getMaoXianConst().f_getCVO(label);
 
-/** Bottom menu of the memory board, with its two props. It is locked while all cards are shown face up. */
+/**
+ * Bottom menu of the memory board. It offers two props, which are items that help on this board. The menu is locked
+ * while all cards are shown face up.
+ */
 export class MaoXianBottomMenuView1 extends MaoXianBottomMenuView {
-  /** Time of the last use, by prop. */
-  private readonly used = new Map<number, number>();
+  /** Time of the last use in milliseconds, by type of prop. */
+  private readonly lastUses = new Map<number, number>();
 
   override get ownSkin(): string {
     return 'maoXianBottomMenu1Skin';
   }
-  protected override get things(): readonly [first: number, second: number] {
+  protected override get usableItems(): readonly [first: number, second: number] {
     return [itemOf(AdventureLabel.PROP1), itemOf(AdventureLabel.PROP2)];
   }
   protected override useFirst(): void {
-    this.use(MaoXianConst.$_BOX_ITEM_TYPE1, this.things[0], 'maoXianIV57');
+    this.use(MaoXianConst.$_BOX_ITEM_TYPE1, this.usableItems[0], 'maoXianIV57');
   }
   protected override useSecond(): void {
-    this.use(MaoXianConst.$_BOX_ITEM_TYPE2, this.things[1], 'maoXianIV58');
+    this.use(MaoXianConst.$_BOX_ITEM_TYPE2, this.usableItems[1], 'maoXianIV58');
   }
-  private use(kind: number, item: number, none: string): void {
+  private use(type: number, item: number, missingText: string): void {
     const now = getTimer();
-    if (models.f_getMaoXian().$_isInMemoryTime || now < (this.used.get(kind) ?? -PAUSE) + PAUSE) return;
+    if (models.f_getMaoXian().$_isInMemoryTime || now < (this.lastUses.get(type) ?? -COOLDOWN) + COOLDOWN) return;
     if (models.f_getItems().f_getMaoXianStore().f_getCountByBase(item) <= 0) {
-      FloatMsg.f_show(word(none));
+      FloatMsg.f_show(word(missingText));
       return;
     }
-    this.used.set(kind, now);
-    controls.$_maoXian.f_sendItemUse(kind);
+    this.lastUses.set(type, now);
+    controls.$_maoXian.f_sendItemUse(type);
   }
   protected override show(view: number): void {
     if (!models.f_getMaoXian().$_isInMemoryTime) super.show(view);

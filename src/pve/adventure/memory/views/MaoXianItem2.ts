@@ -10,12 +10,14 @@ import { MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
 import type { MaoXianBoxInfo } from '../../records';
 
 const { $_BOX_STATE_CLOSE, $_BOX_STATE_HAVE_OPEN, $_BOX_STATE_ALPHA } = MaoXianConst;
-// Milliseconds: half a turn, how long two different cards stay visible, and the delay between neighbouring cards when
-// all turn
+// Durations in milliseconds
 const HALF_TURN = 130;
+/** Time for which two different cards stay visible. */
 const MISMATCH_TIME = 650;
+/** If all cards turn, each one begins so much later than the previous one. */
 const DELAY_PER_CARD = 18;
-const JUMP = { scale: 1.14, ms: 160 };
+/** A card that belongs to a found pair grows for a moment. */
+const GROWTH = { scale: 1.14, ms: 160 };
 /** Opacity of cards that have been found. */
 const FOUND_ALPHA = 0.5;
 
@@ -35,7 +37,7 @@ export class MaoXianItem2 {
     const { $_event } = Manager_T;
     for (const side of [back, face]) $_event.f_add(this, side, EventType.TOUCH_TAP, this.onTap, this);
     $_event.f_add(this, model(), MaoXianEvent.$_MXWF_BOX_SINGLE_INFO, this.onOpened, this);
-    $_event.f_add(this, model(), MaoXianEvent.$_MXWF_BOX_ALL_INFO, this.onBoard, this);
+    $_event.f_add(this, model(), MaoXianEvent.$_MXWF_BOX_ALL_INFO, this.onAllCards, this);
     this.drawFace();
     this.show(this.shouldBeFaceUp);
   }
@@ -57,10 +59,10 @@ export class MaoXianItem2 {
     const kind = model().$_boxAllInfo.get(this.index)?.$_eventId;
     return kind ? `mxwf_card_${kind}_png` : null;
   }
-  private show(isUp: boolean): void {
-    this.isFaceUp = isUp;
-    this.back.visible = !isUp;
-    this.face.visible = isUp;
+  private show(isFaceUp: boolean): void {
+    this.isFaceUp = isFaceUp;
+    this.back.visible = !isFaceUp;
+    this.face.visible = isFaceUp;
   }
 
   private onTap(): void {
@@ -69,19 +71,20 @@ export class MaoXianItem2 {
     if (!$_canClick || !$_boxAniComplete || this.shouldBeFaceUp) return;
     controls.$_maoXian.f_sendOpenBox(this.index);
   }
+  /** Called when the server has sent the cards that changed because the player opened one. */
   private onOpened(boxes: readonly MaoXianBoxInfo[]): void {
     if (!boxes.some(({ $_index }) => $_index === this.index)) return;
-    // Some servers only send the content of a card when it is opened.
+    // Some servers only send the picture of a card when it is opened.
     this.face.source = this.picture ?? this.face.source;
-    if (this.state === $_BOX_STATE_HAVE_OPEN) this.turn(true, 0, () => this.sparkle());
+    if (this.state === $_BOX_STATE_HAVE_OPEN) this.turn(true, 0, () => this.celebrate());
     else if (this.state === $_BOX_STATE_CLOSE) this.showBriefly();
     else this.turn(true);
   }
-  /** Called when the server has sent the whole board, for example after a reconnect. */
-  private onBoard(): void {
+  /** Called when the server has sent all cards, for example after a reconnect. */
+  private onAllCards(): void {
     this.drawFace();
     const { $_boxAniComplete, $_showTime } = model();
-    // While the player memorizes the cards, `f_follow` turns them together instead.
+    // When the time for memorizing begins or ends, the board calls `f_follow` of all cards instead.
     if ($_boxAniComplete && $_showTime <= 0 && this.shouldBeFaceUp !== this.isFaceUp) this.f_follow();
   }
   /** Shows a card that does not match for a moment, then turns it back. */
@@ -93,38 +96,42 @@ export class MaoXianItem2 {
         .call(() => this.turn(false, 0, () => Object.assign(model(), { $_boxAniComplete: true })));
     });
   }
-  private sparkle(): void {
+  /** Plays the animation of a pair that has been found. */
+  private celebrate(): void {
     const { face } = this;
     this.effects.play('mxwf_card_succ', face);
     Tween.get(face)
-      .to({ scaleX: JUMP.scale, scaleY: JUMP.scale }, JUMP.ms, Ease.quadOut)
-      .to({ scaleX: 1, scaleY: 1 }, JUMP.ms, Ease.circIn)
+      .to({ scaleX: GROWTH.scale, scaleY: GROWTH.scale }, GROWTH.ms, Ease.quadOut)
+      .to({ scaleX: 1, scaleY: 1 }, GROWTH.ms, Ease.circIn)
       .wait(MISMATCH_TIME)
       .to({ alpha: FOUND_ALPHA }, MISMATCH_TIME / 2);
   }
 
-  /** Turns all cards face up or face down, one after the other. */
+  /**
+   * Turns the card to the side that it should show. The board calls this method for all cards, which then turn one
+   * after the other.
+   */
   f_follow(): void {
-    // If two cards that do not match are being shown, stop waiting for them.
+    // If two different cards are being shown, their animation ends here, so the player can tap cards again.
     model().$_boxAniComplete = true;
     this.turn(this.shouldBeFaceUp, DELAY_PER_CARD * this.index);
   }
-  private turn(isUp: boolean, delay = 0, done: () => void = () => {}): void {
+  private turn(isFaceUp: boolean, delay = 0, onEnd: () => void = () => {}): void {
     this.stopAnimation();
-    if (isUp === this.isFaceUp) {
-      done();
+    if (isFaceUp === this.isFaceUp) {
+      onEnd();
       return;
     }
-    const [from, to] = isUp ? [this.back, this.face] : [this.face, this.back];
-    this.isFaceUp = isUp;
+    const [from, to] = isFaceUp ? [this.back, this.face] : [this.face, this.back];
+    this.isFaceUp = isFaceUp;
     Tween.get(from)
       .wait(delay)
       .to({ scaleX: 0 }, HALF_TURN, Ease.circIn)
       .call(() => {
         from.scaleX = 1;
-        this.show(isUp);
+        this.show(isFaceUp);
         to.scaleX = 0;
-        Tween.get(to).to({ scaleX: 1 }, HALF_TURN, Ease.quadOut).call(done);
+        Tween.get(to).to({ scaleX: 1 }, HALF_TURN, Ease.quadOut).call(onEnd);
       });
   }
   /** Stops the running animation and shows its final state. */

@@ -14,48 +14,52 @@ import { coverScreen } from '../../../../framework/ui/widgets/screens/coverScree
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
 import { CELLS, COLUMNS, MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
-import { mxwfCardBoardSkin, PLACE } from '../skins';
+import { CARD_POSITION, mxwfCardBoardSkin } from '../skins';
 import { MaoXianBottomMenuView1 } from './MaoXianBottomMenuView1';
 import { MaoXianItem2 } from './MaoXianItem2';
 
-const HEIGHT = 1280;
+const SCREEN_HEIGHT = 1280;
+// Durations in milliseconds
 const SECOND = 1000;
-// Milliseconds
-const SLIDE = 500;
-const FLIGHT = 2000;
-/** Sources of a time change that are not cards: the first prop, and a change that is not displayed. */
+const MENU_SLIDE_DURATION = 500;
+const NUMBER_FLIGHT_DURATION = 2000;
+// What has changed the time limit, if not the card with that index
+/** The first prop, which adds time. */
 const SOURCE_PROP = 20;
+/** The change is not displayed. */
 const SOURCE_HIDDEN = 21;
-const CLICK = { first: { x: 145, y: 1050 }, second: { x: 270, y: 1050 } };
-const PROP_PLACE = { x: 138, y: 1055 };
-const TIMER = { x: 350, y: 45 };
+/** Positions of the effects that play when the player uses a prop. */
+const PROP_EFFECTS = { first: { x: 145, y: 1050 }, second: { x: 270, y: 1050 } };
+// When the time limit changes, the number of seconds flies from the card or prop to the clock
+const PROP_POSITION = { x: 138, y: 1055 };
+const CLOCK_POSITION = { x: 350, y: 45 };
 /** Changes of this many seconds or more are not displayed. */
 const HIDDEN_FROM = 100;
 /** Number of final seconds of the countdown that are shown in large digits. */
 const FINAL_SECONDS = 3;
-const SMALL = { scaleX: 0.8, scaleY: 0.8, y: -5 };
-const LARGE = { scaleX: 1, scaleY: 1, y: -8 };
+const SMALL_DIGIT = { scaleX: 0.8, scaleY: 0.8, y: -5 };
+const LARGE_DIGIT = { scaleX: 1, scaleY: 1, y: -8 };
 
 const model = () => models.f_getMaoXian();
-const timePicture = (digit: number) => `nums_mxwf_${digit}_png`;
+const digitPicture = (digit: number) => `nums_mxwf_${digit}_png`;
 
 /** The memory board. The player turns over cards one by one and must find all pairs before the time is up. */
 export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
-  private cells: MaoXianItem2[] = [];
+  private cards: MaoXianItem2[] = [];
   declare private menu: MaoXianBottomMenuView1;
   declare private effects: Effects;
-  /** Remaining seconds at the last update. */
+  /** Remaining seconds when the clock was last updated. */
   private seconds = 0;
 
   override f_show(): void {
-    const isNew = !this.parent;
+    const isOpening = !this.parent;
     super.f_show();
     const { f_mission: mission, $_boxTime } = model();
     if (!mission) return;
-    // The mission begins when the player confirms the task.
-    const isBegun = this.cells.length > 0 || $_boxTime > 0;
-    if (!isBegun && !Manager_T.$_view.f_isOpenning(ViewId.MAO_XIAN_TASK)) open(ViewId.MAO_XIAN_TASK);
-    if (isNew && model().f_getIsFirstTime(mission.$_type)) this.showTips();
+    // The game begins when the player confirms the task.
+    const hasBegun = this.cards.length > 0 || $_boxTime > 0;
+    if (!hasBegun && !Manager_T.$_view.f_isOpenning(ViewId.MAO_XIAN_TASK)) open(ViewId.MAO_XIAN_TASK);
+    if (isOpening && model().f_getIsFirstTime(mission.$_type)) this.showTips();
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -64,10 +68,10 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     this.$_name.text = mission?.f_title ?? '';
     this.effects = this.own(new Effects(() => this.$_effects));
     this.menu = this.own(new MaoXianBottomMenuView1());
-    this.menu.y = HEIGHT;
+    this.menu.y = SCREEN_HEIGHT;
     this.$_bar.addChild(this.menu);
-    Tween.get(this.menu).to({ y: HEIGHT - this.menu.height }, SLIDE, Ease.quadInOut);
-    // Continue to show the cards if the player left while they were shown.
+    Tween.get(this.menu).to({ y: SCREEN_HEIGHT - this.menu.height }, MENU_SLIDE_DURATION, Ease.quadInOut);
+    // If the player left while all cards were shown face up, show them for the rest of the time.
     if ($_showTime > 0) this.startMemory();
     else model().$_isInMemoryTime = false;
     this.f_updateView();
@@ -85,8 +89,8 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     this.f_addE(model(), MaoXianEvent.$_MXWF_BOX_ALL_INFO, this.onCards);
     this.f_addE(model(), MaoXianEvent.$_MXWF_BOX_TIME, this.f_onTime);
     this.f_addE(model(), MaoXianEvent.$_MXWF_SHOW_TIME, this.startMemory);
-    this.f_addE(model(), MaoXianEvent.$_MXWf_ITEM_USE, (kind: number) => {
-      if (kind === MaoXianConst.$_BOX_ITEM_TYPE2) this.effects.play('qxdl_click_eff', CLICK.second);
+    this.f_addE(model(), MaoXianEvent.$_MXWf_ITEM_USE, (prop: number) => {
+      if (prop === MaoXianConst.$_BOX_ITEM_TYPE2) this.effects.play('qxdl_click_eff', PROP_EFFECTS.second);
     });
     this.every(SECOND, this.f_updateTime);
   }
@@ -103,23 +107,23 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
 
   f_updateView(): void {
     if (model().$_missionId <= 0) return;
-    this.makeCells();
+    this.createCards();
     this.f_taskUpdate();
   }
-  private makeCells(): void {
-    if (this.cells.length || !model().$_boxAllInfo.size) return;
+  private createCards(): void {
+    if (this.cards.length || !model().$_boxAllInfo.size) return;
     model().$_boxAniComplete = true;
     const sparks = this.own(new Effects(() => this.$_iconGroup0));
-    const cards = [...model().$_boxAllInfo.keys()].sort((a, b) => a - b).slice(0, CELLS);
+    const indices = [...model().$_boxAllInfo.keys()].sort((a, b) => a - b).slice(0, CELLS);
     // The group contains the backs of all cards first, then the faces.
-    const parts = this.$_boxes.$children as unknown as readonly Image[];
-    this.cells = this.own(cards.map((card, i) => new MaoXianItem2(parts[i], parts[CELLS + i], card, sparks)));
+    const pictures = this.$_boxes.$children as unknown as readonly Image[];
+    this.cards = this.own(indices.map((index, i) => new MaoXianItem2(pictures[i], pictures[CELLS + i], index, sparks)));
   }
   private onCards(): void {
     // If the player left and returned before the cards arrived, the task window may be open again.
     Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TASK);
     this.f_updateTime();
-    this.makeCells();
+    this.createCards();
   }
 
   // Time
@@ -128,37 +132,41 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     const { $_boxTime } = model();
     if (!$_boxTime) return;
     const left = $_boxTime - Math.floor(serverSeconds());
-    const isMore = this.seconds !== 0 && left > this.seconds;
+    const hasGained = this.seconds !== 0 && left > this.seconds;
     this.seconds = left;
-    // Wait until the added seconds have flown to the clock.
-    if (isMore) return;
+    // The added seconds are still flying to the clock, so show them at the next update.
+    if (hasGained) return;
     if (left <= 0) {
       controls.$_maoXian.f_sendQuit();
       return;
     }
-    this.$_num1.source = timePicture(Math.floor(left / 10) % 10);
-    this.$_num2.source = timePicture(left % 10);
+    this.$_num1.source = digitPicture(Math.floor(left / 10) % 10);
+    this.$_num2.source = digitPicture(left % 10);
   }
   private f_onTime([source, seconds]: readonly [source: number, seconds: number]): void {
     this.f_updateTime();
     if (seconds >= HIDDEN_FROM) return;
     if (source !== SOURCE_HIDDEN) this.flyNumber(source, seconds);
-    if (source === SOURCE_PROP) this.effects.play('qxdl_click_eff', CLICK.first);
+    if (source === SOURCE_PROP) this.effects.play('qxdl_click_eff', PROP_EFFECTS.first);
   }
+  /** Shows how many seconds were added or lost. The number flies from the card or prop to the clock. */
   private flyNumber(source: number, seconds: number): void {
-    const isMore = seconds > 0;
-    const size = Math.abs(seconds);
-    const picture = (digit: number) => `${isMore ? 'nums_addblood' : 'nums_baoji'}${digit % 10}_png`;
-    this.$_sign.source = isMore ? 'nums_addblood+_png' : 'mxwf_jian_png';
-    this.$_move1.source = picture(size < 10 ? size : Math.floor(size / 10));
-    this.$_move2.source = size < 10 ? null : picture(size);
-    const card = { x: PLACE.x + PLACE.step * (source % COLUMNS), y: 248 + PLACE.step * Math.floor(source / COLUMNS) };
+    const isGain = seconds > 0;
+    const amount = Math.abs(seconds);
+    const picture = (digit: number) => `${isGain ? 'nums_addblood' : 'nums_baoji'}${digit % 10}_png`;
+    this.$_sign.source = isGain ? 'nums_addblood+_png' : 'mxwf_jian_png';
+    this.$_move1.source = picture(amount < 10 ? amount : Math.floor(amount / 10));
+    this.$_move2.source = amount < 10 ? null : picture(amount);
+    const card = {
+      x: CARD_POSITION.x + CARD_POSITION.step * (source % COLUMNS),
+      y: 248 + CARD_POSITION.step * Math.floor(source / COLUMNS),
+    };
     Tween.removeTweens(this.$_moveGroup);
-    Object.assign(this.$_moveGroup, source === SOURCE_PROP ? PROP_PLACE : card, { alpha: 1 });
-    Tween.get(this.$_moveGroup).to(TIMER, FLIGHT).set({ alpha: 0 });
+    Object.assign(this.$_moveGroup, source === SOURCE_PROP ? PROP_POSITION : card, { alpha: 1 });
+    Tween.get(this.$_moveGroup).to(CLOCK_POSITION, NUMBER_FLIGHT_DURATION).set({ alpha: 0 });
   }
 
-  // Countdown while all cards are shown
+  // Countdown while all cards are shown face up, so that the player can memorize them
 
   private startMemory(): void {
     Manager_T.$_render.f_add(this.f_countMemory, this, SECOND, 0, null, true);
@@ -167,10 +175,10 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
   f_countMemory(): void {
     const left = model().$_showTime;
     const tens = Math.floor((left % 100) / 10);
-    this.$_memoryTime.source = timePicture(Math.max(0, left) % 10);
-    Object.assign(this.$_memoryTime, left > FINAL_SECONDS ? SMALL : LARGE);
-    this.$_memoryTime0.source = tens > 0 ? timePicture(tens) : null;
-    Object.assign(this.$_memoryTime0, SMALL);
+    this.$_memoryTime.source = digitPicture(Math.max(0, left) % 10);
+    Object.assign(this.$_memoryTime, left > FINAL_SECONDS ? SMALL_DIGIT : LARGE_DIGIT);
+    this.$_memoryTime0.source = tens > 0 ? digitPicture(tens) : null;
+    Object.assign(this.$_memoryTime0, SMALL_DIGIT);
     model().$_showTime--;
     this.setMemory(left > 0);
     if (left <= 0) Manager_T.$_render.f_remove(this.f_countMemory, this);
@@ -179,7 +187,7 @@ export class MaoXianView2 extends skinned(ScreenView, mxwfCardBoardSkin) {
     this.$_memoryGroup.visible = isOn;
     if (model().$_isInMemoryTime === isOn) return;
     model().$_isInMemoryTime = isOn;
-    for (const cell of this.cells) cell.f_follow();
+    for (const card of this.cards) card.f_follow();
   }
 
   // Task

@@ -11,33 +11,35 @@ import type { BottomMenu, ChoosesHeroes } from '../../views/bottomMenu';
 import { MaoXianHPGrid } from '../../views/MaoXianHPGrid';
 import { maoXianBottomMenuSkin } from '../skins';
 
-const PLACES = 5;
+const TEAM_SIZE = 5;
+/** Horizontal positions of the heroes in pixels. */
 const SLOT = { first: 36, step: 134 };
 const TEAM_Y = 160;
 const BOARD_HEIGHT = 1280;
 /** Space around a count, in pixels. */
-const RIM = 16;
+const COUNT_PADDING = 16;
 
 const model = () => models.f_getMaoXian();
-const held = (item: number) => models.f_getItems().f_getMaoXianStore().f_getCountByBase(item);
+const countOf = (item: number) => models.f_getItems().f_getMaoXianStore().f_getCountByBase(item);
 
 /**
- * Menu at the bottom of a board: two consumables, the bag, the shop, and the team. Other views can use the team to let
- * the player choose heroes.
+ * Menu at the bottom of a board: two items that the player can use, the bag, the shop, and the team. If another view
+ * needs heroes, the player chooses them here.
  */
 export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuSkin) implements BottomMenu {
   private slots: MaoXianHPGrid[] = [];
+  /** View for which the player chooses heroes, and their maximum number. */
   private view: ChoosesHeroes | null = null;
   private limit = 1;
   /** Selected heroes, in the order of selection. */
   private chosen: MaoXianHPGrid[] = [];
-  /** Item ids of the two consumables. */
-  protected get things(): readonly [first: number, second: number] {
+  /** Ids of the two items. */
+  protected get usableItems(): readonly [first: number, second: number] {
     return [MaoXianConst.$_ITEM_HP, MaoXianConst.$_ITEM_MAGIC];
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.slots = this.own(Array.from({ length: PLACES }, () => new MaoXianHPGrid(true, 0, true)));
+    this.slots = this.own(Array.from({ length: TEAM_SIZE }, () => new MaoXianHPGrid(true, 0, true)));
     for (const [i, slot] of this.slots.entries()) {
       Object.assign(slot, { x: SLOT.first + SLOT.step * i, $_showNullTips: false });
       this.$_team.addChild(slot);
@@ -55,7 +57,7 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
     this.follow(model(), [MaoXianEvent.$_MXWF_HERO_UPDATE], this.drawTeam);
     this.f_addE(model(), MaoXianEvent.$_MXWF_BOTTOM_DISCONECT, this.f_disconectView);
     // Changed HP resets the selection.
-    this.f_addE(model(), MaoXianEvent.$_MXWF_HP_UPDATE, () => this.choose([]));
+    this.f_addE(model(), MaoXianEvent.$_MXWF_HP_UPDATE, () => this.select([]));
     this.f_addResize(() => this.drawLater(this.placeTeam));
   }
 
@@ -63,14 +65,14 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
     const team = model().$_saveData;
     for (const [i, slot] of this.slots.entries()) slot.f_setInfo(team[i]);
     // A selected hero may have left the team.
-    if (this.view) this.choose([]);
+    if (this.view) this.select([]);
   }
   private drawCounts(): void {
-    const [first, second] = this.things;
-    this.$_hpCnt.text = `${held(first)}`;
-    this.$_hpCntBack.width = this.$_hpCnt.width + RIM;
-    this.$_specCnt.text = `${held(second)}`;
-    this.$_specCntBack.width = this.$_specCnt.width + RIM;
+    const [first, second] = this.usableItems;
+    this.$_hpCnt.text = `${countOf(first)}`;
+    this.$_hpCntBack.width = this.$_hpCnt.width + COUNT_PADDING;
+    this.$_specCnt.text = `${countOf(second)}`;
+    this.$_specCntBack.width = this.$_specCnt.width + COUNT_PADDING;
   }
 
   // Buttons
@@ -79,7 +81,7 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
     this.show(ViewId.MAO_XIAN_ITEM_CONSUME);
   }
   protected useSecond(): void {
-    if (held(MaoXianConst.$_ITEM_MAGIC)) model().raise(MaoXianEvent.$_MXWF_BOTTOM_SHOW);
+    if (countOf(MaoXianConst.$_ITEM_MAGIC)) model().raise(MaoXianEvent.$_MXWF_BOTTOM_SHOW);
     else FloatMsg.f_show(word('maoXianIV28'));
   }
   protected show(view: number): void {
@@ -95,7 +97,7 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
     this.placeTeam();
     for (const slot of this.slots) slot.f_setCB(() => this.f_choose(slot));
   }
-  /** Moves the team above that view without changing its position on screen. */
+  /** Moves the team to the layer of that view, so that it can be tapped. Its position on the screen does not change. */
   private placeTeam(): void {
     const { view, parent, $_team: team } = this;
     if (!view || !parent) return;
@@ -103,25 +105,26 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
     const [from, to] = [this.x, this.x + 1].map((x) => parent.localToGlobal(x, y));
     const { $_view, $_layer } = Manager_T;
     $_layer.f_addUI($_view.f_getSubLayer(view as unknown as OpenView), team);
-    const place = team.parent?.globalToLocal(from.x, from.y) ?? from;
-    const scale = (team.parent?.globalToLocal(to.x, to.y) ?? to).x - place.x;
-    Object.assign(team, { x: place.x, y: place.y, scaleX: scale, scaleY: scale });
+    const position = team.parent?.globalToLocal(from.x, from.y) ?? from;
+    const scale = (team.parent?.globalToLocal(to.x, to.y) ?? to).x - position.x;
+    Object.assign(team, { x: position.x, y: position.y, scaleX: scale, scaleY: scale });
   }
+  /** Selects or deselects a hero. If only one can be selected, he replaces the previous one. */
   private f_choose(slot: MaoXianHPGrid): void {
     const { view, chosen, limit } = this;
     const hero = slot.f_getInfo();
     if (!view || !hero) return;
     if (chosen.includes(slot)) {
-      this.choose(chosen.filter((one) => one !== slot));
+      this.select(chosen.filter((other) => other !== slot));
       return;
     }
     const isFull = chosen.length >= limit;
     if (isFull && limit > 1) return;
-    const others = isFull ? [] : chosen;
+    const kept = isFull ? [] : chosen;
     if (slot.f_getIsDead()) FloatMsg.f_show(word('maoXianIV26'));
-    else if (view.f_canPutIn(hero)) this.choose([...others, slot]);
+    else if (view.f_canPutIn(hero)) this.select([...kept, slot]);
   }
-  private choose(slots: MaoXianHPGrid[]): void {
+  private select(slots: MaoXianHPGrid[]): void {
     this.chosen = slots;
     for (const slot of this.slots) slot.f_setSelect(slots.includes(slot));
     this.view?.f_updateChooseList(slots.flatMap((slot) => slot.f_getInfo() ?? []));
@@ -129,7 +132,7 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
   f_disconectView(): void {
     if (!this.view) return;
     this.view = null;
-    this.choose([]);
+    this.select([]);
     this.$_team.x = 0;
     this.$_team.y = TEAM_Y;
     this.$_team.scaleX = 1;

@@ -11,8 +11,8 @@ const { $_TAB_FRIEND, $_TAB_CLUB } = MaoXianConst;
 const PLACEHOLDERS = 8;
 
 /**
- * Lists heroes that friends and guild members lend for adventures. The server does not offer any yet, and no button
- * opens this panel.
+ * Lists heroes that friends and guild members lend for adventures. The list is always empty, because no message of the
+ * server contains such heroes. No button opens this panel.
  */
 export class MaoXianHelpPanel extends Panel4 {
   constructor() {

@@ -12,15 +12,21 @@ import { MaoXianConst } from '../../MaoXianConst';
 import type { MaoXianFinishData } from '../../records';
 import { mxwf019Skin } from '../skins';
 
-const BAR = 250;
+/** Width of the progress bar in pixels. */
+const BAR_WIDTH = 250;
 const COLUMNS = 5;
-/** The labels are longer than those of battle results, so the values move to the right. */
-const TIME_SHIFT = 30;
+/**
+ * Position of the text that says how many fights or how much time the mission took. The text with the time is longer
+ * and begins further left.
+ */
 const COUNT_X = 228;
+const TIME_SHIFT = 30;
+/** Duration of a mission that has no time limit. */
 const NO_TIME_LIMIT = -1;
-/** Number of missions in a level. */
+/** Number of missions in an adventure level. */
 const MISSIONS_PER_LEVEL = 5;
-const HINT = { x: 115, y: 150 };
+/** Position of the animation "adventure level up". */
+const LEVEL_UP = { x: 115, y: 150 };
 const FIREWORKS = [
   { x: 130, y: 110 },
   { x: 590, y: 70 },
@@ -30,24 +36,25 @@ const FIREWORKS = [
 /** Result and rewards of a mission. */
 export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
   declare private result: MaoXianFinishData;
-  declare private hasLevelUp: boolean;
+  declare private isLevelUp: boolean;
   declare private gains: Rows<ItemEntry>;
 
   override f_show(result: MaoXianFinishData): void {
-    const isNext = !!this.result && result !== this.result;
+    const isAnotherResult = !!this.result && result !== this.result;
     this.result = result;
-    // The server sends the new level right after the result, so check this before it arrives.
-    this.hasLevelUp ||= this.completesLevel(result);
+    // The server sends the new level right after this result. Check the old level now, before the new one arrives.
+    this.isLevelUp ||= this.completesLevel(result);
     super.f_show();
-    if (isNext) this.drawResult(result);
+    if (isAnotherResult) this.drawResult(result);
   }
   override f_getBackData(): unknown[] {
     return [this.result];
   }
+  /** Returns whether the finished mission raises the adventure level. */
   private completesLevel({ $_missionId, $_progress }: MaoXianFinishData): boolean {
     const { $_level, exp } = models.f_getMaoXian();
-    const need = GameManager.cvo.f_getMaoXianLv().f_getCVO($_level)?.$_need ?? Number.POSITIVE_INFINITY;
-    return $_missionId % MISSIONS_PER_LEVEL === 0 && $_progress >= 100 && exp >= need;
+    const neededExp = GameManager.cvo.f_getMaoXianLv().f_getCVO($_level)?.$_need ?? Number.POSITIVE_INFINITY;
+    return $_missionId % MISSIONS_PER_LEVEL === 0 && $_progress >= 100 && exp >= neededExp;
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -60,7 +67,7 @@ export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
     const tags = [this.$_tag1Txt, this.$_tag2Txt, this.$_tag3Txt, this.$_tag4Txt, this.$_tag5Txt];
     for (const [i, tag] of tags.entries()) tag.text = word(`maoXianIV${79 + i}`);
     this.$_tar.text = word($_isFinish ? 'maoXianIV47' : 'maoXianIV48');
-    this.$_bar.width = (BAR * $_progress) / 100;
+    this.$_bar.width = (BAR_WIDTH * $_progress) / 100;
     this.$_bar.visible = $_progress > 0;
     this.$_proLb.text = `${$_progress}%`;
     this.$_leftLb.text = `${$_leftEvent}`;
@@ -81,7 +88,7 @@ export class MaoXianOverView extends skinned(ScreenView, mxwf019Skin) {
   private celebrate({ $_isFinish }: MaoXianFinishData): void {
     const effects = this.own(new Effects(() => this.$_effects));
     this.$_rays.visible = $_isFinish;
-    if (this.hasLevelUp) effects.play('mxwf_kqxyg', HINT);
+    if (this.isLevelUp) effects.play('mxwf_kqxyg', LEVEL_UP);
     if (!$_isFinish) return;
     for (const place of FIREWORKS) effects.play('mxwf_yanhua', place);
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('jinjiechenggong'));

@@ -9,7 +9,7 @@ import type { ShopItemCvo } from '../../../../items/shop/tables';
 import { buyOne } from '../../buyOne';
 import { mxwfshopItemSkin } from '../skins';
 
-/** Discounts are stored in tenths of the price, so 10 means the full price. */
+/** The table stores the reduced price in tenths of the full price, so 10 means no discount. */
 const FULL_PRICE = 10;
 
 /** An item that a merchant sells. */
@@ -32,15 +32,15 @@ export class MaoXianShopItemView extends skinned(ScrollerItem2<ShopItemCvo>, mxw
     this.$_flagText.text = $_discount <= 0 ? word('shopIV11') : `${$_discount}${word('shopIV9')}`;
     this.$_money.source = `comN1_money_${row.$_label1}_png`;
     this.$_price.text = `${row.$_price1}`;
-    const isLeft = this.rest > 0;
-    this.$_buy.visible = this.$_money.visible = this.$_price.visible = isLeft;
-    this.$_soldOut.visible = !isLeft;
+    const isAvailable = this.purchasesLeft > 0;
+    this.$_buy.visible = this.$_money.visible = this.$_price.visible = isAvailable;
+    this.$_soldOut.visible = !isAvailable;
   }
-  private get rest(): number {
+  private get purchasesLeft(): number {
     const { $_data: row } = this;
     return row ? row.$_limit - models.f_getShop().f_get_shop_buy_count(row.id) : 0;
   }
   private buy(): void {
-    if (this.rest > 0) buyOne(this.$_data);
+    if (this.purchasesLeft > 0) buyOne(this.$_data);
   }
 }

@@ -8,9 +8,10 @@ import { MaoXianEvent } from '../../MaoXianConst';
 import { mxwf05Skin } from '../skins';
 import { MaoXianShopItemView } from './MaoXianShopItemView';
 
+// Pixels
 const ITEM_WIDTH = 146;
 const GAP = 27;
-const FIRST = 40;
+const FIRST_X = 40;
 /** Maximum number of items side by side. */
 const MAX_PER_ROW = 3;
 
@@ -33,9 +34,10 @@ export class MaoXianShopView1 extends skinned(ScreenView, mxwf05Skin) {
     const goods = models.f_getShop().$_mxwfShopIds.flatMap((id) => table.f_getInfo(id) ?? []);
     const { length } = goods;
     const scroller = this.$_scroller;
-    const isShort = length > 0 && length <= MAX_PER_ROW;
-    scroller.x = FIRST + (isShort ? (scroller.width - (ITEM_WIDTH * length + GAP * (length - 1))) / 2 : 0);
-    scroller.scrollPolicyH = isShort ? 'off' : 'on';
+    // Centre the items if all of them are visible at once.
+    const fitsInRow = length > 0 && length <= MAX_PER_ROW;
+    scroller.x = FIRST_X + (fitsInRow ? (scroller.width - (ITEM_WIDTH * length + GAP * (length - 1))) / 2 : 0);
+    scroller.scrollPolicyH = fitsInRow ? 'off' : 'on';
     this.list.show(goods);
   }
 }

@@ -4,11 +4,11 @@ import { skinned } from '../../../../engine';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { mxwfTechSkin } from '../skins';
 
-/** Image with the rules, by mission type. */
+/** Picture with the rules, by mission type. */
 const PICTURES: Readonly<Record<number, string>> = { 1: 'bg_sm', 2: 'bg_sm_02', 3: 'bg_sm', 4: 'bg_sm_03', 5: 'bg_sm' };
-const READ = '1';
+const SEEN = '1';
 
-/** Shows the rules of a mission type. */
+/** Shows the rules of a mission type, and saves that the player has seen them. */
 export class MaoXianTechTIps extends skinned(ScreenView, mxwfTechSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -17,7 +17,7 @@ export class MaoXianTechTIps extends skinned(ScreenView, mxwfTechSkin) {
   override f_show(type: number): void {
     super.f_show();
     const key = models.f_getMaoXian().f_getSaveKey(type);
-    if (key) GameManager.$_save.put(key, READ);
+    if (key) GameManager.$_save.put(key, SEEN);
     this.$_picture.url = GameManager.$_path.f_getMaoXian(PICTURES[type] ?? PICTURES[1], 'png');
   }
 }

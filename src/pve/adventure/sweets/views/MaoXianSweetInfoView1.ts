@@ -9,24 +9,25 @@ import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { coverScreen } from '../../../../framework/ui/widgets/screens/coverScreen';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
-import { giftsOf, nameOf, poseOf } from '../portraits';
+import { largePictureOf, likedSweetsOf, nameOf } from '../portraits';
 import { mxwf04Skin, mxwfGiftSkin } from '../skins';
 import { MaoXianSweetItemSelectView } from './MaoXianSweetItemSelectView';
 
 const COLUMNS = 5;
-const BAR = 254;
+const BAR_WIDTH = 254;
+/** Position of the effect that plays when the hero gets a sweet. */
 const HEARTS = { x: 360, y: 400 };
-type Gift = readonly [item: number, count: number];
+type OwnedSweet = readonly [item: number, count: number];
 
-const held = (item: number) => models.f_getItems().f_getMaoXianStore().f_getCountByBase(item);
+const countOf = (item: number) => models.f_getItems().f_getMaoXianStore().f_getCountByBase(item);
 
-/** A hero that likes sweets. The player taps a sweet to give it. */
+/** A hero, with the sweets that the player owns and the hero likes. A tap gives him the sweet. */
 export class MaoXianSweetInfoView1 extends skinned(ScreenView, mxwf04Skin) {
   /** Card of the hero that receives the sweet. */
   static selectId = 0;
 
   declare private card: number;
-  declare private list: Rows<Gift>;
+  declare private list: Rows<OwnedSweet>;
   declare private effects: Effects;
   declare private value: number;
 
@@ -42,18 +43,18 @@ export class MaoXianSweetInfoView1 extends skinned(ScreenView, mxwf04Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getMaoXian('bgSweet', 'jpg');
-    this.$_hero.url = poseOf(this.card);
+    this.$_hero.url = largePictureOf(this.card);
     this.$_name.text = nameOf(this.card);
     this.effects = this.own(new Effects(() => this.$_hearts));
     this.list = rowsIn(this.$_scroller, MaoXianGiftDiamond, { columns: COLUMNS, emptyText: 'adventureNoSweets' });
     this.drawValue();
-    this.drawGifts();
+    this.drawSweets();
     this.button(this.goBack, this.$_backBtn);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(models.f_getMaoXian(), MaoXianEvent.$_MXWF_SWEET_SINGLE, this.onValue);
-    this.followHoldings(this.drawGifts);
+    this.followHoldings(this.drawSweets);
   }
   override f_resize(): void {
     super.f_resize();
@@ -68,20 +69,23 @@ export class MaoXianSweetInfoView1 extends skinned(ScreenView, mxwf04Skin) {
     const [, value] = models.f_getMaoXian().f_getSweetInfo(this.card);
     this.value = value;
     this.$_valueLb.text = `${value}/${MaoXianConst.$_MAX_SWEET}`;
-    this.$_value.width = (BAR * value) / MaoXianConst.$_MAX_SWEET;
+    this.$_value.width = (BAR_WIDTH * value) / MaoXianConst.$_MAX_SWEET;
     this.$_value.visible = value > 0;
   }
-  private drawGifts(): void {
-    this.list.show(giftsOf(this.card).flatMap((item): Gift[] => (held(item) ? [[item, held(item)]] : [])));
+  private drawSweets(): void {
+    this.list.show(
+      likedSweetsOf(this.card).flatMap((item): OwnedSweet[] => (countOf(item) ? [[item, countOf(item)]] : [])),
+    );
   }
 }
 
-export class MaoXianGiftDiamond extends skinned(ScrollerItem2<Gift>, mxwfGiftSkin) {
+/** A sweet that the player can give. */
+export class MaoXianGiftDiamond extends skinned(ScrollerItem2<OwnedSweet>, mxwfGiftSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_sweet, EventType.TOUCH_TAP, this.give);
   }
-  override f_drawData([item, count]: Gift): void {
+  override f_drawData([item, count]: OwnedSweet): void {
     this.$_icon.item = [item, count];
   }
   private give(): void {

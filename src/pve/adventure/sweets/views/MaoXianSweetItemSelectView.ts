@@ -10,12 +10,12 @@ import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { ItemSelectView } from '../../../../hero/equipment/views/ItemSelectView';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
-import { giftsOf } from '../portraits';
+import { likedSweetsOf } from '../portraits';
 import { mxwfSweetSelectSkin } from '../skins';
 
-/** Lets the player choose one of the sweets that a hero likes. */
+/** Lets the player give a hero one of the sweets that the hero likes. */
 export class MaoXianSweetItemSelectView extends ItemSelectView {
-  /** Card of the hero. */
+  /** Card of the hero who gets the sweet. */
   static $_selectId = 0;
 
   private card = 0;
@@ -38,7 +38,7 @@ export class MaoXianSweetItemSelectView extends ItemSelectView {
     this.f_addE(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, redraw);
   }
   override f_getDatas(): readonly ItemsModelInfo[] {
-    const liked = giftsOf(this.card);
+    const liked = likedSweetsOf(this.card);
     const all = models.f_getItems().f_getMaoXianStore().f_getMaoXianList();
     const sweets = all.filter(({ f_base_id }) => liked.includes(f_base_id));
     this.$_descTxt.visible = !sweets.length;

@@ -13,7 +13,7 @@ import { mxwfSweetItemSkin, mxwfSweetSkin } from '../skins';
 
 const model = () => models.f_getMaoXian();
 
-/** Ranking of the players who have given a hero the most sweets. */
+/** Ranking of the players by the value of the sweets that they have given to a hero. */
 export class MaoXianSweetView extends skinned(ScreenView, mxwfSweetSkin) {
   declare private list: Rows<SweetRankInfo>;
 

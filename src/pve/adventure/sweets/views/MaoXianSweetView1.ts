@@ -8,16 +8,18 @@ import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { MaoXianConst, MaoXianEvent } from '../../MaoXianConst';
-import { headOf, nameOf } from '../portraits';
+import { nameOf, portraitOf } from '../portraits';
 import { mxwf011Skin, mxwf012Skin } from '../skins';
 
-const BAR = 254;
-const MIDDLE = 359;
+const BAR_WIDTH = 254;
+/** Centre of the name, and the distance to the ornaments on both sides, in pixels. */
+const NAME_CENTRE = 359;
 const GAP = 9;
 const model = () => models.f_getMaoXian();
-const sweetnessOf = (card: number) => model().f_getSweetInfo(card)[1];
+/** Value of the sweets that the player has given to a hero. */
+const sweetValueOf = (card: number) => model().f_getSweetInfo(card)[1];
 
-/** The heroes that like sweets, with the value that the player has given to each. */
+/** List of the heroes to whom the player can give sweets, with the value of those that he has given. */
 export class MaoXianSweetView1 extends skinned(ScreenView, mxwf011Skin) {
   declare private list: Rows<number>;
   private isSorted = false;
@@ -37,9 +39,9 @@ export class MaoXianSweetView1 extends skinned(ScreenView, mxwf011Skin) {
   }
   private drawHeroes(): void {
     const heroes = [...GameManager.cvo.f_getCardConfigDicCVO().f_getSweetNpcList()];
-    this.list.show(this.isSorted ? heroes.sort((a, b) => sweetnessOf(b) - sweetnessOf(a)) : heroes);
+    this.list.show(this.isSorted ? heroes.sort((a, b) => sweetValueOf(b) - sweetValueOf(a)) : heroes);
   }
-  /** Sorts the list by value. It cannot be switched back. */
+  /** Sorts the heroes by the value of their sweets. The original order returns when the screen opens again. */
   private sort(): void {
     if (this.isSorted) return;
     this.isSorted = true;
@@ -53,15 +55,15 @@ export class MaoXianSweerItem1 extends skinned(ScrollerItem2<number>, mxwf012Ski
     this.button(this.open, this.$_bg);
   }
   override f_drawData(card: number): void {
-    const value = sweetnessOf(card);
-    this.$_head.url = headOf(card);
+    const value = sweetValueOf(card);
+    this.$_head.url = portraitOf(card);
     this.$_name.text = nameOf(card);
     const { width } = this.$_name;
-    this.$_name.x = MIDDLE - width / 2;
+    this.$_name.x = NAME_CENTRE - width / 2;
     this.$_f1.x = this.$_name.x - GAP;
     this.$_f2.x = this.$_name.x + width + GAP;
     this.$_value.text = `${value}/${MaoXianConst.$_MAX_SWEET}`;
-    this.$_progress.width = (BAR * value) / MaoXianConst.$_MAX_SWEET;
+    this.$_progress.width = (BAR_WIDTH * value) / MaoXianConst.$_MAX_SWEET;
     this.$_progress.visible = value > 0;
   }
   private open(): void {

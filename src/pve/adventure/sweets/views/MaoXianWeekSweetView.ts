@@ -10,14 +10,14 @@ import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
 import { MaoXianEvent } from '../../MaoXianConst';
-import { headOf, nameOf } from '../portraits';
+import { nameOf, portraitOf } from '../portraits';
 import { mxwfWeekSweetItemSkin, mxwfWeekSweetSkin } from '../skins';
 
 const COLUMNS = 3;
 const model = () => models.f_getMaoXian();
 const heroes = () => GameManager.cvo.f_getCardConfigDicCVO().f_getSweetNpcList();
 
-/** The leading player for each hero. */
+/** Shows for each hero the player whose sweets for him have the highest value. */
 export class MaoXianWeekSweetView extends skinned(ScreenView, mxwfWeekSweetSkin) {
   declare private list: Rows<number>;
 
@@ -56,7 +56,7 @@ export class MaoXianWeekSweetItem extends skinned(ScrollerItem2<number>, mxwfWee
   }
   override f_drawData(card: number): void {
     const [leader, value] = model().f_getSweetInfo(card);
-    this.$_head.url = headOf(card);
+    this.$_head.url = portraitOf(card);
     this.$_name.text = nameOf(card);
     this.$_top.text = leader || word('maoXianIV16');
     this.$_value.text = `${value}`;

@@ -11,11 +11,11 @@ import { FullHeightView } from '../../../framework/ui/widgets/screens/FullHeight
 import { MaoXianConst, MaoXianEvent } from '../MaoXianConst';
 import type { MaoXianLvCVO } from '../tables';
 
-const SHOP = 3;
+const EQUIPMENT_SHOP = 3;
 const model = () => models.f_getMaoXian();
 
-/** Base class of both mission lists. Shows the progress of the player's adventure level. */
-export class EntranceView extends FullHeightView {
+/** Base class of both versions of the mission list. Shows the player's adventure level and its exp. */
+export class MissionListView extends FullHeightView {
   declare $_back: Remote;
   declare $_exp: Label;
   /** The skin gives it the width of a full bar. */
@@ -30,7 +30,7 @@ export class EntranceView extends FullHeightView {
     this.fullWidth = this.$_expBar.width;
     this.drawLevel();
     this.button(() => explain(word('maoXianIV18')), this.$_tips);
-    this.button(() => goTo(ViewId.SHOP, SHOP), this.$_shop);
+    this.button(() => goTo(ViewId.SHOP, EQUIPMENT_SHOP), this.$_shop);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -50,9 +50,9 @@ export class EntranceView extends FullHeightView {
     this.$_exp.text = isLast ? 'max' : `${exp}/${need}`;
     this.$_expBar.width = this.fullWidth * (isLast ? 1 : Math.min(1, exp / need));
     this.$_expBar.visible = this.$_expBar.width > 0;
-    this.nameLevel(level);
+    this.drawLevelName(level);
   }
-  protected nameLevel(_level: MaoXianLvCVO | undefined): void {}
+  protected drawLevelName(_level: MaoXianLvCVO | undefined): void {}
 
   /** Opens the board when a mission has begun. */
   private openBoard(): void {
