@@ -196,8 +196,8 @@ export class HeroHouseModel extends BaseModel_T {
 }
 
 /**
- * Returns the id of the hero of this card that would gain the star, 0 if the player has none. Heroes in battle positions
- * come first, then others that cannot be spent, because the star-up spends copies of the hero.
+ * Returns the id of the hero of this card that would gain the star, 0 if the player has none. Heroes in battle
+ * positions come first, then others that cannot be spent, because the star-up spends copies of the hero.
  */
 function mainCopy(card: CardConfigCVO, step: CardTupoCVO): number {
   const store = heroStore();

@@ -1,4 +1,4 @@
-// The hero house, with a tab for each of three things: to compose a hero (give him his first additional star), to
+// The hero house, with a tab for each of three things: to compose a hero (give it its first additional star), to
 // decompose heroes into items, and to exchange a hero for another one of the same camp.
 
 import { LinkType } from '../../core/links/LinkType';

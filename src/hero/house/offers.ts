@@ -61,9 +61,9 @@ export const heroesToDecompose = (camp: number): ItemsModelInfo[] =>
     );
 
 /**
- * Returns the heroes that can be material for an exchange. The exchange turns `hero` into a hero of their card, which must
- * belong to the same camp. Some cards can only be reached from one certain card. Their number of material heroes is
- * written to `counts`, by card id.
+ * Returns the heroes that can be material for an exchange. The exchange turns `hero` into a hero of their card, which
+ * must belong to the same camp. Some cards can only be reached from one certain card. Their number of material heroes
+ * is written to `counts`, by card id.
  */
 export function copiesForExchange(hero: ItemsModelInfo | undefined, counts: Map<number, number>): ItemsModelInfo[] {
   counts.clear();

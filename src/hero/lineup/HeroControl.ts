@@ -27,8 +27,8 @@ import {
 } from './messages';
 
 /**
- * Sends requests about heroes. The views check beforehand whether an action is possible. Heroes are items, so the server
- * sends changed heroes in the item lists.
+ * Sends requests about heroes. The views check beforehand whether an action is possible. Heroes are items, so the
+ * server sends changed heroes in the item lists.
  */
 export class HeroControl extends BaseControl_T {
   constructor() {

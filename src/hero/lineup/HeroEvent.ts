@@ -2,7 +2,7 @@ import { events } from '../../framework/events';
 
 /** Events of the player's line-up. Some of them are reserved and not raised at present. */
 export const HeroEvent = events(
-  /** The player has got a hero for the first time. */
+  /** The player has gained the first hero of a card. */
   '$_HERO_ADD',
   '$_HERO_DEL',
   '$_HERO_UPD',

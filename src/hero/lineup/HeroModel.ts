@@ -54,9 +54,12 @@ export class HeroModel extends TeamTips {
   // State of the equipment screens
   /** Position for which the player chooses equipment. */
   declare $_heroUpPos: number;
-  /** Whether the player wants to be asked no more if new equipment should take over the levels of the replaced one. */
+  /**
+   * When a piece of equipment replaces another one, the player is asked whether it should take over the levels. This is
+   * true if the player has chosen to apply his answer from now on.
+   */
   declare $_wearTransferUp: boolean;
-  /** His last answer to that question: a `WearType`. */
+  /** The player's last answer to this question: a `WearType`. */
   declare $_wearTransferType: number;
 
   /** Time until the player can share a hero again. */
@@ -104,7 +107,10 @@ export class HeroModel extends TeamTips {
   override f_ask(): void {
     controls.$_hero.f_reqHeroSoulInfo();
   }
-  /** Call when the player has gained or lost a war soul. The server does not send the new state by itself. */
+  /**
+   * Requests the state of the war souls. Call it when one has been gained or lost, because item lists do not contain
+   * them.
+   */
   f_soulsChanged(): void {
     Manager_T.$_render.f_add(this.f_ask, this, 1, 1);
   }
@@ -151,7 +157,7 @@ export class HeroModel extends TeamTips {
         return !minQuality || quality.f_isBestOrEquals(minQuality, card.$_quality);
       });
   }
-  /** Number of empty battle positions that the player can fill with heroes he has. */
+  /** Number of empty battle positions that the player can fill at once. */
   get f_vacancies(): number {
     const open = models.$_role?.f_battleCnt ?? 0;
     const empty = BATTLE_POSITIONS.filter((position) => position <= open && !this.f_getItemByPos(position));
@@ -186,8 +192,8 @@ export class HeroModel extends TeamTips {
     return !!hero && models.f_getHeroSanta().f_getSysIsOpen(hero) && !hero.f_santaInfo && !hero.f_isClickSanta;
   }
   /**
-   * Returns whether the main role has reached the highest level and phase that the player's goal stars allow. He needs
-   * more goal stars (`tasks/goals`) to grow further.
+   * Returns whether the main role has reached the highest level and phase that the player's goal stars allow. To grow
+   * further, it needs more goal stars (`tasks/goals`).
    */
   f_isToUpAim(): boolean {
     const hero = this.f_getItemByPos(HeroConst.$_HERO_POS_MASTER);
@@ -338,8 +344,8 @@ export class HeroModel extends TeamTips {
   // The hero book: cards of which the player has had a hero, and their rewards
 
   /**
-   * Adds a card of which the player has had a hero. `time` is 0 for the cards that the server sends at login. For others,
-   * the last card of a message raises the event.
+   * Adds a card of which the player has had a hero. `time` is 0 for the cards that the server sends at login. For
+   * others, the last card of a message raises the event.
    */
   f_addOwnBase(card: number, time: number, isLast = false): void {
     if (!this.$_ownBaseArr.includes(card)) this.$_ownBaseArr.push(card);

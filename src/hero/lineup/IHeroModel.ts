@@ -73,7 +73,7 @@ export abstract class IHeroModel extends BaseModel_T {
   f_getSelectHero(): ItemsModelInfo | undefined {
     return this.$_selectHero;
   }
-  /** Selects a hero, who may be outside the line-up. Without an argument, selects the hero at the selected position. */
+  /** Selects a hero, even outside the line-up. Without an argument, selects the hero at the selected position. */
   f_setSelectHero(hero?: ItemsModelInfo | null): void {
     this.$_selectHero = hero ?? undefined;
     if (!hero) this.f_setSelectPos(this.$_selectPos, false);
@@ -139,8 +139,8 @@ export abstract class IHeroModel extends BaseModel_T {
     return this.others(hero.pos).find((other) => other.f_heroCVO && card.accepts(other.f_heroCVO)) ?? null;
   }
   /**
-   * Returns whether the combination skill of `hero` would be active at a battle position. If `asOwner` is false, returns
-   * whether `hero` would activate the combination skill of another hero from there.
+   * Returns whether the combination skill of `hero` would be active at a battle position. If `asOwner` is false,
+   * returns whether `hero` would activate the combination skill of another hero from there.
    */
   f_isCSkillActive(hero: ItemsModelInfo | null | undefined, asOwner: boolean, position: number): boolean {
     const card = hero?.f_heroCVO;

@@ -54,8 +54,8 @@ export abstract class TeamMaterial extends TeamSoulReds {
     }
   }
   /**
-   * Saves the selection and returns a function that restores it. If the selection has been cleared in the meantime, that
-   * function restores nothing, and deselects what has been selected since.
+   * Saves the selection and returns a function that restores it. If the selection has been cleared in the meantime,
+   * that function restores nothing, and deselects what has been selected since.
    */
   saveMaterialSelection(): () => void {
     const list = this.$_tupoSelectList;
@@ -114,8 +114,8 @@ export abstract class TeamMaterial extends TeamSoulReds {
     return !wasSelected;
   }
   /**
-   * Returns up to `count` copies of a hero that have gained exactly `tupo` stars. Copies with low phases and levels come
-   * first. A count of -1 returns all copies.
+   * Returns up to `count` copies of a hero that have gained exactly `tupo` stars. Copies with low phases and levels
+   * come first. A count of -1 returns all copies.
    */
   f_getSelfLossList(item: number, count: number, excludeId = 0, tupo = 0): ItemsModelInfo[] {
     if (count <= 0 && count !== -1) return [];

@@ -77,8 +77,8 @@ export const countRequired = (requirements: readonly CardTupoOtherCntCVO[]): num
   requirements.reduce((sum, { $_count }) => sum + $_count, 0);
 
 /**
- * Returns how many of the required heroes the player has. Each hero counts for the first requirement that accepts it and
- * still lacks heroes. The hero `self` and its `copies` do not count.
+ * Returns how many of the required heroes the player has. Each hero counts for the first requirement that accepts it
+ * and still lacks heroes. The hero `self` and its `copies` do not count.
  */
 export function countAvailable(
   requirements: readonly CardTupoOtherCntCVO[],

@@ -34,7 +34,7 @@ beforeEach(async () => {
 });
 
 describe('the line-up', () => {
-  it('begins with the main role and one other hero, who have power', () => {
+  it('begins with the main role and one other hero', () => {
     expect(lineUp()).toEqual([2, 103, undefined, undefined, undefined]);
     const hero = team().f_getItemByPos(2) as ItemsModelInfo;
     expect([hero.f_getAttr(1) > 65, hero.f_fight > 0]).toEqual([true, true]);

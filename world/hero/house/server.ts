@@ -20,8 +20,8 @@ const UNLOCK_RULE = 74;
 const LAST_BATTLE_POSITION = 5;
 
 /**
- * Returns the price of turning `hero` into a hero of the card `target`, or undefined if this is not allowed. `copies` are
- * the material heroes that the player has selected.
+ * Returns the price of turning `hero` into a hero of the card `target`, or undefined if this is not allowed. `copies`
+ * are the material heroes that the player has selected.
  */
 function priceOf(role: Role, hero: Thing, target: number, copies: readonly Thing[]): string | undefined {
   const from = heroCard(hero);

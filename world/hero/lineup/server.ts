@@ -84,7 +84,7 @@ function updatePower(server: GameServer, role: Role): void {
   });
 }
 /**
- * Roles to whom the server will announce their new power at the end of the current request. It has to wait, because
+ * Roles to which the server will announce their new power at the end of the current request. It has to wait, because
  * equipment is replaced in two steps: after the first one, the heroes are weaker.
  */
 const announcing = new WeakSet<Role>();
@@ -100,9 +100,9 @@ const sumOf = (heroes: Attributes, id: number) =>
 const GROWTH = [AttrType.$_LEVEL, AttrType.$_TUPO_LEV, AttrType.$_PHASE_LEV];
 /**
  * Returns the change of an attribute that the client shows to the player. If the same heroes fight as before, it is the
- * largest gain of a single hero, or the largest loss if no hero has gained anything. For a hero who has gained a level,
- * star or phase, it includes the percentage attributes. If other heroes fight than before, it is the difference between
- * the sums of all heroes.
+ * largest gain of a single hero, or the largest loss if no hero has gained anything. For a hero that has gained a
+ * level, star or phase, it includes the percentage attributes. If other heroes fight than before, it is the difference
+ * between the sums of all heroes.
  */
 function shownChange(now: Attributes, before: Attributes, id: number): number {
   const isSameTeam = now.size === before.size && [...now.keys()].every((hero) => before.has(hero));

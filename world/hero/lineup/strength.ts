@@ -15,13 +15,13 @@ import { firstStats, ratios } from '../cards/growth';
 import { bonds } from './tables';
 
 /*
- * Strength of a role's heroes. Besides his own attributes, each fighting hero has attributes from other features, such
+ * Strength of a role's heroes. Besides its own attributes, each fighting hero has attributes from other features, such
  * as equipment. A feature registers a function that returns what the hero at a battle position gains from it:
  *
  *   registerStrength('equipment', (role, position) => 'atk,100|hp,1200');
  *
- * `systemNames` in `content/curve.ts` lists these features. If one of them has not registered a function, its heroes gain
- * what an average player of the role's level has, because the enemies are made for a role with all features.
+ * `systemNames` in `content/curve.ts` lists these features. If one of them has not registered a function, the heroes
+ * gain what an average player of the role's level has, because the enemies are made for a role with all features.
  */
 
 /** Returns what the hero at a battle position gains, as an attribute text. */
@@ -31,7 +31,7 @@ export function registerStrength(system: System, source: Source): void {
   sources.set(system, source);
 }
 
-/** Same as `registerStrength`, but for attributes that belong to a hero and stay with him at any position. */
+/** Same as `registerStrength`, but for attributes that belong to a hero and stay with it at any position. */
 export function registerHeroStrength(source: (role: Role, hero: Thing) => string): void {
   heroSources.push(source);
 }
@@ -97,7 +97,7 @@ const STATS = Object.entries({
 export const statValues = (values: ReturnType<typeof stats>): [id: number, value: number][] =>
   STATS.map(([name, id]) => [id, values[name]]);
 
-/** Returns the attributes that a hero has because of his card, level, star and phase. */
+/** Returns the attributes that a hero has because of its card, level, star and phase. */
 function ownAttributes(hero: Thing): AttrVO {
   const card = heroCard(hero);
   const { star, lastStar } = qualities[card.quality];
@@ -147,8 +147,8 @@ export function bondsOf(team: readonly Thing[]): (typeof bonds)['rows'][number][
 }
 
 /**
- * Returns the attributes of each fighting hero by hero id. They include his power. Pass `team` to calculate the attributes
- * of other heroes of the role, as if they were the line-up.
+ * Returns the attributes of each fighting hero by hero id. They include its power. Pass `team` to calculate the
+ * attributes of other heroes of the role, as if they were the line-up.
  */
 export function teamAttributes(role: Role, team = fightersOf(role)): Map<number, Readonly<Record<number, number>>> {
   const fromBonds = bondsOf(team).flatMap((bond) => valuesOf(bond.$_attr));

@@ -53,8 +53,8 @@ interface Press {
 
 /**
  * Tab of the hero screen with the awakening of a battle position, for the hero that stands there. The player presses a
- * button to make progress. He can also let the tab press it automatically, once per second. A press is ignored until the
- * server has answered the previous one.
+ * button to make progress. He can also let the tab press it automatically, once per second. A press is ignored until
+ * the server has answered the previous one.
  */
 export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) implements HeroTabView {
   $_isSelf = true;
@@ -73,7 +73,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   private action: EUIButton | null = null;
   /** Hero for whose position the last request was sent. */
   private requestedHero: ItemsModelInfo | null = null;
-  /** Hero whose position has reached a new level. The tab does not redraw him until the level has been announced. */
+  /** Hero whose position has reached a new level. The tab does not redraw it until the level has been announced. */
   private levelledHero: ItemsModelInfo | null = null;
   /** Whether the light of a press is still flying to the figure. The request is sent when it arrives. */
   private isFlying = false;

@@ -7,8 +7,8 @@ import { i8, i16, i32, list, row, rows, text } from '../../../framework/layout';
 import { HeroConst } from '../../cards/HeroConst';
 
 /**
- * A level of awakening. Each press of the button costs items and brings some progress. When the progress is complete, the
- * battle position reaches the level, and its hero gains the attributes.
+ * A level of awakening. Each press of the button costs items and brings some progress. When the progress is complete,
+ * the battle position reaches the level, and its hero gains the attributes.
  */
 export class HeroJueXingCVO extends row({
   /** 0 for the position of the main role, 1 for the others. */

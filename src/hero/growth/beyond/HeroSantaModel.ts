@@ -25,7 +25,9 @@ import { type HeroSantaSkillCVO, SantaLabel } from './tables';
 const { $_NORMAL_TUPO_MAX, $_SKILL_COUNT, $_SYS_TYPE_EQM, $_SYS_TYPE_EQM_LV } = HeroSantaConst;
 const COMPOSE_TYPES = [1, 2, 3, 4];
 
-/** States of a hole in the star map. `OUT_OF_REACH`: the hero needs more stars. `CLOSED`: the player can open the hole. */
+/**
+ * States of a hole in the star map. `OUT_OF_REACH`: the hero needs more stars. `CLOSED`: the player can open the hole.
+ */
 export const MapHole = { OUT_OF_REACH: 1, CLOSED: 2, EMPTY: 3, FILLED: 4 } as const;
 
 /**
@@ -94,7 +96,7 @@ export class HeroSantaModel extends BaseModel_T {
   f_getSysOpenStar(): number {
     return starOfSystem($_SYS_TYPE_EQM);
   }
-  /** Returns whether the hero can enter it. */
+  /** Returns whether the hero can enter the growth beyond ten stars. */
   f_getSysIsOpen(hero: ItemsModelInfo): boolean {
     const card = hero.f_heroCVO;
     // The main screen shows only heroes in battle positions.
@@ -134,7 +136,7 @@ export class HeroSantaModel extends BaseModel_T {
   // Weapon
 
   /**
-   * Returns the attributes that the hero gains from his weapon at its present level, or at the next level if `next` is
+   * Returns the attributes that the hero gains from its weapon at its present level, or at the next level if `next` is
    * true. The caller has to release the object.
    */
   f_getEqmAttr(hero: ItemsModelInfo, next = false): AttrVO {
@@ -267,8 +269,8 @@ export class HeroSantaModel extends BaseModel_T {
     return !!row && GainLossVO.f_isAllEnough(row.$_loss);
   }
   /**
-   * Returns whether the bag contains a stone for an empty hole, or a better one for a hole with a stone. `type` limits the
-   * search to a type of stone, 0 stands for all types.
+   * Returns whether the bag contains a stone for an empty hole, or a better one for a hole with a stone. `type` limits
+   * the search to a type of stone, 0 stands for all types.
    */
   f_starMapEquipPosRed(hero: ItemsModelInfo, hole: number, type = 0): boolean {
     const state = this.f_getStarMapPosState(hero, hole);

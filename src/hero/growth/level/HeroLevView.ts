@@ -36,9 +36,9 @@ const TAPS_BEFORE_HINT = 3;
 const LATE_TAP_TIME = 1000;
 
 /**
- * The level tab of the hero screen: level, phase and skills of a hero, with the button that levels it up. At the highest
- * level of a phase, the button opens the next phase, or the screen where the player gets what the next phase requires:
- * see `UpType`.
+ * The level tab of the hero screen: level, phase and skills of a hero, with the button that levels it up. At the
+ * highest level of a phase, the button opens the next phase, or the screen where the player gets what the next phase
+ * requires: see `UpType`.
  */
 export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements HeroLevTab {
   $_isSelf = true;
@@ -52,7 +52,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
   private action: EUIButton | null = null;
   /** Number of taps that have added a single level. */
   private singleLevelTaps = 0;
-  /** Id of the hero for whom the button was last drawn. */
+  /** Id of the hero for which the button was last drawn. */
   private heroOfAction = 0;
   /** Time at which a level-up has changed what the button does, in milliseconds since the start of the client. */
   private purposeChangedAt = Number.NEGATIVE_INFINITY;
@@ -219,7 +219,9 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     const opensOtherScreen = this.$_upType === UpType.STAR || this.$_upType === UpType.GOAL;
     if (!opensOtherScreen || getTimer() - this.purposeChangedAt > LATE_TAP_TIME) this.f_clickLevUp(false);
   }
-  /** Does what the button says. While the player holds the button, this is called repeatedly with `long` set to true. */
+  /**
+   * Does what the button says. While the player holds the button, this is called repeatedly with `long` set to true.
+   */
   f_clickLevUp(long: boolean): void {
     const { $_info: hero } = this;
     if (!hero) return;

@@ -42,7 +42,9 @@ export class HeroPhaseSucc extends HeroGrownView {
     this.$_phaseLayer.hero = this.$_info;
     this.$_phaseLayer.x = Math.floor((this.width - this.$_phaseLayer.span) / 2);
   }
-  /** `flag` is true if the player has closed the view by a tap. Otherwise it may open again and needs the attributes. */
+  /**
+   * `flag` is true if the player has closed the view by a tap. Otherwise it may open again and needs the attributes.
+   */
   override f_hide(flag = false): boolean {
     if (flag) models.f_hero.f_removeHeroAttrs();
     return super.f_hide(flag);

@@ -103,7 +103,7 @@ interface SoulVipCVO {
   lev?: number;
   /** VIP level. */
   vip?: number;
-  /** Stars of the hero at the position. If the next hero there has fewer, the socket does not work for him. */
+  /** Stars of the hero at the position. If another hero with fewer stars moves there, the socket does not work. */
   phase?: number;
 }
 const conditions = column(

@@ -95,8 +95,8 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
     this.close();
   }
   /**
-   * Returns all heroes that meet the requirement, without the copies that the star-up costs as well. Among equal heroes,
-   * those of the same camp as the hero that gains the star come first.
+   * Returns all heroes that meet the requirement, without the copies that the star-up costs as well. Among equal
+   * heroes, those of the same camp as the hero that gains the star come first.
    */
   f_getItemsInfo(): ItemsModelInfo[] {
     const { $_data: needed } = this;

@@ -12,7 +12,7 @@ import { attributeChanges, type Change } from '../HeroStarSuccItem';
 
 /** Shows that a hero has gained a star. */
 export class HeroStarSucc extends HeroGrownView {
-  /** Attributes before the star-up. The view calculates them if they are null. */
+  // Attributes before and after the star-up. The view calculates them if they are null
   private before: AttrVO | null = null;
   private after: AttrVO | null = null;
   private stars: HeroStarList | null = null;

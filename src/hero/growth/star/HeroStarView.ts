@@ -36,7 +36,7 @@ const LAST_STAR = 10;
 const VISIBLE_COSTS = 3;
 /** Position of the list of costs. */
 const COSTS = { x: 40, y: 62 };
-/** Animation that gathers the costs in their middle: half of `step` pixels for each, at the height `y`. */
+/** Animation that gathers the costs in the middle of their list. `step` is the distance between two costs. */
 const GATHER = { y: 110, step: 96, ms: 300 };
 const { $_hp_Max, $_phy_Def, $_attack, $_mag_Def } = AttrType;
 const SHOWN_ATTRIBUTES = [$_hp_Max, $_phy_Def, $_attack, $_mag_Def];
@@ -46,7 +46,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
   $_isSelf = true;
   $_info: ItemsModelInfo | null = null;
   $_tupoCVO: CardTupoCVO | undefined;
-  /** Id and stars of the hero when the tab was last drawn. If the hero has more stars now, he has just gained one. */
+  /** Id and stars of the hero when the tab was last drawn. If the hero has more stars now, it has just gained one. */
   $_heroId = 0;
   $_heroStar = 0;
   /** Attributes with the present star, and with the next one. */
@@ -195,7 +195,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     this.$_costTxt.text = `${cost.num}`;
     this.$_costTxt.textColor = held < cost.num ? GameColor.$_RED : GameColor.$_DEF;
   }
-  /** Shows with which goal star (`tasks/goals`) the main role changes into his next card. */
+  /** Shows with which goal star (`tasks/goals`) the main role changes into its next card. */
   private drawGoal(card: CardConfigCVO, star: number): void {
     if (!this.$_isSelf || !card.f_isMainRole || star >= LAST_STAR) return;
     const next = GameManager.cvo.f_getAimTaskStar().f_getNextChange(card.$_heroBase);
@@ -238,7 +238,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     const { $_info: hero } = this;
     const beyond = models.f_getHeroSanta();
     if (!hero || !this.$_isSelf) return;
-    // The server creates the hero's data for this growth when the player opens it first.
+    // The first time, ask the server to create the hero's record (`HeroSantaInfoData`).
     if (!hero.f_santaInfo) controls.$_heroSanta.f_sendActive(hero.id);
     if (hero.f_isClickSanta) {
       goTo(ViewId.HERO_SANTA_MAIN);

@@ -12,8 +12,8 @@ export const subjectOf = (hero: ItemsModelInfo | undefined): StarSubject | undef
   hero && { id: hero.id, item: hero.f_base_id, camp: hero.f_heroCVO?.$_camp ?? 0 };
 
 /**
- * Returns how many stars the copies that the hero's next star costs must have gained. Up to the tenth star, it is 0:
- * unchanged copies.
+ * The next star of a hero can cost copies of this hero. Returns how many stars these copies must have gained. It is 0
+ * for stars up to the tenth.
  */
 export const starsOfCopies = (hero: ItemsModelInfo | undefined): number =>
   GameManager.cvo.f_getCardTupo().f_getCVO(hero?.f_heroCVO?.$_tupoType ?? 0, hero?.f_getStar() ?? 0)?.$_needStar ?? 0;

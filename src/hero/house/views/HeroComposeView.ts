@@ -31,13 +31,13 @@ const SHOWN_ATTRIBUTES = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 const IN_HOUSE = 1;
 
 /**
- * Tab on which the player composes heroes: a hero of the selected card gains his first additional star. Shows the costs,
- * and the attributes that such a hero can reach.
+ * Tab on which the player composes heroes: a hero of the selected card gains its first additional star. Shows the
+ * costs, and the attributes that such a hero can reach.
  */
 export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
   declare $_list: HeroHouseComponent;
   declare private stars: HeroStarList;
-  /** The hero for whom a star has been requested, and his star before. */
+  /** The hero for which a star has been requested, and its star before. */
   declare private requested: { id: number; star: number } | null;
   declare private list: Rows<GainLossVO | CardTupoOtherCntCVO>;
 
@@ -142,7 +142,7 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
   }
 }
 
-/** Returns the attributes of a hero of the card who has this star and the highest level and phase. */
+/** Returns the attributes of a hero of the card with this star and the highest level and phase. */
 function maxAttributes(card: CardConfigCVO, star: number): AttrVO {
   const { cvo } = GameManager;
   const type = card.$_levType;

@@ -37,7 +37,7 @@ const GROW = { x: [190, 540], y: 540, scale: 1.2, ms: 200 };
 const MERGE = { x: 360, y: 535, scale: 0.2, ms: 900, burstAt: 500 };
 const BURST = { x: 360, y: 430 };
 
-/** The parts that show one of the two heroes: the hero as he is, or as he will be. */
+/** The parts that show the hero as it is now, or as it will be after the exchange. */
 interface Side {
   figure: Figure;
   camp: Image;
@@ -46,8 +46,8 @@ interface Side {
 }
 
 /**
- * Tab on which the player exchanges a hero for another one of the same camp. This costs other heroes, whose card decides
- * what the hero turns into.
+ * Tab on which the player exchanges a hero for another one of the same camp. This costs other heroes, whose card
+ * decides what the hero turns into.
  */
 export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
   declare $_list: HeroHouseComponent;

@@ -16,7 +16,7 @@ import { LAST_STAR, skills } from './tables';
 // Gives test roles a hero with more than ten stars. Average players have not come this far
 
 const { $_NORMAL_TUPO_MAX } = Beyond;
-/** Card of this hero, and the position where he replaces the present one. */
+/** Card of this hero, and the position at which it replaces the present hero. */
 const CARD = 209;
 const POSITION = 5;
 const SUPPLIES: readonly (readonly [item: number, count: number])[] = [
@@ -27,7 +27,7 @@ const SUPPLIES: readonly (readonly [item: number, count: number])[] = [
   [LOCK_CHAIN, 3],
 ];
 
-/** Returns what a player has usually done with a hero who has this many stars. */
+/** Returns the state that such a hero usually has, depending on its star. */
 function usualProgress(hero: Thing): Progress {
   const star = starOf(hero);
   const [books, stones, open]: [Progress['books'], Progress['stones'], number[]] = [{}, {}, []];
@@ -41,7 +41,9 @@ function usualProgress(hero: Thing): Progress {
   return { weapon: Math.max(0, highestUnlocked(star, '$_maxLev') - 2), locked: 0, open, books, stones };
 }
 
-/** Replaces the hero in the last battle position by one with this star, and gives the role books, stones and materials. */
+/**
+ * Replaces the hero in the last battle position by one with this star, and gives the role books, stones and materials.
+ */
 function giveAscendedHero(server: GameServer, role: Role, star: number): void {
   const hero = fightersOf(role).find(({ pos }) => pos === POSITION);
   if (!hero) return;

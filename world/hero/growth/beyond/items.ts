@@ -8,7 +8,9 @@ import { Owner, ownItem, ownSkill, starItem } from '../../../content/ids';
 
 export const QUALITIES = [3, 4, 5, 6, 7] as const;
 const RANKS: Readonly<Record<number, string>> = { 3: '微光', 4: '明光', 5: '流光', 6: '辉光', 7: '极光' };
-/** Types of stones. `gives` are the attributes of a stone with the lowest quality. Each further quality doubles them. */
+/**
+ * Types of stones. `gives` are the attributes of a stone with the lowest quality. Each further quality doubles them.
+ */
 const KINDS: readonly (readonly [name: string, sign: string, hue: Hue, gives: Readonly<Record<string, number>>])[] = [
   ['赤星石', 'fire-gem', 'red', { atk: 60 }],
   ['翠星石', 'emerald', 'green', { hp: 720 }],

@@ -6,7 +6,7 @@ import { bookItem, bookSkill, books } from './items';
 
 type Row = NonNullable<SkillRows['passives']>[number];
 
-// Target of a buff: the enemy, or the hero himself
+// Target of a buff: the enemy, or the hero itself
 const OTHER = 0;
 const SELF = 1;
 

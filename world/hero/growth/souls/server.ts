@@ -74,7 +74,7 @@ function isWorking(role: Role, position: number, socket: number): boolean {
 }
 const canWear = (soul: Soul, hero: Thing): boolean => !soul.location || soul.location === heroCard(hero).place;
 
-// The hero gains the attributes of all souls that he can wear. For set bonuses, the other souls at the position count, too.
+// The hero gains the attributes of all souls that it can wear. Set bonuses also count the other souls at the position
 registerStrength('warSouls', (role, position) => {
   const hero = heroAt(role, position);
   const worn = wornAt(role, position);

@@ -4,7 +4,7 @@ import { block, type TableRows } from '../../../tables/write';
 import { sets, souls } from './goods';
 
 const POSITIONS = [1, 2, 3, 4, 5];
-/** The second socket costs this much. Each further socket costs as much more. */
+/** The first socket is free. Each further one costs this much more than the previous one. */
 const COIN_STEP = 20_000;
 /** What each socket requires in addition to its price: role level, star of the hero (`phase`) and VIP level. */
 const CONDITIONS = [
@@ -25,7 +25,6 @@ export const sockets = block(
       pos,
       $_place,
       $_conds: CONDITIONS[i],
-      // The first socket is free.
       $_cost: i ? `coin,${COIN_STEP * i}` : '',
     })),
   ),

@@ -80,8 +80,8 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
   // Opening
 
   /**
-   * Shows the hero at a battle position, or the selected hero if `position` is missing. If `isEntering` is true, plays the
-   * effect of the first visit.
+   * Shows the hero at a battle position, or the selected hero if `position` is missing. If `isEntering` is true, plays
+   * the effect of the first visit.
    */
   override f_show(position?: number, section = $_VIEW_TYPE_0, isEntering = false): void {
     if (!this.stage) super.f_show();

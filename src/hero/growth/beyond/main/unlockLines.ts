@@ -5,12 +5,14 @@ import type { HeroSantaUnlockCVO } from '../tables';
 /** Colour of features that are not unlocked yet. */
 export const GREY = 0x9d9d9d;
 
-/** Returns the stars that lists of unlocked features contain, in ascending order. */
+/** Returns the table rows of the stars that unlock a feature with a description, in ascending order. */
 export const listedUnlocks = (): HeroSantaUnlockCVO[] =>
   [...GameManager.cvo.f_getSanTaUnlock().f_getAllInfo().values()].filter((row) => row.$_unlockDesc);
 
 interface Colors {
-  /** Colour of the captions. If it is missing, captions of locked features are `locked`, and others keep the default. */
+  /**
+   * Colour of the captions. If it is missing, captions of locked features are `locked`, and others keep the default.
+   */
   caption?: number;
   unlocked: number;
   locked: number;

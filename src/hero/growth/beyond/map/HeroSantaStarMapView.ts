@@ -17,7 +17,7 @@ import { SantaLabel } from '../tables';
 import { HeroSantaStarMapItem } from './HeroSantaStarMapItem';
 import { HeroSantaStarMapSkin } from './skins';
 
-/** The holes lie on three lines that lead to the centre. Hole 1 is on the first line, hole 4 is next to it, and so on. */
+/** The holes lie on three lines that lead to the centre. The first line consists of the holes 1, 4, 7 and so on. */
 const LINE_COUNT = 3;
 /** Points near the centre at which the three lines end. */
 const ENDS: readonly Point[] = [
@@ -95,7 +95,8 @@ export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSki
 
   private drawAttributes(hero: ItemsModelInfo): void {
     const model = models.f_getHeroSanta();
-    // Three groups: attributes of the stones, bonus for several stones of the same type, and bonus for opening all holes
+    // Three groups: attributes of the stones, bonus for several stones of the same type, and bonus for opening all
+    // holes
     const stoneCount = this.listAttributes(this.$_lines0, model.f_getStarMapAttr(hero));
     const bonusCount = this.listAttributes(this.$_lines1, model.f_getStarMapLinkAttr(hero));
     const heightOf = (count: number) => CELL.height * Math.ceil(count / 2) + CELL.y;

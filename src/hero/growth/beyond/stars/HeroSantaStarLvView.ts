@@ -36,8 +36,8 @@ const SKY = { width: 660, pace: 25 };
 const FLASH_TIME = 1000;
 const COLORS = { unlocked: 0x04b7d7, locked: GREY };
 /**
- * A pointer shows which star unlocks the next feature. These are its positions relative to each of the six stars, and its
- * rotation. `width` limits the text beside it.
+ * A pointer shows which star unlocks the next feature. These are its positions relative to each of the six stars, and
+ * its rotation. `width` limits the text beside it.
  */
 const POINTERS = [
   { x: 50, y: 57, rotation: -135 },
@@ -49,14 +49,16 @@ const POINTERS = [
 ] as const;
 
 /**
- * Star-up screen for stars beyond ten. Six stars make a grade. When a grade is complete, the screen closes and its stars
- * fly to the main screen.
+ * Star-up screen for stars beyond ten. Six stars make a grade. When a grade is complete, the screen closes and its
+ * stars fly to the main screen.
  */
 export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin) {
   $_id = 0;
   $_info: ItemsModelInfo | undefined;
   $_tupoCVO: CardTupoCVO | undefined;
-  /** Id and stars of the hero when the screen was last drawn. If he has more stars now, he has just gained one. */
+  /**
+   * Id and stars of the hero when the screen was last drawn. If the hero has more stars now, it has just gained one.
+   */
   $_heroId = 0;
   $_heroStar = 0;
   /** Attributes with the present star, and with the next one. */

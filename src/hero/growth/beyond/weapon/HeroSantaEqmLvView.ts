@@ -27,7 +27,7 @@ const WEAPON = { x: 310, y: 290 };
 /** Positions of the two costs, from which their effects fly to the weapon. */
 const COSTS = { left: 236, right: 386, y: 740 };
 
-/** Shows the cost and the attributes of a weapon's next level. While the player holds the button, levels are repeated. */
+/** Shows the cost and the attributes of a weapon's next level. A held button adds one level after another. */
 export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) {
   private hero: ItemsModelInfo | undefined = shownHero();
   declare private effects: Effects;
