@@ -78,7 +78,9 @@ export class CheckRed {
     for (const name of ['$_checkMainRedIcon', '$_checkGuildRedIcon', '$_checkMaoxianRedIcon'] as const)
       this.markDue(name);
   }
-  /** Called when the player's items have changed, because the hero button has a red dot if a new rune can be equipped. */
+  /**
+   * Called when the player's items have changed, because the hero button has a red dot if a new rune can be equipped.
+   */
   f__itemUpdate(): void {
     this.markDue('$_checkRoleRedIcon');
   }

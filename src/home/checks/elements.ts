@@ -33,8 +33,8 @@ export const BAG_REDS = [
 ];
 
 /**
- * Elements of the home screen in drawing order. The buttons that lead to a scene have no `reds`, because `RedModel` knows
- * the red dots of each scene.
+ * Elements of the home screen in drawing order. The buttons that lead to a scene have no `reds`, because `RedModel`
+ * knows the red dots of each scene.
  */
 const elements = {
   $_checkRoleRedIcon: {

@@ -22,7 +22,9 @@ export interface Mode {
   isOpen?(showsReason: boolean): boolean;
   /** True if the entrance looks open even while the mode is locked. A tap then tells the player why it is locked. */
   isOpenInList?: true;
-  /** "open": the entrance has a text only while the mode is open; "none": it never has one. By default it always has. */
+  /**
+   * "open": the entrance has a text only while the mode is open; "none": it never has one. By default it always has.
+   */
   text?: 'open' | 'none';
   /** The entrance has a red dot while one of these is on, or while the function returns true. */
   reds?: readonly number[] | (() => boolean);

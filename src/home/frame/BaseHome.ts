@@ -6,8 +6,8 @@ import { clearParts } from '../../framework/ui/layered/View_T';
 
 /**
  * Base class of the parts that stay on the screen beneath all views: bars, buttons, battle controls. The object that
- * creates a part, such as `HomeView2`, switches it on and off with `f_switch`. The part lays itself out when it is shown
- * and when the stage is resized.
+ * creates a part, such as `HomeView2`, switches it on and off with `f_switch`. The part lays itself out when it is
+ * shown and when the stage is resized.
  */
 export class BaseHome extends Container_T {
   /** All parts that are currently on the screen. */

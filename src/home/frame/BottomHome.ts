@@ -27,8 +27,8 @@ const RAISE_MS = 150;
 const IDLE_MS = 3000;
 
 /**
- * The seven large buttons along the bottom of the screen. One of them is raised: the button of the screen that the player
- * has opened here, or else the button of the current scene.
+ * The seven large buttons along the bottom of the screen. One of them is raised: the button of the screen that the
+ * player has opened here, or else the button of the current scene.
  */
 export class BottomHome extends BaseHome {
   static readonly $_ICON_UP_POS = -37;
@@ -187,8 +187,8 @@ export class BottomHome extends BaseHome {
   }
 
   /**
-   * Shows the progress of a goal task on the task button: the task that is closest to completion, or the last one if the
-   * player has not begun any.
+   * Shows the progress of a goal task on the task button: the task that is closest to completion, or the last one if
+   * the player has not begun any.
    */
   f_refreshTaskTips(): void {
     let taskId = 0;

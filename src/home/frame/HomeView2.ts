@@ -207,8 +207,8 @@ export class HomeView2 {
   // Marks on activity icons
 
   /**
-   * Calls `mark` with the icon of an activity if the home screen shows it. If the icon belongs to the panel that unfolds
-   * at the lower right, `updatePanel` then updates the marks on the button of that panel.
+   * Calls `mark` with the icon of an activity if the home screen shows it. If the icon belongs to the panel that
+   * unfolds at the lower right, `updatePanel` then updates the marks on the button of that panel.
    */
   private markIcon(id: number, mark: (icon: ActBaseIcon) => void, updatePanel?: () => void): void {
     const row = this.$_leftTop && GameManager.cvo.f_getDailyActivity().f_getCvo(id);

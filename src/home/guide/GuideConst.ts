@@ -1,8 +1,8 @@
 import { ViewId } from '../../core/ViewId';
 
 /**
- * Numbers that the guide table and the screens share, so none of them may change. `$_TYPE_` is the action that a step
- * waits for. `$_GROUP_` tells which screens a guide needs.
+ * Numbers that the guide table contains, so none of them may change. `$_TYPE_…` says what the player has to do in a
+ * step. `$_GROUP_…` says which function a guide explains, and therefore which screens it needs.
  */
 export const GuideConst = {
   $_TYPE_HOME_ROLE_BTN: 1,
@@ -138,14 +138,15 @@ export const GuideConst = {
   $_SHOW_HOME_MORE: 7,
   $_SHOW_HOME_BAG: 8,
 
-  /** The views that stay open while a guide of the group prepares its screens. */
+  /** Returns the screens that a guide of the group uses. They are not closed when the guide opens its screens. */
   f_getGuideViewID: (group: number): readonly number[] | undefined => screens[group]?.slice(1),
-  /** The step in which a guide of the group opens its first screen. */
+  /** Returns the type of the step in which the player opens the first screen of the guide. */
   f_getEnterViewGuideType: (group: number): number | undefined => screens[group]?.[0] || undefined,
 } as const;
 
 /**
- * For each group: the type of the step that opens the first screen (0 for none), then the screens that the guide uses.
+ * For each group: the type of the step in which the player opens the first screen (0 for none), and then the screens
+ * that the guide uses.
  */
 const screens: Readonly<Record<number, readonly [entry: number, ...views: number[]]>> = {
   [GuideConst.$_GROUP_HERO_COMBAT]: [GuideConst.$_TYPE_HOME_ROLE_BTN, ViewId.HERO],

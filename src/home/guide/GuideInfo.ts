@@ -9,29 +9,33 @@ interface Call {
   owner: unknown;
   args: unknown[];
 }
-const run = (call: Call | null): unknown => call?.fun.apply(call.owner, call.args);
+const call = (call: Call | null): unknown => call?.fun.apply(call.owner, call.args);
 
 /**
- * Position of the current step's target, and the action of a tap on it. Most screens set it with `GuideModel.pointAt`.
+ * The target of the current step: where it is on the screen, and what a tap on it does. Most screens set it with
+ * `GuideModel.pointAt`.
  */
 export class GuideInfo {
   x = 0;
   y = 0;
-  /** If the size is 0, the mask has no hole. */
+  /** Size of the area that the player can touch. The guide blocks the rest of the screen. 0 blocks the whole screen. */
   $_width = 0;
   $_height = 0;
   $_guideIndex = 0;
+  /** True if the rest of the screen is darkened. */
   $_isGray = false;
   /** True if the target was found when it was last measured. */
   $_isUpdatePos = false;
-  /** A view that counts as the target's owner in addition to the one that measures it. */
+  /** Optional second view that contains the target. The target is measured again when this view is resized. */
   $_curView: unknown = null;
-  /** Last position of the bubble; the next bubble moves from there. */
+  /** Last position of the guide's figure. It moves from there to the next target. */
   $_lastChatX: number | undefined;
   $_lastChatY: number | undefined;
   /** The target that was last measured. Null for a step without a target. */
   f_target: DisplayObject | null = null;
+  /** Function that measures the target. Its `owner` is the view that contains the target. */
   private locator: Call | null = null;
+  /** Function that does what a tap on the target does. */
   private action: Call | null = null;
 
   f_updateClickObj(fun: CallBack, owner: unknown, ...args: unknown[]): void {
@@ -41,21 +45,24 @@ export class GuideInfo {
   f_nextCallBack(fun: CallBack, owner: unknown, ...args: unknown[]): void {
     this.action = { fun, owner, args };
   }
-  /** Runs the action of a tap on the target. */
+  /** Does what a tap on the target does. */
   f_runNext(): void {
-    run(this.action);
+    call(this.action);
   }
 
+  /** Measures the target again. */
   f_updateBefore(): void {
     this.$_isUpdatePos = false;
     this.f_target = null;
     if (!this.locator?.owner) return;
-    const found = run(this.locator);
+    const found = call(this.locator);
     if (found === false) this.$_isUpdatePos = false;
-    // Some callbacks measure the target themselves; others only return it.
+    // Some functions measure the target themselves, others only return it.
     else if (found instanceof DisplayObject && !this.$_isUpdatePos) this.f_updatePos(found);
   }
-  /** Measures the target. `dx` and `dy` move the marked area away from its upper left corner. */
+  /**
+   * Stores the position of the target. `dx` and `dy` are the distance of the marked area from its upper left corner.
+   */
   f_updatePos(target: unknown, dx = 0, dy = 0): void {
     const display = target instanceof View_T ? target.f_layers[0] : target;
     this.$_isUpdatePos = display instanceof DisplayObject;
@@ -71,6 +78,7 @@ export class GuideInfo {
     this.$_isUpdatePos = true;
   }
 
+  /** Returns the x position that is `dx` to the right of the centre of the target. */
   f_getChatX(dx: number): number {
     return Math.floor(this.x + Math.floor(this.$_width / 2) + dx);
   }
@@ -84,7 +92,7 @@ export class GuideInfo {
   f_isCurrentObj(o: unknown): boolean {
     return !!o && (o === this.f_funcObj || o === this.$_curView);
   }
-  /** Returns true for the layers at which a search up the display tree stops. */
+  /** Returns true for the layers that contain all screens. A search through the parents of a target stops there. */
   f_isLastParent(o: unknown): boolean {
     const { $_mapLayer, $_elementLayer, $_uiLayer } = Manager_T.$_layer;
     return [$_mapLayer, $_elementLayer, $_uiLayer, $_uiLayer.parent].includes(o as never);

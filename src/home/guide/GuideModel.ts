@@ -14,34 +14,37 @@ import { RedId } from '../red/RedId';
 import { GuideConst } from './GuideConst';
 import { GuideInfo } from './GuideInfo';
 import { GuideStatus } from './GuideStatus';
-import { findTarget, isShowing, openPlace } from './screens';
+import { findTarget, isShowing, openScreensFor } from './screens';
 import { isDone, pointAtHero } from './steps';
 import type { GuideCVO } from './tables';
 import { GuideView } from './views/GuideView';
 
-/** Interval of the regular check in milliseconds. */
-const PERIOD = 200;
-/** Default time in milliseconds for which the cover blocks all touches. */
-const COVER = 200;
-/** Time in milliseconds for which touches are blocked after the login, if a guide is going to start. */
-const FIRST_COVER = 500;
-/** Time in milliseconds for which touches are blocked between two steps. */
-const COVER_STEP = 300;
-/** Maximum time in milliseconds for which the screen stays black until the story continues. */
-const STORY = 3000;
+/** Milliseconds between two regular checks. */
+const CHECK_INTERVAL = 200;
+/** Milliseconds for which the cover (an invisible layer above all screens) normally blocks all touches. */
+const COVER_TIME = 200;
+/** The same time after the login, if a guide is going to start. */
+const LOGIN_COVER_TIME = 500;
+/** The same time between two steps. */
+const STEP_COVER_TIME = 300;
+/** Maximum number of milliseconds for which the cover is black, until the story continues. */
+const STORY_COVER_TIME = 3000;
 /** If no screen has shown the target for this many milliseconds, the screens of the step are opened again. */
 const TARGET_TIMEOUT = 1500;
 /** Maximum number of such retries. After that, the guide ends until the next login. */
 const MAX_RETRIES = 6;
-/** The guide also ends after this many taps on a target that have no effect. */
-const MAX_TAPS = 6;
+/** The guide also ends after this number of taps on the target that have no effect. */
+const MAX_USELESS_TAPS = 6;
 
-/** Row ids of the constants in the guide table. */
+/**
+ * Ids of rows in the guide table: the level from which the adventure is explained, and the guide whose completion is
+ * reported to the channel.
+ */
 const Label = { ADVENTURE_LEVEL: 1, REPORTED: 11 } as const;
 
-/** While one of these is open, no role is loaded or the game is not visible. */
-const ENTRY: readonly number[] = [ViewId.LOGIN, ViewId.CREATE_ROLE, ViewId.RECONNECT, ViewId.PRELOAD];
-const RESULTS: readonly number[] = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL];
+/** While one of these is open, the player is not in the game yet or has no connection. */
+const LOGIN_VIEWS: readonly number[] = [ViewId.LOGIN, ViewId.CREATE_ROLE, ViewId.RECONNECT, ViewId.PRELOAD];
+const BATTLE_RESULTS: readonly number[] = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL];
 interface Area {
   x: number;
   y: number;
@@ -49,7 +52,7 @@ interface Area {
   height: number;
 }
 
-/** Opening one of the views completes the tip of its group, because the player has found the function without help. */
+/** If the player opens one of these views without help, the tip of the group is completed. */
 const TIPS_DONE_BY_VIEW: readonly (readonly [group: number, ...views: number[]])[] = [
   [GuideConst.$_GROUP_FUBAN, ViewId.RICHANG_FUBEN],
   [GuideConst.$_GROUP_SHENGDIAN, ViewId.SANCTUARY],
@@ -58,42 +61,50 @@ const TIPS_DONE_BY_VIEW: readonly (readonly [group: number, ...views: number[]])
 ];
 
 /**
- * The tutorial for new players. A guide is a list of steps, and each step waits for one action. The screen that
- * contains a step's target checks `f_toCheckShowGuide` for the step's type, marks the target with `pointAt`, and calls
- * `f_continueGuide` when the player has done the action.
+ * Leads new players through the game. A guide is a list of steps. In each step the player has to do one thing, such as
+ * tapping a button, which is the target of the step. The screen that contains the target checks `f_toCheckShowGuide`
+ * with the type of the step, marks the target with `pointAt`, and calls `f_continueGuide` when the player has done the
+ * step.
  *
- * Every 200 ms the guide checks whether its state still matches the screen. If the target has disappeared or is
- * covered, the pointer is hidden, so that the player is never locked out, and it comes back when the target can be
- * tapped again. If the player has gone elsewhere, the screens of the step are opened again.
+ * A tip is a guide that explains a function when the player first opens it. Until then the function is marked as new.
+ *
+ * The pointer (`GuideView`) is a ring, a hand and a figure with a text. While it is visible, the player can only touch
+ * the target. So the model checks every 200 ms whether the target is still there. If not, it hides the pointer, and
+ * shows it again when the target can be tapped. If the player has opened other screens, it opens the screens of the
+ * step again.
  */
 export class GuideModel extends BaseModel_T {
+  /** Ids of the completed guides. */
   declare $_guidePassObj: Set<number>;
   /** First steps of the guides that start automatically, in order. */
   declare $_toGuideList: GuideCVO[];
-  /** First steps of the tips. The last one in the list is next. */
+  /** First steps of the tips whose conditions are not met yet, in reverse order. */
   declare $_toTipsList: GuideCVO[];
-  /** Active tips by group: functions that are new to the player. */
+  /** First steps of the tips whose conditions are met, by group. Their functions are marked as new. */
   declare $_tipsObjs: Map<number, GuideCVO>;
   /** 0 if no guide is running. */
   declare $_curGuideId: number;
+  /** The current step. Null if no guide is running. */
   declare $_nextCVO: GuideCVO | null;
+  /** The previous step. */
   declare $_lastCVO: GuideCVO | null;
   /** True if the server has been told that the guide is completed. */
   declare $_isSave: boolean;
   /** If true, the step is entered again when its target cannot be measured. */
   declare $_isContinue: boolean;
+  /** True if the tip for the adventure starts as soon as the player is on the idle map. */
   declare $_isShowMxGuide: boolean;
   declare $_status: GuideStatus;
   declare $_guideInfo: GuideInfo;
   declare $_guideView: GuideView | null;
   /** True if the guide must not close the open views. */
   declare private keepsViews: boolean;
-  /** Engine time until which the step stays hidden. */
+  /** Engine time in milliseconds until which the pointer stays hidden. */
   declare private hiddenUntil: number;
-  /** Engine time since which no screen has shown the target. */
+  /** Engine time in milliseconds since which no screen has shown the target. */
   declare private lostSince: number;
-  declare private tries: number;
-  declare private taps: number;
+  declare private retries: number;
+  declare private uselessTaps: number;
 
   override f_init(): void {
     this.$_guideView?.f_dispose();
@@ -117,8 +128,8 @@ export class GuideModel extends BaseModel_T {
     this.keepsViews = false;
     this.hiddenUntil = 0;
     this.lostSince = 0;
-    this.tries = 0;
-    this.taps = 0;
+    this.retries = 0;
+    this.uselessTaps = 0;
     this.$_guideInfo.$_guideIndex = 0;
     this.$_guideInfo.$_lastChatX = this.$_guideInfo.$_lastChatY = undefined;
     this.$_guideInfo.f_clear();
@@ -165,13 +176,13 @@ export class GuideModel extends BaseModel_T {
     this.$_toGuideList = waiting.filter((step) => groupOf(step)?.f_isForceGuide).sort(inOrder);
     this.$_toTipsList = waiting.filter((step) => groupOf(step)?.f_isTipsGuide).sort((a, b) => inOrder(b, a));
     this.$_status = GuideStatus.$_IDLE;
-    if (this.$_toGuideList.length) this.f_guideView.f_showModal(true, FIRST_COVER);
+    if (this.$_toGuideList.length) this.f_guideView.f_showModal(true, LOGIN_COVER_TIME);
   }
 
   // Regular check
 
   f_startRender(): void {
-    Manager_T.$_render.f_add(this.f_timerRender, this, PERIOD);
+    Manager_T.$_render.f_add(this.f_timerRender, this, CHECK_INTERVAL);
   }
   f_timerRender(): void {
     this.$_guideView?.f_checkHideModal();
@@ -185,19 +196,20 @@ export class GuideModel extends BaseModel_T {
       this.$_guideView = null;
     }
   }
-  /** Returns true if a guide may run: a role is in the game and no announcement is open. */
+  /** Returns true if a guide may run: the player is in the game, has a connection, and no new function is announced. */
   f_isCanGuide(): boolean {
     if (!models.$_role || !models.f_getLogin().$_isLogin) return false;
     // Without a connection the player's actions would be lost.
-    if (!Manager_T.$_socket.f_isConnected || ENTRY.some((view) => Manager_T.$_view.f_isOpenning(view))) return false;
+    if (!Manager_T.$_socket.f_isConnected || LOGIN_VIEWS.some((view) => Manager_T.$_view.f_isOpenning(view)))
+      return false;
     return models.f_getGongnengYugao().f_isCanGuide();
   }
   private get canShowPointer(): boolean {
-    const isResult = RESULTS.some((view) => Manager_T.$_view.f_isOpenning(view));
+    const isResult = BATTLE_RESULTS.some((view) => Manager_T.$_view.f_isOpenning(view));
     return !isResult && !models.f_getBattle().f_isBattle && this.f_isCanGuide();
   }
 
-  /** Makes the pointer match what is on the screen. */
+  /** Shows or hides the pointer, depending on whether the target of the step can be tapped. */
   private updatePointer(step: GuideCVO): void {
     const now = getTimer();
     if (!this.canShowPointer) {
@@ -217,17 +229,17 @@ export class GuideModel extends BaseModel_T {
       else if (x !== this.$_guideInfo.x || y !== this.$_guideInfo.y) this.draw(this.$_guideInfo.$_isGray);
     } else {
       this.f_nextStep();
-      // Not every screen checks again by itself after something has covered its target.
+      // Some screens mark their target only once, and not again after something has covered it.
       if (this.$_status === GuideStatus.$_WAITTING && this.$_guideInfo.f_target?.stage) this.f_showGuide();
     }
-    // The target exists but may be covered, or its screen is still opening: just wait.
+    // Only wait while a screen is still loading, or while the target exists but is covered.
     if (this.f_isWaiting) this.lostSince = now;
-    else if (this.$_status === GuideStatus.$_SHOWING || this.$_guideInfo.f_target?.stage || this.opensOwnScreen(step)) {
+    else if (this.$_status === GuideStatus.$_SHOWING || this.$_guideInfo.f_target?.stage || this.needsNoPointer(step)) {
       this.lostSince = now;
-      this.tries = 0;
+      this.retries = 0;
     } else if (now - this.lostSince > TARGET_TIMEOUT) {
       this.lostSince = now;
-      if (++this.tries <= MAX_RETRIES) this.f_checkNextGuide(!this.keepsViews);
+      if (++this.retries <= MAX_RETRIES) this.f_checkNextGuide(!this.keepsViews);
       else this.giveUp(step);
     }
   }
@@ -238,7 +250,7 @@ export class GuideModel extends BaseModel_T {
   /** Called when the player has tapped the target and nothing was loading. */
   f_afterTap(): void {
     const step = this.$_nextCVO;
-    if (step && ++this.taps >= MAX_TAPS) this.giveUp(step);
+    if (step && ++this.uselessTaps >= MAX_USELESS_TAPS) this.giveUp(step);
   }
   /** Ends the guide until the next login. */
   private giveUp({ id, $_index, $_groupId }: GuideCVO): void {
@@ -249,6 +261,7 @@ export class GuideModel extends BaseModel_T {
 
   // Tips
 
+  /** Marks the functions of all tips as new whose conditions are met now. */
   f_checkUpdTips(): void {
     for (let i = this.$_toTipsList.length - 1; i >= 0; i--) {
       const step = this.$_toTipsList[i];
@@ -258,10 +271,14 @@ export class GuideModel extends BaseModel_T {
       this.f_repaint();
     }
   }
-  /** "New" marks by guide group. */
+  /** The "new" marks of functions. Their key is the guide group. */
   override get reds(): Reds {
     return { [RedId.NEW]: () => Object.fromEntries([...this.$_tipsObjs.keys()].map((group) => [group, true])) };
   }
+  /**
+   * Call when the player opens a function that may be new to him. Starts its tip and returns true, if there is one.
+   * `type` is the type of the step in which the player opens this screen; the tip continues after that step.
+   */
   f_checkToGuideTips(group: number, type = 0): boolean {
     const step = this.$_tipsObjs.get(group);
     if (!step || this.isClosed || this.$_curGuideId || this.f_isIgnore(step)) return false;
@@ -285,13 +302,17 @@ export class GuideModel extends BaseModel_T {
     if (!this.$_tipsObjs.size || this.$_curGuideId) return;
     const { $_view } = Manager_T;
     // The guild grounds are a scene, not a view.
-    const isThere = (view: number) => $_view.f_isOpenning(view) || $_view.f_getSceneViewID() === view;
+    const isPlayerIn = (view: number) => $_view.f_isOpenning(view) || $_view.f_getSceneViewID() === view;
     for (const [group, ...views] of TIPS_DONE_BY_VIEW) {
-      if (!this.$_tipsObjs.has(group) || !views.some(isThere)) continue;
+      if (!this.$_tipsObjs.has(group) || !views.some(isPlayerIn)) continue;
       this.f_doGuideTipsPass(group);
     }
   }
 
+  /**
+   * Starts the tip for the adventure if the player is on the idle map, and returns true. Otherwise the tip waits until
+   * the next call there. If `check` is false, only a waiting tip is started.
+   */
   f_checkShowMxGuide(check = true): boolean {
     const group = GuideConst.$_GROUP_MAOXIAN;
     const { $_role, red } = models;
@@ -315,6 +336,7 @@ export class GuideModel extends BaseModel_T {
     const at = this.$_toGuideList.findIndex((step) => step.f_isAllSatisfy());
     if (at >= 0) this.f_checkToGuide2(this.$_toGuideList.splice(at, 1)[0]);
   }
+  /** Returns true if the guide of the step is completed or its group is unknown. */
   f_isIgnore(step: GuideCVO): boolean {
     return this.f_isPass(step.id) || !this.table.f_getGroupCVO(step.$_groupId);
   }
@@ -335,7 +357,7 @@ export class GuideModel extends BaseModel_T {
       this.f_checkNextGuide(!isTip);
       return;
     }
-    // The player has already opened the screen of this step.
+    // The player has already done this step, so continue with the next one.
     this.f_updateCurrent(this.table.f_get(step.id, index) ?? step);
     this.f_continueGuide(type);
   }
@@ -358,7 +380,7 @@ export class GuideModel extends BaseModel_T {
     }
     this.f_guideView.f_showModal(true);
     if (hideViews) Manager_T.$_view.f_hideAll([...this.viewsToKeep(step), ViewId.PRELOAD]);
-    if (openPlace(step)) this.f_nextStep();
+    if (openScreensFor(step)) this.f_nextStep();
   }
   private viewsToKeep({ id, $_groupId, f_isFirst }: GuideCVO): readonly number[] {
     const entry = GuideConst.f_getEnterViewGuideType($_groupId);
@@ -372,8 +394,8 @@ export class GuideModel extends BaseModel_T {
   // The current step
 
   /**
-   * Enters the current step. Some steps open a screen of their own; for the others, the screens check whether they
-   * contain the target.
+   * Enters the current step. Some steps consist of a dialogue or a transition, which is opened here. For all other
+   * steps, the open screens check whether they contain the target.
    */
   f_nextStep(isContinue = false): void {
     const step = this.$_nextCVO;
@@ -401,8 +423,9 @@ export class GuideModel extends BaseModel_T {
         findTarget(() => this.$_status === GuideStatus.$_SHOWING || this.$_nextCVO !== step);
     }
   }
-  private opensOwnScreen({ $_guideType }: GuideCVO): boolean {
-    // The button to the boss appears only after some idle time.
+  /** Returns true if the step needs no pointer now, so that a missing target is no reason to open its screens again. */
+  private needsNoPointer({ $_guideType }: GuideCVO): boolean {
+    // The button that leads to the boss appears a moment after the idle map.
     if ($_guideType === GuideConst.$_TYPE_MAINLINE_BOSS && models.f_getScene().f_isShowHook) return true;
     const view = {
       [GuideConst.$_TYPE_STORY]: ViewId.NPC_TALK,
@@ -413,19 +436,20 @@ export class GuideModel extends BaseModel_T {
     return !!view && Manager_T.$_view.f_isOpenning(view);
   }
 
+  /** Shows the pointer if the target of the current step can be tapped. */
   f_showGuide(): void {
-    const again = this.$_isContinue;
+    const isContinue = this.$_isContinue;
     this.$_isContinue = false;
     const step = this.$_nextCVO;
     if (!step || this.isClosed || this.$_status === GuideStatus.$_IDLE || !this.canShowPointer) return;
     this.$_guideInfo.f_updateBefore();
     if (this.isReachable()) this.draw(!!step.$_isGray);
-    else if (again && !this.$_guideInfo.$_isUpdatePos) this.f_nextStep();
+    else if (isContinue && !this.$_guideInfo.$_isUpdatePos) this.f_nextStep();
   }
   /**
-   * Marks the target of the current step, or an area of it. Call it from the screen that contains the target. `tap`
-   * does what a tap on the target does; the touch itself passes through the hole in the mask. If the position must be
-   * calculated anew each time, register a function with `$_guideInfo` instead.
+   * Marks the target of the current step, or an `area` of it. Call it from the screen that contains the target. `tap`
+   * must do what a tap on the target does. If the target can change, call `$_guideInfo.f_updateClickObj` with a
+   * function that finds it.
    */
   pointAt(owner: object, target: DisplayObject | View_T, tap: () => void, area: Partial<Area> = {}): void {
     const info = this.$_guideInfo;
@@ -447,26 +471,28 @@ export class GuideModel extends BaseModel_T {
   private isReachable(): boolean {
     const { $_isUpdatePos, f_target: target, x, y, $_width, $_height } = this.$_guideInfo;
     if (!$_isUpdatePos) return false;
-    // A mask without a hole would lock the player out.
+    // With a target of size 0, the player could not touch anything. Only in a dialogue step he can tap anywhere.
     if (!$_width || !$_height) return this.f_curGuideType === GuideConst.$_TYPE_DUIBAI;
     if (!target) return true;
     if (!target.stage) return false;
     const view = this.$_guideView;
-    const place = Manager_T.$_layer.f_root.localToGlobal(x + $_width / 2, y + $_height / 2);
-    // Ignore the guide's own cover, which is removed by itself.
-    const hit = view ? view.f_without(() => stage.hit(place.x, place.y)) : stage.hit(place.x, place.y);
+    const centre = Manager_T.$_layer.f_root.localToGlobal(x + $_width / 2, y + $_height / 2);
+    // Ignore the cover, which disappears by itself.
+    const hit = view ? view.withoutCover(() => stage.hit(centre.x, centre.y)) : stage.hit(centre.x, centre.y);
     return !hit || !isAboveTarget(hit, target);
   }
+  /** Call when a view that contains the target has been resized. */
   f_afterResize(owner: unknown): void {
     if (this.isClosed || this.$_status !== GuideStatus.$_SHOWING || !this.$_guideInfo.f_isCurrentObj(owner)) return;
     this.$_guideInfo.f_updateBefore();
     if (this.$_guideInfo.$_isUpdatePos) this.draw(this.$_guideInfo.$_isGray);
   }
 
-  f_continueGuide(type: number, cover = COVER_STEP): void {
+  /** Call when the player has done a step of this type. Does nothing if the current step has another type. */
+  f_continueGuide(type: number, ms = STEP_COVER_TIME): void {
     // A logout also closes screens, which must not count as progress.
     if (!this.f_isGuiding(type) || !models.f_getLogin().$_isLogin) return;
-    this.f_guideView.f_showModal(true, cover);
+    this.f_guideView.f_showModal(true, ms);
     this.f_updateNextCVO();
     this.f_afterGuideTypeEnd(type);
     if (!this.$_nextCVO) {
@@ -476,6 +502,7 @@ export class GuideModel extends BaseModel_T {
     this.f_hideGuide();
     this.f_nextStep(true);
   }
+  /** Makes the next step the current one. After the last step, completes the guide. */
   f_updateNextCVO(): void {
     const step = this.$_nextCVO;
     if (!step) return;
@@ -484,8 +511,8 @@ export class GuideModel extends BaseModel_T {
     this.$_lastCVO = step;
     this.$_guideInfo.f_clear();
     this.hiddenUntil = 0;
-    this.tries = 0;
-    this.taps = 0;
+    this.retries = 0;
+    this.uselessTaps = 0;
     this.lostSince = getTimer();
     const next = this.table.f_get(id, $_index + 1);
     if (next) {
@@ -517,14 +544,12 @@ export class GuideModel extends BaseModel_T {
     models.f_getGame().$_home?.f_battle?.f_box.f_update();
   }
 
-  /**
-   * Saves a completed guide on the server. It can also be a tip that is completed while another guide runs; that guide
-   * is then still unsaved.
-   */
+  /** Tells the server that a guide is completed. This can also be a tip, while another guide is running. */
   private save(guide: number): void {
     if (guide === this.$_curGuideId) this.$_isSave = true;
     controls.$_login.f_newHand(guide);
   }
+  /** Call when the player has done the main thing of a step, but the step has not ended yet. Saves the guide now. */
   f_checkSaveGuide(type: number): void {
     const step = this.$_nextCVO;
     if (!step?.$_isMainStep || this.$_isSave || !this.f_isGuiding(type)) return;
@@ -541,6 +566,7 @@ export class GuideModel extends BaseModel_T {
 
   // Hiding
 
+  /** Hides the pointer. The guide keeps running. */
   f_hideGuide(): void {
     if (this.$_status !== GuideStatus.$_IDLE && !this.isClosed) this.$_status = GuideStatus.$_WAITTING;
     this.$_guideView?.f_closeGuide();
@@ -553,10 +579,8 @@ export class GuideModel extends BaseModel_T {
     this.$_lastCVO = last;
     if (!this.isClosed) this.$_status = GuideStatus.$_IDLE;
   }
-  /**
-   * Hides the pointer while the server processes the action. It comes back if the step is still not done after `ms`.
-   */
-  f_checkHideGuide(type: number, ms = COVER_STEP): void {
+  /** Hides the pointer while the server processes a request. It appears again if the step is not done after `ms`. */
+  f_checkHideGuide(type: number, ms = STEP_COVER_TIME): void {
     if (!this.f_isGuiding(type)) return;
     this.f_hideGuide();
     this.hiddenUntil = getTimer() + ms;
@@ -565,21 +589,23 @@ export class GuideModel extends BaseModel_T {
   f_checkHangup(): void {
     if (this.$_nextCVO) this.f_hideGuide();
   }
-  f_checkShowGuideModel(ms = COVER): void {
+  /** Blocks all touches for `ms` milliseconds, because a guide is about to continue. */
+  f_checkShowGuideModel(ms = COVER_TIME): void {
     if (!this.isClosed) this.f_guideView.f_showModal(true, ms);
   }
   /** Covers the home screen with black until the next part of the story starts. */
   f_awaitStory(): void {
     const isNext = this.$_toGuideList[0]?.$_guideType === GuideConst.$_TYPE_GUOCHANG;
-    if (isNext && !this.isClosed) this.f_guideView.f_showModal(true, STORY, 1);
+    if (isNext && !this.isClosed) this.f_guideView.f_showModal(true, STORY_COVER_TIME, 1);
   }
+  /** True while the home screen is covered with black. */
   get awaitsStory(): boolean {
     return !!this.$_guideView?.isDark;
   }
   f_closeGuideModal(): void {
     this.$_guideView?.f_showModal(false);
   }
-  /** Hides the guide and its cover, so that the battle controls can be used. */
+  /** Hides the pointer and removes the cover, so that the player can use the battle controls. */
   f_battleShowGuide(): void {
     this.f_checkHangup();
     this.f_closeGuideModal();
@@ -590,12 +616,15 @@ export class GuideModel extends BaseModel_T {
 
   // Queries
 
+  /** Returns true if the current step has this type. */
   f_isGuiding(type: number): boolean {
     return !this.isClosed && !!this.$_nextCVO && this.f_curGuideType === type;
   }
+  /** Returns true if the current step has this type and its target can be marked now. */
   f_toCheckShowGuide(type: number): boolean {
     return this.f_isGuiding(type) && getTimer() >= this.hiddenUntil;
   }
+  /** Returns true if the current step has this type or, while no guide is running, the first step of the next guide. */
   f_isToGuid(type: number): boolean {
     if (this.$_nextCVO) return this.f_isGuiding(type);
     return !this.isClosed && this.nextReadyStep?.$_guideType === type;
@@ -620,17 +649,19 @@ export class GuideModel extends BaseModel_T {
   }
 }
 
-/** Returns true if the touched object belongs to another screen that lies above the target. */
+/** Returns true if the touched object belongs to another screen that lies above the screen of the target. */
 function isAboveTarget(hit: DisplayObject, target: DisplayObject): boolean {
-  const [a, b] = [pathOf(hit), pathOf(target)];
-  const fork = a.findIndex((o, i) => o !== b[i]);
-  if (fork < 1 || fork >= b.length) return false;
-  const parent = a[fork - 1] as Container;
+  const [hitPath, targetPath] = [pathOf(hit), pathOf(target)];
+  // Find the last common parent, and the two children of it that contain the objects.
+  const depth = hitPath.findIndex((o, i) => o !== targetPath[i]);
+  if (depth < 1 || depth >= targetPath.length) return false;
+  const parent = hitPath[depth - 1] as Container;
   const { $_uiLayer, $_uiLayers, f_root } = Manager_T.$_layer;
-  const isScreens =
+  const containsScreens =
     parent === f_root || parent === $_uiLayer || $_uiLayers.includes(parent) || (!!parent.stage && parent === stage);
-  return isScreens && parent.$children.indexOf(a[fork]) > parent.$children.indexOf(b[fork]);
+  return containsScreens && parent.$children.indexOf(hitPath[depth]) > parent.$children.indexOf(targetPath[depth]);
 }
+/** Returns the object and all its parents, beginning with the outermost one. */
 function pathOf(o: DisplayObject): DisplayObject[] {
   const path: DisplayObject[] = [];
   for (let p: DisplayObject | null = o; p; p = p.parent) path.unshift(p);

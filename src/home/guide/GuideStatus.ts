@@ -1,9 +1,10 @@
+/** States of `GuideModel`. */
 export const GuideStatus = {
-  /** No step is shown; the next guide may start. */
+  /** No guide is running, so the next one may start. */
   $_IDLE: 0,
-  /** The step waits for its target. */
+  /** A guide is running, but the target of its current step is not marked yet. */
   $_WAITTING: 1,
-  /** The player sees what to tap. */
+  /** The target of the current step is marked. */
   $_SHOWING: 2,
   /** No role is in the game. */
   $_CLOSE: 3,

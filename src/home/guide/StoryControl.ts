@@ -7,14 +7,15 @@ import { NPCTalk } from './views/NPCTalk';
 
 /** Opens dialogues and runs their callbacks when they end. */
 export class StoryControl extends BaseControl_T {
-  private done: CallBack | null = null;
+  private onEnd: CallBack | null = null;
   /**
-   * Callbacks of dialogues that are closing. They run once the screen is free, because they may open the next dialogue.
+   * Callbacks of dialogues that are just being closed. They run in the next frame, because they may open another
+   * dialogue.
    */
-  private ended: CallBack[] = [];
+  private delayedCallbacks: CallBack[] = [];
 
-  f_showStory(id: number, done: CallBack | null = null): void {
-    this.done = done;
+  f_showStory(id: number, onEnd: CallBack | null = null): void {
+    this.onEnd = onEnd;
     NPCTalk.f_show(id);
   }
   f_start(): void {
@@ -22,23 +23,23 @@ export class StoryControl extends BaseControl_T {
   }
   end(): void {
     models.f_getStory().f_end();
-    const { done } = this;
-    this.done = null;
-    if (!done) return;
+    const { onEnd } = this;
+    this.onEnd = null;
+    if (!onEnd) return;
     if (!Manager_T.$_view.$_hidingViews.has(ViewId.NPC_TALK)) {
-      done();
+      onEnd();
       return;
     }
-    this.ended.push(done);
-    Manager_T.$_render.f_add(this.runEnded, this, 0, 1, null, true);
+    this.delayedCallbacks.push(onEnd);
+    Manager_T.$_render.f_add(this.runDelayedCallbacks, this, 0, 1, null, true);
   }
-  private runEnded(): void {
-    for (const done of this.ended.splice(0)) done();
+  private runDelayedCallbacks(): void {
+    for (const onEnd of this.delayedCallbacks.splice(0)) onEnd();
   }
   /** Drops all callbacks, because a logout closes dialogues without finishing them. */
   override f_logout(): void {
-    this.done = null;
-    this.ended = [];
+    this.onEnd = null;
+    this.delayedCallbacks = [];
   }
   /** Closes the dialogue without running its callback. */
   f_close(): void {

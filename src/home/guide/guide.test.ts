@@ -21,7 +21,7 @@ import type { GuideModel } from './GuideModel';
 import { GuideCVO } from './tables';
 
 const guide = (): GuideModel => models.f_getGuide();
-const LAST = 8;
+const LAST_GUIDE = 8;
 
 /** Enters the game with a new role, optionally with some checkpoints and guides completed. */
 async function newRole(checkPoint = 0, ...passed: number[]): Promise<Game> {
@@ -56,50 +56,47 @@ const isAt = (id: number, index = 1) => guide().f_nextCVO?.id === id && guide().
 
 it.each([
   ['normal', undefined],
-  ['slow, sends no optional messages', 'unkind'],
-] as const)(
-  'a new player can follow the guide from the first fight to the end by tapping only; test server: %s',
-  async (_, server) => {
-    const game = await enter({ server });
-    const order: number[] = [];
-    tapTargetUntil(game, () => {
-      const type = guide().f_curGuideType;
-      if (type && order.at(-1) !== type) order.push(type);
-      return guide().f_isPass(LAST) && !guide().f_isInGuiding;
-    });
-    const { $_TYPE_GUOCHANG, $_TYPE_HOME_MAIN, $_TYPE_MAP_ZHAOMU, $_TYPE_ZHAOMU_FREE } = GuideConst;
-    const { $_TYPE_ZHAOMU_RESULT_BACK, $_TYPE_ZHAOMU_BACK, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT } = GuideConst;
-    const { $_TYPE_ONE_KEY_EQM, $_TYPE_HERO_POS, $_TYPE_HERO_LEV, $_TYPE_HERO_BACK } = GuideConst;
-    const { $_TYPE_HOME_ZHENGZHAN, $_TYPE_MAINLINE_BOSS, $_TYPE_HOOK_GAIN, $_TYPE_DUIBAI } = GuideConst;
-    expect(order).toEqual([
-      ...[$_TYPE_GUOCHANG, $_TYPE_HOME_MAIN, $_TYPE_MAP_ZHAOMU, $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_RESULT_BACK],
-      ...[$_TYPE_ZHAOMU_BACK, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT, $_TYPE_ONE_KEY_EQM],
-      ...[
-        $_TYPE_HERO_POS,
-        $_TYPE_HERO_LEV,
-        $_TYPE_HERO_BACK,
-        $_TYPE_HOME_ZHENGZHAN,
-        $_TYPE_MAINLINE_BOSS,
-        $_TYPE_HOOK_GAIN,
-        $_TYPE_DUIBAI,
-      ],
-      ...[$_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT],
-    ]);
-    // The experience goes to the main role, not to the hero who was drawn at random.
-    const [own, drawn] = [1, 3].map((position) => models.f_hero.f_getItemByPos(position));
-    expect([game.role.values.f_checkPoint, drawn?.f_heroCVO?.id, drawn?.f_level]).toEqual([2, 205, 1]);
-    expect(own?.f_level).toBeGreaterThan(1);
-    expect(models.f_hero.f_getItemByPos(4)).toBeTruthy();
-    const worn = [1, 2, 3, 4].filter((slot) => models.f_getItems().f_getEqmStore().f_getItem(3, slot));
-    expect(worn).toHaveLength(1);
-    expect(game.server.received(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
-    // The rest of the screen can be used again.
-    game.run(1000);
-    expect([guidePosition(), guide().$_guideView]).toEqual([undefined, null]);
-  },
-);
+  ['slow and without optional messages', 'unkind'],
+] as const)('a new player can complete the guide by tapping its targets (test server: %s)', async (_, server) => {
+  const game = await enter({ server });
+  const order: number[] = [];
+  tapTargetUntil(game, () => {
+    const type = guide().f_curGuideType;
+    if (type && order.at(-1) !== type) order.push(type);
+    return guide().f_isPass(LAST_GUIDE) && !guide().f_isInGuiding;
+  });
+  const { $_TYPE_GUOCHANG, $_TYPE_HOME_MAIN, $_TYPE_MAP_ZHAOMU, $_TYPE_ZHAOMU_FREE } = GuideConst;
+  const { $_TYPE_ZHAOMU_RESULT_BACK, $_TYPE_ZHAOMU_BACK, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT } = GuideConst;
+  const { $_TYPE_ONE_KEY_EQM, $_TYPE_HERO_POS, $_TYPE_HERO_LEV, $_TYPE_HERO_BACK } = GuideConst;
+  const { $_TYPE_HOME_ZHENGZHAN, $_TYPE_MAINLINE_BOSS, $_TYPE_HOOK_GAIN, $_TYPE_DUIBAI } = GuideConst;
+  expect(order).toEqual([
+    ...[$_TYPE_GUOCHANG, $_TYPE_HOME_MAIN, $_TYPE_MAP_ZHAOMU, $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_RESULT_BACK],
+    ...[$_TYPE_ZHAOMU_BACK, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT, $_TYPE_ONE_KEY_EQM],
+    ...[
+      $_TYPE_HERO_POS,
+      $_TYPE_HERO_LEV,
+      $_TYPE_HERO_BACK,
+      $_TYPE_HOME_ZHENGZHAN,
+      $_TYPE_MAINLINE_BOSS,
+      $_TYPE_HOOK_GAIN,
+      $_TYPE_DUIBAI,
+    ],
+    ...[$_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT],
+  ]);
+  // The experience goes to the main role, not to the hero who was drawn at random.
+  const [own, drawn] = [1, 3].map((position) => models.f_hero.f_getItemByPos(position));
+  expect([game.role.values.f_checkPoint, drawn?.f_heroCVO?.id, drawn?.f_level]).toEqual([2, 205, 1]);
+  expect(own?.f_level).toBeGreaterThan(1);
+  expect(models.f_hero.f_getItemByPos(4)).toBeTruthy();
+  const worn = [1, 2, 3, 4].filter((slot) => models.f_getItems().f_getEqmStore().f_getItem(3, slot));
+  expect(worn).toHaveLength(1);
+  expect(game.server.received(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
+  // The rest of the screen can be used again.
+  game.run(1000);
+  expect([guidePosition(), guide().$_guideView]).toEqual([undefined, null]);
+});
 
-it('covers the home screen between the first fight and the story', async () => {
+it('the home screen is covered with black between the first fight and the story', async () => {
   const game = await newRole();
   const isOver = () => models.f_getBattle().f_battleType === State.$_AUTO_HOOK;
   tapTargetUntil(game, () => models.f_getBattle().f_isBattle);
@@ -115,7 +112,7 @@ it('covers the home screen between the first fight and the story', async () => {
   }
 });
 
-it('resumes at the right step after a reconnect, a new login or a detour', async () => {
+it('the guide continues after a reconnect, a new login or a detour of the player', async () => {
   const game = await newRole(1, 1);
   // The player leaves the recruiting hall, draws a hero, and loses the connection before the result is shown.
   tapTargetUntil(game, () => isAt(2, 3) && !!guidePosition());
@@ -142,7 +139,7 @@ it('resumes at the right step after a reconnect, a new login or a detour', async
   expect(guide().f_nextCVO?.id).toBe(5);
 });
 
-it('hides the pointer while a pop-up covers the target, and shows it again afterwards', async () => {
+it('the guide hides its pointer while a pop-up covers the target', async () => {
   const game = await newRole(1, 1);
   tapTargetUntil(game, () => !!guidePosition());
   game.open(ViewId.HEAD_LIST);
@@ -153,11 +150,10 @@ it('hides the pointer while a pop-up covers the target, and shows it again after
   expect(guidePosition()).toBeDefined();
 });
 
-it('shows the pointer again on a screen that has marked its target only once, and saves the guide although a tip is completed', async () => {
-  const ids = [...new Set(steps.rows.map(({ id }) => id))];
-  const game = await play({ level: 30, values: { f_checkPoint: 3, $_guideIdList: ids.filter((id) => id !== 104) } });
-  const { $_TYPE_FRIEND_BTN_ADD, $_GROUP_AIM_UP, $_GROUP_BATTLE_JIASU } = GuideConst;
-  start(game, $_GROUP_AIM_UP, [$_TYPE_FRIEND_BTN_ADD]);
+it('the pointer appears again on a screen that marks its target only once', async () => {
+  const game = await play({ level: 30 });
+  const { $_TYPE_FRIEND_BTN_ADD, $_GROUP_AIM_UP } = GuideConst;
+  startGuide(game, $_GROUP_AIM_UP, [$_TYPE_FRIEND_BTN_ADD]);
   const target = Object.assign(new Group(), { x: 300, y: 600, width: 100, height: 60, touchEnabled: true });
   Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, target);
   game.run(1000);
@@ -170,22 +166,32 @@ it('shows the pointer again on a screen that has marked its target only once, an
   game.tap('$_closeBtn');
   game.run(1000);
   expect(guidePosition()).toBeDefined();
+});
+
+it('a guide is saved even if the player has completed a tip meanwhile', async () => {
+  const ids = [...new Set(steps.rows.map(({ id }) => id))];
+  const game = await play({ level: 30, values: { f_checkPoint: 3, $_guideIdList: ids.filter((id) => id !== 104) } });
+  const { $_TYPE_FRIEND_BTN_ADD, $_GROUP_AIM_UP, $_GROUP_BATTLE_JIASU } = GuideConst;
+  startGuide(game, $_GROUP_AIM_UP, [$_TYPE_FRIEND_BTN_ADD]);
   guide().f_doGuideTipsPass($_GROUP_BATTLE_JIASU);
   guide().f_continueGuide($_TYPE_FRIEND_BTN_ADD);
   game.run(400);
   expect(game.server.received(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([104, 200]);
 });
 
-it('starts the first guide whose conditions are met, and keeps the others', async () => {
+it('the first guide whose conditions are met starts', async () => {
   const game = await newRole(1, 1, 2, 3, 4, 5, 6);
   game.run(2000);
-  expect([guide().f_isInGuiding, guide().$_toGuideList.map(({ id }) => id)]).toEqual([false, [LAST - 1, LAST]]);
+  expect([guide().f_isInGuiding, guide().$_toGuideList.map(({ id }) => id)]).toEqual([
+    false,
+    [LAST_GUIDE - 1, LAST_GUIDE],
+  ]);
   if (models.$_role) models.$_role.f_checkPoint = 2;
   game.run(1000);
   expect([guide().f_curGuideType, guide().$_guideView?.$_isGuideDuibai]).toEqual([GuideConst.$_TYPE_DUIBAI, true]);
 });
 
-it('marks a function as new until the player has used it', async () => {
+it('a function is marked as new until the player has used it', async () => {
   const ids = [...new Set(steps.rows.map(({ id }) => id))];
   const game = await play({ level: 5, values: { f_checkPoint: 3, $_guideIdList: ids.filter((id) => id !== 104) } });
   const { $_GROUP_BATTLE_JIASU } = GuideConst;
@@ -201,10 +207,10 @@ it('marks a function as new until the player has used it', async () => {
   ]);
 });
 
-/** Starts a guide with steps of these types. */
-function start(game: Game, group: number, types: readonly number[]): void {
+/** Starts a guide with the id 200 and steps of these types. */
+function startGuide(game: Game, group: number, types: readonly number[]): void {
   const table = GameManager.cvo.f_getGuide();
-  const shown = types.map(($_guideType, i) =>
+  const guideSteps = types.map(($_guideType, i) =>
     Object.assign(new GuideCVO(), {
       id: 200,
       $_index: i + 1,
@@ -220,14 +226,14 @@ function start(game: Game, group: number, types: readonly number[]): void {
   );
   const { f_get } = table;
   vi.spyOn(table, 'f_get').mockImplementation((id, index) =>
-    id === 200 ? shown[index - 1] : f_get.call(table, id, index),
+    id === 200 ? guideSteps[index - 1] : f_get.call(table, id, index),
   );
   vi.spyOn(table, 'f_getGroupCVO').mockReturnValue({ $_name: '', f_isForceGuide: true } as never);
   game.run(1000);
-  guide().f_checkToGuide2(shown[0]);
+  guide().f_checkToGuide2(guideSteps[0]);
 }
 
-it('ends the guide after several taps on the target without effect', async () => {
+it('the guide ends if several taps on its target have no effect', async () => {
   const game = await play({ level: 30 });
   const { $_TYPE_FRIEND_BTN_ADD, $_GROUP_AIM_UP } = GuideConst;
   const target = Object.assign(new Group(), { x: 300, y: 600, width: 100, height: 60, touchEnabled: true });
@@ -238,7 +244,7 @@ it('ends the guide after several taps on the target without effect', async () =>
     },
   };
   BaseHome.$_shown.add(screen as never);
-  start(game, $_GROUP_AIM_UP, [$_TYPE_FRIEND_BTN_ADD]);
+  startGuide(game, $_GROUP_AIM_UP, [$_TYPE_FRIEND_BTN_ADD]);
   tapTargetUntil(game, () => !!guidePosition());
   // Taps do not count while something is loading.
   Manager_T.$_loader.f_addLoadThread('late');
@@ -251,12 +257,12 @@ it('ends the guide after several taps on the target without effect', async () =>
   BaseHome.$_shown.delete(screen as never);
 });
 
-it('guides through a purchase in the shop', async () => {
+it('the guide leads through a purchase in the shop', async () => {
   const game = await play({ level: 30, values: { f_level: 30, f_gold: 1000 } });
   const { $_TYPE_HOME_SHOP, $_TYPE_SHOP_INDEX, $_TYPE_SHOP_BTN } = GuideConst;
   const { $_TYPE_SHOP_BUY_BTN, $_TYPE_SHOP_BACK, $_GROUP_SHOP } = GuideConst;
   const types = [$_TYPE_HOME_SHOP, $_TYPE_SHOP_INDEX, $_TYPE_SHOP_BTN, $_TYPE_SHOP_BUY_BTN, $_TYPE_SHOP_BACK];
-  start(game, $_GROUP_SHOP, types);
+  startGuide(game, $_GROUP_SHOP, types);
   const order: number[] = [];
   tapTargetUntil(game, () => {
     const type = guide().f_curGuideType;
@@ -274,8 +280,8 @@ it('guides through a purchase in the shop', async () => {
 
 const G = GuideConst;
 it.each([
-  ['to players who look for friends', G.$_GROUP_FRIEND_ADD, [G.$_TYPE_HOME_FRIEND, G.$_TYPE_FRIEND_BTN_ADD]],
-  ['to the rune building, which icons can cover', G.$_GROUP_SHENWEN, [G.$_TYPE_MAP_SHENWEN]],
+  ['to the list of suggested friends', G.$_GROUP_FRIEND_ADD, [G.$_TYPE_HOME_FRIEND, G.$_TYPE_FRIEND_BTN_ADD]],
+  ['to the rune building', G.$_GROUP_SHENWEN, [G.$_TYPE_MAP_SHENWEN]],
   ['to the tower', G.$_GROUP_WUJIN_COMBAT, [G.$_TYPE_HOME_YEWAI_BTN, G.$_TYPE_MAP_WUJIN, G.$_TYPE_TOWER_BACK]],
   [
     'to the bounties',
@@ -284,26 +290,26 @@ it.each([
   ],
   ['to the forge', G.$_GROUP_LIANQI, [G.$_TYPE_MAP_LIANQI, G.$_TYPE_EQM_UP5]],
   [
-    'to a world boss, through a list',
+    'to a world boss through the list of bosses',
     G.$_GROUP_VIVO,
     [G.$_TYPE_HOME_YEWAI_BTN, G.$_TYPE_MAP_VIVO, G.$_TYPE_VIVO_COMBAT],
   ],
   [
-    'to the arena, through a list',
+    'to the arena through the list of contests',
     G.$_GROUP_ARENA_COMBAT,
     [G.$_TYPE_HOME_YEWAI_BTN, G.$_TYPE_MAP_ARENA, G.$_TYPE_ARENA_COMBAT],
   ],
   ['to quick fights', G.$_GROUP_QUICK_COMBAT, [G.$_TYPE_HOME_ZHENGZHAN, G.$_TYPE_QUICK_GAIN]],
   ["to the player's guild", G.$_GROUP_GUILD, [G.$_TYPE_HOME_GUILD]],
   [
-    'to a draw of ten heroes and back',
+    'to the recruitment of ten heroes and back',
     G.$_GROUP_ZHAOMU,
     [G.$_TYPE_MAP_ZHAOMU, G.$_TYPE_ZHAOMU_TEN, G.$_TYPE_ZHAOMU_RESULT_BACK, G.$_TYPE_ZHAOMU_BACK],
   ],
-])('guides %s', async (_, group, types) => {
+])('the guide leads %s', async (_, group, types) => {
   const game = await play({ level: 57, values: { f_gold: 10_000 } });
   foundGuild(game.world, game.role, '晨星');
-  start(game, group, types);
+  startGuide(game, group, types);
   tapTargetUntil(game, () => {
     if (isOpen(ViewId.ZHAOMU_SURE_TIPS)) game.tap('$_btnYesBgImg');
     return !guide().f_isInGuiding;
@@ -312,10 +318,10 @@ it.each([
   game.toasts();
 });
 
-it('guides to the sign-in and to its second track', async () => {
+it('the guide leads to both rewards of the daily sign-in', async () => {
   const game = await play({ level: 30, paid: { money: 6, gold: 60, count: {} } });
   const { $_TYPE_HOME_FULI, $_TYPE_QIANDAO_GAIN, $_TYPE_QIANDAO_TAB2, $_GROUP_QIANDAO } = GuideConst;
-  start(game, $_GROUP_QIANDAO, [$_TYPE_HOME_FULI, $_TYPE_QIANDAO_GAIN, $_TYPE_QIANDAO_TAB2, $_TYPE_QIANDAO_GAIN]);
+  startGuide(game, $_GROUP_QIANDAO, [$_TYPE_HOME_FULI, $_TYPE_QIANDAO_GAIN, $_TYPE_QIANDAO_TAB2, $_TYPE_QIANDAO_GAIN]);
   tapTargetUntil(game, () => {
     // The player closes the list of rewards.
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
@@ -324,7 +330,7 @@ it('guides to the sign-in and to its second track', async () => {
   expect(game.server.received(QiandaoGainCMD)).toEqual([1, 2].map(($_signType) => ({ $_signType, day: 1 })));
 });
 
-it('ends a dialogue exactly once, even if its lines form a loop or lead nowhere', async () => {
+it('the callback of a dialogue runs exactly once when the dialogue ends', async () => {
   const game = await play();
   const line = (id: number, next: number, choices: unknown[] = []) => ({
     id,
@@ -341,32 +347,32 @@ it('ends a dialogue exactly once, even if its lines form a loop or lead nowhere'
     (id) => lines.find((row) => row.id === id) as never,
   );
   const story = controls.$_story;
-  const done = vi.fn();
+  const onEnd = vi.fn();
   const show = (id: number) => {
-    story.f_showStory(id, done);
+    story.f_showStory(id, onEnd);
     game.run(400);
   };
-  // A line that leads back to itself, one that leads to a missing line, and one that needs an answer
+  // Line 1 leads to a loop, line 6 to a missing line, and line 4 to a question.
   show(1);
   expect(models.f_getStory().$_isPlayStory).toBe(true);
   game.tap('$__skip');
-  expect([isOpen(ViewId.NPC_TALK), done.mock.calls.length]).toEqual([false, 1]);
+  expect([isOpen(ViewId.NPC_TALK), onEnd.mock.calls.length]).toEqual([false, 1]);
   show(6);
   game.tap('$__bg');
-  expect([isOpen(ViewId.NPC_TALK), done.mock.calls.length]).toEqual([false, 2]);
+  expect([isOpen(ViewId.NPC_TALK), onEnd.mock.calls.length]).toEqual([false, 2]);
   show(4);
   game.tap('$__skip');
   expect([game.text('$__content'), game.sees('$__choose2'), game.sees('$__skip')]).toEqual(['5', false, false]);
   // The callback of a dialogue may open the next one.
-  done.mockImplementationOnce(() => story.f_showStory(2, done));
+  onEnd.mockImplementationOnce(() => story.f_showStory(2, onEnd));
   game.tap('$__choose1');
-  expect([game.text('$__content'), done.mock.calls.length]).toEqual(['2', 3]);
+  expect([game.text('$__content'), onEnd.mock.calls.length]).toEqual(['2', 3]);
   story.f_close();
   game.run(400);
-  expect([models.f_getStory().$_isPlayStory, done.mock.calls.length]).toEqual([false, 3]);
+  expect([models.f_getStory().$_isPlayStory, onEnd.mock.calls.length]).toEqual([false, 3]);
 });
 
-it('places the bubble relative to the centre of the target', () => {
+it('the position of the speech bubble is relative to the centre of the target', () => {
   const info = new GuideInfo();
   Object.assign(info, { x: 100, y: 40, $_width: 51, $_height: 30 });
   expect([info.f_getChatX(-20), info.f_getChatY(10)]).toEqual([105, 65]);

@@ -1,4 +1,5 @@
-// The tutorial for new players and the story dialogues. See `GuideModel` for how a screen takes part in a guide.
+// The guide that leads new players, and the story dialogues. `GuideModel` explains what a screen must do so that the
+// guide can point at its buttons.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

@@ -4,7 +4,7 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre } from '../../framework/ui/widgets/looks/styles';
 
-/** The speech bubble grows upwards from beside the figure's head. */
+/** The tail of the speech bubble is beside the figure's head. With a longer text, the bubble becomes higher. */
 export const GuideChatViewSkin = skin(
   { width: 0, height: 0 },
   {
@@ -21,7 +21,7 @@ export const GuideChatViewSkin = skin(
 
 const choice = { width: 300, height: 68 };
 
-/** The text is on a band along the bottom of the screen, with the portrait behind it. */
+/** Story dialogue: a band with the text at the bottom of the screen, and the portrait of the speaker behind it. */
 export const mxwfTalkSkin = skin(
   { width: 720, height: 800 },
   {
@@ -71,7 +71,7 @@ export const mxwfTalkSkin = skin(
   },
 );
 
-/** The pictures extend 20 beyond the screen on both sides. */
+/** The pictures extend 20 pixels beyond the screen on both sides. */
 export const GuideGuochangViewSkin = skin(
   { width: 720, height: 1280 },
   {

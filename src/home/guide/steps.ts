@@ -18,15 +18,15 @@ const scene = () => models.f_getScene();
 const team = () => models.f_hero;
 const recruiting = () => models.f_zhaomu;
 
-/** Screens that show the result of a draw. */
-const RESULTS = [ViewId.ZHAOMU_RESULT, ViewId.ZHAOMU_ONE_RESULT, ViewId.ZHAOMU_TEN_RESULT];
+/** Screens that show the heroes whom the player has recruited. */
+const DRAW_RESULTS = [ViewId.ZHAOMU_RESULT, ViewId.ZHAOMU_ONE_RESULT, ViewId.ZHAOMU_TEN_RESULT];
 const MINUTE = 60;
 
 /**
- * Conditions under which a step counts as done, for steps that no screen reports: the target screen is open, or the
- * player already has what the step would give. Steps that the player has done without help are skipped this way, too.
+ * Functions that return true if the player has done a step, by step type. They are for steps whose end no screen
+ * reports, and for steps that the player has already done without the guide.
  */
-const done: Readonly<Record<number, (step: GuideCVO) => boolean>> = {
+const completionChecks: Readonly<Record<number, (step: GuideCVO) => boolean>> = {
   [G.$_TYPE_HOME_ROLE_BTN]: () => isOpen(ViewId.HERO),
   [G.$_TYPE_HOME_BAG]: () => isOpen(ViewId.BAG),
   [G.$_TYPE_HOME_AIM_TASK]: () => isOpen(ViewId.AIM_TASK),
@@ -48,7 +48,7 @@ const done: Readonly<Record<number, (step: GuideCVO) => boolean>> = {
     !!position && isOpen(ViewId.HERO) && team().f_selectPos === position,
   [G.$_TYPE_HERO_BACK]: () => !isOpen(ViewId.HERO),
   [G.$_TYPE_ZHAOMU_FREE]: () => [...recruiting().$_infoObj.values()].some(({ $_totalCnt }) => $_totalCnt > 0),
-  [G.$_TYPE_ZHAOMU_RESULT_BACK]: () => !recruiting().f_isWaiting && !RESULTS.some(isOpen),
+  [G.$_TYPE_ZHAOMU_RESULT_BACK]: () => !recruiting().f_isWaiting && !DRAW_RESULTS.some(isOpen),
   [G.$_TYPE_ZHAOMU_BACK]: () => !isOpen(ViewId.ZHAOMU),
   // The server gives no idle rewards for less than a minute.
   [G.$_TYPE_HOOK_GAIN]: () => {
@@ -59,15 +59,19 @@ const done: Readonly<Record<number, (step: GuideCVO) => boolean>> = {
   [G.$_TYPE_QUICK_GAIN_BTN]: () => quickCounts().free <= 0,
 };
 /** Returns true if the step opens the guide's first screen and that screen is already open. */
-const isEntry = ({ $_groupId, $_guideType }: GuideCVO): boolean =>
+const isFirstScreenOpen = ({ $_groupId, $_guideType }: GuideCVO): boolean =>
   G.f_getEnterViewGuideType($_groupId) === $_guideType && !!G.f_getGuideViewID($_groupId)?.some(isOpen);
-export const isDone = (step: GuideCVO): boolean => done[step.$_guideType]?.(step) ?? isEntry(step);
+export const isDone = (step: GuideCVO): boolean =>
+  completionChecks[step.$_guideType]?.(step) ?? isFirstScreenOpen(step);
 
-// Size of a cell in the line-up, and of a cell in the list of available heroes
-const PLACE = { width: 112, height: 130 };
-const CHOICE = { width: 146, height: 192 };
+// Size of a position in the line-up, and of a hero in the list of available heroes
+const POSITION_CELL = { width: 112, height: 130 };
+const HERO_CELL = { width: 146, height: 192 };
 
-/** Points at the position to fill and then at the hero to put there. Returns true if there is a target. */
+/**
+ * Registers the target of the step in which the player puts a hero into the line-up: first the empty position, and then
+ * the first hero in the list that it opens. Returns false if neither screen is open.
+ */
 export function pointAtHero({ f_argNumber: position }: GuideCVO, info: GuideInfo): boolean {
   const chooser = Manager_T.$_view.f_getView<HeroSelectView>(ViewId.HERO_CHOOSER);
   const view = Manager_T.$_view.f_getView<HeroView>(ViewId.HERO);
@@ -76,7 +80,7 @@ export function pointAtHero({ f_argNumber: position }: GuideCVO, info: GuideInfo
     if (chooser) return cells<HeroSelectItem>(chooser)[0]?.$_clickLayer;
     return view && cells<HeroItem>(view)[position - 1]?.$_commonLayer;
   };
-  const { width, height } = chooser ? CHOICE : PLACE;
+  const { width, height } = chooser ? HERO_CELL : POSITION_CELL;
   info.f_updateClickObj(() => {
     info.f_updatePos(cell());
     info.$_width = width;
@@ -84,6 +88,7 @@ export function pointAtHero({ f_argNumber: position }: GuideCVO, info: GuideInfo
   }, chooser ?? view);
   return true;
 }
+/** Returns the visible rows or cells in the list of the view. */
 export function cells<Cell>({ $_scroller }: HeroSelectView | HeroView): Cell[] {
   return (($_scroller?.f_container as ScrollerContainer2 | null)?.f_showItems ?? []) as Cell[];
 }

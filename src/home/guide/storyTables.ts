@@ -1,7 +1,9 @@
 import { byKey } from '../../core/config/columns';
 import { i8, i32, mapped, row, text } from '../../framework/layout';
 
-/** An answer that the player can choose. `next` is the line that follows and `trigger` the effect, 0 for none. */
+/**
+ * An answer that the player can choose. `next` is the id of the next line, `trigger` that of the effect; 0 for none.
+ */
 export type StoryChoice = readonly [label: string, next: number, trigger: number];
 
 const choices = mapped(
@@ -22,7 +24,7 @@ export class StoryTalkCVO extends row({
   $_content: text,
   /** The speaker's name. "{hero}" stands for the player's name. */
   $_name: text,
-  /** Id of the speaker's card. "1" is the player's own hero. */
+  /** Id of the speaker's card. "1" stands for the main role. */
   $_headImg: text,
   /** 1 if the portrait is on the left. */
   pos: i8,

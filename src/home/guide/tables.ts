@@ -8,12 +8,13 @@ import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 const FORCED = 1;
 const TIPS: readonly number[] = [2, 3];
 
+/** All guides that explain the same function are in one group. */
 export class GuideGroupCVO extends row({ id: i16, $_forceType: i8, $_name: text }) {
-  /** Guides of this group start automatically and block the screen except for the target. */
+  /** True if guides of this group start automatically. */
   get f_isForceGuide(): boolean {
     return this.$_forceType === FORCED;
   }
-  /** Guides of this group start when the player opens the function, which is marked as new until then. */
+  /** True if guides of this group are tips: they start when the player opens the function, which is marked as new. */
   get f_isTipsGuide(): boolean {
     return TIPS.includes(this.$_forceType);
   }
@@ -22,30 +23,35 @@ export class GuideGroupCVO extends row({ id: i16, $_forceType: i8, $_name: text 
 /** One step of a guide. All steps with the same id form one guide. */
 export class GuideCVO extends row({
   id: i16,
-  /** 1-based position in the guide, without gaps. */
+  /** Position in the guide, from 1. */
   $_index: i8,
   $_sort: i16,
   $_groupId: i16,
   $_guideType: i16,
   /** 1 if doing this step completes the guide. */
   $_isMainStep: i8,
+  /** Meaning depends on the type of the step, for example a position in the line-up. */
   $_args: text,
   $_guanqiaId: i32,
   $_condStr: text,
+  /** 1 if the screen is darkened around the target. */
   $_isGray: i8,
+  /** 1 if the figure is mirrored. */
   $_isTurn: i8,
-  /** Position of the bubble, relative to the centre of the target. */
+  /** Position of the figure, relative to the centre of the target. */
   $_posList: text,
+  /** What the figure says. */
   msg: text,
+  /** 1 if a hand points at the target. */
   $_isFinger: i8,
 }) {
   $_maxIndex = 0;
   $_allCondStr = '';
-  /** True if the scene that the group needs is opened before the step. */
+  /** True if the guide may change the scene before this step. */
   $_autoOpen = true;
   private conds?: ConditionVO[];
   private numbers?: number[];
-  private places?: number[];
+  private positions?: number[];
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
@@ -56,7 +62,7 @@ export class GuideCVO extends row({
     this.$_allCondStr = this.$_allCondStr ? `${this.$_allCondStr}|${more}` : more;
     this.conds = undefined;
   }
-  /** Conditions of this step. The first step has those of the whole guide. */
+  /** Conditions of this step. The first step has the conditions of all steps. */
   get f_conds(): ConditionVO[] {
     this.conds ??= ConditionVO.f_parse(this.$_allCondStr);
     return this.conds;
@@ -73,8 +79,8 @@ export class GuideCVO extends row({
     return this.numbers;
   }
   get f_posArr(): number[] {
-    this.places ??= toNumbers(this.$_posList);
-    return this.places;
+    this.positions ??= toNumbers(this.$_posList);
+    return this.positions;
   }
   get f_isFirst(): boolean {
     return this.$_index === 1;
@@ -92,7 +98,7 @@ export class GuideCVO extends row({
 const toNumbers = (list: string): number[] =>
   list ? list.split(',').map((part) => Number.parseInt(part, 10) || 0) : [];
 
-/** Text of the figure beside a button of the home screen. */
+/** What the figure beside a button of the home screen says to players of certain levels. */
 export class GuideChatCVO extends row({ id: i8, $_minLev: i16, $_maxLev: i16, $_isFinger: i8, $_chatStr: text }) {
   f_isSatisfyLev(): boolean {
     const level = models.$_role?.f_level ?? 0;
@@ -100,7 +106,7 @@ export class GuideChatCVO extends row({ id: i8, $_minLev: i16, $_maxLev: i16, $_
   }
 }
 
-/** The new player's guides, and the scripts of the first battles. */
+/** The steps of all guides, and the scripts of the first fights of a new player. */
 export class GuideDicCVO extends row({
   groups: list(rows(GuideGroupCVO)),
   steps: list(rows(GuideCVO)),
@@ -110,14 +116,14 @@ export class GuideDicCVO extends row({
 }) {
   /** Steps by guide id and index. */
   private readonly guides = new Map<number, GuideCVO[]>();
-  /** Script lines by battle id and position. */
+  /** Lines of the scripts by id of the fight and position in the script. */
   private readonly battles = new Map<number, GuideBattleCVO[][]>();
   private readonly ids: number[] = [];
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
     for (const step of this.steps) {
-      put(this.guides, step.id)[step.$_index] = step;
+      listOf(this.guides, step.id)[step.$_index] = step;
       if (step.f_isFirst) this.ids.push(step.id);
     }
     for (const steps of this.guides.values()) {
@@ -126,7 +132,7 @@ export class GuideDicCVO extends row({
       for (const step of others) first?.f_appendCondStr(step?.$_condStr ?? '');
     }
     for (const line of this.scripts) {
-      const positions = put(this.battles, line.$_battleId);
+      const positions = listOf(this.battles, line.$_battleId);
       positions[line.$_battleIndex] ??= [];
       positions[line.$_battleIndex].push(line);
     }
@@ -175,30 +181,33 @@ export class GuideDicCVO extends row({
     const first = this.f_battleActions(battle, 1)?.find((line) => line.$_action === ScriptAction.SCENE);
     return first?.f_getSceneId ?? 0;
   }
-  /** Ids of the cards that the script adds to the battle. */
+  /** Returns the ids of all cards that appear in the fight. */
   f_getHeroIdList(battle: number): number[] {
-    const isEven = models.$_role?.$_career === 1;
+    // Some lines of a script contain two cards: one for a main role whose own card has an odd id, and one for the
+    // other.
+    const isMainCardEven = models.$_role?.$_career === 1;
     const found = new Set<number>();
     for (let i = 1, lines = this.f_battleActions(battle, i); lines; lines = this.f_battleActions(battle, ++i)) {
-      for (const line of lines) for (const card of cardsOf(line, isEven)) if (card) found.add(card);
+      for (const line of lines) for (const card of cardsOf(line, isMainCardEven)) if (card) found.add(card);
     }
     return [...found];
   }
 }
 
-function put<T>(map: Map<number, T[]>, key: number): T[] {
+/** Returns the list for the key. Adds an empty one if it is missing. */
+function listOf<T>(map: Map<number, T[]>, key: number): T[] {
   const existing = map.get(key) ?? [];
   map.set(key, existing);
   return existing;
 }
-function cardsOf(line: GuideBattleCVO, isEven: boolean): readonly number[] {
+function cardsOf(line: GuideBattleCVO, isMainCardEven: boolean): readonly number[] {
   switch (line.$_action) {
     case ScriptAction.ADD_MAIN_ROLE:
-      return [line.f_getNumbers(1)[isEven ? 1 : 0]];
+      return [line.f_getNumbers(1)[isMainCardEven ? 1 : 0]];
     case ScriptAction.TRANSFORM: {
       // The new card depends on the player's card at that moment, so include both.
       const cards = line.f_getNumbers(1).slice(0, 2);
-      return isEven ? cards : cards.reverse();
+      return isMainCardEven ? cards : cards.reverse();
     }
     case ScriptAction.ADD_HERO:
     case ScriptAction.ADD_ENEMY:

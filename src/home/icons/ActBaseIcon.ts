@@ -28,8 +28,8 @@ const GREEN = 0x60ff6f;
 /** Background of the remaining time below the icon. */
 const TIME_BACKGROUND = { x: -8, y: 86, width: 96, height: 24 };
 /**
- * Font sizes of the remaining time. Texts wider than `MAX_TEXT_WIDTH` use the smaller size, so that they do not touch the
- * text of the next icon.
+ * Font sizes of the remaining time. Texts wider than `MAX_TEXT_WIDTH` use the smaller size, so that they do not touch
+ * the text of the next icon.
  */
 const [FONT_SIZE, SMALL_FONT_SIZE] = [20, 18];
 const MAX_TEXT_WIDTH = 84;
@@ -125,8 +125,8 @@ export class ActBaseIcon extends Container_T {
     if (this.$_tuijian) this.$_tuijian.visible = on;
   }
   /**
-   * Switches the "new" effect. While the icon has a red dot, the effect is hidden unless the activity has registered its
-   * icon with `hasBoth`.
+   * Switches the "new" effect. While the icon has a red dot, the effect is hidden unless the activity has registered
+   * its icon with `hasBoth`.
    */
   f_switchNewAni(on: boolean): void {
     const hasBoth = !!this.$_cvo && activities.icon(this.$_cvo.id)?.hasBoth;

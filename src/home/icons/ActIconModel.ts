@@ -57,8 +57,8 @@ export class ActIconModel extends BaseModel_T {
     models.f_getGame().$_home?.f_downCenter?.f_updateIcons();
   }
 
-  // Running activities. Features do not have to report that an activity has begun, because this model checks all of them
-  // whenever another model has changed.
+  // Running activities. Features do not have to report that an activity has begun, because this model checks all of
+  // them whenever another model has changed.
 
   override f_newDay(): void {
     this.f_renew();

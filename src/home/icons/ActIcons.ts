@@ -38,8 +38,8 @@ export function heightInColumn({ $_showType, f_countdown }: DailyActivityCVO): n
  */
 export class ActIcons extends Container_T {
   /**
-   * Contains all icons. The marks of all icons share a layer that lies above the layer with the pictures, so that no icon
-   * covers the marks of another one.
+   * Contains all icons. The marks of all icons share a layer that lies above the layer with the pictures, so that no
+   * icon covers the marks of another one.
    */
   declare $_container: Container_T;
   declare $_icons: KeysObject<number, ActBaseIcon>;

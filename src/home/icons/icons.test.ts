@@ -81,7 +81,8 @@ describe('home screen icons', () => {
     expect(all.filter((icon) => !opens(icon)).map(({ f_cvo }) => f_cvo.$_name)).toEqual([]);
   });
 
-  // Each text lists the ids of the visible icons in order. "t" stands for a countdown. Icons with other ids are ignored.
+  // Each text lists the ids of the visible icons in order. "t" stands for a countdown. Icons with other ids are
+  // ignored.
   it.each([
     [0, '1 15 29t 50t 16 19'],
     [1, '1 10 7:main_icon_7_0_png 25 15 29t 50t 16 19'],
@@ -97,8 +98,10 @@ describe('home screen icons', () => {
     const shown = iconGroups()
       .flatMap((icons) => (icons?.f_icons ?? []).toSorted((a, b) => a.f_sort - b.f_sort))
       .filter(({ f_cvo }) => ids.includes(f_cvo.id));
-    const describeIcon = ({ f_cvo: { id }, $_icon, $_cdTxt }: ActBaseIcon) =>
-      `${id}${$_cdTxt?.visible ? 't' : ''}${id === 7 && $_icon.source !== 'main_icon_7_png' ? `:${$_icon.source}` : ''}`;
+    const describeIcon = ({ f_cvo: { id }, $_icon, $_cdTxt }: ActBaseIcon) => {
+      const hasOtherPicture = id === 7 && $_icon.source !== 'main_icon_7_png';
+      return `${id}${$_cdTxt?.visible ? 't' : ''}${hasOtherPicture ? `:${$_icon.source}` : ''}`;
+    };
     expect(shown.map(describeIcon).join(' ')).toBe(expected);
   });
 

@@ -104,7 +104,9 @@ export class GongnengYugaoModel extends BaseModel_T {
     if (!ahead.length) return undefined;
     return ahead.filter(({ level }) => level === ahead[0].level).map(({ rule }) => rule.id);
   }
-  /** Returns the one function that the home screen announces. Functions with `$_showId` 1 in the table are preferred. */
+  /**
+   * Returns the one function that the home screen announces. Functions with `$_showId` 1 in the table are preferred.
+   */
   f_getNextOneOpenId(): number | undefined {
     const next = this.f_getNextOpenId();
     return next?.findLast((id) => GameManager.cvo.f_getOpen().f_getCVO(id)?.$_showId === 1) ?? next?.[0];

@@ -12,10 +12,14 @@ import { ruleOf } from './openings';
 type Point = [x: number, y: number];
 const UNKNOWN_POSITION: Point = [0, 0];
 
-/** Distance from the position of `LeftDownHome`, the column of buttons at the lower right, to the centre of a button. */
+/**
+ * Distance from the position of `LeftDownHome`, the column of buttons at the lower right, to the centre of a button.
+ */
 const BUTTON_OFFSET = { x: 36, y: -78 + 37 };
 
-/** Position of the icon, building or button of a function on the home screen. The function is given by its unlock rule. */
+/**
+ * Position of the icon, building or button of a function on the home screen. The function is given by its unlock rule.
+ */
 export class OpenIconPos {
   // Kinds of positions. `$_showPos` of the rule contains one of them and the id of the icon, building or button.
   static readonly $_ACTIVITY_TYPE = 1;

@@ -8,7 +8,9 @@ import { TuisongTipModel } from './TuisongTipModel';
 
 /** Layout of the reward icons. `distance` is the distance between the left edges of two icons. */
 const ICON = { scale: 0.8, distance: 123, x: 136, y: 730 };
-/** This number of icons fills the whole width. Fewer icons are centred: each missing one moves them by `CENTRE_OFFSET`. */
+/**
+ * This number of icons fills the whole width. Fewer icons are centred: each missing one moves them by `CENTRE_OFFSET`.
+ */
 const MAX_ICONS = 4;
 const CENTRE_OFFSET = 61;
 const BUTTON_WIDTH = 146;

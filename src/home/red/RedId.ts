@@ -1,6 +1,6 @@
 /**
- * Ids of all red dots, "new" marks and bubbles. The model of a feature says in `get reds()` which of its red dots are on.
- * Buttons, tabs and buildings that lead to the feature show the same ids. Add new ids here.
+ * Ids of all red dots, "new" marks and bubbles. The model of a feature says in `get reds()` which of its red dots are
+ * on. Buttons, tabs and buildings that lead to the feature show the same ids. Add new ids here.
  */
 export const RedId = {
   // "New" marks of functions. The key is the guide group of the function.
@@ -140,8 +140,8 @@ export const RedId = {
   SHOPS: 133,
   RANK_SHOP: 208,
 
-  // Activity hubs and recharge. `RedModel` switches these red dots on while one of their tabs has a red dot, so never set
-  // them. The ids with `_NEW` are "new" marks.
+  // Activity hubs and recharge. `RedModel` switches these red dots on while one of their tabs has a red dot, so never
+  // set them. The ids with `_NEW` are "new" marks.
   WELFARE: 75,
   ACTIVITIES: 92,
   ACTIVITIES_NEW: 205,

@@ -1,5 +1,5 @@
-// Red dots are identified by the ids in `RedId.ts`. `RedModel` stores which of them are on, and `redDot.ts` contains the
-// skin part that shows a red dot.
+// Red dots are identified by the ids in `RedId.ts`. `RedModel` stores which of them are on, and `redDot.ts` contains
+// the skin part that shows a red dot.
 
 import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';

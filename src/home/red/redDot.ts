@@ -63,8 +63,8 @@ export const redDot = (reds: Reds, set?: Values<RedDot>): Part<RedDot> =>
   custom(RedDot, { source: Pic.RED, reds: typeof reds === 'number' ? reds : reds.join(), ...set });
 
 /**
- * Makes a display object visible only while one of the red dots is on, or calls a function now and whenever the red dots
- * change. This ends when the view is closed. Use it for parts that cannot be a `redDot` of the skin.
+ * Makes a display object visible only while one of the red dots is on, or calls a function now and whenever the red
+ * dots change. This ends when the view is closed. Use it for parts that cannot be a `redDot` of the skin.
  *
  *   followRed(this, 31, this.$_tabRed);
  *   followRed(this, [14, 213], (isRed) => this.f_tab.f_switchRed(0, isRed));

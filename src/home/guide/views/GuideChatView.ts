@@ -6,28 +6,33 @@ import type { GuideInfo } from '../GuideInfo';
 import type { GuideModel } from '../GuideModel';
 import { GuideChatViewSkin } from '../skins';
 
-/** Duration in milliseconds in which the figure moves to the next target. */
-const GLIDE = 800;
-/** Position of the bubble beside the figure's head. */
-const BACK = { x: -30, y: -60 };
+/** Milliseconds in which the figure moves to the next target. */
+const MOVE_TIME = 800;
+/** Position of the speech bubble, relative to the figure. */
+const BUBBLE = { x: -30, y: -60 };
 /** Distance between the text and the edge of the bubble. */
-const INSET = 10;
-/** Width of the bubble. */
-const PLATE = 270;
+const TEXT_MARGIN = 10;
+const BUBBLE_WIDTH = 270;
 /** Length of the bubble's tail. */
-const TAIL = 20;
+const TAIL_LENGTH = 20;
 /** Height of the bubble with one line of text. */
 const MIN_HEIGHT = 60;
 /** Minimum distance between the bubble and the edge of the screen. */
-const EDGE = 8;
+const SCREEN_MARGIN = 8;
 
-/** A figure with a speech bubble. The figure of a guide moves from target to target. */
+/**
+ * A figure with a speech bubble. It belongs to a guide, in which it moves from target to target, or to a button of the
+ * home screen.
+ */
 export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
   private figure: ImageAnimation | null = null;
+  /** The text in the bubble. If it is empty, a guide shows the text of the current step. */
   $_str = '';
+  /** -1 if the figure is mirrored, otherwise 1. */
   $_scale = 1;
   $_moveToX = 0;
   $_moveToY = 0;
+  /** True if the figure moves to its position instead of appearing there. */
   $_needMove = false;
 
   constructor(
@@ -74,7 +79,7 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
     if (show) this.figure?.f_gotoAndPlay(1);
     else this.figure?.f_stop();
   }
-  /** Saves the position, so that the next bubble can start from there. */
+  /** Saves the position, so that the figure of the next step can start from there. */
   private savePosition(): void {
     if (!this.isGuide || !this.visible) return;
     Tween.removeTweens(this);
@@ -84,6 +89,7 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
     info.$_lastChatY = this.$_moveToY;
   }
 
+  /** Moves the figure to the target of the current step. */
   f_updateMoveTo(): void {
     const info = this.model?.$_guideInfo;
     const step = this.model?.f_nextCVO;
@@ -99,7 +105,7 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
     Tween.removeTweens(this);
     if ($_lastChatX !== undefined && $_lastChatY !== undefined) {
       this.f_move($_lastChatX, $_lastChatY);
-      Tween.get(this, { onChange: this.placePlate, onChangeObject: this }).to({ x, y }, GLIDE, Ease.quadOut);
+      Tween.get(this, { onChange: this.placeBubble, onChangeObject: this }).to({ x, y }, MOVE_TIME, Ease.quadOut);
     } else this.f_move(x, y);
     if (this.$_isDrawInit) this.f_drawData();
   }
@@ -118,32 +124,36 @@ export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
       else figure.f_stop();
     }
     label.html = text;
-    back.height = Math.ceil(label.textHeight) + 2 * INSET - label.lineSpacing;
+    back.height = Math.ceil(label.textHeight) + 2 * TEXT_MARGIN - label.lineSpacing;
     back.y = -back.height;
     layer.scaleX = mirror;
-    label.y = layer.y + back.y + INSET;
-    this.placePlate();
+    label.y = layer.y + back.y + TEXT_MARGIN;
+    this.placeBubble();
   }
-  /** Places the bubble. Called while the figure moves, too, so that the text can always be read. */
-  private placePlate(): void {
+  /** Keeps the bubble on the screen. Also called while the figure moves, so that the text can always be read. */
+  private placeBubble(): void {
     const { $_backLayer: layer, $_txtBack: back, $_descTxt: label } = this;
     const mirror = layer.scaleX;
-    layer.x = BACK.x * mirror + this.bubbleOffset(mirror);
-    label.x = layer.x + back.x + INSET - (mirror < 0 ? back.width : 0);
+    layer.x = BUBBLE.x * mirror + this.bubbleOffset(mirror);
+    label.x = layer.x + back.x + TEXT_MARGIN - (mirror < 0 ? back.width : 0);
   }
-  /** Returns the y position of the figure, raised if the bubble would otherwise cover the target. */
-  private figureY({ x, y, $_width, $_height }: GuideInfo, atX: number, atY: number, mirror: number): number {
-    const left = atX + BACK.x * mirror - (mirror < 0 ? PLATE : 0) + this.bubbleOffset(mirror, atX);
-    const foot = atY + BACK.y + TAIL;
-    const isBeside = left >= x + $_width || left + PLATE <= x;
-    return isBeside || foot <= y || foot - MIN_HEIGHT >= y + $_height ? atY : atY - (foot - y);
+  /**
+   * Returns the y position of the figure: `wantedY`, or a smaller one if the bubble would otherwise cover the target.
+   */
+  private figureY(target: GuideInfo, figureX: number, wantedY: number, mirror: number): number {
+    const left = figureX + BUBBLE.x * mirror - (mirror < 0 ? BUBBLE_WIDTH : 0) + this.bubbleOffset(mirror, figureX);
+    const bottom = wantedY + BUBBLE.y + TAIL_LENGTH;
+    const isBeside = left >= target.x + target.$_width || left + BUBBLE_WIDTH <= target.x;
+    const isAbove = bottom <= target.y;
+    const isBelow = bottom - MIN_HEIGHT >= target.y + target.$_height;
+    return isBeside || isAbove || isBelow ? wantedY : wantedY - (bottom - target.y);
   }
   /** Returns how far the bubble must move sideways to be completely on the screen. */
   private bubbleOffset(mirror: number, at = this.x): number {
     if (!this.isGuide) return 0;
-    const left = at + BACK.x * mirror - (mirror < 0 ? PLATE : 0);
-    const most = Manager_T.$_stage.width - EDGE - PLATE;
-    return Math.max(EDGE, Math.min(most, left)) - left;
+    const left = at + BUBBLE.x * mirror - (mirror < 0 ? BUBBLE_WIDTH : 0);
+    const maxLeft = Manager_T.$_stage.width - SCREEN_MARGIN - BUBBLE_WIDTH;
+    return Math.max(SCREEN_MARGIN, Math.min(maxLeft, left)) - left;
   }
 
   override f_dispose(): void {

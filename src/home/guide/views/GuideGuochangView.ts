@@ -8,9 +8,9 @@ import { GuideConst } from '../GuideConst';
 import { GuideGuochangViewSkin } from '../skins';
 import type { GuideCVO } from '../tables';
 
-const FADE = 500;
+const FADE_TIME = 500;
 
-/** Transition between two places of the story: two pictures, with a dialogue over each. */
+/** A transition in the story: two pictures one after the other, each with a dialogue. */
 export class GuideGuochangView extends skinned(ScreenView, GuideGuochangViewSkin) {
   private step: GuideCVO | null = null;
 
@@ -31,20 +31,20 @@ export class GuideGuochangView extends skinned(ScreenView, GuideGuochangViewSkin
     // The dialogue opens above this view, so this view must be on the stage first.
     this.drawLater(() => this.showDialogue(0, () => this.f_showSecond()));
   }
-  private showDialogue(which: number, done: () => void): void {
-    const id = this.step?.f_argNumArr[which] ?? 0;
+  private showDialogue(index: number, onEnd: () => void): void {
+    const id = this.step?.f_argNumArr[index] ?? 0;
     // The view may have been closed during the dialogue.
-    const next = () => {
-      if (this.step) done();
+    const continueStory = () => {
+      if (this.step) onEnd();
     };
-    if (id) controls.$_story.f_showStory(id, next);
-    else next();
+    if (id) controls.$_story.f_showStory(id, continueStory);
+    else continueStory();
   }
   private f_showSecond(): void {
     this.$_img2.alpha = 0;
     this.$_img2.visible = true;
     Tween.get(this.$_img2)
-      .to({ alpha: 1 }, FADE)
+      .to({ alpha: 1 }, FADE_TIME)
       .call(() => {
         this.$_img1.visible = false;
         this.showDialogue(1, () => this.f_leave());
@@ -52,7 +52,7 @@ export class GuideGuochangView extends skinned(ScreenView, GuideGuochangViewSkin
   }
   private f_leave(): void {
     Tween.get(this.$_img2)
-      .to({ alpha: 0.5 }, FADE)
+      .to({ alpha: 0.5 }, FADE_TIME)
       .call(() => this.close());
   }
 

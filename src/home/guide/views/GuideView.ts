@@ -8,30 +8,32 @@ import type { GuideModel } from '../GuideModel';
 import { GuideChatView } from './GuideChatView';
 
 const COVER_TIME = 200;
-const DARK = 0.5;
+const DARK_ALPHA = 0.5;
 /** Alpha of masks that are invisible but still take touches. */
 const INVISIBLE_ALPHA = 0.001;
 /** Position of the fingertip in the finger pictures. */
 const FINGERTIP = [15, 35] as const;
-/** If the target is further right than this, the bubble is to the left of its figure. */
-const RIGHT_SIDE = 680;
+/** If the figure is further right than this, it is mirrored, so that its speech bubble is on the left. */
+const MIRROR_X = 680;
 
 /**
- * Darkens the screen around the target and adds a ring, a finger and a figure that explains the step. Only the hole in
- * the mask lets touches through. With a model, the view follows the steps of the guide; without one, its owner sets
- * what it shows.
+ * Points at a target with a ring, a hand and a figure that explains what to do. Four masks around the target block all
+ * other touches and can darken the rest of the screen. With a model, the view shows the current step of the guide.
+ * Without one, the code that creates the view sets what it shows.
  */
 export class GuideView extends EUIView_T {
   declare private topMask: Sprite;
   declare private bottomMask: Sprite;
   declare private leftMask: Sprite;
   declare private rightMask: Sprite;
-  /** Blocks all touches while screens change. */
+  /** Covers the whole screen and blocks all touches, for example while a screen opens. */
   declare private cover: Sprite;
+  /** 0 if the player can see the screen below the cover, 1 if the cover is black. */
   declare private coverAlpha: number;
   declare $_quanAni: ImageAnimation;
   declare $_fingerAni: ImageAnimation;
   declare $_chatView: GuideChatView | null;
+  /** Engine time in milliseconds at which the cover disappears. */
   declare $_showTime: number;
   /** True if a tap anywhere continues the guide. */
   declare $_isGuideDuibai: boolean;
@@ -61,15 +63,15 @@ export class GuideView extends EUIView_T {
     this.leftMask = this.addChild(mask('left'));
     this.rightMask = this.addChild(mask('right'));
     this.cover = mask('modal');
-    this.$_quanAni = this.animation('guide_quan');
-    this.$_fingerAni = this.animation('guide_finger', ...FINGERTIP);
+    this.$_quanAni = this.createEffect('guide_quan', true);
+    this.$_fingerAni = this.createEffect('guide_finger', false, ...FINGERTIP);
     Manager_T.$_stage.f_add(this.f_onResize, this);
     stage.on(EventType.TOUCH_BEGIN, this.f_onStageTouch, this, true);
     stage.on(EventType.TOUCH_TAP, this.f_onStageTap, this);
   }
-  private animation(name: string, ...tip: number[]): ImageAnimation {
+  private createEffect(name: string, autoPlay: boolean, xOffset?: number, yOffset?: number): ImageAnimation {
     const created = Manager_T.$_pool.f_create(ImageAnimation);
-    created.f_update(name, !tip.length, false, ...tip);
+    created.f_update(name, autoPlay, false, xOffset, yOffset);
     this.f_addViewChild(created);
     play(created, false);
     return created;
@@ -77,6 +79,7 @@ export class GuideView extends EUIView_T {
 
   // Target
 
+  /** Points at the given area and removes the cover. With `isGray`, darkens the rest of the screen. */
   f_updatePos(
     x: number,
     y: number,
@@ -99,16 +102,17 @@ export class GuideView extends EUIView_T {
     } else this.$_chatView?.f_show(false);
     this.f_showModal(false);
   }
+  /** Places the four masks around the given area. */
   f_updateModal(x0: number, y0: number, width0: number, height0: number, isGray: boolean): void {
     if (!this.parent) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, this);
     const [x, y, w, h] = [x0, y0, width0, height0].map(Math.floor);
     const { width, height } = Manager_T.$_stage;
-    const alpha = isGray ? DARK : INVISIBLE_ALPHA;
-    const sides = h > 0;
+    const alpha = isGray ? DARK_ALPHA : INVISIBLE_ALPHA;
+    const hasSides = h > 0;
     fill(this.topMask, alpha, 0, 0, width, y);
     fill(this.bottomMask, alpha, 0, y + h, width, height - y - h);
-    fill(this.leftMask, alpha, 0, y, sides ? x : 0, h);
-    fill(this.rightMask, alpha, x + w, y, sides ? width - x - w : 0, h);
+    fill(this.leftMask, alpha, 0, y, hasSides ? x : 0, h);
+    fill(this.rightMask, alpha, x + w, y, hasSides ? width - x - w : 0, h);
   }
   f_updateFinger(on: boolean): void {
     this.$_fingerAni.f_move(this.$_quanAni.x, this.$_quanAni.y);
@@ -121,7 +125,7 @@ export class GuideView extends EUIView_T {
   }
   f_updateChat(text: string, x: number, y: number): void {
     const chat = this.f_chat;
-    chat.f_setData(text, x > RIGHT_SIDE ? -1 : 1);
+    chat.f_setData(text, x > MIRROR_X ? -1 : 1);
     chat.f_move(x, y);
     chat.f_show(true);
   }
@@ -131,10 +135,11 @@ export class GuideView extends EUIView_T {
   get f_isModal(): boolean {
     return !!this.cover.parent;
   }
-  /** True if the cover hides the screen below it. */
+  /** True if the cover is black. */
   get isDark(): boolean {
     return this.f_isModal && this.coverAlpha > 0;
   }
+  /** Shows the cover for `ms` milliseconds, or removes it. */
   f_showModal(on: boolean, ms = COVER_TIME, alpha = 0): void {
     this.coverAlpha = alpha;
     if (!on) {
@@ -151,18 +156,18 @@ export class GuideView extends EUIView_T {
   private drawCover(): void {
     fill(this.cover, this.coverAlpha, 0, 0, Manager_T.$_stage.width, Manager_T.$_stage.height);
   }
-  /** Runs `look` with the cover hidden, to find out what a touch would hit without it. */
-  f_without<T>(look: () => T): T {
+  /** Hides the cover while `test` runs, which finds out what a touch would hit without the cover. */
+  withoutCover<T>(test: () => T): T {
     const { visible } = this.cover;
     this.cover.visible = false;
     try {
-      return look();
+      return test();
     } finally {
       this.cover.visible = visible;
     }
   }
 
-  // Dialogue steps
+  // Dialogue steps: the figure says something, and the player continues with a tap anywhere.
 
   f_checkShowGuide(): void {
     const { model } = this;

@@ -11,10 +11,14 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { mxwfTalkSkin } from '../skins';
 import { type StoryChoice, type StoryTalkCVO, TriggerType } from '../storyTables';
 
-const PLAYER = '{hero}';
-const OWN_PORTRAIT = '1';
+/** Stands for the name of the player in names and texts. */
+const PLAYER_NAME = '{hero}';
+/** `$_headImg` of lines that the main role speaks. */
+const MAIN_ROLE = '1';
+/** `pos` of lines whose speaker is on the left. */
 const LEFT = 1;
-const SIDE = 30;
+/** Distance by which the portrait extends beyond the edge of the screen. */
+const PORTRAIT_MARGIN = 30;
 const PORTRAIT_Y = 50;
 /** The x position of a single answer, which is centred. */
 const SINGLE_ANSWER_X = 210;
@@ -57,10 +61,10 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
     const { cvo } = this;
     if (!cvo) return;
     const role = models.$_role;
-    if (cvo.$_name === PLAYER) this.$__name.text = role?.f_showNickName ?? '';
+    if (cvo.$_name === PLAYER_NAME) this.$__name.text = role?.f_showNickName ?? '';
     else this.$__name.text = cvo.$_name;
     const name = HtmlUtil_T.f_escape(role?.f_showNickName ?? '');
-    this.$__content.html = cvo.$_content.replaceAll(PLAYER, name);
+    this.$__content.html = cvo.$_content.replaceAll(PLAYER_NAME, name);
     const [first, second] = cvo.$_select;
     this.$__choose.visible = !!first;
     this.$__arrow2.visible = !first;
@@ -75,12 +79,12 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
   private drawPortrait({ $_headImg, pos }: StoryTalkCVO): void {
     this.$__imgG.visible = $_headImg !== '';
     if (!$_headImg) return;
-    const own = models.$_role?.$_career === 1 ? 2 : 1;
-    const card = $_headImg === OWN_PORTRAIT ? own : $_headImg;
+    const mainCard = models.$_role?.$_career === 1 ? 2 : 1;
+    const card = $_headImg === MAIN_ROLE ? mainCard : $_headImg;
     this.$__portrait.url = GameManager.$_path.f_getBigCard2Path(card);
     const isLeft = pos === LEFT;
     this.$__imgG.scaleX = isLeft ? 1 : -1;
-    this.$__imgG.x = isLeft ? -SIDE : Manager_T.$_stage.width + SIDE;
+    this.$__imgG.x = isLeft ? -PORTRAIT_MARGIN : Manager_T.$_stage.width + PORTRAIT_MARGIN;
     this.$__imgG.y = PORTRAIT_Y;
   }
 
@@ -94,8 +98,8 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
     if (id > 0) this.f_set(id);
     else this.close();
   }
-  private f_choose(which: number): void {
-    const choice: StoryChoice | undefined = this.cvo?.$_select[which];
+  private f_choose(index: number): void {
+    const choice: StoryChoice | undefined = this.cvo?.$_select[index];
     if (!choice) return;
     const [, next, trigger] = choice;
     // Continue or close the dialogue first; otherwise it would cover a screen that the trigger opens.

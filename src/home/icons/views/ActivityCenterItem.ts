@@ -16,7 +16,9 @@ const TOP = 17;
 /** y position of the icon if the remaining time is shown below it. */
 const TOP_WITH_TIME = 5;
 
-/** A row of the activity centre. It shows the rewards and the remaining time of an activity, and a button that opens it. */
+/**
+ * A row of the activity centre. It shows the rewards and the remaining time of an activity, and a button that opens it.
+ */
 export class ActivityCenterItem extends skinned(ScrollerItem2<DailyActivityCVO>, ActivityCenterItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();

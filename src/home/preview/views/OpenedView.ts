@@ -6,8 +6,8 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 
 /**
- * Base class of the screens that show a new function or activity: first a flash, then the icon in a glow. When the screen
- * closes, the icon flies to its position on the home screen.
+ * Base class of the screens that show a new function or activity: first a flash, then the icon in a glow. When the
+ * screen closes, the icon flies to its position on the home screen.
  */
 export abstract class OpenedView extends ScreenView {
   declare $_loop: Effect;
