@@ -5,12 +5,12 @@ import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 
-const WAVES = 2;
-/** In each wave, a rocket of each colour starts on the left and on the right. */
+const VOLLEYS = 2;
+/** In each volley, a rocket of each colour starts on the left and on the right. */
 const COLORS = [0x00a8ff, 0xfc00ff, 0xff0000, 0xffa800];
-/** Milliseconds between two rockets, and between two waves. */
-const ROCKET = 100;
-const WAVE = 400;
+/** Milliseconds between two rockets, and between two volleys. */
+const ROCKET_INTERVAL = 100;
+const VOLLEY_INTERVAL = 400;
 /** x and y of the centre of a rocket's pictures. */
 const CENTER = 400;
 
@@ -19,11 +19,11 @@ export class GuildFireworks {
   private readonly rockets = new Set<Animation_T>();
 
   f_start(): void {
-    for (let wave = 0; wave < WAVES; wave++) {
-      for (let i = 0; i < 2 * COLORS.length; i++) this.launch(wave, i);
+    for (let volley = 0; volley < VOLLEYS; volley++) {
+      for (let i = 0; i < 2 * COLORS.length; i++) this.launch(volley, i);
     }
   }
-  private launch(wave: number, i: number): void {
+  private launch(volley: number, i: number): void {
     const row = i >> 1;
     const isLeft = i % 2 === 0;
     const rocket = GameManager.$_animation.f_createEffect('guild_yanhua', false, null, null, CENTER, CENTER);
@@ -31,8 +31,8 @@ export class GuildFireworks {
     rocket.$_blendModel = 'add';
     rocket.scaleX = isLeft ? -1 : 1;
     rocket.f_move(
-      isLeft ? 250 + 50 * row - 30 * wave : 550 - 50 * row + 30 * wave,
-      (isLeft ? 700 : 800) - 150 * row - 30 * wave,
+      isLeft ? 250 + 50 * row - 30 * volley : 550 - 50 * row + 30 * volley,
+      (isLeft ? 700 : 800) - 150 * row - 30 * volley,
     );
     const layer = rocket.f_layers[0];
     layer.visible = false;
@@ -41,7 +41,7 @@ export class GuildFireworks {
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT3, layer);
     this.rockets.add(rocket);
     Tween.get(rocket)
-      .wait(ROCKET * i + WAVE * wave)
+      .wait(ROCKET_INTERVAL * i + VOLLEY_INTERVAL * volley)
       .call(() => {
         layer.visible = true;
         // If the pictures have not loaded yet, the rocket starts when they have.

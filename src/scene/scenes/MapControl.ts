@@ -18,7 +18,7 @@ import { MapScene } from './MapScene';
 import { SceneConst } from './SceneConst';
 
 /** Milliseconds after which the login screens close when the first scene is shown. */
-const CLOSE_LOGIN = 200;
+const CLOSE_LOGIN_DELAY = 200;
 
 type Battle = Models['f_getBattle'];
 /**
@@ -44,8 +44,8 @@ export class MapControl extends BaseControl_T {
   }
   /** Returns true if the current scene has this type and is visible. */
   f_isSceneTypeShow(type: number): boolean {
-    const { $_mapScene: stage } = this;
-    return !!stage && this.f_isSceneType(type) && (stage.f_isShow || stage.f_battleScene.f_isShow);
+    const { $_mapScene: scene } = this;
+    return !!scene && this.f_isSceneType(type) && (scene.f_isShow || scene.f_battleScene.f_isShow);
   }
 
   // Scenes without battles
@@ -93,7 +93,7 @@ export class MapControl extends BaseControl_T {
     const login = models.f_getLogin();
     if (login.$_isFirstEnterMap) {
       login.$_isFirstEnterMap = false;
-      Manager_T.$_render.f_add(this.closeLogin, this, CLOSE_LOGIN, 1);
+      Manager_T.$_render.f_add(this.closeLogin, this, CLOSE_LOGIN_DELAY, 1);
     }
     GameManager.$_preload.f_enterMapPreload();
   }
@@ -112,11 +112,11 @@ export class MapControl extends BaseControl_T {
   f_showOnHook(force = false): void {
     if (!force && this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) return;
     this.f_setIdle();
-    const checkPoint = this.prepareHook();
+    const checkPoint = this.prepareIdleBattle();
     if (checkPoint) this.f_enterBattleMap(checkPoint.$_sceneID, false);
   }
   /** Gives the battle model the plan of the idle battle, and returns the checkpoint. */
-  private prepareHook(): CheckPointCVO | undefined {
+  private prepareIdleBattle(): CheckPointCVO | undefined {
     const table = GameManager.cvo.f_getCheckPoint();
     const checkPoint = currentCheckPoint() ?? table.f_getCVO(table.$_maxId);
     if (!checkPoint) return undefined;
@@ -211,7 +211,7 @@ export class MapControl extends BaseControl_T {
     if (this.f_isSceneType(SceneConst.$_SCENE_TYPE_OTHER2)) sceneModel().f_backLastScene();
     if (!this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) return;
     this.f_setIdle();
-    this.prepareHook();
+    this.prepareIdleBattle();
     this.f_enterMap(sceneModel().f_sceneId);
   }
 }

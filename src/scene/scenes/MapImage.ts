@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { type Container, Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
@@ -5,9 +6,6 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { View_T } from '../../framework/ui/layered/View_T';
 import type { SceneResCVO } from './tables';
-
-/** `$_moveRatio` of a layer that moves with the map. */
-const WITH_MAP = 10000;
 
 /**
  * A layer of the map. Each layer scrolls at its own speed, and some drift by themselves, such as clouds. Effects and
@@ -109,9 +107,9 @@ export class MapImage extends View_T {
    * so this method only adds the difference to its own speed.
    */
   f_updateParentX(x: number): void {
-    const { $_moveRatio = WITH_MAP, $_loopSpeed = 0 } = this.$_resCvo ?? {};
-    const goesWithMap = $_moveRatio === WITH_MAP || ($_moveRatio === 0 && $_loopSpeed === 0);
-    this.x = goesWithMap ? 0 : (-x * ($_moveRatio - WITH_MAP)) / WITH_MAP;
+    const { $_moveRatio = FULL_RATE, $_loopSpeed = 0 } = this.$_resCvo ?? {};
+    const goesWithMap = $_moveRatio === FULL_RATE || ($_moveRatio === 0 && $_loopSpeed === 0);
+    this.x = goesWithMap ? 0 : (-x * ($_moveRatio - FULL_RATE)) / FULL_RATE;
   }
 
   // Drifting
@@ -145,10 +143,10 @@ export class MapImage extends View_T {
     const width = this.$_resCvo?.$_width ?? 0;
     if (this.$_isStopped || !speed || !width) return;
     this.$_loopSpeed = speed;
-    const ms = Math.floor(((width - this.loopx) / Math.abs(speed)) * 1000);
-    Tween.get(this).to({ f_loopx: width }, ms).call(this.passed, this);
+    const duration = Math.floor(((width - this.loopx) / Math.abs(speed)) * 1000);
+    Tween.get(this).to({ f_loopx: width }, duration).call(this.restartLoop, this);
   }
-  private passed(): void {
+  private restartLoop(): void {
     this.f_loopx = 0;
     this.f_startLoopMove(this.$_loopSpeed);
   }
@@ -159,15 +157,15 @@ export class MapImage extends View_T {
 
   // Effects
 
-  f_addEffs(dx: number, y: number): void {
+  f_addEffs(offsetX: number, y: number): void {
     const effects = this.$_resCvo?.$_effes ?? [];
     if (!effects[0]) return;
-    for (const piece of effects) {
-      const [name, ...numbers] = piece.split(',');
+    for (const text of effects) {
+      const [name, ...numbers] = text.split(',');
       if (!name) continue;
       const [ex, ey, scaleX = 1, scaleY = 1] = numbers.map(Number);
       const effect = GameManager.$_animation.f_createEffect(name, false);
-      effect.f_move(ex + dx, ey);
+      effect.f_move(ex + offsetX, ey);
       effect.scaleX = scaleX;
       effect.scaleY = scaleY;
       this.effectBox.addChild(effect.f_layers[0]);

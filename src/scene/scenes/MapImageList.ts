@@ -11,7 +11,7 @@ export class MapImageList extends PoolObject {
   private images: MapImage[] = [];
   private ids: readonly number[] = [];
   private isShown = false;
-  private scrolled = 0;
+  private scrollX = 0;
 
   f_init(parent: Container): void {
     this.parent = parent;
@@ -50,10 +50,10 @@ export class MapImageList extends PoolObject {
 
   /** Horizontal scroll position of the map, in pixels. */
   get x(): number {
-    return this.scrolled;
+    return this.scrollX;
   }
   set x(v: number) {
-    this.scrolled = v;
+    this.scrollX = v;
     for (const image of this.images) image.f_updateParentX(v);
   }
   f_drawSize(_width: number, _height: number): void {
@@ -73,6 +73,6 @@ export class MapImageList extends PoolObject {
     this.ids = [];
     this.parent = null;
     this.isShown = false;
-    this.scrolled = 0;
+    this.scrollX = 0;
   }
 }

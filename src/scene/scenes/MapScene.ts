@@ -47,7 +47,7 @@ export class MapScene {
     this.mapBox = addLayer(this.$_farGroupContainer, 'mapFarGroupRoot2', true);
     this.$_midLayerContainer = addLayer($_layer.$_mapLayer, 'mapMidLayerContainer');
     this.midLayer = addLayer(this.$_midLayerContainer, 'mapMidLayer');
-    scroller.f_addScollEvent(this.scrolled, this);
+    scroller.f_addScollEvent(this.onScroll, this);
     $_stage.f_add(this.f_resize, this);
     this.f_resize();
   }
@@ -81,7 +81,7 @@ export class MapScene {
     if (scene.f_isShowMap) this.f_mapScene.f_show();
     else this.$_mapScene?.f_hide();
     this.scroller.f_stopAnimation();
-    if (scene.f_isWalkable) this.showWalk(scene);
+    if (scene.f_isWalkable) this.showMap(scene);
     else this.showBattle();
 
     const home = models.f_getGame().$_home;
@@ -90,7 +90,7 @@ export class MapScene {
     this.f_checkGuildShow(scene);
     this.f_resize();
   }
-  private showWalk(scene: SceneCVO): void {
+  private showMap(scene: SceneCVO): void {
     this.scroller.scrollPolicyH = scene.$_isCanMove ? 'on' : 'off';
     this.scroller.scrollPolicyV = 'on';
     this.$_battleScene?.f_hide();
@@ -115,7 +115,7 @@ export class MapScene {
   f_scrollTo(x: number): void {
     this.scroller.f_scrollTo(x - WIDTH / 2, false);
   }
-  private scrolled(): void {
+  private onScroll(): void {
     this.$_mapScene?.f_updateX(this.group.scrollH);
   }
 

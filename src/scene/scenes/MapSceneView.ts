@@ -1,4 +1,5 @@
 import { BattleEvent } from '../../battle/engine/BattleEvent';
+import { FULL_RATE } from '../../core/config/rates';
 import { models } from '../../core/registry/models';
 import { type Container, type Group, nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -9,8 +10,6 @@ import { MapImageList } from './MapImageList';
 import { SceneEvent } from './SceneConst';
 import type { SceneCVO } from './tables';
 
-/** `$_moveRatio` of a layer that moves with the map. */
-const WITH_MAP = 10000;
 /** Height of the map in pixels. */
 export const MAP_HEIGHT = 1280;
 
@@ -75,9 +74,9 @@ export class MapSceneView {
     this.$_buildings.f_update(scene);
     this.f_updatePoint();
     // The map can be scrolled as far as the layer that moves with it is wide.
-    for (const { f_resCvo: art } of this.$_images.f_mapImages) {
-      if (art?.$_moveRatio !== WITH_MAP) continue;
-      this.group.contentWidth = art.$_width;
+    for (const { f_resCvo: picture } of this.$_images.f_mapImages) {
+      if (picture?.$_moveRatio !== FULL_RATE) continue;
+      this.group.contentWidth = picture.$_width;
       this.group.contentHeight = MAP_HEIGHT;
     }
     this.group.scrollH = scene.$_startOffsetX;

@@ -14,14 +14,14 @@ export class SceneImage extends View_T {
   declare $_priority: number;
   declare $_images: ImageRemote_T[];
   /** Number of picture widths between the origin and the camera, rounded down. NaN before the camera has been set. */
-  declare private turn: number;
+  declare private repetition: number;
 
   override f_start(): void {
     this.$_resId = 0;
     this.$_resCvo = null;
     this.$_priority = 0;
     this.$_images = [];
-    this.turn = Number.NaN;
+    this.repetition = Number.NaN;
     super.f_start();
   }
   override f_initLayer(): void {
@@ -52,11 +52,11 @@ export class SceneImage extends View_T {
   f_updateParentX(x: number): void {
     const cvo = this.$_resCvo;
     if (!cvo) return;
-    const turn = Math.floor(x / cvo.$_width);
-    if (turn === this.turn) return;
-    this.turn = turn;
+    const repetition = Math.floor(x / cvo.$_width);
+    if (repetition === this.repetition) return;
+    this.repetition = repetition;
     while (this.$_images.length < COPIES) this.addImage(cvo);
-    for (let i = 0; i < COPIES; i++) this.$_images[i].x = (turn + i - 1) * cvo.$_width;
+    for (let i = 0; i < COPIES; i++) this.$_images[i].x = (repetition + i - 1) * cvo.$_width;
   }
   f_drawSize(): void {
     const cvo = this.$_resCvo;
@@ -70,7 +70,7 @@ export class SceneImage extends View_T {
     this.$_images = [];
     this.$_resCvo = null;
     this.$_resId = 0;
-    this.turn = Number.NaN;
+    this.repetition = Number.NaN;
   }
   protected override release(): void {
     this.clear();

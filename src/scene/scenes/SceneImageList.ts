@@ -4,7 +4,7 @@ import { PoolObject } from '../../framework/PoolObject';
 import { SceneImage } from './SceneImage';
 
 /** Milliseconds of one tween that moves the camera. The next tween then continues the movement. */
-const DRIFT = 60_000;
+const TWEEN_TIME = 60_000;
 
 /** The pictures behind the units of a battle, or those in front of them, the farthest first. */
 export class SceneImageList extends PoolObject {
@@ -88,8 +88,8 @@ export class SceneImageList extends PoolObject {
   }
   f_checkMove(): void {
     if (!this.speed) return;
-    const x = this.camera - (this.speed * DRIFT) / 1000;
-    Tween.get(this).to({ x }, DRIFT).call(this.f_checkMove, this);
+    const x = this.camera - (this.speed * TWEEN_TIME) / 1000;
+    Tween.get(this).to({ x }, TWEEN_TIME).call(this.f_checkMove, this);
   }
 
   override f_disposeSelf(): void {

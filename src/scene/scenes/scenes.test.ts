@@ -3,6 +3,7 @@ import { Scene } from '../../../world/content/ids';
 import { modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import { State } from '../../battle/flow/State';
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -21,7 +22,10 @@ let game: Game;
 const scene = () => models.f_getScene();
 const battle = () => models.f_getBattle();
 const table = () => GameManager.cvo.f_getScene();
-const all = (o: DisplayObject): DisplayObject[] => [o, ...(o instanceof Container ? o.$children.flatMap(all) : [])];
+const withDescendants = (o: DisplayObject): DisplayObject[] => [
+  o,
+  ...(o instanceof Container ? o.$children.flatMap(withDescendants) : []),
+];
 
 beforeEach(async () => {
   game = await play({ level: 80, openDay: 30 });
@@ -31,18 +35,18 @@ it('entering and leaving scenes a hundred times leaks no objects, timers or list
   const { $_pool, $_render } = Manager_T;
   const sounds = () =>
     [...(Manager_T.$_sound as unknown as { $_sounds: Map<string, SoundObject[]> }).$_sounds.values()].flat();
-  const ways = [
+  const routes = [
     () => controls.map.f_showMain(),
     () => controls.map.f_showYewai(),
     () => controls.map.f_showGuild(),
     () => controls.map.f_showMain(true),
     () => controls.map.f_enterMap(Scene.BATTLE),
   ];
-  const rest = () => {
+  const countObjects = () => {
     controls.map.f_showYewai();
     game.run(2000);
     return {
-      objects: all(Manager_T.$_layer.$_mapLayer).length,
+      objects: withDescendants(Manager_T.$_layer.$_mapLayer).length,
       // Timers with a limited number of repeats end by themselves.
       timers: $_render.$_callBacks.filter(({ $_repeat }) => !$_repeat).length,
       listeners: Manager_T.$_event.$_eventDisplayList.size,
@@ -58,15 +62,15 @@ it('entering and leaving scenes a hundred times leaks no objects, timers or list
   };
   const wander = (steps: number) => {
     for (let i = 0; i < steps; i++) {
-      ways[(i * 7 + (i >> 2)) % ways.length]();
+      routes[(i * 7 + (i >> 2)) % routes.length]();
       if (i % 3 === 0) game.run(33 * (i % 5));
     }
   };
   // Fills the pools with as many objects as are needed at the same time.
   wander(50);
-  const before = rest();
+  const before = countObjects();
   wander(100);
-  expect(rest()).toEqual(before);
+  expect(countObjects()).toEqual(before);
   expect([scene().f_sceneId, controls.map.f_mapScene.f_isShow]).toEqual([Scene.FIELD, true]);
 });
 
@@ -82,24 +86,28 @@ describe('the map', () => {
     stage.input.end(0, 600 + x, 1000 + y);
     game.run(1000);
   };
-  it('scrolls between its edges, distant layers less', () => {
-    const places = () => images().f_mapImages.map((image) => Math.round(image.x));
+  it('scrolls as far as its edges, and distant layers scroll less', () => {
+    const layerX = () => images().f_mapImages.map((image) => Math.round(image.x));
     drag(-200, 0);
-    expect([images().x, places()[3]]).toEqual([560, 0]);
+    expect([images().x, layerX()[3]]).toEqual([560, 0]);
     // The layers move by 10 % of the distance (sky), 0 % (clouds), 30 % (mountains) and 100 % (ground).
-    expect(places()).toEqual([504, 560, 392, 0]);
+    expect(layerX()).toEqual([504, 560, 392, 0]);
     drag(-900, 0);
     expect(images().x).toBe(1540 - 721);
     drag(1500, 0);
     expect(images().x).toBe(0);
   });
-  it('is aligned with the lower edge of the screen, and does not scroll if a feature forbids it', () => {
+  it('is aligned with the lower edge of the screen', () => {
     const group = () =>
-      all(Manager_T.$_layer.$_mapLayer).find((o) => o.name === 'mapFarGroup') as never as { scrollV: number };
+      withDescendants(Manager_T.$_layer.$_mapLayer).find((o) => o.name === 'mapFarGroup') as never as {
+        scrollV: number;
+      };
     expect(group().scrollV).toBe(0);
     stage.screenResized(720, 1150);
     expect(group().scrollV).toBe(130);
     stage.screenResized(720, 1280);
+  });
+  it('does not scroll if a feature shows it as a background', () => {
     const row = table().f_getCVO(Scene.CITY);
     if (row) row.$_isCanMove = false;
     controls.map.f_showMain(true);
@@ -117,19 +125,19 @@ describe('a map layer', () => {
   const row = new SceneResCVO();
   let layer: MapImage;
   beforeEach(() => {
-    Object.assign(row, { id: 9999, $_source: 'city_clouds.png', $_width: 1000, $_height: 400, $_moveRatio: 10000 });
+    Object.assign(row, { id: 9999, $_source: 'city_clouds.png', $_width: 1000, $_height: 400, $_moveRatio: FULL_RATE });
     Object.assign(row, { $_loopSpeed: 0, $_yOffset: 30, $_yRelative: 0, $_effes: [''] });
     vi.spyOn(table(), 'f_getRes').mockReturnValue(row);
     layer = Manager_T.$_pool.f_create(MapImage);
   });
   it.each([
-    [10000, 0, 0],
-    [5000, 0, 50],
+    [FULL_RATE, 0, 0],
+    [FULL_RATE / 2, 0, 50],
     [0, 30, 100],
     [0, 0, 0],
-    [20000, 0, -100],
+    [2 * FULL_RATE, 0, -100],
   ])(
-    'with the ratio %i and the speed %i is moved by %i when the map is scrolled by 100',
+    'with the ratio %i and the speed %i moves by %i when the map is scrolled by 100',
     ($_moveRatio, $_loopSpeed, x) => {
       Object.assign(row, { $_moveRatio, $_loopSpeed });
       layer.f_setResId(1, 0);
@@ -140,16 +148,16 @@ describe('a map layer', () => {
   it.each([50, -50])('drifts with its effects and without a gap at %i pixels per second', ($_loopSpeed) => {
     Object.assign(row, { $_loopSpeed, $_effes: ['loading,10,20,2'] });
     layer.f_setResId(1, 0);
-    const places = () => layer.$_mapLayer.$children.map(({ x }) => Math.round(x));
+    const layerX = () => layer.$_mapLayer.$children.map(({ x }) => Math.round(x));
     game.run(4000);
-    const [image, copy] = places();
+    const [image, copy] = layerX();
     expect(Math.abs(image + Math.sign($_loopSpeed) * 200)).toBeLessThan(4);
     expect(copy - image).toBe(Math.sign($_loopSpeed) * 1000);
     expect(layer.$_effects.length).toBe(2);
     layer.f_moveStop();
     layer.f_setResId(2, 0);
     game.run(1000);
-    expect(places()[0]).toBeCloseTo(0);
+    expect(layerX()[0]).toBeCloseTo(0);
     layer.f_moveStart();
     game.run(20_000);
     expect(Math.abs(layer.f_loopx)).toBeLessThan(5);
@@ -160,7 +168,7 @@ describe('a map layer', () => {
   });
 });
 
-it('repeats the ground of a battle around the camera, in the order of its pictures', () => {
+it('the pictures of the battle ground repeat around the camera', () => {
   const parent = stage.addChild(new Container());
   const list = Manager_T.$_pool.f_create(SceneImageList);
   const [ground, front] = [
@@ -201,7 +209,7 @@ describe('returning to a scene without open views', () => {
       () => ({ f_popUp: (isInCity: boolean) => isInCity && offer('function')(), f_isCanGuide: () => true }) as never,
     );
   });
-  it('opens one window, and the next one on the next return', () => {
+  it('opens only one window each time', () => {
     waiting = ['fund', 'offer'];
     for (let i = 0; i < 3; i++) scene().f_backToSceneDisevent();
     game.run(400);
@@ -211,7 +219,7 @@ describe('returning to a scene without open views', () => {
     game.run(400);
     expect(opened).toEqual(['offer', 'fund']);
   });
-  it('opens no window over a screen, in a battle or in the guild scene; new functions wait for the city', () => {
+  it('opens no window during a battle, in the guild scene or above another screen', () => {
     waiting = ['function'];
     controls.map.f_showYewai();
     game.run(400);
@@ -248,7 +256,7 @@ describe('returning to a scene without open views', () => {
     back(ViewId.IDLE_SCENE);
     expect(hook).toHaveBeenCalledExactlyOnceWith(true);
   });
-  it('raises the events of the scene model', () => {
+  it('raises one event for a new scene and one for a closed screen', () => {
     const heard: string[] = [];
     const listen = (event: string) => EventFunManager.f_addFun(scene(), event, () => heard.push(event), scene());
     listen(SceneEvent.$_UPD_SCENE_ID);
@@ -286,7 +294,7 @@ describe('entering a battle', () => {
     game.run(3000);
     expect([scene().f_sceneId, battle().$_needToEnterMapId]).toEqual([Scene.FIELD, 0]);
   });
-  it('is refused without a connection and leads to the last scene', () => {
+  it('leads back to the last scene if there is no connection', () => {
     controls.map.f_showYewai();
     const preload = vi.spyOn(GameManager.$_preload, 'f_preloadBattle');
     game.world.isOpen = false;
@@ -302,7 +310,7 @@ describe('entering a battle', () => {
     fight(Scene.ARENA);
     expect(scene().f_sceneId).toBe(Scene.CITY);
   });
-  it('pauses the present battle while the next map loads, and restarts the idle battle if that fails', () => {
+  it('restarts the idle battle if the map cannot be loaded', () => {
     const row = GameManager.cvo.f_getCheckPoint().f_getCVO(models.$_role?.$_curBattleCheckPoint ?? 0);
     const plan = vi.spyOn(battle(), 'f_setCheckPointData').mockReturnValue();
     const hold = vi.spyOn(controls.$_battle, 'f_setCanFight');
@@ -338,7 +346,7 @@ it('shows the city after the login and no scene after the logout', () => {
   expect([controls.map.f_mapScene.f_isShow, scene().f_isShowMain]).toEqual([true, true]);
 });
 
-it('welcomes a new guild member with fireworks, which end when the scene changes', () => {
+it('fireworks welcome a new guild member until he leaves the scene', () => {
   const guild = { id: 1, $_joinSucc: true, $_dailySign: 1 };
   models.register('f_getGuild', () => guild as never);
   const rockets = () => Manager_T.$_layer.f_getUI(16).numChildren;

@@ -72,8 +72,8 @@ export class SceneCVO extends row({
   f_getPreloadPath(): PathInfo_T[] {
     const table = GameManager.cvo.f_getScene();
     return [...this.$_farResArr, ...this.$_midResArr, ...this.$_forntResArr].flatMap((id) => {
-      const art = table.f_getRes(id);
-      return art ? [GameManager.$_path.f_getSceneRes(art.$_source)] : [];
+      const picture = table.f_getRes(id);
+      return picture ? [GameManager.$_path.f_getSceneRes(picture.$_source)] : [];
     });
   }
 }
