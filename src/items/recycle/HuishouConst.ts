@@ -1,12 +1,13 @@
 import { events } from '../../framework/events';
 
-/** Number of items that can be decomposed at once. */
-export const SLOTS = 6;
+/** Number of slots for items that the player decomposes at once. */
+export const SLOT_COUNT = 6;
 
 export const HuishouConst = {
   // Tabs of the recycling screen
+  /** Combining equipment into better equipment. */
   $_TAB_COMPOSE: 1,
-  /** Rebirth: resets the upgrades of an item. */
+  /** Rebirth. */
   $_TAB_CHONGSHENG: 2,
   /** Decomposing. */
   $_TAB_FENJIE: 3,
@@ -23,7 +24,7 @@ export const HuishouConst = {
   // The server uses these two numbers for operations instead of kinds of items.
   /** Decomposing war souls. */
   $_ZHANLING_FJ: 3,
-  /** Taking back a hero's stars. */
+  /** Taking back the star-ups of a hero. */
   $_HERO_HUITUI: 10,
 } as const;
 
@@ -32,14 +33,17 @@ export const HuishouEvent = events(
   /** The selection has changed. */
   '$_UPDATE_SLEECTED',
   /**
-   * Result of decomposing. Arguments: whether it is only a preview, the type, the items, and pairs of item id and
-   * count.
+   * Items were decomposed, or previewed. The arguments are: true for a preview, the kind as the server numbers it, the
+   * object ids of the items, and a list of gains as pairs of item id and count.
    */
   '$_PREVIEW_FJ',
-  /** Result of a rebirth. The arguments are the same, but with a single item, and with item objects as results. */
+  /**
+   * An item was reborn, or previewed. The arguments are the same, except that there is only one object id, and that the
+   * gains are `ItemsModelInfo`.
+   */
   '$_PREVIEW_CS',
-  /** The screen should switch to decomposing items of another kind, which is the argument. */
+  /** The player wants to decompose another kind of items, which is the argument. */
   '$_CHANGE_VIEW',
-  /** War souls have been decomposed. */
+  /** War souls were decomposed. */
   '$_UPDATE_ZHANLING',
 );

@@ -3,30 +3,30 @@ import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { HeroHouseConst, HeroHouseEvent } from '../../hero/house/HeroHouseConst';
 import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
-import { HuishouConst, HuishouEvent, SLOTS } from './HuishouConst';
+import { HuishouConst, HuishouEvent, SLOT_COUNT } from './HuishouConst';
 
 /** The items that the player has selected for recycling. */
 export class HuishouModel extends BaseModel_T {
-  /** Ids of the items to decompose by slot, 0 for an empty slot. */
+  /** By slot, the object ids of the items that the player wants to decompose. 0 for an empty slot. */
   declare $_selectIds: number[];
-  /** Id of the item to be reborn, 0 for none. For a spirit, its position. */
+  /** Object id of the item that the player wants to let be reborn, 0 for none. For a spirit, its position. */
   declare $_selectItemId: number;
   /** True if the slots were filled automatically. */
   declare $_heroFjIsAuto: boolean;
-  /** True if the hero house shows the decomposing screen. */
+  /** True while the tab for decomposing is open in the hero house, the screen for composing and exchanging heroes. */
   declare $_isHeroView: boolean;
-  /** Kind of items on the decomposing screen. */
+  /** Kind of items that the player is decomposing. */
   declare $_fjViewType: number;
-  /** The slot for which the player is choosing an item. */
+  /** Index of the slot for which the player is choosing an item. */
   declare $_fjItemIndex: number;
-  /** The item to be reborn. It is selected again when the player returns to the screen. */
+  /** The item selected for a rebirth. It is selected again when the player comes back to the screen. */
   declare $_uiSelectInfo: ItemsModelInfo | null;
-  /** Camp of the listed heroes, 0 for all. */
+  /** Camp of the heroes in the list, 0 for all camps. */
   declare $_heroFjCamp: number;
 
   /**
-   * True while the effect of the decomposed items plays. The slots cannot be changed until it ends, because it empties
-   * them.
+   * True while the effect for the decomposed items plays. Until it ends, the player cannot change the slots, because
+   * then they are emptied.
    */
   declare isDissolving: boolean;
 
@@ -51,18 +51,18 @@ export class HuishouModel extends BaseModel_T {
     this.$_selectIds[slot] = id;
     if (notify) this.raise(HuishouEvent.$_UPDATE_SLEECTED);
   }
-  /** Called when a hero is tapped in the list of the hero house. Other tabs use the same list. */
+  /** Called when the player taps a hero in the list of the hero house. Its other tabs use the same list. */
   f_drawData(): void {
     const house = models.f_getHeroHouse();
     if (house.$_viewType === HeroHouseConst.$_TAB_FENJIE) this.f_toggle(house.f_changeSelectHeroID);
   }
-  /** Removes the item from its slot, or puts it into the first empty one. */
+  /** If the item is in a slot, removes it. Otherwise puts it into the first empty slot. */
   f_toggle(id: number): void {
     if (!id || this.isDissolving) return;
-    const slots = Array.from({ length: SLOTS }, (_, i) => this.$_selectIds[i] || 0);
-    const found = slots.indexOf(id);
-    const slot = found >= 0 ? found : slots.indexOf(0);
-    if (slot >= 0) this.f_updateSelected(slot, found >= 0 ? 0 : id);
+    const ids = Array.from({ length: SLOT_COUNT }, (_, i) => this.$_selectIds[i] || 0);
+    const isSelected = ids.includes(id);
+    const slot = ids.indexOf(isSelected ? id : 0);
+    if (slot >= 0) this.f_updateSelected(slot, isSelected ? 0 : id);
   }
 
   // Rebirth
@@ -78,7 +78,7 @@ export class HuishouModel extends BaseModel_T {
   }
 
   f_clearSelected(notify = false): void {
-    this.$_selectIds = Array.from({ length: SLOTS }, () => 0);
+    this.$_selectIds = Array.from({ length: SLOT_COUNT }, () => 0);
     this.$_selectItemId = 0;
     if (notify) this.raise(HuishouEvent.$_UPDATE_SLEECTED);
     else this.$_heroFjIsAuto = false;

@@ -1,4 +1,5 @@
-// Recycling (`Huishou`): decomposes items into materials, or resets their upgrades and returns what was spent on them.
+// Recycling (`Huishou`). The player can decompose items into materials, or let an item be reborn: a rebirth takes back
+// all upgrades of the item and returns the materials that were spent on them.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -16,26 +16,27 @@ import { HuishouConst, HuishouEvent } from './HuishouConst';
 import { HuishouFjSelectView } from './views/HuishouFjSelectView';
 import type { HuishouFjView } from './views/HuishouFjView';
 import type { HuishouPanel } from './views/HuishouPanel';
-import type { HuishouPreview, Return } from './views/HuishouPreview';
+import type { Gain, HuishouPreview } from './views/HuishouPreview';
 
 const { $_TAB_COMPOSE, $_TAB_FENJIE, $_TAB_CHONGSHENG } = HuishouConst;
 const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING, $_HERO_HUITUI } = HuishouConst;
 const { $_EXATTR_LEV, $_EXATTR_TUPO, $_EXATTR_PHASE, $_EXATTR_REFINE, $_EXATTR_SKILL } = ItemsConst;
 const model = () => models.f_huishou;
-/** The amounts in the open preview, by item id. */
+/** Returns the amounts that the open preview shows, by item id. */
 const previewedAmounts = (): Map<number, number> => {
-  const [, , returns] = (Manager_T.$_view.f_getView<HuishouPreview>(ViewId.HUISHOU_PREVIEW)?.f_getBackData() ?? []) as [
+  const [, , gains] = (Manager_T.$_view.f_getView<HuishouPreview>(ViewId.HUISHOU_PREVIEW)?.f_getBackData() ?? []) as [
     number,
     number,
-    Return[],
+    Gain[],
   ];
-  return new Map(returns.map((one) => ('f_base_id' in one ? [one.f_base_id, one.$_quantity] : [one[0], one[1]])));
+  return new Map(gains.map((gain) => ('f_base_id' in gain ? [gain.f_base_id, gain.$_quantity] : [gain[0], gain[1]])));
 };
-const held = (item: number) => models.f_getItems().f_getSelfCount(item);
+const countOf = (item: number) => models.f_getItems().f_getSelfCount(item);
+/** Gives the player an item and returns its object id. */
 const give = (game: Game, item: number, extras: Record<number, number> = {}) => {
-  const [thing] = giveItem(game.world, game.role, item, 1, { extras });
+  const [{ id }] = giveItem(game.world, game.role, item, 1, { extras });
   game.run(100);
-  return thing.id;
+  return id;
 };
 const openDecomposing = (game: Game, kind: number = $_VIEW_TYPE_BAOWU) =>
   game.open<HuishouPanel>(ViewId.HUISHOU, $_TAB_FENJIE, $_VIEW_TYPE_HERO, '', kind).$__currentView as HuishouFjView;
@@ -44,7 +45,7 @@ test.each([
   ['heroes', $_VIEW_TYPE_HERO, heroItem(104), { [$_EXATTR_LEV]: 20 }, 90_000_006],
   ['equipment', $_VIEW_TYPE_EQM, equipment(1, 3), { [$_EXATTR_LEV]: 5 }, 90_000_007],
   ['treasures', $_VIEW_TYPE_BAOWU, piece(5, 3), {}, 90_000_110],
-])('decomposing %s returns exactly what the preview showed', async (_, kind, item, extras, money) => {
+])('the player gets for decomposed %s what the preview has shown', async (_, kind, item, extras, money) => {
   const game = await play({ level: 60 });
   const id = give(game, item, extras);
   openDecomposing(game, kind);
@@ -53,10 +54,10 @@ test.each([
   game.tap('$_btnBack1');
   const gains = previewedAmounts();
   expect(gains.get(money)).toBeGreaterThan(0);
-  const before = new Map([...gains.keys()].map((gained) => [gained, held(gained)]));
+  const before = new Map([...gains.keys()].map((gained) => [gained, countOf(gained)]));
   game.tap('$_btn1');
   game.run(3000);
-  for (const [gained, count] of gains) expect(held(gained)).toBe((before.get(gained) ?? 0) + count);
+  for (const [gained, count] of gains) expect(countOf(gained)).toBe((before.get(gained) ?? 0) + count);
   expect([findItem(game.role, id), Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)]).toEqual([undefined, true]);
   expect(game.server.received(ItemHuishouFjCMD)).toEqual([
     { $_isPreview: true, $_type: kind, $_ids: [id] },
@@ -64,19 +65,19 @@ test.each([
   ]);
 });
 
-test('a rebirth resets a hero and returns the materials', async () => {
+test('a rebirth takes back the levels of a hero and gives the player the materials', async () => {
   const game = await play({ level: 60, openDay: 30, values: { f_level: 60, f_gold: 100 } as never });
   const extras = { [$_EXATTR_LEV]: 50, [$_EXATTR_PHASE]: 1, [$_EXATTR_TUPO]: 1 };
   const id = give(game, heroItem(106), extras);
-  // Move the hero into the line-up and out again, so that the client has the data that the server sends for such
-  // heroes.
+  // Move the hero into the line-up and out again. The client then has attributes that the server sends only for heroes
+  // in the line-up.
   const previous = models.f_hero.f_getItemByPos(2)?.id ?? 0;
   for (const hero of [id, previous]) {
     controls.$_hero.f_changePos(hero, 2);
     game.run();
   }
-  const client = models.f_getItems().f_getHeroItem(id);
-  expect([client?.pos, client?.f_level]).toEqual([0, 50]);
+  const heroInClient = models.f_getItems().f_getHeroItem(id);
+  expect([heroInClient?.pos, heroInClient?.f_level]).toEqual([0, 50]);
   game.open(ViewId.HUISHOU, $_TAB_CHONGSHENG);
   game.tap('$_btnBack');
   game.toasts();
@@ -86,17 +87,17 @@ test('a rebirth resets a hero and returns the materials', async () => {
   game.tap('$_btnBack');
   const gains = previewedAmounts();
   gains.delete(heroItem(106));
-  const before = new Map([...gains.keys()].map((gained) => [gained, held(gained)]));
+  const before = new Map([...gains.keys()].map((gained) => [gained, countOf(gained)]));
   game.tap('$_btn1');
   game.run(3000);
-  for (const [gained, count] of gains) expect(held(gained)).toBe((before.get(gained) ?? 0) + count);
+  for (const [gained, count] of gains) expect(countOf(gained)).toBe((before.get(gained) ?? 0) + count);
   const hero = findItem(game.role, id);
   expect([hero && extraOf(hero, $_EXATTR_LEV), hero && extraOf(hero, $_EXATTR_TUPO)]).toEqual([0, 1]);
   expect([game.role.values.f_gold, model().f_selectItemId]).toEqual([50, 0]);
-  expect([client?.f_level, client?.f_phase]).toEqual([1, 0]);
+  expect([heroInClient?.f_level, heroInClient?.f_phase]).toEqual([1, 0]);
 });
 
-test('a hero in the line-up can be reborn at a reduced price on a new server, but the main role cannot', async () => {
+test('every hero in the line-up except the main role can be reborn', async () => {
   const game = await play({ level: 60, values: { f_level: 60, f_gold: 100 } as never });
   const [main, second] = [1, 2].map((position) => models.f_hero.f_getItemByPos(position));
   const rebirth = (id = 0) => {
@@ -116,29 +117,32 @@ test('a hero in the line-up can be reborn at a reduced price on a new server, bu
   expect([second?.pos, second?.f_level, price, game.role.values.f_gold]).toEqual([2, 1, 20, 80]);
 });
 
-test('only heroes with certain numbers of stars can return them, and never the main role', async () => {
+test('the player can take back only the stars of heroes who have 6 to 10', async () => {
   const game = await play({ level: 60, openDay: 30, values: { f_level: 60, f_gold: 100 } as never });
-  const six = give(game, heroItem(106), { [$_EXATTR_TUPO]: 1 });
-  const five = give(game, heroItem(206), { [$_EXATTR_LEV]: 2 });
+  const heroWithSixStars = give(game, heroItem(106), { [$_EXATTR_TUPO]: 1 });
+  const heroWithFiveStars = give(game, heroItem(206), { [$_EXATTR_LEV]: 2 });
   const [main] = itemsOf(game.role);
   game.open(ViewId.HUISHOU, $_TAB_CHONGSHENG);
-  const tryWith = (id: number) => {
+  const tryToTakeBackStars = (id: number) => {
     model().f_selectItemId = id;
     game.run(100);
     game.tap('$_btn2Back');
     return game.toasts();
   };
-  expect([tryWith(main.id), tryWith(five)]).toEqual([['主角不能回退'], ['6至10星的英雄才能回退']]);
-  expect(tryWith(six)).toEqual([]);
+  expect([tryToTakeBackStars(main.id), tryToTakeBackStars(heroWithFiveStars)]).toEqual([
+    ['主角不能回退'],
+    ['6至10星的英雄才能回退'],
+  ]);
+  expect(tryToTakeBackStars(heroWithSixStars)).toEqual([]);
   expect(previewedAmounts().get(heroItem(106))).toBeGreaterThan(0);
   game.tap('$_btn1');
   game.run(3000);
   expect(game.server.received(ItemHuishouCsCMD).map(({ $_type }) => $_type)).toEqual([$_HERO_HUITUI, $_HERO_HUITUI]);
-  const hero = findItem(game.role, six);
+  const hero = findItem(game.role, heroWithSixStars);
   expect(hero && extraOf(hero, $_EXATTR_TUPO)).toBe(0);
 });
 
-test('offers the recharge if the player cannot pay for a rebirth', async () => {
+test('a player without enough diamonds for a rebirth is asked to buy some', async () => {
   const game = await play({ level: 60, values: { f_level: 60, f_gold: 0 } as never });
   const ask = vi.spyOn(AlertPanel, 'f_show');
   const id = give(game, equipment(2, 5), { [$_EXATTR_LEV]: 9, [$_EXATTR_REFINE]: 1 });
@@ -166,23 +170,23 @@ test('a rebirth costs less while the server is new', async () => {
   expect(prices()).toEqual(['50', '50', false]);
 });
 
-test('fills the slots automatically with the least valuable items, without duplicates', async () => {
+test('one button fills the slots with the least valuable items', async () => {
   const game = await play({ level: 60 });
-  const good = [piece(5, 5), piece(6, 6)].map((item) => give(game, item));
-  const plain = [piece(5, 2), piece(5, 3), piece(6, 4)].map((item) => give(game, item));
+  const valuable = [piece(5, 5), piece(6, 6)].map((item) => give(game, item));
+  const cheap = [piece(5, 2), piece(5, 3), piece(6, 4)].map((item) => give(game, item));
   const view = openDecomposing(game);
-  // One of them is already in a later slot.
-  model().f_updateSelected(5, plain[0]);
-  const heard = vi.fn();
-  view.f_addE(model(), HuishouEvent.$_UPDATE_SLEECTED, heard);
+  // One of these items is already in the last slot. It must not be in two slots afterwards.
+  model().f_updateSelected(5, cheap[0]);
+  const onChange = vi.fn();
+  view.f_addE(model(), HuishouEvent.$_UPDATE_SLEECTED, onChange);
   game.tap('$_btnBack0');
-  expect(model().$_selectIds).toEqual([...plain, 0, 0, 0]);
-  expect([heard.mock.calls.length, good.some((id) => model().$_selectIds.includes(id))]).toEqual([1, false]);
+  expect(model().$_selectIds).toEqual([...cheap, 0, 0, 0]);
+  expect([onChange.mock.calls.length, valuable.some((id) => model().$_selectIds.includes(id))]).toEqual([1, false]);
   game.tap('$_closeBtnBack1');
-  expect([model().$_selectIds, model().$_heroFjIsAuto]).toEqual([[plain[0], 0, plain[2], 0, 0, 0], false]);
+  expect([model().$_selectIds, model().$_heroFjIsAuto]).toEqual([[cheap[0], 0, cheap[2], 0, 0, 0], false]);
 });
 
-test('a tap in the list fills the first empty slot, and a second tap empties it', async () => {
+test('a tap on an item in the list puts it into the first empty slot or removes it', async () => {
   const game = await play({ level: 60 });
   const ids = Array.from({ length: 7 }, () => give(game, piece(5, 3)));
   openDecomposing(game);
@@ -191,47 +195,53 @@ test('a tap in the list fills the first empty slot, and a second tap empties it'
   model().f_toggle(ids[2]);
   model().f_toggle(0);
   expect(model().$_selectIds).toEqual(ids.slice(0, 6).with(2, 0));
-  // The list offers only items that are not in a slot.
-  const offered = HuishouFjSelectView.f_getItems($_VIEW_TYPE_BAOWU).map((thing) => thing.id);
-  expect(new Set(offered)).toEqual(new Set([ids[2], ids[6]]));
+  // The selection that a tap on an empty slot opens contains only items that are not in a slot.
+  const selectable = HuishouFjSelectView.f_getItems($_VIEW_TYPE_BAOWU).map((item) => item.id);
+  expect(new Set(selectable)).toEqual(new Set([ids[2], ids[6]]));
   game.tap('$_touch2');
   game.tap('$_btnBack1');
   expect(model().$_selectIds.every(Boolean)).toBe(true);
+});
 
-  // During the effect a tap changes nothing, because all slots are emptied when the effect ends.
-  const chosen = [...model().$_selectIds];
+test('the player cannot change the slots while the decomposing effect plays', async () => {
+  const game = await play({ level: 60 });
+  const ids = Array.from({ length: 6 }, () => give(game, piece(5, 3)));
+  openDecomposing(game);
+  for (const id of ids) model().f_toggle(id);
+  const selected = [...model().$_selectIds];
   game.tap('$_btnBack1');
   game.tapQuickly('$_btn1');
   game.runUntil(() => model().isDissolving, 'the decomposing effect plays');
-  model().f_toggle(chosen[0]);
-  expect(model().$_selectIds).toEqual(chosen);
+  model().f_toggle(selected[0]);
+  expect(model().$_selectIds).toEqual(selected);
   game.run(3000);
   expect([model().isDissolving, model().$_selectIds.some(Boolean)]).toEqual([false, false]);
 });
 
-test('asks before decomposing a treasure with a skill', async () => {
+test('the player must confirm before he decomposes a treasure with a skill', async () => {
   const game = await play({ level: 60 });
   const ask = vi.spyOn(AlertPanel, 'f_show');
   const skill = { $_type: $_EXATTR_SKILL, $_target: 1, $_value: 7, $_desc: '' };
   const [{ id }] = giveItem(game.world, game.role, piece(5, 3), 1, { rolled: [skill] });
   game.run(100);
   const view = openDecomposing(game);
-  vi.spyOn(view, 'f_getThing').mockImplementation((wanted) => {
-    const thing = models.f_getItems().f_getBagItem(wanted);
-    if (thing)
-      thing.f_getBaowuSkillMap = () =>
+  vi.spyOn(view, 'f_getItem').mockImplementation((requestedId) => {
+    const treasure = models.f_getItems().f_getBagItem(requestedId);
+    if (treasure) {
+      treasure.f_getBaowuSkillMap = () =>
         new Map([
           [1, -1],
           [2, 7],
         ]);
-    return thing;
+    }
+    return treasure;
   });
   model().f_updateSelected(0, id);
   game.tap('$_btnBack1');
   expect([ask.mock.calls.length, game.server.received(ItemHuishouFjCMD)]).toEqual([1, []]);
 });
 
-test('ignores responses for another kind or other items', async () => {
+test('the recycling screen ignores responses for items that are not in the slots', async () => {
   const game = await play({ level: 60 });
   const ids = [give(game, piece(5, 3)), give(game, piece(6, 3))];
   openDecomposing(game);
@@ -245,7 +255,7 @@ test('ignores responses for another kind or other items', async () => {
   expect(Manager_T.$_view.f_isOpenning(ViewId.HUISHOU_PREVIEW)).toBe(true);
 });
 
-test('restores the selected items when the panel opens again, except for missing ones', async () => {
+test('the items in the slots are still there when the player comes back to the recycling screen', async () => {
   const game = await play({ level: 60 });
   const ids = [give(game, piece(5, 3)), give(game, piece(6, 3))];
   const panel = game.open<HuishouPanel>(ViewId.HUISHOU, $_TAB_FENJIE);
@@ -253,7 +263,7 @@ test('restores the selected items when the panel opens again, except for missing
   const back = panel.f_getBackData();
   game.open(ViewId.HUISHOU, ...(back.with(4, [...ids, 12_345]) as unknown[]));
   expect(model().$_selectIds.slice(0, 3)).toEqual([...ids, 0]);
-  // A link then opens another kind of items.
+  // The slots are empty if a link opens the screen for another kind of items.
   GameManager.$_link.f_link(9, 1, '3', '1', '', `${$_VIEW_TYPE_EQM}`);
   game.run(100);
   expect([model().$_fjViewType, model().$_selectIds.some(Boolean)]).toEqual([$_VIEW_TYPE_EQM, false]);
@@ -261,7 +271,7 @@ test('restores the selected items when the panel opens again, except for missing
   expect([model().$_fjViewType, model().$_selectIds.some(Boolean)]).toEqual([$_VIEW_TYPE_ZHANLING, false]);
 });
 
-test('opens the crafting tab if the requested tab is locked', async () => {
+test('the recycling screen opens the tab for composing if the requested tab is locked', async () => {
   const game = await play({ level: 20 });
   const panel = game.open<HuishouPanel>(ViewId.HUISHOU, $_TAB_CHONGSHENG);
   expect(panel.$__tabType).toBe($_TAB_COMPOSE);
@@ -273,9 +283,9 @@ test.each([
   [1, 51 + 174, 116, 'off'],
   [9, 51, 348, 'off'],
   [13, 51, 390, 'on'],
-])('places %i results at x %i in a list of height %i', async (count, x, height, policy) => {
+])('the preview places %i gains at x %i in a list of height %i', async (count, x, height, policy) => {
   const game = await play();
-  const returns = Array.from({ length: count }, () => [90_000_002, 5] as const);
-  const { $_scroller } = game.open<HuishouPreview>(ViewId.HUISHOU_PREVIEW, $_TAB_FENJIE, $_VIEW_TYPE_EQM, returns);
+  const gains = Array.from({ length: count }, () => [90_000_002, 5] as const);
+  const { $_scroller } = game.open<HuishouPreview>(ViewId.HUISHOU_PREVIEW, $_TAB_FENJIE, $_VIEW_TYPE_EQM, gains);
   expect([$_scroller.x, $_scroller.height, $_scroller.scrollPolicyV]).toEqual([x, height, policy]);
 });

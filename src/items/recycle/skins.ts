@@ -11,7 +11,7 @@ const button = { width: 227, height: 68 };
 const text = { size: 22, textColor: GameColor.$_DEF };
 const price = { size: 22, bold: true, textColor: GameColor.$_YELLOW, stroke: 2 };
 
-/** An entry of the selector above the rebirth screen. */
+/** An entry in the selector above the tab for rebirths: a kind of items. */
 export const HuishouTopItemSkin = skin(
   { width: 158, height: 143 },
   {
@@ -26,7 +26,7 @@ export const HuishouTopItemSkin = skin(
   },
 );
 
-/** The item is in the middle. The view moves the buttons. */
+/** The tab for rebirths. The selected item is in the middle. The view moves the buttons. */
 export const HuishouCsViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -69,7 +69,7 @@ export const HuishouCsViewSkin = skin(
   },
 );
 
-/** Six slots in two rows, above the list of items. */
+/** Positions of the six slots for decomposing, in two rows above the list of items. */
 const slots = Array.from({ length: 6 }, (_, i) => ({ x: 96 + 214 * (i % 3), y: i < 3 ? 208 : 420 }));
 const [s0, s1, s2, s3, s4, s5] = slots;
 type Place = { x: number; y: number };
@@ -144,7 +144,7 @@ export const HuishouFjViewSkin = skin(
   },
 );
 
-/** The items that can be put into the slots. The view places this at −4, 770. */
+/** The list of items that the player can put into the slots. */
 export const ZbComponent = skin(
   { width: 728, height: 380 },
   {
@@ -181,7 +181,7 @@ export const HouseItemSkin = skin(
   },
 );
 
-/** The view places the buttons below the list and adapts the frame. */
+/** The preview of the gains. The view places the buttons below the list and adapts the height. */
 export const HuishouPreviewSkin = skin(
   { width: 566, height: 400 },
   {

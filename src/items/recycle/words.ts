@@ -1,5 +1,5 @@
 /** Texts that are not in the language table. */
 export const words = {
-  recycleNobodyInUse: '{0}（上阵、助战和援助中的除外）',
-  rebirthNobodyFighting: '{0}（上阵的除外）',
+  decomposeExceptInUse: '{0}（上阵、助战和援助中的除外）',
+  rebirthExceptFighting: '{0}（上阵的除外）',
 };

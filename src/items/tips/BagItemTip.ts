@@ -16,21 +16,26 @@ import { askForCharge } from './askForCharge';
 import { ItemTip } from './ItemTip';
 import { BagItemTipSkin } from './skins';
 
-const NONE = 0;
-const ACTION_HEIGHT = 50;
+const NO_ACTION = 0;
+const BUTTON_HEIGHT = 50;
 
-/** The action that the button offers: 0 for none, or one of the constants below. */
-type Use = 0 | 1 | 2 | 3;
+/** What the button does with the item: `NO_ACTION`, or one of the constants of `BagItemTip`. */
+type Action = 0 | 1 | 2 | 3;
 
 /** Tip of an item in the bag, with a button to use it once or several times, combine it or open its screen. */
 export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
+  /** Combines fragments. */
   static readonly $_HECHENG = 1;
+  /** Uses one item. */
   static readonly $_USE_SINGLE = 2;
+  /** Uses as many items as the player chooses. */
   static readonly $_USE_MUL = 3;
 
   $_info: ItemsModelInfo | null = null;
-  $_useType: Use = NONE;
+  $_useType: Action = NO_ACTION;
+  /** Highest number that the player can use or combine at once. */
   $_maxCount = 1;
+  /** Number that the player has chosen. */
   private $_curCount = 1;
   declare $_btnSingle: EUIButton;
   declare $_btnSub: EUIButton;
@@ -74,7 +79,7 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
   override f_setData(info: unknown, count = 1, position = 0): void {
     this.f_setInfoData(info as ItemsModelInfo, count, position);
   }
-  protected override get wanted(): number {
+  protected override get itemId(): number {
     return this.$_info?.f_base_id ?? 0;
   }
 
@@ -86,7 +91,7 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
     this.$_cntTxt.text = `${Math.min(this.$_curCount, this.$_maxCount)}`;
   }
 
-  // Available action
+  // Choosing the action
 
   override f_drawData(): void {
     const { $_info: info, $_cvo: cvo } = this;
@@ -100,30 +105,30 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
     super.f_drawData();
     if (this.$_useType === BagItemTip.$_HECHENG) this.f_checkShowGuide();
   }
-  private useOf(cvo: ItemsCVO): Use {
-    if (isFragment(cvo)) return this.$_info?.f_hechengCount ? BagItemTip.$_HECHENG : NONE;
+  private actionFor(cvo: ItemsCVO): Action {
+    if (isFragment(cvo)) return this.$_info?.f_hechengCount ? BagItemTip.$_HECHENG : NO_ACTION;
     if (cvo.$_usable) return cvo.$_multiUseable ? BagItemTip.$_USE_MUL : BagItemTip.$_USE_SINGLE;
-    return leadsAway(cvo) ? BagItemTip.$_USE_SINGLE : NONE;
+    return opensScreen(cvo) ? BagItemTip.$_USE_SINGLE : NO_ACTION;
   }
 
   override f_drawTipSize(): void {
-    this.$_useType = this.$_cvo ? this.useOf(this.$_cvo) : NONE;
-    const isCounted = this.$_useType === BagItemTip.$_USE_MUL || this.$_useType === BagItemTip.$_HECHENG;
-    const isUsable = this.$_useType !== NONE;
-    for (const part of [this.$_lineImg, this.$_useLayer1, this.$_useLayer2, this.$_useLayer3]) part.visible = isUsable;
-    for (const part of [this.$_useDescTxt, this.$_cntBack, this.$_cntTxt]) part.visible = isCounted;
-    for (const button of [this.$_btnSub, this.$_btnAdd, this.$_btnMax]) button.f_visible = isCounted;
+    this.$_useType = this.$_cvo ? this.actionFor(this.$_cvo) : NO_ACTION;
+    const canChooseCount = this.$_useType === BagItemTip.$_USE_MUL || this.$_useType === BagItemTip.$_HECHENG;
+    const hasAction = this.$_useType !== NO_ACTION;
+    for (const part of [this.$_lineImg, this.$_useLayer1, this.$_useLayer2, this.$_useLayer3]) part.visible = hasAction;
+    for (const part of [this.$_useDescTxt, this.$_cntBack, this.$_cntTxt]) part.visible = canChooseCount;
+    for (const button of [this.$_btnSub, this.$_btnAdd, this.$_btnMax]) button.f_visible = canChooseCount;
     this.$_btnSingleLabel1.visible = this.$_useType !== BagItemTip.$_HECHENG;
     this.$_btnSingleLabel2.visible = !this.$_btnSingleLabel1.visible;
-    if (isUsable) this.placeUse(isCounted);
+    if (hasAction) this.placeButtons(canChooseCount);
     super.f_drawTipSize();
   }
-  private placeUse(isCounted: boolean): void {
+  private placeButtons(canChooseCount: boolean): void {
     this.$_lineImg.y = this.$_bottomY + 20;
     this.$_bottomY = this.$_lineImg.y + 21;
-    if (!isCounted) {
-      this.placeAction(this.$_bottomY + 20);
-      this.$_bottomY += 20 + ACTION_HEIGHT;
+    if (!canChooseCount) {
+      this.placeActionButton(this.$_bottomY + 20);
+      this.$_bottomY += 20 + BUTTON_HEIGHT;
       return;
     }
     const y = this.$_bottomY + 25;
@@ -133,11 +138,11 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
     this.$_useDescTxt.y = y + 9;
     this.$_cntTxt.y = y + 9;
     this.$_cntBack.y = y + 2;
-    this.placeAction(y + 64);
+    this.placeActionButton(y + 64);
     this.$_bottomY = y + 114;
     this.f_curCount = this.$_maxCount;
   }
-  private placeAction(y: number): void {
+  private placeActionButton(y: number): void {
     this.$_btnSingle.f_moveTo(this.$_btnSingleBack.x, y);
   }
 
@@ -146,7 +151,7 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
   f_useItem(count: number): void {
     const { $_info: info, $_cvo: cvo } = this;
     if (!info || !cvo) return;
-    if (leadsAway(cvo)) {
+    if (opensScreen(cvo)) {
       const link = GameManager.cvo.f_getViewLink().f_getCvo(cvo.$_viewLinkId);
       if (link && !link.f_isOpen(true)) return;
       Manager_T.$_view.f_hideAll();
@@ -184,7 +189,7 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
       guide.f_continueGuide(GuideConst.$_TYPE_ITEM_HECHENG);
       return;
     }
-    const recipe = GameManager.cvo.f_getHecheng().f_getByClip(this.wanted);
+    const recipe = GameManager.cvo.f_getHecheng().f_getByClip(this.itemId);
     Manager_T.$_tip.f_hide();
     guide.f_checkHideGuide(GuideConst.$_TYPE_ITEM_HECHENG);
     if (recipe) controls.$_items.f_hecheng(recipe.$_itemBase, count);
@@ -206,7 +211,7 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
 function isFragment(cvo: ItemsCVO): boolean {
   return cvo.f_isClip || cvo.$_group === ItemsConst.$_GROUP_JINGLING_CLIP;
 }
-/** Returns true if using the item only opens a screen. */
-function leadsAway(cvo: ItemsCVO): boolean {
+/** Returns true if the button only opens the screen on which the item is used. */
+function opensScreen(cvo: ItemsCVO): boolean {
   return !!cvo.$_isPrompt && cvo.$_viewLinkId > 0;
 }

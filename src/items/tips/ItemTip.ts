@@ -18,19 +18,20 @@ import type { ItemsCVO, ItemTujingCVO } from '../stores/tables';
 import { gotoSource, ItemTujing } from './ItemTujing';
 import { ItemTipSkin } from './skins';
 
-/** Minimum height of the name and the text below it. */
-const LEAST_TEXT = 90;
-const LEAST_HEIGHT = 260;
-/** Space below the content. */
-const FOOT = 50;
-/** The y position below the power of a war soul, which is shown under its icon. */
-const FIGHT_BOTTOM = 240;
+/** Minimum height of the description. */
+const MIN_TEXT_HEIGHT = 90;
+const MIN_TIP_HEIGHT = 260;
+/** Height of the empty space below the content. */
+const BOTTOM_SPACE = 50;
+/** Lower edge of the power, which is shown below the icon of a war soul. */
+const POWER_BOTTOM = 240;
 const { $_GROUP_MAOXIAN, $_GROUP_MONEY, $_GROUP_SHOW, $_GROUP_HERO, $_GROUP_ZHANLING, $_GROUP_JINGLING_CLIP } =
   ItemsConst;
 
 /** Shows the description of an item, how many the player has, and where to get more. */
 export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
   $_count = 0;
+  /** Scroll position at which the list of sources opens. */
   $_tujingPos = 0;
   /** Lower edge of the content placed so far. */
   $_bottomY = 0;
@@ -67,10 +68,10 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
     if (!$_cvo) return;
     this.$_titleTxt.html = $_cvo.f_getColorName(this.$_titleTxt.size);
     this.f_drawIcon();
-    this.showFight(0);
-    this.$_nameTxt.html = this.describe($_cvo);
-    this.$_bottomY = this.$_nameTxt.y + Math.max(LEAST_TEXT, Math.ceil(this.$_nameTxt.textHeight));
-    if (this.$_fightImg.visible) this.$_bottomY = Math.max(this.$_bottomY, FIGHT_BOTTOM);
+    this.showPower(0);
+    this.$_nameTxt.html = this.descriptionOf($_cvo);
+    this.$_bottomY = this.$_nameTxt.y + Math.max(MIN_TEXT_HEIGHT, Math.ceil(this.$_nameTxt.textHeight));
+    if (this.$_fightImg.visible) this.$_bottomY = Math.max(this.$_bottomY, POWER_BOTTOM);
     this.$_paper.height = this.$_bottomY + 14 - this.$_paper.y;
     this.f_drawTipSize();
   }
@@ -78,22 +79,24 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
     this.$_diamond.cvo = this.$_cvo;
   }
 
-  private describe(cvo: ItemsCVO): string {
+  private descriptionOf(cvo: ItemsCVO): string {
     if (cvo.$_group === $_GROUP_HERO && cvo.f_heroCVO) return cvo.f_heroCVO.f_heroDes;
     if (cvo.$_group === $_GROUP_ZHANLING) {
       const soul = controls.$_items.f_soulCVO(cvo);
       if (soul) {
-        this.showFight(soul.$_fight);
+        this.showPower(soul.$_fight);
         const bound = soul.$_onlyHero ? [HtmlUtil_T.f_addColorTag(soul.f_onlyHeroDesc, GameColor.$_RED)] : [];
         return [soul.$_des, ...bound].join('\n');
       }
     }
     const [condition] = cvo.f_condVos;
-    const needs = condition && condition.$_type !== ConditionVO.$_USE_COUNT ? condition.f_getDesc(true) : '';
-    return [this.held(cvo), needs, cvo.$_desc].filter(Boolean).join('\n');
+    const requirement = condition && condition.$_type !== ConditionVO.$_USE_COUNT ? condition.f_getDesc(true) : '';
+    return [this.ownedCountText(cvo), requirement, cvo.$_desc].filter(Boolean).join('\n');
   }
-  /** Returns the text that says how many the player has, or an empty string if that does not apply. */
-  private held(cvo: ItemsCVO): string {
+  /**
+   * Returns the text that says how many the player has. Some items have no such text: returns an empty string for them.
+   */
+  private ownedCountText(cvo: ItemsCVO): string {
     const items = models.f_getItems();
     const store = cvo.$_group === $_GROUP_MAOXIAN ? ItemsConst.$_MAOXIAN : ItemsConst.$_BAG;
     const count = items.f_getCountByBase(cvo.id, store);
@@ -111,7 +114,8 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
     if (!cvo.f_useCnt) return word('commonIV136', short);
     return word('commonIV135', short, `${items.f_leftUseCnt(cvo.id)}/${cvo.f_useCnt}`);
   }
-  private showFight(power: number): void {
+  /** Shows the power of a war soul, or hides it if `power` is 0. */
+  private showPower(power: number): void {
     this.$_fightImg.visible = power > 0;
     if (!power) {
       if (this.$_combat) this.$_combat.visible = false;
@@ -135,7 +139,7 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
       this.$_tujing.f_setData(this);
       this.$_bottomY = this.$_tujing.y + this.$_tujing.height;
     }
-    this.height = Math.max(this.$_bottomY + FOOT, LEAST_HEIGHT);
+    this.height = Math.max(this.$_bottomY + BOTTOM_SPACE, MIN_TIP_HEIGHT);
     this.f___resize();
     this.$_tujing?.f_afterResize();
   }
@@ -145,9 +149,9 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
 
   /** Opens a source. If it is a shop, the shop highlights the item. */
   f_goto(source: ItemTujingCVO, _position: number): void {
-    gotoSource(source, this.wanted);
+    gotoSource(source, this.itemId);
   }
-  protected get wanted(): number {
+  protected get itemId(): number {
     return this.$_cvo?.id ?? 0;
   }
 }

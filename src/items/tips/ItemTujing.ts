@@ -17,16 +17,18 @@ import { ItemTujingItem } from './ItemTujingItem';
 import { isRunning } from './isRunning';
 import { ItemTujingSkin } from './skins';
 
-const ROW = 110;
+const ROW_HEIGHT = 110;
+/** Position and size of the button in a row. */
 const BUTTON = { x: 324, y: 30, width: 146, height: 50 };
-/** Height of the list with one row, two rows, and more rows that scroll. */
-const HEIGHTS = [106, 216, 300];
-/** Row of the guide constants: the minimum role level for the hint about the tower. */
-const TOWER_LEVEL = 2;
+/** Height of the list with one row, with two rows, and with more rows, which the player must scroll. */
+const LIST_HEIGHTS = [106, 216, 300];
+/** Id of the guide constant that contains the minimum role level for the hint about the tower. */
+const TOWER_LEVEL_LABEL = 2;
 
-/** The tip that contains the list. */
+/** A tip that contains the list of sources. */
 export interface SourcesTip {
   readonly f_cvo: ItemsCVO | null;
+  /** Scroll position at which the list opens. */
   readonly $_tujingPos: number;
   f_goto(source: ItemTujingCVO, position: number): void;
 }
@@ -36,7 +38,7 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
   $_itemTip: SourcesTip | null = null;
   /** Source ids of a list that is not part of a tip. */
   $_tujingIds: readonly number[] = [];
-  /** Number of rows to reserve space for, 0 for all rows. */
+  /** Number of rows that are visible without scrolling, 0 for as many as there are sources. */
   $_heightCount = 0;
   declare private list: Rows<ItemTujingCVO>;
 
@@ -71,19 +73,20 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
   f_drawData(): void {
     const table = GameManager.cvo.f_getItem();
     const ids = this.$_itemTip ? (this.$_itemTip.f_cvo?.f_tujingIds ?? []) : this.$_tujingIds;
-    const known = ids.flatMap((id) => table.f_getTujing(id) ?? []);
-    const running = known.filter(isRunning);
-    const sources = running.length ? running : known;
-    const open = sources.filter((source) => source.f_updateSort()).length;
-    if (open && open < sources.length) sources.sort((a, b) => a.f_sort - b.f_sort);
+    const allSources = ids.flatMap((id) => table.f_getTujing(id) ?? []);
+    const running = allSources.filter(isRunning);
+    const sources = running.length ? running : allSources;
+    const openCount = sources.filter((source) => source.f_updateSort()).length;
+    if (openCount && openCount < sources.length) sources.sort((a, b) => a.f_sort - b.f_sort);
     this.list.show(sources);
 
     const rows = this.$_heightCount || sources.length;
-    const height = HEIGHTS[rows - 1] ?? HEIGHTS[2];
+    const height = LIST_HEIGHTS[rows - 1] ?? LIST_HEIGHTS[2];
     this.$_scroller.height = height;
-    this.$_scroller.scrollPolicyV = sources.length > rows || height === HEIGHTS[2] ? 'on' : 'off';
-    if (height === HEIGHTS[2] && this.$_itemTip?.$_tujingPos)
+    this.$_scroller.scrollPolicyV = sources.length > rows || height === LIST_HEIGHTS[2] ? 'on' : 'off';
+    if (height === LIST_HEIGHTS[2] && this.$_itemTip?.$_tujingPos) {
       this.$_scroller.f_scrollTo(this.$_itemTip.$_tujingPos, false);
+    }
     this.height = this.$_scroller.y + height + 10;
   }
   /** Scroll position of the list. */
@@ -97,17 +100,18 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
     else gotoSource(source);
   }
 
-  // The guide leads players who lack hero experience to the tower
+  // If the tip shows hero experience, the guide points at the button that leads to the tower.
 
-  private get tower(): number {
+  /** Index of the tower in the list, -1 if it is not a source. */
+  private get towerIndex(): number {
     const sources = this.list.f_getDataProvider() as readonly ItemTujingCVO[];
     return sources.findIndex((source) => source.f_link?.$_viewId === LinkType.$_TOWER_VIEW);
   }
   f_afterResize(): void {
     const guide = models.f_getGuide();
     const isExperience = this.$_itemTip?.f_cvo?.id === controls.$_money.f_getItemBase(MoneyConst.$_MONEY_HERO_EXP);
-    if (!isExperience || this.tower < 0) return;
-    const level = GameManager.cvo.f_getGuide().f_getLabel(TOWER_LEVEL)?.f_getNumber() ?? 0;
+    if (!isExperience || this.towerIndex < 0) return;
+    const level = GameManager.cvo.f_getGuide().f_getLabel(TOWER_LEVEL_LABEL)?.f_getNumber() ?? 0;
     if ((models.$_role?.f_level ?? 0) < level) return;
     if (!models.red.f_isRed2(RedId.NEW, GuideConst.$_GROUP_WUJIN_COMBAT)) return;
     guide.f_checkToGuideTips(GuideConst.$_GROUP_WUJIN_COMBAT, 0);
@@ -123,8 +127,8 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
   /** Sets the area that the guide marks. */
   private f_guideInfo(): boolean {
     const info = models.f_getGuide().$_guideInfo;
-    const top = ROW * this.tower;
-    if (this.tower >= 2) this.$_scroller.f_scrollTo(top, false);
+    const top = ROW_HEIGHT * this.towerIndex;
+    if (this.towerIndex >= 2) this.$_scroller.f_scrollTo(top, false);
     this.$_scroller.scrollPolicyV = 'off';
     info.f_updatePos(this.$_scroller, BUTTON.x, BUTTON.y + top - this.f_tujingPos);
     info.$_width = BUTTON.width;

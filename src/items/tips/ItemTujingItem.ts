@@ -10,7 +10,7 @@ import type { ItemTujing } from './ItemTujing';
 import { isRunning } from './isRunning';
 import { ItemTujingItemSkin } from './skins';
 
-/** A source of an item, with a button that leads there, or a text that says when it opens. */
+/** A source of an item, with a button that leads there or, if it is closed, a text that says when it opens. */
 export class ItemTujingItem extends skinned(ScrollerItem2<ItemTujingCVO>, ItemTujingItemSkin) {
   declare private $_btn: EUIButton;
 
@@ -24,10 +24,12 @@ export class ItemTujingItem extends skinned(ScrollerItem2<ItemTujingCVO>, ItemTu
   override f_drawData(source: ItemTujingCVO): void {
     const { $_items } = controls;
     this.$_titleTxt.html = source.$_name;
-    const isOpen = $_items.f_isOpen(source);
-    const runs = isRunning(source);
-    const condition = isOpen ? (runs ? '' : word('dailyTaskIV7')) : ($_items.f_condStr(source) ?? '');
-    this.$_btn.f_visible = isOpen && runs;
+    const isUnlocked = $_items.f_isOpen(source);
+    const isOpen = isUnlocked && isRunning(source);
+    let condition = '';
+    if (!isUnlocked) condition = $_items.f_condStr(source) ?? '';
+    else if (!isOpen) condition = word('dailyTaskIV7');
+    this.$_btn.f_visible = isOpen;
     this.$_condTxt.visible = !!condition;
     this.$_condTxt.html = condition;
   }

@@ -1,4 +1,4 @@
-// The tips that open when an item is tapped, and the list of its sources (`Tujing`).
+// The tips that open when the player taps an item, and the list of its sources (`Tujing`): places where he can get it.
 
 import { register } from '../../core/registry';
 import { BagItemTip } from './BagItemTip';

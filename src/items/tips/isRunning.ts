@@ -2,7 +2,7 @@ import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
 import type { ItemTujingCVO } from '../stores/tables';
 
-/** Links to these hubs name a tab that exists only while its event is running. */
+/** The first parameter of a link to one of these hubs is a tab, which exists only while its event is running. */
 const EVENT_HUBS: readonly number[] = [
   LinkType.$_XIANSHI_ACTIVITY,
   LinkType.$_TITLE_ACTIVITY,

@@ -3,12 +3,12 @@ import type { Tip } from '../../framework/res/TipManager_T';
 import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import type { ItemsCVO } from '../stores/tables';
 
-/** A tip that opens when an item is tapped. */
+/** A tip that opens when the player taps an item. */
 export interface ItemTip extends Tip {
   f_setData(item: ItemsCVO | ItemsModelInfo, count?: number): void;
 }
 export interface SpiritTip extends Tip {
-  /** True if the tip has buttons for the spirit. */
+  /** True if the tip has buttons with which the player can exchange or upgrade the spirit. */
   $_isShowBtn: boolean;
   f_jingLingInfo: unknown;
 }

@@ -7,16 +7,16 @@ import { Manager_T } from '../../framework/Manager_T';
 import { play } from '../../testing/play';
 import { showItemInfoTips } from './showItemInfoTips';
 
-test('items in the bag lead to the screen where they are used', async () => {
+test('the tip of an item in the bag leads to the screen where the player uses it', async () => {
   const game = await play({ level: 100, openDay: 100, values: { f_vipLevel: 3 } });
   const rows = allGoods().map(({ id }) => GameManager.cvo.f_getItem().f_getCvo(id));
-  const places = new Map(rows.flatMap((row) => (row?.$_isPrompt ? [[row.$_viewLinkId, row]] : [])));
-  const opened = [...places.values()].map((row) => {
+  const rowByLink = new Map(rows.flatMap((row) => (row?.$_isPrompt ? [[row.$_viewLinkId, row]] : [])));
+  const opened = [...rowByLink.values()].map((row) => {
     Manager_T.$_view.f_hideAll();
     giveItem(game.world, game.role, row.id);
     game.run();
-    const held = models.f_getItems().f_getBagStore().f_itemList;
-    const info = held.find(({ f_base_id }) => f_base_id === row.id) ?? null;
+    const bagItems = models.f_getItems().f_getBagStore().f_itemList;
+    const info = bagItems.find(({ f_base_id }) => f_base_id === row.id) ?? null;
     showItemInfoTips(row, info, 1, null, true);
     game.run(100);
     game.tap('$_btnSingleBack');
@@ -24,7 +24,7 @@ test('items in the bag lead to the screen where they are used', async () => {
     return [row.f_name, !!Manager_T.$_view.f_topViewID];
   });
   expect(opened.length).toBeGreaterThan(20);
-  // No hero in the line-up has the required level, and the player is told.
+  // This screen does not open, because no hero in the line-up has the required level.
   expect(opened.filter(([, isOpen]) => !isOpen)).toEqual([['锁星链', false]]);
   expect(game.toasts()).toEqual(['阵容中还没有踏入圣阶的英雄']);
 });

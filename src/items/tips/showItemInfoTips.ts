@@ -13,26 +13,26 @@ import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import type { ItemsCVO } from '../stores/tables';
 import { itemTips } from './itemTips';
 
-/** The tapped item: its row, and the owned object if there is one. */
+/** The tapped item: its row, and the owned item if the icon shows one. */
 interface Tapped {
   cvo: ItemsCVO;
   info: ItemsModelInfo | null;
   count: number;
   roleName: string | null;
   isFromBag: boolean;
-  /** True if the icon stands for any item of this kind, as `BaseDiamond` does. Runes and spirits then open other tips. */
+  /** True if the icon shows a table row instead of an owned item. Runes and spirits then open other tips. */
   isGeneric: boolean;
 }
 
 /**
- * Functions that open the tip or screen of an item, by item group. Items of other groups open the plain tip, and so do items
- * for which the function returns false.
+ * Functions that open the tip or screen of an item, by item group. Items of other groups open the plain tip, and so do
+ * items for which the function returns false.
  */
 const specialTips: Readonly<Record<number, ((tapped: Tapped) => boolean) | undefined>> = {
   [ItemsConst.$_GROUP_EQUIP]: showEquipment,
   [ItemsConst.$_GROUP_HERO]: showHero,
   [ItemsConst.$_GROUP_GIFT_SELECT]({ cvo, isFromBag }) {
-    // In the bag the gift is opened instead, which shows its rewards.
+    // In the bag, the tip has a button that opens the gift and shows its rewards.
     if (!isFromBag) open(ViewId.ITEM_GIFT_TIPS, cvo);
     return !isFromBag;
   },
@@ -56,7 +56,10 @@ const specialTips: Readonly<Record<number, ((tapped: Tapped) => boolean) | undef
   },
 };
 
-/** Opens the right tip or screen for any item. With `isFromBag`, it also offers the actions for the item. */
+/**
+ * Opens the tip or screen that fits the item. If `isFromBag` is true, it has buttons with which the player can use the
+ * item.
+ */
 export function showItemInfoTips(
   cvo: ItemsCVO,
   info: ItemsModelInfo | null = null,
@@ -73,14 +76,15 @@ export function showItemInfoTips(
   else showTip('ItemTip', cvo, count);
 }
 /**
- * Opens the tip for a table row that does not stand for an owned item. With `isPlain`, always opens the plain tip, which lists
- * the sources of the item.
+ * Opens the tip for a table row, which is not an owned item. If `isPlain` is true, opens the plain tip for all items.
+ * It lists the sources of the item.
  */
 export function showRowTips(cvo: ItemsCVO, count: number, roleName: string | null, isPlain: boolean): void {
   trace(cvo);
   const tapped = { cvo, info: null, count, roleName, isFromBag: false, isGeneric: true };
   if (isPlain || !specialTips[cvo.$_group]?.(tapped)) showTip('ItemTip', cvo, count);
 }
+/** Logs the ids of a tapped item for testers. */
 function trace(cvo: ItemsCVO, ...more: unknown[]): void {
   if (!GameManager.$_config.f_isTrace) return;
   const ids = [', base_id:', cvo.id, ', obj_id:', cvo.$_objBase, ...more];
@@ -115,7 +119,7 @@ function showEquipment({ cvo, info, isGeneric }: Tapped): boolean {
   if (cvo.f_isBaowu()) {
     const { $_view } = Manager_T;
     if (!isGeneric && $_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) {
-      // The reward list opens again when the player closes the treasure.
+      // The window of gained items closes now, and opens again when the player closes the tip of the treasure.
       models.eqm.raise(EqmEvent.$_BAOWU_GXHD_DATA);
       $_view.f_hide(ViewId.GONG_XI_HUO_DE);
     }
@@ -128,7 +132,7 @@ function showEquipment({ cvo, info, isGeneric }: Tapped): boolean {
 function showHero({ cvo, info, roleName, isFromBag }: Tapped): boolean {
   if (cvo.f_heroCVO?.f_isMaterial) return false;
   if (isFromBag && info) {
-    // Assistants are not in the list of the line-up, so open their own screen.
+    // The screen `HERO` shows only heroes who fight. All others have the screen `HERO2`.
     if (info.isInBattle) goTo(ViewId.HERO, HeroViewConst.$_TAB_LEV, info.pos);
     else goTo(ViewId.HERO2, info);
     return true;

@@ -27,7 +27,7 @@ import { isRunning } from './isRunning';
 const items = (itemTables.item_data?.[0].rows ?? []) as readonly { id: number; $_desc_output: string }[];
 const sourcesOf = ({ $_desc_output }: { $_desc_output: string }) =>
   $_desc_output.split('|').filter(Boolean).map(Number);
-/** Names of columns that contain costs. */
+/** Matches the names of columns that contain costs. */
 const costColumn = /loss|cost|material|need|consume|^it\d$|^\$_label1$|oldItem/i;
 const moneyByLabel = new Map(moneys.map(({ label, id }) => [label, id]));
 
@@ -38,14 +38,14 @@ function goodsIn(value: unknown): number[] {
   const ids = [...value.matchAll(/\d{8}/g)].map(([id]) => Number(id)).filter((id) => findGood(id));
   return [...ids, ...[...value.matchAll(/[a-z_]\w+/g)].flatMap(([label]) => moneyByLabel.get(label) ?? [])];
 }
-/** Returns the goods in the cost columns of these tables, or in all other columns. */
-function goodsOf(tables: readonly string[] | undefined, wantsCosts: boolean): Set<number> {
+/** Returns the goods that the cost columns of these tables mention, or all other columns if `inCosts` is false. */
+function goodsOf(tables: readonly string[] | undefined, inCosts: boolean): Set<number> {
   const all = features.flatMap((feature) => Object.entries((feature.tables ?? {}) as TableRows));
   const rows = all.flatMap(([name, blocks]) =>
     name !== 'item_data' && (!tables || tables.includes(name)) ? (blocks ?? []).flatMap((block) => block.rows) : [],
   );
   const fields = rows.flatMap((row) => Object.entries(row));
-  return new Set(fields.flatMap(([field, value]) => (costColumn.test(field) === wantsCosts ? goodsIn(value) : [])));
+  return new Set(fields.flatMap(([field, value]) => (costColumn.test(field) === inCosts ? goodsIn(value) : [])));
 }
 
 /** For each source that is not a shop, the tables that contain its rewards. */
@@ -94,7 +94,7 @@ const rewards: Readonly<Record<number, readonly string[]>> = {
   [Source.PASS]: ['f_getBraveCVO'],
 };
 
-/** Returns the good itself and the goods from which the player can make or draw it. */
+/** Returns the ids of the good itself and of the goods from which the player can get it, such as fragments or a box. */
 function origins(id: number): readonly number[] {
   const { group, object } = kindOf(id);
   switch (group) {
@@ -118,16 +118,16 @@ function origins(id: number): readonly number[] {
   }
 }
 
-test('the player can get every good that any table costs', () => {
-  const lost = new Set(items.filter((item) => !sourcesOf(item).length).map(({ id }) => id));
-  const asked = [...goodsOf(undefined, true)];
-  expect(asked.length).toBeGreaterThan(150);
-  expect(asked.filter((id) => lost.has(id)).map((id) => findGood(id)?.name)).toEqual([]);
+test('every item that the player needs for some cost has a source', () => {
+  const withoutSource = new Set(items.filter((item) => !sourcesOf(item).length).map(({ id }) => id));
+  const costs = [...goodsOf(undefined, true)];
+  expect(costs.length).toBeGreaterThan(150);
+  expect(costs.filter((id) => withoutSource.has(id)).map((id) => findGood(id)?.name)).toEqual([]);
 });
 
-test('every source listed in an item tip gives that item', () => {
-  // These sources give heroes, or goods that are not listed in a table.
-  const others: Readonly<Record<number, readonly number[]>> = {
+test('every source that the tip of an item lists gives that item', () => {
+  // Ids of goods that a source gives although the tables in `rewards` do not mention them.
+  const notInTables: Readonly<Record<number, readonly number[]>> = {
     [Source.IDLE]: [CHEST.id],
     [Source.RECRUIT]: heroes.map(({ id }) => 20_000_000 + id),
     [Source.ADVENTURES]: [...heroes.map(({ id }) => heroFragment(id)), 60_000_207, 60_000_208, 60_000_212],
@@ -139,48 +139,49 @@ test('every source listed in an item tip gives that item', () => {
     [Source.CHAMPIONSHIP]: [90_000_119],
     [Source.TREASURE]: [40_013_001],
   };
-  const given = new Map(
-    Object.entries(rewards).map(([place, tables]) => [Number(place), goodsOf(tables, false)] as const),
+  const goodsBySource = new Map(
+    Object.entries(rewards).map(([source, tables]) => [Number(source), goodsOf(tables, false)] as const),
   );
-  const has = (place: number, id: number) => given.get(place)?.has(id) || others[place]?.includes(id);
+  const gives = (source: number, id: number) => goodsBySource.get(source)?.has(id) || notInTables[source]?.includes(id);
   const wrong = items.flatMap((item) =>
     sourcesOf(item)
-      .filter((place) => given.has(place) && !origins(item.id).some((id) => has(place, id)))
-      .map((place) => `${findGood(item.id)?.name}: ${sources.rows.find(({ id }) => id === place)?.$_name}`),
+      .filter((source) => goodsBySource.has(source) && !origins(item.id).some((id) => gives(source, id)))
+      .map((source) => `${findGood(item.id)?.name}: ${sources.rows.find(({ id }) => id === source)?.$_name}`),
   );
   expect(wrong).toEqual([]);
 });
 
-const rowOf = (place: number) => GameManager.cvo.f_getItem().f_getTujing(place);
-const isShop = (place: number) => rowOf(place)?.f_link?.$_viewId === LinkType.$_SHOP_ITEM_PANEL;
+const rowOf = (source: number) => GameManager.cvo.f_getItem().f_getTujing(source);
+const isShop = (source: number) => rowOf(source)?.f_link?.$_viewId === LinkType.$_SHOP_ITEM_PANEL;
 
 test('the link to a shop opens the tab that sells the item', async () => {
   const game = await play({ level: 100, openDay: 8 });
   const shops = new Map<number, Set<number>>();
   for (const item of items)
-    for (const place of sourcesOf(item).filter(isShop)) {
-      if (!shops.has(place)) {
-        const row = rowOf(place);
+    for (const source of sourcesOf(item).filter(isShop)) {
+      if (!shops.has(source)) {
+        const row = rowOf(source);
         Manager_T.$_view.f_hideAll();
         if (row) gotoSource(row, item.id);
         game.run(300);
         const shop = Manager_T.$_view.f_getView(ViewId.SHOP) as ShopView;
         const tab = shop.$_tabIndexDic.get(shop.$_tabPage);
         const sold = shopGoods.rows.filter(({ $_shop_id, $_index }) => $_shop_id === shop.$_shopID && $_index === tab);
-        shops.set(place, new Set(sold.map(({ $_base_id }) => $_base_id)));
+        shops.set(source, new Set(sold.map(({ $_base_id }) => $_base_id)));
       }
-      expect([findGood(item.id)?.name, place, origins(item.id).some((id) => shops.get(place)?.has(id))]).toEqual([
+      expect([findGood(item.id)?.name, source, origins(item.id).some((id) => shops.get(source)?.has(id))]).toEqual([
         findGood(item.id)?.name,
-        place,
+        source,
         true,
       ]);
     }
   expect(shops.size).toBeGreaterThan(15);
 });
 
-test('every other source opens a screen, event sources in the weeks of their events', async () => {
-  const left = new Set(items.flatMap(sourcesOf));
-  // Monday noon, when the guild boss and the guild guard are open, once in each kind of week
+test('every source opens a screen at some time', async () => {
+  const notOpened = new Set(items.flatMap(sourcesOf));
+  // Try all sources on four Mondays at noon, when the guild boss and the guild guard are open. Different events run in
+  // each of these weeks.
   const date = new Date(2024, 4, 6, 12, 10);
   for (const openDay of [2, 9, 16, 27]) {
     const game = await play({ level: 100, openDay, date, login: false });
@@ -190,15 +191,15 @@ test('every other source opens a screen, event sources in the weeks of their eve
     // The recharge wheel is only available to players who have paid.
     paid(game.world, order(game.world, game.role, PayKind.PRODUCT, 1)?.id ?? '');
     game.run();
-    for (const place of left) {
-      const row = rowOf(place);
+    for (const source of notOpened) {
+      const row = rowOf(source);
       if (!row || !isRunning(row)) continue;
       Manager_T.$_view.f_hideAll();
       gotoSource(row);
       game.run(500);
       const isScene = row.f_link?.$_viewId === LinkType.$_HOOK_SCENE;
-      if (isScene || Manager_T.$_view.f_topViewID) left.delete(place);
+      if (isScene || Manager_T.$_view.f_topViewID) notOpened.delete(source);
     }
   }
-  expect([...left].map((place) => rowOf(place)?.$_name)).toEqual([]);
+  expect([...notOpened].map((source) => rowOf(source)?.$_name)).toEqual([]);
 });

@@ -6,11 +6,11 @@ import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { HuishouEvent } from '../HuishouConst';
 import { HouseItemSkin } from '../skins';
 
-/** An item that a tap puts into a slot or removes from it. */
+/** An item in the list. A tap puts it into a slot for decomposing, and a second tap removes it. */
 export class HouseItem extends skinned(ScrollerItem2<ItemsModelInfo>, HouseItemSkin) {
-  override f_drawData(thing: ItemsModelInfo): void {
-    this.$_icon.item = thing;
-    HtmlUtil_T.f_setHtml(this.$_nameTxt, thing.f_colorName);
+  override f_drawData(item: ItemsModelInfo): void {
+    this.$_icon.item = item;
+    HtmlUtil_T.f_setHtml(this.$_nameTxt, item.f_colorName);
     this.f_onItemSelect();
   }
   override f_clearData(): void {

@@ -25,29 +25,29 @@ import { HuishouCsViewSkin } from '../skins';
 import { type HuishouDicCVO, Label } from '../tables';
 
 const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_JINGLING, $_HERO_HUITUI, $_TAB_CHONGSHENG } = HuishouConst;
+/** For each kind of items, the key of the explanation and the row ids of the price and the shop. */
 const kinds: Record<number, { text: string; cost: number; shop: number }> = {
   [$_VIEW_TYPE_HERO]: { text: 'huishouIV4', cost: Label.HERO_COST, shop: Label.HERO_SHOP },
   [$_VIEW_TYPE_EQM]: { text: 'huishouIV5', cost: Label.EQM_COST, shop: Label.EQM_SHOP },
   [$_VIEW_TYPE_JINGLING]: { text: 'huishouIV12', cost: Label.JINGLING_COST, shop: Label.JINGLING_SHOP },
 };
-const SCREEN = 720;
-/** The x position of the rebirth button if it is the only one. */
-const BUTTON_X = 246;
-/** Maximum width of the item's name. */
-const NAME_ROOM = 300;
-/** Distance between the name and the edge of its background. */
-const NAME_RIM = 5;
+const SCREEN_WIDTH = 720;
+/** The x position at which a single button is centred. */
+const CENTERED_BUTTON_X = 246;
+const MAX_NAME_WIDTH = 300;
+/** Distance in pixels between the name and the edges of its background. */
+const NAME_PADDING = 5;
 
-/** Rebirth: resets the upgrades of one item and returns the materials. */
+/** The tab for rebirths: the player selects an item and gets back the materials that he has spent on its upgrades. */
 export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
   private kind: number = $_VIEW_TYPE_HERO;
   declare $_icon: Diamond;
-  /** Current price of a rebirth. */
+  /** Price for the selected item. */
   $_loss: GainLossVO | undefined;
-  /** The shop that sells items for the returned currency. */
+  /** The shop in which the player can spend the currency that he gets back. */
   $_shop: ShopTypeCVO | undefined;
   $_effect: Animation_T | null = null;
-  private returns: ItemsModelInfo[] = [];
+  private gains: ItemsModelInfo[] = [];
   declare $_close: EUIButton;
   declare $_btn2: EUIButton;
 
@@ -63,7 +63,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const select = () => {
+    const deselect = () => {
       this.model.f_selectItemId = 0;
     };
     this.$_icon = this.addOwned(
@@ -76,9 +76,9 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     );
     this.$_icon.f_move(this.$_iconBack.x, this.$_iconBack.y);
     this.button(this.f_onIcon, this.$_touch).f_closeOffset = true;
-    this.$_close = this.button(select, this.$_closeBtnBack);
+    this.$_close = this.button(deselect, this.$_closeBtnBack);
     this.button(this.f_onRebirth, this.$_btnBack, this.$_btnLabel);
-    this.$_btn2 = this.button(this.f_onBack, this.$_btn2Back, this.$_btn2Label);
+    this.$_btn2 = this.button(this.f_takeBackStars, this.$_btn2Back, this.$_btn2Label);
     this.button(this.f_onShop, this.$_shopBtnBack, this.$_shopBtnLabel1, this.$_shopBtnLabel2);
     this.f_drawData();
   }
@@ -88,7 +88,8 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     EventFunManager.f_addFun(this.model, HuishouEvent.$_PREVIEW_CS, this.f_onAnswer, this);
   }
 
-  f_setData(kind: number, thing?: ItemsModelInfo | null): void {
+  /** Shows the tab for a kind of items, and selects `item` if there is one. */
+  f_setData(kind: number, item?: ItemsModelInfo | null): void {
     const { model } = this;
     this.finishEffect();
     this.kind = kind;
@@ -96,10 +97,12 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     this.$_shop = GameManager.cvo
       .f_getShopType()
       .f_getByShopId(this.table.f_getLabel(kinds[kind]?.shop)?.f_getNumber() ?? 0);
-    if (thing) model.f_selectItemId = thing.id;
+    if (item) model.f_selectItemId = item.id;
     const spirits = models.f_getJingLing();
-    const place = spirits.$_csSelectPos;
-    if (kind === $_VIEW_TYPE_JINGLING && place && spirits.f_getJingLingInfoByPos(place)) model.f_selectItemId = place;
+    const position = spirits.$_csSelectPos;
+    if (kind === $_VIEW_TYPE_JINGLING && position && spirits.f_getJingLingInfoByPos(position)) {
+      model.f_selectItemId = position;
+    }
     spirits.$_csSelectPos = 0;
     if (this.$_isDrawInit) this.f_drawData();
   }
@@ -109,7 +112,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
   f_drawData(): void {
     const { text, cost } = kinds[this.kind];
     this.$_descTxt.text = word(text);
-    this.$_btnCsLayer.x = this.isHero ? 2 * BUTTON_X - this.$_btn2Layer.x : BUTTON_X;
+    this.$_btnCsLayer.x = this.isHero ? 2 * CENTERED_BUTTON_X - this.$_btn2Layer.x : CENTERED_BUTTON_X;
     this.f_drawCost(this.table.f_getLabel(cost)?.f_getLoss());
     this.$_shopLayer.visible = !!this.$_shop;
     this.$_shopBtnLabel1.source = this.$_shop?.$_shop_icon ?? '';
@@ -117,20 +120,21 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     this.f_drawSelected();
   }
   private f_drawCost(cost: GainLossVO | undefined): void {
-    const onSale = this.table.f_isDazhe ? this.table.f_getLabel(Label.SALE_COST)?.f_getLoss() : undefined;
-    const normal = this.isHero ? this.table.f_getLabel(Label.HERO_COST)?.f_getLoss() : cost;
+    const reducedCost = this.table.f_isDazhe ? this.table.f_getLabel(Label.SALE_COST)?.f_getLoss() : undefined;
+    const normalCost = this.isHero ? this.table.f_getLabel(Label.HERO_COST)?.f_getLoss() : cost;
     this.$_loss = cost;
     this.$_moneyNum1Txt.text = `${cost?.num ?? 0}`;
-    this.$_moneyNum2Txt.text = `${(onSale ?? normal)?.num ?? 0}`;
+    this.$_moneyNum2Txt.text = `${(reducedCost ?? normalCost)?.num ?? 0}`;
   }
-  /** Shows or hides the reduced price as its period begins or ends. */
+  /** Shows the reduced price of rebirths while there is one. Called every second. */
   f_drawDazhe(): void {
     if (!this.$_isDrawInit) return;
-    const isSale = this.isHero && this.table.f_isDazhe;
-    // Taking back stars costs nothing, so the second price is shown only as the reduced price.
-    for (const part of [this.$_tipsImg, this.$_money2Img, this.$_moneyNum2Txt]) part.visible = isSale;
+    const isReduced = this.isHero && this.table.f_isDazhe;
+    // The second price is the reduced one. It is shown even if it does not apply to the selected hero.
+    for (const part of [this.$_tipsImg, this.$_money2Img, this.$_moneyNum2Txt]) part.visible = isReduced;
     if (this.isHero) this.f_checkUpdLoss();
   }
+  /** Updates the price for the selected hero. */
   f_checkUpdLoss(): void {
     const label = this.f_isHeroDazhe() ? Label.SALE_COST : Label.HERO_COST;
     this.f_drawCost(this.table.f_getLabel(label)?.f_getLoss());
@@ -138,9 +142,10 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
   /** Returns true if the reduced price applies to the selected hero. */
   f_isHeroDazhe(): boolean {
     const star = this.hero?.f_getStar();
-    const most = this.table.f_getLabel(Label.SALE_STAR)?.f_getNumber() ?? 0;
-    return star !== undefined && star <= most && this.table.f_isDazhe;
+    const maximum = this.table.f_getLabel(Label.SALE_STAR)?.f_getNumber() ?? 0;
+    return star !== undefined && star <= maximum && this.table.f_isDazhe;
   }
+  /** The selected hero. */
   private get hero(): ItemsModelInfo | undefined {
     return this.isHero ? models.f_getItems().f_getHeroItem(this.model.f_selectItemId) : undefined;
   }
@@ -148,35 +153,36 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
   f_drawSelected(): void {
     const id = this.model.f_selectItemId;
     const isSpirit = this.kind === $_VIEW_TYPE_JINGLING;
-    const thing = this.isHero ? this.hero : isSpirit ? undefined : models.f_getItems().f_getBagItem(id);
     const spirit = isSpirit ? models.f_getJingLing().f_getJingLingInfoByPos(id) : undefined;
-    this.model.$_uiSelectInfo = thing ?? null;
+    let item = this.hero;
+    if (!this.isHero && !isSpirit) item = models.f_getItems().f_getBagItem(id);
+    this.model.$_uiSelectInfo = item ?? null;
     this.f_drawDazhe();
     this.$_btn2.f_visible = this.isHero;
-    this.$_btn2.f_setGray(!this.f_canGoBack());
+    this.$_btn2.f_setGray(!this.canTakeBackStars());
     this.f_showSkeletal();
 
-    const isChosen = !!(thing ?? spirit);
-    this.$_iconLayer.visible = isChosen && !this.isHero;
+    const isSelected = !!(item ?? spirit);
+    this.$_iconLayer.visible = isSelected && !this.isHero;
     if (spirit) this.$_icon.f_jingLing = spirit;
-    else this.$_icon.f_info = this.isHero ? null : thing;
-    this.$_iconBack.visible = !isChosen;
-    this.$_addImg.visible = !isChosen;
-    this.$_close.f_visible = isChosen;
+    else this.$_icon.f_info = this.isHero ? null : item;
+    this.$_iconBack.visible = !isSelected;
+    this.$_addImg.visible = !isSelected;
+    this.$_close.f_visible = isSelected;
     const { x, y } = this.$_iconBack;
     this.$_close.f_moveTo(x + (this.isHero ? 160 : 79), y + (this.isHero ? 10 : -20));
-    this.f_drawName(this.isHero ? '' : (spirit?.cvo?.f_colorName ?? thing?.f_colorName ?? ''));
+    this.f_drawName(this.isHero ? '' : (spirit?.cvo?.f_colorName ?? item?.f_colorName ?? ''));
   }
   private f_drawName(name: string): void {
     for (const part of [this.$_nameTxt, this.$_nameBack]) part.visible = !!name;
     if (!name) return;
-    this.$_nameTxt.width = NAME_ROOM;
+    this.$_nameTxt.width = MAX_NAME_WIDTH;
     HtmlUtil_T.f_setHtml(this.$_nameTxt, name);
     const width = Math.ceil(this.$_nameTxt.textWidth + 1);
     this.$_nameTxt.width = width;
-    this.$_nameTxt.x = Math.floor((SCREEN - width) / 2);
-    this.$_nameBack.width = width + 2 * NAME_RIM;
-    this.$_nameBack.x = this.$_nameTxt.x - NAME_RIM;
+    this.$_nameTxt.x = Math.floor((SCREEN_WIDTH - width) / 2);
+    this.$_nameBack.width = width + 2 * NAME_PADDING;
+    this.$_nameBack.x = this.$_nameTxt.x - NAME_PADDING;
   }
   f_showSkeletal(): void {
     const { hero } = this;
@@ -184,12 +190,12 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     this.$_figure.look = hero?.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
     this.$_figure.action = FigureAction.$_STAND;
   }
-  private f_canGoBack(): boolean {
+  private canTakeBackStars(): boolean {
     const { hero } = this;
     return !!hero && !hero.f_heroCVO?.f_isMainRole && this.table.f_isCanHuitui(hero.f_getStar());
   }
 
-  // Taps
+  // Called when the player taps the parts of the view
 
   f_onIcon(): void {
     if (this.kind !== $_VIEW_TYPE_JINGLING || models.f_getJingLing().f_getArrData.length) {
@@ -205,7 +211,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     else if (this.$_loss?.f_isEnough(true) ?? true) controls.$_items.f_huishouCs(true, this.kind, id);
   }
   /** Takes back the stars of a hero. */
-  f_onBack(): void {
+  f_takeBackStars(): void {
     const id = this.model.f_selectItemId;
     if (!id) FloatMsg.f_show(word('huishouIV8'));
     else if (this.hero?.f_heroCVO?.f_isMainRole) FloatMsg.f_show(word('huishouIV18'));
@@ -218,20 +224,20 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
 
   // Server responses
 
-  f_onAnswer(isPreview: boolean, type: number, id: number, returns: ItemsModelInfo[]): void {
-    const isOurs = type === $_HERO_HUITUI ? this.isHero : type === this.kind;
-    if (!isOurs || id !== this.model.f_selectItemId) return;
-    // Only the hero would come back, without any materials.
-    if (this.isHero && returns.length === 1) {
+  f_onAnswer(isPreview: boolean, type: number, id: number, gains: ItemsModelInfo[]): void {
+    const isSameKind = type === $_HERO_HUITUI ? this.isHero : type === this.kind;
+    if (!isSameKind || id !== this.model.f_selectItemId) return;
+    // The only gain is the hero himself, so there are no materials to get back.
+    if (this.isHero && gains.length === 1) {
       FloatMsg.f_show(word('huishouIV17'));
       return;
     }
     if (isPreview) {
-      open(ViewId.HUISHOU_PREVIEW, $_TAB_CHONGSHENG, type, returns);
+      open(ViewId.HUISHOU_PREVIEW, $_TAB_CHONGSHENG, type, gains);
       return;
     }
     Manager_T.$_view.f_hide(ViewId.HUISHOU_PREVIEW);
-    this.returns = returns;
+    this.gains = gains;
     this.f_startAni();
   }
   f_startAni(): void {
@@ -245,10 +251,10 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
   private f_onEnd(): void {
     this.$_effect = this.own(null, this.$_effect);
     this.model.f_clearSelected(true);
-    open(ViewId.GONG_XI_HUO_DE, this.returns);
+    open(ViewId.GONG_XI_HUO_DE, this.gains);
   }
 
-  /** Shows the returned items immediately if the player continues before the effect has ended. */
+  /** Ends the effect early if the player leaves the tab or selects another kind of items, and shows the gains. */
   private finishEffect(): void {
     if (this.$_effect) this.f_onEnd();
   }

@@ -11,16 +11,19 @@ import { ZbComponent } from '../skins';
 import { HouseItem } from './HouseItem';
 
 const { $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING } = HuishouConst;
-const EMPTY: Record<number, string> = {
+/** Keys of the texts for an empty list. */
+const EMPTY_TEXTS: Record<number, string> = {
   [$_VIEW_TYPE_BAOWU]: 'heroIV14',
   [$_VIEW_TYPE_ZHANLING]: 'heroIV260',
 };
-const PLACE = [-4, 770] as const;
-const CELL = { width: 120, height: 140, perRow: 5 };
-const MARKER = { treasures: 320.5, souls: 400.5 };
-const TURN = 1000;
+const POSITION = [-4, 770] as const;
+const COLUMNS = 5;
+/** The x positions of the mark around the button of the shown kind. */
+const MARK_X = { treasures: 320.5, souls: 400.5 };
+/** Milliseconds in which the mark turns once. */
+const TURN_MS = 1000;
 
-/** Lists all treasures, or all war souls that are not in use. */
+/** Lists the treasures in the bag, or the war souls that no hero wears. */
 export class HuishouEqmHouseComponent extends skinned(EUIView_T, ZbComponent) {
   private kind: number = $_VIEW_TYPE_BAOWU;
   declare private list: Rows<ItemsModelInfo>;
@@ -32,18 +35,18 @@ export class HuishouEqmHouseComponent extends skinned(EUIView_T, ZbComponent) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, HouseItem, { columns: CELL.perRow });
-    const change = (kind: number) => () => {
+    this.list = rowsIn(this.$_scroller, HouseItem, { columns: COLUMNS });
+    const changeKind = (kind: number) => () => {
       if (kind !== this.kind) models.f_huishou.raise(HuishouEvent.$_CHANGE_VIEW, kind);
     };
-    this.button(change($_VIEW_TYPE_BAOWU), this.$_peishiBtn);
-    this.button(change($_VIEW_TYPE_ZHANLING), this.$_zhanlinBtn);
-    Tween.get(this.$_campEff, { loop: true }).set({ rotation: 0 }).to({ rotation: -360 }, TURN);
+    this.button(changeKind($_VIEW_TYPE_BAOWU), this.$_peishiBtn);
+    this.button(changeKind($_VIEW_TYPE_ZHANLING), this.$_zhanlinBtn);
+    Tween.get(this.$_campEff, { loop: true }).set({ rotation: 0 }).to({ rotation: -360 }, TURN_MS);
     this.f_drawData();
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const place = () => this.f_move(...PLACE);
+    const place = () => this.f_move(...POSITION);
     this.f_addResize(place);
     place();
     const items = models.f_getItems();
@@ -57,19 +60,19 @@ export class HuishouEqmHouseComponent extends skinned(EUIView_T, ZbComponent) {
     this.$_point1.source = isSouls ? 'zbhc_point_png' : 'zbhc_point_green_png';
     this.$_point2.source = isSouls ? 'zbhc_point_green_png' : 'zbhc_point_png';
     this.$_itemType.text = word(isSouls ? 'huishouIV14' : 'huishouIV11');
-    this.$_campEff.x = isSouls ? MARKER.souls : MARKER.treasures;
+    this.$_campEff.x = isSouls ? MARK_X.souls : MARK_X.treasures;
     this.f_drawList();
     this.$_scroller.f_scrollTo(0, false);
   }
   f_drawList(): void {
     models.f_getHeroHouse().$_viewType = this.kind;
-    const things = this.things.sort(
+    const items = this.items.sort(
       (a, b) => a.f_getStar() - b.f_getStar() || a.f_quality - b.f_quality || a.f_base_id - b.f_base_id,
     );
-    this.list.show(things);
-    this.$_emptyTxt.text = things.length ? '' : word(EMPTY[this.kind]);
+    this.list.show(items);
+    this.$_emptyTxt.text = items.length ? '' : word(EMPTY_TEXTS[this.kind]);
   }
-  private get things(): ItemsModelInfo[] {
+  private get items(): ItemsModelInfo[] {
     if (this.kind === $_VIEW_TYPE_ZHANLING) {
       return models.f_hero.$_soulItemList.filter(({ pos }) => pos <= 0).map((soul) => soul.f_itemsInfo);
     }

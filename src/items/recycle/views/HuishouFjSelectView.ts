@@ -9,9 +9,9 @@ import { HuishouConst } from '../HuishouConst';
 import { RecycleSelectItem, RecycleSelectView } from './RecycleSelect';
 
 const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_ZHANLING } = HuishouConst;
-const DESCRIPTION = '#5d3b17';
+const DESCRIPTION_COLOR = '#5d3b17';
 
-/** Lists the items that can be put into a slot for decomposing. */
+/** Lets the player select an item for a slot for decomposing. */
 export class HuishouFjSelectView extends RecycleSelectView {
   protected override get cell() {
     return HuishouFjSelectItem;
@@ -24,17 +24,17 @@ export class HuishouFjSelectView extends RecycleSelectView {
   }
 
   /**
-   * Returns all items of a kind that can be decomposed. Items that are already in a slot are included only with
-   * `keepSelected`.
+   * Returns all items of a kind that the player can decompose. The list contains items that are already in a slot only
+   * if `keepSelected` is true.
    */
   static f_getItems(kind: number, keepSelected = false): ItemsModelInfo[] {
     const { $_selectIds } = models.f_huishou;
-    const isFree = ({ id }: ItemsModelInfo) => keepSelected || !$_selectIds.includes(id);
-    return StorageBase.f_sortHuishouItems(thingsOf(kind).filter(isFree));
+    const isListed = ({ id }: ItemsModelInfo) => keepSelected || !$_selectIds.includes(id);
+    return StorageBase.f_sortHuishouItems(decomposableItems(kind).filter(isListed));
   }
 }
 
-function thingsOf(kind: number): ItemsModelInfo[] {
+function decomposableItems(kind: number): ItemsModelInfo[] {
   const items = models.f_getItems();
   if (kind === $_VIEW_TYPE_ZHANLING) {
     const souls = models.f_hero.$_soulItemList;
@@ -55,14 +55,14 @@ export class HuishouFjSelectItem extends RecycleSelectItem {
   protected override get view() {
     return ViewId.HUISHOU_FJ_SELECT;
   }
-  protected override take(id: number): void {
+  protected override select(id: number): void {
     const model = models.f_huishou;
     model.f_updateSelected(model.$_fjItemIndex, id);
   }
-  /** Returns the second line of an entry. For war souls, that is their description. */
+  /** Returns the line below the name: the description of a war soul, the power of other items. */
   protected override f_secondLine(info: ItemsModelInfo): string {
     if (info.cvo?.$_group !== ItemsConst.$_GROUP_ZHANLING) return super.f_secondLine(info);
     const soul = GameManager.cvo.f_getSoul().f_getCVO(info.cvo.$_mapId);
-    return HtmlUtil_T.f_addColorTag(soul?.$_des ?? '', DESCRIPTION);
+    return HtmlUtil_T.f_addColorTag(soul?.$_des ?? '', DESCRIPTION_COLOR);
   }
 }

@@ -20,47 +20,50 @@ import { HeroHouseComponent } from '../../../hero/house/views/HeroHouseComponent
 import type { ItemIcon } from '../../icons/itemIcon';
 import type { ShopTypeCVO } from '../../shop/tables';
 import { ItemsModelInfo } from '../../stores/ItemsModelInfo';
-import { HuishouConst, HuishouEvent, SLOTS } from '../HuishouConst';
+import { HuishouConst, HuishouEvent, SLOT_COUNT } from '../HuishouConst';
 import type { HuishouModel } from '../HuishouModel';
 import { HuishouFjViewSkin } from '../skins';
-import { Label as Id } from '../tables';
+import { Label as LabelId } from '../tables';
 import { HuishouEqmHouseComponent } from './HuishouEqmHouseComponent';
 import { HuishouFjSelectView } from './HuishouFjSelectView';
 import { emptyText } from './RecycleSelect';
 
 const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING } = HuishouConst;
 const { $_ZHANLING_FJ, $_TAB_FENJIE } = HuishouConst;
+/** For each kind of items, the key of the explanation and the row id of the shop. */
 const kinds: Record<number, { text: string; shop: number }> = {
-  [$_VIEW_TYPE_HERO]: { text: 'huishouIV1', shop: Id.HERO_SHOP },
-  [$_VIEW_TYPE_EQM]: { text: 'huishouIV2', shop: Id.EQM_SHOP },
-  [$_VIEW_TYPE_BAOWU]: { text: 'huishouIV3', shop: Id.BAOWU_SHOP },
-  [$_VIEW_TYPE_ZHANLING]: { text: 'huishouIV15', shop: Id.ZHANLING_SHOP },
+  [$_VIEW_TYPE_HERO]: { text: 'huishouIV1', shop: LabelId.HERO_SHOP },
+  [$_VIEW_TYPE_EQM]: { text: 'huishouIV2', shop: LabelId.EQM_SHOP },
+  [$_VIEW_TYPE_BAOWU]: { text: 'huishouIV3', shop: LabelId.BAOWU_SHOP },
+  [$_VIEW_TYPE_ZHANLING]: { text: 'huishouIV15', shop: LabelId.ZHANLING_SHOP },
 };
-/** Items of this quality or a higher one are never selected automatically. */
+/** Equipment of this quality or a higher one is never selected automatically. */
 const MIN_KEPT_QUALITY = 5;
 /** Heroes with more stars than this are never selected automatically. */
 const MAX_AUTO_STAR = 4;
 
+/** The parts of a slot. */
 interface Slot {
   back: Image;
   icon: ItemIcon;
+  /** The plus sign in an empty slot. */
   add: Image;
   nameBack: Image;
   name: Label;
   close: EUIButton;
 }
-type Returns = (readonly [item: number, count: number])[];
+type Gains = (readonly [item: number, count: number])[];
 
-/** Decomposes up to six items into materials. */
+/** The tab for decomposing: the player puts up to six items into slots and gets materials for them. */
 export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
-  static readonly $_ITEM_COUNT = SLOTS;
+  static readonly $_ITEM_COUNT = SLOT_COUNT;
 
   private kind: number = $_VIEW_TYPE_BAOWU;
   private slots: Slot[] = [];
   $_shop: ShopTypeCVO | undefined;
   $_grid: EUIView_T | null = null;
   $_effects: Animation_T[] = [];
-  private returns: Returns = [];
+  private gains: Gains = [];
 
   private get model(): HuishouModel {
     return models.f_huishou;
@@ -69,9 +72,8 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     const parts = this as unknown as Record<string, never>;
-    this.slots = Array.from({ length: SLOTS }, (_, i) => {
-      const choose = () => this.f_onSlot(i);
-      this.button(choose, parts[`$_touch${i}`]).f_closeOffset = true;
+    this.slots = Array.from({ length: SLOT_COUNT }, (_, i) => {
+      this.button(() => this.f_onSlot(i), parts[`$_touch${i}`]).f_closeOffset = true;
       return {
         back: parts[`$_iconBack${i}`],
         icon: parts[`$_icon${i}`],
@@ -92,16 +94,17 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     this.f_addE(this.model, HuishouEvent.$_CHANGE_VIEW, (kind: number) => this.unlessBusy(() => this.f_setData(kind)));
     EventFunManager.f_addFun(this.model, HuishouEvent.$_PREVIEW_FJ, this.f_onAnswer, this);
   }
-  /** Runs the function unless the effect is playing. */
-  private unlessBusy(act: () => void): void {
-    if (!this.$_effects.length) act.call(this);
+  /** Calls the function unless the effect is playing. */
+  private unlessBusy(action: () => void): void {
+    if (!this.$_effects.length) action.call(this);
   }
 
+  /** Shows the tab for a kind of items, with the items with these object ids in the slots. */
   f_setData(kind: number, ids?: readonly number[] | null): void {
-    if (this.$_effects.length) this.showReturns();
+    if (this.$_effects.length) this.showGains();
     this.kind = kind;
     this.model.$_fjViewType = kind;
-    if (ids?.length) this.model.$_selectIds = ids.map((id) => (this.f_getThing(id) ? id : 0));
+    if (ids?.length) this.model.$_selectIds = ids.map((id) => (this.f_getItem(id) ? id : 0));
     else this.model.f_clearSelected();
     const shop = GameManager.cvo.f_getHuishou().f_getLabel(kinds[kind].shop)?.f_getNumber() ?? 0;
     this.$_shop = GameManager.cvo.f_getShopType().f_getByShopId(shop);
@@ -118,12 +121,17 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     this.$_shopBtnLabel2.source = this.$_shop?.$_shop_name_icon ?? '';
     this.f_drawSelected();
   }
-  /** Shows the list of heroes, which is that of the hero house. Equipment has no list. */
+  /**
+   * Returns the class of the list below the slots. Heroes have the list of the hero house, and equipment has no list.
+   */
+  private get gridClass() {
+    if (this.kind === $_VIEW_TYPE_EQM) return undefined;
+    return this.kind === $_VIEW_TYPE_HERO ? HeroHouseComponent : HuishouEqmHouseComponent;
+  }
   f_drawGrid(): void {
-    const isHeroes = this.kind === $_VIEW_TYPE_HERO;
-    const Grid = isHeroes ? HeroHouseComponent : this.kind === $_VIEW_TYPE_EQM ? undefined : HuishouEqmHouseComponent;
-    if (!(Grid && this.$_grid instanceof Grid)) {
-      this.$_grid = this.own(Grid ? new Grid() : null, this.$_grid);
+    const { gridClass } = this;
+    if (!(gridClass && this.$_grid instanceof gridClass)) {
+      this.$_grid = this.own(gridClass ? new gridClass() : null, this.$_grid);
       if (this.$_grid instanceof HeroHouseComponent) this.$_grid.f_setData(0, HeroHouseConst.$_TAB_FENJIE);
       if (this.$_grid) this.$_gridLayer.addChild(this.$_grid);
     }
@@ -133,8 +141,8 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     this.$_btnLabel0.source = this.model.$_heroFjIsAuto ? 'label_btn_qxzd_png' : 'label_huishou_zdtj_png';
   }
 
-  /** Returns the item for the id of a slot. */
-  f_getThing(id: number): ItemsModelInfo | undefined {
+  /** Returns the item with this object id, if the player still has it. */
+  f_getItem(id: number): ItemsModelInfo | undefined {
     if (!id) return undefined;
     const items = models.f_getItems();
     if (this.kind === $_VIEW_TYPE_HERO) return items.f_getHeroItem(id);
@@ -145,19 +153,19 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
   f_drawSelected(): void {
     this.f_drawAuto();
     for (const [i, slot] of this.slots.entries()) {
-      const thing = this.f_getThing(this.model.$_selectIds[i]);
-      slot.icon.item = thing;
-      slot.icon.visible = !!thing;
-      slot.back.visible = !thing;
-      slot.add.visible = !thing;
-      slot.nameBack.visible = !!thing;
-      slot.name.visible = !!thing;
-      slot.close.f_visible = !!thing;
-      if (thing) HtmlUtil_T.f_setHtml(slot.name, thing.f_colorName);
+      const item = this.f_getItem(this.model.$_selectIds[i]);
+      slot.icon.item = item;
+      slot.icon.visible = !!item;
+      slot.back.visible = !item;
+      slot.add.visible = !item;
+      slot.nameBack.visible = !!item;
+      slot.name.visible = !!item;
+      slot.close.f_visible = !!item;
+      if (item) HtmlUtil_T.f_setHtml(slot.name, item.f_colorName);
     }
   }
 
-  // Taps
+  // Called when the player taps the parts of the view
 
   f_onSlot(slot: number): void {
     this.unlessBusy(() => {
@@ -173,22 +181,22 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     else this.f_autoAddItem(true);
     this.f_drawAuto();
   }
-  /** Fills the slots with the least valuable items. With `isAsked`, the player gets a message if there are none. */
-  f_autoAddItem(isAsked = false): void {
+  /** Fills the slots with the least valuable items. If there are none and `showsMessage` is true, tells the player. */
+  f_autoAddItem(showsMessage = false): void {
     const { model } = this;
     const all = HuishouFjSelectView.f_getItems(this.kind, true).sort(this.f_fenjieSort);
-    const plain = all.filter((thing) => !(thing.cvo?.$_type && thing.f_quality >= MIN_KEPT_QUALITY));
-    const chosen = [
-      ...plain.filter((thing) => thing.f_getStar() < MAX_AUTO_STAR),
-      ...plain.filter((thing) => thing.f_getStar() === MAX_AUTO_STAR),
-    ].slice(0, SLOTS);
-    if (!chosen.length) {
-      if (isAsked) FloatMsg.f_show(emptyText(this.kind));
+    const cheap = all.filter((item) => !(item.cvo?.$_type && item.f_quality >= MIN_KEPT_QUALITY));
+    const selected = [
+      ...cheap.filter((item) => item.f_getStar() < MAX_AUTO_STAR),
+      ...cheap.filter((item) => item.f_getStar() === MAX_AUTO_STAR),
+    ].slice(0, SLOT_COUNT);
+    if (!selected.length) {
+      if (showsMessage) FloatMsg.f_show(emptyText(this.kind));
       return;
     }
     // Clear all slots first, because an item must not be in two of them.
     model.f_clearSelected();
-    for (const [i, { id }] of chosen.entries()) model.f_updateSelected(i, id, i === chosen.length - 1, true);
+    for (const [i, { id }] of selected.entries()) model.f_updateSelected(i, id, i === selected.length - 1, true);
   }
   f_fenjieSort(a: ItemsModelInfo, b: ItemsModelInfo): number {
     return a.f_getStar() - b.f_getStar() || a.f_quality - b.f_quality || a.f_base_id - b.f_base_id;
@@ -196,15 +204,15 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
 
   f_onDecompose(): void {
     const { kind, model } = this;
-    // Remove items that no longer exist.
-    const ids = model.$_selectIds.map((id) => (this.f_getThing(id) ? id : 0));
+    // Remove items that the player no longer has.
+    const ids = model.$_selectIds.map((id) => (this.f_getItem(id) ? id : 0));
     model.$_selectIds = ids;
     if (!ids.some(Boolean)) {
       FloatMsg.f_show(word('huishouIV10'));
       return;
     }
     const hasSkill = (id: number) =>
-      [...(this.f_getThing(id)?.f_getBaowuSkillMap().values() ?? [])].some((skill) => skill > 0);
+      [...(this.f_getItem(id)?.f_getBaowuSkillMap().values() ?? [])].some((skill) => skill > 0);
     const preview = () => this.f_preview(kind, ids);
     const buttons = AlertPanel.YES | AlertPanel.NO;
     if (kind !== $_VIEW_TYPE_BAOWU || !ids.some(hasSkill)) preview();
@@ -216,18 +224,18 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
 
   // Server responses
 
-  f_onAnswer(isPreview: boolean, type: number, ids: readonly number[], returns: Returns): void {
-    const isOurs = type === $_ZHANLING_FJ ? this.kind === $_VIEW_TYPE_ZHANLING : type === this.kind;
-    if (!isOurs || !this.model.$_selectIds.every((id) => !id || ids.includes(id))) return;
+  f_onAnswer(isPreview: boolean, type: number, ids: readonly number[], gains: Gains): void {
+    const isSameKind = type === $_ZHANLING_FJ ? this.kind === $_VIEW_TYPE_ZHANLING : type === this.kind;
+    if (!isSameKind || !this.model.$_selectIds.every((id) => !id || ids.includes(id))) return;
     if (isPreview) {
-      open(ViewId.HUISHOU_PREVIEW, $_TAB_FENJIE, type, returns);
+      open(ViewId.HUISHOU_PREVIEW, $_TAB_FENJIE, type, gains);
       return;
     }
     Manager_T.$_view.f_hide(ViewId.HUISHOU_PREVIEW);
-    this.returns = returns;
+    this.gains = gains;
     this.f_startAni();
   }
-  /** Plays one effect for each item. Only the first one reports the end. */
+  /** Plays an effect on each filled slot. They end together, so only the first one calls `f_onEnd`. */
   f_startAni(): void {
     const filled = this.slots.filter(({ icon }) => icon.item);
     const effects = filled.map(({ back }, i) =>
@@ -240,20 +248,20 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     const { model } = this;
     const isAuto = model.$_heroFjIsAuto;
     model.f_clearSelected(true);
-    this.showReturns();
+    this.showGains();
     if (isAuto) this.f_autoAddItem();
     this.f_drawAuto();
     if (this.kind === $_VIEW_TYPE_ZHANLING) model.raise(HuishouEvent.$_UPDATE_ZHANLING);
   }
-  private showReturns(): void {
+  private showGains(): void {
     this.$_effects = this.own([], this.$_effects);
     this.model.isDissolving = false;
-    open(ViewId.GONG_XI_HUO_DE, this.returns);
+    open(ViewId.GONG_XI_HUO_DE, this.gains);
   }
 
-  /** Shows the returned items immediately if the player leaves before the effect has ended. */
+  /** If the player leaves before the effect has ended, shows the gains immediately. */
   override f_dispose(): void {
-    if (this.$_effects.length) this.showReturns();
+    if (this.$_effects.length) this.showGains();
     super.f_dispose();
   }
 }

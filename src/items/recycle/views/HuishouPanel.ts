@@ -23,14 +23,19 @@ import { HuishouTopData, HuishouTopItem } from './HuishouTopItem';
 const { $_TAB_COMPOSE, $_TAB_CHONGSHENG, $_TAB_FENJIE } = HuishouConst;
 const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_JINGLING, $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING } =
   HuishouConst;
-const LIST_Y = 140;
+/** The y position of the selector for the kind of items. */
+const SELECTOR_Y = 140;
+/** Size of the badge for the reduced price, and its position relative to the tabs. */
 const BADGE = { width: 190, height: 113, x: 126, y: -100 };
-/** Links to the decomposing screen pass "treasures" as the kind and one of these actual kinds as the third argument. */
-const DECOMPOSED: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
+/**
+ * Links to the tab for decomposing pass `$_VIEW_TYPE_BAOWU` as the second argument. The third one is the kind that the
+ * tab then shows: one of these.
+ */
+const KINDS_IN_LINKS: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
 
 /**
- * Arguments: a tab and a kind, then either an item to be reborn, or the kind and ids of the items to decompose. Links
- * pass numbers as strings.
+ * Arguments with which the screen opens: a tab and a kind of items, then either the item for a rebirth, or the kind and
+ * the object ids of the items for decomposing. Links pass numbers as strings.
  */
 type Opening = [
   tab?: number,
@@ -40,14 +45,14 @@ type Opening = [
   fjIds?: readonly number[] | null,
 ];
 
-/** Crafts equipment, resets upgrades and decomposes items. */
+/** The recycling screen, with tabs for composing equipment, for rebirths and for decomposing. */
 export class HuishouPanel extends EUIPanel2 {
   declare $_datas: Map<number, HuishouTopData>;
   declare $_container: ScrollerContainer2;
-  /** Initial state of the decomposing screen. */
+  /** Kind and object ids of the items that the tab for decomposing shows when it opens. */
   declare private fjKind: number;
   declare private fjIds: readonly number[] | null;
-  /** Label on the other tabs while the rebirth of heroes costs less. */
+  /** Badge at the tab for rebirths. It is shown while they have a reduced price and another tab is open. */
   declare $_dazheImg: Image_T | null;
 
   constructor() {
@@ -66,7 +71,7 @@ export class HuishouPanel extends EUIPanel2 {
       datas.push(new HuishouTopData($_VIEW_TYPE_JINGLING, 'huishou_icon1_png', word('huishouIV13')));
     }
     this.$_datas = new Map(datas.map((data) => [data.$_viewType, data]));
-    this.f_initItemList(this.$__commonLayer, EUIItemList, 0, LIST_Y);
+    this.f_initItemList(this.$__commonLayer, EUIItemList, 0, SELECTOR_Y);
     const list = this.$__itemList as EUIItemList;
     this.$_container = rowsIn(list.f_getScroller(), HuishouTopItem);
     this.$_container.f_initArrow(list.f_getLeftArrow(), list.f_getRightArrow());
@@ -99,24 +104,24 @@ export class HuishouPanel extends EUIPanel2 {
     models.f_getGuide().f_checkToGuideTips($_GROUP_GONGFANG, $_TYPE_MAP_GONGFANG);
   }
   f_setData(...[tab, kind, third, fjKind, fjIds]: Opening): void {
-    const wanted = Number(tab ?? $_TAB_COMPOSE);
-    const shown = this.f_check(wanted, false) ? wanted : $_TAB_COMPOSE;
+    const requestedTab = Number(tab ?? $_TAB_COMPOSE);
+    const openTab = this.f_check(requestedTab, false) ? requestedTab : $_TAB_COMPOSE;
     if (third instanceof ItemsModelInfo) models.f_huishou.$_uiSelectInfo = third;
-    else if (Number(kind) === $_VIEW_TYPE_BAOWU && DECOMPOSED.includes(Number(third))) {
+    else if (Number(kind) === $_VIEW_TYPE_BAOWU && KINDS_IN_LINKS.includes(Number(third))) {
       this.fjKind = Number(third);
     }
-    if (shown === $_TAB_FENJIE && fjKind) {
+    if (openTab === $_TAB_FENJIE && fjKind) {
       this.fjKind = Number(fjKind);
       this.fjIds = fjIds ?? null;
     }
-    this.f_setViewData(shown, this.f_getData(Number(kind ?? $_VIEW_TYPE_HERO)).$_viewType, true);
+    this.f_setViewData(openTab, this.f_getData(Number(kind ?? $_VIEW_TYPE_HERO)).$_viewType, true);
   }
   f_getBackData(): unknown[] {
     const { $_uiSelectInfo, $_fjViewType, $_selectIds } = models.f_huishou;
     const isFj = this.$__tabType === $_TAB_FENJIE;
     return [this.$__tabType, this.f_getViewType(), $_uiSelectInfo, isFj ? $_fjViewType : null, [...$_selectIds]];
   }
-  /** Returns the data of a kind, or of the heroes if the kind is not available. */
+  /** Returns the selector's entry for a kind of items, or the entry for heroes if there is none. */
   override f_getData(kind: number): HuishouTopData {
     return (this.$_datas.get(kind) ?? this.$_datas.get($_VIEW_TYPE_HERO)) as HuishouTopData;
   }
@@ -145,25 +150,25 @@ export class HuishouPanel extends EUIPanel2 {
       this.$__itemList.f_getCommLayer().visible = hasSelector;
     }
     if (tab === $_TAB_COMPOSE) {
-      this.body(ComposeView).f_setData(kind);
+      this.showTabView(ComposeView).f_setData(kind);
       this.f_setRemoteBack($_path.f_getHuishouPath('back5'));
     } else if (tab === $_TAB_CHONGSHENG) {
       const model = models.f_huishou;
-      const thing = model.$_uiSelectInfo;
+      const item = model.$_uiSelectInfo;
       model.$_uiSelectInfo = null;
       model.f_selectItemId = 0;
-      this.body(HuishouCsView).f_setData(kind, thing);
+      this.showTabView(HuishouCsView).f_setData(kind, item);
       this.f_setRemoteBack($_path.f_getHuishouPath(kind === $_VIEW_TYPE_HERO ? 'back3' : 'back4'));
     } else if (tab === $_TAB_FENJIE) {
-      this.body(HuishouFjView).f_setData(this.fjKind || $_VIEW_TYPE_BAOWU, this.fjIds);
+      this.showTabView(HuishouFjView).f_setData(this.fjKind || $_VIEW_TYPE_BAOWU, this.fjIds);
       this.fjKind = 0;
       this.fjIds = null;
       this.f_setRemoteBack($_path.f_getHeroHouse('bg_fj'));
     }
     this.f_switchCsDazhe();
   }
-  /** Returns the view of the tab. Reuses the current one if it has the right type. */
-  private body<V extends ComposeView | HuishouCsView | HuishouFjView>(type: new () => V): V {
+  /** Shows a view of this class in the tab and returns it. Keeps the current view if it has this class. */
+  private showTabView<V extends ComposeView | HuishouCsView | HuishouFjView>(type: new () => V): V {
     if (this.$__currentView instanceof type) return this.$__currentView;
     const view = new type();
     this.$__currentView = view;
@@ -176,6 +181,7 @@ export class HuishouPanel extends EUIPanel2 {
     this.f_switchCsDazhe();
     if (this.$__currentView instanceof HuishouCsView) this.$__currentView.f_drawDazhe();
   }
+  /** Shows or hides the badge for the reduced price. */
   f_switchCsDazhe(): void {
     const isShown = this.$__tabType !== $_TAB_CHONGSHENG && GameManager.cvo.f_getHuishou().f_isDazhe;
     if (isShown && !this.$_dazheImg) {
@@ -195,9 +201,9 @@ export class HuishouPanel extends EUIPanel2 {
     this.$_dazheImg.f_move((tab.x + BADGE.x - layer.x) / layer.scaleX, (tab.y + BADGE.y - layer.y) / layer.scaleY);
   }
 
-  /** Closes the screen, but not after a tap outside it. */
-  override f_hide(flag = false): boolean {
-    return !flag && super.f_hide();
+  /** A tap outside the screen (`isOutside`) does not close it. */
+  override f_hide(isOutside = false): boolean {
+    return !isOutside && super.f_hide();
   }
   override f_dispose(): void {
     Manager_T.$_render.f_remove(this.f_tick, this);

@@ -13,6 +13,7 @@ import { HuishouPreviewItemSkin, HuishouPreviewSkin } from '../skins';
 
 const { $_TAB_FENJIE, $_TAB_CHONGSHENG, $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_BAOWU } = HuishouConst;
 const { $_VIEW_TYPE_JINGLING, $_ZHANLING_FJ } = HuishouConst;
+/** Pictures of the title, by tab and kind of items. */
 const TITLES: Record<number, Record<number, string>> = {
   [$_TAB_FENJIE]: {
     [$_VIEW_TYPE_HERO]: 'label_huishou_yxfjfh_png',
@@ -27,45 +28,46 @@ const TITLES: Record<number, Record<number, string>> = {
   },
 };
 
-const CELL = 116;
-const PER_ROW = 4;
-const LEFT = 51;
-/** Number of rows visible without scrolling. */
-const ROWS = 3;
-const MAX_HEIGHT = 390;
-const BUTTONS_BELOW = 25;
-const FRAME_BELOW = 100;
+const CELL_SIZE = 116;
+const COLUMNS = 4;
+const LIST_X = 51;
+/** Number of rows that are visible without scrolling. */
+const MAX_ROWS = 3;
+const MAX_LIST_HEIGHT = 390;
+/** Distance from the list to the buttons, and from the upper edge of the buttons to the lower edge of the window. */
+const BUTTONS_OFFSET = 25;
+const BOTTOM_OFFSET = 100;
 
-/** A returned item: an item object, or an item id with a count. */
-export type Return = ItemsModelInfo | readonly [item: number, count: number];
+/** Something that the player gets for recycling an item. */
+export type Gain = ItemsModelInfo | readonly [item: number, count: number];
 
-/** Shows the results of recycling, so that the player can confirm. */
+/** Shows what the player would get for recycling the selected items, and lets him confirm. */
 export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
   private tab = 0;
-  /** The type as the server numbers it. */
+  /** The kind of items or the operation, as the server numbers it. */
   private type = 0;
-  private returns: readonly Return[] = [];
+  private gains: readonly Gain[] = [];
   declare $_ok: EUIButton;
-  declare private list: Rows<Return>;
+  declare private list: Rows<Gain>;
 
-  override f_show(tab: number, type: number, returns: readonly Return[]): void {
+  override f_show(tab: number, type: number, gains: readonly Gain[]): void {
     super.f_show();
-    this.f_setData(tab, type, returns);
+    this.f_setData(tab, type, gains);
   }
-  f_setData(tab: number, type: number, returns: readonly Return[]): void {
+  f_setData(tab: number, type: number, gains: readonly Gain[]): void {
     this.tab = tab;
     this.type = type;
-    this.returns = returns;
+    this.gains = gains;
     this.$_ok.f_setEnable(true);
     this.f_drawData();
   }
   override f_getBackData(): unknown[] {
-    return [this.tab, this.type, this.returns];
+    return [this.tab, this.type, this.gains];
   }
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = rowsIn(this.$_scroller, HuishouPreviewItem, { columns: PER_ROW });
+    this.list = rowsIn(this.$_scroller, HuishouPreviewItem, { columns: COLUMNS });
     this.button(this.close, this.$_closeBtn);
     this.button(this.close, this.$_btn0);
     this.$_ok = this.button(this.f_onOk, this.$_btn1);
@@ -77,22 +79,23 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
   f_drawData(): void {
     const title = TITLES[this.tab]?.[this.type];
     if (title) this.$_titleImg.source = title;
-    const { length } = this.returns;
-    const rows = Math.max(1, Math.ceil(length / PER_ROW));
-    this.$_scroller.height = rows > ROWS ? MAX_HEIGHT : CELL * rows;
-    this.$_scroller.scrollPolicyV = rows > ROWS ? 'on' : 'off';
-    const room = length < PER_ROW ? this.$_scroller.width - CELL * length : 0;
-    this.$_scroller.x = LEFT + Math.floor(room / 2);
-    this.list.show(this.returns);
+    const { length } = this.gains;
+    const rows = Math.max(1, Math.ceil(length / COLUMNS));
+    this.$_scroller.height = rows > MAX_ROWS ? MAX_LIST_HEIGHT : CELL_SIZE * rows;
+    this.$_scroller.scrollPolicyV = rows > MAX_ROWS ? 'on' : 'off';
+    // Centre a single row that is not full.
+    const emptyWidth = length < COLUMNS ? this.$_scroller.width - CELL_SIZE * length : 0;
+    this.$_scroller.x = LIST_X + Math.floor(emptyWidth / 2);
+    this.list.show(this.gains);
 
-    const y = this.$_scroller.y + this.$_scroller.height + BUTTONS_BELOW;
+    const y = this.$_scroller.y + this.$_scroller.height + BUTTONS_OFFSET;
     for (const button of [this.$_btn0, this.$_btn1]) button.y = y;
-    this.height = y + FRAME_BELOW;
+    this.height = y + BOTTOM_OFFSET;
     this.$_back.height = this.height;
     this.f_resize();
   }
 
-  /** Sends the request. The screen that opened this one closes it when the response arrives. */
+  /** Sends the request. The recycling screen closes this window when the response arrives. */
   f_onOk(): void {
     const { $_selectIds, f_selectItemId } = models.f_huishou;
     const { $_items } = controls;
@@ -106,8 +109,8 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
   }
 }
 
-export class HuishouPreviewItem extends skinned(ScrollerItem2<Return>, HuishouPreviewItemSkin) {
-  override f_drawData(data: Return): void {
+export class HuishouPreviewItem extends skinned(ScrollerItem2<Gain>, HuishouPreviewItemSkin) {
+  override f_drawData(data: Gain): void {
     this.$_icon.item = data;
   }
   override f_clearData(): void {

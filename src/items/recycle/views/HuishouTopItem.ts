@@ -3,7 +3,7 @@ import { EventType, skinned } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { HuishouTopItemSkin } from '../skins';
 
-/** An entry of the selector: one kind of items. */
+/** Data of an entry in the selector above the tab for rebirths: a kind of items. */
 export class HuishouTopData {
   constructor(
     readonly $_viewType: number,

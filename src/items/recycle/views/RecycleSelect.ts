@@ -19,27 +19,33 @@ const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLI
 const { $_VIEW_TYPE_JINGLING } = HuishouConst;
 const HERO_TITLE = 'label_juese_xzyx_png';
 const ITEM_TITLE = 'label_xynd_xzwp_png';
-const looks: Record<number, { title: string; empty: string }> = {
+/** For each kind of items, the picture of the title and the key of the text for an empty list. */
+const kinds: Record<number, { title: string; empty: string }> = {
   [$_VIEW_TYPE_HERO]: { title: HERO_TITLE, empty: 'heroIV12' },
   [$_VIEW_TYPE_EQM]: { title: ITEM_TITLE, empty: 'heroIV13' },
   [$_VIEW_TYPE_BAOWU]: { title: ITEM_TITLE, empty: 'heroIV14' },
   [$_VIEW_TYPE_JINGLING]: { title: ITEM_TITLE, empty: 'heroIV249' },
   [$_VIEW_TYPE_ZHANLING]: { title: ITEM_TITLE, empty: 'heroIV260' },
 };
-/** Returns the message for a player who has no item of this kind to decompose or to be reborn. */
+/**
+ * Returns the message for a player who has no item of this kind for decomposing or, if `isRebirth` is true, a rebirth.
+ */
 export function emptyText(kind: number, isRebirth = false): string {
-  const text = word(looks[kind].empty);
+  const text = word(kinds[kind].empty);
   if (kind !== $_VIEW_TYPE_HERO) return text;
-  return word(isRebirth ? 'rebirthNobodyFighting' : 'recycleNobodyInUse', text);
+  return word(isRebirth ? 'rebirthExceptFighting' : 'decomposeExceptInUse', text);
 }
 
-const CELL = { width: 525, height: 150 };
+/** Size of an entry. */
+const ENTRY = { width: 525, height: 150 };
 
 /** Base of the lists from which the player selects items for recycling. */
 export abstract class RecycleSelectView extends ItemSelectView {
   protected kind: number = $_VIEW_TYPE_HERO;
 
+  /** The class of the entries. */
   protected abstract readonly cell: new () => RecycleSelectItem;
+  /** The `ViewId` of the list. */
   protected abstract readonly view: number;
 
   override f_show(kind: number): void {
@@ -55,7 +61,7 @@ export abstract class RecycleSelectView extends ItemSelectView {
   override f_draw(): void {
     super.f_draw();
     if (!this.f_isInvalid(InvalidationType_T.$_DATA)) return;
-    this.$_titleImg.source = looks[this.kind].title;
+    this.$_titleImg.source = kinds[this.kind].title;
     this.$_descTxt.html = emptyText(this.kind, this.view === ViewId.HUISHOU_CS_SELECT);
     this.$_descTxt.visible = !this.$_list.f_getDataProvider().length;
   }
@@ -72,8 +78,9 @@ export abstract class RecycleSelectView extends ItemSelectView {
 export abstract class RecycleSelectItem extends ItemSelectItem {
   declare protected icon: Diamond;
 
-  /** Called when the player selects the item. */
-  protected abstract take(id: number): void;
+  /** Called with the object id (for spirits, the position) when the player selects the item. */
+  protected abstract select(id: number): void;
+  /** The `ViewId` of the list, which closes after a selection. */
   protected abstract readonly view: number;
 
   override f_configUI(): void {
@@ -84,8 +91,8 @@ export abstract class RecycleSelectItem extends ItemSelectItem {
     this.$_btnLabel1.source = 'label_btn_ok_png';
     this.$_btnLabel1.width = Number.NaN;
     this.$_btnLabel1.height = Number.NaN;
-    this.$_btnLabel1.horizontalCenter = x + (width - CELL.width) / 2;
-    this.$_btnLabel1.verticalCenter = y + (height - CELL.height) / 2;
+    this.$_btnLabel1.horizontalCenter = x + (width - ENTRY.width) / 2;
+    this.$_btnLabel1.verticalCenter = y + (height - ENTRY.height) / 2;
     for (const part of [this.$_descTxt2, this.$_redImg]) part.visible = false;
   }
   override f_drawData(): void {
@@ -94,7 +101,7 @@ export abstract class RecycleSelectItem extends ItemSelectItem {
     if (this.$_info) this.f_drawThing(this.$_info);
     else if (spirit) {
       this.icon.f_jingLing = spirit;
-      this.f_drawText(spirit.cvo?.f_colorName ?? '', power(spirit.f_fight));
+      this.f_drawText(spirit.cvo?.f_colorName ?? '', powerText(spirit.f_fight));
     }
   }
   f_drawThing(info: ItemsModelInfo): void {
@@ -103,14 +110,14 @@ export abstract class RecycleSelectItem extends ItemSelectItem {
     if (info.f_isShowFcScore) this.f_updateFcScore(info.f_fcScore, info.f_quality);
   }
   protected f_secondLine(info: ItemsModelInfo): string {
-    return power(info.f_fight);
+    return powerText(info.f_fight);
   }
-  private f_drawText(name: string, second: string): void {
-    HtmlUtil_T.f_setHtml(this.$_descTxt, second ? `${name}\n${second}` : name);
+  private f_drawText(name: string, secondLine: string): void {
+    HtmlUtil_T.f_setHtml(this.$_descTxt, secondLine ? `${name}\n${secondLine}` : name);
   }
   override f_onClickBtn(): void {
-    this.take(this.$_info?.id ?? this.$_jingLingInfo?.pos ?? 0);
+    this.select(this.$_info?.id ?? this.$_jingLingInfo?.pos ?? 0);
     Manager_T.$_view.f_hide(this.view);
   }
 }
-const power = (fight: number) => HtmlUtil_T.f_addColorTag(word('commonIV41', fight), GameColor.$_DARK);
+const powerText = (fight: number) => HtmlUtil_T.f_addColorTag(word('commonIV41', fight), GameColor.$_DARK);
