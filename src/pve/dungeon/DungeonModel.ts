@@ -5,6 +5,7 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { FloatMsg } from '../../core/ui/FloatMsg';
+import { ViewId } from '../../core/ViewId';
 import type { Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
@@ -206,7 +207,7 @@ export class DungeonModel extends CrawlModel {
     return false;
   }
   f_checkTowerRed(): boolean {
-    if (!OpenCVO.f_isOpenOne(OpenCVO.$_TOWER_VIEW)) return false;
+    if (!GameManager.$_module.f_isOpen(ViewId.TOWER)) return false;
     const next = tower().f_getCVO(this.$_towerId + 1);
     const canFight = !!next && next.f_missing === undefined && (models.$_role?.f_fight ?? 0) >= next.$_showCombat;
     return canFight || this.f_nextAward.canClaim;

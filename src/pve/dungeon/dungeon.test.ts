@@ -85,6 +85,16 @@ describe('the endless tower', () => {
     expect([isOpen(ViewId.TOWER_SHOW), game.server.received(TowerSpecAwardCMD).length]).toEqual([true, 2]);
   });
 
+  it('shows no red dot before the tower is unlocked', async () => {
+    game = await play({ level: 19, openDay: 10 });
+    setValues(game.world, game.role, { f_fight: POWER });
+    game.run();
+    expect(isRed(RedId.TOWER)).toBe(false);
+    setValues(game.world, game.role, { f_level: 20 });
+    game.run();
+    expect(isRed(RedId.TOWER)).toBe(true);
+  });
+
   it('requires some checkpoints of the campaign, and only counts a victory on the next floor', async () => {
     const floor = floors.rows.find((row) => row.$_condition)?.id ?? 0;
     game = await at(floor - 1, 20);
