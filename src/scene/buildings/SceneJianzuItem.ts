@@ -22,7 +22,10 @@ import { guideSteps } from './guideSteps';
 import type { MapBuildCVO } from './tables';
 import { secondBadge, tipBadge } from './tipBadges';
 
-/** Drawing levels of all buildings on a layer: first all pictures, then all animations, and so on. */
+/**
+ * Drawing order of the parts of all buildings on a map layer. All pictures are drawn first, then all animations, and so
+ * on. So no building covers the name of another one.
+ */
 export const Level = { PICTURE: 0, ANIMATION: 1, BACK: 2, LABEL: 3, TOP: 4 } as const;
 const LEVELS = 5;
 
@@ -33,7 +36,7 @@ const DAY = 86_400;
 
 /** Maximum distance in pixels between the beginning and the end of a tap. A longer movement scrolls the map. */
 const MAX_TAP_DISTANCE = 20;
-/** Distance in pixels and half period in milliseconds of a badge's movement. */
+/** Badges rise by this distance in pixels, and sink again. Each movement takes `BOB_TIME` milliseconds. */
 const BOB = 8;
 const BOB_TIME = 600;
 
@@ -41,20 +44,20 @@ const BOB_TIME = 600;
 export class SceneJianzuItem extends View_T {
   declare $_cvo: MapBuildCVO;
   declare $_isOpen: boolean;
-  /** False for a building whose function is not announced yet. It stays hidden. */
+  /** False if the building's function is not available yet. The building is hidden then. */
   declare private isAnnounced: boolean;
   declare private images: MapImageList | null;
   declare private animations: ImageAnimation[];
   declare private picture: Image_T | null;
   declare private labelBack: Image_T | null;
   declare private label: Image_T | null;
-  // Shown while it is locked
+  // Shown while the building is locked
   declare private lockBack: Image_T | null;
   declare private lockIcon: Image_T | null;
   declare private lockText: Text_T | null;
-  // Shown while it is open
+  // Shown while the building is open
   declare private red: Image_T | null;
-  /** Badges with the state of the building's functions. See `tipBadges.ts`. */
+  /** Badges that tell what is happening in the building, see `tipBadges.ts`. */
   declare private tip: Image_T | null;
   declare private tip2: Image_T | null;
   declare private guideMark: Image_T | null;
@@ -82,7 +85,7 @@ export class SceneJianzuItem extends View_T {
   override f_initLayer(): void {
     this.f_autoCreateLayer(LEVELS);
     this.$_layers[Level.PICTURE].touchChildren = true;
-    // The badges can be tapped like the building.
+    // A tap on a badge also opens the building.
     this.$_layers[Level.LABEL].touchChildren = true;
   }
 
@@ -155,7 +158,7 @@ export class SceneJianzuItem extends View_T {
     const distance = Math.hypot(stageX - this.pressedX, stageY - this.pressedY);
     if (distance <= MAX_TAP_DISTANCE) this.f_onAutoClickIcon();
   }
-  /** Opens the building. Also called by the guide for new players. */
+  /** Opens the building's function. The guide for new players calls this method, too. */
   f_onAutoClickIcon(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('jianzhu_click'));
     const type = this.f_getGuideType;
@@ -207,14 +210,16 @@ export class SceneJianzuItem extends View_T {
     this.layerOf(Level.LABEL).addChild(text.f_layers[0]);
     return text;
   }
-  /** Returns the time until the server day on which the building may open; undefined if that day has begun. */
+  /**
+   * Returns a text with the time until the server day on which the building opens, or undefined if that day has begun.
+   */
   private f_getWaitText(): string | undefined {
     const clock = serverClock();
     const left = clock.f_nextDayLimitSeconds;
     const day = clock.f_getServerOpenDay();
     const needed = this.$_cvo.f_getOpenServerDay;
     if (needed <= day) return undefined;
-    // Exactly at midnight no seconds are left, but the next day has already begun.
+    // Exactly at midnight `left` is 0 and the next day has begun, but `day` is still the old one.
     const seconds = DAY * (needed - (left === 0 ? day + 1 : day) - 1) + left;
     if (Number.isNaN(seconds)) return undefined;
     return DateUtil_T.f_formatStr(seconds, DateUtil_T.$_DD_HH_MM_SS) + word('commonIV129');
@@ -286,7 +291,7 @@ export class SceneJianzuItem extends View_T {
       f_startTipEff(this.guideMark);
     }
   }
-  /** Shows the guide at this building if its next step leads here. */
+  /** If the next step of the guide is a tap on this building, shows the guide here. */
   f_checkShowGuide(): void {
     const guide = models.f_getGuide();
     const type = this.f_getGuideType;

@@ -9,15 +9,15 @@ import type { MapImageList } from '../scenes/MapImageList';
 import type { SceneCVO } from '../scenes/tables';
 import { SceneJianzuItem } from './SceneJianzuItem';
 
-/** Milliseconds between two checks for buildings that have opened. */
+/** Milliseconds between two checks whether buildings have been unlocked. */
 const CHECK_INTERVAL = 1000;
 
-/** Buildings of the current map, distributed to its layers. */
+/** The buildings of the current map. Each of them stands on one of the map's layers. */
 export class SceneJianzuList extends PoolObject {
   readonly hashCode = nextHashCode();
   private images: MapImageList | null = null;
   private scene: SceneCVO | null = null;
-  /** In drawing order. */
+  /** The buildings in drawing order. */
   f_buildings: readonly SceneJianzuItem[] = [];
 
   f_init(images: MapImageList): void {
@@ -71,7 +71,7 @@ export class SceneJianzuList extends PoolObject {
     building.f_checkGuideTips();
   }
   /**
-   * Called every second. Updates the marks of buildings that have just opened, because locked buildings do not show
+   * Called every second. Locks and unlocks buildings, and then updates their marks, because only open buildings have
    * marks.
    */
   f_timerCheck(): void {

@@ -129,17 +129,17 @@ it('a locked building shows its requirement and unlocks as soon as that is fulfi
   game.run(1100);
   expect([pictures(draws), text(draws)]).toEqual([['picture', 'label', 'tip'], undefined]);
 
-  // Remaining time until the server day on which the building may open.
+  // The building opens on the third server day, so it shows the remaining time.
   const rule = rules().f_getCVO(33);
   if (rule) rule.$_serverDay = 3;
   game.run(1100);
   expect(text(runes)).toMatch(/^1天.*后开启$/);
-  // The link table contains a view that this client does not have.
+  // The link of the building leads to a view that this client does not have.
   const link = GameManager.cvo.f_getViewLink().f_getCvo(building(shop).$_cvo.$_viewLinkId);
   Object.assign(link ?? {}, { $_viewId: 9999 });
   game.run(1100);
   expect([pictures(shop), text(shop)]).toEqual([['picture', 'label', 'lockIcon'], '敬请期待']);
-  // Functions that are not announced yet have no building.
+  // The building of a function that is not available yet is hidden.
   rule?.f_parse(written({ ...rule, $_conds: 'lev,999', $_serverDay: 0 }, rule));
   game.run(1100);
   expect(building(runes).visible).toBe(false);
@@ -155,7 +155,7 @@ describe('marks of a building', () => {
   beforeEach(() => start());
   it('a badge replaces the red dot', () => {
     const { $_BUILD_ZHAOMU: draws } = SceneConst;
-    // Red dot of the free daily draw
+    // 29 is the red dot of the free daily draw, which shows a badge instead of a dot.
     red().f_setRed(29, false);
     red().f_setRed(28, true);
     expect(pictures(draws)).toEqual(['picture', 'label', 'red']);
@@ -205,7 +205,7 @@ describe('marks of a building', () => {
     expect(guide.f_showGuide).toHaveBeenCalledOnce();
     const [measure, target] = info.f_updateClickObj.mock.calls[0];
     measure.call(target);
-    // The building was outside the screen, so the map has scrolled to it.
+    // The building was outside the screen, so the map has scrolled.
     expect([Math.round(view().$_images.x), info.$_width > 150]).toEqual([772, true]);
   });
 });

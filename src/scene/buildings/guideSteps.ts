@@ -35,8 +35,8 @@ export const guideSteps: Readonly<Record<number, Readonly<Record<number, GuideSt
 };
 
 /**
- * Returns true if the player has to tap a building in this step. Icons of the home screen may cover it. The shops are
- * excluded, because they also have an icon there.
+ * Returns whether the player has to tap a building in this step of the guide. The home screen then hides icons that may
+ * cover the building. For the shop this returns false, because its step is a tap on an icon of the home screen.
  */
 export const isToBuilding = (type: number): boolean =>
   type !== GuideConst.$_TYPE_HOME_SHOP &&

@@ -1,4 +1,4 @@
-// Buildings (`Jianzu`) on the maps: their unlock rules, links and marks.
+// Buildings on the maps (`SceneJianzu…`). A tap on a building opens a function of the game.
 
 import { register } from '../../core/registry';
 import { MapDicCVO } from './tables';

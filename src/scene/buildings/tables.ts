@@ -10,7 +10,7 @@ import { i8, i16, i32, list, row, rows } from '../../framework/layout';
 import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { SceneConst } from '../scenes/SceneConst';
 
-/** Integers separated by "+": 30+40. `toString` returns the original text for writing a table. */
+/** Integers separated by "+", such as 30+40. `toString` returns the original text, which is written into tables. */
 class Numbers {
   readonly all: readonly number[];
   constructor(private readonly text: string) {
@@ -31,33 +31,33 @@ const numbers = column(
   (text) => (/^[-\d+]*$/.test(text) ? undefined : 'must consist of integers separated by "+"'),
 );
 
-/** Required level of functions that are not available yet. */
+/** An unlock rule with this level or a higher one belongs to a function that is not available yet. */
 const NEVER = 999;
 /** Distance of the second badge to the left of the first one. */
 const TIP2_SHIFT = 104;
 
 /** A building on the map of a scene. It leads to a function of the game. */
 export class MapBuildCVO extends row({
-  /** Constant of `SceneConst`; unique only within its map. */
+  /** Constant of `SceneConst`. Buildings of different maps can have the same id. */
   id: i8,
   $_isShow: i8,
   /** Index of the map layer that contains it; 0 is the farthest layer. */
   $_layerIdx: i8,
   /** Drawing order on the layer. Higher numbers are in front. */
   $_sortIdx: i8,
-  /** Number of its picture and its label; 0 for none. */
+  /** Number of its picture and its name; 0 for none. */
   $_resId: i32,
   $_size: numbers,
-  /** Number of its badge; 0 for none. */
+  /** Number of its badge, see `tipBadges.ts`; 0 for none. */
   $_tipsResId: i32,
-  /** Link that opens with a tap; 0 for a decoration. */
+  /** Link that a tap opens; 0 for a decoration. */
   $_viewLinkId: i16,
-  /** Positions of the red dot and of the badge. */
+  /** x and y of the red dot, and then of the badge. If the second pair is missing, both have the same position. */
   $_marksPos: numbers,
   $_picPos: numbers,
   $_labelBgPos: numbers,
   $_labelPos: numbers,
-  /** Animations: name,x,y. */
+  /** Animations. Each entry has the form "name,x,y". */
   $_effs: texts,
 }) {
   /** Type of the scene that contains it. */
@@ -66,7 +66,7 @@ export class MapBuildCVO extends row({
   get $_width(): number {
     return this.$_size.x;
   }
-  /** Some rows have a single number for width and height. */
+  /** If the size is a single number, it is the width and the height. */
   get $_height(): number {
     return this.$_size.all.length > 1 ? this.$_size.y : this.$_size.x;
   }
@@ -110,7 +110,7 @@ export class MapBuildCVO extends row({
   private get link(): ViewLinkCVO | undefined {
     return GameManager.cvo.f_getViewLink().f_getCvo(this.$_viewLinkId);
   }
-  /** Unlock rule of its function; undefined if it is always open. */
+  /** Unlock rule of its function; undefined if the function is always open. */
   private get rule(): OpenCVO | undefined {
     const { link } = this;
     return link?.$_openId ? GameManager.cvo.f_getOpen().f_getCVO(link.$_openId) : undefined;
@@ -160,6 +160,7 @@ export class MapDicCVO extends row({ $_main: buildings, $_yewai: buildings, $_gu
   }
 }
 
+/** Returns the buildings that are not hidden, and sets their scene type. */
 function shown(all: readonly MapBuildCVO[], scene: number): MapBuildCVO[] {
   const found = all.filter((building) => building.$_isShow === 1);
   for (const building of found) building.$_buildType = scene;

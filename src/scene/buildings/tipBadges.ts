@@ -4,6 +4,7 @@ import { RedId } from '../../home/red/RedId';
 import { SceneConst } from '../scenes/SceneConst';
 import type { MapBuildCVO } from './tables';
 
+/** Returns the picture of a badge. */
 const badge = (id: number) => `map_icon_tips_${id}_png`;
 
 // Numbers of the badges
@@ -15,8 +16,8 @@ const BATTLE = 307;
 const FLAG = 310;
 
 /**
- * Badges that depend on current events. The functions get the normal badge of the building, and return undefined to
- * keep it.
+ * Buildings whose badge depends on what is happening in them, by scene type and building id. The functions get the
+ * normal badge of the building and return another one, or undefined to keep it.
  */
 const special: Readonly<Record<number, Readonly<Record<number, (own: string) => string | undefined>>>> = {
   [SceneConst.$_SCENE_TYPE_GUILD]: {
@@ -44,13 +45,13 @@ function isRed(id: number): boolean {
   return models.red.f_isRed(id);
 }
 
-/** Returns the badge of a building; null if there is none. */
+/** Returns the picture of a building's badge, or null if it has none. */
 export function tipBadge(building: MapBuildCVO): string | null {
   const own = building.$_tipsResId > 0 ? badge(building.$_tipsResId) : '';
   return (special[building.$_buildType]?.[building.id]?.(own) ?? own) || null;
 }
 
-/** Returns the second badge, which only the dragon cave has: one for gains, one for attackers. */
+/** Returns the picture of the second badge, or null. Only the dragon cave has one: for new mail or for an attack. */
 export function secondBadge(building: MapBuildCVO): string | null {
   const isCave = building.$_buildType === SceneConst.$_SCENE_TYPE_YEWAI && building.id === SceneConst.$_BUILD_MOLONG;
   const cave = isCave ? models.f_getMolong() : undefined;

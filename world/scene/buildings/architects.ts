@@ -4,6 +4,9 @@ import * as m from './masonry';
 const { roofs, walls } = m;
 type Paint = (pen: Pen) => void;
 
+// Each of these functions returns a function that draws one building. `sign` is the name of the symbol that shows what
+// the building is for.
+
 /** A house with a long roof and a sign above its door. */
 const hall =
   (sign: string, wall: Colors, roof: Colors, extra?: Paint): Paint =>
@@ -216,6 +219,7 @@ const camp: Paint = (pen) => {
   m.flame(pen, 2, 4, 24, ['#fff6c0', '#ffb640', '#f06a20'], '255,170,70');
 };
 
+/** A gate between two towers. */
 const gate =
   (sign: string, wall: Colors, cloth: Colors): Paint =>
   (pen) => {
@@ -241,12 +245,13 @@ const skullEyes: Paint = (pen) => {
   for (const x of [-15, 15]) m.ball(pen, x, -46, 7, ['#fffbd0', '#ffd23a', '#f0701c']);
 };
 
+/** Colours of a crystal, and the colour of its light as red, green and blue. */
 const blue: readonly [Colors, string] = [['#e2f6ff', '#63b8ff', '#2a63c8'], '120,190,255'];
 const violet: readonly [Colors, string] = [['#f6e2ff', '#b56bff', '#6a2bc0'], '200,130,255'];
 const amber: readonly [Colors, string] = [['#fff6d0', '#ffb63e', '#c76a14'], '255,190,90'];
 const jade: readonly [Colors, string] = [['#e6ffe8', '#58d68a', '#1f8a58'], '120,240,170'];
 
-/** Functions that draw the buildings, by the number of the picture: 100 × map (1 city, 2 field, 3 guild) + building. */
+/** Functions that draw the buildings, by the number of their picture, see `artId`. */
 export const architects: Readonly<Record<number, Paint>> = {
   101: hall('anvil', walls.rock, roofs.red, chimney),
   102: temple('star-swirl', roofs.blue, '#7fd0ff'),
@@ -298,5 +303,5 @@ export const architects: Readonly<Record<number, Paint>> = {
   310: hall('shaking-hands', walls.wood, roofs.green),
 };
 
-/** Default for buildings without a picture. */
+/** Draws the buildings that are not in `architects`. */
 export const site: Paint = hall('hammer-nails', walls.wood, roofs.slate);

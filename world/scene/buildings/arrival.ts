@@ -5,9 +5,10 @@ import { architects } from './architects';
 
 const LEAVES: Colors = ['#a5d96a', '#4f9c3c', '#245c34'];
 const PINES: Colors = ['#6fb56a', '#2f7a4c', '#174a3a'];
+/** Number of the castle in `architects`. */
 const CASTLE = 107;
 
-/** Y coordinates and widths of the road to the gate, from back to front. */
+/** The road to the town gate, from back to front: y and the width there. */
 const ROAD = [
   [842, 46],
   [880, 74],
@@ -30,7 +31,7 @@ function road(pen: Pen, middle: number): void {
   }
 }
 
-/** Houses and trees beside the road, from back to front: x, y, size. A negative size stands for a pine. */
+/** Houses and trees beside the road, from back to front: x, y and size. Trees with a negative size are pines. */
 const houses = [
   [112, 876, 1.5],
   [640, 884, 1.6],

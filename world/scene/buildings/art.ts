@@ -6,7 +6,7 @@ import { wordOf } from '../../art/words';
 import { architects, site } from './architects';
 import { PICTURE, places } from './places';
 
-/** Returns the scale of a building on its map. */
+/** Returns the scale of a building on its map. `art` is the number of its picture. */
 function scaleOf(art: number): number {
   const map = Math.floor(art / 100);
   return places[map]?.find(({ id }) => id === art % 100)?.scale ?? 1;
@@ -29,7 +29,7 @@ export const art: readonly Family[] = [
     /^label_map_\d+_png$/,
     (name) => lettering(104, 44, wordOf(name), { fill: ['#fffbe6', '#f6cf7a'], edge: '#2a1808', size: 25 }),
   ],
-  // As wide as the name, because the required level is written on it.
+  // Covers the name of a locked building. The required level is written on it.
   [/^map_back2_png$/, () => look(104, 44, frames.band())],
   [
     /^map_icon_new_tips_png$/,

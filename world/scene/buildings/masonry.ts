@@ -1,10 +1,11 @@
 import { type Colors, glow, type Pen, pseudoRandom, shade, style, symbol } from '../../art/canvas';
 
 /**
- * Parts of buildings. `x` is the middle of a part and `y` its lower edge; the foot of a building is at y = 0, and y
- * decreases upwards. The light comes from the upper left.
+ * Functions that draw parts of buildings. `x` is the middle of a part and `y` its lower edge. The ground is at y = 0,
+ * and higher parts have a negative y. The light comes from the upper left.
  */
 
+/** Colour of all outlines. */
 export const EDGE = '#1b2347';
 
 /** Colours from the light side to the dark side. */
@@ -28,12 +29,13 @@ export const roofs = {
   slate: ['#a9b6d3', '#66759b', '#3b4669'],
 } satisfies Record<string, Colors>;
 
+/** Returns a gradient from left to right. */
 function across(pen: Pen, x: number, width: number, colors: Colors) {
   const gradient = pen.createLinearGradient(x - width / 2, 0, x + width / 2, 0);
   for (const [i, color] of colors.entries()) gradient.addColorStop(i / (colors.length - 1), color);
   return gradient;
 }
-/** Fills a shape and draws the dark outline that all parts have. */
+/** Fills a shape and draws its outline. `edge` is the width of the outline. */
 function paint(pen: Pen, fill: unknown, draw: () => void, edge = 3): void {
   pen.beginPath();
   draw();
@@ -45,7 +47,7 @@ function paint(pen: Pen, fill: unknown, draw: () => void, edge = 3): void {
   pen.fillStyle = fill as string;
   pen.fill();
 }
-/** Clips a drawing to a shape. */
+/** Draws something, but only the part that is inside the shape. */
 function inside(pen: Pen, shape: () => void, draw: () => void): void {
   pen.save();
   pen.beginPath();
@@ -75,6 +77,7 @@ export function wall(pen: Pen, x: number, y: number, width: number, height: numb
   paint(pen, across(pen, x, width + 2 * lean, colors), shape);
   inside(pen, shape, () => courses(pen, x, y, width, height, lean));
 }
+/** Draws the stones and shadows of a wall. */
 function courses(pen: Pen, x: number, y: number, width: number, height: number, lean: number): void {
   for (let row = 0; row * 13 < height; row++) {
     for (let left = x - width / 2 - lean - (row % 2) * 13; left < x + width / 2 + lean; left += 26) {
@@ -93,7 +96,7 @@ function courses(pen: Pen, x: number, y: number, width: number, height: number, 
   pen.fillRect(x - width, y - 8, 2 * width, 8);
 }
 
-/** Draws the long side of a roof. */
+/** Draws the long side of a roof with tiles. */
 export function roof(pen: Pen, x: number, y: number, width: number, height: number, colors: Colors): void {
   const top = width * 0.62;
   const shape = () => {
@@ -200,7 +203,7 @@ function arch(pen: Pen, x: number, y: number, width: number, height: number): vo
   pen.arc(x, y - height + width / 2, width / 2, Math.PI, 0);
   pen.lineTo(x + width / 2, y);
 }
-/** Draws a door. If `light` is a colour, it is open and light comes out. */
+/** Draws a door. If `light` is a colour, the door is open and light comes out. */
 export function door(pen: Pen, x: number, y: number, width: number, height: number, light?: string): void {
   paint(pen, shade(pen, y - height, y, style.gold), () => arch(pen, x, y, width + 10, height + 6));
   const inside = light ? [light, '#fff7d8'] : ['#1d1730', '#40304a'];
@@ -239,6 +242,7 @@ export function column(pen: Pen, x: number, y: number, height: number, colors: C
     paint(pen, across(pen, x, 20, colors), () => pen.roundRect(x - 10, end - 6, 20, 7, 2), 2.5);
   }
 }
+/** Draws a flight of steps that begins at the ground. Returns the y of the highest step. */
 export function steps(pen: Pen, x: number, width: number, count: number, colors: Colors = walls.marble): number {
   for (let i = 0; i < count; i++) {
     const own = width - i * 18;
@@ -358,7 +362,7 @@ export function bush(
     }
   }
 }
-/** Draws a heap of rocks for a cave. */
+/** Draws the rocks around a cave. */
 export function mound(pen: Pen, x: number, width: number, height: number, colors: Colors = walls.rock): void {
   const points = [
     [-0.5, 0],

@@ -8,7 +8,7 @@ export interface Place {
   x: number;
   y: number;
   scale: number;
-  /** Link type, unlock rule and parameters. */
+  /** Type, unlock rule and parameters of the link that the building opens. */
   link: readonly [kind: number, rule: number, params?: string];
 }
 
@@ -21,20 +21,17 @@ const place = (id: number, x: number, y: number, ...link: Place['link']): Place 
   link,
 });
 
-/**
- * Size of the maps in pixels. They extend beyond the outermost buildings, because icons of the home screen cover the
- * edges.
- */
+/** Size of the maps in pixels. There is space beyond the outermost buildings, because icons cover the edges. */
 export const MAP = { width: 1540, height: 1280 } as const;
-/** Size of a building's picture, and the position of its foot in the picture. */
+/** Size of a building's picture, and the point in it where the building touches the ground. */
 export const PICTURE = { width: 280, height: 320, x: 140, y: 276 } as const;
 
-/** X coordinates of the columns. The second to the fourth are visible when the map opens. */
+/** x of the six columns of buildings. When the map opens, the second to the fourth column are visible. */
 const [A, B, C, D, E, F] = [235, 450, 665, 880, 1132, 1345];
-/** Y coordinates of the two rows. Icons of the home screen are above the first and below the second. */
+/** y of the two rows of buildings. Icons of the home screen are above the first row and below the second one. */
 const [BACK, FRONT] = [600, 885];
 
-// Buildings that stay locked for long are in the back row.
+// The first argument is the id of the building. Buildings that stay locked for a long time are in the back row.
 const city: readonly Place[] = [
   place(9, A, BACK, LinkType.$_DX_ZHAOMU, 21),
   place(6, B, BACK + 8, LinkType.$_RANK, 4),
@@ -74,10 +71,10 @@ const guild: readonly Place[] = [
   place(8, D, FRONT, LinkType.$_SHOP_ITEM_PANEL, 2, '5'),
 ];
 
-/** Buildings by the number of the map. */
+/** Buildings by the number of the map: 1 city, 2 field, 3 guild. */
 export const places: Readonly<Record<number, readonly Place[]>> = { 1: city, 2: field, 3: guild };
 
 /** Returns the number of a building's picture: `map_pic_102_png` is the second building of the city. */
 export const artId = (map: number, id: number): number => 100 * map + id;
-/** Returns the link of a building. */
+/** Returns the id of a building's link. */
 export const linkOf = (map: number, id: number): number => ownLink(Owner.SCENES, 20 * map + id);

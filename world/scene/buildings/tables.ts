@@ -2,11 +2,11 @@ import { MapBuildCVO } from '../../../src/scene/buildings/tables';
 import { block, type TableRows } from '../../tables/write';
 import { artId, linkOf, PICTURE, type Place, places } from './places';
 
-/** Widths of the background of a building's name, and of the name itself. */
+/** Widths of the picture with a building's name, and of the band behind it. */
 const BAND = 168;
 const NAME = 104;
 
-/** Index of the map layer with the buildings. The others are sky, clouds and mountains. */
+/** Index of the map layer with the buildings. The layers 0 to 2 are sky, clouds and mountains. */
 const LAND = 3;
 
 function rowOf(map: number, { id, x, y, scale }: Place, i: number) {
@@ -36,7 +36,7 @@ const buildings = (map: number) =>
 
 export const buildingTables: TableRows = { f_getMap: [buildings(1), buildings(2), buildings(3)] };
 
-/** Rows of the link table. */
+/** Rows of the link table, one for each building. */
 export const buildingLinks = Object.entries(places).flatMap(([map, all]) =>
   all.map(({ id, link: [$_viewId, $_openId, $_params = ''] }) => ({
     id: linkOf(Number(map), id),
