@@ -4,13 +4,15 @@ import { Manager_T } from '../framework/Manager_T';
 import { FollowSDK } from './FollowSDK';
 import { ExportConst } from './PlatformConst';
 
-/** Statuses of `checkSVIP` for players who may join the channel's VIP club: may join, or should be asked to join. */
-const MAY_ASK = 1;
-const IS_ASKED = 2;
+/** Status of `checkSVIP`: the player may join the channel's VIP club. */
+const MAY_JOIN = 1;
+/** Status of `checkSVIP`: the player may join, and the game should ask him to. */
+const SHOULD_ASK = 2;
 
 export class BelmaroH5SDK extends FollowSDK {
-  /** Whether a role has been created, and whether the club has been offered, since the start of the client. */
+  /** Whether a role has been created since the start of the client. */
   $_isCreate = false;
+  /** Whether the player has been asked to join the club since the start of the client. */
   $_isShowSVIP = false;
 
   protected override readonly shareTexts = ['sdkIV7', 'sdkIV8'] as const;
@@ -44,9 +46,9 @@ export class BelmaroH5SDK extends FollowSDK {
     this.library?.checkSVIP((answer) => {
       const status = Number(answer?.status);
       Manager_T.$_log.f_trace(LogType_T.$_INFO, 'checkSVIP', answer?.status);
-      if (status !== MAY_ASK && status !== IS_ASKED) return;
+      if (status !== MAY_JOIN && status !== SHOULD_ASK) return;
       this.rewards?.f_doShowSVIP();
-      if (status !== IS_ASKED || !this.$_isCreate || this.$_isShowSVIP) return;
+      if (status !== SHOULD_ASK || !this.$_isCreate || this.$_isShowSVIP) return;
       this.$_isShowSVIP = true;
       this.library?.connectSVIP();
     });

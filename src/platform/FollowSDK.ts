@@ -4,7 +4,7 @@ import type { Answer } from './H5SDK';
 import { idText } from './input';
 import { OrvaSDK } from './OrvaSDK';
 
-/** The model with the rewards. */
+/** The model that handles the rewards. */
 interface Rewards {
   f_shareIconURL: string;
   f_inviteSucc(): void;

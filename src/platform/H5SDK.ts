@@ -12,6 +12,7 @@ export type Handler = (answer?: Answer) => void;
 export abstract class H5SDK<L extends { getUser(done: Handler): void }> extends SdkBase {
   /** Undefined until the script has loaded, and if the page URL has selected another adapter. */
   protected library?: L;
+  /** Field of the user data that contains the account. */
   protected readonly userKey: string = 'userId';
 
   protected abstract makeLibrary(): L;

@@ -20,17 +20,18 @@ const EVENTS: Partial<Record<number, string>> = {
   [ExportConst.$_XJHL]: 'fb_mobile_initial_checkout',
   [ExportConst.$_firstLogin]: 'event_sent',
 };
-const CHECKPOINTS = ['2-1', '3-1', '4-1'];
-const LEVELS = [9, 16, 25, 38, 44];
+const REPORTED_CHECKPOINTS = ['2-1', '3-1', '4-1'];
+const REPORTED_LEVELS = [9, 16, 25, 38, 44];
 
+/** Returns the name of an event, or undefined if it is not reported. */
 function nameOf(event: number, checkpoint = ''): string | undefined {
   const level = models.$_role?.f_level ?? 0;
-  if (event === ExportConst.$_levelUp) return LEVELS.includes(level) ? `event_lv${level}` : undefined;
+  if (event === ExportConst.$_levelUp) return REPORTED_LEVELS.includes(level) ? `event_lv${level}` : undefined;
   if (event !== ExportConst.$_CHECK_POINT_ONE_complete) return EVENTS[event];
-  return CHECKPOINTS.includes(checkpoint) ? `event_ka_${checkpoint}` : undefined;
+  return REPORTED_CHECKPOINTS.includes(checkpoint) ? `event_ka_${checkpoint}` : undefined;
 }
 
-/** Base class of the overseas apps. They also report events and open friends, web pages and the app store. */
+/** Base class of the overseas apps. They also report events, invite friends, and open web pages and the app store. */
 export abstract class HaiWaiSDK extends HostAppSDK {
   override get store(): ChargeIosCVODic {
     return GameManager.cvo.f_getChargeGooglePay();
@@ -44,7 +45,7 @@ export abstract class HaiWaiSDK extends HostAppSDK {
     const name = nameOf(event, text);
     if (!name) return;
     const isOnce = event === ExportConst.$_firstLogin;
-    this.tell('exportEvent', { ...(isOnce && { needOnce: 1 }), type: this.formatEvent(name) });
+    this.report('exportEvent', { ...(isOnce && { needOnce: 1 }), type: this.formatEvent(name) });
   }
   protected formatEvent(event: string): string {
     return event;

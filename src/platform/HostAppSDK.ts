@@ -10,9 +10,9 @@ import { idText, parseObject } from './input';
 import { ReportManager } from './ReportManager';
 import { SdkBase } from './SdkBase';
 
-/** Base class of channels whose app hosts the game. Both communicate over the bridge. */
+/** Base class of channels that run the game inside their app (the host app). `bridge` connects the two. */
 export abstract class HostAppSDK extends SdkBase {
-  // Names that differ between the apps
+  // The field that contains the account, and the name of a callback. Both differ between the apps
   protected readonly userKey: string = 'uid';
   protected readonly logoutCallback: string = 'onLogout';
 
@@ -49,6 +49,7 @@ export abstract class HostAppSDK extends SdkBase {
     const { [this.userKey]: user, packageId } = parseObject(answer);
     this.logIn(this.accountOf(idText(user)), packageId);
   }
+  /** Returns the account name for a user of the channel. */
   protected accountOf(user: string): string {
     return user;
   }
@@ -74,16 +75,17 @@ export abstract class HostAppSDK extends SdkBase {
   // Reports to the channel
 
   override f_exportServerSelected(): void {
-    this.tell('exportServerSelected');
+    this.report('exportServerSelected');
   }
   override f_exportCreate(): void {
-    this.tell('exportCreate');
+    this.report('exportCreate');
   }
   override f_exportLevel(): void {
-    this.tell('exportLevel');
+    this.report('exportLevel');
   }
-  protected tell(call: string, more?: object): void {
-    bridge.call(call, JSON.stringify({ ...ReportManager.f_instance.f_getExportBaseInfo(), ...more }));
+  /** Calls a function of the app with all known data of the player. */
+  protected report(call: string, fields?: object): void {
+    bridge.call(call, JSON.stringify({ ...ReportManager.f_instance.f_getExportBaseInfo(), ...fields }));
   }
 
   // Leaving the game: asks the app first, then the player

@@ -3,6 +3,7 @@ import { models } from '../core/registry/models';
 import { unprotectText } from '../engine';
 import { H5SDK, type Handler } from './H5SDK';
 
+/** The library that the publisher's script defines. */
 interface JSLIB {
   getUser(done: Handler): void;
   showPay(order: object): void;

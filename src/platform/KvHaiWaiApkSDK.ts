@@ -3,6 +3,7 @@ import { bridge } from '../engine';
 import { HaiWaiSDK } from './HaiWaiSDK';
 import { ReportManager } from './ReportManager';
 
+/** The overseas app for Android. */
 export class KvHaiWaiApkSDK extends HaiWaiSDK {
   override pay(purchase: ChargeInfo): void {
     const product = this.productOf(purchase);

@@ -3,13 +3,14 @@ import { bridge } from '../engine';
 import { HaiWaiSDK } from './HaiWaiSDK';
 import { accountName, buyInAppStore } from './ios';
 
+/** The overseas app for iOS. */
 export class KvHaiWaiIosSDK extends HaiWaiSDK {
   protected override readonly userKey = 'userid';
   protected override readonly logoutCallback = 'onLoginout';
 
   protected override listen(): void {
     super.listen();
-    // The app sends this message by itself. The game does not need it.
+    // The app also calls this function, but the game does not need it.
     bridge.on('getPackIdCB', () => {});
   }
   protected override accountOf(user: string): string {

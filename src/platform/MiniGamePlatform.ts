@@ -14,7 +14,7 @@ export interface UpdateManager {
   applyUpdate(): void;
 }
 
-type Settled = (answer?: unknown) => void;
+type Callback = (answer?: unknown) => void;
 
 /** The functions of the platform that the game uses. */
 export interface MiniGamePlatform {
@@ -30,18 +30,18 @@ export interface MiniGamePlatform {
     showCancel: boolean;
     success(answer: { confirm: boolean }): void;
   }): void;
-  exitMiniProgram(ends?: { success: Settled; fail: Settled; complete: Settled }): void;
+  exitMiniProgram(callbacks?: { success: Callback; fail: Callback; complete: Callback }): void;
   getLaunchOptionsSync(): { query?: Record<string, string> };
   onTouchEnd(fun: () => void): void;
   offTouchEnd(fun: () => void): void;
   requestSubscribeMessage(request: {
     tmplIds: readonly string[];
     success(answers: Record<string, string>): void;
-    fail: Settled;
+    fail: Callback;
   }): void;
 }
 
-/** An account of the channel. At run time it also contains the proof of the login. */
+/** An account of the channel. At run time it also contains the signature of the login, which must stay secret. */
 export interface LoginRecord {
   userid?: string | number;
   openid?: string;
@@ -50,6 +50,6 @@ export interface LoginRecord {
 /** The channel's SDK, which the loader of the mini-game provides. */
 export interface MiniGameKit {
   login(done: (record?: LoginRecord) => void, failed: (failure?: object) => void): void;
-  pay(order: object, done: Settled, failed: Settled, expired: Settled): void;
+  pay(order: object, done: Callback, failed: Callback, expired: Callback): void;
   uploadInfo(role: object): void;
 }

@@ -14,15 +14,16 @@ import { SdkBase } from './SdkBase';
 import { ShareConst } from './share/ShareConst';
 import type { ShareInfo } from './share/ShareInfo';
 
-/** The SDK returns this string if there is no user id. */
+/** The channel's SDK returns this string if there is no user id. */
 const NO_USER = 'undefined';
 /** Delay in milliseconds before the next login attempt. */
-const LOGIN_RETRY = 1200;
+const LOGIN_RETRY_DELAY = 1200;
 
-/** Base class of mini-game platforms. Accounts and payments belong to a channel. */
+/** Base class for mini-game platforms. The platform runs the game, a channel provides accounts and payments. */
 export abstract class MiniGameSDK extends SdkBase {
-  /** Number of login attempts since the last success, and of failures since the start of the client. */
+  /** Number of repeated login attempts since the SDK last reported a success. */
   $_loginCount = 0;
+  /** Number of failed logins since the start of the client. */
   $_errTime = 0;
   readonly $_rechargeResultUrl = `${GameManager.$_config.f_apiUrl}${Config.platform}/pay_order_result.php`;
   $_curChargeInfo: ChargeInfo | null = null;
@@ -51,23 +52,24 @@ export abstract class MiniGameSDK extends SdkBase {
     this.offerShare({ title: word('shareWX3'), imageUrl: ShareConst.$_imgCommon, query: '' });
     const updates = platform.getUpdateManager();
     this.checkUpdate(updates);
-    updates.onUpdateReady(() => this.tell('sdkIV3', () => updates.applyUpdate()));
-    updates.onUpdateFailed(() => this.tell('sdkIV4', () => platform.exitMiniProgram()));
-    log('launch', withoutProof(platform.getLaunchOptionsSync()));
+    updates.onUpdateReady(() => this.showMessage('sdkIV3', () => updates.applyUpdate()));
+    updates.onUpdateFailed(() => this.showMessage('sdkIV4', () => platform.exitMiniProgram()));
+    log('launch', withoutSignature(platform.getLaunchOptionsSync()));
   }
   /** Sets the link that the platform's own share menu uses. */
   protected abstract offerShare(link: SharedLink): void;
-  /** Must call `ready` to continue the start-up. */
+  /** Checks for a new version. Must call `ready` to continue the start-up. */
   protected abstract checkUpdate(updates: UpdateManager): void;
+  /** Returns the type of the report that is sent when the player leaves the game. */
   protected abstract hideReport(mode?: string): ReportType;
 
-  private tell(content: string, confirmed: () => void): void {
+  private showMessage(textKey: string, onConfirm: () => void): void {
     this.platform.showModal({
       title: word('sdkIV2'),
-      content: word(content),
+      content: word(textKey),
       showCancel: false,
       success: ({ confirm }) => {
-        if (confirm) confirmed();
+        if (confirm) onConfirm();
       },
     });
   }
@@ -96,7 +98,7 @@ export abstract class MiniGameSDK extends SdkBase {
   }
   override f_onLoginSuccess(answer?: LoginRecord): void {
     this.$_loginCount = 0;
-    ShareConst.f_appendDebugMsg(`** sdk login success: \n${withoutProof(answer)}`);
+    ShareConst.f_appendDebugMsg(`** sdk login success: \n${withoutSignature(answer)}`);
     if (!hasUser(answer)) {
       this.f_loginFail(answer);
       return;
@@ -108,10 +110,10 @@ export abstract class MiniGameSDK extends SdkBase {
     this.logIn(answer.userid, models.f_getLogin().$_channel);
   }
   f_loginFail(failure?: object): void {
-    if (failure) ShareConst.f_appendDebugMsg(`** sdk login fail: \n${withoutProof(failure)}`);
-    Manager_T.$_render.f_add(this.retryLogin, this, LOGIN_RETRY, 1, null, true);
+    if (failure) ShareConst.f_appendDebugMsg(`** sdk login fail: \n${withoutSignature(failure)}`);
+    Manager_T.$_render.f_add(this.retryLogin, this, LOGIN_RETRY_DELAY, 1, null, true);
     this.$_errTime++;
-    const sys_ver = `${this.$_errTime}   ${failure ? withoutProof(failure) : ''}`;
+    const sys_ver = `${this.$_errTime}   ${failure ? withoutSignature(failure) : ''}`;
     ReportManager.f_doReport(ReportType.$_sdkFail, { sys_ver });
   }
   private retryLogin(): void {
@@ -135,14 +137,14 @@ export abstract class MiniGameSDK extends SdkBase {
     const { money, name, order } = purchase;
     // Remember the payer now, because another role may be logged in when the payment ends.
     const payer = this.payer;
-    const settle = (result: string) => (answer: unknown) => {
-      log('pay', result, withoutProof(answer));
+    const reportResult = (result: string) => (answer: unknown) => {
+      log('pay', result, withoutSignature(answer));
       this.f_payResult(order, result, purchase, payer);
     };
     this.kit.pay(
       { money: money * 100, product_name: name, order_id: order, ...roleRecord() },
-      settle('success'),
-      settle('fail'),
+      reportResult('success'),
+      reportResult('fail'),
       () => this.onExpired(),
     );
   }
@@ -156,7 +158,7 @@ export abstract class MiniGameSDK extends SdkBase {
     const { role_id, role_name, server_id } = this.f_useData;
     return { packageId: models.f_getLogin().$_channel, channelUserId: '', role_id, role_name, server_id };
   }
-  /** Callers should pass `purchase` and `payer`, because the next purchase may already have begun. */
+  /** Reports the result of a payment. Pass `purchase` and `payer`, because the next purchase may already have begun. */
   f_payResult(order: string, result: string, purchase = this.$_curChargeInfo, payer = this.payer): void {
     const form = {
       order_id: order,
@@ -180,11 +182,11 @@ export abstract class MiniGameSDK extends SdkBase {
     this.$_shareInfo = share;
   }
 
-  /** The platform only allows this request directly after a touch, so wait for the next one. */
+  /** Waits for the next touch, because the platform only allows this request directly after one. */
   override f_requestSubscribeMessage(templates: readonly string[]): void {
     const { platform } = this;
-    const ask = () => {
-      platform.offTouchEnd(ask);
+    const request = () => {
+      platform.offTouchEnd(request);
       platform.requestSubscribeMessage({
         tmplIds: templates,
         success: (answers) => {
@@ -194,7 +196,7 @@ export abstract class MiniGameSDK extends SdkBase {
         fail: (failure) => log('subscribe', failure),
       });
     };
-    platform.onTouchEnd(ask);
+    platform.onTouchEnd(request);
   }
 
   override f_exportCreate(): void {
@@ -202,8 +204,12 @@ export abstract class MiniGameSDK extends SdkBase {
   }
 
   override f_exit(): void {
-    const ended = (how: string) => (answer: unknown) => log('exit', how, answer);
-    this.platform.exitMiniProgram({ success: ended('success'), fail: ended('fail'), complete: ended('complete') });
+    const logResult = (result: string) => (answer: unknown) => log('exit', result, answer);
+    this.platform.exitMiniProgram({
+      success: logResult('success'),
+      fail: logResult('fail'),
+      complete: logResult('complete'),
+    });
   }
 }
 
@@ -217,8 +223,8 @@ function roleRecord(): object {
   return { role_id, role_name: username, role_level, server_id, server_name };
 }
 
-/** Removes the signature that proves the login. It must not appear in logs or reports. */
-function withoutProof(answer: unknown): string {
+/** Formats an answer without the signature of the login, which must not appear in logs or reports. */
+function withoutSignature(answer: unknown): string {
   return JSON.stringify(answer, (name, value) => (name === 'sign' ? undefined : value));
 }
 

@@ -3,6 +3,7 @@ import { FloatMsg } from '../core/ui/FloatMsg';
 import { word } from '../framework/LangManager_T';
 import { type Answer, H5SDK, type Handler } from './H5SDK';
 
+/** The library that the scripts of several channels define. */
 export interface OrvaLib {
   /** The parameters with which the channel has opened the page. */
   getURLVar(done: Handler): void;
@@ -25,7 +26,7 @@ export interface OrvaLib {
 }
 declare const OrvaLib: new () => OrvaLib;
 
-/** Base class of the channels that use this platform's library. */
+/** Base class of the channels that use `OrvaLib`. */
 export abstract class OrvaSDK extends H5SDK<OrvaLib> {
   protected override makeLibrary(): OrvaLib {
     return new OrvaLib();

@@ -7,11 +7,11 @@ export class PelaskSDK extends HostAppSDK {
     return true;
   }
   override f_getPaste(done: (text: string) => void): void {
-    let waiting: typeof done | null = done;
+    let pending: typeof done | null = done;
     bridge.on('pasteCb', (text) => {
-      const answer = waiting;
-      waiting = null;
-      answer?.(text);
+      const callback = pending;
+      pending = null;
+      callback?.(text);
     });
     bridge.call('paste');
   }

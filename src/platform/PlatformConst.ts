@@ -1,4 +1,4 @@
-/** Ids of the publishing channels. The `platform` setting of a build contains one of them. */
+/** Ids of the publishing channels. The setting `platform` contains the id of the build's channel. */
 export const PlatformConst = {
   /** Build without a channel. */
   $_P_DEFAULT: 'def',

@@ -2,10 +2,11 @@ import { byKey } from '../core/config/columns';
 import { list, row, text } from '../framework/layout';
 import { PlatformConst } from './PlatformConst';
 
+/** A publishing channel. */
 export class PlatformCVO extends row({
   $_platform: text,
   $_name: text,
-  /** If this list is not empty, the page URL must select one of its channels, which then replaces this one. */
+  /** Ids of channels. If there are any, the page URL must select one of them, which then replaces this channel. */
   $_list: list(text),
 }) {}
 

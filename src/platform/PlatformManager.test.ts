@@ -2,7 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { ReportType, reports } from '../core/net/reports';
 import { models } from '../core/registry/models';
 import '.';
-import { logged, login, open, role, sent } from './fixture';
+import { logged, login, openChannel, role, sent } from './fixture';
 import { PlatformManager } from './PlatformManager';
 import { SdkBase } from './SdkBase';
 
@@ -13,16 +13,16 @@ afterEach(() => {
 
 it('reads the account from the page URL if there is no channel', () => {
   const ready = vi.fn();
-  open('def', {}, '?username=anna&channel=c&timestamp=12x&sign=s').f_init(ready);
+  openChannel('def', {}, '?username=anna&channel=c&timestamp=12x&sign=s').f_init(ready);
   expect(ready).toHaveBeenCalledOnce();
   expect(login()).toMatchObject({ $_clientName: 'anna', $_channel: 'c', $_logintTime: 12, $_loginBunch: 's', sys: '' });
-  open('somewhere').f_init(ready);
+  openChannel('somewhere').f_init(ready);
   expect(login()).toMatchObject({ $_clientName: '', $_logintTime: 0, $_clientPlatfrom: 'somewhere' });
 });
 
 it('ignores the channel if the page URL contains "sys"', () => {
   const ready = vi.fn();
-  const platform = open('pelask', {}, '?sys=7&username=anna');
+  const platform = openChannel('pelask', {}, '?sys=7&username=anna');
   platform.f_init(ready);
   expect(ready).toHaveBeenCalledOnce();
   expect(login()).toMatchObject({ sys: '7', $_clientName: 'anna', $_clientPlatfrom: '' });
@@ -33,22 +33,22 @@ it('ignores the channel if the page URL contains "sys"', () => {
 it('lets the page URL select one of the channels that the table lists', () => {
   const alert = vi.fn();
   const ready = vi.fn();
-  const subs = ['tavrin', 'pelask'];
+  const subChannels = ['tavrin', 'pelask'];
   for (const address of ['', '?configPlatform=ios']) {
-    const platform = open('def', {}, address, subs);
+    const platform = openChannel('def', {}, address, subChannels);
     vi.stubGlobal('alert', alert);
     platform.f_init(ready);
   }
   expect(alert.mock.calls).toEqual([['sdkIV13def '], ['sdkIV13def ios']]);
   expect([ready.mock.calls, Config.platform]).toEqual([[], 'def']);
 
-  const platform = open('def', {}, '?configPlatform=pelask', subs);
+  const platform = openChannel('def', {}, '?configPlatform=pelask', subChannels);
   platform.f_init(ready);
   expect([Config.platform, login().$_clientPlatfrom, ready.mock.calls.length]).toEqual(['pelask', 'pelask', 1]);
   expect(platform.$_curSDK).toBe(platform.$_pelaskApk);
 });
 
-it.each<[platform: string, packageType: number, ...tests: string[]]>([
+it.each<[platform: string, packageType: number, ...expected: string[]]>([
   ['def', 1],
   ['korvesh', 0, 'f_isWebGame'],
   ['korvesh', 1],
@@ -65,14 +65,16 @@ it.each<[platform: string, packageType: number, ...tests: string[]]>([
   ['haiwaiIos', 2, 'f_isHaiwaiGame', 'f_isIosGame', 'f_isUnuseLoadingJs', 'f_useDollar'],
   ['wxgame', 1, 'f_isMiniGame', 'f_isUnuseLoadingJs', 'f_isWXGame'],
   ['qqgame', 1, 'f_isMiniGame', 'f_isUnuseLoadingJs'],
-])('recognises the build %s with package type %i', (platform, packageType, ...tests) => {
-  open(platform, { packageType });
-  const all = Object.getOwnPropertyNames(PlatformManager).filter((name) => /^(f_is|f_use|is)/.test(name));
-  expect(all.filter((name) => (PlatformManager as unknown as Record<string, boolean>)[name]).sort()).toEqual(tests);
+])('recognises the build %s with package type %i', (platform, packageType, ...expected) => {
+  openChannel(platform, { packageType });
+  const properties = Object.getOwnPropertyNames(PlatformManager).filter((name) => /^(f_is|f_use|is)/.test(name));
+  expect(properties.filter((name) => (PlatformManager as unknown as Record<string, boolean>)[name]).sort()).toEqual(
+    expected,
+  );
 });
 
-it("reports the steps of a player's way into the game", () => {
-  open('def');
+it('reports contain the known data of the account, the server and the role', () => {
+  openChannel('def');
   const form = () => [...new URLSearchParams(sent.pop()?.replace('post http://api/client/index_loss.php ', ''))];
   role().f_nickName = 'A&B=C 你';
   reports.send(ReportType.$_loginFail, { sys_ver: 2, uid: 'anna' });

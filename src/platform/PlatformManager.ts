@@ -64,7 +64,7 @@ const forwarded = [
   'f_enterGame',
 ] as const satisfies readonly (keyof SdkBase)[];
 
-const is = (...channels: string[]) => channels.includes(Config.platform);
+const isChannel = (...channels: string[]) => channels.includes(Config.platform);
 
 /** Gives access to the publishing channel of this build, and tells what kind of build it is. */
 export class PlatformManager {
@@ -82,30 +82,31 @@ export class PlatformManager {
     return isMiniGame();
   }
   static get f_isWXGame(): boolean {
-    return is(P.$_P_WX);
+    return isChannel(P.$_P_WX);
   }
   static get f_isIosGame(): boolean {
-    return is(P.$_P_IOS, P.$_P_IOS_3, P.$_P_IOS_4, P.$_P_IOS_HAIWAI);
+    return isChannel(P.$_P_IOS, P.$_P_IOS_3, P.$_P_IOS_4, P.$_P_IOS_HAIWAI);
   }
+  /** The overseas apps. */
   static get f_isHaiwaiGame(): boolean {
-    return is(P.$_P_KvHaiWai, P.$_P_IOS_HAIWAI);
+    return isChannel(P.$_P_KvHaiWai, P.$_P_IOS_HAIWAI);
   }
   static get f_isOstraleGame(): boolean {
-    return is(P.$_P_OSTRALE_H5);
+    return isChannel(P.$_P_OSTRALE_H5);
   }
   static get f_isDrevikGame(): boolean {
-    return is(P.$_P_VARNEX_H5);
+    return isChannel(P.$_P_VARNEX_H5);
   }
   static get f_isBelmaroGame(): boolean {
-    return is(P.$_P_BELMARO_H5);
+    return isChannel(P.$_P_BELMARO_H5);
   }
   /** The operator's own channel. */
   static get isPelask(): boolean {
-    return is(P.$_P_PELASK, P.$_P_PELASK2);
+    return isChannel(P.$_P_PELASK, P.$_P_PELASK2);
   }
   /** Whether prices are shown in dollars. */
   static get f_useDollar(): boolean {
-    return is(P.$_P_IOS) || PlatformManager.f_isHaiwaiGame;
+    return isChannel(P.$_P_IOS) || PlatformManager.f_isHaiwaiGame;
   }
   /** Whether the web page has no loading screen of its own. */
   static get f_isUnuseLoadingJs(): boolean {
@@ -135,14 +136,14 @@ export class PlatformManager {
       this.adapter(withoutChannel).f_init(done, target);
       return;
     }
-    const choices = channels.f_subList(Config.platform);
-    if (choices?.length) {
-      const choice = urlParameter('configPlatform');
-      if (!choices.includes(choice)) {
-        this.f_traceTips(`${word('sdkIV13')}${Config.platform} ${choice}`);
+    const channelIds = channels.f_subList(Config.platform);
+    if (channelIds?.length) {
+      const selectedId = urlParameter('configPlatform');
+      if (!channelIds.includes(selectedId)) {
+        this.f_traceTips(`${word('sdkIV13')}${Config.platform} ${selectedId}`);
         return;
       }
-      Config.platform = choice;
+      Config.platform = selectedId;
     }
     log(Config.platform, channels.f_name(Config.platform));
     this.sdk.f_init(done, target);
@@ -155,7 +156,7 @@ export class PlatformManager {
     log(text);
   }
 
-  // These do nothing here. Call them on `$_curSDK`.
+  // These methods do nothing. Call those of `$_curSDK` instead.
   f_concert(): void {}
   f_verifyAdult(): void {}
   f_logout(): void {}

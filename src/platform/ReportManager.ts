@@ -19,15 +19,15 @@ export class ReportManager {
     if (!models) return {};
     const login = models.f_getLogin();
     const role = models.$_role;
-    const known = (value: number) => (value ? String(value) : '');
+    const textOf = (value: number) => (value ? String(value) : '');
     return {
       deviceBrand: login.$_deviceBrand,
       systemModel: login.$_systemModel,
       systemVersion: login.$_systemVersion,
       uid: login.$_clientName,
-      server_id: known(login.$_serverId),
+      server_id: textOf(login.$_serverId),
       server_name: login.$_serverName,
-      role_mtime: known(login.$_serverTimeInfo.f_serverSecond),
+      role_mtime: textOf(login.$_serverTimeInfo.f_serverSecond),
       partyName: unprotectText((role && models.find('f_getGuild')?.f_name) || ''),
       ...(role && {
         role_id: String(role.id),

@@ -29,7 +29,7 @@ export class SdkBase {
     this.listen();
     done.call(target);
   }
-  /** For channels that need time to initialise. The start-up continues when `ready` is called. */
+  /** Call in `f_init` if the channel needs time to initialise. The start-up continues when `ready` is called. */
   protected wait(done: () => void, target: unknown): void {
     this.whenReady = () => done.call(target);
   }
@@ -41,7 +41,7 @@ export class SdkBase {
 
   // Account
 
-  /** Whether the channel can log the account out. It raises an event afterwards. */
+  /** Whether the channel can log the account out. Then `$_SDK_LOGIN_OUT` is raised when it has done so. */
   readonly logsOut: boolean = false;
   /** Logs the account in (true) or out (false). */
   f_login(_login?: boolean): void {
@@ -85,7 +85,7 @@ export class SdkBase {
   pay(purchase: ChargeInfo): void {
     bridge.call('doPay', purchase.f_toObjectString());
   }
-  /** Registers the callbacks of the host. */
+  /** Registers the functions that the host of the page can call. */
   protected listen(): void {
     bridge.on('payErro', this.f_payErro, this);
   }
@@ -123,7 +123,7 @@ export class SdkBase {
   f_exitPre(): void {
     controls.$_config.f_exitCB();
   }
-  /** Browsers only allow closing pages that a script has opened. Otherwise returns to the login screen. */
+  /** Closes the page, or returns to the login screen. Browsers only close pages that a script has opened. */
   f_exit(): void {
     globalThis.close?.();
     if (!globalThis.closed) controls.$_config.f_changeServer();
@@ -147,11 +147,14 @@ export class SdkBase {
   f_isFocus(): boolean {
     return false;
   }
+  /** Asks the player to verify his identity. */
   f_verifyAdult(): void {}
   f_isVerify(): boolean {
     return false;
   }
+  /** Checks whether the player may join the channel's VIP club. */
   f_checkSVIP(): void {}
+  /** Lets the player join the club. */
   f_addSVIP(): void {}
 
   // Device

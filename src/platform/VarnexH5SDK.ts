@@ -23,7 +23,7 @@ export class VarnexH5SDK extends FollowSDK {
     controls.$_share.f_showShareGuide(true);
   }
 
-  /** Reports a new role to the channel. The signature identifies the game. */
+  /** Reports a new role to the channel. The signature proves that the report comes from the game. */
   override f_exportCreate(): void {
     const role = models.$_role;
     if (!role) return;

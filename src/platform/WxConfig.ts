@@ -20,8 +20,8 @@ export class DebugPlatform {
   async logout(): Promise<void> {}
 }
 
-/** Delay in milliseconds before the information is requested, and before `done` is called. */
-const INTERVAL = 100;
+/** Milliseconds before the information is requested, and between its arrival and the call of `done`. */
+const DELAY = 100;
 
 /** Information about the device from the mini-game platform. */
 export class WxConfig {
@@ -32,18 +32,18 @@ export class WxConfig {
 
   f_getUserInfo(done: () => void, target?: unknown): void {
     this.done = () => done.call(target);
-    Manager_T.$_render.f_add(this.ask, this, INTERVAL, 1);
+    Manager_T.$_render.f_add(this.requestInfo, this, DELAY, 1);
   }
-  private async ask(): Promise<void> {
+  private async requestInfo(): Promise<void> {
     const { wx = new DebugPlatform() } = globalThis as { wx?: Pick<DebugPlatform, 'getSystemInfo'> };
     try {
       this.$_wxSystemInfo = await wx.getSystemInfo();
-      Manager_T.$_render.f_add(this.tell, this, INTERVAL, 1);
+      Manager_T.$_render.f_add(this.callDone, this, DELAY, 1);
     } catch (error) {
       log('catch ', error);
     }
   }
-  private tell(): void {
+  private callDone(): void {
     log(this.$_wxSystemInfo?.system, this.$_wxSystemInfo?.model);
     const { done } = this;
     this.done = null;

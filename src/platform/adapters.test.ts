@@ -1,7 +1,18 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { ChargeInfo } from '../charge/purchase/ChargeInfo';
 import { bridge } from '../engine';
-import { type Answers, call, host, login, mockLibrary, mockLibraryClass, open, purchase, role, sent } from './fixture';
+import {
+  type Answers,
+  call,
+  host,
+  login,
+  mockLibrary,
+  mockLibraryClass,
+  openChannel,
+  purchase,
+  role,
+  sent,
+} from './fixture';
 import { ExportConst } from './PlatformConst';
 
 afterEach(() => {
@@ -67,6 +78,7 @@ interface Case {
   exit: string[];
 }
 
+/** What the channels with a host app have in common. */
 const app = (userKey: string): Pick<Case, 'answers' | 'account' | 'login' | 'exit'> => ({
   answers: { login: ['onLoginSuccess', { [userKey]: 42, packageId: 'p1' }], exitPre: ['exitCb'] },
   account: ['p1', ''],
@@ -74,6 +86,7 @@ const app = (userKey: string): Pick<Case, 'answers' | 'account' | 'login' | 'exi
   exit: ['exitPre ', 'exitCB', 'exit '],
 });
 const share = (title: string, desc: string) => call('shareConfig', { title, desc, icon: '', shareCustomParam: {} });
+/** What the channels in a web page have in common. */
 const page = { exit: ['exitCB', 'changeServer'], account: ['p1', ''] } as const;
 const followers = { getUser: { userId: 42, packageId: 'p1', channelUserId: 7 }, getURLVar: { focus: 1 }, pay: null };
 const belmaro: Case = {
@@ -189,14 +202,14 @@ const cases: Record<string, Case> = {
 const noUpdates = { onUpdateReady() {}, onUpdateFailed() {} };
 
 it.each(Object.entries(cases))(
-  'channel %s: login, purchase, reports and leaving the game',
+  'the adapter of the channel %s makes the expected calls',
   (channel, { answers, account, ...expected }) => {
     const settings = {
       channelScript: 'https://channel/sdk.js',
       channelSecret: '0123456789abcdef0123456789abcdef',
       channelReports: 'https://stats',
     };
-    const platform = open(channel, settings);
+    const platform = openChannel(channel, settings);
     const library = mockLibrary(answers);
     const Library = mockLibraryClass(answers);
     const scripts: string[] = [];
@@ -217,9 +230,9 @@ it.each(Object.entries(cases))(
     const globals = { OrvaLib: Library, JSLIB: Library, document: { createElement: () => ({}), head: { append } } };
     const kits = { wx: mini, qq: mini, wxTvSdk: library, qqTvSdk: library, wxTvSdkLogin: {}, qqTvSdkLogin: {} };
     for (const [name, value] of Object.entries({ ...globals, ...kits })) vi.stubGlobal(name, value);
-    const note = bridge.call;
+    const recordCall = bridge.call;
     bridge.call = (name, text) => {
-      note(name, text);
+      recordCall(name, text);
       const [callback, answer] = (answers[name] as [string, object?]) ?? [];
       if (callback) host(callback, JSON.stringify(answer));
     };
@@ -254,7 +267,7 @@ it.each(Object.entries(cases))(
 );
 
 it('ignores malformed messages of the host app', () => {
-  const platform = open('pelask');
+  const platform = openChannel('pelask');
   platform.f_init(() => {});
   for (const answer of ['{"uid":', 'null', '5', '{"packageId":"p1"}', '{"uid":{}}']) host('onLoginSuccess', answer);
   host('onGetSystemMsg', '[');
@@ -271,14 +284,18 @@ it('ignores malformed messages of the host app', () => {
   expect(paste).toHaveBeenCalledExactlyOnceWith('a');
 });
 
-it('maps accounts to other names and uses the logout callback of iOS', () => {
-  const platform = open('haiwaiIos', { acc: { 77: 'a77' } });
+it('the overseas iOS app maps accounts to the names in the settings', () => {
+  const platform = openChannel('haiwaiIos', { acc: { 77: 'a77' } });
   platform.f_init(() => {});
   const names = ['77', '78', 'constructor'].map((userid) => {
     host('onLoginSuccess', JSON.stringify({ userid }));
     return login().$_clientName;
   });
   expect(names).toEqual(['a77', '78', 'constructor']);
+});
+
+it('the overseas iOS app has its own name for the logout callback', () => {
+  openChannel('haiwaiIos').f_init(() => {});
   sent.length = 0;
   host('onLogout');
   expect(sent).toEqual([]);
@@ -287,8 +304,8 @@ it('maps accounts to other names and uses the logout callback of iOS', () => {
 });
 
 it('does not start a purchase if the app store has no product for it', () => {
-  const dearer = Object.assign(new ChargeInfo(), { money: 7 });
-  for (const channel of ['ios', 'haiwai', 'haiwaiIos']) open(channel).pay(dearer);
+  const purchaseWithoutProduct = Object.assign(new ChargeInfo(), { money: 7 });
+  for (const channel of ['ios', 'haiwai', 'haiwaiIos']) openChannel(channel).pay(purchaseWithoutProduct);
   expect(sent).toEqual([]);
 });
 
@@ -299,9 +316,9 @@ it.each<[event: keyof typeof ExportConst, text: string, level: number, android: 
   ['$_XJHL', '', 1, 'fb_mobile_initial_checkout'],
   ['$_levelUp', '', 44, 'event_lv44'],
   ['$_levelUp', '', 17, null],
-])('reports %s %s overseas at level %i as %s', (event, text, level, android, apple = android ?? undefined) => {
+])('the overseas apps report %s %s at level %i as %s', (event, text, level, android, apple = android ?? undefined) => {
   for (const [channel, name] of Object.entries({ haiwai: android, haiwaiIos: apple })) {
-    const platform = open(channel);
+    const platform = openChannel(channel);
     Object.assign(role(), { $_level: level });
     platform.f_exporOther(ExportConst[event], text);
     expect(sent.map((line) => JSON.parse(line.slice('exportEvent '.length)).type)).toEqual(name ? [name] : []);

@@ -18,12 +18,13 @@ import { LoginModel } from '../login/LoginModel';
 import { PlatformCVO, PlatformDicCVO } from './PlatformDicCVO';
 import { PlatformManager } from './PlatformManager';
 
-/** All calls to the channel, the host app and the server during a test, in order. `call` formats them. */
+/** All calls to the channel, the host app and the server during a test, in order, as `call` formats them. */
 export const sent: string[] = [];
 
 /** All log lines. */
 export const logged: string[] = [];
 
+/** Formats a call: its name and arguments, separated by spaces. */
 export function call(name: string, ...args: unknown[]): string {
   return [name, ...args.map((a) => (typeof a === 'string' ? a : JSON.stringify(a)))].join(' ');
 }
@@ -47,7 +48,7 @@ export function mockLibraryClass(answers: Answers): object {
   return new Proxy(class {}, { construct: () => mockLibrary(answers) });
 }
 
-/** Sends a message from the host app. */
+/** Calls a function of the game, as the host app does. */
 export function host(name: string, text = ''): void {
   (globalThis as unknown as { hostCallback: typeof host }).hostCallback(name, text);
 }
@@ -65,10 +66,18 @@ export const purchase = Object.assign(new ChargeInfo(), {
   f_toObjectString: () => '{"money":6}',
 });
 
-/** Creates the adapter of a channel, with a role in the game. */
-export function open(platform: string, settings: Partial<Settings> = {}, address = '', subs: string[] = []) {
+/**
+ * Creates the platform manager of a build for this channel, with a role in the game. `query` belongs to the page URL,
+ * which can select one of `subChannels` instead.
+ */
+export function openChannel(
+  platform: string,
+  settings: Partial<Settings> = {},
+  query = '',
+  subChannels: string[] = [],
+) {
   setUpBasics();
-  vi.stubGlobal('location', { search: address });
+  vi.stubGlobal('location', { search: query });
   const urls = { resourceUrl: '', apiHttpUrl: 'http://api/', apiHttpsUrl: '' };
   Object.assign(globalThis, { Config: { platform, ...urls, ...settings } satisfies Settings, version: '2021' });
   Manager_T.$_lang = { f_getContent: (key: string) => key } as typeof Manager_T.$_lang;
@@ -83,7 +92,7 @@ export function open(platform: string, settings: Partial<Settings> = {}, address
   } as never;
   const table = new PlatformDicCVO();
   for (const $_platform of [platform, 'def']) {
-    table.$_data.f_put($_platform, new PlatformCVO({ $_platform, $_name: `<${$_platform}>`, $_list: subs }));
+    table.$_data.f_put($_platform, new PlatformCVO({ $_platform, $_name: `<${$_platform}>`, $_list: subChannels }));
   }
   const product = { id: 'p6', $_value: 0.99, $_name: 'Diamonds' };
   const store = { f_getCvo: (money: number, type: number) => (money === 6 && type === 1 ? product : undefined) };
@@ -92,9 +101,12 @@ export function open(platform: string, settings: Partial<Settings> = {}, address
   models.clear();
   models.register('f_getLogin', () => new LoginModel());
   models.register('f_getGuild', () => ({ f_name: 'G' }) as never);
-  const note = (name: string) => () => void sent.push(name);
-  controls.register('$_charge', () => ({ f_clearPay: note('clearPay') }) as never);
-  controls.register('$_config', () => ({ f_exitCB: note('exitCB'), f_changeServer: note('changeServer') }) as never);
+  const record = (name: string) => () => void sent.push(name);
+  controls.register('$_charge', () => ({ f_clearPay: record('clearPay') }) as never);
+  controls.register(
+    '$_config',
+    () => ({ f_exitCB: record('exitCB'), f_changeServer: record('changeServer') }) as never,
+  );
   const f_doLoginOut = (...args: unknown[]) => sent.push(call('logout', ...args));
   controls.register('$_login', () => ({ f_doLoginOut }) as never);
   Object.assign(login(), { $_serverId: 10001, $_serverName: 'S1' });
@@ -110,7 +122,7 @@ export function open(platform: string, settings: Partial<Settings> = {}, address
     $_vipLevel: 3,
   });
   for (const event of ['$_SDK_LOGIN_SUCCEED', '$_SDK_LOGIN_OUT'] as const) {
-    EventFunManager.f_addFun(login(), LoginEvent[event], note(event), login());
+    EventFunManager.f_addFun(login(), LoginEvent[event], record(event), login());
   }
   vi.spyOn(HttpManager, 'f_post').mockImplementation((url, body) => void sent.push(call('post', url, body)));
   vi.spyOn(FloatMsg, 'f_show').mockImplementation((text) => void sent.push(text));

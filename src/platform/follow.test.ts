@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { frames } from '../framework/fixture';
-import { type Answers, login, mockLibraryClass, open, sent } from './fixture';
+import { type Answers, login, mockLibraryClass, openChannel, sent } from './fixture';
 
 let scripts: { src: string; onload(): void; onerror(): void; remove(): void }[];
 let answers: Answers;
@@ -23,14 +23,14 @@ afterEach(() => {
 });
 
 function start(channel: string) {
-  const platform = open(channel, { channelScript: 'https://channel/sdk.js' });
+  const platform = openChannel(channel, { channelScript: 'https://channel/sdk.js' });
   const rewards = { f_shareIconURL: 'icon', $_isVerify: false };
-  const note = (name: string) => () => void sent.push(name);
+  const record = (name: string) => () => void sent.push(name);
   const model = {
     ...rewards,
-    f_inviteSucc: note('invited'),
-    f_doVerifySucc: note('verified'),
-    f_doShowSVIP: note('SVIP'),
+    f_inviteSucc: record('invited'),
+    f_doVerifySucc: record('verified'),
+    f_doShowSVIP: record('SVIP'),
   };
   models.register(channel === 'varnexH5' ? 'f_getDrevik' : 'f_getOstrale', () => model as never);
   controls.register('$_share', () => ({ f_showShareGuide: (show: boolean) => sent.push(`guide ${show}`) }) as never);
@@ -44,7 +44,7 @@ function enter(channel: string) {
   return game;
 }
 
-it("requests the channel's script until it has loaded, and does not use the library before that", () => {
+it("requests the channel's script again until it has loaded", () => {
   const { platform, ready } = start('belmaroH5');
   platform.f_login(true);
   expect(platform.f_kick(() => {})).toBe(false);
@@ -61,7 +61,7 @@ it("requests the channel's script until it has loaded, and does not use the libr
   expect(ready).toHaveBeenCalledOnce();
 });
 
-it('requests the page parameters once, and the user at every login', () => {
+it('requests the page parameters only at the first login', () => {
   const { platform } = enter('varnexH5');
   for (let i = 0; i < 2; i++) platform.f_login(true);
   expect(sent.filter((line) => line.startsWith('get'))).toEqual(['getURLVar', 'getUser', 'getUser']);
@@ -78,14 +78,14 @@ it.each([
   ['varnexH5', {}, false],
   ['belmaroH5', { focus: 1 }, true],
   ['belmaroH5', null, false],
-])('%s with %j: the player follows the game: %s', (channel, options, follows) => {
+])('channel %s, page parameters %j: whether the player follows the game is %s', (channel, options, follows) => {
   answers.getURLVar = options;
   const { platform } = enter(channel);
   platform.f_login(true);
   expect(platform.$_curSDK.f_isFocus()).toBe(follows);
 });
 
-it('is notified of invitations', () => {
+it('the game is notified when the player has invited friends', () => {
   answers.shareConfig = { status: 1 };
   const { platform } = enter('varnexH5');
   platform.f_login(true);
@@ -93,7 +93,7 @@ it('is notified of invitations', () => {
   expect(sent.slice(-3)).toEqual(['invited', 'guide false', 'guide true']);
 });
 
-it('is notified when the player has verified his identity', () => {
+it('the game is notified when the player has verified his identity', () => {
   const { platform, model } = enter('belmaroH5');
   const sdk = platform.$_curSDK;
   answers.verify = { error: 1 };
@@ -106,7 +106,7 @@ it('is notified when the player has verified his identity', () => {
   expect(sdk.f_isVerify()).toBe(true);
 });
 
-it('offers the VIP club once, after a role has been created', () => {
+it('asks the player once to join the VIP club, after a role has been created', () => {
   const { platform } = enter('belmaroH5');
   const check = (answer: object | null) => {
     sent.length = 0;

@@ -2,9 +2,9 @@ import type { ChargeInfo } from '../charge/purchase/ChargeInfo';
 import { models } from '../core/registry/models';
 import { bridge } from '../engine';
 
-// Functions that both iOS apps share.
+// Functions that `TvIosSDK` and `KvHaiWaiIosSDK` share.
 
-/** Returns the account name for a user of the channel. The settings may map it to another name. */
+/** Returns the account name for a user of the channel. The setting `acc` may map it to another name. */
 export function accountName(user: string): string {
   return Config.acc && Object.hasOwn(Config.acc, user) ? Config.acc[user] : user;
 }

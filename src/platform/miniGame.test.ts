@@ -4,7 +4,7 @@ import { GameManager } from '../core/GameManager';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { frames } from '../framework/fixture';
-import { type Answers, logged, login, mockLibrary, open, purchase, sent } from './fixture';
+import { type Answers, logged, login, mockLibrary, openChannel, purchase, sent } from './fixture';
 import type { LoginRecord } from './MiniGamePlatform';
 import { ShareInfo } from './share/ShareInfo';
 import { WxConfig } from './WxConfig';
@@ -69,7 +69,7 @@ afterEach(() => {
 });
 
 function start(channel = 'wxgame') {
-  const platform = open(channel);
+  const platform = openChannel(channel);
   vi.spyOn(GameManager, 'f_onPause').mockReturnValue();
   vi.spyOn(GameManager, 'f_onResume').mockReturnValue();
   models.register('f_getshare', () => ({ $_canShare: false }) as never);
@@ -86,7 +86,7 @@ function reported(): string[][] {
   return forms.map((form) => [form.get('type') ?? '', form.get('sys_ver') ?? '']);
 }
 
-it('repeats the login until there is an account, and never logs or reports the proof of it', () => {
+it('repeats the login until the channel returns an account', () => {
   answers.login = { userid: 'undefined', sign: 'S3CRET' };
   const { platform } = start();
   // Repeated taps do not cause additional requests.
@@ -111,7 +111,7 @@ it('repeats the login until there is an account, and never logs or reports the p
 
 it('asks for a new login if the old one has expired during a payment', () => {
   Object.assign(record, { userid: 42 });
-  vi.stubGlobal('wxTvSdk', { fqOnShareAppMessage() {}, pay: (_order: object, ...ends: Fun[]) => ends[2]() });
+  vi.stubGlobal('wxTvSdk', { fqOnShareAppMessage() {}, pay: (_order: object, ...callbacks: Fun[]) => callbacks[2]() });
   start().platform.pay(purchase);
   expect([sent, record.userid]).toEqual([['logout false true'], '']);
 });
@@ -136,7 +136,7 @@ it.each([
   ['wxgame', 'back', '40'],
   ['wxgame', 'close', '41'],
   ['qqgame', undefined, '40'],
-])('%s reports a player who leaves with "%s" as type %s', (channel, mode, type) => {
+])('%s: if the player leaves with "%s", a report of type %s is sent', (channel, mode, type) => {
   start(channel);
   on.hide({ mode });
   expect(reported()).toEqual([[type, '']]);
@@ -164,7 +164,7 @@ it('counts a share if the player was away long enough', () => {
   expect([sent, done.mock.calls.length]).toEqual([[], 1]);
 });
 
-it('asks for permission to send messages at the next touch', () => {
+it('asks for permission to send messages when the player next touches the screen', () => {
   const { platform } = start();
   answers.subscribe = { a: 'reject', b: 'accept', errMsg: 'ok' };
   platform.f_requestSubscribeMessage(['a', 'b']);
@@ -186,7 +186,7 @@ it.each([
 });
 
 it('reads the device information', async () => {
-  open('wxgame');
+  openChannel('wxgame');
   vi.stubGlobal('wx', undefined);
   const done = vi.fn();
   WxConfig.f_instance.f_getUserInfo(done);
