@@ -6,7 +6,10 @@ export const FfywConst = {
   $_bossid: 0,
 };
 
-/** Raised on the model. */
+/**
+ * Events of the model. `$_CHANGE_ICON`: the player has selected another point. `$_BEIQIANG`: another player has taken a
+ * point from him. `$_FRESH_BEIQIANG`: he has seen the notice about it. `$_DANMU`: a comment has arrived.
+ */
 export const FyywEvent = events(
   '$_ALL_INFO',
   '$_ONE_INFO',
@@ -19,20 +22,18 @@ export const FyywEvent = events(
   '$_CHANGE_ICON',
 );
 
-/** Ids in the constants table. */
-export const FfywLabel = {
-  /** Challenges a day. */
-  CHALLENGES: 2,
-  /** Time limit of a fight in seconds. */
-  TIME: 4,
+/** Ids of the rows in the table of constants, `FfywDesCVO`. */
+export const SealMapConstant = {
+  CHALLENGES_PER_DAY: 2,
+  /** Time limit of a fight. */
+  FIGHT_SECONDS: 4,
   SCENE: 5,
-  /** Item that gives an additional challenge. */
-  MORE: 7,
+  EXTRA_CHALLENGE_ITEM: 7,
   /** Seconds between two comments of a player. */
-  COMMENT_REST: 8,
+  COMMENT_COOLDOWN: 8,
   /** Hours at which the map is reset. */
-  RESETS: [9, 10, 11, 12, 13, 14, 15],
+  RESET_HOURS: [9, 10, 11, 12, 13, 14, 15],
 } as const;
 
-/** Text keys of the comments. Comment ids are 1-based. */
+/** Text keys of the comments that players can send to all others. The ids of the comments are 1-based. */
 export const comments = ['ffywIV8', 'ffywIV9', 'ffywIV10'] as const;

@@ -12,7 +12,7 @@ import {
   FyywOneInfoCMD,
   FyywPlayerBattleResultCMD,
 } from './messages';
-import { SealLeft } from './records';
+import { MonsterHp } from './records';
 
 export class FyywControl extends BaseControl_T {
   f_allInfo(): void {
@@ -25,7 +25,7 @@ export class FyywControl extends BaseControl_T {
     send(FyywCountInfoCMD);
   }
   f_monsterSendInfo(id: number, left: readonly { $_bossid: number; $_hp: number }[]): void {
-    sendReliably(FyywMonsterBattleResultCMD, { id, $_data: left.map((one) => new SealLeft(one)) });
+    sendReliably(FyywMonsterBattleResultCMD, { id, $_data: left.map((one) => new MonsterHp(one)) });
   }
   /** True while a request for a fight is waiting for its response. No other fight can be requested meanwhile. */
   get f_isWaiting(): boolean {

@@ -13,10 +13,10 @@ import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
-import { FfywConst, FfywLabel, FyywEvent } from './FfywConst';
+import { FfywConst, FyywEvent, SealMapConstant } from './FfywConst';
 import type { FyywInfo } from './records';
-import { hpOf } from './tables';
-import { untilReset } from './untilReset';
+import { secondsUntilReset } from './secondsUntilReset';
+import { maxHpOf } from './tables';
 
 /** The remaining monsters of a point. */
 export interface SealFight {
@@ -67,7 +67,7 @@ export class FyywModel extends BaseModel_T {
   override f_ask(): void {
     controls.$_fyyw.f_allInfo();
     controls.$_fyyw.f_countInfo();
-    const seconds = untilReset(serverClock().f_todaySeconds);
+    const seconds = secondsUntilReset(serverClock().f_todaySeconds);
     Manager_T.$_render.f_add(this.f_ask, this, 1000 * (seconds + 1), 1, null, true);
   }
 
@@ -112,14 +112,14 @@ export class FyywModel extends BaseModel_T {
   f_setAward(gains: readonly [item: number, count: number][]): void {
     if (gains.length) modes.settle(SceneType.$_SEAL_MONSTER, undefined, gains);
   }
-  /** Call with 0 when the player has seen the notice. */
+  /** Stores the point that the player has just lost. Call with 0 when he has seen the notice. */
   f_setBeiQiang(id: number): void {
     this.$_beiqiangId = id;
     this.changed(id ? FyywEvent.$_BEIQIANG : FyywEvent.$_FRESH_BEIQIANG);
   }
   /**
-   * Call when the time of a point has run out. Requests the new state, because a point that the player now owns uses up
-   * a challenge.
+   * Call when monsters have escaped or a player has held a point long enough to own it. Requests the new state, because
+   * a point that the player now owns uses up a challenge.
    */
   f_timeOver(): void {
     this.changed(FyywEvent.$_TIMEOVER);
@@ -129,36 +129,40 @@ export class FyywModel extends BaseModel_T {
   // Fights
 
   f_getBattkeInfo(id: number): SealFight {
-    const known = this.f_getPoint(id)?.$_bossInfo ?? [];
+    const wounded = this.f_getPoint(id)?.$_bossInfo ?? [];
     const cards = table().f_getInfo(id)?.$_bosslist ?? [];
-    const monsters = known.length ? known : cards.map((card) => ({ id: card, hp: hpOf(card) }));
+    const monsters = wounded.length ? wounded : cards.map((card) => ({ id: card, hp: maxHpOf(card) }));
     return { id, $_items: monsters.filter(({ hp }) => hp > 0).map((one) => createEnemy(one.id, { hp: one.hp })) };
   }
+  /** Stores how much HP the monsters have lost in a fight. `before` and `left` are their total HP. */
   f_setHurt(before: number, left: number): void {
     this.$_hurtper = `${before > 0 ? Math.ceil((100 * (before - left)) / before) : 0}%`;
   }
 
-  /** Challenges today. */
+  /** Number of challenges that the player has today, including used ones. */
   get f_total(): number {
-    return table().f_getNumber(FfywLabel.CHALLENGES) + this.$_addcount;
+    return table().f_getNumber(SealMapConstant.CHALLENGES_PER_DAY) + this.$_addcount;
   }
   get f_left(): number {
     return this.f_total - this.$_count;
   }
   /** Number of points that the player holds but does not own yet. Each of them will use up a challenge. */
   get f_reserved(): number {
-    const isReserved = (point: FyywInfo) => point.isOwn && point.f_hp > 0 && this.f_now <= point.f_isHis;
+    const isReserved = (point: FyywInfo) => point.isOwn && point.f_hp > 0 && this.f_now <= point.ownedTime;
     return this.$_allInfo.filter(isReserved).length;
   }
+  /** Returns whether the player has a challenge left. */
   f_getCount(): boolean {
     return this.f_isEnough() && this.f_left > 0;
   }
 
   // Points
 
+  /** Returns whether the player has unlocked the seal map. */
   f_isEnough(): boolean {
     return OpenCVO.f_isOpenOne(OpenCVO.$_FYYW);
   }
+  /** Returns the ids of the unlocked points, hardest first. */
   f_selectEnoughArr(): number[] {
     return table()
       .f_getAllInfo()
@@ -166,29 +170,30 @@ export class FyywModel extends BaseModel_T {
       .sort((a, b) => (b.$_cond[1]?.$_value ?? 0) - (a.$_cond[1]?.$_value ?? 0))
       .map(({ id }) => id);
   }
-  /** Returns the hardest point that the player has unlocked. */
+  /** Returns the recommended point: the hardest one that the player has unlocked. */
   f_selectTuijianId(): number {
     return this.f_selectEnoughArr()[0] ?? table().f_getAllInfo()[0]?.id ?? 0;
   }
 
   // Red dots
 
+  /** Checks the red dots again in the next frame. */
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   f_RedPoint(): boolean {
     return this.f_left > 0 && this.endTimes.length > 0;
   }
-  /** End times of the points that can be fought for now. */
+  /** For each point where the player could fight now: the time until which he can, in server seconds. */
   private get endTimes(): number[] {
-    const ends = this.$_allInfo.map((point) => (point.$_roleid ? point.f_isHis : point.f_escapes));
+    const ends = this.$_allInfo.map((point) => (point.$_roleid ? point.ownedTime : point.escapeTime));
     return ends.filter((end) => this.f_now < end);
   }
   override f_draw(): void {
     const { $_render } = Manager_T;
     const { endTimes } = this;
     $_render.f_remove(this.f_setData, this);
-    // Update the red dot again when the last of these points ends.
+    // Check the red dots again when the player can no longer fight at any of these points.
     if (endTimes.length) $_render.f_add(this.f_setData, this, 1000 * (Math.max(...endTimes) - this.f_now + 1), 1);
   }
   override get reds(): Reds {

@@ -6,20 +6,23 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
-import { FfywLabel } from './FfywConst';
+import { SealMapConstant } from './FfywConst';
 import type { SealFight } from './FyywModel';
 
 const constant = (id: number) => GameManager.cvo.f_getFyyw().f_getNumber(id);
-const ground = () => ({ time: 1000 * constant(FfywLabel.TIME), scene: constant(FfywLabel.SCENE) });
-const sum = (list: readonly { hp: number }[]) => list.reduce((all, { hp }) => all + hp, 0);
+const fightConstants = () => ({
+  time: 1000 * constant(SealMapConstant.FIGHT_SECONDS),
+  scene: constant(SealMapConstant.SCENE),
+});
+const totalHp = (list: readonly { hp: number }[]) => list.reduce((all, { hp }) => all + hp, 0);
 
-/** Fight against the monsters of a point. They keep their wounds afterwards. */
+/** Fight against the monsters of a point. The HP that they lose stay lost until the next fight. */
 export const enterSealFight = modes.register(SceneType.$_SEAL_MONSTER, {
-  plan: ({ $_items }: SealFight) => ($_items.length ? { ...ground(), enemies: [$_items] } : undefined),
+  plan: ({ $_items }: SealFight) => ($_items.length ? { ...fightConstants(), enemies: [$_items] } : undefined),
   buttons: { auto: true, skip: () => models.f_getFyyw().$_isCanEnd },
   auto: true,
   report({ data, enemies }) {
-    models.f_getFyyw().f_setHurt(sum(data.$_items.map(({ $_curHp: hp }) => ({ hp }))), sum(enemies));
+    models.f_getFyyw().f_setHurt(totalHp(data.$_items.map(({ $_curHp: hp }) => ({ hp }))), totalHp(enemies));
     const left = enemies.map(({ item, hp }) => ({ $_bossid: item.id, $_hp: hp }));
     controls.$_fyyw.f_monsterSendInfo(data.id, left);
     return false;
@@ -33,8 +36,8 @@ export const enterSealFight = modes.register(SceneType.$_SEAL_MONSTER, {
 /** Fight against the player who holds a point. */
 players.register(SceneType.$_SEAL_PEOPLE, {
   kind: 8,
-  set: ground,
-  // Reports the result with a message of its own. The result screen does not wait for the response.
+  set: fightConstants,
+  // The seal map has its own message for the result. The result screen does not wait for the response.
   report({ data, isWin }) {
     const { $_chooseId } = models.f_getFyyw();
     if (data.$_isWin === undefined) controls.$_fyyw.f_playerSendResult($_chooseId, isWin ? 1 : 0);

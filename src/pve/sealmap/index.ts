@@ -1,5 +1,5 @@
-// The seal map (`Fyyw`, in its tables `Ffyw`): players fight monsters at the points of a map and hold them against
-// others
+// The seal map (`Fyyw`; in its tables `Ffyw`): players take the points of a map from monsters and defend them against
+// other players
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

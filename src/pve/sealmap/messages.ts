@@ -4,7 +4,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { bool, i8, i32, list, rows } from '../../framework/layout';
 import { rewardItem } from '../../items/stores/records';
-import { FyywInfo, SealLeft } from './records';
+import { FyywInfo, MonsterHp } from './records';
 
 const model = () => models.f_getFyyw();
 
@@ -30,7 +30,7 @@ export class FyywCountInfoCMD extends message(Protocol.$_CMD_FYYW_COUNT_INFO, {
 
 /** Reports the end of a fight against monsters. The response contains the rewards. */
 export class FyywMonsterBattleResultCMD extends message(Protocol.$_CMD_FYYW_MONSTER_BATTLE_RESULT, {
-  ask: { id: i32, $_data: list(rows(SealLeft)) },
+  ask: { id: i32, $_data: list(rows(MonsterHp)) },
   answer: { $_items: list(rewardItem) },
 }) {
   protected override f_onAnswer({ $_items }: Answer<this>): void {

@@ -10,8 +10,8 @@ export class FyywBossInfo extends row({
   hp: i64,
 }) {}
 
-/** Remaining HP of a monster after a fight. */
-export class SealLeft extends row({ $_bossid: i32, $_hp: i64 }) {}
+/** Remaining HP of a monster after a fight. `$_bossid` is its card. */
+export class MonsterHp extends row({ $_bossid: i32, $_hp: i64 }) {}
 
 /**
  * State of a point:
@@ -51,18 +51,19 @@ export class FyywInfo extends row({
   get isOwn(): boolean {
     return !!this.$_roleid && this.$_roleid === models.$_role?.id;
   }
-  // End times in server seconds
-  get f_escapes(): number {
+  /** Time at which the monsters escape, in server seconds. */
+  get escapeTime(): number {
     return this.$_refresh + (this.cvo?.$_escapetime ?? 0);
   }
-  get f_isHis(): number {
+  /** Time from which the player who holds the point owns it, in server seconds. */
+  get ownedTime(): number {
     return this.$_occupy + (this.cvo?.$_occupytime ?? 0);
   }
   get f_state(): PointState {
     const now = models.f_getFyyw().f_now;
     if (!this.f_hp) return this.$_roleid ? 'sealed' : 'empty';
-    if (this.$_roleid) return now < this.f_isHis ? 'occupying' : 'occupied';
-    return now < this.f_escapes ? 'present' : 'escaped';
+    if (this.$_roleid) return now < this.ownedTime ? 'occupying' : 'occupied';
+    return now < this.escapeTime ? 'present' : 'escaped';
   }
   get player(): Player | null {
     if (!this.$_roleid) return null;

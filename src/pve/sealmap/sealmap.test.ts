@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { giveItem } from '../../../world/items/stores/things';
-import { SEAL } from '../../../world/pve/sealmap/goods';
+import { EXTRA_CHALLENGE_ITEM } from '../../../world/pve/sealmap/goods';
 import type { Role } from '../../../world/server/World';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -16,15 +16,15 @@ import {
   FyywMonsterBattleResultCMD,
   FyywPlayerBattleResultCMD,
 } from './messages';
-import { untilReset } from './untilReset';
+import { secondsUntilReset } from './secondsUntilReset';
 
 const MINUTE = 60_000;
-/** Simulated players reach this point late. */
+/** Simulated players take this point later than the tests need it. */
 const POINT = 2;
 let game: Game;
 const model = () => models.f_getFyyw();
 const point = (id = POINT) => model().f_getPoint(id);
-const kept = (id = POINT) => {
+const pointOnServer = (id = POINT) => {
   const map = game.world.world.sealMaps?.[game.role.server];
   if (!map) throw new Error('The sample server has no seal map for this server');
   return map.points[id];
@@ -32,9 +32,9 @@ const kept = (id = POINT) => {
 
 const start = async (minute = 1) => {
   game = await play({ level: 60, openDay: 10, date: new Date(2024, 4, 8, 11, minute) });
-  // Remove all simulated players.
+  // Free the points that simulated players have already taken.
   for (const one of Object.values(game.world.world.sealMaps?.[game.role.server].points ?? {})) {
-    Object.assign(one, { owner: 0, taken: 0, hp: undefined });
+    Object.assign(one, { owner: 0, occupiedAt: 0, hp: undefined });
   }
   model().f_ask();
   game.run();
@@ -49,12 +49,12 @@ const leave = () => {
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.FYYW_MAP), 'the map is shown again');
 };
-const wound = (id: number, left: number) => {
+const reportRemainingHp = (id: number, left: number) => {
   const cards = (point(id)?.cvo?.$_bosslist ?? []).map((card) => ({ $_bossid: card, $_hp: left }));
   controls.$_fyyw.f_monsterSendInfo(id, cards);
 };
 
-it('monsters keep their wounds, and a second fight seals them', async () => {
+it('the HP that monsters lose in a fight are still missing in the next one', async () => {
   await start();
   challenge();
   const full = point()?.f_hp ?? 0;
@@ -94,7 +94,7 @@ it('a tap selects a point unless it is locked', async () => {
   expect(tapPoint(highest + 1)).toEqual([highest - 1, [expect.stringContaining('开启')]]);
 });
 
-it('a fight is reported again after a lost connection and counts once', async () => {
+it('a fight counts once if the client reports it again after a lost connection', async () => {
   await start();
   challenge();
   const release = game.server.hold();
@@ -109,7 +109,7 @@ it('a fight is reported again after a lost connection and counts once', async ()
   expect(game.server.received(FyywMonsterBattleResultCMD)).toHaveLength(2);
 });
 
-it('a player who seals the monsters gets the point and the rewards, even if another player has taken the point meanwhile', async () => {
+it('a player who seals the monsters gets the point even if another player has taken it during the fight', async () => {
   await start();
   const rival: Role = game.world.newRole('other', game.role.server, '阿强');
   Object.assign(rival.values, { f_level: 60, f_fight: 30_000 });
@@ -117,15 +117,15 @@ it('a player who seals the monsters gets the point and the rewards, even if anot
   game.world.askAs(rival, FyywCanBattleCMD, { id: POINT });
   const $_data = (point()?.cvo?.$_bosslist ?? []).map(($_bossid) => ({ $_bossid, $_hp: 100 }));
   game.world.askAs(rival, FyywMonsterBattleResultCMD, { id: POINT, $_data } as never);
-  expect(kept().owner).toBe(rival.id);
+  expect(pointOnServer().owner).toBe(rival.id);
   fightOut(game, 'own');
   game.run();
   expect(game.part<{ items: unknown[] }>('$__gainsRow').items.length).toBeGreaterThan(1);
-  expect([kept().owner, game.role.sealMap.used, rival.sealMap.used]).toEqual([game.role.id, 1, 0]);
+  expect([pointOnServer().owner, game.role.sealMap.used, rival.sealMap.used]).toEqual([game.role.id, 1, 0]);
   expect(rival.waiting).toHaveLength(1);
 });
 
-it('the winner of a fight between players gets the point, and the loser is notified', async () => {
+it('a player who defeats the holder of a point takes it from him', async () => {
   await start();
   const rival: Role = game.world.newRole('other', game.role.server, '阿强');
   Object.assign(rival.values, { f_level: 60, f_fight: 30_000 });
@@ -139,7 +139,7 @@ it('the winner of a fight between players gets the point, and the loser is notif
   expect(game.server.received(FyywBattlePlayerCMD)).toEqual([{ id: POINT }]);
   fightOut(game, 'own');
   game.run();
-  expect([game.server.received(FyywPlayerBattleResultCMD), kept().owner]).toEqual([
+  expect([game.server.received(FyywPlayerBattleResultCMD), pointOnServer().owner]).toEqual([
     [{ id: POINT, $_isWin: 1 }],
     game.role.id,
   ]);
@@ -158,13 +158,13 @@ it('the winner of a fight between players gets the point, and the loser is notif
   expect([model().$_beiqiangId, reds()[0]]).toEqual([0, false]);
 });
 
-it('holding a point until its time is up uses up a challenge and brings the rewards by mail', async () => {
+it('a player who has held a point long enough gets the rewards by mail', async () => {
   await start();
   controls.$_fyyw.f_ischeckBattle(POINT);
   game.run();
-  wound(POINT, 5);
+  reportRemainingHp(POINT, 5);
   game.run();
-  game.role.sealMap.wasRobbed = true;
+  game.role.sealMap.wasAttacked = true;
   game.open(ViewId.FYYW_MAP);
   FfywConst.$_bossid = POINT;
   game.run(19 * MINUTE);
@@ -174,38 +174,48 @@ it('holding a point until its time is up uses up a challenge and brings the rewa
   expect(game.role.mail.mails.some(({ title }) => title === '封印妖王')).toBe(true);
 });
 
-it('the map is reset while it is open, and locked points cannot be fought', async () => {
+it('the map is reset while it is open', async () => {
   await start(59);
-  const { born } = game.world.world.sealMaps?.[game.role.server] ?? {};
+  const { arrivedAt } = game.world.world.sealMaps?.[game.role.server] ?? {};
   game.open(ViewId.FYYW_MAP);
   expect(model().f_selectTuijianId()).toBe(4);
   game.run(9 * MINUTE + 62 * MINUTE);
-  expect(point()?.$_refresh).toBe((born ?? 0) + 7200);
+  expect(point()?.$_refresh).toBe((arrivedAt ?? 0) + 7200);
+});
+
+it('the server refuses a fight at a locked point', async () => {
+  await start();
   controls.$_fyyw.f_ischeckBattle(9);
   game.run();
   expect(game.role.sealMap.fight).toBeUndefined();
 });
 
-it('without a challenge left, the player can use an item for an additional one', async () => {
+it('a player without a challenge left can use an item that gives another one', async () => {
   await start();
   game.role.sealMap.used = 3;
   model().f_ask();
   game.run();
   challenge();
   expect(game.server.received(FyywCanBattleCMD)).toEqual([]);
-  giveItem(game.world, game.role, SEAL, 1);
+  giveItem(game.world, game.role, EXTRA_CHALLENGE_ITEM, 1);
   game.run();
   game.tap('$_yes');
   expect([game.toasts(), model().f_left, game.text('$_itemcount')]).toEqual([['挑战次数增加了一次'], 1, '0']);
 });
 
-it('comments of all players move across the screen, and players must wait between their own', async () => {
+it('a player must wait between two comments', async () => {
   await start();
   game.open(ViewId.FYYW_CHALLENGE, POINT);
   game.tap('$_choose1');
   game.tap('$_choose2');
   expect([game.server.received(FyywDanMuCMD), game.toasts()]).toEqual([[{ id: 1 }], ['10秒后才能再次喊话']]);
-  const flying = () => model() && game.part<{ numChildren: number }>('$_txtLayer').numChildren;
+});
+
+it('comments of all players move across the screen', async () => {
+  await start();
+  game.open(ViewId.FYYW_CHALLENGE, POINT);
+  game.tap('$_choose1');
+  const flying = () => game.part<{ numChildren: number }>('$_txtLayer').numChildren;
   expect(flying()).toBe(1);
   game.run(9000);
   expect(flying()).toBeGreaterThan(1);
@@ -217,5 +227,5 @@ it.each([
   [22 * 3600, 11 * 3600],
 ])('at second %i of the day, the next reset is %i seconds away', async (seconds, left) => {
   await start();
-  expect(untilReset(seconds)).toBe(left);
+  expect(secondsUntilReset(seconds)).toBe(left);
 });

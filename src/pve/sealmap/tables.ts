@@ -10,15 +10,16 @@ export class FfywDesCVO extends row({ id: i32, $_value: i32 }) {}
 /** Coordinates separated by a comma. */
 const place: Column<number[]> = {
   ...column((t) => CVOUtil.f_toIntArr(t, ',')),
-  write: (b, at) => text.write(b, String(at)),
+  write: (bytes, coordinates) => text.write(bytes, String(coordinates)),
 };
 const number = column(Number);
 
 /** A point of the map. */
 export class FfywInfoCVO extends row({
   id: i32,
-  /** Level of the monsters. */
+  /** Level of the monsters, written as a condition: `lev,60`. */
   $_lev: conditions,
+  /** Conditions for a player to fight there. */
   $_cond: conditions,
   $_power: i32,
   $_name: text,
@@ -53,18 +54,18 @@ export class FfywInfoCVO extends row({
   }
   /** Total HP of the monsters. */
   get f_hpMax(): number {
-    return this.$_bosslist.reduce((sum, card) => sum + hpOf(card), 0);
+    return this.$_bosslist.reduce((sum, card) => sum + maxHpOf(card), 0);
   }
 }
-export const hpOf = (card: number): number => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.$_hpMax ?? 0;
+export const maxHpOf = (card: number): number => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.$_hpMax ?? 0;
 
 export class FfywDictCVO extends row({
-  labels: byKey(FfywDesCVO, (r) => r.id),
+  constants: byKey(FfywDesCVO, (r) => r.id),
   points: byKey(FfywInfoCVO, (r) => r.id),
 }) {
   /** `id` is one of `FfywLabel`. */
   f_getDesSinglyInfo(id: number): FfywDesCVO | undefined {
-    return this.labels.f_get(id);
+    return this.constants.f_get(id);
   }
   f_getNumber(id: number): number {
     return this.f_getDesSinglyInfo(id)?.$_value ?? 0;

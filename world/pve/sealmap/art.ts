@@ -6,6 +6,7 @@ import { type Draw, type Family, inks, lettering, look, sliced, stamp } from '..
 import { landscape } from '../../art/scenery';
 import { points } from './tables';
 
+/** Height of the picture above the part that every screen shows. */
 const ABOVE = 140;
 /** Half the width of a point. */
 const HALF = 62;

@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../src/core/config/rates';
 import {
   FyywAllInfoCMD,
   FyywBattlePlayerCMD,
@@ -25,7 +26,7 @@ import { onFightEnd, pairsOf, startFight } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { simulatedPlayerIds } from '../worldboss/bosses';
-import { SEAL } from './goods';
+import { EXTRA_CHALLENGE_ITEM } from './goods';
 import { CHALLENGES, drops, levelOf, type PointRow, points } from './tables';
 
 /**
@@ -36,7 +37,7 @@ interface Point {
   /** The player who holds the point, 0 if there is none. */
   owner: number;
   /** Start of the occupation in server seconds. */
-  taken: number;
+  occupiedAt: number;
   /** Remaining HP of each monster, undefined while all have full HP. */
   hp?: number[];
   /** The reward has been given to the owner. */
@@ -44,7 +45,7 @@ interface Point {
 }
 interface SealMap {
   /** Arrival of the monsters in server seconds. */
-  born: number;
+  arrivedAt: number;
   points: Record<number, Point>;
 }
 declare module '../../server/World' {
@@ -57,12 +58,12 @@ declare module '../../server/World' {
       used: number;
       added: number;
       /** A simulated player has already attacked the role today. */
-      wasRobbed: boolean;
+      wasAttacked: boolean;
       /**
        * Running fight: the point, the arrival of its monsters, the start of the fight, and the HP of the monsters at
        * that time.
        */
-      fight?: { id: number; born: number; since: number; hp: number[] };
+      fight?: { id: number; arrivedAt: number; startedAt: number; hp: number[] };
     };
   }
 }
@@ -72,28 +73,30 @@ const FIGHT_KIND = 8;
 /** Id of the unlock rule. */
 const UNLOCK_RULE = 124;
 /** Players cannot attack the holder of a point in the last seconds before he gets the reward. */
-const TOO_LATE = 60;
+const PROTECTED_SECONDS = 60;
 /** Seconds for which simulated players stay away from a point where a player fights. */
 const FIGHT_SECONDS = 180;
-/** Part of the points that simulated players take, from 0 to 1. */
-const TAKEN = 0.6;
-/** Part of these points whose monsters they have sealed, from 0 to 1. */
-const SEALED = 0.5;
+/** Share of the points that simulated players take, from 0 to 1. */
+const TAKEN_SHARE = 0.6;
+/** Share of these points whose monsters they have sealed, from 0 to 1. */
+const SEALED_SHARE = 0.5;
 /** Seconds after which simulated players send comments when a player opens the map. */
 const COMMENT_TIMES = [6, 11, 19, 27, 41, 55, 72, 90];
 /** Seconds after which simulated players reply to a player's comment. */
-const ANSWER_TIMES = [4, 9];
+const REPLY_TIMES = [4, 9];
 /** Number of different comments. */
 const COMMENTS = 3;
 
 const rowOf = (id: number): PointRow | undefined => points.rows.find((row) => row.id === id);
+/** Returns the ids of the monsters at a point. */
 const cardsOf = (id: number) => `${rowOf(id)?.$_bosslist ?? ''}`.split('|').map(Number);
-const hpOf = (id: number) => cardsOf(id).map((foe) => enemyStats(card(Math.floor(foe / 1000)), foe % 1000).$_hpMax);
-const sum = (all: readonly number[]) => all.reduce((a, b) => a + b, 0);
+/** Returns the full HP of each monster at a point. An id of a monster consists of a card and a rank, see `enemyId`. */
+const maxHpOf = (id: number) => cardsOf(id).map((foe) => enemyStats(card(Math.floor(foe / 1000)), foe % 1000).$_hpMax);
+const total = (all: readonly number[]) => all.reduce((a, b) => a + b, 0);
 
 export const sealMapServer: Feature = (server) => {
   const { answer, push, pushOptional, sendOrQueue, rolePart, eachDay, eachMinute, world, after, onGrowTo } = server;
-  const newDay = () => ({ used: 0, added: 0, wasRobbed: false });
+  const newDay = () => ({ used: 0, added: 0, wasAttacked: false });
   rolePart('sealMap', newDay);
   onGrowTo((role) => {
     role.sealMap = newDay();
@@ -102,29 +105,30 @@ export const sealMapServer: Feature = (server) => {
 
   // Map
 
-  const hpLeft = (id: number, { hp }: Point) => sum(hp ?? hpOf(id));
+  const hpLeft = (id: number, { hp }: Point) => total(hp ?? maxHpOf(id));
   /** Returns the time at which the holder gets the reward, in server seconds. */
-  const rewardedAt = (id: number, { taken }: Point) => taken + (rowOf(id)?.$_occupytime ?? 0);
+  const rewardedAt = (id: number, { occupiedAt }: Point) => occupiedAt + (rowOf(id)?.$_occupytime ?? 0);
 
-  /** Lets simulated players take some of the points, each at its time. */
-  const occupyBySimulated = (serverId: number, { born, points: all }: SealMap) => {
+  /** Lets simulated players take some of the points, each at a random time after the monsters' arrival. */
+  const occupyBySimulated = (serverId: number, { arrivedAt, points: all }: SealMap) => {
     const people = simulatedPlayerIds(serverId);
     const isFoughtFor = (id: number) =>
       rolesOf(serverId).some(
-        ({ sealMap: { fight } }) => fight?.id === id && server.seconds < fight.since + FIGHT_SECONDS,
+        ({ sealMap: { fight } }) => fight?.id === id && server.seconds < fight.startedAt + FIGHT_SECONDS,
       );
     for (const { id = 0, $_escapetime = 0 } of points.rows) {
-      const luck = (key: string) => pseudoRandom(born, serverId, id, key);
-      const comes = born + Math.floor($_escapetime * luck('when'));
+      const random = (key: string) => pseudoRandom(arrivedAt, serverId, id, key);
+      const occupiedAt = arrivedAt + Math.floor($_escapetime * random('when'));
       const point = all[id];
-      if (luck('taken') > TAKEN || server.seconds < comes || point.owner || point.hp || isFoughtFor(id)) continue;
+      if (random('taken') > TAKEN_SHARE || server.seconds < occupiedAt || point.owner || point.hp || isFoughtFor(id))
+        continue;
       // Stronger players take harder points.
       const i = Math.floor(
-        (1 - id / points.rows.length) * 0.7 * SIMULATED_PLAYERS + 0.3 * SIMULATED_PLAYERS * luck('who'),
+        (1 - id / points.rows.length) * 0.7 * SIMULATED_PLAYERS + 0.3 * SIMULATED_PLAYERS * random('who'),
       );
-      const isSealed = luck('sealed') < SEALED;
-      const hp = hpOf(id).map((one) => (isSealed ? 0 : Math.ceil(one * (0.3 + 0.5 * luck('left')))));
-      Object.assign(point, { owner: people[Math.min(i, SIMULATED_PLAYERS - 1)], taken: comes, hp });
+      const isSealed = random('sealed') < SEALED_SHARE;
+      const hp = maxHpOf(id).map((one) => (isSealed ? 0 : Math.ceil(one * (0.3 + 0.5 * random('left')))));
+      Object.assign(point, { owner: people[Math.min(i, SIMULATED_PLAYERS - 1)], occupiedAt, hp });
     }
   };
   /**
@@ -141,30 +145,37 @@ export const sealMapServer: Feature = (server) => {
     const text = `你成功占领了${rowOf(id)?.$_name}所在的封印之地，这是你的奖励。`;
     sendMail(server, owner.id, { title: '封印妖王', text, gains: `${rowOf(id)?.$_award}` });
   };
+  /**
+   * Returns the map of a server. First resets it if new monsters have arrived, and gives the points and rewards that are
+   * due.
+   */
   const mapOf = (serverId: number): SealMap => {
     world.sealMaps ??= {};
     const { from } = openingHours(server, 'sealMap');
     const now = server.seconds;
-    const payDue = ({ points: all }: SealMap, at: number) => {
+    const payRewards = ({ points: all }: SealMap, at: number) => {
       for (const [id, point] of Object.entries(all)) {
         if (point.owner && at >= rewardedAt(Number(id), point)) completePoint(Number(id), point);
       }
     };
     let map = world.sealMaps[serverId];
-    if (map?.born !== from) {
+    if (map?.arrivedAt !== from) {
       // At the reset, players also get the rewards of the points that they still hold.
-      if (map) payDue(map, Number.POSITIVE_INFINITY);
-      map = { born: from, points: Object.fromEntries(points.rows.map(({ id = 0 }) => [id, { owner: 0, taken: 0 }])) };
+      if (map) payRewards(map, Number.POSITIVE_INFINITY);
+      map = {
+        arrivedAt: from,
+        points: Object.fromEntries(points.rows.map(({ id = 0 }) => [id, { owner: 0, occupiedAt: 0 }])),
+      };
       world.sealMaps[serverId] = map;
     }
     occupyBySimulated(serverId, map);
-    payDue(map, now);
+    payRewards(map, now);
     return map;
   };
 
   const pointInfo = (role: Role, id: number): FyywInfo => {
     const map = mapOf(role.server);
-    const { owner, taken, hp } = map.points[id];
+    const { owner, occupiedAt, hp } = map.points[id];
     const holder = owner ? player(server, role, owner) : undefined;
     return new FyywInfo({
       id,
@@ -173,8 +184,8 @@ export const sealMapServer: Feature = (server) => {
       $_rolekuang: holder?.frame ?? 0,
       $_rolename: holder?.name ?? '',
       $_rolelev: holder?.level ?? 0,
-      $_refresh: map.born,
-      $_occupy: taken,
+      $_refresh: map.arrivedAt,
+      $_occupy: occupiedAt,
       $_bossInfo: hp ? cardsOf(id).map((foe, i) => new FyywBossInfo({ id: foe, hp: hp[i] })) : [],
     });
   };
@@ -213,39 +224,44 @@ export const sealMapServer: Feature = (server) => {
     const point = map.points[id];
     if (!hpLeft(id, point) || point.isPaid) return false;
     if (point.owner) return point.owner === role.id && server.seconds < rewardedAt(id, point);
-    return server.seconds < map.born + (rowOf(id)?.$_escapetime ?? 0) && hasChallenge(role);
+    return server.seconds < map.arrivedAt + (rowOf(id)?.$_escapetime ?? 0) && hasChallenge(role);
   };
   answer(FyywCanBattleCMD, (role, { id }) => {
     const $_isAllowed = mayFight(role, id);
     const map = mapOf(role.server);
     if ($_isAllowed) {
-      role.sealMap.fight = { id, born: map.born, since: server.seconds, hp: map.points[id].hp ?? hpOf(id) };
+      role.sealMap.fight = {
+        id,
+        arrivedAt: map.arrivedAt,
+        startedAt: server.seconds,
+        hp: map.points[id].hp ?? maxHpOf(id),
+      };
     }
     return { id, $_isAllowed };
   });
   const occupyPoint = (role: Role, id: number) => {
-    Object.assign(mapOf(role.server).points[id], { owner: role.id, taken: server.seconds });
+    Object.assign(mapOf(role.server).points[id], { owner: role.id, occupiedAt: server.seconds });
   };
   answer(FyywMonsterBattleResultCMD, (role, { id, $_data }) => {
     const { fight } = role.sealMap;
     role.sealMap.fight = undefined;
     const map = mapOf(role.server);
     // The map was reset during the fight.
-    if (fight?.id === id && fight.born !== map.born) refuse(server, role, Refusal.EXPIRED);
+    if (fight?.id === id && fight.arrivedAt !== map.arrivedAt) refuse(server, role, Refusal.EXPIRED);
     // The client repeats the report if the connection was lost, so the fight may have been counted already.
-    if (fight?.id !== id || fight.born !== map.born) return { $_items: [] };
+    if (fight?.id !== id || fight.arrivedAt !== map.arrivedAt) return { $_items: [] };
     const point = map.points[id];
-    const hpBefore = point.hp ?? hpOf(id);
+    const hpBefore = point.hp ?? maxHpOf(id);
     const left = new Map($_data.map(({ $_bossid, $_hp }) => [$_bossid, $_hp]));
     const damage = cardsOf(id).map((foe, i) => Math.max(0, fight.hp[i] - (left.get(foe) ?? fight.hp[i])));
-    if (!sum(damage)) return { $_items: [] };
+    if (!total(damage)) return { $_items: [] };
     // Another player may have sealed the monsters during the fight.
-    if (!sum(hpBefore) || point.isPaid) {
+    if (!total(hpBefore) || point.isPaid) {
       refuse(server, role, Refusal.LATE);
       return { $_items: [] };
     }
     point.hp = hpBefore.map((hp, i) => Math.max(0, hp - damage[i]));
-    const isSealed = !sum(point.hp);
+    const isSealed = !total(point.hp);
     if (!point.owner) occupyPoint(role, id);
     // The player who seals the monsters gets the point and its rewards.
     else if (point.owner !== role.id) {
@@ -255,7 +271,7 @@ export const sealMapServer: Feature = (server) => {
     let gains = '';
     if (isSealed) {
       const luck = drops.rows.filter(
-        (row) => row.id === rowOf(id)?.$_dropid && server.random() * 10_000 < (row.$_rate ?? 0),
+        (row) => row.id === rowOf(id)?.$_dropid && server.random() * FULL_RATE < (row.$_rate ?? 0),
       );
       gains = [rowOf(id)?.$_award, ...luck.map(({ $_gain }) => $_gain)].join('|');
       completePoint(id, point);
@@ -270,22 +286,22 @@ export const sealMapServer: Feature = (server) => {
     const point = mapOf(role.server).points[id];
     const foe = point.owner && point.owner !== role.id && player(server, role, point.owner);
     if (!foe || !hpLeft(id, point)) return { $_result: Refusal.LATE };
-    if (server.seconds + TOO_LATE >= rewardedAt(id, point)) return { $_result: Refusal.LATE };
+    if (server.seconds + PROTECTED_SECONDS >= rewardedAt(id, point)) return { $_result: Refusal.LATE };
     if (!hasChallenge(role)) return { $_result: Refusal.ATTEMPTS };
-    startFight(server, role, { kind: FIGHT_KIND, foe, about: { id, taken: point.taken } });
+    startFight(server, role, { kind: FIGHT_KIND, foe, about: { id, occupiedAt: point.occupiedAt } });
     return { $_result: 0 };
   });
   /** Transfers a point to the winner and notifies the loser. */
   const transferPoint = (serverId: number, id: number, winner: number) => {
     const point = mapOf(serverId).points[id];
     const loser = point.owner;
-    Object.assign(point, { owner: winner, taken: server.seconds });
+    Object.assign(point, { owner: winner, occupiedAt: server.seconds });
     sendOrQueue(FyywQiangCMD, { id }, loser);
     sendPoint(serverId, id);
   };
-  const endFight = (role: Role, isWin: boolean, foe: Player | undefined, about: { id: number; taken: number }) => {
+  const endFight = (role: Role, isWin: boolean, foe: Player | undefined, about: { id: number; occupiedAt: number }) => {
     const point = mapOf(role.server).points[about.id];
-    const isStillHis = !!foe && point.owner === foe.id && point.taken === about.taken && !point.isPaid;
+    const isStillHis = !!foe && point.owner === foe.id && point.occupiedAt === about.occupiedAt && !point.isPaid;
     if (isWin && isStillHis) transferPoint(role.server, about.id, role.id);
     else if (!isWin) {
       role.sealMap.used++;
@@ -298,7 +314,7 @@ export const sealMapServer: Feature = (server) => {
     const { open } = role.fights;
     if (open?.kind === FIGHT_KIND) {
       role.fights.open = undefined;
-      endFight(role, $_isWin === 1, player(server, role, open.foe), open.about as { id: number; taken: number });
+      endFight(role, $_isWin === 1, player(server, role, open.foe), open.about as { id: number; occupiedAt: number });
     }
     return { id };
   });
@@ -306,11 +322,11 @@ export const sealMapServer: Feature = (server) => {
   const attackBySimulated = (role: Role) => {
     const held = points.rows.find(({ id = 0 }) => {
       const point = mapOf(role.server).points[id];
-      const isHalfDone = server.seconds > point.taken + (rowOf(id)?.$_occupytime ?? 0) / 2;
+      const isHalfDone = server.seconds > point.occupiedAt + (rowOf(id)?.$_occupytime ?? 0) / 2;
       return point.owner === role.id && !point.isPaid && isHalfDone;
     });
-    if (!held || role.sealMap.wasRobbed) return;
-    role.sealMap.wasRobbed = true;
+    if (!held || role.sealMap.wasAttacked) return;
+    role.sealMap.wasAttacked = true;
     const own = player(server, role, role.id);
     const foe = players(server, role).find(
       (one) => one.power < 1.05 * role.values.f_fight && simulatedPlayerNumber(one.id) >= 0,
@@ -326,7 +342,7 @@ export const sealMapServer: Feature = (server) => {
   });
 
   answer(FyywExtraCountCMD, (role) => {
-    if (!spend(server, role, `item,${SEAL},1`)) return { $_result: Refusal.ITEMS };
+    if (!spend(server, role, `item,${EXTRA_CHALLENGE_ITEM},1`)) return { $_result: Refusal.ITEMS };
     role.sealMap.added++;
     sendCount(role);
     return { $_result: 0 };
@@ -336,16 +352,17 @@ export const sealMapServer: Feature = (server) => {
 
   const sendComment = (serverId: number) =>
     push(FyywDanMuCMD, { id: 1 + Math.floor(COMMENTS * pseudoRandom(server.seconds, serverId)) }, serverId);
-  const talking = new Map<number, number>();
+  /** For each server: until when comments are scheduled, in server seconds. */
+  const commentsUntil = new Map<number, number>();
   /** Schedules comments of simulated players, unless some are still pending. */
   const scheduleComments = (serverId: number, when: readonly number[]) => {
-    if ((talking.get(serverId) ?? 0) > server.seconds) return;
-    talking.set(serverId, server.seconds + Math.max(...when));
+    if ((commentsUntil.get(serverId) ?? 0) > server.seconds) return;
+    commentsUntil.set(serverId, server.seconds + Math.max(...when));
     for (const seconds of when) after(seconds, () => sendComment(serverId));
   };
   answer(FyywDanMuCMD, (role, { id }) => {
     if (id < 1 || id > COMMENTS) return;
     push(FyywDanMuCMD, { id }, role.server);
-    for (const seconds of ANSWER_TIMES) after(seconds, () => sendComment(role.server));
+    for (const seconds of REPLY_TIMES) after(seconds, () => sendComment(role.server));
   });
 };

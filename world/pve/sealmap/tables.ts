@@ -1,5 +1,5 @@
 import { DropCVO } from '../../../src/core/config/DropDictCVO';
-import { FfywLabel } from '../../../src/pve/sealmap/FfywConst';
+import { SealMapConstant } from '../../../src/pve/sealmap/FfywConst';
 import { FfywDesCVO, FfywInfoCVO } from '../../../src/pve/sealmap/tables';
 import { openings } from '../../content/calendar';
 import { bosses, card, monsters } from '../../content/cast';
@@ -8,27 +8,27 @@ import { goods, roundToTwoDigits } from '../../content/goods';
 import { Owner, ownSkill, Scene } from '../../content/ids';
 import { portraitOf } from '../../login/portrait/tables';
 import { block } from '../../tables/write';
-import { SEAL } from './goods';
+import { EXTRA_CHALLENGE_ITEM } from './goods';
 
 export const CHALLENGES = 3;
 const UNLOCK_RULE = 124;
 const MINUTE = 60;
 
-const labels: Readonly<Record<number, number>> = {
-  [FfywLabel.CHALLENGES]: CHALLENGES,
-  [FfywLabel.TIME]: 60,
-  [FfywLabel.SCENE]: Scene.BATTLE + 1,
-  [FfywLabel.MORE]: SEAL,
-  [FfywLabel.COMMENT_REST]: 10,
-  ...Object.fromEntries(FfywLabel.RESETS.map((id, i) => [id, openings('sealMap')[i][1]])),
+const constantValues: Readonly<Record<number, number>> = {
+  [SealMapConstant.CHALLENGES_PER_DAY]: CHALLENGES,
+  [SealMapConstant.FIGHT_SECONDS]: 60,
+  [SealMapConstant.SCENE]: Scene.BATTLE + 1,
+  [SealMapConstant.EXTRA_CHALLENGE_ITEM]: EXTRA_CHALLENGE_ITEM,
+  [SealMapConstant.COMMENT_COOLDOWN]: 10,
+  ...Object.fromEntries(SealMapConstant.RESET_HOURS.map((id, i) => [id, openings('sealMap')[i][1]])),
 };
 export const constants = block(
   FfywDesCVO,
-  Object.entries(labels).map(([id, $_value]) => ({ id: Number(id), $_value })),
+  Object.entries(constantValues).map(([id, $_value]) => ({ id: Number(id), $_value })),
 );
 
 /** Positions along the winding path, starting on the left. */
-const PLACES: readonly (readonly [x: number, y: number])[] = [
+const POSITIONS: readonly (readonly [x: number, y: number])[] = [
   [40, 690],
   [210, 760],
   [390, 690],
@@ -44,13 +44,13 @@ const PLACES: readonly (readonly [x: number, y: number])[] = [
   [800, 400],
   [900, 210],
 ];
-const STEP = 5;
-export const levelOf = (id: number): number => opensAt(UNLOCK_RULE) + STEP * (id - 1);
-const drop = (id: number) => ownSkill(Owner.BOSSES, id);
+const LEVELS_BETWEEN_POINTS = 5;
+export const levelOf = (id: number): number => opensAt(UNLOCK_RULE) + LEVELS_BETWEEN_POINTS * (id - 1);
+const dropId = (id: number) => ownSkill(Owner.BOSSES, id);
 
 export const points = block(
   FfywInfoCVO,
-  PLACES.map(([x, y], i) => {
+  POSITIONS.map(([x, y], i) => {
     const id = i + 1;
     const level = levelOf(id);
     const boss = bosses[i % bosses.length];
@@ -67,7 +67,7 @@ export const points = block(
       $_escapetime: 80 * MINUTE,
       $_occupytime: 20 * MINUTE,
       $_award: goods(level / 4, 40_000_041, 'coin'),
-      $_dropid: drop(id),
+      $_dropid: dropId(id),
       $_local: `${x},${y}`,
       $_scale: '0.5',
       $_monsterlocal: '140|1120',
@@ -83,8 +83,8 @@ export const drops = block(
     [
       [goods(levelOf(id) / 5, 40_000_042), 5000],
       [goods(levelOf(id) / 6, 'gold'), 4000],
-      [`item,${SEAL},1`, 1500],
-    ].map(([$_gain, $_rate]) => ({ id: drop(id), $_gain: `${$_gain}`, $_rate: Number($_rate) })),
+      [`item,${EXTRA_CHALLENGE_ITEM},1`, 1500],
+    ].map(([$_gain, $_rate]) => ({ id: dropId(id), $_gain: `${$_gain}`, $_rate: Number($_rate) })),
   ),
 );
 export const lookOf = (id: number): string => card(id).figure;

@@ -9,24 +9,25 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { enterSealFight } from '../battle';
-import { comments, FfywLabel, FyywEvent } from '../FfywConst';
+import { comments, FyywEvent, SealMapConstant } from '../FfywConst';
 import type { FyywInfo, PointState } from '../records';
 import { fyyw2Skin, fyywdanmuskin } from '../skins';
 import type { FfywInfoCVO } from '../tables';
-import { FyywTipView, moreItem, showMoreItem } from './FyywTipView';
+import { extraChallengeItem, FyywTipView, showExtraChallengeItem } from './FyywTipView';
 
 const HP_WIDTH = 226;
-/** No fight against the holder can be started when fewer seconds than this are left until he owns the point. */
-const TOO_LATE = 60;
-/** Area and duration of the moving comments. */
-const FLIGHT = { from: 730, to: -730, top: 200, room: 160, ms: 10_000 };
+/** Nobody can attack the player who holds a point in the last seconds before he owns it. */
+const PROTECTED_SECONDS = 60;
+/** Comments move from right to left, each at a random height. `from` and `to` are x positions. */
+const COMMENT_PATH = { from: 730, to: -730, top: 200, height: 160, ms: 10_000 };
 const TEN_THOUSAND = 10_000;
-const looks = {
-  plain: { source: 'comS9_bg_liang5_png', width: 364, height: 39, x: 0, y: 0, color: 0x5d3b17 },
-  chosen: { source: 'fyyw_xuanzhong2_png', width: 381, height: 54, x: -7, y: -7, color: 0xe88011 },
+/** Looks of the buttons for the comments. `x` and `y` are offsets. */
+const buttonLooks = {
+  normal: { source: 'comS9_bg_liang5_png', width: 364, height: 39, x: 0, y: 0, color: 0x5d3b17 },
+  selected: { source: 'fyyw_xuanzhong2_png', width: 381, height: 54, x: -7, y: -7, color: 0xe88011 },
 } as const;
-const ROWS = [843, 908, 975];
-const ROW_X = 285;
+const BUTTON_Y = [843, 908, 975];
+const BUTTON_X = 285;
 
 const model = () => models.f_getFyyw();
 const table = () => GameManager.cvo.f_getFyyw();
@@ -38,14 +39,15 @@ class FyywDanMuView extends skinned(EUIView_T, fyywdanmuskin) {
   }
 }
 
-/** A point of the seal map, with the buttons for challenges and comments. */
+/** Screen of one point of the seal map, with the buttons for challenges and comments. */
 export class FyywChallengeView extends skinned(PersistentView, fyyw2Skin) {
-  /** Id of the point. */
+  /** The point. */
   id = 0;
   /** Selected comment, 0 if there is none. */
   $_chooseTip = 0;
   /** Time of the player's last comment in server seconds, 0 if there is none. */
   $_sendTime = 0;
+  /** Comments that are moving across the screen. */
   $_danmu: Set<FyywDanMuView> = new Set();
 
   override f_show(id = this.id): void {
@@ -67,7 +69,7 @@ export class FyywChallengeView extends skinned(PersistentView, fyyw2Skin) {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getFfywPath('bg2');
     this.button(this.challenge, this.$_btn0);
-    this.button(showMoreItem, this.$_jiabtn0);
+    this.button(showExtraChallengeItem, this.$_jiabtn0);
     this.button(this.goBack, this.$_closebtn);
     this.f_updateChooseTip();
     this.f_drawData();
@@ -78,10 +80,10 @@ export class FyywChallengeView extends skinned(PersistentView, fyyw2Skin) {
     this.follow(model(), [$_COUNT, $_TIMEOVER, $_ONE_INFO, $_ALL_INFO], this.f_drawData);
     this.followHoldings(this.drawItem);
     this.f_addE(model(), $_COUNT, this.showAddedChallenge);
-    this.f_addE(model(), $_CHALLENGE, this.fight);
-    this.f_addE(model(), $_DANMU, () => this.fly(model().$_danmuId));
+    this.f_addE(model(), $_CHALLENGE, this.startFight);
+    this.f_addE(model(), $_DANMU, () => this.showComment(model().$_danmuId));
     this.f_addE(this.$_headLayer, EventType.TOUCH_TAP, this.openHolder);
-    for (const n of [1, 2, 3]) this.f_addE(this.rowParts(n)[0], EventType.TOUCH_TAP, () => this.sendComment(n));
+    for (const n of [1, 2, 3]) this.f_addE(this.commentButton(n)[0], EventType.TOUCH_TAP, () => this.sendComment(n));
   }
   override f_dispose(): void {
     for (const comment of this.$_danmu) {
@@ -114,9 +116,9 @@ export class FyywChallengeView extends skinned(PersistentView, fyyw2Skin) {
     this.$_playerlevel.text = holder ? word('ffywIV1', holder.level) : '';
     this.drawItem();
   }
-  /** Shows the item for additional challenges. */
+  /** Shows how many items for additional challenges the player owns. */
   private drawItem(): void {
-    const item = moreItem();
+    const item = extraChallengeItem();
     this.$_item.url = GameManager.$_path.f_getIconPath(item.row?.f_imgId ?? 0);
     const isMany = item.held >= TEN_THOUSAND;
     this.$_itemcount.text = isMany ? Math.floor(item.held / TEN_THOUSAND) + word('ffywIV11') : `${item.held}`;
@@ -144,16 +146,18 @@ export class FyywChallengeView extends skinned(PersistentView, fyyw2Skin) {
     model().$_chooseId = id;
     const { f_left, f_total, f_reserved, f_now } = model();
     if (point?.isOwn) control.f_ischeckBattle(id);
-    else if (f_left <= 0) this.offerMore(word('ffywIV22'));
-    else if (f_left <= f_reserved) this.offerMore(word('ffywIV19', f_total, 1, moreItem().row?.f_colorName ?? ''));
-    else if (point?.$_occupy && f_now + TOO_LATE >= point.f_isHis) FloatMsg.f_show(word('ffywIV24'));
+    else if (f_left <= 0) this.offerExtraChallenge(word('ffywIV22'));
+    else if (f_left <= f_reserved)
+      this.offerExtraChallenge(word('ffywIV19', f_total, 1, extraChallengeItem().row?.f_colorName ?? ''));
+    else if (point?.$_occupy && f_now + PROTECTED_SECONDS >= point.ownedTime) FloatMsg.f_show(word('ffywIV24'));
     else if (point?.$_roleid) control.f_playerSendInfo(id);
     else control.f_ischeckBattle(id);
   }
-  private offerMore(text: string): void {
+  private offerExtraChallenge(text: string): void {
     Manager_T.$_tip.f_show(FyywTipView).f_setData(text);
   }
-  private fight(): void {
+  /** Called when the server has said whether the player may fight the monsters. */
+  private startFight(): void {
     if (model().$_chooseId !== this.id) return;
     const fight = model().f_getBattkeInfo(this.id);
     if (model().$_isChallenge && fight.$_items.length) enterSealFight(fight);
@@ -173,7 +177,8 @@ export class FyywChallengeView extends skinned(PersistentView, fyyw2Skin) {
 
   // Comments
 
-  private rowParts(n: number) {
+  /** Returns the background and the text of the button for a comment. `n` is 1 to 3. */
+  private commentButton(n: number) {
     return (
       [
         [this.$_choose1, this.$_choosetext1],
@@ -184,33 +189,36 @@ export class FyywChallengeView extends skinned(PersistentView, fyyw2Skin) {
   }
   private f_updateChooseTip(): void {
     for (const [i, key] of comments.entries()) {
-      const [back, text] = this.rowParts(i + 1);
-      const isChosen = this.$_chooseTip === i + 1;
-      const { source, width, height, x, y, color } = isChosen ? looks.chosen : looks.plain;
-      Object.assign(back, { source, width, height, x: ROW_X + x, y: ROWS[i] + y });
-      Object.assign(text, { text: word(key), textColor: color, bold: isChosen });
+      const [back, text] = this.commentButton(i + 1);
+      const isSelected = this.$_chooseTip === i + 1;
+      const { source, width, height, x, y, color } = isSelected ? buttonLooks.selected : buttonLooks.normal;
+      Object.assign(back, { source, width, height, x: BUTTON_X + x, y: BUTTON_Y[i] + y });
+      Object.assign(text, { text: word(key), textColor: color, bold: isSelected });
     }
   }
   private sendComment(n: number): void {
     this.$_chooseTip = n;
-    const rest = table().f_getNumber(FfywLabel.COMMENT_REST);
+    const cooldown = table().f_getNumber(SealMapConstant.COMMENT_COOLDOWN);
     const passed = model().f_now - this.$_sendTime;
-    if (!this.$_sendTime || passed >= rest) {
+    if (!this.$_sendTime || passed >= cooldown) {
       this.$_sendTime = model().f_now;
       controls.$_fyyw.f_sendDanMu(n);
-    } else FloatMsg.f_show(word('ffywIV21', rest - Math.floor(passed)));
+    } else FloatMsg.f_show(word('ffywIV21', cooldown - Math.floor(passed)));
     this.f_updateChooseTip();
   }
-  private fly(n: number): void {
+  private showComment(n: number): void {
     const key = comments[n - 1];
     if (!key) return;
     const comment = new FyywDanMuView();
     comment.f_setData(word(key));
-    Object.assign(comment, { x: FLIGHT.from, y: FLIGHT.top + Math.floor(FLIGHT.room * Math.random()) });
+    Object.assign(comment, {
+      x: COMMENT_PATH.from,
+      y: COMMENT_PATH.top + Math.floor(COMMENT_PATH.height * Math.random()),
+    });
     this.$_txtLayer.addChild(comment);
     this.$_danmu.add(comment);
     Tween.get(comment)
-      .to({ x: FLIGHT.to }, FLIGHT.ms)
+      .to({ x: COMMENT_PATH.to }, COMMENT_PATH.ms)
       .call(() => {
         this.$_danmu.delete(comment);
         comment.f_dispose();

@@ -9,13 +9,15 @@ import { FfywConst, FyywEvent } from '../FfywConst';
 import { fyyw3Skin } from '../skins';
 import type { FfywInfoCVO } from '../tables';
 
-/** Width of the HP bar: with full HP, and otherwise the width that is multiplied by the ratio of the HP. */
-const FULL_BAR = 68;
-const BAR = 70;
-/** Distance and duration of the badge's animation. */
-const BOB = { way: 8, ms: 500 };
-const ALONE = { x: 35, y: -20 };
-const FIRST = { x: 0, y: -20 };
+/** Width of the HP bar while the monsters have full HP. */
+const FULL_HP_WIDTH = 68;
+/** Width that is otherwise multiplied by the ratio of the remaining HP. */
+const HP_WIDTH = 70;
+/** The badge of a lost point moves up and down by this distance. `ms` is the duration of a quarter of the movement. */
+const BOB = { distance: 8, ms: 500 };
+/** Positions of the first reward. */
+const ONLY_REWARD = { x: 35, y: -20 };
+const FIRST_OF_TWO = { x: 0, y: -20 };
 const model = () => models.f_getFyyw();
 
 /** Returns the point whose details are shown. */
@@ -74,14 +76,14 @@ export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
     const ratio = point?.f_hpRatio ?? 1;
     const hasBar = isUnlocked && !isGone;
     this.$_bloodbar.visible = this.$_bloodbarbg.visible = hasBar;
-    this.$_bloodbar.width = ratio >= 1 ? FULL_BAR : Math.floor(BAR * ratio);
+    this.$_bloodbar.width = ratio >= 1 ? FULL_HP_WIDTH : Math.floor(HP_WIDTH * ratio);
     this.$_bloodtext.text = hasBar ? `${Math.floor(100 * ratio)}%` : '';
 
     this.$_tuijian.visible = !isGone && this.id === model().f_selectTuijianId();
     const isChosen = this.id === chosenPoint();
     this.$_xuanzhong.visible = isChosen;
     const [first, second] = isChosen ? row.$_award : [];
-    Object.assign(this.$_gain0, second ? FIRST : ALONE);
+    Object.assign(this.$_gain0, second ? FIRST_OF_TWO : ONLY_REWARD);
     this.$_gain0.item = first;
     this.$_gain1.item = second;
     this.$_gain0.visible = !!first;
@@ -89,21 +91,22 @@ export class FyywMapItemView extends skinned(EUIView_T, fyyw3Skin) {
   }
   /** Shows a badge if the player has just lost this point to another player. */
   f_updateQiang(): void {
-    const robbed = model().$_beiqiangId;
+    const lostPoint = model().$_beiqiangId;
     const badge = this.$_beiqiang;
-    if (robbed && robbed !== this.id) return;
-    const isNew = robbed && !badge.visible;
-    badge.visible = !!robbed;
-    if (!robbed) Tween.removeTweens(badge);
+    if (lostPoint && lostPoint !== this.id) return;
+    const isNew = lostPoint && !badge.visible;
+    badge.visible = !!lostPoint;
+    if (!lostPoint) Tween.removeTweens(badge);
     if (!isNew) return;
     const { y } = badge;
     const bob = Tween.get(badge, { loop: true });
-    for (const at of [y + BOB.way, y, y - BOB.way, y]) bob.to({ y: at }, BOB.ms);
+    for (const at of [y + BOB.distance, y, y - BOB.distance, y]) bob.to({ y: at }, BOB.ms);
   }
 
   private onTap(): void {
-    const failed = this.row?.$_cond.find((one) => !one.f_isSatisfy(undefined, true));
-    if (failed) return;
+    // This also tells the player why the point is locked.
+    const isLocked = this.row?.$_cond.some((condition) => !condition.f_isSatisfy(undefined, true));
+    if (isLocked) return;
     FfywConst.$_bossid = this.id;
     model().raise(FyywEvent.$_CHANGE_ICON);
   }

@@ -9,15 +9,16 @@ import { word } from '../../../framework/LangManager_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { FfywConst, FyywEvent } from '../FfywConst';
+import { secondsUntilReset } from '../secondsUntilReset';
 import { fyyw1Skin } from '../skins';
 import type { FfywInfoCVO } from '../tables';
-import { untilReset } from '../untilReset';
 import { chosenPoint, FyywMapItemView } from './FyywMapItemView';
 
 /** Maximum scroll position. */
 const MAX_SCROLL = 360;
-const SEAL = 'label_btn2_qwfy_png';
-const CHALLENGE = 'label_ffyw_tzzlr_png';
+/** Pictures with the text of the button. */
+const SEAL_LABEL = 'label_btn2_qwfy_png';
+const CHALLENGE_LABEL = 'label_ffyw_tzzlr_png';
 const model = () => models.f_getFyyw();
 const table = () => GameManager.cvo.f_getFyyw();
 
@@ -28,8 +29,6 @@ export class FyywMapView extends skinned(PersistentView, fyyw1Skin) {
   $_endTime = 0;
   /** States of all points at the last check. */
   private states = '';
-  /** Seconds until the next reset at the last check. */
-  private untilReset = 0;
   private items: Map<number, FyywMapItemView> = new Map();
 
   override f_getBackData(): unknown[] {
@@ -45,7 +44,7 @@ export class FyywMapView extends skinned(PersistentView, fyyw1Skin) {
       FfywConst.$_bossid = 0;
       this.goBack();
     }, this.$_closebtn);
-    // Lower points cover higher ones.
+    // A point with a lower id covers one with a higher id.
     for (const { id, $_local } of table().f_getAllInfo()) {
       const item = new FyywMapItemView();
       item.f_setData(id);
@@ -99,7 +98,7 @@ export class FyywMapView extends skinned(PersistentView, fyyw1Skin) {
     this.$_boss.scaleX = row.$_scale;
     this.$_boss.scaleY = row.$_scale;
     this.$_boss.look = row.f_look;
-    this.$_btn0.word = this.state === 'occupying' ? CHALLENGE : SEAL;
+    this.$_btn0.word = this.state === 'occupying' ? CHALLENGE_LABEL : SEAL_LABEL;
     this.f_updateTime();
   }
   private get state() {
@@ -107,27 +106,26 @@ export class FyywMapView extends skinned(PersistentView, fyyw1Skin) {
     return point?.$_refresh ? point.f_state : 'unknown';
   }
   private f_updateTime(): void {
-    this.untilReset = untilReset(serverClock().f_todaySeconds);
     const point = model().f_getPoint(this.id);
     const { state } = this;
     const left = (end = 0) => Math.max(0, Math.ceil(end - model().f_now));
     const time = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_DD_HH_MM_SS);
-    const ends = state === 'present' ? point?.f_escapes : state === 'occupying' ? point?.f_isHis : 0;
+    const ends = state === 'present' ? point?.escapeTime : state === 'occupying' ? point?.ownedTime : 0;
     this.$_endTime = ends ?? 0;
     if (state === 'present') this.$_timetext.text = word('ffywIV3', time(left(ends)));
     else if (state === 'occupying') this.$_timetext.text = word('ffywIV13', time(left(ends)));
     else if (state === 'unknown') this.$_timetext.text = word('ffywIV14');
-    else this.drawReset();
-    // The state of a point has changed because its time has run out.
+    else this.drawReset(secondsUntilReset(serverClock().f_todaySeconds));
+    // Request new data when the state of a point has changed, for example because its monsters have escaped.
     const states = String(model().$_allInfo.map(({ f_state }) => f_state));
-    const isOver = this.states && states !== this.states;
+    const hasChanged = this.states && states !== this.states;
     this.states = states;
-    if (isOver) model().f_timeOver();
+    if (hasChanged) model().f_timeOver();
   }
-  private drawReset(): void {
-    const seconds = this.untilReset;
-    const two = (n: number) => `${Math.floor(n)}`.padStart(2, '0');
-    const clock = [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(two).join(':');
+  /** Shows the seconds until the next reset as a time, for example 01:59:03. */
+  private drawReset(seconds: number): void {
+    const twoDigits = (n: number) => `${Math.floor(n)}`.padStart(2, '0');
+    const clock = [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(twoDigits).join(':');
     this.$_timetext.text = word('ffywIV25', clock);
   }
 

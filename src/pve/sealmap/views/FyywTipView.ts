@@ -7,19 +7,19 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { Diamond } from '../../../items/icons/Diamond';
-import { FfywLabel } from '../FfywConst';
+import { SealMapConstant } from '../FfywConst';
 
-/** Returns the item for additional challenges, and how many the player owns. */
-export const moreItem = () => {
-  const id = GameManager.cvo.f_getFyyw().f_getNumber(FfywLabel.MORE);
+/** Returns the item that gives an additional challenge, and how many the player owns. */
+export const extraChallengeItem = () => {
+  const id = GameManager.cvo.f_getFyyw().f_getNumber(SealMapConstant.EXTRA_CHALLENGE_ITEM);
   return { id, row: GameManager.cvo.f_getItem().f_getCvo(id), held: models.f_getItems().f_getCountByBase(id) };
 };
-export function showMoreItem(): void {
-  const { row, held } = moreItem();
+export function showExtraChallengeItem(): void {
+  const { row, held } = extraChallengeItem();
   if (row) Diamond.f_showItemInfoTips(row, null, held);
 }
 
-/** Offers the item for an additional challenge when none is left. */
+/** Asks a player without a challenge left whether he wants to use the item that gives an additional one. */
 export class FyywTipView extends skinned(ScreenView, MrmsTipSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -27,10 +27,10 @@ export class FyywTipView extends skinned(ScreenView, MrmsTipSkin) {
     this.button(this.close, this.$_no);
     this.button(() => {
       this.close();
-      if (moreItem().held > 0) controls.$_fyyw.f_sendExtraCount();
+      if (extraChallengeItem().held > 0) controls.$_fyyw.f_sendExtraCount();
       else {
         FloatMsg.f_show(word('ffywIV20'));
-        showMoreItem();
+        showExtraChallengeItem();
       }
     }, this.$_yes);
   }
