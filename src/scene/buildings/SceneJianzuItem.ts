@@ -37,7 +37,7 @@ const DAY = 86_400;
 /** Maximum distance in pixels between the beginning and the end of a tap. A longer movement scrolls the map. */
 const MAX_TAP_DISTANCE = 20;
 /** Badges rise by this distance in pixels, and sink again. Each movement takes `BOB_TIME` milliseconds. */
-const BOB = 8;
+const BOB_HEIGHT = 8;
 const BOB_TIME = 600;
 
 /** A building on the map: its picture, its name, its lock, and marks such as the red dot. */
@@ -103,8 +103,8 @@ export class SceneJianzuItem extends View_T {
       if (cvo.$_viewLinkId > 0) this.makeTappable(this.picture);
       this.f_updateIcon(this.$_isOpen);
     }
-    for (const piece of cvo.$_effs) {
-      const [name, x, y] = piece.split(',');
+    for (const text of cvo.$_effs) {
+      const [name, x, y] = text.split(',');
       if (!name) continue;
       const animation = Manager_T.$_pool.f_create(ImageAnimation);
       animation.f_update(name);
@@ -130,7 +130,7 @@ export class SceneJianzuItem extends View_T {
   }
   private makeTappable(image: Image_T): void {
     image.f_click(this.f_onClick, this);
-    image.f_layers[0].on(EventType.TOUCH_BEGIN, this.pressed, this);
+    image.f_layers[0].on(EventType.TOUCH_BEGIN, this.onPress, this);
   }
 
   get f_sortIndex(): number {
@@ -143,14 +143,14 @@ export class SceneJianzuItem extends View_T {
   private releaseImage(image: Image_T | null): null {
     if (!image) return null;
     Tween.removeTweens(image);
-    image.f_layers[0].off(EventType.TOUCH_BEGIN, this.pressed, this);
+    image.f_layers[0].off(EventType.TOUCH_BEGIN, this.onPress, this);
     image.f_pool();
     return null;
   }
 
   // Taps
 
-  private pressed({ stageX, stageY }: TouchEvent): void {
+  private onPress({ stageX, stageY }: TouchEvent): void {
     this.pressedX = stageX;
     this.pressedY = stageY;
   }
@@ -172,18 +172,18 @@ export class SceneJianzuItem extends View_T {
   f_updateOpen(): boolean {
     const isOpen = this.$_cvo.f_isOpen;
     const hasChanged = isOpen !== this.$_isOpen;
-    const isKnown = isOpen || !this.$_cvo.f_isLvBigger999;
+    const isAvailable = isOpen || !this.$_cvo.f_isLvBigger999;
     this.$_isOpen = isOpen;
-    if (isKnown !== this.isAnnounced) {
-      this.isAnnounced = isKnown;
-      this.f_visible = isKnown;
+    if (isAvailable !== this.isAnnounced) {
+      this.isAnnounced = isAvailable;
+      this.f_visible = isAvailable;
     }
     if (isOpen) this.unlock();
     else this.lock();
     if (hasChanged) {
       this.f_updateIcon(isOpen);
-      const home = models.red.$_checkRed;
-      if (home && this.$_cvo.$_buildType === SceneConst.$_SCENE_TYPE_YEWAI) home.f_checkMaoxianRedIcon = true;
+      const checks = models.red.$_checkRed;
+      if (checks && this.$_cvo.$_buildType === SceneConst.$_SCENE_TYPE_YEWAI) checks.f_checkMaoxianRedIcon = true;
     }
     return hasChanged;
   }
@@ -215,12 +215,12 @@ export class SceneJianzuItem extends View_T {
    */
   private f_getWaitText(): string | undefined {
     const clock = serverClock();
-    const left = clock.f_nextDayLimitSeconds;
+    const secondsToMidnight = clock.f_nextDayLimitSeconds;
     const day = clock.f_getServerOpenDay();
-    const needed = this.$_cvo.f_getOpenServerDay;
-    if (needed <= day) return undefined;
-    // Exactly at midnight `left` is 0 and the next day has begun, but `day` is still the old one.
-    const seconds = DAY * (needed - (left === 0 ? day + 1 : day) - 1) + left;
+    const openingDay = this.$_cvo.f_getOpenServerDay;
+    if (openingDay <= day) return undefined;
+    // Exactly at midnight `secondsToMidnight` is 0 and the next day has begun, but `day` is still the old one.
+    const seconds = DAY * (openingDay - (secondsToMidnight === 0 ? day + 1 : day) - 1) + secondsToMidnight;
     if (Number.isNaN(seconds)) return undefined;
     return DateUtil_T.f_formatStr(seconds, DateUtil_T.$_DD_HH_MM_SS) + word('commonIV129');
   }
@@ -266,10 +266,10 @@ export class SceneJianzuItem extends View_T {
       badge.source = source;
       return badge;
     }
-    const made = this.addImage(Level.LABEL, source, x, y);
-    this.makeTappable(made);
-    f_startTipEff(made);
-    return made;
+    const newBadge = this.addImage(Level.LABEL, source, x, y);
+    this.makeTappable(newBadge);
+    f_startTipEff(newBadge);
+    return newBadge;
   }
 
   // Guide for new players
@@ -334,6 +334,6 @@ export class SceneJianzuItem extends View_T {
 function f_startTipEff(badge: Image_T): void {
   const { y } = badge;
   Tween.get(badge, { loop: true })
-    .to({ y: y - BOB }, BOB_TIME)
+    .to({ y: y - BOB_HEIGHT }, BOB_TIME)
     .to({ y }, BOB_TIME);
 }

@@ -22,16 +22,16 @@ async function start(options: PlayOptions = { level: 80, openDay: 30 }): Promise
   game.run(1100);
 }
 /** Returns the centre of a building on the screen. */
-function place(id: number): [x: number, y: number] {
+function centreOf(id: number): [x: number, y: number] {
   const { $_picPosX, $_picPosY, $_width, $_height } = building(id).$_cvo;
   return [$_picPosX + $_width / 2 + 20 - view().$_images.x, $_picPosY + $_height / 2 + 20];
 }
 /** Returns the names of a building's visible parts, in drawing order. */
-function pictures(id: number): string[] {
+function visibleParts(id: number): string[] {
   const parts = building(id) as unknown as Record<string, { source?: string; visible?: boolean } | null>;
   return ['picture', 'label', 'lockIcon', 'red', 'tip', 'tip2', 'guideMark'].filter((name) => parts[name]?.visible);
 }
-const badge = (id: number, name = 'tip') =>
+const badgePicture = (id: number, name = 'tip') =>
   (building(id) as unknown as Record<string, { source: string } | null>)[name]?.source;
 
 describe('a touch on a building', () => {
@@ -40,15 +40,15 @@ describe('a touch on a building', () => {
     await start();
     links = vi.spyOn(GameManager.$_link, 'f_link').mockReturnValue(true).mock.calls;
   });
-  const touch = (id: number, way: readonly (readonly [dx: number, dy: number])[], ms = 33) => {
-    const [x, y] = place(id);
+  const touch = (id: number, path: readonly (readonly [dx: number, dy: number])[], interval = 33) => {
+    const [x, y] = centreOf(id);
     stage.input.begin(0, x, y);
-    for (const [dx, dy] of way) {
-      game.run(ms);
+    for (const [dx, dy] of path) {
+      game.run(interval);
       stage.input.move(0, x + dx, y + dy);
     }
-    game.run(ms);
-    const [dx, dy] = way.at(-1) ?? [0, 0];
+    game.run(interval);
+    const [dx, dy] = path.at(-1) ?? [0, 0];
     stage.input.end(0, x + dx, y + dy);
     game.run(1000);
   };
@@ -87,11 +87,11 @@ describe('a touch on a building', () => {
         [2, 60],
       ],
     ],
-  ] as const)('that moves %s opens no function', (_, way) => {
-    touch(SceneConst.$_BUILD_ZHAOMU, way);
+  ] as const)('that moves %s opens no function', (_, path) => {
+    touch(SceneConst.$_BUILD_ZHAOMU, path);
     expect(links).toEqual([]);
   });
-  it('only stops the map if that is still moving', () => {
+  it('only stops the map if it is still scrolling', () => {
     stage.input.begin(0, 600, 1000);
     for (const x of [560, 500, 430]) {
       game.run(33);
@@ -99,7 +99,7 @@ describe('a touch on a building', () => {
     }
     stage.input.end(0, 430, 1000);
     game.run(66);
-    const [x, y] = place(SceneConst.$_BUILD_ZHAOMU);
+    const [x, y] = centreOf(SceneConst.$_BUILD_ZHAOMU);
     stage.input.begin(0, x, y);
     game.run(33);
     stage.input.end(0, x, y);
@@ -108,18 +108,18 @@ describe('a touch on a building', () => {
   });
 });
 
-it('a locked building shows its requirement and unlocks as soon as that is fulfilled', async () => {
+it('a locked building shows what is missing until it can open', async () => {
   await start({ level: 2 });
   const { $_BUILD_ZHAOMU: draws, $_BUILD_SHOP: shop, $_BUILD_SHENWEN: runes } = SceneConst;
   const text = (id: number) => (building(id) as unknown as { lockText: { f_text: string } | null }).lockText?.f_text;
-  expect([pictures(shop).includes('lockIcon'), pictures(draws), text(draws)]).toEqual([
+  expect([visibleParts(shop).includes('lockIcon'), visibleParts(draws), text(draws)]).toEqual([
     false,
     ['picture', 'label', 'lockIcon'],
     '3级开启',
   ]);
   red().f_setRed(28, true);
-  expect(pictures(draws)).not.toContain('red');
-  const [x, y] = place(draws);
+  expect(visibleParts(draws)).not.toContain('red');
+  const [x, y] = centreOf(draws);
   stage.input.begin(0, x, y);
   stage.input.end(0, x, y);
   expect(game.toasts()).toEqual([expect.stringContaining('3级')]);
@@ -127,7 +127,7 @@ it('a locked building shows its requirement and unlocks as soon as that is fulfi
   const role = models.$_role;
   if (role) role.f_level = 3;
   game.run(1100);
-  expect([pictures(draws), text(draws)]).toEqual([['picture', 'label', 'tip'], undefined]);
+  expect([visibleParts(draws), text(draws)]).toEqual([['picture', 'label', 'tip'], undefined]);
 
   // The building opens on the third server day, so it shows the remaining time.
   const rule = rules().f_getCVO(33);
@@ -138,7 +138,7 @@ it('a locked building shows its requirement and unlocks as soon as that is fulfi
   const link = GameManager.cvo.f_getViewLink().f_getCvo(building(shop).$_cvo.$_viewLinkId);
   Object.assign(link ?? {}, { $_viewId: 9999 });
   game.run(1100);
-  expect([pictures(shop), text(shop)]).toEqual([['picture', 'label', 'lockIcon'], '敬请期待']);
+  expect([visibleParts(shop), text(shop)]).toEqual([['picture', 'label', 'lockIcon'], '敬请期待']);
   // The building of a function that is not available yet is hidden.
   rule?.f_parse(written({ ...rule, $_conds: 'lev,999', $_serverDay: 0 }, rule));
   game.run(1100);
@@ -158,11 +158,11 @@ describe('marks of a building', () => {
     // 29 is the red dot of the free daily draw, which shows a badge instead of a dot.
     red().f_setRed(29, false);
     red().f_setRed(28, true);
-    expect(pictures(draws)).toEqual(['picture', 'label', 'red']);
+    expect(visibleParts(draws)).toEqual(['picture', 'label', 'red']);
     red().f_setRed(29, true);
-    expect(pictures(draws)).toEqual(['picture', 'label', 'tip']);
+    expect(visibleParts(draws)).toEqual(['picture', 'label', 'tip']);
     for (const id of [28, 29, 97]) red().f_setRed(id, false);
-    expect(pictures(draws)).toEqual(['picture', 'label']);
+    expect(visibleParts(draws)).toEqual(['picture', 'label']);
   });
   it.each([
     [FIELD, SceneConst.$_BUILD_ARENA, [32, 130], 302],
@@ -177,30 +177,30 @@ describe('marks of a building', () => {
     if (scene === FIELD) controls.map.f_showYewai();
     else controls.map.f_showGuild();
     for (const mark of marks) red().f_setRed(mark, true);
-    expect(badge(id)).toBe(`map_icon_tips_${shown}_png`);
+    expect(badgePicture(id)).toBe(`map_icon_tips_${shown}_png`);
   });
   it('the dragon cave has a second badge', () => {
     const cave = { f_isMailTips: true, f_isRobTips: true };
     models.register('f_getMolong', () => cave as never);
     controls.map.f_showYewai();
-    expect(badge(SceneConst.$_BUILD_MOLONG, 'tip2')).toBe('map_icon_tips_301_png');
+    expect(badgePicture(SceneConst.$_BUILD_MOLONG, 'tip2')).toBe('map_icon_tips_301_png');
     cave.f_isMailTips = false;
     red().f_updateRed(41);
-    expect(badge(SceneConst.$_BUILD_MOLONG, 'tip2')).toBe('map_icon_tips_305_png');
+    expect(badgePicture(SceneConst.$_BUILD_MOLONG, 'tip2')).toBe('map_icon_tips_305_png');
   });
-  it('a mark shows that the function is new, and the guide scrolls to the building', () => {
+  it('the guide scrolls to the building of a new function', () => {
     const info = { f_updateClickObj: vi.fn(), f_nextCallBack: vi.fn(), f_updatePos: vi.fn(), $_width: 0, $_height: 0 };
     const type = building(SceneConst.$_BUILD_HUISHOU).f_getGuideType;
     const guide = {
       $_guideInfo: info,
-      f_toCheckShowGuide: (asked: number) => asked === type,
+      f_toCheckShowGuide: (step: number) => step === type,
       f_isGuidingOrToGuide: () => true,
       f_showGuide: vi.fn(),
       f_checkShowMxGuide() {},
     };
     models.register('f_getGuide', () => guide as never);
     red().f_setRed2(1, building(SceneConst.$_BUILD_HUISHOU).f_getGuideGroupId ?? 0, true);
-    expect(pictures(SceneConst.$_BUILD_HUISHOU)).toContain('guideMark');
+    expect(visibleParts(SceneConst.$_BUILD_HUISHOU)).toContain('guideMark');
     view().f_checkShowGuide();
     expect(guide.f_showGuide).toHaveBeenCalledOnce();
     const [measure, target] = info.f_updateClickObj.mock.calls[0];
@@ -210,24 +210,27 @@ describe('marks of a building', () => {
   });
 });
 
-it('draws names in front of all pictures, and near buildings in front of distant ones', async () => {
+it('near buildings cover distant ones, but never the name of a building', async () => {
   await start();
   const layer = view().$_images.f_mapImages[3].$_buildLayer as Container;
-  const rank = (id: number, level: number) => layer.$children.indexOf(building(id).f_layers[level]);
+  const drawingIndex = (id: number, level: number) => layer.$children.indexOf(building(id).f_layers[level]);
   const { $_BUILD_ZHAOMU: near, $_BUILD_RANK: far } = SceneConst;
-  expect(rank(near, 0)).toBeGreaterThan(rank(far, 0));
-  expect(rank(far, 3)).toBeGreaterThan(rank(near, 0));
+  expect(drawingIndex(near, 0)).toBeGreaterThan(drawingIndex(far, 0));
+  expect(drawingIndex(far, 3)).toBeGreaterThan(drawingIndex(near, 0));
 });
 
-it('uses default values for missing numbers and skips hidden buildings', () => {
+it('a table row can leave out the height and the position of the badge', () => {
   const text = (t: string) => MapBuildCVO.fields.$_size.read({ readUTF: () => t } as ByteArrayExtend_T);
   const row = (marks: string, size: string) => {
-    const made = new MapBuildCVO({ $_marksPos: text(marks), $_size: text(size) });
-    const { $_redPosX, $_redPosY, $_tipPosX, $_tipPosY, $_tip2PosX, $_tip2PosY, $_width, $_height } = made;
+    const cvo = new MapBuildCVO({ $_marksPos: text(marks), $_size: text(size) });
+    const { $_redPosX, $_redPosY, $_tipPosX, $_tipPosY, $_tip2PosX, $_tip2PosY, $_width, $_height } = cvo;
     return [$_redPosX, $_redPosY, $_tipPosX, $_tipPosY, $_tip2PosX, $_tip2PosY, $_width, $_height];
   };
   expect(row('30+40', '64')).toEqual([30, 40, 30, 40, -74, 40, 64, 64]);
   expect(row('30+40+50+60', '64+32')).toEqual([30, 40, 50, 60, -54, 60, 64, 32]);
+});
+
+it('the table only contains the buildings that are not hidden', () => {
   const bytes = new ByteArrayExtend_T();
   const table = new MapDicCVO();
   table.$_main = [new MapBuildCVO({ id: 1, $_isShow: 1 }), new MapBuildCVO({ id: 2 })];

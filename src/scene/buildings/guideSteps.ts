@@ -38,6 +38,6 @@ export const guideSteps: Readonly<Record<number, Readonly<Record<number, GuideSt
  * Returns whether the player has to tap a building in this step of the guide. The home screen then hides icons that may
  * cover the building. For the shop this returns false, because its step is a tap on an icon of the home screen.
  */
-export const isToBuilding = (type: number): boolean =>
+export const isTapOnBuilding = (type: number): boolean =>
   type !== GuideConst.$_TYPE_HOME_SHOP &&
-  Object.values(guideSteps).some((steps) => Object.values(steps).some((one) => one.type === type));
+  Object.values(guideSteps).some((steps) => Object.values(steps).some((step) => step.type === type));

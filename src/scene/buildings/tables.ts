@@ -26,7 +26,7 @@ class Numbers {
     return this.text;
   }
 }
-const numbers = column(
+const numberList = column(
   (text) => new Numbers(text),
   (text) => (/^[-\d+]*$/.test(text) ? undefined : 'must consist of integers separated by "+"'),
 );
@@ -47,16 +47,16 @@ export class MapBuildCVO extends row({
   $_sortIdx: i8,
   /** Number of its picture and its name; 0 for none. */
   $_resId: i32,
-  $_size: numbers,
+  $_size: numberList,
   /** Number of its badge, see `tipBadges.ts`; 0 for none. */
   $_tipsResId: i32,
   /** Link that a tap opens; 0 for a decoration. */
   $_viewLinkId: i16,
   /** x and y of the red dot, and then of the badge. If the second pair is missing, both have the same position. */
-  $_marksPos: numbers,
-  $_picPos: numbers,
-  $_labelBgPos: numbers,
-  $_labelPos: numbers,
+  $_marksPos: numberList,
+  $_picPos: numberList,
+  $_labelBgPos: numberList,
+  $_labelPos: numberList,
   /** Animations. Each entry has the form "name,x,y". */
   $_effs: texts,
 }) {
@@ -141,9 +141,9 @@ const buildings = list(rows(MapBuildCVO));
 export class MapDicCVO extends row({ $_main: buildings, $_yewai: buildings, $_guild: buildings }) {
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    this.$_main = shown(this.$_main, SceneConst.$_SCENE_TYPE_MAIN);
-    this.$_yewai = shown(this.$_yewai, SceneConst.$_SCENE_TYPE_YEWAI);
-    this.$_guild = shown(this.$_guild, SceneConst.$_SCENE_TYPE_GUILD);
+    this.$_main = visibleBuildings(this.$_main, SceneConst.$_SCENE_TYPE_MAIN);
+    this.$_yewai = visibleBuildings(this.$_yewai, SceneConst.$_SCENE_TYPE_YEWAI);
+    this.$_guild = visibleBuildings(this.$_guild, SceneConst.$_SCENE_TYPE_GUILD);
   }
   /** Returns null for scenes without buildings. */
   f_getCvos(scene: number): MapBuildCVO[] | null {
@@ -161,8 +161,8 @@ export class MapDicCVO extends row({ $_main: buildings, $_yewai: buildings, $_gu
 }
 
 /** Returns the buildings that are not hidden, and sets their scene type. */
-function shown(all: readonly MapBuildCVO[], scene: number): MapBuildCVO[] {
-  const found = all.filter((building) => building.$_isShow === 1);
-  for (const building of found) building.$_buildType = scene;
-  return found;
+function visibleBuildings(all: readonly MapBuildCVO[], scene: number): MapBuildCVO[] {
+  const visible = all.filter((building) => building.$_isShow === 1);
+  for (const building of visible) building.$_buildType = scene;
+  return visible;
 }

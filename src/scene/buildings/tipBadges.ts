@@ -5,7 +5,7 @@ import { SceneConst } from '../scenes/SceneConst';
 import type { MapBuildCVO } from './tables';
 
 /** Returns the picture of a badge. */
-const badge = (id: number) => `map_icon_tips_${id}_png`;
+const badgePicture = (id: number) => `map_icon_tips_${id}_png`;
 
 // Numbers of the badges
 const MAIL = 301;
@@ -19,26 +19,26 @@ const FLAG = 310;
  * Buildings whose badge depends on what is happening in them, by scene type and building id. The functions get the
  * normal badge of the building and return another one, or undefined to keep it.
  */
-const special: Readonly<Record<number, Readonly<Record<number, (own: string) => string | undefined>>>> = {
+const changingBadges: Readonly<Record<number, Readonly<Record<number, (normal: string) => string | undefined>>>> = {
   [SceneConst.$_SCENE_TYPE_GUILD]: {
-    [SceneConst.$_BUILD_GUILD_HY]: (own) => (isRed(RedId.GUILD_ACTIVITY_TIP) ? own : badge(PARTY)),
-    [SceneConst.$_BUILD_GUILD_BATTLE](own) {
-      if (isRed(RedId.GUILD_WAR_TIP_2)) return badge(URGENT);
-      if (isRed(RedId.GUILD_WAR_TIP)) return own;
-      if (isRed(RedId.STRONGHOLDS_TIP)) return badge(FLAG);
-      if (isRed(RedId.STRONGHOLDS_TIP_2)) return badge(SOON);
-      return isRed(RedId.GUILD_GUARD_TIP) ? badge(FLAG) : undefined;
+    [SceneConst.$_BUILD_GUILD_HY]: (normal) => (isRed(RedId.GUILD_ACTIVITY_TIP) ? normal : badgePicture(PARTY)),
+    [SceneConst.$_BUILD_GUILD_BATTLE](normal) {
+      if (isRed(RedId.GUILD_WAR_TIP_2)) return badgePicture(URGENT);
+      if (isRed(RedId.GUILD_WAR_TIP)) return normal;
+      if (isRed(RedId.STRONGHOLDS_TIP)) return badgePicture(FLAG);
+      if (isRed(RedId.STRONGHOLDS_TIP_2)) return badgePicture(SOON);
+      return isRed(RedId.GUILD_GUARD_TIP) ? badgePicture(FLAG) : undefined;
     },
   },
   [SceneConst.$_SCENE_TYPE_YEWAI]: {
     [SceneConst.$_BUILD_ARENA]() {
       if (isRed(RedId.ARENA_TIP) || isRed(RedId.CROSS_LADDER_TIP) || !isRed(RedId.SANCTUARY_TIP)) return undefined;
       const sanctuaries = parts.get('sanctuaryTips');
-      if (sanctuaries.isLost) return badge(URGENT);
-      return sanctuaries.canFight ? badge(BATTLE) : undefined;
+      if (sanctuaries.isLost) return badgePicture(URGENT);
+      return sanctuaries.canFight ? badgePicture(BATTLE) : undefined;
     },
     [SceneConst.$_BUILD_VIVO]: () =>
-      !isRed(RedId.WORLD_BOSS_TIP) && isRed(RedId.SEAL_MAP_TIP) ? badge(URGENT) : undefined,
+      !isRed(RedId.WORLD_BOSS_TIP) && isRed(RedId.SEAL_MAP_TIP) ? badgePicture(URGENT) : undefined,
   },
 };
 function isRed(id: number): boolean {
@@ -47,14 +47,14 @@ function isRed(id: number): boolean {
 
 /** Returns the picture of a building's badge, or null if it has none. */
 export function tipBadge(building: MapBuildCVO): string | null {
-  const own = building.$_tipsResId > 0 ? badge(building.$_tipsResId) : '';
-  return (special[building.$_buildType]?.[building.id]?.(own) ?? own) || null;
+  const normal = building.$_tipsResId > 0 ? badgePicture(building.$_tipsResId) : '';
+  return (changingBadges[building.$_buildType]?.[building.id]?.(normal) ?? normal) || null;
 }
 
 /** Returns the picture of the second badge, or null. Only the dragon cave has one: for new mail or for an attack. */
 export function secondBadge(building: MapBuildCVO): string | null {
   const isCave = building.$_buildType === SceneConst.$_SCENE_TYPE_YEWAI && building.id === SceneConst.$_BUILD_MOLONG;
   const cave = isCave ? models.f_getMolong() : undefined;
-  if (cave?.f_isMailTips) return badge(MAIL);
-  return cave?.f_isRobTips ? badge(URGENT) : null;
+  if (cave?.f_isMailTips) return badgePicture(MAIL);
+  return cave?.f_isRobTips ? badgePicture(URGENT) : null;
 }

@@ -8,12 +8,12 @@ import { type Draw, type Family, look, thing } from '../../art/looks';
 import { halo, landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 import { findGood } from '../../content/goods';
-import { architects, site } from '../../scene/buildings/architects';
+import { drawBuilding, drawDefaultBuilding } from '../../scene/buildings/drawBuilding';
 import { TAX_ITEMS } from './tables';
 
 // Map
 
-/** Building of each chapter, as a key of `architects`. */
+/** Building of each chapter, as a key of `drawBuilding`. */
 const BUILDINGS = [104, 214, 205, 215, 303, 307, 202, 212, 107];
 /** Size of a building in pixels. The origin is at the bottom of its door. */
 const BUILDING = { width: 230, height: 250 };
@@ -25,7 +25,7 @@ const city =
     const lift = Math.max(22 * scale, Math.min(24, h - BUILDING.height * scale));
     pen.translate(w / 2, h - lift);
     pen.scale(scale, scale);
-    (architects[BUILDINGS[id - 1]] ?? site)(pen);
+    (drawBuilding[BUILDINGS[id - 1]] ?? drawDefaultBuilding)(pen);
   };
 
 /** Adds the road through all chapters to the path of `pen`. */

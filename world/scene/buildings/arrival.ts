@@ -1,11 +1,11 @@
 import { type Colors, glow, type Pen, shade } from '../../art/canvas';
 import { cottage, tree } from '../../art/land';
 import { halo, landscape, podium } from '../../art/scenery';
-import { architects } from './architects';
+import { drawBuilding } from './drawBuilding';
 
 const LEAVES: Colors = ['#a5d96a', '#4f9c3c', '#245c34'];
 const PINES: Colors = ['#6fb56a', '#2f7a4c', '#174a3a'];
-/** Number of the castle in `architects`. */
+/** Number of the castle in `drawBuilding`. */
 const CASTLE = 107;
 
 /** The road to the town gate, from back to front: y and the width there. */
@@ -59,7 +59,7 @@ export function arrivalScene(pen: Pen, width: number, height: number): void {
   pen.save();
   pen.translate(middle, 850);
   pen.scale(2.45, 2.45);
-  architects[CASTLE](pen);
+  drawBuilding[CASTLE](pen);
   pen.restore();
   for (const [x, y, size] of houses) cottage(pen, x, y, size, `arrival ${x}`);
   for (const [x, y, size] of trees) tree(pen, x, y, Math.abs(size), size < 0 ? PINES : LEAVES, size < 0);

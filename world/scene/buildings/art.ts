@@ -3,7 +3,7 @@ import * as frames from '../../art/frames';
 import { type Family, lettering, look } from '../../art/looks';
 import { drawThing } from '../../art/things';
 import { wordOf } from '../../art/words';
-import { architects, site } from './architects';
+import { drawBuilding, drawDefaultBuilding } from './drawBuilding';
 import { PICTURE, places } from './places';
 
 /** Returns the scale of a building on its map. `art` is the number of its picture. */
@@ -21,7 +21,7 @@ export const art: readonly Family[] = [
       return look(PICTURE.width * scale, PICTURE.height * scale, (pen) => {
         pen.scale(scale, scale);
         pen.translate(PICTURE.x, PICTURE.y);
-        (architects[Number(n)] ?? site)(pen);
+        (drawBuilding[Number(n)] ?? drawDefaultBuilding)(pen);
       });
     },
   ],

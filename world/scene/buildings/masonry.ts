@@ -30,7 +30,7 @@ export const roofs = {
 } satisfies Record<string, Colors>;
 
 /** Returns a gradient from left to right. */
-function across(pen: Pen, x: number, width: number, colors: Colors) {
+function horizontalShade(pen: Pen, x: number, width: number, colors: Colors) {
   const gradient = pen.createLinearGradient(x - width / 2, 0, x + width / 2, 0);
   for (const [i, color] of colors.entries()) gradient.addColorStop(i / (colors.length - 1), color);
   return gradient;
@@ -74,11 +74,11 @@ export function wall(pen: Pen, x: number, y: number, width: number, height: numb
     pen.lineTo(x + width / 2, y - height);
     pen.lineTo(x + width / 2 + lean, y);
   };
-  paint(pen, across(pen, x, width + 2 * lean, colors), shape);
-  inside(pen, shape, () => courses(pen, x, y, width, height, lean));
+  paint(pen, horizontalShade(pen, x, width + 2 * lean, colors), shape);
+  inside(pen, shape, () => stones(pen, x, y, width, height, lean));
 }
 /** Draws the stones and shadows of a wall. */
-function courses(pen: Pen, x: number, y: number, width: number, height: number, lean: number): void {
+function stones(pen: Pen, x: number, y: number, width: number, height: number, lean: number): void {
   for (let row = 0; row * 13 < height; row++) {
     for (let left = x - width / 2 - lean - (row % 2) * 13; left < x + width / 2 + lean; left += 26) {
       const light = pseudoRandom(`${x}${width}${row}${left}`);
@@ -121,7 +121,11 @@ function tiles(pen: Pen, x: number, y: number, width: number, height: number): v
     }
     pen.stroke();
   }
-  pen.fillStyle = across(pen, x, width, ['rgba(255,255,255,0.26)', 'rgba(255,255,255,0)', 'rgba(10,10,50,0.26)']);
+  pen.fillStyle = horizontalShade(pen, x, width, [
+    'rgba(255,255,255,0.26)',
+    'rgba(255,255,255,0)',
+    'rgba(10,10,50,0.26)',
+  ]);
   pen.fillRect(x - width / 2, y - height, width, height);
 }
 /** Draws a golden beam. */
@@ -186,7 +190,7 @@ export function dome(pen: Pen, x: number, y: number, width: number, height: numb
     pen.bezierCurveTo(x - width * 0.62, y - height * 0.75, x - width * 0.12, y - height * 0.86, x, y - height);
     pen.bezierCurveTo(x + width * 0.12, y - height * 0.86, x + width * 0.62, y - height * 0.75, x + width / 2, y);
   };
-  paint(pen, across(pen, x, width, colors), shape);
+  paint(pen, horizontalShade(pen, x, width, colors), shape);
   pen.strokeStyle = 'rgba(255,255,255,0.4)';
   pen.lineWidth = 4;
   pen.beginPath();
@@ -209,7 +213,7 @@ export function door(pen: Pen, x: number, y: number, width: number, height: numb
   const inside = light ? [light, '#fff7d8'] : ['#1d1730', '#40304a'];
   paint(pen, shade(pen, y - height, y, inside), () => arch(pen, x, y, width, height), 2);
   if (light) return;
-  pen.fillStyle = across(pen, x, width, walls.wood);
+  pen.fillStyle = horizontalShade(pen, x, width, walls.wood);
   pen.fillRect(x - width / 2 + 2, y - height * 0.62, width - 4, height * 0.62);
   pen.fillStyle = EDGE;
   pen.fillRect(x - 1, y - height * 0.62, 2, height * 0.62);
@@ -230,23 +234,28 @@ export function battlement(pen: Pen, x: number, y: number, width: number, colors
   const step = width / (2 * count - 1);
   for (let i = 0; i < count; i++) {
     const left = x - width / 2 + 2 * i * step;
-    paint(pen, across(pen, x, width, colors), () => pen.roundRect(left, y - 15, step, 16, 2));
+    paint(pen, horizontalShade(pen, x, width, colors), () => pen.roundRect(left, y - 15, step, 16, 2));
   }
-  paint(pen, across(pen, x, width, colors), () => pen.roundRect(x - width / 2 - 3, y - 4, width + 6, 10, 3));
+  paint(pen, horizontalShade(pen, x, width, colors), () => pen.roundRect(x - width / 2 - 3, y - 4, width + 6, 10, 3));
 }
 export function column(pen: Pen, x: number, y: number, height: number, colors: Colors = walls.marble): void {
-  paint(pen, across(pen, x, 13, colors), () => pen.rect(x - 6.5, y - height, 13, height));
+  paint(pen, horizontalShade(pen, x, 13, colors), () => pen.rect(x - 6.5, y - height, 13, height));
   pen.fillStyle = 'rgba(40,50,90,0.18)';
   for (const shift of [-2.5, 1.5]) pen.fillRect(x + shift, y - height + 6, 1.6, height - 12);
   for (const end of [y, y - height + 6]) {
-    paint(pen, across(pen, x, 20, colors), () => pen.roundRect(x - 10, end - 6, 20, 7, 2), 2.5);
+    paint(pen, horizontalShade(pen, x, 20, colors), () => pen.roundRect(x - 10, end - 6, 20, 7, 2), 2.5);
   }
 }
 /** Draws a flight of steps that begins at the ground. Returns the y of the highest step. */
 export function steps(pen: Pen, x: number, width: number, count: number, colors: Colors = walls.marble): number {
   for (let i = 0; i < count; i++) {
-    const own = width - i * 18;
-    paint(pen, across(pen, x, own, colors), () => pen.roundRect(x - own / 2, -(i + 1) * 8, own, 9, 2), 2.5);
+    const stepWidth = width - i * 18;
+    paint(
+      pen,
+      horizontalShade(pen, x, stepWidth, colors),
+      () => pen.roundRect(x - stepWidth / 2, -(i + 1) * 8, stepWidth, 9, 2),
+      2.5,
+    );
   }
   return -count * 8;
 }
@@ -267,7 +276,7 @@ export function banner(
   colors: Colors,
   name?: string,
 ): void {
-  paint(pen, across(pen, x, width * 1.3, colors), () => {
+  paint(pen, horizontalShade(pen, x, width * 1.3, colors), () => {
     pen.moveTo(x - width / 2, y);
     pen.lineTo(x + width / 2, y);
     pen.lineTo(x + width / 2, y + height);
@@ -376,7 +385,7 @@ export function mound(pen: Pen, x: number, width: number, height: number, colors
     [0.46, 0.22],
     [0.5, 0],
   ];
-  paint(pen, across(pen, x, width, colors), () => {
+  paint(pen, horizontalShade(pen, x, width, colors), () => {
     for (const [dx, dy] of points) pen.lineTo(x + dx * width, -dy * height);
   });
   for (const [i, [dx, dy]] of points.slice(1, -1).entries()) {

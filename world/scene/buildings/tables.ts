@@ -3,11 +3,11 @@ import { block, type TableRows } from '../../tables/write';
 import { artId, linkOf, PICTURE, type Place, places } from './places';
 
 /** Widths of the picture with a building's name, and of the band behind it. */
-const BAND = 168;
-const NAME = 104;
+const BAND_WIDTH = 168;
+const NAME_WIDTH = 104;
 
 /** Index of the map layer with the buildings. The layers 0 to 2 are sky, clouds and mountains. */
-const LAND = 3;
+const BUILDING_LAYER = 3;
 
 function rowOf(map: number, { id, x, y, scale }: Place, i: number) {
   const pair = (...numbers: number[]) => numbers.map(Math.round).join('+');
@@ -15,7 +15,7 @@ function rowOf(map: number, { id, x, y, scale }: Place, i: number) {
   return {
     id,
     $_isShow: 1,
-    $_layerIdx: LAND,
+    $_layerIdx: BUILDING_LAYER,
     $_sortIdx: i,
     $_resId: artId(map, id),
     $_size: pair(PICTURE.width * scale, PICTURE.height * scale),
@@ -23,8 +23,8 @@ function rowOf(map: number, { id, x, y, scale }: Place, i: number) {
     $_viewLinkId: linkOf(map, id),
     $_marksPos: pair(x + 52, y - 4, x + 40, top + 8),
     $_picPos: pair(x - PICTURE.x * scale, y - PICTURE.y * scale),
-    $_labelBgPos: pair(x - BAND / 2, y + 6),
-    $_labelPos: pair(x - NAME / 2, y + 6),
+    $_labelBgPos: pair(x - BAND_WIDTH / 2, y + 6),
+    $_labelPos: pair(x - NAME_WIDTH / 2, y + 6),
   };
 }
 /** Buildings in front are drawn last. */
@@ -37,8 +37,8 @@ const buildings = (map: number) =>
 export const buildingTables: TableRows = { f_getMap: [buildings(1), buildings(2), buildings(3)] };
 
 /** Rows of the link table, one for each building. */
-export const buildingLinks = Object.entries(places).flatMap(([map, all]) =>
-  all.map(({ id, link: [$_viewId, $_openId, $_params = ''] }) => ({
+export const buildingLinks = Object.entries(places).flatMap(([map, mapPlaces]) =>
+  mapPlaces.map(({ id, link: [$_viewId, $_openId, $_params = ''] }) => ({
     id: linkOf(Number(map), id),
     $_openId,
     $_viewId,

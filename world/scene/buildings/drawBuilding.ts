@@ -252,7 +252,7 @@ const amber: readonly [Colors, string] = [['#fff6d0', '#ffb63e', '#c76a14'], '25
 const jade: readonly [Colors, string] = [['#e6ffe8', '#58d68a', '#1f8a58'], '120,240,170'];
 
 /** Functions that draw the buildings, by the number of their picture, see `artId`. */
-export const architects: Readonly<Record<number, Paint>> = {
+export const drawBuilding: Readonly<Record<number, Paint>> = {
   101: hall('anvil', walls.rock, roofs.red, chimney),
   102: temple('star-swirl', roofs.blue, '#7fd0ff'),
   103: tower('recycle', walls.slate, roofs.teal, 2, undefined, (pen) =>
@@ -303,5 +303,5 @@ export const architects: Readonly<Record<number, Paint>> = {
   310: hall('shaking-hands', walls.wood, roofs.green),
 };
 
-/** Draws the buildings that are not in `architects`. */
-export const site: Paint = hall('hammer-nails', walls.wood, roofs.slate);
+/** Draws the buildings that are not in `drawBuilding`. */
+export const drawDefaultBuilding: Paint = hall('hammer-nails', walls.wood, roofs.slate);
