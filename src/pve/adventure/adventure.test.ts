@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { growTo } from '../../../world/core/testers';
 import { setValues } from '../../../world/core/values';
 import { giveItem } from '../../../world/items/stores/things';
-import { makePages } from '../../../world/pve/adventure/boards';
+import { createBoards } from '../../../world/pve/adventure/boards';
 import { GOLD_KEY } from '../../../world/pve/adventure/goods';
 import { finishMission, rowOf, startMission } from '../../../world/pve/adventure/missions';
 import { SceneType } from '../../battle/flow/SceneType';
@@ -63,7 +63,7 @@ it('the path search finds a short way over free cells', () => {
   // Only the cells at the edge are free.
   expect(path([1, 0], [1, 4], (x, y) => x === 0 || y === 0 || y === 4)).toBe('10 00 01 02 03 04 14');
   expect(path([0, 0], [3, 4], (x) => x !== 2)).toBeUndefined();
-  // Each cell is checked at most once for each of its neighbours.
+  // Each cell is checked at maxHp once for each of its neighbours.
   const isFree = vi.fn(isAnyFree);
   path([0, 0], [3, 4], isFree);
   expect(isFree.mock.calls.length).toBeLessThanOrEqual(4 * COLUMNS * ROWS);
@@ -72,7 +72,7 @@ it('the path search finds a short way over free cells', () => {
 it('every board has a portal, except in missions whose goal is to beat all monsters', () => {
   for (const type of [Event.$_TYPE_NORMAL, Event.$_TYPE_BOX, Event.$_TYPE_MONSTER, Event.$_TYPE_BOSS]) {
     for (let i = 0; i < 50; i++) {
-      const events = makePages(type, Math.random).flat();
+      const events = createBoards(type, Math.random).flat();
       const portals = events.filter((event) => event === Event.$_PORTAL_OUT).length;
       expect(portals).toBe(type === Event.$_TYPE_MONSTER ? 0 : 2);
     }
@@ -112,7 +112,7 @@ it('the player removes chests and barriers with an item, with diamonds or with a
   expect(game.toasts()).toContain('请先在下方选择一名英雄');
   game.tap('$_area');
   game.tap('$_fight');
-  expect(run().team.filter(({ hp, most }) => hp < most)).toHaveLength(1);
+  expect(run().team.filter(({ hp, maxHp }) => hp < maxHp)).toHaveLength(1);
 
   for (let i = 0; i < 4; i++) tapCell(3);
   game.run(1000);

@@ -5,9 +5,9 @@ import { type Draw, type Family, inks, lettering, look, stamp } from '../../art/
 import { halo, landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 
-const CELL = { width: 156, height: 139 };
+const CELL_SIZE = { width: 156, height: 139 };
 
-/** Icon and colour of the objects on the cells. */
+/** Icon and colour of the events on the cells. */
 const things: Readonly<Record<string, Thing>> = {
   sack: ['swap-bag', 'brown'],
   talk: ['camping-tent', 'orange'],
@@ -40,7 +40,7 @@ const standing =
     shadow(pen, w, h);
     drawThing(pen, what, w / 2, h / 2 - 4, 98);
   };
-/** An obstacle that cannot be removed. */
+/** Bushes, an obstacle that cannot be removed. */
 const thicket: Draw = (pen, w, h) => {
   const leaves = ['#8fcf5a', '#3f8a3c', '#1c5134'];
   for (const [x, y, size] of [
@@ -65,7 +65,7 @@ const portal =
 
 /** Draws flat stones with gaps between them. */
 function paving(pen: Pen, x: number, y: number): void {
-  const { width, height } = CELL;
+  const { width, height } = CELL_SIZE;
   const light = pseudoRandom(`way ${x} ${y}`);
   plate(pen, x + 3, y + 3, width - 6, height - 6, {
     radius: 14,
@@ -83,7 +83,8 @@ function paving(pen: Pen, x: number, y: number): void {
 }
 const ground: Draw = (pen, w, h) => {
   plate(pen, 0, 0, w, h, { radius: 20, fill: ['#6b4a2c', '#4a311c'], shine: 0 });
-  for (let x = 0; x < 4; x++) for (let y = 0; y < 5; y++) paving(pen, 12 + x * CELL.width, 12 + y * CELL.height);
+  for (let x = 0; x < 4; x++)
+    for (let y = 0; y < 5; y++) paving(pen, 12 + x * CELL_SIZE.width, 12 + y * CELL_SIZE.height);
 };
 /** A closed cell. Cells that can be opened are brighter. */
 const closed =
@@ -101,7 +102,7 @@ const closed =
     if (isNear) drawThing(pen, ['spyglass', 'brown'], w / 2, h / 2 - 14, 52);
   };
 
-const country =
+const background =
   (name: string): Draw =>
   (pen, w, h) => {
     landscape(pen, w, h, name);
@@ -116,7 +117,7 @@ export const art: readonly Family[] = [
     /^mxwf_icon_([a-z]+)\d_png/,
     (_, what) => look(128, 128, standing(things[what] ?? ['perspective-dice-six-faces-random', 'silver'])),
   ],
-  [/^mxwf_di1([12])_png/, (_, n) => look(CELL.width - 2, CELL.height - 2, closed(n === '2'))],
+  [/^mxwf_di1([12])_png/, (_, n) => look(CELL_SIZE.width - 2, CELL_SIZE.height - 2, closed(n === '2'))],
   [/^mxwf_ground/, () => look(648, 719, ground)],
   [
     /^mxwf_arrow/,
@@ -149,7 +150,7 @@ export const art: readonly Family[] = [
   [/^mxwf_rank/, () => look(78, 78, (pen) => drawThing(pen, ['trophy', 'gold'], 39, 39, 74))],
 ];
 export const remote: readonly Family[] = [
-  [/^maoxian\/bg$/, () => look(720, 1560, country('dusk'))],
-  [/^maoxian\/bg1$/, () => look(720, 1560, country('forest'))],
+  [/^maoxian\/bg$/, () => look(720, 1560, background('dusk'))],
+  [/^maoxian\/bg1$/, () => look(720, 1560, background('forest'))],
   [/^maoxian\/mxwf_light/, () => look(250, 250, (pen, w, h) => halo(pen, w / 2, h / 2, w / 2))],
 ];

@@ -1,15 +1,16 @@
 import { CELLS, COLUMNS, MaoXianConst as Event, ROWS } from '../../../src/pve/adventure/MaoXianConst';
 
-/** Events that cannot be passed or removed. */
+/** Events that the player can neither resolve nor pass. */
 const OBSTACLES: readonly number[] = [Event.$_FIRE_MONTAIN, Event.$_A_SPOOF];
 export const FIGHTS: readonly number[] = [Event.$_FIGHT, Event.$_TALK_FIGHT];
 export const CHESTS: readonly number[] = [
   ...[Event.$_BOX_SMALL, Event.$_BOX_COPPER, Event.$_BOX_SILVER, Event.$_BOX_GOLD, Event.$_A_NO_OPEN],
 ];
-/** Returns whether the event can be resolved. The portal does not count. */
-export const isTask = (event: number): boolean =>
+/** Returns whether the player can resolve the event, which leaves the cell empty. */
+export const isResolvable = (event: number): boolean =>
   event > Event.$_WALK && event !== Event.$_PORTAL_OUT && !OBSTACLES.includes(event);
 
+/** Returns the cells above, below and beside a cell. */
 export function neighbours(cell: number): number[] {
   const x = cell % COLUMNS;
   const y = Math.floor(cell / COLUMNS);
@@ -27,7 +28,7 @@ const { $_FIRE_MONTAIN, $_A_SPOOF } = Event;
 const barriers = [$_ROADBLOCK, $_ANIM_1, $_ANIM_2];
 
 /** Events on each board of a mission, by mission type. All other cells are empty. */
-const contents: Readonly<Record<number, readonly (readonly number[])[]>> = {
+const eventsOfBoards: Readonly<Record<number, readonly (readonly number[])[]>> = {
   [Event.$_TYPE_NORMAL]: [
     [$_PORTAL_OUT, $_KEY, $_FIGHT, $_FIGHT, $_BOX_SMALL, $_BOX_COPPER, $_TALK, $_ROADBLOCK, $_A_HAVE, $_FIRE_MONTAIN],
     [
@@ -70,33 +71,34 @@ const contents: Readonly<Record<number, readonly (readonly number[])[]>> = {
 };
 
 /** Cell on which the explorer starts, in the lowest row. */
-export const ENTRANCE = CELLS - COLUMNS + 1;
+export const START_CELL = CELLS - COLUMNS + 1;
 
 /**
- * Creates the boards of a new mission. Every cell can be reached from the entrance if the player resolves the events on
- * the way.
+ * Creates the boards of a new mission. Each board is a list of the events on its cells. The player can reach every cell
+ * from the start if he resolves the events on the way.
  */
-export function makePages(type: number, random: () => number): number[][] {
-  return (contents[type] ?? []).map((events) => {
+export function createBoards(type: number, random: () => number): number[][] {
+  return (eventsOfBoards[type] ?? []).map((events) => {
     for (;;) {
-      const page = place(events, random);
-      if (isOpen(page)) return page;
+      const board = placeRandomly(events, random);
+      if (isReachable(board)) return board;
     }
   });
 }
-function place(events: readonly number[], random: () => number): number[] {
-  const free = Array.from({ length: CELLS }, (_, cell) => cell).filter((cell) => cell !== ENTRANCE);
-  const page = new Array<number>(CELLS).fill(Event.$_WALK);
-  for (const event of events) page[free.splice(Math.floor(random() * free.length), 1)[0]] = event;
-  return page;
+function placeRandomly(events: readonly number[], random: () => number): number[] {
+  const free = Array.from({ length: CELLS }, (_, cell) => cell).filter((cell) => cell !== START_CELL);
+  const board = new Array<number>(CELLS).fill(Event.$_WALK);
+  for (const event of events) board[free.splice(Math.floor(random() * free.length), 1)[0]] = event;
+  return board;
 }
-function isOpen(page: readonly number[]): boolean {
-  const isWay = (cell: number) => page[cell] === Event.$_WALK || isTask(page[cell]);
-  const reached = new Set([ENTRANCE]);
-  for (const cell of reached) for (const next of neighbours(cell)) if (isWay(next)) reached.add(next);
-  // The portal must not be next to the entrance.
-  if (neighbours(ENTRANCE).some((cell) => page[cell] === $_PORTAL_OUT)) return false;
-  return page.every(
-    (_, cell) => reached.has(cell) || (!isWay(cell) && neighbours(cell).some((one) => reached.has(one))),
+/** Returns whether the player can reach every cell, or at least one beside it if the cell itself cannot be passed. */
+function isReachable(board: readonly number[]): boolean {
+  const isPassable = (cell: number) => board[cell] === Event.$_WALK || isResolvable(board[cell]);
+  const reached = new Set([START_CELL]);
+  for (const cell of reached) for (const next of neighbours(cell)) if (isPassable(next)) reached.add(next);
+  // The portal must not be next to the start.
+  if (neighbours(START_CELL).some((cell) => board[cell] === $_PORTAL_OUT)) return false;
+  return board.every(
+    (_, cell) => reached.has(cell) || (!isPassable(cell) && neighbours(cell).some((next) => reached.has(next))),
   );
 }

@@ -10,7 +10,7 @@ export const GOLD_KEY = adventureItem(203);
 export const PICKAXE = adventureItem(204);
 export const TORCH = adventureItem(205);
 export const ROPE = adventureItem(206);
-/** The two props of the memory board. */
+/** The two props, which help on the memory board, where the player looks for pairs of cards. */
 export const HOURGLASS = adventureItem(209);
 export const EYE = adventureItem(210);
 
@@ -29,19 +29,32 @@ registerGoods([
   good($_ITEM_EXP, '冒险经验', 0, 5, 'compass', 'teal', '积满后冒险等级提升'),
 ]);
 
-/** Potions can be bought at any time, the other goods only from merchants on the board. */
-export const merchantGoods: readonly { id: number; item: number; price: number; limit: number; discount: number }[] = [
+interface AdventureGoods {
+  id: number;
+  item: number;
+  /** Price in diamonds. */
+  price: number;
+  /** Maximum number of purchases, 0 for no limit. */
+  limit: number;
+  /** The price in tenths of the full price. 10 means no discount. */
+  discount: number;
+}
+/**
+ * Goods for missions on boards of cells. The player can always buy the potion, which is the first one, but the others
+ * only after he has met a merchant on the board.
+ */
+export const merchantGoods: readonly AdventureGoods[] = [
   { id: $_SHOP_ID_HP, item: $_ITEM_HP, price: 5, limit: 0, discount: 10 },
   { id: $_SHOP_ID_HP + 1, item: $_ITEM_MAGIC, price: 12, limit: 2, discount: 8 },
   { id: $_SHOP_ID_HP + 2, item: SILVER_KEY, price: 4, limit: 2, discount: 8 },
   { id: $_SHOP_ID_HP + 3, item: GOLD_KEY, price: 5, limit: 1, discount: 5 },
   { id: $_SHOP_ID_HP + 4, item: PICKAXE, price: 3, limit: 2, discount: 10 },
 ];
-/** Props for the memory board. */
-export const propGoods: typeof merchantGoods = [
+/** The props for the memory board. */
+export const propGoods: readonly AdventureGoods[] = [
   { id: $_SHOP_ID_HP + 11, item: HOURGLASS, price: 5, limit: 5, discount: 10 },
   { id: $_SHOP_ID_HP + 12, item: EYE, price: 5, limit: 5, discount: 10 },
 ];
 
-/** Currencies that missions bring, in turn. */
+/** Ids of currencies. Each mission brings one of them as a reward. */
 export const REWARD_CURRENCIES = [40_000_021, 40_000_031, 40_000_041, 40_000_051];

@@ -24,42 +24,50 @@ import { reward } from '../../core/values';
 import { changeItem, itemsOf } from '../../items/stores/things';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { ENTRANCE, FIGHTS, isTask, makePages, neighbours } from './boards';
-import { BOSS_GROUP, GROUPS_PER_MISSION, groups, kinds, levels, type Mission, missions } from './tables';
+import { createBoards, FIGHTS, isResolvable, neighbours, START_CELL } from './boards';
+import { BOSS_GROUP, GROUPS_PER_MISSION, groups, levels, type Mission, missionKinds, missions } from './tables';
 
-interface Explorer {
+/** A hero who takes part in a mission. */
+interface TeamHero {
   id: number;
   card: number;
   attrs: [id: number, value: number][];
   hp: number;
-  most: number;
+  maxHp: number;
 }
 /** A running mission. */
 export interface Run {
+  /** Id of the mission. */
   id: number;
   /** Number of the current board, 1-based. */
   page: number;
-  /** Cell of the explorer. */
+  /** Cell on which the explorer stands, who represents the player on the board. */
   at: number;
-  /** Events on the cells of all boards, and the open cells of the current one. */
+  /** All boards of the mission. Each one is a list of the events on its cells. */
   pages: number[][];
+  /** Open cells of the current board. */
   open: number[];
   /** Number of cells opened on earlier boards. */
   opened: number;
-  // For the current board, by cell: the group of monsters, and the remaining HP of those that have fought
+  /** Groups of monsters on the current board, by cell. */
   groups: Record<number, number>;
+  /** Remaining HP of the monsters that have fought, by cell and card. */
   enemies: Record<number, Record<number, number>>;
-  team: Explorer[];
-  /** Progress of the task. */
+  team: TeamHero[];
+  /** Progress of the task, such as the number of opened chests. */
   task: number;
+  /** Number of beaten groups of monsters. */
   beaten: number;
-  /** Goods that the player can buy from merchants. */
+  /** Ids of the goods that the player can buy from merchants. */
   shop: number[];
-  /** The last victory. Kept because the client reports it again if the response was lost. */
-  won?: { cell: number; gains: string; isToldAgain?: boolean };
+  /**
+   * The last victory. If the server's response was lost, the client reports the victory again. Then `isReportedAgain`
+   * is true, and the server sends the rewards once more without giving them again.
+   */
+  won?: { cell: number; gains: string; isReportedAgain?: boolean };
   /** All rewards so far. */
   gains: string[];
-  /** Explored percentage of a board without cells to open. */
+  /** Explored percentage of a mission without boards of cells. */
   search?: number;
 }
 
@@ -79,39 +87,42 @@ declare module '../../server/World' {
 export const MAX_POTIONS = 3;
 
 export const rowOf = (id: number): Mission | undefined => missions.rows.find((row) => row.id === id);
-const firstOf = (level: number) => kinds.length * (level - 1) + 1;
-/** Returns the mission after the last finished one. */
+const firstMissionOf = (level: number) => missionKinds.length * (level - 1) + 1;
+/** Returns the id of the mission after the last finished one. */
 export const nextMissionOf = ({ adventure: { passed, level } }: Role): number =>
-  Math.max(firstOf(level), ...Object.keys(passed).map((id) => Number(id) + 1));
+  Math.max(firstMissionOf(level), ...Object.keys(passed).map((id) => Number(id) + 1));
 
-/** Callbacks of a mission type that does not use the board of cells. */
-interface Board {
+/** Callbacks for missions of a type that has no boards of cells. */
+interface MissionCallbacks {
   /** Called when the mission begins. */
   begin?(role: Role, run: Run): void;
-  /** Called when the mission begins and when the player returns to it. Sends its state to the client. */
-  tell(role: Role, run: Run): void;
-  /** Called when the mission ends or the player gives up. Returns whether it was finished, and its duration. */
+  /** Sends the state of the mission. Called when the mission begins and when the player returns to it. */
+  sendState(role: Role, run: Run): void;
+  /** Called when the mission ends or the player gives up. Returns whether he has finished it, and its duration. */
   end?(role: Role, run: Run): { isFinish: boolean; seconds?: number };
 }
-const boards = new Map<number, Board>();
-/** Registers the callbacks of a mission type: registerBoard(MaoXianConst.$_TYPE_CARD, { begin, tell, end }); */
-export const registerBoard = (type: number, board: Board): void => void boards.set(type, board);
+const callbacksByType = new Map<number, MissionCallbacks>();
+/** Registers the callbacks: registerMissionType(MaoXianConst.$_TYPE_CARD, { begin, sendState, end }); */
+export const registerMissionType = (type: number, callbacks: MissionCallbacks): void =>
+  void callbacksByType.set(type, callbacks);
 
 // State that the client receives
 
 /**
- * Returns the event that the client sees on a cell. Closed cells can be opened if they are next to an open, empty one.
+ * Returns the event that the client shows on a cell. The player can open a closed cell if it is next to an open, empty
+ * one.
  */
 export function eventAt({ pages, page, open }: Run, cell: number): number {
   const events = pages[page - 1];
   if (!events) return Event.$_CAN_NOT_OPEN;
   if (open.includes(cell)) return events[cell];
-  const isNear = neighbours(cell).some((one) => open.includes(one) && events[one] === Event.$_WALK);
-  return isNear ? Event.$_CAN_OPEN : Event.$_CAN_NOT_OPEN;
+  const canOpen = neighbours(cell).some((next) => open.includes(next) && events[next] === Event.$_WALK);
+  return canOpen ? Event.$_CAN_OPEN : Event.$_CAN_NOT_OPEN;
 }
-const cellsOf = (run: Run): number[] =>
+const shownEventsOf = (run: Run): number[] =>
   run.pages.length ? Array.from({ length: CELLS }, (_, cell) => eventAt(run, cell)) : [];
 
+/** Returns the fields of `MaoXianEnterCMD`: the explored percentage of each finished mission. */
 export const passedOf = (role: Role) => ({
   $_passed: Object.entries(role.adventure.passed).map(([id, percent]): [number, number] => [Number(id), percent]),
 });
@@ -122,12 +133,14 @@ export function sendLevel({ push }: GameServer, role: Role): void {
 }
 export function sendBoard({ push }: GameServer, role: Role): void {
   const { run } = role.adventure;
-  const $_events = run ? cellsOf(run).map(($_eventId, $_gridId) => new MaoXianEventInfo({ $_gridId, $_eventId })) : [];
+  const $_events = run
+    ? shownEventsOf(run).map(($_eventId, $_gridId) => new MaoXianEventInfo({ $_gridId, $_eventId }))
+    : [];
   const { at: $_currentIndex, id: $_missionId, page: $_page } = run ?? { at: -1, id: 0, page: 0 };
   push(MaoXianInitCMD, { $_currentIndex, $_time: 0, $_missionId, $_page, $_events }, role);
 }
 export const teamHp = ({ team }: Run) => ({
-  $_heroes: team.map(({ id, hp, most }) => ({ id, hp, $_hpMax: most })),
+  $_heroes: team.map(({ id, hp, maxHp }) => ({ id, hp, $_hpMax: maxHp })),
 });
 export function sendTeam({ push }: GameServer, role: Role): void {
   const { run } = role.adventure;
@@ -135,6 +148,7 @@ export function sendTeam({ push }: GameServer, role: Role): void {
   push(MaoXianHeroCMD, { $_heroes: team.map(({ id, card, attrs }) => ({ id, $_card: card, $_attrs: attrs })) }, role);
   if (run) push(MaoXianHeroHPCMD, teamHp(run), role);
 }
+/** Returns the fields of `MaoXianEnemyCMD`. */
 export const enemiesOf = ({ groups, enemies }: Run) => ({
   $_cells: Object.entries(groups).map(([cell, $_group]) => ({
     $_gridId: Number(cell),
@@ -142,6 +156,7 @@ export const enemiesOf = ({ groups, enemies }: Run) => ({
     $_hp: Object.entries(enemies[Number(cell)] ?? {}).map(([card, hp]): [number, number] => [Number(card), hp]),
   })),
 });
+/** Returns the explored part of the mission in percent. */
 const exploredOf = ({ search, opened, open, pages }: Run): number =>
   search ?? Math.floor((100 * (opened + open.length)) / (CELLS * pages.length));
 /** Sends the progress of the task, the explored percentage and the number of monsters. */
@@ -149,13 +164,13 @@ export function sendProgress({ push }: GameServer, role: Role): void {
   const { run } = role.adventure;
   if (!run) return;
   const [$_taskType] = (rowOf(run.id)?.$_taskInfo ?? '').split(',').map(Number);
-  const left = run.pages
+  const groupsLeft = run.pages
     .slice(run.page - 1)
     .flat()
     .filter((event) => FIGHTS.includes(event)).length;
   push(MaoXianTaskInfoCMD, { $_taskType, $_taskProgress: run.task }, role);
   push(MaoXianSearchCMD, { $_search: exploredOf(run) }, role);
-  push(MaoXianProgressCMD, { $_curProgress: run.beaten, $_allProgress: run.beaten + left }, role);
+  push(MaoXianProgressCMD, { $_curProgress: run.beaten, $_allProgress: run.beaten + groupsLeft }, role);
 }
 /** Sends the complete state of the running mission, when it begins or when the player returns. */
 export function sendMission(server: GameServer, role: Role): void {
@@ -169,30 +184,30 @@ export function sendMission(server: GameServer, role: Role): void {
   }
   sendBoard(server, role);
   sendProgress(server, role);
-  if (run) boards.get(rowOf(run.id)?.$_type ?? 0)?.tell(role, run);
+  if (run) callbacksByType.get(rowOf(run.id)?.$_type ?? 0)?.sendState(role, run);
 }
 
 // Team
 
 /**
- * Returns the heroes of the line-up with their current attributes. The HP of heroes in `before` keeps its ratio to the
- * maximum.
+ * Returns the heroes of the line-up with their current attributes. Heroes who are in `before` keep their HP, as a ratio
+ * to the maximum. The others have full HP.
  */
-export function teamOf(server: GameServer, role: Role, before: readonly Explorer[] = []): Explorer[] {
-  const one = player(server, role, role.id);
-  return (one ? lineup(server, one) : []).map(({ $_heroId: id, $_heroBase: card, $_attrs: attrs }) => {
-    const most = attrs.find(([attr]) => attr === AttrType.$_hp_Max)?.[1] ?? 1;
+export function teamOf(server: GameServer, role: Role, before: readonly TeamHero[] = []): TeamHero[] {
+  const own = player(server, role, role.id);
+  return (own ? lineup(server, own) : []).map(({ $_heroId: id, $_heroBase: card, $_attrs: attrs }) => {
+    const maxHp = attrs.find(([attr]) => attr === AttrType.$_hp_Max)?.[1] ?? 1;
     const old = before.find((hero) => hero.id === id);
-    const hp = old ? old.hp && Math.max(1, Math.round((old.hp * most) / old.most)) : most;
-    return { id, card, attrs, hp, most };
+    const hp = old ? old.hp && Math.max(1, Math.round((old.hp * maxHp) / old.maxHp)) : maxHp;
+    return { id, card, attrs, hp, maxHp };
   });
 }
 /** Updates the team when the heroes have become stronger. Heroes that have left the line-up stay unchanged. */
 export function strengthenTeam(server: GameServer, role: Role): void {
   const { run } = role.adventure;
   if (!run) return;
-  const now = teamOf(server, role, run.team);
-  const team = run.team.map((hero) => now.find(({ id }) => id === hero.id) ?? hero);
+  const lineupNow = teamOf(server, role, run.team);
+  const team = run.team.map((hero) => lineupNow.find(({ id }) => id === hero.id) ?? hero);
   if (JSON.stringify(team) === JSON.stringify(run.team)) return;
   run.team = team;
   sendTeam(server, role);
@@ -204,8 +219,8 @@ export function startMission(server: GameServer, role: Role, row: Mission): void
   const run: Run = {
     id: row.id,
     page: 0,
-    at: ENTRANCE,
-    pages: makePages(row.$_type, server.random),
+    at: START_CELL,
+    pages: createBoards(row.$_type, server.random),
     open: [],
     opened: 0,
     groups: {},
@@ -217,23 +232,25 @@ export function startMission(server: GameServer, role: Role, row: Mission): void
     gains: [],
   };
   role.adventure.run = run;
-  if (run.pages.length) turnPage(server, run);
+  if (run.pages.length) startNextBoard(server, run);
   else Object.assign(run, { page: 1, at: -1 });
-  boards.get(row.$_type)?.begin?.(role, run);
+  callbacksByType.get(row.$_type)?.begin?.(role, run);
   countDeed(server, role, 'adventure');
   sendMission(server, role);
 }
-export function turnPage(server: GameServer, run: Run): void {
+/** Called when a mission begins and when the player uses a portal. */
+export function startNextBoard(server: GameServer, run: Run): void {
   run.opened += run.open.length;
-  Object.assign(run, { page: run.page + 1, at: ENTRANCE, open: [ENTRANCE], groups: {}, enemies: {} });
-  const isBoss = rowOf(run.id)?.$_type === Event.$_TYPE_BOSS && run.page === run.pages.length;
-  const first = 1 + ((run.id - 1) % kinds.length);
+  Object.assign(run, { page: run.page + 1, at: START_CELL, open: [START_CELL], groups: {}, enemies: {} });
+  const hasBoss = rowOf(run.id)?.$_type === Event.$_TYPE_BOSS && run.page === run.pages.length;
+  const firstGroup = 1 + ((run.id - 1) % missionKinds.length);
   for (const [cell, event] of run.pages[run.page - 1].entries()) {
-    // For other fights, the client chooses the monsters.
+    // For fights after a talk, the client chooses the monsters.
     if (event === Event.$_FIGHT)
-      run.groups[cell] = isBoss ? BOSS_GROUP : first + Math.floor(server.random() * GROUPS_PER_MISSION);
+      run.groups[cell] = hasBoss ? BOSS_GROUP : firstGroup + Math.floor(server.random() * GROUPS_PER_MISSION);
   }
 }
+/** Returns the table row of a group of monsters. `level` is the adventure level. */
 export const groupOf = (level: number, group: number) =>
   groups.rows.find((row) => row.$_diff === level && row.$_group === group);
 
@@ -241,40 +258,41 @@ export const groupOf = (level: number, group: number) =>
 export function giveFoundItems(server: GameServer, role: Role, cell: number, gains: string): void {
   reward(server, role, gains);
   role.adventure.run?.gains.push(gains);
-  const all = gainsOf(gains);
-  const $_items = all.flatMap(({ good }) => good?.id ?? []);
+  const found = gainsOf(gains);
+  const $_items = found.flatMap(({ good }) => good?.id ?? []);
   server.push(MaoXianItemReturnCMD, { $_gridId: cell, $_items }, role);
   // The client only names the first item and no amounts, so send a notice with all amounts.
-  const amounts = all.flatMap(({ good, count }) => (good && count > 1 ? `${good.name}+${count}` : []));
-  if (amounts.length) notice(server, found, [amounts.join('，')], role);
+  const amounts = found.flatMap(({ good, count }) => (good && count > 1 ? `${good.name}+${count}` : []));
+  if (amounts.length) notice(server, foundItems, [amounts.join('，')], role);
 }
-const found = defineNotice({ id: 2301, at: NoticeAt.PASSING, text: '{0}' });
+const foundItems = defineNotice({ id: 2301, at: NoticeAt.PASSING, text: '{0}' });
 
-/** Ends the mission. `reached` is whether the player has reached its end. */
-export function finishMission(server: GameServer, role: Role, reached: boolean): void {
+/** Ends the mission. `isComplete` is false if the player gave up. */
+export function finishMission(server: GameServer, role: Role, isComplete: boolean): void {
   const { run } = role.adventure;
   const row = run && rowOf(run.id);
   if (!row) return;
-  const board = boards.get(row.$_type)?.end?.(role, run);
-  const isFinish = board?.isFinish ?? reached;
+  const outcome = callbacksByType.get(row.$_type)?.end?.(role, run);
+  const isFinish = outcome?.isFinish ?? isComplete;
   const isTaskDone = run.task >= Number(row.$_taskInfo.split(',')[1]);
-  const needsAll = row.$_type === Event.$_TYPE_MONSTER || row.$_type === Event.$_TYPE_BOSS;
-  const explored = isFinish && needsAll ? 100 : exploredOf(run);
+  // These missions count as completely explored when their monsters are beaten, even if some cells are still closed.
+  const isWonByFighting = row.$_type === Event.$_TYPE_MONSTER || row.$_type === Event.$_TYPE_BOSS;
+  const explored = isFinish && isWonByFighting ? 100 : exploredOf(run);
   const won = [isFinish && row.$_award, isFinish && isTaskDone && row.$_taskAward].filter(Boolean).join('|');
   reward(server, role, won);
   const $_getExp = isFinish ? row.$_mxExp : 0;
-  const left = run.pages
+  const eventsLeft = run.pages
     .slice(run.page - 1)
     .flat()
-    .filter(isTask).length;
+    .filter(isResolvable).length;
   const $_data = new MaoXianFinishData({
     $_missionId: run.id,
     $_isFinish: isFinish,
     $_progress: explored,
-    $_leftEvent: left,
+    $_leftEvent: eventsLeft,
     $_battleCount: run.beaten,
     $_getExp,
-    $_costTime: board?.seconds ?? -1,
+    $_costTime: outcome?.seconds ?? -1,
     $_itemInfoList: sumRewards([...run.gains, won]),
   });
   role.adventure.run = undefined;
@@ -284,7 +302,7 @@ export function finishMission(server: GameServer, role: Role, reached: boolean):
   else sendResult();
   sendMission(server, role);
 }
-/** Sums up the rewards for the result. Portal keys are left out, because they are lost at the end. */
+/** Adds up all rewards for the result window. Leaves out portal keys, because the player loses them at the end. */
 function sumRewards(gains: readonly string[]) {
   const counts = new Map<number, number>();
   for (const { good, count } of gains.flatMap(gainsOf)) {
@@ -293,19 +311,29 @@ function sumRewards(gains: readonly string[]) {
   return Array.from(counts, ([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, $_attrs: [] }));
 }
 /**
- * Adds the exp of a finished mission. The level rises if the exp is sufficient and the last mission of the level is
- * finished. `tell` sends the result and is called before the level rises.
+ * Adds the exp of a finished mission. The adventure level rises if the exp is sufficient and the last mission of the
+ * level is finished. `beforeLevelUp` is called in between: the client needs the result before the new level.
  */
-export function completeMission(server: GameServer, role: Role, row: Mission, explored: number, tell = () => {}): void {
+export function completeMission(
+  server: GameServer,
+  role: Role,
+  row: Mission,
+  explored: number,
+  beforeLevelUp = () => {},
+): void {
   const { adventure } = role;
   const { passed } = adventure;
   passed[row.id] = Math.max(passed[row.id] ?? 0, explored);
   adventure.exp += row.$_mxExp;
   sendLevel(server, role);
-  tell();
-  const need = levels.rows[adventure.level - 1].$_need;
-  if (adventure.exp >= need && passed[firstOf(adventure.level + 1) - 1] !== undefined && levels.rows[adventure.level]) {
-    adventure.exp -= need;
+  beforeLevelUp();
+  const neededExp = levels.rows[adventure.level - 1].$_need;
+  if (
+    adventure.exp >= neededExp &&
+    passed[firstMissionOf(adventure.level + 1) - 1] !== undefined &&
+    levels.rows[adventure.level]
+  ) {
+    adventure.exp -= neededExp;
     adventure.level++;
     sendLevel(server, role);
   }

@@ -26,7 +26,7 @@ import { reward, rewardAndShow, spend } from '../../core/values';
 import { extraOf, findItem, followThings, takeItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { CHESTS, ENTRANCE, FIGHTS, isTask, neighbours } from './boards';
+import { CHESTS, FIGHTS, isResolvable, neighbours, START_CELL } from './boards';
 import { COPPER_KEY, GOLD_KEY, merchantGoods, PICKAXE, ROPE, SILVER_KEY, TORCH } from './goods';
 import {
   completeMission,
@@ -44,9 +44,9 @@ import {
   sendMission,
   sendProgress,
   startMission,
+  startNextBoard,
   strengthenTeam,
   teamHp,
-  turnPage,
 } from './missions';
 import {
   BOSS_GROUP,
@@ -58,28 +58,31 @@ import {
   missions,
   roleLevelOf,
   Task,
-  worthOfFind,
+  worthOfCell,
 } from './tables';
 
 const UNLOCK_RULE = 9;
 const { $_ITEM_KEY, $_ITEM_HP, $_ITEM_MAGIC } = Event;
-/** Items that help on the board. */
+/** Items that the player can find on the board. One that is listed twice is found twice as often. */
 const TOOLS = [$_ITEM_HP, $_ITEM_HP, PICKAXE, TORCH, ROPE, COPPER_KEY, SILVER_KEY, GOLD_KEY, $_ITEM_MAGIC];
-/** Part of the HP that a potion restores, and that a hero loses by resolving an event. */
+/** Part of the maximum HP that a potion restores. */
 const POTION_HEALING = 0.5;
+/** Part of the maximum HP that a hero loses when he removes a chest or a barrier. */
 const OBSTACLE_DAMAGE = 0.15;
 
-const handlerOf = (row: Mission, event: number) =>
-  handlers.rows.find((one) => one.$_diff === row.$_diff && one.$_eventId === event);
-const maxHpOf = (foe: number) => enemyStats(cardOf(Math.floor(foe / 1000)), foe % 1000).$_hpMax;
+const handlerOf = (mission: Mission, event: number) =>
+  handlers.rows.find((row) => row.$_diff === mission.$_diff && row.$_eventId === event);
+/** `monster` is a card in a battle, which consists of the original card and the level. */
+const maxHpOf = (monster: number) => enemyStats(cardOf(Math.floor(monster / 1000)), monster % 1000).$_hpMax;
 const cardsOf = ({ $_monster }: { $_monster: string }) => $_monster.split('|').map(Number);
 
-function starsOf(role: Role, hero: number): number {
-  const thing = findItem(role, hero);
-  const own = role.adventure.run?.team.find(({ id }) => id === hero);
-  if (!thing || !own) return 0;
-  const { star, lastStar } = qualities[cardOf(own.card).quality];
-  return Math.min(lastStar, star + extraOf(thing, ItemsConst.$_EXATTR_TUPO));
+/** Returns the stars of a hero of the team, or 0 if he is not in it. */
+function starsOf(role: Role, heroId: number): number {
+  const item = findItem(role, heroId);
+  const hero = role.adventure.run?.team.find(({ id }) => id === heroId);
+  if (!item || !hero) return 0;
+  const { star, lastStar } = qualities[cardOf(hero.card).quality];
+  return Math.min(lastStar, star + extraOf(item, ItemsConst.$_EXATTR_TUPO));
 }
 
 export const adventureServer: Feature = (server) => {
@@ -90,12 +93,13 @@ export const adventureServer: Feature = (server) => {
     sendMission(server, role);
   });
   onGrowTo((role, level) => {
-    const reached = Array.from({ length: LEVELS }, (_, i) => i + 1).filter((one) => roleLevelOf(one) <= level);
-    const own = Math.max(1, reached.length);
-    // A role that starts at a higher level still has some missions of its adventure level left.
-    const last = missions.rows.findLast((row) => row.$_diff < own)?.id ?? 0;
-    const passed = Object.fromEntries(Array.from({ length: last + (own > 1 ? 2 : 0) }, (_, i) => [i + 1, 100]));
-    role.adventure = { level: own, exp: own > 1 ? 40 : 0, passed };
+    const reached = Array.from({ length: LEVELS }, (_, i) => i + 1).filter((other) => roleLevelOf(other) <= level);
+    const adventureLevel = Math.max(1, reached.length);
+    // The role has finished two of the five missions of its adventure level, or none if that level is the first.
+    const last = missions.rows.findLast((row) => row.$_diff < adventureLevel)?.id ?? 0;
+    const finished = last + (adventureLevel > 1 ? 2 : 0);
+    const passed = Object.fromEntries(Array.from({ length: finished }, (_, i) => [i + 1, 100]));
+    role.adventure = { level: adventureLevel, exp: adventureLevel > 1 ? 40 : 0, passed };
   });
 
   // Update the team when the heroes become stronger during a mission.
@@ -113,14 +117,14 @@ export const adventureServer: Feature = (server) => {
     const row = rowOf(id);
     const { adventure } = role;
     const isSweep = $_type === 1;
-    const mayNot =
+    const isNotAllowed =
       role.values.f_level < opensAt(UNLOCK_RULE) ||
       !row ||
       row.$_diff !== adventure.level ||
       (isSweep
         ? (adventure.passed[id] ?? 0) < 100
         : id > nextMissionOf(role) || role.values.f_fight < row.$_needCombat);
-    if (adventure.run || mayNot) refuse(server, role, Refusal.NOT_DONE);
+    if (adventure.run || isNotAllowed) refuse(server, role, Refusal.NOT_DONE);
     else {
       const cost = costWithBonus(server, SjjlConst.$_ID_MAOXIAN, gainsOf(row.$_consume)[0].count);
       if (!spend(server, role, `qingbao,${cost}`)) refuse(server, role, Refusal.ITEMS);
@@ -135,18 +139,22 @@ export const adventureServer: Feature = (server) => {
   answer(MaoXianQuitCMD, (role) => {
     const { run } = role.adventure;
     if (!run) return;
-    const isHunt = rowOf(run.id)?.$_type === Event.$_TYPE_MONSTER;
-    finishMission(server, role, isHunt && !run.pages.flat().some((event) => FIGHTS.includes(event)));
+    // The client also ends missions of the monster type this way when all monsters are beaten.
+    const isMonsterMission = rowOf(run.id)?.$_type === Event.$_TYPE_MONSTER;
+    finishMission(server, role, isMonsterMission && !run.pages.flat().some((event) => FIGHTS.includes(event)));
   });
 
   // Board
 
-  /** Calls `act` and sends the cells whose appearance has changed. */
-  function changeCell(role: Role, run: Run, cell: number, act: () => void): void {
-    const near = [cell, ...neighbours(cell)];
-    const before = near.map((one) => eventAt(run, one));
-    act();
-    for (const [i, $_gridId] of near.entries()) {
+  /**
+   * Calls `change`, which changes a cell. Then sends the cell and its neighbours, as far as the client must now show
+   * another event there.
+   */
+  function changeCell(role: Role, run: Run, cell: number, change: () => void): void {
+    const affected = [cell, ...neighbours(cell)];
+    const before = affected.map((other) => eventAt(run, other));
+    change();
+    for (const [i, $_gridId] of affected.entries()) {
       const $_eventId = eventAt(run, $_gridId);
       if ($_eventId !== before[i]) push(MaoXianSingleCMD, { $_gridId, $_eventId }, role);
     }
@@ -159,16 +167,16 @@ export const adventureServer: Feature = (server) => {
 
   /** Returns the reward for resolving the event of a cell. */
   function rewardOfEvent(row: Mission, event: number): string {
-    const worth = worthOfFind(row);
-    const pick = () => `item,${TOOLS[Math.floor(random() * TOOLS.length)]},1`;
+    const worth = worthOfCell(row);
+    const randomTool = () => `item,${TOOLS[Math.floor(random() * TOOLS.length)]},1`;
     switch (event) {
       case Event.$_KEY:
         return `item,${$_ITEM_KEY},1`;
       case Event.$_A_HAVE:
       case Event.$_TALK:
-        return pick();
+        return randomTool();
       case Event.$_A_NO_OPEN:
-        return `${pick()}|${goods(worth, 'coin')}`;
+        return `${randomTool()}|${goods(worth, 'coin')}`;
       case Event.$_BOX_SMALL:
       case Event.$_CHECK:
         return goods(worth, 'coin', 'hero_exp');
@@ -190,6 +198,7 @@ export const adventureServer: Feature = (server) => {
     clearCell(role, run, cell);
   }
 
+  /** What the server does for each `CellAction`. */
   const actions: Readonly<Record<number, (role: Role, run: Run, row: Mission, cell: number) => void>> = {
     [CellAction.ARRIVED](_, run, __, cell) {
       if (eventAt(run, cell) === Event.$_WALK) run.at = cell;
@@ -206,13 +215,13 @@ export const adventureServer: Feature = (server) => {
         if (!takeItem(server, role, $_ITEM_KEY)) return;
         if (run.page >= run.pages.length) finishMission(server, role, true);
         else {
-          turnPage(server, run);
+          startNextBoard(server, run);
           sendMission(server, role);
         }
         return;
       }
       // A second tap may arrive after the event has been resolved.
-      if (!isTask(event) || FIGHTS.includes(event)) return;
+      if (!isResolvable(event) || FIGHTS.includes(event)) return;
       if (event === Event.$_CHECK) {
         const needed = Number(solution?.$_params);
         if (!run.team.some(({ id }) => starsOf(role, id) >= needed)) return;
@@ -226,7 +235,7 @@ export const adventureServer: Feature = (server) => {
           refuse(server, role, Refusal.DIAMONDS);
           return;
         }
-        for (const hero of run.team) hero.hp = hero.most;
+        for (const hero of run.team) hero.hp = hero.maxHp;
         push(MaoXianHeroHPCMD, teamHp(run), role);
       }
       resolveEvent(role, run, row, cell);
@@ -241,43 +250,49 @@ export const adventureServer: Feature = (server) => {
     return row && [run, row];
   };
   answer(MaoXianSingleCMD, (role, { $_gridId, $_type }) => {
-    const now = runningMission(role);
-    if (now) actions[$_type]?.(role, ...now, $_gridId);
+    const running = runningMission(role);
+    if (running) actions[$_type]?.(role, ...running, $_gridId);
   });
   answer(MaoXianMoneyHandlerCMD, (role, { $_gridId }) => {
-    const now = runningMission(role);
-    const cost = now && handlerOf(now[1], eventAt(now[0], $_gridId))?.$_cost;
-    if (now && cost && spend(server, role, cost)) resolveEvent(role, ...now, $_gridId);
+    const running = runningMission(role);
+    if (!running) return;
+    const [run, row] = running;
+    const cost = handlerOf(row, eventAt(run, $_gridId))?.$_cost;
+    if (cost && spend(server, role, cost)) resolveEvent(role, run, row, $_gridId);
   });
   answer(MaoXianFightHandlerCMD, (role, { $_gridId, $_heroId }) => {
-    const now = runningMission(role);
-    if (!now) return;
-    const [stars, health] = (handlerOf(now[1], eventAt(now[0], $_gridId))?.$_params ?? '').split('|').map(Number);
-    const hero = now[0].team.find(({ id }) => id === $_heroId);
-    if (!health || !hero || starsOf(role, $_heroId) < stars || (100 * hero.hp) / hero.most < health) return;
-    hero.hp = Math.max(1, Math.round(hero.hp - OBSTACLE_DAMAGE * hero.most));
-    push(MaoXianHeroHPCMD, teamHp(now[0]), role);
-    resolveEvent(role, ...now, $_gridId);
+    const running = runningMission(role);
+    if (!running) return;
+    const [run, row] = running;
+    const [stars, health] = (handlerOf(row, eventAt(run, $_gridId))?.$_params ?? '').split('|').map(Number);
+    const hero = run.team.find(({ id }) => id === $_heroId);
+    if (!health || !hero || starsOf(role, $_heroId) < stars || (100 * hero.hp) / hero.maxHp < health) return;
+    hero.hp = Math.max(1, Math.round(hero.hp - OBSTACLE_DAMAGE * hero.maxHp));
+    push(MaoXianHeroHPCMD, teamHp(run), role);
+    resolveEvent(role, run, row, $_gridId);
   });
   answer(MaoXianItemConsumeCMD, (role, { $_idList }) => {
     const { run } = role.adventure;
     for (const id of new Set($_idList.slice(0, MAX_POTIONS))) {
-      const hero = run?.team.find((one) => one.id === id);
-      if (!hero?.hp || hero.hp >= hero.most || !takeItem(server, role, $_ITEM_HP)) continue;
-      hero.hp = Math.min(hero.most, Math.round(hero.hp + POTION_HEALING * hero.most));
+      const hero = run?.team.find((other) => other.id === id);
+      if (!hero?.hp || hero.hp >= hero.maxHp || !takeItem(server, role, $_ITEM_HP)) continue;
+      hero.hp = Math.min(hero.maxHp, Math.round(hero.hp + POTION_HEALING * hero.maxHp));
     }
     if (run) push(MaoXianHeroHPCMD, teamHp(run), role);
   });
 
-  // Fights. The client reports each one in three messages and repeats them if the connection was lost
+  // Fights. The client reports each fight in three messages: the HP of the monsters, the HP of the heroes, and the end
+  // of the fight. It repeats them if the connection was lost
 
+  /** Clears the cell of beaten monsters, gives the rewards and returns them. */
   function winFight(role: Role, run: Run, row: Mission, cell: number): string {
-    // After a talk, the client chooses any group of monsters. That can be the boss group, which has no key there.
+    // After a talk, the client chooses any group of monsters. If it chooses the boss, that fight does not count as the
+    // fight against the boss of the mission, and brings no key.
     const isBoss = run.groups[cell] === BOSS_GROUP && eventAt(run, cell) === Event.$_FIGHT;
-    const kind = Number(row.$_taskInfo.split(',')[0]);
-    if (kind === Task.MONSTERS || (kind === Task.BOSS && isBoss)) run.task++;
+    const task = Number(row.$_taskInfo.split(',')[0]);
+    if (task === Task.MONSTERS || (task === Task.BOSS && isBoss)) run.task++;
     run.beaten++;
-    const gains = goods((isBoss ? 4 : 1) * worthOfFind(row), 'hero_exp', 'coin');
+    const gains = goods((isBoss ? 4 : 1) * worthOfCell(row), 'hero_exp', 'coin');
     reward(server, role, gains);
     run.gains.push(gains);
     if (isBoss) giveFoundItems(server, role, cell, `item,${$_ITEM_KEY},1`);
@@ -287,41 +302,44 @@ export const adventureServer: Feature = (server) => {
     return gains;
   }
   answer(MaoXianEnemyCMD, (role, { $_gridId, $_data }) => {
-    const now = runningMission(role);
-    if (!now) return { $_cells: [] };
-    const [run, row] = now;
-    if (run.won?.cell === $_gridId && eventAt(run, $_gridId) === Event.$_WALK) run.won.isToldAgain = true;
+    const running = runningMission(role);
+    if (!running) return { $_cells: [] };
+    const [run, row] = running;
+    if (run.won?.cell === $_gridId && eventAt(run, $_gridId) === Event.$_WALK) run.won.isReportedAgain = true;
     const cards = $_data.map(([card]) => card);
-    const fits = (group: { $_monster: string }) => cards.every((card) => cardsOf(group).includes(card));
+    const containsAll = (group: { $_monster: string }) => cards.every((card) => cardsOf(group).includes(card));
+    // For a fight after a talk, the client has chosen the group. Find out which one it is.
     if (eventAt(run, $_gridId) === Event.$_TALK_FIGHT) {
-      run.groups[$_gridId] ??= groups.rows.find((one) => one.$_diff === row.$_diff && fits(one))?.$_group ?? 0;
+      run.groups[$_gridId] ??=
+        groups.rows.find((other) => other.$_diff === row.$_diff && containsAll(other))?.$_group ?? 0;
     }
     const group = groupOf(row.$_diff, run.groups[$_gridId]);
-    if (group && fits(group) && FIGHTS.includes(eventAt(run, $_gridId))) {
-      const left = run.enemies[$_gridId] ?? Object.fromEntries(cardsOf(group).map((card) => [card, maxHpOf(card)]));
-      for (const [card, hp] of $_data) left[card] = left[card] && Math.min(maxHpOf(card), hp);
-      run.enemies[$_gridId] = left;
+    if (group && containsAll(group) && FIGHTS.includes(eventAt(run, $_gridId))) {
+      const hpByCard = run.enemies[$_gridId] ?? Object.fromEntries(cardsOf(group).map((card) => [card, maxHpOf(card)]));
+      // Monsters without HP stay dead.
+      for (const [card, hp] of $_data) hpByCard[card] = hpByCard[card] && Math.min(maxHpOf(card), hp);
+      run.enemies[$_gridId] = hpByCard;
     }
     return enemiesOf(run);
   });
   answer(MaoXianHeroHPCMD, (role, { $_data }) => {
     const { run } = role.adventure;
     for (const [id, hp] of $_data) {
-      const hero = run?.team.find((one) => one.id === id);
-      if (hero?.hp) hero.hp = Math.min(hero.most, hp);
+      const hero = run?.team.find((other) => other.id === id);
+      if (hero?.hp) hero.hp = Math.min(hero.maxHp, hp);
     }
     return run && teamHp(run);
   });
   answer(MaoXianBattleResCMD, (role) => {
-    const now = runningMission(role);
-    if (!now) return {};
-    const [run, row] = now;
-    for (const [cell, left] of Object.entries(run.enemies)) {
-      if (Object.values(left).some(Boolean)) continue;
-      run.won = { cell: Number(cell), gains: winFight(role, run, row, Number(cell)), isToldAgain: true };
+    const running = runningMission(role);
+    if (!running) return {};
+    const [run, row] = running;
+    for (const [cell, hpByCard] of Object.entries(run.enemies)) {
+      if (Object.values(hpByCard).some(Boolean)) continue;
+      run.won = { cell: Number(cell), gains: winFight(role, run, row, Number(cell)), isReportedAgain: true };
     }
-    if (run.won?.isToldAgain) {
-      run.won.isToldAgain = false;
+    if (run.won?.isReportedAgain) {
+      run.won.isReportedAgain = false;
       push(MaoXianFightResCMD, { $_items: rewardItems(run.won.gains) }, role);
     }
     return {};
@@ -333,27 +351,27 @@ export const adventureServer: Feature = (server) => {
     desc: '冒险等级，并开始第几个冒险，地图全开，或各种事件依次一格',
     example: 'adventure 3 1 open 或 adventure 3 1 all',
     run(_, role, level, mission, words) {
-      const own = Math.min(LEVELS, Math.max(1, level));
-      const before = missions.rows.filter(({ $_diff }) => $_diff < own);
-      role.adventure = { level: own, exp: 0, passed: Object.fromEntries(before.map(({ id }) => [id, 100])) };
+      const newLevel = Math.min(LEVELS, Math.max(1, level));
+      const earlier = missions.rows.filter(({ $_diff }) => $_diff < newLevel);
+      role.adventure = { level: newLevel, exp: 0, passed: Object.fromEntries(earlier.map(({ id }) => [id, 100])) };
       sendLevel(server, role);
-      const row = missions.rows.filter(({ $_diff }) => $_diff === own)[(mission ?? 0) - 1];
+      const row = missions.rows.filter(({ $_diff }) => $_diff === newLevel)[(mission ?? 0) - 1];
       if (row) startMission(server, role, row);
       const { run } = role.adventure;
       const isAll = words.includes('all');
       if (run?.pages.length && isAll) {
-        run.pages[0] = kindsOfCells.toSpliced(ENTRANCE, 0, Event.$_WALK);
+        run.pages[0] = openCellEvents.toSpliced(START_CELL, 0, Event.$_WALK);
         run.groups = { [run.pages[0].indexOf(Event.$_FIGHT)]: 1 };
       }
       if (run && (isAll || words.includes('open'))) run.open = Array.from({ length: CELLS }, (_, cell) => cell);
       sendMission(server, role);
-      return `冒险等级${own}`;
+      return `冒险等级${newLevel}`;
     },
   });
 };
 
-/** All events that boards can contain, in the order of their ids. */
-const kindsOfCells = events.rows.map(({ $_eventId }) => $_eventId).filter((event) => event > Event.$_BUFF);
+/** All events that an open cell can contain, in the order of their ids. */
+const openCellEvents = events.rows.map(({ $_eventId }) => $_eventId).filter((event) => event > Event.$_BUFF);
 
 const rewardItems = (gains: string) =>
   gainsOf(gains).flatMap(({ good, count: $_quantity }) =>

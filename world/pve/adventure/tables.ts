@@ -44,29 +44,33 @@ const TITLES = [
   ],
 ];
 export const LEVELS = TITLES.length;
-const numbers = Array.from({ length: LEVELS }, (_, i) => i + 1);
+const levelNumbers = Array.from({ length: LEVELS }, (_, i) => i + 1);
 
 /**
- * Day on which an average player reaches a level. The first level opens on the first evening; each level takes longer
- * than the previous one.
+ * Returns after how many days an average player reaches an adventure level. The first level opens on the first evening,
+ * and each level takes longer than the previous one.
  */
 const dayOf = (level: number) => (level === 1 ? 0 : 1.25 * 1.27 ** (level - 2));
 /** Role level for which the missions of an adventure level are balanced. */
 export const roleLevelOf = (level: number): number => (level === 1 ? opensAt(9) : usualProgress(dayOf(level)).level);
 
 const MISSION_EXP = 20;
-/** Daily exp of an average player until the next level. A level takes at least five missions. */
+/** Adventure exp that an average player gains in a day. */
 const DAILY_EXP = 3 * MISSION_EXP;
 export const levels = block(
   MaoXianLvCVO,
   TITLES.map((des, i) => ({
     id: i + 1,
     des,
+    // A level takes at least five missions.
     $_need: Math.max(5 * MISSION_EXP, roundToTwoDigits(DAILY_EXP * (dayOf(i + 2) - dayOf(i + 1)))),
   })),
 );
 
-/** Intelligence cost of a whole mission. A day brings about 10,000. Two thirds are paid on entering. */
+/**
+ * Returns the intelligence that a whole mission costs. Two thirds are paid on entering, the rest for opening cells. A
+ * player collects about 10,000 a day.
+ */
 const costOf = (level: number) => Math.min(3000, 900 + 550 * (level - 1));
 /**
  * Returns the value of a mission's rewards in diamonds. It is more than twice the value of the intelligence, because a
@@ -74,41 +78,44 @@ const costOf = (level: number) => Math.min(3000, 900 + 550 * (level - 1));
  */
 const worthOf = (level: number) => (2.4 * costOf(level)) / 100;
 
-interface Kind {
+interface MissionKind {
+  /** Mission type of `MaoXianConst`. */
   type: number;
   name: string;
-  pages: number;
+  /** Number of boards. */
+  boards: number;
   /** Type, target number and text of the task. */
   task: readonly [kind: number, count: number, text: string];
 }
+/** Types of tasks: open chests, beat monsters, or beat the boss. */
 export const Task = { CHESTS: 1, MONSTERS: 2, BOSS: 3 } as const;
 /** The five missions of each level, in order. */
-export const kinds: readonly Kind[] = [
-  { type: MaoXianConst.$_TYPE_NORMAL, name: '初探', pages: 2, task: [Task.CHESTS, 3, '打开3个宝箱'] },
-  { type: MaoXianConst.$_TYPE_MONSTER, name: '清剿', pages: 1, task: [Task.MONSTERS, 5, '击败5处怪物'] },
-  { type: MaoXianConst.$_TYPE_BOX, name: '寻宝', pages: 2, task: [Task.CHESTS, 8, '打开8个宝箱'] },
-  { type: MaoXianConst.$_TYPE_CARD, name: '秘阵', pages: 1, task: [Task.CHESTS, 6, '在翻牌中找到6对相同的宝物'] },
-  { type: MaoXianConst.$_TYPE_BOSS, name: '决战', pages: 2, task: [Task.BOSS, 1, '击败此地的首领'] },
+export const missionKinds: readonly MissionKind[] = [
+  { type: MaoXianConst.$_TYPE_NORMAL, name: '初探', boards: 2, task: [Task.CHESTS, 3, '打开3个宝箱'] },
+  { type: MaoXianConst.$_TYPE_MONSTER, name: '清剿', boards: 1, task: [Task.MONSTERS, 5, '击败5处怪物'] },
+  { type: MaoXianConst.$_TYPE_BOX, name: '寻宝', boards: 2, task: [Task.CHESTS, 8, '打开8个宝箱'] },
+  { type: MaoXianConst.$_TYPE_CARD, name: '秘阵', boards: 1, task: [Task.CHESTS, 6, '在翻牌中找到6对相同的宝物'] },
+  { type: MaoXianConst.$_TYPE_BOSS, name: '决战', boards: 2, task: [Task.BOSS, 1, '击败此地的首领'] },
 ];
 const PLACES = ['幽光森林', '暮色古城', '霜语雪原', '金沙遗迹', '熔火山谷'];
 const placeOf = (level: number) => (level - 1) % PLACES.length;
 
 export const missions = block(
   MaoXianMissionCVO,
-  numbers.flatMap((level) =>
-    kinds.map(({ type, name, pages, task: [kind, count, text] }, i) => {
+  levelNumbers.flatMap((level) =>
+    missionKinds.map(({ type, name, boards, task: [kind, count, text] }, i) => {
       const cost = costOf(level);
       const worth = worthOf(level);
-      const id = kinds.length * (level - 1) + i + 1;
+      const id = missionKinds.length * (level - 1) + i + 1;
       const award = `${goods(0.4 * worth, REWARD_CURRENCIES[(level + i) % REWARD_CURRENCIES.length], 'coin', 'hero_exp')}|item,${sweetOf(id)},2`;
       return {
         id,
         $_diff: level,
         $_type: type,
-        $_page: pages,
+        $_page: boards,
         $_name: `${PLACES[placeOf(level)]}-${name}`,
         $_needCombat: roundToTwoDigits(0.7 * power(roleLevelOf(level))),
-        $_openNeed: `qingbao,${Math.max(1, Math.round(cost / 3 / 20 / pages))}`,
+        $_openNeed: `qingbao,${Math.max(1, Math.round(cost / 3 / 20 / boards))}`,
         $_award: award,
         $_mxExp: MISSION_EXP,
         $_consume: `qingbao,${roundToTwoDigits((2 * cost) / 3)}`,
@@ -123,7 +130,7 @@ export const missions = block(
 );
 export type Mission = (typeof missions.rows)[number];
 /** Value of the items that a player finds on one cell, in diamonds. */
-export const worthOfFind = (row: Mission): number => (0.5 * worthOf(row.$_diff)) / 8;
+export const worthOfCell = (row: Mission): number => (0.5 * worthOf(row.$_diff)) / 8;
 
 const event = ($_eventId: number, icon: string, des = '', $_anim = '') => ({
   $_eventId,
@@ -158,8 +165,8 @@ export const events = block(MaoXianEventCVO, [
 ]);
 
 /**
- * Groups of monsters. `strength` is relative to an equal number of heroes. Heroes keep their wounds, so an average team
- * wins four or five fights.
+ * Groups of monsters of each adventure level. `strength` is relative to the same number of the player's heroes. Heroes
+ * keep their wounds, so an average team wins four or five fights.
  */
 const MONSTER_GROUPS: readonly (readonly [size: number, strength: number])[] = [
   ...([
@@ -175,43 +182,45 @@ const MONSTER_GROUPS: readonly (readonly [size: number, strength: number])[] = [
 ];
 /** Number of groups that can appear in a mission. Later missions of a level have stronger groups. */
 export const GROUPS_PER_MISSION = 4;
-/** The boss and its guards. */
+/** Number of the group with the boss and its guards. */
 export const BOSS_GROUP = MONSTER_GROUPS.length + 1;
 const BOSS_STRENGTH = 0.9;
-const scene = (level: number) => Scene.BATTLE + (placeOf(level) % COUNTRIES.length);
+const sceneOf = (level: number) => Scene.BATTLE + (placeOf(level) % COUNTRIES.length);
 export const groups = block(
   MaoXianMonsterCVO,
-  numbers.flatMap((level) => {
-    const role = roleLevelOf(level);
-    const crowd = (from: number, count: number) =>
-      Array.from({ length: count }, (_, i) => monsters[(3 * level + 4 * from + 5 * i) % monsters.length].id);
-    const [a, b, c, d] = crowd(1, 4);
+  levelNumbers.flatMap((level) => {
+    const roleLevel = roleLevelOf(level);
+    /** Returns `count` cards of monsters. Other levels and groups have other monsters. */
+    const monstersOf = (group: number, count: number) =>
+      Array.from({ length: count }, (_, i) => monsters[(3 * level + 4 * group + 5 * i) % monsters.length].id);
+    const [a, b, c, d] = monstersOf(1, 4);
     const boss = bosses[level % bosses.length].id;
     return [
       ...MONSTER_GROUPS.map(([size, strength], i) => ({
         $_diff: level,
         $_group: i + 1,
-        $_sceneId: scene(level),
-        $_monster: enemiesOfWave(role, (strength * size) / 5, crowd(i, size)).join('|'),
+        $_sceneId: sceneOf(level),
+        $_monster: enemiesOfWave(roleLevel, (strength * size) / 5, monstersOf(i, size)).join('|'),
       })),
       {
         $_diff: level,
         $_group: BOSS_GROUP,
-        $_sceneId: scene(level),
-        $_monster: enemiesOfWave(role, BOSS_STRENGTH, [a, b, boss, c, d]).join('|'),
+        $_sceneId: sceneOf(level),
+        $_monster: enemiesOfWave(roleLevel, BOSS_STRENGTH, [a, b, boss, c, d]).join('|'),
       },
     ];
   }),
 );
 
-/** Required stars: those that an average hero has at that level. */
+/** Returns the stars that a hero needs to resolve an event. The heroes of an average player have them at that level. */
 const starsOf = (level: number) => Math.min(10, 3 + Math.floor((level - 1) / 3));
+/** HP that a hero needs to resolve an event, in percent. Silver and gold chests require more. */
 const REQUIRED_HP = 40;
 export const handlers = block(
   MaoXianHandlerCVO,
-  numbers.flatMap((level) => {
+  levelNumbers.flatMap((level) => {
     const stars = starsOf(level);
-    // The price in diamonds is what the tool is worth. Merchants never ask for more than that.
+    // The price in diamonds for resolving the event is the worth of the item. Merchants never sell it for more.
     const row = ($_eventId: number, $_itemId: number, $_params: string, price = findGood($_itemId)?.worth) => ({
       $_diff: level,
       $_eventId,

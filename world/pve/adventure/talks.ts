@@ -1,7 +1,8 @@
-/** Talks with people on the board. They are lines of the dialogue table with consecutive ids, starting at `id`. */
+/** A talk with somebody on the board. Its lines are rows of the dialogue table with consecutive ids. */
 interface Talk {
+  /** Id of the first line. */
   id: number;
-  /** Card and name of the speaker. */
+  /** The speaker's card. */
   who: string;
   name: string;
   lines: readonly string[];
@@ -23,6 +24,7 @@ export const talks: readonly Talk[] = [
   { id: 2331, who: '502', name: '拦路的怪物', lines: ['把你的宝物都留下！', '不肯？那就别怪我们不客气了！'] },
   { id: 2341, who: '507', name: '贪婪的怪物', lines: ['好香的味道……是英雄的味道！', '大家一起上！'] },
 ];
+/** Cards above 500 are monsters. The player fights them after the talk. */
 const isFoe = ({ who }: Talk) => Number(who) > 500;
 export const talkIds = {
   friends: talks.filter((talk) => !isFoe(talk)).map(({ id }) => id),

@@ -18,7 +18,7 @@ const TREASURES: readonly Thing[] = [
   ['mushroom', 'pink'],
   ['owl', 'purple'],
 ];
-if (TREASURES.length !== CELLS / 2) throw new Error('Each pair needs a picture');
+if (TREASURES.length !== CELLS / 2) throw new Error('The list of treasures must contain one for each pair of cards');
 
 const face =
   (what: Thing): Draw =>

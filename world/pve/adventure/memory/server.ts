@@ -16,8 +16,8 @@ import { takeItem } from '../../../items/stores/things';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { EYE, HOURGLASS, propGoods } from '../goods';
-import { finishMission, type Run, registerBoard, rowOf, sendProgress, startMission } from '../missions';
-import { missions, worthOfFind } from '../tables';
+import { finishMission, type Run, registerMissionType, rowOf, sendProgress, startMission } from '../missions';
+import { missions, worthOfCell } from '../tables';
 
 const { $_TYPE_CARD, $_BOX_STATE_CLOSE, $_BOX_STATE_OPEN, $_BOX_STATE_HAVE_OPEN, $_BOX_STATE_ALPHA } = MaoXianConst;
 const PAIRS = CELLS / 2;
@@ -31,18 +31,21 @@ const HOURGLASS_BONUS = 10;
 const EYE_SECONDS = 4;
 /** Seconds from the last pair to the end of the mission. */
 const SECONDS_AFTER_LAST_PAIR = 2;
-/** Extra seconds, because the client's clock may be slightly slow. */
+/** The server accepts cards this many seconds after the end, because the client's clock may be slightly slow. */
 const CLOCK_TOLERANCE = 3;
-/** Sources of a time change that are not cards: the first prop, and a change that is not displayed. */
+// The client shows why the time limit has changed: because of the card with that index, or for one of these reasons
+/** The player has used the hourglass. */
 const SOURCE_PROP = 20;
+/** The client does not show the change. */
 const SOURCE_HIDDEN = 21;
 
-/** State of a running memory game. */
+/** State of a running memory game, in which the player turns over cards to find pairs. Times are in server seconds. */
 interface Cards {
-  /** Kind of treasure on each card. */
+  /** Treasure on each card, from 1 to 10. */
   kinds: number[];
+  /** Indices of the cards whose pair has been found. */
   found: number[];
-  /** The open card that waits for a second one. */
+  /** Index of the open card that waits for a second one. */
   up?: number;
   start: number;
   end: number;
@@ -58,7 +61,8 @@ declare module '../missions' {
 
 const stateOf = ({ found, up }: Cards, card: number) =>
   found.includes(card) ? $_BOX_STATE_ALPHA : card === up ? $_BOX_STATE_OPEN : $_BOX_STATE_CLOSE;
-const box = ({ kinds }: Cards, $_index: number, $_state: number) =>
+/** Returns a card as the client receives it. */
+const cardInfo = ({ kinds }: Cards, $_index: number, $_state: number) =>
   new MaoXianBoxInfo({ $_index, $_eventId: kinds[$_index], $_state });
 
 export const memoryServer: Feature = (server) => {
@@ -69,7 +73,7 @@ export const memoryServer: Feature = (server) => {
       MaoXianBoxAllInfoCMD,
       {
         $_showTime: Math.max(0, cards.shownUntil - server.seconds),
-        $_boxes: cards.kinds.map((_, card) => box(cards, card, stateOf(cards, card))),
+        $_boxes: cards.kinds.map((_, card) => cardInfo(cards, card, stateOf(cards, card))),
       },
       role,
     );
@@ -80,12 +84,12 @@ export const memoryServer: Feature = (server) => {
   }
   const isOver = ({ end }: Cards) => server.seconds > end + CLOCK_TOLERANCE;
 
-  registerBoard($_TYPE_CARD, {
+  registerMissionType($_TYPE_CARD, {
     begin(_, run) {
       run.search = 0;
       run.shop = propGoods.map(({ id }) => id);
     },
-    tell(role, { cards }) {
+    sendState(role, { cards }) {
       if (!cards) return;
       changeTime(role, cards, SOURCE_HIDDEN, 0);
       sendCards(role, cards);
@@ -126,8 +130,8 @@ export const memoryServer: Feature = (server) => {
   answer(MaoXianBoxOpenCMD, (role, { $_index }) => {
     const run = runningGame(role);
     const cards = run?.cards;
-    const isThere = cards && $_index >= 0 && $_index < cards.kinds.length;
-    if (!isThere || cards.up === $_index || cards.found.includes($_index)) return { $_boxes: [] };
+    const isValid = cards && $_index >= 0 && $_index < cards.kinds.length;
+    if (!isValid || cards.up === $_index || cards.found.includes($_index)) return { $_boxes: [] };
     if (isOver(cards)) {
       finishMission(server, role, false);
       return { $_boxes: [] };
@@ -135,28 +139,28 @@ export const memoryServer: Feature = (server) => {
     const { up } = cards;
     if (up === undefined) {
       cards.up = $_index;
-      return { $_boxes: [box(cards, $_index, $_BOX_STATE_OPEN)] };
+      return { $_boxes: [cardInfo(cards, $_index, $_BOX_STATE_OPEN)] };
     }
     cards.up = undefined;
-    const both = [up, $_index];
+    const pair = [up, $_index];
     if (cards.kinds[up] !== cards.kinds[$_index]) {
       changeTime(role, cards, $_index, MISS_PENALTY);
-      return { $_boxes: both.map((card) => box(cards, card, $_BOX_STATE_CLOSE)) };
+      return { $_boxes: pair.map((card) => cardInfo(cards, card, $_BOX_STATE_CLOSE)) };
     }
-    cards.found.push(...both);
+    cards.found.push(...pair);
     rewardPair(role, run);
     changeTime(role, cards, $_index, PAIR_BONUS);
-    // All pairs have been found. Let the time run out, because the client then ends the mission.
+    // All pairs have been found. Let the time run out soon, because the client then ends the mission.
     if (cards.found.length === CELLS)
       changeTime(role, cards, SOURCE_HIDDEN, server.seconds + SECONDS_AFTER_LAST_PAIR - cards.end);
-    return { $_boxes: both.map((card) => box(cards, card, $_BOX_STATE_HAVE_OPEN)) };
+    return { $_boxes: pair.map((card) => cardInfo(cards, card, $_BOX_STATE_HAVE_OPEN)) };
   });
   function rewardPair(role: Role, run: Run): void {
     const row = rowOf(run.id);
     if (!row || !run.cards) return;
     run.task = run.cards.found.length / 2;
     run.search = Math.round((100 * run.task) / PAIRS);
-    const gains = goods(worthOfFind(row), 'hero_exp', 'coin');
+    const gains = goods(worthOfCell(row), 'hero_exp', 'coin');
     reward(server, role, gains);
     run.gains.push(gains);
     sendProgress(server, role);
@@ -165,8 +169,8 @@ export const memoryServer: Feature = (server) => {
   answer(MaoXianPropUseCMD, (role, { $_type }) => {
     const cards = runningGame(role)?.cards;
     const item = { [MaoXianConst.$_BOX_ITEM_TYPE1]: HOURGLASS, [MaoXianConst.$_BOX_ITEM_TYPE2]: EYE }[$_type];
-    const isUseful = cards && item && !isOver(cards) && server.seconds >= cards.shownUntil - CLOCK_TOLERANCE;
-    if (!isUseful || !takeItem(server, role, item)) {
+    const isAllowed = cards && item && !isOver(cards) && server.seconds >= cards.shownUntil - CLOCK_TOLERANCE;
+    if (!isAllowed || !takeItem(server, role, item)) {
       refuse(server, role, Refusal.IMPOSSIBLE);
       return { $_type: 0 };
     }

@@ -22,7 +22,7 @@ const round =
     drawThing(pen, what, r, r, w * 0.66);
   };
 
-/** Image with the rules of a mission type. Each line has an icon. */
+/** Picture with the rules of a mission type. Each line has an icon. */
 interface Rules {
   title: string;
   lines: readonly (readonly [what: Thing, text: string])[];
@@ -37,7 +37,7 @@ const EXPLORE: Rules = {
     [['magic-portal', 'blue'], '找到钥匙离开，或清剿所有怪物'],
   ],
 };
-const pages: Readonly<Record<string, Rules>> = {
+const rulesByPicture: Readonly<Record<string, Rules>> = {
   '': EXPLORE,
   _02: {
     title: '寻宝指南',
@@ -96,5 +96,5 @@ export const art: readonly Family[] = [
   [/^mxwf_notice/, () => piece('treasuremap', 132, 132)],
 ];
 export const remote: readonly Family[] = [
-  [/^maoxian\/bg_sm(_\d+)?$/, (_, page = '') => look(640, 900, paper(pages[page]))],
+  [/^maoxian\/bg_sm(_\d+)?$/, (_, page = '') => look(640, 900, paper(rulesByPicture[page]))],
 ];

@@ -1,7 +1,7 @@
 import { good, registerGoods } from '../../../content/goods';
 import { adventureItem } from '../../../content/ids';
 
-/** The value that the hero gains is equal to the price of the sweet. */
+/** Sweets, which players give to heroes. The value of a sweet for the hero is equal to its price in diamonds. */
 export const sweets = registerGoods([
   good(adventureItem(221), '水果糖', 5, 3, 'wrapped-sweet', 'pink', '送给喜欢它的英雄，增加5点好感'),
   good(adventureItem(222), '曲奇', 5, 3, 'cookie', 'brown', '送给喜欢它的英雄，增加5点好感'),
@@ -11,12 +11,15 @@ export const sweets = registerGoods([
   good(adventureItem(226), '冰淇淋', 20, 5, 'ice-cream-cone', 'teal', '送给喜欢它的英雄，增加20点好感'),
 ]);
 
-/** Cards of the heroes that like sweets. */
+/** Cards of the heroes to whom players can give sweets. */
 export const SWEET_HEROES = [105, 106, 107, 205, 206, 207, 305, 306, 307];
-/** Returns the sweets that a hero likes: a cheap, a medium and an expensive one. */
+/**
+ * Returns the item ids of the sweets that a hero likes: a cheap, a medium and an expensive one. There are two sweets of
+ * each price. The bits of the hero's index decide which of them he likes.
+ */
 export function likedBy(card: number): number[] {
-  const place = SWEET_HEROES.indexOf(card);
-  return place < 0 ? [] : [0, 2, 4].map((pair) => sweets[pair + ((place >> (pair / 2)) % 2)].id);
+  const index = SWEET_HEROES.indexOf(card);
+  return index < 0 ? [] : [0, 2, 4].map((pair) => sweets[pair + ((index >> (pair / 2)) % 2)].id);
 }
-/** Returns the sweet that a mission brings. Missions take turns. */
+/** Returns the item id of the sweet that a mission brings. Successive missions bring different ones. */
 export const sweetOf = (mission: number): number => sweets[mission % sweets.length].id;

@@ -21,12 +21,14 @@ declare module '../../../server/World' {
 
 const { $_MAX_SWEET } = MaoXianConst;
 const UNLOCK_RULE = 9;
-/** Value that simulated players give to a hero each day, and its maximum. */
+/** Value of the sweets that an average simulated player gives to a hero each day. */
 const DAILY_VALUE = 6;
+/** Maximum value of all sweets that an average simulated player gives to a hero. */
 const MAX_SIMULATED_VALUE = 450;
-const SHOWN = 50;
-/** The hero gives 3 fragments for each 100 points. */
-const FRAGMENT_REWARD = { each: 100, fragments: 3 };
+/** Number of players in the ranking of a hero. */
+const RANKING_SIZE = 50;
+/** For each 100 points of value, the hero gives the player 3 of his fragments. */
+const FRAGMENT_REWARD = { points: 100, fragments: 3 };
 
 export const sweetsServer: Feature = (server) => {
   const { answer, rolePart, onGrowTo } = server;
@@ -39,14 +41,14 @@ export const sweetsServer: Feature = (server) => {
       role.sweets.given[card] = Math.max(0, 5 * (level - 36) - 25 * i);
   });
 
-  const ranks = (role: Role, card: number) => {
-    const usual = Math.min(MAX_SIMULATED_VALUE, DAILY_VALUE * (server.openDayOf(role) - 1));
-    return board(server, role, `sweets ${card}`, usual, (one) => one.sweets.given[card] ?? 0).list;
+  const rankingOf = (role: Role, card: number) => {
+    const averageValue = Math.min(MAX_SIMULATED_VALUE, DAILY_VALUE * (server.openDayOf(role) - 1));
+    return board(server, role, `sweets ${card}`, averageValue, (other) => other.sweets.given[card] ?? 0).list;
   };
   const infoOf = (role: Role, card: number) =>
     new SweetInfo({
       $_heroId: card,
-      $_nick: ranks(role, card)[0]?.name ?? '',
+      $_nick: rankingOf(role, card)[0]?.name ?? '',
       $_sweetValue: role.sweets.given[card] ?? 0,
     });
 
@@ -55,8 +57,8 @@ export const sweetsServer: Feature = (server) => {
     $_sweetCount: Object.values(role.sweets.given).filter(Boolean).length,
   }));
   answer(MaoXianSweetRankCMD, (role, { $_heroId }) => ({
-    $_list: ranks(role, $_heroId)
-      .slice(0, SHOWN)
+    $_list: rankingOf(role, $_heroId)
+      .slice(0, RANKING_SIZE)
       .map(
         ({ place, name, card, value }) =>
           new SweetRankInfo({
@@ -68,16 +70,16 @@ export const sweetsServer: Feature = (server) => {
       ),
   }));
   answer(MaoXianSweetGiveCMD, (role, { $_heroId, $_itemId }) => {
-    const before = role.sweets.given[$_heroId] ?? 0;
+    const oldValue = role.sweets.given[$_heroId] ?? 0;
     const isLiked = likedBy($_heroId).includes($_itemId);
-    if (!isLiked || before >= $_MAX_SWEET) refuse(server, role, isLiked ? Refusal.SATED : Refusal.IMPOSSIBLE);
+    if (!isLiked || oldValue >= $_MAX_SWEET) refuse(server, role, isLiked ? Refusal.SATED : Refusal.IMPOSSIBLE);
     else if (!takeItem(server, role, $_itemId)) refuse(server, role, Refusal.ITEMS);
     else {
       const worth = sweets.find(({ id }) => id === $_itemId)?.worth ?? 0;
-      const now = Math.min($_MAX_SWEET, before + worth);
-      role.sweets.given[$_heroId] = now;
-      const thanks = Math.floor(now / FRAGMENT_REWARD.each) - Math.floor(before / FRAGMENT_REWARD.each);
-      if (thanks) rewardAndShow(server, role, `item,${heroFragment($_heroId)},${FRAGMENT_REWARD.fragments * thanks}`);
+      const newValue = Math.min($_MAX_SWEET, oldValue + worth);
+      role.sweets.given[$_heroId] = newValue;
+      const rewards = Math.floor(newValue / FRAGMENT_REWARD.points) - Math.floor(oldValue / FRAGMENT_REWARD.points);
+      if (rewards) rewardAndShow(server, role, `item,${heroFragment($_heroId)},${FRAGMENT_REWARD.fragments * rewards}`);
     }
     return { $_hero: infoOf(role, $_heroId) };
   });
