@@ -7,9 +7,9 @@ import { landscape } from '../../art/scenery';
 import { drawThing } from '../../art/things';
 import { entrances } from './list';
 
-/** Position and size of the figure or symbol in the picture, above the text that the screen adds at the bottom. */
+/** Position and size of the figure or symbol in the picture. The client adds a text below it. */
 const FACE = { x: 572, middle: 92, feet: 166, thing: 150, hero: 0.86, boss: 1.05 };
-/** Draws a description into the picture, for modes without a text in the client. */
+/** Draws a description into the picture. Used for modes to which the client adds no text. */
 export function caption(pen: Pen, text: string): void {
   const size = 20;
   const width = size * text.length + 10;
@@ -19,9 +19,10 @@ export function caption(pen: Pen, text: string): void {
   pen.fill();
   write(pen, text, 674 - width / 2, 181, width, { size, fill: ['#c4c4c4'] });
 }
-const ESCORT = 17;
+/** Id of the guild escort, which has no text in the client. */
+const ESCORT_ID = 17;
 
-/** Pictures by address: a wide landscape with a figure or the symbol of the mode, and its name. */
+/** Pictures by address: a wide landscape with the name of the mode and a figure or symbol. */
 export const entrancePictures: readonly Family[] = [
   [
     /^fubenenter\/(\d+)$/,
@@ -33,7 +34,7 @@ export const entrancePictures: readonly Family[] = [
         pen.beginPath();
         pen.roundRect(2, 2, w - 4, h - 4, 12);
         pen.clip();
-        landscape(pen, w, h * 1.2, `${entrance.country}_${id}`, false);
+        landscape(pen, w, h * 1.2, `${entrance.landscape}_${id}`, false);
         pen.fillStyle = shade(pen, 0, h, ['rgba(6,12,34,0.1)', 'rgba(6,12,34,0.45)']);
         pen.fillRect(0, 0, w, h);
         rays(pen, FACE.x, FACE.middle, 230, '255,232,170');
@@ -42,7 +43,7 @@ export const entrancePictures: readonly Family[] = [
         else if (face) await paintFigure(pen, face, FACE.x, FACE.feet, face.startsWith('boss') ? FACE.boss : FACE.hero);
         pen.restore();
         write(pen, entrance.name, 36 + 22 * entrance.name.length, 158, 220, { size: 44, ...inks.title });
-        if (entrance.id === ESCORT) caption(pen, entrance.text);
+        if (entrance.id === ESCORT_ID) caption(pen, entrance.text);
         hollow(style.gold)(pen, w, h);
       }),
   ],

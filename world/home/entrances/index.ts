@@ -6,11 +6,11 @@ import { entrancePictures } from './art';
 import { entrances as list } from './list';
 
 /** Returns a short text that says when the mode opens. */
-function opening(rule: number): string {
+function openingText(rule: number): string {
   const { $_conds = '', $_serverDay = 0 } = unlocks.rows.find(({ id }) => id === rule) ?? {};
-  const [kind, least] = $_conds.split(',');
-  if (kind === 'vip') return `VIP${least}开启`;
-  return $_serverDay > 1 ? `${least}级，开服第${$_serverDay}天开启` : `${least}级开启`;
+  const [kind, minimum] = $_conds.split(',');
+  if (kind === 'vip') return `VIP${minimum}开启`;
+  return $_serverDay > 1 ? `${minimum}级，开服第${$_serverDay}天开启` : `${minimum}级开启`;
 }
 
 const rows = block(
@@ -21,7 +21,7 @@ const rows = block(
     index,
     $_pic: String(id),
     $_des: text,
-    $_des1: rule ? opening(rule) : '',
+    $_des1: rule ? openingText(rule) : '',
     $_gains: gains,
   })),
 );

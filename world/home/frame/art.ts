@@ -5,7 +5,7 @@ import { portrait } from '../../art/people';
 import { drawThing, type Thing } from '../../art/things';
 
 /** The buttons at the bottom of the screen, from left to right. */
-const places: readonly (readonly [word: string, ...icon: Thing])[] = [
+const BOTTOM_BUTTONS: readonly (readonly [word: string, ...icon: Thing])[] = [
   ['主城', 'stone-tower', 'silver'],
   ['英雄', 'crested-helmet', 'orange'],
   ['背包', 'light-backpack', 'brown'],
@@ -14,9 +14,9 @@ const places: readonly (readonly [word: string, ...icon: Thing])[] = [
   ['公会', 'knight-banner', 'red'],
   ['野外', 'treasure-map', 'green'],
 ];
-const FIGHT = 4;
+const BATTLE_BUTTON = 4;
 /** Centre of the round part of a button. */
-const MIDDLE = [52, 54] as const;
+const BUTTON_CENTRE = [52, 54] as const;
 
 const BLUE: Colors = ['#5b8fe0', '#24478f', '#101f48'];
 const RED: Colors = ['#ff9a6a', '#c23a2c', '#5c0f1c'];
@@ -42,14 +42,14 @@ export function medallion(pen: Pen, x: number, y: number, radius: number, colors
   pen.restore();
 }
 
-const round = (icon: Thing, colors?: Colors) =>
+const roundButton = (icon: Thing, colors?: Colors) =>
   look(73, 75, (pen) => {
     medallion(pen, 36, 36, 33, colors);
     drawThing(pen, icon, 36, 36, 42);
   });
 
-/** Traces the outline of the head of the screen: a bar with a round place for the portrait on the left. */
-function headShape(pen: Pen, inset: number): void {
+/** Traces the outline of the bar at the top of the screen. On the left it is round around the portrait. */
+function traceTopBar(pen: Pen, inset: number): void {
   const bottom = 88 - inset;
   const [x, y, radius] = [64, 69, 60 - inset];
   const half = Math.sqrt(radius ** 2 - (bottom - y) ** 2);
@@ -64,23 +64,23 @@ function headShape(pen: Pen, inset: number): void {
   pen.closePath();
 }
 
-const head = look(720, 149, (pen) => {
+const topBar = look(720, 149, (pen) => {
   pen.save();
   pen.shadowColor = 'rgba(2,6,18,0.55)';
   pen.shadowBlur = 9;
   pen.shadowOffsetY = 4;
   pen.fillStyle = style.edge;
-  headShape(pen, 0);
+  traceTopBar(pen, 0);
   pen.fill();
   pen.restore();
   pen.fillStyle = shade(pen, 76, 128, style.gold);
-  headShape(pen, 1.5);
+  traceTopBar(pen, 1.5);
   pen.fill();
   pen.fillStyle = style.edge;
-  headShape(pen, 5);
+  traceTopBar(pen, 5);
   pen.fill();
   pen.fillStyle = shade(pen, 0, 84, ['#35569a', '#1e3568', '#14244b']);
-  headShape(pen, 6);
+  traceTopBar(pen, 6);
   pen.fill();
   pen.fillStyle = 'rgba(255,255,255,0.05)';
   pen.fillRect(0, 0, 720, 38);
@@ -88,12 +88,12 @@ const head = look(720, 149, (pen) => {
     [356, 142, ['two-coins', 'gold']],
     [566, 130, ['cut-diamond', 'blue']],
   ] as const) {
-    slot(pen, x, 44, width, 32);
+    drawRecess(pen, x, 44, width, 32);
     drawThing(pen, icon, x + 2, 60, 38);
   }
 });
-/** Draws a dark recess for a number. */
-function slot(pen: Pen, x: number, y: number, width: number, height: number): void {
+/** Draws a dark recess, in which the client shows a number. */
+function drawRecess(pen: Pen, x: number, y: number, width: number, height: number): void {
   pen.fillStyle = 'rgba(160,190,245,0.28)';
   pen.beginPath();
   pen.roundRect(x, y + 1, width, height, height / 2);
@@ -105,7 +105,7 @@ function slot(pen: Pen, x: number, y: number, width: number, height: number): vo
 }
 
 /** A soft shadow behind the icons at the right edge of the screen. */
-const column: Draw = (pen, w, h) => {
+const columnShadow: Draw = (pen, w, h) => {
   for (let x = 0; x < w; x++) {
     const strength = 0.5 * Math.sin((Math.min(1, x / (w * 0.7)) * Math.PI) / 2) ** 2;
     const rgb = '10,20,48';
@@ -114,7 +114,7 @@ const column: Draw = (pen, w, h) => {
   }
 };
 
-const foot = look(720, 79, (pen, w, h) => {
+const bottomBar = look(720, 79, (pen, w, h) => {
   frames.filled('#2f4f90', '#1b3163', '#0e1a38')(pen, w, h);
   pen.fillStyle = style.edge;
   pen.fillRect(0, 0, w, 6);
@@ -143,17 +143,17 @@ export const faceIcon = (card: string, name: string): Look =>
     write(pen, name, w / 2, 66, w + 4, { ...inks.title, size: 20 });
   });
 
-/** Pictures of the home screen: head, bottom bar and round buttons. */
+/** Pictures of the home screen: the bars at the top and at the bottom, and the round buttons. */
 export const art: readonly Family[] = [
-  [/^main_headBack/, () => head],
-  [/^main_bottomBack_png/, () => foot],
+  [/^main_headBack/, () => topBar],
+  [/^main_bottomBack_png/, () => bottomBar],
   [
     /^main_btn(\d)/,
     (_, n) =>
       look(104, 130, (pen, w) => {
-        const [word, ...icon] = places[Number(n) - 1];
-        const isFight = Number(n) === FIGHT;
-        const [x, y] = MIDDLE;
+        const [word, ...icon] = BOTTOM_BUTTONS[Number(n) - 1];
+        const isFight = Number(n) === BATTLE_BUTTON;
+        const [x, y] = BUTTON_CENTRE;
         medallion(pen, x, isFight ? y - 4 : y, isFight ? 46 : 37, isFight ? RED : BLUE);
         drawThing(pen, icon, x, isFight ? y - 4 : y, isFight ? 64 : 48);
         write(pen, word, w / 2, 109, w, { size: isFight ? 25 : 22, ...inks.title });
@@ -163,13 +163,13 @@ export const art: readonly Family[] = [
     /^main_btnOn/,
     () =>
       look(104, 130, (pen, w, h) => {
-        const [x, y] = MIDDLE;
+        const [x, y] = BUTTON_CENTRE;
         pen.fillStyle = glow(pen, x, y, 52, ['rgba(255,226,140,1)', 'rgba(255,214,110,0.85)', 'rgba(255,200,80,0)']);
         pen.fillRect(0, 0, w, h);
       }),
   ],
-  [/^main_icon_task/, () => round(['checklist', 'gold'])],
-  // The card of the next function, which extends beyond the left edge of the screen
+  [/^main_icon_task/, () => roundButton(['checklist', 'gold'])],
+  // Background of the announced function. It extends beyond the left edge of the screen.
   [
     /^gnyg_di02/,
     () =>
@@ -179,14 +179,14 @@ export const art: readonly Family[] = [
   ],
   [/^label_gnyg_jkq/, () => lettering(48, 28, '级开启', { ...inks.title, size: 15 })],
   // Guild tips: a boss, a reward, an invitation
-  [/^main_icon_20_/, () => round(['minotaur', 'red'])],
-  [/^main_icon_21_/, () => round(['locked-chest', 'gold'])],
-  [/^main_icon_30_/, () => round(['knight-banner', 'blue'])],
-  [/^main_fxIcon/, () => round(['megaphone', 'orange'])],
-  [/^main_paimaiIcon/, () => round(['gavel', 'brown'])],
+  [/^main_icon_20_/, () => roundButton(['minotaur', 'red'])],
+  [/^main_icon_21_/, () => roundButton(['locked-chest', 'gold'])],
+  [/^main_icon_30_/, () => roundButton(['knight-banner', 'blue'])],
+  [/^main_fxIcon/, () => roundButton(['megaphone', 'orange'])],
+  [/^main_paimaiIcon/, () => roundButton(['gavel', 'brown'])],
   [/^main_moreIconBack/, () => look(73, 75, (pen) => medallion(pen, 36, 36, 33))],
   [/^main_iconMoreSkin/, () => look(54, 54, (pen) => drawThing(pen, ['health-normal', 'gold'], 27, 27, 34))],
-  [/^main_menu_bar/, () => sliced(110, 120, 0, 40, column)],
+  [/^main_menu_bar/, () => sliced(110, 120, 0, 40, columnShadow)],
   // Points down; the client rotates it to point up
   [
     /^main_jiantou/,
@@ -204,7 +204,7 @@ export const art: readonly Family[] = [
       }),
   ],
   // Behind amounts, levels and names on the bar at the top of full screens
-  [/^comS9_bg_3[34]_/, () => sliced(60, 36, 20, 12, (pen, w, h) => slot(pen, 0, 0, w, h - 1))],
+  [/^comS9_bg_3[34]_/, () => sliced(60, 36, 20, 12, (pen, w, h) => drawRecess(pen, 0, 0, w, h - 1))],
   [/^main_expBack/, () => lettering(50, 20, '经验', { ...inks.title, size: 18 })],
   // A speech bubble with its tail at the lower left
   [
@@ -220,11 +220,14 @@ export const art: readonly Family[] = [
         frames.bubble(pen, w, h - 20);
       }),
   ],
-  [/^ffts_main_icon/, () => round(['swap-bag', 'red'], RED)],
+  [/^ffts_main_icon/, () => roundButton(['swap-bag', 'red'], RED)],
 ];
 
-/** Draws a bag for special offers. It must not look like a chest that can be opened. */
-export function offer(pen: Pen, w: number, h: number, way: number): void {
-  drawThing(pen, ['swap-bag', 'red'], w / 2, h / 2 - 16 - 3 * Math.sin(way * 2 * Math.PI), 62);
+/**
+ * Draws a bag for special offers, which moves up and down. `progress` of the animation is 0 to 1. The bag must not look
+ * like a chest that can be opened.
+ */
+export function offer(pen: Pen, w: number, h: number, progress: number): void {
+  drawThing(pen, ['swap-bag', 'red'], w / 2, h / 2 - 16 - 3 * Math.sin(progress * 2 * Math.PI), 62);
   write(pen, '特惠', w / 2, h / 2 + 20, w, { size: 22, fill: style.gold, edge: style.edge });
 }

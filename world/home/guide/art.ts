@@ -80,7 +80,7 @@ const passages = [
   look(760, 1280, arrivalScene),
 ];
 
-/** Pictures of the introduction and of the transition. */
+/** Pictures by address: the two pictures of the transition, and the background of the first fight's introduction. */
 export const remote: readonly Family[] = [
   [/^xinshou\/guochang(\d)$/, (_, n) => passages[Number(n) - 1]],
   [

@@ -5,7 +5,7 @@ import { guideTables as tables } from './tables';
 
 export const guide: WorldFeature = {
   remote,
-  // Test roles that start with some progress have completed the guide.
+  // Test roles that start with a higher level have already completed all guides.
   server: (server) => server.onGrowTo((role) => completeGuides(role)),
   tables,
   art,

@@ -32,15 +32,17 @@ const groups = block(GuideGroupCVO, [
 interface Step {
   type: number;
   args?: string;
-  /** Text of the figure, and its position relative to the centre of the target. */
+  /** What the figure says, and its position relative to the centre of the target. */
   says?: readonly [text: string, x: number, y: number];
   /** True if completing this step completes the guide. */
   isMain?: boolean;
   /** True if the rest of the screen is not darkened. Most steps for new players darken it. */
   isLight?: boolean;
 }
-/** Creates the steps of one guide. `when` is its start condition. Guides start in the order of this file. */
-const guide = (id: number, group: number, when: string, steps: readonly Step[]) =>
+/**
+ * Creates the steps of one guide. `condition` says when the guide can start. Guides start in the order of their ids.
+ */
+const guide = (id: number, group: number, condition: string, steps: readonly Step[]) =>
   steps.map(({ type, args = '', says, isMain, isLight }, i) => ({
     id,
     $_index: i + 1,
@@ -49,29 +51,32 @@ const guide = (id: number, group: number, when: string, steps: readonly Step[]) 
     $_guideType: type,
     $_args: args,
     $_isMainStep: Number(!!isMain),
-    $_condStr: i ? '' : when,
+    $_condStr: i ? '' : condition,
     $_isGray: Number(!isLight),
     $_isFinger: 1,
     ...(says && { msg: says[0], $_posList: says.slice(1).join() }),
   }));
 
-const WON = 'checkpoints,1';
-/** Position beside the heroes to choose from, so that the title and the camps above them stay visible. */
-const BESIDE = [165, 5] as const;
-const MASTER = '1';
-/** The first free battle position. The main role and a companion have been in the first two since the first battle. */
-const THIRD = '3';
-/** The next position, which opens at role level 4, for the hero who joins after the first boss. */
-const FOURTH = '4';
+const FIRST_FIGHT_WON = 'checkpoints,1';
+/**
+ * Position of the figure beside the list of heroes, so that it covers neither the title nor the camps above the list.
+ */
+const BESIDE_HEROES = [165, 5] as const;
+const MAIN_ROLE_POSITION = '1';
+/** The first empty position of the line-up. The main role and a companion are in the first two from the beginning. */
+const THIRD_POSITION = '3';
+/** The next position, which opens at role level 4. The hero who joins after the first boss gets it. */
+const FOURTH_POSITION = '4';
 
 /**
- * The first minutes. After the first battle the player draws a hero, adds the hero to the line-up, equips and levels
- * up. The three defeat the first boss. The player then collects idle rewards, which unlocks the next battle position.
- * Each part is a guide of its own, so that a player who returns continues with the next part.
+ * The guides for the first minutes of the game. After the first fight the player recruits a hero, adds him to the
+ * line-up, equips him, and raises the level of the main role. The three heroes defeat the first boss. The player then
+ * collects the idle income, which unlocks the next position of the line-up. There are several guides instead of one, so
+ * that a player who comes back later continues with the next guide.
  */
 const firstSteps = [
-  ...guide(1, G.$_GROUP_GUOCHANG, WON, [{ type: G.$_TYPE_GUOCHANG, args: '101,111', isMain: true }]),
-  ...guide(2, G.$_GROUP_ZHAOMU, `${WON}|lev,${opensAt(OpenCVO.$_ZHAOMU_VIEW)}`, [
+  ...guide(1, G.$_GROUP_GUOCHANG, FIRST_FIGHT_WON, [{ type: G.$_TYPE_GUOCHANG, args: '101,111', isMain: true }]),
+  ...guide(2, G.$_GROUP_ZHAOMU, `${FIRST_FIGHT_WON}|lev,${opensAt(OpenCVO.$_ZHAOMU_VIEW)}`, [
     { type: G.$_TYPE_HOME_MAIN, says: ['先回主城，找一位新伙伴', 130, -150] },
     { type: G.$_TYPE_MAP_ZHAOMU, says: ['召唤神殿里，有人在等你', 130, -170] },
     { type: G.$_TYPE_ZHAOMU_FREE, isMain: true, says: ['今天可以免费招募一次', 230, -300] },
@@ -79,20 +84,20 @@ const firstSteps = [
     { type: G.$_TYPE_ZHAOMU_RESULT_BACK, isLight: true },
     { type: G.$_TYPE_ZHAOMU_BACK },
   ]),
-  ...guide(3, G.$_GROUP_HERO_COMBAT, WON, [
+  ...guide(3, G.$_GROUP_HERO_COMBAT, FIRST_FIGHT_WON, [
     { type: G.$_TYPE_HOME_ROLE_BTN, says: ['新伙伴已经准备好了，带他上阵吧', 130, -150] },
-    { type: G.$_TYPE_HERO_UP_COMBAT, args: THIRD, isMain: true, says: ['让他加入队伍', ...BESIDE] },
+    { type: G.$_TYPE_HERO_UP_COMBAT, args: THIRD_POSITION, isMain: true, says: ['让他加入队伍', ...BESIDE_HEROES] },
   ]),
-  ...guide(4, G.$_GROUP_WEAR_EQM, WON, [
+  ...guide(4, G.$_GROUP_WEAR_EQM, FIRST_FIGHT_WON, [
     { type: G.$_TYPE_ONE_KEY_EQM, isMain: true, says: ['战利品别浪费，一键穿上装备', -130, -150] },
   ]),
-  ...guide(5, G.$_GROUP_HERO_LEV, WON, [
+  ...guide(5, G.$_GROUP_HERO_LEV, FIRST_FIGHT_WON, [
     // Experience is scarce at first, so it should go to a hero who stays in the line-up.
-    { type: G.$_TYPE_HERO_POS, args: MASTER, says: ['经验不多，先提升主角', ...BESIDE] },
+    { type: G.$_TYPE_HERO_POS, args: MAIN_ROLE_POSITION, says: ['经验不多，先提升主角', ...BESIDE_HEROES] },
     { type: G.$_TYPE_HERO_LEV, isMain: true, says: ['消耗经验提升等级，英雄会更强', -130, -150] },
     { type: G.$_TYPE_HERO_BACK, says: ['准备好了，回去战斗吧！', 130, -150] },
   ]),
-  ...guide(6, G.$_GROUP_MAINLINE_BOSS, WON, [
+  ...guide(6, G.$_GROUP_MAINLINE_BOSS, FIRST_FIGHT_WON, [
     { type: G.$_TYPE_HOME_ZHENGZHAN, says: ['从这里前往战场', 0, -170] },
     { type: G.$_TYPE_MAINLINE_BOSS, isMain: true, says: ['首领就在前方，挑战它！', 0, -150] },
   ]),
@@ -102,31 +107,38 @@ const firstSteps = [
   ]),
   ...guide(8, G.$_GROUP_HERO_COMBAT, 'checkpoints,2|lev,4', [
     { type: G.$_TYPE_HOME_ROLE_BTN, says: ['新英雄加入了！队伍也多了一个位置', 130, -150] },
-    { type: G.$_TYPE_HERO_UP_COMBAT, args: FOURTH, isMain: true, says: ['人多力量大，带上他', ...BESIDE] },
+    {
+      type: G.$_TYPE_HERO_UP_COMBAT,
+      args: FOURTH_POSITION,
+      isMain: true,
+      says: ['人多力量大，带上他', ...BESIDE_HEROES],
+    },
   ]),
 ];
 
 export const LAST_GUIDE = 8;
 
-/** Condition for tips about new functions: the level of the unlock rule, and the last guide of the introduction. */
-const level = (rule: number) => `lev,${opensAt(rule)}|new_hand,${LAST_GUIDE}`;
-/** Unlock rule of the quick fights. */
-const QUICK_FIGHT = 45;
+/** Returns the condition for a tip about a function: its level, and that the player has completed the guides above. */
+const tipCondition = (rule: number) => `lev,${opensAt(rule)}|new_hand,${LAST_GUIDE}`;
+/** Id of the unlock rule of the quick fights. */
+const QUICK_FIGHT_RULE = 45;
 const tips = [
-  ...guide(101, G.$_GROUP_QUICK_COMBAT, `checkpoints,4|${level(QUICK_FIGHT)}`, [
+  ...guide(101, G.$_GROUP_QUICK_COMBAT, `checkpoints,4|${tipCondition(QUICK_FIGHT_RULE)}`, [
     { type: G.$_TYPE_QUICK_GAIN, isLight: true },
     { type: G.$_TYPE_QUICK_GAIN_BTN, isMain: true, says: ['每天都有免费的快速战斗，立刻获得两小时收益', 0, -150] },
   ]),
-  ...guide(102, G.$_GROUP_LIANQI, level(OpenCVO.$_EQM_QH_EQM), [
+  ...guide(102, G.$_GROUP_LIANQI, tipCondition(OpenCVO.$_EQM_QH_EQM), [
     { type: G.$_TYPE_MAP_LIANQI, isLight: true },
     { type: G.$_TYPE_EQM_UP5, isMain: true, says: ['一键强化身上的装备', 0, -150] },
   ]),
-  ...guide(103, G.$_GROUP_GONGFANG, level(OpenCVO.$_HUISHOU_FJ), [{ type: G.$_TYPE_MAP_GONGFANG, isMain: true }]),
+  ...guide(103, G.$_GROUP_GONGFANG, tipCondition(OpenCVO.$_HUISHOU_FJ), [
+    { type: G.$_TYPE_MAP_GONGFANG, isMain: true },
+  ]),
   ...guide(104, G.$_GROUP_BATTLE_JIASU, `checkpoints,3|lev,${opensAt(OpenCVO.$_BATTLE_SPEED_2)}`, [
     { type: 0, isMain: true },
   ]),
-  ...guide(105, G.$_GROUP_BATTLE_TIAOGUO, level(OpenCVO.$_BATTLE_SKIP), [{ type: 0, isMain: true }]),
-  ...guide(106, G.$_GROUP_ARENA_COMBAT, level(OpenCVO.$_ARENA), [{ type: G.$_TYPE_MAP_ARENA, isMain: true }]),
+  ...guide(105, G.$_GROUP_BATTLE_TIAOGUO, tipCondition(OpenCVO.$_BATTLE_SKIP), [{ type: 0, isMain: true }]),
+  ...guide(106, G.$_GROUP_ARENA_COMBAT, tipCondition(OpenCVO.$_ARENA), [{ type: G.$_TYPE_MAP_ARENA, isMain: true }]),
 ];
 export const steps = block(GuideCVO, [...firstSteps, ...tips]);
 
@@ -134,17 +146,17 @@ const UNREACHABLE_LEVEL = '999';
 const labels = block(LabelCVO, [
   { id: 1, $_valueStr: UNREACHABLE_LEVEL }, // minimum role level for the tip about adventures
   { id: 2, $_valueStr: UNREACHABLE_LEVEL }, // minimum role level for the tip about the tower
-  { id: 3, $_valueStr: '800' }, // initial anger of the own heroes, full before the first enemies are defeated
+  { id: 3, $_valueStr: '800' }, // initial anger of the player's heroes, so that it is full before they have defeated the first enemies
   { id: 4, $_valueStr: '1' }, // 1 if the hint for the anger skill darkens the rest of the screen
   { id: 5, $_valueStr: '怒气已满！点击头像，释放怒气技能' },
   { id: 9, $_valueStr: '情况危急！快释放怒气技能' },
-  { id: 10, $_valueStr: UNREACHABLE_LEVEL }, // minimum role level for the first offer
-  { id: 11, $_valueStr: String(LAST_GUIDE) }, // last guide of the introduction, reported to the channel
+  { id: 10, $_valueStr: UNREACHABLE_LEVEL }, // minimum role level for recommending the first recharge
+  { id: 11, $_valueStr: String(LAST_GUIDE) }, // the guide whose completion is reported to the channel
 ]);
 
 /**
- * Hints on buttons of the home screen: to the battles, to the boss, and to the heroes after a defeat. They only show a
- * finger, because a speaking figure would cover other buttons.
+ * Hints on the buttons that lead to the battles, to the boss and, after a defeat, to the heroes. They only show a hand,
+ * because a speaking figure would cover other buttons.
  */
 const chats = block(GuideChatCVO, [
   { id: 1, $_minLev: 1, $_maxLev: 15, $_isFinger: 1, $_chatStr: '' },
@@ -154,33 +166,36 @@ const chats = block(GuideChatCVO, [
 
 // Stories
 
+// Ids of the speakers' cards
 const COMPANION = '103';
-const PLAYER = '1';
+const MAIN_ROLE = '1';
 const DRAGON = '601';
 
 interface Line {
+  /** Id of the speaker's card, or empty for a line without a portrait. */
   who: string;
   name?: string;
   text: string;
   choices?: readonly StoryChoice[];
 }
-/** Creates consecutive lines, with ids from `first` on. */
+/** Creates the lines of a dialogue. The first one has the id `first`. */
 const dialogue = (first: number, lines: readonly Line[]) =>
   lines.map(({ who, name = '{hero}', text, choices = [] }, i) => ({
     id: first + i,
     $_content: text,
     $_name: name,
     $_headImg: who,
-    pos: Number(who === PLAYER),
+    pos: Number(who === MAIN_ROLE),
     $_select: choices,
     $_canSkip: 1,
     $_turnTo: i < lines.length - 1 && !choices.length ? first + i + 1 : 0,
   }));
-/** The dragon is in the background picture, so the line needs no portrait. */
+/** A line of the dragon. By default without a portrait, because the dragon is in the background picture. */
 const dragon = (text: string, who = ''): Line => ({ who, name: '盘云碧龙', text });
 const dragonWithPortrait = (text: string): Line => dragon(text, DRAGON);
 const companion = (text: string): Line => ({ who: COMPANION, name: '麦盾', text });
-const joining: Record<number, string> = {
+/** What some heroes say when they join the player, by card. */
+const joiningLines: Record<number, string> = {
   204: '你们的勇气，照亮了整片森林。让我用烛火为你们疗伤，一起走吧！',
   304: '好久没见过这么旺的斗志了。加上我，火会烧得更大！',
   305: '打得痛快！下一场，让我也站到前面去！',
@@ -188,7 +203,7 @@ const joining: Record<number, string> = {
 const stories = block(StoryTalkCVO, [
   ...dialogue(101, [
     dragon('那股力量……不过是未来的幻影。现在的你，还太弱小。'),
-    { who: PLAYER, text: '总有一天，我会真正拥有它。等着我！' },
+    { who: MAIN_ROLE, text: '总有一天，我会真正拥有它。等着我！' },
   ]),
   ...dialogue(111, [
     companion('{hero}，你醒了！是你的勇气赶走了巨龙。'),
@@ -197,16 +212,16 @@ const stories = block(StoryTalkCVO, [
   // The player meets the dragon again at the end of the first page of the campaign.
   ...dialogue(DRAGON_STORIES.met, [
     dragonWithPortrait('又是你？这一次，没有幻影来救你。'),
-    { who: PLAYER, text: '不需要幻影。这是我自己的力量！' },
+    { who: MAIN_ROLE, text: '不需要幻影。这是我自己的力量！' },
   ]),
   ...dialogue(DRAGON_STORIES.won, [
     dragonWithPortrait('……不是幻影。你真的走到了这一步。'),
-    { who: PLAYER, text: '我说过，等着我！' },
+    { who: MAIN_ROLE, text: '我说过，等着我！' },
     dragonWithPortrait('前方的首领，一个比一个强。别停下，小勇者，我会看着你。'),
   ]),
   ...companions.flatMap(([, card]) =>
-    joining[card]
-      ? dialogue(joinStory(card), [{ who: `${card}`, name: findCard(card)?.name, text: joining[card] }])
+    joiningLines[card]
+      ? dialogue(joinStory(card), [{ who: `${card}`, name: findCard(card)?.name, text: joiningLines[card] }])
       : [],
   ),
   ...talks.flatMap(({ id, who, name, lines }) =>

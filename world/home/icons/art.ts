@@ -6,7 +6,7 @@ import { faceIcon, medallion } from '../frame/art';
 import { icons } from './list';
 import { pictureOf } from './tables';
 
-/** The symbol of an icon on the home screen, with its name at the bottom. The client draws the disc behind it. */
+/** An icon of the home screen: a symbol with its name at the bottom. The client draws the round background. */
 export const homeIcon = (thing: Thing, name: string): Look =>
   look(76, 76, (pen, w) => {
     drawThing(pen, thing, 39, 33, 46);

@@ -11,11 +11,15 @@ interface Icon {
   id: number;
   name: string;
   thing: Thing;
+  /** One of `ShowPos`. */
   place: number;
+  /** One of `ShowType`. */
   type: number;
-  /** Link that a tap follows; 0 to open the screen that the activity registers. */
+  /** Type of the link that a tap follows; 0 to open the screen that the activity registers. */
   link: number;
+  /** Parameters of the link. */
   params?: string;
+  /** Further columns of the table row. */
   more?: Partial<Pick<DailyActivityCVO, '$_openId' | '$_closeId' | '$_actType' | '$_eff'>> & { $_showGains?: string };
 }
 const icon = (
@@ -30,7 +34,8 @@ const icon = (
 ): Icon => ({ id, name, thing, place, type, link, more, params });
 
 /**
- * One line for each icon of the home screen, in display order. An icon is visible as soon as its feature is registered.
+ * All icons of the home screen, in display order. Each inner list is one row of icons. An icon only appears if the
+ * client has registered it with `activities.register`.
  */
 const rows: readonly (readonly Icon[])[] = [
   // At the upper edge, from right to left and then downwards. The first row has room for six icons and the second for
@@ -73,8 +78,8 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_DUOXUANLIBAO, '自选礼包', ['gift-trap', 'orange'], TOP, TIMED, LinkType.$_DUOXUAN_LIBAO),
     icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], TOP, UNTIMED, LinkType.$_FUND_VIP, { $_openId: 106 }),
   ],
-  // In the column at the right, from top to bottom. Recharge comes first and stays when the column folds. Enemies fight
-  // below the first four icons.
+  // In the column at the right, from top to bottom. The recharge icon comes first, because it stays when the player
+  // hides the others. Enemies fight below the first four icons.
   [
     icon(Id.$_CHONGZHI, '充值', ['cut-diamond', 'blue'], RIGHT, FUNCTION, LinkType.$_CHONGZHI),
     icon(Id.$_CHAOZHISHOUCHONG, '首充', ['open-treasure-chest', 'gold'], RIGHT, UNTIMED, LinkType.$_CHAOZHI_SHOUCHONG, {
@@ -143,9 +148,12 @@ const rows: readonly (readonly Icon[])[] = [
   ],
 ];
 
-/** The tens digit of the order is the row. The first row begins at 10. */
-const rowOf = (at: number) => {
-  const [{ place }] = rows[at];
-  return rows.slice(0, at).filter(([first]) => first.place === place).length;
+/** Returns the number of a row within its part of the home screen, from 0. */
+const rowNumber = (index: number) => {
+  const [{ place }] = rows[index];
+  return rows.slice(0, index).filter(([first]) => first.place === place).length;
 };
-export const icons = rows.flatMap((row, at) => row.map((one, i) => ({ ...one, sort: 10 * (rowOf(at) + 1) + i })));
+/** All icons with their sort value. Its tens digit is the row, from 1. */
+export const icons = rows.flatMap((row, index) =>
+  row.map((entry, i) => ({ ...entry, sort: 10 * (rowNumber(index) + 1) + i })),
+);

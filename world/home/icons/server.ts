@@ -17,15 +17,15 @@ const { $_STATE_IN, $_STATE_END } = DailyActivityCVO;
 const states = new Map<number, GetState>();
 
 /**
- * Registers an activity whose times only the server knows. `state` returns undefined while the activity is over. All
- * other activities calculate their times in the client.
+ * Registers an activity whose times only the server knows. `state` returns undefined while the activity is over. The
+ * client calculates the times of all other activities itself.
  */
 export function registerIconState(icon: number, state: GetState): void {
   states.set(icon, state);
 }
 
 const guildIcons: number[] = [];
-/** Registers an activity that guilds do at fixed hours. Only guild members are told. */
+/** Registers a guild activity with fixed opening hours. Its icon only appears for guild members. */
 export function registerGuildHours(icon: number, mode: ModeName): void {
   guildIcons.push(icon);
   registerIconState(icon, (server, role) => {
@@ -33,7 +33,7 @@ export function registerGuildHours(icon: number, mode: ModeName): void {
     return isOpen && role.values.$_guildId ? { status: $_STATE_IN, left: until - server.seconds } : undefined;
   });
 }
-/** Call when the player has joined or left a guild. */
+/** Sends the states of all guild activities. Call this when the player has joined or left a guild. */
 export function sendGuildIcons(server: GameServer, role: Role): void {
   for (const icon of guildIcons) sendIconState(server, role, icon);
 }

@@ -7,7 +7,9 @@ import { block, type TableRows } from '../../tables/write';
 import { icons } from './list';
 
 const linkOf = (icon: number) => ownLink(Owner.HOME, icon);
-/** The guild tips already use these picture numbers, so the icons with the same ids get other ones. */
+/**
+ * Returns the number of the icon's picture. It is the id, unless another picture of the home screen has that number.
+ */
 export const pictureOf = (icon: number) => ([20, 21, 28, 30].includes(icon) ? 60 + icon : icon);
 
 /** Rows of the link table for the icons. */
@@ -33,8 +35,8 @@ const rows = block(
   })),
 );
 
-/** Opening hours of the guild activities. */
-const windows = block(
+/** Opening times of the guild activities. */
+const openingTimes = block(
   DailyActivityTimeCVO,
   (
     [
@@ -51,4 +53,4 @@ const windows = block(
     })),
   ),
 );
-export const iconTables: TableRows = { f_getDailyActivity: [rows, windows, themes, raceThemes] };
+export const iconTables: TableRows = { f_getDailyActivity: [rows, openingTimes, themes, raceThemes] };

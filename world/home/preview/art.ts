@@ -13,7 +13,7 @@ const headline = (text: string): Look => lettering(420, 100, text, { ...inks.fir
 /** Pictures of a function by its unlock rule: the icon in several sizes, and the name. */
 export const art: readonly Family[] = [
   [/^gnyg_icon_(\d+)/, (_, id) => look(76, 60, (pen) => drawThing(pen, thingOf(id), 38, 37, 42))],
-  // The card shows the level above this label.
+  // Digits of the level at which the announced function opens
   [/^nums_gnyg_(\d)/, (_, digit) => lettering(24, 28, digit, { ...inks.title, size: 23 })],
   [/^gnyg_sys_(\d+)/, (_, id) => thing(96, 96, thingOf(id), tile(3))],
   [/^gnyg_big_(\d+)/, (_, id) => look(160, 168, (pen) => drawThing(pen, thingOf(id), 80, 84, 150))],

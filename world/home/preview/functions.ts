@@ -2,23 +2,23 @@ import { HubRule } from '../../../src/activity/framework/ActivityConst';
 import { DailyActivityId as Icon } from '../../../src/home/icons/IconConst';
 import type { Thing } from '../../art/things';
 
-/** A function that is announced before it opens and celebrated when it does. */
-interface Announced {
+/** A function that the game announces before it opens, and shows to the player when it opens. */
+interface AnnouncedFunction {
   /** Id of the unlock rule. */
   id: number;
   thing: Thing;
   /** What the function is for. Follows "达到5级，", so keep it to eight characters. */
   use: string;
   desc: string;
-  /** Where the icon flies, in the format that `OpenIconPos` reads. */
+  /** Where the icon flies when the function opens, in the format that `OpenIconPos` reads. */
   place: string;
 }
 const building = (id: number) => `2,${id}`;
 /** A button at the bottom of the screen, 1-based from the left. */
 const button = (index: number) => `3,${index}`;
 const TASKS = '4,0';
-/** Activities have no announcement in advance. When one begins, its icon flies to this place. */
-const begins: Partial<Record<number, string>> = {
+/** Where the icon of an activity flies when the activity begins, by unlock rule. */
+const activityPositions: Partial<Record<number, string>> = {
   [HubRule.THEME]: `1,${Icon.$_TITLE_ACTIVITY}`,
   [HubRule.THEME_2]: `1,${Icon.$_TITLE_ACTIVITY2}`,
   [HubRule.RACE_THEME]: `1,${Icon.$_TITLE_RANK_ACTIVITY}`,
@@ -26,7 +26,14 @@ const begins: Partial<Record<number, string>> = {
 };
 const [HEROES, FIGHT, GUILD, ADVENTURE] = [2, 4, 6, 7].map(button);
 
-const fn = (id: number, sign: string, hue: Thing[1], place: string, use: string, desc: string): Announced => ({
+const announcedFunction = (
+  id: number,
+  sign: string,
+  hue: Thing[1],
+  place: string,
+  use: string,
+  desc: string,
+): AnnouncedFunction => ({
   id,
   thing: [sign, hue],
   use,
@@ -34,51 +41,58 @@ const fn = (id: number, sign: string, hue: Thing[1], place: string, use: string,
   place,
 });
 
-export const functions: readonly Announced[] = [
-  fn(21, 'card-pickup', 'purple', building(2), '招募新的伙伴', '消耗招募券，招募更强的英雄'),
-  fn(27, 'anvil', 'silver', building(1), '让装备更锋利', '消耗金币强化装备，全面提升英雄属性'),
-  fn(45, 'fast-arrow', 'orange', FIGHT, '立即获得收益', '每天免费，立刻获得两小时的收益'),
-  fn(24, 'round-star', 'gold', HEROES, '提升英雄星级', '消耗相同的英雄提升星级，全面增强属性'),
-  fn(605, 'rally-the-troops', 'gold', HEROES, '第五位英雄可上阵', '再带上一位英雄，五人并肩作战'),
-  fn(17, 'checklist', 'gold', TASKS, '领取每日奖励', '完成每日任务，积攒活跃度领取宝箱'),
-  fn(29, 'recycle', 'green', building(3), '合成更好的装备', '将相同的装备合成更高阶的装备'),
-  fn(3, 'gladius', 'red', ADVENTURE, '挑战其他玩家', '挑战其他玩家，赢取排名奖励'),
-  fn(2, 'knight-banner', 'red', GUILD, '与伙伴们同行', '加入公会，与伙伴并肩作战'),
-  fn(18, 'stone-tower', 'silver', ADVENTURE, '攀登无尽之塔', '攀登高塔，挑战极限'),
-  fn(28, 'gem-chain', 'blue', building(1), '精炼全身装备', '消耗精炼石，提升装备的全部属性'),
-  fn(30, 'clockwise-rotation', 'teal', building(3), '返还全部材料', '让英雄和装备回到最初，返还消耗的材料'),
-  fn(9, 'treasure-map', 'brown', ADVENTURE, '踏上冒险旅程', '踏上未知的冒险旅程'),
-  fn(6, 'dragon-head', 'red', ADVENTURE, '讨伐世界首领', '与全服玩家一起讨伐首领'),
-  fn(14, 'dungeon-gate', 'brown', ADVENTURE, '深入地牢探险', '深入地牢，层层闯关'),
-  fn(39, 'scroll-quill', 'brown', ADVENTURE, '接取悬赏任务', '派遣英雄完成悬赏'),
-  fn(8, 'cave-entrance', 'purple', ADVENTURE, '占领魔龙洞窟', '占领洞窟，获取丰厚产出'),
-  fn(33, 'rune-stone', 'teal', building(5), '为英雄镶嵌神纹', '镶嵌神纹，激发英雄的潜能'),
-  fn(86, 'fairy', 'teal', building(11), '召唤精灵伙伴', '召唤精灵伙伴助战'),
-  fn(102, 'infinity', 'purple', ADVENTURE, '迎接无尽试炼', '一波接一波，看你能坚持多久'),
-  fn(78, 'spectre', 'purple', HEROES, '佩戴强大战灵', '为阵位佩戴战灵，获得独特的力量'),
-  fn(70, 'gem-pendant', 'gold', building(1), '强化稀世宝物', '消耗材料强化宝物，释放宝物的力量'),
-  fn(108, 'star-formation', 'blue', building(13), '点亮阵营星盘', '点亮星盘，获得阵营之力'),
-  fn(121, 'sunrise', 'gold', HEROES, '唤醒英雄之力', '消耗觉醒水晶，唤醒阵位的潜能'),
-  fn(122, 'white-tower', 'gold', building(7), '突破十星之上', '十星英雄可以提升圣阶，继续成长'),
+export const functions: readonly AnnouncedFunction[] = [
+  announcedFunction(21, 'card-pickup', 'purple', building(2), '招募新的伙伴', '消耗招募券，招募更强的英雄'),
+  announcedFunction(27, 'anvil', 'silver', building(1), '让装备更锋利', '消耗金币强化装备，全面提升英雄属性'),
+  announcedFunction(45, 'fast-arrow', 'orange', FIGHT, '立即获得收益', '每天免费，立刻获得两小时的收益'),
+  announcedFunction(24, 'round-star', 'gold', HEROES, '提升英雄星级', '消耗相同的英雄提升星级，全面增强属性'),
+  announcedFunction(605, 'rally-the-troops', 'gold', HEROES, '第五位英雄可上阵', '再带上一位英雄，五人并肩作战'),
+  announcedFunction(17, 'checklist', 'gold', TASKS, '领取每日奖励', '完成每日任务，积攒活跃度领取宝箱'),
+  announcedFunction(29, 'recycle', 'green', building(3), '合成更好的装备', '将相同的装备合成更高阶的装备'),
+  announcedFunction(3, 'gladius', 'red', ADVENTURE, '挑战其他玩家', '挑战其他玩家，赢取排名奖励'),
+  announcedFunction(2, 'knight-banner', 'red', GUILD, '与伙伴们同行', '加入公会，与伙伴并肩作战'),
+  announcedFunction(18, 'stone-tower', 'silver', ADVENTURE, '攀登无尽之塔', '攀登高塔，挑战极限'),
+  announcedFunction(28, 'gem-chain', 'blue', building(1), '精炼全身装备', '消耗精炼石，提升装备的全部属性'),
+  announcedFunction(
+    30,
+    'clockwise-rotation',
+    'teal',
+    building(3),
+    '返还全部材料',
+    '让英雄和装备回到最初，返还消耗的材料',
+  ),
+  announcedFunction(9, 'treasure-map', 'brown', ADVENTURE, '踏上冒险旅程', '踏上未知的冒险旅程'),
+  announcedFunction(6, 'dragon-head', 'red', ADVENTURE, '讨伐世界首领', '与全服玩家一起讨伐首领'),
+  announcedFunction(14, 'dungeon-gate', 'brown', ADVENTURE, '深入地牢探险', '深入地牢，层层闯关'),
+  announcedFunction(39, 'scroll-quill', 'brown', ADVENTURE, '接取悬赏任务', '派遣英雄完成悬赏'),
+  announcedFunction(8, 'cave-entrance', 'purple', ADVENTURE, '占领魔龙洞窟', '占领洞窟，获取丰厚产出'),
+  announcedFunction(33, 'rune-stone', 'teal', building(5), '为英雄镶嵌神纹', '镶嵌神纹，激发英雄的潜能'),
+  announcedFunction(86, 'fairy', 'teal', building(11), '召唤精灵伙伴', '召唤精灵伙伴助战'),
+  announcedFunction(102, 'infinity', 'purple', ADVENTURE, '迎接无尽试炼', '一波接一波，看你能坚持多久'),
+  announcedFunction(78, 'spectre', 'purple', HEROES, '佩戴强大战灵', '为阵位佩戴战灵，获得独特的力量'),
+  announcedFunction(70, 'gem-pendant', 'gold', building(1), '强化稀世宝物', '消耗材料强化宝物，释放宝物的力量'),
+  announcedFunction(108, 'star-formation', 'blue', building(13), '点亮阵营星盘', '点亮星盘，获得阵营之力'),
+  announcedFunction(121, 'sunrise', 'gold', HEROES, '唤醒英雄之力', '消耗觉醒水晶，唤醒阵位的潜能'),
+  announcedFunction(122, 'white-tower', 'gold', building(7), '突破十星之上', '十星英雄可以提升圣阶，继续成长'),
 ];
 
-/** The level-up screen mentions a function from this many levels before it opens. */
-const AHEAD = 10;
+/** The level-up screen lists a function when it opens in this number of levels or fewer. */
+const LEVELS_AHEAD = 10;
 
 /** Adds the announcement columns to the unlock rules of announced functions. */
 export function announce<R extends { id: number; $_conds: string }>(rules: readonly R[]): R[] {
   return rules.map((rule) => {
-    const known = functions.find(({ id }) => id === rule.id);
-    if (!known) return { ...rule, $_showPos: begins[rule.id] ?? '' };
+    const announced = functions.find(({ id }) => id === rule.id);
+    if (!announced) return { ...rule, $_showPos: activityPositions[rule.id] ?? '' };
     const level = Number(/\blev,(\d+)/.exec(rule.$_conds)?.[1] ?? 1);
     const picture = (kind: string) => `gnyg_${kind}_${rule.id}`;
     return {
       ...rule,
-      $_showLv: Math.max(1, level - AHEAD),
-      $_showPos: known.place,
-      $_desc: known.desc,
-      $_sysDesc: known.desc,
-      $_unlockDesc: `达到${level}级，${known.use}`,
+      $_showLv: Math.max(1, level - LEVELS_AHEAD),
+      $_showPos: announced.place,
+      $_desc: announced.desc,
+      $_sysDesc: announced.desc,
+      $_unlockDesc: `达到${level}级，${announced.use}`,
       $_sysIcon: picture('sys'),
       $_icon: picture('icon'),
       $_title: picture('title'),
