@@ -261,7 +261,7 @@ export class GuideModel extends BaseModel_T {
 
   // Tips
 
-  /** Marks the functions of all tips as new whose conditions are met now. */
+  /** Marks a function as new if the conditions of its tip are met now. */
   f_checkUpdTips(): void {
     for (let i = this.$_toTipsList.length - 1; i >= 0; i--) {
       const step = this.$_toTipsList[i];
@@ -471,7 +471,7 @@ export class GuideModel extends BaseModel_T {
   private isReachable(): boolean {
     const { $_isUpdatePos, f_target: target, x, y, $_width, $_height } = this.$_guideInfo;
     if (!$_isUpdatePos) return false;
-    // With a target of size 0, the player could not touch anything. Only in a dialogue step he can tap anywhere.
+    // With a target of size 0, the player could not touch anything. Only dialogue steps continue after a tap anywhere.
     if (!$_width || !$_height) return this.f_curGuideType === GuideConst.$_TYPE_DUIBAI;
     if (!target) return true;
     if (!target.stage) return false;
@@ -549,7 +549,7 @@ export class GuideModel extends BaseModel_T {
     if (guide === this.$_curGuideId) this.$_isSave = true;
     controls.$_login.f_newHand(guide);
   }
-  /** Call when the player has done the main thing of a step, but the step has not ended yet. Saves the guide now. */
+  /** Call when the player has done what a step explains, before the step ends. A main step completes the guide now. */
   f_checkSaveGuide(type: number): void {
     const step = this.$_nextCVO;
     if (!step?.$_isMainStep || this.$_isSave || !this.f_isGuiding(type)) return;

@@ -23,8 +23,8 @@ const DRAW_RESULTS = [ViewId.ZHAOMU_RESULT, ViewId.ZHAOMU_ONE_RESULT, ViewId.ZHA
 const MINUTE = 60;
 
 /**
- * Functions that return true if the player has done a step, by step type. They are for steps whose end no screen
- * reports, and for steps that the player has already done without the guide.
+ * For each step type, a function that returns true if the player has done the step. It is needed if no screen reports
+ * the end of the step, or if the player can do the step before the guide asks for it.
  */
 const completionChecks: Readonly<Record<number, (step: GuideCVO) => boolean>> = {
   [G.$_TYPE_HOME_ROLE_BTN]: () => isOpen(ViewId.HERO),
