@@ -6,9 +6,9 @@ export const RankConst = {
   // Types of the rankings by power and by level
   POWER: 1,
   LEVEL: 2,
-  /** Players from this rank on are not listed. */
+  /** A player with this rank or a higher number is not listed. */
   UNRANKED: 999,
-  /** Passed instead of a threshold to claim all reached stages. */
+  /** Sent instead of the value of a stage to claim the rewards of all reached stages. */
   ALL: 0,
 } as const;
 

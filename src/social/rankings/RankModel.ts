@@ -15,7 +15,7 @@ import {
   type RankTypeInfo,
 } from './records';
 
-/** Rankings by type, and their stages. Each player who reaches a stage can claim its reward. */
+/** The rankings and their stages. */
 export class RankModel extends BaseModel_T {
   static readonly $_DRAW_POWER = 1;
   static readonly $_DRAW_LEV = 2;
@@ -25,16 +25,18 @@ export class RankModel extends BaseModel_T {
   declare $_rankTypeInfo: RankTypeInfo[];
   /** Players of the ranking that was requested last. */
   declare $_rankDetailList: Record<number, RankDetailInfo | undefined>;
+  /** The first players who reached a stage, by type of the ranking and value of the stage. */
   declare $_rankTop5List: Record<number, Record<number, RankTop5Info | undefined> | undefined>;
+  /** Stages by type of the ranking. */
   declare $_rankAwardList: Record<number, RankAwardList | undefined>;
-  /** 1 if a stage of the ranking can be claimed. */
+  /** By type of the ranking: 1 if the player can claim the reward of a stage. */
   declare $_rankAwardRedPoint: Record<number, number | undefined>;
 
   // Parameters that the views pass to each other
 
   /** Type of the open ranking; 0 for the list of rankings. */
   declare $_openRankType: number;
-  /** Type of the ranking whose stages are open, and the stage whose first players are shown. */
+  /** Type of the ranking whose stages are shown, and value of the stage whose first players are shown. */
   declare $_awardType: number;
   declare $_cond: number;
 
@@ -57,7 +59,7 @@ export class RankModel extends BaseModel_T {
   f_addListenLv(): void {
     this.f_invalidate(RankModel.$_DRAW_LEV);
   }
-  /** Requests the stages again after the player's level or power has changed, because he may have reached one. */
+  /** When the player's level or power has changed, requests the stages again, because he may have reached one. */
   override f_draw(): void {
     if (this.f_isInvalid(RankModel.$_DRAW_POWER)) controls.$_rank.f_rankStageAwardInfo(RankConst.POWER);
     if (this.f_isInvalid(RankModel.$_DRAW_LEV)) controls.$_rank.f_rankStageAwardInfo(RankConst.LEVEL);

@@ -1,5 +1,5 @@
-// Rankings of the server, and their stages with a reward for each player who reaches them. The tower also shows its ranking
-// here.
+// The rankings of the server. Each ranking has stages: values for which every player who reaches them can claim a
+// reward. The tower also shows its ranking here.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

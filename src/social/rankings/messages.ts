@@ -8,7 +8,7 @@ const model = () => models.f_getRank();
 const type = { $_type: i16 };
 const stage = { ...type, $_cond: i32 };
 
-/** All rankings with their first players. */
+/** Requests the list of rankings with their first players. */
 export class RankInfoCMD extends message(Protocol.$_CMD_RANK_INFO, { answer: { $_list: list(topRow) } }) {
   protected override f_onAnswer({ $_list }: Answer<this>): void {
     model().f_rankTypeList($_list);
@@ -24,6 +24,7 @@ export class RankLikeCMD extends message(Protocol.$_CMD_RANK_LIKE, {
     for (const liked of $_types) model().f_rankLike(liked);
   }
 }
+/** Requests the players of one ranking. */
 export class RankListCMD extends message(Protocol.$_CMD_RANK_LIST, {
   ask: type,
   answer: { ...type, $_myRank: i32, $_myValue: i32, $_info: list(placeRow) },
@@ -32,7 +33,7 @@ export class RankListCMD extends message(Protocol.$_CMD_RANK_LIST, {
     model().f_getRankDetailList(values);
   }
 }
-/** The first five players who reached a stage. */
+/** Requests the first five players who reached a stage. */
 export class RankTop5CMD extends message(Protocol.$_CMD_RANK_TOP5, {
   ask: stage,
   answer: { ...stage, $_info: list(winnerRow) },
@@ -41,7 +42,7 @@ export class RankTop5CMD extends message(Protocol.$_CMD_RANK_TOP5, {
     model().f_getTop5List(values);
   }
 }
-/** Claims the reward of a stage; 0 claims all reached ones. */
+/** Claims the reward of a stage. If `$_cond` is `RankConst.ALL`, claims the rewards of all reached stages. */
 export class RankStageAwardCMD extends message(Protocol.$_CMD_RANK_STAGE_AWARD, {
   once: true,
   ask: stage,
@@ -51,6 +52,7 @@ export class RankStageAwardCMD extends message(Protocol.$_CMD_RANK_STAGE_AWARD, 
     model().f_awardState($_type, $_cond);
   }
 }
+/** Requests the stages of a ranking, and the player's own value. */
 export class RankStageAwardInfoCMD extends message(Protocol.$_CMD_RANK_STAGE_AWARD_INFO, {
   ask: type,
   answer: { ...type, $_myValue: i32, $_info: list(stageRow) },

@@ -4,7 +4,7 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { centre } from '../../framework/ui/widgets/looks/styles';
 import { CompositePart } from '../../framework/ui/widgets/parts/CompositePart';
 
-/** Number of ranks with a medal. */
+/** The ranks from 1 to this one have medals. */
 const MEDALS = 3;
 
 const PlaceSkin = skin(
@@ -18,10 +18,11 @@ const PlaceSkin = skin(
 /**
  * Skin part for a rank: a medal for the first three, a number or a range for the others.
  *
- *   $_place: place({ x: 14, y: 32 }),                               this.$_place.rank = row.$_rank; // or '4-10'
- *   $_own: place({ x: 20, words: 'arenaIV3', none: 'rankIV2' }, { $_rankIcon: image(''), $_rankTxt: label({}) }),
+ * $_place: place({ x: 14, y: 32 }),                               this.$_place.rank = row.$_rank; // or '4-10' $_own:
+ * place({ x: 20, words: 'arenaIV3', none: 'rankIV2' }, { $_rankIcon: image(''), $_rankTxt: label({}) }),
  *
- * A single picture shows the medal of the rank. With three pictures, each has its own medal.
+ * If the skin has a single picture, it shows the medal of the rank. If it has three, each of them is the medal of one
+ * rank, and only that of the rank is visible.
  */
 export class Place extends CompositePart {
   #rank: number | string = 0;

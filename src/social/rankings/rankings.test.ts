@@ -16,7 +16,7 @@ import type { RankPanel } from './views/RankPanel';
 
 const { LEVEL, $_RANK_TYPE_JUQING: CAMPAIGN } = RankConst;
 const model = () => models.f_getRank();
-/** Opens the rankings after closing the windows that greet the player. */
+/** Closes the windows that open after the login, and opens the rankings. */
 async function openRankings(options: PlayOptions): Promise<Game> {
   const game = await play(options);
   game.run();
@@ -90,12 +90,12 @@ test('stages can be claimed once, one by one or all reached ones together', asyn
     ['claimed', 'claimed', 'claimed', 'open'],
   ]);
   expect(model().$_rankAwardRedPoint[LEVEL]).toBe(0);
-  // The server refuses stages that were claimed before or not reached.
+  // The server refuses stages that the player has already claimed or has not reached.
   const gold = game.role.values.f_gold;
   for (const $_cond of [10, 40, 0]) game.world.askAs(game.role, RankStageAwardCMD, { $_type: LEVEL, $_cond });
   expect(game.role.values.f_gold).toBe(gold);
 
-  // The model notices a new stage even if no view is open.
+  // The model also notices a new stage while no view of the rankings is open.
   setValues(game.world, game.role, { f_level: 40 });
   game.run(800);
   expect([states()?.[3], model().$_rankAwardRedPoint[LEVEL]]).toEqual(['ready', 1]);

@@ -16,7 +16,7 @@ export class RankTypeInfo extends row({
   /** Value by which the ranking is sorted. */
   $_rankData: i32,
   $_rank: i8,
-  /** True if the player has liked this one. */
+  /** True if our player has liked this player today. */
   $_isLike: bool,
   /** Time at which he reached a stage, in server seconds. */
   $_time: i32,
@@ -26,7 +26,8 @@ export class RankTypeInfo extends row({
     return id ? { id, name, sex, icon, frame } : null;
   }
 }
-/** First player of a ranking. */
+// Fields that the messages contain: of the first player of a ranking, of a listed player, and of a player who reached a
+// stage
 export const topRow = some(
   RankTypeInfo,
   ...(['$_type', 'id', '$_name', '$_rankData', '$_level', '$_career', '$_isLike'] as const),

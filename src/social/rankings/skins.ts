@@ -48,7 +48,7 @@ export const RankTypeViewSkin = skin(
 );
 
 const act = { y: 190 };
-/** A ranking with its first player. */
+/** A row in the list of rankings, with the first player of the ranking. */
 export const RankTypeItemSkin = skin(
   { width: 720, height: 259 },
   {
@@ -165,7 +165,7 @@ export const RankAwardItemSkin = skin(
   },
 );
 
-// First players of a stage
+// The first players who reached a stage
 
 export const RankWinnerViewSkin = skin(
   { width: 720, height: 1280 },

@@ -3,6 +3,7 @@ import { GameManager } from '../../core/GameManager';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 import { RankConst } from './RankConst';
 
+/** A ranking. */
 export class RankTypeCVO extends row({
   $_type: i8,
   /** Note for editors of the table. The client does not show it. */
@@ -11,21 +12,24 @@ export class RankTypeCVO extends row({
   $_source1: text,
   $_source2: text,
   $_source3: text,
-  /** Text for a value, with {0} for the number. */
+  /** Text for a player's value. It contains {0} in place of the number. */
   $_basis: text,
   $_allLimitLv: i16,
-  /** Below this level the ranking is locked. */
+  /** Role level at which the ranking opens. */
   $_limitLv: i16,
   $_title: text,
   /** Background picture in the list of rankings. */
   $_back: text,
 }) {
-  /** Text for a value. Checkpoints of the campaign are shown by name; its stages are always numbers. */
+  /**
+   * Returns the text for a player's value. In the campaign ranking this is a checkpoint, which is shown by its name.
+   */
   valueText(value: number): string {
     const isCheckpoint = this.$_type === RankConst.$_RANK_TYPE_JUQING;
     const name = isCheckpoint ? GameManager.cvo.f_getCheckPoint().f_getCVO(value)?.$_name : undefined;
     return this.stageText(name ?? value);
   }
+  /** Returns the text for the value of a stage. It is always shown as a number, also in the campaign ranking. */
   stageText(value: number | string): string {
     return this.$_basis.replace('{0}', () => `${value}`);
   }
@@ -42,7 +46,7 @@ interface ItemConfig {
   id: number;
   $_count: number;
 }
-/** Rewards as kind, item and count: item,40000021,5|gold,90000001,50 */
+/** Rewards, each as kind, item and count: item,40000021,5|gold,90000001,50 */
 const awards = column(
   (t): ItemConfig[] =>
     t
@@ -55,6 +59,7 @@ const awards = column(
   (t) => (/^(\w+,\d+,\d+(\||$))*$/.test(t) ? undefined : `"${t}" is no list of "kind,item,count"`),
 );
 
+/** A stage of a ranking: players whose value is at least `$_rank_cond` can claim the reward. */
 export class RankStageAwardCVO extends row({ $_type: i8, $_rank_cond: i32, $_award: awards }) {}
 export class RankStageAwardDicCVO extends row({
   $_rows: byPair(

@@ -21,7 +21,7 @@ const METALS: readonly (readonly [rim: Colors, face: Colors])[] = [
   ],
 ];
 
-/** One end of the ribbon, with a notch. */
+/** Draws one end of the ribbon below a medal. */
 function tail(pen: Pen, x: number, slant: number): void {
   pen.beginPath();
   pen.moveTo(x - 11, 40);
@@ -46,13 +46,13 @@ const HEROES = [
   ['elf-waque', 'snow'],
   ['mage-hedi', 'city'],
 ] as const;
-/** Hall of fame. */
+/** Draws the background of the rankings, a hall of fame. */
 const hall: Draw = (pen, w, h) => {
   chamber(pen, w, h, 'dusk honours');
   pen.fillStyle = shade(pen, 0, h, ['rgba(30,20,70,0.3)', 'rgba(40,24,84,0.55)', 'rgba(14,10,44,0.8)']);
   pen.fillRect(0, 0, w, h);
 };
-/** Background of a stage, reached or not. */
+/** Draws the background of a stage. */
 const stage =
   (fill: Colors): Draw =>
   (pen, w, h) => {

@@ -6,14 +6,17 @@ import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { heroesAt, RankType, stages } from './tables';
 
-/** Value of a ranking, for simulated players and for real ones. Players with the value 0 are not listed. */
+/**
+ * Functions that return the value by which a ranking sorts the players: `usual` for simulated players, `own` for real
+ * ones. Players with the value 0 are not listed.
+ */
 interface Ranking {
   usual(person: SimulatedPlayer): number;
   own(role: Role): number;
 }
 const rankings = new Map<number, Ranking>();
 /**
- * Opens a ranking. Its rows must already be in the tables of this folder:
+ * Adds a ranking to the list of rankings. Add its rows to `tables.ts` first:
  *
  *   registerRanking(RankType.TOWER, { usual: ({ level }) => level, own: (role) => role.tower.floor });
  */
@@ -28,6 +31,7 @@ registerRanking(RankType.HEROES, {
   own: (role) => new Set(itemsOf(role).flatMap((thing) => (isHero(thing) ? thing.item : []))).size,
 });
 
+/** Returns the types of all rankings. */
 export const rankedTypes = (): number[] => [...rankings.keys()].sort((a, b) => a - b);
 export const isRanked = (type: number): boolean => rankings.has(type);
 export const scoreOf = (role: Role, type: number): number => rankings.get(type)?.own(role) ?? 0;
@@ -42,7 +46,7 @@ const thresholdsOf = (type: number) =>
   stages.rows.filter(({ $_type }) => $_type === type).map(({ $_rank_cond }) => $_rank_cond);
 const keyOf = (type: number, cond: number) => `${type},${cond}`;
 
-/** Notes newly reached stages of a role. Returns the types of their rankings. */
+/** Saves when a role has reached new stages. Returns the types of the rankings with new stages. */
 export function noteStages(role: Role, now: number): number[] {
   const { reached } = role.rankings;
   return rankedTypes().filter((type) => {
@@ -53,14 +57,15 @@ export function noteStages(role: Role, now: number): number[] {
 }
 
 const DAY = 86_400;
+// `dayOf` searches the days from 0 to LAST_DAY, and halves the range in each of the STEPS.
 const LAST_DAY = 400;
 const STEPS = 16;
-/** Number of the strongest simulated players who can be the first to reach a stage. */
+/** Only this number of the strongest simulated players can be among the first to reach a stage. */
 const MAX_RACERS = 8;
 const dates = new Map<string, number>();
 /**
- * Day on which a simulated player reaches a stage, counted from the opening of the server. The fraction is the time of
- * day.
+ * Returns when a simulated player reaches a stage, in days since the opening of the server, or infinity. The fraction
+ * is the time of day. `i` is the index of the player.
  */
 function dayOf(serverId: number, i: number, type: number, cond: number): number {
   const key = `${serverId},${i},${keyOf(type, cond)}`;
@@ -83,11 +88,14 @@ export interface Winner {
   one: Player;
   time: number;
 }
-/** The first players who reached a stage. Days are counted from the opening of the role's server. */
+/** Returns the first players who reached a stage, and when. */
 export function winnersOf(server: GameServer, role: Role, type: number, cond: number, count: number): Winner[] {
   const today = server.openDayOf(role);
   const midnight = server.secondsAt();
-  /** Converts a fractional day to seconds. Today's fraction refers to the time that has passed since midnight. */
+  /**
+   * Converts days since the opening of the server to server seconds. Today has only lasted from midnight until now, so
+   * that no player has reached a stage in the future.
+   */
   const timeOf = (day: number) => {
     const isToday = day > today - 1;
     const length = isToday ? server.seconds - midnight : DAY;

@@ -20,11 +20,11 @@ import { opens, stages } from './tables';
 declare module '../../server/World' {
   interface Role {
     rankings: {
-      /** Types of the rankings whose first player was liked today. */
+      /** Types of the rankings whose first player the role has liked today. */
       liked: number[];
-      /** Claimed stages by type. */
+      /** Values of the claimed stages, by type of the ranking. */
       claimed: Record<number, number[]>;
-      /** Time at which each stage was reached, by "type,threshold". */
+      /** Server seconds at which the role reached each stage, by "type,value of the stage". */
       reached: Record<string, number>;
     };
   }
@@ -32,6 +32,7 @@ declare module '../../server/World' {
 
 /** Reward for liking a player. */
 const LIKE_GAINS = 'gold,5|coin,5000';
+/** Number of players who are shown as the first to reach a stage. */
 const WINNERS = 5;
 
 const isOpen = (role: Role) => role.values.f_level >= opens;
@@ -76,7 +77,7 @@ export const rankServer: Feature = (server) => {
     pushOptional(RankInfoCMD, firstOnes(role), role);
   });
   eachMinute((serverId, _, isPast) => {
-    // Missed minutes can be skipped: real players reach stages only while they play.
+    // Skip missed minutes, because real players reach stages only while they play.
     if (isPast) return;
     for (const role of server.world.roles) {
       if (role.server === serverId) sendStages(role, noteStages(role, server.seconds));
@@ -86,7 +87,7 @@ export const rankServer: Feature = (server) => {
     role.rankings.liked = [];
     server.after(0, () => server.pushOptional(RankInfoCMD, firstOnes(role), role));
   });
-  // Test roles have claimed all reached stages except the last.
+  // Test roles have claimed the rewards of all reached stages except the last one.
   onGrowTo((role) => {
     noteStages(role, server.seconds);
     const reached = (type: number) =>
@@ -113,7 +114,7 @@ export const rankServer: Feature = (server) => {
   });
   answer(RankLikeCMD, (role, { $_type }) => {
     const { liked } = role.rankings;
-    // One tap likes the first players of all rankings, except the player himself.
+    // One tap likes the first players of all rankings. The player cannot like himself.
     const others = rankedTypes().filter((one) => {
       return !liked.includes(one) && ![undefined, role.id].includes(boardOf(server, role, one).list[0]?.id);
     });
@@ -141,7 +142,7 @@ export const rankServer: Feature = (server) => {
     const ready = asked.filter(({ $_rank_cond: cond }) => cond <= scoreOf(role, $_type) && !claimed.includes(cond));
     if (!isOpen(role) || !ready.length) {
       refuse(server, role, isOpen(role) ? Refusal.NOT_DONE : Refusal.LEVEL);
-      // The client then requests the present state.
+      // After an answer with `ALL`, the client requests the stages again.
       return { $_type, $_cond: RankConst.ALL };
     }
     role.rankings.claimed[$_type] = [...claimed, ...ready.map(({ $_rank_cond }) => $_rank_cond)];

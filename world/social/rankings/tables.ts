@@ -13,11 +13,13 @@ export const RankType = {
   HEROES: 5,
 } as const;
 
+// Unlock rules
 const RANKINGS = 4;
 const TOWER = 18;
+/** Role level at which the rankings open. */
 export const opens = opensAt(RANKINGS);
 
-/** Type, name, text for a value, and the level from which the ranking is open. */
+/** The rankings. `basis` is the text for a player's value, `from` the role level at which the ranking opens. */
 const rows: readonly (readonly [type: number, name: string, basis: string, from: number])[] = [
   [RankType.POWER, '战力榜', '战力：{0}', opens],
   [RankType.LEVEL, '等级榜', '等级：{0}级', opens],
@@ -39,13 +41,14 @@ export const types = block(
     $_source3: `phb_title_${$_type}_png`,
   })),
 );
-/** Name of a ranking for its titles. */
+/** Returns the name of a ranking. */
 export const nameOf = (type: number): string => rows.find(([id]) => id === type)?.[1] ?? '';
 
-/** Role levels at which a usual player reaches the stages. */
+/** Each ranking has a stage for each of these role levels. An average player reaches the stage at this level. */
 const LEVELS = [10, 20, 30, 40, 50, 60, 70, 80, 100, 120];
-/** Number of heroes that a usual player owns at a role level. */
+/** Returns how many heroes an average player owns at a role level. */
 export const heroesAt = (level: number): number => 4 + Math.floor(level / 5);
+/** Functions that return the value of an average player at a role level, by type of the ranking. */
 const thresholds: Readonly<Record<number, (level: number) => number>> = {
   [RankType.POWER]: (level) => roundToTwoDigits(power(level)),
   [RankType.LEVEL]: (level) => level,
@@ -53,7 +56,7 @@ const thresholds: Readonly<Record<number, (level: number) => number>> = {
   [RankType.HEROES]: heroesAt,
   [RankType.TOWER]: (level) => 5 * Math.round(level / 5),
 };
-/** Value of a stage's reward in diamonds. Half of it is paid in diamonds. */
+/** Returns what the reward of a stage is worth, in diamonds. `stage` is 0-based. */
 const worthOf = (stage: number) => 40 + 20 * stage;
 const GROWTH = 40_000_021;
 const awardOf = (stage: number) =>

@@ -20,7 +20,7 @@ const HEIGHT = 480;
 /** Height of the view with two rows, and of its background. */
 const TALL_HEIGHT = 637;
 const TALL_BACKGROUND = 596;
-/** Value of `from` in `openPlayerCard` for this screen. */
+/** A value of `LookContext`: the player card gets the same buttons as in the list of friends. */
 const OPENED_FROM = 4;
 
 /** Describes a checkpoint and shows players who have passed it. */

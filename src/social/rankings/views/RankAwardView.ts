@@ -23,7 +23,7 @@ export function showStages(type: number): void {
   open(ViewId.RANK_AWARD);
 }
 
-/** The stages of a ranking. Every player who reaches a stage can claim its reward. */
+/** Shows the stages of a ranking, and claims their rewards. */
 export class RankAwardView extends skinned(ScreenView, RankAwardViewSkin) {
   declare $_type: number;
   declare private list: Rows<RankAwardInfo>;
@@ -56,6 +56,7 @@ export class RankAwardView extends skinned(ScreenView, RankAwardViewSkin) {
   }
 }
 
+// Backgrounds of stages that the player has not reached or has reached
 const OPEN = 'pxb_di02_png';
 const REACHED = 'pxb_di01_png';
 

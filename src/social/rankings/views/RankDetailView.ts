@@ -14,7 +14,7 @@ import { showStages } from './RankAwardView';
 const model = () => models.f_getRank();
 const rowOf = (type: number) => GameManager.cvo.f_getRankType().f_getInfo(type);
 
-/** The first hundred of a ranking, and the player's own place. */
+/** One ranking: its first hundred players, and the player's own rank. */
 export class RankDetailView extends skinned(EUIView_T, RankDetailViewSkin) {
   declare type: number;
   declare onLeave: () => void;
@@ -50,7 +50,7 @@ class RankDetailItem extends skinned(ScrollerItem2<RankTypeInfo>, RankDetailItem
     this.$_userInfo.player = entry.player;
     HtmlUtil_T.f_setHtml(this.$_value, rowOf(entry.$_type)?.valueText(entry.$_rankData) ?? '');
     this.$_guild.text = word('rankIV7') + (entry.$_guildName || word('rankIV8'));
-    // The list may be older than the player's present title.
+    // The player may have changed his title since the list was sent.
     const own = entry.id === models.$_role?.id ? models.f_getTitleModel().$_nowTitleId : undefined;
     this.$_titleImg.title = own ?? entry.$_titleId;
   }

@@ -12,7 +12,7 @@ const model = () => models.f_getRank();
 
 /** Shows the list of all rankings, or one ranking. */
 export class RankPanel extends skinned(FullHeightView, RankPanelSkin) {
-  /** Type of the ranking that shows; 0 for the list. */
+  /** Type of the ranking that is shown; 0 for the list of rankings. */
   declare $_tabIndex: number;
   declare $_currentView: RankTypeView | RankDetailView | null;
   /** True if another screen has opened this ranking. The back button then returns to that screen. */
@@ -48,7 +48,7 @@ export class RankPanel extends skinned(FullHeightView, RankPanelSkin) {
     super.f_show();
     this.isVisit = isVisit;
     if (type === undefined) return;
-    // Before the list of rankings has arrived, only note which one to open.
+    // If the list of rankings has not arrived yet, save the type. The ranking then opens when the list arrives.
     if (this.$_currentView) this.f_setSubView(type);
     else model().$_openRankType = type;
   }
@@ -56,7 +56,7 @@ export class RankPanel extends skinned(FullHeightView, RankPanelSkin) {
     return [this.$_tabIndex, this.isVisit];
   }
 
-  /** Requests a ranking. The view opens when the response arrives. */
+  /** Requests a ranking, which is shown when the response arrives. 0 shows the list of rankings. */
   f_setSubView(type: number): void {
     model().$_openRankType = type;
     if (type > 0) controls.$_rank.f_rankList(type);
@@ -65,8 +65,8 @@ export class RankPanel extends skinned(FullHeightView, RankPanelSkin) {
   f_createSubView(type: number): void {
     this.$_tabIndex = type;
     model().$_openRankType = type;
-    // Request the stages only when the list opens. The server may send the list again with each response, so a request
-    // each time would never end.
+    // Request the stages only when the list opens. The server may send the list again after each of these requests, so
+    // requesting them each time would create an endless loop.
     if (!type && !(this.$_currentView instanceof RankTypeView)) this.askStages();
     const view = type ? new RankDetailView() : new RankTypeView();
     if (view instanceof RankDetailView) {

@@ -13,9 +13,12 @@ import { RankTypeItemSkin } from '../skins';
 import { showStages } from './RankAwardView';
 
 const model = () => models.f_getRank();
-/** Tells a player card that this feature has opened it, which decides the buttons on the card. See `LookContext`. */
+/**
+ * Tells the player card that it was opened from the rankings. The buttons on the card depend on it, see `LookContext`.
+ */
 const FROM = 3;
 
+/** A row in the list of rankings, with the first player of the ranking. */
 export class RankTypeItem extends skinned(ScrollerItem2<RankTypeInfo>, RankTypeItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
