@@ -9,18 +9,18 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, i64, row, text } from '../../framework/layout';
 import { type ArenaHeroCombat, lineUp, setOwnerName } from './ArenaHeroCombat';
 
-/** Result of a fight as the server sends it. OPEN means that the client has to fight it out. */
+/** Result of a fight as the server sends it. OPEN: undecided; the client simulates the fight and reports the result. */
 export const CombatResult = { LOST: 0, WON: 1, OPEN: 2 } as const;
 
-/** Keys of the extra values of a fight. */
+/** Keys of the extra values of a fight (`$_exattrInfos`). */
 export const CombatExtra = {
-  /** Id of the report on the server. */
+  /** Id of the server's record of the fight. */
   ID: 0,
   REPORT_TYPE: 1,
   // Ranks in the ladder before and after the fight
   FROM_RANK: 4,
   TO_RANK: 5,
-  /** Id of an undecided fight. The client sends it back with the result. */
+  /** Id of an undecided fight. The client sends it with the result. */
   STAMP: 9,
   /** Seconds since the fight began, for players who join a live broadcast. */
   PASSED: 10,
@@ -33,6 +33,7 @@ export class ArenaCombatRole extends row({
   $_name: text,
   lev: i16,
   sex: i8,
+  /** Power. */
   fc: i32,
   $_icon: i32,
   $_iconBack: i16,
@@ -104,7 +105,7 @@ export class ArenaCombatInfo implements PlayersFight {
     return this.f_getExattrInfo(CombatExtra.REPORT_TYPE);
   }
 
-  /** True if player names are shown with their servers. */
+  /** True if the names of the players are shown with the names of their servers. */
   get f_isCross(): boolean {
     const { $_KUAFU_1V1, $_KUAFU_1V1_WEEK } = SceneType;
     const isBetweenServers = this.$_sceneType === $_KUAFU_1V1 || this.$_sceneType === $_KUAFU_1V1_WEEK;
@@ -116,7 +117,7 @@ export class ArenaCombatInfo implements PlayersFight {
     f_pvpViewData.f_initDatas(this.f_isCross, this.$_sceneType, this.$_atkRole, this.$_defRole);
   }
 
-  /** Reports the result to the server if the server has left the fight undecided. Returns true if it was reported. */
+  /** Reports the result if the server has left the fight undecided. Returns true if it has been reported. */
   $_checkResult(isWin: boolean): boolean {
     if (!this.$_fromCMD || !this.f_isBattleResInvalid()) return false;
     controls.$_arena.f_combatResult(this.$_type, this.f_getExattrInfo(CombatExtra.STAMP), isWin);

@@ -6,15 +6,17 @@ export const ArenaEvent = events(
   ...(['$_SEE_GAIN', '$_SEE_COUNT', '$_ZHANBAO0', '$_ZHANBAO1', '$_CLOSE_RANK_UP'] as const),
 );
 
-/** Ids of the arena's settings in the table. */
+/** Ids of the arena's settings in its table `f_labelObj`. */
 export const ArenaLabel = {
   /** Free attempts per day. */
   ATTEMPTS: 1,
-  /** Maximum number of attempts that one quick fight uses. */
+  /** Maximum number of fights in one quick fight. Each of them uses an attempt. */
   MAX_QUICK_FIGHTS: 5,
-  /** Number of replays to watch for the reward, and the reward */
+  /** Number of fights between other players that the player must watch to get a reward. */
   WATCHES: 12,
+  /** Reward for watching them. */
   WATCH_GAINS: 16,
+  /** Id of the battle map. */
   SCENE: 14,
   /** Duration of a fight in milliseconds. */
   TIME: 15,
@@ -22,7 +24,7 @@ export const ArenaLabel = {
   QUICK_DELAY: 17,
   /** Reward for each rank that the player reaches for the first time. */
   RANK_GAINS: 18,
-  /** Quick fights are possible against players from this rank downwards. */
+  /** Lowest rank at which a player can use quick fights. They are only possible against players ranked below him. */
   QUICK_RANK: 20,
   /** Buffs for an attacker who is weaker than his opponent. */
   BUFFS: 21,

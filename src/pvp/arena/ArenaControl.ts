@@ -7,7 +7,7 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import type { ArenaLookRole } from './ArenaLookRole';
 import * as messages from './messages';
 
-/** Sends the requests about the ladder, about other players, and about fights between players in all modes. */
+/** Sends requests about the ladder, about other players, and about fights between players in all modes. */
 export class ArenaControl extends BaseControl_T {
   /** Reports the result of a fight that the server has left undecided. */
   f_combatResult($_type: number, $_stamp: number, $_isWin: boolean): void {
@@ -51,7 +51,10 @@ export class ArenaControl extends BaseControl_T {
 
   // Other players
 
-  /** Requests the card of a player. `$_type` is a value of `LookContext` and decides which buttons the card has. */
+  /**
+   * Requests the player card of a player. `$_type` is a value of `LookContext`. `canQiecuo` adds a button for a
+   * practice fight.
+   */
   f_lookRole($_type: number, $_rid: number, canQiecuo = false): void {
     messages.ArenaLookRoleCMD.$_canQiecuo = canQiecuo;
     send(messages.ArenaLookRoleCMD, { $_type, $_rid });
@@ -62,7 +65,7 @@ export class ArenaControl extends BaseControl_T {
   f_onShowLook(card: ArenaLookRole): void {
     open(ViewId.ARENA_LOOK_ROLE, card);
   }
-  /** Opens the hero screen for a player. */
+  /** Opens the hero screen with the heroes of a player. */
   f_lookDetail($_rid: number, $_type = 0): void {
     const { $_role, f_heroOther } = models;
     if ($_rid === $_role?.id) {

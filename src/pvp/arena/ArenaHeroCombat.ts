@@ -15,12 +15,15 @@ const layout = {
   $_isMonster: bool,
   $_pos: i8,
   $_lev: i16,
+  /** Number of star-ups. */
   $_tupo: i8,
   $_phase: i16,
+  /** Id of the costume. */
   $_dressBase: i32,
   $_attrs: list(pair(i16, i32)),
+  /** Ids of the passive skills. */
   $_psSkills: list(i32),
-  /** Buffs that the hero has from the start. */
+  /** Ids of the buffs that the hero has when the fight begins. */
   $_buffList: list(i32),
 };
 type Field = keyof typeof layout;
@@ -75,7 +78,7 @@ export class ArenaHeroCombat extends row(layout) {
 }
 
 /**
- * Codec for a line-up in a message. Most messages leave out some fields; these keep their defaults (0, false or empty):
+ * Codec for a line-up in a message. Messages can leave out fields, which then keep their defaults (0, false or empty):
  *
  *   $_heroCombats: lineUp('$_phase', '$_buffList'),
  */

@@ -9,16 +9,19 @@ import { ArenaCombatInfo, ArenaCombatRole } from './ArenaCombatInfo';
 import { ArenaLabel } from './ArenaConst';
 import { type ArenaHeroCombat, lineUp, setOwnerName } from './ArenaHeroCombat';
 
-/** Where a player card was opened from. It decides which buttons the card has. The guild dungeon uses FRIENDS. */
+/**
+ * Where a player card has been opened: in a list of opponents, a guild, the friends list, the show-off window or the
+ * chat. It decides which buttons the card has.
+ */
 export const LookContext = { RIVALS: 0, GUILD: 1, FRIENDS: 4, SHOW_OFF: 5, CHAT: 6 } as const;
 
-/** Ids up to this one belong to robots, which the server controls. */
+/** Role ids below this one belong to robots: opponents without an account, whom only the server controls. */
 const LAST_ROBOT = 2 ** 31 - 1;
 export const isRobot = (role: number): boolean => role < LAST_ROBOT;
 
 /** Data of a player card. Lists that already know all values can create one without a request. */
 export class ArenaLookRole extends row({
-  /** Where the card was opened from, a value of `LookContext`. */
+  /** Where the card has been opened, a value of `LookContext`. */
   $_type: i8,
   $_rid: i64,
   $_name: text,
@@ -31,9 +34,9 @@ export class ArenaLookRole extends row({
   $_heroCombats: lineUp('$_phase', '$_buffList'),
   $_titleId: i32,
 }) {
-  /** True if the card offers a practice fight. If undefined, only cards of rivals do. */
+  /** True if the card offers a practice fight. If undefined, it does so in the context `RIVALS`. */
   declare $_canQiecuo?: boolean;
-  /** Id of the fight report from which the card was opened. */
+  /** Id of the past fight in whose report the card has been opened. */
   declare $_combatId?: number;
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -55,11 +58,12 @@ export class ArenaLookRole extends row({
   f_isCanQiecuo(): boolean {
     return this.$_canQiecuo ?? this.$_type === LookContext.RIVALS;
   }
+  /** True if the card has no buttons. */
   f_isLookHideBtn(): boolean {
     return this.$_type === LookContext.CHAT || isRobot(this.$_rid) || this.isSelf;
   }
 
-  /** Opens the hero screen and selects this hero. */
+  /** Opens the hero screen for this player and selects one of his heroes. */
   f_lookupDetail(hero: ArenaHeroCombat): void {
     const other = models.f_heroOther;
     if (isRobot(this.$_rid)) {

@@ -22,11 +22,11 @@ import { ArenaCombatResultCMD, ReportList } from './messages';
 import type { ArenaRankInfo, ArenaZhanbaoInfo, WatchedRole } from './records';
 
 const CHECK = 1;
-/** Type of the ladder's fights in messages. */
+/** Value of `$_type` for the fights of the ladder. */
 const LADDER = 0;
 const table = () => GameManager.cvo.f_getArena();
 
-/** The player's rank in the arena, and the fights between players of all modes. */
+/** Holds the player's rank in the arena, and starts the fights between players of all modes. */
 export class ArenaModel extends BaseModel_T {
   /** The player's rank; 0 if he has none. */
   declare $_rank: number;
@@ -34,7 +34,7 @@ export class ArenaModel extends BaseModel_T {
   declare $_hisRank: number;
   /** The player's rank at his last logout. */
   declare $_logoutRank: number;
-  /** The player's rank when he last read the reports or rose; 0 before that. */
+  /** The player's rank when he last opened the list of his fights or rose; 0 before that. */
   declare private readRank: number;
   /** The lowest rank of the ladder. */
   declare $_maxRank: number;
@@ -42,31 +42,38 @@ export class ArenaModel extends BaseModel_T {
   /** The opponent whom the player has attacked last. */
   declare f_targetInfo: ArenaRankInfo | null;
 
-  // Today's attempts: used, bought, number of purchases, and victories
+  /** Number of attempts that the player has used today. */
   declare $_combatCnt: number;
+  /** Number of attempts that he has bought today. */
   declare $_combatAdd: number;
+  /** Number of purchases today. One purchase can add several attempts. */
   declare $_buyCnt: number;
+  /** Number of victories today. */
   declare $_winCnt: number;
 
-  /** The player's level at the start of the day, which decides today's tasks, and the ids of the claimed ones. */
+  /** The player's level at the start of the day. It decides which tasks he has today. */
   declare $_taskLev: number;
+  /** Ids of the tasks whose rewards he has claimed today. */
   declare $_taskGainIds: number[];
-  /** Number of replays that the player has watched, and whether he has claimed the reward for it. */
+  /** Number of fights between other players that the player has watched. */
   declare $_seeCount: number;
+  /** True if he has claimed the reward for watching them. */
   declare $_isSeeGain: boolean;
   /** Ids of the fights that the player has watched since his login. Each counts once. */
   declare private watched: Set<number>;
-  /** Reports of the player's own fights, and of fights between other players. */
+  /** The player's own past fights. */
   declare $_zhanbaoList0: ArenaZhanbaoInfo[];
+  /** Past fights between other players. */
   declare $_zhanbaoList1: ArenaZhanbaoInfo[];
 
-  /** The latest fight. */
+  /** The fight that has been started last. */
   declare $_comInfo: ArenaCombatInfo | null;
   /** True if the ladder plays the animation of the player's rise when it opens next. */
   declare $_toShowComEff: boolean;
+  // The player's rank before and after the fight that this animation shows
   declare $_showFromRank: number;
   declare $_showToRank: number;
-  /** A new best rank that the player has not seen yet. */
+  /** A new best rank that the ladder has not announced yet. */
   declare $_rankTupo: readonly [from: number, to: number, gains: [item: number, count: number][]] | null;
 
   override f_init(): void {
@@ -96,7 +103,7 @@ export class ArenaModel extends BaseModel_T {
     const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_HONOR, this.f_invalidShopRed, this);
   }
-  /** The red dot needs the list of fights that can be watched. */
+  /** Requests the fights between other players, because the red dot shows whether there are any to watch. */
   override f_ask(): void {
     const isKnown = this.$_zhanbaoList1.length > 0;
     if (!isKnown && OpenCVO.f_isOpenOne(OpenCVO.$_ARENA)) controls.$_arena.f_combatRecHis(ReportList.OTHERS);
@@ -105,7 +112,7 @@ export class ArenaModel extends BaseModel_T {
   /** Stores values from the server and raises the event. */
   f_take(values: Partial<this>, event: string): void {
     Object.assign(this, values);
-    // The player rises only by his own fights, so he does not have to read a report about it.
+    // The player rises only by his own victories, so he already knows of a better rank.
     if (this.$_rank > 0 && this.$_rank < this.knownRank) this.readRank = this.$_rank;
     this.f_invalidCheckRed();
     this.raise(event);
@@ -140,10 +147,11 @@ export class ArenaModel extends BaseModel_T {
   get f_isRecRed(): boolean {
     return this.needsWatches > 0 && (this.f_isRecGainRed || this.$_zhanbaoList1.length > 0);
   }
-  /** True if the player has lost his rank and not read the report yet. */
+  /** True if the player has fallen in the ladder and has not opened the list of his fights since. */
   get hasLostRank(): boolean {
     return this.knownRank > 0 && this.$_rank > this.knownRank;
   }
+  /** The player's last rank that he knows of. */
   private get knownRank(): number {
     return this.readRank || this.$_logoutRank;
   }
@@ -184,7 +192,7 @@ export class ArenaModel extends BaseModel_T {
     const verdict = Object.assign(new ArenaCombatInfo(), values, { $_fromCMD: true });
     const stamp = verdict.f_getExattrInfo(CombatExtra.STAMP);
     const isOfMode = (one: Ask<ArenaCombatResultCMD>) => one.$_type === values.$_type;
-    // The server may leave out the stamp of the report.
+    // The server may leave out the fight's id (STAMP).
     const pendingRequest =
       acknowledge(ArenaCombatResultCMD, (one) => isOfMode(one) && one.$_stamp === stamp) ??
       acknowledge(ArenaCombatResultCMD, isOfMode);
@@ -196,7 +204,7 @@ export class ArenaModel extends BaseModel_T {
     const fight = isLatestFight ? Object.assign(last, values) : verdict;
     fight.f_checkOtherDatas();
     this.noteRanks(fight);
-    // If the player has left the fight, a short message is enough.
+    // If the player has already left the fight, show a short message instead of the result screen.
     const isRunning = players.current === fight && !!models.f_getBattle().f_flow;
     if (isRunning) modes.settle(fight.$_sceneType, fight.$_isWin, fight.$_gains);
     else {
@@ -204,7 +212,7 @@ export class ArenaModel extends BaseModel_T {
       showGains(fight.$_gains);
     }
   }
-  /** Notes the change of rank, which the ladder animates when it opens next. */
+  /** Stores the change of rank, which the ladder animates when it opens next. */
   private noteRanks(fight: ArenaCombatInfo): void {
     if (fight.$_type !== LADDER) return;
     models.f_getGuide().f_checkSaveGuide(GuideConst.$_TYPE_ARENA_COMBAT);
@@ -213,7 +221,7 @@ export class ArenaModel extends BaseModel_T {
     this.$_toShowComEff = !!fight.$_isWin && this.$_showToRank < this.$_showFromRank;
   }
 
-  /** True if watching this fight counts towards the reward. */
+  /** True if watching this fight would count towards the reward. */
   f_isToWatch(id: number): boolean {
     return this.$_seeCount < table().f_number(ArenaLabel.WATCHES) && !this.watched.has(id);
   }

@@ -20,7 +20,7 @@ export function neededRank({ $_rank }: ArenaRankInfo): number {
   return need && model().$_rank > need ? need : 0;
 }
 
-/** Attacks an opponent of the ladder, or says which rank the player needs for that. */
+/** Attacks an opponent of the ladder, or shows a message with the rank that the player needs for that. */
 export function challenge(entry: ArenaRankInfo | null | undefined): void {
   const guide = models.f_getGuide();
   const need = entry ? neededRank(entry) : 0;
@@ -34,7 +34,10 @@ export function challenge(entry: ArenaRankInfo | null | undefined): void {
   guide.f_hideGuide();
 }
 
-/** Called when no attempts are left. Offers to buy some, or names the VIP level that allows it. */
+/**
+ * Called when no attempts are left. Offers to buy some. If the player has used up today's purchases, shows the VIP
+ * level that allows more, or a message if there is none.
+ */
 export function offerAttempts(): void {
   const { $_buyCnt } = model();
   const { f_maxVip } = GameManager.cvo.f_getVipPrivilege();

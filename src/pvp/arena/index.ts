@@ -1,5 +1,6 @@
-// The arena: a ladder of all players of a server. The other PvP modes also use its class for fights between players
-// (`ArenaCombatInfo`) and its player card (`ArenaLookRole`).
+// The arena: a ladder of all players of a server. A player who defeats a higher-ranked one takes his rank. Other
+// features also use its class for fights between players (`ArenaCombatInfo`) and its player card (`ArenaLookRole`), a
+// window that shows another player.
 
 import { players } from '../../battle/flow/players';
 import { SceneType } from '../../battle/flow/SceneType';
@@ -39,7 +40,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** These views close when the hero screen of the shown player opens, and come back after it. */
+/** Closes these views while the hero screen of another player is open. They open again when the player leaves it. */
 const returning = { level: ViewLevel_T.$_VIEW4 } as const;
 
 const views = [
@@ -70,7 +71,8 @@ register({
 
 players.register(SceneType.$_ARENA, {
   kind: 0,
-  // Closes the list of reports, so that the player returns from the fight to the ladder, which shows his new rank.
+  // The player may have started the fight from the list of his past fights. Close it, so that he returns to the ladder,
+  // which shows his new rank.
   begins() {
     Manager_T.$_view.f_hide(ViewId.ARENA_ZHANBAO0);
     return true;

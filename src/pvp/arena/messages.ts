@@ -13,13 +13,16 @@ import { ArenaRankInfo, ArenaZhanbaoInfo, WatchedRole } from './records';
 
 const arena = () => models.f_getArena();
 const gains = list(pair(i32, i32));
-/** Number of each quick fight, from 1 on, and its rewards. */
+/** The fights of one quick fight: number of the fight (1-based) and its rewards. */
 export type QuickFights = readonly (readonly [number: number, gains: [item: number, count: number][]])[];
 
 // Fights between players in all modes
 
 const fighter = rows(ArenaCombatRole);
-/** No side, the defender only, or the attacker and the defender. */
+/**
+ * The sides of a fight: the attacker and the defender, or only the defender if the player himself attacks. Empty if the
+ * message contains the result of a fight that the client has reported.
+ */
 const sides: Codec<ArenaCombatRole[]> = {
   read(b) {
     const count = i16.read(b);
@@ -30,7 +33,8 @@ const sides: Codec<ArenaCombatRole[]> = {
 };
 
 /**
- * Attacks an opponent of the ladder. With the response, the server starts fights of all PvP modes and sends their results.
+ * The request attacks an opponent of the ladder. The response is used by all PvP modes: if it contains sides, it starts
+ * a fight. Otherwise it is the result of a fight that the client has reported.
  */
 export class ArenaCombatCMD extends message(Protocol.$_CMD_ARENA_COMBAT, {
   once: true,
@@ -60,12 +64,12 @@ export class ArenaCombatResultCMD extends message(Protocol.$_CMD_ARENA_COMBAT_RE
 
 // Other players
 
-/** Requests the card of a player. */
+/** Requests the data of a player card. */
 export class ArenaLookRoleCMD extends message(Protocol.$_CMD_ARENA_LOOK_ROLE, {
   ask: { $_type: i8, $_rid: i64 },
   answer: rows(ArenaLookRole),
 }) {
-  /** True if the next card offers a practice fight. */
+  /** True if the card that has been requested offers a practice fight. */
   static $_canQiecuo = false;
 
   protected override f_onAnswer(card: Answer<this>): void {
@@ -96,7 +100,7 @@ export class ArenaLookDetailCMD extends message(Protocol.$_CMD_ARENA_LOOK_DETAIL
 
 // The ladder
 
-/** Tells the server that the player enters or leaves the ladder. Entering returns the list. */
+/** Tells the server that the player opens or closes the ladder. When he opens it, the server answers with the list. */
 export class ArenaCombatListCMD extends message(Protocol.$_CMD_ARENA_COMBAT_LIST, {
   ask: { $_isEnter: bool },
   answer: { $_maxRank: i32, $_rankList: list(rows(ArenaRankInfo)) },
@@ -105,7 +109,7 @@ export class ArenaCombatListCMD extends message(Protocol.$_CMD_ARENA_COMBAT_LIST
     Object.assign(arena(), values).raise(ArenaEvent.$_COMBAT_LIST);
   }
 }
-/** Two players have swapped their ranks. */
+/** Pushed when two players have swapped their ranks. */
 export class ArenaRankChangeCMD extends message(Protocol.$_CMD_ARENA_RANK_CHANGE, {
   answer: { $_rank1: i32, $_rank2: i32 },
 }) {
@@ -115,6 +119,7 @@ export class ArenaRankChangeCMD extends message(Protocol.$_CMD_ARENA_RANK_CHANGE
     if (isListed) controls.$_arena.f_combatList(true);
   }
 }
+/** Pushed state of the daily tasks and of the reward for watching fights. */
 export class ArenaRoleInfo1CMD extends message(Protocol.$_CMD_ARENA_ROLE_INFO1, {
   answer: { $_taskLev: i16, $_taskGainIds: list(i16), $_seeCount: i16, $_isSeeGain: bool },
 }) {
@@ -122,6 +127,7 @@ export class ArenaRoleInfo1CMD extends message(Protocol.$_CMD_ARENA_ROLE_INFO1, 
     arena().f_take(values, ArenaEvent.$_ROLE_INFO1);
   }
 }
+/** Pushed state of the player's ranks and attempts. */
 export class ArenaRoleInfo2CMD extends message(Protocol.$_CMD_ARENA_ROLE_INFO2, {
   answer: {
     $_rank: i32,
@@ -141,6 +147,7 @@ export class ArenaRoleInfo2CMD extends message(Protocol.$_CMD_ARENA_ROLE_INFO2, 
 
 // Attempts
 
+/** Buys attempts. */
 export class ArenaBuyCMD extends message(Protocol.$_CMD_ARENA_BUY, {
   once: true,
   answer: { $_combatAdd: i16, $_buyCnt: i16 },
@@ -149,7 +156,7 @@ export class ArenaBuyCMD extends message(Protocol.$_CMD_ARENA_BUY, {
     arena().f_take(values, ArenaEvent.$_BUY_CNT);
   }
 }
-/** Fights several attempts at once against much weaker opponents. */
+/** Wins several fights at once against players with a lower rank. Each uses an attempt and changes no rank. */
 export class ArenaQuickCombatCMD extends message(Protocol.$_CMD_ARENA_QUICK_COMBAT, {
   once: true,
   ask: { $_count: i8 },
@@ -159,7 +166,7 @@ export class ArenaQuickCombatCMD extends message(Protocol.$_CMD_ARENA_QUICK_COMB
     controls.$_arena.f_onArenaQuickCombatCMD($_fights.sort(([a], [b]) => a - b));
   }
 }
-/** The player has a new best rank. The ladder shows it when it opens next. */
+/** Pushed when the player has a new best rank. The ladder announces it when it is drawn next. */
 export class ArenaUpHisRankCMD extends message(Protocol.$_CMD_ARENA_UP_HIS_RANK, {
   answer: { $_from: i32, $_to: i32, $_gains: gains },
 }) {
@@ -167,6 +174,7 @@ export class ArenaUpHisRankCMD extends message(Protocol.$_CMD_ARENA_UP_HIS_RANK,
     arena().$_rankTupo = [$_from, $_to, $_gains];
   }
 }
+/** Claims the reward of a daily task. */
 export class ArenaTaskGainCMD extends message(Protocol.$_CMD_ARENA_TASK_GAIN, {
   once: true,
   ask: { $_taskId: i16 },
@@ -179,9 +187,10 @@ export class ArenaTaskGainCMD extends message(Protocol.$_CMD_ARENA_TASK_GAIN, {
 
 // Past fights
 
-/** The player's own fights, or fights between other players that can be watched. */
+/** The two lists of past fights: the player's own, and those between other players that he can watch. */
 export const ReportList = { OWN: 0, OTHERS: 1 } as const;
 
+/** Requests a list of past fights. `$_type` is a value of `ReportList`. */
 export class ArenaCombatRecHisCMD extends message(Protocol.$_CMD_ARENA_COMBAT_REC_HIS, {
   ask: { $_type: i8 },
   answer: { $_type: i8, $_reports: list(rows(ArenaZhanbaoInfo)) },
@@ -191,6 +200,7 @@ export class ArenaCombatRecHisCMD extends message(Protocol.$_CMD_ARENA_COMBAT_RE
     else arena().f_take({ $_zhanbaoList1: $_reports }, ArenaEvent.$_ZHANBAO1);
   }
 }
+/** Requests a past fight and plays its replay. */
 export class ArenaSeeCombatCMD extends message(Protocol.$_CMD_ARENA_SEE_COMBAT, {
   once: true,
   ask: { $_type: i8, $_combatId: i32 },
@@ -206,7 +216,7 @@ export class ArenaSeeCombatCMD extends message(Protocol.$_CMD_ARENA_SEE_COMBAT, 
     arena().f_watch($_combatId, $_isWin, $_roles);
   }
 }
-/** Number of fights that the player has watched. */
+/** Pushed number of fights that the player has watched. */
 export class ArenaSeeCntUpdCMD extends message(Protocol.$_CMD_ARENA_SEE_COUNT_UPD, { answer: { $_seeCount: i16 } }) {
   protected override f_onAnswer(values: Answer<this>): void {
     arena().f_take(values, ArenaEvent.$_SEE_COUNT);

@@ -19,26 +19,31 @@ export const dressedHero = fields({
   $_tupo: i8,
   $_phase: i16,
   $_dressBase: i32,
+  // Awakening: level, and progress towards the next level
   $_heroJueXingLv: i32,
   $_heroJuexingValue: i32,
   $_attrs: list(pair(i16, i32)),
+  /** His equipment, with the level and other extra values of each piece. */
   $_worn: list(
     fields({ $_item: i32, $_extras: list(fields({ $_type: i8, $_value: i32, $_target: i32, $_desc: text })) }),
   ),
 });
 export type DressedHero = ReturnType<(typeof dressedHero)['read']>;
 
-/** A piece of equipment that another player's hero wears. */
+/** Something that another player's hero wears: equipment, a rune, a spirit or the like. */
 export interface WornByOther {
-  /** Unique among the equipment of that player's heroes. */
+  /** Unique among everything that the heroes of that player wear. */
   id: number;
+  /** Item id. */
   item: number;
   /** Position of the hero in the line-up. */
   pos: number;
   extras: readonly ExattrItemsinfo[];
 }
 
-/** Makes these heroes the team that the hero screen shows for another player. */
+/**
+ * Stores the heroes of another player with their equipment where the hero screen reads them: in `models.f_heroOther`.
+ */
 export function fillOtherTeam(heroes: readonly DressedHero[]): void {
   const other = models.f_heroOther;
   other.clear();

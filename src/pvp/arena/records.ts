@@ -15,17 +15,19 @@ const isOwn = (rid: number) => rid === models.$_role?.id;
 /** A player in the ladder. */
 export class ArenaRankInfo extends row({
   rid: i64,
-  /** The name as stored. Screens show `f_name`. */
+  /** Name without the server. Screens show `f_name`. */
   $_name: text,
   $_rank: i32,
   lev: i16,
   $_icon: i32,
   $_iconBack: i16,
   fc: i32,
-  /** Card of the main hero, its stars and its costume. */
+  /** Card id of his main role. */
   f_masterBase: i32,
+  /** Stars of his main role. */
   $_masterStar: i8,
   $_titleId: i32,
+  /** Costume of his main role. */
   $_dressBase: i32,
 }) {
   get $_isSelf(): boolean {
@@ -92,7 +94,7 @@ export class ArenaZhanbaoRole extends row({ ...side, $_guildName: text, $_heroCo
   }
 }
 
-/** A past fight in the list of reports. */
+/** A past fight in one of the lists of past fights. */
 export class ArenaZhanbaoInfo extends row({
   id: i32,
   /** Time of the fight in seconds (server time). */
@@ -111,7 +113,10 @@ export class ArenaZhanbaoInfo extends row({
   get $_defer(): ArenaZhanbaoRole | undefined {
     return this.$_roles.find((role) => !role.$_isAtker);
   }
-  /** The attacker as an entry of the ladder. If the ladder does not list him, his rank comes from the report. */
+  /**
+   * The attacker as an entry of the ladder, for a revenge. If the ladder does not list him, he has his rank after this
+   * fight.
+   */
   get rival(): ArenaRankInfo | undefined {
     const { $_atker: one, $_defer, $_isWin } = this;
     if (!one) return undefined;
@@ -135,7 +140,7 @@ export class ArenaZhanbaoInfo extends row({
   }
 }
 
-/** One side of a fight whose replay is played. */
+/** One side of a past fight, with all that its replay needs. */
 export class WatchedRole extends row({ ...side, $_heroCombats: short }) {
   get fighter(): ArenaCombatRole {
     const { rid, $_name, lev, sex, fc, $_icon, $_iconBack, $_heroCombats } = this;

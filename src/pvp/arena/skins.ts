@@ -53,7 +53,7 @@ export const ArenaViewSkin = skin(
 
     $_first: scrollerTT({ x: 0, y: 212, width: 720, height: 234 }),
     $_scroller: scrollerTT({ x: 0, top: 446, bottom: 104, width: 720 }),
-    // Opponents far above the player are further up in the list, out of view.
+    // Says that there are opponents further up in the list. Shown while the list is scrolled down.
     $_above: group(
       { x: 200, top: 432, width: 320, height: 36, ...touch },
       {
@@ -308,7 +308,7 @@ const side = (n: 0 | 1) => {
     icon: portrait({ x, y: 44, width: 94 }),
     rank: label({ ...dark, x: x + 104, y: 44, size: 20 }),
     name: label({ ...reportName, x: x + 104, y: 74, width: 130, size: 20 }),
-    // Wide enough for six digits
+    // Small enough for six digits
     power: power({ x: x + 102, y: 106, scaleX: 0.85, scaleY: 0.85 }),
     role: label({ word: n ? 'arenaIV5' : 'arenaIV4', ...dark, x, y: 14, width: 220, size: 18 }),
     look: wordButton('查看', { x: n ? 466 : 24, y: 156, width: 92, height: 46, back: Pic.STRETCHED_BUTTON }),

@@ -6,18 +6,25 @@ import { i8, i16, i32, row } from '../../framework/layout';
 import type { ClaimState } from '../../tasks/claim';
 import { ArenaLabel } from './ArenaConst';
 
-/** A rank: the reward for reaching it for the first time, and the rank an attacker needs (0 for any). */
-export class ArenaRankCVO extends row({ id: i32, $_gain: gains, $_needRank: i32 }) {}
+export class ArenaRankCVO extends row({
+  /** The rank. */
+  id: i32,
+  /** Reward for reaching it for the first time. */
+  $_gain: gains,
+  /** Lowest rank from which a player can attack this one; 0 if all players can. */
+  $_needRank: i32,
+}) {}
 
 const CHALLENGES = 1;
 const WINS = 2;
 export class ArenaTaskCVO extends row({
   id: i16,
-  // Range of levels for which the task exists. The player's level at the start of the day counts
+  // Lowest and highest level of the players who have this task. Their level at the start of the day counts
   $_lev1: i16,
   $_lev2: i16,
-  /** Counts challenges or victories: CHALLENGES or WINS. */
+  /** What the task counts: CHALLENGES or WINS. */
   $_type: i8,
+  /** Number of challenges or victories that the task requires. */
   $_progress: i32,
   $_gain: gains,
 }) {
@@ -34,10 +41,14 @@ export class ArenaTaskCVO extends row({
   }
 }
 
-/** Daily reward for all ranks from the previous row's down to this one. */
-export class ArenaRankGainCVO extends row({ $_rank: i32, $_gains: gains }) {}
+/** Daily reward for a range of ranks. The range begins after the rank of the previous row. */
+export class ArenaRankGainCVO extends row({
+  /** Last rank of the range. */
+  $_rank: i32,
+  $_gains: gains,
+}) {}
 
-/** Price of the nth purchase of a day, and the number of attempts that it adds. */
+/** The nth purchase of a day (`id`): its price, and the number of attempts that it adds. */
 export class ArenaBuyCVO extends row({ id: i16, $_loss: gain, $_addCnt: i16 }) {}
 
 export class ArenaDicCVO extends row({
@@ -67,7 +78,7 @@ export class ArenaDicCVO extends row({
   f_getTaskCvos(level: number): ArenaTaskCVO[] {
     return this.f_taskCVOs.f_values.filter(({ $_lev1, $_lev2 }) => $_lev1 <= level && level <= $_lev2);
   }
-  /** Purchases beyond the last row cost as much as the last row. */
+  /** Returns the row of the nth purchase of a day. Purchases beyond the last row cost as much as the last row. */
   f_getBuyCVO(n: number): ArenaBuyCVO | undefined {
     return this.f_buyCVOs.f_get(n) ?? this.f_buyCVOs.f_values.at(-1);
   }

@@ -8,34 +8,38 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
 /*
- * Fights between players. If the player attacks somebody himself, his client simulates the fight and reports the result. The
- * feature registers once per kind of fight how a result is handled:
+ * Fights between players. If the player attacks somebody himself, his client simulates the fight and reports the
+ * result. The feature registers a handler for each kind of fight, which receives the result and returns the rewards:
  *
  *   startFight(server, role, { kind: 3, foe, about: { boss: 5 } });
  *   onFightEnd(3, (server, role, { isWin, foe, about }) => ({ gains: isWin ? 'coin,500' : '', extras: [[2, 40]] }));
  *
- * `kind` is the number that the client registers with `players.register`. The server decides all other fights with `beats`. To
- * show such a fight in the client, pass `isWin`, and `attacker` if it is not the player.
+ * `kind` is the number that the client registers with `players.register`. The server decides all other fights with
+ * `beats`. To show such a fight in the client, pass `isWin`, and `attacker` if it is not the player.
  */
 
 type Extras = [key: number, value: number][];
 interface Start {
   kind: number;
-  /** For an opponent who is not a player, pass the values that fights show. */
+  /** The opponent. If he is not a player, pass his name, line-up and so on as an `ArenaCombatRole`. */
   foe: Player | ArenaCombatRole;
-  /** Data that the feature needs when the fight ends. Saved with the role, so it holds plain values only. */
+  /**
+   * Data that the feature needs when the fight ends. They are saved with the role, so only plain values are allowed.
+   */
   about?: unknown;
   extras?: Extras;
+  /** True if the attacker wins. Undefined if the client decides the fight. */
   isWin?: boolean;
   /** Only needed if the attacker is not the role with its own line-up. */
   attacker?: Player | ArenaCombatRole;
+  /** Rewards that the client shows at the end of a decided fight. */
   gains?: string;
 }
 interface Outcome {
   isWin: boolean;
   /** The opponent; undefined if he does not exist any more or is not a player. */
   foe: Player | undefined;
-  // biome-ignore lint/suspicious/noExplicitAny: each feature gets back what it gave
+  // biome-ignore lint/suspicious/noExplicitAny: the type depends on the feature
   about: any;
 }
 type Settle = (server: GameServer, role: Role, outcome: Outcome) => { gains?: string; extras?: Extras };
@@ -43,10 +47,11 @@ type Settle = (server: GameServer, role: Role, outcome: Outcome) => { gains?: st
 declare module '../../server/World' {
   interface Role {
     fights: {
-      /** Stamp of the latest fight. */
+      /** Id of the latest fight that the client decides. Usually the time of its start in seconds (server time). */
       last: number;
+      /** The fight with this id, until it is decided. */
       open?: { kind: number; foe: number; about?: unknown };
-      /** Latest result that was sent. The client may not have received it. */
+      /** The latest result that has been sent. It is kept because the client may not have received it. */
       verdict?: Answer<ArenaCombatCMD>;
     };
   }
@@ -78,10 +83,11 @@ export function sideOf(server: GameServer, one: Player): ArenaCombatRole {
   });
 }
 
-/** Line-up without the fields that shorter messages leave out. */
+/** Returns a player's line-up for messages that leave out the phases and buffs of the heroes. */
 export const shortLineup = (server: GameServer, one: Player): ArenaCombatRole['$_heroCombats'] =>
   lineup(server, one).map(({ $_phase, $_buffList, ...hero }) => hero) as ArenaCombatRole['$_heroCombats'];
 
+/** Converts a list of gains, such as `coin,300`, to pairs of item id and count. */
 export const pairsOf = (text: string): [number, number][] =>
   gainsOf(text).flatMap(({ good, count }) => (good ? [[good.id, count] as [number, number]] : []));
 
@@ -113,7 +119,7 @@ export function startFight(server: GameServer, role: Role, start: Start): void {
 export const fightServer: Feature = (server) => {
   server.rolePart('fights', () => ({ last: 0 }));
 
-  /** Handles the result of the role's open fight, once. */
+  /** Handles the result of the role's undecided fight. Does nothing if it has already been decided. */
   const settle = (role: Role, isWin: boolean): void => {
     const { open, last } = role.fights;
     if (!open) return;
@@ -134,8 +140,8 @@ export const fightServer: Feature = (server) => {
     const { fights } = role;
     const isLast = fights.last === $_stamp;
     if (isLast && fights.open?.kind === $_type) settle(role, $_isWin);
-    // If the client reports a result again, it gets the same response. A fight that was replaced by another one counts as
-    // lost.
+    // If the client reports a result again, it gets the same response. A fight that was replaced by another one counts
+    // as lost.
     const lost = { $_type, $_battleRes: CombatResult.LOST, $_sides: [], $_gains: [] };
     server.push(
       ArenaCombatCMD,
@@ -143,7 +149,7 @@ export const fightServer: Feature = (server) => {
       role,
     );
   });
-  // Decides the open fight of a player who has left it, and sends him the result.
+  // Decides the fight of a player whose client has not reported the result, and sends it to him.
   const decideOpenFight = (role: Role): void => {
     const { open, last } = role.fights;
     if (!open) return;
@@ -156,7 +162,7 @@ export const fightServer: Feature = (server) => {
       if (role.server === serverId && server.seconds >= role.fights.last + MAX_DURATION) decideOpenFight(role);
     }
   });
-  // A fight does not continue after a new login.
+  // After a new login the fight does not continue, but the client may still report a result that it had saved.
   server.onEnter((role) => {
     const { open, last } = role.fights;
     if (open) server.after(REPORT_TIMEOUT, () => role.fights.last === last && decideOpenFight(role));

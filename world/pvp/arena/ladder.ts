@@ -4,9 +4,10 @@ import { beats, type Player, player } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
-/** A fight in the ladder. `attacker` and `defender` are role ids, `from` and `to` their ranks before the fight. */
+/** A past fight in the ladder. `attacker` and `defender` are role ids, `from` and `to` their ranks before the fight. */
 export interface Report {
   id: number;
+  /** Time of the fight in seconds (server time). */
   ts: number;
   attacker: number;
   defender: number;
@@ -31,10 +32,11 @@ declare module '../../server/World' {
 
 export const rankIn = ({ order }: Ladder, id: number): number => order.indexOf(id) + 1;
 
-/** Number of fights between other players that can be watched. */
+/** Number of past fights between simulated players that a ladder keeps. Players can watch them. */
 const MAX_REPORTS = 10;
 /**
- * Returns the ladder of a server. Simulated players start in the order of their strength; real players join at the end.
+ * Returns the ladder of a server. At first, it contains the simulated players, strongest first. Real players join at
+ * the end.
  */
 export function ladderOf(server: GameServer, serverId: number): Ladder {
   server.world.ladders ??= {};
@@ -50,7 +52,7 @@ export function ladderOf(server: GameServer, serverId: number): Ladder {
 export function join(ladder: Ladder, id: number): void {
   if (!ladder.order.includes(id)) ladder.order.push(id);
 }
-/** Moves a player to the rank that follows `stronger` other players. */
+/** Moves a player to the rank below `stronger` other players. */
 export function place(ladder: Ladder, id: number, stronger: number): void {
   ladder.order = ladder.order.filter((other) => other !== id);
   ladder.order.splice(stronger, 0, id);
@@ -67,16 +69,19 @@ export function fight(ladder: Ladder, attacker: number, defender: number, isWin:
   return { id: ++ladder.last, ts, attacker, defender, from, to, isWin };
 }
 
-/** Number of players that are shown above the player and below him. */
+/** Number of opponents above the player in the list that he sees. */
 const SHOWN = 8;
+/** Number of players below him in that list. */
 const BELOW = 3;
-/** Ranks of the opponents above a player that he can attack. The distance between them grows with his rank. */
+/**
+ * Returns the ranks of the opponents above a player. The further down he is, the larger is the distance between them.
+ */
 function opponentRanks(rank: number): number[] {
   const step = Math.max(1, Math.floor(rank / (2 * SHOWN + 2)));
   const above = Array.from({ length: SHOWN }, (_, i) => rank - step * (SHOWN - i));
   return above.filter((other) => other > 1);
 }
-/** Ranks that a player sees: the first one, his opponents, his own and those just below. */
+/** Returns the ranks that a player sees: the first one, his opponents, his own and those just below. */
 export function visibleRanks({ order }: Ladder, rank: number): number[] {
   const below = Array.from({ length: BELOW + 1 }, (_, i) => rank + i);
   return [...new Set([1, ...opponentRanks(rank), ...below])].filter((other) => other <= order.length);
@@ -88,8 +93,8 @@ export function climb(server: GameServer, serverId: number, minute: number): Rep
   const from = 2 + Math.floor(pseudoRandom(serverId, minute, 'from') * (ladder.order.length - 1));
   const to = Math.max(1, from - 1 - Math.floor((pseudoRandom(serverId, minute, 'to') * from) / 10));
   const [attacker, defender] = [ladder.order[from - 1], ladder.order[to - 1]];
-  // Only simulated players fight here.
   if (simulatedPlayerNumber(attacker) < 0 || simulatedPlayerNumber(defender) < 0) return undefined;
+  // Simulated players are numbered by strength. If both are equally strong, the attacker wins half of the fights.
   const lead = simulatedPlayerNumber(defender) - simulatedPlayerNumber(attacker);
   const isWin = pseudoRandom(serverId, minute, 'wins') < 0.5 + lead / 40;
   const report = fight(ladder, attacker, defender, isWin, 60 * minute);
@@ -97,9 +102,11 @@ export function climb(server: GameServer, serverId: number, minute: number): Rep
   return report;
 }
 
-/** Number of ranks below the player from which an attacker can come. */
+/** Maximum number of ranks between the role and a simulated player who attacks it. */
 const FAR = 40;
-/** Lets a player of similar power from below attack the role. */
+/**
+ * Lets a simulated player attack the role: one with a lower rank and similar power. Returns undefined if there is none.
+ */
 export function attackOn(server: GameServer, role: Role, minute: number): Report | undefined {
   const ladder = ladderOf(server, role.server);
   const own = player(server, role, role.id);

@@ -15,7 +15,7 @@ import { shortLineup } from './fights';
 
 type Worn = DressedHero['$_worn'];
 
-/** Equipment of a simulated player, derived from his level. */
+/** Returns the equipment of a simulated player's hero, which depends on the player's level. */
 function typicalEquipment(level: number): Worn {
   const quality = Number(Object.entries(TREASURE_LEVELS).findLast(([, usual]) => usual <= level)?.[0] ?? 0);
   const items = [1, 2, 3, 4].map((slot) => equipment(slot, usualTier(level)));
@@ -26,6 +26,7 @@ function typicalEquipment(level: number): Worn {
     $_extras: [extra(Kind.$_EXATTR_LEV, level), extra(Kind.$_EXATTR_REFINE, Math.floor(level / 10))],
   }));
 }
+/** Returns everything that a player's hero wears, as other players see it: equipment, rune, spirit and so on. */
 export function wornBy(server: GameServer, one: Player, { $_pos }: Fighter): Worn {
   const role = server.world.roles.find(({ id }) => id === one.id);
   if (!role) {

@@ -48,10 +48,12 @@ import {
 declare module '../../server/World' {
   interface Role {
     arena: {
+      /** Best rank that the player has ever had. */
       best: number;
-      /** Last rank that the player knows of, from a report or because he rose himself. */
+      /** Last rank that the player knows of: he has seen it in the list of his fights, or has risen to it himself. */
       seen: number;
-      // Values of today
+      // Today's values: attempts that the player has used and bought, purchases, victories, and ids of the claimed
+      // tasks
       used: number;
       added: number;
       bought: number;
@@ -59,28 +61,30 @@ declare module '../../server/World' {
       claimed: number[];
       /** Role level at the start of the day. */
       level: number;
+      /** Number of fights between other players that the player has watched. */
       watched: number;
-      /** Ids of the watched fights. Each counts once. */
+      /** Ids of these fights. Each counts once. */
       watchedIds: number[];
+      /** True if the player has claimed the reward for watching fights. */
       isWatchRewarded: boolean;
       /** The player's own fights, latest first. */
       reports: Report[];
-      /** Role ids that the client has been shown. Only these can be attacked. */
+      /** Role ids of the opponents in the list that the client has received last. */
       shown: number[];
     };
   }
 }
 
-/** Kind of the ladder's fights. */
+/** `kind` of the ladder's fights in `startFight`. */
 const LADDER = 0;
 /** Unlock rule of the arena. */
 const UNLOCK_RULE = 3;
 const REPORTS = 20;
 const WON = 'honor,20|coin,10000';
 const LOST = 'honor,10|coin,5000';
-/** Interval in minutes at which two simulated players fight. */
+/** Interval in minutes at which two simulated players fight each other. */
 const CLIMB_MINUTES = 10;
-/** Factor by which a test role becomes stronger once it has used all its items. */
+/** Test roles do not use all their items. This factor estimates their power with all of them. */
 const POWER_RESERVE = 1.2;
 /** Interval in minutes at which a simulated player attacks the role. */
 const ATTACK_MINUTES = 8 * 60;
@@ -149,7 +153,7 @@ const entryOf = (one: Player, $_rank: number) =>
     $_dressBase: one.costume,
   });
 
-/** Both sides of a past fight, with their present strength. */
+/** Returns both sides of a past fight, with their present strength. */
 function sidesOf(server: GameServer, role: Role, report: Report): ArenaZhanbaoRole[] {
   const ids = [report.attacker, report.defender];
   return ids.flatMap((id, i) => {
@@ -167,7 +171,10 @@ function sidesOf(server: GameServer, role: Role, report: Report): ArenaZhanbaoRo
   });
 }
 
-/** Adds the report to both players and informs them. */
+/**
+ * Adds the report to the lists of the real players who took part, and sends the change of ranks to the server's
+ * players.
+ */
 function settle(server: GameServer, serverId: number, report: Report): void {
   for (const role of server.world.roles) {
     if (role.id !== report.attacker && role.id !== report.defender) continue;
@@ -275,7 +282,10 @@ export const arenaServer: Feature = (server) => {
 
   answer(ArenaCombatListCMD, (role, { $_isEnter }) => ($_isEnter && isOpen(role) ? listFor(server, role) : undefined));
 
-  /** True if the player has been shown this opponent or was attacked by him. */
+  /**
+   * Returns true if the player has seen this opponent in the ladder or was attacked by him, and his own rank is high
+   * enough. If it is too low, he gets a message.
+   */
   const canAttack = (role: Role, id: number): boolean => {
     const ladder = ladderOf(server, role.server);
     const isKnown = role.arena.shown.includes(id) || role.arena.reports.some(({ attacker }) => attacker === id);

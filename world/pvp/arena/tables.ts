@@ -7,9 +7,11 @@ import { SIMULATED_PLAYERS } from '../../content/simulatedPlayers';
 import { block } from '../../tables/write';
 
 export const ATTEMPTS = 5;
+/** Maximum number of fights in one quick fight. */
 export const MAX_QUICK_FIGHTS = 5;
-/** From this rank downwards, quick fights are possible. */
+/** Lowest rank at which a player can use quick fights. */
 export const QUICK_RANK = 150;
+/** Number of fights between other players that a player must watch to get `WATCH_GAINS`. */
 export const WATCHES = 3;
 export const WATCH_GAINS = 'gold,50|coin,50000';
 /** Reward for each rank that is reached for the first time. */
@@ -27,13 +29,12 @@ export const labels = block(
     [ArenaLabel.QUICK_DELAY]: 300,
     [ArenaLabel.RANK_GAINS]: RANK_GAINS,
     [ArenaLabel.QUICK_RANK]: QUICK_RANK,
-    // Buff for an attacker who is weaker than his opponent.
     [ArenaLabel.BUFFS]: Buff.WRATH,
   }).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
 );
 
 const goldAt = (rank: number) => [50, 20, 10][[10, 50, 100].findIndex((last) => rank <= last)] ?? 5;
-/** Rank that an attacker needs for the top ranks. */
+/** Returns the lowest rank from which a player can attack this one; 0 if all players can. */
 const needAt = (rank: number) => [20, 50][[3, 10].findIndex((last) => rank <= last)] ?? 0;
 export const ranks = block(
   ArenaRankCVO,
@@ -46,7 +47,7 @@ export const ranks = block(
 
 const CHALLENGES = 1;
 const WINS = 2;
-/** Role levels at which the rewards of the daily tasks grow. */
+/** First role levels of each range. The rewards of the daily tasks are higher in each range. */
 const STAGES = [1, 40, 60, 80, 151];
 export const tasks = block(
   ArenaTaskCVO,
@@ -93,5 +94,5 @@ export const purchases = block(
   ArenaBuyCVO,
   [20, 20, 40, 40, 60, 80, 100].map((price, i) => ({ id: i + 1, $_loss: `gold,${price}`, $_addCnt: 1 })),
 );
-/** Number of purchases per day at a VIP level. */
+/** Returns how often a player with this VIP level can buy attempts per day. */
 export const purchasesAt = (vip: number): number => 2 + vip;

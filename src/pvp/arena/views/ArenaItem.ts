@@ -25,13 +25,13 @@ const UNRANKED_HEIGHT = 252;
 const FIRST_COMMON_RANK = 4;
 const PULSE = 700;
 const DIM = 0.25;
-/** Estimated odds: maximum ratio of the opponent's power to the player's, text and colour. */
+/** The player's chances: maximum ratio of the opponent's power to the player's, text and colour. */
 const ODDS = [
   [0.9, 'arenaSure', GameColor.$_GREEN3],
   [1.1, 'arenaEven', GameColor.$_YELLOW_3],
   [Number.POSITIVE_INFINITY, 'arenaHard', GameColor.$_RED],
 ] as const;
-/** Duration of the attack animation in milliseconds, even if the figure has not been loaded. */
+/** Duration of the attack animation in milliseconds. It is fixed, because the figures may not have been loaded yet. */
 const ATTACK_MS = 1400;
 
 /** Row of the ladder: a player with the buttons to attack him. */
@@ -56,7 +56,10 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     });
   }
 
-  /** A player outside the ladder has a dividing line above him, which makes the row higher. */
+  /**
+   * Sets the height of the row. If the player is outside the ladder, his row is higher because it has a dividing line
+   * at the top.
+   */
   override f_itemRepaint(): void {
     const rank = this.$_data?.$_rank ?? 0;
     this.$_height = this.isUnranked ? UNRANKED_HEIGHT : rank === 1 ? FIRST_HEIGHT : HEIGHT;
@@ -81,7 +84,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.drawOwn(entry.$_isSelf);
     this.drawButtons(entry);
   }
-  /** Shows the odds by comparing the powers, or the rank that the player needs for an attack. */
+  /** Shows the player's chances against this opponent, or the rank that he needs to attack him. */
   private drawOdds(entry: ArenaRankInfo): void {
     const { fc, $_isSelf } = entry;
     const need = $_isSelf ? 0 : neededRank(entry);

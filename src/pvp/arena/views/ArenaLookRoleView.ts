@@ -19,11 +19,11 @@ import type { ArenaHeroCombat } from '../ArenaHeroCombat';
 import { type ArenaLookRole, isRobot, LookContext } from '../ArenaLookRole';
 import { ArenaLookRoleItemSkin, ArenaLookRoleViewSkin } from '../skins';
 
-/** Heights of the frame, by the number of button rows below the heroes. */
+/** Heights of the frame with 0, 1 and 2 rows of buttons below the heroes. */
 const HEIGHTS = [460, 520, 590];
 const BELOW = 31;
 
-/** A hero in the line-up that the card shows. */
+/** Icon of a hero on the player card. A tap opens the hero screen. */
 export class ArenaLookRoleItem extends skinned(ScrollerItem2<ArenaHeroCombat>, ArenaLookRoleItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
@@ -38,10 +38,10 @@ export class ArenaLookRoleItem extends skinned(ScrollerItem2<ArenaHeroCombat>, A
   }
 }
 
-/** The card of another player, with his line-up and buttons for friend request, chat, practice fight and black list. */
+/** Player card with the line-up, and buttons for friend request, chat, practice fight and black list. */
 export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin) {
   private card: ArenaLookRole | null = null;
-  /** True if the player has sent a friend request to the player on the card. */
+  /** True if a friend request has been sent to the player on the card. */
   private isAsked = false;
   declare private heroes: Rows<ArenaHeroCombat>;
   private effect: Animation_T | null = null;
@@ -123,7 +123,10 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     models.f_getTitleModel().f_setAnim(this.effect, this, title, this.$_titleImg);
   }
 
-  /** Returns true if the card belongs to a robot or to the player himself. For robots, a message says why. */
+  /**
+   * Returns true if the button does nothing because the card belongs to a robot or to the player himself. For robots,
+   * shows the message `key`.
+   */
   private refuses(key: string): boolean {
     const isAlone = !this.card || isRobot(this.card.$_rid);
     if (isAlone) FloatMsg.f_show(word(key));
@@ -161,7 +164,7 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
 }
 const ROW = 72;
 
-/** Makes a button grey if its action is not possible. The player can still tap it to see the reason. */
+/** Makes a button grey if its action is not possible. A tap on a grey button shows the reason. */
 function enable(button: WordButton, isPossible: boolean, back: string = Pic.BUTTON): void {
   button.back = isPossible ? back : Pic.BUTTON_GREY;
 }

@@ -18,7 +18,7 @@ class ArenaQuickItem extends skinned(ScrollerItem2<Fight>, ArenaQuickItemSkin) {
   }
 }
 
-/** Shows the rewards of quick fights, one row after the other. */
+/** Lists the rewards of a quick fight. The rows appear one after the other. */
 export class ArenaQuickView extends skinned(ScreenView, ArenaQuickViewSkin) {
   declare private list: Rows<Fight>;
   private fights: QuickFights = [];
@@ -30,6 +30,7 @@ export class ArenaQuickView extends skinned(ScreenView, ArenaQuickViewSkin) {
     this.button(this.close, this.$_ok);
     this.button(this.close, this.$_close);
   }
+  /** Called with `fights` when the player returns to this view. Shows all rows at once. */
   override f_show(fights?: QuickFights): void {
     super.f_show();
     if (fights) this.f_setData(fights, false);

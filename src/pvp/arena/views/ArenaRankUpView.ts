@@ -15,7 +15,7 @@ const GAP = 10;
 
 /** Announces a new best rank and its reward. */
 export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
-  /** Taps on the window itself close it, too. */
+  /** False, so that a tap on the window closes it like a tap beside it. */
   protected override get blocksTouches(): boolean {
     return false;
   }
@@ -30,7 +30,7 @@ export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
   f_setData([from, to, gains]: NonNullable<ArenaModel['$_rankTupo']>): void {
     this.$_best.text = `${to}`;
     this.$_rise.text = `${from - to}`;
-    // Without a previous rank there is no number of places to show.
+    // If the player had no rank before, there is no number of places by which he has risen.
     this.$_rise.visible = this.$_riseText.visible = from > 0;
     for (const [i, icon, count] of [
       [0, this.$_money0, this.$_count0],
@@ -43,7 +43,7 @@ export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
       icon.source = source;
       count.text = GameUtil.f_getNumShortStr3(num ?? 0);
     }
-    // Place the second reward behind the first, whatever its length.
+    // Place the second reward to the right of the first one, whose width depends on its number.
     const toCount = this.$_count0.x - this.$_money0.x;
     this.$_money1.x = this.$_count0.x + this.$_count0.width + GAP;
     this.$_count1.x = this.$_money1.x + toCount;

@@ -38,7 +38,7 @@ class ArenaTaskItem extends skinned(ScrollerItem2<ArenaTaskCVO>, ArenaTaskItemSk
   }
 }
 
-/** Rewards for today's challenges and victories. */
+/** List of the daily tasks: challenges and victories in the ladder, with their rewards. */
 export class ArenaTaskView extends skinned(ScreenView, ArenaTaskViewSkin) {
   declare private list: Rows<ArenaTaskCVO>;
 

@@ -30,7 +30,7 @@ import { ArenaRankUpView } from './ArenaRankUpView';
 
 const MINE = 0xffa846;
 const LEFT = 0x26e300;
-/** Delay in milliseconds between the attack animation and the new order. */
+/** Delay in milliseconds between the end of the attack animation and the new order. */
 const NEW_ORDER_DELAY = 500;
 /** The list scrolls so that the player's row and a fifth of the next one are visible. */
 const VISIBLE_ROWS = 1.2;
@@ -41,15 +41,18 @@ const model = () => models.f_getArena();
 const table = () => GameManager.cvo.f_getArena();
 const { $_GROUP_ARENA_COMBAT, $_TYPE_ARENA_BACK, $_TYPE_ARENA_COMBAT, $_TYPE_MAP_ARENA } = GuideConst;
 
-/** The ladder: the first rank, and the players around the player's own rank, whom he can attack. */
+/**
+ * The ladder. It shows the player with rank 1, and below him a list with the player and the opponents whom he can
+ * attack.
+ */
 export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
   declare private first: ScrollerContainer;
   declare private others: ScrollerContainer;
-  /** True during the attack animation. The list keeps its order until it ends. */
+  /** True during the attack animation. Meanwhile, the list keeps its old order. */
   private isPlaying = false;
   /**
-   * The player's rank when the list last scrolled to him. If only others change ranks, the list does not move, so that the
-   * player does not tap the wrong row.
+   * The player's rank when the list last scrolled to his row. If only other players change ranks, the list does not
+   * scroll, so that the player does not tap the wrong row.
    */
   private shownRank = 0;
 
@@ -146,7 +149,7 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     if (isNew) this.shownRank = place;
     if (isAtPlayer && isNew && place !== 1) {
       const least = row.y + Math.ceil(VISIBLE_ROWS * row.f_itemHeight) - this.$_scroller.height;
-      // Align the topmost visible row with the edge.
+      // Scroll a little further, so that the topmost visible row is not cut off.
       const top = Math.min(...this.others.f_items.map(({ y }) => y).filter((y) => y >= least));
       this.$_scroller.f_scrollTo(Math.min(top, row.y), false);
     }
@@ -166,12 +169,15 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     const rows = [...this.first.f_items, ...this.others.f_items] as ArenaItem[];
     return rows.find((row) => row.f_getData()?.$_rank === rank);
   }
-  /** Returns the order before the fight if the player's rise is to be animated, otherwise undefined. */
+  /**
+   * If the player has just risen and the animation has not been played yet, returns the order before the fight, the
+   * player's entry and his new rank. Otherwise returns undefined.
+   */
   private riseIn(list: readonly ArenaRankInfo[]) {
     const { $_toShowComEff, $_showFromRank: from, $_showToRank: to, f_targetInfo } = model();
     if (!$_toShowComEff) return undefined;
     const player = list.find((entry) => entry.$_isSelf);
-    // The list has not been updated since the fight.
+    // The server has not sent the new list yet.
     if (player?.$_rank === from) return undefined;
     const passed = list.find(({ $_rank }) => $_rank === from) ?? f_targetInfo;
     if (player?.$_rank !== to || !passed) {
@@ -221,7 +227,7 @@ function rowsOf(scroller: Scroller_TT): ScrollerContainer {
   return rows;
 }
 
-/** Shows the first reward as an icon with a number. Hides both if it is not a currency. */
+/** Shows an amount of money as an icon with a number. Hides both if `gain` is undefined or no currency. */
 export function showMoney(gain: GainLossVO | undefined, icon: Image, count: Label): void {
   const source = gain?.f_iconSource;
   icon.visible = count.visible = !!source;

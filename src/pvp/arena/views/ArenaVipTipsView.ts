@@ -8,7 +8,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ownPurchases, purchasesAt } from '../purchases';
 import { ArenaVipTipsViewSkin } from '../skins';
 
-/** Names the next VIP level that allows more purchases of attempts. */
+/** Tells the player at which VIP level he can buy more attempts per day. */
 export class ArenaVipTipsView extends skinned(ScreenView, ArenaVipTipsViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

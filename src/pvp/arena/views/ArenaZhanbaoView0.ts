@@ -16,7 +16,7 @@ import { ReportList } from '../messages';
 import type { ArenaZhanbaoInfo } from '../records';
 import { ArenaZhanbaoItem0Skin, ArenaZhanbaoView0Skin } from '../skins';
 
-/** Report of a fight of the player, with the change of his rank and buttons for replay and revenge. */
+/** Row for one of the player's past fights, with the change of his rank and buttons for replay and revenge. */
 class ArenaZhanbaoItem0 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZhanbaoItem0Skin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -49,7 +49,7 @@ class ArenaZhanbaoItem0 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZh
   }
 }
 
-/** List of the player's own fights. */
+/** List of the player's own past fights. */
 export class ArenaZhanbaoView0 extends skinned(ScreenView, ArenaZhanbaoView0Skin) {
   declare private list: Rows<ArenaZhanbaoInfo>;
 
@@ -64,7 +64,7 @@ export class ArenaZhanbaoView0 extends skinned(ScreenView, ArenaZhanbaoView0Skin
       controls.$_arena.f_combatRecHis(ReportList.OWN);
       models.f_getArena().f_readReports();
     };
-    // Each loss of a rank adds a report, so reload them.
+    // Whenever the player falls in the ladder, there is a new report, so reload the list.
     this.requestData(readReports, () => models.f_getArena().$_rank);
   }
   override f_addEvent(): void {

@@ -20,7 +20,7 @@ const FULL = 192;
 const model = () => models.f_getArena();
 const target = () => GameManager.cvo.f_getArena().f_number(ArenaLabel.WATCHES);
 
-/** Report of a fight between other players, which can be watched. */
+/** Row for a past fight between other players, with a button to watch it. */
 class ArenaZhanbaoItem1 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZhanbaoItem1Skin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -48,7 +48,7 @@ class ArenaZhanbaoItem1 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZh
   }
 }
 
-/** List of fights between other players. Watching a certain number of them is rewarded once. */
+/** List of past fights between other players. There is one reward for watching a certain number of them. */
 export class ArenaZhanbaoView1 extends skinned(ScreenView, ArenaZhanbaoView1Skin) {
   declare private list: Rows<ArenaZhanbaoInfo>;
 
