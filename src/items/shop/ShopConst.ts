@@ -1,7 +1,7 @@
 import { events } from '../../framework/events';
 
 export const ShopConst = {
-  // Shops
+  // Ids of shops
   $_SHOP_HERO: 2,
   $_SHOP_EQM: 3,
   $_SHOP_ARENA: 4,
@@ -22,15 +22,16 @@ export const ShopConst = {
   $_SHOP_TYPE_XSLG_CHANGE: 5,
   $_SHOP_TYPE_ACTIVITY_RANK_CHANGE: 6,
 
-  // How the goods of a tab are renewed, or when the tab is open
-  /** The player renews the goods. */
+  // Refresh types of tabs. Most say how the goods of the tab are replaced by others.
+  /** The player pays for new goods, or has free refreshes. */
   $_REFRESH_BY_PLAYER: 0,
+  /** The server renews the goods every day, week or month. */
   $_REFRESH_TIME_DAY: 1,
   $_REFRESH_TIME_WEEK: 2,
   $_REFRESH_TIME_MONTH: 3,
-  /** Open during a range of server days. */
+  /** The shop is open during a range of server days. Day 1 is the day on which the server opened. */
   $_OPEN_DAYS: 4,
-  /** Open during a range of dates. */
+  /** The shop is open during a range of dates. */
   $_OPEN_DATES: 5,
   /** The refresh types in which the server renews the goods. */
   $_ALLOW_TIME: [1, 2, 3] as readonly number[],
@@ -38,10 +39,10 @@ export const ShopConst = {
 
 /** Events of the shop model. */
 export const ShopEvent = events(
-  /** Goods have been bought. The argument is the id of their row. */
+  /** The player has bought something. The argument is the id of the goods. */
   '$_SHOP_BUY_EVENT',
   /** The goods or the number of refreshes of a tab have changed. */
   '$_SHOP_REFRESH_EVENT',
-  /** The shop screen should show the shop that is the argument. */
+  /** The player has selected another shop. The argument is its id. */
   '$_OPEN_SHOP',
 );

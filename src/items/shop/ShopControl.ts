@@ -10,11 +10,11 @@ export class ShopControl extends BaseControl_T {
   f_query(): void {
     send(ShopQueryCMD, { $_type: ShopQueryCMD.$_WITH_GOODS });
   }
-  /** Buys goods. `goods` is the id of the row in the shop table, not the item id. */
+  /** Buys goods `count` times. `goods` is the id of a `ShopItemCvo`, not an item id. */
   buy(goods: number, count: number): void {
     send(ShopBuyCMD, { id: goods, $_count: count });
   }
-  /** Renews the goods of a tab. */
+  /** Replaces the goods of a tab by others. */
   f_refresh(shop: number, tab: number): void {
     send(ShopRefreshCMD, { $_shop_id: shop, $_index: tab });
   }

@@ -24,11 +24,11 @@ import { ShopConst, ShopEvent } from './ShopConst';
 import { ShopTimeRule, type Window } from './shopTimes';
 import { type ShopIndexCVO, type ShopItemCvo, tabKey } from './tables';
 
-/** Refreshes of a tab that the player has used. */
+/** The refreshes of a tab that the player has used. */
 export interface ShopRefresh {
-  /** Used free refreshes. */
+  /** Number of used free refreshes. */
   $_freeCount: number;
-  /** Used paid refreshes. */
+  /** Number of used paid refreshes. */
   $_refreshCount: number;
   /** Server time in seconds at which the next free refresh is available. */
   $_shopUtime: number;
@@ -38,43 +38,47 @@ export interface ShopGoods {
   sort: number;
 }
 
+/** Flag for `f_invalidate`. */
 const RED_CHECK = 1;
-/** The shop that sells for diamonds. */
+/** Id of the shop that sells for diamonds. */
 const FIRST_SHOP = 1;
 /** Tab of the arena shop with goods that need a certain rank. */
-const ARENA_REWARDS = 2;
-/** Shops from this id on belong to events, which show purchases themselves. */
-const EVENT_SHOPS = 1000;
+const ARENA_REWARDS_TAB = 2;
+/** Lowest id of an event shop. Event shops show by themselves what the player has bought. */
+const FIRST_EVENT_SHOP = 1000;
 /** Extra milliseconds for which the message about a purchase with diamonds stays visible. */
 const EXTRA_MESSAGE_MS = 1500;
-/** Row id of the ladder constant that contains the ticket. */
-const TICKET = 5;
+/** Id of the constant of the cross-server ladder that contains the item needed for an attack. */
+const LADDER_TICKET_LABEL = 5;
 
-/** Goods of the shops, the player's purchases, and the event shops that are open. */
+/** Knows the goods of all shops, the player's purchases, and which event shops are open. */
 export class ShopModel extends BaseModel_T {
-  /** Ids of the goods in each tab, as last sent by the server. */
+  // Maps and sets of tabs use the key from `tabKey`.
+
+  /** The ids of the goods in each tab, as last sent by the server. */
   declare $_shopIDs: Map<number, readonly number[]>;
-  /** Purchased amount by goods id. */
+  /** How often the player has bought goods, by goods id. The server resets these numbers at midnight or later. */
   declare $_shopLimit: Map<number, number>;
   declare private refreshes: Map<number, ShopRefresh>;
-  /** Tabs with new goods that the player has not seen yet. */
-  declare private unseen: Set<number>;
-  /** True while the request for the goods is pending. */
-  declare private isAsked: boolean;
-  /** The shop that the screen shows. */
+  /** The tabs with new goods that the player has not seen yet. */
+  declare private unseenTabs: Set<number>;
+  /** True while the client waits for the goods. */
+  declare private isQueryPending: boolean;
+  /** The shop that the shop screen shows. */
   declare $_curShopID: number;
-  /** The screen from which the player is buying. */
+  /** `ViewId` of the screen from which the player opened the purchase dialog. */
   declare $_buyViewID: number;
   /** Goods of the adventure shop. */
   declare $_mxwfShopIds: readonly number[];
+  /** The item that the shop highlights, because the player has followed a link from its tip. 0 for none. */
   declare private linkItem: number;
 
   override f_init(): void {
     this.$_shopIDs = new Map();
     this.$_shopLimit = new Map();
     this.refreshes = new Map();
-    this.unseen = new Set();
-    this.isAsked = false;
+    this.unseenTabs = new Set();
+    this.isQueryPending = false;
     this.$_curShopID = 0;
     this.$_buyViewID = 0;
     this.$_mxwfShopIds = [];
@@ -91,6 +95,7 @@ export class ShopModel extends BaseModel_T {
 
   // Server messages
 
+  /** Called when the server has confirmed a purchase. */
   buy(id: number, count: number): void {
     this.$_shopLimit.set(id, this.f_get_shop_buy_count(id) + count);
     const goods = GameManager.cvo.f_getShopItem().f_getInfo(id);
@@ -100,25 +105,26 @@ export class ShopModel extends BaseModel_T {
     this.f_invalidCheckRed();
     this.raise(ShopEvent.$_SHOP_BUY_EVENT, id);
   }
+  /** Shows what the player has bought. */
   private showBought(goods: ShopItemCvo, count: number): void {
-    if (goods.$_shop_id >= EVENT_SHOPS) {
+    if (goods.$_shop_id >= FIRST_EVENT_SHOP) {
       if (goods.$_label1 !== 'gold') return;
       const name = GameManager.cvo.f_getItem().f_getCvo(goods.$_base_id)?.f_name ?? '';
-      const { $_price1: price, $_item_count: got } = goods;
-      const text = price ? word('shopIV16', price, name, got) : word('shopGotFree', name, got);
+      const { $_price1: price, $_item_count: itemCount } = goods;
+      const text = price ? word('shopIV16', price, name, itemCount) : word('shopGotFree', name, itemCount);
       FloatMsg.f_show(text, undefined, false, EXTRA_MESSAGE_MS);
       return;
     }
     const { $_base_id: f_base_id } = goods;
-    const bought = [ItemsModelInfo.from({ f_base_id, $_quantity: count * goods.$_item_count })];
-    if (f_base_id === ticket()) models.f_getCrossPvp().f_buyTicketPost(bought);
-    else open(ViewId.GONG_XI_HUO_DE, bought);
+    const gains = [ItemsModelInfo.from({ f_base_id, $_quantity: count * goods.$_item_count })];
+    if (f_base_id === ladderTicket()) models.f_getCrossPvp().f_buyTicketPost(gains);
+    else open(ViewId.GONG_XI_HUO_DE, gains);
   }
 
-  /** Replaces all purchases. */
-  f_queryList(bought: ReadonlyMap<number, number>): void {
-    this.$_shopLimit = new Map(bought);
-    this.isAsked = false;
+  /** Replaces the numbers of all purchases. */
+  f_queryList(purchases: ReadonlyMap<number, number>): void {
+    this.$_shopLimit = new Map(purchases);
+    this.isQueryPending = false;
     this.f_invalidCheckRed();
     this.raise(ShopEvent.$_SHOP_REFRESH_EVENT);
   }
@@ -136,16 +142,17 @@ export class ShopModel extends BaseModel_T {
     this.f_invalidCheckRed();
     this.raise(ShopEvent.$_SHOP_REFRESH_EVENT);
   }
-  /** Resets the purchase limits of these goods. */
+  /** The player can buy these goods again up to their limit. */
   f_deleteLimits(goods: readonly number[]): void {
     for (const id of goods) this.$_shopLimit.delete(id);
     this.f_invalidCheckRed();
     this.raise(ShopEvent.$_SHOP_REFRESH_EVENT);
   }
   f_noticeRed(shop: number, tab: number): void {
-    this.unseen.add(tabKey(shop, tab));
+    this.unseenTabs.add(tabKey(shop, tab));
     this.f_invalidCheckRed();
   }
+  /** Updates the goods of the adventure shop. */
   f_updateMxwf(goods: readonly number[]): void {
     this.$_mxwfShopIds = goods;
     Manager_T.$_log.f_trace(LogType_T.$_DEBUG, '======冒险商店协议', goods.length);
@@ -160,7 +167,7 @@ export class ShopModel extends BaseModel_T {
   f_getShopIDs(shop: number, tab: number): ShopGoods[] {
     return this.f_getShopIDs1(shop, tab).map(({ id, sort }) => ({ id, sort }));
   }
-  /** Returns the goods of a tab in display order. Empty until the server has sent them. */
+  /** Returns the sorted goods of a tab. The list is empty until the server has sent them. */
   f_getShopIDs1(shop: number, tab: number): ShopItemCvo[] {
     const table = GameManager.cvo.f_getShopItem();
     const goods = (this.$_shopIDs.get(tabKey(shop, tab)) ?? []).flatMap((id) => {
@@ -177,21 +184,21 @@ export class ShopModel extends BaseModel_T {
     return this.refreshes.get(tabKey(shop, tab)) ?? { $_freeCount: 0, $_refreshCount: 0, $_shopUtime: 0 };
   }
 
-  /** Requests the goods, unless they are known and no free refresh has become available since. */
+  /** Requests the goods of a tab if they are unknown, or if there is a new free refresh. */
   f_openShop(shop: number, tab: number): void {
     const { $_freeCount, $_shopUtime } = this.f_getRefreshShop(shop, tab);
-    const hasFreeAgain = $_freeCount > 0 && $_shopUtime <= serverSeconds();
-    if ((this.$_shopIDs.has(tabKey(shop, tab)) && !hasFreeAgain) || this.isAsked) return;
-    this.isAsked = true;
+    const hasNewFreeRefresh = $_freeCount > 0 && $_shopUtime <= serverSeconds();
+    if ((this.$_shopIDs.has(tabKey(shop, tab)) && !hasNewFreeRefresh) || this.isQueryPending) return;
+    this.isQueryPending = true;
     controls.$_shop.f_query();
   }
   /**
-   * Call when the player leaves the tab. Its red dot stays until then, so that the player sees why the home screen had
-   * one.
+   * Removes the red dot of a tab. Call this when the player leaves the tab: he has seen the red dot on the home screen
+   * and now looks for its reason.
    */
   markSeen(shop: number, tab: number): void {
     const key = tabKey(shop, tab);
-    this.unseen.delete(key);
+    this.unseenTabs.delete(key);
     GameManager.$_localStorage.f_setDailyCheck(seenKey(key), true);
     this.f_invalidCheckRed();
   }
@@ -199,7 +206,7 @@ export class ShopModel extends BaseModel_T {
     this.raise(ShopEvent.$_OPEN_SHOP, shop);
   }
 
-  /** Sets the item that the player is looking for, after following a link to the shop. */
+  /** Sets the item that the shop highlights, because the player has followed a link from its tip. */
   f_updateLinkItem(item: number): void {
     this.linkItem = item;
   }
@@ -229,19 +236,19 @@ export class ShopModel extends BaseModel_T {
     const row = GameManager.cvo.f_getShopType().f_getByShopId(shop);
     if (!ConditionVO.f_isAllSatisfy(row?.$_cond)) return false;
     if (this.f_isRefresh(shop, tab)) return true;
-    const isWatched =
-      shop === FIRST_SHOP ? !this.f_isOpen(shop, tab) : shop === ShopConst.$_SHOP_ARENA && tab === ARENA_REWARDS;
-    return isWatched && this.f_checkShopItem(this.f_getShopIDs1(shop, tab));
+    const isUnseenInFirstShop = shop === FIRST_SHOP && !this.f_isOpen(shop, tab);
+    const isArenaRewards = shop === ShopConst.$_SHOP_ARENA && tab === ARENA_REWARDS_TAB;
+    return (isUnseenInFirstShop || isArenaRewards) && this.f_checkShopItem(this.f_getShopIDs1(shop, tab));
   }
   /** Returns true if the server has renewed the goods since the player last saw them. */
   f_isRefresh(shop: number, tab: number): boolean {
-    return this.unseen.has(tabKey(shop, tab));
+    return this.unseenTabs.has(tabKey(shop, tab));
   }
   /** Returns true if the player has seen the tab today. */
   f_isOpen(shop: number, tab: number): boolean {
     return GameManager.$_localStorage.f_isDailyCheck(seenKey(tabKey(shop, tab)));
   }
-  /** Returns true if the player can buy any of the goods that have a limit. */
+  /** Returns true if the player can buy at least one of the goods that have a limit. */
   f_checkShopItem(goods: readonly ShopItemCvo[]): boolean {
     return goods.some(
       (row) =>
@@ -262,19 +269,24 @@ export class ShopModel extends BaseModel_T {
 
   // Event shops
 
-  /** Maps the shop tabs of the activity hub to the shop and tab that each one shows. */
+  /**
+   * The activity hub has three tabs for exchange shops. Returns the shop and its tab that each of them shows. Tabs
+   * without goods are left out.
+   */
   f_shopActShowID(): Map<number, [shop: number, tab: number]> {
     const { $_SHOP_ACT_CHANGE1, $_SHOP_ACT_CHANGE2, $_SHOP_ACT_CHANGE3 } = ActivityConst;
-    const places = [$_SHOP_ACT_CHANGE1, $_SHOP_ACT_CHANGE2, $_SHOP_ACT_CHANGE3];
-    const found = new Map<number, [number, number]>();
+    const freeHubTabs = [$_SHOP_ACT_CHANGE1, $_SHOP_ACT_CHANGE2, $_SHOP_ACT_CHANGE3];
+    const shopByHubTab = new Map<number, [number, number]>();
     for (const shop of GameManager.cvo.f_getShopType().f_getActTypeID()) {
       for (const tab of GameManager.cvo.f_getShopIndex().f_getShopIndexs(shop)) {
-        const place = this.f_getShopIDs1(shop, tab).length ? places.shift() : undefined;
-        if (place) found.set(place, [shop, tab]);
+        const hubTab = this.f_getShopIDs1(shop, tab).length ? freeHubTabs.shift() : undefined;
+        if (hubTab) shopByHubTab.set(hubTab, [shop, tab]);
       }
     }
-    return found;
+    return shopByHubTab;
   }
+  // Each of these methods returns the ids of the open shops of one kind.
+
   f_shopTitleActShowID(): number[] {
     return this.openShops(GameManager.cvo.f_getShopType().f_getTitleActID(), (tab) => this.isInTime(tab));
   }
@@ -300,15 +312,12 @@ export class ShopModel extends BaseModel_T {
     const now = serverMilliseconds() / 1000;
     return now >= begin && now <= end;
   }
-  /**
-   * Returns whether the shop is for this server. Some shops are only for servers that opened before or after a certain
-   * date.
-   */
+  /** Returns true if the shop is open on this server. Some are only for servers that opened before or after a date. */
   private isForServer({ $_refresh_type, $_openday, $_ways }: ShopIndexCVO): boolean {
     if ($_refresh_type !== ShopConst.$_OPEN_DAYS || !$_openday) return true;
     const [year, month, day] = $_openday.split('-').map(Number);
-    const isOlder = serverClock().f_svrOpenTime < new Date(year, month - 1, day + 1).getTime() / 1000;
-    return $_ways === (isOlder ? 1 : 2);
+    const endOfDate = new Date(year, month - 1, day + 1).getTime() / 1000;
+    return $_ways === (serverClock().f_svrOpenTime < endOfDate ? 1 : 2);
   }
 
   f_resolveTime(time: string, _refreshType: number): ShopTimeRule {
@@ -324,9 +333,10 @@ export class ShopModel extends BaseModel_T {
   }
 }
 
+/** Returns the key under which the client stores that the player has seen a tab today. */
 const seenKey = (key: number) => `shop${key}`;
 
 /** Returns the item needed for an attack on the cross-server ladder. */
-function ticket(): number | undefined {
-  return GainLossVO.f_parseOne(GameManager.cvo.f_getCrossPvpConst().f_getInfo(TICKET))?.$_baseId;
+function ladderTicket(): number | undefined {
+  return GainLossVO.f_parseOne(GameManager.cvo.f_getCrossPvpConst().f_getInfo(LADDER_TICKET_LABEL))?.$_baseId;
 }

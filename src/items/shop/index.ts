@@ -1,4 +1,4 @@
-// The shops, including the ones inside the activity hubs.
+// The shops. Normal shops share one screen; event shops are tabs of the activity hubs.
 
 import { activities, pageOf } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';
@@ -74,25 +74,27 @@ activities.register({
   },
 });
 
+// Event shops. The numbers in `tabs` are the tabs of the hubs.
+
 const shops = () => models.f_getShop();
-const ids = (open: readonly number[]) => open.map((id) => ({ id }));
+const runsOf = (openShops: readonly number[]) => openShops.map((id) => ({ id }));
 activities.register({
-  runs: () => [...shops().f_shopActShowID().values()].map((place) => ({ id: place[0], place })),
+  runs: () => [...shops().f_shopActShowID().values()].map((shopAndTab) => ({ id: shopAndTab[0], shopAndTab })),
   tabs: { 17: {}, 18: {}, 19: {} },
-  page({ place }) {
+  page({ shopAndTab }) {
     const page = new ShopChangeActView();
-    page.f_setData(place);
+    page.f_setData(shopAndTab);
     return page;
   },
 });
 activities.register({
-  runs: () => ids(shops().f_shopTitleActShowID()),
+  runs: () => runsOf(shops().f_shopTitleActShowID()),
   tabs: { 52: {}, 53: {} },
   page: pageOf(ZtsdView),
 });
-activities.register({ runs: () => ids(shops().f_shopSecretShowID()), tabs: { 57: {} }, page: pageOf(SmsdView) });
+activities.register({ runs: () => runsOf(shops().f_shopSecretShowID()), tabs: { 57: {} }, page: pageOf(SmsdView) });
 activities.register({
-  runs: () => ids(shops().f_shopActRankShowID()),
+  runs: () => runsOf(shops().f_shopActRankShowID()),
   tabs: { 90: { red: RedId.RANK_SHOP } },
   page: pageOf(RankActivityShopView),
 });

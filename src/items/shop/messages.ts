@@ -22,14 +22,14 @@ export class ShopBuyCMD extends message(Protocol.$_CMD_SHOP_BUY, {
   }
 }
 
-/** Purchased amount of each of the goods. */
+/** Requests the player's purchases. The answer contains the purchased amounts by goods id. */
 export class ShopQueryCMD extends message(Protocol.$_CMD_SHOP_QUEYT, {
   ask: { $_type: i8 },
   answer: { $_bought: map(i32, i16) },
 }) {
   /**
-   * Value of `$_type` that also requests the goods of all tabs. They arrive as `ShopRefreshCMD` messages and do not use
-   * up a refresh.
+   * Value of `$_type` that also requests the goods of all tabs. They arrive as `ShopRefreshCMD` messages, and the
+   * player does not lose a refresh.
    */
   static readonly $_WITH_GOODS = 1;
 
@@ -39,8 +39,8 @@ export class ShopQueryCMD extends message(Protocol.$_CMD_SHOP_QUEYT, {
 }
 
 /**
- * New goods of a tab: the player has used a refresh, the server has renewed the goods, or the client has requested
- * them.
+ * Uses a refresh, which replaces the goods of a tab. The server also sends the answer when it renews the goods, and
+ * after a `ShopQueryCMD` with goods.
  */
 export class ShopRefreshCMD extends message(Protocol.$_CMD_SHOP_REFRESH, {
   once: true,
@@ -48,11 +48,11 @@ export class ShopRefreshCMD extends message(Protocol.$_CMD_SHOP_REFRESH, {
   answer: {
     $_shop_id: i16,
     $_index: i16,
-    /** Used free refreshes. */
+    /** Number of used free refreshes. */
     $_freeCount: i16,
     /** Server time in seconds at which the next free refresh is available. */
     $_shopUtime: i32,
-    /** Used paid refreshes. */
+    /** Number of used paid refreshes. */
     $_refreshCount: i16,
     $_goods: list(i32),
   },

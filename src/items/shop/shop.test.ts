@@ -25,15 +25,16 @@ import type { ShopView } from './views/ShopView';
 
 const model = () => models.f_getShop();
 const goods = (id: number) => GameManager.cvo.f_getShopItem().f_getInfo(id) as ShopItemCvo;
-const amount = () => Manager_T.$_view.f_getView<ShopBuyView>(ViewId.SHOP_BUY)?.$_itemAmount;
+const chosenAmount = () => Manager_T.$_view.f_getView<ShopBuyView>(ViewId.SHOP_BUY)?.$_itemAmount;
+/** Goods id of the recruiting ticket, which costs diamonds. */
 const TICKET = 1101;
-const HEROES = 2;
+/** Id of the hero shop. */
+const HERO_SHOP = 2;
 /** Goods id of a hero that costs honor. */
 const HERO = 4201;
 
-/** Initial values of a role with plenty of money. */
-const rich = { f_gold: 10_000, f_coin: 1e6, f_soul: 100_000, f_honor: 1e6 };
-const playRich = (level = 60) => play({ level, values: { ...rich, f_level: level } as never });
+const richValues = { f_gold: 10_000, f_coin: 1e6, f_soul: 100_000, f_honor: 1e6 };
+const playRich = (level = 60) => play({ level, values: { ...richValues, f_level: level } as never });
 
 test('a player can buy up to the purchase limit', async () => {
   const game = await playRich();
@@ -46,12 +47,12 @@ test('a player can buy up to the purchase limit', async () => {
   game.tap('$_buyBtn');
   game.tap('$_addBtn');
   game.tap('$_addBtn');
-  expect([amount(), game.text('$_price1')]).toEqual([2, '100']);
+  expect([chosenAmount(), game.text('$_price1')]).toEqual([2, '100']);
   game.tap('$_rightBtn');
   game.run(1000);
   expect(game.server.received(ShopBuyCMD)).toEqual([{ id: TICKET, $_count: 2 }]);
-  expect(game.role.values.f_gold).toBe(rich.f_gold - 100);
-  // The reward list covers the shop until the player closes it.
+  expect(game.role.values.f_gold).toBe(richValues.f_gold - 100);
+  // The window of gained items covers the shop until the player closes it.
   expect(Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(100);
@@ -62,7 +63,7 @@ test('a player can buy up to the purchase limit', async () => {
   ]);
 });
 
-test('counts a hero in the line-up as owned', async () => {
+test('the purchase dialog also counts heroes in the line-up as owned', async () => {
   const game = await playRich();
   const [hero] = giveItem(game.world, game.role, goods(HERO).$_base_id);
   changeItem(game.world, game.role, hero, { pos: 2, extras: { [ItemsConst.$_EXATTR_LEV]: 20 } });
@@ -72,7 +73,7 @@ test('counts a hero in the line-up as owned', async () => {
   expect(game.text('$_txtItemCount')).toBe('拥有：1');
 });
 
-test('tells the player that nothing was bought if the goods no longer exist', async () => {
+test('a purchase fails with a message if the goods no longer exist', async () => {
   const game = await playRich();
   send(ShopBuyCMD, { id: 999_999, $_count: 1 });
   game.run();
@@ -84,7 +85,7 @@ test.each([
   ['1', 1],
   ['0', 0],
   ['', 0],
-])('typing "%s" buys %i', async (typed, bought) => {
+])('a player who types the amount "%s" buys %i, because the limit is 2', async (typed, bought) => {
   const game = await playRich();
   game.open(ViewId.SHOP);
   game.tap('$_buyBtn');
@@ -93,63 +94,63 @@ test.each([
   expect(game.server.received(ShopBuyCMD)).toEqual(bought ? [{ id: TICKET, $_count: bought }] : []);
 });
 
-test.each([-3, Number.NaN, 0.9])('rejects %d as an amount', async (wanted) => {
+test.each([-3, Number.NaN, 0.9])('the purchase dialog does not accept the amount %d', async (amount) => {
   const dialog = (await playRich()).open<ShopBuyView>(ViewId.SHOP_BUY);
   dialog.f_setData(TICKET, ViewId.SHOP);
-  dialog.f_setAmount(wanted);
+  dialog.f_setAmount(amount);
   dialog.f_onBuy();
   expect([dialog.$_itemAmount, dialog.$_buyButton.f_isGray]).toEqual([0, true]);
 });
 
-test('offers the recharge if the player has too few diamonds', async () => {
+test('a player with too few diamonds is asked to buy some', async () => {
   const ask = vi.spyOn(AlertPanel, 'f_show');
   const game = await play({ values: { f_gold: 10 } as never });
   game.open(ViewId.SHOP);
   game.tap('$_buyBtn');
-  expect(amount()).toBe(1);
+  expect(chosenAmount()).toBe(1);
   game.tap('$_rightBtn');
   expect(ask.mock.calls.map(([question]) => question)).toEqual(['钻石不足，是否前往充值？']);
   expect(game.server.received(ShopBuyCMD)).toEqual([]);
 });
 
-test('limits the amount by all prices, the purchase limit and the size of the message field', async () => {
+test('the player cannot choose a higher amount than he can buy at once', async () => {
   const game = await playRich();
   game.open(ViewId.SHOP);
   const dialog = game.open<ShopBuyView>(ViewId.SHOP_BUY);
-  const most = (row: Partial<ShopItemCvo>) => {
+  const maximum = (row: Partial<ShopItemCvo>) => {
     Object.assign(goods(TICKET), { loss: undefined, costs: undefined, $_limit: 0, $_label2: '', ...row });
     dialog.f_setData(TICKET, ViewId.SHOP);
     game.run(50);
     return dialog.f_maxBuyAmount();
   };
-  expect(most({ $_price1: 3000 })).toBe(3);
-  expect(most({ $_price1: 30_000 })).toBe(1);
+  expect(maximum({ $_price1: 3000 })).toBe(3);
+  expect(maximum({ $_price1: 30_000 })).toBe(1);
   expect(dialog.$_price1.textColor).toBe(GameColor.$_RED);
-  expect(most({ $_price1: 1 })).toBe(99);
+  expect(maximum({ $_price1: 1 })).toBe(99);
   expect(dialog.$_price1.textColor).toBe(GameColor.$_YELLOW);
-  expect(most({ $_price1: 0 })).toBe(99);
-  expect(most({ $_price1: 1, $_label2: 'coin', $_price2: 500_000 })).toBe(2);
-  expect(most({ $_price1: 0, $_limit: 100_000 })).toBe(32_767);
+  expect(maximum({ $_price1: 0 })).toBe(99);
+  expect(maximum({ $_price1: 1, $_label2: 'coin', $_price2: 500_000 })).toBe(2);
+  expect(maximum({ $_price1: 0, $_limit: 100_000 })).toBe(32_767);
   expect([game.sees('$_icon2'), game.text('$_txtBuyCount')]).toEqual([false, '还可购买：100000']);
 });
 
-test('refreshes the goods for free, then for diamonds, up to the daily limit', async () => {
+test('the player uses his free refreshes before he pays for others', async () => {
   const game = await playRich();
-  game.open(ViewId.SHOP, HEROES);
-  // Without the time until the next free refresh
-  const free = () => game.text('$_textFreeCount').replace(/\d\d:\d\d:\d\d/, '…');
-  const counts = () => [free(), game.text('$_textRestCount'), game.sees('$_refPrice')];
+  game.open(ViewId.SHOP, HERO_SHOP);
+  /** Returns the text without the time until the next free refresh. */
+  const freeCount = () => game.text('$_textFreeCount').replace(/\d\d:\d\d:\d\d/, '…');
+  const counts = () => [freeCount(), game.text('$_textRestCount'), game.sees('$_refPrice')];
   expect(counts()).toEqual(['免费刷新次数：2/2', '付费刷新次数：2', false]);
-  const before = model().f_getShopIDs(HEROES, 1);
+  const before = model().f_getShopIDs(HERO_SHOP, 1);
   const refresh = () => {
     game.tap('$_refBtn');
   };
   refresh();
   expect(counts()).toEqual(['免费刷新次数：1/2 (…)', '付费刷新次数：2', false]);
-  expect(model().f_getShopIDs(HEROES, 1)).not.toEqual(before);
+  expect(model().f_getShopIDs(HERO_SHOP, 1)).not.toEqual(before);
   refresh();
   expect([...counts(), game.role.values.f_gold]).toEqual(['免费刷新次数：0/2 (…)', '付费刷新次数：2', true, 10_000]);
-  // Without enough diamonds, the recharge opens and no request is sent.
+  // A player with too few diamonds is asked to buy some, and no request is sent.
   setValues(game.world, game.role, { f_gold: 5 });
   game.run();
   refresh();
@@ -166,21 +167,20 @@ test('refreshes the goods for free, then for diamonds, up to the daily limit', a
   expect([game.toasts(), game.server.received(ShopRefreshCMD).length]).toEqual([['今日的刷新次数已用完'], 4]);
 });
 
-test('shows a free refresh that became available while the shop was closed', async () => {
+test('the shop shows a free refresh that has become available while it was closed', async () => {
   const game = await playRich();
-  const free = () => game.text('$_textFreeCount');
-  game.open(ViewId.SHOP, HEROES);
+  game.open(ViewId.SHOP, HERO_SHOP);
   game.tap('$_refBtn');
   Manager_T.$_view.f_hide(ViewId.SHOP);
   game.run(4 * 60 * 60 * 1000 + 1000);
-  game.open(ViewId.SHOP, HEROES);
+  game.open(ViewId.SHOP, HERO_SHOP);
   game.run();
-  expect([free(), game.sees('$_refPrice')]).toEqual(['免费刷新次数：2/2', false]);
+  expect([game.text('$_textFreeCount'), game.sees('$_refPrice')]).toEqual(['免费刷新次数：2/2', false]);
 });
 
-test('never pays for a refresh while the button still shows a free one', async () => {
+test('the player never pays for a refresh while the button still shows a free one', async () => {
   const game = await playRich();
-  game.open(ViewId.SHOP, HEROES);
+  game.open(ViewId.SHOP, HERO_SHOP);
   game.tap('$_refBtn');
   const release = game.server.hold();
   for (let i = 0; i < 3; i++) {
@@ -191,25 +191,28 @@ test('never pays for a refresh while the button still shows a free one', async (
   expect([game.server.received(ShopRefreshCMD).length, game.role.values.f_gold]).toEqual([2, 10_000]);
 });
 
-test('shows the free refresh if there are no paid ones', async () => {
+test('the refresh button is visible if a shop has only free refreshes', async () => {
   const game = await playRich();
-  const tab = GameManager.cvo.f_getShopIndex().f_getInfo(HEROES, 1) as ShopIndexCVO;
+  const tab = GameManager.cvo.f_getShopIndex().f_getInfo(HERO_SHOP, 1) as ShopIndexCVO;
   tab.$_refresh_count = new ShopVipInfo('');
-  game.open(ViewId.SHOP, HEROES);
+  game.open(ViewId.SHOP, HERO_SHOP);
   expect([game.sees('$_refBtn'), game.sees('$_textDesc')]).toEqual([true, false]);
 });
 
-test('filters goods by camp, and switches between the tabs of a shop', async () => {
+test('the player can filter the goods by camp', async () => {
   const game = await playRich();
-  const shop = game.open<ShopView>(ViewId.SHOP, HEROES, 2);
+  const shop = game.open<ShopView>(ViewId.SHOP, HERO_SHOP, 2);
   const camps = () =>
-    ((shop.$_shopItemScroller.f_container?.f_getDataProvider() ?? []) as ShopItemCvo[]).map((g) => g.$_camp);
+    ((shop.$_shopItemScroller.f_container?.f_getDataProvider() ?? []) as ShopItemCvo[]).map(({ $_camp }) => $_camp);
   expect(new Set(camps())).toEqual(new Set([2]));
   game.tap('$_all');
   expect(new Set(camps()).size).toBeGreaterThan(1);
   expect(game.sees('$_tab')).toBe(false);
+});
 
-  // The goods of the second arena tab are never renewed.
+test('the text below the goods says when the selected tab is renewed', async () => {
+  const game = await playRich();
+  const shop = game.open<ShopView>(ViewId.SHOP, HERO_SHOP, 2);
   model().f_openShop1(ShopConst.$_SHOP_ARENA);
   game.run(100);
   expect([game.sees('$_campLayer'), shop.$_tab?.x, game.text('$_textDesc')]).toEqual([
@@ -217,6 +220,7 @@ test('filters goods by camp, and switches between the tabs of a shop', async () 
     708 - 2 * 131,
     '13小时后刷新',
   ]);
+  // The second tab is never renewed. It shows its description instead.
   if (shop.$_tab) shop.$_tab.f_selectedIndex = 1;
   game.run(100);
   expect(game.text('$_textDesc')).toBe('等级越高，能换取的奖励越好');
@@ -224,37 +228,37 @@ test('filters goods by camp, and switches between the tabs of a shop', async () 
 });
 
 test.each([
-  ['the first shop, which is slightly cut off,', 1, 6, 0],
+  ['the first shop', 1, 6, 0],
   ['a visible shop', 3, 6, 6],
-  ['a shop that is half cut off at the end', 6, 60, 117],
-])('scrolls the strip so that %s is completely visible after it is selected', async (_, shop, before, after) => {
+  ['a shop whose icon was cut off', 6, 60, 117],
+])('%s is completely visible after the player has selected it', async (_, shop, before, after) => {
   const game = await playRich();
   game.open(ViewId.SHOP, 2);
-  const { $_shopTypeIconSscroller: strip } = Manager_T.$_view.f_getView<ShopView>(ViewId.SHOP) as ShopView;
-  strip.f_scrollTo(before, false);
+  const { $_shopTypeIconSscroller: shopList } = Manager_T.$_view.f_getView<ShopView>(ViewId.SHOP) as ShopView;
+  shopList.f_scrollTo(before, false);
   model().f_openShop1(shop);
   game.run(100);
-  expect(strip.viewport.scrollH).toBe(after);
+  expect(shopList.viewport.scrollH).toBe(after);
 });
 
-test('a link to a locked shop says why and opens the first shop', async () => {
+test('a link to a locked shop opens the first shop instead', async () => {
   const game = await play({ level: 5 });
   const shop = game.open<ShopView>(ViewId.SHOP, '2');
   expect([shop.$_shopID, game.toasts().length, game.text('$_txtOpen', 1)]).toEqual([1, 1, '14级开启']);
 });
 
-test('no link to a shop opens at a lower level than the shop', async () => {
+test('every link to a shop stays locked at least as long as the shop', async () => {
   await play();
   const { cvo } = GameManager;
   const links = cvo.f_getViewLink().$_data.f_values.filter((link) => link.$_viewId === LinkType.$_SHOP_ITEM_PANEL);
-  const early = links.filter(({ $_params: [shop], $_openId }) => {
+  const unlockedTooEarly = links.filter(({ $_params: [shop], $_openId }) => {
     const level = cvo.f_getShopType().f_getByShopId(Number(shop))?.$_cond[0]?.$_value ?? 0;
     return (cvo.f_getOpen().f_getCVO($_openId)?.f_getOpenLimit('lev') ?? 0) < level;
   });
-  expect([links.length > 5, early.map(({ id }) => id)]).toEqual([true, []]);
+  expect([links.length > 5, unlockedTooEarly.map(({ id }) => id)]).toEqual([true, []]);
 });
 
-test('midnight resets daily limits and lights the red dot for new goods', async () => {
+test('at midnight, the player sees new goods and can buy again up to the daily limits', async () => {
   const game = await play({ level: 60, date: new Date(2024, 4, 8, 23, 59), shop: { bought: { [TICKET]: 2 } } });
   const red = () => models.red.f_isRed(133);
   game.open(ViewId.SHOP);
@@ -262,36 +266,36 @@ test('midnight resets daily limits and lights the red dot for new goods', async 
   game.run(90_000);
   game.server.push(SystemMidnightCMD, { $_time: new Date(2024, 4, 9).getTime() / 1000 });
   expect(model().f_get_shop_buy_count(TICKET)).toBe(0);
-  expect([model().f_isRefresh(HEROES, 1), red()]).toEqual([true, true]);
+  expect([model().f_isRefresh(HERO_SHOP, 1), red()]).toEqual([true, true]);
   game.server.push(ShopNoticeRedCMD, { $_shop_id: 7, $_index: 1 });
-  for (const shop of [1, HEROES, 3, 7]) model().markSeen(shop, 1);
+  for (const shop of [1, HERO_SHOP, 3, 7]) model().markSeen(shop, 1);
   for (const tab of [2, 3, 4]) model().markSeen(1, tab);
   game.run(400);
   expect([model().f_isRefresh(7, 1), red()]).toEqual([false, false]);
 });
 
-test('an event shop reports purchases with diamonds as a message, without the reward list', async () => {
+test('an event shop reports a purchase as a short message instead of a window', async () => {
   const game = await playRich();
-  const [secret] = GameManager.cvo.f_getShopItem().f_getShopIdInfo(13_003);
-  controls.$_shop.buy(secret.id, 1);
+  const [goodsOfSecretShop] = GameManager.cvo.f_getShopItem().f_getShopIdInfo(13_003);
+  controls.$_shop.buy(goodsOfSecretShop.id, 1);
   game.run(300);
   expect(game.toasts()).toEqual(['花费500钻石，获得招募券×10']);
   expect(Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)).toBe(false);
 });
 
-test.each<[days: string, ways: number, opened: Date, isShown: boolean]>([
+test.each<[date: string, ways: number, serverOpening: Date, isOpen: boolean]>([
   ['2021-3-1', 1, new Date(2021, 2, 1, 23), true],
   ['2021-3-1', 1, new Date(2021, 2, 2), false],
   ['2021-3-1', 2, new Date(2021, 2, 1, 23), false],
   ['2021-3-1', 2, new Date(2021, 2, 2), true],
   ['', 0, new Date(2021, 2, 2), true],
 ])(
-  'a shop for servers of "%s" (%i) is open on a server that opened on %s: %s',
-  async ($_openday, $_ways, opened, isShown) => {
-    const game = await play({ date: new Date(opened.getTime() + 3_600_000), openDay: 1 });
-    serverClock().f_updateSeverOpenTime(opened.getTime() / 1000);
+  'a shop with the date "%s" for older (1) or newer (2) servers: %i. On a server that opened on %s it is open: %s',
+  async ($_openday, $_ways, serverOpening, isOpen) => {
+    const game = await play({ date: new Date(serverOpening.getTime() + 3_600_000), openDay: 1 });
+    serverClock().f_updateSeverOpenTime(serverOpening.getTime() / 1000);
     Object.assign(GameManager.cvo.f_getShopIndex().f_getShopInfo(13_004) ?? {}, { $_openday, $_ways });
-    expect(model().f_shopActRankShowID().length > 0).toBe(isShown);
+    expect(model().f_shopActRankShowID().length > 0).toBe(isOpen);
     game.run(0);
   },
 );
@@ -323,7 +327,7 @@ test('only the first three exchange tabs appear in the activity hub', async () =
   ]);
 });
 
-test('the number of paid refreshes depends on the VIP level, and the last value applies to all higher levels', async () => {
+test('the number of paid refreshes depends on the VIP level', async () => {
   await play();
   const count = (level: number, text: string) =>
     GameManager.cvo.f_getShopIndex().getRefreshCount(level, new ShopVipInfo(text));
@@ -331,7 +335,7 @@ test('the number of paid refreshes depends on the VIP level, and the last value 
   expect(count(3, '')).toBe(0);
 });
 
-test('the magic class closes the currency bar that it has opened', async () => {
+test("the magic class closes the bar with the player's money that it has opened", async () => {
   const game = await play();
   const hide = vi.spyOn(Manager_T.$_view, 'f_checkHide');
   game.open(ViewId.MAGIC_CLASS);
@@ -339,45 +343,45 @@ test('the magic class closes the currency bar that it has opened', async () => {
   expect(hide.mock.calls).toEqual([[ViewId.TOP_INFO, ViewId.MAGIC_CLASS]]);
 });
 
-test('an event shop lists available goods first, shows a countdown, and clears its red dot for today', async () => {
+test('an event shop moves sold-out goods to the end when it opens again', async () => {
   const game = await play({ level: 30, openDay: 3 });
   const red = () => models.red.f_isRed(208);
   expect(red()).toBe(true);
-  const page = () => {
+  const openPage = () => {
     const view = new RankActivityShopView();
     view.f_setData(EventShop.RANK);
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, view);
     game.run(100);
     return view;
   };
-  let view = page();
+  let view = openPage();
   const order = () => view.$__shopItemScroller.f_container?.f_getDataProvider().map((row) => (row as ShopItemCvo).id);
   const [first, ...others] = GameManager.cvo.f_getShopItem().f_getShopIdInfo(EventShop.RANK);
   const unlimited = others.pop();
   const all = [first, ...others, unlimited].map((row) => row?.id);
   expect(order()).toEqual(all);
-  // Goods that sell out keep their position while the page is open.
+  // Goods that sell out stay where they are while the page is open.
   model().buy(first.id, first.$_limit);
   game.run(400);
   expect([order(), game.sees('$_fullImage')]).toEqual([all, true]);
   view.f_dispose();
-  view = page();
+  view = openPage();
   expect(order()).toEqual([...others, first, unlimited].map((row) => row?.id));
   expect([game.text('$_timetext'), red()]).toEqual(['剩余时间：4天13小时', false]);
   view.f_dispose();
 });
 
-test('keeps the red dot of a tab until the player leaves the tab', async () => {
+test('a tab with new goods has a red dot until the player leaves the tab', async () => {
   const game = await playRich();
   for (const shop of GameManager.cvo.f_getShopType().f_getAllShopTypeID()) {
     for (const tab of GameManager.cvo.f_getShopIndex().f_getShopIndexs(shop)) model().markSeen(shop, tab);
   }
-  game.server.push(ShopNoticeRedCMD, { $_shop_id: HEROES, $_index: 1 });
+  game.server.push(ShopNoticeRedCMD, { $_shop_id: HERO_SHOP, $_index: 1 });
   game.run();
-  const isNew = () => [model().f_checkRedByShop(HEROES), model().f_isRefresh(HEROES, 1)];
-  game.open(ViewId.SHOP, `${HEROES}`);
-  expect(isNew()).toEqual([true, true]);
+  const redDots = () => [model().f_checkRedByShop(HERO_SHOP), model().f_isRefresh(HERO_SHOP, 1)];
+  game.open(ViewId.SHOP, `${HERO_SHOP}`);
+  expect(redDots()).toEqual([true, true]);
   Manager_T.$_view.f_hide(ViewId.SHOP);
   game.run();
-  expect(isNew()).toEqual([false, false]);
+  expect(redDots()).toEqual([false, false]);
 });

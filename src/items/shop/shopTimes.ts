@@ -1,12 +1,12 @@
 import { TimeRuleVO } from '../../core/config/TimeRuleVO';
 import { serverClock } from '../../core/net/serverTime';
 
-const DAY = 86_400;
+const SECONDS_PER_DAY = 86_400;
 
-/** Begin and end in server seconds. */
+/** Begin and end of a time range, in server seconds. */
 export type Window = readonly [begin: number, end: number];
 
-/** The time range in which an event shop is open. */
+/** Calculates when an event shop is open. The rule contains a range of dates or of server days. */
 export class ShopTimeRule extends TimeRuleVO {
   /**
    * Minimum number of days since the server opened: the third part of a rule with dates, such as 3 in
@@ -26,25 +26,25 @@ export class ShopTimeRule extends TimeRuleVO {
     return this.parts.slice(1).map(Number);
   }
 
-  /** From midnight at the start of the first date to midnight at the end of the last one, on any server. */
+  /** Time range of a rule with dates: from 0:00 on the first date to 24:00 on the last one. */
   get dates(): Window | undefined {
     const [y1, m1, d1, y2, m2, d2] = this.numbers;
     if (this.parts[0] !== TimeRuleVO.$_DATE || !d2) return undefined;
     return [new Date(y1, m1 - 1, d1).getTime() / 1000, new Date(y2, m2 - 1, d2 + 1).getTime() / 1000];
   }
-  /** Like `dates`, but for this server. On servers that open later, the range begins later. */
+  /** The part of `dates` in which the shop is open on this server. It begins later if the server opened late. */
   get datesOnServer(): Window | undefined {
     if (!this.dates) return undefined;
     const [start, end] = this.dates;
-    const opened = serverClock().f_svrOpenTime;
-    const from = opened + this.$_open_day * DAY;
-    return [opened >= start ? from : Math.max(start, from), end];
+    const serverOpening = serverClock().f_svrOpenTime;
+    const earliest = serverOpening + this.$_open_day * SECONDS_PER_DAY;
+    return [serverOpening >= start ? earliest : Math.max(start, earliest), end];
   }
-  /** Time range of a rule with server days. Undefined without a last day. */
+  /** Time range of a rule with server days. Undefined if the rule has no last day. */
   get days(): Window | undefined {
     const [first, last] = this.numbers;
     if (this.parts[0] !== TimeRuleVO.$_OPEN || !last) return undefined;
     const { f_svrOpenTime, f_severOpenZeroTime } = serverClock();
-    return [f_svrOpenTime + (first - 1) * DAY, f_severOpenZeroTime + last * DAY];
+    return [f_svrOpenTime + (first - 1) * SECONDS_PER_DAY, f_severOpenZeroTime + last * SECONDS_PER_DAY];
   }
 }

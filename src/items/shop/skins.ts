@@ -14,7 +14,10 @@ const onPlate = { textColor: GameColor.$_DARK, textAlign: 'center' } as const;
 const arrow = { width: 44, height: 41, y: 123, touchEnabled: true };
 const camp = { width: 112, height: 44, touchEnabled: true };
 
-/** The list of shops, the goods, and the refreshes below them. The tabs are attached to the lower edge of the goods. */
+/**
+ * From top to bottom: the list of shops, the goods of one shop, and its refreshes. The view adds the tabs of the shop
+ * at the lower edge of the goods.
+ */
 export const ShopViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -131,7 +134,7 @@ export const ShopTypeIconSkin = skin(
         $_lockLayer: group(
           {},
           {
-            // The shade leaves the name below uncovered.
+            // The shade covers the icon, but not the name below it.
             _shade: image('comN1_select_hero_png', { x: 6, y: 4, width: 105, height: 74 }),
             _lock: image(Pic.LOCK, { x: 41, y: 10, width: 34, height: 39 }),
             $_txtOpen: label({ x: 4, y: 54, width: 109, size: 18, textAlign: 'center', textColor: 0xfff4d8 }),
@@ -146,7 +149,7 @@ export const ShopTypeIconSkin = skin(
 const price = { size: 24, bold: true, textColor: GameColor.$_YELLOW };
 const money = { width: 36, height: 36 };
 
-/** Purchase dialog: one of the goods, the amount and the price. */
+/** The purchase dialog, in which the player chooses how many he wants to buy. */
 export const ShopBuyViewSkin = skin(
   { width: 560, height: 560 },
   {
@@ -193,7 +196,7 @@ export const ShopBuyViewSkin = skin(
     ),
   },
 );
-// Event shops: pages of the activity hubs
+// Event shops, which are pages of the activity hubs
 
 const page = { width: 720, height: 892 };
 const time = { size: 22, textColor: 0xfff4d8, ...outlined };
@@ -245,7 +248,7 @@ export const ZpdhSkin = skin(page, {
   $_shopItemScroller: scrollerTT({ x: 16, y: 12, width: 688, height: 868 }),
 });
 
-/** The goods as rows instead of grid cells. */
+/** One of the goods in a shop that shows them as rows. */
 export const SmsdItemSkin = skin(
   { width: 720, height: 150 },
   {
@@ -277,7 +280,8 @@ export const SmsdItemSkin = skin(
   },
 );
 
-/** The doors of the magic class. */
+// The magic class
+
 const door = (x: number, y: number) => ({ x, y, width: 270, height: 330 });
 export const magicClassSkin = skin(
   { width: 720, height: 1280 },

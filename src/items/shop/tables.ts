@@ -6,22 +6,22 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 import { ShopConst } from './ShopConst';
 
-/** Combines the ids of a shop and a tab into one key. */
+/** Combines the id of a shop and the number of a tab into one key. */
 export const tabKey = (shop: number, tab: number): number => 10_000 * shop + tab;
 
-/** Groups rows by key. `value` selects what is stored of each row. The order is kept. */
-function grouped<R, T>(all: readonly R[], key: (row: R) => number, value: (row: R) => T): Map<number, T[]> {
+/** Returns the values of the rows, grouped by key. */
+function groupValues<R, T>(all: readonly R[], getKey: (row: R) => number, select: (row: R) => T): Map<number, T[]> {
   const groups = new Map<number, T[]>();
-  for (const one of all) {
-    const group = groups.get(key(one));
-    if (group) group.push(value(one));
-    else groups.set(key(one), [value(one)]);
+  for (const row of all) {
+    const group = groups.get(getKey(row));
+    if (group) group.push(select(row));
+    else groups.set(getKey(row), [select(row)]);
   }
   return groups;
 }
-const itself = <R>(row: R): R => row;
+const wholeRow = <R>(row: R): R => row;
 
-/** A shop. `id` and `$_shop_id` are equal. */
+/** A shop. `id` and `$_shop_id` are the same number. */
 export class ShopTypeCVO extends row({
   id: i32,
   $_shop_id: i32,
@@ -45,7 +45,7 @@ export class ShopTypeDicCVO extends row({ $_rows: byKey(ShopTypeCVO, (r) => r.id
     super.f_parse(b);
     const all = this.$_rows.f_values;
     this.byShop = new Map(all.map((r) => [r.$_shop_id, r]));
-    this.idsByType = grouped(
+    this.idsByType = groupValues(
       all,
       (r) => r.$_type,
       (r) => r.id,
@@ -61,7 +61,7 @@ export class ShopTypeDicCVO extends row({ $_rows: byKey(ShopTypeCVO, (r) => r.id
     return this.$_rows.f_length;
   }
 
-  // The shops of each kind
+  // Ids of the shops of each kind
 
   private idsOf(type: number): readonly number[] {
     return this.idsByType.get(type) ?? [];
@@ -86,22 +86,22 @@ export class ShopTypeDicCVO extends row({ $_rows: byKey(ShopTypeCVO, (r) => r.id
   }
 }
 
-/** An item for sale. */
+/** One of the goods of a shop: an item and its price. */
 export class ShopItemCvo extends row({
   id: i32,
   $_shop_id: i16,
-  /** The tab. */
+  /** Number of the tab. */
   $_index: i8,
-  /** 2 for an exchange. */
+  /** 2 if the player pays with items, which is called an exchange. */
   $_type: i8,
   sort: i16,
-  /** Id of the item. */
+  /** Item id. */
   $_base_id: i32,
-  /** 0 for none. */
+  /** Camp of a hero, 0 for other items. */
   $_camp: i8,
-  /** Number of items per purchase. */
+  /** Number of items that the player gets for one purchase. */
   $_item_count: i32,
-  // The price: a currency label or an item id, and the amount. All but the first can be missing.
+  // Up to three parts of the price: the label of a currency or an item id, and the amount.
   $_label1: text,
   $_price1: i32,
   $_label2: text,
@@ -110,7 +110,7 @@ export class ShopItemCvo extends row({
   $_price3: i32,
   /** Maximum number of purchases, 0 for no limit. */
   $_limit: i32,
-  /** Tenths of the full price. */
+  /** Reduced price in tenths of the full price; 10 if it is not reduced. */
   $_discount: i8,
   $_cond: conditions,
   $_cond_desc: text,
@@ -124,7 +124,7 @@ export class ShopItemCvo extends row({
     this.loss ??= priceOf(this.$_label1, this.$_price1);
     return this.loss;
   }
-  /** All parts of the price. */
+  /** The first and the second part of the price. The client ignores the third one. */
   get f_losses(): readonly GainLossVO[] {
     this.costs ??= [this.f_loss, ...(this.$_label2 ? [priceOf(this.$_label2, this.$_price2)] : [])];
     return this.costs;
@@ -132,7 +132,7 @@ export class ShopItemCvo extends row({
   get f_isEnough(): boolean {
     return this.f_loss.f_isEnough();
   }
-  /** True if the player has not reached the purchase limit. */
+  /** True if the player has not reached the limit of purchases. */
   get f_hasBuyCnt(): boolean {
     return !this.$_limit || models.f_getShop().f_get_shop_buy_count(this.id) < this.$_limit;
   }
@@ -148,8 +148,8 @@ export class ShopItemDicCVO extends row({ $_rows: byKey(ShopItemCvo, (r) => r.id
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
     const all = this.$_rows.f_values;
-    this.byShop = grouped(all, (r) => r.$_shop_id, itself);
-    this.idsByTab = grouped(
+    this.byShop = groupValues(all, (r) => r.$_shop_id, wholeRow);
+    this.idsByTab = groupValues(
       all,
       (r) => tabKey(r.$_shop_id, r.$_index),
       (r) => r.id,
@@ -170,7 +170,10 @@ export class ShopItemDicCVO extends row({ $_rows: byKey(ShopItemCvo, (r) => r.id
   }
 }
 
-/** Number of refreshes that a player can pay for, by VIP level. Example: 0,2|5,4 */
+/**
+ * How many refreshes a player can pay for at each VIP level. In "0,2|5,4", these are 2 at level 0 and 4 from level 5
+ * on.
+ */
 export class ShopVipInfo {
   readonly $_vipCount: ReadonlyMap<string, number>;
   readonly $_maxVip: number;
@@ -185,32 +188,33 @@ export class ShopVipInfo {
   }
 }
 
+/** A tab of a shop. An event shop has only one. */
 export class ShopIndexCVO extends row({
   $_shop_id: i32,
   $_type: i32,
+  /** Number of the tab. */
   $_index: i8,
-  // The tab's label while it is not selected, and while it is
+  // Pictures of the tab's label: not selected, and selected
   $_icon1: text,
   $_icon2: text,
-  /** Shown in place of the refreshes. */
+  /** Text that is shown if the goods of the tab are never renewed. */
   $_desc: text,
   /** One of the refresh types in `ShopConst`. */
   $_refresh_type: i8,
+  /** When an event shop is open: see `ShopTimeRule`. */
   $_time: text,
-  /**
-   * A date such as 2021-3-1. The tab is only for servers that opened before the end of that day, or only for later
-   * ones.
-   */
+  /** A date such as 2021-3-1. If it is set, the shop is only open on some servers: see `$_ways`. */
   $_openday: text,
-  /** 1 before, 2 later. */
+  /** 1: for servers that opened until the end of the date in `$_openday`; 2: for servers that opened later. */
   $_ways: i8,
   $_cond: conditions,
+  /** Number of free refreshes. */
   $_free_count: i8,
   $_refresh_count: column((t) => new ShopVipInfo(t)),
   /** Price of a refresh when no free one is left. */
   $_label: text,
   $_price: i32,
-  // Currencies on the bar at the top, 0 for none
+  // Currencies in the bar at the top, 0 for none
   $_money_icon1: i32,
   $_money_icon2: i32,
   $_money_icon3: i32,
@@ -223,7 +227,7 @@ export class ShopIndexDicCVO extends row({ $_rows: list(rows(ShopIndexCVO)) }) {
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
     this.byTab = new Map(this.$_rows.map((r) => [tabKey(r.$_shop_id, r.$_index), r]));
-    this.byShop = grouped([...this.byTab.values()], (r) => r.$_shop_id, itself);
+    this.byShop = groupValues([...this.byTab.values()], (r) => r.$_shop_id, wholeRow);
   }
   f_getInfo(shop: number, tab: number): ShopIndexCVO | undefined {
     return this.byTab.get(tabKey(shop, tab));
@@ -231,10 +235,11 @@ export class ShopIndexDicCVO extends row({ $_rows: list(rows(ShopIndexCVO)) }) {
   f_getShopIndexs(shop: number): number[] {
     return (this.byShop.get(shop) ?? []).map((r) => r.$_index);
   }
-  /** Returns the last tab of a shop. Event shops have only one. */
+  /** Returns the last tab of a shop, which is the only one of an event shop. */
   f_getShopInfo(shop: number): ShopIndexCVO | undefined {
     return this.byShop.get(shop)?.at(-1);
   }
+  /** Returns how many refreshes a player with this VIP level can pay for. */
   getRefreshCount(vipLevel: number, { $_vipCount, $_maxVip }: ShopVipInfo): number {
     return $_vipCount.get(`${Math.min(vipLevel, $_maxVip)}`) ?? 0;
   }

@@ -28,19 +28,20 @@ export abstract class EventShopView extends EUIView_T {
   override f_configUI(): void {
     super.f_configUI();
     const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    this.fillWith(list);
+    this.initList(list);
     this.scroller.f_container = list;
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  protected fillWith(list: ScrollerContainer2): void {
+  /** Sets the class, the size and the number of columns of the cells. */
+  protected initList(list: ScrollerContainer2): void {
     list.f_initialize(ShopItem as new () => GoodsItem, 229, 271, 3);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     const model = models.f_getShop();
-    const draw = () => this.f_invalidate(InvalidationType_T.$_DATA);
-    this.f_addE(model, ShopEvent.$_SHOP_BUY_EVENT, draw);
-    this.f_addE(model, ShopEvent.$_SHOP_REFRESH_EVENT, draw);
+    const redraw = () => this.f_invalidate(InvalidationType_T.$_DATA);
+    this.f_addE(model, ShopEvent.$_SHOP_BUY_EVENT, redraw);
+    this.f_addE(model, ShopEvent.$_SHOP_REFRESH_EVENT, redraw);
   }
   override f_draw(): void {
     super.f_draw();
@@ -56,7 +57,7 @@ export abstract class TimedShopView extends EventShopView {
   declare $_timetext: TimeLabel;
   declare $_tipbtn: Group;
 
-  /** Key of the text with the rules of the shop. */
+  /** Key of the text that explains the shop. */
   protected abstract get help(): string;
 
   override f_configUI(): void {
@@ -76,15 +77,15 @@ export abstract class TimedShopView extends EventShopView {
     if (!tab) return undefined;
     const model = models.f_getShop();
     const rule = model.f_resolveTime(tab.$_time, tab.$_refresh_type);
-    const isOfDays = tab.$_refresh_type === ShopConst.$_OPEN_DAYS;
-    if (isOfDays) return model.f_getTypeOpenTime(rule)?.[1];
-    return tab.$_refresh_type === ShopConst.$_OPEN_DATES ? model.f_getTypeExtraTime(rule)?.[1] : undefined;
+    if (tab.$_refresh_type === ShopConst.$_OPEN_DAYS) return model.f_getTypeOpenTime(rule)?.[1];
+    if (tab.$_refresh_type === ShopConst.$_OPEN_DATES) return model.f_getTypeExtraTime(rule)?.[1];
+    return undefined;
   }
 }
 
 /**
- * Base of the shops whose prices are items. The player can receive more of these items at any moment, so the page
- * follows them.
+ * Base of the shops in which the player pays with items. They are redrawn whenever the player gets or loses items,
+ * because that changes what he can pay for.
  */
 export abstract class ExchangeView extends TimedShopView {
   declare $__shopItemScroller: Scroller_TT;

@@ -5,7 +5,7 @@ import { coverScreen } from '../../../framework/ui/widgets/screens/coverScreen';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { magicClassSkin } from '../skins';
 
-/** The doors of the magic class. None of them can be opened yet. */
+/** The magic class, a room with four doors. The game does not have the rooms behind them yet. */
 export class MagicClassView extends skinned(PersistentView, magicClassSkin) {
   override f_resize(): void {
     super.f_resize();

@@ -14,17 +14,17 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 import { ShopBuyViewSkin } from '../skins';
 import type { ShopItemCvo } from '../tables';
 
-/** Maximum amount per purchase for goods without a limit. */
+/** For goods without a limit, the maximum amount that the player can choose. */
 const MAX_WITHOUT_LIMIT = 99;
-/** Largest amount that the message can contain. */
+/** Highest amount that fits into the field of the message. */
 const MAX_IN_MESSAGE = 32_767;
 const { $_TYPE_SHOP_BUY_BTN } = GuideConst;
 /** Milliseconds for which the guide hides its pointer during the purchase. */
-const GUIDE_PAUSE = 3000;
-/** Offset of a single price towards the middle. */
+const GUIDE_PAUSE_MS = 3000;
+/** Pixels by which a single price is shifted to the right to be in the middle. */
 const SINGLE_PRICE_OFFSET = 60;
 
-/** Asks how many of the goods the player wants to buy. */
+/** The purchase dialog, in which the player chooses how many of the goods he wants to buy. */
 export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
   $_shopCvo: ShopItemCvo | undefined;
   $_itemAmount = 1;
@@ -51,7 +51,7 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     });
   }
 
-  /** `from` is the screen from which the player is buying. */
+  /** Shows the goods with this id. `from` is the `ViewId` of the screen that opened the dialog. */
   f_setData(goods: number, from: number): void {
     models.f_getShop().$_buyViewID = from;
     this.$_shopCvo = GameManager.cvo.f_getShopItem().f_getInfo(goods);
@@ -67,41 +67,44 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_icon.item = [$_base_id, $_item_count];
     HtmlUtil_T.f_setHtml(this.$_txtItemName, item?.f_colorName ?? '');
     HtmlUtil_T.f_setHtml(this.$_txtItemDesc, item?.$_desc ?? '');
-    const held = models.f_getItems().f_getOwnedCount($_base_id);
-    const needed = item?.f_hechengNeed ?? 0;
-    const missing = needed > 0 ? word('shopIV8', Math.max(0, needed - held)) : '';
-    const active = models.f_getDress().isOwned($_base_id) ? word('shopCostumeOwned') : '';
-    this.$_txtItemCount.text = word('shopIV1', held) + missing + active;
+    const ownedCount = models.f_getItems().f_getOwnedCount($_base_id);
+    const neededFragments = item?.f_hechengNeed ?? 0;
+    const missingText = neededFragments > 0 ? word('shopIV8', Math.max(0, neededFragments - ownedCount)) : '';
+    const costumeText = models.f_getDress().isOwned($_base_id) ? word('shopCostumeOwned') : '';
+    this.$_txtItemCount.text = word('shopIV1', ownedCount) + missingText + costumeText;
     this.$_txtBuyCount.visible = $_limit > 0;
-    this.$_txtBuyCount.text = word('shopIV2', this.remaining);
+    this.$_txtBuyCount.text = word('shopIV2', this.purchasesLeft);
 
-    const hasTwo = f_losses.length > 1;
+    const hasTwoPrices = f_losses.length > 1;
     this.$_icon1.source = f_losses[0]?.num ? GameUtil.f_get_icon_by_label($_label1) : '';
-    this.$_icon2.source = hasTwo ? GameUtil.f_get_icon_by_label($_label2) : '';
-    for (const part of [this.$_icon2, this.$_price2]) part.visible = hasTwo;
-    this.$_firstPrice.x = hasTwo ? 0 : SINGLE_PRICE_OFFSET;
+    this.$_icon2.source = hasTwoPrices ? GameUtil.f_get_icon_by_label($_label2) : '';
+    for (const part of [this.$_icon2, this.$_price2]) part.visible = hasTwoPrices;
+    this.$_firstPrice.x = hasTwoPrices ? 0 : SINGLE_PRICE_OFFSET;
   }
 
   // Amount
 
-  /** Number of purchases left before the limit. */
-  private get remaining(): number {
+  /** How often the player can still buy the goods before he reaches the limit. */
+  private get purchasesLeft(): number {
     const goods = this.$_shopCvo;
     return goods ? goods.$_limit - models.f_getShop().f_get_shop_buy_count(goods.id) : 0;
   }
-  /** Returns at least 1, so that a player who cannot pay can tap the button and see what is missing. */
+  /**
+   * Returns the highest amount that the player can choose. It is 1 if he cannot pay for any, so that he can tap the
+   * button and is told what he lacks.
+   */
   f_maxBuyAmount(): number {
-    const affordable = (this.$_shopCvo?.f_losses ?? []).map((cost) =>
+    const affordableByCost = (this.$_shopCvo?.f_losses ?? []).map((cost) =>
       cost.num > 0 ? Math.floor(cost.f_selfCount / cost.num) : MAX_IN_MESSAGE,
     );
-    const most = Math.max(1, Math.min(MAX_IN_MESSAGE, ...affordable));
-    return Math.min(most, this.$_shopCvo?.$_limit ? this.remaining : MAX_WITHOUT_LIMIT);
+    const affordable = Math.max(1, Math.min(MAX_IN_MESSAGE, ...affordableByCost));
+    return Math.min(affordable, this.$_shopCvo?.$_limit ? this.purchasesLeft : MAX_WITHOUT_LIMIT);
   }
   f_setAmount(amount: number): void {
-    const most = this.f_maxBuyAmount();
-    this.$_itemAmount = Math.max(0, Math.min(most, Math.floor(amount) || 0));
+    const maximum = this.f_maxBuyAmount();
+    this.$_itemAmount = Math.max(0, Math.min(maximum, Math.floor(amount) || 0));
     this.$_txtItemAmountInput.text = '';
-    this.$_txtItemAmountInput.prompt = this.$_shopCvo?.$_limit ? `${this.$_itemAmount}/${most}` : this.$_itemAmount;
+    this.$_txtItemAmountInput.prompt = this.$_shopCvo?.$_limit ? `${this.$_itemAmount}/${maximum}` : this.$_itemAmount;
     const [first, second] = this.$_shopCvo?.f_losses ?? [];
     this.$_price1.text = first?.num ? GameUtil.f_getNumShortStr3(first.num * this.$_itemAmount) : word('shopIV11');
     this.$_price2.text = GameUtil.f_getNumShortStr3((second?.num ?? 0) * this.$_itemAmount);
@@ -119,13 +122,13 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
 
   f_onBuy(): void {
     const goods = this.$_shopCvo;
-    // The text field may contain a number that has not been applied yet.
+    // The tap on the button can come before the text field reports its new number.
     if (this.$_txtItemAmountInput.text) this.f_onTyped();
     if (!goods || this.$_itemAmount < 1) return;
     const guide = models.f_getGuide();
     const isGuided = guide.f_isGuiding($_TYPE_SHOP_BUY_BTN);
     if (GainLossVO.f_isAllEnough(goods.f_losses, !isGuided)) {
-      guide.f_checkHideGuide($_TYPE_SHOP_BUY_BTN, GUIDE_PAUSE);
+      guide.f_checkHideGuide($_TYPE_SHOP_BUY_BTN, GUIDE_PAUSE_MS);
       controls.$_shop.buy(goods.id, this.$_itemAmount);
       Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('xiaofei'));
     } else guide.f_continueGuide($_TYPE_SHOP_BUY_BTN);

@@ -15,25 +15,29 @@ import { ShopConst } from '../ShopConst';
 import { ShopItemSkin } from '../skins';
 import type { ShopItemCvo } from '../tables';
 
-/** Discount value (in tenths of the full price) of goods that are not reduced. */
+/** Value of `$_discount` for goods whose price is not reduced. */
 const FULL_PRICE = 10;
-/** Type of goods that are exchanged instead of bought. */
+/** Value of `$_type` for goods for which the player pays with items. */
 const EXCHANGE = 2;
 
-/** Base of the cells that show one of the goods. Subclasses differ in their skins. */
+/** Base of the cells that show one of the goods. Each subclass has its own skin. */
 export abstract class GoodsItem extends ScrollerItem2<ShopItemCvo> {
   declare $_icon: ItemIcon;
   declare $_itemName: Label;
   declare $_limitText: Label;
+  /** The discount. */
   declare $_zheLayer: Group;
   declare $_zhe: Label;
+  /** Marks a hero who has a bond with heroes in the line-up. */
   declare $_jbIcon: Image;
+  /** Marks a hero who is in the line-up. */
   declare $_szIcon: Image;
+  /** Marks the item whose tip has led the player to the shop. */
   declare $_xuqiuImage: Image;
   declare $_buyBtn: BuyButton;
   declare $_fullImage: Image;
 
-  /** Pictures for goods that have reached their limit: exchanged, and sold out. */
+  /** Pictures on goods that the player cannot buy any more: "exchanged", and "sold out". */
   protected readonly stamps: readonly [string, string] = ['comN3_tag_yiduihuan_png', Pic.SOLD_OUT];
 
   override f_initUI(): void {
@@ -77,12 +81,12 @@ export abstract class GoodsItem extends ScrollerItem2<ShopItemCvo> {
     if (!goods?.f_hasBuyCnt) return;
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_SHOP_BTN);
     const shop = GameManager.cvo.f_getShopType().f_getByShopId(goods.$_shop_id);
-    const isOfEvent = shop?.$_type === ShopConst.$_SHOP_TYPE_ACT_CHANGE;
-    open(ViewId.SHOP_BUY, goods.id, isOfEvent ? ViewId.ACTIVITY : ViewId.SHOP);
+    const isInActivityHub = shop?.$_type === ShopConst.$_SHOP_TYPE_ACT_CHANGE;
+    open(ViewId.SHOP_BUY, goods.id, isInActivityHub ? ViewId.ACTIVITY : ViewId.SHOP);
   }
 }
 
-/** A cell in an event shop, which has no camp and link marks. */
+/** Base of the cells in some event shops, whose skins have no marks. */
 export abstract class EventGoodsItem extends GoodsItem {
   protected override readonly stamps = ['shop_yiduihuan_png', 'shop_yishoukongt_png'] as const;
 

@@ -9,7 +9,7 @@ import { RedEvent } from '../../../home/red/RedConst';
 import { ShopTypeIconSkin } from '../skins';
 import type { ShopTypeCVO } from '../tables';
 
-/** A shop in the list at the top, by id. */
+/** An entry in the list of shops. Its data is the id of the shop. */
 export class ShopTypeIcon extends skinned(ScrollerItem3<number>, ShopTypeIconSkin) {
   override f_initUI(): void {
     super.f_initUI();

@@ -37,16 +37,17 @@ import { ShopItem } from './ShopItem';
 import { ShopTypeIcon } from './ShopTypeIcon';
 
 const FIRST_SHOP = 1;
-/** Number of this screen in the table of goals. */
-const TRACKED = 208;
+/** Number under which the goals count that the player has opened this screen. */
+const GOAL_VIEW = 208;
 const COLUMNS = 3;
-const ICON = { size: 117, selected: 1.25, shown: 5 };
+/** Size in pixels of the icons in the list of shops, scale of the selected icon, and number of visible icons. */
+const ICON = { size: 117, selectedScale: 1.25, visibleCount: 5 };
 /** Right edge of the tabs, and the distance between two of them. */
 const TABS = { right: 708, step: 131 };
-/** Top and bottom of the goods, which start lower while the camp filter is visible. */
-const GOODS = { top: 12, bottom: 838, belowCamps: 66 };
-/** Offset of the refresh button's label while a price is shown. */
-const BESIDE_PRICE = 28;
+/** Upper and lower edge of the goods. If the shop has buttons for the camps, the upper edge is below these buttons. */
+const GOODS = { top: 12, bottom: 838, topBelowCamps: 66 };
+/** Pixels by which the label of the refresh button is shifted to the right while the button shows a price. */
+const LABEL_OFFSET_WITH_PRICE = 28;
 const ORANGE = ColorUtil_T.f_getHtmlColor(GameColor.$_ORANGE);
 const DAY = 86_400;
 const HOUR = 3600;
@@ -61,15 +62,16 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   $_choiceID = 0;
   /** 0-based index of the selected tab. */
   $_tabPage = 0;
-  /** Numbers of the tabs, by index. */
+  /** The numbers of the tabs by their 0-based index. */
   $_tabIndexDic: Map<number, number> = new Map();
+  /** True until the screen has shown its first shop. */
   private isOpening = false;
   /** Seconds until the next free refresh. */
   $_freeCd = 0;
   /** Seconds until the server renews the goods. */
   $_nextTimeCd = 0;
   /** Server time in seconds at which the countdowns were last updated. */
-  private counted = 0;
+  private countdownTime = 0;
   $_tab: Tab_T | null = null;
   declare $_refresh: EUIButton;
   declare private $_goods: Rows<ShopItemCvo>;
@@ -107,24 +109,25 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getShopPath('shop_bg', 'jpg');
-    this.$_goods = rowsIn(this.$_shopItemScroller, ShopItem, { columns: COLUMNS, emptyText: 'shopSellsNone' });
+    this.$_goods = rowsIn(this.$_shopItemScroller, ShopItem, { columns: COLUMNS, emptyText: 'shopIsEmpty' });
     this.$_goods.f_setOffset(0, 5);
     const shops = Manager_T.$_pool.f_create(ScrollerContainer4);
-    shops.f_initialize(ShopTypeIcon, ICON.size, ICON.size, ICON.selected, ICON.shown);
+    shops.f_initialize(ShopTypeIcon, ICON.size, ICON.size, ICON.selectedScale, ICON.visibleCount);
     shops.f_initArrow(this.$_arrowL, this.$_arrowR);
     this.$_shopTypeIconSscroller.f_container = shops;
 
     this.button(this.goBack, this.$_closeBtn);
     this.$_refresh = this.button(this.f_refreshShop, this.$_refBtn);
-    for (const [camp, { back }] of this.camps.entries()) {
+    for (const [camp, { back }] of this.campButtons.entries()) {
       this.f_addE(back, EventType.TOUCH_TAP, () => this.f_setCamp(camp));
     }
   }
-  // Released with its scroller.
+  /** The list of shops. Its scroller releases it. */
   private get $_shops(): ScrollerContainer4 {
     return this.$_shopTypeIconSscroller.f_container as ScrollerContainer4;
   }
-  private get camps(): { back: ShopView['$_all']; text: ShopView['$_allTxt'] }[] {
+  /** The buttons for the camps, by camp. The first one shows all camps. */
+  private get campButtons(): { back: ShopView['$_all']; text: ShopView['$_allTxt'] }[] {
     return [
       { back: this.$_all, text: this.$_allTxt },
       { back: this.$_camp1, text: this.$_campTxt1 },
@@ -146,16 +149,16 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   // Current shop
 
   f_showShop(shop: number, tab = 0): void {
-    const isOther = shop !== this.$_shopID;
-    if (isOther) this.markSeen();
-    if (isOther && !this.isOpening) this.$_choiceID = 0;
+    const isOtherShop = shop !== this.$_shopID;
+    if (isOtherShop) this.markSeen();
+    if (isOtherShop && !this.isOpening) this.$_choiceID = 0;
     this.$_shopID = shop;
     this.$_shopIndex = GameManager.cvo.f_getShopType().f_getByShopId(shop)?.id ?? 0;
     this.model.$_curShopID = shop;
     this.f_setTab(tab);
     this.f_drawShops();
     this.f_drawTab();
-    if (shop === FIRST_SHOP) controls.$_aimTask.f_sendOpenView(TRACKED);
+    if (shop === FIRST_SHOP) controls.$_aimTask.f_sendOpenView(GOAL_VIEW);
     this.f_checkShowGuide();
   }
   f_drawShops(): void {
@@ -166,23 +169,23 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
       this.$_shops.f_selectData = null;
       return;
     }
-    // The selected icon is wider, which also makes the list longer.
+    // Select the icon before scrolling, because the selected icon is wider and makes the list longer.
     this.$_shops.f_selectData = row;
     if (this.isOpening) this.$_shopTypeIconSscroller.f_scrollTo((row - 1) * ICON.size, false);
-    else this.showWhole(shops.indexOf(row));
+    else this.showShopIcon(shops.indexOf(row));
     this.isOpening = false;
     if (this.$_shops.f_selectData !== row) this.$_shops.f_scrollToSelected(row);
   }
 
-  /** Scrolls just far enough to make the selected shop completely visible. */
-  private showWhole(place: number): void {
+  /** Scrolls just far enough to make the icon with this index completely visible. */
+  private showShopIcon(index: number): void {
     const scroller = this.$_shopTypeIconSscroller;
-    const first = place * ICON.size;
-    const last = first - (ICON.shown - 1) * ICON.size;
-    scroller.f_scrollTo(Math.min(first, Math.max(last, scroller.viewport.scrollH)), false);
+    const maximum = index * ICON.size;
+    const minimum = maximum - (ICON.visibleCount - 1) * ICON.size;
+    scroller.f_scrollTo(Math.min(maximum, Math.max(minimum, scroller.viewport.scrollH)), false);
   }
 
-  /** Creates the tabs of the shop and selects the one with index `selected`. */
+  /** Creates the tabs of the shop and selects the one with the 0-based index `selected`. */
   f_setTab(selected: number): void {
     this.$_tab = this.own(null, this.$_tab);
     const tabs = GameManager.cvo.f_getShopIndex().f_getShopIndexs(this.$_shopID);
@@ -193,15 +196,15 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     const bar = this.own(Manager_T.$_component.f_createTab());
     this.$_tab = bar;
     for (const layer of bar.f_layers) this.$_tabLayer.addChild(layer);
-    for (const [place, tab] of tabs.entries()) {
-      bar.f_addAt(this.tabData(tab, place), place);
-      bar.f_move(TABS.right - TABS.step * (place + 1), this.$_containGroup.y + this.$_containGroup.height);
+    for (const [index, tab] of tabs.entries()) {
+      bar.f_addAt(this.tabData(tab, index), index);
+      bar.f_move(TABS.right - TABS.step * (index + 1), this.$_containGroup.y + this.$_containGroup.height);
     }
     bar.f_check((button) => this.f_checkTab(button.$_tabType), this);
     bar.f_change(this.f_onTab, this);
     this.f_drawTabRed();
   }
-  private tabData(tab: number, place: number): TabData_T {
+  private tabData(tab: number, index: number): TabData_T {
     const row = GameManager.cvo.f_getShopIndex().f_getInfo(this.$_shopID, tab);
     const data = new TabData_T(Pic.TAB, Pic.TAB_CHOSEN, row?.$_icon1 ?? '', row?.$_icon2 ?? '');
     return Object.assign(data, {
@@ -210,15 +213,15 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
       $_upHeight: TabPanel.$_TAB_BTN_H_UP,
       $_selectHeight: TabPanel.$_TAB_BTN_H_S,
       $_labelHeight: TabPanel.$_TAB_BTN_H_L,
-      $_selected: place === this.$_tabPage,
+      $_selected: index === this.$_tabPage,
       $_showRed: false,
       $_tabType: tab,
-      $_index: place,
+      $_index: index,
     });
   }
   f_drawTabRed(): void {
-    for (const [place, tab] of this.$_tabIndexDic) {
-      this.$_tab?.f_switchRed(place, this.model.f_checkShopIsRed(this.$_shopID, tab));
+    for (const [index, tab] of this.$_tabIndexDic) {
+      this.$_tab?.f_switchRed(index, this.model.f_checkShopIsRed(this.$_shopID, tab));
     }
   }
   f_checkTab(tab: number): boolean {
@@ -233,9 +236,11 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
 
   // Current tab
 
+  /** Number of the selected tab. */
   private get tab(): number {
     return this.$_tabIndexDic.get(this.$_tabPage) ?? 0;
   }
+  /** Removes the red dot of the selected tab. */
   private markSeen(): void {
     if (this.tab) this.model.markSeen(this.$_shopID, this.tab);
   }
@@ -256,11 +261,11 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   f_drawGoods(): void {
     const hasCamps = GameManager.cvo.f_getShopItem().f_isDiaplayCamp(this.$_shopID);
     this.$_campLayer.visible = hasCamps;
-    for (const [camp, { back, text }] of this.camps.entries()) {
+    for (const [camp, { back, text }] of this.campButtons.entries()) {
       back.source = camp === this.$_choiceID ? 'comN1_btn9_2_png' : 'comN1_btn9_1_png';
       text.text = camp ? HeroConst.f_campName(camp) : word('shopAllCamps');
     }
-    const top = hasCamps ? GOODS.belowCamps : GOODS.top;
+    const top = hasCamps ? GOODS.topBelowCamps : GOODS.top;
     this.$_shopItemScroller.y = top;
     this.$_shopItemScroller.height = GOODS.bottom - top;
     const goods = this.model.f_getShopIDs1(this.$_shopID, this.tab);
@@ -275,18 +280,19 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
 
   // Refreshes
 
-  /** Number of refreshes that the player can pay for each day. */
-  private get paid(): number {
+  /** How many refreshes the player can pay for in a day. */
+  private get paidRefreshLimit(): number {
     const { row } = this;
     const level = models.$_role?.f_vipLevel ?? 0;
     return row ? GameManager.cvo.f_getShopIndex().getRefreshCount(level, row.$_refresh_count) : 0;
   }
+  /** Draws the area below the goods: the refresh button, or a text that says when the goods are renewed. */
   f_setDownArea(): void {
-    const { row, paid } = this;
+    const { row, paidRefreshLimit } = this;
     if (!row) return;
     const { $_REFRESH_BY_PLAYER, $_ALLOW_TIME } = ShopConst;
     const used = this.model.f_getRefreshShop(this.$_shopID, this.tab);
-    const canRefresh = row.$_refresh_type === $_REFRESH_BY_PLAYER && (paid > 0 || row.$_free_count > 0);
+    const canRefresh = row.$_refresh_type === $_REFRESH_BY_PLAYER && (paidRefreshLimit > 0 || row.$_free_count > 0);
     this.$_redpoint.visible = false;
     this.$_refresh.f_visible = canRefresh;
     this.$_textRestCount.visible = canRefresh;
@@ -294,10 +300,13 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     this.$_textDesc.visible = !canRefresh;
     this.$_freeCd = 0;
     this.$_nextTimeCd = 0;
-    this.counted = serverSeconds();
+    this.countdownTime = serverSeconds();
     if (canRefresh) {
       this.f_drawRefresh(row, used.$_freeCount >= row.$_free_count);
-      HtmlUtil_T.f_setHtml(this.$_textRestCount, word('shopIV5', ORANGE, Math.max(0, paid - used.$_refreshCount)));
+      HtmlUtil_T.f_setHtml(
+        this.$_textRestCount,
+        word('shopIV5', ORANGE, Math.max(0, paidRefreshLimit - used.$_refreshCount)),
+      );
       this.$_textRestCount.y = row.$_free_count > 0 ? 890 : this.$_textDesc.y;
       const now = serverSeconds();
       this.$_freeCd = Math.max(0, used.$_shopUtime - now);
@@ -316,8 +325,9 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     this.$_refPrice.visible = hasPrice;
     this.$_refMoney.source = GameUtil.f_get_icon_by_label($_label);
     this.$_refPrice.text = `${$_price}`;
-    this.$_refLabel.horizontalCenter = hasPrice ? BESIDE_PRICE : 0;
+    this.$_refLabel.horizontalCenter = hasPrice ? LABEL_OFFSET_WITH_PRICE : 0;
   }
+  /** Shows how many free refreshes are left, and when the next one is available. */
   f_drawFree(row: ShopIndexCVO): void {
     HtmlUtil_T.f_setHtml(this.$_textFreeCount, this.f_cdTimeText(row));
   }
@@ -330,9 +340,8 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   f_secondsToRenewal(type: number): number {
     const now = serverMilliseconds();
     if (type === ShopConst.$_REFRESH_TIME_DAY) return DateUtil_T.f_getNextDayDiff(now);
-    return type === ShopConst.$_REFRESH_TIME_WEEK
-      ? DateUtil_T.f_getNextWeekDiff(now)
-      : DateUtil_T.f_getNextMonthDiff(now);
+    if (type === ShopConst.$_REFRESH_TIME_WEEK) return DateUtil_T.f_getNextWeekDiff(now);
+    return DateUtil_T.f_getNextMonthDiff(now);
   }
   f_nextTimeStr(seconds: number): string {
     if (Number.isNaN(seconds)) {
@@ -344,11 +353,11 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     if (seconds < DAY) return word('shopIV14', Math.floor(seconds / HOUR));
     return word('shopIV15', Math.floor(seconds / DAY));
   }
-  /** When a countdown ends, requests the current goods from the server. */
+  /** Updates the countdowns every second. When one of them ends, requests the current goods from the server. */
   f_tick(): void {
     const { row } = this;
-    const seconds = serverSeconds() - this.counted;
-    this.counted += seconds;
+    const seconds = serverSeconds() - this.countdownTime;
+    this.countdownTime += seconds;
     if (!row || !(this.$_freeCd || this.$_nextTimeCd)) return;
     if (this.$_freeCd) {
       this.$_freeCd = Math.max(0, this.$_freeCd - seconds);
@@ -364,7 +373,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     if (row?.$_refresh_type !== ShopConst.$_REFRESH_BY_PLAYER) return;
     const { $_freeCount, $_refreshCount } = this.model.f_getRefreshShop(this.$_shopID, this.tab);
     const isPaid = $_freeCount >= row.$_free_count;
-    if (isPaid && $_refreshCount >= this.paid) {
+    if (isPaid && $_refreshCount >= this.paidRefreshLimit) {
       FloatMsg.f_show(word('shopIV7'));
       return;
     }
@@ -372,7 +381,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     const price = new GainLossVO(`${row.$_label},${row.$_price}`);
     if (!isPaid) refresh();
     else if (price.f_isEnough(true)) {
-      askToSpend(word('shopRefreshSure', price.num, price.f_name), refresh, 'refreshShop');
+      askToSpend(word('shopConfirmRefresh', price.num, price.f_name), refresh, 'refreshShop');
     }
   }
 

@@ -16,33 +16,33 @@ import { GoodsItem } from './ShopItem';
 
 const bannerOf = (shop: number) => GameManager.cvo.f_getShopType().f_getInfo(shop)?.$_banner;
 
-/** Sells items for the things that the player has collected in an event. */
+/** A shop in which the player pays with the items that he has collected in an event. */
 export class ZtsdView extends skinned(ExchangeView, ZtsdSkin) {
   override f_drawData(): void {
     super.f_drawData();
     const banner = bannerOf(this.$_shopID);
     if (banner && !this.$_banner.url) this.$_banner.url = GameManager.$_path.f_getDhscpath(banner, 'png');
-    const item = Number(this.goods[0]?.$_label1);
+    const collectedItem = Number(this.goods[0]?.$_label1);
     const { $_money } = controls;
-    this.$_itemImage.source = $_money.f_getSource($_money.f_getMoneyType(item));
-    this.$_count.text = `${models.f_getItems().f_getSelfCount(item)}`;
+    this.$_itemImage.source = $_money.f_getSource($_money.f_getMoneyType(collectedItem));
+    this.$_count.text = `${models.f_getItems().f_getSelfCount(collectedItem)}`;
   }
 }
 
-/** Sells at a discount during a ranking event. Goods that can still be bought come first. */
+/** A shop with reduced prices during a ranking event. Goods whose limit the player has not reached come first. */
 export class RankActivityShopView extends skinned(ExchangeView, actRankshopSkin) {
-  private readonly ordered = finishedLast((row: ShopItemCvo) => !row.$_limit || !row.f_hasBuyCnt);
+  private readonly sortLimitedFirst = finishedLast((row: ShopItemCvo) => !row.$_limit || !row.f_hasBuyCnt);
 
   override f_configUI(): void {
     super.f_configUI();
     models.f_getShop().f_seeActRankShop();
   }
   protected override get goods(): readonly ShopItemCvo[] {
-    return this.ordered(super.goods);
+    return this.sortLimitedFirst(super.goods);
   }
 }
 
-/** Sells a few items at a time, most of them only once. */
+/** The secret shop, which has only a few goods. The player can buy most of them only once. */
 export class SmsdView extends skinned(TimedShopView, smsd1Skin) {
   protected override get help(): string {
     return 'smsdIV1';
@@ -50,7 +50,7 @@ export class SmsdView extends skinned(TimedShopView, smsd1Skin) {
   protected override get scroller(): Scroller_TT {
     return this.$_scroller;
   }
-  protected override fillWith(list: ScrollerContainer2): void {
+  protected override initList(list: ScrollerContainer2): void {
     list.f_initialize(SmsdItem, 720, 150);
   }
   override f_configUI(): void {
@@ -62,7 +62,7 @@ export class SmsdView extends skinned(TimedShopView, smsd1Skin) {
     const banner = bannerOf(this.$_shopID);
     if (banner && !this.$_banner.url) this.$_banner.url = GameManager.$_path.f_getShenmiShoppath(banner, 'png');
   }
-  /** If the goods are renewed weekly, counts down to Monday. */
+  /** Returns the time at which the shop closes or, if the server renews the goods every week, next Monday. */
   override f_getEndTime(): number | undefined {
     const tab = GameManager.cvo.f_getShopIndex().f_getShopInfo(this.$_shopID);
     if (tab?.$_refresh_type !== ShopConst.$_REFRESH_TIME_WEEK) return super.f_getEndTime();
@@ -72,7 +72,7 @@ export class SmsdView extends skinned(TimedShopView, smsd1Skin) {
 }
 export class SmsdItem extends skinned(GoodsItem, SmsdItemSkin) {}
 
-/** An exchange shop in a tab of the activity hub. */
+/** One of the three exchange shops in the activity hub. */
 export class ShopChangeActView extends skinned(EventShopView, ZpdhSkin) {
   private tab = 0;
 
