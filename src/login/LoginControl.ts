@@ -98,7 +98,7 @@ const SERVER_FULL = 5;
 export class LoginControl extends BaseControl_T {
   /** Number of automatic attempts to create a role since the start of the client. */
   $_autoCreateCount = 0;
-  /** Start of the day that the models know, in seconds of server time. 0 before the role has entered the game. */
+  /** Start of the last day of which the models were notified, in seconds of server time. 0 before the role has entered. */
   private day = 0;
   /** Whether the list of roles has arrived on this connection. */
   private hasRoles = false;

@@ -237,7 +237,7 @@ function onSend(change: (data: ArrayBuffer, pass: () => void) => void): void {
 
 it.each([
   ['the login', LoginCMD],
-  ['the role list', LoginRoleListCMD],
+  ['the request for the role list', LoginRoleListCMD],
   ['the creation of a role', LoginRoleCreateCMD],
   ['the selection of the role', LoginRoleSelectCMD],
 ])('enters the game even if the connection is lost during %s', (_what, { protocol }) => {

@@ -6,7 +6,7 @@ import { BaseModel_T } from '../framework/BaseModel_T';
 import { Manager_T } from '../framework/Manager_T';
 import { type Game, play } from '../testing/play';
 
-/** Fields that are kept at logout or set again at each entry. */
+/** Fields that are kept at logout, or set again when a role enters the game. */
 const LASTING = [
   /^LoginModel\.(sys|\$_(clientName|loginBunch|serverList|serverTimeInfo|attrVer))$/,
   /^(LoginControl|SceneModel|SoundControl|MapControl)\./,

@@ -41,7 +41,7 @@ export class SdkBase {
 
   // Account
 
-  /** Whether the channel can log the account out. Then `$_SDK_LOGIN_OUT` is raised when it has done so. */
+  /** Whether the channel can log the account out. It raises `$_SDK_LOGIN_OUT` when it has done so. */
   readonly logsOut: boolean = false;
   /** Logs the account in (true) or out (false). */
   f_login(_login?: boolean): void {

@@ -7,7 +7,7 @@ import { accountName, buyInAppStore } from './ios';
 export class TvIosSDK extends HostAppSDK {
   protected override readonly userKey = 'userId';
 
-  /** Does nothing, because this app only needs the callbacks at login and sends no information about the device. */
+  /** Is ready at once. This app only needs the callbacks at login and sends no information about the device. */
   override f_init(done: () => void, target?: unknown): void {
     done.call(target);
   }

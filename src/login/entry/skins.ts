@@ -7,7 +7,7 @@ import { portrait } from '../portrait/player';
 
 const onScenery = { textColor: GameColor.$_WHITE, stroke: 2, strokeColor: 0x1a1030 };
 
-/** The two groups at the bottom are aligned with the bottom of the screen. */
+/** The view aligns `$_mainGroup` and `$_layoutGroup` with the bottom of the screen. */
 export const LoginViewSkin = skin(
   { width: 720, height: 1280 },
   {

@@ -136,7 +136,7 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
     return ids.toSorted((a, b) => rank(a) - rank(b) || maxLevel(b) - maxLevel(a));
   }
 
-  // Selected entry
+  // Selected portrait or frame
 
   f_icon_select(): void {
     this.f_setShowIcon(IconConst.$_ICON_INDEX);

@@ -6,7 +6,7 @@ import { centre, fill } from '../../framework/ui/widgets/looks/styles';
 
 const plate = { x: 26, width: 668 };
 
-/** The tabs are attached to the bottom edge, at y = 998. */
+/** The view adds two tabs below the frame, at y = 998. */
 export const HeadListViewSkin = skin(
   { width: 720, height: 1280 },
   {

@@ -30,11 +30,12 @@ const RATING: readonly (readonly [kind: number, read: (role: RoleInfo) => number
  * rating.
  */
 export class FacebookModel extends BaseModel_T {
-  /** Invalidation flags for the red dot and for the request for a rating. */
+  /** Invalidation flag for the red dot. */
   static readonly $_DRAW_RED = 1;
+  /** Invalidation flag for the request for a rating. */
   static readonly $_DRAW_YQPJ = 2;
 
-  // Whether the reward was claimed. Undefined until the server has sent it.
+  // Whether the reward for the daily share or the like was claimed. Undefined until the server tells it.
   declare $_isDailyShare?: boolean;
   declare $_isAppraise?: boolean;
   /** Ids of the notices that have not been shown since the login. */
@@ -92,7 +93,8 @@ export class FacebookModel extends BaseModel_T {
   }
   override f_draw(): void {
     if (!this.f_isFacebook()) return;
-    if (this.f_isInvalid(FacebookModel.$_DRAW_YQPJ) && this.passed().length) models.f_getScene().f_openActView();
+    if (this.f_isInvalid(FacebookModel.$_DRAW_YQPJ) && this.passedThresholds().length)
+      models.f_getScene().f_openActView();
   }
 
   // Pop-ups
@@ -107,21 +109,21 @@ export class FacebookModel extends BaseModel_T {
 
   /** Asks for a rating when the role has passed a new threshold. */
   f_checkShowYqpj(): boolean {
-    const passed = this.f_isFacebook() ? this.passed() : [];
-    for (const [setting, best] of passed) GameManager.$_save.put(setting, best);
+    const passed = this.f_isFacebook() ? this.passedThresholds() : [];
+    for (const [setting, highest] of passed) GameManager.$_save.put(setting, highest);
     if (!passed.length) return false;
     open(ViewId.YQPJ);
     return true;
   }
   /** Returns the save key of each type with a newly passed threshold, and the highest threshold that was passed. */
-  private passed(): [setting: string, best: number][] {
+  private passedThresholds(): [setting: string, highest: number][] {
     const role = models.$_role;
     const thresholds = GameManager.cvo.f_getFacebook();
     return RATING.flatMap(([kind, read, setting]) => {
       const value = role ? read(role) : Number.NaN;
       const seen = Number(GameManager.$_save.f_getValue(setting)) || 0;
-      const best = Math.max(seen, ...(thresholds.f_yqpjList(kind) ?? []).filter((t) => value >= t));
-      return best > seen ? [[setting, best]] : [];
+      const highest = Math.max(seen, ...(thresholds.f_yqpjList(kind) ?? []).filter((t) => value >= t));
+      return highest > seen ? [[setting, highest]] : [];
     });
   }
 

@@ -2,7 +2,7 @@ import { addDebugMessage, debugMessages } from '../../core/console/WXDebugView';
 import { events } from '../../framework/events';
 
 /** Returns the URL of an image that the platform of a mini-game loads itself. */
-function picture(name: string): string {
+function imageUrl(name: string): string {
   return `${Config.pictureHost ?? ''}resource/wxgame/res4/share/${name}`;
 }
 
@@ -10,7 +10,7 @@ export const ShareConst = {
   /** Invalidation flag of the model for the red dot of invitations. */
   $_RED_CHECK_NOR: 1,
 
-  // Types of special shares, which are rewarded. 1 is the share of a drawn hero
+  // Types of special shares, which are rewarded. $_SPE_SHARE_ZM is the share of a drawn hero
   $_SPE_SHARE_ZM: 1,
   $_SPE_SHARE_SJ: 2,
 
@@ -27,10 +27,10 @@ export const ShareConst = {
   $_DingyueIds: ['quorvale_offline_income_full_reminder_00001'],
 
   get $_imgCommon(): string {
-    return picture('share_1.png');
+    return imageUrl('share_1.png');
   },
   get $_shareImgs(): string[] {
-    return [1, 2, 3, 4].map((n) => picture(`share_${n}.png`));
+    return [1, 2, 3, 4].map((n) => imageUrl(`share_${n}.png`));
   },
   /** The first two images are used more often. */
   f_getRandomImgUrl(): string {
@@ -38,7 +38,7 @@ export const ShareConst = {
     return images[Math.floor(10 * Math.random()) % images.length];
   },
   f_getShareCardUrl(hero: number): string {
-    return picture(`${hero}.jpg`);
+    return imageUrl(`${hero}.jpg`);
   },
 
   $_DebugMsgs: debugMessages,

@@ -51,6 +51,6 @@ export class ShareControl extends BaseControl_T {
     if (show) open(ViewId.SHARE_GUIDE);
     else Manager_T.$_view.f_hide(ViewId.SHARE_GUIDE);
   }
-  /** Called when the player has returned from a share. The callback of the share does everything else. */
+  /** Called when the player has returned from a share. The callback of the share does everything that is necessary. */
   f_shareInfo(): void {}
 }

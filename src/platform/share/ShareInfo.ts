@@ -2,11 +2,11 @@ import { getTimer } from '../../engine';
 
 /**
  * Minimum time in milliseconds that the player must be away from the game for a share to count. The platforms do not
- * report whether it was sent.
+ * report whether he has sent the link.
  */
 const MIN_TIME_AWAY = 2300;
 
-/** One share. */
+/** A share: a link that the player sends to others. */
 export class ShareInfo {
   $_title = '';
   /** URL of the image. */

@@ -4,6 +4,7 @@ import { getTimer } from '../../engine';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { events } from '../../framework/events';
 import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
 import { PlatformManager } from '../PlatformManager';
 import type { OstraleDicCVO } from './tables';
 
@@ -47,29 +48,32 @@ export class ConcernModel extends BaseModel_T {
   }
 }
 
-/** Id of the constant with the names of the share images. */
-const SHARE_PICTURES = 4;
+/** Id of the table row with the names of the images for shares. */
+const SHARE_IMAGES = 4;
 
 /** Base class for the rewards of channels: for following, inviting and verifying the identity. */
 abstract class ChannelRewards extends BaseModel_T {
   /** Invalidation flag for the red dot. */
   static readonly $_DRAW_RED = 1;
 
-  // Whether the reward was claimed. Undefined until the server has sent it.
+  // Whether the reward for following, inviting or the identity check was claimed. Undefined until the server tells it.
   declare $_isGuanzhu?: boolean;
   declare $_isInvite?: boolean;
   declare $_isIdentity?: boolean;
   /** Whether the player has invited someone and can claim the reward. */
   declare $_isInviteSucc: boolean;
 
-  protected abstract readonly isHere: boolean;
+  /** Whether this build belongs to the channel. */
+  protected abstract readonly isCurrentChannel: boolean;
+  /** Id of the red dot. */
   protected abstract readonly red: number;
   protected abstract readonly table: OstraleDicCVO;
-  protected abstract readonly changed: string;
+  /** Event that is raised when a reward was claimed or can be claimed. */
+  protected abstract readonly changeEvent: string;
 
   protected update(): void {
     this.f_invalidate(ChannelRewards.$_DRAW_RED);
-    this.raise(this.changed);
+    this.raise(this.changeEvent);
   }
 
   /** Type 0 is following, 1 inviting, 2 the identity check. */
@@ -83,7 +87,7 @@ abstract class ChannelRewards extends BaseModel_T {
   f_inviteSucc(): void {
     if (!models.f_getLogin().$_isLogin) return;
     this.$_isInviteSucc = true;
-    this.raise(this.changed);
+    this.raise(this.changeEvent);
   }
 
   /** Inviting is rewarded daily. */
@@ -104,21 +108,21 @@ abstract class ChannelRewards extends BaseModel_T {
 
   /** Returns the URL of a random image for the channel's own share, or an empty string. */
   get f_shareIconURL(): string {
-    const names = this.table.f_getLabel(SHARE_PICTURES)?.f_getStrArr() ?? [];
+    const names = this.table.f_getLabel(SHARE_IMAGES)?.f_getStrArr() ?? [];
     const name = names[Math.round((names.length - 1) * Math.random())];
     return name ? `${Manager_T.$_loader.$_resourceUrl}res4/share/${name}` : '';
   }
 
   override get reds(): Reds {
     const isRed = () => this.f_isGuanzhuRed() || this.f_isInviteRed() || this.f_isIdentityRed();
-    return { [this.red]: () => this.isHere && isRed() };
+    return { [this.red]: () => this.isCurrentChannel && isRed() };
   }
 }
 
 export const OstraleEvent = events('$_INFO_UPD', '$_SHOW_SVIP');
 
-/** Minimum interval in milliseconds between two requests to the channel. */
-const SVIP_PAUSE = 20_000;
+/** Minimum interval in milliseconds between two requests for the status of the VIP club. */
+const SVIP_INTERVAL = 20_000;
 
 /** Rewards of the Ostrale channel, and its VIP club. Also used by the Belmaro channel. */
 export class OstraleModel extends ChannelRewards {
@@ -138,16 +142,16 @@ export class OstraleModel extends ChannelRewards {
   f_isOstrale(): boolean {
     return PlatformManager.f_isOstraleGame;
   }
-  protected get isHere(): boolean {
+  protected get isCurrentChannel(): boolean {
     return this.f_isOstrale();
   }
   protected get red(): number {
-    return 110;
+    return RedId.SHARE_OSTRALE;
   }
   protected get table(): OstraleDicCVO {
     return GameManager.cvo.f_getOstrale();
   }
-  protected get changed(): string {
+  protected get changeEvent(): string {
     return OstraleEvent.$_INFO_UPD;
   }
 
@@ -162,7 +166,7 @@ export class OstraleModel extends ChannelRewards {
   /** Also called after a reconnection. */
   override f_afterLogin(): void {
     const now = getTimer();
-    if (this.$_svipTimer && now - this.$_svipTimer <= SVIP_PAUSE) return;
+    if (this.$_svipTimer && now - this.$_svipTimer <= SVIP_INTERVAL) return;
     this.$_svipTimer = now;
     GameManager.$_platform.$_curSDK.f_checkSVIP();
   }
@@ -189,16 +193,16 @@ export class DrevikModel extends ChannelRewards {
   f_isDrevik(): boolean {
     return PlatformManager.f_isDrevikGame;
   }
-  protected get isHere(): boolean {
+  protected get isCurrentChannel(): boolean {
     return this.f_isDrevik();
   }
   protected get red(): number {
-    return 111;
+    return RedId.SHARE_DREVIK;
   }
   protected get table(): OstraleDicCVO {
     return GameManager.cvo.f_getDrevik();
   }
-  protected get changed(): string {
+  protected get changeEvent(): string {
     return DrevikEvent.$_INFO_UPD;
   }
 

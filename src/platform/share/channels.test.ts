@@ -26,8 +26,6 @@ beforeEach(() => {
   vi.spyOn(SceneModel.prototype, 'f_openActView').mockReturnValue();
 });
 
-const model = () => models;
-
 /** Starts a game on the channel and shows the tab with its rewards. */
 async function openTab(channel: string, type: FxylType): Promise<Game> {
   const game = await play({ login: false });
@@ -53,7 +51,7 @@ it('Ostrale: rewards can be claimed when the channel has confirmed the action', 
 
   vi.spyOn(sdk, 'f_isFocus').mockReturnValue(true);
   vi.spyOn(sdk, 'f_isVerify').mockReturnValue(true);
-  model().f_getOstrale().f_inviteSucc();
+  models.f_getOstrale().f_inviteSucc();
   for (const row of [0, 1, 2]) game.tap('$_btnBack', row);
   expect(game.server.received(OstraleShareCMD)).toEqual([{ $_type: 0 }, { $_type: 2 }, { $_type: 1 }]);
   game.run(400);
@@ -65,11 +63,11 @@ it('Ostrale: rewards can be claimed when the channel has confirmed the action', 
   expect(game.server.received(OstraleShareCMD)).toHaveLength(3);
 });
 
-it('an invitation can be claimed only once', async () => {
+it('the reward for an invitation can be claimed only once', async () => {
   const game = await openTab('varnexH5', FxylConst.$_VIEWTYPE_DREVIK);
   const share = vi.spyOn(GameManager.$_platform.$_curSDK, 'f_showShare');
   expect(texts(game, 2)).toEqual(['关注游戏', '每天邀请']);
-  model().f_getDrevik().f_inviteSucc();
+  models.f_getDrevik().f_inviteSucc();
   game.world.answer(DrevikShareCMD, () => {});
   for (let i = 0; i < 2; i++) game.tap('$_btnBack', 1);
   expect([game.server.received(DrevikShareCMD), share.mock.calls.length]).toEqual([[{ $_type: 1 }], 1]);
@@ -78,7 +76,7 @@ it('an invitation can be claimed only once', async () => {
 it('the daily reward is available again at midnight without a new login', async () => {
   const game = await openTab('varnexH5', FxylConst.$_VIEWTYPE_DREVIK);
   vi.spyOn(GameManager.$_platform.$_curSDK, 'f_isFocus').mockReturnValue(true);
-  const drevik = model().f_getDrevik();
+  const drevik = models.f_getDrevik();
   drevik.f_inviteSucc();
   for (const row of [0, 1]) game.tap('$_btnBack', row);
   expect([drevik.$_isGuanzhu, drevik.$_isInvite]).toEqual([true, true]);
@@ -90,18 +88,18 @@ it('the daily reward is available again at midnight without a new login', async 
 
 it('does not count an invitation that was shared before the login', async () => {
   await play({ login: false });
-  model().f_getOstrale().f_inviteSucc();
-  expect(model().f_getOstrale().$_isInviteSucc).toBe(false);
+  models.f_getOstrale().f_inviteSucc();
+  expect(models.f_getOstrale().$_isInviteSucc).toBe(false);
 });
 
-it('asks the channel for its VIP club at most every 20 seconds', async () => {
+it('requests the status of the VIP club at most every 20 seconds', async () => {
   const game = await play();
-  // The login has already asked.
+  // The first request was sent at login.
   game.run(20_000);
   const check = vi.spyOn(GameManager.$_platform.$_curSDK, 'f_checkSVIP');
   const calls = [0, 15_000, 6000].map((wait) => {
     game.run(wait);
-    model().f_getOstrale().f_afterLogin();
+    models.f_getOstrale().f_afterLogin();
     return check.mock.calls.length;
   });
   expect(calls).toEqual([1, 1, 2]);
@@ -112,14 +110,14 @@ it('uses a random image from the table for shares', async () => {
   const chances = [0, 0.16, 0.17, 0.99];
   const pictures = chances.map((chance) => {
     vi.spyOn(Math, 'random').mockReturnValue(chance);
-    return model().f_getOstrale().f_shareIconURL;
+    return models.f_getOstrale().f_shareIconURL;
   });
   expect(pictures).toEqual([1, 1, 2, 4].map((n) => `http://world/res4/share/share_${n}.png`));
   GameManager.cvo.f_getDrevik().$_labels.f_removeAll();
-  expect(model().f_getDrevik().f_shareIconURL).toBe('');
+  expect(models.f_getDrevik().f_shareIconURL).toBe('');
 });
 
-it('overseas: claims the reward as soon as the page is opened', async () => {
+it('overseas builds claim the reward as soon as the player opens the page', async () => {
   const game = await openTab('haiwai', FxylConst.$_VIEWTYPE_FACEBOOK);
   Config.fanPageById = 'https://fans.example/1';
   const platform = GameManager.$_platform;
@@ -138,7 +136,7 @@ it('overseas: claims the reward as soon as the page is opened', async () => {
 // Notices and ratings
 
 /** Starts an overseas client with only these table rows. */
-async function overseas(tips: Partial<FacebookTipCVO>[], thresholds: [type: number, value: number][] = []) {
+async function startOverseas(tips: Partial<FacebookTipCVO>[], thresholds: [type: number, value: number][] = []) {
   const game = await play({ login: false, date: new Date(2024, 4, 8, 23, 59) });
   Config.platform = 'haiwai';
   const table = GameManager.cvo.f_getFacebook();
@@ -147,11 +145,11 @@ async function overseas(tips: Partial<FacebookTipCVO>[], thresholds: [type: numb
   table.$_yqpj = thresholds.map(([$_type, $_value]) => new FacebookYqpjCVO({ $_type, $_value }));
   return game;
 }
-const facebook = () => model().f_getFacebook();
+const facebook = () => models.f_getFacebook();
 
-it('shows the notices that are due in order, each once per login', async () => {
+it('shows each notice that is due once per login', async () => {
   const days = { $_startTime: '1', $_endTime: '3' };
-  const game = await overseas([
+  const game = await startOverseas([
     { id: 1, $_sort: 9, ...days },
     { id: 2, $_sort: 2, $_startTime: '2', $_endTime: '3' },
     { id: 3, $_sort: 3, $_timeType: 2, $_startTime: '2024-5-1', $_endTime: '2024-5-8' },
@@ -179,11 +177,11 @@ it.each<[type: number, url: string, way: string]>([
   [1, '300', 'link'],
   [2, 'https://news.example/', 'page'],
 ])('opens the target of a notice of type %i', async ($_openType, $_openURL, way) => {
-  const game = await overseas([{ id: 1, $_startTime: '1', $_endTime: '9', $_openType, $_openURL }]);
+  const game = await startOverseas([{ id: 1, $_startTime: '1', $_endTime: '9', $_openType, $_openURL }]);
   game.enter();
   const link = vi.spyOn(GameManager.$_link, 'f_link').mockReturnValue(true);
   const page = vi.spyOn(GameManager.$_platform, 'f_goLink').mockReturnValue();
-  Object.assign(model().$_role ?? {}, { f_level: 30 });
+  Object.assign(models.$_role ?? {}, { f_level: 30 });
   facebook().f_openView();
   game.run(100);
   game.tap('$_btnBack');
@@ -191,8 +189,8 @@ it.each<[type: number, url: string, way: string]>([
   expect(isOpen(ViewId.HDTC)).toBe(false);
 });
 
-it('asks for a rating once for each threshold', async () => {
-  const game = await overseas(
+it('asks the player for a rating only once for each threshold', async () => {
+  const game = await startOverseas(
     [],
     [
       [3, 10],
@@ -213,11 +211,11 @@ it('asks for a rating once for each threshold', async () => {
   GameManager.$_platform.sdk;
   game.tap('$_btnBack2');
   expect([go.mock.calls, isOpen(ViewId.YQPJ)]).toEqual([[['https://store.example/']], false]);
-  Object.assign(model().$_role ?? {}, { f_level: 30 });
+  Object.assign(models.$_role ?? {}, { f_level: 30 });
   expect(facebook().f_openView()).toBe(false);
 });
 
-it('does nothing in other builds', async () => {
+it('the overseas functions are off in other builds', async () => {
   const game = await play({ level: 90 });
   const go = vi.spyOn(GameManager.$_platform, 'f_goLink');
   facebook().f_gotoWebURL(2);

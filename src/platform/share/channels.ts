@@ -6,13 +6,13 @@ import type { BaseModel_T } from '../../framework/BaseModel_T';
 import { DrevikEvent, type DrevikModel, OstraleEvent, type OstraleModel } from './channelModels';
 import { FacebookEvent } from './FacebookModel';
 
-/** Type of the tab. Also part of the keys of its texts. */
+/** Types of the tab with the rewards of a channel. The type is part of the keys of the tab's texts. */
 export const FxylConst = { $_VIEWTYPE_FACEBOOK: 1, $_VIEWTYPE_OSTRALE: 2, $_VIEWTYPE_DREVIK: 3 } as const;
 export type FxylType = (typeof FxylConst)[keyof typeof FxylConst];
 
 /** An action outside the game that is rewarded. */
 export interface Action {
-  /** Image with the label of the button while the reward can be claimed. */
+  /** Image with the label of the button until the reward has been claimed. */
   label: string;
   /** Whether the reward was claimed. Omitted if there is no reward. */
   isClaimed?(): boolean | undefined;
@@ -22,7 +22,7 @@ export interface Action {
 }
 
 export interface Channel {
-  /** Rewarded actions. The index of an action is its show type. */
+  /** Rewarded actions. The index of an action is its show type (`$_showType`). */
   actions: readonly Action[];
   /** Show types of the actions in the order in which they are listed. */
   order: readonly number[];
@@ -30,10 +30,10 @@ export interface Channel {
   daily: number;
   /** Prefix of the banner images. */
   banner: string;
-  /** Raises `changed` when a reward was claimed or can be claimed. */
+  /** The model raises `changeEvent` when a reward was claimed or can be claimed. */
   model(): BaseModel_T;
-  changed: string;
-  /** Constants of the channel. Row n + 1 contains the rewards of show type n. */
+  changeEvent: string;
+  /** Table of the channel. Row n + 1 contains the rewards of show type n. */
   table(): { f_getLabel(id: number): LabelCVO | undefined };
 }
 
@@ -42,7 +42,10 @@ const ostrale = () => models.f_getOstrale();
 const drevik = () => models.f_getDrevik();
 const adapter = () => GameManager.$_platform.$_curSDK;
 
-/** Actions that must be confirmed by the channel. Until then, a tap opens the function of the channel. */
+/**
+ * Following and inviting. The channel must confirm the action before the reward can be claimed. Until then, a tap opens
+ * the channel's own function for it.
+ */
 function followAndInvite(model: () => OstraleModel | DrevikModel, claim: (type: number) => void): Action[] {
   return [
     {
@@ -69,7 +72,7 @@ function followAndInvite(model: () => OstraleModel | DrevikModel, claim: (type: 
 }
 
 /** Opens the page and claims the reward at once, because the page does not report whether the player has shared. */
-function goAndClaim(type: number): void {
+function openAndClaim(type: number): void {
   facebook().f_gotoWebURL(type);
   controls.$_share.f_facebookShare(type);
 }
@@ -77,12 +80,12 @@ function goAndClaim(type: number): void {
 export const channels: Readonly<Record<FxylType, Channel>> = {
   [FxylConst.$_VIEWTYPE_FACEBOOK]: {
     actions: [
-      { label: 'label_btn2_fxlj_png', isClaimed: () => facebook().$_isDailyShare, tap: () => goAndClaim(0) },
+      { label: 'label_btn2_fxlj_png', isClaimed: () => facebook().$_isDailyShare, tap: () => openAndClaim(0) },
       {
         label: 'label_btn2_dzlj_png',
         isClaimed: () => facebook().$_isAppraise,
         isLeft: true,
-        tap: () => goAndClaim(1),
+        tap: () => openAndClaim(1),
       },
       { label: 'label_btn2_qwgl_png', tap: () => facebook().f_gotoWebURL(2) },
     ],
@@ -90,7 +93,7 @@ export const channels: Readonly<Record<FxylType, Channel>> = {
     daily: 0,
     banner: 'fxyl_bg_',
     model: facebook,
-    changed: FacebookEvent.$_INFO_UPD,
+    changeEvent: FacebookEvent.$_INFO_UPD,
     table: () => GameManager.cvo.f_getFacebook(),
   },
   [FxylConst.$_VIEWTYPE_OSTRALE]: {
@@ -110,7 +113,7 @@ export const channels: Readonly<Record<FxylType, Channel>> = {
     daily: 1,
     banner: 'fxyl_bg_1',
     model: ostrale,
-    changed: OstraleEvent.$_INFO_UPD,
+    changeEvent: OstraleEvent.$_INFO_UPD,
     table: () => GameManager.cvo.f_getOstrale(),
   },
   [FxylConst.$_VIEWTYPE_DREVIK]: {
@@ -119,7 +122,7 @@ export const channels: Readonly<Record<FxylType, Channel>> = {
     daily: 1,
     banner: 'fxyl_bg_1',
     model: drevik,
-    changed: DrevikEvent.$_INFO_UPD,
+    changeEvent: DrevikEvent.$_INFO_UPD,
     table: () => GameManager.cvo.f_getDrevik(),
   },
 };

@@ -14,7 +14,7 @@ beforeEach(async () => {
   game = await play();
 });
 
-function open(): ZhaomuResultView {
+function openShareView(): ZhaomuResultView {
   const view = game.open<ZhaomuResultView>(ViewId.SHARE_ZHAOMU_RESULT);
   view.f_setData([ItemsModelInfo.from({ f_base_id: heroItem(111), $_quantity: 1 })]);
   game.run(1100);
@@ -22,8 +22,8 @@ function open(): ZhaomuResultView {
 }
 const isOpen = () => Manager_T.$_view.f_isOpenning(ViewId.SHARE_ZHAOMU_RESULT);
 
-it('shows the hero immediately, with a button above the skills', () => {
-  const view = open();
+it('shows the drawn hero with a share button', () => {
+  const view = openShareView();
   expect(view.$_item?.f_heroCVO?.id).toBe(111);
   const { y } = game.part<{ y: number }>('$_skillBack');
   expect(game.part('$_shareBack')).toMatchObject({ x: 246.5, y: y - 80, visible: true });
@@ -31,10 +31,10 @@ it('shows the hero immediately, with a button above the skills', () => {
   expect(isOpen()).toBe(false);
 });
 
-it('shares an image of the hero and claims the reward afterwards', () => {
+it('claims the reward when the player has returned from sharing', () => {
   const share = vi.spyOn(GameManager.$_platform, 'f_share').mockReturnValue();
   Config.platform = 'wxgame';
-  open();
+  openShareView();
   game.tap('$_shareBack');
   const [info] = share.mock.calls[0] as [ShareInfo];
   expect([info.$_imgUrl, info.$_otherMes, isOpen()]).toEqual([expect.stringMatching(/\/share\/\d+\.jpg$/), '', false]);
@@ -45,9 +45,9 @@ it('shares an image of the hero and claims the reward afterwards', () => {
   expect(game.toasts()).toEqual(['分享未完成，无法获得奖励']);
 });
 
-it('only claims the reward if the platform cannot share', () => {
+it('tells the server that nothing was shared if the platform cannot share', () => {
   const share = vi.spyOn(GameManager.$_platform, 'f_share');
-  open();
+  openShareView();
   game.tap('$_shareBack');
   expect(game.server.received(RewardShareGiftCMD)).toEqual([{ $_type: 1, $_shared: 0 }]);
   expect([share.mock.calls, isOpen()]).toEqual([[], false]);

@@ -75,12 +75,17 @@ register({
 
 const { $_VIEWTYPE_FACEBOOK, $_VIEWTYPE_OSTRALE, $_VIEWTYPE_DREVIK } = FxylConst;
 const tabs = [
-  { tab: 143, id: $_VIEWTYPE_FACEBOOK, red: RedId.SHARE, isHere: () => PlatformManager.f_isHaiwaiGame },
-  { tab: 152, id: $_VIEWTYPE_OSTRALE, red: RedId.SHARE_OSTRALE, isHere: () => PlatformManager.f_isOstraleGame },
-  { tab: 153, id: $_VIEWTYPE_DREVIK, red: RedId.SHARE_DREVIK, isHere: () => PlatformManager.f_isDrevikGame },
+  { tab: 143, id: $_VIEWTYPE_FACEBOOK, red: RedId.SHARE, isCurrentChannel: () => PlatformManager.f_isHaiwaiGame },
+  {
+    tab: 152,
+    id: $_VIEWTYPE_OSTRALE,
+    red: RedId.SHARE_OSTRALE,
+    isCurrentChannel: () => PlatformManager.f_isOstraleGame,
+  },
+  { tab: 153, id: $_VIEWTYPE_DREVIK, red: RedId.SHARE_DREVIK, isCurrentChannel: () => PlatformManager.f_isDrevikGame },
 ];
-for (const { tab, id, red, isHere } of tabs) {
-  activities.register({ runs: () => isHere() && [{ id }], tabs: { [tab]: { red } }, page: pageOf(FxylView) });
+for (const { tab, id, red, isCurrentChannel } of tabs) {
+  activities.register({ runs: () => isCurrentChannel() && [{ id }], tabs: { [tab]: { red } }, page: pageOf(FxylView) });
 }
 activities.register({
   icon: { id: DailyActivityId.$_FACEBOOK_FANS, open: () => models.f_getFacebook().f_gotoFans() },

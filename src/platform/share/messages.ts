@@ -6,7 +6,7 @@ import { DingyueDetail, InvitedRoleInfo, RewardShareGiftInfo } from './records';
 
 // Invitations and messages
 
-/** Sent at login. */
+/** The invited roles. Sent at login. */
 export class MyInviteListInitCMD extends message(Protocol.$_CMD_MY_INVITE_LIST, {
   answer: { $_list: list(rows(InvitedRoleInfo)) },
 }) {
@@ -48,7 +48,8 @@ export class DingYueInitCMD extends message(Protocol.$_CMD_WX_DINGYUE, {
   }
 }
 
-// Rewards of channels. Each has a message that lists the claimed ones (1 if claimed) and one for claiming.
+// Rewards of channels. Each channel has two messages: one tells which rewards were claimed (1 if claimed), the other
+// claims a reward.
 
 const claim = { once: true, ask: { $_type: i8 }, answer: { $_type: i8 } };
 
@@ -59,7 +60,7 @@ export class FacebookInfoCMD extends message(Protocol.$_CMD_FACEBOOK_INFO, {
     models.f_getFacebook().f_info($_share, $_appraise);
   }
 }
-/** Type 0 is the daily share, type 1 the like. */
+/** Claims the reward for the daily share (type 0) or the like (type 1). */
 export class FacebookShareCMD extends message(Protocol.$_CMD_FACEBOOK_SHARE, claim) {
   protected override f_onAnswer({ $_type }: Answer<this>): void {
     models.f_getFacebook().f_isShareGain($_type);
@@ -73,7 +74,7 @@ export class OstraleInfoCMD extends message(Protocol.$_CMD_OSTRALE_INFO, {
     models.f_getOstrale().f_info($_guanzhu, $_invite, $_identity);
   }
 }
-/** Type 0 is following, 1 inviting, 2 the identity check. */
+/** Claims the reward for following (type 0), inviting (type 1) or the identity check (type 2). */
 export class OstraleShareCMD extends message(Protocol.$_CMD_OSTRALE_SHARE, claim) {
   protected override f_onAnswer({ $_type }: Answer<this>): void {
     models.f_getOstrale().f_isShareGain($_type);
@@ -87,7 +88,7 @@ export class DrevikInfoCMD extends message(Protocol.$_CMD_DREVIK_INFO, {
     models.f_getDrevik().f_info($_guanzhu, $_invite);
   }
 }
-/** Type 0 is following, 1 inviting. */
+/** Claims the reward for following (type 0) or inviting (type 1). */
 export class DrevikShareCMD extends message(Protocol.$_CMD_DREVIK_SHARE, claim) {
   protected override f_onAnswer({ $_type }: Answer<this>): void {
     models.f_getDrevik().f_isShareGain($_type);

@@ -3,11 +3,13 @@ import { serverClock } from '../../core/net/serverTime';
 import { i8, i16, i32, i64, map, row, text } from '../../framework/layout';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 
-/** State of the reward for an invited role's step: can be claimed, not reached yet, claimed. */
+/** State of the reward for the current step of an invited role. */
 export const ERewardState = {
+  /** The reward can be claimed. */
   eValid: 0,
   /** The role is too young, or its level is too low. */
   eNone: 1,
+  /** The reward has been claimed. */
   eGot: 2,
 } as const;
 
@@ -29,7 +31,7 @@ export class InvitedRoleInfo extends row({
   f_canReward(): boolean {
     return this.$_state === ERewardState.eValid;
   }
-  /** Days since midnight of the day on which the role was created, as a fraction. */
+  /** Number of days, with a fraction, since the beginning of the day on which the role was created. */
   f_passDays(): number {
     const now = serverClock().f_svrDate;
     return DateUtil_T.f_disDay2(DateUtil_T.f_getDateBySecs(this.$_createTime), now);
@@ -52,7 +54,7 @@ export class SpeShareDetail {
   }
 }
 
-/** The player's answers for each message template. */
+/** The player's answer for each message template: `$_DY_STATE_ACCEPT` and others of `ShareConst`. */
 export class DingyueDetail extends row({ $_states: map(text, text) }) {}
 
 /** State of a share task. */

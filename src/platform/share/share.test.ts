@@ -56,7 +56,7 @@ it('shows five empty places if the player has invited nobody', async () => {
   expect(Manager_T.$_view.f_isOpenning(ViewId.SHARE)).toBe(false);
 });
 
-it('lists roles with a reward first and omits those without a place', async () => {
+it('lists the invited roles with a reward first', async () => {
   const game = await play();
   game.open(ViewId.SHARE);
   const friends = [1, 2, 3, 4, 5, 6, 7].map((n) => friend(n, { $_state: n === 6 ? eValid : eNone }));
@@ -79,7 +79,7 @@ it('lists roles with a reward first and omits those without a place', async () =
   view.f_hide();
 });
 
-it('shows what an invited role still has to reach', async () => {
+it('shows the next condition that an invited role must meet', async () => {
   const game = await play({ date: new Date(2024, 4, 8, 7) });
   game.open(ViewId.SHARE);
   const yesterdayEvening = friend(0).$_createTime - 10 * 3600;
@@ -97,7 +97,7 @@ it('shows what an invited role still has to reach', async () => {
   expect([share.f_isAllGot(4), share.f_isAllGot(3), share.f_isAllGot(99)]).toEqual([true, false, false]);
 });
 
-it('claims the reward of a step and shows the next one', async () => {
+it('shows the next reward step after a claim', async () => {
   const game = await play({ level: 5 });
   const { world, role } = game;
   const other = world.newRole('bert', role.server, '乙');
@@ -133,20 +133,20 @@ it.each([
   [0.3, 4],
   [0.85, 1],
   [0.999, 2],
-])('for the random value %f uses image %i', (chance, picture) => {
+])('the random value %f selects the share image %i', (chance, picture) => {
   vi.stubGlobal('Config', {});
   vi.spyOn(Math, 'random').mockReturnValue(chance);
   expect(ShareConst.f_getRandomImgUrl()).toMatch(new RegExp(`/share/share_${picture}.png$`));
 });
 
-it('counts a share if the player was away long enough', () => {
+it('a share counts only if the player was away for more than 2.3 seconds', () => {
   const info = ShareInfo.f_create('title', 'picture');
   expect([2300, 2301].map((away) => info.f_isSuccess(info.$_beginTime + away))).toEqual([false, true]);
   info.f_clear();
   expect(info).toEqual(new ShareInfo());
 });
 
-it('asks for permission to send messages once, at the required level', async () => {
+it('asks once for permission to send messages when the role reaches the required level', async () => {
   const game = await play({ level: 15, login: false });
   const ask = vi.spyOn(GameManager.$_platform, 'f_requestSubscribeMessage');
   const levelUp = (level: number) => Object.assign(models.$_role ?? {}, { f_level: level });
@@ -165,7 +165,7 @@ it('asks for permission to send messages once, at the required level', async () 
   expect(models.f_getshare().$_canShare).toBe(true);
 });
 
-it('asks a role that has reached the level earlier at its first login', async () => {
+it('asks for permission to send messages at the first login if the role has already reached the level', async () => {
   const game = await play({ level: 30, login: false });
   const ask = vi.spyOn(GameManager.$_platform, 'f_requestSubscribeMessage');
   for (let i = 0; i < 2; i++) {

@@ -8,7 +8,7 @@ const large = { width: 227, height: 68 };
 
 // Invitations
 
-/** The background image covers the rectangle. */
+/** The view covers `$_bgRect` with the background image. */
 export const ShareViewSkin = skin(
   { width: 680, height: 760 },
   {
@@ -70,7 +70,7 @@ export const ShareGuideViewSkin = skin(
 
 export const FxylViewSkin = skin({ width: 694, height: 852 }, { $_itemLayer: group({}) });
 
-/** Positions of the button and of everything around it are set by code. */
+/** `FxylItem` sets the positions of the button and of everything around it. */
 export const FxylItemSkin = skin(
   { width: 694, height: 280 },
   {
@@ -89,7 +89,7 @@ export const FxylItemSkin = skin(
   },
 );
 
-/** Each of the last four groups contains one layer of the item icon. */
+/** `$_iconLayer0` to `$_iconLayer3` contain the layers of the item icon. */
 export const FxylGainItemSkin = skin(
   { width: 118, height: 124 },
   {
@@ -117,7 +117,7 @@ export const HdtcViewSkin = skin(
   },
 );
 
-/** The image extends far above the view. */
+/** The background image, which the view adds, extends far above the other parts. */
 export const YqpjViewSkin = skin(
   { width: 720, height: 420 },
   {

@@ -27,6 +27,7 @@ export class ShareGiftNorDicCVO extends row({ $_data: byKey(ShareGiftNorCVO, (r)
 
 export class ShareParamCVO extends row({ id: i16, $_value: text }) {}
 
+/** Ids of the parameters. */
 const Param = { PLACES: 1, HERO_SHARES: 2, OTHER_SHARES: 3, IS_ACTIVE: 4, QUALITIES: 6 } as const;
 const DEFAULT_PLACES = 5;
 
@@ -68,7 +69,8 @@ export class ShareParamsCVO {
 // Rewards of the channels
 
 /**
- * Constants 1 to 3 are the rewards for following, inviting and the identity check. Constant 4 lists the share images.
+ * Rows 1 to 3 of `$_labels` contain the rewards for following, inviting and the identity check. Row 4 lists the images
+ * for shares.
  */
 export class OstraleDicCVO extends row({ $_labels: byKey(WideLabelCVO, (r) => r.id) }) {
   f_getLabel(id: number): LabelCVO | undefined {
@@ -134,7 +136,7 @@ export class FacebookYqpjCVO extends row({
   $_value: i32,
 }) {}
 
-/** Constants 1 and 2 are the rewards for sharing and liking. */
+/** Rows 1 and 2 of `$_labels` contain the rewards for sharing and liking. */
 export class FacebookDicCVO extends row({
   $_labels: byKey(WideLabelCVO, (r) => r.id),
   $_tips: byKey(FacebookTipCVO, (r) => r.id),
@@ -148,8 +150,8 @@ export class FacebookDicCVO extends row({
   }
   /** Ids of the notices in use, in the order in which they are shown. */
   get f_tipIdList(): number[] {
-    const open = this.$_tips.f_values.filter((tip) => tip.$_isOpen === 1);
-    return open.sort((a, b) => a.$_sort - b.$_sort).map((tip) => tip.id);
+    const active = this.$_tips.f_values.filter((tip) => tip.$_isOpen === 1);
+    return active.sort((a, b) => a.$_sort - b.$_sort).map((tip) => tip.id);
   }
   /** Returns undefined if there are no thresholds of this type. */
   f_yqpjList(type: number): number[] | undefined {

@@ -2,7 +2,7 @@ import { figure } from '../../art/canvas';
 import { type Family, inks, lettering, look } from '../../art/looks';
 import { banner, poster, view } from '../../art/poster';
 
-const HOSTS = ['princess-youdeng', 'guard-maidun', 'mage-zhuli'];
+const FIGURES = ['princess-youdeng', 'guard-maidun', 'mage-zhuli'];
 /** Numbers of the banners with the button on the left. */
 const BUTTON_LEFT = ['1', '12'];
 
@@ -40,7 +40,7 @@ export const remote: readonly Family[] = [
           pen.translate(w, 0);
           pen.scale(-1, 1);
         }
-        return banner(HOSTS[Number(n) % HOSTS.length], path, 1.25)(pen, w, h);
+        return banner(FIGURES[Number(n) % FIGURES.length], path, 1.25)(pen, w, h);
       }),
   ],
   [/^share\/share_\d/, view(500, 400)],

@@ -35,15 +35,15 @@ declare module '../../server/World' {
 }
 
 /** Ids of the parameters that limit the rewards for special shares, by type. */
-const LIMITS = new Map<number, number>([
+const LIMIT_PARAMS = new Map<number, number>([
   [ShareConst.$_SPE_SHARE_ZM, 2],
   [ShareConst.$_SPE_SHARE_SJ, 3],
 ]);
 const LAST_STEP = inviteSteps.rows.length;
 
 /** Number of reward types in a channel's table. */
-const KINDS = 3;
-/** Rewards that can be claimed every day. */
+const REWARD_TYPES = 3;
+/** Rewards that can be claimed every day, as channel and reward type. */
 const DAILY = ['facebook0', 'ostrale1', 'drevik1'];
 
 /** Handles invitations and the rewards of channels. */
@@ -52,7 +52,7 @@ export const share: Feature = (server) => {
 
   rolePart('share', () => ({ steps: {}, gifts: {}, templates: {}, claims: {} }));
 
-  /** Also sent at midnight, when the daily rewards are reset. */
+  /** Sends the invited roles and the claimed rewards. Also called at midnight, when the daily rewards are reset. */
   const sendState = (role: Role) => {
     const friends = world.roles.filter((other) => other.inviter === role.id);
     push(MyInviteListInitCMD, { $_list: friends.map((friend) => invited(server, role, friend)) }, role);
@@ -92,11 +92,11 @@ export const share: Feature = (server) => {
   });
 
   answer(RewardShareGiftCMD, (role, { $_type, $_shared }) => {
-    const limit = LIMITS.get($_type);
-    const most = Number(shareParams.rows.find(({ id }) => id === limit)?.$_value ?? 0);
-    const had = role.share.gifts[$_type] ?? 0;
-    if ($_shared && had < most) {
-      role.share.gifts[$_type] = had + 1;
+    const paramId = LIMIT_PARAMS.get($_type);
+    const limit = Number(shareParams.rows.find(({ id }) => id === paramId)?.$_value ?? 0);
+    const count = role.share.gifts[$_type] ?? 0;
+    if ($_shared && count < limit) {
+      role.share.gifts[$_type] = count + 1;
       reward(server, role, 'gold,50');
     }
     return gifts(role);
@@ -109,7 +109,7 @@ export const share: Feature = (server) => {
 
   const claim = (channel: string, rewards: typeof ostrale) => (role: Role, ask: { $_type: number }) => {
     const name = `${channel}${ask.$_type}`;
-    const gains = ask.$_type < KINDS && rewards.rows.find(({ id }) => id === ask.$_type + 1)?.$_valueStr;
+    const gains = ask.$_type < REWARD_TYPES && rewards.rows.find(({ id }) => id === ask.$_type + 1)?.$_valueStr;
     if (!gains || name in role.share.claims) return ask;
     role.share.claims[name] = server.seconds;
     reward(server, role, gains);

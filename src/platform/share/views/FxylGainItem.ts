@@ -6,7 +6,7 @@ import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { FxylGainItemSkin } from '../skins';
 
 /** Milliseconds per rotation. */
-const TURN = 1000;
+const ROTATION_TIME = 1000;
 
 /** The icon of a reward on a rotating background. */
 export class FxylGainItem extends skinned(EUIGroupItem, FxylGainItemSkin) {
@@ -17,7 +17,7 @@ export class FxylGainItem extends skinned(EUIGroupItem, FxylGainItemSkin) {
     this.$_icon = this.own(Manager_T.$_pool.f_create(BaseDiamond));
     this.$_icon.f_move(10, 11);
     this.f_addViewChild(this.$_icon, this.$_iconLayer0, this.$_iconLayer1, this.$_iconLayer2, this.$_iconLayer3);
-    Tween.get(this.$_back, { loop: true }).set({ rotation: 0 }).to({ rotation: 360 }, TURN);
+    Tween.get(this.$_back, { loop: true }).set({ rotation: 0 }).to({ rotation: 360 }, ROTATION_TIME);
   }
 
   f_setData(showType: number, gain: GainLossVO): void {

@@ -13,17 +13,18 @@ import { type Action, type Channel, channels, type FxylType } from '../channels'
 import { FxylItemSkin } from '../skins';
 import { FxylGainItem } from './FxylGainItem';
 
-const GOT = 'label_btn2_ylq_png';
+const CLAIMED_LABEL = 'label_btn2_ylq_png';
+/** X positions of the button. */
 const LEFT_BUTTON = 60;
 const RIGHT_BUTTON = 475;
 /** Distance from the left edge of the button to its centre. */
-const MIDDLE = 73;
+const BUTTON_CENTRE = 73;
 const TEXT_WIDTH = 674;
-const GAIN_STEP = 125;
+const GAIN_DISTANCE = 125;
 
-/** Returns the x position at which something of this width is centred above the button, within the row. */
-function above(button: number, width: number): number {
-  return Math.max(10, Math.min(684 - width, button + MIDDLE - width / 2));
+/** Returns the x position at which an object of this width is centred above the button without leaving the row. */
+function centredAbove(buttonX: number, width: number): number {
+  return Math.max(10, Math.min(684 - width, buttonX + BUTTON_CENTRE - width / 2));
 }
 
 /** A rewarded action on a banner. */
@@ -49,7 +50,7 @@ export class FxylItem extends skinned(EUIGroupItem, FxylItemSkin) {
     this.$_showType = showType;
     this.channel = channels[viewType];
     this.action = this.channel.actions[showType];
-    this.f_addE(this.channel.model(), this.channel.changed, this.f_onInfoUpd);
+    this.f_addE(this.channel.model(), this.channel.changeEvent, this.f_onInfoUpd);
     this.f_onInfoUpd();
   }
   f_onInfoUpd(): void {
@@ -65,17 +66,17 @@ export class FxylItem extends skinned(EUIGroupItem, FxylItemSkin) {
   }
   f_drawData(): void {
     const { isLeft, isClaimed, label } = this.action;
-    const got = !!isClaimed?.();
+    const hasClaimed = !!isClaimed?.();
     const x = isLeft ? LEFT_BUTTON : RIGHT_BUTTON;
     this.$_btnBack.x = x;
-    this.$_btnLabel.source = got ? GOT : label;
-    this.$_btnLabel.x = x + (got ? 33 : 20);
-    this.$_red.visible = !!isClaimed && !got;
+    this.$_btnLabel.source = hasClaimed ? CLAIMED_LABEL : label;
+    this.$_btnLabel.x = x + (hasClaimed ? 33 : 20);
+    this.$_red.visible = !!isClaimed && !hasClaimed;
     this.$_red.x = x + 125;
 
     const text = word(`fxylIV${100 * this.$_viewType + 1 + this.$_showType}`);
     HtmlUtil_T.f_setHtmlW(this.$_desc, text, TEXT_WIDTH);
-    this.$_desc.x = above(x, this.$_desc.width);
+    this.$_desc.x = centredAbove(x, this.$_desc.width);
     this.$_descBack.x = this.$_desc.x - 5;
     this.$_descBack.width = this.$_desc.width + 10;
 
@@ -83,7 +84,7 @@ export class FxylItem extends skinned(EUIGroupItem, FxylItemSkin) {
     this.$_bg.f_url = GameManager.$_path.f_getFxylPath(`${this.channel.banner}${this.$_showType}`);
   }
 
-  private drawGains(button: number): void {
+  private drawGains(buttonX: number): void {
     if (this.$_gains.f_getItems().length) return;
     const { gains } = this;
     for (const gain of gains) {
@@ -91,8 +92,8 @@ export class FxylItem extends skinned(EUIGroupItem, FxylItemSkin) {
       item.f_setData(this.$_showType, gain);
       this.$_gains.f_addChild(item);
     }
-    this.$_gains.f_layoutV(0, 0, GAIN_STEP, 0);
-    this.$_gainLayer.x = above(button, GAIN_STEP * gains.length);
+    this.$_gains.f_layoutV(0, 0, GAIN_DISTANCE, 0);
+    this.$_gainLayer.x = centredAbove(buttonX, GAIN_DISTANCE * gains.length);
   }
   private get gains(): GainLossVO[] {
     if (!this.action.isClaimed) return [];

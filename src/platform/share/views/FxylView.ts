@@ -7,7 +7,7 @@ import { channels, type FxylType } from '../channels';
 import { FxylViewSkin } from '../skins';
 import { FxylItem } from './FxylItem';
 
-const STEP = 284;
+const ROW_DISTANCE = 284;
 
 /** Tab of an activity hub with the rewards of a channel. */
 export class FxylView extends skinned(EUIView_T, FxylViewSkin) {
@@ -39,6 +39,6 @@ export class FxylView extends skinned(EUIView_T, FxylViewSkin) {
       this.$_group.f_addChild(item);
       item.f_setData(type, showType);
     }
-    this.$_group.f_layoutH(0, 0, 0, STEP);
+    this.$_group.f_layoutH(0, 0, 0, ROW_DISTANCE);
   }
 }

@@ -7,14 +7,14 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ShareGuideViewSkin } from '../skins';
 
-/** Milliseconds between the two images of the figure. */
-const STEP = 300;
+/** Milliseconds for which each of the two images of the figure is shown. */
+const IMAGE_TIME = 300;
 const MARGIN = 10;
 
 /** A figure that points to the share menu of the page, which the game cannot open itself. */
 export class ShareGuideView extends skinned(ScreenView, ShareGuideViewSkin) {
   declare $_figure: ImageRemote_T;
-  declare private picture: number;
+  declare private imageIndex: number;
 
   /** Taps on the figure also close the view. */
   protected override get blocksTouches(): boolean {
@@ -28,16 +28,16 @@ export class ShareGuideView extends skinned(ScreenView, ShareGuideViewSkin) {
     this.$_figure = this.own(Manager_T.$_component.f_createImageRemote());
     this.f_addViewChild(this.$_figure, this.$_figureLayer);
     this.showFigure(0);
-    Manager_T.$_render.f_add(this.f_step, this, STEP);
+    Manager_T.$_render.f_add(this.f_step, this, IMAGE_TIME);
     HtmlUtil_T.f_setHtmlH(this.$_desc, word('sdkIV12'));
     this.$_descBack.height = this.$_desc.height + MARGIN;
   }
   f_step(): void {
-    this.showFigure(1 - this.picture);
+    this.showFigure(1 - this.imageIndex);
   }
-  private showFigure(picture: number): void {
-    this.picture = picture;
-    this.$_figure.f_url = GameManager.$_path.f_getSharePath(`share_ren_${picture}`);
+  private showFigure(imageIndex: number): void {
+    this.imageIndex = imageIndex;
+    this.$_figure.f_url = GameManager.$_path.f_getSharePath(`share_ren_${imageIndex}`);
   }
 
   override f_dispose(): void {

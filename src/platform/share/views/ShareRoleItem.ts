@@ -16,10 +16,10 @@ import type { ShareGiftNorCVO } from '../tables';
 const RED = '#f32d2c';
 const GREEN = '#26e300';
 
-/** By state of the reward. Other values mean that it has not been reached yet. */
+/** Keys of the texts for each `ERewardState`. Other states mean that the reward has not been reached yet. */
 const STATE_TEXTS = ['shareWX4', 'shareWX5', 'shareWX6'];
 const NOT_REACHED = 'shareWX5';
-const ALL_GOT = 'shareWX8';
+const ALL_CLAIMED = 'shareWX8';
 
 /** An invited role with the reward of its current step, or an empty place. */
 export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | null>, ShareRoleItemSkin) {
@@ -61,7 +61,7 @@ export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | nul
     this.$_head.player = { id, name, sex, icon, frame };
     HtmlUtil_T.f_setHtml(this.$_cond, condition(data, step));
     const isAllGot = models.f_getshare().f_isAllGot(data.$_roleId);
-    this.$_stateTxt.text = word(isAllGot ? ALL_GOT : (STATE_TEXTS[data.$_state] ?? NOT_REACHED));
+    this.$_stateTxt.text = word(isAllGot ? ALL_CLAIMED : (STATE_TEXTS[data.$_state] ?? NOT_REACHED));
   }
 
   /** Shows the first reward of the step. */

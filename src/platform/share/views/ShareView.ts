@@ -12,8 +12,8 @@ import { ShareInfo } from '../ShareInfo';
 import { ShareViewSkin } from '../skins';
 import { ShareRoleItem } from './ShareRoleItem';
 
-/** Used if the table has no first step. */
-const LEVEL = 10;
+/** Level from which an invited role brings rewards, if the table has no first step. */
+const DEFAULT_LEVEL = 10;
 
 /** Base class of both layouts of the invite screen. */
 abstract class InviteView extends skinned(ScreenView, ShareViewSkin) {
@@ -32,20 +32,20 @@ abstract class InviteView extends skinned(ScreenView, ShareViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // Not centred again when the screen is resized.
+    // Do not centre the view again when the size of the screen changes.
     this.f_addResize(null);
     const share = models.f_getshare();
     this.f_addE(share, ShareEvent.$_INVITED_ROLE_UPDATE, this.f_onInvitedRoleUpdated);
   }
 
-  /** `role` is undefined after a new list. */
+  /** Called with the id of the invited role that has changed, or without an id if the whole list is new. */
   abstract f_onInvitedRoleUpdated(role?: number): void;
   /** Content of the list. Null is an empty place. */
   protected abstract rows(): (InvitedRoleInfo | null)[];
 
   /** Text with the level from which an invited role brings rewards. */
   protected get tip(): string {
-    const level = GameManager.cvo.f_getShareGiftNor().f_getCvoById(1)?.$_cond2 ?? LEVEL;
+    const level = GameManager.cvo.f_getShareGiftNor().f_getCvoById(1)?.$_cond2 ?? DEFAULT_LEVEL;
     return word('shareWX1', level);
   }
 
@@ -84,7 +84,7 @@ export class ShareView extends InviteView {
   }
 }
 
-/** The same view with all roles in the order of the server. */
+/** The second layout. It shows all invited roles in the order of the server. */
 export class ShareSpeView extends InviteView {
   override f_configUI(): void {
     super.f_configUI();

@@ -17,8 +17,10 @@ import { ShareInfo } from '../ShareInfo';
 const BUTTON = { width: 227, height: 68 };
 const LABEL = { size: 32, textColor: 0xffffff, bold: true, fontFamily: 'SimHei', stroke: 2, strokeColor: 0x4d300f };
 /** Milliseconds until the card has reached its position, which determines that of the button. */
-const PLACING = 1000;
+const PLACE_DELAY = 1000;
+/** Distance between the tops of the button and of the skills below it. */
 const ABOVE_SKILLS = 80;
+/** Y position of the button if the hero's skills are not shown. */
 const WITHOUT_SKILLS = 890;
 
 // biome-ignore lint/suspicious/noExplicitAny: TypeScript requires this constructor type for a mixin
@@ -65,7 +67,7 @@ export function shareZhaomuResultView<B extends ResultView>(Base: B) {
       this.addChild(this.$_shareBack);
       this.addChild(this.$_shareLabel);
       this.$_btnShare = EUIButton.create(this, this.f_onShare, this.$_shareBack, this.$_shareLabel);
-      Manager_T.$_render.f_add(this.f_placeShare, this, PLACING, 1);
+      Manager_T.$_render.f_add(this.f_placeShare, this, PLACE_DELAY, 1);
     }
     f_placeShare(): void {
       const skills = this.f_bigCard?.$_skillBack;
@@ -81,14 +83,14 @@ export function shareZhaomuResultView<B extends ResultView>(Base: B) {
 
     f_onShare(): void {
       const { $_share } = controls;
-      const picture = this.$_hero?.f_heroCVO?.$_heroBase ?? 0;
+      const heroId = this.$_hero?.f_heroCVO?.$_heroBase ?? 0;
       if (PlatformManager.f_isWXGame) {
         const title = word('shareWX3');
-        const settled = (isShared: boolean) => {
+        const onReturn = (isShared: boolean) => {
           $_share.f_getSpeShareGift(ShareConst.$_SPE_SHARE_ZM, isShared);
           if (!isShared) FloatMsg.f_show(word('shareWX10'));
         };
-        GameManager.$_platform.f_share(ShareInfo.f_create(title, ShareConst.f_getShareCardUrl(picture), '', settled));
+        GameManager.$_platform.f_share(ShareInfo.f_create(title, ShareConst.f_getShareCardUrl(heroId), '', onReturn));
       } else $_share.f_getSpeShareGift(ShareConst.$_SPE_SHARE_ZM, false);
       this.f_closeShowResult();
     }
