@@ -98,7 +98,7 @@ const SERVER_FULL = 5;
 export class LoginControl extends BaseControl_T {
   /** Number of automatic attempts to create a role since the start of the client. */
   $_autoCreateCount = 0;
-  /** Start of the last day of which the models were notified, in seconds of server time. 0 before the role has entered. */
+  /** Start of the last day of which the models were notified (server time, in seconds). 0 before the first entry. */
   private day = 0;
   /** Whether the list of roles has arrived on this connection. */
   private hasRoles = false;

@@ -19,8 +19,8 @@ const CHECK_INTERVAL = 1000;
 /** Milliseconds until the player can return to the login screen. */
 const OFFER_DELAY = 10_000;
 /**
- * Additional milliseconds if the client is connected again after OFFER_DELAY, because entering the game takes a while on
- * slow connections.
+ * Additional milliseconds if the client is connected again after OFFER_DELAY, because entering the game takes a while
+ * on slow connections.
  */
 const ENTRY_DELAY = 8000;
 
@@ -113,7 +113,7 @@ export class ReconnectView extends skinned(PersistentView, DXCLSkin) {
     $_render.f_remove(this.f_checkIsConnect, this);
     $_render.f_remove(this.f_reconnectEnd, this);
     $_render.f_remove(this.f_setReconnect, this);
-    // The view may have been closed together with all others. Start to reconnect, because the socket manager has stopped.
+    // The view may have been closed together with all others. The socket manager then continues to reconnect.
     if (!$_socket.f_isConnected)
       $_render.f_add($_socket.f_renderReconnect, $_socket, CHECK_INTERVAL, 1, undefined, true);
   }
