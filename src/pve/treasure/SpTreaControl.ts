@@ -15,7 +15,10 @@ export class SpTreaControl extends BaseControl_T {
     models.f_getSpiritTreasure().f_expectDig(pos);
     send(messages.SpiritTreasureDigCMD, { pos });
   }
-  /** Claims the reward of a fight. It would be lost otherwise, because the spot has already been dug. */
+  /**
+   * Claims the reward of a fight. Sent reliably, because the player cannot dig at the spot again if the request gets
+   * lost.
+   */
   f_sendBattFinish(pos: number): void {
     sendReliably(messages.SpiritTreasureBattleAwardCMD, { pos });
   }

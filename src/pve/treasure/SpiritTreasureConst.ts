@@ -1,7 +1,7 @@
 import { events } from '../../framework/events';
 
 export const SpiritTreasureConst = {
-  // Events under a spot
+  // Types of events under a spot: a small reward, a big reward, a monster, and a bomb
   $_EVENT_TYPE_NORMAL: 1,
   $_EVENT_TYPE_AWARD: 2,
   $_EVENT_TYPE_FIGHT: 3,
@@ -11,13 +11,15 @@ export const SpiritTreasureConst = {
   $_ITEM_TIPS_COUNT: 1,
 } as const;
 
-/** State of a spot. SEEN means that a scan has revealed it. */
-export const SpotStatus = { HIDDEN: 0, DUG: 1, SEEN: 2 } as const;
+/** State of a spot. `REVEALED` means that a scan has shown the big reward there. */
+export const SpotStatus = { HIDDEN: 0, DUG: 1, REVEALED: 2 } as const;
 
-/** Ids in the constants table. */
-export const DigLabel = { MAP: 1, DOUBLE: 2, SCAN: 3, SCENE: 4, SCAN_GOODS: 6 } as const;
+/**
+ * Ids of the rows in `SpiritTreasureConstDicCVO`: the costs of a new map, of doubling a big reward and of a scan; the
+ * scene of the fights; the offer in the shop for the item that a scan costs.
+ */
+export const DigConstant = { MAP: 1, DOUBLE: 2, SCAN: 3, SCENE: 4, LENS_OFFER: 6 } as const;
 
-/** Raised on the model. */
 export const SpiritTreasureEvent = events(
   '$_UPDATE_INFO',
   '$_NEXT_MAP',

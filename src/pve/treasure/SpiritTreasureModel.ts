@@ -12,42 +12,50 @@ import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
 import type { SpiritTreasureInfoCMD, SpTreaDigData } from './messages';
-import { DigLabel, SpiritTreasureConst, SpiritTreasureEvent, SpotStatus } from './SpiritTreasureConst';
+import { DigConstant, SpiritTreasureConst, SpiritTreasureEvent, SpotStatus } from './SpiritTreasureConst';
 import type { SpiritTreasureEventCVO, SpiritTreasureMapCVO, SpiritTreasurePhaseCVO } from './tables';
 
 const { $_EVENT_TYPE_NORMAL, $_EVENT_TYPE_AWARD, $_EVENT_TYPE_FIGHT, $_EVENT_TYPE_BOOM } = SpiritTreasureConst;
-/** Text of the hint if the player has dug at the hinted spot, by event type. */
-const RIGHT_HINTS: Readonly<Record<number, string>> = {
+/**
+ * A figure stands beside one spot, gives a hint about it and comments on each dig. These are its comments if the player
+ * has dug at that spot, by event type.
+ */
+const COMMENTS_ON_HINTED_SPOT: Readonly<Record<number, string>> = {
   [$_EVENT_TYPE_NORMAL]: 'spiritTreasureIV14',
   [$_EVENT_TYPE_AWARD]: 'spiritTreasureIV15',
   [$_EVENT_TYPE_FIGHT]: 'spiritTreasureIV16',
   [$_EVENT_TYPE_BOOM]: 'spiritTreasureIV17',
 };
-const WRONG_HINTS = { good: 'spiritTreasureIV18', bad: 'spiritTreasureIV19' };
+/** Its comments if he has dug at another spot, and found a reward there (`good`) or not (`bad`). */
+const COMMENTS_ON_OTHER_SPOT = { good: 'spiritTreasureIV18', bad: 'spiritTreasureIV19' };
 
-const pick = <T>(all: readonly T[]): T => all[Math.floor(Math.random() * all.length)];
+const randomOf = <T>(all: readonly T[]): T => all[Math.floor(Math.random() * all.length)];
 
 /** State of the treasure dig: the current map with its spots, the hint, the score and its gifts. */
 export class SpiritTreasureModel extends BaseModel_T {
+  /** Level of the dig. */
   declare $_phase: number;
-  /** Row of the phase table. */
+  /** Row of this level in the phase table. */
   declare mId: number;
   declare private $_mapId: number;
   /** Spots in display order, undefined until the server has sent them. */
   declare $_digInfo: readonly SpTreaDigData[] | undefined;
+  /** The player cannot dig before this time in server seconds. */
   declare $_breakTime: number;
+  /** Ids of the claimed gifts. */
   declare $_getGiftArr: readonly number[];
   declare $_giftScore: number;
   declare private $_mapCount: number;
-  /** Spot of the hint, by the number of maps that were finished before. */
+  /** Spots with the figure that gives hints. The key is the number of maps that were finished at that time. */
   declare $_tipsPos: Map<number, number>;
+  /** The words of the figure. */
   declare $_tipsDesc: string;
-  /** Whether the map is open. */
+  /** Whether the screen of the treasure dig is open. */
   declare $_isInView: boolean;
-  /** Whether the server has given the reward of the last fight. */
+  /** False if the server has refused the reward of the last fight. */
   declare $_hasAward: boolean;
   /** Spot in the dig request that the server has not answered yet. */
-  declare private digging: SpTreaDigData | undefined;
+  declare private requestedSpot: SpTreaDigData | undefined;
 
   override f_init(): void {
     this.$_phase = 0;
@@ -62,21 +70,22 @@ export class SpiritTreasureModel extends BaseModel_T {
     this.$_tipsDesc = '';
     this.$_isInView = false;
     this.$_hasAward = true;
-    this.digging = undefined;
+    this.requestedSpot = undefined;
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidRed, this);
   }
   /** If the response to a dig was lost, the player does not fight the monster but still claims its reward. */
   override f_afterLogin(): void {
-    const { digging: before } = this;
-    this.digging = undefined;
-    if (!before) return;
+    const { requestedSpot } = this;
+    this.requestedSpot = undefined;
+    if (!requestedSpot) return;
     // Wait, because the current state of the map can arrive after the login.
     Manager_T.$_socket.f_whenProcessed(() => {
-      const spot = this.f_getSpot(before.$_posId);
-      if (spot?.$_eventId !== before.$_eventId || spot.$_status !== SpotStatus.DUG) return;
+      const spot = this.f_getSpot(requestedSpot.$_posId);
+      if (spot?.$_eventId !== requestedSpot.$_eventId || spot.$_status !== SpotStatus.DUG) return;
       if (this.f_getType(spot) === $_EVENT_TYPE_FIGHT) controls.$_spTrea.f_sendBattFinish(spot.$_posId);
     });
   }
+  /** Checks the red dot again in the next frame. */
   private f_invalidRed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
@@ -116,7 +125,7 @@ export class SpiritTreasureModel extends BaseModel_T {
   f_getType(spot: SpTreaDigData | undefined): number {
     return this.f_getEvent(spot)?.$_type ?? $_EVENT_TYPE_NORMAL;
   }
-  /** Number of spots that can still be dug on this map. */
+  /** Number of spots at which the player can still dig on this map. */
   get f_digsLeft(): number {
     const dug = this.$_digInfo?.filter(({ $_status }) => $_status === SpotStatus.DUG).length ?? 0;
     return Math.max(0, (this.f_phaseRow?.num ?? 0) - dug);
@@ -141,13 +150,14 @@ export class SpiritTreasureModel extends BaseModel_T {
     this.$_tipsPos.set(f_mapCount, this.randomSpot());
     this.$_tipsDesc = randomHint();
   }
+  /** Call before the request for a dig is sent. */
   f_expectDig(pos: number): void {
     const spot = this.f_getSpot(pos);
-    this.digging = spot?.$_status === SpotStatus.DUG ? undefined : spot;
+    this.requestedSpot = spot?.$_status === SpotStatus.DUG ? undefined : spot;
   }
   f_onDig(pos: number, breakTime: number): void {
     const spot = this.f_getSpot(pos);
-    this.digging = undefined;
+    this.requestedSpot = undefined;
     if (spot) spot.$_status = SpotStatus.DUG;
     this.$_breakTime = breakTime;
     this.$_hasAward = true;
@@ -166,6 +176,7 @@ export class SpiritTreasureModel extends BaseModel_T {
     this.raise(SpiritTreasureEvent.$_BATTLE_AWARD_POST);
     this.f_invalidRed();
   }
+  /** Called when the server refuses the reward of a fight. */
   f_onNoAward(): void {
     this.$_hasAward = false;
   }
@@ -178,11 +189,11 @@ export class SpiritTreasureModel extends BaseModel_T {
 
   f_onScan(): void {
     for (const spot of this.$_digInfo ?? [])
-      if (this.f_getType(spot) === $_EVENT_TYPE_AWARD) spot.$_status = SpotStatus.SEEN;
+      if (this.f_getType(spot) === $_EVENT_TYPE_AWARD) spot.$_status = SpotStatus.REVEALED;
     this.raise(SpiritTreasureEvent.$_SCAN_POST);
   }
   get f_haveScan(): boolean {
-    return !!this.$_digInfo?.some(({ $_status }) => $_status === SpotStatus.SEEN);
+    return !!this.$_digInfo?.some(({ $_status }) => $_status === SpotStatus.REVEALED);
   }
   get f_haveGetAward(): boolean {
     return !!this.$_digInfo?.some(
@@ -190,20 +201,20 @@ export class SpiritTreasureModel extends BaseModel_T {
     );
   }
 
-  // Hint, which may be wrong
+  // The figure that gives hints, which may be wrong
 
-  private get undug(): readonly SpTreaDigData[] {
+  private get undugSpots(): readonly SpTreaDigData[] {
     return this.$_digInfo?.filter(({ $_status }) => $_status !== SpotStatus.DUG) ?? [];
   }
   private randomSpot(): number {
-    const left = this.undug;
-    return left.length ? pick(left).$_posId : 1 + Math.floor(Math.random() * (this.f_map?.f_posLen ?? 1));
+    const spots = this.undugSpots;
+    return spots.length ? randomOf(spots).$_posId : 1 + Math.floor(Math.random() * (this.f_map?.f_posLen ?? 1));
   }
-  /** Spot of the hint. It is never a spot that has been dug, even if the response to the dig was lost. */
+  /** Spot with the figure. The player has not dug there yet, even if the response to his last dig was lost. */
   get f_tipsPos(): number {
-    const before = this.$_tipsPos.get(this.$_mapCount);
-    const isDug = this.undug.length > 0 && this.undug.every(({ $_posId }) => $_posId !== before);
-    const pos = before && !isDug ? before : this.randomSpot();
+    const current = this.$_tipsPos.get(this.$_mapCount);
+    const isDug = this.undugSpots.length > 0 && this.undugSpots.every(({ $_posId }) => $_posId !== current);
+    const pos = current && !isDug ? current : this.randomSpot();
     this.$_tipsPos.set(this.$_mapCount, pos);
     return pos;
   }
@@ -212,18 +223,19 @@ export class SpiritTreasureModel extends BaseModel_T {
     return this.$_tipsDesc;
   }
   f_setNextTipPos(): void {
-    const left = this.undug;
-    if (left.length) this.$_tipsPos.set(this.$_mapCount, pick(left).$_posId);
+    const spots = this.undugSpots;
+    if (spots.length) this.$_tipsPos.set(this.$_mapCount, randomOf(spots).$_posId);
     else this.$_tipsPos.delete(this.$_mapCount);
   }
+  /** Lets the figure comment on a dig. If the player has dug at its spot, it moves to another one. */
   f_postTipsChange(pos: number): void {
     const type = this.f_getType(this.f_getSpot(pos));
     if (pos === this.$_tipsPos.get(this.$_mapCount)) {
       this.f_setNextTipPos();
-      this.$_tipsDesc = word(RIGHT_HINTS[type] ?? RIGHT_HINTS[$_EVENT_TYPE_NORMAL]);
+      this.$_tipsDesc = word(COMMENTS_ON_HINTED_SPOT[type] ?? COMMENTS_ON_HINTED_SPOT[$_EVENT_TYPE_NORMAL]);
     } else {
       const isGood = type === $_EVENT_TYPE_NORMAL || type === $_EVENT_TYPE_AWARD;
-      this.$_tipsDesc = word(isGood ? WRONG_HINTS.good : WRONG_HINTS.bad);
+      this.$_tipsDesc = word(isGood ? COMMENTS_ON_OTHER_SPOT.good : COMMENTS_ON_OTHER_SPOT.bad);
     }
     this.raise(SpiritTreasureEvent.$_TIPS_UPDATE);
   }
@@ -235,11 +247,13 @@ export class SpiritTreasureModel extends BaseModel_T {
     this.raise(SpiritTreasureEvent.$_GIFT_GET, id);
     this.f_invalidRed();
   }
+  /** Returns whether the player can claim a gift. */
   f_giftRed(): boolean {
     const isReady = ({ id, $_need }: { id: number; $_need: number }) =>
       $_need <= this.$_giftScore && !this.$_getGiftArr.includes(id);
     return GameManager.cvo.f_getSptreaGift().f_getAllInfo().some(isReady);
   }
+  /** Returns the group of the next unclaimed gift. */
   f_getCurGiftGroup(): number {
     if (!this.$_getGiftArr.length) return 0;
     const gifts = GameManager.cvo.f_getSptreaGift();
@@ -251,13 +265,14 @@ export class SpiritTreasureModel extends BaseModel_T {
     const level = levels.f_getAllInfo().find(({ $_need }) => $_need > count) ?? levels.f_getMaxCvo();
     return level?.$_phase ?? 0;
   }
+  /** Level of the dig. */
   get f_level(): number {
     return this.f_getLvByMapCount(this.$_mapCount);
   }
 
   /** Number of map items that the player owns. */
   get f_mapsHeld(): number {
-    const [map] = GameManager.cvo.f_getSptreaConst().f_getCosts(DigLabel.MAP);
+    const [map] = GameManager.cvo.f_getSptreaConst().f_getCosts(DigConstant.MAP);
     return map ? models.f_getItems().f_getCountByBase(map.$_baseId) : 0;
   }
   f_allRed(): boolean {
@@ -269,4 +284,4 @@ export class SpiritTreasureModel extends BaseModel_T {
   }
 }
 
-const randomHint = () => pick(word('spiritTreasureIV1').split('|'));
+const randomHint = () => randomOf(word('spiritTreasureIV1').split('|'));

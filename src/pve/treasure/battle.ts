@@ -5,21 +5,21 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { SpTreaDigData } from './messages';
-import { DigLabel } from './SpiritTreasureConst';
+import { DigConstant } from './SpiritTreasureConst';
 import type { SpiritTreasureEventCVO } from './tables';
 
 const enterDigFight = modes.register(SceneType.$_SP_TREA, {
   plan: ({ $_monster }: Pick<SpiritTreasureEventCVO, '$_monster' | '$_reward'>) => ({
-    scene: GameManager.cvo.f_getSptreaConst().f_getNumber(DigLabel.SCENE),
+    scene: GameManager.cvo.f_getSptreaConst().f_getNumber(DigConstant.SCENE),
     enemies: [[$_monster]],
   }),
-  // The server gives the reward before the fight
+  // The server gives the reward before the fight.
   afterDisconnect: 'counted',
   gains: ({ data }) => (models.f_getSpiritTreasure().$_hasAward ? data.$_reward : []),
   back: ViewId.SPIRIT_TREASURE,
 });
 
-/** Claims the reward and starts the fight against the monster of a spot. */
+/** Starts the fight against the monster under a spot, and claims its reward. */
 export function f_spTrea({ $_eventId, $_posId }: Pick<SpTreaDigData, '$_eventId' | '$_posId'>): void {
   const event = GameManager.cvo.f_getSptreaEvent().f_getInfo($_eventId);
   controls.$_spTrea.f_sendBattFinish($_posId);

@@ -4,21 +4,25 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, row, rows } from '../../framework/layout';
 
-/** A spot of the map. */
+/** A spot of the map. `$_status` is a value of `SpotStatus`. */
 export class SpTreaDigData extends row({ $_posId: i16, $_eventId: i16, $_status: i8 }) {}
 
 const model = () => models.f_getSpiritTreasure();
 
 export class SpiritTreasureInfoCMD extends message(Protocol.$_SPIRIT_TREASURE_INFO, {
   answer: {
+    /** Level of the dig. */
     $_phase: i16,
+    /** Row of this level in the phase table. */
     mId: i32,
     f_mapId: i32,
     $_digInfo: list(rows(SpTreaDigData)),
-    /** No spot can be dug before this time in server seconds. */
+    /** The player cannot dig before this time in server seconds. */
     $_breakTime: i32,
+    /** Ids of the claimed gifts. */
     $_getGiftArr: list(i32),
     $_giftScore: i32,
+    /** Number of finished maps. */
     f_mapCount: i16,
   },
 }) {
@@ -26,7 +30,7 @@ export class SpiritTreasureInfoCMD extends message(Protocol.$_SPIRIT_TREASURE_IN
     model().f_updateInfo(answer);
   }
 }
-/** Opens the next map. The server sends it as `SpiritTreasureInfoCMD`. */
+/** Opens the next map. The server sends the map in a `SpiritTreasureInfoCMD`. */
 export class SpiritTreasureOpenCMD extends message(Protocol.$_SPIRIT_TREASURE_OPEN, {
   once: Protocol.$_SPIRIT_TREASURE_INFO,
   answer: { $_result: i32 },
@@ -55,6 +59,7 @@ export class SpiritTreasureBattleAwardCMD extends message(Protocol.$_SPIRIT_TREA
     super.f_onRefusal(answer);
   }
 }
+/** Doubles a big reward that the player has just dug up. */
 export class SpiritTreasureDoubleCMD extends message(Protocol.$_SPIRIT_TREASURE_DOUBLE, {
   once: true,
   ask: { pos: i16 },

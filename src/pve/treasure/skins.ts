@@ -104,7 +104,7 @@ export const SpTreaMapItemSkin = skin(
     $_eventIcon: image('', { horizontalCenter: 0, y: -30, visible: false }),
   },
 );
-/** The small figure with the hint. */
+/** The figure that gives a hint about a spot. */
 export const SpTreaTipsItemSkin = skin(
   { width: 260, height: 170 },
   {

@@ -9,7 +9,7 @@ const words = column((t) => (t ? t.split(',') : []));
 
 export class SpiritTreasureConstCVO extends row({ id: i16, $_value: text }) {}
 export class SpiritTreasureConstDicCVO extends row({ $_rows: byKey(SpiritTreasureConstCVO, (r) => r.id) }) {
-  /** `id` is one of `DigLabel`. */
+  /** `id` is a value of `DigConstant`. */
   f_getInfo(id: number): string {
     return this.$_rows.f_get(id)?.$_value ?? '';
   }
@@ -21,22 +21,25 @@ export class SpiritTreasureConstDicCVO extends row({ $_rows: byKey(SpiritTreasur
   }
 }
 
+/** Maps of a level of the dig. */
 export class SpiritTreasurePhaseCVO extends row({
+  /** The level. */
   $_phase: i8,
   id: i16,
-  /** Number of spots that can be dug on each map. */
+  /** Number of spots at which the player can dig on each map. */
   num: i8,
   $_eventList: words,
   $_mapId: words,
   $_islandRes: text,
 }) {}
-const FIRST = 1;
+const FIRST_ID = 1;
 export class SpiritTreasurePhaseDicCVO extends row({ $_rows: byKey(SpiritTreasurePhaseCVO, (r) => r.id) }) {
   f_getInfo(id: number): SpiritTreasurePhaseCVO | undefined {
-    return this.$_rows.f_get(id) ?? this.$_rows.f_get(FIRST);
+    return this.$_rows.f_get(id) ?? this.$_rows.f_get(FIRST_ID);
   }
 }
 
+/** What can be under a spot. */
 export class SpiritTreasureEventCVO extends row({
   id: i16,
   /** One of the event types in `SpiritTreasureConst`. */
@@ -79,12 +82,12 @@ export class SpiritTreasureMapDicCVO extends row({ $_rows: byKey(SpiritTreasureM
   }
 }
 
+/** A gift that the player can claim when he has the required score. */
 export class SpiritTreasureGiftCVO extends row({
   id: i16,
-  /** Required score. */
   $_need: i32,
   $_reward: gains,
-  /** Effect for each reward. */
+  /** Name of the effect on the icon of each reward. */
   $_rewardAni: column((t) => t.split('|')),
   $_giftRes: text,
   $_openRes: text,
@@ -118,10 +121,10 @@ export class SpiritTreasureGiftDicCVO extends row({ $_rows: byKey(SpiritTreasure
   }
 }
 
+/** A level of the dig. */
 export class SpiritTreasureLimitCVO extends row({
-  /** Level. */
   $_phase: i8,
-  /** Number of finished maps at which the next level begins. */
+  /** Number of finished maps that takes the player to the next level. */
   $_need: i16,
   $_showAward: gains,
 }) {}

@@ -14,11 +14,13 @@ import { type Game, isOpen, play } from '../../testing/play';
 import * as messages from './messages';
 import { SpotStatus, SpiritTreasureConst as Type } from './SpiritTreasureConst';
 
+/** Milliseconds after which the player can dig again. */
 const PAUSE = 4000;
 let game: Game;
 const model = () => models.f_getSpiritTreasure();
+/** Returns the index of the first spot with an event of this type. */
 const spotOf = (type: number) => game.role.dig.spots.findIndex(({ event }) => eventOf(event)?.$_type === type);
-/** Holds a finger on a spot for this many milliseconds. */
+/** Holds a finger on a spot, given by its index, for this many milliseconds. */
 function hold(spot: number, ms: number): void {
   const { x, y } = placeOf(game.part('$_iconBack', spot), 'spot');
   stage.input.begin(0, x, y);
@@ -26,13 +28,20 @@ function hold(spot: number, ms: number): void {
   stage.input.end(0, x, y);
   game.run(1200);
 }
+/** Digs at the first spot with an event of this type. Returns the id of the spot. */
+const dig = (type: number) => {
+  const { pos } = game.role.dig.spots[spotOf(type)];
+  controls.$_spTrea.f_sendDig(pos);
+  game.run(200);
+  return pos;
+};
 beforeEach(async () => {
   game = await play({ level: 60, openDay: 10 });
   game.open(ViewId.SPIRIT_TREASURE);
   game.run();
 });
 
-it('a spot is dug only if it is held long enough', () => {
+it('the player must hold a spot long enough to dig there', () => {
   expect([isOpen(ViewId.SP_TREA_FINISH), model().f_mapsHeld]).toEqual([true, 2]);
   game.tap('$_go');
   expect([isOpen(ViewId.SP_TREA_FINISH), model().f_mapsHeld, model().f_digsLeft]).toEqual([false, 1, 4]);
@@ -46,14 +55,8 @@ it('a spot is dug only if it is held long enough', () => {
   expect([isOpen(ViewId.GONG_XI_HUO_DE), model().f_digsLeft, model().$_giftScore]).toEqual([true, 3, 5]);
 });
 
-it('a big reward can be doubled once, a fight pays once, and the last dig finishes the map', () => {
+it('a big reward can be doubled once', () => {
   game.tap('$_go');
-  const dig = (type: number) => {
-    const { pos } = game.role.dig.spots[spotOf(type)];
-    controls.$_spTrea.f_sendDig(pos);
-    game.run(200);
-    return pos;
-  };
   const great = dig(Type.$_EVENT_TYPE_AWARD);
   game.run(PAUSE);
   expect(isOpen(ViewId.SP_TREA_AWARD_TIPS)).toBe(true);
@@ -68,6 +71,13 @@ it('a big reward can be doubled once, a fight pays once, and the last dig finish
     game.role.values.f_gold === after,
     game.toasts(),
   ]).toEqual([...[true, true, true, ['奖励已领取']]]);
+});
+
+it('a map is finished when the player has dug as often as the level allows', () => {
+  game.tap('$_go');
+  dig(Type.$_EVENT_TYPE_AWARD);
+  game.run(PAUSE);
+  game.tap('$_sure');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
   const foe = dig(Type.$_EVENT_TYPE_FIGHT);
@@ -82,8 +92,8 @@ it('a big reward can be doubled once, a fight pays once, and the last dig finish
 
   dig(Type.$_EVENT_TYPE_BOOM);
   game.run(PAUSE);
-  const rest = game.role.dig.spots.find(({ status }) => status === SpotStatus.HIDDEN);
-  controls.$_spTrea.f_sendDig(rest?.pos ?? 0);
+  const hidden = game.role.dig.spots.find(({ status }) => status === SpotStatus.HIDDEN);
+  controls.$_spTrea.f_sendDig(hidden?.pos ?? 0);
   game.run(PAUSE);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run();
@@ -92,7 +102,7 @@ it('a big reward can be doubled once, a fight pays once, and the last dig finish
   expect([model().f_mapCount, model().f_digsLeft, game.role.dig.finished]).toEqual([1, 4, 1]);
 });
 
-it('gives the reward of a fight even if the player closes the map before it begins', () => {
+it('a player who closes the map before a fight begins still gets its reward', () => {
   game.tap('$_go');
   const { pos } = game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_FIGHT)];
   controls.$_spTrea.f_sendDig(pos);
@@ -103,7 +113,7 @@ it('gives the reward of a fight even if the player closes the map before it begi
   expect(game.role.dig.spots[pos - 1].isSettled).toBe(true);
 });
 
-it('gives the reward of a fight even if the connection drops before the response to the dig', () => {
+it('a player whose connection drops before the response to a dig still gets the reward of the fight', () => {
   game.tap('$_go');
   const { pos } = game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_FIGHT)];
   game.server.breakAfter(messages.SpiritTreasureDigCMD);
@@ -123,19 +133,19 @@ it('the hint never points to a spot that has been dug', () => {
   expect(model().f_getSpot(model().f_tipsPos)?.$_status).toBe(SpotStatus.HIDDEN);
 });
 
-it('a scan costs a lens, reveals the big reward and cannot be repeated on the same map', () => {
+it('a player can scan each map once to find the big reward', () => {
   game.tap('$_go');
   controls.$_spTrea.f_sendScan();
   game.run(4000);
   expect([model().f_haveScan, game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_AWARD)].status]).toEqual([
-    ...[true, SpotStatus.SEEN],
+    ...[true, SpotStatus.REVEALED],
   ]);
   game.tap('$_rulesArea');
   game.tap('$_checkButton');
   expect(game.toasts()).toEqual(['这张地图已经探查过了']);
 });
 
-it('each gift can be claimed once when the score is reached, and lights the red dot before that', () => {
+it('each gift can be claimed once when the player has the required score', () => {
   game.role.dig.score = 60;
   controls.$_spTrea.f_sendGetInfo();
   game.run(1000);
@@ -152,9 +162,12 @@ it('each gift can be claimed once when the score is reached, and lights the red 
   ]);
 });
 
-it('the number of finished maps determines the level, and a new level is announced except at login', () => {
+it('the number of finished maps determines the level', () => {
   const levelOf = (count: number) => model().f_getLvByMapCount(count);
   expect([0, 2, 3, 7, 8, 999].map(levelOf)).toEqual([1, 1, 2, 2, 3, 10]);
+});
+
+it('a new level is announced, but not at login', () => {
   const info = { $_phase: 1, mId: 1, f_mapId: 1, $_digInfo: [], $_breakTime: 0, $_getGiftArr: [], $_giftScore: 0 };
   game.server.push(messages.SpiritTreasureInfoCMD, { ...info, f_mapCount: 3 });
   expect(isOpen(ViewId.SP_TREA_LV_UP)).toBe(false);
@@ -162,7 +175,7 @@ it('the number of finished maps determines the level, and a new level is announc
   expect(isOpen(ViewId.SP_TREA_LV_UP)).toBe(true);
 });
 
-it('a map contains the rewards that its level promises', () => {
+it('a map contains the rewards that the player sees for its level', () => {
   const shown = (gains: readonly GainLossVO[] = []) => gains.map(({ $_baseId, num }) => [$_baseId, num]);
   const firstLevel = shown(GameManager.cvo.f_getSptreaLimit().f_getInfo(1)?.$_showAward);
   game.role.dig.finished = 9;

@@ -116,7 +116,7 @@ export const art: readonly Family[] = [
 ];
 
 /** Landscapes with the colours of the ground, from the horizon to the front. */
-const LANDS: readonly (readonly [country: string, ...ground: string[]])[] = [
+const LANDSCAPES: readonly (readonly [country: string, ...ground: string[]])[] = [
   ['forest', '#a9cf74', '#6f9f4c', '#41703a'],
   ['desert', '#f0d596', '#d0a25c', '#96683a'],
   ['snow', '#f4f8ff', '#c6d4ea', '#8a9cc0'],
@@ -124,7 +124,7 @@ const LANDS: readonly (readonly [country: string, ...ground: string[]])[] = [
 ];
 /** Background: wide ground below a far horizon, with a trail. */
 const ground =
-  ([country, ...colors]: (typeof LANDS)[number]): Draw =>
+  ([country, ...colors]: (typeof LANDSCAPES)[number]): Draw =>
   (pen, w, h) => {
     pen.save();
     pen.translate(0, -560);
@@ -186,7 +186,7 @@ const ISLANDS: readonly Thing[] = [
 ];
 
 export const remote: readonly Family[] = [
-  [/^sptrea\/bg(\d?)$/, (_, n) => look(720, 1560, ground(LANDS[Math.max(0, Number(n) - 1)]))],
+  [/^sptrea\/bg(\d?)$/, (_, n) => look(720, 1560, ground(LANDSCAPES[Math.max(0, Number(n) - 1)]))],
   [/^sptrea\/island(\d)/, (_, n) => look(330, 200, island(ISLANDS[Number(n) - 1]))],
   [
     /^sptrea\/bg_sm/,

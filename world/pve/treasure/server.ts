@@ -8,7 +8,7 @@ import {
   SpiritTreasureScanCMD,
   SpTreaDigData,
 } from '../../../src/pve/treasure/messages';
-import { SpotStatus, SpiritTreasureConst as Type } from '../../../src/pve/treasure/SpiritTreasureConst';
+import { DigConstant, SpotStatus, SpiritTreasureConst as Type } from '../../../src/pve/treasure/SpiritTreasureConst';
 import { Refusal } from '../../core/errorCodes';
 import { hasRoomFor, onValuesChanged, reward, rewardAndShow, spend } from '../../core/values';
 import { giveItem } from '../../items/stores/things';
@@ -25,32 +25,35 @@ import {
   levelAt,
   limits,
   mapsOf,
-  OPENS,
   phases,
   spotsOf,
+  UNLOCK_LEVEL,
 } from './tables';
 
 interface Spot {
   pos: number;
   event: number;
   status: number;
-  /** The reward of the fight has been given, or the big reward has been doubled. */
+  /** The role has received the reward of the fight, or has doubled the big reward. */
   isSettled: boolean;
 }
 declare module '../../server/World' {
   interface Role {
     dig: {
-      /** 0 if there is none. */
+      /** Id of the current map, 0 if there is none. */
       map: number;
+      /** Level of the dig. */
       phase: number;
       spots: Spot[];
-      /** No spot can be dug before this time in server seconds. */
-      pause: number;
+      /** The role cannot dig before this time in server seconds. */
+      pausedUntil: number;
+      /** Ids of the claimed gifts. */
       gifts: number[];
       score: number;
+      /** Number of finished maps. */
       finished: number;
       /** The role has received its first maps. */
-      isBegun: boolean;
+      hasFirstItems: boolean;
     };
   }
 }
@@ -65,15 +68,15 @@ export const digServer: Feature = (server) => {
     map: 0,
     phase: 1,
     spots: [],
-    pause: 0,
+    pausedUntil: 0,
     gifts: [],
     score: 0,
     finished: 0,
-    isBegun: false,
+    hasFirstItems: false,
   }));
-  const isOpen = ({ values }: Role) => values.f_level >= OPENS;
+  const isOpen = ({ values }: Role) => values.f_level >= UNLOCK_LEVEL;
   const sendState = (role: Role) => {
-    const { map, phase, spots, pause, gifts, score, finished } = role.dig;
+    const { map, phase, spots, pausedUntil, gifts, score, finished } = role.dig;
     const $_digInfo = spots.map(
       ({ pos, event, status }) => new SpTreaDigData({ $_posId: pos, $_eventId: event, $_status: status }),
     );
@@ -84,7 +87,7 @@ export const digServer: Feature = (server) => {
         mId: phase,
         f_mapId: map,
         $_digInfo,
-        $_breakTime: pause,
+        $_breakTime: pausedUntil,
         $_getGiftArr: gifts,
         $_giftScore: score,
         f_mapCount: finished,
@@ -95,16 +98,16 @@ export const digServer: Feature = (server) => {
   /** Gives a map each day, and a few more when the dig is unlocked. */
   const giveMaps = (role: Role) => {
     if (!isOpen(role)) return;
-    giveItem(server, role, MAP.id, role.dig.isBegun ? 1 : FIRST_ITEMS.maps);
-    if (!role.dig.isBegun) giveItem(server, role, LENS.id, FIRST_ITEMS.lenses);
-    role.dig.isBegun = true;
+    giveItem(server, role, MAP.id, role.dig.hasFirstItems ? 1 : FIRST_ITEMS.maps);
+    if (!role.dig.hasFirstItems) giveItem(server, role, LENS.id, FIRST_ITEMS.lenses);
+    role.dig.hasFirstItems = true;
   };
   eachDay(giveMaps);
   onValuesChanged(server, (role, { f_level }) => {
-    if (f_level && !role.dig.isBegun) giveMaps(role);
+    if (f_level && !role.dig.hasFirstItems) giveMaps(role);
   });
   onEnter((role) => {
-    if (!role.dig.isBegun) giveMaps(role);
+    if (!role.dig.hasFirstItems) giveMaps(role);
     sendState(role);
   });
   answer(SpiritTreasureInfoCMD, sendState);
@@ -124,9 +127,9 @@ export const digServer: Feature = (server) => {
       .map((one) => [server.random(), one] as const)
       .sort(([a], [b]) => a - b)
       .map(([, one]) => one);
-  function open(role: Role): void {
+  function openNextMap(role: Role): void {
     const { dig } = role;
-    // Give the rewards of fights that have not taken place
+    // Give the rewards of fights that have not taken place.
     for (const spot of dig.spots.filter(hasUnpaidFight)) reward(server, role, rewardOf(spot));
     if (dig.map) dig.finished++;
     dig.phase = levelAt(dig.finished);
@@ -142,26 +145,26 @@ export const digServer: Feature = (server) => {
   answer(SpiritTreasureOpenCMD, (role) => {
     if (!isOpen(role)) return { $_result: Refusal.NOT_OPEN };
     if (digsLeft(role) > 0) return { $_result: Refusal.NOT_DONE };
-    if (!spend(server, role, costOf(1))) return { $_result: Refusal.ITEMS };
-    open(role);
+    if (!spend(server, role, costOf(DigConstant.MAP))) return { $_result: Refusal.ITEMS };
+    openNextMap(role);
     sendState(role);
     return { $_result: 0 };
   });
   answer(SpiritTreasureDigCMD, (role, { pos }) => {
     const { dig } = role;
     const spot = spotAt(role, pos);
-    const refused = ($_result: number) => ({ pos, $_breakTime: dig.pause, $_result });
+    const refused = ($_result: number) => ({ pos, $_breakTime: dig.pausedUntil, $_result });
     if (!spot || spot.status === SpotStatus.DUG) return refused(Refusal.IMPOSSIBLE);
     if (digsLeft(role) <= 0) return refused(Refusal.ATTEMPTS);
-    if (dig.pause > server.seconds) return refused(Refusal.TOO_SOON);
+    if (dig.pausedUntil > server.seconds) return refused(Refusal.TOO_SOON);
     const isFight = typeOf(spot) === Type.$_EVENT_TYPE_FIGHT;
     const gains = rewardOf(spot);
     if (!hasRoomFor(role, gains)) return refused(Refusal.FULL);
     spot.status = SpotStatus.DUG;
-    dig.pause = server.seconds + DIG_PAUSE;
+    dig.pausedUntil = server.seconds + DIG_PAUSE;
     dig.score += eventOf(spot.event)?.$_score ?? 0;
     if (!isFight) reward(server, role, gains);
-    return { pos, $_breakTime: dig.pause, $_result: 0 };
+    return { pos, $_breakTime: dig.pausedUntil, $_result: 0 };
   });
   answer(SpiritTreasureBattleAwardCMD, (role, { pos }) => {
     const spot = spotAt(role, pos);
@@ -177,7 +180,7 @@ export const digServer: Feature = (server) => {
     const isFound = spot?.status === SpotStatus.DUG && typeOf(spot) === Type.$_EVENT_TYPE_AWARD;
     if (!spot || !isFound) return { pos, $_result: Refusal.IMPOSSIBLE };
     if (spot.isSettled) return { pos, $_result: Refusal.CLAIMED };
-    if (!spend(server, role, costOf(2))) return { pos, $_result: Refusal.DIAMONDS };
+    if (!spend(server, role, costOf(DigConstant.DOUBLE))) return { pos, $_result: Refusal.DIAMONDS };
     spot.isSettled = true;
     reward(server, role, rewardOf(spot));
     return { pos, $_result: 0 };
@@ -186,8 +189,8 @@ export const digServer: Feature = (server) => {
     const awards = role.dig.spots.filter((spot) => typeOf(spot) === Type.$_EVENT_TYPE_AWARD);
     if (digsLeft(role) <= 0 || awards.some(({ status }) => status !== SpotStatus.HIDDEN))
       return { $_result: Refusal.IMPOSSIBLE };
-    if (!spend(server, role, costOf(3))) return { $_result: Refusal.ITEMS };
-    for (const spot of awards) spot.status = SpotStatus.SEEN;
+    if (!spend(server, role, costOf(DigConstant.SCAN))) return { $_result: Refusal.ITEMS };
+    for (const spot of awards) spot.status = SpotStatus.REVEALED;
     return { $_result: 0 };
   });
   answer(SpiritTreasureGiftCMD, (role, { id }) => {
@@ -204,15 +207,15 @@ export const digServer: Feature = (server) => {
 
   /** A role that starts at a higher level has finished about one map a day and is in the middle of another one. */
   onGrowTo((role, level) => {
-    if (level < OPENS) return;
+    if (level < UNLOCK_LEVEL) return;
     const { dig } = role;
     dig.finished = Math.min(limits.rows[limits.rows.length - 2].$_need, server.openDayOf(role));
     dig.score = 42 * dig.finished;
     const reached = gifts.rows.filter(({ $_need }) => $_need <= dig.score).map(({ id }) => id);
     dig.gifts = reached.slice(0, -1);
-    dig.isBegun = true;
+    dig.hasFirstItems = true;
     dig.map = 0;
-    open(role);
+    openNextMap(role);
     for (const type of [Type.$_EVENT_TYPE_NORMAL, Type.$_EVENT_TYPE_BOOM]) {
       const spot = dig.spots.find((one) => typeOf(one) === type);
       if (spot) spot.status = SpotStatus.DUG;

@@ -1,4 +1,4 @@
-import { SpiritTreasureConst as Type } from '../../../src/pve/treasure/SpiritTreasureConst';
+import { DigConstant, SpiritTreasureConst as Type } from '../../../src/pve/treasure/SpiritTreasureConst';
 import {
   SpiritTreasureConstCVO,
   SpiritTreasureEventCVO,
@@ -15,17 +15,18 @@ import { shopGoods } from '../../items/shop/tables';
 import { block } from '../../tables/write';
 import { LENS, MAP } from './goods';
 
-/** Unlocked together with the bounties. */
-export const OPENS = opensAt(39);
-const DOUBLE = 'gold,20';
+/** The dig is unlocked together with the bounties. */
+export const UNLOCK_LEVEL = opensAt(39);
+const DOUBLE_COST = 'gold,20';
 
 export const constants = block(SpiritTreasureConstCVO, [
-  { id: 1, $_value: `item,${MAP.id},1` },
-  { id: 2, $_value: DOUBLE },
-  { id: 3, $_value: `item,${LENS.id},1` },
-  { id: 4, $_value: `${Scene.BATTLE + 3}` },
-  { id: 6, $_value: `${shopGoods.rows.find(({ $_base_id }) => $_base_id === LENS.id)?.id}` },
+  { id: DigConstant.MAP, $_value: `item,${MAP.id},1` },
+  { id: DigConstant.DOUBLE, $_value: DOUBLE_COST },
+  { id: DigConstant.SCAN, $_value: `item,${LENS.id},1` },
+  { id: DigConstant.SCENE, $_value: `${Scene.BATTLE + 3}` },
+  { id: DigConstant.LENS_OFFER, $_value: `${shopGoods.rows.find(({ $_base_id }) => $_base_id === LENS.id)?.id}` },
 ]);
+/** `id` is a value of `DigConstant`. */
 export const costOf = (id: number): string => constants.rows.find((row) => row.id === id)?.$_value ?? '';
 
 /** Number of finished maps at which each level ends. */
@@ -33,15 +34,18 @@ const MAPS_UNTIL_NEXT_LEVEL = [3, 8, 15, 25, 40, 60, 85, 115, 150, 200];
 export const levelAt = (finished: number): number =>
   MAPS_UNTIL_NEXT_LEVEL.findIndex((need) => need > finished) + 1 || MAPS_UNTIL_NEXT_LEVEL.length;
 
-// Events. There is a set for about every ten role levels. Big rewards depend on the level of the dig instead
+// Events under the spots. There is one set for about every ten role levels. Only the big rewards depend on the level of
+// the dig instead
 
-const BANDS = [OPENS, 45, 55, 65, 75, 85];
+/** First role level of each set. */
+const LEVEL_BANDS = [UNLOCK_LEVEL, 45, 55, 65, 75, 85];
+/** Returns the index of the set for a role level. */
 export const bandAt = (level: number): number =>
   Math.max(
     0,
-    BANDS.findLastIndex((from) => from <= level),
+    LEVEL_BANDS.findLastIndex((from) => from <= level),
   );
-const PER_SET = 100;
+const IDS_PER_SET = 100;
 
 const SMALL_REWARDS = [['coin'], ['hero_exp'], [40_000_021], [40_000_031], [40_000_051], ['gold']] as const;
 const BIG_REWARDS = [
@@ -54,19 +58,19 @@ const WORTH = { small: 0.12, fight: 0.35 };
 const bigRewardsAt = (level: number): string[] => BIG_REWARDS.map((things) => goods(95 + 15 * level, ...things));
 /** Returns the highest amount of each item among the big rewards. */
 function shownRewardsAt(level: number): string {
-  const most = new Map<string, number>();
+  const highest = new Map<string, number>();
   for (const gain of bigRewardsAt(level).join('|').split('|')) {
     const end = gain.lastIndexOf(',');
     const kind = gain.slice(0, end);
-    most.set(kind, Math.max(most.get(kind) ?? 0, Number(gain.slice(end + 1))));
+    highest.set(kind, Math.max(highest.get(kind) ?? 0, Number(gain.slice(end + 1))));
   }
-  return Array.from(most, ([kind, count]) => `${kind},${count}`).join('|');
+  return Array.from(highest, ([kind, count]) => `${kind},${count}`).join('|');
 }
 const SCORE = { small: 5, great: 20, fight: 10, boom: 2 };
 
 export const events = block(SpiritTreasureEventCVO, [
-  ...BANDS.flatMap((level, band) => {
-    const first = PER_SET * band;
+  ...LEVEL_BANDS.flatMap((level, band) => {
+    const first = IDS_PER_SET * band;
     return [
       ...SMALL_REWARDS.map((things, i) => ({
         id: first + 1 + i,
@@ -78,7 +82,6 @@ export const events = block(SpiritTreasureEventCVO, [
         id: first + 21 + i,
         $_type: Type.$_EVENT_TYPE_FIGHT,
         $_score: SCORE.fight,
-        // A single monster
         $_monster: enemiesOfWave(level, i > 1 ? Difficulty.NORMAL : Difficulty.EASY, [card])[0],
         $_reward: goods(WORTH.fight * level, 40_000_021, 'hero_exp'),
       })),
@@ -87,7 +90,7 @@ export const events = block(SpiritTreasureEventCVO, [
   }),
   ...MAPS_UNTIL_NEXT_LEVEL.flatMap((_, set) =>
     bigRewardsAt(set + 1).map(($_reward, i) => ({
-      id: PER_SET * set + 11 + i,
+      id: IDS_PER_SET * set + 11 + i,
       $_type: Type.$_EVENT_TYPE_AWARD,
       $_score: SCORE.great,
       $_reward,
@@ -95,17 +98,21 @@ export const events = block(SpiritTreasureEventCVO, [
   ),
 ]);
 export const eventOf = (id: number) => events.rows.find((row) => row.id === id);
+/**
+ * Returns the ids of the events of a type. `band` is the index of the set for the role level, and `level` the level of the
+ * dig.
+ */
 export function eventsOf(band: number, level: number, type: number): number[] {
   const set = type === Type.$_EVENT_TYPE_AWARD ? level - 1 : band;
   return events.rows
-    .filter(({ id, $_type }) => Math.floor(id / PER_SET) === set && $_type === type)
+    .filter(({ id, $_type }) => Math.floor(id / IDS_PER_SET) === set && $_type === type)
     .map(({ id }) => id);
 }
 
 // Maps
 
 const { $_EVENT_TYPE_NORMAL, $_EVENT_TYPE_AWARD, $_EVENT_TYPE_FIGHT, $_EVENT_TYPE_BOOM } = Type;
-/** Events under the spots of a map. A map with fewer spots uses only the first ones. */
+/** Types of the events under the spots of a map. A map with fewer spots uses only the first ones. */
 export const EVENTS_OF_MAP = [
   $_EVENT_TYPE_AWARD,
   $_EVENT_TYPE_FIGHT,
@@ -116,24 +123,21 @@ export const EVENTS_OF_MAP = [
   $_EVENT_TYPE_FIGHT,
 ];
 
-/**
- * Positions of the spots on each background. There is room for the hint above each spot, and for its figure on the
- * left.
- */
-const LANDS: readonly (readonly [back: string, ...points: string[]])[] = [
+/** Positions of the spots on each background. Each leaves room for the figure on its left, and for the hint above. */
+const BACKGROUNDS: readonly (readonly [back: string, ...points: string[]])[] = [
   ['bg1', '84,440', '306,442', '528,436', '110,668', '440,668', '90,894', '410,895'],
   ['bg2', '130,442', '440,436', '100,668', '460,664', '120,894', '410,891'],
   ['bg3', '110,442', '430,436', '84,668', '306,668', '528,664', '130,895', '440,894'],
   ['bg4', '90,436', '420,442', '130,664', '460,668', '90,891', '420,895'],
 ];
 /** Returns the maps of a level. Each level uses all backgrounds. */
-export const mapsOf = (level: number): number[] => LANDS.map((_, i) => LANDS.length * (level - 1) + i + 1);
-const landOf = (map: number): number => (map - 1) % LANDS.length;
+export const mapsOf = (level: number): number[] => BACKGROUNDS.map((_, i) => BACKGROUNDS.length * (level - 1) + i + 1);
+const backgroundOf = (map: number): number => (map - 1) % BACKGROUNDS.length;
 export const maps = block(
   SpiritTreasureMapCVO,
   MAPS_UNTIL_NEXT_LEVEL.flatMap((_, i) =>
     mapsOf(i + 1).map((id) => {
-      const [$_back, ...points] = LANDS[landOf(id)];
+      const [$_back, ...points] = BACKGROUNDS[backgroundOf(id)];
       return {
         id,
         $_back,
@@ -143,9 +147,10 @@ export const maps = block(
     }),
   ),
 );
-export const spotsOf = (map: number): number => LANDS[landOf(map)].length - 1;
+/** Returns the number of spots on a map. */
+export const spotsOf = (map: number): number => BACKGROUNDS[backgroundOf(map)].length - 1;
 
-/** On higher levels, more spots can be dug. */
+/** On higher levels, the player can dig at more spots. */
 export const phases = block(
   SpiritTreasurePhaseCVO,
   MAPS_UNTIL_NEXT_LEVEL.map((_, i) => ({
@@ -166,9 +171,8 @@ export const limits = block(
   })),
 );
 
-/** A map brings about 40 points, so players need several maps for a gift. */
-const GIFTS = 20;
-const prize = [
+const GIFT_COUNT = 20;
+const giftRewards = [
   [40_000_021, 'coin'],
   [40_000_031, 'gold'],
   [40_000_051, 'hero_exp'],
@@ -177,12 +181,13 @@ const prize = [
 ] as const;
 export const gifts = block(
   SpiritTreasureGiftCVO,
-  Array.from({ length: GIFTS }, (_, i) => {
+  Array.from({ length: GIFT_COUNT }, (_, i) => {
     const isGreat = i % 5 === 4;
     return {
       id: i + 1,
+      // A map brings about 40 points, so players need several maps for a gift.
       $_need: 50 * (i + 1) + 10 * i * i,
-      $_reward: goods((isGreat ? 300 : 80) + 10 * i, ...prize[i % 5]),
+      $_reward: goods((isGreat ? 300 : 80) + 10 * i, ...giftRewards[i % 5]),
       $_rewardAni: isGreat ? 'diamond_orange1' : '',
       $_giftRes: `jlbz_gift${isGreat ? 2 : 1}`,
       $_openRes: `jlbz_gift${isGreat ? 2 : 1}_open`,

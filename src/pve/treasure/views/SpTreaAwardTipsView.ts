@@ -7,29 +7,29 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import type { SpTreaDigData } from '../messages';
-import { DigLabel, SpiritTreasureEvent } from '../SpiritTreasureConst';
+import { DigConstant, SpiritTreasureEvent } from '../SpiritTreasureConst';
 import { SpTreaAwardTipsSkin } from '../skins';
 
-const costs = () => GameManager.cvo.f_getSptreaConst().f_getCosts(DigLabel.DOUBLE);
+const doubleCosts = () => GameManager.cvo.f_getSptreaConst().f_getCosts(DigConstant.DOUBLE);
 
-/** A big reward that the player can double. */
+/** Shows a big reward that the player has dug up, and lets him double it. */
 export class SpTreaAwardTipsView extends skinned(PersistentView, SpTreaAwardTipsSkin) {
-  declare private event: number;
+  declare private eventId: number;
   declare private pos: number;
 
   override f_configUI(): void {
     super.f_configUI();
-    const [cost] = costs();
+    const [cost] = doubleCosts();
     this.$_costIcon.source = cost?.f_iconSource ?? '';
     this.$_cost.text = cost ? `${cost.num}` : '';
     this.button(this.double, this.$_double);
-    this.button(() => this.take(1), this.$_sure);
+    this.button(() => this.showReward(1), this.$_sure);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(models.f_getSpiritTreasure(), SpiritTreasureEvent.$_DOUBLE_POST, () => this.take(2));
+    this.f_addE(models.f_getSpiritTreasure(), SpiritTreasureEvent.$_DOUBLE_POST, () => this.showReward(2));
   }
-  /** Takes a spot, or the event and position when the view is reopened. */
+  /** Called with a spot, or with the ids of its event and position when the view opens again. */
   override f_show(spot?: SpTreaDigData | number, pos?: number): void {
     super.f_show();
     if (typeof spot === 'number') this.f_setData1(spot, pos ?? 0);
@@ -38,21 +38,22 @@ export class SpTreaAwardTipsView extends skinned(PersistentView, SpTreaAwardTips
   f_setData({ $_eventId, $_posId }: SpTreaDigData): void {
     this.f_setData1($_eventId, $_posId);
   }
-  f_setData1(event: number, pos: number): void {
-    this.event = event;
+  f_setData1(eventId: number, pos: number): void {
+    this.eventId = eventId;
     this.pos = pos;
     this.$_gains.items = this.reward;
   }
   private get reward(): readonly GainLossVO[] {
-    return GameManager.cvo.f_getSptreaEvent().f_getInfo(this.event)?.$_reward ?? [];
+    return GameManager.cvo.f_getSptreaEvent().f_getInfo(this.eventId)?.$_reward ?? [];
   }
   override f_getBackData(): unknown[] {
-    return [this.event, this.pos];
+    return [this.eventId, this.pos];
   }
   private double(): void {
-    if (GainLossVO.f_isAllEnough(costs(), true)) controls.$_spTrea.f_sendDouble(this.pos);
+    if (GainLossVO.f_isAllEnough(doubleCosts(), true)) controls.$_spTrea.f_sendDouble(this.pos);
   }
-  private take(times: number): void {
+  /** Closes the view and shows the reward once or twice in the window of gained items. */
+  private showReward(times: number): void {
     const gains = Array.from({ length: times }, () => this.reward).flat();
     this.goBack();
     open(ViewId.GONG_XI_HUO_DE, gains);

@@ -20,7 +20,7 @@ const gifts = () => GameManager.cvo.f_getSptreaGift();
 const isClaimed = (id: number) => model().$_getGiftArr.includes(id);
 const isReady = ({ id, $_need }: SpiritTreasureGiftCVO) => !isClaimed(id) && model().$_giftScore >= $_need;
 
-/** Gifts for the total score. */
+/** List of the gifts that the player gets for his score. */
 export class SpTreaAwardView extends skinned(PersistentView, SpTreaAwardViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -68,7 +68,7 @@ export class SpTreaAwardItem extends skinned(ScrollerItem2<SpiritTreasureGiftCVO
   }
 }
 
-/** Box of a gift. */
+/** A gift as a box, shown on the map. */
 export class SpTreaGiftItem extends skinned(EUIView_T, SpTreaGiftItemSkin) {
   private gift: SpiritTreasureGiftCVO | undefined;
 

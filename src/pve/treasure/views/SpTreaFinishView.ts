@@ -9,23 +9,23 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { Diamond } from '../../../items/icons/Diamond';
-import { DigLabel, SpiritTreasureEvent } from '../SpiritTreasureConst';
+import { DigConstant, SpiritTreasureEvent } from '../SpiritTreasureConst';
 import { SpTreaFinishSkin } from '../skins';
 
 const model = () => models.f_getSpiritTreasure();
-const map = () => GameManager.cvo.f_getSptreaConst().f_getCosts(DigLabel.MAP)[0];
+const mapCost = () => GameManager.cvo.f_getSptreaConst().f_getCosts(DigConstant.MAP)[0];
 
-/** Opens the next map when the current one is finished or there is none. */
+/** Window that opens when there is no map or the current one is finished. Here the player gets the next map. */
 export class SpTreaFinishView extends skinned(PersistentView, SpTreaFinishSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    // The count only includes a map after the next one has been opened.
+    // `f_mapCount` includes a finished map only after the next one has been opened.
     const hasFinished = model().f_mapCount > 0 || model().f_mapId > 0;
     this.$_desc.source = hasFinished ? 'label_jlbz_btwc_png' : 'label_jlbz_jlmb_png';
-    const row = map()?.cvo;
+    const row = mapCost()?.cvo;
     if (row) this.$_item.url = GameManager.$_path.f_getIconPath(row.f_imgId);
     this.button(() => row && Diamond.f_showItemInfoTips(row), this.$_item);
-    this.button(this.go, this.$_go);
+    this.button(this.openNextMap, this.$_go);
     this.button(() => open(ViewId.SP_TREA_AWARD), this.$_awardBtn);
     this.button(this.leaveMap, this.$_close);
     this.drawMaps();
@@ -48,8 +48,8 @@ export class SpTreaFinishView extends skinned(PersistentView, SpTreaFinishSkin) 
   private drawGifts(): void {
     this.$_redPoint.visible = model().f_giftRed();
   }
-  private go(): void {
-    if (map()?.f_isEnough(true)) controls.$_spTrea.f_sendOpen();
+  private openNextMap(): void {
+    if (mapCost()?.f_isEnough(true)) controls.$_spTrea.f_sendOpen();
   }
   private leaveMap(): void {
     this.close();

@@ -7,20 +7,21 @@ import { ItemIcon } from '../../../items/icons/itemIcon';
 import { SpTreaLvUpViewSkin, SpTreaLvViewSkin } from '../skins';
 import type { SpiritTreasureLimitCVO } from '../tables';
 
-const BAR = 472;
-const ALONE = 200;
-const STEP = { x: 108, y: 114 };
+const PROGRESS_WIDTH = 472;
+/** X position of the current level if there is no next one beside it. */
+const CENTRED_X = 200;
+const ICON_DISTANCE = { x: 108, y: 114 };
 const model = () => models.f_getSpiritTreasure();
 const levels = () => GameManager.cvo.f_getSptreaLimit();
 
-function drawAwards(place: Group, { $_showAward }: SpiritTreasureLimitCVO): void {
+function drawAwards(group: Group, { $_showAward }: SpiritTreasureLimitCVO): void {
   for (const [i, item] of $_showAward.entries()) {
-    const at = { x: (i % 2) * STEP.x, y: Math.floor(i / 2) * STEP.y };
-    place.addChild(Object.assign(new ItemIcon(), { ...at, item }));
+    const at = { x: (i % 2) * ICON_DISTANCE.x, y: Math.floor(i / 2) * ICON_DISTANCE.y };
+    group.addChild(Object.assign(new ItemIcon(), { ...at, item }));
   }
 }
 
-/** Rewards of the maps at this level and at the next one. */
+/** Possible rewards of the maps at the player's level and at the next one. */
 export class SpTreaLvView extends skinned(ScreenView, SpTreaLvViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -30,15 +31,15 @@ export class SpTreaLvView extends skinned(ScreenView, SpTreaLvViewSkin) {
     const next = levels().f_getInfo(level + 1);
     const need = now?.$_need ?? 1;
     this.$_proLabel.text = `${count}/${need}`;
-    this.$_proImg.width = BAR * Math.min(1, count / need);
-    const titleOf = (one: number) => `LV.${one}${word('spiritTreasureIV10')}`;
+    this.$_proImg.width = PROGRESS_WIDTH * Math.min(1, count / need);
+    const titleOf = (n: number) => `LV.${n}${word('spiritTreasureIV10')}`;
     this.$_nowText.text = titleOf(level);
     if (now) drawAwards(this.$_nowAwards, now);
     this.$_arrow.visible = this.$_next.visible = !!next;
     if (next) {
       this.$_nextText.text = titleOf(level + 1);
       drawAwards(this.$_nextAwards, next);
-    } else this.$_now.x = ALONE;
+    } else this.$_now.x = CENTRED_X;
   }
 }
 

@@ -12,14 +12,17 @@ import type { SpTreaDigData } from '../messages';
 import { SpiritTreasureConst, SpiritTreasureEvent, SpotStatus } from '../SpiritTreasureConst';
 import { SpTreaMapItemSkin } from '../skins';
 
-// Milliseconds
-const HOLD = 200;
-const DIG = 1500;
-const BEFORE_FIGHT = 300;
-const FLASH = 500;
+// Durations in milliseconds
+/** The player must touch a spot for this time before digging begins. */
+const HOLD_TIME = 200;
+/** Then he must touch it until the progress bar is full. */
+const DIG_TIME = 1500;
+/** Time between a dig that finds a monster and the fight against it. */
+const FIGHT_DELAY = 300;
+const FADE_TIME = 500;
 
-const BAR = 166;
-const PLACE = { x: 100, y: 42 };
+const PROGRESS_WIDTH = 166;
+const EFFECT_POSITION = { x: 100, y: 42 };
 const { $_EVENT_TYPE_NORMAL, $_EVENT_TYPE_AWARD, $_EVENT_TYPE_FIGHT, $_EVENT_TYPE_BOOM } = SpiritTreasureConst;
 export const eventIcons: Readonly<Record<number, string>> = {
   [$_EVENT_TYPE_NORMAL]: 'jlbz_box_schrodinger_png',
@@ -30,14 +33,14 @@ export const eventIcons: Readonly<Record<number, string>> = {
 
 const model = () => models.f_getSpiritTreasure();
 
-/** A spot of the map. The player holds it to dig. */
+/** A spot of the map. The player digs by holding his finger on it. */
 export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
   private spot: SpTreaDigData | null = null;
   declare private effects: Effects;
   private isPressed = false;
-  private finger = -1;
+  private touchId = -1;
   /** A monster has appeared, and the fight has not begun yet. */
-  private hasMonster = false;
+  private isFightComing = false;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -73,38 +76,39 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
     this.stop();
     if (!this.spot) return;
     this.isPressed = true;
-    this.finger = touchId;
+    this.touchId = touchId;
     model().raise(SpiritTreasureEvent.$_SELECT_ITEM, this.spot.$_posId);
-    Manager_T.$_render.f_add(this.begin, this, HOLD, 1);
+    Manager_T.$_render.f_add(this.startDigging, this, HOLD_TIME, 1);
   }
-  private begin(): void {
+  private startDigging(): void {
     if (model().$_breakTime > serverSeconds()) FloatMsg.f_show(word('spiritTreasureIV9'));
-    else if (this.isHeld) this.effects.play('jlbz_dig1', PLACE, () => this.dig());
+    else if (this.isHeld) this.effects.play('jlbz_dig1', EFFECT_POSITION, () => this.showProgress());
   }
-  /** Whether the player is still holding the spot. The touch ends if another view opens on top of the map. */
+  /** Whether the finger is still on the spot. The touch also ends when another view opens above the map. */
   private get isHeld(): boolean {
-    return this.isPressed && stage.input.isPressing(this.finger);
+    return this.isPressed && stage.input.isPressing(this.touchId);
   }
-  private dig(): void {
+  /** Fills the progress bar and then sends the request for the dig. */
+  private showProgress(): void {
     if (!this.isHeld) return;
     this.$_digging.visible = this.$_progress.visible = true;
     this.$_bar.width = 0;
     Tween.get(this.$_bar)
-      .to({ width: BAR }, DIG)
+      .to({ width: PROGRESS_WIDTH }, DIG_TIME)
       .call(() => {
         const { isHeld, spot } = this;
         this.stop();
         if (isHeld && spot) controls.$_spTrea.f_sendDig(spot.$_posId);
       });
   }
-  /** Stops the digging animation. After a completed dig, the animation of the result continues. */
+  /** Called when the finger leaves the spot. Stops the digging animation, but not the animation of a completed dig. */
   private stopDigging(): void {
     if (this.isPressed) this.effects.f_dispose();
     this.stop();
   }
   private stop(): void {
     this.isPressed = false;
-    Manager_T.$_render.f_remove(this.begin, this);
+    Manager_T.$_render.f_remove(this.startDigging, this);
     Tween.removeTweens(this.$_bar);
     this.$_digging.visible = this.$_progress.visible = false;
   }
@@ -114,15 +118,15 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
   private f_onDig(pos: number): void {
     this.drawStatus();
     if (!this.spot || pos !== this.spot.$_posId) return;
-    this.effects.play('jlbz_dig3', PLACE);
+    this.effects.play('jlbz_dig3', EFFECT_POSITION);
     model().raise(SpiritTreasureEvent.$_ITEM_EFF, pos);
     this.$_tipsGroup.visible = false;
     if (model().f_getType(this.spot) !== $_EVENT_TYPE_FIGHT) return;
-    this.hasMonster = this.$_fight.visible = true;
-    Manager_T.$_render.f_add(this.fight, this, BEFORE_FIGHT, 1);
+    this.isFightComing = this.$_fight.visible = true;
+    Manager_T.$_render.f_add(this.startFight, this, FIGHT_DELAY, 1);
   }
-  private fight(): void {
-    this.hasMonster = this.$_fight.visible = false;
+  private startFight(): void {
+    this.isFightComing = this.$_fight.visible = false;
     if (this.spot) f_spTrea(this.spot);
   }
   /** Briefly shows the event under the spot. */
@@ -131,18 +135,18 @@ export class SpTreaMapItem extends skinned(EUIView_T, SpTreaMapItemSkin) {
     Object.assign(icon, { source: eventIcons[model().f_getType(this.spot ?? undefined)], visible: true, alpha: 0 });
     Tween.removeTweens(icon);
     Tween.get(icon)
-      .to({ alpha: 1 }, FLASH)
-      .to({ alpha: 0 }, FLASH)
+      .to({ alpha: 1 }, FADE_TIME)
+      .to({ alpha: 0 }, FADE_TIME)
       .call(() => Object.assign(icon, { visible: false }));
   }
 
   override f_dispose(): void {
     if (this.$_bar) this.stop();
     if (this.$_eventIcon) Tween.removeTweens(this.$_eventIcon);
-    Manager_T.$_render.f_remove(this.fight, this);
+    Manager_T.$_render.f_remove(this.startFight, this);
     // The fight will not take place, but the player still gets the reward.
-    if (this.hasMonster && this.spot) controls.$_spTrea.f_sendBattFinish(this.spot.$_posId);
-    this.hasMonster = false;
+    if (this.isFightComing && this.spot) controls.$_spTrea.f_sendBattFinish(this.spot.$_posId);
+    this.isFightComing = false;
     super.f_dispose();
   }
 }

@@ -11,21 +11,27 @@ import { Ease, EventType, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
-import { DigLabel, SpiritTreasureConst, SpiritTreasureEvent } from '../SpiritTreasureConst';
+import { DigConstant, SpiritTreasureConst, SpiritTreasureEvent } from '../SpiritTreasureConst';
 import { SpiritTreasureViewSkin } from '../skins';
 import { SpTreaGiftItem } from './SpTreaAwardView';
 import { eventIcons, SpTreaMapItem } from './SpTreaMapItem';
 import { SpTreaTipsItem } from './SpTreaTipsItem';
 
-const PROGRESS = 372;
-const HINT = { x: -85, y: -100 };
-const START = { x: 95, y: 54 };
-// Milliseconds
-const GROW = 100;
-const FLY = 300;
-const TURN = 1000;
-const TICK = 100;
-const SWEEP = 10;
+const PROGRESS_WIDTH = 372;
+// Offsets from the position of a spot
+const HINT_OFFSET = { x: -85, y: -100 };
+const ICON_OFFSET = { x: 95, y: 54 };
+// Durations in milliseconds
+/** A reward grows above its spot, and then moves to the centre. */
+const GROW_TIME = 100;
+const MOVE_TIME = 300;
+/** Time in which the line of a scan turns once. */
+const TURN_TIME = 1000;
+/** Time after which the scan shows the event of the next spot. */
+const FLASH_INTERVAL = 100;
+
+/** More than the number of spots on any map. */
+const FLASH_COUNT = 10;
 
 const { $_EVENT_TYPE_AWARD, $_EVENT_TYPE_BOOM, $_EVENT_TYPE_FIGHT } = SpiritTreasureConst;
 const model = () => models.f_getSpiritTreasure();
@@ -38,8 +44,8 @@ export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureVi
   declare private hint: SpTreaTipsItem;
   declare private gift: SpTreaGiftItem;
   declare private effects: Effects;
-  /** Number of spots that the current scan animation has passed. */
-  private lit = 0;
+  /** Number of spots whose events the scan has already shown. */
+  private flashedSpots = 0;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -70,7 +76,7 @@ export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureVi
     this.follow(model(), [events.$_DIG_POST], this.drawDigs);
     this.follow(model(), [events.$_GIFT_GET, events.$_SCORE_CHANGE], this.drawGifts);
     this.follow(model(), [events.$_TIPS_UPDATE], this.drawHint);
-    this.followHoldings(this.drawHeld);
+    this.followHoldings(this.drawItemCounts);
     this.f_addE(model(), events.$_ITEM_EFF, this.f_onItemEff);
     this.f_addE(model(), events.$_SCAN_POST, this.f_onScan);
     this.f_addE(model(), events.$_NEXT_MAP, () => this.effects.play('jlbz_kqxyz', { x: 185, y: 0 }));
@@ -89,7 +95,7 @@ export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureVi
     this.$_back.url = picture(model().f_map?.$_back ?? 'bg', 'jpg');
     this.drawLevel();
     this.drawGifts();
-    this.drawHeld();
+    this.drawItemCounts();
     this.drawDigs();
     this.drawHint();
     if (model().f_isFinished) {
@@ -112,16 +118,16 @@ export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureVi
       Object.assign(this.spots[i], { ...this.placeOf(i), visible: true });
       this.spots[i].f_setData(spot);
     }
-    // Hide the other spots, because the last map may have had more.
-    for (const rest of this.spots.slice(spots.length)) rest.visible = false;
+    // The last map may have had more spots.
+    for (const unused of this.spots.slice(spots.length)) unused.visible = false;
   }
   private drawHint(): void {
     const isShown = !model().f_isFinished;
     this.hint.visible = isShown;
     if (!isShown) return;
     const { x, y } = this.placeOf(model().f_tipsPos - 1);
-    this.hint.x = x + HINT.x;
-    this.hint.y = y + HINT.y;
+    this.hint.x = x + HINT_OFFSET.x;
+    this.hint.y = y + HINT_OFFSET.y;
     this.hint.f_setData(model().f_tipsDesc);
   }
   private drawDigs(): void {
@@ -131,9 +137,9 @@ export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureVi
   }
   private drawPause(): void {
     const { $_breakTime, f_isFinished } = model();
-    const runs = !f_isFinished && $_breakTime > serverSeconds();
-    this.$_challengeBack.visible = runs;
-    this.$_challengeCd.end = runs ? $_breakTime : 0;
+    const isPaused = !f_isFinished && $_breakTime > serverSeconds();
+    this.$_challengeBack.visible = isPaused;
+    this.$_challengeCd.end = isPaused ? $_breakTime : 0;
   }
   private drawLevel(): void {
     const { f_level, f_mapCount } = model();
@@ -144,7 +150,7 @@ export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureVi
     this.$_lv1.visible = digits.length > 1;
     const { $_need = 1 } = GameManager.cvo.f_getSptreaLimit().f_getInfo(f_level) ?? {};
     this.$_proLabel.text = `${f_mapCount}/${$_need}`;
-    this.$_proImg.width = PROGRESS * Math.min(1, f_mapCount / $_need);
+    this.$_proImg.width = PROGRESS_WIDTH * Math.min(1, f_mapCount / $_need);
   }
   private drawGifts(): void {
     this.$_redPoint.visible = model().f_giftRed();
@@ -152,13 +158,13 @@ export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureVi
     const next = gifts.find(({ id }) => !model().$_getGiftArr.includes(id)) ?? gifts.at(-1);
     if (next) this.gift.f_setData(next.id);
   }
-  private drawHeld(): void {
-    const [cost] = constants().f_getCosts(DigLabel.SCAN);
+  private drawItemCounts(): void {
+    const [cost] = constants().f_getCosts(DigConstant.SCAN);
     this.$_leftMap.text = word('treasureMapsHeld', model().f_mapsHeld);
     this.$_checkLabel.text = cost ? `×${Math.floor(cost.f_selfCount / cost.num)}` : '';
   }
 
-  // Animation that moves the reward to the centre
+  // Animation after a dig, which moves the reward or the bomb to the centre
 
   private f_onItemEff(pos: number): void {
     const spot = model().f_getSpot(pos);
@@ -167,21 +173,21 @@ export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureVi
     const isBoom = type === $_EVENT_TYPE_BOOM;
     const index = model().$_digInfo?.indexOf(spot) ?? 0;
     const place = this.placeOf(index);
-    const from = { x: place.x + START.x, y: place.y + START.y };
-    const grown = isBoom ? { width: 78, height: 92 } : { width: 120, height: 130 };
+    const from = { x: place.x + ICON_OFFSET.x, y: place.y + ICON_OFFSET.y };
+    const size = isBoom ? { width: 78, height: 92 } : { width: 120, height: 130 };
     const above = isBoom ? { x: from.x - 39, y: from.y - 142 } : { x: from.x - 60, y: from.y - 180 };
     const icon = this.$_eventIcon;
     Tween.removeTweens(icon);
     const source = isBoom ? eventIcons[type] : 'jlbz_box_schrodinger_png';
     Object.assign(icon, { source, ...from, width: 0, height: 0, visible: true });
-    const way = Tween.get(icon)
-      .to({ ...above, ...grown }, GROW, Ease.quadOut)
-      .to({ x: this.width / 2 - 50, y: this.height / 2 - 180 }, FLY);
-    if (isBoom) way.call(() => this.explode());
+    const animation = Tween.get(icon)
+      .to({ ...above, ...size }, GROW_TIME, Ease.quadOut)
+      .to({ x: this.width / 2 - 50, y: this.height / 2 - 180 }, MOVE_TIME);
+    if (isBoom) animation.call(() => this.explode());
     else
-      way
+      animation
         .set({ source: 'jlbz_box_money_png' })
-        .wait(GROW)
+        .wait(GROW_TIME)
         .call(() => {
           icon.visible = false;
           if (type === $_EVENT_TYPE_AWARD) open(ViewId.SP_TREA_AWARD_TIPS, spot);
@@ -202,44 +208,45 @@ export class SpiritTreasureView extends skinned(PersistentView, SpiritTreasureVi
   // Scan
 
   private scan(): void {
-    const [cost] = constants().f_getCosts(DigLabel.SCAN);
+    const [cost] = constants().f_getCosts(DigConstant.SCAN);
     if (model().f_haveScan) FloatMsg.f_show(word('spiritTreasureIV5'));
     else if (model().f_haveGetAward) FloatMsg.f_show(word('spiritTreasureIV6'));
     else if (!cost || cost.f_isEnough()) controls.$_spTrea.f_sendScan();
     else {
       FloatMsg.f_show(word('spiritTreasureIV7'));
-      const goods = constants().f_getNumber(DigLabel.SCAN_GOODS);
+      const goods = constants().f_getNumber(DigConstant.LENS_OFFER);
       open(ViewId.SHOP_BUY, goods, ViewId.SPIRIT_TREASURE);
     }
   }
   private f_onScan(): void {
-    this.drawHeld();
+    this.drawItemCounts();
     this.$_scanBack.visible = this.$_scanLine.visible = true;
     Tween.removeTweens(this.$_scanLine);
     this.$_scanLine.rotation = 0;
     const turn = (degrees: number) => ({ rotation: degrees });
     Tween.get(this.$_scanLine)
-      .call(() => this.sweep())
-      .to(turn(360), TURN)
-      .to(turn(720), TURN)
-      .call(() => this.sweep())
-      .to(turn(1080), TURN)
+      .call(() => this.flashSpots())
+      .to(turn(360), TURN_TIME)
+      .to(turn(720), TURN_TIME)
+      .call(() => this.flashSpots())
+      .to(turn(1080), TURN_TIME)
       .call(() => {
         this.$_scanBack.visible = this.$_scanLine.visible = false;
       });
   }
-  private sweep(): void {
-    this.lit = 0;
-    Manager_T.$_render.f_add(this.light, this, TICK, SWEEP);
+  /** Briefly shows the events of all spots, one after the other. */
+  private flashSpots(): void {
+    this.flashedSpots = 0;
+    Manager_T.$_render.f_add(this.flashNextSpot, this, FLASH_INTERVAL, FLASH_COUNT);
   }
-  private light(): void {
-    const spot = this.spots[this.lit++];
+  private flashNextSpot(): void {
+    const spot = this.spots[this.flashedSpots++];
     if (spot?.visible) spot.f_flash();
   }
 
   override f_dispose(): void {
     for (const part of [this.$_eventIcon, this.$_scanLine]) if (part) Tween.removeTweens(part);
-    Manager_T.$_render.f_remove(this.light, this);
+    Manager_T.$_render.f_remove(this.flashNextSpot, this);
     model().$_isInView = false;
     super.f_dispose();
   }
