@@ -1,18 +1,18 @@
 export const StageType = { BATTLE: 1, CHEST: 2, SHOP: 3 } as const;
 
-/** Every fourth stage is a chest or a shop. */
+/** Every fourth stage is a chest or a shop instead of a battle. */
 export const REST_INTERVAL = 4;
 /** Number of stages in a difficulty. */
 export const STAGES = 16;
-/** Number of places in the saved team. */
+/** Maximum number of heroes in the crawl team. */
 export const TEAM_SIZE = 5;
-/** Factor for the enemies' HP if the player has chosen the hard version. */
+/** Factor for the enemies' HP if the player has chosen the hard version of a difficulty. */
 export const HARD_HP_FACTOR = 1.5;
 
 /** The side whose HP a message contains. */
 export const HpKind = { OWN: 1, ENEMIES: 2 } as const;
 
-/** Positions of the stages on a page of the map, from bottom to top. */
+/** Positions of the stages on a page of the map, from bottom to top. The map has two pages. */
 export const NODES = [
   { x: 444, y: 969 },
   { x: 512, y: 808 },
@@ -24,5 +24,5 @@ export const NODES = [
   { x: 433, y: 43 },
 ] as const;
 export const PAGE_HEIGHT = 1251;
-/** Height of the area above the map. The last stage is at the upper edge of the map. */
+/** Height of the header. The map begins below it, because the header would hide the last stage. */
 export const HEADER_HEIGHT = 186;

@@ -14,20 +14,22 @@ import {
   DiLaoStarCMD,
 } from './messages';
 
+/** Time in milliseconds during which a second request to complete the same stage is ignored. */
 const SETTLE_TIME = 3000;
 
 /**
- * Requests of the dungeon crawl. Base class of `DungeonControl`. Results of fights are resent if the connection is
- * lost.
+ * Requests of the dungeon crawl. Base class of `DungeonControl`. Results of fights are sent again after a lost
+ * connection.
  */
 export abstract class CrawlControl extends BaseControl_T {
-  /** The last stage that was settled, and the time until which a second tap on it is ignored. */
+  /** The stage that `f_settleStage` has completed last, and the time until which it ignores further calls for it. */
   private lastSettled = { stage: '', until: 0 };
 
-  /** Saves the line-up as the team of the crawl. */
+  /** Saves the line-up as the crawl team. */
   f_qxdlSaveHero(): void {
     send(DiLaoHeroCMD);
   }
+  /** Buys a buff. Returns whether the request was sent. */
   f_qxdlBuffSelect($_diff: number, $_stage: number, $_buffId: number): boolean {
     return send(DiLaoBuffSelectCMD, { $_diff, $_stage, $_buffId });
   }
@@ -43,7 +45,7 @@ export abstract class CrawlControl extends BaseControl_T {
   f_qxdlRes($_isWin: boolean): void {
     sendReliably(DiLaoResCMD, { $_isWin });
   }
-  /** Completes a stage without enemies. */
+  /** Completes the next stage, which has no living enemies. */
   f_settleStage(): void {
     const { f_qxdiff, f_qxcurrentId } = models.f_getDungeon();
     const stage = `${f_qxdiff}-${f_qxcurrentId}`;
@@ -54,10 +56,11 @@ export abstract class CrawlControl extends BaseControl_T {
   f_qxdlStar($_won: number): void {
     sendReliably(DiLaoStarCMD, { $_won });
   }
-  /** `$_choose` is the next difficulty, or 0 for its easy and 1 for its hard version. */
+  /** Chooses the next difficulty, or 0 for its easy and 1 for its hard version. */
   f_qxdlDiyu($_choose: number): void {
     send(DiLaoDiyuCMD, { $_choose });
   }
+  /** Restarts the run, which costs an item. */
   f_qxdlRe0(): void {
     send(DiLaoRe0CMD);
   }

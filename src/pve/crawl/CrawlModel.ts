@@ -17,9 +17,9 @@ import { HARD_HP_FACTOR, HpKind, TEAM_SIZE } from './CrawlConst';
 import type { BuffOffer, DiLaoBuffInfo, SavedHero } from './records';
 import type { DungeonDiLaoCVO } from './tables';
 
-type Left = ReadonlyMap<number, number>;
-const HERO = 0;
-/** Invalidation flag of the crawl, in addition to those of the dungeons. */
+/** HP or anger that units have left, by id. */
+type Remaining = ReadonlyMap<number, number>;
+/** Invalidation flag for the red dots of the crawl. `DungeonModel` uses the flags 1 and 2. */
 const CRAWL_CHECK = 4;
 const table = () => GameManager.cvo.f_getDungeonDiLao();
 
@@ -32,38 +32,47 @@ export abstract class CrawlModel extends BaseModel_T {
   declare $_initDiff: number;
   /** End of the period in server seconds, 0 if none is running. */
   declare $_qxdlEndTime: number;
+  /** Stars that the player can spend on buffs. */
   declare $_qxStar: number;
 
-  /** The team with its attributes at the time when it was saved. */
+  /** The crawl team: the heroes with their attributes at the time when the player saved the team. */
   declare $_saveData: readonly ItemsModelInfo[];
+  /** The spirit of the crawl team, 0 if it has none. */
   declare $_saveJingling: number;
   declare $_fightPower: number;
-  // HP and anger after the last fights: own heroes by id, enemies by card. Missing entries have full HP
-  declare $_selfsHp: Left;
-  declare $_enemysHp: Left;
-  declare $_dilaoAnger: Left;
+  /** Remaining HP of the heroes, by hero id. Heroes without an entry have full HP. */
+  declare $_selfsHp: Remaining;
+  /** Remaining HP of the enemies in the next stage, by card id. Enemies without an entry have full HP. */
+  declare $_enemysHp: Remaining;
+  /** Remaining anger of the heroes, by hero id. */
+  declare $_dilaoAnger: Remaining;
 
-  /** Bought buffs by entry id. The second list contains the ids in display order. */
+  /** Purchases of buffs by their id. */
   declare $_qxAllBuffList: ReadonlyMap<number, DiLaoBuffInfo>;
+  /** Ids of these purchases, in the order in which the buffs are shown. */
   declare $_qxBuffIdList: readonly number[];
-  /** Active buffs for own heroes and for enemies. */
+  /** Active buffs on the player's heroes. */
   declare $_qxBuffList: readonly number[];
+  /** Active buffs on the enemies. */
   declare $_qxEnemyBuffList: readonly number[];
-  /** Bought buffs with the shop stage. */
+  /** Each buff that was bought in the current difficulty, with the stage whose shop sold it. */
   declare $_qxdlBuffShopData: readonly (readonly [stage: number, buff: number])[];
+  /** Used items that take effect in the next fight. */
   declare $_qxItemUseData: ReadonlySet<number>;
+  /** Rewards that the summary adds to the guaranteed rewards of the stages. */
   declare $_lastAward: readonly (readonly [item: number, count: number])[];
 
   /** Difficulty that the player has selected but not confirmed. */
   declare $_tempDiff: number;
-  /** The player has chosen the hard version. */
+  /** True if the player has chosen the hard version of the current difficulty. */
   declare $_diyu: boolean;
-  /** The player must choose between the easy and the hard version before the next fight. */
+  /** True if the player must choose between the easy and the hard version before the next fight. */
   declare $_diyuShow: boolean;
-  /** The summary has been shown in this period, or waits until the list of gained items closes. */
+  /** True if the summary of this run has been shown. */
   declare $_isChallengeOpenView: boolean;
+  /** True if the run is over and the summary opens as soon as the player closes the window of gained items. */
   declare $_gongxihuodeClose: boolean;
-  /** The player has opened the crawl in this period. */
+  /** True if the player has opened the crawl in this period. */
   declare private isSeen: boolean;
 
   override f_init(): void {
@@ -96,7 +105,7 @@ export abstract class CrawlModel extends BaseModel_T {
     this.raise(DungeonEvent.$_DILAO_INIT);
     this.f_invalidaInit();
   }
-  /** A period can last several days, so reset only one that has ended. */
+  /** Called on each new day. A period can last several days, so this only resets a period that has ended. */
   f_invalidaInit(): void {
     if (this.$_qxdlEndTime <= serverSeconds()) this.$_qxdlEndTime = 0;
   }
@@ -112,13 +121,13 @@ export abstract class CrawlModel extends BaseModel_T {
     this.f_updateDungeonRed();
   }
   f_setProgress(difficulty: number, stage: number): void {
-    const isOther = difficulty !== this.f_qxdiff;
-    if (isOther && this.f_qxdiff) this.$_diyu = false;
-    // After a reset of the run, its end shows the summary again.
-    if (isOther) this.$_isChallengeOpenView = this.$_gongxihuodeClose = false;
+    const isNewDifficulty = difficulty !== this.f_qxdiff;
+    if (isNewDifficulty && this.f_qxdiff) this.$_diyu = false;
+    // If the player restarts the run, the summary is shown again at its new end.
+    if (isNewDifficulty) this.$_isChallengeOpenView = this.$_gongxihuodeClose = false;
     this.f_qxcurrentId = stage;
     this.f_qxdiff = difficulty;
-    if (isOther) this.raise(DungeonEvent.$_DILAO_DIFF_UPDATE);
+    if (isNewDifficulty) this.raise(DungeonEvent.$_DILAO_DIFF_UPDATE);
     this.raise(DungeonEvent.$_DILAO_MISSION_UPDATE);
     this.f_updateDungeonRed();
     if (this.isRunOver && !this.$_isChallengeOpenView) this.$_gongxihuodeClose = true;
@@ -137,7 +146,7 @@ export abstract class CrawlModel extends BaseModel_T {
     this.$_saveJingling = spirit;
     this.f_updateDungeonRed();
   }
-  f_setHp(kind: number, hp: Left): void {
+  f_setHp(kind: number, hp: Remaining): void {
     if (kind === HpKind.OWN) this.$_selfsHp = hp;
     else if (kind === HpKind.ENEMIES) this.$_enemysHp = hp;
     this.raise(DungeonEvent.$_DILAO_HP_UPDATE);
@@ -149,11 +158,11 @@ export abstract class CrawlModel extends BaseModel_T {
   }
   f_setBuffs(entries: readonly DiLaoBuffInfo[]): void {
     const isOwn = (buff: number) => GameManager.cvo.f_getDiLaoBuff().f_getIsSelf(buff);
-    const acting = entries.filter(({ $_times }) => $_times !== 0).map(({ $_buffId }) => $_buffId);
+    const active = entries.filter(({ $_times }) => $_times !== 0).map(({ $_buffId }) => $_buffId);
     this.$_qxAllBuffList = new Map(entries.map((entry) => [entry.id, entry]));
     this.$_qxBuffIdList = entries.map(({ id }) => id);
-    this.$_qxBuffList = acting.filter(isOwn);
-    this.$_qxEnemyBuffList = acting.filter((buff) => !isOwn(buff));
+    this.$_qxBuffList = active.filter(isOwn);
+    this.$_qxEnemyBuffList = active.filter((buff) => !isOwn(buff));
     this.raise(DungeonEvent.$_DILAO_BUFF_UPDATE);
   }
   f_setItemsInUse(items: readonly number[]): void {
@@ -171,19 +180,19 @@ export abstract class CrawlModel extends BaseModel_T {
 
   // Progress
 
-  /** Undefined if the difficulty has been cleared. */
+  /** The stage after the last cleared one. Undefined if the whole difficulty has been cleared. */
   get f_nextStage(): DungeonDiLaoCVO | undefined {
     return table().f_getCvo(this.f_qxdiff, this.f_qxcurrentId + 1);
   }
   private get isCleared(): boolean {
     return this.f_qxdiff > 0 && !this.f_nextStage;
   }
-  /** Whether the first difficulty of the period has been cleared and the player can choose a harder one. */
+  /** True if the player has cleared the first difficulty of the period and can choose a harder one. */
   get f_mayRise(): boolean {
     const offered = GameManager.cvo.f_getDilaoDiff().f_getInfo(this.f_qxdiff)?.$_selectDiff ?? [];
     return this.isCleared && this.$_initDiff === this.f_qxdiff && offered.length > 0;
   }
-  /** Whether no difficulty is left in this period. */
+  /** True if the player can clear no more difficulties in this period. */
   get isRunOver(): boolean {
     return this.isCleared && !this.f_mayRise;
   }
@@ -191,14 +200,14 @@ export abstract class CrawlModel extends BaseModel_T {
     return this.$_qxItemUseData.has(item);
   }
   f_getQXDLBuffShop(difficulty: number, stage: number): BuffOffer[] {
-    const bought = this.$_qxdlBuffShopData.filter(([at]) => at === stage).map(([, buff]) => buff);
+    const bought = this.$_qxdlBuffShopData.filter(([shop]) => shop === stage).map(([, buff]) => buff);
     const offers = table().f_getCvo(difficulty, stage)?.$_buffId ?? [];
     return offers.map(($_buffId) => ({ $_buffId, $_isBuy: bought.includes($_buffId) }));
   }
 
   // HP
 
-  /** Returns the HP of a hero of the team. */
+  /** Returns the HP of a hero of the crawl team. */
   f_hpOf(hero: ItemsModelInfo): { hp: number; max: number } {
     const max = hero.f_getAttr(AttrType.$_hp_Max);
     return { hp: Math.max(0, this.$_selfsHp.get(hero.id) ?? max), max };
@@ -209,7 +218,7 @@ export abstract class CrawlModel extends BaseModel_T {
   get f_hasDead(): boolean {
     return this.$_saveData.some((hero) => this.f_isDead(hero));
   }
-  /** Whether a healing potion would have an effect. */
+  /** True if a living hero has lost HP, so that a healing potion has an effect. */
   get f_hasWounded(): boolean {
     const states = this.$_saveData.map((hero) => this.f_hpOf(hero));
     return states.some(({ hp, max }) => hp > 0 && hp < max);
@@ -217,28 +226,27 @@ export abstract class CrawlModel extends BaseModel_T {
   get f_areAllDead(): boolean {
     return this.$_saveData.length > 0 && this.$_saveData.every((hero) => this.f_isDead(hero));
   }
-  /** Returns the HP of an enemy in the next stage. */
+  /** Returns the HP of an enemy in the next stage, given by its card id. */
   f_enemyHpOf(card: number): { hp: number; max: number } {
-    const bag = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_getAttrVO();
-    const max = Math.round((bag?.f_getAttrValue(AttrType.$_hp_Max) ?? 0) * (this.$_diyu ? HARD_HP_FACTOR : 1));
+    const attributes = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_getAttrVO();
+    const max = Math.round((attributes?.f_getAttrValue(AttrType.$_hp_Max) ?? 0) * (this.$_diyu ? HARD_HP_FACTOR : 1));
     return { hp: Math.max(0, this.$_enemysHp.get(card) ?? max), max };
   }
 
-  /** The living heroes of the team with their remaining HP and anger, and the spirit. */
+  /** The units of the next fight: the living heroes with their remaining HP and anger, and the spirit. */
   get f_qxSelf(): BattleCardItem[] {
-    const isAngry = this.f_getQXDLItemIsUse(DungeonConst.$_QXDL_ANGER);
+    const hasFullAnger = this.f_getQXDLItemIsUse(DungeonConst.$_QXDL_ANGER);
     const living = this.$_saveData.slice(0, TEAM_SIZE).filter((hero) => !this.f_isDead(hero));
     const team = living.map((hero) => {
       const item = new BattleCardItem();
       item.$_serverId = hero.id;
-      item.$_type = HERO;
       item.$_isSelf = true;
       item.f_setValue(hero.f_heroCVO?.id ?? 0, hero.f_heroAttr?.f_clone(), [], this.f_hpOf(hero).hp);
       item.f_addSceneBuffs(this.$_qxBuffList);
       item.$_psSkillList = hero.f_getPsSkillList();
       item.$_buffs.push(...models.f_getSpiritEquip().f_getSelfBuffList(hero.id));
       const anger = this.$_dilaoAnger.get(hero.id);
-      if (isAngry) item.$_curAng = item.f_getAttr(AttrType.$_anger_Max);
+      if (hasFullAnger) item.$_curAng = item.f_getAttr(AttrType.$_anger_Max);
       else if (anger) item.$_curAng = anger;
       return item;
     });
@@ -259,13 +267,13 @@ export abstract class CrawlModel extends BaseModel_T {
   override get reds(): Reds {
     if (!this.f_isInvalid(CRAWL_CHECK)) return {};
     return {
-      [RedId.CRAWL]: () => !this.isSeen && this.isWaiting,
-      [RedId.CRAWL_TIP]: () => !this.$_saveData.length && this.isWaiting,
+      [RedId.CRAWL]: () => !this.isSeen && this.canContinue,
+      [RedId.CRAWL_TIP]: () => !this.$_saveData.length && this.canContinue,
     };
   }
-  /** Whether the player can continue the run. */
-  private get isWaiting(): boolean {
-    const isOn = this.$_qxdlEndTime > serverSeconds();
-    return isOn && OpenCVO.f_isOpenOne(OpenCVO.$_DILAO) && !this.isRunOver && !this.f_areAllDead;
+  /** True if a run can be started or continued. */
+  private get canContinue(): boolean {
+    const isRunning = this.$_qxdlEndTime > serverSeconds();
+    return isRunning && OpenCVO.f_isOpenOne(OpenCVO.$_DILAO) && !this.isRunOver && !this.f_areAllDead;
   }
 }

@@ -12,18 +12,24 @@ import { HpKind, REST_INTERVAL } from './CrawlConst';
 import type { DungeonDiLaoCVO } from './tables';
 
 const { $_condition_win, $_condition_dead, $_condition_time } = DungeonConst;
-/** Conditions of the three stars, in order. */
+/** Conditions for the three stars of a fight, in the order in which they are shown. */
 export const CONDITIONS = [$_condition_win, $_condition_dead, $_condition_time] as const;
 
 const model = () => models.f_getDungeon();
 
-/** Merges the HP after a fight into the saved HP. Two units with the same key keep the higher value. */
-function mergeHp(before: ReadonlyMap<number, number>, list: readonly Standing[], key: (one: Standing) => number) {
-  const now = new Map<number, number>();
-  for (const one of list) if (key(one)) now.set(key(one), Math.max(now.get(key(one)) ?? 0, one.hp));
-  return new Map([...before, ...now]);
+/**
+ * Returns the saved HP, updated with the HP after a fight. `idOf` returns the key of a unit, or 0 for units whose HP is
+ * not saved. If several units have the same key, the highest HP counts.
+ */
+function mergeHp(saved: ReadonlyMap<number, number>, units: readonly Standing[], idOf: (unit: Standing) => number) {
+  const current = new Map<number, number>();
+  for (const unit of units) {
+    const id = idOf(unit);
+    if (id) current.set(id, Math.max(current.get(id) ?? 0, unit.hp));
+  }
+  return new Map([...saved, ...current]);
 }
-/** Returns for each of the three stars whether the fight has earned it. */
+/** Returns which of the three stars the fight has earned. */
 export function starsOf({ isWin, dead, seconds, data }: End): boolean[] {
   const values: Record<string, number> = {
     [$_condition_win]: isWin ? 1 : 0,
@@ -37,8 +43,8 @@ export function starsOf({ isWin, dead, seconds, data }: End): boolean[] {
   });
 }
 
-/** Returns the enemy, or an empty list if it has fallen in an earlier fight. */
-function enemy(card: number): BattleCardItem[] {
+/** Returns a list with the enemy, or an empty list if the enemy died in an earlier fight. */
+function livingEnemy(card: number): BattleCardItem[] {
   const { hp, max } = model().f_enemyHpOf(card);
   if (hp <= 0) return [];
   const row = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card);
@@ -53,19 +59,19 @@ const enterCrawl = modes.register(SceneType.$_QX_DILAO, {
     scene: row.$_sceneId,
     own: model().f_qxSelf,
     time: row.$_time,
-    enemies: row.$_bossIds.map((wave) => wave.flatMap(enemy)).filter((wave) => wave.length),
+    enemies: row.$_bossIds.map((wave) => wave.flatMap(livingEnemy)).filter((wave) => wave.length),
   }),
   buttons: { auto: true, skip: (row) => row.$_canSkip, exit: (row) => row.$_canExit },
   report(end) {
     const control = controls.$_dungeon;
-    const hero = ({ item }: Standing) => (item.f_isJingling ? 0 : (item.$_serverId ?? 0));
-    const heroes = end.own.filter(hero);
-    control.f_qxdlSaveHp(HpKind.OWN, mergeHp(model().$_selfsHp, heroes, hero));
+    const heroId = ({ item }: Standing) => (item.f_isJingling ? 0 : (item.$_serverId ?? 0));
+    const heroes = end.own.filter(heroId);
+    control.f_qxdlSaveHp(HpKind.OWN, mergeHp(model().$_selfsHp, heroes, heroId));
     control.f_qxdlSaveHp(
       HpKind.ENEMIES,
       mergeHp(model().$_enemysHp, end.enemies, ({ item }) => item.id),
     );
-    control.f_sendAnger(new Map(heroes.map((one) => [hero(one), one.anger])));
+    control.f_sendAnger(new Map(heroes.map((hero) => [heroId(hero), hero.anger])));
     control.f_qxdlRes(end.isWin);
     if (end.isWin) control.f_qxdlStar(starsOf(end).filter(Boolean).length);
     return true;
@@ -79,7 +85,7 @@ const enterCrawl = modes.register(SceneType.$_QX_DILAO, {
   back: ViewId.DI_LAO,
 });
 
-/** Enters a stage of the current difficulty, or completes it if it has no enemies left. */
+/** Starts the fight of a stage of the current difficulty. A stage without living enemies is completed at once. */
 export function f_dilao(stage: number): void {
   const row = GameManager.cvo.f_getDungeonDiLao().f_getCvo(model().f_qxdiff, stage);
   const isEmpty = row?.$_bossIds.flat().every((card) => !model().f_enemyHpOf(card).hp);

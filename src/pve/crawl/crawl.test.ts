@@ -23,13 +23,14 @@ beforeEach(async () => {
   game.run();
   game.toasts();
 });
+/** Sets the last cleared stage and reconnects, so that the client receives the new state. */
 const crawlTo = (stage: number, more: object = {}) => {
   Object.assign(game.role.crawl, { stage, ...more });
   game.world.drop();
   game.run(20_000);
 };
 
-it('the next fight keeps wounds and anger, leaves out fallen heroes, and starts with full anger after a potion', () => {
+it('heroes enter the next fight with the HP and anger that they have left', () => {
   const [first, second] = model().$_saveData.map(({ id }) => id);
   game.server.push(DiLaoHpCMD, {
     $_kind: HpKind.OWN,
@@ -41,6 +42,7 @@ it('the next fight keeps wounds and anger, leaves out fallen heroes, and starts 
   model().$_dilaoAnger = new Map([[second, 250]]);
   const state = () => model().f_qxSelf.map(({ $_serverId, $_curHp, $_curAng }) => [$_serverId, $_curHp, $_curAng]);
   expect(state()).toEqual([[second, 700, 250]]);
+  // After this potion the next fight starts with full anger.
   game.server.push(DiLaoItemUseCMD, { $_items: [DungeonConst.$_QXDL_ANGER] });
   expect(state()).toEqual([[second, 700, 1000]]);
   // Each update contains all HP, so a hero that is missing has full HP.
@@ -50,7 +52,7 @@ it('the next fight keeps wounds and anger, leaves out fallen heroes, and starts 
   expect(model().f_getQXDLItemIsUse(DungeonConst.$_QXDL_ANGER)).toBe(false);
 });
 
-it('ignores used-up buffs, and treats unknown buffs as buffs for the enemies', () => {
+it('used-up buffs have no effect, and unknown buffs affect the enemies', () => {
   const [own] =
     stages.rows
       .find(({ $_buffId }) => $_buffId)
@@ -66,11 +68,11 @@ it.each([
   [{ isWin: true, dead: 0, seconds: 45.5 }, { win: 1, nodead: 0, time: 46 }, [true, true, true]],
   [{ isWin: true, dead: 1, seconds: 45.5 }, { win: 1, nodead: 0, time: 45 }, [true, false, false]],
   [{ isWin: true, dead: 0, seconds: 1 }, { win: 1, nodead: 0 }, [true, true, false]],
-])('%o wins the stars of %o: %o', (end, $_conditionData, stars) => {
+])('a fight that ends with %o, under the conditions %o, earns the stars %o', (end, $_conditionData, stars) => {
   expect(starsOf({ ...end, data: { $_conditionData } } as unknown as End)).toEqual(stars);
 });
 
-it('after a defeat the enemies keep their wounds, and the player cannot continue without a living hero', () => {
+it('after a defeat the player cannot fight again before he has revived a hero', () => {
   f_dilao(1);
   fightOut(game, 'enemies');
   game.run();
@@ -84,7 +86,7 @@ it('after a defeat the enemies keep their wounds, and the player cannot continue
   expect(game.toasts()).toEqual(['队伍已全部阵亡，请先使用复活药']);
 });
 
-it('does not report a failed request after a second defeat', () => {
+it('a second defeat in the same stage shows no error message', () => {
   for (let i = 0; i < 2; i++) {
     f_dilao(1);
     fightOut(game, 'enemies');
@@ -99,7 +101,7 @@ it('does not report a failed request after a second defeat', () => {
   }
 });
 
-it('a fight that lasts beyond the end of the period brings nothing, and the player is told why', () => {
+it('a victory after the end of the period is refused with a message', () => {
   f_dilao(1);
   game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
   Object.assign(game.role.crawl, { team: { heroes: [], power: 0, spirit: 0 } });
@@ -108,7 +110,7 @@ it('a fight that lasts beyond the end of the period brings nothing, and the play
   expect([game.role.crawl.stage, game.toasts()]).toEqual([0, ['已经过期了']]);
 });
 
-it('potions are not used up while they would have no effect', () => {
+it('a potion is only used up if it has an effect', () => {
   const { $_QXDL_HP, $_QXDL_HP_FULL } = DungeonConst;
   const held = () => [$_QXDL_HP_FULL, $_QXDL_HP].map((item) => models.f_getItems().f_getCountByBase(item));
   for (const item of [$_QXDL_HP, $_QXDL_HP_FULL]) giveItem(game.world, game.role, item);
@@ -136,7 +138,7 @@ it('potions are not used up while they would have no effect', () => {
   expect([held(), game.role.crawl.hp[id] > 1]).toEqual([[revivals, healings - 1], true]);
 });
 
-it('a second tap on a stage without enemies does not win the battle behind it', () => {
+it('a second tap on a chest does not win the next battle', () => {
   crawlTo(7);
   f_dilao(8);
   f_dilao(8);
@@ -147,7 +149,7 @@ it('a second tap on a stage without enemies does not win the battle behind it', 
   expect([game.role.crawl.stage, game.server.received(DiLaoResCMD).length]).toEqual([8, 2]);
 });
 
-it('buffs cost their price in stars and can be bought only once', () => {
+it('a buff costs its price in stars and can be bought only once', () => {
   crawlTo(3, { stars: 7 });
   game.open(ViewId.DI_LAO);
   f_dilao(4);
@@ -169,7 +171,7 @@ it('buffs cost their price in stars and can be bought only once', () => {
   ).toHaveLength(1);
 });
 
-it('the player chooses a harder difficulty after the first one, and sees the summary after the second one', () => {
+it('the player chooses a harder difficulty after the first one and sees the summary after the second one', () => {
   crawlTo(16);
   game.open(ViewId.DI_LAO);
   game.run();
@@ -186,17 +188,17 @@ it('the player chooses a harder difficulty after the first one, and sees the sum
   game.open(ViewId.DI_LAO);
   game.run();
   expect([model().isRunOver, isOpen(ViewId.DI_LAO_FINISH)]).toEqual([true, true]);
-  // The summary must also appear after a reset of the run.
-  const tell = ($_diff: number, $_stage: number) => game.server.push(DiLaoInfoCMD, { $_diff, $_stage });
-  tell(1, 0);
-  tell(2, 16);
+  // After a restart of the run, the summary must appear again.
+  const pushProgress = ($_diff: number, $_stage: number) => game.server.push(DiLaoInfoCMD, { $_diff, $_stage });
+  pushProgress(1, 0);
+  pushProgress(2, 16);
   expect(model().$_gongxihuodeClose).toBe(true);
-  // The hard version ends with the period.
+  // The choice of the hard version ends with the period.
   game.server.push(DiLaoENDTime, { $_end: model().$_qxdlEndTime + 1 });
   expect(model().$_diyu).toBe(false);
 });
 
-it('a player who starts at the highest difficulty needs to clear only one, and can still look at the map', () => {
+it('a player who starts at the highest difficulty sees the summary after clearing it', () => {
   crawlTo(16, { first: DIFFICULTIES, difficulty: DIFFICULTIES });
   game.open(ViewId.DI_LAO);
   game.run();
@@ -204,17 +206,18 @@ it('a player who starts at the highest difficulty needs to clear only one, and c
   expect(views.map(isOpen)).toEqual([false, true, true]);
 });
 
-it('no stage has only enemies that also appear in the next stage, because the server recognizes repeated reports by them', () => {
+// The server recognizes a repeated report by enemies that are not in the next stage.
+it('each battle has an enemy that does not appear in the next stage', () => {
   const cardsOf = (bosses: string) => bosses.split(',').filter(Boolean);
   for (const [i, { $_bossIds, $_diff }] of stages.rows.entries()) {
     const next = stages.rows[i + 1];
     if (!$_bossIds || next?.$_diff !== $_diff) continue;
-    const others = cardsOf(next.$_bossIds);
-    expect(cardsOf($_bossIds).every((card) => others.includes(card))).toBe(false);
+    const nextCards = cardsOf(next.$_bossIds);
+    expect(cardsOf($_bossIds).every((card) => nextCards.includes(card))).toBe(false);
   }
 });
 
-it('after confirming the team, the player sees the enemy that he has tapped', () => {
+it('after saving the crawl team, the player sees the stage that he has tapped', () => {
   model().$_saveData = [];
   game.role.crawl.team.heroes = [];
   game.open(ViewId.DI_LAO);

@@ -7,11 +7,11 @@ export interface Hp {
 }
 const HEIGHT = 12;
 
-/** Health bar of a unit. Hidden if `hp` is null. */
+/** HP bar of a unit. It is hidden if `hp` is null. */
 export class HpBar extends Group {
   readonly #track = this.addChild(Object.assign(new Image(), { source: Pic.TRACK, height: HEIGHT }));
   readonly #bar = this.addChild(Object.assign(new Image(), { source: Pic.BAR, height: HEIGHT }));
-  /** Covers the icon above the bar. */
+  /** Mark of a dead unit. It covers the unit's icon, which is above the bar. */
   readonly #dead = this.addChild(Object.assign(new Image(), { source: 'qxdl_dead_png', y: -64, visible: false }));
   #hp: Hp | null = null;
   /** Width of a full bar in pixels. */

@@ -1,6 +1,6 @@
-// The dungeon crawl (`DiLao`, `QXDL`): a run through stages in which heroes keep their wounds and anger. A new run
-// begins with each period, which lasts one or more days. Its model and control are base classes of those in
-// `pve/dungeon`
+// The dungeon crawl (`DiLao`, `QXDL`). The player saves his line-up as the crawl team and leads it through 16 stages.
+// The heroes keep their HP and anger from one fight to the next. A new run begins with each period, which lasts one or
+// more days. `DungeonModel` and `DungeonControl` of `pve/dungeon` extend the model and the control in this folder.
 
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
@@ -37,7 +37,8 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-function isRunning(): boolean | string {
+/** Returns true if the player can open the crawl, or the reason why he cannot. */
+function canOpen(): boolean | string {
   if (models.f_getDungeon().$_qxdlEndTime <= serverSeconds()) return word('dungeonIV35');
   return GameManager.$_module.f_isOpen(ViewId.DI_LAO);
 }
@@ -49,7 +50,7 @@ const views = [
     view: DiLaoPanel,
     link: LinkType.$_DILAO,
     rule: 14,
-    gate: isRunning,
+    gate: canOpen,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
   },

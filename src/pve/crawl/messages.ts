@@ -9,7 +9,8 @@ import { rewardItem } from '../../items/stores/records';
 import { buffInfo, savedHero } from './records';
 
 const model = () => models.f_getDungeon();
-const stage = () => [model().f_qxdiff, model().f_qxcurrentId];
+/** The state that a reported fight changes. */
+const progress = () => [model().f_qxdiff, model().f_qxcurrentId];
 
 /** Current difficulty and last cleared stage. */
 export class DiLaoInfoCMD extends message(Protocol.$_CMD_QXDL_INFO, { answer: { $_diff: i16, $_stage: i16 } }) {
@@ -30,7 +31,7 @@ export class DiLaoENDTime extends message(Protocol.$_CMD_QXDL_END, { answer: { $
     model().f_setEnd($_end);
   }
 }
-/** Saves the line-up as the team of the crawl. */
+/** Saves the line-up as the crawl team. */
 export class DiLaoHeroCMD extends message(Protocol.$_CMD_QXDL_HERO, {
   once: true,
   answer: { $_fightPower: i64, $_heroes: list(savedHero), $_jingling: i32 },
@@ -40,9 +41,11 @@ export class DiLaoHeroCMD extends message(Protocol.$_CMD_QXDL_HERO, {
   }
 }
 
-// Result of a fight. The client sends HP and anger, the outcome, then the stars. It repeats all but the stars until the
-// outcome is answered, so that the server can recognize a repeated report
+// Result of a fight. The client sends the HP and anger of the units, then the outcome, then the stars. After a lost
+// connection, it sends those again that the server may not have received. The server recognizes a repeated report by
+// its enemies, which are not those of the next stage
 
+/** HP of the heroes or of the enemies after a fight. `$_kind` is one of `HpKind`. */
 export class DiLaoHpCMD extends message(Protocol.$_CMD_QXDL_HP, {
   once: true,
   ask: { $_kind: i8, $_hp: list(pair(i32, i64)) },
@@ -52,7 +55,7 @@ export class DiLaoHpCMD extends message(Protocol.$_CMD_QXDL_HP, {
     model().f_setHp($_kind, $_hp);
   }
   override f_state(): unknown {
-    return stage();
+    return progress();
   }
 }
 export class DiLaoAngerCMD extends message(Protocol.$_CMD_QXDL_ANGER, {
@@ -64,10 +67,10 @@ export class DiLaoAngerCMD extends message(Protocol.$_CMD_QXDL_ANGER, {
     model().$_dilaoAnger = $_anger;
   }
   override f_state(): unknown {
-    return stage();
+    return progress();
   }
 }
-/** Reports whether the player has won the next stage. The response contains the rewards. */
+/** Outcome of the fight for the next stage. The response contains the rewards. */
 export class DiLaoResCMD extends message(Protocol.$_CMD_QXDL_RESULT, {
   once: true,
   ask: { $_isWin: bool },
@@ -82,13 +85,16 @@ export class DiLaoResCMD extends message(Protocol.$_CMD_QXDL_RESULT, {
     modes.settle(SceneType.$_QX_DILAO, undefined, gains);
   }
   override f_state(): unknown {
-    return stage();
+    return progress();
   }
   override f_wasProcessed(): void {
     modes.settle(SceneType.$_QX_DILAO, true);
   }
 }
-/** Stars of a victory. The response contains the total number of stars. The server also sends it without a request. */
+/**
+ * Reports the stars of a victory. The server answers with the total number of stars, and also sends it whenever that
+ * number changes.
+ */
 export class DiLaoStarCMD extends message(Protocol.$_CMD_QXDL_STAR, {
   once: true,
   ask: { $_won: i32 },
@@ -110,8 +116,8 @@ export class DiLaoBuffCMD extends message(Protocol.$_CMD_QXDL_BUFF, { answer: { 
   }
 }
 /**
- * Buys a buff. The response contains the buffs bought in each shop of the run. The server also sends it without a
- * request.
+ * Buys a buff. The server answers with all buffs that were bought in the current difficulty, as pairs of stage and
+ * buff. It also sends this list without a request.
  */
 export class DiLaoBuffSelectCMD extends message(Protocol.$_CMD_QXDL_BUFF_SELECT, {
   once: true,
@@ -122,22 +128,22 @@ export class DiLaoBuffSelectCMD extends message(Protocol.$_CMD_QXDL_BUFF_SELECT,
     model().f_qxdlBuffShopUpdate($_bought);
   }
 }
-/** Items that take effect in the next fight. An empty list removes all. */
+/** Adds items that take effect in the next fight. An empty list removes all of them. */
 export class DiLaoItemUseCMD extends message(Protocol.$_CMD_QXDL_ITEM_USE, { answer: { $_items: list(i32) } }) {
   protected override f_onAnswer({ $_items }: Answer<this>): void {
     model().f_setItemsInUse($_items);
   }
 }
 
-// Run
+// The run
 
-/** Rewards that the summary adds to the guaranteed ones. */
+/** Rewards that the summary adds to the guaranteed rewards of the stages. */
 export class DiLaoLastCMD extends message(Protocol.$_CMD_QXDL_LAST, { answer: { $_awards: list(pair(i32, i32)) } }) {
   protected override f_onAnswer({ $_awards }: Answer<this>): void {
     model().$_lastAward = $_awards;
   }
 }
-/** Chooses the next difficulty, or its easy (0) or hard (1) version. */
+/** Chooses the next difficulty. If it has been chosen already, chooses its easy (0) or hard (1) version. */
 export class DiLaoDiyuCMD extends message(Protocol.$_CMD_QXDL_DIYU, {
   once: true,
   ask: { $_choose: i32 },

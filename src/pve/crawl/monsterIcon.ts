@@ -17,7 +17,7 @@ export class MonsterIcon extends Group {
     if (v) FilterUtil_T.f_setGrayFilter(this);
     else this.filters = null;
   }
-  /** 0 if the icon is empty. */
+  /** Id of the card, 0 if the icon is empty. */
   get card(): number {
     return this.#card;
   }

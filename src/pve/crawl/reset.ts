@@ -6,7 +6,7 @@ import { ask } from '../../core/ui/ask';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { word } from '../../framework/LangManager_T';
 
-/** Asks whether to spend an item and restart the run. */
+/** Asks the player whether to restart the run, which costs an item. */
 export function askReset(): void {
   const { $_initDiff, f_qxdiff } = models.f_getDungeon();
   const cost = GainLossVO.f_parseOne(`item,${DungeonConst.$_QXDL_RE_0},1`);

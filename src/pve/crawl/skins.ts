@@ -174,7 +174,7 @@ export const DiLaoDiffSkin = skin(
     $_go: wordButton('label_btn_tiaozhan_png', { horizontalCenter: 0, bottom: 44 }),
   },
 );
-/** The view adapts its height to the rewards. */
+/** The view changes its height to fit the number of rewards. */
 export const DiLaoFinishSkin = skin(
   { width: 640, height: 800 },
   {
@@ -238,7 +238,7 @@ export const DiLaoOverWinSkin = skin(
 
 // Preparation of a fight
 
-/** Places of the formation, scaled to 80%. */
+/** Positions of the five icons of a line-up. The icons are scaled to 80 %. */
 const PLACES = [
   { x: 0, y: 0 },
   { x: 182, y: 0 },
@@ -324,7 +324,7 @@ export const qxdl5Skin = skin(
   },
 );
 
-/** Confirmation of the team, also used for the guild dungeon. */
+/** Icon of a hero in the question whether to fight with this line-up. The guild dungeon asks it as well. */
 const place = (i: number) => itemIcon({ x: 52 + 112 * i, y: 200, hasTip: false });
 export const DiLaoSureSkin = skin(
   { width: 650, height: 520 },
@@ -382,7 +382,7 @@ const card = {
   ),
 };
 export const qxdl1Skin = skin(CARD, card);
-/** The same card with a margin. */
+/** A card with a margin of 20 pixels, for the list of bought buffs. */
 export const DiLaoSelfBuffItemSkin = skin({ width: 232, height: 413 }, card);
 export const qxdl7Skin = skin(
   { width: 720, height: 800 },
@@ -402,7 +402,7 @@ export const qxdl7Skin = skin(
       { layout: 'horizontal', gap: 6, verticalAlign: 'middle', horizontalCenter: 0, y: 128 },
       { _star: image('qxdl_star_png', { width: 34, height: 34 }), $_star: label({ ...yellow, size: 24 }) },
     ),
-    // Leave enough room below the texts for an enlarged card.
+    // The selected card is enlarged, so the texts need this distance from the cards.
     $_offers: group({ x: 37, y: 254, width: 646, height: 393, ...touchableParts }),
     $_close: wideCloseButton,
   },
@@ -417,7 +417,7 @@ export const DiLaoSelfBuffSkin = skin(
   },
 );
 
-// State of the team
+// State of the crawl team
 
 const row = (i: number) => group({ x: 20, y: 146 + 145 * i, width: 680, height: 135, ...touchableParts });
 export const DiLaoConfirmSkin = skin(

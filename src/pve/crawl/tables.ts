@@ -6,13 +6,13 @@ import { GameManager } from '../../core/GameManager';
 import { bool, i8, i16, i32, row, text } from '../../framework/layout';
 import { StageType } from './CrawlConst';
 
-/** Condition of each star. Format: win,1|nodead,0|time,60 */
+/** Conditions for the three stars. Format: win,1|nodead,0|time,60 */
 const conditions: Column<Readonly<Partial<Record<string, number>>>> = column((t) =>
   Object.fromEntries(
     t
       .split('|')
       .filter(Boolean)
-      .map((one) => one.split(','))
+      .map((condition) => condition.split(','))
       .map(([key, value]) => [key, Number.parseInt(value, 10)]),
   ),
 );
@@ -29,7 +29,7 @@ export class DungeonDiLaoCVO extends row({
   $_time: i32,
   /** Model id of the card that represents the stage. */
   $_icon: text,
-  /** Cards by wave. */
+  /** Card ids of the enemies in each wave. */
   $_bossIds: waves,
   $_sceneId: i16,
   $_drop: i32,
@@ -37,13 +37,13 @@ export class DungeonDiLaoCVO extends row({
   $_des: text,
   $_canSkip: bool,
   $_canExit: bool,
-  /** Buffs that a shop sells. */
+  /** Buffs that the stage sells if it is a shop. */
   $_buffId: ints,
 }) {
   get isBattle(): boolean {
     return this.$_type !== StageType.CHEST && this.$_type !== StageType.SHOP;
   }
-  /** Possible rewards, and whether they are guaranteed. */
+  /** The possible rewards. `isCertain` is true for guaranteed ones. */
   get f_drops(): readonly { gain: GainLossVO; isCertain: boolean }[] {
     const table = GameManager.cvo.f_getDrop();
     const chances = table.f_getMax(this.$_drop) ?? [];
@@ -94,22 +94,23 @@ export class DiLaoBuffCvoDict extends row({ rows: byKey(DiLaoBuffCVO, (r) => r.i
 }
 
 export class DiLaoConstDicCVO extends row({ rows: byKey(LabelCVO, (r) => r.id) }) {
-  /** `key` is one of `CrawlLabel`. */
-  f_getInfo(key: number): string {
-    return this.rows.f_get(key)?.$_valueStr ?? '';
+  /** Returns the value of a constant. `id` is one of `CrawlLabel`. */
+  f_getInfo(id: number): string {
+    return this.rows.f_get(id)?.$_valueStr ?? '';
   }
 }
+/** Ids of the constants in `DiLaoConstDicCVO`. */
 export const CrawlLabel = { RESET_ITEM: 7 } as const;
 
-const names = column((t) => t.split('|').filter(Boolean));
-/** A difficulty, and those that the player can choose after it. */
+const texts = column((t) => t.split('|').filter(Boolean));
+/** A difficulty of the crawl. */
 export class DiLaoDiffCVO extends row({
   id: i8,
   $_minFight: i32,
   $_maxFight: i32,
+  /** Difficulties that the player can choose after this one. The next two columns have one value for each of them. */
   $_selectDiff: ints,
-  // For each entry of `$_selectDiff`
-  $_icon: names,
+  $_icon: texts,
   /** Bonus on the rewards in percent. */
   $_awardRatio: ints,
 }) {}

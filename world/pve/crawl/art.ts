@@ -6,7 +6,7 @@ import { drawThing, type Thing } from '../../art/things';
 import { badgeOf } from '../dungeon/art';
 
 const EDGE = '#1d1536';
-/** Background: an underground vault with torches along a rising path. */
+/** Background of a page of the map: an underground vault with torches along a rising path. */
 const vault: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#4a3d6b', '#2f2a52', '#3a2d4c', '#241b35']);
   pen.fillRect(0, 0, w, h);
@@ -19,15 +19,15 @@ const vault: Draw = (pen, w, h) => {
   // Both edges have the same colour, because the pages are placed one above the other.
   pen.fillStyle = shade(pen, 0, h, [EDGE, 'rgba(29,21,54,0)', 'rgba(29,21,54,0)', 'rgba(29,21,54,0)', EDGE]);
   pen.fillRect(0, 0, w, h);
-  path(pen, w);
-  for (const [x, y] of TORCHES) torch(pen, x, y);
+  drawPath(pen);
+  for (const [x, y] of TORCHES) drawTorch(pen, x, y);
   for (const x of [0, w]) {
     pen.fillStyle = glow(pen, x, h / 2, h * 0.62, ['rgba(10,6,26,0.75)', 'rgba(10,6,26,0)']);
     pen.fillRect(0, 0, w, h);
   }
 };
 /** Points of the path between the stages. Both ends have the same `x`, so that the paths of two pages connect. */
-const WAY = [
+const PATH = [
   [520, 1260],
   [510, 1050],
   [578, 890],
@@ -47,12 +47,12 @@ const TORCHES = [
   [120, 980],
   [656, 1070],
 ] as const;
-function path(pen: Pen, _w: number): void {
+function drawPath(pen: Pen): void {
   const draw = (width: number, style: string) => {
     pen.beginPath();
-    pen.moveTo(...WAY[0]);
-    for (const [i, [x, y]] of WAY.slice(1).entries()) {
-      const [fromX, fromY] = WAY[i];
+    pen.moveTo(...PATH[0]);
+    for (const [i, [x, y]] of PATH.slice(1).entries()) {
+      const [fromX, fromY] = PATH[i];
       pen.quadraticCurveTo(fromX, (fromY + y) / 2, x, y);
     }
     pen.lineWidth = width;
@@ -67,7 +67,7 @@ function path(pen: Pen, _w: number): void {
   draw(40, 'rgba(60,48,90,0.55)');
   pen.setLineDash([]);
 }
-function torch(pen: Pen, x: number, y: number): void {
+function drawTorch(pen: Pen, x: number, y: number): void {
   pen.fillStyle = glow(pen, x, y, 170, ['rgba(255,184,92,0.5)', 'rgba(255,150,60,0)']);
   pen.fillRect(x - 170, y - 170, 340, 340);
   pen.fillStyle = '#2a1a24';
@@ -75,6 +75,7 @@ function torch(pen: Pen, x: number, y: number): void {
   drawThing(pen, ['flame', 'orange'], x, y - 16, 54);
 }
 
+/** Pedestal below the enemy of a battle stage. */
 const base: Draw = (pen, w, h) => {
   const oval = (y: number, rx: number, ry: number, fill: Pen['fillStyle']) => {
     pen.fillStyle = fill;
@@ -86,13 +87,15 @@ const base: Draw = (pen, w, h) => {
   oval(h * 0.52, w * 0.48, h * 0.37, shade(pen, 0, h, ['#8c7fb0', '#4b4072']));
   oval(h * 0.42, w * 0.46, h * 0.34, shade(pen, 0, h, ['#b9abd8', '#7468a0']));
 };
-const round = (one: Thing): Draw => {
+/** Round button with a picture. */
+const round = (picture: Thing): Draw => {
   return (pen, w) => {
     disc(pen, w / 2, w / 2, w / 2 - 2, shade(pen, 0, w, ['#f5d58a', '#a9692a']));
     disc(pen, w / 2, w / 2, w / 2 - 7, shade(pen, 0, w, ['#4d4585', '#252050']));
-    drawThing(pen, one, w / 2, w / 2, w * 0.62);
+    drawThing(pen, picture, w / 2, w / 2, w * 0.62);
   };
 };
+/** Pictures of the buffs, in the order of their ids. */
 const BUFFS: readonly Thing[] = [
   ['broadsword', 'red'],
   ['round-shield', 'blue'],
@@ -105,6 +108,7 @@ const BUFFS: readonly Thing[] = [
   ['skull-crossed-bones', 'purple'],
 ];
 const card = (fill: readonly string[]): Draw => plated({ radius: 16, fill: [...fill], shine: 0.1 });
+/** Colours of the frame around a buff, by quality. */
 const FRAMES = [
   style.gold,
   ['#c8ffb0', '#5aa83c', '#24551c'],

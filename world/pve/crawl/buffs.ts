@@ -8,11 +8,13 @@ const { $_ATTR_CHANGE, $_ATTR_CHANGE_INTERVAL } = BuffType;
 const OWN = 1;
 const ENEMIES = 2;
 
+/** A buff that a shop sells, with its effect in battle. */
 interface Offer {
   name: string;
   text: string;
   /** Effect script of the battle engine. */
   script: string;
+  /** In stars. */
   price: number;
   /** 1 to 4. */
   quality: number;
@@ -22,8 +24,7 @@ interface Offer {
 }
 const attr = (...values: string[]) => `${$_ATTR_CHANGE}_${values.join('|')}`;
 
-/** Buffs that the shops sell for stars. */
-export const offers: readonly Offer[] = [
+const offers: readonly Offer[] = [
   { name: '锋刃', text: '我方攻击提高8%', script: attr('atk_per,800'), price: 3, quality: 1, side: OWN },
   {
     name: '铁壁',
@@ -56,6 +57,7 @@ export const offers: readonly Offer[] = [
   { name: '战神', text: '我方攻击提高18%', script: attr('atk_per,1800'), price: 8, quality: 4, side: OWN },
   { name: '恐惧', text: '敌方攻击降低15%', script: attr('atk_per,-1500'), price: 8, quality: 4, side: ENEMIES },
 ];
+/** Returns the id of a buff. `n` is its 1-based place in `offers`. */
 export const buffId = (n: number): number => ownSkill(Owner.DUNGEONS, 2000 + n);
 
 export const buffs = block(
@@ -70,6 +72,7 @@ export const buffs = block(
 );
 
 const FOREVER = -1;
+/** The amount of a repeated effect depends on an attribute of the unit that has the buff. */
 const OF_HOLDER = 1;
 registerSkills({
   buffs: offers.map(({ name, text, script, side, every: [seconds, of] = [0, ''] }, i) => ({

@@ -1,8 +1,9 @@
 import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
+/** The item that restarts a run. */
 export const [RESET] = registerGoods([
   good(ownItem(Owner.DUNGEONS, 11), '时光地图', 200, 5, 'treasure-map', 'gold', '让本轮地牢从头开始，可以重新选择队伍'),
 ]);
-/** Items that the shops of the game sell. */
+/** Ids of the potions. The shops of the game sell them. */
 export const Potion = { REVIVE: 40_000_068, ANGER: 40_000_071, HEAL: 40_000_072 } as const;

@@ -35,34 +35,42 @@ import { buffs } from './buffs';
 import { Potion, RESET } from './goods';
 import { BONUS, DIFFICULTIES, difficulties, drops, levelOf, stages } from './tables';
 
+/** A hero of the crawl team, with his attributes at the time when the team was saved. */
 interface SavedHero {
   id: number;
   card: number;
   attrs: [id: number, value: number][];
 }
+/** The run of a role. */
 interface Crawl {
-  /** Number of the period to which this run belongs. */
+  /** The period to which this run belongs. */
   period: number;
-  /** Difficulty at the start of the period, and the current one. */
+  /** Difficulty at the start of the period. */
   first: number;
+  /** Current difficulty. */
   difficulty: number;
+  /** The last cleared stage, 0 if there is none. */
   stage: number;
+  /** The crawl team. It has no heroes until the player saves it. */
   team: { heroes: SavedHero[]; power: number; spirit: number };
-  // Own HP by hero, HP of enemies in the next stage by card, anger by hero
+  /** Remaining HP of the heroes by id. Heroes without an entry have full HP. */
   hp: Record<number, number>;
+  /** Remaining HP of the enemies in the next stage, by card id. */
   foes: Record<number, number>;
+  /** Anger of the heroes by id. */
   anger: Record<number, number>;
   stars: number;
-  /** The stars of the last victory have been counted. */
+  /** True if the stars of the last victory have been counted. */
   isStarred: boolean;
-  /** The current report repeats one that has already been counted. */
+  /** True if the client is repeating the report of a fight that has already been counted. */
   isRepeated: boolean;
-  /** Bought buffs with the difficulty and stage of the shop. */
+  /** Bought buffs, with the difficulty and the stage of the shop. */
   buffs: { stage: number; difficulty: number; buff: number }[];
   /** Used items that take effect in the next fight. */
   items: number[];
-  /** Rewards by item that the client cannot calculate for the summary. */
+  /** Number of each item that the client cannot calculate for the summary of the rewards. */
   extra: Record<number, number>;
+  /** True if the player must choose between the easy and the hard version before the next fight. */
   mayChoose: boolean;
   isHard: boolean;
 }
@@ -94,17 +102,17 @@ const newRun = (period: number, first: number): Crawl =>
 
 const rowAt = (difficulty: number, stage: number) =>
   stages.rows.find((row) => row.$_diff === difficulty && row.id === stage);
-const next = ({ crawl }: Role) => rowAt(crawl.difficulty, crawl.stage + 1);
+const nextStage = ({ crawl }: Role) => rowAt(crawl.difficulty, crawl.stage + 1);
 const enemiesOf = (row: ReturnType<typeof rowAt>): number[] =>
   row?.$_bossIds ? row.$_bossIds.split(',').map(Number) : [];
-const entries = (values: Record<number, number>) =>
+const toMap = (values: Record<number, number>) =>
   new Map(Object.entries(values).map(([id, value]) => [Number(id), value]));
-const maxOf = ({ attrs }: SavedHero) => attrs.find(([id]) => id === AttrType.$_hp_Max)?.[1] ?? 0;
+const maxHpOf = ({ attrs }: SavedHero) => attrs.find(([id]) => id === AttrType.$_hp_Max)?.[1] ?? 0;
 const isDead = ({ crawl }: Role, { id }: SavedHero) => crawl.hp[id] === 0;
 
 /**
- * Returns the first difficulty of the next period: where a successful run ended, or one below the start of a failed
- * one.
+ * Returns the first difficulty of the next period: the highest one that the player has cleared in this period, or one
+ * below the first one if he has cleared none.
  */
 function nextFirstDifficulty({ first, difficulty, stage }: Crawl): number {
   const isCleared = stage >= STAGES;
@@ -117,20 +125,21 @@ function sendRun({ push }: GameServer, role: Role): void {
   const { team } = crawl;
   const $_heroes = team.heroes.map(({ id, card: $_card, attrs: $_attrs }) => ({ id, $_card, $_attrs }));
   push(DiLaoHeroCMD, { $_fightPower: team.power, $_heroes, $_jingling: team.spirit }, role);
-  push(DiLaoHpCMD, { $_kind: HpKind.OWN, $_hp: entries(crawl.hp) }, role);
-  push(DiLaoHpCMD, { $_kind: HpKind.ENEMIES, $_hp: entries(crawl.foes) }, role);
-  push(DiLaoAngerCMD, { $_anger: entries(crawl.anger) }, role);
+  push(DiLaoHpCMD, { $_kind: HpKind.OWN, $_hp: toMap(crawl.hp) }, role);
+  push(DiLaoHpCMD, { $_kind: HpKind.ENEMIES, $_hp: toMap(crawl.foes) }, role);
+  push(DiLaoAngerCMD, { $_anger: toMap(crawl.anger) }, role);
   push(DiLaoStarCMD, { $_stars: crawl.stars }, role);
   push(DiLaoDiyuCMD, { $_mayChoose: crawl.mayChoose, $_isHard: crawl.isHard }, role);
-  push(DiLaoLastCMD, { $_awards: [...entries(crawl.extra)] }, role);
+  push(DiLaoLastCMD, { $_awards: [...toMap(crawl.extra)] }, role);
   push(DiLaoInitDiffCMD, { $_diff: crawl.first }, role);
 }
 function sendItems({ push }: GameServer, role: Role): void {
   push(DiLaoItemUseCMD, { $_items: [] }, role);
   if (role.crawl.items.length) push(DiLaoItemUseCMD, { $_items: role.crawl.items }, role);
 }
-const boughtHere = ({ crawl }: Role): [number, number][] =>
-  crawl.buffs.filter((one) => one.difficulty === crawl.difficulty).map(({ stage, buff }) => [stage, buff]);
+/** Returns the buffs bought in the current difficulty, as pairs of stage and buff. */
+const boughtInDifficulty = ({ crawl }: Role): [number, number][] =>
+  crawl.buffs.filter(({ difficulty }) => difficulty === crawl.difficulty).map(({ stage, buff }) => [stage, buff]);
 function sendBuffs({ push }: GameServer, role: Role): void {
   const $_buffs = role.crawl.buffs.map(({ buff: $_buffId }, i) => ({
     id: i + 1,
@@ -139,7 +148,7 @@ function sendBuffs({ push }: GameServer, role: Role): void {
     $_times: -1,
   }));
   push(DiLaoBuffCMD, { $_buffs }, role);
-  push(DiLaoBuffSelectCMD, { $_bought: boughtHere(role) }, role);
+  push(DiLaoBuffSelectCMD, { $_bought: boughtInDifficulty(role) }, role);
 }
 const sendProgress = ({ push }: GameServer, role: Role) =>
   push(DiLaoInfoCMD, { $_diff: role.crawl.difficulty, $_stage: role.crawl.stage }, role);
@@ -153,31 +162,34 @@ function sendState(server: GameServer, role: Role): void {
 
 // Rewards of a stage
 
-/** Returns the factor for rewards. The second difficulty gives more, and the hard version doubles its last chest. */
+/**
+ * Returns the factor for the rewards. The second difficulty gives a bonus, and its hard version doubles the last chest.
+ */
 function rewardFactorOf({ crawl }: Role, stage: number): number {
   const bonus = crawl.difficulty > crawl.first ? (BONUS[crawl.difficulty - crawl.first - 1] ?? 0) : 0;
   return (1 + bonus / 100) * (stage === STAGES && crawl.isHard ? 2 : 1);
 }
+/** Gives the rewards of the next stage and returns them as pairs of item and count. */
 function completeStage(server: GameServer, role: Role, row: NonNullable<ReturnType<typeof rowAt>>): [number, number][] {
   const { crawl } = role;
-  const times = rewardFactorOf(role, row.id);
+  const factor = rewardFactorOf(role, row.id);
   const given: [number, number][] = [];
   for (const { $_gain, $_rate } of drops.rows.filter(({ id }) => id === row.$_drop)) {
     if (server.random() * FULL_RATE >= $_rate) continue;
     const [{ good, count }] = gainsOf($_gain);
     if (!good) continue;
-    const [today] = gainsOf(rewardsWithBonus(server, SjjlConst.$_ID_DILAO, $_gain));
-    const sum = Math.round(today.count * times);
-    reward(server, role, $_gain.replace(/\d+$/, `${sum}`));
-    given.push([good.id, sum]);
-    // The client adds the guaranteed rewards of all stages except the last one.
+    const [withBonus] = gainsOf(rewardsWithBonus(server, SjjlConst.$_ID_DILAO, $_gain));
+    const total = Math.round(withBonus.count * factor);
+    reward(server, role, $_gain.replace(/\d+$/, `${total}`));
+    given.push([good.id, total]);
+    // The client itself adds the guaranteed rewards of all stages except the last one of a difficulty.
     const known = $_rate >= FULL_RATE && row.id < STAGES ? count : 0;
-    if (sum > known) crawl.extra[good.id] = (crawl.extra[good.id] ?? 0) + sum - known;
+    if (total > known) crawl.extra[good.id] = (crawl.extra[good.id] ?? 0) + total - known;
   }
   crawl.stage++;
   crawl.foes = {};
   crawl.isStarred = !row.$_bossIds;
-  server.push(DiLaoLastCMD, { $_awards: [...entries(crawl.extra)] }, role);
+  server.push(DiLaoLastCMD, { $_awards: [...toMap(crawl.extra)] }, role);
   server.push(DiLaoHpCMD, { $_kind: HpKind.ENEMIES, $_hp: new Map() }, role);
   sendProgress(server, role);
   return given;
@@ -186,6 +198,7 @@ function completeStage(server: GameServer, role: Role, row: NonNullable<ReturnTy
 export const crawlServer: Feature = (server) => {
   const { answer, push, rolePart, onEnter, eachDay, onGrowTo } = server;
   rolePart('crawl', () => newRun(0, 1));
+  /** Starts a new run if a new period has begun. */
   const startPeriod = (role: Role) => {
     const { n } = crawlPeriod(server);
     const { period, team } = role.crawl;
@@ -209,10 +222,10 @@ export const crawlServer: Feature = (server) => {
     const self = player(server, role, role.id);
     if (!isOpen(role)) refuse(server, role, Refusal.NOT_OPEN);
     else if (self && !crawl.team.heroes.length) {
-      const heroes = lineup(server, self).map((one) => ({
-        id: one.$_heroId,
-        card: one.$_heroBase,
-        attrs: one.$_attrs,
+      const heroes = lineup(server, self).map((hero) => ({
+        id: hero.$_heroId,
+        card: hero.$_heroBase,
+        attrs: hero.$_attrs,
       }));
       const spirit = companionsOf(server, self)[0]?.$_heroBase ?? 0;
       crawl.team = { heroes, power: role.values.f_fight, spirit };
@@ -222,23 +235,23 @@ export const crawlServer: Feature = (server) => {
     return { $_fightPower: power, $_heroes, $_jingling: spirit };
   });
 
-  // Results of fights. A report that is repeated after a lost connection must not change anything
+  // Results of fights. After a lost connection the client may repeat a report. It must not count twice
 
   const maxEnemyHp = (id: number, isHard: boolean) =>
     Math.round(enemyStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax * (isHard ? HARD_HP_FACTOR : 1));
-  /** A report without a team belongs to a fight that began in the last period. */
+  /** A role without a crawl team reports a fight that began in the previous period. */
   const isExpired = ({ crawl }: Role) => !crawl.team.heroes.length;
   answer(DiLaoHpCMD, (role, { $_kind, $_hp }) => {
     const { crawl } = role;
     if ($_kind === HpKind.OWN) {
       for (const [id, hp] of $_hp) {
-        const hero = crawl.team.heroes.find((one) => one.id === id);
+        const hero = crawl.team.heroes.find((member) => member.id === id);
         // A fight cannot revive heroes.
-        if (hero && !isDead(role, hero)) crawl.hp[id] = Math.max(0, Math.min(hp, maxOf(hero)));
+        if (hero && !isDead(role, hero)) crawl.hp[id] = Math.max(0, Math.min(hp, maxHpOf(hero)));
       }
-      return { $_kind, $_hp: entries(crawl.hp) };
+      return { $_kind, $_hp: toMap(crawl.hp) };
     }
-    const foes = enemiesOf(next(role));
+    const foes = enemiesOf(nextStage(role));
     crawl.isRepeated = !isExpired(role) && !$_hp.every(([id]) => foes.includes(id));
     if (!crawl.isRepeated && !isExpired(role)) {
       for (const [id, hp] of $_hp) {
@@ -246,20 +259,20 @@ export const crawlServer: Feature = (server) => {
         crawl.foes[id] = Math.max(0, Math.min(hp, before));
       }
     }
-    return { $_kind, $_hp: entries(crawl.foes) };
+    return { $_kind, $_hp: toMap(crawl.foes) };
   });
   answer(DiLaoAngerCMD, (role, { $_anger }) => {
     const { crawl } = role;
     const own = $_anger.filter(([id]) => crawl.team.heroes.some((hero) => hero.id === id));
     crawl.anger = { ...crawl.anger, ...Object.fromEntries(own) };
-    return { $_anger: entries(crawl.anger) };
+    return { $_anger: toMap(crawl.anger) };
   });
   answer(DiLaoResCMD, (role, { $_isWin }) => {
     const { crawl } = role;
     const { isRepeated } = crawl;
     crawl.isRepeated = false;
     if (isRepeated) return { $_gains: [] };
-    const row = next(role);
+    const row = nextStage(role);
     const foes = enemiesOf(row);
     if (foes.length && isExpired(role)) {
       refuse(server, role, Refusal.EXPIRED);
@@ -287,10 +300,11 @@ export const crawlServer: Feature = (server) => {
     const { crawl } = role;
     const shop = rowAt($_diff, $_stage);
     const price = buffs.rows.find(({ id }) => id === $_buffId)?.$_price ?? 0;
-    const isHere = $_diff === crawl.difficulty && ($_stage === crawl.stage || $_stage === crawl.stage + 1);
+    // Opening a shop also completes its stage, so it can be the last cleared one.
+    const isAtShop = $_diff === crawl.difficulty && ($_stage === crawl.stage || $_stage === crawl.stage + 1);
     const isSold = shop?.$_buffId.split('|').includes(`${$_buffId}`);
-    const isBought = boughtHere(role).some(([stage, buff]) => stage === $_stage && buff === $_buffId);
-    if (!isHere || !isSold) refuse(server, role, Refusal.NOT_OPEN);
+    const isBought = boughtInDifficulty(role).some(([stage, buff]) => stage === $_stage && buff === $_buffId);
+    if (!isAtShop || !isSold) refuse(server, role, Refusal.NOT_OPEN);
     else if (isBought) refuse(server, role, Refusal.CLAIMED);
     else if (crawl.stars < price) refuse(server, role, Refusal.ITEMS);
     else {
@@ -299,7 +313,7 @@ export const crawlServer: Feature = (server) => {
       push(DiLaoStarCMD, { $_stars: crawl.stars }, role);
       sendBuffs(server, role);
     }
-    return { $_bought: boughtHere(role) };
+    return { $_bought: boughtInDifficulty(role) };
   });
   answer(DiLaoDiyuCMD, (role, { $_choose }) => {
     const { crawl } = role;
@@ -328,8 +342,8 @@ export const crawlServer: Feature = (server) => {
 
   // Potions
 
-  const sendHp = (role: Role) => push(DiLaoHpCMD, { $_kind: HpKind.OWN, $_hp: entries(role.crawl.hp) }, role);
-  const isWounded = ({ crawl }: Role, hero: SavedHero) => !!crawl.hp[hero.id] && crawl.hp[hero.id] < maxOf(hero);
+  const sendHp = (role: Role) => push(DiLaoHpCMD, { $_kind: HpKind.OWN, $_hp: toMap(role.crawl.hp) }, role);
+  const isWounded = ({ crawl }: Role, hero: SavedHero) => !!crawl.hp[hero.id] && crawl.hp[hero.id] < maxHpOf(hero);
   hasNoEffect.set(Potion.REVIVE, (role) => !role.crawl.team.heroes.some((hero) => isDead(role, hero)));
   hasNoEffect.set(Potion.HEAL, (role) => !role.crawl.team.heroes.some((hero) => isWounded(role, hero)));
   uses.set(Potion.REVIVE, (_, role) => {
@@ -340,7 +354,7 @@ export const crawlServer: Feature = (server) => {
   uses.set(Potion.HEAL, (_, role) => {
     for (const hero of role.crawl.team.heroes) {
       const hp = role.crawl.hp[hero.id];
-      if (hp) role.crawl.hp[hero.id] = Math.min(maxOf(hero), hp + Math.round(maxOf(hero) / 2));
+      if (hp) role.crawl.hp[hero.id] = Math.min(maxHpOf(hero), hp + Math.round(maxHpOf(hero) / 2));
     }
     sendHp(role);
     return '';

@@ -9,11 +9,12 @@ import type { BuffOffer } from '../records';
 import { qxdl1Skin } from '../skins';
 import { drawBuff } from './drawBuff';
 
-/** Scale of the selected card, and the duration of the animation in milliseconds. */
-const GROWN = 1.38;
-const GROWTH = 500;
-/** Flight of a bought buff to the button on the map that lists the buffs. */
-const FLIGHT = { x: 544, y: 1212, size: 0.2, ms: 1000 };
+/** Scale of the selected card. */
+const SELECTED_SCALE = 1.38;
+/** Duration of the animation between both sizes, in milliseconds. */
+const SCALE_TIME = 500;
+/** The icon of a bought buff flies to this point: the button on the map that lists the buffs. */
+const FLIGHT = { x: 544, y: 1212, scale: 0.2, ms: 1000 };
 
 /** A buff in a shop. A tap buys it. */
 export class DiLaoBuffItemView extends skinned(EUIView_T, qxdl1Skin) {
@@ -50,10 +51,11 @@ export class DiLaoBuffItemView extends skinned(EUIView_T, qxdl1Skin) {
     this.light?.removeFromParent();
     this.light = null;
     Tween.removeTweens(this);
-    Tween.get(this).to({ scaleX: 1, scaleY: 1 }, GROWTH);
+    Tween.get(this).to({ scaleX: 1, scaleY: 1 }, SCALE_TIME);
   }
   /**
-   * Enlarges the card and buys the buff, or shows why it cannot be bought. `buy` returns whether the request was sent.
+   * Enlarges the card and buys the buff, or tells the player why he cannot buy it. `buy` sends the request and returns
+   * whether that was possible.
    */
   f_buy(screen: Container, buy: (buff: number) => boolean): void {
     const { offer } = this;
@@ -63,31 +65,31 @@ export class DiLaoBuffItemView extends skinned(EUIView_T, qxdl1Skin) {
     if (offer.$_isBuy) FloatMsg.f_show(word('dungeonIV47'));
     else if (!canPay) FloatMsg.f_show(word('dungeonIV48'));
     else {
-      if (this.scaleX < GROWN) this.grow();
-      if (buy(offer.$_buffId)) this.fly(screen);
+      if (this.scaleX < SELECTED_SCALE) this.grow();
+      if (buy(offer.$_buffId)) this.flyToButton(screen);
     }
   }
   private grow(): void {
     Tween.removeTweens(this);
-    Tween.get(this).to({ scaleX: GROWN, scaleY: GROWN }, GROWTH);
+    Tween.get(this).to({ scaleX: SELECTED_SCALE, scaleY: SELECTED_SCALE }, SCALE_TIME);
     this.light ??= new Effect();
     this.light.effect = 'dilao_buff_select';
     this.light.x = this.x;
     this.light.y = this.y;
     this.parent?.addChildAt(this.light, 0);
   }
-  private fly(screen: Container): void {
+  private flyToButton(screen: Container): void {
     const { $_icon } = this;
     const copy = Object.assign(new Image(), { source: $_icon.source, width: $_icon.width, height: $_icon.height });
     const from = $_icon.localToGlobal(0, 0);
     const start = screen.globalToLocal(from.x, from.y);
     Object.assign(copy, { x: start.x, y: start.y });
     screen.addChild(copy);
-    const { size, ms } = FLIGHT;
+    const { scale, ms } = FLIGHT;
     const target = screen.parent?.localToGlobal(FLIGHT.x, FLIGHT.y) ?? from;
     const { x, y } = screen.globalToLocal(target.x, target.y);
     Tween.get(copy)
-      .to({ x, y, scaleX: size, scaleY: size }, ms)
+      .to({ x, y, scaleX: scale, scaleY: scale }, ms)
       .call(() => copy.removeFromParent());
   }
   override f_dispose(): void {

@@ -7,11 +7,13 @@ import { DungeonEvent } from '../../dungeon/DungeonConst';
 import { qxdl7Skin } from '../skins';
 import { DiLaoBuffItemView } from './DiLaoBuffItemView';
 
-const STEP = 217;
+/** Horizontal distance between two cards in pixels. */
+const CARD_DISTANCE = 217;
 const model = () => models.f_getDungeon();
 
 /** A shop of the crawl, where the player buys buffs for stars. */
 export class DiLaoBuffView extends skinned(ScreenView, qxdl7Skin) {
+  /** The stage of the shop. */
   private shop = 0;
   private cards: DiLaoBuffItemView[] = [];
   /** The card that was tapped last. */
@@ -50,11 +52,11 @@ export class DiLaoBuffView extends skinned(ScreenView, qxdl7Skin) {
     for (const card of this.cards.splice(offers.length)) card.f_dispose();
   }
   private makeCard(i: number): DiLaoBuffItemView {
-    const card = new DiLaoBuffItemView((one) => this.choose(one));
+    const card = new DiLaoBuffItemView((tapped) => this.choose(tapped));
     this.$_offers.addChild(card);
     // Scale around the centre.
     Object.assign(card, { anchorX: card.width / 2, anchorY: card.height / 2 });
-    card.f_move(STEP * i + card.width / 2, card.height / 2);
+    card.f_move(CARD_DISTANCE * i + card.width / 2, card.height / 2);
     return card;
   }
   private choose(card: DiLaoBuffItemView): void {

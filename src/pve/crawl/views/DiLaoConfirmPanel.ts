@@ -3,9 +3,9 @@ import { Panel4 } from '../../../core/ui/Panel4';
 import { ViewId } from '../../../core/ViewId';
 import { DiLaoConfirmView } from './DiLaoConfirmView';
 
-const TEAM = 1;
+const TEAM_TAB = 1;
 
-/** Panel with the state of the team, opened from the map. */
+/** Panel with the state of the crawl team. The map opens behind it. */
 export class DiLaoConfirmPanel extends Panel4 {
   constructor() {
     super(ViewId.DI_LAO_CONFIRM, true);
@@ -20,7 +20,7 @@ export class DiLaoConfirmPanel extends Panel4 {
   override f_show(): void {
     super.f_show();
     open(ViewId.DI_LAO);
-    if (!this.$__currentView) this.f_setTabByType(TEAM);
+    if (!this.$__currentView) this.f_setTabByType(TEAM_TAB);
   }
   override f_createSubView(tab: number | undefined): void {
     super.f_createSubView(tab);

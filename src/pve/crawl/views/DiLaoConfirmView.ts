@@ -19,7 +19,7 @@ const SHOP_TAB = 6;
 const model = () => models.f_getDungeon();
 const items = () => models.f_getItems();
 
-/** The heroes of the team with their HP. */
+/** The heroes of the crawl team with their HP, and a button to revive the dead ones. */
 export class DiLaoConfirmView extends skinned(EUIView_T, DiLaoConfirmSkin) {
   private rows: DiLaoConfirmItemView[] = [];
 
@@ -28,8 +28,8 @@ export class DiLaoConfirmView extends skinned(EUIView_T, DiLaoConfirmSkin) {
     this.$_icon.url = GameManager.$_path.f_getIconPath(RELIVE);
     this.button(buyMore, this.$_add);
     this.button(relive, this.$_relive);
-    for (const place of [this.$_row0, this.$_row1, this.$_row2, this.$_row3, this.$_row4]) {
-      this.rows.push(place.addChild(this.own(new DiLaoConfirmItemView())));
+    for (const group of [this.$_row0, this.$_row1, this.$_row2, this.$_row3, this.$_row4]) {
+      this.rows.push(group.addChild(this.own(new DiLaoConfirmItemView())));
     }
     this.drawTeam();
     this.drawCount();
@@ -63,6 +63,7 @@ function relive(): void {
   });
 }
 
+/** A hero of the crawl team. */
 class DiLaoConfirmItemView extends skinned(EUIView_T, DiLaoConfirmItemSkin) {
   declare private hero: ItemsModelInfo | undefined;
 

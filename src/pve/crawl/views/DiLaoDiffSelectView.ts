@@ -14,14 +14,14 @@ import { PersistentView } from '../../../framework/ui/widgets/screens/Persistent
 import { DungeonEvent } from '../../dungeon/DungeonConst';
 import { DiLaoDiffItemSkin, DiLaoDiffSelectSkin } from '../skins';
 
-/** Power values from this one on are shown in units of 10,000. */
+/** If the lower power of a difficulty is at least this high, both are shown in units of 10,000. */
 const SHORTENED_FROM = 100_000;
 const TEN_THOUSAND = 10_000;
 
 const model = () => models.f_getDungeon();
 const table = () => GameManager.cvo.f_getDilaoDiff();
 
-/** Lets the player choose the next difficulty. */
+/** Lets the player choose the next difficulty after he has cleared the first one. */
 export class DiLaoDiffSelectView extends skinned(PersistentView, DiLaoDiffSelectSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -58,17 +58,17 @@ class DiLaoDiffSelectItem extends skinned(ScrollerItem2<number>, DiLaoDiffItemSk
   }
   override f_drawData(difficulty: number): void {
     const current = table().f_getInfo(model().f_qxdiff);
-    const at = current?.$_selectDiff.indexOf(difficulty) ?? 0;
+    const index = current?.$_selectDiff.indexOf(difficulty) ?? 0;
     const { $_minFight = 0, $_maxFight = 0 } = table().f_getInfo(difficulty) ?? {};
     const powers = [$_minFight, $_maxFight].map((power) =>
       $_minFight >= SHORTENED_FROM ? `${Math.round(power / TEN_THOUSAND)}${word('commonIV6')}` : `${power}`,
     );
-    const ratio = current?.$_awardRatio[at] ?? 0;
-    this.$_icon.source = `${current?.$_icon[at]}_png`;
+    const bonus = current?.$_awardRatio[index] ?? 0;
+    this.$_icon.source = `${current?.$_icon[index]}_png`;
     this.$_name.text = word('dungeonIV34', GameUtil.f_numToChina(difficulty));
     this.$_power.text = word('dungeonIV63', ...powers);
-    this.$_award.visible = ratio > 0;
-    this.$_ratio.value = `${ratio}%`;
+    this.$_award.visible = bonus > 0;
+    this.$_ratio.value = `${bonus}%`;
     this.drawMark();
   }
   private drawMark(): void {

@@ -12,16 +12,16 @@ const EASY = 0;
 const HARD = 1;
 const model = () => models.f_getDungeon();
 
-/** Lets the player choose the easy or the hard version before the first fight of the next difficulty. */
+/** Lets the player choose the easy or the hard version of a difficulty before its first fight. */
 export class DiLaoDiffView extends skinned(ScreenView, DiLaoDiffSkin) {
-  /** Stage to enter after the choice. */
-  private next = 0;
+  /** The stage whose fight starts after the choice. */
+  private stageId = 0;
   private choice: typeof EASY | typeof HARD = HARD;
 
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_close);
-    this.button(this.go, this.$_go);
+    this.button(this.start, this.$_go);
     this.choose(HARD);
   }
   override f_addEvent(): void {
@@ -31,24 +31,25 @@ export class DiLaoDiffView extends skinned(ScreenView, DiLaoDiffSkin) {
   }
   override f_show(stage?: number): void {
     super.f_show();
-    if (stage) this.next = stage;
+    if (stage) this.stageId = stage;
   }
   override f_getBackData(): unknown[] {
-    return [this.next];
+    return [this.stageId];
   }
   private choose(choice: typeof EASY | typeof HARD): void {
     this.choice = choice;
     this.$_easy.source = choice === EASY ? 'qxdl_di03_png' : 'qxdl_di04_png';
     this.$_hard.source = choice === HARD ? 'qxdl_di03_png' : 'qxdl_di04_png';
-    const last = GameManager.cvo.f_getDungeonDiLao().f_getCvo(model().f_qxdiff, STAGES);
-    const gains = last?.f_drops.map(({ gain }) => [gain.$_baseId, gain.num * (choice + 1)] as [number, number]);
+    // The hard version doubles the rewards of the last chest.
+    const lastChest = GameManager.cvo.f_getDungeonDiLao().f_getCvo(model().f_qxdiff, STAGES);
+    const gains = lastChest?.f_drops.map(({ gain }) => [gain.$_baseId, gain.num * (choice + 1)] as [number, number]);
     this.$_gains.items = gains;
   }
-  private go(): void {
-    const { next, choice } = this;
+  private start(): void {
+    const { stageId, choice } = this;
     controls.$_dungeon.f_qxdlDiyu(choice);
     model().f_setHard(false, choice === HARD);
     Manager_T.$_view.f_hideAll();
-    f_dilao(next);
+    f_dilao(stageId);
   }
 }

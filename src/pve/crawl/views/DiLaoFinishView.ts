@@ -8,9 +8,9 @@ import { EUIGainDiamond } from '../../../items/icons/EUIGainDiamond';
 import { DiLaoFinishSkin } from '../skins';
 
 const COLUMNS = 5;
-const MOST_ROWS = 4;
-/** Height of the area below the rewards. */
-const FOOT = 172;
+const MAX_ROWS = 4;
+/** Height of the area below the rewards in pixels. */
+const FOOTER_HEIGHT = 172;
 
 /** Summary of all rewards at the end of the run. */
 export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
@@ -19,13 +19,13 @@ export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
     this.$_time.end = models.f_getDungeon().$_qxdlEndTime;
     this.$_time.whenOver = () => this.close();
     this.button(this.close, this.$_ok);
-    const gains = sum();
-    const rows = Math.min(MOST_ROWS, Math.ceil(gains.length / COLUMNS));
+    const gains = totalRewards();
+    const rows = Math.min(MAX_ROWS, Math.ceil(gains.length / COLUMNS));
     const { $_scroller } = this;
     $_scroller.width = EUIGainDiamond.W * Math.min(COLUMNS, gains.length);
     $_scroller.height = EUIGainDiamond.H * rows;
     $_scroller.x = (this.width - $_scroller.width) / 2;
-    this.height = $_scroller.y + $_scroller.height + FOOT;
+    this.height = $_scroller.y + $_scroller.height + FOOTER_HEIGHT;
     this.f_resize();
     const grid = Manager_T.$_pool.f_create(CentredGrid);
     grid.f_initialize(EUIGainDiamond, EUIGainDiamond.W, EUIGainDiamond.H, COLUMNS);
@@ -35,15 +35,20 @@ export class DiLaoFinishView extends skinned(ScreenView, DiLaoFinishSkin) {
   }
 }
 
-/** Returns the total rewards by item: the guaranteed ones of each stage, and those that the server adds. */
-export function sum(): [item: number, count: number][] {
+/**
+ * Returns the total rewards of the run by item. The client adds the guaranteed rewards of all stages except the last
+ * one of each difficulty. The server sends the remaining rewards in `$_lastAward`.
+ */
+function totalRewards(): [item: number, count: number][] {
   const { $_initDiff, f_qxdiff, f_qxcurrentId, $_lastAward } = models.f_getDungeon();
   const table = GameManager.cvo.f_getDungeonDiLao();
-  // A player who started at the highest difficulty has cleared only that one.
-  const before = $_initDiff === f_qxdiff ? [] : Object.values(table.f_getMapCvo($_initDiff));
-  const first = before.filter(({ id }) => table.f_getCvo($_initDiff, id + 1));
-  const second = Object.values(table.f_getMapCvo(f_qxdiff)).filter(({ id }) => id !== f_qxcurrentId);
-  const certain = [...first, ...second].flatMap(({ f_drops }) => f_drops.filter(({ isCertain }) => isCertain));
+  // The run has only one difficulty if the player has started at the highest one.
+  const first = $_initDiff === f_qxdiff ? [] : Object.values(table.f_getMapCvo($_initDiff));
+  const firstWithoutLast = first.filter(({ id }) => table.f_getCvo($_initDiff, id + 1));
+  const secondWithoutLast = Object.values(table.f_getMapCvo(f_qxdiff)).filter(({ id }) => id !== f_qxcurrentId);
+  const certain = [...firstWithoutLast, ...secondWithoutLast].flatMap(({ f_drops }) =>
+    f_drops.filter(({ isCertain }) => isCertain),
+  );
   const counts = new Map<number, number>();
   const all = [...certain.map(({ gain }) => [gain.$_baseId, gain.num] as const), ...$_lastAward];
   for (const [item, count] of all) counts.set(item, (counts.get(item) ?? 0) + count);

@@ -11,12 +11,13 @@ import { StageType } from '../CrawlConst';
 import { DiLaoItemSkin } from '../skins';
 import type { DungeonDiLaoCVO } from '../tables';
 
-const BAR = 96;
-/** Number of upcoming stages whose power is shown. */
+/** Width of a full HP bar in pixels. */
+const HP_BAR_WIDTH = 96;
+/** Number of stages after the last cleared one whose power is shown. */
 const STAGES_WITH_POWER = 2;
 const model = () => models.f_getDungeon();
 
-/** A stage with enemies on the map. */
+/** A battle stage on the map. */
 export class DiLaoItemView extends skinned(EUIView_T, DiLaoItemSkin) {
   constructor(private readonly row: DungeonDiLaoCVO) {
     super();
@@ -40,16 +41,17 @@ export class DiLaoItemView extends skinned(EUIView_T, DiLaoItemSkin) {
     this.$_powerGroup.visible = ahead >= 1 && ahead <= STAGES_WITH_POWER;
     this.$_power.value = $_combat;
     this.$_hpGroup.visible = ahead === 1 && $_type === StageType.BATTLE;
-    const all = $_bossIds.flat().map((card) => model().f_enemyHpOf(card));
-    const sum = (key: 'hp' | 'max') => all.reduce((total, one) => total + one[key], 0);
+    const enemies = $_bossIds.flat().map((card) => model().f_enemyHpOf(card));
+    const sum = (key: 'hp' | 'max') => enemies.reduce((total, enemy) => total + enemy[key], 0);
     const ratio = sum('max') ? sum('hp') / sum('max') : 0;
-    this.$_hp.width = BAR * ratio;
+    this.$_hp.width = HP_BAR_WIDTH * ratio;
     this.$_hpText.text = `${Math.round(100 * ratio)}%`;
   }
   private onTap(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
     open(ViewId.DI_LAO_PREPER, this.row.$_diff, this.row.id);
-    // The team selection opens on top, so the player returns to this enemy after confirming the team.
+    // The question about the crawl team opens above the preparation. So the player sees this stage after he has
+    // answered it.
     if (!model().$_saveData.length) open(ViewId.DI_LAO_SURE, DungeonConst.$_SURE_TEAM_TIP);
   }
 }

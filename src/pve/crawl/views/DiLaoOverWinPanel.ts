@@ -13,8 +13,8 @@ import { CONDITIONS, starsOf } from '../battle';
 import { DiLaoOverWinSkin } from '../skins';
 import type { DungeonDiLaoCVO } from '../tables';
 
-/** Duration of a star's animation in milliseconds. */
-const ARRIVAL = 600;
+/** Time in which a star appears, in milliseconds. The stars appear one after the other. */
+const STAR_TIME = 600;
 
 /** Result of a won fight, with the earned stars. */
 export class DiLaoOverWinPanel extends skinned(GameOverBase, DiLaoOverWinSkin) {
@@ -41,19 +41,20 @@ export class DiLaoOverWinPanel extends skinned(GameOverBase, DiLaoOverWinSkin) {
   }
   private drawStars(): void {
     const { end } = this;
-    const won = end ? starsOf(end) : [];
+    const earned = end ? starsOf(end) : [];
     const goals = (end?.data as DungeonDiLaoCVO | undefined)?.$_conditionData ?? {};
     for (const [i, key] of CONDITIONS.entries()) {
       const n = i as 0 | 1 | 2;
       this[`$_text${n}`].text = DungeonConst.f_getCondDescript(key, goals[key] ?? 0) ?? '';
-      if (!won[i]) FilterUtil_T.f_setGrayFilter(this[`$_star${n}`]);
-      this[`$_done${n}`].visible = !!won[i];
-      const top = this[`$_top${n}`];
-      top.alpha = 0;
-      if (i < won.filter(Boolean).length)
-        Tween.get(top)
-          .wait(i * ARRIVAL)
-          .to({ alpha: 1 }, ARRIVAL);
+      if (!earned[i]) FilterUtil_T.f_setGrayFilter(this[`$_star${n}`]);
+      this[`$_done${n}`].visible = !!earned[i];
+      const star = this[`$_top${n}`];
+      star.alpha = 0;
+      if (i < earned.filter(Boolean).length) {
+        Tween.get(star)
+          .wait(i * STAR_TIME)
+          .to({ alpha: 1 }, STAR_TIME);
+      }
     }
   }
 
@@ -68,7 +69,7 @@ export class DiLaoOverWinPanel extends skinned(GameOverBase, DiLaoOverWinSkin) {
     Manager_T.$_view.f_hide(ViewId.DI_LAO_OVER_WIN, false, true);
   }
   override f_dispose(): void {
-    for (const top of [this.$_top0, this.$_top1, this.$_top2]) Tween.removeTweens(top);
+    for (const star of [this.$_top0, this.$_top1, this.$_top2]) Tween.removeTweens(star);
     super.f_dispose();
   }
 }

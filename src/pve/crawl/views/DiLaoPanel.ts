@@ -22,14 +22,15 @@ import { askReset } from '../reset';
 import { DiLaoPanelSkin } from '../skins';
 import { DiLaoView } from './DiLaoView';
 
-const SHOP = '1|906';
+/** Link to the shop of the crawl. */
+const SHOP_LINK = '1|906';
 const SECOND = 1000;
-/** Distance of the next stage from the top of the screen when the map opens. */
-const AHEAD = 600;
+/** Distance of the next stage from the bottom of the screen when the map opens, in pixels. */
+const NEXT_STAGE_BOTTOM = 651;
 
 const model = () => models.f_getDungeon();
 
-/** Map of the dungeon crawl. */
+/** Map of the dungeon crawl. It has two pages, one above the other. */
 export class DiLaoPanel extends skinned(PersistentView, DiLaoPanelSkin) {
   private pages: DiLaoView[] = [];
   /** End of the displayed period in server seconds. */
@@ -43,7 +44,7 @@ export class DiLaoPanel extends skinned(PersistentView, DiLaoPanelSkin) {
     this.$_shop.visible = !GameConst.$_minGame_verify;
     this.button(this.goBack, this.$_close);
     this.button(() => explain(word('dungeonIV22')), this.$_help);
-    this.button(() => GameManager.$_link.f_linkStr(SHOP, ViewOpenType_T.$_GOTO), this.$_shop);
+    this.button(() => GameManager.$_link.f_linkStr(SHOP_LINK, ViewOpenType_T.$_GOTO), this.$_shop);
     this.button(showBuffs, this.$_buffs);
     this.button(askReset, this.$_reset);
     this.drawMap();
@@ -68,7 +69,7 @@ export class DiLaoPanel extends skinned(PersistentView, DiLaoPanelSkin) {
     this.every(SECOND, this.checkEnd);
     this.checkEnd();
   }
-  /** Opens the team selection if the player has not saved a team yet. */
+  /** A map that is opened with arguments first asks the player to save a crawl team, if he has none. */
   override f_show(...data: unknown[]): void {
     super.f_show();
     if (data.length && !model().$_saveData.length) {
@@ -93,8 +94,7 @@ export class DiLaoPanel extends skinned(PersistentView, DiLaoPanelSkin) {
     for (const page of this.pages.splice(0)) page.f_dispose();
     const { f_qxdiff, f_qxcurrentId } = model();
     const row = GameManager.cvo.f_getDilaoDiff().f_getInfo(f_qxdiff);
-    const [least = 0, most = 0] = row ? [row.$_minFight, row.$_maxFight] : [];
-    const powers = [least, most].map((power) => GameUtil.f_getNumShortStr3(power));
+    const powers = [row?.$_minFight ?? 0, row?.$_maxFight ?? 0].map((power) => GameUtil.f_getNumShortStr3(power));
     this.$_diff.text = `${word('dungeonIV34', f_qxdiff)}   ${word('dungeonIV63', ...powers)}`;
     const { viewport } = this.$_map;
     for (const page of [1, 0] as const) {
@@ -103,12 +103,14 @@ export class DiLaoPanel extends skinned(PersistentView, DiLaoPanelSkin) {
       viewport.addChild(view);
       this.pages.push(view);
     }
+    // 0-based, from the bottom of the lower page.
     const stage = Math.min(STAGES, f_qxcurrentId + 1) - 1;
-    const range = 2 * PAGE_HEIGHT - (this.height - HEADER_HEIGHT);
     const page = Math.floor(stage / NODES.length);
-    const place = range + NODES[stage % NODES.length].y - PAGE_HEIGHT * page - AHEAD;
+    const stageY = PAGE_HEIGHT * (1 - page) + NODES[stage % NODES.length].y;
+    const visibleHeight = this.height - HEADER_HEIGHT;
     viewport.contentHeight = 2 * PAGE_HEIGHT;
-    viewport.scrollV = Math.max(0, Math.min(range, place));
+    const lowestScroll = viewport.contentHeight - visibleHeight;
+    viewport.scrollV = Math.max(0, Math.min(lowestScroll, stageY + NEXT_STAGE_BOTTOM - visibleHeight));
   }
   private drawStars(): void {
     this.$_star.text = word('dungeonIV50', model().$_qxStar);

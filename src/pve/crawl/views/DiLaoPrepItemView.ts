@@ -22,7 +22,7 @@ const RESET_LABEL = 'label_qxdl_sgdt_png';
 const model = () => models.f_getDungeon();
 const items = () => models.f_getItems();
 
-/** A potion for the team. */
+/** A potion for the crawl team. A tap uses it. */
 export class DiLaoPrepItemView extends skinned(EUIView_T, qxdl5Skin) {
   declare private effects: Effects;
 
@@ -61,6 +61,7 @@ export class DiLaoPrepItemView extends skinned(EUIView_T, qxdl5Skin) {
   }
 }
 
+/** Returns the key of the text that tells why the item cannot be used, or undefined if it can. */
 function refusalOf(item: number): string | undefined {
   if (item === $_QXDL_HP_FULL && !model().f_hasDead) return 'dungeonIV29';
   if (item !== $_QXDL_HP_FULL && model().f_areAllDead) return 'dungeonIV24';

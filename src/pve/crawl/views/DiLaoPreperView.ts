@@ -14,10 +14,9 @@ import { qxdl9Skin } from '../skins';
 import type { DungeonDiLaoCVO } from '../tables';
 import { DiLaoPrepItemView } from './DiLaoPrepItemView';
 
-const HERO = 0;
 const model = () => models.f_getDungeon();
 
-/** Preparation of a fight: the enemies, the team and the potions. */
+/** Preparation of a fight: the enemies, the crawl team and the potions. */
 export class DiLaoPreperView extends skinned(ScreenView, qxdl9Skin) {
   declare private row: DungeonDiLaoCVO | undefined;
 
@@ -30,8 +29,8 @@ export class DiLaoPreperView extends skinned(ScreenView, qxdl9Skin) {
     this.addItem(this.$_item1, $_QXDL_ANGER);
     this.addItem(this.$_item2, $_QXDL_HP);
   }
-  private addItem(place: Group, item: number): void {
-    place.addChild(this.own(new DiLaoPrepItemView(item)));
+  private addItem(group: Group, item: number): void {
+    group.addChild(this.own(new DiLaoPrepItemView(item)));
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -84,7 +83,7 @@ export class DiLaoPreperView extends skinned(ScreenView, qxdl9Skin) {
     }
   }
 
-  /** Starts the fight. If that is impossible, shows the reason and keeps the view open. */
+  /** Starts the fight, or tells the player why he cannot fight and keeps the view open. */
   private fight(): void {
     const { row } = this;
     if (!row) return;
@@ -94,7 +93,7 @@ export class DiLaoPreperView extends skinned(ScreenView, qxdl9Skin) {
     else if (!next) FloatMsg.f_show(word('dungeonIV28'));
     else if (!model().$_saveData.length) {
       open(ViewId.DI_LAO_SURE, DungeonConst.$_SURE_TEAM_TIP);
-    } else if (!model().f_qxSelf.some(({ $_type }) => $_type === HERO)) FloatMsg.f_show(word('dungeonIV24'));
+    } else if (!model().f_qxSelf.some((unit) => !unit.f_isJingling)) FloatMsg.f_show(word('dungeonIV24'));
     else {
       this.close();
       if (model().$_diyuShow) open(ViewId.DI_LAO_DIFF, next.id);

@@ -11,19 +11,20 @@ import { drawBuff } from './drawBuff';
 
 const COLUMNS = 3;
 
-/** The buffs of this run, sorted by quality. */
+/** The buffs that the player has bought in this run, best quality first. */
 export class DiLaoSelfBuffView extends skinned(PersistentView, DiLaoSelfBuffSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_close);
     const { $_qxAllBuffList, $_qxBuffIdList } = models.f_getDungeon();
-    const gradeOf = ({ $_buffId }: DiLaoBuffInfo) => GameManager.cvo.f_getDiLaoBuff().f_getQuality($_buffId);
+    const qualityOf = ({ $_buffId }: DiLaoBuffInfo) => GameManager.cvo.f_getDiLaoBuff().f_getQuality($_buffId);
     const entries = $_qxBuffIdList.flatMap((id) => $_qxAllBuffList.get(id) ?? []);
-    const sorted = entries.sort((a, b) => gradeOf(b) - gradeOf(a));
+    const sorted = entries.sort((a, b) => qualityOf(b) - qualityOf(a));
     rowsIn(this.$_scroller, DiLaoSelfBuffItemView, { columns: COLUMNS, emptyText: 'dungeonIV30' }).show(sorted);
   }
 }
 
+/** A bought buff. */
 class DiLaoSelfBuffItemView extends skinned(ScrollerItem2<DiLaoBuffInfo>, DiLaoSelfBuffItemSkin) {
   override f_drawData({ $_buffId, $_isUse, $_times }: DiLaoBuffInfo): void {
     drawBuff(this, $_buffId);

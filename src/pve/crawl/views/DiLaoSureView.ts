@@ -8,7 +8,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GCopyConst } from '../../../guild/dungeon/GCopyConst';
 import { DiLaoSureSkin } from '../skins';
 
-/** Shows the line-up before it becomes the team of the crawl or fights in the guild dungeon. */
+/** Asks the player to confirm his line-up before it becomes the crawl team or fights in the guild dungeon. */
 export class DiLaoSureView extends skinned(ScreenView, DiLaoSureSkin) {
   private kind: number = DungeonConst.$_SURE_TEAM_TIP;
 
@@ -22,7 +22,7 @@ export class DiLaoSureView extends skinned(ScreenView, DiLaoSureSkin) {
     this.button(this.close, this.$_close);
     this.drawTexts();
   }
-  /** `kind` is 1 for the crawl and 2 for the guild dungeon. */
+  /** `kind` is `$_SURE_TEAM_TIP` of `DungeonConst` for the crawl, or that of `GCopyConst` for the guild dungeon. */
   override f_show(kind: number = DungeonConst.$_SURE_TEAM_TIP): void {
     super.f_show();
     this.kind = kind;
@@ -40,8 +40,8 @@ export class DiLaoSureView extends skinned(ScreenView, DiLaoSureSkin) {
       controls.$_dungeon.f_qxdlSaveHero();
       FloatMsg.f_show(word('dungeonIV23'));
     } else {
-      const guild = models.f_getGuildCopy();
-      guild.f_playCombat(true, [guild.$_selectMonsterId, GCopyConst.$_CHALLENGE_FIGHT]);
+      const dungeon = models.f_getGuildCopy();
+      dungeon.f_playCombat(true, [dungeon.$_selectMonsterId, GCopyConst.$_CHALLENGE_FIGHT]);
     }
     this.close();
   }

@@ -14,15 +14,19 @@ import { DiLaoViewSkin } from '../skins';
 import type { DungeonDiLaoCVO } from '../tables';
 import { DiLaoItemView } from './DiLaoItemView';
 
-/** Images of the stages without enemies, with their offset from the position of the stage. */
+/** Images of the stages without enemies, with their offset from the point of the stage in `$_points`. */
 const CHEST = { source: 'qxdl_baoxiang2_png', x: -51, y: -86, scale: 1 };
 const SHOP = { source: 'qxdl_buffshop_png', x: -21, y: -49, scale: 0.75 };
-const MARKER = { node: -27, place: { x: -38, y: -70 } };
-const SLOTS = NODES.length;
+/** Offset of the marker of the next stage from a battle in `NODES`, and from the point of a chest or shop. */
+const MARKER_OFFSET = { battle: { x: -27, y: 0 }, rest: { x: -38, y: -70 } };
+const STAGES_PER_PAGE = NODES.length;
 
 const model = () => models.f_getDungeon();
 
-/** Half of the stages of a difficulty: the lower page (0) or the upper one (1). */
+/**
+ * One of the two pages of the map: the lower one (0) with the stages 1 to 8, or the upper one (1) with the stages 9 to
+ * 16. `slot` is the 0-based index of a stage on its page.
+ */
 export class DiLaoView extends skinned(EUIView_T, DiLaoViewSkin) {
   constructor(
     private readonly difficulty: number,
@@ -34,16 +38,16 @@ export class DiLaoView extends skinned(EUIView_T, DiLaoViewSkin) {
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getQxdlPath('bg', 'jpg');
     const stages = GameManager.cvo.f_getDungeonDiLao();
-    for (let slot = 0; slot < SLOTS; slot++) {
-      const row = stages.f_getCvo(this.difficulty, slot + SLOTS * this.page + 1);
-      if (row?.isBattle) this.addNode(row, slot);
-      else if (row) this.addPlace(row, slot);
+    for (let slot = 0; slot < STAGES_PER_PAGE; slot++) {
+      const row = stages.f_getCvo(this.difficulty, slot + STAGES_PER_PAGE * this.page + 1);
+      if (row?.isBattle) this.addBattle(row, slot);
+      else if (row) this.addChestOrShop(row, slot);
     }
     this.drawMarker();
     this.offerDifficulties();
-    this.sumUp();
+    this.showSummary();
   }
-  private addNode(row: DungeonDiLaoCVO, slot: number): void {
+  private addBattle(row: DungeonDiLaoCVO, slot: number): void {
     const node = this.own(new DiLaoItemView(row));
     node.f_move(NODES[slot].x, NODES[slot].y);
     this.$_nodes.addChild(node);
@@ -51,33 +55,33 @@ export class DiLaoView extends skinned(EUIView_T, DiLaoViewSkin) {
   private pointOf(slot: number) {
     return this.$_points.$children[slot];
   }
-  private addPlace(row: DungeonDiLaoCVO, slot: number): void {
+  private addChestOrShop(row: DungeonDiLaoCVO, slot: number): void {
     const { source, x, y, scale } = row.$_type === StageType.CHEST ? CHEST : SHOP;
     const point = this.pointOf(slot);
     const image = Object.assign(new Image(), { source, x: point.x + x, y: point.y + y, touchEnabled: true });
     image.scaleX = image.scaleY = scale;
     this.$_nodes.addChild(image);
-    this.f_addE(image, EventType.TOUCH_TAP, () => this.onPlace(row));
+    this.f_addE(image, EventType.TOUCH_TAP, () => this.tapChestOrShop(row));
   }
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_DILAO_MISSION_UPDATE, $_DILAO_SELECT_DIFF, $_DILAO_NEXT_DIFF } = DungeonEvent;
     this.follow(model(), [$_DILAO_MISSION_UPDATE], this.drawMarker);
     this.follow(model(), [$_DILAO_SELECT_DIFF], this.offerDifficulties);
-    this.follow(model(), [$_DILAO_NEXT_DIFF], this.sumUp);
+    this.follow(model(), [$_DILAO_NEXT_DIFF], this.showSummary);
   }
 
   private drawMarker(): void {
     const { f_nextStage: next, f_qxcurrentId } = model();
     if (!next) return;
-    this.$_marker.visible = Math.floor(f_qxcurrentId / SLOTS) === this.page;
-    const slot = f_qxcurrentId % SLOTS;
-    const point = this.pointOf(slot);
-    if (next.isBattle) this.$_marker.x = NODES[slot].x + MARKER.node;
-    else this.$_marker.x = point.x + MARKER.place.x;
-    this.$_marker.y = next.isBattle ? NODES[slot].y : point.y + MARKER.place.y;
+    this.$_marker.visible = Math.floor(f_qxcurrentId / STAGES_PER_PAGE) === this.page;
+    const slot = f_qxcurrentId % STAGES_PER_PAGE;
+    const point = next.isBattle ? NODES[slot] : this.pointOf(slot);
+    const offset = next.isBattle ? MARKER_OFFSET.battle : MARKER_OFFSET.rest;
+    this.$_marker.x = point.x + offset.x;
+    this.$_marker.y = point.y + offset.y;
   }
-  private onPlace(row: DungeonDiLaoCVO): void {
+  private tapChestOrShop(row: DungeonDiLaoCVO): void {
     const next = model().f_qxcurrentId + 1;
     const isShop = row.$_type === StageType.SHOP;
     if (row.id === next) {
@@ -93,14 +97,17 @@ export class DiLaoView extends skinned(EUIView_T, DiLaoViewSkin) {
     }
   }
 
-  /** Both pages call this, so check whether the choice is already open. */
+  /**
+   * Lets the player choose the next difficulty when he has cleared the first one. Both pages call this, so it checks
+   * whether the dialog is already open.
+   */
   private offerDifficulties(): void {
     const { $_view } = Manager_T;
     const isOpen = $_view.f_isOpenning(ViewId.DI_LAO_DIFF_SELECT);
     if (model().f_mayRise && !isOpen) open(ViewId.DI_LAO_DIFF_SELECT);
     else if (!model().f_mayRise && isOpen) $_view.f_hide(ViewId.DI_LAO_DIFF_SELECT);
   }
-  private sumUp(): void {
+  private showSummary(): void {
     if (!model().isRunOver || Manager_T.$_view.f_isOpenning(ViewId.DI_LAO_FINISH)) return;
     model().$_isChallengeOpenView = true;
     model().$_gongxihuodeClose = false;

@@ -3,6 +3,7 @@ import { GameManager } from '../../../core/GameManager';
 import type { Image, Label } from '../../../engine';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 
+/** The parts that all cards of buffs have. */
 interface Card {
   $_name: Label;
   $_des: Label;
@@ -11,10 +12,10 @@ interface Card {
   $_frame: Image;
   $_price: Label;
 }
-/** Difference between the qualities of items and those of buffs. */
+/** A buff of quality 1 has the colour of an item of quality 3, and so on. */
 const QUALITY_OFFSET = 2;
 
-/** Draws the parts that the cards of shops and of owned buffs have in common. */
+/** Draws a buff on a card in a shop or in the list of bought buffs. */
 export function drawBuff(card: Card, buff: number): void {
   const table = GameManager.cvo.f_getDiLaoBuff();
   const row = GameManager.cvo.f_getBuff().f_getCVO(buff);
