@@ -12,7 +12,7 @@ const Skin = skin(
   },
 );
 
-test('shows medals for the first three ranks and numbers for the others', async () => {
+test('the first three ranks are shown as medals, the others as numbers', async () => {
   await play();
   const view = new (class extends skinned(EUIView_T, Skin) {})();
   stage.addChild(view);

@@ -25,9 +25,9 @@ async function openRankings(options: PlayOptions): Promise<Game> {
   game.run();
   return game;
 }
-const shown = () => Manager_T.$_view.f_getView<RankPanel>(ViewId.RANK)?.$_tabIndex;
+const openType = () => Manager_T.$_view.f_getView<RankPanel>(ViewId.RANK)?.$_tabIndex;
 
-test('the first player of a ranking can be liked once a day, and the list has a hundred players', async () => {
+test('the player can like the first player of a ranking once a day', async () => {
   const game = await openRankings({ level: 30, openDay: 5 });
   const [first] = board(
     game.world,
@@ -48,13 +48,17 @@ test('the first player of a ranking can be liked once a day, and the list has a 
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
   game.tap('$_layerGroup');
-  expect([shown(), game.text('$_name'), model().f_getSingleRankList(1)?.$_info.length]).toEqual([1, first.name, 100]);
+  expect([openType(), game.text('$_name'), model().f_getSingleRankList(1)?.$_info.length]).toEqual([
+    1,
+    first.name,
+    100,
+  ]);
   expect(game.text('$_myRank')).toBe('我的排名：未上榜');
   game.tap('$_backBtn');
-  expect(shown()).toBe(0);
+  expect(openType()).toBe(0);
 });
 
-test('shows a red dot after a new login if there are players to like', async () => {
+test('the rankings have a red dot after a new login if there are players to like', async () => {
   const game = await play({ level: 30, openDay: 5 });
   controls.$_login.f_doLoginOut(false, false);
   game.enter();
@@ -62,17 +66,17 @@ test('shows a red dot after a new login if there are players to like', async () 
   expect(models.red.f_isRed(RedId.RANKINGS)).toBe(true);
 });
 
-test('requests the stages when the list opens, not each time the server sends the list', async () => {
+test('the client does not request the stages again when the server sends the list of rankings again', async () => {
   const game = await openRankings({ level: 30, openDay: 5 });
-  const asked = () => game.server.received(RankStageAwardInfoCMD).length;
-  const before = asked();
+  const countRequests = () => game.server.received(RankStageAwardInfoCMD).length;
+  const before = countRequests();
   expect(before).toBeGreaterThanOrEqual(model().$_rankTypeInfo.length);
   game.server.push(RankInfoCMD, { $_list: model().$_rankTypeInfo });
   game.run(2000);
-  expect(asked()).toBe(before);
+  expect(countRequests()).toBe(before);
 });
 
-test('stages can be claimed once, one by one or all reached ones together', async () => {
+test('the reward of a reached stage can be claimed exactly once', async () => {
   const game = await openRankings({ level: 35, openDay: 5 });
   game.tap('$_awardBtn', 1);
   const states = () => {
@@ -115,7 +119,7 @@ test('if another screen has opened a ranking, the back button returns to that sc
   game.run();
   goTo(ViewId.RANK)?.f_show(CAMPAIGN);
   game.run();
-  expect([shown(), dungeon.$_IS_BACK_TO, game.server.received(RankListCMD)]).toEqual([
+  expect([openType(), dungeon.$_IS_BACK_TO, game.server.received(RankListCMD)]).toEqual([
     CAMPAIGN,
     0,
     [{ $_type: CAMPAIGN }],
@@ -124,12 +128,16 @@ test('if another screen has opened a ranking, the back button returns to that sc
   expect([ViewId.RANK, ViewId.ARENA].map(isOpen)).toEqual([false, true]);
 });
 
-test('shows checkpoint names in the campaign ranking but not in its stages, and a logout clears the model', async () => {
-  const game = await play({ level: 30 });
+test('the campaign ranking shows the name of a checkpoint, but its stages show the number', async () => {
+  await play({ level: 30 });
   const row = GameManager.cvo.f_getRankType().f_getInfo(CAMPAIGN);
   const name = GameManager.cvo.f_getCheckPoint().f_getCVO(30)?.$_name;
   expect([row?.valueText(30), row?.valueText(9999), row?.stageText(30)]).toEqual([`第${name}关`, '第9999关', '第30关']);
   expect(stages.rows.length).toBeGreaterThan(30);
+});
+
+test('a logout clears the rankings', async () => {
+  const game = await play({ level: 30 });
   game.open(ViewId.RANK, 1);
   game.run();
   model().f_init();

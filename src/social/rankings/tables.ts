@@ -48,15 +48,15 @@ interface ItemConfig {
 }
 /** Rewards, each as kind, item and count: item,40000021,5|gold,90000001,50 */
 const awards = column(
-  (t): ItemConfig[] =>
-    t
+  (text): ItemConfig[] =>
+    text
       .split('|')
       .filter(Boolean)
       .map((entry) => {
         const [$_type, id, count] = entry.split(',');
         return { $_type, id: Number(id), $_count: Number(count), toString: () => entry };
       }),
-  (t) => (/^(\w+,\d+,\d+(\||$))*$/.test(t) ? undefined : `"${t}" is no list of "kind,item,count"`),
+  (text) => (/^(\w+,\d+,\d+(\||$))*$/.test(text) ? undefined : `"${text}" is no list of "kind,item,count"`),
 );
 
 /** A stage of a ranking: players whose value is at least `$_rank_cond` can claim the reward. */

@@ -22,7 +22,7 @@ const METALS: readonly (readonly [rim: Colors, face: Colors])[] = [
 ];
 
 /** Draws one end of the ribbon below a medal. */
-function tail(pen: Pen, x: number, slant: number): void {
+function ribbonEnd(pen: Pen, x: number, slant: number): void {
   pen.beginPath();
   pen.moveTo(x - 11, 40);
   pen.lineTo(x + 11, 40);
@@ -47,7 +47,7 @@ const HEROES = [
   ['mage-hedi', 'city'],
 ] as const;
 /** Draws the background of the rankings, a hall of fame. */
-const hall: Draw = (pen, w, h) => {
+const hallOfFame: Draw = (pen, w, h) => {
   chamber(pen, w, h, 'dusk honours');
   pen.fillStyle = shade(pen, 0, h, ['rgba(30,20,70,0.3)', 'rgba(40,24,84,0.55)', 'rgba(14,10,44,0.8)']);
   pen.fillRect(0, 0, w, h);
@@ -69,7 +69,7 @@ export const remote: readonly Family[] = [
       return look(704, 250, banner(hero, country));
     },
   ],
-  [/^rank\/bg/, () => look(720, 1560, hall)],
+  [/^rank\/bg/, () => look(720, 1560, hallOfFame)],
 ];
 export const art: readonly Family[] = [
   [/^phb_title_(\d)/, (_, type) => lettering(44 * nameOf(Number(type)).length, 54, nameOf(Number(type)), inks.title)],
@@ -83,8 +83,8 @@ export const art: readonly Family[] = [
     (_, place) =>
       look(72, 76, (pen) => {
         const [rim, face] = METALS[Number(place) - 1];
-        tail(pen, 24, -7);
-        tail(pen, 48, 7);
+        ribbonEnd(pen, 24, -7);
+        ribbonEnd(pen, 48, 7);
         disc(pen, 36, 32, 31, style.edge);
         disc(pen, 36, 32, 29, shade(pen, 3, 61, rim));
         disc(pen, 36, 32, 22, style.edge);

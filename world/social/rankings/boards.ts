@@ -7,37 +7,37 @@ import type { Role } from '../../server/World';
 import { heroesAt, RankType, stages } from './tables';
 
 /**
- * Functions that return the value by which a ranking sorts the players: `usual` for simulated players, `own` for real
- * ones. Players with the value 0 are not listed.
+ * Functions that return the value by which a ranking sorts the players: `simulated` for simulated players, `real` for
+ * real ones. Players with the value 0 are not listed.
  */
 interface Ranking {
-  usual(person: SimulatedPlayer): number;
-  own(role: Role): number;
+  simulated(person: SimulatedPlayer): number;
+  real(role: Role): number;
 }
 const rankings = new Map<number, Ranking>();
 /**
  * Adds a ranking to the list of rankings. Add its rows to `tables.ts` first:
  *
- *   registerRanking(RankType.TOWER, { usual: ({ level }) => level, own: (role) => role.tower.floor });
+ *   registerRanking(RankType.TOWER, { simulated: ({ level }) => level, real: (role) => role.tower.floor });
  */
 export function registerRanking(type: number, ranking: Ranking): void {
   rankings.set(type, ranking);
 }
-registerRanking(RankType.POWER, { usual: (one) => one.power, own: ({ values }) => values.f_fight });
-registerRanking(RankType.LEVEL, { usual: (one) => one.level, own: ({ values }) => values.f_level });
-registerRanking(RankType.CAMPAIGN, { usual: (one) => one.checkpoint, own: ({ values }) => values.f_checkPoint });
+registerRanking(RankType.POWER, { simulated: (one) => one.power, real: ({ values }) => values.f_fight });
+registerRanking(RankType.LEVEL, { simulated: (one) => one.level, real: ({ values }) => values.f_level });
+registerRanking(RankType.CAMPAIGN, { simulated: (one) => one.checkpoint, real: ({ values }) => values.f_checkPoint });
 registerRanking(RankType.HEROES, {
-  usual: ({ level }) => heroesAt(level),
-  own: (role) => new Set(itemsOf(role).flatMap((thing) => (isHero(thing) ? thing.item : []))).size,
+  simulated: ({ level }) => heroesAt(level),
+  real: (role) => new Set(itemsOf(role).flatMap((thing) => (isHero(thing) ? thing.item : []))).size,
 });
 
 /** Returns the types of all rankings. */
 export const rankedTypes = (): number[] => [...rankings.keys()].sort((a, b) => a - b);
 export const isRanked = (type: number): boolean => rankings.has(type);
-export const scoreOf = (role: Role, type: number): number => rankings.get(type)?.own(role) ?? 0;
+export const scoreOf = (role: Role, type: number): number => rankings.get(type)?.real(role) ?? 0;
 export function boardOf(server: GameServer, role: Role, type: number) {
-  const { usual, own } = rankings.get(type) as Ranking;
-  return board(server, role, `ranking ${type}`, usual, own);
+  const { simulated, real } = rankings.get(type) as Ranking;
+  return board(server, role, `ranking ${type}`, simulated, real);
 }
 
 // First players of the stages
@@ -47,12 +47,12 @@ const thresholdsOf = (type: number) =>
 const keyOf = (type: number, cond: number) => `${type},${cond}`;
 
 /** Saves when a role has reached new stages. Returns the types of the rankings with new stages. */
-export function noteStages(role: Role, now: number): number[] {
+export function saveReachedStages(role: Role, now: number): number[] {
   const { reached } = role.rankings;
   return rankedTypes().filter((type) => {
-    const fresh = thresholdsOf(type).filter((cond) => scoreOf(role, type) >= cond && !reached[keyOf(type, cond)]);
-    for (const cond of fresh) reached[keyOf(type, cond)] = now;
-    return fresh.length > 0;
+    const newStages = thresholdsOf(type).filter((cond) => scoreOf(role, type) >= cond && !reached[keyOf(type, cond)]);
+    for (const cond of newStages) reached[keyOf(type, cond)] = now;
+    return newStages.length > 0;
   });
 }
 
@@ -61,7 +61,7 @@ const DAY = 86_400;
 const LAST_DAY = 400;
 const STEPS = 16;
 /** Only this number of the strongest simulated players can be among the first to reach a stage. */
-const MAX_RACERS = 8;
+const MAX_CANDIDATES = 8;
 const dates = new Map<string, number>();
 /**
  * Returns when a simulated player reaches a stage, in days since the opening of the server, or infinity. The fraction
@@ -69,23 +69,23 @@ const dates = new Map<string, number>();
  */
 function dayOf(serverId: number, i: number, type: number, cond: number): number {
   const key = `${serverId},${i},${keyOf(type, cond)}`;
-  let known = dates.get(key);
-  if (known === undefined) {
-    const has = (day: number) => (rankings.get(type)?.usual(simulatedPlayer(serverId, i, day)) ?? 0) >= cond;
+  let reachedAt = dates.get(key);
+  if (reachedAt === undefined) {
+    const hasReached = (day: number) => (rankings.get(type)?.simulated(simulatedPlayer(serverId, i, day)) ?? 0) >= cond;
     let [before, after] = [0, LAST_DAY];
     for (let step = 0; step < STEPS; step++) {
       const middle = (before + after) / 2;
-      if (has(middle)) after = middle;
+      if (hasReached(middle)) after = middle;
       else before = middle;
     }
-    known = has(after) ? after : Number.POSITIVE_INFINITY;
-    dates.set(key, known);
+    reachedAt = hasReached(after) ? after : Number.POSITIVE_INFINITY;
+    dates.set(key, reachedAt);
   }
-  return known;
+  return reachedAt;
 }
 
 export interface Winner {
-  one: Player;
+  player: Player;
   time: number;
 }
 /** Returns the first players who reached a stage, and when. */
@@ -101,13 +101,13 @@ export function winnersOf(server: GameServer, role: Role, type: number, cond: nu
     const length = isToday ? server.seconds - midnight : DAY;
     return Math.floor(midnight + (Math.ceil(day) - today) * DAY + (day - Math.ceil(day) + 1) * length);
   };
-  const racers = Array.from({ length: Math.min(MAX_RACERS, SIMULATED_PLAYERS) }, (_, i) => ({
+  const candidates = Array.from({ length: Math.min(MAX_CANDIDATES, SIMULATED_PLAYERS) }, (_, i) => ({
     id: simulatedPlayer(role.server, i, today).id,
     day: dayOf(role.server, i, type, cond),
   }));
   const real = server.world.roles.filter((other) => other.server === role.server);
   return [
-    ...racers.filter(({ day }) => day <= today).map(({ id, day }) => ({ id, time: timeOf(day) })),
+    ...candidates.filter(({ day }) => day <= today).map(({ id, day }) => ({ id, time: timeOf(day) })),
     ...real.flatMap((other) => {
       const time = other.rankings.reached[keyOf(type, cond)];
       return time ? [{ id: other.id, time }] : [];
@@ -116,7 +116,7 @@ export function winnersOf(server: GameServer, role: Role, type: number, cond: nu
     .sort((a, b) => a.time - b.time)
     .slice(0, count)
     .flatMap(({ id, time }) => {
-      const one = player(server, role, id);
-      return one ? [{ one, time }] : [];
+      const winner = player(server, role, id);
+      return winner ? [{ player: winner, time }] : [];
     });
 }

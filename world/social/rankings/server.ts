@@ -14,8 +14,8 @@ import { refuse } from '../../core/notices';
 import type { Player } from '../../core/players';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { boardOf, isRanked, noteStages, rankedTypes, scoreOf, winnersOf } from './boards';
-import { opens, stages } from './tables';
+import { boardOf, isRanked, rankedTypes, saveReachedStages, scoreOf, winnersOf } from './boards';
+import { stages, unlockLevel } from './tables';
 
 declare module '../../server/World' {
   interface Role {
@@ -35,11 +35,11 @@ const LIKE_GAINS = 'gold,5|coin,5000';
 /** Number of players who are shown as the first to reach a stage. */
 const WINNERS = 5;
 
-const isOpen = (role: Role) => role.values.f_level >= opens;
+const isOpen = (role: Role) => role.values.f_level >= unlockLevel;
 const stagesOf = (type: number) => stages.rows.filter(({ $_type }) => $_type === type);
 const claimedOf = (role: Role, type: number) => role.rankings.claimed[type] ?? [];
 
-function infoOf(one: Player, more: Partial<RankTypeInfo>): RankTypeInfo {
+function rankTypeInfo(one: Player, fields: Partial<RankTypeInfo>): RankTypeInfo {
   return new RankTypeInfo({
     id: one.id,
     $_name: one.name,
@@ -47,17 +47,17 @@ function infoOf(one: Player, more: Partial<RankTypeInfo>): RankTypeInfo {
     $_career: one.sex,
     $_icon: one.portrait,
     $_iconBack: one.frame,
-    ...more,
+    ...fields,
   });
 }
-const listed = (one: Player, more: Partial<RankTypeInfo>) =>
-  infoOf(one, { $_guildName: one.guildName, $_titleId: one.title, ...more });
+const listedPlayer = (one: Player, fields: Partial<RankTypeInfo>) =>
+  rankTypeInfo(one, { $_guildName: one.guildName, $_titleId: one.title, ...fields });
 function stagesFor(server: GameServer, role: Role, $_type: number) {
   const $_info = stagesOf($_type).map(({ $_rank_cond: $_cond }) => {
     const [first] = winnersOf(server, role, $_type, $_cond, 1);
-    const { name = '', sex = 0, portrait = 0, frame = 0 } = first?.one ?? {};
-    const face = { $_name: name, $_career: sex, $_icon: portrait, $_iconBack: frame };
-    return new RankAwardInfo({ ...face, $_cond, $_isGet: claimedOf(role, $_type).includes($_cond) });
+    const { name = '', sex = 0, portrait = 0, frame = 0 } = first?.player ?? {};
+    const portraitData = { $_name: name, $_career: sex, $_icon: portrait, $_iconBack: frame };
+    return new RankAwardInfo({ ...portraitData, $_cond, $_isGet: claimedOf(role, $_type).includes($_cond) });
   });
   return { $_type, $_myValue: scoreOf(role, $_type), $_info };
 }
@@ -72,24 +72,24 @@ export const rankServer: Feature = (server) => {
       pushOptional(RankStageAwardInfoCMD, stagesFor(server, role, type), role);
   };
   onEnter((role) => {
-    noteStages(role, server.seconds);
+    saveReachedStages(role, server.seconds);
     sendStages(role, rankedTypes());
-    pushOptional(RankInfoCMD, firstOnes(role), role);
+    pushOptional(RankInfoCMD, firstPlayers(role), role);
   });
   eachMinute((serverId, _, isPast) => {
     // Skip missed minutes, because real players reach stages only while they play.
     if (isPast) return;
     for (const role of server.world.roles) {
-      if (role.server === serverId) sendStages(role, noteStages(role, server.seconds));
+      if (role.server === serverId) sendStages(role, saveReachedStages(role, server.seconds));
     }
   });
   eachDay((role) => {
     role.rankings.liked = [];
-    server.after(0, () => server.pushOptional(RankInfoCMD, firstOnes(role), role));
+    server.after(0, () => server.pushOptional(RankInfoCMD, firstPlayers(role), role));
   });
   // Test roles have claimed the rewards of all reached stages except the last one.
   onGrowTo((role) => {
-    noteStages(role, server.seconds);
+    saveReachedStages(role, server.seconds);
     const reached = (type: number) =>
       stagesOf(type)
         .map(({ $_rank_cond }) => $_rank_cond)
@@ -97,19 +97,19 @@ export const rankServer: Feature = (server) => {
     role.rankings.claimed = Object.fromEntries(rankedTypes().map((type) => [type, reached(type).slice(0, -1)]));
   });
 
-  const firstOnes = (role: Role) => ({
+  const firstPlayers = (role: Role) => ({
     $_list: rankedTypes().map(($_type) => {
       const [first] = boardOf(server, role, $_type).list;
       // The player cannot like himself.
       const $_isLike = first?.id === role.id || role.rankings.liked.includes($_type);
-      return first ? listed(first, { $_type, $_isLike, $_rankData: first.value }) : new RankTypeInfo({ $_type });
+      return first ? listedPlayer(first, { $_type, $_isLike, $_rankData: first.value }) : new RankTypeInfo({ $_type });
     }),
   });
-  answer(RankInfoCMD, firstOnes);
+  answer(RankInfoCMD, firstPlayers);
   answer(RankListCMD, (role, { $_type }) => {
     if (!isRanked($_type)) return;
     const { list, place, value } = boardOf(server, role, $_type);
-    const $_info = list.map((one) => listed(one, { $_rank: one.place, $_rankData: one.value }));
+    const $_info = list.map((one) => listedPlayer(one, { $_rank: one.place, $_rankData: one.value }));
     return { $_type, $_myRank: place || RankConst.UNRANKED, $_myValue: value, $_info };
   });
   answer(RankLikeCMD, (role, { $_type }) => {
@@ -133,13 +133,15 @@ export const rankServer: Feature = (server) => {
   answer(RankTop5CMD, (role, { $_type, $_cond }) => ({
     $_type,
     $_cond,
-    $_info: winnersOf(server, role, $_type, $_cond, WINNERS).map(({ one, time }) => infoOf(one, { $_time: time })),
+    $_info: winnersOf(server, role, $_type, $_cond, WINNERS).map(({ player, time }) =>
+      rankTypeInfo(player, { $_time: time }),
+    ),
   }));
   answer(RankStageAwardInfoCMD, (role, { $_type }) => (isRanked($_type) ? stagesFor(server, role, $_type) : undefined));
   answer(RankStageAwardCMD, (role, { $_type, $_cond }) => {
     const claimed = claimedOf(role, $_type);
-    const asked = stagesOf($_type).filter(({ $_rank_cond: cond }) => $_cond === RankConst.ALL || cond === $_cond);
-    const ready = asked.filter(({ $_rank_cond: cond }) => cond <= scoreOf(role, $_type) && !claimed.includes(cond));
+    const requested = stagesOf($_type).filter(({ $_rank_cond: cond }) => $_cond === RankConst.ALL || cond === $_cond);
+    const ready = requested.filter(({ $_rank_cond: cond }) => cond <= scoreOf(role, $_type) && !claimed.includes(cond));
     if (!isOpen(role) || !ready.length) {
       refuse(server, role, isOpen(role) ? Refusal.NOT_DONE : Refusal.LEVEL);
       // After an answer with `ALL`, the client requests the stages again.

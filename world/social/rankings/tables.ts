@@ -14,18 +14,18 @@ export const RankType = {
 } as const;
 
 // Unlock rules
-const RANKINGS = 4;
-const TOWER = 18;
+const RANKINGS_RULE = 4;
+const TOWER_RULE = 18;
 /** Role level at which the rankings open. */
-export const opens = opensAt(RANKINGS);
+export const unlockLevel = opensAt(RANKINGS_RULE);
 
 /** The rankings. `basis` is the text for a player's value, `from` the role level at which the ranking opens. */
 const rows: readonly (readonly [type: number, name: string, basis: string, from: number])[] = [
-  [RankType.POWER, '战力榜', '战力：{0}', opens],
-  [RankType.LEVEL, '等级榜', '等级：{0}级', opens],
-  [RankType.CAMPAIGN, '关卡榜', '第{0}关', opens],
-  [RankType.HEROES, '英雄榜', '英雄：{0}位', opens],
-  [RankType.TOWER, '无尽塔榜', '无尽之塔：{0}层', opensAt(TOWER)],
+  [RankType.POWER, '战力榜', '战力：{0}', unlockLevel],
+  [RankType.LEVEL, '等级榜', '等级：{0}级', unlockLevel],
+  [RankType.CAMPAIGN, '关卡榜', '第{0}关', unlockLevel],
+  [RankType.HEROES, '英雄榜', '英雄：{0}位', unlockLevel],
+  [RankType.TOWER, '无尽塔榜', '无尽之塔：{0}层', opensAt(TOWER_RULE)],
 ];
 export const types = block(
   RankTypeCVO,
@@ -34,7 +34,7 @@ export const types = block(
     $_name,
     $_basis,
     $_limitLv,
-    $_allLimitLv: opens,
+    $_allLimitLv: unlockLevel,
     $_back: `banner0${$_type}`,
     $_source1: `phb_title_${$_type}_png`,
     $_source2: `phb_stage_${$_type}_png`,
@@ -45,7 +45,7 @@ export const types = block(
 export const nameOf = (type: number): string => rows.find(([id]) => id === type)?.[1] ?? '';
 
 /** Each ranking has a stage for each of these role levels. An average player reaches the stage at this level. */
-const LEVELS = [10, 20, 30, 40, 50, 60, 70, 80, 100, 120];
+const STAGE_LEVELS = [10, 20, 30, 40, 50, 60, 70, 80, 100, 120];
 /** Returns how many heroes an average player owns at a role level. */
 export const heroesAt = (level: number): number => 4 + Math.floor(level / 5);
 /** Functions that return the value of an average player at a role level, by type of the ranking. */
@@ -58,15 +58,19 @@ const thresholds: Readonly<Record<number, (level: number) => number>> = {
 };
 /** Returns what the reward of a stage is worth, in diamonds. `stage` is 0-based. */
 const worthOf = (stage: number) => 40 + 20 * stage;
-const GROWTH = 40_000_021;
+const GROWTH_ITEM = 40_000_021;
 const awardOf = (stage: number) =>
-  gainsOf(goods(worthOf(stage), 'gold', GROWTH, 'coin'))
+  gainsOf(goods(worthOf(stage), 'gold', GROWTH_ITEM, 'coin'))
     .flatMap(({ good, count }) => (good ? `item,${good.id},${count}` : []))
     .join('|');
 
 export const stages = block(
   RankStageAwardCVO,
-  Object.entries(thresholds).flatMap(([type, at]) =>
-    [...new Set(LEVELS.map(at))].map(($_rank_cond, i) => ({ $_type: Number(type), $_rank_cond, $_award: awardOf(i) })),
+  Object.entries(thresholds).flatMap(([type, valueAt]) =>
+    [...new Set(STAGE_LEVELS.map(valueAt))].map(($_rank_cond, i) => ({
+      $_type: Number(type),
+      $_rank_cond,
+      $_award: awardOf(i),
+    })),
   ),
 );

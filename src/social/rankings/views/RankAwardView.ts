@@ -51,8 +51,8 @@ export class RankAwardView extends skinned(ScreenView, RankAwardViewSkin) {
     this.$_title.source = GameManager.cvo.f_getRankType().f_getInfo(this.$_type)?.$_source2 ?? null;
     const stages = model().$_rankAwardList[this.$_type];
     this.$_redPoint.visible = !!stages?.hasReady;
-    const rising = [...(stages?.$_info ?? [])].sort((a, b) => a.$_cond - b.$_cond);
-    this.list.show(stages && sortByClaimState(rising, (stage) => stages.stateOf(stage)));
+    const sorted = [...(stages?.$_info ?? [])].sort((a, b) => a.$_cond - b.$_cond);
+    this.list.show(stages && sortByClaimState(sorted, (stage) => stages.stateOf(stage)));
   }
 }
 
@@ -70,8 +70,8 @@ class RankAwardItem extends skinned(ScrollerItem2<RankAwardInfo>, RankAwardItemS
     const { $_awardType: type, $_rankAwardList } = model();
     const row = GameManager.cvo.f_getRankStageAward().f_getInfo(type, stage.$_cond);
     const ranking = GameManager.cvo.f_getRankType().f_getInfo(type);
-    const reads = row && ranking ? ranking.stageText(row.$_rank_cond) + word('rankIV10') : '';
-    HtmlUtil_T.f_setHtml(this.$_condTxt, reads);
+    const text = row && ranking ? ranking.stageText(row.$_rank_cond) + word('rankIV10') : '';
+    HtmlUtil_T.f_setHtml(this.$_condTxt, text);
     this.$_name.text = stage.$_name;
     this.$_portrait.player = stage.player;
     this.$_portrait.visible = !!stage.player;

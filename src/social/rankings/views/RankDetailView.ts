@@ -51,7 +51,7 @@ class RankDetailItem extends skinned(ScrollerItem2<RankTypeInfo>, RankDetailItem
     HtmlUtil_T.f_setHtml(this.$_value, rowOf(entry.$_type)?.valueText(entry.$_rankData) ?? '');
     this.$_guild.text = word('rankIV7') + (entry.$_guildName || word('rankIV8'));
     // The player may have changed his title since the list was sent.
-    const own = entry.id === models.$_role?.id ? models.f_getTitleModel().$_nowTitleId : undefined;
-    this.$_titleImg.title = own ?? entry.$_titleId;
+    const ownTitle = entry.id === models.$_role?.id ? models.f_getTitleModel().$_nowTitleId : undefined;
+    this.$_titleImg.title = ownTitle ?? entry.$_titleId;
   }
 }

@@ -16,7 +16,7 @@ const model = () => models.f_getRank();
 /**
  * Tells the player card that it was opened from the rankings. The buttons on the card depend on it, see `LookContext`.
  */
-const FROM = 3;
+const OPENED_FROM = 3;
 
 /** A row in the list of rankings, with the first player of the ranking. */
 export class RankTypeItem extends skinned(ScrollerItem2<RankTypeInfo>, RankTypeItemSkin) {
@@ -56,7 +56,7 @@ export class RankTypeItem extends skinned(ScrollerItem2<RankTypeInfo>, RankTypeI
 
   private look(): void {
     const player = this.$_data?.player;
-    if (player) openPlayerCard(player, FROM);
+    if (player) openPlayerCard(player, OPENED_FROM);
   }
   private like(): void {
     const id = this.$_data?.id ?? 0;

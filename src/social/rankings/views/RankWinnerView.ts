@@ -11,7 +11,7 @@ import { RankWinnerItemSkin, RankWinnerViewSkin } from '../skins';
 
 interface Winner {
   place: number;
-  one: RankTypeInfo;
+  player: RankTypeInfo;
 }
 const model = () => models.f_getRank();
 
@@ -37,16 +37,16 @@ export class RankWinnerView extends skinned(ScreenView, RankWinnerViewSkin) {
   }
   private drawWinners(): void {
     const top = model().$_rankTop5List[this.$_type]?.[this.$_cond];
-    if (top) this.list.show(top.$_info.map((one, i) => ({ place: i + 1, one })));
+    if (top) this.list.show(top.$_info.map((player, i) => ({ place: i + 1, player: player })));
   }
 }
 
 class RankWinnerItem extends skinned(ScrollerItem2<Winner>, RankWinnerItemSkin) {
-  override f_drawData({ place, one }: Winner): void {
+  override f_drawData({ place, player }: Winner): void {
     this.$_place.rank = place;
-    this.$_portrait.player = one.player;
-    this.$_level.text = `${one.$_level}`;
-    this.$_name.text = one.$_name;
-    this.$_time.text = DateUtil_T.f_formatDate(one.$_time, DateUtil_T.$_YYYY_MM_DD_HH_MM_SS);
+    this.$_portrait.player = player.player;
+    this.$_level.text = `${player.$_level}`;
+    this.$_name.text = player.$_name;
+    this.$_time.text = DateUtil_T.f_formatDate(player.$_time, DateUtil_T.$_YYYY_MM_DD_HH_MM_SS);
   }
 }
