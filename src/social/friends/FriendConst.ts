@@ -7,10 +7,10 @@ export const FriendConst = {
   HEARTS: 30,
 } as const;
 
-/** Lists in messages. */
+/** Types of the two lists in messages. */
 export const FriendLists = { FRIENDS: 1, BLACK: 2 } as const;
 
-/** Numbers of short messages for the player. */
+/** Short messages for the player. The numbers belong to the texts `friendIV9`, `friendIV18` and so on. */
 export const FriendNotice = {
   DELETING: 9,
   IS_BLACK: 18,

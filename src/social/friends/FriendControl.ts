@@ -15,7 +15,7 @@ const Reply = { ACCEPT: 1, REFUSE: 2 } as const;
 const Heart = { SEND: 1, COLLECT: 2 } as const;
 
 export class FriendControl extends BaseControl_T {
-  /** Searches by name. An empty text requests recommendations. */
+  /** Searches for a player by name or id. An empty text requests recommended players. */
   f_search($_content: string): void {
     send(FriendSearchCMD, { $_content });
   }
@@ -33,6 +33,7 @@ export class FriendControl extends BaseControl_T {
   f_deleteFriend($_type: number, $_role_id: number): void {
     send(FriendDeleteCMD, { $_type, $_role_id });
   }
+  /** Collects the hearts that friends have sent, and sends a heart to each friend. */
   f_getXinAll(): void {
     this.f_getXinOne(0);
   }

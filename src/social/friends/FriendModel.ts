@@ -19,7 +19,7 @@ export class FriendModel extends BaseModel_T {
   /** Friend requests. */
   declare $_friendReqArr: FriendInfo[];
   declare $_blackArr: FriendInfo[];
-  /** Number of hearts that the player has collected. */
+  /** Number of hearts that the player holds. They are a currency. */
   declare $_xinNum: number;
   /** True while the friend list shows buttons to remove friends. */
   declare $_deleteState: boolean;
@@ -100,12 +100,13 @@ export class FriendModel extends BaseModel_T {
   f_getRecommandFriends(found: readonly FriendInfo[]): void {
     this.raise(FriendEvent.$_FRIEND_RECOMMEND, found);
   }
-  /** A friend request to this player has been sent. */
+  /** Called when a friend request to this player has been sent. */
   f_reqResult(id: number): void {
     this.raise(FriendEvent.$_FRIEND_REQ_RETURN, id);
   }
   /**
-   * Shows a short message, a value of `FriendNotice`. Requests can be sent in bursts, so at most one per second is shown.
+   * Shows a short message, a value of `FriendNotice`. One tap can send many requests, so this shows at most one message
+   * per second.
    */
   f_notice(which: number): void {
     const now = serverSeconds();

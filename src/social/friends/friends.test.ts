@@ -20,7 +20,7 @@ const person = (game: Game, i: number) => players(game.world, game.role)[i];
 const befriended = (game: Game, ...places: number[]) =>
   places.map((i) => ({ id: person(game, i).id, isSent: false, hasHeart: false }));
 
-/** Starts a game in which the role has these friends, by their place in the list of players. */
+/** Starts a game in which the role has these friends. The numbers are indices in the list of players on the server. */
 async function playWith(...places: number[]): Promise<Game> {
   const game = await play({ level: 20, login: false });
   game.role.friends.list = befriended(game, ...places);
@@ -74,7 +74,7 @@ test('two real players become friends, send hearts, and one of them blocks the o
   game.world.askAs(other, FriendAddBlackCMD, { $_role_id: game.role.id });
   game.run();
   expect(model().f_getFriends).toEqual([]);
-  // A blocked player receives no request.
+  // A player who has blocked somebody receives no request from him.
   controls.$_friend.f_friendReq(other.id);
   game.run();
   expect(other.friends.requests).toEqual([]);
@@ -89,7 +89,7 @@ test('one button collects and sends all hearts of the day', async () => {
   expect([game.text('$_heartTxt'), sent.length, game.role.deeds.heart]).toEqual(['1', FriendConst.HEARTS, 30]);
   game.tap('$_collectAll');
   expect([game.toasts(), isRed()]).toEqual([['没有可以收赠的友情之心'], false]);
-  // Removing a friend who got a heart does not allow another one to be sent.
+  // After removing a friend who got a heart, the player cannot send another heart today.
   controls.$_friend.f_deleteFriend(FriendLists.FRIENDS, sent[0].$_role_id);
   game.run();
   expect([model().f_getFriends.length, isRed()]).toEqual([34, false]);
@@ -104,7 +104,7 @@ test('friends can be removed one by one, the weakest first', async () => {
   const [first] = f_sortList(model().f_getFriends, true);
   game.tap('$_part');
   expect([model().f_isFriend(first.$_role_id), model().f_getFriends.length]).toEqual([false, 1]);
-  // The buttons to remove friends disappear when the player changes the tab.
+  // When the player changes the tab, the friend list stops removing friends.
   game.open(ViewId.FRIENDS, ADD);
   game.open(ViewId.FRIENDS, FRIENDS);
   expect(model().f_getFriendDeleteState).toBe(false);

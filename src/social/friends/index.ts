@@ -1,4 +1,4 @@
-// Friends: search, requests, daily hearts, and the black list.
+// Friends: search, friend requests, the black list, and the hearts that friends send each other once a day.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

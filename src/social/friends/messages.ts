@@ -12,7 +12,10 @@ const player = { $_role_id: i64 };
 /** `$_type` is a value of `FriendLists`. */
 const entry = { $_type: i8, $_role_id: i64 };
 
-/** An empty text requests recommendations. */
+/**
+ * Searches for a player by name or id. An empty text requests recommended players, which arrive as
+ * `FriendRecommandCMD`.
+ */
 export class FriendSearchCMD extends message(Protocol.$_FRIEND_SEARCH, {
   ask: { $_content: text },
   answer: foundRow,
@@ -32,8 +35,8 @@ export class FriendRecommandCMD extends message(Protocol.$_FRIEND_RECOMMAND_LIST
 
 export class FriendReqCMD extends message(Protocol.$_FRIEND_REQ, { once: Protocol.$_FRIEND_REQ_RESULT, ask: player }) {}
 /**
- * Confirms that a friend request was sent. Otherwise `$_result` is the reason, a value of `FriendNotice`. The server also
- * uses it to refuse other requests about friends.
+ * Tells whether a friend request was sent. If not, `$_result` is the reason, a value of `FriendNotice`. The server also
+ * sends this message when it refuses another request about friends.
  */
 export class FriendReqResult extends message(Protocol.$_FRIEND_REQ_RESULT, { answer: { $_result: i8, ...player } }) {
   protected override f_onAnswer({ $_role_id }: Answer<this>): void {
@@ -59,7 +62,7 @@ export class FriendNoticeCMD extends message(Protocol.$_FRIEND_NOTICE, { answer:
     model().f_pushFriendReq(asking);
   }
 }
-/** Accepts (1) or rejects (2) a friend request; id 0 stands for all. */
+/** Accepts (`$_type` 1) or refuses (2) a friend request. The id 0 stands for all requests. */
 export class FriendResCMD extends message(Protocol.$_FRIEND_REQ_RES, {
   once: true,
   ask: { $_role_id: i64, $_type: i8 },
@@ -70,6 +73,7 @@ export class FriendResCMD extends message(Protocol.$_FRIEND_REQ_RES, {
   }
 }
 
+/** The friend list and the black list. */
 export class FriendInfoListCMD extends message(Protocol.$_FRIEND_INFO_LIST, {
   answer: { $_friends: list(friendRow), $_blacks: list(friendRow) },
 }) {
@@ -95,7 +99,10 @@ export class FriendAddBlackCMD extends message(Protocol.$_FRIEND_ADD_BLACK, { as
   }
 }
 
-/** Sends a heart (1) or collects one (2); id 0 stands for all friends. The response is the number of collected hearts. */
+/**
+ * Sends a heart to a friend (`$_type` 1) or collects his heart (2). The id 0 does both for all friends. The response
+ * contains the number of hearts that the player holds.
+ */
 export class FriendXinNumCMD extends message(Protocol.$_FRIEND_XIN_NUM, {
   once: true,
   ask: { $_type: i8, $_roleID: i64 },

@@ -8,14 +8,14 @@ const known = {
   $_level: i16,
   $_role_fc: i32,
   $_is_online: bool,
-  /** Time at which he was last online, in server seconds. */
+  /** Time at which the player was last online, in server seconds. */
   $_online_time: i32,
   $_sex: i8,
   $_icon: i32,
   $_icon_back: i16,
-  /** False if he has sent a heart that waits to be collected. */
+  /** False if this player has sent a heart that our player has not collected yet. */
   $_is_get: bool,
-  /** True if the player has sent him today's heart. */
+  /** True if our player has sent him a heart today. */
   $_is_send: bool,
   $_req_time: i32,
   $_titleId: i32,
@@ -31,7 +31,9 @@ export class FriendInfo extends row(known) {
   }
 }
 
-/** Codec for some of the fields. Unused fields are sent with their zero value. */
+/**
+ * Returns a codec for a message that contains only these fields of a player. Missing values are sent as zero values.
+ */
 function partOf(layout: Fields): Codec<FriendInfo> {
   const codec = fields(layout);
   const nothing = codec.zero();
@@ -43,7 +45,7 @@ function partOf(layout: Fields): Codec<FriendInfo> {
 }
 const look = { $_sex, $_icon, $_icon_back };
 
-/** Codec for a player in the friend list or the black list. */
+/** A player in the friend list or the black list. */
 export const friendRow = partOf({
   $_role_id,
   unused1: i32,
@@ -59,6 +61,7 @@ export const friendRow = partOf({
   $_is_send,
   $_titleId,
 });
+/** A player whom the search has found. */
 export const foundRow = partOf({
   $_role_id,
   $_name,
@@ -70,7 +73,7 @@ export const foundRow = partOf({
   ...look,
   $_titleId,
 });
-/** Codec for a player who has sent a friend request. */
+/** A player who has sent a friend request. */
 export const requestRow = partOf({
   $_role_id,
   $_name,

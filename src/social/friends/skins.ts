@@ -46,7 +46,7 @@ export const FriendBlackSkin = skin(page, {
   $_scroller: list(190, 968),
 });
 
-/** Player data in a row. The buttons are next to it. */
+/** A player in a row. The buttons are to his right. */
 const row = { width: 600, height: 128 };
 const who = {
   _backs: group({}, { _back: image(Pic.ROW, { width: 600, height: 120 }) }),

@@ -28,21 +28,21 @@ import type { Role } from '../../server/World';
 
 interface Friend {
   id: number;
-  /** True if the role has sent him today's heart. */
+  /** True if the role has sent this friend a heart today. */
   isSent: boolean;
-  /** True if he has sent a heart that waits to be collected. */
+  /** True if this friend has sent a heart that the role has not collected yet. */
   hasHeart: boolean;
 }
 declare module '../../server/World' {
   interface Role {
     friends: {
       list: Friend[];
-      /** Friend requests with their time. */
+      /** Received friend requests, and when they arrived, in server seconds. */
       requests: { id: number; time: number }[];
       black: number[];
-      /** Simulated players who have received a request and not answered yet. */
+      /** Ids of simulated players to whom the role has sent a request, and who have not answered yet. */
       asked: number[];
-      /** Hearts sent today. */
+      /** Number of hearts that the role has sent today. */
       sent: number;
     };
   }
@@ -51,16 +51,17 @@ declare module '../../server/World' {
 const { $_FRIEND_MAX_NUM, $_BLACK_MAX_NUM, HEARTS } = FriendConst;
 const { FRIENDS, BLACK } = FriendLists;
 const UNLOCK_RULE = 31;
+/** Number of players who are recommended at once. */
 const RECOMMENDED = 8;
 const MAX_REQUESTS = 30;
-/** Seconds until a simulated player answers. */
+/** Seconds until a simulated player answers a friend request. */
 const ANSWER_DELAY = 10;
 const HEART = findMoney('friend_xin') as Good;
 
 const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
 const without = <T extends { id: number }>(list: readonly T[], id: number) => list.filter((one) => one.id !== id);
 
-/** Common fields of all messages about players. `more` adds those of a single message. */
+/** Returns a player as messages contain him. `more` adds fields that only some messages have. */
 function infoOf(one: Player, more: Partial<FriendInfo> = {}): FriendInfo {
   return new FriendInfo({
     $_role_id: one.id,
@@ -81,13 +82,15 @@ export const friendServer: Feature = (server) => {
 
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
   const friendOf = (role: Role, id: number) => role.friends.list.find((friend) => friend.id === id);
-  /** Answers a friend request: 0 if it was sent, otherwise the reason. */
+  /**
+   * Tells the client whether its friend request was sent. 0 means yes; other values are the reason, see `FriendNotice`.
+   */
   const sendResult = (role: Role, $_result: number, $_role_id = 0) =>
     push(FriendReqResult, { $_result, $_role_id }, role);
 
   // Data for the client
 
-  /** Returns an empty list if the player does not exist any more. */
+  /** Returns a list with the player, or an empty list if he does not exist any more. */
   const listed = (role: Role, id: number, more: Partial<FriendInfo> = {}) => {
     const one = playerOf(server, role, id);
     return one ? [infoOf(one, { $_is_online: one.isOnline, $_online_time: one.seen, ...more })] : [];
@@ -120,7 +123,7 @@ export const friendServer: Feature = (server) => {
     if (thing.item === HEART.id) push(FriendXinNumCMD, hearts(role), role);
   });
 
-  // Friendships, which are stored with both players if both are real
+  // Friendships. If both players are real, each of them has the other one in his list.
 
   const addFriend = (role: Role, id: number) => {
     const friend = { id, isSent: false, hasHeart: false };
@@ -128,7 +131,7 @@ export const friendServer: Feature = (server) => {
     sendFriend(role, friend);
     answered(role, id);
   };
-  /** Removes the request between the two players, whoever has sent it. */
+  /** Removes the friend request between the two players, regardless of who has sent it. */
   const answered = (role: Role, id: number) => {
     role.friends.asked = role.friends.asked.filter((one) => one !== id);
     if (!role.friends.requests.some((request) => request.id === id)) return;
@@ -146,8 +149,8 @@ export const friendServer: Feature = (server) => {
       if (!friend) return;
       one.friends.list = without(one.friends.list, from);
       push(FriendDeleteCMD, { $_type: FRIENDS, $_role_id: from }, one);
-      // The client counts today's hearts by the friends who got one. So if all hearts have been sent, mark another friend
-      // instead.
+      // The client counts the friends who got a heart today to find out how many hearts are left. If all
+      // hearts have been sent and one of these friends is removed, mark another friend instead of him.
       const next = friend.isSent && one.friends.sent >= HEARTS && one.friends.list.find(({ isSent }) => !isSent);
       if (!next) return;
       next.isSent = true;
@@ -163,7 +166,7 @@ export const friendServer: Feature = (server) => {
     const { black, asked, requests } = role.friends;
     return !friendOf(role, id) && ![...black, ...asked, ...requests.map((request) => request.id)].includes(id);
   };
-  /** A random selection of players with similar power. */
+  /** Returns a random selection of players whose power is similar to that of the role. */
   const recommended = (role: Role): Player[] => {
     const strangers = players(server, role).filter((one) => isStranger(role, one));
     const at = strangers.findIndex(({ power }) => power <= role.values.f_fight);
@@ -189,6 +192,7 @@ export const friendServer: Feature = (server) => {
     sendResult(role, FriendNotice.NOBODY);
   });
 
+  /** Returns why the two players cannot become friends, a value of `FriendNotice`, or 0 if they can. */
   const refusal = (role: Role, id: number): number => {
     if (id === role.id) return FriendNotice.SELF;
     if (!playerOf(server, role, id)) return FriendNotice.NOBODY;
@@ -197,7 +201,7 @@ export const friendServer: Feature = (server) => {
     if (isFull(role)) return FriendNotice.FULL;
     return isFull(realRole(id)) ? FriendNotice.OTHER_FULL : 0;
   };
-  /** Simulated players accept after a moment. */
+  /** Makes the simulated players accept the friend requests of the role. */
   const acceptRequests = (role: Role) => {
     const { asked } = role.friends;
     role.friends.asked = [];
@@ -233,7 +237,7 @@ export const friendServer: Feature = (server) => {
       fault ||= why;
     }
     if (fault) sendResult(role, fault, $_role_id);
-    // If the friend list is full, keep the requests, so that they can be accepted later.
+    // If the friend list is full, keep the remaining requests, so that the player can accept them later.
     const stay = fault === FriendNotice.FULL ? chosen.filter(({ id }) => !friendOf(role, id)) : [];
     role.friends.requests = role.friends.requests.filter((one) => stay.includes(one) || !chosen.includes(one));
     if (!stay.length) return { $_role_id };
@@ -253,7 +257,7 @@ export const friendServer: Feature = (server) => {
     endFriendship(role, id);
     black.push(id);
     answered(role, id);
-    // Also remove the request at the other player, so that he cannot accept it.
+    // Also remove the request from the other player's list, so that he cannot accept it.
     const other = realRole(id);
     if (other) answered(other, role.id);
     push(FriendInfoCMD, { $_type: BLACK, $_info: info }, role);
@@ -288,7 +292,7 @@ export const friendServer: Feature = (server) => {
       if (isDone) sendFriend(role, friend);
       else if ($_type === 1 && !friend.isSent) sendResult(role, FriendNotice.HEARTS_SENT);
     } else if (!$_roleID) {
-      // The button for all hearts also sends them.
+      // The id 0 collects the hearts of all friends, and sends a heart to each of them.
       collect(role, role.friends.list);
       for (const one of role.friends.list) send(role, one);
       sendLists(role);
@@ -303,10 +307,10 @@ export const friendServer: Feature = (server) => {
 
   // Events caused by simulated players
 
-  /** Each event has its own random minute of the day. */
+  /** Returns true in one minute of each day. Which minute it is depends on the keys. */
   const isMinuteOf = (minute: number, ...keys: number[]) => Math.floor(pseudoRandom(...keys) * 1440) === minute % 1440;
   eachMinute((serverId, minute) => {
-    // Simulated players go online and offline by the hour.
+    // Each hour, other simulated players are online.
     if (minute % 60 === 0) for (const role of playing(server)) if (role.server === serverId) sendLists(role);
     for (const role of server.world.roles) {
       if (role.server !== serverId || !isOpen(role)) continue;
@@ -323,7 +327,7 @@ export const friendServer: Feature = (server) => {
     }
   });
 
-  /** Test roles have more friends the higher their level is. Half of them have sent a heart today. */
+  /** The higher the level of a test role, the more friends it has. Half of the friends have sent a heart today. */
   onGrowTo((role, level) => {
     const all = players(server, role).filter(({ id }) => !realRole(id));
     const count = Math.min(all.length, Math.max(6, Math.round(level / 3)));

@@ -13,13 +13,13 @@ import type { FriendInfo } from '../records';
 import { FriendAddItemSkin, FriendAddSkin } from '../skins';
 
 const { $_TYPE_FRIEND_BTN_ADD } = GuideConst;
-/** Position of the first row's button in the list, for the guide. */
+/** Area of the button in the first row of the list. The guide points to it. */
 const FIRST = { x: 424, y: 39, width: 146, height: 50 };
 
-/** Role ids of listed players to whom the player has sent a request. */
+/** Role ids of the players to whom a friend request was sent since the tab was opened. */
 const applied = new Set<number>();
 
-/** Tab to search for players and send friend requests. */
+/** Tab in which the player searches for others and sends friend requests. */
 export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
   declare private list: Rows<FriendInfo>;
   $_datas: readonly FriendInfo[] = [];

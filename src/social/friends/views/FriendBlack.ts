@@ -9,7 +9,7 @@ import { FriendConst, FriendEvent, FriendLists } from '../FriendConst';
 import type { FriendInfo } from '../records';
 import { FriendBlackItemSkin, FriendBlackSkin } from '../skins';
 
-/** The black list. */
+/** Tab with the black list. */
 export class FriendBlack extends skinned(EUIView_T, FriendBlackSkin) {
   declare private list: Rows<FriendInfo>;
 

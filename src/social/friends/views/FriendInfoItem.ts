@@ -15,6 +15,7 @@ import { FriendItemSkin } from '../skins';
 
 const model = () => models.f_getFriend();
 
+/** A row of the friend list. */
 export class FriendInfoItem extends skinned(ScrollerItem2<FriendInfo>, FriendItemSkin) {
   declare private send: EUIButton;
   declare private collect: EUIButton;
@@ -60,6 +61,7 @@ export class FriendInfoItem extends skinned(ScrollerItem2<FriendInfo>, FriendIte
   }
 }
 
+/** Opens the chat with a friend. */
 function talkTo(id: number): void {
   const { $_view } = Manager_T;
   $_view.f_hide(ViewId.N_SHILIAN_FRIEND);

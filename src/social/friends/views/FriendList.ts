@@ -12,13 +12,17 @@ import { FriendInfoItem } from './FriendInfoItem';
 
 const model = () => models.f_getFriend();
 
-/** Sorts online friends first, then by power. For removal, the order is reversed. */
+/**
+ * Returns the friends in the order of the list: online friends first, and strong friends before weak ones. While the
+ * player removes friends, the order is reversed.
+ */
 export function f_sortList(friends: readonly FriendInfo[], isRemoving: boolean): FriendInfo[] {
   const turn = isRemoving ? -1 : 1;
   const rank = (friend: FriendInfo) => Number(friend.$_is_online);
   return [...friends].sort((a, b) => turn * (rank(b) - rank(a) || b.$_role_fc - a.$_role_fc));
 }
 
+/** Tab with the friend list. */
 export class FriendList extends skinned(EUIView_T, FriendListSkin) {
   declare private list: Rows<FriendInfo>;
 

@@ -16,6 +16,7 @@ const pages = {
   [Tab.BLACK]: FriendBlack,
 };
 
+/** The screen for friends, with four tabs. */
 export class FriendPanel extends Panel4 {
   constructor() {
     super(ViewId.FRIENDS, true);
@@ -48,7 +49,7 @@ export class FriendPanel extends Panel4 {
     super.f_show();
     if (tab !== undefined || !this.$__currentView) this.f_setData(tab);
   }
-  /** Opens a tab. While the guide explains friends, the default is the tab to add some. */
+  /** Opens a tab. The default is the friend list, or the search while the guide explains how to add friends. */
   f_setData(tab?: unknown): void {
     const isLed = models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_FRIEND_BTN_ADD);
     this.f_setTabByType(typeof tab === 'number' ? tab : isLed ? Tab.ADD : Tab.FRIENDS);

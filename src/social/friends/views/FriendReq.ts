@@ -11,9 +11,10 @@ import { FriendEvent } from '../FriendConst';
 import type { FriendInfo } from '../records';
 import { FriendReqItemSkin, FriendReqSkin } from '../skins';
 
+/** Id that stands for all requests. */
 const ALL = 0;
 
-/** List of friend requests. */
+/** Tab with the received friend requests. */
 export class FriendReq extends skinned(EUIView_T, FriendReqSkin) {
   declare private list: Rows<FriendInfo>;
 
