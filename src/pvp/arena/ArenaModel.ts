@@ -10,6 +10,7 @@ import { RoleEvent } from '../../core/role/RoleEvent';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -21,9 +22,8 @@ import { ArenaEvent, ArenaLabel } from './ArenaConst';
 import { ArenaCombatResultCMD, ReportList } from './messages';
 import type { ArenaRankInfo, ArenaZhanbaoInfo, WatchedRole } from './records';
 
-const CHECK = 1;
 /** Value of `$_type` for the fights of the ladder. */
-const LADDER = 0;
+const LADDER_FIGHT = 0;
 const table = () => GameManager.cvo.f_getArena();
 
 /** Holds the player's rank in the arena, and starts the fights between players of all modes. */
@@ -121,10 +121,10 @@ export class ArenaModel extends BaseModel_T {
   // Red dots
 
   f_invalidCheckRed(): void {
-    this.f_invalidate(CHECK);
+    this.f_invalidate(InvalidationType_T.$_DATA);
   }
   f_invalidShopRed(): void {
-    this.f_invalidate(CHECK);
+    this.f_invalidate(InvalidationType_T.$_DATA);
   }
   override get reds(): Reds {
     return {
@@ -140,12 +140,12 @@ export class ArenaModel extends BaseModel_T {
     return this.f_leftCnt > 0;
   }
   /** Number of replays to watch for the reward; 0 if there is none or the player has claimed it. */
-  private get needsWatches(): number {
+  private get requiredWatches(): number {
     return this.$_isSeeGain ? 0 : table().f_number(ArenaLabel.WATCHES);
   }
   /** True if there are fights to watch, or the reward for watching can be claimed. */
   get f_isRecRed(): boolean {
-    return this.needsWatches > 0 && (this.f_isRecGainRed || this.$_zhanbaoList1.length > 0);
+    return this.requiredWatches > 0 && (this.f_isRecGainRed || this.$_zhanbaoList1.length > 0);
   }
   /** True if the player has fallen in the ladder and has not opened the list of his fights since. */
   get hasLostRank(): boolean {
@@ -160,7 +160,7 @@ export class ArenaModel extends BaseModel_T {
     this.f_take({}, ArenaEvent.$_ROLE_INFO2);
   }
   get f_isRecGainRed(): boolean {
-    return this.needsWatches > 0 && this.$_seeCount >= this.needsWatches;
+    return this.requiredWatches > 0 && this.$_seeCount >= this.requiredWatches;
   }
   get f_isTaskGainRed(): boolean {
     return table()
@@ -177,7 +177,7 @@ export class ArenaModel extends BaseModel_T {
   f_playCombat(fight: ArenaCombatInfo): void {
     if (fight.$_fromCMD) {
       if (!players.begins(fight)) return;
-      this.noteRanks(fight);
+      this.storeRanks(fight);
     }
     this.$_comInfo = fight;
     const { f_atkRid, f_defRid, f_atkFc, f_defFc, $_buffList } = fight;
@@ -191,10 +191,10 @@ export class ArenaModel extends BaseModel_T {
     const { $_comInfo: last } = this;
     const verdict = Object.assign(new ArenaCombatInfo(), values, { $_fromCMD: true });
     const stamp = verdict.f_getExattrInfo(CombatExtra.STAMP);
-    const isOfMode = (one: Ask<ArenaCombatResultCMD>) => one.$_type === values.$_type;
+    const isOfMode = (request: Ask<ArenaCombatResultCMD>) => request.$_type === values.$_type;
     // The server may leave out the fight's id (STAMP).
     const pendingRequest =
-      acknowledge(ArenaCombatResultCMD, (one) => isOfMode(one) && one.$_stamp === stamp) ??
+      acknowledge(ArenaCombatResultCMD, (request) => isOfMode(request) && request.$_stamp === stamp) ??
       acknowledge(ArenaCombatResultCMD, isOfMode);
     const isLatestFight =
       !!pendingRequest &&
@@ -203,7 +203,7 @@ export class ArenaModel extends BaseModel_T {
       last.f_getExattrInfo(CombatExtra.STAMP) === pendingRequest.$_stamp;
     const fight = isLatestFight ? Object.assign(last, values) : verdict;
     fight.f_checkOtherDatas();
-    this.noteRanks(fight);
+    this.storeRanks(fight);
     // If the player has already left the fight, show a short message instead of the result screen.
     const isRunning = players.current === fight && !!models.f_getBattle().f_flow;
     if (isRunning) modes.settle(fight.$_sceneType, fight.$_isWin, fight.$_gains);
@@ -213,8 +213,8 @@ export class ArenaModel extends BaseModel_T {
     }
   }
   /** Stores the change of rank, which the ladder animates when it opens next. */
-  private noteRanks(fight: ArenaCombatInfo): void {
-    if (fight.$_type !== LADDER) return;
+  private storeRanks(fight: ArenaCombatInfo): void {
+    if (fight.$_type !== LADDER_FIGHT) return;
     models.f_getGuide().f_checkSaveGuide(GuideConst.$_TYPE_ARENA_COMBAT);
     this.$_showFromRank = fight.f_getExattrInfo(CombatExtra.FROM_RANK);
     this.$_showToRank = fight.f_getExattrInfo(CombatExtra.TO_RANK);

@@ -18,7 +18,8 @@ import type { ArenaRankInfo } from './records';
 import type { ArenaItem } from './views/ArenaItem';
 import { ArenaRankUpView } from './views/ArenaRankUpView';
 
-const NEW_ORDER = 3000;
+/** Longer than the animation after which the ladder shows the new order. */
+const ANIMATION_MS = 3000;
 let game: Game;
 const model = () => GameManager.$_model.f_getArena();
 const rank = (id = game.role.id) => rankIn(ladderOf(game.world, game.role.server), id);
@@ -50,7 +51,7 @@ beforeEach(async () => {
 });
 
 describe('the ladder', () => {
-  it('shows each rise, from the last place to the first hundred', () => {
+  it('after a victory, shows the old order first and then the new one', () => {
     expect(rank()).toBe(201);
     game.open(ViewId.ARENA);
     expect(rows().map(({ $_rank }) => $_rank)).toEqual([1, 113, 124, 135, 146, 157, 168, 179, 190, 201]);
@@ -63,7 +64,7 @@ describe('the ladder', () => {
       // First the ladder shows the order before the fight, then the new one.
       const at = (place: number) => rows().find(({ $_rank }) => $_rank === place);
       expect(at(next.$_rank)?.$_isSelf).toBe(false);
-      game.run(NEW_ORDER);
+      game.run(ANIMATION_MS);
       expect([at(rank())?.$_isSelf, game.text('$_best'), game.text('$_rise')]).toEqual([
         true,
         `${rank()}`,
@@ -73,7 +74,7 @@ describe('the ladder', () => {
     }
   });
 
-  it('a defeat changes no rank, and the attempts of a day are limited', () => {
+  it('refuses further attacks after five defeats on one day', () => {
     moveToRank(100);
     game.open(ViewId.ARENA);
     const [, first] = rows();
@@ -125,7 +126,7 @@ describe('the ladder', () => {
   });
 });
 
-it('a quick fight uses all remaining attempts and lists their rewards one by one', () => {
+it('a quick fight uses all remaining attempts, which count for the daily tasks', () => {
   moveToRank(100);
   game.open(ViewId.ARENA);
   const { f_honor } = game.role.values;
@@ -149,7 +150,7 @@ it('a quick fight uses all remaining attempts and lists their rewards one by one
   expect([game.role.arena.claimed, game.text('$_progress')]).toEqual([[10, 11, 12, 13, 14, 15], '6/6']);
 });
 
-it('a rank lost overnight leads to a report with replay and revenge', () => {
+it('a player who has lost his rank can watch the replay and take revenge', () => {
   moveToRank(100);
   const isLost = () => game.role.arena.reports[0]?.isWin && rank() > 100;
   for (let minute = 1; !isLost() && minute < 50; minute++) {
@@ -177,12 +178,12 @@ it('a rank lost overnight leads to a report with replay and revenge', () => {
   // The reports stay open if the opponent is too high in the ladder for a revenge.
   leaveResult();
   const { order } = ladderOf(game.world, game.role.server);
-  const [first, at] = [order[0], rank(attacker) - 1];
-  [order[0], order[at]] = [attacker, first];
+  const [first, attackerIndex] = [order[0], rank(attacker) - 1];
+  [order[0], order[attackerIndex]] = [attacker, first];
   game.toasts();
   game.tap('$_revenge');
   expect([game.toasts(), isOpen(ViewId.ARENA_ZHANBAO0)]).toEqual([[expect.stringContaining('第20名')], true]);
-  [order[0], order[at]] = [first, attacker];
+  [order[0], order[attackerIndex]] = [first, attacker];
   controls.$_arena.f_combatList(true);
   game.run();
   game.tap('$_revenge');
@@ -195,7 +196,7 @@ it('a rank lost overnight leads to a report with replay and revenge', () => {
   expect([beaten?.rid, !!beaten?.f_heroCVO]).toEqual([attacker, true]);
 });
 
-it('a player who rises and then loses his rank while offline gets a report at the next login', () => {
+it('tells the player at login that he has lost his rank while he was offline', () => {
   game.open(ViewId.ARENA);
   fightOpponent(rows()[1], 'own');
   expect([rank(), model().hasLostRank]).toEqual([113, false]);
@@ -206,28 +207,35 @@ it('a player who rises and then loses his rank while offline gets a report at th
   expect([rank(), model().hasLostRank]).toEqual([150, true]);
 });
 
-it('places the rewards for a new best rank side by side, whatever their length, and closes with a tap anywhere', () => {
-  const gapFor = (count: number) => {
+describe('the window that announces a new best rank', () => {
+  const announce = (count: number) => {
     const tip = Manager_T.$_tip.f_show(ArenaRankUpView);
     tip.f_setData([120, 80, pairsOf(`coin,${count}|honor,${count}`)]);
     game.run();
-    return Math.round(tip.$_money1.x - tip.$_count0.x - tip.$_count0.width);
+    return tip;
   };
-  expect([gapFor(5), gapFor(99_990_000)]).toEqual([10, 10]);
-  for (const [x, y] of [
-    [360, 1250],
-    [360, 640],
-    [100, 250],
-  ]) {
-    gapFor(5);
-    stage.input.begin(0, x, y);
-    stage.input.end(0, x, y);
-    game.run();
-    expect(Manager_T.$_tip.f_isOpenning(ArenaRankUpView), `${x} ${y}`).toBe(false);
-  }
+
+  it.each([5, 99_990_000])('keeps the same gap between two rewards of %i', (count) => {
+    const tip = announce(count);
+    expect(Math.round(tip.$_money1.x - tip.$_count0.x - tip.$_count0.width)).toBe(10);
+  });
+
+  it('closes after a tap at any position', () => {
+    for (const [x, y] of [
+      [360, 1250],
+      [360, 640],
+      [100, 250],
+    ]) {
+      announce(5);
+      stage.input.begin(0, x, y);
+      stage.input.end(0, x, y);
+      game.run();
+      expect(Manager_T.$_tip.f_isOpenning(ArenaRankUpView), `${x} ${y}`).toBe(false);
+    }
+  });
 });
 
-it('the VIP level limits how many attempts can be bought', () => {
+it('the VIP level limits how many attempts the player can buy per day', () => {
   runCommand(game.world, game.role, 'gold 1000');
   game.open(ViewId.ARENA);
   for (const price of [20, 20]) {

@@ -7,7 +7,7 @@ import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { GuideConst } from '../../home/guide/GuideConst';
-import { ownPurchases, purchasesAt } from './purchases';
+import { maxPurchases, maxPurchasesAt } from './purchases';
 import type { ArenaRankInfo } from './records';
 import { ArenaBuyView } from './views/ArenaBuyView';
 
@@ -41,7 +41,7 @@ export function challenge(entry: ArenaRankInfo | null | undefined): void {
 export function offerAttempts(): void {
   const { $_buyCnt } = model();
   const { f_maxVip } = GameManager.cvo.f_getVipPrivilege();
-  if (ownPurchases() > $_buyCnt) Manager_T.$_tip.f_show(ArenaBuyView);
-  else if (purchasesAt(f_maxVip) > $_buyCnt) open(ViewId.ARENA_VIP_TIPS);
+  if (maxPurchases() > $_buyCnt) Manager_T.$_tip.f_show(ArenaBuyView);
+  else if (maxPurchasesAt(f_maxVip) > $_buyCnt) open(ViewId.ARENA_VIP_TIPS);
   else FloatMsg.f_show(word('arenaIV38'));
 }

@@ -12,10 +12,13 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { ArenaCombatInfo, CombatExtra, CombatResult } from './ArenaCombatInfo';
 import { ArenaCombatResultCMD } from './messages';
 
-const KIND = 0;
+/** `kind` of the fights in `startFight`. */
+const ARENA_FIGHT = 0;
+/** In milliseconds. The client waits 10 seconds for the server's result. */
 const RESULT_TIMEOUT = 11_000;
 let game: Game;
-let settled: unknown[];
+/** The results that the server has handled: whether the player has won, the opponent's id and the data of the fight. */
+let results: unknown[];
 const model = () => GameManager.$_model.f_getArena();
 const items = () => game.part<{ items: unknown[] }>('$__gainsRow').items;
 const savedRequests = () => GameManager.$_localStorage.f_getItem(LocalStorageManager.$_outbox);
@@ -24,14 +27,14 @@ const foe = () => players(game.world, game.role).slice(-1)[0];
 
 beforeEach(async () => {
   game = await play({ level: 60, openDay: 10 });
-  settled = [];
-  onFightEnd(KIND, (_server, _role, { isWin, foe, about }) => {
-    settled.push([isWin, foe?.id, about]);
+  results = [];
+  onFightEnd(ARENA_FIGHT, (_server, _role, { isWin, foe, about }) => {
+    results.push([isWin, foe?.id, about]);
     return { gains: isWin ? 'coin,500' : '' };
   });
 });
 function start(isWin?: boolean): void {
-  startFight(game.world, game.role, { kind: KIND, foe: foe(), about: { hole: 3 }, isWin });
+  startFight(game.world, game.role, { kind: ARENA_FIGHT, foe: foe(), about: { hole: 3 }, isWin });
   game.run();
 }
 
@@ -40,23 +43,23 @@ it("reports the result of an undecided fight once and shows the server's respons
   expect(model().$_comInfo).toMatchObject({ $_battleTime: 90_000, $_sceneId: Scene.ARENA, $_isWin: undefined });
   fightOut(game, 'own');
   game.run();
-  expect([settled, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([[[true, foe().id, { hole: 3 }]], true]);
+  expect([results, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([[[true, foe().id, { hole: 3 }]], true]);
   expect(items()).toEqual([[expect.any(Number), 500]]);
   expect([savedRequests(), reports().length]).toEqual([null, 1]);
 });
 
-it.each([true, false])('a fight that the server has decided ends as decided: won %s', (isWin) => {
+it.each([true, false])('a fight that the server has already decided ends with this result: won %s', (isWin) => {
   start(isWin);
   fightOut(game);
   expect([models.f_getBattle().f_flow?.isWin, models.f_getBattle().$_isBattleWin]).toEqual([isWin, isWin]);
 });
 
-it('accepts a result from the server for the pending fight, whatever stamp it has', () => {
+it("accepts the server's result for a reported fight even if it has another fight id", () => {
   start();
   game.server.hold();
   fightOut(game, 'own');
   model().f_verdict({
-    $_type: KIND,
+    $_type: ARENA_FIGHT,
     $_battleRes: CombatResult.WON,
     $_gains: [],
     $_exattrInfos: [[CombatExtra.STAMP, 5]],
@@ -65,33 +68,33 @@ it('accepts a result from the server for the pending fight, whatever stamp it ha
   expect([isOpen(ViewId.GAME_OVER_WIN), savedRequests()]).toEqual([true, null]);
 });
 
-it('reports a result again if the connection dropped, and the server counts it once', () => {
+it('reports a result again after a lost connection, but gets the reward only once', () => {
   const coins = game.role.values.f_coin;
   start();
   const release = game.server.hold();
   fightOut(game, 'own');
-  expect([settled.length, !!savedRequests()]).toEqual([1, true]);
+  expect([results.length, !!savedRequests()]).toEqual([1, true]);
   game.world.drop();
   release();
   game.runUntil(() => !savedRequests(), 'the result has arrived');
-  expect([settled.length, reports().length, game.role.values.f_coin - coins]).toEqual([1, 2, 500]);
+  expect([results.length, reports().length, game.role.values.f_coin - coins]).toEqual([1, 2, 500]);
   expect([game.toasts(), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([['你挑战获胜'], true]);
 });
 
-it('after a reconnect, a player who was in a fight is told the result', () => {
+it('tells the player the result of a fight during which the connection dropped', () => {
   start();
   game.run(1000);
   game.world.drop();
-  game.runUntil(() => settled.length > 0, 'the fight is settled');
+  game.runUntil(() => results.length > 0, 'the server has decided the fight');
   game.run(2000);
   expect(game.role.fights.open).toBeUndefined();
-  expect(game.toasts()).toEqual([settled.flat()[0] ? '你挑战获胜' : '你挑战失败']);
+  expect(game.toasts()).toEqual([results.flat()[0] ? '你挑战获胜' : '你挑战失败']);
   expect(models.f_getBattle().f_flow).toBeFalsy();
   game.run(120_000);
-  expect([settled.length, reports()]).toEqual([1, []]);
+  expect([results.length, reports()]).toEqual([1, []]);
 });
 
-it('a late result opens no window over another screen', () => {
+it('a result that arrives after the player has left the fight opens no window', () => {
   start();
   const release = game.server.hold();
   fightOut(game, 'own');
@@ -120,10 +123,15 @@ it.each([true, false])("the result screen shows the server's decision, not the s
   expect([isOpen(ViewId.GAME_OVER_WIN), game.sees('$_shenglitu'), reports()]).toEqual([true, isWin, []]);
 });
 
-it('a single side in the message is the defender, and an unknown mode starts no fight', () => {
+it('if the player attacks, the message about the fight contains only the defender', () => {
   start();
   const fight = model().$_comInfo;
   expect([fight?.f_selfs, fight?.f_atkRid, fight?.f_defRid]).toEqual([null, game.role.id, foe().id]);
+});
+
+it('ignores fights of an unknown kind', () => {
+  start();
+  const fight = model().$_comInfo;
   startFight(game.world, game.role, { kind: 9, foe: foe() });
   game.run();
   expect(model().$_comInfo).toBe(fight);

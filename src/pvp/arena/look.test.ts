@@ -16,6 +16,7 @@ import { ArenaCombatResultCMD, ArenaLookDetailCMD } from './messages';
 
 const BUTTONS = ['$_addFriend', '$_chat', '$_spar', '$_black'];
 let game: Game;
+const newHero = () => new ArenaHeroCombat({ $_heroBase: 103, $_pos: 2, $_lev: 5, $_attrs: [[2, 100]] });
 const other = () => players(game.world, game.role)[20];
 const shown = () => BUTTONS.filter((name) => game.sees(name));
 const active = () => BUTTONS.filter((name) => game.part<{ back: string }>(name).back !== Pic.BUTTON_GREY);
@@ -44,7 +45,7 @@ it("shows a player's name, level and guild, and his heroes with their equipment"
   expect(game.text('$_text')).toContain(name);
 });
 
-it('offers buttons that depend on where the card was opened and on who the player is', () => {
+it('the buttons of a player card depend on where it was opened', () => {
   const isFriend = vi.spyOn(models.f_getFriend(), 'f_isFriend').mockReturnValue(false);
   look(other().id, LookContext.RIVALS);
   expect([shown(), active()]).toEqual([BUTTONS, ['$_addFriend', '$_black']]);
@@ -60,7 +61,7 @@ it('offers buttons that depend on where the card was opened and on who the playe
   expect(shown()).toEqual([]);
 });
 
-it('confirms a friend request, and offers a chat as soon as the other player accepts', () => {
+it('offers a chat as soon as the other player accepts the friend request', () => {
   look(other().id, LookContext.RIVALS);
   game.tap('$_addFriend');
   expect([game.toasts(), game.sees('已申请'), active()]).toEqual([['好友申请已发出，等待对方通过'], true, ['$_black']]);
@@ -70,8 +71,8 @@ it('confirms a friend request, and offers a chat as soon as the other player acc
   expect([game.sees('加为好友'), active()]).toEqual([true, ['$_chat', '$_black']]);
 });
 
-it('shows a robot without asking the server, and starts practice fights without reporting them', () => {
-  const hero = new ArenaHeroCombat({ $_heroBase: 103, $_pos: 2, $_lev: 5, $_attrs: [[2, 100]] });
+it('shows the heroes of a robot without a request to the server', () => {
+  const hero = newHero();
   const spirit = new ArenaHeroCombat({ $_heroBase: 1, $_pos: 6 });
   const card = new ArenaLookRole({ $_rid: 7, $_name: '木人', $_lev: 9, $_heroCombats: [hero, spirit] });
   controls.$_arena.f_onShowLook(card);
@@ -82,10 +83,12 @@ it('shows a robot without asking the server, and starts practice fights without 
   const team = GameManager.$_model.f_heroOther;
   expect([team.$_name, team.$_showPos, isOpen(ViewId.HERO_VIEW_OTHER)]).toEqual(['木人', 1, true]);
   expect(game.server.received(ArenaLookDetailCMD)).toEqual([]);
+});
 
-  const friend = new ArenaLookRole({ $_rid: other().id, $_name: '木人', $_heroCombats: [hero] });
-  expect(friend.f_isCanQiecuo()).toBe(true);
-  friend.f_qiecuo();
+it('does not report practice fights to the server', () => {
+  const card = new ArenaLookRole({ $_rid: other().id, $_name: '木人', $_heroCombats: [newHero()] });
+  expect(card.f_isCanQiecuo()).toBe(true);
+  card.f_qiecuo();
   fightOut(game, 'own');
   game.run();
   expect([isOpen(ViewId.GAME_OVER_WIN), game.server.received(ArenaCombatResultCMD)]).toEqual([true, []]);

@@ -5,7 +5,7 @@ import { models } from '../../core/registry/models';
 import { parts } from '../../core/registry/parts';
 import { i8, i16, i32, list, pair, text } from '../../framework/layout';
 import { SoulItemInfo } from '../../hero/lineup/SoulItemInfo';
-import { ItemsConst as Kind } from '../../items/stores/ItemsConst';
+import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { ExattrItemsinfo } from '../../items/stores/records';
 
@@ -49,16 +49,16 @@ export function fillOtherTeam(heroes: readonly DressedHero[]): void {
   other.clear();
   let id = 0;
   for (const hero of heroes) {
-    const info = infoOf(hero, other.$_name);
+    const info = toItem(hero, other.$_name);
     if (info) other.$_heroList[hero.$_pos - 1] = info;
     for (const { $_item, $_extras } of hero.$_worn) {
       id++;
-      wear({ id, item: $_item, pos: hero.$_pos, extras: $_extras });
+      addWorn({ id, item: $_item, pos: hero.$_pos, extras: $_extras });
     }
   }
 }
-function infoOf(hero: DressedHero, name: string): ItemsModelInfo | undefined {
-  const item = GameManager.cvo.f_getItem().f_getItemBase(Kind.$_GROUP_HERO, 0, hero.$_heroBase);
+function toItem(hero: DressedHero, name: string): ItemsModelInfo | undefined {
+  const item = GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_HERO, 0, hero.$_heroBase);
   if (!item) return undefined;
   const { $_heroJueXingLv, $_heroJuexingValue } = hero;
   return Object.assign(ItemsModelInfo.from({ id: hero.$_heroId, f_base_id: item, pos: hero.$_pos, $_quantity: 1 }), {
@@ -74,16 +74,16 @@ function infoOf(hero: DressedHero, name: string): ItemsModelInfo | undefined {
   });
 }
 
-function wear(worn: WornByOther): void {
+function addWorn(worn: WornByOther): void {
   const { id, item, pos, extras } = worn;
   const other = models.f_heroOther;
   const row = GameManager.cvo.f_getItem().f_getCvo(item);
   if (row?.f_isEqm() || row?.f_isBaowu()) {
     const piece = ItemsModelInfo.from({ id, f_base_id: item, pos, $_quantity: 1, f_infoDict: [...extras] });
     other.$_eqmList[pos] = { ...other.$_eqmList[pos], [row.$_type]: Object.assign(piece, { $_isSelfOwn: false }) };
-  } else if (row?.$_group === Kind.$_GROUP_ZHANLING) {
-    const socket = ExattrItemsinfo.f_findValue(Kind.$_EXATTR_WEAR_POS, extras, 0);
+  } else if (row?.$_group === ItemsConst.$_GROUP_ZHANLING) {
+    const socket = ExattrItemsinfo.f_findValue(ItemsConst.$_EXATTR_WEAR_POS, extras, 0);
     other.$_soulList[pos] = { ...other.$_soulList[pos], [socket]: new SoulItemInfo(id, row.$_mapId, pos, socket) };
   } else if (row?.f_isShenwen()) other.$_shenwenList[pos - 1] = parts.get('wornRune')(worn);
-  else if (row?.$_group === Kind.$_GROUP_JINGLING) other.$_jinglingList[pos - 1] = parts.get('wornSpirit')(worn);
+  else if (row?.$_group === ItemsConst.$_GROUP_JINGLING) other.$_jinglingList[pos - 1] = parts.get('wornSpirit')(worn);
 }

@@ -46,7 +46,7 @@ export class ArenaRankInfo extends row({
   }
 }
 
-const short = lineUp('$_phase', '$_buffList');
+const shortLineUp = lineUp('$_phase', '$_buffList');
 const side = {
   rid: i64,
   $_name: text,
@@ -60,7 +60,7 @@ const side = {
 };
 
 /** One side of a past fight. */
-export class ArenaZhanbaoRole extends row({ ...side, $_guildName: text, $_heroCombats: short, $_titleId: i32 }) {
+export class ArenaZhanbaoRole extends row({ ...side, $_guildName: text, $_heroCombats: shortLineUp, $_titleId: i32 }) {
   /** Id of the fight. */
   $_combatId = 0;
 
@@ -118,12 +118,13 @@ export class ArenaZhanbaoInfo extends row({
    * fight.
    */
   get rival(): ArenaRankInfo | undefined {
-    const { $_atker: one, $_defer, $_isWin } = this;
-    if (!one) return undefined;
-    const { rid, $_name, lev, $_icon, $_iconBack, fc, $_titleId } = one;
+    const { $_atker: attacker, $_defer, $_isWin } = this;
+    if (!attacker) return undefined;
+    const { rid, $_name, lev, $_icon, $_iconBack, fc, $_titleId } = attacker;
     const listed = models.f_getArena().$_rankList.find((entry) => entry.rid === rid);
-    const since = $_isWin ? Math.min(one.$_rank, $_defer?.$_rank || one.$_rank) : one.$_rank;
-    const main = one.$_heroCombats.find(({ $_pos }) => $_pos === HeroConst.$_HERO_POS_MASTER);
+    const { $_rank: oldRank } = attacker;
+    const newRank = $_isWin ? Math.min(oldRank, $_defer?.$_rank || oldRank) : oldRank;
+    const mainRole = attacker.$_heroCombats.find(({ $_pos }) => $_pos === HeroConst.$_HERO_POS_MASTER);
     return new ArenaRankInfo({
       rid,
       $_name,
@@ -132,16 +133,16 @@ export class ArenaZhanbaoInfo extends row({
       $_iconBack,
       fc,
       $_titleId,
-      $_rank: listed?.$_rank ?? since,
-      f_masterBase: main?.$_heroBase,
-      $_masterStar: main?.f_getItemsModelInfo().f_getStar(),
-      $_dressBase: main?.$_dressBase,
+      $_rank: listed?.$_rank ?? newRank,
+      f_masterBase: mainRole?.$_heroBase,
+      $_masterStar: mainRole?.f_getItemsModelInfo().f_getStar(),
+      $_dressBase: mainRole?.$_dressBase,
     });
   }
 }
 
 /** One side of a past fight, with all that its replay needs. */
-export class WatchedRole extends row({ ...side, $_heroCombats: short }) {
+export class WatchedRole extends row({ ...side, $_heroCombats: shortLineUp }) {
   get fighter(): ArenaCombatRole {
     const { rid, $_name, lev, sex, fc, $_icon, $_iconBack, $_heroCombats } = this;
     setOwnerName($_heroCombats, $_name);

@@ -4,7 +4,7 @@ import { LabelCVO } from '../../core/config/LabelCVO';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, row } from '../../framework/layout';
 import type { ClaimState } from '../../tasks/claim';
-import { ArenaLabel } from './ArenaConst';
+import { ArenaLabel, ArenaTaskType } from './ArenaConst';
 
 export class ArenaRankCVO extends row({
   /** The rank. */
@@ -15,14 +15,12 @@ export class ArenaRankCVO extends row({
   $_needRank: i32,
 }) {}
 
-const CHALLENGES = 1;
-const WINS = 2;
 export class ArenaTaskCVO extends row({
   id: i16,
   // Lowest and highest level of the players who have this task. Their level at the start of the day counts
   $_lev1: i16,
   $_lev2: i16,
-  /** What the task counts: CHALLENGES or WINS. */
+  /** What the task counts, a value of `ArenaTaskType`. */
   $_type: i8,
   /** Number of challenges or victories that the task requires. */
   $_progress: i32,
@@ -30,7 +28,7 @@ export class ArenaTaskCVO extends row({
 }) {
   get f_curProgress(): number {
     const { $_combatCnt, $_winCnt } = models.f_getArena();
-    return { [CHALLENGES]: $_combatCnt, [WINS]: $_winCnt }[this.$_type] ?? 0;
+    return { [ArenaTaskType.CHALLENGES]: $_combatCnt, [ArenaTaskType.WINS]: $_winCnt }[this.$_type] ?? 0;
   }
   f_isCanGain(): boolean {
     return this.f_curProgress >= this.$_progress;

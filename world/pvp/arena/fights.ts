@@ -42,7 +42,7 @@ interface Outcome {
   // biome-ignore lint/suspicious/noExplicitAny: the type depends on the feature
   about: any;
 }
-type Settle = (server: GameServer, role: Role, outcome: Outcome) => { gains?: string; extras?: Extras };
+type EndHandler = (server: GameServer, role: Role, outcome: Outcome) => { gains?: string; extras?: Extras };
 
 declare module '../../server/World' {
   interface Role {
@@ -62,9 +62,9 @@ const MAX_DURATION = 600;
 /** Seconds that the client has after a login to report the result of its last fight. */
 const REPORT_TIMEOUT = 8;
 
-const settlers = new Map<number, Settle>();
-export function onFightEnd(kind: number, settle: Settle): void {
-  settlers.set(kind, settle);
+const endHandlers = new Map<number, EndHandler>();
+export function onFightEnd(kind: number, handler: EndHandler): void {
+  endHandlers.set(kind, handler);
 }
 
 /** Converts a player to a side of a fight. */
@@ -91,7 +91,7 @@ export const shortLineup = (server: GameServer, one: Player): ArenaCombatRole['$
 export const pairsOf = (text: string): [number, number][] =>
   gainsOf(text).flatMap(({ good, count }) => (good ? [[good.id, count] as [number, number]] : []));
 
-const described = (server: GameServer, one: Player | ArenaCombatRole): ArenaCombatRole =>
+const toSide = (server: GameServer, one: Player | ArenaCombatRole): ArenaCombatRole =>
   one instanceof ArenaCombatRole ? one : sideOf(server, one);
 
 export function startFight(server: GameServer, role: Role, start: Start): void {
@@ -108,7 +108,7 @@ export function startFight(server: GameServer, role: Role, start: Start): void {
     {
       $_type: kind,
       $_battleRes: isOpen ? CombatResult.OPEN : isWin ? CombatResult.WON : CombatResult.LOST,
-      $_sides: [attacker, foe].flatMap((one) => (one ? described(server, one) : [])),
+      $_sides: [attacker, foe].flatMap((one) => (one ? toSide(server, one) : [])),
       $_gains: pairsOf(gains),
       $_exattrInfos: isOpen ? [...extras, [CombatExtra.STAMP, fights.last]] : extras,
     },
@@ -120,13 +120,13 @@ export const fightServer: Feature = (server) => {
   server.rolePart('fights', () => ({ last: 0 }));
 
   /** Handles the result of the role's undecided fight. Does nothing if it has already been decided. */
-  const settle = (role: Role, isWin: boolean): void => {
+  const endFight = (role: Role, isWin: boolean): void => {
     const { open, last } = role.fights;
     if (!open) return;
     role.fights.open = undefined;
     const foe = player(server, role, open.foe);
-    const settled = settlers.get(open.kind)?.(server, role, { isWin, foe, about: open.about });
-    const { gains = '', extras = [] } = settled ?? {};
+    const result = endHandlers.get(open.kind)?.(server, role, { isWin, foe, about: open.about });
+    const { gains = '', extras = [] } = result ?? {};
     reward(server, role, gains);
     role.fights.verdict = {
       $_type: open.kind,
@@ -139,7 +139,7 @@ export const fightServer: Feature = (server) => {
   server.answer(ArenaCombatResultCMD, (role, { $_type, $_stamp, $_isWin }) => {
     const { fights } = role;
     const isLast = fights.last === $_stamp;
-    if (isLast && fights.open?.kind === $_type) settle(role, $_isWin);
+    if (isLast && fights.open?.kind === $_type) endFight(role, $_isWin);
     // If the client reports a result again, it gets the same response. A fight that was replaced by another one counts
     // as lost.
     const lost = { $_type, $_battleRes: CombatResult.LOST, $_sides: [], $_gains: [] };
@@ -154,7 +154,7 @@ export const fightServer: Feature = (server) => {
     const { open, last } = role.fights;
     if (!open) return;
     const [own, foe] = [role.id, open.foe].map((id) => player(server, role, id));
-    settle(role, !!own && !!foe && beats(own, foe, last));
+    endFight(role, !!own && !!foe && beats(own, foe, last));
     if (role.fights.verdict) server.push(ArenaCombatCMD, role.fights.verdict, role);
   };
   server.eachMinute((serverId) => {

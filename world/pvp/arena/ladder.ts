@@ -45,7 +45,7 @@ export function ladderOf(server: GameServer, serverId: number): Ladder {
     ladders[serverId] = { order: simulatedPlayers(serverId, 1).map(({ id }) => id), reports: [], last: 0 };
     // Add some past fights.
     const now = Math.floor(server.seconds / 60);
-    for (let ago = 10 * MAX_REPORTS; ago > 0; ago -= 5) climb(server, serverId, now - ago);
+    for (let ago = 10 * MAX_REPORTS; ago > 0; ago -= 5) fightAmongSimulated(server, serverId, now - ago);
   }
   return ladders[serverId];
 }
@@ -70,25 +70,25 @@ export function fight(ladder: Ladder, attacker: number, defender: number, isWin:
 }
 
 /** Number of opponents above the player in the list that he sees. */
-const SHOWN = 8;
+const OPPONENTS_ABOVE = 8;
 /** Number of players below him in that list. */
-const BELOW = 3;
+const PLAYERS_BELOW = 3;
 /**
  * Returns the ranks of the opponents above a player. The further down he is, the larger is the distance between them.
  */
 function opponentRanks(rank: number): number[] {
-  const step = Math.max(1, Math.floor(rank / (2 * SHOWN + 2)));
-  const above = Array.from({ length: SHOWN }, (_, i) => rank - step * (SHOWN - i));
+  const step = Math.max(1, Math.floor(rank / (2 * OPPONENTS_ABOVE + 2)));
+  const above = Array.from({ length: OPPONENTS_ABOVE }, (_, i) => rank - step * (OPPONENTS_ABOVE - i));
   return above.filter((other) => other > 1);
 }
 /** Returns the ranks that a player sees: the first one, his opponents, his own and those just below. */
 export function visibleRanks({ order }: Ladder, rank: number): number[] {
-  const below = Array.from({ length: BELOW + 1 }, (_, i) => rank + i);
+  const below = Array.from({ length: PLAYERS_BELOW + 1 }, (_, i) => rank + i);
   return [...new Set([1, ...opponentRanks(rank), ...below])].filter((other) => other <= order.length);
 }
 
 /** Lets two simulated players fight, so that the ladder keeps changing. */
-export function climb(server: GameServer, serverId: number, minute: number): Report | undefined {
+export function fightAmongSimulated(server: GameServer, serverId: number, minute: number): Report | undefined {
   const ladder = ladderOf(server, serverId);
   const from = 2 + Math.floor(pseudoRandom(serverId, minute, 'from') * (ladder.order.length - 1));
   const to = Math.max(1, from - 1 - Math.floor((pseudoRandom(serverId, minute, 'to') * from) / 10));
@@ -103,16 +103,16 @@ export function climb(server: GameServer, serverId: number, minute: number): Rep
 }
 
 /** Maximum number of ranks between the role and a simulated player who attacks it. */
-const FAR = 40;
+const MAX_ATTACKER_DISTANCE = 40;
 /**
  * Lets a simulated player attack the role: one with a lower rank and similar power. Returns undefined if there is none.
  */
-export function attackOn(server: GameServer, role: Role, minute: number): Report | undefined {
+export function attackRole(server: GameServer, role: Role, minute: number): Report | undefined {
   const ladder = ladderOf(server, role.server);
   const own = player(server, role, role.id);
   const rank = rankIn(ladder, role.id);
   if (!own) return undefined;
-  const below = ladder.order.slice(rank, rank + FAR).flatMap((id) => player(server, role, id) ?? []);
+  const below = ladder.order.slice(rank, rank + MAX_ATTACKER_DISTANCE).flatMap((id) => player(server, role, id) ?? []);
   const distance = (one: Player) => Math.abs(one.power / own.power - 1);
   const [rival] = below.filter(({ id }) => simulatedPlayerNumber(id) >= 0).sort((a, b) => distance(a) - distance(b));
   return rival && fight(ladder, rival.id, role.id, beats(rival, own, minute), 60 * minute);

@@ -1,4 +1,5 @@
 import { CombatExtra } from '../../../src/pvp/arena/ArenaCombatInfo';
+import { ArenaTaskType } from '../../../src/pvp/arena/ArenaConst';
 import {
   ArenaBuyCMD,
   ArenaCombatCMD,
@@ -30,7 +31,17 @@ import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { onFightEnd, pairsOf, shortLineup, sideOf, startFight } from './fights';
-import { attackOn, climb, fight, join, ladderOf, place, type Report, rankIn, visibleRanks } from './ladder';
+import {
+  attackRole,
+  fight,
+  fightAmongSimulated,
+  join,
+  ladderOf,
+  place,
+  type Report,
+  rankIn,
+  visibleRanks,
+} from './ladder';
 import {
   ATTEMPTS,
   bands,
@@ -79,11 +90,11 @@ declare module '../../server/World' {
 const LADDER = 0;
 /** Unlock rule of the arena. */
 const UNLOCK_RULE = 3;
-const REPORTS = 20;
-const WON = 'honor,20|coin,10000';
-const LOST = 'honor,10|coin,5000';
+const MAX_REPORTS = 20;
+const WIN_GAINS = 'honor,20|coin,10000';
+const LOSS_GAINS = 'honor,10|coin,5000';
 /** Interval in minutes at which two simulated players fight each other. */
-const CLIMB_MINUTES = 10;
+const SIMULATED_FIGHT_MINUTES = 10;
 /** Test roles do not use all their items. This factor estimates their power with all of them. */
 const POWER_RESERVE = 1.2;
 /** Interval in minutes at which a simulated player attacks the role. */
@@ -175,10 +186,10 @@ function sidesOf(server: GameServer, role: Role, report: Report): ArenaZhanbaoRo
  * Adds the report to the lists of the real players who took part, and sends the change of ranks to the server's
  * players.
  */
-function settle(server: GameServer, serverId: number, report: Report): void {
+function addReport(server: GameServer, serverId: number, report: Report): void {
   for (const role of server.world.roles) {
     if (role.id !== report.attacker && role.id !== report.defender) continue;
-    role.arena.reports = [report, ...role.arena.reports].slice(0, REPORTS);
+    role.arena.reports = [report, ...role.arena.reports].slice(0, MAX_REPORTS);
     sendState(server, role);
   }
   if (report.isWin && report.to < report.from) {
@@ -186,7 +197,7 @@ function settle(server: GameServer, serverId: number, report: Report): void {
   }
 }
 /** Gives the rewards for ranks that the player has reached for the first time. */
-function raiseBest(server: GameServer, role: Role): void {
+function rewardNewBestRank(server: GameServer, role: Role): void {
   const { arena } = role;
   const rank = rankOf(server, role);
   if (arena.best && rank >= arena.best) return;
@@ -204,10 +215,10 @@ onFightEnd(LADDER, (server, role, { isWin, foe }) => {
   const report = fight(ladder, role.id, foe.id, isWin, server.seconds);
   if (isWin) role.arena.won++;
   role.arena.seen = Math.min(role.arena.seen, rankIn(ladder, role.id));
-  raiseBest(server, role);
-  settle(server, role.server, report);
+  rewardNewBestRank(server, role);
+  addReport(server, role.server, report);
   return {
-    gains: isWin ? WON : LOST,
+    gains: isWin ? WIN_GAINS : LOSS_GAINS,
     extras: [
       [CombatExtra.FROM_RANK, report.from],
       [CombatExtra.TO_RANK, rankIn(ladder, role.id)],
@@ -269,14 +280,14 @@ export const arenaServer: Feature = (server) => {
   });
 
   eachMinute((serverId, minute) => {
-    if (minute % CLIMB_MINUTES === 0) {
-      const report = climb(server, serverId, minute);
-      if (report) settle(server, serverId, report);
+    if (minute % SIMULATED_FIGHT_MINUTES === 0) {
+      const report = fightAmongSimulated(server, serverId, minute);
+      if (report) addReport(server, serverId, report);
     }
     if (minute % ATTACK_MINUTES) return;
     for (const role of server.world.roles.filter((one) => one.server === serverId && isOpen(one))) {
-      const report = attackOn(server, role, minute);
-      if (report) settle(server, serverId, report);
+      const report = attackRole(server, role, minute);
+      if (report) addReport(server, serverId, report);
     }
   });
 
@@ -319,10 +330,10 @@ export const arenaServer: Feature = (server) => {
     role.arena.used += count;
     role.arena.won += count;
     countDeed(server, role, 'arena', count);
-    reward(server, role, WON, count);
+    reward(server, role, WIN_GAINS, count);
     sendState(server, role);
-    const one = (i: number): [number, ReturnType<typeof pairsOf>] => [i + 1, pairsOf(WON)];
-    return { $_fights: Array.from({ length: count }, (_, i) => one(i)) };
+    const fightAt = (i: number): [number, ReturnType<typeof pairsOf>] => [i + 1, pairsOf(WIN_GAINS)];
+    return { $_fights: Array.from({ length: count }, (_, i) => fightAt(i)) };
   });
   answer(ArenaBuyCMD, (role) => {
     const { arena } = role;
@@ -336,9 +347,9 @@ export const arenaServer: Feature = (server) => {
   });
   answer(ArenaTaskGainCMD, (role, { $_taskId }) => {
     const { arena } = role;
-    const own = tasks.rows.filter((task) => task.$_lev1 <= arena.level && arena.level <= task.$_lev2);
-    const rewards = own.map(({ id, $_gain: gains, $_type, $_progress }) => {
-      return { id, gains, isReached: ($_type === 1 ? arena.used : arena.won) >= $_progress };
+    const todaysTasks = tasks.rows.filter((task) => task.$_lev1 <= arena.level && arena.level <= task.$_lev2);
+    const rewards = todaysTasks.map(({ id, $_gain: gains, $_type, $_progress }) => {
+      return { id, gains, isReached: ($_type === ArenaTaskType.CHALLENGES ? arena.used : arena.won) >= $_progress };
     });
     const sendOther = (other: number) => push(ArenaTaskGainCMD, { $_taskId: other }, role);
     if (!claimAll(server, role, { claimed: arena.claimed, rewards }, $_taskId, sendOther)) return { $_taskId };
@@ -364,7 +375,7 @@ export const arenaServer: Feature = (server) => {
     }
     const { arena } = role;
     if ($_type === ReportList.OTHERS && !arena.watchedIds.includes($_combatId)) {
-      arena.watchedIds = [$_combatId, ...arena.watchedIds].slice(0, REPORTS);
+      arena.watchedIds = [$_combatId, ...arena.watchedIds].slice(0, MAX_REPORTS);
       push(ArenaSeeCntUpdCMD, { $_seeCount: ++arena.watched }, role);
     }
     const $_roles = sidesOf(server, role, report).map((side) => new WatchedRole(side));
@@ -403,8 +414,8 @@ adminCommands.push({
   desc: '有人来抢夺排名',
   example: 'attacked',
   run(server, role) {
-    const report = attackOn(server, role, Math.floor(server.seconds / 60));
-    if (report) settle(server, role.server, report);
+    const report = attackRole(server, role, Math.floor(server.seconds / 60));
+    if (report) addReport(server, role.server, report);
     return report ? `${report.isWin}` : '没有人';
   },
 });

@@ -1,5 +1,5 @@
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
-import { ArenaLabel } from '../../../src/pvp/arena/ArenaConst';
+import { ArenaLabel, ArenaTaskType } from '../../../src/pvp/arena/ArenaConst';
 import { ArenaBuyCVO, ArenaRankCVO, ArenaRankGainCVO, ArenaTaskCVO } from '../../../src/pvp/arena/tables';
 import { Buff } from '../../battle/skills/buffs';
 import { Scene } from '../../content/ids';
@@ -45,8 +45,7 @@ export const ranks = block(
   })),
 );
 
-const CHALLENGES = 1;
-const WINS = 2;
+const { CHALLENGES, WINS } = ArenaTaskType;
 /** First role levels of each range. The rewards of the daily tasks are higher in each range. */
 const STAGES = [1, 40, 60, 80, 151];
 export const tasks = block(

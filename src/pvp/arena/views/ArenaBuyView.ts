@@ -5,7 +5,7 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { ownPurchases } from '../purchases';
+import { maxPurchases } from '../purchases';
 import { ArenaBuyViewSkin } from '../skins';
 
 /** Window that sells attempts. */
@@ -15,13 +15,13 @@ export class ArenaBuyView extends skinned(ScreenView, ArenaBuyViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    const most = ownPurchases();
+    const maxCount = maxPurchases();
     const vip = models.$_role?.f_vipLevel ?? 0;
     HtmlUtil_T.f_setHtml(
       this.$_text,
-      word('arenaIV16', this.row?.$_loss?.num ?? 0, this.row?.$_addCnt ?? 0, vip, most),
+      word('arenaIV16', this.row?.$_loss?.num ?? 0, this.row?.$_addCnt ?? 0, vip, maxCount),
     );
-    const left = Math.max(0, most - models.f_getArena().$_buyCnt);
+    const left = Math.max(0, maxCount - models.f_getArena().$_buyCnt);
     HtmlUtil_T.f_setHtml(this.$_left, word('arenaIV17', left));
     this.button(this.buy, this.$_yes);
     this.button(this.close, this.$_no);

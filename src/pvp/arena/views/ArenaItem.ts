@@ -18,13 +18,13 @@ import { challenge, neededRank, offerAttempts } from '../challenge';
 import type { ArenaRankInfo } from '../records';
 import { ArenaItemSkin } from '../skins';
 
-const FIRST_HEIGHT = 234;
-const HEIGHT = 245;
-const UNRANKED_HEIGHT = 252;
+const FIRST_ROW_HEIGHT = 234;
+const ROW_HEIGHT = 245;
+const UNRANKED_ROW_HEIGHT = 252;
 /** First rank without a flag and a background of its own. */
 const FIRST_COMMON_RANK = 4;
-const PULSE = 700;
-const DIM = 0.25;
+const PULSE_MS = 700;
+const PULSE_MIN_ALPHA = 0.25;
 /** The player's chances: maximum ratio of the opponent's power to the player's, text and colour. */
 const ODDS = [
   [0.9, 'arenaSure', GameColor.$_GREEN3],
@@ -62,7 +62,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
    */
   override f_itemRepaint(): void {
     const rank = this.$_data?.$_rank ?? 0;
-    this.$_height = this.isUnranked ? UNRANKED_HEIGHT : rank === 1 ? FIRST_HEIGHT : HEIGHT;
+    this.$_height = this.isUnranked ? UNRANKED_ROW_HEIGHT : rank === 1 ? FIRST_ROW_HEIGHT : ROW_HEIGHT;
   }
   private get isUnranked(): boolean {
     return !!this.$_data && this.$_data.$_rank > this.model.$_maxRank;
@@ -81,7 +81,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.drawOdds(entry);
     this.drawFigure(entry);
     this.drawTitle((entry.$_isSelf && models.f_getTitleModel().$_nowTitleId) || entry.$_titleId);
-    this.drawOwn(entry.$_isSelf);
+    this.drawOwnFrame(entry.$_isSelf);
     this.drawButtons(entry);
   }
   /** Shows the player's chances against this opponent, or the rank that he needs to attack him. */
@@ -95,12 +95,12 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
       return;
     }
     const own = models.$_role?.f_fight ?? 0;
-    const [, key, color] = ODDS.find(([most]) => fc <= most * own) ?? ODDS[ODDS.length - 1];
+    const [, key, color] = ODDS.find(([maxRatio]) => fc <= maxRatio * own) ?? ODDS[ODDS.length - 1];
     this.$_odds.text = $_isSelf ? '' : word(key);
     this.$_odds.textColor = color;
   }
   private drawFigure({ f_heroCVO: card, $_dressBase, $_icon, $_iconBack, f_name, rid }: ArenaRankInfo): void {
-    if (!this.onAttackEnd) this.getUp();
+    if (!this.onAttackEnd) this.resetFigures();
     const { $_isMobilWeb: isLight } = GameConst;
     this.$_figure.look = isLight ? '' : (card?.f_getCardModel($_dressBase, false)?.$_resource ?? '');
     this.$_head.visible = isLight;
@@ -114,18 +114,18 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.f_addViewChild(this.title);
     models.f_getTitleModel().f_setAnim(this.title, this, title, this.$_titleImg);
   }
-  private drawOwn(isOwn: boolean): void {
+  private drawOwnFrame(isOwn: boolean): void {
     this.$_own.visible = isOwn;
     this.glitter = this.own(isOwn ? Manager_T.$_pool.f_create(EffGiltter) : null, this.glitter);
     if (!this.glitter) return;
     this.glitter.f_addDisplayObj(this.$_own);
-    this.glitter.f_duration = PULSE;
-    this.glitter.f_play(1, DIM);
+    this.glitter.f_duration = PULSE_MS;
+    this.glitter.f_play(1, PULSE_MIN_ALPHA);
   }
   private drawButtons({ $_rank, $_isSelf }: ArenaRankInfo): void {
     const { $_rank: own } = this.model;
-    const last = GameManager.cvo.f_getArena().f_number(ArenaLabel.QUICK_RANK);
-    this.$_btn1.visible = !this.onAttackEnd && own > 0 && own <= last && $_rank > own;
+    const lowestQuickRank = GameManager.cvo.f_getArena().f_number(ArenaLabel.QUICK_RANK);
+    this.$_btn1.visible = !this.onAttackEnd && own > 0 && own <= lowestQuickRank && $_rank > own;
     this.$_btn2.visible = !this.onAttackEnd && !$_isSelf;
     this.$_odds.visible = !this.onAttackEnd;
     this.drawAttempts();
@@ -150,7 +150,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
   }
 
   /** Plays the animation in which the player strikes down the opponent of this row. */
-  f_showEff({ f_heroCVO: card, $_dressBase }: ArenaRankInfo, done: () => void): void {
+  f_showEff({ f_heroCVO: card, $_dressBase }: ArenaRankInfo, onEnd: () => void): void {
     this.$_attacker.look = card?.f_getCardModel($_dressBase, true)?.$_resource ?? '';
     this.$_attacker.action = FigureAction.$_ATTACK1;
     this.$_figure.scaleX = -Math.abs(this.$_figure.scaleX);
@@ -158,7 +158,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     this.$_figure.rest = '';
     this.$_figure.action = FigureAction.$_DEAD;
     this.$_btn1.visible = this.$_btn2.visible = this.$_odds.visible = false;
-    this.onAttackEnd = done;
+    this.onAttackEnd = onEnd;
     Manager_T.$_render.f_add(this.endAttack, this, ATTACK_MS, 1);
   }
   /** Ends the attack animation and calls its callback. Also called when the row is removed during the animation. */
@@ -169,7 +169,7 @@ export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSki
     Manager_T.$_render.f_remove(this.endAttack, this);
     onAttackEnd();
   }
-  private getUp(): void {
+  private resetFigures(): void {
     this.$_attacker.look = '';
     this.$_figure.scaleX = Math.abs(this.$_figure.scaleX);
     this.$_figure.rest = this.$_figure.action = FigureAction.$_STAND;

@@ -21,7 +21,9 @@ import { ArenaLookRoleItemSkin, ArenaLookRoleViewSkin } from '../skins';
 
 /** Heights of the frame with 0, 1 and 2 rows of buttons below the heroes. */
 const HEIGHTS = [460, 520, 590];
-const BELOW = 31;
+/** Space between the frame and the bottom of the view in pixels. */
+const SPACE_BELOW = 31;
+const BUTTON_ROW_HEIGHT = 72;
 
 /** Icon of a hero on the player card. A tap opens the hero screen. */
 export class ArenaLookRoleItem extends skinned(ScrollerItem2<ArenaHeroCombat>, ArenaLookRoleItemSkin) {
@@ -52,7 +54,7 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     this.button(this.addFriend, this.$_addFriend);
     this.button(this.chat, this.$_chat);
     this.button(this.spar, this.$_spar);
-    this.button(this.ban, this.$_black);
+    this.button(this.addToBlackList, this.$_black);
     this.button(this.close, this.$_close);
   }
   override f_addEvent(): void {
@@ -100,19 +102,19 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     if (!card) return;
     const friends = models.f_getFriend();
     const isHidden = card.f_isLookHideBtn();
-    const isOfFriends = card.$_type === LookContext.FRIENDS;
+    const isFromFriendsList = card.$_type === LookContext.FRIENDS;
     for (const button of [this.$_addFriend, this.$_chat, this.$_spar, this.$_black]) button.visible = !isHidden;
-    if (isOfFriends) this.$_spar.visible = false;
-    const place = isOfFriends ? this.$_spar : this.$_chat;
-    this.$_black.x = place.x;
-    this.$_black.y = place.y + (isOfFriends ? 0 : ROW);
+    if (isFromFriendsList) this.$_spar.visible = false;
+    const anchor = isFromFriendsList ? this.$_spar : this.$_chat;
+    this.$_black.x = anchor.x;
+    this.$_black.y = anchor.y + (isFromFriendsList ? 0 : BUTTON_ROW_HEIGHT);
     enable(this.$_addFriend, !isFriend && !this.isAsked);
     this.$_addFriend.word = word(this.isAsked && !isFriend ? 'playerIsAsked' : 'playerAddFriend');
     enable(this.$_chat, isFriend);
     enable(this.$_spar, card.f_isCanQiecuo());
     enable(this.$_black, !friends.f_isBlack(card.$_rid), Pic.BUTTON_BLUE);
-    this.$_back.height = HEIGHTS[isHidden ? 0 : isOfFriends ? 1 : 2];
-    this.height = this.$_back.height + BELOW;
+    this.$_back.height = HEIGHTS[isHidden ? 0 : isFromFriendsList ? 1 : 2];
+    this.height = this.$_back.height + SPACE_BELOW;
   }
   private drawTitle(title: number): void {
     const effect = title ? GameManager.cvo.f_getTitles().f_getCvo(title)?.$_effect : '';
@@ -127,16 +129,16 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
    * Returns true if the button does nothing because the card belongs to a robot or to the player himself. For robots,
    * shows the message `key`.
    */
-  private refuses(key: string): boolean {
-    const isAlone = !this.card || isRobot(this.card.$_rid);
-    if (isAlone) FloatMsg.f_show(word(key));
-    return isAlone || !!this.card?.isSelf;
+  private isUnavailable(key: string): boolean {
+    const isOfRobot = !this.card || isRobot(this.card.$_rid);
+    if (isOfRobot) FloatMsg.f_show(word(key));
+    return isOfRobot || !!this.card?.isSelf;
   }
   private get isFriend(): boolean {
     return !!this.card && !!models.f_getFriend().f_isFriend(this.card.$_rid);
   }
   private addFriend(): void {
-    if (this.refuses('arenaIV26') || !this.card) return;
+    if (this.isUnavailable('arenaIV26') || !this.card) return;
     if (this.isFriend) FloatMsg.f_show(word('playerIsFriend'));
     else if (this.isAsked) FloatMsg.f_show(word('playerAsked'));
     else controls.$_friend.f_friendReq(this.card.$_rid);
@@ -146,7 +148,7 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     else FloatMsg.f_show(word('playerFightFromReports'));
   }
   private chat(): void {
-    if (this.refuses('arenaIV27') || !this.card) return;
+    if (this.isUnavailable('arenaIV27') || !this.card) return;
     if (!this.isFriend) {
       FloatMsg.f_show(word('playerMustBeFriend'));
       return;
@@ -156,13 +158,12 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
     controls.map.f_showMain();
     open(ViewId.CHAT);
   }
-  private ban(): void {
-    if (this.refuses('arenaIV28') || !this.card) return;
+  private addToBlackList(): void {
+    if (this.isUnavailable('arenaIV28') || !this.card) return;
     models.f_getFriend().f_addBlack(this.card.$_rid);
     this.close();
   }
 }
-const ROW = 72;
 
 /** Makes a button grey if its action is not possible. A tap on a grey button shows the reason. */
 function enable(button: WordButton, isPossible: boolean, back: string = Pic.BUTTON): void {

@@ -22,7 +22,7 @@ class ArenaQuickItem extends skinned(ScrollerItem2<Fight>, ArenaQuickItemSkin) {
 export class ArenaQuickView extends skinned(ScreenView, ArenaQuickViewSkin) {
   declare private list: Rows<Fight>;
   private fights: QuickFights = [];
-  private shown = 0;
+  private shownCount = 0;
 
   override f_configUI(): void {
     super.f_configUI();
@@ -37,23 +37,23 @@ export class ArenaQuickView extends skinned(ScreenView, ArenaQuickViewSkin) {
   }
   f_setData(fights: QuickFights, isAnimated = true): void {
     this.fights = fights;
-    this.shown = isAnimated ? 0 : fights.length;
-    this.drawLater(this.step);
+    this.shownCount = isAnimated ? 0 : fights.length;
+    this.drawLater(this.showNextRow);
   }
   override f_getBackData(): unknown[] | null {
     return [this.fights];
   }
-  private step(): void {
+  private showNextRow(): void {
     const { $_render } = Manager_T;
-    $_render.f_remove(this.step, this);
-    this.shown = Math.min(this.shown + 1, this.fights.length);
-    this.list.show(this.fights.slice(0, this.shown));
+    $_render.f_remove(this.showNextRow, this);
+    this.shownCount = Math.min(this.shownCount + 1, this.fights.length);
+    this.list.show(this.fights.slice(0, this.shownCount));
     this.$_scroller.f_scrollTo(Number.MAX_SAFE_INTEGER, false);
-    if (this.shown >= this.fights.length) return;
-    $_render.f_add(this.step, this, GameManager.cvo.f_getArena().f_number(ArenaLabel.QUICK_DELAY), 1);
+    if (this.shownCount >= this.fights.length) return;
+    $_render.f_add(this.showNextRow, this, GameManager.cvo.f_getArena().f_number(ArenaLabel.QUICK_DELAY), 1);
   }
   override f_dispose(): void {
-    Manager_T.$_render.f_remove(this.step, this);
+    Manager_T.$_render.f_remove(this.showNextRow, this);
     super.f_dispose();
   }
 }

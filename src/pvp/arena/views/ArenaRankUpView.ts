@@ -44,9 +44,9 @@ export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
       count.text = GameUtil.f_getNumShortStr3(num ?? 0);
     }
     // Place the second reward to the right of the first one, whose width depends on its number.
-    const toCount = this.$_count0.x - this.$_money0.x;
+    const iconToCount = this.$_count0.x - this.$_money0.x;
     this.$_money1.x = this.$_count0.x + this.$_count0.width + GAP;
-    this.$_count1.x = this.$_money1.x + toCount;
+    this.$_count1.x = this.$_money1.x + iconToCount;
   }
   /** Lets the guide continue in the ladder, because the window no longer covers it. */
   override f_dispose(): void {

@@ -11,12 +11,11 @@ import { GameColor } from '../../../framework/ui/widgets/looks/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { sortByClaimState } from '../../../tasks/claim';
-import { ArenaEvent } from '../ArenaConst';
+import { ArenaEvent, ArenaTaskType } from '../ArenaConst';
 import { ArenaTaskItemSkin, ArenaTaskViewSkin } from '../skins';
 import type { ArenaTaskCVO } from '../tables';
 
-const CHALLENGES = 1;
-const FULL = 193;
+const BAR_WIDTH = 193;
 const model = () => models.f_getArena();
 
 class ArenaTaskItem extends skinned(ScrollerItem2<ArenaTaskCVO>, ArenaTaskItemSkin) {
@@ -26,9 +25,9 @@ class ArenaTaskItem extends skinned(ScrollerItem2<ArenaTaskCVO>, ArenaTaskItemSk
   }
   override f_drawData(task: ArenaTaskCVO): void {
     const { $_progress: target, f_curProgress: count, state } = task;
-    this.$_text.text = word(task.$_type === CHALLENGES ? 'arenaIV33' : 'arenaIV34', target);
-    const done = count < target ? HtmlUtil_T.f_addColorTag(`${count}`, GameColor.$_ORANGE) : `${target}`;
-    HtmlUtil_T.f_setHtml(this.$_progress, `${done}/${target}`);
+    this.$_text.text = word(task.$_type === ArenaTaskType.CHALLENGES ? 'arenaIV33' : 'arenaIV34', target);
+    const countText = count < target ? HtmlUtil_T.f_addColorTag(`${count}`, GameColor.$_ORANGE) : `${target}`;
+    HtmlUtil_T.f_setHtml(this.$_progress, `${countText}/${target}`);
     this.$_gains.items = task.$_gain;
     this.$_claim.state = state;
     this.$_done.visible = state === 'claimed';
@@ -59,7 +58,7 @@ export class ArenaTaskView extends skinned(ScreenView, ArenaTaskViewSkin) {
     const tasks = GameManager.cvo.f_getArena().f_getTaskCvos(model().$_taskLev);
     const claimed = tasks.filter(({ state }) => state === 'claimed').length;
     this.$_progress.text = `${claimed}/${tasks.length}`;
-    this.$_bar.width = tasks.length ? Math.floor((FULL * claimed) / tasks.length) : 0;
+    this.$_bar.width = tasks.length ? Math.floor((BAR_WIDTH * claimed) / tasks.length) : 0;
     this.$_bar.visible = claimed > 0;
     tasks.sort((a, b) => a.id - b.id);
     this.list.show(sortByClaimState(tasks, ({ state }) => state));

@@ -22,14 +22,14 @@ import { RedId } from '../../../home/red/RedId';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { ArenaEvent } from '../ArenaConst';
 import { challenge, offerAttempts } from '../challenge';
-import { ownPurchases } from '../purchases';
+import { maxPurchases } from '../purchases';
 import type { ArenaRankInfo } from '../records';
 import { ArenaViewSkin } from '../skins';
 import { ArenaItem } from './ArenaItem';
 import { ArenaRankUpView } from './ArenaRankUpView';
 
-const MINE = 0xffa846;
-const LEFT = 0x26e300;
+const OWN_RANK_COLOR = 0xffa846;
+const ATTEMPTS_COLOR = 0x26e300;
 /** Delay in milliseconds between the end of the attack animation and the new order. */
 const NEW_ORDER_DELAY = 500;
 /** The list scrolls so that the player's row and a fifth of the next one are visible. */
@@ -61,8 +61,8 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     this.$_bg.url = GameManager.$_path.f_getArenaPath('back');
     this.$_sdTip.visible = OpenCVO.f_isOpenOne(OpenCVO.$_SHENGDIAN);
     if (GameConst.$_minGame_verify) this.$_btnShop.visible = this.$_redShop.visible = false;
-    this.first = rowsOf(this.$_first);
-    this.others = rowsOf(this.$_scroller);
+    this.first = createRows(this.$_first);
+    this.others = createRows(this.$_scroller);
 
     this.button(() => explain(word('arenaIV20')), this.$_btnHelp);
     this.button(offerAttempts, this.$_btnAdd);
@@ -116,11 +116,11 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
 
   private drawRank(): void {
     const { $_rank, $_hisRank, $_buyCnt, f_leftCnt } = model();
-    const mark = (n: number, color: number) => HtmlUtil_T.f_addColorTag(`${n}`, color);
-    HtmlUtil_T.f_setHtml(this.$_rank, word('arenaIV9', mark($_rank, MINE)));
+    const colored = (n: number, color: number) => HtmlUtil_T.f_addColorTag(`${n}`, color);
+    HtmlUtil_T.f_setHtml(this.$_rank, word('arenaIV9', colored($_rank, OWN_RANK_COLOR)));
     this.$_hisRank.text = word('arenaIV11', $_hisRank);
-    HtmlUtil_T.f_setHtml(this.$_cnt, word('arenaIV13', mark(f_leftCnt, LEFT)));
-    this.$_addEffect.visible = ownPurchases() > $_buyCnt;
+    HtmlUtil_T.f_setHtml(this.$_cnt, word('arenaIV13', colored(f_leftCnt, ATTEMPTS_COLOR)));
+    this.$_addEffect.visible = maxPurchases() > $_buyCnt;
     const daily = table().f_getRankGain($_rank)?.$_gains ?? [];
     const best = table().f_getHisRankGain($_hisRank);
     showMoney(daily[0], this.$_money0, this.$_count0);
@@ -136,21 +136,21 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
 
   // The ladder
 
-  private drawList(isAtPlayer = true): void {
+  private drawList(scrollsToPlayer = true): void {
     if (this.isPlaying) return;
     const list = model().$_rankList;
     const rise = this.riseIn(list);
     const shown = rise?.before ?? list;
     this.first.f_setDataProvider(shown.filter(({ $_rank }) => $_rank === 1));
     this.others.f_setDataProvider(shown.filter(({ $_rank }) => $_rank !== 1));
-    const place = rise?.to ?? model().$_rank;
-    const row = this.rowAt(place);
-    const isNew = !!row && place !== this.shownRank;
-    if (isNew) this.shownRank = place;
-    if (isAtPlayer && isNew && place !== 1) {
-      const least = row.y + Math.ceil(VISIBLE_ROWS * row.f_itemHeight) - this.$_scroller.height;
+    const rank = rise?.to ?? model().$_rank;
+    const row = this.rowAt(rank);
+    const isNewRank = !!row && rank !== this.shownRank;
+    if (isNewRank) this.shownRank = rank;
+    if (scrollsToPlayer && isNewRank && rank !== 1) {
+      const minScroll = row.y + Math.ceil(VISIBLE_ROWS * row.f_itemHeight) - this.$_scroller.height;
       // Scroll a little further, so that the topmost visible row is not cut off.
-      const top = Math.min(...this.others.f_items.map(({ y }) => y).filter((y) => y >= least));
+      const top = Math.min(...this.others.f_items.map(({ y }) => y).filter((y) => y >= minScroll));
       this.$_scroller.f_scrollTo(Math.min(top, row.y), false);
     }
     if (rise && row) {
@@ -159,7 +159,7 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
       row.f_showEff(rise.player, () => {
         Manager_T.$_render.f_add(this.drawNewOrder, this, NEW_ORDER_DELAY, 1);
       });
-    } else this.tellBestRank();
+    } else this.announceBestRank();
   }
   private drawNewOrder(): void {
     this.isPlaying = false;
@@ -184,14 +184,14 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
       model().$_toShowComEff = false;
       return undefined;
     }
-    const at = (entry: ArenaRankInfo, $_rank: number) => Object.assign(entry.f_clone(), { $_rank });
+    const withRank = (entry: ArenaRankInfo, $_rank: number) => Object.assign(entry.f_clone(), { $_rank });
     const before = list.map((entry) => {
-      if (entry === player) return at(passed, to);
-      return entry.$_rank === from ? at(player, from) : entry;
+      if (entry === player) return withRank(passed, to);
+      return entry.$_rank === from ? withRank(player, from) : entry;
     });
     return { before, player, to };
   }
-  private tellBestRank(): void {
+  private announceBestRank(): void {
     const { $_rankTupo, $_toShowComEff } = model();
     if ($_rankTupo && !$_toShowComEff) Manager_T.$_tip.f_show(ArenaRankUpView).f_setData($_rankTupo);
     else this.f_checkShowGuide();
@@ -206,8 +206,8 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     }
     if (guide.f_toCheckShowGuide($_TYPE_ARENA_COMBAT)) {
       const rows = this.others.f_items as readonly ArenaItem[];
-      const own = rows.findIndex((row) => row.f_getData()?.$_isSelf);
-      const row = model().$_rank === 1 ? rows[0] : rows[own - 1];
+      const ownIndex = rows.findIndex((row) => row.f_getData()?.$_isSelf);
+      const row = model().$_rank === 1 ? rows[0] : rows[ownIndex - 1];
       if (row) guide.pointAt(this, row.$_btn2, () => challenge(row.f_getData()));
       else guide.f_continueGuide($_TYPE_ARENA_COMBAT);
     } else if (guide.f_toCheckShowGuide($_TYPE_ARENA_BACK) && !Manager_T.$_tip.f_isOpenning(ArenaRankUpView)) {
@@ -220,7 +220,7 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
   }
 }
 
-function rowsOf(scroller: Scroller_TT): ScrollerContainer {
+function createRows(scroller: Scroller_TT): ScrollerContainer {
   const rows = Manager_T.$_pool.f_create(ScrollerContainer);
   rows.f_initialize(ArenaItem);
   scroller.f_container = rows;

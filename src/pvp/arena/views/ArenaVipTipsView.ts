@@ -5,19 +5,19 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { ownPurchases, purchasesAt } from '../purchases';
+import { maxPurchases, maxPurchasesAt } from '../purchases';
 import { ArenaVipTipsViewSkin } from '../skins';
 
 /** Tells the player at which VIP level he can buy more attempts per day. */
 export class ArenaVipTipsView extends skinned(ScreenView, ArenaVipTipsViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    const own = ownPurchases();
+    const ownMax = maxPurchases();
     const { f_maxVip: last } = GameManager.cvo.f_getVipPrivilege();
     let level = models.$_role?.f_vipLevel ?? 0;
-    while (level < last && purchasesAt(level) <= own) level++;
+    while (level < last && maxPurchasesAt(level) <= ownMax) level++;
     this.$_vip.value = level;
-    HtmlUtil_T.f_setHtml(this.$_text, word('arenaIV37', level, purchasesAt(level) - own));
+    HtmlUtil_T.f_setHtml(this.$_text, word('arenaIV37', level, maxPurchasesAt(level) - ownMax));
     this.$_gains.items = GameManager.cvo.f_getVip().f_getCVO(level)?.$_dailyAward ?? [];
     this.button(this.recharge, this.$_yes);
     this.button(this.close, this.$_no);

@@ -21,7 +21,7 @@ class ArenaZhanbaoItem0 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZh
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => this.$_data && controls.$_arena.f_seeCombat(ReportList.OWN, this.$_data.id), this.$_replay);
-    this.button(this.answer, this.$_revenge);
+    this.button(this.takeRevenge, this.$_revenge);
   }
   override f_drawData(report: ArenaZhanbaoInfo): void {
     const { $_atker, $_defer, $_isWin, ts } = report;
@@ -32,7 +32,8 @@ class ArenaZhanbaoItem0 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZh
     this.$_defence.source = $_isWin ? 'arena_loss_png' : 'arena_win_png';
     this.$_time.text = DateUtil_T.f_formatDate(ts, DateUtil_T.$_YYYY_MM_DD_HH_MM_SS);
     const isOwn = !!$_atker?.$_isSelf;
-    this.$_text.text = word(`arenaIV${isOwn ? ($_isWin ? 21 : 22) : $_isWin ? 18 : 19}`);
+    const [wonText, lostText] = isOwn ? (['arenaIV21', 'arenaIV22'] as const) : (['arenaIV18', 'arenaIV19'] as const);
+    this.$_text.text = word($_isWin ? wonText : lostText);
     this.$_revenge.visible = !isOwn;
 
     const from = $_atker?.$_rank ?? 0;
@@ -43,7 +44,7 @@ class ArenaZhanbaoItem0 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZh
     this.$_change.text = change > 0 ? `${isOwn ? change : -change}` : word('arenaIV24');
     this.$_change.textColor = change > 0 && !isOwn ? GameColor.$_RED : GameColor.$_GREEN;
   }
-  private answer(): void {
+  private takeRevenge(): void {
     if (!models.f_getArena().f_leftCnt) offerAttempts();
     else challenge(this.$_data?.rival);
   }

@@ -16,9 +16,9 @@ import { ReportList } from '../messages';
 import type { ArenaZhanbaoInfo } from '../records';
 import { ArenaZhanbaoItem1Skin, ArenaZhanbaoView1Skin } from '../skins';
 
-const FULL = 192;
+const BAR_WIDTH = 192;
 const model = () => models.f_getArena();
-const target = () => GameManager.cvo.f_getArena().f_number(ArenaLabel.WATCHES);
+const requiredWatches = () => GameManager.cvo.f_getArena().f_number(ArenaLabel.WATCHES);
 
 /** Row for a past fight between other players, with a button to watch it. */
 class ArenaZhanbaoItem1 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZhanbaoItem1Skin) {
@@ -74,16 +74,16 @@ export class ArenaZhanbaoView1 extends skinned(ScreenView, ArenaZhanbaoView1Skin
   }
   private drawCount(): void {
     const { $_seeCount: count, $_isSeeGain: isClaimed } = model();
-    this.$_progress.text = `${count}/${target()}`;
-    this.$_bar.width = Math.min(FULL, Math.floor((FULL * count) / Math.max(1, target())));
+    this.$_progress.text = `${count}/${requiredWatches()}`;
+    this.$_bar.width = Math.min(BAR_WIDTH, Math.floor((BAR_WIDTH * count) / Math.max(1, requiredWatches())));
     this.$_bar.visible = count > 0;
     this.$_box.source = isClaimed ? 'rcfuben_bxk_png' : 'rcfuben_bxg_png';
-    this.$_redBox.visible = !isClaimed && count >= target();
+    this.$_redBox.visible = !isClaimed && count >= requiredWatches();
   }
   private openBox(): void {
     if (model().$_isSeeGain) return;
     const gains = GameManager.cvo.f_getArena().f_labelObj.f_get(ArenaLabel.WATCH_GAINS)?.f_getLossArr();
-    if (model().$_seeCount >= target()) controls.$_arena.f_seeGain();
+    if (model().$_seeCount >= requiredWatches()) controls.$_arena.f_seeGain();
     else open(ViewId.PRE_GAIN_TIP, gains ?? [], '');
   }
 }
