@@ -1,13 +1,13 @@
 import { events } from '../../framework/events';
 
-/** Raised on the model. */
+/** Events of `DungeonModel`. */
 export const DungeonEvent = events(
   // Daily dungeons
   '$_CHOSE_DAILY_DUN',
   '$_DAILY_DUN_CHANGE_DIFF',
   /** The difficulties that can be fought or swept have changed. */
   '$_SET_DAILY_DUN_BUTTON',
-  /** The number of entries today has changed. */
+  /** The number of sweeps today has changed. */
   '$_UPDATE_DUN_COUNT',
   // Tower
   /** The player has passed a floor. */
@@ -16,12 +16,12 @@ export const DungeonEvent = events(
   // Dungeon crawl
   ...(['$_DILAO_MISSION_UPDATE', '$_DILAO_DIFF_UPDATE', '$_DILAO_HP_UPDATE', '$_DILAO_TIME'] as const),
   ...(['$_DILAO_STAR_UPDATE', '$_DILAO_BUFF_SHOP', '$_DILAO_LAYER_EFFECT', '$_DILAO_BUFF_UPDATE'] as const),
-  /** The player has closed the rewards of the last stage. */
+  /** The player has closed the window with the rewards of the last stage, so the summary of the run can open. */
   '$_DILAO_NEXT_DIFF',
   /** A new day has begun. */
   '$_DILAO_INIT',
   ...(['$_DILAO_SELECT_DIFF', '$_DILAO_VIEW_SELECT'] as const),
 );
 
-/** Whether the player fought or swept a daily dungeon. */
+/** How the player has completed a daily dungeon. */
 export const DailyDunOption = { FOUGHT: 1, SWEPT: 2 } as const;

@@ -14,7 +14,8 @@ import { DailyDunOption } from './DungeonConst';
 import { CmdDailyDunFinish, CmdDailyDunIsOpen, TowerFinishCMD, TowerSpecAwardCMD } from './messages';
 
 /**
- * Requests of the endless tower, the daily dungeons and the dungeon crawl. Also handles the buttons of battle results.
+ * Requests of the endless tower, the daily dungeons and the dungeon crawl. Also handles the button "continue" of the
+ * result screens of all battles.
  */
 export class DungeonControl extends CrawlControl {
   /** Reports that the player has won a floor. */
@@ -24,7 +25,7 @@ export class DungeonControl extends CrawlControl {
   f_getTowerSpecAward($_missionId: number): void {
     send(TowerSpecAwardCMD, { $_missionId });
   }
-  /** `$_opt_type` is one of `DailyDunOption`. */
+  /** Reports a victory or requests a sweep. `$_opt_type` is one of `DailyDunOption`. */
   f_dailyDunFinish($_opt_type: number, $_dun_type: number, $_dun_diff: number): void {
     const ask = { $_opt_type, $_dun_type, $_dun_diff };
     if ($_opt_type === DailyDunOption.FOUGHT) sendReliably(CmdDailyDunFinish, ask);
@@ -34,7 +35,7 @@ export class DungeonControl extends CrawlControl {
     send(CmdDailyDunIsOpen, { $_dun_type, $_dun_diff });
   }
 
-  /** Continues after the result of a battle with the next step of the mode, or returns to the screen of the mode. */
+  /** Called when the player leaves the result screen. Starts the next fight of the mode, or returns to its screen. */
   f_winClickHandler(mode: number): void {
     if (mode === SceneType.$_CHECKPOINT) {
       nextBoss();
@@ -47,7 +48,9 @@ export class DungeonControl extends CrawlControl {
   }
 }
 
-/** Starts the next boss fight of the campaign, or returns to idling if the player's level or power is too low. */
+/**
+ * Starts the next boss fight of the campaign, or returns to the idle battle if the player's level or power is too low.
+ */
 function nextBoss(): void {
   if (models.f_getRecord().f_isReplayRecord) return;
   const { $_battle, map } = controls;

@@ -15,18 +15,20 @@ import { DungeonEvent } from './DungeonConst';
 import type { DailyDunInfo } from './records';
 import type { DungeonDailyCVO, DungeonDailyTypeCVO } from './tables';
 
+/** Invalidation flag for the red dot of the tower. */
 const TOWER_CHECK = 2;
 const daily = () => GameManager.cvo.f_getDungeonDaily();
 const tower = () => GameManager.cvo.f_getDungeonTower();
 
 /** State of the endless tower and the daily dungeons. The base class contains the dungeon crawl. */
 export class DungeonModel extends CrawlModel {
+  /** Invalidation flag for the red dot of the daily dungeons. */
   static readonly $_RED_CHECK = 1;
 
-  /** One entry for each cleared difficulty. */
+  /** The cleared difficulties of all daily dungeons. */
   declare $_dailyDunInfos: readonly DailyDunInfo[];
   declare private $_choseIcon: number;
-  /** Difficulties that have just been unlocked, by the ids of `f_getDunID`. */
+  /** Difficulties that have just been unlocked, as ids of `f_getDunID`. */
   declare $_isFirstOpen: ReadonlySet<number>;
 
   declare private $_towerId: number;
@@ -37,7 +39,6 @@ export class DungeonModel extends CrawlModel {
   declare $_haveAnim: boolean;
   /** Floor after which the tower fund is offered, 0 if there is no offer. */
   declare $_prrShowTipId: number;
-  /** True if the player has already seen this offer. */
   declare private wasOffered: boolean;
   /** Not 0 while the tower opens the rankings. Their back button then returns to the tower. */
   declare $_IS_BACK_TO: number;
@@ -55,14 +56,14 @@ export class DungeonModel extends CrawlModel {
     this.wasOffered = false;
     this.$_IS_BACK_TO = 0;
     const { $_roleDispatcher: role } = models;
-    EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_FIGHT, this.onPower, this);
+    EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_FIGHT, this.onPowerChanged, this);
     EventFunManager.f_addFun(role, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.f_invalidTowerRed, this);
   }
   override f_newDay(): void {
     super.f_newDay();
     this.raise(DungeonEvent.$_UPDATE_DUN_COUNT);
   }
-  private onPower(): void {
+  private onPowerChanged(): void {
     this.f_invalidCheckRed();
     this.f_invalidTowerRed();
   }
@@ -76,7 +77,7 @@ export class DungeonModel extends CrawlModel {
 
   // Daily dungeons
 
-  /** Id of the selected dungeon. */
+  /** Type of the selected dungeon. */
   get f_choseIcon(): number {
     return this.$_choseIcon || (daily().f_getIconInfo()[0]?.id ?? 0);
   }
@@ -89,9 +90,9 @@ export class DungeonModel extends CrawlModel {
     this.f_invalidCheckRed();
   }
   f_updateDailyDunInfo(info: DailyDunInfo): void {
-    const known = this.f_dailyDunInfo(info.$_dun_type, info.$_diff_type);
-    if (known) {
-      known.$_enter_count = info.$_enter_count;
+    const existing = this.f_dailyDunInfo(info.$_dun_type, info.$_diff_type);
+    if (existing) {
+      existing.$_enter_count = info.$_enter_count;
       this.raise(DungeonEvent.$_UPDATE_DUN_COUNT);
     } else {
       this.$_dailyDunInfos = [...this.$_dailyDunInfos, info];
@@ -117,35 +118,38 @@ export class DungeonModel extends CrawlModel {
   f_dailyDunInfo2(type: number): number {
     return Math.max(0, ...this.clearedOf(type).map((info) => info.$_diff_type));
   }
-  /** Returns the next difficulty, or the last cleared one if the player's level or power is too low. */
+  /** Returns the next difficulty, or the highest cleared one if the player's level or power is too low for the next. */
   f_dailyDunMaxPassDiff(type = this.f_choseIcon): number {
     const cleared = this.f_dailyDunInfo2(type);
     const next = Math.min(cleared + 1, daily().f_getTypeAmount(type));
     return mayEnter(daily().f_getDailyDunInfo(type, next)) ? next : cleared;
   }
+  /** Returns the number of sweeps of a dungeon today. */
   f_getDunBattleCountByType(type: number): number {
     return this.clearedOf(type).reduce((sum, info) => sum + info.$_enter_count, 0);
   }
+  /** Returns the number of sweeps of the selected dungeon today. */
   f_getDunBattleCount(): number {
     return this.f_getDunBattleCountByType(this.f_choseIcon);
   }
   f_isCanEnter(row: DungeonDailyTypeCVO): boolean {
     return this.f_isCanEnter2(row.id);
   }
-  /** Returns whether the player can fight a difficulty that has not been cleared yet. */
+  /** Returns whether the dungeon has a difficulty that the player can fight and has not cleared yet. */
   f_isCanEnter2(type: number): boolean {
     return this.f_dailyDunMaxPassDiff(type) > this.f_dailyDunInfo2(type);
   }
   f_checkDailyDunEnterCount(row: DungeonDailyTypeCVO): boolean {
     return this.f_checkDailyDunEnterCount2(row.id);
   }
-  /** Returns whether a free entry is left today. */
+  /** Returns whether the player has a free sweep left today. */
   f_checkDailyDunEnterCount2(type: number): boolean {
     const used = this.f_getDunBattleCountByType(type);
     return daily()
       .f_getMapData(type)
       .some((row, _, [easiest]) => row.f_freeCount > used && mayEnter(row) && mayEnter(easiest));
   }
+  /** Returns whether the tab of a dungeon has a red dot. */
   f_singleRed(type: number): boolean {
     return this.f_isCanEnter2(type) || this.f_checkDailyDunEnterCount2(type);
   }
@@ -166,7 +170,7 @@ export class DungeonModel extends CrawlModel {
 
   f_setTower(floor: number, isFinished: boolean): void {
     const hasChanged = floor !== this.$_towerId;
-    // At login the id is still 0. The player has not just passed a floor then.
+    // The first value after a login does not mean that the player has just passed a floor.
     if (hasChanged && this.$_towerId && tower().f_getCVO(floor)?.$_showTip) {
       this.$_prrShowTipId = floor;
       this.wasOffered = false;
@@ -191,13 +195,13 @@ export class DungeonModel extends CrawlModel {
     if (isNew) this.raise(DungeonEvent.$_TOWER_AWARD_UPDATE);
     this.f_invalidTowerRed();
   }
-  /** The next special reward, and whether it can be claimed. If all have been claimed, this is the last one. */
+  /** The floor of the next special reward, and whether it can be claimed. If all have been claimed, the last one. */
   get f_nextAward(): { floor: number; canClaim: boolean } {
     const { $_specIds } = tower();
     const next = $_specIds.find((id) => id > this.towerAward);
     return { floor: next ?? $_specIds.at(-1) ?? 0, canClaim: !!next && next <= this.$_towerId };
   }
-  /** Returns whether the player can fight for a floor. Shows the reason if not. */
+  /** Returns whether the player can fight for a floor. If he cannot, tells him why. */
   f_isCanEnterTower(floor: number): boolean {
     const missing = tower().f_getCVO(floor)?.f_missing;
     if (this.f_isTowerFinish) FloatMsg.f_show(word('dungeonIV2'));
@@ -215,15 +219,17 @@ export class DungeonModel extends CrawlModel {
   f_invalidTowerRed(): void {
     this.f_invalidate(TOWER_CHECK);
   }
+  /** Returns whether the player has seen the offer of `$_prrShowTipId`. */
   f_getTowerhaveTips(): boolean {
     return this.wasOffered;
   }
+  /** Call when the player has seen that offer. */
   f_setTowerTipValue(): void {
     this.wasOffered = true;
   }
 }
 
-/** Returns true if the player meets the conditions of a difficulty and is strong enough. */
+/** Returns whether the player meets the conditions of a difficulty and has the required power. */
 function mayEnter(row: DungeonDailyCVO | undefined): boolean {
   return !!row && ConditionVO.f_isAllSatisfy(row.$_enterCond) && row.fc <= (models.$_role?.f_fight ?? 0);
 }

@@ -25,7 +25,7 @@ describe('the endless tower', () => {
   const names = () => [0, 1, 2].map((i) => game.text('$_name', i));
   let game: Game;
 
-  it('continues with the next floor after a victory, and shows the next group after every third floor', async () => {
+  it('continues with the next floor after a victory', async () => {
     game = await at(2);
     game.open(ViewId.TOWER);
     expect(names()).toEqual(['第1层', '第2层', '第3层']);
@@ -69,7 +69,7 @@ describe('the endless tower', () => {
     game.toasts();
   });
 
-  it('gives the special awards in order, and shows a red dot while one can be claimed', async () => {
+  it('shows a red dot while a special reward can be claimed', async () => {
     game = await at(11);
     setValues(game.world, game.role, { f_fight: 1 });
     game.run();
@@ -95,7 +95,7 @@ describe('the endless tower', () => {
     expect(isRed(RedId.TOWER)).toBe(true);
   });
 
-  it('requires some checkpoints of the campaign, and only counts a victory on the next floor', async () => {
+  it('opens some floors only after a checkpoint of the campaign', async () => {
     const floor = floors.rows.find((row) => row.$_condition)?.id ?? 0;
     game = await at(floor - 1, 20);
     expect(model().f_isCanEnterTower(floor)).toBe(false);
@@ -108,7 +108,7 @@ describe('the endless tower', () => {
 });
 
 describe('the daily dungeons', () => {
-  const COIN = 62;
+  const COIN_TAB = 62;
   async function at(level: number, cleared: Record<number, number> = {}, more = {}): Promise<Game> {
     const begun = await play({ level, openDay: 10, dungeons: { 1: cleared }, values: { f_gold: 100 }, ...more });
     setValues(begun.world, begun.role, { f_fight: POWER });
@@ -124,9 +124,9 @@ describe('the daily dungeons', () => {
   );
   let game: Game;
 
-  it('each difficulty is fought once and can then be swept, first for free and then for diamonds, until the entries are used up', async () => {
+  it('a cleared difficulty can be swept, first for free and then for diamonds', async () => {
     game = await at(28, { 1: 0, 2: 0 });
-    game.open(ViewId.RICHANG_FUBEN, COIN);
+    game.open(ViewId.RICHANG_FUBEN, COIN_TAB);
     game.run();
     // The list starts at the highest cleared difficulty.
     expect([labels(), game.text('$_need', 2)]).toEqual([[SWEEP, CHALLENGE, LOCKED, LOCKED, LOCKED], '等级31可挑战']);
@@ -147,7 +147,7 @@ describe('the daily dungeons', () => {
     game.tap('$_btnBack');
     expect([isOpen(ViewId.TUISONG_TIP), game.server.received(CmdDailyDunFinish).length]).toEqual([true, 4]);
     Manager_T.$_view.f_hide(ViewId.TUISONG_TIP);
-    // The first victory does not use up an entry.
+    // The first victory does not count as a sweep.
     game.tap('$_btnBack', 1);
     fightOut(game, 'own');
     game.run();
@@ -155,12 +155,12 @@ describe('the daily dungeons', () => {
     expect(model().f_getDunBattleCountByType(1)).toBe(4);
   });
 
-  it('each difficulty requires a level and a power, and a tap names the missing one', async () => {
+  it('a tap on a locked difficulty names the required level or power', async () => {
     game = await at(20);
     setValues(game.world, game.role, { f_fight: 100 });
     game.run();
     expect([model().f_dailyDunMaxPassDiff(1), isRed(RedId.DUNGEONS)]).toEqual([0, false]);
-    game.open(ViewId.RICHANG_FUBEN, COIN);
+    game.open(ViewId.RICHANG_FUBEN, COIN_TAB);
     game.run();
     game.tap('$_btnBack');
     expect(game.toasts()).toEqual([game.text('$_need')]);
@@ -169,10 +169,10 @@ describe('the daily dungeons', () => {
     expect([labels()[0], isRed(RedId.DUNGEONS)]).toEqual([CHALLENGE, true]);
   });
 
-  it('the privilege increases the number of entries', async () => {
+  it('the privilege increases the number of sweeps', async () => {
     const privileges = { [TequanConst.$_TYPE_DAILY_DUN]: { end: 0, isNew: false, count: 1 } };
     game = await at(28, { 1: 3 }, { privileges });
-    game.open(ViewId.RICHANG_FUBEN, COIN);
+    game.open(ViewId.RICHANG_FUBEN, COIN_TAB);
     game.run();
     expect(game.text('$_count')).toBe('今日剩余次数：3/6');
     controls.$_dungeon.f_dailyDunFinish(2, 1, 2);
@@ -182,7 +182,7 @@ describe('the daily dungeons', () => {
   });
 });
 
-it('after a boss of the campaign the player fights the next one, or idles if his level or power is too low', async () => {
+it('a player who is too weak for the next boss of the campaign returns to the idle battle', async () => {
   const game = await play({ level: 1, values: { f_checkPoint: 90 } });
   controls.$_dungeon.f_winClickHandler(SceneType.$_CHECKPOINT);
   game.run();
@@ -190,7 +190,7 @@ it('after a boss of the campaign the player fights the next one, or idles if his
   expect(models.f_getBattle().$_isBattleHook).toBe(true);
 });
 
-it('a player without enough goal stars for the next boss is led to the goals and then returns to the idle battle', async () => {
+it('a player without enough goal stars for the next boss of the campaign is led to the goals', async () => {
   const game = await play({ level: 70, values: { f_checkPoint: 207 } });
   controls.$_battle.f_hoodToBoss();
   fightOut(game, 'own');

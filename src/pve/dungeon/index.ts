@@ -1,5 +1,7 @@
-// The endless tower (`Tower`, `$_WUJIN`) and the daily dungeons (`RichangFuben`, `DailyDun`). The dungeon crawl
-// (`DiLao`) uses the same model and control.
+// The endless tower (`Tower`, `$_WUJIN`): floors with enemies that the player beats one after the other. The daily
+// dungeons (`RichangFuben`, `DailyDun`): the player fights each difficulty once. After that he can sweep it a few times
+// a day, that is, get its rewards without a fight. The model and the control also contain the dungeon crawl of
+// `pve/crawl`.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
@@ -36,7 +38,9 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** Checks the rule without a message, because the links to the tower have already told the player why it is locked. */
+/**
+ * Checks the unlock rule without a message, because the links to the tower already tell the player why it is locked.
+ */
 const isTowerOpen = (): boolean => GameManager.$_module.f_isOpen(ViewId.TOWER);
 
 const views = [

@@ -38,7 +38,8 @@ export class TowerFinishCMD extends message(Protocol.$_CMD_TOWER_FINISH, { once:
   }
 }
 /**
- * Claims the special reward of a floor. The response contains all claimed floors. The server also sends it at login.
+ * Claims the special reward of a floor. The response contains all floors whose reward has been claimed. The server also
+ * sends it at login.
  */
 export class TowerSpecAwardCMD extends message(Protocol.$_CMD_TOWER_SPEC_AWARD, {
   once: true,
@@ -68,7 +69,8 @@ export class CmdDailyDunOneInfo extends message(Protocol.$_CMD_DAILY_DUN_ONE_INF
     if ($_info) model().f_updateDailyDunInfo($_info);
   }
 }
-const isFought = ({ $_opt_type }: { $_opt_type: number }) =>
+/** If the response belongs to the report of a victory, acknowledges that report and returns true. */
+const acknowledgeVictory = ({ $_opt_type }: { $_opt_type: number }) =>
   $_opt_type === DailyDunOption.FOUGHT && !!acknowledge(CmdDailyDunFinish);
 /** Reports a victory or requests a sweep. `$_opt_type` is one of `DailyDunOption`. */
 export class CmdDailyDunFinish extends message(Protocol.$_CMD_DAILY_DUN_FINISH, {
@@ -77,17 +79,17 @@ export class CmdDailyDunFinish extends message(Protocol.$_CMD_DAILY_DUN_FINISH, 
   answer: { $_opt_type: i8, $_result: i8 },
 }) {
   protected override f_onAnswer(answer: Answer<this>): void {
-    isFought(answer);
+    acknowledgeVictory(answer);
   }
   protected override f_onRefusal(answer: Answer<this>): void {
-    if (isFought(answer)) modes.refuse(SceneType.$_DAILY_DUN);
+    if (acknowledgeVictory(answer)) modes.refuse(SceneType.$_DAILY_DUN);
     super.f_onRefusal(answer);
   }
   override f_state({ $_dun_type, $_dun_diff }: Ask<this>): unknown {
     return model().f_dailyDunInfo($_dun_type, $_dun_diff)?.$_enter_count;
   }
 }
-/** The response contains the difficulties that have just been unlocked. */
+/** Asks whether a difficulty has just been unlocked. The response contains those to which this applies. */
 export class CmdDailyDunIsOpen extends message(Protocol.$_CMD_DAILY_DUN_IS_OPEN, {
   ask: { $_dun_type: i8, $_dun_diff: i8 },
   answer: { $_pairs: list(pair(i8, i8)) },

@@ -4,6 +4,6 @@ import { i8, i16, row } from '../../framework/layout';
 export class DailyDunInfo extends row({
   $_dun_type: i8,
   $_diff_type: i16,
-  /** Number of entries today. */
+  /** Number of sweeps today. */
   $_enter_count: i16,
 }) {}

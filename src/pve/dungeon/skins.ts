@@ -84,11 +84,11 @@ export const TowerViewSkin = skin(
   },
 );
 
-/** A floor with its boss. The position of the view is the foot of the base. */
+/** A floor with its figure. */
 export const TowerItemSkin = skin(
   { width: 330, height: 300 },
   {
-    /** The figure and the text below it react to taps like the base. */
+    /** Makes the figure and the texts react to taps as well. */
     $_area: group({ x: 25, width: 280, height: 326, touchEnabled: true }),
     $_base: image('tower_taizi_png', { x: 15, y: 168, width: 300, height: 108, ...touch }),
     $_figure: figure({ x: 165, y: 212 }),
@@ -161,7 +161,7 @@ const arrow = { y: 140, width: 44, height: 41, ...touch };
 export const RcFbPanelListSkin = skin(
   { width: 720, height: 252 },
   {
-    // Wider than the screen, because the panel shrinks on screens with a flat aspect ratio.
+    // Wider than the panel: on wide screens the panel is scaled down, but the bar must still reach both edges.
     $__commLayer: group({}, { _back: image(Pic.TOP_BAR, { x: -80, width: 880, height: 252 }) }),
     $__scroller: scrollerTT({ x: 22, y: 64, width: 676, height: 185, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $__arrowL: image(Pic.ARROW, { left: -8, scaleX: -1, ...arrow }),

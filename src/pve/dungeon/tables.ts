@@ -11,10 +11,12 @@ export const picture: Column<string> = {
   ...column((name) => `${name}_png`),
   write: (b, name) => text.write(b, name.replace(/_png$/, '')),
 };
-/** Effect for each item, empty if there is none. */
+/** Effects around the icons of several items, in the order of the items. Empty for items without an effect. */
 const effects = column((names) => names.split('|'));
 
-/** A difficulty of a daily dungeon. Values that apply to the whole dungeon are read from its first difficulty. */
+/**
+ * A difficulty of a daily dungeon. Values of the whole dungeon, such as its banner, are read from the first difficulty.
+ */
 export class DungeonDailyCVO extends row({
   id: i32,
   $_diff: i32,
@@ -29,18 +31,21 @@ export class DungeonDailyCVO extends row({
   $_enterCond: conditions,
   $_bossIDs: waves,
   $_gain: gains,
-  /** Number of entries (fights or sweeps) a day, price of a paid entry, and number of free ones. */
+  /** Number of sweeps a day, without those of the privilege. */
   $_count: i32,
+  /** Price of a sweep after the free ones. */
   $_loss: gains,
+  /** Number of free sweeps a day, without those of the privilege. */
   $_freeCount: i32,
   $_sceneId: i16,
+  /** Required power. */
   fc: i32,
   $_diffRes: picture,
   $_diffLabel: text,
   $_canSkip: bool,
   $_canExit: bool,
 }) {
-  /** Number of free entries a day, including those of the privilege. */
+  /** Number of free sweeps a day, including those of the privilege. */
   get f_freeCount(): number {
     return this.$_freeCount + models.f_getTequan().f_getDailyDunFreeCnt();
   }
@@ -56,8 +61,10 @@ export interface DungeonDailyTypeCVO {
   $_level: number;
 }
 
-const DIFFICULTIES = 10_000;
-const OPENS_AT = 20;
+/** Factor for the type of a dungeon in the ids of `f_getDunID`. */
+const IDS_PER_TYPE = 10_000;
+/** Required role level of a dungeon without conditions. */
+const DEFAULT_LEVEL = 20;
 const dailyRows = list(rows(DungeonDailyCVO));
 
 export class DungeonDailyCvoDic {
@@ -66,19 +73,21 @@ export class DungeonDailyCvoDic {
   private $_typeArr: DungeonDailyTypeCVO[] = [];
 
   f_parse(b: ByteArrayExtend_T): void {
-    for (const one of dailyRows.read(b)) {
-      this.$_data.set(this.f_getDunID(one.id, one.$_diff), one);
-      this.$_mapData.set(one.id, [...this.f_getMapData(one.id), one]);
-      if (one.$_diff === 1) this.$_typeArr.push({ id: one.id, $_cvo: one, $_level: one.f_level || OPENS_AT });
+    for (const row of dailyRows.read(b)) {
+      this.$_data.set(this.f_getDunID(row.id, row.$_diff), row);
+      this.$_mapData.set(row.id, [...this.f_getMapData(row.id), row]);
+      if (row.$_diff === 1) this.$_typeArr.push({ id: row.id, $_cvo: row, $_level: row.f_level || DEFAULT_LEVEL });
     }
     this.$_typeArr = this.$_typeArr.sort((a, b) => a.$_level - b.$_level);
   }
 
+  /** Returns an id for a difficulty of a dungeon. */
   f_getDunID(type: number, difficulty: number): number {
-    return type * DIFFICULTIES + difficulty;
+    return type * IDS_PER_TYPE + difficulty;
   }
-  f_getDailyDunCvo(key: number): DungeonDailyCVO | undefined {
-    return this.$_data.get(key);
+  /** `id` is the result of `f_getDunID`. */
+  f_getDailyDunCvo(id: number): DungeonDailyCVO | undefined {
+    return this.$_data.get(id);
   }
   f_getDailyDunInfo(type: number, difficulty: number): DungeonDailyCVO | undefined {
     return this.f_getDailyDunCvo(this.f_getDunID(type, difficulty));
@@ -90,6 +99,7 @@ export class DungeonDailyCvoDic {
   f_getDiffArr(type: number): number[] {
     return this.f_getMapData(type).map(({ $_diff }) => $_diff);
   }
+  /** Returns the number of difficulties of a dungeon. */
   f_getTypeAmount(type: number): number {
     return this.f_getMapData(type).length;
   }
@@ -97,11 +107,11 @@ export class DungeonDailyCvoDic {
   f_getIconInfo(): readonly DungeonDailyTypeCVO[] {
     return this.$_typeArr;
   }
-  /** Returns the number of entries a day, including those of the privilege. */
+  /** Returns the number of sweeps a day, including those of the privilege. */
   f_getDailyEnterCount(type: number): number {
-    const own = this.f_getDailyDunInfo(type, 1)?.$_count ?? 0;
+    const regular = this.f_getDailyDunInfo(type, 1)?.$_count ?? 0;
     const privileges = models.f_getTequan();
-    return own + privileges.f_getDailyDunCnt() + privileges.f_getDailyDunFreeCnt();
+    return regular + privileges.f_getDailyDunCnt() + privileges.f_getDailyDunFreeCnt();
   }
 }
 
@@ -117,7 +127,7 @@ export class DungeonTowerCVO extends row({
   $_challengeTime: i32,
   /** Required checkpoint of the campaign, 0 if there is none. */
   $_condition: i32,
-  /** Figure on the floor. */
+  /** Card whose figure stands on the floor. */
   $_monsterID: i32,
   $_bossIDs: waves,
   $_gain: gains,
@@ -127,15 +137,16 @@ export class DungeonTowerCVO extends row({
   /** 1 if a speech bubble with `$_des` appears after this floor. */
   $_ishow: i8,
   $_des: markup,
+  /** For the items of `$_specAward`. */
   $_gain_eff: effects,
   $_buffIds: ints2,
-  /** Whether the tower fund is offered after this floor. */
+  /** True if the tower fund is offered after this floor. */
   $_showTip: bool,
 }) {
   get f_isNotPass(): boolean {
     return models.f_getDungeon().f_towerId < this.id;
   }
-  /** Name of the required checkpoint, undefined if the player has passed it or none is required. */
+  /** Name of the required checkpoint. Undefined if the player has passed it or if the floor requires none. */
   get f_missing(): string | undefined {
     const current = models.$_role?.$_curBattleCheckPoint ?? 0;
     if (!this.$_condition || current > this.$_condition) return undefined;
@@ -147,15 +158,16 @@ const towerRows = list(rows(DungeonTowerCVO));
 
 export class DungeonTowerCvoDic {
   private readonly $_data = new Map<number, DungeonTowerCVO>();
+  /** Ids of all floors. */
   $_missionIds: readonly number[] = [];
   /** Floors with a special reward. */
   $_specIds: readonly number[] = [];
 
   f_parse(b: ByteArrayExtend_T): void {
-    const all = towerRows.read(b);
-    for (const one of all) this.$_data.set(one.id, one);
-    this.$_missionIds = all.map(({ id }) => id);
-    this.$_specIds = all.filter(({ $_specAward }) => $_specAward.length).map(({ id }) => id);
+    const floors = towerRows.read(b);
+    for (const floor of floors) this.$_data.set(floor.id, floor);
+    this.$_missionIds = floors.map(({ id }) => id);
+    this.$_specIds = floors.filter(({ $_specAward }) => $_specAward.length).map(({ id }) => id);
   }
   f_getCVO(floor: number): DungeonTowerCVO | undefined {
     return this.$_data.get(floor);

@@ -9,12 +9,13 @@ import type { DungeonTowerCVO } from './tables';
 /** Number of floors that the tower shows at a time. */
 export const FLOORS_PER_GROUP = 3;
 
-const tower = () => models.f_getDungeon();
-const floor = (id: number) => GameManager.cvo.f_getDungeonTower().f_getCVO(id);
+const model = () => models.f_getDungeon();
+const floorRow = (id: number) => GameManager.cvo.f_getDungeonTower().f_getCVO(id);
 
+/** Starts the fight for the next floor, or leaves the tower if the player cannot enter that floor. */
 function fightNextFloor(): void {
-  const next = floor(tower().f_towerId + 1);
-  if (next && tower().f_isCanEnterTower(next.id)) enterTower(next);
+  const next = floorRow(model().f_towerId + 1);
+  if (next && model().f_isCanEnterTower(next.id)) enterTower(next);
   else modes.leave(SceneType.$_WUJIN, true);
 }
 
@@ -23,19 +24,19 @@ const enterTower = modes.register(SceneType.$_WUJIN, {
   buttons: { auto: true, exit: (row) => row.$_canExit },
   report({ isWin, data: { id } }) {
     if (!isWin) return false;
-    if (id % FLOORS_PER_GROUP === 0 && floor(id + 1)) tower().$_haveAnim = true;
+    if (id % FLOORS_PER_GROUP === 0 && floorRow(id + 1)) model().$_haveAnim = true;
     controls.$_dungeon.f_towerFinish(id);
     return true;
   },
   gains: ({ data }) => data.$_gain,
-  next: ({ data }) => !!floor(data.id + 1) && fightNextFloor,
+  next: ({ data }) => !!floorRow(data.id + 1) && fightNextFloor,
   timeUp: fightNextFloor,
   countDown: 10,
-  back: () => (tower().f_isTowerFinish ? undefined : ViewId.TOWER),
+  back: () => (model().f_isTowerFinish ? undefined : ViewId.TOWER),
 });
 
 /** Starts the fight for a floor. */
 export function f_wujin(id: number): void {
-  const row = floor(id);
+  const row = floorRow(id);
   if (row) enterTower(row);
 }

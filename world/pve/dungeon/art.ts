@@ -5,21 +5,21 @@ import { landscape } from '../../art/scenery';
 import { drawThing } from '../../art/things';
 import { dungeons } from './tables';
 
-/** Background: the inside of a stone tower at night, with lit windows and light from above. */
-const shaft: Draw = (pen, w, h) => {
+/** Background of the tower: its inside at night, with lit windows and light from above. */
+const inside: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#5b6fc9', '#33407f', '#1d2250', '#120f2c']);
   pen.fillRect(0, 0, w, h);
-  const course = 74;
-  for (let y = 0, row = 0; y < h; y += course, row++) {
+  const stoneHeight = 74;
+  for (let y = 0, row = 0; y < h; y += stoneHeight, row++) {
     for (let x = (row % 2) * -70; x < w; x += 140) {
       const light = pseudoRandom(`stone ${row} ${x}`);
       pen.fillStyle = light > 0.5 ? `rgba(180,196,255,${0.03 + 0.05 * light})` : `rgba(8,6,30,${0.05 + 0.14 * light})`;
       pen.beginPath();
-      pen.roundRect(x + 3, y + 3, 134, course - 6, 8);
+      pen.roundRect(x + 3, y + 3, 134, stoneHeight - 6, 8);
       pen.fill();
     }
   }
-  for (const [i, [x, y]] of WINDOWS.entries()) window(pen, x * w, y * h, i);
+  for (const [i, [x, y]] of WINDOWS.entries()) drawWindow(pen, x * w, y * h, i);
   pen.fillStyle = glow(pen, w / 2, 0, h * 0.55, [
     'rgba(255,238,186,0.55)',
     'rgba(180,190,255,0.16)',
@@ -33,14 +33,14 @@ const shaft: Draw = (pen, w, h) => {
     pen.fillRect(side ? w - 34 : 28, 0, 6, h);
   }
 };
-/** Positions between the floors on the left and on the right, relative to the size. */
+/** Positions of the windows, relative to the size of the picture. The floors are to their left and right. */
 const WINDOWS = [
   [0.5, 0.3],
   [0.5, 0.52],
   [0.5, 0.74],
   [0.5, 0.95],
 ] as const;
-function window(pen: Pen, x: number, y: number, i: number): void {
+function drawWindow(pen: Pen, x: number, y: number, i: number): void {
   pen.save();
   pen.translate(x, y);
   pen.scale(0.62, 0.62);
@@ -59,8 +59,8 @@ function window(pen: Pen, x: number, y: number, i: number): void {
   pen.restore();
 }
 
-/** A round stone base for a figure. */
-const stage =
+/** Round stone on which the figure of a floor stands. */
+const pedestal =
   (rim: Colors, light: string): Draw =>
   (pen, w, h) => {
     const round = (y: number, rx: number, ry: number, fill: Pen['fillStyle']) => {
@@ -76,7 +76,7 @@ const stage =
     round(h * 0.42, w * 0.3, h * 0.19, glow(pen, w / 2, h * 0.42, w * 0.3, [light, 'rgba(255,255,255,0)']));
   };
 
-/** Colours of the shields with the number of a difficulty. They become warmer with each one. */
+/** Colours of the shields that show a difficulty. Two difficulties share each colour. */
 const SHIELDS: readonly Colors[] = [
   ['#b5f28a', '#3f9a45', '#1b5530'],
   ['#9ad8ff', '#3a7fd0', '#1f3f86'],
@@ -85,6 +85,7 @@ const SHIELDS: readonly Colors[] = [
   ['#ffa08c', '#cf3534', '#75141f'],
   ['#fff1b8', '#e2a93c', '#7a4a12'],
 ];
+/** Shield with a text. `n` is the 1-based difficulty that decides its colour. */
 export const badgeOf =
   (n: number, word: string): Draw =>
   async (pen, w, h) => {
@@ -92,7 +93,8 @@ export const badgeOf =
     await lettering(w, h * 0.9, word, { ...inks.title, size: word.length > 1 ? 38 : 46 }).draw(pen, w, h * 0.9);
   };
 
-const THINGS = {
+/** Picture, colour and landscape on the banner of each daily dungeon. */
+const BANNERS = {
   1: ['coins', 'gold', 'desert'],
   2: ['gem-chain', 'gold', 'snow'],
   3: ['upgrade', 'blue', 'forest'],
@@ -102,8 +104,8 @@ const THINGS = {
 } as const;
 
 export const art: readonly Family[] = [
-  [/^tower_taizi/, () => look(300, 108, stage(['#aeb8ea', '#6a74b0', '#363c70'], 'rgba(190,205,255,0.5)'))],
-  [/^tower_tzfk/, () => look(300, 108, stage(['#fff1b8', '#e2a93c', '#7a4a12'], 'rgba(255,226,140,0.95)'))],
+  [/^tower_taizi/, () => look(300, 108, pedestal(['#aeb8ea', '#6a74b0', '#363c70'], 'rgba(190,205,255,0.5)'))],
+  [/^tower_tzfk/, () => look(300, 108, pedestal(['#fff1b8', '#e2a93c', '#7a4a12'], 'rgba(255,226,140,0.95)'))],
   [/^tower_kill/, () => stamp('已击败')],
   [/^rcfb_cleared/, () => stamp('已通关')],
   [/^rcfb_diff_(\d+)/, (_, n) => look(96, 98, badgeOf(Number(n), n))],
@@ -111,7 +113,7 @@ export const art: readonly Family[] = [
     /^rcfb_banner_(\d)/,
     (_, type) =>
       look(700, 210, async (pen, w, h) => {
-        const [sign, hue, country] = THINGS[Number(type) as keyof typeof THINGS];
+        const [sign, hue, country] = BANNERS[Number(type) as keyof typeof BANNERS];
         pen.save();
         pen.beginPath();
         pen.roundRect(2, 2, w - 4, h - 4, 14);
@@ -121,7 +123,7 @@ export const art: readonly Family[] = [
         pen.fillRect(0, 0, w, h);
         drawThing(pen, [sign, hue], 470, 92, 150);
         plate(pen, 14, 16, 300, 74, { radius: 12, fill: ['rgba(18,14,48,0.55)', 'rgba(14,10,36,0.4)'], shine: 0 });
-        const name = `${dungeons.find((one) => one.type === Number(type))?.name ?? ''}副本`;
+        const name = `${dungeons.find((dungeon) => dungeon.type === Number(type))?.name ?? ''}副本`;
         pen.save();
         pen.translate(14, 16);
         await lettering(300, 74, name, { ...inks.title, size: 46 }).draw(pen, 300, 74);
@@ -132,7 +134,7 @@ export const art: readonly Family[] = [
   ],
 ];
 export const remote: readonly Family[] = [
-  [/^tower\/towerBg/, () => look(720, 1560, shaft)],
+  [/^tower\/towerBg/, () => look(720, 1560, inside)],
   [
     /^tower\/banner/,
     () =>

@@ -41,14 +41,15 @@ declare module '../../server/World' {
   }
 }
 
+// Unlock rules
 const TOWER = 18;
 const DAILY = 40;
 const isOpen = (role: Role, rule: number) => role.values.f_level >= opensAt(rule);
 
 provideCompletedFloors((role) => role.tower.floor);
 registerRanking(RankType.TOWER, {
-  usual: ({ level }) => (level >= opensAt(TOWER) ? level : 0),
-  own: (role) => role.tower.floor,
+  simulated: ({ level }) => (level >= opensAt(TOWER) ? level : 0),
+  real: (role) => role.tower.floor,
 });
 
 // Endless tower
@@ -89,8 +90,8 @@ const towerServer: Feature = (server) => {
     const rewards = floors.rows.map(({ id, $_specAward: gains }) => {
       return { id, gains, isReached: id <= floor && (id === next?.id || claimed.includes(id)) };
     });
-    const why = claim(server, role, { claimed, rewards }, $_missionId, Refusal.NOT_DONE);
-    if (why) refuse(server, role, why);
+    const refusal = claim(server, role, { claimed, rewards }, $_missionId, Refusal.NOT_DONE);
+    if (refusal) refuse(server, role, refusal);
     return { $_ids: claimed };
   });
   adminCommands.push({
@@ -110,9 +111,12 @@ const towerServer: Feature = (server) => {
 
 const rowOf = (type: number, difficulty: number) =>
   difficulties.rows.find((row) => row.id === type && row.$_diff === difficulty);
-const highest = (role: Role, type: number) => Math.max(0, ...Object.keys(role.dungeons[type] ?? {}).map(Number));
-const usedOf = (role: Role, type: number) =>
+/** Returns the highest cleared difficulty, 0 if there is none. */
+const highestCleared = (role: Role, type: number) => Math.max(0, ...Object.keys(role.dungeons[type] ?? {}).map(Number));
+/** Returns the number of sweeps of a dungeon today. */
+const sweepsToday = (role: Role, type: number) =>
   Object.values(role.dungeons[type] ?? {}).reduce((sum, count) => sum + count, 0);
+/** Returns the required role level. */
 const levelOf = (row: { $_enterCond: string }) => Number(row.$_enterCond.split(',')[1]);
 
 const infoOf = (role: Role, type: number, difficulty: number) =>
@@ -122,16 +126,16 @@ const infoOf = (role: Role, type: number, difficulty: number) =>
     $_enter_count: role.dungeons[type][difficulty],
   });
 function sendDungeons({ push }: GameServer, role: Role): void {
-  const pairs = Object.entries(role.dungeons).flatMap(([type, all]) =>
-    Object.keys(all).map((difficulty) => [Number(type), Number(difficulty)] as const),
+  const pairs = Object.entries(role.dungeons).flatMap(([type, sweeps]) =>
+    Object.keys(sweeps).map((difficulty) => [Number(type), Number(difficulty)] as const),
   );
   push(CmdDailyDunAllInfo, { $_infos: pairs.map(([type, difficulty]) => infoOf(role, type, difficulty)) }, role);
 }
-/** Returns the additional free and paid entries of the privilege. */
-function privilegeEntries(server: GameServer, role: Role): { free: number; paid: number } {
-  const number = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
-  const has = hasPrivilege(server, role, TequanConst.$_TYPE_DAILY_DUN);
-  return { free: has ? number(13) : 0, paid: has ? number(4) : 0 };
+/** Returns the additional free and paid sweeps of the privilege. */
+function privilegeSweeps(server: GameServer, role: Role): { free: number; paid: number } {
+  const constant = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
+  const isActive = hasPrivilege(server, role, TequanConst.$_TYPE_DAILY_DUN);
+  return { free: isActive ? constant(13) : 0, paid: isActive ? constant(4) : 0 };
 }
 
 const dailyServer: Feature = (server) => {
@@ -139,21 +143,21 @@ const dailyServer: Feature = (server) => {
   rolePart('dungeons', () => ({}));
   onEnter((role) => sendDungeons(server, role));
   eachDay((role) => {
-    for (const all of Object.values(role.dungeons)) for (const difficulty in all) all[difficulty] = 0;
+    for (const sweeps of Object.values(role.dungeons)) for (const difficulty in sweeps) sweeps[difficulty] = 0;
     sendDungeons(server, role);
   });
   onGrowTo((role, level) => {
     role.dungeons = {};
-    // Leave the highest available difficulty uncleared, so that there is something to fight.
+    // Leave the highest available difficulty uncleared, so that the player has a fight to win.
     for (const row of difficulties.rows) {
       if (levelOf(row) + 5 <= level) role.dungeons[row.id] = { ...role.dungeons[row.id], [row.$_diff]: 0 };
     }
   });
 
-  /** Counts the first victory. A repeated report changes nothing. */
+  /** Gives the rewards of the first victory. The client may repeat its report, which then changes nothing. */
   const countVictory = (role: Role, type: number, difficulty: number): number => {
     const row = rowOf(type, difficulty);
-    const last = highest(role, type);
+    const last = highestCleared(role, type);
     if (!row || difficulty > last + 1) return Refusal.NOT_DONE;
     if (role.values.f_level < levelOf(row)) return Refusal.LEVEL;
     if (difficulty <= last) return 0;
@@ -163,9 +167,9 @@ const dailyServer: Feature = (server) => {
   };
   const sweep = (role: Role, type: number, difficulty: number): number => {
     const row = rowOf(type, difficulty);
-    if (!row || !difficulty || difficulty !== highest(role, type)) return Refusal.NOT_DONE;
-    const used = usedOf(role, type);
-    const { free, paid } = privilegeEntries(server, role);
+    if (!row || !difficulty || difficulty !== highestCleared(role, type)) return Refusal.NOT_DONE;
+    const used = sweepsToday(role, type);
+    const { free, paid } = privilegeSweeps(server, role);
     if (used >= row.$_count + free + paid) return Refusal.ATTEMPTS;
     if (used >= row.$_freeCount + free && !spend(server, role, row.$_loss)) return Refusal.DIAMONDS;
     role.dungeons[type][difficulty]++;
@@ -173,14 +177,14 @@ const dailyServer: Feature = (server) => {
     return 0;
   };
   answer(CmdDailyDunFinish, (role, { $_opt_type, $_dun_type, $_dun_diff }) => {
-    const run = $_opt_type === DailyDunOption.SWEPT ? sweep : countVictory;
-    const $_result = isOpen(role, DAILY) ? run(role, $_dun_type, $_dun_diff) : Refusal.NOT_OPEN;
+    const complete = $_opt_type === DailyDunOption.SWEPT ? sweep : countVictory;
+    const $_result = isOpen(role, DAILY) ? complete(role, $_dun_type, $_dun_diff) : Refusal.NOT_OPEN;
     if (!$_result) push(CmdDailyDunOneInfo, { $_info: infoOf(role, $_dun_type, $_dun_diff) }, role);
     return { $_opt_type, $_result };
   });
   answer(CmdDailyDunIsOpen, (role, { $_dun_type, $_dun_diff }) => {
     const row = rowOf($_dun_type, $_dun_diff);
-    const isNew = row && $_dun_diff === highest(role, $_dun_type) + 1 && role.values.f_level >= levelOf(row);
+    const isNew = row && $_dun_diff === highestCleared(role, $_dun_type) + 1 && role.values.f_level >= levelOf(row);
     const $_pairs: [number, number][] = isNew ? [[$_dun_type, $_dun_diff]] : [];
     return { $_pairs };
   });

@@ -6,31 +6,34 @@ import { COUNTRIES, Scene } from '../../content/ids';
 import { FRAGMENT_BOX } from '../../items/stores/gifts';
 import { block } from '../../tables/write';
 
-const LIMIT = 90_000;
-/** Returns a different selection of monsters for each `from`. */
-const crowd = (from: number, count: number): number[] =>
-  Array.from({ length: count }, (_, i) => monsters[(from * 4 + i * 5) % monsters.length].id);
+/** Time limit of a fight in milliseconds. */
+const TIME_LIMIT = 90_000;
+/** Returns different monsters for each `seed`. */
+const pickMonsters = (seed: number, count: number): number[] =>
+  Array.from({ length: count }, (_, i) => monsters[(seed * 4 + i * 5) % monsters.length].id);
 const bossOf = (n: number): number => bosses[n % bosses.length].id;
-const text = (waves: readonly (readonly number[])[]) => waves.map((wave) => wave.join(',')).join('|');
+const toText = (waves: readonly (readonly number[])[]) => waves.map((wave) => wave.join(',')).join('|');
 
 // Endless tower
 
-const TOWER = opensAt(18);
+const UNLOCK_LEVEL = opensAt(18);
 export const FLOORS = 150;
-/** Each section of ten floors ends with a boss. The tower fund is offered after some of them. */
-const SECTION = 10;
+/** Every tenth floor has a boss. */
+const FLOORS_PER_BOSS = 10;
+/** Floors after which the tower fund is offered. */
 const FUND_FLOORS = [10, 20, 40, 60];
+/** Every fifth floor has a special reward. */
 const FLOORS_PER_AWARD = 5;
 
 /**
- * Returns the enemies by wave. They are slightly weaker than an average line-up at a role level equal to the floor, so
- * each level allows one more floor.
+ * Returns the enemies of each wave. The number of the floor is the role level at which an average line-up is slightly
+ * stronger than they are. So the player can pass about one more floor with each level.
  */
 function floorWaves(floor: number): number[][] {
-  const guards = crowd(floor, floor < TOWER ? 4 : 5);
-  if (floor % SECTION) return [enemiesOfWave(floor, floor % FLOORS_PER_AWARD ? 0.85 : 0.9, guards)];
+  const guards = pickMonsters(floor, floor < UNLOCK_LEVEL ? 4 : 5);
+  if (floor % FLOORS_PER_BOSS) return [enemiesOfWave(floor, floor % FLOORS_PER_AWARD ? 0.85 : 0.9, guards)];
   const [left, right] = guards;
-  return [enemiesOfWave(floor, 0.4, guards), enemiesOfWave(floor, 0.9, [left, bossOf(floor / SECTION), right])];
+  return [enemiesOfWave(floor, 0.4, guards), enemiesOfWave(floor, 0.9, [left, bossOf(floor / FLOORS_PER_BOSS), right])];
 }
 
 export const floors = block(
@@ -38,24 +41,24 @@ export const floors = block(
   Array.from({ length: FLOORS }, (_, i) => {
     const id = i + 1;
     const waves = floorWaves(id);
-    const last = waves[waves.length - 1];
-    const isLast = id % SECTION === 0;
+    const lastWave = waves[waves.length - 1];
+    const hasBoss = id % FLOORS_PER_BOSS === 0;
     return {
       id,
       $_name: `第${id}层`,
       $_showCombat: roundToTwoDigits(0.8 * power(id)),
-      $_challengeTime: LIMIT,
-      $_specAward: id % FLOORS_PER_AWARD ? '' : goods(2 * id, 'gold', isLast ? 40_000_001 : 40_000_021, 'coin'),
-      $_condition: id > TOWER && id % SECTION === 1 ? Math.round(0.8 * checkpointAt(id)) : 0,
-      $_monsterID: last[isLast ? 1 : 0],
-      $_bossIDs: text(waves),
+      $_challengeTime: TIME_LIMIT,
+      $_specAward: id % FLOORS_PER_AWARD ? '' : goods(2 * id, 'gold', hasBoss ? 40_000_001 : 40_000_021, 'coin'),
+      $_condition: id > UNLOCK_LEVEL && id % FLOORS_PER_BOSS === 1 ? Math.round(0.8 * checkpointAt(id)) : 0,
+      $_monsterID: lastWave[hasBoss ? 1 : 0],
+      $_bossIDs: toText(waves),
       $_gain: goods(4 + id / 4, 'coin', 'hero_exp', 40_000_021),
-      $_sceneId: Scene.BATTLE + (Math.floor(i / SECTION) % COUNTRIES.length),
+      $_sceneId: Scene.BATTLE + (Math.floor(i / FLOORS_PER_BOSS) % COUNTRIES.length),
       $_canSkip: true,
       $_canExit: true,
       $_ishow: 1,
       $_des: '旁边的宝箱已经为你打开了，快去看看吧！',
-      $_gain_eff: isLast ? 'diamond_orange1' : '',
+      $_gain_eff: hasBoss ? 'diamond_orange1' : '',
       $_showTip: FUND_FLOORS.includes(id),
     };
   }),
@@ -64,22 +67,23 @@ export const floors = block(
 // Daily dungeons
 
 interface Dungeon {
-  /** Dungeon type in the client. */
+  /** 1 to 6, see `tabs.ts` of the client. */
   type: number;
   name: string;
+  /** Required role level. */
   opens: number;
-  /** Returns the rewards for a value in diamonds. */
+  /** Returns rewards that are worth this many diamonds. */
   gains(worth: number, difficulty: number): string;
 }
 /**
  * Returns an item and a currency. Their amounts are calculated separately, so that a higher difficulty never gives less
  * of either.
  */
-const itemAndMoney = (worth: number, thing: number, money: string): string =>
-  `${goods(0.6 * worth, thing)}|${goods(0.4 * worth, money)}`;
+const itemAndMoney = (worth: number, item: number, money: string): string =>
+  `${goods(0.6 * worth, item)}|${goods(0.4 * worth, money)}`;
 
 export const dungeons: readonly Dungeon[] = [
-  // Higher rewards, because players always need more coins and hero exp.
+  // These two are worth twice as much, because players always need more coins and hero exp.
   { type: 1, name: '金币', opens: 16, gains: (worth) => goods(2 * worth, 'coin') },
   { type: 3, name: '英雄经验', opens: 17, gains: (worth) => goods(2 * worth, 'hero_exp') },
   {
@@ -93,8 +97,8 @@ export const dungeons: readonly Dungeon[] = [
     type: 4,
     name: '英雄碎片',
     opens: 26,
-    // A box with fragments of the player's choice. Only the highest difficulty can be swept, so fragments of a
-    // particular hero would become unavailable.
+    // The player chooses the fragments in this box. If each difficulty had fragments of a particular hero instead,
+    // players could not get those of lower difficulties any more, because only the highest difficulty can be swept.
     gains: (worth) => itemAndMoney(worth, FRAGMENT_BOX, 'soul'),
   },
   {
@@ -105,9 +109,9 @@ export const dungeons: readonly Dungeon[] = [
   },
 ];
 const DIFFICULTIES = 12;
-/** Role levels between two difficulties. */
-const STEP = 5;
-const levelOf = ({ opens }: Dungeon, difficulty: number) => opens + STEP * (difficulty - 1);
+const LEVELS_PER_DIFFICULTY = 5;
+const levelOf = ({ opens }: Dungeon, difficulty: number) => opens + LEVELS_PER_DIFFICULTY * (difficulty - 1);
+// Sweeps a day
 export const FREE = 2;
 const PAID = 2;
 
@@ -117,7 +121,7 @@ export const difficulties = block(
     Array.from({ length: DIFFICULTIES }, (_, i) => {
       const $_diff = i + 1;
       const level = levelOf(dungeon, $_diff);
-      const guards = crowd(dungeon.type + i, 4);
+      const guards = pickMonsters(dungeon.type + i, 4);
       const waves = [
         enemiesOfWave(level, Difficulty.EASY, guards),
         enemiesOfWave(level, 0.85, [guards[0], bossOf(dungeon.type + i), guards[1]]),
@@ -129,9 +133,9 @@ export const difficulties = block(
         $_icon: dungeon.type,
         $_nodepic: dungeon.type,
         $_nodeintro: `rcfb_banner_${dungeon.type}`,
-        $_time: LIMIT,
+        $_time: TIME_LIMIT,
         $_enterCond: `lev,${level}`,
-        $_bossIDs: text(waves),
+        $_bossIDs: toText(waves),
         $_gain: dungeon.gains(level / 3, $_diff),
         $_count: FREE + PAID,
         $_loss: `gold,${Math.round(level / 6)}`,

@@ -20,23 +20,27 @@ import { f_dailyDun } from '../daily';
 import { RcFuBenItemSkin } from '../skins';
 import type { DungeonDailyCVO } from '../tables';
 
-/** Distance of the label from the centre of the button, if the price is next to it. */
-const BESIDE = 33;
+/** Horizontal offset of the label from the centre of the button if the button also shows a price, in pixels. */
+const LABEL_OFFSET = 33;
 
 const model = () => models.f_getDungeon();
 const hasPrivilege = () => models.f_getTequan().f_isChargeActive(TequanConst.$_TYPE_DAILY_DUN);
-const entriesOf = (type: number) => GameManager.cvo.f_getDungeonDaily().f_getDailyEnterCount(type);
+/** Returns the number of sweeps a day. */
+const sweepsPerDay = (type: number) => GameManager.cvo.f_getDungeonDaily().f_getDailyEnterCount(type);
 
+/** Appearance of the button. Without a label there is no button, but the mark of a cleared difficulty. */
 interface Look {
   label?: string;
   back?: string;
   isLit?: boolean;
+  /** True if the button shows the number of free sweeps or the price. */
   hasPrice?: boolean;
 }
 const CHALLENGE: Look = { label: 'label_tab_tiaozhan1_png', back: Pic.BUTTON_BLUE, isLit: true };
 const LOCKED: Look = { label: 'label_btn2_wkq_png', back: Pic.BUTTON_GREY };
+/** Leads to the privilege, which gives additional sweeps. */
 const MORE: Look = { label: 'label_btn2_gengduo_png', back: Pic.BUTTON };
-const SWEEP = 'label_btn2_saodang_png';
+const SWEEP_LABEL = 'label_btn2_saodang_png';
 
 /** A difficulty of a daily dungeon. */
 export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBenItemSkin) {
@@ -74,7 +78,7 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
     this.$_btnLight.visible = isLit;
     this.$_btnBack.source = back;
     this.$_btnLabel.source = label;
-    this.$_btnLabel.horizontalCenter = price ? BESIDE : 0;
+    this.$_btnLabel.horizontalCenter = price ? LABEL_OFFSET : 0;
     this.$_money.visible = this.$_price.visible = !!price;
     this.$_money.source = price?.f_iconSource ?? '';
     this.$_price.text = `${price?.num ?? ''}`;
@@ -86,11 +90,11 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
     const { $_data: row } = this;
     if (!row) return;
     if (!model().f_isPass(row.$_diff)) {
-      const why =
-        missingRequirement(row) ?? (row.$_diff > model().f_dailyDunMaxPassDiff() ? word('dungeonIV6') : undefined);
-      if (why) FloatMsg.f_show(CVOUtil.f_toNormalString(why));
+      const isTooHigh = row.$_diff > model().f_dailyDunMaxPassDiff();
+      const reason = missingRequirement(row) ?? (isTooHigh ? word('dungeonIV6') : undefined);
+      if (reason) FloatMsg.f_show(CVOUtil.f_toNormalString(reason));
       else f_dailyDun(row.id, row.$_diff);
-    } else if (model().f_getDunBattleCountByType(row.id) < entriesOf(row.id)) {
+    } else if (model().f_getDunBattleCountByType(row.id) < sweepsPerDay(row.id)) {
       const sweep = () => controls.$_dungeon.f_dailyDunFinish(DailyDunOption.SWEPT, row.id, row.$_diff);
       if (row.f_freeCount > model().f_getDunBattleCountByType(row.id)) sweep();
       else pay(row.$_loss[0] ?? 0, sweep, 'dungeons');
@@ -99,16 +103,19 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
   }
 }
 
-/** Only the highest cleared difficulty has a button, because the others cannot be swept. */
+/**
+ * Returns the appearance of the button. `next` is the result of `f_dailyDunMaxPassDiff`. Of the cleared difficulties,
+ * only the highest one has a button, because the others cannot be swept.
+ */
 function lookOf({ id, $_diff }: DungeonDailyCVO, next: number): Look {
   if ($_diff > next) return LOCKED;
   if (!model().f_dailyDunInfo(id, $_diff)) return CHALLENGE;
   if ($_diff !== model().f_dailyDunInfo2(id)) return {};
-  const isLeft = model().f_getDunBattleCountByType(id) < entriesOf(id);
-  if (!isLeft && !hasPrivilege()) return MORE;
-  return { label: SWEEP, back: isLeft ? Pic.BUTTON : Pic.BUTTON_GREY, hasPrice: true };
+  const canSweep = model().f_getDunBattleCountByType(id) < sweepsPerDay(id);
+  if (!canSweep && !hasPrivilege()) return MORE;
+  return { label: SWEEP_LABEL, back: canSweep ? Pic.BUTTON : Pic.BUTTON_GREY, hasPrice: true };
 }
-/** Returns a text with the missing level or power, undefined if the player can enter. */
+/** Returns a text with the required level or power that the player lacks. Undefined if he lacks neither. */
 function missingRequirement(row: DungeonDailyCVO): string | undefined {
   const { f_level = 0, f_fight = 0 } = models.$_role ?? {};
   if (row.f_level > f_level) return word('dungeonIV70', row.f_level);

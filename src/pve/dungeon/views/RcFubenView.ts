@@ -19,14 +19,14 @@ import { RcFubenViewSkin } from '../skins';
 import type { DungeonDailyCVO } from '../tables';
 import { RcFuBenItem } from './RcFuBenItem';
 
-const ROW = 131;
-/** Ids with which visits to these pages are reported to the server, by dungeon. Some tasks require a visit. */
+const ROW_HEIGHT = 131;
+/** Ids with which visits to the dungeons are reported to the server, by dungeon type. Some tasks require a visit. */
 const REPORTED_PAGES: Readonly<Record<number, number>> = { 1: 206, 2: 207, 3: 205 };
 const model = () => models.f_getDungeon();
 const table = () => GameManager.cvo.f_getDungeonDaily();
 const privilege = () => models.f_getTequan().f_getInfo(TequanConst.$_TYPE_DAILY_DUN);
 
-/** A daily dungeon with its difficulties. */
+/** Page of a daily dungeon with the list of its difficulties. */
 export class RcFubenView extends skinned(EUIView_T, RcFubenViewSkin) {
   declare private list: Rows<DungeonDailyCVO>;
 
@@ -44,9 +44,9 @@ export class RcFubenView extends skinned(EUIView_T, RcFubenViewSkin) {
     this.list = rowsIn(this.$_scroller, RcFuBenItem);
     const rows = table().f_getMapData(type);
     this.list.show(rows);
-    // The player may have cleared difficulties of a newer release that are not in this table.
-    const top = rows.findLastIndex(({ $_diff }) => $_diff <= model().f_dailyDunInfo2(type));
-    this.$_scroller.f_scrollTo(ROW * Math.max(0, top), false);
+    // Scroll to the highest cleared difficulty. It may be missing in this table if a newer release has more of them.
+    const index = rows.findLastIndex(({ $_diff }) => $_diff <= model().f_dailyDunInfo2(type));
+    this.$_scroller.f_scrollTo(ROW_HEIGHT * Math.max(0, index), false);
     this.drawCount();
     if (REPORTED_PAGES[type]) controls.$_aimTask.f_sendOpenView(REPORTED_PAGES[type]);
   }
@@ -59,12 +59,12 @@ export class RcFubenView extends skinned(EUIView_T, RcFubenViewSkin) {
     });
   }
   private drawCount(): void {
-    const entries = table().f_getDailyEnterCount(this.type);
-    const left = Math.max(0, entries - model().f_getDunBattleCountByType(this.type));
-    this.$_count.text = `${word('dungeonIV7')}${left}/${entries}`;
+    const perDay = table().f_getDailyEnterCount(this.type);
+    const left = Math.max(0, perDay - model().f_getDunBattleCountByType(this.type));
+    this.$_count.text = `${word('dungeonIV7')}${left}/${perDay}`;
     const isActive = privilege().f_isActive();
-    const { f_getDailyDunCnt: more, f_getDailyDunFreeCnt: free } = privilege();
-    HtmlUtil_T.f_setHtml(this.$_tequanTxt, word(`dungeonIV${isActive ? 37 : 36}`, more, free));
+    const { f_getDailyDunCnt: paid, f_getDailyDunFreeCnt: free } = privilege();
+    HtmlUtil_T.f_setHtml(this.$_tequanTxt, word(`dungeonIV${isActive ? 37 : 36}`, paid, free));
     this.$_tequanTxt.visible = !GameConst.$_minGame_verify;
     this.$_tequanLight.visible = !isActive;
   }

@@ -16,11 +16,11 @@ import { DungeonEvent } from '../DungeonConst';
 import { RcFbPanelListSkin, RcFubenTopItemSkin } from '../skins';
 import { typeOfTab } from '../tabs';
 
-const WIDTH = 144;
-/** Position of the selected tab from the left, unless it is among the first ones. */
-const PLACE = 4;
-/** Animation of the selected icon: start delay, duration in milliseconds, and distance in pixels. */
-const BOB = { first: 300, ms: 600, low: 10 };
+const TAB_WIDTH = 144;
+/** The list of tabs scrolls so that the selected tab is at most the fourth from the left. */
+const MAX_POSITION = 4;
+/** Movement of the selected icon: distance in pixels, time of the first and of all other movements in milliseconds. */
+const BOB = { distance: 10, firstMs: 300, ms: 600 };
 
 /** Hub of the daily dungeons. */
 export class RichangFubenPanel extends EUIActBasePanel {
@@ -30,13 +30,13 @@ export class RichangFubenPanel extends EUIActBasePanel {
   protected override f_makeStrip(): ScrollerBaseContainer {
     this.f_initItemList(this.$__commonLayer, RcFbPanelList, 0, 0);
     const entries = Manager_T.$_pool.f_create(ScrollerContainer2);
-    entries.f_initialize(RcFubenTopItem, WIDTH, 185);
+    entries.f_initialize(RcFubenTopItem, TAB_WIDTH, 185);
     return entries;
   }
   override f_setData(tab?: number, value?: number): void {
     super.f_setData(tab, value);
-    const at = this.$_datas.findIndex((data) => data.$_viewType === this.f_getViewType());
-    this.$__itemList?.f_getScroller().f_scrollTo(WIDTH * Math.max(0, at + 1 - PLACE), false);
+    const index = this.$_datas.findIndex((data) => data.$_viewType === this.f_getViewType());
+    this.$__itemList?.f_getScroller().f_scrollTo(TAB_WIDTH * Math.max(0, index + 1 - MAX_POSITION), false);
   }
 }
 
@@ -60,7 +60,7 @@ class RcFubenTopItem extends skinned(ScrollerItem2<QiandaoTopData>, RcFubenTopIt
   override f_drawData({ $_icon, $_label, $_labelWidth }: QiandaoTopData): void {
     this.$_icon.source = $_icon;
     this.$_label.source = $_label;
-    this.$_label.x = Math.floor((WIDTH - $_labelWidth) / 2);
+    this.$_label.x = Math.floor((TAB_WIDTH - $_labelWidth) / 2);
     this.drawRed();
     this.f_onItemSelected();
   }
@@ -79,11 +79,11 @@ class RcFubenTopItem extends skinned(ScrollerItem2<QiandaoTopData>, RcFubenTopIt
       FilterUtil_T.f_setGrayFilter(icon);
       return;
     }
-    icon.anchorY = -BOB.low / 2;
+    icon.anchorY = -BOB.distance / 2;
     Tween.get(icon)
-      .to({ anchorY: -BOB.low }, BOB.first)
+      .to({ anchorY: -BOB.distance }, BOB.firstMs)
       .call(() => {
-        Tween.get(icon, { loop: true }).to({ anchorY: 0 }, BOB.ms).to({ anchorY: -BOB.low }, BOB.ms);
+        Tween.get(icon, { loop: true }).to({ anchorY: 0 }, BOB.ms).to({ anchorY: -BOB.distance }, BOB.ms);
       });
   }
   override f_dispose(): void {

@@ -9,19 +9,19 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { TowerItemSkin } from '../skins';
 import type { DungeonTowerCVO } from '../tables';
 
-const SELECTED = 1.1;
-/** Pivot at the foot of the figure, so that the selected floor grows from there. */
-export const FOOT = { anchorX: 165, anchorY: 212 };
-const HEIGHT = 0.62;
+const SELECTED_SCALE = 1.1;
+/** The feet of the figure. The view is positioned by this point, and the selected floor grows from it. */
+const FEET = { anchorX: 165, anchorY: 212 };
+const FIGURE_SCALE = 0.62;
 
 /** A floor of the tower. */
 export class TowerItemView extends skinned(EUIView_T, TowerItemSkin) {
   constructor(
     readonly row: DungeonTowerCVO,
-    private readonly tap: (row: DungeonTowerCVO) => void,
+    private readonly onTap: (row: DungeonTowerCVO) => void,
   ) {
     super();
-    Object.assign(this, FOOT);
+    Object.assign(this, FEET);
   }
 
   override f_configUI(): void {
@@ -29,7 +29,7 @@ export class TowerItemView extends skinned(EUIView_T, TowerItemSkin) {
     const { row } = this;
     const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(row.$_monsterID);
     this.$_figure.look = card?.f_getCardModel(0, false)?.$_resource ?? '';
-    this.$_figure.scaleX = this.$_figure.scaleY = HEIGHT;
+    this.$_figure.scaleX = this.$_figure.scaleY = FIGURE_SCALE;
     this.$_name.text = row.$_name;
     this.$_combat.value = row.$_showCombat;
     this.$_kill.visible = !row.f_isNotPass;
@@ -40,15 +40,15 @@ export class TowerItemView extends skinned(EUIView_T, TowerItemSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    for (const part of [this.$_area, this.$_base]) this.f_addE(part, EventType.TOUCH_TAP, () => this.tap(this.row));
+    for (const part of [this.$_area, this.$_base]) this.f_addE(part, EventType.TOUCH_TAP, () => this.onTap(this.row));
     this.f_addE(this.$_condition, EventType.LINK, ({ data }: EngineEvent) => {
       GameManager.$_link.f_linkStr(`${data}`, ViewOpenType_T.$_GOTO);
     });
   }
-  /** `isNext` marks the floor as the next one to fight. */
-  select(isSelected: boolean, isNext: boolean): void {
-    this.scaleX = this.scaleY = isSelected ? SELECTED : 1;
+  /** Enlarges the selected floor. Unless the tower is finished, the floor is also marked as the next one to fight. */
+  select(isSelected: boolean): void {
+    this.scaleX = this.scaleY = isSelected ? SELECTED_SCALE : 1;
     this.$_base.source = isSelected ? 'tower_tzfk_png' : 'tower_taizi_png';
-    this.$_mark.visible = isNext && !models.f_getDungeon().f_isTowerFinish;
+    this.$_mark.visible = isSelected && !models.f_getDungeon().f_isTowerFinish;
   }
 }

@@ -23,6 +23,7 @@ export class TowerShowView extends skinned(ScreenView, TowerShowViewSkin) {
   }
 }
 
+/** A floor with its special reward. */
 class TowerShowItem extends skinned(ScrollerItem2<DungeonTowerCVO>, TowerShowItemSkin) {
   override f_drawData(row: DungeonTowerCVO): void {
     this.$_name.text = word('dungeonIV67', row.id);

@@ -5,18 +5,18 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { TowerTipViewSkin } from '../skins';
 
-/** Tells which checkpoint a floor requires, and opens the campaign. */
+/** Tells the player which checkpoint a floor requires. A button leads to the campaign. */
 export class TowerTipView extends skinned(ScreenView, TowerTipViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.close, this.$_close);
     this.button(this.close, this.$_no);
-    this.button(this.toMainLine, this.$_go);
+    this.button(this.openCampaign, this.$_go);
   }
   f_setData(text: string): void {
     HtmlUtil_T.f_setHtml(this.$_text, text);
   }
-  private toMainLine(): void {
+  private openCampaign(): void {
     this.close();
     Manager_T.$_view.f_hideAll();
     controls.map.f_showOnHook(true);

@@ -23,22 +23,28 @@ import { FLOORS_PER_GROUP, f_wujin } from '../tower';
 import { TowerItemView } from './TowerItemView';
 import { TowerTipView } from './TowerTipView';
 
+/** Id with which a visit to the tower is reported to the server, because some tasks require a visit. */
 const REPORTED_PAGE = 204;
-const RANKING = 4;
-const FUND = 13_000;
+/** The tower's tab in the rankings. */
+const RANKING_TAB = 4;
+/** Link to the tower fund. */
+const FUND_LINK = 13_000;
 /** Positions of the floors in a group, from bottom to top. */
 const PLACES = [
   { x: 543, y: 1050 },
   { x: 177, y: 780 },
   { x: 543, y: 510 },
 ] as const;
-const STEP = 270;
-const HEIGHT = 1280;
-const PRIZE = { left: 22, right: 386, top: -116 };
-// Milliseconds
-const PAUSE = 1000;
-const SLIDE = 1000;
-const BOB = { way: 5, ms: 500 };
+/** Vertical distance between two floors. */
+const FLOOR_DISTANCE = 270;
+/** Height of a group of floors, for which the skin is made. */
+const SKIN_HEIGHT = 1280;
+/** Position of the panel with the rewards: `x` on the free side of the selected floor, `y` relative to that floor. */
+const REWARDS = { left: 22, right: 386, y: -116 };
+/** Change to the next group of floors: delay and duration in milliseconds. */
+const CHANGE = { delay: 1000, ms: 1000 };
+/** Movement of the speech bubble: distance in pixels and duration in milliseconds. */
+const BOB = { distance: 5, ms: 500 };
 
 const { $_GROUP_WUJIN_COMBAT, $_TYPE_MAP_WUJIN, $_TYPE_TOWER_BACK, $_TYPE_WUJIN_COMBAT } = GuideConst;
 const model = () => models.f_getDungeon();
@@ -54,17 +60,17 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
     this.button(() => explain(word('dungeonIV3')), this.$_help);
     this.button(this.leaveTower, this.$_close);
     this.button(this.openRanking, this.$_rank);
-    this.button(() => ViewLinkCVO.f_gotoTo(FUND), this.$_fundBtn);
+    this.button(() => ViewLinkCVO.f_gotoTo(FUND_LINK), this.$_fundBtn);
     this.$_fund.visible = !!models.f_getTowerfun().f_isopen() && !GameConst.$_minGame_verify;
     controls.$_aimTask.f_sendOpenView(REPORTED_PAGE);
-    Tween.get(this.$_speech, { loop: true }).to({ anchorY: -BOB.way }, BOB.ms).to({ anchorY: 0 }, BOB.ms);
+    Tween.get(this.$_speech, { loop: true }).to({ anchorY: -BOB.distance }, BOB.ms).to({ anchorY: 0 }, BOB.ms);
     this.drawFloors();
     this.drawAward();
     this.offerFund();
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_award, EventType.TOUCH_TAP, this.onAward);
+    this.f_addE(this.$_award, EventType.TOUCH_TAP, this.tapAward);
     this.follow(model(), [DungeonEvent.$_TOWER_AWARD_UPDATE], this.drawAward);
     this.follow(model(), [DungeonEvent.$_TOWER_MISSION_UPDATE], () => {
       this.drawFloors();
@@ -74,10 +80,10 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
   override f_getBackData(): unknown[] {
     return [];
   }
-  /** Adapts the position to the height of the screen. */
+  /** Centres the floors vertically. */
   override f_resize(): void {
     super.f_resize();
-    this.$_floors.y = Math.max(0, (this.height - HEIGHT) / 2);
+    this.$_floors.y = Math.max(0, (this.height - SKIN_HEIGHT) / 2);
     models.f_getGuide().f_afterResize(this);
   }
   override f_dispose(): void {
@@ -92,55 +98,58 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
   private drawFloors(): void {
     Tween.removeTweens(this.$_floors);
     for (const item of this.items) item.f_dispose();
-    const { $_missionIds: all } = table();
+    const { $_missionIds: floors } = table();
     const { f_towerId, f_isTowerFinish, $_haveAnim } = model();
     // The player may have passed more floors than this release has.
-    const cleared = all.indexOf(f_towerId) + 1 || (f_isTowerFinish ? all.length : 0);
+    const cleared = floors.indexOf(f_towerId) + 1 || (f_isTowerFinish ? floors.length : 0);
     const group = Math.floor((f_isTowerFinish ? cleared - 1 : cleared) / FLOORS_PER_GROUP);
     const first = FLOORS_PER_GROUP * group;
-    const comesDown = $_haveAnim && group > 0;
+    // After the last floor of a group, draw the previous group as well and let the next one replace it.
+    const isChanging = $_haveAnim && group > 0;
     model().$_haveAnim = false;
-    this.items = all.slice(comesDown ? first - FLOORS_PER_GROUP : first, first + FLOORS_PER_GROUP).flatMap((id, i) => {
+    const lowest = isChanging ? first - FLOORS_PER_GROUP : first;
+    this.items = floors.slice(lowest, first + FLOORS_PER_GROUP).flatMap((id, i) => {
       const row = table().f_getCVO(id);
       if (!row) return [];
-      const item = new TowerItemView(row, (floor) => this.onFloor(floor));
-      const above = comesDown ? Math.floor(i / FLOORS_PER_GROUP) : 0;
+      const item = new TowerItemView(row, (floor) => this.tapFloor(floor));
+      const groupsBelow = Math.floor(i / FLOORS_PER_GROUP);
       const { x, y } = PLACES[i % FLOORS_PER_GROUP];
-      item.f_move(x, y - STEP * FLOORS_PER_GROUP * above);
+      item.f_move(x, y - FLOOR_DISTANCE * FLOORS_PER_GROUP * groupsBelow);
       this.$_floors.addChild(item);
       return [item];
     });
     this.$_floors.anchorY = 0;
-    this.$_prize.visible = !comesDown;
-    const next = f_isTowerFinish ? all[cleared - 1] : f_towerId + 1;
-    if (comesDown) this.showNextGroup(next);
+    this.$_prize.visible = !isChanging;
+    const next = f_isTowerFinish ? floors[cleared - 1] : f_towerId + 1;
+    if (isChanging) this.showNextGroup(next);
     else this.select(next);
   }
   /** Moves the next group of floors into view, then removes the previous one. */
   private showNextGroup(next: number): void {
-    for (const item of this.items) item.select(false, false);
+    for (const item of this.items) item.select(false);
     Tween.get(this.$_floors)
-      .wait(PAUSE)
-      .to({ anchorY: -STEP * FLOORS_PER_GROUP }, SLIDE, Ease.quadInOut)
+      .wait(CHANGE.delay)
+      .to({ anchorY: -FLOOR_DISTANCE * FLOORS_PER_GROUP }, CHANGE.ms, Ease.quadInOut)
       .call(() => {
         for (const item of this.items.splice(0, FLOORS_PER_GROUP)) item.f_dispose();
-        for (const item of this.items) item.y += STEP * FLOORS_PER_GROUP;
+        for (const item of this.items) item.y += FLOOR_DISTANCE * FLOORS_PER_GROUP;
         this.$_floors.anchorY = 0;
         this.select(next);
       });
   }
+  /** Highlights a floor and shows its rewards. */
   private select(floor: number): void {
-    for (const item of this.items) item.select(item.row.id === floor, item.row.id === floor);
-    const chosen = this.items.find((item) => item.row.id === floor);
-    this.$_prize.visible = !!chosen;
-    if (chosen) {
-      this.$_gains.items = chosen.row.$_gain;
-      this.$_prize.x = chosen.x > PLACES[1].x ? PRIZE.left : PRIZE.right;
-      this.$_prize.y = this.$_floors.y + chosen.y + PRIZE.top;
+    for (const item of this.items) item.select(item.row.id === floor);
+    const selected = this.items.find((item) => item.row.id === floor);
+    this.$_prize.visible = !!selected;
+    if (selected) {
+      this.$_gains.items = selected.row.$_gain;
+      this.$_prize.x = selected.x > PLACES[1].x ? REWARDS.left : REWARDS.right;
+      this.$_prize.y = this.$_floors.y + selected.y + REWARDS.y;
     }
     this.f_checkShowGuide();
   }
-  private onFloor(row: DungeonTowerCVO): void {
+  private tapFloor(row: DungeonTowerCVO): void {
     const { f_towerId, f_isTowerFinish } = model();
     const missing = row.f_missing;
     const isNext = row.id === f_towerId + 1;
@@ -171,7 +180,7 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
     this.$_speech.visible = this.$_ring.visible = canClaim && passed?.$_ishow === 1;
     HtmlUtil_T.f_setHtml(this.$_des, passed?.$_des ?? '');
   }
-  private onAward(): void {
+  private tapAward(): void {
     const { floor, canClaim } = model().f_nextAward;
     if (canClaim) controls.$_dungeon.f_getTowerSpecAward(floor);
     else open(ViewId.TOWER_SHOW);
@@ -184,8 +193,8 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
     this.goBack();
   }
   private openRanking(): void {
-    model().$_IS_BACK_TO = RANKING;
-    goTo(ViewId.RANK, RANKING);
+    model().$_IS_BACK_TO = RANKING_TAB;
+    goTo(ViewId.RANK, RANKING_TAB);
   }
   private offerFund(): void {
     const { $_prrShowTipId } = model();
@@ -201,7 +210,7 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
     const [first] = this.items;
     if (guide.f_toCheckShowGuide($_TYPE_WUJIN_COMBAT)) {
       const area = { x: 83, y: 30, width: 100, height: 100 };
-      if (first?.row.f_isNotPass) guide.pointAt(this, first.$_base, () => this.onFloor(first.row), area);
+      if (first?.row.f_isNotPass) guide.pointAt(this, first.$_base, () => this.tapFloor(first.row), area);
       else guide.f_continueGuide($_TYPE_WUJIN_COMBAT);
     } else if (guide.f_toCheckShowGuide($_TYPE_TOWER_BACK)) {
       guide.pointAt(this, this.$_close, () => this.leaveTower(), { width: 82, height: 64 });

@@ -11,7 +11,7 @@ import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { deviceStore } from '../../engine';
+import { LocalStorageManager } from '../../core/save/LocalStorageManager';
 import { GCopyConst } from '../../guild/dungeon/GCopyConst';
 import { fightOut } from '../../testing/fights';
 import { type Game, play } from '../../testing/play';
@@ -22,19 +22,21 @@ import { f_dailyDun } from './daily';
 import { f_wujin } from './tower';
 
 /*
- * Progress that a mode keeps between fights (levels, attempts, HP, anger, used items) must be the same however the
- * player has left the fight: after the result, by skipping, or with a lost connection or a closed page before the
- * server has received the result. Fleeing must not change anything. Add an entry for each new mode.
+ * Some modes keep progress between fights: levels, attempts, HP, anger, used items. After a victory this progress must be the
+ * same, no matter how the fight ended for the player: he has watched or skipped it, or the connection was lost, or he has
+ * closed the page before the server received the result. If the player flees, the progress must not change. Add an entry for
+ * each new mode.
  */
 interface Mode {
   /** Prepares the state before the fight. */
   prepare?(game: Game): void;
   /** Starts the next fight that is available. */
   enter(game: Game): void;
-  /** Returns the progress that the server keeps; `won` is its expected value after a victory. */
-  kept(role: Role): unknown;
-  won: unknown;
-  /** The server decides the result before the fight begins, so the player cannot flee. */
+  /** Returns the progress that the server keeps. */
+  progress(role: Role): unknown;
+  /** Expected progress after a victory. */
+  afterVictory: unknown;
+  /** True if the server decides the result before the fight begins, so that the player cannot flee. */
   isDecided?: boolean;
 }
 const modes: Record<string, Mode> = {
@@ -49,20 +51,20 @@ const modes: Record<string, Mode> = {
       const row = GameManager.cvo.f_getMaoXianMonster().f_getCVO(group);
       if (row) enterAdventure({ row, cell, team: models.f_getMaoXian().$_saveData });
     },
-    kept: ({ adventure: { run } }) => ({ beaten: run?.beaten ?? 0, enemies: run?.enemies ?? {} }),
-    won: { beaten: 1, enemies: {} },
+    progress: ({ adventure: { run } }) => ({ beaten: run?.beaten ?? 0, enemies: run?.enemies ?? {} }),
+    afterVictory: { beaten: 1, enemies: {} },
   },
   'the endless tower': {
     enter: () => f_wujin(models.f_getDungeon().f_towerId + 1),
-    kept: (role) => role.tower,
-    won: { floor: 1, claimed: [] },
+    progress: (role) => role.tower,
+    afterVictory: { floor: 1, claimed: [] },
   },
   'a daily dungeon': {
     enter: () => f_dailyDun(1, models.f_getDungeon().f_dailyDunInfo2(1) + 1),
-    kept: (role) => role.dungeons,
-    won: { 1: { 1: 0 } },
+    progress: (role) => role.dungeons,
+    afterVictory: { 1: { 1: 0 } },
   },
-  'a stage of the crawl, with wounds and a potion': {
+  'a stage of the crawl with wounded heroes and a potion': {
     prepare(game) {
       controls.$_dungeon.f_qxdlSaveHero();
       const [potion] = giveItem(game.world, game.role, DungeonConst.$_QXDL_ANGER);
@@ -72,13 +74,13 @@ const modes: Record<string, Mode> = {
       reload(game);
     },
     enter: () => f_dilao(models.f_getDungeon().f_qxcurrentId + 1),
-    kept: ({ crawl: { stage, stars, hp, foes, items } }) => ({ stage, stars, hp, foes, items }),
-    won: { stage: 1, stars: 3, hp: { 1: 0, 2: 1234 }, foes: {}, items: [] },
+    progress: ({ crawl: { stage, stars, hp, foes, items } }) => ({ stage, stars, hp, foes, items }),
+    afterVictory: { stage: 1, stars: 3, hp: { 1: 0, 2: 1234 }, foes: {}, items: [] },
   },
   'a treasure boss': {
     enter: () => models.f_getBabyBossModel().f_challenge(BabyBossConst.$_BABYBOSS_NEW, 11),
-    kept: (role) => role.treasureBoss.newRole,
-    won: { n: 0, group: 1, beaten: 11 },
+    progress: (role) => role.treasureBoss.newRole,
+    afterVictory: { n: 0, group: 1, beaten: 11 },
   },
   'a camp dungeon': {
     enter(game) {
@@ -90,21 +92,21 @@ const modes: Record<string, Mode> = {
       controls.$_campDun.f_sendCombat(camp, 1, [...models.f_getCampDun().$_selectHeroIds]);
       game.run();
     },
-    kept: ({ campDungeons: { used, cleared } }) => ({ used, cleared }),
-    won: { used: 1, cleared: { 3: 1 } },
+    progress: ({ campDungeons: { used, cleared } }) => ({ used, cleared }),
+    afterVictory: { used: 1, cleared: { 3: 1 } },
   },
-  'a level of the endless trial, with wounds': {
+  'a level of the endless trial with wounded heroes': {
     prepare(game) {
       models.f_getNShilianModel().f_beginChallenge();
       game.run();
       controls.$_nShilian.f_sendBuffId(2_502_004);
       game.run();
-      for (const one of game.role.trial.run?.team ?? []) one.hp = 1234;
+      for (const hero of game.role.trial.run?.team ?? []) hero.hp = 1234;
       reload(game);
     },
     enter: () => models.f_getNShilianModel().f_inBattle(),
-    kept: ({ trial: { high, run } }) => ({ high, level: run?.level, hp: run?.team.map(({ hp }) => hp) }),
-    won: { high: { 1: 1 }, level: 1, hp: [1234] },
+    progress: ({ trial: { high, run } }) => ({ high, level: run?.level, hp: run?.team.map(({ hp }) => hp) }),
+    afterVictory: { high: { 1: 1 }, level: 1, hp: [1234] },
   },
   'a boss of the guild': {
     prepare(game) {
@@ -117,28 +119,29 @@ const modes: Record<string, Mode> = {
       controls.$_guild.f_reqGCopyAtk(models.f_getGuildCopy().f_nowLv, GCopyConst.$_CHALLENGE_FIGHT);
       game.run();
     },
-    kept: ({ guildDungeon: { attacks, damage } }) => ({ attacks, damage }),
-    won: { attacks: 2, damage: 10 },
+    progress: ({ guildDungeon: { attacks, damage } }) => ({ attacks, damage }),
+    afterVictory: { attacks: 2, damage: 10 },
     isDecided: true,
   },
 };
 
-const meet = (game: Game) => game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
-/** Closes the page and opens it again. Only data saved on the device is kept. */
+const waitForFight = (game: Game) => game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
+/** Closes the page and opens it again. The client only keeps the data that it has saved on the device. */
 function reload(game: Game): void {
   game.world.drop();
   controls.$_login.f_doLoginOut(false, false);
   game.enter();
 }
+/** Ways in which a victory can end, as the test names describe them. */
 const ends: Record<string, (game: Game) => void> = {
   'watched to the end': (game) => void fightOut(game, 'own'),
   skipped(game) {
-    meet(game);
+    waitForFight(game);
     models.f_getBattle().f_skip();
     fightOut(game, 'own');
   },
   'reported after a reconnect'(game) {
-    meet(game);
+    waitForFight(game);
     game.world.isOpen = false;
     game.world.drop();
     fightOut(game, 'own');
@@ -147,14 +150,14 @@ const ends: Record<string, (game: Game) => void> = {
     game.run(20_000);
   },
   'reported before a reload that loses the response'(game) {
-    meet(game);
+    waitForFight(game);
     for (const { line } of game.world.sessions) line.send = () => {};
     fightOut(game, 'own');
     game.run(2000);
     reload(game);
   },
   'reported after a reload'(game) {
-    meet(game);
+    waitForFight(game);
     game.world.isOpen = false;
     game.world.drop();
     fightOut(game, 'own');
@@ -162,46 +165,48 @@ const ends: Record<string, (game: Game) => void> = {
     reload(game);
   },
 };
-const state = (team: readonly BattleCardItem[]) => team.map(({ id, $_curHp, $_curAng }) => [id, $_curHp, $_curAng]);
-const sides = () => [models.f_getBattle().$_selfs, models.f_getBattle().$_enemys].map(state);
+const unitStates = (team: readonly BattleCardItem[]) =>
+  team.map(({ id, $_curHp, $_curAng }) => [id, $_curHp, $_curAng]);
+/** HP and anger of all units on both sides. */
+const bothSides = () => [models.f_getBattle().$_selfs, models.f_getBattle().$_enemys].map(unitStates);
 
 async function begin(): Promise<Game> {
   const game = await play({ level: 60, openDay: 7 });
-  // A hero of the camp whose dungeon is open
+  // Today's camp dungeon requires a hero of this camp.
   giveItem(game.world, game.role, heroItem(304));
   game.run();
   return game;
 }
 
-const all = Object.keys(modes).flatMap((mode) => Object.keys(ends).map((end) => [mode, end] as const));
-it.each(all)('%s keeps its progress when the fight is %s', async (name, end) => {
-  const { prepare, enter, kept, won } = modes[name];
+const combinations = Object.keys(modes).flatMap((mode) => Object.keys(ends).map((end) => [mode, end] as const));
+it.each(combinations)('%s keeps its progress when the fight is %s', async (name, end) => {
+  const { prepare, enter, progress, afterVictory } = modes[name];
   const game = await begin();
   prepare?.(game);
   enter(game);
   ends[end](game);
   game.run();
   game.toasts();
-  expect(kept(game.role)).toEqual(won);
-  // Nothing is left to be resent.
-  expect(deviceStore.get('untold')).toBeNull();
+  expect(progress(game.role)).toEqual(afterVictory);
+  // The client will not send the result again.
+  expect(GameManager.$_localStorage.f_getItem(LocalStorageManager.$_outbox)).toBeNull();
 });
 
 it.each(Object.keys(modes).filter((mode) => !modes[mode].isDecided))(
   '%s does not change when the player flees from a fight',
   async (name) => {
-    const { prepare, enter, kept } = modes[name];
+    const { prepare, enter, progress } = modes[name];
     const game = await begin();
     prepare?.(game);
-    const before = structuredClone(kept(game.role));
+    const before = structuredClone(progress(game.role));
     enter(game);
-    meet(game);
-    const met = sides();
+    waitForFight(game);
+    const firstFight = bothSides();
     game.run(1000);
     controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
     game.run();
-    expect(kept(game.role)).toEqual(before);
+    expect(progress(game.role)).toEqual(before);
     enter(game);
-    expect(sides()).toEqual(met);
+    expect(bothSides()).toEqual(firstFight);
   },
 );
