@@ -108,11 +108,11 @@ export class FriendModel extends BaseModel_T {
    * Shows a short message, a value of `FriendNotice`. One tap can send many requests, so this shows at most one message
    * per second.
    */
-  f_notice(which: number): void {
+  f_notice(notice: number): void {
     const now = serverSeconds();
     if (now - this.$_noticeTime < 1) return;
     this.$_noticeTime = now;
-    FloatMsg.f_show(word(`friendIV${which}`));
+    FloatMsg.f_show(word(`friendIV${notice}`));
   }
 
   // Hearts

@@ -16,14 +16,14 @@ const [FRIENDS, ADD, REQUESTS] = [1, 2, 3];
 const model = () => models.f_getFriend();
 const ids = (list: readonly FriendInfo[]) => list.map(({ $_role_id }) => $_role_id);
 const isRed = () => models.red.f_isRed(RedId.FRIENDS);
-const person = (game: Game, i: number) => players(game.world, game.role)[i];
-const befriended = (game: Game, ...places: number[]) =>
-  places.map((i) => ({ id: person(game, i).id, isSent: false, hasHeart: false }));
+const playerAt = (game: Game, i: number) => players(game.world, game.role)[i];
+const friendsAt = (game: Game, ...indices: number[]) =>
+  indices.map((i) => ({ id: playerAt(game, i).id, isSent: false, hasHeart: false }));
 
 /** Starts a game in which the role has these friends. The numbers are indices in the list of players on the server. */
-async function playWith(...places: number[]): Promise<Game> {
+async function playWith(...indices: number[]): Promise<Game> {
   const game = await play({ level: 20, login: false });
-  game.role.friends.list = befriended(game, ...places);
+  game.role.friends.list = friendsAt(game, ...indices);
   game.enter();
   return game;
 }
@@ -34,25 +34,25 @@ function realPlayer(game: Game, name: string): Role {
   return other;
 }
 
-test('simulated players accept a friend request after a moment', async () => {
+test('a simulated player accepts a friend request after some seconds', async () => {
   const game = await play({ level: 20 });
   game.open(ViewId.FRIENDS, ADD);
   game.run();
-  const shown = game.server.received(FriendReqCMD).length;
+  const countBefore = game.server.received(FriendReqCMD).length;
   game.tap('$_add');
-  const [{ $_role_id }] = game.server.received(FriendReqCMD).slice(shown);
+  const [{ $_role_id }] = game.server.received(FriendReqCMD).slice(countBefore);
   expect([game.sees('已申请'), model().f_isFriend($_role_id)]).toEqual([true, false]);
   game.run(30_000);
   expect([model().f_isFriend($_role_id), isRed()]).toEqual([true, true]);
-  game.type('$_input', person(game, 7).name);
+  game.type('$_input', playerAt(game, 7).name);
   game.tap('$_search');
-  expect([game.sees('查找结果'), game.text('$_name')]).toEqual([true, person(game, 7).name]);
+  expect([game.sees('查找结果'), game.text('$_name')]).toEqual([true, playerAt(game, 7).name]);
   game.type('$_input', '谁也不是');
   game.tap('$_search');
   expect(game.toasts()).toEqual(['没有找到这位玩家']);
 });
 
-test('two real players become friends, send hearts, and one of them blocks the other', async () => {
+test('two real players can be friends until one of them blocks the other', async () => {
   const game = await play({ level: 20 });
   const other = realPlayer(game, '甲');
   game.world.askAs(other, FriendReqCMD, { $_role_id: game.role.id });
@@ -110,7 +110,7 @@ test('friends can be removed one by one, the weakest first', async () => {
   expect(model().f_getFriendDeleteState).toBe(false);
 });
 
-test('sorts online friends first, and in reverse order for removal', () => {
+test('the friend list starts with online friends, but ends with them while the player removes friends', () => {
   const friend = ($_role_fc: number, $_is_online: boolean) => new FriendInfo({ $_role_fc, $_is_online });
   const friends = [friend(500, true), friend(900, false), friend(700, true)];
   const powers = (isRemoving: boolean) => f_sortList(friends, isRemoving).map((one) => one.$_role_fc);
@@ -120,9 +120,9 @@ test('sorts online friends first, and in reverse order for removal', () => {
   ]);
 });
 
-test('accepts all requests at once, as long as the friend list has room', async () => {
+test('the player can accept all requests at once, as far as his friend list has room', async () => {
   const game = await playWith(...Array.from({ length: 48 }, (_, i) => i));
-  game.role.friends.requests = [60, 61, 62].map((i) => ({ id: person(game, i).id, time: game.world.seconds }));
+  game.role.friends.requests = [60, 61, 62].map((i) => ({ id: playerAt(game, i).id, time: game.world.seconds }));
   controls.$_friend.f_friendAccept(0);
   game.run();
   expect([model().f_getFriends.length, model().f_getFriendReq.length, game.toasts()]).toEqual([
@@ -135,9 +135,9 @@ test('accepts all requests at once, as long as the friend list has room', async 
   expect([model().f_getFriendReq.length, game.server.received(FriendResCMD).length]).toEqual([0, 2]);
 });
 
-test('a player on the black list is no friend and cannot be asked', async () => {
+test('a player on the black list cannot be a friend', async () => {
   const game = await playWith(4);
-  const { id } = person(game, 4);
+  const { id } = playerAt(game, 4);
   model().f_addBlack(id);
   game.run();
   expect([model().f_isBlack(id), model().f_isFriend(id), game.toasts()]).toEqual([true, false, ['已加入黑名单']]);
@@ -149,7 +149,7 @@ test('a player on the black list is no friend and cannot be asked', async () => 
   expect(model().f_isBlack(id)).toBe(false);
 });
 
-test('a request from a player who has blocked the receiver since cannot be accepted', async () => {
+test('the player cannot accept a request from somebody who has blocked him since', async () => {
   const game = await play({ level: 20 });
   const other = realPlayer(game, '甲');
   game.world.askAs(other, FriendReqCMD, { $_role_id: game.role.id });
@@ -161,7 +161,7 @@ test('a request from a player who has blocked the receiver since cannot be accep
   expect([model().f_getFriends, other.friends.list]).toEqual([[], []]);
 });
 
-test('a test role has friends, and during a day they send hearts and new requests arrive', async () => {
+test('a test role receives hearts and friend requests during the day', async () => {
   const game = await play({ login: false });
   growTo(game.world, game.role, 7);
   game.enter();

@@ -2,7 +2,7 @@ import { fields } from '../../core/net/message';
 import { bool, type Codec, type Fields, i8, i16, i32, i64, mapped, row, text } from '../../framework/layout';
 import type { Player } from '../../login/portrait/player';
 
-const known = {
+const allFields = {
   $_role_id: i64,
   $_name: text,
   $_level: i16,
@@ -20,11 +20,11 @@ const known = {
   $_req_time: i32,
   $_titleId: i32,
 };
-const { $_role_id, $_name, $_level, $_role_fc, $_is_online, $_online_time } = known;
-const { $_sex, $_icon, $_icon_back, $_is_get, $_is_send, $_req_time, $_titleId } = known;
+const { $_role_id, $_name, $_level, $_role_fc, $_is_online, $_online_time } = allFields;
+const { $_sex, $_icon, $_icon_back, $_is_get, $_is_send, $_req_time, $_titleId } = allFields;
 
 /** A player in the friend lists. Each message contains only some of the fields. */
-export class FriendInfo extends row(known) {
+export class FriendInfo extends row(allFields) {
   get player(): Player {
     const { $_role_id: id, $_name: name, $_sex: sex, $_icon: icon, $_icon_back: frame } = this;
     return { id, name, sex, icon, frame, level: this.$_level, power: this.$_role_fc };
@@ -34,19 +34,19 @@ export class FriendInfo extends row(known) {
 /**
  * Returns a codec for a message that contains only these fields of a player. Missing values are sent as zero values.
  */
-function partOf(layout: Fields): Codec<FriendInfo> {
+function playerFields(layout: Fields): Codec<FriendInfo> {
   const codec = fields(layout);
-  const nothing = codec.zero();
+  const zeroValues = codec.zero();
   return mapped(
     codec,
     (values) => new FriendInfo(values),
-    (info) => ({ ...nothing, ...info }),
+    (info) => ({ ...zeroValues, ...info }),
   );
 }
-const look = { $_sex, $_icon, $_icon_back };
+const portrait = { $_sex, $_icon, $_icon_back };
 
 /** A player in the friend list or the black list. */
-export const friendRow = partOf({
+export const friendRow = playerFields({
   $_role_id,
   unused1: i32,
   $_role_fc,
@@ -56,13 +56,13 @@ export const friendRow = partOf({
   $_online_time,
   unused2: text,
   unused3: i8,
-  ...look,
+  ...portrait,
   $_is_get,
   $_is_send,
   $_titleId,
 });
 /** A player whom the search has found. */
-export const foundRow = partOf({
+export const foundRow = playerFields({
   $_role_id,
   $_name,
   $_level,
@@ -70,16 +70,16 @@ export const foundRow = partOf({
   unused1: text,
   unused2: i8,
   $_role_fc,
-  ...look,
+  ...portrait,
   $_titleId,
 });
 /** A player who has sent a friend request. */
-export const requestRow = partOf({
+export const requestRow = playerFields({
   $_role_id,
   $_name,
   $_level,
   $_role_fc,
-  ...look,
+  ...portrait,
   unused1: i8,
   $_req_time,
   $_titleId,

@@ -52,7 +52,7 @@ const { $_FRIEND_MAX_NUM, $_BLACK_MAX_NUM, HEARTS } = FriendConst;
 const { FRIENDS, BLACK } = FriendLists;
 const UNLOCK_RULE = 31;
 /** Number of players who are recommended at once. */
-const RECOMMENDED = 8;
+const RECOMMENDED_COUNT = 8;
 const MAX_REQUESTS = 30;
 /** Seconds until a simulated player answers a friend request. */
 const ANSWER_DELAY = 10;
@@ -61,8 +61,8 @@ const HEART = findMoney('friend_xin') as Good;
 const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
 const without = <T extends { id: number }>(list: readonly T[], id: number) => list.filter((one) => one.id !== id);
 
-/** Returns a player as messages contain him. `more` adds fields that only some messages have. */
-function infoOf(one: Player, more: Partial<FriendInfo> = {}): FriendInfo {
+/** Returns a player as messages contain him. `fields` adds fields that only some messages have. */
+function friendInfo(one: Player, fields: Partial<FriendInfo> = {}): FriendInfo {
   return new FriendInfo({
     $_role_id: one.id,
     $_name: one.name,
@@ -72,7 +72,7 @@ function infoOf(one: Player, more: Partial<FriendInfo> = {}): FriendInfo {
     $_sex: one.sex,
     $_icon: one.portrait,
     $_icon_back: one.frame,
-    ...more,
+    ...fields,
   });
 }
 
@@ -91,26 +91,26 @@ export const friendServer: Feature = (server) => {
   // Data for the client
 
   /** Returns a list with the player, or an empty list if he does not exist any more. */
-  const listed = (role: Role, id: number, more: Partial<FriendInfo> = {}) => {
+  const listedPlayer = (role: Role, id: number, fields: Partial<FriendInfo> = {}) => {
     const one = playerOf(server, role, id);
-    return one ? [infoOf(one, { $_is_online: one.isOnline, $_online_time: one.seen, ...more })] : [];
+    return one ? [friendInfo(one, { $_is_online: one.isOnline, $_online_time: one.seen, ...fields })] : [];
   };
-  const asking = (role: Role, { id, time }: { id: number; time: number }) => {
+  const requestInfo = (role: Role, { id, time }: { id: number; time: number }) => {
     const one = playerOf(server, role, id);
-    return one ? [infoOf(one, { $_req_time: time })] : [];
+    return one ? [friendInfo(one, { $_req_time: time })] : [];
   };
-  const found = (one: Player) => infoOf(one, { $_is_online: one.isOnline });
-  const rowOf = (role: Role, { id, isSent, hasHeart }: Friend) =>
-    listed(role, id, { $_is_send: isSent, $_is_get: !hasHeart });
+  const foundInfo = (one: Player) => friendInfo(one, { $_is_online: one.isOnline });
+  const friendRow = (role: Role, { id, isSent, hasHeart }: Friend) =>
+    listedPlayer(role, id, { $_is_send: isSent, $_is_get: !hasHeart });
   const sendFriend = (role: Role, friend: Friend) => {
-    for (const $_info of rowOf(role, friend)) push(FriendInfoCMD, { $_type: FRIENDS, $_info }, role);
+    for (const $_info of friendRow(role, friend)) push(FriendInfoCMD, { $_type: FRIENDS, $_info }, role);
   };
   const sendLists = (role: Role) => {
-    const $_friends = role.friends.list.flatMap((friend) => rowOf(role, friend));
-    push(FriendInfoListCMD, { $_friends, $_blacks: role.friends.black.flatMap((id) => listed(role, id)) }, role);
+    const $_friends = role.friends.list.flatMap((friend) => friendRow(role, friend));
+    push(FriendInfoListCMD, { $_friends, $_blacks: role.friends.black.flatMap((id) => listedPlayer(role, id)) }, role);
   };
   const sendRequests = (role: Role) => {
-    const $_list = role.friends.requests.flatMap((request) => asking(role, request));
+    const $_list = role.friends.requests.flatMap((request) => requestInfo(role, request));
     push(FriendReqListCMD, { $_list }, role);
   };
   const hearts = (role: Role) => ({ $_num: amountHeld(role, HEART) });
@@ -129,10 +129,10 @@ export const friendServer: Feature = (server) => {
     const friend = { id, isSent: false, hasHeart: false };
     role.friends.list.push(friend);
     sendFriend(role, friend);
-    answered(role, id);
+    removeRequest(role, id);
   };
   /** Removes the friend request between the two players, regardless of who has sent it. */
-  const answered = (role: Role, id: number) => {
+  const removeRequest = (role: Role, id: number) => {
     role.friends.asked = role.friends.asked.filter((one) => one !== id);
     if (!role.friends.requests.some((request) => request.id === id)) return;
     role.friends.requests = without(role.friends.requests, id);
@@ -169,26 +169,26 @@ export const friendServer: Feature = (server) => {
   /** Returns a random selection of players whose power is similar to that of the role. */
   const recommended = (role: Role): Player[] => {
     const strangers = players(server, role).filter((one) => isStranger(role, one));
-    const at = strangers.findIndex(({ power }) => power <= role.values.f_fight);
-    const from = Math.max(0, Math.min(at < 0 ? strangers.length : at, strangers.length - 20) - 20);
+    const firstWeaker = strangers.findIndex(({ power }) => power <= role.values.f_fight);
+    const from = Math.max(0, Math.min(firstWeaker < 0 ? strangers.length : firstWeaker, strangers.length - 20) - 20);
     return strangers
       .slice(from, from + 40)
-      .map((one) => ({ one, luck: server.random() + Number(one.isOnline) }))
-      .sort((a, b) => b.luck - a.luck)
-      .slice(0, RECOMMENDED)
+      .map((one) => ({ one, priority: server.random() + Number(one.isOnline) }))
+      .sort((a, b) => b.priority - a.priority)
+      .slice(0, RECOMMENDED_COUNT)
       .map(({ one }) => one);
   };
 
   answer(FriendSearchCMD, (role, { $_content }) => {
     const name = $_content.trim();
     if (!name) {
-      push(FriendRecommandCMD, { $_list: recommended(role).map(found) }, role);
+      push(FriendRecommandCMD, { $_list: recommended(role).map(foundInfo) }, role);
       return;
     }
     const all = players(server, role);
     const one =
       all.find((one) => one.name === name || `${one.id}` === name) ?? all.find((one) => one.name.includes(name));
-    if (one) return found(one);
+    if (one) return foundInfo(one);
     sendResult(role, FriendNotice.NOBODY);
   });
 
@@ -208,39 +208,39 @@ export const friendServer: Feature = (server) => {
     for (const id of asked) if (!refusal(role, id)) befriend(role, id);
   };
   answer(FriendReqCMD, (role, { $_role_id: id }) => {
-    const fault = isOpen(role) ? refusal(role, id) : FriendNotice.NOBODY;
-    sendResult(role, fault, id);
-    if (fault) return;
+    const reason = isOpen(role) ? refusal(role, id) : FriendNotice.NOBODY;
+    sendResult(role, reason, id);
+    if (reason) return;
     const other = realRole(id);
     if (role.friends.requests.some((request) => request.id === id)) befriend(role, id);
     else if (!other) {
       if (!role.friends.asked.includes(id)) role.friends.asked.push(id);
       server.after(ANSWER_DELAY, () => acceptRequests(role));
-    } else if (!other.friends.black.includes(role.id)) ask(other, role.id);
+    } else if (!other.friends.black.includes(role.id)) addRequest(other, role.id);
   });
   /** Adds a friend request to a player's list. */
-  const ask = (role: Role, id: number) => {
+  const addRequest = (role: Role, id: number) => {
     const { requests } = role.friends;
     if (requests.length >= MAX_REQUESTS || requests.some((request) => request.id === id)) return;
     const request = { id, time: server.seconds };
     requests.push(request);
-    for (const row of asking(role, request)) push(FriendNoticeCMD, row, role);
+    for (const row of requestInfo(role, request)) push(FriendNoticeCMD, row, role);
   };
 
   answer(FriendResCMD, (role, { $_role_id, $_type }) => {
     const { requests } = role.friends;
     const chosen = $_role_id ? requests.filter(({ id }) => id === $_role_id) : requests;
-    let fault = 0;
+    let firstReason = 0;
     for (const { id } of $_type === 1 ? [...chosen] : []) {
-      const why = refusal(role, id);
-      if (!why) befriend(role, id);
-      fault ||= why;
+      const reason = refusal(role, id);
+      if (!reason) befriend(role, id);
+      firstReason ||= reason;
     }
-    if (fault) sendResult(role, fault, $_role_id);
+    if (firstReason) sendResult(role, firstReason, $_role_id);
     // If the friend list is full, keep the remaining requests, so that the player can accept them later.
-    const stay = fault === FriendNotice.FULL ? chosen.filter(({ id }) => !friendOf(role, id)) : [];
-    role.friends.requests = role.friends.requests.filter((one) => stay.includes(one) || !chosen.includes(one));
-    if (!stay.length) return { $_role_id };
+    const kept = firstReason === FriendNotice.FULL ? chosen.filter(({ id }) => !friendOf(role, id)) : [];
+    role.friends.requests = role.friends.requests.filter((one) => kept.includes(one) || !chosen.includes(one));
+    if (!kept.length) return { $_role_id };
     sendRequests(role);
   });
 
@@ -251,35 +251,35 @@ export const friendServer: Feature = (server) => {
   });
   answer(FriendAddBlackCMD, (role, { $_role_id: id }) => {
     const { black } = role.friends;
-    const [info] = id === role.id ? [] : listed(role, id);
+    const [info] = id === role.id ? [] : listedPlayer(role, id);
     if (!info || black.includes(id)) return sendResult(role, info ? FriendNotice.IS_BLACK : FriendNotice.NOBODY);
     if (black.length >= $_BLACK_MAX_NUM) return sendResult(role, FriendNotice.BLACK_FULL);
     endFriendship(role, id);
     black.push(id);
-    answered(role, id);
+    removeRequest(role, id);
     // Also remove the request from the other player's list, so that he cannot accept it.
     const other = realRole(id);
-    if (other) answered(other, role.id);
+    if (other) removeRequest(other, role.id);
     push(FriendInfoCMD, { $_type: BLACK, $_info: info }, role);
     return { $_role_id: id };
   });
 
   // Hearts
 
-  const send = (role: Role, friend: Friend): boolean => {
+  const sendHeart = (role: Role, friend: Friend): boolean => {
     if (friend.isSent || role.friends.sent >= HEARTS) return false;
     friend.isSent = true;
     role.friends.sent++;
     countDeed(server, role, 'heart');
     const other = realRole(friend.id);
-    const back = other && friendOf(other, role.id);
-    if (back) {
-      back.hasHeart = true;
-      sendFriend(other, back);
+    const otherSide = other && friendOf(other, role.id);
+    if (otherSide) {
+      otherSide.hasHeart = true;
+      sendFriend(other, otherSide);
     }
     return true;
   };
-  const collect = (role: Role, friends: readonly Friend[]): boolean => {
+  const collectHeart = (role: Role, friends: readonly Friend[]): boolean => {
     const waiting = friends.filter(({ hasHeart }) => hasHeart);
     for (const friend of waiting) friend.hasHeart = false;
     if (waiting.length) reward(server, role, `friend_xin,${waiting.length}`);
@@ -288,13 +288,13 @@ export const friendServer: Feature = (server) => {
   answer(FriendXinNumCMD, (role, { $_type, $_roleID }) => {
     const friend = friendOf(role, $_roleID);
     if (friend) {
-      const isDone = $_type === 1 ? send(role, friend) : collect(role, [friend]);
+      const isDone = $_type === 1 ? sendHeart(role, friend) : collectHeart(role, [friend]);
       if (isDone) sendFriend(role, friend);
       else if ($_type === 1 && !friend.isSent) sendResult(role, FriendNotice.HEARTS_SENT);
     } else if (!$_roleID) {
       // The id 0 collects the hearts of all friends, and sends a heart to each of them.
-      collect(role, role.friends.list);
-      for (const one of role.friends.list) send(role, one);
+      collectHeart(role, role.friends.list);
+      for (const one of role.friends.list) sendHeart(role, one);
       sendLists(role);
     }
     return hearts(role);
@@ -322,7 +322,7 @@ export const friendServer: Feature = (server) => {
       for (const n of [1, 2]) {
         if (!isMinuteOf(minute, role.id, n) || isFull(role)) continue;
         const [stranger] = recommended(role).filter(({ id }) => !realRole(id));
-        if (stranger) ask(role, stranger.id);
+        if (stranger) addRequest(role, stranger.id);
       }
     }
   });
@@ -353,7 +353,7 @@ adminCommands.push({
     if (!(count >= 1 && count <= MAX_REQUESTS)) return `1 ~ ${MAX_REQUESTS}`;
     const strangers = players(server, role).filter(({ id }) => !role.friends.list.some((friend) => friend.id === id));
     role.friends.requests = strangers.slice(0, count).map(({ id }) => ({ id, time: server.seconds }));
-    const $_list = strangers.slice(0, count).map((one) => infoOf(one, { $_req_time: server.seconds }));
+    const $_list = strangers.slice(0, count).map((one) => friendInfo(one, { $_req_time: server.seconds }));
     server.push(FriendReqListCMD, { $_list }, role);
     return `${count}`;
   },

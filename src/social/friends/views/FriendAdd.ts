@@ -14,10 +14,10 @@ import { FriendAddItemSkin, FriendAddSkin } from '../skins';
 
 const { $_TYPE_FRIEND_BTN_ADD } = GuideConst;
 /** Area of the button in the first row of the list. The guide points to it. */
-const FIRST = { x: 424, y: 39, width: 146, height: 50 };
+const FIRST_BUTTON = { x: 424, y: 39, width: 146, height: 50 };
 
 /** Role ids of the players to whom a friend request was sent since the tab was opened. */
-const applied = new Set<number>();
+const requestedIds = new Set<number>();
 
 /** Tab in which the player searches for others and sends friend requests. */
 export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
@@ -35,7 +35,7 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
     this.button(this.search, this.$_search);
     this.button(this.recommend, this.$_refresh);
     this.button(this.addAll, this.$_addAll);
-    applied.clear();
+    requestedIds.clear();
     this.recommend();
   }
   override f_addEvent(): void {
@@ -45,7 +45,7 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
       this.show([found], 'label_haoyou_chaxunjiehguo_png');
     });
     this.f_addE(model, FriendEvent.$_FRIEND_REQ_RETURN, (id: number) => {
-      applied.add(id);
+      requestedIds.add(id);
     });
     this.f_addE(model, FriendEvent.$_FRIEND_RECOMMEND, (found: readonly FriendInfo[]) => {
       this.show(found, 'label_haoyou_tuijianhaoyou01_png');
@@ -62,7 +62,7 @@ export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
     const guide = models.f_getGuide();
     if (!guide.f_toCheckShowGuide($_TYPE_FRIEND_BTN_ADD)) return;
     const [first] = this.$_datas;
-    if (first) guide.pointAt(this, this.$_scroller, () => FriendAdd.f_onFriendReq(first.$_role_id), FIRST);
+    if (first) guide.pointAt(this, this.$_scroller, () => FriendAdd.f_onFriendReq(first.$_role_id), FIRST_BUTTON);
     else guide.f_continueGuide($_TYPE_FRIEND_BTN_ADD);
   }
 
@@ -101,7 +101,7 @@ export class FriendAddItem extends skinned(ScrollerItem2<FriendInfo>, FriendAddI
     this.drawButton();
   }
   private drawButton(): void {
-    const isApplied = !!this.$_data && applied.has(this.$_data.$_role_id);
+    const isApplied = !!this.$_data && requestedIds.has(this.$_data.$_role_id);
     this.$_add.word = isApplied ? 'label_haoyou_yishengqing_png' : 'label_haoyou_jiaweihaoyou01_png';
     this.$_add.back = isApplied ? Pic.BUTTON_GREY : Pic.BUTTON;
     this.$_add.touchEnabled = !isApplied;

@@ -17,9 +17,9 @@ const model = () => models.f_getFriend();
  * player removes friends, the order is reversed.
  */
 export function f_sortList(friends: readonly FriendInfo[], isRemoving: boolean): FriendInfo[] {
-  const turn = isRemoving ? -1 : 1;
-  const rank = (friend: FriendInfo) => Number(friend.$_is_online);
-  return [...friends].sort((a, b) => turn * (rank(b) - rank(a) || b.$_role_fc - a.$_role_fc));
+  const direction = isRemoving ? -1 : 1;
+  const onlineRank = (friend: FriendInfo) => Number(friend.$_is_online);
+  return [...friends].sort((a, b) => direction * (onlineRank(b) - onlineRank(a) || b.$_role_fc - a.$_role_fc));
 }
 
 /** Tab with the friend list. */

@@ -40,8 +40,8 @@ export class FriendPanel extends Panel4 {
   }
   private drawReds(): void {
     const friends = models.f_getFriend();
-    const hasNews = friends.f_getFriends.some((friend) => friends.f_isRedPoint(friend.$_role_id));
-    this.f_switchTabRed(Tab.FRIENDS, hasNews || friends.f_checkIsSend());
+    const hasUnread = friends.f_getFriends.some((friend) => friends.f_isRedPoint(friend.$_role_id));
+    this.f_switchTabRed(Tab.FRIENDS, hasUnread || friends.f_checkIsSend());
     this.f_switchTabRed(Tab.REQUESTS, friends.f_getReqRedPoint);
   }
 
@@ -51,8 +51,8 @@ export class FriendPanel extends Panel4 {
   }
   /** Opens a tab. The default is the friend list, or the search while the guide explains how to add friends. */
   f_setData(tab?: unknown): void {
-    const isLed = models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_FRIEND_BTN_ADD);
-    this.f_setTabByType(typeof tab === 'number' ? tab : isLed ? Tab.ADD : Tab.FRIENDS);
+    const isGuided = models.f_getGuide().f_isGuiding(GuideConst.$_TYPE_FRIEND_BTN_ADD);
+    this.f_setTabByType(typeof tab === 'number' ? tab : isGuided ? Tab.ADD : Tab.FRIENDS);
   }
   f_getBackData(): unknown[] {
     return [this.$__tabType];
