@@ -5,12 +5,12 @@ import { type Family, inks, lettering, look, thing } from '../../art/looks';
 export const art: readonly Family[] = [
   [/^huishou_icon0/, () => thing(86, 86, ['meeple-king', 'purple'])],
   [/^huishou_icon1/, () => thing(86, 86, ['anvil', 'silver'])],
-  // The altar on which the item is placed: stone with a glowing rim
+  // A stone altar with a glowing rim, on which the client shows the selected item
   [
     /^huishou_altar/,
     () =>
       look(380, 380, (pen, w, h) => {
-        // Scaled to a third of its height, because it is seen from the side
+        // The discs are flat ellipses, because the player looks at the altar from the side.
         const disc = (y: number, radius: number, fill: Parameters<typeof frames.disc>[4]) => {
           pen.save();
           pen.translate(w / 2, y);

@@ -11,14 +11,16 @@ import { extraOf, type Thing } from '../stores/things';
 
 const { $_EXATTR_LEV, $_EXATTR_TUPO, $_EXATTR_PHASE, $_EXATTR_REFINE, $_GROUP_HERO } = ItemsConst;
 const { $_EXATTR_BAOWU_SKILL_DRESS, $_EXATTR_BAOWU_SKILL_OPEN } = ItemsConst;
-const upTo = (last: number, first = 0) => Array.from({ length: Math.max(0, last - first) }, (_, i) => first + i);
+/** Returns the integers from `first` to `end - 1`. */
+const range = (end: number, first = 0) => Array.from({ length: Math.max(0, end - first) }, (_, i) => first + i);
 
+/** Number of stars before the first star-up. */
 const baseStar = (thing: Thing): number => qualities[card(kindOf(thing.item).object).quality].star;
 export const starOf = (thing: Thing): number => baseStar(thing) + extraOf(thing, $_EXATTR_TUPO);
 
 /**
- * Returns all costs spent on upgrading a hero or piece of equipment. For heroes, the costs of stars are included only
- * with `withStars`.
+ * Returns everything that the player has spent on the upgrades of a hero, a spirit or a piece of equipment. The costs
+ * of a hero's star-ups are included only if `withStars` is true.
  */
 export function spentOn(thing: Thing, withStars = false): string[] {
   const costsOf = isSpirit(thing) ? spentOnSpirit : pieceCosts;
@@ -28,51 +30,58 @@ export function spentOn(thing: Thing, withStars = false): string[] {
 
 function heroCosts(thing: Thing, withStars: boolean): string[] {
   const star = baseStar(thing);
-  const ofLevels = upTo(extraOf(thing, $_EXATTR_LEV), 1).map((lev) => {
-    const row = levels.rows.find((one) => one.lev === lev && one.$_levType === star);
+  const ofLevels = range(extraOf(thing, $_EXATTR_LEV), 1).map((lev) => {
+    const row = levels.rows.find((level) => level.lev === lev && level.$_levType === star);
     return row ? `hero_exp,${row.exp}|coin,${row.$_coin}` : '';
   });
-  const ofPhases = upTo(extraOf(thing, $_EXATTR_PHASE)).map((phase) => {
-    const row = phases.rows.find((one) => one.$_phaseLev === phase && one.$_levType === star);
+  const ofPhases = range(extraOf(thing, $_EXATTR_PHASE)).map((phase) => {
+    const row = phases.rows.find(({ $_phaseLev, $_levType }) => $_phaseLev === phase && $_levType === star);
     return row ? `${row.$_lossItem}|${row.$_lossCoin}` : '';
   });
   return [...ofLevels, ...ofPhases, ...(withStars ? starCosts(thing) : [])];
 }
-/** Returns the heroes that were used up for the stars. Where any hero could be used, returns ones of quality A. */
+/**
+ * Returns the costs of the star-ups, most of which are heroes. The server does not store which heroes the player has
+ * used. If a star-up allows any hero, this returns heroes of quality A from the same camp.
+ */
 function starCosts(thing: Thing): string[] {
   const hero = card(kindOf(thing.item).object);
   const camp = hero.camp < 4 ? hero.camp : 1;
-  return upTo(starOf(thing), baseStar(thing)).map((star) => {
-    const row = stars.rows.find((one) => one.lev === star && one.$_tupoType === starTypeOf(hero));
+  return range(starOf(thing), baseStar(thing)).map((star) => {
+    const row = stars.rows.find(({ lev, $_tupoType }) => lev === star && $_tupoType === starTypeOf(hero));
     if (!row) return '';
-    const others = row.$_otherCnts.split('|').filter(Boolean);
-    const copies = others.reduce((sum, other) => {
-      const [ofStar, count] = other.split(',').map(Number);
-      return sum + count * 2 ** (ofStar - 4);
+    const otherHeroes = row.$_otherCnts.split('|').filter(Boolean);
+    // A hero with more than four stars counts as several heroes with four stars.
+    const otherCount = otherHeroes.reduce((sum, heroes) => {
+      const [stars, count] = heroes.split(',').map(Number);
+      return sum + count * 2 ** (stars - 4);
     }, 0);
-    const heroes = [`item,${thing.item},${row.$_selfCnt}`, copies ? `item,${heroItem(100 * camp + 4)},${copies}` : ''];
-    return [row.$_selfCnt ? heroes[0] : '', heroes[1], row.$_loss1Str, row.$_loss2Str].filter(Boolean).join('|');
+    const sameHeroes = row.$_selfCnt ? `item,${thing.item},${row.$_selfCnt}` : '';
+    const anyHeroes = otherCount ? `item,${heroItem(100 * camp + 4)},${otherCount}` : '';
+    return [sameHeroes, anyHeroes, row.$_loss1Str, row.$_loss2Str].filter(Boolean).join('|');
   });
 }
 
+/** Returns the costs of strengthening and refining a piece, and of its sockets. */
 function pieceCosts(thing: Thing): string[] {
   const { item } = thing;
   const isTreasure = ItemsConst.f_isBaowu(kindOf(item).type);
-  const cost = `$_cost${findGood(item)?.quality ?? 0}` as '$_cost2';
-  // Row n contains the price of the step from level n to the next.
+  /** The column with the costs for this quality. */
+  const column = `$_cost${findGood(item)?.quality ?? 0}` as '$_cost2';
+  // Row n contains the costs of the step from level n to level n + 1.
   const strengthening = (isTreasure ? losses.bwQh : losses.eqmQh).rows.slice(0, extraOf(thing, $_EXATTR_LEV));
   const refine = extraOf(thing, $_EXATTR_REFINE);
   const refining = (isTreasure ? losses.bwJl : losses.eqmJl).rows.slice(0, refine);
   const copies = isTreasure ? losses.bwJl.rows.slice(0, refine).reduce((sum, row) => sum + row.$_selfCnt, 0) : 0;
-  const costs = [...strengthening, ...refining].map((row) => row[cost] ?? '');
+  const costs = [...strengthening, ...refining].map((row) => row[column] ?? '');
   return [...costs, copies ? `item,${item},${copies}` : '', ...socketCosts(thing)];
 }
-/** Returns the skills in the sockets of a treasure and the price of unlocking the sockets. */
+/** Returns the skills in the sockets of a treasure and what the player has paid for unlocking the sockets. */
 function socketCosts({ extras }: Thing): string[] {
   return extras.flatMap(({ $_type, $_value }) => {
     if ($_type === $_EXATTR_BAOWU_SKILL_DRESS && $_value) return `item,${treasureSkillItem($_value)},1`;
     if ($_type !== $_EXATTR_BAOWU_SKILL_OPEN) return [];
-    const prices = upTo($_value + 1, 1).map((socket) => pairOf(EqmLabel.OPEN_COUNTS, socket));
+    const prices = range($_value + 1, 1).map((socket) => pairOf(EqmLabel.OPEN_COUNTS, socket));
     const count = prices.reduce((sum, price) => sum + price, 0);
     return count ? `item,${labelOf(EqmLabel.OPEN_ITEM)},${count}` : [];
   });

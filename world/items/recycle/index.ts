@@ -5,8 +5,8 @@ import { labels } from './tables';
 import { recycleTexts as texts } from './texts';
 
 /**
- * The client plays this effect 10 px to the right of the icon's centre and 28 px below it. `centre` moves the pictures
- * back by that distance from the default, [256, 256].
+ * The client plays this effect 10 px too far to the right and 28 px too low. `centre` is the middle of its pictures,
+ * which is [256, 256] by default; the lower values move the effect back to the centre of the icon.
  */
 const effects: WorldFeature['effects'] = { huishou_bz: { look: 'burst', once: true, centre: [246, 228] } };
 

@@ -18,30 +18,32 @@ import { spentOn, starOf } from './growth';
 import { labels, SALE_DAYS } from './tables';
 
 const { $_GROUP_HERO, $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_REFINE, $_EXATTR_TUPO, f_isEqm, f_isBaowu } = ItemsConst;
-const TREASURES = 70;
+/** Id of the unlock rule of treasures. */
+const TREASURES_RULE = 70;
 const textOf = (label: number) => labels.rows.find(({ id }) => id === label)?.$_valueStr ?? '';
 
 /**
- * Decomposing returns the value of the item and everything spent on it. Rebirth returns only what was spent, and has a
- * price.
+ * For a decomposed item, the player gets materials and everything that he has spent on its upgrades. For a reborn item,
+ * he gets only what he has spent, keeps the item and pays a price.
  */
 export const recycling: Feature = (server) => {
   const { answer, onGrowTo } = server;
-  // Heroes that the player used earlier, and equipment that is no longer worn
+  // Give test roles heroes and equipment that a player has upgraded earlier and does not need any more.
   onGrowTo((role, level) => {
-    const before = usualHero(level / 2);
+    const earlierHero = usualHero(level / 2);
     for (const [id, tupo] of [
       [106, 1],
       [302, 0],
     ]) {
-      const extras = { [$_EXATTR_LEV]: before.level, [$_EXATTR_PHASE]: before.phase, [$_EXATTR_TUPO]: tupo };
+      const { level: heroLevel, phase } = earlierHero;
+      const extras = { [$_EXATTR_LEV]: heroLevel, [$_EXATTR_PHASE]: phase, [$_EXATTR_TUPO]: tupo };
       giveItem(server, role, heroItem(id), 1, { extras });
     }
     for (const slot of ItemsConst.$_EQM_TYPE_LIST_EQM) {
       const extras = { [$_EXATTR_LEV]: 10 * slot, [$_EXATTR_REFINE]: slot };
       giveItem(server, role, equipment(slot, Math.max(1, usualTier(level) - 1)), 1, { extras });
     }
-    if (level < opensAt(TREASURES)) return;
+    if (level < opensAt(TREASURES_RULE)) return;
     for (const slot of ItemsConst.$_EQM_TYPE_LIST_BW) {
       for (const quality of [2, 3, 3, 4]) giveItem(server, role, piece(slot, quality));
     }
@@ -67,41 +69,39 @@ export const recycling: Feature = (server) => {
 
   answer(ItemHuishouCsCMD, (role, { $_isPreview, $_type, id }) => {
     const thing = findItem(role, id);
-    const isBack = $_type === Kind.$_HERO_HUITUI;
-    const isOfSpirits = $_type === Kind.$_VIEW_TYPE_JINGLING;
-    if (!thing || !(isOfSpirits ? isSpirit(thing) : isOfKind(thing, isBack ? Kind.$_VIEW_TYPE_HERO : $_type))) return;
-    if (
-      isBack &&
-      !textOf(Label.STARS)
-        .split(',')
-        .includes(`${starOf(thing)}`)
-    )
+    const takesBackStars = $_type === Kind.$_HERO_HUITUI;
+    const isForSpirits = $_type === Kind.$_VIEW_TYPE_JINGLING;
+    if (!thing || !(isForSpirits ? isSpirit(thing) : isOfKind(thing, takesBackStars ? Kind.$_VIEW_TYPE_HERO : $_type)))
       return;
-    const isHero = $_type !== Kind.$_VIEW_TYPE_EQM && !isOfSpirits;
-    // The main role and worn equipment cannot be reborn. Returning only the item itself tells the client so.
-    if (isHero ? isMain(thing) : thing.pos && !isOfSpirits) {
+    const starsToTakeBack = textOf(Label.STARS).split(',');
+    if (takesBackStars && !starsToTakeBack.includes(`${starOf(thing)}`)) return;
+    const isHero = $_type !== Kind.$_VIEW_TYPE_EQM && !isForSpirits;
+    // The main role and worn equipment cannot be reborn. The client recognises this by an answer that contains only the
+    // item.
+    if (isHero ? isMain(thing) : thing.pos && !isForSpirits) {
       return { $_isPreview, $_type, id, $_items: [{ f_base_id: thing.item, $_quantity: 1, f_infoDict: [] }] };
     }
-    // A reborn hero keeps the stars.
-    const tupo = isBack ? 0 : extraOf(thing, $_EXATTR_TUPO);
-    const extras = isOfSpirits
-      ? thing.extras.filter(({ $_type }) => $_type === ItemsConst.$_EXATTR_HERO_POS)
-      : tupo
-        ? [{ $_type: $_EXATTR_TUPO, $_target: 0, $_value: tupo, $_desc: '' }]
-        : [];
-    const sums = sumOf(spentOn(thing, isBack));
+    const extras = keptExtras(thing, takesBackStars);
+    const sums = sumOf(spentOn(thing, takesBackStars));
     if (!$_isPreview && sums.size) {
-      if (!isBack && !spend(server, role, costOf(server, role, thing, isHero))) return;
+      if (!takesBackStars && !spend(server, role, costOf(server, role, thing, isHero))) return;
       thing.extras = extras;
       changeItem(server, role, thing, {});
       give(server, role, sums);
     }
-    const itself = { f_base_id: thing.item, $_quantity: 1, f_infoDict: extras };
-    const others = Array.from(sums, ([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, f_infoDict: [] }));
-    return { $_isPreview, $_type, id, $_items: [itself, ...others] };
+    const rebornItem = { f_base_id: thing.item, $_quantity: 1, f_infoDict: extras };
+    const gains = Array.from(sums, ([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, f_infoDict: [] }));
+    return { $_isPreview, $_type, id, $_items: [rebornItem, ...gains] };
   });
 };
 
+/** Returns the extra attributes that remain after a rebirth. */
+function keptExtras(thing: Thing, takesBackStars: boolean): Thing['extras'] {
+  // A spirit keeps its position.
+  if (isSpirit(thing)) return thing.extras.filter(({ $_type }) => $_type === ItemsConst.$_EXATTR_HERO_POS);
+  const starUps = takesBackStars ? 0 : extraOf(thing, $_EXATTR_TUPO);
+  return starUps ? [{ $_type: $_EXATTR_TUPO, $_target: 0, $_value: starUps, $_desc: '' }] : [];
+}
 function isOfKind({ item }: Thing, kind: number): boolean {
   const { group, type } = kindOf(item);
   if (kind === Kind.$_VIEW_TYPE_HERO) return group === $_GROUP_HERO;
@@ -116,10 +116,11 @@ function costOf(server: GameServer, role: Role, thing: Thing, isHero: boolean): 
   if (!isHero) return textOf(isSpirit(thing) ? Label.JINGLING_COST : Label.EQM_COST);
   const [first, last] = SALE_DAYS;
   const day = server.openDayOf(role);
-  const isSale = day >= first && day <= last && starOf(thing) <= Number(textOf(Label.SALE_STAR));
-  return textOf(isSale ? Label.SALE_COST : Label.HERO_COST);
+  const isReduced = day >= first && day <= last && starOf(thing) <= Number(textOf(Label.SALE_STAR));
+  return textOf(isReduced ? Label.SALE_COST : Label.HERO_COST);
 }
 
+/** Returns the total amounts of all gains, by item id. */
 function sumOf(gains: readonly string[]): Map<number, number> {
   const sums = new Map<number, number>();
   for (const { good, count } of gains.flatMap(gainsOf)) if (good) sums.set(good.id, (sums.get(good.id) ?? 0) + count);

@@ -5,7 +5,10 @@ import { opensAt } from '../../content/curve';
 import { Shop } from '../../content/ids';
 import { block } from '../../tables/write';
 
-/** Days of a new server on which a rebirth costs less, because players are still finding out which heroes they want. */
+/**
+ * First and last server day on which the rebirth of heroes has a reduced price. In the first days, players still find
+ * out which heroes they want.
+ */
 export const SALE_DAYS = [1, 7] as const;
 
 const label = (id: number, value: string | number) => ({ id, $_valueStr: `${value}` });

@@ -30,7 +30,7 @@ const DOORS: Readonly<Record<string, Thing>> = {
 };
 
 const DOOR = { width: 270, height: 330 };
-/** A stone arch with a locked door. */
+/** Draws a stone arch with a locked door and a symbol. */
 const closedDoor = ([sign]: Thing) =>
   look(DOOR.width, DOOR.height, (pen, w, h) => {
     const arch = (inset: number, fill: Colors) => {
@@ -56,12 +56,12 @@ const closedDoor = ([sign]: Thing) =>
     return lettering(w, 50, '敬请期待', { ...inks.button, size: 28 }).draw(pen, w, 50);
   });
 
-/** Background of the magic class: a tower room with the teacher. */
+/** Draws the background of the magic class: a tower room with the teacher. */
 const tower: Draw = async (pen, w, h) => {
-  const floor = 1000;
+  const floorY = 1000;
   pen.fillStyle = glow(pen, w / 2, h * 0.4, h * 0.62, ['#7a5fb4', '#46357f', '#1c1546']);
   pen.fillRect(0, 0, w, h);
-  for (let row = 0; row * 46 < floor; row++) {
+  for (let row = 0; row * 46 < floorY; row++) {
     for (let x = (row % 2) * -60; x < w; x += 120) {
       const tone = pseudoRandom(`brick ${row} ${x}`);
       pen.fillStyle = tone > 0.5 ? `rgba(255,236,255,${0.08 * tone})` : `rgba(16,8,44,${0.22 * (1 - tone)})`;
@@ -71,43 +71,48 @@ const tower: Draw = async (pen, w, h) => {
     }
   }
   // The window
-  const high = h * 0.045;
+  const windowY = h * 0.045;
   for (const [inset, fill] of [
     [0, ['#2a1d55']],
     [8, ['#d9c48a', '#8a6430']],
     [16, ['#0f1b4e', '#3f51a8', '#c48ac0']],
   ] as const) {
-    pen.fillStyle = shade(pen, high, high + 190, fill);
+    pen.fillStyle = shade(pen, windowY, windowY + 190, fill);
     pen.beginPath();
-    pen.roundRect(w / 2 - 92 + inset, high + inset, 184 - 2 * inset, 196 - 2 * inset, [92 - inset, 92 - inset, 4, 4]);
+    pen.roundRect(w / 2 - 92 + inset, windowY + inset, 184 - 2 * inset, 196 - 2 * inset, [
+      92 - inset,
+      92 - inset,
+      4,
+      4,
+    ]);
     pen.fill();
   }
   pen.fillStyle = '#fff3c4';
   pen.beginPath();
-  pen.arc(w / 2 + 20, high + 74, 26, 0, 7);
+  pen.arc(w / 2 + 20, windowY + 74, 26, 0, 7);
   pen.fill();
   pen.fillStyle = 'rgba(138,100,48,0.9)';
-  pen.fillRect(w / 2 - 3, high + 14, 6, 170);
-  pen.fillRect(w / 2 - 76, high + 104, 152, 6);
+  pen.fillRect(w / 2 - 3, windowY + 14, 6, 170);
+  pen.fillRect(w / 2 - 76, windowY + 104, 152, 6);
   for (const [i, x] of [0.11, 0.89].entries()) {
-    pen.fillStyle = shade(pen, high + 150, high + 166, ['#c08a50', '#6a4226']);
-    pen.fillRect(w * x - 74, high + 152, 148, 14);
-    for (const [n, thing] of SHELVES[i].entries()) drawThing(pen, thing, w * x - 46 + 46 * n, high + 122, 56);
+    pen.fillStyle = shade(pen, windowY + 150, windowY + 166, ['#c08a50', '#6a4226']);
+    pen.fillRect(w * x - 74, windowY + 152, 148, 14);
+    for (const [n, thing] of SHELVES[i].entries()) drawThing(pen, thing, w * x - 46 + 46 * n, windowY + 122, 56);
   }
-  pen.fillStyle = shade(pen, floor, h, ['#8a5f46', '#5a3a36', '#2a1a30']);
-  pen.fillRect(0, floor, w, h);
+  pen.fillStyle = shade(pen, floorY, h, ['#8a5f46', '#5a3a36', '#2a1a30']);
+  pen.fillRect(0, floorY, w, h);
   pen.fillStyle = 'rgba(255,230,190,0.35)';
-  pen.fillRect(0, floor, w, 4);
+  pen.fillRect(0, floorY, w, 4);
   pen.fillStyle = 'rgba(30,14,34,0.4)';
   for (let i = -9; i < 10; i++) {
     pen.beginPath();
-    pen.moveTo(w / 2 + i * 46, floor);
-    pen.lineTo(w / 2 + i * 46 + 3, floor);
+    pen.moveTo(w / 2 + i * 46, floorY);
+    pen.lineTo(w / 2 + i * 46 + 3, floorY);
     pen.lineTo(w / 2 + i * 92 + 5, h);
     pen.lineTo(w / 2 + i * 92, h);
     pen.fill();
   }
-  const master = floor + 196;
+  const teacherY = floorY + 196;
   for (const [radius, color] of [
     [214, '#e9b95c'],
     [204, '#5b2c8c'],
@@ -116,13 +121,13 @@ const tower: Draw = async (pen, w, h) => {
   ] as const) {
     pen.fillStyle = color;
     pen.beginPath();
-    pen.ellipse(w / 2, master, radius, radius * 0.26, 0, 0, 7);
+    pen.ellipse(w / 2, teacherY, radius, radius * 0.26, 0, 0, 7);
     pen.fill();
   }
-  for (const x of [0.14, 0.86]) drawThing(pen, ['candles', 'gold'], w * x, floor + 40, 120);
-  pen.fillStyle = glow(pen, w / 2, master - 120, 220, ['rgba(255,226,160,0.55)', 'rgba(255,200,120,0)']);
-  pen.fillRect(0, floor - 220, w, h);
-  await paintFigure(pen, 'mage-zhuli', w / 2, master + 6, 1.2);
+  for (const x of [0.14, 0.86]) drawThing(pen, ['candles', 'gold'], w * x, floorY + 40, 120);
+  pen.fillStyle = glow(pen, w / 2, teacherY - 120, 220, ['rgba(255,226,160,0.55)', 'rgba(255,200,120,0)']);
+  pen.fillRect(0, floorY - 220, w, h);
+  await paintFigure(pen, 'mage-zhuli', w / 2, teacherY + 6, 1.2);
 };
 const SHELVES: readonly (readonly Thing[])[] = [
   [
@@ -139,9 +144,9 @@ const SHELVES: readonly (readonly Thing[])[] = [
 
 export const remote: readonly Family[] = [
   [/^magicclass\/bg/, () => look(720, 1560, tower)],
-  // Leaves room for the remaining time below the title.
+  // There is no second line, because the client shows the remaining time below the title.
   [/^dhsc\/banner_title/, () => banner('庆典兑换', '', 108)],
-  // The client writes the merchant's text on it.
+  // The client shows the merchant's text on this picture.
   [/^shenmishop\/banner/, () => look(680, 200, night('mage-zhuli', 'dusk', 0.8))],
 ];
 export const art: readonly Family[] = [

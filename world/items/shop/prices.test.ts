@@ -6,27 +6,28 @@ import { vipLevels } from '../../charge/vip/tables';
 import { fullPrice, worth } from '../../content/goods';
 import { shopGoods } from './tables';
 
-const FULL = 10;
+/** Value of `$_discount` for goods whose price is not reduced. */
+const FULL_PRICE = 10;
 const priceOf = (money: string, count: number) =>
   worth(Number.isNaN(Number(money)) ? `${money},${count}` : `item,${money},${count}`);
-/** Allowed deviation, because prices are rounded to two significant digits. */
-const ROUNDED = 0.1;
+/** Prices may differ from the exact value by this part of the full price, because they are rounded to two digits. */
+const TOLERANCE = 0.1;
 
-it('the price of each item agrees with its full price and its stated discount', () => {
+it('each price in the shops is the worth of the item minus the discount that the shop states', () => {
   const wrong = shopGoods.rows.filter(({ $_label1, $_price1, $_base_id, $_item_count, $_discount }) => {
     const full = fullPrice(`item,${$_base_id},${$_item_count}`);
     const price = priceOf($_label1, $_price1);
     // Some currencies are only sold in packs and have no price of their own.
     if ($_price1 && !price) return false;
-    const stated = (full * $_discount) / FULL;
+    const expected = (full * $_discount) / FULL_PRICE;
     // A price of 1 cannot be reduced any further.
-    const isRight = $_price1 <= 1 || Math.abs(price - stated) <= ROUNDED * full;
-    return !isRight || ($_discount < FULL && price >= full);
+    const isRight = $_price1 <= 1 || Math.abs(price - expected) <= TOLERANCE * full;
+    return !isRight || ($_discount < FULL_PRICE && price >= full);
   });
   expect(wrong).toEqual([]);
 });
 
-it('packs cost less diamonds than their contents', () => {
+it('no pack costs more diamonds than its contents are worth', () => {
   const packs = [
     ...cart.rows.map(({ $_loss, $_gain }) => [$_loss, $_gain]),
     ...flashDeals.rows.map(({ $_lossItem, $_gain }) => [$_lossItem, $_gain]),

@@ -11,16 +11,27 @@ import { countDeed } from '../../core/deeds';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { SHOWN, shopGoods, shopTabs, shopTypes } from './tables';
+import { GOODS_AFTER_REFRESH, shopGoods, shopTabs, shopTypes } from './tables';
+
+interface RefreshState {
+  /** Ids of the goods that the tab shows. */
+  goods: number[];
+  /** Number of used free refreshes. */
+  free: number;
+  /** Server time in seconds at which the next free refresh is available, 0 if the player has used none. */
+  freeAt: number;
+  /** Number of used paid refreshes. */
+  paid: number;
+}
 
 declare module '../../server/World' {
   interface Role {
     shop: {
-      /** Purchased amount by goods id since the tab was last renewed. */
+      /** By goods id, how often the player has bought the goods since their tab was last renewed. */
       bought: Record<number, number>;
-      /** State of the tabs that the player can renew, by `tabKey`. */
-      tabs: Record<number, { goods: number[]; free: number; freeAt: number; paid: number }>;
-      /** Tabs with new goods that the player has not been told about. */
+      /** State of the tabs that the player can refresh, by `tabKey`. */
+      tabs: Record<number, RefreshState>;
+      /** `tabKey` of the tabs with new goods for which the client does not show a red dot yet. */
       fresh: number[];
       /** The day on which the goods were last renewed. */
       day: number;
@@ -28,9 +39,12 @@ declare module '../../server/World' {
   }
 }
 
-/** For some items, a test whether the player has no use for another copy. Their goods then count as sold out. */
+/**
+ * By item id, functions that return true if the player has no use for another copy of the item. The shops then treat it
+ * as sold out.
+ */
 export const isUselessFor = new Map<number, (role: Role) => boolean>();
-/** Returns the purchased amount by goods id. */
+/** Returns how often the player has bought goods, by goods id. */
 function boughtBy(role: Role): Map<number, number> {
   const bought = new Map(Object.entries(role.shop.bought).map(([id, count]) => [Number(id), count]));
   for (const { id, $_base_id, $_limit } of shopGoods.rows) {
@@ -39,27 +53,28 @@ function boughtBy(role: Role): Map<number, number> {
   return bought;
 }
 
-/** Seconds until a used free refresh becomes available again. */
+/** Seconds after which the player gets back a used free refresh. */
 const FREE_REFRESH_SECONDS = 4 * 60 * 60;
 const { $_REFRESH_BY_PLAYER, $_REFRESH_TIME_DAY, $_REFRESH_TIME_WEEK, $_REFRESH_TIME_MONTH } = ShopConst;
 
 type Tab = (typeof shopTabs.rows)[number];
 const keyOf = (tab: Tab) => tabKey(tab.$_shop_id, tab.$_index);
-const isRenewable = (tab: Tab) => tab.$_refresh_type === $_REFRESH_BY_PLAYER && tab.$_free_count > 0;
+const canRefresh = (tab: Tab) => tab.$_refresh_type === $_REFRESH_BY_PLAYER && tab.$_free_count > 0;
 const monthOf = (day: number) => new Date(day * 86_400_000).toISOString().slice(0, 7);
-const poolOf = (tab: Tab) =>
+/** Returns the ids of all goods of a tab, also of those that the player does not see now. */
+const allGoodsOf = (tab: Tab) =>
   shopGoods.rows.filter((row) => row.$_shop_id === tab.$_shop_id && row.$_index === tab.$_index).map((row) => row.id);
 
 export const shops: Feature = (server) => {
   const { answer, push, pushOptional, rolePart, eachDay, onEnter } = server;
   rolePart('shop', () => ({ bought: {}, tabs: {}, fresh: [], day: server.dayOf() }));
 
-  const sendNews = (role: Role) => {
+  const sendRedDots = (role: Role) => {
     for (const key of role.shop.fresh.splice(0)) {
       push(ShopNoticeRedCMD, { $_shop_id: Math.floor(key / 10_000), $_index: key % 10_000 }, role);
     }
   };
-  onEnter(sendNews);
+  onEnter(sendRedDots);
   eachDay((role) => {
     const before = role.shop.day;
     const today = server.dayOf();
@@ -67,15 +82,15 @@ export const shops: Feature = (server) => {
     const renewed = shopTabs.rows.filter((tab) => {
       if (tab.$_refresh_type === $_REFRESH_TIME_WEEK) return server.weekOf(before) !== server.weekOf(today);
       if (tab.$_refresh_type === $_REFRESH_TIME_MONTH) return monthOf(before) !== monthOf(today);
-      return tab.$_refresh_type === $_REFRESH_TIME_DAY || isRenewable(tab);
+      return tab.$_refresh_type === $_REFRESH_TIME_DAY || canRefresh(tab);
     });
-    const goods = renewed.flatMap(poolOf);
+    const goods = renewed.flatMap(allGoodsOf);
     for (const id of goods) delete role.shop.bought[id];
     for (const tab of renewed) delete role.shop.tabs[keyOf(tab)];
-    role.shop.fresh = renewed.filter(isRenewable).map(keyOf);
+    role.shop.fresh = renewed.filter(canRefresh).map(keyOf);
     pushOptional(ShopDeleteCMD, { $_goods: goods }, role);
     for (const tab of renewed) pushOptional(ShopRefreshCMD, refreshMessage(server, role, tab), role);
-    if ([...server.sessions].some((session) => session.role === role)) sendNews(role);
+    if ([...server.sessions].some((session) => session.role === role)) sendRedDots(role);
   });
 
   answer(ShopQueryCMD, (role, { $_type }, session) => {
@@ -86,7 +101,7 @@ export const shops: Feature = (server) => {
 
   answer(ShopRefreshCMD, (role, { $_shop_id, $_index }) => {
     const tab = shopTabs.rows.find((row) => row.$_shop_id === $_shop_id && row.$_index === $_index);
-    if (!tab || !isRenewable(tab)) return;
+    if (!tab || !canRefresh(tab)) return;
     const state = stateOf(server, role, tab);
     if (state.free < tab.$_free_count) {
       if (!state.free) state.freeAt = server.seconds + FREE_REFRESH_SECONDS;
@@ -99,40 +114,42 @@ export const shops: Feature = (server) => {
     }
     for (const id of state.goods) delete role.shop.bought[id];
     push(ShopDeleteCMD, { $_goods: state.goods }, role);
-    state.goods = choose(server, tab);
+    state.goods = chooseGoods(server, tab);
     return refreshMessage(server, role, tab);
   });
 
   answer(ShopBuyCMD, (role, { id, $_count }) => {
-    const refused = { id, $_count, $_bought: 0 };
+    const refusal = { id, $_count, $_bought: 0 };
     const row = shopGoods.rows.find((one) => one.id === id);
     const tab = shopTabs.rows.find((one) => one.$_shop_id === row?.$_shop_id && one.$_index === row.$_index);
-    if (!row || !tab || $_count < 1 || !refreshMessage(server, role, tab).$_goods.includes(id)) return refused;
+    if (!row || !tab || $_count < 1 || !refreshMessage(server, role, tab).$_goods.includes(id)) return refusal;
     const bought = boughtBy(role).get(id) ?? 0;
-    if (row.$_limit && bought + $_count > row.$_limit) return refused;
+    if (row.$_limit && bought + $_count > row.$_limit) return refusal;
     const shop = shopTypes.rows.find((one) => one.id === row.$_shop_id);
-    if (role.values.f_level < Math.max(levelFor(row.$_cond), levelFor(shop?.$_cond))) return refused;
+    if (role.values.f_level < Math.max(levelFor(row.$_cond), levelFor(shop?.$_cond))) return refusal;
     const costs = [price(row.$_label1, row.$_price1), price(row.$_label2, row.$_price2)].filter(Boolean).join('|');
-    if (!spend(server, role, costs, $_count)) return refused;
+    if (!spend(server, role, costs, $_count)) return refusal;
     if (row.$_limit) role.shop.bought[id] = bought + $_count;
-    const give = needsAnnouncement(row) ? rewardAndShow : reward;
+    const give = clientShowsPurchase(row) ? reward : rewardAndShow;
     give(server, role, `item,${row.$_base_id},${row.$_item_count}`, $_count);
     countDeed(server, role, 'buy');
     return { id, $_count, $_bought: 1 };
   });
 
   server.onCollect('claim', ({ repeat }) => {
-    // Arena rewards for the role's rank
+    // The second tab of the arena shop contains rewards.
     for (const { id, $_shop_id, $_index } of shopGoods.rows)
       if ($_shop_id === ShopConst.$_SHOP_ARENA && $_index === 2) repeat(ShopBuyCMD, { id, $_count: 1 });
   });
 };
 
-/** In event shops the client only shows purchases made with diamonds, so the server announces the others. */
-const needsAnnouncement = ({ $_shop_id, $_label1 }: (typeof shopGoods.rows)[number]) =>
-  $_shop_id >= 1000 && $_label1 !== 'gold';
+/**
+ * Returns true if the client shows by itself what the player has bought. In event shops, it does so only for diamonds.
+ */
+const clientShowsPurchase = ({ $_shop_id, $_label1 }: (typeof shopGoods.rows)[number]) =>
+  $_shop_id < 1000 || $_label1 === 'gold';
 
-/** Extracts the role level, which is the only condition in these rows. */
+/** Returns the level that the role needs. Rows of shops and goods contain no other conditions. */
 const levelFor = (conditions = '') => Number(/\blev,(\d+)/.exec(conditions)?.[1] ?? 0);
 /** Returns whether a tab is open. Event shops are open on certain server days. */
 function isOpen(server: GameServer, role: Role, { $_time }: Tab): boolean {
@@ -145,11 +162,11 @@ const price = (label: string, count: number) =>
   label && (Number.isNaN(Number(label)) ? `${label},${count}` : `item,${label},${count}`);
 
 /**
- * Returns the state of a tab that the player can renew, after adding the free refreshes that have become available
- * again.
+ * Returns the state of a tab that the player can refresh. First gives back the free refreshes for which enough time has
+ * passed.
  */
 function stateOf(server: GameServer, role: Role, tab: Tab) {
-  role.shop.tabs[keyOf(tab)] ??= { goods: choose(server, tab), free: 0, freeAt: 0, paid: 0 };
+  role.shop.tabs[keyOf(tab)] ??= { goods: chooseGoods(server, tab), free: 0, freeAt: 0, paid: 0 };
   const state = role.shop.tabs[keyOf(tab)];
   while (state.free && state.freeAt <= server.seconds) {
     state.free--;
@@ -157,20 +174,20 @@ function stateOf(server: GameServer, role: Role, tab: Tab) {
   }
   return state;
 }
-function choose(server: GameServer, tab: Tab): number[] {
-  const pool = poolOf(tab);
-  while (pool.length > SHOWN) pool.splice(Math.floor(server.random() * pool.length), 1);
-  return pool;
+function chooseGoods(server: GameServer, tab: Tab): number[] {
+  const goods = allGoodsOf(tab);
+  while (goods.length > GOODS_AFTER_REFRESH) goods.splice(Math.floor(server.random() * goods.length), 1);
+  return goods;
 }
 
 function refreshMessage(server: GameServer, role: Role, tab: Tab) {
-  const state = isRenewable(tab) ? stateOf(server, role, tab) : undefined;
+  const state = canRefresh(tab) ? stateOf(server, role, tab) : undefined;
   return {
     $_shop_id: tab.$_shop_id,
     $_index: tab.$_index,
     $_freeCount: state?.free ?? 0,
     $_shopUtime: state?.freeAt ?? 0,
     $_refreshCount: state?.paid ?? 0,
-    $_goods: state?.goods ?? (isOpen(server, role, tab) ? poolOf(tab) : []),
+    $_goods: state?.goods ?? (isOpen(server, role, tab) ? allGoodsOf(tab) : []),
   };
 }

@@ -42,13 +42,13 @@ import { partOf } from '../../tasks/artifacts/parts';
 // Registers the gifts that are sold here.
 import '../stores/gifts';
 
-/** Number of goods on offer at a time in tabs where the player can refresh the goods. */
-export const SHOWN = 9;
-/** Number of paid refreshes by VIP level. */
-const PAID = Array.from({ length: 16 }, (_, vip) => `${vip},${2 + vip}`).join('|');
+/** Tabs that the player can refresh show this many of their goods, chosen at random. */
+export const GOODS_AFTER_REFRESH = 9;
+/** For each VIP level, the number of refreshes that the player can pay for. */
+const PAID_REFRESHES = Array.from({ length: 16 }, (_, vip) => `${vip},${2 + vip}`).join('|');
 
 export const EventShop = {
-  /** Exchanges items that an event gives. */
+  /** Sells goods for the items that the player collects in the event "idle drop". */
   EXCHANGE: eventShop(Owner.ACTIVITIES, 1),
   TITLE: eventShop(Owner.ACTIVITIES, 2),
   SECRET: eventShop(Owner.ACTIVITIES, 3),
@@ -62,15 +62,19 @@ export const EventShop = {
   ADVENTURE: eventShop(Owner.ADVENTURE, 1),
 } as const;
 
-/** Shops that belong to an event. Each run of the event has a shop of its own. */
+/** By shop, the event during which it is open. Each round of the event has its own shop. */
 const EVENTS = {
   [EventShop.EXCHANGE]: 'idleDrop',
   [EventShop.TITLE]: 'taskList',
   [EventShop.RANK]: 'race',
   [EventShop.HOLIDAY]: 'holiday',
 } as const;
+/** Returns the id of the shop in round `n` of its event, 1-based. */
 export const shopOf = (shop: keyof typeof EVENTS, n: number): number => (n === 1 ? shop : shop + 99 * (shop % 100) + n);
-const eachTime = <T>(shop: keyof typeof EVENTS, make: (id: number, first: number, last: number) => T): T[] =>
+/**
+ * Returns one result of `make` for each round. `make` receives the id of the shop and the first and last server day.
+ */
+const eachRound = <T>(shop: keyof typeof EVENTS, make: (id: number, first: number, last: number) => T): T[] =>
   periods(EVENTS[shop]).map(({ n, first, last }) => make(shopOf(shop, n), first, last));
 
 // Shops
@@ -94,13 +98,13 @@ export const shopTypes = block(ShopTypeCVO, [
   shop(Shop.RUNES, '神纹商店', 38),
   shop(Shop.CROSS_SERVER, '跨服商店', 50),
   shop(EventShop.RECRUIT, '招募商店', 14),
-  ...eachTime(EventShop.EXCHANGE, (id) => shop(id, '活动兑换', 1, ShopConst.$_SHOP_TYPE_ACT_CHANGE)),
-  ...eachTime(EventShop.TITLE, (id) => ({
+  ...eachRound(EventShop.EXCHANGE, (id) => shop(id, '活动兑换', 1, ShopConst.$_SHOP_TYPE_ACT_CHANGE)),
+  ...eachRound(EventShop.TITLE, (id) => ({
     ...shop(id, '庆典兑换', 1, ShopConst.$_SHIO_TYPE_TITLEACT_CHANGE),
     $_banner: 'banner_title',
   })),
   { ...shop(EventShop.SECRET, '神秘商店', 1, ShopConst.$_SHOP_TYPE_SECRET_CHANGE), $_banner: 'banner_secret' },
-  ...eachTime(EventShop.RANK, (id) => shop(id, '冲榜折扣', 1, ShopConst.$_SHOP_TYPE_ACTIVITY_RANK_CHANGE)),
+  ...eachRound(EventShop.RANK, (id) => shop(id, '冲榜折扣', 1, ShopConst.$_SHOP_TYPE_ACTIVITY_RANK_CHANGE)),
   ...packShops,
 ]);
 
@@ -109,21 +113,21 @@ export const shopTypes = block(ShopTypeCVO, [
 type Tab = Parameters<typeof block<(typeof ShopIndexCVO)['fields']>>[1][number];
 const label = (name: string) => ({ $_icon1: `label_tab_shop${name}_1_png`, $_icon2: `label_tab_shop${name}_2_png` });
 const { $_MONEY_GOLD, $_MONEY_COIN } = MoneyConst;
-const tab = ($_shop_id: number, $_index: number, money: string, more: Tab): Tab => {
-  const own = findMoney(money)?.type ?? 0;
+const tab = ($_shop_id: number, $_index: number, money: string, columns: Tab): Tab => {
+  const currency = findMoney(money)?.type ?? 0;
   return {
     $_shop_id,
     $_index,
-    $_money_icon1: own,
-    $_money_icon2: own === $_MONEY_GOLD ? $_MONEY_COIN : $_MONEY_GOLD,
-    ...more,
+    $_money_icon1: currency,
+    $_money_icon2: currency === $_MONEY_GOLD ? $_MONEY_COIN : $_MONEY_GOLD,
+    ...columns,
   };
 };
-/** A tab whose goods the player can renew, sometimes for free. */
-const renewed: Tab = {
+/** Columns of a tab that the player can refresh. */
+const refreshable: Tab = {
   $_refresh_type: ShopConst.$_REFRESH_BY_PLAYER,
   $_free_count: 2,
-  $_refresh_count: PAID,
+  $_refresh_count: PAID_REFRESHES,
   $_label: 'gold',
   $_price: 20,
 };
@@ -141,25 +145,25 @@ export const shopTabs = block(ShopIndexCVO, [
   tab(Shop.DIAMONDS, 2, 'gold', { ...label('weekly'), ...weekly }),
   tab(Shop.DIAMONDS, 3, 'gold', { ...label('pets'), ...permanent('每只宠物都会带回更多挂机收益') }),
   tab(Shop.DIAMONDS, 4, 'gold', { ...label('costumes'), ...weekly }),
-  tab(Shop.HEROES, 1, 'soul', renewed),
-  tab(Shop.EQUIPMENT, 1, 'iron', renewed),
+  tab(Shop.HEROES, 1, 'soul', refreshable),
+  tab(Shop.EQUIPMENT, 1, 'iron', refreshable),
   tab(Shop.ARENA, 1, 'honor', { ...label('goods'), ...daily }),
   tab(Shop.ARENA, 2, 'honor', { ...label('rewards'), ...permanent('等级越高，能换取的奖励越好') }),
   tab(Shop.GUILD, 1, 'guild_coin', { ...label('goods'), ...daily }),
   tab(Shop.GUILD, 2, 'guild_coin', { ...label('monthly'), ...monthly }),
   tab(Shop.TREASURES, 1, 'gouyu', { ...label('goods'), ...weekly }),
   tab(Shop.TREASURES, 2, 'gouyu', { ...label('skills'), ...weekly }),
-  tab(Shop.RUNES, 1, 'stone', { ...label('goods'), ...renewed }),
+  tab(Shop.RUNES, 1, 'stone', { ...label('goods'), ...refreshable }),
   tab(Shop.RUNES, 2, 'yuanzheng', { ...label('rewards'), ...weekly }),
   tab(Shop.CROSS_SERVER, 1, 'kf1v1_coin', { ...label('goods'), ...weekly }),
   tab(Shop.CROSS_SERVER, 2, 'kf1v1_coin', { ...label('beyond'), ...weekly }),
   tab(EventShop.RECRUIT, 1, 'zhaomu_coin', { ...label('goods'), ...weekly }),
   tab(EventShop.RECRUIT, 2, 'gold', { ...label('weekly'), ...weekly }),
-  ...eachTime(EventShop.EXCHANGE, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
-  ...eachTime(EventShop.HOLIDAY, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
-  ...eachTime(EventShop.TITLE, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
+  ...eachRound(EventShop.EXCHANGE, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
+  ...eachRound(EventShop.HOLIDAY, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
+  ...eachRound(EventShop.TITLE, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
   tab(EventShop.SECRET, 1, 'gold', weekly),
-  ...eachTime(EventShop.RANK, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
+  ...eachRound(EventShop.RANK, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
   tab(EventShop.TARGETS, 1, 'gold', onDays(1, 14)),
   tab(EventShop.ADVENTURE, 1, 'gold', daily),
   ...packShopTabs,
@@ -169,25 +173,33 @@ export const shopTabs = block(ShopIndexCVO, [
 
 type Row = Parameters<typeof block<(typeof ShopItemCvo)['fields']>>[1][number];
 interface Offer {
+  /** Item id. */
   item: number;
+  /** Number of items for one purchase. */
   count?: number;
+  /** Maximum number of purchases, 0 for no limit. */
   limit?: number;
-  /** Tenths of the full price. */
+  /** Price in tenths of the full price. */
   discount?: number;
-  more?: Row;
+  /** Columns of the row that differ from the default. */
+  columns?: Row;
 }
-const offer = (item: number, count = 1, limit = 0, discount = 10, more: Row = {}): Offer => ({
+const offer = (item: number, count = 1, limit = 0, discount = 10, columns: Row = {}): Offer => ({
   item,
   count,
   limit,
   discount,
-  more,
+  columns,
 });
 
+/** Returns the id of an item from the list in `content/goods.ts`. */
 const common = (n: number) => 40_000_000 + n;
-const from = (level: number): Row => ({ $_cond: `lev,${level}`, $_cond_desc: `${level}级可购买` });
-/** Unlock rules by item id. By default, these items are sold from the level at which the rule is met. */
-const usedBy: Readonly<Record<number, number>> = {
+/** Columns of goods that players can buy from this level on. */
+const fromLevel = (level: number): Row => ({ $_cond: `lev,${level}`, $_cond_desc: `${level}级可购买` });
+/** Columns of goods for which the player pays with items. */
+const exchange: Row = { $_type: 2 };
+/** By item id, the unlock rule of the function that needs the item. Players can buy the item when the rule is met. */
+const ruleOfItem: Readonly<Record<number, number>> = {
   [common(31)]: 28,
   [common(32)]: 71,
   [common(41)]: 33,
@@ -205,17 +217,19 @@ const usedBy: Readonly<Record<number, number>> = {
 /** Creates the goods of a tab, which are all sold for the same currency or item. */
 function sell(shop: number, $_index: number, money: string, offers: readonly Offer[]): Row[] {
   const currency = findMoney(money) ?? findGood(Number(money));
-  if (!currency?.worth)
+  if (!currency?.worth) {
     throw new Error(`${money} has no worth, so prices in it cannot be calculated. Set its worth where it is defined.`);
-  return offers.map(({ item, count = 1, limit = 0, discount = 10, more }, i) => {
+  }
+  return offers.map(({ item, count = 1, limit = 0, discount = 10, columns }, i) => {
     const full = fullPrice(`item,${item},${count}`);
-    const rule = usedBy[item];
-    if (!full)
+    const rule = ruleOfItem[item];
+    if (!full) {
       throw new Error(
         `Item ${item} has no worth, so its price cannot be calculated. Set its worth where it is defined.`,
       );
+    }
     const price = Math.max(1, roundToTwoDigits((full * discount) / 10 / currency.worth));
-    const terms = { ...(rule && from(opensAt(rule))), ...more };
+    const terms = { ...(rule && fromLevel(opensAt(rule))), ...columns };
     return {
       id: shop * 1000 + 100 * $_index + i + 1,
       $_shop_id: shop,
@@ -228,7 +242,7 @@ function sell(shop: number, $_index: number, money: string, offers: readonly Off
       $_label1: money,
       $_price1: price,
       ...terms,
-      // Shows the price as well, so that the player can save for it.
+      // While the goods are locked, show their price below the condition, so that the player can save for them.
       $_cond_desc: terms.$_cond_desc && `${terms.$_cond_desc}<br/>${price}${currency.name}`,
     };
   });
@@ -239,20 +253,22 @@ const heroFragments = heroes
   .filter((hero) => hero.quality !== 'C' && hero.quality !== 'B' && hero.quality !== 'SSS')
   .map((hero) => offer(heroFragment(hero.id), isBest(hero) ? 5 : 10, 1, 10, ofCamp(hero.camp)));
 const pieces = TIERS.slice(0, 6).flatMap((_, i) =>
-  [1, 2, 3, 4].map((slot) => offer(equipment(slot, i + 1), 1, 2, 10, i > 2 ? from(10 * i) : {})),
+  [1, 2, 3, 4].map((slot) => offer(equipment(slot, i + 1), 1, 2, 10, i > 2 ? fromLevel(10 * i) : {})),
 );
 
-const forAll: Row = { $_cond: '', $_cond_desc: '' };
-/** For each server day, one free item and one at half price. */
+/** Columns of goods that players of all levels can buy, regardless of `ruleOfItem`. */
+const forAllLevels: Row = { $_cond: '', $_cond_desc: '' };
+/** For each of the first 14 server days, one free item and one for half the price. */
 const targets = sell(
   EventShop.TARGETS,
   1,
   'gold',
   Array.from({ length: 14 }, (_, i) => [
-    offer(common([21, 31, 81][i % 3]), i % 3 === 2 ? 1 : 10, 1, 0, { $_price1: 0, ...forAll }),
-    offer(common([1, 2, 22, 32][i % 4]), [2, 1, 10, 20][i % 4], 1, 5, forAll),
+    offer(common([21, 31, 81][i % 3]), i % 3 === 2 ? 1 : 10, 1, 0, { $_price1: 0, ...forAllLevels }),
+    offer(common([1, 2, 22, 32][i % 4]), [2, 1, 10, 20][i % 4], 1, 5, forAllLevels),
   ]).flat(),
 );
+/** Returns the two goods of a server day. */
 export const targetGoods = (day: number): readonly Row[] => targets.slice(2 * (day - 1), 2 * day);
 
 /** Goods that help in a race, by the theme of the race. */
@@ -264,9 +280,9 @@ const raceGoods: Readonly<Record<number, readonly Offer[]>> = {
   [Theme.$_QUANMING_JINGLING]: [offer(common(51), 100, 3, 4), offer(common(52), 50, 3, 5)],
 };
 
-/** The three parts of an event artifact, one of each. Parts of ordinary artifacts are rewards instead. */
+/** Returns offers for the three parts of an event artifact. Players get the parts of other artifacts as rewards. */
 const artifactParts = (id: number): Offer[] =>
-  [1, 2, 3].map((slot) => ({ ...offer(partOf(id, slot), 1, 1), more: { $_type: 2 } }));
+  [1, 2, 3].map((slot) => ({ ...offer(partOf(id, slot), 1, 1), columns: exchange }));
 
 export const shopGoods = block(ShopItemCvo, [
   ...targets,
@@ -283,7 +299,7 @@ export const shopGoods = block(ShopItemCvo, [
     $_label1: 'gold',
     $_price1: price,
   })),
-  // Recruiting tickets and the hero gift have the same discount as in the secret shop and the race shops.
+  // Recruiting tickets and the hero gift cost as much as in the secret shop and the race shops.
   ...sell(Shop.DIAMONDS, 1, 'gold', [
     offer(common(1), 1, 2, 5),
     offer(common(81), 1, 3),
@@ -294,39 +310,39 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(67), 1, 3, 8),
     offer(common(72), 2, 5),
     offer(common(68), 2, 5),
-    offer(BLUE_ORB.id, 1, 2, 5, from(52)),
-    offer(RED_ORB.id, 1, 2, 8, from(52)),
-    offer(TICKET.id, 1, 3, 8, from(52)),
-    offer(CHALLENGE.id, 1, 10, 10, from(50)),
+    offer(BLUE_ORB.id, 1, 2, 5, fromLevel(52)),
+    offer(RED_ORB.id, 1, 2, 8, fromLevel(52)),
+    offer(TICKET.id, 1, 3, 8, fromLevel(52)),
+    offer(CHALLENGE.id, 1, 10, 10, fromLevel(50)),
   ]),
   ...sell(Shop.DIAMONDS, 2, 'gold', [
     offer(common(2), 1, 5, 6),
     offer(gift(1), 1, 3, 5),
-    offer(common(22), 20, 3, 7, from(30)),
-    offer(common(32), 20, 3, 7, from(48)),
-    offer(common(42), 20, 3, 7, from(38)),
-    offer(common(52), 20, 3, 7, from(41)),
-    offer(DUST.id, 5, 3, 8, from(41)),
-    offer(spiritFragment(6), 5, 2, 8, from(41)),
-    offer(MAP.id, 1, 2, 10, from(33)),
-    offer(LENS.id, 1, 5, 10, from(33)),
-    offer(gift(12), 2, 3, 8, from(48)),
-    offer(CHEST.id, 1, 5, 8, from(58)),
+    offer(common(22), 20, 3, 7, fromLevel(30)),
+    offer(common(32), 20, 3, 7, fromLevel(48)),
+    offer(common(42), 20, 3, 7, fromLevel(38)),
+    offer(common(52), 20, 3, 7, fromLevel(41)),
+    offer(DUST.id, 5, 3, 8, fromLevel(41)),
+    offer(spiritFragment(6), 5, 2, 8, fromLevel(41)),
+    offer(MAP.id, 1, 2, 10, fromLevel(33)),
+    offer(LENS.id, 1, 5, 10, fromLevel(33)),
+    offer(gift(12), 2, 3, 8, fromLevel(48)),
+    offer(CHEST.id, 1, 5, 8, fromLevel(58)),
     offer(common(11), 1, 1),
   ]),
   ...sell(
     Shop.DIAMONDS,
     3,
     'gold',
-    Object.keys(PET_PRICES).map((pet) => offer(petCostumeItem(Number(pet)), 1, 1, 10, from(31))),
+    Object.keys(PET_PRICES).map((pet) => offer(petCostumeItem(Number(pet)), 1, 1, 10, fromLevel(31))),
   ),
   ...sell(
     Shop.DIAMONDS,
     4,
     'gold',
-    costumesSold.map(([item, count, limit]) => offer(item, count, limit, 10, from(26))),
+    costumesSold.map(([item, count, limit]) => offer(item, count, limit, 10, fromLevel(26))),
   ),
-  ...sell(Shop.HEROES, 1, 'soul', [offer(MIRROR.id, 1, 5, 10, { ...from(44), $_camp: 0 }), ...heroFragments]),
+  ...sell(Shop.HEROES, 1, 'soul', [offer(MIRROR.id, 1, 5, 10, { ...fromLevel(44), $_camp: 0 }), ...heroFragments]),
   ...sell(EventShop.RECRUIT, 1, 'zhaomu_coin', [
     offer(PILL.id, 1, 10),
     ...[106, 207, 308].map((card) => offer(heroFragment(card), 5, 2)),
@@ -343,7 +359,7 @@ export const shopGoods = block(ShopItemCvo, [
     ...companions.map(([, card]) => offer(heroFragment(card), 10, 2)),
     offer(common(71), 1, 5),
     offer(common(72), 1, 5),
-    ...[3, 4].map((spirit) => offer(spiritFragment(spirit), 4, 1, 10, from(41))),
+    ...[3, 4].map((spirit) => offer(spiritFragment(spirit), 4, 1, 10, fromLevel(41))),
   ]),
   ...sell(
     Shop.ARENA,
@@ -353,23 +369,23 @@ export const shopGoods = block(ShopItemCvo, [
       ...offer([heroItem(105), equipment(1, 4), heroItem(305), equipment(3, 5), heroItem(106), equipment(4, 6)][i]),
       limit: 1,
       discount: 5,
-      more: from(level),
+      columns: fromLevel(level),
     })),
   ),
   ...sell(Shop.GUILD, 1, 'guild_coin', [
-    offer(NOTES, 10, 3, 10, from(35)),
-    offer(BLUEPRINT, 1, 3, 10, from(35)),
+    offer(NOTES, 10, 3, 10, fromLevel(35)),
+    offer(BLUEPRINT, 1, 3, 10, fromLevel(35)),
     offer(common(22), 5, 5),
     offer(common(41), 10, 5),
     offer(common(51), 10, 5),
-    ...[1, 2, 5].map((spirit) => offer(spiritFragment(spirit), 4, 1, 10, from(41))),
+    ...[1, 2, 5].map((spirit) => offer(spiritFragment(spirit), 4, 1, 10, fromLevel(41))),
     offer(heroFragment(107), 5, 1),
     offer(heroFragment(207), 5, 1),
     offer(heroFragment(307), 5, 1),
   ]),
   ...sell(Shop.GUILD, 2, 'guild_coin', [
     offer(common(2), 2, 3, 8),
-    ...[7, 9, 11].map((spirit) => offer(spiritFragment(spirit), 2, 4, 10, from(41))),
+    ...[7, 9, 11].map((spirit) => offer(spiritFragment(spirit), 2, 4, 10, fromLevel(41))),
     offer(pieceFragment(equipment(1, 6)), 10, 4),
     offer(pieceFragment(equipment(2, 6)), 10, 4),
     offer(pieceFragment(equipment(3, 6)), 10, 4),
@@ -378,13 +394,13 @@ export const shopGoods = block(ShopItemCvo, [
   ...sell(Shop.TREASURES, 1, 'gouyu', [
     ...[5, 6].flatMap((slot) => [3, 4, 5].map((quality) => offer(piece(slot, quality), 1, 2))),
     ...[5, 6].map((slot) => offer(pieceFragment(piece(slot, 6)), 5, 4)),
-    ...[5, 6].map((slot) => offer(pieceFragment(piece(slot, 7)), 5, 4, 10, from(80))),
+    ...[5, 6].map((slot) => offer(pieceFragment(piece(slot, 7)), 5, 4, 10, fromLevel(80))),
     offer(common(32), 10, 10),
   ]),
   ...sell(Shop.TREASURES, 2, 'gouyu', [
     offer(DRILL.id, 1, 2),
     offer(TONGS.id, 1, 5),
-    // Sorted by grade, so that the cheap ones come first
+    // Cheap skills come first.
     ...[4, 5, 6].flatMap((color) =>
       treasureSkills.rows.filter(({ $_color }) => $_color === color).map(({ $_itemId }) => offer($_itemId, 1, 1)),
     ),
@@ -397,7 +413,7 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(61), 5, 1),
     offer(common(62), 5, 1),
   ]),
-  // For the currency of the dungeon crawl
+  // The currency "yuanzheng" comes from the dungeon crawl.
   ...sell(Shop.RUNES, 2, 'yuanzheng', [
     offer(RESET.id, 1, 1),
     ...[68, 71, 72].map((potion) => offer(common(potion), 1, 5)),
@@ -415,48 +431,48 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(61), 20, 5),
     ...[8, 10, 12].map((spirit) => offer(spiritFragment(spirit), 2, 4)),
   ]),
-  // For heroes beyond ten stars
+  // These items upgrade heroes with more than ten stars.
   ...sell(Shop.CROSS_SERVER, 2, 'kf1v1_coin', [
-    offer(FORGE_STONE, 10, 10, 10, from(70)),
-    offer(HOLE_STONE, 5, 10, 10, from(70)),
-    offer(LOCK_CHAIN, 1, 3, 10, from(70)),
+    offer(FORGE_STONE, 10, 10, 10, fromLevel(70)),
+    offer(HOLE_STONE, 5, 10, 10, fromLevel(70)),
+    offer(LOCK_CHAIN, 1, 3, 10, fromLevel(70)),
     // Three stones of one quality can be combined into a better one.
-    ...TYPES.map((type) => offer(stoneItem(type, 3), 1, 20, 10, from(70))),
-    ...books.map((_, i) => offer(bookItem(i + 1), 1, 1, 10, from(70))),
+    ...TYPES.map((type) => offer(stoneItem(type, 3), 1, 20, 10, fromLevel(70))),
+    ...books.map((_, i) => offer(bookItem(i + 1), 1, 1, 10, fromLevel(70))),
   ]),
 
   // Events
-  ...eachTime(EventShop.EXCHANGE, (id) =>
+  ...eachRound(EventShop.EXCHANGE, (id) =>
     sell(id, 1, `${moneyItem(234)}`, [
-      { ...offer(heroItem(106), 1, 1, 5), more: { $_type: 2 } },
-      { ...offer(common(1), 1, 3), more: { $_type: 2 } },
-      { ...offer(common(21), 20, 3, 5), more: { $_type: 2 } },
-      { ...offer(common(31), 20, 3, 5), more: { $_type: 2 } },
-      { ...offer(common(81), 1, 3, 5), more: { $_type: 2 } },
-      { ...offer(heroFragment(207), 10, 2, 5), more: { $_type: 2 } },
-      { ...offer(common(72), 2, 5), more: { $_type: 2 } },
-      { ...offer(common(71), 2, 5), more: { $_type: 2 } },
-      { ...offer(common(12), 5), more: { $_type: 2 } },
-      { ...offer(WISH.id, 1, 10, 8), more: { $_type: 2, sort: 0 } },
+      { ...offer(heroItem(106), 1, 1, 5), columns: exchange },
+      { ...offer(common(1), 1, 3), columns: exchange },
+      { ...offer(common(21), 20, 3, 5), columns: exchange },
+      { ...offer(common(31), 20, 3, 5), columns: exchange },
+      { ...offer(common(81), 1, 3, 5), columns: exchange },
+      { ...offer(heroFragment(207), 10, 2, 5), columns: exchange },
+      { ...offer(common(72), 2, 5), columns: exchange },
+      { ...offer(common(71), 2, 5), columns: exchange },
+      { ...offer(common(12), 5), columns: exchange },
+      { ...offer(WISH.id, 1, 10, 8), columns: { ...exchange, sort: 0 } },
     ]),
   ).flat(),
-  ...eachTime(EventShop.HOLIDAY, (id) =>
+  ...eachRound(EventShop.HOLIDAY, (id) =>
     sell(id, 1, `${moneyItem(241)}`, [
-      { ...offer(common(1), 1, 2, 8), more: { $_type: 2 } },
-      { ...offer(common(2), 1, 1, 8), more: { $_type: 2 } },
-      { ...offer(common(22), 5, 3, 5), more: { $_type: 2 } },
-      { ...offer(common(72), 2, 5, 5), more: { $_type: 2 } },
-      { ...offer(common(12), 5), more: { $_type: 2 } },
+      { ...offer(common(1), 1, 2, 8), columns: exchange },
+      { ...offer(common(2), 1, 1, 8), columns: exchange },
+      { ...offer(common(22), 5, 3, 5), columns: exchange },
+      { ...offer(common(72), 2, 5, 5), columns: exchange },
+      { ...offer(common(12), 5), columns: exchange },
       ...artifactParts(1002),
     ]),
   ).flat(),
-  ...eachTime(EventShop.TITLE, (id) =>
+  ...eachRound(EventShop.TITLE, (id) =>
     sell(id, 1, `${moneyItem(17)}`, [
-      { ...offer(heroItem(206)), limit: 1, more: { $_type: 2 } },
-      { ...offer(common(2), 3), limit: 3, more: { $_type: 2 } },
-      { ...offer(common(31), 20), limit: 10, more: { $_type: 2 } },
-      { ...offer(common(72), 5), more: { $_type: 2 } },
-      { ...offer(CAPSULE.id), limit: 10, more: { $_type: 2, sort: 0 } },
+      { ...offer(heroItem(206)), limit: 1, columns: exchange },
+      { ...offer(common(2), 3), limit: 3, columns: exchange },
+      { ...offer(common(31), 20), limit: 10, columns: exchange },
+      { ...offer(common(72), 5), columns: exchange },
+      { ...offer(CAPSULE.id), limit: 10, columns: { ...exchange, sort: 0 } },
       ...artifactParts(1001),
     ]),
   ).flat(),
