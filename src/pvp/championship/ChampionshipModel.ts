@@ -24,12 +24,13 @@ import type {
 
 const RED = 1;
 const WEEK = 7 * 24 * 3600;
-/** Seconds within which the server announces that a stage has begun. */
+/** Tolerance in seconds after the beginning of a stage, for the red dot on the home screen. */
 const ANNOUNCEMENT_SECONDS = 10;
-/** The player is invited to bet up to this many seconds before betting opens. */
+/** The invitation to bet may open this many seconds before betting does. */
 const INVITATION_SECONDS = 3;
+/** Number of players in the first round of the knock-out. */
 const IN_KNOCK_OUT = 64;
-/** First round with a name of its own. */
+/** Number of the knock-out round with the semi-finals. */
 const SEMI_FINAL = 5;
 
 const number = (label: number) => GameManager.cvo.f_getKf1v1Week().f_number(label);
@@ -42,7 +43,6 @@ interface Round {
   $_weekNextTs: number;
 }
 const initialValues = {
-  // Values that come with the ladder's messages
   $_isWeekOpen: false,
   $_isWeekZan: false,
   $_weekScoreRank: 0,
@@ -70,12 +70,12 @@ const initialValues = {
   $_weekSettleTs: 0,
   $_weekWarCdType: 0,
 };
-/** Values without a live fight. NaN compares as false with every round. */
+/** Values while there is no live fight. The round is NaN, so that every comparison with another round is false. */
 const noFight = () => ({ $_battleWheel: Number.NaN, $_battleList: [], $_battleWinRid: 0 });
 
-/** State of the championship. `CrossPvpModel`, the model of ladder and championship, extends it. */
+/** State of the championship. `CrossPvpModel` extends it with the state of the ladder. */
 export abstract class ChampionshipModel extends BaseModel_T {
-  // Provided by the ladder
+  // Implemented by `CrossPvpModel`
   abstract readonly $_baseInfo: { readonly $_isCross: number; readonly $_endTime: number };
   abstract readonly $_selfRankInfo: { readonly $_rank: number };
 
@@ -83,15 +83,16 @@ export abstract class ChampionshipModel extends BaseModel_T {
   declare $_isWeekOpen: boolean;
   /** True if the player has liked one of last week's top three. */
   declare $_isWeekZan: boolean;
-  /** The player's rank in the ladder, which decides whether he takes part. */
+  /** The player's rank in the ladder, which decides whether he takes part in the championship. */
   declare $_weekScoreRank: number;
   /** End of the ladder's season, in server seconds. */
   declare $_weekEndTs: number;
 
   /** 1 while a round is running. */
   declare $_weekStatus: number;
-  /** The current or next stage, and its beginning in server seconds. */
+  /** The current or next stage. */
   declare $_weekActType: number;
+  /** Beginning of that stage, in server seconds. */
   declare $_weekStartTs: number;
   /** Last round of the knock-out that the player has reached; 0 for none. */
   declare $_weekRoleWheel: number;
@@ -101,7 +102,8 @@ export abstract class ChampionshipModel extends BaseModel_T {
   declare $_weekScore: number;
   declare $_week6WinCnt: number;
 
-  // Current round
+  // The current round: its stage, its number (1-based), and when betting opens, the fights begin and the next round
+  // begins
   declare $_weekWarType: number;
   declare $_weekWheel: number;
   declare $_weekGuessTs: number;
@@ -114,33 +116,39 @@ export abstract class ChampionshipModel extends BaseModel_T {
   declare $_week7StartTs: number;
   declare $_week7EndTs: number;
 
-  // The live fight; the winner is 0 until the result is public
+  // The live fight: its round, both players, and the winner's role id, which is 0 until the result is public
   declare $_battleWheel: number;
   declare $_battleList: Kf1v1RoleInfo[];
   declare $_battleWinRid: number;
 
+  /** Fights of the current round on which players can bet. */
   declare $_guessList: Kf1v1WheelGuess[];
+  /** All bets of the player. */
   declare $_guessRecList: Kf1v1GuessInfo[];
+  /** The past fights that were requested last. */
   declare $_weekReportList: Kf1v1ReportInfo[];
   /** The best three of last week. */
   declare $_weekRank3List: Kf1v1LastRank3Info[];
-  /** Time of the last settlement that the player has seen, in server seconds. */
+  /** End of the latest championship whose top three the player has been shown, in server seconds. */
   declare $_weekSettleTs: number;
 
   // Ranking of the score stage
   declare $_weekRank64List: Kf1v1RoleInfo[];
+  /** 1 if the participants of the knock-out are final. */
   declare $_weekRank64Type: number;
   declare $_weekSelfRank: number;
   declare $_weekSelfScore: number;
 
-  // Knock-out, by group and position
+  /** The players of the knock-out, by group and position. Both are 1-based. */
   declare $_group64List: Map<number, Map<number, Kf1v1GroupInfo>>;
+  /** The eight group winners, by position. */
   declare $_group8List: Map<number, Kf1v1GroupInfo>;
 
-  // State of the screen
+  /** What the open tab shows. When the player returns to the screen, it shows the same again. */
   declare $_weekBackData: [tab: number, group: number, bet?: number] | null;
+  /** Countdown to the end of the current phase. */
   declare $_weekWarCd: CountDownVO;
-  /** One of `Phase`. */
+  /** The current phase, a value of `Phase`. */
   declare $_weekWarCdType: number;
 
   /** Keys of the fights for which the player has been invited to bet. */
@@ -163,14 +171,15 @@ export abstract class ChampionshipModel extends BaseModel_T {
 
   // Data from the server
 
+  /** Stores values from the server and raises the event. */
   f_tellWeek(values: Partial<ChampionshipModel>, event: string): void {
     Object.assign(this, values);
     this.f_invalidWeekRed();
     this.raise(event);
   }
   f_newRound(round: Round): void {
-    // Both stages count their rounds from 1, so discard the live fight of the previous stage. After login there is no
-    // previous stage: the server has sent the live fight of this round just before.
+    // If a new stage begins, discard the live fight: both stages count their rounds from 1, so it could be mistaken for
+    // a fight of this stage. After login, keep it: the server has sent it just before, and it belongs to this round.
     if (this.$_weekWarType && round.$_weekWarType !== this.$_weekWarType) Object.assign(this, noFight());
     this.f_tellWeek(round, CrossPvpEvent.$_WEEK_WHEEL_INFO);
   }
@@ -201,7 +210,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
   }
 
   /**
-   * Key that changes when a round begins and when its winners are known. Lists of fights and scores must then be
+   * Key that changes when a round begins and when its winners become public. Lists of fights and scores must then be
    * requested again.
    */
   get roundState(): string {
@@ -238,17 +247,22 @@ export abstract class ChampionshipModel extends BaseModel_T {
   f_isWeekNoWar(): boolean {
     return !this.$_week6StartTs;
   }
-  /** True until the ladder's season ends, which decides who takes part. */
+  /** True until the ladder's season ends. Its final ranks decide who takes part. */
   f_isWeekToRank(): boolean {
     return serverSeconds() < this.f_getWeek5SettleTs();
   }
+  /** True if the player takes part in the score stage. */
   f_isCanJoinWeek6(): boolean {
     return this.$_weekScoreRank > 0 && this.$_weekScoreRank <= number(WeekLabel.TAKES_PART);
   }
+  /** True if the player takes part in the knock-out. */
   f_isCanJoinWeek7(): boolean {
     return serverSeconds() >= this.$_week6EndTs && this.$_weekRank > 0 && this.$_weekRank <= IN_KNOCK_OUT;
   }
-  /** End of the ladder's season before the score stage. Later, the server sends the end of the next season. */
+  /**
+   * End of the ladder's season that decides who takes part, in server seconds. Once the next season has begun, the
+   * server sends the end of that one instead, so whole weeks are subtracted.
+   */
   f_getWeek5SettleTs(): number {
     const { $_weekEndTs: end, $_week6StartTs: start } = this;
     return start && end > start ? end - WEEK * Math.ceil((end - start) / WEEK) : end;
@@ -279,7 +293,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
   f_isPrepareTime2(): boolean {
     return this.f_isWeekStarting && this.f_getPhase()[0] === Phase.PREPARING;
   }
-  /** True if the fight of a round can be watched: only after it has ended for all players. */
+  /** True if the live fight of a round can be played again. If not, `isTold` shows a message. */
   f_isBatleTime(wheel: number, winner: number, isTold = false): boolean {
     const isOver = wheel < this.$_weekWheel || (wheel === this.$_weekWheel && serverSeconds() >= this.$_weekBattleTs);
     const canSee = !!winner && isOver;
@@ -296,11 +310,13 @@ export abstract class ChampionshipModel extends BaseModel_T {
 
   // Bets
 
+  /** True if the player can bet on a fight now. If not, `isTold` shows a message with the reason. */
   f_isGuessTime(slot: Kf1v1WheelGuess | undefined, isTold = false): boolean {
     const why = this.betRefusal(slot);
     if (why && isTold) FloatMsg.f_show(word(why));
     return !why;
   }
+  /** Returns the key of the text that says why the player cannot bet on a fight now, or null if he can. */
   private betRefusal(slot: Kf1v1WheelGuess | undefined): string | null {
     if (slot?.$_wheel !== this.$_weekWheel) return 'kf1v1WeekIV50';
     if (serverSeconds() < slot.$_guessStartTs) return 'kf1v1WeekIV48';
@@ -309,12 +325,15 @@ export abstract class ChampionshipModel extends BaseModel_T {
   private keyOf({ $_wheel, $_guessIdx }: Kf1v1WheelGuess): string {
     return `${this.$_week6StartTs}-${this.$_weekWarType}-${$_wheel}-${$_guessIdx}`;
   }
-  /** Returns the newest fight that accepts bets, unless the player has bet on it or was invited before. */
+  /**
+   * Returns the fight with which the player is invited to bet: the last one in the list. Returns undefined if he has
+   * already bet on it or has been invited.
+   */
   f_getGuessInfo(): Kf1v1WheelGuess | undefined {
     const slot = this.$_guessList.at(-1);
     return slot && !slot.$_guessNum && !this.invited.has(this.keyOf(slot)) ? slot : undefined;
   }
-  /** Invites the player to bet, unless he is fighting or sees the championship already. */
+  /** Opens the invitation to bet, unless the player is in a fight or has the championship screen open. */
   f_checkShowGuess(): void {
     const rule = Number(GameManager.cvo.f_getCrossPvpConst().f_getInfo(CrossPvpLabel.BETS_OPEN));
     if (!OpenCVO.f_isOpenOne(rule) || models.f_getBattle().f_isBattle) return;
@@ -328,7 +347,10 @@ export abstract class ChampionshipModel extends BaseModel_T {
 
   // Red dots
 
-  /** True if the home screen marks the player's portrait because he takes part. */
+  /**
+   * True if the player takes part in the current or next stage. While the ladder's season is running, his present rank
+   * in it counts. The home screen then marks his portrait.
+   */
   f_isShowHomeEff(): boolean {
     const second = serverSeconds();
     const [start6, start7] = [this.f_getWeek6StartTs(), this.f_getWeek7StartTs()];
@@ -350,7 +372,9 @@ export abstract class ChampionshipModel extends BaseModel_T {
   }
 }
 
-/** If the server sends a place twice, the last player has it. */
+/**
+ * Adds a player to a group. If the server sends two players for the same position, the second one replaces the first.
+ */
 function addToGroup(group: Map<number, Kf1v1GroupInfo>, one: Kf1v1GroupInfo): void {
   if (group.has(one.$_pos)) {
     const line = `-------- repeated group_id:${one.$_groupId}, pos:${one.$_pos}`;

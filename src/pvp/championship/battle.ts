@@ -12,10 +12,10 @@ import { CHAMPIONSHIP, WeekLabel } from './ChampionshipConst';
 interface LiveFights extends OpenView {
   f_isPlayBattle(): boolean;
 }
-/** Players who join a fight up to this many seconds after its start see it from the beginning. */
+/** A player who opens a live fight up to this many seconds after its start sees it from the beginning. */
 const ON_TIME = 5;
 
-/** Reports that the player has watched the fight of the current round to the end. */
+/** Reports that the player has watched the live fight to its end. Does nothing if the next round has already begun. */
 function reportWatched(): void {
   const cross = models.f_getCrossPvp();
   if (cross.f_isWeekStarting && cross.$_battleWheel === cross.$_weekWheel) {
@@ -33,14 +33,16 @@ players.register(SceneType.$_KUAFU_1V1_WEEK, {
     const late = about.f_getExattrInfo(CombatExtra.PASSED);
     return { ...players.plan(about), passed: late > ON_TIME ? 1000 * late : 0 };
   },
-  /** The live fight starts only for players who have the live tab open. */
+  /** Shows the live fight only to players who have the live tab open. */
   begins: () => !!Manager_T.$_view.f_getView<LiveFights>(ViewId.KF1V1_WEEK)?.f_isPlayBattle(),
   report({ data, isWin }) {
     reportWatched();
     if (data.$_combatId) controls.$_record.f_sedRecord(SceneType.$_KUAFU_1V1_WEEK, 0, data.$_combatId);
     return data.$_checkResult(isWin);
   },
-  /** Replays from a report have an id. Only live fights are reported as watched. */
+  /**
+   * A fight without an id is the live fight, played again from its tab. Replays from a list of past fights have an id.
+   */
   watched: ({ $_combatId }) => void ($_combatId || reportWatched()),
   isLive: true,
   afterDisconnect: 'silent',

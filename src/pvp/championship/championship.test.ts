@@ -14,14 +14,14 @@ import type { Kf1v1WeekPanel } from './views/Kf1v1WeekPanel';
 const SECOND = 1000;
 const COINS = 1000;
 const model = () => models.f_getCrossPvp();
-/** Day in May 2024; the 11th is a Saturday. */
+/** Returns a time in May 2024. The 11th is a Saturday. */
 const at = (day: number, hour: number, minute = 0, second = 0) => new Date(2024, 4, day, hour, minute, second);
 const monday = at(6, 0).getTime() / SECOND;
 
-/** Logs in with a role that has this score in the ladder. With 0, it does not qualify. */
+/** Logs in with a role that has this score in the ladder. With 0, it does not qualify for the championship. */
 const begin = (date: Date, score = 1900) =>
   play({ level: 80, openDay: 30, date, crossLadder: { season: monday, score, fights: 25 } });
-/** Sets the clock of client and server forward without running the time in between. */
+/** Sets the clocks of client and server forward to `date` (in seconds), without running the time in between. */
 function moveTo(game: Game, date: number): void {
   const { world } = game;
   world.world.ahead = (world.world.ahead ?? 0) + date - world.seconds;
@@ -52,7 +52,7 @@ it('an open screen follows all rounds from 64 players to the champion, to the se
         game.runUntil(() => world.seconds >= moment, 'the moment has come');
         game.run(1.5 * SECOND);
         const [minutes, seconds] = game.text('$_cdTxt').match(/\d\d/g) ?? [];
-        // The server sends whole seconds.
+        // The server sends whole seconds, so the countdown may differ by one.
         const isRight = Math.abs(60 * Number(minutes) + Number(seconds) - (end - world.seconds)) <= 1;
         expected.push(`${stage} ${wheel} ${phase} true`);
         seen.push(`${model().$_weekWarType} ${model().$_weekWheel} ${model().f_getPhase()[0]} ${isRight}`);

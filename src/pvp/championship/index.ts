@@ -1,6 +1,9 @@
-// The weekly championship (`Kf1v1Week`). On Saturday, the best players of the cross-server ladder play for score; on Sunday,
-// the best 64 of those meet in a knock-out. All players can watch and bet. Its control and model are base classes of the
-// ladder's.
+// The weekly championship (`Kf1v1Week`). The best players of the cross-server ladder (`pvp/crossladder`) take part. On
+// Saturday they play for score, and on Sunday the best 64 of them meet in a knock-out. Each stage has six rounds, in
+// which every remaining player fights once. All players can watch and bet.
+//
+// Ladder and championship share one control and one model: `CrossPvpControl` and `CrossPvpModel`. The classes here are
+// their base classes.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

@@ -24,7 +24,7 @@ const clock = (seconds: number, pattern: string) => DateUtil_T.f_formatDate(seco
 
 // Messages that the server sends without a request
 
-/** The player's best rank ever, and his rank, score and victories of this week. */
+/** The player's best rank ever, and this week's rank, score and number of victories. */
 export class Kf1v1WeekRankCMD extends message(Protocol.$_CMD_KF1V1_WEEK_RANK, {
   answer: { $_weekHisRank: i32, $_weekRank: i32, $_weekScore: i32, $_week6WinCnt: i8 },
 }) {
@@ -45,7 +45,7 @@ export class Kf1v1WeekWheelInfoCMD extends message(Protocol.$_CMD_KF1V1_WEEK_WHE
     model().f_newRound(round);
   }
 }
-/** The fight that is shown live. */
+/** The live fight of the current round. */
 export class Kf1v1WeekBattleInfoCMD extends message(Protocol.$_CMD_KF1V1_WEEK_BATTLE_INFO, {
   answer: { $_battleWheel: i8, $_battleList: fighters, $_battleWinRid: i64 },
 }) {
@@ -53,7 +53,7 @@ export class Kf1v1WeekBattleInfoCMD extends message(Protocol.$_CMD_KF1V1_WEEK_BA
     model().f_tellWeek(fight, CrossPvpEvent.$_WEEK_BATTLE_INFO);
   }
 }
-/** The fights of a round that accept bets. */
+/** The fights of the current round on which players can bet. */
 export class Kf1v1WeekGuessInfoCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GUESS_INFO, {
   answer: { $_wheel: i8, $_list: list(rows(Kf1v1WheelGuess)) },
 }) {
@@ -87,6 +87,7 @@ export class Kf1v1WeekPushWeekTsCMD extends message(Protocol.$_CMD_KF1V1_WEEK_PU
 
 // Requests of the screens
 
+/** Tells the server which tab of the championship screen is open, and returns the state of the championship. */
 export class Kf1v1WeekEnterCMD extends message(Protocol.$_CMD_KF1V1_WEEK_ENTER, {
   /** The open tab: 1 top three, 2 live fight, 3 knock-out, 4 bets, or 0 when the player leaves the screen. */
   ask: { $_type: i8 },
@@ -96,11 +97,14 @@ export class Kf1v1WeekEnterCMD extends message(Protocol.$_CMD_KF1V1_WEEK_ENTER, 
     model().f_tellWeek(status, CrossPvpEvent.$_WEEK_STATUS);
   }
 }
+/** Requests last week's top three. */
 export class Kf1v1WeekLastRank3ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_LAST_RANK3_LIST, {
   answer: {
     $_isCross: bool,
     $_list: list(rows(Kf1v1LastRank3Info)),
-    /** Time of a settlement that the player has not seen yet, in server seconds; 0 if there is none. */
+    /**
+     * End of the last championship in server seconds, if the player has not been shown its top three yet; otherwise 0.
+     */
     $_settleTs: i32,
   },
 }) {
@@ -118,6 +122,7 @@ export class Kf1v1WeekRank3ZanCMD extends message(Protocol.$_CMD_KF1V1_WEEK_LAST
     model().f_tellWeek({ $_isWeekZan: true }, CrossPvpEvent.$_WEEK_RANK3_ZAN);
   }
 }
+/** Requests the 64 players of the knock-out. */
 export class Kf1v1WeekGroup64ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GROUP64_LIST, {
   answer: { $_list: placesOf64 },
 }) {
@@ -125,6 +130,7 @@ export class Kf1v1WeekGroup64ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_G
     model().f_newGroups($_list);
   }
 }
+/** Requests the eight group winners. */
 export class Kf1v1WeekGroup8ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GROUP8_LIST, {
   answer: { $_list: placesOf8 },
 }) {
@@ -132,6 +138,7 @@ export class Kf1v1WeekGroup8ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GR
     model().f_newLastEight($_list);
   }
 }
+/** Requests the ranking of the score stage. */
 export class Kf1v1Week6Rank64ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK6_RANK64_LIST, {
   answer: {
     $_list: ranked,
@@ -147,8 +154,11 @@ export class Kf1v1Week6Rank64ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK6_
     model().f_tellWeek({ ...ranking, ...line }, CrossPvpEvent.$_WEEK6_RANK64_LIST);
   }
 }
+/**
+ * Requests past fights: in the score stage the player's own, in the knock-out those of a group or of the group winners.
+ */
 export class Kf1v1WeekReportListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_REPORT_LIST, {
-  /** `$_warType` is the stage. In the knock-out, `$_type` is the group, or 0 for the last eight. */
+  /** `$_warType` is the stage. In the knock-out, `$_type` is the group, or 0 for the group winners. */
   ask: { $_warType: i8, $_type: i8 },
   answer: { $_list: list(rows(Kf1v1ReportInfo)) },
 }) {
@@ -156,7 +166,7 @@ export class Kf1v1WeekReportListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_RE
     model().f_tellWeek({ $_weekReportList: $_list }, CrossPvpEvent.$_WEEK_REPORT_LIST);
   }
 }
-/** Reports that the player has watched the fight of a round. */
+/** Reports that the player has watched the live fight of a round. `$_type` is the stage. */
 export class Kf1v1WeekBattleEndCMD extends message(Protocol.$_CMD_KF1V1_WEEK_BATTLE_END, {
   ask: { $_type: i8, $_wheel: i8 },
 }) {}
@@ -177,7 +187,7 @@ export class Kf1v1WeekGuessCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GUESS, 
     model().raise(CrossPvpEvent.$_WEEK_GUESS);
   }
 }
-/** All bets of the player. */
+/** Requests all bets of the player. */
 export class Kf1v1WeekGuessListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GUESS_LIST, {
   answer: { $_list: list(rows(Kf1v1GuessInfo)) },
 }) {

@@ -14,13 +14,16 @@ import { ArenaHeroCombat, setOwnerName } from '../arena/ArenaHeroCombat';
 import { ArenaLookRole } from '../arena/ArenaLookRole';
 import { CHAMPIONSHIP, GROUP_ROUNDS } from './ChampionshipConst';
 
-/** Player name, with the server's name if players of several servers take part. */
+/** Returns a player's name, with the name of his server if players of several servers take part. */
 const shownName = (name: string, server: number) =>
   models.f_getCrossPvp().f_isWeekCross ? GameUtil.f_crossName(name, server) : name;
 
 /** A hero in a line-up. */
 export class Kf1v1HeroCombat extends ArenaHeroCombat {
-  /** Statistics of the hero in the fight: pairs of a kind (1 to 3) and a value. Only lists of past fights contain them. */
+  /**
+   * Statistics of the hero in a past fight: 1 damage, 2 healing, 3 damage taken. Empty if the message is not about past
+   * fights.
+   */
   $_tongjiList: [kind: number, value: number][] = [];
 }
 const hero = some(Kf1v1HeroCombat, '$_heroBase', '$_pos', '$_lev', '$_tupo', '$_dressBase', '$_attrs');
@@ -47,7 +50,7 @@ export class Kf1v1RoleInfo extends row({
   $_guildName: text,
   $_titleId: i32,
   $_heroCombats: list(hero),
-  // Rank and score, in the ranking of the score stage only
+  // Only in the ranking of the score stage
   $_rank: i32,
   $_score: i32,
   /** Payout factor of a bet on this player, per 10,000. */
@@ -63,7 +66,7 @@ export class Kf1v1RoleInfo extends row({
     const { rid: id, f_showName: name, sex, $_icon: icon, $_iconBack: frame, lev: level, fc: power } = this;
     return { id, name, sex, icon, frame, level, power, card: () => this.card(-1) };
   }
-  /** Opens the player's card from the known data, without a request. */
+  /** Opens the player card with the data of this object, without a request. */
   f_showLook(type = -1): void {
     openPlayerCard({ id: this.rid, card: () => this.card(type) }, type);
   }
@@ -101,7 +104,10 @@ const who = [
 ] as const;
 const known = some(Kf1v1RoleInfo, ...who);
 
-/** Codec for a player in a fight. With past fights, the heroes' statistics are included. */
+/**
+ * Codec for a player in a fight. `isSorted` sorts his heroes by position. With `hasRate`, the message contains the
+ * payout factor of a bet on him.
+ */
 function fighter(heroes: Codec<Kf1v1HeroCombat[]>, isSorted: boolean, hasRate = false): Codec<Kf1v1RoleInfo> {
   return {
     read(b) {
@@ -125,7 +131,7 @@ const rivals = list(fighter(list(hero), true, true));
 const veterans = list(fighter(list(veteran), false));
 export const ranked = list(some(Kf1v1RoleInfo, ...who, '$_rank', '$_score'));
 
-/** A player in the knock-out bracket. */
+/** A player in a bracket of the knock-out. */
 export class Kf1v1GroupInfo extends row({
   $_rid: i64,
   $_srvId: i32,
@@ -136,12 +142,12 @@ export class Kf1v1GroupInfo extends row({
   $_pos: i8,
   /** Last round that the player has reached. */
   $_wheel: i8,
-  // For the last eight only
+  // Only in messages about the last eight players
   $_sex: i8,
   $_icon: i32,
   $_iconBack: i16,
 }) {
-  /** Last round that the player has reached, counted from the quarter-final. */
+  /** Last round that the player has reached: 1 quarter-final, 2 semi-final, 3 final, 4 if he has won it. */
   get f_rank8Wheel(): number {
     return Math.max(1, this.$_wheel - GROUP_ROUNDS);
   }
@@ -158,39 +164,42 @@ export const placesOf8 = list(
   some(Kf1v1GroupInfo, '$_rid', '$_srvId', '$_name', '$_pos', '$_wheel', '$_sex', '$_icon', '$_iconBack'),
 );
 
-/** A fight that accepts bets. */
+/** A betting slot: one of the fights of a round on which players can bet. */
 export class Kf1v1WheelGuess extends row({
-  /** 1-based index in the round. */
+  /** 1-based index among the slots of the round. */
   $_guessIdx: i8,
   /** The attacker comes first. */
   $_guessTarList: rivals,
   /** Role id of the winner; 0 while the fight is undecided. */
   $_winRid: i64,
+  /** Time at which betting opens, in server seconds. */
   $_guessStartTs: i32,
-  /** Time at which the next fights accept bets; 0 if there are none. */
+  /** Time at which betting opens in the next round, in server seconds; 0 after the last round. */
   $_guessNextTs: i32,
-  // The player's own bet, or 0
+  // The player's own bet, or 0: the role id of the player on whom he has bet, and the number of coins
   $_guessRid: i64,
   $_guessNum: i32,
 }) {
+  /** Number of the round. */
   $_wheel = 0;
 
   get f_guessRoleInfo(): Kf1v1RoleInfo | undefined {
     if (!this.$_guessRid || !this.$_guessNum) return undefined;
     return this.$_guessTarList.find(({ rid }) => rid === this.$_guessRid);
   }
+  /** Higher payout factor of the two players, per 10,000. */
   get f_maxRate(): number {
     return Math.max(0, ...this.$_guessTarList.map(({ $_guessRate }) => $_guessRate));
   }
 }
 
-/** Replays a decided fight by simulating it with the line-ups. */
+/** Plays a fight whose result is known. The client simulates it with the line-ups of both players. */
 export function watch($_atkRole: Kf1v1RoleInfo, $_defRole: Kf1v1RoleInfo, $_isWin: boolean, $_combatId: number): void {
   const fight = ArenaCombatInfo.of({ $_type: CHAMPIONSHIP, $_atkRole, $_defRole, $_isWin });
   models.f_getArena().f_playCombat(Object.assign(fight, { $_combatId, $_isHisReport: true }));
 }
 
-/** Common fields of all past fights. */
+/** A past fight: base class of the two classes below. */
 abstract class PastFight
   extends row({
     $_reportId: i64,
@@ -247,17 +256,19 @@ abstract class PastFight
   }
 }
 
-/** A past fight. */
+/** A past fight in the list of the player's fights, or of the fights of a group. */
 export class Kf1v1ReportInfo extends PastFight {
   f_isWin(rid: number): boolean {
     return this.$_winRid === rid;
   }
 }
-/** A past fight with the player's bet on it. */
+/** A fight on which the player has bet. */
 export class Kf1v1GuessInfo extends PastFight {
+  /** Role id of the player on whom he has bet. */
   $_guessRid = 0;
+  /** Number of coins that he has bet. */
   $_guessCnt = 0;
-  /** Payout; 0 if the bet was lost. */
+  /** Payout in coins; 0 if the bet is lost or the result is not public yet. */
   $_gainCnt = 0;
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -290,14 +301,17 @@ export class Kf1v1LastRank3Info extends row({
   $_sex: i8,
   $_icon: i32,
   $_iconBack: i16,
-  /** Card of the shown hero, and its stars. */
+  /** Card id of the hero that represents him. */
   $_heroBase: i32,
+  /** Stars of that hero. */
   $_heroStar: i8,
   $_lastRank: i32,
+  /** Number of likes. */
   $_zanCnt: i32,
 }) {
+  /** True if his name is shown with the name of his server. */
   $_isCross = false;
-  /** Costume. The server does not send it. */
+  /** Costume of that hero. Always 0, because the server does not send it. */
   $_dressBase = 0;
 
   get f_showName(): string {
@@ -314,7 +328,7 @@ export class Kf1v1LastRank3Info extends row({
   get look(): string {
     return this.card?.f_getCardModel(this.$_dressBase, false)?.$_resource ?? '';
   }
-  /** The shown hero as an item. */
+  /** Returns that hero as an item. */
   f_heroItemsInfo(): ItemsModelInfo {
     const { card } = this;
     return Object.assign(ItemsModelInfo.from({ f_base_id: card?.f_itemBase ?? 0, $_quantity: 1 }), {

@@ -27,7 +27,7 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const centred = { textAlign: 'center' } as const;
 const small = { height: 52, back: Pic.STRETCHED_BUTTON, ...touch };
-/** Context for player cards that opens them without any buttons. */
+/** Context of the player cards. It is none of the values of `LookContext`. */
 const LOOK = -1;
 
 // Main screen
@@ -90,7 +90,7 @@ export const Kf1v1WeekRank3ItemSkin = skin(
   },
 );
 
-// Fight of a round: live, or with bets
+// Two opponents: the tab with the live fight and the tab with bets
 
 const name = { ...yellow, size: 22 };
 const side = (x: number) => ({ x, width: 300, height: 62 });
@@ -143,7 +143,7 @@ export const Kf1v1WeekGuessViewSkin = skin(
   },
 );
 
-/** State of the week, shown while there is no fight. */
+/** Text about the state of the championship, shown while there is no fight. */
 export const Kf1v1WeekWarStopViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -159,8 +159,12 @@ export const Kf1v1WeekWarStopViewSkin = skin(
 
 // The knock-out
 
+/** Ids of the names in a bracket of eight players. First digit: round; second digit: position from top to bottom. */
 const CELLS = ['11', '12', '13', '14', '15', '16', '17', '18', '21', '22', '23', '24', '31', '32'] as const;
 type Cell = (typeof CELLS)[number];
+/**
+ * Ids of the lines: the id of a name, then 0 for the line that leads to it, or 1 or 2 for the lines to the next round.
+ */
 const LINES = [
   ...['111', '112', '121', '122', '131', '132', '141', '142', '151', '152', '161', '162', '171', '172', '181', '182'],
   ...['210', '211', '212', '220', '221', '222', '230', '231', '232', '240', '241', '242', '310', '311', '320', '321'],
@@ -172,7 +176,7 @@ const H = 52;
 const GAP = 44;
 const STEP = 104;
 const column = (level: number) => 6 + (level - 1) * (W + GAP);
-/** Vertical centre of a cell, halfway between the two cells that lead to it. */
+/** Returns the vertical centre of a name. It is halfway between the two names that lead to it. */
 const middle = (level: number, cell: number) => STEP * (2 ** (level - 1) * (cell - 0.5));
 
 type Bracket = Record<`$_name${Cell}Txt`, Part<Label>> &
@@ -191,7 +195,7 @@ function bracket(): Bracket {
       'comS9_line9_png',
       [
         { x: column(level) - half, y: y - 3, width: half, height: 6 },
-        // The finalists are connected between their names.
+        // The line between the two finalists is vertical and runs between their names.
         level === 3
           ? { x: column(3) + W / 2 - 3, y: Math.min(y, next), width: 6, height: Math.abs(next - y) }
           : { x: right, y: y - 3, width: half, height: 6 },

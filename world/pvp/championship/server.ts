@@ -64,24 +64,31 @@ interface Bet {
   week: number;
   stage: number;
   wheel: number;
-  /** Index of the fight in the round, and the number under which it accepted bets. */
+  /** Index of the fight in the round. */
   fight: number;
+  /** 1-based index of the fight among the betting slots of the round. */
   slot: number;
+  /** Role ids of both players. */
   pair: [number, number];
+  /** Role id of the player on whom the bet was placed. */
   on: number;
+  /** Number of betting coins. */
   count: number;
+  /** Payout factor, per 10,000. */
   rate: number;
-  /** Role id of the winner, and the payout. Both are undefined until the fight is over. */
+  /** Role id of the winner; undefined until the result is public. */
   winner?: number;
+  /** Payout in betting coins; undefined until the result is public. */
   gain?: number;
 }
 declare module '../../server/World' {
   interface Role {
     championship: {
-      /** Week for which the player has received his betting coins. */
+      /** Start of the week for which the player has received his betting coins, in seconds. */
       granted: number;
-      /** Settlement after which he last liked a player, and the last settlement that he has seen. */
+      /** End of the championship of which he has liked one of the top three, in seconds. */
       liked: number;
+      /** End of the latest championship whose top three he has been shown, in seconds. */
       seen: number;
       /** The player's best rank ever; 0 if he has never taken part. */
       bestPlace: number;
@@ -91,10 +98,13 @@ declare module '../../server/World' {
   }
 }
 
-/** Betting coins that each player gets per week, and how many of them are exchanged for one shop coin after the final. */
+/** Number of betting coins that each player gets per week. */
 const COINS = 1000;
+/** Number of unused betting coins that are exchanged for one shop coin after the final. */
 const EXCHANGE = 50;
+/** Number of bets that are saved for each player. */
 const BETS_KEPT = 30;
+/** Interval in milliseconds at which the server checks whether a new phase has begun. */
 const TICK = 500;
 
 /** Open tab of a player, the `$_type` of `Kf1v1WeekEnterCMD`. */
@@ -135,7 +145,7 @@ function fighters(server: GameServer, role: Role, ids: readonly number[]): Kf1v1
     .flatMap((id) => player(server, role, id) ?? [])
     .map((one) => new Kf1v1RoleInfo({ ...base(one), $_heroCombats: heroes(server, one) }));
 }
-/** Adds statistics (damage, healing, damage taken). Winners have higher values, and healers heal. */
+/** Returns both players of a past fight with invented statistics of their heroes: damage, healing, damage taken. */
 function veterans(server: GameServer, role: Role, [a, b, winner]: Fight): Kf1v1RoleInfo[] {
   const both = fighters(server, role, [a, b]);
   for (const one of both) {
@@ -157,14 +167,15 @@ const reportId = (server: GameServer, week: Week, stage: number, wheel: number, 
 export const championshipServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
   rolePart('championship', () => ({ granted: 0, liked: 0, seen: 0, bestPlace: 0, bets: [] }));
-  /** Open tab of each player, and the beginning of the last round whose live fight he was sent. */
+  /** Open tab of each player, by role id. */
   const openTabs = new Map<number, number>();
+  /** Beginning of the last round whose live fight each player has been sent, by role id. */
   const shown = new Map<number, number>();
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   // The week
 
-  /** Pays out a role's bets as soon as the results are public. */
+  /** Pays out the bets of a role for which `isKnown` returns true: those whose results are public. */
   const payBets = (role: Role, week: Week, isKnown: (bet: Bet) => boolean) => {
     for (const bet of role.championship.bets) {
       if (bet.winner || bet.week !== week.from || !isKnown(bet)) continue;
@@ -176,6 +187,7 @@ export const championshipServer: Feature = (server) => {
       else notice(server, lost, [], role);
     }
   };
+  /** Exchanges the unused betting coins of a role for shop coins. */
   const exchange = (role: Role) => {
     const held = role.values.f_kf1v1Guess;
     const coins = Math.floor(held / EXCHANGE);
@@ -278,7 +290,9 @@ export const championshipServer: Feature = (server) => {
     if (round) push(Kf1v1WeekGuessInfoCMD, { $_wheel: round.wheel, $_list: slotsFor(role) }, role);
   };
 
-  /** The live fight of a player: his own, or else the closest one of the round. */
+  /**
+   * Returns the live fight for a player: his own, or else the one in which both players have almost the same chance.
+   */
   const liveFight = (role: Role) => {
     const round = roundNow(server);
     if (!round) return undefined;
@@ -296,7 +310,7 @@ export const championshipServer: Feature = (server) => {
     const about = { $_battleList: fighters(server, role, [a, b]), $_battleWinRid: live.isKnown ? winner : 0 };
     push(Kf1v1WeekBattleInfoCMD, { $_battleWheel: live.wheel, ...about }, role);
   };
-  /** Sends the live fight of the round, once, to a player who has the live tab open. */
+  /** Starts the live fight of the round in the client if the player has the live tab open. Does so once per round. */
   const showFight = (role: Role) => {
     const live = liveFight(role);
     const isOn = live && live.fights <= server.seconds && server.seconds < live.known;
@@ -373,7 +387,7 @@ export const championshipServer: Feature = (server) => {
     if (isOpenFor(server, role)) role.championship.seen = now().settled;
   });
 
-  // Events without a request
+  // Pushed messages
 
   const sendAll = (role: Role) => {
     if (!isOpenFor(server, role)) return;
@@ -393,7 +407,10 @@ export const championshipServer: Feature = (server) => {
     if (isOpenFor(server, role)) sendSlots(role);
   });
 
-  /** State of the current round. The key changes with each round and each phase. */
+  /**
+   * Returns the state of the current round. `step` is 0 at its beginning, 1 when betting opens, 2 when the fights begin
+   * and 3 when the results are public. The key changes with each round and each step.
+   */
   const roundState = (): { key: string; stage: number; step?: number } => {
     const round = roundNow(server);
     if (!round) return { key: '', stage: 0 };
@@ -412,14 +429,16 @@ export const championshipServer: Feature = (server) => {
     for (const role of playing(server).filter((one) => one.server === serverId && isOpenFor(server, one))) {
       if (isOther) sendIconState(server, role, DailyActivityId.$_KF1V1WEEK);
       sendRoundState(role, step);
-      // A stage begins or has ended.
       if (isOther) push(Kf1v1WeekStartCMD, { $_value: stage }, role);
     }
   };
   eachMinute((serverId, _minute, isPast) => {
     if (!isPast) advance(serverId);
   });
-  /** While players have the screen open, checks every half second, so that they see each phase begin on time. */
+  /**
+   * While players have the screen open, checks every half second whether a new step has begun, so that they see it on
+   * time.
+   */
   const watchRound = () => {
     timer ??= setTimeout(() => {
       timer = undefined;

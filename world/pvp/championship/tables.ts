@@ -5,7 +5,7 @@ import { Scene, Shop } from '../../content/ids';
 import { block } from '../../tables/write';
 import { TAKE_PART } from './week';
 
-/** Maximum bet. */
+/** Maximum number of betting coins in one bet. */
 export const MAX_BET = 500;
 /** Duration of a fight in seconds. */
 const TIME = 90;
@@ -22,7 +22,7 @@ export const labels = block(
   }).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
 );
 
-/** Lowest rank of each band, with its reward in coins of the cross-server shop and diamonds. */
+/** Lowest rank of each range, with its reward in coins of the cross-server shop and diamonds. */
 const BANDS = [
   ...[
     [1, 300, 2000],

@@ -5,24 +5,25 @@ import type { GameServer } from '../../server/GameServer';
 import { seasonNow, standingsOf } from '../crossladder/season';
 
 /*
- * One week's championship: participants, pairings and results. Each step is decided at its time and then stored, so
- * that all players see the same.
+ * Decides one week's championship: participants, pairings and results. Each of them is decided when it is due and then
+ * saved, so that all players see the same.
  */
 
 /** Number of rounds of each stage. */
 export const ROUNDS = 6;
 /**
- * Times within a round, in seconds from its start: betting opens, the fights begin, the results are public, the round
- * ends.
+ * Times within a round, in seconds from its start: betting opens, the fights begin, the results become public, the
+ * round ends.
  */
 const BETS = 60;
 const FIGHTS = 360;
 const RESULTS_PUBLIC = 480;
 const ROUND = 600;
-/** Number of players who qualify from the ladder, and from the score stage for the knock-out. */
+/** Number of players of the ladder who take part in the championship. */
 export const TAKE_PART = 256;
+/** Number of players of the score stage who take part in the knock-out. */
 export const IN_KNOCK_OUT = 64;
-/** Number of fights per round that accept bets. */
+/** Number of fights per round on which players can bet. */
 const SLOTS = 3;
 const WEEK = 7;
 
@@ -32,8 +33,9 @@ const LOSS = 1;
 
 /** Role ids of both players and of the winner. The winner is 0 while the fight is undecided. */
 export type Fight = [attacker: number, defender: number, winner: number];
+/** A betting slot: one of the fights of a round on which players can bet. */
 export interface Slot {
-  /** Index in the fights of the round. */
+  /** Index of the fight in the round. */
   fight: number;
   /** Payout factors for both players, per 10,000. */
   rates: [number, number];
@@ -45,18 +47,20 @@ export interface Round {
 export interface Week {
   /** Start of the week (Monday), in seconds. */
   from: number;
-  /** Role ids in the order of the ladder. */
+  /** Role ids of the participants, best rank in the ladder first. */
   entrants: number[];
   /** Rounds of the score stage and of the knock-out. */
   rounds: [Round[], Round[]];
+  /** True if the championship is over and the rewards have been paid. */
   isSettled: boolean;
 }
 declare module '../../server/World' {
   interface World {
     championship?: {
       week: Week;
-      /** Top three of last week, and the time of the settlement. */
+      /** The top three of the last championship. */
       best: { id: number; likes: number }[];
+      /** Time at which that championship ended, in seconds. */
       settled: number;
     };
   }
@@ -64,6 +68,10 @@ declare module '../../server/World' {
 
 // Schedule
 
+/**
+ * Returns the times of a week's championship in seconds: `drawn`, when the ladder decides the participants (Friday,
+ * 22:00), and beginning and end of both stages.
+ */
 export function timesOf(server: GameServer, monday: number) {
   const day = server.dayOf(monday);
   const stage = (first: number) => {
@@ -72,12 +80,13 @@ export function timesOf(server: GameServer, monday: number) {
   };
   return { drawn: server.secondsAt(day + 4, 22), stages: [stage(5), stage(6)] as const };
 }
+/** Returns the times of a round in seconds. `known` is when the results become public. */
 export function roundTimes(server: GameServer, monday: number, stage: number, wheel: number) {
   const from = timesOf(server, monday).stages[stage - 1].from + (wheel - 1) * ROUND;
   return { from, bets: from + BETS, fights: from + FIGHTS, known: from + RESULTS_PUBLIC, next: from + ROUND };
 }
 
-/** The stage and round in progress, or undefined if there is none. */
+/** Returns the current stage and round, or undefined between the stages. */
 export function roundNow(server: GameServer): { stage: number; wheel: number } | undefined {
   const now = server.seconds;
   const { stages } = timesOf(server, seasonNow(server).from);
@@ -88,7 +97,10 @@ export function roundNow(server: GameServer): { stage: number; wheel: number } |
 // Strength
 
 const realRole = (server: GameServer, id: number) => server.world.roles.find((role) => role.id === id);
-/** Powers of both players. Simulated players are as strong as on the server of the real one. */
+/**
+ * Returns the powers of both players. The power of a simulated player grows with the age of a server: here, that of the
+ * real player's server.
+ */
 function powers(server: GameServer, pair: readonly [number, number]): [number, number] {
   const viewer = realRole(server, pair[0]) ?? realRole(server, pair[1]) ?? server.world.roles[0];
   const day = server.openDayOf(viewer);
@@ -99,19 +111,25 @@ function powers(server: GameServer, pair: readonly [number, number]): [number, n
   );
   return [a, b];
 }
-/** Exponent of the odds: with 10% more power, a player wins three of four fights. */
+/** With 12, a player with 10 % more power wins three of four fights. */
 const ODDS_EXPONENT = 12;
+/** Returns the chance from 0 to 1 that the first player wins. */
 const odds = ([a, b]: [number, number]) => 1 / (1 + (Math.max(1, b) / Math.max(1, a)) ** ODDS_EXPONENT);
-/** Part of all bets that is paid out on average, and the limits of the payout factor. */
+/** Part of all bets that is paid out on average. */
 const PAYOUT_SHARE = 0.95;
+// Limits of the payout factor
 const MIN_RATE = 1.05;
 const MAX_RATE = 8;
+/** Returns the payout factor of a bet, per 10,000. */
 const rate = (chanceToWin: number) =>
   Math.round(10_000 * Math.min(MAX_RATE, Math.max(MIN_RATE, PAYOUT_SHARE / chanceToWin)));
 
 // Rounds
 
-/** Last round of the knock-out that each player has reached. Winners advance to the next one. */
+/**
+ * Returns the last round that each player of the knock-out has reached after a number of rounds. The winners of a fight
+ * have reached the next round.
+ */
 export function lastRounds(week: Week, rounds: number): Map<number, number> {
   const wheels = new Map<number, number>();
   for (const [i, round] of week.rounds[1].slice(0, rounds).entries()) {
@@ -119,12 +137,13 @@ export function lastRounds(week: Week, rounds: number): Map<number, number> {
   }
   return wheels;
 }
+/** A player in the ranking. */
 export interface Line {
   id: number;
   score: number;
   wins: number;
 }
-/** Ranking after a number of rounds of the score stage. */
+/** Returns the ranking after a number of rounds of the score stage. */
 export function scores(week: Week, rounds: number): Line[] {
   const lines = new Map(week.entrants.map((id) => [id, { id, score: 0, wins: 0 }]));
   for (const { fights } of week.rounds[0].slice(0, rounds)) {
@@ -140,20 +159,24 @@ export function scores(week: Week, rounds: number): Line[] {
   // Players with equal scores keep the order of the ladder.
   return [...lines.values()].sort((x, y) => y.score - x.score);
 }
-/** Final ranking: by the round of the knock-out reached, then by score. */
+/**
+ * Returns the ranking of the whole championship after `scored` rounds of the score stage and `knockedOut` rounds of the
+ * knock-out: by the last round that a player has reached there, then by score.
+ */
 export function placesOf(week: Week, scored: number, knockedOut: number): Line[] {
   const wheels = lastRounds(week, knockedOut);
   return scores(week, scored).sort((a, b) => (wheels.get(b.id) ?? 0) - (wheels.get(a.id) ?? 0));
 }
 
-/** Seeding of the knock-out: the strongest players of a group, and the strongest of all groups, meet last. */
+/** Order of eight players in a bracket, 0 being the best. The best two can only meet in the last round. */
 const ORDER = [0, 7, 3, 4, 1, 6, 2, 5];
+/** Returns the role ids of the 64 players in the knock-out, by group and position. */
 export function seeds(week: Week): number[] {
   const best = scores(week, ROUNDS).slice(0, IN_KNOCK_OUT);
   return ORDER.flatMap((group) => ORDER.map((row) => best[8 * row + (row % 2 ? 7 - group : group)].id));
 }
 
-/** Pairs neighbours in the ranking who have not met yet. */
+/** Returns the pairs of the next round of the score stage: neighbours in the ranking who have not met yet. */
 function pairsByScore(week: Week): [number, number][] {
   const met = new Set(week.rounds[0].flatMap(({ fights }) => fights.flatMap(([a, b]) => [`${a}-${b}`, `${b}-${a}`])));
   const left = scores(week, week.rounds[0].length).map(({ id }) => id);
@@ -165,13 +188,14 @@ function pairsByScore(week: Week): [number, number][] {
   }
   return pairs;
 }
+/** Returns the pairs of the next round of the knock-out. */
 function pairsOfWinners(week: Week): [number, number][] {
   const last = week.rounds[1][week.rounds[1].length - 1];
   const left = last ? last.fights.map(([, , winner]) => winner) : seeds(week);
   return Array.from({ length: left.length / 2 }, (_, i) => [left[2 * i], left[2 * i + 1]]);
 }
 
-/** Selects the closest fights for betting. */
+/** Selects the fights on which players can bet: those in which both players have almost the same chance. */
 function slotsOf(server: GameServer, pairs: readonly [number, number][]): Slot[] {
   return pairs
     .map((pair, fight) => ({ fight, chance: odds(powers(server, pair)) }))
@@ -195,7 +219,7 @@ function decide(server: GameServer, week: Week, stage: number, wheel: number): v
 
 const newWeek = (from: number): Week => ({ from, entrants: [], rounds: [[], []], isSettled: false });
 
-/** Runs the championship up to now: selects the participants, draws the rounds and decides their fights. */
+/** Does all that is due: selects the participants, pairs the players of each round and decides their fights. */
 function runDueSteps(server: GameServer, week: Week): void {
   const now = server.seconds;
   if (now < timesOf(server, week.from).drawn) return;
@@ -223,7 +247,7 @@ const bestOf = (week: Week) =>
     .slice(0, 3)
     .map(({ id }) => ({ id, likes: likes(id) }));
 
-/** Returns this week's championship. `end` is called once for a finished one and pays the rewards. */
+/** Returns this week's championship. Calls `end` once when a championship is over, which pays the rewards. */
 export function championship(server: GameServer, end: (week: Week) => void) {
   const { from } = seasonNow(server);
   const { world } = server;

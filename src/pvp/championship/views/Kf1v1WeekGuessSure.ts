@@ -11,12 +11,12 @@ import { WeekLabel } from '../ChampionshipConst';
 import type { Kf1v1RoleInfo, Kf1v1WheelGuess } from '../records';
 import { Kf1v1WeekGuessSureSkin } from '../skins';
 
-/** Amount by which the nth step of a long press changes the bet. */
+/** While + or - is held down, it changes the bet again and again. Returns the amount of the nth change. */
 export function stepOf(n = 1): number {
   if (n <= 10) return 1;
   return n <= 30 ? 20 * Math.floor((n - 10) / 2) + 9 : 50 * (n - 10) + 9;
 }
-/** Returns the largest bet that the player can make. */
+/** Returns the highest bet that the player can place. */
 export function f_getMaxGuess(): number {
   const held = models.$_role?.f_kf1v1Guess ?? 0;
   const most = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.BET);

@@ -16,13 +16,14 @@ import { Kf1v1WeekGuessViewSkin } from '../skins';
 import { roundTime, WeekView } from './WeekView';
 
 const model = () => models.f_getCrossPvp();
+/** Value of `$_guessIdx` for the last fight in the list. */
 const LAST = -1;
 type Side = 0 | 1;
 const SIDES: readonly Side[] = [0, 1];
 
-/** Shows the fights of a round that accept bets, one at a time. */
+/** Tab with the fights of the current round on which players can bet. It shows one fight at a time. */
 export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin) {
-  /** 1-based index of the fight that shows; -1 is the last one. */
+  /** 1-based index of the fight that the tab shows, or LAST. */
   $_guessIdx: number = LAST;
   private bets: EUIButton[] = [];
 
@@ -64,7 +65,7 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     super.f_addEvent();
     this.follow(model(), [CrossPvpEvent.$_WEEK_WHEEL_INFO, ...this.f_events], this.drawShown);
   }
-  /** Called when the player returns from a replay: shows the same fight again. */
+  /** Called when the player returns from a replay. Shows the same fight again. */
   override f_setData(_tab?: number, _group?: number, bet: number = LAST): void {
     this.$_guessIdx = bet;
     super.f_setData();
@@ -81,6 +82,7 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
 
   // Choosing a fight
 
+  /** Returns the 1-based index of the fight to show if there are `count` fights. */
   private slotOf(count: number): number {
     return this.$_guessIdx === LAST ? count : Math.max(1, Math.min(count, this.$_guessIdx));
   }
@@ -109,7 +111,7 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     this.f_drawGuess();
     this.drawBets();
   }
-  /** Bet buttons that are grey still take taps, which explain why there is no betting now. */
+  /** Makes the bet buttons grey while the player cannot bet. A tap on a grey button shows the reason. */
   private drawBets(): void {
     const isOpen = model().f_isGuessTime(this.f_getGuessInfo());
     for (const button of this.bets) if (button.f_isGray === isOpen) button.f_setGray(!isOpen);

@@ -29,8 +29,9 @@ interface Tab {
   View: new (type: number) => WeekView;
   /** Value of `$_type` in `Kf1v1WeekEnterCMD`. */
   enter: number;
+  /** File name of the background. */
   back: string;
-  /** Normal and selected. */
+  /** Pictures with the tab's name: normal and selected. */
   labels: [string, string];
 }
 const tabs: readonly Tab[] = [
@@ -40,7 +41,7 @@ const tabs: readonly Tab[] = [
   { View: Kf1v1WeekQ64View, enter: 3, back: 'bg_01', labels: ['label_tab_kfround1_png', 'label_tab_kfround2_png'] },
 ];
 
-/** Interval in milliseconds, short enough to show each new second without a visible delay. */
+/** Interval in milliseconds at which the screen checks whether a new second has begun. */
 const TICK = 200;
 
 /** Main screen of the weekly championship with its tabs. */
@@ -55,12 +56,16 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
   $_curView: WeekView | null = null;
   /** Arguments for the selected tab. */
   $_viewData: readonly unknown[] | null = null;
+  /** Text about the state of the championship. It replaces a tab that has no fight to show. */
   $_warStopView: Kf1v1WeekWarStopView | null = null;
+  /** The current phase, a value of `Phase`. */
   $_cdType = 0;
+  /** Seconds until it ends. */
   $_cdVal = 0;
   private tabs: EUIBtnGroup | null = null;
-  /** Last drawn stage and phase (see `stateKey`), and last drawn second. */
+  /** Value of `stateKey` when the screen was last drawn. */
   private lastState = '';
+  /** Server time in seconds at which the countdown was last drawn. */
   private lastSecond = 0;
 
   override f_configUI(): void {
@@ -177,7 +182,7 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     controls.$_crossPvp.f_weekEnter(tabs[this.$_tabType].enter);
     this.$_curView?.f_sendData();
   }
-  /** If there is no fight to watch or to bet on, shows the state of the week instead of the tab. */
+  /** If the open tab has no fight to show, replaces it with a text about the state of the championship. */
   private f_checkShowWarStop(): void {
     const { $_tabType: type, $_curView: view } = this;
     const { f_isWeekStarting: isOn, $_battleWheel, $_weekWheel, $_battleList } = model();
@@ -203,13 +208,13 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     const { $_weekWarCd: countDown } = model();
     const [phase, end] = model().f_getPhase();
     model().$_weekWarCdType = phase;
-    // Reset the countdown each time, because the device's clock may have been suspended.
+    // Reset the countdown each time, because it is wrong after the device has been suspended.
     countDown.$_cdTs = 0;
     countDown.f_updateCdTs(end);
     this.$_cdType = phase;
     this.$_cdVal = countDown.f_countdown;
   }
-  /** Changes whenever a stage, a round or a phase begins. */
+  /** Key that changes whenever a stage, a round or a phase begins. */
   private get stateKey(): string {
     const [phase, end] = model().f_getPhase();
     const now = serverSeconds();
@@ -224,7 +229,7 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
   private f_secondRender(): void {
     const { stateKey } = this;
     if (stateKey !== this.lastState) {
-      // The server sends the new data without a request.
+      // Only redraw: the server pushes the new data.
       this.lastState = stateKey;
       this.f_checkShowWarStop();
       this.$_curView?.redraw();

@@ -19,16 +19,20 @@ import { roundTime, WeekView } from './WeekView';
 
 const model = () => models.f_getCrossPvp();
 
-/** The knock-out rounds. One tab shows the brackets of the eight groups, the other one the bracket of their winners. */
+/**
+ * Tab with the knock-out. One of its two pages shows the brackets of the eight groups, the other one that of their
+ * winners.
+ */
 export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
   static readonly $_TAB_TYPE_RANK64 = 0;
   static readonly $_TAB_TYPE_RANK8 = 1;
 
+  /** The open page: `$_TAB_TYPE_RANK64` or `$_TAB_TYPE_RANK8`. */
   $_tabType = 0;
-  /** Group to open with; 0 for the first one. */
+  /** Group that the page shows first; 0 for the first group. */
   $_defGroupId = 0;
   $_groupId = 1;
-  /** Round that the screen shows. */
+  /** Number of the round when the tab was last drawn. */
   $_wheel = 0;
   private tabs: EUIBtnGroup | null = null;
   private group: Kf1v1WeekQ64R64View | null = null;
@@ -106,15 +110,15 @@ export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
   }
 }
 
-/** Pictures and text style for players who have won the fight of a round. */
+/** Pictures and text style of players who have won their fight in a round, and of all others. */
 const WINNER = { back: 'comS9_bg24_png', line: 'comS9_line8_png', name: { textColor: GameColor.$_DARK, stroke: 0 } };
 const OTHERS = { back: 'comS9_bg25_png', line: 'comS9_line9_png', name: { textColor: GameColor.$_WHITE, stroke: 3 } };
 const PLAYERS_PER_ROUND = [8, 4, 2];
 
 /**
- * Shows which rounds the eight players of a bracket have reached. `playerAt` returns the player at a place of the first
- * round, from 1 to 8. `roundOf` returns the round that a player has reached. Returns the winner of the last round, if
- * there is one.
+ * Draws the bracket of eight players. `playerAt` returns the player at a position in the first round, from 1 to 8.
+ * `roundOf` returns the last round that a player has reached. Returns the winner of the bracket, if there is one
+ * already.
  */
 function drawBracket(
   view: object,
@@ -135,7 +139,7 @@ function drawBracket(
       const style = hasWon ? WINNER : OTHERS;
       if (name) Object.assign(name, style.name, { text: player?.f_showName ?? word('kf1v1WeekIV45') });
       if (back) back.source = style.back;
-      // The line that leads to the name, and the two lines from there to the next round
+      // Pieces 0 to 2: the line that leads to the name, and the two lines from the name to the next round
       for (const [piece, isLit] of [!!player, hasWon, hasWon].entries()) {
         const line = parts[`$_line${id}${piece}Img`];
         if (line) line.source = (isLit ? WINNER : OTHERS).line;

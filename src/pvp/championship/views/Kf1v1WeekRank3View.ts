@@ -22,19 +22,23 @@ import { TOP, type WeekPlace, WeekView } from './WeekView';
 
 const model = () => models.f_getCrossPvp();
 const { YES, NO } = AlertPanel;
+/** Seconds from the beginning of Monday to the beginning of Sunday. */
 const SUNDAY = 6 * 24 * 3600;
+/** Positions of the pedestals for the ranks 1 to 3, with the heights of the name and the effect on them. */
 const PLACES = [
   { x: 240, y: 30, name: 110, effect: 51 },
   { x: 0, y: 130, name: 85, effect: 40 },
   { x: 480, y: 130, name: 75, effect: 35 },
 ];
 
-/** Last week's top three, and the player's own state in this week's championship. */
+/** Tab with last week's top three, and the state of this week's championship. */
 export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin) {
   private items: Kf1v1WeekRank3Item[] = [];
   private time = '';
 
-  /** Opens the line-up. If a round is about to begin, first warns that changes may come too late for it. */
+  /**
+   * Opens the line-up. Once betting on a round has opened, first warns that changes may only count in the next round.
+   */
   static f_gotoBuzhen(): void {
     const go = () => void goTo(ViewId.HERO);
     if (!model().f_isWeekStarting || model().f_isPrepareTime2()) go();
@@ -104,7 +108,7 @@ export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin
   }
 }
 
-/** One of the top three on his pedestal. */
+/** One of the top three on his pedestal, with a button to like him. */
 export class Kf1v1WeekRank3Item extends skinned(EUIView_T, Kf1v1WeekRank3ItemSkin) {
   constructor(private readonly rank: number) {
     super();

@@ -7,13 +7,14 @@ import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import type { Kf1v1LastRank3Info } from '../records';
 import { Kf1v1WeekSettleItemSkin, Kf1v1WeekSettleViewSkin } from '../skins';
 
+/** Positions of the ranks 1 to 3. */
 const PLACES = [
   [233, 0],
   [0, 100],
   [463, 100],
 ];
 
-/** Shows the top three when the championship is over. */
+/** Window with the top three. It opens after the end of a championship. */
 export class Kf1v1WeekSettleView extends skinned(ScreenView, Kf1v1WeekSettleViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

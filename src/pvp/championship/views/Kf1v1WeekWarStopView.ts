@@ -17,7 +17,7 @@ import { TOP, type WeekPlace } from './WeekView';
 const model = () => models.f_getCrossPvp();
 const PLACEHOLDER = '{0}';
 
-/** State of the week, shown while there is no fight. */
+/** Text about the state of the championship, shown while there is no fight. */
 export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopViewSkin) {
   /** Text with a placeholder for the countdown; null if the text has none. */
   $_descStr: string | null = null;
@@ -82,7 +82,7 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
     else if (stage === Stage.KNOCK_OUT && !model().f_isCanJoinWeek7()) this.showText(word('kf1v1WeekIV23'));
     else if (stage) this.showText(word('kf1v1WeekIV24', model().f_getWheelTitle(stage, $_weekWheel)));
   }
-  /** The player's result in the score stage. */
+  /** Shows the player's result in the score stage. */
   private drawScore(): void {
     const { $_weekScore, $_weekRank, $_week6WinCnt } = model();
     const enough = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.WINS);

@@ -5,7 +5,7 @@ import type { ArenaHeroCombat } from '../../arena/ArenaHeroCombat';
 /** Drawing order of the positions, from back to front. */
 const $_DRAGON_POS_LIST = [2, 4, 1, 3, 5];
 
-/** Distance of each position from the centre and from the top, in pixels. */
+/** Distances in pixels from the centre (x) and from the top (y), for the positions 1 to 5. */
 const WIDE = {
   places: [
     [100, 0],
@@ -33,7 +33,7 @@ export class Opponents extends Group {
   isNarrow = false;
   private readonly figures: Figure[][] = [[], []];
 
-  /** Shows a line-up: 0 on the left, 1 on the right. Without heroes, the side stays empty. */
+  /** Shows a line-up on the left (0) or on the right (1). Without heroes, this side becomes empty. */
   show(side: 0 | 1, heroes: readonly ArenaHeroCombat[] = []): void {
     for (const position of $_DRAGON_POS_LIST) {
       const hero = heroes.find(({ $_pos }) => $_pos === position);

@@ -10,7 +10,9 @@ const texts: Readonly<Record<number, string>> = {
   [Phase.BETTING]: 'kf1v1WeekIV31',
 };
 
-/** Text with the remaining time until betting opens, the fights begin or the next round begins. */
+/**
+ * Returns a text with the remaining time of a phase: until betting opens, the fights begin or the next round begins.
+ */
 export function roundTime(phase: number, seconds: number): string {
   const { $_weekBattleTs, $_weekGuessTs } = models.f_getCrossPvp();
   const isLong = $_weekBattleTs - $_weekGuessTs >= HOUR;
@@ -20,6 +22,7 @@ export function roundTime(phase: number, seconds: number): string {
 
 /** Distance of a tab's buttons from the upper edge of the screen, in pixels. */
 export const TOP = 62;
+/** Position and scale of the championship screen. */
 export interface WeekPlace {
   readonly y: number;
   readonly scaleY: number;

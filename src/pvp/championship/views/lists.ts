@@ -32,7 +32,7 @@ import type { Kf1v1WeekRankGainCVO } from '../tables';
 const model = () => models.f_getCrossPvp();
 const roundState = () => model().roundState;
 
-/** Base of the framed lists that open above the championship screen. */
+/** Base class of the windows that open above the championship screen, each with a list. */
 abstract class WeekListPanel extends Panel4 {
   constructor(
     view: number,
@@ -120,8 +120,9 @@ export class Kf1v1WeekJcItem extends skinned(ScrollerItem2<Kf1v1GuessInfo>, Kf1v
   }
 }
 
-/** The fights of a stage: the player's own, those of a group, or of the last eight. */
+/** Past fights: the player's own in the score stage, or those of a group in the knock-out. */
 export class Kf1v1WeekRecordPanel extends WeekListPanel {
+  // The stage, and the group as in `Kf1v1WeekReportListCMD`
   declare $_warType: number;
   declare $_reportType: number;
 
@@ -178,6 +179,7 @@ export class Kf1v1WeekRecordItem extends skinned(ScrollerItem2<Kf1v1ReportInfo>,
 
 // The score stage
 
+/** Value of `$_weekRank64Type` when the participants of the knock-out are final. */
 const ALL_64 = 1;
 export class Kf1v1WeekRank64Panel extends WeekListPanel {
   constructor() {
