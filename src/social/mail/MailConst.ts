@@ -1,12 +1,12 @@
 import { events } from '../../framework/events';
 
 export const MailConst = {
-  // Status of the attachments; any other value means that there are none
+  // Status of a mail's attachments: not claimed, or claimed. Other values mean that the mail has none.
   $_UN_FETCH: 1,
   $_HAS_FETCH: 2,
-  /** Template of the mails with a member's share of a guild auction. */
+  /** Template of the mails that contain a member's share of a guild auction. */
   $_MAIL_ID_PAIMAI_FENHONG: 28001,
 } as const;
 
-/** Raised by `MailModel` whenever the list changes. */
+/** Event of `MailModel`: a mail or the list of mails has changed. */
 export const MailEvent = events('$_MAIL_RECEIVE');

@@ -6,10 +6,11 @@ export class MailControl extends BaseControl_T {
   f_read($_uniqueID: number): void {
     send(MailReadCMD, { $_uniqueID });
   }
-  /** Deletes mails. The server decides which ones can be deleted. */
+  /** Deletes all mails that the server allows to delete. */
   f_delete(): void {
     send(MailDeleteCMD);
   }
+  /** Claims the attachments of a mail. */
   f_fetch($_uniqueID: number): void {
     send(MailFetchCMD, { $_uniqueID });
   }

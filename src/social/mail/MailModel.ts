@@ -12,7 +12,7 @@ export class MailModel extends BaseModel_T {
   override f_init(): void {
     this.$_mails = [];
   }
-  /** Checks the red dots again, because only today's auction shares have one. */
+  /** Updates the red dots, because mails with auction shares only have one on the day on which they were sent. */
   override f_newDay(): void {
     this.checkReds();
   }
@@ -27,6 +27,7 @@ export class MailModel extends BaseModel_T {
   get f_is_get(): boolean {
     return this.$_mails.some((mail) => mail.isWaiting);
   }
+  /** True if the player can try to delete mails. */
   get f_is_delete(): boolean {
     return this.$_mails.some((mail) => !mail.$_hasRead || !mail.isWaiting);
   }
@@ -38,10 +39,10 @@ export class MailModel extends BaseModel_T {
     this.change([...mails]);
   }
   f_addOneMail(mail: MailInfo): void {
-    // The list that came at login may contain it already.
+    // The list that was sent after the login may already contain this mail.
     this.change([...this.$_mails.filter(({ $_uniqueID }) => $_uniqueID !== mail.$_uniqueID), mail]);
   }
-  /** Reading a mail does not sort the list again, so that it stays where the player has tapped it. */
+  /** Marks a mail as read. Does not sort the list, so that the mail stays where the player has tapped it. */
   f_readMail(id: number): void {
     const mail = this.find(id);
     if (mail) mail.$_hasRead = true;

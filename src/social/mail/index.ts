@@ -1,4 +1,4 @@
-// Mail from the server, with attachments.
+// Mails from the server. They can have attachments, which the player claims.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

@@ -16,15 +16,15 @@ import { MailInfo } from './records';
 
 const DAY = 24 * 60 * 60;
 const model = () => models.f_getMail();
-/** Returns the number of diamonds received since the last call. */
 let last = 0;
+/** Returns the number of diamonds that the role has received since the last call. */
 const gained = (game: Game) => {
   const before = last;
   last = game.role.values.f_gold;
   return last - before;
 };
 
-/** Starts a game whose mailbox contains only these mails. */
+/** Starts a game, and opens a mailbox that contains only these mails. */
 async function receive(...letters: Letter[]): Promise<Game> {
   const game = await play({ level: 20 });
   game.role.mail.mails = [];
@@ -100,7 +100,7 @@ test('an empty mailbox sends no requests', async () => {
   const game = await receive();
   game.tap('$_delete');
   game.tap('$_claimAll');
-  // The buttons have the size of their pictures.
+  // The buttons are as wide as their pictures.
   expect(game.part<WordButton>('$_delete').width).toBe(146);
   expect([game.toasts(), game.sees('$_empty')]).toEqual([['没有可以删除的邮件', '没有可以领取的附件'], true]);
   expect([...game.server.received(MailDeleteCMD), ...game.server.received(MailAllFetchCMD)]).toEqual([]);

@@ -6,10 +6,10 @@ import { MailInfo } from './records';
 
 const model = () => models.f_getMail();
 const one = { $_uniqueID: i64 };
-/** Ids of the claimed mails. A notice gives the reason for those that were not claimed. */
+/** Ids of the mails whose attachments were claimed. If there are others, the server sends a notice with the reason. */
 const claimed = { $_ids: list(i64) };
 
-/** All mails. The server sends them after the login and whenever it changes the list itself. */
+/** All mails. The server sends them after the login, and whenever it has changed the list by itself. */
 export class MailListCMD extends message(Protocol.$_MAIL_LIST, { answer: { $_mails: list(rows(MailInfo)) } }) {
   protected override f_onAnswer({ $_mails }: Answer<this>): void {
     model().f_initMailInfo($_mails);

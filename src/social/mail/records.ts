@@ -6,6 +6,7 @@ import { word } from '../../framework/LangManager_T';
 import { bool, i8, i32, i64, list, row, rows, text } from '../../framework/layout';
 import { MailConst } from './MailConst';
 
+/** An attachment: an item and its number. */
 export class MailGoodsItemInfo extends row({ $_base_id: i32, $_amount: i32 }) {}
 
 const MINUTE = 60;
@@ -49,7 +50,7 @@ export class MailInfo extends row({
   get f_mailIcon(): string {
     return `mail_icon_0${(this.$_hasRead ? 1 : 3) + (this.isWaiting ? 0 : 1)}_png`;
   }
-  /** Time since the mail was sent. */
+  /** Text with the time since the mail was sent. */
   get f_mailTime(): string {
     const age = serverSeconds() - this.$_date;
     if (age < MINUTE) return word('mailIV6');
@@ -61,7 +62,7 @@ export class MailInfo extends row({
     return new Date(this.$_date * 1000).toDateString() === new Date(serverMilliseconds()).toDateString();
   }
 
-  /** Sorts unread mails first, then those with attachments to claim, then the newest. */
+  /** Compares two mails for sorting: unread mails come first, then mails with attachments to claim, then new ones. */
   static f_sortMails(a: MailInfo, b: MailInfo): number {
     return (
       Number(a.$_hasRead) - Number(b.$_hasRead) || Number(b.isWaiting) - Number(a.isWaiting) || b.$_date - a.$_date

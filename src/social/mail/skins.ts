@@ -40,7 +40,7 @@ export const MailTitleSkin = skin(
   },
 );
 
-/** The view adjusts the height to the content. */
+/** The view changes the height to fit the text. */
 export const MailContentSkin = skin(
   { width: 600, height: 600 },
   {

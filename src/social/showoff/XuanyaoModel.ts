@@ -16,13 +16,15 @@ import type { XuanyaoCVO } from './tables';
 export const XuanyaoEvent = events('$_INFO');
 
 const KEY = LocalStorageManager.$_xuanyao;
+/** Type whose players are sorted by their position in the guild. */
 const GUILDS = 0;
+/** Ids of rows by role id and start of the day, in server seconds. */
 type Stored = Record<number, Record<number, number[]> | undefined>;
 
 export class XuanyaoModel extends BaseModel_T {
-  /** Presented players by type and group. */
+  /** Players of the presentations, by type and group. */
   declare $_infos: Record<number, Record<number, XuanyaoInfo[]>>;
-  /** Ids of the rows that have been shown since the login. */
+  /** Ids of the presentations that have opened since the login. */
   declare $_nowIdList: number[];
   declare $_openCount: number;
 
@@ -31,7 +33,10 @@ export class XuanyaoModel extends BaseModel_T {
     this.$_nowIdList = [];
     this.$_openCount = 0;
   }
-  /** Does not use `f_ask`, because a reconnection must not bring new presentations during the day. */
+  /**
+   * Requests the players only once per login. `f_ask` would request them after each lost connection, and new
+   * presentations would open during the day.
+   */
   override f_afterLogin(first: boolean): void {
     if (first) send(XuanyaoInfoCMD);
   }
@@ -39,7 +44,7 @@ export class XuanyaoModel extends BaseModel_T {
     send(XuanyaoInfoCMD);
   }
   override f_popUp(): boolean {
-    // The view may still be open below a player card that was just closed.
+    // If the player has just closed a player card, the presentation below it may still be open.
     return Manager_T.$_view.f_isOpenning(ViewId.XUANYAO) || this.f_openView();
   }
 
@@ -59,7 +64,8 @@ export class XuanyaoModel extends BaseModel_T {
   }
 
   /**
-   * Opens the next presentation that the player has neither seen nor switched off for today. Returns false if there is none.
+   * Opens the next presentation that the player has neither seen nor switched off for today. Returns false if there is
+   * none.
    */
   f_openView(): boolean {
     const table = GameManager.cvo.f_getXuanyao();
@@ -76,7 +82,7 @@ export class XuanyaoModel extends BaseModel_T {
     return true;
   }
 
-  // Presentations that the player has switched off for today, saved by role and start of the day
+  // Presentations that the player has switched off for today. They are saved on the device.
 
   private get stored(): Stored {
     return Object(GameManager.$_localStorage.f_getItem(KEY)) as Stored;

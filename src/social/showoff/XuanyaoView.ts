@@ -15,17 +15,18 @@ import { xuanyao1Skin } from './skins';
 import type { XuanyaoCVO } from './tables';
 import { XuanyaoEvent } from './XuanyaoModel';
 
+// Types of presentations
 const BEST_THREE = 1;
 const NEW_SERVER = 3;
-/** Types and groups to choose from if none was passed. */
+/** Types and groups. If the view opens without data, it shows one of them at random. */
 const DEFAULT_GROUPS = [...[100, 101, 102, 103, 104].map((group) => [NEW_SERVER, group]), [BEST_THREE, 0], [2, 0]];
-/** Scale for three figures next to each other. */
+/** Scale of the figures if there are three of them. */
 const SMALL_SCALE = 0.8;
-/** Steps of the opening animation after which the fireworks and the remaining parts appear. */
+/** Steps of the opening animation after which the fireworks start, and after which the title begins to flash. */
 const FIREWORKS_STEP = 3;
 const LAST_STEP = 14;
 
-/** Presents the best players in a category. */
+/** Presents the best players of a type and group: one player, or three for `BEST_THREE`. */
 export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
   declare private type: number;
   declare private group: number;
@@ -68,6 +69,7 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
   private get row(): XuanyaoCVO | undefined {
     return GameManager.cvo.f_getXuanyao().f_getCVO(this.type, this.group);
   }
+  /** Parts of the skin for each of the three players. */
   private get slots() {
     return [
       {

@@ -1,4 +1,5 @@
-// The show-off: presents the server's best players when the player returns to the city.
+// The show-off: a window that presents the best players of the server. It opens by itself when the player is in the
+// city.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

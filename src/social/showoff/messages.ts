@@ -4,6 +4,7 @@ import { models } from '../../core/registry/models';
 import { list } from '../../framework/layout';
 import { entry } from './records';
 
+/** Requests the players of all presentations. */
 export class XuanyaoInfoCMD extends message(Protocol.$_CMD_XUANYAO_INFO, { answer: { $_entries: list(entry) } }) {
   protected override f_onAnswer({ $_entries }: Answer<this>): void {
     models.f_getXuanyao().f_initData($_entries);

@@ -1,7 +1,7 @@
 import { fields } from '../../core/net/message';
 import { i8, i32, i64, list, text } from '../../framework/layout';
 
-/** A player shown on the screen, with his guild and one of his heroes. */
+/** A player in a presentation, with his guild and one of his heroes. */
 const shown = fields({
   $_roleid: i64,
   $_rolename: text,
@@ -14,6 +14,6 @@ const shown = fields({
 });
 export type XuanyaoInfo = ReturnType<(typeof shown)['read']>;
 
-/** The players that the screen shows for one type and group: see `XuanyaoCVO`. */
+/** The players of one presentation. For type and group, see `XuanyaoCVO`. */
 export const entry = fields({ $_typeId: i8, $_groupId: i32, $_players: list(shown) });
 export type XuanyaoEntry = ReturnType<(typeof entry)['read']>;

@@ -27,7 +27,7 @@ const entry = (type: number, group: number, ...jobs: number[]) => ({
     $_title: 0,
   })),
 });
-/** Closes all windows and returns to the scene. */
+/** Closes the presentation, and opens and closes the bag, so that the player returns to the scene. */
 function comeBack(game: Game): void {
   Manager_T.$_view.f_hide(XUANYAO);
   game.open(ViewId.BAG);
@@ -47,13 +47,13 @@ test('presents the best players once after a login, and not again today if the p
   expect([three.length, new Set(three).size]).toEqual([3, 3]);
   game.tap('$_des0');
   expect([game.part<Image>('$_gou').source, model().$_daySelfIdList]).toEqual(['comN1_select_on_png', [3]]);
-  // New data from the server keeps the tick.
+  // The tick stays when the server sends new data.
   game.server.push(XuanyaoInfoCMD, { $_entries: [entry(3, 100, 1)] });
   expect(game.part<Image>('$_gou').source).toBe('comN1_select_on_png');
   comeBack(game);
   expect(isOpen(XUANYAO)).toBe(false);
 
-  // The tick is saved and still valid after a restart on the same day.
+  // The tick is saved, so it is still there after a restart on the same day.
   model().f_init();
   model().f_initData([entry(3, 100, 1), entry(3, 101, 1)]);
   expect([model().f_openView(), model().$_nowIdList, model().f_openView()]).toEqual([true, [4], false]);
@@ -69,7 +69,7 @@ test('selects the next presentation by the order of the table and its conditions
   Object.defineProperty(table(), 'f_openTimesLimit', { value: 5 });
   const best = { $_entries: [entry(2, 0, 1), entry(1, 0, 1, 1), entry(3, 100, 1), entry(9, 9, 1)] };
   game.server.push(XuanyaoInfoCMD, best);
-  // Presentations of a new server begin on its second day.
+  // The presentation for new servers does not open, because it begins on the second server day.
   expect([model().f_openView(), model().f_openView(), model().f_openView()]).toEqual([true, true, false]);
   expect(model().$_nowIdList).toEqual([rows[0]?.id, rows[1]?.id]);
 

@@ -7,7 +7,7 @@ import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { outlined, touch } from '../../framework/ui/widgets/looks/styles';
 import { wornTitle } from '../../growth/titles/wornTitle';
 
-/** Positions of the figures. The first stands in the middle. The other two only appear together with him. */
+/** Positions of the heroes. The first one stands in the middle. The other two are only visible if there are three. */
 const places = [
   { x: 360, y: 700, size: 2.8, plates: 360 },
   { x: 96, y: 660, size: 1.9, plates: 146 },
@@ -75,7 +75,7 @@ export const xuanyao1Skin = skin(
       },
     ),
     $_title: image('', { horizontalCenter: 0, y: 34 }),
-    // A second copy, which makes the title flash
+    // A second copy of the title, which makes it flash
     $_titleadd: image('', { horizontalCenter: 0, y: 34, alpha: 0, blendMode: 'add' }),
     $_kaifu: image('xuanyao_kaifu_png', { x: 36, y: 50, width: 96, height: 42 }),
     $_des1: label({

@@ -3,9 +3,14 @@ import { byKey, byPair } from '../../core/config/columns';
 import { LabelCVO } from '../../core/config/LabelCVO';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 
+/** Id of the constant that limits how many presentations open by themselves after a login. */
 const OPENINGS = 1;
 
-/** Title, text, link and conditions of a screen that presents the best players of one type and group. */
+/**
+ * A presentation: title, text, link and conditions of the window that shows the best players of a type and group. Types
+ * are, for example, the best three players or the best player of a new server. Groups of the latter are power, level
+ * and others.
+ */
 export class XuanyaoCVO extends row({
   id: i16,
   $_groupId: i32,
@@ -14,7 +19,7 @@ export class XuanyaoCVO extends row({
   $_topRes: text,
   $_desc: text,
   $_typeId: i8,
-  /** Link for the button, as text. */
+  /** Id of the link that the button opens, as text. */
   $_link: text,
   $_conds: conditions,
 }) {
@@ -33,7 +38,7 @@ export class XuanyaoDicCVO extends row({
   f_getCVO(type: number, group: number): XuanyaoCVO | undefined {
     return this.$_rows[type]?.[group];
   }
-  /** Maximum number of presentations per login. */
+  /** Maximum number of presentations that open by themselves after a login. */
   get f_openTimesLimit(): number {
     return this.$_labels.f_get(OPENINGS)?.f_getNumber() ?? 0;
   }

@@ -6,7 +6,7 @@ const OPEN: Thing = ['scroll-unfurled', 'brown'];
 const CLOSED: Thing = ['envelope', 'gold'];
 
 export const art: readonly Family[] = [
-  // Read and unread, with and without attachments
+  // 1 and 2 are read mails, 3 and 4 unread ones. 1 and 3 have attachments.
   [
     /^mail_icon_0(\d)/,
     (_, n) =>

@@ -1,6 +1,6 @@
 import type { Letter } from '../../core/mail';
 
-/** Mails that the game sends by itself, by the day since the server opened. */
+/** Mails that all players get in the first week. Day 1 is the day on which the server opened. */
 const firstDays: Readonly<Record<number, Letter>> = {
   1: {
     title: '欢迎来到 Quorvale',
@@ -22,7 +22,7 @@ const firstDays: Readonly<Record<number, Letter>> = {
     gains: 'gold,200|item,40000001,5|item,40000081,2',
   },
 };
-/** From the second week on, by the day of the week, counted from the server's opening. */
+/** Mails that all players get each week after that. Day 1 is the weekday on which the server opened. */
 const weekly: Readonly<Record<number, Letter>> = {
   3: {
     title: '维护补偿',
@@ -36,5 +36,6 @@ const weekly: Readonly<Record<number, Letter>> = {
   },
 };
 
+/** Returns the mail for a server day, if there is one. */
 export const letterOf = (day: number): Letter | undefined =>
   firstDays[day] ?? (day > 7 ? weekly[((day - 1) % 7) + 1] : undefined);

@@ -34,7 +34,7 @@ declare module '../../server/World' {
       mails: Mail[];
       /** Highest mail id so far. */
       last: number;
-      /** Day for which the game's own mails were last sent. */
+      /** Server day up to which the role has received the mails of `letters.ts`. */
       day: number;
     };
   }
@@ -75,12 +75,12 @@ export const mailServer: Feature = (server) => {
     return mail;
   };
   const isOver = ({ date }: Mail) => server.seconds >= date + KEPT_DAYS * DAY;
-  /** Adds the game's own mails up to today and deletes old ones. */
+  /** Adds the mails of `letters.ts` up to today, and deletes expired mails. */
   const updateMails = (role: Role) => {
     const today = server.openDayOf(role);
     for (let day = Math.max(role.mail.day, today - KEPT_DAYS) + 1; day <= today; day++) {
       const letter = letterOf(day);
-      // No mail is older than the role.
+      // A mail must not be older than the role.
       const date = Math.max(server.secondsAt(server.dayOf() - today + day), role.createTime ?? server.seconds);
       if (letter) write(role, letter, date);
     }
@@ -102,7 +102,7 @@ export const mailServer: Feature = (server) => {
   });
 
   const find = (role: Role, id: number) => role.mail.mails.find((mail) => mail.id === id);
-  /** Returns the reason why a mail's attachments cannot be claimed, or 0 if they can. */
+  /** Returns why the role cannot claim a mail's attachments, a value of `Refusal`, or 0 if it can. */
   const refusal = (role: Role, mail?: Mail): number => {
     if (!mail || isOver(mail)) return Refusal.EXPIRED;
     if (!isWaiting(mail)) return Refusal.CLAIMED;
@@ -127,7 +127,7 @@ export const mailServer: Feature = (server) => {
       return { $_ids: [$_uniqueID] };
     }
     refuse(server, role, fault);
-    // The client's list is outdated, so send it again.
+    // The client's list of mails is outdated, so send it again.
     if (fault !== Refusal.FULL) sendState(role);
   });
   answer(MailAllFetchCMD, (role) => {
@@ -151,7 +151,7 @@ export const mailServer: Feature = (server) => {
     return { $_ids };
   });
 
-  /** Test roles have read and claimed all mails except the last two. */
+  /** Test roles have read all mails except the last two, and claimed their attachments. */
   onGrowTo((role) => {
     role.mail = { mails: [], last: 0, day: 0 };
     updateMails(role);

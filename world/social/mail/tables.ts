@@ -2,9 +2,10 @@ import { MailConst } from '../../../src/social/mail/MailConst';
 import { MailContentCVO } from '../../../src/social/mail/tables';
 import { block } from '../../tables/write';
 
+/** Template of most mails. */
 export const LETTER = 1;
 
-/** Both templates only contain placeholders, so the server passes the whole title and text. */
+/** The templates contain nothing but placeholders, because the server sends the whole title and text. */
 export const templates = block(
   MailContentCVO,
   [LETTER, MailConst.$_MAIL_ID_PAIMAI_FENHONG].map((id) => ({ id, $_title: '{0}', $_content: '{0}' })),

@@ -10,10 +10,11 @@ import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 import { art, remote } from './art';
 
+// Types of presentations
 const THREE = 1;
 const GUILD = 2;
 const NEW_SERVER = 3;
-/** There are no best players to show on the first day. */
+/** Server day on which the presentations begin. On the first day there are no best players yet. */
 const FIRST_DAY = 2;
 
 const labels = block(LabelCVO, [{ id: 1, $_valueStr: '1' }]);
@@ -78,7 +79,10 @@ const shown = (one: Player): XuanyaoInfo => ({
 });
 
 const server: Feature = (server) => {
-  /** The client asks after each login. The answer is empty for a new player, who has enough to look at. */
+  /**
+   * Roles that have been in the game before. The client requests the players after each login. A new player gets an
+   * empty answer, because he already has enough to look at.
+   */
   const returned = new WeakSet<Role>();
   server.onEnter((role) => {
     if (role.seen) returned.add(role);
@@ -91,7 +95,7 @@ const server: Feature = (server) => {
     const all = [...(own ? [own] : []), ...players(server, role)].sort((a, b) => b.power - a.power);
     const first = (by: (one: Player) => number) => [...all].sort((a, b) => by(b) - by(a)).slice(0, 1);
     const entry = ($_typeId: number, $_groupId: number, best: readonly Player[]) => {
-      // The player himself is not shown.
+      // If the player himself is the best one, there is nothing to present to him.
       const $_players = best[0]?.id === role.id ? [] : best.map(shown);
       return { $_typeId, $_groupId, $_players };
     };

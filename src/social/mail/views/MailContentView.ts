@@ -12,8 +12,10 @@ const FRAME_HEIGHT = 250;
 const MAX_TEXT_HEIGHT = 440;
 const TITLE_SIZE = 30;
 const LONG_TITLE_SIZE = 18;
+/** Maximum height of a title with one line. Longer titles get a smaller font. */
 const ONE_LINE = 50;
 
+/** Dialog that shows a mail and claims its attachments. */
 export class MailContentView extends skinned(ScreenView, MailContentSkin) {
   $_mail: MailInfo | null = null;
 
@@ -24,7 +26,7 @@ export class MailContentView extends skinned(ScreenView, MailContentSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // The mail may have been claimed from the list.
+    // The button for all mails may have claimed the attachments of this one.
     this.follow(models.f_getMail(), [MailEvent.$_MAIL_RECEIVE], () => {
       const now = this.$_mail && models.f_getMail().find(this.$_mail.$_uniqueID);
       if (now) this.$_mail = now;

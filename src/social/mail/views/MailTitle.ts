@@ -8,10 +8,12 @@ import type { MailInfo } from '../records';
 import { MailTitleSkin } from '../skins';
 
 const TITLE = { y: 24, size: 24 };
-/** Position and size of a title with two lines. */
+/** Position and font size of a title with two lines. */
 const LONG_TITLE = { y: 10, size: 20 };
+/** Maximum height of a title with one line. */
 const ONE_LINE = 40;
 
+/** A row in the list of mails. */
 export class MailTitle extends skinned(ScrollerItem2<MailInfo>, MailTitleSkin) {
   override f_addEvent(): void {
     super.f_addEvent();

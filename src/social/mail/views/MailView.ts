@@ -16,6 +16,7 @@ import { MailTitle } from './MailTitle';
 
 const model = () => models.f_getMail();
 
+/** The list of mails. */
 export class MailView extends skinned(ScreenView, MailViewSkin) {
   declare private list: Rows<MailInfo>;
 
@@ -46,7 +47,7 @@ export class MailView extends skinned(ScreenView, MailViewSkin) {
     if (model().f_is_get) controls.$_mail.f_allFetch();
     else FloatMsg.f_show(word('mailIV2'));
   }
-  /** Closes the list, and the open mail above it. */
+  /** Also closes the mail that is open above the list. */
   protected override close(): void {
     Manager_T.$_view.f_hide(ViewId.MAIL_CONTENT);
     super.close();
