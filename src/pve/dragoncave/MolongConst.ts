@@ -13,28 +13,34 @@ export const MolongkuEvent = events(
   '$_RANK_LIST',
 );
 
-/** Ids in the constants table. */
+/** Ids in the table of constants. */
 export const MolongLabel = {
-  /** Unlock rule. Before it is met, the only red dot is the one for a new cave. */
+  /** Id of an unlock rule. Until the player meets it, the cave only has the red dot that marks it as new. */
   FULL_REDS: 2,
   SEASON_DAYS: 4,
   ATTEMPTS: 6,
+  /** Time limit of a fight in milliseconds. */
   BATTLE_TIME: 10,
   SCENE: 11,
+  /** Number of seconds for which the result of a fight is shown. */
   COUNT_DOWN: 13,
-  /** An item id, or the label of a currency. */
+  /** What the shop accepts: the id of an item, or the label of a currency. */
   MONEY: 14,
   SHOP: 15,
   BUFFS: 17,
 } as const;
 
-/** Notices for the player. MAIL means that rewards are waiting in the cave. */
+/**
+ * Notices for the player. MAIL: rewards are waiting for him in the cave. ROBBED: another player has taken his hole.
+ */
 export const MolongNotice = { MAIL: 1, ROBBED: 2 } as const;
 
-/** Reason for requesting the details of a hole. */
+/** Why the client requests the details of a hole: to open the view with the details, or to update the open one. */
 export const HoleDetail = { SHOW: 0, REFRESH: 1 } as const;
+/** What the player does with the rewards of a hole: he gets them by mail, or takes them at once. */
 export const HoleGain = { DISMISS: 0, TAKE: 1 } as const;
-/** Pass this instead of an option to give up a hole. */
+/** The player gives up his hole. Used instead of the id of an option. */
 export const GIVE_UP = 0;
 
+/** Ids of the tasks. */
 export const TASKS = [1, 2, 3] as const;

@@ -14,6 +14,7 @@ import {
 
 /** Requests of the dragon cave. */
 export class MolongkuControl extends BaseControl_T {
+  /** Tells the server that the player has opened or closed the cave. */
   f_enter($_isEnter: boolean): void {
     send(MolongEnterCMD, { $_isEnter });
   }
@@ -21,23 +22,25 @@ export class MolongkuControl extends BaseControl_T {
   f_holeDetail($_type: number, $_holeId: number): void {
     send(MolongHoleDetailCMD, { $_type, $_holeId });
   }
+  /** Attacks the holder of a hole. `rid` is his id. */
   f_combat($_holeId: number, rid: number): void {
     send(MolongCombatCMD, { $_holeId, rid });
   }
-  /** `$_type` is the id of an option in the table, or `GIVE_UP`. */
+  /** Occupies a hole or extends the time. `$_type` is the id of an option (`MolongkuHoleLossCVO`), or `GIVE_UP`. */
   f_ownHole($_holeId: number, $_type: number): void {
     send(MolongOwnHoleCMD, { $_holeId, $_type });
   }
   f_buyCount(): void {
     send(MolongBuyCntCMD);
   }
+  /** Requests the reports about a hole, or those about the player's own fights if the id is 0. */
   f_reportList($_holeId: number): void {
     send(MolongReportCMD, { $_holeId });
   }
   f_gainTask($_taskId: number): void {
     send(MolongGainTaskCMD, { $_taskId });
   }
-  /** `$_type` is one of `HoleGain`. */
+  /** Takes the rewards of a hole that the player no longer holds. `$_type` is one of `HoleGain`. */
   f_holeGain($_type: number, $_gainType: number): void {
     send(MolongHoleGainCMD, { $_type, $_gainType });
   }

@@ -14,43 +14,54 @@ import { MolongHoleInfo, type MolongRankInfo, type MolongReportInfo } from './re
 
 const RED_CHECK = 1;
 const DAY = 86_400;
-/** A season that ends within this many seconds after midnight counts as ended. */
+/** At midnight, a season that ends within this number of seconds counts as ended. */
 const MIDNIGHT_TOLERANCE = 10;
-/** Seconds in which repeated notices are ignored. */
+/** Number of seconds for which identical notices are ignored. */
 const REPEATED_SECONDS = 10;
 const table = () => GameManager.cvo.f_getMolong();
 
 /** State of the dragon cave: its holes, the player's attempts, tasks, rewards and reports. */
 export class MolongkuModel extends BaseModel_T {
   declare $_isCanEnter: boolean;
-  /** Whether players of several servers share the cave in this season. */
+  /** True if players of several servers share the cave in this season. */
   declare $_isCross: boolean;
   /** End of the season in server seconds. */
   declare $_endTs: number;
 
-  // Attempts used and bought today, and progress of the tasks
+  /** Attempts that the player has used today. */
   declare $_combatCnt: number;
+  /** Attempts that the player has bought today. */
   declare $_buyCnt: number;
+  /** Number of fights today that count for the tasks. */
   declare $_gainTaskCnt: number;
+  /** Ids of the tasks whose reward has been claimed. */
   declare $_gainTaskIds: readonly number[];
 
   declare $_holeList: KeysObject<number, MolongHoleInfo>;
-  /** The hole whose details are shown, and the hole that the player is about to occupy. */
+  /** The hole whose details are shown. */
   declare $_detailHoleId: number;
+  /** The hole for which the player chooses an option. */
   declare $_dongkuHoleId: number;
 
+  /** True if there is a report that the player has not read. */
   declare $_isSelfCombat: boolean;
+  /** True if the player has opened the cave. */
   declare $_isFirstEnterNotRed: boolean;
   /** Hole of the reports in the list, 0 for the player's own fights. */
   declare $_reportHoleId: number;
   declare $_reportList: readonly MolongReportInfo[];
-  /** Rewards that the player can collect. */
+  /** Type of the rewards in `$_holeGains`. The client returns it to the server. */
   declare $_gainType: number;
+  /** Rewards of a hole that the player no longer holds. */
   declare $_holeGains: readonly (readonly [item: number, count: number])[];
   declare $_rankList: readonly MolongRankInfo[];
+  /** The player's place in the ranking, 0 if he is not in it. */
   declare $_selfRank: number;
+  /** Number of minutes for which the player has held holes in this season. */
   declare $_selfMin: number;
-  /** The key is one of `MolongNotice`. */
+  /**
+   * Notices that the server has sent. The keys are values of `MolongNotice`; a notice is active if its value is not 0.
+   */
   declare $_ownStatusList: ReadonlyMap<number, number>;
   /** The last notices that have led to a request, and their time in server seconds. */
   declare private lastNotices: { text: string; at: number };
@@ -86,7 +97,7 @@ export class MolongkuModel extends BaseModel_T {
   override f_newDay(): void {
     this.f_doMidnight();
   }
-  /** Starts the next season if the current one has ended. */
+  /** If the season has ended, calculates the end of the next one. The server sends it later. */
   f_doMidnight(): void {
     if (this.$_endTs <= serverSeconds() + MIDNIGHT_TOLERANCE)
       this.$_endTs += DAY * table().f_number(MolongLabel.SEASON_DAYS);
@@ -94,14 +105,15 @@ export class MolongkuModel extends BaseModel_T {
 
   // Updates from the server
 
-  f_take(values: Partial<this> | object, event?: string, ...told: unknown[]): void {
+  /** Sets several fields of this model and raises an event with these arguments. */
+  f_setValues(values: Partial<this> | object, event?: string, ...args: unknown[]): void {
     Object.assign(this, values);
     this.f_invalidRed();
-    if (event) this.raise(event, ...told);
+    if (event) this.raise(event, ...args);
   }
   /**
-   * Returns whether notices have arrived that require the cave to be requested again. Some servers repeat the notices after
-   * each request, so identical ones are ignored for a while.
+   * Returns whether the client must request the cave again because of the current notices. Some servers repeat the
+   * notices after each request, so identical ones are ignored for a while.
    */
   hasNewNotices(): boolean {
     const notices = { text: `${this.$_endTs} ${[...this.$_ownStatusList]}`, at: serverSeconds() };
@@ -114,25 +126,27 @@ export class MolongkuModel extends BaseModel_T {
     this.$_isCross = isCross;
     Manager_T.$_log.f_trace(LogType_T.$_INFO, '魔龙窟', isCross ? '开启了跨服' : '没有跨服');
   }
-  /** Sets the end of the season. Removes the notices of the previous season when a new one has begun. */
+  /** Sets the end of the season. If a new season has begun, removes the notices of the previous one. */
   f_setEnd(end: number): void {
-    const isAnother = end !== this.$_endTs;
+    const isNewSeason = end !== this.$_endTs;
     this.$_endTs = end;
-    if (isAnother) this.f_clearLastInfo();
+    if (isNewSeason) this.f_clearLastInfo();
     this.raise(MolongkuEvent.$_UPD_END_TS);
   }
-  f_takeHoles(holes: readonly MolongHoleInfo[], isAll = false): void {
+  /** Updates holes. If `isAll` is true, removes all others. */
+  f_setHoles(holes: readonly MolongHoleInfo[], isAll = false): void {
     if (isAll) {
-      const named = new Set(holes.map(({ $_holeId }) => $_holeId));
-      for (const id of [...this.$_holeList.f_keys]) if (!named.has(id)) this.$_holeList.f_remove(id);
+      const listed = new Set(holes.map(({ $_holeId }) => $_holeId));
+      for (const id of [...this.$_holeList.f_keys]) if (!listed.has(id)) this.$_holeList.f_remove(id);
     }
     for (const hole of holes) Object.assign(this.f_getHole(hole.$_holeId), hole);
     this.f_invalidRed();
     this.raise(MolongkuEvent.$_UPD_HOLE_LIST);
   }
-  f_takeDetail(type: number, hole: MolongHoleInfo): void {
+  /** `type` is one of `HoleDetail`. */
+  f_setDetails(type: number, hole: MolongHoleInfo): void {
     Object.assign(this.f_getHole(hole.$_holeId), hole);
-    this.f_take({ $_detailHoleId: hole.$_holeId }, MolongkuEvent.$_UPD_HOLE_DETAIL, type);
+    this.f_setValues({ $_detailHoleId: hole.$_holeId }, MolongkuEvent.$_UPD_HOLE_DETAIL, type);
   }
 
   // Notices
@@ -163,7 +177,7 @@ export class MolongkuModel extends BaseModel_T {
   get f_leftCnt(): number {
     return this.f_totalCnt - this.$_combatCnt;
   }
-  /** Whether there is a hole that no player holds, and the player has an attempt left. */
+  /** True if the player has an attempt left and there is a hole that is empty or held by a monster. */
   get f_hasNonePoint(): boolean {
     return this.f_leftCnt > 0 && this.$_holeList.f_values.some((hole) => !hole.f_isRoleOwn);
   }
@@ -176,10 +190,10 @@ export class MolongkuModel extends BaseModel_T {
   f_isSelfHole(hole: number): boolean {
     return this.f_selfHoleInfo?.$_holeId === hole;
   }
-  /** Returns an empty hole if the server has not sent this one. */
+  /** Returns a hole. If the server has not sent it yet, the hole is empty. */
   f_getHole(id: number): MolongHoleInfo {
-    const known = this.$_holeList.f_get(id);
-    if (known) return known;
+    const existing = this.$_holeList.f_get(id);
+    if (existing) return existing;
     const hole = new MolongHoleInfo({ $_holeId: id });
     this.$_holeList.f_put(id, hole);
     return hole;
@@ -190,11 +204,12 @@ export class MolongkuModel extends BaseModel_T {
   get f_dongkuHole(): MolongHoleInfo {
     return this.f_getHole(this.$_dongkuHoleId);
   }
-  /** Lets the player occupy a hole, unless it is reserved for another player. */
+  /** Lets the player choose for how long to occupy a hole, unless it is reserved for another player. */
   f_showDongku(id: number): void {
     const hole = this.$_holeList.f_get(id);
     if (hole && !isReservedForOther(hole)) open(ViewId.MOLONG_DONGKU, hole);
   }
+  /** Returns whether the reward of a task has been claimed. */
   f_isTaskGain(id: number): boolean {
     return this.$_gainTaskIds.includes(id);
   }
@@ -204,17 +219,16 @@ export class MolongkuModel extends BaseModel_T {
 
   // Red dots
 
-  /** Whether there is a report that the player has not read. */
   get f_isSelfCombat(): boolean {
     return this.$_isSelfCombat;
   }
   set f_isSelfCombat(v: boolean) {
     if (v === this.$_isSelfCombat) return;
-    this.f_take({ $_isSelfCombat: v }, MolongkuEvent.$_UPD_REPORT_RED);
+    this.f_setValues({ $_isSelfCombat: v }, MolongkuEvent.$_UPD_REPORT_RED);
   }
   /** Call when the player has opened the cave. */
   f_mapIconClick(): void {
-    this.f_take({ $_isFirstEnterNotRed: true });
+    this.f_setValues({ $_isFirstEnterNotRed: true });
   }
   f_invalidRed(): void {
     this.f_invalidate(RED_CHECK);
@@ -233,11 +247,11 @@ export class MolongkuModel extends BaseModel_T {
     return this.$_isCanEnter && this.$_isSelfCombat;
   }
   override get reds(): Reds {
-    const isFull = () => this.$_isCanEnter && OpenCVO.f_isOpenOne(table().f_number(MolongLabel.FULL_REDS));
-    const isAny = () => this.f_isCombatRed || this.f_isTaskRed || this.f_isReportRed;
+    const hasAllReds = () => this.$_isCanEnter && OpenCVO.f_isOpenOne(table().f_number(MolongLabel.FULL_REDS));
+    const isAnyRed = () => this.f_isCombatRed || this.f_isTaskRed || this.f_isReportRed;
     return {
-      [RedId.DRAGON_CAVE]: () => (isFull() ? isAny() : this.$_isCanEnter && !this.$_isFirstEnterNotRed),
-      [RedId.DRAGON_CAVE_TIP]: () => isFull() && this.f_isTaskRed,
+      [RedId.DRAGON_CAVE]: () => (hasAllReds() ? isAnyRed() : this.$_isCanEnter && !this.$_isFirstEnterNotRed),
+      [RedId.DRAGON_CAVE_TIP]: () => hasAllReds() && this.f_isTaskRed,
       [RedId.DRAGON_CAVE_NEWS]: () => this.f_isMailTips || this.f_isRobTips,
     };
   }

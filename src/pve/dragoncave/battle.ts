@@ -6,9 +6,10 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { MolongLabel } from './MolongConst';
 
-/** Type of these fights in messages, and the key under which the extra values of a fight contain the hole. */
+/** Type of these fights in messages. */
 const FIGHT_KIND = 4;
-export const HOLE_KEY = 3;
+/** Key of the hole in the additional values of a fight. */
+const HOLE_KEY = 3;
 
 const table = () => GameManager.cvo.f_getMolong();
 
@@ -28,14 +29,14 @@ players.register(SceneType.$_MOLONG_PVP, {
     const hole = data.f_getExattrInfo(HOLE_KEY);
     const cave = models.f_getMolong();
     if (cave.f_isSelfHole(hole)) return;
-    // Replace the usual buttons with those to occupy the hole or to give it up.
+    // Replace the usual buttons with one to occupy the hole and one to leave it.
     screen.$__normalLayer.visible = false;
     screen.$__molongLayer.visible = true;
     screen.f_timeKey = 'molongkuIV7';
     screen.f_addChoice(screen.$__btnFangqiBack, screen.$__btnFangqiLabel);
     screen.f_addChoice(screen.$__btnZhanlingBack, screen.$__btnZhanlingLabel, () => cave.f_showDongku(hole));
   },
-  // Taps outside do not close the result. If the player presses neither button, the cave asks again.
+  // Taps outside do not close the result. If the player presses neither button, `timeUp` offers him the hole again.
   stays: true,
   timeUp({ data }) {
     modes.leave(SceneType.$_MOLONG_PVP, true);

@@ -19,11 +19,11 @@ const DAY = 9;
 let game: Game;
 const model = () => models.f_getMolong();
 const cave = () => caveOf(game.world, game.role.server);
-const own = () => game.role.cave;
+const progress = () => game.role.cave;
 const isRed = (id: number) => models.red.f_isRed(id);
 const isMine = ({ holder }: Hole) => holder === game.role.id;
-/** Returns the position of a hole on the map. */
-const at = (hole: Hole) => cave().holes.indexOf(hole);
+/** Returns the index of a hole on the map. */
+const indexOf = (hole: Hole) => cave().holes.indexOf(hole);
 
 async function begin(date = new Date(2024, 4, 8, 10)): Promise<void> {
   game = await play({ openDay: DAY, login: false, date });
@@ -33,42 +33,43 @@ async function begin(date = new Date(2024, 4, 8, 10)): Promise<void> {
   game.run();
 }
 function fightFor(hole: Hole, winner: 'own' | 'enemies'): void {
-  game.tap('$_clickLayer', at(hole));
+  game.tap('$_clickLayer', indexOf(hole));
   game.tap('$_btn1Back');
   fightOut(game, winner);
   game.run();
 }
-function hold(hole: Hole, hours = 2): void {
+/** Gives the player a hole. */
+function giveHole(hole: Hole, hours = 2): void {
   const now = game.world.seconds;
   Object.assign(hole, { holder: game.role.id, since: now, until: now + hours * HOUR });
 }
 
-it('the player beats a monster, occupies its hole, extends the time and collects the rewards', async () => {
+it('a player can take a hole from a monster, hold it and collect its rewards', async () => {
   await begin();
   game.open(ViewId.MOLONG);
   const hole = cave().holes.find(({ holder }) => isMonster(holder)) as Hole;
   fightFor(hole, 'own');
-  expect([isOpen(ViewId.GAME_OVER_WIN), hole.holder, hole.winner, own().used]).toEqual([true, 0, game.role.id, 1]);
+  expect([isOpen(ViewId.GAME_OVER_WIN), hole.holder, hole.winner, progress().used]).toEqual([true, 0, game.role.id, 1]);
   game.tap('$__btnZhanlingBack');
   game.tap('$_btnBack');
   expect([isMine(hole), hole.until - hole.since, isOpen(ViewId.MOLONG_DONGKU)]).toEqual([true, 2 * HOUR, false]);
   expect(model().f_selfHoleInfo?.$_holeId).toBe(hole.id);
 
-  game.tap('$_btnAddBack', 1 + at(hole));
+  game.tap('$_btnAddBack', 1 + indexOf(hole));
   game.tap('$_btnBack', 1);
   expect([hole.until - hole.since, game.role.values.f_gold]).toEqual([6 * HOUR, 990]);
 
   hole.since -= 3 * HOUR;
   const { f_coin, f_stone } = game.role.values;
-  game.tap('$_clickLayer', at(hole));
+  game.tap('$_clickLayer', indexOf(hole));
   game.tap('$_btn2Back');
   expect([hole.holder, isOpen(ViewId.MOLONG_GAIN)]).toEqual([0, true]);
   game.tap('$_btnBack');
-  expect([isOpen(ViewId.MOLONG_GAIN), own().gains]).toEqual([false, {}]);
+  expect([isOpen(ViewId.MOLONG_GAIN), progress().gains]).toEqual([false, {}]);
   expect([game.role.values.f_coin > f_coin, game.role.values.f_stone > f_stone]).toEqual([true, true]);
 });
 
-it('the winner cannot skip the choice of a duration by a tap outside, and is told how long the hole is reserved', async () => {
+it('the winner of a hole cannot close the choice of a duration by a tap outside', async () => {
   await begin();
   game.open(ViewId.MOLONG);
   fightFor(cave().holes.find(({ holder }) => isMonster(holder)) as Hole, 'own');
@@ -84,7 +85,7 @@ it('the winner cannot skip the choice of a duration by a tap outside, and is tol
   expect(game.toasts()).toEqual([expect.stringMatching(/^此洞窟为你保留0[34]:\d\d/)]);
 });
 
-it('a defeat leaves the holder in place, and the player can buy attempts after using some', async () => {
+it('a defeat costs an attempt, which the player can buy again', async () => {
   await begin();
   game.open(ViewId.MOLONG);
   const hole = cave().holes.find(({ holder }) => holder && !isMonster(holder)) as Hole;
@@ -100,13 +101,13 @@ it('a defeat leaves the holder in place, and the player can buy attempts after u
   expect([isOpen(ViewId.MOLONG), model().f_leftCnt]).toEqual([true, ATTEMPTS - 1]);
   controls.$_molong.f_buyCount();
   game.run();
-  expect([own().bought, game.role.values.f_gold, model().f_leftCnt]).toEqual([1, 980, ATTEMPTS]);
+  expect([progress().bought, game.role.values.f_gold, model().f_leftCnt]).toEqual([1, 980, ATTEMPTS]);
 });
 
-it('a player who was robbed while away sees a notice, the report and the rewards up to the robbery', async () => {
+it('a player who lost his hole while he was away sees a notice, a report and his rewards', async () => {
   await begin(new Date(2024, 4, 8, 0, 30));
   const [hole] = cave().holes;
-  hold(hole, 60);
+  giveHole(hole, 60);
   game.world.drop();
   game.world.world.ahead = 44 * HOUR;
   game.runUntil(() => model().f_isRobTips, 'the player is logged in again');
@@ -119,31 +120,31 @@ it('a player who was robbed while away sees a notice, the report and the rewards
   game.run();
   expect([isOpen(ViewId.MOLONG_GAIN), model().f_isRobTips]).toEqual([true, false]);
   game.tap('$_btnBack');
-  // The notices that each visit causes must not lead to endless visits.
-  const visits = game.server.received(MolongEnterCMD).length;
+  // The notices after each request must not lead to endless requests.
+  const requests = game.server.received(MolongEnterCMD).length;
   game.run(5000);
-  expect(game.server.received(MolongEnterCMD).length).toBe(visits);
+  expect(game.server.received(MolongEnterCMD).length).toBe(requests);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.tap('$_btn2Back');
-  expect(own().reports.some(({ isWin }) => isWin)).toBe(true);
+  expect(progress().reports.some(({ isWin }) => isWin)).toBe(true);
   expect([game.text('$_txtDesc'), isRed(RedId.DRAGON_CAVE_NEWS)]).toEqual(['洞窟被抢走了', false]);
 });
 
-it('requests the cave only once if the server repeats the notices with each visit', async () => {
+it('the client requests the cave only once if the server repeats its notices', async () => {
   await begin();
   game.open(ViewId.MOLONG);
-  const visits = game.server.received(MolongEnterCMD).length;
+  const requests = game.server.received(MolongEnterCMD).length;
   for (let i = 0; i < 5; i++) game.server.push(MolongOwnStatusListCMD, { $_isMore: false, $_entries: [[1, 1]] });
-  expect(game.server.received(MolongEnterCMD).length).toBe(visits + 1);
+  expect(game.server.received(MolongEnterCMD).length).toBe(requests + 1);
 });
 
-it('the choice of a duration closes if another player has occupied the hole meanwhile', async () => {
+it('the choice of a duration closes when another player occupies the hole', async () => {
   await begin();
   const hole = cave().holes.find(({ id }) => id === 8) as Hole;
   Object.assign(hole, { holder: 0, until: 0, safe: 0 });
   game.open(ViewId.MOLONG);
   game.run();
-  game.tap('$_clickLayer', at(hole));
+  game.tap('$_clickLayer', indexOf(hole));
   game.tap('$_btn1Back');
   expect(isOpen(ViewId.MOLONG_DONGKU)).toBe(true);
   hole.holder = 601;
@@ -152,15 +153,15 @@ it('the choice of a duration closes if another player has occupied the hole mean
   expect([isOpen(ViewId.MOLONG_DONGKU), game.toasts()]).toEqual([false, ['来晚了一步，洞窟已被他人赢得']]);
 });
 
-it('a player who moves to another hole keeps the old one if the new one has just been taken', async () => {
+it('a player who wants to move keeps his hole if the new one has just been taken', async () => {
   await begin();
   const [held, next] = [cave().holes[0], cave().holes.find(({ id }) => id === 8) as Hole];
-  hold(held);
+  giveHole(held);
   Object.assign(next, { holder: 0, until: 0, safe: 0 });
   game.open(ViewId.MOLONG);
   game.run();
   const choose = () => {
-    game.tap('$_clickLayer', at(next));
+    game.tap('$_clickLayer', indexOf(next));
     game.tap('$_btn1Back');
     game.tap('$_btnBack');
   };
@@ -172,10 +173,10 @@ it('a player who moves to another hole keeps the old one if the new one has just
   expect([isMine(held), next.holder]).toEqual([true, 601]);
 });
 
-it('the season ends at its time while the cave is open', async () => {
+it("a season that ends while the cave is open empties the player's hole", async () => {
   await begin(new Date(2024, 4, 10, 23, 59, 40));
   const [hole] = cave().holes;
-  hold(hole);
+  giveHole(hole);
   hole.since -= 5 * HOUR;
   game.open(ViewId.MOLONG);
   game.run();
@@ -188,14 +189,14 @@ it('the season ends at its time while the cave is open', async () => {
   ]);
 });
 
-it('asks before the player pays for time after the end of the season', async () => {
+it('the player is asked before he pays for time after the end of the season', async () => {
   await begin(new Date(2024, 4, 10, 19));
   const [hole] = cave().holes;
-  hold(hole);
+  giveHole(hole);
   game.open(ViewId.MOLONG);
   game.run();
   const prolong = (option: number) => {
-    game.tap('$_btnAddBack', 1 + at(hole));
+    game.tap('$_btnAddBack', 1 + indexOf(hole));
     game.tap('$_btnBack', option);
     return [hole.until - hole.since, game.role.values.f_gold];
   };
@@ -206,19 +207,19 @@ it('asks before the player pays for time after the end of the season', async () 
   expect([hole.until - hole.since, game.role.values.f_gold]).toEqual([8 * HOUR, 990]);
 });
 
-it('the task bar reaches each box exactly when its count is reached', () => {
+it('the progress bar of the tasks reaches a box when the task is done', () => {
   expect([0, 1, 2, 3, 4, 5, 6, 9].map((count) => barWidth(count, [1, 3, 5]))).toEqual([
     0, 103, 154, 206, 257, 309, 412, 412,
   ]);
 });
 
-it('offers a hole that has just been won, even if another player holds the one that was offered before', async () => {
+it('the winner can occupy his hole even if another player holds the hole that was offered before', async () => {
   await begin();
   game.open(ViewId.MOLONG);
-  const [last, won] = model().$_holeList.f_values;
-  last.$_ownRid = 999;
+  const [offered, won] = model().$_holeList.f_values;
+  offered.$_ownRid = 999;
   won.$_ownRid = 0;
-  model().$_dongkuHoleId = last.$_holeId;
+  model().$_dongkuHoleId = offered.$_holeId;
   model().f_showDongku(won.$_holeId);
   game.run(500);
   expect([isOpen(ViewId.MOLONG_DONGKU), game.toasts()]).toEqual([true, []]);

@@ -1,4 +1,5 @@
-// The dragon cave (`Molong`, `Molongku`): players occupy its holes, which bring rewards every hour, and fight for them
+// The dragon cave (`Molong`, `Molongku`). It has ten holes. A player who occupies a hole gets rewards for every hour,
+// until the time is over or another player takes the hole from him. A season of the cave lasts three days.
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';
@@ -37,8 +38,8 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** Gate of the cave: open during a season if the player has access. Returns the reason if not. */
-function isRunning(): boolean | string {
+/** Returns true if a season is running and the player has access to the cave. Otherwise returns the reason. */
+function canOpen(): boolean | string {
   const { $_endTs, $_isCanEnter } = models.f_getMolong();
   const left = $_endTs - serverSeconds();
   if (left <= 0) return word('molongkuIV48');
@@ -50,7 +51,7 @@ const views = [
     id: ViewId.MOLONG,
     view: MolongView,
     link: LinkType.$_MOLONG,
-    gate: isRunning,
+    gate: canOpen,
     level: ViewLevel_T.$_VIEW1,
     size: ViewSizeType_T.$_FULL,
   },

@@ -10,17 +10,18 @@ import { MolongHoleInfo, MolongRankInfo, MolongReportInfo } from './records';
 
 const cave = () => models.f_getMolong();
 const gains = list(pair(i32, i32));
-const done = { once: true, answer: { $_result: i32 } };
+/** For requests whose response only tells whether the server has accepted them. */
+const withResult = { once: true, answer: { $_result: i32 } };
 
 // Access
 
 export class MolongCanEnterCMD extends message(Protocol.$_CMD_MOLONG_CAN_ENTER, { answer: { $_isCanEnter: bool } }) {
   protected override f_onAnswer({ $_isCanEnter }: Answer<this>): void {
-    cave().f_take({ $_isCanEnter });
+    cave().f_setValues({ $_isCanEnter });
     if (!$_isCanEnter && Manager_T.$_view.f_isOpenning(ViewId.MOLONG)) Manager_T.$_view.f_hide(ViewId.MOLONG, true);
   }
 }
-/** Sent when the player opens or closes the cave. */
+/** Tells the server that the player has opened or closed the cave. */
 export class MolongEnterCMD extends message(Protocol.$_CMD_MOLONG_ENTER, {
   ask: { $_isEnter: bool },
   answer: { $_unused: i8, $_isCross: bool },
@@ -34,13 +35,16 @@ export class MolongPushEndTsCMD extends message(Protocol.$_CMD_MOLONG_PUSH_END_T
     cave().f_setEnd($_endTs);
   }
 }
-/** Notices about rewards and lost holes. `$_isMore` is false if they replace the previous ones. */
+/**
+ * Notices by their type, one of `MolongNotice`. If `$_isMore` is true, they are added to the previous ones; otherwise
+ * they replace them.
+ */
 export class MolongOwnStatusListCMD extends message(Protocol.$_CMD_MOLONG_OWN_STATUS_LIST, {
   answer: { $_isMore: bool, $_entries: list(pair(i8, i8)) },
 }) {
   protected override f_onAnswer({ $_isMore, $_entries }: Answer<this>): void {
-    const before = $_isMore ? cave().$_ownStatusList : [];
-    cave().$_ownStatusList = new Map([...before, ...$_entries]);
+    const previous = $_isMore ? cave().$_ownStatusList : [];
+    cave().$_ownStatusList = new Map([...previous, ...$_entries]);
     cave().f_afterOwnStatus();
   }
 }
@@ -51,15 +55,15 @@ export class MolongPushCountCMD extends message(Protocol.$_CMD_MOLONG_PUSH_COUNT
   answer: { $_combatCnt: i16, $_buyCnt: i16, $_gainTaskCnt: i16 },
 }) {
   protected override f_onAnswer(values: Answer<this>): void {
-    cave().f_take(values, MolongkuEvent.$_UPD_COUNT);
+    cave().f_setValues(values, MolongkuEvent.$_UPD_COUNT);
   }
 }
-export class MolongBuyCntCMD extends message(Protocol.$_CMD_MOLONG_BUY_CNT, done) {}
+export class MolongBuyCntCMD extends message(Protocol.$_CMD_MOLONG_BUY_CNT, withResult) {}
 export class MolongGainTaskIdsCMD extends message(Protocol.$_CMD_MOLONG_GAIN_TASK_IDS, {
   answer: { $_gainTaskIds: list(i8), $_gainTaskCnt: i16 },
 }) {
   protected override f_onAnswer(values: Answer<this>): void {
-    cave().f_take(values, MolongkuEvent.$_UPD_GAIN_TASK);
+    cave().f_setValues(values, MolongkuEvent.$_UPD_GAIN_TASK);
   }
 }
 export class MolongGainTaskCMD extends message(Protocol.$_CMD_MOLONG_GAIN_TASK, {
@@ -68,7 +72,7 @@ export class MolongGainTaskCMD extends message(Protocol.$_CMD_MOLONG_GAIN_TASK, 
   answer: { $_taskId: i8 },
 }) {
   protected override f_onAnswer({ $_taskId }: Answer<this>): void {
-    cave().f_take({ $_gainTaskIds: [...cave().$_gainTaskIds, $_taskId] }, MolongkuEvent.$_UPD_GAIN_TASK, $_taskId);
+    cave().f_setValues({ $_gainTaskIds: [...cave().$_gainTaskIds, $_taskId] }, MolongkuEvent.$_UPD_GAIN_TASK, $_taskId);
   }
 }
 
@@ -78,7 +82,7 @@ export class MolongPushHolelistCMD extends message(Protocol.$_CMD_MOLONG_PUSH_HO
   answer: { $_isAll: bool, $_holes: list(rows(MolongHoleInfo)) },
 }) {
   protected override f_onAnswer({ $_isAll, $_holes }: Answer<this>): void {
-    cave().f_takeHoles($_holes, $_isAll);
+    cave().f_setHoles($_holes, $_isAll);
   }
 }
 /** Holes whose holder or time has changed. */
@@ -86,7 +90,7 @@ export class MolongPushHoleChangeCMD extends message(Protocol.$_CMD_MOLONG_PUSH_
   answer: { $_holes: list(rows(MolongHoleInfo)) },
 }) {
   protected override f_onAnswer({ $_holes }: Answer<this>): void {
-    cave().f_takeHoles($_holes);
+    cave().f_setHoles($_holes);
   }
 }
 /** Details of a hole. `$_type` is one of `HoleDetail`. */
@@ -101,25 +105,31 @@ export class MolongHoleDetailCMD extends message(Protocol.$_CMD_MOLONG_HOLE_DETA
 }) {
   protected override f_onAnswer({ $_type, $_hole, $_heroCombats, $_gains }: Answer<this>): void {
     setOwnerName($_heroCombats, $_hole.$_ownName);
-    cave().f_takeDetail($_type, Object.assign($_hole, { $_heroCombats, $_gains }));
+    cave().f_setDetails($_type, Object.assign($_hole, { $_heroCombats, $_gains }));
   }
 }
-/** The server then starts the fight with the same message as for all fights between players. */
+/**
+ * Attacks the holder of a hole. The server then starts the fight with the message that starts all fights between
+ * players.
+ */
 export class MolongCombatCMD extends message(Protocol.$_CMD_MOLONG_COMBAT, {
-  ...done,
+  ...withResult,
   once: Protocol.$_CMD_ARENA_COMBAT,
   ask: { $_holeId: i16, rid: i64 },
 }) {}
-/** Occupies a hole or extends the time. `$_type` is the id of an option, or `GIVE_UP`. */
+/** Occupies a hole or extends the time. `$_type` is the id of an option (`MolongkuHoleLossCVO`), or `GIVE_UP`. */
 export class MolongOwnHoleCMD extends message(Protocol.$_CMD_MOLONG_OWN_HOLE, {
-  ...done,
+  ...withResult,
   ask: { $_holeId: i16, $_type: i8 },
 }) {
   protected override f_onAnswer(): void {
     Manager_T.$_view.f_hide(ViewId.MOLONG_DONGKU);
   }
 }
-/** Rewards of a hole that the player no longer holds. `$_type` is one of `HoleGain`. */
+/**
+ * Rewards of a hole that the player no longer holds. The server sends them. The client then requests what to do with
+ * them: `$_type` is one of `HoleGain`.
+ */
 export class MolongHoleGainCMD extends message(Protocol.$_CMD_MOLONG_HOLE_GAIN, {
   once: true,
   ask: { $_type: i8, $_gainType: i8 },
@@ -127,13 +137,13 @@ export class MolongHoleGainCMD extends message(Protocol.$_CMD_MOLONG_HOLE_GAIN, 
 }) {
   protected override f_onAnswer(values: Answer<this>): void {
     if (!values.$_holeGains.length) Manager_T.$_view.f_hide(ViewId.MOLONG_GAIN);
-    cave().f_take(values, MolongkuEvent.$_UPD_HOLE_GAIN);
+    cave().f_setValues(values, MolongkuEvent.$_UPD_HOLE_GAIN);
   }
 }
 
 // Reports and ranking
 
-/** Reports about a hole, or about the player's own fights if the id is 0. */
+/** Reports about the fights for a hole, or about the player's own fights if the id is 0. */
 export class MolongReportCMD extends message(Protocol.$_CMD_MOLONG_REPORT_LIST, {
   ask: { $_holeId: i16 },
   answer: { $_holeId: i16, $_reportList: list(rows(MolongReportInfo)) },

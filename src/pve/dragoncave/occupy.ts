@@ -15,16 +15,16 @@ import type { MolongkuHoleLossCVO } from './tables';
 const HOUR = 3600;
 const cave = () => models.f_getMolong();
 
-/** Returns whether an empty hole is reserved for another player, who has just won it. Shows a message in that case. */
+/** Returns whether an empty hole is reserved for another player who has just won it. If so, shows a message. */
 export function isReservedForOther({ $_winRid, f_safeCd }: MolongHoleInfo): boolean {
-  const isTheirs = $_winRid !== models.$_role?.id && f_safeCd > 0;
-  if (isTheirs) FloatMsg.f_show(word('molongkuIV30'));
-  return isTheirs;
+  const isReserved = $_winRid !== models.$_role?.id && f_safeCd > 0;
+  if (isReserved) FloatMsg.f_show(word('molongkuIV30'));
+  return isReserved;
 }
 
 /**
- * Occupies the selected hole, or extends the time of the player's own hole. Asks first if the player would pay for time
- * after the end of the season.
+ * Occupies the selected hole, or extends the time if the player already holds it. If he would pay for time after the
+ * end of the season, he is asked first.
  */
 export function occupy(option: MolongkuHoleLossCVO): void {
   const { $_loss, $_timeCd } = option;
@@ -36,7 +36,7 @@ export function occupy(option: MolongkuHoleLossCVO): void {
     ask(word('caveSeasonEnds', left), () => confirmMove(option));
   } else confirmMove(option);
 }
-/** If the player holds another hole, asks for confirmation to leave that one. */
+/** Occupies the selected hole. If the player holds another one, asks him first whether to give that one up. */
 function confirmMove({ id }: MolongkuHoleLossCVO): void {
   const hole = cave().f_dongkuHole;
   const held = cave().f_selfHoleInfo;
@@ -46,7 +46,7 @@ function confirmMove({ id }: MolongkuHoleLossCVO): void {
   }
   const question = word('molongkuIV29', held.cvo?.$_name ?? '', hole.cvo?.$_name ?? '');
   const move = () => {
-    // Another player may have occupied it while the question was open.
+    // Another player may have occupied the new hole while the question was open.
     if (hole.$_ownRid) FloatMsg.f_show(word('molongkuIV30'));
     else if (!isReservedForOther(hole)) {
       controls.$_molong.f_ownHole(held.$_holeId, GIVE_UP);
@@ -56,7 +56,7 @@ function confirmMove({ id }: MolongkuHoleLossCVO): void {
   ask(question, move, () => Manager_T.$_view.f_hide(ViewId.MOLONG_DONGKU));
 }
 
-/** Offers an attempt for sale if the player has used some. */
+/** Sells the player one more attempt, if he has already used some today. */
 export function offerAttempt(): void {
   const { f_leftCnt, f_freeCnt, $_buyCnt } = cave();
   const row = GameManager.cvo.f_getMolong().f_buyLoss.f_get($_buyCnt + 1);

@@ -6,19 +6,28 @@ import type { Label } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import type { MolongkuOwnGainCVO } from './tables';
 
-/** Returns the output of a hole for the player's adventure level. */
+/** Returns the rewards of a hole per hour. They depend on the player's adventure level. */
 export const outputOf = (hole: number): MolongkuOwnGainCVO | null =>
   GameManager.cvo.f_getMolong().f_getOwnGain(hole, models.f_getMaoXian().$_level);
 
-/** Shows the image of an item without a frame. */
+/** Shows the picture of an item without a frame. Hides `icon` if `item` is undefined or unknown. */
 export function showItem(icon: Remote, item: number | undefined): void {
   const picture = item ? GameManager.cvo.f_getItem().f_getCvo(item)?.f_imgId : undefined;
   icon.visible = picture !== undefined;
   icon.url = picture === undefined ? null : GameManager.$_path.f_getIconPath(picture);
 }
-/** Shows one of the hourly rewards, or hides both parts if `gain` is undefined. */
-export function showGain(icon: Remote, text: Label, gain: GainLossVO | undefined, ...key: [string, ...string[]]): void {
+/**
+ * Shows one of the hourly rewards, or hides both parts if `gain` is undefined. `key` is the key of the text. The text
+ * gets `params` and the amount as parameters.
+ */
+export function showGain(
+  icon: Remote,
+  text: Label,
+  gain: GainLossVO | undefined,
+  key: string,
+  ...params: string[]
+): void {
   showItem(icon, gain?.$_baseId);
   text.visible = !!gain;
-  text.text = gain ? word(key[0], ...key.slice(1), gain.num) : '';
+  text.text = gain ? word(key, ...params, gain.num) : '';
 }

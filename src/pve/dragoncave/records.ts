@@ -10,13 +10,13 @@ import { type ArenaHeroCombat, lineUp, setOwnerName } from '../../pvp/arena/Aren
 import { ArenaLookRole, LookContext } from '../../pvp/arena/ArenaLookRole';
 import type { MolongkuCVO } from './tables';
 
-/** Ids of monsters fit into 32 bits, ids of players are larger. */
+/** The ids of monsters fit into 32 bits, those of players are larger. */
 const isPlayer = (rid: number) => rid > MathUtil_T.$_MAX_INT;
-/** In a season with several servers, the name includes the player's server. */
+/** If players of several servers share the cave, the name includes the player's server. */
 const showName = (name: string, rid: number) =>
   isPlayer(rid) && models.f_getMolong().$_isCross ? GameUtil.f_crossName(name, GameUtil.f_ridToSrvId(rid)) : name;
 
-/** A hole with its holder. Times are in server seconds. */
+/** A hole and its holder. Times are in server seconds. */
 export class MolongHoleInfo extends row({
   $_holeId: i16,
   /** Id of a player or a monster, 0 if the hole is empty. */
@@ -28,18 +28,19 @@ export class MolongHoleInfo extends row({
   $_icon: i32,
   $_iconBack: i16,
   fc: i32,
-  /** Until then, only the last winner can occupy the hole. */
+  /** Until this time, only the winner of the last fight can occupy the hole. */
   $_safeTs: i32,
   $_ownStartTs: i32,
   $_ownEndTs: i32,
+  /** Winner and loser of the last fight for the hole. */
   $_winRid: i64,
   $_loseRid: i64,
-  /** Number of times that the player has used each option in this hole. */
+  /** How often the player has used each option (`MolongkuHoleLossCVO`) in this hole. */
   $_ownTypes: list(pair(i8, i16)),
 }) {
-  // Only set after the details have been requested
+  /** Heroes of the holder. Undefined until the details have been requested. */
   declare $_heroCombats?: readonly ArenaHeroCombat[];
-  /** Rewards that the holder has gathered so far. */
+  /** Rewards that the holder has gathered so far. Undefined until the details have been requested. */
   declare $_gains?: readonly (readonly [item: number, count: number])[];
 
   get f_isMonsterOwn(): boolean {
@@ -54,14 +55,15 @@ export class MolongHoleInfo extends row({
   get f_showOwnName(): string {
     return showName(this.$_ownName, this.$_ownRid);
   }
-  /** The output depends on the player's own adventure level, not on that of the holder. */
+  /** The hourly rewards depend on the player's own adventure level, not on that of the holder. */
   get f_showAdventureLev(): number {
     return models.f_getMaoXian().$_level;
   }
+  /** Number of seconds for which the hole remains reserved. */
   get f_safeCd(): number {
     return Math.max(0, this.$_safeTs - serverSeconds());
   }
-  /** The player has won this hole and it is still reserved for him. */
+  /** True if the player has won this hole and it is still reserved for him. */
   get isReserved(): boolean {
     return !this.$_ownRid && this.$_winRid === models.$_role?.id && this.f_safeCd > 0;
   }
@@ -105,11 +107,12 @@ export class MolongRoleInfo extends row({
   }
   f_getLookInfo(): ArenaLookRole {
     const { rid: $_rid, $_name, lev: $_lev, sex: $_sex, $_icon, $_iconBack, fc, $_guildName, $_heroCombats } = this;
-    const person = { $_rid, $_name, $_lev, $_sex, $_icon, $_iconBack, fc, $_guildName, $_heroCombats };
-    return Object.assign(new ArenaLookRole({ $_type: LookContext.RIVALS, ...person }), { $_combatId: 0 });
+    const player = { $_rid, $_name, $_lev, $_sex, $_icon, $_iconBack, fc, $_guildName, $_heroCombats };
+    return Object.assign(new ArenaLookRole({ $_type: LookContext.RIVALS, ...player }), { $_combatId: 0 });
   }
 }
 
+/** Report of a fight for a hole. */
 export class MolongReportInfo extends row({
   id: i32,
   $_holeId: i16,
@@ -134,7 +137,9 @@ export class MolongReportInfo extends row({
   }
 }
 
-/** Ranking by the minutes for which players have held holes. */
+/**
+ * A player in the ranking of the season, which is sorted by the number of minutes for which players have held holes.
+ */
 export class MolongRankInfo extends row({ rid: i64, $_name: text, $_rank: i32, $_minute: i32 }) {
   get f_showName(): string {
     return showName(this.$_name, this.rid);

@@ -3,6 +3,7 @@ import { gain, gains } from '../../core/config/GainLossVO';
 import { LabelCVO } from '../../core/config/LabelCVO';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 
+/** A hole of the cave. */
 export class MolongkuCVO extends row({
   id: i16,
   /** 1 to 3. Holes of type 1 bring the most. */
@@ -12,37 +13,40 @@ export class MolongkuCVO extends row({
   $_posy: i16,
 }) {}
 
-/** Output of a hole for a range of adventure levels. */
+/** Hourly rewards of a hole for a range of adventure levels. */
 export class MolongkuOwnGainCVO extends row({
   id: i16,
   $_minLev: i16,
   $_maxLev: i16,
   $_gains: gains,
+  // Not used by the client
   $_gains2: gains,
   $_gains2Cd: ints,
 }) {}
 
-/** Price of an attempt. `$_count` is the number of attempts bought today, including this one. */
+/** Price of the n-th attempt that a player buys on one day. `$_count` is n. */
 export class MolongkuBuyLossCVO extends row({ $_count: i16, $_vipLev: i8, $_loss: gain }) {}
 
+/** Reward for a number of fights on one day. */
 export class MolongkuTaskCVO extends row({ id: i8, $_count: i16, $_gains: gains }) {}
 
-/** An option for the duration of an occupation. */
+/** An option when the player occupies a hole: how long he holds it, and the price. */
 export class MolongkuHoleLossCVO extends row({
   id: i8,
   $_name: text,
   /** Duration in hours. */
   $_timeCd: i16,
-  /** Maximum number of uses in each hole. */
+  /** How often a player can use this option in each hole. */
   $_count: i16,
   /** Null if the option is free. */
   $_loss: gain,
 }) {}
 
+/** Reward for a place in the ranking of the season. */
 export class MolongkuRankGainCVO extends row({
   $_rank: i16,
   $_gains: gains,
-  /** Required minutes. */
+  /** Number of minutes that a player must have held holes to get this place. */
   $_minutes: i32,
 }) {}
 
@@ -55,9 +59,9 @@ export class MolongkuDicCVO extends row({
   f_holeLoss: byKey(MolongkuHoleLossCVO, (r) => r.id),
   f_rankGains: list(rows(MolongkuRankGainCVO)),
 }) {
-  /** `label` is one of `MolongLabel`. */
-  f_number(label: number): number {
-    return this.f_labelObj.f_get(label)?.f_getNumber() || 0;
+  /** Returns the value of a constant, or 0. `id` is one of `MolongLabel`. */
+  f_number(id: number): number {
+    return this.f_labelObj.f_get(id)?.f_getNumber() || 0;
   }
   f_getCVO(hole: number): MolongkuCVO | undefined {
     return this.f_cvos.f_get(hole);
@@ -66,8 +70,8 @@ export class MolongkuDicCVO extends row({
     return this.f_cvos.f_values.filter(({ $_type }) => $_type === type).map(({ id }) => id);
   }
   f_getOwnGain(hole: number, level: number): MolongkuOwnGainCVO | null {
-    const isFit = (one: MolongkuOwnGainCVO) => one.id === hole && one.$_minLev <= level && level <= one.$_maxLev;
-    return this.$_ownGains.find(isFit) ?? null;
+    const rows = this.$_ownGains.filter(({ id }) => id === hole);
+    return rows.find(({ $_minLev, $_maxLev }) => $_minLev <= level && level <= $_maxLev) ?? null;
   }
   get f_maxBuyCnt(): number {
     return Math.max(0, ...this.f_buyLoss.f_values.map(({ $_count }) => $_count));

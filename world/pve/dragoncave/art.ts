@@ -3,7 +3,7 @@ import { type Draw, type Family, look, thing } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 
-/** Treasure in a hole and the colour of its light, by image number. Image 3 is for type 1, the best holes. */
+/** Treasure in a hole and the colour of its light, by the number in the name of the picture. 3 is the best hole. */
 const treasures: Readonly<Record<string, { thing: Thing; light: string }>> = {
   3: { thing: ['jewel-crown', 'gold'], light: '255,205,90' },
   2: { thing: ['crystal-growth', 'purple'], light: '190,130,255' },
@@ -36,6 +36,7 @@ const hole =
     pen.restore();
     return drawThing(pen, treasure, w / 2, h * 0.64, 74);
   };
+/** Bubble around a reserved hole. */
 const shield: Draw = (pen, w, h) => {
   pen.beginPath();
   pen.ellipse(w / 2, h / 2, w / 2 - 4, h / 2 - 4, 0, 0, 2 * Math.PI);

@@ -6,17 +6,20 @@ import { sendMail } from '../../core/mail';
 import { beats, board, type Player, player, players } from '../../core/players';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { isMonster, newcomer } from './holders';
+import { isMonster, newHolder } from './holders';
 import { holes, type options, outputs, PROTECTION, ranks } from './tables';
 
 export interface Hole {
   id: number;
   /** Id of a player or a monster, 0 if the hole is empty. */
   holder: number;
-  // In server seconds. `until` is 0 for monsters, because they stay until they are beaten
+  /** Time at which the holder has come. All times are in server seconds. */
   since: number;
+  /** Time at which the holder leaves. 0 for monsters, because they stay until they are beaten. */
   until: number;
+  /** Until this time, only `winner` can occupy the hole. */
   safe: number;
+  /** Ids of the players in the last fight for the hole. */
   winner: number;
   loser: number;
 }
@@ -24,18 +27,22 @@ export interface Hole {
 export interface Report {
   id: number;
   hole: number;
+  /** Time of the fight in server seconds. */
   ts: number;
   attacker: number;
   defender: number;
   isWin: boolean;
 }
+/** The cave of a server in one season. */
 interface Cave {
   season: number;
+  /** Begin and end of the season in server seconds. */
   began: number;
   ends: number;
   holes: Hole[];
   /** Newest first. */
   reports: Report[];
+  /** Id of the newest report. */
   last: number;
 }
 
@@ -46,20 +53,27 @@ declare module '../../server/World' {
   }
   interface Role {
     cave: {
-      /** The role has received the state of the cave since it unlocked it. */
+      /** True if the role has received the state of the cave since it has unlocked the cave. */
       isGreeted?: boolean;
-      // Today
+      /** Attempts that the player has used today. */
       used: number;
+      /** Attempts that he has bought today. */
       bought: number;
+      /** Fights today that count for the tasks. */
       fought: number;
+      /** Ids of the tasks whose reward he has claimed today. */
       claimed: number[];
-      // This season: minutes in holes, and the number of uses of each option by hole
+      /** Number of minutes for which he has held holes in this season, without the present one. */
       minutes: number;
+      /** How often he has used each option in this season, by the id of the hole. */
       options: Record<number, [option: number, times: number][]>;
-      /** Rewards that can be collected. The key is a reward text without its count, such as "coin". */
+      /** Rewards of holes that he no longer holds. The key is a reward text without its count, such as "coin". */
       gains: Record<string, number>;
+      /** True if the client must show the notice `MolongNotice.MAIL`. */
       mail: boolean;
+      /** True if the client must show the notice `MolongNotice.ROBBED`. */
       robbed: boolean;
+      /** His own fights, newest first. */
       reports: Report[];
     };
   }
@@ -73,40 +87,39 @@ const MAX_OWN_REPORTS = 20;
 const rolesOn = (server: GameServer, serverId: number) => server.world.roles.filter((role) => role.server === serverId);
 const roleOf = (server: GameServer, id: number) => server.world.roles.find((role) => role.id === id);
 
-/**
- * Returns the cave of a server in the current season. When a new season begins, empties the holes and rewards the
- * ranking.
- */
+/** Returns the cave of a server. If a new season has begun, ends the previous one first and fills the holes again. */
 export function caveOf(server: GameServer, serverId: number): Cave {
   server.world.caves ??= {};
   const { caves } = server.world;
   const { n: season, from: began, until: ends } = caveSeason(server);
-  const before = caves[serverId];
-  if (before?.season === season) return before;
-  if (before) endSeason(server, serverId, before);
+  const previous = caves[serverId];
+  if (previous?.season === season) return previous;
+  if (previous) endSeason(server, serverId, previous);
   const empty = { holder: 0, since: began, until: 0, safe: 0, winner: 0, loser: 0 };
   const cave: Cave = {
     season,
     began,
     ends,
     reports: [],
-    last: before?.last ?? 0,
+    last: previous?.last ?? 0,
     holes: holes.rows.map(({ id }) => ({ id, ...empty })),
   };
   for (const hole of cave.holes) {
+    // 20 % of the holes stay empty, 30 % get a monster, the others a simulated player.
     const luck = pseudoRandom(serverId, season, hole.id);
-    if (luck > 0.2)
-      occupyForSimulatedPlayer(hole, chooseNewcomer(cave, serverId, hole, season, luck < 0.5), server.seconds);
-    // Set different arrival times in the past, so that the holders do not all leave together.
+    if (luck > 0.2) setHolder(hole, chooseHolder(cave, serverId, hole, season, luck < 0.5), server.seconds);
+    // The holders have come at different times, so that their rewards differ.
     hole.since = Math.max(began, hole.since - Math.round(2 * HOUR * luck));
   }
   caves[serverId] = cave;
   return cave;
 }
-function chooseNewcomer({ holes }: Cave, serverId: number, { id }: Hole, minute: number, isBeast: boolean): number {
+/** Returns the id of a new holder for a hole: a monster or a simulated player. */
+function chooseHolder({ holes }: Cave, serverId: number, { id }: Hole, seed: number, wantsMonster: boolean): number {
   const holders = holes.map(({ holder }) => holder);
-  return newcomer(serverId, id, minute, isBeast, holders);
+  return newHolder(serverId, id, seed, wantsMonster, holders);
 }
+/** Empties all holes and rewards the players in the ranking. */
 function endSeason(server: GameServer, serverId: number, cave: Cave): void {
   for (const hole of cave.holes) vacate(server, hole, cave.ends);
   const roles = rolesOn(server, serverId);
@@ -121,26 +134,29 @@ function endSeason(server: GameServer, serverId: number, cave: Cave): void {
   }
 }
 
-/** Returns the ranking by occupation time. An average simulated player holds a hole for an eighth of the time. */
+/**
+ * Returns the ranking by the number of minutes for which players have held holes. An average simulated player holds one
+ * for an eighth of the season.
+ */
 export function rankingOf(server: GameServer, role: Role, cave: Cave, now: number): ReturnType<typeof board> {
-  const usual = (now - cave.began) / MINUTE / 8;
-  const held = (one: Role) =>
-    one.cave.minutes +
-    minutesHeld(
-      cave.holes.find(({ holder }) => holder === one.id),
-      now,
-    );
-  return board(server, role, `cave${cave.season}`, usual, held);
+  const averageMinutes = (now - cave.began) / MINUTE / 8;
+  const minutesOf = ({ id, cave: { minutes } }: Role) => {
+    const currentHole = cave.holes.find(({ holder }) => holder === id);
+    return minutes + minutesHeld(currentHole, now);
+  };
+  return board(server, role, `cave${cave.season}`, averageMinutes, minutesOf);
 }
+/** Returns the number of minutes for which the present holder has held the hole. */
 const minutesHeld = (hole: Hole | undefined, now: number) =>
   hole ? Math.max(0, Math.floor((Math.min(now, hole.until) - hole.since) / MINUTE)) : 0;
 
-// Output
+// Rewards
 
-/** Returns the gathered rewards. The key is a reward text without its count. */
+/** Returns what the role has gathered as the holder of a hole. The key is a reward text without its count. */
 export function gatheredRewards(role: Role, hole: Hole, now: number): Record<string, number> {
   const level = role.adventure?.level ?? 0;
-  const row = outputs.rows.find((one) => one.id === hole.id && one.$_minLev <= level && level <= one.$_maxLev);
+  const rows = outputs.rows.filter(({ id }) => id === hole.id);
+  const row = rows.find(({ $_minLev, $_maxLev }) => $_minLev <= level && level <= $_maxLev);
   const minutes = minutesHeld(hole, now);
   return Object.fromEntries(
     gainsOf(row?.$_gains ?? '').map(({ text, count }) => [
@@ -149,32 +165,34 @@ export function gatheredRewards(role: Role, hole: Hole, now: number): Record<str
     ]),
   );
 }
-export const textOf = (gains: Record<string, number>): string =>
+/** Returns the reward text for such rewards: `{ coin: 300 }` becomes "coin,300". */
+export const toRewardText = (gains: Record<string, number>): string =>
   Object.entries(gains)
     .filter(([, count]) => count > 0)
-    .map(([thing, count]) => `${thing},${count}`)
+    .map(([key, count]) => `${key},${count}`)
     .join('|');
 
 // Changes of holders
 
-/** Lets a simulated player or a monster occupy a hole. Players stay for a few hours, monsters until they are beaten. */
-function occupyForSimulatedPlayer(hole: Hole, holder: number, now: number): void {
+/** Gives a hole to a simulated player, who stays for a few hours, or to a monster, which stays until it is beaten. */
+function setHolder(hole: Hole, holder: number, now: number): void {
   const hours = 2 + 4 * pseudoRandom(hole.id, holder, now);
   const until = isMonster(holder) ? 0 : Math.round(now + hours * HOUR);
   Object.assign(hole, { holder, since: now, until });
 }
-/** Empties a hole. The holder can collect what it has gathered. */
+/** Empties a hole. If the holder is a real player, he can collect the gathered rewards. */
 export function vacate(server: GameServer, hole: Hole, now: number): void {
   const role = roleOf(server, hole.holder);
   if (role) {
-    for (const [thing, count] of Object.entries(gatheredRewards(role, hole, now))) {
-      role.cave.gains[thing] = (role.cave.gains[thing] ?? 0) + count;
+    for (const [key, count] of Object.entries(gatheredRewards(role, hole, now))) {
+      role.cave.gains[key] = (role.cave.gains[key] ?? 0) + count;
     }
     role.cave.minutes += minutesHeld(hole, now);
     role.cave.mail = true;
   }
   Object.assign(hole, { holder: 0, since: now, until: 0 });
 }
+/** Lets a role occupy a hole, or extends the time if it already holds the hole. */
 export function occupy(hole: Hole, role: Role, option: (typeof options.rows)[number], now: number): void {
   const isOwn = hole.holder === role.id;
   const seconds = option.$_timeCd * HOUR;
@@ -197,8 +215,8 @@ export function recordFight(
   const report = { id: ++cave.last, hole: hole.id, ts, attacker, defender, isWin };
   cave.reports = [report, ...cave.reports].slice(0, MAX_REPORTS);
   for (const id of [attacker, defender]) {
-    const own = roleOf(server, id)?.cave;
-    if (own) own.reports = [report, ...own.reports].slice(0, MAX_OWN_REPORTS);
+    const progress = roleOf(server, id)?.cave;
+    if (progress) progress.reports = [report, ...progress.reports].slice(0, MAX_OWN_REPORTS);
   }
   if (!isWin) return;
   const loser = roleOf(server, defender);
@@ -207,43 +225,40 @@ export function recordFight(
   Object.assign(hole, { safe: ts + PROTECTION, winner: attacker, loser: defender });
 }
 
-/** Lets a simulated player of similar power attack a role's hole and occupy it after a victory. */
+/** Lets a simulated player of similar power attack the hole of a role. If he wins, he occupies it. */
 export function attackByRival(server: GameServer, cave: Cave, hole: Hole, role: Role, ts: number): void {
-  const own = player(server, role, role.id);
-  if (!own) return;
-  const distance = (one: Player) => Math.abs(one.power / own.power - 1);
+  const defender = player(server, role, role.id);
+  if (!defender) return;
+  const powerDifference = ({ power }: Player) => Math.abs(power / defender.power - 1);
   const isFree = ({ id }: Player) => simulatedPlayerNumber(id) >= 0 && cave.holes.every(({ holder }) => holder !== id);
   const [rival] = players(server, role)
     .filter(isFree)
-    .sort((a, b) => distance(a) - distance(b));
-  const isWin = beats(rival, own, ts);
+    .sort((a, b) => powerDifference(a) - powerDifference(b));
+  const isWin = beats(rival, defender, ts);
   recordFight(server, cave, hole, rival.id, isWin, ts);
-  if (isWin) occupyForSimulatedPlayer(hole, rival.id, ts);
+  if (isWin) setHolder(hole, rival.id, ts);
 }
 
-/** Average number of minutes until a newcomer takes an empty hole, or attacks a simulated or a real player. */
-const Wait = { EMPTY: 60, PEOPLE: 300, PLAYER: 400 };
-/** Simulates a minute for a hole. Returns whether anything has changed. */
+/** Average number of minutes until a simulated player or a monster comes to a hole, by the holder of the hole. */
+const Wait = { EMPTY: 60, SIMULATED: 300, REAL_PLAYER: 400 };
+/** Simulates what happens to a hole in one minute. Returns whether it has changed. */
 export function simulateMinute(server: GameServer, serverId: number, cave: Cave, hole: Hole, minute: number): boolean {
   const now = minute * MINUTE;
-  const isDue = (wait: number) => now > hole.safe && pseudoRandom(serverId, hole.id, minute) < 1 / wait;
+  const comesNow = (wait: number) => now > hole.safe && pseudoRandom(serverId, hole.id, minute) < 1 / wait;
   const role = roleOf(server, hole.holder);
   if (hole.until && hole.until <= now) vacate(server, hole, hole.until);
   else if (!hole.holder) {
-    if (!isDue(Wait.EMPTY)) return false;
-    occupyForSimulatedPlayer(
-      hole,
-      chooseNewcomer(cave, serverId, hole, minute, pseudoRandom(hole.id, minute) < 0.4),
-      now,
-    );
+    if (!comesNow(Wait.EMPTY)) return false;
+    const wantsMonster = pseudoRandom(hole.id, minute) < 0.4;
+    setHolder(hole, chooseHolder(cave, serverId, hole, minute, wantsMonster), now);
   } else if (role) {
-    if (!isDue(Wait.PLAYER)) return false;
+    if (!comesNow(Wait.REAL_PLAYER)) return false;
     attackByRival(server, cave, hole, role, now);
   } else {
-    if (!isDue(Wait.PEOPLE)) return false;
-    const rival = chooseNewcomer(cave, serverId, hole, minute, false);
+    if (!comesNow(Wait.SIMULATED)) return false;
+    const rival = chooseHolder(cave, serverId, hole, minute, false);
     recordFight(server, cave, hole, rival, true, now);
-    occupyForSimulatedPlayer(hole, rival, now);
+    setHolder(hole, rival, now);
   }
   return true;
 }

@@ -10,42 +10,47 @@ import { portraitOf } from '../../login/portrait/tables';
 import { sideOf } from '../../pvp/arena/fights';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { holes, kinds } from './tables';
+import { holes, holeTypes } from './tables';
 
-/** Ids of monsters are the cards of bosses, which are far below the ids of players. */
+/** The id of a monster is the card of a boss, which is always lower than this. The ids of players are higher. */
 const FIRST_PLAYER_ID = 1000;
 export const isMonster = (holder: number): boolean => holder > 0 && holder < FIRST_PLAYER_ID;
 
-export const kindOf = (hole: number) => kinds[holes.rows.find(({ id }) => id === hole)?.$_type ?? 3];
+export const typeOf = (hole: number) => holeTypes[holes.rows.find(({ id }) => id === hole)?.$_type ?? 3];
 
-/** Returns a monster, or a player of the server who is strong enough for the hole and does not hold another one. */
-export function newcomer(
+/**
+ * Chooses a new holder for a hole: a monster, or a simulated player who is strong enough. Returns his id. `seed` makes
+ * the choice random but repeatable. `holders` are the ids of all current holders, who cannot hold another hole.
+ */
+export function newHolder(
   serverId: number,
   hole: number,
-  minute: number,
-  isBeast: boolean,
+  seed: number,
+  wantsMonster: boolean,
   holders: readonly number[],
 ): number {
-  const [from, to] = kindOf(hole).people;
-  const all = isBeast
+  const [from, to] = typeOf(hole).players;
+  const candidates = wantsMonster
     ? bosses.map(({ id }) => id)
     : Array.from({ length: to - from }, (_, i) => simulatedPlayer(serverId, from + i, 1).id);
-  const free = all.filter((id) => !holders.includes(id));
-  return free[Math.floor(pseudoRandom(serverId, hole, minute, 'who') * free.length)];
+  const free = candidates.filter((id) => !holders.includes(id));
+  return free[Math.floor(pseudoRandom(serverId, hole, seed, 'who') * free.length)];
 }
 
-/** Returns the holder of a hole as an opponent for this role, undefined if the hole is empty. */
+/**
+ * Returns the holder of a hole as an opponent for this role. `holder` is his id. Returns undefined for an empty hole.
+ */
 export function holderOf(server: GameServer, role: Role, hole: number, holder: number): ArenaCombatRole | undefined {
   if (isMonster(holder)) return monsterTeam(role, hole, holder);
-  const one = holder ? player(server, role, holder) : undefined;
-  return one && sideOf(server, one);
+  const other = holder ? player(server, role, holder) : undefined;
+  return other && sideOf(server, other);
 }
 /** Returns a boss with four monsters, balanced for the player's level. */
 function monsterTeam(role: Role, hole: number, boss: number): ArenaCombatRole {
   const { f_level: level } = role.values;
-  const share = kindOf(hole).foes;
-  const pack = Array.from({ length: 4 }, (_, i) => monsters[(hole * 3 + i * 5) % monsters.length].id);
-  const $_heroCombats = enemiesOfWave(level, share, [boss, ...pack]).map((foe, i) => {
+  const strength = typeOf(hole).monsters;
+  const guards = Array.from({ length: 4 }, (_, i) => monsters[(hole * 3 + i * 5) % monsters.length].id);
+  const $_heroCombats = enemiesOfWave(level, strength, [boss, ...guards]).map((foe, i) => {
     const stats = enemyStats(card(Math.floor(foe / 1000)), foe % 1000);
     return {
       $_heroId: i + 1,
@@ -67,7 +72,7 @@ function monsterTeam(role: Role, hole: number, boss: number): ArenaCombatRole {
     $_name: card(boss).name,
     lev: level,
     sex: 1,
-    fc: Math.round(share * power(level)),
+    fc: Math.round(strength * power(level)),
     $_icon: portraitOf(boss),
     $_iconBack: 1,
     $_heroCombats,

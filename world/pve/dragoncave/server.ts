@@ -41,17 +41,19 @@ import {
   rankingOf,
   recordFight,
   simulateMinute,
-  textOf,
+  toRewardText,
   vacate,
 } from './cave';
 import { holderOf, isMonster } from './holders';
 import { ATTEMPTS, options, purchases, tasks, UNLOCK_RULE } from './tables';
 
-/** Type of these fights, and the key of the extra value that contains the hole. */
+/** Type of these fights in messages. */
 const FIGHT_KIND = 4;
+/** Key of the hole in the additional values of a fight. */
 const HOLE_KEY = 3;
-const GAINS = 1;
-/** Seconds for which a hole stays reserved for a player who has given it up. */
+/** Type of all rewards that this server sends. */
+const GAIN_TYPE = 1;
+/** Number of seconds for which a hole stays reserved for a player who has given it up. */
 const RESERVED_SECONDS = 60;
 const WIN_REWARD = 'coin,10000|stone,1';
 const LOSS_REWARD = 'coin,5000';
@@ -82,6 +84,7 @@ function holeInfo(server: GameServer, role: Role, hole: Hole): MolongHoleInfo {
     $_ownTypes: role.cave.options[hole.id] ?? [],
   });
 }
+/** Returns the heroes without the values that the details of a hole do not contain. */
 const briefLineUp = (side?: ArenaCombatRole) =>
   (side?.$_heroCombats ?? []).map(
     ({ $_phase, $_psSkills, $_buffList, ...hero }) => hero,
@@ -110,8 +113,8 @@ function sendNotices(server: GameServer, role: Role): void {
   server.push(MolongOwnStatusListCMD, { $_isMore: false, $_entries }, role);
 }
 function sendGains(server: GameServer, role: Role): void {
-  const text = textOf(role.cave.gains);
-  if (text) server.push(MolongHoleGainCMD, { $_gainType: GAINS, $_holeGains: pairsOf(text) }, role);
+  const text = toRewardText(role.cave.gains);
+  if (text) server.push(MolongHoleGainCMD, { $_gainType: GAIN_TYPE, $_holeGains: pairsOf(text) }, role);
 }
 function sendSeason(server: GameServer, role: Role): void {
   const { holes, ends } = caveOf(server, role.server);
@@ -122,7 +125,7 @@ function sendSeason(server: GameServer, role: Role): void {
     role,
   );
 }
-/** Sends changed holes to all players of the server, and notices to those concerned. */
+/** Sends changed holes to all players of a server, and notices to those who have new ones. */
 function sendChanges(server: GameServer, serverId: number, changed: readonly Hole[]): void {
   for (const role of playing(server)) {
     if (role.server !== serverId || !isOpen(role)) continue;
@@ -147,9 +150,9 @@ onFightEnd(FIGHT_KIND, (server, role, { isWin, about }) => {
 
 export const dragonCaveServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo } = server;
-  const today = () => ({ used: 0, bought: 0, fought: 0, claimed: [] });
+  const newDay = () => ({ used: 0, bought: 0, fought: 0, claimed: [] });
   const newProgress = () => ({
-    ...today(),
+    ...newDay(),
     minutes: 0,
     options: {},
     gains: {},
@@ -173,7 +176,7 @@ export const dragonCaveServer: Feature = (server) => {
     sendState(role);
   });
   eachDay((role) => {
-    Object.assign(role.cave, today());
+    Object.assign(role.cave, newDay());
     sendState(role);
   });
   onGrowTo((role) => {
@@ -182,10 +185,11 @@ export const dragonCaveServer: Feature = (server) => {
   eachMinute((serverId, minute) => {
     const cave = caveOf(server, serverId);
     if (minute * 60 <= cave.began) return;
-    const before = new Map(server.world.roles.map((role) => [role, role.cave.reports[0]]));
+    const lastReports = new Map(server.world.roles.map((role) => [role, role.cave.reports[0]]));
     const changed = cave.holes.filter((hole) => simulateMinute(server, serverId, cave, hole, minute));
     if (changed.length) sendChanges(server, serverId, changed);
-    for (const [role, last] of before) if (role.cave.reports[0] !== last) push(MolongHasNewReportCMD, {}, role);
+    for (const [role, lastReport] of lastReports)
+      if (role.cave.reports[0] !== lastReport) push(MolongHasNewReportCMD, {}, role);
   });
 
   answer(MolongEnterCMD, (role, { $_isEnter }) => {
@@ -194,7 +198,7 @@ export const dragonCaveServer: Feature = (server) => {
       const { cave } = role;
       sendSeason(server, role);
       sendGains(server, role);
-      // The player sees the changes now. Clear the notices, because each of these messages makes the client request the
+      // The player now sees what the notices are about. Clear them, because each notice makes the client request the
       // cave again.
       if (cave.mail || cave.robbed) {
         cave.mail = cave.robbed = false;
@@ -209,7 +213,7 @@ export const dragonCaveServer: Feature = (server) => {
     if (!hole || !isOpen(role)) return;
     const side = holderOf(server, role, hole.id, hole.holder);
     const owner = server.world.roles.find(({ id }) => id === hole.holder) ?? role;
-    const $_gains = isMonster(hole.holder) ? [] : pairsOf(textOf(gatheredRewards(owner, hole, server.seconds)));
+    const $_gains = isMonster(hole.holder) ? [] : pairsOf(toRewardText(gatheredRewards(owner, hole, server.seconds)));
     return { $_type, $_hole: holeInfo(server, role, hole), $_heroCombats: briefLineUp(side), $_gains };
   });
 
@@ -235,25 +239,26 @@ export const dragonCaveServer: Feature = (server) => {
     return { $_result: 0 };
   });
 
+  /** Empties the role's hole. Returns 0, or one of `Refusal`. */
   const giveUp = (role: Role, hole: Hole): number => {
     if (hole.holder !== role.id) return Refusal.IMPOSSIBLE;
     vacate(server, hole, server.seconds);
-    // If the hole to which the player wants to move has just been taken, he can return.
+    // The player may have given up this hole to occupy another one. If that one has just been taken, he can return.
     Object.assign(hole, { safe: server.seconds + RESERVED_SECONDS, winner: role.id });
     // No notice is needed, because the player has given up the hole himself.
     role.cave.mail = false;
     sendGains(server, role);
     return 0;
   };
-  /** Occupies an empty hole, or extends the time of the role's own hole. Returns 0, or one of `Refusal`. */
-  const occupyHole = (role: Role, hole: Hole, id: number): number => {
-    const option = options.rows.find((one) => one.id === id);
+  /** Occupies an empty hole, or extends the time if the role already holds it. Returns 0, or one of `Refusal`. */
+  const occupyHole = (role: Role, hole: Hole, optionId: number): number => {
+    const option = options.rows.find(({ id }) => id === optionId);
     if (!option) return Refusal.WRONG;
     const isOwn = hole.holder === role.id;
-    const hasAnother = caveOf(server, role.server).holes.some((one) => one !== hole && one.holder === role.id);
+    const hasAnother = caveOf(server, role.server).holes.some((other) => other !== hole && other.holder === role.id);
     if ((hole.holder && !isOwn) || hasAnother) return Refusal.IMPOSSIBLE;
     if (!hole.holder && hole.safe > server.seconds && hole.winner !== role.id) return Refusal.TOO_SOON;
-    const used = role.cave.options[hole.id]?.find(([one]) => one === id)?.[1] ?? 0;
+    const used = role.cave.options[hole.id]?.find(([id]) => id === optionId)?.[1] ?? 0;
     if (used >= option.$_count) return Refusal.ATTEMPTS;
     if (option.$_loss && !spend(server, role, option.$_loss)) return Refusal.DIAMONDS;
     occupy(hole, role, option, server.seconds);
@@ -267,11 +272,11 @@ export const dragonCaveServer: Feature = (server) => {
     return { $_result };
   });
   answer(MolongHoleGainCMD, (role, { $_type }) => {
-    const text = textOf(role.cave.gains);
+    const text = toRewardText(role.cave.gains);
     role.cave.gains = {};
     if (text && $_type === HoleGain.TAKE) rewardAndShow(server, role, text);
     else if (text) sendMail(server, role.id, { title: '魔龙窟收获', text: '你在魔龙窟的占领收获', gains: text });
-    return { $_gainType: GAINS, $_holeGains: [] };
+    return { $_gainType: GAIN_TYPE, $_holeGains: [] };
   });
 
   answer(MolongBuyCntCMD, (role) => {
@@ -293,8 +298,8 @@ export const dragonCaveServer: Feature = (server) => {
 
   answer(MolongReportCMD, (role, { $_holeId }) => {
     const { reports } = caveOf(server, role.server);
-    const asked = $_holeId ? reports.filter(({ hole }) => hole === $_holeId) : role.cave.reports;
-    const $_reportList = asked.map(
+    const reportsToSend = $_holeId ? reports.filter(({ hole }) => hole === $_holeId) : role.cave.reports;
+    const $_reportList = reportsToSend.map(
       (report) =>
         new MolongReportInfo({
           id: report.id,
@@ -309,7 +314,7 @@ export const dragonCaveServer: Feature = (server) => {
   answer(MolongOwnRankCMD, (role) => {
     const { list, place, value } = rankingOf(server, role, caveOf(server, role.server), server.seconds);
     const $_rankList = list.map(
-      (one) => new MolongRankInfo({ rid: one.id, $_name: one.name, $_rank: one.place, $_minute: one.value }),
+      ({ id, name, place, value }) => new MolongRankInfo({ rid: id, $_name: name, $_rank: place, $_minute: value }),
     );
     return { $_rankList, $_selfRank: place, $_selfMin: value };
   });
@@ -323,9 +328,9 @@ adminCommands.push(
     example: 'hole 3',
     run(server, role, id) {
       const cave = caveOf(server, role.server);
-      const hole = cave.holes.find((one) => one.id === id);
+      const hole = cave.holes.find((other) => other.id === id);
       if (!hole) return `1 ~ ${cave.holes.length}`;
-      for (const one of cave.holes) if (one.holder === role.id) vacate(server, one, server.seconds);
+      for (const other of cave.holes) if (other.holder === role.id) vacate(server, other, server.seconds);
       vacate(server, hole, server.seconds);
       occupy(hole, role, options.rows[0], server.seconds);
       sendChanges(server, role.server, cave.holes);

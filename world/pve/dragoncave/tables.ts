@@ -14,7 +14,7 @@ import { block } from '../../tables/write';
 
 export const UNLOCK_RULE = 8;
 export const ATTEMPTS = 5;
-/** Seconds for which a hole cannot be attacked after a fight. */
+/** Number of seconds for which only the winner of a fight can occupy the hole. */
 export const PROTECTION = 300;
 
 export const constants = block(LabelCVO, [
@@ -28,7 +28,7 @@ export const constants = block(LabelCVO, [
   { id: MolongLabel.SHOP, $_valueStr: `${Shop.RUNES}` },
 ]);
 
-/** The holes with their positions, row by row. The best ones are at the top. */
+/** The holes with their positions on the map, row by row. The best ones are at the top. */
 const places: readonly (readonly [type: number, name: string, x: number, y: number])[] = [
   [1, '龙王宝座', 134, 196],
   [1, '龙炎秘藏', 372, 196],
@@ -46,19 +46,24 @@ export const holes = block(
   places.map(([$_type, $_name, $_posx, $_posy], i) => ({ id: i + 1, $_type, $_name, $_posx, $_posy })),
 );
 
-/**
- * By type of the hole: factor for the output, relative strength of its monsters, and the range of power ranks from
- * which simulated holders are chosen.
- */
-export const kinds: Readonly<Record<number, { share: number; foes: number; people: readonly [number, number] }>> = {
-  1: { share: 2, foes: 1, people: [55, 90] },
-  2: { share: 1.4, foes: 0.85, people: [85, 120] },
-  3: { share: 1, foes: 0.65, people: [115, 170] },
+interface HoleType {
+  /** Factor for the hourly rewards. */
+  output: number;
+  /** Strength of its monsters, relative to an average line-up. */
+  monsters: number;
+  /** Simulated players with these places in the power ranking can occupy the hole. */
+  players: readonly [from: number, to: number];
+}
+export const holeTypes: Readonly<Record<number, HoleType>> = {
+  1: { output: 2, monsters: 1, players: [55, 90] },
+  2: { output: 1.4, monsters: 0.85, players: [85, 120] },
+  3: { output: 1, monsters: 0.65, players: [115, 170] },
 };
 
+/** Number of adventure levels with different rewards. */
 const LEVELS = 20;
-/** Returns the output per hour, by adventure level. */
-const output = (type: number, level: number) => goods((4 + level / 2) * kinds[type].share, 'coin', 'stone');
+/** Returns the hourly rewards at an adventure level. */
+const output = (type: number, level: number) => goods((4 + level / 2) * holeTypes[type].output, 'coin', 'stone');
 export const outputs = block(
   MolongkuOwnGainCVO,
   holes.rows.flatMap(({ id, $_type }) =>

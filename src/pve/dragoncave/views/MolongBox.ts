@@ -5,7 +5,7 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { MolongBoxSkin } from '../skins';
 import type { MolongkuTaskCVO } from '../tables';
 
-/** Reward box for a number of fights. */
+/** Task with its reward. A tap claims the reward. */
 export class MolongBox extends skinned(EUIView_T, MolongBoxSkin) {
   declare $_task: MolongkuTaskCVO;
 
@@ -16,19 +16,19 @@ export class MolongBox extends skinned(EUIView_T, MolongBoxSkin) {
     this.$_txtValue.text = `${this.$_task.$_count}`;
     this.f_drawBox();
   }
-  private get isTaken(): boolean {
+  private get isClaimed(): boolean {
     return models.f_getMolong().f_isTaskGain(this.$_task.id);
   }
   private get isReady(): boolean {
-    return !this.isTaken && models.f_getMolong().$_gainTaskCnt >= this.$_task.$_count;
+    return !this.isClaimed && models.f_getMolong().$_gainTaskCnt >= this.$_task.$_count;
   }
   f_drawBox(): void {
     if (!this.$_isDrawInit) return;
-    this.$_selectedImg.visible = this.$_iconBack.gray = this.isTaken;
+    this.$_selectedImg.visible = this.$_iconBack.gray = this.isClaimed;
     this.$_effLayer.visible = this.isReady;
   }
   private f_onBoxTap(): void {
     if (this.isReady) controls.$_molong.f_gainTask(this.$_task.id);
-    else if (!this.isTaken) this.$_task.$_gains[0]?.f_showItemTips(false);
+    else if (!this.isClaimed) this.$_task.$_gains[0]?.f_showItemTips(false);
   }
 }

@@ -16,24 +16,25 @@ import type { MolongHoleInfo } from '../records';
 import { MolongDetailViewSkin } from '../skins';
 
 const MINUTE = 60;
-/** Position of the name with and without a portrait. */
-const BESIDE_FACE = 184;
-const ALONE = 56;
+/** Horizontal position of the name in pixels. It depends on whether the portrait of a holder is shown. */
+const NAME_X = { withPortrait: 184, withoutPortrait: 56 };
 const model = () => models.f_getMolong();
-const holderOf = ({ $_ownRid, $_ownStartTs, $_ownEndTs }: MolongHoleInfo) =>
+/** Returns a text that changes when the hole gets another holder or another time. */
+const occupationKey = ({ $_ownRid, $_ownStartTs, $_ownEndTs }: MolongHoleInfo) =>
   `${$_ownRid},${$_ownStartTs},${$_ownEndTs}`;
 
-/** Details of a hole: its holder, the defending heroes, the output and the possible actions. */
+/** Details of a hole: its holder and his heroes, the rewards, and buttons to attack, occupy, extend or give up. */
 export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) {
   declare private heroes: Rows<ArenaHeroCombat>;
-  /** Remaining minutes of the player's own hole. The gathered rewards are updated every minute. */
+  /** Remaining minutes if the player holds the hole. When they change, the gathered rewards are requested again. */
   private minutes = 0;
-  /** Holder and times according to the list. The details are requested again when they change. */
-  private holder = '';
+  /** The occupation whose details are shown. When it changes, they are requested again. */
+  private occupation = '';
 
   private get hole() {
     return model().f_holeDetail;
   }
+  /** `isStale` is true if the player has gone back to this view, so that its data must be requested again. */
   override f_show(isStale?: unknown): void {
     super.f_show();
     this.f_setData(isStale === true);
@@ -52,23 +53,23 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     super.f_configUI();
     this.heroes = rowsIn(this.$_scroller1, ArenaLookRoleItem);
     this.button(this.close, this.$_btnCloseBack);
-    this.button(this.act, this.$_btn1Back);
+    this.button(this.attackOrOccupy, this.$_btn1Back);
     this.button(() => controls.$_molong.f_ownHole(this.hole.$_holeId, GIVE_UP), this.$_btn2Back);
-    this.button(this.offer, this.$_btn3Back);
+    this.button(this.chooseDuration, this.$_btn3Back);
     this.drawHole();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [MolongkuEvent.$_UPD_HOLE_DETAIL], this.drawHole);
-    // The holder may have changed.
     this.f_addE(model(), MolongkuEvent.$_UPD_HOLE_LIST, this.refreshIfChanged);
     this.requestDataAgain(this.refresh);
     this.every(1000, this.tick);
   }
   private refreshIfChanged(): void {
-    if (this.holder !== holderOf(this.hole)) this.refresh();
-    this.holder = holderOf(this.hole);
+    if (this.occupation !== occupationKey(this.hole)) this.refresh();
+    this.occupation = occupationKey(this.hole);
   }
+  /** Remaining seconds if the player holds the hole, else 0. */
   private get seconds(): number {
     const { f_isSelf, $_ownEndTs } = this.hole;
     return f_isSelf ? $_ownEndTs - serverSeconds() : 0;
@@ -82,8 +83,8 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
 
   private drawHole(): void {
     const { hole } = this;
-    this.holder = holderOf(hole);
-    const { f_isSelf: isOwn, f_isRoleOwn: isPlayers, $_ownRid } = hole;
+    this.occupation = occupationKey(hole);
+    const { f_isSelf: isOwn, f_isRoleOwn: isHeldByPlayer, $_ownRid } = hole;
     const output = outputOf(hole.$_holeId);
     this.$_titleImg1.visible = this.$_btn2Back.visible = this.$_btn3Back.visible = isOwn;
     this.$_titleImg2.visible = this.$_btn1Back.visible = !isOwn;
@@ -91,12 +92,12 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     this.$_cdTxt.end = isOwn ? hole.$_ownEndTs : 0;
     this.minutes = Math.floor(this.seconds / MINUTE);
 
-    const name = word('molongkuIV15', isPlayers ? hole.f_showOwnName : (hole.cvo?.$_name ?? ''));
-    this.$_nameTxt.text = isPlayers ? name : `${word('molongkuIV16')}\n${name}`;
+    const name = word('molongkuIV15', isHeldByPlayer ? hole.f_showOwnName : (hole.cvo?.$_name ?? ''));
+    this.$_nameTxt.text = isHeldByPlayer ? name : `${word('molongkuIV16')}\n${name}`;
     this.$_iconBack.player = $_ownRid ? hole.player : null;
     this.$_iconBack.visible = !!$_ownRid;
     this.$_unguarded.visible = !$_ownRid;
-    this.$_nameTxt.x = $_ownRid ? BESIDE_FACE : ALONE;
+    this.$_nameTxt.x = $_ownRid ? NAME_X.withPortrait : NAME_X.withoutPortrait;
     this.$_fight.value = hole.fc;
     this.$_fight.visible = this.$_fightImg.visible = hole.fc > 0;
 
@@ -105,24 +106,25 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     showGain(this.$_money1Icon, this.$_out1Txt, first, 'molongkuIV40', '');
     showGain(this.$_money2Icon, this.$_out2Txt, second, 'molongkuIV40', '');
     this.$_txtTitle1.text = word(isOwn ? 'molongkuIV19' : 'molongkuIV18');
-    // Nothing has been gathered in the first minutes.
-    const gathered = isPlayers && hole.$_gains?.length ? hole.$_gains : null;
-    this.$_txtTitle2.text = word(!gathered ? 'molongkuIV45' : isOwn ? 'molongkuIV32' : 'molongkuIV46');
+    // In the first minutes, the holder has not gathered any rewards. Then the possible rewards are shown.
+    const gathered = isHeldByPlayer && hole.$_gains?.length ? hole.$_gains : null;
+    const gatheredTitle = isOwn ? 'molongkuIV32' : 'molongkuIV46';
+    this.$_txtTitle2.text = word(gathered ? gatheredTitle : 'molongkuIV45');
     this.heroes.show(hole.$_heroCombats ?? []);
-    // For the possible output, show the items without amounts.
+    // The possible rewards are shown without amounts.
     this.$_gains.items = gathered ?? (output?.$_gains ?? []).map(({ $_baseId }) => $_baseId);
   }
 
-  private act(): void {
+  private attackOrOccupy(): void {
     const { $_holeId, $_ownRid } = this.hole;
     if (!$_ownRid) {
-      if (!isReservedForOther(this.hole)) this.offer();
+      if (!isReservedForOther(this.hole)) this.chooseDuration();
       return;
     }
     if (!model().f_selfHoleInfo) this.close();
     controls.$_molong.f_combat($_holeId, $_ownRid);
   }
-  private offer(): void {
+  private chooseDuration(): void {
     open(ViewId.MOLONG_DONGKU, this.hole);
   }
 }

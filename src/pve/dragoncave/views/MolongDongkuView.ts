@@ -18,10 +18,9 @@ import type { MolongkuHoleLossCVO } from '../tables';
 const model = () => models.f_getMolong();
 const table = () => GameManager.cvo.f_getMolong();
 
-/** Lets the player choose how long to occupy a hole. */
+/** Lets the player choose for how long he occupies a hole, or extends the time of his own one. */
 export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) {
   declare private options: Rows<MolongkuHoleLossCVO>;
-
   /** Holder of the hole when this view opened. */
   private holder = 0;
 
@@ -48,8 +47,9 @@ export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) 
     this.close();
   }
   /** Taps outside do not close the view if the hole is reserved for the player. */
-  override f_hide(isBeside = false): boolean {
-    return isBeside && model().f_dongkuHole.isReserved ? false : super.f_hide(isBeside);
+  override f_hide(isTapOutside = false): boolean {
+    if (isTapOutside && model().f_dongkuHole.isReserved) return false;
+    return super.f_hide(isTapOutside);
   }
   /** Tells the player how long the hole remains reserved. */
   private showReservedTime(): void {
@@ -76,25 +76,27 @@ export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) 
   }
 }
 
+/** An option: a duration and its price. */
 class MolongDongkuItem extends skinned(ScrollerItem2<MolongkuHoleLossCVO>, MolongDongkuItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.choose, this.$_btnBack);
   }
-  private get rest(): number {
+  /** How often the player can still use the option in this hole. */
+  private get usesLeft(): number {
     return (this.$_data?.$_count ?? 0) - model().f_dongkuHole.f_typeCnt(this.$_data?.id ?? 0);
   }
   override f_drawData({ $_name, $_timeCd, $_loss }: MolongkuHoleLossCVO): void {
     this.$_nameTxt.text = $_name;
     this.$_descTxt.text = word('molongkuIV21', $_timeCd);
-    this.$_countTxt.text = word('molongkuIV9', this.rest);
+    this.$_countTxt.text = word('molongkuIV9', this.usesLeft);
     this.$_btnBack.word = word(model().f_dongkuHole.f_isSelf ? 'caveProlong' : 'caveOccupy');
-    this.$_btnBack.back = this.rest > 0 ? Pic.BUTTON : Pic.BUTTON_GREY;
-    this.$_btnBack.touchEnabled = this.$_btnBack.touchChildren = this.rest > 0;
+    this.$_btnBack.back = this.usesLeft > 0 ? Pic.BUTTON : Pic.BUTTON_GREY;
+    this.$_btnBack.touchEnabled = this.$_btnBack.touchChildren = this.usesLeft > 0;
     showItem(this.$_moneyIcon, $_loss?.$_baseId);
     this.$_moneyNumTxt.text = $_loss?.num ? `${$_loss.num}` : '';
   }
   private choose(): void {
-    if (this.$_data && this.rest > 0) occupy(this.$_data);
+    if (this.$_data && this.usesLeft > 0) occupy(this.$_data);
   }
 }

@@ -11,7 +11,7 @@ const model = () => models.f_getMolong();
 export class MolongGainView extends skinned(ScreenView, MolongGainViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => this.answer(HoleGain.TAKE), this.$_btnBack);
+    this.button(() => this.takeGains(HoleGain.TAKE), this.$_btnBack);
     this.drawGains();
   }
   override f_addEvent(): void {
@@ -21,12 +21,12 @@ export class MolongGainView extends skinned(ScreenView, MolongGainViewSkin) {
   private drawGains(): void {
     this.$_gains.items = model().$_holeGains;
   }
-  private answer(type: number): void {
+  private takeGains(type: number): void {
     controls.$_molong.f_holeGain(type, model().$_gainType);
   }
-  /** A tap outside sends the rewards by mail. */
-  override f_hide(flag = false): boolean {
-    if (flag) this.answer(HoleGain.DISMISS);
+  /** If the player taps outside the view, he gets the rewards by mail. */
+  override f_hide(isTapOutside = false): boolean {
+    if (isTapOutside) this.takeGains(HoleGain.DISMISS);
     return super.f_hide();
   }
 }

@@ -14,9 +14,10 @@ import { MolongItemSkin } from '../skins';
 import type { MolongkuCVO } from '../tables';
 
 const MAN = 1;
-const BAR = 146;
-/** Position of the bar below a hole. The player's own hole has a button next to it. */
-const PLACE = { own: 7, theirs: 32 };
+/** Width of the full bar with the remaining time, in pixels. */
+const BAR_WIDTH = 146;
+/** Horizontal position of that bar. In the player's own hole, there is a button next to it. */
+const BAR_X = { own: 7, others: 32 };
 
 /** A hole on the map. */
 export class MolongItem extends skinned(EUIView_T, MolongItemSkin) {
@@ -32,11 +33,11 @@ export class MolongItem extends skinned(EUIView_T, MolongItemSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.look, this.$_clickLayer);
+    this.button(this.showDetails, this.$_clickLayer);
     this.button(() => open(ViewId.MOLONG_DONGKU, this.hole), this.$_btnAddBack);
     this.f_updateView();
   }
-  private look(): void {
+  private showDetails(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
     controls.$_molong.f_holeDetail(HoleDetail.SHOW, this.$_cvo.id);
   }
@@ -52,7 +53,7 @@ export class MolongItem extends skinned(EUIView_T, MolongItemSkin) {
     this.$_aniLayer.effect = hole.f_isRoleOwn ? 'molong_wa' : '';
     this.$_safeCdTxt.end = hole.$_safeTs;
     this.$_stripTxt.end = hole.$_ownEndTs;
-    this.$_strip.x = hole.f_isSelf ? PLACE.own : PLACE.theirs;
+    this.$_strip.x = hole.f_isSelf ? BAR_X.own : BAR_X.others;
     this.$_btnAddBack.visible = hole.f_isSelf;
     this.f_tick();
   }
@@ -65,6 +66,6 @@ export class MolongItem extends skinned(EUIView_T, MolongItemSkin) {
     const left = $_ownEndTs - serverSeconds();
     this.$_huzhaoImg.visible = this.$_safeCdTxt.visible = f_safeCd > 0;
     this.$_strip.visible = left > 0;
-    this.$_stripValImg.width = Math.max(1, BAR * Math.min(1, left / ($_ownEndTs - $_ownStartTs)));
+    this.$_stripValImg.width = Math.max(1, BAR_WIDTH * Math.min(1, left / ($_ownEndTs - $_ownStartTs)));
   }
 }

@@ -15,7 +15,9 @@ import type { MolongkuRankGainCVO } from '../tables';
 
 const model = () => models.f_getMolong();
 
-/** Ranking of the season by occupation time, with its rewards. */
+/**
+ * Ranking of the season, with the rewards for each place. It is sorted by the time for which players have held holes.
+ */
 export class MolongRankPanel extends Panel4 {
   constructor() {
     super(ViewId.MOLONG_RANK, true);
@@ -55,6 +57,7 @@ class MolongRankView extends skinned(EUIView_T, MolongRankViewSkin) {
   }
 }
 
+/** A place in the ranking: its reward, and the player who has it or the time that it requires. */
 class MolongRankItem extends skinned(ScrollerItem2<MolongkuRankGainCVO>, MolongRankItemSkin) {
   override f_drawData({ $_rank, $_gains, $_minutes }: MolongkuRankGainCVO): void {
     const entry = model().f_getRankInfo($_rank);

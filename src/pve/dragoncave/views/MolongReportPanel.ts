@@ -14,7 +14,7 @@ import { MolongReportItemSkin, MolongReportViewSkin } from '../skins';
 
 const model = () => models.f_getMolong();
 
-/** Fights for a hole, or the player's own fights. */
+/** Reports about the fights for a hole, or about the player's own fights. */
 export class MolongReportPanel extends Panel4 {
   constructor() {
     super(ViewId.MOLONG_REPORT, true);
@@ -37,6 +37,7 @@ export class MolongReportPanel extends Panel4 {
 }
 
 class MolongReportView extends skinned(EUIView_T, MolongReportViewSkin) {
+  /** Hole of the reports, 0 for the player's own fights. -1 before it is set. */
   private hole = -1;
   declare private reports: Rows<MolongReportInfo>;
 
@@ -57,7 +58,7 @@ class MolongReportView extends skinned(EUIView_T, MolongReportViewSkin) {
     this.follow(model(), [MolongkuEvent.$_REPORT_LIST], this.drawReports);
     this.follow(model(), [MolongkuEvent.$_UPD_REPORT_RED], this.refreshReports);
   }
-  /** Updates the open list when another player attacks. */
+  /** Requests the list again when there is a new report. */
   private refreshReports(): void {
     if (!model().f_isSelfCombat) return;
     model().f_isSelfCombat = false;
@@ -74,10 +75,10 @@ class MolongReportItem extends skinned(ScrollerItem2<MolongReportInfo>, MolongRe
     this.$_defer.player = f_defer?.player;
     this.$_winImg.visible = f_isAtkWin;
     this.$_loseImg.visible = !f_isAtkWin;
-    const isOwn = !!f_atker?.f_isSelf;
-    this.$_descWinImg.visible = isOwn && f_isAtkWin;
-    this.$_descLoseImg.visible = isOwn && !f_isAtkWin;
-    this.$_txtDesc.html = isOwn ? '' : word(f_isAtkWin ? 'molongkuIV27' : 'molongkuIV26');
+    const isAttacker = !!f_atker?.f_isSelf;
+    this.$_descWinImg.visible = isAttacker && f_isAtkWin;
+    this.$_descLoseImg.visible = isAttacker && !f_isAtkWin;
+    this.$_txtDesc.html = isAttacker ? '' : word(f_isAtkWin ? 'molongkuIV27' : 'molongkuIV26');
     this.$_timeTxt.text = DateUtil_T.f_formatDate(ts, DateUtil_T.$_YYYY_MM_DD_HH_MM_SS, '-', '\n');
   }
 }

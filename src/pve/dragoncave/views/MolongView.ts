@@ -24,7 +24,7 @@ import { MolongBox } from './MolongBox';
 import { MolongItem } from './MolongItem';
 
 const BOXES = { x: [369, 472, 575], y: 1066 };
-/** Length of the task bar between two boxes. */
+/** Length of the progress bar between two boxes, in pixels. */
 const SEGMENT = 103;
 const model = () => models.f_getMolong();
 const table = () => GameManager.cvo.f_getMolong();
@@ -33,20 +33,20 @@ const table = () => GameManager.cvo.f_getMolong();
 export class MolongView extends skinned(PersistentView, MolongViewSkin) {
   private holes: MolongItem[] = [];
   private boxes: MolongBox[] = [];
-  private readonly season = new ScheduledRefresh(() => controls.$_molong.f_enter(true));
+  private readonly seasonRefresh = new ScheduledRefresh(() => controls.$_molong.f_enter(true));
 
   override f_start(): void {
     super.f_start();
     controls.$_molong.f_enter(true);
   }
-  /** `isAsking` is true or 1 if the view should also show rewards that can be collected. */
-  override f_show(isAsking?: unknown): void {
+  /** If `withRewards` is true or 1, also shows the rewards of a hole that the player no longer holds. */
+  override f_show(withRewards?: unknown): void {
     super.f_show();
     model().f_mapIconClick();
-    if (isAsking === true || isAsking === 1) this.f_setData(true);
+    if (withRewards === true || withRewards === 1) this.f_setData(true);
   }
-  f_setData(isAsking?: boolean): void {
-    if (isAsking && model().$_holeGains.length) open(ViewId.MOLONG_GAIN);
+  f_setData(withRewards?: boolean): void {
+    if (withRewards && model().$_holeGains.length) open(ViewId.MOLONG_GAIN);
   }
   override f_getBackData(): unknown[] {
     return [false];
@@ -105,7 +105,7 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
     controls.$_money.f_addEvent(money, this.drawMoney, this);
     this.every(1000, this.f_secondRender);
   }
-  /** Item that the shop accepts as currency. */
+  /** The item with which the player pays in the shop. */
   private get money(): number {
     const label = table().f_labelObj.f_get(MolongLabel.MONEY);
     const item = table().f_number(MolongLabel.MONEY);
@@ -113,10 +113,10 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
   }
   private f_secondRender(): void {
     for (const hole of this.holes) hole.f_tick();
-    // At midnight, the model sets the end of the next season.
+    // The end changes at midnight, when the model calculates that of the next season.
     this.drawEnd();
-    // Request the cave until the server has sent the next season.
-    this.season.checkDue(model().$_endTs);
+    // When the season ends, request the cave until the server has sent the next one.
+    this.seasonRefresh.checkDue(model().$_endTs);
   }
 
   private drawAll(): void {
@@ -177,8 +177,9 @@ export class MolongView extends skinned(PersistentView, MolongViewSkin) {
 }
 
 /**
- * Returns the width of the task bar. It reaches a box when the progress is equal to the count of the task, and
- * continues a little beyond the last one.
+ * Returns the width of the progress bar of the tasks. `counts` contains the number of fights that each task requires.
+ * The bar ends at the box of a task when `progress` is equal to its count, and can grow by one more segment after the
+ * last box.
  */
 export function barWidth(progress: number, counts: readonly number[]): number {
   const ends = [0, ...counts, (counts.at(-1) ?? 0) + counts[0]];
