@@ -4,11 +4,13 @@ import { events } from '../../framework/events';
 export const BabyBossConst = { $_BABYBOSS_OLD: 1, $_BABYBOSS_NEW: 2 } as const;
 export type Variant = (typeof BabyBossConst)[keyof typeof BabyBossConst];
 
-/** Raised on the model. */
+/** Events of the model. */
 export const BabyBossEvent = events(
+  /** The server has sent the levels of a ladder. */
   '$_BABYBOSS_UPDATE',
   /** The player has selected another level. */
   '$_BABYBOSS_SELECT',
 );
 
+/** States of a level. A level is locked until the previous one has been beaten. */
 export const LvState = { BEATEN: 1, LOCKED: 2, OPEN: 3 } as const;

@@ -19,41 +19,54 @@ import type { BabyBossCreateInfo, BabyBossInfo } from './records';
 import type { Level } from './tables';
 
 const { $_BABYBOSS_OLD, $_BABYBOSS_NEW } = BabyBossConst;
-/** The levels of a group, by id and by number within the group. */
-interface Ladder {
+/** One group of levels of the recurring ladder. */
+interface LadderGroup {
+  /** Levels by id. */
   $_data: ReadonlyMap<number, BabyBossInfo>;
+  /** Levels by number within the group. */
   $_lvData: ReadonlyMap<number, BabyBossInfo>;
+  /** Id of the lowest level that has not been beaten, or of the highest one if all have been beaten. */
   $_nowId: number;
 }
-const EMPTY: Ladder = { $_data: new Map(), $_lvData: new Map(), $_nowId: 0 };
+const EMPTY: LadderGroup = { $_data: new Map(), $_lvData: new Map(), $_nowId: 0 };
 
 const table = () => GameManager.cvo.f_getBabyBossCVO();
 
-/** The two ladders of treasure bosses: a recurring one, and one for new roles. */
+/**
+ * The two ladders of treasure bosses: a recurring one, and one for new roles. The levels of a ladder are divided into
+ * groups. When the player has beaten a group, the server sends the next one. It begins when the player closes the
+ * screen of the ladder, which announces it: the icon of the new group flies to the home screen.
+ */
 export class BabyBossModel extends BaseModel_T {
-  // Recurring ladder: its end in server seconds, and the next group, which waits until it has been announced
-  declare private ladder: Ladder;
+  // Recurring ladder
+  declare private group: LadderGroup;
+  /** Server seconds. */
   declare $_endTime: number;
-  declare $_tempData: Ladder | null;
+  /** Next group, until it has been announced. */
+  declare $_tempData: LadderGroup | null;
+  /** True until the group that the server has sent last has been announced. */
   declare $_isChangeGroup: boolean;
-  // Ladder for new roles, with its next group
+
+  // Ladder for new roles. The fields have the same meaning as above
   declare $_createData: BabyBossCreateInfo | null;
   declare $_tempCreateData: BabyBossCreateInfo | null;
   declare $_isChangeCreateGroup: boolean;
 
-  /** The ladder that the view shows, and its selected level (0 if none is selected). */
+  /** The ladder that the screen shows. */
   declare $_type: Variant;
+  /** Id of the selected level, 0 if none is selected. */
   declare $_selectInfoId: number;
   /** Cards of the bosses that `BabyBossShowView` shows. */
   declare $_bossArr: readonly number[];
-  /** The player has just returned from a fight, and whether it was won. */
+  /** True if the player is returning from a fight. */
   declare $_backFromBattle: boolean;
+  /** True if the player has won that fight. */
   declare $_isWin: boolean;
   /** True until the player's first fight since entering the game. */
   declare f_oneOpenRed: boolean;
 
   override f_init(): void {
-    this.ladder = EMPTY;
+    this.group = EMPTY;
     this.$_endTime = 0;
     this.$_tempData = null;
     this.$_isChangeGroup = false;
@@ -72,102 +85,110 @@ export class BabyBossModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
 
-  // Groups that have been announced, saved on the device
+  // Groups that have been announced. The game saves them on the device
 
+  /** Numbers of the groups, by role and ladder. */
   private get announced(): Record<string, number[]> {
     return Object(GameManager.$_localStorage.f_getItem(LocalStorageManager.$_babyBoss));
   }
   private keyOf(variant: Variant): string {
     return `${models.$_role?.id ?? 0}_${variant}`;
   }
+  /** Returns whether a group still has to be announced. */
   isFirstOpen(variant: Variant, group: number): boolean {
     return !this.announced[this.keyOf(variant)]?.includes(group);
   }
+  /** Saves that a group has been announced. */
   saveLocal(variant: Variant, group: number): void {
     const key = this.keyOf(variant);
-    const all = { ...this.announced, [key]: [...(this.announced[key] ?? []), group] };
-    GameManager.$_localStorage.f_setItem(LocalStorageManager.$_babyBoss, all);
+    const announced = { ...this.announced, [key]: [...(this.announced[key] ?? []), group] };
+    GameManager.$_localStorage.f_setItem(LocalStorageManager.$_babyBoss, announced);
   }
 
   // Updates from the server
 
   f_setLevels(levels: readonly BabyBossInfo[]): void {
-    const known = levels.filter(({ f_cvo }) => f_cvo);
-    const byLevel = new Map(known.map((info) => [info.f_cvo?.lv ?? 0, info] as const));
-    const rising = [...byLevel].sort(([a], [b]) => a - b).map(([, info]) => info);
-    const current = rising.find(({ isBeaten }) => !isBeaten) ?? rising.at(-1);
+    const inTable = levels.filter(({ f_cvo }) => f_cvo);
+    const byNumber = new Map(inTable.map((info) => [info.f_cvo?.lv ?? 0, info] as const));
+    const sorted = [...byNumber].sort(([a], [b]) => a - b).map(([, info]) => info);
+    const current = sorted.find(({ isBeaten }) => !isBeaten) ?? sorted.at(-1);
     if (!current) return;
-    const $_data = new Map(known.map((info) => [info.id, info]));
-    this.f_update({ $_data, $_lvData: byLevel, $_nowId: current.id }, levels.at(-1)?.$_endTime ?? 0);
+    const $_data = new Map(inTable.map((info) => [info.id, info]));
+    this.f_update({ $_data, $_lvData: byNumber, $_nowId: current.id }, levels.at(-1)?.$_endTime ?? 0);
   }
-  f_update(next: Ladder, end: number): void {
-    const { ladder: held } = this;
-    const isFirst = !held.$_data.size;
-    const group = table().f_getCVO(next.$_nowId)?.$_group ?? 0;
-    const isOther = group !== table().f_getCVO(held.$_nowId)?.$_group;
-    const isNew = isOther && this.isFirstOpen($_BABYBOSS_OLD, group);
-    if (isNew) this.$_isChangeGroup = true;
-    if (isNew && !isFirst) this.$_tempData = next;
+  /** Updates the recurring ladder. `end` is in server seconds. */
+  f_update(next: LadderGroup, end: number): void {
+    const { group: old } = this;
+    const isFirst = !old.$_data.size;
+    const groupNumber = table().f_getCVO(next.$_nowId)?.$_group ?? 0;
+    const isOtherGroup = groupNumber !== table().f_getCVO(old.$_nowId)?.$_group;
+    const mustAnnounce = isOtherGroup && this.isFirstOpen($_BABYBOSS_OLD, groupNumber);
+    if (mustAnnounce) this.$_isChangeGroup = true;
+    if (mustAnnounce && !isFirst) this.$_tempData = next;
     else {
-      this.ladder = next;
+      this.group = next;
       if (this.$_type === $_BABYBOSS_OLD && this.$_selectInfoId) this.$_selectInfoId = next.$_nowId;
     }
     this.$_endTime = end;
     if (isFirst) this.f_closeAct($_BABYBOSS_OLD);
     this.changed();
   }
+  /** Updates the ladder for new roles. */
   f_updateCreate(info: BabyBossCreateInfo): void {
-    const { $_createData: held } = this;
-    const isNew = info.$_groupId !== held?.$_groupId && this.isFirstOpen($_BABYBOSS_NEW, info.$_groupId);
-    if (isNew) this.$_isChangeCreateGroup = true;
-    if (isNew && held) {
+    const { $_createData: old } = this;
+    const mustAnnounce = info.$_groupId !== old?.$_groupId && this.isFirstOpen($_BABYBOSS_NEW, info.$_groupId);
+    if (mustAnnounce) this.$_isChangeCreateGroup = true;
+    if (mustAnnounce && old) {
       this.$_tempCreateData = info;
-      // Until the announcement, show the old group as finished.
-      Object.assign(held, { $_endTime: info.$_endTime, $_reward: info.$_reward });
+      // Until the announcement, show the old group with all levels beaten.
+      Object.assign(old, { $_endTime: info.$_endTime, $_reward: info.$_reward });
     } else this.$_createData = info;
-    if (!held) this.f_closeAct($_BABYBOSS_NEW);
+    if (!old) this.f_closeAct($_BABYBOSS_NEW);
     this.changed();
   }
   private changed(): void {
     this.raise(BabyBossEvent.$_BABYBOSS_UPDATE);
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** These two methods activate the next group. */
+  /** Begins the next group of the recurring ladder. */
   f_update2(): void {
-    if (this.$_tempData) this.ladder = this.$_tempData;
+    if (this.$_tempData) this.group = this.$_tempData;
     this.$_tempData = null;
     this.$_isChangeGroup = false;
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
+  /** Begins the next group of the ladder for new roles. */
   f_updateCreate2(): void {
     if (this.$_tempCreateData) this.$_createData = this.$_tempCreateData;
     this.$_tempCreateData = null;
     this.$_isChangeCreateGroup = false;
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
+  /** Returns whether the next group of the ladder for new roles still has to be announced. */
   get f_isCreateWaiting(): boolean {
     return !!this.$_tempCreateData;
   }
   /** Ends the ladder if the last level of the last group has been beaten. */
   f_closeAct(variant: Variant): void {
-    const { $_nowId, $_createData: own } = this;
+    const { $_nowId, $_createData: progress } = this;
     if (variant === $_BABYBOSS_OLD) {
       if (this.f_getInfo($_nowId)?.isBeaten && table().f_isEndGroup($_nowId)) this.$_endTime = serverSeconds();
-    } else if (own && own.f_nowId === own.$_reward && table().f_isEndCreateGroup(own.$_reward))
-      own.$_endTime = serverSeconds();
+    } else if (progress && progress.f_nowId === progress.$_reward && table().f_isEndCreateGroup(progress.$_reward))
+      progress.$_endTime = serverSeconds();
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
 
   // Recurring ladder
 
   get $_data(): ReadonlyMap<number, BabyBossInfo> {
-    return this.ladder.$_data;
+    return this.group.$_data;
   }
   get $_nowId(): number {
-    return this.ladder.$_nowId;
+    return this.group.$_nowId;
   }
+  /** Numbers of the levels within the group, lowest first. */
   private get numbers(): number[] {
-    return [...this.ladder.$_lvData.keys()].sort((a, b) => a - b);
+    return [...this.group.$_lvData.keys()].sort((a, b) => a - b);
   }
   get $_firstLv(): number {
     return this.numbers[0] ?? 0;
@@ -183,49 +204,53 @@ export class BabyBossModel extends BaseModel_T {
     return this.f_getInfo(this.$_selectInfoId || this.$_nowId);
   }
   f_getInfoByLv(lv: number): BabyBossInfo | undefined {
-    return this.ladder.$_lvData.get(lv);
+    return this.group.$_lvData.get(lv);
   }
-  /** Return the number of the previous and of the next level, 0 if there is none. */
+  /** Returns the number of the previous level, 0 if there is none. */
   f_getLastLv(lv: number): number {
-    return this.numbers.findLast((one) => one < lv) ?? 0;
+    return this.numbers.findLast((other) => other < lv) ?? 0;
   }
+  /** Returns the number of the next level, 0 if there is none. */
   f_getNextLv(lv: number): number {
-    return this.numbers.find((one) => one > lv) ?? 0;
+    return this.numbers.find((other) => other > lv) ?? 0;
   }
-  /** Returns the number of beaten levels, counted from the lowest one without a gap. */
+  /** Returns how many levels the player has beaten, counted from the lowest one to the first that is not beaten. */
   f_getProgressIdx(): number {
-    const first = this.numbers.findIndex((lv) => !this.f_getInfoByLv(lv)?.isBeaten);
-    return first < 0 ? this.numbers.length : first;
+    const firstUnbeaten = this.numbers.findIndex((lv) => !this.f_getInfoByLv(lv)?.isBeaten);
+    return firstUnbeaten < 0 ? this.numbers.length : firstUnbeaten;
   }
 
   // Both ladders
 
-  /** Returns one of `LvState`. */
+  /** Returns the state of a level, or of the selected one if `id` is 0. The state is one of `LvState`. */
   getLvState(variant: Variant, id = 0): number {
     if (variant === $_BABYBOSS_NEW) {
-      const { $_createData: own } = this;
+      const { $_createData: progress } = this;
       const level = id || this.$_selectInfoId;
-      if (own?.isLvPass(level)) return LvState.BEATEN;
-      return own && level !== own.f_nowId ? LvState.LOCKED : LvState.OPEN;
+      if (progress?.isLvPass(level)) return LvState.BEATEN;
+      return progress && level !== progress.f_nowId ? LvState.LOCKED : LvState.OPEN;
     }
     const info = id ? this.f_getInfo(id) : this.f_getSelectInfo();
     if (info?.isBeaten) return LvState.BEATEN;
-    const before = this.f_getInfoByLv(this.f_getLastLv(info?.f_cvo?.lv ?? 0));
-    return before && !before.isBeaten ? LvState.LOCKED : LvState.OPEN;
+    const previous = this.f_getInfoByLv(this.f_getLastLv(info?.f_cvo?.lv ?? 0));
+    return previous && !previous.isBeaten ? LvState.LOCKED : LvState.OPEN;
   }
   f_levelOf(variant: Variant, id: number): Level | undefined {
     return variant === $_BABYBOSS_NEW ? table().f_getCreateCVO(id) : table().f_getCVO(id);
   }
+  /** Returns the id of the level that the player can fight next. */
   f_currentOf(variant: Variant): number {
     return variant === $_BABYBOSS_NEW ? (this.$_createData?.f_nowId ?? 0) : this.$_nowId;
   }
-  /** While the next group waits for its announcement, the old group cannot be fought any more. */
+  /** Returns false while the next group still has to be announced. */
   f_canFight(_id: number): boolean {
     return !this.$_tempData;
   }
+  /** The same as `f_canFight`, for the ladder for new roles. */
   f_canFightCreate(_id: number): boolean {
     return !this.$_tempCreateData;
   }
+  /** Returns the end of the ladder in server seconds. */
   f_endOf(variant: Variant): number {
     return variant === $_BABYBOSS_NEW ? (this.$_createData?.$_endTime ?? 0) : this.$_endTime;
   }
@@ -233,6 +258,7 @@ export class BabyBossModel extends BaseModel_T {
   f_isTooLate(variant: Variant): boolean {
     return this.f_endOf(variant) - serverSeconds() < GameManager.cvo.f_getBabyBossCVO().$_endTimeLimit;
   }
+  /** Returns whether a group still has to be announced. */
   f_isWaiting(variant: Variant): boolean {
     return variant === $_BABYBOSS_NEW ? this.$_isChangeCreateGroup : this.$_isChangeGroup;
   }
@@ -242,10 +268,9 @@ export class BabyBossModel extends BaseModel_T {
     this.f_oneOpenRed = false;
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Activates and saves the next group when the view has announced it. */
+  /** Called when the screen announces the next group. Begins the group, and saves that it has been announced. */
   f_announce(variant: Variant): void {
-    const isNew = variant === $_BABYBOSS_NEW;
-    if (isNew) this.f_updateCreate2();
+    if (variant === $_BABYBOSS_NEW) this.f_updateCreate2();
     else this.f_update2();
     this.saveLocal(variant, this.f_levelOf(variant, this.f_currentOf(variant))?.$_group ?? 0);
   }
@@ -253,7 +278,7 @@ export class BabyBossModel extends BaseModel_T {
     const level = this.f_levelOf(variant, id);
     if (level) f_enterBattleBabyBoss(new BabyBossBattleInfo(variant, level));
   }
-  /** Claims the reward immediately, so that the victory counts even if the page is reloaded. */
+  /** Called when the player has won a fight. Claims the reward at once, so that a reload of the page cannot lose it. */
   f_won(variant: Variant, id: number): void {
     this.$_isWin = true;
     sendReliably(variant === $_BABYBOSS_NEW ? BabyBossCreateRewardCMD : BabyBossRewardCMD, { id });
@@ -262,36 +287,38 @@ export class BabyBossModel extends BaseModel_T {
   // Icon, tab and red dots
 
   f_isShowCreateIcon(): boolean {
-    const { $_createData: own } = this;
-    if (!own || own.$_endTime <= serverSeconds() || !OpenCVO.f_isOpenOne(OpenCVO.$_BABYBOSS_CREATE)) return false;
-    return !(own.$_reward === own.f_lastCVO?.id && table().f_isEndCreateGroup(own.$_reward));
+    const { $_createData: progress } = this;
+    if (!progress || progress.$_endTime <= serverSeconds()) return false;
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_BABYBOSS_CREATE)) return false;
+    return !(progress.$_reward === progress.f_lastCVO?.id && table().f_isEndCreateGroup(progress.$_reward));
   }
-  /** Image of the next boss for the home icon. */
+  /** Picture of the next boss, which is the icon of the ladder for new roles on the home screen. */
   f_createIconSource(): string {
     return this.$_createData?.f_cvo?.$_topIcon ?? '';
   }
+  /** Picture of the next boss of the recurring ladder. */
   f_iconSource(): string {
     return table().f_getCVO(this.$_nowId)?.$_topIcon ?? '';
   }
   get f_createRuns(): Run[] {
-    const { $_createData: own } = this;
-    if (!own || !this.f_isShowCreateIcon()) return [];
-    return [{ id: own.$_groupId, end: own.$_endTime, picture: this.f_createIconSource() }];
+    const { $_createData: progress } = this;
+    if (!progress || !this.f_isShowCreateIcon()) return [];
+    return [{ id: progress.$_groupId, end: progress.$_endTime, picture: this.f_createIconSource() }];
   }
   get f_runs(): Run[] {
     const isOn = this.$_endTime > serverSeconds() && OpenCVO.f_isOpenOne(OpenCVO.$_BABYBOSS);
     return isOn ? [{ id: 1, end: this.$_endTime }] : [];
   }
   /**
-   * Returns whether the current boss deserves a red dot: the player's power is sufficient, or the group is new and the
-   * player has not fought yet.
+   * Returns whether a red dot leads to the current boss. That is the case if the player has the recommended power, or
+   * if it is the first boss of a group and the player has not fought since entering the game.
    */
   f_isRed(variant: Variant): boolean {
     const id = this.f_currentOf(variant);
     const level = this.f_levelOf(variant, id);
     if (!level || this.getLvState(variant, id) !== LvState.OPEN) return false;
-    const isNew = this.f_oneOpenRed && this.f_levelOf(variant, id - 1)?.$_group !== level.$_group;
-    return isNew || (models.$_role?.f_fight ?? 0) >= level.$_battlepower;
+    const isNewGroup = this.f_oneOpenRed && this.f_levelOf(variant, id - 1)?.$_group !== level.$_group;
+    return isNewGroup || (models.$_role?.f_fight ?? 0) >= level.$_battlepower;
   }
   override get reds(): Reds {
     return {
@@ -300,7 +327,10 @@ export class BabyBossModel extends BaseModel_T {
     };
   }
 
-  /** Opens the announcement of the next group. It is the only way to reach it once the old group has been beaten. */
+  /**
+   * If a group still has to be announced, opens the screen of its ladder. The announcement plays when the player closes
+   * that screen. Returns whether the screen has opened.
+   */
   f_openView(): boolean {
     const variant = this.$_tempData ? $_BABYBOSS_OLD : this.$_tempCreateData ? $_BABYBOSS_NEW : null;
     if (variant) open(ViewId.BABY_BOSS_CREATE, variant);

@@ -20,13 +20,14 @@ let game: Game;
 beforeEach(async () => {
   game = await play({ level: 60, openDay: 3 });
 });
-const later = () => serverSeconds() + 3600;
-const create = ($_groupId: number, $_reward: number) =>
+const inOneHour = () => serverSeconds() + 3600;
+/** Pushes the state of the ladder for new roles. `$_reward` is the id of the last beaten level. */
+const pushNewRoleLadder = ($_groupId: number, $_reward: number) =>
   game.server.push(BabyBossCreateCMD, {
-    $_info: new BabyBossCreateInfo({ $_groupId, $_reward, $_endTime: later() }),
+    $_info: new BabyBossCreateInfo({ $_groupId, $_reward, $_endTime: inOneHour() }),
   });
 
-it('claims the reward of a beaten boss once and selects the next boss', () => {
+it('a victory claims the reward of the boss and leads to the next one', () => {
   game.open(ViewId.BABY_BOSS_CREATE);
   expect([11, 12].map((id) => model().getLvState($_BABYBOSS_NEW, id))).toEqual([LvState.OPEN, LvState.LOCKED]);
   game.tap('$_right');
@@ -43,7 +44,7 @@ it('claims the reward of a beaten boss once and selects the next boss', () => {
   expect([isOpen(ViewId.BABY_BOSS_CREATE), model().$_selectInfoId]).toEqual([true, 12]);
 });
 
-it('shows the reason and no rewards if the server refuses a victory', () => {
+it('a victory that the server refuses brings no rewards', () => {
   game.open(ViewId.BABY_BOSS_CREATE);
   game.tap('$_fight');
   game.role.values.f_level = 1;
@@ -52,10 +53,10 @@ it('shows the reason and no rewards if the server refuses a victory', () => {
   expect([isOpen(ViewId.GAME_OVER_WIN), controls.$_battle.f_gains, game.toasts()]).toEqual([true, [], ['活动已结束']]);
 });
 
-it('activates the next group when it is announced, and announces it only once', () => {
-  create(1, 15);
+it('the next group of bosses begins when the player has seen its announcement', () => {
+  pushNewRoleLadder(1, 15);
   model().f_announce($_BABYBOSS_NEW);
-  create(2, 15);
+  pushNewRoleLadder(2, 15);
   expect([model().$_createData?.$_groupId, model().$_createData?.f_nowId, model().f_canFightCreate(21)]).toEqual([
     ...[1, 15, false],
   ]);
@@ -65,17 +66,18 @@ it('activates the next group when it is announced, and announces it only once', 
   expect([model().isFirstOpen($_BABYBOSS_NEW, 2), model().f_openView()]).toEqual([false, false]);
 });
 
-it('hides the icon after the last boss of the last group', () => {
-  create(3, newRoles.rows.at(-1)?.id ?? 0);
+it('the icon on the home screen disappears after the last boss of the last group', () => {
+  pushNewRoleLadder(3, newRoles.rows.at(-1)?.id ?? 0);
   model().f_announce($_BABYBOSS_NEW);
   expect(model().f_isShowCreateIcon()).toBe(false);
 });
 
-it('closes the recurring ladder at its end even if the next group of the other ladder still waits', () => {
+it('the screen of the recurring ladder closes when that ladder ends', () => {
   const now = serverSeconds();
-  create(1, 15);
+  pushNewRoleLadder(1, 15);
   model().f_announce($_BABYBOSS_NEW);
-  create(2, 15);
+  // The next group of the other ladder, which has not been announced yet, must not keep the screen open.
+  pushNewRoleLadder(2, 15);
   const level = new BabyBossInfo({ id: 101, $_startTime: 0, $_endTime: now + 2, $_reward: 0 });
   game.server.push(BabyBossCMD, { $_levels: [level] });
   game.open(ViewId.BABY_BOSS_CREATE, $_BABYBOSS_OLD);
@@ -83,7 +85,7 @@ it('closes the recurring ladder at its end even if the next group of the other l
   expect([model().$_isChangeGroup, model().f_isCreateWaiting]).toEqual([false, true]);
 });
 
-it('opens the recurring ladder from the activity hub after the ladder for new roles has ended', async () => {
+it('a fight that began in the activity hub leads back to the hub', async () => {
   game = await play({ level: 60, openDay: 10 });
   game.open(ViewId.ACTIVITY, ActivityConst.$_BABYBOSS);
   game.tap('$_fight');
@@ -99,7 +101,7 @@ it('opens the recurring ladder from the activity hub after the ladder for new ro
   expect([isOpen(ViewId.ACTIVITY), game.sees('敌方阵容')]).toEqual([true, true]);
 });
 
-it('shows the last boss of a group as beaten until the next group is announced', async () => {
+it('the last boss of a group is shown as beaten until the next group is announced', async () => {
   game = await play({ level: 60, openDay: 10 });
   const last = Math.max(...model().$_data.keys());
   game.role.treasureBoss.ladder.beaten = last - 1;
@@ -110,8 +112,8 @@ it('shows the last boss of a group as beaten until the next group is announced',
   expect([model().$_nowId > last, model().f_getProgressIdx()]).toEqual([true, 0]);
 });
 
-it('the home icon opens the ladder for new roles, and a fight returns to the ladder where it began', () => {
-  const level = new BabyBossInfo({ id: 101, $_startTime: 0, $_endTime: later(), $_reward: 0 });
+it('after a fight, the screen shows the ladder of that fight instead of the one for new roles', () => {
+  const level = new BabyBossInfo({ id: 101, $_startTime: 0, $_endTime: inOneHour(), $_reward: 0 });
   game.server.push(BabyBossCMD, { $_levels: [level] });
   model().$_type = $_BABYBOSS_OLD;
   model().$_backFromBattle = true;
@@ -124,8 +126,9 @@ it('the home icon opens the ladder for new roles, and a fight returns to the lad
   expect(shown).toEqual([101, 11]);
 });
 
-it('finds the current level and the number of beaten levels in an unsorted list', () => {
-  const info = (id: number, $_reward: number) => new BabyBossInfo({ id, $_startTime: 0, $_endTime: later(), $_reward });
+it('the server can send the levels in any order', () => {
+  const info = (id: number, $_reward: number) =>
+    new BabyBossInfo({ id, $_startTime: 0, $_endTime: inOneHour(), $_reward });
   game.server.push(BabyBossCMD, { $_levels: [info(103, 0), info(101, 1), info(102, 0)] });
   const states = [101, 102, 103].map((id) => model().getLvState($_BABYBOSS_OLD, id));
   expect([model().$_nowId, model().f_getProgressIdx(), states]).toEqual([102, 1, [1, 3, 2]]);
@@ -138,11 +141,14 @@ it.each([
   [0, []],
   [2000, [1]],
   [1e9, []],
-])('a recommended power of %i weakens a role with a power of 900 by the buffs %o', (power, buffs) => {
-  if (models.$_role) models.$_role.f_fight = 900;
-  const $_deBuffZu = [
-    { gap: 60, buffs: [1] },
-    { gap: 20, buffs: [2] },
-  ];
-  expect(weakeningBuffs({ $_battlepower: power, $_deBuffZu } as unknown as Level)).toEqual(buffs);
-});
+])(
+  'if the recommended power is %i, a player with a power of 900 fights with the weakening buffs %o',
+  (power, buffs) => {
+    if (models.$_role) models.$_role.f_fight = 900;
+    const $_deBuffZu = [
+      { gap: 60, buffs: [1] },
+      { gap: 20, buffs: [2] },
+    ];
+    expect(weakeningBuffs({ $_battlepower: power, $_deBuffZu } as unknown as Level)).toEqual(buffs);
+  },
+);

@@ -1,6 +1,7 @@
 import { combatantsOf, modes } from '../../battle/flow/modes';
 import { SceneType } from '../../battle/flow/SceneType';
 import type { BattleCardItem } from '../../battle/units/BattleCardItem';
+import { FULL_RATE } from '../../core/config/rates';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { LogType_T } from '../../framework/LogType_T';
@@ -9,17 +10,18 @@ import { AttrType } from '../../hero/attributes/AttrType';
 import type { Variant } from './BabyBossConst';
 import type { Level } from './tables';
 
-/** All levels use the same battle map. */
+/** Map of all fights against treasure bosses. */
 const SCENE = 3010;
-const LIMIT = 60_000;
-/** Key in the extras of a level: attribute bonus of the team, per 10,000. */
+/** Milliseconds. */
+const TIME_LIMIT = 60_000;
+/** Key in `$_exattrInfos` for the attribute bonus of the player's team. The bonus is a rate: see `FULL_RATE`. */
 const TEAM_BONUS = 2;
 const BOOSTED_ATTRIBUTES = [AttrType.$_attack, AttrType.$_hp_Max, AttrType.$_phy_Def, AttrType.$_mag_Def];
 
 /** Setup of a fight against a level of either ladder. */
 export class BabyBossBattleInfo {
   readonly $_type = 1;
-  readonly $_battleTime = LIMIT;
+  readonly $_battleTime = TIME_LIMIT;
   readonly $_sceneId = SCENE;
   readonly $_bossList: readonly number[];
   readonly $_gains: readonly [item: number, count: number][];
@@ -34,10 +36,10 @@ export class BabyBossBattleInfo {
     this.$_gains = level.$_reward.map(({ $_baseId, num }) => [$_baseId, num]);
     this.$_deBuffIds = weakeningBuffs(level);
   }
-  f_getExattrInfo(key: number, missing = 0): number {
-    return this.$_exattrInfos.find(([one]) => one === key)?.[1] ?? missing;
+  f_getExattrInfo(key: number, defaultValue = 0): number {
+    return this.$_exattrInfos.find(([other]) => other === key)?.[1] ?? defaultValue;
   }
-  /** Returns undefined if the line-up fights without a bonus. */
+  /** Returns the line-up with its attribute bonus. Undefined if there is no bonus. */
   get f_selfs(): BattleCardItem[] | undefined {
     const bonus = this.f_getExattrInfo(TEAM_BONUS);
     if (bonus <= 0) return undefined;
@@ -46,7 +48,7 @@ export class BabyBossBattleInfo {
     for (const item of team) {
       for (const id of BOOSTED_ATTRIBUTES) {
         const value = item.f_getAttr(id);
-        if (value > 0) item.$_heroAttr?.put(id, Math.floor((value * (10_000 + bonus)) / 10_000));
+        if (value > 0) item.$_heroAttr?.put(id, Math.floor((value * (FULL_RATE + bonus)) / FULL_RATE));
       }
       item.$_curHp = item.f_getAttr(AttrType.$_hp_Max) || 1;
       item.f_resetLastHpMax();

@@ -1,4 +1,5 @@
-// The ladders of treasure bosses (`BabyBoss`): one for new roles, and a recurring one
+// The ladders of treasure bosses (`BabyBoss`): the player beats one boss after the other. There is a ladder for new
+// roles and a recurring one.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';

@@ -7,6 +7,7 @@ import { models } from '../../core/registry/models';
 import { i8, i32, list, pair, rows } from '../../framework/layout';
 import { BabyBossCreateInfo, BabyBossInfo } from './records';
 
+/** The current levels of the recurring ladder. */
 export class BabyBossCMD extends message(Protocol.$_CMD_BABYBOSS_INFO, {
   answer: { $_levels: list(rows(BabyBossInfo)) },
 }) {
@@ -14,6 +15,7 @@ export class BabyBossCMD extends message(Protocol.$_CMD_BABYBOSS_INFO, {
     models.f_getBabyBossModel().f_setLevels($_levels);
   }
 }
+/** The player's progress on the ladder for new roles. */
 export class BabyBossCreateCMD extends message(Protocol.$_CMD_BABYBOSS_CREATE_INFO, {
   answer: { $_info: rows(BabyBossCreateInfo) },
 }) {
@@ -25,10 +27,10 @@ export class BabyBossCreateCMD extends message(Protocol.$_CMD_BABYBOSS_CREATE_IN
 const claim = {
   once: true,
   ask: { id: i32 },
-  /** `$_gains` contains the rewards. It is empty if the level had already been claimed. */
+  /** `$_gains` contains the rewards. It is empty if the player had already claimed them. */
   answer: { id: i32, $_result: i8, $_gains: list(pair(i32, i32)) },
 } as const;
-/** These two messages report that the player has beaten a level, and claim its reward. */
+/** Reports that the player has beaten a level of the recurring ladder, and claims its rewards. */
 export class BabyBossRewardCMD extends message(Protocol.$_CMD_BABYBOSS_REWARD, claim) {
   protected override f_onAnswer({ $_gains }: Answer<this>): void {
     acknowledge(BabyBossRewardCMD);
@@ -39,6 +41,7 @@ export class BabyBossRewardCMD extends message(Protocol.$_CMD_BABYBOSS_REWARD, c
     super.f_onRefusal(answer);
   }
 }
+/** The same as `BabyBossRewardCMD`, for the ladder for new roles. */
 export class BabyBossCreateRewardCMD extends message(Protocol.$_CMD_BABYBOSS_CREATE_REWARD, claim) {
   protected override f_onAnswer({ $_gains }: Answer<this>): void {
     acknowledge(BabyBossCreateRewardCMD);

@@ -22,12 +22,13 @@ export class BabyBossInfo extends row({
   }
 }
 
-/** Progress of the role on the ladder for new roles. */
+/** The player's progress on the ladder for new roles. */
 export class BabyBossCreateInfo extends row({
+  /** The group of levels that the player can currently fight. */
   $_groupId: i8,
   /** End of the ladder in server seconds. */
   $_endTime: i32,
-  /** The last level that was beaten, possibly of an earlier group. 0 if there is none. */
+  /** Id of the last beaten level, possibly of an earlier group. 0 if there is none. */
   $_reward: i32,
 }) {
   get cvoArr(): BabyBossCreateCVO[] {
@@ -39,31 +40,33 @@ export class BabyBossCreateInfo extends row({
   get f_lastCVO(): BabyBossCreateCVO | undefined {
     return this.cvoArr.at(-1);
   }
-  /** These two take the number of a level within its group. */
+  /** Returns the previous level. `lv` is the number of a level within its group. */
   getLastCVO(lv: number): BabyBossCreateCVO | undefined {
-    return this.cvoArr.find((one) => one.lv === lv - 1);
+    return this.cvoArr.find((level) => level.lv === lv - 1);
   }
+  /** Returns the next level. `lv` is the number of a level within its group. */
   getNextCVO(lv: number): BabyBossCreateCVO | undefined {
-    return this.cvoArr.find((one) => one.lv === lv + 1);
+    return this.cvoArr.find((level) => level.lv === lv + 1);
   }
-  private get beaten(): BabyBossCreateCVO | undefined {
+  private get lastBeaten(): BabyBossCreateCVO | undefined {
     return table().f_getCreateCVO(this.$_reward);
   }
-  /** The next level to fight, or the last one if all have been beaten. */
+  /** Id of the next level to fight, or of the last one if the player has beaten all levels. */
   get f_nowId(): number {
-    const { beaten } = this;
-    if (beaten?.$_group !== this.$_groupId) return this.f_firstCVO?.id ?? 0;
+    const { lastBeaten } = this;
+    if (lastBeaten?.$_group !== this.$_groupId) return this.f_firstCVO?.id ?? 0;
     // Stay at the last level until the next group has been announced.
-    if (models.f_getBabyBossModel().f_isCreateWaiting) return beaten.id;
-    return this.getNextCVO(beaten.lv)?.id ?? beaten.id;
+    if (models.f_getBabyBossModel().f_isCreateWaiting) return lastBeaten.id;
+    return this.getNextCVO(lastBeaten.lv)?.id ?? lastBeaten.id;
   }
   get f_cvo(): BabyBossCreateCVO | undefined {
     return table().f_getCreateCVO(this.f_nowId);
   }
+  /** Returns whether the player has beaten the level. Always true for levels of other groups. */
   isLvPass(id: number): boolean {
     const level = table().f_getCreateCVO(id);
     if (level?.$_group !== this.$_groupId) return true;
-    const { beaten } = this;
-    return beaten?.$_group === level.$_group && level.lv <= beaten.lv;
+    const { lastBeaten } = this;
+    return lastBeaten?.$_group === level.$_group && level.lv <= lastBeaten.lv;
   }
 }

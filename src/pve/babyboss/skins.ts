@@ -16,13 +16,13 @@ const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const white = { ...outlined, textColor: 0xffffff };
 const { $_TYPE_FIGHT2 } = NumImageConfig;
 /** Duration of the opening and closing animation in milliseconds. */
-const MOVE = 300;
-const comes = {
+const ANIMATION_TIME = 300;
+const opening = {
   part: '$_content' as const,
   from: { alpha: 0, scaleX: 0.85, scaleY: 0.85 },
   to: { alpha: 1, scaleX: 1, scaleY: 1 },
 };
-const goes = { part: '$_content' as const, from: { alpha: 1 }, to: { alpha: 0, scaleX: 0.6, scaleY: 0.6 } };
+const closing = { part: '$_content' as const, from: { alpha: 1 }, to: { alpha: 0, scaleX: 0.6, scaleY: 0.6 } };
 
 const bubble = (y: number) => ({ x: 34, y, width: 250 });
 export const BabyBossCreateSkin = skin(
@@ -59,7 +59,12 @@ export const BabyBossCreateSkin = skin(
     $_aniLayer: group({ width: 720, height: 1100 }),
     $_topIcon: image('', { width: 78, height: 86, visible: false }),
   },
-  { timelines: { open: [{ ...comes, ms: MOVE, ease: 'quadOut' }], shut: [{ ...goes, ms: MOVE, ease: 'quadOut' }] } },
+  {
+    timelines: {
+      open: [{ ...opening, ms: ANIMATION_TIME, ease: 'quadOut' }],
+      shut: [{ ...closing, ms: ANIMATION_TIME, ease: 'quadOut' }],
+    },
+  },
 );
 export const BabyBossMonsterItemSkin = skin(
   { width: 130, height: 160 },
@@ -122,7 +127,7 @@ export const BabyBossLevelItemSkin = skin(
   },
 );
 
-/** Line-up of a level. */
+/** The boss of a level and his guards. */
 export const BabyBossShowViewSkin = skin(
   { width: 620, height: 380 },
   {

@@ -4,17 +4,18 @@ import { WideLabelCVO } from '../../core/config/LabelCVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, markup, row, rows, text } from '../../framework/layout';
 
-/** Name of an image. The table stores it without "_png". */
+/** Name of a picture. The table stores it without "_png". */
 const picture: Column<string> = {
   ...column((name) => `${name}_png`),
   write: (b, name) => text.write(b, name.replace(/_png$/, '')),
 };
+/** Buffs that weaken the team if the player has less power than recommended. */
 export interface Weakening {
-  /** Maximum missing power for these buffs, in percent of the recommended power. */
+  /** Maximum difference to the recommended power, in percent of it. */
   readonly gap: number;
   readonly buffs: readonly number[];
 }
-/** Format: 20,2200001|50,2200002,2200003 */
+/** In the table, each entry consists of the gap and the ids of the buffs: 20,2200001|50,2200002,2200003 */
 const weakenings: Column<readonly Weakening[]> = column((t) =>
   t
     .split('|')
@@ -23,20 +24,23 @@ const weakenings: Column<readonly Weakening[]> = column((t) =>
     .map(([gap, ...buffs]) => ({ gap, buffs })),
 );
 
+/** Columns that both kinds of levels have. */
 const level = {
+  /** Cards of the boss and his guards. */
   $_bossList: ints,
   $_reward: gains,
   /** Effect around each reward, empty if there is none. */
   $_rewardEff: texts,
   /** Number within the group. */
   lv: i8,
-  /** Speech bubble of the boss. */
+  /** Text in the speech bubble of the boss. */
   $_bubble: markup,
   $_sceneId: i32,
-  /** Image of the home icon while this level is the next one. */
+  /** Picture of the icon on the home screen while this level is the next one. */
   $_topIcon: picture,
+  /** Recommended power. */
   $_battlepower: i32,
-  /** Buffs for players with too little power. The first matching entry counts. */
+  /** Only the first entry whose gap is large enough counts. */
   $_deBuffZu: weakenings,
   $_titleSource: picture,
 };
@@ -55,42 +59,45 @@ export class BabyBossCVO extends row({
 export class BabyBossCreateCVO extends row({ $_group: i16, id: i16, $_duration: i32, ...level }) {}
 export type Level = Pick<BabyBossCVO, '$_group' | 'id' | keyof typeof level>;
 
-const LEAST_TIME = 2;
+/** Id of the row in the constants table that contains `$_endTimeLimit`. */
+const END_TIME_LIMIT = 2;
 
 export class BabyBossCVODic {
+  /** Levels of the recurring ladder. */
   private ladder: readonly BabyBossCVO[] = [];
+  /** Levels of the ladder for new roles. */
   private newRoles: readonly BabyBossCreateCVO[] = [];
-  /** No fight can be started when fewer seconds than this are left. */
+  /** The player cannot start a fight if the ladder ends in fewer seconds than this. */
   $_endTimeLimit = 0;
 
   f_parse(b: ByteArrayExtend_T): void {
     this.ladder = list(rows(BabyBossCVO)).read(b);
     const constants = list(rows(WideLabelCVO)).read(b);
-    this.$_endTimeLimit = constants.find(({ id }) => id === LEAST_TIME)?.f_getNumber() ?? 0;
+    this.$_endTimeLimit = constants.find(({ id }) => id === END_TIME_LIMIT)?.f_getNumber() ?? 0;
     this.newRoles = list(rows(BabyBossCreateCVO)).read(b);
   }
 
   f_getCVO(id: number): BabyBossCVO | undefined {
-    return this.ladder.find((one) => one.id === id);
+    return this.ladder.find((row) => row.id === id);
   }
   f_getCreateCVO(id: number): BabyBossCreateCVO | undefined {
-    return this.newRoles.find((one) => one.id === id);
+    return this.newRoles.find((row) => row.id === id);
   }
   f_getGroupData(group: number): BabyBossCVO[] {
-    return this.ladder.filter((one) => one.$_group === group);
+    return this.ladder.filter((row) => row.$_group === group);
   }
   f_getCreateGroupData(group: number): BabyBossCreateCVO[] {
-    return this.newRoles.filter((one) => one.$_group === group);
+    return this.newRoles.filter((row) => row.$_group === group);
   }
   /** Returns whether this is the last level of the last group. */
   f_isEndGroup(id: number): boolean {
-    return isEnd(this.ladder, id);
+    return isLastLevel(this.ladder, id);
   }
   f_isEndCreateGroup(id: number): boolean {
-    return isEnd(this.newRoles, id);
+    return isLastLevel(this.newRoles, id);
   }
 }
-function isEnd(all: readonly Level[], id: number): boolean {
-  const last = Math.max(...all.map(({ $_group }) => $_group));
-  return all.findLast(({ $_group }) => $_group === last)?.id === id;
+function isLastLevel(levels: readonly Level[], id: number): boolean {
+  const lastGroup = Math.max(...levels.map(({ $_group }) => $_group));
+  return levels.findLast(({ $_group }) => $_group === lastGroup)?.id === id;
 }

@@ -16,10 +16,11 @@ import type { Role } from '../../server/World';
 import { groupLevel, ladder, newRoles } from './tables';
 
 interface LadderProgress {
-  /** Number of the activity's run to which this progress belongs. */
+  /** Round of the recurring ladder to which this progress belongs. */
   n: number;
+  /** Current group of levels. The next group begins when all levels have been beaten. */
   group: number;
-  /** The last level that was beaten, possibly of the previous group. 0 if there is none. */
+  /** Id of the last beaten level, possibly of the previous group. 0 if there is none. */
   beaten: number;
 }
 declare module '../../server/World' {
@@ -27,8 +28,11 @@ declare module '../../server/World' {
     treasureBoss: { newRole: LadderProgress; ladder: LadderProgress };
   }
 }
+/** Ids of the unlock rules. */
 const RULES = { newRole: 113, ladder: 91 } as const;
+/** Names of the events in `content/calendar.ts`. */
 const EVENTS = { newRole: 'newRoleBoss', ladder: 'bossLadder' } as const;
+/** The two ladders: the one for new roles and the recurring one. */
 type Kind = keyof typeof RULES;
 const levelsOf = (kind: Kind) => (kind === 'newRole' ? newRoles : ladder).rows as (typeof newRoles)['rows'];
 const START: LadderProgress = { n: 0, group: 1, beaten: 0 };
@@ -37,63 +41,63 @@ export const treasureBossServer: Feature = (server) => {
   const { answer, push, rolePart, onEnter, eachDay, onGrowTo } = server;
   rolePart('treasureBoss', () => ({ newRole: { ...START }, ladder: { ...START } }));
 
-  const runs = (role: Role, kind: Kind) => currentPeriod(server, role, EVENTS[kind]);
-  const inGroup = (kind: Kind, group: number) => levelsOf(kind).filter((row) => row.$_group === group);
-  /** Resets the recurring ladder when a new run begins. The first group depends on the role's level. */
-  const startNewRun = (role: Role) => {
-    const n = runs(role, 'ladder')?.n;
+  const currentRound = (role: Role, kind: Kind) => currentPeriod(server, role, EVENTS[kind]);
+  const levelsInGroup = (kind: Kind, group: number) => levelsOf(kind).filter((row) => row.$_group === group);
+  /** Resets the recurring ladder when a new round begins. The first group depends on the role's level. */
+  const startNewRound = (role: Role) => {
+    const n = currentRound(role, 'ladder')?.n;
     if (!n || n === role.treasureBoss.ladder.n) return;
-    const fit = ladder.rows.filter(({ $_group }) => groupLevel($_group) <= role.values.f_level - 4);
-    role.treasureBoss.ladder = { n, group: fit.at(-1)?.$_group ?? 1, beaten: 0 };
+    const beatable = ladder.rows.filter(({ $_group }) => groupLevel($_group) <= role.values.f_level - 4);
+    role.treasureBoss.ladder = { n, group: beatable.at(-1)?.$_group ?? 1, beaten: 0 };
   };
   const sendState = (role: Role) => {
-    startNewRun(role);
-    const own = role.treasureBoss;
-    const create = runs(role, 'newRole');
-    if (create) {
-      const { group: $_groupId, beaten: $_reward } = own.newRole;
+    startNewRound(role);
+    const newRoleRound = currentRound(role, 'newRole');
+    if (newRoleRound) {
+      const { group: $_groupId, beaten: $_reward } = role.treasureBoss.newRole;
       push(
         BabyBossCreateCMD,
-        { $_info: new BabyBossCreateInfo({ $_groupId, $_reward, $_endTime: create.until }) },
+        { $_info: new BabyBossCreateInfo({ $_groupId, $_reward, $_endTime: newRoleRound.until }) },
         role,
       );
     }
-    const run = runs(role, 'ladder');
-    if (!run) return;
-    const { group, beaten } = own.ladder;
-    const $_levels = inGroup('ladder', group).map(({ id }) => {
+    const round = currentRound(role, 'ladder');
+    if (!round) return;
+    const { group, beaten } = role.treasureBoss.ladder;
+    const $_levels = levelsInGroup('ladder', group).map(({ id }) => {
       const $_reward = id <= beaten ? 1 : 0;
-      return new BabyBossInfo({ id, $_startTime: run.from, $_endTime: run.until, $_reward });
+      return new BabyBossInfo({ id, $_startTime: round.from, $_endTime: round.until, $_reward });
     });
     push(BabyBossCMD, { $_levels }, role);
   };
   onEnter(sendState);
   eachDay(sendState);
   onGrowTo((role, level) => {
+    // An average player has beaten all bosses whose recommended power is at most 55 % of his own.
     const won = newRoles.rows.filter((row) => Number(row.$_battlepower) <= 0.55 * role.values.f_fight);
     const last = won.at(-1);
     const isOver = last?.id === newRoles.rows.at(-1)?.id;
-    const isGroupOver = last && inGroup('newRole', last.$_group).at(-1)?.id === last.id;
+    const isGroupOver = last && levelsInGroup('newRole', last.$_group).at(-1)?.id === last.id;
     const group = last ? last.$_group + (isGroupOver && !isOver ? 1 : 0) : 1;
     role.treasureBoss = { newRole: { ...START, group, beaten: last?.id ?? 0 }, ladder: { ...START } };
-    if (level) startNewRun(role);
+    if (level) startNewRound(role);
   });
 
   /** Gives the reward of a beaten level. A repeated claim changes nothing. */
   const claimReward = (role: Role, kind: Kind, id: number) => {
-    const climb = role.treasureBoss[kind];
-    const levels = inGroup(kind, climb.group);
-    const next = levels.find((row) => row.id > climb.beaten);
-    const refused = (why: number) => ({ id, $_result: why, $_gains: [] });
-    if (id <= climb.beaten) return refused(0);
-    if (!runs(role, kind) || role.values.f_level < opensAt(RULES[kind])) return refused(Refusal.OVER);
+    const progress = role.treasureBoss[kind];
+    const levels = levelsInGroup(kind, progress.group);
+    const next = levels.find((row) => row.id > progress.beaten);
+    const refused = (reason: number) => ({ id, $_result: reason, $_gains: [] });
+    if (id <= progress.beaten) return refused(0);
+    if (!currentRound(role, kind) || role.values.f_level < opensAt(RULES[kind])) return refused(Refusal.OVER);
     if (next?.id !== id) return refused(Refusal.NOT_DONE);
-    climb.beaten = id;
-    if (id === levels.at(-1)?.id && inGroup(kind, climb.group + 1).length) {
+    progress.beaten = id;
+    if (id === levels.at(-1)?.id && levelsInGroup(kind, progress.group + 1).length) {
       // Send the old group once more with its last level beaten, because the client shows it until the next group is
       // announced.
       sendState(role);
-      climb.group++;
+      progress.group++;
     }
     reward(server, role, next.$_reward);
     sendState(role);

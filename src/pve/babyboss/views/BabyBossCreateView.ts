@@ -23,23 +23,29 @@ import { BabyBossCreateSkin, BabyBossMonsterItemSkin } from '../skins';
 import { drawBoss } from './drawBoss';
 
 const { $_BABYBOSS_OLD, $_BABYBOSS_NEW } = BabyBossConst;
-const LOWER = 55;
-/** The list of bosses at the bottom. `most` is the number of visible ones. */
-const STRIP = { x: 160, cell: 130, most: 3 };
+/** Distance of the screen below the centre, in pixels. */
+const OFFSET_Y = 55;
+/** The list of bosses at the bottom: position, width of a boss, and maximum number of visible bosses. */
+const STRIP = { x: 160, itemWidth: 130, visible: 3 };
 /** Seconds for which the view stays open after the end of the ladder. */
 const SECONDS_AFTER_END = 2;
-// Icon of a new group. It flies to its place on the home screen
+// When a new group begins, its icon appears at this position and flies to its place on the home screen
 const NEW_ICON = { x: 360, y: 483.5 };
-const FLIGHT = { before: 200, wait: 300, ms: 300, after: 1500 };
-const HALF = 39;
+/**
+ * Times in milliseconds: from the effect to the appearance of the icon, from there to the start of the flight, duration
+ * of the flight, and from the appearance until the screen closes.
+ */
+const FLIGHT = { before: 200, wait: 300, duration: 300, closeAfter: 1500 };
+const HALF_ICON = 39;
 /** Duration of the closing animation in milliseconds. */
 const CLOSING_TIME = 300;
 
 const model = () => models.f_getBabyBossModel();
 
-/** Ladder of treasure bosses. Shows the selected boss with its rewards. */
+/** A ladder of treasure bosses. Shows the selected boss with his rewards. */
 export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) {
-  private isEnding = false;
+  /** True while the icon of the next group flies to the home screen. */
+  private isAnnouncing = false;
   private isClosing = false;
   declare private list: Rows<number>;
   declare private effects: Effects;
@@ -54,8 +60,8 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     this.effects = this.own(new Effects(() => this.$_aniLayer));
     this.button(this.preview, this.$_show);
     this.button(this.challenge, this.$_fight);
-    this.button(() => this.step(-1), this.$_left);
-    this.button(() => this.step(1), this.$_right);
+    this.button(() => this.selectNeighbour(-1), this.$_left);
+    this.button(() => this.selectNeighbour(1), this.$_right);
     this.button(() => explain(word(this.variant === $_BABYBOSS_NEW ? 'activityIV38' : 'activityIV37')), this.$_help);
     this.button(this.leaveLadder, this.$_close);
     this.open.play();
@@ -65,7 +71,7 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     this.follow(model(), [BabyBossEvent.$_BABYBOSS_SELECT], this.drawLevel);
     this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawRed);
     this.f_addE(model(), BabyBossEvent.$_BABYBOSS_UPDATE, () => {
-      if (!this.isEnding) model().$_selectInfoId = model().f_currentOf(this.variant);
+      if (!this.isAnnouncing) model().$_selectInfoId = model().f_currentOf(this.variant);
       this.drawLater(this.drawAll);
     });
     this.f_addE(this.$_bubbleText, EventType.LINK, ({ data }: EngineEvent) => {
@@ -73,7 +79,7 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     });
     this.every(1000, this.checkEnd);
   }
-  /** `variant` is one of `BabyBossConst`. */
+  /** `variant` is the ladder, one of `BabyBossConst`. `level` is the id of the level to select. */
   override f_show(variant?: Variant, level?: number): void {
     super.f_show();
     this.f_setData(variant, level);
@@ -83,9 +89,8 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     const isFromHub = !variant && model().$_backFromBattle;
     model().$_type = variant ?? (isFromHub ? this.variant : $_BABYBOSS_NEW);
     if (isFromHub) Manager_T.$_view.f_addToFromArgs(ViewId.BABY_BOSS_CREATE, hubOfTab(ActivityConst.$_BABYBOSS));
-    // After a victory, select the next level instead of the passed one.
-    const isChosen = level && !model().$_isWin;
-    model().$_selectInfoId = isChosen ? level : model().f_currentOf(this.variant);
+    // After a victory, select the next level instead of the beaten one.
+    model().$_selectInfoId = level && !model().$_isWin ? level : model().f_currentOf(this.variant);
     model().$_backFromBattle = model().$_isWin = false;
     this.drawLater(this.drawAll);
   }
@@ -94,30 +99,34 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
   }
   override f_resize(): void {
     super.f_resize();
-    this.y += LOWER * this.scaleY;
+    this.y += OFFSET_Y * this.scaleY;
   }
 
   private drawAll(): void {
-    if (this.isEnding) return;
-    const isNew = this.variant === $_BABYBOSS_NEW;
-    const own = isNew ? model().$_createData?.cvoArr.map(({ id }) => id) : [...model().$_data.keys()];
-    const levels = isNew ? (own ?? []) : (own ?? []).sort((a, b) => a - b);
+    if (this.isAnnouncing) return;
+    const levels =
+      this.variant === $_BABYBOSS_NEW
+        ? (model().$_createData?.cvoArr.map(({ id }) => id) ?? [])
+        : [...model().$_data.keys()].sort((a, b) => a - b);
     if (!levels.length) {
       this.close();
       return;
     }
     this.$_time.end = model().f_endOf(this.variant);
     this.list.show(levels);
-    const isShort = levels.length <= STRIP.most;
-    this.$_left.visible = this.$_right.visible = !isShort;
-    this.$_scroller.x = STRIP.x + (isShort ? (STRIP.cell * (STRIP.most - levels.length)) / 2 : 0);
-    const at = levels.indexOf(model().$_selectInfoId);
-    this.$_scroller.f_scrollTo(Math.max(0, Math.min(levels.length - STRIP.most, at - 1)) * STRIP.cell, false);
+    const fitsInStrip = levels.length <= STRIP.visible;
+    this.$_left.visible = this.$_right.visible = !fitsInStrip;
+    this.$_scroller.x = STRIP.x + (fitsInStrip ? (STRIP.itemWidth * (STRIP.visible - levels.length)) / 2 : 0);
+    const selected = levels.indexOf(model().$_selectInfoId);
+    this.$_scroller.f_scrollTo(
+      Math.max(0, Math.min(levels.length - STRIP.visible, selected - 1)) * STRIP.itemWidth,
+      false,
+    );
     this.drawLevel();
   }
   private drawLevel(): void {
     const level = model().f_levelOf(this.variant, model().$_selectInfoId);
-    if (!level || this.isEnding) return;
+    if (!level || this.isAnnouncing) return;
     const state = model().getLvState(this.variant);
     drawBoss(this, level, state);
     this.$_bubble.visible &&= state !== LvState.BEATEN;
@@ -128,14 +137,15 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     this.$_red.visible = isOpen && model().f_isRed(this.variant);
   }
 
-  private step(by: -1 | 1): void {
+  /** Selects the previous level (-1) or the next one (1). */
+  private selectNeighbour(direction: -1 | 1): void {
     const { $_selectInfoId, $_createData } = model();
     const lv = model().f_levelOf(this.variant, $_selectInfoId)?.lv ?? 0;
     let next: number | undefined;
     if (this.variant === $_BABYBOSS_NEW) {
-      next = (by < 0 ? $_createData?.getLastCVO(lv) : $_createData?.getNextCVO(lv))?.id;
-    } else next = model().f_getInfoByLv(by < 0 ? model().f_getLastLv(lv) : model().f_getNextLv(lv))?.id;
-    if (next) select(next);
+      next = (direction < 0 ? $_createData?.getLastCVO(lv) : $_createData?.getNextCVO(lv))?.id;
+    } else next = model().f_getInfoByLv(direction < 0 ? model().f_getLastLv(lv) : model().f_getNextLv(lv))?.id;
+    if (next) selectLevel(next);
   }
   private preview(): void {
     const level = model().f_levelOf(this.variant, model().$_selectInfoId);
@@ -157,12 +167,11 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
     else model().f_challenge(variant, id);
   }
 
-  // Closing, possibly with the announcement of a new group
+  // Closing. If there is a new group, its icon flies to the home screen, which announces it
 
   private checkEnd(): void {
-    // New roles continue with the next group, even if the old one has ended.
-    const goesOn = this.variant === $_BABYBOSS_NEW && model().f_isCreateWaiting;
-    if (!goesOn && serverSeconds() - SECONDS_AFTER_END > model().f_endOf(this.variant)) this.leaveLadder();
+    const hasNextGroup = this.variant === $_BABYBOSS_NEW && model().f_isCreateWaiting;
+    if (!hasNextGroup && serverSeconds() - SECONDS_AFTER_END > model().f_endOf(this.variant)) this.leaveLadder();
   }
   private leaveLadder(): void {
     if (this.isClosing) return;
@@ -174,49 +183,53 @@ export class BabyBossCreateView extends skinned(ScreenView, BabyBossCreateSkin) 
       this.goBack();
       return;
     }
-    this.isEnding = true;
+    this.isAnnouncing = true;
     model().f_announce(variant);
     this.$_topIcon.source = variant === $_BABYBOSS_NEW ? model().f_createIconSource() : model().f_iconSource();
     Manager_T.$_render.f_add(this.showNewIcon, this, CLOSING_TIME, 1);
   }
   private showNewIcon(): void {
     this.effects.play('func_change', { x: NEW_ICON.x - 5, y: NEW_ICON.y - 10 });
-    Manager_T.$_render.f_add(this.fly, this, FLIGHT.before, 1);
+    Manager_T.$_render.f_add(this.flyNewIcon, this, FLIGHT.before, 1);
   }
-  private fly(): void {
+  private flyNewIcon(): void {
     const { x, y } = NEW_ICON;
     const [toX, toY] = OpenIconPos.f_getDailyactivityIconPos(DailyActivityId.$_BABYBOSS_CREATE);
-    const place = this.globalToLocal(...this.onStage(toX, toY));
-    this.$_topIcon.x = x - HALF;
-    this.$_topIcon.y = y - HALF;
+    const target = this.globalToLocal(...this.onStage(toX, toY));
+    this.$_topIcon.x = x - HALF_ICON;
+    this.$_topIcon.y = y - HALF_ICON;
     this.$_topIcon.visible = true;
     Tween.get(this.$_topIcon)
       .wait(FLIGHT.wait)
-      .to({ x: place.x - HALF, y: place.y - HALF }, FLIGHT.ms)
-      .call(() => this.effects.play('gnkq_qiehuan2', place));
-    Manager_T.$_render.f_add(this.end, this, FLIGHT.after, 1);
+      .to({ x: target.x - HALF_ICON, y: target.y - HALF_ICON }, FLIGHT.duration)
+      .call(() => this.effects.play('gnkq_qiehuan2', target));
+    Manager_T.$_render.f_add(this.endAnnouncement, this, FLIGHT.closeAfter, 1);
   }
+  /** Converts a position on the home screen to a position on the stage. */
   private onStage(x: number, y: number): [number, number] {
     const { x: left, y: top } = Manager_T.$_layer.f_root.localToGlobal(x, y);
     return [left, top];
   }
-  private end(): void {
-    this.isEnding = false;
+  private endAnnouncement(): void {
+    this.isAnnouncing = false;
     this.goBack();
   }
-  override f_hide(flag = false): boolean {
-    const isHeld = this.isEnding && models.f_getLogin().$_isLogin;
-    return !flag && !isHeld && super.f_hide();
+  /** A tap outside does not close the screen, and nothing closes it during the announcement except a logout. */
+  override f_hide(isTapOutside = false): boolean {
+    const mustStayOpen = this.isAnnouncing && models.f_getLogin().$_isLogin;
+    return !isTapOutside && !mustStayOpen && super.f_hide();
   }
   override f_dispose(): void {
-    for (const step of [this.showNewIcon, this.fly, this.end]) Manager_T.$_render.f_remove(step, this);
+    const steps = [this.showNewIcon, this.flyNewIcon, this.endAnnouncement];
+    for (const step of steps) Manager_T.$_render.f_remove(step, this);
     Tween.removeTweens(this.$_topIcon);
     model().$_selectInfoId = 0;
     super.f_dispose();
   }
 }
 
-export function select(level: number): void {
+/** Selects a level by its id. */
+export function selectLevel(level: number): void {
   if (level === model().$_selectInfoId) return;
   model().$_selectInfoId = level;
   model().raise(BabyBossEvent.$_BABYBOSS_SELECT);
@@ -226,17 +239,17 @@ export function select(level: number): void {
 class BabyBossMonsterItem extends skinned(ScrollerItem2<number>, BabyBossMonsterItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.$_data && select(this.$_data));
-    this.follow(model(), [BabyBossEvent.$_BABYBOSS_SELECT], this.drawMark);
+    this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.$_data && selectLevel(this.$_data));
+    this.follow(model(), [BabyBossEvent.$_BABYBOSS_SELECT], this.drawSelection);
   }
   override f_drawData(id: number): void {
     const level = model().f_levelOf(model().$_type, id);
     this.$_icon.card = level?.$_bossList[0] ?? 0;
     this.$_icon.isGray = model().getLvState(model().$_type, id) === LvState.BEATEN;
     this.$_level.text = word('activityIV24', level?.lv);
-    this.drawMark();
+    this.drawSelection();
   }
-  private drawMark(): void {
+  private drawSelection(): void {
     this.$_chosen.visible = this.$_data === model().$_selectInfoId;
   }
 }

@@ -5,11 +5,13 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { MonsterIcon } from '../../crawl/monsterIcon';
 import { BabyBossShowViewSkin } from '../skins';
 
-const STEP = 104;
-const SIZE = 0.88;
-const MIDDLE = 310;
+// Pixels
+const ICON_DISTANCE = 104;
+const ICON_WIDTH = 98;
+const CENTRE_X = 310;
+const ICON_SCALE = 0.88;
 
-/** Shows the bosses of a level. */
+/** Shows the boss of a level and his guards. */
 export class BabyBossShowView extends skinned(ScreenView, BabyBossShowViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -25,15 +27,15 @@ export class BabyBossShowView extends skinned(ScreenView, BabyBossShowViewSkin) 
   }
   private draw(bosses: readonly number[]): void {
     this.$_team.removeChildren();
-    this.$_team.x = MIDDLE - (STEP * bosses.length - (STEP - 98)) / 2;
+    this.$_team.x = CENTRE_X - (ICON_DISTANCE * bosses.length - (ICON_DISTANCE - ICON_WIDTH)) / 2;
     for (const [i, card] of bosses.entries()) {
       const icon = this.$_team.addChild(new MonsterIcon());
-      icon.x = STEP * i;
-      icon.scaleX = icon.scaleY = SIZE;
+      icon.x = ICON_DISTANCE * i;
+      icon.scaleX = icon.scaleY = ICON_SCALE;
       icon.card = card;
       const level = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.lev ?? 1;
-      const look = { ...outlined, size: 18, width: 98, textAlign: 'center' as const, textColor: 0xffffff };
-      this.$_team.addChild(Object.assign(new Label(), look, { x: STEP * i, y: 102, text: `Lv.${level}` }));
+      const style = { ...outlined, size: 18, width: ICON_WIDTH, textAlign: 'center' as const, textColor: 0xffffff };
+      this.$_team.addChild(Object.assign(new Label(), style, { x: ICON_DISTANCE * i, y: 102, text: `Lv.${level}` }));
     }
   }
 }

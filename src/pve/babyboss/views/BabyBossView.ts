@@ -13,17 +13,19 @@ import { BabyBossConst, BabyBossEvent, LvState } from '../BabyBossConst';
 import type { BabyBossInfo } from '../records';
 import { BabyBossLevelItemSkin, BabyBossSkin } from '../skins';
 import type { BabyBossCVO } from '../tables';
-import { select } from './BabyBossCreateView';
+import { selectLevel } from './BabyBossCreateView';
 import { drawBoss } from './drawBoss';
 
 const { $_BABYBOSS_OLD } = BabyBossConst;
-const OPENED = 117;
-const PROGRESS = 608;
+/** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
+const REPORTED_PAGE = 117;
+/** Width of the progress bar in pixels. */
+const PROGRESS_WIDTH = 608;
 /**
- * List of levels: distance between items, number of visible items, visible width, and extra scroll distance when the
- * list opens.
+ * List of levels: distance between levels in pixels, number of visible levels, visible width in pixels, and extra pixels
+ * to scroll when the list opens.
  */
-const LIST = { step: 120, shown: 5, window: 480, offset: 10 };
+const LIST = { step: 120, shown: 5, width: 480, offset: 10 };
 
 const model = () => models.f_getBabyBossModel();
 
@@ -35,13 +37,13 @@ export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
     super.f_configUI();
     model().$_type = $_BABYBOSS_OLD;
     model().$_backFromBattle = model().$_isWin = false;
-    controls.$_aimTask.f_sendOpenView(OPENED);
+    controls.$_aimTask.f_sendOpenView(REPORTED_PAGE);
     this.$_bg.url = GameManager.$_path.f_getBabyBossPath('bg', 'jpg');
     this.list = rowsIn(this.$_scroller, BabyBossLevelItem);
     this.button(this.preview, this.$_show);
     this.button(this.challenge, this.$_fight);
-    this.button(() => this.step(-1), this.$_left);
-    this.button(() => this.step(1), this.$_right);
+    this.button(() => this.selectNeighbour(-1), this.$_left);
+    this.button(() => this.selectNeighbour(1), this.$_right);
     this.drawAll();
   }
   override f_addEvent(): void {
@@ -57,13 +59,13 @@ export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
   private drawAll(): void {
     if (!model().f_getSelectInfo()) return;
     this.$_time.end = model().$_endTime;
-    const beaten = model().f_getProgressIdx();
+    const beatenCount = model().f_getProgressIdx();
     const levels = [...model().$_data.values()].sort((a, b) => a.id - b.id).flatMap(({ f_cvo }) => f_cvo ?? []);
-    this.$_progress.width = (PROGRESS * beaten) / levels.length;
-    this.$_count.text = `${beaten}/${levels.length}`;
+    this.$_progress.width = (PROGRESS_WIDTH * beatenCount) / levels.length;
+    this.$_count.text = `${beatenCount}/${levels.length}`;
     this.list.show(levels);
-    if (levels.length > LIST.shown && beaten > 1) {
-      this.$_scroller.f_scrollTo(LIST.step * beaten + LIST.offset, false);
+    if (levels.length > LIST.shown && beatenCount > 1) {
+      this.$_scroller.f_scrollTo(LIST.step * beatenCount + LIST.offset, false);
     }
     this.drawLevel();
   }
@@ -94,36 +96,38 @@ export class BabyBossView extends skinned(EUIView_T, BabyBossSkin) {
       model().f_challenge($_BABYBOSS_OLD, info.id);
     }
   }
-  private step(by: -1 | 1): void {
+  /** Selects the previous level (-1) or the next one (1). */
+  private selectNeighbour(direction: -1 | 1): void {
     const lv = model().f_getSelectInfo()?.f_cvo?.lv ?? 0;
-    const before = model().f_getLastLv(lv);
-    const next: BabyBossInfo | undefined = model().f_getInfoByLv(by < 0 ? before : model().f_getNextLv(lv));
-    if (!next) return;
-    select(next.id);
-    this.showLevel(next.f_cvo?.lv ?? 0, by);
+    const neighbour = direction < 0 ? model().f_getLastLv(lv) : model().f_getNextLv(lv);
+    const info: BabyBossInfo | undefined = model().f_getInfoByLv(neighbour);
+    if (!info) return;
+    selectLevel(info.id);
+    this.scrollTo(neighbour, direction);
   }
-  /** Scrolls the list if the level is not visible. */
-  private showLevel(lv: number, by: -1 | 1): void {
-    const { step, shown, window } = LIST;
+  /** Scrolls the list if the level is not visible. `lv` is its number within the group. */
+  private scrollTo(lv: number, direction: -1 | 1): void {
+    const { step, shown, width } = LIST;
     const count = model().$_data.size;
-    const { scrollH: at } = this.$_scroller.viewport;
+    const { scrollH: current } = this.$_scroller.viewport;
     let target: number;
-    if (by < 0) {
+    if (direction < 0) {
       target = step * Math.max(0, lv >= count - shown + 1 ? count - shown : model().f_getLastLv(lv));
-      if (target && at > target - window && at < target) return;
+      if (target && current > target - width && current < target) return;
     } else {
       target = step * Math.max(0, lv - shown);
-      if (at > target && at < target + window) return;
+      if (current > target && current < target + width) return;
     }
     this.$_scroller.f_scrollTo(target, false);
   }
 }
 
+/** A level in the list. Shows its first reward. */
 class BabyBossLevelItem extends skinned(ScrollerItem2<BabyBossCVO>, BabyBossLevelItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.$_data && select(this.$_data.id));
-    this.follow(model(), [BabyBossEvent.$_BABYBOSS_SELECT], this.drawMark);
+    this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.$_data && selectLevel(this.$_data.id));
+    this.follow(model(), [BabyBossEvent.$_BABYBOSS_SELECT], this.drawSelection);
   }
   override f_drawData({ lv, $_reward, $_rewardEff }: BabyBossCVO): void {
     const isBeaten = !!model().f_getInfoByLv(lv)?.isBeaten;
@@ -132,9 +136,9 @@ class BabyBossLevelItem extends skinned(ScrollerItem2<BabyBossCVO>, BabyBossLeve
     this.$_light.effect = isBeaten ? '' : ($_rewardEff[0] ?? '');
     this.$_level.text = word('activityIV24', lv);
     this.$_name.text = $_reward[0]?.f_name ?? '';
-    this.drawMark();
+    this.drawSelection();
   }
-  private drawMark(): void {
+  private drawSelection(): void {
     this.$_chosen.visible = this.$_data?.id === model().f_getSelectInfo()?.id;
   }
 }

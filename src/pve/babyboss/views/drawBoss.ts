@@ -8,7 +8,8 @@ import type { GainRow } from '../../../items/icons/itemIcon';
 import { LvState } from '../BabyBossConst';
 import type { Level } from '../tables';
 
-interface Screen {
+/** Parts that both screens with bosses have. */
+interface BossScreen {
   $_title: Image;
   $_boss: Figure;
   $_killedImg: Image;
@@ -19,10 +20,11 @@ interface Screen {
   $_gains: GainRow;
   $_fight: WordButton;
 }
-const MARGIN = 36;
+/** Space around the text in the speech bubble, in pixels. */
+const BUBBLE_PADDING = 36;
 
-/** Draws the boss of a level and its rewards. */
-export function drawBoss(screen: Screen, level: Level, state: number): void {
+/** Draws the boss of a level and its rewards. `state` is one of `LvState`. */
+export function drawBoss(screen: BossScreen, level: Level, state: number): void {
   const isBeaten = state === LvState.BEATEN;
   screen.$_title.source = level.$_titleSource;
   const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(level.$_bossList[0]);
@@ -36,7 +38,7 @@ export function drawBoss(screen: Screen, level: Level, state: number): void {
     else part.filters = null;
   }
   HtmlUtil_T.f_setHtml(screen.$_bubbleText, level.$_bubble);
-  screen.$_bubbleBack.height = screen.$_bubbleText.height + MARGIN;
+  screen.$_bubbleBack.height = screen.$_bubbleText.height + BUBBLE_PADDING;
   screen.$_bubble.visible = !!level.$_bubble;
   screen.$_power.value = level.$_battlepower;
   screen.$_gains.items = level.$_reward;
