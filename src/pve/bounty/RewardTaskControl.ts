@@ -3,13 +3,16 @@ import { models } from '../../core/registry/models';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import * as messages from './messages';
 
+/** Sends requests. `$_type`, `type`, `tab` and `$_tabType` are the board, `$_serverIndex` is the slot of the task. */
 export class RewardTaskControl extends BaseControl_T {
+  /** Requests the tasks of a board. */
   f_sendSort(tab: number): void {
     send(messages.RewardTaskSortCMD, { tab });
   }
   f_sendGetAll($_tabType: number): void {
     send(messages.RewardTaskGetAllCMD, { $_tabType });
   }
+  /** Pays to finish a running task now. `id` is the slot of the task. */
   f_sendTaskBeQuick($_tabType: number, id: number): void {
     send(messages.RewardTaskQuickCMD, { $_tabType, id });
   }
@@ -20,7 +23,7 @@ export class RewardTaskControl extends BaseControl_T {
     if (send(messages.RewardTaskStartCMD, { $_type, $_serverIndex, $_heroIdList }))
       models.f_getRewardTask().f_expectStart($_type, $_serverIndex, $_heroIdList);
   }
-  /** `$_type` is one of `Help`. */
+  /** Lends a hero or takes him back. `$_type` is one of `Help`, `$_index` is the hero's place in the list. */
   f_sendSetHelp($_type: number, $_heroID: number, $_index: number): void {
     if (send(messages.RewardTaskHelpCMD, { $_type, $_heroID, $_index }))
       models.f_getRewardTask().f_expectHelp($_type, $_heroID);

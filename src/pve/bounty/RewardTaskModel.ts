@@ -1,5 +1,6 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { serverClock, serverSeconds } from '../../core/net/serverTime';
 import { models } from '../../core/registry/models';
@@ -15,44 +16,60 @@ import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { RewardTaskLent, RewardTaskState } from './messages';
 import { BOARDS, HELP_PLACES, Help, RewardTaskConst, RewardTaskEvent } from './RewardTaskConst';
 import type { RewardTaskCVO } from './tables';
-import type { Candidate, Wanted } from './team';
+import type { Candidate, TaskRequirements } from './team';
 import { RewardTaskLevelTips } from './views/RewardTaskLevelTips';
 
 const { $_REWARD_TASK_PERSON, $_REWARD_TASK_TEAM } = RewardTaskConst;
-const RED_PERIOD = 10_000;
-/** Labels of the charge table: how much a privilege shortens tasks and increases their rewards, per 10,000. */
-const Label = { CUT: 5, MORE: 6 } as const;
+/** Milliseconds between two checks of the red dot. */
+const RED_DOT_INTERVAL = 10_000;
+/**
+ * Ids of constants in the charge table. They are the rates by which the bounty privilege shortens tasks and increases
+ * their rewards.
+ */
+const PrivilegeConstant = { TIME_CUT: 5, EXTRA_REWARD: 6 } as const;
 
-/** State of a task on a board. `start` is in server seconds; 0 means offered, and a negative value means claimed. */
+/**
+ * A task on a board. `start` is when the task began, in server seconds. It is 0 if the task has not begun, and negative
+ * if the player has claimed the reward. `isCut` is true if the task began with the bounty privilege.
+ */
 export type TaskEntry = readonly [task: number, start: number, isCut: boolean];
 const NONE: TaskEntry = [0, 0, false];
 
-const labelOf = (id: number) => GameManager.cvo.f_getCharge().f_getLabel(id)?.f_getNumber() ?? 0;
+const privilegeRate = (id: number) => GameManager.cvo.f_getCharge().f_getLabel(id)?.f_getNumber() ?? 0;
 const rowOf = (task: number) => GameManager.cvo.f_getRewardTask().f_getCVO(task);
 
-/** Bounties: boards with tasks for the player's heroes, and the heroes that the player lends to others. */
+/**
+ * Bounties: two boards with tasks on which the player sends heroes, and the heroes that players lend each other. Each
+ * task has a slot, which is its number on the board. A hero on a task is "away": he can still fight, but cannot do
+ * another task of the same board.
+ */
 export class RewardTaskModel extends BaseModel_T {
   static readonly $_RED_CHECK_TASK = 1;
 
+  /** Bounty level, and the number of tasks that the player has done towards the next one, by board. */
   declare $_levelData: { $_level?: number; $_personCnt?: number; $_teamCnt?: number };
-  // Slots of a board, in display order
+  // Slots of each board, in the order in which the screen shows them
   declare $_personIdList: readonly number[] | undefined;
   declare $_teamIdList: readonly number[] | undefined;
-  // Tasks by slot
+  // Tasks of each board, by slot
   declare $_personTaskData: Map<number, TaskEntry>;
   declare $_teamTaskData: Map<number, TaskEntry>;
-  /** Ids of the heroes that are away, by board. */
+  /** Ids of the heroes who are away, by board. */
   declare $_workingData: Map<number, readonly number[]>;
-  /** Lent hero by place, with the task that it is doing for another player (0 if none). */
+  /**
+   * The heroes that the player lends, by place in the list. `task` is what the hero is doing for another player, 0 if
+   * there is no task.
+   */
   declare $_helpPosData: ReadonlyMap<number, readonly [hero: number, task: number]>;
   /** Heroes that other players lend. */
   declare $_helpHeroData: ReadonlyMap<number, ItemsModelInfo>;
   declare $_helpIdList: readonly number[];
+  // Free refreshes that are left today, for each board
   declare $_freeTimes: number | undefined;
   declare $_freeTimesTeam: number | undefined;
-  /** The start request that the server has not answered yet. Its heroes count as away. */
+  /** The task that the player has just started, until the server answers. Its heroes already count as away. */
   declare private starting: { board: number; slot: number; heroes: readonly number[] } | null;
-  /** Hero in the lending request that the server has not answered yet, 0 if there is none. */
+  /** The hero that the player has just lent, until the server answers. Otherwise 0. */
   declare private lending: number;
 
   override f_init(): void {
@@ -71,7 +88,7 @@ export class RewardTaskModel extends BaseModel_T {
     this.lending = 0;
     for (const event of [RewardTaskEvent.$_REWARD_TASK_INFO_UPDATE, RewardTaskEvent.$_REWARD_REFLASH_RED])
       EventFunManager.f_addFun(this, event, this.f_invalidCheckRed, this);
-    Manager_T.$_render.f_add(this.f_invalidCheckRed, this, RED_PERIOD);
+    Manager_T.$_render.f_add(this.f_invalidCheckRed, this, RED_DOT_INTERVAL);
   }
 
   // Boards
@@ -89,7 +106,7 @@ export class RewardTaskModel extends BaseModel_T {
   f_getTask(board: number, slot: number): TaskEntry {
     return this.entriesOf(board)?.get(slot) ?? NONE;
   }
-  /** Returns whether this board is unlocked. */
+  /** Returns whether the panel has a tab for this board. */
   f_hasBoard(board: number): boolean {
     return board === $_REWARD_TASK_PERSON || !!this.$_teamIdList;
   }
@@ -108,8 +125,8 @@ export class RewardTaskModel extends BaseModel_T {
   }
   f_updateOneTaskInfo(board: number, slot: number, start: number, isCut: boolean): void {
     const entries = this.entriesOf(board);
-    const before = entries?.get(slot);
-    if (before) entries?.set(slot, [before[0], start, isCut]);
+    const old = entries?.get(slot);
+    if (old) entries?.set(slot, [old[0], start, isCut]);
     if (this.starting?.board === board && this.starting.slot === slot) {
       if (start > 0) FloatMsg.f_show(word('rewardTaskIV4'));
       this.starting = null;
@@ -118,6 +135,7 @@ export class RewardTaskModel extends BaseModel_T {
     else this.f_dispatchUpdateTaskInfo();
     this.f_invalidCheckRed();
   }
+  /** Call after sending the request that starts a task. */
   f_expectStart(board: number, slot: number, heroes: readonly number[]): void {
     this.starting = { board, slot, heroes };
   }
@@ -127,6 +145,7 @@ export class RewardTaskModel extends BaseModel_T {
     this.raise(RewardTaskEvent.$_REWARD_FREE_UPDATE);
     this.f_invalidCheckRed();
   }
+  /** Returns the number of free refreshes that are left today. */
   f_getFree(board: number): number {
     return (board === $_REWARD_TASK_TEAM ? this.$_freeTimesTeam : this.$_freeTimes) ?? 0;
   }
@@ -134,20 +153,28 @@ export class RewardTaskModel extends BaseModel_T {
   /** Returns the duration of a task in seconds. */
   f_getDuration([task, , isCut]: TaskEntry): number {
     const time = rowOf(task)?.$_time ?? 0;
-    const cut = isCut ? labelOf(Label.CUT) : 0;
-    return cut > 0 ? Math.max(1, Math.ceil((time * (10_000 - cut)) / 10_000)) : time;
+    const cut = isCut ? privilegeRate(PrivilegeConstant.TIME_CUT) : 0;
+    return cut > 0 ? Math.max(1, Math.ceil((time * (FULL_RATE - cut)) / FULL_RATE)) : time;
   }
-  /** Returns the rewards of a task. A task that has not begun uses the player's current privilege. */
+  /**
+   * Returns the rewards of a task. They depend on whether the player had the bounty privilege when the task began, or
+   * has it now if the task has not begun.
+   */
   f_getAward([task, start, isCut]: TaskEntry): readonly GainLossVO[] {
     const award = rowOf(task)?.$_award ?? [];
-    const more = start ? (isCut ? labelOf(Label.MORE) : 0) : models.f_getTequan().f_getXsGainAdd();
-    const raised = (num: number) => Math.floor((num * (10_000 + more)) / 10_000);
-    return more > 0 ? award.map((one) => Object.assign(one.f_clone(), { num: raised(one.num) })) : award;
+    const extraRate = start
+      ? isCut
+        ? privilegeRate(PrivilegeConstant.EXTRA_REWARD)
+        : 0
+      : models.f_getTequan().f_getXsGainAdd();
+    const increased = (num: number) => Math.floor((num * (FULL_RATE + extraRate)) / FULL_RATE);
+    return extraRate > 0 ? award.map((gain) => Object.assign(gain.f_clone(), { num: increased(gain.num) })) : award;
   }
-  /** Returns the seconds until a running task is finished, 0 or less if it is. */
+  /** Returns the seconds until a running task is finished, 0 or less if it is already finished. */
   f_getLeft(entry: TaskEntry): number {
     return entry[1] + this.f_getDuration(entry) - serverSeconds();
   }
+  /** Returns whether the player can claim a reward on this board. */
   private hasAward(board: number): boolean {
     const entries = [...(this.entriesOf(board)?.values() ?? [])];
     return entries.some((entry) => entry[1] > 0 && this.f_getLeft(entry) < 0);
@@ -158,20 +185,21 @@ export class RewardTaskModel extends BaseModel_T {
   f_haveTeamAward(): boolean {
     return this.hasAward($_REWARD_TASK_TEAM);
   }
+  /** Returns whether the player has a free refresh of the board for his own heroes. */
   f_isCheckFree(): boolean {
     return this.f_getFree($_REWARD_TASK_PERSON) > 0;
   }
 
   f_updateLevelData($_level: number, $_personCnt: number, $_teamCnt: number): void {
-    const before = this.$_levelData.$_level;
+    const oldLevel = this.$_levelData.$_level;
     this.$_levelData = { $_level, $_personCnt, $_teamCnt };
-    if (before !== undefined && $_level > before) Manager_T.$_tip.f_show(RewardTaskLevelTips).f_setData($_level);
+    if (oldLevel !== undefined && $_level > oldLevel) Manager_T.$_tip.f_show(RewardTaskLevelTips).f_setData($_level);
     this.raise(RewardTaskEvent.$_REWARD_TASK_LEVEL_UPDATE);
   }
 
   // Heroes
 
-  /** Returns the ids of the heroes that are away on tasks of this board. */
+  /** Returns the ids of the heroes who are away on tasks of this board. */
   f_getWorkingList(board: number): readonly number[] {
     const working = this.$_workingData.get(board) ?? [];
     return this.starting?.board === board ? [...working, ...this.starting.heroes] : working;
@@ -181,15 +209,15 @@ export class RewardTaskModel extends BaseModel_T {
     if (this.starting?.board === board) this.starting.heroes = [];
     this.raise(RewardTaskEvent.$_REWARD_TASK_WORKING);
   }
-  /** Returns the player's heroes that can be sent, in the order in which they were acquired. */
+  /** Returns the heroes whom the player can send on tasks of this board, in the order in which he got them. */
   f_getFreeHeroes(board: number): ItemsModelInfo[] {
     const store = models.f_getItems().f_getHeroStore();
-    const busy = new Set(this.f_getWorkingList(board));
-    const all = store.f_heroIdList.flatMap((id) => (busy.has(id) ? [] : (store.f_getItemById(id) ?? [])));
-    return all.filter((hero) => hero.f_isCanBattle && !hero.f_heroCVO?.f_isMainRole);
+    const away = new Set(this.f_getWorkingList(board));
+    const present = store.f_heroIdList.flatMap((id) => (away.has(id) ? [] : (store.f_getItemById(id) ?? [])));
+    return present.filter((hero) => hero.f_isCanBattle && !hero.f_heroCVO?.f_isMainRole);
   }
-  /** Returns the offered tasks of a board, except the one in slot `except`. */
-  f_getOffered(board: number, except: number): (Wanted & { row: RewardTaskCVO })[] {
+  /** Returns the tasks of a board that have not begun, except the one in slot `except`. */
+  f_getOffered(board: number, except: number): (TaskRequirements & { row: RewardTaskCVO })[] {
     return this.f_getTaskIdList(board).flatMap((slot) => {
       const [task, start] = this.f_getTask(board, slot);
       const row = start || slot === except ? undefined : rowOf(task);
@@ -199,35 +227,39 @@ export class RewardTaskModel extends BaseModel_T {
 
   // Lending
 
+  /** Returns whether the player lends this hero to others. */
   f_isHelp({ id }: { id: number }): boolean {
     for (const [hero] of this.$_helpPosData.values()) if (hero && hero === id) return true;
     return false;
   }
+  /** Returns the lent hero at a place of the list, 0 if the place is empty. */
   f_getHeroId(place: number): readonly [hero: number, task: number] {
     return this.$_helpPosData.get(place) ?? [0, 0];
   }
-  /** Number of empty places for lent heroes. */
+  /** Number of heroes that the player can still lend. */
   get f_helpLeft(): number {
     return HELP_PLACES - [...this.$_helpPosData.values()].filter(([hero]) => hero > 0).length;
   }
   /** Returns whether the player can lend more heroes and has not opened the lending window today. */
   f_isHelpRed(): boolean {
-    const seen = Number(GameManager.$_save.f_getValue(SaveDataUtil.$_REWARD_HELP_RED));
+    const lastVisit = Number(GameManager.$_save.f_getValue(SaveDataUtil.$_REWARD_HELP_RED));
     const today = serverClock().f_getServerOpenDay();
-    return (seen < 0 || today > seen) && this.f_helpLeft > 0;
+    return (lastVisit < 0 || today > lastVisit) && this.f_helpLeft > 0;
   }
-  f_expectHelp(kind: number, hero: number): void {
-    this.lending = kind === Help.LEND ? hero : 0;
+  /** Call after sending a request to lend a hero or take him back. `type` is one of `Help`. */
+  f_expectHelp(type: number, hero: number): void {
+    this.lending = type === Help.LEND ? hero : 0;
   }
   f_updateHelpPos(lent: readonly RewardTaskLent[]): void {
     this.$_helpPosData = new Map(lent.map(({ $_index, $_heroID, $_task }) => [$_index, [$_heroID, $_task]]));
     if (this.lending && this.f_isHelp({ id: this.lending })) FloatMsg.f_show(word('rewardTaskIV12'));
     this.lending = 0;
-    // Lent heroes can neither fight nor be used as material, so the red dots of heroes change.
+    // The player can neither use lent heroes in fights nor as material, so the red dots of heroes change.
     models.f_hero.f_invalidGrowRed();
     models.f_hero.f_invalidBattleRed();
     this.f_dispatchUpdateHelpIdList();
   }
+  /** Returns a hero that another player lends. */
   f_getHelpHero(id: number): ItemsModelInfo | undefined {
     return this.$_helpHeroData.get(id);
   }
@@ -254,13 +286,17 @@ export class RewardTaskModel extends BaseModel_T {
   }
   /** Red dot of the panel with both boards. */
   f_checkRed(): boolean {
-    return OpenCVO.f_isOpenOne(OpenCVO.$_REWARD_TASK) && (this.f_isCheckFree() || BOARDS.some((b) => this.hasAward(b)));
+    return (
+      OpenCVO.f_isOpenOne(OpenCVO.$_REWARD_TASK) &&
+      (this.f_isCheckFree() || BOARDS.some((board) => this.hasAward(board)))
+    );
   }
   override get reds(): Reds {
     return { [RedId.BOUNTY]: () => this.f_checkRed(), [RedId.BOUNTY_TIP]: () => false };
   }
 }
 
+/** Returns the properties of a hero on which the requirements of tasks depend. */
 export const candidateOf = (hero: ItemsModelInfo): Candidate => ({
   id: hero.id,
   star: hero.f_getStar(),

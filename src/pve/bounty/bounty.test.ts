@@ -16,22 +16,22 @@ import type { RewardTaskInfoView } from './views/RewardTaskInfoView';
 import { RewardTaskLevelTips } from './views/RewardTaskLevelTips';
 
 const { $_REWARD_TASK_PERSON: OWN, $_REWARD_TASK_TEAM: TEAM } = RewardTaskConst;
-/**
- * Tasks for a role of level 60. The first needs a hero of the camp 曙光 with one star, the second a team, the third the
- * hero 103.
- */
-const EASY = 2010;
-const JOINT = 2100;
-const NAMED = 2200 + 106;
+// Tasks for a role of level 60
+/** Requires a hero of the camp 曙光 (dawn). */
+const CAMP_TASK = 2010;
+const TEAM_TASK = 2100;
+/** Requires the hero with the card 106. */
+const CARD_TASK = 2200 + 106;
 
 let game: Game;
 const model = () => models.f_getRewardTask();
-const offer = (board: number, ...tasks: number[]) => {
+/** Replaces the tasks of a board. None of the new ones has begun. */
+const setTasks = (board: number, ...tasks: number[]) => {
   game.role.bounty.boards[board] = tasks.map((task, i) => ({ slot: i + 1, task, start: 0, isCut: false, heroes: [] }));
 };
 
-/** Lets the first task run for this many seconds. */
-function pass(seconds: number): void {
+/** Continues as if the first task had begun this many seconds earlier. */
+function letTaskRun(seconds: number): void {
   game.role.bounty.boards[OWN][0].start -= seconds;
   controls.$_rewardTask.f_sendSort(OWN);
   game.run();
@@ -41,14 +41,14 @@ beforeEach(async () => {
   game = await play({ level: 60, openDay: 10 });
   for (const card of [103, 106, 204, 304, 305]) giveItem(game.world, game.role, heroItem(card));
   game.role.values.f_rewardCoin = 20_000;
-  offer(OWN, EASY, NAMED, EASY + 1);
-  offer(TEAM, JOINT);
+  setTasks(OWN, CAMP_TASK, CARD_TASK, CAMP_TASK + 1);
+  setTasks(TEAM, TEAM_TASK);
   game.world.drop();
   game.runUntil(() => game.world.sessions.size > 0 && models.f_getLogin().$_isLogin, 'the player is logged in again');
   game.run(2000);
 });
 
-it("the select button finds a matching hero, the task ends by the server's clock and pays its reward once", () => {
+it('the player sends an automatically selected hero on a task and claims the reward', () => {
   game.open(ViewId.REWARD_TASK);
   game.run();
   game.tap('$_button');
@@ -59,14 +59,14 @@ it("the select button finds a matching hero, the task ends by the server's clock
   expect([game.toasts(), isOpen(ViewId.REWARD_TASK_INFO), model().f_getWorkingList(OWN).length]).toEqual([
     ...[['英雄们出发了！'], false, 1],
   ]);
-  // Hero 106 must not be chosen, because another task of the board asks for it by name.
+  // Hero 106 must stay, because another task on the board requires him.
   const [{ $_heroIdList }] = game.server.received(messages.RewardTaskStartCMD);
   expect(game.role.items.things.find(({ id }) => id === $_heroIdList[0])?.item).toBe(heroItem(103));
   controls.$_rewardTask.f_sendGetAward(OWN, 1);
   game.run();
   expect(game.toasts()).toEqual(['条件尚未达到']);
 
-  pass(3600);
+  letTaskRun(3600);
   for (let i = 0; i < 2; i++) {
     controls.$_rewardTask.f_sendGetAward(OWN, 1);
     game.run();
@@ -83,7 +83,7 @@ it('finishing a task early costs diamonds in proportion to the remaining time', 
   const hero = game.role.items.things.find(({ item }) => item === heroItem(103))?.id ?? 0;
   controls.$_rewardTask.f_sendStart(OWN, 1, [hero]);
   game.run();
-  pass(900);
+  letTaskRun(900);
   const { f_gold } = game.role.values;
   controls.$_rewardTask.f_sendTaskBeQuick(OWN, 1);
   game.run();
@@ -96,18 +96,18 @@ it('finishing a task early costs diamonds in proportion to the remaining time', 
   expect(game.role.bounty.boards[OWN][0].start).toBe(-1);
 });
 
-it('the server rejects heroes that do not match the task, do not exist or are listed twice', () => {
+it('the server refuses a team that does not meet the requirements of the task', () => {
   const idOf = (card: number) => game.role.items.things.find(({ item }) => item === heroItem(card))?.id ?? 0;
-  const tries: readonly (readonly [slot: number, heroes: number[], answer: string])[] = [
+  const attempts: readonly (readonly [slot: number, heroes: number[], message: string])[] = [
     [1, [idOf(204)], '条件尚未达到'],
     [1, [999_999], '暂时无法这样操作'],
     [2, [idOf(106), idOf(106)], '暂时无法这样操作'],
     [9, [idOf(103)], '操作失败，请稍后再试'],
   ];
-  for (const [slot, heroes, answer] of tries) {
+  for (const [slot, heroes, message] of attempts) {
     controls.$_rewardTask.f_sendStart(OWN, slot, heroes);
     game.run();
-    expect([slot, game.toasts()]).toEqual([slot, [answer]]);
+    expect([slot, game.toasts()]).toEqual([slot, [message]]);
   }
   expect(game.role.values.f_rewardCoin).toBe(20_000);
 });
@@ -126,11 +126,11 @@ it('a team task needs a hero that another player lends', () => {
   expect([game.toasts(), game.role.bounty.boards[TEAM][0].start > 0]).toEqual([['英雄们出发了！'], true]);
 });
 
-it('team tasks that were sent yesterday do not use up the limit of today', () => {
+it("team tasks that began yesterday do not count towards today's limit", () => {
   const board = game.role.bounty.boards;
   const yesterday = game.world.seconds - 24 * 3600;
-  board[TEAM] = [1, 2, 3].map((slot) => ({ slot, task: JOINT, start: yesterday, isCut: false, heroes: [] }));
-  board[TEAM].push({ slot: 4, task: JOINT, start: 0, isCut: false, heroes: [] });
+  board[TEAM] = [1, 2, 3].map((slot) => ({ slot, task: TEAM_TASK, start: yesterday, isCut: false, heroes: [] }));
+  board[TEAM].push({ slot: 4, task: TEAM_TASK, start: 0, isCut: false, heroes: [] });
   controls.$_rewardTask.f_sendSort(TEAM);
   game.run();
   controls.$_rewardTask.f_sendGetAll(TEAM);
@@ -138,7 +138,7 @@ it('team tasks that were sent yesterday do not use up the limit of today', () =>
   expect([model().f_getTaskIdList(TEAM), board[TEAM].map(({ slot }) => slot)]).toEqual([[4], [4]]);
 });
 
-it('a hero that has just left for a task cannot be chosen for the next one', () => {
+it('the player cannot choose a hero who has just left for another task', () => {
   const idOf = (card: number) => game.role.items.things.find(({ item }) => item === heroItem(card))?.id ?? 0;
   const first = idOf(103);
   const release = game.server.hold();
@@ -150,7 +150,7 @@ it('a hero that has just left for a task cannot be chosen for the next one', () 
   expect(isFree(first)).toBe(false);
   release();
   game.run();
-  game.open(ViewId.REWARD_TASK_INFO, GameManager.cvo.f_getRewardTask().f_getCVO(EASY + 1), OWN, 3);
+  game.open(ViewId.REWARD_TASK_INFO, GameManager.cvo.f_getRewardTask().f_getCVO(CAMP_TASK + 1), OWN, 3);
   game.tap('$_add');
   const view = Manager_T.$_view.f_getView<RewardTaskInfoView>(ViewId.REWARD_TASK_INFO);
   const [second = 0] = view?.$_choosingList ?? [];
@@ -161,7 +161,7 @@ it('a hero that has just left for a task cannot be chosen for the next one', () 
   expect(view?.$_choosingList).toEqual([]);
 });
 
-it('a lent hero can neither be sent on tasks nor be used as material until the player takes it back', () => {
+it('the player cannot use a hero while he lends him to others', () => {
   const { id = 0 } = game.role.items.things.find(({ item }) => item === heroItem(305)) ?? {};
   controls.$_rewardTask.f_sendSetHelp(Help.LEND, id, 0);
   game.run();
@@ -181,7 +181,7 @@ it('a lent hero can neither be sent on tasks nor be used as material until the p
   expect([model().f_isHelp({ id }), game.toasts()]).toEqual([false, []]);
 });
 
-it('lists heroes of real players, which are free again when their task is finished early', () => {
+it("another player's hero is free again when the team task is finished early", () => {
   const other = game.world.newRole('other', game.role.server, '伙伴');
   growTo(game.world, other, 9);
   const hero =
@@ -200,7 +200,7 @@ it('lists heroes of real players, which are free again when their task is finish
   expect(other.bounty.lent[0].until).toBeLessThanOrEqual(serverSeconds());
 });
 
-it('a refresh replaces only tasks that have not begun, and asks first if a valuable one would be lost', () => {
+it('a refresh replaces only the tasks that have not begun', () => {
   const hero = game.role.items.things.find(({ item }) => item === heroItem(103))?.id ?? 0;
   controls.$_rewardTask.f_sendStart(OWN, 1, [hero]);
   game.run();
@@ -209,32 +209,40 @@ it('a refresh replaces only tasks that have not begun, and asks first if a valua
   game.tap('$_refresh');
   game.tap('确定');
   const [running, ...offered] = game.role.bounty.boards[OWN];
-  expect([running.task, running.start > 0, offered.length, model().f_getFree(OWN)]).toEqual([EASY, true, 6, 1]);
+  expect([running.task, running.start > 0, offered.length, model().f_getFree(OWN)]).toEqual([CAMP_TASK, true, 6, 1]);
 });
 
-it('ignores unknown tasks, and announces a new level except when the first level arrives', () => {
-  const state = (slot: number, task: number) => ({ $_slot: slot, $_task: task, $_start: 0, $_isCut: false });
-  const tasks = [state(1, EASY), state(2, 32_000)].map((one) => new messages.RewardTaskState(one));
+it('the client ignores tasks that its table does not contain', () => {
+  const state = (slot: number, task: number) =>
+    new messages.RewardTaskState({ $_slot: slot, $_task: task, $_start: 0, $_isCut: false });
+  const tasks = [state(1, CAMP_TASK), state(2, 32_000)];
   game.server.push(messages.RewardTaskRefreshCMD, { type: OWN, $_tasks: tasks });
   game.server.push(messages.RewardTaskInfoCMD, { $_type: OWN, $_serverIndex: 2, $_start: 5, $_isCut: false });
   expect([model().f_getTaskIdList(OWN), model().f_getTask(OWN, 2)]).toEqual([[1], [0, 0, false]]);
+});
 
-  const level = ($_level: number) => {
+it('a new bounty level is announced, but not the level that arrives at login', () => {
+  const isAnnounced = ($_level: number) => {
     game.server.push(messages.RewardTaskLevelCMD, { $_level, $_personCnt: 0, $_teamCnt: 0 });
     return Manager_T.$_tip.f_isOpenning(RewardTaskLevelTips);
   };
   model().$_levelData = {};
-  expect([level(3), level(3), level(4)]).toEqual([false, false, true]);
+  expect([isAnnounced(3), isAnnounced(3), isAnnounced(4)]).toEqual([false, false, true]);
   expect([game.text('$_before'), game.text('$_after')]).toEqual(['LV.3', 'LV.4']);
 });
 
-it('a privilege shortens a task, and the red dot appears one second after its end', () => {
+it('the bounty privilege shortens a task', () => {
   const now = serverSeconds();
-  const whole = model().f_getDuration([EASY, now, false]);
-  expect(model().f_getDuration([EASY, now, true])).toBeLessThan(whole);
-  const isLit = (start: number) => {
-    model().$_personTaskData.set(1, [EASY, start, false]);
+  const duration = model().f_getDuration([CAMP_TASK, now, false]);
+  expect(model().f_getDuration([CAMP_TASK, now, true])).toBeLessThan(duration);
+});
+
+it('the red dot appears one second after the end of a task', () => {
+  const now = serverSeconds();
+  const duration = model().f_getDuration([CAMP_TASK, now, false]);
+  const hasRedDot = (start: number) => {
+    model().$_personTaskData.set(1, [CAMP_TASK, start, false]);
     return model().f_havePerAward();
   };
-  expect([isLit(now - whole), isLit(now - whole - 1), isLit(-1)]).toEqual([false, true, false]);
+  expect([hasRedDot(now - duration), hasRedDot(now - duration - 1), hasRedDot(-1)]).toEqual([false, true, false]);
 });

@@ -1,4 +1,5 @@
-// Bounties (`Xuanshang`, `RewardTask`): boards with tasks for heroes, and heroes that players lend each other
+// Bounties (`Xuanshang`, `RewardTask`): two boards with tasks on which the player sends heroes, and heroes that players
+// lend each other for these tasks.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

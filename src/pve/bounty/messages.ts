@@ -4,9 +4,16 @@ import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, i64, list, row, rows, text } from '../../framework/layout';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 
-/** State of a slot on a board. `$_start` is 0 while the task is offered, and negative when it has been claimed. */
-export class RewardTaskState extends row({ $_slot: i8, $_task: i16, $_start: i32, $_isCut: bool }) {}
-/** A lent hero, and the task that it is doing for another player (0 if none). */
+/** A task on a board. Each task has a slot, which is its number on the board. */
+export class RewardTaskState extends row({
+  $_slot: i8,
+  $_task: i16,
+  /** When the task began, in server seconds. 0 if it has not begun, negative if the player has claimed its reward. */
+  $_start: i32,
+  /** True if the task began with the bounty privilege, which shortens tasks and increases their rewards. */
+  $_isCut: bool,
+}) {}
+/** A hero that the player lends. `$_task` is the task that the hero is doing for another player, 0 if there is none. */
 export class RewardTaskLent extends row({ $_heroID: i64, $_task: i16, $_index: i8 }) {}
 /** A hero that another player lends. */
 export class RewardTaskOffer extends row({
@@ -20,6 +27,7 @@ export class RewardTaskOffer extends row({
   f_tupo: i8,
 }) {}
 
+/** The bounty level, and the number of tasks that the player has done towards the next one, by board. */
 export class RewardTaskLevelCMD extends message(Protocol.$_CMD_REWARD_TASK_LEVEL, {
   answer: { $_level: i16, $_personCnt: i16, $_teamCnt: i16 },
 }) {
@@ -27,6 +35,7 @@ export class RewardTaskLevelCMD extends message(Protocol.$_CMD_REWARD_TASK_LEVEL
     models.f_getRewardTask().f_updateLevelData($_level, $_personCnt, $_teamCnt);
   }
 }
+/** Replaces the tasks of a board that have not begun. `type` is the board. */
 export class RewardTaskRefreshCMD extends message(Protocol.$_CMD_REWARD_TASK_REFRESH, {
   once: true,
   ask: { type: i8 },
@@ -36,6 +45,7 @@ export class RewardTaskRefreshCMD extends message(Protocol.$_CMD_REWARD_TASK_REF
     models.f_getRewardTask().f_updateTasks(type, $_tasks);
   }
 }
+/** The state of one task. `$_type` is the board, `$_serverIndex` is the slot. */
 export class RewardTaskInfoCMD extends message(Protocol.$_CMD_REWARD_TASK_INFO, {
   answer: { $_type: i8, $_serverIndex: i8, $_start: i32, $_isCut: bool },
 }) {
@@ -47,6 +57,7 @@ export class RewardTaskStartCMD extends message(Protocol.$_CMD_REWARD_TASK_START
   once: Protocol.$_CMD_REWARD_TASK_INFO,
   ask: { $_type: i8, $_serverIndex: i8, $_heroIdList: list(i64) },
 }) {}
+/** Lends a hero to other players or takes him back. `$_type` is one of `Help`. The response has all lent heroes. */
 export class RewardTaskHelpCMD extends message(Protocol.$_CMD_REWARD_TASK_HELP, {
   once: true,
   ask: { $_type: i8, $_heroID: i64, $_index: i8 },
@@ -56,6 +67,7 @@ export class RewardTaskHelpCMD extends message(Protocol.$_CMD_REWARD_TASK_HELP, 
     models.f_getRewardTask().f_updateHelpPos($_lent);
   }
 }
+/** Requests the heroes that other players lend. */
 export class RewardTaskHelpListCMD extends message(Protocol.$_CMD_REWARD_TASK_HELP_LIST, {
   answer: { $_heroes: list(rows(RewardTaskOffer)) },
 }) {
@@ -66,6 +78,7 @@ export class RewardTaskHelpListCMD extends message(Protocol.$_CMD_REWARD_TASK_HE
     models.f_getRewardTask().f_updateHelpHeroData(heroes);
   }
 }
+/** The heroes who are away on tasks of a board. */
 export class RewardTaskWorkingCMD extends message(Protocol.$_CMD_REWARD_TASK_WORKING, {
   answer: { $_type: i8, $_heroIdList: list(i64) },
 }) {
@@ -73,10 +86,12 @@ export class RewardTaskWorkingCMD extends message(Protocol.$_CMD_REWARD_TASK_WOR
     models.f_getRewardTask().f_updateWorkingList($_type, $_heroIdList);
   }
 }
+/** Claims the reward of a finished task. */
 export class RewardTaskGetCMD extends message(Protocol.$_CMD_REWARD_TASK_GET, {
   once: Protocol.$_CMD_REWARD_TASK_INFO,
   ask: { $_type: i8, $_serverIndex: i8 },
 }) {}
+/** Free refreshes that are left today, by board. */
 export class RewardTaskFreeCMD extends message(Protocol.$_CMD_REWARD_TASK_FREE, {
   answer: { $_person: i8, $_team: i8 },
 }) {
@@ -84,13 +99,15 @@ export class RewardTaskFreeCMD extends message(Protocol.$_CMD_REWARD_TASK_FREE, 
     models.f_getRewardTask().f_updateFree($_person, $_team);
   }
 }
+/** Pays to finish a running task now. `id` is its slot. */
 export class RewardTaskQuickCMD extends message(Protocol.$_CMD_REWARD_TASK_QUICK, {
   once: Protocol.$_CMD_REWARD_TASK_INFO,
   ask: { $_tabType: i8, id: i8 },
 }) {}
+/** Claims the rewards of all finished tasks of a board. */
 export class RewardTaskGetAllCMD extends message(Protocol.$_CMD_REWARD_TASK_GET_ALL, {
   once: Protocol.$_CMD_REWARD_TASK_INFO,
   ask: { $_tabType: i8 },
 }) {}
-/** Requests the list of a board. */
+/** Requests the tasks of a board. */
 export class RewardTaskSortCMD extends message(Protocol.$_CMD_REWARD_TASK_SORT, { ask: { tab: i8 } }) {}

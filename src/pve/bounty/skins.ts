@@ -53,7 +53,7 @@ export const xcrw01Skin = skin(
 
 const star = (i: number) => image('', { x: 444 + 30 * i, y: 11 });
 
-/** A task on a board. `TARGET` in `RewardTaskPersonalView` repeats the position of its button for the guide. */
+/** A task on a board. `FIRST_BUTTON` in `RewardTaskPersonalView` must contain the position of its button. */
 export const xcrw02Skin = skin(
   { width: 640, height: 164 },
   {
@@ -97,7 +97,7 @@ export const xcrw02Skin = skin(
 
 // Selection of heroes
 
-/** Slot for a hero. */
+/** Place for a hero. */
 export const xcrwDiamond = skin(
   { width: 98, height: 103 },
   {

@@ -8,27 +8,31 @@ export class RewardTaskCVO extends row({
   id: i32,
   $_name: text,
   $_content: text,
-  /** Duration in seconds, without a privilege. */
+  /** Duration in seconds. The bounty privilege shortens it. */
   $_time: i32,
-  /** 1 to 6. A refresh asks for confirmation if it would remove a task with more than 3 stars. */
+  /** Number of stars from 1 to 6. A task with more stars takes longer and brings more. */
   $_star: i8,
   $_quality: i8,
-  /** Requirements. See `needsOf` for the format. */
+  /** Requirements for the heroes. See `needsOf` for the format. */
   $_condition: column(needsOf),
-  /** Number of the player's own heroes. */
+  /** Maximum number of the player's own heroes. */
   $_count: i8,
-  /** Number of lent heroes, for team tasks. */
+  /** Number of other players' heroes, for team tasks. */
   $_helpCount: i8,
+  /** Board to which the task belongs. */
   $_type: i8,
   $_award: gains,
   /** Cost in bounty coins. */
   $_consume: i32,
-  /** Price for finishing the task immediately after its start. Without a price, it cannot be finished early. */
+  /**
+   * Price for finishing the task at once. It falls with the remaining time. Without a price, the player cannot finish
+   * the task early.
+   */
   $_quickConsume: gain,
 }) {}
 
 export class RewardTaskDictCVO extends row({ $_data: byKey(RewardTaskCVO, (r) => r.id) }) {
-  /** Number of bounty coins at which the bars are full. */
+  /** Number of bounty coins that fills the bar. */
   readonly $_maxCoin = 22_000;
 
   get $_idList(): readonly number[] {
@@ -39,13 +43,15 @@ export class RewardTaskDictCVO extends row({ $_data: byKey(RewardTaskCVO, (r) =>
   }
 }
 
+/** Integers separated by commas. */
 const numbers = column((t) => CVOUtil.f_toIntArr(t, ','));
+/** A bounty level. Higher levels offer better tasks. */
 export class RewardTaskLevelCVO extends row({
   $_level: i32,
-  // Tasks that are required for this level: quality and number, for each board
+  // Tasks that the player must do to reach this level, for each board: minimum quality and number
   $_personValue: numbers,
   $_teamValue: numbers,
-  /** Qualities of the offered tasks. */
+  /** Qualities of the tasks that this level offers. */
   $_qualityList: numbers,
 }) {}
 

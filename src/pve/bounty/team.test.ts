@@ -3,21 +3,23 @@ import { type Candidate, chooseTeam, needsOf } from './team';
 
 /** Card, camp and stars of a hero. */
 type HeroRow = readonly [card: number, camp: number, star: number];
-const heroes = (...all: HeroRow[]): Candidate[] =>
-  all.map(([card, camp, star], i) => ({ id: i + 1, card, camp, star }));
+const heroes = (...rows: HeroRow[]): Candidate[] =>
+  rows.map(([card, camp, star], i) => ({ id: i + 1, card, camp, star }));
+/** Creates a task. `needs` has the format of `needsOf`, `places` is the maximum number of heroes. */
 const task = (needs: string, places: number) => ({ needs: needsOf(needs), places });
 
 const cases: readonly (readonly [
   label: string,
+  /** Ids of the expected heroes. The hero in the first row has the id 1. */
   team: readonly number[] | undefined,
-  mine: ReturnType<typeof task>,
-  own: readonly HeroRow[],
-  ...others: ReturnType<typeof task>[],
+  task: ReturnType<typeof task>,
+  heroes: readonly HeroRow[],
+  ...otherTasks: ReturnType<typeof task>[],
 ])[] = [
   // biome-ignore format: a table
-  ['no requirements', [], task('0,0|0,0|0,0', 2), [[101, 1, 5]]],
+  ['a task without requirements', [], task('0,0|0,0|0,0', 2), [[101, 1, 5]]],
   [
-    'prefers the hero with fewer stars',
+    'the hero with fewer stars is better',
     [2],
     task('1,1|0,0|0,0', 1),
     [
@@ -46,7 +48,7 @@ const cases: readonly (readonly [
     ],
   ],
   [
-    'a hero by name together with others',
+    'a required card and a camp',
     [1, 2],
     task('1,1|0,0|201,1', 2),
     [
@@ -56,7 +58,7 @@ const cases: readonly (readonly [
   ],
   ['no matching hero', undefined, task('3,1|0,0|0,0', 3), [[101, 1, 4]]],
   [
-    'not enough places',
+    'too few places for the required heroes',
     undefined,
     task('1,1|0,0|201,1', 1),
     [
@@ -65,7 +67,7 @@ const cases: readonly (readonly [
     ],
   ],
   [
-    'keeps a hero that another task asks for by name',
+    'another task requires the card of the better hero',
     [2],
     task('1,1|0,0|0,0', 1),
     [
@@ -75,14 +77,14 @@ const cases: readonly (readonly [
     task('0,0|0,0|101,1', 1),
   ],
   [
-    'no team if the only match is kept for another task',
+    'another task requires the card of the only suitable hero',
     undefined,
     task('1,1|0,0|0,0', 1),
     [[101, 1, 4]],
     task('0,0|0,0|101,1', 1),
   ],
   [
-    'uses a duplicate of a hero that another task needs',
+    'another task requires a card that the player has twice',
     [1],
     task('1,1|0,0|0,0', 1),
     [
@@ -91,10 +93,16 @@ const cases: readonly (readonly [
     ],
     task('0,0|0,0|101,1', 1),
   ],
-  ['both tasks ask for the same hero by name', [1], task('0,0|0,0|101,1', 1), [[101, 1, 4]], task('0,0|0,0|101,1', 1)],
-  ['the other task cannot be done anyway', [1], task('1,1|0,0|0,0', 1), [[101, 1, 4]], task('3,1|0,0|101,1', 2)],
+  ['both tasks require the same card', [1], task('0,0|0,0|101,1', 1), [[101, 1, 4]], task('0,0|0,0|101,1', 1)],
   [
-    'keeps a hero whose stars another task needs',
+    'the other task requires a hero whom the player does not have',
+    [1],
+    task('1,1|0,0|0,0', 1),
+    [[101, 1, 4]],
+    task('3,1|0,0|101,1', 2),
+  ],
+  [
+    'another task needs one of three suitable heroes',
     [2, 3],
     task('0,0|5,2|0,0', 2),
     [
@@ -104,53 +112,69 @@ const cases: readonly (readonly [
     ],
     task('1,1|5,1|0,0', 1),
   ],
-  ['both tasks need the only matching hero', [1], task('0,0|6,1|0,0', 1), [[101, 1, 6]], task('1,1|6,1|0,0', 1)],
+  [
+    'both tasks need the only suitable hero, but not his card',
+    [1],
+    task('0,0|6,1|0,0', 1),
+    [[101, 1, 6]],
+    task('1,1|6,1|0,0', 1),
+  ],
 ];
-it('chooses the cheapest team that leaves the heroes for other tasks free', () => {
-  for (const [label, team, mine, own, ...others] of cases) {
-    const chosen = chooseTeam(mine, heroes(...own), others).team;
+it('the automatic selection leaves heroes for the other tasks', () => {
+  for (const [label, team, chosenTask, rows, ...otherTasks] of cases) {
+    const chosen = chooseTeam(chosenTask, heroes(...rows), otherTasks).team;
     expect([label, chosen?.map(({ id }) => id).sort()]).toEqual([label, team]);
   }
 });
 
-it('finds a team whenever one exists, and is fast with a thousand heroes and a full board', () => {
+/** Returns functions that create random heroes and tasks. They create the same ones in each run of the tests. */
+function createGenerators() {
   let state = 7;
   const random = (n: number) => {
     state = (state * 48_271) % 2_147_483_647;
     return state % n;
   };
-  const some = (n: number) =>
+  const randomHeroes = (count: number) =>
     heroes(
-      ...Array.from({ length: n }, (): HeroRow => {
+      ...Array.from({ length: count }, (): HeroRow => {
         const card = 100 * (1 + random(3)) + random(8);
         return [card, Math.floor(card / 100), 3 + random(5)];
       }),
     );
-  const any = () =>
+  const randomTask = () =>
     task(`${random(4)},${1 + random(2)}|${random(2) && 4 + random(4)},${1 + random(2)}|0,0`, 1 + random(3));
-  /** Brute force: tries every possible team. */
-  const exists = ({ needs, places }: ReturnType<typeof task>, all: Candidate[], team: Candidate[] = []): boolean =>
+  return { randomHeroes, randomTask };
+}
+
+it('the automatic selection finds a team if there is one', () => {
+  const { randomHeroes, randomTask } = createGenerators();
+  /** Tries every possible team. */
+  const hasTeam = ({ needs, places }: ReturnType<typeof task>, all: Candidate[], team: Candidate[] = []): boolean =>
     needs.every(
       ({ kind, value, count }) =>
         team.filter((hero) => (kind === 'star' ? hero.star >= value : hero[kind] === value)).length >= count,
     ) ||
-    (team.length < places && all.some((hero, i) => exists({ needs, places }, all.slice(i + 1), [...team, hero])));
+    (team.length < places && all.some((hero, i) => hasTeam({ needs, places }, all.slice(i + 1), [...team, hero])));
   for (let i = 0; i < 300; i++) {
-    const [mine, all] = [any(), some(6)];
-    expect([i, !!chooseTeam(mine, all, [any(), any()]).team]).toEqual([i, exists(mine, all)]);
+    const [chosenTask, all] = [randomTask(), randomHeroes(6)];
+    const { team } = chooseTeam(chosenTask, all, [randomTask(), randomTask()]);
+    expect([i, !!team]).toEqual([i, hasTeam(chosenTask, all)]);
   }
-  const many = some(1000);
-  const others = Array.from({ length: 30 }, () => task('1,2|7,2|0,0', 5));
-  let looks = 0;
-  const watched = many.map((hero) =>
+});
+
+it('the automatic selection is fast with a thousand heroes and thirty tasks', () => {
+  const { randomHeroes } = createGenerators();
+  const otherTasks = Array.from({ length: 30 }, () => task('1,2|7,2|0,0', 5));
+  let reads = 0;
+  const all = randomHeroes(1000).map((hero) =>
     Object.defineProperty({ ...hero }, 'star', {
       get() {
-        looks++;
+        reads++;
         return hero.star;
       },
     }),
   );
-  expect(chooseTeam(task('2,3|7,3|0,0', 5), watched, others).team).toHaveLength(3);
-  // The number of reads grows with the number of tasks, not with the number of possible teams.
-  expect(looks / watched.length).toBeLessThan(100);
+  expect(chooseTeam(task('2,3|7,3|0,0', 5), all, otherTasks).team).toHaveLength(3);
+  // The number of reads must grow with the number of tasks, not with the number of possible teams.
+  expect(reads / all.length).toBeLessThan(100);
 });

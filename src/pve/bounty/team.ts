@@ -1,27 +1,29 @@
-/* Rules for the heroes of a task. The client selects teams with them, and the server checks them. */
+/* Rules for the heroes of a bounty task. The client uses them to select a team, the sample server to check it. */
 
-/** A requirement of a task: a number of heroes from a camp, with a minimum number of stars, or of one card. */
+/** A requirement of a task: `count` heroes of a camp, with a minimum number of stars, or of one card. */
 export interface Need {
   kind: 'camp' | 'star' | 'card';
+  /** The camp, the number of stars or the card. */
   value: number;
   count: number;
 }
+/** A hero who could do a task. */
 export interface Candidate {
   id: number;
   camp: number;
   star: number;
   card: number;
 }
-export interface Wanted {
+export interface TaskRequirements {
   needs: readonly Need[];
-  /** Maximum number of heroes. */
+  /** Maximum number of heroes in the team. */
   places: number;
 }
 
 const KINDS = ['camp', 'star', 'card'] as const;
 /**
- * Parses requirements like "1,2|5,1|0,0". There is a pair of value and count for each kind; a value of 0 means no
- * requirement.
+ * Parses requirements like "1,2|5,1|0,0": two heroes of camp 1, one hero with 5 stars, and no particular card. There is
+ * a pair of value and count for each kind, in the order of `KINDS`. A value of 0 means no requirement.
  */
 export function needsOf(text: string): Need[] {
   const pairs = text.split('|').map((pair) => pair.split(',').map(Number));
@@ -31,24 +33,32 @@ export function needsOf(text: string): Need[] {
   });
 }
 
+/** Returns whether a hero counts for a requirement. */
 export const meets = (hero: Candidate, { kind, value }: Need): boolean =>
   kind === 'star' ? hero.star >= value : hero[kind] === value;
-/** Returns the number of heroes that meet a requirement. A hero can count for several requirements. */
+/** Returns the number of heroes who count for a requirement. A hero can count for several requirements. */
 export const countMatching = (need: Need, team: readonly Candidate[]): number =>
   team.filter((hero) => meets(hero, need)).length;
 export const meetsAll = (needs: readonly Need[], team: readonly Candidate[]): boolean =>
   needs.every((need) => countMatching(need, team) >= need.count);
 
+/** Returns the price of a hero. Teams with a lower total price are better. */
 type Price = (hero: Candidate) => number;
-const byStars: Price = ({ star }) => star;
-const without = (heroes: readonly Candidate[], some: readonly Candidate[]) =>
-  heroes.filter((hero) => !some.includes(hero));
+const starsAsPrice: Price = ({ star }) => star;
+const without = (heroes: readonly Candidate[], excluded: readonly Candidate[]) =>
+  heroes.filter((hero) => !excluded.includes(hero));
 
 /**
- * Returns the cheapest team that can do a task, or undefined if there is none. Heroes that meet the same requirements
- * only differ in their price, so it is enough to try how many heroes of each group are sent.
+ * Returns the cheapest team that can do a task, or undefined if there is none. Heroes who meet the same requirements
+ * only differ in their price. So it is enough to divide the heroes into groups by the requirements that they meet, and
+ * to try how many of the cheapest heroes of each group are in the team.
  */
-function findTeam({ needs, places }: Wanted, heroes: readonly Candidate[], price = byStars): Candidate[] | undefined {
+function findTeam(
+  { needs, places }: TaskRequirements,
+  heroes: readonly Candidate[],
+  price = starsAsPrice,
+): Candidate[] | undefined {
+  // The key has a bit for each requirement that the heroes of the group meet.
   const heroesByNeeds = new Map<number, Candidate[]>();
   for (const hero of heroes) {
     let metNeeds = 0;
@@ -58,79 +68,97 @@ function findTeam({ needs, places }: Wanted, heroes: readonly Candidate[], price
     heroesByNeeds.set(metNeeds, cheapest);
     // Keep only the cheapest heroes, at most one for each place.
     const cost = price(hero);
-    let at = cheapest.length;
-    while (at && price(cheapest[at - 1]) > cost) at--;
-    if (at >= places) continue;
-    cheapest.splice(at, 0, hero);
+    let index = cheapest.length;
+    while (index && price(cheapest[index - 1]) > cost) index--;
+    if (index >= places) continue;
+    cheapest.splice(index, 0, hero);
     if (cheapest.length > places) cheapest.pop();
   }
-  const groups = Array.from(heroesByNeeds, ([bits, all]) => ({ bits, all }));
-  let best: { team: readonly Candidate[]; sum: number } | undefined;
-  const go = (at: number, missing: readonly number[], team: readonly Candidate[], sum: number): void => {
-    if (best && sum >= best.sum) return;
+  const groups = Array.from(heroesByNeeds, ([metNeeds, members]) => ({ metNeeds, members }));
+
+  let best: { team: readonly Candidate[]; cost: number } | undefined;
+  /**
+   * Extends the team with heroes of the groups from `groupIndex` on, in all possible ways. `missing` is the number of
+   * heroes that the team still needs for each requirement.
+   */
+  const extend = (
+    groupIndex: number,
+    missing: readonly number[],
+    team: readonly Candidate[],
+    teamCost: number,
+  ): void => {
+    if (best && teamCost >= best.cost) return;
     if (missing.every((count) => count <= 0)) {
-      best = { team, sum };
+      best = { team, cost: teamCost };
       return;
     }
-    if (at === groups.length) return;
-    const { bits, all } = groups[at];
-    const some: Candidate[] = [];
-    for (let cost = sum; ; cost += price(some[some.length - 1])) {
-      const left = missing.map((count, i) => (bits & (1 << i) ? count - some.length : count));
-      go(at + 1, left, [...team, ...some], cost);
-      if (some.length === all.length || team.length + some.length === places) return;
-      some.push(all[some.length]);
+    if (groupIndex === groups.length) return;
+    const { metNeeds, members } = groups[groupIndex];
+    const added: Candidate[] = [];
+    for (let cost = teamCost; ; cost += price(added[added.length - 1])) {
+      const stillMissing = missing.map((count, i) => (metNeeds & (1 << i) ? count - added.length : count));
+      extend(groupIndex + 1, stillMissing, [...team, ...added], cost);
+      if (added.length === members.length || team.length + added.length === places) return;
+      added.push(members[added.length]);
     }
   };
-  const all = needs.map(({ count }) => count);
-  go(0, all, [], 0);
+  const counts = needs.map(({ count }) => count);
+  extend(0, counts, [], 0);
   return best && [...best.team];
 }
 
 export interface Choice<T> {
-  /** Undefined if no team matches, or if all matching teams contain a hero that another task asks for by name. */
+  /** Undefined if no team can do the task, or only one with a hero who is reserved for another task. */
   team?: Candidate[];
+  /** The other task for which a hero is reserved, because it requires his card. */
   reservedFor?: T;
 }
 
 /**
- * Chooses a team for a task so that as many of the other tasks as possible can still be done afterwards. If that is
- * impossible, this task has priority, except for heroes that another task asks for by name.
+ * Chooses a team for a task so that as many of the other tasks as possible can still be done afterwards. If this task
+ * and another one need the same heroes, this task gets them. There is one exception: if another task requires the card
+ * of a hero, he is reserved for that task, unless this task requires the same card.
  */
-export function chooseTeam<T extends Wanted>(
-  task: Wanted,
+export function chooseTeam<T extends TaskRequirements>(
+  task: TaskRequirements,
   heroes: readonly Candidate[],
-  others: readonly T[],
+  otherTasks: readonly T[],
 ): Choice<T> {
-  const uses = new Map(
+  // For the other tasks, prefer heroes whom this task does not need.
+  const prices = new Map(
     heroes.map((hero) => [hero, 100 * task.needs.filter((need) => meets(hero, need)).length + hero.star]),
   );
-  const use: Price = (hero) => uses.get(hero) ?? 0;
-  let free = heroes;
-  let rivals = others.flatMap((other) => {
-    const theirs = findTeam(other, heroes, use);
-    return theirs?.length ? { other, theirs } : [];
+  const priceForOthers: Price = (hero) => prices.get(hero) ?? 0;
+  let available = heroes;
+  let rivals = otherTasks.flatMap((other) => {
+    const rivalTeam = findTeam(other, heroes, priceForOthers);
+    return rivalTeam?.length ? { other, rivalTeam } : [];
   });
   for (;;) {
-    const team = findTeam(task, free);
+    const team = findTeam(task, available);
+    // Look for another task that nobody could do if this team left.
     const rival =
       team &&
       rivals.find(
-        ({ other, theirs }) => theirs.some((hero) => team.includes(hero)) && !findTeam(other, without(heroes, team)),
+        ({ other, rivalTeam }) =>
+          rivalTeam.some((hero) => team.includes(hero)) && !findTeam(other, without(heroes, team)),
       );
     if (!rival) return { team };
-    rivals = rivals.filter((one) => one !== rival);
-    const rest = without(free, rival.theirs);
-    if (findTeam(task, rest)) {
-      free = rest;
+    rivals = rivals.filter((other) => other !== rival);
+
+    // Leave the heroes of the other task if this task can be done without them.
+    const remaining = without(available, rival.rivalTeam);
+    if (findTeam(task, remaining)) {
+      available = remaining;
       continue;
     }
-    const named = rival.other.needs.find(({ kind }) => kind === 'card');
-    if (!named || task.needs.some(({ kind, value }) => kind === 'card' && value === named.value)) continue;
-    free = without(
-      free,
-      rival.theirs.filter((hero) => meets(hero, named)),
+    const requiredCard = rival.other.needs.find(({ kind }) => kind === 'card');
+    if (!requiredCard || task.needs.some(({ kind, value }) => kind === 'card' && value === requiredCard.value))
+      continue;
+    available = without(
+      available,
+      rival.rivalTeam.filter((hero) => meets(hero, requiredCard)),
     );
-    if (!findTeam(task, free)) return { reservedFor: rival.other };
+    if (!findTeam(task, available)) return { reservedFor: rival.other };
   }
 }

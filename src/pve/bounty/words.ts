@@ -11,5 +11,5 @@ export const words = {
   bountyLent: '援助',
   bountyTime: '所需时间：{0}',
   bountyCoins: '悬赏币：{0}/{1}',
-  bountyHeroWanted: '合适的英雄被【{0}】点名了，可以手动选择',
+  bountyHeroReserved: '合适的英雄被【{0}】点名了，可以手动选择',
 };

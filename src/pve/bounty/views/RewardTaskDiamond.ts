@@ -7,18 +7,20 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { xcrwDiamond } from '../skins';
 import type { RewardTaskCVO } from '../tables';
 
+/** A place is for one of the player's own heroes or for a hero that another player lends. */
 export const PlaceKind = { OWN: 0, LENT: 1 } as const;
 
-/** Slot for a hero: in the team of a task, or in the list of lent heroes. */
+/** Place for a hero: in the team of a task, or in the list of heroes that the player lends. */
 export class RewardTaskDiamond extends skinned(EUIView_T, xcrwDiamond) {
   $_kind: number = PlaceKind.OWN;
+  /** Number of the place in the team or list. */
   $_index = 0;
-  /** Id of the view that contains the slot. */
+  /** Id of the view that contains the place. */
   $_view = 0;
   $_board: number | undefined;
-  /** If false, a tap on an occupied slot opens the hero's details instead. */
+  /** If false, a tap on a hero opens his details instead of letting the player choose another one. */
   $_canClick = true;
-  /** If true, a tap lets the player choose a hero. */
+  /** If true, the player can choose a hero for this place. */
   $_isShowSelect = false;
   private task: RewardTaskCVO | undefined;
   private hero: ItemsModelInfo | null = null;

@@ -13,11 +13,11 @@ import { HELP_PLACES, Help, RewardTaskEvent } from '../RewardTaskConst';
 import { xcrw4Skin, xcrw5Skin } from '../skins';
 import { RewardTaskDiamond } from './RewardTaskDiamond';
 
-/** Part of an image name, by quality of the card. */
+/** Part of a picture's name, by quality of the card. */
 const QUALITIES = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
 const model = () => models.f_getRewardTask();
 
-/** The heroes that the player lends to others. */
+/** List of the heroes that the player lends to others. */
 export class RewardTaskHelpView extends skinned(ScreenView, xcrw4Skin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -36,6 +36,7 @@ export class RewardTaskHelpView extends skinned(ScreenView, xcrw4Skin) {
   }
 }
 
+/** A place in the list. It shows the lent hero and the task that he is doing for another player. */
 export class RewardTaskHelpItem extends skinned(ScrollerItem2<readonly [place: number]>, xcrw5Skin) {
   declare private icon: RewardTaskDiamond;
 
@@ -68,8 +69,8 @@ export class RewardTaskHelpItem extends skinned(ScrollerItem2<readonly [place: n
     this.$_name.html = hero?.f_colorName ?? '';
     const quality = QUALITIES[(hero?.f_heroCVO?.f_getRealZizi() ?? 0) - 1];
     this.$_quality.source = quality ? `label_herobook_${quality}_png` : '';
-    const done = task && GameManager.cvo.f_getRewardTask().f_getCVO(task)?.$_name;
-    this.$_task.text = id ? done || word('rewardTaskIV2') : '';
+    const taskName = task && GameManager.cvo.f_getRewardTask().f_getCVO(task)?.$_name;
+    this.$_task.text = id ? taskName || word('rewardTaskIV2') : '';
     this.$_empty.text = id ? '' : word('bountyChooseHelper');
   }
 }

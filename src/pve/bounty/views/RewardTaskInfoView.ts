@@ -25,29 +25,30 @@ import { type Candidate, chooseTeam, countMatching, meets, meetsAll } from '../t
 import { PlaceKind, RewardTaskDiamond } from './RewardTaskDiamond';
 
 const COLUMNS = 5;
-const PITCH = { place: 118, need: 70 };
+/** Distance between the places of the team and between the requirements, in pixels. */
+const DISTANCE = { place: 118, need: 70 };
 
 const model = () => models.f_getRewardTask();
-/** Lets the rows of the list read and change the selection. */
-interface Chooser {
+/** Callbacks with which the heroes in the list read and change the selection. `hero` is the id of a hero. */
+interface Selection {
   isChosen(hero: number): boolean;
   toggle(hero: number): void;
 }
-type Choice = readonly [hero: ItemsModelInfo, chooser: Chooser];
+type Row = readonly [hero: ItemsModelInfo, selection: Selection];
 
-/** Selection of heroes for a task. */
+/** The player selects heroes for a task. */
 export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
-  /** Ids of all selected heroes. `RewardTaskSelectView` does not offer them again. */
+  /** Ids of all heroes in the team. `RewardTaskSelectView` does not offer them again. */
   static $_chooseList: readonly number[] = [];
 
   declare $_task: RewardTaskCVO;
   declare $_board: number;
   declare $_slot: number;
-  /** The player's own heroes, in the order in which they were selected. */
+  /** The player's own heroes in the team, in the order in which he selected them. */
   $_choosingList: readonly number[] = [];
   private places: RewardTaskDiamond[] = [];
-  declare private list: Rows<Choice>;
-  /** Camp that the list is limited to, 0 for all. */
+  declare private list: Rows<Row>;
+  /** The list only shows heroes of this camp, or of all camps if it is 0. */
   private camp = 0;
   private canStart = false;
 
@@ -68,7 +69,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     this.follow(model(), [RewardTaskEvent.$_REWARD_TASL_ALL_LIST], this.checkTask);
     this.follow(model(), [RewardTaskEvent.$_REWARD_TASK_INFO_UPDATE], this.checkTask);
     const { $_REWARD_TASK_WORKING, $_REWARD_TASK_INFO_UPDATE } = RewardTaskEvent;
-    this.follow(model(), [$_REWARD_TASK_WORKING, $_REWARD_TASK_INFO_UPDATE], this.updateFree);
+    this.follow(model(), [$_REWARD_TASK_WORKING, $_REWARD_TASK_INFO_UPDATE], this.updateHeroes);
     this.followHoldings(this.drawCost);
     this.follow(models.f_getSjjl(), [ActivityEvent.$_SJJL_LIST_CHANGE], this.drawCost);
   }
@@ -77,17 +78,17 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     if (args.length) this.f_setData(...args);
   }
   override f_getBackData(): unknown[] {
-    return [this.$_task, this.$_board, this.$_slot, this.first];
+    return [this.$_task, this.$_board, this.$_slot, this.initialTeam];
   }
-  declare private first: readonly ItemsModelInfo[] | undefined;
+  declare private initialTeam: readonly ItemsModelInfo[] | undefined;
 
-  f_setData(task: RewardTaskCVO, board: number, slot: number, first?: readonly ItemsModelInfo[]): void {
+  f_setData(task: RewardTaskCVO, board: number, slot: number, initialTeam?: readonly ItemsModelInfo[]): void {
     this.$_task = task;
     this.$_board = board;
     this.$_slot = slot;
     this.$_choosingList = [];
-    this.first = first;
-    this.makePlaces();
+    this.initialTeam = initialTeam;
+    this.createPlaces();
     const [award] = task.$_award;
     this.$_title.text = task.$_name;
     this.$_award.item = award;
@@ -117,18 +118,19 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     if (task !== this.$_task.id || start) this.close();
   }
 
-  private makePlaces(): void {
+  /** Creates the places of the team. In team tasks, the last ones are for heroes of other players. */
+  private createPlaces(): void {
     const { $_count, $_helpCount } = this.$_task;
     const count = $_count + (this.isTeam ? $_helpCount : 0);
-    const left = (this.$_slots.width - PITCH.place * count + PITCH.place - 98) / 2;
+    const left = (this.$_slots.width - DISTANCE.place * count + DISTANCE.place - 98) / 2;
     const places = Array.from({ length: count }, (_, i) => {
       const isLent = i >= $_count;
       const place = new RewardTaskDiamond();
-      Object.assign(place, { x: left + PITCH.place * i, $_index: i, $_view: ViewId.REWARD_TASK_INFO });
+      Object.assign(place, { x: left + DISTANCE.place * i, $_index: i, $_view: ViewId.REWARD_TASK_INFO });
       Object.assign(place, { $_kind: isLent ? PlaceKind.LENT : PlaceKind.OWN, $_board: this.$_board });
       place.$_isShowSelect = isLent;
       place.f_setTaskcvo(this.$_task);
-      place.f_info = isLent ? null : (this.first?.[i] ?? null);
+      place.f_info = isLent ? null : (this.initialTeam?.[i] ?? null);
       return this.$_slots.addChild(place);
     });
     this.places = this.own(places, this.places);
@@ -147,16 +149,16 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     RewardTaskInfoView.$_chooseList = team.map(({ id }) => id);
     const needs = this.$_task.$_condition;
     this.canStart = meetsAll(needs, team);
-    const boxes = {
+    const parts = {
       camp: [this.$_camp, this.$_campCount, this.$_campTick],
       star: [this.$_star, this.$_starCount, this.$_starTick],
       card: [this.$_card, this.$_cardCount, this.$_cardTick],
     } as const;
-    for (const [box] of Object.values(boxes)) box.visible = false;
-    const left = (this.$_needs.width - PITCH.need * needs.length) / 2;
+    for (const [box] of Object.values(parts)) box.visible = false;
+    const left = (this.$_needs.width - DISTANCE.need * needs.length) / 2;
     for (const [i, need] of needs.entries()) {
-      const [box, count, tick] = boxes[need.kind];
-      Object.assign(box, { x: left + PITCH.need * i, visible: true });
+      const [box, count, tick] = parts[need.kind];
+      Object.assign(box, { x: left + DISTANCE.need * i, visible: true });
       count.text = `×${need.count}`;
       tick.visible = countMatching(need, team) >= need.count;
       if (need.kind === 'camp') this.$_campIcon.source = HeroConst.f_campSource(need.value);
@@ -173,26 +175,26 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
   private showCamp(camp: number): void {
     this.camp = camp;
     for (const [i, tab] of this.tabs.entries()) tab.back = i === camp ? Pic.TAB_CHOSEN : Pic.TAB;
-    const chooser: Chooser = {
+    const selection: Selection = {
       isChosen: (hero) => this.$_choosingList.includes(hero),
       toggle: (hero) => this.toggle(hero),
     };
     const heroes = this.f_getDatas().filter((hero) => !camp || hero.f_heroCVO?.$_camp === camp);
     heroes.sort((a, b) => a.f_sortQua - b.f_sortQua || a.f_sort - b.f_sort);
     this.list.show(
-      heroes.map((hero): Choice => [hero, chooser]),
+      heroes.map((hero): Row => [hero, selection]),
       camp,
     );
   }
-  /** Called when heroes leave for another task or return. Updates the list and removes absent heroes from the team. */
-  private updateFree(): void {
-    const free = new Set(
+  /** Called when heroes leave for another task or return. Updates the list and removes heroes who have left. */
+  private updateHeroes(): void {
+    const present = new Set(
       model()
         .f_getFreeHeroes(this.$_board)
         .map(({ id }) => id),
     );
-    const left = this.$_choosingList.filter((id) => free.has(id));
-    if (left.length < this.$_choosingList.length) this.choose(left);
+    const stillPresent = this.$_choosingList.filter((id) => present.has(id));
+    if (stillPresent.length < this.$_choosingList.length) this.choose(stillPresent);
     this.showCamp(this.camp);
   }
   /** Returns the player's heroes that meet at least one requirement of the task. */
@@ -209,6 +211,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     }
     this.choose(isChosen ? this.$_choosingList.filter((id) => id !== hero) : [...this.$_choosingList, hero]);
   }
+  /** Puts these heroes of the player into the team, instead of those that he had selected before. */
   private choose(heroes: readonly number[]): void {
     this.$_choosingList = heroes;
     const store = models.f_getItems().f_getHeroStore();
@@ -219,7 +222,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
     model().raise(RewardTaskEvent.$_CHOICE);
   }
 
-  /** Selects a team automatically. Prefers heroes that the other offered tasks do not need. */
+  /** Selects a team automatically. Prefers heroes whom the other tasks do not need. `isTap` is false for the guide. */
   private chooseAutomatically(isTap: boolean): void {
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_XSRW_YJXD_BTN);
     if (this.canStart) return;
@@ -231,7 +234,7 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
       model().f_getOffered(this.$_board, this.$_slot),
     );
     if (team) this.choose(team.map(({ id }) => id));
-    else FloatMsg.f_show(reservedFor ? word('bountyHeroWanted', reservedFor.row.$_name) : word('rewardTaskIV17'));
+    else FloatMsg.f_show(reservedFor ? word('bountyHeroReserved', reservedFor.row.$_name) : word('rewardTaskIV17'));
     if (isTap && team) this.showCamp(this.camp);
   }
 
@@ -266,18 +269,18 @@ export class RewardTaskInfoView extends skinned(ScreenView, xcrw03Skin) {
 }
 
 /** A hero in the list. */
-class RewardChoice extends skinned(ScrollerItem2<Choice>, RewardChoiceSkin) {
+class RewardChoice extends skinned(ScrollerItem2<Row>, RewardChoiceSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_area, EventType.TOUCH_TAP, () => this.$_data?.[1].toggle(this.$_data[0].id));
-    this.follow(model(), [RewardTaskEvent.$_CHOICE], this.drawMark);
+    this.follow(model(), [RewardTaskEvent.$_CHOICE], this.drawSelection);
   }
-  override f_drawData([hero]: Choice): void {
+  override f_drawData([hero]: Row): void {
     this.$_hero.item = hero;
-    this.drawMark();
+    this.drawSelection();
   }
-  private drawMark(): void {
-    const [hero, chooser] = this.$_data ?? [];
-    this.$_mark.visible = !!hero && !!chooser?.isChosen(hero.id);
+  private drawSelection(): void {
+    const [hero, selection] = this.$_data ?? [];
+    this.$_mark.visible = !!hero && !!selection?.isChosen(hero.id);
   }
 }

@@ -23,15 +23,16 @@ import { xcrw02Skin } from '../skins';
 import type { RewardTaskCVO } from '../tables';
 import type { RewardTaskPanel } from './RewardTaskPanel';
 
-export type TaskPlace = readonly [board: number, slot: number];
+/** A task, given by its board and its slot on the board. */
+export type TaskSlot = readonly [board: number, slot: number];
 
-const BAR = 220;
-/** Part of an image name, by number of stars. */
-const TITLES = ['lv', 'lv', 'lv', 'lan', 'zi', 'cheng', 'hong'];
+const BAR_WIDTH = 220;
+/** Colour in the name of the picture behind the title, by number of stars. */
+const TITLE_COLORS = ['lv', 'lv', 'lv', 'lan', 'zi', 'cheng', 'hong'];
 
 const model = () => models.f_getRewardTask();
 const rowOf = ([task]: TaskEntry) => GameManager.cvo.f_getRewardTask().f_getCVO(task);
-/** Returns the price for finishing the remaining time of a task. */
+/** Returns the price for finishing a running task now. */
 const quickCost = (entry: TaskEntry, row: RewardTaskCVO): GainLossVO | undefined =>
   row.$_quickConsume &&
   Object.assign(row.$_quickConsume.f_clone(), {
@@ -39,7 +40,7 @@ const quickCost = (entry: TaskEntry, row: RewardTaskCVO): GainLossVO | undefined
   });
 
 /** A task on a board. */
-export class RewardTaskItem extends skinned(ScrollerItem2<TaskPlace>, xcrw02Skin) {
+export class RewardTaskItem extends skinned(ScrollerItem2<TaskSlot>, xcrw02Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => this.$_data && RewardTaskItem.f_click(...this.$_data), this.$_button, this.$_buttonLabel);
@@ -60,7 +61,7 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskPlace>, xcrw02Skin
     const row = rowOf(this.entry);
     if (!row) return;
     this.$_name.text = row.$_name;
-    this.$_titleBack.source = `xcrw_di_${TITLES[row.$_star] ?? TITLES[1]}_png`;
+    this.$_titleBack.source = `xcrw_di_${TITLE_COLORS[row.$_star] ?? TITLE_COLORS[1]}_png`;
     const stars = [this.$_star0, this.$_star1, this.$_star2, this.$_star3, this.$_star4, this.$_star5];
     for (const [i, star] of stars.entries()) star.source = i < row.$_star ? 'xcrw_star1_png' : 'xcrw_star2_png';
     this.drawState();
@@ -69,42 +70,48 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskPlace>, xcrw02Skin
     const { entry } = this;
     const row = rowOf(entry);
     if (!row) return;
-    const isOffered = !entry[1];
+    const hasBegun = entry[1] !== 0;
     this.$_gains.items = model().f_getAward(entry);
-    this.$_track.visible = this.$_bar.visible = !isOffered;
-    this.$_costTag.visible = isOffered;
-    this.$_needs.visible = isOffered;
-    if (isOffered) {
+    this.$_track.visible = this.$_bar.visible = hasBegun;
+    this.$_costTag.visible = !hasBegun;
+    this.$_needs.visible = !hasBegun;
+    if (!hasBegun) {
       this.$_needs.html = requirementsText(row);
       const cost = models.f_getSjjl().f_changeCount(row.$_consume, SjjlConst.$_ID_XUANSHANG);
       this.$_costTag.text = `${word('rewardTaskIV30')}${cost}`;
     }
     this.drawTime();
   }
-  /** Calculates the remaining time from the clock, so that it is still correct after the device has been asleep. */
+  /**
+   * Draws the remaining time, the progress bar and the button. Called every second. The clock gives the remaining time,
+   * so that it is still correct after the device has been asleep.
+   */
   private drawTime(): void {
     const { entry } = this;
     const row = rowOf(entry);
     if (!row || !this.$_button) return;
-    const isOffered = !entry[1];
-    const left = isOffered ? 0 : Math.max(0, model().f_getLeft(entry));
-    const isDone = !isOffered && !left;
+    const hasBegun = entry[1] !== 0;
+    const secondsLeft = hasBegun ? Math.max(0, model().f_getLeft(entry)) : 0;
+    const isFinished = hasBegun && !secondsLeft;
     const duration = model().f_getDuration(entry);
-    this.$_time.text = isOffered
-      ? ''
-      : isDone
-        ? word('rewardTaskIV8')
-        : DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS);
-    this.$_bar.width = isOffered ? 0 : (BAR * (duration - left)) / duration;
-    const cost = left ? quickCost(entry, row) : undefined;
-    this.$_button.visible = this.$_buttonLabel.visible = !left || !!cost;
-    this.$_button.source = isDone ? Pic.BUTTON : Pic.BUTTON_BLUE;
-    this.$_buttonLabel.source = `label_btn_${isOffered ? 'paiqian' : isDone ? 'lingqu' : 'jiasu'}_png`;
-    this.$_light.visible = isDone;
+    if (!hasBegun) this.$_time.text = '';
+    else if (isFinished) this.$_time.text = word('rewardTaskIV8');
+    else this.$_time.text = DateUtil_T.f_formatStr(secondsLeft, DateUtil_T.$_DD_HH_MM_SS);
+    this.$_bar.width = hasBegun ? (BAR_WIDTH * (duration - secondsLeft)) / duration : 0;
+    const cost = secondsLeft ? quickCost(entry, row) : undefined;
+    this.$_button.visible = this.$_buttonLabel.visible = !secondsLeft || !!cost;
+    this.$_button.source = isFinished ? Pic.BUTTON : Pic.BUTTON_BLUE;
+    let label = 'paiqian';
+    if (hasBegun) label = isFinished ? 'lingqu' : 'jiasu';
+    this.$_buttonLabel.source = `label_btn_${label}_png`;
+    this.$_light.visible = isFinished;
     this.$_costIcon.source = cost ? `comN1_money_${cost.$_type}_png` : '';
     this.$_cost.text = cost ? `${cost.num}` : '';
   }
 
+  /**
+   * Claims the reward of a finished task, pays to finish a running one, or opens the selection of heroes for a new one.
+   */
   static f_click(board: number, slot: number): void {
     const guide = models.f_getGuide();
     guide.f_continueGuide(GuideConst.$_TYPE_XSRW_PT_BTN);
@@ -122,7 +129,7 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskPlace>, xcrw02Skin
   }
 }
 
-/** Returns the number of tasks started today on a board, including claimed ones. */
+/** Returns how many tasks of a board the player has started today. Includes those whose reward he has claimed. */
 const startedToday = (board: number) =>
   model()
     .f_getTaskIdList(board)

@@ -4,7 +4,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { xcrw1Skin } from '../skins';
 import { drawQualities } from './qualities';
 
-/** Announces a new level of the boards. */
+/** Announces a new bounty level and the qualities of the tasks that it offers. */
 export class RewardTaskLevelTips extends skinned(ScreenView, xcrw1Skin) {
   /** Returns false, so that taps on the view close it as well. */
   protected override get blocksTouches(): boolean {

@@ -7,9 +7,10 @@ import { RewardTaskEvent } from '../RewardTaskConst';
 import { xcrw3Skin } from '../skins';
 import { drawQualities, qualitySource } from './qualities';
 
-const BAR = 496;
+/** Width of a full progress bar in pixels. */
+const BAR_WIDTH = 496;
 
-/** Level of the boards: the offered qualities, and the requirements of the next level. */
+/** Shows the bounty level: the qualities of the tasks that it offers, and what the next level requires. */
 export class RewardTaskLevelView extends skinned(ScreenView, xcrw3Skin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -37,11 +38,11 @@ export class RewardTaskLevelView extends skinned(ScreenView, xcrw3Skin) {
     this.$_personQuality.source = qualitySource(quality);
     this.$_personText.text = word('rewardTaskIV9', count);
     this.$_personCount.text = `${$_personCnt}/${count}`;
-    this.$_personBar.width = BAR * Math.min(1, $_personCnt / count);
+    this.$_personBar.width = BAR_WIDTH * Math.min(1, $_personCnt / count);
     const [teamQuality, teamCount] = next.$_teamValue;
     this.$_teamQuality.source = qualitySource(teamQuality);
     this.$_teamText.text = word('rewardTaskIV10', teamCount);
     this.$_teamCount.text = `${$_teamCnt}/${teamCount}`;
-    this.$_teamBar.width = BAR * Math.min(1, $_teamCnt / teamCount);
+    this.$_teamBar.width = BAR_WIDTH * Math.min(1, $_teamCnt / teamCount);
   }
 }

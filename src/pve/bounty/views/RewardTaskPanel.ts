@@ -12,8 +12,9 @@ import { RewardTaskPersonalView } from './RewardTaskPersonalView';
 const { $_REWARD_TASK_PERSON, $_REWARD_TASK_TEAM } = RewardTaskConst;
 const model = () => models.f_getRewardTask();
 
-/** Panel with a tab for each board. The team tab appears when that board is unlocked. */
+/** Panel with a tab for each of the two boards. The tab for team tasks appears when the server has sent that board. */
 export class RewardTaskPanel extends Panel4 {
+  /** Shows that bounties have a bonus for some time. */
   declare $_bonus: SjjlTab | undefined;
 
   constructor() {
@@ -32,7 +33,7 @@ export class RewardTaskPanel extends Panel4 {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // Running tasks finish without a message from the server.
+    // The server sends no message when a task is finished, so check the red dots every second.
     Manager_T.$_render.f_add(this.drawReds, this, 1000);
     this.drawReds();
   }
@@ -62,7 +63,7 @@ export class RewardTaskPanel extends Panel4 {
   private get board(): RewardTaskPersonalView | null {
     return this.$__currentView as RewardTaskPersonalView | null;
   }
-  /** Lets the list scroll again after a guide step has disabled it. */
+  /** Call when the guide for new players no longer points at a task, because it has disabled scrolling. */
   f_setScrollerOn(): void {
     this.board?.f_setScrollerOn();
   }

@@ -17,24 +17,27 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 import { Diamond } from '../../../items/icons/Diamond';
 import { RewardTaskConst, RewardTaskEvent } from '../RewardTaskConst';
 import { xcrw01Skin } from '../skins';
-import { RewardTaskItem, type TaskPlace } from './RewardTaskItem';
+import { RewardTaskItem, type TaskSlot } from './RewardTaskItem';
 
 /** Id with which each visit to this page is reported to the server. Some tasks require a visit. */
 const REPORTED_PAGE = 209;
-/** Number of stars from which a refresh asks for confirmation. */
+/** The player must confirm a refresh that would remove a task with at least this many stars. */
 const VALUABLE_STARS = 4;
-const TARGET = { x: 462, y: 92, width: 146, height: 50 };
+/** Button of the first task, at which the guide for new players points. The position is relative to the list. */
+const FIRST_BUTTON = { x: 462, y: 92, width: 146, height: 50 };
 
 const model = () => models.f_getRewardTask();
 
 /** A board with its tasks. */
 export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
+  /** Item that pays for a refresh. */
   static readonly $_ITEM_ID = 40_000_067;
+  /** Price of a refresh in diamonds, if the player has no such item. */
   static readonly $_REFRESH_COST = 30;
 
   /** One of `RewardTaskConst`. */
   declare $_board: number;
-  declare private list: Rows<TaskPlace>;
+  declare private list: Rows<TaskSlot>;
 
   private get isTeam(): boolean {
     return this.$_board === RewardTaskConst.$_REWARD_TASK_TEAM;
@@ -79,11 +82,11 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
 
   private drawList(): void {
     // Wait until the tasks have arrived, because an empty list says that all tasks are done.
-    if (model().f_isKnown(this.$_board)) this.list.show(this.shown);
+    if (model().f_isKnown(this.$_board)) this.list.show(this.unclaimed);
     this.f_checkShowGuide();
   }
-  /** Slots whose task has not been claimed. */
-  private get shown(): TaskPlace[] {
+  /** Tasks whose reward the player has not claimed. */
+  private get unclaimed(): TaskSlot[] {
     const slots = model().f_getTaskIdList(this.$_board);
     return slots.flatMap((slot) => (model().f_getTask(this.$_board, slot)[1] < 0 ? [] : [[this.$_board, slot]]));
   }
@@ -91,23 +94,23 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
     this.$_level.word = word('bountyLevel', model().$_levelData.$_level || 1);
   }
   private drawCoins(): void {
-    const most = GameManager.cvo.f_getRewardTask().$_maxCoin;
+    const max = GameManager.cvo.f_getRewardTask().$_maxCoin;
     const coins = models.$_role?.f_rewardCoin ?? 0;
-    this.$_coins.text = `${coins}/${most}`;
-    this.$_bar.width = 330 * Math.min(1, coins / most);
+    this.$_coins.text = `${coins}/${max}`;
+    this.$_bar.width = 330 * Math.min(1, coins / max);
   }
-  private get heldItems(): number {
+  private get itemCount(): number {
     return models.f_getItems().f_getCountByBase(RewardTaskPersonalView.$_ITEM_ID);
   }
   private drawRefresh(): void {
     const isFree = model().f_getFree(this.$_board) > 0;
-    const hasItem = this.heldItems > 0;
+    const hasItem = this.itemCount > 0;
     this.$_free.text = isFree ? word('bountyFree', model().f_getFree(this.$_board)) : '';
     this.$_refreshRed.visible = isFree;
     this.$_costIcon.visible = this.$_cost.visible = !isFree;
     this.$_costIcon.source = hasItem ? 'xcrw_xsl_png' : 'comN1_money_gold_png';
     this.$_cost.text = hasItem ? '1' : `${RewardTaskPersonalView.$_REFRESH_COST}`;
-    this.$_itemCount.text = `${this.heldItems}`;
+    this.$_itemCount.text = `${this.itemCount}`;
   }
   private drawSideRed(): void {
     this.$_sideRed.visible = this.isTeam && model().f_isHelpRed();
@@ -115,24 +118,21 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
 
   private refresh(): void {
     const { $_board: board } = this;
-    const go = () => {
-      const canPay = model().f_getFree(board) > 0 || this.heldItems > 0;
-      const price = canPay ? 0 : RewardTaskPersonalView.$_REFRESH_COST;
+    const send = () => {
+      const needsNoDiamonds = model().f_getFree(board) > 0 || this.itemCount > 0;
+      const price = needsNoDiamonds ? 0 : RewardTaskPersonalView.$_REFRESH_COST;
       pay(price, () => controls.$_rewardTask.f_sendRefresh(board), 'bounties');
     };
-    if (
-      model()
-        .f_getOffered(board, -1)
-        .some(({ row }) => row.$_star >= VALUABLE_STARS)
-    )
-      ask(word('rewardTaskIV29'), go);
-    else go();
+    const offered = model().f_getOffered(board, -1);
+    if (offered.some(({ row }) => row.$_star >= VALUABLE_STARS)) ask(word('rewardTaskIV29'), send);
+    else send();
   }
   private claimAll(): void {
     if (this.isTeam ? model().f_haveTeamAward() : model().f_havePerAward())
       controls.$_rewardTask.f_sendGetAll(this.$_board);
     else FloatMsg.f_show(word('bountyNothingDone'));
   }
+  /** The button at the side opens the list of lent heroes on the team board, and the privileges on the other board. */
   private f_onSide(): void {
     if (this.isTeam) {
       this.$_sideRed.visible = false;
@@ -140,7 +140,7 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
     } else goTo(ViewId.CHONGZHI, ActivityConst.$_GUIZU_TEQUAN);
   }
 
-  // Guide. It highlights the first task, so the list must not scroll meanwhile
+  // Guide for new players. It points at the first task, so the list must not scroll meanwhile
 
   f_setScrollerOn(): void {
     this.$_scroller.scrollPolicyV = 'on';
@@ -148,11 +148,14 @@ export class RewardTaskPersonalView extends skinned(EUIView_T, xcrw01Skin) {
   f_checkShowGuide(): void {
     const guide = models.f_getGuide();
     const { $_TYPE_XSRW_PT_BTN, $_TYPE_XSRW_PT_BTN2 } = GuideConst;
-    const first = this.$_scroller && this.shown[0]?.[1];
-    if (first === undefined || ![$_TYPE_XSRW_PT_BTN, $_TYPE_XSRW_PT_BTN2].some((t) => guide.f_toCheckShowGuide(t)))
+    const first = this.$_scroller && this.unclaimed[0]?.[1];
+    if (
+      first === undefined ||
+      ![$_TYPE_XSRW_PT_BTN, $_TYPE_XSRW_PT_BTN2].some((step) => guide.f_toCheckShowGuide(step))
+    )
       return;
     this.$_scroller.scrollPolicyV = 'off';
-    guide.pointAt(this, this.$_scroller, () => RewardTaskItem.f_click(this.$_board, first), TARGET);
+    guide.pointAt(this, this.$_scroller, () => RewardTaskItem.f_click(this.$_board, first), FIRST_BUTTON);
   }
   override f_dispose(): void {
     model().raise(RewardTaskEvent.$_REWARD_REFLASH_RED);

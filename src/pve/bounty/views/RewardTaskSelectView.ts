@@ -20,17 +20,19 @@ import { meets } from '../team';
 import { RewardTaskInfoView } from './RewardTaskInfoView';
 
 const model = () => models.f_getRewardTask();
+/** `from` is the id of the view for which the player chooses, `place` is the place of the hero in that view. */
 type Entry = readonly [from: number, place: number, hero: ItemsModelInfo];
 
-/** Lets the player choose one hero: to lend it, or for a task. */
+/** The player chooses one hero: one of his own to lend him to others, or another player's hero for a team task. */
 export class RewardTaskSelectView extends ItemSelectView {
   declare private from: number;
   declare private index: number;
+  // Undefined if the player lends a hero
   declare private board: number | undefined;
   declare private task: RewardTaskCVO | undefined;
-  /** Whether to choose among heroes that other players lend. */
+  /** True if the list contains heroes of other players. */
   declare private isLent: boolean;
-  /** Whether the heroes of other players have arrived. */
+  /** False until the server has sent the heroes of other players. */
   declare private hasOffers: boolean;
 
   protected override makeList(): ScrollerContainer2 {
@@ -49,8 +51,8 @@ export class RewardTaskSelectView extends ItemSelectView {
   }
   override f_show(...args: Partial<Parameters<RewardTaskSelectView['f_setData']>>): void {
     super.f_show();
-    const [from, place, ...more] = args;
-    if (from) this.f_setData(from, place ?? 0, ...more);
+    const [from, place, ...others] = args;
+    if (from) this.f_setData(from, place ?? 0, ...others);
   }
   f_setData(from: number, place: number, board?: number, task?: RewardTaskCVO, isLent = false): void {
     this.from = from;
@@ -79,18 +81,19 @@ export class RewardTaskSelectView extends ItemSelectView {
       ? model().$_helpIdList.map((id) => model().f_getHelpHero(id))
       : store.f_heroIdList.map((id) => store.f_getItemById(id));
     const heroes = source.flatMap((hero) => hero ?? []);
-    const shown = heroes.filter((hero) => !hero.f_heroCVO?.f_isMainRole && hero.f_isCanBattle && this.isUseful(hero));
+    const shown = heroes.filter((hero) => !hero.f_heroCVO?.f_isMainRole && hero.f_isCanBattle && this.canChoose(hero));
     this.$_descTxt.visible = !shown.length;
     if (!shown.length) this.$_descTxt.html = word(this.isLent ? 'rewardTaskIV16' : 'heroIV12');
     return StorageBase.f_sortUpItems(shown).map((hero) => [this.from, this.index, hero]);
   }
-  private isUseful(hero: ItemsModelInfo): boolean {
+  private canChoose(hero: ItemsModelInfo): boolean {
     if (!this.board) return !model().f_isHelp(hero);
-    const isBusy = [...model().f_getWorkingList(this.board), ...RewardTaskInfoView.$_chooseList].includes(hero.id);
-    return !isBusy && !!this.task?.$_condition.some((need) => meets(candidateOf(hero), need));
+    const isAway = [...model().f_getWorkingList(this.board), ...RewardTaskInfoView.$_chooseList].includes(hero.id);
+    return !isAway && !!this.task?.$_condition.some((need) => meets(candidateOf(hero), need));
   }
 }
 
+/** A hero in the list. */
 export class RewardTaskSelectItem extends skinned(ScrollerItem2<Entry>, RewardSelectSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -99,11 +102,11 @@ export class RewardTaskSelectItem extends skinned(ScrollerItem2<Entry>, RewardSe
   override f_drawData([, , hero]: Entry): void {
     this.$_icon.item = hero;
     // The server does not send the power of other players' heroes, so show the owner's name instead.
-    const more =
+    const ownerOrPower =
       hero.$_playerId > 0
         ? word('rewardTaskIV11') + HtmlUtil_T.f_escape(hero.$_playerName)
         : word('commonIV41', hero.f_fight);
-    this.$_desc.html = [hero.f_colorName, more].join('<br/>');
+    this.$_desc.html = [hero.f_colorName, ownerOrPower].join('<br/>');
   }
   private choose(): void {
     if (!this.$_data) return;

@@ -1,20 +1,22 @@
 import { type Group, Image } from '../../../engine';
 
-/** Part of an image name, by quality of the task. */
+/** Part of a picture's name, by quality of a task. */
 const NAMES = ['putong', 'xiyou', 'jingying', 'shishi', 'shenhua', 'chaunshuo'];
-const STEP = 38;
+// Pixels
 const HEIGHT = 33;
 const GAP = 5;
 
-export const qualitySource = (grade: number): string => (NAMES[grade - 1] ? `label_xcrw_${NAMES[grade - 1]}_png` : '');
+/** Returns the picture with the name of a quality. `quality` is from 1 to 6. */
+export const qualitySource = (quality: number): string =>
+  NAMES[quality - 1] ? `label_xcrw_${NAMES[quality - 1]}_png` : '';
 
-/** Shows labels for the qualities below each other, either centred in the group or from its top. */
-export function drawQualities(place: Group, grades: readonly number[] = [], isCentred = true): void {
-  const height = HEIGHT * grades.length + GAP * (grades.length - 1);
-  const first = isCentred ? (place.height - height) / 2 : 0;
-  place.removeChildren();
-  for (const [i, grade] of grades.entries())
-    place.addChild(
-      Object.assign(new Image(), { source: qualitySource(grade), y: first + STEP * i, horizontalCenter: 0 }),
+/** Shows the names of qualities below each other, either centred in the group or from its top. */
+export function drawQualities(group: Group, qualities: readonly number[] = [], isCentred = true): void {
+  const height = HEIGHT * qualities.length + GAP * (qualities.length - 1);
+  const top = isCentred ? (group.height - height) / 2 : 0;
+  group.removeChildren();
+  for (const [i, quality] of qualities.entries())
+    group.addChild(
+      Object.assign(new Image(), { source: qualitySource(quality), y: top + (HEIGHT + GAP) * i, horizontalCenter: 0 }),
     );
 }
