@@ -25,11 +25,11 @@ export class MailModel extends BaseModel_T {
   }
   /** True if a mail has attachments to claim. */
   get f_is_get(): boolean {
-    return this.$_mails.some((mail) => mail.isWaiting);
+    return this.$_mails.some((mail) => mail.canClaim);
   }
   /** True if the player can try to delete mails. */
   get f_is_delete(): boolean {
-    return this.$_mails.some((mail) => !mail.$_hasRead || !mail.isWaiting);
+    return this.$_mails.some((mail) => !mail.$_hasRead || !mail.canClaim);
   }
   get f_isRedPoint(): boolean {
     return this.$_mails.some((mail) => !mail.$_hasRead);
@@ -46,7 +46,7 @@ export class MailModel extends BaseModel_T {
   f_readMail(id: number): void {
     const mail = this.find(id);
     if (mail) mail.$_hasRead = true;
-    this.tell();
+    this.raiseChange();
   }
   f_fetchMail(ids: readonly number[]): void {
     if (!ids.length) return;
@@ -65,9 +65,9 @@ export class MailModel extends BaseModel_T {
 
   private change(mails: MailInfo[]): void {
     this.$_mails = mails.sort(MailInfo.f_sortMails);
-    this.tell();
+    this.raiseChange();
   }
-  private tell(): void {
+  private raiseChange(): void {
     this.raise(MailEvent.$_MAIL_RECEIVE);
     this.checkReds();
   }

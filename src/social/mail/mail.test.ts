@@ -16,22 +16,22 @@ import { MailInfo } from './records';
 
 const DAY = 24 * 60 * 60;
 const model = () => models.f_getMail();
-let last = 0;
+let previousGold = 0;
 /** Returns the number of diamonds that the role has received since the last call. */
-const gained = (game: Game) => {
-  const before = last;
-  last = game.role.values.f_gold;
-  return last - before;
+const gainedGold = (game: Game) => {
+  const before = previousGold;
+  previousGold = game.role.values.f_gold;
+  return previousGold - before;
 };
 
 /** Starts a game, and opens a mailbox that contains only these mails. */
-async function receive(...letters: Letter[]): Promise<Game> {
+async function playWithMails(...letters: Letter[]): Promise<Game> {
   const game = await play({ level: 20 });
   game.role.mail.mails = [];
   model().f_initMailInfo([]);
   for (const letter of letters) sendMail(game.world, game.role.id, letter);
   game.open(ViewId.MAIL);
-  gained(game);
+  gainedGold(game);
   return game;
 }
 /** Opens a mail and taps its claim button. */
@@ -41,13 +41,13 @@ function claim(game: Game, index = 0): void {
 }
 const letter = (title: string, gains?: string): Letter => ({ title, text: title, gains });
 
-test('attachments can be claimed once, and the mail shows that they were claimed', async () => {
-  const game = await receive({ title: '竞技场', text: '<b>第3名</b>', gains: 'gold,50|gold,50' });
+test('the attachments of a mail can be claimed exactly once', async () => {
+  const game = await playWithMails({ title: '竞技场', text: '<b>第3名</b>', gains: 'gold,50|gold,50' });
   expect([game.text('$_title'), game.sees('$_red'), model().f_isRedPoint]).toEqual(['竞技场', true, true]);
   game.tap('$_back');
   expect([game.text('$_content'), game.sees('$_stamp'), model().f_isRedPoint]).toEqual(['<b>第3名</b>', false, false]);
   game.tap('$_claim');
-  expect([isOpen(ViewId.MAIL_CONTENT), gained(game)]).toEqual([false, 100]);
+  expect([isOpen(ViewId.MAIL_CONTENT), gainedGold(game)]).toEqual([false, 100]);
   expect(Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE)?.$_infos).toEqual([
     [90_000_001, 50],
     [90_000_001, 50],
@@ -61,14 +61,14 @@ test('attachments can be claimed once, and the mail shows that they were claimed
 });
 
 test('a long mail can be scrolled to its end', async () => {
-  const game = await receive({ title: '公告', text: '维护公告\n'.repeat(40) });
+  const game = await playWithMails({ title: '公告', text: '维护公告\n'.repeat(40) });
   game.tap('$_back');
   const { viewport, height } = game.part<Scroller_TT>('$_scroller');
   expect(viewport.contentHeight).toBeGreaterThan(2 * height);
 });
 
-test('says why attachments cannot be claimed', async () => {
-  const game = await receive(letter('elsewhere', 'gold,1'), letter('late', 'gold,2'), letter('large', 'gold,3'));
+test('the player is told why he cannot claim attachments', async () => {
+  const game = await playWithMails(letter('elsewhere', 'gold,1'), letter('late', 'gold,2'), letter('large', 'gold,3'));
   const [elsewhere, late, large] = game.role.mail.mails;
   elsewhere.isClaimed = true;
   late.date -= 31 * DAY;
@@ -79,13 +79,21 @@ test('says why attachments cannot be claimed', async () => {
     controls.$_mail.f_fetch(id);
     game.run();
   }
-  expect([game.toasts(), gained(game), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([['已经过期了', '背包已满'], 0, false]);
+  expect([game.toasts(), gainedGold(game), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([
+    ['已经过期了', '背包已满'],
+    0,
+    false,
+  ]);
 });
 
-test('claiming all leaves mails for which the bag has no room', async () => {
-  const game = await receive(letter('a', 'gold,1'), letter('b', `item,${heroItem(103)},10000`), letter('c', 'gold,2'));
+test('claiming all attachments skips the mails for which the bag has no room', async () => {
+  const game = await playWithMails(
+    letter('a', 'gold,1'),
+    letter('b', `item,${heroItem(103)},10000`),
+    letter('c', 'gold,2'),
+  );
   game.tap('$_claimAll');
-  expect([game.toasts(), gained(game), model().f_getMail.map((mail) => mail.isWaiting)]).toEqual([
+  expect([game.toasts(), gainedGold(game), model().f_getMail.map((mail) => mail.canClaim)]).toEqual([
     ['背包已满'],
     3,
     [true, false, false],
@@ -96,8 +104,8 @@ test('claiming all leaves mails for which the bag has no room', async () => {
   expect(model().f_getMail.map((mail) => mail.$_title)).toEqual(['b']);
 });
 
-test('an empty mailbox sends no requests', async () => {
-  const game = await receive();
+test('the buttons of an empty mailbox send no requests', async () => {
+  const game = await playWithMails();
   game.tap('$_delete');
   game.tap('$_claimAll');
   // The buttons are as wide as their pictures.
@@ -106,7 +114,7 @@ test('an empty mailbox sends no requests', async () => {
   expect([...game.server.received(MailDeleteCMD), ...game.server.received(MailAllFetchCMD)]).toEqual([]);
 });
 
-test('sorts mails, and shows their icon and age', async () => {
+test('the mail list starts with unread mails, then those with attachments to claim, then new ones', async () => {
   await play();
   const now = serverSeconds();
   const { $_UN_FETCH, $_HAS_FETCH } = MailConst;

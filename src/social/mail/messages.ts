@@ -5,7 +5,7 @@ import { i64, list, rows } from '../../framework/layout';
 import { MailInfo } from './records';
 
 const model = () => models.f_getMail();
-const one = { $_uniqueID: i64 };
+const mailId = { $_uniqueID: i64 };
 /** Ids of the mails whose attachments were claimed. If there are others, the server sends a notice with the reason. */
 const claimed = { $_ids: list(i64) };
 
@@ -20,12 +20,12 @@ export class MailReceiveCMD extends message(Protocol.$_MAIL_RECEIVE, { answer: r
     model().f_addOneMail(mail);
   }
 }
-export class MailReadCMD extends message(Protocol.$_MAIL_READ, { ask: one, answer: one }) {
+export class MailReadCMD extends message(Protocol.$_MAIL_READ, { ask: mailId, answer: mailId }) {
   protected override f_onAnswer({ $_uniqueID }: Answer<this>): void {
     model().f_readMail($_uniqueID);
   }
 }
-export class MailFetchCMD extends message(Protocol.$_MAIL_FETCH, { once: true, ask: one, answer: claimed }) {
+export class MailFetchCMD extends message(Protocol.$_MAIL_FETCH, { once: true, ask: mailId, answer: claimed }) {
   protected override f_onAnswer({ $_ids }: Answer<this>): void {
     model().f_fetchMail($_ids);
   }

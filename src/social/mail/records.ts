@@ -41,14 +41,14 @@ export class MailInfo extends row({
   }
 
   /** True if there are attachments to claim. */
-  get isWaiting(): boolean {
+  get canClaim(): boolean {
     return this.$_attachStatus === MailConst.$_UN_FETCH;
   }
   get isClaimed(): boolean {
     return this.$_attachStatus === MailConst.$_HAS_FETCH;
   }
   get f_mailIcon(): string {
-    return `mail_icon_0${(this.$_hasRead ? 1 : 3) + (this.isWaiting ? 0 : 1)}_png`;
+    return `mail_icon_0${(this.$_hasRead ? 1 : 3) + (this.canClaim ? 0 : 1)}_png`;
   }
   /** Text with the time since the mail was sent. */
   get f_mailTime(): string {
@@ -64,8 +64,6 @@ export class MailInfo extends row({
 
   /** Compares two mails for sorting: unread mails come first, then mails with attachments to claim, then new ones. */
   static f_sortMails(a: MailInfo, b: MailInfo): number {
-    return (
-      Number(a.$_hasRead) - Number(b.$_hasRead) || Number(b.isWaiting) - Number(a.isWaiting) || b.$_date - a.$_date
-    );
+    return Number(a.$_hasRead) - Number(b.$_hasRead) || Number(b.canClaim) - Number(a.canClaim) || b.$_date - a.$_date;
   }
 }

@@ -15,7 +15,7 @@ import type { XuanyaoCVO } from './tables';
 
 export const XuanyaoEvent = events('$_INFO');
 
-const KEY = LocalStorageManager.$_xuanyao;
+const STORAGE_KEY = LocalStorageManager.$_xuanyao;
 /** Type whose players are sorted by their position in the guild. */
 const GUILDS = 0;
 /** Ids of rows by role id and start of the day, in server seconds. */
@@ -85,7 +85,7 @@ export class XuanyaoModel extends BaseModel_T {
   // Presentations that the player has switched off for today. They are saved on the device.
 
   private get stored(): Stored {
-    return Object(GameManager.$_localStorage.f_getItem(KEY)) as Stored;
+    return Object(GameManager.$_localStorage.f_getItem(STORAGE_KEY)) as Stored;
   }
   private get today(): number {
     return serverClock().f_getZeroSec();
@@ -94,9 +94,9 @@ export class XuanyaoModel extends BaseModel_T {
     const list = this.stored[models.$_role?.id ?? 0]?.[this.today];
     return Array.isArray(list) ? list : [];
   }
-  putOff(row: number, isOff: boolean): void {
+  switchOffToday(row: number, isOff: boolean): void {
     const others = this.$_daySelfIdList.filter((id) => id !== row);
-    const own = { [this.today]: isOff ? [...others, row] : others };
-    GameManager.$_localStorage.f_setItem(KEY, { ...this.stored, [models.$_role?.id ?? 0]: own });
+    const daysOfRole = { [this.today]: isOff ? [...others, row] : others };
+    GameManager.$_localStorage.f_setItem(STORAGE_KEY, { ...this.stored, [models.$_role?.id ?? 0]: daysOfRole });
   }
 }

@@ -38,15 +38,15 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getXuyanyaoPath('bg');
-    this.button(this.go, this.$_btn0, this.$_btn1);
+    this.button(this.openLink, this.$_btn0, this.$_btn1);
     for (const part of [this.$_gou, this.$_des0]) this.button(this.f_updateChoose, part);
-    for (const [i, { area }] of this.slots.entries()) this.button(() => this.look(i), area);
+    for (const [i, { area }] of this.slots.entries()) this.button(() => this.showPlayer(i), area);
     this.f_startAnim();
     this.drawLater(this.drawPlayers);
-    this.drawLater(this.ask);
+    this.drawLater(this.requestPlayers);
   }
   /** Requests the players if the model does not have them yet. */
-  private ask(): void {
+  private requestPlayers(): void {
     if (!this.playerAt(0)) send(XuanyaoInfoCMD);
   }
   override f_addEvent(): void {
@@ -107,7 +107,7 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
   }
 
   private drawPlayers(): void {
-    const isThree = this.type === BEST_THREE;
+    const hasThree = this.type === BEST_THREE;
     for (const [i, { stand, figure, area, title, name, power, plates }] of this.slots.entries()) {
       const player = this.playerAt(i);
       for (const part of [stand, area, title, ...plates]) part.visible = !!player;
@@ -115,16 +115,16 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
       figure.look = card?.f_getCardModel(0, false)?.$_resource ?? '';
       title.title = player?.$_title ?? 0;
       power.value = player && player.fc >= 0 ? player.fc : '';
-      const key = isThree ? (i ? 'xuanyaoIV3' : 'xuanyaoIV2') : 'xuanyaoIV4';
+      const key = hasThree ? (i ? 'xuanyaoIV3' : 'xuanyaoIV2') : 'xuanyaoIV4';
       name.text = player ? word(key, player.$_rolename) : '';
     }
     for (const layer of [this.$_longgu2, this.$_qita2, this.$_titleLayer]) {
-      const size = isThree ? SMALL_SCALE : 1;
+      const size = hasThree ? SMALL_SCALE : 1;
       Object.assign(layer, { scaleX: size, scaleY: size, x: (720 * (1 - size)) / 2, y: 700 * (1 - size) });
     }
     const { row } = this;
     this.$_kaifu.visible = this.type === NEW_SERVER;
-    this.$_btn1.source = isThree ? 'label_btn2_cyjtz_png' : 'label_btn2_ckjl_png';
+    this.$_btn1.source = hasThree ? 'label_btn2_cyjtz_png' : 'label_btn2_ckjl_png';
     for (const title of [this.$_title, this.$_titleadd]) title.source = row?.$_topRes;
     HtmlUtil_T.f_setHtml(this.$_des1, row?.$_desc ?? '');
     this.drawTick();
@@ -132,21 +132,21 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
 
   // Actions of the player
 
-  private get isPutOff(): boolean {
+  private get isSwitchedOff(): boolean {
     return models.f_getXuanyao().$_daySelfIdList.includes(this.row?.id ?? 0);
   }
   private drawTick(): void {
-    this.$_gou.source = checkBoxPicture(this.isPutOff);
+    this.$_gou.source = checkBoxPicture(this.isSwitchedOff);
   }
   private f_updateChoose(): void {
-    if (this.row) models.f_getXuanyao().putOff(this.row.id, !this.isPutOff);
+    if (this.row) models.f_getXuanyao().switchOffToday(this.row.id, !this.isSwitchedOff);
     this.drawTick();
   }
-  private look(index: number): void {
+  private showPlayer(index: number): void {
     const player = this.playerAt(index);
     if (player) openPlayerCard({ id: player.$_roleid }, LookContext.SHOW_OFF);
   }
-  private go(): void {
+  private openLink(): void {
     const link = Number(this.row?.$_link);
     this.close();
     ViewLinkCVO.f_gotoTo(link);

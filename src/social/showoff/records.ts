@@ -2,7 +2,7 @@ import { fields } from '../../core/net/message';
 import { i8, i32, i64, list, text } from '../../framework/layout';
 
 /** A player in a presentation, with his guild and one of his heroes. */
-const shown = fields({
+const playerFields = fields({
   $_roleid: i64,
   $_rolename: text,
   $_guildjob: i8,
@@ -12,8 +12,8 @@ const shown = fields({
   fc: i32,
   $_title: i32,
 });
-export type XuanyaoInfo = ReturnType<(typeof shown)['read']>;
+export type XuanyaoInfo = ReturnType<(typeof playerFields)['read']>;
 
 /** The players of one presentation. For type and group, see `XuanyaoCVO`. */
-export const entry = fields({ $_typeId: i8, $_groupId: i32, $_players: list(shown) });
-export type XuanyaoEntry = ReturnType<(typeof entry)['read']>;
+export const entryFields = fields({ $_typeId: i8, $_groupId: i32, $_players: list(playerFields) });
+export type XuanyaoEntry = ReturnType<(typeof entryFields)['read']>;

@@ -10,7 +10,7 @@ import { XuanyaoInfoCMD } from './messages';
 import type { XuanyaoView } from './XuanyaoView';
 
 const { XUANYAO } = ViewId;
-const RETURN = 1000;
+const RETURN_TIME = 1000;
 const model = () => models.f_getXuanyao();
 const table = () => GameManager.cvo.f_getXuanyao();
 const entry = (type: number, group: number, ...jobs: number[]) => ({
@@ -28,29 +28,29 @@ const entry = (type: number, group: number, ...jobs: number[]) => ({
   })),
 });
 /** Closes the presentation, and opens and closes the bag, so that the player returns to the scene. */
-function comeBack(game: Game): void {
+function returnToScene(game: Game): void {
   Manager_T.$_view.f_hide(XUANYAO);
   game.open(ViewId.BAG);
   Manager_T.$_view.f_hide(ViewId.BAG);
-  game.run(RETURN);
+  game.run(RETURN_TIME);
 }
 
-test('presents the best players once after a login, and not again today if the player ticks the box', async () => {
+test('the player can switch off a presentation for the rest of the day', async () => {
   const game = await play({ level: 40, openDay: 3, login: false });
   game.role.seen = game.world.seconds - 3600;
   game.enter();
   game.runUntil(() => isOpen(XUANYAO), 'the presentation opens');
-  game.run(RETURN);
+  game.run(RETURN_TIME);
   const [best] = players(game.world, game.role);
   expect([game.text('$_name1'), game.sees('$_name2'), game.sees('$_kaifu')]).toEqual([best.name, false, true]);
-  const three = model().$_infos[1][0].map(({ $_herobase }) => $_herobase);
-  expect([three.length, new Set(three).size]).toEqual([3, 3]);
+  const heroes = model().$_infos[1][0].map(({ $_herobase }) => $_herobase);
+  expect([heroes.length, new Set(heroes).size]).toEqual([3, 3]);
   game.tap('$_des0');
   expect([game.part<Image>('$_gou').source, model().$_daySelfIdList]).toEqual(['comN1_select_on_png', [3]]);
   // The tick stays when the server sends new data.
   game.server.push(XuanyaoInfoCMD, { $_entries: [entry(3, 100, 1)] });
   expect(game.part<Image>('$_gou').source).toBe('comN1_select_on_png');
-  comeBack(game);
+  returnToScene(game);
   expect(isOpen(XUANYAO)).toBe(false);
 
   // The tick is saved, so it is still there after a restart on the same day.
@@ -59,7 +59,7 @@ test('presents the best players once after a login, and not again today if the p
   expect([model().f_openView(), model().$_nowIdList, model().f_openView()]).toEqual([true, [4], false]);
 });
 
-test('selects the next presentation by the order of the table and its conditions', async () => {
+test('the order and conditions of the table decide which presentation opens next', async () => {
   const game = await play({ level: 40 });
   const rows = [
     [1, 0],
@@ -80,11 +80,15 @@ test('selects the next presentation by the order of the table and its conditions
   ]);
 });
 
-test('sorts guild leaders by rank, and treats a damaged record on the device as empty', async () => {
+test('players of the guild presentation are sorted by their position in the guild', async () => {
   await play({ level: 40 });
   model().f_initData([entry(0, 0, 10, 2, 2), entry(0, 0, 1), entry(1, 0)]);
   expect([0, 1, 2, 3].map((i) => model().f_getInfo(0, 0, i)?.$_guildjob)).toEqual([2, 2, 10, 1]);
   expect([model().f_getInfo(0)?.$_roleid, model().f_getInfo(1)]).toEqual([98, undefined]);
+});
+
+test('damaged saved data does not switch off any presentation', async () => {
+  await play({ level: 40 });
   for (const broken of [5, { [models.$_role?.id ?? 0]: 'x' }, null]) {
     GameManager.$_localStorage.f_setItem('xuanyao', broken);
     expect(model().$_daySelfIdList).toEqual([]);

@@ -11,9 +11,9 @@ export const art: readonly Family[] = [
     /^mail_icon_0(\d)/,
     (_, n) =>
       look(80, 80, (pen) => {
-        const hasMore = Number(n) % 2 === 1;
-        drawThing(pen, Number(n) < 3 ? OPEN : CLOSED, hasMore ? 36 : 40, hasMore ? 36 : 40, 66);
-        if (hasMore) drawThing(pen, ['present', 'red'], 60, 58, 38);
+        const hasAttachments = Number(n) % 2 === 1;
+        drawThing(pen, Number(n) < 3 ? OPEN : CLOSED, hasAttachments ? 36 : 40, hasAttachments ? 36 : 40, 66);
+        if (hasAttachments) drawThing(pen, ['present', 'red'], 60, 58, 38);
       }),
   ],
 ];

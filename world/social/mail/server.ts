@@ -20,7 +20,7 @@ import type { Role } from '../../server/World';
 import { letterOf } from './letters';
 import { LETTER } from './tables';
 
-const nothingDone = defineNotice({ id: 1721, at: NoticeAt.PASSING, text: '没有已读的邮件可以删除' });
+const nothingToDelete = defineNotice({ id: 1721, at: NoticeAt.PASSING, text: '没有已读的邮件可以删除' });
 
 interface Mail extends Letter {
   id: number;
@@ -45,9 +45,9 @@ const DAY = 24 * 60 * 60;
 const KEPT_DAYS = 30;
 
 const params = (content: string) => [{ $_type: SysNoticeParamType.$_STRING, $_content: content }];
-const isWaiting = ({ gains, isClaimed }: Mail) => !!gains && !isClaimed;
+const canClaim = ({ gains, isClaimed }: Mail) => !!gains && !isClaimed;
 
-function recordOf(role: Role, mail: Mail): MailInfo {
+function mailInfo(role: Role, mail: Mail): MailInfo {
   const { $_UN_FETCH, $_HAS_FETCH } = MailConst;
   const goods = gainsOf(mail.gains ?? '').flatMap(({ good, count }) =>
     good ? [{ $_base_id: good.id, $_amount: count }] : [],
@@ -69,12 +69,12 @@ function recordOf(role: Role, mail: Mail): MailInfo {
 export const mailServer: Feature = (server) => {
   const { answer, push, rolePart, eachRole, eachDay, onEnter, onGrowTo } = server;
 
-  const write = (role: Role, letter: Letter, date = server.seconds): Mail => {
+  const addMail = (role: Role, letter: Letter, date = server.seconds): Mail => {
     const mail = { ...letter, id: ++role.mail.last, date, isRead: false, isClaimed: false };
     role.mail.mails.push(mail);
     return mail;
   };
-  const isOver = ({ date }: Mail) => server.seconds >= date + KEPT_DAYS * DAY;
+  const isExpired = ({ date }: Mail) => server.seconds >= date + KEPT_DAYS * DAY;
   /** Adds the mails of `letters.ts` up to today, and deletes expired mails. */
   const updateMails = (role: Role) => {
     const today = server.openDayOf(role);
@@ -82,13 +82,13 @@ export const mailServer: Feature = (server) => {
       const letter = letterOf(day);
       // A mail must not be older than the role.
       const date = Math.max(server.secondsAt(server.dayOf() - today + day), role.createTime ?? server.seconds);
-      if (letter) write(role, letter, date);
+      if (letter) addMail(role, letter, date);
     }
     role.mail.day = today;
-    role.mail.mails = role.mail.mails.filter((mail) => !isOver(mail));
+    role.mail.mails = role.mail.mails.filter((mail) => !isExpired(mail));
   };
   const sendState = (role: Role) =>
-    push(MailListCMD, { $_mails: role.mail.mails.map((mail) => recordOf(role, mail)) }, role);
+    push(MailListCMD, { $_mails: role.mail.mails.map((mail) => mailInfo(role, mail)) }, role);
 
   rolePart('mail', () => ({ mails: [], last: 0, day: 0 }));
   eachRole(updateMails);
@@ -98,17 +98,17 @@ export const mailServer: Feature = (server) => {
   });
   onEnter(sendState);
   registerMailbox(server, (role, letter) => {
-    push(MailReceiveCMD, recordOf(role, write(role, letter)), role);
+    push(MailReceiveCMD, mailInfo(role, addMail(role, letter)), role);
   });
 
   const find = (role: Role, id: number) => role.mail.mails.find((mail) => mail.id === id);
   /** Returns why the role cannot claim a mail's attachments, a value of `Refusal`, or 0 if it can. */
   const refusal = (role: Role, mail?: Mail): number => {
-    if (!mail || isOver(mail)) return Refusal.EXPIRED;
-    if (!isWaiting(mail)) return Refusal.CLAIMED;
+    if (!mail || isExpired(mail)) return Refusal.EXPIRED;
+    if (!canClaim(mail)) return Refusal.CLAIMED;
     return hasRoomFor(role, mail.gains ?? '') ? 0 : Refusal.FULL;
   };
-  const takeOut = (role: Role, mail: Mail) => {
+  const claim = (role: Role, mail: Mail) => {
     mail.isRead = mail.isClaimed = true;
     reward(server, role, mail.gains ?? '');
   };
@@ -121,33 +121,33 @@ export const mailServer: Feature = (server) => {
   });
   answer(MailFetchCMD, (role, { $_uniqueID }) => {
     const mail = find(role, $_uniqueID);
-    const fault = refusal(role, mail);
-    if (mail && !fault) {
-      takeOut(role, mail);
+    const reason = refusal(role, mail);
+    if (mail && !reason) {
+      claim(role, mail);
       return { $_ids: [$_uniqueID] };
     }
-    refuse(server, role, fault);
+    refuse(server, role, reason);
     // The client's list of mails is outdated, so send it again.
-    if (fault !== Refusal.FULL) sendState(role);
+    if (reason !== Refusal.FULL) sendState(role);
   });
   answer(MailAllFetchCMD, (role) => {
     const $_ids: number[] = [];
-    let why = 0;
-    for (const mail of role.mail.mails.filter((mail) => isWaiting(mail) && !isOver(mail))) {
-      const fault = refusal(role, mail);
-      why ||= fault;
-      if (fault) continue;
-      takeOut(role, mail);
+    let firstReason = 0;
+    for (const mail of role.mail.mails.filter((mail) => canClaim(mail) && !isExpired(mail))) {
+      const reason = refusal(role, mail);
+      firstReason ||= reason;
+      if (reason) continue;
+      claim(role, mail);
       $_ids.push(mail.id);
     }
-    if (why) refuse(server, role, why);
+    if (firstReason) refuse(server, role, firstReason);
     return { $_ids };
   });
   answer(MailDeleteCMD, (role) => {
-    const isDone = (mail: Mail) => mail.isRead && !isWaiting(mail);
-    const $_ids = role.mail.mails.filter(isDone).map(({ id }) => id);
-    role.mail.mails = role.mail.mails.filter((mail) => !isDone(mail));
-    if (!$_ids.length) notice(server, nothingDone, [], role);
+    const canDelete = (mail: Mail) => mail.isRead && !canClaim(mail);
+    const $_ids = role.mail.mails.filter(canDelete).map(({ id }) => id);
+    role.mail.mails = role.mail.mails.filter((mail) => !canDelete(mail));
+    if (!$_ids.length) notice(server, nothingToDelete, [], role);
     return { $_ids };
   });
 

@@ -11,18 +11,18 @@ import type { WorldFeature } from '../../WorldFeature';
 import { art, remote } from './art';
 
 // Types of presentations
-const THREE = 1;
+const BEST_THREE = 1;
 const GUILD = 2;
 const NEW_SERVER = 3;
 /** Server day on which the presentations begin. On the first day there are no best players yet. */
 const FIRST_DAY = 2;
 
 const labels = block(LabelCVO, [{ id: 1, $_valueStr: '1' }]);
-const race = { $_typeId: NEW_SERVER, $_conds: `open_day,${FIRST_DAY},7` };
+const newServerRow = { $_typeId: NEW_SERVER, $_conds: `open_day,${FIRST_DAY},7` };
 const rows = block(XuanyaoCVO, [
   {
     id: 1,
-    $_typeId: THREE,
+    $_typeId: BEST_THREE,
     $_sort: 4,
     $_topRes: 'xuanyao_title_zuiqiang_png',
     $_link: '1900',
@@ -39,7 +39,7 @@ const rows = block(XuanyaoCVO, [
     $_desc: "第一公会的会长向你致意<br/><font color='#ffd75e'>和伙伴们一起变强吧</font>",
   },
   {
-    ...race,
+    ...newServerRow,
     id: 3,
     $_groupId: 100,
     $_sort: 1,
@@ -48,7 +48,7 @@ const rows = block(XuanyaoCVO, [
     $_desc: "新服战力第一！<br/><font color='#ffd75e'>你离他还有多远？</font>",
   },
   {
-    ...race,
+    ...newServerRow,
     id: 4,
     $_groupId: 101,
     $_sort: 2,
@@ -57,7 +57,7 @@ const rows = block(XuanyaoCVO, [
     $_desc: "新服等级第一！<br/><font color='#ffd75e'>每天一点，你也能赶上</font>",
   },
   {
-    ...race,
+    ...newServerRow,
     id: 5,
     $_groupId: 102,
     $_sort: 3,
@@ -67,7 +67,7 @@ const rows = block(XuanyaoCVO, [
   },
 ]);
 
-const shown = (one: Player): XuanyaoInfo => ({
+const presentedPlayer = (one: Player): XuanyaoInfo => ({
   $_roleid: one.id,
   $_rolename: one.name,
   $_guildjob: one.guildJob,
@@ -83,40 +83,40 @@ const server: Feature = (server) => {
    * Roles that have been in the game before. The client requests the players after each login. A new player gets an
    * empty answer, because he already has enough to look at.
    */
-  const returned = new WeakSet<Role>();
+  const knownRoles = new WeakSet<Role>();
   server.onEnter((role) => {
-    if (role.seen) returned.add(role);
+    if (role.seen) knownRoles.add(role);
   });
   server.answer(XuanyaoInfoCMD, (role) => {
-    const isNew = !returned.has(role);
-    returned.add(role);
+    const isNew = !knownRoles.has(role);
+    knownRoles.add(role);
     if (isNew || server.openDayOf(role) < FIRST_DAY) return { $_entries: [] };
     const own = player(server, role, role.id);
     const all = [...(own ? [own] : []), ...players(server, role)].sort((a, b) => b.power - a.power);
-    const first = (by: (one: Player) => number) => [...all].sort((a, b) => by(b) - by(a)).slice(0, 1);
+    const topPlayer = (value: (one: Player) => number) => [...all].sort((a, b) => value(b) - value(a)).slice(0, 1);
     const entry = ($_typeId: number, $_groupId: number, best: readonly Player[]) => {
       // If the player himself is the best one, there is nothing to present to him.
-      const $_players = best[0]?.id === role.id ? [] : best.map(shown);
+      const $_players = best[0]?.id === role.id ? [] : best.map(presentedPlayer);
       return { $_typeId, $_groupId, $_players };
     };
     return {
       $_entries: [
-        entry(THREE, 0, all.slice(0, 3)),
+        entry(BEST_THREE, 0, all.slice(0, 3)),
         entry(GUILD, 0, all.filter(({ guildJob }) => guildJob === GuildJob.MASTER).slice(0, 1)),
         entry(
           NEW_SERVER,
           100,
-          first(({ power }) => power),
+          topPlayer(({ power }) => power),
         ),
         entry(
           NEW_SERVER,
           101,
-          first(({ level }) => level),
+          topPlayer(({ level }) => level),
         ),
         entry(
           NEW_SERVER,
           102,
-          first(({ checkpoint }) => checkpoint),
+          topPlayer(({ checkpoint }) => checkpoint),
         ),
       ],
     };

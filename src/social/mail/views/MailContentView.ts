@@ -13,7 +13,7 @@ const MAX_TEXT_HEIGHT = 440;
 const TITLE_SIZE = 30;
 const LONG_TITLE_SIZE = 18;
 /** Maximum height of a title with one line. Longer titles get a smaller font. */
-const ONE_LINE = 50;
+const MAX_LINE_HEIGHT = 50;
 
 /** Dialog that shows a mail and claims its attachments. */
 export class MailContentView extends skinned(ScreenView, MailContentSkin) {
@@ -28,8 +28,8 @@ export class MailContentView extends skinned(ScreenView, MailContentSkin) {
     super.f_addEvent();
     // The button for all mails may have claimed the attachments of this one.
     this.follow(models.f_getMail(), [MailEvent.$_MAIL_RECEIVE], () => {
-      const now = this.$_mail && models.f_getMail().find(this.$_mail.$_uniqueID);
-      if (now) this.$_mail = now;
+      const current = this.$_mail && models.f_getMail().find(this.$_mail.$_uniqueID);
+      if (current) this.$_mail = current;
       this.drawMail();
     });
   }
@@ -50,23 +50,23 @@ export class MailContentView extends skinned(ScreenView, MailContentSkin) {
     if (!mail) return;
     this.$_title.size = TITLE_SIZE;
     HtmlUtil_T.f_setHtml(this.$_title, mail.$_title);
-    if (this.$_title.height > ONE_LINE) this.$_title.size = LONG_TITLE_SIZE;
+    if (this.$_title.height > MAX_LINE_HEIGHT) this.$_title.size = LONG_TITLE_SIZE;
     HtmlUtil_T.f_setHtmlH(this.$_content, mail.$_content);
     this.$_scroller.height = Math.min(this.$_content.height, MAX_TEXT_HEIGHT);
 
-    const hasMore = mail.$_itemArr.length > 0;
-    this.$_attached.visible = hasMore;
+    const hasAttachments = mail.$_itemArr.length > 0;
+    this.$_attached.visible = hasAttachments;
     this.$_gains.items = mail.$_itemArr.map(({ $_base_id, $_amount }) => [$_base_id, $_amount] as const);
     for (const icon of this.$_gains.icons) icon.gray = mail.isClaimed;
     this.$_stamp.visible = mail.isClaimed;
-    this.$_claim.word = mail.isWaiting ? 'label_btn_lingqu_png' : 'label_btn_ok_png';
+    this.$_claim.word = mail.canClaim ? 'label_btn_lingqu_png' : 'label_btn_ok_png';
 
-    this.height = FRAME_HEIGHT + this.$_scroller.height + (hasMore ? this.$_attached.height : 0);
+    this.height = FRAME_HEIGHT + this.$_scroller.height + (hasAttachments ? this.$_attached.height : 0);
     this.f_resize();
   }
   private claim(): void {
     const mail = this.$_mail;
-    if (mail?.isWaiting) controls.$_mail.f_fetch(mail.$_uniqueID);
+    if (mail?.canClaim) controls.$_mail.f_fetch(mail.$_uniqueID);
     this.close();
   }
 }

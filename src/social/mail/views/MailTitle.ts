@@ -11,7 +11,7 @@ const TITLE = { y: 24, size: 24 };
 /** Position and font size of a title with two lines. */
 const LONG_TITLE = { y: 10, size: 20 };
 /** Maximum height of a title with one line. */
-const ONE_LINE = 40;
+const MAX_LINE_HEIGHT = 40;
 
 /** A row in the list of mails. */
 export class MailTitle extends skinned(ScrollerItem2<MailInfo>, MailTitleSkin) {
@@ -23,10 +23,10 @@ export class MailTitle extends skinned(ScrollerItem2<MailInfo>, MailTitleSkin) {
     this.$_icon.source = mail.f_mailIcon;
     Object.assign(this.$_title, TITLE);
     HtmlUtil_T.f_setHtml(this.$_title, mail.$_title);
-    if (this.$_title.height > ONE_LINE) Object.assign(this.$_title, LONG_TITLE);
+    if (this.$_title.height > MAX_LINE_HEIGHT) Object.assign(this.$_title, LONG_TITLE);
     this.$_time.text = mail.f_mailTime;
     this.$_red.visible = !mail.$_hasRead;
-    this.$_done.visible = mail.$_hasRead && !mail.isWaiting;
+    this.$_done.visible = mail.$_hasRead && !mail.canClaim;
   }
   private open(): void {
     const mail = this.$_data;
