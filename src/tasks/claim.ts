@@ -2,6 +2,7 @@ import { StampedButton } from '../core/ui/StampedButton';
 import { custom, Image, image, type PartBuilder, type SkinData, skin } from '../engine';
 import { Pic } from '../framework/ui/widgets/looks/Pic';
 
+/** "ready": the reward can be claimed. "open": the player has not reached its goal yet. */
 export type ClaimState = 'ready' | 'open' | 'claimed';
 
 const ORDER: readonly ClaimState[] = ['ready', 'open', 'claimed'];
@@ -22,13 +23,20 @@ const ClaimSkin = skin(
 );
 
 /**
- * The button of a reward. In state "ready" it glows and claims the reward. In state "open" it leads to where the goal
- * is reached, or is grey if there is no such place. Once the reward is claimed, a stamp replaces the button.
+ * The button beside a reward. In state "ready" it glows and says "claim". In state "open" it says "go" if `canGo` is
+ * true, otherwise it is grey. In state "claimed", a stamp replaces the button.
+ *
+ * In the skin:
  *
  *   $_claim: claim({ x: 474, y: 54 }),
+ *
+ * In a skin with other positions: background, label and stamp, in this order.
+ *
  *   $_claim: claim({ x: 474, y: 54 }, {
  *     $_btnBack: image(''), $_btnLabel: image('', { x: 18, y: 7 }), $_yilingqu: image('comN1_tag_yilingqu_png'),
  *   }),
+ *
+ * In the view, which sets the state and decides what a tap does:
  *
  *   this.$_claim.canGo = !!row.$_link;
  *   this.$_claim.state = isClaimed ? 'claimed' : count >= row.$_count ? 'ready' : 'open';
@@ -47,7 +55,7 @@ export class Claim extends StampedButton {
     this.#state = v;
     this.dataChanged();
   }
-  /** True if the button can lead to the place where the goal is reached. */
+  /** True if a tap in state "open" leads to the screen where the player can reach the goal. */
   get canGo(): boolean {
     return this.#canGo;
   }
@@ -55,6 +63,7 @@ export class Claim extends StampedButton {
     this.#canGo = v;
     this.dataChanged();
   }
+  /** Picture of the label in state "ready". */
   get readyLabel(): string {
     return this.#readyLabel;
   }
@@ -62,10 +71,7 @@ export class Claim extends StampedButton {
     this.#readyLabel = v;
     this.dataChanged();
   }
-  /**
-   * Picture of the label in state "open". By default "go" if `canGo` is true, otherwise the label of a ready reward in
-   * grey.
-   */
+  /** Picture of the label in state "open". By default it says "go" if `canGo` is true, otherwise it is `readyLabel`. */
   get openLabel(): string {
     return this.#openLabel || (this.#canGo ? 'label_btn_qianwang_png' : this.#readyLabel);
   }

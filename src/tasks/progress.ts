@@ -1,2 +1,2 @@
-/** Progress value that the server sends for a task whose reward has been claimed. The same for all kinds of tasks. */
+/** The server sends this as the progress of a task whose reward has been claimed. All kinds of tasks use it. */
 export const CLAIMED = -1;

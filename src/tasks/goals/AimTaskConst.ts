@@ -14,7 +14,7 @@ export const AimTaskEvent = events(
   '$_JIHUO_EFF',
   /** The red dots of goals and artifacts have been checked. */
   '$_BOX_REWARD_RED',
-  /** A grade has been completed. */
+  /** The player has completed a grade of goal stars. */
   '$_SHOW_STAR_UP',
   '$_GOTO_GOD_ACTIVE',
   '$_GOTO_GOD_LING',
@@ -27,6 +27,7 @@ const YELLOW = 'point_new_bb_yellow';
 const PURPLE = 'point_new_bb_purple';
 const ORANGE = 'point_new_bb_orange';
 const RED = 'point_new_bb_red';
+/** Effects that mark a checkpoint, by the quality of its reward. Other qualities have the orange one. */
 const BUBBLES: Readonly<Record<string, string>> = {
   1: YELLOW,
   2: YELLOW,
@@ -41,7 +42,7 @@ const BUBBLES: Readonly<Record<string, string>> = {
 };
 
 export const AimTaskConst = {
-  // Kinds of goals whose target is not just a number: a checkpoint, a dungeon floor or a goal star
+  // Kinds of goals whose target is the id of a checkpoint, a dungeon floor or a goal star
   $_TASK_TYPE_CHECKPOINT: 30,
   $_TASK_TYPE_DILAO0: 36,
   $_TASK_TYPE_DILAO1: 37,
@@ -56,7 +57,7 @@ export const AimTaskConst = {
   $_TASK_TYPE_DILAO10: 46,
   $_TASK_TYPE_LINGJI: 84,
 
-  // Tabs of the goal panel: goals, artifacts, infusion
+  // Tabs of the goal panel: goals, artifacts, and infusion, which raises the level of artifacts
   $_VIEW_TAB0: 0,
   $_VIEW_TAB2: 2,
   $_VIEW_TAB3: 3,
@@ -84,19 +85,20 @@ export const AimTaskConst = {
   /** Returns the bubble picture for a reward quality, which is a number or a letter. */
   f_getBubbleEffByQuality: (quality: number | string): string =>
     `zxjl_paopao_${(BUBBLES[quality] ?? ORANGE).slice('point_new_bb_'.length)}_png`,
+  /** Returns the bubble effect for a reward quality. */
   f_getBubbleEffByQuality0: (quality: number | string): string => BUBBLES[quality] ?? ORANGE,
   f_getBossEffByCamp: (camp: number): string => `point_new_boss${{ 1: 3, 2: 2, 3: 1 }[camp] ?? 2}`,
 } as const;
 
-/** Row ids of the goal constants. */
-export const GoalLabel = {
-  /** A value for each role level, such as 1,10|30,20. */
+/** Ids of the settings in the table `f_getAimTaskConst`. */
+export const GoalSetting = {
+  /** Percentages by role level. With 1,10|30,20 it is 10 % from level 1 and 20 % from level 30. No screen shows it. */
   PERCENT: 1,
   /** Seconds for which the banner of a finished goal stays visible. */
   BANNER: 2,
   /** Minimum role level at which the home screen shows progress. */
   HOME: 3,
-  /** Lowest and highest role level at which a pointer shows an idle player what to do. */
+  /** Lowest and highest role level at which a pointer shows an idle player an unfinished goal. */
   POINTER_LEVELS: 4,
   /** Seconds without a touch before that pointer appears. */
   POINTER_IDLE: 5,

@@ -21,7 +21,7 @@ export class AimTaskControl extends BaseControl_T {
   f_sendUnlock(): void {
     send(AimTaskAwardUnlockCMD);
   }
-  /** Reports that the player has opened a screen, because some goals ask for that. */
+  /** Reports that the player has opened a screen, because some goals require it. */
   f_sendOpenView(id: number): void {
     send(AimTaskOpenViewCMD, { id });
   }

@@ -15,8 +15,12 @@ import { SLOTS } from '../artifacts/tables';
 import { AimTaskConst, AimTaskEvent } from './AimTaskConst';
 import { AimTaskInfoData, type AimTaskTaskData, isFinished } from './records';
 
-/** Goals, the stars that can be bought with their rewards, and artifacts. */
+/**
+ * Goals, goal stars and artifacts. Goals come in sets; a new set replaces the previous one when the player has claimed
+ * all of its rewards. Rewards pay for goal stars, which strengthen all heroes. Several stars form a grade.
+ */
 export class AimTaskModel extends BaseModel_T {
+  /** Invalidation flag: the red dots have to be checked again. */
   static readonly $_DRAW_RED = 1;
 
   /**
@@ -25,14 +29,14 @@ export class AimTaskModel extends BaseModel_T {
   declare $_haveOpenIdArr: Set<number>;
 
   declare $_allInfo: AimTaskInfoData;
-  /** Finished goals whose banner has to wait for the previous one. */
+  /** Finished goals whose banner has not been shown yet. */
   declare $_openTaskInfo: AimTaskTaskData[];
   /** True if a star has just been bought and its effect should play. */
   declare $_showEff: boolean;
 
   // Artifacts
   declare $_godInfoMap: ReadonlyMap<number, AimTaskGodData>;
-  /** Id of the last awakened artifact. */
+  /** Id of the last awakened artifact, or of the first artifact if none is awakened. */
   declare $_nowGodId: number;
   declare $_selectGodId: number;
   declare $_selectGodAttrId: number;
@@ -41,6 +45,7 @@ export class AimTaskModel extends BaseModel_T {
   /** Current artifact mode of the panel, 0 for none. */
   declare $_godTab: number;
 
+  /** True if the player can claim the reward of a checkpoint. */
   declare $_boxRewardRed: boolean;
   // Red dots: an ordinary artifact can be awakened (1) or infused (2), an activity artifact can be awakened (3) or
   // infused (4)
@@ -64,7 +69,7 @@ export class AimTaskModel extends BaseModel_T {
     EventFunManager.f_addFun(models.$_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.updateReds, this);
     EventFunManager.f_addFun(models.f_getBattle(), BattleEvent.$_BATTLE_CP_STAGE_AWARD, this.updateReds, this);
   }
-  /** Updates the flags that screens read now, and the red dots with the next draw. */
+  /** Updates the `…Red…` fields immediately, because screens read them, and the red dots in the next frame. */
   private updateReds(): void {
     this.f_checkRed();
     this.f_invalidRed();
@@ -112,8 +117,8 @@ export class AimTaskModel extends BaseModel_T {
   }
 
   /**
-   * Shows the next banner, unless one is already visible. Waits while the guide runs or a full screen is open, whose
-   * title the banner would cover. Goals that have been claimed in the meantime are skipped.
+   * Shows the next banner, unless one is already visible. Does nothing while the guide runs or a full screen is open,
+   * because the banner would cover its title. Skips goals that have been claimed in the meantime.
    */
   f_continueOpenTop(): void {
     const { $_view } = Manager_T;
@@ -138,10 +143,11 @@ export class AimTaskModel extends BaseModel_T {
   get f_lingLv(): number {
     return this.f_getLvById(this.$_allInfo.f_starId);
   }
+  /** Returns how many stars the player has if this is the id of his last one. */
   f_getLvById(star: number): number {
     return star ? this.stars.f_getAllInfo().f_keys.filter((id) => id <= star).length : 0;
   }
-  /** Returns the number of stars needed to complete the current grade. */
+  /** Returns the total number of stars with which the current grade is complete. */
   f_getNextGradeLv(star: number): number {
     const next = this.stars.f_getNext(star);
     return next ? this.f_getLvById(this.stars.f_getGradeInfo(next.$_grade).at(-1)?.id ?? 0) : this.f_getLvById(star);
@@ -203,7 +209,7 @@ export class AimTaskModel extends BaseModel_T {
   f_isGodLevelUp(id: number): boolean {
     return !!this.$_godInfoMap.get(id)?.f_canUpPin();
   }
-  /** Depends on the current mode of the artifact screen. */
+  /** Returns true if the artifact has a red dot in the current mode of the artifact screen. */
   f_isGodRed(id: number): boolean {
     if (this.$_godTab === AimTaskConst.$_GOD_TAB_LING) return this.f_isGodLevelUp(id);
     return this.$_godTab === AimTaskConst.$_GOD_TAB_ACTIVE && this.f_isGodJihuo(id);
@@ -233,6 +239,7 @@ export class AimTaskModel extends BaseModel_T {
     const group = $_idList.includes(id) ? $_idList : $_actIdList;
     return group[group.indexOf(id) + 1] ?? -1;
   }
+  /** Returns the state of the selected artifact. */
   f_selectGodInfo(): AimTaskGodData {
     this.$_nowGodId ||= GameManager.cvo.f_getAimTaskGod().f_getFirstId();
     this.$_selectGodId ||= this.$_nowGodId;

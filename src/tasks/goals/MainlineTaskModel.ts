@@ -7,24 +7,27 @@ import { AimTaskEvent } from './AimTaskConst';
 import { pointAt } from './pointAt';
 import type { MainlineTaskCVO } from './tables';
 
-/** Covers a screen and leaves only the target of the task free. */
+/** Marks the target of a main-line task, such as a button, and blocks taps elsewhere. */
 interface MainlineGuide {
   f_updatePos(): void;
   f_closeGuide(): void;
 }
 
-/** The main-line task. There is one at a time. A tap on it claims its reward or leads to where it is done. */
+/**
+ * The current main-line task. The player does these tasks one after the other. A tap on the task claims its reward or
+ * opens the screen where the player can do it.
+ */
 export class MainlineTaskModel extends BaseModel_T {
-  /** Set by the `mainline` feature, which draws the guide. */
+  /** View of the guide, set by the `mainline` feature. */
   static $_Guide?: new () => MainlineGuide;
 
   /** Id of the task, 0 until the server has sent it. */
   declare id: number;
-  /** Progress, -1 if the reward has been claimed. */
+  /** Progress, `CLAIMED` if the reward has been claimed. */
   declare pro: number;
-  /** The task to which the player is being led, 0 for none. */
+  /** Id of the task to whose target the player is being led, 0 for none. */
   declare $_curGuideId: number;
-  /** True if the target is only shown and the player can tap anywhere. */
+  /** True if the target is marked, but the player can tap anywhere. */
   declare $_noNeedForce: boolean;
   declare private guide: MainlineGuide | undefined;
 
@@ -70,25 +73,27 @@ export class MainlineTaskModel extends BaseModel_T {
 
   // Leading the player
 
-  private get shown(): string[] {
+  /** Ids of the tasks whose target has already been marked. */
+  private get guidedTasks(): string[] {
     return GameManager.$_save.f_getValue(SaveDataUtil.$_MAIN_LINE).split(',');
   }
   /**
-   * Returns true if the player may tap anywhere: the task does not force him to tap the target, or he has already been
-   * led there once.
+   * Returns true if the player may tap anywhere, because the task does not force him to tap the target, or because he
+   * has been led there before.
    */
   f_getNoNeedForce(): boolean {
     const task = this.find(this.$_curGuideId);
-    return !task?.$_forceGuide || this.shown.includes(`${this.$_curGuideId}`);
+    return !task?.$_forceGuide || this.guidedTasks.includes(`${this.$_curGuideId}`);
   }
   /** Called when the screen of the task has opened. */
   f_showView(): void {
     if (!this.$_noNeedForce && !this.f_getNoNeedForce()) this.f_guideView?.f_updatePos();
   }
+  /** Ends the guide and saves that the player has been led to the target. */
   f_hideView(): void {
     const { $_save } = GameManager;
     const key = SaveDataUtil.$_MAIN_LINE;
-    if (this.$_curGuideId && !this.shown.includes(`${this.$_curGuideId}`)) {
+    if (this.$_curGuideId && !this.guidedTasks.includes(`${this.$_curGuideId}`)) {
       $_save.put(key, `${$_save.f_getValue(key)},${this.$_curGuideId}`);
     }
     this.$_curGuideId = 0;

@@ -9,6 +9,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { type Container, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
 import { placeOf } from '../../testing/parts';
 import { type Game, isOpen, play } from '../../testing/play';
 import { AimTaskGetCMD, AimTaskGetStarCMD, MainlineTaskCMD } from './messages';
@@ -21,12 +22,16 @@ const closeGains = (game: Game) => {
   game.run();
 };
 
-it('a finished goal shows a banner, can be claimed once, and pays for a star', async () => {
+it('a player can buy a goal star with the rewards of finished goals', async () => {
   const game = await play();
-  expect([isRed(118), model().f_isCanUp()]).toEqual([false, false]);
+  expect([isRed(RedId.GOALS), model().f_isCanUp()]).toEqual([false, false]);
   countDeed(game.world, game.role, 'heroLevel', 5);
   game.run();
-  expect([isOpen(ViewId.AIM_TASK_TOP_TIPS), game.text('$_taskDesc'), isRed(118)]).toEqual([true, '英雄升级5次', true]);
+  expect([isOpen(ViewId.AIM_TASK_TOP_TIPS), game.text('$_taskDesc'), isRed(RedId.GOALS)]).toEqual([
+    true,
+    '英雄升级5次',
+    true,
+  ]);
   game.run(3500);
   expect(isOpen(ViewId.AIM_TASK_TOP_TIPS)).toBe(false);
 
@@ -34,7 +39,7 @@ it('a finished goal shows a banner, can be claimed once, and pays for a star', a
   expect(game.text('$_proLabel', 1)).toBe('5/5');
   game.tap('$_getBack', 1);
   closeGains(game);
-  expect([game.sees('$_yilingqu', 1), isRed(118)]).toEqual([true, false]);
+  expect([game.sees('$_yilingqu', 1), isRed(RedId.GOALS)]).toEqual([true, false]);
   controls.$_aimTask.f_sendGetAward(2);
   game.run();
   expect([game.server.received(AimTaskGetCMD).length, itemsOf(game.role, MEDAL)[0].count]).toEqual([2, 1]);
@@ -48,15 +53,15 @@ it('a finished goal shows a banner, can be claimed once, and pays for a star', a
   game.run(300);
   controls.$_aimTask.f_sendGetAward(3);
   game.run();
-  expect([isRed(119), model().f_isCanUp()]).toEqual([true, true]);
+  expect([isRed(RedId.GOAL_STAR), model().f_isCanUp()]).toEqual([true, true]);
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.AIM_TASK);
   game.tap('$_upBack');
   game.run(1500);
-  expect([model().f_lingLv, game.text('$_lingLv'), isRed(119)]).toEqual([1, '目标星级:1', false]);
+  expect([model().f_lingLv, game.text('$_lingLv'), isRed(RedId.GOAL_STAR)]).toEqual([1, '目标星级:1', false]);
 });
 
-it('the banner of a goal finished in a fight leads from the result to the goals', async () => {
+it('the button of a goal banner closes the battle result and opens the goals', async () => {
   const game = await play({ level: 12, goals: { claimed: [] } });
   controls.$_battle.f_hoodToBoss();
   game.run();
@@ -69,7 +74,7 @@ it('the banner of a goal finished in a fight leads from the result to the goals'
   expect(views.map(isOpen)).toEqual([false, true, true]);
 });
 
-it('claiming the last goal of a set shows the next ones, row by row', async () => {
+it('the next set of goals appears row by row after the player has claimed the last goal of a set', async () => {
   const game = await play({ goals: { claimed: [1, 2, 3, 4] }, deeds: { checkpoint: 5 } });
   const view = () => game.part<AimTaskStarView['$_pointer']>('$_pointer').parent as AimTaskStarView;
   game.open(ViewId.AIM_TASK);
@@ -80,7 +85,7 @@ it('claiming the last goal of a set shows the next ones, row by row', async () =
   expect([view().touchChildren, game.text('$_taskDesc', 0)]).toEqual([true, '英雄升级20次']);
 });
 
-it('draws the star of a completed grade even if the next star is bought immediately', async () => {
+it('the star of a completed grade appears even if the player buys the next star immediately', async () => {
   const game = await play({ goals: { stars: 9 } });
   giveItem(game.world, game.role, MEDAL, starCost(1) + starCost(2));
   game.run(300);
@@ -121,12 +126,12 @@ it('the main role changes into another card at certain grades', async () => {
   expect([before, main(), model().f_lingLv]).toEqual([heroItem(2), heroItem(4), 31]);
 });
 
-it('no goal requires more than the stars of the earlier goals make possible', () => {
+it('a player can reach each goal with the stars that the earlier goals pay for', () => {
   let stars = 0;
   let medals = 0;
   for (const { grade, set, asked, needed, gains } of goalRows) {
-    // After completing the earlier sets, the player has bought all stars their rewards allow.
-    if (set !== goalRows.find((row) => row.set === set - 1 || row.set === set)?.set) {
+    // From the second set on, the player has spent the medals of the earlier goals on stars.
+    if (set > 0) {
       while (medals >= starCost(Math.floor(stars / STARS_PER_GRADE) + 1)) {
         medals -= starCost(Math.floor(stars / STARS_PER_GRADE) + 1);
         stars++;
@@ -138,7 +143,7 @@ it('no goal requires more than the stars of the earlier goals make possible', ()
   }
 });
 
-it('the main-line task leads to where it is done, and can be claimed', async () => {
+it('a tap on the main-line task claims its reward or opens the screen where the player can do it', async () => {
   const game = await play({ goals: { line: 1 } });
   const line = models.f_getMainlineTask();
   expect([line.id, line.pro, line.f_isMainShow()]).toEqual([1, game.role.values.f_checkPoint, true]);

@@ -1,4 +1,4 @@
-// Goals (`AimTask`), the stars that can be bought with their rewards, and the state of the main-line task.
+// Goals (`AimTask`), the goal stars that their rewards pay for, and the state of the main-line task.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

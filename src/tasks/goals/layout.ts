@@ -1,6 +1,6 @@
-/** The bar that shows the progress within a grade of stars. */
+/** The bar that shows how many stars of the current grade the player has. */
 export const BAR = { x: 153, y: 424, width: 450 };
-/** The list of goals below it. */
+/** The list of goals below the bar. `height` is the height of one row. */
 export const ROWS = { x: 12, y: 572, height: 112 };
-/** Offset from the ring to the finger beside it. */
+/** Offset from the ring to the finger that points at it. */
 export const FINGER = { x: 250, y: 230 };

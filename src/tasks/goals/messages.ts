@@ -34,6 +34,7 @@ export class AimTaskGetStarCMD extends message(Protocol.$_CMD_GET_AIM_TASK_STAR,
   }
 }
 
+/** Unlocks the next award. No screen shows these awards. */
 export class AimTaskAwardUnlockCMD extends message(Protocol.$_CMD_AIM_TASK_UNLOCK, {
   once: true,
   answer: { $_awardId: i32 },
@@ -43,7 +44,7 @@ export class AimTaskAwardUnlockCMD extends message(Protocol.$_CMD_AIM_TASK_UNLOC
   }
 }
 
-/** Reports that the player has opened a screen, because some goals ask for that. */
+/** Reports that the player has opened a screen, because some goals require it. */
 export class AimTaskOpenViewCMD extends message(Protocol.$_CMD_AIM_TASK_OPEN_VIEW, { ask: { id: i16 } }) {}
 
 /** Claims the reward of the main-line task. Also pushed when the task makes progress or a new one begins. */

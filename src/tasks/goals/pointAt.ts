@@ -3,7 +3,7 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewLoadingPropress_T } from '../../framework/ui/ViewLoadingPropress_T';
 
-/** Milliseconds until the screen is expected to be open. */
+/** Milliseconds after which the screen is usually open. */
 const DELAY = 300;
 
 /** Marks a point (x and y) on the screen that is about to open. Waits until the screen has loaded. */

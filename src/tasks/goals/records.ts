@@ -7,7 +7,7 @@ import { AimTaskEvent } from './AimTaskConst';
 /** State of a goal or of a knight task. */
 export class AimTaskTaskData extends row({
   id: i16,
-  /** -1 if its reward has been claimed. */
+  /** `CLAIMED` if its reward has been claimed. */
   $_progress: i32,
 }) {
   f_isLingqu(): boolean {
@@ -20,10 +20,11 @@ export function isFinished({ id, $_progress }: { id: number; $_progress: number 
   return needed !== undefined && $_progress >= needed;
 }
 
-/** Goals and star of the player. */
+/** Current goals and last goal star of the player. */
 export class AimTaskInfoData extends row({
   /** Id of the last star that was bought, 0 before the first. */
   $_star: i32,
+  /** Last unlocked award. No screen shows it. */
   $_awardId: i32,
   $_taskList: list(rows(AimTaskTaskData)),
 }) {

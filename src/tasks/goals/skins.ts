@@ -46,7 +46,7 @@ export const AimTaskPanelSkin = skin(
 
 // Stars and goals
 
-/** Ten stars in an arch over the hero. */
+/** Ten stars in an arch over the hero, one for each grade. Angles (`from`, `to`) are in degrees. */
 const ARCH = { x: 360, y: 330, width: 312, height: 262, from: 188, to: 352, star: 58 };
 const star = (n: number) => {
   const at = ((ARCH.from + ((ARCH.to - ARCH.from) * n) / 9) * Math.PI) / 180;

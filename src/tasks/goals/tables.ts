@@ -6,7 +6,7 @@ import { models } from '../../core/registry/models';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { bool, i8, i16, i32, mapped, row, text } from '../../framework/layout';
 import type { KeysObject } from '../../framework/util/KeysObject';
-import { AimTaskConst, GoalLabel } from './AimTaskConst';
+import { AimTaskConst, GoalSetting } from './AimTaskConst';
 
 /** x and y, such as 120,300. */
 const place = column((t) => CVOUtil.f_toIntArr(t, ','));
@@ -14,14 +14,14 @@ const wholeNumber = column(
   (t) => Number.parseInt(t, 10) || 0,
   (t) => (/^\d+$/.test(t) ? undefined : `"${t}" is no whole number`),
 );
-/** Adds the extension, which the table omits. */
+/** File name of a picture. The table omits its extension. */
 const picture = mapped(
   text,
   (name) => `${name}_png`,
   (source) => source.replace(/_png$/, ''),
 );
 
-/** A kind of goal. */
+/** A kind of goal or main-line task, such as "reach a level". */
 export class AimTaskEnumCVO extends row({
   id: i16,
   /** Description of the goal. {0} is replaced by the target. */
@@ -55,13 +55,14 @@ export class AimTaskEnumDicCVO extends row({ $_infos: byKey(AimTaskEnumCVO, (r) 
 /** A goal. */
 export class AimTaskModelCVO extends row({
   $_taskId: i16,
+  /** Kind of the goal, an id of `AimTaskEnumCVO`. */
   $_enumId: i16,
-  /** The target. */
+  /** The target: an amount, or an id for some kinds. */
   $_param: wholeNumber,
   $_isOpen: bool,
   /** The rewards. */
   $_point: gains,
-  /** Link to the screen where the goal is done, and the point to mark on it. */
+  /** Link to the screen where the player can do it, and the point to mark on that screen. */
   $_viewLink: i16,
   pos: place,
   $_icon: picture,
@@ -79,7 +80,7 @@ export class AimTaskModelDicCVO extends row({ $_infos: byKey(AimTaskModelCVO, (r
   }
 }
 
-/** A goal star. Ids increase by 1000 with each grade, and by 1 within a grade. */
+/** A goal star. The third star of grade 2 has the id 2003. */
 export class AimTaskStarCVO extends row({
   $_grade: i8,
   $_maxGrade: i8,
@@ -89,13 +90,14 @@ export class AimTaskStarCVO extends row({
   $_addAttr: attrs,
   $_extraAttr: attrs,
   $_loss: gains,
-  /** Cards that the main role changes into, one for each career, such as 3,4. */
+  /** Cards into which the main role changes with this star, one for each career, such as 3,4. */
   $_idChange: text,
 }) {
   /** 1-based position in the table. */
   $_level = 0;
 }
 
+/** The main role changes into one of these cards when the player buys this star. */
 interface CardChange {
   bases: number[];
   star: AimTaskStarCVO;
@@ -149,7 +151,7 @@ export class AimTaskStarDicCVO extends row({ $_infos: byKey(AimTaskStarCVO, (r) 
   f_isMaxBase(base: number): boolean {
     return this.$_maxMasterBase.includes(base);
   }
-  /** Returns the star with which a main role changes into its next card. */
+  /** Returns the star with which a main role with this card changes into the next one. */
   f_getNextChange(base: number): AimTaskStarCVO | undefined {
     return this.changes[this.changes.findIndex(({ bases }) => bases.includes(base)) + 1]?.star;
   }
@@ -161,6 +163,7 @@ export class AimTaskStarDicCVO extends row({ $_infos: byKey(AimTaskStarCVO, (r) 
   }
 }
 
+/** A setting of the goals. `GoalSetting` lists the ids. */
 export class AimTaskConstCVO extends row({ id: i16, $_value: text }) {}
 export class AimTaskConstDicCVO extends row({ $_infos: byKey(AimTaskConstCVO, (r) => r.id) }) {
   f_getInfo(key: number): string | undefined {
@@ -169,16 +172,16 @@ export class AimTaskConstDicCVO extends row({ $_infos: byKey(AimTaskConstCVO, (r
   f_getNumber(key: number): number {
     return Number(this.f_getInfo(key)) || 0;
   }
-  /** Returns true if the role level is in the range stored in this constant. */
+  /** Returns true if the role level is in the range that this setting contains. */
   f_isAtLevel(key: number): boolean {
     const [lowest, highest] = CVOUtil.f_toIntArr(this.f_getInfo(key), ',');
     const level = models.$_role?.f_level ?? 0;
     return level >= lowest && level <= highest;
   }
-  /** Returns the value for the highest level that the role has reached. */
+  /** Returns the percentage for the role's level: `GoalSetting.PERCENT`. */
   f_getShowPercent(): number | undefined {
     const level = models.$_role?.f_level ?? 0;
-    return CVOUtil.f_toIntArr2(this.f_getInfo(GoalLabel.PERCENT)).findLast(([from]) => from <= level)?.[1];
+    return CVOUtil.f_toIntArr2(this.f_getInfo(GoalSetting.PERCENT)).findLast(([from]) => from <= level)?.[1];
   }
 }
 
@@ -186,7 +189,7 @@ export class AimTaskConstDicCVO extends row({ $_infos: byKey(AimTaskConstCVO, (r
 export class MainlineTaskCVO extends row({
   /** The ids are consecutive. */
   $_taskId: i16,
-  /** The kind of task, which is shared with the goals. */
+  /** Kind of the task, an id of `AimTaskEnumCVO`. */
   $_enumId: i16,
   $_param: i32,
   $_gain: gains,
@@ -199,8 +202,9 @@ export class MainlineTaskCVO extends row({
   $_pos: place,
   $_guideWidth: i16,
   $_guideHeight: i16,
+  /** What marks the target beside the ring: 0 for a speech bubble, 1 for a finger. */
   $_guideIcon: i8,
-  /** Text of the hint and its position. */
+  /** Offset of the speech bubble from the centre of the target, and its text. */
   $_chatPos: place,
   $_chat: text,
 }) {

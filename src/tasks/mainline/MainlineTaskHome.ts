@@ -6,25 +6,25 @@ import { Manager_T } from '../../framework/Manager_T';
 import { clearParts } from '../../framework/ui/layered/View_T';
 import { BaseHome } from '../../home/frame/BaseHome';
 import { SceneEvent } from '../../scene/scenes/SceneConst';
-import { AimTaskEvent, GoalLabel } from '../goals/AimTaskConst';
+import { AimTaskEvent, GoalSetting } from '../goals/AimTaskConst';
 import { MainlineTaskStrip } from './MainlineTaskStrip';
 
-const SCALE = 0.85;
-/** Distance from the lower edge of the screen. */
-const ABOVE_BOTTOM = 350;
+const STRIP_SCALE = 0.85;
+/** Distance from the top of the strip to the lower edge of the screen. */
+const STRIP_TO_BOTTOM = 350;
 const SECOND = 1000;
-// Defaults for constants that are missing from the table
+// Defaults for settings that the table does not contain
 const DEFAULT_SECONDS = 3;
 /** Lowest and highest role level at which the pointer appears. */
 const DEFAULT_LEVELS = '10,50';
 
 /**
- * The main-line task at the left of the home screen. When the player returns to the city, a pointer appears on it after
- * a few seconds.
+ * The strip with the main-line task at the left of the home screen. A few seconds after the player has returned to the
+ * city, a pointer appears on it.
  */
 export class MainlineTaskHome extends BaseHome {
   declare $_strip: MainlineTaskStrip;
-  /** True if the home screen wants this part visible. It is still hidden if there is no task. */
+  /** True if the home screen allows the strip to be visible. It is still hidden if there is no task. */
   declare $_isShow: boolean;
 
   constructor() {
@@ -52,33 +52,34 @@ export class MainlineTaskHome extends BaseHome {
     this.f_switch(this.$_isShow);
   }
   override f___resize(_width: number, height: number): void {
-    this.$_strip.scaleX = this.$_strip.scaleY = SCALE;
+    this.$_strip.scaleX = this.$_strip.scaleY = STRIP_SCALE;
     this.$_strip.x = -1;
-    this.$_strip.y = height - ABOVE_BOTTOM;
+    this.$_strip.y = height - STRIP_TO_BOTTOM;
   }
   private f_onTap(): void {
     this.f_hideGuide();
     this.model.f_openSwitch();
   }
 
-  // Pointer: appears some time after the return to the city, and disappears again
+  // Pointer
 
   f_isShowGuide(): boolean {
     const { id, pro } = this.model;
     const task = GameManager.cvo.f_getMainlineTask().f_getInfo(id);
-    const levels = GameManager.cvo.f_getAimTaskConst().f_getInfo(GoalLabel.HOME_POINTER_LEVELS) || DEFAULT_LEVELS;
+    const levels = GameManager.cvo.f_getAimTaskConst().f_getInfo(GoalSetting.HOME_POINTER_LEVELS) || DEFAULT_LEVELS;
     const [lowest, highest] = CVOUtil.f_toIntArr(levels, ',');
     const level = models.$_role?.f_level ?? 0;
     const isAtLevel = level >= lowest && level <= highest;
     return isAtLevel && !!task && pro >= 0 && pro < task.$_param && models.f_getScene().f_isShowMain;
   }
-  private wait(label: number, then: () => void): void {
-    const seconds = GameManager.cvo.f_getAimTaskConst().f_getNumber(label) || DEFAULT_SECONDS;
-    Manager_T.$_render.f_add(then, this, seconds * SECOND, 1);
+  /** Calls the function after the number of seconds that this setting contains. */
+  private callAfter(setting: number, callback: () => void): void {
+    const seconds = GameManager.cvo.f_getAimTaskConst().f_getNumber(setting) || DEFAULT_SECONDS;
+    Manager_T.$_render.f_add(callback, this, seconds * SECOND, 1);
   }
   f_resetGuide(): void {
     this.f_hideGuide();
-    if (this.f_isShowGuide()) this.wait(GoalLabel.HOME_POINTER_IDLE, this.f_checkGuide);
+    if (this.f_isShowGuide()) this.callAfter(GoalSetting.HOME_POINTER_IDLE, this.f_checkGuide);
   }
   get isPointing(): boolean {
     return this.$_strip.$_pointer.visible;
@@ -88,7 +89,7 @@ export class MainlineTaskHome extends BaseHome {
     this.$_strip.f_point(true);
     // Hide the guide's speech bubble at the fight button, so that only one hint is visible at a time.
     models.f_getGame().$_home?.f_bottom.f_showBattleChatView(false);
-    this.wait(GoalLabel.HOME_POINTER_TIME, this.f_hideGuide);
+    this.callAfter(GoalSetting.HOME_POINTER_TIME, this.f_hideGuide);
   }
   f_hideGuide(): void {
     Manager_T.$_render.f_remove(this.f_checkGuide, this);

@@ -12,15 +12,15 @@ import { CLAIMED } from '../progress';
 import { MainlineTaskSkin } from './skins';
 
 /** Width of the full progress bar. */
-const BAR = 196;
-/** Position of the finger, so that it points at the centre of the ring. */
-const FINGER = [260, 220] as const;
+const BAR_WIDTH = 196;
+/** Position of the finger effect at which the fingertip is at the centre of the ring. */
+const FINGER_POSITION = [260, 220] as const;
 /** Larger numbers are abbreviated. */
 const MAX_PLAIN_NUMBER = 10_000;
 
 const formatAmount = (n: number): string => (n > MAX_PLAIN_NUMBER ? GameUtil.f_getNumShortStr3(n) : `${n}`);
 
-/** Shows the main-line task. A tap claims its reward or leads to where it is done. */
+/** Shows the main-line task. A tap claims its reward or leads to the screen where the player can do it. */
 export class MainlineTaskStrip extends skinned(EUIView_T, MainlineTaskSkin) {
   private pointer: object[] = [];
 
@@ -46,14 +46,14 @@ export class MainlineTaskStrip extends skinned(EUIView_T, MainlineTaskSkin) {
     this.$_icon.hasTip = !isDone;
     this.$_icon.touchChildren = !isDone;
     this.$_bar.visible = !isDone && !isClaimed;
-    this.$_progress.width = Math.floor(BAR * Math.min(1, needed > 0 ? done / needed : 1));
+    this.$_progress.width = Math.floor(BAR_WIDTH * Math.min(1, needed > 0 ? done / needed : 1));
     this.$_count.text = isDone || isClaimed ? word('aimTaskIV30') : `${formatAmount(done)}/${formatAmount(needed)}`;
     this.$_frame.visible = isDone;
     this.$_gainEffect.effect = isDone ? task.$_awardEff : '';
   }
   /**
-   * Returns the progress and the target as amounts. For goal stars, the values are star ids, which are converted to
-   * counts.
+   * Returns the progress and the target as amounts. If the task asks for goal stars, both are ids of stars, which are
+   * converted to numbers of stars.
    */
   private amounts({ $_enumId, $_param }: MainlineTaskCVO, progress: number): [done: number, needed: number] {
     if ($_enumId !== AimTaskConst.$_TASK_TYPE_LINGJI) return [progress, $_param];
@@ -61,7 +61,7 @@ export class MainlineTaskStrip extends skinned(EUIView_T, MainlineTaskSkin) {
     return [goals.f_getLvById(progress), goals.f_getLvById($_param)];
   }
 
-  /** Shows or hides a ring with a finger. */
+  /** Shows or hides the pointer, a ring with a finger. */
   f_point(on: boolean): void {
     if (on === this.$_pointer.visible) return;
     this.$_pointer.visible = on;
@@ -71,7 +71,7 @@ export class MainlineTaskStrip extends skinned(EUIView_T, MainlineTaskSkin) {
     const ring = Manager_T.$_pool.f_create(ImageAnimation);
     ring.f_update('guide_quan');
     const finger = GameManager.$_animation.f_createEffect('zzxy_zhidao', false);
-    finger.f_move(FINGER[0], FINGER[1]);
+    finger.f_move(FINGER_POSITION[0], FINGER_POSITION[1]);
     for (const part of [ring, finger]) this.f_addViewChild(part, this.$_pointer);
     return [ring, finger];
   }

@@ -7,25 +7,22 @@ import { GuideView } from '../../home/guide/views/GuideView';
 import { SceneEvent } from '../../scene/scenes/SceneConst';
 import type { MainlineTaskCVO } from '../goals/tables';
 
-/** Screen size for which the positions in the table were measured. */
-const LAYOUT = { width: 720, height: 1280 };
+/** Size of the screen on which the positions in the table were measured. */
+const REFERENCE_SIZE = { width: 720, height: 1280 };
 /** Interval in milliseconds at which the view checks whether the target's screen is still open. */
-const CHECK = 200;
-/**
- * After this many taps outside the target the guide ends, because the player does not find the target or it does not
- * exist.
- */
+const CHECK_INTERVAL = 200;
+/** The guide ends after this many taps outside the target, because the player may not find it. */
 const MAX_MISSED_TAPS = 3;
-/** How the target is marked. Other numbers mean a ring only. */
+/** Values of `$_guideIcon`: a speech bubble or a finger beside the ring. With other values there is only the ring. */
 const Mark = { CHAT: 0, FINGER: 1 } as const;
 
 /**
- * Shows the player the target of a main-line task and blocks all other touches, until the player has tapped it or its
- * screen has closed.
+ * Guide that marks the target of a main-line task, such as a button, and blocks all taps elsewhere. It ends when the
+ * player has tapped the target, or when the screen that contains the target has closed.
  */
 export class MainlineTaskView extends GuideView {
   /** Id of the screen that contains the target. */
-  declare private target: number | undefined;
+  declare private targetScreen: number | undefined;
   declare private missedTaps: number;
 
   private get task(): MainlineTaskCVO | undefined {
@@ -50,8 +47,8 @@ export class MainlineTaskView extends GuideView {
   private targetArea({ $_pos: [x, y], $_guideWidth, $_guideHeight }: MainlineTaskCVO) {
     const { width, height, $_uiScale } = Manager_T.$_stage;
     const [middleX, middleY] = [
-      width / 2 + (x - LAYOUT.width / 2) * $_uiScale,
-      height / 2 + (y - LAYOUT.height / 2) * $_uiScale,
+      width / 2 + (x - REFERENCE_SIZE.width / 2) * $_uiScale,
+      height / 2 + (y - REFERENCE_SIZE.height / 2) * $_uiScale,
     ];
     const [w, h] = [Math.floor($_guideWidth * $_uiScale), Math.floor($_guideHeight * $_uiScale)];
     return { x: Math.floor(middleX - w / 2), y: Math.floor(middleY - h / 2), width: w, height: h };
@@ -59,22 +56,22 @@ export class MainlineTaskView extends GuideView {
 
   private begin(): void {
     this.missedTaps = 0;
-    this.target = [...Manager_T.$_view.$_openningViews.keys()].at(-1);
+    this.targetScreen = [...Manager_T.$_view.$_openningViews.keys()].at(-1);
     stage.on(EventType.TOUCH_TAP, this.f_onTap, this);
     Manager_T.$_stage.f_add(this.f_redraw, this);
-    Manager_T.$_render.f_add(this.f_checkTarget, this, CHECK);
+    Manager_T.$_render.f_add(this.f_checkTarget, this, CHECK_INTERVAL);
     EventFunManager.f_addFun(models.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_leave, this);
   }
   private f_redraw(): void {
     if (this.parent) this.f_updatePos();
   }
   private f_checkTarget(): void {
-    if (this.target === undefined || !Manager_T.$_view.f_isOpenning(this.target)) this.f_leave();
+    if (this.targetScreen === undefined || !Manager_T.$_view.f_isOpenning(this.targetScreen)) this.f_leave();
   }
   private f_leave(): void {
     models.f_getMainlineTask().f_hideView();
   }
-  /** Called for taps outside the hole. Ends the guide after too many of them. */
+  /** Ends the guide after a tap on the target, or after too many taps elsewhere. */
   private f_onTap({ stageX, stageY }: TouchEvent): void {
     const { task } = this;
     if (!task) return;

@@ -1,4 +1,4 @@
-// Shows the main-line task on the home screen, and leads the player to its target. `goals/` contains its state.
+// Shows the main-line task on the home screen and leads the player to its target. Its model is in `goals/`.
 
 import { register } from '../../core/registry';
 import { homeParts } from '../../home/frame/homeParts';

@@ -8,10 +8,11 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { GongXiHuoDe } from '../../items/gains/views/GongXiHuoDe';
 import { type Game, play } from '../../testing/play';
 import { MainlineTaskCMD } from '../goals/messages';
+import { CLAIMED } from '../progress';
 import type { MainlineTaskHome } from './MainlineTaskHome';
 
 /** Index of the level-up button among the buttons of the hero screen. */
-const LEVEL_UP = 4;
+const LEVEL_UP_BUTTON = 4;
 function touch(game: Game, x: number, y: number): void {
   stage.input.begin(0, x, y);
   game.run(33);
@@ -20,12 +21,13 @@ function touch(game: Game, x: number, y: number): void {
 }
 const model = () => models.f_getMainlineTask();
 const home = () => models.f_getGame().$_home?.f_mainlineTask as MainlineTaskHome;
+/** Text and progress on the strip, and whether its bar, its frame for finished tasks and the pointer are visible. */
 const shown = () => {
   const { $_text, $_count, $_bar, $_frame, $_pointer } = home().$_strip;
   return [$_text.text, $_count.text, $_bar.visible, $_frame.visible, $_pointer.visible];
 };
 
-test('a tap claims the main-line task, and the next one replaces it', async () => {
+test('the next main-line task appears when the player claims the finished one', async () => {
   const game = await play({ level: 12 });
   const [text, count, hasBar, isDone] = shown();
   expect([count, hasBar, isDone]).toEqual(['1/3', true, false]);
@@ -37,7 +39,7 @@ test('a tap claims the main-line task, and the next one replaces it', async () =
   expect([model().id, shown()[1]]).toEqual([2, '0/10']);
 });
 
-test('a few finished tasks are claimed one by one, many with a single tap', async () => {
+test('a single tap claims all finished main-line tasks if there are more than three', async () => {
   const game = await play({ level: 12 });
   for (const [deed, count] of [
     ['checkpoint', 8],
@@ -62,7 +64,7 @@ test('a few finished tasks are claimed one by one, many with a single tap', asyn
   expect(game.toasts()).toEqual([`一并领取了${claimed}份奖励`]);
 });
 
-test('points at the task for some seconds after the player returns to the city', async () => {
+test('a pointer appears on the main-line task for some seconds after the player has returned to the city', async () => {
   const game = await play({ level: 12 });
   // The city has just opened.
   game.run(3000);
@@ -76,18 +78,18 @@ test('points at the task for some seconds after the player returns to the city',
   expect(home().f_isShowGuide()).toBe(false);
 });
 
-test('shows a claimed task as done, and hides the strip after the last one', async () => {
+test('the home screen hides a claimed main-line task only if no other one follows', async () => {
   const game = await play({ level: 12 });
-  game.server.push(MainlineTaskCMD, { id: 1, $_progress: -1 });
+  game.server.push(MainlineTaskCMD, { id: 1, $_progress: CLAIMED });
   expect([shown().slice(1, 4), home().f_isShow]).toEqual([['已完成', false, false], true]);
-  const last = GameManager.cvo.f_getMainlineTask();
+  const tasks = GameManager.cvo.f_getMainlineTask();
   let id = 1;
-  while (last.f_getInfo(id + 1)) id++;
-  game.server.push(MainlineTaskCMD, { id, $_progress: -1 });
+  while (tasks.f_getInfo(id + 1)) id++;
+  game.server.push(MainlineTaskCMD, { id, $_progress: CLAIMED });
   expect(home().f_isShow).toBe(false);
 });
 
-test('the first time, only the target can be tapped until its screen closes', async () => {
+test('the guide of a main-line task blocks taps outside the target until the screen of the target closes', async () => {
   const game = await play({ level: 12 });
   game.server.push(MainlineTaskCMD, { id: 2, $_progress: 0 });
   game.tap('$_back');
@@ -96,7 +98,7 @@ test('the first time, only the target can be tapped until its screen closes', as
   expect([model().$_curGuideId, !!guide.parent]).toEqual([2, true]);
   // Only the target of the task can be tapped.
   expect(() => game.tap('$_btnBack', 0)).toThrow('guide_top_sprite');
-  game.tap('$_btnBack', LEVEL_UP);
+  game.tap('$_btnBack', LEVEL_UP_BUTTON);
   expect(model().$_curGuideId).toBe(0);
   model().$_curGuideId = 2;
   model().f_showView();
@@ -105,17 +107,19 @@ test('the first time, only the target can be tapped until its screen closes', as
   expect([model().$_curGuideId, guide.parent, model().f_getNoNeedForce()]).toEqual([0, null, true]);
 });
 
-test('leads nowhere after the task has been claimed, and gives up after several taps beside the target', async () => {
+test('no guide starts after the player has claimed a main-line task', async () => {
   const game = await play({ level: 12 });
   reached(game.world, game.role, 'checkpoint', 3);
   game.run();
   game.tap('$_back');
   Manager_T.$_view.f_hideAll();
   game.open(ViewId.HERO);
-  game.tap('$_btnBack', LEVEL_UP);
+  game.tap('$_btnBack', LEVEL_UP_BUTTON);
+});
 
+test('the guide of a main-line task ends after three taps beside the target', async () => {
+  const game = await play({ level: 12 });
   game.server.push(MainlineTaskCMD, { id: 2, $_progress: 0 });
-  Manager_T.$_view.f_hideAll();
   model().f_openSwitch();
   game.run();
   expect(model().$_curGuideId).toBe(2);

@@ -6,7 +6,7 @@ import { drawThing, type Thing } from '../../art/things';
 import { wordOf } from '../../art/words';
 import { hall } from '../../hero/screens/art';
 
-/** Symbols of the goals in the banner. */
+/** Symbols in the banner of a finished goal, by the deed that the goal asks for. */
 const SIGNS: Readonly<Record<string, Thing>> = {
   checkpoint: ['crossed-swords', 'silver'],
   level: ['upgrade', 'green'],

@@ -6,8 +6,9 @@ import { LAST_CHECKPOINT, Owner, ownItem, ownRule } from '../../content/ids';
 import { partsOfGoals } from '../artifacts/parts';
 
 /*
- * Requirements of the goals. The goals of a grade pay for its ten stars, and the main line requires stars. So no goal
- * may require more than a player can reach with the stars of the previous grades.
+ * The goals: what they require and give. They come in sets of five. The sets of a grade pay for its ten goal stars, and
+ * the checkpoints of the campaign require these stars. So a player must be able to reach each goal with the stars of the
+ * previous grades.
  */
 
 export const MEDAL = ownItem(Owner.TASKS, 1);
@@ -21,11 +22,13 @@ export const GRADES = 10;
 export const STARS_PER_GRADE = 10;
 export const GOALS_PER_SET = 5;
 
-// Kinds of goals: player actions, and screens to look at
+// Kinds of goals
 
-/** By the number that the client reports for a screen. */
-const SCREENS = { 208: { text: '逛一逛钻石商店', link: 21_401 } } as const;
+export const DIAMOND_SHOP = 208;
+/** Screens that a goal can ask the player to open, by the number that the client reports for them. */
+const SCREENS = { [DIAMOND_SHOP]: { text: '逛一逛钻石商店', link: 21_401 } } as const;
 type Screen = keyof typeof SCREENS;
+/** What a goal asks for: a deed, a number of goal stars, or a visit to a screen. */
 export type Asked = Deed | 'star' | Screen;
 
 const names = Object.keys(deeds) as Deed[];
@@ -34,14 +37,14 @@ export const kindOf = (asked: Asked): number => {
   if (asked === 'checkpoint') return AimTaskConst.$_TASK_TYPE_CHECKPOINT;
   return typeof asked === 'number' ? ownRule(Owner.TASKS, asked) : ownRule(Owner.TASKS, 1 + names.indexOf(asked));
 };
-/** Text for the remaining amount, with the unit from the goal's own text, such as 招募英雄{0}次. */
-const left = (text: string) => `目标奖励<br/>还差{0}${text.split('{0}')[1] || '点'}`;
+/** Returns the text for the remaining amount. Its unit is the part after {0} in the text of the goal: 次 in 招募英雄{0}次. */
+const remainingText = (text: string) => `目标奖励<br/>还差{0}${text.split('{0}')[1] || '点'}`;
 export const kinds = [
-  { id: kindOf('star'), $_content: '目标星级达到{0}星', $_resId: left('{0}星') },
+  { id: kindOf('star'), $_content: '目标星级达到{0}星', $_resId: remainingText('{0}星') },
   ...names.map((deed) => ({
     id: kindOf(deed),
     $_content: deed === 'checkpoint' ? '通关主线{0}' : deeds[deed].text,
-    $_resId: left(deeds[deed].text),
+    $_resId: remainingText(deeds[deed].text),
   })),
   ...Object.entries(SCREENS).map(([screen, { text }]) => ({
     id: kindOf(Number(screen) as Screen),
@@ -58,8 +61,11 @@ export const linkOf = (asked: Asked): number => {
 
 type Goal = readonly [asked: Asked, needed: number];
 
-/** Progress that the first hours bring anyway, and a first look at each function as it opens. */
-const FIRST: readonly (readonly Goal[])[] = [
+/**
+ * Sets of the first grade. The player reaches most of these goals during the first hours anyway. The others introduce
+ * functions when they open.
+ */
+const FIRST_GRADE: readonly (readonly Goal[])[] = [
   [
     ['checkpoint', 2],
     ['heroLevel', 5],
@@ -71,7 +77,7 @@ const FIRST: readonly (readonly Goal[])[] = [
     ['heroLevel', 20],
     ['strengthen', 1],
     ['draw', 1],
-    [208, 1],
+    [DIAMOND_SHOP, 1],
     ['checkpoint', 12],
   ],
   [
@@ -90,14 +96,14 @@ const FIRST: readonly (readonly Goal[])[] = [
   ],
 ];
 
-/** Counted actions. Two or three of them are in every set. */
-const COUNTED: readonly (readonly [Deed, Deed, Deed])[] = [
+/** Each later set asks for two or three deeds of one of these groups. */
+const DEED_GROUPS: readonly (readonly [Deed, Deed, Deed])[] = [
   ['heroStar', 'composeEquipment', 'gather'],
   ['draw', 'quickFight', 'decompose'],
   ['strengthen', 'heroPhase', 'buy'],
 ];
-/** Returns the last checkpoint that is open with the stars of this many grades. */
-function lastOpen(grades: number): number {
+/** Returns the last checkpoint that a player can enter with the stars of this many grades. */
+function lastOpenCheckpoint(grades: number): number {
   let n = 1;
   while (n < LAST_CHECKPOINT && checkpoint(n + 1).stars <= grades * STARS_PER_GRADE) n++;
   return n;
@@ -109,14 +115,16 @@ function dayAt(id: number): number {
   return day;
 }
 
-/** The last number that a goal has required, by kind. */
-const lastNeeded = new Map<Asked, number>(FIRST.flat());
+/** What the last goal of each kind has required. The next one requires more. */
+const lastNeeded = new Map<Asked, number>(FIRST_GRADE.flat());
 
+/** Returns the first or second set of a grade after the first one. */
 function laterGoals(grade: number, half: 1 | 2): Goal[] {
-  const counted = COUNTED[(2 * grade + half) % COUNTED.length];
-  const [from, to] = [lastOpen(grade - 2), lastOpen(grade - 1)];
-  // Require less than a typical player does, so that nobody has to make a special effort.
-  const count = (deed: Deed, day: number): Goal => {
+  const counted = DEED_GROUPS[(2 * grade + half) % DEED_GROUPS.length];
+  // Checkpoints that open when the previous grade is complete
+  const [from, to] = [lastOpenCheckpoint(grade - 2), lastOpenCheckpoint(grade - 1)];
+  // Require half of what a typical player has done on this day, so that nobody has to make a special effort.
+  const countedGoal = (deed: Deed, day: number): Goal => {
     const needed = Math.max(
       Math.ceil((lastNeeded.get(deed) ?? 1) * 1.3),
       roundToTwoDigits((deeds[deed].daily ?? 0) * day * 0.5),
@@ -125,64 +133,68 @@ function laterGoals(grade: number, half: 1 | 2): Goal[] {
     return [deed, needed];
   };
   if (to > from) {
-    const at = from + Math.floor(((to - from) * half) / 2);
-    const { level } = checkpoint(at);
-    const [one, other] = counted;
+    const target = from + Math.floor(((to - from) * half) / 2);
+    const { level } = checkpoint(target);
     return [
-      ...[count(one, dayAt(at)), count(other, dayAt(at))],
-      ...[
-        ['level', Math.ceil(0.8 * level)] as const,
-        ['power', roundToTwoDigits(0.7 * power(level))] as const,
-        ['checkpoint', at] as const,
-      ],
+      countedGoal(counted[0], dayAt(target)),
+      countedGoal(counted[1], dayAt(target)),
+      ['level', Math.ceil(0.8 * level)],
+      ['power', roundToTwoDigits(0.7 * power(level))],
+      ['checkpoint', target],
     ];
   }
-  // From here on the main line is complete.
-  const beyond = 2 * (grade - 8) + half;
-  const level = 90 + 2 * beyond;
+  // The player has completed the campaign in grade 8.
+  const setsSinceGrade8 = 2 * (grade - 8) + half;
+  const level = 90 + 2 * setsSinceGrade8;
   return [
-    ...counted.map((deed) => count(deed, 100 + 10 * beyond)),
-    ...[['level', level] as const, ['power', roundToTwoDigits(0.7 * power(level))] as const],
+    ...counted.map((deed) => countedGoal(deed, 100 + 10 * setsSinceGrade8)),
+    ['level', level],
+    ['power', roundToTwoDigits(0.7 * power(level))],
   ];
 }
 
-interface Set {
+interface GoalSet {
   grade: number;
   goals: readonly Goal[];
 }
-const sets: readonly Set[] = [
-  ...FIRST.map((goals) => ({ grade: 1, goals })),
+const sets: readonly GoalSet[] = [
+  ...FIRST_GRADE.map((goals) => ({ grade: 1, goals })),
   ...Array.from({ length: GRADES - 1 }, (_, i) => i + 2).flatMap((grade) =>
     ([1, 2] as const).map((half) => ({ grade, goals: laterGoals(grade, half) })),
   ),
 ];
 
-/** Price of a star of a grade in medals. */
+/** Price of each star of a grade, in medals. */
 export const starCost = (grade: number): number => 2 * grade;
+/** Returns the number of medals that each goal of a grade gives. Together they pay for the stars of the grade. */
 function medalsOf(grade: number): number {
   const goals = sets.filter((set) => set.grade === grade).length * GOALS_PER_SET;
   return (STARS_PER_GRADE * starCost(grade)) / goals;
 }
 
-const TICKET = 40_000_001;
-/** Additional rewards of the first goals in a set. The stones are the ones that heroes need for the next phase. */
-const EXTRAS = ['coin', 40_000_021, 'hero_exp', 40_000_021] as const;
+const RECRUITING_TICKET = 40_000_001;
+/** Heroes need these stones for their next phase. */
+const PHASE_STONE = 40_000_021;
+/** Additional rewards of the first four goals in a set. */
+const EXTRAS = ['coin', PHASE_STONE, 'hero_exp', PHASE_STONE] as const;
 
 export interface GoalRow {
   id: number;
   grade: number;
-  /** 0-based. */
+  /** 0-based index of its set, counted over all grades. */
   set: number;
   asked: Asked;
   needed: number;
   gains: string;
 }
-export const goalRows: readonly GoalRow[] = sets.flatMap(({ grade, goals: all }, set) =>
-  all.map(([asked, needed], i) => {
-    const own = `item,${MEDAL},${medalsOf(grade)}|item,${ESSENCE},${2 * grade}`;
-    const isLast = i === GOALS_PER_SET - 1;
-    const part = isLast && partsOfGoals[set];
-    const extra = part ? `item,${part},1` : goods(isLast ? 100 : 10 * grade, isLast ? TICKET : EXTRAS[i]);
-    return { id: GOALS_PER_SET * set + i + 1, grade, set, asked, needed, gains: `${own}|${extra}` };
+export const goalRows: readonly GoalRow[] = sets.flatMap(({ grade, goals }, set) =>
+  goals.map(([asked, needed], i) => {
+    const medals = `item,${MEDAL},${medalsOf(grade)}|item,${ESSENCE},${2 * grade}`;
+    return { id: GOALS_PER_SET * set + i + 1, grade, set, asked, needed, gains: `${medals}|${extraOf(grade, set, i)}` };
   }),
 );
+/** The last goal of a set gives a part of an artifact or recruiting tickets. */
+function extraOf(grade: number, set: number, indexInSet: number): string {
+  if (indexInSet < GOALS_PER_SET - 1) return goods(10 * grade, EXTRAS[indexInSet]);
+  return partsOfGoals[set] ? `item,${partsOfGoals[set]},1` : goods(100, RECRUITING_TICKET);
+}

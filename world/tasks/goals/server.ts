@@ -20,7 +20,16 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { ORDINARY, PARTS_PER_ARTIFACT, partOf, partsOfGoals } from '../artifacts/parts';
 import { artifactStrength } from '../artifacts/strength';
-import { type Asked, GOALS_PER_SET, type GoalRow, goalRows, MEDAL, STARS_PER_GRADE, starCost } from './goals';
+import {
+  type Asked,
+  DIAMOND_SHOP,
+  GOALS_PER_SET,
+  type GoalRow,
+  goalRows,
+  MEDAL,
+  STARS_PER_GRADE,
+  starCost,
+} from './goals';
 import { mainLine, mainLineAsks, stars } from './tables';
 
 declare module '../../server/World' {
@@ -28,21 +37,17 @@ declare module '../../server/World' {
     goals: {
       /** Number of stars that the role has. */
       stars: number;
-      /** Index of the current set of goals. */
+      /** 0-based index of the current set of goals. */
       set: number;
       /** Ids of the goals in this set that have been claimed. */
       claimed: number[];
+      /** Last unlocked award. No screen shows it. */
       award: number;
       /** Numbers of the visited screens, as reported by the client. */
       screens: number[];
-      /**
-       * Index of the current main-line task.
-       */
+      /** Id of the current main-line task: 1 for the first. */
       line: number;
-      /**
-       * True if its reward has been claimed. The next task then follows immediately, so this only stays true for the
-       * last one.
-       */
+      /** True if the role has claimed the last main-line task. */
       isLineDone: boolean;
     };
   }
@@ -50,11 +55,12 @@ declare module '../../server/World' {
 
 const MAX_INT32 = 2 ** 31 - 1;
 /**
- * Up to this many finished main-line tasks are claimed one at a time, so that the player can read each of them. If
- * there are more, one tap claims all.
+ * If more main-line tasks than this are finished, one tap claims all of them. Otherwise it claims only the current one,
+ * so that the player can read the next.
  */
 const MAX_SINGLE_CLAIMS = 3;
 
+/** Returns the id of the last star that the role has bought, 0 before the first. */
 const starOf = ({ goals }: Role) => stars.rows[goals.stars - 1]?.id ?? 0;
 function progress(role: Role, asked: Asked): number {
   if (asked === 'star') return starOf(role);
@@ -63,7 +69,7 @@ function progress(role: Role, asked: Asked): number {
 }
 const goalsOf = ({ goals }: Role): GoalRow[] => goalRows.filter(({ set }) => set === goals.set);
 const isDone = (role: Role, { asked, needed }: GoalRow) => progress(role, asked) >= needed;
-/** Finished goals that the client already knows about. Further progress of them is not sent. */
+/** Ids of the goals that the client knows to be finished. The server does not send their further progress. */
 const finishedOnClient = new WeakMap<Role, Set<number>>();
 const taskData = (role: Role, { id, asked }: GoalRow) =>
   new AimTaskTaskData({ id, $_progress: role.goals.claimed.includes(id) ? CLAIMED : progress(role, asked) });
@@ -74,7 +80,7 @@ registerStrength('goals', (role) =>
     .join('|'),
 );
 
-/** Updates the main role, which changes into another card after certain stars. */
+/** Gives the main role the card that belongs to the role's stars. */
 function changeMainRole(server: GameServer, role: Role): void {
   const hero = itemsOf(role).find((thing) => isHero(thing) && heroCard(thing).place === Place.MAIN);
   if (!hero) return;
@@ -84,7 +90,7 @@ function changeMainRole(server: GameServer, role: Role): void {
     .split(',')
     .map(Number)
     .find((id) => card(id).sex === sex);
-  // Also without a new card the heroes have become stronger, so send the hero.
+  // Send the hero even if his card stays the same, because the new star has made him stronger.
   changeItem(server, role, hero, base ? { item: heroItem(base) } : {});
 }
 
@@ -131,11 +137,11 @@ export const goalServer: Feature = (server) => {
     sendMainLine(role);
   });
 
-  // Test roles have as many stars as the next checkpoint requires, and have finished half of the following goals
+  // Test roles have as many stars as the next checkpoint requires, and have claimed the first two of the next goals.
   onGrowTo((role) => {
     const next = checkpoint(Math.min(LAST_CHECKPOINT, role.values.f_checkPoint + 1));
-    const done = next.stars / STARS_PER_GRADE;
-    const [first, second] = goalRows.filter(({ grade }) => grade === done + 1);
+    const completedGrades = next.stars / STARS_PER_GRADE;
+    const [first, second] = goalRows.filter(({ grade }) => grade === completedGrades + 1);
     const line = mainLine.rows.findIndex(
       ({ $_param }, i) => mainLineAsks[i] === 'checkpoint' && $_param > role.values.f_checkPoint,
     );
@@ -144,26 +150,26 @@ export const goalServer: Feature = (server) => {
       set: first.set,
       claimed: [first.id, second.id],
       award: 0,
-      screens: [208],
+      screens: [DIAMOND_SHOP],
       line: line < 0 ? mainLine.rows.length : line + 1,
       isLineDone: line < 0,
     });
-    giveItem(server, role, MEDAL, 3 * starCost(done + 1));
-    // Parts that the earlier sets have given for artifacts that are not awakened yet
+    giveItem(server, role, MEDAL, 3 * starCost(completedGrades + 1));
+    // Give the parts from earlier sets whose artifacts are not awakened yet.
     for (const { id, level } of ORDINARY) {
       const part = partOf(id, PARTS_PER_ARTIFACT);
-      const isBrought = Object.entries(partsOfGoals).some(([set, it]) => it === part && Number(set) < first.set);
-      if (isBrought && level > role.values.f_level) giveItem(server, role, part);
+      const isEarned = Object.entries(partsOfGoals).some(([set, gain]) => gain === part && Number(set) < first.set);
+      if (isEarned && level > role.values.f_level) giveItem(server, role, part);
     }
     changeMainRole(server, role);
   });
 
   answer(AimTaskGetCMD, (role, { $_taskId }) => {
     const { goals } = role;
-    const all = goalsOf(role);
-    const rewards = all.map((one) => ({ id: one.id, gains: one.gains, isReached: isDone(role, one) }));
+    const currentGoals = goalsOf(role);
+    const rewards = currentGoals.map((goal) => ({ id: goal.id, gains: goal.gains, isReached: isDone(role, goal) }));
     const sendGoal = (id: number) => {
-      for (const one of all) if (one.id === id) push(AimTaskGetCMD, taskData(role, one), role);
+      for (const goal of currentGoals) if (goal.id === id) push(AimTaskGetCMD, taskData(role, goal), role);
     };
     if (claimAll(server, role, { claimed: goals.claimed, rewards }, $_taskId, sendGoal)) return;
     sendGoal($_taskId);
@@ -192,12 +198,14 @@ export const goalServer: Feature = (server) => {
   answer(MainlineTaskCMD, (role) => {
     const { goals } = role;
     if (goals.isLineDone) return;
-    const rest = mainLine.rows.slice(goals.line - 1);
-    const next = rest.findIndex((task, i) => progress(role, mainLineAsks[goals.line - 1 + i]) < task.$_param);
-    const reached = next < 0 ? rest : rest.slice(0, next);
-    if (!reached.length) return;
-    const claimed = reached.length > MAX_SINGLE_CLAIMS ? reached : reached.slice(0, 1);
-    goals.isLineDone = claimed.length === rest.length;
+    const openTasks = mainLine.rows.slice(goals.line - 1);
+    const unfinished = openTasks.findIndex(
+      (task, i) => progress(role, mainLineAsks[goals.line - 1 + i]) < task.$_param,
+    );
+    const finished = unfinished < 0 ? openTasks : openTasks.slice(0, unfinished);
+    if (!finished.length) return;
+    const claimed = finished.length > MAX_SINGLE_CLAIMS ? finished : finished.slice(0, 1);
+    goals.isLineDone = claimed.length === openTasks.length;
     goals.line = Math.min(goals.line + claimed.length, mainLine.rows.length);
     rewardAll(
       server,

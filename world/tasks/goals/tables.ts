@@ -1,4 +1,4 @@
-import { GoalLabel } from '../../../src/tasks/goals/AimTaskConst';
+import { GoalSetting } from '../../../src/tasks/goals/AimTaskConst';
 import {
   AimTaskConstCVO,
   AimTaskEnumCVO,
@@ -8,13 +8,14 @@ import {
 } from '../../../src/tasks/goals/tables';
 import { attributes, checkpoint } from '../../content/curve';
 import { goods } from '../../content/goods';
+import { LAST_CHECKPOINT } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import { type Asked, GRADES, goalRows, kindOf, kinds, linkOf, MEDAL, STARS_PER_GRADE, starCost } from './goals';
 
-/** Point to mark on the screen of a link, or for a certain kind of goal. */
-const PLACES: Readonly<Record<number, string>> = { 400: '360,976', 3700: '360,1107' };
-const OWN_PLACES: Partial<Record<Asked, string>> = { quickFight: '275,842' };
-const placeOf = (asked: Asked) => OWN_PLACES[asked] ?? PLACES[linkOf(asked)] ?? '';
+/** Points to mark on the screen that a goal opens, by the link to the screen. Some kinds of goals have another point. */
+const PLACES_BY_LINK: Readonly<Record<number, string>> = { 400: '360,976', 3700: '360,1107' };
+const PLACES_BY_KIND: Partial<Record<Asked, string>> = { quickFight: '275,842' };
+const placeOf = (asked: Asked) => PLACES_BY_KIND[asked] ?? PLACES_BY_LINK[linkOf(asked)] ?? '';
 
 // Stars
 
@@ -26,7 +27,7 @@ const idOf = (level: number) => {
 /** Power that a star of a grade adds to a hero. All stars together give about 3 % of a typical hero's power. */
 const strengthOf = (grade: number) => 4 + 2 * grade;
 const ADDED = ['atk', 'hp', 'pdef', 'mdef'] as const;
-/** Cards into which the main role changes at a grade, one for each career. */
+/** Cards into which the main role changes with the first star of a grade, one for each career. */
 const CHANGES: Readonly<Record<number, string>> = { 4: '3,4', 8: '5,6' };
 
 export const stars = block(
@@ -63,29 +64,29 @@ const goals = block(
   })),
 );
 
-const labels = block(AimTaskConstCVO, [
-  { id: GoalLabel.PERCENT, $_value: '1,10|30,20|60,50' },
-  { id: GoalLabel.BANNER, $_value: '3' },
-  { id: GoalLabel.HOME, $_value: '3' },
-  { id: GoalLabel.POINTER_LEVELS, $_value: '1,30' },
-  // Longer, because a player with rewards will claim them first.
-  { id: GoalLabel.POINTER_IDLE, $_value: '15' },
-  { id: GoalLabel.HOME_POINTER_IDLE, $_value: '3' },
-  { id: GoalLabel.HOME_POINTER_TIME, $_value: '3' },
-  { id: GoalLabel.HOME_POINTER_LEVELS, $_value: '5,50' },
+const settings = block(AimTaskConstCVO, [
+  { id: GoalSetting.PERCENT, $_value: '1,10|30,20|60,50' },
+  { id: GoalSetting.BANNER, $_value: '3' },
+  { id: GoalSetting.HOME, $_value: '3' },
+  { id: GoalSetting.POINTER_LEVELS, $_value: '1,30' },
+  // Longer than the others, because a player who has rewards claims them first.
+  { id: GoalSetting.POINTER_IDLE, $_value: '15' },
+  { id: GoalSetting.HOME_POINTER_IDLE, $_value: '3' },
+  { id: GoalSetting.HOME_POINTER_TIME, $_value: '3' },
+  { id: GoalSetting.HOME_POINTER_LEVELS, $_value: '5,50' },
 ]);
 
-// Main line: from checkpoint to checkpoint, with tasks in between that prepare for the next one
+// Main-line tasks: the player passes checkpoints, and buys the stars that the next checkpoints require
 
-interface Step {
+interface MainLineStep {
   asked: Asked;
   needed: number;
   /** Value of the reward in diamonds. */
   worth: number;
   forced?: object;
 }
-const STEP = 5;
-/** Only the target can be tapped when the player is led to the heroes for the first time. */
+const CHECKPOINTS_PER_TASK = 5;
+/** Guide that marks the button for the next hero level and blocks taps elsewhere. */
 const forced = {
   $_forceGuide: true,
   $_guideWidth: 200,
@@ -94,16 +95,16 @@ const forced = {
   $_chatPos: '-330,-60',
   $_chat: '点这里提升英雄等级，战斗会更轻松！',
 };
-const steps: Step[] = [
+const steps: MainLineStep[] = [
   { asked: 'checkpoint', needed: 3, worth: 10 },
   { asked: 'heroLevel', needed: 10, worth: 10, forced },
   { asked: 'checkpoint', needed: 8, worth: 20 },
   { asked: 'star', needed: idOf(3), worth: 20 },
-  ...Array.from({ length: 58 }, (_, i): Step[] => {
-    const id = STEP * (i + 3);
-    const needed = checkpoint(Math.min(300, id + STEP)).stars;
+  ...Array.from({ length: 58 }, (_, i): MainLineStep[] => {
+    const id = CHECKPOINTS_PER_TASK * (i + 3);
+    const needed = checkpoint(Math.min(LAST_CHECKPOINT, id + CHECKPOINTS_PER_TASK)).stars;
     const isNew = needed > checkpoint(id).stars;
-    const pass: Step = { asked: 'checkpoint', needed: id, worth: 20 + i };
+    const pass: MainLineStep = { asked: 'checkpoint', needed: id, worth: 20 + i };
     return isNew ? [pass, { asked: 'star', needed: idOf(needed), worth: 50 + i }] : [pass];
   }).flat(),
 ];
@@ -119,13 +120,13 @@ export const mainLine = block(
     ...forced,
   })),
 );
-/** The kind of each main-line task, in order. */
+/** What each main-line task asks for, in order. */
 export const mainLineAsks = steps.map(({ asked }) => asked);
 
 export const goalTables: TableRows = {
   f_getAimTaskEnum: [block(AimTaskEnumCVO, kinds)],
   f_getAimTaskModel: [goals],
   f_getAimTaskStar: [stars],
-  f_getAimTaskConst: [labels],
+  f_getAimTaskConst: [settings],
   f_getMainlineTask: [mainLine],
 };

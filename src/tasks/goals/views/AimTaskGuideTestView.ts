@@ -4,11 +4,14 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { AimTaskGuideTestSkin } from '../skins';
 
-const STEP = 50;
+const LINE_SPACING = 50;
 const [COLUMNS, ROWS] = [20, 30];
 const [WIDTH, HEIGHT] = [720, 1280];
 
-/** A grid over the screen, opened from the console. Developers use it to read the coordinates that goals point at. */
+/**
+ * A grid over the screen, opened from the console. With it, developers find the coordinates of the points that goals
+ * mark on a screen.
+ */
 export class AimTaskGuideTestView extends skinned(ScreenView, AimTaskGuideTestSkin) {
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT3;
@@ -17,11 +20,12 @@ export class AimTaskGuideTestView extends skinned(ScreenView, AimTaskGuideTestSk
     super.f_configUI();
     this.touchChildren = false;
     for (let i = 0; i < COLUMNS; i++)
-      this.line(STEP * i, { x: STEP * i, width: 2, height: HEIGHT }, { x: STEP * i, y: 4 });
-    for (let i = 0; i < ROWS; i++) this.line(STEP * i, { y: STEP * i, width: WIDTH, height: 2 }, { x: 4, y: STEP * i });
+      this.line(LINE_SPACING * i, { x: LINE_SPACING * i, width: 2, height: HEIGHT }, { x: LINE_SPACING * i, y: 4 });
+    for (let i = 0; i < ROWS; i++)
+      this.line(LINE_SPACING * i, { y: LINE_SPACING * i, width: WIDTH, height: 2 }, { x: 4, y: LINE_SPACING * i });
   }
-  private line(at: number, place: object, label: object): void {
+  private line(coordinate: number, place: object, label: object): void {
     this.$_lines.addChild(Object.assign(new Image(), { source: Pic.BRIGHT }, place));
-    this.$_lines.addChild(Object.assign(new Label(), { text: `${at}`, size: 16, textColor: 0xffffff }, label));
+    this.$_lines.addChild(Object.assign(new Label(), { text: `${coordinate}`, size: 16, textColor: 0xffffff }, label));
   }
 }

@@ -5,7 +5,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { FINGER } from '../layout';
 import { AimTaskGuideSkin } from '../skins';
 
-/** Marks the place to which a goal has led the player, until the next touch. */
+/** Marks the point to which a goal has led the player, such as a button. The next touch closes this view. */
 export class AimTaskGuideView extends skinned(ScreenView, AimTaskGuideSkin) {
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT3;
@@ -20,11 +20,15 @@ export class AimTaskGuideView extends skinned(ScreenView, AimTaskGuideSkin) {
   }
   /** Takes the position and scale of the screen below, so that the coordinates match. */
   override f_resize(): void {
-    const target = [...Manager_T.$_view.$_openningViews.values()].findLast(
+    const screenBelow = [...Manager_T.$_view.$_openningViews.values()].findLast(
       (view) => view instanceof ScreenView && view !== this && view.width >= this.width,
     ) as ScreenView | undefined;
-    if (target) Object.assign(this, { x: target.x, y: target.y, scaleX: target.scaleX, scaleY: target.scaleY });
-    else super.f_resize();
+    if (!screenBelow) {
+      super.f_resize();
+      return;
+    }
+    const { x, y, scaleX, scaleY } = screenBelow;
+    Object.assign(this, { x, y, scaleX, scaleY });
   }
   /** Sets the point to mark, in the coordinates of the screen below. */
   f_setData(x: number, y: number): void {

@@ -9,10 +9,10 @@ import { pointAt } from '../pointAt';
 import { type AimTaskTaskData, isFinished } from '../records';
 import { Mbxt2Skin } from '../skins';
 
-/** Distance between the bar and the edge of its track. */
-const RIM = 4;
+/** The track of the progress bar is wider than the full bar by this much. */
+const TRACK_MARGIN = 4;
 
-/** A goal with its rewards. The button claims them or leads to where the goal is done. */
+/** A goal with its rewards. The button claims them or opens the screen where the player can reach the goal. */
 export class AimTaskItem1 extends skinned(EUIView_T, Mbxt2Skin) {
   private data: AimTaskTaskData | null = null;
 
@@ -47,11 +47,11 @@ export class AimTaskItem1 extends skinned(EUIView_T, Mbxt2Skin) {
     this.$_claim.state = isClaimed ? 'claimed' : isDone ? 'ready' : 'open';
     const progress = isDone ? row.$_param : data.$_progress;
     const share = isDone ? 1 : progress / row.$_param;
-    this.$_proImg.width = Math.floor((this.$_proBack.width - RIM) * share);
+    this.$_proImg.width = Math.floor((this.$_proBack.width - TRACK_MARGIN) * share);
     this.$_proLabel.text = `${progress}/${row.$_param}`;
   }
 
-  /** Claims the reward, or goes to where the goal is done. */
+  /** Claims the rewards, or opens the screen where the player can reach the goal. */
   f_lingqu(): void {
     const { data } = this;
     const row = data && GameManager.cvo.f_getAimTaskModel().f_getInfo(data.id);

@@ -12,46 +12,49 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
-import { AimTaskEvent, GoalLabel } from '../AimTaskConst';
+import { AimTaskEvent, GoalSetting } from '../AimTaskConst';
 import { BAR, ROWS } from '../layout';
 import { isFinished } from '../records';
 import { Mbxt1Skin } from '../skins';
 import { AimTaskItem1 } from './AimTaskItem1';
 
 // All durations are in milliseconds.
-/** Duration of one rotation of the rings. */
-const TURN = 30_000;
+/** Duration of one rotation of the rings behind the hero. */
+const ROTATION_TIME = 30_000;
 /** Duration in which a finished goal moves out of the list. */
-const SLIDE = 500;
-/** Duration in which the goals below it move up. */
-const RISE = 300;
+const SLIDE_TIME = 500;
+/** Duration in which the goals below the finished one move up. */
+const RISE_TIME = 300;
 /** Duration in which a star flies to its place. */
-const FLY = 1000;
-/** Duration in which the bar grows. */
-const FILL = 1000;
+const FLIGHT_TIME = 1000;
+/** Duration in which the progress bar grows after a star has been bought. */
+const FILL_TIME = 1000;
 /**
  * Milliseconds for which taps are ignored after new goals have moved into place, because the player was still aiming at
  * the old ones.
  */
 const IGNORE_TAPS_MS = 400;
-/** Width of the star in the grade effects. */
-const STAR = 84;
+/** Width of the star in the effects for completed grades. */
+const STAR_WIDTH = 84;
 /** Grades from this 0-based index on use the second set of star pictures. */
 const SECOND_STYLE_GRADE = 5;
-/** Width of the last mark on the bar. The others are half as wide. */
-const MARK = 34;
-/** Width of a digit of the star count. */
-const DIGIT = 17;
+/** Width of the last mark on the progress bar. The others are half as wide. */
+const LAST_MARK_WIDTH = 34;
+/** Width of a digit in the number of stars that completes the grade. */
+const DIGIT_WIDTH = 17;
 
-/** The goal stars, the price of the next one, and the goals whose rewards pay for it. */
+/**
+ * Goal stars, the price of the next one, and the goals whose rewards pay for it. The progress bar shows the stars of the
+ * current grade. The arch above it has a large star for each grade.
+ */
 export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
-  /** From top to bottom. */
+  /** Rows of the list of goals, from top to bottom. */
   private rows: AimTaskItem1[] = [];
   /** Number of rows that still have to be replaced by new goals. */
   $_effLen = 0;
-  /** The goal that is pointed out to the idle player, 0 for none. */
+  /** Id of the goal to which the pointer leads an idle player, 0 for none. */
   $_guideId = 0;
-  /** Does nothing: all data comes from the model. */
+  /** Called by the panel for each of its pages. Does nothing, because this page gets all data from the model. */
   f_setData(): void {}
 
   private get model() {
@@ -63,16 +66,22 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
   private get next() {
     return this.table.f_getNext(this.model.$_allInfo.f_starId);
   }
-  /** The completed grades, the stars in the current grade, and the number of stars it has. */
-  private get gradeProgress(): { grades: number; done: number; steps: number } {
+  /**
+   * Number of completed grades, number of stars bought in the current grade, and number of stars that complete it. After
+   * the last star of all, the last grade stays the current one.
+   */
+  private get gradeProgress(): { completedGrades: number; bought: number; total: number } {
     const { f_starId, f_star } = this.model.$_allInfo;
     const now = this.table.f_getInfo(f_starId);
     const isSameGrade = !!now && this.next?.$_grade === now.$_grade;
-    const grades = now ? now.$_grade - (isSameGrade ? 1 : 0) : 0;
-    const steps = this.table.f_getGradeInfo(grades + 1).length || this.table.f_getGradeInfo(grades).length;
-    return { grades, done: !now || (this.next && !isSameGrade) ? 0 : f_star, steps };
+    const completedGrades = now ? now.$_grade - (isSameGrade ? 1 : 0) : 0;
+    const total =
+      this.table.f_getGradeInfo(completedGrades + 1).length || this.table.f_getGradeInfo(completedGrades).length;
+    const isNewGrade = !now || (!!this.next && !isSameGrade);
+    return { completedGrades, bought: isNewGrade ? 0 : f_star, total };
   }
-  private get grade(): Image[] {
+  /** Pictures of the large stars, one for each grade. */
+  private get gradeStars(): Image[] {
     const first = [this.$_star0, this.$_star1, this.$_star2, this.$_star3, this.$_star4];
     return [...first, this.$_star5, this.$_star6, this.$_star7, this.$_star8, this.$_star9];
   }
@@ -84,8 +93,8 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     this.$_ring2.url = $_path.f_getAimTask('5-1');
     this.$_role.url = $_path.f_getAimTask(`main_icon_${models.$_role?.$_career === 1 ? 1 : 2}`);
     this.$_flying.url = $_path.f_getAimTask('eff_item');
-    Tween.get(this.$_ring1, { loop: true }).to({ rotation: 360 }, TURN);
-    Tween.get(this.$_ring2, { loop: true }).to({ rotation: -360 }, TURN);
+    Tween.get(this.$_ring1, { loop: true }).to({ rotation: 360 }, ROTATION_TIME);
+    Tween.get(this.$_ring2, { loop: true }).to({ rotation: -360 }, ROTATION_TIME);
     this.button(() => open(ViewId.AIM_TASK_ATTR), this.$_attrBack, this.$_attrLabel);
     // Buy further stars while the button is held, because medals have no other use.
     const buy = (isHeld: boolean) => {
@@ -95,7 +104,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     this.drawRows();
     this.drawCost();
     this.drawGrades();
-    this.drawWay();
+    this.drawBar();
     if (Manager_T.$_view.f_isOpenning(ViewId.AIM_TASK_GUIDE)) Manager_T.$_view.f_hide(ViewId.AIM_TASK_GUIDE);
     this.restartPointer();
   }
@@ -137,49 +146,49 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     this.$_upNeed.html = GainLossVO.f_getLossLabelTxt(cost, this.$_upNeed.textColor);
   }
   private drawGrades(): void {
-    const { grades } = this.gradeProgress;
+    const { completedGrades } = this.gradeProgress;
     this.$_starEffects.removeChildren();
-    for (const [i, picture] of this.grade.entries()) {
-      const isEarned = i < grades;
+    for (const [i, picture] of this.gradeStars.entries()) {
+      const isEarned = i < completedGrades;
       picture.visible = !isEarned;
       picture.alpha = 0.6;
       picture.source = i < SECOND_STYLE_GRADE ? 'mbxt_star_03_png' : 'mbxt_star_01_png';
       if (isEarned)
-        this.light(
+        this.addEffect(
           this.$_starEffects,
           `aim_task_star${i < SECOND_STYLE_GRADE ? 1 : 2}`,
           middleOf(picture),
-          picture.width / STAR,
+          picture.width / STAR_WIDTH,
         );
     }
   }
-  private light(layer: Container, name: string, [x, y]: readonly number[], scale = 1): void {
-    const light = new Effect();
-    light.effect = name;
-    Object.assign(light, { x, y, scaleX: scale, scaleY: scale });
-    layer.addChild(light);
+  private addEffect(layer: Container, name: string, [x, y]: readonly number[], scale = 1): void {
+    const effect = new Effect();
+    effect.effect = name;
+    Object.assign(effect, { x, y, scaleX: scale, scaleY: scale });
+    layer.addChild(effect);
   }
   private drawLevel(): void {
     const { f_starId } = this.model.$_allInfo;
     this.$_lingLv.text = `${word('aimTaskIV2')}:${this.model.f_lingLv}`;
     const next = this.model.f_getNextGradeLv(f_starId);
     this.$_nextLv.value = next;
-    this.$_unlockDesc.x = this.$_nextLv.x + 10 + DIGIT * `${next}`.length;
+    this.$_unlockDesc.x = this.$_nextLv.x + 10 + DIGIT_WIDTH * `${next}`.length;
   }
-  private drawWay(): void {
-    const { done, steps } = this.gradeProgress;
+  private drawBar(): void {
+    const { bought, total } = this.gradeProgress;
     this.drawLevel();
     Tween.removeTweens(this.$_lingPro);
-    this.$_lingPro.width = Math.floor((done / steps) * BAR.width);
+    this.$_lingPro.width = Math.floor((bought / total) * BAR.width);
     this.$_marks.removeChildren();
-    for (let i = 1; i <= steps; i++) {
-      const x = BAR.x + Math.floor((BAR.width / steps) * i);
-      if (done >= i) {
-        this.light(this.$_marks, 'aim_task_star0', [x, 0]);
+    for (let i = 1; i <= total; i++) {
+      const x = BAR.x + Math.floor((BAR.width / total) * i);
+      if (bought >= i) {
+        this.addEffect(this.$_marks, 'aim_task_star0', [x, 0]);
         continue;
       }
-      const source = `shenwen_biaoji${i === steps ? 2 : 1}_01_png`;
-      const size = i === steps ? MARK : MARK / 2;
+      const source = `shenwen_biaoji${i === total ? 2 : 1}_01_png`;
+      const size = i === total ? LAST_MARK_WIDTH : LAST_MARK_WIDTH / 2;
       const place = { x: x - size / 2, y: -size / 2, width: size, height: size };
       this.$_marks.addChild(Object.assign(new Image(), { source, ...place }));
     }
@@ -188,43 +197,44 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     this.drawCost();
     if (!this.model.$_showEff) {
       this.drawGrades();
-      this.drawWay();
+      this.drawBar();
       return;
     }
-    const { grades, done, steps } = this.gradeProgress;
-    const isUnfinished = done > 0 && !!this.next;
-    const width = Math.floor((done / steps) * BAR.width) || BAR.width;
+    const { completedGrades, bought, total } = this.gradeProgress;
+    const isGradeComplete = bought === 0 || !this.next;
+    const width = Math.floor((bought / total) * BAR.width) || BAR.width;
     this.drawLevel();
     Tween.removeTweens(this.$_lingPro);
     const bar = Tween.get(this.$_lingPro);
     if (width < this.$_lingPro.width)
+      // The star belongs to the next grade: the bar fills up, then starts again from 0.
       bar
         .to({ width: BAR.width }, 100)
         .to({ width: 0 }, 100)
-        .to({ width }, FILL - 200);
-    else bar.to({ width }, FILL);
+        .to({ width }, FILL_TIME - 200);
+    else bar.to({ width }, FILL_TIME);
     bar.call(() => {
-      if (!isUnfinished) {
-        this.completeGrade(grades);
+      if (isGradeComplete) {
+        this.completeGrade(completedGrades);
         return;
       }
-      this.drawWay();
-      // If the player buys stars quickly, the effect of the last completed grade was skipped.
-      if (this.$_starEffects.numChildren !== grades) this.drawGrades();
+      this.drawBar();
+      // If the player buys stars quickly, the animation of the last completed grade is skipped. Draw its star now.
+      if (this.$_starEffects.numChildren !== completedGrades) this.drawGrades();
     });
   }
-  /** Plays the effect in which the star of the grade flies to its place. */
-  private completeGrade(grades: number): void {
-    const target = this.grade[grades - 1];
+  /** Plays the animation in which the large star of a completed grade (1-based) flies to its place in the arch. */
+  private completeGrade(grade: number): void {
+    const target = this.gradeStars[grade - 1];
     const [x, y] = [360, 250];
     this.play('aimtask_xingxing', x, y, () => {
-      this.drawWay();
+      this.drawBar();
       this.$_flying.x = x;
       this.$_flying.y = y;
       this.$_flying.visible = true;
       const [toX, toY] = middleOf(target);
       Tween.get(this.$_flying)
-        .to({ x: toX, y: toY }, FLY, Ease.quadInOut)
+        .to({ x: toX, y: toY }, FLIGHT_TIME, Ease.quadInOut)
         .call(() => {
           this.$_flying.visible = false;
           this.play('aimtask_lizi', toX, toY);
@@ -243,7 +253,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     return [...this.model.$_allInfo.$_taskList].sort((a, b) => a.id - b.id);
   }
   f_onTasks(): void {
-    this.stopTurning();
+    this.stopReplacingRows();
     const shown = new Set(this.rows.map((row) => row.f_getData()?.id));
     if (!this.rows.length || this.tasks.some(({ id }) => shown.has(id))) {
       this.drawRows();
@@ -266,7 +276,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     }
     this.restartPointer();
   }
-  /** Moves the top row out to the right and back in below the others, with a new goal. */
+  /** Moves the top row out to the right and in again below the others, with a new goal. Then replaces the next row. */
   private replaceNextRow(): void {
     const task = this.$_effLen ? this.tasks[this.rows.length - this.$_effLen] : undefined;
     this.touchChildren = !task;
@@ -281,35 +291,35 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     const [top, ...others] = this.rows;
     this.rows = [...others, top];
     Tween.get(top)
-      .to({ x: top.width }, SLIDE)
+      .to({ x: top.width }, SLIDE_TIME)
       .call(() => {
         Object.assign(top, { x: 0, y: ROWS.height * this.rows.length });
         top.f_setData(task);
         for (const [i, row] of this.rows.entries()) {
-          const move = Tween.get(row).to({ y: ROWS.height * i }, RISE);
+          const move = Tween.get(row).to({ y: ROWS.height * i }, RISE_TIME);
           if (!i) move.call(() => this.replaceNextRow());
         }
       });
   }
-  private stopTurning(): void {
+  private stopReplacingRows(): void {
     for (const row of this.rows) Tween.removeTweens(row);
     this.$_effLen = 0;
     this.touchChildren = true;
   }
 
-  // Pointer
+  // Pointer and guide
 
   private restartPointer(): void {
     this.$_pointer.visible = false;
     this.$_guideId = 0;
-    const labels = GameManager.cvo.f_getAimTaskConst();
+    const settings = GameManager.cvo.f_getAimTaskConst();
     const { $_render } = Manager_T;
-    if (!labels.f_isAtLevel(GoalLabel.POINTER_LEVELS)) $_render.f_remove(this.showPointer, this);
-    else $_render.f_add(this.showPointer, this, 1000 * labels.f_getNumber(GoalLabel.POINTER_IDLE), 1, null, true);
+    if (!settings.f_isAtLevel(GoalSetting.POINTER_LEVELS)) $_render.f_remove(this.showPointer, this);
+    else $_render.f_add(this.showPointer, this, 1000 * settings.f_getNumber(GoalSetting.POINTER_IDLE), 1, null, true);
   }
   private showPointer(): void {
-    const row = this.rows.find((one) => {
-      const task = one.f_getData();
+    const row = this.rows.find((candidate) => {
+      const task = candidate.f_getData();
       return task && !task.f_isLingqu() && !isFinished(task);
     });
     if (!row || this.$_effLen) return;
@@ -330,7 +340,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
   }
 
   override f_dispose(): void {
-    this.stopTurning();
+    this.stopReplacingRows();
     for (const part of [this.$_ring1, this.$_ring2, this.$_lingPro, this.$_flying]) if (part) Tween.removeTweens(part);
     Manager_T.$_render.f_remove(this.showPointer, this);
     super.f_dispose();

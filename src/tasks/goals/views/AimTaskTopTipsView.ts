@@ -6,20 +6,18 @@ import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { AimTaskConst, GoalLabel } from '../AimTaskConst';
+import { AimTaskConst, GoalSetting } from '../AimTaskConst';
 import type { AimTaskTaskData } from '../records';
 import { AimTaskTopTipsSkin } from '../skins';
 
 /** Seconds for which the banner stays visible if the table contains no value. */
 const DEFAULT_SECONDS = 3;
-/**
- * y position of the banner, below the bars at the top of the screen.
- */
-const TOP = 86;
-/** y position while a battle result is open, whose title is at the top. */
-const BELOW_RESULT = 1124;
-const RESULTS = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.DI_LAO_OVER_WIN];
-const result = () => RESULTS.find((view) => Manager_T.$_view.f_isOpenning(view));
+/** y position of the banner, below the bars at the top of the screen. */
+const TOP_Y = 86;
+/** y position while a battle result is open, because the title of the result is at the top. */
+const BELOW_RESULT_Y = 1124;
+const RESULT_VIEWS = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.DI_LAO_OVER_WIN];
+const openResult = () => RESULT_VIEWS.find((view) => Manager_T.$_view.f_isOpenning(view));
 
 /** Banner that announces a finished goal for a few seconds. */
 export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) {
@@ -30,7 +28,7 @@ export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) 
   }
   override f_resize(): void {
     Manager_T.$_stage.f_updateScale(this);
-    const top = result() ? BELOW_RESULT : TOP;
+    const top = openResult() ? BELOW_RESULT_Y : TOP_Y;
     this.f_move((Manager_T.$_stage.width - this.width * this.scaleX) / 2, top * this.scaleY);
   }
   override f_show(task?: AimTaskTaskData): void {
@@ -46,12 +44,12 @@ export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) 
     this.button(this.f_goView, this.$_getBack, this.$_getLabel);
     // A battle result may open or close while the banner is visible.
     this.every(200, this.f_resize);
-    const seconds = GameManager.cvo.f_getAimTaskConst().f_getNumber(GoalLabel.BANNER) || DEFAULT_SECONDS;
+    const seconds = GameManager.cvo.f_getAimTaskConst().f_getNumber(GoalSetting.BANNER) || DEFAULT_SECONDS;
     Manager_T.$_render.f_add(this.f_hideView, this, 1000 * seconds, 1);
   }
   f_goView(): void {
-    const fought = result();
-    if (fought) Manager_T.$_view.f_hide(fought);
+    const result = openResult();
+    if (result) Manager_T.$_view.f_hide(result);
     goTo(ViewId.AIM_TASK, AimTaskConst.$_VIEW_TAB0);
   }
   f_hideView(): void {
@@ -60,7 +58,7 @@ export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) 
 
   override f_dispose(): void {
     Manager_T.$_render.f_remove(this.f_hideView, this);
-    // Show the next waiting banner, even if this one was closed by something else, such as a battle.
+    // Show the next banner, even if something else has closed this one, such as the start of a battle.
     const goals = models.f_getAimTask();
     Manager_T.$_render.f_add(goals.f_continueOpenTop, goals, 0, 1);
     super.f_dispose();
