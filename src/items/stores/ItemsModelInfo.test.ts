@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { equipment } from '../../../world/content/goods';
 import { heroItem, piece } from '../../../world/content/ids';
 import { GainLossVO } from '../../core/config/GainLossVO';
+import { FULL_RATE } from '../../core/config/rates';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { AttrVO } from '../../hero/attributes/AttrVO';
@@ -88,8 +89,8 @@ beforeEach(async () => {
       f_getCVOById: (id: number) => treasureSkills[id],
     },
     f_getCardConfigDicCVO: { f_getCVO: (id: number) => (id === 105 ? card : undefined) },
-    f_getCardLev: { f_getCVO: (level: number) => ({ $_ratio: 10_000 * level }) },
-    f_getCardTupo: { f_getCVO: (_: number, star: number) => ({ $_ratio: 10_000 * star }) },
+    f_getCardLev: { f_getCVO: (level: number) => ({ $_ratio: FULL_RATE * level }) },
+    f_getCardTupo: { f_getCVO: (_: number, star: number) => ({ $_ratio: FULL_RATE * star }) },
     f_getCardPhase: { f_getCVO: () => undefined },
     f_getPassiveSkill: { f_getCvo: (id: number) => passives.get(id) },
   };

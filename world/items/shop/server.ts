@@ -71,6 +71,7 @@ export const shops: Feature = (server) => {
 
   const sendRedDots = (role: Role) => {
     for (const key of role.shop.fresh.splice(0)) {
+      // Split the number that `tabKey` has made.
       push(ShopNoticeRedCMD, { $_shop_id: Math.floor(key / 10_000), $_index: key % 10_000 }, role);
     }
   };

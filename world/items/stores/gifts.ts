@@ -3,12 +3,12 @@ import { heroes } from '../../content/cast';
 import { good, goods, registerGoods } from '../../content/goods';
 import { gift, heroFragment, heroItem } from '../../content/ids';
 
-/** Lets the player choose one of several rewards. */
+// Gifts from which the player chooses a reward
 export const HERO_GIFT = gift(1);
-/** Contains a random reward. */
+export const FRAGMENT_BOX = gift(25);
+// Gifts with a random reward
 export const SUPPLIES = gift(2);
 export const SOUL_BOX = gift(12);
-export const FRAGMENT_BOX = gift(25);
 
 const heroesOfQualityA = heroes.filter(({ quality }) => quality === 'A');
 
@@ -32,12 +32,15 @@ registerGoods([
   },
 ]);
 
-/** Rewards of the gifts with a choice, in order. */
+/** By item id, the rewards from which the player chooses. */
 export const choices: Readonly<Record<number, readonly string[]>> = {
   [HERO_GIFT]: heroesOfQualityA.map((hero) => `item,${heroItem(hero.id)},1`),
   [FRAGMENT_BOX]: heroesOfQualityA.map((hero) => `item,${heroFragment(hero.id)},1`),
 };
-/** Possible contents of the random gifts. */
+/**
+ * By item id, the possible rewards of a random gift. `growth/souls` and other features add the contents of their gifts
+ * to `uses`.
+ */
 export const randomContents: Readonly<Record<number, readonly string[]>> = {
   [SUPPLIES]: [goods(20, 40_000_021), goods(20, 40_000_031), goods(20, 'hero_exp'), goods(20, 'coin')],
 };

@@ -4,8 +4,8 @@ import { soulOfItem } from '../../content/ids';
 const kind = (group: number, object = 0, type = 0) => ({ group, type, object });
 
 /**
- * Derives the group, the type and the represented object from the item id. `content/ids.ts` describes how ids are
- * built.
+ * Returns the group and the type of an item, and the id of the card, spirit or war soul that it represents (`object`, 0
+ * for none). The item id contains them: see `content/ids.ts`.
  */
 export function kindOf(item: number): { group: number; type: number; object: number } {
   const million = Math.floor(item / 1e6);
@@ -54,5 +54,5 @@ const unstackableGroups: readonly number[] = [
   Kind.$_GROUP_BAOWU_SKILL,
   Kind.$_GROUP_ZHANLING,
 ];
-/** Returns true for items that do not stack, because each one can be upgraded or worn. */
+/** Returns true for items that do not stack, such as heroes, because players upgrade or wear them one by one. */
 export const isSingle = (item: number): boolean => unstackableGroups.includes(kindOf(item).group);

@@ -2,6 +2,7 @@ import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { Owner, ownItem, ownLink } from '../../content/ids';
 import { linkOf } from '../../scene/buildings/places';
 
+// Ids of links: see `core/viewLinks.ts`
 const HEROES = 400;
 const FORGE = linkOf(1, 1);
 const RUNES = linkOf(1, 5);
@@ -10,11 +11,8 @@ const COSTUMES = ownLink(Owner.COSTUMES, 2);
 const SPIRITS = 6200;
 const CRAWL = linkOf(2, 13);
 
-/**
- * Links to the screens where bag items are used, each with a range of item ids. `core/viewLinks.ts` contains the link
- * rows.
- */
-const places: readonly (readonly [link: number, first: number, last?: number])[] = [
+/** Links to the screens on which players use items, each with the first and the last id of these items. */
+const linksByItem: readonly (readonly [link: number, first: number, last?: number])[] = [
   [300, 40_000_001, 40_000_002], // recruiting
   [ownLink(Owner.SOCIAL, 4), 40_000_011], // changing the name
   [ownLink(Owner.SOCIAL, 3), 40_000_012], // chat
@@ -47,15 +45,15 @@ const places: readonly (readonly [link: number, first: number, last?: number])[]
   [ownLink(Owner.ACTIVITIES, 1), ownItem(Owner.CROSS_SERVER, 1)], // cross-server ladder
   [linkOf(3, 3), ownItem(Owner.GUILD_GROWTH, 42), ownItem(Owner.GUILD_GROWTH, 43)], // guild technology
 ];
-const byGroup: Readonly<Record<number, number>> = {
+const linksByGroup: Readonly<Record<number, number>> = {
   [Kind.$_GROUP_SANTA_STONE]: BEYOND,
   [Kind.$_GROUP_SANTA_SKILL]: BEYOND,
   [Kind.$_GROUP_BAOWU_SKILL]: FORGE,
 };
 
-/** Returns the columns that make the tip of an item lead to the screen where the item is used. */
+/** Returns the columns with which the tip of an item leads to the screen on which players use it. */
 export function purposeOf(id: number, group: number) {
-  const place = places.find(([, first, last = first]) => id >= first && id <= last);
-  const link = place?.[0] ?? byGroup[group];
+  const entry = linksByItem.find(([, first, last = first]) => id >= first && id <= last);
+  const link = entry?.[0] ?? linksByGroup[group];
   return link ? { $_isPrompt: 1, $_viewLinkId: link } : {};
 }

@@ -15,19 +15,22 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { choices, randomContents, SOUL_BOX } from './gifts';
 import { recipes } from './tables';
-import { CAPACITY, changeItem, findItem, inParts, itemsOf } from './things';
+import { CAPACITY, changeItem, findItem, itemsOf, splitForMessages } from './things';
 import { giveFirstHeroes, giveTypicalItems } from './typicalItems';
 
-/** Rewards for using one item, by item id. Features add their own. */
+/** By item id, functions that return the rewards for using one item. Features add the functions for their items. */
 export const uses = new Map<number, (server: GameServer, role: Role) => string>();
-/** Tests whether using an item would have no effect. The item is then kept, and the player is told. */
+/**
+ * By item id, functions that return true if it would have no effect to use the item now. The player then keeps the item
+ * and is told.
+ */
 export const hasNoEffect = new Map<number, (role: Role) => boolean>();
 for (const [gift, gains] of Object.entries(randomContents)) {
   uses.set(Number(gift), (server) => gains[Math.floor(server.random() * gains.length)]);
 }
 
-/** Shown if using an item gives no rewards. */
-const usedUp = defineNotice({ id: 501, at: NoticeAt.PASSING, text: '已使用{0}' });
+/** Tells the player that he has used an item that gives no rewards. */
+const itemUsed = defineNotice({ id: 501, at: NoticeAt.PASSING, text: '已使用{0}' });
 
 export const itemStores: Feature = (server) => {
   const { answer, push, pushOptional, rolePart, eachRole, eachDay, onEnter, onGrowTo } = server;
@@ -37,7 +40,7 @@ export const itemStores: Feature = (server) => {
   });
   onGrowTo((role, level) => giveTypicalItems(server, role, level));
 
-  const sendUses = (role: Role) => {
+  const sendUseCounts = (role: Role) => {
     const counts = Object.entries(role.items.uses).map(([item, count]) => [Number(item), count] as const);
     push(ItemUseCountCMD, { $_isPart: 0, $_counts: new Map(counts) }, role);
   };
@@ -45,12 +48,12 @@ export const itemStores: Feature = (server) => {
     role.items.uses = {};
     pushOptional(ItemUseCountCMD, { $_isPart: 0, $_counts: new Map() }, role);
   });
-  onEnter(sendUses);
+  onEnter(sendUseCounts);
 
   answer(ItemsQueryCMD, (role, { $_type }) => {
-    const [$_items, ...more] = inParts(itemsOf(role).filter(({ store }) => store === $_type));
-    // Send the response last, because the client then removes everything that has not been listed.
-    for (const part of more) push(UpdateItemReturnCMD, { $_isNotice: false, $_type, $_items: part }, role);
+    const [$_items, ...otherParts] = splitForMessages(itemsOf(role).filter(({ store }) => store === $_type));
+    // Send the answer last: when it arrives, the client deletes all items that the server has not sent.
+    for (const part of otherParts) push(UpdateItemReturnCMD, { $_isNotice: false, $_type, $_items: part }, role);
     return { $_type, $_total: CAPACITY, $_items };
   });
 
@@ -62,12 +65,12 @@ export const itemStores: Feature = (server) => {
       refuse(server, role, Refusal.NOT_DONE);
       return { $_itemBase: $_base_id, $_items: [] };
     }
-    const used = role.items.uses[thing.item] ?? 0;
+    const usesToday = role.items.uses[thing.item] ?? 0;
     const limit = limitOf(thing.item);
     if (limit) {
-      if (used + $_count > limit) return;
-      role.items.uses[thing.item] = used + $_count;
-      sendUses(role);
+      if (usesToday + $_count > limit) return;
+      role.items.uses[thing.item] = usesToday + $_count;
+      sendUseCounts(role);
     }
     changeItem(server, role, thing, { count: thing.count - $_count });
     const sums = new Map<number, number>();
@@ -78,10 +81,10 @@ export const itemStores: Feature = (server) => {
         for (const { good, count } of gainsOf(gains)) if (good) sums.set(good.id, (sums.get(good.id) ?? 0) + count);
       }
     };
-    // Calculate the role's power once at the end, because hundreds of items can be used at once.
+    // Calculate the role's power only once at the end, because a player can use hundreds of items at once.
     if ($_count > 1) batchGrowth(server, role, useAll);
     else useAll();
-    if (!sums.size) notice(server, usedUp, [{ item: $_base_id, count: $_count }], role);
+    if (!sums.size) notice(server, itemUsed, [{ item: $_base_id, count: $_count }], role);
     const $_items = [...sums].map(([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, f_infoDict: [] }));
     return { $_itemBase: $_base_id, $_items };
   });
@@ -90,7 +93,7 @@ export const itemStores: Feature = (server) => {
     const recipe = recipes.rows.find((row) => row.$_itemBase === $_itemBase);
     if (!recipe || $_count < 1 || !spend(server, role, recipe.f_loss, $_count)) return;
     const gained = gainedBy(role, () => reward(server, role, `item,${$_itemBase},${$_count}`));
-    // A duplicate spirit is converted into another item immediately.
+    // If the player already has the spirit, `reward` gives him another item instead.
     const product = gained.has($_itemBase) || !gained.size ? $_itemBase : [...gained.keys()][0];
     return { $_itemBase: product, $_count: gained.get(product) ?? $_count };
   });
@@ -107,7 +110,7 @@ export const itemStores: Feature = (server) => {
   });
 };
 
-/** Returns the items of which the role has more after `run`, with the difference. Money is not included. */
+/** Calls `run` and returns how many items the role has gained by that, by item id. Money is not included. */
 function gainedBy(role: Role, run: () => void): Map<number, number> {
   const sums = new Map<number, number>();
   const add = (sign: number) => {
@@ -119,11 +122,11 @@ function gainedBy(role: Role, run: () => void): Map<number, number> {
   return new Map([...sums].filter(([, count]) => count > 0));
 }
 
-/** Returns how many diamonds a role must have bought before it can use the item. */
+/** Returns how many diamonds a player must have bought before he can use the item. */
 function chargeOf(item: number): number {
   return Number(/charge_gold,(\d+)/.exec(findGood(item)?.row?.$_condition ?? '')?.[1] ?? 0);
 }
-/** Returns how often an item can be used each day, 0 for no limit. */
+/** Returns how often a player can use the item each day, 0 for no limit. */
 function limitOf(item: number): number {
   const [, limit] = /use_count,\d+,(\d+)/.exec(findGood(item)?.row?.$_condition ?? '') ?? [];
   return Number(limit ?? 0);

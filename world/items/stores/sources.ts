@@ -13,11 +13,14 @@ import { FRAGMENT_BOX, SOUL_BOX } from './gifts';
 import { kindOf } from './kinds';
 
 /*
- * Sources shown in the tip of an item, each with a link. A good may only list a source that gives it, or gives
- * something it is made of. `sources.test.ts` compares this with the tables of the sources.
+ * The tip of an item lists its sources: places where the player can get the item, each with a link. A source must give the
+ * item itself or something from which the player can make it, such as fragments. `sources.test.ts` checks that.
  */
 
-/** Ids of the sources. Features that list the sources of their goods themselves use the plain numbers. */
+/**
+ * Ids of the sources that are not shops. Features that set the sources of their goods themselves (`$_desc_output`)
+ * contain these numbers.
+ */
 export const Source = {
   IDLE: 1,
   RECRUIT: 2,
@@ -69,7 +72,7 @@ export const Source = {
   EVENT_DRAW: 68,
 } as const;
 
-/** Shop tabs, each with its source id. Tab numbers are 1-based. */
+/** The tabs of the shops, which are sources, too. `id` is the source id, `tab` is 1-based. */
 const SHOP_TABS: readonly (readonly [id: number, name: string, link: number, shop: number, tab: number])[] = [
   [15, '钻石商店', 21_401, Shop.DIAMONDS, 1],
   [20, '钻石商店', ownLink(Owner.COSTUMES, 3), Shop.DIAMONDS, 2],
@@ -86,80 +89,84 @@ const SHOP_TABS: readonly (readonly [id: number, name: string, link: number, sho
   [33, '跨服商店', 911, Shop.CROSS_SERVER, 1],
   [39, '跨服商店', 913, Shop.CROSS_SERVER, 2],
   [34, '招募商店', 912, EventShop.RECRUIT, 1],
-  // Last, because they show a random selection of their goods
+  // These two come last, because they show only some of their goods at a time.
   [3, '英雄商店', 901, Shop.HEROES, 1],
   [4, '装备商店', 902, Shop.EQUIPMENT, 1],
 ];
-/** Event shops, whose goods are in a tab of an activity hub. Listed only for goods that no other shop sells. */
+/** The event shops. They are sources only of goods that no other shop sells. */
 const EVENT_SHOPS: readonly (readonly [id: number, name: string, link: number, shop: number])[] = [
   [70, '活动兑换', ownLink(Owner.DRAWS, 8), EventShop.EXCHANGE],
   [71, '庆典兑换', ownLink(Owner.ACTIVITIES, 9), EventShop.TITLE],
   [72, '新春商店', ownLink(Owner.ACTIVITIES, 2), EventShop.HOLIDAY],
 ];
 
-const place = (id: number, $_name: string, $_linkId: number) => ({ id, $_name, $_linkId });
+const source = (id: number, $_name: string, $_linkId: number) => ({ id, $_name, $_linkId });
 const icon = (id: number): number => ownLink(Owner.HOME, id);
 const dungeon = (tab: number): number => ownLink(Owner.DUNGEONS, tab);
 export const sources = block(ItemTujingCVO, [
-  ...[...SHOP_TABS, ...EVENT_SHOPS].map(([id, name, link]) => place(id, name, link)),
-  place(Source.IDLE, '挂机收益', 3700),
-  place(Source.RECRUIT, '英雄招募', 300),
-  place(Source.CHARGE, '充值', 2817),
-  place(Source.BOSS, '世界首领', 2700),
-  place(Source.OLD_HEROES, '分解英雄', 801),
-  place(Source.OLD_EQUIPMENT, '分解装备', 802),
-  place(Source.OLD_TREASURES, '分解宝物', 803),
-  place(Source.GOALS, '目标任务', 7000),
-  place(Source.ASTROLABE, '星盘兑换', ownLink(Owner.RUNES, 2)),
-  place(Source.CAMP_DUNGEON, '阵营副本', ownLink(Owner.ACTIVITIES, 6)),
-  place(Source.FRIENDS, '好友赠送', ownLink(Owner.SOCIAL, 1)),
-  place(Source.DONATIONS, '公会建设', ownLink(Owner.GUILD, 1)),
-  place(Source.ARENA_FIGHTS, '竞技场', 1900),
-  place(Source.LADDER, '天梯赛', ownLink(Owner.ACTIVITIES, 1)),
-  place(Source.GUILD_HOME, '公会活动', 1201),
-  place(Source.GUARD, '公会守卫', icon(Icon.$_GWARD)),
-  place(Source.WARDROBE, '时装', ownLink(Owner.COSTUMES, 2)),
-  place(Source.CRAWL, '奇险地牢', linkOf(2, 13)),
-  place(Source.ADVENTURES, '冒险', ownLink(Owner.ADVENTURE, 1)),
-  place(Source.MAIN_LINE, '主线奖励', 3700),
-  place(Source.COMMISSIONS, '公会委托', ownLink(Owner.HEROES, 1)),
-  place(Source.ADVENTURERS, '冒险者公会兑换', 2900),
-  place(Source.TOWER, '无尽之塔', 1801),
-  place(Source.DAILY_TASKS, '每日任务', ownLink(Owner.ACTIVITIES, 4)),
-  place(Source.PETS, '宠物', ownLink(Owner.COSTUMES, 5)),
-  place(Source.PASS, '勇者之证', icon(Icon.$_BRAVE)),
-  place(Source.WAR_COLLEGE, '战争学院', linkOf(2, 15)),
-  place(Source.DREAM_BOSS, '深渊梦境', linkOf(2, 17)),
-  place(Source.GUILD_BOSS, '公会首领', linkOf(3, 5)),
-  place(Source.GUILD_DUNGEON, '公会副本', 5500),
-  place(Source.CHAMPIONSHIP, '冠军赛', icon(Icon.$_KF1V1WEEK)),
-  place(Source.EXP_DUNGEON, '日常副本', dungeon(59)),
-  place(Source.HERO_DUNGEON, '日常副本', dungeon(60)),
-  place(Source.COIN_DUNGEON, '日常副本', dungeon(62)),
-  place(Source.RUNE_DUNGEON, '日常副本', dungeon(63)),
-  place(Source.EQUIPMENT_DUNGEON, '日常副本', dungeon(64)),
-  place(Source.SEAL_MAP, '封印妖王', 12_401),
-  place(Source.IDLE_DROP, '挂机掉落', ownLink(Owner.ACTIVITIES, 10)),
-  place(Source.HOLIDAY_DROP, '挂机掉落', ownLink(Owner.ACTIVITIES, 11)),
-  place(Source.LUCKY_WHEEL, '幸运转盘', icon(Icon.$_LUCKYTABLE)),
-  place(Source.RECHARGE_WHEEL, '充值转盘', icon(Icon.$_PAYTABLE)),
-  place(Source.FLIP, '幸运翻牌', ownLink(Owner.ACTIVITIES, 12)),
-  place(Source.SECOND_FLIP, '幸运翻牌', ownLink(Owner.ACTIVITIES, 7)),
-  place(Source.TREASURE, '寻宝任务', icon(Icon.$_LOST_TREASURE)),
-  place(Source.PACK_GROUP, '限时礼包', ownLink(Owner.ACTIVITIES, 13)),
-  place(Source.EVENT_DRAW, '限时招募', ownLink(Owner.RECRUITING, 1)),
+  ...[...SHOP_TABS, ...EVENT_SHOPS].map(([id, name, link]) => source(id, name, link)),
+  source(Source.IDLE, '挂机收益', 3700),
+  source(Source.RECRUIT, '英雄招募', 300),
+  source(Source.CHARGE, '充值', 2817),
+  source(Source.BOSS, '世界首领', 2700),
+  source(Source.OLD_HEROES, '分解英雄', 801),
+  source(Source.OLD_EQUIPMENT, '分解装备', 802),
+  source(Source.OLD_TREASURES, '分解宝物', 803),
+  source(Source.GOALS, '目标任务', 7000),
+  source(Source.ASTROLABE, '星盘兑换', ownLink(Owner.RUNES, 2)),
+  source(Source.CAMP_DUNGEON, '阵营副本', ownLink(Owner.ACTIVITIES, 6)),
+  source(Source.FRIENDS, '好友赠送', ownLink(Owner.SOCIAL, 1)),
+  source(Source.DONATIONS, '公会建设', ownLink(Owner.GUILD, 1)),
+  source(Source.ARENA_FIGHTS, '竞技场', 1900),
+  source(Source.LADDER, '天梯赛', ownLink(Owner.ACTIVITIES, 1)),
+  source(Source.GUILD_HOME, '公会活动', 1201),
+  source(Source.GUARD, '公会守卫', icon(Icon.$_GWARD)),
+  source(Source.WARDROBE, '时装', ownLink(Owner.COSTUMES, 2)),
+  source(Source.CRAWL, '奇险地牢', linkOf(2, 13)),
+  source(Source.ADVENTURES, '冒险', ownLink(Owner.ADVENTURE, 1)),
+  source(Source.MAIN_LINE, '主线奖励', 3700),
+  source(Source.COMMISSIONS, '公会委托', ownLink(Owner.HEROES, 1)),
+  source(Source.ADVENTURERS, '冒险者公会兑换', 2900),
+  source(Source.TOWER, '无尽之塔', 1801),
+  source(Source.DAILY_TASKS, '每日任务', ownLink(Owner.ACTIVITIES, 4)),
+  source(Source.PETS, '宠物', ownLink(Owner.COSTUMES, 5)),
+  source(Source.PASS, '勇者之证', icon(Icon.$_BRAVE)),
+  source(Source.WAR_COLLEGE, '战争学院', linkOf(2, 15)),
+  source(Source.DREAM_BOSS, '深渊梦境', linkOf(2, 17)),
+  source(Source.GUILD_BOSS, '公会首领', linkOf(3, 5)),
+  source(Source.GUILD_DUNGEON, '公会副本', 5500),
+  source(Source.CHAMPIONSHIP, '冠军赛', icon(Icon.$_KF1V1WEEK)),
+  source(Source.EXP_DUNGEON, '日常副本', dungeon(59)),
+  source(Source.HERO_DUNGEON, '日常副本', dungeon(60)),
+  source(Source.COIN_DUNGEON, '日常副本', dungeon(62)),
+  source(Source.RUNE_DUNGEON, '日常副本', dungeon(63)),
+  source(Source.EQUIPMENT_DUNGEON, '日常副本', dungeon(64)),
+  source(Source.SEAL_MAP, '封印妖王', 12_401),
+  source(Source.IDLE_DROP, '挂机掉落', ownLink(Owner.ACTIVITIES, 10)),
+  source(Source.HOLIDAY_DROP, '挂机掉落', ownLink(Owner.ACTIVITIES, 11)),
+  source(Source.LUCKY_WHEEL, '幸运转盘', icon(Icon.$_LUCKYTABLE)),
+  source(Source.RECHARGE_WHEEL, '充值转盘', icon(Icon.$_PAYTABLE)),
+  source(Source.FLIP, '幸运翻牌', ownLink(Owner.ACTIVITIES, 12)),
+  source(Source.SECOND_FLIP, '幸运翻牌', ownLink(Owner.ACTIVITIES, 7)),
+  source(Source.TREASURE, '寻宝任务', icon(Icon.$_LOST_TREASURE)),
+  source(Source.PACK_GROUP, '限时礼包', ownLink(Owner.ACTIVITIES, 13)),
+  source(Source.EVENT_DRAW, '限时招募', ownLink(Owner.RECRUITING, 1)),
 ]);
 
-/** Returns the source ids of the shops that sell any of these items, once per shop, with the first matching tab. */
+/**
+ * Returns the source ids of the shops that sell one of these items. If several tabs of a shop do, returns the first
+ * one.
+ */
 function shopsWith(...items: readonly number[]): number[] {
-  const offers = shopGoods.rows.filter(({ $_base_id }) => items.includes($_base_id));
+  const goods = shopGoods.rows.filter(({ $_base_id }) => items.includes($_base_id));
   const sells = (shop: number, tab: number) =>
-    offers.some(({ $_shop_id, $_index }) => $_shop_id === shop && $_index === tab);
+    goods.some(({ $_shop_id, $_index }) => $_shop_id === shop && $_index === tab);
   const tabs = SHOP_TABS.filter(([, , , shop, tab]) => sells(shop, tab));
-  const places = tabs.filter(([, , , shop], i) => tabs.findIndex((other) => other[3] === shop) === i);
-  return (places.length ? places : EVENT_SHOPS.filter(([, , , shop]) => sells(shop, 1))).map(([id]) => id);
+  const firstTabs = tabs.filter(([, , , shop], i) => tabs.findIndex((other) => other[3] === shop) === i);
+  return (firstTabs.length ? firstTabs : EVENT_SHOPS.filter(([, , , shop]) => sells(shop, 1))).map(([id]) => id);
 }
 
+/** Sources of currencies, by label. */
 const moneySources: Readonly<Record<string, readonly number[]>> = {
   gold: [Source.CHARGE, Source.DAILY_TASKS],
   coin: [Source.IDLE, Source.COIN_DUNGEON],
@@ -189,8 +196,8 @@ const moneySources: Readonly<Record<string, readonly number[]>> = {
   xslg: [Source.PACK_GROUP],
 };
 
-/** Sources of single goods that features give away, in addition to the shops. */
-const given: Readonly<Record<number, readonly number[]>> = {
+/** Sources of other goods by item id, in addition to the shops. */
+const goodsSources: Readonly<Record<number, readonly number[]>> = {
   ...Object.fromEntries(
     artifacts.flatMap(({ id }) => [1, 2, 3].map((slot) => [partOf(id, slot), id < 1000 ? [Source.GOALS] : []])),
   ),
@@ -209,23 +216,23 @@ const given: Readonly<Record<number, readonly number[]>> = {
   [ownItem(Owner.GUILD_WARS, 1)]: [Source.GUARD],
   [ownItem(Owner.BOSSES, 2)]: [Source.BOSS],
   [FRAGMENT_BOX]: [Source.HERO_DUNGEON],
-  // Points of the tasks
+  // Points for daily and weekly tasks, and VIP experience
   90000010: [Source.DAILY_TASKS],
   90000024: [Source.DAILY_TASKS],
   90000099: [Source.CHARGE],
 };
 
-/** Returns the source ids of a good, best first. Empty if there is no place to get it. */
+/** Returns the source ids of a good, best first. The list is empty if players cannot get it anywhere. */
 export function sourcesOf(id: number): readonly number[] {
   const { group, object } = kindOf(id);
   switch (group) {
     case Kind.$_GROUP_HERO:
       // The player has the main role from the start.
       if (object < 100) return [];
-      // Shops are a reliable source of further copies, complete or as fragments.
+      // Shops come first, because recruiting gives random heroes.
       return [...shopsWith(id, heroFragment(object)), Source.RECRUIT];
     case Kind.$_GROUP_HERO_CLIP:
-      // Heroes in adventures give their own fragments in return for sweets.
+      // In adventures, the player meets heroes who give him their fragments in return for sweets.
       return [...shopsWith(id), Source.ADVENTURES];
     case Kind.$_GROUP_EQUIP: {
       const isTreasure = id >= piece(5, 0);
@@ -242,7 +249,7 @@ export function sourcesOf(id: number): readonly number[] {
     case Kind.$_GROUP_ZHANLING:
       return shopsWith(SOUL_BOX);
     case Kind.$_GROUP_SANTA_STONE:
-      // Better stones are made from the ones that are sold.
+      // The shops sell only stones of quality 3. Players make better ones from these.
       return shopsWith(stoneItem(Math.floor((id % 1_000_000) / 100), 3));
     case Kind.$_GROUP_DRESS:
     case Kind.$_GROUP_PET_DRESS: {
@@ -251,10 +258,14 @@ export function sourcesOf(id: number): readonly number[] {
       return [group === Kind.$_GROUP_DRESS ? Source.WARDROBE : Source.PETS];
     }
     case Kind.$_GROUP_MONEY:
-      return moneySources[moneys.find((money) => money.id === id)?.label ?? ''] ?? given[id] ?? [];
+      return moneySources[moneys.find((money) => money.id === id)?.label ?? ''] ?? goodsSources[id] ?? [];
     case Kind.$_GROUP_MAOXIAN:
       return [Source.ADVENTURES];
     default:
-      return [...(given[id] ?? []), ...shopsWith(id), ...(REWARD_CURRENCIES.includes(id) ? [Source.ADVENTURES] : [])];
+      return [
+        ...(goodsSources[id] ?? []),
+        ...shopsWith(id),
+        ...(REWARD_CURRENCIES.includes(id) ? [Source.ADVENTURES] : []),
+      ];
   }
 }

@@ -10,16 +10,18 @@ import { sources, sourcesOf } from './sources';
 
 export type ItemRow = Parameters<typeof block<(typeof ItemsCVO)['fields']>>[1][number];
 
-/** Any war soul can be made from five of these. */
+/** The player can combine five of these into a box with a random war soul. */
 const SOUL_FRAGMENT = 40_000_062;
 
 /** Returns what the player gets for decomposing an item: half of its value, in a currency that depends on its kind. */
 export function decomposeReward({ id, worth }: Good): string {
   const { group, type } = kindOf(id);
   if (group === Kind.$_GROUP_ZHANLING) return goods(worth / 2, SOUL_FRAGMENT);
-  const isPiece = group === Kind.$_GROUP_EQUIP;
-  const label = group === Kind.$_GROUP_HERO ? 'soul' : Kind.f_isEqm(type) ? 'iron' : type === 7 ? 'stone' : 'gouyu';
-  return worth && (isPiece || group === Kind.$_GROUP_HERO) ? goods(worth / 2, label) : '';
+  if (!worth) return '';
+  if (group === Kind.$_GROUP_HERO) return goods(worth / 2, 'soul');
+  if (group !== Kind.$_GROUP_EQUIP) return '';
+  if (Kind.f_isEqm(type)) return goods(worth / 2, 'iron');
+  return goods(worth / 2, Kind.f_isShenwen(type) ? 'stone' : 'gouyu');
 }
 
 /** Maximum number of sources in an item's tip. Two fit without scrolling. */
@@ -51,21 +53,21 @@ export const recipes = block(HechengCVO, [
   ...allGoods().flatMap(({ id }) => {
     const { group, type, object } = kindOf(id);
     const isPiece = group === Kind.$_GROUP_EQUIP && !Kind.f_isShenwen(type);
-    const part =
+    const fragment =
       // Main roles have ids below 100 and no fragments.
       (group === Kind.$_GROUP_HERO && object > 100 && heroFragment(object)) ||
       (group === Kind.$_GROUP_JINGLING && spiritFragment(object)) ||
       (isPiece && pieceFragment(id));
-    return part ? { $_itemBase: id, f_loss: `item,${part},${fragmentsOf(id)}` } : [];
+    return fragment ? { $_itemBase: id, f_loss: `item,${fragment},${fragmentsOf(id)}` } : [];
   }),
 ]);
 
-const gifts = Object.entries(choices).flatMap(([gift, offers]) =>
-  offers.map(($_gains, i) => ({ $_itemBase: Number(gift), $_index: i + 1, $_gains })),
+const gifts = Object.entries(choices).flatMap(([gift, rewards]) =>
+  rewards.map(($_gains, i) => ({ $_itemBase: Number(gift), $_index: i + 1, $_gains })),
 );
 
 /**
- * The item rows of all features. Getters, because they must be created after all features have registered their goods.
+ * The tables of items. `item_data` is a getter, so that its rows are created after all features have registered goods.
  */
 export const itemTables: TableRows = {
   get item_data() {

@@ -16,14 +16,20 @@ import { isSingle, kindOf } from './kinds';
 
 /** A hero, a piece of equipment, or a stack of identical items. */
 export interface Thing {
+  /** Identifies it among all items of the role. */
   id: number;
-  /** The store, as numbered in `ItemsConst`: the bag (which includes heroes), worn equipment, or the adventure bag. */
+  /**
+   * The store that contains it: `$_BAG` (also for heroes), `$_EQUIE` (worn equipment) or `$_MAOXIAN` (the bag in
+   * adventures) of `ItemsConst`, or `SOULS_AND_SPIRITS`.
+   */
   store: number;
+  /** Item id. */
   item: number;
+  /** Size of the stack, 1 for heroes and equipment. */
   count: number;
-  /** A hero's position in the line-up, or where equipment is worn. */
+  /** The position of a hero in the line-up, or of the hero who wears the equipment. 0 for none. */
   pos: number;
-  /** Upgrades and randomly rolled attributes. */
+  /** Levels and other upgrades, and attributes that were rolled at random: see `ExattrItemsinfo`. */
   extras: Required<ExattrItemsinfo>[];
 }
 
@@ -31,9 +37,9 @@ declare module '../../server/World' {
   interface Role {
     items: {
       things: Thing[];
-      /** The last id that was assigned. */
+      /** The highest `id` so far. */
       last: number;
-      /** How often items with a daily limit were used today. */
+      /** By item id, how often the player has used items with a daily limit today. */
       uses: Record<number, number>;
     };
   }
@@ -43,22 +49,24 @@ declare module '../../server/World' {
 export const MAX_STACK = 9999;
 /** Maximum number of stacks, heroes and pieces of equipment of a role. */
 export const CAPACITY = 9999;
-/** Store number for war souls and spirits. The client has no such store; separate messages report them. */
-const APART = 4;
+/**
+ * The store of war souls and spirits. The client does not have it, because it learns about them from other messages.
+ */
+const SOULS_AND_SPIRITS = 4;
 const storeOf = (item: number): number => {
   const { group } = kindOf(item);
-  if (group === ItemsConst.$_GROUP_ZHANLING || group === ItemsConst.$_GROUP_JINGLING) return APART;
+  if (group === ItemsConst.$_GROUP_ZHANLING || group === ItemsConst.$_GROUP_JINGLING) return SOULS_AND_SPIRITS;
   return group === ItemsConst.$_GROUP_MAOXIAN ? ItemsConst.$_MAOXIAN : ItemsConst.$_BAG;
 };
 
-type Follower = (role: Role, thing: Thing) => void;
-const followers = new WeakMap<GameServer, Follower[]>();
-/** Registers a callback that runs whenever a role receives an item or one of its items changes. */
-export function followThings(server: GameServer, run: Follower): void {
-  followers.set(server, [...(followers.get(server) ?? []), run]);
+type Listener = (role: Role, thing: Thing) => void;
+const listeners = new WeakMap<GameServer, Listener[]>();
+/** The listener is called whenever a role gets an item, or one of its items changes. */
+export function followThings(server: GameServer, listener: Listener): void {
+  listeners.set(server, [...(listeners.get(server) ?? []), listener]);
 }
-const follow = (server: GameServer, role: Role, things: readonly Thing[]) => {
-  for (const thing of things) for (const run of followers.get(server) ?? []) run(role, thing);
+const callListeners = (server: GameServer, role: Role, things: readonly Thing[]) => {
+  for (const thing of things) for (const listener of listeners.get(server) ?? []) listener(role, thing);
 };
 
 /** Returns all items of the role, or only those with the given item id. */
@@ -71,14 +79,15 @@ export const findItem = (role: Role, id: number): Thing | undefined =>
 export const extraOf = (thing: Thing, kind: number): number =>
   thing.extras.find(({ $_type }) => $_type === kind)?.$_value ?? 0;
 
-/** Attributes that are rolled when an item is created. They do not count as upgrades. */
+/** Extra attributes that an item gets at random when it is created. They are not upgrades. */
 const rolledKinds: readonly number[] = [ItemsConst.$_EXATTR_ATTR, ItemsConst.$_EXATTR_SKILL];
-const hasGrown = ({ extras }: Thing): boolean =>
+const isUpgraded = ({ extras }: Thing): boolean =>
   extras.some(({ $_type, $_value }) => $_value > 0 && !rolledKinds.includes($_type));
 
 /**
- * Returns whether an item can be spent: it is neither worn nor in the line-up, and a hero is not locked, not lent to
- * other players and not the main role. Every feature that uses up heroes or equipment must check this.
+ * Returns whether the player can spend the item. He cannot spend worn equipment, heroes in the line-up, the main role,
+ * and heroes whom he has locked or lent to other players. Every feature that uses up heroes or equipment must check
+ * this.
  */
 export function isSpare(role: Role, { id, item, pos }: Thing): boolean {
   if (pos) return false;
@@ -88,99 +97,104 @@ export function isSpare(role: Role, { id, item, pos }: Thing): boolean {
   return !role.bounty.lent.some(({ hero }) => hero === id);
 }
 
-/** Returns the items that can be used as payment. Heroes and equipment are excluded if they have been upgraded. */
+/** Returns the items with which the player can pay. Upgraded heroes and equipment are not among them. */
 export function spareOf(role: Role, item: number): Thing[] {
-  return itemsOf(role, item).filter((thing) => isSpare(role, thing) && (!isSingle(item) || !hasGrown(thing)));
+  return itemsOf(role, item).filter((thing) => isSpare(role, thing) && (!isSingle(item) || !isUpgraded(thing)));
 }
 
-/** Returns how many additional places this amount of an item needs. */
+/** Returns how many additional places in the bag the role needs for `count` more of an item. */
 export function placesFor(role: Role, item: number, count: number): number {
   if (isSingle(item)) return count;
   const stacks = itemsOf(role, item);
   return Math.ceil((stacks.reduce((sum, stack) => sum + stack.count, 0) + count) / MAX_STACK) - stacks.length;
 }
 
+/** New values for the fields of a `Thing`. */
 export interface Changes {
   store?: number;
   item?: number;
   /** 0 removes the item. */
   count?: number;
   pos?: number;
-  /** By kind. Kinds that are not listed keep their values. */
+  /** New values of extra attributes, by kind. Other kinds keep their values. */
   extras?: Readonly<Record<number, number>>;
-  /** Replaces all entries of the kinds that it contains. For kinds that an item can have several entries of. */
+  /**
+   * Extra attributes of kinds that an item can have several times, such as rolled ones. They replace all previous ones
+   * of the same kinds.
+   */
   rolled?: readonly Required<ExattrItemsinfo>[];
 }
 
 /**
- * Gives the role `count` of an item. Heroes and equipment are created one by one. Returns the items that are new or
- * have changed.
+ * Gives the role `count` of an item. `changes` are applied to new items. Returns the items and stacks that are new or
+ * have grown.
  */
 export function giveItem(server: GameServer, role: Role, item: number, count = 1, changes: Changes = {}): Thing[] {
   const { things } = role.items;
   const store = storeOf(item);
-  const touched: Thing[] = [];
+  const grownStacks: Thing[] = [];
   const added: Thing[] = [];
   for (let left = count; left > 0; ) {
-    const most = isSingle(item) ? 1 : MAX_STACK;
-    let thing = most > 1 ? things.find((t) => t.item === item && t.count < most) : undefined;
-    if (thing) touched.push(thing);
+    const maximum = isSingle(item) ? 1 : MAX_STACK;
+    let thing = maximum > 1 ? things.find((stack) => stack.item === item && stack.count < maximum) : undefined;
+    if (thing) grownStacks.push(thing);
     else {
       thing = { id: ++role.items.last, store, item, count: 0, pos: 0, extras: [] };
       things.push(thing);
       added.push(thing);
       apply(thing, changes);
     }
-    const part = Math.min(left, most - thing.count);
-    thing.count += part;
-    left -= part;
+    const amount = Math.min(left, maximum - thing.count);
+    thing.count += amount;
+    left -= amount;
   }
-  sendChanges(server, role, UpdateItemReturnCMD, touched);
+  sendChanges(server, role, UpdateItemReturnCMD, grownStacks);
   sendChanges(server, role, AddItemReturnCMD, added);
-  follow(server, role, [...touched, ...added]);
-  return [...touched, ...added];
+  callListeners(server, role, [...grownStacks, ...added]);
+  return [...grownStacks, ...added];
 }
 
-/** Removes `count` of an item that can be spent. If there are not enough, removes nothing and returns false. */
+/** Takes `count` of an item from the role. If the player cannot spend as many, takes nothing and returns false. */
 export function takeItem(server: GameServer, role: Role, item: number, count = 1): boolean {
   const spare = spareOf(role, item);
   if (spare.reduce((sum, thing) => sum + thing.count, 0) < count) return false;
   let left = count;
   for (const thing of spare) {
-    const part = Math.min(left, thing.count);
-    if (part) changeItem(server, role, thing, { count: thing.count - part });
-    left -= part;
+    const taken = Math.min(left, thing.count);
+    if (taken) changeItem(server, role, thing, { count: thing.count - taken });
+    left -= taken;
   }
   return true;
 }
 
-/** Changes one item: its upgrades, position or count. */
+/** Changes the upgrades, the position, the count or other values of one item. */
 export function changeItem(server: GameServer, role: Role, thing: Thing, changes: Changes): void {
   const { store } = thing;
   apply(thing, changes);
   const isGone = thing.count < 1;
   if (isGone) role.items.things.splice(role.items.things.indexOf(thing), 1);
-  if (store !== APART && (isGone || thing.store !== store))
+  if (store !== SOULS_AND_SPIRITS && (isGone || thing.store !== store)) {
     server.push(DeleteItemReturnCMD, { $_type: store, $_ids: [thing.id] }, role);
+  }
   if (!isGone) sendChanges(server, role, thing.store === store ? UpdateItemReturnCMD : AddItemReturnCMD, [thing]);
-  follow(server, role, [thing]);
+  callListeners(server, role, [thing]);
 }
 
 function apply(thing: Thing, { extras = {}, rolled = [], ...changes }: Changes): void {
   Object.assign(thing, changes);
-  const single = Object.entries(extras).map(([kind, $_value]) => ({
+  const newExtras = Object.entries(extras).map(([kind, $_value]) => ({
     $_type: Number(kind),
     $_target: 0,
     $_value,
     $_desc: '',
   }));
-  const added = [...single, ...rolled];
+  const added = [...newExtras, ...rolled];
   const kinds = new Set(added.map(({ $_type }) => $_type));
   thing.extras = [...thing.extras.filter(({ $_type }) => !kinds.has($_type)), ...added];
 }
 
-/** Converts an item to the format of the client's item lists. */
-export const listed = ({ id, pos, item, count, extras }: Thing) => ({
+/** Converts an item to the format of the messages. */
+const toOwnedItem = ({ id, pos, item, count, extras }: Thing) => ({
   id,
   pos,
   f_base_id: item,
@@ -189,13 +203,15 @@ export const listed = ({ id, pos, item, count, extras }: Thing) => ({
   $_time: 0,
 });
 
-/** Maximum size of one item list in bytes. A message has at most 65,535 bytes, and other fields need some of them. */
+/**
+ * Maximum size in bytes of a list of items. It is less than that of a message (65,535), which has other fields, too.
+ */
 const LIST_BYTES = 60_000;
-/** Splits items into lists that each fit into one message. Returns one empty list if there are no items. */
-export function inParts(things: readonly Thing[]): OwnedItem[][] {
+/** Splits the items into lists that fit into one message each. Returns one empty list if there are no items. */
+export function splitForMessages(things: readonly Thing[]): OwnedItem[][] {
   const parts: OwnedItem[][] = [[]];
   const bytes = new ByteArrayExtend_T();
-  for (const item of things.map(listed)) {
+  for (const item of things.map(toOwnedItem)) {
     ownedItem.write(bytes, item);
     if (bytes.length > LIST_BYTES) {
       parts.push([]);
@@ -214,8 +230,8 @@ function sendChanges(
   things: readonly Thing[],
 ): void {
   for (const store of new Set(things.map((thing) => thing.store))) {
-    if (store === APART) continue;
-    for (const $_items of inParts(things.filter((thing) => thing.store === store))) {
+    if (store === SOULS_AND_SPIRITS) continue;
+    for (const $_items of splitForMessages(things.filter((thing) => thing.store === store))) {
       server.push(type, { $_isNotice: false, $_type: store, $_items }, role);
     }
   }

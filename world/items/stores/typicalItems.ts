@@ -9,13 +9,17 @@ import { isSingle, kindOf } from './kinds';
 import { giveItem, MAX_STACK } from './things';
 
 const { $_EXATTR_LEV, $_EXATTR_TUPO, $_EXATTR_PHASE, $_EXATTR_REFINE, $_EQUIE } = ItemsConst;
+/** Card of the hero who joins the player at the start. */
 const FIRST_COMPANION = 103;
+/** Lowest position of an assistant. */
 const FIRST_ASSISTANT = 11;
-const TREASURES = 70;
+/** Id of the unlock rule of treasures. */
+const TREASURES_RULE = 70;
 
+/** Returns the card of the main role, which depends on the sex that the player has chosen. */
 export const mainRoleOf = (role: Role): number => mainRoles.find(({ sex }) => sex === role.values.$_career)?.id ?? 1;
 
-/** Gives a new role its two first heroes: the main role, which depends on the career, and one companion. */
+/** Gives a new role its first two heroes: the main role and a companion. */
 export function giveFirstHeroes(server: GameServer, role: Role): void {
   role.items.things = [];
   for (const [i, id] of [mainRoleOf(role), FIRST_COMPANION].entries()) {
@@ -23,17 +27,17 @@ export function giveFirstHeroes(server: GameServer, role: Role): void {
   }
 }
 
-/** Gives the role the items that a typical player has at this level. */
+/** Gives a test role the items that an average player has at this level. */
 export function giveTypicalItems(server: GameServer, role: Role, level: number): void {
   role.items.things = [];
   const { f_battleCnt, f_assistCnt, $_combatBases } = role.values;
   const usual = usualHero(level);
-  const grownHero = (id: number, pos: number) => {
+  const giveUpgradedHero = (id: number, pos: number) => {
     const { star, lastStar, lastLevel } = qualities[card(id).quality];
     const phase = Math.min(usual.phase, lastStar);
     const extras = {
       [$_EXATTR_LEV]: Math.min(usual.level, lastLevel),
-      // At the end of a phase the hero has the stars that the next phase requires.
+      // If the hero reaches the end of his phase within two levels, he already has the stars for the next phase.
       [$_EXATTR_TUPO]: Math.max(0, Math.min(phaseAt(usual.level + 2), lastStar) - star),
       [$_EXATTR_PHASE]: phase,
     };
@@ -42,10 +46,10 @@ export function giveTypicalItems(server: GameServer, role: Role, level: number):
   const fighters = $_combatBases.slice(0, f_battleCnt);
   const others = heroes.map(({ id }) => id).filter((id) => !fighters.includes(id));
   for (const [i, id] of fighters.entries()) {
-    grownHero(id, i + 1);
-    wear(server, role, i + 1, level);
+    giveUpgradedHero(id, i + 1);
+    giveWornEquipment(server, role, i + 1, level);
   }
-  for (const [i, id] of others.slice(0, f_assistCnt).entries()) grownHero(id, FIRST_ASSISTANT + i);
+  for (const [i, id] of others.slice(0, f_assistCnt).entries()) giveUpgradedHero(id, FIRST_ASSISTANT + i);
   for (const id of others.slice(0, Math.ceil(level / 3))) {
     giveItem(server, role, heroItem(id));
     giveItem(server, role, heroFragment(id), 1 + (id % 60));
@@ -61,23 +65,26 @@ export function giveTypicalItems(server: GameServer, role: Role, level: number):
   }
 }
 
-function wear(server: GameServer, role: Role, pos: number, level: number): void {
-  const put = (item: number) =>
+/** Gives the hero at a position equipment, and treasures if the role's level allows them. */
+function giveWornEquipment(server: GameServer, role: Role, pos: number, level: number): void {
+  const giveWorn = (item: number) =>
     giveItem(server, role, item, 1, {
       store: $_EQUIE,
       pos,
       extras: { [$_EXATTR_LEV]: level, [$_EXATTR_REFINE]: Math.floor(level / 10) },
     });
-  for (const slot of ItemsConst.$_EQM_TYPE_LIST_EQM) put(equipment(slot, usualTier(level)));
-  if (level >= opensAt(TREASURES)) for (const slot of ItemsConst.$_EQM_TYPE_LIST_BW) put(piece(slot, 4));
+  for (const slot of ItemsConst.$_EQM_TYPE_LIST_EQM) giveWorn(equipment(slot, usualTier(level)));
+  if (level >= opensAt(TREASURES_RULE)) for (const slot of ItemsConst.$_EQM_TYPE_LIST_BW) giveWorn(piece(slot, 4));
 }
 
 /**
- * Gives one of every item, or a full stack. Runes are skipped, because a role cannot have two of a kind and already
- * wears some.
+ * Gives a test role one of every item, or a full stack. Does not give runes, because the role already has some and
+ * cannot have a rune twice.
  */
 export function giveEveryItem(server: GameServer, role: Role): void {
-  for (const { id, worth } of allGoods())
-    if (worth && id < 90_000_000 && kindOf(id).type !== ItemsConst.$_TYPE_SHENWEN)
-      giveItem(server, role, id, isSingle(id) ? 1 : MAX_STACK);
+  for (const { id, worth } of allGoods()) {
+    const isMoney = id >= 90_000_000;
+    const isRune = kindOf(id).type === ItemsConst.$_TYPE_SHENWEN;
+    if (worth && !isMoney && !isRune) giveItem(server, role, id, isSingle(id) ? 1 : MAX_STACK);
+  }
 }
