@@ -7,6 +7,7 @@ import { models } from '../../core/registry/models';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -22,14 +23,13 @@ import type {
   Kf1v1WheelGuess,
 } from './records';
 
-const RED = 1;
-const WEEK = 7 * 24 * 3600;
+const WEEK_SECONDS = 7 * 24 * 3600;
 /** Tolerance in seconds after the beginning of a stage, for the red dot on the home screen. */
-const ANNOUNCEMENT_SECONDS = 10;
+const TOLERANCE_SECONDS = 10;
 /** The invitation to bet may open this many seconds before betting does. */
 const INVITATION_SECONDS = 3;
 /** Number of players in the first round of the knock-out. */
-const IN_KNOCK_OUT = 64;
+const KNOCK_OUT_PLAYERS = 64;
 /** Number of the knock-out round with the semi-finals. */
 const SEMI_FINAL = 5;
 
@@ -172,41 +172,41 @@ export abstract class ChampionshipModel extends BaseModel_T {
   // Data from the server
 
   /** Stores values from the server and raises the event. */
-  f_tellWeek(values: Partial<ChampionshipModel>, event: string): void {
+  f_storeWeek(values: Partial<ChampionshipModel>, event: string): void {
     Object.assign(this, values);
     this.f_invalidWeekRed();
     this.raise(event);
   }
-  f_newRound(round: Round): void {
+  f_storeRound(round: Round): void {
     // If a new stage begins, discard the live fight: both stages count their rounds from 1, so it could be mistaken for
     // a fight of this stage. After login, keep it: the server has sent it just before, and it belongs to this round.
     if (this.$_weekWarType && round.$_weekWarType !== this.$_weekWarType) Object.assign(this, noFight());
-    this.f_tellWeek(round, CrossPvpEvent.$_WEEK_WHEEL_INFO);
+    this.f_storeWeek(round, CrossPvpEvent.$_WEEK_WHEEL_INFO);
   }
-  f_newSlots(slots: Kf1v1WheelGuess[]): void {
+  f_storeSlots(slots: Kf1v1WheelGuess[]): void {
     this.$_guessList = slots.sort((a, b) => a.$_guessIdx - b.$_guessIdx);
     this.f_checkShowGuess();
     this.raise(CrossPvpEvent.$_WEEK_GUESS_INFO);
   }
-  f_newBest($_weekRank3List: Kf1v1LastRank3Info[], settled: number): void {
-    this.f_tellWeek({ $_weekRank3List }, CrossPvpEvent.$_WEEK_RANK3_LIST);
-    if (settled <= 0 || settled === this.$_weekSettleTs || models.f_getBattle().f_isBattle) return;
-    this.$_weekSettleTs = settled;
+  f_storeTopThree($_weekRank3List: Kf1v1LastRank3Info[], endTime: number): void {
+    this.f_storeWeek({ $_weekRank3List }, CrossPvpEvent.$_WEEK_RANK3_LIST);
+    if (endTime <= 0 || endTime === this.$_weekSettleTs || models.f_getBattle().f_isBattle) return;
+    this.$_weekSettleTs = endTime;
     open(ViewId.KF1V1_WEEK_SETTLE);
   }
-  f_newGroups(places: readonly Kf1v1GroupInfo[]): void {
+  f_storeGroups(players: readonly Kf1v1GroupInfo[]): void {
     const groups = new Map<number, Map<number, Kf1v1GroupInfo>>();
-    for (const one of places) {
-      const group = groups.get(one.$_groupId) ?? new Map();
-      groups.set(one.$_groupId, group);
-      addToGroup(group, one);
+    for (const player of players) {
+      const group = groups.get(player.$_groupId) ?? new Map();
+      groups.set(player.$_groupId, group);
+      addToGroup(group, player);
     }
-    this.f_tellWeek({ $_group64List: groups }, CrossPvpEvent.$_WEEK_GROUP64_LIST);
+    this.f_storeWeek({ $_group64List: groups }, CrossPvpEvent.$_WEEK_GROUP64_LIST);
   }
-  f_newLastEight(places: readonly Kf1v1GroupInfo[]): void {
+  f_storeGroupWinners(players: readonly Kf1v1GroupInfo[]): void {
     const group = new Map<number, Kf1v1GroupInfo>();
-    for (const one of places) addToGroup(group, Object.assign(one, { $_groupId: 1 }));
-    this.f_tellWeek({ $_group8List: group }, CrossPvpEvent.$_WEEK_GROUP8_LIST);
+    for (const player of players) addToGroup(group, Object.assign(player, { $_groupId: 1 }));
+    this.f_storeWeek({ $_group8List: group }, CrossPvpEvent.$_WEEK_GROUP8_LIST);
   }
 
   /**
@@ -257,7 +257,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
   }
   /** True if the player takes part in the knock-out. */
   f_isCanJoinWeek7(): boolean {
-    return serverSeconds() >= this.$_week6EndTs && this.$_weekRank > 0 && this.$_weekRank <= IN_KNOCK_OUT;
+    return serverSeconds() >= this.$_week6EndTs && this.$_weekRank > 0 && this.$_weekRank <= KNOCK_OUT_PLAYERS;
   }
   /**
    * End of the ladder's season that decides who takes part, in server seconds. Once the next season has begun, the
@@ -265,7 +265,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
    */
   f_getWeek5SettleTs(): number {
     const { $_weekEndTs: end, $_week6StartTs: start } = this;
-    return start && end > start ? end - WEEK * Math.ceil((end - start) / WEEK) : end;
+    return start && end > start ? end - WEEK_SECONDS * Math.ceil((end - start) / WEEK_SECONDS) : end;
   }
   f_getWeek6StartTs(): number {
     return this.$_week6StartTs;
@@ -293,28 +293,29 @@ export abstract class ChampionshipModel extends BaseModel_T {
   f_isPrepareTime2(): boolean {
     return this.f_isWeekStarting && this.f_getPhase()[0] === Phase.PREPARING;
   }
-  /** True if the live fight of a round can be played again. If not, `isTold` shows a message. */
-  f_isBatleTime(wheel: number, winner: number, isTold = false): boolean {
+  /** True if the live fight of a round can be played again. If not, `showsReason` shows a message. */
+  f_isBatleTime(wheel: number, winner: number, showsReason = false): boolean {
     const isOver = wheel < this.$_weekWheel || (wheel === this.$_weekWheel && serverSeconds() >= this.$_weekBattleTs);
     const canSee = !!winner && isOver;
-    if (!canSee && isTold) FloatMsg.f_show(word('championshipNotOver'));
+    if (!canSee && showsReason) FloatMsg.f_show(word('championshipNotOver'));
     return canSee;
   }
   f_getWheelTitle(type: number, wheel: number): string {
     if (type === Stage.SCORE) return word('championshipScoreRound', wheel);
     if (wheel > SEMI_FINAL) return word('championshipFinal');
     if (wheel === SEMI_FINAL) return word('championshipSemiFinal');
-    const left = (IN_KNOCK_OUT * 2) / 2 ** wheel;
-    return wheel > GROUP_ROUNDS ? word('championshipQuarterFinal') : word('championshipRound', left, left / 2);
+    if (wheel > GROUP_ROUNDS) return word('championshipQuarterFinal');
+    const playerCount = (KNOCK_OUT_PLAYERS * 2) / 2 ** wheel;
+    return word('championshipRound', playerCount, playerCount / 2);
   }
 
   // Bets
 
-  /** True if the player can bet on a fight now. If not, `isTold` shows a message with the reason. */
-  f_isGuessTime(slot: Kf1v1WheelGuess | undefined, isTold = false): boolean {
-    const why = this.betRefusal(slot);
-    if (why && isTold) FloatMsg.f_show(word(why));
-    return !why;
+  /** True if the player can bet on a fight now. If not, `showsReason` shows a message with the reason. */
+  f_isGuessTime(slot: Kf1v1WheelGuess | undefined, showsReason = false): boolean {
+    const reason = this.betRefusal(slot);
+    if (reason && showsReason) FloatMsg.f_show(word(reason));
+    return !reason;
   }
   /** Returns the key of the text that says why the player cannot bet on a fight now, or null if he can. */
   private betRefusal(slot: Kf1v1WheelGuess | undefined): string | null {
@@ -355,14 +356,14 @@ export abstract class ChampionshipModel extends BaseModel_T {
     const second = serverSeconds();
     const [start6, start7] = [this.f_getWeek6StartTs(), this.f_getWeek7StartTs()];
     if (this.f_isWeekStarting) return second < start7 ? this.f_isCanJoinWeek6() : this.f_isCanJoinWeek7();
-    if (this.f_getWeek5SettleTs() + ANNOUNCEMENT_SECONDS <= second && second < start7 + ANNOUNCEMENT_SECONDS) {
-      return second < start6 + ANNOUNCEMENT_SECONDS ? this.f_isCanJoinWeek6() : this.f_isCanJoinWeek7();
+    if (this.f_getWeek5SettleTs() + TOLERANCE_SECONDS <= second && second < start7 + TOLERANCE_SECONDS) {
+      return second < start6 + TOLERANCE_SECONDS ? this.f_isCanJoinWeek6() : this.f_isCanJoinWeek7();
     }
     const { $_rank } = this.$_selfRankInfo;
     return $_rank > 0 && $_rank <= number(WeekLabel.TAKES_PART);
   }
   f_invalidWeekRed(): void {
-    this.f_invalidate(RED);
+    this.f_invalidate(InvalidationType_T.$_DATA);
   }
   override get reds(): Reds {
     return {
@@ -375,10 +376,10 @@ export abstract class ChampionshipModel extends BaseModel_T {
 /**
  * Adds a player to a group. If the server sends two players for the same position, the second one replaces the first.
  */
-function addToGroup(group: Map<number, Kf1v1GroupInfo>, one: Kf1v1GroupInfo): void {
-  if (group.has(one.$_pos)) {
-    const line = `-------- repeated group_id:${one.$_groupId}, pos:${one.$_pos}`;
+function addToGroup(group: Map<number, Kf1v1GroupInfo>, player: Kf1v1GroupInfo): void {
+  if (group.has(player.$_pos)) {
+    const line = `-------- repeated group_id:${player.$_groupId}, pos:${player.$_pos}`;
     Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
   }
-  group.set(one.$_pos, one);
+  group.set(player.$_pos, player);
 }

@@ -13,7 +13,7 @@ interface LiveFights extends OpenView {
   f_isPlayBattle(): boolean;
 }
 /** A player who opens a live fight up to this many seconds after its start sees it from the beginning. */
-const ON_TIME = 5;
+const MAX_DELAY = 5;
 
 /** Reports that the player has watched the live fight to its end. Does nothing if the next round has already begun. */
 function reportWatched(): void {
@@ -29,9 +29,9 @@ players.register(SceneType.$_KUAFU_1V1_WEEK, {
     const table = GameManager.cvo.f_getKf1v1Week();
     return { time: 1000 * table.f_number(WeekLabel.TIME), scene: table.f_number(WeekLabel.SCENE) };
   },
-  plan(about) {
-    const late = about.f_getExattrInfo(CombatExtra.PASSED);
-    return { ...players.plan(about), passed: late > ON_TIME ? 1000 * late : 0 };
+  plan(fight) {
+    const seconds = fight.f_getExattrInfo(CombatExtra.PASSED);
+    return { ...players.plan(fight), passed: seconds > MAX_DELAY ? 1000 * seconds : 0 };
   },
   /** Shows the live fight only to players who have the live tab open. */
   begins: () => !!Manager_T.$_view.f_getView<LiveFights>(ViewId.KF1V1_WEEK)?.f_isPlayBattle(),
@@ -43,7 +43,9 @@ players.register(SceneType.$_KUAFU_1V1_WEEK, {
   /**
    * A fight without an id is the live fight, played again from its tab. Replays from a list of past fights have an id.
    */
-  watched: ({ $_combatId }) => void ($_combatId || reportWatched()),
+  watched({ $_combatId }) {
+    if (!$_combatId) reportWatched();
+  },
   isLive: true,
   afterDisconnect: 'silent',
   loss: 'result',

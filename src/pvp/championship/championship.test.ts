@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { roundTimes } from '../../../world/pvp/championship/week';
+import { FULL_RATE } from '../../core/config/rates';
 import { SystemTimeCMD } from '../../core/net/systemMessages';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -12,14 +13,14 @@ import { Kf1v1WeekBattleEndCMD, Kf1v1WeekEnterCMD, Kf1v1WeekGuessCMD } from './m
 import type { Kf1v1WeekPanel } from './views/Kf1v1WeekPanel';
 
 const SECOND = 1000;
-const COINS = 1000;
+const BETTING_COINS = 1000;
 const model = () => models.f_getCrossPvp();
 /** Returns a time in May 2024. The 11th is a Saturday. */
 const at = (day: number, hour: number, minute = 0, second = 0) => new Date(2024, 4, day, hour, minute, second);
 const monday = at(6, 0).getTime() / SECOND;
 
 /** Logs in with a role that has this score in the ladder. With 0, it does not qualify for the championship. */
-const begin = (date: Date, score = 1900) =>
+const playOn = (date: Date, score = 1900) =>
   play({ level: 80, openDay: 30, date, crossLadder: { season: monday, score, fights: 25 } });
 /** Sets the clocks of client and server forward to `date` (in seconds), without running the time in between. */
 function moveTo(game: Game, date: number): void {
@@ -33,8 +34,8 @@ function openTab(game: Game, tab: number): void {
   game.run(800);
 }
 
-it('an open screen follows all rounds from 64 players to the champion, to the second', async () => {
-  const game = await begin(at(11, 18, 59, 55));
+it('shows the right round, phase and countdown during the whole championship', async () => {
+  const game = await playOn(at(11, 18, 59, 55));
   openTab(game, WeekTab.RANK64);
   const { world } = game;
   const seen: string[] = [];
@@ -60,9 +61,9 @@ it('an open screen follows all rounds from 64 players to the champion, to the se
       // An open bracket shows the winners as soon as they are public.
       moveTo(game, times.known + 1);
       game.run(20 * SECOND);
-      const went = [...model().$_group64List.values()].flatMap((group) => [...group.values()]);
-      const left = went.filter(({ $_wheel }) => $_wheel > wheel).length;
-      if (stage === Stage.KNOCK_OUT) expect([wheel, went.length, left]).toEqual([wheel, 64, 64 / 2 ** wheel]);
+      const players = [...model().$_group64List.values()].flatMap((group) => [...group.values()]);
+      const winners = players.filter(({ $_wheel }) => $_wheel > wheel).length;
+      if (stage === Stage.KNOCK_OUT) expect([wheel, players.length, winners]).toEqual([wheel, 64, 64 / 2 ** wheel]);
     }
   }
   expect(seen).toEqual(expected);
@@ -77,9 +78,9 @@ it('an open screen follows all rounds from 64 players to the champion, to the se
   expect(model().$_weekRank).toBeGreaterThan(0);
 });
 
-it('a player who joins a live fight late sees the same moment and the same result as the others', async () => {
+it('a player who opens a live fight late sees it from the present moment and with the same result', async () => {
   const outcome = async (late: number) => {
-    const game = await begin(at(12, 19, 5, 50), 0);
+    const game = await playOn(at(12, 19, 5, 50), 0);
     openTab(game, WeekTab.WAR);
     if (late) {
       game.open(ViewId.KF1V1_WEEK, WeekTab.RANK3);
@@ -99,15 +100,15 @@ it('a player who joins a live fight late sees the same moment and the same resul
     const winner = game.world.world.championship?.week.rounds[1][0].fights.find(([a]) => a === list[0])?.[2];
     return { passed: Math.round(passed / SECOND), list, hp, isWin, isRight: isWin === (winner === list[0]) };
   };
-  const first = await outcome(0);
+  const onTime = await outcome(0);
   const late = await outcome(20);
-  expect([first.passed < 3, late.passed >= 20 && late.passed < 25]).toEqual([true, true]);
-  expect([first.isRight, late.isRight]).toEqual([true, true]);
-  expect([late.list, late.hp, late.isWin]).toEqual([first.list, first.hp, first.isWin]);
+  expect([onTime.passed < 3, late.passed >= 20 && late.passed < 25]).toEqual([true, true]);
+  expect([onTime.isRight, late.isRight]).toEqual([true, true]);
+  expect([late.list, late.hp, late.isWin]).toEqual([onTime.list, onTime.hp, onTime.isWin]);
 });
 
-it('switches to another group and closes', async () => {
-  const game = await begin(at(12, 19, 5, 50));
+it('the screen can be closed after the player has switched to another group', async () => {
+  const game = await playOn(at(12, 19, 5, 50));
   openTab(game, WeekTab.RANK64);
   game.tap('$_btnRight');
   expect(game.sees('B组')).toBe(true);
@@ -117,7 +118,7 @@ it('switches to another group and closes', async () => {
 });
 
 it('reports a live fight as watched when the player starts it with the play button', async () => {
-  const game = await begin(at(12, 19, 8, 5), 0);
+  const game = await playOn(at(12, 19, 8, 5), 0);
   openTab(game, WeekTab.WAR);
   game.tap('$_btnPlay');
   game.runUntil(() => !models.f_getBattle().$_isBattleHook, 'the fight has begun');
@@ -125,8 +126,8 @@ it('reports a live fight as watched when the player starts it with the play butt
   expect(game.server.received(Kf1v1WeekBattleEndCMD)).toEqual([{ $_type: Stage.KNOCK_OUT, $_wheel: 1 }]);
 });
 
-it('names both players when a past fight is replayed', async () => {
-  const game = await begin(at(12, 19, 5, 50), 0);
+it("shows the attacker's name during the replay of a past fight", async () => {
+  const game = await playOn(at(12, 19, 5, 50), 0);
   openTab(game, WeekTab.WAR);
   game.runUntil(() => !models.f_getBattle().$_isBattleHook, 'the fight has begun');
   const rid = model().$_battleList[0].rid;
@@ -145,37 +146,37 @@ it('names both players when a past fight is replayed', async () => {
   expect(models.f_getBattle().f_pvpViewData.f_showAtkName).toBe(fight?.f_atkRoleName);
 });
 
-it('the invitation to bet leads to the fight that it showed', async () => {
-  const game = await begin(at(11, 19, 1, 10));
+it('the invitation to bet opens the screen with the same fight', async () => {
+  const game = await playOn(at(11, 19, 1, 10));
   game.runUntil(() => isOpen(ViewId.KF1V1_PUSH_GUESS), 'the invitation opens');
   game.run(SECOND);
-  const rivals = () => [game.text('$_nameTxt0'), game.text('$_nameTxt1')];
-  const shown = rivals();
+  const playerNames = () => [game.text('$_nameTxt0'), game.text('$_nameTxt1')];
+  const shown = playerNames();
   game.tap('$_btnGo');
   game.run(SECOND);
-  expect([isOpen(ViewId.KF1V1_WEEK), rivals()]).toEqual([true, shown]);
+  expect([isOpen(ViewId.KF1V1_WEEK), playerNames()]).toEqual([true, shown]);
 });
 
-it('shows the same bet again after the player has watched its fight', async () => {
-  const game = await begin(at(11, 19, 8, 5), 0);
+it('shows the same fight again after the player has watched it', async () => {
+  const game = await playOn(at(11, 19, 8, 5), 0);
   openTab(game, WeekTab.JC);
   game.tap('$_btnLeft');
-  const rivals = () => [game.text('$_nameTxt0'), game.text('$_nameTxt1')];
-  const shown = rivals();
+  const playerNames = () => [game.text('$_nameTxt0'), game.text('$_nameTxt1')];
+  const shown = playerNames();
   game.tap('$_btnPlay');
   game.runUntil(() => !models.f_getBattle().$_isBattleHook, 'the fight has begun');
   fightOut(game);
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.KF1V1_WEEK), 'the player is back');
   game.run(SECOND);
-  expect(rivals()).toEqual(shown);
+  expect(playerNames()).toEqual(shown);
 });
 
-it('accepts one bet per fight, only before the fight begins, and pays it out once', async () => {
-  const game = await begin(at(11, 19, 0, 50), 0);
+it('a player can bet once on a fight and is paid once', async () => {
+  const game = await playOn(at(11, 19, 0, 50), 0);
   openTab(game, WeekTab.JC);
   const held = () => models.$_role?.f_kf1v1Guess;
-  expect([model().f_isCanJoinWeek6(), held()]).toEqual([false, COINS]);
+  expect([model().f_isCanJoinWeek6(), held()]).toEqual([false, BETTING_COINS]);
   game.toasts();
   game.tap('$_btnGuess0');
   expect(game.toasts()).toEqual(['竞猜尚未开放']);
@@ -209,7 +210,7 @@ it('accepts one bet per fight, only before the fight begins, and pays it out onc
   game.run(20 * SECOND);
   const [bet] = game.role.championship.bets;
   expect([model().$_guessRecList[0].$_winRid, game.sees('已投入')]).toEqual([bet.winner, false]);
-  const gain = bet.winner === both[0].rid ? Math.floor((500 * both[0].$_guessRate) / 10_000) : 0;
+  const gain = bet.winner === both[0].rid ? Math.floor((500 * both[0].$_guessRate) / FULL_RATE) : 0;
   expect([bet.gain, held()]).toEqual([gain, 500 + gain]);
   moveTo(game, at(11, 19, 9).getTime() / SECOND);
   game.run(20 * SECOND);

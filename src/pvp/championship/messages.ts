@@ -9,13 +9,13 @@ import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { CrossPvpEvent } from '../crossladder/CrossPvpConst';
 import {
   fighters,
+  groupWinners,
   Kf1v1GuessInfo,
   Kf1v1LastRank3Info,
   Kf1v1ReportInfo,
   Kf1v1WheelGuess,
-  placesOf8,
-  placesOf64,
-  ranked,
+  playersOf64,
+  rankedPlayers,
 } from './records';
 
 const model = () => models.f_getCrossPvp();
@@ -29,7 +29,7 @@ export class Kf1v1WeekRankCMD extends message(Protocol.$_CMD_KF1V1_WEEK_RANK, {
   answer: { $_weekHisRank: i32, $_weekRank: i32, $_weekScore: i32, $_week6WinCnt: i8 },
 }) {
   protected override f_onAnswer(own: Answer<this>): void {
-    model().f_tellWeek(own, CrossPvpEvent.$_WEEK_RANK);
+    model().f_storeWeek(own, CrossPvpEvent.$_WEEK_RANK);
   }
 }
 /** Sent when a round begins. */
@@ -42,7 +42,7 @@ export class Kf1v1WeekWheelInfoCMD extends message(Protocol.$_CMD_KF1V1_WEEK_WHE
     );
     const { $_weekWarType: type, $_weekWheel: wheel } = round;
     log(`竞猜轮数更新 warType:${type}, wheel:${wheel}, guess_ts:${guess}, battle_ts:${battle}, next_ts:${next}`);
-    model().f_newRound(round);
+    model().f_storeRound(round);
   }
 }
 /** The live fight of the current round. */
@@ -50,7 +50,7 @@ export class Kf1v1WeekBattleInfoCMD extends message(Protocol.$_CMD_KF1V1_WEEK_BA
   answer: { $_battleWheel: i8, $_battleList: fighters, $_battleWinRid: i64 },
 }) {
   protected override f_onAnswer(fight: Answer<this>): void {
-    model().f_tellWeek(fight, CrossPvpEvent.$_WEEK_BATTLE_INFO);
+    model().f_storeWeek(fight, CrossPvpEvent.$_WEEK_BATTLE_INFO);
   }
 }
 /** The fights of the current round on which players can bet. */
@@ -67,7 +67,7 @@ export class Kf1v1WeekGuessInfoCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GUE
       const about = `竞猜数据 wheel:${$_wheel}, index:${slot.$_guessIdx}, guess_num:${slot.$_guessNum}`;
       log(`${about}, start_ts:${start}, next_ts:${next}, cur_ts:${cur}`);
     }
-    model().f_newSlots($_list);
+    model().f_storeSlots($_list);
   }
 }
 /** Sent when a stage begins or ends. An open screen then reloads all data. */
@@ -81,7 +81,7 @@ export class Kf1v1WeekPushWeekTsCMD extends message(Protocol.$_CMD_KF1V1_WEEK_PU
   answer: { $_week6StartTs: i32, $_week6EndTs: i32, $_week7StartTs: i32, $_week7EndTs: i32 },
 }) {
   protected override f_onAnswer(times: Answer<this>): void {
-    model().f_tellWeek(times, CrossPvpEvent.$_WEEK_INFO);
+    model().f_storeWeek(times, CrossPvpEvent.$_WEEK_INFO);
   }
 }
 
@@ -94,7 +94,7 @@ export class Kf1v1WeekEnterCMD extends message(Protocol.$_CMD_KF1V1_WEEK_ENTER, 
   answer: { $_weekStatus: i8, $_weekActType: i8, $_weekStartTs: i32, $_weekRoleWheel: i8 },
 }) {
   protected override f_onAnswer(status: Answer<this>): void {
-    model().f_tellWeek(status, CrossPvpEvent.$_WEEK_STATUS);
+    model().f_storeWeek(status, CrossPvpEvent.$_WEEK_STATUS);
   }
 }
 /** Requests last week's top three. */
@@ -109,8 +109,8 @@ export class Kf1v1WeekLastRank3ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK
   },
 }) {
   protected override f_onAnswer({ $_isCross, $_list, $_settleTs }: Answer<this>): void {
-    for (const one of $_list) one.$_isCross = $_isCross;
-    model().f_newBest($_list, $_settleTs);
+    for (const player of $_list) player.$_isCross = $_isCross;
+    model().f_storeTopThree($_list, $_settleTs);
   }
 }
 /** Likes one of last week's top three. */
@@ -119,29 +119,29 @@ export class Kf1v1WeekRank3ZanCMD extends message(Protocol.$_CMD_KF1V1_WEEK_LAST
   ask: { $_rank: i32 },
 }) {
   protected override f_onAnswer(): void {
-    model().f_tellWeek({ $_isWeekZan: true }, CrossPvpEvent.$_WEEK_RANK3_ZAN);
+    model().f_storeWeek({ $_isWeekZan: true }, CrossPvpEvent.$_WEEK_RANK3_ZAN);
   }
 }
 /** Requests the 64 players of the knock-out. */
 export class Kf1v1WeekGroup64ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GROUP64_LIST, {
-  answer: { $_list: placesOf64 },
+  answer: { $_list: playersOf64 },
 }) {
   protected override f_onAnswer({ $_list }: Answer<this>): void {
-    model().f_newGroups($_list);
+    model().f_storeGroups($_list);
   }
 }
 /** Requests the eight group winners. */
 export class Kf1v1WeekGroup8ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GROUP8_LIST, {
-  answer: { $_list: placesOf8 },
+  answer: { $_list: groupWinners },
 }) {
   protected override f_onAnswer({ $_list }: Answer<this>): void {
-    model().f_newLastEight($_list);
+    model().f_storeGroupWinners($_list);
   }
 }
 /** Requests the ranking of the score stage. */
 export class Kf1v1Week6Rank64ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK6_RANK64_LIST, {
   answer: {
-    $_list: ranked,
+    $_list: rankedPlayers,
     /** 1 if the participants of the knock-out are final. */
     $_type: i8,
   },
@@ -150,8 +150,8 @@ export class Kf1v1Week6Rank64ListCMD extends message(Protocol.$_CMD_KF1V1_WEEK6_
     const own = $_list.findLast(({ rid }) => rid === models.$_role?.id);
     const { $_rank = 0, $_score = 0 } = own ?? {};
     const ranking = { $_weekRank64List: $_list, $_weekRank64Type: $_type };
-    const line = { $_weekSelfRank: $_rank, $_weekSelfScore: $_score };
-    model().f_tellWeek({ ...ranking, ...line }, CrossPvpEvent.$_WEEK6_RANK64_LIST);
+    const ownValues = { $_weekSelfRank: $_rank, $_weekSelfScore: $_score };
+    model().f_storeWeek({ ...ranking, ...ownValues }, CrossPvpEvent.$_WEEK6_RANK64_LIST);
   }
 }
 /**
@@ -163,7 +163,7 @@ export class Kf1v1WeekReportListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_RE
   answer: { $_list: list(rows(Kf1v1ReportInfo)) },
 }) {
   protected override f_onAnswer({ $_list }: Answer<this>): void {
-    model().f_tellWeek({ $_weekReportList: $_list }, CrossPvpEvent.$_WEEK_REPORT_LIST);
+    model().f_storeWeek({ $_weekReportList: $_list }, CrossPvpEvent.$_WEEK_REPORT_LIST);
   }
 }
 /** Reports that the player has watched the live fight of a round. `$_type` is the stage. */
@@ -192,6 +192,6 @@ export class Kf1v1WeekGuessListCMD extends message(Protocol.$_CMD_KF1V1_WEEK_GUE
   answer: { $_list: list(rows(Kf1v1GuessInfo)) },
 }) {
   protected override f_onAnswer({ $_list }: Answer<this>): void {
-    model().f_tellWeek({ $_guessRecList: $_list }, CrossPvpEvent.$_WEEK_GUESS_LIST);
+    model().f_storeWeek({ $_guessRecList: $_list }, CrossPvpEvent.$_WEEK_GUESS_LIST);
   }
 }

@@ -28,7 +28,7 @@ export class Kf1v1HeroCombat extends ArenaHeroCombat {
 }
 const hero = some(Kf1v1HeroCombat, '$_heroBase', '$_pos', '$_lev', '$_tupo', '$_dressBase', '$_attrs');
 const statistics = list(pair(i8, i32));
-const veteran: Codec<Kf1v1HeroCombat> = {
+const heroWithStatistics: Codec<Kf1v1HeroCombat> = {
   read: (b) => Object.assign(hero.read(b), { $_tongjiList: statistics.read(b) }),
   write(b, v) {
     hero.write(b, v);
@@ -73,7 +73,7 @@ export class Kf1v1RoleInfo extends row({
   private card($_type: number): ArenaLookRole {
     const { rid: $_rid, $_name, lev: $_lev, sex: $_sex, $_icon, $_iconBack, fc, $_guildName, $_titleId } = this;
     const { $_heroCombats } = this;
-    const shown = {
+    const values = {
       $_type,
       $_rid,
       $_name,
@@ -86,11 +86,11 @@ export class Kf1v1RoleInfo extends row({
       $_titleId,
       $_heroCombats,
     };
-    return Object.assign(new ArenaLookRole(shown), { $_canQiecuo: false });
+    return Object.assign(new ArenaLookRole(values), { $_canQiecuo: false });
   }
 }
 const { fields } = Kf1v1RoleInfo;
-const who = [
+const identityFields = [
   'rid',
   '$_srvId',
   '$_name',
@@ -102,16 +102,16 @@ const who = [
   '$_guildName',
   '$_titleId',
 ] as const;
-const known = some(Kf1v1RoleInfo, ...who);
+const identity = some(Kf1v1RoleInfo, ...identityFields);
 
 /**
  * Codec for a player in a fight. `isSorted` sorts his heroes by position. With `hasRate`, the message contains the
  * payout factor of a bet on him.
  */
-function fighter(heroes: Codec<Kf1v1HeroCombat[]>, isSorted: boolean, hasRate = false): Codec<Kf1v1RoleInfo> {
+function playerWith(heroes: Codec<Kf1v1HeroCombat[]>, isSorted: boolean, hasRate = false): Codec<Kf1v1RoleInfo> {
   return {
     read(b) {
-      const role = known.read(b);
+      const role = identity.read(b);
       role.$_heroCombats = heroes.read(b);
       if (isSorted) role.$_heroCombats.sort((x, y) => x.$_pos - y.$_pos);
       setOwnerName(role.$_heroCombats, role.$_name);
@@ -119,17 +119,17 @@ function fighter(heroes: Codec<Kf1v1HeroCombat[]>, isSorted: boolean, hasRate = 
       return role;
     },
     write(b, role) {
-      known.write(b, role);
+      identity.write(b, role);
       heroes.write(b, role.$_heroCombats as Kf1v1HeroCombat[]);
       if (hasRate) fields.$_guessRate.write(b, role.$_guessRate);
     },
     zero: () => new Kf1v1RoleInfo(),
   };
 }
-export const fighters = list(fighter(list(hero), true));
-const rivals = list(fighter(list(hero), true, true));
-const veterans = list(fighter(list(veteran), false));
-export const ranked = list(some(Kf1v1RoleInfo, ...who, '$_rank', '$_score'));
+export const fighters = list(playerWith(list(hero), true));
+const playersWithRate = list(playerWith(list(hero), true, true));
+const playersWithStatistics = list(playerWith(list(heroWithStatistics), false));
+export const rankedPlayers = list(some(Kf1v1RoleInfo, ...identityFields, '$_rank', '$_score'));
 
 /** A player in a bracket of the knock-out. */
 export class Kf1v1GroupInfo extends row({
@@ -159,8 +159,8 @@ export class Kf1v1GroupInfo extends row({
     return { id, name, sex, icon, frame };
   }
 }
-export const placesOf64 = list(some(Kf1v1GroupInfo, '$_rid', '$_srvId', '$_name', '$_groupId', '$_pos', '$_wheel'));
-export const placesOf8 = list(
+export const playersOf64 = list(some(Kf1v1GroupInfo, '$_rid', '$_srvId', '$_name', '$_groupId', '$_pos', '$_wheel'));
+export const groupWinners = list(
   some(Kf1v1GroupInfo, '$_rid', '$_srvId', '$_name', '$_pos', '$_wheel', '$_sex', '$_icon', '$_iconBack'),
 );
 
@@ -169,7 +169,7 @@ export class Kf1v1WheelGuess extends row({
   /** 1-based index among the slots of the round. */
   $_guessIdx: i8,
   /** The attacker comes first. */
-  $_guessTarList: rivals,
+  $_guessTarList: playersWithRate,
   /** Role id of the winner; 0 while the fight is undecided. */
   $_winRid: i64,
   /** Time at which betting opens, in server seconds. */
@@ -207,7 +207,7 @@ abstract class PastFight
     $_type: i8,
     $_wheel: i8,
     /** The attacker comes first. */
-    $_roleList: veterans,
+    $_roleList: playersWithStatistics,
     /** Role id of the winner; 0 while the fight is undecided. */
     $_winRid: i64,
   })

@@ -28,7 +28,7 @@ const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const centred = { textAlign: 'center' } as const;
 const small = { height: 52, back: Pic.STRETCHED_BUTTON, ...touch };
 /** Context of the player cards. It is none of the values of `LookContext`. */
-const LOOK = -1;
+const NO_CONTEXT = -1;
 
 // Main screen
 
@@ -326,8 +326,8 @@ export const Kf1v1WeekJcViewSkin = skin(
 );
 /** Both players of a past fight, its result, and the buttons for replay and statistics. */
 const fought = {
-  $_icon0: portrait({ x: 48, y: 14, width: 84, height: 84, from: LOOK }),
-  $_icon1: portrait({ x: 232, y: 14, width: 84, height: 84, from: LOOK }),
+  $_icon0: portrait({ x: 48, y: 14, width: 84, height: 84, from: NO_CONTEXT }),
+  $_icon1: portrait({ x: 232, y: 14, width: 84, height: 84, from: NO_CONTEXT }),
   $_tagImg: image('kfyvy_img_win_png', { x: 150, y: 36 }),
   $_nameTxt0: label({ ...dark, ...centred, x: 0, y: 110, width: 180, size: 20, bold: true }),
   $_nameTxt1: label({ ...dark, ...centred, x: 184, y: 110, width: 180, size: 20, bold: true }),

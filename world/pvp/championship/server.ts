@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../src/core/config/rates';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import { CombatExtra } from '../../../src/pvp/arena/ArenaCombatInfo';
@@ -99,13 +100,15 @@ declare module '../../server/World' {
 }
 
 /** Number of betting coins that each player gets per week. */
-const COINS = 1000;
+const WEEKLY_COINS = 1000;
 /** Number of unused betting coins that are exchanged for one shop coin after the final. */
-const EXCHANGE = 50;
+const COINS_PER_SHOP_COIN = 50;
+/** Reward for liking one of the top three. */
+const LIKE_REWARD = 'coin,5000';
 /** Number of bets that are saved for each player. */
-const BETS_KEPT = 30;
+const MAX_BETS = 30;
 /** Interval in milliseconds at which the server checks whether a new phase has begun. */
-const TICK = 500;
+const CHECK_INTERVAL = 500;
 
 /** Open tab of a player, the `$_type` of `Kf1v1WeekEnterCMD`. */
 const OpenTab = { AWAY: 0, BEST: 1, LIVE: 2, KNOCK_OUT: 3, BETS: 4 } as const;
@@ -128,7 +131,7 @@ const heroes = (server: GameServer, one: Player) =>
     $_dressBase,
     $_attrs,
   })) as Kf1v1HeroCombat[];
-const base = (one: Player) => ({
+const playerFields = (one: Player) => ({
   rid: one.id,
   $_srvId: one.server,
   $_name: one.name,
@@ -143,10 +146,10 @@ const base = (one: Player) => ({
 function fighters(server: GameServer, role: Role, ids: readonly number[]): Kf1v1RoleInfo[] {
   return ids
     .flatMap((id) => player(server, role, id) ?? [])
-    .map((one) => new Kf1v1RoleInfo({ ...base(one), $_heroCombats: heroes(server, one) }));
+    .map((one) => new Kf1v1RoleInfo({ ...playerFields(one), $_heroCombats: heroes(server, one) }));
 }
 /** Returns both players of a past fight with invented statistics of their heroes: damage, healing, damage taken. */
-function veterans(server: GameServer, role: Role, [a, b, winner]: Fight): Kf1v1RoleInfo[] {
+function playersWithStatistics(server: GameServer, role: Role, [a, b, winner]: Fight): Kf1v1RoleInfo[] {
   const both = fighters(server, role, [a, b]);
   for (const one of both) {
     for (const hero of one.$_heroCombats as Kf1v1HeroCombat[]) {
@@ -170,7 +173,7 @@ export const championshipServer: Feature = (server) => {
   /** Open tab of each player, by role id. */
   const openTabs = new Map<number, number>();
   /** Beginning of the last round whose live fight each player has been sent, by role id. */
-  const shown = new Map<number, number>();
+  const shownRounds = new Map<number, number>();
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   // The week
@@ -181,16 +184,16 @@ export const championshipServer: Feature = (server) => {
       if (bet.winner || bet.week !== week.from || !isKnown(bet)) continue;
       const [, , winner] = week.rounds[bet.stage - 1][bet.wheel - 1].fights[bet.fight];
       bet.winner = winner;
-      bet.gain = winner === bet.on ? Math.floor((bet.count * bet.rate) / 10_000) : 0;
+      bet.gain = winner === bet.on ? Math.floor((bet.count * bet.rate) / FULL_RATE) : 0;
       if (bet.gain) reward(server, role, `kf1v1_guess,${bet.gain}`);
       if (bet.gain) notice(server, won, [bet.gain], role);
       else notice(server, lost, [], role);
     }
   };
   /** Exchanges the unused betting coins of a role for shop coins. */
-  const exchange = (role: Role) => {
+  const exchangeCoins = (role: Role) => {
     const held = role.values.f_kf1v1Guess;
-    const coins = Math.floor(held / EXCHANGE);
+    const coins = Math.floor(held / COINS_PER_SHOP_COIN);
     if (!held || !spend(server, role, `kf1v1_guess,${held}`) || !coins) return;
     const text = `本周冠军赛已经结束，你剩余的${held}竞猜币兑换为${coins}跨服币`;
     sendMail(server, role.id, { title: '竞猜币兑换', text, gains: `kf1v1_coin,${coins}` });
@@ -199,11 +202,11 @@ export const championshipServer: Feature = (server) => {
     const places = placesOf(week, ROUNDS, ROUNDS);
     for (const role of server.world.roles) {
       payBets(role, week, () => true);
-      exchange(role);
+      exchangeCoins(role);
       const place = 1 + places.findIndex(({ id }) => id === role.id);
       const band = place && bandAt(place);
       if (!band) continue;
-      notePlace(role, place);
+      updateBestPlace(role, place);
       const text = `你在本周冠军赛中获得第${place}名（${band.$_desc}），这是你的奖励`;
       sendMail(server, role.id, { title: '冠军赛排名奖励', text, gains: band.$_gains });
     }
@@ -211,37 +214,41 @@ export const championshipServer: Feature = (server) => {
     const best = player(server, server.world.roles[0], first.id);
     if (best) notice(server, champion, [best], undefined);
   };
-  const notePlace = ({ championship: own }: Role, place: number) => {
+  const updateBestPlace = ({ championship: own }: Role, place: number) => {
     if (place && (!own.bestPlace || place < own.bestPlace)) own.bestPlace = place;
   };
-  const now = () => {
+  /**
+   * Returns this week's championship and, for both stages, the number of rounds whose results are public. Pays the bets on
+   * these rounds first.
+   */
+  const currentWeek = () => {
     const state = championship(server, end);
     const { week } = state;
-    const ends = [publicRounds(server, week, Stage.SCORE), publicRounds(server, week, Stage.KNOCK_OUT)];
-    for (const role of server.world.roles) payBets(role, week, ({ stage, wheel }) => wheel <= ends[stage - 1]);
-    return { ...state, ends };
+    const publicCounts = [publicRounds(server, week, Stage.SCORE), publicRounds(server, week, Stage.KNOCK_OUT)];
+    for (const role of server.world.roles) payBets(role, week, ({ stage, wheel }) => wheel <= publicCounts[stage - 1]);
+    return { ...state, publicCounts };
   };
 
   // Data for the client
 
   const placeOf = (role: Role) => {
-    const { week, ends } = now();
-    const places = ends[0] ? placesOf(week, ends[0], ends[1]) : [];
+    const { week, publicCounts } = currentWeek();
+    const places = publicCounts[0] ? placesOf(week, publicCounts[0], publicCounts[1]) : [];
     const i = places.findIndex(({ id }) => id === role.id);
     return { place: i + 1, score: places[i]?.score ?? 0, wins: places[i]?.wins ?? 0 };
   };
   provideChampionship((_server, role) => {
-    const { week, settled } = now();
+    const { week, settled } = currentWeek();
     const entrant = 1 + week.entrants.indexOf(role.id);
-    const told = { $_isWeekOpen: true, $_isWeekZan: role.championship.liked === settled };
-    if (!week.entrants.length) return told;
+    const values = { $_isWeekOpen: true, $_isWeekZan: role.championship.liked === settled };
+    if (!week.entrants.length) return values;
     // Players who joined the ladder after the selection get a rank that does not qualify.
     const rank = ladderRank(server, role);
-    return { ...told, $_weekScoreRank: entrant || (rank && Math.max(rank, week.entrants.length + 1)) };
+    return { ...values, $_weekScoreRank: entrant || (rank && Math.max(rank, week.entrants.length + 1)) };
   });
 
   const sendTimes = (role: Role) => {
-    const [six, seven] = timesOf(server, now().week.from).stages;
+    const [six, seven] = timesOf(server, currentWeek().week.from).stages;
     const times = { $_week6StartTs: six.from, $_week6EndTs: six.until };
     push(Kf1v1WeekPushWeekTsCMD, { ...times, $_week7StartTs: seven.from, $_week7EndTs: seven.until }, role);
   };
@@ -254,14 +261,14 @@ export const championshipServer: Feature = (server) => {
     const round = roundNow(server);
     if (!round) return;
     const { stage, wheel } = round;
-    const { bets, fights, next } = roundTimes(server, now().week.from, stage, wheel);
+    const { bets, fights, next } = roundTimes(server, currentWeek().week.from, stage, wheel);
     const times = { $_weekGuessTs: bets, $_weekBattleTs: fights, $_weekNextTs: next };
     push(Kf1v1WeekWheelInfoCMD, { $_weekWarType: stage, $_weekWheel: wheel, ...times }, role);
   };
   const slotsFor = (role: Role): Kf1v1WheelGuess[] => {
     const round = roundNow(server);
     if (!round) return [];
-    const { week, ends } = now();
+    const { week, publicCounts } = currentWeek();
     const { stage, wheel } = round;
     const { from, bets, next } = roundTimes(server, week.from, stage, wheel);
     const { fights, slots } = week.rounds[stage - 1][wheel - 1];
@@ -273,7 +280,7 @@ export const championshipServer: Feature = (server) => {
       return new Kf1v1WheelGuess({
         $_guessIdx: i + 1,
         $_guessTarList: rivals,
-        $_winRid: wheel <= ends[stage - 1] ? winner : 0,
+        $_winRid: wheel <= publicCounts[stage - 1] ? winner : 0,
         $_guessStartTs: bets,
         $_guessNextTs: wheel < ROUNDS ? next + bets - from : 0,
         $_guessRid: own?.on ?? 0,
@@ -296,12 +303,12 @@ export const championshipServer: Feature = (server) => {
   const liveFight = (role: Role) => {
     const round = roundNow(server);
     if (!round) return undefined;
-    const { week, ends } = now();
+    const { week, publicCounts } = currentWeek();
     const { fights, slots } = week.rounds[round.stage - 1][round.wheel - 1];
     const own = fights.findIndex(([a, b]) => a === role.id || b === role.id);
     const i = own < 0 ? slots[0].fight : own;
     const times = roundTimes(server, week.from, round.stage, round.wheel);
-    return { ...round, ...times, week, i, fight: fights[i], isKnown: round.wheel <= ends[round.stage - 1] };
+    return { ...round, ...times, week, i, fight: fights[i], isKnown: round.wheel <= publicCounts[round.stage - 1] };
   };
   const sendFight = (role: Role) => {
     const live = liveFight(role);
@@ -314,11 +321,11 @@ export const championshipServer: Feature = (server) => {
   const showFight = (role: Role) => {
     const live = liveFight(role);
     const isOn = live && live.fights <= server.seconds && server.seconds < live.known;
-    if (!isOn || openTabs.get(role.id) !== OpenTab.LIVE || shown.get(role.id) === live.from) return;
+    if (!isOn || openTabs.get(role.id) !== OpenTab.LIVE || shownRounds.get(role.id) === live.from) return;
     const [a, b, winner] = live.fight;
     const [attacker, foe] = [a, b].map((id) => player(server, role, id));
     if (!attacker || !foe) return;
-    shown.set(role.id, live.from);
+    shownRounds.set(role.id, live.from);
     const id = reportId(server, live.week, live.stage, live.wheel, live.i);
     startFight(server, role, {
       kind: CHAMPIONSHIP,
@@ -332,29 +339,29 @@ export const championshipServer: Feature = (server) => {
     });
   };
 
-  const best = (role: Role, $_settleTs = 0) => ({
+  const topThree = (role: Role, $_settleTs = 0) => ({
     $_isCross: true,
-    $_list: now().best.flatMap(({ id, likes }, i) => {
+    $_list: currentWeek().best.flatMap(({ id, likes }, i) => {
       const one = player(server, role, id);
       if (!one) return [];
       const look = { $_heroBase: one.card, $_heroStar: one.star, $_lastRank: i + 1, $_zanCnt: likes };
-      const { rid: $_rid, $_srvId, $_name, lev: $_lev, sex: $_sex, $_icon, $_iconBack } = base(one);
+      const { rid: $_rid, $_srvId, $_name, lev: $_lev, sex: $_sex, $_icon, $_iconBack } = playerFields(one);
       return new Kf1v1LastRank3Info({ $_rid, $_srvId, $_name, $_lev, $_sex, $_icon, $_iconBack, ...look });
     }),
     $_settleTs,
   });
-  const bestWithNews = (role: Role) => {
-    const { settled } = now();
+  const topThreeAndEnd = (role: Role) => {
+    const { settled } = currentWeek();
     const own = role.championship;
-    const isNews = own.seen < settled;
+    const isNew = own.seen < settled;
     own.seen = settled;
-    return best(role, isNews ? settled : 0);
+    return topThree(role, isNew ? settled : 0);
   };
 
-  const group64 = () => {
-    const { week, ends } = now();
-    const wheels = lastRounds(week, ends[1]);
-    const all = week.rounds[0].length < ROUNDS || ends[0] < ROUNDS ? [] : seeds(week);
+  const knockOutPlayers = () => {
+    const { week, publicCounts } = currentWeek();
+    const wheels = lastRounds(week, publicCounts[1]);
+    const all = week.rounds[0].length < ROUNDS || publicCounts[0] < ROUNDS ? [] : seeds(week);
     return all.map((id, i) => ({
       id,
       group: 1 + Math.floor(i / GROUPS),
@@ -364,14 +371,14 @@ export const championshipServer: Feature = (server) => {
   };
   const lists = {
     all: (role: Role) => ({
-      $_list: group64().flatMap(({ id, group, pos, wheel }) => {
+      $_list: knockOutPlayers().flatMap(({ id, group, pos, wheel }) => {
         const one = player(server, role, id);
         const place = { $_groupId: group, $_pos: pos, $_wheel: wheel };
         return one ? [new Kf1v1GroupInfo({ $_rid: id, $_srvId: one.server, $_name: one.name, ...place })] : [];
       }),
     }),
     eight: (role: Role) => ({
-      $_list: group64()
+      $_list: knockOutPlayers()
         .filter(({ wheel }) => wheel > 3)
         .flatMap(({ id, group, wheel }) => {
           const one = player(server, role, id);
@@ -384,7 +391,7 @@ export const championshipServer: Feature = (server) => {
   };
 
   onGrowTo((role) => {
-    if (isOpenFor(server, role)) role.championship.seen = now().settled;
+    if (isOpenFor(server, role)) role.championship.seen = currentWeek().settled;
   });
 
   // Pushed messages
@@ -394,7 +401,7 @@ export const championshipServer: Feature = (server) => {
     sendTimes(role);
     sendPlace(role);
     sendRound(role);
-    push(Kf1v1WeekLastRank3ListCMD, best(role), role);
+    push(Kf1v1WeekLastRank3ListCMD, topThree(role), role);
   };
   eachDay((role) => {
     if (isOpenFor(server, role)) sendAll(role);
@@ -402,7 +409,7 @@ export const championshipServer: Feature = (server) => {
   onUnlock(server, UNLOCK_RULE, sendAll);
   onEnter((role) => {
     openTabs.delete(role.id);
-    shown.delete(role.id);
+    shownRounds.delete(role.id);
     sendAll(role);
     if (isOpenFor(server, role)) sendSlots(role);
   });
@@ -414,22 +421,23 @@ export const championshipServer: Feature = (server) => {
   const roundState = (): { key: string; stage: number; step?: number } => {
     const round = roundNow(server);
     if (!round) return { key: '', stage: 0 };
-    const times = roundTimes(server, now().week.from, round.stage, round.wheel);
+    const times = roundTimes(server, currentWeek().week.from, round.stage, round.wheel);
     const step = [times.bets, times.fights, times.known].filter((second) => second <= server.seconds).length;
     return { key: `${times.from}-${step}`, stage: round.stage, step };
   };
-  const told = new Map<number, string>();
+  /** Key of the last round state that has been sent, by server id. */
+  const sentStates = new Map<number, string>();
   const advance = (serverId: number) => {
     if (!server.world.roles.some((role) => isOpenFor(server, role))) return;
     const { key, stage, step } = roundState();
-    const before = told.get(serverId);
+    const before = sentStates.get(serverId);
     if (before === key) return;
-    told.set(serverId, key);
-    const isOther = !before !== !key;
+    sentStates.set(serverId, key);
+    const isStageChange = !before !== !key;
     for (const role of playing(server).filter((one) => one.server === serverId && isOpenFor(server, one))) {
-      if (isOther) sendIconState(server, role, DailyActivityId.$_KF1V1WEEK);
+      if (isStageChange) sendIconState(server, role, DailyActivityId.$_KF1V1WEEK);
       sendRoundState(role, step);
-      if (isOther) push(Kf1v1WeekStartCMD, { $_value: stage }, role);
+      if (isStageChange) push(Kf1v1WeekStartCMD, { $_value: stage }, role);
     }
   };
   eachMinute((serverId, _minute, isPast) => {
@@ -445,25 +453,25 @@ export const championshipServer: Feature = (server) => {
       const watching = playing(server).filter(({ id }) => openTabs.has(id));
       for (const id of new Set(watching.map((role) => role.server))) advance(id);
       if (watching.length) watchRound();
-    }, TICK);
+    }, CHECK_INTERVAL);
     timer.unref?.();
   };
   const sendRoundState = (role: Role, step: number | undefined) => {
-    const looked = openTabs.get(role.id) ?? OpenTab.AWAY;
+    const openTab = openTabs.get(role.id) ?? OpenTab.AWAY;
     if (step === undefined) {
       sendPlace(role);
       // Last week's top three have changed, so the player can like one of them again.
       sendLadder(server, role);
-      push(Kf1v1WeekLastRank3ListCMD, looked ? bestWithNews(role) : best(role), role);
+      push(Kf1v1WeekLastRank3ListCMD, openTab ? topThreeAndEnd(role) : topThree(role), role);
       return;
     }
     sendRound(role);
     if (step !== 2) sendSlots(role);
-    if (looked) sendFight(role);
+    if (openTab) sendFight(role);
     if (step === 2) showFight(role);
     if (step !== 3) return;
     sendPlace(role);
-    if (looked !== OpenTab.KNOCK_OUT) return;
+    if (openTab !== OpenTab.KNOCK_OUT) return;
     push(Kf1v1WeekGroup64ListCMD, lists.all(role), role);
     push(Kf1v1WeekGroup8ListCMD, lists.eight(role), role);
   };
@@ -489,14 +497,14 @@ export const championshipServer: Feature = (server) => {
       openTabs.set(role.id, $_type);
       watchRound();
     }
-    const { week, ends } = now();
+    const { week, publicCounts } = currentWeek();
     const { drawn, stages } = timesOf(server, week.from);
     const second = server.seconds;
     const own = role.championship;
     if ($_type !== OpenTab.AWAY && own.granted !== week.from && drawn <= second && second < stages[1].until) {
       own.granted = week.from;
-      reward(server, role, `kf1v1_guess,${COINS}`);
-      notice(server, granted, [COINS], role);
+      reward(server, role, `kf1v1_guess,${WEEKLY_COINS}`);
+      notice(server, granted, [WEEKLY_COINS], role);
     }
     if ($_type !== OpenTab.AWAY) {
       sendTimes(role);
@@ -507,19 +515,19 @@ export const championshipServer: Feature = (server) => {
       showFight(role);
     }
     const $_weekActType = second < stages[0].until ? Stage.SCORE : Stage.KNOCK_OUT;
-    const $_weekRoleWheel = lastRounds(week, ends[1]).get(role.id) ?? 0;
+    const $_weekRoleWheel = lastRounds(week, publicCounts[1]).get(role.id) ?? 0;
     const $_weekStartTs = stages[$_weekActType - 1].from;
     return { $_weekStatus: roundNow(server) ? 1 : 0, $_weekActType, $_weekStartTs, $_weekRoleWheel };
   });
   answer(Kf1v1WeekBattleEndCMD, (role) => {
     const live = liveFight(role);
-    if (live) shown.set(role.id, live.from);
+    if (live) shownRounds.set(role.id, live.from);
   });
 
   server.afterRequest(Kf1v1WeekEnterCMD, (role) => sendRank(server, role));
-  answer(Kf1v1WeekLastRank3ListCMD, bestWithNews);
+  answer(Kf1v1WeekLastRank3ListCMD, topThreeAndEnd);
   answer(Kf1v1WeekRank3ZanCMD, (role, { $_rank }) => {
-    const { best: three, settled } = now();
+    const { best: three, settled } = currentWeek();
     const liked = three[$_rank - 1];
     const own = role.championship;
     if (!liked || !isOpenFor(server, role)) {
@@ -529,35 +537,35 @@ export const championshipServer: Feature = (server) => {
     if (own.liked !== settled) {
       own.liked = settled;
       liked.likes++;
-      reward(server, role, LIKE);
-      push(Kf1v1WeekLastRank3ListCMD, best(role), role);
+      reward(server, role, LIKE_REWARD);
+      push(Kf1v1WeekLastRank3ListCMD, topThree(role), role);
     }
     return {};
   });
   answer(Kf1v1WeekGroup64ListCMD, lists.all);
   answer(Kf1v1WeekGroup8ListCMD, lists.eight);
   answer(Kf1v1Week6Rank64ListCMD, (role) => {
-    const { week, ends } = now();
-    const isFinal = ends[0] === ROUNDS;
-    const ranking = ends[0] ? scores(week, ends[0]) : week.entrants.map((id) => ({ id, score: 0 }));
+    const { week, publicCounts } = currentWeek();
+    const isFinal = publicCounts[0] === ROUNDS;
+    const ranking = publicCounts[0] ? scores(week, publicCounts[0]) : week.entrants.map((id) => ({ id, score: 0 }));
     const $_list = ranking.flatMap(({ id, score }, i) => {
       const isListed = i < IN_KNOCK_OUT || (!isFinal && id === role.id);
       const one = isListed ? player(server, role, id) : undefined;
-      return one ? [new Kf1v1RoleInfo({ ...base(one), $_rank: i + 1, $_score: score })] : [];
+      return one ? [new Kf1v1RoleInfo({ ...playerFields(one), $_rank: i + 1, $_score: score })] : [];
     });
     return { $_list, $_type: isFinal ? 1 : 2 };
   });
   answer(Kf1v1WeekReportListCMD, (role, { $_warType: stage, $_type: group }) => {
-    const { week, ends } = now();
-    const isAsked = (wheel: number, i: number, [a, b]: Fight) => {
+    const { week, publicCounts } = currentWeek();
+    const isInList = (wheel: number, i: number, [a, b]: Fight) => {
       if (stage === Stage.SCORE) return a === role.id || b === role.id;
       if (wheel > 3) return group === 0;
       return group === 1 + Math.floor((i * 2 ** wheel) / GROUPS);
     };
-    const $_list = (week.rounds[stage - 1] ?? []).slice(0, ends[stage - 1]).flatMap(({ fights }, r) =>
+    const $_list = (week.rounds[stage - 1] ?? []).slice(0, publicCounts[stage - 1]).flatMap(({ fights }, r) =>
       fights.flatMap((fight, i) => {
-        if (!isAsked(r + 1, i, fight)) return [];
-        const $_roleList = veterans(server, role, fight);
+        if (!isInList(r + 1, i, fight)) return [];
+        const $_roleList = playersWithStatistics(server, role, fight);
         const about = { $_reportId: reportId(server, week, stage, r + 1, i), $_type: stage, $_wheel: r + 1 };
         return [new Kf1v1ReportInfo({ ...about, $_roleList, $_winRid: fight[2] })];
       }),
@@ -568,15 +576,15 @@ export const championshipServer: Feature = (server) => {
   // Bets
 
   answer(Kf1v1WeekGuessCMD, (role, { $_rid, $_guessCnt, $_wheel, $_guessIdx }) => {
-    const { week } = now();
+    const { week } = currentWeek();
     const round = roundNow(server);
     const rounds = round && week.rounds[round.stage - 1][round.wheel - 1];
     const slot = rounds?.slots[$_guessIdx - 1];
     const own = round && betOn(role, week, round.stage, round.wheel, $_guessIdx);
-    const asItIs = { $_wheel, $_rid: own?.on ?? 0, $_guessCnt: own?.count ?? 0, $_guessIdx };
-    const refuseWith = (why: number) => {
-      refuse(server, role, why);
-      return asItIs;
+    const previousBet = { $_wheel, $_rid: own?.on ?? 0, $_guessCnt: own?.count ?? 0, $_guessIdx };
+    const refuseWith = (reason: number) => {
+      refuse(server, role, reason);
+      return previousBet;
     };
     if (!isOpenFor(server, role)) return refuseWith(Refusal.NOT_OPEN);
     if (!round || !slot || !rounds || round.wheel !== $_wheel) return refuseWith(Refusal.EXPIRED);
@@ -590,11 +598,11 @@ export const championshipServer: Feature = (server) => {
     if (!spend(server, role, `kf1v1_guess,${$_guessCnt}`)) return refuseWith(Refusal.ITEMS);
     const about = { week: week.from, stage: round.stage, wheel: round.wheel, fight: slot.fight, slot: $_guessIdx };
     const bet: Bet = { ...about, pair: [a, b], on: $_rid, count: $_guessCnt, rate: slot.rates[side] };
-    role.championship.bets = [bet, ...role.championship.bets].slice(0, BETS_KEPT);
+    role.championship.bets = [bet, ...role.championship.bets].slice(0, MAX_BETS);
     return { $_wheel, $_rid, $_guessCnt, $_guessIdx };
   });
   answer(Kf1v1WeekGuessListCMD, (role) => {
-    now();
+    currentWeek();
     const $_list = role.championship.bets.map((bet) => {
       const { stage: $_type, wheel: $_wheel, pair, winner = 0, on: $_guessRid, count: $_guessCnt, gain = 0 } = bet;
       const week = { from: bet.week } as Week;
@@ -604,10 +612,9 @@ export const championshipServer: Feature = (server) => {
         $_wheel,
         $_winRid: winner,
       };
-      const $_roleList = veterans(server, role, [...pair, winner]);
+      const $_roleList = playersWithStatistics(server, role, [...pair, winner]);
       return Object.assign(new Kf1v1GuessInfo({ ...about, $_roleList }), { $_guessRid, $_guessCnt, $_gainCnt: gain });
     });
     return { $_list };
   });
 };
-const LIKE = 'coin,5000';

@@ -1,3 +1,4 @@
+import { FULL_RATE } from '../../../src/core/config/rates';
 import { Stage } from '../../../src/pvp/championship/ChampionshipConst';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { simulatedPlayer, simulatedPlayerNumber } from '../../content/simulatedPlayers';
@@ -15,21 +16,21 @@ export const ROUNDS = 6;
  * Times within a round, in seconds from its start: betting opens, the fights begin, the results become public, the
  * round ends.
  */
-const BETS = 60;
-const FIGHTS = 360;
+const BETTING_OPENS = 60;
+const FIGHTS_BEGIN = 360;
 const RESULTS_PUBLIC = 480;
-const ROUND = 600;
+const ROUND_DURATION = 600;
 /** Number of players of the ladder who take part in the championship. */
 export const TAKE_PART = 256;
 /** Number of players of the score stage who take part in the knock-out. */
 export const IN_KNOCK_OUT = 64;
 /** Number of fights per round on which players can bet. */
-const SLOTS = 3;
-const WEEK = 7;
+const SLOTS_PER_ROUND = 3;
+const DAYS_PER_WEEK = 7;
 
 // Score for a victory and for a defeat
-const WIN = 3;
-const LOSS = 1;
+const WIN_SCORE = 3;
+const LOSS_SCORE = 1;
 
 /** Role ids of both players and of the winner. The winner is 0 while the fight is undecided. */
 export type Fight = [attacker: number, defender: number, winner: number];
@@ -76,14 +77,20 @@ export function timesOf(server: GameServer, monday: number) {
   const day = server.dayOf(monday);
   const stage = (first: number) => {
     const from = server.secondsAt(day + first, 19);
-    return { from, until: from + ROUNDS * ROUND };
+    return { from, until: from + ROUNDS * ROUND_DURATION };
   };
   return { drawn: server.secondsAt(day + 4, 22), stages: [stage(5), stage(6)] as const };
 }
 /** Returns the times of a round in seconds. `known` is when the results become public. */
 export function roundTimes(server: GameServer, monday: number, stage: number, wheel: number) {
-  const from = timesOf(server, monday).stages[stage - 1].from + (wheel - 1) * ROUND;
-  return { from, bets: from + BETS, fights: from + FIGHTS, known: from + RESULTS_PUBLIC, next: from + ROUND };
+  const from = timesOf(server, monday).stages[stage - 1].from + (wheel - 1) * ROUND_DURATION;
+  return {
+    from,
+    bets: from + BETTING_OPENS,
+    fights: from + FIGHTS_BEGIN,
+    known: from + RESULTS_PUBLIC,
+    next: from + ROUND_DURATION,
+  };
 }
 
 /** Returns the current stage and round, or undefined between the stages. */
@@ -91,7 +98,7 @@ export function roundNow(server: GameServer): { stage: number; wheel: number } |
   const now = server.seconds;
   const { stages } = timesOf(server, seasonNow(server).from);
   const i = stages.findIndex(({ from, until }) => from <= now && now < until);
-  return i < 0 ? undefined : { stage: i + 1, wheel: 1 + Math.floor((now - stages[i].from) / ROUND) };
+  return i < 0 ? undefined : { stage: i + 1, wheel: 1 + Math.floor((now - stages[i].from) / ROUND_DURATION) };
 }
 
 // Strength
@@ -114,15 +121,15 @@ function powers(server: GameServer, pair: readonly [number, number]): [number, n
 /** With 12, a player with 10 % more power wins three of four fights. */
 const ODDS_EXPONENT = 12;
 /** Returns the chance from 0 to 1 that the first player wins. */
-const odds = ([a, b]: [number, number]) => 1 / (1 + (Math.max(1, b) / Math.max(1, a)) ** ODDS_EXPONENT);
+const chanceToWin = ([a, b]: [number, number]) => 1 / (1 + (Math.max(1, b) / Math.max(1, a)) ** ODDS_EXPONENT);
 /** Part of all bets that is paid out on average. */
 const PAYOUT_SHARE = 0.95;
 // Limits of the payout factor
 const MIN_RATE = 1.05;
 const MAX_RATE = 8;
 /** Returns the payout factor of a bet, per 10,000. */
-const rate = (chanceToWin: number) =>
-  Math.round(10_000 * Math.min(MAX_RATE, Math.max(MIN_RATE, PAYOUT_SHARE / chanceToWin)));
+const payoutFactor = (chance: number) =>
+  Math.round(FULL_RATE * Math.min(MAX_RATE, Math.max(MIN_RATE, PAYOUT_SHARE / chance)));
 
 // Rounds
 
@@ -151,7 +158,7 @@ export function scores(week: Week, rounds: number): Line[] {
       for (const id of [a, b]) {
         const line = lines.get(id);
         if (!line) continue;
-        line.score += id === winner ? WIN : LOSS;
+        line.score += id === winner ? WIN_SCORE : LOSS_SCORE;
         if (id === winner) line.wins++;
       }
     }
@@ -198,19 +205,19 @@ function pairsOfWinners(week: Week): [number, number][] {
 /** Selects the fights on which players can bet: those in which both players have almost the same chance. */
 function slotsOf(server: GameServer, pairs: readonly [number, number][]): Slot[] {
   return pairs
-    .map((pair, fight) => ({ fight, chance: odds(powers(server, pair)) }))
+    .map((pair, fight) => ({ fight, chance: chanceToWin(powers(server, pair)) }))
     .sort((a, b) => Math.abs(a.chance - 0.5) - Math.abs(b.chance - 0.5))
-    .slice(0, SLOTS)
-    .map(({ fight, chance }) => ({ fight, rates: [rate(chance), rate(1 - chance)] }));
+    .slice(0, SLOTS_PER_ROUND)
+    .map(({ fight, chance }) => ({ fight, rates: [payoutFactor(chance), payoutFactor(1 - chance)] }));
 }
 function drawRound(server: GameServer, week: Week, stage: number): void {
   const pairs = stage === Stage.SCORE ? pairsByScore(week) : pairsOfWinners(week);
   week.rounds[stage - 1].push({ fights: pairs.map(([a, b]) => [a, b, 0]), slots: slotsOf(server, pairs) });
 }
-function decide(server: GameServer, week: Week, stage: number, wheel: number): void {
+function decideFights(server: GameServer, week: Week, stage: number, wheel: number): void {
   for (const fight of week.rounds[stage - 1][wheel - 1].fights) {
     const [a, b] = fight;
-    const isWin = pseudoRandom(week.from, stage, wheel, a, b) < odds(powers(server, [a, b]));
+    const isWin = pseudoRandom(week.from, stage, wheel, a, b) < chanceToWin(powers(server, [a, b]));
     fight[2] = isWin ? a : b;
   }
 }
@@ -236,16 +243,16 @@ function runDueSteps(server: GameServer, week: Week): void {
       const rounds = week.rounds[stage - 1];
       if (now < from) return;
       if (!rounds[wheel - 1]) drawRound(server, week, stage);
-      if (now >= fights && !rounds[wheel - 1].fights[0][2]) decide(server, week, stage, wheel);
+      if (now >= fights && !rounds[wheel - 1].fights[0][2]) decideFights(server, week, stage, wheel);
     }
   }
 }
 
-const likes = (id: number) => 100 + Math.floor(pseudoRandom(id, 'championship') * 300);
+const initialLikes = (id: number) => 100 + Math.floor(pseudoRandom(id, 'championship') * 300);
 const bestOf = (week: Week) =>
   placesOf(week, ROUNDS, ROUNDS)
     .slice(0, 3)
-    .map(({ id }) => ({ id, likes: likes(id) }));
+    .map(({ id }) => ({ id, likes: initialLikes(id) }));
 
 /** Returns this week's championship. Calls `end` once when a championship is over, which pays the rewards. */
 export function championship(server: GameServer, end: (week: Week) => void) {
@@ -257,20 +264,23 @@ export function championship(server: GameServer, end: (week: Week) => void) {
     return { best: bestOf(week), settled: timesOf(server, week.from).stages[1].until };
   };
   // On a new server, last week's championship is computed, so that there are already champions.
-  world.championship ??= { week: newWeek(from), ...settle(newWeek(server.secondsAt(server.dayOf(from) - WEEK))) };
-  const own = world.championship;
-  const settleOnce = () => {
-    if (own.week.isSettled) return;
-    Object.assign(own, settle(own.week));
-    end(own.week);
+  world.championship ??= {
+    week: newWeek(from),
+    ...settle(newWeek(server.secondsAt(server.dayOf(from) - DAYS_PER_WEEK))),
   };
-  if (own.week.from !== from) {
-    if (own.week.from < from) settleOnce();
-    own.week = newWeek(from);
+  const state = world.championship;
+  const settleOnce = () => {
+    if (state.week.isSettled) return;
+    Object.assign(state, settle(state.week));
+    end(state.week);
+  };
+  if (state.week.from !== from) {
+    if (state.week.from < from) settleOnce();
+    state.week = newWeek(from);
   }
-  runDueSteps(server, own.week);
+  runDueSteps(server, state.week);
   if (server.seconds >= timesOf(server, from).stages[1].until) settleOnce();
-  return own;
+  return state;
 }
 
 /** Number of rounds of a stage whose results are public. */

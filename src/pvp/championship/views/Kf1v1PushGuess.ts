@@ -47,16 +47,16 @@ export class Kf1v1PushGuess extends skinned(ScreenView, Kf1v1PushGuessSkin) {
     const { $_weekWarType, $_weekWheel, $_weekBattleTs } = models.f_getCrossPvp();
     this.$_titleTxt.text = models.f_getCrossPvp().f_getWheelTitle($_weekWarType, $_weekWheel);
     // If there is no limit, the player can bet all his betting coins.
-    const most = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.BET) || (models.$_role?.f_kf1v1Guess ?? 0);
-    this.$_descTxt1.html = word('kf1v1WeekIV66', Math.floor((slot.f_maxRate * most) / FULL_RATE));
+    const maxCount = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.BET) || (models.$_role?.f_kf1v1Guess ?? 0);
+    this.$_descTxt1.html = word('kf1v1WeekIV66', Math.floor((slot.f_maxRate * maxCount) / FULL_RATE));
     const next = slot.$_guessNextTs > 0 ? `${word('kf1v1WeekIV67', clock(slot.$_guessNextTs))}\n` : '';
     this.$_descTxt2.html = next + word('kf1v1WeekIV68', clock($_weekBattleTs));
     for (const side of [0, 1] as const) {
-      const one = slot.$_guessTarList[side];
-      this[`$_nameTxt${side}`].text = one?.$_showName ?? '';
-      this[`$_icon${side}`].player = one?.player;
-      this[`$_power${side}`].value = one?.fc ?? 0;
-      this.$_figures.show(side, one?.$_heroCombats);
+      const player = slot.$_guessTarList[side];
+      this[`$_nameTxt${side}`].text = player?.$_showName ?? '';
+      this[`$_icon${side}`].player = player?.player;
+      this[`$_power${side}`].value = player?.fc ?? 0;
+      this.$_figures.show(side, player?.$_heroCombats);
     }
   }
 }

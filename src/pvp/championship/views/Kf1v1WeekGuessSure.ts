@@ -19,13 +19,13 @@ export function stepOf(n = 1): number {
 /** Returns the highest bet that the player can place. */
 export function f_getMaxGuess(): number {
   const held = models.$_role?.f_kf1v1Guess ?? 0;
-  const most = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.BET);
-  return most > 0 ? Math.min(held, most) : held;
+  const maxCount = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.BET);
+  return maxCount > 0 ? Math.min(held, maxCount) : held;
 }
 
 /** Dialog in which the player chooses the amount of a bet. */
 export class Kf1v1WeekGuessSure extends skinned(ScreenView, Kf1v1WeekGuessSureSkin) {
-  private side: Kf1v1RoleInfo | null = null;
+  private player: Kf1v1RoleInfo | null = null;
   private slot: Kf1v1WheelGuess | null = null;
   $_guessNum = 0;
 
@@ -33,45 +33,45 @@ export class Kf1v1WeekGuessSure extends skinned(ScreenView, Kf1v1WeekGuessSureSk
     super.f_configUI();
     this.button(this.close, this.$_close);
     this.button(this.close, this.$_btnCancel);
-    this.changing(this.$_btnMinus, -1);
-    this.changing(this.$_btnPlus, 1);
+    this.addStepButton(this.$_btnMinus, -1);
+    this.addStepButton(this.$_btnPlus, 1);
     this.button(() => this.f_setJcNum(models.$_role?.f_kf1v1Guess ?? 0), this.$_btnMax);
     this.button(this.f_onSure, this.$_btnSure);
     this.drawLater(this.f_drawData);
   }
-  private changing(part: Kf1v1WeekGuessSure['$_btnPlus'], way: 1 | -1): void {
-    const button = this.button(() => this.f_setJcNum(this.$_guessNum + way), part);
+  private addStepButton(part: Kf1v1WeekGuessSure['$_btnPlus'], direction: 1 | -1): void {
+    const button = this.button(() => this.f_setJcNum(this.$_guessNum + direction), part);
     button.f___longClick((_button: EUIButton, isOver: boolean, _isStopped: boolean, n?: number) => {
-      if (!isOver) this.f_setJcNum(this.$_guessNum + way * stepOf(n));
+      if (!isOver) this.f_setJcNum(this.$_guessNum + direction * stepOf(n));
     }, this);
   }
-  override f_show(side?: Kf1v1RoleInfo, slot?: Kf1v1WheelGuess): void {
+  override f_show(player?: Kf1v1RoleInfo, slot?: Kf1v1WheelGuess): void {
     super.f_show();
-    if (side && slot) this.f_setData(side, slot);
+    if (player && slot) this.f_setData(player, slot);
   }
-  f_setData(side: Kf1v1RoleInfo, slot: Kf1v1WheelGuess): void {
-    this.side = side;
+  f_setData(player: Kf1v1RoleInfo, slot: Kf1v1WheelGuess): void {
+    this.player = player;
     this.slot = slot;
     this.drawLater(this.f_drawData);
   }
 
   private f_drawData(): void {
-    if (!this.side) return;
-    this.$_nameTxt.text = this.side.$_showName;
-    const most = f_getMaxGuess();
-    this.$_maxTxt.text = `${most}`;
-    this.f_setJcNum(most);
+    if (!this.player) return;
+    this.$_nameTxt.text = this.player.$_showName;
+    const maxCount = f_getMaxGuess();
+    this.$_maxTxt.text = `${maxCount}`;
+    this.f_setJcNum(maxCount);
   }
   private f_setJcNum(value: number): void {
     this.$_guessNum = Math.max(0, Math.min(value, f_getMaxGuess()));
     this.$_numTxt.text = `${this.$_guessNum}`;
-    this.$_gainTxt.text = `${Math.floor((this.$_guessNum * (this.side?.$_guessRate ?? 0)) / FULL_RATE)}`;
+    this.$_gainTxt.text = `${Math.floor((this.$_guessNum * (this.player?.$_guessRate ?? 0)) / FULL_RATE)}`;
   }
   private f_onSure(): void {
-    const { side, slot, $_guessNum: count } = this;
+    const { player, slot, $_guessNum: count } = this;
     if (!count) FloatMsg.f_show(word('championshipNoCoins'));
-    else if (side && slot && models.f_getCrossPvp().f_isGuessTime(slot, true)) {
-      controls.$_crossPvp.f_guess(side.rid, count, slot.$_wheel, slot.$_guessIdx);
+    else if (player && slot && models.f_getCrossPvp().f_isGuessTime(slot, true)) {
+      controls.$_crossPvp.f_guess(player.rid, count, slot.$_wheel, slot.$_guessIdx);
     }
     this.close();
   }

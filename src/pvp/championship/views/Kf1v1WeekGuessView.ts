@@ -25,13 +25,13 @@ const SIDES: readonly Side[] = [0, 1];
 export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin) {
   /** 1-based index of the fight that the tab shows, or LAST. */
   $_guessIdx: number = LAST;
-  private bets: EUIButton[] = [];
+  private betButtons: EUIButton[] = [];
 
   // Overridden by `Kf1v1WeekWarView`, the tab with the live fight
 
   f_getGuessInfo(): Kf1v1WheelGuess | undefined {
     const { $_guessList: slots } = model();
-    return slots[this.slotOf(slots.length) - 1];
+    return slots[this.shownIndex(slots.length) - 1];
   }
   f_getRoleList(): readonly Kf1v1RoleInfo[] {
     return this.f_getGuessInfo()?.$_guessTarList ?? [];
@@ -55,15 +55,15 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     this.button(() => this.f_getRoleList()[0]?.f_showLook(), this.$_btnLook0);
     this.button(() => this.f_getRoleList()[1]?.f_showLook(), this.$_btnLook1);
     this.button(this.f_doPlayRecord, this.$_btnPlay);
-    this.button(() => this.step(-1), this.$_btnLeft);
-    this.button(() => this.step(1), this.$_btnRight);
-    this.bets = [this.$_btnGuess0, this.$_btnGuess1].map((part, side) =>
+    this.button(() => this.changeFight(-1), this.$_btnLeft);
+    this.button(() => this.changeFight(1), this.$_btnRight);
+    this.betButtons = [this.$_btnGuess0, this.$_btnGuess1].map((part, side) =>
       this.button(() => this.f_onGuessRole(side as Side), part),
     );
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(model(), [CrossPvpEvent.$_WEEK_WHEEL_INFO, ...this.f_events], this.drawShown);
+    this.follow(model(), [CrossPvpEvent.$_WEEK_WHEEL_INFO, ...this.f_events], this.redrawIfVisible);
   }
   /** Called when the player returns from a replay. Shows the same fight again. */
   override f_setData(_tab?: number, _group?: number, bet: number = LAST): void {
@@ -77,30 +77,30 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
   override f_countdownRender(phase: number, seconds: number): void {
     if (!this.$_isShow || !this.$_cdTxt) return;
     this.$_cdTxt.text = roundTime(phase, seconds);
-    this.drawBets();
+    this.drawBetButtons();
   }
 
   // Choosing a fight
 
   /** Returns the 1-based index of the fight to show if there are `count` fights. */
-  private slotOf(count: number): number {
+  private shownIndex(count: number): number {
     return this.$_guessIdx === LAST ? count : Math.max(1, Math.min(count, this.$_guessIdx));
   }
-  private step(by: number): void {
+  private changeFight(by: number): void {
     const count = model().$_guessList.length;
-    this.$_guessIdx = Math.max(1, Math.min(count, this.slotOf(count) + by));
+    this.$_guessIdx = Math.max(1, Math.min(count, this.shownIndex(count) + by));
     this.drawLater(this.f_drawData);
   }
 
   // Drawing
 
-  private drawShown(): void {
+  private redrawIfVisible(): void {
     if (this.$_isShow) this.f_drawData();
   }
   protected override f_drawData(): void {
     const count = this.$_guessLayer.visible ? model().$_guessList.length : 0;
     if (count) {
-      this.$_guessIdx = this.slotOf(count);
+      this.$_guessIdx = this.shownIndex(count);
       model().$_weekBackData = [0, 0, this.$_guessIdx];
     }
     this.$_btnLeft.visible = count > 0 && this.$_guessIdx > 1;
@@ -109,27 +109,27 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
     this.$_titleTxt.text = model().f_getWheelTitle(model().$_weekWarType, model().$_weekWheel);
     for (const side of SIDES) this.drawSide(side);
     this.f_drawGuess();
-    this.drawBets();
+    this.drawBetButtons();
   }
   /** Makes the bet buttons grey while the player cannot bet. A tap on a grey button shows the reason. */
-  private drawBets(): void {
+  private drawBetButtons(): void {
     const isOpen = model().f_isGuessTime(this.f_getGuessInfo());
-    for (const button of this.bets) if (button.f_isGray === isOpen) button.f_setGray(!isOpen);
+    for (const button of this.betButtons) if (button.f_isGray === isOpen) button.f_setGray(!isOpen);
   }
   private drawSide(side: Side): void {
-    const one = this.f_getRoleList()[side];
-    this[`$_nameTxt${side}`].text = this[`$_guessNameTxt${side}`].text = one?.$_showName ?? '';
-    this[`$_winImg${side}`].visible = !!one && this.f_getWinRid() === one.rid;
-    this[`$_icon${side}`].player = one?.player;
-    this[`$_power${side}`].value = one?.fc ?? 0;
-    const rate = one && GameUtil.f_fixNumber(one.$_guessRate / FULL_RATE, 2);
+    const player = this.f_getRoleList()[side];
+    this[`$_nameTxt${side}`].text = this[`$_guessNameTxt${side}`].text = player?.$_showName ?? '';
+    this[`$_winImg${side}`].visible = !!player && this.f_getWinRid() === player.rid;
+    this[`$_icon${side}`].player = player?.player;
+    this[`$_power${side}`].value = player?.fc ?? 0;
+    const rate = player && GameUtil.f_fixNumber(player.$_guessRate / FULL_RATE, 2);
     this[`$_rateTxt${side}`].text = rate ? word('kf1v1WeekIV33', rate) : '';
-    this[`$_chosen${side}`].visible = !!one && this.f_getGuessInfo()?.$_guessRid === one.rid;
-    this.$_figures.show(side, one?.$_heroCombats);
+    this[`$_chosen${side}`].visible = !!player && this.f_getGuessInfo()?.$_guessRid === player.rid;
+    this.$_figures.show(side, player?.$_heroCombats);
   }
   protected f_drawGuess(): void {
-    const [a, b] = this.f_getRoleList().map(({ $_guessRate }) => $_guessRate);
-    const share = a + b > 0 ? a / (a + b) : 1 / 2;
+    const [left, right] = this.f_getRoleList().map(({ $_guessRate }) => $_guessRate);
+    const share = left + right > 0 ? left / (left + right) : 1 / 2;
     this.$_rateBar.width = Math.floor(this.$_rateBack.width * share);
   }
 
@@ -137,11 +137,11 @@ export class Kf1v1WeekGuessView extends skinned(WeekView, Kf1v1WeekGuessViewSkin
 
   private f_onGuessRole(side: Side): void {
     const slot = this.f_getGuessInfo();
-    const one = slot?.$_guessTarList[side];
-    if (!model().f_isGuessTime(slot, true) || !slot || !one) return;
-    const own = slot.f_guessRoleInfo;
-    if (own) FloatMsg.f_show(word('kf1v1WeekIV47', own.$_showName, slot.$_guessNum));
-    else if (!isPending(Kf1v1WeekGuessCMD)) open(ViewId.KF1V1_WEEK_GUESS_SURE, one, slot);
+    const player = slot?.$_guessTarList[side];
+    if (!model().f_isGuessTime(slot, true) || !slot || !player) return;
+    const previous = slot.f_guessRoleInfo;
+    if (previous) FloatMsg.f_show(word('kf1v1WeekIV47', previous.$_showName, slot.$_guessNum));
+    else if (!isPending(Kf1v1WeekGuessCMD)) open(ViewId.KF1V1_WEEK_GUESS_SURE, player, slot);
   }
   private f_doPlayRecord(): void {
     const [first, second] = this.f_getRoleList();

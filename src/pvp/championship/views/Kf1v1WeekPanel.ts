@@ -42,7 +42,7 @@ const tabs: readonly Tab[] = [
 ];
 
 /** Interval in milliseconds at which the screen checks whether a new second has begun. */
-const TICK = 200;
+const CHECK_INTERVAL = 200;
 
 /** Main screen of the weekly championship with its tabs. */
 export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
@@ -97,7 +97,7 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
     this.follow(model(), [$_WEEK_STATUS, $_WEEK_WHEEL_INFO, $_WEEK_BATTLE_INFO], this.f_checkShowWarStop);
     this.follow(model(), [$_WEEK_WHEEL_INFO], this.f_secondRender);
     this.requestDataAgain(this.f_sendWeekEnter);
-    this.every(TICK, this.onTick);
+    this.every(CHECK_INTERVAL, this.onTick);
   }
 
   // Called by the view manager
@@ -185,9 +185,9 @@ export class Kf1v1WeekPanel extends skinned(ScreenView, Kf1v1WeekPanelSkin) {
   /** If the open tab has no fight to show, replaces it with a text about the state of the championship. */
   private f_checkShowWarStop(): void {
     const { $_tabType: type, $_curView: view } = this;
-    const { f_isWeekStarting: isOn, $_battleWheel, $_weekWheel, $_battleList } = model();
+    const { f_isWeekStarting: isStageRunning, $_battleWheel, $_weekWheel, $_battleList } = model();
     const hasFight = $_battleWheel >= $_weekWheel && $_battleList.length === 2;
-    const showsState = type === WeekTab.WAR ? !(isOn && hasFight) : type === WeekTab.JC && !isOn;
+    const showsState = type === WeekTab.WAR ? !(isStageRunning && hasFight) : type === WeekTab.JC && !isStageRunning;
     if (!showsState) this.$_warStopView?.f_switch(false);
     if (!view || (type !== WeekTab.WAR && type !== WeekTab.JC)) return;
     if (!showsState) {

@@ -154,20 +154,20 @@ function drawBracket(
 export class Kf1v1WeekQ64R64View extends skinned(EUIView_T, Kf1v1WeekQ64R64ViewSkin) {
   $_groupId = 1;
 
-  constructor(private readonly choose: (group: number) => void) {
+  constructor(private readonly onChooseGroup: (group: number) => void) {
     super();
   }
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => this.changeGroup(-1), this.$_btnLeft);
     this.button(() => this.changeGroup(1), this.$_btnRight);
-    const openRecords = () => open(ViewId.KF1V1_WEEK_RECORD, Stage.KNOCK_OUT, this.$_groupId);
-    for (const id of BRACKET_FIGHTS) this.button(openRecords, this[`$_btnLook${id}`]);
+    const openFights = () => open(ViewId.KF1V1_WEEK_RECORD, Stage.KNOCK_OUT, this.$_groupId);
+    for (const id of BRACKET_FIGHTS) this.button(openFights, this[`$_btnLook${id}`]);
     this.drawLater(this.f_drawData);
   }
   private changeGroup(by: number): void {
     const group = this.$_groupId + by;
-    if (group >= 1 && group <= GROUPS) this.choose(group);
+    if (group >= 1 && group <= GROUPS) this.onChooseGroup(group);
   }
   f_setData(group: number): void {
     this.$_groupId = group;
@@ -190,8 +190,8 @@ export class Kf1v1WeekQ64R64View extends skinned(EUIView_T, Kf1v1WeekQ64R64ViewS
 export class Kf1v1WeekQ64R8View extends skinned(EUIView_T, Kf1v1WeekQ64R8ViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    const openRecords = () => open(ViewId.KF1V1_WEEK_RECORD, Stage.KNOCK_OUT, 0);
-    for (const id of BRACKET_FIGHTS) this.button(openRecords, this[`$_btnLook${id}`]);
+    const openFights = () => open(ViewId.KF1V1_WEEK_RECORD, Stage.KNOCK_OUT, 0);
+    for (const id of BRACKET_FIGHTS) this.button(openFights, this[`$_btnLook${id}`]);
     this.drawLater(this.f_drawData);
   }
   f_setData(): void {

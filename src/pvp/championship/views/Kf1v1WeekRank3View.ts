@@ -30,6 +30,8 @@ const PLACES = [
   { x: 0, y: 130, name: 85, effect: 40 },
   { x: 480, y: 130, name: 75, effect: 35 },
 ];
+/** Area in pixels in which the number of likes is centred. */
+const LIKES_AREA = { x: 102, width: 70 };
 
 /** Tab with last week's top three, and the state of this week's championship. */
 export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin) {
@@ -97,12 +99,12 @@ export class Kf1v1WeekRank3View extends skinned(WeekView, Kf1v1WeekRank3ViewSkin
     const rank = clock.f_serverSecond < model().f_getWeek6StartTs() ? $_weekScoreRank : $_weekRank;
     const monday = clock.f_getWeekZeroSec();
     const [from, until] = [monday, monday + SUNDAY].map((day) => DateUtil_T.f_formatDate(day, 'MM_DD', '.'));
-    const rest = seconds > 0 ? HtmlUtil_T.f_addColorTag(word('kf1v1WeekIV57', left), GameColor.$_GREEN3) : '';
+    const timeLeft = seconds > 0 ? HtmlUtil_T.f_addColorTag(word('kf1v1WeekIV57', left), GameColor.$_GREEN3) : '';
     this.$_descTxt.html = [
       word('kf1v1WeekIV3') + word(isOn ? 'kf1v1WeekIV5' : model().f_isWeekEnd() ? 'kf1v1WeekIV6' : 'kf1v1WeekIV4'),
       word('kf1v1WeekIV7') + (rank > 0 ? rank : word('kf1v1WeekIV8')),
       word('kf1v1WeekIV9') + ($_weekHisRank > 0 ? $_weekHisRank : word('kf1v1WeekIV10')),
-      `${word('kf1v1WeekIV11')}${from}-${until}${rest}`,
+      `${word('kf1v1WeekIV11')}${from}-${until}${timeLeft}`,
       word('kf1v1WeekIV12'),
     ].join('\n');
   }
@@ -135,7 +137,7 @@ export class Kf1v1WeekRank3Item extends skinned(EUIView_T, Kf1v1WeekRank3ItemSki
     this.$_nameTxt.text = info?.f_showName ?? '';
     this.$_figure.look = info?.look ?? '';
     this.$_zan.value = info?.$_zanCnt ?? 0;
-    this.$_zan.x = LIKES.x + Math.max(0, Math.floor((LIKES.width - this.$_zan.length) / 2));
+    this.$_zan.x = LIKES_AREA.x + Math.max(0, Math.floor((LIKES_AREA.width - this.$_zan.length) / 2));
     this.f_drawLike();
   }
   f_drawLike(): void {
@@ -145,4 +147,3 @@ export class Kf1v1WeekRank3Item extends skinned(EUIView_T, Kf1v1WeekRank3ItemSki
     this.$_btnBack.source = canLike ? Pic.BUTTON_BLUE : Pic.BUTTON_GREY;
   }
 }
-const LIKES = { x: 102, width: 70 };

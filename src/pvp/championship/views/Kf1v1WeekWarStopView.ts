@@ -85,8 +85,14 @@ export class Kf1v1WeekWarStopView extends skinned(EUIView_T, Kf1v1WeekWarStopVie
   /** Shows the player's result in the score stage. */
   private drawScore(): void {
     const { $_weekScore, $_weekRank, $_week6WinCnt } = model();
-    const enough = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.WINS);
-    const result = word('kf1v1WeekIV60', $_weekScore, $_weekRank, $_week6WinCnt, Math.max(0, enough - $_week6WinCnt));
+    const requiredWins = GameManager.cvo.f_getKf1v1Week().f_number(WeekLabel.WINS);
+    const result = word(
+      'kf1v1WeekIV60',
+      $_weekScore,
+      $_weekRank,
+      $_week6WinCnt,
+      Math.max(0, requiredWins - $_week6WinCnt),
+    );
     const next = word(model().f_isCanJoinWeek7() ? 'kf1v1WeekIV63' : 'kf1v1WeekIV62', PLACEHOLDER);
     this.showCountdown(`${result}${next}\n${word('kf1v1WeekIV64', PLACEHOLDER)}`);
     this.$_xqTxt.visible = this.$_look.visible = true;

@@ -42,12 +42,17 @@ export class Opponents extends Group {
     }
   }
   private figureOf(side: 0 | 1, position: number): Figure {
-    const known = this.figures[side][position];
-    if (known) return known;
+    const existing = this.figures[side][position];
+    if (existing) return existing;
     const { places, scaleX } = this.isNarrow ? NARROW : WIDE;
     const [dx, y] = places[position - 1];
-    const way = side ? 1 : -1;
-    const figure = Object.assign(new Figure(), { x: this.width / 2 + way * dx, y, scaleX: -way * scaleX, scaleY });
+    const direction = side ? 1 : -1;
+    const figure = Object.assign(new Figure(), {
+      x: this.width / 2 + direction * dx,
+      y,
+      scaleX: -direction * scaleX,
+      scaleY,
+    });
     this.figures[side][position] = figure;
     return this.addChild(figure);
   }

@@ -60,9 +60,9 @@ abstract class WeekListPanel extends Panel4 {
 /** Draws both players of a fight and, if it is over, its result. */
 function drawFight(row: Kf1v1WeekJcItem | Kf1v1WeekRecordItem, fight: Kf1v1GuessInfo | Kf1v1ReportInfo): void {
   for (const side of [0, 1] as const) {
-    const one = fight.$_roleList[side];
-    row[`$_icon${side}`].player = one?.player;
-    row[`$_nameTxt${side}`].text = one?.$_showName ?? '';
+    const player = fight.$_roleList[side];
+    row[`$_icon${side}`].player = player?.player;
+    row[`$_nameTxt${side}`].text = player?.$_showName ?? '';
   }
   row.$_tagImg.visible = !!fight.$_winRid;
   row.$_tagImg.source = fight.f_isBattleWin ? 'kfyvy_img_win_png' : 'kfyvy_img_lose_png';
@@ -141,9 +141,9 @@ export class Kf1v1WeekRecordPanel extends WeekListPanel {
     this.$_warType = stage;
     this.$_reportType = type;
     model().$_weekReportList = [];
-    this.askFights();
+    this.requestFights();
   }
-  askFights(): void {
+  requestFights(): void {
     controls.$_crossPvp.f_reportList(this.$_warType, this.$_reportType);
   }
   override f_getBackData(): unknown[] {
@@ -162,7 +162,7 @@ class Kf1v1WeekRecordView extends skinned(EUIView_T, Kf1v1WeekRecordViewSkin) {
     super.f_addEvent();
     this.follow(model(), [CrossPvpEvent.$_WEEK_REPORT_LIST], () => this.list.show(model().$_weekReportList));
     const panel = () => Manager_T.$_view.f_getView<Kf1v1WeekRecordPanel>(ViewId.KF1V1_WEEK_RECORD);
-    this.requestDataAgain(() => panel()?.askFights(), roundState);
+    this.requestDataAgain(() => panel()?.requestFights(), roundState);
   }
 }
 export class Kf1v1WeekRecordItem extends skinned(ScrollerItem2<Kf1v1ReportInfo>, Kf1v1WeekRecordItemSkin) {
@@ -201,29 +201,29 @@ class Kf1v1WeekRank64View extends skinned(EUIView_T, Kf1v1WeekRank64ViewSkin) {
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, Kf1v1WeekRank64Item, { emptyText: 'kf1v1WeekIV19' });
     this.requestData(() => controls.$_crossPvp.f_week6Rank64(), roundState);
-    this.drawOwn();
+    this.drawOwnRank();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [CrossPvpEvent.$_WEEK6_RANK64_LIST], this.f_drawData);
   }
-  private drawOwn(): void {
+  private drawOwnRank(): void {
     const { $_weekSelfRank, $_weekSelfScore } = model();
     this.$_rankTxt.html = word('kf1v1WeekIV14') + ($_weekSelfRank || word('kf1v1WeekIV8'));
     this.$_scoreTxt.html = word('kf1v1WeekIV15') + $_weekSelfScore;
   }
   private f_drawData(): void {
-    this.drawOwn();
+    this.drawOwnRank();
     this.list.show(model().$_weekRank64List);
   }
 }
 class Kf1v1WeekRank64Item extends skinned(ScrollerItem2<Kf1v1RoleInfo>, Kf1v1WeekRank64ItemSkin) {
-  override f_drawData(one: Kf1v1RoleInfo): void {
-    this.$_place.rank = one.$_rank;
-    this.$_icon.player = one.player;
-    this.$_nameTxt.text = one.$_showName;
-    this.$_power.value = one.fc;
-    this.$_scoreTxt.text = word('kf1v1WeekIV13', one.$_score);
+  override f_drawData(player: Kf1v1RoleInfo): void {
+    this.$_place.rank = player.$_rank;
+    this.$_icon.player = player.player;
+    this.$_nameTxt.text = player.$_showName;
+    this.$_power.value = player.fc;
+    this.$_scoreTxt.text = word('kf1v1WeekIV13', player.$_score);
   }
 }
 
@@ -242,15 +242,15 @@ class Kf1v1WeekRwdView extends skinned(EUIView_T, Kf1v1WeekRwdViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.drawTime();
-    this.drawOwn();
+    this.drawOwnRank();
     rowsIn(this.$_scroller, Kf1v1WeekRwdItem).show(GameManager.cvo.f_getKf1v1Week().f_rankGains);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(model(), [CrossPvpEvent.$_WEEK_RANK], this.drawOwn);
+    this.follow(model(), [CrossPvpEvent.$_WEEK_RANK], this.drawOwnRank);
     this.every(1000, this.drawTime);
   }
-  private drawOwn(): void {
+  private drawOwnRank(): void {
     const { $_weekRank: rank } = model();
     const gains = GameManager.cvo.f_getKf1v1Week().f_getRankGains(rank);
     this.$_rankTxt.html = word('kf1v1WeekIV14') + (rank || word('kf1v1WeekIV8'));
