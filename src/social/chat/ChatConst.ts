@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** Channel numbers in messages. Shared heroes use them, too. */
+/** Numbers of the channels in messages: world, guild, all servers, private messages, and system. */
 export const ChatChannelType = { $_WORLD: 1, $_CORPS: 2, $_SERVER: 3, $_FRIENDS: 4, $_SYSTEM: 5 } as const;
 
 export const ChatConst = {
@@ -14,10 +14,12 @@ export const ChatConst = {
   COOLDOWN: 15,
   /** Maximum length of a message that the player types. */
   MAX_LENGTH: 50,
-  // A message that contains one of these marks is a guild's recruiting message. Players cannot type the marks
+  // A message that contains one of these marks is a guild's recruiting message. Players cannot type the marks.
   $_CHAT_GM_GUILD_ZHAOMU: '^~1~^',
   $_CHAT_GM_GUILD_ZHAOMU2: '^~2~^',
 } as const;
 
-/** Events of `ChatModel`: a channel has a new message or unread number; a private conversation is to be opened. */
+/**
+ * Events of `ChatModel`: the messages or unread numbers of a channel have changed; a private conversation should open.
+ */
 export const ChatEvent = events('$_ADD_CHANNEL_MSG', '$_OPEN_PRIVATE');

@@ -17,10 +17,14 @@ export class ChatControl extends BaseControl_T {
   f_rolePrivateInfo($_rid: number): void {
     send(ChatRolePrivateInfoCMD, { $_rid });
   }
-  /** Shares something in a channel. Type 1 is a hero with its item id. */
+  /**
+   * Shares a hero in a channel. `$_targetType` is always 1, which stands for heroes. `$_shareType` is the channel, a
+   * value of `ChatChannelType`.
+   */
   f_share($_targetType: number, $_itemId: number, $_shareType: number): void {
     send(ChatShareCMD, { $_targetType, $_itemId, $_shareType });
   }
+  /** Requests a hero that a player has shared. */
   f_shareLook(isCross: boolean, $_shareId: number): void {
     send(ChatShareLookCMD, { $_isCross: Number(isCross), $_shareId });
   }
@@ -31,11 +35,11 @@ export class ChatControl extends BaseControl_T {
   f_onGMNoticeCMD(title: string, content: string): void {
     open(ViewId.GM_NOTICE, title, content);
   }
-  /** Shows a notice on the bar near the top of the screen. The text is markup. */
+  /** Shows a notice on the bar at the top of the screen. The text is markup. */
   f_showSysNotice(text: string): void {
     SysNoticeView.f_instance.f_show(text);
   }
-  /** Hides the chat button and the notice bar on the login screen. */
+  /** Hides the chat button and the notice bar. Called when the login screen opens. */
   f_hideChatIcon(): void {
     models.f_getChat().f_hideIcon();
     SysNoticeView.end();

@@ -9,7 +9,7 @@ import { cleaned, cleanedName, faceIn } from './lines';
 
 const DAY = 86400;
 const twoDigits = (n: number) => `${n}`.padStart(2, '0');
-/** Name of a field in the device's storage. */
+/** Returns the name under which the device stores a field. */
 const storedName = (field: string) => field.replace(/^f_/, '$_');
 
 /** A chat message, or a row in the list of private conversations. */
@@ -27,11 +27,11 @@ export class ChatInfo {
   f_toID = 0;
   f_toName = '';
   f_toSex = 0;
-  /** In the list of conversations: the message before the last one. */
+  /** Only in the list of private conversations: the message before the last one. */
   f_content2 = '';
   /** Id of the guild in a recruiting message; 0 for other messages. */
   f_zhaomuId = 0;
-  /** The last player named in a notice. Items in the notice belong to him. */
+  /** Name of the last player in a notice. The items in the notice belong to him. */
   f_propRoleName = '';
   receiveTime = serverSeconds();
 
@@ -41,7 +41,7 @@ export class ChatInfo {
     this.f_toName = cleanedName(this.f_toName);
     if (this.f_fromID) this.f_htmlText = cleaned(this.f_htmlText);
   }
-  /** Creates a message from the device's storage. Fields with a wrong type are ignored. */
+  /** Creates a message from the data that the device has stored. Ignores fields with a wrong type. */
   static restore(stored: unknown): ChatInfo {
     const fields = Object(stored) as Record<string, unknown>;
     const same = Object.entries(new ChatInfo()).flatMap(([name, none]) => {
@@ -56,7 +56,7 @@ export class ChatInfo {
     );
   }
 
-  // Text for the screen, as markup
+  // Texts that the views show, as markup
 
   get f_content(): string {
     return this.f_fromID ? HtmlUtil_T.f_escape(this.f_htmlText) : this.f_htmlText;
@@ -65,7 +65,7 @@ export class ChatInfo {
     const isPrivate = this.f_type === ChatChannelType.$_FRIENDS;
     return this.getHumanStr(this.f_fromName, isPrivate ? GameColor.$_ORANGE : undefined);
   }
-  /** Name of the sender with his server, for channels between several servers. */
+  /** Name and server of the sender, for the channel between all servers. */
   get f_fromNameAndServ(): string {
     return this.getHumanStr(GameUtil.f_crossNameByRid(this.f_fromName, this.f_fromID));
   }
@@ -73,11 +73,11 @@ export class ChatInfo {
     const shown = HtmlUtil_T.f_escape(name);
     return color === undefined ? shown : HtmlUtil_T.f_addColorTag(shown, color);
   }
-  /** Label of a message from the server. */
+  /** Picture in front of a message from the server. */
   get tip(): string {
     return this.f_type === ChatChannelType.$_CORPS ? 'main_chatGuild_png' : 'main_chatSys_png';
   }
-  /** Time of today's messages; for older ones, the number of days ago. */
+  /** Time of day for today's messages, and the number of days ago for older ones. */
   get f_timeStr(): string {
     const { receiveTime } = this;
     if (!receiveTime) return '';

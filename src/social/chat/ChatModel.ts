@@ -27,18 +27,19 @@ const clamped = (value: number, least: number, most: number) => Math.max(least, 
 export class ChatModel extends BaseModel_T {
   static readonly $_SAVE = 1;
 
-  /** The channel that is open, or opens next. */
+  /** The channel that is open. If the chat is closed, the channel that it will show. */
   declare $_curSelCnl: number;
+  /** Role id of the partner in the open private conversation; 0 if none is open. */
   declare private partner: number;
   declare private history: ChatStorageData | null;
   /**
-   * Chat history by role. The present role has a `ChatStorageData`. The values of other roles are as read from the
-   * device, not parsed.
+   * Chat history by role id. That of the present role is a `ChatStorageData`. Those of other roles are kept as the
+   * device has stored them.
    */
   declare $_localStorageDataMap: Record<string, unknown>;
   /** Number of unread messages by channel. */
   declare $_chatNums: Record<number, number | undefined>;
-  /** Number of unread private messages by partner. */
+  /** Number of unread private messages by the partner's role id. */
   declare private partnerNums: Map<number, number>;
   /** Time of the player's last message in the world channel, in server seconds. */
   declare $_wordChatCD: number;
@@ -48,7 +49,7 @@ export class ChatModel extends BaseModel_T {
   declare $_isServerChat: number;
   declare $_rolePrivateInfos: Record<number, ChatRolePrivateInfoCMD['bodies']['answer'] | undefined>;
   declare private icon: ChatIcon | null;
-  /** Position to which the player has dragged the button. */
+  /** Position to which the player has dragged the chat button. */
   declare private place: Place | null;
 
   override f_init(): void {
@@ -60,7 +61,7 @@ export class ChatModel extends BaseModel_T {
     this.partnerNums = new Map();
     this.$_chatTempInput = '';
     this.$_isServerChat = 0;
-    // Keep the cooldown after a new login.
+    // Keep these values after a logout.
     this.$_wordChatCD ??= 0;
     this.$_rolePrivateInfos ??= {};
     this.icon?.f_dispose();
@@ -80,7 +81,10 @@ export class ChatModel extends BaseModel_T {
 
   // History
 
-  /** History of the present role; null before the login. Messages can arrive as soon as the role enters the game. */
+  /**
+   * History of the present role; null before the login. It is loaded when it is first needed, because messages can
+   * arrive as soon as the role enters the game.
+   */
   get $_localStorageData(): ChatStorageData | null {
     const id = models.$_role?.id;
     if (!id) return null;
@@ -100,8 +104,8 @@ export class ChatModel extends BaseModel_T {
   }
 
   /**
-   * Messages of a channel, oldest first. For private messages: the conversation with the partner, or the list of
-   * conversations if none is open.
+   * Returns the messages of a channel, oldest first. For private messages, returns the open conversation, or the list
+   * of conversations if none is open.
    */
   f_getInfos(channel: number): readonly ChatInfo[] {
     const history = this.$_localStorageData;
@@ -109,6 +113,7 @@ export class ChatModel extends BaseModel_T {
     return (this.partner ? history?.$_chatPrivateDatas[this.partner] : history?.$_chatPrivateListArr) ?? [];
   }
 
+  /** Adds a message that has arrived in a channel. */
   receive(line: ChatInfo, channel: number): void {
     const history = this.$_localStorageData;
     if (history) this.received(line, history.f_pushInfo(line, channel));
@@ -124,7 +129,7 @@ export class ChatModel extends BaseModel_T {
     const isOwn = line.f_fromID === models.$_role?.id;
     if (isOwn) GameManager.$_platform.f_chatMonitor(channel, line.f_htmlText, partner);
     else this.f_updateChatNum(channel, partner);
-    // Delays saving, so that many messages are saved at once.
+    // Saves the history later, so that many messages are saved at once.
     this.f_invalidate(ChatModel.$_SAVE);
     this.raise(ChatEvent.$_ADD_CHANNEL_MSG, [channel]);
   }
@@ -149,7 +154,10 @@ export class ChatModel extends BaseModel_T {
     if (channel === $_FRIENDS) this.partnerNums.set(partner, (this.partnerNums.get(partner) ?? 0) + 1);
     else this.$_chatNums[channel] = this.f_getChatNum(channel) + 1;
   }
-  /** Marks messages as read: those of the open conversation, or all private ones when the list of conversations shows. */
+  /**
+   * Marks the messages of a channel as read. For private messages: those of the open conversation, or all if none is
+   * open.
+   */
   f_cleanChatNum(channel: number): void {
     if (channel !== $_FRIENDS) this.$_chatNums[channel] = 0;
     else if (this.partner) this.partnerNums.delete(this.partner);
@@ -168,7 +176,7 @@ export class ChatModel extends BaseModel_T {
     this.f_privateRoleID = partner;
     this.raise(ChatEvent.$_OPEN_PRIVATE);
   }
-  /** Role id of the partner; 0 while the list of conversations shows. */
+  /** Role id of the partner in the open private conversation; 0 if none is open. */
   get f_privateRoleID(): number {
     return this.partner;
   }
@@ -176,7 +184,7 @@ export class ChatModel extends BaseModel_T {
     this.partner = v;
     this.f_checkRolePrivateInfo(v);
   }
-  /** Name of the partner; empty while the list of conversations shows. */
+  /** Name of this partner; empty if no private conversation is open. */
   get partnerName(): string {
     const friend = models.f_getFriend().f_getFriends.find(({ $_role_id }) => $_role_id === this.partner);
     const talk = this.$_localStorageData?.$_chatPrivateListArr.find(({ f_toID }) => f_toID === this.partner);
@@ -185,11 +193,12 @@ export class ChatModel extends BaseModel_T {
   f_changeToPrivateList(): void {
     if (this.partner) this.f_privateRoleID = 0;
   }
-  /** Requests the partner's platform account, which one publishing channel needs. */
+  /** Requests the partner's account on the platform. Only one publishing channel needs it. */
   f_checkRolePrivateInfo(id: number): void {
     if (this.$_rolePrivateInfos[id] || GameUtil.f_ridToSrvId(id) <= 0) return;
     if (models.f_getOstrale().f_isOstrale()) controls.$_chat.f_rolePrivateInfo(id);
   }
+  /** True if the player can use the channel between all servers. */
   get f_showServer(): boolean {
     return this.$_isServerChat === 1;
   }
@@ -210,6 +219,7 @@ export class ChatModel extends BaseModel_T {
   f_updateCD(channel: number): void {
     if (channel === $_WORLD) this.$_wordChatCD = serverSeconds();
   }
+  /** Keeps text that the player has typed but not sent. */
   f_saveInput(text: string, channel: number): void {
     if (channel === $_WORLD) this.$_chatTempInput = text;
   }
@@ -238,12 +248,12 @@ export class ChatModel extends BaseModel_T {
   }
   f_showIcon(): void {
     const { chatIcon } = this;
-    // If it is already visible, keep its position, which a screen may have set.
+    // If the button is already visible, keep its position, because a screen may have moved it.
     if (chatIcon.parent) return;
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_CHAT, chatIcon);
     this.placeIcon();
   }
-  /** Puts the button at its position, within the present size of the screen. */
+  /** Moves the button to its position, but not beyond the edges of the screen. */
   placeIcon(): void {
     const { $_contentWidth: width, $_contentHeight: height } = Manager_T.$_stage;
     const [right, bottom] = word('chatIV12').split('|').map(Number);
@@ -265,7 +275,7 @@ export class ChatModel extends BaseModel_T {
     if (models.f_getBattle().f_isBattle) this.f_hideIcon();
     else this.f_checkChatShow();
   }
-  /** Position of the button for a finger at these coordinates. */
+  /** Saves and returns the position of the button if the finger that drags it is at this point. */
   f_checkXY(x: number, y: number): Place {
     return this.f_fixPos(x - ChatIcon.SIZE / 2, y - ChatIcon.SIZE / 2);
   }

@@ -10,7 +10,7 @@ function add(list: ChatInfo[], line: ChatInfo): void {
 const entriesOf = (stored: unknown) => Object.entries(Object(stored) as Record<string, unknown>);
 const linesOf = (stored: unknown) => (Array.isArray(stored) ? stored.filter(Boolean).map(ChatInfo.restore) : []);
 
-/** Chat history of a role, as saved on the device. Messages are in order, oldest first. */
+/** Chat history of a role. The device stores it. All lists of messages begin with the oldest one. */
 export class ChatStorageData {
   /** Messages by channel. */
   readonly $_chatDatas: Record<number, ChatInfo[] | undefined> = Object.fromEntries(
@@ -18,12 +18,15 @@ export class ChatStorageData {
   );
   /** Private messages by the partner's role id. */
   $_chatPrivateDatas: Record<number, ChatInfo[] | undefined> = {};
-  /** Private conversations, latest first. Each row has the last two messages. */
+  /** The list of private conversations, latest first. Each entry contains the last two messages. */
   $_chatPrivateListArr: ChatInfo[] = [];
 
   constructor(readonly rId: number) {}
 
-  /** Adds a message and returns its channel. Messages from the server in the world channel go to the system channel. */
+  /**
+   * Adds a message to a channel. A message from the server to the world channel is added to the system channel instead.
+   * Returns the channel to which the message was added.
+   */
   f_pushInfo(line: ChatInfo, channel: number): number {
     const target = channel === $_WORLD && !line.f_fromID ? $_SYSTEM : channel;
     const list = this.$_chatDatas[target];
@@ -41,7 +44,7 @@ export class ChatStorageData {
   private f_updatePrivateList(line: ChatInfo): void {
     const { f_toID, f_toName, f_toSex, f_type, f_htmlText, receiveTime } = line;
     const before = this.$_chatPrivateListArr.find((one) => one.f_toID === f_toID);
-    // Only messages from the partner contain his own VIP level and portrait.
+    // Only messages from the partner contain his VIP level and portrait, so keep them when our player writes.
     const { f_vipLvl, f_headID, f_headID2 } = line.f_fromID === f_toID ? line : (before ?? new ChatInfo());
     const row = new ChatInfo({
       f_type,
@@ -61,7 +64,7 @@ export class ChatStorageData {
     for (const { f_toID: id } of others.slice(ChatConst.MAX_PARTNERS - 1)) delete this.$_chatPrivateDatas[id];
   }
 
-  /** Loads the history from the device's storage. Unreadable parts are skipped. */
+  /** Loads the history that the device has stored. Skips damaged parts. */
   f_clone(stored: unknown): this {
     const { $_chatDatas, $_chatPrivateDatas } = Object(stored) as Partial<ChatStorageData>;
     for (const [channel, lines] of entriesOf($_chatDatas)) {

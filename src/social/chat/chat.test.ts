@@ -120,7 +120,7 @@ test('shows what others write as plain text within its own row', async () => {
       expect(label.numLines).toBeLessThan(16);
     }
   }
-  // No text was taken for a system message, a link or a notice.
+  // The client has not treated any text as a system message, a link or a notice.
   expect([texts($_SYSTEM), isOpen(ViewId.SHARED_HERO), game.toasts()]).toEqual([[], false, []]);
   expect(cleaned(`a\u202e${'\u0301'.repeat(50)}\nb <b>`)).toBe('a\u0301\u0301 b <b>');
 });
@@ -156,7 +156,7 @@ test('keeps at most fifty messages on the screen and few on the device, however 
 test('sends to the world channel with a cooldown, and other players answer', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.CHAT);
-  // If nothing was typed, the greeting in the input is sent.
+  // The player has not typed anything, so the greeting in the input is sent.
   game.tap('$_sendBack');
   expect(game.server.received(ChatChannelMsgCMD)).toHaveLength(1);
   game.run();
@@ -178,7 +178,7 @@ test('sends to the world channel with a cooldown, and other players answer', asy
   game.tap('$_sendBack');
   expect(game.toasts()).toEqual(['先写点什么吧']);
 
-  // Unsent input is kept for the world channel only.
+  // The chat only keeps the unsent text of the world channel.
   game.type('$_input', '以后再说');
   game.tap('$_btnTab5');
   game.tap('$_faceButton');
@@ -223,14 +223,14 @@ test('sends an emoji immediately and shows it instead of its text', async () => 
     stage.input.end(0, at.x, at.y);
     game.run();
   };
-  // A tap on the margin selects no emoji. A tap on a border selects the left one, or the lower row.
+  // A tap on the margin selects no emoji. A tap exactly between two emojis selects the left one, or the lower one.
   pick(4, 50);
   expect([!!box.parent, game.server.received(ChatChannelMsgCMD)]).toEqual([true, []]);
   pick(10 + 85, 10 + 98.5);
   expect(game.server.received(ChatChannelMsgCMD)).toEqual([{ $_channel: $_WORLD, $_text: '#09' }]);
   const { $_face, $_txt, height } = view.$_msgGroup.$children[0] as ChatSelfRoleContent;
   expect([$_face.face, $_txt.text, height, box.parent, game.text('$_input')]).toEqual(['9', '', 100, null, '还没写完']);
-  // After a message was sent, the input shows no greeting.
+  // After the player has sent something, the prompt is no longer a greeting.
   const { prompt, focused } = game.part<TextInput>('$_input');
   expect([prompt, focused]).toEqual(['说点什么吧', true]);
   expect(['说#05', '#123456', '#ff0000#24#05'].map(faceIn)).toEqual(['5', undefined, '24']);
@@ -255,7 +255,7 @@ test('two real players can talk in private, even if one of them is offline', asy
   game.type('$_input', '在的');
   game.tap('$_sendBack');
   expect([texts($_FRIENDS), other.waiting?.length]).toEqual([['在吗', '在的'], 1]);
-  // A message from another partner increases the unread number, and a tap on the tab returns to the list.
+  // A message from another player increases the unread number. A tap on the tab returns to the list of conversations.
   game.server.push(ChatPrivateCMD, {
     $_partner: person(game, 1).id,
     $_name: person(game, 1).name,
@@ -266,7 +266,7 @@ test('two real players can talk in private, even if one of them is offline', asy
   game.tap('$_btnTab4');
   expect(texts($_FRIENDS)).toEqual(['嗨', '在的']);
 
-  // Messages from blocked players are dropped.
+  // The player does not receive messages from players whom he has blocked.
   game.role.friends.black.push(other.id);
   game.world.askAs(other, ChatPrivateCMD, { $_roleId: game.role.id, $_text: '喂' });
   game.world.askAs(other, ChatChannelMsgCMD, { $_channel: $_WORLD, $_text: '喂喂' });
@@ -340,7 +340,7 @@ test('shows notices at the place that their text defines, with working links', a
   const heard = [$_SYSTEM, $_CORPS, $_SERVER].map((channel) => texts(channel).length);
   expect([heard, game.toasts().length]).toEqual([[2, 1, 1], 1]);
   expect(texts($_SYSTEM)[0]).toContain(name);
-  // The effect plays once for each text on the bar.
+  // An effect announces each text on the bar.
   const { $_ani: greeting, $_txt: passing } = SysNoticeView.f_instance;
   const isGreeted = () => greeting.numChildren > 0;
   expect([game.sees('$_maskLayer'), isGreeted()]).toEqual([true, true]);
@@ -348,7 +348,7 @@ test('shows notices at the place that their text defines, with working links', a
   const { x } = passing;
   game.runUntil(isGreeted, 'the next text appears');
   expect(passing.x).toBeGreaterThan(x);
-  // The bar is hidden during a fight and continues afterwards.
+  // The bar is hidden during a fight, and visible again afterwards.
   const seen = [true, false].map((isOn) => {
     models.f_getBattle().f_isBattle = isOn;
     game.run();
@@ -366,7 +366,7 @@ test('shows notices at the place that their text defines, with working links', a
   expect(isOpen(ViewId.ARENA_LOOK_ROLE)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.ARENA_LOOK_ROLE);
 
-  // A notice without a text is an error code, which shows its message.
+  // The client has no notice with this id, so it shows the text of the error code.
   game.server.push(ChatNoticeCMD, { $_id: 14, $_params: [] });
   expect(game.toasts()).toEqual(['冷却中，请稍后再试']);
   game.server.push(GMNoticeCMD, { $_title: '公告', $_content: '今晚更新' });
@@ -410,14 +410,14 @@ test('the button shows the number of unread messages and stays where it was drag
   stage.input.end(0, 100, 600);
   game.run();
   expect([button.x, button.y, isOpen(ViewId.CHAT)]).toEqual([66.5, 566.5, false]);
-  // Hiding the button during a drag ends the drag.
+  // If the button is hidden while the player drags it, it stays where it is.
   stage.input.begin(0, ...touch(30, 30));
   model().f_hideIcon();
   stage.input.move(0, 300, 600);
   stage.input.end(0, 300, 600);
   model().f_showIcon();
   expect(button.x).toBe(66.5);
-  // If a window opens between press and release, the tap has no effect.
+  // If a window opens during the touch, the button does not open the chat.
   stage.input.begin(0, ...touch(30, 30));
   game.open(ViewId.MAIL);
   stage.input.end(0, ...touch(30, 30));
@@ -435,7 +435,7 @@ test('simulated players talk in bursts with long quiet periods between them', ()
   const all = lines.reduce((sum, n) => sum + n, 0);
   const quiet = Array.from({ length: 1200 }, (_, i) => lines.slice(5 * i, 5 * i + 5).every((n) => !n));
   expect(all / 2000).toBeCloseTo(1, 0);
-  // With evenly spread messages, the share of quiet periods would be lower.
+  // If the messages were evenly distributed, fewer periods would be quiet.
   expect(quiet.filter(Boolean).length / quiet.length).toBeGreaterThan(0.4);
   expect(Math.max(...lines)).toBeGreaterThan(1);
 });

@@ -3,12 +3,12 @@ import { ChatConst } from './ChatConst';
 /** Maximum length of a displayed message. */
 const MAX_LENGTH = 120;
 const MAX_NAME_LENGTH = 20;
-/** Stacked accents and skin tones, which would overlap neighbouring lines. */
+/** More than two accents or skin tones on one letter. They would overlap the neighbouring lines. */
 const STACKED_MARKS = /([\p{M}\p{EMod}]{2})[\p{M}\p{EMod}]+/gu;
-/** Characters that change the text direction, join others, or are invisible. */
+/** Characters that are invisible, change the text direction, or join other characters. */
 const INVISIBLE = /[\p{Cf}\p{Co}]/gu;
 
-/** Cleans a text written by a player, so that it cannot disturb other rows: one short line of visible characters. */
+/** Returns a player's text as one short line of visible characters, so that it cannot cover other messages. */
 export function cleaned(text: string, longest = MAX_LENGTH): string {
   const letters = text
     .slice(0, 10 * longest)
@@ -21,14 +21,17 @@ export function cleaned(text: string, longest = MAX_LENGTH): string {
 export const cleanedName = (name: string): string => cleaned(name, MAX_NAME_LENGTH);
 
 const NOT_SENT = /[\s!-/:-@[-`{-~·—‘“”…、。《》【】！（），：；？￥]/g;
-/** Removes blanks and punctuation from the player's input before it is sent. */
+/** Removes spaces and punctuation from the player's input before it is sent. */
 export function typed(text: string): string {
   return text.replace(NOT_SENT, '');
 }
 
 const COLOR = /#[\da-f]{6}/gi;
 const FACE = /#(\d\d)/;
-/** Returns the number of the emoji that replaces the text. A colour code is not an emoji. */
+/**
+ * Returns the number of the emoji that the message shows instead of its text, or undefined. "#05" stands for an emoji,
+ * but a colour code such as "#ff0512" does not.
+ */
 export function faceIn(text: string): string | undefined {
   const [, code] = FACE.exec(text.replace(COLOR, '')) ?? [];
   return code && `${Number(code)}`;
@@ -36,6 +39,7 @@ export function faceIn(text: string): string | undefined {
 
 // Recruiting messages of guilds
 
+/** Letters that stand for the digits 0 to 9 in a guild id. */
 const DIGITS = 'qazwsxedcr';
 
 export function f_encodeZhaomuId(guild: number): string {

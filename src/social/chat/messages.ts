@@ -24,8 +24,8 @@ const looks = fields({
 type Said = ReturnType<(typeof speaker)['read']> & ReturnType<(typeof looks)['read']> & { f_htmlText: string };
 
 /**
- * Codec for a message with its sender. Players send plain text, the server sends markup. `endsWithText` tells whether the
- * message has no fields after the text.
+ * Returns a codec for a chat message with its sender. The text of players is plain, that of the server is markup.
+ * `endsWithText` returns true if the message has no fields after the text.
  */
 function said(endsWithText: (line: string) => boolean): Codec<Said> {
   const textOf = (id: number) => (id ? text : markup);
@@ -51,7 +51,7 @@ function lineOf({ f_fromID, f_fromName, f_career, f_vipLvl, f_headID, f_headID2,
   return new ChatInfo({ f_type, f_fromID, f_fromName, f_career, f_vipLvl, f_headID, f_headID2, f_htmlText });
 }
 
-/** A message in a channel. All players in the channel receive it, including the sender. */
+/** Sends a message to a channel. All players in the channel receive it, including the sender. */
 export class ChatChannelMsgCMD extends message(Protocol.$_CHAT_CHANNEL_MSG, {
   ask: { $_channel: i8, $_text: text },
   answer: fields({ $_channel: i8 }, ({ $_channel }) => ({
@@ -66,6 +66,7 @@ export class ChatChannelMsgCMD extends message(Protocol.$_CHAT_CHANNEL_MSG, {
     else chat.f_showGMMsg(guild, $_channel, line.f_fromName);
   }
 }
+/** Sends a private message. The sender receives it, too. */
 export class ChatPrivateCMD extends message(Protocol.$_CHAT_PRIVATE_MSG, {
   ask: { $_roleId: i64, $_text: text },
   answer: { $_partner: i64, $_name: text, $_sex: i8, $_said: toOthers },
@@ -74,7 +75,7 @@ export class ChatPrivateCMD extends message(Protocol.$_CHAT_PRIVATE_MSG, {
     models.f_getChat().receivePrivate(lineOf($_said, ChatChannelType.$_FRIENDS), $_partner, $_name, $_sex);
   }
 }
-/** A partner's account on the publishing platform. */
+/** Requests a player's account on the platform of his channel. */
 export class ChatRolePrivateInfoCMD extends message(Protocol.$_CHAT_ROLE_PRIVATE_INFO, {
   ask: { $_rid: i64 },
   answer: { $_rid: i64, $_name: text, $_pfUid: text, $_platform: text },
@@ -84,7 +85,7 @@ export class ChatRolePrivateInfoCMD extends message(Protocol.$_CHAT_ROLE_PRIVATE
   }
 }
 
-/** A notice, by the number of its text. A number without a text is an error code. */
+/** A notice. `$_id` is the id of its text (`TextDataCVO`). If no text has this id, it is an error code. */
 export class ChatNoticeCMD extends message(Protocol.$_CHAT_NOTICE, {
   answer: { $_id: i32, $_params: list(rows(NoticeParam)) },
 }) {
@@ -92,6 +93,7 @@ export class ChatNoticeCMD extends message(Protocol.$_CHAT_NOTICE, {
     showNotice($_id, $_params);
   }
 }
+/** An announcement by the operators of the game. */
 export class GMNoticeCMD extends message(Protocol.$_GM_NOTICE, { answer: { $_title: markup, $_content: markup } }) {
   protected override f_onAnswer({ $_title, $_content }: Answer<this>): void {
     controls.$_chat.f_onGMNoticeCMD($_title, $_content);
@@ -107,6 +109,7 @@ export class ChatShareCMD extends message(Protocol.$_CMD_CHAT_SHARE, {
     models.f_hero.$_shareCd.f_updateCdSec(pause, true);
   }
 }
+/** Requests a shared hero with his attributes and equipment. */
 export class ChatShareLookCMD extends message(Protocol.$_CMD_CHAT_SHARE_LOOK, {
   ask: { $_isCross: i8, $_shareId: i64 },
   answer: {

@@ -7,10 +7,11 @@ import { FloatMsg } from '../../core/ui/FloatMsg';
 import { ChatChannelType } from './ChatConst';
 import { ChatInfo } from './ChatInfo';
 
-/** Where a notice is shown, as set in the table of notices. */
+/** Places where a notice can be shown. `PASSING` is a short message that disappears by itself. */
 export const NoticePosition = { WORLD: 1, BAR: 2, BAR_AND_WORLD: 3, PASSING: 4, GUILD: 5, SERVERS: 6 } as const;
 
 const { WORLD, BAR, BAR_AND_WORLD, PASSING, GUILD, SERVERS } = NoticePosition;
+/** Channels to which notices are added, by their position. */
 const channels: Readonly<Record<number, number | undefined>> = {
   [WORLD]: ChatChannelType.$_WORLD,
   [BAR_AND_WORLD]: ChatChannelType.$_WORLD,
@@ -19,7 +20,7 @@ const channels: Readonly<Record<number, number | undefined>> = {
 };
 const OFFERS_DIAMONDS = '1';
 
-/** Shows a notice from the server at the place that the table defines. */
+/** Shows a notice at the place that its table row defines. If no row has this id, shows the text of the error code. */
 export function showNotice(id: number, params: readonly NoticeParam[]): void {
   const { cvo, $_link } = GameManager;
   const row = cvo.f_getTextData().f_getCVO(id);

@@ -137,7 +137,7 @@ export const ChatContentItemSkin = skin(
   },
 );
 
-/** A private conversation in the list. */
+/** A row in the list of private conversations. */
 export const ChatPrivateContentSkin = skin(
   { width: 700, height: 122 },
   {
@@ -154,7 +154,7 @@ export const ChatPrivateContentSkin = skin(
 
 // Parts outside the chat screen
 
-/** The chat button. Its parts are placed relative to its corner. */
+/** The chat button. The positions of its parts are relative to its upper left corner. */
 export const ChatIconSkin = skin(
   {},
   {
@@ -202,7 +202,7 @@ export const GMNoticeViewSkin = skin(
   },
 );
 
-/** The hero's equipment, in a column beside him. */
+/** The hero's equipment is in a column beside him. */
 const worn = (x: number, n: number) => itemIcon({ x, y: 206 + 96 * n, scaleX: 0.86, scaleY: 0.86 });
 export const SharedHeroViewSkin = skin(
   { width: 720, height: 1280 },

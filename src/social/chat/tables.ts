@@ -1,7 +1,7 @@
 import { byKey, texts } from '../../core/config/columns';
 import { i8, i32, row, text } from '../../framework/layout';
 
-/** Text of a notice, with placeholders. */
+/** A notice: a text that the server can show to players. It contains placeholders for names and items. */
 export class TextDataCVO extends row({
   id: i32,
   $_content: text,

@@ -1,4 +1,4 @@
-/** Texts that the language table does not have. */
+/** Texts that the language table lacks. */
 export const words = {
   chatFace: '[表情]',
   chatQuiet: '这里还很安静，来打个招呼吧',

@@ -3,13 +3,14 @@ import * as frames from '../../art/frames';
 import { type Family, look, sliced, thing } from '../../art/looks';
 import { drawThing } from '../../art/things';
 
-/** Emojis by their number, from 1 on. */
+/** The emojis. The first one has the number 1. */
 export const FACES =
   'grinning-face face-with-tears-of-joy smiling-face-with-heart-eyes winking-face smiling-face-with-sunglasses thinking-face crying-face loudly-crying-face face-with-steam-from-nose astonished-face sleeping-face smirking-face face-blowing-a-kiss hugging-face face-screaming-in-fear zany-face pleading-face sleepy-face partying-face exploding-head nerd-face saluting-face melting-face money-mouth-face'.split(
     ' ',
   );
-/** Frames of each emoji, which hops up and down. */
+/** Number of frames of each emoji. The emoji jumps up and lands again. */
 export const FRAMES = 6;
+/** Height of the jump. */
 const HOP = 12;
 
 const said = (fill: readonly string[], rim: readonly string[]) =>
@@ -22,7 +23,7 @@ export const art: readonly Family[] = [
       look(100, 120, async (pen, w) => {
         const up = Math.sin((Math.PI * (Number(frame) - 1)) / FRAMES);
         const size = w - 14;
-        // Squashed when it lands
+        // The emoji is a little flatter when it lands.
         const height = size * (0.94 + 0.06 * up);
         pen.drawImage(await figure(FACES[Number(n) - 1] ?? FACES[0]), 7, 100 - HOP * up - height, size, height);
       }),

@@ -40,10 +40,11 @@ interface Share {
 declare module '../../server/World' {
   interface Role {
     chat: {
-      /** Time of the player's last message in the world channel and of the last shared hero, in seconds since 1970. */
+      /** Time of the role's last message in the world channel, in server seconds. */
       spoken: number;
+      /** Time at which the role last shared a hero, in server seconds. */
       shared: number;
-      /** Id of the newest item that has been checked for a notice. */
+      /** Id of the newest item for which the server has checked whether to send a notice. */
       news: number;
     };
   }
@@ -53,22 +54,24 @@ declare module '../../server/World' {
 }
 
 const { $_WORLD, $_CORPS, $_SERVER } = ChatChannelType;
-/** Unlock rules of private messages and of the public channels. */
+/** Unlock rules: `CHAT` for private messages, `SHOUT` for the channels. */
 const CHAT = 20;
 const SHOUT = 65;
+/** Number of shared heroes that can still be opened. Older ones are removed. */
 const MAX_SHARES = 200;
 /** Seconds until a simulated player answers. */
 const ANSWER_DELAY = 10;
 /**
- * Average number of minutes between two messages. Simulated players talk in bursts, with longer quiet periods between
- * them.
+ * Average number of minutes between two messages of simulated players in a channel. Most messages come in bursts, with
+ * quiet periods between them. In each period of `BURST_MINUTES` minutes, a burst takes place with the probability
+ * `BURST_CHANCE`.
  */
 const PAUSES: Readonly<Record<Place, number>> = { world: 3, guild: 10, servers: 10 };
 const BURST_MINUTES = 5;
 const BURST_CHANCE = 0.3;
-/** Share of all messages that come in the bursts. */
+/** Ratio of messages that are part of a burst. */
 const BURST_LINES = 0.8;
-/** Interval in minutes at which a notice about a simulated player is sent. */
+/** Minutes between two notices that a simulated player has got a rare hero. */
 const NEWS = 20;
 const channels: Readonly<Record<Place, number>> = { world: $_WORLD, guild: $_CORPS, servers: $_SERVER };
 
@@ -79,8 +82,9 @@ const drawn = defineNotice({
   text: '星光闪耀！恭喜{0}招募到了{1}！',
 });
 
+/** Maximum number of messages in a minute. */
 const MAX_LINES = 3;
-/** Seconds of a minute at which simulated players send a message. */
+/** Returns the seconds of a minute (0 to 59) at which simulated players send a message. */
 export function spoken(serverId: number, place: Place, minute: number): number[] {
   const isLively = pseudoRandom(serverId, place, Math.floor(minute / BURST_MINUTES)) < BURST_CHANCE;
   const share = isLively ? BURST_LINES / BURST_CHANCE : (1 - BURST_LINES) / (1 - BURST_CHANCE);
@@ -93,6 +97,7 @@ export function spoken(serverId: number, place: Place, minute: number): number[]
 
 type Said = Answer<ChatPrivateCMD>['$_said'];
 const nobody = { f_headID: 0, f_headID2: 0, $_level: 0, $_platDatas: [] };
+/** Returns a message from a player, as the client receives it. */
 export function saidBy(one: Player, f_htmlText: string): Said {
   // A guild's recruiting message is sent without the sender's portrait.
   const isRecruiting = recruitingGuild(f_htmlText) !== undefined;
@@ -169,7 +174,7 @@ export const chatServer: Feature = (server) => {
     const line = (one: Player, $_said: Said) => ({ $_partner: one.id, $_name: one.name, $_sex: one.sex, $_said });
     push(ChatPrivateCMD, line(partner, saidBy(own, $_text)), role);
     const other = server.world.roles.find(({ id }) => id === $_roleId);
-    // A blocked sender is not told that his message was dropped.
+    // If the partner has blocked the sender, he does not receive the message. The sender is not told.
     if (other && !ignores(other, role.id)) server.sendOrQueue(ChatPrivateCMD, line(own, saidBy(own, $_text)), $_roleId);
     if (other) return;
     after(ANSWER_DELAY, () => {
@@ -237,8 +242,8 @@ export const chatServer: Feature = (server) => {
     return undefined;
   };
   /**
-   * Number of messages per place, which selects the next text. Starts at the time, so that a restart does not repeat
-   * the texts.
+   * Counts the messages in each channel. The count selects the next text. It starts with the time, so that the texts
+   * are not the same after each restart.
    */
   const heard: Partial<Record<Place, number>> = {};
   const nextTurn = (place: Place): number => {
@@ -270,7 +275,7 @@ export const chatServer: Feature = (server) => {
   onEnter((role) => {
     push(ChatServerOpenCMD, {}, role);
     role.chat.news = role.items.last;
-    // Each channel gets a message soon after a player has entered, with new texts each time.
+    // Soon after a player has entered, somebody says something in each channel.
     for (const [n, place] of (Object.keys(PAUSES) as Place[]).entries()) {
       after((n + 1) * ANSWER_DELAY, () => sendSimulatedMessage(role, place, nextTurn(place)));
     }

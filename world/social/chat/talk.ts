@@ -9,13 +9,13 @@ const lines = {
 };
 export type Place = keyof typeof lines;
 
-/** Returns a different message for each turn, until all have been used. */
+/** Returns a message. Each `turn` returns another one, until all have been used. */
 export function lineOf(place: Place, turn: number): string {
   const all = lines[place].split('|');
   return all[(turn * 7) % all.length];
 }
 
-/** Answers of simulated players, chosen by words in the message. */
+/** Answers of simulated players. The words in the message decide which of them fit. */
 const answers: readonly (readonly [said: RegExp, answers: string])[] = [
   [/^#\d\d$/, '#05|#19|#03|哈哈'],
   [/你好|您好|大家好|早上|晚上好|hi|hello|在吗|新来/i, '你好呀！|嗨，今天玩得怎么样？|欢迎欢迎！'],
@@ -27,9 +27,10 @@ const answers: readonly (readonly [said: RegExp, answers: string])[] = [
   [/再见|拜拜|晚安|下了/, '回头见！|晚安，做个好梦|#10'],
   [/吗$|什么|怎么|哪|几|谁|为什么/, '这个我也想知道…|我记得图鉴里有写|问问会长吧，他什么都懂'],
 ];
+/** Answers to all other messages. */
 const ANYTHING = '有道理|哈哈，是呀|我也这么觉得|#01|回头细说，先打首领去了|嗯嗯|真的吗？|那就一起加油吧';
 
-/** Returns a different answer for each turn. */
+/** Returns an answer to a message. Each `turn` returns another one of those that fit. */
 export function answerTo(said: string, turn: number): string {
   const [, found] = answers.find(([words]) => words.test(said)) ?? [undefined, ANYTHING];
   const all = found.split('|');

@@ -11,7 +11,7 @@ import { ChatChannelType } from '../ChatConst';
 import type { ChatInfo } from '../ChatInfo';
 import { ChatContentItemSkin } from '../skins';
 
-/** Row with a message from the server and its links. */
+/** A message from the server. It can contain links. */
 export class ChatContentItem extends skinned(EUIView_T, ChatContentItemSkin) {
   private line: ChatInfo | null = null;
 
@@ -19,7 +19,7 @@ export class ChatContentItem extends skinned(EUIView_T, ChatContentItemSkin) {
     super.f_addEvent();
     this.f_addE(this.$_txt, EventType.LINK, ({ data }: EngineEvent) => this.line && openLink(`${data}`, this.line));
   }
-  /** Fills the row and lays it out at once, because the list needs its height. */
+  /** Shows a message. Sets the height of the row immediately, because the list needs it. */
   f_init(line: ChatInfo): void {
     this.line = line;
     this.$_tip.source = line.tip;
@@ -29,7 +29,10 @@ export class ChatContentItem extends skinned(EUIView_T, ChatContentItemSkin) {
   }
 }
 
-/** Opens a link in a message. The first field is its kind. Names can contain the separator, so ids are read from the end. */
+/**
+ * Opens a link in a message. Its fields are separated by "|", and the first one is its kind. For players, the id is the
+ * last field, because the name before it may contain a "|".
+ */
 export function openLink(link: string, line: ChatInfo): void {
   const [kind, ...fields] = link.split('|');
   const [first] = fields;

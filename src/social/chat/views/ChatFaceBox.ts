@@ -1,6 +1,7 @@
 import { type Container, EventType, Group, Image, type TouchEvent } from '../../../engine';
 import { Face } from './Face';
 
+/** Number of emojis, and how many of them are in a row. */
 const COUNT = 24;
 const IN_ROW = 8;
 const SCALE = 0.8;
@@ -8,12 +9,13 @@ const SPACE = 5;
 const MARGIN = 10;
 const WIDTH = 700;
 const HEIGHT = 300;
+/** Distances between the left edges of two columns, and between the upper edges of two rows. */
 const COLUMN = Face.$_WIDTH * SCALE + SPACE;
 const ROW = Face.$_HEIGHT * SCALE + SPACE / 2;
 
 /** Popup with all emojis. */
 export class ChatFaceBox extends Group {
-  /** `pick` gets the number of the emoji as a string. */
+  /** `pick` is called with the number of the chosen emoji. */
   constructor(private readonly pick: (face: string) => void) {
     super();
     const back = this.addChild(new Image());
@@ -31,19 +33,19 @@ export class ChatFaceBox extends Group {
     this.y = y;
     layer.addChild(this);
   }
-  /** Removing the popup also stops the animations. */
+  /** Hides the popup, which also stops the animations. */
   f_hide(): void {
     this.removeFromParent();
   }
 
   private tapped(e: TouchEvent): void {
-    // Do not pass the tap on to what lies below.
+    // The tap must not reach the parts below the popup.
     e.stopPropagation();
     const { x, y } = this.globalToLocal(e.stageX, e.stageY);
     const dx = x - MARGIN;
     const dy = y - MARGIN;
     if (dx < 0 || dy < 0 || dx > WIDTH - 2 * MARGIN || dy > HEIGHT - 2 * MARGIN) return;
-    // A tap on a border selects the left emoji, or the lower row.
+    // A tap exactly between two emojis selects the left one, or the lower one.
     const column = Math.max(1, Math.ceil(dx / COLUMN));
     const row = Math.floor(dy / ROW);
     this.f_hide();

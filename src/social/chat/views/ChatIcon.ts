@@ -11,10 +11,12 @@ import { ChatChannelType, ChatEvent } from '../ChatConst';
 import { ChatIconSkin } from '../skins';
 
 const { $_MEIXIAOXI, $_XINGXIAOXI, $_JINGXING, $_TUODONG } = FigureAction;
+/** y of the owl's feet while it stands, and while the player drags it. */
 const FEET = 65;
 const LIFTED = 85;
 /** A touch that moves less than this many pixels counts as a tap. */
 const TAP_TOLERANCE = 3;
+/** From this number of unread messages on, the owl shows "..." instead of the number. */
 const MAX_SHOWN = 100;
 
 /** The button that opens the chat: an owl that shows the number of unread messages. The player can drag it anywhere. */
@@ -22,10 +24,11 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
   static readonly SIZE = 67;
 
   $_chatNum = 0;
-  /** Distance that the finger has moved on each axis; null while it does not touch the owl. */
+  /** Distance that the owl has been dragged on each axis; null while no finger touches it. */
   private moved: { x: number; y: number } | null = null;
+  /** Id of the touch that drags the owl. */
   private finger = -1;
-  /** The part of the owl that the finger went down on. */
+  /** The part of the owl on which the touch began. */
   private pressed: DisplayObject | null = null;
 
   override f_addEvent(): void {
@@ -35,13 +38,13 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
     this.f_addResize(() => models.f_getChat().placeIcon());
     this.every(100, this.updateVisibility);
   }
-  /** The owl shows only above scenes and maps, so that it never covers a part of a screen. */
+  /** The owl is only visible above scenes and maps, so that it never covers a part of a screen. */
   private updateVisibility(): void {
     const { $_modalViewID, f_topViewID = 0 } = Manager_T.$_view;
     const isOverMap = Manager_T.$_view.f_getView(f_topViewID) instanceof MapView && !models.f_getBattle().f_isBattle;
     this.visible = (models.f_getScene().f_isOnyScene || isOverMap) && !$_modalViewID;
   }
-  /** Messages may have arrived while the owl was hidden. */
+  /** Updates the number, because messages may have arrived while the owl was hidden. */
   override f_addedToStage(): void {
     super.f_addedToStage();
     this.updateVisibility();
@@ -97,7 +100,7 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
     if (touchId !== this.finger) return;
     const { moved, pressed } = this;
     this.endDrag();
-    // A window may have opened between the owl and the finger.
+    // If a window has opened above the owl since the touch began, this is not a tap.
     const isTap = type === EventType.TOUCH_END && target === pressed;
     if (isTap && moved && moved.x < TAP_TOLERANCE && moved.y < TAP_TOLERANCE) this.f_touchTap();
   }

@@ -8,17 +8,19 @@ import { faceIn } from '../lines';
 import { ChatPrivateContentSkin } from '../skins';
 import { drawVip } from './vipBadge';
 
+/** x of the VIP badge. The name follows it. */
 const NAME = 126;
 const GAP = 15;
 const MAX_LETTERS = 24;
 
+/** Returns the beginning of a message. */
 function shortened(text: string): string {
   if (faceIn(text)) return word('chatFace');
   const letters = Array.from(text);
   return letters.length > MAX_LETTERS ? `${letters.slice(0, MAX_LETTERS).join('')}…` : text;
 }
 
-/** A private conversation with its last messages. A tap opens it. */
+/** A row in the list of private conversations, with the last two messages. A tap opens the conversation. */
 export class ChatPrivateContent extends skinned(EUIView_T, ChatPrivateContentSkin) {
   declare $_roleID: number;
 

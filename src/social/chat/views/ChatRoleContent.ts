@@ -7,18 +7,20 @@ import type { ChatInfo } from '../ChatInfo';
 import { ChatOtherRoleContentSkin, ChatSelfRoleContentSkin } from '../skins';
 import { drawVip } from './vipBadge';
 
+/** Maximum width of a text. */
 const WIDTH = 360;
-/** Horizontal space between the portraits, in pixels. */
+/** x of the right edge of the left portrait, and of the left edge of the right one. */
 const LEFT = 97;
 const RIGHT = 603;
-/** Distances between name, VIP level and time, in pixels. */
+/** Distances of the VIP level from the name, and of the time from the VIP level. */
 const NUMBER = 15;
 const TIME = 10;
+/** Width and height of the bubble with an emoji. */
 const FACE = 70;
 
 /** A player's message: text in a speech bubble, or an emoji. */
 abstract class ChatRoleContent extends skinned(EUIView_T, ChatOtherRoleContentSkin) {
-  /** Fills the row and lays it out at once, because the list needs its height. */
+  /** Shows a message. Sets the height of the row immediately, because the list needs it. */
   f_init(line: ChatInfo): void {
     const { $_txt, $_back2 } = this;
     this.$_head.player = line.sender;
@@ -37,10 +39,11 @@ abstract class ChatRoleContent extends skinned(EUIView_T, ChatOtherRoleContentSk
     $_txt.y = $_back2.y + (($_back2.height - $_txt.height) >> 1);
     this.height = face ? 100 : Math.ceil(this.$_nicktxt.textHeight) + $_back2.height + 20;
   }
-  /** Places name, VIP badge and time above the bubble, starting at the portrait. `vip` is the width of the badge. */
+  /** Places VIP badge, name, VIP level and time above the bubble. `vip` is the VIP level of the sender. */
   protected abstract placeHead(vip: number): void;
 }
 
+/** A message from another player, with his portrait on the left. */
 export class ChatOtherRoleContent extends ChatRoleContent {
   protected override placeHead(vip: number): void {
     const { $_nicktxt, $_vipNum, $_timeTxt } = this;
@@ -52,6 +55,7 @@ export class ChatOtherRoleContent extends ChatRoleContent {
   }
 }
 
+/** A message from our player, with his portrait on the right. */
 export class ChatSelfRoleContent extends skinned(ChatRoleContent, ChatSelfRoleContentSkin) {
   protected override placeHead(vip: number): void {
     const { $_nicktxt, $_vipNum, $_timeTxt, $_vipImg, $_back2 } = this;

@@ -26,6 +26,7 @@ import { ChatOtherRoleContent, ChatSelfRoleContent } from './ChatRoleContent';
 import { Face } from './Face';
 
 const { $_SYSTEM, $_WORLD, $_CORPS, $_FRIENDS, $_SERVER } = ChatChannelType;
+/** Channel of each tab, and the pictures with its name: normal, and while it is selected. */
 const TABS = [
   [$_SYSTEM, 'label_tab_chat_xitong_1_png', 'label_tab_chat_xitong_2_png'],
   [$_WORLD, 'label_tab_chat_shijie_1_png', 'label_tab_chat_shijie_2_png'],
@@ -34,12 +35,13 @@ const TABS = [
   [$_SERVER, 'label_tab_chat_kuafu_1_png', 'label_tab_chat_kuafu_2_png'],
 ] as const;
 const TAB = 126;
-/** If the list is scrolled to within this many pixels of its end, it follows new messages. */
+/** If the end of the list is no further away than this number of pixels, the list scrolls to new messages. */
 const NEAR = 60;
+/** Distance of the emoji popup above the button that opens it. */
 const FACES = 300;
-/** Texts of empty channels; others use a general one. */
+/** Word keys of the texts for empty channels. Other channels have a general text. */
 const QUIET: Readonly<Record<number, string>> = { [$_SYSTEM]: 'chatNoNews', [$_FRIENDS]: 'chatNoPrivate' };
-/** Stands for no channel in `f_setPrompt`, which then shows the general prompt. */
+/** Passed to `f_setPrompt` instead of a channel to show the general prompt. */
 const NONE = -1;
 
 type Row = EUIView_T & { f_init(line: ChatInfo): void };
@@ -49,13 +51,13 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
   declare $_tab: EUIBtnGroup;
   declare private sendButton: EUIButton;
   private faceBox: ChatFaceBox | null = null;
-  /** Rows by message, oldest first. */
+  /** The rows of the list by their message, oldest first. */
   private rows: Map<ChatInfo, Row> = new Map();
-  /** True if the next draw rebuilds the whole list. */
+  /** True if the whole list must be created again when it is drawn next. */
   private $_isInit = true;
-  /** True if the prompt is a greeting, which is sent if the player has typed nothing. */
+  /** True if the prompt is a greeting. It is sent if the player has not typed anything. */
   private $_autoSend = false;
-  /** The channel to which the current input belongs. */
+  /** The channel for which the player is typing. */
   private shown: number = NONE;
   /** True if the player has sent something since he opened the screen. */
   private $_haveSend = false;
@@ -69,7 +71,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     this.sendButton = this.button(() => this.f_sendMsg(), this.$_sendBack, this.$_sendIcon);
     this.button(this.goBack, this.$_closeBtn);
     this.makeTabs();
-    // Recruiting messages show only if their guild is in the list of guilds.
+    // The model only shows a recruiting message if its guild is in this list.
     this.requestData(() => controls.$_guild.f_guildList());
     this.f_setBtnData(this.m.$_curSelCnl);
   }
@@ -100,7 +102,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     this.$_tab = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
     this.$_tab.f_initialize(...buttons);
     this.$_tab.f___afterSelected(this.f_onTabSelected, this);
-    // A second tap on the private tab leads from a conversation back to the list of partners.
+    // A second tap on the tab for private messages returns from a conversation to the list of conversations.
     this.$_tab.f___repeatedSelected((button: EUIButton | undefined) => {
       if (button?.$_id === $_FRIENDS) this.f_onTabSelected(button);
     }, this);
@@ -122,6 +124,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     this.f_saveTempInput();
     this.f_setBtnData(this.m.$_curSelCnl);
   }
+  /** Shows a channel, and adapts the input to it. */
   private f_setBtnData(channel: number): void {
     for (const [id] of TABS) Object.assign(this.$_tab.f_getBtn(id) ?? {}, { f_selected: id === channel });
     this.shown = channel;
@@ -147,12 +150,13 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
   private f_saveTempInput(): void {
     if (this.$_input.text) this.m.f_saveInput(this.$_input.text, this.shown);
   }
-  /** Text that names the level from which the player may use the channels; undefined once he may. */
+  /** Text that tells from which level the player can write in the channels; undefined if he has reached it. */
   private get lockedText(): string | undefined {
     const { $_CHAT_SHOUT } = OpenCVO;
     if (OpenCVO.f_isOpenOne($_CHAT_SHOUT)) return undefined;
     return word('chatIV6', GameManager.cvo.f_getOpen().f_getCVO($_CHAT_SHOUT)?.$_conds[0]?.$_value ?? '');
   }
+  /** Sets the prompt of the input for a channel. In public channels, also restores text that was not sent. */
   private f_setPrompt(channel: number): void {
     const { $_input, m, lockedText } = this;
     const isPartnerList = $_input.textAlign === 'center';
@@ -178,7 +182,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     }
   }
 
-  /** Sends the typed text, or only an emoji if `face` is given. */
+  /** Sends the emoji `face`, or the typed text if it is undefined. */
   private f_sendMsg(face?: string): void {
     const { $_input, m } = this;
     const channel = m.$_curSelCnl;
@@ -189,11 +193,12 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
       $_input.text = '';
       $_input.prompt = '';
       this.$_haveSend = true;
-      // Input in the channel between all servers is saved as that of the world channel.
+      // The channel between all servers and the world channel share the saved input.
       m.f_saveInput('', channel === $_SERVER ? $_WORLD : channel);
       this.f_setPrompt(channel);
     }
   }
+  /** Sends a text. Returns false if the player's level is too low. */
   private say(channel: number, text: string): boolean {
     const chat = controls.$_chat;
     const { lockedText } = this;
@@ -210,7 +215,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
 
   // Emojis
 
-  /** Closes the emoji popup on any tap, even on another window above the chat. */
+  /** Opens the emoji popup, or closes it after any tap, even on another window above the chat. */
   private f_onClickStageHandler({ target }: TouchEvent): void {
     const { $_faceButton, $_boxLayer } = this;
     const isOpen = $_boxLayer.numChildren > 0;
@@ -277,7 +282,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     $_msgGroup.contentHeight = y;
     const isOwn = lines.at(-1)?.f_fromID === models.$_role?.id;
     if (this.$_isInit || isAtEnd || isOwn) $_msgScroll.f_scrollTo(y, false);
-    // If the player is reading older messages, keep them in place.
+    // The player is reading older messages, so keep them in place.
     else $_msgGroup.scrollV = Math.max(0, $_msgGroup.scrollV - removedHeight);
     this.$_isInit = false;
     this.$_nobody.visible = !lines.length;
@@ -298,7 +303,7 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
   }
 
   override f_dispose(): void {
-    // Finish a word that an input method is still composing.
+    // If the player is still composing a word with an input method, finish it.
     typing.end(this.$_input);
     this.f_saveTempInput();
     for (const row of this.rows.values()) row.f_dispose();

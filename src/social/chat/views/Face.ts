@@ -2,6 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { type EngineEvent, EventType, Image } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 
+/** Milliseconds for each frame. */
 const STEP = 120;
 
 /** An animated emoji. The animation runs while it is on the stage. */
@@ -12,12 +13,12 @@ export class Face extends Image {
   #face = '';
   #frame = 0;
 
-  /** Text that stands for the emoji in a message. */
+  /** Returns the text that stands for an emoji in a message, such as "#05". */
   static f_faceName(face: string): string {
     return `#${face.padStart(2, '0')}`;
   }
 
-  /** Number of the emoji. Numbers without an emoji show nothing. */
+  /** Number of the emoji. If there is no such emoji, nothing is shown. */
   get face(): string {
     return this.#face;
   }

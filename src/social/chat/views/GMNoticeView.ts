@@ -2,7 +2,7 @@ import { skinned } from '../../../engine';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { GMNoticeViewSkin } from '../skins';
 
-/** Announcement by the operators of the game. */
+/** Shows an announcement by the operators of the game. */
 export class GMNoticeView extends skinned(ScreenView, GMNoticeViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

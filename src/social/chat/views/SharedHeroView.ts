@@ -4,7 +4,7 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../../items/stores/tables';
 import { SharedHeroViewSkin } from '../skins';
 
-/** A hero shared by another player, with his equipment. */
+/** Shows a hero that another player has shared, with his equipment. */
 export class SharedHeroView extends skinned(HeroInfoView, SharedHeroViewSkin) {
   override f_setData(hero: ItemsModelInfo, items?: string | readonly ItemsModelInfo[]): void;
   override f_setData(hero: ItemsModelInfo | ItemsCVO, items?: string | readonly ItemsModelInfo[]): void {

@@ -9,14 +9,15 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { SysNoticeViewSkin } from '../skins';
 
 const PLACE = { x: 110, y: 85 };
+/** Maximum number of notices that wait until the bar is free. */
 const MAX_WAITING = 30;
-/** Width without wrapping, because the bar has only one line. */
+/** The text is laid out with this width, so that it is never wrapped. */
 const TEXT_WIDTH = 10_000;
-/** Start position of a text, and its speed in pixels per millisecond. */
+/** A text enters the bar at this x, and moves to the left by SPEED pixels per millisecond. */
 const START_X = 162;
 const SPEED = 0.12;
 
-/** Bar on which important notices scroll by, one at a time. It disappears after the last one. */
+/** The bar at the top of the screen. Important notices scroll across it, one after the other. Then it disappears. */
 export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
   static #shown: SysNoticeView | null = null;
 
@@ -24,7 +25,7 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
     SysNoticeView.#shown ??= new SysNoticeView();
     return SysNoticeView.#shown;
   }
-  /** Removes the bar together with all waiting notices. */
+  /** Removes the bar and all waiting notices. */
   static end(): void {
     SysNoticeView.#shown?.f_dispose();
   }
@@ -69,7 +70,7 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
     const { $_txt } = this;
     if (this.isShow) $_txt.x -= SPEED * elapsed;
     if (this.isShow && $_txt.x >= this.$_maskLayer.x - $_txt.width) return;
-    // Latest notice first
+    // Show the latest notice first.
     const text = this.list.pop();
     this.isShow = text !== undefined;
     if (text === undefined) {
@@ -80,7 +81,7 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
     $_txt.x = START_X;
     this.playEffect();
   }
-  /** Plays the effect for a new text, except on the recruiting screen. */
+  /** Plays the effect that announces a new text, except on the recruiting screen. */
   private playEffect(): void {
     this.effects.f_dispose();
     if (!Manager_T.$_view.f_isOpenning(ViewId.ZHAOMU)) this.effects.play('noticeEff', { x: 0, y: 0 });

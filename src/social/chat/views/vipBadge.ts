@@ -1,14 +1,17 @@
 import type { Digits } from '../../../core/ui/componentParts';
 import type { Image } from '../../../engine';
 
-/** VIP badges: first level and width. */
+/** VIP badges, with the VIP level from which a player has them. */
 const badges = [
   { from: 9, source: 'main_chatVip_03_png', width: 48 },
   { from: 5, source: 'main_chatVip_02_png', width: 38 },
   { from: 1, source: 'main_chatVip_01_png', width: 33 },
 ];
 
-/** Shows the badge of a VIP level, and the level behind the name. Returns the widths of both. */
+/**
+ * Shows the badge for a VIP level, and the level as a number. `shown` is the number, if it differs from `level`.
+ * Returns the widths of badge and number, or 0 for those that are not visible.
+ */
 export function drawVip(badge: Image, number: Digits, level: number, shown = level): readonly [number, number] {
   const worn = badges.find(({ from }) => level >= from);
   badge.source = worn?.source;
