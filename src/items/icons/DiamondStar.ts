@@ -3,7 +3,6 @@ import { ImageAnimation } from '../../core/resources/ImageAnimation';
 /** Value of `$_starType` from which on the star is an effect instead of a picture. */
 const FIRST_EFFECT = 3;
 const LAST_EFFECT = 5;
-/** Scale of the last effect, which is drawn larger than the others. */
 const LAST_EFFECT_SCALE = 0.8;
 /** Distance in pixels from the edges of an effect to its centre. */
 const EFFECT_CENTER = 256;

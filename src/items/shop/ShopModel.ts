@@ -57,7 +57,7 @@ export class ShopModel extends BaseModel_T {
 
   /** The ids of the goods in each tab, as last sent by the server. */
   declare $_shopIDs: Map<number, readonly number[]>;
-  /** How often the player has bought goods, by goods id. The server resets these numbers at midnight or later. */
+  /** How often the player has bought goods, by goods id. The server resets these numbers when it renews the goods. */
   declare $_shopLimit: Map<number, number>;
   declare private refreshes: Map<number, ShopRefresh>;
   /** The tabs with new goods that the player has not seen yet. */
@@ -193,8 +193,8 @@ export class ShopModel extends BaseModel_T {
     controls.$_shop.f_query();
   }
   /**
-   * Removes the red dot of a tab. Call this when the player leaves the tab: he has seen the red dot on the home screen
-   * and now looks for its reason.
+   * Removes the red dot of a tab. Call this when the player leaves the tab, not when he opens it, because the red dot
+   * shows him where the new goods are.
    */
   markSeen(shop: number, tab: number): void {
     const key = tabKey(shop, tab);

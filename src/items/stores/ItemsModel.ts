@@ -246,7 +246,7 @@ export class ItemsModel extends HeldItems {
     const costs = GameManager.cvo.f_getEqm().f_qhLoss(cvo?.$_type ?? 0, piece.f_quality, f_level + 1);
     return GainLossVO.f_isAllEnough(costs, show);
   }
-  /** The same for refining. */
+  /** Like `f_isEqmQhRed`, but for refining. */
   f_isEqmJlRed(piece: ItemsModelInfo | null | undefined, show = false): boolean {
     if (!piece) return refuse(refine.emptySlot, show);
     if (!this.hasNextLevel(piece, false, show)) return false;
@@ -271,11 +271,14 @@ export class ItemsModel extends HeldItems {
     const rowLimit = isStrengthen ? row?.$_qhMaxlev : row?.$_jlMaxlev;
     return Math.min(rowLimit || Number.POSITIVE_INFINITY, table.f_getMaxLev(piece.f_quality));
   }
-  /** Returns the highest level that the role's current level allows, for equipment (`isEqm`) or for treasures. */
+  /**
+   * Returns up to which level the player can strengthen equipment (`isEqm`) or treasures at the current level of his
+   * role.
+   */
   f_qhLevLimit(isEqm: boolean): number {
     return levelLimit(isEqm, true);
   }
-  /** The same for refining. */
+  /** Like `f_qhLevLimit`, but for refining. */
   f_jlLevLimit(isEqm: boolean): number {
     return levelLimit(isEqm, false);
   }

@@ -341,7 +341,7 @@ export class ItemsModelInfo {
       return attributes;
     });
   }
-  /** Returns the last result if `key` is the same as then, otherwise calculates a new one. */
+  /** Returns the last result if `key` has not changed since then, otherwise calculates a new one. */
   private cached(key: string, calculate: () => AttrVO): AttrVO {
     if (this.$_attr && this.$_attrCalcKey === key) return this.$_attr;
     this.$_attr?.f_pool();

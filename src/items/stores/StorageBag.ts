@@ -146,7 +146,7 @@ export class StorageBag extends StorageBase {
   f_getTitleItemMap(): ReadonlyMap<number, number> {
     return this.titles.items;
   }
-  /** Returns the same numbers grouped by title id. */
+  /** Like `f_getTitleItemMap`, but grouped by title id. */
   f_getTitleIdMap(): ReadonlyMap<number, ReadonlyMap<number, number>> {
     return this.titles.byUnlocked;
   }
@@ -154,7 +154,7 @@ export class StorageBag extends StorageBase {
   f_getPetItemMap(): ReadonlyMap<number, number> {
     return this.pets.items;
   }
-  /** Returns the same numbers grouped by pet id. */
+  /** Like `f_getPetItemMap`, but grouped by pet id. */
   f_getPetIdMap(): ReadonlyMap<number, ReadonlyMap<number, number>> {
     return this.pets.byUnlocked;
   }

@@ -99,7 +99,7 @@ export class StorageHero extends StorageBase {
   f_getBattleList(keepPlaces = false, list: (ItemsModelInfo | undefined)[] = []) {
     return this.addPositions(FIGHTERS, keepPlaces, list);
   }
-  /** Returns the assistants in the same way. */
+  /** Like `f_getBattleList`, but returns the assistants. */
   f_getAssistList(keepPlaces: true, list?: ItemsModelInfo[]): ItemsModelInfo[];
   f_getAssistList(keepPlaces?: boolean, list?: (ItemsModelInfo | undefined)[]): (ItemsModelInfo | undefined)[];
   f_getAssistList(keepPlaces = false, list: (ItemsModelInfo | undefined)[] = []) {

@@ -19,8 +19,8 @@ const LOCKED = -1;
 const noAttributes = () => CMDUtil.f_attrVO([]);
 
 /**
- * Returns the attributes of equipment: from its row, strengthening, refining, skills and the skills in a treasure's
- * sockets.
+ * Returns the attributes that a piece gives to its wearer: those of its table row, of its levels, of its skills, and of
+ * the skills in its sockets.
  */
 export function equipmentAttributes(piece: ItemsModelInfo, level: number, refine: number): AttrVO {
   const sum = noAttributes();
