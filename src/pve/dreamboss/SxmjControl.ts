@@ -3,14 +3,17 @@ import { sendReliably } from '../../core/net/outbox';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { SxmjGetGiftMJLCMD, SxmjRewardGiftCMD, SxmjSendHurtCMD } from './messages';
 
+/** Requests of the dream boss. */
 export class SxmjControl extends BaseControl_T {
   /** Reports the result of a fight, either the damage or the survived seconds. */
   f_sendHurt($_hurt = 0, $_time = 0): void {
     sendReliably(SxmjSendHurtCMD, { $_hurt, $_time });
   }
+  /** Claims the daily reward. */
   f_rewardHurtGift(): void {
     send(SxmjRewardGiftCMD);
   }
+  /** Claims the rewards of a level of the pass. */
   f_rewardMengJLGift($_level: number): void {
     send(SxmjGetGiftMJLCMD, { $_level });
   }

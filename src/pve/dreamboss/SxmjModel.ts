@@ -9,12 +9,12 @@ import { controls } from '../../core/registry/controls';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { RedId } from '../../home/red/RedId';
-import { dayTier, dreamOf, fightTier, isDoubleDream, limitsOf, timesOf } from './dreams';
+import { dayTier, dreamOf, fightTier, isDoubleDream, limitsOf, rewardFactor } from './dreams';
 import { SxmjMengJLInfo, type SxmjTzjlInfo } from './records';
 import { Doubled, DreamType, SxmjEvent } from './SxmjConst';
 import { type SxmjBossCVO, SxmjShjlCVO, type SxmjZdjlCVO } from './tables';
 
-/** No fight can be started in the last seconds of a day. */
+/** No fight can be started in this number of seconds before midnight. */
 const LAST_SECONDS = 180;
 
 const table = () => GameManager.cvo.f_getSxmjDicCVO();
@@ -23,14 +23,19 @@ const table = () => GameManager.cvo.f_getSxmjDicCVO();
 export class SxmjModel extends BaseModel_T {
   /** Number of fights today. */
   declare $_curTime: number;
+  /** True if the daily reward has been claimed. */
   declare $_bRewardedHurtGift: boolean;
+  /** Results of the fights today. */
   declare $_tzjlList: readonly SxmjTzjlInfo[];
-  // Best results of today
+  /** Highest damage of a fight today. */
   declare $_myHurtMax: number;
+  /** Longest time that the player has survived in a fight today, in seconds. */
   declare $_myTimeMax: number;
-  /** Result of the current or last fight in damage or seconds, and its reward tier. */
+  /** Damage in the current or last fight. 0 if the boss is about survival. */
   declare $_totalHurt: number;
+  /** Survived seconds in the current or last fight. 0 if the boss is about damage. */
   declare $_totalTime: number;
+  /** Reward tier of the current or last fight. */
   declare $_cvoTongji: SxmjZdjlCVO | null;
   declare $_mengJLInfo: SxmjMengJLInfo;
 
@@ -46,9 +51,10 @@ export class SxmjModel extends BaseModel_T {
     this.$_mengJLInfo = new SxmjMengJLInfo();
   }
   override f_newDay(): void {
-    this.changed(SxmjEvent.$_SXMJ_INFO_UPDATE);
+    this.notifyChange(SxmjEvent.$_SXMJ_INFO_UPDATE);
   }
-  private changed(event: string): void {
+  /** Raises an event and updates the red dot. */
+  private notifyChange(event: string): void {
     this.raise(event);
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
@@ -58,14 +64,15 @@ export class SxmjModel extends BaseModel_T {
   f_updateInfo({ $_curTime, $_isClaimed }: { $_curTime: number; $_isClaimed: number }): void {
     this.$_curTime = $_curTime;
     this.$_bRewardedHurtGift = $_isClaimed === 1;
-    this.changed(SxmjEvent.$_SXMJ_INFO_UPDATE);
+    this.notifyChange(SxmjEvent.$_SXMJ_INFO_UPDATE);
   }
   f_updateRecord(list: readonly SxmjTzjlInfo[]): void {
     this.$_tzjlList = list;
     this.$_myHurtMax = Math.max(0, ...list.map(({ $_hurt }) => $_hurt));
     this.$_myTimeMax = Math.max(0, ...list.map(({ $_timeInterval }) => $_timeInterval));
-    this.changed(SxmjEvent.$_SXMJ_INFO_UPDATE);
+    this.notifyChange(SxmjEvent.$_SXMJ_INFO_UPDATE);
   }
+  /** Called when the server has sent the rewards of a fight. */
   f_onFightGiftRet(gains: [item: number, count: number][]): void {
     this.$_totalHurt = this.$_totalTime = 0;
     this.raise(SxmjEvent.$_SXMJ_FIGHT_GIFT_RET, gains);
@@ -73,19 +80,19 @@ export class SxmjModel extends BaseModel_T {
   }
   f_initZLInfo(pass: SxmjMengJLInfo): void {
     this.$_mengJLInfo = pass;
-    this.changed(SxmjEvent.$_MENG_JL_UPDATE);
+    this.notifyChange(SxmjEvent.$_MENG_JL_UPDATE);
   }
   f_onGetGiftMJLRet(level: number, state: number): void {
     this.$_mengJLInfo.$_gotDic.set(level, state);
-    this.changed(SxmjEvent.$_MENG_JL_UPDATE);
+    this.notifyChange(SxmjEvent.$_MENG_JL_UPDATE);
   }
   f_onMengJLExpUpdate(exp: number): void {
     this.$_mengJLInfo.$_exp = exp;
-    this.changed(SxmjEvent.$_MENG_JL_UPDATE);
+    this.notifyChange(SxmjEvent.$_MENG_JL_UPDATE);
   }
   f_onMengJLUnlock(isUnlocked: boolean): void {
     this.$_mengJLInfo.$_bUnlock = isUnlocked;
-    this.changed(SxmjEvent.$_MENG_JL_UPDATE);
+    this.notifyChange(SxmjEvent.$_MENG_JL_UPDATE);
     this.raise(ActivityEvent.$_BRAVE_UPDATE);
   }
 
@@ -100,7 +107,7 @@ export class SxmjModel extends BaseModel_T {
   get f_typeJieSuan(): number {
     return this.f_getBossCvoToday()?.$_type ?? DreamType.DAMAGE;
   }
-  /** Best result of today. */
+  /** Best result of today, in damage or seconds. */
   get f_best(): number {
     return this.f_typeJieSuan === DreamType.DAMAGE ? this.$_myHurtMax : this.$_myTimeMax;
   }
@@ -119,44 +126,55 @@ export class SxmjModel extends BaseModel_T {
     const boss = this.f_getBossCvoToday();
     if (!boss) return undefined;
     const tiers = table().f_getShjl(boss);
-    const at = dayTier(tiers, boss.$_type, this.f_best);
-    return [tiers[at], tiers[at + 1]];
+    const index = dayTier(tiers, boss.$_type, this.f_best);
+    return [tiers[index], tiers[index + 1]];
   }
   f_getTzjlList(): readonly SxmjTzjlInfo[] {
     return this.$_tzjlList;
   }
 
+  /** True if the double dream is active. */
   get f_isOpenSCMJ(): boolean {
     return isDoubleDream(table().$_sxmjZaXiang, serverClock().f_serverOpenDays, serverMilliseconds());
   }
-  /** Returns the current rewards of a tier, with the bonus of the double dream. The exp of the pass comes first. */
+  /**
+   * Returns the rewards of a tier, multiplied if the double dream is active. Those of a daily reward begin with the exp
+   * for the pass.
+   */
   f_gainsOf(tier: SxmjZdjlCVO | SxmjShjlCVO): GainLossVO[] {
     const { $_sxmjZaXiang: settings } = table();
-    const isOfDay = tier instanceof SxmjShjlCVO;
-    const times = timesOf(settings, this.f_isOpenSCMJ, isOfDay ? Doubled.DAY : Doubled.FIGHT);
+    const isDaily = tier instanceof SxmjShjlCVO;
+    const factor = rewardFactor(settings, this.f_isOpenSCMJ, isDaily ? Doubled.DAY : Doubled.FIGHT);
     const exp =
-      isOfDay && tier.$_mengJLNum ? [new GainLossVO(`item,${settings.$_mengJLBaseId},${tier.$_mengJLNum}`)] : [];
-    return [...exp, ...tier.$_gift].map((gain) => Object.assign(gain.f_clone(), { num: Math.floor(gain.num * times) }));
+      isDaily && tier.$_mengJLNum ? [new GainLossVO(`item,${settings.$_mengJLBaseId},${tier.$_mengJLNum}`)] : [];
+    return [...exp, ...tier.$_gift].map((gain) =>
+      Object.assign(gain.f_clone(), { num: Math.floor(gain.num * factor) }),
+    );
   }
 
   // Available actions
 
+  /** Returns whether the player has used all fights of today. */
   f_isFull(): boolean {
     return this.$_curTime >= table().$_sxmjZaXiang.$_maxNum;
   }
+  /** Returns whether it is too late to start a fight today. */
   f_isTimeout(): boolean {
     return serverClock().f_nextDayLimitSeconds < LAST_SECONDS;
   }
+  /** True if the daily reward has not been claimed and the best result is high enough for it. */
   get f_canRewardHurtGift(): boolean {
     if (this.$_bRewardedHurtGift) return false;
     const boss = this.f_getBossCvoToday();
     const [first] = boss ? table().f_getZdjl(boss) : [];
     return !first || this.f_best >= limitsOf(first, this.f_typeJieSuan)[0];
   }
+  /** Returns whether the player can claim a reward of the pass. */
   f_canRewardGift_mjl(): boolean {
     const { $_mengJLInfo: pass } = this;
     return table().$_sxmjKylList.some(({ $_id }) => pass.f_canReward($_id) && !pass.f_isRewarded($_id));
   }
+  /** True if the player has bought the paid part of the pass. */
   get f_isVIP(): boolean {
     return this.$_mengJLInfo.$_bUnlock;
   }
@@ -180,7 +198,7 @@ export class SxmjModel extends BaseModel_T {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_SXMJ)) return false;
     return !this.f_isFull() || this.f_isDayRed || this.f_canRewardGift_mjl();
   }
-  /** Whether the player can claim the daily reward, which requires all fights of the day. */
+  /** True if the player can claim the daily reward. This requires that he has used all fights of the day. */
   get f_isDayRed(): boolean {
     return this.f_isFull() && this.f_canRewardHurtGift;
   }

@@ -4,6 +4,7 @@ import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
+import { progressBetween } from '../herotrial/levels';
 import { addTally } from '../herotrial/tally';
 import { SxmjTongjiView } from '../herotrial/views/SxmjTongjiView';
 import { limitsOf } from './dreams';
@@ -13,7 +14,10 @@ import type { SxmjBossCVO } from './tables';
 const battle = () => models.f_getBattle();
 const dream = () => models.f_getSxmj();
 
-/** Updates the result and its reward tier in the model. */
+/**
+ * Updates the result and its reward tier in the model. Also returns the tier with its upper limit and the progress to
+ * that limit from 0 to 1.
+ */
 function updateResult(boss: SxmjBossCVO, damage: number, seconds: number) {
   const isByDamage = boss.$_type === DreamType.DAMAGE;
   const value = isByDamage ? damage : Math.floor(seconds);
@@ -25,7 +29,7 @@ function updateResult(boss: SxmjBossCVO, damage: number, seconds: number) {
   });
   if (!tier) return undefined;
   const [from, top] = limitsOf(tier, boss.$_type);
-  return { tier, top, progress: top <= from ? 1 : Math.min(1, Math.max(0, value - from) / (top - from)) };
+  return { tier, top, progress: progressBetween(value, from, top) };
 }
 
 const enterDream = modes.register(SceneType.$_SXMJ, {

@@ -14,13 +14,13 @@ import { SxmjSendHurtCMD, SxmjZLInitCMD } from './messages';
 import { SxmjMengJLInfo } from './records';
 import { DreamType } from './SxmjConst';
 
-/** On this day the damage counts, and on the next one the survived time. */
+/** The boss of this day is about damage, that of the next day about survival. */
 const DAY = 9;
 let game: Game;
 const model = () => models.f_getSxmj();
-const own = () => game.role.dream;
+const progress = () => game.role.dream;
 const isRed = () => models.red.f_isRed(RedId.DREAM_BOSS);
-const told = () => game.server.received(SxmjSendHurtCMD);
+const reports = () => game.server.received(SxmjSendHurtCMD);
 const leave = () => {
   controls.$_battle.f_leaveMode(models.f_getBattle().$_curType, false);
   game.run();
@@ -37,39 +37,44 @@ const fight = () => {
   game.tap('$_imgTz1');
 };
 
-it('a fight has the same result watched and skipped, and the best one of the day brings exp for the pass', async () => {
+it('a skipped fight has the same result as a watched one', async () => {
   await begin();
   game.open(ViewId.SXMJ_MAIN);
   expect([model().f_typeJieSuan, isRed(), model().f_isFull()]).toEqual([DreamType.DAMAGE, true, false]);
   fight();
   const { damage, data, own: heroes } = fightOut(game);
   game.run();
-  const done = damage((data as { $_bossId: number }).$_bossId);
+  const dealt = damage((data as { $_bossId: number }).$_bossId);
   expect(heroes.every(({ hp }) => !hp)).toBe(true);
-  expect(told()).toEqual([{ $_hurt: done, $_time: 0 }]);
-  expect([isOpen(ViewId.GAME_OVER_WIN), game.text('$_bartext')]).toEqual([true, `${done}`]);
-  const tier = fightTier(tiersOf(fightTiers.rows, DAY), DreamType.DAMAGE, done);
+  expect(reports()).toEqual([{ $_hurt: dealt, $_time: 0 }]);
+  expect([isOpen(ViewId.GAME_OVER_WIN), game.text('$_bartext')]).toEqual([true, `${dealt}`]);
+  const tier = fightTier(tiersOf(fightTiers.rows, DAY), DreamType.DAMAGE, dealt);
   expect(game.text('$_lvtext')).toBe(`${tier?.$_lvl}`);
   leave();
 
-  expect([isOpen(ViewId.SXMJ_MAIN), model().$_myHurtMax]).toEqual([true, done]);
+  expect([isOpen(ViewId.SXMJ_MAIN), model().$_myHurtMax]).toEqual([true, dealt]);
   fight();
   game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
   controls.$_battle.f_sendResult(BattleResultType.$_SKIP);
   game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the skipped fight has ended');
   game.run();
-  expect(told()[1].$_hurt).toBe(done);
-  leave();
+  expect(reports()[1].$_hurt).toBe(dealt);
+});
 
+it('the daily reward can be claimed after all fights of the day and brings exp for the pass', async () => {
+  await begin();
+  progress().fights = Array.from({ length: FIGHTS - 1 }, () => ({ hurt: 10_000_000, seconds: 0 }));
+  game.world.drop();
+  game.runUntil(() => model().$_curTime > 0, 'the update arrives');
   game.open(ViewId.SXMJ_JLYL);
   game.tap('$_imgLingQu');
   expect(game.toasts()).toEqual([`完成${FIGHTS}次挑战后才能领取`]);
-  own().fights.push({ hurt: 1, seconds: 0 });
+  progress().fights.push({ hurt: 1, seconds: 0 });
   game.world.drop();
   game.runUntil(() => model().f_isFull(), 'the update arrives');
   game.tap('$_imgLingQu');
   expect([model().$_bRewardedHurtGift, isOpen(ViewId.SXMJ_JLYL)]).toEqual([true, false]);
-  expect(model().$_mengJLInfo.$_exp).toBe(own().exp);
+  expect(model().$_mengJLInfo.$_exp).toBe(progress().exp);
 });
 
 it('a fight counts once if the connection drops before the response arrives', async () => {
@@ -79,14 +84,14 @@ it('a fight counts once if the connection drops before the response arrives', as
   const release = game.server.hold();
   fightOut(game, 'enemies');
   game.run();
-  expect(own().fights).toHaveLength(1);
+  expect(progress().fights).toHaveLength(1);
   game.world.drop();
   release();
   game.run(3000);
-  expect([own().fights.length, model().$_curTime, told().length]).toEqual([1, 1, 1]);
+  expect([progress().fights.length, model().$_curTime, reports().length]).toEqual([1, 1, 1]);
 });
 
-it('the next boss appears at midnight, and no fight can be started in the last minutes before it', async () => {
+it('no fight can be started in the last three minutes before the boss changes at midnight', async () => {
   await begin(DAY, new Date(2024, 4, 8, 23, 56, 0));
   game.open(ViewId.SXMJ_MAIN);
   const name = game.part<{ source: string }>('$_imgName').source;
@@ -94,7 +99,7 @@ it('the next boss appears at midnight, and no fight can be started in the last m
   game.run(70_000);
   fightOut(game, 'enemies');
   game.run();
-  expect([model().$_curTime, own().fights.length]).toEqual([1, 1]);
+  expect([model().$_curTime, progress().fights.length]).toEqual([1, 1]);
   leave();
   game.tap('$_imgTz1');
   expect(game.toasts()).toEqual(['每天最后3分钟不能挑战']);
@@ -103,7 +108,7 @@ it('the next boss appears at midnight, and no fight can be started in the last m
   expect(game.part<{ source: string }>('$_imgName').source).not.toBe(name);
 });
 
-it('a fight against a boss of the second type counts the survived seconds', async () => {
+it('a boss that is about survival counts the seconds that the player survives', async () => {
   await begin(DAY + 1);
   game.open(ViewId.SXMJ_MAIN);
   fight();
@@ -115,7 +120,7 @@ it('a fight against a boss of the second type counts the survived seconds', asyn
   expect(isOpen(ViewId.YXSL_SHOW)).toBe(true);
   const { seconds } = fightOut(game);
   game.run();
-  expect(told()).toEqual([{ $_hurt: 0, $_time: Math.floor(seconds) }]);
+  expect(reports()).toEqual([{ $_hurt: 0, $_time: Math.floor(seconds) }]);
   expect(game.text('$_bartext')).toMatch(new RegExp(`^${Math.floor(seconds)}秒/`));
   leave();
 
@@ -124,65 +129,72 @@ it('a fight against a boss of the second type counts the survived seconds', asyn
   game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
   controls.$_battle.f_sendResult(BattleResultType.$_SKIP);
   game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the skipped fight has ended');
-  expect(Math.floor(models.f_getBattle().$_battlePassTime / 1000)).toBe(told()[1].$_time);
+  expect(Math.floor(models.f_getBattle().$_battlePassTime / 1000)).toBe(reports()[1].$_time);
 });
 
 it('the pass scrolls back to its first levels when a new month begins', async () => {
   await begin();
-  const tell = ($_exp: number, claimed: readonly number[]) =>
+  const pushPass = ($_exp: number, claimed: readonly number[]) =>
     game.server.push(SxmjZLInitCMD, {
       $_pass: new SxmjMengJLInfo({ $_bUnlock: false, $_exp, $_gotDic: new Map(claimed.map((level) => [level, 1])) }),
     });
-  const scrolled = () => game.part<{ viewport: { scrollV: number } }>('$_scrollList').viewport.scrollV;
-  tell(levels.rows[10].$_num, [1, 2, 3, 4, 5, 6, 7, 8]);
+  const scrollPosition = () => game.part<{ viewport: { scrollV: number } }>('$_scrollList').viewport.scrollV;
+  pushPass(levels.rows[10].$_num, [1, 2, 3, 4, 5, 6, 7, 8]);
   game.open(ViewId.SXMJ_KYL);
   game.run();
-  expect(scrolled()).toBeGreaterThan(0);
-  tell(0, []);
+  expect(scrollPosition()).toBeGreaterThan(0);
+  pushPass(0, []);
   game.run();
-  expect(scrolled()).toBe(0);
+  expect(scrollPosition()).toBe(0);
 });
 
 it('the free rewards of the pass can be claimed immediately, and the paid ones after the purchase', async () => {
   await begin();
-  Object.assign(own(), { exp: levels.rows[1].$_num, isPaid: false, marks: {} });
+  Object.assign(progress(), { exp: levels.rows[1].$_num, isPaid: false, marks: {} });
   game.world.drop();
-  game.runUntil(() => model().$_mengJLInfo.$_exp === own().exp, 'the update arrives');
+  game.runUntil(() => model().$_mengJLInfo.$_exp === progress().exp, 'the update arrives');
   game.open(ViewId.SXMJ_KYL);
   const states = () =>
     [1, 2, 3].map((k) => [model().$_mengJLInfo.f_canReward(k), model().$_mengJLInfo.f_isRewarded(k)]);
-  const [open, claimed, closed] = [
+  const [canClaim, claimed, notReached] = [
     [true, false],
     [false, true],
     [false, false],
   ];
   game.tap('$_imgLingqu1');
-  expect(states()).toEqual([claimed, open, closed]);
+  expect(states()).toEqual([claimed, canClaim, notReached]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.open(ViewId.DREAM_PASS_OFFER);
   game.tap('$_buy');
   game.runUntil(() => model().f_isVIP, 'the purchase is complete');
-  expect(states()).toEqual([open, open, closed]);
+  expect(states()).toEqual([canClaim, canClaim, notReached]);
 });
 
-it('the rows determine the boss of a day, the reward tier and the time of the double dream', () => {
+it('after the last boss, the list starts again at the first row whose `$_lun` is 0', () => {
   const rows = Array.from({ length: 10 }, (_, i) => ({ $_id: i + 1, $_lun: i < 3 ? 1 : 0 }));
   expect([1, 3, 4, 10, 11, 17, 18].map((day) => dreamOf(rows, day)?.$_id)).toEqual([1, 3, 4, 10, 4, 10, 4]);
+});
+
+it('fights and the daily reward treat a result at the limit of two tiers differently', () => {
   const tiers = [
     { $_hurt: 10, $_hurtTop: 100, $_time: 0, $_timeTop: 0 },
     { $_hurt: 100, $_hurtTop: 500, $_time: 0, $_timeTop: 0 },
   ];
-  const of = (value: number) => [tiers.indexOf(fightTier(tiers, 1, value) ?? tiers[0]), dayTier(tiers, 1, value)];
-  expect([5, 100, 101, 500, 900].map(of)).toEqual([
+  const tiersFor = (value: number) => [tiers.indexOf(fightTier(tiers, 1, value) ?? tiers[0]), dayTier(tiers, 1, value)];
+  expect([5, 100, 101, 500, 900].map(tiersFor)).toEqual([
     [0, 0],
     [0, 1],
     [1, 1],
     [1, 1],
     [1, 1],
   ]);
+});
+
+it('the double dream is active on certain open days and weekdays', () => {
   const when = { $_bShowScmj: true, $_scmjCondi_1: [3, 4], $_scmjCondi_2: '', $_scmjCondi_3: [6, 7] };
-  const double = { ...when, $_scmjType: 3, $_scmjJiaCheng: 10_000 };
-  const on = (openDay: number, date: number) => isDoubleDream(double, openDay, new Date(2024, 4, date, 12).getTime());
+  const doubleDream = { ...when, $_scmjType: 3, $_scmjJiaCheng: 10_000 };
+  const isActive = (openDay: number, date: number) =>
+    isDoubleDream(doubleDream, openDay, new Date(2024, 4, date, 12).getTime());
   // May 12 is a Sunday.
-  expect([on(4, 8), on(5, 8), on(5, 12), on(5, 13)]).toEqual([true, false, true, false]);
+  expect([isActive(4, 8), isActive(5, 8), isActive(5, 12), isActive(5, 13)]).toEqual([true, false, true, false]);
 });

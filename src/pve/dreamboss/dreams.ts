@@ -1,10 +1,11 @@
+import { FULL_RATE } from '../../core/config/rates';
 import { Doubled, DreamType } from './SxmjConst';
 
 // Calculations that the client and the sample server share
 
 /**
- * Returns the boss of a day, where day 1 is the first. After the last boss, the list starts again at the first row with
- * a loop marker of 0.
+ * Returns the boss of a day. The first boss appears on day 1. After the last one, the list starts again at the first
+ * row whose `$_lun` is 0.
  */
 export function dreamOf<R extends { readonly $_id: number; readonly $_lun: number }>(
   rows: readonly R[],
@@ -15,20 +16,23 @@ export function dreamOf<R extends { readonly $_id: number; readonly $_lun: numbe
   return rows.find(({ $_id }) => $_id === id);
 }
 
-/** Range of a tier in damage and in seconds. */
+/** Limits of a reward tier: lower and upper limit in damage, and the same in seconds. */
 export interface Bounds {
   readonly $_hurt: number;
   readonly $_hurtTop: number;
   readonly $_time: number;
   readonly $_timeTop: number;
 }
+/** Returns the lower and the upper limit of a tier. `type` is one of `DreamType`. */
 export const limitsOf = ({ $_hurt, $_hurtTop, $_time, $_timeTop }: Bounds, type: number) =>
   type === DreamType.DAMAGE ? ([$_hurt, $_hurtTop] as const) : ([$_time, $_timeTop] as const);
-/** Returns the tiers of a boss. Several bosses can share a tier; its id lists them, separated by commas. */
+/** Returns the tiers of a boss. Several bosses can share a tier. Its id lists them, separated by commas. */
 export const tiersOf = <T extends { readonly $_id: string }>(tiers: readonly T[], boss: number): T[] =>
   tiers.filter(({ $_id }) => $_id.split(',').includes(`${boss}`));
 
-/** Returns the tier of a result. Results outside all ranges belong to the first or the last tier. */
+/**
+ * Returns the reward tier for the result of a fight. Results outside all limits belong to the first or the last tier.
+ */
 export function fightTier<T extends Bounds>(tiers: readonly T[], type: number, value: number): T | undefined {
   if (tiers.length && value < limitsOf(tiers[0], type)[0]) return tiers[0];
   const reached = tiers.find((tier) => {
@@ -38,39 +42,45 @@ export function fightTier<T extends Bounds>(tiers: readonly T[], type: number, v
   return reached ?? tiers.at(-1);
 }
 /**
- * Returns the index of the daily reward for the best result. Unlike in `fightTier`, the upper limit belongs to the next
- * tier.
+ * Returns the index of the daily reward for the best result. Unlike in `fightTier`, a result equal to the upper limit
+ * of a tier belongs to the next one.
  */
 export function dayTier(tiers: readonly Bounds[], type: number, best: number): number {
   if (tiers.length && best < limitsOf(tiers[0], type)[0]) return 0;
-  const at = tiers.findIndex((tier) => {
+  const index = tiers.findIndex((tier) => {
     const [from, top] = limitsOf(tier, type);
     return from <= best && best < top;
   });
-  return at < 0 ? tiers.length - 1 : at;
+  return index < 0 ? tiers.length - 1 : index;
 }
 
-/** Conditions and factor of the double dream, which multiplies rewards. */
+/** The double dream: on some days, the rewards are multiplied. It is active if one of the three conditions is met. */
 export interface DoubleDream {
+  /** False if there is no double dream at all. */
   readonly $_bShowScmj: boolean;
+  /** First and last open day of the server. */
   readonly $_scmjCondi_1: readonly number[];
-  /** Two dates, separated by a comma. */
+  /** First and last date, separated by a comma. */
   readonly $_scmjCondi_2: string;
+  /** First and last weekday. 1 is Monday, 7 is Sunday. */
   readonly $_scmjCondi_3: readonly number[];
+  /** Rewards that are multiplied: one of `Doubled`. */
   readonly $_scmjType: number;
+  /** Bonus on these rewards, per 10,000. */
   readonly $_scmjJiaCheng: number;
 }
 const within = (value: number, [from, to = from]: readonly number[]) => from <= value && value <= to;
-/** Returns whether the double dream is active. It depends on the server's open day, the date or the weekday. */
-export function isDoubleDream(when: DoubleDream, openDay: number, ms: number): boolean {
-  const dates = when.$_scmjCondi_2.split(',').map((date) => new Date(date).getTime());
+/** Returns whether the double dream is active at a time in milliseconds. `openDay` is the open day of the server. */
+export function isDoubleDream(dream: DoubleDream, openDay: number, ms: number): boolean {
+  const dates = dream.$_scmjCondi_2.split(',').map((date) => new Date(date).getTime());
   const weekday = new Date(ms).getDay() || 7;
   return (
-    when.$_bShowScmj &&
-    (within(openDay, when.$_scmjCondi_1) || within(ms, dates) || within(weekday, when.$_scmjCondi_3))
+    dream.$_bShowScmj &&
+    (within(openDay, dream.$_scmjCondi_1) || within(ms, dates) || within(weekday, dream.$_scmjCondi_3))
   );
 }
-/** Returns the factor for a kind of reward. */
-export function timesOf({ $_scmjType, $_scmjJiaCheng }: DoubleDream, isDouble: boolean, which: 1 | 2): number {
-  return isDouble && ($_scmjType === which || $_scmjType === Doubled.BOTH) ? 1 + $_scmjJiaCheng / 10_000 : 1;
+/** Returns the factor for rewards. `kind` is `Doubled.FIGHT` or `Doubled.DAY`. */
+export function rewardFactor({ $_scmjType, $_scmjJiaCheng }: DoubleDream, isActive: boolean, kind: 1 | 2): number {
+  const isMultiplied = isActive && ($_scmjType === kind || $_scmjType === Doubled.BOTH);
+  return isMultiplied ? 1 + $_scmjJiaCheng / FULL_RATE : 1;
 }

@@ -1,5 +1,6 @@
-// The dream boss (`Sxmj`): each day another boss against which players deal damage or survive, and a pass that gains
-// exp from it (`MengJL`)
+// The dream boss (`Sxmj`). Each day has another boss. Depending on the boss, the player must deal as much damage as
+// possible or survive as long as possible. The daily reward for the best fight brings exp for the dream pass
+// (`MengJL`), whose levels have free and paid rewards.
 
 import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';

@@ -4,7 +4,7 @@ import type { SxmjBossCVO } from './tables';
 
 const path = (name: string) => GameManager.$_path.f_getSxmjPath(name, 'jpg');
 
-/** Returns the images of a boss: its name, its figure, the background of its dream and the poster. */
+/** Returns the pictures of a boss: its name, its figure, the background of the main screen and that of the posters. */
 export function dreamLook({ $_bossId, $_style }: SxmjBossCVO) {
   const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO($_bossId);
   return {
@@ -14,8 +14,8 @@ export function dreamLook({ $_bossId, $_style }: SxmjBossCVO) {
     poster: path(`gsBg_${$_style}`),
   };
 }
-/** Returns the time of the next boss in server seconds. */
-export function midnight(): number {
+/** Returns the time at which the next boss appears, in server seconds. */
+export function nextMidnight(): number {
   const { f_serverSecond, f_nextDayLimitSeconds } = serverClock();
   return f_serverSecond + f_nextDayLimitSeconds;
 }

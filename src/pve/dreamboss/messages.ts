@@ -6,7 +6,7 @@ import { bool, i16, i32, i64, list, rows } from '../../framework/layout';
 import { rewardItem } from '../../items/stores/records';
 import { SxmjMengJLInfo, SxmjTzjlInfo } from './records';
 
-/** Number of fights today, and 1 if the daily reward has been claimed. */
+/** Number of fights today. `$_isClaimed` is 1 if the daily reward has been claimed. */
 const info = { $_curTime: i32, $_isClaimed: i32 };
 
 /** Reports the result of a fight. The server sends the rewards as `SxmjFightGiftCMD`. */
@@ -27,6 +27,7 @@ export class SxmjRewardGiftCMD extends message(Protocol.$_CMD_SXMJ_REWARD_GIFT, 
     models.f_getSxmj().f_updateInfo(answer);
   }
 }
+/** Results of the fights today. */
 export class SxmjRecordCMD extends message(Protocol.$_CMD_SXMJ_RECORD, {
   answer: { $_list: list(rows(SxmjTzjlInfo)) },
 }) {
@@ -34,7 +35,7 @@ export class SxmjRecordCMD extends message(Protocol.$_CMD_SXMJ_RECORD, {
     models.f_getSxmj().f_updateRecord($_list);
   }
 }
-/** Rewards of a fight. */
+/** Rewards of a fight. The server sends them after it has received the result. */
 export class SxmjFightGiftCMD extends message(Protocol.$_CMD_SXMJ_FIGHT_GIFT_RET, {
   answer: { $_items: list(rewardItem) },
 }) {
@@ -44,13 +45,14 @@ export class SxmjFightGiftCMD extends message(Protocol.$_CMD_SXMJ_FIGHT_GIFT_RET
   }
 }
 
-// Pass
+// The dream pass
 
 export class SxmjZLInitCMD extends message(Protocol.$_CMD_SXMJ_ZL_INIT, { answer: { $_pass: rows(SxmjMengJLInfo) } }) {
   protected override f_onAnswer({ $_pass }: Answer<this>): void {
     models.f_getSxmj().f_initZLInfo($_pass);
   }
 }
+/** Claims the rewards of a level. `$_state` is one of `Claimed`. */
 export class SxmjGetGiftMJLCMD extends message(Protocol.$_CMD_SXMJ_GET_GIFT_MJL, {
   once: true,
   ask: { $_level: i16 },
@@ -65,6 +67,7 @@ export class SxmjMengJLExpUpdateCMD extends message(Protocol.$_CMD_SXMJ_MENGJL_E
     models.f_getSxmj().f_onMengJLExpUpdate($_exp);
   }
 }
+/** The player has bought the paid part. */
 export class SxmjMengJLUnlockCMD extends message(Protocol.$_CMD_SXMJ_MENGJL_UNLOCK, {
   answer: { $_isUnlocked: bool },
 }) {

@@ -1,22 +1,30 @@
 import { GameManager } from '../../core/GameManager';
 import { bool, i16, i32, i64, map, row } from '../../framework/layout';
 
-/** Result of a fight. */
+/** Result of a fight: the damage or the survived seconds. */
 export class SxmjTzjlInfo extends row({ $_hurt: i64, $_timeInterval: i32 }) {}
 
-/** Claimed rewards of a pass level. Levels without an entry have not been claimed. */
+/** Which rewards of a level of the pass have been claimed. Levels without such a value have not been claimed. */
 export const Claimed = { FREE: 1, ALL: 2 } as const;
 
 /** State of the dream pass. */
-export class SxmjMengJLInfo extends row({ $_bUnlock: bool, $_exp: i32, $_gotDic: map(i16, i16) }) {
+export class SxmjMengJLInfo extends row({
+  /** True if the player has bought the paid part. */
+  $_bUnlock: bool,
+  $_exp: i32,
+  /** Claimed rewards by level: values of `Claimed`. */
+  $_gotDic: map(i16, i16),
+}) {
   private isReached(level: number): boolean {
     const row = GameManager.cvo.f_getSxmjDicCVO().f_getMengJLCvo(level);
     return !!row && this.$_exp >= row.$_num;
   }
+  /** Returns whether the player can claim rewards of a level. */
   f_canReward(level: number): boolean {
     const state = this.$_gotDic.get(level);
     return this.isReached(level) && (!state || (state === Claimed.FREE && this.$_bUnlock));
   }
+  /** Returns whether the player has claimed all rewards of a level that he can get. */
   f_isRewarded(level: number): boolean {
     const state = this.$_gotDic.get(level);
     return this.isReached(level) && (state === Claimed.ALL || (state === Claimed.FREE && !this.$_bUnlock));

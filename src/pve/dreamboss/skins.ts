@@ -25,7 +25,7 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 const middle = { textAlign: 'center' } as const;
 const large = { width: 227, height: 68 };
 const screen = { width: 720, height: 1280 };
-/** Background. It is higher than the skin, because tall screens show more of it. */
+/** Position and size of the background. It is higher than the skin, because tall screens show more of it. */
 const ground = { y: -140, width: 720, height: 1560 };
 
 const SKILL = { scaleX: 1.15, scaleY: 1.15 };
@@ -246,7 +246,7 @@ export const SxmjKylItemSkin = skin(PASS_ROW, {
     },
   ),
 });
-/** Progress between two levels. */
+/** A level, and the progress bar to the next one. */
 export const SxmjKylItem2Skin = skin(
   { width: 60, height: PASS_ROW.height },
   {
@@ -280,7 +280,7 @@ export const SxmjMjlUnlockViewSkin = skin(
   },
 );
 
-/** Today's boss in the list of modes. */
+/** Entry with the boss of today in the list of modes. */
 export const SxmjEnterSkin = skin(
   { width: 380, height: 114 },
   {

@@ -12,22 +12,23 @@ import { TitleActivityConst, YxslEvent, YxslNumber } from './YxslConst';
 
 const { $_VIEWINDEX0, $_VIEWINDEX1 } = TitleActivityConst;
 const table = () => GameManager.cvo.f_getYxsl();
+/** Returns the group of a trial, and the first and last open day on which it is shown. */
 function daysOf({ id = 0 }: Run): { group: number; first: number; last: number } {
   const { $_group: group = 0, f_days: [first, last] = [] } = table().f_getSinglyInfo(id) ?? {};
   return { group, first, last };
 }
 
-/**
- * Hero trials, in which the player deals as much damage as possible to a boss. Also contains the result of the last
- * fight.
- */
+/** State of the hero trials, and the result of the current or last fight. */
 export class YxslModel extends BaseModel_T {
+  /** Fights and bought attempts by the id of the trial. */
   declare $_info: ReadonlyMap<number, YxslInfo>;
   /** Trial of the current or last fight. */
   declare $_chooseId: number;
-  /** Damage in that fight, the damage level that it has reached, and the progress to the next one from 0 to 1. */
+  /** Damage in that fight. */
   declare $_score: number;
+  /** Level of that damage. */
   declare $_chooseLv: number;
+  /** Progress to the next level from 0 to 1. */
   declare per: number;
 
   override f_init(): void {
@@ -49,8 +50,8 @@ export class YxslModel extends BaseModel_T {
   // Running trials
 
   /**
-   * The running trials, sorted by group. Each group has several trials for different open days of the server. Only the
-   * one for today is included, or the last one if there is none for today.
+   * The running trials, sorted by group. A group can have several trials for different open days of the server. Of
+   * these, only the one for today is included, or the last one if there is none for today.
    */
   get f_runs(): Run[] {
     const day = serverClock().f_serverOpenDays;
@@ -69,6 +70,7 @@ export class YxslModel extends BaseModel_T {
   f_isOpen(): boolean {
     return this.f_runs.length > 0;
   }
+  /** Returns the running trials with their tabs. */
   f_initInfo(): (readonly [id: number, viewIndex: number])[] {
     return this.f_runs.map(({ id = 0, at = 0 }) => [id, at]);
   }
@@ -79,23 +81,27 @@ export class YxslModel extends BaseModel_T {
 
   // Attempts
 
+  /** Returns the number of attempts that the player has left today. */
   f_getLeft(id: number): number {
     const { $_buy_count = 0, $_enter_count = 0 } = this.$_info.get(id) ?? {};
     return Math.max(0, $_buy_count + table().f_number(YxslNumber.FREE) - $_enter_count);
   }
+  /** Returns the number of attempts that the player can still buy today. */
   f_getBuysLeft(id: number): number {
-    return Math.max(0, table().f_number(YxslNumber.MOST_BOUGHT) - (this.$_info.get(id)?.$_buy_count ?? 0));
+    return Math.max(0, table().f_number(YxslNumber.MAX_BOUGHT) - (this.$_info.get(id)?.$_buy_count ?? 0));
   }
   override get reds(): Reds {
-    const hasTry = (at: number) => {
+    /** Undefined if no trial is shown on the tab. */
+    const hasAttempt = (at: number) => {
       const id = this.f_checkisActid(at);
       return id ? this.f_getLeft(id) > 0 : undefined;
     };
     return {
-      [RedId.HERO_TRIAL]: () => hasTry($_VIEWINDEX0) ?? this.f_isOpen(),
-      [RedId.HERO_TRIAL_2]: () => hasTry($_VIEWINDEX1),
+      [RedId.HERO_TRIAL]: () => hasAttempt($_VIEWINDEX0) ?? this.f_isOpen(),
+      [RedId.HERO_TRIAL_2]: () => hasAttempt($_VIEWINDEX1),
     };
   }
+  /** Updates the red dots at once. */
   f_setbuyInfoArr(): void {
     this.f_repaint();
   }
@@ -105,6 +111,7 @@ export class YxslModel extends BaseModel_T {
     const gains = table().f_getLevel(this.$_chooseId, this.$_chooseLv)?.$_gian ?? [];
     return gains.map(({ $_baseId, num }) => [$_baseId, num]);
   }
+  /** Returns the month and the day of a time in server seconds as text. */
   f_changeDateToMonthDay(seconds: number): string {
     const date = new Date(1000 * seconds);
     const [month, day] = [date.getMonth() + 1, date.getDate()].map((n) => `${n}`.padStart(2, '0'));

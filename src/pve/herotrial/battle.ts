@@ -15,7 +15,7 @@ const battle = () => models.f_getBattle();
 const trial = () => models.f_getYxsl();
 const table = () => GameManager.cvo.f_getYxsl();
 
-/** Updates the damage, the damage level and the progress in the model. */
+/** Updates the damage, its level and the progress to the next level in the model, and returns level and progress. */
 function updateResult(damage: number): ReturnType<typeof trialLevel> | undefined {
   const model = trial();
   const rows = table().f_getSinglyHurtInfo(model.$_chooseId);
@@ -31,7 +31,7 @@ const enterHeroTrial = modes.register(SceneType.$_HERO_TRIAL, {
   buttons: { auto: true, skip: false, replay: false },
   auto: true,
   report({ data, damage }) {
-    // The tally on the result screen sends the damage to the server.
+    // The tally on the result screen (`f_showAinm`) sends the damage to the server.
     updateResult(damage(data.$_monsterid));
     return false;
   },

@@ -16,7 +16,7 @@ import { YxslHurtInfoCMD } from './messages';
 const DAY = 22;
 let game: Game;
 const model = () => models.f_getYxsl();
-const own = () => game.role.heroTrial;
+const progress = () => game.role.heroTrial;
 const isRed = () => models.red.f_isRed(RedId.HERO_TRIAL);
 const openPage = () => game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_YXSL);
 const leave = () => {
@@ -31,25 +31,29 @@ async function begin(date?: Date): Promise<void> {
   game.run();
 }
 
-it('a fight reports its damage and gives the rewards of its damage level, and more attempts can be bought', async () => {
+it('a fight reports its damage and uses up an attempt', async () => {
   await begin();
   openPage();
   expect([model().f_getActIDArr(), isRed(), game.text('$_count')]).toEqual([[1], true, `剩余次数：${FREE}/${FREE}`]);
   game.tap('$_fight');
   const { damage, data } = fightOut(game, 'enemies');
   game.run();
-  const done = damage((data as { $_monsterid: number }).$_monsterid);
-  const { level, goal } = trialLevel(levels.rows, done);
-  expect([done, game.text('$_bartext')]).toEqual([model().$_score, `${done}/${goal}`]);
+  const dealt = damage((data as { $_monsterid: number }).$_monsterid);
+  const { level, goal } = trialLevel(levels.rows, dealt);
+  expect([dealt, game.text('$_bartext')]).toEqual([model().$_score, `${dealt}/${goal}`]);
   expect([isOpen(ViewId.GAME_OVER_WIN), game.server.received(YxslHurtInfoCMD)]).toEqual([
     true,
-    [{ id: 1, $_hurt: done }],
+    [{ id: 1, $_hurt: dealt }],
   ]);
-  expect([level, own().fought]).toEqual([model().$_chooseLv, { 1: 1 }]);
+  expect([level, progress().fought]).toEqual([model().$_chooseLv, { 1: 1 }]);
   leave();
   expect([isOpen(ViewId.ACTIVITY_TITLE), game.text('$_count')]).toEqual([true, `剩余次数：${FREE - 1}/${FREE}`]);
+});
 
-  own().fought[1] = FREE;
+it('a player without attempts can buy one', async () => {
+  await begin();
+  openPage();
+  progress().fought[1] = FREE;
   game.role.values.f_gold = PRICE;
   game.world.drop();
   game.runUntil(() => model().f_getLeft(1) === 0 && !isRed(), 'the update arrives');
@@ -66,14 +70,14 @@ it('a fight counts once if the connection drops before the response arrives', as
   const release = game.server.hold();
   fightOut(game, 'enemies');
   game.run();
-  expect(own().fought).toEqual({ 1: 1 });
+  expect(progress().fought).toEqual({ 1: 1 });
   game.world.drop();
   release();
   game.run(3000);
-  expect([own().fought, game.server.received(YxslHurtInfoCMD).length, game.toasts()]).toEqual([{ 1: 1 }, 1, []]);
+  expect([progress().fought, game.server.received(YxslHurtInfoCMD).length, game.toasts()]).toEqual([{ 1: 1 }, 1, []]);
 });
 
-it('a trial ends at midnight while its page is open, but a fight that began before still counts', async () => {
+it('a fight that began before the trial ended at midnight still counts', async () => {
   await begin(new Date(2024, 4, 8, 23, 59, 30));
   growTo(game.world, game.role, DAY + 6);
   game.world.drop();
@@ -83,12 +87,12 @@ it('a trial ends at midnight while its page is open, but a fight that began befo
   game.run(60_000);
   fightOut(game, 'enemies');
   game.run();
-  expect([model().f_getActIDArr(), own().fought, own().spare[2]]).toEqual([[], {}, FREE - 1]);
+  expect([model().f_getActIDArr(), progress().fought, progress().spare[2]]).toEqual([[], {}, FREE - 1]);
   leave();
   expect([isOpen(ViewId.ACTIVITY_TITLE), isRed()]).toEqual([false, false]);
 });
 
-it('the damage determines the level and the progress to the next one', () => {
+it('the damage determines the level and the progress to the next level', () => {
   const rows = [
     { lv: 1, $_hurtdown: 0, $_hurtup: 100 },
     { lv: 2, $_hurtdown: 100, $_hurtup: 300 },

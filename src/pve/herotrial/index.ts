@@ -1,5 +1,6 @@
-// Hero trials (`Yxsl`): for a few days, players deal damage to a boss. They are pages of an activity hub. The dream
-// boss uses the same damage tally
+// Hero trials (`Yxsl`). For a few days, the player can fight a boss who cannot be beaten. The more damage he deals, the
+// better are the rewards. A trial is a page of an activity hub. This folder also contains the tally: the display of the
+// damage during a fight and on the result screen. The dream boss uses it, too.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities, pageOf } from '../../activity/framework/activities';

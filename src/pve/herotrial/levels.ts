@@ -1,9 +1,10 @@
 import type { YxslHurCVO } from './tables';
 
+/** Limits of a damage level. */
 type DamageLevel = Pick<YxslHurCVO, 'lv' | '$_hurtdown' | '$_hurtup'>;
 /**
- * Returns the first damage level that is not full yet, its upper limit (`goal`), and the progress to it from 0 to 1. If
- * all levels are full, returns the last one.
+ * Returns the level to which this damage belongs, its upper limit (`goal`), and the progress to that limit from 0 to 1.
+ * Damage above all limits belongs to the last level.
  */
 export function trialLevel(
   rows: readonly DamageLevel[],
@@ -11,9 +12,12 @@ export function trialLevel(
 ): { level: number; goal: number; progress: number } {
   const passed = rows.findLastIndex((row) => damage >= row.$_hurtup);
   const { lv: level, $_hurtup: goal } = rows[Math.min(passed + 1, rows.length - 1)];
-  const at = rows.findLastIndex((row) => damage >= row.$_hurtdown);
-  if (at < 0) return { level, goal, progress: 0 };
-  const from = rows[at - 1]?.$_hurtup ?? 0;
-  const part = (damage - from) / (rows[at].$_hurtup - from);
-  return { level, goal, progress: damage >= rows[at].$_hurtup ? 1 : Math.max(0, Math.min(part, 1)) };
+  const current = rows.findLastIndex((row) => damage >= row.$_hurtdown);
+  if (current < 0) return { level, goal, progress: 0 };
+  const from = rows[current - 1]?.$_hurtup ?? 0;
+  return { level, goal, progress: progressBetween(damage, from, rows[current].$_hurtup) };
 }
+
+/** Returns the progress between two limits from 0 to 1. It is 1 if there is no upper limit. */
+export const progressBetween = (value: number, from: number, to: number): number =>
+  to <= from ? 1 : Math.min(1, Math.max(0, value - from) / (to - from));

@@ -9,9 +9,10 @@ import { word } from '../../framework/LangManager_T';
 import { i16, i32, i64, list, rows } from '../../framework/layout';
 import { YxslInfo } from './records';
 
+/** Fights and bought attempts in all running trials. */
 export class YxslInfoCMD extends message(Protocol.$_CMD_YXSL_INFO, { answer: { $_all: list(rows(YxslInfo)) } }) {
   protected override f_onAnswer({ $_all }: Answer<this>): void {
-    models.f_getYxsl().f_setactInfo(new Map($_all.map((one) => [one.$_act_id, one])));
+    models.f_getYxsl().f_setactInfo(new Map($_all.map((info) => [info.$_act_id, info])));
   }
 }
 /** Reports the damage of a fight. */
@@ -31,6 +32,7 @@ export class YxslHurtInfoCMD extends message(Protocol.$_CMD_YXSL_HURT_INFO, {
     return models.f_getYxsl().$_info.get(id)?.$_enter_count;
   }
 }
+/** Buys an attempt. */
 export class YxslBuyCMD extends message(Protocol.$_CMD_YXSL_BUY, {
   once: true,
   ask: { id: i16 },

@@ -1,4 +1,4 @@
 import { i16, row } from '../../framework/layout';
 
-/** Number of fights today, and of attempts that were bought. */
+/** The player's fights in a trial today, and the attempts that he has bought today. */
 export class YxslInfo extends row({ $_act_id: i16, $_enter_count: i16, $_buy_count: i16 }) {}

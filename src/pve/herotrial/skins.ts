@@ -24,7 +24,7 @@ const frame = (name: string) => ({
   _title: label({ ...title, text: name }),
 });
 
-/** Damage tally: the damage so far and the amount that the next reward requires. */
+/** Tally: the damage so far, and the damage that the next level requires. */
 export const yxsl2Skin = skin(
   { width: 550, height: 120 },
   {
@@ -74,7 +74,7 @@ export const yxslshowviewSkin = skin(
 export const yxsl1Skin = skin(
   { width: 720, height: 892 },
   {
-    // Extends above the skin, so that there is no gap below the tabs.
+    // Begins above the skin, so that there is no gap below the tabs of the hub.
     $_bg: remote({ y: -16, width: 720, height: 908 }),
     $_boss: figure({ x: 360, y: 500 }),
     $_title: image('', { x: 24, y: 18 }),

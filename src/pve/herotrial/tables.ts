@@ -8,8 +8,9 @@ export class YxslResCVO extends row({
   id: i32,
   /** Card of the boss. */
   $_monsterid: i32,
+  /** Highest rewards, which the page shows. */
   $_gain: gains,
-  /** Name of an effect for each reward. */
+  /** Effects on the icons of these rewards. */
   $_gain_eff: texts,
   $_timeType: i8,
   $_open_day: i8,
@@ -20,19 +21,20 @@ export class YxslResCVO extends row({
   $_icontext: text,
   $_title: text,
   bg: text,
-  /** Of the trials in a group, only the one for the current open day is shown. */
+  /** Of the trials in a group, only the one for the current open day of the server is shown. */
   $_group: i32,
-  /** First and last open day of the server, for example "1|3". */
+  /** First and last open day of the server on which the trial is shown, for example "1|3". */
   $_openday: text,
   /** One of `TitleActivityConst`. */
   $_viewIndex: i8,
 }) {
+  /** First and last open day. */
   get f_days(): readonly number[] {
     return this.$_openday.split('|').map(Number);
   }
 }
 
-/** Rewards of a damage level. */
+/** A damage level: its limits and its rewards. */
 export class YxslHurCVO extends row({
   /** Id of the trial. */
   id: i32,
@@ -43,7 +45,7 @@ export class YxslHurCVO extends row({
   $_gian: gains,
 }) {}
 
-/** `id` is one of `YxslNumber`. */
+/** A constant. `id` is one of `YxslNumber`. */
 export class YxslOtherCVO extends row({ id: i16, num: i32 }) {}
 
 export class YxslDictCVO extends row({
@@ -57,16 +59,18 @@ export class YxslDictCVO extends row({
   f_getSinglyInfo(id: number): YxslResCVO | undefined {
     return this.$_resdata.f_get(id);
   }
+  /** Returns the damage levels of a trial. */
   f_getSinglyHurtInfo(id: number): readonly YxslHurCVO[] {
     return this.$_hurdata.get(id) ?? [];
   }
-  /** Returns the rewards and the limits of a damage level. */
+  /** Returns a damage level. `id` is the id of the trial. */
   f_getLevel(id: number, level: number): YxslHurCVO | undefined {
     return this.f_getSinglyHurtInfo(id).findLast(({ lv }) => lv === level);
   }
   f_getSinglyOtherInfo(id: number): YxslOtherCVO | undefined {
     return this.$_otherdata.f_get(id);
   }
+  /** Returns the value of a constant, or 0. `id` is one of `YxslNumber`. */
   f_number(id: number): number {
     return this.f_getSinglyOtherInfo(id)?.num ?? 0;
   }

@@ -10,8 +10,8 @@ import { dreams } from './dreams';
 const dreamOf = (style: string) => dreams[Number(style) - 1];
 const nameOf = (style: string) => card(dreamOf(style).boss).name;
 
-/** Draws a dreamlike landscape with a rock for the boss. */
-const asleep =
+/** Draws a dreamlike landscape with a rock at `x`, `y` on which the boss stands. */
+const dreamLandscape =
   (country: string, x: number, y: number): Draw =>
   (pen, w, h) => {
     lair(pen, w, h, { country, y, radius: 0.3 * w });
@@ -29,6 +29,7 @@ const asleep =
     }
   };
 
+/** Buttons of the main screen by the name of their picture. */
 const BUTTONS: Readonly<Record<string, readonly [word: string, ...thing: Thing]>> = {
   scmj: ['双倍梦境', 'evil-moon', 'pink'],
   gs: ['梦境故事', 'spell-book', 'brown'],
@@ -66,8 +67,8 @@ export const art: readonly Family[] = [
   ],
 ];
 export const remote: readonly Family[] = [
-  [/^sxmj\/bg_([1-4])$/, (_, n) => look(720, 1560, asleep(dreamOf(n).country, 360, 796))],
-  [/^sxmj\/gsBg_([1-4])$/, (_, n) => look(600, 520, asleep(dreamOf(n).country, 300, 460))],
+  [/^sxmj\/bg_([1-4])$/, (_, n) => look(720, 1560, dreamLandscape(dreamOf(n).country, 360, 796))],
+  [/^sxmj\/gsBg_([1-4])$/, (_, n) => look(600, 520, dreamLandscape(dreamOf(n).country, 300, 460))],
   [
     /^sxmj\/iconBg/,
     () =>

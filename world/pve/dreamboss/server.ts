@@ -5,8 +5,8 @@ import {
   fightTier,
   isDoubleDream,
   limitsOf,
+  rewardFactor,
   tiersOf,
-  timesOf,
 } from '../../../src/pve/dreamboss/dreams';
 import {
   SxmjFightGiftCMD,
@@ -36,14 +36,19 @@ declare module '../../server/World' {
     dream: {
       /** Day to which `fights` and `isClaimed` belong. */
       day: number;
-      /** Damage, or seconds that the player survived. The boss decides which of them counts; the other one is 0. */
+      /**
+       * Results of the fights: damage or survived seconds. The type of the boss decides which of them counts. The other
+       * is 0.
+       */
       fights: { hurt: number; seconds: number }[];
+      /** True if the daily reward has been claimed. */
       isClaimed: boolean;
-      /** Month of the pass, counted from year 0. */
+      /** Month to which the pass belongs, counted from year 0. */
       season: number;
       exp: number;
+      /** True if the player has bought the paid part of the pass. */
       isPaid: boolean;
-      /** Claimed rewards by level, see `Claimed`. */
+      /** Claimed rewards of the pass by level: values of `Claimed`. */
       marks: Record<number, number>;
     };
   }
@@ -55,7 +60,7 @@ const UNLOCK_RULE = 126;
 const FIRST_DAY = unlocks.rows.find(({ id }) => id === UNLOCK_RULE)?.$_serverDay ?? 0;
 const [setting] = settings.rows;
 const range = (text: string) => (text ? text.split(',').map(Number) : []);
-/** Conditions and factor for double rewards. */
+/** Conditions and factor of the double dream. */
 const doubleDream = {
   $_bShowScmj: setting.$_bShowScmj === '1',
   $_scmjCondi_1: range(setting.$_scmjCondi_1),
@@ -64,13 +69,14 @@ const doubleDream = {
   $_scmjType: Number(setting.$_scmjType),
   $_scmjJiaCheng: Number(setting.$_scmjJiaCheng),
 };
-/** Returns the factor for a kind of reward (`Doubled.FIGHT` or `DAY`) at a time in server seconds. */
+/** Returns the factor for rewards at a time in server seconds. `kind` is `Doubled.FIGHT` or `Doubled.DAY`. */
 function rewardFactorAt(server: GameServer, role: Role, kind: 1 | 2, seconds: number): number {
   const openDay = server.dayOf(seconds) - server.dayOf(role.openTime) + 1;
-  return timesOf(doubleDream, isDoubleDream(doubleDream, openDay, 1000 * seconds), kind);
+  return rewardFactor(doubleDream, isDoubleDream(doubleDream, openDay, 1000 * seconds), kind);
 }
-const multiplyRewards = (gains: string, times: number) =>
-  gains.replace(/\d+(?=\||$)/g, (count) => `${Math.floor(Number(count) * times)}`);
+/** Multiplies all counts in a reward text. */
+const multiplyRewards = (gains: string, factor: number) =>
+  gains.replace(/\d+(?=\||$)/g, (count) => `${Math.floor(Number(count) * factor)}`);
 const itemsOf = (gains: string) =>
   gainsOf(gains).flatMap(({ good, count }) =>
     good ? [{ f_base_id: good.id, $_quantity: count, f_infoDict: [] }] : [],
@@ -122,12 +128,13 @@ export const dreamServer: Feature = (server) => {
     if (!role.dream.day) startNewDay(role);
   });
   const isOpen = ({ values }: Role) => values.f_level >= opensAt(UNLOCK_RULE);
+  /** Returns the boss of a day. `day` is a number of `server.dayOf()`. */
   const bossOn = (role: Role, day: number) =>
     dreamOf(rows.rows, server.openDayOf(role) - (server.dayOf() - day) - FIRST_DAY + 1);
 
   /**
-   * Returns the daily reward. Returns undefined if it has been claimed, if the player has fights left, or if his best
-   * result is too low.
+   * Returns the daily reward at a time in server seconds. Returns undefined if it has been claimed, if the player has
+   * fights left, or if his best result is too low.
    */
   const dayReward = (role: Role, seconds: number): { gains: string; exp: number } | undefined => {
     const { dream } = role;
@@ -138,25 +145,25 @@ export const dreamServer: Feature = (server) => {
     if (best < limitsOf(lowest, boss.$_type)[0]) return undefined;
     const tiers = tiersOf(dayTiers.rows, boss.$_id);
     const tier = tiers[dayTier(tiers, boss.$_type, best)];
-    const times = rewardFactorAt(server, role, Doubled.DAY, seconds);
-    return { gains: multiplyRewards(tier.$_gift, times), exp: Math.floor(tier.$_mengJLNum * times) };
+    const factor = rewardFactorAt(server, role, Doubled.DAY, seconds);
+    return { gains: multiplyRewards(tier.$_gift, factor), exp: Math.floor(tier.$_mengJLNum * factor) };
   };
 
   mailUnclaimed(server, '当日的深渊梦境', (role) => {
     const { dream } = role;
-    const due = dayReward(role, server.secondsAt(dream.day + 1) - 1);
-    if (!due) return [];
+    const unclaimed = dayReward(role, server.secondsAt(dream.day + 1) - 1);
+    if (!unclaimed) return [];
     // Add the exp immediately, because the pass can end in the same night. Only the items are sent by mail.
-    dream.exp += due.exp;
+    dream.exp += unclaimed.exp;
     dream.isClaimed = true;
-    return [{ claimed: [], rewards: [{ id: 1, gains: due.gains, isReached: true }] }];
+    return [{ claimed: [], rewards: [{ id: 1, gains: unclaimed.gains, isReached: true }] }];
   });
   mailUnclaimed(server, '梦境令', ({ dream }) => {
     if (dream.season === seasonNow()) return [];
-    const all = levels.rows.map(({ $_id: level, $_num, $_gift1: free, $_gift2: paid }) => {
+    const passLevels = levels.rows.map(({ $_id: level, $_num, $_gift1: free, $_gift2: paid }) => {
       return { level, free, paid, isReached: dream.exp >= $_num };
     });
-    return [passClaims(all, dream.marks, dream.isPaid)];
+    return [passClaims(passLevels, dream.marks, dream.isPaid)];
   });
   eachDay((role) => {
     startNewDay(role);
@@ -169,9 +176,9 @@ export const dreamServer: Feature = (server) => {
     const boss = bossOn(role, dream.day);
     if (!boss || !isOpen(role) || dream.fights.length >= FIGHTS) return info(role);
     const isByDamage = boss.$_type === DreamType.DAMAGE;
-    const done = { hurt: isByDamage ? $_hurt : 0, seconds: isByDamage ? 0 : Math.min($_time, FIGHT_SECONDS) };
-    dream.fights.push(done);
-    const tier = fightTier(tiersOf(fightTiers.rows, boss.$_id), boss.$_type, done.hurt || done.seconds);
+    const result = { hurt: isByDamage ? $_hurt : 0, seconds: isByDamage ? 0 : Math.min($_time, FIGHT_SECONDS) };
+    dream.fights.push(result);
+    const tier = fightTier(tiersOf(fightTiers.rows, boss.$_id), boss.$_type, result.hurt || result.seconds);
     const gains = multiplyRewards(tier?.$_gift ?? '', rewardFactorAt(server, role, Doubled.FIGHT, server.seconds));
     reward(server, role, gains);
     sendFights(role);
@@ -181,9 +188,9 @@ export const dreamServer: Feature = (server) => {
 
   answer(SxmjRewardGiftCMD, (role) => {
     const { dream } = role;
-    const due = dayReward(role, server.seconds);
-    if (!due) return info(role);
-    const { gains, exp } = due;
+    const dailyReward = dayReward(role, server.seconds);
+    if (!dailyReward) return info(role);
+    const { gains, exp } = dailyReward;
     dream.isClaimed = true;
     dream.exp += exp;
     reward(server, role, gains);
@@ -196,11 +203,11 @@ export const dreamServer: Feature = (server) => {
     const { dream } = role;
     const state = dream.marks[$_level] ?? 0;
     const level = levels.rows.find(({ $_id }) => $_id === $_level);
-    const isDone = state === Claimed.ALL || (state === Claimed.FREE && !dream.isPaid);
-    if (!level || dream.exp < level.$_num || isDone) return { $_level, $_state: state };
-    const parts = [state ? '' : level.$_gift1, dream.isPaid ? level.$_gift2 : ''];
+    const isClaimed = state === Claimed.ALL || (state === Claimed.FREE && !dream.isPaid);
+    if (!level || dream.exp < level.$_num || isClaimed) return { $_level, $_state: state };
+    const rewards = [state ? '' : level.$_gift1, dream.isPaid ? level.$_gift2 : ''];
     dream.marks[$_level] = dream.isPaid ? Claimed.ALL : Claimed.FREE;
-    rewardAndShow(server, role, parts.filter(Boolean).join('|'));
+    rewardAndShow(server, role, rewards.filter(Boolean).join('|'));
     return { $_level, $_state: dream.marks[$_level] };
   });
 

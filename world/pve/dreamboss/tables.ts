@@ -18,35 +18,38 @@ import { PayKind } from '../../core/payments';
 import { block } from '../../tables/write';
 import { buffOf, dreams, PASS_EXP, skillOf, skillsOf } from './dreams';
 
+/** Number of fights a day. */
 export const FIGHTS = 3;
 /**
- * Time limit of a fight in seconds. It must be shorter than the period before midnight in which no fight can be
- * started.
+ * Time limit of a fight in seconds. No fight can start in the last 180 seconds of a day, so that all end before
+ * midnight.
  */
 export const FIGHT_SECONDS = 120;
 
 /**
- * Up to this day, each boss is balanced for the level of an average player on that day. Then the last bosses repeat.
+ * Up to this day, the boss of each day has a strength for the level that an average player has reached. After that, the
+ * last bosses come again and again.
  */
 const DAYS = 60;
-const all = Array.from({ length: DAYS + dreams.length }, (_, i) => {
+const allDreams = Array.from({ length: DAYS + dreams.length }, (_, i) => {
   const id = i + 1;
   const style = (i % dreams.length) + 1;
   return { id, style, level: Math.max(48, usualProgress(id).level), ...dreams[style - 1] };
 });
-/** Offset of the strength in monster ids, because other modes use the numbers below. */
-const STRENGTH_OFFSET = 600;
+/** Offset in the ids of the bosses. Other modes use the numbers below it. */
+const ID_OFFSET = 600;
 
-/** An average line-up survives for about a minute. The HP are so high that nobody can beat the boss in two. */
+/** Strength of the bosses, relative to an average line-up. Such a line-up survives for about a minute. */
 const STRENGTH = 0.8;
 const SECONDS = 60;
+/** The bosses have so many HP that nobody can beat them before the time limit. */
 const HP_FACTOR = 40;
 export const nightmares = block(
   MonsterRow,
-  all.map(({ id, boss, level, style }) => {
+  allDreams.map(({ id, boss, level, style }) => {
     const [usualFoe] = enemiesOfWave(level, STRENGTH, [boss]);
     return {
-      id: enemyId(boss, STRENGTH_OFFSET + id),
+      id: enemyId(boss, ID_OFFSET + id),
       $_heroBase: boss,
       $_scale: sizeOf(CardType.BOSS),
       $_type: CardType.BOSS,
@@ -60,9 +63,9 @@ export const nightmares = block(
 
 export const rows = block(
   SxmjBossCVO,
-  all.map(({ id, boss, style, country, type }) => ({
+  allDreams.map(({ id, boss, style, country, type }) => ({
     $_id: id,
-    $_bossId: enemyId(boss, STRENGTH_OFFSET + id),
+    $_bossId: enemyId(boss, ID_OFFSET + id),
     $_style: style,
     $_lun: id > DAYS ? 0 : 1,
     $_type: type,
@@ -72,16 +75,20 @@ export const rows = block(
   })),
 );
 
-// Upper limits of the tiers, relative to the damage of an average line-up, or in seconds
+// Reward tiers
 
-const DAMAGE = [0.1, 0.25, 0.45, 0.7, 1, 1.4, 1.9, 2.5];
-const TIME = [15, 25, 35, 45, 60, 75, 95, FIGHT_SECONDS];
-const bounds = ({ type, level }: (typeof all)[number], i: number) => {
-  if (type === DreamType.TIME) return { $_time: TIME[i - 1] ?? 5, $_timeTop: TIME[i] };
-  const damage = (part: number) => Math.round((part * bossHp(level, SECONDS)) / 1000) * 1000;
-  return { $_hurt: i ? damage(DAMAGE[i - 1]) : 1000, $_hurtTop: damage(DAMAGE[i]) };
+/** Upper limits of the tiers, relative to the damage of an average line-up. */
+const DAMAGE_LIMITS = [0.1, 0.25, 0.45, 0.7, 1, 1.4, 1.9, 2.5];
+/** Upper limits of the tiers in seconds. */
+const TIME_LIMITS = [15, 25, 35, 45, 60, 75, 95, FIGHT_SECONDS];
+/** Returns the limits of a tier, given by its 0-based index. */
+const limitsOf = ({ type, level }: (typeof allDreams)[number], i: number) => {
+  if (type === DreamType.TIME) return { $_time: TIME_LIMITS[i - 1] ?? 5, $_timeTop: TIME_LIMITS[i] };
+  const damage = (relative: number) => Math.round((relative * bossHp(level, SECONDS)) / 1000) * 1000;
+  return { $_hurt: i ? damage(DAMAGE_LIMITS[i - 1]) : 1000, $_hurtTop: damage(DAMAGE_LIMITS[i]) };
 };
-const THINGS = [
+/** Rewards of fights, by the style of the boss. */
+const FIGHT_REWARDS = [
   [40_000_021, 'hero_exp'],
   [40_000_031, 'coin'],
   [40_000_061, 'hero_exp'],
@@ -89,36 +96,37 @@ const THINGS = [
 ] as const;
 export const fightTiers = block(
   SxmjZdjlCVO,
-  all.flatMap((dream) =>
-    TIME.map((_, i) => ({
+  allDreams.flatMap((dream) =>
+    TIME_LIMITS.map((_, i) => ({
       $_id: `${dream.id}`,
       $_lvl: i + 1,
-      ...bounds(dream, i),
-      $_gift: goods((dream.level * (i + 2)) / 12, ...THINGS[dream.style - 1]),
+      ...limitsOf(dream, i),
+      $_gift: goods((dream.level * (i + 2)) / 12, ...FIGHT_REWARDS[dream.style - 1]),
     })),
   ),
 );
 export const dayTiers = block(
   SxmjShjlCVO,
-  all.flatMap((dream) =>
-    TIME.map((_, i) => {
-      // Diamonds do not reduce the other rewards.
-      const things = [40_000_021, 40_000_031, ...(i > 3 ? ['gold'] : []), 'coin'];
+  allDreams.flatMap((dream) =>
+    TIME_LIMITS.map((_, i) => {
+      // The worth of the rewards rises with their number, so diamonds do not reduce the other rewards.
+      const rewards = [40_000_021, 40_000_031, ...(i > 3 ? ['gold'] : []), 'coin'];
       return {
         $_id: `${dream.id}`,
         $_lvl: i + 1,
-        ...bounds(dream, i),
+        ...limitsOf(dream, i),
         $_mengJLNum: 30 + 10 * i,
-        $_gift: goods((things.length * dream.level * (i + 2)) / 18, ...things),
+        $_gift: goods((rewards.length * dream.level * (i + 2)) / 18, ...rewards),
       };
     }),
   ),
 );
 
-// Pass. An average player reaches the last level some days before the end of the month
+// The dream pass. An average player reaches the last level some days before the end of the month
 
 const LEVELS = 20;
-const STEP = 80;
+const EXP_PER_LEVEL = 80;
+/** Effect on the icons of great rewards. */
 const SHINE = 'diamond_orange1';
 const free = ['hero_exp', 40_000_021, 'gold', 40_000_031, 'coin'] as const;
 const paid = [
@@ -130,13 +138,13 @@ const paid = [
 export const levels = block(
   SxmjMengJLCVO,
   Array.from({ length: LEVELS }, (_, i) => {
-    const isGreat = i % 5 === 4;
+    const isFifthLevel = i % 5 === 4;
     return {
       $_id: i + 1,
-      $_num: STEP * (i + 1),
+      $_num: EXP_PER_LEVEL * (i + 1),
       $_gift1: goods(60, free[i % free.length]),
-      $_gift2: isGreat ? 'item,40000001,2|gold,100' : goods(120, ...paid[i % paid.length]),
-      $_effect2: isGreat ? `${SHINE}|` : '',
+      $_gift2: isFifthLevel ? 'item,40000001,2|gold,100' : goods(120, ...paid[i % paid.length]),
+      $_effect2: isFifthLevel ? `${SHINE}|` : '',
     };
   }),
 );

@@ -2,13 +2,15 @@ import type { Texts } from '../../WorldFeature';
 import { dreams } from './dreams';
 import { FIGHT_SECONDS, FIGHTS } from './tables';
 
-const STORIES = 23;
-const reach = (text: string) => `<font color='{0}'>${text}</font>可获得：`;
+/** The client looks for the story of the first boss under the next key: `posters.ts`. */
+const STORY_OFFSET = 23;
+/** `{0}` is the colour of the text. */
+const requirement = (text: string) => `<font color='{0}'>${text}</font>可获得：`;
 
 export const texts: Texts = {
   sxmjIV: {
-    1: reach('单次伤害达到{1}'),
-    2: reach('坚持{1}秒'),
+    1: requirement('单次伤害达到{1}'),
+    2: requirement('坚持{1}秒'),
     3: '已达到最高奖励',
     4: '今日最高伤害：{0}',
     5: '{0}后降临',
@@ -40,7 +42,7 @@ export const texts: Texts = {
       '2. 解锁梦境令后，还可领取每一级的梦境令奖励，已达到的等级可以补领。',
       '3. 梦境令每月1日零点重置，请及时领取奖励。',
     ].join('\n'),
-    ...Object.fromEntries(dreams.map(({ story }, i) => [STORIES + i + 1, story])),
+    ...Object.fromEntries(dreams.map(({ story }, i) => [STORY_OFFSET + i + 1, story])),
     28: '今天还没有挑战过',
     30: '坚持时间：{0}秒',
     31: '完成{0}次挑战后才能领取',

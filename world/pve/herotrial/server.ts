@@ -10,10 +10,11 @@ import { FREE, levels, MAX_BOUGHT, PRICE, rows } from './tables';
 declare module '../../server/World' {
   interface Role {
     heroTrial: {
-      // Today, by trial
+      /** Number of fights today, by the id of the trial. */
       fought: Record<number, number>;
+      /** Number of attempts bought today, by the id of the trial. */
       bought: Record<number, number>;
-      /** Attempts left at midnight, for fights that began before it. */
+      /** Attempts that were left at midnight, for fights that began before midnight. */
       spare: Record<number, number>;
     };
   }
@@ -27,6 +28,7 @@ export const heroTrialServer: Feature = (server) => {
   /** Returns the trials that are open on a day of the role's server. */
   const openOn = (day: number) =>
     rows.rows.filter(({ $_begin, $_end }) => Number($_begin) <= day && day <= Number($_end));
+  /** Returns the number of attempts that the role has left today. */
   const leftOf = ({ heroTrial: { fought, bought } }: Role, id: number) => FREE + (bought[id] ?? 0) - (fought[id] ?? 0);
   const sendState = (role: Role) => {
     const { fought, bought } = role.heroTrial;
@@ -46,18 +48,18 @@ export const heroTrialServer: Feature = (server) => {
   });
 
   answer(YxslHurtInfoCMD, (role, { id, $_hurt }) => {
-    const own = role.heroTrial;
+    const progress = role.heroTrial;
     const day = server.openDayOf(role);
-    const isOpen = (on: number) => openOn(on).some((row) => row.id === id);
+    const isOpen = (onDay: number) => openOn(onDay).some((row) => row.id === id);
     // The trial may have ended at midnight during the fight.
     const isLate = !isOpen(day) && isOpen(day - 1);
     if (!isLate && !isOpen(day)) return { $_result: Refusal.OVER };
-    if (!((isLate ? own.spare[id] : leftOf(role, id)) > 0)) return { $_result: Refusal.ATTEMPTS };
-    if (isLate) own.spare[id]--;
-    else own.fought[id] = (own.fought[id] ?? 0) + 1;
-    const ofTrial = levels.rows.filter((row) => row.id === id);
-    const { level } = trialLevel(ofTrial, $_hurt);
-    if ($_hurt > 0) reward(server, role, ofTrial.find(({ lv }) => lv === level)?.$_gian ?? '');
+    if (!((isLate ? progress.spare[id] : leftOf(role, id)) > 0)) return { $_result: Refusal.ATTEMPTS };
+    if (isLate) progress.spare[id]--;
+    else progress.fought[id] = (progress.fought[id] ?? 0) + 1;
+    const trialLevels = levels.rows.filter((row) => row.id === id);
+    const { level } = trialLevel(trialLevels, $_hurt);
+    if ($_hurt > 0) reward(server, role, trialLevels.find(({ lv }) => lv === level)?.$_gian ?? '');
     sendState(role);
     return { $_result: 0 };
   });

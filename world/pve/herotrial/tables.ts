@@ -10,15 +10,15 @@ import { goods } from '../../content/goods';
 import { enemyId, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
+/** Free attempts a day. */
 export const FREE = 3;
 export const MAX_BOUGHT = 5;
+/** Price of an attempt in diamonds. */
 export const PRICE = 50;
 
-/**
- * Offset of the strength in monster ids, because other modes use the numbers below. Each run of the activity has two
- * bosses, one after the other.
- */
-const STRENGTH_OFFSET = 500;
+/** Offset in the ids of the bosses. Other modes use the numbers below it. */
+const ID_OFFSET = 500;
+/** Each time the activity runs, it has two bosses. The second one appears after this number of days. */
 const DAYS_PER_BOSS = 4;
 const trials = periods('heroTrial').flatMap(({ n, first, last }) =>
   [
@@ -27,13 +27,14 @@ const trials = periods('heroTrial').flatMap(({ n, first, last }) =>
   ].map(([begin, end], i) => {
     const id = 2 * n - 1 + i;
     const boss = bosses[(3 * id) % bosses.length].id;
-    return { id, boss, begin, end, level: usualProgress(begin).level, monster: enemyId(boss, STRENGTH_OFFSET + id) };
+    return { id, boss, begin, end, level: usualProgress(begin).level, monster: enemyId(boss, ID_OFFSET + id) };
   }),
 );
 
-/** An average line-up survives for about a minute. The HP are so high that nobody can beat the boss in that time. */
+/** Strength of the bosses, relative to an average line-up. Such a line-up survives for about a minute. */
 const STRENGTH = 0.9;
 const SECONDS = 60;
+/** The bosses have so many HP that nobody can beat them in that time. */
 const HP_FACTOR = 12;
 export const trialBosses = block(
   MonsterRow,
@@ -52,13 +53,14 @@ export const trialBosses = block(
   }),
 );
 
-/** Damage at which each level is full, relative to an average line-up. */
+/** Upper limits of the damage levels, relative to the damage of an average line-up. */
 const LEVEL_LIMITS = [0.1, 0.25, 0.45, 0.7, 1, 1.4, 1.9, 2.5];
 /** Effect on the diamonds among the rewards of the last level. */
 const SHINE = 'diamond_orange1';
+/** Returns the rewards of a damage level, given by its 0-based index. `level` is the role level of the trial. */
 function gainsOf(level: number, i: number): string {
-  const things = i % 2 ? [40_000_021, 40_000_061] : [40_000_031, 40_000_051];
-  return goods((level * (i + 2)) / 5, things[0], i > 3 ? 'gold' : things[1], 'coin');
+  const items = i % 2 ? [40_000_021, 40_000_061] : [40_000_031, 40_000_051];
+  return goods((level * (i + 2)) / 5, items[0], i > 3 ? 'gold' : items[1], 'coin');
 }
 
 export const rows = block(
@@ -84,13 +86,13 @@ export const rows = block(
 export const levels = block(
   YxslHurCVO,
   trials.flatMap(({ id, level }) =>
-    LEVEL_LIMITS.map((part, i) => {
-      const damage = (share: number) => Math.round((share * bossHp(level, SECONDS)) / 1000) * 1000;
+    LEVEL_LIMITS.map((limit, i) => {
+      const damage = (relative: number) => Math.round((relative * bossHp(level, SECONDS)) / 1000) * 1000;
       return {
         id,
         lv: i + 1,
         $_hurtdown: damage(LEVEL_LIMITS[i - 1] ?? 0),
-        $_hurtup: damage(part),
+        $_hurtup: damage(limit),
         $_gian: gainsOf(level, i),
       };
     }),
@@ -99,7 +101,7 @@ export const levels = block(
 
 export const numbers = block(YxslOtherCVO, [
   { id: YxslNumber.FREE, num: FREE },
-  { id: YxslNumber.MOST_BOUGHT, num: MAX_BOUGHT },
+  { id: YxslNumber.MAX_BOUGHT, num: MAX_BOUGHT },
   { id: YxslNumber.PRICE, num: PRICE },
   { id: YxslNumber.SCENE, num: Scene.ARENA },
 ]);

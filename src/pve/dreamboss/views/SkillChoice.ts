@@ -13,16 +13,18 @@ export interface SkillParts {
   readonly $_skill3: SkillIcon;
   readonly $_selectImg: DisplayObject;
 }
-const EDGE = 5;
-export const FIRST_CHOSEN = 1;
+/** Distance between the edge of the selection frame and the icon, in pixels. */
+const FRAME_EDGE = 5;
+/** Index of the skill that is selected when a view opens. */
+export const FIRST_SELECTED = 1;
 
-/** Shows the skills and the description of the selected one. */
-export function showSkills(parts: SkillParts, boss: SxmjBossCVO, chosen: number, text: Label): void {
+/** Shows the skills of a boss, and in `text` the description of the selected one. `selected` is its index. */
+export function showSkills(parts: SkillParts, boss: SxmjBossCVO, selected: number, text: Label): void {
   const icons = [parts.$_skill1, parts.$_skill2, parts.$_skill3];
   for (const [i, { icon, desc }] of boss.f_skills.entries()) {
     icons[i].skill = new SkillBaseCVO({ id: i + 1, $_skillIcon: icon, f_desc: desc });
-    if (i !== chosen) continue;
-    parts.$_selectImg.x = icons[i].x - EDGE;
+    if (i !== selected) continue;
+    parts.$_selectImg.x = icons[i].x - FRAME_EDGE;
     text.html = desc;
   }
 }

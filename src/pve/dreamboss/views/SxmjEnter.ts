@@ -3,11 +3,11 @@ import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { View_T } from '../../../framework/ui/layered/View_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { midnight } from '../looks';
+import { nextMidnight } from '../looks';
 import { SxmjEvent } from '../SxmjConst';
 import { SxmjEnterSkin } from '../skins';
 
-/** Today's boss with the time until the next one, for the list of modes. */
+/** Entry in the list of modes. It shows the boss of today and the time until the next one. */
 export class SxmjEnter extends View_T {
   declare private card: DreamCard;
 
@@ -37,6 +37,6 @@ class DreamCard extends skinned(EUIView_T, SxmjEnterSkin) {
     this.$_iconBg.url = path('iconBg');
     this.$_icon.url = path(`iconBoss_${boss.$_style}`);
     this.$_name.url = path(`name_${boss.$_style}`);
-    this.$_lbTime.end = midnight();
+    this.$_lbTime.end = nextMidnight();
   }
 }

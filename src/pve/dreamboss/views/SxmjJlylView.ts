@@ -10,14 +10,14 @@ import { SxmjEvent } from '../SxmjConst';
 import { SxmjJlylViewSkin } from '../skins';
 import { f_getLimitMin, type SxmjShjlCVO } from '../tables';
 
+// Colours of the required result
 const REACHED = '#7fe04a';
-const NOT_YET = '#ff6a5a';
-/** Position of the line about the current reward, with and without a next one. */
-const NEXT = 350;
-const ALONE = 412;
+const NOT_REACHED = '#ff6a5a';
+/** Vertical position of the text about the next reward. It is in the middle of its panel if there is no next reward. */
+const NEXT_TEXT_Y = { withReward: 350, withoutReward: 412 };
 const model = () => models.f_getSxmj();
 
-/** Daily reward for the best fight. It can be claimed after the last fight. */
+/** Daily reward for the best fight, and the next higher reward. It can be claimed after the last fight of the day. */
 export class SxmjJlylView extends skinned(ScreenView, SxmjJlylViewSkin) {
   declare private claim: EUIButton;
 
@@ -42,20 +42,22 @@ export class SxmjJlylView extends skinned(ScreenView, SxmjJlylViewSkin) {
     else FloatMsg.f_show(word('dreamBossTooLow'));
   }
 
-  private textOf(tier: SxmjShjlCVO): string {
-    const least = f_getLimitMin(tier);
-    return word(tier.$_hurt > 0 ? 'sxmjIV1' : 'sxmjIV2', model().f_best >= least ? REACHED : NOT_YET, least);
+  /** Returns a text with the result that a reward requires. */
+  private requirementOf(tier: SxmjShjlCVO): string {
+    const required = f_getLimitMin(tier);
+    const color = model().f_best >= required ? REACHED : NOT_REACHED;
+    return word(tier.$_hurt > 0 ? 'sxmjIV1' : 'sxmjIV2', color, required);
   }
   private f_drawData(): void {
-    const [now, next] = model().f_getShjlToday() ?? [];
-    if (!now) return;
-    this.$_lbDesc1.html = this.textOf(now);
-    this.$_scrollList1.items = model().f_gainsOf(now);
-    this.$_lbDesc2.y = next ? NEXT : ALONE;
-    this.$_lbDesc2.html = next ? this.textOf(next) : word('sxmjIV3');
+    const [current, next] = model().f_getShjlToday() ?? [];
+    if (!current) return;
+    this.$_lbDesc1.html = this.requirementOf(current);
+    this.$_scrollList1.items = model().f_gainsOf(current);
+    this.$_lbDesc2.y = next ? NEXT_TEXT_Y.withReward : NEXT_TEXT_Y.withoutReward;
+    this.$_lbDesc2.html = next ? this.requirementOf(next) : word('sxmjIV3');
     this.$_scrollList2.items = next ? model().f_gainsOf(next) : [];
     const { $_bRewardedHurtGift: isClaimed } = model();
-    // The button stays active while it is gray, because a tap tells what is missing.
+    // The button reacts to taps even if it is gray, because a tap tells the player why he cannot claim the reward.
     this.claim.f_setGray(!model().f_isDayRed);
     this.claim.f_touchEnabled = !isClaimed;
     this.$_imgLingQu2.source = isClaimed ? 'label_btn_yilingqu_png' : 'label_btn_lingqu2_png';

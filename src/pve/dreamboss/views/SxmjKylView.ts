@@ -18,14 +18,14 @@ import { SxmjEvent } from '../SxmjConst';
 import { SxmjKylItem2Skin, SxmjKylItemSkin, SxmjKylViewSkin } from '../skins';
 import type { SxmjMengJLCVO } from '../tables';
 
-/** Length of a full bar between two levels in pixels. */
-const BAR = 70;
+/** Height of a full progress bar between two levels, in pixels. */
+const BAR_HEIGHT = 70;
 const model = () => models.f_getSxmj();
 const table = () => GameManager.cvo.f_getSxmjDicCVO();
 
 /** The dream pass with its free and paid rewards. */
 export class SxmjKylView extends skinned(ScreenView, SxmjKylViewSkin) {
-  /** Exp at the last redraw. */
+  /** Exp that the view shows. */
   private exp = 0;
 
   override f_configUI(): void {
@@ -34,7 +34,7 @@ export class SxmjKylView extends skinned(ScreenView, SxmjKylViewSkin) {
     const levels = table().$_sxmjKylList;
     rowsIn(this.$_scrollList, SxmjKylItem).show(levels);
     rowsIn(this.$_scrollList2, SxmjKylItem2).show(levels);
-    this.showNext();
+    this.scrollToNextReward();
     const offer = () => {
       open(ViewId.DREAM_PASS_OFFER)?.f_setData();
     };
@@ -49,21 +49,21 @@ export class SxmjKylView extends skinned(ScreenView, SxmjKylViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [SxmjEvent.$_MENG_JL_UPDATE], this.f_drawUI);
-    // Keep the list of levels at the same position as the rewards.
+    // Scroll the list of levels together with the list of rewards.
     this.every(0, () => {
       const { scrollV } = this.$_scrollList.viewport;
       if (this.$_scrollList2.viewport.scrollV !== scrollV) this.$_scrollList2.f_scrollTo(scrollV, false);
     });
   }
   /** Scrolls to the first level whose reward has not been claimed. */
-  private showNext(): void {
+  private scrollToNextReward(): void {
     const next = table().$_sxmjKylList.findIndex(({ $_id }) => !model().$_mengJLInfo.f_isRewarded($_id));
     this.$_scrollList.f_scrollTo(Math.max(0, next) * Number(SxmjKylItemSkin.height), false);
   }
   private f_drawUI(): void {
     const { f_isVIP, $_mengJLInfo } = model();
     // The exp only decreases when a new month begins.
-    if ($_mengJLInfo.$_exp < this.exp) this.showNext();
+    if ($_mengJLInfo.$_exp < this.exp) this.scrollToNextReward();
     this.exp = $_mengJLInfo.$_exp;
     this.$_effect.visible = f_isVIP;
     this.$_pass.visible = this.$_iconTzl.visible = !f_isVIP;
@@ -75,6 +75,7 @@ export class SxmjKylView extends skinned(ScreenView, SxmjKylViewSkin) {
   }
 }
 
+/** A row of one of the two lists. It is drawn again when the pass changes. */
 abstract class PassItem extends ScrollerItem2<SxmjMengJLCVO> {
   override f_addEvent(): void {
     super.f_addEvent();
@@ -82,6 +83,7 @@ abstract class PassItem extends ScrollerItem2<SxmjMengJLCVO> {
   }
 }
 
+/** The rewards of a level. */
 class SxmjKylItem extends skinned(PassItem, SxmjKylItemSkin) {
   declare private claim: EUIButton;
 
@@ -118,6 +120,7 @@ class SxmjKylItem extends skinned(PassItem, SxmjKylItemSkin) {
   }
 }
 
+/** A level with its required exp, and the progress bar to the next level. */
 class SxmjKylItem2 extends skinned(PassItem, SxmjKylItem2Skin) {
   override f_drawData(row: SxmjMengJLCVO): void {
     const { $_num } = row;
@@ -129,6 +132,7 @@ class SxmjKylItem2 extends skinned(PassItem, SxmjKylItem2Skin) {
     this.$_lbNum.text = `${$_num}`;
     this.$_imgBarBg.visible = !!next;
     this.$_imgBar.visible = !!next && $_exp > $_num;
-    if (next) this.$_imgBar.height = Math.max(0, Math.min((($_exp - $_num) / (next.$_num - $_num)) * BAR, BAR));
+    if (next)
+      this.$_imgBar.height = Math.max(0, Math.min((($_exp - $_num) / (next.$_num - $_num)) * BAR_HEIGHT, BAR_HEIGHT));
   }
 }

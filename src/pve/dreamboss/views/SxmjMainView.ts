@@ -8,21 +8,23 @@ import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { f_sxmj } from '../battle';
-import { dreamLook, midnight } from '../looks';
+import { dreamLook, nextMidnight } from '../looks';
 import { DreamType, SxmjEvent } from '../SxmjConst';
 import { SxmjMainViewSkin } from '../skins';
 import { f_getLimitMax, f_getLimitMin } from '../tables';
-import { FIRST_CHOSEN, showSkills } from './SkillChoice';
+import { FIRST_SELECTED, showSkills } from './SkillChoice';
 
+// Colours of the required result
 const REACHED = '#7fe04a';
-const NOT_YET = '#ff6a5a';
+const NOT_REACHED = '#ff6a5a';
 const model = () => models.f_getSxmj();
 const settings = () => GameManager.cvo.f_getSxmjDicCVO().$_sxmjZaXiang;
 
 /** Main screen of the dream boss. */
 export class SxmjMainView extends skinned(PersistentView, SxmjMainViewSkin) {
   /** Index of the skill whose description is shown. */
-  private chosen: number = FIRST_CHOSEN;
+  private selectedSkill: number = FIRST_SELECTED;
+  /** True while the explanation of the double dream is shown. */
   private isDoubleShown = false;
 
   override f_getBackData(): unknown[] {
@@ -52,12 +54,13 @@ export class SxmjMainView extends skinned(PersistentView, SxmjMainViewSkin) {
     this.follow(model(), [SxmjEvent.$_MENG_JL_UPDATE], this.f_drawRed);
   }
 
+  /** Shows or hides the explanation of the double dream. */
   private f_switchDouble(): void {
     this.isDoubleShown = !this.isDoubleShown;
     (this.isDoubleShown ? this.openScmj : this.closeScmj).play();
   }
   private f_choose(skill: number): void {
-    this.chosen = skill;
+    this.selectedSkill = skill;
     const boss = model().f_getBossCvoToday();
     if (boss) showSkills(this, boss, skill, this.$_lbJnms);
   }
@@ -77,7 +80,7 @@ export class SxmjMainView extends skinned(PersistentView, SxmjMainViewSkin) {
     this.$_back.url = back;
     this.$_boss.look = figure;
     this.$_imgName.source = name;
-    this.f_choose(this.chosen);
+    this.f_choose(this.selectedSkill);
     this.$_lbZgsh.text = isByDamage ? word('sxmjIV4', $_myHurtMax) : word('sxmjIV34', $_myTimeMax);
 
     const tier = model().f_getNextLvlConf_fight();
@@ -85,13 +88,13 @@ export class SxmjMainView extends skinned(PersistentView, SxmjMainViewSkin) {
     this.$_lbDesc.visible = this.$_giftContainer.visible = hasFought;
     this.$_lbCjtz.visible = !hasFought;
     if (hasFought) {
-      const color = f_best >= f_getLimitMax(tier) ? REACHED : NOT_YET;
+      const color = f_best >= f_getLimitMax(tier) ? REACHED : NOT_REACHED;
       this.$_lbDesc.html = word(isByDamage ? 'sxmjIV1' : 'sxmjIV2', color, f_getLimitMin(tier));
       this.$_giftContainer.items = model().f_gainsOf(tier);
     }
     const { $_maxNum } = settings();
     this.$_lbSycs.html = word('sxmjIV20', Math.max(0, $_maxNum - $_curTime), $_maxNum);
-    this.$_lbSysj.end = midnight();
+    this.$_lbSysj.end = nextMidnight();
     this.$_imgScmj.visible = model().f_isOpenSCMJ;
     if (!this.$_imgScmj.visible && this.isDoubleShown) this.f_switchDouble();
     // Some bosses have no daily reward.

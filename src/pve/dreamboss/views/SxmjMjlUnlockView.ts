@@ -8,7 +8,9 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SxmjEvent } from '../SxmjConst';
 import { SxmjMjlUnlockViewSkin } from '../skins';
 
-/** Offers the paid part of the pass, with its immediate rewards and those of the levels. */
+/**
+ * Offers the paid part of the pass. Shows the rewards that it brings immediately, and the total of those of all levels.
+ */
 export class SxmjMjlUnlockView extends skinned(ScreenView, SxmjMjlUnlockViewSkin) {
   override f_configUI(): void {
     super.f_configUI();

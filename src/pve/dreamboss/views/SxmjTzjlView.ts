@@ -30,6 +30,7 @@ export class SxmjTzjlView extends skinned(ScreenView, SxmjTzjlViewSkin) {
   }
 }
 
+/** Result of a fight. */
 class SxmjTzjlItem extends skinned(ScrollerItem2<SxmjTzjlInfo>, SxmjTzjlItemSkin) {
   override f_drawData({ $_hurt, $_timeInterval }: SxmjTzjlInfo): void {
     this.$_iconBack.player = ownPlayer();

@@ -2,14 +2,14 @@ import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
-import { dreamLook, midnight } from '../looks';
+import { dreamLook, nextMidnight } from '../looks';
 import { SxmjEvent } from '../SxmjConst';
 import { SxmjGsViewSkin, SxmjYgViewSkin } from '../skins';
-import { FIRST_CHOSEN, showSkills } from './SkillChoice';
+import { FIRST_SELECTED, showSkills } from './SkillChoice';
 
 const model = () => models.f_getSxmj();
-/** Offset of the stories in the text keys: boss 1 uses `sxmjIV24`. */
-const STORIES = 23;
+/** Offset of the stories in the text keys. The story of the boss with style 1 is `sxmjIV24`. */
+const STORY_OFFSET = 23;
 
 /** Story of today's boss. */
 export class SxmjGsView extends skinned(ScreenView, SxmjGsViewSkin) {
@@ -29,7 +29,7 @@ export class SxmjGsView extends skinned(ScreenView, SxmjGsViewSkin) {
     this.$_back.url = poster;
     this.$_boss.look = figure;
     this.$_imgName.source = name;
-    this.$_lbGs.html = word(`sxmjIV${STORIES + boss.$_style}`);
+    this.$_lbGs.html = word(`sxmjIV${STORY_OFFSET + boss.$_style}`);
   }
 }
 
@@ -60,7 +60,7 @@ export class SxmjYgView extends skinned(ScreenView, SxmjYgViewSkin) {
     this.$_back.url = poster;
     this.$_boss.look = figure;
     this.$_imgName.source = name;
-    this.$_lbTime.end = midnight();
-    this.f_choose(FIRST_CHOSEN);
+    this.$_lbTime.end = nextMidnight();
+    this.f_choose(FIRST_SELECTED);
   }
 }

@@ -8,29 +8,35 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { buttonTextStyle } from '../../../framework/ui/widgets/looks/styles';
 import { MathUtil_T } from '../../../framework/util/MathUtil_T';
+import { progressBetween } from '../levels';
 import { YxslListView } from './YxslListView';
 
+/** Interval in milliseconds at which the time is updated. */
 const TICK = 100;
+/** Number of reward boxes that drop when the player reaches a higher tier, and their size. */
 const BOXES = 3;
 const BOX = { width: 126, height: 104 };
-const seconds = (count: number) => word('sxmjIV17', count);
+/** Returns a text with a number of seconds. */
+const secondsText = (count: number) => word('sxmjIV17', count);
 
-/** Tally for the dream boss. Shows the damage or the survived seconds, depending on the boss. */
+/** Tally of the dream boss. Depending on the boss, it shows the damage or the survived seconds. */
 export class SxmjTongjiView extends YxslListView {
+  /** Contains the dropped reward boxes. */
   $_itemContainer: Group = Object.assign(new Group(), { name: 'boxContainer', x: 420, y: 630, touchChildren: false });
+  /** Icon and text that show how often the boss has become stronger. */
   declare $_imgCeng: Remote;
   $_yazhiTxt: Label = Object.assign(new Label(), { ...buttonTextStyle, x: 157, y: 84, size: 22 });
+  /** Current reward tier. */
   $_curLvl = 0;
   $_bHasTimer = false;
-  /** Reward tier for which boxes have been dropped. */
+  /** Highest reward tier so far, null before the first update. */
   $_per: number | null = null;
 
   override f_configUI(): void {
     super.f_configUI();
     this.$_imgCeng = Object.assign(new Remote(), { x: 118, y: 74, width: 37, height: 35 });
     this.$_imgCeng.url = GameManager.$_path.f_getSxmjPath('sxmj_ceng');
-    for (const progressBetween of [this.$_itemContainer, this.$_imgCeng, this.$_yazhiTxt])
-      this.addChild(progressBetween);
+    for (const child of [this.$_itemContainer, this.$_imgCeng, this.$_yazhiTxt]) this.addChild(child);
     this.$_imgCeng.visible = this.$_bg.visible;
   }
   /** The result screen does not show how often the boss has become stronger. */
@@ -53,20 +59,22 @@ export class SxmjTongjiView extends YxslListView {
   }
 
   override f_setViewData(damage: number, _goal: number, level: string, progress: number): void {
-    this.f_tell(`${damage}`, level, progress);
-    this.f_reach(Number(level));
+    this.f_drawTally(`${damage}`, level, progress);
+    this.f_setTier(Number(level));
   }
-  /** Shows the passed time in milliseconds. `top` is in seconds, 0 if there is no limit. */
+  /**
+   * Shows the survived time, given in milliseconds. `top` is the upper limit of the tier in seconds, 0 if it has none.
+   */
   f_setViewData2(ms: number, top: number, level: number, progress: number): void {
-    const passed = seconds(Math.floor(ms / 1000));
-    this.f_tell(top > 0 ? `${passed}/${seconds(top)}` : passed, `${level}`, progress);
-    this.f_reach(level);
-    // During the fight, keep updating the time. On the result screen it does not change.
+    const passed = secondsText(Math.floor(ms / 1000));
+    this.f_drawTally(top > 0 ? `${passed}/${secondsText(top)}` : passed, `${level}`, progress);
+    this.f_setTier(level);
+    // During the fight, keep updating the time. On the result screen, which has no background, it does not change.
     if (this.$_bHasTimer || !this.$_bg.visible) return;
     this.$_bHasTimer = true;
     this.every(TICK, this.f_onTime);
   }
-  private f_reach(level: number): void {
+  private f_setTier(level: number): void {
     this.f_dropItem(level);
     this.$_curLvl = level;
   }
@@ -74,7 +82,7 @@ export class SxmjTongjiView extends YxslListView {
     const ms = models.f_getBattle().$_battlePassTime;
     const passed = Math.floor(ms / 1000);
     const tier = this.model?.f_hurtTongji(passed);
-    if (tier) this.f_setViewData2(ms, tier.$_timeTop, tier.$_lvl, part(passed, tier.$_time, tier.$_timeTop));
+    if (tier) this.f_setViewData2(ms, tier.$_timeTop, tier.$_lvl, progressBetween(passed, tier.$_time, tier.$_timeTop));
   }
   /** Shows how often the boss has become stronger. */
   f_updateYazhi(count: number): void {
@@ -85,19 +93,19 @@ export class SxmjTongjiView extends YxslListView {
     if (!this.model || !tier) return;
     const { $_totalHurt: hurt, $_totalTime: time } = this.model;
     const { $_hurt, $_hurtTop, $_time, $_timeTop, $_lvl } = tier;
-    if ($_hurt > 0) this.f_setViewData(hurt, $_hurtTop, `${$_lvl}`, part(hurt, $_hurt, $_hurtTop));
-    else this.f_setViewData2(1000 * time, $_timeTop, $_lvl, part(time, $_time, $_timeTop));
+    if ($_hurt > 0) this.f_setViewData(hurt, $_hurtTop, `${$_lvl}`, progressBetween(hurt, $_hurt, $_hurtTop));
+    else this.f_setViewData2(1000 * time, $_timeTop, $_lvl, progressBetween(time, $_time, $_timeTop));
   }
 
   /** Drops reward boxes when the player has reached a higher tier. */
   f_dropItem(level: number): void {
-    const isRise = this.$_per !== null && level > this.$_per;
+    const isHigher = this.$_per !== null && level > this.$_per;
     this.$_per = Math.max(this.$_per ?? level, level);
-    if (isRise) for (let i = 0; i < BOXES; i++) this.f_dropBox();
+    if (isHigher) for (let i = 0; i < BOXES; i++) this.f_dropBox();
   }
   private f_dropBox(): void {
-    const between = MathUtil_T.f_getRandomBetween;
-    const [x, y] = [between(-90, 60), between(20, 70)];
+    const random = MathUtil_T.f_getRandomBetween;
+    const [x, y] = [random(-90, 60), random(20, 70)];
     const box = Object.assign(new Image(), { ...BOX, anchorX: BOX.width / 2, anchorY: BOX.height / 2 });
     Object.assign(box, { source: 'qxdl_baoxiang1_png', x, y, scaleX: 0, scaleY: 0 });
     this.$_itemContainer.addChild(box);
@@ -114,7 +122,3 @@ export class SxmjTongjiView extends YxslListView {
     super.f_dispose();
   }
 }
-
-/** Returns the progress between two limits from 0 to 1. It is 1 if there is no upper limit. */
-const part = (value: number, from: number, top: number) =>
-  top <= from ? 1 : Math.min(1, Math.max(0, value - from) / (top - from));

@@ -8,7 +8,10 @@ import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { yxsl2Skin } from '../skins';
 
-/** Tally of the damage, both during the fight and on the result screen. */
+/**
+ * Tally of a trial: shows the damage, its level and the progress to the next level, during the fight and on the result
+ * screen.
+ */
 export class YxslListView extends skinned(EUIView_T, yxsl2Skin) {
   declare $_btnShow: EUIButton;
 
@@ -23,19 +26,21 @@ export class YxslListView extends skinned(EUIView_T, yxsl2Skin) {
     const { $_chooseId } = models.f_getYxsl();
     return GameManager.cvo.f_getYxsl().f_getSinglyInfo($_chooseId)?.$_monsterid ?? 0;
   }
+  /** Shows the rewards of the current level. */
   protected f_onShow(): void {
     open(ViewId.YXSL_SHOW);
   }
 
+  /** `isOn` is true during the fight. The result screen shows neither the background nor the button for the rewards. */
   f_setViewBg(isOn: boolean): void {
     this.$_bg.visible = this.$_showbtn.visible = isOn;
     if (this.$_btnShow) this.$_btnShow.f_touchEnabled = isOn;
   }
-  /** `progress` is 0 to 1. */
+  /** Updates the tally. `goal` is the upper limit of the level, `progress` is from 0 to 1. */
   f_setViewData(damage: number, goal: number, level: string, progress: number): void {
-    this.f_tell(`${damage}/${goal}`, damage ? level : '0', progress);
+    this.f_drawTally(`${damage}/${goal}`, damage ? level : '0', progress);
   }
-  protected f_tell(score: string, level: string, progress: number): void {
+  protected f_drawTally(score: string, level: string, progress: number): void {
     this.$_bartext.text = score;
     this.$_lvtext.text = level;
     this.$_lightbar.width = progress * this.$_drakbar.width;

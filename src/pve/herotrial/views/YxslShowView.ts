@@ -6,11 +6,14 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { ItemIcon } from '../../../items/icons/itemIcon';
 import { yxslshowviewSkin } from '../skins';
 
-/** Position of the first reward by number of rewards. With more than four, the list can be scrolled. */
-const FIRST = [0, 233, 160, 75, 12];
-const STEP = 122;
+/**
+ * Horizontal position of the first icon, by the number of rewards. If there are more than four, the list can be
+ * scrolled.
+ */
+const FIRST_X = [0, 233, 160, 75, 12];
+const ICON_DISTANCE = 122;
 
-/** Shows the rewards of a damage level. Without `gains`, it is the one of the last trial. */
+/** Shows rewards. If it is opened without any, it shows those for the damage in the current or last trial. */
 export class YxslShowView extends skinned(ScreenView, yxslshowviewSkin) {
   private gains: readonly GainLossVO[] | null = null;
 
@@ -27,12 +30,12 @@ export class YxslShowView extends skinned(ScreenView, yxslshowviewSkin) {
     const { $_score, $_chooseId, $_chooseLv } = models.f_getYxsl();
     const reached = $_score ? GameManager.cvo.f_getYxsl().f_getLevel($_chooseId, $_chooseLv)?.$_gian : null;
     const gains = this.gains ?? reached ?? [];
-    const first = FIRST[Math.min(gains.length, FIRST.length - 1)];
+    const first = FIRST_X[Math.min(gains.length, FIRST_X.length - 1)];
     this.$_scrollerContain.removeChildren();
     for (const [i, gain] of gains.entries()) {
       const icon = this.$_scrollerContain.addChild(new ItemIcon());
-      Object.assign(icon, { x: first + STEP * i, y: 16, item: [gain.$_baseId, gain.num] });
+      Object.assign(icon, { x: first + ICON_DISTANCE * i, y: 16, item: [gain.$_baseId, gain.num] });
     }
-    this.$_scrollerContain.width = first + STEP * gains.length;
+    this.$_scrollerContain.width = first + ICON_DISTANCE * gains.length;
   }
 }

@@ -17,7 +17,7 @@ import { YxslBuyView } from './YxslBuyView';
 
 const model = () => models.f_getYxsl();
 
-/** Page of an activity hub with a boss to which the player deals damage. */
+/** Page of a trial: the boss, the damage levels with their rewards, and the attempts. */
 export class YxslView extends skinned(EUIView_T, yxsl1Skin) {
   private id = 0;
   declare private levels: Rows<YxslHurCVO>;
@@ -58,29 +58,31 @@ export class YxslView extends skinned(EUIView_T, yxsl1Skin) {
   }
   private explain(): void {
     const table = GameManager.cvo.f_getYxsl();
-    explain(word('heroTrialRules', table.f_number(YxslNumber.FREE), table.f_number(YxslNumber.MOST_BOUGHT)), true);
+    explain(word('heroTrialRules', table.f_number(YxslNumber.FREE), table.f_number(YxslNumber.MAX_BOUGHT)), true);
   }
   private drawCount(): void {
     const free = GameManager.cvo.f_getYxsl().f_number(YxslNumber.FREE);
     this.$_count.text = word('heroTrialAttempts', model().f_getLeft(this.id), free);
   }
 
-  private get isOver(): boolean {
+  /** Returns whether the trial is over, and tells the player if it is. */
+  private checkOver(): boolean {
     const isOver = !model().f_getActIDArr().includes(this.id);
     if (isOver) FloatMsg.f_show(word('fkgwcIV12'));
     return isOver;
   }
   private buy(): void {
-    if (!this.isOver) Manager_T.$_tip.f_show(YxslBuyView).f_setData(this.id);
+    if (!this.checkOver()) Manager_T.$_tip.f_show(YxslBuyView).f_setData(this.id);
   }
   /** Starts the fight. If no attempt is left, lets the player buy one instead. */
   private fight(): void {
-    if (this.isOver) return;
+    if (this.checkOver()) return;
     if (model().f_getLeft(this.id)) f_heroTrial(this.id);
     else this.buy();
   }
 }
 
+/** A damage level with its rewards. */
 class LevelItem extends skinned(ScrollerItem2<YxslHurCVO>, yxslLevelSkin) {
   override f_drawData(): void {
     if (!this.$_data) return;
