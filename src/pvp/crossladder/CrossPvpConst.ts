@@ -10,32 +10,33 @@ export const CrossPvpEvent = events(
   ...(['$_WEEK6_RANK64_LIST'] as const),
 );
 
-/** Ids of the ladder's settings in the table. */
+/** Ids of the ladder's settings in its table `f_labels`. */
 export const CrossPvpLabel = {
   /** Free attacks per day. */
   FREE: 1,
-  /** Price of each further attack: an item and its number. */
+  /** Price of each further attack: a ticket, in the form `item,40000021,1`. */
   TICKET: 5,
   /** Seconds until the player can request new opponents again. */
   REFRESH: 16,
-  /** Row of the ticket in the shop. */
+  /** Id of the ticket's row in the shop table. */
   SHOP: 18,
   /** Duration of a fight in milliseconds. */
   TIME: 19,
+  /** Id of the battle map. */
   SCENE: 20,
   /** Unlock rule for invitations to bet on the championship. */
   BETS_OPEN: 23,
-  /** Buffs for an attacker who is weaker than his opponent. */
+  /** Ids of buffs for an attacker who has less power than his opponent. */
   BUFFS: 25,
 } as const;
 
-/** State of the reward for last season. */
+/** State of the reward for last season. NONE: the player did not take part. */
 export const SeasonGain = { CLAIMED: 0, READY: 1, NONE: 2 } as const;
 
-/** Keys of the extra values of a fight: scores of both players, before and after. */
+/** Keys of the extra values of a fight: the scores of both players after it and before it. */
 export const ScoreExtra = { OWN: 2, OWN_BEFORE: 6, OTHER: 7, OTHER_BEFORE: 8 } as const;
 
-/** Tells a player card that this feature has opened it, which decides the buttons on the card. See `LookContext`. */
+/** Context of the player cards that the ladder opens, see `LookContext`. */
 export const LOOK_FROM = 5;
-/** Progress bar of the season, on which the chests are placed. */
+/** Position and size of the progress bar on which the chests of the season are placed, in pixels. */
 export const BAR = { x: 87, y: 1094, width: 546, height: 22 } as const;

@@ -2,7 +2,7 @@ import { send } from '../../core/net/message';
 import { ChampionshipControl } from '../championship/ChampionshipControl';
 import * as messages from './messages';
 
-/** Sends the requests about the ladder. The base class has those about the championship. */
+/** Sends requests about the ladder. The base class sends those about the championship. */
 export class CrossPvpControl extends ChampionshipControl {
   /** Requests the current opponents (0) or new ones (1). */
   f_sendTarList($_type: number): void {
@@ -24,9 +24,11 @@ export class CrossPvpControl extends ChampionshipControl {
   f_sendRank3Zan($_rank: number): void {
     send(messages.CrossPvpRank3ZanCMD, { $_rank });
   }
+  /** Opens a chest. */
   f_sendGetGift(id: number): void {
     send(messages.CrossPvpGiftCMD, { id });
   }
+  /** Claims the reward for last season. */
   f_sendWeeklyAward(): void {
     send(messages.CrossPvpGetWeeklyAwardCMD);
   }

@@ -25,7 +25,7 @@ interface Season {
   $_weekScoreRank: number;
 }
 
-/** State of the cross-server ladder. The base class has that of the championship. */
+/** State of the cross-server ladder. The base class has the state of the championship. */
 export class CrossPvpModel extends ChampionshipModel {
   declare $_baseInfo: CrossPvpInfoData;
   declare $_gainInfo: CrossPvpGainData;
@@ -39,15 +39,15 @@ export class CrossPvpModel extends ChampionshipModel {
   declare $_lastRank3List: CrossPvpData[];
   /** True if the server has sent an empty list of last season's top three. */
   declare private isHallEmpty: boolean;
-  /** Role id of the opponent for whose fight the player is buying tickets. */
+  /** Role id of the opponent whom the player wanted to attack when he had no ticket. */
   declare $_challengId: number;
   /** True once the server has sent the player's rank. */
   declare $_haveSelfRank: boolean;
-  /** True when the home screen should check again whether its hint is still needed. */
+  /** True after the home screen has closed the message that the player has lost ranks. False once the ladder opens. */
   declare $_haveInit: boolean;
   /**
-   * True if the server has asked to show last season's top three while the game was still loading. They open when the
-   * player is in the city.
+   * True if the server has asked to open the view of last season's top three while the game was still loading. The view
+   * then opens when the player is in the city.
    */
   declare private isBestDue: boolean;
 
@@ -106,10 +106,10 @@ export class CrossPvpModel extends ChampionshipModel {
     this.raise(event);
   }
 
-  /** Opens last season's top three and the player's reward, because the server asks for it. */
+  /** Opens the view with last season's top three and the player's reward. Called when the server asks for it. */
   f_showBest(): void {
     const { $_view } = Manager_T;
-    // The response to the view's own request also ends up here.
+    // If the view is already open, only let the player claim his reward there.
     if ($_view.f_isOpenning(ViewId.CROSS_PVP_GOD)) {
       $_view.f_getView<OpenView & { f_force(): void }>(ViewId.CROSS_PVP_GOD)?.f_force();
       return;
@@ -119,7 +119,7 @@ export class CrossPvpModel extends ChampionshipModel {
       this.isBestDue = true;
       return;
     }
-    // Do not interrupt a battle that is loading.
+    // Do not interrupt a battle, also not one that is still loading.
     if (!models.f_getScene().f_isShowMain || $_view.f_isOpenning(ViewId.PRELOAD)) return;
     $_view.f_hideAll();
     Manager_T.$_tip.f_hide();
@@ -165,6 +165,7 @@ export class CrossPvpModel extends ChampionshipModel {
     const chests = GameManager.cvo.f_getCrossPvpCountAward().f_getAllInfo()?.keys() ?? [];
     return this.f_isGainReady || [...chests].some((id) => this.f_singleGiftRed(id));
   }
+  /** True if the player can claim the reward for last season. */
   get f_isGainReady(): boolean {
     return this.$_gainInfo.$_isGain === SeasonGain.READY;
   }
@@ -172,7 +173,7 @@ export class CrossPvpModel extends ChampionshipModel {
   f_likeRed(): boolean {
     return this.$_baseInfo.$_isZan !== 1 && !this.isHallEmpty;
   }
-  /** True if the chest can be opened. */
+  /** True if the player can open the chest. */
   f_singleGiftRed(id: number): boolean {
     const chest = GameManager.cvo.f_getCrossPvpCountAward().f_getInfo(id);
     const { $_weekAtkCount } = this.$_atkInfo;

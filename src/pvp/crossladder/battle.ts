@@ -19,13 +19,13 @@ players.register(SceneType.$_KUAFU_1V1, {
     };
   },
   report({ data, isWin }) {
-    // Saves the record so that other players can watch the fight.
+    // Save the record of the fight, so that it can be replayed.
     const role = models.$_role?.id ?? 0;
     if (data.$_combatId) controls.$_record.f_sedRecord(SceneType.$_KUAFU_1V1, role, data.$_combatId);
     return data.$_checkResult(isWin);
   },
   draw(screen, { data }) {
-    // A fight that ended after its season has no scores.
+    // If the season ended during the fight, the server has sent no scores.
     if (data.f_getExattrInfo(ScoreExtra.OWN, -1) < 0) return;
     const score = (kind: number) => data.f_getExattrInfo(kind);
     const name = models.$_role?.f_showNickName ?? '';

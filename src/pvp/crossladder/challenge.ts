@@ -9,8 +9,9 @@ import type { CrossPvpData } from './records';
 
 const table = () => GameManager.cvo.f_getCrossPvpConst();
 
-/** Price of an attack when no free one is left. */
+/** Price of an attack if the player has no free attacks left today. */
 export const attackPrice = (): GainLossVO | undefined => GainLossVO.f_parseOne(table().f_getInfo(CrossPvpLabel.TICKET));
+/** True if the next attack is free. */
 export const isFree = (): boolean => models.f_getCrossPvp().$_atkInfo.$_atkCount < table().f_number(CrossPvpLabel.FREE);
 export const buyTickets = (): void =>
   void open(ViewId.SHOP_BUY, table().f_number(CrossPvpLabel.SHOP), ViewId.CROSS_PVP);

@@ -24,7 +24,7 @@ import { CrossPvpReportData } from './records';
 import { CrossPvpCountAwardDicCVO, CrossPvpRankAwardCVO, CrossPvpRankAwardDicCVO } from './tables';
 
 const model = () => models.f_getCrossPvp();
-/** By default a Wednesday, during a season. */
+/** Logs in. The default date is a Wednesday, during a season. */
 const begin = (date = new Date(2024, 4, 8, 10)) => play({ level: 60, openDay: 10, date });
 const isRed = (id: number) => models.red.f_isRed(id);
 function fight(game: Game, winner: 'own' | 'enemies'): void {
@@ -86,7 +86,7 @@ it('uses a ticket when no free attack is left, and offers to buy tickets', async
   expect([isOpen(ViewId.SHOP_BUY), game.server.received(CrossPvpCombatCMD)]).toEqual([true, []]);
   game.tap('$_rightBtn');
   expect([isOpen(ViewId.GONG_XI_HUO_DE), game.role.crossLadder.used]).toEqual([true, 5]);
-  // The server refuses an attack without a ticket and an opponent who was not offered.
+  // The server refuses an attack on a player who is not among the opponents.
   reward(game.world, game.role, `item,${TICKET.id},1`);
   game.world.askAs(game.role, CrossPvpCombatCMD, { $_roleId: 1 });
   expect(game.role.crossLadder.used).toBe(5);
@@ -129,7 +129,7 @@ it('pays the reward of a season once, and accepts one like for its top three', a
   const coins = game.role.values.f_kf1v1Coin;
   game.world.askAs(game.role, CrossPvpGetWeeklyAwardCMD, {});
   expect([coins, game.role.values.f_kf1v1Coin]).toEqual([60, 60]);
-  // No fights until the next season begins on Monday.
+  // The server refuses attacks until the next season begins on Monday.
   game.world.askAs(game.role, CrossPvpListCMD, { $_type: 1 });
   game.world.askAs(game.role, CrossPvpCombatCMD, { $_roleId: game.role.crossLadder.foes[0] });
   expect(game.role.crossLadder.fights).toBe(8);
@@ -166,7 +166,7 @@ it('the server can open the view of the top three, but not twice and not during 
 it('the view of the top three opens in the city when a player returns after the end of a season', async () => {
   const crossLadder = { season: new Date(2024, 4, 6).getTime() / 1000, fights: 8, score: 1500 };
   const game = await play({ level: 60, openDay: 10, date: new Date(2024, 4, 11, 10), crossLadder });
-  // Another view may open first.
+  // The show-off window may open first.
   game.run(3000);
   Manager_T.$_view.f_hide(ViewId.XUANYAO);
   game.runUntil(() => isOpen(ViewId.CROSS_PVP_GOD), 'the view of the top three opens');

@@ -1,5 +1,6 @@
-// The cross-server ladder (`CrossPvp`, `Kuafu1v1`). In seasons of one week, players fight strangers for score. Its control
-// and model also serve the championship, which follows each season.
+// The cross-server ladder (`CrossPvp`, `Kuafu1v1`). A season lasts from Monday to Friday. Players attack players of
+// other servers and win or lose score. The best players of a season take part in the championship (`pvp/championship`),
+// which uses the same control and model.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';
@@ -39,7 +40,7 @@ declare module '../../core/registry/known' {
 
 const { $_MONEY_GOLD, $_MONEY_COIN } = MoneyConst;
 const screen = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL } as const;
-/** These views close when the hero screen of the shown player opens, and come back after it. */
+/** Closes these views while the hero screen of another player is open. They open again when the player leaves it. */
 const dialog = { level: ViewLevel_T.$_VIEW4, modal: ModalType_T.$_ALERT1 } as const;
 
 const views = [

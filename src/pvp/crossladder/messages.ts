@@ -15,6 +15,7 @@ const model = () => models.f_getCrossPvp();
 
 // Messages that the server sends without a request
 
+/** Opened chests, likes, and the player's rank at his last visit. */
 export class CrossPvpRoleInfoCMD extends message(Protocol.$_CMD_CROSS_PVP_ROLE_INFO, {
   answer: { $_weekGift: list(i32), $_isZan: i8, $_lastRank: i32, $_isWeekZan: bool },
 }) {
@@ -24,11 +25,13 @@ export class CrossPvpRoleInfoCMD extends message(Protocol.$_CMD_CROSS_PVP_ROLE_I
     model().f_invalidWeekRed();
   }
 }
+/** State of the player's reward for last season. */
 export class CrossPvpGainCMD extends message(Protocol.$_CMD_CROSS_PVP_GAIN, { answer: rows(CrossPvpGainData) }) {
   protected override f_onAnswer(gain: Answer<this>): void {
     model().f_updateGainInfo(gain);
   }
 }
+/** The player's attacks today and in this season. */
 export class CrossPvpAtkCountCMD extends message(Protocol.$_CMD_CROSS_PVP_ATK_COUNT, {
   answer: rows(CrossPvpAtkData),
 }) {
@@ -36,6 +39,7 @@ export class CrossPvpAtkCountCMD extends message(Protocol.$_CMD_CROSS_PVP_ATK_CO
     model().f_updateAtkInfo(attacks);
   }
 }
+/** The player's ranks and score. */
 export class CrossPvpSelfRankCMD extends message(Protocol.$_CMD_CROSS_PVP_SELF_RANK, {
   answer: rows(CrossPvpSelfRankData),
 }) {
@@ -43,7 +47,7 @@ export class CrossPvpSelfRankCMD extends message(Protocol.$_CMD_CROSS_PVP_SELF_R
     model().f_updateSelfRank(own);
   }
 }
-/** The season, and whether the championship is open. */
+/** The end of the season, and the player's state in the championship. */
 export class CrossPvpInfoCMD extends message(Protocol.$_CMD_CROSS_PVP_INFO, {
   answer: { $_isCross: i8, $_endTime: i32, $_isWeekOpen: bool, $_weekScoreRank: i32 },
 }) {
@@ -54,6 +58,7 @@ export class CrossPvpInfoCMD extends message(Protocol.$_CMD_CROSS_PVP_INFO, {
 
 // Fights
 
+/** Requests the opponents whom the player can attack. */
 export class CrossPvpListCMD extends message(Protocol.$_CMD_CROSS_PVP_LIST, {
   /** 0 for the current opponents, 1 for new ones. */
   ask: { $_type: i8 },
@@ -67,13 +72,16 @@ export class CrossPvpListCMD extends message(Protocol.$_CMD_CROSS_PVP_LIST, {
     model().f_postTarList($_list);
   }
 }
-/** Attacks an opponent. The server starts the fight with `ArenaCombatCMD`; it answers with this message only to refuse. */
+/**
+ * Attacks an opponent. The server starts the fight with `ArenaCombatCMD`. It only answers with this message if it
+ * refuses.
+ */
 export class CrossPvpCombatCMD extends message(Protocol.$_CMD_CROSS_PVP_COMBAT, {
   once: Protocol.$_CMD_ARENA_COMBAT,
   ask: { $_roleId: i64 },
   answer: { $_result: i8 },
 }) {}
-/** The player's past fights. */
+/** Requests the player's past fights. */
 export class CrossPvpReportListCMD extends message(Protocol.$_CMD_CROSS_PVP_REPORT, {
   answer: { $_list: list(rows(CrossPvpReportData)) },
 }) {
@@ -86,6 +94,7 @@ export class CrossPvpEnterViewCMD extends message(Protocol.$_CMD_CROSS_PVP_ENTER
 
 // Rankings
 
+/** Requests the ranking of the season. */
 export class CrossPvpRankListCMD extends message(Protocol.$_CMD_CROSS_PVP_RANK_LIST, {
   answer: {
     $_list: list(
@@ -101,7 +110,9 @@ export class CrossPvpRankListCMD extends message(Protocol.$_CMD_CROSS_PVP_RANK_L
     model().f_postRankList(placed($_list));
   }
 }
-/** Last season's top three. The server can also send them without a request, to open their view. */
+/**
+ * Requests last season's top three. The server can also push them. With `$_isOpen`, the client then opens their view.
+ */
 export class CrossPvpRank3ListCMD extends message(Protocol.$_CMD_CROSS_PVP_LAST_RANK3_LIST, {
   answer: {
     $_unused: i8,

@@ -10,15 +10,16 @@ import type { Player } from '../../login/portrait/player';
 import { ArenaCombatInfo, ArenaCombatRole } from '../arena/ArenaCombatInfo';
 import { type ArenaHeroCombat, lineUp, setOwnerName } from '../arena/ArenaHeroCombat';
 
-/** Type of the ladder's fights in `ArenaCombatCMD`. */
+/** `$_type` of the ladder's fights in `ArenaCombatCMD`. */
 export const LADDER = 5;
 
-/** Player name, with the server's name if players of several servers meet. */
+/** Returns a player's name, with the name of his server if players of several servers take part. */
 export const onServer = (name: string, server: number): string =>
   models.f_getCrossPvp().$_baseInfo.$_isCross === 1 ? GameUtil.f_crossName(name, server) : name;
 
+/** The season, and the player's state in it. */
 export class CrossPvpInfoData {
-  /** 1 if players of several servers meet. */
+  /** 1 if players of several servers take part. */
   $_isCross = 0;
   /** End of the season, in server seconds. */
   $_endTime = 0;
@@ -26,7 +27,7 @@ export class CrossPvpInfoData {
   $_weekGift: number[] = [];
   /** 1 if the player has liked one of last season's top three. */
   $_isZan = 0;
-  /** The player's rank at his last visit; 0 if he had none. */
+  /** The player's rank when he last opened the ladder; 0 if he had none. */
   $_lastRank = 0;
 }
 /** Reward for last season. */
@@ -36,9 +37,9 @@ export class CrossPvpGainData extends row({
   /** The player's final rank, on which the reward depends. */
   $_gainRank: i32,
 }) {}
-/** Number of attacks today and in this season. */
+/** Number of the player's attacks today and in this season. */
 export class CrossPvpAtkData extends row({ $_atkCount: i32, $_weekAtkCount: i32 }) {}
-/** Ranks are 0 if the player has none. */
+/** The player's best rank ever, and his present rank and score. A rank of 0 means that he has none. */
 export class CrossPvpSelfRankData extends row({ $_highestRank: i32, $_rank: i32, $_score: i32 }) {}
 
 /** A player in the ladder. */
@@ -49,24 +50,27 @@ export class CrossPvpData extends row({
   $_sex: i8,
   $_icon: i32,
   $_iconBack: i16,
-  /** Card of the shown hero, and its stars. */
+  /** Card id of the hero that represents him. */
   $_heroBase: i32,
+  /** Stars of that hero. */
   $_heroStar: i8,
+  /** Power. */
   $_fight: i32,
   $_score: i32,
-  /** Rank as the server sends it. Lists use the order of their entries instead. */
+  /** Last season's rank. Not used: the rank is the position in the list. */
   $_lastRank: i32,
+  /** Number of likes. */
   $_zanCount: i32,
 }) {
-  /** Costume. The server does not send it. */
+  /** Costume of that hero. Always 0, because the server does not send it. */
   $_dressBase = 0;
-  /** 1-based position in the list; 0 for opponents. */
+  /** Rank, or 0 if the player is in the list of opponents. */
   $_rank = 0;
 
   get f_showRoleName(): string {
     return onServer(this.$_roleName, this.$_srvId);
   }
-  /** Title for the player's rank, an id in the titles table; 0 for none. */
+  /** Id of the title that belongs to the player's rank; 0 if there is none. */
   get title(): number {
     return GameManager.cvo.f_getCrossPvpRankAward().f_getInfo(this.$_rank)?.$_titleId ?? 0;
   }
@@ -81,7 +85,7 @@ export class CrossPvpData extends row({
   }
 }
 
-/** Sets the ranks by the order of the list. */
+/** Sets the rank of each player to his 1-based position in the list. */
 export function placed(players: CrossPvpData[]): CrossPvpData[] {
   for (const [i, player] of players.entries()) player.$_rank = i + 1;
   return players;
@@ -89,10 +93,11 @@ export function placed(players: CrossPvpData[]): CrossPvpData[] {
 
 const heroes = lineUp('$_phase', '$_buffList');
 
-/** A past fight of the player. */
+/** A past fight in which the player attacked or was attacked. */
 export class CrossPvpReportData
   extends row({
     $_reportId: i64,
+    // The attacker
     $_roleId: i64,
     $_serverId: i32,
     $_roleName: text,
@@ -100,6 +105,7 @@ export class CrossPvpReportData
     $_icon: i32,
     $_iconBack: i16,
     $_battleInfo: heroes,
+    // The defender
     $_tarRoleId: i64,
     $_tarServerId: i32,
     $_tarName: text,

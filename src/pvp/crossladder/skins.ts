@@ -116,7 +116,7 @@ export const CrossPvpAtkItemSkin = skin(
   },
 );
 
-/** A chest of the season. */
+/** A chest that the player can open after a number of attacks. */
 export const CrossPvpGiftSkin = skin(
   { width: 80, height: 100 },
   {
@@ -127,7 +127,7 @@ export const CrossPvpGiftSkin = skin(
   },
 );
 
-/** Hint on the home screen that the player has lost ranks. */
+/** Message on the home screen that the player has lost ranks. */
 export const CrossPvpMainTipsSkin = skin(
   { width: 380, height: 96 },
   {

@@ -6,6 +6,7 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, mapped, row, rows, text } from '../../framework/layout';
 
 const PNG = '_png';
+/** Codec for a picture. The table has its name without `_png`. */
 const picture = mapped(
   text,
   (name) => name + PNG,
@@ -23,8 +24,8 @@ export class CrossPvpConstDicCVO extends row({ f_labels: byKey(LabelCVO, (r) => 
 }
 
 /**
- * Returns the rows for the present age of the player's server, sorted and indexed by `key`. Rewards depend on the server's
- * age.
+ * The rewards of the ladder depend on the age of the player's server. Returns the rows for its present age, sorted and
+ * indexed by `key`, or undefined if there are none.
  */
 function forToday<R extends { $_openDay: number }>(all: readonly R[], key: (row: R) => number) {
   const today = serverClock().f_serverOpenDays;
@@ -35,16 +36,19 @@ function forToday<R extends { $_openDay: number }>(all: readonly R[], key: (row:
   return new Map(own.map((row) => [key(row), row]));
 }
 
-/** A chest for a number of attacks in a season. */
+/** A chest that the player can open after a number of attacks in a season. */
 export class CrossPvpCountAwardCVO extends row({
   id: i8,
+  /** Required number of attacks. */
   $_count: i16,
   $_gain: gains,
+  /** Picture of the closed chest. */
   $_giftRes: picture,
+  /** Picture of the open chest. */
   $_openGiftRes: picture,
   /** Effect that plays while the chest can be opened. */
   $_ani: text,
-  /** Maximum age of the server, in days. */
+  /** Maximum age in days of the servers for which this row is used. */
   $_openDay: i32,
 }) {}
 export class CrossPvpCountAwardDicCVO extends row({ $_rows: list(rows(CrossPvpCountAwardCVO)) }) {
@@ -54,10 +58,14 @@ export class CrossPvpCountAwardDicCVO extends row({ $_rows: list(rows(CrossPvpCo
   f_getInfo(id: number): CrossPvpCountAwardCVO | undefined {
     return this.f_getAllInfo()?.get(id);
   }
+  /** Number of chests. */
   f_getCvoLen(): number {
     return this.f_getAllInfo()?.size ?? 0;
   }
-  /** Fill level of the progress bar, 0 to 1. The chests are placed on it at equal distances. */
+  /**
+   * Returns the fill level of the progress bar after `count` attacks, from 0 to 1. The distances between its chests are
+   * equal.
+   */
   f_getProByCount(count: number): number {
     const chests = [...(this.f_getAllInfo()?.values() ?? [])];
     const next = chests.findIndex(({ $_count }) => $_count > count);
@@ -67,19 +75,21 @@ export class CrossPvpCountAwardDicCVO extends row({ $_rows: list(rows(CrossPvpCo
   }
 }
 
-/** Rewards for a band of ranks. `$_rank` is the lowest one. */
+/** Rewards for a band: a range of ranks. */
 export class CrossPvpRankAwardCVO extends row({
+  /** Last rank of the band. */
   $_rank: i16,
   $_desc: text,
   $_dailyGain: gains,
+  /** Reward at the end of the season. */
   $_weekGain: gains,
   $_titleId: i16,
-  /** Maximum age of the server, in days. */
+  /** Maximum age in days of the servers for which this row is used. */
   $_openDay: i32,
 }) {
-  /** Highest rank of the band. */
+  /** First rank of the band. */
   $_beginRank = 1;
-  /** Rewards to show: 0 daily, 1 for the season. */
+  /** Rewards that `gains` returns: 0 daily, 1 for the season. */
   $_viewIndex = 0;
 
   get gains(): readonly GainLossVO[] {
@@ -91,7 +101,7 @@ export class CrossPvpRankAwardDicCVO extends row({ $_rows: list(rows(CrossPvpRan
     super.f_parse(b);
     this.f_index();
   }
-  /** Each band begins after the one above it. */
+  /** Sets the first rank of each band: the one after the last rank of the previous band. */
   f_index(): void {
     for (const row of this.$_rows) {
       const above = this.$_rows.filter((r) => r.$_openDay === row.$_openDay && r.$_rank < row.$_rank);
@@ -101,7 +111,7 @@ export class CrossPvpRankAwardDicCVO extends row({ $_rows: list(rows(CrossPvpRan
   f_getAllInfo(): ReadonlyMap<number, CrossPvpRankAwardCVO> | undefined {
     return forToday(this.$_rows, ({ $_rank }) => $_rank);
   }
-  /** Returns the band of a rank. Players without a rank, or below all bands, get the lowest one. */
+  /** Returns the band of a rank. If the rank is 0 (none) or lower than all bands, returns the lowest band. */
   f_getInfo(rank: number): CrossPvpRankAwardCVO | undefined {
     const bands = [...(this.f_getAllInfo()?.values() ?? [])];
     return bands.find(({ $_beginRank, $_rank }) => $_beginRank <= rank && rank <= $_rank) ?? bands.at(-1);

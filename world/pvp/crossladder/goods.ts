@@ -1,7 +1,7 @@
 import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** Ticket for an attack after the free ones of the day. */
+/** Ticket that pays for an attack when the player has no free attacks left today. */
 export const [TICKET] = registerGoods([
   good(
     ownItem(Owner.CROSS_SERVER, 1),

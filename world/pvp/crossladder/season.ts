@@ -5,25 +5,33 @@ import { simulatedPlayerNumber, simulatedPlayers } from '../../content/simulated
 import type { GameServer } from '../../server/GameServer';
 
 /*
- * A season of the ladder, from Monday to Friday evening. The score of a simulated player follows from his strength and
- * the progress of the season, plus the changes from fights against real players. Real players keep the score that they
- * have won.
+ * A season of the ladder lasts from Monday to Friday evening. The scores of simulated players are computed from their
+ * strength and the progress of the season. Only changes by fights against real players are saved. The scores of real
+ * players are saved with their roles.
  */
 
 const WEEK = 7 * 24 * 3600;
 /** Score at the start of a season. */
 export const FIRST_SCORE = 1000;
-/** Largest difference from the starting score that simulated players reach by their strength. */
+/** Number of points that a simulated player of strength 1 wins in a season. */
 const MAX_LEAD = 700;
-/** Random part of a simulated player's strength. */
+/**
+ * Width of the random part of a simulated player's strength, which is otherwise 1 for the strongest and 0 for an
+ * average one.
+ */
 const LUCK = 0.4;
-/** Number of the simulated player with average strength. The strongest one has the number 0. */
+/**
+ * Number of the simulated player with average strength. Simulated players are numbered by strength, the strongest one
+ * is 0.
+ */
 const USUAL = 100;
 
 interface Season {
+  /** Start of the season, in seconds. */
   from: number;
   /** Changes of score from fights with real players, by the id of the simulated player. */
   changes: Record<number, number>;
+  /** True if the season has ended and the rewards have been paid. */
   isOver: boolean;
   /** Top three of the previous season. */
   best: { id: number; likes: number }[];
@@ -34,18 +42,19 @@ declare module '../../server/World' {
   }
 }
 
-/** The current season, or the last one if none is running. */
+/** Returns the times of the current season in seconds, or of the last one if none is running (`isOpen` is false). */
 export function seasonNow(server: GameServer): { from: number; until: number; isOpen: boolean } {
   const { from, until, isOpen } = openingHours(server, 'crossLadder');
   return isOpen ? { from, until, isOpen } : { from: from - WEEK, until: until - WEEK, isOpen };
 }
 
+/** Returns the score of a simulated player. `progress` is the elapsed part of the season, from 0 to 1. */
 function scoreOfPerson(id: number, from: number, progress: number): number {
   const strength = 1 - simulatedPlayerNumber(id) / USUAL + LUCK * (pseudoRandom(id, from, 'ladder') - 0.5);
   return Math.round(FIRST_SCORE + MAX_LEAD * strength * Math.sqrt(progress));
 }
 export type Standings = { id: number; score: number }[];
-/** Current scores of all players, best first. */
+/** Returns the scores of all players, best first. For a past season, these are the final ones. */
 export function standingsOf(server: GameServer, season: Pick<Season, 'from' | 'changes'>): Standings {
   const { from, until } = seasonNow(server);
   const progress = season.from === from ? Math.min(1, Math.max(0, (server.seconds - from) / (until - from))) : 1;
@@ -65,7 +74,7 @@ const bestOf = (standings: Standings) =>
   standings.slice(0, 3).map(({ id }) => ({ id, likes: 100 + Math.floor(pseudoRandom(id, 'likes') * 300) }));
 
 /**
- * Returns the stored season and replaces it when a new one has begun. `end` is called for a finished season and pays
+ * Returns the saved season, or a new one if a new one has begun. Calls `end` once when a season has ended, which pays
  * the rewards.
  */
 export function currentSeason(server: GameServer, end: (standings: Standings, from: number) => void): Season {

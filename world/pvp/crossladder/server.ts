@@ -43,48 +43,57 @@ import { onFightEnd, shortLineup, startFight } from '../arena/fights';
 import { currentSeason, FIRST_SCORE, type Standings, seasonNow, standingsOf } from './season';
 import { bandAt, chestsAt, FREE, PRICE } from './tables';
 
+/** A past fight. */
 interface Report {
   id: number;
+  /** Time of the fight, in seconds. */
   ts: number;
+  // Role ids
   attacker: number;
   defender: number;
-  /** Score of the attacker before and after the fight. */
+  // Score of the attacker before and after the fight
   before: number;
   after: number;
 }
 declare module '../../server/World' {
   interface Role {
     crossLadder: {
-      /** Start of the season to which these values belong. */
+      /** Start of the season to which the next values belong, in seconds. */
       season: number;
       score: number;
-      /** Values of the season */
+      /** Number of attacks in this season. */
       fights: number;
+      /** Ids of the chests that the player has opened. */
       chests: number[];
+      /** True if he has liked one of last season's top three. */
       hasLiked: boolean;
-      /** Free attacks used today. */
+      /** Number of attacks today. */
       used: number;
       /** The player's best rank ever; 0 if he has never had one. */
       bestRank: number;
-      /** Rank at the player's last visit. */
+      /** The player's rank when he last opened the ladder. */
       seenRank: number;
-      /** Reward for last season: a value of `SeasonGain`, and the final rank on which it depends. */
+      /** State of the reward for last season, a value of `SeasonGain`. */
       gain: number;
+      /** Final rank of last season, on which the reward depends. */
       gainRank: number;
-      /** True if the view with the waiting reward has been opened for the player. */
+      /** True if the server has already opened the view in which the player can claim the reward. */
       isTold: boolean;
-      /** Role ids of the current opponents, and how often they have been drawn. */
+      /** Role ids of the opponents whom the player can attack. */
       foes: number[];
+      /** Number of times that opponents have been chosen. Used as a seed. */
       draws: number;
       /** Latest first. */
       reports: Report[];
+      /** Id of the latest report. */
       lastReport: number;
     };
   }
 }
 
-/** Unlock rule of the ladder, and the age of the server in days from which it is open. */
+/** Unlock rule of the ladder. */
 export const UNLOCK_RULE = 80;
+/** Day of the server on which the ladder opens. */
 const SERVER_DAY = 7;
 const REPORTS = 20;
 /** Number of players in the ranking. */
@@ -94,18 +103,21 @@ const LOST = 'honor,10|coin,5000';
 /** Interval in minutes at which a simulated player attacks the role. */
 const ATTACK_MINUTES = 8 * 60;
 
-/** Change of the attacker's score. It is larger if the opponent has a higher score. */
+/**
+ * Returns the change of the attacker's score. If his opponent has a higher score, he wins more with a victory and loses
+ * less with a defeat.
+ */
 function change(own: number, other: number, isWin: boolean): number {
   const lead = (other - own) / 40;
   if (isWin) return Math.round(Math.min(40, Math.max(12, 25 + lead)));
   return -Math.min(own, Math.round(Math.min(20, Math.max(5, 12 - lead))));
 }
-/** Change of the defender's score: half of the attacker's, with the opposite sign. */
+/** Returns the change of the defender's score: half of the attacker's, with the opposite sign. */
 const defenderChange = (won: number) => -Math.round(won / 2);
 
-/** Strength of the three opponents, relative to the player. The first one stands in the middle. */
+/** Powers of the three opponents, relative to the player's. The first one stands in the middle. */
 const FOE_STRENGTHS = [0.85, 0.75, 0.95];
-/** Number of players of similar strength from whom opponents are drawn. */
+/** Each opponent is chosen at random from this many players of similar power. */
 const SIMILAR_PLAYERS = 30;
 
 export const isOpenFor = (server: GameServer, role: Role): boolean =>
@@ -124,11 +136,13 @@ export function provideChampionship(describe: typeof championshipOf): void {
   championshipOf = describe;
 }
 
-/** Rank of a role in the season; 0 before the first fight. */
+/** Returns the rank of a role in the season; 0 before its first attack. */
 export const ladderRank = (server: GameServer, role: Role): number => placeIn(ladder(server).standings, role.id);
 const placeIn = (standings: Standings, id: number) => standings.findIndex((one) => one.id === id) + 1;
 
-/** Returns the season with the scores of all players. Pays the rewards if a season has just ended. */
+/**
+ * Returns the season with the scores of all players. If a season has just ended, makes its rewards ready to be claimed.
+ */
 export function ladder(server: GameServer) {
   const season = currentSeason(server, (standings, from) => {
     for (const role of server.world.roles) {
@@ -149,7 +163,7 @@ function sendUnclaimed(server: GameServer, role: Role): void {
   });
 }
 
-/** Resets the role's values at its first visit in a new season. */
+/** If a new season has begun, resets the role's values. */
 function begin(server: GameServer, role: Role): void {
   const { season } = ladder(server);
   const own = role.crossLadder;
@@ -173,7 +187,7 @@ function sendRole(server: GameServer, role: Role): void {
     role,
   );
 }
-/** Sends the player's rank, with the season's message, because the championship shows the same rank. */
+/** Sends the player's rank, and the season's message, which contains the same rank for the championship. */
 export function sendRank(server: GameServer, role: Role): void {
   if (!isOpenFor(server, role)) return;
   sendSeason(server, role);
@@ -191,7 +205,7 @@ function sendGain(server: GameServer, role: Role): void {
   const { gain, gainRank } = role.crossLadder;
   server.push(CrossPvpGainCMD, new CrossPvpGainData({ $_isGain: gain, $_gainRank: gainRank }), role);
 }
-/** Sends all data that the client does not request. */
+/** Pushes all data that the client does not request. */
 export function sendLadder(server: GameServer, role: Role): void {
   if (!isOpenFor(server, role)) return;
   begin(server, role);
@@ -202,6 +216,7 @@ export function sendLadder(server: GameServer, role: Role): void {
 }
 
 const scoreIn = (standings: Standings, id: number) => standings.find((one) => one.id === id)?.score ?? FIRST_SCORE;
+/** Returns the fields of a player that all lists contain. */
 const shown = (one: Player) => ({
   $_roleId: one.id,
   $_srvId: one.server,
@@ -217,7 +232,7 @@ const best = (server: GameServer, role: Role) =>
 
 // Fights
 
-/** Draws new opponents: players of similar strength from other servers. */
+/** Chooses new opponents: simulated players of similar power from other servers. */
 function drawFoes(server: GameServer, role: Role): void {
   const own = role.crossLadder;
   const strangers = playersOnAllServers(server, role).filter(
@@ -247,7 +262,7 @@ function addReport(role: Role, report: Omit<Report, 'id'>): void {
   const own = role.crossLadder;
   own.reports = [{ id: ++own.lastReport, ...report }, ...own.reports].slice(0, REPORTS);
 }
-/** Changes the score of a player who was attacked. */
+/** Changes the score of a real or simulated player. */
 function changeScore(server: GameServer, id: number, by: number): void {
   const { season } = ladder(server);
   const real = server.world.roles.find((role) => role.id === id);
@@ -280,7 +295,7 @@ onFightEnd(LADDER, (server, role, { isWin, foe, about }) => {
   };
 });
 
-/** Lets a player of another server attack the role. */
+/** Lets one of the role's opponents attack it. */
 function attackOn(server: GameServer, role: Role, minute: number): boolean {
   const own = role.crossLadder;
   const [defender, rival] = [
@@ -349,8 +364,9 @@ export const crossLadderServer: Feature = (server) => {
     reports: [],
     lastReport: 0,
   }));
+  /** Ids of the roles that have the ladder open. */
   const looking = new Set<number>();
-  /** Whether the season had ended at the last check. A request can end the season before the next check runs. */
+  /** Value of `season.isOver` at the last check. A request can end the season before the next check runs. */
   let wasOver: boolean | undefined;
 
   onEnter((role) => {
@@ -382,7 +398,7 @@ export const crossLadderServer: Feature = (server) => {
   );
   onUnlock(server, UNLOCK_RULE, (role) => sendLadder(server, role));
   eachMinute((serverId, minute, isPast) => {
-    // Standings of all servers take milliseconds, too long for each of many missed minutes.
+    // Computing the scores of all players takes milliseconds. For many missed minutes, that would be too slow.
     if (isPast && minute % ATTACK_MINUTES) return;
     const { season } = ladder(server);
     const { isOpen } = seasonNow(server);
@@ -471,7 +487,7 @@ export const crossLadderServer: Feature = (server) => {
     return { $_result: 0 };
   });
 
-  /** Test roles are in the middle of a season, with the reward for the last one waiting. */
+  /** Puts a test role into the middle of a season. It can also claim the reward for the last one. */
   onGrowTo((role) => {
     if (!isOpenFor(server, role)) return;
     begin(server, role);

@@ -9,6 +9,7 @@ import { TICKET } from './goods';
 
 /** Free attacks per day. */
 export const FREE = 5;
+/** Price of each further attack. */
 export const PRICE = `item,${TICKET.id},1`;
 /** Unlock rule for invitations to bet on the championship, the same as for the ladder. */
 const UNLOCK_RULE = 80;
@@ -23,18 +24,17 @@ export const labels = block(
     [CrossPvpLabel.TIME]: 90_000,
     [CrossPvpLabel.SCENE]: Scene.ARENA,
     [CrossPvpLabel.BETS_OPEN]: UNLOCK_RULE,
-    // Buff for an attacker who is weaker than his opponent.
     [CrossPvpLabel.BUFFS]: Buff.WRATH,
   }).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
 );
 
-/** Maximum age of a server in days, and the factor for its rewards. */
+/** Groups of servers by age: maximum age in days, and the factor for the rewards. */
 const AGES = [
   [30, 1],
   [99_999, 2],
 ] as const;
 
-/** Attacks needed for each chest. The free attacks are enough for all of them. */
+/** Number of attacks for each chest. The free attacks of the five days are enough for all of them. */
 const CHESTS = [3, 8, 14, 20, 25];
 export const chests = block(
   CrossPvpCountAwardCVO,
@@ -50,8 +50,9 @@ export const chests = block(
     })),
   ),
 );
-/** Chests for servers of this age in days. */
+/** Returns the chests for servers of this age in days. */
 export const chestsAt = (day: number) => chests.rows.filter(({ $_openDay }) => $_openDay === ageAt(day));
+/** Returns the maximum age of the group to which a server of this age belongs. */
 const ageAt = (day: number): number => (AGES.find(([last]) => day <= last) ?? AGES[AGES.length - 1])[0];
 
 /** Lowest rank of each band, its daily honor and diamonds, its coins and diamonds for the season, and its title. */
@@ -89,6 +90,7 @@ export const bands = block(
     }),
   ),
 );
+/** Returns the rewards for a rank on a server of this age in days. */
 export function bandAt(rank: number, day: number) {
   const own = bands.rows.filter(({ $_openDay }) => $_openDay === ageAt(day));
   return own.find(({ $_rank }) => rank <= $_rank) ?? own[own.length - 1];

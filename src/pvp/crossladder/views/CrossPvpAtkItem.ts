@@ -10,9 +10,9 @@ import { attackPrice, challenge, isFree } from '../challenge';
 import type { CrossPvpData } from '../records';
 import { CrossPvpAtkItemSkin } from '../skins';
 
-/** Position (x and y) of the centre in the images of the light effect. */
+/** Centre of the light effect in its pictures: x and y in pixels. */
 const LIGHT_CENTRE = 400;
-/** Distance of the light to the right of the opponent's position. */
+/** Distance in pixels by which the light is further to the right than the opponent's figure. */
 const LIGHT_OFFSET = 10;
 const FREE_LABEL_X = 48;
 const PAID_LABEL_X = 83;

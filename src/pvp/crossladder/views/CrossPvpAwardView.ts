@@ -15,15 +15,15 @@ const model = () => models.f_getCrossPvp();
 const DAILY = 0;
 const SEASON = 1;
 const SECOND = 1000;
-/** Tab labels, normal and selected. */
+/** Labels of the two tabs: normal and selected. */
 const WORDS = [
   ['label_tab_rcjl1_png', 'label_tab_rcjl2_png'],
   ['label_tab_sjjl1_png', 'label_tab_sjjl2_png'],
 ];
-/** Number of ranks that have their own medal. */
+/** Number of ranks that are shown as a medal. */
 const MEDALS = 3;
 
-/** Rewards by rank, per day and for the season. */
+/** Window with the daily rewards and the season rewards for each band of ranks. */
 export class CrossPvpAwardView extends skinned(ScreenView, CrossPvpAwardSkin) {
   /** Selected tab: 0 daily, 1 season. */
   $_type: number = DAILY;

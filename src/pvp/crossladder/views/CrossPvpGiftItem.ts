@@ -11,7 +11,7 @@ import { CrossPvpGiftSkin } from '../skins';
 
 const model = () => models.f_getCrossPvp();
 
-/** A chest for a number of attacks in a season. */
+/** A chest that the player can open after a number of attacks in a season. */
 export class CrossPvpGiftItem extends skinned(EUIView_T, CrossPvpGiftSkin) {
   $_id = 0;
 

@@ -11,7 +11,7 @@ import type { CrossPvpData } from '../records';
 import { CrossPvpGodItemSkin } from '../skins';
 
 const model = () => models.f_getCrossPvp();
-/** Right edge of the number of likes, which grows to the left, and the width of a digit. */
+/** Horizontal position of a one-digit number of likes on the button. Longer numbers begin further to the left. */
 const COUNT_X = 51;
 const DIGIT_WIDTH = 7;
 
@@ -50,7 +50,7 @@ export class CrossPvpGodItem extends skinned(EUIView_T, CrossPvpGodItemSkin) {
   private drawLike(): void {
     const canLike = model().f_likeRed();
     this.$_red.visible = canLike;
-    // A grey button still takes taps, which explain why it is grey.
+    // A tap on the grey button shows why the player cannot like anybody.
     this.like.f_setGray(!canLike);
   }
   private f_like(): void {

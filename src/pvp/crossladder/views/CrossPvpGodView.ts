@@ -16,20 +16,22 @@ import { CrossPvpGodItem } from './CrossPvpGodItem';
 const model = () => models.f_getCrossPvp();
 
 const SEASON = 1;
-/** Seconds before the end of a season in which the top players of the previous season are hidden. */
+/** In this time before the end of a season, last season's top three are hidden. In seconds. */
 const LAST_HOUR = 3600;
+/** Positions of the ranks 1 to 3. */
 const PLACES = [
   [235, 110],
   [-10, 210],
   [480, 210],
 ] as const;
+/** Position outside the screen, for further ranks. */
 const AWAY = [720, 0] as const;
 
-/** The top three of last season, and the player's reward for it. */
+/** View with last season's top three and the player's reward for that season. */
 export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
   /**
-   * True if the server has opened the view, so that the player claims his reward. The reward can then be claimed at any
-   * time.
+   * True if the server has opened the view so that the player claims his reward. He can then also do so in the last
+   * hour of a season.
    */
   private isForced = false;
   private places: CrossPvpGodItem[] = [];
@@ -94,7 +96,7 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
   }
 
   private f_showGodItem(): void {
-    // If players are already shown, they stay visible until the season ends.
+    // Players who are already on the screen stay visible.
     this.$_none.text = this.isLastHour && !this.places.length ? word('ladderUndecided') : '';
     if (this.isLastHour) return;
     const best = model().$_lastRank3List;

@@ -9,7 +9,7 @@ import { CrossPvpMainTipsSkin } from '../skins';
 
 const PLACE = { x: 70, y: 980 };
 
-/** Hint on the home screen that the player has lost ranks. */
+/** Message on the home screen that the player has lost ranks. */
 export class CrossPvpMainTipsView extends skinned(ScreenView, CrossPvpMainTipsSkin) {
   override f_configUI(): void {
     super.f_configUI();

@@ -13,10 +13,11 @@ export interface BattleScoreChangeData {
 
 const UP = 0x26e300;
 const DOWN = 0xf32d2c;
+/** Vertical position of the first row in pixels. */
 const TOP = 498;
 const GAP = 5;
 
-/** Row of the result screen with a player's change of score. */
+/** Row of the result screen with a player's score and its change. */
 export class CrossPvpOverItem extends skinned(EUIView_T, CrossPvpOverItemSkin) {
   f_setData({ $_nickName, $_lastScore, $_curScore }: BattleScoreChangeData, _index: number): void {
     const change = $_curScore - $_lastScore;
@@ -27,7 +28,7 @@ export class CrossPvpOverItem extends skinned(EUIView_T, CrossPvpOverItemSkin) {
     this.$_arrow.visible = change !== 0;
     this.$_arrow.source = change > 0 ? 'comN1_img_up_png' : 'comN1_img_down_png';
   }
-  /** Centres the row horizontally. `index` counts the rows from the top. */
+  /** Centres the row horizontally. `index` is its 0-based position from the top. */
   f_resize(index = 0, top = TOP): void {
     const x = Math.floor((Manager_T.$_stage.$_contentWidth - this.width) / 2);
     this.f_move(x, top + (this.height + GAP) * index);

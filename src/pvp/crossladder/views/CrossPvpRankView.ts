@@ -41,7 +41,7 @@ export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
   f_showView(): void {
     const [first, ...others] = model().$_rankList;
     this.ranks.show(others);
-    // The list does not contain the first player, so it is also empty if he is the only one. Hide the notice then.
+    // The first player is not in the list. If he is the only one, the list is empty, but the notice would be wrong.
     if (this.ranks.emptyNotice) this.ranks.emptyNotice.visible = !first;
     this.$_first.visible = !!first;
     if (!first) return;

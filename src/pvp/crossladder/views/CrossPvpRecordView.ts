@@ -12,7 +12,7 @@ import { CrossPvpRecordItemSkin, CrossPvpRecordSkin } from '../skins';
 
 const model = () => models.f_getCrossPvp();
 
-/** The player's last fights on the ladder, which he can watch. */
+/** List of the player's past fights, with a button to watch each of them. */
 export class CrossPvpRecordView extends skinned(ScreenView, CrossPvpRecordSkin) {
   declare private reports: Rows<CrossPvpReportData>;
 
@@ -20,7 +20,7 @@ export class CrossPvpRecordView extends skinned(ScreenView, CrossPvpRecordSkin) 
     super.f_configUI();
     this.reports = rowsIn(this.$_scroller, CrossPvpRecordItem, { emptyText: 'ladderNoFights' });
     this.button(this.goBack, this.$_close);
-    // Each fight changes the player's score, also one in which somebody attacks him.
+    // Reload the list when the player's score changes, because then he has attacked or was attacked.
     this.requestData(
       () => controls.$_crossPvp.f_sendReport(),
       () => model().$_selfRankInfo.$_score,

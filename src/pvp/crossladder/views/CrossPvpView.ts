@@ -31,6 +31,7 @@ const table = () => GameManager.cvo.f_getCrossPvpConst();
 
 /** Id of this screen in tasks that ask the player to open it. */
 const TASK_SCREEN_ID = 203;
+/** Distance of the buttons at the top from the upper edge of the screen, in pixels. */
 const TOP = 62;
 /** Horizontal positions of the three opponents. The first one is in the middle. */
 const PLACES = [235, 10, 460];
@@ -38,12 +39,14 @@ const FOES_Y = 110;
 const OUTSIDE_X = 800;
 const GIFTS_Y = 991;
 const SECOND = 1000;
+/** Interval in milliseconds at which the countdown for new opponents is updated. */
 const TICK = 200;
 
 /** The cross-server ladder: three opponents, the player's rank, and the rewards of the season. */
 export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
   /** Seconds until the player can request new opponents. */
   $_refreshTime = 0;
+  /** Time of the last request for new opponents, in milliseconds (server time); 0 if there was none. */
   private refreshed = 0;
   private rows: CrossPvpAtkItem[] = [];
   private gifts: Map<number, CrossPvpGiftItem> = new Map();
@@ -162,7 +165,7 @@ export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
     this.$_ticketTxt.text = `${attackPrice()?.f_selfCount ?? 0}`;
   }
 
-  // Attacks of the season, and their chests
+  // The player's attacks in this season, and the chests for them
 
   private drawAttacks(): void {
     const chests = GameManager.cvo.f_getCrossPvpCountAward();
@@ -179,7 +182,7 @@ export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
     }
   }
 
-  /** Shows a short guide at the player's first visit. */
+  /** Shows a short guide when the player opens the ladder for the first time. */
   private drawGuide(): void {
     const save = GameManager.$_save;
     const isFirst = Number(save.f_getValue(SaveDataUtil.$_CROSS_PVP_GUIDE)) < 0;
