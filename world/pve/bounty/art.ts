@@ -49,7 +49,8 @@ const strip =
   (pen, w, h) =>
     plate(pen, 0, 0, w, h, { radius: 10, fill: [...HUES[hue]], rim: style.gold, width: 1.5, shine: 0.22 });
 
-const GRADES: Readonly<Record<string, readonly [word: string, ...fill: string[]]>> = {
+/** Names of the qualities and their colours, by the quality's part in the names of pictures. */
+const QUALITIES: Readonly<Record<string, readonly [word: string, ...fill: string[]]>> = {
   putong: ['普通', '#f4fff0', '#8fd07a'],
   xiyou: ['稀有', '#eef8ff', '#6fb4f2'],
   jingying: ['精英', '#f8efff', '#b98af0'],
@@ -57,7 +58,7 @@ const GRADES: Readonly<Record<string, readonly [word: string, ...fill: string[]]
   shenhua: ['神话', '#fff0ea', '#ff7a60'],
   chaunshuo: ['传说', '#fffbe6', '#ffd75e', '#e0761c'],
 };
-export const grades = Object.keys(GRADES);
+export const qualityKeys = Object.keys(QUALITIES);
 const star = (...colors: string[]) =>
   look(26, 26, (pen) => {
     symbol(pen, 'round-star', 1, 1, 24, colors);
@@ -81,9 +82,9 @@ export const art: readonly Family[] = [
     () => look(48, 48, (pen) => symbol(pen, 'round-star', 1, 1, 46, ['#ffe9a0', '#e2a23a', '#a8641c'])),
   ],
   [
-    new RegExp(`^label_xcrw_(${grades.join('|')})_png`),
-    (_, grade) => {
-      const [word, ...fill] = GRADES[grade];
+    new RegExp(`^label_xcrw_(${qualityKeys.join('|')})_png`),
+    (_, quality) => {
+      const [word, ...fill] = QUALITIES[quality];
       return lettering(110, 34, word, { fill, edge: '#2a1808' });
     },
   ],

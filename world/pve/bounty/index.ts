@@ -1,5 +1,5 @@
 import type { WorldFeature } from '../../WorldFeature';
-import { art, grades } from './art';
+import { art, qualityKeys } from './art';
 import { bountyServer as server } from './server';
 import { levels, tasks } from './tables';
 import { texts } from './texts';
@@ -9,7 +9,7 @@ export const bounty: WorldFeature = {
   tables: { f_getRewardTask: [tasks], f_getRewardTaskLevel: [levels] },
   texts,
   art,
-  parts: { xcrw_di_: ['lv', 'lan', 'zi', 'cheng', 'hong'], label_xcrw_: grades },
+  parts: { xcrw_di_: ['lv', 'lan', 'zi', 'cheng', 'hong'], label_xcrw_: qualityKeys },
   words: {
     xcrw_title: '悬赏任务',
     xcrw_yltq: '悬赏特权',

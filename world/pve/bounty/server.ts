@@ -38,29 +38,39 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { bandAt, bandOf, levels, OPENS, PERSON, TEAM, taskOf, tasks } from './tables';
 
+/** A task on a board of a role. */
 interface Task {
+  /** Number of the task on the board. */
   slot: number;
+  /** Id of the row in the task table. */
   task: number;
-  /** Server seconds. 0 while the task is offered, -1 when it has been claimed. */
+  /** When the task began, in server seconds. 0 if it has not begun, -1 if the player has claimed its reward. */
   start: number;
+  /** True if the task began with the bounty privilege, which shortens tasks and increases their rewards. */
   isCut: boolean;
+  /** Ids of the player's heroes who do the task. */
   heroes: number[];
-  /** Hero that a real player has lent for this task. */
+  /** Hero that another real player has lent for this task. */
   helper?: { owner: number; hero: number };
 }
+/** A hero that the player lends to others. */
 interface Lent {
+  /** Place of the hero in the player's list of lent heroes. */
   index: number;
   hero: number;
-  /** The task that the hero is doing for another player, and its end. */
+  /** The task that the hero is doing for another player, 0 if there is none. */
   task: number;
+  /** End of that task in server seconds. */
   until: number;
 }
 declare module '../../server/World' {
   interface Role {
     bounty: {
+      /** Bounty level. */
       level: number;
-      /** Number of tasks done since the current level was reached, by board. */
+      /** Number of tasks that the player has done towards the next level, by board. */
       done: number[];
+      /** Free refreshes that are left today, by board. */
       free: number[];
       boards: Record<number, Task[]>;
       lent: Lent[];
@@ -70,68 +80,87 @@ declare module '../../server/World' {
   }
 }
 
+/** Number of tasks that a board offers at a time. */
 const TASKS_OFFERED: Readonly<Record<number, number>> = { [PERSON]: 6, [TEAM]: 3 };
+/** Free refreshes each day, by board. */
 const FREE_REFRESHES = [2, 1];
-/** Number of tasks that ask for a particular hero of the player, among those that can be offered. */
-const TASKS_FOR_HEROES = 5;
+/** Number of tasks that require a card of the player, among those from which the offered tasks are drawn. */
+const CARD_TASKS = 5;
 const REFRESH_ITEM = 'item,40000067,1';
 const REFRESH_PRICE = 'gold,30';
-/** Number of lent heroes in the list. Real players come first, the others are drawn from the strongest players. */
+/**
+ * Maximum number of players who lend heroes to the player. Real players come first. The others are drawn from the
+ * strongest simulated players.
+ */
 const LENDERS = 24;
+/** The lenders are drawn from this many of the strongest players. */
 const STRONGEST = 80;
 
-const labelOf = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
+/** Ids of constants in the charge table: the rates by which the bounty privilege changes tasks. */
+const TIME_CUT = 5;
+const EXTRA_REWARD = 6;
+const privilegeRate = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
+/** Returns the duration of a task in seconds. */
 const durationOf = ({ task, isCut }: Task) => {
   const { $_time } = taskOf(task) ?? { $_time: 0 };
-  return isCut ? Math.max(1, Math.ceil(($_time * (FULL_RATE - labelOf(5))) / FULL_RATE)) : $_time;
+  return isCut ? Math.max(1, Math.ceil(($_time * (FULL_RATE - privilegeRate(TIME_CUT))) / FULL_RATE)) : $_time;
 };
-const starsOf = (base: number, starsGained: number) => {
-  const { star, lastStar } = qualities[card(base).quality];
-  return Math.min(star + starsGained, lastStar);
+const starsOf = (cardId: number, starUps: number) => {
+  const { star, lastStar } = qualities[card(cardId).quality];
+  return Math.min(star + starUps, lastStar);
 };
 const candidate = (hero: Thing): Candidate => {
   const { id, camp } = heroCard(hero);
   return { id: hero.id, camp, card: id, star: starsOf(id, extraOf(hero, ItemsConst.$_EXATTR_TUPO)) };
 };
+/** Returns the ids of the heroes who are doing tasks of a board. */
 const heroesAway = ({ bounty }: Role, board: number) =>
   bounty.boards[board].flatMap(({ start, heroes }) => (start > 0 ? heroes : []));
-/** Returns the heroes that can be sent. The main role cannot. */
+/** Returns the heroes whom the player can send on tasks of a board. The main role, with a card below 100, must stay. */
 function freeHeroes(role: Role, board: number): Candidate[] {
   const away = new Set([...heroesAway(role, board), ...role.bounty.lent.map(({ hero }) => hero)]);
-  const all = itemsOf(role).filter((thing) => isHero(thing) && !away.has(thing.id));
-  return all.map(candidate).filter(({ card }) => card >= 100);
+  const present = itemsOf(role).filter((item) => isHero(item) && !away.has(item.id));
+  return present.map(candidate).filter(({ card }) => card >= 100);
 }
 
+/** A hero that another player lends. */
 interface Offer extends Candidate {
   owner: Player;
+  /** Number of star-ups. */
   tupo: number;
-  /** Id of the hero in the role of the real player who lends it. */
+  /** Id of the hero among the items of his owner. Undefined if the owner is a simulated player. */
   hero?: number;
 }
 /** Hero ids are only unique within a role, so combine them with the id of the owner. */
 const lentId = (owner: number, hero: number) => 10_000 * owner + hero;
-/** Returns the best hero of each player who lends heroes. */
+/**
+ * Returns the heroes that other players lend today: all free ones of real players, and one from the line-up of each
+ * simulated player.
+ */
 function offers(server: GameServer, role: Role): Offer[] {
   const day = server.dayOf();
   const all = players(server, role);
-  const roles = new Map(server.world.roles.map((one) => [one.id, one]));
-  const draw = (some: Player[]) => some.sort((a, b) => pseudoRandom(a.id, day) - pseudoRandom(b.id, day));
-  const lenders = draw(all.filter(({ id }) => roles.get(id)?.bounty.lent.length));
-  const others = draw(all.slice(0, STRONGEST).filter(({ id }) => !roles.has(id)));
-  return [...lenders, ...others].slice(0, LENDERS).flatMap((owner) => {
-    const real = roles.get(owner.id);
-    if (real) {
-      const free = real.bounty.lent.filter(({ until }) => until <= server.seconds);
+  const roles = new Map(server.world.roles.map((other) => [other.id, other]));
+  /** Sorts players in an order that changes each day. */
+  const shuffle = (list: Player[]) => list.sort((a, b) => pseudoRandom(a.id, day) - pseudoRandom(b.id, day));
+  const realLenders = shuffle(all.filter(({ id }) => roles.get(id)?.bounty.lent.length));
+  const simulatedLenders = shuffle(all.slice(0, STRONGEST).filter(({ id }) => !roles.has(id)));
+  return [...realLenders, ...simulatedLenders].slice(0, LENDERS).flatMap((owner) => {
+    const ownerRole = roles.get(owner.id);
+    if (ownerRole) {
+      const free = ownerRole.bounty.lent.filter(({ until }) => until <= server.seconds);
       return free.flatMap(({ hero }) => {
-        const thing = findItem(real, hero);
-        if (!thing) return [];
-        const tupo = extraOf(thing, ItemsConst.$_EXATTR_TUPO);
-        return { ...candidate(thing), id: lentId(owner.id, hero), owner, tupo, hero };
+        const item = findItem(ownerRole, hero);
+        if (!item) return [];
+        const tupo = extraOf(item, ItemsConst.$_EXATTR_TUPO);
+        return { ...candidate(item), id: lentId(owner.id, hero), owner, tupo, hero };
       });
     }
-    const fighters = lineup(server, owner).slice(1);
-    const { $_heroBase: base, $_tupo: tupo } = fighters[Math.floor(pseudoRandom(owner.id, 'lent') * fighters.length)];
-    return { id: lentId(owner.id, 0), camp: card(base).camp, card: base, star: starsOf(base, tupo), owner, tupo };
+    // The first hero of a line-up is the main role.
+    const heroes = lineup(server, owner).slice(1);
+    const { $_heroBase: cardId, $_tupo: tupo } = heroes[Math.floor(pseudoRandom(owner.id, 'lent') * heroes.length)];
+    const { camp } = card(cardId);
+    return { id: lentId(owner.id, 0), camp, card: cardId, star: starsOf(cardId, tupo), owner, tupo };
   });
 }
 
@@ -153,30 +182,27 @@ export const bountyServer: Feature = (server) => {
   function offerTasks(role: Role, board: number): void {
     const { boards } = role.bounty;
     const kept = boards[board].filter(({ start }) => start);
-    const grades = levelOf(role).$_qualityList.split(',').map(Number);
+    const offeredQualities = levelOf(role).$_qualityList.split(',').map(Number);
     const band = bandAt(role.values.f_level);
     const heroes = freeHeroes(role, board);
     const cards = new Set(heroes.map(({ card }) => card));
-    const namedBy = (row: (typeof tasks.rows)[number]) =>
+    /** Returns the card that a task requires, 0 if it requires none. */
+    const requiredCard = (row: (typeof tasks.rows)[number]) =>
       needsOf(row.$_condition).find(({ kind }) => kind === 'card')?.value ?? 0;
-    const pool = tasks.rows.filter((row) => {
-      const isRight = bandOf(row.id) === band && row.$_type === board && grades.includes(row.$_quality);
-      return isRight && !namedBy(row);
-    });
-    const letters = tasks.rows.filter(
-      (row) => bandOf(row.id) === band && grades.includes(row.$_quality) && cards.has(namedBy(row)),
-    );
-    // Add a few tasks that ask for a particular hero.
-    for (let i = 0; board === PERSON && i < TASKS_FOR_HEROES && letters.length; i++)
-      pool.push(...letters.splice(Math.floor(server.random() * letters.length), 1));
+    const suitable = tasks.rows.filter((row) => bandOf(row.id) === band && offeredQualities.includes(row.$_quality));
+    const pool = suitable.filter((row) => row.$_type === board && !requiredCard(row));
+    // Add a few tasks that require a card of the player.
+    const cardTasks = suitable.filter((row) => cards.has(requiredCard(row)));
+    for (let i = 0; board === PERSON && i < CARD_TASKS && cardTasks.length; i++)
+      pool.push(...cardTasks.splice(Math.floor(server.random() * cardTasks.length), 1));
     const canDo = (row: (typeof pool)[number]) =>
       board === TEAM || !!chooseTeam({ needs: needsOf(row.$_condition), places: row.$_count }, heroes, []).team;
     const offered: Task[] = [];
     for (let slot = 1; offered.length < TASKS_OFFERED[board] && pool.length; slot++) {
-      if (kept.some((one) => one.slot === slot)) continue;
-      let at = Math.floor(server.random() * pool.length);
-      for (let tries = 0; tries < 3 && !canDo(pool[at]); tries++) at = Math.floor(server.random() * pool.length);
-      const [{ id }] = pool.splice(at, 1);
+      if (kept.some((task) => task.slot === slot)) continue;
+      let index = Math.floor(server.random() * pool.length);
+      for (let i = 0; i < 3 && !canDo(pool[index]); i++) index = Math.floor(server.random() * pool.length);
+      const [{ id }] = pool.splice(index, 1);
       offered.push({ slot, task: id, start: 0, isCut: false, heroes: [] });
     }
     boards[board] = [...kept, ...offered];
@@ -185,9 +211,10 @@ export const bountyServer: Feature = (server) => {
   // Messages to the client
 
   const sendBoard = (role: Role, board: number) => {
-    const rank = ({ start }: Task) => (start > 0 ? 0 : 1);
+    // Tasks that have begun come first.
+    const order = ({ start }: Task) => (start > 0 ? 0 : 1);
     const $_tasks = [...role.bounty.boards[board]]
-      .sort((a, b) => rank(a) - rank(b))
+      .sort((a, b) => order(a) - order(b))
       .map(
         ({ slot, task, start, isCut }) =>
           new RewardTaskState({ $_slot: slot, $_task: task, $_start: start, $_isCut: isCut }),
@@ -254,13 +281,13 @@ export const bountyServer: Feature = (server) => {
   // Requests
 
   const isBoard = (board: number) => board === PERSON || board === TEAM;
-  const find = (role: Role, board: number, slot: number) => role.bounty.boards[board]?.find((one) => one.slot === slot);
-  const endOf = (one: Task) => one.start + durationOf(one);
-  /** Sends the reason and the current state of the task, because the client waits for that. */
-  const refuseTask = (role: Role, why: number, board: number, slot: number) => {
-    refuse(server, role, why);
-    const one = find(role, board, slot);
-    sendTask(role, board, one ?? { slot, start: 0, isCut: false });
+  const findTask = (role: Role, board: number, slot: number) =>
+    role.bounty.boards[board]?.find((task) => task.slot === slot);
+  const endOf = (task: Task) => task.start + durationOf(task);
+  /** Sends the reason and the current state of the task, because the client waits for that state. */
+  const refuseTask = (role: Role, reason: number, board: number, slot: number) => {
+    refuse(server, role, reason);
+    sendTask(role, board, findTask(role, board, slot) ?? { slot, start: 0, isCut: false });
   };
 
   answer(RewardTaskSortCMD, (role, { tab }) => {
@@ -269,11 +296,10 @@ export const bountyServer: Feature = (server) => {
   answer(RewardTaskRefreshCMD, (role, { type }) => {
     if (!isBoard(type)) return;
     const { free } = role.bounty;
-    const at = type - 1;
+    const index = type - 1;
     if (!isOpen(role)) refuse(server, role, Refusal.NOT_OPEN);
-    else if (free[at] > 0 || spend(server, role, REFRESH_ITEM) || spend(server, role, REFRESH_PRICE)) {
-      // Only free refreshes are limited.
-      if (free[at] > 0) free[at]--;
+    else if (free[index] > 0 || spend(server, role, REFRESH_ITEM) || spend(server, role, REFRESH_PRICE)) {
+      if (free[index] > 0) free[index]--;
       offerTasks(role, type);
       sendFreeRefreshes(role);
     } else refuse(server, role, Refusal.DIAMONDS);
@@ -281,93 +307,98 @@ export const bountyServer: Feature = (server) => {
   });
 
   answer(RewardTaskStartCMD, (role, { $_type: board, $_serverIndex: slot, $_heroIdList: ids }) => {
-    const one = find(role, board, slot);
-    const row = one && taskOf(one.task);
-    const no = (why: number) => refuseTask(role, why, board, slot);
-    if (!isOpen(role)) return no(Refusal.NOT_OPEN);
-    if (!one || !row || one.start) return no(Refusal.IMPOSSIBLE);
-    const begun = role.bounty.boards[board].filter(({ start }) => start).length;
-    if (begun >= MAX_STARTED[board]) return no(Refusal.ATTEMPTS);
+    const task = findTask(role, board, slot);
+    const row = task && taskOf(task.task);
+    const refuseStart = (reason: number) => refuseTask(role, reason, board, slot);
+    if (!isOpen(role)) return refuseStart(Refusal.NOT_OPEN);
+    if (!task || !row || task.start) return refuseStart(Refusal.IMPOSSIBLE);
+    const startedCount = role.bounty.boards[board].filter(({ start }) => start).length;
+    if (startedCount >= MAX_STARTED[board]) return refuseStart(Refusal.ATTEMPTS);
     const own = freeHeroes(role, board).filter(({ id }) => ids.includes(id));
     const lent = board === TEAM ? offers(server, role).filter(({ id }) => ids.includes(id)) : [];
     const team = [...own, ...lent];
-    const isWhole = new Set(ids).size === ids.length && team.length === ids.length && own.length <= row.$_count;
-    if (!isWhole || (board === TEAM && (!own.length || lent.length !== 1))) return no(Refusal.WRONG);
-    if (!meetsAll(needsOf(row.$_condition), team)) return no(Refusal.NOT_DONE);
+    const isValid = new Set(ids).size === ids.length && team.length === ids.length && own.length <= row.$_count;
+    if (!isValid || (board === TEAM && (!own.length || lent.length !== 1))) return refuseStart(Refusal.WRONG);
+    if (!meetsAll(needsOf(row.$_condition), team)) return refuseStart(Refusal.NOT_DONE);
     const cost = costWithBonus(server, SjjlConst.$_ID_XUANSHANG, row.$_consume);
-    if (!spend(server, role, `reward_coin,${cost}`)) return no(Refusal.ITEMS);
+    if (!spend(server, role, `reward_coin,${cost}`)) return refuseStart(Refusal.ITEMS);
     const isCut = hasPrivilege(server, role, TequanConst.$_TYPE_XUANSHANG);
-    Object.assign(one, { start: server.seconds, isCut, heroes: own.map(({ id }) => id) });
+    Object.assign(task, { start: server.seconds, isCut, heroes: own.map(({ id }) => id) });
     for (const { hero, owner } of lent) {
-      const real = server.world.roles.find((other) => other.id === owner.id);
-      const theirs = real?.bounty.lent.find((other) => other.hero === hero);
-      if (!real || !theirs) continue;
-      Object.assign(theirs, { task: one.task, until: endOf(one) });
-      one.helper = { owner: owner.id, hero: theirs.hero };
-      push(RewardTaskHelpCMD, { $_lent: lentOf(real) }, real);
+      const ownerRole = server.world.roles.find((other) => other.id === owner.id);
+      const lentHero = ownerRole?.bounty.lent.find((other) => other.hero === hero);
+      if (!ownerRole || !lentHero) continue;
+      Object.assign(lentHero, { task: task.task, until: endOf(task) });
+      task.helper = { owner: owner.id, hero: lentHero.hero };
+      push(RewardTaskHelpCMD, { $_lent: lentOf(ownerRole) }, ownerRole);
     }
     sendHeroesAway(role, board);
-    sendTask(role, board, one);
+    sendTask(role, board, task);
   });
 
-  /** Pays for finished tasks. Returns 0, or one of `Refusal`. */
-  function payTasks(role: Role, board: number, done: readonly Task[]): number {
+  /** Gives the rewards of finished tasks. Returns 0, or one of `Refusal`. */
+  function rewardTasks(role: Role, board: number, finished: readonly Task[]): number {
     const { bounty } = role;
-    const gains = done.map((one) => {
-      const { $_award = '' } = taskOf(one.task) ?? {};
-      const times = one.isCut ? 1 + labelOf(6) / FULL_RATE : 1;
-      return $_award.replace(/\d+(?=\||$)/g, (count) => `${Math.floor(Number(count) * times)}`);
-    });
-    const all = gains.join('|');
-    if (!hasRoomFor(role, all)) return Refusal.FULL;
-    // The client counts all claimed tasks on the board towards the limit of the day, so remove those that began
-    // earlier.
-    const old = done.filter(({ start }) => server.dayOf(start) < server.dayOf());
-    for (const one of done) Object.assign(one, { start: -1, heroes: [] });
-    bounty.boards[board] = bounty.boards[board].filter((one) => !old.includes(one));
-    rewardAndShow(server, role, all);
-    countDeed(server, role, 'bounty', done.length);
-    const next = levels.rows[bounty.level];
-    if (next) {
-      const wanted = [next.$_personValue, next.$_teamValue].map((text) => text.split(',').map(Number));
-      const [grade] = wanted[board - 1];
-      bounty.done[board - 1] += done.filter(({ task }) => (taskOf(task)?.$_quality ?? 0) >= grade).length;
-      if (wanted.every(([, count], i) => bounty.done[i] >= count))
-        Object.assign(bounty, { level: bounty.level + 1, done: [0, 0] });
-    }
+    const gains = finished
+      .map(({ task, isCut }) => {
+        const { $_award = '' } = taskOf(task) ?? {};
+        const factor = isCut ? 1 + privilegeRate(EXTRA_REWARD) / FULL_RATE : 1;
+        return $_award.replace(/\d+(?=\||$)/g, (count) => `${Math.floor(Number(count) * factor)}`);
+      })
+      .join('|');
+    if (!hasRoomFor(role, gains)) return Refusal.FULL;
+    // The client counts all claimed tasks on the board towards today's limit, so remove those that began earlier.
+    const old = finished.filter(({ start }) => server.dayOf(start) < server.dayOf());
+    for (const task of finished) Object.assign(task, { start: -1, heroes: [] });
+    bounty.boards[board] = bounty.boards[board].filter((task) => !old.includes(task));
+    rewardAndShow(server, role, gains);
+    countDeed(server, role, 'bounty', finished.length);
+    countTowardsNextLevel(role, board, finished);
     sendLevel(role);
     sendHeroesAway(role, board);
-    for (const one of done) sendTask(role, board, one);
+    for (const task of finished) sendTask(role, board, task);
     if (old.length) sendBoard(role, board);
     return 0;
   }
-  const isDone = (one: Task) => one.start > 0 && endOf(one) <= server.seconds;
+  function countTowardsNextLevel({ bounty }: Role, board: number, finished: readonly Task[]): void {
+    const next = levels.rows[bounty.level];
+    if (!next) return;
+    /** Minimum quality and number of the tasks that the next level requires, by board. */
+    const required = [next.$_personValue, next.$_teamValue].map((text) => text.split(',').map(Number));
+    const [minQuality] = required[board - 1];
+    bounty.done[board - 1] += finished.filter(({ task }) => (taskOf(task)?.$_quality ?? 0) >= minQuality).length;
+    if (required.every(([, count], i) => bounty.done[i] >= count))
+      Object.assign(bounty, { level: bounty.level + 1, done: [0, 0] });
+  }
+  const isFinished = (task: Task) => task.start > 0 && endOf(task) <= server.seconds;
   answer(RewardTaskGetCMD, (role, { $_type: board, $_serverIndex: slot }) => {
-    const one = find(role, board, slot);
-    const why = !one || one.start < 0 ? Refusal.CLAIMED : isDone(one) ? payTasks(role, board, [one]) : Refusal.NOT_DONE;
-    if (why) refuseTask(role, why, board, slot);
+    const task = findTask(role, board, slot);
+    let refusal: number = Refusal.NOT_DONE;
+    if (!task || task.start < 0) refusal = Refusal.CLAIMED;
+    else if (isFinished(task)) refusal = rewardTasks(role, board, [task]);
+    if (refusal) refuseTask(role, refusal, board, slot);
   });
   answer(RewardTaskGetAllCMD, (role, { $_tabType: board }) => {
-    const done = role.bounty.boards[board]?.filter(isDone) ?? [];
-    const why = done.length ? payTasks(role, board, done) : Refusal.NOT_DONE;
-    if (why) refuseTask(role, why, board, done[0]?.slot ?? 0);
+    const finished = role.bounty.boards[board]?.filter(isFinished) ?? [];
+    const refusal = finished.length ? rewardTasks(role, board, finished) : Refusal.NOT_DONE;
+    if (refusal) refuseTask(role, refusal, board, finished[0]?.slot ?? 0);
   });
   answer(RewardTaskQuickCMD, (role, { $_tabType: board, id: slot }) => {
-    const one = find(role, board, slot);
-    const row = one && taskOf(one.task);
-    if (!one || !row || one.start <= 0 || isDone(one) || !row.$_quickConsume) {
+    const task = findTask(role, board, slot);
+    const row = task && taskOf(task.task);
+    if (!task || !row || task.start <= 0 || isFinished(task) || !row.$_quickConsume) {
       refuseTask(role, Refusal.IMPOSSIBLE, board, slot);
       return;
     }
-    const [label, whole] = row.$_quickConsume.split(',');
-    const cost = Math.floor((Number(whole) * (endOf(one) - server.seconds)) / durationOf(one));
-    if (!spend(server, role, `${label},${cost}`)) refuseTask(role, Refusal.DIAMONDS, board, slot);
+    const [currency, fullPrice] = row.$_quickConsume.split(',');
+    const cost = Math.floor((Number(fullPrice) * (endOf(task) - server.seconds)) / durationOf(task));
+    if (!spend(server, role, `${currency},${cost}`)) refuseTask(role, Refusal.DIAMONDS, board, slot);
     else {
-      one.start = server.seconds - durationOf(one);
-      const { helper } = one;
+      task.start = server.seconds - durationOf(task);
+      const { helper } = task;
       const owner = server.world.roles.find(({ id }) => id === helper?.owner);
       for (const lent of owner?.bounty.lent ?? []) if (lent.hero === helper?.hero) lent.until = server.seconds;
-      sendTask(role, board, one);
+      sendTask(role, board, task);
     }
   });
 
@@ -376,30 +407,30 @@ export const bountyServer: Feature = (server) => {
   answer(RewardTaskHelpCMD, (role, { $_type, $_heroID, $_index }) => {
     const { lent } = role.bounty;
     const hero = findItem(role, $_heroID);
-    const at = lent.findIndex(({ index }) => index === $_index);
+    const existing = lent.findIndex(({ index }) => index === $_index);
     if ($_type === Help.TAKE_BACK) {
-      if (lent[at]?.hero === $_heroID) lent.splice(at, 1);
+      if (lent[existing]?.hero === $_heroID) lent.splice(existing, 1);
     } else if (!hero || !isHero(hero) || heroCard(hero).id < 100) refuse(server, role, Refusal.WRONG);
-    else if (at >= 0 || lent.some((one) => one.hero === $_heroID) || $_index < 0 || $_index >= HELP_PLACES)
+    else if (existing >= 0 || lent.some((other) => other.hero === $_heroID) || $_index < 0 || $_index >= HELP_PLACES)
       refuse(server, role, Refusal.NO_PLACE);
     else lent.push({ index: $_index, hero: $_heroID, task: 0, until: 0 });
     return { $_lent: lentOf(role) };
   });
-  // Notify players when their lent heroes have returned.
+  // Tell players when their lent heroes have finished a task.
   eachMinute((serverId) => {
     for (const role of playing(server)) {
-      const back = role.bounty.lent.filter(({ task, until }) => task && until <= server.seconds);
-      if (role.server !== serverId || !back.length) continue;
-      for (const one of back) one.task = 0;
+      const returned = role.bounty.lent.filter(({ task, until }) => task && until <= server.seconds);
+      if (role.server !== serverId || !returned.length) continue;
+      for (const hero of returned) hero.task = 0;
       push(RewardTaskHelpCMD, { $_lent: lentOf(role) }, role);
     }
   });
   answer(RewardTaskHelpListCMD, (role) => ({
     $_heroes: offers(server, role).map(
-      ({ id, card: base, tupo, owner }) =>
+      ({ id, card: cardId, tupo, owner }) =>
         new RewardTaskOffer({
           id,
-          f_base_id: heroItem(base),
+          f_base_id: heroItem(cardId),
           f_tupo: tupo,
           $_playerId: owner.id,
           $_playerName: owner.name,
@@ -407,7 +438,7 @@ export const bountyServer: Feature = (server) => {
     ),
   }));
 
-  /** A role that starts at a higher level has a finished task, a running one, and coins for more. */
+  // The role has a finished task, a running one, and coins for more.
   onGrowTo((role, level) => {
     const { bounty } = role;
     if (level < OPENS) return;
@@ -418,12 +449,12 @@ export const bountyServer: Feature = (server) => {
     offerTasks(role, PERSON);
     offerTasks(role, TEAM);
     const heroes = freeHeroes(role, PERSON);
-    for (const [i, one] of bounty.boards[PERSON].slice(0, 2).entries()) {
-      const row = taskOf(one.task);
+    for (const [i, task] of bounty.boards[PERSON].slice(0, 2).entries()) {
+      const row = taskOf(task.task);
       const { team } = chooseTeam({ needs: needsOf(row?.$_condition ?? ''), places: row?.$_count ?? 0 }, heroes, []);
       if (!team?.length) continue;
-      const start = server.seconds - (i ? Math.floor(durationOf(one) / 3) : durationOf(one) + 60);
-      Object.assign(one, { start, heroes: team.map(({ id }) => id) });
+      const elapsed = i ? Math.floor(durationOf(task) / 3) : durationOf(task) + 60;
+      Object.assign(task, { start: server.seconds - elapsed, heroes: team.map(({ id }) => id) });
       for (const hero of team) heroes.splice(heroes.indexOf(hero), 1);
     }
   });

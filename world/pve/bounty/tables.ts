@@ -5,21 +5,30 @@ import { goods } from '../../content/goods';
 import { block } from '../../tables/write';
 
 export const UNLOCK_RULE = 39;
+/** Role level at which the bounties open. */
 export const OPENS = opensAt(UNLOCK_RULE);
 const CAMPS = [Camp.DAWN, Camp.NIGHT, Camp.CHAOS] as const;
 
-/** Role levels from which a set of tasks is offered. Rewards and requirements grow with the level. */
+/**
+ * Role levels are divided into bands. Each band has its own tasks, because their rewards and requirements grow with the
+ * level. These are the lowest levels of the bands.
+ */
 const BANDS = [OPENS, 45, 55, 65, 75, 85];
+/** Returns the index of the band to which a role level belongs. */
 export const bandAt = (level: number): number =>
   Math.max(
     0,
-    BANDS.findLastIndex((from) => from <= level),
+    BANDS.findLastIndex((lowest) => lowest <= level),
   );
-const PER_BAND = 1000;
-export const bandOf = (task: number): number => Math.floor(task / PER_BAND);
+const IDS_PER_BAND = 1000;
+/** Returns the index of the band to which a task belongs. */
+export const bandOf = (task: number): number => Math.floor(task / IDS_PER_BAND);
 
-/** By number of stars: duration in seconds, number of heroes, and value of the reward for each role level. */
-const GRADES = [
+/**
+ * Tasks by number of stars: duration in seconds, maximum number of heroes, and value of the reward in diamonds for each
+ * role level.
+ */
+const TASKS_BY_STARS = [
   { time: 1800, places: 1, worth: 0.12 },
   { time: 3600, places: 2, worth: 0.18 },
   { time: 7200, places: 3, worth: 0.28 },
@@ -27,11 +36,11 @@ const GRADES = [
   { time: 6 * 3600, places: 4, worth: 0.62 },
   { time: 8 * 3600, places: 5, worth: 0.9 },
 ];
-/** Price of a task in bounty coins, relative to the value of its reward. */
+/** Value of the bounty coins that a task costs, relative to the value of its reward. */
 const COIN_SHARE = 0.6;
 const COINS_PER_DIAMOND = 100;
 
-/** Task names by number of stars, one for each camp. */
+/** Names of the tasks for the player's own heroes: three for each number of stars. Each requires another camp. */
 const TASK_NAMES = [
   ['看守营地篝火', '喂养夜行信鸽', '清扫酒馆后院'],
   ['护送粮食商队', '采集月光草药', '清理废弃矿道'],
@@ -46,6 +55,7 @@ const TEAM_TASKS = [
   ...['会师古堡', '合围匪巢', '联军夺旗', '夜袭敌营', '并肩屠龙', '共破魔阵'],
 ];
 
+/** Kinds of rewards. The tasks take turns. */
 const REWARDS = [
   ['coin'],
   ['hero_exp'],
@@ -55,20 +65,24 @@ const REWARDS = [
   [40_000_051, 'coin'],
 ] as const;
 
+/** Requirements for the heroes of a task. See `needsOf` of the client. */
 interface Requirements {
-  camp?: readonly [number, number];
-  star?: readonly [number, number];
+  camp?: readonly [camp: number, heroes: number];
+  star?: readonly [stars: number, heroes: number];
   card?: number;
 }
+/** Board with tasks for the player's own heroes. */
 export const PERSON = 1;
+/** Board with team tasks. */
 export const TEAM = 2;
-function task(band: number, n: number, name: string, star: number, asked: Requirements, type = PERSON) {
-  const { time, places, worth } = GRADES[star - 1];
+/** Creates a task. `n` is its number within the band. */
+function task(band: number, n: number, name: string, star: number, requirements: Requirements, type = PERSON) {
+  const { time, places, worth } = TASKS_BY_STARS[star - 1];
   const value = worth * BANDS[band];
-  const { camp = [0, 0], star: stars = [0, 0], card = 0 } = asked;
+  const { camp = [0, 0], star: stars = [0, 0], card = 0 } = requirements;
   const gains = goods(value, ...REWARDS[(n + star) % REWARDS.length]);
   return {
-    id: PER_BAND * band + n,
+    id: IDS_PER_BAND * band + n,
     $_name: name,
     $_content: `${name}，完成后可获得丰厚的报酬`,
     $_time: time,
@@ -85,19 +99,20 @@ function task(band: number, n: number, name: string, star: number, asked: Requir
 }
 
 /**
- * Returns the required stars. The most difficult tasks ask for as many as an average player's heroes have, easier ones
- * for fewer.
+ * Returns how many stars the heroes of a task need. The most difficult tasks require as many as the heroes of an
+ * average player have, easier tasks require fewer.
  */
 const requiredStars = (band: number, star: number) =>
   Math.max(2, usualHero(BANDS[band]).phase - Math.ceil((6 - star) / 2));
-const named = heroes.filter(({ quality }) => qualities[quality].star >= 4);
+/** Heroes with good cards. There is a task for each of them. */
+const goodHeroes = heroes.filter(({ quality }) => qualities[quality].star >= 4);
 export const tasks = block(
   RewardTaskCVO,
   BANDS.flatMap((_, band) => [
     ...TASK_NAMES.flatMap((names, i) =>
       names.map((name, j) => {
         const star = i + 1;
-        const needed = Math.ceil(GRADES[i].places / 2);
+        const needed = Math.ceil(TASKS_BY_STARS[i].places / 2);
         const stars = star > 2 ? ([requiredStars(band, star), Math.max(1, needed - 1)] as const) : undefined;
         return task(band, 10 * star + j, name, star, { camp: [CAMPS[j], needed], star: stars });
       }),
@@ -107,8 +122,8 @@ export const tasks = block(
       const needed = Math.min(3, 1 + Math.ceil((star - 1) / 2));
       return task(band, 100 + i, name, star, { star: [requiredStars(band, star), needed] }, TEAM);
     }),
-    // These tasks ask for a particular hero. Better heroes bring a higher reward.
-    ...named.map(({ id, name, quality }) => {
+    // These tasks require a particular hero. Better heroes bring a higher reward.
+    ...goodHeroes.map(({ id, name, quality }) => {
       const star = Math.min(6, qualities[quality].star);
       return task(band, 200 + id, `${name}的旧友来信`, star, { card: id });
     }),
@@ -117,10 +132,10 @@ export const tasks = block(
 export const taskOf = (id: number) => tasks.rows.find((row) => row.id === id);
 
 /**
- * By level: the offered qualities, and the number of tasks with a minimum quality that the level requires, for own and
- * for team tasks.
+ * Bounty levels: the qualities of the tasks that the level offers, and the tasks that the player must do on each board
+ * to reach it, given by minimum quality and number.
  */
-const LEVELS: readonly (readonly [grades: string, own: string, team: string])[] = [
+const LEVELS: readonly (readonly [qualities: string, own: string, team: string])[] = [
   ['1,2,3', '0,0', '0,0'],
   ['1,2,3,4', '1,8', '1,2'],
   ['2,3,4', '2,15', '2,4'],
