@@ -6,10 +6,11 @@ import { AttrType } from '../../hero/attributes/AttrType';
 import { NShilianConst } from './NShilianConst';
 import type { NShilianHelpHeroData, RunRewards } from './records';
 
-const HEALED = 1.1;
+/** Increase of the HP by the blessing that heals. */
+const HEALING_FACTOR = 1.1;
 const run = () => models.f_getNShilianModel();
 
-/** Setup of a fight in a run. */
+/** Both teams and the settings of a fight in a run. */
 export class NShilianBattleInfo {
   $_type = 1;
   $_bossList: readonly number[] = [];
@@ -29,34 +30,42 @@ export class NShilianBattleInfo {
   get f_selfs(): BattleCardItem[] {
     const { $_team, $_teamJingling } = run();
     // Positions can be empty.
-    const heroes = $_team.filter((one) => !!one).map(hero);
-    return $_teamJingling ? [...heroes, spirit($_teamJingling)] : heroes;
+    const heroes = $_team.filter((one) => !!one).map(toHeroItem);
+    return $_teamJingling ? [...heroes, toSpiritItem($_teamJingling)] : heroes;
   }
   get f_enemys(): BattleCardItem[] {
     return this.$_bossList.map((card) => createEnemy(card));
   }
 }
 
-function hero(one: NShilianHelpHeroData): BattleCardItem {
+function toHeroItem(hero: NShilianHelpHeroData): BattleCardItem {
   const item = new BattleCardItem();
-  const attrs = one.$_attr.f_clone();
+  const attrs = hero.$_attr.f_clone();
   const { $_buffId } = run();
   let hp = attrs.f_getAttrValue(AttrType.$_CUR_HP);
   let buffs = $_buffId ? [$_buffId] : [];
   if ($_buffId === NShilianConst.$_BUFF_ADD_HP) {
     // The healing takes effect once, before the fight for which the blessing was chosen.
-    if (run().f_needShowBuffTip()) hp = Math.min(Math.floor(HEALED * hp), attrs.f_getAttrValue(AttrType.$_hp_Max));
+    if (run().f_needShowBuffTip())
+      hp = Math.min(Math.floor(HEALING_FACTOR * hp), attrs.f_getAttrValue(AttrType.$_hp_Max));
     else buffs = [];
   }
-  item.$_serverId = one.$_position;
+  item.$_serverId = hero.$_position;
   item.$_isSelf = true;
-  item.$_star = one.f_star;
+  item.$_star = hero.f_star;
   // The attributes include the anger.
-  item.f_setValue(one.$_baseId, attrs, [...buffs, ...one.$_buffs], hp);
-  item.$_psSkillList = one.f_getPsSkillList();
+  item.f_setValue(hero.$_baseId, attrs, [...buffs, ...hero.$_buffs], hp);
+  item.$_psSkillList = hero.f_getPsSkillList();
   return item;
 }
-function spirit({ $_baseId, $_position, $_attr, $_heroLv, $_phase, $_tupo }: NShilianHelpHeroData): BattleCardItem {
+function toSpiritItem({
+  $_baseId,
+  $_position,
+  $_attr,
+  $_heroLv,
+  $_phase,
+  $_tupo,
+}: NShilianHelpHeroData): BattleCardItem {
   const item = new BattleCardItem();
   item.$_serverId = $_position;
   item.f_setValue($_baseId, $_attr.f_clone());

@@ -2,18 +2,18 @@ import { models } from '../../core/registry/models';
 import { events } from '../../framework/events';
 import { word } from '../../framework/LangManager_T';
 
-/** Raised on the model. */
+/** Events of the model. */
 export const NShilianEvent = events(
   /** Today's run has changed. */
   '$_NOW_DATA_CHANGE',
-  /** The rewards of a level fly to those of the run. */
+  /** The player has won a fight, so the new rewards move to the list of the run's rewards. */
   '$_NOW_DATA_CHANGE_ANIM',
   /** A new day has begun and ended the run. */
   '$_DAY_CHANGE',
   '$_CHECK_RED',
   /** A first-clear reward has been claimed. */
   '$_FIRST_REWARD',
-  /** The lent, the borrowed or the offered heroes have changed. */
+  /** The heroes that friends offer have changed, or the one that the player lends or borrows. */
   '$_HELP_HERO_CHANGE',
   /** The team selection has changed. */
   '$_SELECT_HERO',
@@ -23,7 +23,7 @@ export const NShilianEvent = events(
   '$_CAMP_CHANGE',
 );
 
-// By trial type, and by camp
+// Pictures by trial type, and by camp
 const RANKINGS = ['label_wjsl_slphb_png', 'label_wjsl_sgphb_png', 'label_wjsl_yyphb_png', 'label_wjsl_hdphb_png'];
 const CAMP_ICONS = ['wjsl_3_png', 'wjsl_2_png', 'wjsl_1_png'];
 const CAMP_TITLES = ['label_wjsl_sgsl_png', 'label_wjsl_yysl_png', 'label_wjsl_hdsl_png'];
@@ -47,14 +47,14 @@ export const NShilianConst = {
   $_HELP_HERO_TAG: -1,
   /** Team size, including the main role. */
   $_TEAM_NUM: 5,
-  /** Value of `$_gxhdOpenType` if the list of gained items ends the run when it closes. */
+  /** Value of `$_gxhdOpenType` if the run ends when the player closes the list of gained items. */
   $_GXHD_TYPE_CLIENT: 1,
   /** Steps of the guide. */
   ...({ $_GUIDE_HELP: 1, $_GUIDE_CHALLENGE: 2, $_GUIDE_BOTH: 3 } as const),
-  /** Blessing that heals once. The others last for several levels. */
+  /** Blessing that heals the team before one fight. The others last for several levels. */
   $_BUFF_ADD_HP: 600011,
 
-  // Texts and images by trial type
+  // Texts and images. `index` is the trial type in the first two functions, and the camp in the others, each from 0
 
   f_getNowTabName(index = trial().$_campType - 1): string {
     return word(`nShilianIV${20 - Math.max(0, index)}`);
@@ -65,9 +65,7 @@ export const NShilianConst = {
   f_getYuGaoDesc(index = trial().f_getNextCampType - 2): string {
     return word(`nShilianIV${24 - index}`);
   },
-  /**
-   * Returns the icon of a camp. By default, it is the one of the next camp trial, or of the current one with `isNow`.
-   */
+  /** Returns the icon of a camp. The default is the camp of the next camp trial, or of the open one if `isNow` is true. */
   f_getYuGaoIcon(index?: number | null, isNow = false): string {
     const camp = index ?? (isNow ? trial().$_campType : trial().f_getNextCampType) - 2;
     return CAMP_ICONS[Math.max(0, camp)];

@@ -16,10 +16,10 @@ import {
   NShilianShowTypeCMD,
 } from './messages';
 
-type Left = readonly (readonly [position: number, hp: number, anger: number])[];
+type TeamState = readonly (readonly [position: number, hp: number, anger: number])[];
 
 export class NShilianControl extends BaseControl_T {
-  // Run. Results of fights are resent if the connection is lost
+  // Run. The results of fights are sent again if the connection is lost
 
   f_sendBattleStartData(
     $_type: number,
@@ -29,7 +29,7 @@ export class NShilianControl extends BaseControl_T {
     models.f_getNShilianModel().$_protoLoseType = $_type;
     send(NShilianBattleStartCMD, { $_type, $_heroList: heroes.map(([id, pos]) => [id, pos]), $_helpPos });
   }
-  f_sendBattleEndData($_type: number, $_level: number, team: Left): void {
+  f_sendBattleEndData($_type: number, $_level: number, team: TeamState): void {
     const model = models.f_getNShilianModel();
     model.$_checkLevel = $_level;
     model.$_checkType = $_type;

@@ -15,7 +15,7 @@ import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { RedId } from '../../home/red/RedId';
-import { enterTrial, goOnTrial } from './battle';
+import { continueTrial, enterTrial } from './battle';
 import { NShilianBattleInfo } from './NShilianBattleInfo';
 import { NShilianConst, NShilianEvent } from './NShilianConst';
 import {
@@ -28,37 +28,39 @@ import {
 } from './records';
 
 const { $_TYPE_PUTONG, $_TAB_PUTONG, $_TEAM_NUM, $_HELP_HERO_TAG, $_GXHD_TYPE_CLIENT } = NShilianConst;
-const RED_CHECK = 1;
-/** Milliseconds before and after midnight in which no blessing can be chosen. */
-const MIDNIGHT = 3000;
+/** Value for `f_invalidate`. */
+const RED_DOTS_CHANGED = 1;
+/** The player cannot choose a blessing for this many milliseconds before and after midnight. */
+const MIDNIGHT_MARGIN = 3000;
 const DAY = 86_400_000;
-/** States in the response to a victory. */
-const Back = { TO_TRIAL: 0, GO_ON: 1, OVER: 2 } as const;
+/** Values of `$_state` in the response to a victory: leave the trial, continue the run or end it. */
+const AfterVictory = { LEAVE: 0, CONTINUE: 1, END: 2 } as const;
 
 type Ranks = ReadonlyMap<number, NShilianRankData>;
 /**
- * Next first-clear reward. `state` is 0 if it can be claimed, -1 if none is left, and otherwise the level that the
- * player must clear. `level` is the level of the reward.
+ * The next reward for clearing a level for the first time. `state` is 0 if the player can claim it, -1 if he has claimed
+ * all of them, and otherwise the level that he must clear. `level` is the level of the reward.
  */
 export type FirstReward = readonly [gains: readonly GainLossVO[], state: number, level: number];
 
 const table = () => GameManager.cvo.f_getNShilianCVO();
 
-/** State of the endless trial: a run through many levels with the same team, which keeps its HP and anger. */
+/** State of the endless trial. */
 export class NShilianModel extends BaseModel_T {
-  // Best results, today's run and rankings, by trial type
+  // By trial type: the player's progress, and his last run of today
   declare $_historyData: ReadonlyMap<number, NShilianHistoryData>;
   declare $_nowData: Map<number, NShilianNowData>;
   /** The open camp trial (0 if none is open), and its end in server seconds. */
   declare $_campType: number;
   declare $_campEndTime: number;
+  // Rankings by trial type: the first three players, and the complete list
   declare $_rankDataN: Map<number, Ranks>;
   declare $_rankData: Map<number, Ranks>;
   /** The player's own rank by trial type, 0 if he is not ranked. */
   declare $_myRankMap: Map<number, number>;
 
   // Run
-  /** Trial type of today's run, 0 if there was none. */
+  /** Trial type of today's runs, 0 if there was none. */
   declare $_battleType: number;
   /** Whether the run has ended. */
   declare $_outBattle: boolean;
@@ -69,10 +71,12 @@ export class NShilianModel extends BaseModel_T {
   declare $_buffId: number;
   /** Blessings to choose from. */
   declare $_battleBuffRandomList: readonly number[];
+  /** Level of the current or last fight. */
   declare $_inBattleLevel: number;
   /** Trial type and level of the last reported victory. */
   declare $_checkType: number;
   declare $_checkLevel: number;
+  /** A value of `AfterVictory`. */
   declare $_battleEndBackState: number;
   /** Trial type of the last request for a run or a reward. */
   declare $_protoLoseType: number;
@@ -80,36 +84,39 @@ export class NShilianModel extends BaseModel_T {
   declare $_dayChanged: boolean;
 
   // Team selection
-  /** By position: 1 for the main role, then hero ids, or `$_HELP_HERO_TAG`. */
+  /** By position: 1 for the main role, then the ids of heroes, or `$_HELP_HERO_TAG` for the borrowed one. */
   declare $_teamSelectIds: (number | undefined)[];
   /** Cards of the selected heroes. */
   declare $_teamSelectHeroIds: number[];
 
   // Helpers
+  // The hero that the player lends, and the one that he has borrowed. The lists have at most one entry
   declare $_helpOtherHero: readonly NShilianHelpHeroData[];
   declare $_helpMeHero: readonly NShilianHelpHeroData[];
-  /** Heroes that friends lend, by player id. */
+  /** Heroes that friends offer, by player id. */
   declare $_otherHelpHeroMap: ReadonlyMap<number, NShilianHelpHeroData>;
 
   // State that views and battle results share
   declare $_gameOverRewards: RunRewards;
-  /** The view that opened the list of gained items. With `$_GXHD_TYPE_CLIENT`, the run ends when the list closes. */
+  /** `$_GXHD_TYPE_CLIENT` if the run ends when the player closes the list of gained items, otherwise 0. */
   declare $_gxhdOpenType: number;
   /** Rewards that the main screen shows when it opens. */
   declare $_gxhdRewards: RunRewards;
   /** Text that the main screen shows when it opens. */
   declare $_floatLvLimit: string;
-  /** Ignore the next response to a victory, because the player has already left the run. */
+  /** If true, the next response to a victory is ignored, because the player already sees the rewards of the run. */
   declare $_notDoThis: boolean;
-  /** The next level is locked, so continuing ends the run. */
+  /** If true, the run ends after the result screen, because the next level is locked. */
   declare $_notDoThat: boolean;
-  /** The player is choosing a blessing between two fights, and the chosen blessing has been sent to the server. */
+  /** The player is choosing a blessing between two fights. */
   declare $_isBattleFromBattle: boolean;
+  /** The client has sent the chosen blessing, and the fight begins when the server has answered. */
   declare $_isBattleFromBuff: boolean;
-  /** The question whether to leave the run, and whether any question is open. */
+  /** The open question whether the player wants to leave the run. */
   declare $_alert: { f_dispose(): void } | null;
   declare $_alertPanelOpened: boolean;
 
+  // Red dots: the player has not begun a run today; he can claim a first-clear reward of the normal or the camp trial
   declare $_challengeRed: boolean;
   declare $_firstRewardRed1: boolean;
   declare $_firstRewardRed2: boolean;
@@ -192,6 +199,7 @@ export class NShilianModel extends BaseModel_T {
     }
     this.f_checkRed();
   }
+  /** Returns today's run in a trial, and creates it if there is none. */
   private nowData(type: number): NShilianNowData {
     const known = this.$_nowData.get(type) ?? new NShilianNowData({ $_nowType: type });
     this.$_nowData.set(type, known);
@@ -221,7 +229,7 @@ export class NShilianModel extends BaseModel_T {
   }
   f_helpMeDataChange(heroes: readonly NShilianHelpHeroData[]): void {
     const [before] = this.$_helpMeHero;
-    // Remove the hero from the team selection if it has been returned.
+    // Remove the borrowed hero from the team selection if the player has returned him.
     if (before && before.$_baseId !== heroes[0]?.$_baseId && this.$_teamSelectIds.includes($_HELP_HERO_TAG)) {
       this.f_deleteFromSelectList($_HELP_HERO_TAG, before.$_baseId);
     }
@@ -248,7 +256,7 @@ export class NShilianModel extends BaseModel_T {
 
   // Progress
 
-  /** Trial type of today's run, 0 if there was none. */
+  /** Trial type of today's runs, 0 if there was none. */
   get f_battleType(): number {
     return this.$_battleType;
   }
@@ -271,15 +279,15 @@ export class NShilianModel extends BaseModel_T {
   get f_getNowRewards(): RunRewards {
     return this.f_getNowData(this.f_battleType)?.$_nowRewards ?? [];
   }
-  /** Whether no run is active. */
+  /** True if no run is active. */
   get f_isBattleEnd(): boolean {
     return this.$_outBattle || !this.$_team.length;
   }
-  /** Returns the first level of a new day's run. */
+  /** Returns the level at which the first run of a day begins. */
   private firstLevel(type: number): number {
     return Math.max(1, this.f_getHighLevel(type) - table().f_getStartLvSub);
   }
-  /** Returns the next level. If today's run is in another trial, returns the level at which a new run would begin. */
+  /** Returns the level of the next fight. If today's run is in another trial, returns the level at which a new one begins. */
   f_getNowChallengeLevel(type = this.f_battleType): number {
     if (!type || type !== this.$_battleType) return this.firstLevel(type || this.f_nowSelectType);
     const now = this.f_getNowData(type);
@@ -300,18 +308,15 @@ export class NShilianModel extends BaseModel_T {
   f_isCampLimitLevel(type: number, level: number): boolean {
     if (type <= $_TYPE_PUTONG) return false;
     const from = this.f_getNowData(type)?.$_startLevel || 1;
-    const { f_dailyLvLimit: most } = table();
-    return type !== this.$_campType || (most > 0 && level - from + 1 >= most);
+    const { f_dailyLvLimit: limit } = table();
+    return type !== this.$_campType || (limit > 0 && level - from + 1 >= limit);
   }
-  /**
-   * Whether the current fight can be skipped, because the player has cleared this level today or much higher ones
-   * before.
-   */
+  /** True if the player can skip the fight, because he has cleared this level today, or much higher ones before. */
   get f_isRepeatLevel(): boolean {
     const now = this.f_getNowData(this.f_battleType);
     if (this.$_dayChanged || !this.f_battleType || !now?.$_startLevel) return false;
-    const isKnown = now.$_nowLevel + table().f_getStartLvSub < this.f_getHighLevel(this.f_battleType);
-    return now.$_nowLevel < now.$_highLevel || isKnown;
+    const isFarBelowBest = now.$_nowLevel + table().f_getStartLvSub < this.f_getHighLevel(this.f_battleType);
+    return now.$_nowLevel < now.$_highLevel || isFarBelowBest;
   }
   /** Returns whether the player has cleared this level today. Such levels bring no more rewards. */
   f_isRepeatLevel2(type: number, level: number): boolean {
@@ -324,6 +329,7 @@ export class NShilianModel extends BaseModel_T {
   f_getMaxShowLv(type: number): number {
     return this.f_getHighLevel(type);
   }
+  /** Type of the camp trial that opens after the current one. */
   get f_getNextCampType(): number {
     const { $_TYPE_CAMP1, $_TYPE_CAMP3 } = NShilianConst;
     return this.$_campType < $_TYPE_CAMP1 || this.$_campType >= $_TYPE_CAMP3 ? $_TYPE_CAMP1 : this.$_campType + 1;
@@ -331,6 +337,7 @@ export class NShilianModel extends BaseModel_T {
 
   // Rewards
 
+  /** Returns the next first-clear reward. */
   f_getFirstReward(type: number): FirstReward | null {
     if (!type) return null;
     const high = this.f_getHighLevel(type);
@@ -341,19 +348,20 @@ export class NShilianModel extends BaseModel_T {
     }
     return [table().f_getLvCVO(type, last)?.$_rewardFirst ?? [], -1, last];
   }
-  /** Returns the rewards of the run, including those of the given level. Null if this level brings none. */
+  /** Returns the rewards that the run will have after this level, or null if the level brings none. */
   f_getNowRewardsNext(type = this.f_battleType, level = this.$_inBattleLevel): RunRewards | null {
     const now = this.f_getNowData(type);
     if (!now || this.f_isRepeatLevel2(type, level)) return null;
-    return sum(now.$_nowRewards, table().f_getLvCVO(type, level)?.$_rewardAdd);
+    return addRewards(now.$_nowRewards, table().f_getLvCVO(type, level)?.$_rewardAdd);
   }
   /**
-   * Returns the rewards for a player who leaves the run. With `isWithout`, those of the current level are not included.
+   * Adds the rewards of the current level to those of the run and returns the sum. If `isWithout` is true, returns the
+   * rewards of the run alone.
    */
   f_nowRewardsShow(rewards: RunRewards, isWithout = false): RunRewards {
     const { f_battleType: type, $_inBattleLevel: level } = this;
-    if (isWithout || this.f_isRepeatLevel2(type, level)) return sum(rewards);
-    return sum(rewards, table().f_getLvCVO(type, level)?.$_rewardAdd);
+    if (isWithout || this.f_isRepeatLevel2(type, level)) return addRewards(rewards);
+    return addRewards(rewards, table().f_getLvCVO(type, level)?.$_rewardAdd);
   }
   f_getRankReward(type: number, rank: number): readonly GainLossVO[] | undefined {
     const rows = table().f_getRankRewardList(type);
@@ -362,6 +370,7 @@ export class NShilianModel extends BaseModel_T {
 
   // Team selection
 
+  /** Puts a hero in the first free position of the team, or tells the player why it is not possible. */
   f_addToSelectList(id: number, card: number): void {
     const free = Array.from({ length: $_TEAM_NUM }, (_, i) => i).find((i) => i && !this.$_teamSelectIds[i]);
     const type = this.f_nowSelectType;
@@ -380,6 +389,7 @@ export class NShilianModel extends BaseModel_T {
     this.$_teamSelectHeroIds = this.$_teamSelectHeroIds.filter((one) => one !== card);
     this.raise(NShilianEvent.$_SELECT_HERO);
   }
+  /** Whether the team of the run contains a borrowed hero. */
   get f_friendHeroInBattle(): boolean {
     return this.$_team.some((one) => one?.$_isHelp);
   }
@@ -401,7 +411,10 @@ export class NShilianModel extends BaseModel_T {
     const helper = this.$_teamSelectIds.indexOf($_HELP_HERO_TAG) + 1;
     controls.$_nShilian.f_sendBattleStartData(this.f_nowSelectType, heroes, helper);
   }
-  /** Starts the first fight. The server sends the new team before this response, unless it has refused the run. */
+  /**
+   * Called when the server has answered the request for a run. Starts the first fight, or lets the player choose a
+   * blessing. If the server has refused the run, there is no team.
+   */
   f_beginFightBack(): void {
     if (!this.$_team.length || !this.f_battleType) return;
     this.$_outBattle = false;
@@ -416,19 +429,19 @@ export class NShilianModel extends BaseModel_T {
     if (this.f_needShowBuffTip()) open(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
     else this.f_inBattle();
   }
-  /** Starts the next fight. With `isInPlace`, it follows the last one without leaving the battle. */
+  /** Starts the next fight. `isInPlace` is true if the player is still in the battle of the last one. */
   f_inBattle(isInPlace = false): void {
     const info = this.f_getBattleInfo();
     if (!info) DungeonConst.f_backLastView(SceneType.$_NSHILIAN, isInPlace);
     else {
-      if (isInPlace) goOnTrial(info);
+      if (isInPlace) continueTrial(info);
       else enterTrial(info);
       GameManager.$_preload.f_preloadCards(
         table().f_getLvCVO(this.f_battleType, this.$_inBattleLevel + 1)?.$_bossIds ?? [],
       );
     }
   }
-  /** Returns undefined if no run is active. */
+  /** Returns the data of the next fight, or undefined if no run is active. */
   f_getBattleInfo(): NShilianBattleInfo | undefined {
     const level = this.f_getNowChallengeLevel();
     const row = table().f_getLvCVO(this.f_battleType, level);
@@ -438,10 +451,10 @@ export class NShilianModel extends BaseModel_T {
       $_bossList: row.$_bossIds,
       $_battleTime: 1000 * row.$_timeLimit,
       $_sceneId: row.$_sceneId,
-      $_gains: sum(this.f_getNowRewards),
+      $_gains: addRewards(this.f_getNowRewards),
     });
   }
-  /** Stores the remaining HP and anger by position. */
+  /** Stores the team's remaining HP and anger after a fight. */
   f_setLeft(left: readonly (readonly [position: number, hp: number, anger: number])[]): void {
     for (const [position, hp, anger] of left) {
       const isSpirit = position === this.$_teamJingling?.$_position;
@@ -450,7 +463,10 @@ export class NShilianModel extends BaseModel_T {
       one?.$_attr.put(AttrType.$_anger, anger);
     }
   }
-  /** Reports a victory, or ends the run. */
+  /**
+   * Reports a victory, or ends the run if `isLeaving` is true. `isResult` is true if a fight has just ended. If a new day
+   * has begun during that fight, there is nothing to report.
+   */
   f_endBattle(isLeaving = false, isResult = false): void {
     const control = controls.$_nShilian;
     const { f_battleType: type, $_inBattleLevel: level } = this;
@@ -469,7 +485,7 @@ export class NShilianModel extends BaseModel_T {
       return one && hp >= 0 ? [[one.$_position, hp, one.$_attr.f_getAttrValue(AttrType.$_anger)]] : [];
     });
     if (!isLeaving && isResult && this.$_dayChanged) {
-      this.f_battleEndBack(Back.OVER, []);
+      this.f_battleEndBack(AfterVictory.END, []);
     } else if (!isLeaving && team.length) {
       const spirit = this.$_teamJingling;
       if (spirit) team.push([spirit.$_position, 0, spirit.$_attr.f_getAttrValue(AttrType.$_anger)]);
@@ -498,12 +514,12 @@ export class NShilianModel extends BaseModel_T {
       this.f_isBigLevel(this.$_checkType, this.$_checkLevel) ||
       this.f_isCampLimitLevel(this.$_checkType, this.$_checkLevel);
     this.$_checkType = this.$_checkLevel = 1;
-    this.$_battleEndBackState = isLast ? Back.OVER : state;
-    if (this.$_battleEndBackState === Back.TO_TRIAL) {
+    this.$_battleEndBackState = isLast ? AfterVictory.END : state;
+    if (this.$_battleEndBackState === AfterVictory.LEAVE) {
       DungeonConst.f_backLastView(SceneType.$_NSHILIAN, true);
       return;
     }
-    this.$_outBattle = this.$_battleEndBackState === Back.OVER;
+    this.$_outBattle = this.$_battleEndBackState === AfterVictory.END;
     modes.settle(SceneType.$_NSHILIAN, true);
   }
   /** Shows the rewards of the run, which ends when the view closes. Returns false if there are none. */
@@ -512,12 +528,14 @@ export class NShilianModel extends BaseModel_T {
     const rewards = now ? this.f_nowRewardsShow(now.$_nowRewards) : [];
     return this.f_showRunRewards(rewards);
   }
+  /** Like `f_onEnterClick`, but with the given rewards. */
   f_showRunRewards(rewards: RunRewards): boolean {
     if (!rewards.length) return false;
     this.$_gxhdOpenType = $_GXHD_TYPE_CLIENT;
     open(ViewId.GONG_XI_HUO_DE, rewards, SceneType.$_NSHILIAN);
     return true;
   }
+  /** Ends the run and returns to the previous screen. */
   f_onEnterClickFalse(): void {
     this.f_endBattle(true);
     DungeonConst.f_backLastView(SceneType.$_NSHILIAN, true);
@@ -533,7 +551,7 @@ export class NShilianModel extends BaseModel_T {
   get f_isMidnight(): boolean {
     const clock = serverClock();
     const since = clock.f_serverTime - 1000 * clock.f_getZeroSec();
-    return Math.min(since, DAY - since) < MIDNIGHT;
+    return Math.min(since, DAY - since) < MIDNIGHT_MARGIN;
   }
   /** Cancels the fight that waits for the choice of a blessing. */
   f_forgetChoice(): void {
@@ -542,7 +560,7 @@ export class NShilianModel extends BaseModel_T {
   f_setBuffId(buff: number): void {
     this.$_buffId = buff;
     const { $_isBattleFromBattle: isInPlace } = this;
-    // After a reconnect, the server sends the current blessing while the player is still choosing. Ignore that one.
+    // After a reconnect, the server sends the blessing of the run. Do not start a fight if the player is still choosing.
     if (!buff || !this.$_isBattleFromBuff) return;
     this.f_forgetChoice();
     Manager_T.$_view.f_hide(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
@@ -553,20 +571,20 @@ export class NShilianModel extends BaseModel_T {
 
   f_checkRed(): void {
     const isOpen = OpenCVO.f_isOpenOne(OpenCVO.$_WUJIN_SHILIAN);
-    const waits = (type: number) => isOpen && this.f_getFirstReward(type)?.[1] === 0;
-    this.$_firstRewardRed1 = waits($_TYPE_PUTONG);
-    this.$_firstRewardRed2 = waits(this.$_campType);
+    const isClaimable = (type: number) => isOpen && this.f_getFirstReward(type)?.[1] === 0;
+    this.$_firstRewardRed1 = isClaimable($_TYPE_PUTONG);
+    this.$_firstRewardRed2 = isClaimable(this.$_campType);
     this.$_challengeRed = isOpen && !this.f_battleType;
     this.raise(NShilianEvent.$_CHECK_RED);
-    this.f_invalidate(RED_CHECK);
+    this.f_invalidate(RED_DOTS_CHANGED);
   }
   override get reds(): Reds {
     return { [RedId.TRIAL]: () => this.$_firstRewardRed1 || this.$_firstRewardRed2 || this.$_challengeRed };
   }
 }
 
-/** Returns a new list with the sum of both. */
-function sum(rewards: RunRewards, added: readonly GainLossVO[] = []): [number, number][] {
+/** Returns a new list that contains the rewards and the added ones. */
+function addRewards(rewards: RunRewards, added: readonly GainLossVO[] = []): [number, number][] {
   const all = rewards.map(([item, count]): [number, number] => [item, count]);
   for (const { $_baseId, num } of added) {
     const same = all.find(([item]) => item === $_baseId);

@@ -19,9 +19,9 @@ const NEXT_LABEL = 'label_btn2_xxyx_png';
 
 const battle = () => models.f_getBattle();
 const trial = () => models.f_getNShilianModel();
-/** The server or a new day has ended the run, or all heroes have fallen. */
+/** Returns whether the run has ended, for example because all heroes have fallen or a new day has begun. */
 const isOver = () => trial().$_dayChanged || trial().f_isBattleEnd;
-/** The player is leaving and already sees the rewards. */
+/** Returns whether the player is leaving the run. He then already sees its rewards. */
 const isLeaving = () => trial().$_gxhdOpenType === NShilianConst.$_GXHD_TYPE_CLIENT;
 
 /** Ends the run if the next level is locked. Returns whether it has done so. */
@@ -32,7 +32,7 @@ function endIfLocked(): boolean {
   run.f_onEnterClickFalse();
   return true;
 }
-function goOn(): void {
+function startNextFight(): void {
   if (endIfLocked()) return;
   if (isOver()) modes.leave(SceneType.$_NSHILIAN, true);
   else if (trial().f_needShowBuffTip()) open(ViewId.N_SHILIAN_CHECK_BUFF_TIP)?.f_setData(false, true);
@@ -71,8 +71,8 @@ export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
     return !run.$_notDoThis && !run.$_dayChanged;
   },
   gains: () => trial().$_gameOverRewards,
-  next: () => !isOver() && goOn,
-  timeUp: goOn,
+  next: () => !isOver() && startNextFight,
+  timeUp: startNextFight,
   countDown: () => GameManager.cvo.f_getNShilianCVO().f_battleWaitSecond,
   stays: true,
   draw(screen) {
@@ -93,10 +93,10 @@ export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
     const right = new NShilianBattleRight();
     right.f_move(592, -164);
     for (const widget of [top, right]) widget.f_setData();
-    // Let the new rewards fly to those of the run.
-    const fly = () => trial().raise(NShilianEvent.$_NOW_DATA_CHANGE_ANIM);
+    // After a victory, move the new rewards to the list of the run's rewards.
+    const animateRewards = () => trial().raise(NShilianEvent.$_NOW_DATA_CHANGE_ANIM);
     top.f_addE(battle(), BattleEvent.$_BATTLE_DECIDED, (isWin: boolean) => {
-      if (isWin) battle().f_battle?.timers.add(REWARD_DELAY, fly);
+      if (isWin) battle().f_battle?.timers.add(REWARD_DELAY, animateRewards);
     });
     return [top, right];
   },
@@ -117,4 +117,4 @@ export const enterTrial = modes.register(SceneType.$_NSHILIAN, {
   back: ViewId.N_SHILIAN_MAIN,
 });
 /** Starts the next fight without leaving the battle. */
-export const goOnTrial = (fight: NShilianBattleInfo): boolean => modes.goOn(SceneType.$_NSHILIAN, fight);
+export const continueTrial = (fight: NShilianBattleInfo): boolean => modes.goOn(SceneType.$_NSHILIAN, fight);

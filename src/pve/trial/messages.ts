@@ -82,7 +82,7 @@ export class NShilianBattleStartCMD extends message(Protocol.$_CMD_NSHILIAN_BATT
 export class NShilianBattleEndCMD extends message(Protocol.$_CMD_NSHILIAN_BATTLE_END, {
   once: true,
   ask: { $_type: i8, $_level: i16, $_heroList: list(fields({ pos: i8, $_hp: i32, $_anger: i32 })) },
-  /** 0 returns to the trial, 1 continues the run, 2 ends it. */
+  /** `$_state`: 0 leads back to the previous screen, 1 continues the run, 2 ends it. */
   answer: { $_state: i8, $_rewards: runRewards },
 }) {
   protected override f_onAnswer({ $_state, $_rewards }: Answer<this>): void {
@@ -108,7 +108,7 @@ export class NShilianBuffIdCMD extends message(Protocol.$_CMD_NSHILIAN_BUFF_ID, 
   answer: { $_buffId: i32 },
 }) {
   protected override f_onAnswer({ $_buffId }: Answer<this>): void {
-    // A choice from before midnight is not valid on the new day.
+    // Midnight ends the run, and with it a blessing that the player has chosen just before.
     if ($_buffId && model().f_isMidnight) model().$_isBattleFromBuff = false;
     else model().f_setBuffId($_buffId);
   }
@@ -182,5 +182,5 @@ export class NShilianRankListCMD extends message(Protocol.$_CMD_NSHILIAN_RANK_LI
     model().f_rankDataChange($_type, $_myRank, byRank($_list));
   }
 }
-/** The player has seen a step of the guide. */
+/** Reports that the player has seen a step of the guide. */
 export class NShilianGuide extends message(Protocol.$_CMD_NSHILIAN_GUIDE, { ask: { $_guideNumber: i8 } }) {}

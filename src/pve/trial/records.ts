@@ -8,7 +8,7 @@ import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { Player } from '../../login/portrait/player';
 
-/** Items with their counts. */
+/** Rewards of a run. */
 export type RunRewards = readonly (readonly [item: number, count: number])[];
 export const runRewards: Codec<[number, number][]> = list(pair(i32, i32));
 
@@ -16,12 +16,12 @@ const pairs = list(pair(i16, i32));
 /** Attributes as an `AttrVO`. */
 export const attributes: Codec<AttrVO> = {
   read(b) {
-    const bag = new AttrVO();
-    bag.f_addList(pairs.read(b));
-    bag.f_checkSortKeys();
-    return bag;
+    const attrs = new AttrVO();
+    attrs.f_addList(pairs.read(b));
+    attrs.f_checkSortKeys();
+    return attrs;
   },
-  write: (b, bag) => pairs.write(b, bag ? bag.f_keys.map((id) => [id, bag.f_getAttrValue(id)]) : []),
+  write: (b, attrs) => pairs.write(b, attrs ? attrs.f_keys.map((id) => [id, attrs.f_getAttrValue(id)]) : []),
   zero: () => new AttrVO(),
 };
 
@@ -33,11 +33,12 @@ export class NShilianHistoryData extends row({
   $_getRewardLv: i16,
 }) {}
 
-/** Today's run in a trial. */
+/** The player's last run of today in a trial. */
 export class NShilianNowData extends row({
   $_nowType: i8,
+  /** First level of the run. */
   $_startLevel: i16,
-  /** The last cleared level. */
+  /** The last cleared level. A defeat reduces it, because the next run begins lower. */
   $_nowLevel: i16,
   /** The highest level cleared today. */
   $_highLevel: i16,
@@ -64,12 +65,13 @@ export class NShilianRankData extends row({
 
 /** A hero of the team, or one that a player lends. Each message contains only some of the fields. */
 export class NShilianHelpHeroData extends row({
-  /** Id of the hero if the player owns it. */
+  /** Id of the hero on the server, if he belongs to the player. */
   $_heroId: i32,
   /** Card of the hero. */
   $_baseId: i32,
   $_position: i8,
   $_heroLv: i16,
+  /** Number of star-ups. */
   $_tupo: i8,
   $_phase: i16,
   /** For heroes of the team, this includes the remaining HP and anger. */
@@ -80,7 +82,7 @@ export class NShilianHelpHeroData extends row({
   /** Owner of a lent hero. */
   $_playerId: i64,
   $_playerName: text,
-  /** In the list of offers: the hero is already borrowed. In the team: this is the borrowed hero. */
+  /** Whether the player has borrowed this hero or, for one of his own heroes, whether he lends it. */
   $_isHelp: bool,
 }) {
   /** Power of the player's own hero. */
@@ -114,13 +116,14 @@ export class NShilianHelpHeroData extends row({
     info.f_heroAttr = this.$_attr;
     return info;
   }
+  /** Call when the hero's values are complete. */
   f_setSkillList(): void {
     this.$_skillList = [...this.makeInfo(this.$_position).f_getPsSkillList(), ...this.$_psSkill];
   }
   f_getPsSkillList(): number[] {
     return this.$_skillList;
   }
-  /** Power from level, phase and stars alone. */
+  /** Power that the hero has without equipment and the like, from his level, phase and stars. */
   get f_getBaseFight(): number {
     return this.f_itemsInfo.f_getHeroAttr(this.$_heroLv, this.$_phase, this.$_tupo).f_fight;
   }
@@ -155,11 +158,11 @@ export class NShilianStorageData {
   $_isAutoFight = false;
 
   f_init(): void {
-    const kept = GameManager.$_localStorage.f_getItem<Partial<NShilianStorageData>>(LocalStorageManager.$_nShilian);
-    this.$_dayHelpRed1 = kept?.$_dayHelpRed1 || 0;
-    this.$_dayHelpRed2 = kept?.$_dayHelpRed2 || 0;
-    this.$_dayHelpRedIn = kept?.$_dayHelpRedIn || 0;
-    this.$_isAutoFight = !!kept?.$_isAutoFight;
+    const saved = GameManager.$_localStorage.f_getItem<Partial<NShilianStorageData>>(LocalStorageManager.$_nShilian);
+    this.$_dayHelpRed1 = saved?.$_dayHelpRed1 || 0;
+    this.$_dayHelpRed2 = saved?.$_dayHelpRed2 || 0;
+    this.$_dayHelpRedIn = saved?.$_dayHelpRedIn || 0;
+    this.$_isAutoFight = !!saved?.$_isAutoFight;
   }
   f_save(): void {
     GameManager.$_localStorage.f_setItem(LocalStorageManager.$_nShilian, this);
@@ -174,8 +177,11 @@ export class NShilianStorageData {
   get f_nowTime(): number {
     return serverClock().f_getZeroSec();
   }
-  /** Returns whether a hint has not been shown today. With `mark`, saves that it has been shown. */
-  private hint(name: '$_dayHelpRed1' | '$_dayHelpRed2' | '$_dayHelpRedIn', mark: boolean): boolean {
+  /**
+   * Returns whether the player has not seen a hint today. If `mark` is true, saves that he has seen it, and returns
+   * false.
+   */
+  private isHintNew(name: '$_dayHelpRed1' | '$_dayHelpRed2' | '$_dayHelpRedIn', mark: boolean): boolean {
     const isNew = this[name] !== this.f_nowTime;
     if (!mark) return isNew;
     if (isNew) {
@@ -184,16 +190,16 @@ export class NShilianStorageData {
     }
     return false;
   }
-  /** Hint about helpers on the main screen. */
+  /** Whether the main screen should show its hint that friends lend heroes. */
   f_dayHelpRed1Boo(mark = false): boolean {
-    return this.hint('$_dayHelpRed1', mark);
+    return this.isHintNew('$_dayHelpRed1', mark);
   }
-  /** Hint about helpers in the team selection. */
+  /** Whether the team selection should show its hint that friends lend heroes. */
   f_dayHelpRed2Boo(mark = false): boolean {
-    return this.hint('$_dayHelpRed2', mark);
+    return this.isHintNew('$_dayHelpRed2', mark);
   }
-  /** Hint about lending a hero. */
+  /** Whether the list of friends' heroes should show its hint that the player can lend a hero. */
   f_dayHelpRedInBoo(mark = false): boolean {
-    return this.hint('$_dayHelpRedIn', mark);
+    return this.isHintNew('$_dayHelpRedIn', mark);
   }
 }

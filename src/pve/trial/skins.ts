@@ -14,7 +14,7 @@ const white = { ...outlined, textColor: 0xffffff };
 
 const DIGITS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 0] as const;
 type Flights<R extends number> = Record<`$_rewardIconTween${R}${(typeof DIGITS)[number]}`, Part<Image>>;
-/** Icons that fly to one of the two rewards. */
+/** Icons that move to one of the two rewards after a victory. */
 const flights = <R extends number>(row: R) =>
   Object.fromEntries(
     DIGITS.map((n) => [`$_rewardIconTween${row}${n}`, image('', { visible: false, width: 40, height: 40 })]),

@@ -1,6 +1,7 @@
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { column, ints } from '../../core/config/columns';
 import { GainLossVO, gains } from '../../core/config/GainLossVO';
+import { FULL_RATE } from '../../core/config/rates';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { bool, i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 
@@ -10,12 +11,14 @@ const condition = column((t) => (t ? new ConditionVO(t) : undefined));
 export class NShilianCVO extends row({
   /** Number of the level, 1-based for each trial. */
   id: i16,
+  /** Trial type. */
   $_type: i8,
+  /** Not used. `f_getStartLvSub` decides when the player chooses a blessing. */
   $_canChooseBuff: bool,
   $_bossIds: ints,
   /** Reward for clearing the level for the first time. */
   $_rewardFirst: gains,
-  /** Reward for each run. */
+  /** Reward for clearing the level, once a day. */
   $_rewardAdd: gains,
   /** Time limit in seconds. */
   $_timeLimit: i16,
@@ -31,21 +34,35 @@ export class NShilianRankRewardCVO extends row({ $_typeId: i8, $_rank1: i16, $_r
 /** A blessing that strengthens the team. */
 export class NShilianBuffCVO extends row({ id: i32, $_desc: text, $_icon: text, $_buffName: text }) {}
 export class NShilianOtherCVO extends row({ id: i16, $_value: text }) {}
+/** Ids of the rows in `NShilianOtherCVO`. The accessors at the end of `NShilianCVODic` describe them. */
+export const TrialConstant = {
+  CAMP_TRIALS_LEVEL: 1,
+  MAX_CAMP_LEVELS: 2,
+  BLESSING_INTERVAL: 4,
+  MIN_HERO_LEVEL: 5,
+  RESULT_SECONDS: 6,
+  LENDING_REWARD: 7,
+  HELP_REWARD: 8,
+  MAX_HELPER_POWER: 9,
+  BLESSING_SECONDS: 14,
+  BLESSING_SPACING: 15,
+  LEVELS_LOST: 16,
+} as const;
 
 const levelRows = list(rows(NShilianCVO));
 const rankRows = list(rows(NShilianRankRewardCVO));
 const buffRows = list(rows(NShilianBuffCVO));
-const otherRows = list(rows(NShilianOtherCVO));
+const constantRows = list(rows(NShilianOtherCVO));
 
-const OFFER = 3;
+const BLESSING_CHOICES = 3;
 type Levels = ReadonlyMap<number, NShilianCVO>;
 
 export class NShilianCVODic {
-  /** By trial type, in ascending order. */
+  /** The levels of each trial type, in ascending order. */
   private readonly levels = new Map<number, Levels>();
   private ranks: NShilianRankRewardCVO[] = [];
   private buffs = new Map<number, NShilianBuffCVO>();
-  private others = new Map<number, string>();
+  private constants = new Map<number, string>();
 
   f_parse(b: ByteArrayExtend_T): void {
     const all = levelRows.read(b).sort((x, y) => x.id - y.id);
@@ -54,7 +71,7 @@ export class NShilianCVODic {
     }
     this.ranks = rankRows.read(b);
     this.buffs = new Map(buffRows.read(b).map((one) => [one.id, one]));
-    this.others = new Map(otherRows.read(b).map(({ id, $_value }) => [id, $_value]));
+    this.constants = new Map(constantRows.read(b).map(({ id, $_value }) => [id, $_value]));
   }
 
   // Levels
@@ -62,7 +79,7 @@ export class NShilianCVODic {
   f_getLvCVOMap(type: number): Levels {
     return this.levels.get(type) ?? new Map();
   }
-  /** Returns a level. Returns the first one for 0. */
+  /** Returns a level. If `level` is 0, returns the first one. */
   f_getLvCVO(type: number, level: number): NShilianCVO | undefined {
     return this.levels.get(type)?.get(level || 1);
   }
@@ -91,58 +108,64 @@ export class NShilianCVODic {
   }
   /** Returns three different blessings at random. */
   f_getBuffRandomList(): number[] {
-    const left = [...this.buffs.keys()];
-    const offer: number[] = [];
-    while (offer.length < OFFER && left.length) {
-      offer.push(...left.splice(Math.floor((10 * Math.random()) % left.length), 1));
+    const remaining = [...this.buffs.keys()];
+    const chosen: number[] = [];
+    while (chosen.length < BLESSING_CHOICES && remaining.length) {
+      chosen.push(...remaining.splice(Math.floor((10 * Math.random()) % remaining.length), 1));
     }
-    return offer.sort((a, b) => (`${a}` < `${b}` ? -1 : 1));
+    return chosen.sort((a, b) => (`${a}` < `${b}` ? -1 : 1));
   }
 
   // Constants
 
   private number(id: number): number {
-    return Number.parseInt(this.others.get(id) ?? '', 10) || 0;
+    return Number.parseInt(this.constants.get(id) ?? '', 10) || 0;
   }
-  /** Level of the normal trial that unlocks the camp trials. */
+  /** Level of the normal trial that the player must clear to unlock the camp trials. */
   get f_campOpenLvCond(): number {
-    return this.number(1);
+    return this.number(TrialConstant.CAMP_TRIALS_LEVEL);
   }
   /** Maximum number of levels in a run through a camp trial. */
   get f_dailyLvLimit(): number {
-    return this.number(2);
+    return this.number(TrialConstant.MAX_CAMP_LEVELS);
   }
-  /** Number of levels between two blessings. A new day's run also begins this far below the highest level. */
+  /**
+   * Number of levels after which the player chooses a new blessing. The first run of a day also begins this many levels
+   * below the highest cleared one.
+   */
   get f_getStartLvSub(): number {
-    return this.number(4);
+    return this.number(TrialConstant.BLESSING_INTERVAL);
   }
+  /** Minimum level of the heroes in the team. */
   get f_battleHeroLvLimit(): number {
-    return this.number(5);
+    return this.number(TrialConstant.MIN_HERO_LEVEL);
   }
-  /** Seconds until the result closes automatically. */
+  /** Seconds after which the result screen closes by itself and the next fight begins. */
   get f_battleWaitSecond(): number {
-    return this.number(6);
+    return this.number(TrialConstant.RESULT_SECONDS);
   }
-  /** Rewards for lending a hero, and for each time that a friend has used it. */
+  /** Reward for lending a hero. */
   get f_paiGain(): GainLossVO | undefined {
-    return GainLossVO.f_parseOne(this.others.get(7));
+    return GainLossVO.f_parseOne(this.constants.get(TrialConstant.LENDING_REWARD));
   }
+  /** Reward for each friend who has used the lent hero. */
   get f_zhiGain(): GainLossVO | undefined {
-    return GainLossVO.f_parseOne(this.others.get(8));
+    return GainLossVO.f_parseOne(this.constants.get(TrialConstant.HELP_REWARD));
   }
-  /** Returns the maximum power of a borrowed hero. */
+  /** Returns the maximum power of a borrowed hero. `power` is that of the player's strongest hero. */
   f_getHelpFightLimit(power: number): number {
-    return (this.number(9) * power) / 10_000;
+    return (this.number(TrialConstant.MAX_HELPER_POWER) * power) / FULL_RATE;
   }
-  /** Seconds after which a blessing is chosen automatically between two fights. */
+  /** Seconds after which the client chooses a blessing if the player has not done so between two fights. */
   get f_buffTipCloseTime(): number {
-    return this.number(14);
+    return this.number(TrialConstant.BLESSING_SECONDS);
   }
+  /** Not used, see `f_getStartLvSub`. */
   get f_buffSpacintLv(): number {
-    return this.number(15);
+    return this.number(TrialConstant.BLESSING_SPACING);
   }
-  /** Number of levels by which the next run begins lower after a defeat. */
+  /** After a defeat, the next run begins this many levels lower. */
   get f_backLv(): number {
-    return this.number(16);
+    return this.number(TrialConstant.LEVELS_LOST);
   }
 }

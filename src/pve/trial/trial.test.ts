@@ -26,11 +26,12 @@ import { NShilianHelpHeroData, NShilianHistoryData } from './records';
 const run = () => models.f_getNShilianModel();
 const battle = () => models.f_getBattle();
 const heroes = () => models.f_getItems().f_getHeroStore();
-const WAR = 2_502_003;
+/** Id of a blessing that increases the attack. */
+const ATTACK_BLESSING = 2_502_003;
 
 let game: Game;
 /** Starts a run with an average player of this level and his strongest heroes. */
-async function begin(level = 60, high?: number, prepare = () => {}): Promise<void> {
+async function startRun(level = 60, high?: number, prepare = () => {}): Promise<void> {
   game = await play({ level, openDay: 7, login: false });
   game.world.grow(game.role, level);
   if (high !== undefined) game.role.trial = { high: { 1: high }, claimed: {} };
@@ -43,18 +44,19 @@ async function begin(level = 60, high?: number, prepare = () => {}): Promise<voi
   }
   game.tap('$_fight');
 }
-function bless(id: number): void {
+function chooseBlessing(id: number): void {
   Manager_T.$_view.f_hide(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
   run().$_battleBuffRandomList = [id];
   game.open(ViewId.N_SHILIAN_CHECK_BUFF_TIP);
   game.tap('选择');
 }
-const meet = () => game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
-const standing = () =>
+const waitForFight = () => game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
+/** Returns position, HP and anger of each hero in the current fight. */
+const teamInFight = () =>
   battle()
     .$_selfs.filter((one) => !one.f_isJingling)
     .map(({ $_serverId, $_curHp, $_curAng }) => [$_serverId, $_curHp, $_curAng]);
-/** Wins a level and continues with the next one. */
+/** Wins the fight and begins the next one. */
 function win(): void {
   fightOut(game, 'own');
   game.run();
@@ -62,7 +64,7 @@ function win(): void {
 }
 
 describe('HP and anger after a fight', () => {
-  const ways: Record<string, () => void> = {
+  const speeds: Record<string, () => void> = {
     'at normal speed': () => {},
     'at double speed': () => {
       battle().f_playRate = 2;
@@ -70,12 +72,12 @@ describe('HP and anger after a fight', () => {
     'when skipped': () => battle().f_skip(),
   };
   const outcomes = new Set<string>();
-  it.each(Object.keys(ways))('are sent to the server and kept for the next level, %s', async (way) => {
-    await begin();
+  it.each(Object.keys(speeds))('are kept for the next level, %s', async (speed) => {
+    await startRun();
     battle().$_seed = 7;
-    bless(WAR);
-    meet();
-    ways[way]();
+    chooseBlessing(ATTACK_BLESSING);
+    waitForFight();
+    speeds[speed]();
     const { isWin, own } = fightOut(game);
     game.run();
     const left = own.map(({ item, hp, anger }) => [item.$_serverId, hp, anger]);
@@ -84,42 +86,41 @@ describe('HP and anger after a fight', () => {
     // The list also contains the spirit, which has no HP.
     expect($_heroList.slice(0, 5).map(({ pos, $_hp, $_anger }) => [pos, $_hp, $_anger])).toEqual(left);
     game.tap('$__btnNextBack');
-    expect(standing()).toEqual(left.filter(([, hp]) => hp));
+    expect(teamInFight()).toEqual(left.filter(([, hp]) => hp));
     outcomes.add(JSON.stringify(left));
     expect(outcomes.size).toBe(1);
   });
+});
 
-  it('are kept after a reconnect, and the healing blessing lasts for one fight', async () => {
-    await begin();
-    for (const one of game.role.trial.run?.team ?? [])
-      Object.assign(one, { hp: one.$_pos === 2 ? 0 : 1000, anger: 70 });
-    game.world.drop();
-    game.run(2000);
-    bless(NShilianConst.$_BUFF_ADD_HP);
-    expect(standing().map(([pos, hp]) => [pos, hp])).toEqual([1, 3, 4, 5].map((pos) => [pos, 1100]));
-    expect(battle().$_selfs[0].$_buffs).toContain(NShilianConst.$_BUFF_ADD_HP);
-    win();
-    expect(battle().$_selfs[0].$_buffs).not.toContain(NShilianConst.$_BUFF_ADD_HP);
-  });
+it('the healing blessing restores HP before one fight, also after a reconnect', async () => {
+  await startRun();
+  for (const one of game.role.trial.run?.team ?? []) Object.assign(one, { hp: one.$_pos === 2 ? 0 : 1000, anger: 70 });
+  game.world.drop();
+  game.run(2000);
+  chooseBlessing(NShilianConst.$_BUFF_ADD_HP);
+  expect(teamInFight().map(([pos, hp]) => [pos, hp])).toEqual([1, 3, 4, 5].map((pos) => [pos, 1100]));
+  expect(battle().$_selfs[0].$_buffs).toContain(NShilianConst.$_BUFF_ADD_HP);
+  win();
+  expect(battle().$_selfs[0].$_buffs).not.toContain(NShilianConst.$_BUFF_ADD_HP);
 });
 
 it('a fight begins without automatic skills if the player has switched them off in another mode', async () => {
-  await begin();
+  await startRun();
   run().$_storageData.f_setAutoFight(true);
   battle().$_isAuto2 = false;
-  bless(WAR);
-  meet();
+  chooseBlessing(ATTACK_BLESSING);
+  waitForFight();
   expect(battle().f_isAuto).toBe(false);
 });
 
-it('the next level begins without loading anything, and 200 levels do not leak any objects', async () => {
-  await begin(75, 0);
-  bless(WAR);
+it('a run of 200 levels leaks no objects and loads no figures between the fights', async () => {
+  await startRun(75, 0);
+  chooseBlessing(ATTACK_BLESSING);
   const { answer } = network;
-  const asked: string[] = [];
+  const requestedUrls: string[] = [];
   const cards = GameManager.cvo.f_getCardConfigDicCVO();
   network.answer = (url, ...rest) => {
-    asked.push(url);
+    requestedUrls.push(url);
     return answer?.(url, ...rest) as never;
   };
   setFlagsFromString('--expose_gc');
@@ -130,18 +131,18 @@ it('the next level begins without loading anything, and 200 levels do not leak a
     collect();
     return { parts: count(stage), listeners: [...EventFunManager.dic.values()].reduce((n, one) => n + one.size, 0) };
   };
-  let early: ReturnType<typeof state> | undefined;
+  let earlyState: ReturnType<typeof state> | undefined;
   let objects = 0;
   for (let level = 1; level <= 200; level++) {
     fightOut(game, 'own');
     game.run();
-    if (level === 20) early = state();
+    if (level === 20) earlyState = state();
     // All caches are filled by now.
     if (level === 100) objects = queryObjects(Object, { format: 'count' });
-    asked.length = 0;
+    requestedUrls.length = 0;
     game.tap('$__btnNextBack');
     if (isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) {
-      asked.length = 0;
+      requestedUrls.length = 0;
       game.tap('选择');
     }
     // The next fight has already begun.
@@ -149,11 +150,11 @@ it('the next level begins without loading anything, and 200 levels do not leak a
     expect(battle().f_battle?.$_battlePassTime).toBeGreaterThan(50);
     // The figures of this level were loaded during the previous one.
     const figures = battle().$_preloadIds.map((card) => cards.f_getCVO(card)?.f_getCardModel()?.$_resource);
-    expect(asked.filter((url) => figures.some((name) => name && url.includes(name)))).toEqual([]);
+    expect(requestedUrls.filter((url) => figures.some((name) => name && url.includes(name)))).toEqual([]);
   }
   fightOut(game, 'own');
   game.run();
-  expect(state()).toEqual(early);
+  expect(state()).toEqual(earlyState);
   // Each level may leave up to 100 objects. A fight creates thousands.
   expect(queryObjects(Object, { format: 'count' }) - objects).toBeLessThan(100 * 20);
 });
@@ -162,9 +163,9 @@ describe('a run', () => {
   const coins = () => game.role.values.f_coin;
   const earned = () => run().f_getNowRewards.find(([item]) => item === MoneyConst.$_ITEM_COIN)?.[1] ?? 0;
 
-  it('ends with a defeat, and the next one begins a few levels lower', async () => {
-    await begin();
-    bless(WAR);
+  it('begins a few levels lower after a defeat', async () => {
+    await startRun();
+    chooseBlessing(ATTACK_BLESSING);
     const first = run().$_inBattleLevel;
     for (let i = 0; i < 4; i++) win();
     const [before, sum] = [coins(), earned()];
@@ -178,11 +179,11 @@ describe('a run', () => {
   });
 
   it('gives its rewards once if the player leaves during a fight', async () => {
-    await begin();
-    bless(WAR);
+    await startRun();
+    chooseBlessing(ATTACK_BLESSING);
     win();
     const [before, sum] = [coins(), earned()];
-    meet();
+    waitForFight();
     game.tap('$_outImg');
     game.tap('$_btnYes');
     expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
@@ -192,32 +193,12 @@ describe('a run', () => {
     expect(game.role.trial.run?.team).toEqual([]);
   });
 
-  it('closes the question whether to leave when the fight ends, but no other question', async () => {
-    await begin();
-    bless(WAR);
-    meet();
-    game.tap('$_outImg');
-    game.tap('$_btnNo');
-    const other = ask('?', () => {});
-    fightOut(game, 'own');
-    game.run();
-    expect(AlertPanel.$_alert === other).toBe(true);
-    other.f_dispose();
-    game.tap('$__btnNextBack');
-    meet();
-    game.tap('$_outImg');
-    expect(!AlertPanel.$_alert).toBe(false);
-    fightOut(game, 'own');
-    game.run();
-    expect(!AlertPanel.$_alert).toBe(true);
-  });
-
   it('ends without another report when a new day begins during a fight', async () => {
-    await begin();
-    bless(WAR);
+    await startRun();
+    chooseBlessing(ATTACK_BLESSING);
     win();
     const [before, sum] = [coins(), earned()];
-    meet();
+    waitForFight();
     game.server.push(NShilianNowDataCMD, {
       $_type: 0,
       $_startLevel: 0,
@@ -225,21 +206,21 @@ describe('a run', () => {
       $_highLevel: 0,
       $_rewards: [],
     });
-    const told = game.server.received(NShilianBattleEndCMD).length;
+    const reports = game.server.received(NShilianBattleEndCMD).length;
     fightOut(game, 'own');
     game.run();
-    expect([game.server.received(NShilianBattleEndCMD).length, game.sees('$__btnNextBack')]).toEqual([told, false]);
+    expect([game.server.received(NShilianBattleEndCMD).length, game.sees('$__btnNextBack')]).toEqual([reports, false]);
     expect([coins() - before, sum > 0]).toEqual([0, true]);
   });
 
-  it('ends before a locked level and shows its requirement', async () => {
-    await begin(54, 99);
-    bless(WAR);
+  it('ends before a locked level', async () => {
+    await startRun(54, 99);
+    chooseBlessing(ATTACK_BLESSING);
     while (run().$_inBattleLevel < 100) {
       win();
-      if (isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) bless(WAR);
+      if (isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) chooseBlessing(ATTACK_BLESSING);
     }
-    meet();
+    waitForFight();
     for (const enemy of battle().f_battle?.f_objectList.f_otherObjects ?? []) enemy.f_hp = 0;
     game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the rewards of the run are shown');
     game.run();
@@ -249,8 +230,8 @@ describe('a run', () => {
     expect([isOpen(ViewId.N_SHILIAN_MAIN), game.toasts().at(-1)]).toEqual([true, '角色达到55级才能挑战第101层']);
   });
 
-  it('is over after midnight even if the player was offline, so another trial can be entered', async () => {
-    await begin();
+  it('ends at midnight even if the player is offline', async () => {
+    await startRun();
     expect(run().f_battleType).toBe(NShilianConst.$_TYPE_PUTONG);
     const { now } = game.world;
     game.world.isOpen = false;
@@ -262,9 +243,9 @@ describe('a run', () => {
     expect([run().f_battleType, run().$_team]).toEqual([0, []]);
   });
 
-  it('does not show rewards again that were sent by mail after midnight', async () => {
-    await begin();
-    bless(WAR);
+  it('does not show rewards that the server has already sent by mail at midnight', async () => {
+    await startRun();
+    chooseBlessing(ATTACK_BLESSING);
     fightOut(game, 'own');
     game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the victory is shown');
     const { now } = game.world;
@@ -279,8 +260,8 @@ describe('a run', () => {
   });
 
   it('keeps waiting for the choice of a blessing after a reconnect', async () => {
-    await begin();
-    bless(WAR);
+    await startRun();
+    chooseBlessing(ATTACK_BLESSING);
     while (!isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) win();
     const level = run().$_inBattleLevel;
     game.world.drop();
@@ -291,15 +272,35 @@ describe('a run', () => {
   });
 
   it('ignores a blessing that was chosen before midnight', async () => {
-    await begin();
+    await startRun();
     const clock = serverClock();
     const choose = (seconds: number) => {
       vi.spyOn(clock, 'f_serverTime', 'get').mockReturnValue(1000 * (clock.f_getZeroSec() + seconds));
-      game.server.push(NShilianBuffIdCMD, { $_buffId: WAR });
+      game.server.push(NShilianBuffIdCMD, { $_buffId: ATTACK_BLESSING });
       return run().$_buffId;
     };
-    expect([choose(2), choose(4)]).toEqual([0, WAR]);
+    expect([choose(2), choose(4)]).toEqual([0, ATTACK_BLESSING]);
   });
+});
+
+it('the question whether to leave a run closes when the fight ends', async () => {
+  await startRun();
+  chooseBlessing(ATTACK_BLESSING);
+  waitForFight();
+  game.tap('$_outImg');
+  game.tap('$_btnNo');
+  const other = ask('?', () => {});
+  fightOut(game, 'own');
+  game.run();
+  expect(AlertPanel.$_alert === other).toBe(true);
+  other.f_dispose();
+  game.tap('$__btnNextBack');
+  waitForFight();
+  game.tap('$_outImg');
+  expect(!AlertPanel.$_alert).toBe(false);
+  fightOut(game, 'own');
+  game.run();
+  expect(!AlertPanel.$_alert).toBe(true);
 });
 
 describe('the team', () => {
@@ -324,7 +325,7 @@ describe('the team', () => {
   });
   it('has the skills of its weapons and books without duplicates', async () => {
     const book = skills.rows.find(({ $_skill }) => $_skill)?.$_itemId ?? 0;
-    await begin(110, undefined, () => {
+    await startRun(110, undefined, () => {
       for (const hero of fightersOf(game.role)) {
         changeItem(game.world, game.role, hero, { extras: { [ItemsConst.$_EXATTR_TUPO]: 12 } });
         game.role.beyond[hero.id] = { weapon: 30, locked: 0, open: [], books: { 1: book }, stones: {} };
@@ -340,7 +341,7 @@ describe('the team', () => {
     for (const { one, own } of known) expect(sorted(one?.f_getPsSkillList())).toEqual(sorted(own?.f_getPsSkillList()));
   });
   it('loses the borrowed hero when its owner takes it back', async () => {
-    await begin();
+    await startRun();
     const lent = new NShilianHelpHeroData({ $_baseId: 210, $_playerId: 5 });
     run().$_teamSelectIds = [1];
     run().$_teamSelectHeroIds = [];
@@ -351,7 +352,7 @@ describe('the team', () => {
   });
 });
 
-it('calculates the first level of a day and the next first-clear reward', async () => {
+it('the highest cleared level determines the first level of a day and the next first-clear reward', async () => {
   game = await play({ level: 60, openDay: 7 });
   const at = (high: number, claimed: number) => {
     run().f_historyDataInit(

@@ -19,15 +19,15 @@ interface Blessing {
   script: string;
   /** Visual effect on the hero. */
   effect?: string;
-  /** Attribute of the hero on which the amount is based. */
-  of?: string;
-  /** Seconds between two actions. */
-  every?: number;
+  /** The amount of the effect is a part of this attribute of the hero. */
+  baseAttribute?: string;
+  /** Seconds after which the effect is repeated. */
+  interval?: number;
 }
 const attr = (...values: string[]) => `${$_ATTR_CHANGE}_${values.join('|')}`;
 
 export const blessings: readonly Blessing[] = [
-  // Lasts for one fight. The client also restores some HP before it
+  // This blessing lasts for one fight. Before that fight, the client also restores some HP.
   {
     name: '甘霖',
     text: '下一战中每2秒恢复8%生命',
@@ -35,8 +35,8 @@ export const blessings: readonly Blessing[] = [
     hue: 'green',
     effect: 'buff_heal',
     script: `${$_ATTR_CHANGE_INTERVAL}_now_hp,800+0`,
-    of: 'hp',
-    every: 2,
+    baseAttribute: 'hp',
+    interval: 2,
   },
   {
     name: '嗜血',
@@ -69,7 +69,7 @@ export const blessings: readonly Blessing[] = [
     sign: 'wave-crest',
     hue: 'blue',
     script: `${$_ATTR_CHANGE_INTERVAL}_anger,0+100`,
-    every: 3,
+    interval: 3,
   },
   {
     name: '圣盾',
@@ -78,7 +78,7 @@ export const blessings: readonly Blessing[] = [
     hue: 'silver',
     effect: 'buff_shield',
     script: `${BuffType.$_ABSORB}_1200+0`,
-    of: 'hp',
+    baseAttribute: 'hp',
   },
   {
     name: '狂战',
@@ -95,8 +95,8 @@ export const blessings: readonly Blessing[] = [
     hue: 'green',
     effect: 'buff_heal',
     script: `${$_ATTR_CHANGE_INTERVAL}_now_hp,200+0`,
-    of: 'hp',
-    every: 3,
+    baseAttribute: 'hp',
+    interval: 3,
   },
   {
     name: '雷霆',
@@ -113,9 +113,10 @@ export const buffs = block(
   blessings.map(({ name, text }, i) => ({ id: idOf(i), $_desc: text, $_icon: `zf_${i + 1}`, $_buffName: name })),
 );
 
-const OF_HOLDER = 1;
+/** Value in `$_script2` for the hero who has the buff. */
+const HOLDER = 1;
 registerSkills({
-  buffs: blessings.map(({ name, text, script, effect = '', of, every = 0 }, i) => ({
+  buffs: blessings.map(({ name, text, script, effect = '', baseAttribute: of, interval: every = 0 }, i) => ({
     id: idOf(i),
     $_name: name,
     des: text,
@@ -127,7 +128,7 @@ registerSkills({
     $_script: script,
     $_effectId: effect,
     $_effectPos: effect === 'buff_shield' ? 2 : 1,
-    ...(of && { $_script2: `${OF_HOLDER}|${of}` }),
+    ...(of && { $_script2: `${HOLDER}|${of}` }),
     ...(every && { $_doEffectSpace: 1000 * every }),
   })),
 });

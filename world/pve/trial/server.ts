@@ -15,6 +15,7 @@ import {
 } from '../../../src/pve/trial/messages';
 import { NShilianConst } from '../../../src/pve/trial/NShilianConst';
 import { NShilianHelpHeroData, NShilianHistoryData } from '../../../src/pve/trial/records';
+import { TrialConstant } from '../../../src/pve/trial/tables';
 import { card } from '../../content/cast';
 import { adminCommands } from '../../core/admin';
 import { countDeed } from '../../core/deeds';
@@ -30,7 +31,7 @@ import { pairsOf } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { buffs } from './blessings';
-import { BLESSING_INTERVAL, HERO_LEVEL, LEVELS_LOST, levels, OPENS, others, TYPES } from './tables';
+import { BLESSING_INTERVAL, constants, LEVELS_LOST, levels, MIN_HERO_LEVEL, TYPES, UNLOCK_LEVEL } from './tables';
 
 /** A hero of the team with its remaining HP and anger. */
 interface Member extends Fighter {
@@ -39,16 +40,18 @@ interface Member extends Fighter {
   isLent: boolean;
 }
 interface Run {
+  /** Trial type. */
   type: number;
   /** First level of the run. */
   start: number;
-  /** The last cleared level. */
+  /** The last cleared level. A defeat reduces it, because the next run begins lower. */
   level: number;
   /** The highest level cleared today. */
   high: number;
   rewards: [item: number, count: number][];
   /** Empty after the run has ended. */
   team: Member[];
+  /** Id of the active blessing, 0 if there is none. */
   blessing: number;
 }
 declare module '../../server/World' {
@@ -64,7 +67,7 @@ declare module '../../server/World' {
 }
 
 const { $_TYPE_PUTONG, $_TEAM_NUM } = NShilianConst;
-const LIMIT = Number(others.rows.find(({ id }) => id === 2)?.$_value);
+const MAX_CAMP_LEVELS = Number(constants.rows.find(({ id }) => id === TrialConstant.MAX_CAMP_LEVELS)?.$_value);
 
 const rowOf = (type: number, level: number) => levels.rows.find((row) => row.$_type === type && row.id === level);
 /** Returns the camp trial that is open today. The camps take turns. */
@@ -74,24 +77,24 @@ export const campTrial = (server: GameServer): number => $_TYPE_PUTONG + 1 + (se
  * heroes of a camp.
  */
 export const usualLevel = (level: number, type: number): number =>
-  Math.max(0, (type === $_TYPE_PUTONG ? 5 : 4) * (level - OPENS));
-/** Role levels by which a role that uses all of its items is ahead of simulated players. */
+  Math.max(0, (type === $_TYPE_PUTONG ? 5 : 4) * (level - UNLOCK_LEVEL));
+/** A test role uses all of its items, so it gets as far as a simulated player who is this many role levels higher. */
 const LEVELS_AHEAD = 4;
 const isTrial = (server: GameServer, type: number) => type === $_TYPE_PUTONG || type === campTrial(server);
 
-type Lender = (server: GameServer, role: Role) => Fighter | undefined;
-const lenders: Lender[] = [];
-/** Registers a function that returns the hero which a role has borrowed for its next run. */
-export const registerLender = (lender: Lender): void => void lenders.push(lender);
+type BorrowedHeroSource = (server: GameServer, role: Role) => Fighter | undefined;
+const borrowedHeroSources: BorrowedHeroSource[] = [];
+/** Registers a function that returns the hero that a role has borrowed for its next run. */
+export const registerBorrowedHeroes = (lender: BorrowedHeroSource): void => void borrowedHeroSources.push(lender);
 
 /** Returns attributes in the format of the messages. */
-export function toAttrVO(pairs: Iterable<readonly [id: number, value: number]>): AttrVO {
-  const bag = new AttrVO();
-  bag.f_addList(pairs);
-  return bag;
+export function toAttributes(pairs: Iterable<readonly [id: number, value: number]>): AttrVO {
+  const attrs = new AttrVO();
+  attrs.f_addList(pairs);
+  return attrs;
 }
 function heroData({ $_heroBase, $_pos, $_lev, $_tupo, $_phase, $_attrs, hp, anger, isLent, ...one }: Member) {
-  const $_attr = toAttrVO($_attrs);
+  const $_attr = toAttributes($_attrs);
   $_attr.put(AttrType.$_CUR_HP, hp);
   $_attr.put(AttrType.$_anger, anger);
   return new NShilianHelpHeroData({
@@ -150,7 +153,7 @@ export const trialServer: Feature = (server) => {
     if (!role.trial.run) delete role.trial.run;
   });
 
-  /** Gives the rewards of the run once. Players who are offline get them by mail. */
+  /** Gives the rewards of the run and removes them from it. Players who are offline get them by mail. */
   const giveRewards = (role: Role) => {
     const gains = (role.trial.run?.rewards ?? []).map(([item, count]) => `item,${item},${count}`).join('|');
     if (role.trial.run) role.trial.run.rewards = [];
@@ -173,20 +176,23 @@ export const trialServer: Feature = (server) => {
     const row = rowOf(type, level);
     return !!row && (level <= bestOf(role, type) || role.values.f_level >= Number(row.$_cond.split(',')[1] ?? 0));
   };
-  /** Returns the first level of a new day's run. */
+  /** Returns the level at which the first run of a day begins. */
   const firstLevelOf = (role: Role, type: number) => Math.max(1, bestOf(role, type) - BLESSING_INTERVAL);
-  /** Ends the run. The next one today begins `back` levels lower. */
-  const endRun = (role: Role, back: number) => {
+  /** Ends the run. The next one today begins `levelsLost` levels lower. */
+  const endRun = (role: Role, levelsLost: number) => {
     const { run } = role.trial;
     if (!run?.team.length) return;
     giveRewards(role);
-    const level = Math.max(firstLevelOf(role, run.type) - 1, run.level - back);
+    const level = Math.max(firstLevelOf(role, run.type) - 1, run.level - levelsLost);
     Object.assign(run, { start: level, level, team: [], blessing: 0 });
     sendTeam(role);
     sendRun(role);
   };
 
-  /** Returns the selected team if it consists of different heroes in different positions, including the main role. */
+  /**
+   * Returns the fighters for the selected heroes. Returns undefined if a hero or a position occurs twice, the main role is
+   * missing, or a hero may not enter this trial.
+   */
   const teamOf = (role: Role, type: number, chosen: readonly (readonly [number, number])[]): Fighter[] | undefined => {
     const heroes = chosen.flatMap(([id, pos]) => {
       const hero = findItem(role, id);
@@ -196,7 +202,7 @@ export const trialServer: Feature = (server) => {
     const isFit = heroes.every(({ pos, ...hero }, i) => {
       if (pos === 1) return cards[i].id < 100;
       const isOfCamp = type === $_TYPE_PUTONG || cards[i].camp === type - 1;
-      return pos <= $_TEAM_NUM && isOfCamp && extraOf({ pos, ...hero }, Kind.$_EXATTR_LEV) >= HERO_LEVEL;
+      return pos <= $_TEAM_NUM && isOfCamp && extraOf({ pos, ...hero }, Kind.$_EXATTR_LEV) >= MIN_HERO_LEVEL;
     });
     const areDifferent =
       new Set(cards).size === chosen.length && new Set(chosen.map(([, pos]) => pos)).size === chosen.length;
@@ -212,9 +218,9 @@ export const trialServer: Feature = (server) => {
   answer(NShilianBattleStartCMD, (role, { $_type, $_heroList, $_helpPos }) => {
     const before = role.trial.run;
     const team = teamOf(role, $_type, $_heroList);
-    const helper = $_helpPos ? lenders.flatMap((lender) => lender(server, role) ?? [])[0] : undefined;
+    const helper = $_helpPos ? borrowedHeroSources.flatMap((lender) => lender(server, role) ?? [])[0] : undefined;
     const start = before ? before.level + 1 : firstLevelOf(role, $_type);
-    if (role.values.f_level < OPENS || !isTrial(server, $_type)) refuse(server, role, Refusal.NOT_OPEN);
+    if (role.values.f_level < UNLOCK_LEVEL || !isTrial(server, $_type)) refuse(server, role, Refusal.NOT_OPEN);
     else if (before?.team.length || (before && before.type !== $_type)) refuse(server, role, Refusal.WRONG);
     else if (!isOpen(role, $_type, start)) refuse(server, role, Refusal.LEVEL);
     else if (!team || ($_helpPos && !(helper && canJoin(helper, $_helpPos, team, $_type))))
@@ -272,8 +278,9 @@ export const trialServer: Feature = (server) => {
       sendHistory(role);
     }
     const { rewards } = run;
-    const hasCampRoom = $_type === $_TYPE_PUTONG || (isTrial(server, $_type) && run.level - run.start + 1 < LIMIT);
-    const isOver = !isOpen(role, $_type, run.level + 1) || !hasCampRoom;
+    const mayContinue =
+      $_type === $_TYPE_PUTONG || (isTrial(server, $_type) && run.level - run.start + 1 < MAX_CAMP_LEVELS);
+    const isOver = !isOpen(role, $_type, run.level + 1) || !mayContinue;
     if (isOver) endRun(role, 0);
     else sendRun(role);
     return { $_state: isOver ? 2 : 1, $_rewards: rewards };
@@ -296,7 +303,7 @@ export const trialServer: Feature = (server) => {
 
   onGrowTo((role, level) => {
     role.trial = { high: {}, claimed: {} };
-    if (level <= OPENS) return;
+    if (level <= UNLOCK_LEVEL) return;
     role.trial.high = Object.fromEntries(TYPES.map((type) => [type, usualLevel(level + LEVELS_AHEAD, type)]));
     role.trial.claimed = Object.fromEntries(
       Object.entries(role.trial.high).map(([type, high]) => [

@@ -1,22 +1,25 @@
 import { NShilianConst } from '../../../src/pve/trial/NShilianConst';
-import { NShilianCVO, NShilianOtherCVO, NShilianRankRewardCVO } from '../../../src/pve/trial/tables';
+import { NShilianCVO, NShilianOtherCVO, NShilianRankRewardCVO, TrialConstant } from '../../../src/pve/trial/tables';
 import { bosses, monsters } from '../../content/cast';
 import { enemiesOfWave, opensAt, stageLevel } from '../../content/curve';
 import { goods } from '../../content/goods';
 import { Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
-export const OPENS = opensAt(102);
+export const UNLOCK_LEVEL = opensAt(102);
 const { $_TYPE_PUTONG, $_TYPE_CAMP1, $_TYPE_CAMP2, $_TYPE_CAMP3 } = NShilianConst;
 export const TYPES = [$_TYPE_PUTONG, $_TYPE_CAMP1, $_TYPE_CAMP2, $_TYPE_CAMP3];
 const LEVELS = 400;
-/** Number of levels between two blessings. A new day's run also begins this far below the highest level. */
+/**
+ * Number of levels after which the player chooses a new blessing. The first run of a day also begins this many levels
+ * below the highest cleared one.
+ */
 export const BLESSING_INTERVAL = 5;
-/** Number of levels by which the next run begins lower after a defeat. */
+/** After a defeat, the next run begins this many levels lower. */
 export const LEVELS_LOST = 3;
-const GUARDS = 3;
-/** Number of levels that use the same monsters, so that their figures are loaded only once. */
-const LEVELS_PER_LAND = 2 * BLESSING_INTERVAL;
+const MONSTERS = 3;
+/** Levels in a row form groups with the same monsters, so that the client loads their figures only once. */
+const LEVELS_PER_GROUP = 2 * BLESSING_INTERVAL;
 
 /**
  * Returns the strength of the enemies relative to an average line-up. It is low, because a team must survive several
@@ -25,11 +28,11 @@ const LEVELS_PER_LAND = 2 * BLESSING_INTERVAL;
 const strengthAt = (level: number): number => Math.min(0.36, 0.1 + level / 100);
 
 function enemies(type: number, level: number): number[] {
-  const land = Math.floor((level - 1) / LEVELS_PER_LAND) + 5 * type;
-  const guards = Array.from({ length: GUARDS }, (_, i) => monsters[(4 * land + i) % monsters.length].id);
-  const isBoss = level % LEVELS_PER_LAND === 0;
-  const cards = isBoss ? [guards[0], bosses[land % bosses.length].id, guards[1]] : guards;
-  return enemiesOfWave(stageLevel(OPENS, level), strengthAt(level) * (isBoss ? 1.2 : 1), cards);
+  const group = Math.floor((level - 1) / LEVELS_PER_GROUP) + 5 * type;
+  const guards = Array.from({ length: MONSTERS }, (_, i) => monsters[(4 * group + i) % monsters.length].id);
+  const isBoss = level % LEVELS_PER_GROUP === 0;
+  const cards = isBoss ? [guards[0], bosses[group % bosses.length].id, guards[1]] : guards;
+  return enemiesOfWave(stageLevel(UNLOCK_LEVEL, level), strengthAt(level) * (isBoss ? 1.2 : 1), cards);
 }
 
 export const levels = block(
@@ -37,26 +40,27 @@ export const levels = block(
   TYPES.flatMap((type) =>
     Array.from({ length: LEVELS }, (_, i) => {
       const id = i + 1;
-      const worth = stageLevel(OPENS, id);
+      const roleLevel = stageLevel(UNLOCK_LEVEL, id);
       return {
         id,
         $_type: type,
         $_canChooseBuff: i % BLESSING_INTERVAL === 0,
         $_bossIds: enemies(type, id).join('|'),
         $_rewardFirst:
-          id % BLESSING_INTERVAL ? '' : goods(worth / 2, 'gold', id % LEVELS_PER_LAND ? 40_000_021 : 40_000_001),
-        $_rewardAdd: goods(worth / 6, 'coin', 'hero_exp'),
+          id % BLESSING_INTERVAL ? '' : goods(roleLevel / 2, 'gold', id % LEVELS_PER_GROUP ? 40_000_021 : 40_000_001),
+        $_rewardAdd: goods(roleLevel / 6, 'coin', 'hero_exp'),
         // All levels of a trial use the same battle map, so that nothing is loaded between them.
         $_timeLimit: 60,
         $_sceneId: Scene.BATTLE + type - 1,
         // Every fifty levels, the required role level rises.
-        $_cond: id > 50 && id % 50 === 1 ? `lev,${Math.floor(stageLevel(OPENS, id) - 8)}` : '',
+        $_cond: id > 50 && id % 50 === 1 ? `lev,${Math.floor(stageLevel(UNLOCK_LEVEL, id) - 8)}` : '',
       };
     }),
   ),
 );
 
-const PLACES = [
+/** Worth of the rewards in diamonds for each range of ranks. */
+const RANK_REWARDS = [
   [1, 1, 300],
   [2, 2, 240],
   [3, 3, 200],
@@ -68,7 +72,7 @@ const PLACES = [
 export const rankRewards = block(
   NShilianRankRewardCVO,
   TYPES.flatMap((type) =>
-    PLACES.map(([$_rank1, $_rank2, worth]) => ({
+    RANK_REWARDS.map(([$_rank1, $_rank2, worth]) => ({
       $_typeId: type,
       $_rank1,
       $_rank2,
@@ -77,21 +81,21 @@ export const rankRewards = block(
   ),
 );
 
-export const HERO_LEVEL = 20;
-const CAMPS_FROM = 20;
-export const others = block(
+export const MIN_HERO_LEVEL = 20;
+const CAMP_TRIALS_LEVEL = 20;
+export const constants = block(
   NShilianOtherCVO,
   Object.entries({
-    1: CAMPS_FROM,
-    2: 100,
-    4: BLESSING_INTERVAL,
-    5: HERO_LEVEL,
-    6: 4,
-    7: goods(10, 'coin'),
-    8: goods(5, 'coin'),
-    9: 12_000,
-    14: 15,
-    15: BLESSING_INTERVAL,
-    16: LEVELS_LOST,
+    [TrialConstant.CAMP_TRIALS_LEVEL]: CAMP_TRIALS_LEVEL,
+    [TrialConstant.MAX_CAMP_LEVELS]: 100,
+    [TrialConstant.BLESSING_INTERVAL]: BLESSING_INTERVAL,
+    [TrialConstant.MIN_HERO_LEVEL]: MIN_HERO_LEVEL,
+    [TrialConstant.RESULT_SECONDS]: 4,
+    [TrialConstant.LENDING_REWARD]: goods(10, 'coin'),
+    [TrialConstant.HELP_REWARD]: goods(5, 'coin'),
+    [TrialConstant.MAX_HELPER_POWER]: 12_000,
+    [TrialConstant.BLESSING_SECONDS]: 15,
+    [TrialConstant.BLESSING_SPACING]: BLESSING_INTERVAL,
+    [TrialConstant.LEVELS_LOST]: LEVELS_LOST,
   }).map(([id, value]) => ({ id: Number(id), $_value: `${value}` })),
 );

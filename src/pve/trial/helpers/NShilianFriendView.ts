@@ -18,20 +18,21 @@ import { NShilianHelpHeroData } from '../records';
 import { NShilianFriendItemSkin, NShilianFriendViewSkin } from './skins';
 
 const { $_HELP_TAB_ME, $_HELP_TAB_OTHER } = NShilianConst;
-/** Positions of the two tabs, and the text colours of the selected and the other one. */
-const [LEFT, RIGHT, WIDTH] = [181, 351, 189];
-const [CHOSEN, OTHER] = [0x5d3b17, 0x9d7d59];
+const [LEFT_X, RIGHT_X, TAB_WIDTH] = [181, 351, 189];
+/** Text colours of the tabs. */
+const [SELECTED_COLOR, OTHER_COLOR] = [0x5d3b17, 0x9d7d59];
 const run = () => models.f_getNShilianModel();
 const table = () => GameManager.cvo.f_getNShilianCVO();
 
-type Place = { $_hero: ItemIcon; $_campImg: Image; $_playerName: Label; $_fightImg: Power };
-/** Draws a hero with its owner's name (HTML) and its power. */
-function drawHero(place: Place, hero: NShilianHelpHeroData, name: string, power: number): void {
+/** Parts that show a hero. */
+type HeroParts = { $_hero: ItemIcon; $_campImg: Image; $_playerName: Label; $_fightImg: Power };
+/** Draws a hero with a name (HTML) and his power. */
+function drawHero(parts: HeroParts, hero: NShilianHelpHeroData, name: string, power: number): void {
   const location = hero.f_heroCVO?.$_location ?? 0;
-  place.$_hero.item = hero.f_itemsInfo;
-  place.$_campImg.source = HeroConst.f_locationSource2(location);
-  HtmlUtil_T.f_setHtml(place.$_playerName, word('nShilianIV26', HeroConst.f_locationName(location), name));
-  place.$_fightImg.value = power;
+  parts.$_hero.item = hero.f_itemsInfo;
+  parts.$_campImg.source = HeroConst.f_locationSource2(location);
+  HtmlUtil_T.f_setHtml(parts.$_playerName, word('nShilianIV26', HeroConst.f_locationName(location), name));
+  parts.$_fightImg.value = power;
 }
 
 /**
@@ -77,18 +78,18 @@ export class NShilianFriendView extends skinned(PersistentView, NShilianFriendVi
   f_checkTab(): void {
     const isBorrowing = this.$_tabIdx === $_HELP_TAB_ME;
     run().$_friendTabIdx = this.$_tabIdx;
-    const turn = isBorrowing ? { scaleX: -1, anchorX: WIDTH } : { scaleX: 1, anchorX: 0 };
-    Object.assign(this.$_tabImg1, { ...turn, source: 'comS9_bg_tab1_png', x: isBorrowing ? LEFT : RIGHT });
-    Object.assign(this.$_tabImg2, { ...turn, source: 'comS9_bg_tab2_png', x: isBorrowing ? RIGHT : LEFT });
-    this.$_leftTabTxt.textColor = isBorrowing ? CHOSEN : OTHER;
-    this.$_rightTabTxt.textColor = isBorrowing ? OTHER : CHOSEN;
+    // The image of a selected tab is mirrored if the tab is on the left.
+    const mirrored = isBorrowing ? { scaleX: -1, anchorX: TAB_WIDTH } : { scaleX: 1, anchorX: 0 };
+    Object.assign(this.$_tabImg1, { ...mirrored, source: 'comS9_bg_tab1_png', x: isBorrowing ? LEFT_X : RIGHT_X });
+    Object.assign(this.$_tabImg2, { ...mirrored, source: 'comS9_bg_tab2_png', x: isBorrowing ? RIGHT_X : LEFT_X });
+    this.$_leftTabTxt.textColor = isBorrowing ? SELECTED_COLOR : OTHER_COLOR;
+    this.$_rightTabTxt.textColor = isBorrowing ? OTHER_COLOR : SELECTED_COLOR;
 
     this.$_downTagTxt.text = isBorrowing ? word('nShilianIV29') : '';
     for (const part of [this.$_friendIcon, this.$_downTagBg, this.$_downBg]) part.visible = isBorrowing;
-    const lending = [this.$_downBg0, this.$_downBg1, this.$_downBg2, this.$_downBgTxt1, this.$_downBgTxt2];
-    for (const part of [...lending, this.$_paiDiamond, this.$_zhiDiamond]) part.visible = !isBorrowing;
-    const { $_storageData: marks } = run();
-    this.$_helpOtherRed.visible = marks.f_dayHelpRedInBoo(!isBorrowing);
+    const lendingParts = [this.$_downBg0, this.$_downBg1, this.$_downBg2, this.$_downBgTxt1, this.$_downBgTxt2];
+    for (const part of [...lendingParts, this.$_paiDiamond, this.$_zhiDiamond]) part.visible = !isBorrowing;
+    this.$_helpOtherRed.visible = run().$_storageData.f_dayHelpRedInBoo(!isBorrowing);
     this.drawHeroes();
   }
   private drawHeroes(): void {
@@ -101,8 +102,15 @@ export class NShilianFriendView extends skinned(PersistentView, NShilianFriendVi
   f_showDown(): void {
     const isBorrowing = this.$_tabIdx === $_HELP_TAB_ME;
     const helper = isBorrowing ? run().$_helpMeHero[0] : undefined;
-    const who = [this.$_iconPosBg, this.$_hero, this.$_playerName, this.$_playerName0, this.$_campImg, this.$_fightImg];
-    for (const part of [...who, this.$_return]) part.visible = !!helper;
+    const borrowedParts = [
+      this.$_iconPosBg,
+      this.$_hero,
+      this.$_playerName,
+      this.$_playerName0,
+      this.$_campImg,
+      this.$_fightImg,
+    ];
+    for (const part of [...borrowedParts, this.$_return]) part.visible = !!helper;
     this.$_noneHelpTxt.visible = isBorrowing && !helper;
     this.$_noneHelpTxt.text = word('nShilianIV43');
     if (!helper) return;
@@ -116,16 +124,16 @@ export class NShilianFriendView extends skinned(PersistentView, NShilianFriendVi
   }
 }
 
-/** Returns the offered heroes. Those that can be borrowed come first, sorted by power. */
+/** Returns the heroes that friends offer. Those that the player can borrow come first, strongest first. */
 function offeredHeroes(): NShilianHelpHeroData[] {
   const order = (hero: NShilianHelpHeroData) => (hero.$_isHelp ? 2 : 0) + (hero.f_canBeChoose ? 0 : 1);
   return [...run().$_otherHelpHeroMap.values()].sort((a, b) => order(a) - order(b) || b.f_fight - a.f_fight);
 }
 function ownHeroes(): NShilianHelpHeroData[] {
-  const least = table().f_battleHeroLvLimit;
+  const minLevel = table().f_battleHeroLvLimit;
   const heroes = models.f_getItems().f_getHeroStore().f_itemList;
   return heroes
-    .filter((one) => one.f_isHeroGroup() && !one.f_heroCVO?.f_isMainRole && one.f_level >= least)
+    .filter((one) => one.f_isHeroGroup() && !one.f_heroCVO?.f_isMainRole && one.f_level >= minLevel)
     .map((one) => {
       const hero = new NShilianHelpHeroData();
       hero.f_init(one);
@@ -148,15 +156,15 @@ class NShilianFriendItem extends skinned(ScrollerItem2<NShilianHelpHeroData>, NS
     else this.drawOwn(hero);
   }
   private drawOffered(hero: NShilianHelpHeroData): void {
-    const isTaken = hero.$_isHelp || run().$_helpMeHero[0]?.$_playerId === hero.$_playerId;
+    const isBorrowed = hero.$_isHelp || run().$_helpMeHero[0]?.$_playerId === hero.$_playerId;
     const isOwn = hero.$_playerId === models.$_role?.id;
-    const isFree = !isTaken && !isOwn;
+    const isFree = !isBorrowed && !isOwn;
     const isWeakEnough = hero.f_fight < run().f_getHeroBigestFight;
     drawHero(this, hero, HtmlUtil_T.f_escape(hero.$_playerName), hero.f_fight);
     this.$_choose.word = 'label_btn2_xuanze_png';
     this.$_choose.visible = isFree && isWeakEnough;
     this.$_powerTxt.visible = isFree && !isWeakEnough;
-    this.$_helpOtherTxt.text = isFree ? '' : word(isTaken ? 'nShilianIV42' : 'nShilianIV49');
+    this.$_helpOtherTxt.text = isFree ? '' : word(isBorrowed ? 'nShilianIV42' : 'nShilianIV49');
   }
   private drawOwn(hero: NShilianHelpHeroData): void {
     const isLent = run().$_helpOtherHero[0]?.f_f_heroId === hero.f_f_heroId;

@@ -1,4 +1,4 @@
-// Helpers of the endless trial (`NShilianFriend`): heroes that friends lend each other
+// Heroes that friends lend each other for the endless trial (`NShilianFriend`)
 
 import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';

@@ -11,7 +11,7 @@ const yellow = { ...outlined, size: 24, textColor: GameColor.$_YELLOW };
 const dark = { size: 24, bold: true, textColor: GameColor.$_DARK };
 const middle = { textAlign: 'center' } as const;
 
-/** The touch areas stay in place. The two tab images are swapped. */
+/** The view swaps the images of the two tabs. Their touch areas stay in place. */
 const tab = { y: 80, width: 189, height: 54 };
 const word = { ...outlined, y: 95, width: 170, size: 24, stroke: 0, ...middle };
 const hero = { x: 58, y: 722 };

@@ -52,16 +52,16 @@ export class NShilianRankPanel extends skinned(PersistentView, NShilianRankPanel
     this.$_btnTab2Label.source = `label_tab_jlyl${isRanks ? 1 : 2}_png`;
     this.$_back.height = isRanks ? 820 : 350;
     if (isRanks) {
-      this.ranks ??= this.page(new NShilianRankView());
+      this.ranks ??= this.addPage(new NShilianRankView());
       this.ranks.f_setData();
     } else {
-      this.rewards ??= this.page(new NShilianRankRewardView());
+      this.rewards ??= this.addPage(new NShilianRankRewardView());
       this.rewards.f_setData($_REWARD_RANK);
     }
     if (this.ranks) this.ranks.visible = isRanks;
     if (this.rewards) this.rewards.visible = !isRanks;
   }
-  private page<T extends EUIView_T>(page: T): T {
+  private addPage<T extends EUIView_T>(page: T): T {
     this.$_uiLayer.addChild(page);
     return this.own(page);
   }

@@ -12,8 +12,9 @@ import { NShilianRankRewardItemSkin, NShilianRankRewardViewSkin } from './skins'
 
 const { $_REWARD_RANK, $_REWARD_ADD } = NShilianConst;
 /** Maximum number of rewards in a row. */
-const SHOWN = 3;
-const MEDALS = 3;
+const MAX_REWARDS = 3;
+/** Each of these ranks has a row of its own. The others are in ranges. */
+const SINGLE_RANKS = 3;
 const table = () => GameManager.cvo.f_getNShilianCVO();
 
 /** Rewards for a rank or a level. */
@@ -22,8 +23,8 @@ interface Entry {
   level?: number;
   gains: readonly GainLossVO[];
 }
-const ofPlace = ({ $_rank1, $_rank2, $_reward }: NShilianRankRewardCVO): Entry => ({
-  rank: $_rank1 <= MEDALS ? $_rank1 : `${$_rank1}-${$_rank2}`,
+const rankEntry = ({ $_rank1, $_rank2, $_reward }: NShilianRankRewardCVO): Entry => ({
+  rank: $_rank1 <= SINGLE_RANKS ? $_rank1 : `${$_rank1}-${$_rank2}`,
   gains: $_reward,
 });
 
@@ -41,15 +42,15 @@ export class NShilianRankRewardView extends skinned(EUIView_T, NShilianRankRewar
     this.drawLater(this.drawRewards);
   }
   private drawRewards(): void {
-    const isByPlace = this.kind === $_REWARD_RANK;
-    for (const part of [this.$_bg, this.$_txt0, this.$_txt1]) part.visible = isByPlace;
-    Object.assign(this.$_scroller, isByPlace ? { y: 190, height: 760 } : { y: 150, height: 800 });
+    const isByRank = this.kind === $_REWARD_RANK;
+    for (const part of [this.$_bg, this.$_txt0, this.$_txt1]) part.visible = isByRank;
+    Object.assign(this.$_scroller, isByRank ? { y: 190, height: 760 } : { y: 150, height: 800 });
     const type = models.f_getNShilianModel().f_nowSelectType;
     const gainsOf = (row: NShilianCVO) => (this.kind === $_REWARD_ADD ? row.$_rewardAdd : row.$_rewardFirst);
     const levels = () => [...table().f_getLvCVOMap(type).values()].filter((row) => gainsOf(row).length);
     this.list.show(
-      isByPlace
-        ? table().f_getRankRewardList(type).map(ofPlace)
+      isByRank
+        ? table().f_getRankRewardList(type).map(rankEntry)
         : levels().map((row) => ({ level: row.id, gains: gainsOf(row) })),
       this.kind,
     );
@@ -61,6 +62,6 @@ class NShilianRankRewardItem extends skinned(ScrollerItem2<Entry>, NShilianRankR
     this.$_place.visible = rank !== undefined;
     this.$_place.rank = rank ?? 0;
     this.$_levelTxt.text = level ? word('nShilianIV63', level) : '';
-    this.$_gains.items = gains.slice(0, SHOWN);
+    this.$_gains.items = gains.slice(0, MAX_REWARDS);
   }
 }

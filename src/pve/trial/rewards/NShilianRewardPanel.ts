@@ -6,7 +6,7 @@ import { NShilianRankRewardView } from '../ranks/NShilianRankRewardView';
 import { NShilianRewardPanelSkin } from './skins';
 
 const { $_REWARD_TAB_ADD, $_REWARD_ADD, $_REWARD_RANK, $_REWARD_FIRST } = NShilianConst;
-/** By tab: kind of rewards, and image of the label when selected and when not. */
+/** For each tab: the kind of rewards, and the image of its label while it is selected and while it is not. */
 const TABS = [
   [$_REWARD_ADD, 'label_tab_rcjl_01_png', 'label_tab_rcjl_02_png'],
   [$_REWARD_RANK, 'label_tab_phjl_01_png', 'label_tab_phjl_02_png'],

@@ -21,15 +21,16 @@ const { $_TAB_PUTONG, $_TAB_TESHU, $_TYPE_PUTONG, $_REWARD_TAB_FIRST } = NShilia
 const REPORTED_PAGE = 200;
 /** Additional milliseconds for the message about a locked level. */
 const ADDED_MESSAGE_TIME = 5000;
-const BOB = { way: 5, ms: 500 };
+/** The hint about borrowed heroes moves up and down by this distance. `ms` is the duration of each movement. */
+const BOB = { distance: 5, ms: 500 };
 const TAB_WIDTH = 189;
-const CHOSEN = { source: 'comS9_bg_tab1_png', textColor: 0x5d3b17 };
-const OTHER = { source: 'comS9_bg_tab2_png', textColor: 0x9d7d59 };
-const BEGIN = { source: 'label_btn2_kstz_png', scaleX: 1, scaleY: 1 };
-const GO_ON = { source: 'label_btn2_lxtz_png', scaleX: 1.4, scaleY: 1.4 };
-const OVER = { ...GO_ON, source: 'label_btn2_tzsx_png' };
-const CLAIM = { source: 'label_btn_lingqu_png', x: 580, y: 910, scaleX: 0.8, scaleY: 0.8 };
-const CLAIMED = { source: 'label_btn_yilingqu_png', x: 572, y: 911, scaleX: 0.6, scaleY: 0.6 };
+const SELECTED_TAB = { source: 'comS9_bg_tab1_png', textColor: 0x5d3b17 };
+const OTHER_TAB = { source: 'comS9_bg_tab2_png', textColor: 0x9d7d59 };
+const BEGIN_LABEL = { source: 'label_btn2_kstz_png', scaleX: 1, scaleY: 1 };
+const CONTINUE_LABEL = { source: 'label_btn2_lxtz_png', scaleX: 1.4, scaleY: 1.4 };
+const FINISHED_LABEL = { ...CONTINUE_LABEL, source: 'label_btn2_tzsx_png' };
+const CLAIM_LABEL = { source: 'label_btn_lingqu_png', x: 580, y: 910, scaleX: 0.8, scaleY: 0.8 };
+const CLAIMED_LABEL = { source: 'label_btn_yilingqu_png', x: 572, y: 911, scaleX: 0.6, scaleY: 0.6 };
 
 const run = () => models.f_getNShilianModel();
 const table = () => GameManager.cvo.f_getNShilianCVO();
@@ -40,7 +41,7 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
   declare private fightButton: EUIButton;
   declare private claimButton: EUIButton;
   /** Trial type of the last ranking request. */
-  private asked = -1;
+  private requestedType = -1;
 
   override f_start(): void {
     super.f_start();
@@ -90,12 +91,12 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
     super.f_addEvent();
     const { $_NOW_DATA_CHANGE, $_CAMP_CHANGE, $_DAY_CHANGE, $_RANK_CHANGE, $_RANK_N_CHANGE } = NShilianEvent;
     this.follow(run(), [$_NOW_DATA_CHANGE, $_CAMP_CHANGE], this.drawAll);
-    const askAnew = () => {
-      this.asked = -1;
+    const requestAgain = () => {
+      this.requestedType = -1;
       this.drawAll();
     };
-    this.follow(run(), [$_DAY_CHANGE], askAnew);
-    this.requestDataAgain(askAnew);
+    this.follow(run(), [$_DAY_CHANGE], requestAgain);
+    this.requestDataAgain(requestAgain);
     this.follow(run(), [$_RANK_CHANGE, $_RANK_N_CHANGE], this.f_showRank);
     this.follow(run(), [NShilianEvent.$_FIRST_REWARD], this.f_showLevel);
     this.follow(run(), [NShilianEvent.$_CHECK_RED], this.f_checkRedVisible);
@@ -109,8 +110,8 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
   private drawAll(): void {
     this.f_unShowGuideHelp();
     run().$_dayChanged = false;
-    const { $_gxhdRewards: left } = run();
-    if (left.length) open(ViewId.GONG_XI_HUO_DE, left);
+    const { $_gxhdRewards: rewards } = run();
+    if (rewards.length) open(ViewId.GONG_XI_HUO_DE, rewards);
     run().$_gxhdRewards = [];
     this.$_timeTxt.end = run().$_campEndTime;
     this.f_checkTab();
@@ -128,17 +129,18 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
     const hasCamps = !!camp && run().f_getHighLevel($_TYPE_PUTONG) >= table().f_campOpenLvCond;
     if (!hasCamps) this.$_tabIdx = $_TAB_PUTONG;
     run().$_mainTabIdx = this.$_tabIdx;
-    this.ask(run().f_nowSelectType);
+    this.requestRanking(run().f_nowSelectType);
 
     const isCamp = this.$_tabIdx === $_TAB_TESHU;
     const tabs = [this.$_tabImg1, this.$_tabImg2, this.$_leftTabTxt, this.$_rightTabTxt, this.$_yugaoIcon];
     for (const part of tabs) part.visible = hasCamps;
     if (hasCamps) this.f_setYugao();
     for (const part of [this.$_timeTxt, this.$_yugaoImg]) part.visible = isCamp;
-    const [left, right] = isCamp ? [OTHER, CHOSEN] : [CHOSEN, OTHER];
-    const turn = isCamp ? { scaleX: 1, anchorX: 0 } : { scaleX: -1, anchorX: TAB_WIDTH };
-    Object.assign(this.$_tabImg1, { ...turn, source: left.source });
-    Object.assign(this.$_tabImg2, { ...turn, source: right.source });
+    const [left, right] = isCamp ? [OTHER_TAB, SELECTED_TAB] : [SELECTED_TAB, OTHER_TAB];
+    // The image of a selected tab is mirrored if the tab is on the left.
+    const mirrored = isCamp ? { scaleX: 1, anchorX: 0 } : { scaleX: -1, anchorX: TAB_WIDTH };
+    Object.assign(this.$_tabImg1, { ...mirrored, source: left.source });
+    Object.assign(this.$_tabImg2, { ...mirrored, source: right.source });
     this.$_leftTabTxt.textColor = left.textColor;
     this.$_rightTabTxt.textColor = right.textColor;
 
@@ -148,10 +150,10 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
     this.f_showRank();
     this.f_checkRedVisible();
   }
-  /** Requests the ranking of a trial. The responses redraw the view. */
-  private ask(type: number): void {
-    if (type === this.asked) return;
-    this.asked = type;
+  /** Requests the ranking of a trial, unless it was the last requested one. */
+  private requestRanking(type: number): void {
+    if (type === this.requestedType) return;
+    this.requestedType = type;
     controls.$_nShilian.f_sendOpenType(type);
     controls.$_nShilian.f_getRankData(type);
   }
@@ -159,14 +161,14 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
     this.$_rightTabTxt.text = NShilianConst.f_getNowTabName();
     this.$_yugaoIcon.source = NShilianConst.f_getYuGaoIcon(null, true);
   }
-  /** Whether today's run is in the other trial. */
+  /** Whether today's run is not in the selected trial. */
   private get isInOtherTrial(): boolean {
     return !!run().f_battleType && run().f_battleType !== run().f_nowSelectType;
   }
   private drawFight(): void {
     const isOver = run().f_isBigestLevel;
-    const begins = this.isInOtherTrial || run().f_isBattleEnd;
-    Object.assign(this.$_fightBtnLabel, isOver ? OVER : begins ? BEGIN : GO_ON);
+    const isNewRun = this.isInOtherTrial || run().f_isBattleEnd;
+    Object.assign(this.$_fightBtnLabel, isOver ? FINISHED_LABEL : isNewRun ? BEGIN_LABEL : CONTINUE_LABEL);
     this.fightButton.f_setGray(isOver || this.isInOtherTrial);
   }
 
@@ -177,7 +179,7 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
     const [gains, state, level] = run().f_getFirstReward(type) ?? [[], -1, 0];
     drawGains(gains, [this.$_gain1, this.$_gain2], [this.$_rewardBg, this.$_rewardBg2]);
     this.$_rewardDescTxt.text = word('nShilianIV16', level);
-    Object.assign(this.$_btnLabel, state < 0 ? CLAIMED : CLAIM);
+    Object.assign(this.$_btnLabel, state < 0 ? CLAIMED_LABEL : CLAIM_LABEL);
     this.claimButton.f_refreshPos(true);
     this.claimButton.f_setGray(state !== 0);
     this.$_btnEff.visible = state === 0;
@@ -211,14 +213,14 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
   }
   f_checkRedVisible(): void {
     this.$_fightRed.visible = run().$_challengeRed && !run().f_isBigestLevel && !this.isInOtherTrial;
-    // Show the red dot on the tab that is not selected
+    // Only the tab that is not selected has a red dot.
     this.$_tabRed1.visible = run().$_firstRewardRed1 && this.$_tabIdx === $_TAB_TESHU;
     this.$_tabRed2.visible = run().$_firstRewardRed2 && this.$_tabImg2.visible && this.$_tabIdx === $_TAB_PUTONG;
   }
 
   // Helpers
 
-  /** Shows a hint about helpers once a day. */
+  /** Shows once a day that the player can borrow a hero. */
   f_unShowGuideHelp(): void {
     const isNew = run().$_storageData.f_dayHelpRed1Boo() && !run().$_helpMeHero.length;
     for (const part of [this.$_duihua1, this.$_desTxt]) {
@@ -232,7 +234,6 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
     run().$_storageData.f_dayHelpRed1Boo(true);
     this.f_unShowGuideHelp();
     models.f_getConfig().f_endGuide(ConfigConst.$_RED_NSHILIAN_CHALLENGE);
-    // The view itself requests the helpers.
     open(ViewId.N_SHILIAN_FRIEND);
   }
 
@@ -262,12 +263,12 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
 function bob(part: DisplayObject): void {
   const { y } = part;
   Tween.get(part, { loop: true })
-    .to({ y: y + BOB.way }, BOB.ms)
+    .to({ y: y + BOB.distance }, BOB.ms)
     .to({ y }, BOB.ms);
 }
-function drawGains(gains: readonly GainLossVO[], icons: readonly ItemIcon[], places: readonly DisplayObject[]): void {
+function drawGains(gains: readonly GainLossVO[], icons: readonly ItemIcon[], slots: readonly DisplayObject[]): void {
   for (const [i, icon] of icons.entries()) {
     icon.item = gains[i];
-    icon.visible = places[i].visible = !!gains[i];
+    icon.visible = slots[i].visible = !!gains[i];
   }
 }

@@ -14,6 +14,11 @@ const run = () => models.f_getNShilianModel();
 const close = (view: number) => Manager_T.$_view.f_hide(view);
 
 let game: Game;
+const startNextDay = () => {
+  const { now } = game.world;
+  game.world.now = () => now() + DAY;
+  game.run(70_000);
+};
 /** Starts with an average player of this level who has friends. */
 beforeEach(async () => {
   game = await play({ level: LEVEL, openDay: 7 });
@@ -58,7 +63,7 @@ it('the ranking contains the player at the position of his level', () => {
   expect(ranks.map(({ $_level }) => $_level)).toEqual(ranks.map(({ $_level }) => $_level).sort((a, b) => b - a));
 });
 
-it('a borrowed hero joins the team and cannot be returned before the run ends', () => {
+it('a borrowed hero cannot be returned during a run in which he fights', () => {
   game.tap('$_friendImg');
   game.tap('选择');
   const [helper] = run().$_helpMeHero;
@@ -78,14 +83,18 @@ it('a borrowed hero joins the team and cannot be returned before the run ends', 
   expect([game.toasts(), run().$_helpMeHero.length]).toEqual([['该英雄正在试炼中，试炼结束后才能归还'], 1]);
 });
 
-it('a returned hero can be borrowed again, and closing the friends list leads back to the helpers', () => {
+it('a borrowed hero can be returned before a run', () => {
+  game.open(ViewId.N_SHILIAN_FRIEND);
+  const borrowedCount = () => [...run().$_otherHelpHeroMap.values()].filter((one) => one.$_isHelp).length;
+  game.tap('选择');
+  const borrowed = borrowedCount();
+  game.tap('归还');
+  expect([borrowed, borrowedCount()]).toEqual([1, 0]);
+});
+
+it('a player who closes his list of friends returns to the heroes that they lend', () => {
   game.open(ViewId.N_SHILIAN_READY_FIGHT);
   game.open(ViewId.N_SHILIAN_FRIEND);
-  const offered = () => [...run().$_otherHelpHeroMap.values()].filter((one) => one.$_isHelp).length;
-  game.tap('选择');
-  const taken = offered();
-  game.tap('归还');
-  expect([taken, offered()]).toEqual([1, 0]);
   game.tap('$_friendIcon');
   expect([isOpen(ViewId.FRIENDS), isOpen(ViewId.N_SHILIAN_FRIEND)]).toEqual([true, false]);
   Manager_T.$_view.f_hide(ViewId.FRIENDS, true);
@@ -94,7 +103,7 @@ it('a returned hero can be borrowed again, and closing the friends list leads ba
   expect(views.map(isOpen)).toEqual([true, true, true]);
 });
 
-it('a lent hero returns the next day, and friends who have used it send rewards', () => {
+it('a lent hero returns the next day with rewards from friends who have used him', () => {
   game.open(ViewId.N_SHILIAN_FRIEND);
   game.tap('派遣英雄');
   game.tap('派遣');
@@ -105,15 +114,16 @@ it('a lent hero returns the next day, and friends who have used it send rewards'
   game.tap('派遣');
   expect(game.toasts()).toEqual(['今日已派遣过英雄']);
 
-  controls.$_nShilian.f_getRankData($_TYPE_PUTONG);
-  game.run();
-  const place = run().$_myRankMap.get($_TYPE_PUTONG);
-  const { now } = game.world;
-  game.world.now = () => now() + DAY;
-  game.run(70_000);
+  startNextDay();
   const thanks = game.role.mail.mails.filter(({ title }) => title === '援助奖励');
   expect([thanks.length, isOpen(ViewId.N_SHILIAN_FRIEND), run().$_helpOtherHero]).toEqual([3, false, []]);
-  // The reward depends on the rank that was shown on that day.
+});
+
+it('the next day, a mail brings the reward for the rank that the player had', () => {
+  controls.$_nShilian.f_getRankData($_TYPE_PUTONG);
+  game.run();
+  const rank = run().$_myRankMap.get($_TYPE_PUTONG);
+  startNextDay();
   const prize = game.role.mail.mails.find(({ title }) => title === '无尽试炼排行奖励');
-  expect(prize?.text).toBe(`你昨日在无尽试炼排行榜中获得第${place}名`);
+  expect(prize?.text).toBe(`你昨日在无尽试炼排行榜中获得第${rank}名`);
 });

@@ -92,7 +92,7 @@ export const NShilianMainViewSkin = skin(
     $_fightBtnLabel: image('', { x: 283, y: 1143 }),
     $_fightRed: redMark(460, 1122),
     $_friendImg: image('wjsl_btn_friend_png', { x: 612, y: 1164, ...touch }),
-    // The tip of the speech bubble points at the helpers.
+    // The speech bubble points at the button for borrowed heroes.
     $_duihua1: image('xyc_yun_png', { ...cloud, scaleX: -1, anchorX: cloud.width }),
     $_desTxt: label({
       word: 'nShilianIV66',

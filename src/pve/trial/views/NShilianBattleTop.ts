@@ -12,25 +12,25 @@ import { NShilianEvent } from '../NShilianConst';
 import type { RunRewards } from '../records';
 import { NShilianBattleTopSkin } from '../skins';
 
-/** Area in which the flying rewards appear. */
-const SOURCE = { x: 505, y: 820, width: 100, height: 60 };
-/** First movement of the icons, for each of the two rewards. */
-const LEAP = [
+/** After a victory, icons of the new rewards appear in this area and move to the rewards of the run. */
+const START_AREA = { x: 505, y: 820, width: 100, height: 60 };
+/** Distance of their first step, for each of the two rewards. */
+const FIRST_STEP = [
   [-70, 100],
   [-30, 90],
 ] as const;
-/** Durations of the animation's steps in milliseconds. */
-const TIMES = { leap: 250, settle: 50, rest: 170, fly: 100, pause: 10, near: 100, land: 50, pulse: 200 };
-/** Scale of the icons during the flight. */
-const SCALES = { leap: 2, settle: 1.7, fly: 1.5, near: 1.3, land: 0.8 };
-const FLIGHTS = 10;
+/** Durations of the steps in milliseconds. */
+const TIMES = { first: 250, shrink: 50, wait: 170, middle: 100, pause: 10, near: 100, arrive: 50, pulse: 200 };
+/** Scale of the icons after each step. */
+const SCALES = { first: 2, shrink: 1.7, middle: 1.5, near: 1.3, arrive: 0.8 };
+const ICONS_PER_REWARD = 10;
 
 const run = () => models.f_getNShilianModel();
 const randomAround = (from: number, size: number) => from + Math.random() * size - size / 2;
 
 /** Shows the level, the blessing and the rewards of the run during a fight, with the button to leave. */
 export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin) {
-  private landed = 0;
+  private arrivedIcons = 0;
 
   override f_start(): void {
     super.f_start();
@@ -49,16 +49,17 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
     this.drawLater(this.drawRun);
   }
 
+  /** Icon and amount of each of the two rewards. */
   private get slots(): [icon: Image, amount: Label][] {
     return [
       [this.$_rewardIcon1, this.$_reward1],
       [this.$_rewardIcon2, this.$_reward2],
     ];
   }
-  /** Returns the flying icons of one of the two rewards. */
-  private flyingOf(row: 0 | 1): Image[] {
+  /** Returns the moving icons of one of the two rewards. */
+  private movingIcons(row: 0 | 1): Image[] {
     const parts = this as unknown as Record<string, Image>;
-    return Array.from({ length: FLIGHTS }, (_, i) => parts[`$_rewardIconTween${row + 1}${i}`]);
+    return Array.from({ length: ICONS_PER_REWARD }, (_, i) => parts[`$_rewardIconTween${row + 1}${i}`]);
   }
 
   private drawRun(): void {
@@ -75,10 +76,7 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
     HtmlUtil_T.f_setHtml(this.$_reward, word('nShilianIV47', ''));
     this.drawRewards(run().f_getNowRewards);
   }
-  /**
-   * Shows the rewards of the run. Before the first victory, it shows the rewards of the current level with a count of
-   * 0.
-   */
+  /** Shows the rewards of the run. Before the first victory, shows those of the current level with a count of 0. */
   private drawRewards(rewards: RunRewards): void {
     const { f_battleType: type, $_inBattleLevel: level } = run();
     const added = GameManager.cvo.f_getNShilianCVO().f_getLvCVO(type, level)?.$_rewardAdd ?? [];
@@ -92,7 +90,7 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
       const source = entry ? money.f_getSource(money.f_getMoneyType(entry[0])) : '';
       icon.source = source;
       amount.text = entry ? `${entry[1]}` : '';
-      for (const flying of this.flyingOf(i as 0 | 1)) Object.assign(flying, { source, visible: false });
+      for (const moving of this.movingIcons(i as 0 | 1)) Object.assign(moving, { source, visible: false });
     }
   }
 
@@ -101,34 +99,38 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
   f_fly(): void {
     const next = run().f_getNowRewardsNext(run().f_battleType, run().f_getNowLevel(run().f_battleType) + 1);
     if (!next?.length) return;
-    this.landed = 0;
+    this.arrivedIcons = 0;
     this.stopAnimations();
-    for (let i = 0; i < FLIGHTS; i++) {
-      const start = { x: randomAround(SOURCE.x, SOURCE.width), y: randomAround(SOURCE.y, SOURCE.height) };
-      for (const row of [0, 1] as const) this.fly(this.flyingOf(row)[i], start, row, next);
+    for (let i = 0; i < ICONS_PER_REWARD; i++) {
+      const start = {
+        x: randomAround(START_AREA.x, START_AREA.width),
+        y: randomAround(START_AREA.y, START_AREA.height),
+      };
+      for (const row of [0, 1] as const) this.moveIcon(this.movingIcons(row)[i], start, row, next);
     }
   }
-  private fly(icon: Image, { x, y }: { x: number; y: number }, row: 0 | 1, next: RunRewards): void {
-    const goal = this.slots[row][0];
-    const middle = { x: goal.x + (x - goal.x) / 2, y: goal.y + (y - goal.y) / 2 };
-    const near = { x: goal.x + (middle.x - goal.x) / 3, y: goal.y + (middle.y - goal.y) / 3 };
+  private moveIcon(icon: Image, { x, y }: { x: number; y: number }, row: 0 | 1, next: RunRewards): void {
+    const target = this.slots[row][0];
+    const middle = { x: target.x + (x - target.x) / 2, y: target.y + (y - target.y) / 2 };
+    const near = { x: target.x + (middle.x - target.x) / 3, y: target.y + (middle.y - target.y) / 3 };
     const sized = (scale: number) => ({ scaleX: scale, scaleY: scale });
-    const [dx, dy] = LEAP[row];
-    Object.assign(icon, { x, y, ...sized(1), visible: goal.visible });
+    const [dx, dy] = FIRST_STEP[row];
+    Object.assign(icon, { x, y, ...sized(1), visible: target.visible });
     Tween.get(icon)
-      .to({ x: x + dx, y: y + dy, ...sized(SCALES.leap) }, TIMES.leap)
-      .to(sized(SCALES.settle), TIMES.settle)
-      .wait(TIMES.rest)
-      .to({ ...middle, ...sized(SCALES.fly) }, TIMES.fly)
+      .to({ x: x + dx, y: y + dy, ...sized(SCALES.first) }, TIMES.first)
+      .to(sized(SCALES.shrink), TIMES.shrink)
+      .wait(TIMES.wait)
+      .to({ ...middle, ...sized(SCALES.middle) }, TIMES.middle)
       .wait(TIMES.pause)
       .to({ ...near, ...sized(SCALES.near) }, TIMES.near)
       .wait(TIMES.pause)
-      .to({ x: goal.x, y: goal.y, ...sized(SCALES.land) }, TIMES.land)
+      .to({ x: target.x, y: target.y, ...sized(SCALES.arrive) }, TIMES.arrive)
       .call(() => {
         icon.visible = false;
-        if (++this.landed === 2 * FLIGHTS) this.showTotal(next);
+        if (++this.arrivedIcons === 2 * ICONS_PER_REWARD) this.showTotal(next);
       });
   }
+  /** Shows the new rewards of the run when all icons have arrived. */
   private showTotal(next: RunRewards): void {
     for (const part of this.slots.flat()) {
       Tween.get(part).to({ scaleX: 1.2, scaleY: 1.2 }, TIMES.pulse).to({ scaleX: 1, scaleY: 1 }, TIMES.pulse);
@@ -136,7 +138,7 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
     this.drawRewards(next);
   }
   private stopAnimations(): void {
-    for (const part of [...this.slots.flat(), ...this.flyingOf(0), ...this.flyingOf(1)]) {
+    for (const part of [...this.slots.flat(), ...this.movingIcons(0), ...this.movingIcons(1)]) {
       Tween.removeTweens(part);
       Object.assign(part, { scaleX: 1, scaleY: 1 });
     }
@@ -151,7 +153,7 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
       DungeonConst.f_backLastView(SceneType.$_NSHILIAN, true);
     });
     run().$_alert = question;
-    // The alert can be reused for another question after it has closed.
+    // Forget the dialog when it closes, because other questions use the same object.
     question.f_setRemoveFromStageCb(() => {
       run().$_alert = null;
     }, this);

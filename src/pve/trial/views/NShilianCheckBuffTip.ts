@@ -19,8 +19,8 @@ import { NShilianBuffItemSkin, NShilianCheckBuffTipSkin } from '../skins';
 
 const SECOND = 1000;
 const GAP = 10;
-const BAR = 91;
-const NAME = { color: 0x9a3412, size: 34 };
+const HP_WIDTH = 91;
+const nameStyle = { color: 0x9a3412, size: 34 };
 const run = () => models.f_getNShilianModel();
 /** Sends the chosen blessing. Does nothing while the server has not answered the previous choice. */
 function choose(blessing: number): void {
@@ -29,12 +29,13 @@ function choose(blessing: number): void {
   controls.$_nShilian.f_sendBuffId(blessing);
 }
 
-/** Choice of three blessings. Between two fights, one is chosen automatically after a while. */
+/** Lets the player choose one of three blessings. Between two fights, the client chooses one if he takes too long. */
 export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffTipSkin) {
+  /** Whether the player is between two fights. */
   $_fromBattle = false;
   /** End of the countdown in server seconds. */
   $_endTime = 0;
-  private offer: readonly number[] = [];
+  private blessings: readonly number[] = [];
   declare private list: Rows<number>;
 
   override f_start(): void {
@@ -45,7 +46,7 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
     super.f_configUI();
     this.list = rowsIn(this.$_scroller, NShilianBuffItem, { gap: GAP });
     this.button(this.close, this.$_closeImg);
-    this.drawLater(this.drawOffer);
+    this.drawLater(this.drawAll);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -56,13 +57,13 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
     this.$_fromBattle = isFromBattle;
     run().$_isBattleFromBattle = isFromBattle;
     if (isFromBattle) this.$_endTime = serverSeconds() + GameManager.cvo.f_getNShilianCVO().f_buffTipCloseTime;
-    this.drawLater(this.drawOffer);
+    this.drawLater(this.drawAll);
   }
   override f_getBackData(): unknown[] {
     return [];
   }
 
-  private drawOffer(): void {
+  private drawAll(): void {
     if (run().$_dayChanged) {
       this.close();
       return;
@@ -70,8 +71,8 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
     if (!run().$_battleBuffRandomList.length) {
       run().$_battleBuffRandomList = GameManager.cvo.f_getNShilianCVO().f_getBuffRandomList();
     }
-    this.offer = run().$_battleBuffRandomList;
-    this.list.show(this.offer);
+    this.blessings = run().$_battleBuffRandomList;
+    this.list.show(this.blessings);
     HtmlUtil_T.f_setHtml(this.$_txt0, word('nShilianIV2', run().f_getNowChallengeLevel()));
     for (const [i, slot] of this.slots.entries()) drawHero(run().$_team[i], slot);
     this.$_closeImg.visible = !this.$_fromBattle;
@@ -92,12 +93,12 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
     if (!this.$_fromBattle) return;
     const left = this.$_endTime - serverSeconds();
     this.$_timeTxt.text = left > 0 ? word('nShilianIV53', left) : '';
-    // Do not choose around midnight, because the choice might count for the wrong day.
+    // Around midnight, the choice might arrive after the server has ended the run.
     if (left > 0 || run().f_isMidnight) return;
-    choose(this.offer[Math.floor((10 * Math.random()) % this.offer.length)]);
+    choose(this.blessings[Math.floor((10 * Math.random()) % this.blessings.length)]);
   }
 
-  /** Taps outside do not close the view. Without a blessing, closing it ends the battle. */
+  /** `flag` is true for taps outside the view, which do not close it. Without a blessing, closing it ends the battle. */
   override f_hide(flag = false): boolean {
     if (flag) return false;
     const isLeaving = this.$_fromBattle && (!run().$_buffId || run().$_dayChanged);
@@ -113,14 +114,14 @@ export class NShilianCheckBuffTip extends skinned(ScreenView, NShilianCheckBuffT
 type Slot = NShilianCheckBuffTip['slots'][number];
 /** Draws a hero of the team with its remaining HP. */
 function drawHero(hero: NShilianHelpHeroData | undefined, [icon, bar, track]: Slot): void {
-  const most = hero?.$_attr.f_getAttrValue(AttrType.$_hp_Max) || 1;
+  const maxHp = hero?.$_attr.f_getAttrValue(AttrType.$_hp_Max) || 1;
   const hp = Math.max(0, hero?.$_attr.f_getAttrValue(AttrType.$_CUR_HP) ?? 0);
   icon.visible = track.visible = !!hero;
   icon.item = hero?.f_itemsInfo;
   icon.isLent = !!hero?.$_isHelp;
   icon.gray = !hp;
   bar.visible = hp > 0;
-  bar.width = Math.min(1, hp / most) * BAR;
+  bar.width = Math.min(1, hp / maxHp) * HP_WIDTH;
 }
 
 class NShilianBuffItem extends skinned(ScrollerItem2<number>, NShilianBuffItemSkin) {
@@ -132,7 +133,7 @@ class NShilianBuffItem extends skinned(ScrollerItem2<number>, NShilianBuffItemSk
     const blessing = GameManager.cvo.f_getNShilianCVO().f_getBuffCVO(id);
     if (!blessing) return;
     const { $_buffName, $_desc, $_icon } = blessing;
-    const name = HtmlUtil_T.f_addColorSizeTag($_buffName, NAME.color, NAME.size);
+    const name = HtmlUtil_T.f_addColorSizeTag($_buffName, nameStyle.color, nameStyle.size);
     HtmlUtil_T.f_setHtml(this.$_descTxt, `${name}\n${$_desc}`);
     this.$_buffImg.url = GameManager.$_path.f_getNShilianPath($_icon, 'png');
   }

@@ -22,9 +22,9 @@ const heroes = () => models.f_getItems().f_getHeroStore();
 /** One of the player's heroes, or the borrowed one. */
 type Candidate = ItemsModelInfo | NShilianHelpHeroData;
 
-/** Team selection for a run: the main role and four other heroes. */
+/** Lets the player select the team for a run: the main role and four other heroes. */
 export class NShilianReadyFightView extends skinned(PersistentView, NShilianReadyFightViewSkin) {
-  /** Camp that the list is limited to, 0 for all. */
+  /** Camp of the heroes in the list, 0 for all heroes. */
   $_tabIndex: number = $_HERO_ALL;
   declare private list: Rows<Candidate>;
 
@@ -62,6 +62,7 @@ export class NShilianReadyFightView extends skinned(PersistentView, NShilianRead
   private get tabs() {
     return [this.$_camp0, this.$_camp1, this.$_camp2, this.$_camp3];
   }
+  /** For each position: icon, empty place, HP bar and its background. */
   private get slots() {
     return [
       [this.$_icon1, this.$_iconBack1, this.$_progress1, this.$_progressBg1],
@@ -104,17 +105,17 @@ export class NShilianReadyFightView extends skinned(PersistentView, NShilianRead
   }
   f_checkTabScroller(): void {
     for (const [i, tab] of this.tabs.entries()) tab.back = i === this.$_tabIndex ? Pic.TAB_CHOSEN : Pic.TAB;
-    const least = GameManager.cvo.f_getNShilianCVO().f_battleHeroLvLimit;
+    const minLevel = GameManager.cvo.f_getNShilianCVO().f_battleHeroLvLimit;
     const shown = heroes().f_itemList.filter((hero) => {
       const card = hero.f_heroCVO;
-      const isFree = hero.f_isCanBattle && !card?.f_isMainRole && hero.f_level >= least;
-      return isFree && (!this.$_tabIndex || card?.$_camp === this.$_tabIndex);
+      const isAllowed = hero.f_isCanBattle && !card?.f_isMainRole && hero.f_level >= minLevel;
+      return isAllowed && (!this.$_tabIndex || card?.$_camp === this.$_tabIndex);
     });
     shown.sort((a, b) => b.f_fight - a.f_fight);
     this.list.show([run().$_helpMeHero[0] ?? new NShilianHelpHeroData(), ...shown], this.$_tabIndex);
   }
 
-  /** Shows a hint about helpers once a day. */
+  /** Shows once a day that the player can borrow a hero. */
   private drawHint(): void {
     const isNew = run().$_storageData.f_dayHelpRed2Boo() && !run().$_helpMeHero.length;
     this.$_ring.visible = isNew;
@@ -132,7 +133,7 @@ class NShilianHeroItem extends skinned(ScrollerItem2<Candidate>, HeroNShilianIte
     super.f_clearData();
     this.$_icon1.item = null;
   }
-  /** Entry for the team selection, 0 if no hero has been borrowed. */
+  /** The hero's value in `$_teamSelectIds`. 0 for the place of the borrowed hero while there is none. */
   private get entry(): number {
     if (this.$_data instanceof ItemsModelInfo) return this.$_data.id;
     return this.$_data?.$_playerId ? $_HELP_HERO_TAG : 0;

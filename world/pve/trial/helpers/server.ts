@@ -1,7 +1,9 @@
+import { FULL_RATE } from '../../../../src/core/config/rates';
 import { AttrType } from '../../../../src/hero/attributes/AttrType';
 import { ItemsConst as Kind } from '../../../../src/items/stores/ItemsConst';
 import { NShilianHelpListCMD, NShilianHelpMeCMD, NShilianHelpOtherCMD } from '../../../../src/pve/trial/messages';
 import { NShilianHelpHeroData } from '../../../../src/pve/trial/records';
+import { TrialConstant } from '../../../../src/pve/trial/tables';
 import { pseudoRandom } from '../../../content/pseudoRandom';
 import { Refusal } from '../../../core/errorCodes';
 import { sendMail } from '../../../core/mail';
@@ -12,8 +14,8 @@ import { heroCard, isHero } from '../../../hero/lineup/strength';
 import { extraOf, findItem } from '../../../items/stores/things';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { registerLender, toAttrVO, withOwnSkills } from '../server';
-import { HERO_LEVEL, OPENS, others } from '../tables';
+import { registerBorrowedHeroes, toAttributes, withOwnSkills } from '../server';
+import { constants, MIN_HERO_LEVEL, UNLOCK_LEVEL } from '../tables';
 
 declare module '../../../server/World' {
   interface Role {
@@ -30,8 +32,8 @@ declare module '../../../server/World' {
 
 /** Maximum number of rewards for a lent hero. */
 const MAX_REWARDS = 3;
-const MINUTES = 1440;
-const setting = (id: number) => `${others.rows.find((row) => row.id === id)?.$_value}`;
+const MINUTES_PER_DAY = 1440;
+const constantOf = (id: number) => `${constants.rows.find((row) => row.id === id)?.$_value}`;
 const powerOf = ({ $_attrs }: Fighter) => $_attrs.find(([id]) => id === AttrType.$_FIGHT)?.[1] ?? 0;
 
 /** Returns the hero that a player lends. Simulated players always lend their best hero, except the main role. */
@@ -48,40 +50,46 @@ function lentBy(server: GameServer, role: Role, id: number): Fighter | undefined
     .sort((a, b) => powerOf(b) - powerOf(a));
   return { ...best, $_psSkills: [] };
 }
-registerLender((server, role) => (role.trialHelp.helper ? lentBy(server, role, role.trialHelp.helper) : undefined));
+registerBorrowedHeroes((server, role) =>
+  role.trialHelp.helper ? lentBy(server, role, role.trialHelp.helper) : undefined,
+);
 
-const shown = ({ $_heroId, $_heroBase, $_lev, $_tupo, $_phase, $_attrs }: Fighter) => ({
+/** Returns the fields that the messages about lent heroes have in common. */
+const heroFields = ({ $_heroId, $_heroBase, $_lev, $_tupo, $_phase, $_attrs }: Fighter) => ({
   $_heroId,
   $_baseId: $_heroBase,
   $_heroLv: $_lev,
   $_tupo,
   $_phase,
-  $_attr: toAttrVO($_attrs),
+  $_attr: toAttributes($_attrs),
 });
 
 export const trialHelpServer: Feature = (server) => {
   const { answer, push, rolePart, onEnter, eachDay, eachMinute } = server;
   rolePart('trialHelp', () => ({ lent: 0, helped: [], helper: 0 }));
 
-  const offered = (role: Role, id: number) => {
+  /** Returns the hero that a player offers, as a list with at most one entry. */
+  const offeredHeroes = (role: Role, id: number) => {
     const hero = lentBy(server, role, id);
     const owner = player(server, role, id);
     if (!hero || !owner) return [];
-    const { $_heroId: _, ...told } = shown(hero);
-    return [new NShilianHelpHeroData({ ...told, $_playerId: id, $_playerName: owner.name })];
+    const { $_heroId: _, ...fields } = heroFields(hero);
+    return [new NShilianHelpHeroData({ ...fields, $_playerId: id, $_playerName: owner.name })];
   };
-  const helper = (role: Role) => ({ $_list: role.trialHelp.helper ? offered(role, role.trialHelp.helper) : [] });
-  const lent = (role: Role) => {
+  const borrowedHeroes = (role: Role) => ({
+    $_list: role.trialHelp.helper ? offeredHeroes(role, role.trialHelp.helper) : [],
+  });
+  const lentHeroes = (role: Role) => {
     const hero = findItem(role, role.trialHelp.lent);
-    return { $_list: hero ? lineupOfRole(role, [hero]).map((one) => new NShilianHelpHeroData(shown(one))) : [] };
+    return { $_list: hero ? lineupOfRole(role, [hero]).map((one) => new NShilianHelpHeroData(heroFields(one))) : [] };
   };
   const sendState = (role: Role) => {
-    push(NShilianHelpOtherCMD, lent(role), role);
-    push(NShilianHelpMeCMD, helper(role), role);
+    push(NShilianHelpOtherCMD, lentHeroes(role), role);
+    push(NShilianHelpMeCMD, borrowedHeroes(role), role);
   };
   onEnter(sendState);
 
-  /** Sends the lender a reward, once a day for each friend who has used the hero. */
+  /** Sends the lender a reward because a friend has used his hero, once a day for each friend. */
   const sendReward = (lender: Role, id: number) => {
     const { helped } = lender.trialHelp;
     if (helped.includes(id) || helped.length >= MAX_REWARDS) return;
@@ -90,13 +98,13 @@ export const trialHelpServer: Feature = (server) => {
     sendMail(server, lender.id, {
       title: '援助奖励',
       text: `你派遣的英雄在无尽试炼中援助了好友${name}`,
-      gains: setting(8),
+      gains: constantOf(TrialConstant.HELP_REWARD),
     });
   };
   /** Returns the simulated friends, who always use a lent hero. */
   const simulatedFriends = (role: Role) =>
     role.friends.list.map(({ id }) => id).filter((id) => !server.world.roles.some((other) => other.id === id));
-  // Return all heroes, and give the remaining rewards.
+  // On a new day, all heroes return to their owners. The rewards that are still missing are sent before.
   eachDay((role) => {
     if (role.trialHelp.lent) for (const id of simulatedFriends(role)) sendReward(role, id);
     role.trialHelp = { lent: 0, helped: [], helper: 0 };
@@ -105,8 +113,9 @@ export const trialHelpServer: Feature = (server) => {
 
   answer(NShilianHelpOtherCMD, (role, { $_heroId }) => {
     const hero = findItem(role, $_heroId);
-    const isFit = hero && isHero(hero) && heroCard(hero).id >= 100 && extraOf(hero, Kind.$_EXATTR_LEV) >= HERO_LEVEL;
-    if (role.values.f_level < OPENS) refuse(server, role, Refusal.LEVEL);
+    const isFit =
+      hero && isHero(hero) && heroCard(hero).id >= 100 && extraOf(hero, Kind.$_EXATTR_LEV) >= MIN_HERO_LEVEL;
+    if (role.values.f_level < UNLOCK_LEVEL) refuse(server, role, Refusal.LEVEL);
     else if (!isFit) refuse(server, role, Refusal.WRONG);
     else if (findItem(role, role.trialHelp.lent)) refuse(server, role, Refusal.ATTEMPTS);
     else {
@@ -114,12 +123,13 @@ export const trialHelpServer: Feature = (server) => {
       // day.
       const isFirst = !role.trialHelp.lent;
       role.trialHelp.lent = $_heroId;
-      if (isFirst) rewardAndShow(server, role, setting(7));
+      if (isFirst) rewardAndShow(server, role, constantOf(TrialConstant.LENDING_REWARD));
     }
-    return lent(role);
+    return lentHeroes(role);
   });
   /** Returns the maximum power of a borrowed hero, which is slightly above the player's strongest one. */
-  const limitOf = (role: Role) => (Number(setting(9)) * Math.max(0, ...lineupOfRole(role).map(powerOf))) / 10_000;
+  const limitOf = (role: Role) =>
+    (Number(constantOf(TrialConstant.MAX_HELPER_POWER)) * Math.max(0, ...lineupOfRole(role).map(powerOf))) / FULL_RATE;
   answer(NShilianHelpMeCMD, (role, { $_playerId }) => {
     const { trialHelp } = role;
     const hero = $_playerId ? lentBy(server, role, $_playerId) : undefined;
@@ -128,7 +138,7 @@ export const trialHelpServer: Feature = (server) => {
       // A hero in a run can only be returned after the run.
       if (role.trial.run?.team.some(({ isLent }) => isLent)) refuse(server, role, Refusal.WRONG);
       else trialHelp.helper = 0;
-    } else if (role.values.f_level < OPENS) refuse(server, role, Refusal.LEVEL);
+    } else if (role.values.f_level < UNLOCK_LEVEL) refuse(server, role, Refusal.LEVEL);
     else if (!hero || !isFriend || trialHelp.helper || powerOf(hero) >= limitOf(role)) {
       refuse(server, role, Refusal.WRONG);
     } else {
@@ -136,22 +146,23 @@ export const trialHelpServer: Feature = (server) => {
       const lender = server.world.roles.find(({ id }) => id === $_playerId);
       if (lender) sendReward(lender, role.id);
     }
-    return helper(role);
+    return borrowedHeroes(role);
   });
   answer(NShilianHelpListCMD, (role) => ({
     $_list: role.friends.list.flatMap(({ id }) => {
-      const offer = offered(role, id);
+      const offer = offeredHeroes(role, id);
       for (const hero of offer) hero.$_isHelp = id === role.trialHelp.helper;
       return offer;
     }),
   }));
 
-  // Each simulated friend uses the hero at a different time of the day
+  // Each simulated friend uses the hero at a different time of the day.
   eachMinute((serverId, minute) => {
     for (const role of server.world.roles) {
       if (role.server !== serverId || !role.trialHelp.lent) continue;
       for (const id of simulatedFriends(role)) {
-        if (Math.floor(pseudoRandom(role.id, id, 'trial') * MINUTES) === minute % MINUTES) sendReward(role, id);
+        if (Math.floor(pseudoRandom(role.id, id, 'trial') * MINUTES_PER_DAY) === minute % MINUTES_PER_DAY)
+          sendReward(role, id);
       }
     }
   });

@@ -12,14 +12,14 @@ import { rankRewards, TYPES } from '../tables';
 const { $_TYPE_PUTONG } = NShilianConst;
 /** Number of ranks on the main screen. */
 const LEADERS = 3;
-/** Random part of a simulated player's progress. */
-const LUCK = 0.3;
+/** The progress of simulated players differs at random by this share of it. */
+const RANDOM_SHARE = 0.3;
 
 export const trialRankServer: Feature = (server) => {
   const { answer, push, eachNight } = server;
   const boardOf = (role: Role, type: number) => {
     const reached = ({ id, level }: Player) =>
-      Math.round(usualLevel(level, type) * (1 - LUCK / 2 + LUCK * pseudoRandom(id, 'trial', type)));
+      Math.round(usualLevel(level, type) * (1 - RANDOM_SHARE / 2 + RANDOM_SHARE * pseudoRandom(id, 'trial', type)));
     return board(server, role, 'trial', reached, (one) => one.trial.high[type] ?? 0);
   };
 
