@@ -7,8 +7,9 @@ import { type AimTaskGodCVO, type AimTaskGodPinCVO, SLOTS } from './tables';
 /** State of one artifact. */
 export class AimTaskGodData extends row({
   id: i16,
+  /** True if the artifact has been awakened. */
   $_activeProgressAll: bool,
-  // True if the slot has been filled
+  // True if slot 1, 2, 3 or 4 has been filled
   $_activeProgress1: bool,
   $_activeProgress2: bool,
   $_activeProgress3: bool,
@@ -31,34 +32,33 @@ export class AimTaskGodData extends row({
     return this.f_activeCount === this.cvo?.f_itemCount;
   }
 
-  private get steps() {
+  private get stepTable() {
     return GameManager.cvo.f_getAimTaskGodPin();
   }
   /** Row of the last completed infusion step, or of the first step if none is completed. */
   get f_pinCVO(): AimTaskGodPinCVO | undefined {
-    return this.steps.f_getCVO(this.id, this.$_pinCount);
+    return this.stepTable.f_getCVO(this.id, this.$_pinCount);
   }
   get f_pinNextCVO(): AimTaskGodPinCVO | undefined {
-    return this.steps.f_getCVO(this.id, this.$_pinCount + 1);
+    return this.stepTable.f_getCVO(this.id, this.$_pinCount + 1);
   }
   f_nowPinLv(): number {
     return this.$_pinCount ? (this.f_pinCVO?.$_pinLv ?? 0) : 0;
   }
-  /**
-   * Returns the attributes of the completed infusion steps.
-   */
+  /** Returns the attributes of the completed infusion steps. */
   f_nowPinAddAttr(): AttrVO {
-    return sum(this.steps.f_getAllInfo(this.id).filter(({ $_count }) => $_count <= this.$_pinCount));
+    return sum(this.stepTable.f_getAllInfo(this.id).filter(({ $_count }) => $_count <= this.$_pinCount));
   }
   /** Returns the attributes of all infusion steps. */
   f_allPinAddAttr(): AttrVO {
-    return sum(this.steps.f_getAllInfo(this.id));
+    return sum(this.stepTable.f_getAllInfo(this.id));
   }
   /** Returns the attributes of the next infusion step. */
   f_nextPinAddAttr(): AttrVO {
     const next = this.f_pinNextCVO;
     return sum(next ? [next] : []);
   }
+  /** Returns true if the player can infuse the artifact by another step. */
   f_canUpPin(): boolean {
     return this.$_activeProgressAll && !!this.f_pinNextCVO?.$_cost?.f_isEnough();
   }

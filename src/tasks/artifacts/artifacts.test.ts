@@ -13,7 +13,7 @@ import { flamesOf } from './views/flames';
 
 const model = () => models.f_getAimTask();
 
-it('an artifact can be awakened once all parts are filled, and infused afterwards', async () => {
+it('the player can infuse an artifact after awakening it with its parts', async () => {
   const game = await play({ level: 10 });
   const power = () => game.role.values.f_fight;
   for (const slot of [1, 2, 3]) giveItem(game.world, game.role, partOf(1, slot));
@@ -26,7 +26,7 @@ it('an artifact can be awakened once all parts are filled, and infused afterward
     game.tap('$_touch', slot);
   }
   game.tap('$_activeBack');
-  // Receiving another item must not interrupt the animation.
+  // The awakening animation continues when the player receives an item.
   giveItem(game.world, game.role, MEDAL);
   game.run(200);
   expect(game.sees('$_glow', 0)).toBe(true);
@@ -59,7 +59,7 @@ it('an artifact can be awakened once all parts are filled, and infused afterward
   expect([model().f_selectGodInfo().$_pinCount, model().f_selectGodInfo().f_nowPinLv()]).toEqual([5, 1]);
 });
 
-it('the arrows lead only up to the next artifact', async () => {
+it('the arrows lead only to the first two artifacts before the first one has been awakened', async () => {
   const game = await play({ level: 10 });
   game.open(ViewId.AIM_TASK, AimTaskConst.$_VIEW_TAB2);
   game.tap('$_backBtn');
@@ -73,7 +73,7 @@ it.each([
   [2, 6, ['1', '2', '3', '4', '5'], 'blue'],
   [7, 20, ['1', '2', '3', '4', '5'], 'blue purple'],
   [20, 20, ['1', '2', '3', '4', '5'], 'red'],
-])('grade %i of %i shows flames at the right places', (grade, last, places, colors) => {
+])('an artifact of grade %i, whose highest grade is %i, has flames at the places %j', (grade, last, places, colors) => {
   const flames = flamesOf(grade, last);
   expect(flames.map(({ place }) => `${place}`)).toEqual(places);
   expect([...new Set(flames.map(({ color }) => color))].sort().join(' ')).toBe(colors);

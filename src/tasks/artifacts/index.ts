@@ -7,6 +7,7 @@ import { register } from '../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
+import { AimTaskConst } from '../goals/AimTaskConst';
 import * as messages from './messages';
 import * as skins from './skins';
 import { AimTaskGodDicCVO, AimTaskGodPinDicCVO } from './tables';
@@ -35,7 +36,7 @@ register({
   views,
   // These links open the two artifact tabs of the goal panel.
   links: {
-    [LinkType.$_GOD_ACTIVE]: (_args, type) => toView(ViewId.AIM_TASK)([2], type),
-    [LinkType.$_GOD_LING]: (_args, type) => toView(ViewId.AIM_TASK)([3], type),
+    [LinkType.$_GOD_ACTIVE]: (_args, type) => toView(ViewId.AIM_TASK)([AimTaskConst.$_VIEW_TAB2], type),
+    [LinkType.$_GOD_LING]: (_args, type) => toView(ViewId.AIM_TASK)([AimTaskConst.$_VIEW_TAB3], type),
   },
 });

@@ -10,11 +10,11 @@ export const FLAMES = [
   [506, 478],
   [538, 344],
 ] as const;
-/** Size of an artifact in the strip. */
+/** Size of an artifact in the strip at the top, which scrolls horizontally. */
 export const CELL = { width: 116.25, height: 158 };
-/** Distance between two artifacts in the strip. */
-export const STEP = 118.5;
-/** Number of artifacts that are visible at a time. */
-export const SHOWN = 4;
-/** Length of the visible part. The artifacts after the selected one are moved further away from it. */
-export const STRIP = SHOWN * STEP + AimTaskConst.$_GOD_ITEM_WIDTH_SPACING;
+/** Distance from the left edge of an artifact in the strip to that of the next one. */
+export const CELL_DISTANCE = 118.5;
+/** Number of artifacts that are visible in the strip at a time. */
+export const VISIBLE_CELLS = 4;
+/** Width of the visible part of the strip, including the additional space after the selected artifact. */
+export const STRIP_WIDTH = VISIBLE_CELLS * CELL_DISTANCE + AimTaskConst.$_GOD_ITEM_WIDTH_SPACING;

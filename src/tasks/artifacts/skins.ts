@@ -8,7 +8,7 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { closeButton, fill, redMark, title, touch } from '../../framework/ui/widgets/looks/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
-import { CELL, GOD, STRIP } from './layout';
+import { CELL, GOD, STRIP_WIDTH } from './layout';
 
 const outlined = { stroke: 2, strokeColor: 0x10182e };
 const text = { size: 22, textColor: GameColor.$_DEF, ...outlined };
@@ -41,12 +41,12 @@ export const mbxt4Skin = skin(
       },
     ),
     $_strip: scrollerTT(
-      { x: 104, y: 78, width: STRIP, height: 158, scrollPolicyH: 'on', scrollPolicyV: 'off', bounces: false },
+      { x: 104, y: 78, width: STRIP_WIDTH, height: 158, scrollPolicyH: 'on', scrollPolicyV: 'off', bounces: false },
       { $_stripRow: group({ height: 158 }) },
     ),
     $_nextBtn: image(Pic.ARROW, { x: 640, y: 126, width: 58, height: 54, ...touch }),
     $_nextRed: redMark(676, 112),
-    // Leads back to the artifacts that have been scrolled out of the strip.
+    // Scrolls back to the artifacts before the visible ones.
     $_earlier: image(Pic.ARROW, { x: 2, y: 126, width: 58, height: 54, scaleX: -1, anchorX: 58, ...hidden, ...touch }),
     $_earlierRed: redMark(0, 112),
     _circle: image('mbxt_fazheng_png', { x: 170, y: 386, width: 380, height: 150 }),
@@ -135,7 +135,7 @@ export const mbxt4Skin = skin(
         $_lingBtnBack: image(Pic.BUTTON, { x: 400, y: PANEL + 240, width: 146, height: 50, ...touch }),
         $_lingBtnLabel: image('label_mbxt_zl_png', { x: 418, y: PANEL + 247, width: 110, height: 36 }),
         $_lingRed: redMark(530, PANEL + 230),
-        /** Says why the artifact cannot be infused. */
+        /** Tells the player that he has to awaken the artifact first. */
         $_lingAsleep: label({
           word: 'aimTaskIV26',
           ...text,

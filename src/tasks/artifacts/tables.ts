@@ -5,16 +5,17 @@ import { i8, i16, list, row, rows, text } from '../../framework/layout';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
 
 /** Artifacts with this id or a higher one belong to activities. */
-const FIRST_OF_ACTIVITIES = 1000;
+export const FIRST_ACTIVITY_ID = 1000;
+/** Numbers of the slots of an artifact. Some artifacts have fewer slots. */
 export const SLOTS = [1, 2, 3, 4] as const;
 
 const lines = column((t) => (t ? t.split('|') : []));
 
-/** An artifact. It can be awakened once all its slots are filled. */
+/** An artifact. The player can awaken it when he has filled all its slots with parts. */
 export class AimTaskGodCVO extends row({
   id: i16,
-  // Four slots with four columns each: the part that the slot needs (`it`, empty if the slot does not exist), a text
-  // about its source (`de`), its attributes (`at`) and a link to the source (`lk`).
+  // Four slots with four columns each: the item that fills the slot (`it`, empty if the artifact has no such slot), a
+  // text that says where the player gets it (`de`), its attributes (`at`) and a link to that place (`lk`).
   it1: gain,
   de1: text,
   at1: attrs,
@@ -33,14 +34,18 @@ export class AimTaskGodCVO extends row({
   lk4: i16,
   /** Attributes of the awakened artifact itself. */
   $_godAttr: attrs,
+  /** Effect that shows the artifact. */
   $_godEff: text,
-  // Pictures: heading of the attributes, name, heading of the infusion, icon
+  /** Picture with the heading of the attributes. */
   $_godDescRes: text,
   $_name: text,
+  /** Picture with the name. */
   $_nameRes: text,
+  /** Picture with the heading of the infusion. */
   $_pinRes: text,
+  /** Icon. */
   $_imgRes: text,
-  /** Lines that describe the bonus for the last grade. */
+  /** Lines that describe the bonus for the highest grade. */
   $_maxDesc: lines,
 }) {
   get f_itemCount(): number {
@@ -59,7 +64,7 @@ export class AimTaskGodCVO extends row({
     return [undefined, this.lk1, this.lk2, this.lk3, this.lk4][slot];
   }
   get f_isOfActivity(): boolean {
-    return this.id >= FIRST_OF_ACTIVITIES;
+    return this.id >= FIRST_ACTIVITY_ID;
   }
 }
 
@@ -94,19 +99,20 @@ export class AimTaskGodDicCVO {
   }
   /** Returns the ids of the artifacts that are shown together with this one. */
   f_getGroup(id: number): number[] {
-    return id >= FIRST_OF_ACTIVITIES ? this.$_actIdList : this.$_idList;
+    return id >= FIRST_ACTIVITY_ID ? this.$_actIdList : this.$_idList;
   }
 }
 
-/** One infusion step of an artifact. */
+/** One infusion step of an artifact. Several steps raise its grade by 1. */
 export class AimTaskGodPinCVO extends row({
+  /** Id of the artifact. */
   id: i16,
-  /** 1-based. */
+  /** Number of the step, 1-based. */
   $_count: i8,
   $_cost: gain,
   $_attrBase: attrs,
   $_fire: i8,
-  /** Additional attributes if this step completes a grade. */
+  /** Additional attributes if this step raises the grade. */
   $_attrPin: attrs,
   /** Grade of the artifact after this step. */
   $_pinLv: i8,
@@ -115,7 +121,7 @@ export class AimTaskGodPinCVO extends row({
 const steps = list(rows(AimTaskGodPinCVO));
 
 export class AimTaskGodPinDicCVO {
-  /** Last step of each artifact. */
+  /** Number of the last step of each artifact. */
   readonly $_pinCountMap: Record<number, number> = {};
   private readonly byId = new Map<number, AimTaskGodPinCVO[]>();
 
@@ -135,15 +141,14 @@ export class AimTaskGodPinDicCVO {
     return this.byId.get(id) ?? [];
   }
   /**
-   * Returns the step at which an artifact reaches a grade. For a grade above the last one, returns the step of the
-   * grade below.
+   * Returns the number of the step with which an artifact reaches a grade. If there is no such grade, returns the step
+   * for the grade below.
    */
   f_getPinAllProgress(id: number, grade: number): number | undefined {
-    const first = (of: number) =>
-      this.f_getAllInfo(id).reduce<number | undefined>(
-        (least, { $_pinLv, $_count }) => ($_pinLv === of && $_count < (least ?? Infinity) ? $_count : least),
-        undefined,
-      );
-    return first(grade) ?? first(grade - 1);
+    const firstStepOf = (wanted: number): number | undefined => {
+      const counts = this.f_getAllInfo(id).filter(({ $_pinLv }) => $_pinLv === wanted);
+      return counts.length ? Math.min(...counts.map(({ $_count }) => $_count)) : undefined;
+    };
+    return firstStepOf(grade) ?? firstStepOf(grade - 1);
   }
 }

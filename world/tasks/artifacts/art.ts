@@ -4,7 +4,7 @@ import { corner, type Family, inks, lettering, look, thing } from '../../art/loo
 import { wordOf } from '../../art/words';
 import { artifacts } from './parts';
 
-const of = (id: string) => artifacts.find((one) => one.id === Number(id)) ?? artifacts[0];
+const artifactOf = (id: string) => artifacts.find((one) => one.id === Number(id)) ?? artifacts[0];
 
 export const art: readonly Family[] = [
   [
@@ -12,10 +12,10 @@ export const art: readonly Family[] = [
     (_, id) =>
       look(90, 90, (pen, w, h) => {
         frames.disc(pen, w / 2, h / 2, 44, glow(pen, w / 2, h / 2, 44, ['#3f62b8', '#182a5c']));
-        return thing(w, h, [of(id).sign, of(id).hue]).draw(pen, w, h);
+        return thing(w, h, [artifactOf(id).sign, artifactOf(id).hue]).draw(pen, w, h);
       }),
   ],
-  [/^label_shenqi_(\d+)/, (_, id) => lettering(240, 52, `${of(id).name}之${of(id).thing}`, inks.title)],
+  [/^label_shenqi_(\d+)/, (_, id) => lettering(240, 52, `${artifactOf(id).name}之${artifactOf(id).thing}`, inks.title)],
   [/^label_mbxt_zlsx/, (name) => lettering(260, 40, wordOf(name), inks.title)],
   [/^label_mbxt_(?:jihuo|zl)_png/, (name) => lettering(110, 36, wordOf(name), inks.button)],
   [/^mbxt_shuxing/, () => lettering(200, 36, '神器属性', inks.title)],

@@ -29,10 +29,11 @@ export const artifacts: readonly Artifact[] = [
   artifact(6, '溯时', '漏', 'hourglass', 'teal', 68),
   artifact(7, '万象', '书', 'book-aura', 'red', 79),
   artifact(8, '龙眠', '珠', 'dragon-orb', 'green', 90),
-  // The parts of these come from activities.
+  // Artifacts whose parts come from activities
   artifact(1001, '欢宴', '琴', 'lyre', 'pink', 40),
   artifact(1002, '冬愿', '冠', 'jewel-crown', 'blue', 70),
 ];
+/** Artifacts whose parts come from checkpoints and goals. */
 export const ORDINARY = artifacts.filter(({ id }) => id < 1000);
 
 const PARTS = [
@@ -41,9 +42,9 @@ const PARTS = [
   ['魂', 'fire-silhouette'],
 ] as const;
 export const PARTS_PER_ARTIFACT = PARTS.length;
-const placeOf = (id: number) => artifacts.findIndex((one) => one.id === id);
-/** Returns the item that a slot needs. `slot` is 1 to 3. */
-export const partOf = (id: number, slot: number): number => ownItem(Owner.TASKS, 10 * (placeOf(id) + 1) + slot);
+const indexOf = (id: number) => artifacts.findIndex((one) => one.id === id);
+/** Returns the id of the item that fills a slot of an artifact. `slot` is 1 to 3. */
+export const partOf = (id: number, slot: number): number => ownItem(Owner.TASKS, 10 * (indexOf(id) + 1) + slot);
 
 registerGoods(
   artifacts.flatMap(({ id, name, thing, hue }) =>
@@ -61,11 +62,8 @@ registerGoods(
   ),
 );
 
-/**
- * Checkpoints of the main line that give the first two parts of each ordinary artifact. A set of goals gives the last
- * one.
- */
-const CHECKPOINTS = [
+/** Checkpoints whose rewards contain the first two parts of each ordinary artifact. */
+const PART_CHECKPOINTS = [
   [5, 10],
   [20, 30],
   [60, 75],
@@ -75,13 +73,17 @@ const CHECKPOINTS = [
   [240, 255],
   [285, 300],
 ] as const;
-const SETS = [0, 2, 5, 7, 9, 11, 13, 15];
+/** Sets of goals (0-based) whose rewards contain the third part. */
+const GOAL_SETS = [0, 2, 5, 7, 9, 11, 13, 15];
 
-/** Parts by the checkpoint or the set of goals that gives them. */
+/** Ids of the parts by the checkpoint that gives them. */
 export const partsOfAwards: Readonly<Record<number, number>> = Object.fromEntries(
-  CHECKPOINTS.flatMap((ids, i) => ids.map((checkpoint, slot) => [checkpoint, partOf(i + 1, slot + 1)])),
+  PART_CHECKPOINTS.flatMap((ids, i) => ids.map((checkpoint, slot) => [checkpoint, partOf(i + 1, slot + 1)])),
 );
+/** Ids of the parts by the set of goals that gives them. */
 export const partsOfGoals: Readonly<Record<number, number>> = Object.fromEntries(
-  SETS.map((set, i) => [set, partOf(i + 1, PARTS_PER_ARTIFACT)]),
+  GOAL_SETS.map((set, i) => [set, partOf(i + 1, PARTS_PER_ARTIFACT)]),
 );
-export const awardOf = (id: number, slot: number): number | undefined => CHECKPOINTS[id - 1]?.[slot - 1];
+/** Returns the checkpoint that gives the part for a slot. Returns undefined if the part comes from somewhere else. */
+export const checkpointWithPart = (id: number, slot: number): number | undefined =>
+  PART_CHECKPOINTS[id - 1]?.[slot - 1];

@@ -3,28 +3,31 @@ import { artifactRows, steps } from './tables';
 
 /** State of one artifact. */
 export interface ArtifactProgress {
+  /** Numbers of the filled slots, 1 to 3. */
   slots: number[];
   isAwake: boolean;
+  /** Number of infusion steps. */
   steps: number;
 }
 
 declare module '../../server/World' {
   interface Role {
+    /** By id of the artifact. */
     artifacts: Record<number, ArtifactProgress>;
   }
 }
 
 /** Returns the attributes that the role's artifacts add to every hero who fights. */
 export function artifactStrength(role: Role): string {
-  const all = artifactRows.rows.flatMap((row) => {
-    const mine = role.artifacts?.[row.id];
-    if (!mine) return [];
-    const infused = steps.rows.filter(({ id, $_count }) => id === row.id && $_count <= mine.steps);
+  const granted = artifactRows.rows.flatMap((row) => {
+    const progress = role.artifacts?.[row.id];
+    if (!progress) return [];
+    const infused = steps.rows.filter(({ id, $_count }) => id === row.id && $_count <= progress.steps);
     return [
-      ...mine.slots.map((slot) => row[`at${slot as 1 | 2 | 3 | 4}`]),
-      mine.isAwake ? row.$_godAttr : '',
+      ...progress.slots.map((slot) => row[`at${slot as 1 | 2 | 3 | 4}`]),
+      progress.isAwake ? row.$_godAttr : '',
       ...infused.flatMap(({ $_attrBase, $_attrPin }) => [$_attrBase, $_attrPin]),
     ];
   });
-  return all.filter(Boolean).join('|');
+  return granted.filter(Boolean).join('|');
 }

@@ -3,16 +3,16 @@ import { attributes, checkpointName, power } from '../../content/curve';
 import { Owner, ownLink } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import { ESSENCE } from '../goals/goals';
-import { type Artifact, artifacts, awardOf, ORDINARY, PARTS_PER_ARTIFACT, partOf } from './parts';
+import { type Artifact, artifacts, checkpointWithPart, ORDINARY, PARTS_PER_ARTIFACT, partOf } from './parts';
 
 /** Number of infusion steps of each artifact. */
 const STEPS = 30;
 const STEPS_PER_GRADE = 5;
 const LAST_GRADE = STEPS / STEPS_PER_GRADE;
 
-/** Power that the parts and the infusion of an artifact add to a hero. */
+/** Power that an artifact with all parts and all infusion steps adds to a hero, without that of the awakening. */
 const fullPower = ({ id }: Artifact): number => 60 + 20 * (id % 1000);
-/** Power for the awakening. High enough to be noticeable, because it takes days of collecting. */
+/** Power that the awakening adds to a hero. The player should notice it, because collecting the parts takes days. */
 const awakeningPower = ({ level }: Artifact): number => Math.max(25, (0.009 * power(level)) / 5);
 
 const Link = { CAMPAIGN: 3700, GOALS: 7000 } as const;
@@ -23,21 +23,22 @@ const EVENT_SHOPS: Readonly<Record<number, readonly [text: string, link: number]
 };
 function sourceOf(id: number, slot: number): readonly [text: string, link: number] {
   if (EVENT_SHOPS[id]) return EVENT_SHOPS[id];
-  const checkpoint = awardOf(id, slot);
+  const checkpoint = checkpointWithPart(id, slot);
   if (!checkpoint) return ['目标任务奖励', Link.GOALS];
   return [`主线${checkpointName(checkpoint)}奖励`, Link.CAMPAIGN];
 }
 const SLOT_ATTRIBUTES = ['atk', 'hp', 'pdef'] as const;
 
-function slotsOf(one: Artifact) {
+/** Returns the columns for the slots of an artifact. */
+function slotsOf(artifact: Artifact) {
   const slots = Array.from({ length: PARTS_PER_ARTIFACT }, (_, i) => {
-    const n = i + 1;
-    const [text, link] = sourceOf(one.id, n);
+    const slot = i + 1;
+    const [text, link] = sourceOf(artifact.id, slot);
     return {
-      [`it${n}`]: `item,${partOf(one.id, n)},1`,
-      [`de${n}`]: text,
-      [`lk${n}`]: link,
-      [`at${n}`]: attributes(fullPower(one) * 0.08, SLOT_ATTRIBUTES[i]),
+      [`it${slot}`]: `item,${partOf(artifact.id, slot)},1`,
+      [`de${slot}`]: text,
+      [`lk${slot}`]: link,
+      [`at${slot}`]: attributes(fullPower(artifact) * 0.08, SLOT_ATTRIBUTES[i]),
     };
   });
   return Object.assign({}, ...slots);
@@ -65,14 +66,14 @@ export const steps = block(
   artifacts.flatMap((one, i) =>
     Array.from({ length: STEPS }, (_, step) => {
       const count = step + 1;
-      const completes = count % STEPS_PER_GRADE === 0;
+      const completesGrade = count % STEPS_PER_GRADE === 0;
       return {
         id: one.id,
         $_count: count,
         $_pinLv: Math.floor(count / STEPS_PER_GRADE),
         $_cost: `item,${ESSENCE},${Math.ceil(count / STEPS_PER_GRADE) * Math.ceil(((i % ORDINARY.length) + 1) / 2)}`,
         $_attrBase: 'atk,1|hp,10',
-        $_attrPin: completes ? attributes((fullPower(one) * 0.15) / LAST_GRADE, 'atk', 'pdef', 'mdef') : '',
+        $_attrPin: completesGrade ? attributes((fullPower(one) * 0.15) / LAST_GRADE, 'atk', 'pdef', 'mdef') : '',
       };
     }),
   ),

@@ -9,7 +9,7 @@ import { entriesOf, type GodAttr, showAttrs } from './GodAttr';
 
 /** Milliseconds before the player can close the screen, so that it is not closed by accident. */
 const MIN_OPEN_MS = 800;
-const ROW = 42;
+const ROW_HEIGHT = 42;
 
 /** Announces an awakened artifact and shows its attributes. */
 export class AimGodUnLockTip extends skinned(ScreenView, AimGodUnLockSkin) {
@@ -32,11 +32,11 @@ export class AimGodUnLockTip extends skinned(ScreenView, AimGodUnLockSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.open.on(EventType.COMPLETE, this.f_allow, this);
+    this.open.on(EventType.COMPLETE, this.allowClosing, this);
     this.open.play();
-    Manager_T.$_render.f_add(this.f_allow, this, MIN_OPEN_MS, 1);
+    Manager_T.$_render.f_add(this.allowClosing, this, MIN_OPEN_MS, 1);
   }
-  private f_allow(): void {
+  private allowClosing(): void {
     this.canClose = true;
   }
   private drawArtifact(): void {
@@ -48,7 +48,7 @@ export class AimGodUnLockTip extends skinned(ScreenView, AimGodUnLockSkin) {
     this.rows = this.own(
       entriesOf(cvo.$_godAttr, 4).map((entry, i) => {
         const [row] = showAttrs(this.$_attrs, [{ ...entry, before: 'name' }]);
-        return Object.assign(row, { y: i * ROW });
+        return Object.assign(row, { y: i * ROW_HEIGHT });
       }),
     );
   }
@@ -58,7 +58,7 @@ export class AimGodUnLockTip extends skinned(ScreenView, AimGodUnLockSkin) {
     return true;
   }
   override f_dispose(): void {
-    Manager_T.$_render.f_remove(this.f_allow, this);
+    Manager_T.$_render.f_remove(this.allowClosing, this);
     super.f_dispose();
   }
 }

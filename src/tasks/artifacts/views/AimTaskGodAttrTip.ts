@@ -10,11 +10,11 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { AimTaskGodAttrListItemSkin, AimTaskGodAttrTipSkin } from '../skins';
 import { entriesOf, type GodAttr, showAttrs } from './GodAttr';
 
-/** Number of attributes that fit into a row at full size. */
+/** Number of attributes that fit into a row at full size. More attributes are drawn smaller. */
 const FULL_SIZE_COUNT = 4;
-/** Kinds of rows: a step, the bonus of a grade, or a step that also completes a grade. */
-const RowType = { STEP: 0, GRADE: 1, BOTH: 2 } as const;
-type Row = readonly [step: number, type: number, place: number];
+/** Kinds of rows: an infusion step, the bonus of a new grade, or a step that a row with such a bonus follows. */
+const RowType = { STEP: 0, GRADE: 1, STEP_BEFORE_GRADE: 2 } as const;
+type Row = readonly [step: number, type: number, rowNumber: number];
 
 /** Lists the attributes of each infusion step. */
 export class AimTaskGodAttrTip extends skinned(ScreenView, AimTaskGodAttrTipSkin) {
@@ -42,10 +42,10 @@ export class AimTaskGodAttrTip extends skinned(ScreenView, AimTaskGodAttrTipSkin
     const { $_selectGodAttrId: id } = models.f_getAimTask();
     const table = GameManager.cvo.f_getAimTaskGodPin();
     const rows: Row[] = [];
-    for (let n = 1; n <= (table.$_pinCountMap[id] ?? 0); n++) {
-      const hasBonus = !!table.f_getCVO(id, n)?.$_attrPin.f_keys.length;
-      rows.push([n, hasBonus ? RowType.BOTH : RowType.STEP, rows.length + 1]);
-      if (hasBonus) rows.push([n, RowType.GRADE, rows.length + 1]);
+    for (let step = 1; step <= (table.$_pinCountMap[id] ?? 0); step++) {
+      const hasBonus = !!table.f_getCVO(id, step)?.$_attrPin.f_keys.length;
+      rows.push([step, hasBonus ? RowType.STEP_BEFORE_GRADE : RowType.STEP, rows.length + 1]);
+      if (hasBonus) rows.push([step, RowType.GRADE, rows.length + 1]);
     }
     return rows;
   }
@@ -54,10 +54,10 @@ export class AimTaskGodAttrTip extends skinned(ScreenView, AimTaskGodAttrTipSkin
 export class AimTaskGodAttrListItem extends skinned(ScrollerItem2<Row>, AimTaskGodAttrListItemSkin) {
   private shown: GodAttr[] = [];
 
-  override f_drawData([step, type, place]: Row): void {
+  override f_drawData([step, type, rowNumber]: Row): void {
     const isGrade = type === RowType.GRADE;
     const row = GameManager.cvo.f_getAimTaskGodPin().f_getCVO(models.f_getAimTask().$_selectGodAttrId, step);
-    this.$_back.source = `comS9_bg_liang${place % 2 ? 1 : 2}_png`;
+    this.$_back.source = `comS9_bg_liang${rowNumber % 2 ? 1 : 2}_png`;
     this.$_label.visible = !isGrade;
     this.$_label.text = `${word('aimTaskIV28')}${step}`;
     this.$_tag.visible = isGrade;

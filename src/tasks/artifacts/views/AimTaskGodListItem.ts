@@ -5,9 +5,9 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { AimTaskConst, AimTaskEvent } from '../../goals/AimTaskConst';
 import { AimTaskGodListItemSkin } from '../skins';
 
-const SMALL = 0.75;
+const UNSELECTED_SCALE = 0.75;
 
-/** An artifact in the strip. The selected one is larger. */
+/** An artifact in the strip at the top. The selected one is larger than the others. */
 export class AimTaskGodListItem extends skinned(EUIView_T, AimTaskGodListItemSkin) {
   $_id = 0;
 
@@ -41,11 +41,11 @@ export class AimTaskGodListItem extends skinned(EUIView_T, AimTaskGodListItemSki
     const { $_selectGodId } = this.model;
     const isSelected = $_selectGodId === this.$_id;
     const ids = GameManager.cvo.f_getAimTaskGod().f_getGroup(this.$_id);
-    const isBehind = ids.indexOf(this.$_id) > ids.indexOf($_selectGodId);
+    const isAfterSelected = ids.indexOf(this.$_id) > ids.indexOf($_selectGodId);
     this.$_select.visible = isSelected;
-    this.$_look.scaleX = this.$_look.scaleY = isSelected ? 1 : SMALL;
+    this.$_look.scaleX = this.$_look.scaleY = isSelected ? 1 : UNSELECTED_SCALE;
     this.$_look.y = isSelected ? 0 : AimTaskConst.$_GOD_ITEM_HEIGHT_SPACING / 2;
-    this.$_look.x = isBehind ? AimTaskConst.$_GOD_ITEM_WIDTH_SPACING : 0;
+    this.$_look.x = isAfterSelected ? AimTaskConst.$_GOD_ITEM_WIDTH_SPACING : 0;
   }
   private drawRed(): void {
     this.$_red.visible = this.model.f_isGodRed(this.$_id);

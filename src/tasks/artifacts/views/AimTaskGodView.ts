@@ -21,39 +21,49 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 import { isAwardClaimed, isPassed, sortedAwards } from '../../../scene/campaign/progress';
 import { AimTaskConst, AimTaskEvent } from '../../goals/AimTaskConst';
 import type { AimTaskGodData } from '../AimTaskGodData';
-import { FLAMES, GOD, SHOWN, STEP } from '../layout';
+import { CELL_DISTANCE, FLAMES, GOD, VISIBLE_CELLS } from '../layout';
 import { mbxt4Skin } from '../skins';
-import { SLOTS } from '../tables';
+import { FIRST_ACTIVITY_ID, SLOTS } from '../tables';
 import { AimTaskGodListItem } from './AimTaskGodListItem';
 import { AimTaskLevelItem } from './AimTaskLevelItem';
 import { flamesOf } from './flames';
 import { entriesOf, type GodAttrData, showAttrs } from './GodAttr';
 import { GodSlot } from './GodSlot';
 
-/** Width of a slot. */
-const SLOT = 176;
-/** Interval in milliseconds at which the red dots of the arrows are updated. */
-const LOOK = 200;
-const WIDTH = 720;
+/** Width of a slot of an artifact. */
+const SLOT_WIDTH = 176;
+/** Interval in milliseconds at which the arrows of the strip and their red dots are updated. */
+const ARROW_INTERVAL = 200;
+const SCREEN_WIDTH = 720;
 const { $_GOD_TAB_LING, $_GOD_UP_TAB_GOD, $_GOD_UP_TAB_ACT } = AimTaskConst;
 const { $_TYPE_AIM_SHENQI_GET } = GuideConst;
-const FIRST_OF_ACTIVITIES = 1000;
 
-/** Durations of the awakening animation in milliseconds. */
-const AwakeningMs = { LOCK: 2000, GROW: 800, RISE: 500, WAIT: 400, FLY: 200, BURST: 180, TELL: 350 } as const;
+/**
+ * Durations in milliseconds of the animation in which an artifact is awakened. A ball grows at each slot, rises, waits and
+ * flies to the artifact, which bursts into light. Then a screen announces the awakened artifact. COVER is the time for
+ * which the rest of the screen is blocked.
+ */
+const AwakeningMs = { COVER: 2000, GROW: 800, RISE: 500, WAIT: 400, FLY: 200, BURST: 180, ANNOUNCE: 350 } as const;
 
-/** The artifact screen. One tab shows the parts that awaken an artifact, the other its infusion. */
+/**
+ * Screen of the artifacts. In one tab of the goal panel, the player fills the slots of an artifact with parts and awakens
+ * it. In the other one he infuses it.
+ */
 export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
+  /** Ordinary artifacts or those from activities: one of the `$_GOD_UP_TAB_` constants. */
   private group = 0;
+  /** Id of the checkpoint whose reward is shown. */
   private checkpoint = 0;
   private god: Animation_T | null = null;
-  private godLook = '';
+  /** Effect of the shown artifact and whether it is awakened. */
+  private shownGod = '';
+  /** Artifacts in the strip at the top. */
   private cells: AimTaskGodListItem[] = [];
   private slots: GodSlot[] = [];
   private attributes: EUIView_T[] = [];
   private activeButton: EUIButton | null = null;
   private claimButton: EUIButton | null = null;
-  private lingButton: EUIButton | null = null;
+  private infuseButton: EUIButton | null = null;
   /** Ids of the awakened artifacts whose animation the player has already seen. */
   private seenAwake: Set<number> = new Set();
 
@@ -72,7 +82,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   private get ids(): readonly number[] {
     return this.group === $_GOD_UP_TAB_ACT ? this.table.$_actIdList : this.table.$_idList;
   }
-  /** Starts with the artifact that the player is working on. */
+  /** Selects the last awakened artifact for the infusion, otherwise the first one that can still be awakened. */
   f_setData(): void {
     const { model } = this;
     model.$_selectGodId = this.isInfusion ? model.f_getLastJihuo() : model.f_getFirstNoJihuo();
@@ -85,8 +95,8 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.button(() => this.switchGroup($_GOD_UP_TAB_GOD), this.$_upTab1, this.$_upLabel1);
     this.button(() => this.switchGroup($_GOD_UP_TAB_ACT), this.$_upTab2, this.$_upLabel2);
     this.button(this.f_onNext, this.$_nextBtn);
-    this.button(() => this.scrollTo(this.$_strip.viewport.scrollH / STEP - SHOWN), this.$_earlier);
-    this.every(LOOK, this.drawHidden);
+    this.button(() => this.scrollTo(this.$_strip.viewport.scrollH / CELL_DISTANCE - VISIBLE_CELLS), this.$_earlier);
+    this.every(ARROW_INTERVAL, this.drawArrows);
     this.button(() => this.step(-1), this.$_backBtn);
     this.button(() => this.step(1), this.$_goBtn);
     this.activeButton = this.button(this.f_onActive, this.$_activeBack, this.$_activeLabel);
@@ -94,7 +104,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     const infuse = (isHeld: boolean) => {
       if (!isHeld || this.info.f_canUpPin()) this.f_onInfuse();
     };
-    this.lingButton = this.repeatingButton(infuse, this.$_lingBtnBack, this.$_lingBtnLabel);
+    this.infuseButton = this.repeatingButton(infuse, this.$_lingBtnBack, this.$_lingBtnLabel);
     this.button(() => open(ViewId.CHECK_POINT_TASK), this.$_previewBack, this.$_previewLabel);
     this.button(() => open(ViewId.AIM_TASK_GOD_ATTR_TIP, this.info.id), this.$_lingAttrBack, this.$_lingAttrLabel);
     this.f_drawData();
@@ -109,7 +119,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.f_addE(model, AimTaskEvent.$_GOD_PIN_SUCCESS, () => this.play('god_eff_jihuo'));
     this.follow(model, [AimTaskEvent.$_BOX_REWARD_RED], this.drawReds);
     this.followHoldings(this.redraw);
-    this.follow(models.f_getBattle(), [BattleEvent.$_BATTLE_CP_STAGE_AWARD], this.drawBoard);
+    this.follow(models.f_getBattle(), [BattleEvent.$_BATTLE_CP_STAGE_AWARD], this.drawCheckpointReward);
   }
   private play(name: string): void {
     const effect = this.own(playEffect(name, this.$_effects, GOD.x, GOD.y, () => void this.own(null, effect), this));
@@ -118,11 +128,11 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   // Selection
 
   private f_drawData(): void {
-    this.group = this.info.id < FIRST_OF_ACTIVITIES ? $_GOD_UP_TAB_GOD : $_GOD_UP_TAB_ACT;
+    this.group = this.info.id < FIRST_ACTIVITY_ID ? $_GOD_UP_TAB_GOD : $_GOD_UP_TAB_ACT;
     this.model.$_childTabIdx = this.model.$_godTab;
     this.fillStrip();
     this.drawSelected();
-    this.drawBoard();
+    this.drawCheckpointReward();
     this.f_checkShowGuide();
   }
   private fillStrip(): void {
@@ -132,30 +142,30 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
       this.cells,
     );
     for (const [i, cell] of this.cells.entries()) {
-      cell.x = i * STEP;
+      cell.x = i * CELL_DISTANCE;
       this.$_stripRow.addChild(cell);
     }
-    this.$_stripRow.width = ids.length * STEP + AimTaskConst.$_GOD_ITEM_WIDTH_SPACING;
+    this.$_stripRow.width = ids.length * CELL_DISTANCE + AimTaskConst.$_GOD_ITEM_WIDTH_SPACING;
     const at = ids.indexOf(this.info.id);
-    this.scrollTo(at >= ids.length - SHOWN ? ids.length - SHOWN : at - 1);
+    this.scrollTo(at >= ids.length - VISIBLE_CELLS ? ids.length - VISIBLE_CELLS : at - 1);
   }
   private scrollTo(cells: number): void {
     this.$_strip.stopAnimation();
-    this.$_strip.viewport.scrollH = Math.max(0, cells * STEP);
+    this.$_strip.viewport.scrollH = Math.max(0, cells * CELL_DISTANCE);
   }
-  /** Scrolls to whole artifacts, so that the selected one is never cut off. */
+  /** Scrolls the strip so that no artifact is cut off at its edges. */
   private snapStrip(): void {
-    const first = Math.round(this.$_strip.viewport.scrollH / STEP);
-    const isCut = this.ids.indexOf(this.info.id) === first + SHOWN;
-    this.$_strip.f_scrollTo((isCut ? first + 1 : first) * STEP);
+    const first = Math.round(this.$_strip.viewport.scrollH / CELL_DISTANCE);
+    const isCut = this.ids.indexOf(this.info.id) === first + VISIBLE_CELLS;
+    this.$_strip.f_scrollTo((isCut ? first + 1 : first) * CELL_DISTANCE);
   }
-  /** Shows a red dot on an arrow if an artifact outside the visible part has one. */
-  private drawHidden(): void {
+  /** Shows a red dot on an arrow of the strip if it leads to an artifact with a red dot. */
+  private drawArrows(): void {
     const { scrollH } = this.$_strip.viewport;
-    const middle = (i: number) => (i + 0.5) * STEP - scrollH;
+    const middle = (i: number) => (i + 0.5) * CELL_DISTANCE - scrollH;
     const isRed = (isHidden: (x: number) => boolean) =>
       this.ids.some((id, i) => isHidden(middle(i)) && this.model.f_isGodRed(id));
-    this.$_earlier.visible = scrollH > STEP / 2;
+    this.$_earlier.visible = scrollH > CELL_DISTANCE / 2;
     this.$_earlierRed.visible = this.$_earlier.visible && isRed((x) => x < 0);
     this.$_nextRed.visible = isRed((x) => x > this.$_strip.width);
   }
@@ -179,9 +189,9 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
       return;
     }
     this.select(next);
-    const target = Math.max(0, this.ids.indexOf(next) - SHOWN + 1);
-    const now = this.$_strip.viewport.scrollH / STEP;
-    if (now <= target || now >= target + SHOWN - 1) this.scrollTo(target);
+    const target = Math.max(0, this.ids.indexOf(next) - VISIBLE_CELLS + 1);
+    const now = this.$_strip.viewport.scrollH / CELL_DISTANCE;
+    if (now <= target || now >= target + VISIBLE_CELLS - 1) this.scrollTo(target);
   }
   private step(by: 1 | -1): void {
     const at = this.ids.indexOf(this.info.id);
@@ -199,7 +209,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.$_upRed1.visible = this.isInfusion ? $_godRed2 : $_godRed1;
     this.$_upRed2.visible = this.isInfusion ? $_godRed4 : $_godRed3;
   }
-  /** Redraws the screen, but not during the awakening animation, which does it at its end. */
+  /** Redraws the screen, but not during the awakening animation, which redraws it at its end. */
   private redraw(): void {
     if (!this.$_cover.visible) this.drawSelected();
   }
@@ -227,8 +237,8 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   private drawGod(name: string, isAwake: boolean): void {
     // Keep the running animation if the artifact has not changed.
     const look = `${name}${isAwake}`;
-    if (look === this.godLook) return;
-    this.godLook = look;
+    if (look === this.shownGod) return;
+    this.shownGod = look;
     const effect = GameManager.$_animation.f_createEffect(name, false);
     this.god = this.own(effect, this.god);
     for (const layer of effect.f_layers) this.$_godLayer.addChild(layer);
@@ -246,22 +256,26 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
       this.slots,
     );
     for (const [i, slot] of this.slots.entries()) {
-      slot.x = (WIDTH - slots.length * SLOT) / 2 + i * SLOT;
+      slot.x = (SCREEN_WIDTH - slots.length * SLOT_WIDTH) / 2 + i * SLOT_WIDTH;
       slot.visible = !isAwake || this.$_cover.visible;
       this.$_slots.addChild(slot);
     }
-    const ofSlots = slots.flatMap((slot) =>
+    const slotAttributes = slots.flatMap((slot) =>
       entriesOf(cvo.f_getAttr(slot), 1).map((entry) => ({
         ...entry,
         before: 'name' as const,
         isFaint: !info.f_getActiveProgress(slot),
       })),
     );
-    const own = entriesOf(cvo.$_godAttr, 4).map((entry) => ({ ...entry, before: 'name' as const, isFaint: !isAwake }));
+    const godAttributes = entriesOf(cvo.$_godAttr, 4).map((entry) => ({
+      ...entry,
+      before: 'name' as const,
+      isFaint: !isAwake,
+    }));
     this.$_attrTitle.source = cvo.$_godDescRes ? `${cvo.$_godDescRes}_png` : 'mbxt_shuxing_png';
     this.attributes = this.own([
-      ...showAttrs(this.$_slotAttrs, ofSlots, SLOT),
-      ...showAttrs(this.$_godAttrs, own, SLOT),
+      ...showAttrs(this.$_slotAttrs, slotAttributes, SLOT_WIDTH),
+      ...showAttrs(this.$_godAttrs, godAttributes, SLOT_WIDTH),
     ]);
     for (const part of [this.$_activeBack, this.$_activeLabel]) part.visible = !isAwake;
     this.$_activeLight.visible = !isAwake && info.f_isFull;
@@ -273,14 +287,14 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.$_lingTitle.source = `${cvo?.$_pinRes}_png`;
     if (isLast) this.$_cost.item = info.f_pinCVO?.$_cost?.cvo;
     else this.$_cost.cost = info.f_pinNextCVO?.$_cost;
-    const goal = GameManager.cvo.f_getAimTaskGodPin().f_getPinAllProgress(id, info.f_nowPinLv() + 1);
+    const stepOfNextGrade = GameManager.cvo.f_getAimTaskGodPin().f_getPinAllProgress(id, info.f_nowPinLv() + 1);
     this.$_progress.visible = !isLast;
-    this.$_progress.text = word('aimTaskIV24', `${info.$_pinCount}/${goal}`);
+    this.$_progress.text = word('aimTaskIV24', `${info.$_pinCount}/${stepOfNextGrade}`);
     const isReady = info.f_canUpPin();
     this.$_lingBtnLabel.source = isLast ? 'label_btn_yimanji_png' : 'label_mbxt_zl_png';
     this.$_lingBtnBack.source = isReady ? Pic.BUTTON : Pic.BUTTON_BLUE;
     this.$_lingLight.visible = this.$_lingRed.visible = isReady;
-    this.lingButton?.f_setGray(isLast);
+    this.infuseButton?.f_setGray(isLast);
     this.$_lingAsleep.visible = !info.$_activeProgressAll;
     this.drawGains(info, isLast);
     this.drawFlames(info);
@@ -294,15 +308,15 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
       value: now.f_getAttrValue(id),
       gain: next.f_getAttrValue(id),
     }));
-    // Reduce the distance if there are three rows.
-    const [top, line] = shown.length > 4 ? [-8, 30] : [0, 40];
+    // Each row has two attributes. Three rows only fit with less distance between them.
+    const [top, rowHeight] = shown.length > 4 ? [-8, 30] : [0, 40];
     this.attributes = this.own(
       shown.slice(0, 6).map((data, i) => {
-        const [one] = showAttrs(this.$_gains, [data]);
-        return Object.assign(one, { x: (i % 2) * 320, y: top + Math.floor(i / 2) * line });
+        const [attribute] = showAttrs(this.$_gains, [data]);
+        return Object.assign(attribute, { x: (i % 2) * 320, y: top + Math.floor(i / 2) * rowHeight });
       }),
     );
-    for (const bag of [now, next, all]) bag.f_pool();
+    for (const attributes of [now, next, all]) attributes.f_pool();
   }
   private drawFlames(info: AimTaskGodData): void {
     const steps = GameManager.cvo.f_getAimTaskGodPin();
@@ -316,22 +330,22 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     }
   }
 
-  // Rewards of the main line, many of which are artifact parts
+  // Rewards of checkpoints, many of which are artifact parts
 
-  private drawBoard(): void {
+  private drawCheckpointReward(): void {
     const table = GameManager.cvo.f_getCheckPoint();
-    const order = sortedAwards();
-    const isAll = order.length > 0 && isAwardClaimed(order[0]);
-    this.checkpoint = (isAll ? order.at(-1) : order[0]) ?? 0;
+    const checkpoints = sortedAwards();
+    const areAllClaimed = checkpoints.length > 0 && isAwardClaimed(checkpoints[0]);
+    this.checkpoint = (areAllClaimed ? checkpoints.at(-1) : checkpoints[0]) ?? 0;
     const row = table.f_getCVO(this.checkpoint);
-    const isOpen = !isAll && isPassed(this.checkpoint);
+    const isReady = !areAllClaimed && isPassed(this.checkpoint);
     this.$_boardDesc.text = word('aimTaskIV9', row?.$_name ?? '');
-    this.$_boardDesc.textColor = isOpen ? GameColor.$_GREEN3 : 0xfff3d5;
+    this.$_boardDesc.textColor = isReady ? GameColor.$_GREEN3 : 0xfff3d5;
     this.$_awards.items = row?.$_stageAward.slice(0, 2);
-    this.$_claimBack.visible = this.$_claimLabel.visible = !isAll;
-    this.$_claimed.visible = isAll;
-    this.$_claimLight.visible = isOpen;
-    this.claimButton?.f_setGray(!isOpen);
+    this.$_claimBack.visible = this.$_claimLabel.visible = !areAllClaimed;
+    this.$_claimed.visible = areAllClaimed;
+    this.$_claimLight.visible = isReady;
+    this.claimButton?.f_setGray(!isReady);
   }
   f_onClaim(): void {
     const guide = models.f_getGuide();
@@ -365,7 +379,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   }
   private f_onInfo(): void {
     const { info } = this;
-    // After a reconnect the server sends all artifacts again, so animate only the new ones.
+    // After a reconnect, the server sends all artifacts again. So play the animation only for a newly awakened one.
     const isNew = info.$_activeProgressAll && !this.seenAwake.has(info.id);
     if (isNew) this.seenAwake.add(info.id);
     if (!isNew || this.isInfusion) {
@@ -378,7 +392,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   }
   private playAwakening(): void {
     const { $_render } = Manager_T;
-    $_render.f_add(this.f_unlock, this, AwakeningMs.LOCK, 1, null, true);
+    $_render.f_add(this.removeCover, this, AwakeningMs.COVER, 1, null, true);
     for (const [i, slot] of this.slots.entries()) {
       slot.f_glow();
       const ball = Object.assign(new Effect(), { effect: 'god_boll', x: slot.x + 85, y: this.$_slots.y + 45 });
@@ -389,28 +403,29 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
         .to({ y: ball.y - 90 }, AwakeningMs.RISE)
         .wait(AwakeningMs.WAIT)
         .call(() => {
-          if (!i) $_render.f_add(this.f_burst, this, AwakeningMs.BURST, 1, null, true);
+          // Only the first ball starts the burst.
+          if (!i) $_render.f_add(this.burst, this, AwakeningMs.BURST, 1, null, true);
         })
         .to({ x: GOD.x, y: GOD.y }, AwakeningMs.FLY, Ease.circIn)
         .call(() => ball.removeFromParent());
     }
   }
-  private f_burst(): void {
+  private burst(): void {
     this.play('god_boom');
-    Manager_T.$_render.f_add(this.f_tell, this, AwakeningMs.TELL, 1, null, true);
+    Manager_T.$_render.f_add(this.announce, this, AwakeningMs.ANNOUNCE, 1, null, true);
   }
-  private f_tell(): void {
-    this.f_unlock();
+  private announce(): void {
+    this.removeCover();
     open(ViewId.AIM_GOD_UN_LOCK_TIP, this.info);
   }
-  private f_unlock(): void {
+  private removeCover(): void {
     if (!this.$_cover.visible) return;
     this.$_cover.visible = false;
     this.drawSelected();
   }
 
   override f_dispose(): void {
-    for (const fun of [this.f_unlock, this.f_burst, this.f_tell]) Manager_T.$_render.f_remove(fun, this);
+    for (const fun of [this.removeCover, this.burst, this.announce]) Manager_T.$_render.f_remove(fun, this);
     const balls = this.$_effects?.$children ?? [];
     for (const ball of balls) Tween.removeTweens(ball);
     super.f_dispose();

@@ -3,7 +3,7 @@ import { ItemRenderer_TT } from '../../../framework/ui/widgets/lists/ItemRendere
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { mbxt4ItemSkin } from '../skins';
 
-/** A line of the text that describes the bonus for an artifact's highest grade. */
+/** A line of the text about the bonus that an artifact has at its highest grade. */
 export class AimTaskLevelItem extends skinned(ItemRenderer_TT<string>, mbxt4ItemSkin) {
   protected override dataChanged(): void {
     this.f_dataChange(this.data);

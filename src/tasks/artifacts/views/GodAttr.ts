@@ -5,8 +5,10 @@ import { AttrVO } from '../../../hero/attributes/AttrVO';
 import { GodAttrSkin } from '../skins';
 
 export interface GodAttrData {
+  /** Id of the attribute. */
   id: number;
   value: number;
+  /** By how much the next infusion step increases the value. */
   gain?: number;
   /** Shown before the value: "+" or the name of the attribute. */
   before?: '+' | 'name';
@@ -38,11 +40,11 @@ export class GodAttr extends skinned(EUIView_T, GodAttrSkin) {
   }
 }
 
-const COLUMN = 130;
-/** Offset to the right, because most attributes are narrower than their column. */
+const COLUMN_WIDTH = 130;
+/** Attributes start this far to the right in their column, because most of them are narrower. */
 const OFFSET = 16;
 /** Shows attributes in a row. The row is centred if the group has a width. */
-export function showAttrs(layer: Group, attributes: readonly GodAttrData[], column = COLUMN): GodAttr[] {
+export function showAttrs(layer: Group, attributes: readonly GodAttrData[], column = COLUMN_WIDTH): GodAttr[] {
   const room = layer.explicitWidth;
   const start = room > 0 ? (room - attributes.length * column) / 2 + OFFSET : 0;
   return attributes.map((data, i) => {
@@ -52,5 +54,6 @@ export function showAttrs(layer: Group, attributes: readonly GodAttrData[], colu
     return shown;
   });
 }
-export const entriesOf = (bag: AttrVO | undefined, most: number): { id: number; value: number }[] =>
-  bag?.f_keys.slice(0, most).map((id) => ({ id, value: bag.f_getAttrValue(id) })) ?? [];
+/** Returns the first attributes, at most `limit` of them. */
+export const entriesOf = (attributes: AttrVO | undefined, limit: number): { id: number; value: number }[] =>
+  attributes?.f_keys.slice(0, limit).map((id) => ({ id, value: attributes.f_getAttrValue(id) })) ?? [];

@@ -9,14 +9,14 @@ import { Diamond } from '../../../items/icons/Diamond';
 import type { AimTaskGodData } from '../AimTaskGodData';
 import { GodSlotSkin } from '../skins';
 
-const DONE_COLOR = '#26e400';
-const OPEN_COLOR = '#FFF3D5';
+const READY_COLOR = '#26e400';
+const MISSING_COLOR = '#FFF3D5';
 /** Duration in milliseconds in which the "+" grows or shrinks. */
-const PULSE = 300;
+const PULSE_TIME = 300;
 /** Duration in milliseconds in which the glow shrinks. */
-const SHRINK = 800;
+const SHRINK_TIME = 800;
 
-/** A slot of an artifact. A tap fills it, or shows information about the missing part. */
+/** A slot of an artifact. A tap fills it if the player has the part, otherwise it opens the tip of the part. */
 export class GodSlot extends skinned(EUIView_T, GodSlotSkin) {
   declare private info: AimTaskGodData;
   declare $_slot: number;
@@ -41,9 +41,9 @@ export class GodSlot extends skinned(EUIView_T, GodSlotSkin) {
         { scaleX: 1.2, scaleY: 1.2 },
         { scaleX: 1, scaleY: 1 },
       ];
-      Tween.get(this.$_add, { loop: true }).to(large, PULSE).to(small, PULSE);
+      Tween.get(this.$_add, { loop: true }).to(large, PULSE_TIME).to(small, PULSE_TIME);
     }
-    const color = isFilled || isReady ? DONE_COLOR : OPEN_COLOR;
+    const color = isFilled || isReady ? READY_COLOR : MISSING_COLOR;
     const link = `1|${info.cvo?.f_getLink(slot) ?? 0}`;
     this.$_desc.html = HtmlUtil_T.f_addColorUATag(info.cvo?.f_getDesc(slot) ?? '', color, link);
     this.button(() => {
@@ -57,10 +57,10 @@ export class GodSlot extends skinned(EUIView_T, GodSlotSkin) {
       GameManager.$_link.f_linkStr(`${data}`, ViewOpenType_T.$_GOTO),
     );
   }
-  /** Plays the effect of the slot's power moving to the artifact. */
+  /** Shows a glow that shrinks, while the artifact is being awakened. */
   f_glow(): void {
     this.$_glow.visible = true;
-    Tween.get(this.$_glow).to({ scaleX: 0, scaleY: 0 }, SHRINK);
+    Tween.get(this.$_glow).to({ scaleX: 0, scaleY: 0 }, SHRINK_TIME);
   }
   override f_dispose(): void {
     for (const part of [this.$_add, this.$_glow]) if (part) Tween.removeTweens(part);

@@ -1,24 +1,30 @@
 const COLORS = ['blue', 'purple', 'yellow', 'red'] as const;
-const ALL = [1, 2, 3, 4, 5] as const;
-/** For each number of flames, the places they take. */
-const SETS: readonly (readonly number[])[] = [[], [3], [2, 4], [2, 3, 4], [1, 2, 4, 5], ALL];
+/** The places around an artifact, see `FLAMES` in `layout.ts`. */
+const PLACES = [1, 2, 3, 4, 5] as const;
+/** The places that are used for 0, 1, 2, 3, 4 and 5 flames. */
+const PLACES_BY_COUNT: readonly (readonly number[])[] = [[], [3], [2, 4], [2, 3, 4], [1, 2, 4, 5], PLACES];
+/** `tier` is 1 for the first colour. */
 const colorOf = (tier: number) => COLORS[Math.min(tier, COLORS.length) - 1] ?? COLORS[0];
 
 interface Flame {
   /** 1 to 5. */
   place: number;
   color: (typeof COLORS)[number];
+  /** False for a flame that has not been lit yet. */
   burns: boolean;
 }
 
-/** Returns the flames around an artifact for its grade and its highest grade. The colour changes every five grades. */
+/**
+ * Returns the flames around an artifact. Each of the first five grades lights a flame. Each further grade gives one more
+ * flame the next colour. If the highest grade (`last`) is below 5, there are fewer flames.
+ */
 export function flamesOf(grade: number, last: number): Flame[] {
-  if (grade < ALL.length) {
-    const places = SETS[Math.min(last, ALL.length)];
-    const burning = last < ALL.length ? places.slice(0, grade) : SETS[grade];
+  if (grade < PLACES.length) {
+    const places = PLACES_BY_COUNT[Math.min(last, PLACES.length)];
+    const burning = last < PLACES.length ? places.slice(0, grade) : PLACES_BY_COUNT[grade];
     return places.map((place) => ({ place, color: COLORS[0], burns: burning.includes(place) }));
   }
-  const tier = Math.floor(grade / ALL.length);
-  const further = SETS[grade % ALL.length];
-  return ALL.map((place) => ({ place, color: colorOf(further.includes(place) ? tier + 1 : tier), burns: true }));
+  const tier = Math.floor(grade / PLACES.length);
+  const inNextColor = PLACES_BY_COUNT[grade % PLACES.length];
+  return PLACES.map((place) => ({ place, color: colorOf(inNextColor.includes(place) ? tier + 1 : tier), burns: true }));
 }
