@@ -5,7 +5,7 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import type { Player } from '../../login/portrait/player';
 import { ChatChannelType } from './ChatConst';
-import { cleaned, cleanedName, faceIn } from './lines';
+import { cleanName, cleanText, faceNumber } from './messageText';
 
 const DAY = 86400;
 const twoDigits = (n: number) => `${n}`.padStart(2, '0');
@@ -37,18 +37,18 @@ export class ChatInfo {
 
   constructor(values: Partial<ChatInfo> = {}) {
     Object.assign(this, values);
-    this.f_fromName = cleanedName(this.f_fromName);
-    this.f_toName = cleanedName(this.f_toName);
-    if (this.f_fromID) this.f_htmlText = cleaned(this.f_htmlText);
+    this.f_fromName = cleanName(this.f_fromName);
+    this.f_toName = cleanName(this.f_toName);
+    if (this.f_fromID) this.f_htmlText = cleanText(this.f_htmlText);
   }
   /** Creates a message from the data that the device has stored. Ignores fields with a wrong type. */
   static restore(stored: unknown): ChatInfo {
     const fields = Object(stored) as Record<string, unknown>;
-    const same = Object.entries(new ChatInfo()).flatMap(([name, none]) => {
+    const valid = Object.entries(new ChatInfo()).flatMap(([name, defaultValue]) => {
       const value = fields[storedName(name)];
-      return typeof value === typeof none ? [[name, value]] : [];
+      return typeof value === typeof defaultValue ? [[name, value]] : [];
     });
-    return new ChatInfo({ receiveTime: 0, ...Object.fromEntries(same) });
+    return new ChatInfo({ receiveTime: 0, ...Object.fromEntries(valid) });
   }
   toJSON(): object {
     return Object.fromEntries(
@@ -70,8 +70,8 @@ export class ChatInfo {
     return this.getHumanStr(GameUtil.f_crossNameByRid(this.f_fromName, this.f_fromID));
   }
   getHumanStr(name: string, color?: number): string {
-    const shown = HtmlUtil_T.f_escape(name);
-    return color === undefined ? shown : HtmlUtil_T.f_addColorTag(shown, color);
+    const escaped = HtmlUtil_T.f_escape(name);
+    return color === undefined ? escaped : HtmlUtil_T.f_addColorTag(escaped, color);
   }
   /** Picture in front of a message from the server. */
   get tip(): string {
@@ -92,7 +92,7 @@ export class ChatInfo {
 
   /** Number of the emoji that replaces the text; undefined if there is none. */
   get face(): string | undefined {
-    return faceIn(this.f_htmlText);
+    return faceNumber(this.f_htmlText);
   }
   get sender(): Player {
     const { f_fromID: id, f_fromName: name, f_career: sex, f_headID: icon, f_headID2: frame } = this;

@@ -15,13 +15,13 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ChatChannelType, ChatConst, ChatEvent } from './ChatConst';
 import { ChatInfo } from './ChatInfo';
 import { ChatStorageData } from './ChatStorageData';
-import { f_encodeZhaomuId } from './lines';
 import type { ChatRolePrivateInfoCMD } from './messages';
+import { f_encodeZhaomuId } from './messageText';
 import { ChatIcon } from './views/ChatIcon';
 
 const { $_WORLD, $_CORPS, $_FRIENDS, $_SERVER } = ChatChannelType;
-type Place = readonly [x: number, y: number];
-const KEY = LocalStorageManager.$_chat;
+type Position = readonly [x: number, y: number];
+const STORAGE_KEY = LocalStorageManager.$_chat;
 const clamped = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value));
 
 export class ChatModel extends BaseModel_T {
@@ -40,7 +40,7 @@ export class ChatModel extends BaseModel_T {
   /** Number of unread messages by channel. */
   declare $_chatNums: Record<number, number | undefined>;
   /** Number of unread private messages by the partner's role id. */
-  declare private partnerNums: Map<number, number>;
+  declare private unreadByPartner: Map<number, number>;
   /** Time of the player's last message in the world channel, in server seconds. */
   declare $_wordChatCD: number;
   /** Unsent input for the world channel. */
@@ -50,7 +50,7 @@ export class ChatModel extends BaseModel_T {
   declare $_rolePrivateInfos: Record<number, ChatRolePrivateInfoCMD['bodies']['answer'] | undefined>;
   declare private icon: ChatIcon | null;
   /** Position to which the player has dragged the chat button. */
-  declare private place: Place | null;
+  declare private iconPosition: Position | null;
 
   override f_init(): void {
     this.$_curSelCnl = $_WORLD;
@@ -58,7 +58,7 @@ export class ChatModel extends BaseModel_T {
     this.history = null;
     this.$_localStorageDataMap = {};
     this.$_chatNums = {};
-    this.partnerNums = new Map();
+    this.unreadByPartner = new Map();
     this.$_chatTempInput = '';
     this.$_isServerChat = 0;
     // Keep these values after a logout.
@@ -66,7 +66,7 @@ export class ChatModel extends BaseModel_T {
     this.$_rolePrivateInfos ??= {};
     this.icon?.f_dispose();
     this.icon = null;
-    this.place ??= null;
+    this.iconPosition ??= null;
   }
   override f_afterLogin(): void {
     this.f_checkChatShow();
@@ -89,7 +89,10 @@ export class ChatModel extends BaseModel_T {
     const id = models.$_role?.id;
     if (!id) return null;
     if (this.history?.rId !== id) {
-      const { [id]: own, ...others } = Object(GameManager.$_localStorage.f_getItem(KEY)) as Record<string, unknown>;
+      const { [id]: own, ...others } = Object(GameManager.$_localStorage.f_getItem(STORAGE_KEY)) as Record<
+        string,
+        unknown
+      >;
       this.history = new ChatStorageData(id).f_clone(own);
       const kept = Object.entries(others).slice(-ChatConst.MAX_OTHER_ROLES);
       this.$_localStorageDataMap = { ...Object.fromEntries(kept), [id]: this.history };
@@ -97,7 +100,7 @@ export class ChatModel extends BaseModel_T {
     return this.history;
   }
   f_saveLocalData(): void {
-    if (this.$_localStorageData) GameManager.$_localStorage.f_setItem(KEY, this.$_localStorageDataMap);
+    if (this.$_localStorageData) GameManager.$_localStorage.f_setItem(STORAGE_KEY, this.$_localStorageDataMap);
   }
   override f_draw(): void {
     if (this.f_isInvalid(ChatModel.$_SAVE)) this.f_saveLocalData();
@@ -114,20 +117,21 @@ export class ChatModel extends BaseModel_T {
   }
 
   /** Adds a message that has arrived in a channel. */
-  receive(line: ChatInfo, channel: number): void {
+  receive(message: ChatInfo, channel: number): void {
     const history = this.$_localStorageData;
-    if (history) this.received(line, history.f_pushInfo(line, channel));
+    if (history) this.afterReceiving(message, history.f_pushInfo(message, channel));
   }
-  receivePrivate(line: ChatInfo, partner: number, name: string, sex: number): void {
+  receivePrivate(message: ChatInfo, partner: number, name: string, sex: number): void {
     const history = this.$_localStorageData;
     if (!history) return;
-    history.f_pushPrivateInfo(line, partner, name, sex);
-    if (line.f_fromID === partner && !this.isReading($_FRIENDS, partner)) models.f_getFriend().f_setRedPoint(partner);
-    this.received(line, $_FRIENDS, partner);
+    history.f_pushPrivateInfo(message, partner, name, sex);
+    if (message.f_fromID === partner && !this.isReading($_FRIENDS, partner))
+      models.f_getFriend().f_setRedPoint(partner);
+    this.afterReceiving(message, $_FRIENDS, partner);
   }
-  private received(line: ChatInfo, channel: number, partner = 0): void {
-    const isOwn = line.f_fromID === models.$_role?.id;
-    if (isOwn) GameManager.$_platform.f_chatMonitor(channel, line.f_htmlText, partner);
+  private afterReceiving(message: ChatInfo, channel: number, partner = 0): void {
+    const isOwn = message.f_fromID === models.$_role?.id;
+    if (isOwn) GameManager.$_platform.f_chatMonitor(channel, message.f_htmlText, partner);
     else this.f_updateChatNum(channel, partner);
     // Saves the history later, so that many messages are saved at once.
     this.f_invalidate(ChatModel.$_SAVE);
@@ -151,7 +155,7 @@ export class ChatModel extends BaseModel_T {
   }
   f_updateChatNum(channel: number, partner = 0): void {
     if (this.isReading(channel, partner) || !OpenCVO.f_isOpenOne(OpenCVO.$_CHAT)) return;
-    if (channel === $_FRIENDS) this.partnerNums.set(partner, (this.partnerNums.get(partner) ?? 0) + 1);
+    if (channel === $_FRIENDS) this.unreadByPartner.set(partner, (this.unreadByPartner.get(partner) ?? 0) + 1);
     else this.$_chatNums[channel] = this.f_getChatNum(channel) + 1;
   }
   /**
@@ -160,12 +164,12 @@ export class ChatModel extends BaseModel_T {
    */
   f_cleanChatNum(channel: number): void {
     if (channel !== $_FRIENDS) this.$_chatNums[channel] = 0;
-    else if (this.partner) this.partnerNums.delete(this.partner);
-    else this.partnerNums.clear();
+    else if (this.partner) this.unreadByPartner.delete(this.partner);
+    else this.unreadByPartner.clear();
   }
   f_getChatNum(channel: number): number {
     if (channel === $_SERVER && !this.f_showServer) return 0;
-    if (channel === $_FRIENDS) return [...this.partnerNums.values()].reduce((sum, count) => sum + count, 0);
+    if (channel === $_FRIENDS) return [...this.unreadByPartner.values()].reduce((sum, count) => sum + count, 0);
     return this.$_chatNums[channel] ?? 0;
   }
 
@@ -187,8 +191,8 @@ export class ChatModel extends BaseModel_T {
   /** Name of this partner; empty if no private conversation is open. */
   get partnerName(): string {
     const friend = models.f_getFriend().f_getFriends.find(({ $_role_id }) => $_role_id === this.partner);
-    const talk = this.$_localStorageData?.$_chatPrivateListArr.find(({ f_toID }) => f_toID === this.partner);
-    return this.partner ? (friend?.$_name ?? talk?.f_toName ?? '') : '';
+    const conversation = this.$_localStorageData?.$_chatPrivateListArr.find(({ f_toID }) => f_toID === this.partner);
+    return this.partner ? (friend?.$_name ?? conversation?.f_toName ?? '') : '';
   }
   f_changeToPrivateList(): void {
     if (this.partner) this.f_privateRoleID = 0;
@@ -234,9 +238,9 @@ export class ChatModel extends BaseModel_T {
   }
   /** Shows a guild's recruiting message, but only if the guild is in the list of guilds. */
   f_showGMMsg(guild: number, channel: number, senderName: string): void {
-    const found = models.f_getGuild().$_guildList.f_get(guild);
-    if (!found) return;
-    const f_htmlText = word('guildIV163', HtmlUtil_T.f_escape(senderName), found.$_name, guild);
+    const listedGuild = models.f_getGuild().$_guildList.f_get(guild);
+    if (!listedGuild) return;
+    const f_htmlText = word('guildIV163', HtmlUtil_T.f_escape(senderName), listedGuild.$_name, guild);
     this.receive(new ChatInfo({ f_type: channel, f_zhaomuId: guild, f_htmlText }), channel);
   }
 
@@ -257,9 +261,9 @@ export class ChatModel extends BaseModel_T {
   placeIcon(): void {
     const { $_contentWidth: width, $_contentHeight: height } = Manager_T.$_stage;
     const [right, bottom] = word('chatIV12').split('|').map(Number);
-    this.icon?.f_setPos(...this.clampedPlace(...(this.place ?? [width - right, height - bottom])));
+    this.icon?.f_setPos(...this.clampedPosition(...(this.iconPosition ?? [width - right, height - bottom])));
   }
-  private clampedPlace(x: number, y: number): Place {
+  private clampedPosition(x: number, y: number): Position {
     const { $_contentWidth: width, $_contentHeight: height } = Manager_T.$_stage;
     const [left, right, top, bottom] = word('chatIV11').split('|').map(Number);
     return [clamped(x, left, width - right), clamped(y, top, height - bottom)];
@@ -276,11 +280,11 @@ export class ChatModel extends BaseModel_T {
     else this.f_checkChatShow();
   }
   /** Saves and returns the position of the button if the finger that drags it is at this point. */
-  f_checkXY(x: number, y: number): Place {
+  f_checkXY(x: number, y: number): Position {
     return this.f_fixPos(x - ChatIcon.SIZE / 2, y - ChatIcon.SIZE / 2);
   }
-  f_fixPos(x: number, y: number): Place {
-    this.place = this.clampedPlace(x, y);
-    return this.place;
+  f_fixPos(x: number, y: number): Position {
+    this.iconPosition = this.clampedPosition(x, y);
+    return this.iconPosition;
   }
 }

@@ -3,12 +3,12 @@ import { ChatInfo } from './ChatInfo';
 
 const { $_WORLD, $_SYSTEM } = ChatChannelType;
 
-function add(list: ChatInfo[], line: ChatInfo): void {
-  list.push(line);
+function addMessage(list: ChatInfo[], message: ChatInfo): void {
+  list.push(message);
   if (list.length > ChatConst.$_MAX_MSG) list.shift();
 }
 const entriesOf = (stored: unknown) => Object.entries(Object(stored) as Record<string, unknown>);
-const linesOf = (stored: unknown) => (Array.isArray(stored) ? stored.filter(Boolean).map(ChatInfo.restore) : []);
+const messagesOf = (stored: unknown) => (Array.isArray(stored) ? stored.filter(Boolean).map(ChatInfo.restore) : []);
 
 /** Chat history of a role. The device stores it. All lists of messages begin with the oldest one. */
 export class ChatStorageData {
@@ -27,25 +27,25 @@ export class ChatStorageData {
    * Adds a message to a channel. A message from the server to the world channel is added to the system channel instead.
    * Returns the channel to which the message was added.
    */
-  f_pushInfo(line: ChatInfo, channel: number): number {
-    const target = channel === $_WORLD && !line.f_fromID ? $_SYSTEM : channel;
+  f_pushInfo(message: ChatInfo, channel: number): number {
+    const target = channel === $_WORLD && !message.f_fromID ? $_SYSTEM : channel;
     const list = this.$_chatDatas[target];
-    if (list) add(list, line);
+    if (list) addMessage(list, message);
     return target;
   }
 
-  f_pushPrivateInfo(line: ChatInfo, partner: number, name: string, sex: number): void {
-    Object.assign(line, { f_toID: partner, f_toName: name, f_toSex: sex });
-    this.f_updatePrivateList(line);
+  f_pushPrivateInfo(message: ChatInfo, partner: number, name: string, sex: number): void {
+    Object.assign(message, { f_toID: partner, f_toName: name, f_toSex: sex });
+    this.f_updatePrivateList(message);
     const list = this.$_chatPrivateDatas[partner] ?? [];
     this.$_chatPrivateDatas[partner] = list;
-    add(list, line);
+    addMessage(list, message);
   }
-  private f_updatePrivateList(line: ChatInfo): void {
-    const { f_toID, f_toName, f_toSex, f_type, f_htmlText, receiveTime } = line;
+  private f_updatePrivateList(message: ChatInfo): void {
+    const { f_toID, f_toName, f_toSex, f_type, f_htmlText, receiveTime } = message;
     const before = this.$_chatPrivateListArr.find((one) => one.f_toID === f_toID);
     // Only messages from the partner contain his VIP level and portrait, so keep them when our player writes.
-    const { f_vipLvl, f_headID, f_headID2 } = line.f_fromID === f_toID ? line : (before ?? new ChatInfo());
+    const { f_vipLvl, f_headID, f_headID2 } = message.f_fromID === f_toID ? message : (before ?? new ChatInfo());
     const row = new ChatInfo({
       f_type,
       f_toID,
@@ -67,12 +67,13 @@ export class ChatStorageData {
   /** Loads the history that the device has stored. Skips damaged parts. */
   f_clone(stored: unknown): this {
     const { $_chatDatas, $_chatPrivateDatas } = Object(stored) as Partial<ChatStorageData>;
-    for (const [channel, lines] of entriesOf($_chatDatas)) {
-      for (const line of linesOf(lines)) this.f_pushInfo(line, Number(channel));
+    for (const [channel, messages] of entriesOf($_chatDatas)) {
+      for (const message of messagesOf(messages)) this.f_pushInfo(message, Number(channel));
     }
-    for (const [partner, lines] of entriesOf($_chatPrivateDatas)) {
+    for (const [partner, messages] of entriesOf($_chatPrivateDatas)) {
       if (!Number(partner)) continue;
-      for (const line of linesOf(lines)) this.f_pushPrivateInfo(line, Number(partner), line.f_toName, line.f_toSex);
+      for (const message of messagesOf(messages))
+        this.f_pushPrivateInfo(message, Number(partner), message.f_toName, message.f_toSex);
     }
     this.$_chatPrivateListArr.sort((a, b) => b.receiveTime - a.receiveTime);
     return this;

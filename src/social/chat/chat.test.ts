@@ -6,7 +6,7 @@ import { players } from '../../../world/core/players';
 import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
 import { itemsOf } from '../../../world/items/stores/things';
 import { randomFrom } from '../../../world/server/GameServer';
-import { saidBy, spoken } from '../../../world/social/chat/server';
+import { messageFrom, messageSeconds } from '../../../world/social/chat/server';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -19,8 +19,8 @@ import { Manager_T } from '../../framework/Manager_T';
 import { type Game, isOpen, play } from '../../testing/play';
 import { ChatChannelType, ChatConst } from './ChatConst';
 import { ChatStorageData } from './ChatStorageData';
-import { cleaned, faceIn, typed } from './lines';
 import { ChatChannelMsgCMD, ChatNoticeCMD, ChatPrivateCMD, GMNoticeCMD } from './messages';
+import { cleanText, faceNumber, withoutPunctuation } from './messageText';
 import { TextDataCVO } from './tables';
 import type { ChatContentItem } from './views/ChatContentItem';
 import type { ChatPrivateContent } from './views/ChatPrivateContent';
@@ -36,10 +36,9 @@ const texts = (channel: number) =>
     .f_getInfos(channel)
     .map((line) => line.f_htmlText);
 
-const person = (game: Game, i: number) => players(game.world, game.role)[i];
-const said = (game: Game, text: string, i = 3) => saidBy(person(game, i), text);
-const receive = (game: Game, text: string, by = person(game, 3)) =>
-  game.world.push(ChatChannelMsgCMD, { $_channel: $_WORLD, $_said: saidBy(by, text) }, game.role);
+const playerAt = (game: Game, i: number) => players(game.world, game.role)[i];
+const receive = (game: Game, text: string, by = playerAt(game, 3)) =>
+  game.world.push(ChatChannelMsgCMD, { $_channel: $_WORLD, $_said: messageFrom(by, text) }, game.role);
 
 /** Random combinations of markup, escapes, placeholders and unusual characters. */
 function hostileTexts(count: number): string[] {
@@ -95,12 +94,12 @@ function hostileTexts(count: number): string[] {
   });
 }
 
-test('shows what others write as plain text within its own row', async () => {
+test('texts of other players are shown as plain text and never cover other messages', async () => {
   const game = await play({ level: 30 });
   receive(game, '第一句');
   const view = game.open<ChatView>(ViewId.CHAT);
   const hostile = hostileTexts(600);
-  const speaker = person(game, 3);
+  const speaker = playerAt(game, 3);
   const all = (name: string): Label[] => {
     const rows = view.$_msgGroup.$children as unknown as Record<string, Label>[];
     return rows.flatMap((row) => row[name] ?? []);
@@ -122,23 +121,23 @@ test('shows what others write as plain text within its own row', async () => {
   }
   // The client has not treated any text as a system message, a link or a notice.
   expect([texts($_SYSTEM), isOpen(ViewId.SHARED_HERO), game.toasts()]).toEqual([[], false, []]);
-  expect(cleaned(`a\u202e${'\u0301'.repeat(50)}\nb <b>`)).toBe('a\u0301\u0301 b <b>');
+  expect(cleanText(`a\u202e${'\u0301'.repeat(50)}\nb <b>`)).toBe('a\u0301\u0301 b <b>');
 });
 
-test('keeps at most fifty messages on the screen and few on the device, however many arrive', async () => {
+test('the chat keeps only the latest messages, however many arrive', async () => {
   const game = await play({ level: 30 });
   const view = game.open<ChatView>(ViewId.CHAT);
   const { set } = deviceStore;
-  let stored = 0;
+  let saveCount = 0;
   deviceStore.set = (name, text) => {
-    if (name === LocalStorageManager.$_chat) stored++;
+    if (name === LocalStorageManager.$_chat) saveCount++;
     set(name, text);
   };
-  const everybody = players(game.world, game.role);
-  for (let i = 0; i < 10_000; i++) receive(game, `第${i}句`, everybody[i % 50]);
+  const allPlayers = players(game.world, game.role);
+  for (let i = 0; i < 10_000; i++) receive(game, `第${i}句`, allPlayers[i % 50]);
   for (let i = 0; i < 40; i++) {
-    const { id, name, sex } = everybody[i];
-    const line = { $_partner: id, $_name: name, $_sex: sex, $_said: saidBy(everybody[i], '字'.repeat(500)) };
+    const { id, name, sex } = allPlayers[i];
+    const line = { $_partner: id, $_name: name, $_sex: sex, $_said: messageFrom(allPlayers[i], '字'.repeat(500)) };
     for (let n = 0; n < 60; n++) game.world.push(ChatPrivateCMD, line, game.role);
   }
   game.run(800);
@@ -149,11 +148,11 @@ test('keeps at most fifty messages on the screen and few on the device, however 
     MAX_ROWS,
   ]);
   expect(model().f_getInfos($_FRIENDS).length).toBe(ChatConst.MAX_PARTNERS);
-  expect(stored).toBeLessThan(10);
+  expect(saveCount).toBeLessThan(10);
   expect(deviceStore.get(LocalStorageManager.$_chat)?.length).toBeLessThan(500_000);
 });
 
-test('sends to the world channel with a cooldown, and other players answer', async () => {
+test('the player has to wait between two messages in the world channel', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.CHAT);
   // The player has not typed anything, so the greeting in the input is sent.
@@ -189,7 +188,7 @@ test('sends to the world channel with a cooldown, and other players answer', asy
   expect(game.text('$_input')).toBe('以后再说');
 });
 
-test('names the required level to players who cannot use the channels yet, and keeps their input', async () => {
+test('a player whose level is too low is told when he can use the channels', async () => {
   const game = await play({ level: 10 });
   game.open(ViewId.CHAT);
   game.type('$_input', '大家好');
@@ -200,7 +199,7 @@ test('names the required level to players who cannot use the channels yet, and k
   expect([game.text('$_input'), game.server.received(ChatChannelMsgCMD)]).toEqual(['大家好', []]);
 });
 
-test('the guild channel says that it needs a guild, and opens as soon as the player has joined one', async () => {
+test('the player can write in the guild channel as soon as he has joined a guild', async () => {
   const game = await play({ level: 30 });
   const chat = game.open<ChatView>(ViewId.CHAT);
   game.tap('$_btnTab3');
@@ -211,7 +210,7 @@ test('the guild channel says that it needs a guild, and opens as soon as the pla
   expect([game.text('$_nobodyTxt'), chat.$_input.enabled]).toEqual(['这里还很安静，来打个招呼吧', true]);
 });
 
-test('sends an emoji immediately and shows it instead of its text', async () => {
+test('a tap on an emoji sends it immediately', async () => {
   const game = await play({ level: 30 });
   const view = game.open<ChatView>(ViewId.CHAT);
   game.type('$_input', '还没写完');
@@ -233,10 +232,10 @@ test('sends an emoji immediately and shows it instead of its text', async () => 
   // After the player has sent something, the prompt is no longer a greeting.
   const { prompt, focused } = game.part<TextInput>('$_input');
   expect([prompt, focused]).toEqual(['说点什么吧', true]);
-  expect(['说#05', '#123456', '#ff0000#24#05'].map(faceIn)).toEqual(['5', undefined, '24']);
+  expect(['说#05', '#123456', '#ff0000#24#05'].map(faceNumber)).toEqual(['5', undefined, '24']);
 });
 
-test('two real players can talk in private, even if one of them is offline', async () => {
+test('two real players can send each other private messages, even if one of them is offline', async () => {
   const game = await play({ level: 30 });
   const other = game.world.newRole('other', game.role.server, '对方');
   other.values.f_level = 30;
@@ -257,10 +256,10 @@ test('two real players can talk in private, even if one of them is offline', asy
   expect([texts($_FRIENDS), other.waiting?.length]).toEqual([['在吗', '在的'], 1]);
   // A message from another player increases the unread number. A tap on the tab returns to the list of conversations.
   game.server.push(ChatPrivateCMD, {
-    $_partner: person(game, 1).id,
-    $_name: person(game, 1).name,
+    $_partner: playerAt(game, 1).id,
+    $_name: playerAt(game, 1).name,
     $_sex: 1,
-    $_said: said(game, '嗨', 1),
+    $_said: messageFrom(playerAt(game, 1), '嗨'),
   });
   expect(game.text('$_txt4')).toBe('1');
   game.tap('$_btnTab4');
@@ -290,9 +289,9 @@ test('reading one private conversation leaves the others unread', async () => {
   expect(model().f_getChatNum($_FRIENDS)).toBe(0);
 });
 
-test('a reconnect keeps the open conversation, and a logout resets it', async () => {
+test('the open conversation stays open after a reconnection, but not after a logout', async () => {
   const game = await play({ level: 30 });
-  const { id } = person(game, 2);
+  const { id } = playerAt(game, 2);
   model().f_setChatChannel($_FRIENDS, id);
   game.open(ViewId.CHAT);
   game.world.drop();
@@ -306,7 +305,7 @@ test('a reconnect keeps the open conversation, and a logout resets it', async ()
   expect([model().$_curSelCnl, model().f_getChatNum($_WORLD), texts($_WORLD)]).toEqual([$_WORLD, 0, ['留下']]);
 });
 
-test('loads as much of a damaged history as can be read', async () => {
+test('the readable parts of a damaged history are loaded', async () => {
   await play();
   const line = {
     $_type: 1,
@@ -321,33 +320,33 @@ test('loads as much of a damaged history as can be read', async () => {
   for (const broken of [null, 5, 'text', [], { $_chatDatas: null }]) {
     expect(new ChatStorageData(1).f_clone(broken).$_chatDatas[1]).toEqual([]);
   }
-  expect(typed(' a，b！#05 c')).toBe('ab05c');
+  expect(withoutPunctuation(' a，b！#05 c')).toBe('ab05c');
 });
 
-const news = Object.values(NoticeAt).map((at) => defineNotice({ id: 1790 + at, at, text: '{0}得到了{1}' }));
+const notices = Object.values(NoticeAt).map((at) => defineNotice({ id: 1790 + at, at, text: '{0}得到了{1}' }));
 
-test('shows notices at the place that their text defines, with working links', async () => {
+test('a notice appears at the place that its table row defines', async () => {
   const game = await play({ level: 30 });
   const hero = { item: heroItem(204) };
   const rows = GameManager.cvo.f_getTextData();
   rows.f_getCVO = (id) => {
-    const at = news.find((one) => one.id === id)?.at;
+    const at = notices.find((one) => one.id === id)?.at;
     return at && new TextDataCVO({ $_content: '{0}得到了{1}', $_position: at, $_showArgs: [''] });
   };
-  for (const one of news) notice(game.world, one, [person(game, 0), hero], game.role);
+  for (const one of notices) notice(game.world, one, [playerAt(game, 0), hero], game.role);
   game.run();
-  const { name } = person(game, 0);
-  const heard = [$_SYSTEM, $_CORPS, $_SERVER].map((channel) => texts(channel).length);
-  expect([heard, game.toasts().length]).toEqual([[2, 1, 1], 1]);
+  const { name } = playerAt(game, 0);
+  const counts = [$_SYSTEM, $_CORPS, $_SERVER].map((channel) => texts(channel).length);
+  expect([counts, game.toasts().length]).toEqual([[2, 1, 1], 1]);
   expect(texts($_SYSTEM)[0]).toContain(name);
   // An effect announces each text on the bar.
-  const { $_ani: greeting, $_txt: passing } = SysNoticeView.f_instance;
-  const isGreeted = () => greeting.numChildren > 0;
-  expect([game.sees('$_maskLayer'), isGreeted()]).toEqual([true, true]);
-  game.runUntil(() => !isGreeted(), 'the effect has ended');
-  const { x } = passing;
-  game.runUntil(isGreeted, 'the next text appears');
-  expect(passing.x).toBeGreaterThan(x);
+  const { $_ani: announcement, $_txt: scrollingText } = SysNoticeView.f_instance;
+  const isAnnounced = () => announcement.numChildren > 0;
+  expect([game.sees('$_maskLayer'), isAnnounced()]).toEqual([true, true]);
+  game.runUntil(() => !isAnnounced(), 'the effect has ended');
+  const { x } = scrollingText;
+  game.runUntil(isAnnounced, 'the next text appears');
+  expect(scrollingText.x).toBeGreaterThan(x);
   // The bar is hidden during a fight, and visible again afterwards.
   const seen = [true, false].map((isOn) => {
     models.f_getBattle().f_isBattle = isOn;
@@ -360,7 +359,7 @@ test('shows notices at the place that their text defines, with working links', a
   game.tap('$_btnTab1');
   const [{ $_txt: text }] = view.$_msgGroup.$children as ChatContentItem[];
   const links = text.layout.lines.flatMap(({ pieces }) => pieces.flatMap(({ style }) => style.link ?? []));
-  expect(links).toEqual([`human|${name}|0|${person(game, 0).id}`, `prop|${hero.item}|0|1`]);
+  expect(links).toEqual([`human|${name}|0|${playerAt(game, 0).id}`, `prop|${hero.item}|0|1`]);
   text.emit(EventType.LINK, links[0]);
   game.run();
   expect(isOpen(ViewId.ARENA_LOOK_ROLE)).toBe(true);
@@ -377,7 +376,7 @@ test('shows notices at the place that their text defines, with working links', a
   expect([isOpen(ViewId.GM_NOTICE), game.sees('$_maskLayer')]).toEqual([false, false]);
 });
 
-test('a shared hero can be opened by its link, and sharing has a cooldown', async () => {
+test('a link in the chat opens a shared hero', async () => {
   const game = await play({ level: 30 });
   const [hero] = itemsOf(game.role, heroItem(103));
   controls.$_chat.f_share(1, hero.id, $_WORLD);
@@ -394,7 +393,7 @@ test('a shared hero can be opened by its link, and sharing has a cooldown', asyn
   expect(game.toasts()).toEqual(['冷却中，请稍后再试']);
 });
 
-test('the button shows the number of unread messages and stays where it was dragged', async () => {
+test('the chat button shows the number of unread messages, and the player can drag it', async () => {
   const game = await play({ level: 30 });
   const icon = model().chatIcon;
   receive(game, '嗨');
@@ -431,7 +430,7 @@ test('the button shows the number of unread messages and stays where it was drag
 });
 
 test('simulated players talk in bursts with long quiet periods between them', () => {
-  const lines = Array.from({ length: 6000 }, (_, minute) => spoken(10_003, 'world', minute).length);
+  const lines = Array.from({ length: 6000 }, (_, minute) => messageSeconds(10_003, 'world', minute).length);
   const all = lines.reduce((sum, n) => sum + n, 0);
   const quiet = Array.from({ length: 1200 }, (_, i) => lines.slice(5 * i, 5 * i + 5).every((n) => !n));
   expect(all / 2000).toBeCloseTo(1, 0);

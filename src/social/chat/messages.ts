@@ -11,43 +11,47 @@ import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { exattrs } from '../../items/stores/records';
 import { ChatChannelType } from './ChatConst';
 import { ChatInfo } from './ChatInfo';
-import { recruitingGuild } from './lines';
+import { recruitingGuild } from './messageText';
 import { showNotice } from './notices';
 
-const speaker = fields({ f_fromID: i64, f_fromName: text, f_career: i8, unused: i8, f_vipLvl: i8 });
-const looks = fields({
+const senderFields = fields({ f_fromID: i64, f_fromName: text, f_career: i8, unused: i8, f_vipLvl: i8 });
+const portraitFields = fields({
   f_headID: i32,
   f_headID2: i16,
   $_level: i16,
   $_platDatas: list(fields({ platType: i8, platData: i32 })),
 });
-type Said = ReturnType<(typeof speaker)['read']> & ReturnType<(typeof looks)['read']> & { f_htmlText: string };
+type SentMessage = ReturnType<(typeof senderFields)['read']> &
+  ReturnType<(typeof portraitFields)['read']> & { f_htmlText: string };
 
 /**
  * Returns a codec for a chat message with its sender. The text of players is plain, that of the server is markup.
  * `endsWithText` returns true if the message has no fields after the text.
  */
-function said(endsWithText: (line: string) => boolean): Codec<Said> {
+function messageCodec(endsWithText: (content: string) => boolean): Codec<SentMessage> {
   const textOf = (id: number) => (id ? text : markup);
   return {
     read(b) {
-      const who = speaker.read(b);
-      const f_htmlText = textOf(who.f_fromID).read(b);
-      return { ...who, f_htmlText, ...(endsWithText(f_htmlText) ? looks.zero() : looks.read(b)) };
+      const sender = senderFields.read(b);
+      const f_htmlText = textOf(sender.f_fromID).read(b);
+      return { ...sender, f_htmlText, ...(endsWithText(f_htmlText) ? portraitFields.zero() : portraitFields.read(b)) };
     },
-    write(b, line) {
-      speaker.write(b, line);
-      textOf(line.f_fromID).write(b, line.f_htmlText);
-      if (!endsWithText(line.f_htmlText)) looks.write(b, line);
+    write(b, sent) {
+      senderFields.write(b, sent);
+      textOf(sent.f_fromID).write(b, sent.f_htmlText);
+      if (!endsWithText(sent.f_htmlText)) portraitFields.write(b, sent);
     },
-    zero: () => ({ ...speaker.zero(), f_htmlText: '', ...looks.zero() }),
+    zero: () => ({ ...senderFields.zero(), f_htmlText: '', ...portraitFields.zero() }),
   };
 }
-const isRecruiting = (line: string) => recruitingGuild(line) !== undefined;
-const toWorld = said(isRecruiting);
-const toOthers = said(() => false);
+const isRecruiting = (content: string) => recruitingGuild(content) !== undefined;
+const worldMessage = messageCodec(isRecruiting);
+const otherMessage = messageCodec(() => false);
 
-function lineOf({ f_fromID, f_fromName, f_career, f_vipLvl, f_headID, f_headID2, f_htmlText }: Said, f_type: number) {
+function toChatInfo(
+  { f_fromID, f_fromName, f_career, f_vipLvl, f_headID, f_headID2, f_htmlText }: SentMessage,
+  f_type: number,
+) {
   return new ChatInfo({ f_type, f_fromID, f_fromName, f_career, f_vipLvl, f_headID, f_headID2, f_htmlText });
 }
 
@@ -55,27 +59,27 @@ function lineOf({ f_fromID, f_fromName, f_career, f_vipLvl, f_headID, f_headID2,
 export class ChatChannelMsgCMD extends message(Protocol.$_CHAT_CHANNEL_MSG, {
   ask: { $_channel: i8, $_text: text },
   answer: fields({ $_channel: i8 }, ({ $_channel }) => ({
-    $_said: $_channel === ChatChannelType.$_WORLD ? toWorld : toOthers,
+    $_said: $_channel === ChatChannelType.$_WORLD ? worldMessage : otherMessage,
   })),
 }) {
   protected override f_onAnswer({ $_channel, $_said }: Answer<this>): void {
     const chat = models.f_getChat();
-    const line = lineOf($_said as Said, $_channel);
-    const guild = $_channel === ChatChannelType.$_WORLD ? recruitingGuild(line.f_htmlText) : undefined;
-    if (guild === undefined) chat.receive(line, $_channel);
-    else chat.f_showGMMsg(guild, $_channel, line.f_fromName);
+    const info = toChatInfo($_said as SentMessage, $_channel);
+    const guild = $_channel === ChatChannelType.$_WORLD ? recruitingGuild(info.f_htmlText) : undefined;
+    if (guild === undefined) chat.receive(info, $_channel);
+    else chat.f_showGMMsg(guild, $_channel, info.f_fromName);
   }
 }
 /** Sends a private message. The sender receives it, too. */
 export class ChatPrivateCMD extends message(Protocol.$_CHAT_PRIVATE_MSG, {
   ask: { $_roleId: i64, $_text: text },
-  answer: { $_partner: i64, $_name: text, $_sex: i8, $_said: toOthers },
+  answer: { $_partner: i64, $_name: text, $_sex: i8, $_said: otherMessage },
 }) {
   protected override f_onAnswer({ $_partner, $_name, $_sex, $_said }: Answer<this>): void {
-    models.f_getChat().receivePrivate(lineOf($_said, ChatChannelType.$_FRIENDS), $_partner, $_name, $_sex);
+    models.f_getChat().receivePrivate(toChatInfo($_said, ChatChannelType.$_FRIENDS), $_partner, $_name, $_sex);
   }
 }
-/** Requests a player's account on the platform of his channel. */
+/** Requests a player's account on his publisher's platform. */
 export class ChatRolePrivateInfoCMD extends message(Protocol.$_CHAT_ROLE_PRIVATE_INFO, {
   ask: { $_rid: i64 },
   answer: { $_rid: i64, $_name: text, $_pfUid: text, $_platform: text },

@@ -202,7 +202,7 @@ export const GMNoticeViewSkin = skin(
   },
 );
 
-/** The hero's equipment is in a column beside him. */
+/** An item of the hero's equipment, which is in two columns beside him. */
 const worn = (x: number, n: number) => itemIcon({ x, y: 206 + 96 * n, scaleX: 0.86, scaleY: 0.86 });
 export const SharedHeroViewSkin = skin(
   { width: 720, height: 1280 },

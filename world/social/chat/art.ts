@@ -11,9 +11,9 @@ export const FACES =
 /** Number of frames of each emoji. The emoji jumps up and lands again. */
 export const FRAMES = 6;
 /** Height of the jump. */
-const HOP = 12;
+const JUMP_HEIGHT = 12;
 
-const said = (fill: readonly string[], rim: readonly string[]) =>
+const speechBubble = (fill: readonly string[], rim: readonly string[]) =>
   sliced(60, 50, 16, 16, frames.plated({ radius: 14, fill, rim, width: 2, shine: 0.4, isSoft: true }));
 
 export const art: readonly Family[] = [
@@ -21,15 +21,21 @@ export const art: readonly Family[] = [
     /^face(\d+)_(\d+)/,
     (_, n, frame) =>
       look(100, 120, async (pen, w) => {
-        const up = Math.sin((Math.PI * (Number(frame) - 1)) / FRAMES);
+        const jump = Math.sin((Math.PI * (Number(frame) - 1)) / FRAMES);
         const size = w - 14;
         // The emoji is a little flatter when it lands.
-        const height = size * (0.94 + 0.06 * up);
-        pen.drawImage(await figure(FACES[Number(n) - 1] ?? FACES[0]), 7, 100 - HOP * up - height, size, height);
+        const height = size * (0.94 + 0.06 * jump);
+        pen.drawImage(
+          await figure(FACES[Number(n) - 1] ?? FACES[0]),
+          7,
+          100 - JUMP_HEIGHT * jump - height,
+          size,
+          height,
+        );
       }),
   ],
-  [/^main_chatSaid/, () => said(['#fffaf0', '#f3e4c6'], ['#d8b273', '#a67c3d'])],
-  [/^main_chatOwn/, () => said(['#e6f6ff', '#b5dcf6'], ['#7fb4dd', '#3f78aa'])],
+  [/^main_chatSaid/, () => speechBubble(['#fffaf0', '#f3e4c6'], ['#d8b273', '#a67c3d'])],
+  [/^main_chatOwn/, () => speechBubble(['#e6f6ff', '#b5dcf6'], ['#7fb4dd', '#3f78aa'])],
   [/^main_chatNotice/, () => sliced(60, 45, 12, 12, frames.lightPlate)],
   [
     /^main_chatNews/,

@@ -2,7 +2,6 @@ import type { Answer } from '../../../src/core/net/message';
 import { escapeMarkup } from '../../../src/engine/text/markup';
 import { CardLabel } from '../../../src/hero/cards/tables';
 import { ChatChannelType, ChatConst } from '../../../src/social/chat/ChatConst';
-import { recruitingGuild } from '../../../src/social/chat/lines';
 import {
   ChatChannelMsgCMD,
   ChatNoticeCMD,
@@ -13,6 +12,7 @@ import {
   ChatShareLookCMD,
   GMNoticeCMD,
 } from '../../../src/social/chat/messages';
+import { recruitingGuild } from '../../../src/social/chat/messageText';
 import { heroes, type Quality } from '../../content/cast';
 import { opensAt } from '../../content/curve';
 import { heroItem } from '../../content/ids';
@@ -28,7 +28,7 @@ import { findItem, followThings } from '../../items/stores/things';
 import { wornBy } from '../../pvp/arena/looks';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { answerTo, lineOf, type Place } from './talk';
+import { answerTo, type ChatPlace, simulatedText } from './talk';
 
 /** A hero that a player has shared in the chat. */
 interface Share {
@@ -55,8 +55,8 @@ declare module '../../server/World' {
 
 const { $_WORLD, $_CORPS, $_SERVER } = ChatChannelType;
 /** Unlock rules: `CHAT` for private messages, `SHOUT` for the channels. */
-const CHAT = 20;
-const SHOUT = 65;
+const PRIVATE_RULE = 20;
+const CHANNEL_RULE = 65;
 /** Number of shared heroes that can still be opened. Older ones are removed. */
 const MAX_SHARES = 200;
 /** Seconds until a simulated player answers. */
@@ -66,39 +66,39 @@ const ANSWER_DELAY = 10;
  * quiet periods between them. In each period of `BURST_MINUTES` minutes, a burst takes place with the probability
  * `BURST_CHANCE`.
  */
-const PAUSES: Readonly<Record<Place, number>> = { world: 3, guild: 10, servers: 10 };
+const MESSAGE_INTERVALS: Readonly<Record<ChatPlace, number>> = { world: 3, guild: 10, servers: 10 };
 const BURST_MINUTES = 5;
 const BURST_CHANCE = 0.3;
 /** Ratio of messages that are part of a burst. */
-const BURST_LINES = 0.8;
+const BURST_RATIO = 0.8;
 /** Minutes between two notices that a simulated player has got a rare hero. */
-const NEWS = 20;
-const channels: Readonly<Record<Place, number>> = { world: $_WORLD, guild: $_CORPS, servers: $_SERVER };
+const NOTICE_INTERVAL = 20;
+const channels: Readonly<Record<ChatPlace, number>> = { world: $_WORLD, guild: $_CORPS, servers: $_SERVER };
 
 const announcedQualities: readonly Quality[] = ['SS', 'SSR', 'SSS'];
-const drawn = defineNotice({
+const heroNotice = defineNotice({
   id: 1701,
   at: NoticeAt.BAR_AND_WORLD,
   text: '星光闪耀！恭喜{0}招募到了{1}！',
 });
 
 /** Maximum number of messages in a minute. */
-const MAX_LINES = 3;
+const MAX_MESSAGES = 3;
 /** Returns the seconds of a minute (0 to 59) at which simulated players send a message. */
-export function spoken(serverId: number, place: Place, minute: number): number[] {
-  const isLively = pseudoRandom(serverId, place, Math.floor(minute / BURST_MINUTES)) < BURST_CHANCE;
-  const share = isLively ? BURST_LINES / BURST_CHANCE : (1 - BURST_LINES) / (1 - BURST_CHANCE);
-  const seconds = Array.from({ length: MAX_LINES }, (_, n) => {
-    const isSaid = pseudoRandom(serverId, place, minute, n) < share / PAUSES[place] / MAX_LINES;
-    return isSaid ? [Math.floor(60 * pseudoRandom(minute, place, serverId, n))] : [];
+export function messageSeconds(serverId: number, place: ChatPlace, minute: number): number[] {
+  const isBurst = pseudoRandom(serverId, place, Math.floor(minute / BURST_MINUTES)) < BURST_CHANCE;
+  const share = isBurst ? BURST_RATIO / BURST_CHANCE : (1 - BURST_RATIO) / (1 - BURST_CHANCE);
+  const seconds = Array.from({ length: MAX_MESSAGES }, (_, n) => {
+    const isSent = pseudoRandom(serverId, place, minute, n) < share / MESSAGE_INTERVALS[place] / MAX_MESSAGES;
+    return isSent ? [Math.floor(60 * pseudoRandom(minute, place, serverId, n))] : [];
   });
   return seconds.flat().sort((a, b) => a - b);
 }
 
-type Said = Answer<ChatPrivateCMD>['$_said'];
-const nobody = { f_headID: 0, f_headID2: 0, $_level: 0, $_platDatas: [] };
+type SentMessage = Answer<ChatPrivateCMD>['$_said'];
+const noPortrait = { f_headID: 0, f_headID2: 0, $_level: 0, $_platDatas: [] };
 /** Returns a message from a player, as the client receives it. */
-export function saidBy(one: Player, f_htmlText: string): Said {
+export function messageFrom(one: Player, f_htmlText: string): SentMessage {
   // A guild's recruiting message is sent without the sender's portrait.
   const isRecruiting = recruitingGuild(f_htmlText) !== undefined;
   return {
@@ -108,17 +108,19 @@ export function saidBy(one: Player, f_htmlText: string): Said {
     unused: 0,
     f_vipLvl: one.vip,
     f_htmlText,
-    ...(isRecruiting ? nobody : { ...nobody, f_headID: one.portrait, f_headID2: one.frame, $_level: one.level }),
+    ...(isRecruiting
+      ? noPortrait
+      : { ...noPortrait, f_headID: one.portrait, f_headID2: one.frame, $_level: one.level }),
   };
 }
-const saidByServer = (f_htmlText: string): Said => ({
+const messageFromServer = (f_htmlText: string): SentMessage => ({
   f_fromID: 0,
   f_fromName: '',
   f_career: 0,
   unused: 0,
   f_vipLvl: 0,
   f_htmlText,
-  ...nobody,
+  ...noPortrait,
 });
 const SHARE_PAUSE = Number(labels.rows.find(({ id }) => id === CardLabel.SHARE_PAUSE)?.$_valueStr);
 
@@ -128,58 +130,64 @@ export const chatServer: Feature = (server) => {
 
   let answers = 0;
 
-  const self = (role: Role) => playerOf(server, role, role.id) as Player;
+  const playerOfRole = (role: Role) => playerOf(server, role, role.id) as Player;
   const ignores = (role: Role, id: number) => role.friends.black.includes(id);
-  const hearers = (speaker: Role, channel: number): Role[] => {
-    if (channel === $_CORPS) return guildMates(server, self(speaker).guildId);
+  const listeners = (speaker: Role, channel: number): Role[] => {
+    if (channel === $_CORPS) return guildMates(server, playerOfRole(speaker).guildId);
     return playing(server).filter((role) => channel === $_SERVER || role.server === speaker.server);
   };
-  const sendAll = (to: readonly Role[], $_channel: number, $_said: Said) => {
+  const sendAll = (to: readonly Role[], $_channel: number, $_said: SentMessage) => {
     for (const role of to) if (!ignores(role, $_said.f_fromID)) push(ChatChannelMsgCMD, { $_channel, $_said }, role);
   };
 
   // Messages from players
 
   const canSpeak = (role: Role, channel: number, text: string): number => {
-    const isOpen = role.values.f_level >= opensAt(SHOUT);
+    const isOpen = role.values.f_level >= opensAt(CHANNEL_RULE);
     const guild = channel === $_WORLD ? recruitingGuild(text) : undefined;
     // A guild leader can send a recruiting message before he has reached the level for the channel.
     if (!isOpen && guild === undefined) return Refusal.LEVEL;
     if (!text || [...text].length > 2 * ChatConst.MAX_LENGTH) return Refusal.WRONG;
-    const { guildId, guildJob } = self(role);
+    const { guildId, guildJob } = playerOfRole(role);
     if (channel === $_CORPS && !guildId) return Refusal.IMPOSSIBLE;
     if (guild !== undefined) return guild === guildId && guildJob <= GuildJob.VICE ? 0 : Refusal.NO_RIGHT;
     if (channel !== $_WORLD) return channel === $_CORPS || channel === $_SERVER ? 0 : Refusal.WRONG;
     return server.seconds - role.chat.spoken < ChatConst.COOLDOWN ? Refusal.TOO_SOON : 0;
   };
   answer(ChatChannelMsgCMD, (role, { $_channel, $_text }) => {
-    const fault = canSpeak(role, $_channel, $_text);
-    if (fault) return refuse(server, role, fault);
+    const reason = canSpeak(role, $_channel, $_text);
+    if (reason) return refuse(server, role, reason);
     if ($_channel === $_WORLD && recruitingGuild($_text) === undefined) role.chat.spoken = server.seconds;
-    const to = hearers(role, $_channel);
-    sendAll(to, $_channel, saidBy(self(role), $_text));
+    const to = listeners(role, $_channel);
+    sendAll(to, $_channel, messageFrom(playerOfRole(role), $_text));
     const listener = simulatedListener(role, $_channel, server.seconds);
     // Simulated players answer most messages.
     if (listener && server.random() < 0.6) {
-      after(ANSWER_DELAY, () => sendAll(to, $_channel, saidBy(listener, answerTo($_text, answers++))));
+      after(ANSWER_DELAY, () => sendAll(to, $_channel, messageFrom(listener, answerTo($_text, answers++))));
     }
   });
 
   answer(ChatPrivateCMD, (role, { $_roleId, $_text }) => {
     const partner = $_roleId === role.id ? undefined : playerOf(server, role, $_roleId);
-    if (role.values.f_level < opensAt(CHAT)) return refuse(server, role, Refusal.LEVEL);
+    if (role.values.f_level < opensAt(PRIVATE_RULE)) return refuse(server, role, Refusal.LEVEL);
     if (!partner || !$_text || [...$_text].length > 2 * ChatConst.MAX_LENGTH)
       return refuse(server, role, Refusal.WRONG);
-    const own = self(role);
-    const line = (one: Player, $_said: Said) => ({ $_partner: one.id, $_name: one.name, $_sex: one.sex, $_said });
-    push(ChatPrivateCMD, line(partner, saidBy(own, $_text)), role);
+    const own = playerOfRole(role);
+    const line = (one: Player, $_said: SentMessage) => ({
+      $_partner: one.id,
+      $_name: one.name,
+      $_sex: one.sex,
+      $_said,
+    });
+    push(ChatPrivateCMD, line(partner, messageFrom(own, $_text)), role);
     const other = server.world.roles.find(({ id }) => id === $_roleId);
     // If the partner has blocked the sender, he does not receive the message. The sender is not told.
-    if (other && !ignores(other, role.id)) server.sendOrQueue(ChatPrivateCMD, line(own, saidBy(own, $_text)), $_roleId);
+    if (other && !ignores(other, role.id))
+      server.sendOrQueue(ChatPrivateCMD, line(own, messageFrom(own, $_text)), $_roleId);
     if (other) return;
     after(ANSWER_DELAY, () => {
       if (ignores(role, partner.id)) return;
-      server.sendOrQueue(ChatPrivateCMD, line(partner, saidBy(partner, answerTo($_text, answers++))), role.id);
+      server.sendOrQueue(ChatPrivateCMD, line(partner, messageFrom(partner, answerTo($_text, answers++))), role.id);
     });
   });
   answer(ChatRolePrivateInfoCMD, (role, { $_rid }) => {
@@ -191,7 +199,7 @@ export const chatServer: Feature = (server) => {
 
   answer(ChatShareCMD, (role, { $_itemId, $_shareType }) => {
     const hero = findItem(role, $_itemId);
-    const one = self(role);
+    const one = playerOfRole(role);
     const isKnown = [$_WORLD, $_CORPS, $_SERVER].some((channel) => channel === $_shareType);
     if (!hero || !isHero(hero) || !isKnown || ($_shareType === $_CORPS && !one.guildId)) {
       return refuse(server, role, Refusal.IMPOSSIBLE);
@@ -204,9 +212,9 @@ export const chatServer: Feature = (server) => {
     server.world.shares = [...shares, { id, owner: role.id, hero: hero.id, card }].slice(-MAX_SHARES);
     const link = (event: string, text: string) =>
       `<u><a href='event:${escapeMarkup(event)}'>${escapeMarkup(text)}</a></u>`;
-    const who = link(`human|${one.name}|0|${one.id}`, one.name);
-    const text = `${who}展示了英雄 <font color='#ffc63a'>${link(`share|${id}`, card < 100 ? one.name : name)}</font>`;
-    sendAll(hearers(role, $_shareType), $_shareType, saidByServer(text));
+    const playerLink = link(`human|${one.name}|0|${one.id}`, one.name);
+    const text = `${playerLink}展示了英雄 <font color='#ffc63a'>${link(`share|${id}`, card < 100 ? one.name : name)}</font>`;
+    sendAll(listeners(role, $_shareType), $_shareType, messageFromServer(text));
     return {};
   });
   answer(ChatShareLookCMD, (role, { $_shareId }) => {
@@ -214,7 +222,7 @@ export const chatServer: Feature = (server) => {
     const owner = server.world.roles.find(({ id }) => id === share?.owner);
     const hero = share && owner && findItem(owner, share.hero);
     if (!hero) return refuse(server, role, Refusal.EXPIRED);
-    const one = self(owner);
+    const one = playerOfRole(owner);
     const fighter = lineup(server, one).find(({ $_heroId }) => $_heroId === hero.id);
     const worn = fighter ? wornBy(server, one, fighter) : [];
     return {
@@ -232,7 +240,7 @@ export const chatServer: Feature = (server) => {
 
   /** Returns a simulated player who is in the same channel as the role. */
   const simulatedListener = (role: Role, channel: number, turn: number): Player | undefined => {
-    const { guildId } = self(role);
+    const { guildId } = playerOfRole(role);
     const from = Math.floor(pseudoRandom(turn, role.server, channel) * SIMULATED_PLAYERS);
     for (let n = 0; n < SIMULATED_PLAYERS; n++) {
       const { id } = simulatedPlayer(role.server, (from + n) % SIMULATED_PLAYERS, 1);
@@ -245,38 +253,38 @@ export const chatServer: Feature = (server) => {
    * Counts the messages in each channel. The count selects the next text. It starts with the time, so that the texts
    * are not the same after each restart.
    */
-  const heard: Partial<Record<Place, number>> = {};
-  const nextTurn = (place: Place): number => {
-    heard[place] = (heard[place] ?? server.seconds) + 1;
-    return heard[place];
+  const messageCounts: Partial<Record<ChatPlace, number>> = {};
+  const nextTurn = (place: ChatPlace): number => {
+    messageCounts[place] = (messageCounts[place] ?? server.seconds) + 1;
+    return messageCounts[place];
   };
-  const sendSimulatedMessage = (role: Role, place: Place, turn: number) => {
-    if (place === 'guild' && !self(role).guildId) return;
+  const sendSimulatedMessage = (role: Role, place: ChatPlace, turn: number) => {
+    if (place === 'guild' && !playerOfRole(role).guildId) return;
     const one = simulatedListener(role, channels[place], turn);
-    if (one) sendAll([role], channels[place], saidBy(one, lineOf(place, turn)));
+    if (one) sendAll([role], channels[place], messageFrom(one, simulatedText(place, turn)));
   };
   eachMinute((serverId, minute, isPast) => {
     if (isPast) return;
-    const here = playing(server).filter((role) => role.server === serverId);
-    for (const place of Object.keys(PAUSES) as Place[]) {
-      for (const second of spoken(serverId, place, minute)) {
+    const playersHere = playing(server).filter((role) => role.server === serverId);
+    for (const place of Object.keys(MESSAGE_INTERVALS) as ChatPlace[]) {
+      for (const second of messageSeconds(serverId, place, minute)) {
         after(second, () => {
           const turn = nextTurn(place);
-          for (const role of here) if (playing(server).includes(role)) sendSimulatedMessage(role, place, turn);
+          for (const role of playersHere) if (playing(server).includes(role)) sendSimulatedMessage(role, place, turn);
         });
       }
     }
-    if (minute % NEWS) return;
+    if (minute % NOTICE_INTERVAL) return;
     const lucky = simulatedPlayer(serverId, Math.floor(pseudoRandom(minute, serverId) * SIMULATED_PLAYERS), 1);
     const best = heroes.filter(({ quality }) => announcedQualities.includes(quality));
     const { id } = best[Math.floor(pseudoRandom(minute, 'hero') * best.length)];
-    notice(server, drawn, [lucky, { item: heroItem(id) }], serverId);
+    notice(server, heroNotice, [lucky, { item: heroItem(id) }], serverId);
   });
   onEnter((role) => {
     push(ChatServerOpenCMD, {}, role);
     role.chat.news = role.items.last;
     // Soon after a player has entered, somebody says something in each channel.
-    for (const [n, place] of (Object.keys(PAUSES) as Place[]).entries()) {
+    for (const [n, place] of (Object.keys(MESSAGE_INTERVALS) as ChatPlace[]).entries()) {
       after((n + 1) * ANSWER_DELAY, () => sendSimulatedMessage(role, place, nextTurn(place)));
     }
   });
@@ -285,26 +293,26 @@ export const chatServer: Feature = (server) => {
     role.chat.news = id;
     const card = item - heroItem(0);
     const isNews = heroes.some((hero) => hero.id === card && announcedQualities.includes(hero.quality));
-    if (isNews) notice(server, drawn, [role, { item }], role.server);
+    if (isNews) notice(server, heroNotice, [role, { item }], role.server);
   });
 };
 
-const talk = (server: GameServer, role: Role, count: number, text?: string) => {
+const simulateTalk = (server: GameServer, role: Role, count: number, text?: string) => {
   const one = (n: number) =>
     playerOf(server, role, simulatedPlayer(role.server, n % SIMULATED_PLAYERS, 1).id) as Player;
-  for (const [place, channel] of Object.entries(channels) as [Place, number][]) {
+  for (const [place, channel] of Object.entries(channels) as [ChatPlace, number][]) {
     for (let n = 0; n < count; n++) {
-      const $_said = saidBy(one(7 * n), text ?? lineOf(place, n));
+      const $_said = messageFrom(one(7 * n), text ?? simulatedText(place, n));
       server.sendOrQueue(ChatChannelMsgCMD, { $_channel: channel, $_said }, role.id);
     }
   }
   const [best] = heroes.filter(({ quality }) => announcedQualities.includes(quality));
-  server.sendOrQueue(ChatNoticeCMD, noticeMessage(drawn, [one(0), { item: heroItem(best.id) }]), role.id);
+  server.sendOrQueue(ChatNoticeCMD, noticeMessage(heroNotice, [one(0), { item: heroItem(best.id) }]), role.id);
   for (let n = 0; n < Math.min(5, count); n++) {
     const partner = one(n);
     const line = { $_partner: partner.id, $_name: partner.name, $_sex: partner.sex };
-    for (const text of ['你好呀！', lineOf('world', n)]) {
-      server.sendOrQueue(ChatPrivateCMD, { ...line, $_said: saidBy(partner, text) }, role.id);
+    for (const text of ['你好呀！', simulatedText('world', n)]) {
+      server.sendOrQueue(ChatPrivateCMD, { ...line, $_said: messageFrom(partner, text) }, role.id);
     }
   }
 };
@@ -316,7 +324,7 @@ adminCommands.push(
     example: 'talk 10',
     run(server, role, count, _second, [, ...words]) {
       if (!(count >= 1 && count <= 50)) return '1 ~ 50';
-      talk(server, role, count, words.length ? words.join(' ') : undefined);
+      simulateTalk(server, role, count, words.length ? words.join(' ') : undefined);
       return `${count}`;
     },
   },

@@ -7,12 +7,12 @@ const lines = {
   servers:
     '其他服的朋友们好！|你们服第一名战力多少？|天梯赛见|#05|有没有同阵营的切磋一下|这边的首领昨天被打穿了|羡慕你们服的活跃|#16',
 };
-export type Place = keyof typeof lines;
+export type ChatPlace = keyof typeof lines;
 
 /** Returns a message. Each `turn` returns another one, until all have been used. */
-export function lineOf(place: Place, turn: number): string {
-  const all = lines[place].split('|');
-  return all[(turn * 7) % all.length];
+export function simulatedText(place: ChatPlace, turn: number): string {
+  const texts = lines[place].split('|');
+  return texts[(turn * 7) % texts.length];
 }
 
 /** Answers of simulated players. The words in the message decide which of them fit. */
@@ -33,6 +33,6 @@ const ANYTHING = '有道理|哈哈，是呀|我也这么觉得|#01|回头细说�
 /** Returns an answer to a message. Each `turn` returns another one of those that fit. */
 export function answerTo(said: string, turn: number): string {
   const [, found] = answers.find(([words]) => words.test(said)) ?? [undefined, ANYTHING];
-  const all = found.split('|');
-  return all[turn % all.length];
+  const texts = found.split('|');
+  return texts[turn % texts.length];
 }

@@ -13,7 +13,7 @@ import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ChatChannelType, ChatConst, ChatEvent } from '../../../social/chat/ChatConst';
 import { ChatInfo } from '../../../social/chat/ChatInfo';
-import { typed } from '../../../social/chat/lines';
+import { withoutPunctuation } from '../../../social/chat/messageText';
 import { openLink } from '../../../social/chat/views/ChatContentItem';
 import { ChatFaceBox } from '../../../social/chat/views/ChatFaceBox';
 import { Face } from '../../../social/chat/views/Face';
@@ -90,7 +90,7 @@ export class GuildZdDtView extends skinned(EUIView_T, GuildZdDtViewSkin) {
   // Sending messages
 
   private sendTyped(): void {
-    const text = typed(this.$_input.text);
+    const text = withoutPunctuation(this.$_input.text);
     if (!text) FloatMsg.f_show(word('chatIV5'));
     else if (this.send(text)) this.$_input.text = '';
   }

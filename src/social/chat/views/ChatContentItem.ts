@@ -13,17 +13,21 @@ import { ChatContentItemSkin } from '../skins';
 
 /** A message from the server. It can contain links. */
 export class ChatContentItem extends skinned(EUIView_T, ChatContentItemSkin) {
-  private line: ChatInfo | null = null;
+  private message: ChatInfo | null = null;
 
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_txt, EventType.LINK, ({ data }: EngineEvent) => this.line && openLink(`${data}`, this.line));
+    this.f_addE(
+      this.$_txt,
+      EventType.LINK,
+      ({ data }: EngineEvent) => this.message && openLink(`${data}`, this.message),
+    );
   }
   /** Shows a message. Sets the height of the row immediately, because the list needs it. */
-  f_init(line: ChatInfo): void {
-    this.line = line;
-    this.$_tip.source = line.tip;
-    HtmlUtil_T.f_setHtmlH(this.$_txt, `${line.f_timeStr} ${line.f_content}`);
+  f_init(message: ChatInfo): void {
+    this.message = message;
+    this.$_tip.source = message.tip;
+    HtmlUtil_T.f_setHtmlH(this.$_txt, `${message.f_timeStr} ${message.f_content}`);
     this.$_back.height = this.$_txt.height + 2 * this.$_txt.y;
     this.height = this.$_back.height + 5;
   }
@@ -33,13 +37,13 @@ export class ChatContentItem extends skinned(EUIView_T, ChatContentItemSkin) {
  * Opens a link in a message. Its fields are separated by "|", and the first one is its kind. For players, the id is the
  * last field, because the name before it may contain a "|".
  */
-export function openLink(link: string, line: ChatInfo): void {
+export function openLink(link: string, message: ChatInfo): void {
   const [kind, ...fields] = link.split('|');
   const [first] = fields;
   const last = Number(fields.at(-1));
   switch (kind) {
     case 'panel':
-      if (line.f_zhaomuId) models.f_getGuild().$_zhaomuId = line.f_zhaomuId;
+      if (message.f_zhaomuId) models.f_getGuild().$_zhaomuId = message.f_zhaomuId;
       GameManager.$_link.f_linkStr(fields.join('|'), ViewOpenType_T.$_GOTO);
       break;
     case 'human':
@@ -47,11 +51,11 @@ export function openLink(link: string, line: ChatInfo): void {
       break;
     case 'prop': {
       const item = GameManager.cvo.f_getItem().f_getCvo(Number(first));
-      if (item) controls.$_items.f_showItemTips(item, 1, line.f_propRoleName);
+      if (item) controls.$_items.f_showItemTips(item, 1, message.f_propRoleName);
       break;
     }
     case 'share':
-      controls.$_chat.f_shareLook(line.f_type === ChatChannelType.$_SERVER, Number(first));
+      controls.$_chat.f_shareLook(message.f_type === ChatChannelType.$_SERVER, Number(first));
       break;
     case 'warcollege':
       models.f_getWarCollege().f_focusTeacher(Number(first));

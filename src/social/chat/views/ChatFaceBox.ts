@@ -2,16 +2,16 @@ import { type Container, EventType, Group, Image, type TouchEvent } from '../../
 import { Face } from './Face';
 
 /** Number of emojis, and how many of them are in a row. */
-const COUNT = 24;
-const IN_ROW = 8;
+const FACE_COUNT = 24;
+const FACES_PER_ROW = 8;
 const SCALE = 0.8;
 const SPACE = 5;
 const MARGIN = 10;
 const WIDTH = 700;
 const HEIGHT = 300;
 /** Distances between the left edges of two columns, and between the upper edges of two rows. */
-const COLUMN = Face.$_WIDTH * SCALE + SPACE;
-const ROW = Face.$_HEIGHT * SCALE + SPACE / 2;
+const COLUMN_WIDTH = Face.$_WIDTH * SCALE + SPACE;
+const ROW_HEIGHT = Face.$_HEIGHT * SCALE + SPACE / 2;
 
 /** Popup with all emojis. */
 export class ChatFaceBox extends Group {
@@ -20,11 +20,14 @@ export class ChatFaceBox extends Group {
     super();
     const back = this.addChild(new Image());
     Object.assign(back, { source: 'comS9_chatContent_png', width: WIDTH, height: HEIGHT, touchEnabled: true });
-    for (let i = 0; i < COUNT; i++) {
-      const place = { x: (i % IN_ROW) * COLUMN + MARGIN, y: Math.floor(i / IN_ROW) * ROW + MARGIN };
+    for (let i = 0; i < FACE_COUNT; i++) {
+      const place = {
+        x: (i % FACES_PER_ROW) * COLUMN_WIDTH + MARGIN,
+        y: Math.floor(i / FACES_PER_ROW) * ROW_HEIGHT + MARGIN,
+      };
       this.addChild(Object.assign(new Face(), { ...place, scaleX: SCALE, scaleY: SCALE, face: `${i + 1}` }));
     }
-    this.on(EventType.TOUCH_TAP, this.tapped, this);
+    this.on(EventType.TOUCH_TAP, this.onTap, this);
   }
 
   /** Shows the popup, centred on a screen of this width. */
@@ -38,7 +41,7 @@ export class ChatFaceBox extends Group {
     this.removeFromParent();
   }
 
-  private tapped(e: TouchEvent): void {
+  private onTap(e: TouchEvent): void {
     // The tap must not reach the parts below the popup.
     e.stopPropagation();
     const { x, y } = this.globalToLocal(e.stageX, e.stageY);
@@ -46,9 +49,9 @@ export class ChatFaceBox extends Group {
     const dy = y - MARGIN;
     if (dx < 0 || dy < 0 || dx > WIDTH - 2 * MARGIN || dy > HEIGHT - 2 * MARGIN) return;
     // A tap exactly between two emojis selects the left one, or the lower one.
-    const column = Math.max(1, Math.ceil(dx / COLUMN));
-    const row = Math.floor(dy / ROW);
+    const column = Math.max(1, Math.ceil(dx / COLUMN_WIDTH));
+    const row = Math.floor(dy / ROW_HEIGHT);
     this.f_hide();
-    this.pick(`${row * IN_ROW + column}`);
+    this.pick(`${row * FACES_PER_ROW + column}`);
   }
 }

@@ -12,8 +12,8 @@ import { ChatIconSkin } from '../skins';
 
 const { $_MEIXIAOXI, $_XINGXIAOXI, $_JINGXING, $_TUODONG } = FigureAction;
 /** y of the owl's feet while it stands, and while the player drags it. */
-const FEET = 65;
-const LIFTED = 85;
+const STANDING_Y = 65;
+const DRAGGED_Y = 85;
 /** A touch that moves less than this many pixels counts as a tap. */
 const TAP_TOLERANCE = 3;
 /** From this number of unread messages on, the owl shows "..." instead of the number. */
@@ -69,9 +69,9 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
     if (!this.moved) this.stand(!before && total ? $_JINGXING : undefined);
   }
   private stand(action = this.$_chatNum ? $_XINGXIAOXI : $_MEIXIAOXI): void {
-    this.act(action, FEET);
+    this.showAction(action, STANDING_Y);
   }
-  private act(action: string, y: number): void {
+  private showAction(action: string, y: number): void {
     this.$_figure.y = y;
     if (this.$_figure.action !== action) this.$_figure.action = action;
   }
@@ -83,7 +83,7 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
     this.pressed = target as DisplayObject;
     this.finger = touchId;
     this.moved = { x: 0, y: 0 };
-    this.act($_TUODONG, LIFTED);
+    this.showAction($_TUODONG, DRAGGED_Y);
     stage.on(EventType.TOUCH_MOVE, this.drag, this, true);
     for (const end of [EventType.TOUCH_END, EventType.TOUCH_CANCEL]) stage.on(end, this.release, this, true);
   }

@@ -4,18 +4,18 @@ import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { ChatChannelType } from '../ChatConst';
 import type { ChatInfo } from '../ChatInfo';
-import { faceIn } from '../lines';
+import { faceNumber } from '../messageText';
 import { ChatPrivateContentSkin } from '../skins';
 import { drawVip } from './vipBadge';
 
 /** x of the VIP badge. The name follows it. */
-const NAME = 126;
+const NAME_X = 126;
 const GAP = 15;
 const MAX_LETTERS = 24;
 
 /** Returns the beginning of a message. */
 function shortened(text: string): string {
-  if (faceIn(text)) return word('chatFace');
+  if (faceNumber(text)) return word('chatFace');
   const letters = Array.from(text);
   return letters.length > MAX_LETTERS ? `${letters.slice(0, MAX_LETTERS).join('')}…` : text;
 }
@@ -39,7 +39,7 @@ export class ChatPrivateContent extends skinned(EUIView_T, ChatPrivateContentSki
     this.$_txt1.text = shortened(partner.f_htmlText);
     this.$_txt2.text = shortened(partner.f_content2);
     const [badge, number] = drawVip(this.$_vipImg, $_vipNum, partner.f_vipLvl);
-    $_nicktxt.x = NAME + badge;
+    $_nicktxt.x = NAME_X + badge;
     $_vipNum.x = $_nicktxt.x + $_nicktxt.textWidth + GAP;
     $_timeTxt.x = $_vipNum.x + (number && number + GAP);
   }

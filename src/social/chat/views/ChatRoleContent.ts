@@ -8,62 +8,62 @@ import { ChatOtherRoleContentSkin, ChatSelfRoleContentSkin } from '../skins';
 import { drawVip } from './vipBadge';
 
 /** Maximum width of a text. */
-const WIDTH = 360;
+const MAX_TEXT_WIDTH = 360;
 /** x of the right edge of the left portrait, and of the left edge of the right one. */
-const LEFT = 97;
-const RIGHT = 603;
+const LEFT_EDGE = 97;
+const RIGHT_EDGE = 603;
 /** Distances of the VIP level from the name, and of the time from the VIP level. */
-const NUMBER = 15;
-const TIME = 10;
+const VIP_GAP = 15;
+const TIME_GAP = 10;
 /** Width and height of the bubble with an emoji. */
-const FACE = 70;
+const FACE_SIZE = 70;
 
 /** A player's message: text in a speech bubble, or an emoji. */
 abstract class ChatRoleContent extends skinned(EUIView_T, ChatOtherRoleContentSkin) {
   /** Shows a message. Sets the height of the row immediately, because the list needs it. */
-  f_init(line: ChatInfo): void {
+  f_init(message: ChatInfo): void {
     const { $_txt, $_back2 } = this;
-    this.$_head.player = line.sender;
-    const isAmongServers = line.f_type === ChatChannelType.$_SERVER;
-    this.$_nicktxt.html = isAmongServers ? line.f_fromNameAndServ : line.f_nicktxt;
-    this.$_timeTxt.text = line.f_timeStr;
+    this.$_head.player = message.sender;
+    const isAmongServers = message.f_type === ChatChannelType.$_SERVER;
+    this.$_nicktxt.html = isAmongServers ? message.f_fromNameAndServ : message.f_nicktxt;
+    this.$_timeTxt.text = message.f_timeStr;
 
-    const { face } = line;
+    const { face } = message;
     this.$_face.face = face;
-    HtmlUtil_T.f_setHtmlWH($_txt, face ? '' : line.f_content, WIDTH);
+    HtmlUtil_T.f_setHtmlWH($_txt, face ? '' : message.f_content, MAX_TEXT_WIDTH);
     const margin = $_txt.numLines > 1 ? 8 : 16;
-    $_back2.width = face ? FACE : $_txt.width + 16;
-    $_back2.height = face ? FACE : $_txt.height + 2 * margin;
-    this.placeHead(line.f_vipLvl);
+    $_back2.width = face ? FACE_SIZE : $_txt.width + 16;
+    $_back2.height = face ? FACE_SIZE : $_txt.height + 2 * margin;
+    this.placeHeader(message.f_vipLvl);
     $_txt.x = $_back2.x + (($_back2.width - $_txt.width) >> 1);
     $_txt.y = $_back2.y + (($_back2.height - $_txt.height) >> 1);
     this.height = face ? 100 : Math.ceil(this.$_nicktxt.textHeight) + $_back2.height + 20;
   }
   /** Places VIP badge, name, VIP level and time above the bubble. `vip` is the VIP level of the sender. */
-  protected abstract placeHead(vip: number): void;
+  protected abstract placeHeader(vip: number): void;
 }
 
 /** A message from another player, with his portrait on the left. */
 export class ChatOtherRoleContent extends ChatRoleContent {
-  protected override placeHead(vip: number): void {
+  protected override placeHeader(vip: number): void {
     const { $_nicktxt, $_vipNum, $_timeTxt } = this;
     const [badge, number] = drawVip(this.$_vipImg, $_vipNum, vip);
-    $_nicktxt.x = LEFT + badge;
+    $_nicktxt.x = LEFT_EDGE + badge;
     const end = $_nicktxt.x + $_nicktxt.textWidth;
-    $_vipNum.x = end + NUMBER;
-    $_timeTxt.x = TIME + (number ? $_vipNum.x + number : end);
+    $_vipNum.x = end + VIP_GAP;
+    $_timeTxt.x = TIME_GAP + (number ? $_vipNum.x + number : end);
   }
 }
 
 /** A message from our player, with his portrait on the right. */
 export class ChatSelfRoleContent extends skinned(ChatRoleContent, ChatSelfRoleContentSkin) {
-  protected override placeHead(vip: number): void {
+  protected override placeHeader(vip: number): void {
     const { $_nicktxt, $_vipNum, $_timeTxt, $_vipImg, $_back2 } = this;
     const [badge, number] = drawVip($_vipImg, $_vipNum, vip, models.$_role?.f_vipLevel);
-    $_timeTxt.x = RIGHT - 6 - $_timeTxt.textWidth;
-    $_vipNum.x = $_timeTxt.x - TIME - number;
-    $_nicktxt.x = $_vipNum.x - (number && NUMBER) - $_nicktxt.textWidth;
+    $_timeTxt.x = RIGHT_EDGE - 6 - $_timeTxt.textWidth;
+    $_vipNum.x = $_timeTxt.x - TIME_GAP - number;
+    $_nicktxt.x = $_vipNum.x - (number && VIP_GAP) - $_nicktxt.textWidth;
     $_vipImg.x = $_nicktxt.x - badge - 2;
-    $_back2.x = RIGHT - $_back2.width;
+    $_back2.x = RIGHT_EDGE - $_back2.width;
   }
 }

@@ -17,7 +17,7 @@ import { GuildEvent } from '../../../guild/core/GuildConst';
 import { ChatChannelType, ChatConst, ChatEvent } from '../ChatConst';
 import type { ChatInfo } from '../ChatInfo';
 import type { ChatModel } from '../ChatModel';
-import { typed } from '../lines';
+import { withoutPunctuation } from '../messageText';
 import { ChatViewSkin } from '../skins';
 import { ChatContentItem } from './ChatContentItem';
 import { ChatFaceBox } from './ChatFaceBox';
@@ -34,17 +34,17 @@ const TABS = [
   [$_FRIENDS, 'label_tab_chat_shiliao_1_png', 'label_tab_chat_shiliao_2_png'],
   [$_SERVER, 'label_tab_chat_kuafu_1_png', 'label_tab_chat_kuafu_2_png'],
 ] as const;
-const TAB = 126;
+const TAB_WIDTH = 126;
 /** If the end of the list is no further away than this number of pixels, the list scrolls to new messages. */
-const NEAR = 60;
+const NEAR_END = 60;
 /** Distance of the emoji popup above the button that opens it. */
-const FACES = 300;
+const FACE_BOX_DISTANCE = 300;
 /** Word keys of the texts for empty channels. Other channels have a general text. */
-const QUIET: Readonly<Record<number, string>> = { [$_SYSTEM]: 'chatNoNews', [$_FRIENDS]: 'chatNoPrivate' };
+const EMPTY_TEXTS: Readonly<Record<number, string>> = { [$_SYSTEM]: 'chatNoNews', [$_FRIENDS]: 'chatNoPrivate' };
 /** Passed to `f_setPrompt` instead of a channel to show the general prompt. */
-const NONE = -1;
+const NO_CHANNEL = -1;
 
-type Row = EUIView_T & { f_init(line: ChatInfo): void };
+type Row = EUIView_T & { f_init(message: ChatInfo): void };
 
 /** The chat screen: messages by channel, and the input of the player. */
 export class ChatView extends skinned(PersistentView, ChatViewSkin) {
@@ -58,11 +58,11 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
   /** True if the prompt is a greeting. It is sent if the player has not typed anything. */
   private $_autoSend = false;
   /** The channel for which the player is typing. */
-  private shown: number = NONE;
+  private inputChannel: number = NO_CHANNEL;
   /** True if the player has sent something since he opened the screen. */
   private $_haveSend = false;
 
-  private get m(): ChatModel {
+  private get model(): ChatModel {
     return models.f_getChat();
   }
   override f_configUI(): void {
@@ -73,18 +73,18 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     this.makeTabs();
     // The model only shows a recruiting message if its guild is in this list.
     this.requestData(() => controls.$_guild.f_guildList());
-    this.f_setBtnData(this.m.$_curSelCnl);
+    this.f_setBtnData(this.model.$_curSelCnl);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.m, ChatEvent.$_ADD_CHANNEL_MSG, this.f___onMsgUpdateHandler);
-    this.f_addE(this.m, ChatEvent.$_OPEN_PRIVATE, this.f_openPrivate);
+    this.f_addE(this.model, ChatEvent.$_ADD_CHANNEL_MSG, this.f___onMsgUpdateHandler);
+    this.f_addE(this.model, ChatEvent.$_OPEN_PRIVATE, this.f_openPrivate);
     this.f_addE(stage, EventType.TOUCH_TAP, this.f_onClickStageHandler);
     this.follow(models.f_getGuild(), [GuildEvent.$_GUILD_INFO, GuildEvent.$_DEPART], this.checkGuild);
   }
   /** Updates the input if the player joins or leaves a guild while the guild channel is open. */
   private checkGuild(): void {
-    if (this.shown === $_CORPS && this.$_input.enabled !== this.canSpeak($_CORPS)) this.f_setBtnData($_CORPS);
+    if (this.inputChannel === $_CORPS && this.$_input.enabled !== this.canSpeak($_CORPS)) this.f_setBtnData($_CORPS);
   }
 
   // Channels
@@ -106,28 +106,28 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     this.$_tab.f___repeatedSelected((button: EUIButton | undefined) => {
       if (button?.$_id === $_FRIENDS) this.f_onTabSelected(button);
     }, this);
-    this.$_tab.f_initAlign(TabPanel.$_TAB_RIGHT, backs[0].y, TAB);
-    this.$_tab.f_switchTabHide($_SERVER, this.m.f_showServer);
+    this.$_tab.f_initAlign(TabPanel.$_TAB_RIGHT, backs[0].y, TAB_WIDTH);
+    this.$_tab.f_switchTabHide($_SERVER, this.model.f_showServer);
     for (const [i, { x }] of backs.entries()) {
-      Object.assign(this.unreadMarks[i].red, { x: x + TAB - 32 });
-      Object.assign(this.unreadMarks[i].text, { x: x + TAB - 32 });
+      Object.assign(this.unreadMarks[i].red, { x: x + TAB_WIDTH - 32 });
+      Object.assign(this.unreadMarks[i].text, { x: x + TAB_WIDTH - 32 });
     }
   }
   private f_onTabSelected(button: EUIButton | undefined): void {
     if (!button) return;
     this.f_saveTempInput();
-    this.m.$_curSelCnl = button.$_id;
-    if (button.$_id === $_FRIENDS) this.m.f_changeToPrivateList();
+    this.model.$_curSelCnl = button.$_id;
+    if (button.$_id === $_FRIENDS) this.model.f_changeToPrivateList();
     this.f_setBtnData(button.$_id);
   }
   private f_openPrivate(): void {
     this.f_saveTempInput();
-    this.f_setBtnData(this.m.$_curSelCnl);
+    this.f_setBtnData(this.model.$_curSelCnl);
   }
   /** Shows a channel, and adapts the input to it. */
   private f_setBtnData(channel: number): void {
     for (const [id] of TABS) Object.assign(this.$_tab.f_getBtn(id) ?? {}, { f_selected: id === channel });
-    this.shown = channel;
+    this.inputChannel = channel;
     this.f_clearChatNum(channel);
     const canSpeak = this.canSpeak(channel);
     this.$_input.enabled = canSpeak;
@@ -138,17 +138,17 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     this.$_input.text = '';
     this.f_setPrompt(channel);
     this.$_isInit = true;
-    this.drawLater(this.drawLines);
+    this.drawLater(this.drawMessages);
   }
   private canSpeak(channel: number): boolean {
     if (channel === $_CORPS) return !!models.f_getGuild().id;
-    return channel === $_FRIENDS ? !!this.m.f_privateRoleID : channel !== $_SYSTEM;
+    return channel === $_FRIENDS ? !!this.model.f_privateRoleID : channel !== $_SYSTEM;
   }
 
   // The input
 
   private f_saveTempInput(): void {
-    if (this.$_input.text) this.m.f_saveInput(this.$_input.text, this.shown);
+    if (this.$_input.text) this.model.f_saveInput(this.$_input.text, this.inputChannel);
   }
   /** Text that tells from which level the player can write in the channels; undefined if he has reached it. */
   private get lockedText(): string | undefined {
@@ -158,53 +158,53 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
   }
   /** Sets the prompt of the input for a channel. In public channels, also restores text that was not sent. */
   private f_setPrompt(channel: number): void {
-    const { $_input, m, lockedText } = this;
-    const isPartnerList = $_input.textAlign === 'center';
+    const { $_input, model, lockedText } = this;
+    const wasCentred = $_input.textAlign === 'center';
     this.$_autoSend = false;
     $_input.textAlign = 'center';
     if (channel === $_SYSTEM) $_input.prompt = word('chatIV1');
     else if (channel === $_FRIENDS)
-      $_input.prompt = m.partnerName ? word('chatWhisperTo', m.partnerName) : word('chatIV3');
+      $_input.prompt = model.partnerName ? word('chatWhisperTo', model.partnerName) : word('chatIV3');
     else if (channel !== $_WORLD && channel !== $_SERVER) $_input.prompt = lockedText ?? word('chatIV4');
     else {
       $_input.textAlign = 'left';
-      const kept = m.f_getInput;
-      if (kept) {
-        $_input.edit(kept);
-        $_input.prompt = kept;
-        m.f_saveInput('', channel);
+      const savedInput = model.f_getInput;
+      if (savedInput) {
+        $_input.edit(savedInput);
+        $_input.prompt = savedInput;
+        model.f_saveInput('', channel);
       } else if (lockedText) $_input.prompt = lockedText;
       else if (!this.$_haveSend || $_input.prompt === word('chatIV1')) {
         const greetings = word('chatIV8').split('|');
         $_input.prompt = greetings[Math.floor(Math.random() * greetings.length)];
         this.$_autoSend = true;
-      } else if (isPartnerList) $_input.prompt = word('chatIV4');
+      } else if (wasCentred) $_input.prompt = word('chatIV4');
     }
   }
 
   /** Sends the emoji `face`, or the typed text if it is undefined. */
   private f_sendMsg(face?: string): void {
-    const { $_input, m } = this;
-    const channel = m.$_curSelCnl;
+    const { $_input, model } = this;
+    const channel = model.$_curSelCnl;
     if (!this.canSpeak(channel)) return;
-    const text = face ?? typed($_input.text || (this.$_autoSend ? $_input.prompt : ''));
+    const text = face ?? withoutPunctuation($_input.text || (this.$_autoSend ? $_input.prompt : ''));
     if (!text) FloatMsg.f_show((channel !== $_FRIENDS && this.lockedText) || word('chatIV5'));
-    else if (m.f_checkCD(channel) && this.say(channel, text) && !face) {
+    else if (model.f_checkCD(channel) && this.sendText(channel, text) && !face) {
       $_input.text = '';
       $_input.prompt = '';
       this.$_haveSend = true;
       // The channel between all servers and the world channel share the saved input.
-      m.f_saveInput('', channel === $_SERVER ? $_WORLD : channel);
+      model.f_saveInput('', channel === $_SERVER ? $_WORLD : channel);
       this.f_setPrompt(channel);
     }
   }
   /** Sends a text. Returns false if the player's level is too low. */
-  private say(channel: number, text: string): boolean {
+  private sendText(channel: number, text: string): boolean {
     const chat = controls.$_chat;
     const { lockedText } = this;
     // The cooldown also applies to players whose level is too low.
-    this.m.f_updateCD(channel);
-    if (channel === $_FRIENDS) chat.f_privateChat(this.m.f_privateRoleID, text);
+    this.model.f_updateCD(channel);
+    if (channel === $_FRIENDS) chat.f_privateChat(this.model.f_privateRoleID, text);
     else if (!lockedText) chat.f_channelChat(channel, text);
     else {
       FloatMsg.f_show(lockedText);
@@ -222,10 +222,10 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
     this.faceBox?.f_hide();
     if (target !== $_faceButton || isOpen) return;
     this.faceBox ??= new ChatFaceBox((face) => this.f_faceSelect(face));
-    this.faceBox.f_show($_faceButton.y - FACES, $_boxLayer, this.width);
+    this.faceBox.f_show($_faceButton.y - FACE_BOX_DISTANCE, $_boxLayer, this.width);
   }
   private f_faceSelect(face: string): void {
-    this.f_setPrompt(NONE);
+    this.f_setPrompt(NO_CHANNEL);
     this.$_input.setFocus();
     this.f_sendMsg(Face.f_faceName(face));
   }
@@ -239,67 +239,67 @@ export class ChatView extends skinned(PersistentView, ChatViewSkin) {
   }
   private f_setChatNum(): void {
     for (const [i, { red, text }] of this.unreadMarks.entries()) {
-      const count = this.m.f_getChatNum(TABS[i][0]);
+      const count = this.model.f_getChatNum(TABS[i][0]);
       red.visible = count > 0;
       text.text = count ? `${count}` : '';
     }
   }
   private f_clearChatNum(channel: number): void {
-    this.m.f_cleanChatNum(channel);
-    this.m.raise(ChatEvent.$_ADD_CHANNEL_MSG);
+    this.model.f_cleanChatNum(channel);
+    this.model.raise(ChatEvent.$_ADD_CHANNEL_MSG);
     this.f_setChatNum();
   }
   private f___onMsgUpdateHandler(channels?: readonly number[]): void {
-    if (channels?.includes(this.m.$_curSelCnl)) this.drawLater(this.drawLines);
+    if (channels?.includes(this.model.$_curSelCnl)) this.drawLater(this.drawMessages);
     this.f_setChatNum();
   }
 
   // Messages
 
-  private drawLines(): void {
-    const { $_msgScroll, $_msgGroup, m } = this;
-    const channel = m.$_curSelCnl;
-    const partner = channel === $_FRIENDS ? m.f_privateRoleID : 0;
+  private drawMessages(): void {
+    const { $_msgScroll, $_msgGroup, model } = this;
+    const channel = model.$_curSelCnl;
+    const partner = channel === $_FRIENDS ? model.f_privateRoleID : 0;
     if (partner) models.f_getFriend().f_removeRedPoint(partner);
     if (channel === $_FRIENDS && !partner) this.$_isInit = true;
 
-    const lines = m.f_getInfos(channel);
-    const shown = new Set(lines);
+    const messages = model.f_getInfos(channel);
+    const shown = new Set(messages);
     let removedHeight = 0;
-    for (const [line, row] of this.rows) {
-      if (!this.$_isInit && shown.has(line)) continue;
+    for (const [message, row] of this.rows) {
+      if (!this.$_isInit && shown.has(message)) continue;
       removedHeight += row.height;
       row.f_dispose();
-      this.rows.delete(line);
+      this.rows.delete(message);
     }
-    const isAtEnd = $_msgGroup.scrollV + $_msgScroll.height >= $_msgGroup.contentHeight - NEAR;
+    const isAtEnd = $_msgGroup.scrollV + $_msgScroll.height >= $_msgGroup.contentHeight - NEAR_END;
     let y = 0;
-    for (const line of lines) {
-      const row = this.rows.get(line) ?? this.makeRow(line, partner);
+    for (const message of messages) {
+      const row = this.rows.get(message) ?? this.makeRow(message, partner);
       row.y = y;
       y += row.height;
     }
     $_msgGroup.contentHeight = y;
-    const isOwn = lines.at(-1)?.f_fromID === models.$_role?.id;
+    const isOwn = messages.at(-1)?.f_fromID === models.$_role?.id;
     if (this.$_isInit || isAtEnd || isOwn) $_msgScroll.f_scrollTo(y, false);
     // The player is reading older messages, so keep them in place.
     else $_msgGroup.scrollV = Math.max(0, $_msgGroup.scrollV - removedHeight);
     this.$_isInit = false;
-    this.$_nobody.visible = !lines.length;
-    const isOutside = channel === $_CORPS && !this.canSpeak($_CORPS);
-    const quiet = isOutside ? 'chatNoGuild' : (QUIET[channel] ?? 'chatQuiet');
-    this.$_nobodyTxt.text = partner ? word('chatFirstWords', m.partnerName) : word(quiet);
+    this.$_nobody.visible = !messages.length;
+    const needsGuild = channel === $_CORPS && !this.canSpeak($_CORPS);
+    const emptyText = needsGuild ? 'chatNoGuild' : (EMPTY_TEXTS[channel] ?? 'chatQuiet');
+    this.$_nobodyTxt.text = partner ? word('chatFirstWords', model.partnerName) : word(emptyText);
   }
-  private makeRow(line: ChatInfo, partner: number): Row {
-    const row = this.$_msgGroup.addChild(new (this.rowClass(line, partner))() as Row);
-    row.f_init(line);
-    this.rows.set(line, row);
+  private makeRow(message: ChatInfo, partner: number): Row {
+    const row = this.$_msgGroup.addChild(new (this.rowClass(message, partner))() as Row);
+    row.f_init(message);
+    this.rows.set(message, row);
     return row;
   }
-  private rowClass(line: ChatInfo, partner: number): new () => Row {
-    if (line.f_type === $_FRIENDS && !partner) return ChatPrivateContent;
-    if (line.f_type === $_SYSTEM || !line.f_fromID) return ChatContentItem;
-    return line.f_fromID === models.$_role?.id ? ChatSelfRoleContent : ChatOtherRoleContent;
+  private rowClass(message: ChatInfo, partner: number): new () => Row {
+    if (message.f_type === $_FRIENDS && !partner) return ChatPrivateContent;
+    if (message.f_type === $_SYSTEM || !message.f_fromID) return ChatContentItem;
+    return message.f_fromID === models.$_role?.id ? ChatSelfRoleContent : ChatOtherRoleContent;
   }
 
   override f_dispose(): void {

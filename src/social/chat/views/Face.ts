@@ -3,7 +3,7 @@ import { type EngineEvent, EventType, Image } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 
 /** Milliseconds for each frame. */
-const STEP = 120;
+const FRAME_TIME = 120;
 
 /** An animated emoji. The animation runs while it is on the stage. */
 export class Face extends Image {
@@ -37,7 +37,7 @@ export class Face extends Image {
     $_render.f_remove(this.step, this);
     if (!this.frames) return;
     this.step();
-    $_render.f_add(this.step, this, STEP);
+    $_render.f_add(this.step, this, FRAME_TIME);
   }
   private step(): void {
     this.#frame = (this.#frame % this.frames) + 1;

@@ -8,7 +8,7 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { SysNoticeViewSkin } from '../skins';
 
-const PLACE = { x: 110, y: 85 };
+const POSITION = { x: 110, y: 85 };
 /** Maximum number of notices that wait until the bar is free. */
 const MAX_WAITING = 30;
 /** The text is laid out with this width, so that it is never wrapped. */
@@ -30,7 +30,7 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
     SysNoticeView.#shown?.f_dispose();
   }
 
-  private list: string[] = [];
+  private waiting: string[] = [];
   private isShow = false;
   declare private effects: Effects;
 
@@ -49,11 +49,11 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
   /** Adds a notice. The text is markup. */
   f_show(text: string): void {
     // While the bar is hidden, keep only the latest notice.
-    if (!this.visible) this.list = [];
-    this.list.push(text);
-    if (this.list.length > MAX_WAITING) this.list.shift();
+    if (!this.visible) this.waiting = [];
+    this.waiting.push(text);
+    if (this.waiting.length > MAX_WAITING) this.waiting.shift();
     if (this.parent) return;
-    this.f_move(PLACE.x, PLACE.y);
+    this.f_move(POSITION.x, POSITION.y);
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_MASSAGE, this);
   }
 
@@ -71,7 +71,7 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
     if (this.isShow) $_txt.x -= SPEED * elapsed;
     if (this.isShow && $_txt.x >= this.$_maskLayer.x - $_txt.width) return;
     // Show the latest notice first.
-    const text = this.list.pop();
+    const text = this.waiting.pop();
     this.isShow = text !== undefined;
     if (text === undefined) {
       this.f_dispose();
@@ -88,7 +88,7 @@ export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
   }
   override f_dispose(): void {
     if (SysNoticeView.#shown === this) SysNoticeView.#shown = null;
-    this.list = [];
+    this.waiting = [];
     super.f_dispose();
   }
 }

@@ -13,9 +13,9 @@ const badges = [
  * Returns the widths of badge and number, or 0 for those that are not visible.
  */
 export function drawVip(badge: Image, number: Digits, level: number, shown = level): readonly [number, number] {
-  const worn = badges.find(({ from }) => level >= from);
-  badge.source = worn?.source;
+  const badgeRow = badges.find(({ from }) => level >= from);
+  badge.source = badgeRow?.source;
   number.value = shown;
-  number.visible = !!worn;
-  return [worn?.width ?? 0, worn ? number.length : 0];
+  number.visible = !!badgeRow;
+  return [badgeRow?.width ?? 0, badgeRow ? number.length : 0];
 }

@@ -9,21 +9,21 @@ const STACKED_MARKS = /([\p{M}\p{EMod}]{2})[\p{M}\p{EMod}]+/gu;
 const INVISIBLE = /[\p{Cf}\p{Co}]/gu;
 
 /** Returns a player's text as one short line of visible characters, so that it cannot cover other messages. */
-export function cleaned(text: string, longest = MAX_LENGTH): string {
+export function cleanText(text: string, maxLength = MAX_LENGTH): string {
   const letters = text
-    .slice(0, 10 * longest)
+    .slice(0, 10 * maxLength)
     .replace(/[\p{Cc}\s]+/gu, ' ')
     .replace(INVISIBLE, '')
     .replace(STACKED_MARKS, '$1')
     .trim();
-  return Array.from(letters).slice(0, longest).join('');
+  return Array.from(letters).slice(0, maxLength).join('');
 }
-export const cleanedName = (name: string): string => cleaned(name, MAX_NAME_LENGTH);
+export const cleanName = (name: string): string => cleanText(name, MAX_NAME_LENGTH);
 
-const NOT_SENT = /[\s!-/:-@[-`{-~·—‘“”…、。《》【】！（），：；？￥]/g;
+const PUNCTUATION = /[\s!-/:-@[-`{-~·—‘“”…、。《》【】！（），：；？￥]/g;
 /** Removes spaces and punctuation from the player's input before it is sent. */
-export function typed(text: string): string {
-  return text.replace(NOT_SENT, '');
+export function withoutPunctuation(text: string): string {
+  return text.replace(PUNCTUATION, '');
 }
 
 const COLOR = /#[\da-f]{6}/gi;
@@ -32,7 +32,7 @@ const FACE = /#(\d\d)/;
  * Returns the number of the emoji that the message shows instead of its text, or undefined. "#05" stands for an emoji,
  * but a colour code such as "#ff0512" does not.
  */
-export function faceIn(text: string): string | undefined {
+export function faceNumber(text: string): string | undefined {
   const [, code] = FACE.exec(text.replace(COLOR, '')) ?? [];
   return code && `${Number(code)}`;
 }
