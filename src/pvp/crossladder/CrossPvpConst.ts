@@ -37,6 +37,6 @@ export const SeasonGain = { CLAIMED: 0, READY: 1, NONE: 2 } as const;
 export const ScoreExtra = { OWN: 2, OWN_BEFORE: 6, OTHER: 7, OTHER_BEFORE: 8 } as const;
 
 /** Context of the player cards that the ladder opens, see `LookContext`. */
-export const LOOK_FROM = 5;
+export const LOOK_CONTEXT = 5;
 /** Position and size of the progress bar on which the chests of the season are placed, in pixels. */
 export const BAR = { x: 87, y: 1094, width: 546, height: 22 } as const;

@@ -38,7 +38,7 @@ export class CrossPvpModel extends ChampionshipModel {
   /** Top three of last season. */
   declare $_lastRank3List: CrossPvpData[];
   /** True if the server has sent an empty list of last season's top three. */
-  declare private isHallEmpty: boolean;
+  declare private isTopThreeEmpty: boolean;
   /** Role id of the opponent whom the player wanted to attack when he had no ticket. */
   declare $_challengId: number;
   /** True once the server has sent the player's rank. */
@@ -49,7 +49,7 @@ export class CrossPvpModel extends ChampionshipModel {
    * True if the server has asked to open the view of last season's top three while the game was still loading. The view
    * then opens when the player is in the city.
    */
-  declare private isBestDue: boolean;
+  declare private isTopThreePending: boolean;
 
   override f_init(): void {
     super.f_init();
@@ -61,62 +61,62 @@ export class CrossPvpModel extends ChampionshipModel {
     this.$_rankList = [];
     this.$_reportList = [];
     this.$_lastRank3List = [];
-    this.isHallEmpty = false;
+    this.isTopThreeEmpty = false;
     this.$_challengId = 0;
     this.$_haveSelfRank = false;
     this.$_haveInit = false;
-    this.isBestDue = false;
+    this.isTopThreePending = false;
   }
 
   // Data from the server
 
-  f_season({ $_isCross, $_endTime, ...championship }: Season): void {
+  f_storeSeason({ $_isCross, $_endTime, ...championship }: Season): void {
     this.$_baseInfo.$_isCross = $_isCross;
     this.$_baseInfo.$_endTime = $_endTime;
-    this.take({ ...championship, $_weekEndTs: $_endTime }, CrossPvpEvent.$_WEEK_INFO);
+    this.store({ ...championship, $_weekEndTs: $_endTime }, CrossPvpEvent.$_WEEK_INFO);
   }
   f_initInfo(info: CrossPvpInfoData): void {
-    this.take({ $_baseInfo: info }, CrossPvpEvent.$_INIT_INFO);
+    this.store({ $_baseInfo: info }, CrossPvpEvent.$_INIT_INFO);
   }
   f_updateGainInfo(gain: CrossPvpGainData): void {
-    this.take({ $_gainInfo: gain }, CrossPvpEvent.$_WEEKLY_AWARD);
+    this.store({ $_gainInfo: gain }, CrossPvpEvent.$_WEEKLY_AWARD);
   }
   f_updateAtkInfo(attacks: CrossPvpAtkData): void {
-    this.take({ $_atkInfo: attacks }, CrossPvpEvent.$_ATTACK_INFO);
+    this.store({ $_atkInfo: attacks }, CrossPvpEvent.$_ATTACK_INFO);
   }
   f_updateSelfRank(own: CrossPvpSelfRankData): void {
-    this.take({ $_selfRankInfo: own, $_haveSelfRank: true }, CrossPvpEvent.$_SELF_RANK);
+    this.store({ $_selfRankInfo: own, $_haveSelfRank: true }, CrossPvpEvent.$_SELF_RANK);
   }
   f_postTarList(players: CrossPvpData[]): void {
-    this.take({ $_tarList: players }, CrossPvpEvent.$_TARGET_LIST);
+    this.store({ $_tarList: players }, CrossPvpEvent.$_TARGET_LIST);
   }
   f_postRankList(players: CrossPvpData[]): void {
-    this.take({ $_rankList: players }, CrossPvpEvent.$_CROSS_RANK);
+    this.store({ $_rankList: players }, CrossPvpEvent.$_CROSS_RANK);
   }
   f_postReportList(reports: CrossPvpReportData[]): void {
-    this.take({ $_reportList: reports }, CrossPvpEvent.$_REPORT_INFO);
+    this.store({ $_reportList: reports }, CrossPvpEvent.$_REPORT_INFO);
   }
   f_postLastRank3List(players: CrossPvpData[]): void {
-    this.isHallEmpty = !players.length;
-    this.take({ $_lastRank3List: players }, CrossPvpEvent.$_GOD_INFO);
+    this.isTopThreeEmpty = !players.length;
+    this.store({ $_lastRank3List: players }, CrossPvpEvent.$_GOD_INFO);
   }
-  private take(values: Partial<CrossPvpModel>, event: string): void {
+  private store(values: Partial<CrossPvpModel>, event: string): void {
     Object.assign(this, values);
     this.f_invalidWeekRed();
     this.raise(event);
   }
 
   /** Opens the view with last season's top three and the player's reward. Called when the server asks for it. */
-  f_showBest(): void {
+  f_openTopThree(): void {
     const { $_view } = Manager_T;
     // If the view is already open, only let the player claim his reward there.
     if ($_view.f_isOpenning(ViewId.CROSS_PVP_GOD)) {
-      $_view.f_getView<OpenView & { f_force(): void }>(ViewId.CROSS_PVP_GOD)?.f_force();
+      $_view.f_getView<OpenView & { f_allowClaim(): void }>(ViewId.CROSS_PVP_GOD)?.f_allowClaim();
       return;
     }
     // While the game is still loading, wait until the player is in the city.
     if (!models.f_getScene().$_sceneId || $_view.f_isOpenning(ViewId.LOGIN)) {
-      this.isBestDue = true;
+      this.isTopThreePending = true;
       return;
     }
     // Do not interrupt a battle, also not one that is still loading.
@@ -127,23 +127,23 @@ export class CrossPvpModel extends ChampionshipModel {
   }
 
   override f_popUp(isInCity: boolean): boolean {
-    if (!this.isBestDue || !isInCity || Manager_T.$_view.f_isOpenning(ViewId.PRELOAD)) return false;
-    this.isBestDue = false;
-    this.f_showBest();
+    if (!this.isTopThreePending || !isInCity || Manager_T.$_view.f_isOpenning(ViewId.PRELOAD)) return false;
+    this.isTopThreePending = false;
+    this.f_openTopThree();
     return true;
   }
 
   // Results of the player's actions
 
-  f_liked(): void {
-    this.take({ $_baseInfo: Object.assign(this.$_baseInfo, { $_isZan: 1 }) }, CrossPvpEvent.$_GOD_ZAN);
+  f_afterLike(): void {
+    this.store({ $_baseInfo: Object.assign(this.$_baseInfo, { $_isZan: 1 }) }, CrossPvpEvent.$_GOD_ZAN);
   }
-  f_opened(chest: number): void {
+  f_afterChest(chest: number): void {
     const $_weekGift = [...this.$_baseInfo.$_weekGift, chest];
-    this.take({ $_baseInfo: Object.assign(this.$_baseInfo, { $_weekGift }) }, CrossPvpEvent.$_GIFT_AWARD);
+    this.store({ $_baseInfo: Object.assign(this.$_baseInfo, { $_weekGift }) }, CrossPvpEvent.$_GIFT_AWARD);
   }
-  f_claimed(): void {
-    this.isBestDue = false;
+  f_afterClaim(): void {
+    this.isTopThreePending = false;
     this.$_gainInfo.$_isGain = SeasonGain.CLAIMED;
     this.f_updateGainInfo(this.$_gainInfo);
   }
@@ -171,7 +171,7 @@ export class CrossPvpModel extends ChampionshipModel {
   }
   /** True if the player can still like one of last season's top three. */
   f_likeRed(): boolean {
-    return this.$_baseInfo.$_isZan !== 1 && !this.isHallEmpty;
+    return this.$_baseInfo.$_isZan !== 1 && !this.isTopThreeEmpty;
   }
   /** True if the player can open the chest. */
   f_singleGiftRed(id: number): boolean {

@@ -25,7 +25,7 @@ import { CrossPvpCountAwardDicCVO, CrossPvpRankAwardCVO, CrossPvpRankAwardDicCVO
 
 const model = () => models.f_getCrossPvp();
 /** Logs in. The default date is a Wednesday, during a season. */
-const begin = (date = new Date(2024, 4, 8, 10)) => play({ level: 60, openDay: 10, date });
+const playOn = (date = new Date(2024, 4, 8, 10)) => play({ level: 60, openDay: 10, date });
 const isRed = (id: number) => models.red.f_isRed(id);
 function fight(game: Game, winner: 'own' | 'enemies'): void {
   game.tap('$_btnLabel');
@@ -34,8 +34,8 @@ function fight(game: Game, winner: 'own' | 'enemies'): void {
   game.run();
 }
 
-it('a fight changes both scores, and afterwards the ladder offers new opponents', async () => {
-  const game = await begin();
+it('a fight changes the scores of both players and brings new opponents', async () => {
+  const game = await playOn();
   game.open(ViewId.CROSS_PVP);
   game.run();
   const foes = model().$_tarList.map(({ $_roleId }) => $_roleId);
@@ -60,8 +60,8 @@ it('a fight changes both scores, and afterwards the ladder offers new opponents'
   expect(model().$_reportList.map((report) => report.f_isWin())).toEqual([false, true]);
 });
 
-it("a tap on a figure only opens the player's card: it sends no attack and no like", async () => {
-  const game = await begin();
+it("a tap on a player's figure only opens his player card", async () => {
+  const game = await playOn();
   for (const view of [ViewId.CROSS_PVP, ViewId.CROSS_PVP_GOD, ViewId.CROSS_PVP_RANK]) {
     game.open(view);
     game.run();
@@ -76,8 +76,8 @@ it("a tap on a figure only opens the player's card: it sends no attack and no li
   expect(asked).toEqual([3, 0, 0]);
 });
 
-it('uses a ticket when no free attack is left, and offers to buy tickets', async () => {
-  const game = await begin();
+it('an attack costs a ticket when the player has no free attacks left', async () => {
+  const game = await playOn();
   game.role.crossLadder.used = 5;
   sendLadder(game.world, game.role);
   game.open(ViewId.CROSS_PVP);
@@ -94,8 +94,8 @@ it('uses a ticket when no free attack is left, and offers to buy tickets', async
   expect(game.role.crossLadder.used).toBe(6);
 });
 
-it('opens each chest once, and the red dot disappears', async () => {
-  const game = await begin();
+it('each chest can be opened once', async () => {
+  const game = await playOn();
   Object.assign(game.role.crossLadder, { fights: 3, hasLiked: true });
   sendLadder(game.world, game.role);
   game.run();
@@ -110,8 +110,8 @@ it('opens each chest once, and the red dot disappears', async () => {
   expect(game.role.crossLadder.chests).toEqual([1]);
 });
 
-it('pays the reward of a season once, and accepts one like for its top three', async () => {
-  const game = await begin(new Date(2024, 4, 10, 21, 58));
+it('after a season, the player can claim one reward and like one player', async () => {
+  const game = await playOn(new Date(2024, 4, 10, 21, 58));
   Object.assign(game.role.crossLadder, { fights: 8, score: 9000 });
   sendLadder(game.world, game.role);
   game.run(4 * 60_000);
@@ -135,8 +135,8 @@ it('pays the reward of a season once, and accepts one like for its top three', a
   expect(game.role.crossLadder.fights).toBe(8);
 });
 
-it('the open view of the top three is updated as soon as the season ends', async () => {
-  const game = await begin(new Date(2024, 4, 10, 21, 58));
+it('the open view of the top three updates when the season ends', async () => {
+  const game = await playOn(new Date(2024, 4, 10, 21, 58));
   game.open(ViewId.CROSS_PVP_GOD);
   game.run();
   expect(game.text('$_none')).toContain('角逐');
@@ -145,8 +145,8 @@ it('the open view of the top three is updated as soon as the season ends', async
   expect([model().$_lastRank3List.map(({ $_roleId }) => $_roleId), game.text('$_none')]).toEqual([best, '']);
 });
 
-it('the server can open the view of the top three, but not twice and not during a fight', async () => {
-  const game = await begin();
+it('the server can open the view of the top three, except during a fight', async () => {
+  const game = await playOn();
   const show = () => game.server.push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: [], $_isOpen: true });
   game.open(ViewId.CROSS_PVP_RANK);
   show();
@@ -163,7 +163,7 @@ it('the server can open the view of the top three, but not twice and not during 
   expect(isOpen(ViewId.CROSS_PVP_GOD)).toBe(false);
 });
 
-it('the view of the top three opens in the city when a player returns after the end of a season', async () => {
+it('opens the view of the top three when a player returns after the end of a season', async () => {
   const crossLadder = { season: new Date(2024, 4, 6).getTime() / 1000, fights: 8, score: 1500 };
   const game = await play({ level: 60, openDay: 10, date: new Date(2024, 4, 11, 10), crossLadder });
   // The show-off window may open first.
@@ -174,8 +174,8 @@ it('the view of the top three opens in the city when a player returns after the 
   expect(model().$_gainInfo.$_isGain).toBe(SeasonGain.CLAIMED);
 });
 
-it('replays a report from its line-ups if the server has no record of the fight', async () => {
-  const game = await begin();
+it('replays a fight from the line-ups in its report, without changing the score', async () => {
+  const game = await playOn();
   game.open(ViewId.CROSS_PVP);
   game.run();
   fight(game, 'own');
@@ -193,7 +193,7 @@ it('replays a report from its line-ups if the server has no record of the fight'
 });
 
 it('a logout clears all data of the ladder', async () => {
-  const game = await begin();
+  const game = await playOn();
   game.open(ViewId.CROSS_PVP);
   game.run();
   expect([model().$_haveSelfRank, model().$_tarList.length]).toEqual([true, 3]);
@@ -201,15 +201,18 @@ it('a logout clears all data of the ladder', async () => {
   expect([model().$_haveSelfRank, model().$_tarList, model().$_baseInfo.$_endTime]).toEqual([false, [], 0]);
 });
 
-it("selects rewards by the server's age, places chests at equal distances, and groups ranks into bands", async () => {
-  await begin();
+it("uses the chests for the server's age and fills the progress bar evenly between them", async () => {
+  await playOn();
   const chests = new CrossPvpCountAwardDicCVO();
   const row = (id: number, $_count: number, $_openDay: number) => ({ id, $_count, $_openDay });
   chests.$_rows = [row(1, 99, 9), row(2, 10, 10), row(1, 5, 10), row(3, 20, 10), row(1, 1, 30)] as never;
   expect([...(chests.f_getAllInfo()?.keys() ?? [])]).toEqual([1, 2, 3]);
   const filled = [0, 5, 7, 15, 20, 99].map((count) => chests.f_getProByCount(count).toFixed(3));
   expect(filled).toEqual(['0.000', '0.333', '0.467', '0.833', '1.000', '1.000']);
+});
 
+it("finds the band of a rank for the server's age", async () => {
+  await playOn();
   const bands = new CrossPvpRankAwardDicCVO();
   const ranks = (day: number, ...last: number[]) =>
     last.map(($_rank, i) => new CrossPvpRankAwardCVO({ $_rank, $_openDay: day, $_titleId: i }));
@@ -221,10 +224,14 @@ it("selects rewards by the server's age, places chests at equal distances, and g
   expect([bands.f_getInfo(1), bands.f_getAllInfo()]).toEqual([undefined, undefined]);
 });
 
-it('an unchanged score counts as a defeat, and names include the server in cross-server seasons', async () => {
-  await begin();
-  const report = new CrossPvpReportData({ $_lastScore: 7, $_curScore: 7, $_roleName: 'Ann', $_serverId: 10003 });
-  expect([report.f_isWin(), report.f_showRoleName]).toEqual([false, 'S3.Ann']);
+it('counts an unchanged score as a defeat', () => {
+  expect(new CrossPvpReportData({ $_lastScore: 7, $_curScore: 7 }).f_isWin()).toBe(false);
+});
+
+it('names include the server only in cross-server seasons', async () => {
+  await playOn();
+  const report = new CrossPvpReportData({ $_roleName: 'Ann', $_serverId: 10003 });
+  expect(report.f_showRoleName).toBe('S3.Ann');
   model().$_baseInfo.$_isCross = 0;
   expect(report.f_showRoleName).toBe('Ann');
 });

@@ -8,7 +8,7 @@ import {
   CrossPvpGainData,
   CrossPvpReportData,
   CrossPvpSelfRankData,
-  placed,
+  withRanks,
 } from './records';
 
 const model = () => models.f_getCrossPvp();
@@ -52,7 +52,7 @@ export class CrossPvpInfoCMD extends message(Protocol.$_CMD_CROSS_PVP_INFO, {
   answer: { $_isCross: i8, $_endTime: i32, $_isWeekOpen: bool, $_weekScoreRank: i32 },
 }) {
   protected override f_onAnswer(season: Answer<this>): void {
-    model().f_season(season);
+    model().f_storeSeason(season);
   }
 }
 
@@ -107,7 +107,7 @@ export class CrossPvpRankListCMD extends message(Protocol.$_CMD_CROSS_PVP_RANK_L
   },
 }) {
   protected override f_onAnswer({ $_list }: Answer<this>): void {
-    model().f_postRankList(placed($_list));
+    model().f_postRankList(withRanks($_list));
   }
 }
 /**
@@ -123,8 +123,8 @@ export class CrossPvpRank3ListCMD extends message(Protocol.$_CMD_CROSS_PVP_LAST_
   },
 }) {
   protected override f_onAnswer({ $_list, $_isOpen }: Answer<this>): void {
-    model().f_postLastRank3List(placed($_list));
-    if ($_isOpen) model().f_showBest();
+    model().f_postLastRank3List(withRanks($_list));
+    if ($_isOpen) model().f_openTopThree();
   }
 }
 /** Likes one of last season's top three. */
@@ -134,7 +134,7 @@ export class CrossPvpRank3ZanCMD extends message(Protocol.$_CMD_CROSS_PVP_LAST_R
   answer: { $_result: i8 },
 }) {
   protected override f_onAnswer(): void {
-    model().f_liked();
+    model().f_afterLike();
   }
 }
 
@@ -147,7 +147,7 @@ export class CrossPvpGiftCMD extends message(Protocol.$_CMD_CROSS_PVP_GIFT, {
   answer: { $_result: i8, id: i32 },
 }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
-    model().f_opened(id);
+    model().f_afterChest(id);
   }
 }
 /** Claims the reward for last season. */
@@ -156,6 +156,6 @@ export class CrossPvpGetWeeklyAwardCMD extends message(Protocol.$_CMD_CROSS_PVP_
   answer: { $_result: i8 },
 }) {
   protected override f_onAnswer(): void {
-    model().f_claimed();
+    model().f_afterClaim();
   }
 }

@@ -14,7 +14,7 @@ import { type ArenaHeroCombat, lineUp, setOwnerName } from '../arena/ArenaHeroCo
 export const LADDER = 5;
 
 /** Returns a player's name, with the name of his server if players of several servers take part. */
-export const onServer = (name: string, server: number): string =>
+export const nameWithServer = (name: string, server: number): string =>
   models.f_getCrossPvp().$_baseInfo.$_isCross === 1 ? GameUtil.f_crossName(name, server) : name;
 
 /** The season, and the player's state in it. */
@@ -68,7 +68,7 @@ export class CrossPvpData extends row({
   $_rank = 0;
 
   get f_showRoleName(): string {
-    return onServer(this.$_roleName, this.$_srvId);
+    return nameWithServer(this.$_roleName, this.$_srvId);
   }
   /** Id of the title that belongs to the player's rank; 0 if there is none. */
   get title(): number {
@@ -86,7 +86,7 @@ export class CrossPvpData extends row({
 }
 
 /** Sets the rank of each player to his 1-based position in the list. */
-export function placed(players: CrossPvpData[]): CrossPvpData[] {
+export function withRanks(players: CrossPvpData[]): CrossPvpData[] {
   for (const [i, player] of players.entries()) player.$_rank = i + 1;
   return players;
 }
@@ -132,10 +132,10 @@ export class CrossPvpReportData
     setOwnerName(this.$_tarBattleInfo, this.$_tarName);
   }
   get f_showRoleName(): string {
-    return onServer(this.$_roleName, this.$_serverId);
+    return nameWithServer(this.$_roleName, this.$_serverId);
   }
   get f_showTarName(): string {
-    return onServer(this.$_tarName, this.$_tarServerId);
+    return nameWithServer(this.$_tarName, this.$_tarServerId);
   }
   get f_atkInfo(): ArenaCombatRole {
     this.attacker ??= new ArenaCombatRole({

@@ -22,7 +22,7 @@ import { wornTitle } from '../../growth/titles/wornTitle';
 import { gainRow } from '../../items/icons/itemIcon';
 import { player, portrait, power } from '../../login/portrait/player';
 import { place } from '../../social/rankings/place';
-import { BAR, LOOK_FROM } from './CrossPvpConst';
+import { BAR, LOOK_CONTEXT } from './CrossPvpConst';
 
 const { $_TYPE_FIGHT2 } = NumImageConfig;
 const onDark = { size: 22, textColor: GameColor.$_DEF };
@@ -242,7 +242,7 @@ export const CrossPvpRankItemSkin = skin(
       $_player: player(
         { x: 92, y: 10, width: 290 },
         {
-          $_headBack: portrait({ x: 8, y: 10, width: 94, from: LOOK_FROM }),
+          $_headBack: portrait({ x: 8, y: 10, width: 94, from: LOOK_CONTEXT }),
           $_nameTxt: label({ ...dark, x: 112, y: 44, width: 190, size: 24, bold: true }),
         },
       ),

@@ -28,7 +28,7 @@ test('players can only open unlocked PvP modes', async () => {
 
 test('during a season with all servers, the list also contains the championship', async () => {
   const game = await openList();
-  models.f_getCrossPvp().f_season({ $_isCross: 1, $_endTime: 0, $_isWeekOpen: true, $_weekScoreRank: 0 });
+  models.f_getCrossPvp().f_storeSeason({ $_isCross: 1, $_endTime: 0, $_isWeekOpen: true, $_weekScoreRank: 0 });
   game.open(ViewId.PVP_ENTRANCE);
   game.run();
   expect(game.text('$_desc', 2)).toBe('与各服的高手一决高下');

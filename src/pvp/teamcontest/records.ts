@@ -41,7 +41,7 @@ export class TopTeamRole extends row({
   }
   /** Name with the server. */
   get f_showName(): string {
-    return onServer(this.$_name, this.f_srvIdDesc);
+    return nameWithServer(this.$_name, this.f_srvIdDesc);
   }
   get player(): Player {
     const { rid: id, f_showName: name, sex, $_icon: icon, $_iconBack: frame, fc: power } = this;
@@ -52,7 +52,7 @@ export class TopTeamRole extends row({
     return this.$_heroCombats.reduce((sum, hero) => sum + hero.f_fight, 0);
   }
 }
-export const onServer = (name: string, server: number): string => `${name}(s${server})`;
+export const nameWithServer = (name: string, server: number): string => `${name}(s${server})`;
 
 /** Codec for players outside the player's own team. */
 export const otherRole: Codec<TopTeamRole> = mapped(
@@ -79,7 +79,7 @@ export class TopTeamMateData extends row({
     return GameUtil.f_ridToSrvId(this.$_rId) % SERVER_GROUP;
   }
   get f_showName(): string {
-    return onServer(this.$_name, this.f_srvId);
+    return nameWithServer(this.$_name, this.f_srvId);
   }
 }
 

@@ -10,21 +10,21 @@ import type { GameServer } from '../../server/GameServer';
  * players are saved with their roles.
  */
 
-const WEEK = 7 * 24 * 3600;
+const WEEK_SECONDS = 7 * 24 * 3600;
 /** Score at the start of a season. */
 export const FIRST_SCORE = 1000;
 /** Number of points that a simulated player of strength 1 wins in a season. */
-const MAX_LEAD = 700;
+const POINTS_PER_SEASON = 700;
 /**
  * Width of the random part of a simulated player's strength, which is otherwise 1 for the strongest and 0 for an
  * average one.
  */
-const LUCK = 0.4;
+const RANDOM_PART = 0.4;
 /**
  * Number of the simulated player with average strength. Simulated players are numbered by strength, the strongest one
  * is 0.
  */
-const USUAL = 100;
+const AVERAGE_NUMBER = 100;
 
 interface Season {
   /** Start of the season, in seconds. */
@@ -45,13 +45,14 @@ declare module '../../server/World' {
 /** Returns the times of the current season in seconds, or of the last one if none is running (`isOpen` is false). */
 export function seasonNow(server: GameServer): { from: number; until: number; isOpen: boolean } {
   const { from, until, isOpen } = openingHours(server, 'crossLadder');
-  return isOpen ? { from, until, isOpen } : { from: from - WEEK, until: until - WEEK, isOpen };
+  return isOpen ? { from, until, isOpen } : { from: from - WEEK_SECONDS, until: until - WEEK_SECONDS, isOpen };
 }
 
 /** Returns the score of a simulated player. `progress` is the elapsed part of the season, from 0 to 1. */
-function scoreOfPerson(id: number, from: number, progress: number): number {
-  const strength = 1 - simulatedPlayerNumber(id) / USUAL + LUCK * (pseudoRandom(id, from, 'ladder') - 0.5);
-  return Math.round(FIRST_SCORE + MAX_LEAD * strength * Math.sqrt(progress));
+function scoreOfSimulated(id: number, from: number, progress: number): number {
+  const strength =
+    1 - simulatedPlayerNumber(id) / AVERAGE_NUMBER + RANDOM_PART * (pseudoRandom(id, from, 'ladder') - 0.5);
+  return Math.round(FIRST_SCORE + POINTS_PER_SEASON * strength * Math.sqrt(progress));
 }
 export type Standings = { id: number; score: number }[];
 /** Returns the scores of all players, best first. For a past season, these are the final ones. */
@@ -62,7 +63,7 @@ export function standingsOf(server: GameServer, season: Pick<Season, 'from' | 'c
     .flatMap(({ serverID }) => simulatedPlayers(serverID, 1))
     .map(({ id }) => ({
       id,
-      score: Math.max(0, scoreOfPerson(id, season.from, progress) + (season.changes[id] ?? 0)),
+      score: Math.max(0, scoreOfSimulated(id, season.from, progress) + (season.changes[id] ?? 0)),
     }));
   const real = server.world.roles.filter(({ crossLadder: own }) => own.season === season.from && own.fights > 0);
   return [...all, ...real.map(({ id, crossLadder }) => ({ id, score: crossLadder.score }))].sort(
@@ -87,7 +88,7 @@ export function currentSeason(server: GameServer, end: (standings: Standings, fr
   };
   let season = world.crossLadder;
   if (!season) {
-    const before = standingsOf(server, { from: from - WEEK, changes: {} });
+    const before = standingsOf(server, { from: from - WEEK_SECONDS, changes: {} });
     season = { from, changes: {}, isOver: false, best: bestOf(before) };
   }
   if (season.from !== from) {

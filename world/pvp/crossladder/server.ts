@@ -94,12 +94,12 @@ declare module '../../server/World' {
 /** Unlock rule of the ladder. */
 export const UNLOCK_RULE = 80;
 /** Day of the server on which the ladder opens. */
-const SERVER_DAY = 7;
-const REPORTS = 20;
+const FIRST_DAY = 7;
+const MAX_REPORTS = 20;
 /** Number of players in the ranking. */
-const LISTED = 50;
-const WON = 'honor,20|coin,10000';
-const LOST = 'honor,10|coin,5000';
+const RANKING_SIZE = 50;
+const WIN_GAINS = 'honor,20|coin,10000';
+const LOSS_GAINS = 'honor,10|coin,5000';
 /** Interval in minutes at which a simulated player attacks the role. */
 const ATTACK_MINUTES = 8 * 60;
 
@@ -107,7 +107,7 @@ const ATTACK_MINUTES = 8 * 60;
  * Returns the change of the attacker's score. If his opponent has a higher score, he wins more with a victory and loses
  * less with a defeat.
  */
-function change(own: number, other: number, isWin: boolean): number {
+function attackerChange(own: number, other: number, isWin: boolean): number {
   const lead = (other - own) / 40;
   if (isWin) return Math.round(Math.min(40, Math.max(12, 25 + lead)));
   return -Math.min(own, Math.round(Math.min(20, Math.max(5, 12 - lead))));
@@ -121,7 +121,7 @@ const FOE_STRENGTHS = [0.85, 0.75, 0.95];
 const SIMILAR_PLAYERS = 30;
 
 export const isOpenFor = (server: GameServer, role: Role): boolean =>
-  role.values.f_level >= opensAt(UNLOCK_RULE) && server.openDayOf(role) >= SERVER_DAY;
+  role.values.f_level >= opensAt(UNLOCK_RULE) && server.openDayOf(role) >= FIRST_DAY;
 
 // Values that the championship adds to the ladder's messages
 
@@ -164,7 +164,7 @@ function sendUnclaimed(server: GameServer, role: Role): void {
 }
 
 /** If a new season has begun, resets the role's values. */
-function begin(server: GameServer, role: Role): void {
+function startSeason(server: GameServer, role: Role): void {
   const { season } = ladder(server);
   const own = role.crossLadder;
   if (own.season === season.from) return;
@@ -194,8 +194,8 @@ export function sendRank(server: GameServer, role: Role): void {
   const own = role.crossLadder;
   const rank = ladderRank(server, role);
   if (rank && (!own.bestRank || rank < own.bestRank)) own.bestRank = rank;
-  const told = { $_highestRank: own.bestRank, $_rank: rank, $_score: own.score };
-  server.push(CrossPvpSelfRankCMD, new CrossPvpSelfRankData(told), role);
+  const values = { $_highestRank: own.bestRank, $_rank: rank, $_score: own.score };
+  server.push(CrossPvpSelfRankCMD, new CrossPvpSelfRankData(values), role);
 }
 function sendAttacks(server: GameServer, role: Role): void {
   const { used, fights } = role.crossLadder;
@@ -208,7 +208,7 @@ function sendGain(server: GameServer, role: Role): void {
 /** Pushes all data that the client does not request. */
 export function sendLadder(server: GameServer, role: Role): void {
   if (!isOpenFor(server, role)) return;
-  begin(server, role);
+  startSeason(server, role);
   sendRole(server, role);
   sendRank(server, role);
   sendAttacks(server, role);
@@ -217,23 +217,23 @@ export function sendLadder(server: GameServer, role: Role): void {
 
 const scoreIn = (standings: Standings, id: number) => standings.find((one) => one.id === id)?.score ?? FIRST_SCORE;
 /** Returns the fields of a player that all lists contain. */
-const shown = (one: Player) => ({
+const playerFields = (one: Player) => ({
   $_roleId: one.id,
   $_srvId: one.server,
   $_roleName: one.name,
   $_heroBase: one.card,
   $_heroStar: one.star,
 });
-const best = (server: GameServer, role: Role) =>
+const topThree = (server: GameServer, role: Role) =>
   ladder(server).season.best.flatMap(({ id, likes }, i) => {
     const one = player(server, role, id);
-    return one ? [new CrossPvpData({ ...shown(one), $_lastRank: i + 1, $_zanCount: likes })] : [];
+    return one ? [new CrossPvpData({ ...playerFields(one), $_lastRank: i + 1, $_zanCount: likes })] : [];
   });
 
 // Fights
 
 /** Chooses new opponents: simulated players of similar power from other servers. */
-function drawFoes(server: GameServer, role: Role): void {
+function chooseFoes(server: GameServer, role: Role): void {
   const own = role.crossLadder;
   const strangers = playersOnAllServers(server, role).filter(
     ({ id, server: home }) => home !== role.server && simulatedPlayerNumber(id) >= 0,
@@ -242,25 +242,25 @@ function drawFoes(server: GameServer, role: Role): void {
   own.foes = [];
   for (const [i, share] of FOE_STRENGTHS.entries()) {
     const power = share * role.values.f_fight;
-    const like = strangers
+    const candidates = strangers
       .filter(({ id }) => !own.foes.includes(id))
       .sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power))
       .slice(0, SIMILAR_PLAYERS);
-    own.foes.push(like[Math.floor(pseudoRandom(role.id, own.draws, i, 'foe') * like.length)].id);
+    own.foes.push(candidates[Math.floor(pseudoRandom(role.id, own.draws, i, 'foe') * candidates.length)].id);
   }
 }
 function foesOf(server: GameServer, role: Role) {
   const { standings } = ladder(server);
   const all = role.crossLadder.foes.flatMap((id) => player(server, role, id) ?? []);
   const list = all.map(
-    (one) => new CrossPvpData({ ...shown(one), $_fight: one.power, $_score: scoreIn(standings, one.id) }),
+    (one) => new CrossPvpData({ ...playerFields(one), $_fight: one.power, $_score: scoreIn(standings, one.id) }),
   );
   return { $_list: list };
 }
 
 function addReport(role: Role, report: Omit<Report, 'id'>): void {
   const own = role.crossLadder;
-  own.reports = [{ id: ++own.lastReport, ...report }, ...own.reports].slice(0, REPORTS);
+  own.reports = [{ id: ++own.lastReport, ...report }, ...own.reports].slice(0, MAX_REPORTS);
 }
 /** Changes the score of a real or simulated player. */
 function changeScore(server: GameServer, id: number, by: number): void {
@@ -273,19 +273,20 @@ function changeScore(server: GameServer, id: number, by: number): void {
 onFightEnd(LADDER, (server, role, { isWin, foe, about }) => {
   const own = role.crossLadder;
   // If the season has ended during the fight, scores do not change.
-  if (!foe || about.season !== own.season || !seasonNow(server).isOpen) return { gains: isWin ? WON : LOST };
+  if (!foe || about.season !== own.season || !seasonNow(server).isOpen)
+    return { gains: isWin ? WIN_GAINS : LOSS_GAINS };
   const before = own.score;
   const other = scoreIn(ladder(server).standings, foe.id);
-  const won = change(before, other, isWin);
+  const won = attackerChange(before, other, isWin);
   own.score += won;
   changeScore(server, foe.id, defenderChange(won));
   const report = { ts: server.seconds, attacker: role.id, defender: foe.id, before, after: own.score };
-  own.reports = [{ id: about.report, ...report }, ...own.reports].slice(0, REPORTS);
-  drawFoes(server, role);
+  own.reports = [{ id: about.report, ...report }, ...own.reports].slice(0, MAX_REPORTS);
+  chooseFoes(server, role);
   sendRank(server, role);
   server.push(CrossPvpListCMD, foesOf(server, role), role);
   return {
-    gains: rewardsWithBonus(server, SjjlConst.$_ID_PVP_1v1, isWin ? WON : LOST),
+    gains: rewardsWithBonus(server, SjjlConst.$_ID_PVP_1v1, isWin ? WIN_GAINS : LOSS_GAINS),
     extras: [
       [ScoreExtra.OWN, own.score],
       [ScoreExtra.OWN_BEFORE, before],
@@ -296,7 +297,7 @@ onFightEnd(LADDER, (server, role, { isWin, foe, about }) => {
 });
 
 /** Lets one of the role's opponents attack it. */
-function attackOn(server: GameServer, role: Role, minute: number): boolean {
+function attackRole(server: GameServer, role: Role, minute: number): boolean {
   const own = role.crossLadder;
   const [defender, rival] = [
     player(server, role, role.id),
@@ -304,7 +305,7 @@ function attackOn(server: GameServer, role: Role, minute: number): boolean {
   ];
   if (!defender || !rival) return false;
   const before = scoreIn(ladder(server).standings, rival.id);
-  const won = change(before, own.score, beats(rival, defender, minute));
+  const won = attackerChange(before, own.score, beats(rival, defender, minute));
   changeScore(server, rival.id, won);
   own.score = Math.max(0, own.score + defenderChange(won));
   addReport(role, { ts: 60 * minute, attacker: rival.id, defender: role.id, before, after: before + won });
@@ -314,24 +315,24 @@ function attackOn(server: GameServer, role: Role, minute: number): boolean {
 
 const reportsOf = (server: GameServer, role: Role) =>
   role.crossLadder.reports.flatMap(({ id, ts, attacker, defender, before, after }) => {
-    const [one, other] = [player(server, role, attacker), player(server, role, defender)];
-    if (!one || !other) return [];
+    const [attackingPlayer, defendingPlayer] = [player(server, role, attacker), player(server, role, defender)];
+    if (!attackingPlayer || !defendingPlayer) return [];
     return new CrossPvpReportData({
       $_reportId: id,
-      $_roleId: one.id,
-      $_serverId: one.server,
-      $_roleName: one.name,
-      $_sex: one.sex,
-      $_icon: one.portrait,
-      $_iconBack: one.frame,
-      $_battleInfo: shortLineup(server, one),
-      $_tarRoleId: other.id,
-      $_tarServerId: other.server,
-      $_tarName: other.name,
-      $_tarSex: other.sex,
-      $_tarIcon: other.portrait,
-      $_tarIconBack: other.frame,
-      $_tarBattleInfo: shortLineup(server, other),
+      $_roleId: attackingPlayer.id,
+      $_serverId: attackingPlayer.server,
+      $_roleName: attackingPlayer.name,
+      $_sex: attackingPlayer.sex,
+      $_icon: attackingPlayer.portrait,
+      $_iconBack: attackingPlayer.frame,
+      $_battleInfo: shortLineup(server, attackingPlayer),
+      $_tarRoleId: defendingPlayer.id,
+      $_tarServerId: defendingPlayer.server,
+      $_tarName: defendingPlayer.name,
+      $_tarSex: defendingPlayer.sex,
+      $_tarIcon: defendingPlayer.portrait,
+      $_tarIconBack: defendingPlayer.frame,
+      $_tarBattleInfo: shortLineup(server, defendingPlayer),
       $_lastScore: before,
       $_curScore: after,
       $_timestamp: ts,
@@ -365,18 +366,18 @@ export const crossLadderServer: Feature = (server) => {
     lastReport: 0,
   }));
   /** Ids of the roles that have the ladder open. */
-  const looking = new Set<number>();
+  const openLadders = new Set<number>();
   /** Value of `season.isOver` at the last check. A request can end the season before the next check runs. */
   let wasOver: boolean | undefined;
 
   onEnter((role) => {
-    looking.delete(role.id);
+    openLadders.delete(role.id);
     wasOver ??= ladder(server).season.isOver;
     sendLadder(server, role);
     const own = role.crossLadder;
     if (!isOpenFor(server, role) || own.gain !== SeasonGain.READY || own.isTold) return;
     own.isTold = true;
-    push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: best(server, role), $_isOpen: true }, role);
+    push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: topThree(server, role), $_isOpen: true }, role);
   });
   // Pays the daily reward for the rank at the end of the day. After a season, the final rank counts.
   eachNight((role) => {
@@ -404,23 +405,23 @@ export const crossLadderServer: Feature = (server) => {
     const { isOpen } = seasonNow(server);
     for (const role of server.world.roles.filter((one) => one.server === serverId && isOpenFor(server, one))) {
       const { season: own, fights } = role.crossLadder;
-      const isIn = isOpen && own === season.from && fights > 0;
-      if (isIn && minute % ATTACK_MINUTES === 0) attackOn(server, role, minute);
+      const takesPart = isOpen && own === season.from && fights > 0;
+      if (takesPart && minute % ATTACK_MINUTES === 0) attackRole(server, role, minute);
     }
     if (isPast) return;
-    const hasTurned = season.isOver !== wasOver;
+    const hasSeasonChanged = season.isOver !== wasOver;
     wasOver = season.isOver;
     for (const role of playing(server)) {
-      if (hasTurned) sendLadder(server, role);
-      else if (looking.has(role.id)) sendRank(server, role);
+      if (hasSeasonChanged) sendLadder(server, role);
+      else if (openLadders.has(role.id)) sendRank(server, role);
     }
   });
 
   answer(CrossPvpEnterViewCMD, (role, { $_type }) => {
-    if ($_type === 0) looking.delete(role.id);
+    if ($_type === 0) openLadders.delete(role.id);
     else if (isOpenFor(server, role)) {
-      looking.add(role.id);
-      begin(server, role);
+      openLadders.add(role.id);
+      startSeason(server, role);
       role.crossLadder.seenRank = ladderRank(server, role);
       sendRank(server, role);
       sendRole(server, role);
@@ -428,12 +429,12 @@ export const crossLadderServer: Feature = (server) => {
   });
   answer(CrossPvpListCMD, (role, { $_type }) => {
     if (!isOpenFor(server, role)) return { $_list: [] };
-    if ($_type === 1 || !role.crossLadder.foes.length) drawFoes(server, role);
+    if ($_type === 1 || !role.crossLadder.foes.length) chooseFoes(server, role);
     return foesOf(server, role);
   });
   answer(CrossPvpCombatCMD, (role, { $_roleId }) => {
     if (!isOpenFor(server, role)) return { $_result: Refusal.NOT_OPEN };
-    begin(server, role);
+    startSeason(server, role);
     if (!seasonNow(server).isOpen) return { $_result: Refusal.OVER };
     const own = role.crossLadder;
     const foe = player(server, role, $_roleId);
@@ -453,28 +454,28 @@ export const crossLadderServer: Feature = (server) => {
 
   answer(CrossPvpRankListCMD, (role) => ({
     $_list: ladder(server)
-      .standings.slice(0, LISTED)
+      .standings.slice(0, RANKING_SIZE)
       .flatMap(({ id, score }) => {
         const one = player(server, role, id);
         if (!one) return [];
         const look = { $_sex: one.sex, $_icon: one.portrait, $_iconBack: one.frame, $_fight: one.power };
-        return new CrossPvpData({ ...shown(one), ...look, $_score: score });
+        return new CrossPvpData({ ...playerFields(one), ...look, $_score: score });
       }),
   }));
-  answer(CrossPvpRank3ListCMD, (role) => ({ $_unused: 0, $_list: best(server, role), $_isOpen: false }));
+  answer(CrossPvpRank3ListCMD, (role) => ({ $_unused: 0, $_list: topThree(server, role), $_isOpen: false }));
   answer(CrossPvpRank3ZanCMD, (role, { $_rank }) => {
-    begin(server, role);
+    startSeason(server, role);
     const liked = ladder(server).season.best[$_rank - 1];
     if (!isOpenFor(server, role) || !liked) return { $_result: Refusal.IMPOSSIBLE };
     if (role.crossLadder.hasLiked) return { $_result: Refusal.CLAIMED };
     role.crossLadder.hasLiked = true;
     liked.likes++;
-    push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: best(server, role), $_isOpen: false }, role);
+    push(CrossPvpRank3ListCMD, { $_unused: 0, $_list: topThree(server, role), $_isOpen: false }, role);
     return { $_result: 0 };
   });
 
   answer(CrossPvpGiftCMD, (role, { id }) => {
-    begin(server, role);
+    startSeason(server, role);
     const isOpen = isOpenFor(server, role);
     return { $_result: isOpen ? claim(server, role, chestsOf(server, role), id) : Refusal.WRONG, id };
   });
@@ -490,11 +491,11 @@ export const crossLadderServer: Feature = (server) => {
   /** Puts a test role into the middle of a season. It can also claim the reward for the last one. */
   onGrowTo((role) => {
     if (!isOpenFor(server, role)) return;
-    begin(server, role);
+    startSeason(server, role);
     const own = role.crossLadder;
     Object.assign(own, { fights: 9, score: FIRST_SCORE + 150, used: 2, chests: [1], isTold: true });
     Object.assign(own, { gain: SeasonGain.READY, gainRank: ladderRank(server, role), reports: [] });
-    drawFoes(server, role);
+    chooseFoes(server, role);
     for (const [i, foe] of own.foes.entries()) {
       const [before, after] = [
         [1130, 1150],
@@ -513,7 +514,7 @@ adminCommands.push({
   example: 'ladderscore 1500',
   run(server, role, score) {
     if (!(score >= 0 && score <= 9999)) return '0 ~ 9999';
-    begin(server, role);
+    startSeason(server, role);
     Object.assign(role.crossLadder, { score, fights: Math.max(1, role.crossLadder.fights) });
     sendLadder(server, role);
     return `第${ladderRank(server, role)}名`;

@@ -38,7 +38,7 @@ const AGES = [
 const CHESTS = [3, 8, 14, 20, 25];
 export const chests = block(
   CrossPvpCountAwardCVO,
-  AGES.flatMap(([$_openDay, share]) =>
+  AGES.flatMap(([$_openDay, factor]) =>
     CHESTS.map(($_count, i) => ({
       id: i + 1,
       $_count,
@@ -46,7 +46,7 @@ export const chests = block(
       $_giftRes: `kfyvy_box_${i + 1}_png`,
       $_openGiftRes: `kfyvy_boxopen_${i + 1}_png`,
       $_ani: 'kfyvy_chest',
-      $_gain: `kf1v1_coin,${share * 2 * (i + 1)}|coin,${share * 20_000 * (i + 1)}`,
+      $_gain: `kf1v1_coin,${factor * 2 * (i + 1)}|coin,${factor * 20_000 * (i + 1)}`,
     })),
   ),
 );
@@ -75,7 +75,7 @@ const BANDS = [
 ];
 export const bands = block(
   CrossPvpRankAwardCVO,
-  AGES.flatMap(([$_openDay, share]) =>
+  AGES.flatMap(([$_openDay, factor]) =>
     BANDS.map(([$_rank, honor, gold, coins, diamonds, $_titleId], i) => {
       const first = i ? BANDS[i - 1][0] + 1 : 1;
       const title = $_titleId ? `|item,${titleItem($_titleId)},1` : '';
@@ -84,8 +84,8 @@ export const bands = block(
         $_openDay,
         $_titleId,
         $_desc: i === BANDS.length - 1 ? `${first}名以后` : `${first}~${$_rank}名`,
-        $_dailyGain: `honor,${share * honor}|gold,${share * gold}`,
-        $_weekGain: `kf1v1_coin,${share * coins}|gold,${share * diamonds}${title}`,
+        $_dailyGain: `honor,${factor * honor}|gold,${factor * gold}`,
+        $_weekGain: `kf1v1_coin,${factor * coins}|gold,${factor * diamonds}${title}`,
       };
     }),
   ),

@@ -5,7 +5,7 @@ import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { openPlayerCard } from '../../../login/portrait/player';
-import { CrossPvpEvent, LOOK_FROM } from '../CrossPvpConst';
+import { CrossPvpEvent, LOOK_CONTEXT } from '../CrossPvpConst';
 import { attackPrice, challenge, isFree } from '../challenge';
 import type { CrossPvpData } from '../records';
 import { CrossPvpAtkItemSkin } from '../skins';
@@ -26,7 +26,7 @@ export class CrossPvpAtkItem extends skinned(EUIView_T, CrossPvpAtkItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_challenge, this.$_btn);
-    this.button(() => this.$_info && openPlayerCard(this.$_info.player, LOOK_FROM), this.$_holder);
+    this.button(() => this.$_info && openPlayerCard(this.$_info.player, LOOK_CONTEXT), this.$_holder);
     this.drawButton();
     this.draw();
     this.playEntrance();

@@ -16,7 +16,7 @@ const DAILY = 0;
 const SEASON = 1;
 const SECOND = 1000;
 /** Labels of the two tabs: normal and selected. */
-const WORDS = [
+const TAB_LABELS = [
   ['label_tab_rcjl1_png', 'label_tab_rcjl2_png'],
   ['label_tab_sjjl1_png', 'label_tab_sjjl2_png'],
 ];
@@ -34,32 +34,32 @@ export class CrossPvpAwardView extends skinned(ScreenView, CrossPvpAwardSkin) {
     const { $_rank } = model().$_selfRankInfo;
     this.bands = rowsIn(this.$_scroller, CrossPvpAwardItem);
     this.$_rankTxt.text = `${word('kuafu1v1IV3')}:${$_rank || word('kuafu1v1IV4')}`;
-    this.button(() => this.choose(DAILY), this.$_tab0);
-    this.button(() => this.choose(SEASON), this.$_tab1);
+    this.button(() => this.selectTab(DAILY), this.$_tab0);
+    this.button(() => this.selectTab(SEASON), this.$_tab1);
     this.button(this.close, this.$_close);
     this.every(SECOND, this.drawTime);
-    this.choose(this.$_type);
+    this.selectTab(this.$_type);
   }
-  override f_show(page = DAILY): void {
-    this.$_type = page;
+  override f_show(tab = DAILY): void {
+    this.$_type = tab;
     super.f_show();
-    if (this.$_loadComplete) this.choose(page);
+    if (this.$_loadComplete) this.selectTab(tab);
   }
   override f_getBackData(): unknown[] {
     return [this.$_type];
   }
 
-  private choose(page: number): void {
-    this.$_type = page;
-    for (const [i, tab] of [this.$_tab0, this.$_tab1].entries()) {
-      tab.back = i === page ? Pic.TAB_CHOSEN : Pic.TAB;
-      tab.word = WORDS[i][i === page ? 1 : 0];
+  private selectTab(tab: number): void {
+    this.$_type = tab;
+    for (const [i, button] of [this.$_tab0, this.$_tab1].entries()) {
+      button.back = i === tab ? Pic.TAB_CHOSEN : Pic.TAB;
+      button.word = TAB_LABELS[i][i === tab ? 1 : 0];
     }
     this.drawTime();
     const table = GameManager.cvo.f_getCrossPvpRankAward();
     const own = table.f_getInfo(model().$_selfRankInfo.$_rank);
     const all = [...(table.f_getAllInfo()?.values() ?? [])];
-    for (const band of all) band.$_viewIndex = page;
+    for (const band of all) band.$_viewIndex = tab;
     this.$_gains.items = own?.gains ?? [];
     this.bands.show(all);
   }

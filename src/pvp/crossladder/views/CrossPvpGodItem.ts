@@ -6,7 +6,7 @@ import { word } from '../../../framework/LangManager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/parts/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { openPlayerCard } from '../../../login/portrait/player';
-import { CrossPvpEvent, LOOK_FROM } from '../CrossPvpConst';
+import { CrossPvpEvent, LOOK_CONTEXT } from '../CrossPvpConst';
 import type { CrossPvpData } from '../records';
 import { CrossPvpGodItemSkin } from '../skins';
 
@@ -23,7 +23,7 @@ export class CrossPvpGodItem extends skinned(EUIView_T, CrossPvpGodItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.like = this.button(this.f_like, this.$_btn);
-    this.button(() => this.player && openPlayerCard(this.player.player, LOOK_FROM), this.$_holder);
+    this.button(() => this.player && openPlayerCard(this.player.player, LOOK_CONTEXT), this.$_holder);
     this.draw();
   }
   override f_addEvent(): void {

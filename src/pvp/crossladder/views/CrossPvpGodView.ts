@@ -19,13 +19,13 @@ const SEASON = 1;
 /** In this time before the end of a season, last season's top three are hidden. In seconds. */
 const LAST_HOUR = 3600;
 /** Positions of the ranks 1 to 3. */
-const PLACES = [
+const POSITIONS = [
   [235, 110],
   [-10, 210],
   [480, 210],
 ] as const;
 /** Position outside the screen, for further ranks. */
-const AWAY = [720, 0] as const;
+const OUTSIDE = [720, 0] as const;
 
 /** View with last season's top three and the player's reward for that season. */
 export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
@@ -33,8 +33,8 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
    * True if the server has opened the view so that the player claims his reward. He can then also do so in the last
    * hour of a season.
    */
-  private isForced = false;
-  private places: CrossPvpGodItem[] = [];
+  private canAlwaysClaim = false;
+  private items: CrossPvpGodItem[] = [];
 
   override f_configUI(): void {
     super.f_configUI();
@@ -55,22 +55,22 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
     super.f_addEvent();
     this.follow(model(), [CrossPvpEvent.$_GOD_INFO], this.f_showGodItem);
     this.follow(model(), [CrossPvpEvent.$_WEEKLY_AWARD], () => {
-      this.isForced = false;
+      this.canAlwaysClaim = false;
       this.f_showSelfInfo();
       this.f_showGodItem();
     });
   }
-  override f_show(isForced = false): void {
+  override f_show(canAlwaysClaim = false): void {
     super.f_show();
-    if (isForced) this.f_force();
+    if (canAlwaysClaim) this.f_allowClaim();
   }
   override f_resize(): void {
     super.f_resize();
     coverScreen(this, this.$_backLayer);
     this.$_backLayer.height = Manager_T.$_stage.height;
   }
-  f_force(): void {
-    this.isForced = true;
+  f_allowClaim(): void {
+    this.canAlwaysClaim = true;
     if (!this.$_loadComplete) return;
     this.f_setBtnState();
     this.f_showGodItem();
@@ -86,26 +86,26 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
   }
   private get isLastHour(): boolean {
     const left = model().$_baseInfo.$_endTime - serverSeconds();
-    return !this.isForced && left > 0 && left < LAST_HOUR;
+    return !this.canAlwaysClaim && left > 0 && left < LAST_HOUR;
   }
   private f_setBtnState(): void {
     const state = this.isLastHour ? SeasonGain.NONE : model().$_gainInfo.$_isGain;
-    const canClaim = this.isForced || state === SeasonGain.READY;
+    const canClaim = this.canAlwaysClaim || state === SeasonGain.READY;
     this.$_claim.visible = this.$_light.visible = canClaim;
     this.$_claimed.visible = !canClaim && state === SeasonGain.CLAIMED;
   }
 
   private f_showGodItem(): void {
     // Players who are already on the screen stay visible.
-    this.$_none.text = this.isLastHour && !this.places.length ? word('ladderUndecided') : '';
+    this.$_none.text = this.isLastHour && !this.items.length ? word('ladderUndecided') : '';
     if (this.isLastHour) return;
     const best = model().$_lastRank3List;
     for (const [i, player] of best.entries()) {
-      this.places[i] ??= this.own(this.$_items.addChild(new CrossPvpGodItem()));
-      const [x, y] = PLACES[i] ?? AWAY;
-      this.places[i].f_move(x, y);
-      this.places[i].f_setData(player);
+      this.items[i] ??= this.own(this.$_items.addChild(new CrossPvpGodItem()));
+      const [x, y] = POSITIONS[i] ?? OUTSIDE;
+      this.items[i].f_move(x, y);
+      this.items[i].f_setData(player);
     }
-    for (const [i, place] of this.places.entries()) place.visible = i < best.length;
+    for (const [i, place] of this.items.entries()) place.visible = i < best.length;
   }
 }

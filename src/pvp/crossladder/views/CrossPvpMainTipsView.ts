@@ -7,7 +7,7 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { SceneEvent } from '../../../scene/scenes/SceneConst';
 import { CrossPvpMainTipsSkin } from '../skins';
 
-const PLACE = { x: 70, y: 980 };
+const POSITION = { x: 70, y: 980 };
 
 /** Message on the home screen that the player has lost ranks. */
 export class CrossPvpMainTipsView extends skinned(ScreenView, CrossPvpMainTipsSkin) {
@@ -28,6 +28,6 @@ export class CrossPvpMainTipsView extends skinned(ScreenView, CrossPvpMainTipsSk
   }
   override f_resize(): void {
     Manager_T.$_stage.f_updateScale(this, false);
-    this.f_move(PLACE.x * this.scaleX, PLACE.y * this.scaleY);
+    this.f_move(POSITION.x * this.scaleX, POSITION.y * this.scaleY);
   }
 }

@@ -11,8 +11,8 @@ export interface BattleScoreChangeData {
   $_curScore: number;
 }
 
-const UP = 0x26e300;
-const DOWN = 0xf32d2c;
+const GAIN_COLOR = 0x26e300;
+const LOSS_COLOR = 0xf32d2c;
 /** Vertical position of the first row in pixels. */
 const TOP = 498;
 const GAP = 5;
@@ -24,7 +24,7 @@ export class CrossPvpOverItem extends skinned(EUIView_T, CrossPvpOverItemSkin) {
     this.$_scoreTxt.text = word('kuafu1v1IV5') + $_curScore;
     this.$_nameTxt.text = $_nickName;
     this.$_changeTxt.text = change > 0 ? `+${change}` : `${change}`;
-    if (change) this.$_changeTxt.textColor = change > 0 ? UP : DOWN;
+    if (change) this.$_changeTxt.textColor = change > 0 ? GAIN_COLOR : LOSS_COLOR;
     this.$_arrow.visible = change !== 0;
     this.$_arrow.source = change > 0 ? 'comN1_img_up_png' : 'comN1_img_down_png';
   }

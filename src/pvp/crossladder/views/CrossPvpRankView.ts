@@ -6,7 +6,7 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { openPlayerCard } from '../../../login/portrait/player';
-import { CrossPvpEvent, LOOK_FROM } from '../CrossPvpConst';
+import { CrossPvpEvent, LOOK_CONTEXT } from '../CrossPvpConst';
 import type { CrossPvpData } from '../records';
 import { CrossPvpRankItemSkin, CrossPvpRankSkin } from '../skins';
 
@@ -23,7 +23,7 @@ export class CrossPvpRankView extends skinned(ScreenView, CrossPvpRankSkin) {
     this.$_first.visible = false;
     this.button(() => {
       const [first] = model().$_rankList;
-      if (first) openPlayerCard(first.player, LOOK_FROM);
+      if (first) openPlayerCard(first.player, LOOK_CONTEXT);
     }, this.$_holder);
     this.button(this.close, this.$_close);
     this.requestData(() => controls.$_crossPvp.f_sendRank());

@@ -21,7 +21,7 @@ import { MoneyConst } from '../../../items/money/MoneyConst';
 import { ownPlayer } from '../../../login/portrait/player';
 import { BAR, CrossPvpEvent, CrossPvpLabel } from '../CrossPvpConst';
 import { attackPrice, buyTickets } from '../challenge';
-import { onServer } from '../records';
+import { nameWithServer } from '../records';
 import { CrossPvpViewSkin } from '../skins';
 import { CrossPvpAtkItem } from './CrossPvpAtkItem';
 import { CrossPvpGiftItem } from './CrossPvpGiftItem';
@@ -34,21 +34,21 @@ const TASK_SCREEN_ID = 203;
 /** Distance of the buttons at the top from the upper edge of the screen, in pixels. */
 const TOP = 62;
 /** Horizontal positions of the three opponents. The first one is in the middle. */
-const PLACES = [235, 10, 460];
-const FOES_Y = 110;
+const OPPONENTS_X = [235, 10, 460];
+const OPPONENTS_Y = 110;
 const OUTSIDE_X = 800;
-const GIFTS_Y = 991;
+const CHESTS_Y = 991;
 const SECOND = 1000;
 /** Interval in milliseconds at which the countdown for new opponents is updated. */
-const TICK = 200;
+const UPDATE_INTERVAL = 200;
 
 /** The cross-server ladder: three opponents, the player's rank, and the rewards of the season. */
 export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
   /** Seconds until the player can request new opponents. */
   $_refreshTime = 0;
   /** Time of the last request for new opponents, in milliseconds (server time); 0 if there was none. */
-  private refreshed = 0;
-  private rows: CrossPvpAtkItem[] = [];
+  private refreshTime = 0;
+  private opponents: CrossPvpAtkItem[] = [];
   private gifts: Map<number, CrossPvpGiftItem> = new Map();
 
   override f_configUI(): void {
@@ -64,29 +64,29 @@ export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
     this.button(() => explain(word('kuafu1v1IV20')), this.$_help);
     this.button(buyTickets, this.$_add);
     this.button(this.refresh, this.$_refresh);
-    this.button(() => this.rows[0]?.f_challenge(), this.$_guideRect);
-    this.every(TICK, this.f_countRefresh);
+    this.button(() => this.opponents[0]?.f_challenge(), this.$_guideRect);
+    this.every(UPDATE_INTERVAL, this.f_countRefresh);
 
     this.requestData(() => controls.$_crossPvp.f_sendTarList(0));
     Manager_T.$_view.f_hide(ViewId.CROSS_PVP_MAIN_TIPS);
     model().$_haveInit = false;
-    this.drawRole();
+    this.drawPlayer();
     this.drawRank();
     this.drawAttacks();
     this.drawTickets();
     this.drawRed();
-    this.drawFoes();
+    this.drawOpponents();
     this.drawGuide();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_TARGET_LIST, $_SELF_RANK, $_ATTACK_INFO, $_WEEKLY_AWARD, $_GOD_INFO } = CrossPvpEvent;
     const { $_GOD_ZAN, $_INIT_INFO, $_WEEK_INFO } = CrossPvpEvent;
-    this.follow(model(), [$_TARGET_LIST], this.drawFoes);
+    this.follow(model(), [$_TARGET_LIST], this.drawOpponents);
     this.follow(model(), [$_SELF_RANK], this.drawRank);
     this.follow(model(), [$_ATTACK_INFO, $_INIT_INFO], this.drawAttacks);
     this.follow(model(), [$_WEEKLY_AWARD, $_GOD_INFO, $_GOD_ZAN, $_INIT_INFO], this.drawRed);
-    this.follow(model(), [$_WEEK_INFO], this.drawRole);
+    this.follow(model(), [$_WEEK_INFO], this.drawPlayer);
     this.followHoldings(this.drawTickets);
     this.requestData(() => controls.$_crossPvp.f_sendEnterView(1));
   }
@@ -113,15 +113,16 @@ export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
 
   // Opponents
 
-  private drawFoes(): void {
+  private drawOpponents(): void {
     const list = model().$_tarList;
     for (const [i, foe] of list.entries()) {
-      this.rows[i] ??= this.own(this.$_items.addChild(new CrossPvpAtkItem()));
-      this.rows[i].f_move(PLACES[i] ?? OUTSIDE_X, FOES_Y);
-      this.rows[i].f_setData(foe);
+      this.opponents[i] ??= this.own(this.$_items.addChild(new CrossPvpAtkItem()));
+      this.opponents[i].f_move(OPPONENTS_X[i] ?? OUTSIDE_X, OPPONENTS_Y);
+      this.opponents[i].f_setData(foe);
     }
-    for (const [i, row] of this.rows.entries()) row.visible = i < list.length;
-    const [middle, left] = this.rows;
+    for (const [i, row] of this.opponents.entries()) row.visible = i < list.length;
+    // Draw the opponent in the middle above the one on the left.
+    const [middle, left] = this.opponents;
     if (left) this.$_items.setChildIndex(middle, 1);
   }
   private refresh(): void {
@@ -130,12 +131,12 @@ export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
       return;
     }
     controls.$_crossPvp.f_sendTarList(1);
-    this.refreshed = serverMilliseconds();
+    this.refreshTime = serverMilliseconds();
     this.f_countRefresh();
   }
   private f_countRefresh(): void {
-    if (!this.refreshed) return;
-    const passed = (serverMilliseconds() - this.refreshed) / SECOND;
+    if (!this.refreshTime) return;
+    const passed = (serverMilliseconds() - this.refreshTime) / SECOND;
     this.$_refreshTime = Math.max(0, Math.ceil(table().f_number(CrossPvpLabel.REFRESH) - passed));
     const left = this.$_refreshTime;
     this.$_refresh.word = word('kuafu1v1IV7') + (left ? `(${left})` : '');
@@ -143,10 +144,10 @@ export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
 
   // The player
 
-  private drawRole(): void {
+  private drawPlayer(): void {
     const own = ownPlayer();
     this.$_headBack.player = own && { ...own, level: undefined };
-    this.$_nameTxt.text = onServer(own?.name ?? '', models.$_role?.f_srvId ?? 0);
+    this.$_nameTxt.text = nameWithServer(own?.name ?? '', models.$_role?.f_srvId ?? 0);
     this.$_fight.value = own?.power ?? 0;
     this.$_timeTxt.end = model().$_baseInfo.$_endTime;
   }
@@ -176,7 +177,7 @@ export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
     for (const [i, id] of [...(chests.f_getAllInfo()?.keys() ?? [])].entries()) {
       if (this.gifts.has(id)) continue;
       const gift = this.own(this.$_gifts.addChild(new CrossPvpGiftItem()));
-      gift.f_move(Math.floor(((i + 1) / count) * BAR.width) - gift.width / 2 + BAR.x, GIFTS_Y);
+      gift.f_move(Math.floor(((i + 1) / count) * BAR.width) - gift.width / 2 + BAR.x, CHESTS_Y);
       gift.f_setData(id);
       this.gifts.set(id, gift);
     }

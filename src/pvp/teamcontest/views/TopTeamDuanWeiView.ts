@@ -10,7 +10,7 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { ownPlayer } from '../../../login/portrait/player';
-import { onServer, type TopTeamRole } from '../records';
+import { nameWithServer, type TopTeamRole } from '../records';
 import { TopTeamDuanWeiSkin, TopTeamDwEnemyItemSkin, TopTeamDwSelfItemSkin } from '../skins';
 
 const PAUSE = 1000;
@@ -105,5 +105,5 @@ export class TopTeamEnemyItem extends skinned(TopTeamFighterItem, TopTeamDwEnemy
 export function nameOf(role: TopTeamRole): string {
   const own = models.$_role;
   if (!role.$_isSelf || !own) return role.f_showName;
-  return onServer(own.f_showNickName, GameUtil.f_ridToSrvId(own.id) % 10000);
+  return nameWithServer(own.f_showNickName, GameUtil.f_ridToSrvId(own.id) % 10000);
 }
