@@ -10,10 +10,10 @@ export const TopTeamConst: Readonly<{
 }> = {
   /** If true, the contest is switched off and has no entry. */
   $_SYS_SHIELF: false,
-  // Content of the player list: applicants for the player's team, or teams that he can join
+  // Contents of `TopTeamApplyView`: applicants for the player's team, or teams that he can join
   $_TYPE_APPLY: 0,
   $_TYPE_INVITE: 1,
-  // Pages of the hub
+  // Pages of the contest's screen: the team, the preview of the next fight, and a final round
   $_VIEW_TYPE_TEAM: 1,
   $_VIEW_TYPE_DUANWEI: 2,
   $_VIEW_TYPE_JINJI: 3,
@@ -30,20 +30,21 @@ export const TopTeamEvent = events(
   '$_BATTLE_CHANGE',
 );
 
-/** Ids of the contest's settings in the table. */
+/** Ids of the contest's settings in its table `f_labels`. */
 export const TopTeamLabel = {
   /** Maximum number of attempts. Used ones are restored over time. */
   ATTEMPTS: 3,
+  /** Id of the battle map. */
   SCENE: 7,
   /** Duration of each bout in milliseconds. */
   TIME: 8,
 } as const;
 
-/** Players in a team. */
+/** Number of players in a team. */
 export const TEAM_SIZE = 2;
 /** Number of players in a fight besides the player himself: two on his side, and three opponents. */
 export const OTHER_FIGHTERS = 5;
-/** Seconds before the end of the contest from which no fight can begin. */
+/** In this time before the end of the contest, no fight can begin. In seconds. */
 export const LAST_FIGHT = 300;
-/** Tells a player card that this feature has opened it, which decides the buttons on the card. See `LookContext`. */
+/** Context of the player cards that the contest opens, see `LookContext`. */
 export const LOOK_FROM = 7;

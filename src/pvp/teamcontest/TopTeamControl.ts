@@ -3,6 +3,7 @@ import { sendReliably } from '../../core/net/outbox';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import * as messages from './messages';
 
+/** Sends requests about the team contest. They are described in `messages.ts`. */
 export class TopTeamControl extends BaseControl_T {
   f_sendEnroll(): void {
     send(messages.TopTeamEnrollCMD);
@@ -14,6 +15,7 @@ export class TopTeamControl extends BaseControl_T {
   f_sendApply($_captainId: number): void {
     send(messages.TopTeamApplyCMD, { $_captainId });
   }
+  /** Requests the captains who are looking for a team-mate. */
   f_sendInviteList(): void {
     send(messages.TopTeamInviteListCMD);
   }

@@ -14,24 +14,32 @@ import { OTHER_FIGHTERS, TopTeamConst, TopTeamEvent, TopTeamLabel } from './TopT
 
 const RED = 1;
 
-/** The player's team in the contest, other teams and players, and the next fight. */
+/** State of the team contest. */
 export class TopTeamModel extends BaseModel_T {
+  /** The members of the player's team. Empty until he has signed up. */
   declare $_teamInfo: TopTeamRole[];
   /** Players who want to join the player's team. */
   declare $_applyList: TopTeamRole[];
-  /** Two players on the player's side, then his three opponents. */
+  /**
+   * The other players in the next fight: the team-mate and the third player on the player's side, then his three
+   * opponents. Until the player has a team-mate, the server chooses somebody else for this place.
+   */
   declare $_combatList: TopTeamRole[];
-  /** Captains who look for a member, and the ids of those to whom the player has applied. */
+  /** Captains who are looking for a team-mate. */
   declare $_inviteTeamList: TopTeamRole[];
+  /** Role ids of the captains to whom the player has applied. */
   declare $_selfApplyList: number[];
   /** Teams of the ranking, by rank. */
   declare $_rankList: ReadonlyMap<number, TopTeamRankData>;
+  /** The team's past fights. */
   declare $_report: TopTeamReportData[];
+  /** Number of attempts that the player has left. */
   declare $_atkCount: number;
   /** Time at which the next attempt is restored, in server seconds. */
   declare $_ts: number;
-  /** Type of the running contest; 0 while it is closed. */
+  /** Id of the running contest in `TopTeamOpenCVO`; 0 if none is running. */
   declare $_actType: number;
+  // Start and end of the running contest, or of the next one, in server seconds
   declare $_startTime: number;
   declare $_endTime: number;
 
@@ -93,7 +101,7 @@ export class TopTeamModel extends BaseModel_T {
     this.$_report = reports;
   }
 
-  /** Returns true while the contest is open. With `isTold`, tells the player if it is not. */
+  /** Returns true while a contest is running. If none is, `isTold` shows a message. */
   f_actIsOpen(isTold = false): boolean {
     const isOpen = this.$_actType !== 0;
     if (!isOpen && isTold) FloatMsg.f_show(word('topTeamIV21'));
@@ -118,19 +126,20 @@ export class TopTeamModel extends BaseModel_T {
 
   // The next fight
 
-  /** Returns false and tells the player if there are no opponents yet. */
+  /** Returns true if the server has chosen the players of the next fight. Otherwise shows a message. */
   f_hasFight(): boolean {
     const hasFight = this.$_combatList.length >= OTHER_FIGHTERS;
     if (!hasFight) FloatMsg.f_show(word('topTeamIV16'));
     return hasFight;
   }
-  /** The player's side in the order in which it fights. */
+  /** The player's side in the order of the bouts. */
   get f_selfBattleList(): TopTeamRole[] {
     const [mate, stranger] = this.$_combatList;
     if (this.$_combatList.length < OTHER_FIGHTERS) return [];
     const own = Object.assign(new TopTeamRole(), { $_isSelf: true });
     return [own, mate, Object.assign(stranger, { $_isMystery: true })];
   }
+  /** The opponents in the order of the bouts. */
   get f_enemyBattleList(): TopTeamRole[] {
     const [, , first, second, stranger] = this.$_combatList;
     if (this.$_combatList.length < OTHER_FIGHTERS) return [];
@@ -142,6 +151,7 @@ export class TopTeamModel extends BaseModel_T {
   f_getEnemyBattleCard(): BattleCardItem[][] {
     return this.f_enemyBattleList.map(cardsOf);
   }
+  /** Starts the fight. */
   f_battle(): void {
     if (!this.f_hasFight()) return;
     const table = GameManager.cvo.f_getTopTeamConst();
@@ -158,7 +168,7 @@ export class TopTeamModel extends BaseModel_T {
     });
   }
 
-  // Red dot: shown until the player has opened the contest that day, while he has attempts left
+  // The red dot is visible while the player has attempts left, until he opens the contest on that day.
 
   override get reds(): Reds {
     return { [RedId.TEAM_CONTEST]: () => this.f_allRed() };
@@ -167,6 +177,7 @@ export class TopTeamModel extends BaseModel_T {
     if (TopTeamConst.$_SYS_SHIELF || !this.f_actIsOpen() || this.$_atkCount <= 0) return false;
     return OpenCVO.f_isOpenOne(OpenCVO.$_TOP_TEAM) && this.f_isDifferentDay();
   }
+  /** True if the player has not opened the contest today. */
   f_isDifferentDay(): boolean {
     return GameManager.$_save.f_getValue(SaveDataUtil.$_TOP_TEAM_RED) !== weekday();
   }

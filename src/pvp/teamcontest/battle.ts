@@ -16,10 +16,13 @@ export interface TopTeamBattleData {
   /** Duration of each bout in milliseconds. */
   readonly $_fightTime: number;
   readonly $_sceneId: number;
-  /** Cards by bout. An empty list stands for the player's own line-up. */
+  /** Heroes for each bout. An empty list stands for the player's own line-up. */
   readonly $_selfCard: Teams;
   readonly $_enemyCard: Teams;
-  /** The players behind these teams. The model's lists may change during the fight. */
+  /**
+   * The players to whom these heroes belong. Do not read them from the model, because its lists may change during the
+   * fight.
+   */
   readonly $_selfs: readonly TopTeamRole[];
   readonly $_enemys: readonly TopTeamRole[];
   /** Scores of the team and of the player at the start of the fight. */
@@ -33,7 +36,9 @@ const SCORES = 525;
 const tierOf = ({ $_teamScore }: TopTeamBattleData) =>
   GameManager.cvo.f_getTopTeamPhase().f_getInfoByScore($_teamScore);
 
-/** Moves the members of a side in from the edge of the screen. */
+/**
+ * Moves the panel with the players of a side in from the edge of the screen. `from` and `x` are positions in pixels.
+ */
 function slideIn(members: EUIView_T, from: number, x: number): EUIView_T {
   members.f_move(from, -200);
   Tween.get(members).to({ x }, SLIDE, Ease.quadOut);

@@ -1,5 +1,6 @@
-// The team contest (`TopTeam`). On three days a week, players of all servers fight in teams of two. Each fight has three
-// bouts.
+// The team contest (`TopTeam`). On three days a week, players of all servers fight in teams of two. A fight consists of
+// three bouts: the player, his team-mate and a third player, whom the server chooses, each fight one opponent. Both
+// sides see who the third player is only when his bout begins.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -11,8 +11,8 @@ import { otherRole, TopTeamRankData, TopTeamReportData, TopTeamRole } from './re
 
 const model = () => models.f_getTopTeam();
 
+/** Number of attempts that the player has left, and the time at which the next one is restored, in server seconds. */
 export class TopTeamChallCountCMD extends message(Protocol.$_CMD_TOP_TEAM_CHALL_COUNT, {
-  /** Number of attempts, and the time at which the next one is restored. */
   answer: { $_atkCount: i16, $_ts: i32 },
 }) {
   protected override f_onAnswer({ $_atkCount, $_ts }: Answer<this>): void {
@@ -63,7 +63,7 @@ export class TopTeamApplyListCMD extends message(Protocol.$_CMD_TOP_TEAM_APPLY_L
   }
 }
 
-/** Players in the next fight: those on the player's side, and his opponents. */
+/** The other players in the next fight: two on the player's side, then three opponents. */
 export class TopTeamCombatCMD extends message(Protocol.$_CMD_TOP_TEAM_COMBAT, {
   answer: { $_list: list(otherRole) },
 }) {
@@ -71,6 +71,7 @@ export class TopTeamCombatCMD extends message(Protocol.$_CMD_TOP_TEAM_COMBAT, {
     model().f_postCombatList($_list);
   }
 }
+/** The running contest, or the next one. */
 export class TopTeamStateCMD extends message(Protocol.$_CMD_TOP_TEAM_STATE, {
   answer: { $_actType: i8, $_startTime: i32, $_endTime: i32 },
 }) {
@@ -78,7 +79,7 @@ export class TopTeamStateCMD extends message(Protocol.$_CMD_TOP_TEAM_STATE, {
     model().f_postActState($_actType, $_startTime, $_endTime);
   }
 }
-/** Captains who are looking for a team-mate. */
+/** Requests the captains who are looking for a team-mate. */
 export class TopTeamInviteListCMD extends message(Protocol.$_CMD_TOP_TEAM_INVITE_LIST, {
   answer: { $_list: list(otherRole) },
 }) {
@@ -120,6 +121,7 @@ export class TopTeamSelfInviteListCMD extends message(Protocol.$_CMD_TOP_TEAM_SE
     model().f_postSelfApplyList($_ids);
   }
 }
+/** The ranking of all teams. */
 export class TopTeamRankCMD extends message(Protocol.$_CMD_TOP_TEAM_RANK, {
   answer: { $_list: list(rows(TopTeamRankData)) },
 }) {
@@ -133,6 +135,7 @@ export class TopTeamAcceptCMD extends message(Protocol.$_CMD_TOP_TEAM_ACCEPT, {
   ask: { $_rId: i64, $_isAccept: bool },
   answer: { $_result: i8 },
 }) {}
+/** The team's past fights. */
 export class TopTeamReportCMD extends message(Protocol.$_CMD_TOP_TEAM_REPORT, {
   answer: { $_list: list(rows(TopTeamReportData)) },
 }) {

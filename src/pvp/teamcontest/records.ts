@@ -6,10 +6,13 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import type { Player } from '../../login/portrait/player';
 import { lineUp, setOwnerName } from '../arena/ArenaHeroCombat';
 
-/** Server ids contain the number of a server group above this factor. Screens show the number without it. */
+/**
+ * A server id is the number of a server group times this factor, plus the number of the server. Screens only show the
+ * latter.
+ */
 const SERVER_GROUP = 10000;
 
-/** A player in the contest. The last fields are only sent for the player's own team. */
+/** A player in the contest. `$_score` and `$_isLeader` are only sent for the player's own team. */
 export class TopTeamRole extends row({
   rid: i64,
   $_srvId: i32,
@@ -25,11 +28,11 @@ export class TopTeamRole extends row({
   $_score: i32,
   $_isLeader: bool,
 }) {
-  /** True for somebody who has applied to the player's own team. */
+  /** True if he has applied for the player's team. */
   $_applyType = false;
   /** True for the entry that stands for the player himself. */
   $_isSelf = false;
-  /** True if the player's identity is hidden until his bout. */
+  /** True if his name and portrait are hidden until his bout begins. */
   $_isMystery = false;
 
   override f_parse(b: ByteArrayExtend_T): void {
@@ -39,7 +42,7 @@ export class TopTeamRole extends row({
   get f_srvIdDesc(): number {
     return this.$_srvId % SERVER_GROUP;
   }
-  /** Name with the server. */
+  /** Name with the number of the server. */
   get f_showName(): string {
     return nameWithServer(this.$_name, this.f_srvIdDesc);
   }
@@ -54,7 +57,7 @@ export class TopTeamRole extends row({
 }
 export const nameWithServer = (name: string, server: number): string => `${name}(s${server})`;
 
-/** Codec for players outside the player's own team. */
+/** Codec for players who are not in the player's team. */
 export const otherRole: Codec<TopTeamRole> = mapped(
   some(
     TopTeamRole,
@@ -83,6 +86,7 @@ export class TopTeamMateData extends row({
   }
 }
 
+/** A team in the ranking. */
 export class TopTeamRankData extends row({
   $_rank: i16,
   /** Role id of the captain. */
@@ -100,6 +104,7 @@ export class TopTeamReportData extends row({
   $_team2: list(rows(TopTeamMateData)),
   /** True if the first team won. */
   $_isWin: bool,
+  /** Change of the team's score. */
   $_score: i16,
 }) {
   get f_team1Str(): string {
@@ -108,7 +113,7 @@ export class TopTeamReportData extends row({
   get f_team2Str(): string {
     return namesOf(this.$_team2);
   }
-  /** Text with markup. Player names are escaped. */
+  /** The report as a text with markup. Player names are escaped. */
   get f_reportStr(): string {
     const key = this.$_isWin ? 'topTeamIV18' : 'topTeamIV19';
     return word(key, this.f_team1Str, this.f_team2Str, this.$_score);

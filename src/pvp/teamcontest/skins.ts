@@ -31,15 +31,15 @@ const strength = (x: number, y: number) => ({
   $_power: digits($_TYPE_FIGHT2, { x: x + 34, y: y + 2 }),
 });
 
-// Hub
+// The screen with its strip of entries
 
 const arrow = { y: 72, width: 44, height: 41 };
 export const TopTeamPanelListSkin = skin(
   { width: 720, height: 190 },
   {
-    // Wide enough for low screens, on which the panel is scaled down.
+    // Wider than the panel, because the panel is scaled down on low screens.
     $__commLayer: group({}, { _back: image(Pic.TOP_BAR, { x: -80, width: 880, height: 190 }) }),
-    // As wide as its only entry, because the buttons of the page are next to it.
+    // Only as wide as the single entry, because buttons of the page are beside it.
     $__scroller: scrollerTT({ x: 14, y: 0, width: 136, height: 185, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $__arrowL: image(Pic.ARROW, { left: 0, scaleX: -1, ...arrow }),
     $__arrowR: image(Pic.ARROW, { right: 0, ...arrow }),
@@ -326,7 +326,7 @@ const fighter = (head: number, text: number, align: 'left' | 'right') => ({
   ),
   $_iconBack: portrait({ x: head + 10, y: 20, width: 84 }),
   $_name: label({ ...outlined, ...onDark, x: text, y: 18, width: 206, textAlign: align }),
-  // Shown instead of the power of a hidden player.
+  // Shown instead of the power if the player is hidden
   $_mystery: label({
     ...outlined,
     x: align === 'left' ? text + 34 : text + 84,

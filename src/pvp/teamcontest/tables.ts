@@ -11,7 +11,7 @@ export class TopTeamConstDicCVO extends row({ f_labels: byKey(LabelCVO, (r) => r
   }
 }
 
-/** Days and times of the contest. The client gets them from the server instead. */
+/** Days and times of a contest. The client does not use them: the server sends the start and end of each contest. */
 export class TopTeamOpenCVO extends row({
   $_type: i8,
   $_name: text,
@@ -26,8 +26,9 @@ export class TopTeamOpenDicCVO extends row({ f_rows: byKey(TopTeamOpenCVO, (r) =
   }
 }
 
-/** A tier. It depends on the total score of the team's members. */
+/** A tier. The tier of a team depends on the total score of its members. */
 export class TopTeamPhaseAwardCVO extends row({
+  /** Number of the tier, 1 for the lowest. */
   $_rank: i8,
   // Change of score after a victory and a defeat
   $_winScore: i32,
@@ -35,9 +36,10 @@ export class TopTeamPhaseAwardCVO extends row({
   /** Score at which the next tier begins; 0 for the last one. */
   $_nextScore: i32,
   $_name: text,
+  /** Reward at the end of the contest. */
   $_gain: gains,
   $_iconRes: text,
-  // Rewards for a victory and a defeat
+  // Rewards after a victory and a defeat
   $_challAward: gains,
   $_challFailAward: gains,
 }) {
@@ -49,6 +51,7 @@ export class TopTeamPhaseAwardDicCVO extends row({ f_rows: byKey(TopTeamPhaseAwa
   f_getInfo(tier: number): TopTeamPhaseAwardCVO | undefined {
     return this.f_rows.f_get(tier);
   }
+  /** Returns the tier for the total score of a team. */
   f_getInfoByScore(score: number): TopTeamPhaseAwardCVO | undefined {
     const above = this.f_rows.f_values.filter(({ $_nextScore }) => $_nextScore > score);
     const next = above.reduce((first, row) => (row.$_nextScore <= first.$_nextScore ? row : first), above[0]);
@@ -59,9 +62,9 @@ export class TopTeamPhaseAwardDicCVO extends row({ f_rows: byKey(TopTeamPhaseAwa
   }
 }
 
-/** Reward for a band of ranks. `$_rank` is the lowest one. */
+/** Reward for a range of ranks. `$_rank` is its last rank. */
 export class TopTeamRankAwardCVO extends row({ $_rank: i16, $_gain: gains }) {
-  /** Highest rank of the band; 0 in the first row. */
+  /** First rank of the range; 0 in the first row. */
   $_lastRank = 0;
 }
 export class TopTeamRankAwardDicCVO extends row({ f_rows: byKey(TopTeamRankAwardCVO, (r) => r.$_rank) }) {
@@ -73,6 +76,7 @@ export class TopTeamRankAwardDicCVO extends row({ f_rows: byKey(TopTeamRankAward
       first = row.$_rank + 1;
     }
   }
+  /** Returns the reward for a rank, or undefined if the rank is too low. */
   f_getInfo(rank: number): TopTeamRankAwardCVO | undefined {
     return this.f_getAllInfo().find(({ $_rank }) => $_rank >= rank);
   }

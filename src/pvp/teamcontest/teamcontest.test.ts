@@ -16,7 +16,7 @@ const TEN_MINUTES = 600_000;
 const HOUR = 6 * TEN_MINUTES;
 const DAY = 24 * HOUR;
 const model = () => models.f_getTopTeam();
-/** By default a Wednesday, while the contest is open. */
+/** Logs in. The default date is a Wednesday, during a contest. */
 const begin = (date = new Date(2024, 4, 8, 10)) => play({ level: 60, openDay: 10, date });
 const signUp = (game: Game) => {
   game.open(ViewId.TOP_TEAM);
@@ -64,7 +64,7 @@ it('a change of the team does not affect a running fight, and a refused result s
   game.tap('$_btnBack');
   game.runUntil(() => !!models.f_getBattle().f_flow, 'the fight has begun');
   const [, opponent] = model().f_enemyBattleList;
-  // Another player joins the team during the fight, and the server sends the players of the next one.
+  // During the fight, another player joins the team, and the server sends the players of the next fight.
   model().f_postCombatList(model().$_combatList.toReversed());
   const { f_battle: battle } = models.f_getBattle();
   game.runUntil(() => !!battle?.f_canFight, 'the first bout has begun');
@@ -139,7 +139,10 @@ it("the open screen updates when the team-mate's score changes, and becomes empt
   const [mate] = playersWithoutTeam(game.world, game.role, game.role.teamContest.season);
   game.role.teamContest.mate = mate.id;
   const { now } = game.world;
-  /** Moves the clock forward by some hours and then until the server sends the scores, which it does every 10 minutes. */
+  /**
+   * Moves the clock forward by some hours, and then on until the server pushes the scores, which it does every 10
+   * minutes.
+   */
   const moveTo = (hours: number) => {
     const by = hours * HOUR + TEN_MINUTES - (now() % TEN_MINUTES) - 5000;
     game.world.now = () => now() + by;

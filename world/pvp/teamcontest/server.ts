@@ -41,32 +41,39 @@ import {
   totalOf,
 } from './teams';
 
+/** A past fight of a team. `own` and `foes` are the role ids of both sides. */
 interface Report {
   own: number[];
   foes: number[];
   isWin: boolean;
+  /** Change of the team's score. */
   change: number;
 }
 declare module '../../server/World' {
   interface Role {
     teamContest: {
-      /** Start of the contest to which these values belong. */
+      /** Start of the contest to which these values belong, in seconds. */
       season: number;
+      /** True if the player has signed up. */
       isEnrolled: boolean;
       score: number;
-      /** Attempts left, and the time at which the next one is restored; 0 if none is missing. */
+      /** Number of attempts left. */
       left: number;
+      /** Time at which the next attempt is restored, in seconds; 0 if none is missing. */
       next: number;
       /** Role id of the team-mate; 0 for none. */
       mate: number;
+      /** True if the player is the captain. */
       isLeader: boolean;
-      /** Captains to whom the player has applied, and players who have applied to him. */
+      /** Role ids of the captains to whom the player has applied. */
       asked: number[];
+      /** Role ids of the players who have applied for his team. */
       applicants: number[];
-      /** Time of the player's last invitation in the chat; 0 for never. */
+      /** Time at which the player last posted an invitation in the chat, in seconds; 0 if he has none. */
       called: number;
-      /** Players of the next fight: two on the player's side, then three opponents. */
+      /** Role ids of the other players in the next fight: two on the player's side, then three opponents. */
       fighters: number[];
+      /** Number of the player's fights in this contest. */
       fights: number;
       /** Latest first. */
       reports: Report[];
@@ -74,18 +81,19 @@ declare module '../../server/World' {
   }
 }
 
-/** Unlock rule of the contest, and the age of the server in days from which it is open. */
+/** Unlock rule of the contest. */
 const UNLOCK_RULE = 127;
+/** Day of the server from which its players can take part. */
 const SERVER_DAY = 7;
 const REPORTS = 20;
 /** Minimum number of seconds between two invitations in the chat. */
 const INVITATION_COOLDOWN = 30;
-/** Seconds until a simulated player answers. */
+/** Number of seconds after which a simulated player answers to an application or invitation. */
 const ANSWER = 8;
 const MINUTE = 60;
-/** Interval in minutes at which scores and ranking are sent again. */
+/** Interval in minutes at which scores and ranking are pushed. */
 const SCORES_INTERVAL = 10;
-/** Number of simulated players who apply after an invitation. */
+/** Number of simulated players who apply for a team after an invitation. */
 const APPLICANTS = 2;
 
 const invitation = defineNotice({
@@ -94,6 +102,7 @@ const invitation = defineNotice({
   text: `{0}正在招募最强小队的队友！<a href="event:panel|1|${ownLink(Owner.ACTIVITIES, 5)}"><u>前往组队</u></a>`,
 });
 
+/** Returns the initial values of a player in a contest. */
 const first = (season = 0): Role['teamContest'] => ({
   season,
   isEnrolled: false,
@@ -116,12 +125,14 @@ export const teamContestServer: Feature = (server) => {
 
   const isUnlocked = (role: Role) =>
     role.values.f_level >= opensAt(UNLOCK_RULE) && server.openDayOf(role) >= SERVER_DAY;
-  /** Start of the present contest; 0 if none is running. */
+  /** Returns the start of the running contest in seconds; 0 if none is running. */
   const running = (): number => {
     const { isOpen, from } = openingHours(server, 'teamContest');
     return isOpen ? from : 0;
   };
+  /** Returns true if the player takes part in the running contest. */
   const inTeams = (role: Role) => !!running() && takesPart(role, running());
+  /** Returns the role of a real player; undefined for a simulated one. */
   const real = (id: number) => server.world.roles.find((role) => role.id === id);
 
   // Data for the client
@@ -151,7 +162,7 @@ export const teamContestServer: Feature = (server) => {
   };
   const sendAttempts = (role: Role) => {
     const { left, next } = role.teamContest;
-    // Attempts are restored at full minutes.
+    // The server restores attempts once a minute, so round the time up to the next minute.
     push(TopTeamChallCountCMD, { $_atkCount: running() ? left : 0, $_ts: MINUTE * Math.ceil(next / MINUTE) }, role);
   };
   const sendTeam = (role: Role) => {
@@ -193,7 +204,10 @@ export const teamContestServer: Feature = (server) => {
 
   // Course of the contest
 
-  /** Pays the rewards of a finished contest. Computes all results first, because paying changes the teams. */
+  /**
+   * Pays the rewards of a contest that is over. Computes all results first, because each payment resets a player's
+   * data.
+   */
   const payOut = () => {
     const over = server.world.roles.filter(({ teamContest: own }) => {
       return own.isEnrolled && server.seconds >= own.season + LENGTH;
@@ -215,11 +229,13 @@ export const teamContestServer: Feature = (server) => {
       role.teamContest = first();
     }
   };
+  /** If a new contest has begun, resets the player's values. Pays the rewards of the last one first. */
   const begin = (role: Role) => {
     payOut();
     const season = running();
     if (season && role.teamContest.season !== season) role.teamContest = first(season);
   };
+  /** Restores the attempts that are due. Returns true if there were any. */
   const restore = (role: Role): boolean => {
     const own = role.teamContest;
     const before = own.left;
@@ -244,12 +260,12 @@ export const teamContestServer: Feature = (server) => {
     for (const role of playing(server).filter((one) => one.server === serverId)) {
       if (restore(role)) sendAttempts(role);
       if (minute % SCORES_INTERVAL || !inTeams(role)) continue;
-      // Team-mates may have changed the score.
+      // The team-mate may have changed the score.
       push(TopTeamInfoCMD, members(role), role);
       sendRanks(role);
     }
   });
-  // A player who unlocks the contest while it runs can join at once.
+  // A player who unlocks the function during a contest can sign up at once.
   onUnlock(server, UNLOCK_RULE, (role) => {
     begin(role);
     sendAll(role);
@@ -270,11 +286,12 @@ export const teamContestServer: Feature = (server) => {
   // Forming teams
 
   const isAlone = (role: Role) => inTeams(role) && !role.teamContest.mate;
-  /** Returns true if the player takes part and has no team-mate. */
+  /** Returns true if a real or simulated player takes part and has no team-mate. */
   const isFree = (id: number) => {
     const other = real(id);
     return other ? isAlone(other) : teamOf(server, id, running()).length === 1;
   };
+  /** Makes two players a team. */
   const join = (captain: number, mate: number) => {
     for (const [id, other] of [
       [captain, mate],
@@ -291,7 +308,7 @@ export const teamContestServer: Feature = (server) => {
       sendRanks(role);
     }
   };
-  /** Removes a player who has found a team from the lists of others. */
+  /** Removes a player who has found a team from the lists of applications of other players. */
   const forget = (id: number, others: readonly number[]) => {
     for (const role of others.flatMap((other) => real(other) ?? [])) {
       const own = role.teamContest;
@@ -301,6 +318,7 @@ export const teamContestServer: Feature = (server) => {
     }
   };
 
+  /** Returns the role ids of all players who are looking for a team-mate. */
   const looking = (role: Role): number[] => {
     const called = server.world.roles.filter((one) => isAlone(one) && one.teamContest.called).map(({ id }) => id);
     return [...called, ...playersWithoutTeam(server, role, running()).map(({ id }) => id)];
@@ -387,7 +405,7 @@ export const teamContestServer: Feature = (server) => {
     return { $_result: 0, $_isWin };
   });
 
-  /** Test roles well above the unlock level already have a team. */
+  /** Gives a test role a team if its level is well above the level at which the contest opens. */
   onGrowTo((role, level) => {
     begin(role);
     const season = running();
@@ -403,5 +421,5 @@ export const teamContestServer: Feature = (server) => {
     });
   });
 };
-/** Levels above the unlock level from which a test role has a team. */
+/** A test role has a team if its level is at least this many levels above the one at which the contest opens. */
 const TEAM_LEVELS = 10;

@@ -9,8 +9,9 @@ import {
 import { Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
-/** Maximum number of attempts, and the seconds until a used one is restored. */
+/** Maximum number of attempts. */
 export const ATTEMPTS = 5;
+/** Number of seconds after which a used attempt is restored. */
 export const PERIOD = 2 * 3600;
 
 export const labels = block(LabelCVO, [
@@ -19,12 +20,11 @@ export const labels = block(LabelCVO, [
   { id: TopTeamLabel.TIME, $_valueStr: '60000' },
 ]);
 
-/** Tuesday to Thursday. */
+/** The contest runs from Tuesday to Thursday. */
 export const open = block(TopTeamOpenCVO, [{ $_type: 1, $_name: '组队赛', $_startDay: 2, $_endDay: 4 }]);
 
 /**
- * Tiers, which depend on the total score of both members. Each has a name, the score at which the next tier begins, and
- * the change of score after a victory and a defeat.
+ * Tiers: name, total score of a team at which the next tier begins, and change of score after a victory and a defeat.
  */
 const TIERS = [
   ['青铜', 100, 20, 5],

@@ -7,39 +7,45 @@ import type { Role } from '../../server/World';
 import { tiers } from './tables';
 
 /*
- * Teams of a contest, which is identified by its start in seconds. Simulated players team up with their neighbour in
- * strength or stay alone; real players choose for themselves.
+ * Computes the teams of a contest and their scores. A simulated player is in a team with the one who is next to him in
+ * strength, or has no team-mate. Real players choose their team-mates themselves.
+ *
+ * `season` is the start of a contest in seconds. It identifies the contest.
  */
 
+/** Duration of a contest in seconds. */
 export const LENGTH = 3 * 24 * 3600;
-/** Score that an average player reaches by the end. */
+/** Score of an average simulated player at the end of a contest. */
 const USUAL = 280;
-/** Random part of a simulated player's score. */
+/** Part of a simulated player's score that is random, from 0 to 1. */
 const LUCK = 0.3;
-/** Part of the simulated players who have no team-mate. */
+/** Part of the simulated players who have no team-mate, from 0 to 1. */
 const SINGLE = 0.15;
+/** Maximum number of simulated players in the list of possible team-mates. */
 const LISTED = 8;
-/** Number of players of similar strength from whom fighters are drawn. */
+/** The players in a fight are chosen at random from this many players of similar power. */
 const SIMILAR_PLAYERS = 30;
 
 const roleOf = (server: GameServer, id: number): Role | undefined => server.world.roles.find((role) => role.id === id);
+/** Returns true if a role has signed up for this contest. */
 export const takesPart = ({ teamContest: own }: Role, season: number): boolean =>
   own.isEnrolled && own.season === season;
 
-/** Score that a player has won for his team. */
+/** Returns the score that a player has won for his team. */
 export function scoreOf(server: GameServer, id: number, season: number): number {
   const role = roleOf(server, id);
   if (role) return takesPart(role, season) ? role.teamContest.score : 0;
   const progress = Math.min(1, Math.max(0, (server.seconds - season) / LENGTH));
+  // From 2 for the strongest player to almost 0 for the weakest one
   const strength = 2 - simulatedPlayerNumber(id) / 105;
   return Math.round(USUAL * progress * strength * (1 - LUCK / 2 + LUCK * pseudoRandom(id, season, 'teamContest')));
 }
 
-/** Real players, by the id of their team-mate. */
+/** Returns all real players in the contest, by the id of their team-mate. */
 const joined = (server: GameServer, season: number): Map<number, Role> =>
   new Map(server.world.roles.filter((role) => takesPart(role, season)).map((role) => [role.teamContest.mate, role]));
 
-/** Role ids of a player's team, captain first. */
+/** Returns the role ids of a player's team, captain first. */
 export function teamOf(server: GameServer, id: number, season: number, taken = joined(server, season)): number[] {
   const role = roleOf(server, id);
   if (role) {
@@ -55,10 +61,11 @@ export function teamOf(server: GameServer, id: number, season: number, taken = j
   return isAlone ? [id] : [first, first + 1];
 }
 
+/** Returns the total score of a team. */
 export const totalOf = (server: GameServer, team: readonly number[], season: number): number =>
   team.reduce((sum, id) => sum + scoreOf(server, id, season), 0);
 
-/** Best teams of all servers, identified by their captains. */
+/** Returns the best teams of all servers. */
 export function ranking(server: GameServer, role: Role, season: number) {
   const taken = joined(server, season);
   const captained = ({ id }: { id: number }) => {
@@ -69,18 +76,20 @@ export function ranking(server: GameServer, role: Role, season: number) {
   return list.map(({ id, place, value }) => ({ place, value, team: teamOf(server, id, season, taken) }));
 }
 
+/** Returns the tier for the total score of a team. */
 export const tierAt = (score: number) =>
   tiers.rows.find(({ $_nextScore }) => $_nextScore > score) ?? tiers.rows[tiers.rows.length - 1];
 
+/** Returns the simulated players of all servers. */
 const people = (server: GameServer, role: Role): Player[] =>
   playersOnAllServers(server, role).filter(({ id }) => simulatedPlayerNumber(id) >= 0);
-/** The players whose power is closest to `share` times the role's own. */
+/** Returns the players whose power is closest to `share` times the role's own. */
 function similarTo(all: readonly Player[], role: Role, share: number): Player[] {
   const power = share * role.values.f_fight;
   return [...all].sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power)).slice(0, SIMILAR_PLAYERS);
 }
 
-/** Simulated players of similar strength who look for a team-mate. */
+/** Returns simulated players of similar power who have no team-mate. */
 export function playersWithoutTeam(server: GameServer, role: Role, season: number): Player[] {
   const taken = joined(server, season);
   const alone = people(server, role).filter(
@@ -89,8 +98,9 @@ export function playersWithoutTeam(server: GameServer, role: Role, season: numbe
   return similarTo(alone, role, 1).slice(0, LISTED);
 }
 
-/** Strength of the fighters relative to the player: two on his side, then three opponents. */
+/** Powers of the other players in a fight, relative to the player's: two on his side, then three opponents. */
 const FIGHTER_STRENGTHS = [0.95, 1, 0.8, 0.85, 0.9];
+/** Chooses the other players in the next fight and returns their role ids. */
 export function drawFighters(server: GameServer, role: Role): number[] {
   const { mate, fights } = role.teamContest;
   const all = people(server, role).filter(({ id }) => id !== mate);

@@ -13,7 +13,7 @@ import { ChatBoxSkin } from '../skins';
 type Row = EUIView_T & { f_init(line: ChatInfo): void };
 const { $_SERVER } = ChatChannelType;
 
-/** Latest messages of the cross-server chat, scrolled to the end. */
+/** Shows the latest messages of the cross-server chat. */
 export class ChatBox extends skinned(EUIView_T, ChatBoxSkin) {
   private rows: Map<ChatInfo, Row> = new Map();
 

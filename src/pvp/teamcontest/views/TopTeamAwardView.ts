@@ -15,7 +15,7 @@ const TIERS = 0;
 const RANKS = 1;
 const NONE = -1;
 
-/** Rewards by tier and by rank at the end of the contest. */
+/** Window with the rewards that teams get at the end of the contest, by tier and by rank. */
 export class TopTeamAwardView extends skinned(ScreenView, TopTeamAwardSkin) {
   $_viewType: number = NONE;
   declare private tiers: Rows<TopTeamPhaseAwardCVO>;
@@ -31,7 +31,7 @@ export class TopTeamAwardView extends skinned(ScreenView, TopTeamAwardSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // A team-mate's fights change the score while the window is open.
+    // The team-mate's fights can change the score while the window is open.
     this.follow(model(), [TopTeamEvent.$_POST_TEAM_INFO], this.drawOwn);
   }
   override f_show(tab = TIERS): void {

@@ -16,7 +16,7 @@ const STEP = 90;
 const BOUTS = 3;
 const BOB = { low: 88, high: 80, ms: 500 };
 
-/** Portrait of a fighter with the result of his bout. */
+/** Portrait of a player with the result of his bout. */
 export class TopTeamBattleItem extends skinned(EUIView_T, TopTeamBattleItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -43,7 +43,9 @@ export class TopTeamBattleItem extends skinned(EUIView_T, TopTeamBattleItemSkin)
   }
 }
 
-/** Panel beside the fight with the player's side: the present fighter and the results so far. */
+/**
+ * Panel with the player's side during a fight: the name of the player who is fighting, and the results of all bouts.
+ */
 export class TopTeamBattleSelfItem extends skinned(EUIView_T, TopTeamBattleSelfItemSkin) {
   private slots: TopTeamBattleItem[] = [];
 

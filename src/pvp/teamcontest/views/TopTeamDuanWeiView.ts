@@ -13,14 +13,15 @@ import { ownPlayer } from '../../../login/portrait/player';
 import { nameWithServer, type TopTeamRole } from '../records';
 import { TopTeamDuanWeiSkin, TopTeamDwEnemyItemSkin, TopTeamDwSelfItemSkin } from '../skins';
 
+/** Delay in milliseconds between the end of the animation and the fight. */
 const PAUSE = 1000;
 const LINE = { x: 360, y: 420 };
 const LIGHTNING = { x: 360, y: 640 };
 const SCALE = 1.5;
-/** Portrait background and portrait of a hidden player. */
+/** File names of the portrait background and the portrait of a hidden player. */
 const HIDDEN_PORTRAIT = ['11000', '11001'];
 
-/** Shows both sides before a fight, which then begins by itself. */
+/** Shows the players of both sides before a fight. The fight begins when the animation ends. */
 export class TopTeamDuanWeiView extends skinned(PersistentView, TopTeamDuanWeiSkin) {
   private effects: Animation_T[] = [];
   private isStriking = false;
@@ -43,7 +44,7 @@ export class TopTeamDuanWeiView extends skinned(PersistentView, TopTeamDuanWeiSk
     this.open.play();
     this.visible = true;
   }
-  /** Not needed, because the view reads the next fight from the model. */
+  /** Does nothing, because the view reads the next fight from the model. */
   f_setData(): void {}
 
   private strike(): void {
@@ -101,7 +102,7 @@ class TopTeamFighterItem extends skinned(EUIView_T, TopTeamDwSelfItemSkin) {
 export class TopTeamSelfItem extends TopTeamFighterItem {}
 export class TopTeamEnemyItem extends skinned(TopTeamFighterItem, TopTeamDwEnemyItemSkin) {}
 
-/** Name with the server, also for the player himself. */
+/** Returns a player's name with the number of his server. Works for the entry of the player himself, too. */
 export function nameOf(role: TopTeamRole): string {
   const own = models.$_role;
   if (!role.$_isSelf || !own) return role.f_showName;

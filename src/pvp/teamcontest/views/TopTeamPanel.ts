@@ -23,18 +23,21 @@ const pages: Readonly<Record<number, new () => Page>> = {
   [$_VIEW_TYPE_JINJI]: TopTeamJinjiView,
 };
 const TABS_X = 16;
-/** Distance from the bottom of the panel to the tabs, in addition to the height of the page. */
+/** The tabs are this many pixels above the upper edge of a page that stands at the bottom of the panel. */
 const BELOW = 210;
+/** Height of a page in pixels. */
 const PAGE = 785;
-/** Scale on low screens, which have less room between the bars. */
+/** Additional scale on low screens, which have less room between the upper and the lower bar. */
 const FLAT_SCALE = 0.9;
 
-/** A page of the contest in the hub's strip of entries. */
+/** An entry in the strip at the top of the screen. It opens a page. */
 export interface TopTeamTopData {
   $_viewType: number;
   $_icon: string;
+  /** Picture with the name. */
   $_label: string;
   $_labelWidth: number;
+  /** Id of the red dot; 0 for none. */
   $_redId: number;
   /** Role level at which the page opens. */
   $_openLv: number;
@@ -66,7 +69,7 @@ export class TopTeamTopItem extends skinned(ScrollerItem2<TopTeamTopData>, TopTe
 
 class TopTeamPanelList extends skinned(EUIItemList, TopTeamPanelListSkin) {}
 
-/** Main screen of the team contest. */
+/** Main screen of the team contest. It can have several pages, but today it only has the one of the team. */
 export class TopTeamPanel extends EUIPanel2 {
   declare $_datas: TopTeamTopData[];
   declare $_container: ScrollerContainer2;
@@ -118,7 +121,7 @@ export class TopTeamPanel extends EUIPanel2 {
     return this.$_datas.find((data) => data.$_viewType === viewType) ?? this.$_datas[0];
   }
 
-  /** The page is the same for all tabs. */
+  /** Does nothing, because the page is the same for all tabs. */
   override f_change(): void {}
   override f_createSubView(tab: number | undefined = this.$__tabType): void {
     const type = this.f_getViewType();

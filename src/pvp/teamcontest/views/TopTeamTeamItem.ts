@@ -59,7 +59,7 @@ export class TopTeamTeamItem extends skinned(EUIView_T, TopTeamTeamItemSkin) {
   }
 }
 
-/** Resource name of the figure of his strongest hero. */
+/** Returns the resource name of the figure of a player's strongest hero. */
 function lookOf({ $_heroCombats }: TopTeamRole): string {
   const heroes = $_heroCombats.filter((hero) => !hero.f_isJingling);
   let best: ArenaHeroCombat | undefined = heroes[0];

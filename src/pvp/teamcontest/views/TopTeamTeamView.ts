@@ -17,19 +17,22 @@ import { ChatBox } from './ChatBox';
 import { TopTeamTeamItem } from './TopTeamTeamItem';
 
 const model = () => models.f_getTopTeam();
-/** Horizontal positions of the members, and the positions from which they slide in. */
+/** Horizontal positions of the members. */
 const MEMBER_X = [70, 420];
+/** Horizontal positions from which they slide in. */
 const START_X = [215, 720];
+/** Vertical position of the members. */
 const STAND_Y = 420;
 const CHAT_Y = 948;
 const SLIDE = 1000;
+/** Smallest and largest width of the progress bar in pixels. */
 const BAR = { least: 20, most: 235 };
-/** Seconds to subtract from the end of the contest, which is midnight, to get its last day. */
+/** The contest ends at midnight. Subtract this many seconds from its end to get a time on its last day. */
 const END_MARGIN = 10;
 
-/** The player's team, with the buttons to sign up, to find a team-mate and to fight. */
+/** Page with the player's team, and the buttons to sign up, to find a team-mate and to fight. */
 export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
-  /** True until the player has signed up. */
+  /** True until the player has signed up and tapped the button that shows both places of his team. */
   $_isEnroll = false;
   $_roleItemArr: TopTeamTeamItem[] = [];
 
@@ -56,7 +59,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     this.follow(model(), [$_POST_APPLY_LIST], this.f_drawBtn);
     this.every(1000, this.drawAttempts);
   }
-  /** Not needed, because the view reads the model. */
+  /** Does nothing, because the page reads all data from the model. */
   f_setData(): void {}
 
   private drawAll(): void {
@@ -83,6 +86,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     const count = this.$_isEnroll ? Math.min(model().$_teamInfo.length, TEAM_SIZE) : TEAM_SIZE;
     for (let i = 0; i < count; i++) this.member(i, this.$_isEnroll ? START_X[0] : MEMBER_X[i]).f_setData(i);
   }
+  /** Returns the item for a member. Creates it at the position `x` if it does not exist yet. */
   private member(i: number, x: number): TopTeamTeamItem {
     const old = this.$_roleItemArr[i];
     if (old) return old;
@@ -132,7 +136,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     const { $_actType, $_atkCount, $_endTime, $_teamInfo } = model();
     if (!$_actType) FloatMsg.f_show(word('topTeamIV28'));
     else if (this.$_isEnroll) {
-      // An empty team means that the sign-up was lost or refused, so send it again.
+      // If the team is still empty, the request to sign up was lost or refused, so send it again.
       if ($_teamInfo.length) this.slideIn();
       else controls.$_topTeam.f_sendEnroll();
     } else if ($_atkCount <= 0) FloatMsg.f_show(word('topTeamIV29'));
