@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** Tabs of the panel. */
+/** Tabs of the task panel: daily tasks, achievements, weekly tasks and the rank as an adventurer. */
 export const DailyActConst = {
   $_DAILY_ACTIVITY_TASK: 1,
   $_DAILY_ACHIEVEMENT: 2,
@@ -8,7 +8,7 @@ export const DailyActConst = {
   $_MAOXIANZHE: 4,
 } as const;
 
-/** Events of the models of the daily tasks and the seven-day targets. */
+/** Events of the models of the daily tasks and of the seven-day targets (`$_MUBIAO_…`). */
 export const DailyTaskEvent = events(
   '$_DAILY_TASK_INFO_UPDATE',
   '$_DAILY_TASK_POINT_UPDATE',
@@ -28,5 +28,5 @@ export const DailyTaskEvent = events(
   '$_WEEKLY_TASK_STAGE_UPDATE',
 );
 
-/** Changes to the list of achievements that the server can send. */
+/** What the server does with an achievement in the player's list. */
 export const Patch = { ADD: 1, CHANGE: 2, REMOVE: 3 } as const;

@@ -9,7 +9,7 @@ import {
   WeeklyTaskStageCMD,
 } from './messages';
 
-/** Claims rewards. A box is identified by the number of points that opens it. */
+/** Claims the rewards of tasks, achievements and boxes. A box is identified by the number of points that opens it. */
 export class DailyTaskControl extends BaseControl_T {
   f_sendGetTask(task: number): void {
     send(DailyTaskSingleCMD, { $_taskId: task });

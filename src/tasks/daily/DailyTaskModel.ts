@@ -10,28 +10,34 @@ import { DailyTaskEvent, Patch } from './DailyTaskConst';
 import type { AchievementInfo } from './records';
 import { type DailyTaskDictCVO, type DailyTaskStageCVO, isDone } from './tables';
 
-/** Daily tasks, weekly tasks and achievements. */
+/**
+ * Daily tasks, weekly tasks and achievements (`cj`). Each of the three lists gives its own points, and these open boxes. A
+ * box is identified by the number of points that opens it. The boxes of the achievements are called stages.
+ */
 export class DailyTaskModel extends BaseModel_T {
+  // Invalidation flags: the red dot of this list has to be checked again
   static readonly $_RED_CHECK_TASK = 1;
   static readonly $_RED_CHECK_CJ = 2;
   static readonly $_RED_CHECK_WEEKLY = 4;
 
-  /** Role level when the current list was created. It determines the boxes. */
+  /** Role level when the server created today's list. The contents of the boxes depend on it. */
   declare $_initLevel: number;
   declare $_taskPoint: number;
+  /** Role level when the server created this week's list. */
   declare $_initWeeklyLev: number;
   declare $_weeklyTaskPoint: number;
   declare $_cjPoint: number;
-  /** Points of the last claimed stage. Before the first claim, a number that no stage has. */
+  /** The last claimed stage. Before the first claim, a number that belongs to no stage. */
   declare $_cjStage: number;
   /** Progress by task id. */
   declare $_taskData: ReadonlyMap<number, number>;
   declare $_weeklyTaskData: ReadonlyMap<number, number>;
-  /** Points of the boxes that have been claimed. */
+  /** Claimed boxes. */
   declare $_taskGetList: readonly number[];
   declare $_weeklyTaskGetList: readonly number[];
+  /** Achievements by their id. */
   declare $_cjData: ReadonlyMap<number, AchievementInfo>;
-  /** Scroll position of the last tab, for returning to it. */
+  /** Scroll position of the last open tab. It is restored when the player returns to the panel. */
   declare $_scrollerV: number;
 
   override f_init(): void {
@@ -50,8 +56,8 @@ export class DailyTaskModel extends BaseModel_T {
     const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_invalidCheckRed, this);
   }
-  private changed(bit: number, event: string): void {
-    this.f_invalidate(bit);
+  private changed(redFlag: number, event: string): void {
+    this.f_invalidate(redFlag);
     this.raise(event);
   }
 
@@ -75,7 +81,7 @@ export class DailyTaskModel extends BaseModel_T {
     this.$_taskGetList = [...this.$_taskGetList, points];
     this.changed(DailyTaskModel.$_RED_CHECK_TASK, DailyTaskEvent.$_DAILY_TASK_STAGE_UPDATE);
   }
-  /** Returns the progress of a task, -1 if its reward has been claimed. */
+  /** Returns the progress of a task, `CLAIMED` if its reward has been claimed. */
   f_getTask(id: number): number {
     return this.$_taskData.get(id) ?? 0;
   }
@@ -127,7 +133,7 @@ export class DailyTaskModel extends BaseModel_T {
   f_getCJ(id: number): AchievementInfo | undefined {
     return this.$_cjData.get(id);
   }
-  /** Points of the next stage to claim. Undefined after the last one. */
+  /** The stage after the last claimed one. Undefined if the player has claimed all. */
   get f_nextStage(): number | undefined {
     const stages = this.table.$_cjStageList;
     return stages[stages.indexOf(this.$_cjStage) + 1];
@@ -154,7 +160,7 @@ export class DailyTaskModel extends BaseModel_T {
     if (!GameManager.$_module.f_isOpen(ViewId.DAILY_ACT)) return false;
     const { table } = this;
     const hasTask = table.f_getTaskIdList().some((id) => isDone(table.f_getTaskCvo(id), this.f_getTask(id)));
-    return hasTask || hasBox(table.f_getTaskStageInfoList(this.$_initLevel), this.$_taskPoint, this.$_taskGetList);
+    return hasTask || canOpenBox(table.f_getTaskStageInfoList(this.$_initLevel), this.$_taskPoint, this.$_taskGetList);
   }
   private get isWeeklyRed(): boolean {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_WEEKLY_TASK)) return false;
@@ -162,16 +168,17 @@ export class DailyTaskModel extends BaseModel_T {
     const isTaskDone = (id: number) => isDone(table.f_getWTaskCvo(id), this.f_getWeeklyTask(id));
     if (table.f_getWTaskIdList().some(isTaskDone)) return true;
     const boxes = table.f_getWTaskStageInfoList(this.$_initWeeklyLev);
-    return hasBox(boxes, this.$_weeklyTaskPoint, this.$_weeklyTaskGetList);
+    return canOpenBox(boxes, this.$_weeklyTaskPoint, this.$_weeklyTaskGetList);
   }
   private get isAchievementRed(): boolean {
     if (!GameManager.$_module.f_isOpen(ViewId.DAILY_ACT)) return false;
-    const isWaiting = (info: AchievementInfo) => isDone(this.table.f_getCJCvo(info.id), info.f_progress);
-    return [...this.$_cjData.values()].some(isWaiting) || this.$_cjPoint >= (this.f_nextStage ?? Number.NaN);
+    const { f_nextStage: nextStage } = this;
+    if (nextStage !== undefined && this.$_cjPoint >= nextStage) return true;
+    return [...this.$_cjData.values()].some((info) => isDone(this.table.f_getCJCvo(info.id), info.f_progress));
   }
 }
 
-/** Returns true if a box can be opened. */
-function hasBox(boxes: readonly DailyTaskStageCVO[], points: number, claimed: readonly number[]): boolean {
+/** Returns true if the player can open at least one of the boxes. */
+function canOpenBox(boxes: readonly DailyTaskStageCVO[], points: number, claimed: readonly number[]): boolean {
   return boxes.some(({ $_needPoint }) => $_needPoint <= points && !claimed.includes($_needPoint));
 }

@@ -9,6 +9,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { RedId } from '../../home/red/RedId';
 import { play } from '../../testing/play';
+import { CLAIMED } from '../progress';
 import { DailyActConst } from './DailyTaskConst';
 import { DailyTaskPointCMD, DailyTaskSingleCMD, DailyTaskStageCMD } from './messages';
 import type { DailyActBoxTips } from './views/DailyActBoxTips';
@@ -20,7 +21,7 @@ const model = () => models.f_getDailyTask();
 /** Closes the reward list. */
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
-test('a finished task can be claimed once, and its points open a box', async () => {
+test('the player can claim each task and each box only once', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.DAILY_ACT);
   expect([game.text('$_text'), game.text('$_count'), game.sees('$_light')]).toEqual(['登录1天', '1/1', true]);
@@ -37,8 +38,8 @@ test('a finished task can be claimed once, and its points open a box', async () 
   controls.$_dailyTask.f_sendGetTask(1);
   game.run();
   expect([game.toasts(), game.text('$_pointText')]).toEqual([['奖励已经领取过了'], '10/100']);
-  // A push without a claim must not be treated as a refusal.
-  game.server.push(DailyTaskSingleCMD, { id: 1, $_progress: -1 });
+  // The same message without a claim is no refusal.
+  game.server.push(DailyTaskSingleCMD, { id: 1, $_progress: CLAIMED });
   expect(game.toasts()).toEqual([]);
 
   game.tap('$_touch', 0);
@@ -60,7 +61,7 @@ test('a finished task can be claimed once, and its points open a box', async () 
   expect(game.toasts()).toEqual(['奖励已领取', '条件尚未达到']);
 });
 
-test('midnight starts new daily and weekly lists while the panel is open', async () => {
+test('the open task panel shows the new daily and weekly tasks after midnight', async () => {
   // Sunday
   const game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 12, 23, 59, 50) });
   countDeed(game.world, game.role, 'quickFight', 7);
@@ -70,7 +71,8 @@ test('midnight starts new daily and weekly lists while the panel is open', async
   game.run();
   closeGains();
   // One tap also claimed the other finished tasks.
-  expect([model().f_getTask(1), model().f_getTask(3), model().f_getWeeklyTask(3)]).toEqual([-1, -1, -1]);
+  const progress = [model().f_getTask(1), model().f_getTask(3), model().f_getWeeklyTask(3)];
+  expect(progress).toEqual([CLAIMED, CLAIMED, CLAIMED]);
   expect(game.text('$_pointText')).toBe('20/100');
 
   game.run(11_000);
@@ -82,7 +84,7 @@ test('midnight starts new daily and weekly lists while the panel is open', async
   expect(red(RedId.TASKS_DAILY)).toBe(true);
 });
 
-test('a task leads to where it is done, and the list keeps its scroll position on return', async () => {
+test('the task list keeps its scroll position when the player returns from the screen of a task', async () => {
   const game = await play({ level: 30, openDay: 3 });
   const panel = game.open<DailyActPanel>(ViewId.DAILY_ACT, DailyActConst.$_WEEKLY_ACTIVITY_TASK);
   expect(panel.f_getBackData()).toEqual([DailyActConst.$_WEEKLY_ACTIVITY_TASK, true]);
@@ -102,19 +104,18 @@ test('a task leads to where it is done, and the list keeps its scroll position o
   expect(list().$_scroller.viewport.scrollV).toBe(30);
 });
 
-test('a locked tab says why and shows no red dot', async () => {
+test('the weekly tasks have no red dot while their tab is locked', async () => {
   const game = await play({ level: 15 });
   const panel = game.open<DailyActPanel>(ViewId.DAILY_ACT, 'no tab');
   expect(panel.f_getBackData()[0]).toBe(DailyActConst.$_DAILY_ACTIVITY_TASK);
   expect(panel.f_check(DailyActConst.$_WEEKLY_ACTIVITY_TASK)).toBe(false);
   expect(game.toasts()).toHaveLength(1);
-  // Its red dot is hidden until then, too.
   countDeed(game.world, game.role, 'quickFight', 7);
   game.run();
   expect(red(RedId.TASKS_WEEKLY)).toBe(false);
 });
 
-test('a new level adds its tasks while the list is open', async () => {
+test('tasks that a new level unlocks appear in the open list', async () => {
   const game = await play({ level: 13 });
   game.open(ViewId.DAILY_ACT);
   // The level-up screen covers the list.
@@ -126,7 +127,7 @@ test('a new level adds its tasks while the list is open', async () => {
   expect(listed()).toBeGreaterThan(before);
 });
 
-test('a claimed achievement is replaced by the next one, and stages follow each other', async () => {
+test('the next achievement and the next stage replace the claimed ones', async () => {
   const game = await play({ level: 30, openDay: 3 });
   reached(game.world, game.role, 'level', 30);
   game.open(ViewId.DAILY_ACT, DailyActConst.$_DAILY_ACHIEVEMENT);
@@ -144,7 +145,7 @@ test('a claimed achievement is replaced by the next one, and stages follow each 
   expect(Manager_T.$_view.f_isOpenning(ViewId.DAILY_ACT_BOX_TIPS)).toBe(true);
 });
 
-test('nothing can be claimed after the last stage', async () => {
+test('a message tells the player that he has claimed the last stage of the achievements', async () => {
   const game = await play({ level: 30 });
   const last = GameManager.cvo.f_getDailyTask().$_cjStageList.at(-1) ?? 0;
   game.open(ViewId.DAILY_ACT, DailyActConst.$_DAILY_ACHIEVEMENT);
@@ -154,7 +155,7 @@ test('nothing can be claimed after the last stage', async () => {
   expect([game.toasts(), model().f_nextStage]).toEqual([['所有阶段奖励都已领取'], undefined]);
 });
 
-test('boxes depend on the role level when the list was created, and hidden tasks light no red dot', async () => {
+test('the rewards of the boxes depend on the role level when the list was created', async () => {
   const game = await play({ level: 30 });
   const table = GameManager.cvo.f_getDailyTask();
   const groupOf = (level: number) => table.f_getTaskStageInfoList(level)[0].$_level;
@@ -162,7 +163,10 @@ test('boxes depend on the role level when the list was created, and hidden tasks
   model().$_initLevel = 5000;
   game.open(ViewId.DAILY_ACT);
   expect(game.sees('$_gains')).toBe(true);
-  // Points of a task that is hidden at the player's level do not light the red dot.
+});
+
+test('a task above the role level shows no red dot', async () => {
+  const game = await play({ level: 30 });
   game.server.push(DailyTaskPointCMD, { $_points: 0 });
   model().f_updateDailyTaskInfo(30, new Map([[12, 5]]), []);
   game.run();

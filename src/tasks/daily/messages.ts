@@ -8,25 +8,26 @@ import { reportRefusal } from './reportRefusal';
 
 const model = () => models.f_getDailyTask();
 
-/** Pushed after the login, and when a day or week begins with a new list. */
-const info = {
+/** State of the daily or weekly tasks. Pushed after the login, and when a new list begins. */
+const listInfo = {
   /** Role level when the list was created. */
   $_level: i16,
   /** Progress by task id. */
   $_tasks: map(i16, i16),
-  /** Points of the boxes that have been claimed. */
+  /** Claimed boxes, each given by the number of points that opens it. */
   $_boxes: list(i16),
 };
 /**
- * Claims the reward of a task. Also pushed when a task makes progress. If the server refuses a claim, it sends the task
- * unchanged.
+ * Claims the reward of a task. The server also pushes this message when a task makes progress. If it refuses a claim, it
+ * sends the progress unchanged.
  */
-const single = { once: true, ask: { $_taskId: i16 }, answer: { id: i16, $_progress: i16 } };
-const box = { once: true, ask: { $_point: i16 }, answer: { $_result: i8, $_point: i16 } };
+const singleTask = { once: true, ask: { $_taskId: i16 }, answer: { id: i16, $_progress: i16 } };
+/** Opens a box, given by the number of points that it requires. */
+const boxClaim = { once: true, ask: { $_point: i16 }, answer: { $_result: i8, $_point: i16 } };
 
 // Daily
 
-export class DailyTaskInfoCMD extends message(Protocol.$_CMD_DAILY_TASK_INFO, { answer: info }) {
+export class DailyTaskInfoCMD extends message(Protocol.$_CMD_DAILY_TASK_INFO, { answer: listInfo }) {
   protected override f_onAnswer({ $_level, $_tasks, $_boxes }: Answer<this>): void {
     model().f_updateDailyTaskInfo($_level, $_tasks, $_boxes);
   }
@@ -36,8 +37,9 @@ export class DailyTaskPointCMD extends message(Protocol.$_CMD_DAILY_TASK_POINT, 
     model().f_updateDailyTaskPoint($_points);
   }
 }
-export class DailyTaskSingleCMD extends message(Protocol.$_CMD_DAILY_TASK_SINGLE, single) {
+export class DailyTaskSingleCMD extends message(Protocol.$_CMD_DAILY_TASK_SINGLE, singleTask) {
   protected override f_onAnswer({ id, $_progress }: Answer<this>): void {
+    // `$_taskId` is the task that the player has tried to claim.
     if (id === this.$_taskId) {
       reportRefusal(() => model().f_getTask(id), $_progress);
       this.$_taskId = 0;
@@ -45,7 +47,7 @@ export class DailyTaskSingleCMD extends message(Protocol.$_CMD_DAILY_TASK_SINGLE
     model().f_updateOneDailyTask(id, $_progress);
   }
 }
-export class DailyTaskStageCMD extends message(Protocol.$_CMD_DAILY_TASK_STAGE, box) {
+export class DailyTaskStageCMD extends message(Protocol.$_CMD_DAILY_TASK_STAGE, boxClaim) {
   protected override f_onAnswer({ $_point }: Answer<this>): void {
     model().f_updateTaskStage($_point);
   }
@@ -53,7 +55,7 @@ export class DailyTaskStageCMD extends message(Protocol.$_CMD_DAILY_TASK_STAGE, 
 
 // Weekly
 
-export class WeeklyTaskInfoCMD extends message(Protocol.$_CMD_WEEKLY_TASK_INFO, { answer: info }) {
+export class WeeklyTaskInfoCMD extends message(Protocol.$_CMD_WEEKLY_TASK_INFO, { answer: listInfo }) {
   protected override f_onAnswer({ $_level, $_tasks, $_boxes }: Answer<this>): void {
     model().f_updateWeeklyTaskInfo($_level, $_tasks, $_boxes);
   }
@@ -63,8 +65,9 @@ export class WeeklyTaskPointCMD extends message(Protocol.$_CMD_WEEKLY_TASK_POINT
     model().f_updateWeeklyTaskPoint($_points);
   }
 }
-export class WeeklyTaskSingleCMD extends message(Protocol.$_CMD_WEEKLY_TASK_SINGLE, single) {
+export class WeeklyTaskSingleCMD extends message(Protocol.$_CMD_WEEKLY_TASK_SINGLE, singleTask) {
   protected override f_onAnswer({ id, $_progress }: Answer<this>): void {
+    // `$_taskId` is the task that the player has tried to claim.
     if (id === this.$_taskId) {
       reportRefusal(() => model().f_getWeeklyTask(id), $_progress);
       this.$_taskId = 0;
@@ -72,7 +75,7 @@ export class WeeklyTaskSingleCMD extends message(Protocol.$_CMD_WEEKLY_TASK_SING
     model().f_updateOneWeeklyTask(id, $_progress);
   }
 }
-export class WeeklyTaskStageCMD extends message(Protocol.$_CMD_WEEKLY_TASK_STAGE, box) {
+export class WeeklyTaskStageCMD extends message(Protocol.$_CMD_WEEKLY_TASK_STAGE, boxClaim) {
   protected override f_onAnswer({ $_point }: Answer<this>): void {
     model().f_updateWeeklyTaskStage($_point);
   }
@@ -94,22 +97,24 @@ export class DailyChengJiuPointCMD extends message(Protocol.$_CMD_CHENGJIU_POINT
     model().f_updateChengJiuPoint($_points, $_stage);
   }
 }
+/** Claims the reward of an achievement. The server also pushes this message to change the list of achievements. */
 export class DailyChengJiuSingleCMD extends message(Protocol.$_CMD_CHENGJIU_SINGLE, {
   once: true,
   /** Id of the achievement. */
   ask: { $_type: i16 },
+  /** The operation is one of the constants of `Patch`. */
   answer: { $_operation: i8, $_info: rows(AchievementInfo) },
 }) {
   protected override f_onAnswer({ $_operation, $_info }: Answer<this>): void {
-    const before = model().f_getCJ($_info.id);
-    if ($_info.id === this.$_type && before) {
+    // `$_type` is the achievement that the player has tried to claim.
+    if ($_info.id === this.$_type && model().f_getCJ($_info.id)) {
       if ($_operation !== Patch.REMOVE) reportRefusal(() => model().f_getCJ($_info.id)?.f_progress, $_info.f_progress);
       this.$_type = 0;
     }
     model().f_updateChengJiuSingle($_operation, $_info);
   }
 }
-/** The server sends the new points and the new stage afterwards. */
+/** Claims the reward of the next stage. The server then pushes `DailyChengJiuPointCMD` with the new stage. */
 export class DailyChengjiuStageCMD extends message(Protocol.$_CMD_CHENGJIU_STAGE, {
   once: true,
   answer: { $_result: i8 },

@@ -11,7 +11,7 @@ export class AchievementInfo extends row({
   get f_isGet(): boolean {
     return this.$_claimed === 1;
   }
-  /** The progress in the same format as for tasks. */
+  /** Progress, or `CLAIMED` if the reward has been claimed, as for the tasks. */
   get f_progress(): number {
     return this.f_isGet ? CLAIMED : this.$_value;
   }

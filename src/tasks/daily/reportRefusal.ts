@@ -3,20 +3,22 @@ import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { CLAIMED } from '../progress';
 
-/** Milliseconds to wait for the real response after a progress message that was sent before the claim arrived. */
+/** Milliseconds for which the client waits for a response that confirms the claim. */
 const RESPONSE_DELAY = 300;
 
 /**
- * Tells the player that the server has refused a claim. The server refuses by sending the task's progress unchanged,
- * for example because a new list has begun at midnight. A progress message that was sent just before the claim arrived
- * looks the same, so the player is told only if the reward does not arrive shortly after. `read` returns the progress
- * known to the client.
+ * Tells the player if the server has refused a claim. Call this when the server sends the progress of the claimed task.
+ * `knownProgress` returns the progress that the client has known so far.
+ *
+ * The server refuses a claim by sending the same progress again, for example because a new list has begun at midnight.
+ * But it may also have sent this progress just before it received the claim. So wait a moment before the player is told.
  */
-export function reportRefusal(read: () => number | undefined, now: number): void {
-  if (now !== read()) return;
+export function reportRefusal(knownProgress: () => number | undefined, received: number): void {
+  if (received !== knownProgress()) return;
   const showMessage = () => {
-    if (now === read()) FloatMsg.f_show(word(now === CLAIMED ? 'gPointIV43' : 'dailyTaskRenewed'));
+    if (received !== knownProgress()) return;
+    FloatMsg.f_show(word(received === CLAIMED ? 'gPointIV43' : 'dailyTaskRenewed'));
   };
-  if (now === CLAIMED) showMessage();
+  if (received === CLAIMED) showMessage();
   else Manager_T.$_render.f_add(showMessage, null, RESPONSE_DELAY, 1);
 }

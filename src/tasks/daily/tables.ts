@@ -5,7 +5,7 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { type Codec, i8, i16, i32, mapped, row, text } from '../../framework/layout';
 import type { KeysObject } from '../../framework/util/KeysObject';
 
-/** Texts for a kind of task. Several features share them. */
+/** Texts for a kind of task. Other features with tasks use them, too. */
 export class DailyTaskEnumCVO extends row({
   $_enumId: i16,
   /** {0}, {1} and so on are replaced by the parameters of the task. */
@@ -35,14 +35,16 @@ export class DailyTaskCVO extends row({
 
 /** A box that opens at a certain number of points. */
 export class DailyTaskStageCVO extends row({
-  /** Minimum role level for the group of boxes it belongs to. */
+  /** Minimum role level for this box. All boxes with the same level form a group, and a player sees one group. */
   $_level: i16,
   $_needPoint: i16,
   $_award: gains,
 }) {}
 
+/** Base value of the role experience that tasks give, by role level. */
 export class DailyTaskEffectCVO extends row({ $_level: i16, $_baseExp: i32, $_exAwardPer: i32 }) {}
 
+/** An achievement. */
 export class DailyCJCVO extends row({
   id: i16,
   $_enumId: i8,
@@ -53,13 +55,16 @@ export class DailyCJCVO extends row({
   $_exAward: gains,
 }) {}
 
+/** A stage of the achievements: a box that opens at a certain number of achievement points. */
 export class DailyCJStageCVO extends row({
-  /** Number of achievement points that opens it. */
   $_allPoint: i16,
   $_award: gains,
 }) {}
 
-/** Returns whether the target is reached. Tasks without a target are never done. */
+/**
+ * Returns true if the progress has reached the target, so that the player can claim the reward. Returns false if he has
+ * claimed it already (progress `CLAIMED`), or if the task has no target.
+ */
 export function isDone(task: { $_param: readonly number[] } | undefined, progress: number): boolean {
   return !!task?.$_param.length && progress >= task.$_param[0];
 }
@@ -72,12 +77,15 @@ const openTasks: Codec<KeysObject<number, DailyTaskCVO>> = mapped(
   },
   (all) => all,
 );
-/** Boxes by the minimum level of their group. */
+/** Groups of boxes by their minimum role level. */
 const boxes = byGroup(DailyTaskStageCVO, (r) => r.$_level);
 
 class WeeklyBlocks extends row({ $_weeklyTaskData: openTasks, $_weeklyStageData: boxes }) {}
 
-/** Daily tasks and achievements. The weekly tasks are stored after the other tables of the section. */
+/**
+ * Daily tasks, weekly tasks and achievements. The weekly tasks are at the end of their section of the configuration
+ * file, after the tables of other features. `f_parseLast` reads them.
+ */
 export class DailyTaskDictCVO extends row({
   $_enumData: byKey(DailyTaskEnumCVO, (r) => r.$_enumId),
   $_taskData: openTasks,
@@ -92,13 +100,13 @@ export class DailyTaskDictCVO extends row({
     this.weekly.f_parse(b);
   }
 
-  // Ids of the tasks for the current role level
-
+  /** Returns the ids of the daily tasks for the current role level. */
   f_getTaskIdList(): number[] {
-    return listed(this.$_taskData);
+    return idsForCurrentLevel(this.$_taskData);
   }
+  /** Returns the ids of the weekly tasks for the current role level. */
   f_getWTaskIdList(): number[] {
-    return listed(this.weekly.$_weeklyTaskData);
+    return idsForCurrentLevel(this.weekly.$_weeklyTaskData);
   }
   f_getTaskCvo(id: number): DailyTaskCVO | undefined {
     return this.$_taskData.f_get(id);
@@ -120,7 +128,7 @@ export class DailyTaskDictCVO extends row({
   f_getCJStageInfo(points: number): DailyCJStageCVO | undefined {
     return this.$_cjStageData.f_get(points);
   }
-  /** Points of all stages, in table order. */
+  /** Numbers of points that open the stages, in table order. */
   get $_cjStageList(): readonly number[] {
     return this.$_cjStageData.f_keys;
   }
@@ -132,18 +140,20 @@ export class DailyTaskDictCVO extends row({
   }
 }
 
-function listed(tasks: KeysObject<number, DailyTaskCVO>): number[] {
+function idsForCurrentLevel(tasks: KeysObject<number, DailyTaskCVO>): number[] {
   const level = models.$_role?.f_level ?? 0;
   const open = tasks.f_values.filter((task) => task.$_openLevel <= level);
   return open.map(({ id }) => id).sort((a, b) => a - b);
 }
 
-/** Returns the group of boxes for a role level. Below the lowest level, returns the first group. */
+/** The last group of boxes is used below this role level. */
+const LEVEL_LIMIT = 99_999;
+/** Returns the group of boxes for a role level, or the first group if there is none. */
 function groupFor(
   groups: ReadonlyMap<number, readonly DailyTaskStageCVO[]>,
   level: number,
 ): readonly DailyTaskStageCVO[] {
   const levels = [...groups.keys()];
-  const found = levels.find((from, i) => from <= level && level < (levels[i + 1] ?? 99_999));
+  const found = levels.find((from, i) => from <= level && level < (levels[i + 1] ?? LEVEL_LIMIT));
   return groups.get(found ?? levels[0]) ?? [];
 }

@@ -12,21 +12,22 @@ export interface BoxLook {
   open: string;
   /** Effect that plays while the box can be opened. */
   effect: string;
-  /** True if the effect contains the box itself. */
-  isWhole: boolean;
+  /** True if the effect also shows the box, so that its picture has to be hidden. */
+  effectShowsBox: boolean;
 }
 
 /** Everything in which daily and weekly tasks differ. */
 export interface TaskList {
-  /** Events after which the whole list, the points, the boxes or a single task must be redrawn. */
-  events: Record<'list' | 'points' | 'box' | 'one', string>;
+  /** Events for a new list, new points, a claimed box and the progress of a single task. */
+  events: Record<'list' | 'points' | 'box' | 'task', string>;
+  /** Picture beside the points. */
   icon: string;
   ids(): number[];
   task(id: number): DailyTaskCVO | undefined;
   progress(id: number): number;
   boxes(): readonly DailyTaskStageCVO[];
   points(): number;
-  /** Points of the claimed boxes. */
+  /** Returns the claimed boxes, each given by the number of points that opens it. */
   claimed(): readonly number[];
   gains(task: DailyTaskCVO): ItemEntry[];
   /** Returns the pictures of a box. `box` is 1-based. */
@@ -38,18 +39,18 @@ export interface TaskList {
 const model = () => models.f_getDailyTask();
 const table = () => GameManager.cvo.f_getDailyTask();
 
-/** Returns an empty list if the count is 0. */
-const amount = (item: number, count: number): ItemEntry[] => (count > 0 ? [[item, count]] : []);
+/** Returns a list with one item, or an empty list if the count is 0. */
+const itemEntry = (item: number, count: number): ItemEntry[] => (count > 0 ? [[item, count]] : []);
 /** Returns the role experience for a task, or an empty list if the table has no row for the role level. */
 const exp = (task: DailyTaskCVO): ItemEntry[] =>
-  amount(MoneyConst.$_ITEM_EXP, task.$_exp * (table().f_getEffect()?.$_baseExp ?? 0));
+  itemEntry(MoneyConst.$_ITEM_EXP, task.$_exp * (table().f_getEffect()?.$_baseExp ?? 0));
 
 export const daily: TaskList = {
   events: {
     list: DailyTaskEvent.$_DAILY_TASK_INFO_UPDATE,
     points: DailyTaskEvent.$_DAILY_TASK_POINT_UPDATE,
     box: DailyTaskEvent.$_DAILY_TASK_STAGE_UPDATE,
-    one: DailyTaskEvent.$_DAILY_TASK_ONE_UPDATE,
+    task: DailyTaskEvent.$_DAILY_TASK_ONE_UPDATE,
   },
   icon: 'rcrenwu_huoyue_png',
   ids: () => table().f_getTaskIdList(),
@@ -58,12 +59,12 @@ export const daily: TaskList = {
   boxes: () => table().f_getTaskStageInfoList(model().$_initLevel),
   points: () => model().$_taskPoint,
   claimed: () => model().$_taskGetList,
-  gains: (task) => [...amount(MoneyConst.$_ITEM_HUOYUE, task.$_point), ...exp(task), ...task.$_exAward],
+  gains: (task) => [...itemEntry(MoneyConst.$_ITEM_HUOYUE, task.$_point), ...exp(task), ...task.$_exAward],
   look: (box) => ({
     closed: `rcrenwu_box${box}_png`,
     open: `rcrenwu_box_op${box}_png`,
     effect: 'daily_box',
-    isWhole: false,
+    effectShowsBox: false,
   }),
   claim: (id) => controls.$_dailyTask.f_sendGetTask(id),
   claimBox: (points) => controls.$_dailyTask.f_sendGetTaskStage(points),
@@ -74,7 +75,7 @@ export const weekly: TaskList = {
     list: DailyTaskEvent.$_WEEKLY_TASK_INFO_UPDATE,
     points: DailyTaskEvent.$_WEEKLY_TASK_POINT_UPDATE,
     box: DailyTaskEvent.$_WEEKLY_TASK_STAGE_UPDATE,
-    one: DailyTaskEvent.$_WEEKLY_TASK_ONE_UPDATE,
+    task: DailyTaskEvent.$_WEEKLY_TASK_ONE_UPDATE,
   },
   icon: 'rcrenwu_zhouhuoyue_png',
   ids: () => table().f_getWTaskIdList(),
@@ -83,13 +84,13 @@ export const weekly: TaskList = {
   boxes: () => table().f_getWTaskStageInfoList(model().$_initWeeklyLev),
   points: () => model().$_weeklyTaskPoint,
   claimed: () => model().$_weeklyTaskGetList,
-  gains: (task) => [...exp(task), ...amount(MoneyConst.$_ITEM_WEEKLY_HUOYUE, task.$_point), ...task.$_exAward],
-  // The pictures with lower numbers belong to another list.
+  gains: (task) => [...exp(task), ...itemEntry(MoneyConst.$_ITEM_WEEKLY_HUOYUE, task.$_point), ...task.$_exAward],
+  // The numbers of these pictures start at 7.
   look: (box) => ({
     closed: `rcrenwu2_baoxiang${box + 6}_png`,
     open: `rcrenwu2_dakai0${box + 6}_png`,
     effect: `weekly_task_${box}`,
-    isWhole: true,
+    effectShowsBox: true,
   }),
   claim: (id) => controls.$_dailyTask.f_sendGetTaskWeekly(id),
   claimBox: (points) => controls.$_dailyTask.f_sendGetTaskStageWeekly(points),

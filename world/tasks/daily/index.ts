@@ -36,7 +36,7 @@ export const dailyTasks: WorldFeature = {
     event_power: '实力非凡',
   },
   effects: {
-    // Around a box that can be opened
+    // Rotates around a daily box that the player can open
     daily_box: { look: 'orbit', width: 126, height: 126 },
     ...Object.fromEntries(
       BOX_HUES.map((hue, i) => [`weekly_task_${i + 1}`, { look: 'thing' as const, thing: ['locked-chest', hue] }]),

@@ -36,32 +36,36 @@ import {
   weeklyTasks,
 } from './tables';
 
-interface List {
+/** What a role has done of the daily or weekly tasks. */
+interface TaskProgress {
   /** Role level when the list was created. */
   level: number;
+  /** All deeds of the role before the list was created. They do not count. */
   since: Deeds;
   points: number;
+  /** Ids of the claimed tasks. */
   claimed: number[];
-  /** Points of the boxes that have been claimed. */
+  /** Claimed boxes, each given by the number of points that opens it. */
   boxes: number[];
 }
 declare module '../../server/World' {
   interface Role {
     dailyTasks: {
-      day: List;
-      week: List;
+      day: TaskProgress;
+      week: TaskProgress;
       /** Number of the week to which the weekly list belongs. */
       weekNumber: number;
       /** Ids of the achievements that have been claimed. */
       claimed: number[];
+      /** Achievement points. */
       points: number;
-      /** Points of the last claimed stage. */
+      /** The last claimed stage of the achievements, given by the number of points that opens it. */
       stage: number;
     };
   }
 }
 
-/** Unlock rule of the screen. */
+/** Unlock rule of the task panel. */
 const DAILY_RULE = 17;
 const lists = [
   {
@@ -90,25 +94,25 @@ type Achievement = (typeof achievements.rows)[number];
 
 export const dailyTaskServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, onGrowTo } = server;
-  const begin = (role: Role, since = todaysStart(role)): List => ({
+  const startList = (role: Role, since = todaysStart(role)): TaskProgress => ({
     level: role.values.f_level,
     since,
     points: 0,
     claimed: [],
     boxes: [],
   });
-  const progress = (role: Role, { since, claimed }: List, task: TaskRow) =>
+  const progress = (role: Role, { since, claimed }: TaskProgress, task: TaskRow) =>
     claimed.includes(task.id)
       ? CLAIMED
       : Math.min(Number(task.$_param), progressOf(role, deedOf(task.$_enumId), since));
 
-  const isFinished = (role: Role, list: List, task: TaskRow) =>
+  const isFinished = (role: Role, list: TaskProgress, task: TaskRow) =>
     progress(role, list, task) >= Number(task.$_param) && role.values.f_level >= task.$_openLevel;
   const gainsOf = (role: Role, { $_exp, $_exAward }: TaskRow) => {
     const base = effects.rows.find(({ $_level }) => $_level === role.dailyTasks.day.level)?.$_baseExp ?? 0;
     return [`exp,${$_exp * base}`, $_exAward].filter(Boolean).join('|');
   };
-  const boxesOf = ({ level, points, boxes: claimed }: List, boxes: typeof dailyBoxes): Claims => {
+  const boxesOf = ({ level, points, boxes: claimed }: TaskProgress, boxes: typeof dailyBoxes): Claims => {
     const group = boxes.rows.findLast(({ $_level }) => $_level <= level)?.$_level;
     const rewards = boxes.rows
       .filter(({ $_level }) => $_level === group)
@@ -124,8 +128,8 @@ export const dailyTaskServer: Feature = (server) => {
   };
 
   rolePart('dailyTasks', () => ({
-    day: {} as List,
-    week: {} as List,
+    day: {} as TaskProgress,
+    week: {} as TaskProgress,
     weekNumber: 0,
     claimed: [],
     points: 0,
@@ -134,7 +138,7 @@ export const dailyTaskServer: Feature = (server) => {
   server.eachRole((role) => {
     const part = role.dailyTasks;
     if (part.weekNumber) return;
-    Object.assign(part, { day: begin(role), week: begin(role), weekNumber: server.weekOf() });
+    Object.assign(part, { day: startList(role), week: startList(role), weekNumber: server.weekOf() });
   });
   mailUnclaimed(server, '每周任务', (role) => {
     const { week, weekNumber } = role.dailyTasks;
@@ -147,10 +151,10 @@ export const dailyTaskServer: Feature = (server) => {
   });
   eachDay((role) => {
     const part = role.dailyTasks;
-    part.day = begin(role);
+    part.day = startList(role);
     sendState(role, lists[0]);
     if (part.weekNumber === server.weekOf()) return;
-    part.week = begin(role);
+    part.week = startList(role);
     part.weekNumber = server.weekOf();
     sendState(role, lists[1]);
   });
@@ -162,7 +166,7 @@ export const dailyTaskServer: Feature = (server) => {
   // Daily and weekly tasks
 
   onDeed(server, (role, deed) => {
-    // A new role already does things before all parts of its state exist.
+    // While a role is being created, deeds are counted before this data exists.
     if (!role.dailyTasks?.weekNumber) return;
     for (const { name, tasks, Single } of lists) {
       const list = role.dailyTasks[name];
@@ -171,7 +175,7 @@ export const dailyTaskServer: Feature = (server) => {
         push(Single, { id: task.id, $_progress: progress(role, list, task) }, role);
       }
     }
-    for (const row of listed(role)) {
+    for (const row of currentAchievements(role)) {
       if (deedOf(row.$_enumId) === deed && !isClaimed(role, row.id)) sendAchievement(role, row.id);
     }
   });
@@ -185,16 +189,16 @@ export const dailyTaskServer: Feature = (server) => {
       if (!task) return;
       if (!isFinished(role, list, task)) return { id, $_progress: progress(role, list, task) };
       // One tap claims all finished tasks.
-      const ready = tasks.rows.filter((one) => isFinished(role, list, one));
-      list.claimed.push(...ready.map((one) => one.id));
-      list.points += ready.reduce((sum, one) => sum + one.$_point, 0);
+      const finished = tasks.rows.filter((row) => isFinished(role, list, row));
+      list.claimed.push(...finished.map((row) => row.id));
+      list.points += finished.reduce((sum, row) => sum + row.$_point, 0);
       rewardAll(
         server,
         role,
-        ready.map((one) => gainsOf(role, one)),
+        finished.map((row) => gainsOf(role, row)),
       );
       push(Points, { $_points: list.points }, role);
-      for (const one of ready) if (one !== task) push(Single, { id: one.id, $_progress: CLAIMED }, role);
+      for (const other of finished) if (other !== task) push(Single, { id: other.id, $_progress: CLAIMED }, role);
       return { id, $_progress: CLAIMED };
     });
 
@@ -209,12 +213,12 @@ export const dailyTaskServer: Feature = (server) => {
 
   const isClaimed = (role: Role, id: number) => role.dailyTasks.claimed.includes(id);
   const isReached = (role: Role, row: Achievement) => progressOf(role, deedOf(row.$_enumId)) >= Number(row.$_param);
-  /** Returns the next unclaimed achievement of the same kind, or the last one if all are claimed. */
-  const nextOf = (role: Role, id: number) => {
+  /** Returns the first unclaimed achievement in the chain of this one, or the last one if all are claimed. */
+  const currentOfChain = (role: Role, id: number) => {
     const chain = chainOf(id);
     return chain.find((one) => !isClaimed(role, one.id)) ?? chain[chain.length - 1];
   };
-  const listed = (role: Role) => chainStarts.map((start) => nextOf(role, start));
+  const currentAchievements = (role: Role) => chainStarts.map((start) => currentOfChain(role, start));
   const infoOf = (role: Role, id: number) => {
     const row = achievements.rows.find((one) => one.id === id);
     const $_value = row ? Math.min(Number(row.$_param), progressOf(role, deedOf(row.$_enumId))) : 0;
@@ -225,35 +229,36 @@ export const dailyTaskServer: Feature = (server) => {
   const sendPoints = (role: Role) =>
     push(DailyChengJiuPointCMD, { $_points: role.dailyTasks.points, $_stage: role.dailyTasks.stage }, role);
   const sendAchievements = (role: Role) => {
-    push(DailyChengJiuInfoCMD, { $_all: listed(role).map(({ id }) => infoOf(role, id)) }, role);
+    push(DailyChengJiuInfoCMD, { $_all: currentAchievements(role).map(({ id }) => infoOf(role, id)) }, role);
     sendPoints(role);
   };
 
-  /** Claims this achievement and all following ones of its kind that are reached. Returns their rewards. */
-  const takeReached = (role: Role, first: Achievement): string[] => {
+  /** Claims this achievement and all following ones in its chain that are reached. Returns their rewards. */
+  const claimReached = (role: Role, first: Achievement): string[] => {
     const part = role.dailyTasks;
-    const chain = chainOf(first.id).filter(({ id }) => id >= first.id);
-    const ahead = chain.findIndex((one) => !isReached(role, one));
-    const reached = ahead < 0 ? chain : chain.slice(0, ahead);
+    const following = chainOf(first.id).filter(({ id }) => id >= first.id);
+    const unreached = following.findIndex((one) => !isReached(role, one));
+    const reached = unreached < 0 ? following : following.slice(0, unreached);
     part.claimed.push(...reached.map(({ id }) => id));
     part.points += reached.reduce((sum, one) => sum + one.$_point, 0);
     return reached.map((one) => one.$_exAward);
   };
-  /** The next achievement replaces a claimed one in the list, but the last of its kind stays. */
-  const patchOf = (role: Role, row: Achievement) => (nextOf(role, row.id) === row ? Patch.CHANGE : Patch.REMOVE);
+  /** After a claim, the client removes the achievement from its list. But the last one of a chain stays. */
+  const patchOf = (role: Role, row: Achievement) =>
+    currentOfChain(role, row.id) === row ? Patch.CHANGE : Patch.REMOVE;
   answer(DailyChengJiuSingleCMD, (role, { $_type: id }) => {
     const row = achievements.rows.find((one) => one.id === id);
     if (!row) return;
-    const open = listed(role).filter((one) => !isClaimed(role, one.id) && isReached(role, one));
-    if (!open.includes(row)) return { $_operation: Patch.CHANGE, $_info: infoOf(role, id) };
-    // One tap claims all reached achievements of every kind.
+    const claimable = currentAchievements(role).filter((one) => !isClaimed(role, one.id) && isReached(role, one));
+    if (!claimable.includes(row)) return { $_operation: Patch.CHANGE, $_info: infoOf(role, id) };
+    // One tap claims the reached achievements of all chains.
     rewardAll(
       server,
       role,
-      open.flatMap((first) => takeReached(role, first)),
+      claimable.flatMap((first) => claimReached(role, first)),
     );
-    for (const first of open) {
-      const next = nextOf(role, first.id);
+    for (const first of claimable) {
+      const next = currentOfChain(role, first.id);
       if (next !== first) sendAchievement(role, next.id, Patch.ADD);
       if (first !== row) sendAchievement(role, first.id, patchOf(role, first));
     }
@@ -262,10 +267,10 @@ export const dailyTaskServer: Feature = (server) => {
   });
   answer(DailyChengjiuStageCMD, (role) => {
     const part = role.dailyTasks;
-    const ahead = stages.rows.filter((row) => row.$_allPoint > part.stage);
-    const reached = ahead.filter((row) => row.$_allPoint <= part.points);
+    const unclaimed = stages.rows.filter((row) => row.$_allPoint > part.stage);
+    const reached = unclaimed.filter((row) => row.$_allPoint <= part.points);
     const last = reached.at(-1);
-    if (!last) return { $_result: ahead.length ? Refusal.NOT_DONE : Refusal.CLAIMED };
+    if (!last) return { $_result: unclaimed.length ? Refusal.NOT_DONE : Refusal.CLAIMED };
     part.stage = last.$_allPoint;
     rewardAll(
       server,
@@ -276,13 +281,11 @@ export const dailyTaskServer: Feature = (server) => {
     return { $_result: 0 };
   });
 
-  /**
-   * Test roles have done this week's tasks until yesterday, and can claim the last reached achievement of each kind.
-   */
+  // Test roles have played on the earlier days of this week. They can claim the last reached achievement of each chain.
   onGrowTo((role) => {
     const part = role.dailyTasks;
-    part.day = begin(role);
-    part.week = begin(role, deedsAgo(role, weekday(server) - 1));
+    part.day = startList(role);
+    part.week = startList(role, deedsAgo(role, weekday(server) - 1));
     const reached = achievements.rows.filter((row) => isReached(role, row));
     part.claimed = reached.filter(({ id }) => reached.some((later) => later.id === id + 1)).map(({ id }) => id);
     part.points = part.claimed.length * achievements.rows[0].$_point;

@@ -14,7 +14,9 @@ import { block } from '../../tables/write';
 // Texts of all kinds of tasks. Knight tasks and the battle pass use them, too.
 
 const kinds = Object.keys(deeds) as Deed[];
+/** Returns the id of the text for tasks that ask for this deed. */
 export const textOf = (deed: Deed): number => kinds.indexOf(deed) + 1;
+/** Returns the deed that tasks with this text ask for. */
 export const deedOf = (text: number): Deed => kinds[text - 1];
 const texts = block(
   DailyTaskEnumCVO,
@@ -23,8 +25,9 @@ const texts = block(
 
 // Tasks
 
-type Asked = readonly [id: number, deed: Deed, target: number, points: number, gains: string, fromLevel?: number];
-const tasks = (exp: number, rows: readonly Asked[]) =>
+type TaskSpec = readonly [id: number, deed: Deed, target: number, points: number, gains: string, fromLevel?: number];
+/** `exp` is the role experience for each task, as a multiple of the base value. */
+const tasks = (exp: number, rows: readonly TaskSpec[]) =>
   block(
     DailyTaskCVO,
     rows.map(([id, deed, target, $_point, $_exAward, $_openLevel = 1]) => ({
@@ -40,20 +43,23 @@ const tasks = (exp: number, rows: readonly Asked[]) =>
     })),
   );
 
-const [PHASE_STONE, REFINE_STONE] = [40_000_021, 40_000_031];
-// Only tasks that are possible every day. Strengthening equipment is not, because it is usually at its highest level.
+const RECRUITING_TICKET = 40_000_001;
+const PHASE_STONE = 40_000_021;
+const REFINING_STONE = 40_000_031;
+// All daily tasks must be possible every day. So there is none for strengthening equipment, because the player's equipment
+// is usually at its highest level.
 export const dailyTasks = tasks(2, [
-  [1, 'login', 1, 10, `item,${REFINE_STONE},2`],
+  [1, 'login', 1, 10, `item,${REFINING_STONE},2`],
   [2, 'gather', 1, 10, `item,${PHASE_STONE},2`],
-  [3, 'quickFight', 1, 10, `item,${REFINE_STONE},2`],
+  [3, 'quickFight', 1, 10, `item,${REFINING_STONE},2`],
   [4, 'boss', 1, 10, `item,${PHASE_STONE},2`],
-  [5, 'heroLevel', 5, 10, `item,${REFINE_STONE},2`],
-  [6, 'arena', 3, 10, `item,${REFINE_STONE},2`, 15],
+  [5, 'heroLevel', 5, 10, `item,${REFINING_STONE},2`],
+  [6, 'arena', 3, 10, `item,${REFINING_STONE},2`, 15],
   [7, 'buy', 1, 10, `item,${PHASE_STONE},2`],
-  [8, 'decompose', 1, 10, `item,${REFINE_STONE},2`, 14],
+  [8, 'decompose', 1, 10, `item,${REFINING_STONE},2`, 14],
   [9, 'spend', 50, 10, 'gold,10'],
   [10, 'gather', 3, 20, `item,${PHASE_STONE},2`],
-  [11, 'composeEquipment', 1, 10, `item,${REFINE_STONE},2`, 14],
+  [11, 'composeEquipment', 1, 10, `item,${REFINING_STONE},2`, 14],
   [12, 'awaken', 1, 10, `item,${PHASE_STONE},2`, 60],
   [13, 'draw', 1, 10, 'gold,10'],
 ]);
@@ -71,16 +77,18 @@ export const weeklyTasks = tasks(6, [
   [11, 'draw', 10, 10, 'gold,10'],
 ]);
 
-// Boxes: minimum role levels of their groups. Their value is proportional to that level
+// Boxes
 
-const GROUPS = [1, 20, 40, 60, 80];
+/** Minimum role level for each group of boxes. The value of the boxes grows with it. */
+const GROUP_LEVELS = [1, 20, 40, 60, 80];
+/** All boxes of a group together are worth `perLevel` diamonds × (level + 10). A box contains its `share` of that. */
 const boxes = (
   perLevel: number,
   rows: readonly (readonly [points: number, share: number, ...kinds: (number | string)[]])[],
 ) =>
   block(
     DailyTaskStageCVO,
-    GROUPS.flatMap(($_level) =>
+    GROUP_LEVELS.flatMap(($_level) =>
       rows.map(([$_needPoint, share, ...contents]) => ({
         $_level,
         $_needPoint,
@@ -90,28 +98,28 @@ const boxes = (
   );
 export const dailyBoxes = boxes(3, [
   [20, 0.1, 'coin'],
-  [40, 0.15, 40_000_021, 'coin'],
+  [40, 0.15, PHASE_STONE, 'coin'],
   [60, 0.2, 'hero_exp', 'coin'],
-  [80, 0.25, 40_000_031, 'coin'],
+  [80, 0.25, REFINING_STONE, 'coin'],
   [100, 0.3, 'gold', 'hero_exp'],
 ]);
 export const weeklyBoxes = boxes(10, [
   [25, 0.15, 'hero_exp', 'coin'],
-  [50, 0.2, 40_000_021, 'hero_exp', 'coin'],
-  [75, 0.25, 40_000_031, 'hero_exp', 'coin'],
-  [100, 0.4, 40_000_001, 'gold'],
+  [50, 0.2, PHASE_STONE, 'hero_exp', 'coin'],
+  [75, 0.25, REFINING_STONE, 'hero_exp', 'coin'],
+  [100, 0.4, RECRUITING_TICKET, 'gold'],
 ]);
 
-/** Base experience: the amount for ten minutes of idling at that level. */
+/** The base value of the experience is the idle income of ten minutes at that role level. */
 export const effects = block(
   DailyTaskEffectCVO,
   Array.from({ length: LAST_LEVEL }, (_, i) => ({ $_level: i + 1, $_baseExp: idle(checkpointAt(i + 1), 10).exp })),
 );
 
-// Achievements: the next one of a kind is listed after the previous one has been claimed
+// Achievements. Those for the same deed form a chain: the player sees the next one after claiming the previous one.
 
-/** The ids of each kind of achievement begin this much above those of the previous kind. */
-const CHAIN = 20;
+/** The first chain has the ids from 1 to 20, the second one those from 21 to 40, and so on. */
+const IDS_PER_CHAIN = 20;
 const chains: readonly (readonly [deed: Deed, ...targets: number[]])[] = [
   ['level', 10, 20, 30, 40, 50, 60, 70, 80, 90, 100],
   ['checkpoint', 10, 30, 60, 90, 120, 150, 180, 210, 240, 270, 300],
@@ -128,33 +136,34 @@ const chains: readonly (readonly [deed: Deed, ...targets: number[]])[] = [
   ['draw', 10, 50, 100, 200, 500],
 ];
 /** Points that each achievement gives. */
-const POINTS = 10;
+const POINTS_PER_ACHIEVEMENT = 10;
 export const achievements = block(
   DailyCJCVO,
   chains.flatMap(([deed, ...targets], chain) =>
     targets.map((target, i) => ({
-      id: CHAIN * chain + i + 1,
+      id: IDS_PER_CHAIN * chain + i + 1,
       $_enumId: textOf(deed),
       $_param: `${target}`,
       $_isOpen: 1,
-      $_point: POINTS,
-      $_exAward: goods(20 * (i + 1), i % 2 ? 40_000_021 : 40_000_031, 'gold'),
+      $_point: POINTS_PER_ACHIEVEMENT,
+      $_exAward: goods(20 * (i + 1), i % 2 ? PHASE_STONE : REFINING_STONE, 'gold'),
     })),
   ),
 );
-/** Returns the achievements of the same kind, in order. */
+/** Returns all achievements in the chain of this one, in order. */
 export const chainOf = (id: number) =>
-  achievements.rows.filter((row) => Math.ceil(row.id / CHAIN) === Math.ceil(id / CHAIN));
-export const chainStarts = chains.map((_, chain) => CHAIN * chain + 1);
+  achievements.rows.filter((row) => Math.ceil(row.id / IDS_PER_CHAIN) === Math.ceil(id / IDS_PER_CHAIN));
+/** Id of the first achievement in each chain. */
+export const chainStarts = chains.map((_, chain) => IDS_PER_CHAIN * chain + 1);
 
 export const stages = block(
   DailyCJStageCVO,
   [30, 80, 150, 230, 320, 420, 530, 650, 760].map(($_allPoint, i) => ({
     $_allPoint,
-    $_award: goods(100 + 50 * i, 40_000_001, 'gold'),
+    $_award: goods(100 + 50 * i, RECRUITING_TICKET, 'gold'),
   })),
 );
 
 export const blocks = [texts, dailyTasks, dailyBoxes, effects, achievements, stages];
-/** Written after all other tables of the section. */
+/** Tables at the end of the section, after those of other features. */
 export const lastBlocks = [weeklyTasks, weeklyBoxes];

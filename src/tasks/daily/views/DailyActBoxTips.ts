@@ -7,7 +7,7 @@ import { dailyGettipSkin } from '../skins';
 /** Shows the contents of a box that cannot be opened yet. */
 export class DailyActBoxTips extends skinned(ScreenView, dailyGettipSkin) {
   private gains: readonly ItemEntry[] = [];
-  /** For each reward, whether it has a glow effect. */
+  /** True for each reward that has a glow effect. */
   private lights: readonly boolean[] = [];
 
   override f_configUI(): void {

@@ -21,7 +21,7 @@ const REDS: readonly (readonly [tab: number, red: number])[] = [
   [$_MAOXIANZHE, RedId.ADVENTURERS],
 ];
 
-/** Panel with the daily tasks, the weekly tasks and the achievements. */
+/** Panel with four tabs: daily tasks, weekly tasks, achievements, and the player's rank as an adventurer. */
 export class DailyActPanel extends Panel4 {
   constructor() {
     super(ViewId.DAILY_ACT, true);

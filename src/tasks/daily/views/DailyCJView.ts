@@ -40,13 +40,13 @@ export class DailyCJItemView extends skinned(TaskItem, chengjiu2Skin) {
   override f_goto(): void {
     FloatMsg.f_show(word('dailyTaskIV1'));
   }
-  /** Achievements have no place to go to. */
+  /** Achievements do not lead to a screen. */
   override f_canGo(): boolean {
     return false;
   }
 }
 
-/** The achievements, and the stages that their points open one after the other. */
+/** Tab with the achievements. At the top is the next stage, a box that opens at a certain number of points. */
 export class DailyCJView extends skinned(SavedListView, chengjiu1Skin) {
   override f_configUI(): void {
     super.f_configUI();
@@ -67,24 +67,25 @@ export class DailyCJView extends skinned(SavedListView, chengjiu1Skin) {
     this.f_fillList(sortTasks([...this.model.$_cjData.keys()], progress, isReady));
   }
 
-  /** Points of the current stage, -1 after the last one. */
+  /** Number of points that opens the next stage, -1 if the player has claimed all stages. */
   get $_target(): number {
     return this.model.f_nextStage ?? -1;
   }
-  private get isWaiting(): boolean {
+  private get canClaimStage(): boolean {
     return this.$_target > 0 && this.model.$_cjPoint >= this.$_target;
   }
   f_drawProgress(): void {
     const { $_cjPoint, $_cjStage } = this.model;
+    // The number of the next stage: 1 for the first
     this.$_stage.value = this.table.$_cjStageList.indexOf($_cjStage) + 2;
     this.$_points.value = `${$_cjPoint}-${this.$_target > 0 ? this.$_target : $_cjStage}`;
-    this.$_box.visible = !this.isWaiting;
-    this.$_boxLight.visible = this.isWaiting;
-    this.$_red.visible = this.isWaiting;
+    this.$_box.visible = !this.canClaimStage;
+    this.$_boxLight.visible = this.canClaimStage;
+    this.$_red.visible = this.canClaimStage;
   }
   f_boxClick(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
-    if (this.isWaiting) controls.$_dailyTask.f_sendGetChengjiuStage();
+    if (this.canClaimStage) controls.$_dailyTask.f_sendGetChengjiuStage();
     else if (this.$_target < 0) FloatMsg.f_show(word('dailyTaskIV2'));
     else {
       const gains = this.table.f_getCJStageInfo(this.$_target)?.$_award;

@@ -7,10 +7,10 @@ import type { DailyTaskModel } from '../DailyTaskModel';
 import type { DailyTaskDictCVO } from '../tables';
 import type { TaskItem } from './TaskItem';
 
-/** Base of the tabs that restore the scroll position of their list. */
+/** Base class of the tabs with a list. The list keeps its scroll position when the player leaves the panel and returns. */
 export abstract class SavedListView extends EUIView_T {
   declare $_scroller: Scroller_TT;
-  declare private savedPlace: number;
+  declare private savedPosition: number;
   declare private list: Rows<number>;
 
   protected get model(): DailyTaskModel {
@@ -26,12 +26,12 @@ export abstract class SavedListView extends EUIView_T {
     this.list.show(ids);
   }
 
-  f_setScrollerV(place: number): void {
-    this.savedPlace = place;
+  f_setScrollerV(position: number): void {
+    this.savedPosition = position;
     this.drawLater(this.f_restore);
   }
   private f_restore(): void {
-    this.$_scroller.f_scrollTo(this.savedPlace, false);
+    this.$_scroller.f_scrollTo(this.savedPosition, false);
   }
   override f_dispose(): void {
     this.model.$_scrollerV = this.$_scroller?.viewport.scrollV ?? 0;

@@ -8,11 +8,11 @@ import { TaskBoxSkin } from '../skins';
 import type { DailyTaskStageCVO } from '../tables';
 import type { BoxLook } from '../taskLists';
 
-/** A box on the points bar. A tap opens it, or shows its contents if it is still locked. */
+/** A box on the bar with the points. A tap opens it, or shows its contents if the player needs more points. */
 export class TaskBox extends skinned(EUIView_T, TaskBoxSkin) {
   private box: DailyTaskStageCVO | null = null;
-  private isWaiting = false;
-  private isOpen = false;
+  private canOpen = false;
+  private isClaimed = false;
 
   constructor(private readonly claim: (points: number) => void) {
     super();
@@ -22,20 +22,20 @@ export class TaskBox extends skinned(EUIView_T, TaskBoxSkin) {
     this.button(this.f_onBox, this.$_touch, this.$_box);
   }
 
-  f_setData(box: DailyTaskStageCVO, look: BoxLook, points: number, isOpen: boolean): void {
+  f_setData(box: DailyTaskStageCVO, look: BoxLook, points: number, isClaimed: boolean): void {
     this.box = box;
-    this.isOpen = isOpen;
-    this.isWaiting = !isOpen && points >= box.$_needPoint;
+    this.isClaimed = isClaimed;
+    this.canOpen = !isClaimed && points >= box.$_needPoint;
     this.$_num.text = `${box.$_needPoint}`;
-    this.$_box.source = isOpen ? look.open : look.closed;
-    this.$_box.visible = !(this.isWaiting && look.isWhole);
+    this.$_box.source = isClaimed ? look.open : look.closed;
+    this.$_box.visible = !(this.canOpen && look.effectShowsBox);
     this.$_glow.effect = look.effect;
-    this.$_glow.visible = this.isWaiting;
+    this.$_glow.visible = this.canOpen;
   }
   f_onBox(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
     if (!this.box) return;
-    if (this.isWaiting) this.claim(this.box.$_needPoint);
-    else if (!this.isOpen) open(ViewId.DAILY_ACT_BOX_TIPS, this.box.$_award, ViewId.DAILY_ACT);
+    if (this.canOpen) this.claim(this.box.$_needPoint);
+    else if (!this.isClaimed) open(ViewId.DAILY_ACT_BOX_TIPS, this.box.$_award, ViewId.DAILY_ACT);
   }
 }

@@ -5,14 +5,19 @@ import type { GainRow } from '../../../items/icons/itemIcon';
 import type { Claim } from '../../claim';
 import { CLAIMED } from '../../progress';
 
+/** What a row shows. */
 export interface ShownTask {
   text: string;
   gains: readonly ItemEntry[];
+  /** `CLAIMED` if the reward has been claimed. */
   progress: number;
   target: number;
 }
 
-/** Base of all task rows: the rewards, and a button that claims them or leads to where the task is done. */
+/**
+ * Base class of all rows with a task or an achievement. The button claims the rewards or opens the screen where the player
+ * can do the task.
+ */
 export abstract class TaskItem extends ScrollerItem2<number> {
   declare $_title: Image;
   declare $_text: Label;
@@ -21,20 +26,20 @@ export abstract class TaskItem extends ScrollerItem2<number> {
   declare $_progress: Image;
   declare $_count: Label;
   declare $_claim: Claim;
-  declare private length: number;
+  declare private barWidth: number;
 
   /** Returns undefined if the tables do not contain the task. */
   abstract f_getTask(id: number): ShownTask | undefined;
   abstract f_claim(id: number): void;
   abstract f_goto(id: number): void;
-  /** Returns whether the button can lead to where the task is done. */
+  /** Returns true if there is a screen where the player can do the task. */
   f_canGo(_id: number): boolean {
     return true;
   }
 
   override f_initUI(): void {
     super.f_initUI();
-    this.length = this.$_progress.width;
+    this.barWidth = this.$_progress.width;
     this.button(this.f_onClick, this.$_claim);
   }
   override f_drawData(): void {
@@ -56,7 +61,7 @@ export abstract class TaskItem extends ScrollerItem2<number> {
     for (const icon of this.$_gains.icons) icon.gray = isClaimed;
     for (const part of [this.$_track, this.$_progress, this.$_count]) part.visible = !isClaimed;
     this.$_count.text = `${progress}/${target}`;
-    this.$_progress.width = this.length * Math.min(1, target > 0 ? progress / target : 1);
+    this.$_progress.width = this.barWidth * Math.min(1, target > 0 ? progress / target : 1);
     this.$_claim.canGo = this.f_canGo(this.$_data);
     this.$_claim.state = isClaimed ? 'claimed' : isDone ? 'ready' : 'open';
     this.$_claim.visible = this.$_claim.state !== 'open' || this.$_claim.canGo;
@@ -69,12 +74,15 @@ export abstract class TaskItem extends ScrollerItem2<number> {
   }
 }
 
-/** Sorts tasks: claimable ones first, then by progress, claimed ones last. */
+/** Sorts tasks: claimable ones first, then unfinished ones by their progress, claimed ones last. */
 export function sortTasks(
   ids: readonly number[],
   progressOf: (id: number) => number,
   isDone: (id: number) => boolean,
 ): number[] {
-  const rank = (id: number) => (isDone(id) ? 0 : progressOf(id) === CLAIMED ? 2 : 1);
-  return [...ids].sort((a, b) => rank(a) - rank(b) || (rank(a) === 1 ? progressOf(b) - progressOf(a) : 0) || a - b);
+  const claimable = ids.filter(isDone).sort((a, b) => a - b);
+  const others = ids.filter((id) => !isDone(id));
+  // `CLAIMED` is -1, so claimed tasks come last.
+  others.sort((a, b) => progressOf(b) - progressOf(a) || a - b);
+  return [...claimable, ...others];
 }

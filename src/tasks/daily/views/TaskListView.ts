@@ -7,31 +7,31 @@ import { SavedListView } from './SavedListView';
 import { TaskBox } from './TaskBox';
 import { sortTasks, type TaskItem } from './TaskItem';
 
-/** Base of the lists whose tasks give points, with the boxes that these points open. */
+/** Base class of the tabs with daily and weekly tasks: points, a bar with the boxes that they open, and the tasks. */
 export abstract class TaskListView extends SavedListView {
   declare $_pointIcon: Image;
   declare $_pointText: Label;
   declare $_progress: Image;
   declare $_boxes: Group;
   private boxes: TaskBox[] = [];
-  declare private length: number;
+  declare private barWidth: number;
 
   protected abstract get tasks(): TaskList;
   protected abstract get row(): new () => TaskItem;
 
   override f_configUI(): void {
     super.f_configUI();
-    this.length = this.$_progress.width;
+    this.barWidth = this.$_progress.width;
     this.$_pointIcon.source = this.tasks.icon;
     this.f_initList(this.row);
     this.f_drawAll();
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { list, points, box, one } = this.tasks.events;
+    const { list, points, box, task } = this.tasks.events;
     this.follow(this.model, [list], this.f_drawAll);
     this.follow(this.model, [points, box], this.f_drawPoints);
-    this.follow(this.model, [one], this.f_drawItemList);
+    this.follow(this.model, [task], this.f_drawItemList);
     // A new level can add tasks.
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.f_drawItemList);
   }
@@ -46,12 +46,12 @@ export abstract class TaskListView extends SavedListView {
     this.f_fillList(sortTasks(tasks.ids(), tasks.progress, isReady));
   }
   f_drawPoints(): void {
-    const { tasks, length } = this;
+    const { tasks, barWidth } = this;
     const all = tasks.boxes();
     const points = tasks.points();
-    const most = Math.max(1, ...all.map((box) => box.$_needPoint));
-    this.$_pointText.text = `${points}/${most}`;
-    this.$_progress.width = length * Math.min(1, points / most);
+    const maxPoints = Math.max(1, ...all.map((box) => box.$_needPoint));
+    this.$_pointText.text = `${points}/${maxPoints}`;
+    this.$_progress.width = barWidth * Math.min(1, points / maxPoints);
     while (this.boxes.length < all.length) {
       this.boxes.push(this.$_boxes.addChild(this.own(new TaskBox(tasks.claimBox))));
     }
@@ -59,7 +59,7 @@ export abstract class TaskListView extends SavedListView {
       const box = all[i];
       shown.visible = !!box;
       if (!box) continue;
-      shown.x = (length * box.$_needPoint) / most - shown.width / 2;
+      shown.x = (barWidth * box.$_needPoint) / maxPoints - shown.width / 2;
       shown.f_setData(box, tasks.look(i + 1), points, tasks.claimed().includes(box.$_needPoint));
     }
   }
