@@ -45,6 +45,6 @@ export const TEAM_SIZE = 2;
 /** Number of players in a fight besides the player himself: two on his side, and three opponents. */
 export const OTHER_FIGHTERS = 5;
 /** In this time before the end of the contest, no fight can begin. In seconds. */
-export const LAST_FIGHT = 300;
+export const NO_FIGHTS_BEFORE_END = 300;
 /** Context of the player cards that the contest opens, see `LookContext`. */
-export const LOOK_FROM = 7;
+export const LOOK_CONTEXT = 7;

@@ -6,13 +6,12 @@ import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { FloatMsg } from '../../core/ui/FloatMsg';
 import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { RedId } from '../../home/red/RedId';
 import { f_topTeam } from './battle';
 import { type TopTeamRankData, type TopTeamReportData, TopTeamRole } from './records';
 import { OTHER_FIGHTERS, TopTeamConst, TopTeamEvent, TopTeamLabel } from './TopTeamConst';
-
-const RED = 1;
 
 /** State of the team contest. */
 export class TopTeamModel extends BaseModel_T {
@@ -64,12 +63,12 @@ export class TopTeamModel extends BaseModel_T {
     this.$_atkCount = $_atkCount;
     this.$_ts = $_ts;
     this.raise(TopTeamEvent.$_POST_ATK_COUNT);
-    this.f_invalidate(RED);
+    this.f_invalidate(InvalidationType_T.$_DATA);
   }
   f_postTeamInfo(team: TopTeamRole[]): void {
     this.$_teamInfo = team;
     this.raise(TopTeamEvent.$_POST_TEAM_INFO);
-    this.f_invalidate(RED);
+    this.f_invalidate(InvalidationType_T.$_DATA);
   }
   f_postApplyList(list: TopTeamRole[]): void {
     this.$_applyList = list;
@@ -84,7 +83,7 @@ export class TopTeamModel extends BaseModel_T {
     this.$_startTime = $_startTime;
     this.$_endTime = $_endTime;
     this.raise(TopTeamEvent.$_POST_STATE);
-    this.f_invalidate(RED);
+    this.f_invalidate(InvalidationType_T.$_DATA);
   }
   f_postInviteTeamInfo(list: TopTeamRole[]): void {
     this.$_inviteTeamList = list;
@@ -101,10 +100,10 @@ export class TopTeamModel extends BaseModel_T {
     this.$_report = reports;
   }
 
-  /** Returns true while a contest is running. If none is, `isTold` shows a message. */
-  f_actIsOpen(isTold = false): boolean {
+  /** Returns true while a contest is running. If none is, `showsReason` shows a message. */
+  f_actIsOpen(showsReason = false): boolean {
     const isOpen = this.$_actType !== 0;
-    if (!isOpen && isTold) FloatMsg.f_show(word('topTeamIV21'));
+    if (!isOpen && showsReason) FloatMsg.f_show(word('topTeamIV21'));
     return isOpen;
   }
 
@@ -134,16 +133,16 @@ export class TopTeamModel extends BaseModel_T {
   }
   /** The player's side in the order of the bouts. */
   get f_selfBattleList(): TopTeamRole[] {
-    const [mate, stranger] = this.$_combatList;
+    const [mate, thirdPlayer] = this.$_combatList;
     if (this.$_combatList.length < OTHER_FIGHTERS) return [];
     const own = Object.assign(new TopTeamRole(), { $_isSelf: true });
-    return [own, mate, Object.assign(stranger, { $_isMystery: true })];
+    return [own, mate, Object.assign(thirdPlayer, { $_isMystery: true })];
   }
   /** The opponents in the order of the bouts. */
   get f_enemyBattleList(): TopTeamRole[] {
-    const [, , first, second, stranger] = this.$_combatList;
+    const [, , first, second, thirdPlayer] = this.$_combatList;
     if (this.$_combatList.length < OTHER_FIGHTERS) return [];
-    return [first, second, Object.assign(stranger, { $_isMystery: true })];
+    return [first, second, Object.assign(thirdPlayer, { $_isMystery: true })];
   }
   f_getSelfBattleCard(): BattleCardItem[][] {
     return this.f_selfBattleList.map(cardsOf);

@@ -30,8 +30,8 @@ export interface TopTeamBattleData {
   readonly $_ownScore: number;
 }
 
-const SLIDE = 500;
-const SCORES = 525;
+const SLIDE_MS = 500;
+const SCORES_TOP = 525;
 
 const tierOf = ({ $_teamScore }: TopTeamBattleData) =>
   GameManager.cvo.f_getTopTeamPhase().f_getInfoByScore($_teamScore);
@@ -41,7 +41,7 @@ const tierOf = ({ $_teamScore }: TopTeamBattleData) =>
  */
 function slideIn(members: EUIView_T, from: number, x: number): EUIView_T {
   members.f_move(from, -200);
-  Tween.get(members).to({ x }, SLIDE, Ease.quadOut);
+  Tween.get(members).to({ x }, SLIDE_MS, Ease.quadOut);
   return members;
 }
 
@@ -61,7 +61,7 @@ export const f_topTeam = modes.register(SceneType.$_TOP_TEAM, {
     const change = (isWin ? tierOf(data)?.$_winScore : tierOf(data)?.$_failScore) ?? 0;
     const $_nickName = models.$_role?.f_showNickName ?? '';
     const { $_ownScore: $_lastScore } = data;
-    showScores(screen, [{ $_nickName, $_lastScore, $_curScore: Math.max(0, $_lastScore + change) }], SCORES);
+    showScores(screen, [{ $_nickName, $_lastScore, $_curScore: Math.max(0, $_lastScore + change) }], SCORES_TOP);
   },
   hud: () => [slideIn(new TopTeamBattleSelfItem(), -268, 0), slideIn(new TopTeamBattleEnemyItem(), 720, 452)],
   loss: 'result',

@@ -10,7 +10,9 @@ import { lineUp, setOwnerName } from '../arena/ArenaHeroCombat';
  * A server id is the number of a server group times this factor, plus the number of the server. Screens only show the
  * latter.
  */
-const SERVER_GROUP = 10000;
+const SERVER_GROUP = 10_000;
+/** Returns the number of a server without its group. */
+export const serverNumber = (id: number): number => id % SERVER_GROUP;
 
 /** A player in the contest. `$_score` and `$_isLeader` are only sent for the player's own team. */
 export class TopTeamRole extends row({
@@ -40,7 +42,7 @@ export class TopTeamRole extends row({
     setOwnerName(this.$_heroCombats, this.$_name);
   }
   get f_srvIdDesc(): number {
-    return this.$_srvId % SERVER_GROUP;
+    return serverNumber(this.$_srvId);
   }
   /** Name with the number of the server. */
   get f_showName(): string {
@@ -79,7 +81,7 @@ export class TopTeamMateData extends row({
   $_name: text,
 }) {
   get f_srvId(): number {
-    return GameUtil.f_ridToSrvId(this.$_rId) % SERVER_GROUP;
+    return serverNumber(GameUtil.f_ridToSrvId(this.$_rId));
   }
   get f_showName(): string {
     return nameWithServer(this.$_name, this.f_srvId);

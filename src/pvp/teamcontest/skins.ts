@@ -20,7 +20,7 @@ import { redDot } from '../../home/red/redDot';
 import { gainRow } from '../../items/icons/itemIcon';
 import { player, portrait } from '../../login/portrait/player';
 import { place } from '../../social/rankings/place';
-import { LOOK_FROM } from './TopTeamConst';
+import { LOOK_CONTEXT } from './TopTeamConst';
 
 const { $_TYPE_FIGHT2 } = NumImageConfig;
 const onDark = { size: 22, textColor: GameColor.$_DEF };
@@ -165,7 +165,7 @@ export const TopTeamApplyItemSkin = skin(
   { width: 640, height: 135 },
   {
     _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 129 }) }),
-    _players: group(touchableParts, { $_player: player({ x: 8, y: 8, width: 360, height: 112, from: LOOK_FROM }) }),
+    _players: group(touchableParts, { $_player: player({ x: 8, y: 8, width: 360, height: 112, from: LOOK_CONTEXT }) }),
     _buttons: group(touchableParts, {
       $_refuse: wordButton('拒绝', { x: 384, y: 36, width: 116, height: 56, back: Pic.BUTTON_BLUE, ...touch }),
       $_accept: wordButton('同意', { x: 510, y: 36, width: 116, height: 56, ...touch }),

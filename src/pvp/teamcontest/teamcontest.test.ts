@@ -17,14 +17,21 @@ const HOUR = 6 * TEN_MINUTES;
 const DAY = 24 * HOUR;
 const model = () => models.f_getTopTeam();
 /** Logs in. The default date is a Wednesday, during a contest. */
-const begin = (date = new Date(2024, 4, 8, 10)) => play({ level: 60, openDay: 10, date });
+const playOn = (date = new Date(2024, 4, 8, 10)) => play({ level: 60, openDay: 10, date });
+const startFight = (game: Game) => {
+  signUp(game);
+  game.tap('$_btnBack');
+  game.run(1500);
+  game.tap('$_btnBack');
+  game.runUntil(() => !!models.f_getBattle().f_flow, 'the fight has begun');
+};
 const signUp = (game: Game) => {
   game.open(ViewId.TOP_TEAM);
   game.run(800);
 };
 
-it('signs up, finds a team-mate and fights for the team', async () => {
-  const game = await begin();
+it('a player can sign up, find a team-mate and win a fight', async () => {
+  const game = await playOn();
   expect([model().f_actIsOpen(), model().$_atkCount, model().f_allRed()]).toEqual([true, 5, true]);
   signUp(game);
   expect([model().$_teamInfo.length, model().$_combatList.length, model().f_allRed()]).toEqual([1, 5, false]);
@@ -56,13 +63,9 @@ it('signs up, finds a team-mate and fights for the team', async () => {
   expect([model().$_atkCount, model().$_report.length, model().f_teamScore > before]).toEqual([4, 1, true]);
 });
 
-it('a change of the team does not affect a running fight, and a refused result shows no score and no rewards', async () => {
-  const game = await begin();
-  signUp(game);
-  game.tap('$_btnBack');
-  game.run(1500);
-  game.tap('$_btnBack');
-  game.runUntil(() => !!models.f_getBattle().f_flow, 'the fight has begun');
+it('a change of the team does not affect a running fight', async () => {
+  const game = await playOn();
+  startFight(game);
   const [, opponent] = model().f_enemyBattleList;
   // During the fight, another player joins the team, and the server sends the players of the next fight.
   model().f_postCombatList(model().$_combatList.toReversed());
@@ -72,8 +75,11 @@ it('a change of the team does not affect a running fight, and a refused result s
   game.runUntil(() => models.f_getBattle().f_bossLevel === 2, 'the second bout begins');
   game.run();
   expect(game.text('$_name')).toContain(opponent.f_showName);
+});
 
-  // The contest ends during the fight.
+it('the result screen shows no score and no rewards if the contest has ended during the fight', async () => {
+  const game = await playOn();
+  startFight(game);
   const { now } = game.world;
   game.world.now = () => now() + 2 * DAY;
   fightOut(game, 'own');
@@ -83,8 +89,8 @@ it('a change of the team does not affect a running fight, and a refused result s
   game.toasts();
 });
 
-it('two real players form a team, and the victories of one count for both', async () => {
-  const game = await begin();
+it('two real players can form a team and share its score', async () => {
+  const game = await playOn();
   signUp(game);
   const { world, role } = game;
   const other = world.newRole('other', 10001, '小伙伴');
@@ -122,7 +128,7 @@ it('two real players form a team, and the victories of one count for both', asyn
 });
 
 it('refuses to sign players up on days without a contest', async () => {
-  const game = await begin(new Date(2024, 4, 10, 10));
+  const game = await playOn(new Date(2024, 4, 10, 10));
   expect([model().f_actIsOpen(true), model().$_atkCount, game.toasts()]).toEqual([
     false,
     0,
@@ -133,8 +139,8 @@ it('refuses to sign players up on days without a contest', async () => {
   expect([model().$_teamInfo, game.toasts()]).toEqual([[], ['本届赛事已经结束']]);
 });
 
-it("the open screen updates when the team-mate's score changes, and becomes empty when the contest ends", async () => {
-  const game = await begin();
+it('the open screen updates when the team-mate scores and when the contest ends', async () => {
+  const game = await playOn();
   signUp(game);
   const [mate] = playersWithoutTeam(game.world, game.role, game.role.teamContest.season);
   game.role.teamContest.mate = mate.id;
@@ -161,21 +167,25 @@ it("the open screen updates when the team-mate's score changes, and becomes empt
   expect([model().$_teamInfo, view.$_roleItemArr, view.$_isEnroll]).toEqual([[], [], true]);
 });
 
-it('finds the tier for a score and the reward for a rank; low ranks get no reward', async () => {
-  await begin();
+it('finds the tier for a score', async () => {
+  await playOn();
   const tiers = GameManager.cvo.f_getTopTeamPhase();
   expect([0, 99, 100, 999, 1000, 5000].map((score) => tiers.f_getInfoByScore(score)?.$_rank)).toEqual([
     1, 1, 2, 5, 6, 6,
   ]);
+});
+
+it('finds the reward for a rank', async () => {
+  await playOn();
   const ranks = GameManager.cvo.f_getTopTeamRank();
-  const spans = [0, 1, 3, 4, 100, 101]
+  const ranges = [0, 1, 3, 4, 100, 101]
     .map((rank) => ranks.f_getInfo(rank))
     .map((row) => row && [row.$_lastRank, row.$_rank]);
-  expect(spans).toEqual([[0, 1], [0, 1], [3, 3], [4, 10], [51, 100], undefined]);
+  expect(ranges).toEqual([[0, 1], [0, 1], [3, 3], [4, 10], [51, 100], undefined]);
 });
 
 it('escapes player names in reports', async () => {
-  await begin();
+  await playOn();
   const team = (...names: string[]) => names.map(($_name) => new TopTeamMateData({ $_name }));
   const report = new TopTeamReportData({
     $_team1: team('<b>甲', '乙'),

@@ -28,10 +28,10 @@ import { reward } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { sideOf } from '../arena/fights';
-import { ATTEMPTS, PERIOD, ranks } from './tables';
+import { ATTEMPTS, RESTORE_SECONDS, ranks } from './tables';
 import {
-  drawFighters,
-  LENGTH,
+  CONTEST_SECONDS,
+  chooseFighters,
   playersWithoutTeam,
   ranking,
   scoreOf,
@@ -84,17 +84,20 @@ declare module '../../server/World' {
 /** Unlock rule of the contest. */
 const UNLOCK_RULE = 127;
 /** Day of the server from which its players can take part. */
-const SERVER_DAY = 7;
-const REPORTS = 20;
+const FIRST_DAY = 7;
+const MAX_REPORTS = 20;
 /** Minimum number of seconds between two invitations in the chat. */
 const INVITATION_COOLDOWN = 30;
 /** Number of seconds after which a simulated player answers to an application or invitation. */
-const ANSWER = 8;
+const ANSWER_SECONDS = 8;
 const MINUTE = 60;
 /** Interval in minutes at which scores and ranking are pushed. */
 const SCORES_INTERVAL = 10;
 /** Number of simulated players who apply for a team after an invitation. */
 const APPLICANTS = 2;
+
+/** A test role has a team if its level is at least this many levels above the one at which the contest opens. */
+const TEAM_LEVELS = 10;
 
 const invitation = defineNotice({
   id: 1601,
@@ -103,7 +106,7 @@ const invitation = defineNotice({
 });
 
 /** Returns the initial values of a player in a contest. */
-const first = (season = 0): Role['teamContest'] => ({
+const initialValues = (season = 0): Role['teamContest'] => ({
   season,
   isEnrolled: false,
   score: 0,
@@ -121,32 +124,31 @@ const first = (season = 0): Role['teamContest'] => ({
 
 export const teamContestServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo, after } = server;
-  rolePart('teamContest', () => first());
+  rolePart('teamContest', () => initialValues());
 
-  const isUnlocked = (role: Role) =>
-    role.values.f_level >= opensAt(UNLOCK_RULE) && server.openDayOf(role) >= SERVER_DAY;
+  const isUnlocked = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE) && server.openDayOf(role) >= FIRST_DAY;
   /** Returns the start of the running contest in seconds; 0 if none is running. */
-  const running = (): number => {
+  const runningContest = (): number => {
     const { isOpen, from } = openingHours(server, 'teamContest');
     return isOpen ? from : 0;
   };
   /** Returns true if the player takes part in the running contest. */
-  const inTeams = (role: Role) => !!running() && takesPart(role, running());
+  const takesPartNow = (role: Role) => !!runningContest() && takesPart(role, runningContest());
   /** Returns the role of a real player; undefined for a simulated one. */
-  const real = (id: number) => server.world.roles.find((role) => role.id === id);
+  const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
 
   // Data for the client
 
-  const shown = (role: Role, id: number): TopTeamRole[] => {
+  const playerEntry = (role: Role, id: number): TopTeamRole[] => {
     const one = player(server, role, id);
     return one ? [new TopTeamRole({ ...sideOf(server, one), $_guildName: one.guildName, $_titleId: one.title })] : [];
   };
-  const all = (role: Role, ids: readonly number[]) => ({ $_list: ids.flatMap((id) => shown(role, id)) });
+  const playerList = (role: Role, ids: readonly number[]) => ({ $_list: ids.flatMap((id) => playerEntry(role, id)) });
   const members = (role: Role) => {
     const { season } = role.teamContest;
     const team = teamOf(server, role.id, season);
     const scores = team.map((id) => ({ $_score: scoreOf(server, id, season), $_isLeader: id === team[0] }));
-    return { $_list: team.flatMap((id, i) => shown(role, id).map((one) => Object.assign(one, scores[i]))) };
+    return { $_list: team.flatMap((id, i) => playerEntry(role, id).map((one) => Object.assign(one, scores[i]))) };
   };
   const mates = (role: Role, ids: readonly number[]) =>
     ids.map((id) => new TopTeamMateData({ $_rId: id, $_name: player(server, role, id)?.name ?? '' }));
@@ -163,15 +165,19 @@ export const teamContestServer: Feature = (server) => {
   const sendAttempts = (role: Role) => {
     const { left, next } = role.teamContest;
     // The server restores attempts once a minute, so round the time up to the next minute.
-    push(TopTeamChallCountCMD, { $_atkCount: running() ? left : 0, $_ts: MINUTE * Math.ceil(next / MINUTE) }, role);
+    push(
+      TopTeamChallCountCMD,
+      { $_atkCount: runningContest() ? left : 0, $_ts: MINUTE * Math.ceil(next / MINUTE) },
+      role,
+    );
   };
   const sendTeam = (role: Role) => {
     const { fighters, mate } = role.teamContest;
     push(TopTeamInfoCMD, members(role), role);
-    push(TopTeamCombatCMD, all(role, mate ? [mate, ...fighters.slice(1)] : fighters), role);
+    push(TopTeamCombatCMD, playerList(role, mate ? [mate, ...fighters.slice(1)] : fighters), role);
   };
   const sendLists = (role: Role) => {
-    push(TopTeamApplyListCMD, all(role, role.teamContest.applicants), role);
+    push(TopTeamApplyListCMD, playerList(role, role.teamContest.applicants), role);
     push(TopTeamSelfInviteListCMD, { $_ids: role.teamContest.asked }, role);
   };
   const sendReports = (role: Role) => {
@@ -192,7 +198,7 @@ export const teamContestServer: Feature = (server) => {
     if (!isUnlocked(role)) return;
     sendState(role);
     sendAttempts(role);
-    if (!inTeams(role)) {
+    if (!takesPartNow(role)) {
       for (const List of [TopTeamInfoCMD, TopTeamReportCMD, TopTeamRankCMD]) push(List, { $_list: [] }, role);
       return;
     }
@@ -210,7 +216,7 @@ export const teamContestServer: Feature = (server) => {
    */
   const payOut = () => {
     const over = server.world.roles.filter(({ teamContest: own }) => {
-      return own.isEnrolled && server.seconds >= own.season + LENGTH;
+      return own.isEnrolled && server.seconds >= own.season + CONTEST_SECONDS;
     });
     const results = over.map((role) => {
       const { season } = role.teamContest;
@@ -226,40 +232,40 @@ export const teamContestServer: Feature = (server) => {
         const text = `你的队伍在最强小队中获得第${place}名`;
         sendMail(server, role.id, { title: '最强小队排名奖励', text, gains: row.$_gain });
       }
-      role.teamContest = first();
+      role.teamContest = initialValues();
     }
   };
   /** If a new contest has begun, resets the player's values. Pays the rewards of the last one first. */
-  const begin = (role: Role) => {
+  const startContest = (role: Role) => {
     payOut();
-    const season = running();
-    if (season && role.teamContest.season !== season) role.teamContest = first(season);
+    const season = runningContest();
+    if (season && role.teamContest.season !== season) role.teamContest = initialValues(season);
   };
   /** Restores the attempts that are due. Returns true if there were any. */
-  const restore = (role: Role): boolean => {
+  const restoreAttempts = (role: Role): boolean => {
     const own = role.teamContest;
     const before = own.left;
     while (own.left < ATTEMPTS && server.seconds >= own.next) {
       own.left++;
-      own.next += PERIOD;
+      own.next += RESTORE_SECONDS;
     }
     if (own.left >= ATTEMPTS) own.next = 0;
     return own.left > before;
   };
   eachDay((role) => {
-    begin(role);
+    startContest(role);
     sendAll(role);
   });
   onEnter((role) => {
-    begin(role);
-    restore(role);
+    startContest(role);
+    restoreAttempts(role);
     sendAll(role);
   });
   eachMinute((serverId, minute, isPast) => {
     if (isPast) return;
     for (const role of playing(server).filter((one) => one.server === serverId)) {
-      if (restore(role)) sendAttempts(role);
-      if (minute % SCORES_INTERVAL || !inTeams(role)) continue;
+      if (restoreAttempts(role)) sendAttempts(role);
+      if (minute % SCORES_INTERVAL || !takesPartNow(role)) continue;
       // The team-mate may have changed the score.
       push(TopTeamInfoCMD, members(role), role);
       sendRanks(role);
@@ -267,50 +273,50 @@ export const teamContestServer: Feature = (server) => {
   });
   // A player who unlocks the function during a contest can sign up at once.
   onUnlock(server, UNLOCK_RULE, (role) => {
-    begin(role);
+    startContest(role);
     sendAll(role);
   });
 
   const enroll = (role: Role) => {
     role.teamContest.isEnrolled = true;
-    role.teamContest.fighters = drawFighters(server, role);
+    role.teamContest.fighters = chooseFighters(server, role);
   };
   answer(TopTeamEnrollCMD, (role) => {
-    begin(role);
-    if (!isUnlocked(role) || !running()) return { $_result: Refusal.NOT_OPEN };
-    if (!inTeams(role)) enroll(role);
+    startContest(role);
+    if (!isUnlocked(role) || !runningContest()) return { $_result: Refusal.NOT_OPEN };
+    if (!takesPartNow(role)) enroll(role);
     sendAll(role);
     return { $_result: 0 };
   });
 
   // Forming teams
 
-  const isAlone = (role: Role) => inTeams(role) && !role.teamContest.mate;
+  const isAlone = (role: Role) => takesPartNow(role) && !role.teamContest.mate;
   /** Returns true if a real or simulated player takes part and has no team-mate. */
   const isFree = (id: number) => {
-    const other = real(id);
-    return other ? isAlone(other) : teamOf(server, id, running()).length === 1;
+    const other = realRole(id);
+    return other ? isAlone(other) : teamOf(server, id, runningContest()).length === 1;
   };
   /** Makes two players a team. */
-  const join = (captain: number, mate: number) => {
+  const formTeam = (captain: number, mate: number) => {
     for (const [id, other] of [
       [captain, mate],
       [mate, captain],
     ]) {
-      const role = real(id);
+      const role = realRole(id);
       if (!role) continue;
       const { asked, applicants } = role.teamContest;
       Object.assign(role.teamContest, { mate: other, isLeader: id === captain, asked: [], applicants: [], called: 0 });
-      role.teamContest.fighters = drawFighters(server, role);
-      forget(role.id, [...asked, ...applicants]);
+      role.teamContest.fighters = chooseFighters(server, role);
+      removeFromLists(role.id, [...asked, ...applicants]);
       sendTeam(role);
       sendLists(role);
       sendRanks(role);
     }
   };
   /** Removes a player who has found a team from the lists of applications of other players. */
-  const forget = (id: number, others: readonly number[]) => {
-    for (const role of others.flatMap((other) => real(other) ?? [])) {
+  const removeFromLists = (id: number, others: readonly number[]) => {
+    for (const role of others.flatMap((other) => realRole(other) ?? [])) {
       const own = role.teamContest;
       own.asked = own.asked.filter((one) => one !== id);
       own.applicants = own.applicants.filter((one) => one !== id);
@@ -319,21 +325,23 @@ export const teamContestServer: Feature = (server) => {
   };
 
   /** Returns the role ids of all players who are looking for a team-mate. */
-  const looking = (role: Role): number[] => {
+  const searchingPlayers = (role: Role): number[] => {
     const called = server.world.roles.filter((one) => isAlone(one) && one.teamContest.called).map(({ id }) => id);
-    return [...called, ...playersWithoutTeam(server, role, running()).map(({ id }) => id)];
+    return [...called, ...playersWithoutTeam(server, role, runningContest()).map(({ id }) => id)];
   };
-  answer(TopTeamInviteListCMD, (role) => (inTeams(role) ? all(role, looking(role)) : { $_list: [] }));
+  answer(TopTeamInviteListCMD, (role) =>
+    takesPartNow(role) ? playerList(role, searchingPlayers(role)) : { $_list: [] },
+  );
   answer(TopTeamInviteCMD, (role, { $_channel }) => {
     const own = role.teamContest;
-    if (!inTeams(role) || $_channel !== ChatChannelType.$_SERVER) return { $_result: Refusal.IMPOSSIBLE };
+    if (!takesPartNow(role) || $_channel !== ChatChannelType.$_SERVER) return { $_result: Refusal.IMPOSSIBLE };
     if (own.mate) return { $_result: Refusal.NO_PLACE };
     if (server.seconds < own.called + INVITATION_COOLDOWN) return { $_result: Refusal.TOO_SOON };
     own.called = server.seconds;
     notice(server, invitation, [role], undefined);
-    after(ANSWER, () => {
+    after(ANSWER_SECONDS, () => {
       if (!isAlone(role)) return;
-      const more = playersWithoutTeam(server, role, running()).filter(
+      const more = playersWithoutTeam(server, role, runningContest()).filter(
         ({ id }) => !own.applicants.includes(id) && !own.asked.includes(id),
       );
       own.applicants.push(...more.slice(0, APPLICANTS).map(({ id }) => id));
@@ -343,34 +351,34 @@ export const teamContestServer: Feature = (server) => {
   });
   answer(TopTeamApplyCMD, (role, { $_captainId: captain }) => {
     const own = role.teamContest;
-    if (!inTeams(role) || captain === role.id) return { $_result: Refusal.IMPOSSIBLE };
+    if (!takesPartNow(role) || captain === role.id) return { $_result: Refusal.IMPOSSIBLE };
     if (own.mate) return { $_result: Refusal.NO_PLACE };
-    if (!isFree(captain) || !looking(role).includes(captain)) {
-      push(TopTeamInviteListCMD, all(role, looking(role)), role);
+    if (!isFree(captain) || !searchingPlayers(role).includes(captain)) {
+      push(TopTeamInviteListCMD, playerList(role, searchingPlayers(role)), role);
       return { $_result: Refusal.EXPIRED };
     }
     if (own.asked.includes(captain)) return { $_result: 0 };
     own.asked.push(captain);
     sendLists(role);
-    const other = real(captain);
+    const other = realRole(captain);
     if (other) {
       if (!other.teamContest.applicants.includes(role.id)) other.teamContest.applicants.push(role.id);
       sendLists(other);
     } else {
-      after(ANSWER, () => {
-        if (isAlone(role) && own.asked.includes(captain) && isFree(captain)) join(captain, role.id);
+      after(ANSWER_SECONDS, () => {
+        if (isAlone(role) && own.asked.includes(captain) && isFree(captain)) formTeam(captain, role.id);
       });
     }
     return { $_result: 0 };
   });
   answer(TopTeamAcceptCMD, (role, { $_rId: id, $_isAccept }) => {
     const own = role.teamContest;
-    if (!inTeams(role) || !own.applicants.includes(id)) return { $_result: Refusal.EXPIRED };
+    if (!takesPartNow(role) || !own.applicants.includes(id)) return { $_result: Refusal.EXPIRED };
     own.applicants = own.applicants.filter((one) => one !== id);
     if ($_isAccept && own.mate) return { $_result: Refusal.NO_PLACE };
-    if ($_isAccept && isFree(id)) join(role.id, id);
+    if ($_isAccept && isFree(id)) formTeam(role.id, id);
     else {
-      forget(role.id, [id]);
+      removeFromLists(role.id, [id]);
       sendLists(role);
     }
     return { $_result: 0 };
@@ -380,7 +388,7 @@ export const teamContestServer: Feature = (server) => {
 
   answer(TopTeamResultCMD, (role, { $_isWin }) => {
     const own = role.teamContest;
-    if (!inTeams(role)) return { $_result: Refusal.OVER, $_isWin };
+    if (!takesPartNow(role)) return { $_result: Refusal.OVER, $_isWin };
     if (own.left < 1) return { $_result: Refusal.ATTEMPTS, $_isWin };
     const team = teamOf(server, role.id, own.season);
     const tier = tierAt(totalOf(server, team, own.season));
@@ -388,15 +396,15 @@ export const teamContestServer: Feature = (server) => {
     own.score = Math.max(0, before + ($_isWin ? tier.$_winScore : tier.$_failScore));
     const change = own.score - before;
     own.left--;
-    own.next ||= server.seconds + PERIOD;
+    own.next ||= server.seconds + RESTORE_SECONDS;
     own.fights++;
     reward(server, role, $_isWin ? tier.$_challAward : tier.$_challFailAward);
 
-    const [helper, stranger, ...foes] = own.fighters;
-    const report = { own: [role.id, own.mate || helper, stranger], foes, isWin: $_isWin, change };
-    own.fighters = drawFighters(server, role);
-    for (const member of team.flatMap((id) => real(id) ?? [])) {
-      member.teamContest.reports = [report, ...member.teamContest.reports].slice(0, REPORTS);
+    const [helper, thirdPlayer, ...foes] = own.fighters;
+    const report = { own: [role.id, own.mate || helper, thirdPlayer], foes, isWin: $_isWin, change };
+    own.fighters = chooseFighters(server, role);
+    for (const member of team.flatMap((id) => realRole(id) ?? [])) {
+      member.teamContest.reports = [report, ...member.teamContest.reports].slice(0, MAX_REPORTS);
       sendTeam(member);
       sendReports(member);
       sendRanks(member);
@@ -407,8 +415,8 @@ export const teamContestServer: Feature = (server) => {
 
   /** Gives a test role a team if its level is well above the level at which the contest opens. */
   onGrowTo((role, level) => {
-    begin(role);
-    const season = running();
+    startContest(role);
+    const season = runningContest();
     if (!season || level < opensAt(UNLOCK_RULE) + TEAM_LEVELS) return;
     enroll(role);
     const [mate] = playersWithoutTeam(server, role, season);
@@ -416,10 +424,8 @@ export const teamContestServer: Feature = (server) => {
     role.teamContest.mate = mate.id;
     role.teamContest.reports = [true, false, true].map((isWin) => {
       role.teamContest.fights++;
-      const [, stranger, ...foes] = drawFighters(server, role);
-      return { own: [role.id, mate.id, stranger], foes, isWin, change: isWin ? 20 : 5 };
+      const [, thirdPlayer, ...foes] = chooseFighters(server, role);
+      return { own: [role.id, mate.id, thirdPlayer], foes, isWin, change: isWin ? 20 : 5 };
     });
   });
 };
-/** A test role has a team if its level is at least this many levels above the one at which the contest opens. */
-const TEAM_LEVELS = 10;

@@ -12,7 +12,7 @@ import { block } from '../../tables/write';
 /** Maximum number of attempts. */
 export const ATTEMPTS = 5;
 /** Number of seconds after which a used attempt is restored. */
-export const PERIOD = 2 * 3600;
+export const RESTORE_SECONDS = 2 * 3600;
 
 export const labels = block(LabelCVO, [
   { id: TopTeamLabel.ATTEMPTS, $_valueStr: `${ATTEMPTS}` },

@@ -14,15 +14,15 @@ import { tiers } from './tables';
  */
 
 /** Duration of a contest in seconds. */
-export const LENGTH = 3 * 24 * 3600;
+export const CONTEST_SECONDS = 3 * 24 * 3600;
 /** Score of an average simulated player at the end of a contest. */
-const USUAL = 280;
+const AVERAGE_SCORE = 280;
 /** Part of a simulated player's score that is random, from 0 to 1. */
-const LUCK = 0.3;
+const RANDOM_PART = 0.3;
 /** Part of the simulated players who have no team-mate, from 0 to 1. */
-const SINGLE = 0.15;
+const ALONE_PART = 0.15;
 /** Maximum number of simulated players in the list of possible team-mates. */
-const LISTED = 8;
+const MAX_LISTED = 8;
 /** The players in a fight are chosen at random from this many players of similar power. */
 const SIMILAR_PLAYERS = 30;
 
@@ -35,18 +35,25 @@ export const takesPart = ({ teamContest: own }: Role, season: number): boolean =
 export function scoreOf(server: GameServer, id: number, season: number): number {
   const role = roleOf(server, id);
   if (role) return takesPart(role, season) ? role.teamContest.score : 0;
-  const progress = Math.min(1, Math.max(0, (server.seconds - season) / LENGTH));
+  const progress = Math.min(1, Math.max(0, (server.seconds - season) / CONTEST_SECONDS));
   // From 2 for the strongest player to almost 0 for the weakest one
   const strength = 2 - simulatedPlayerNumber(id) / 105;
-  return Math.round(USUAL * progress * strength * (1 - LUCK / 2 + LUCK * pseudoRandom(id, season, 'teamContest')));
+  return Math.round(
+    AVERAGE_SCORE * progress * strength * (1 - RANDOM_PART / 2 + RANDOM_PART * pseudoRandom(id, season, 'teamContest')),
+  );
 }
 
 /** Returns all real players in the contest, by the id of their team-mate. */
-const joined = (server: GameServer, season: number): Map<number, Role> =>
+const realPlayersByMate = (server: GameServer, season: number): Map<number, Role> =>
   new Map(server.world.roles.filter((role) => takesPart(role, season)).map((role) => [role.teamContest.mate, role]));
 
 /** Returns the role ids of a player's team, captain first. */
-export function teamOf(server: GameServer, id: number, season: number, taken = joined(server, season)): number[] {
+export function teamOf(
+  server: GameServer,
+  id: number,
+  season: number,
+  byMate = realPlayersByMate(server, season),
+): number[] {
   const role = roleOf(server, id);
   if (role) {
     const { mate, isLeader } = role.teamContest;
@@ -54,10 +61,10 @@ export function teamOf(server: GameServer, id: number, season: number, taken = j
     if (!mate) return [id];
     return isLeader ? [id, mate] : [mate, id];
   }
-  const real = taken.get(id);
+  const real = byMate.get(id);
   if (real) return real.teamContest.isLeader ? [real.id, id] : [id, real.id];
   const first = simulatedPlayerNumber(id) % 2 ? id - 1 : id;
-  const isAlone = pseudoRandom(first, season, 'alone') < SINGLE || taken.has(first) || taken.has(first + 1);
+  const isAlone = pseudoRandom(first, season, 'alone') < ALONE_PART || byMate.has(first) || byMate.has(first + 1);
   return isAlone ? [id] : [first, first + 1];
 }
 
@@ -67,13 +74,13 @@ export const totalOf = (server: GameServer, team: readonly number[], season: num
 
 /** Returns the best teams of all servers. */
 export function ranking(server: GameServer, role: Role, season: number) {
-  const taken = joined(server, season);
-  const captained = ({ id }: { id: number }) => {
-    const team = teamOf(server, id, season, taken);
+  const byMate = realPlayersByMate(server, season);
+  const scoreAsCaptain = ({ id }: { id: number }) => {
+    const team = teamOf(server, id, season, byMate);
     return team[0] === id ? totalOf(server, team, season) : 0;
   };
-  const { list } = board(server, role, 'teamContest', captained, captained, playersOnAllServers);
-  return list.map(({ id, place, value }) => ({ place, value, team: teamOf(server, id, season, taken) }));
+  const { list } = board(server, role, 'teamContest', scoreAsCaptain, scoreAsCaptain, playersOnAllServers);
+  return list.map(({ id, place, value }) => ({ place, value, team: teamOf(server, id, season, byMate) }));
 }
 
 /** Returns the tier for the total score of a team. */
@@ -81,7 +88,7 @@ export const tierAt = (score: number) =>
   tiers.rows.find(({ $_nextScore }) => $_nextScore > score) ?? tiers.rows[tiers.rows.length - 1];
 
 /** Returns the simulated players of all servers. */
-const people = (server: GameServer, role: Role): Player[] =>
+const allSimulatedPlayers = (server: GameServer, role: Role): Player[] =>
   playersOnAllServers(server, role).filter(({ id }) => simulatedPlayerNumber(id) >= 0);
 /** Returns the players whose power is closest to `share` times the role's own. */
 function similarTo(all: readonly Player[], role: Role, share: number): Player[] {
@@ -91,23 +98,23 @@ function similarTo(all: readonly Player[], role: Role, share: number): Player[] 
 
 /** Returns simulated players of similar power who have no team-mate. */
 export function playersWithoutTeam(server: GameServer, role: Role, season: number): Player[] {
-  const taken = joined(server, season);
-  const alone = people(server, role).filter(
-    ({ id }) => teamOf(server, id, season, taken).length === 1 && !taken.has(id),
+  const byMate = realPlayersByMate(server, season);
+  const alone = allSimulatedPlayers(server, role).filter(
+    ({ id }) => teamOf(server, id, season, byMate).length === 1 && !byMate.has(id),
   );
-  return similarTo(alone, role, 1).slice(0, LISTED);
+  return similarTo(alone, role, 1).slice(0, MAX_LISTED);
 }
 
 /** Powers of the other players in a fight, relative to the player's: two on his side, then three opponents. */
 const FIGHTER_STRENGTHS = [0.95, 1, 0.8, 0.85, 0.9];
 /** Chooses the other players in the next fight and returns their role ids. */
-export function drawFighters(server: GameServer, role: Role): number[] {
+export function chooseFighters(server: GameServer, role: Role): number[] {
   const { mate, fights } = role.teamContest;
-  const all = people(server, role).filter(({ id }) => id !== mate);
-  const drawn: number[] = [];
+  const all = allSimulatedPlayers(server, role).filter(({ id }) => id !== mate);
+  const chosen: number[] = [];
   for (let i = 0; i < OTHER_FIGHTERS; i++) {
-    const free = similarTo(all, role, FIGHTER_STRENGTHS[i]).filter(({ id }) => !drawn.includes(id));
-    drawn.push(free[Math.floor(pseudoRandom(role.id, fights, i, 'fighter') * free.length)].id);
+    const free = similarTo(all, role, FIGHTER_STRENGTHS[i]).filter(({ id }) => !chosen.includes(id));
+    chosen.push(free[Math.floor(pseudoRandom(role.id, fights, i, 'fighter') * free.length)].id);
   }
-  return drawn;
+  return chosen;
 }

@@ -47,8 +47,8 @@ export class ChatBox extends skinned(EUIView_T, ChatBoxSkin) {
     this.$_scroller.f_scrollTo(Math.max(0, y - this.$_scroller.height), false);
   }
   private makeRow(line: ChatInfo): Row {
-    const Said = line.f_fromID === models.$_role?.id ? ChatSelfRoleContent : ChatOtherRoleContent;
-    const row: Row = new (line.f_fromID ? Said : ChatContentItem)();
+    const PlayerRow = line.f_fromID === models.$_role?.id ? ChatSelfRoleContent : ChatOtherRoleContent;
+    const row: Row = new (line.f_fromID ? PlayerRow : ChatContentItem)();
     this.$_lines.addChild(row);
     row.f_init(line);
     this.rows.set(line, row);

@@ -15,7 +15,7 @@ import { TopTeamApplyItemSkin, TopTeamApplySkin } from '../skins';
 import { TopTeamConst, TopTeamEvent } from '../TopTeamConst';
 
 const model = () => models.f_getTopTeam();
-const hasAsked = ({ rid }: TopTeamRole) => model().$_selfApplyList.includes(rid);
+const hasApplied = ({ rid }: TopTeamRole) => model().$_selfApplyList.includes(rid);
 
 /** List of applicants for the player's team, or of teams that he can join. */
 export class TopTeamApplyView extends skinned(ScreenView, TopTeamApplySkin) {
@@ -56,8 +56,8 @@ export class TopTeamApplyView extends skinned(ScreenView, TopTeamApplySkin) {
     this.$_title.text = word(isApply ? 'teamRequests' : 'teamOpenTeams');
     const own = models.$_role?.id;
     const all = isApply ? model().$_applyList : model().$_inviteTeamList.filter(({ rid }) => rid !== own);
-    const order = all.map((role) => ({ role, last: !isApply && hasAsked(role), power: role.f_teamFight }));
-    order.sort((a, b) => Number(a.last) - Number(b.last) || b.power - a.power);
+    const order = all.map((role) => ({ role, isLast: !isApply && hasApplied(role), power: role.f_teamFight }));
+    order.sort((a, b) => Number(a.isLast) - Number(b.isLast) || b.power - a.power);
     this.list.show(order.map(({ role }) => role));
   }
 }
@@ -72,9 +72,9 @@ class TopTeamApplyItem extends skinned(ScrollerItem2<TopTeamRole>, TopTeamApplyI
     this.$_player.player = role.player;
     this.$_refuse.visible = this.$_accept.visible = role.$_applyType;
     this.$_apply.visible = !role.$_applyType;
-    const isAsked = hasAsked(role);
-    this.$_apply.touchEnabled = !isAsked;
-    if (isAsked) FilterUtil_T.f_setGrayFilter(this.$_apply);
+    const isWaiting = hasApplied(role);
+    this.$_apply.touchEnabled = !isWaiting;
+    if (isWaiting) FilterUtil_T.f_setGrayFilter(this.$_apply);
     else this.$_apply.filters = null;
   }
   private answer(isAccepted: boolean): void {
@@ -83,7 +83,7 @@ class TopTeamApplyItem extends skinned(ScrollerItem2<TopTeamRole>, TopTeamApplyI
     if (isAccepted) Manager_T.$_view.f_hide(ViewId.TOP_TEAM_APPLY);
   }
   private apply(): void {
-    if (!this.$_data || hasAsked(this.$_data)) return;
+    if (!this.$_data || hasApplied(this.$_data)) return;
     if (model().$_teamInfo.length > 1) {
       FloatMsg.f_show(word('topTeamIV25'));
       return;

@@ -83,10 +83,10 @@ class TopTeamPhaseItem extends skinned(ScrollerItem2<TopTeamPhaseAwardCVO>, TopT
 
 class TopTeamRankItem extends skinned(ScrollerItem2<TopTeamRankAwardCVO>, TopTeamRankItemSkin) {
   override f_drawData({ $_rank, $_lastRank, $_gain }: TopTeamRankAwardCVO): void {
-    const isSpan = !!$_lastRank && $_lastRank !== $_rank;
-    const team = isSpan ? undefined : model().$_rankList.get($_rank);
+    const isRange = !!$_lastRank && $_lastRank !== $_rank;
+    const team = isRange ? undefined : model().$_rankList.get($_rank);
     const [first, second] = team?.$_mate ?? [];
-    this.$_place.rank = isSpan ? `${$_lastRank}-${$_rank}` : $_rank;
+    this.$_place.rank = isRange ? `${$_lastRank}-${$_rank}` : $_rank;
     this.$_mate1.text = first ? word('topTeamIV14', first.f_showName) : '';
     this.$_mate2.text = second ? word('topTeamIV14', second.f_showName) : '';
     this.$_score.text = team ? word('topTeamIV15', team.$_score) : '';

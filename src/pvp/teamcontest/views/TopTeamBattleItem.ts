@@ -12,15 +12,17 @@ import { TopTeamEvent } from '../TopTeamConst';
 import { nameOf } from './TopTeamDuanWeiView';
 
 const battle = () => models.f_getBattle();
-const STEP = 90;
+const PORTRAIT_DISTANCE = 90;
 const BOUTS = 3;
-const BOB = { low: 88, high: 80, ms: 500 };
+const ARROW_MOVE = { low: 88, high: 80, ms: 500 };
 
 /** Portrait of a player with the result of his bout. */
 export class TopTeamBattleItem extends skinned(EUIView_T, TopTeamBattleItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    Tween.get(this.$_arrow, { loop: true }).to({ y: BOB.high }, BOB.ms).to({ y: BOB.low }, BOB.ms);
+    Tween.get(this.$_arrow, { loop: true })
+      .to({ y: ARROW_MOVE.high }, ARROW_MOVE.ms)
+      .to({ y: ARROW_MOVE.low }, ARROW_MOVE.ms);
   }
   f_setData(isOwn: boolean, index: number, role: TopTeamRole | undefined): void {
     const isMystery = !!role?.$_isMystery;
@@ -47,14 +49,14 @@ export class TopTeamBattleItem extends skinned(EUIView_T, TopTeamBattleItemSkin)
  * Panel with the player's side during a fight: the name of the player who is fighting, and the results of all bouts.
  */
 export class TopTeamBattleSelfItem extends skinned(EUIView_T, TopTeamBattleSelfItemSkin) {
-  private slots: TopTeamBattleItem[] = [];
+  private portraits: TopTeamBattleItem[] = [];
 
   override f_configUI(): void {
     super.f_configUI();
-    this.slots = Array.from({ length: BOUTS }, (_, i) => {
-      const slot = this.$_slots.addChild(this.own(new TopTeamBattleItem()));
-      slot.f_move(this.placeOf(i), 0);
-      return slot;
+    this.portraits = Array.from({ length: BOUTS }, (_, i) => {
+      const portrait = this.$_slots.addChild(this.own(new TopTeamBattleItem()));
+      portrait.f_move(this.portraitX(i), 0);
+      return portrait;
     });
     this.drawBout();
   }
@@ -66,15 +68,15 @@ export class TopTeamBattleSelfItem extends skinned(EUIView_T, TopTeamBattleSelfI
   protected get isOwn(): boolean {
     return true;
   }
-  protected placeOf(i: number): number {
-    return STEP * i;
+  protected portraitX(i: number): number {
+    return PORTRAIT_DISTANCE * i;
   }
   private drawBout(): void {
     const data = battle().$_curData as TopTeamBattleData | null;
     const side = (this.isOwn ? data?.$_selfs : data?.$_enemys) ?? [];
     const fighter = side[battle().f_bossLevel - 1];
     this.$_name.text = fighter ? nameOf(fighter) + word('topTeamIV33') : '';
-    for (const [i, slot] of this.slots.entries()) slot.f_setData(this.isOwn, i, side[i]);
+    for (const [i, portrait] of this.portraits.entries()) portrait.f_setData(this.isOwn, i, side[i]);
   }
 }
 /** Panel of the opponents, in mirrored order. */
@@ -82,7 +84,7 @@ export class TopTeamBattleEnemyItem extends skinned(TopTeamBattleSelfItem, TopTe
   protected override get isOwn(): boolean {
     return false;
   }
-  protected override placeOf(i: number): number {
-    return 178 - STEP * i;
+  protected override portraitX(i: number): number {
+    return 178 - PORTRAIT_DISTANCE * i;
   }
 }

@@ -10,7 +10,7 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { ownPlayer } from '../../../login/portrait/player';
-import { nameWithServer, type TopTeamRole } from '../records';
+import { nameWithServer, serverNumber, type TopTeamRole } from '../records';
 import { TopTeamDuanWeiSkin, TopTeamDwEnemyItemSkin, TopTeamDwSelfItemSkin } from '../skins';
 
 /** Delay in milliseconds between the end of the animation and the fight. */
@@ -24,7 +24,7 @@ const HIDDEN_PORTRAIT = ['11000', '11001'];
 /** Shows the players of both sides before a fight. The fight begins when the animation ends. */
 export class TopTeamDuanWeiView extends skinned(PersistentView, TopTeamDuanWeiSkin) {
   private effects: Animation_T[] = [];
-  private isStriking = false;
+  private hasStarted = false;
 
   override f_start(): void {
     super.f_start();
@@ -40,23 +40,23 @@ export class TopTeamDuanWeiView extends skinned(PersistentView, TopTeamDuanWeiSk
     for (const [i, role] of f_enemyBattleList.entries()) {
       enemies[i].addChild(this.own(new TopTeamEnemyItem())).f_setData(role);
     }
-    this.open.on(EventType.COMPLETE, () => this.strike());
+    this.open.on(EventType.COMPLETE, () => this.playLightning());
     this.open.play();
     this.visible = true;
   }
   /** Does nothing, because the view reads the next fight from the model. */
   f_setData(): void {}
 
-  private strike(): void {
-    if (this.isStriking) return;
-    this.isStriking = true;
+  private playLightning(): void {
+    if (this.hasStarted) return;
+    this.hasStarted = true;
     const line = playEffect('topteam_line', this.$_layer, LINE.x, LINE.y);
-    const wait = () => Manager_T.$_render.f_add(this.begin, this, PAUSE, 1);
+    const wait = () => Manager_T.$_render.f_add(this.startFight, this, PAUSE, 1);
     const lightning = playEffect('topteam_lightning', this.$_layer, LIGHTNING.x, LIGHTNING.y, wait, this);
     for (const effect of [line, lightning]) effect.scaleX = effect.scaleY = SCALE;
     this.effects.push(line, lightning);
   }
-  private begin(): void {
+  private startFight(): void {
     this.close();
     models.f_getTopTeam().f_battle();
   }
@@ -106,5 +106,5 @@ export class TopTeamEnemyItem extends skinned(TopTeamFighterItem, TopTeamDwEnemy
 export function nameOf(role: TopTeamRole): string {
   const own = models.$_role;
   if (!role.$_isSelf || !own) return role.f_showName;
-  return nameWithServer(own.f_showNickName, GameUtil.f_ridToSrvId(own.id) % 10000);
+  return nameWithServer(own.f_showNickName, serverNumber(GameUtil.f_ridToSrvId(own.id)));
 }

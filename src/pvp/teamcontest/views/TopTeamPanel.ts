@@ -24,11 +24,11 @@ const pages: Readonly<Record<number, new () => Page>> = {
 };
 const TABS_X = 16;
 /** The tabs are this many pixels above the upper edge of a page that stands at the bottom of the panel. */
-const BELOW = 210;
+const TABS_ABOVE_PAGE = 210;
 /** Height of a page in pixels. */
-const PAGE = 785;
+const PAGE_HEIGHT = 785;
 /** Additional scale on low screens, which have less room between the upper and the lower bar. */
-const FLAT_SCALE = 0.9;
+const LOW_SCREEN_SCALE = 0.9;
 
 /** An entry in the strip at the top of the screen. It opens a page. */
 export interface TopTeamTopData {
@@ -139,13 +139,13 @@ export class TopTeamPanel extends EUIPanel2 {
 
   override f_invalidScaleNow(): void {
     const { $_uiScale } = Manager_T.$_stage;
-    Manager_T.$_stage.f_updateScale(this, true, $_uiScale === 1 ? 1 : FLAT_SCALE * $_uiScale);
+    Manager_T.$_stage.f_updateScale(this, true, $_uiScale === 1 ? 1 : LOW_SCREEN_SCALE * $_uiScale);
   }
   override f_getTabX(): number {
     return TABS_X;
   }
   override f_getTabY(): number {
-    return this.height - (this.$__currentView?.height ?? PAGE) - BELOW;
+    return this.height - (this.$__currentView?.height ?? PAGE_HEIGHT) - TABS_ABOVE_PAGE;
   }
   override f_layoutView(): void {
     // Keep the strip at the upper edge of the screen.

@@ -8,9 +8,9 @@ import { openPlayerCard } from '../../../login/portrait/player';
 import type { ArenaHeroCombat } from '../../arena/ArenaHeroCombat';
 import type { TopTeamRole } from '../records';
 import { TopTeamTeamItemSkin } from '../skins';
-import { LOOK_FROM, TopTeamConst } from '../TopTeamConst';
+import { LOOK_CONTEXT, TopTeamConst } from '../TopTeamConst';
 
-const PULSE = 500;
+const PULSE_MS = 500;
 
 /** A member of the player's team, or an empty place. */
 export class TopTeamTeamItem extends skinned(EUIView_T, TopTeamTeamItemSkin) {
@@ -18,12 +18,14 @@ export class TopTeamTeamItem extends skinned(EUIView_T, TopTeamTeamItemSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    Tween.get(this.$_add, { loop: true }).to({ scaleX: 0.8, scaleY: 0.8 }, PULSE).to({ scaleX: 1, scaleY: 1 }, PULSE);
+    Tween.get(this.$_add, { loop: true })
+      .to({ scaleX: 0.8, scaleY: 0.8 }, PULSE_MS)
+      .to({ scaleX: 1, scaleY: 1 }, PULSE_MS);
     this.drawMember();
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_touch, EventType.TOUCH_TAP, this.look);
+    this.f_addE(this.$_touch, EventType.TOUCH_TAP, this.openCard);
     const recruit = () => open(ViewId.TOP_TEAM_APPLY, TopTeamConst.$_TYPE_INVITE);
     this.f_addE(this.$_add, EventType.TOUCH_TAP, recruit);
   }
@@ -34,9 +36,9 @@ export class TopTeamTeamItem extends skinned(EUIView_T, TopTeamTeamItemSkin) {
   private get member(): TopTeamRole | undefined {
     return models.f_getTopTeam().$_teamInfo[this.index];
   }
-  private look(): void {
+  private openCard(): void {
     const { member } = this;
-    if (member && member.rid !== models.$_role?.id) openPlayerCard({ id: member.rid }, LOOK_FROM);
+    if (member && member.rid !== models.$_role?.id) openPlayerCard({ id: member.rid }, LOOK_CONTEXT);
   }
 
   private drawMember(): void {
@@ -47,7 +49,7 @@ export class TopTeamTeamItem extends skinned(EUIView_T, TopTeamTeamItemSkin) {
     this.$_name.visible = this.$_nameBack.visible = !!member && !isSelf;
     this.$_self.visible = !!member && isSelf;
     this.$_touch.visible = !!member;
-    this.$_figure.look = member ? lookOf(member) : '';
+    this.$_figure.look = member ? figureOf(member) : '';
     if (!member) return;
     this.$_name.text = member.f_showName;
     this.$_score.text = word('topTeamIV7', member.$_score);
@@ -60,7 +62,7 @@ export class TopTeamTeamItem extends skinned(EUIView_T, TopTeamTeamItemSkin) {
 }
 
 /** Returns the resource name of the figure of a player's strongest hero. */
-function lookOf({ $_heroCombats }: TopTeamRole): string {
+function figureOf({ $_heroCombats }: TopTeamRole): string {
   const heroes = $_heroCombats.filter((hero) => !hero.f_isJingling);
   let best: ArenaHeroCombat | undefined = heroes[0];
   for (const hero of heroes) if (hero.f_fight > best.f_fight) best = hero;

@@ -12,7 +12,7 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { TopTeamTeamSkin } from '../skins';
-import { LAST_FIGHT, TEAM_SIZE, TopTeamConst, TopTeamEvent, TopTeamLabel } from '../TopTeamConst';
+import { NO_FIGHTS_BEFORE_END, TEAM_SIZE, TopTeamConst, TopTeamEvent, TopTeamLabel } from '../TopTeamConst';
 import { ChatBox } from './ChatBox';
 import { TopTeamTeamItem } from './TopTeamTeamItem';
 
@@ -22,11 +22,11 @@ const MEMBER_X = [70, 420];
 /** Horizontal positions from which they slide in. */
 const START_X = [215, 720];
 /** Vertical position of the members. */
-const STAND_Y = 420;
+const MEMBER_Y = 420;
 const CHAT_Y = 948;
-const SLIDE = 1000;
+const SLIDE_MS = 1000;
 /** Smallest and largest width of the progress bar in pixels. */
-const BAR = { least: 20, most: 235 };
+const BAR_WIDTH = { min: 20, max: 235 };
 /** The contest ends at midnight. Subtract this many seconds from its end to get a time on its last day. */
 const END_MARGIN = 10;
 
@@ -88,10 +88,10 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
   }
   /** Returns the item for a member. Creates it at the position `x` if it does not exist yet. */
   private member(i: number, x: number): TopTeamTeamItem {
-    const old = this.$_roleItemArr[i];
-    if (old) return old;
+    const existing = this.$_roleItemArr[i];
+    if (existing) return existing;
     const item = this.own(new TopTeamTeamItem());
-    item.f_move(x, STAND_Y);
+    item.f_move(x, MEMBER_Y);
     this.$_roleItemArr[i] = this.$_roles.addChild(item);
     return item;
   }
@@ -116,8 +116,8 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     this.$_nextIcon.source = next?.icon ?? null;
     this.$_nextName.text = next?.$_name ?? '';
     this.$_more.visible = !!next;
-    const width = Math.min(BAR.most, Math.max(BAR.least, (score / goal) * BAR.most));
-    this.$_bar.width = next ? width : BAR.most;
+    const width = Math.min(BAR_WIDTH.max, Math.max(BAR_WIDTH.min, (score / goal) * BAR_WIDTH.max));
+    this.$_bar.width = next ? width : BAR_WIDTH.max;
     this.$_bar.visible = !next || score > 0;
     this.$_progress.text = `${score}/${goal}`;
   }
@@ -140,7 +140,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
       if ($_teamInfo.length) this.slideIn();
       else controls.$_topTeam.f_sendEnroll();
     } else if ($_atkCount <= 0) FloatMsg.f_show(word('topTeamIV29'));
-    else if ($_endTime <= serverSeconds() + LAST_FIGHT) FloatMsg.f_show(word('topTeamIV31'));
+    else if ($_endTime <= serverSeconds() + NO_FIGHTS_BEFORE_END) FloatMsg.f_show(word('topTeamIV31'));
     else if (model().f_hasFight()) open(ViewId.TOP_TEAM_DUAN_WEI);
   }
   private slideIn(): void {
@@ -148,7 +148,7 @@ export class TopTeamTeamView extends skinned(EUIView_T, TopTeamTeamSkin) {
     for (const [i, x] of MEMBER_X.entries()) {
       const member = this.member(i, START_X[i]);
       member.f_setData(i);
-      Tween.get(member).to({ x }, SLIDE, Ease.quadOut);
+      Tween.get(member).to({ x }, SLIDE_MS, Ease.quadOut);
     }
     this.f_drawBtn();
   }
