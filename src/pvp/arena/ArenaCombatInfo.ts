@@ -43,7 +43,7 @@ export class ArenaCombatRole extends row({
     super.f_parse(b);
     setOwnerName(this.$_heroCombats, this.$_name);
   }
-  /** Player name, with the server's name in modes between several servers. */
+  /** Player name, with the name of his server if players of several servers take part. */
   get $_showName(): string {
     return GameUtil.f_crossName(this.$_name, this.$_srvId);
   }

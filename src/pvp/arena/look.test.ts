@@ -38,7 +38,7 @@ it("shows a player's name, level and guild, and his heroes with their equipment"
   expect([isOpen(ViewId.HERO_VIEW_OTHER), team.$_name, team.f_getEqmItem(2, 1)?.f_isEqm()]).toEqual([true, name, true]);
   expect(team.$_heroList).toHaveLength(5);
   expect(team.$_showPos).toBe(2);
-  // The hero screen hides the card, which comes back afterwards.
+  // The player card closes while the hero screen is open, and then opens again.
   expect(isOpen(ViewId.ARENA_LOOK_ROLE)).toBe(false);
   Manager_T.$_view.f_hide(ViewId.HERO_VIEW_OTHER, true);
   game.run();

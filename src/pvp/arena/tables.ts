@@ -11,13 +11,13 @@ export class ArenaRankCVO extends row({
   id: i32,
   /** Reward for reaching it for the first time. */
   $_gain: gains,
-  /** Lowest rank from which a player can attack this one; 0 if all players can. */
+  /** To attack this rank, a player needs at least this rank; 0 if all players can attack it. */
   $_needRank: i32,
 }) {}
 
 export class ArenaTaskCVO extends row({
   id: i16,
-  // Lowest and highest level of the players who have this task. Their level at the start of the day counts
+  // Players from `$_lev1` to `$_lev2` have this task. Their level at the start of the day counts
   $_lev1: i16,
   $_lev2: i16,
   /** What the task counts, a value of `ArenaTaskType`. */

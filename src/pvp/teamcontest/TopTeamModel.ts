@@ -21,7 +21,7 @@ export class TopTeamModel extends BaseModel_T {
   declare $_applyList: TopTeamRole[];
   /**
    * The other players in the next fight: the team-mate and the third player on the player's side, then his three
-   * opponents. Until the player has a team-mate, the server chooses somebody else for this place.
+   * opponents. If the player has no team-mate yet, the server chooses somebody for this fight.
    */
   declare $_combatList: TopTeamRole[];
   /** Captains who are looking for a team-mate. */

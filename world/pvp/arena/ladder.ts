@@ -58,7 +58,7 @@ export function place(ladder: Ladder, id: number, stronger: number): void {
   ladder.order.splice(stronger, 0, id);
 }
 
-/** Records a fight. An attacker who wins against a higher rank swaps ranks with the defender. */
+/** Records a fight. If the attacker wins and the defender had the better rank, they swap ranks. */
 export function fight(ladder: Ladder, attacker: number, defender: number, isWin: boolean, ts: number): Report {
   const from = rankIn(ladder, attacker);
   const to = rankIn(ladder, defender);

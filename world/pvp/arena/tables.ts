@@ -9,7 +9,7 @@ import { block } from '../../tables/write';
 export const ATTEMPTS = 5;
 /** Maximum number of fights in one quick fight. */
 export const MAX_QUICK_FIGHTS = 5;
-/** Lowest rank at which a player can use quick fights. */
+/** Only players with at least this rank can use quick fights. */
 export const QUICK_RANK = 150;
 /** Number of fights between other players that a player must watch to get `WATCH_GAINS`. */
 export const WATCHES = 3;
@@ -34,7 +34,7 @@ export const labels = block(
 );
 
 const goldAt = (rank: number) => [50, 20, 10][[10, 50, 100].findIndex((last) => rank <= last)] ?? 5;
-/** Returns the lowest rank from which a player can attack this one; 0 if all players can. */
+/** Returns the rank that a player needs at least to attack this one; 0 if all players can attack it. */
 const needAt = (rank: number) => [20, 50][[3, 10].findIndex((last) => rank <= last)] ?? 0;
 export const ranks = block(
   ArenaRankCVO,
@@ -46,7 +46,7 @@ export const ranks = block(
 );
 
 const { CHALLENGES, WINS } = ArenaTaskType;
-/** First role levels of each range. The rewards of the daily tasks are higher in each range. */
+/** Role levels at which the rewards of the daily tasks rise. The last number is above the highest level. */
 const STAGES = [1, 40, 60, 80, 151];
 export const tasks = block(
   ArenaTaskCVO,

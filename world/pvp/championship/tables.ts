@@ -22,7 +22,7 @@ export const labels = block(
   }).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
 );
 
-/** Lowest rank of each range, with its reward in coins of the cross-server shop and diamonds. */
+/** Ranges of ranks: last rank, and the reward in coins of the cross-server shop and diamonds. */
 const BANDS = [
   ...[
     [1, 300, 2000],

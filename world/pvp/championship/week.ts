@@ -118,7 +118,7 @@ function powers(server: GameServer, pair: readonly [number, number]): [number, n
   );
   return [a, b];
 }
-/** With 12, a player with 10 % more power wins three of four fights. */
+/** Exponent of the power ratio. With 12, a player with 10 % more power wins three of four fights. */
 const ODDS_EXPONENT = 12;
 /** Returns the chance from 0 to 1 that the first player wins. */
 const chanceToWin = ([a, b]: [number, number]) => 1 / (1 + (Math.max(1, b) / Math.max(1, a)) ** ODDS_EXPONENT);

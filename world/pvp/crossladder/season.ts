@@ -15,10 +15,7 @@ const WEEK_SECONDS = 7 * 24 * 3600;
 export const FIRST_SCORE = 1000;
 /** Number of points that a simulated player of strength 1 wins in a season. */
 const POINTS_PER_SEASON = 700;
-/**
- * Width of the random part of a simulated player's strength, which is otherwise 1 for the strongest and 0 for an
- * average one.
- */
+/** The strength of a simulated player is 1 for the strongest and 0 for an average one, plus or minus half of this. */
 const RANDOM_PART = 0.4;
 /**
  * Number of the simulated player with average strength. Simulated players are numbered by strength, the strongest one

@@ -55,7 +55,7 @@ export const chestsAt = (day: number) => chests.rows.filter(({ $_openDay }) => $
 /** Returns the maximum age of the group to which a server of this age belongs. */
 const ageAt = (day: number): number => (AGES.find(([last]) => day <= last) ?? AGES[AGES.length - 1])[0];
 
-/** Lowest rank of each band, its daily honor and diamonds, its coins and diamonds for the season, and its title. */
+/** Bands: last rank, daily honor and diamonds, coins and diamonds for the season, and title. */
 const BANDS = [
   ...[
     [1, 600, 80, 60, 600, 12],

@@ -88,7 +88,7 @@ const FIRST_DAY = 7;
 const MAX_REPORTS = 20;
 /** Minimum number of seconds between two invitations in the chat. */
 const INVITATION_COOLDOWN = 30;
-/** Number of seconds after which a simulated player answers to an application or invitation. */
+/** Number of seconds after which a simulated player answers an application or invitation. */
 const ANSWER_SECONDS = 8;
 const MINUTE = 60;
 /** Interval in minutes at which scores and ranking are pushed. */
