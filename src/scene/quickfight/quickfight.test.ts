@@ -120,7 +120,7 @@ it.each([
 it('the window offers a privilege after the last quick fight and opens again afterwards', async () => {
   const game = await play({ level: 30, values: { f_checkPoint: 20, f_gold: 500 }, mainLine: { free: 0, bought: 2 } });
   game.open(ViewId.QUICK_FIGHT_TIP);
-  const shown = () => {
+  const openWindows = () => {
     game.run(1000);
     const { GONG_XI_HUO_DE, TUISONG_TIP, QUICK_FIGHT_TIP } = ViewId;
     return Object.entries({ GONG_XI_HUO_DE, TUISONG_TIP, QUICK_FIGHT_TIP }).flatMap(([name, id]) =>
@@ -128,14 +128,14 @@ it('the window offers a privilege after the last quick fight and opens again aft
     );
   };
   const leaveHub = () => {
-    expect(shown()).toEqual([]);
+    expect(openWindows()).toEqual([]);
     Manager_T.$_view.f_hide(Manager_T.$_view.f_firstViewID ?? 0, true);
-    return shown();
+    return openWindows();
   };
   game.tap('$_guideArea');
-  expect(shown()).toEqual(['GONG_XI_HUO_DE', 'QUICK_FIGHT_TIP']);
+  expect(openWindows()).toEqual(['GONG_XI_HUO_DE', 'QUICK_FIGHT_TIP']);
   for (const view of [ViewId.GONG_XI_HUO_DE, ViewId.GONGXI_SHENGJI]) Manager_T.$_view.f_hide(view);
-  expect(shown()).toEqual(['TUISONG_TIP']);
+  expect(openWindows()).toEqual(['TUISONG_TIP']);
   game.tap('$_goBack');
   expect(leaveHub()).toEqual(['QUICK_FIGHT_TIP']);
   game.tap('$_privilegeHit');

@@ -257,15 +257,15 @@ describe('returning to a scene without open views', () => {
     expect(hook).toHaveBeenCalledExactlyOnceWith(true);
   });
   it('raises one event for a new scene and one for a closed screen', () => {
-    const heard: string[] = [];
-    const listen = (event: string) => EventFunManager.f_addFun(scene(), event, () => heard.push(event), scene());
+    const raisedEvents: string[] = [];
+    const listen = (event: string) => EventFunManager.f_addFun(scene(), event, () => raisedEvents.push(event), scene());
     listen(SceneEvent.$_UPD_SCENE_ID);
     listen(SceneEvent.$_BACT_TO_SCENE);
     controls.map.f_showYewai();
     controls.map.f_showYewai();
     game.open(ViewId.CONFIG);
     Manager_T.$_view.f_hide(ViewId.CONFIG);
-    expect(heard).toEqual([SceneEvent.$_UPD_SCENE_ID, SceneEvent.$_BACT_TO_SCENE]);
+    expect(raisedEvents).toEqual([SceneEvent.$_UPD_SCENE_ID, SceneEvent.$_BACT_TO_SCENE]);
   });
 });
 

@@ -89,11 +89,11 @@ export class ChatModel extends BaseModel_T {
     const id = models.$_role?.id;
     if (!id) return null;
     if (this.history?.rId !== id) {
-      const { [id]: own, ...others } = Object(GameManager.$_localStorage.f_getItem(STORAGE_KEY)) as Record<
+      const { [id]: storedHistory, ...others } = Object(GameManager.$_localStorage.f_getItem(STORAGE_KEY)) as Record<
         string,
         unknown
       >;
-      this.history = new ChatStorageData(id).f_clone(own);
+      this.history = new ChatStorageData(id).f_clone(storedHistory);
       const kept = Object.entries(others).slice(-ChatConst.MAX_OTHER_ROLES);
       this.$_localStorageDataMap = { ...Object.fromEntries(kept), [id]: this.history };
     }

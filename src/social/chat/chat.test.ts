@@ -100,7 +100,7 @@ test('texts of other players are shown as plain text and never cover other messa
   const view = game.open<ChatView>(ViewId.CHAT);
   const hostile = hostileTexts(600);
   const speaker = playerAt(game, 3);
-  const all = (name: string): Label[] => {
+  const labelsNamed = (name: string): Label[] => {
     const rows = view.$_msgGroup.$children as unknown as Record<string, Label>[];
     return rows.flatMap((row) => row[name] ?? []);
   };
@@ -110,7 +110,7 @@ test('texts of other players are shown as plain text and never cover other messa
     const rows = view.$_msgGroup.$children;
     expect(rows.length).toBeLessThanOrEqual(MAX_ROWS);
     for (const [i, row] of rows.entries()) if (i) expect(row.y).toBe(rows[i - 1].y + rows[i - 1].height);
-    for (const label of all('$_txt')) {
+    for (const label of labelsNamed('$_txt')) {
       const styles = new Set(label.layout.lines.flatMap(({ pieces }) => pieces.map(({ style }) => style)));
       for (const { size, color, link, underline } of styles) {
         expect([size, color, link, underline]).toEqual([label.size, label.textColor, undefined, false]);
@@ -431,9 +431,9 @@ test('the chat button shows the number of unread messages, and the player can dr
 
 test('simulated players talk in bursts with long quiet periods between them', () => {
   const lines = Array.from({ length: 6000 }, (_, minute) => messageSeconds(10_003, 'world', minute).length);
-  const all = lines.reduce((sum, n) => sum + n, 0);
+  const total = lines.reduce((sum, n) => sum + n, 0);
   const quiet = Array.from({ length: 1200 }, (_, i) => lines.slice(5 * i, 5 * i + 5).every((n) => !n));
-  expect(all / 2000).toBeCloseTo(1, 0);
+  expect(total / 2000).toBeCloseTo(1, 0);
   // If the messages were evenly distributed, fewer periods would be quiet.
   expect(quiet.filter(Boolean).length / quiet.length).toBeGreaterThan(0.4);
   expect(Math.max(...lines)).toBeGreaterThan(1);

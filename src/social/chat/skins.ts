@@ -19,9 +19,9 @@ const face = (set: Values<Face>) => custom(Face, set);
 const PAGE = { y: 51, height: 1040 };
 const FOOT = PAGE.y + PAGE.height - 11;
 const TAB = 126;
-const at = (n: number) => ({ x: 85 + TAB * n });
+const tabPosition = (n: number) => ({ x: 85 + TAB * n });
 const tab = { y: FOOT, width: TAB, height: 50, ...touch };
-const labelAt = (n: number) => ({ x: at(n).x + 13, y: FOOT + 4 });
+const labelAt = (n: number) => ({ x: tabPosition(n).x + 13, y: FOOT + 4 });
 const count = { y: FOOT - 10, width: 30, size: 18, bold: true, textAlign: 'center', textColor: 0xffffff } as const;
 const mark = { y: FOOT - 16, width: 30, height: 30 };
 const INPUT = FOOT - 80;
@@ -60,11 +60,11 @@ export const ChatViewSkin = skin(
     _tabs: group(
       {},
       {
-        $_btnTab1: image(Pic.TAB, { ...at(0), ...tab }),
-        $_btnTab2: image(Pic.TAB, { ...at(1), ...tab }),
-        $_btnTab3: image(Pic.TAB, { ...at(2), ...tab }),
-        $_btnTab4: image(Pic.TAB, { ...at(3), ...tab }),
-        $_btnTab5: image(Pic.TAB, { ...at(4), ...tab }),
+        $_btnTab1: image(Pic.TAB, { ...tabPosition(0), ...tab }),
+        $_btnTab2: image(Pic.TAB, { ...tabPosition(1), ...tab }),
+        $_btnTab3: image(Pic.TAB, { ...tabPosition(2), ...tab }),
+        $_btnTab4: image(Pic.TAB, { ...tabPosition(3), ...tab }),
+        $_btnTab5: image(Pic.TAB, { ...tabPosition(4), ...tab }),
         $_btnLabel1: image('', labelAt(0)),
         $_btnLabel2: image('', labelAt(1)),
         $_btnLabel3: image('', labelAt(2)),
@@ -98,7 +98,7 @@ const nick = { y: 4, size: 20, textColor: 0xffe2a8 };
 const time = { y: 6, size: 18, textColor: 0x93a7d6 };
 const { $_TYPE_VIP1, $_TYPE_VIP_LABEL } = NumImageConfig;
 const vip = (y: number) => digits($_TYPE_VIP1, { y, sign: $_TYPE_VIP_LABEL });
-const said = { size: 22, textColor: GameColor.$_DARK };
+const messageStyle = { size: 22, textColor: GameColor.$_DARK };
 
 export const ChatOtherRoleContentSkin = skin(
   { width: 700, height: 100 },
@@ -109,7 +109,7 @@ export const ChatOtherRoleContentSkin = skin(
     $_vipNum: vip(4),
     $_timeTxt: label(time),
     $_back2: image('main_chatSaid_png', { x: 97, y: BUBBLE }),
-    $_txt: label(said),
+    $_txt: label(messageStyle),
     $_face: face({ x: 102, y: 35, scaleX: 0.6, scaleY: 0.6 }),
   },
 );
@@ -122,7 +122,7 @@ export const ChatSelfRoleContentSkin = skin(
     $_vipNum: vip(4),
     $_timeTxt: label(time),
     $_back2: image('main_chatOwn_png', { y: BUBBLE }),
-    $_txt: label(said),
+    $_txt: label(messageStyle),
     $_face: face({ x: 530, y: 35, scaleX: 0.6, scaleY: 0.6 }),
   },
 );

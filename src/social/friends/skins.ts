@@ -48,7 +48,7 @@ export const FriendBlackSkin = skin(page, {
 
 /** A player in a row. The buttons are to his right. */
 const row = { width: 600, height: 128 };
-const who = {
+const playerParts = {
   _backs: group({}, { _back: image(Pic.ROW, { width: 600, height: 120 }) }),
   _players: group(
     { touchChildren: true },
@@ -69,7 +69,7 @@ const who = {
 const icon = { y: 24, width: 70, height: 70, ...touch };
 
 export const FriendItemSkin = skin(row, {
-  ...who,
+  ...playerParts,
   _buttons: group(touchableParts, {
     $_send: image('haoyou_btn_zengsong_png', { ...icon, x: 350 }),
     $_collect: image('haoyou_btn_lingqu_png', { ...icon, x: 432 }),
@@ -79,18 +79,18 @@ export const FriendItemSkin = skin(row, {
   }),
 });
 export const FriendAddItemSkin = skin(row, {
-  ...who,
+  ...playerParts,
   _buttons: group(touchableParts, { $_add: wordButton('label_haoyou_jiaweihaoyou01_png', { x: 424, y: 39 }) }),
 });
 const small = { y: 37, width: 116, height: 46 };
 export const FriendReqItemSkin = skin(row, {
-  ...who,
+  ...playerParts,
   _buttons: group(touchableParts, {
     $_refuse: wordButton('拒绝', { ...small, x: 340, back: Pic.BUTTON_BLUE }),
     $_accept: wordButton('同意', { ...small, x: 468 }),
   }),
 });
 export const FriendBlackItemSkin = skin(row, {
-  ...who,
+  ...playerParts,
   _buttons: group(touchableParts, { $_forgive: wordButton('移出', { x: 424, y: 36 }) }),
 });

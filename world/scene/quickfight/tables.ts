@@ -6,7 +6,7 @@ import { block, type TableRows } from '../../tables/write';
 
 /** Number of quick fights that a player can buy per day without privileges and events. */
 export const MAX_BOUGHT = 3;
-/** Number of prices in the table. Privileges and events allow more than `MOST_BOUGHT`. */
+/** Number of prices in the table. Privileges and events allow more than `MAX_BOUGHT`. */
 const PRICE_COUNT = 20;
 
 const FIRST_PRICE = fullPrice('item,40000081,1');

@@ -54,7 +54,7 @@ declare module '../../server/World' {
 }
 
 const { $_WORLD, $_CORPS, $_SERVER } = ChatChannelType;
-/** Unlock rules: `CHAT` for private messages, `SHOUT` for the channels. */
+/** Unlock rules of private messages and of the channels. */
 const PRIVATE_RULE = 20;
 const CHANNEL_RULE = 65;
 /** Number of shared heroes that can still be opened. Older ones are removed. */
@@ -158,12 +158,12 @@ export const chatServer: Feature = (server) => {
     const reason = canSpeak(role, $_channel, $_text);
     if (reason) return refuse(server, role, reason);
     if ($_channel === $_WORLD && recruitingGuild($_text) === undefined) role.chat.spoken = server.seconds;
-    const to = listeners(role, $_channel);
-    sendAll(to, $_channel, messageFrom(playerOfRole(role), $_text));
+    const receivers = listeners(role, $_channel);
+    sendAll(receivers, $_channel, messageFrom(playerOfRole(role), $_text));
     const listener = simulatedListener(role, $_channel, server.seconds);
     // Simulated players answer most messages.
     if (listener && server.random() < 0.6) {
-      after(ANSWER_DELAY, () => sendAll(to, $_channel, messageFrom(listener, answerTo($_text, answers++))));
+      after(ANSWER_DELAY, () => sendAll(receivers, $_channel, messageFrom(listener, answerTo($_text, answers++))));
     }
   });
 
@@ -172,18 +172,18 @@ export const chatServer: Feature = (server) => {
     if (role.values.f_level < opensAt(PRIVATE_RULE)) return refuse(server, role, Refusal.LEVEL);
     if (!partner || !$_text || [...$_text].length > 2 * ChatConst.MAX_LENGTH)
       return refuse(server, role, Refusal.WRONG);
-    const own = playerOfRole(role);
+    const sender = playerOfRole(role);
     const line = (one: Player, $_said: SentMessage) => ({
       $_partner: one.id,
       $_name: one.name,
       $_sex: one.sex,
       $_said,
     });
-    push(ChatPrivateCMD, line(partner, messageFrom(own, $_text)), role);
+    push(ChatPrivateCMD, line(partner, messageFrom(sender, $_text)), role);
     const other = server.world.roles.find(({ id }) => id === $_roleId);
     // If the partner has blocked the sender, he does not receive the message. The sender is not told.
     if (other && !ignores(other, role.id))
-      server.sendOrQueue(ChatPrivateCMD, line(own, messageFrom(own, $_text)), $_roleId);
+      server.sendOrQueue(ChatPrivateCMD, line(sender, messageFrom(sender, $_text)), $_roleId);
     if (other) return;
     after(ANSWER_DELAY, () => {
       if (ignores(role, partner.id)) return;
@@ -199,9 +199,9 @@ export const chatServer: Feature = (server) => {
 
   answer(ChatShareCMD, (role, { $_itemId, $_shareType }) => {
     const hero = findItem(role, $_itemId);
-    const one = playerOfRole(role);
+    const sender = playerOfRole(role);
     const isKnown = [$_WORLD, $_CORPS, $_SERVER].some((channel) => channel === $_shareType);
-    if (!hero || !isHero(hero) || !isKnown || ($_shareType === $_CORPS && !one.guildId)) {
+    if (!hero || !isHero(hero) || !isKnown || ($_shareType === $_CORPS && !sender.guildId)) {
       return refuse(server, role, Refusal.IMPOSSIBLE);
     }
     if (server.seconds - role.chat.shared < SHARE_PAUSE) return refuse(server, role, Refusal.TOO_SOON);
@@ -212,8 +212,8 @@ export const chatServer: Feature = (server) => {
     server.world.shares = [...shares, { id, owner: role.id, hero: hero.id, card }].slice(-MAX_SHARES);
     const link = (event: string, text: string) =>
       `<u><a href='event:${escapeMarkup(event)}'>${escapeMarkup(text)}</a></u>`;
-    const playerLink = link(`human|${one.name}|0|${one.id}`, one.name);
-    const text = `${playerLink}展示了英雄 <font color='#ffc63a'>${link(`share|${id}`, card < 100 ? one.name : name)}</font>`;
+    const playerLink = link(`human|${sender.name}|0|${sender.id}`, sender.name);
+    const text = `${playerLink}展示了英雄 <font color='#ffc63a'>${link(`share|${id}`, card < 100 ? sender.name : name)}</font>`;
     sendAll(listeners(role, $_shareType), $_shareType, messageFromServer(text));
     return {};
   });
@@ -222,13 +222,13 @@ export const chatServer: Feature = (server) => {
     const owner = server.world.roles.find(({ id }) => id === share?.owner);
     const hero = share && owner && findItem(owner, share.hero);
     if (!hero) return refuse(server, role, Refusal.EXPIRED);
-    const one = playerOfRole(owner);
-    const fighter = lineup(server, one).find(({ $_heroId }) => $_heroId === hero.id);
-    const worn = fighter ? wornBy(server, one, fighter) : [];
+    const ownerPlayer = playerOfRole(owner);
+    const fighter = lineup(server, ownerPlayer).find(({ $_heroId }) => $_heroId === hero.id);
+    const worn = fighter ? wornBy(server, ownerPlayer, fighter) : [];
     return {
       unused: 0,
-      $_playerId: one.id,
-      $_playerName: one.name,
+      $_playerId: ownerPlayer.id,
+      $_playerName: ownerPlayer.name,
       $_hero: hero.item,
       $_extras: hero.extras,
       $_attrs: fighter?.$_attrs ?? [],
@@ -298,18 +298,18 @@ export const chatServer: Feature = (server) => {
 };
 
 const simulateTalk = (server: GameServer, role: Role, count: number, text?: string) => {
-  const one = (n: number) =>
+  const speakerAt = (n: number) =>
     playerOf(server, role, simulatedPlayer(role.server, n % SIMULATED_PLAYERS, 1).id) as Player;
   for (const [place, channel] of Object.entries(channels) as [ChatPlace, number][]) {
     for (let n = 0; n < count; n++) {
-      const $_said = messageFrom(one(7 * n), text ?? simulatedText(place, n));
+      const $_said = messageFrom(speakerAt(7 * n), text ?? simulatedText(place, n));
       server.sendOrQueue(ChatChannelMsgCMD, { $_channel: channel, $_said }, role.id);
     }
   }
   const [best] = heroes.filter(({ quality }) => announcedQualities.includes(quality));
-  server.sendOrQueue(ChatNoticeCMD, noticeMessage(heroNotice, [one(0), { item: heroItem(best.id) }]), role.id);
+  server.sendOrQueue(ChatNoticeCMD, noticeMessage(heroNotice, [speakerAt(0), { item: heroItem(best.id) }]), role.id);
   for (let n = 0; n < Math.min(5, count); n++) {
-    const partner = one(n);
+    const partner = speakerAt(n);
     const line = { $_partner: partner.id, $_name: partner.name, $_sex: partner.sex };
     for (const text of ['你好呀！', simulatedText('world', n)]) {
       server.sendOrQueue(ChatPrivateCMD, { ...line, $_said: messageFrom(partner, text) }, role.id);

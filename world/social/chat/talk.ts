@@ -32,7 +32,7 @@ const ANYTHING = '有道理|哈哈，是呀|我也这么觉得|#01|回头细说�
 
 /** Returns an answer to a message. Each `turn` returns another one of those that fit. */
 export function answerTo(said: string, turn: number): string {
-  const [, found] = answers.find(([words]) => words.test(said)) ?? [undefined, ANYTHING];
-  const texts = found.split('|');
+  const [, fitting] = answers.find(([words]) => words.test(said)) ?? [undefined, ANYTHING];
+  const texts = fitting.split('|');
   return texts[turn % texts.length];
 }

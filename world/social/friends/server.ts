@@ -185,9 +185,10 @@ export const friendServer: Feature = (server) => {
       push(FriendRecommandCMD, { $_list: recommended(role).map(foundInfo) }, role);
       return;
     }
-    const all = players(server, role);
+    const candidates = players(server, role);
     const one =
-      all.find((one) => one.name === name || `${one.id}` === name) ?? all.find((one) => one.name.includes(name));
+      candidates.find((one) => one.name === name || `${one.id}` === name) ??
+      candidates.find((one) => one.name.includes(name));
     if (one) return foundInfo(one);
     sendResult(role, FriendNotice.NOBODY);
   });

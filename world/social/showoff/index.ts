@@ -91,9 +91,12 @@ const server: Feature = (server) => {
     const isNew = !knownRoles.has(role);
     knownRoles.add(role);
     if (isNew || server.openDayOf(role) < FIRST_DAY) return { $_entries: [] };
-    const own = player(server, role, role.id);
-    const all = [...(own ? [own] : []), ...players(server, role)].sort((a, b) => b.power - a.power);
-    const topPlayer = (value: (one: Player) => number) => [...all].sort((a, b) => value(b) - value(a)).slice(0, 1);
+    const ownPlayer = player(server, role, role.id);
+    const strongestFirst = [...(ownPlayer ? [ownPlayer] : []), ...players(server, role)].sort(
+      (a, b) => b.power - a.power,
+    );
+    const topPlayer = (value: (one: Player) => number) =>
+      [...strongestFirst].sort((a, b) => value(b) - value(a)).slice(0, 1);
     const entry = ($_typeId: number, $_groupId: number, best: readonly Player[]) => {
       // If the player himself is the best one, there is nothing to present to him.
       const $_players = best[0]?.id === role.id ? [] : best.map(presentedPlayer);
@@ -101,8 +104,8 @@ const server: Feature = (server) => {
     };
     return {
       $_entries: [
-        entry(BEST_THREE, 0, all.slice(0, 3)),
-        entry(GUILD, 0, all.filter(({ guildJob }) => guildJob === GuildJob.MASTER).slice(0, 1)),
+        entry(BEST_THREE, 0, strongestFirst.slice(0, 3)),
+        entry(GUILD, 0, strongestFirst.filter(({ guildJob }) => guildJob === GuildJob.MASTER).slice(0, 1)),
         entry(
           NEW_SERVER,
           100,

@@ -146,7 +146,7 @@ export class BattleHome extends BaseHome {
   private f_countDown(): void {
     const { $_isBattleHook, $_battleHookTimer, $_battleHookStartTimer } = this.model;
     this.f_showBoss(false);
-    // The model still describes the fight that has just ended.
+    // Another battle is running or has just ended. Show neither the timer nor the button.
     if (!$_isBattleHook) return;
     const isFinished = !GameManager.cvo.f_getCheckPoint().f_getCVO(models.$_role?.$_curBattleCheckPoint ?? 0);
     if ($_battleHookTimer > 0 && !isFinished) {
