@@ -19,24 +19,28 @@ import { CampDunEvent, TEAM_SIZE } from './CampDunConst';
 import type { CampDunData, CampDunProData } from './records';
 import type { CampDunOpenCVO } from './tables';
 
-/** Camp without a dungeon. Its heroes are neither stronger nor weaker anywhere. */
+/** The camp of the main role has no dungeon. The main role is neither stronger nor weaker in the other dungeons. */
 const CAMP_WITHOUT_DUNGEON = 4;
-const CAMP_NAMES = 19;
+/** The name of a camp has the key `campDunIV` + (this number + camp) in the language table. */
+const NAME_KEY_OFFSET = 19;
 
 const heroes = () => models.f_getItems().f_getHeroStore();
+/** Returns the item id of a hero, which heroes with the same card have in common. */
 const baseOf = (hero: number): number | undefined => heroes().f_getItemById(hero)?.f_base_id;
 
 /** The camp dungeons, and the team that the player is selecting for one of them. */
 export class CampDunModel extends BaseModel_T {
   /** Attempts used today. */
   declare $_getCount: number;
-  // By camp: the highest difficulty cleared, and the dungeons that are open today
+  /** Highest cleared difficulty, by camp. */
   declare $_proArr: ReadonlyMap<number, CampDunProData>;
+  /** Dungeons that are open today, by camp. */
   declare $_campArr: ReadonlyMap<number, CampDunData>;
   /** Ids of the selected heroes, with the main role first. */
   declare $_selectHeroIds: readonly number[];
-  /** Camp of the team selection that was opened last. */
+  /** Camp of the dungeon for which the player selected a team last. */
   declare $_curCamp: number;
+  /** True when the server has sent the state of the dungeons. */
   declare private isKnown: boolean;
 
   override f_init(): void {
@@ -59,24 +63,25 @@ export class CampDunModel extends BaseModel_T {
 
   f_postInfo(count: number, progress: readonly CampDunProData[], camps: readonly CampDunData[]): void {
     this.$_getCount = count;
-    this.$_proArr = new Map(progress.map((one) => [one.$_type, one]));
-    this.$_campArr = new Map(camps.map((one) => [one.$_type, one]));
+    this.$_proArr = new Map(progress.map((entry) => [entry.$_type, entry]));
+    this.$_campArr = new Map(camps.map((entry) => [entry.$_type, entry]));
     this.isKnown = true;
     this.raise(CampDunEvent.$_UPDATE_INFO);
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
+  /** Starts the fight that the server has allowed. */
   f_postCombat(camp: number, difficulty: number, _team: readonly number[]): void {
     const row = GameManager.cvo.f_getCampDunChap().f_getMapData(camp, difficulty);
     if (row) enterCampDungeon(row);
   }
-  /** The server sends the rewards and the new state of a sweep in other messages. */
+  /** Called after a sweep. Does nothing, because the server sends the rewards and the new state in other messages. */
   f_postAward(_camp: number, _difficulty: number): void {}
 
-  /** Attempts left today. */
+  /** Number of attempts that are left today. */
   get f_left(): number {
     return GameManager.cvo.f_getCampDunConst().f_attempts - this.$_getCount;
   }
-  /** Returns the highest difficulty cleared in a camp's dungeon, 0 if there is none. */
+  /** Returns the highest difficulty that the player has cleared in a camp's dungeon, 0 if there is none. */
   f_getCleared(camp: number): number {
     return this.$_proArr.get(camp)?.$_hard ?? 0;
   }
@@ -86,10 +91,11 @@ export class CampDunModel extends BaseModel_T {
   override get reds(): Reds {
     return { [RedId.CAMP_DUNGEON]: () => this.f_allRed() };
   }
+  /** Returns the name of a camp. */
   f_getName(camp: number): string {
-    return camp >= 1 && camp <= CAMP_WITHOUT_DUNGEON ? word(`campDunIV${CAMP_NAMES + camp}`) : '';
+    return camp >= 1 && camp <= CAMP_WITHOUT_DUNGEON ? word(`campDunIV${NAME_KEY_OFFSET + camp}`) : '';
   }
-  /** 1 (Monday) to 7 (Sunday). */
+  /** Returns the weekday from 1 (Monday) to 7 (Sunday). */
   f_getCurDayByServerTime(): number {
     return new Date(serverMilliseconds()).getDay() || 7;
   }
@@ -97,28 +103,31 @@ export class CampDunModel extends BaseModel_T {
   // Team
 
   /**
-   * Selects the team that fought in this dungeon last, without heroes that the player no longer owns. Two of them can
-   * have become the same card since then. The server accepts each card only once, so only the first one stays.
+   * Selects the team that fought in this dungeon last, without heroes whom the player no longer owns. If two heroes
+   * have become the same card since then, only the first one stays, because the server accepts each card only once.
    */
   f_prepare(camp: number): void {
     this.$_curCamp = camp;
     const saved = this.$_campArr.get(camp)?.$_battleIds ?? [];
     const cards = saved.map(baseOf);
     this.$_selectHeroIds = saved.filter((id, i) => baseOf(id) && cards.indexOf(baseOf(id)) === i);
-    const role = heroes().f_getMainRole()?.id;
-    if (role && !this.$_selectHeroIds.includes(role)) this.$_selectHeroIds = [role, ...this.$_selectHeroIds.slice(1)];
+    const mainRole = heroes().f_getMainRole()?.id;
+    if (mainRole && !this.$_selectHeroIds.includes(mainRole))
+      this.$_selectHeroIds = [mainRole, ...this.$_selectHeroIds.slice(1)];
   }
+  /** Selects a hero, or deselects him if he is in the team. He replaces a hero with the same card. */
   f_addHero(id: number): void {
     const team = this.$_selectHeroIds;
     if (team.includes(id)) {
       this.f_removeHero(id);
       return;
     }
-    const isCopy = (hero: number) => baseOf(hero) === baseOf(id);
-    if (team.some(isCopy)) this.select(team.map((hero) => (isCopy(hero) ? id : hero)));
+    const hasSameCard = (hero: number) => baseOf(hero) === baseOf(id);
+    if (team.some(hasSameCard)) this.select(team.map((hero) => (hasSameCard(hero) ? id : hero)));
     else if (team.length < TEAM_SIZE) this.select([...team, id]);
     else FloatMsg.f_show(word('nShilianIV38'));
   }
+  /** Deselects a hero. The main role must stay in the team. */
   f_removeHero(id: number): void {
     if (id !== heroes().f_getMainRole()?.id) this.select(this.$_selectHeroIds.filter((hero) => hero !== id));
   }
@@ -134,16 +143,16 @@ export class CampDunModel extends BaseModel_T {
       const copy = heroes().f_getItemById(id)?.f_cloneHeroBase();
       return copy ? Object.assign(copy, { pos: i + 1 }) : [];
     });
-    const own = models.f_hero.f_calcHeroAddPosAttrs(team).map((hero) => fighter(hero, rules));
+    const fighters = models.f_hero.f_calcHeroAddPosAttrs(team).map((hero) => createFighter(hero, rules));
     const spirit = models.f_getJingLing().f_getBattleItem();
-    return spirit ? [...own, spirit] : own;
+    return spirit ? [...fighters, spirit] : fighters;
   }
 }
 
-function fighter(hero: ItemsModelInfo, rules: CampDunOpenCVO | undefined): BattleCardItem {
+function createFighter(hero: ItemsModelInfo, rules: CampDunOpenCVO | undefined): BattleCardItem {
   const item = new BattleCardItem();
   const attributes = hero.f_getAttrVO()?.f_clone();
-  if (attributes && rules) adjust(attributes, hero.f_heroCVO?.$_camp, rules);
+  if (attributes && rules) adjustToDungeon(attributes, hero.f_heroCVO?.$_camp, rules);
   item.$_serverId = hero.id;
   item.f_setValue(hero.f_heroCVO?.id ?? 0, attributes);
   item.$_psSkillList = hero.f_getPsSkillList();
@@ -152,7 +161,7 @@ function fighter(hero: ItemsModelInfo, rules: CampDunOpenCVO | undefined): Battl
   return item;
 }
 /** Makes heroes of the camp stronger in its dungeon, and heroes of the other two camps weaker. */
-function adjust(attributes: AttrVO, camp: number | undefined, rules: CampDunOpenCVO): void {
+function adjustToDungeon(attributes: AttrVO, camp: number | undefined, rules: CampDunOpenCVO): void {
   const { $_attack } = AttrType;
   if (camp === CAMP_WITHOUT_DUNGEON) return;
   if (camp === rules.$_type) attributes.f_addAttrVO(rules.$_addAttr);

@@ -16,9 +16,8 @@ export const enterCampDungeon = modes.register(SceneType.$_CAMP_DUN, {
   }),
   buttons: { skip: false },
   report({ data, enemies }) {
-    const lost = enemies.map(({ item, hp }) => item.f_getAttr(AttrType.$_hp_Max) - hp);
-    const score = lost.reduce((sum, one) => sum + one, 0);
-    controls.$_campDun.f_sendCP(data.$_type, data.$_diff, score);
+    const damage = enemies.reduce((sum, { item, hp }) => sum + item.f_getAttr(AttrType.$_hp_Max) - hp, 0);
+    controls.$_campDun.f_sendCP(data.$_type, data.$_diff, damage);
     return false;
   },
   gains: ({ data }) => models.f_getSjjl().f_changeGains(data.$_firstKill, SjjlConst.$_ID_CAMPDUN),

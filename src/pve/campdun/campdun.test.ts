@@ -14,14 +14,15 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { CampDunCPCMD } from './messages';
 import { CampDunData } from './records';
 
-/** Camp whose dungeon is open on the test's date, a Wednesday. */
+/** Camp whose dungeon is open when the tests take place, on a Wednesday. */
 const CHAOS = 3;
 let game: Game;
 const model = () => models.f_getCampDun();
 const heroes = () => models.f_getItems().f_getHeroStore();
 const idOf = (card: number) =>
   heroes().f_heroIdList.find((id) => heroes().f_getItemById(id)?.f_heroCVO?.id === card) ?? 0;
-const team = () => model().$_selectHeroIds.map((id) => heroes().f_getItemById(id)?.f_heroCVO?.id);
+/** Cards of the selected heroes. */
+const selectedCards = () => model().$_selectHeroIds.map((id) => heroes().f_getItemById(id)?.f_heroCVO?.id);
 
 beforeEach(async () => {
   game = await play({ level: 60, openDay: 10 });
@@ -29,7 +30,7 @@ beforeEach(async () => {
   game.run();
 });
 
-it('shows which dungeons are open, and requires heroes of the camp for a fight', () => {
+it('only the dungeons of the current weekday are open', () => {
   game.open(ViewId.CAMP_DUN_SELECT);
   expect([game.text('$_days1'), game.text('$_time3')]).toEqual([
     '开放时间：星期一、四、日',
@@ -38,12 +39,17 @@ it('shows which dungeons are open, and requires heroes of the camp for a fight',
   game.tap('$_camp1');
   expect(game.toasts()).toEqual(['该阵营的副本今天没有开放']);
   game.tap('$_camp3');
+  expect(isOpen(ViewId.CAMP_DUN_CHALL)).toBe(true);
+});
+
+it('a fight requires heroes of the camp', () => {
+  game.open(ViewId.CAMP_DUN_CHALL, CHAOS);
   game.tap('$_btnBack', 1);
   expect(game.toasts()).toEqual(['请先通关前一个难度']);
   game.tap('$_btnBack');
-  // Tapping a hero removes it from the team.
-  for (const card of [304, 305]) if (team().includes(card)) game.tap(`$_area${team().indexOf(card)}`);
-  expect([304, 305].some((card) => team().includes(card))).toBe(false);
+  // A tap on a hero removes him from the team.
+  for (const card of [304, 305]) if (selectedCards().includes(card)) game.tap(`$_area${selectedCards().indexOf(card)}`);
+  expect([304, 305].some((card) => selectedCards().includes(card))).toBe(false);
   game.run();
   game.tap('$_go');
   expect(game.toasts()).toEqual(['至少需要1名混沌英雄上阵']);
@@ -57,7 +63,7 @@ it('shows which dungeons are open, and requires heroes of the camp for a fight',
   expect(isOpen(ViewId.CAMP_DUN_FIGHT_PRE)).toBe(false);
 });
 
-it('a defeat is rewarded for its damage, and cleared difficulties can be swept until the attempts are used up', () => {
+it('a lost fight brings a reward for its damage', () => {
   game.role.campDungeons.cleared = { [CHAOS]: 1 };
   model().f_prepare(CHAOS);
   model().f_addHero(idOf(304));
@@ -72,36 +78,45 @@ it('a defeat is rewarded for its damage, and cleared difficulties can be swept u
   const after = [ViewId.GAME_OVER_FAIL, ViewId.CAMP_DUN_CHALL, ViewId.GONG_XI_HUO_DE];
   expect(after.map(isOpen)).toEqual([false, true, true]);
   expect([game.role.campDungeons.cleared, model().f_left]).toEqual([{ [CHAOS]: 1 }, 2]);
-  for (let i = 0; i < 3; i++) {
+});
+
+it('the player can sweep a cleared difficulty until the attempts of the day are used up', () => {
+  game.role.campDungeons.cleared = { [CHAOS]: 1 };
+  for (let i = 0; i < 4; i++) {
     controls.$_campDun.f_sendAward(CHAOS, 1);
     game.run();
   }
   expect([game.toasts(), model().f_left, models.red.f_isRed(RedId.CAMP_DUNGEON)]).toEqual([['次数不足'], 0, false]);
 });
 
-it('a team contains the main role and each card once, and its attack depends on the camp of the dungeon', () => {
+it('a team always contains the main role, and each card only once', () => {
   model().f_prepare(CHAOS);
   const [main] = model().$_selectHeroIds;
   for (const id of model().$_selectHeroIds.slice(1)) model().f_removeHero(id);
   for (const card of [103, 304]) model().f_addHero(idOf(card));
   model().f_removeHero(main);
-  const first = idOf(304);
+  const original = idOf(304);
   giveItem(game.world, game.role, heroItem(304));
   game.run();
   const copy =
-    heroes().f_heroIdList.find((id) => id !== first && heroes().f_getItemById(id)?.f_heroCVO?.id === 304) ?? 0;
+    heroes().f_heroIdList.find((id) => id !== original && heroes().f_getItemById(id)?.f_heroCVO?.id === 304) ?? 0;
   model().f_addHero(copy);
   expect(model().$_selectHeroIds).toEqual([main, idOf(103), copy]);
-  const attack = (camp: number) =>
-    model()
-      .f_getSelfs(camp)
-      .map((one) => one.f_getAttr(AttrType.$_attack));
-  const [usual, other, own] = attack(0);
-  expect(attack(CHAOS)).toEqual([usual, Math.floor(other * 0.8), own]);
-  expect(attack(1)).toEqual([usual, other, Math.floor(own * 0.8)]);
 });
 
-it('leaves out a hero that has become the same card as another one of the saved team', () => {
+it('the attack of heroes is lower in the dungeons of other camps', () => {
+  model().$_selectHeroIds = [heroes().f_getMainRole()?.id ?? 0, idOf(103), idOf(304)];
+  const attacksIn = (camp: number) =>
+    model()
+      .f_getSelfs(camp)
+      .map((hero) => hero.f_getAttr(AttrType.$_attack));
+  // Camp 0 does not exist, so these are the attacks outside the dungeons.
+  const [mainRole, dawnHero, chaosHero] = attacksIn(0);
+  expect(attacksIn(CHAOS)).toEqual([mainRole, Math.floor(dawnHero * 0.8), chaosHero]);
+  expect(attacksIn(1)).toEqual([mainRole, dawnHero, Math.floor(chaosHero * 0.8)]);
+});
+
+it('the saved team loses a hero who has become the same card as another one', () => {
   const team = [heroes().f_getMainRole()?.id ?? 0, idOf(103), idOf(304)];
   model().$_campArr = new Map([[CHAOS, new CampDunData({ $_type: CHAOS, $_battleIds: team })]]);
   const [hero] = itemsOf(game.role, heroItem(304));
@@ -116,7 +131,7 @@ it('the first fight in a dungeon starts with the current line-up', () => {
   changeItem(game.world, game.role, hero, { pos: 4 });
   game.run();
   model().f_prepare(CHAOS);
-  expect(team()).toContain(304);
+  expect(selectedCards()).toContain(304);
 });
 
 it('spirit equipment also takes effect in the dungeons', () => {
@@ -129,16 +144,19 @@ it('spirit equipment also takes effect in the dungeons', () => {
   ).toEqual([[], [7]]);
 });
 
-it('closes the dungeon views at midnight', () => {
+it('the screens of the dungeons close at midnight', () => {
   game.open(ViewId.CAMP_DUN_CHALL, CHAOS);
   open(ViewId.CAMP_DUN_FIGHT_PRE, CHAOS, 1);
   game.run();
   model().f_newDay();
   expect([ViewId.CAMP_DUN_CHALL, ViewId.CAMP_DUN_FIGHT_PRE].map(isOpen)).toEqual([false, false]);
+});
+
+it('the three dungeons have the same number of difficulties', () => {
   expect(chapters.rows.length % 3).toBe(0);
 });
 
-it('limits the reported damage to the highest value that the message can hold', () => {
+it('the client reports a damage that is too large for the message as the highest possible value', () => {
   controls.$_campDun.f_sendCP(CHAOS, 1, 3e9);
   game.run();
   expect(game.server.received(CampDunCPCMD)).toEqual([{ $_type: CHAOS, $_hard: 1, $_point: 2 ** 31 - 1 }]);

@@ -1,4 +1,5 @@
-// The dungeons of the hero camps (`CampDun`). Some of them are open each day
+// Camp dungeons (`CampDun`): three of the hero camps have a dungeon, in which their heroes are stronger. Each dungeon
+// is open on some weekdays.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

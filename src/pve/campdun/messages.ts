@@ -9,6 +9,9 @@ import { CampDunData, CampDunProData } from './records';
 
 const model = () => models.f_getCampDun();
 
+// In these messages, `$_type` is the camp and `$_hard` is the difficulty
+
+/** The number of attempts used today, the cleared difficulties, and the dungeons that are open today. */
 export class CampDunInfoCMD extends message(Protocol.$_CMD_CAMP_DUN_INFO, {
   answer: { $_count: i8, $_progress: list(rows(CampDunProData)), $_camps: list(rows(CampDunData)) },
 }) {
@@ -16,7 +19,7 @@ export class CampDunInfoCMD extends message(Protocol.$_CMD_CAMP_DUN_INFO, {
     model().f_postInfo($_count, $_progress, $_camps);
   }
 }
-/** Requests a fight with this team. */
+/** Requests a fight with these heroes. */
 export class CampDunCombatCMD extends message(Protocol.$_CMD_CAMP_DUN_COMBAT, {
   once: true,
   ask: { $_type: i8, $_hard: i8, $_battleIds: list(i32) },
@@ -26,7 +29,7 @@ export class CampDunCombatCMD extends message(Protocol.$_CMD_CAMP_DUN_COMBAT, {
     model().f_postCombat($_type, $_hard, $_battleIds);
   }
 }
-/** Reports the damage of a fight. After a defeat, the response contains the rewards for it. */
+/** Reports the damage of a fight. After a defeat, the response contains the rewards for the damage. */
 export class CampDunCPCMD extends message(Protocol.$_CMD_CAMP_DUN_CP, {
   once: true,
   ask: { $_type: i8, $_hard: i8, $_point: i32 },
@@ -39,7 +42,7 @@ export class CampDunCPCMD extends message(Protocol.$_CMD_CAMP_DUN_CP, {
     return model().$_getCount;
   }
 }
-/** Sweeps a cleared difficulty. */
+/** Sweeps a cleared difficulty, which gives its rewards without a fight. */
 export class CampDunAwardCMD extends message(Protocol.$_CMD_CAMP_DUN_AWARD, {
   once: true,
   ask: { $_type: i8, $_hard: i8 },

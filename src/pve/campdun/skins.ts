@@ -17,7 +17,7 @@ const white = { ...outlined, textColor: 0xffffff };
 const dark = { size: 20, textColor: GameColor.$_DARK };
 const { $_TYPE_FIGHT2 } = NumImageConfig;
 
-/** Choice of the dungeon. */
+/** The player chooses a dungeon. */
 const camp = (n: (typeof CAMPS)[number]) => ({ x: 40, y: 186 + 252 * (n - 1) });
 const line = (n: (typeof CAMPS)[number], textColor: number) => ({
   ...outlined,
@@ -100,7 +100,7 @@ const tab = (n: number, word: string) =>
 /** Three heroes in the front row, two behind them. */
 const placeOf = (n: number) => ({ x: n < 3 ? 53 + 104 * n : 105 + 104 * (n - 3), y: n < 3 ? 216 : 318 });
 const slot = (n: number) => itemIcon({ ...placeOf(n), scaleX: 0.85, scaleY: 0.85, hasTip: false });
-/** Separate touch areas, because the effects on a hero's icon cover its neighbours. */
+/** Touch areas above the heroes, because the effects on a hero's icon cover its neighbours. */
 const area = (n: number) => image('', { ...placeOf(n), width: 94, height: 94, ...touch });
 export const Lgmj4Skin = skin(
   { width: 720, height: 1130 },

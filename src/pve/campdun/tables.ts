@@ -15,16 +15,17 @@ export class CampDungeonConstDicCVO extends row({ f_labelObj: byKey(LabelCVO, (r
   get f_attempts(): number {
     return Number(this.f_getInfo(CampDunLabel.ATTEMPTS));
   }
-  /** Returns the required number of heroes of the camp. */
+  /** Returns how many heroes of the camp the team must contain. */
   f_getNeed(difficulty: number): number {
     return Number(this.f_getInfo(CampDunLabel.NEED).split(',')[difficulty - 1] ?? 0);
   }
+  /** Returns the picture with the name of a difficulty. */
   f_getPicture(difficulty: number): string {
     return `${this.f_getInfo(CampDunLabel.NAMES).split('|')[difficulty - 1]}_png`;
   }
 }
 
-/** Separated by commas. */
+/** Weekdays, separated by commas. */
 const days: Column<string[]> = {
   ...column((t) => t.split(',').filter(Boolean)),
   write: (b, all) => text.write(b, String(all)),
@@ -32,7 +33,9 @@ const days: Column<string[]> = {
 
 /** Rules of a camp's dungeon. */
 export class CampDunOpenCVO extends row({
+  /** The camp. */
   $_type: i8,
+  /** Name of the camp. */
   $_name: text,
   /** Weekdays on which it is open: 1 (Monday) to 7 (Sunday). */
   $_weeks: days,
@@ -42,7 +45,9 @@ export class CampDunOpenCVO extends row({
   $_deffRadio: i16,
   $_campIcon: picture,
   $_campLabel: picture,
+  /** Name of the dungeon. */
   $_dunName: text,
+  /** Icon for the reduced attack. */
   $_debuffIcon: picture,
 }) {}
 export class CampDunOpenDicCVO extends row({ rows: byKey(CampDunOpenCVO, (r) => r.$_type) }) {
@@ -54,78 +59,88 @@ export class CampDunOpenDicCVO extends row({ rows: byKey(CampDunOpenCVO, (r) => 
   }
 }
 
-const cards = (all: readonly string[]) => all.filter(Boolean).map(Number);
+const cardsOf = (column: readonly string[]) => column.filter(Boolean).map(Number);
 
 /** A difficulty of a camp's dungeon. */
 export class CampDunChapterCVO extends row({
   id: i16,
+  /** The camp. */
   $_type: i8,
+  /** The difficulty, 1-based. */
   $_diff: i8,
-  /** Cards of the first and the second wave. */
+  /** Cards of the first wave of enemies. */
   $_monster1: texts,
+  /** Cards of the second wave. */
   $_monster2: texts,
   $_baseReward: gains,
+  /** Reward for the first victory. */
   $_firstKill: gains,
   $_killReward: gains,
   /** Time limit in seconds. */
   $_challTime: i16,
   $_scene: i32,
-  /** Rewards in the list: for the first victory, and for each sweep. */
+  /** Reward for the first victory, as the list of difficulties shows it. */
   $_firstShow: gains,
   /** Effect around each reward of the first victory, empty if there is none. */
   $_rewardEff: texts,
+  /** Reward for a sweep, as the list shows it. */
   $_showReward: gains,
   /** Figure of the boss. */
   $_bossRes: text,
+  /** Recommended power. */
   $_power: i32,
 }) {
   get f_monster1Ids(): number[] {
-    return cards(this.$_monster1);
+    return cardsOf(this.$_monster1);
   }
   get f_monster2Ids(): number[] {
-    return cards(this.$_monster2);
+    return cardsOf(this.$_monster2);
   }
   get f_allMonster(): number[] {
     return [...this.f_monster1Ids, ...this.f_monster2Ids];
   }
 }
 export class CampDunChapterDicCVO {
-  private all: readonly CampDunChapterCVO[] = [];
+  private chapters: readonly CampDunChapterCVO[] = [];
 
   f_parse(b: ByteArrayExtend_T): void {
-    this.all = list(rows(CampDunChapterCVO)).read(b);
+    this.chapters = list(rows(CampDunChapterCVO)).read(b);
   }
   f_getInfo(id: number): CampDunChapterCVO | undefined {
-    return this.all.find((one) => one.id === id);
+    return this.chapters.find((row) => row.id === id);
   }
   f_getCampData(camp: number): CampDunChapterCVO[] {
-    return this.all.filter(({ $_type }) => $_type === camp);
+    return this.chapters.filter(({ $_type }) => $_type === camp);
   }
   f_getMapData(camp: number, difficulty: number): CampDunChapterCVO | undefined {
-    return this.all.findLast(({ $_type, $_diff }) => $_type === camp && $_diff === difficulty);
+    return this.chapters.findLast(({ $_type, $_diff }) => $_type === camp && $_diff === difficulty);
   }
 }
 
-/** Reward for the damage of a lost fight. A maximum of 0 means no upper limit. */
+/** Reward for the damage of a lost fight. */
 export class CampDunAwardCVO extends row({
   id: i16,
+  /** The camp. */
   $_type: i8,
+  /** The difficulty. */
   $_diff: i8,
+  /** Minimum damage. */
   $_minHit: i32,
+  /** Maximum damage, 0 for no limit. */
   $_maxHit: i32,
   $_reward: gains,
 }) {}
 export class CampDunAwardDicCVO {
-  private all: readonly CampDunAwardCVO[] = [];
+  private awards: readonly CampDunAwardCVO[] = [];
 
   f_parse(b: ByteArrayExtend_T): void {
-    this.all = list(rows(CampDunAwardCVO)).read(b);
+    this.awards = list(rows(CampDunAwardCVO)).read(b);
   }
   f_getInfo(id: number): CampDunAwardCVO | undefined {
-    return this.all.find((one) => one.id === id);
+    return this.awards.find((row) => row.id === id);
   }
   f_getInfoByHit(camp: number, difficulty: number, damage: number): CampDunAwardCVO | undefined {
-    const bands = this.all.filter(({ $_type, $_diff }) => $_type === camp && $_diff === difficulty);
-    return bands.find((one) => one.$_minHit <= damage && (!one.$_maxHit || damage <= one.$_maxHit)) ?? bands.at(-1);
+    const awards = this.awards.filter(({ $_type, $_diff }) => $_type === camp && $_diff === difficulty);
+    return awards.find((row) => row.$_minHit <= damage && (!row.$_maxHit || damage <= row.$_maxHit)) ?? awards.at(-1);
   }
 }

@@ -5,7 +5,7 @@ import { type Draw, type Family, inks, lettering, look } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 import { badgeOf } from '../dungeon/art';
-import { camps, names } from './tables';
+import { camps, difficultyNames } from './tables';
 
 interface Look {
   country: string;
@@ -94,7 +94,7 @@ export const art: readonly Family[] = [
   [/^lgmj_icon_(\d)/, (_, camp) => look(120, 120, (pen) => drawThing(pen, looks[camp].thing, 60, 60, 112))],
   [/^lgmj_title_(\d)/, (_, camp) => lettering(260, 76, placeOf(camp).dungeon, { ...inks.title, size: 54 })],
   [/^lgmj_debuff_(\d)/, () => look(50, 50, (pen) => drawThing(pen, ['broken-shield', 'purple'], 25, 25, 48))],
-  [/^lgmj_diff_(\d+)/, (_, n) => look(96, 98, badgeOf(Number(n), names[Number(n) - 1] ?? n))],
+  [/^lgmj_diff_(\d+)/, (_, n) => look(96, 98, badgeOf(Number(n), difficultyNames[Number(n) - 1] ?? n))],
 ];
 export const remote: readonly Family[] = [
   [/^campdun\/bg_01/, () => look(720, 960, windowFrame)],

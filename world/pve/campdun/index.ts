@@ -1,7 +1,7 @@
 import type { WorldFeature } from '../../WorldFeature';
 import { art, remote } from './art';
 import { campDungeonServer as server } from './server';
-import { bands, chapters, constants, rules } from './tables';
+import { chapters, constants, damageRewards, rules } from './tables';
 import { texts } from './texts';
 
 export const campDungeon: WorldFeature = {
@@ -10,7 +10,7 @@ export const campDungeon: WorldFeature = {
     f_getCampDunConst: [constants],
     f_getCampDunOpen: [rules],
     f_getCampDunChap: [chapters],
-    CampDunAwardDicCVO: [bands],
+    CampDunAwardDicCVO: [damageRewards],
   },
   texts,
   art,

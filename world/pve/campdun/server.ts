@@ -13,15 +13,16 @@ import { findItem, followThings, type Thing } from '../../items/stores/things';
 import { pairsOf } from '../../pvp/arena/fights';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { ATTEMPTS, bands, chapters, constants, hpOf, levelOf } from './tables';
+import { ATTEMPTS, chapters, constants, damageRewards, hpOf, levelOf } from './tables';
 
 declare module '../../server/World' {
   interface Role {
     campDungeons: {
       /** Attempts used today. */
       used: number;
-      // By camp
+      /** Highest cleared difficulty, by camp. */
       cleared: Record<number, number>;
+      /** Ids of the heroes who fought last in the dungeon, by camp. */
       teams: Record<number, number[]>;
       /** The running fight. */
       fight?: { camp: number; difficulty: number };
@@ -30,6 +31,7 @@ declare module '../../server/World' {
 }
 
 const UNLOCK_RULE = 101;
+/** Returns how many heroes of the camp the team must contain. */
 const needOf = (difficulty: number) => Number(constants.rows[1].$_valueStr.split(',')[difficulty - 1]);
 
 /** Default team for the first fight: the line-up, with the main role first. */
@@ -44,10 +46,10 @@ export const campDungeonServer: Feature = (server) => {
   const { answer, push, rolePart, onEnter, eachDay, onGrowTo, atEndOfRequest } = server;
   rolePart('campDungeons', () => ({ used: 0, cleared: {}, teams: {} }));
 
-  /** The line-up that was last sent to the client as the default team. */
-  const told = new WeakMap<Role, string>();
+  /** The line-up that the server has last sent to the client as the default team. */
+  const sentLineUps = new WeakMap<Role, string>();
   const sendState = (role: Role) => {
-    told.set(role, `${lineUpOf(role)}`);
+    sentLineUps.set(role, `${lineUpOf(role)}`);
     const { used, cleared, teams } = role.campDungeons;
     const $_progress = Object.entries(cleared).map(
       ([camp, $_hard]) => new CampDunProData({ $_type: Number(camp), $_hard }),
@@ -58,10 +60,11 @@ export const campDungeonServer: Feature = (server) => {
     push(CampDunInfoCMD, { $_count: used, $_progress, $_camps }, role);
   };
   onEnter(sendState);
+  /** Sends the default team again if the line-up has changed. */
   const updateDefaultTeam = (role: Role) => {
-    if (!told.has(role) || role.values.f_level < opensAt(UNLOCK_RULE)) return;
+    if (!sentLineUps.has(role) || role.values.f_level < opensAt(UNLOCK_RULE)) return;
     atEndOfRequest(() => {
-      if (told.get(role) !== `${lineUpOf(role)}`) sendState(role);
+      if (sentLineUps.get(role) !== `${lineUpOf(role)}`) sendState(role);
     });
   };
   followThings(server, (role, thing) => isHero(thing) && updateDefaultTeam(role));
@@ -77,24 +80,26 @@ export const campDungeonServer: Feature = (server) => {
 
   const rowOf = (camp: number, difficulty: number) =>
     chapters.rows.find((row) => row.$_type === camp && row.$_diff === difficulty);
+  /** Returns why the player can neither fight nor sweep now, 0 if he can. */
   const refusal = (role: Role, camp: number, difficulty: number): number => {
     if (role.values.f_level < opensAt(UNLOCK_RULE) || !openCamps(server).includes(camp)) return Refusal.NOT_OPEN;
     if (!rowOf(camp, difficulty)) return Refusal.WRONG;
     return role.campDungeons.used >= ATTEMPTS ? Refusal.ATTEMPTS : 0;
   };
-  /** Returns whether the team consists of different heroes that the role owns, with enough of them from the camp. */
-  const mayFight = (role: Role, camp: number, difficulty: number, team: readonly number[]): boolean => {
+  /** Returns whether the player owns all heroes of the team, no two have the same card, and enough are of the camp. */
+  const isValidTeam = (role: Role, camp: number, difficulty: number, team: readonly number[]): boolean => {
     const heroes = team.map((id) => findItem(role, id));
     const cards = heroes.map((hero) => hero && isHero(hero) && heroCard(hero));
     const ofCamp = cards.filter((card) => card && card.camp === camp).length;
-    const isTeam = team.length > 0 && team.length <= TEAM_SIZE && new Set(cards).size === team.length;
-    return isTeam && cards.every(Boolean) && ofCamp >= needOf(difficulty);
+    const hasValidSize = team.length > 0 && team.length <= TEAM_SIZE;
+    const isUnique = new Set(cards).size === team.length;
+    return hasValidSize && isUnique && cards.every(Boolean) && ofCamp >= needOf(difficulty);
   };
   answer(CampDunCombatCMD, (role, { $_type, $_hard, $_battleIds }) => {
     const { cleared, teams } = role.campDungeons;
     const isNext = $_hard === (cleared[$_type] ?? 0) + 1;
-    const isFit = isNext && mayFight(role, $_type, $_hard, $_battleIds);
-    const $_result = refusal(role, $_type, $_hard) || (isFit ? 0 : Refusal.NOT_DONE);
+    const canFight = isNext && isValidTeam(role, $_type, $_hard, $_battleIds);
+    const $_result = refusal(role, $_type, $_hard) || (canFight ? 0 : Refusal.NOT_DONE);
     if (!$_result) {
       teams[$_type] = $_battleIds;
       role.campDungeons.fight = { camp: $_type, difficulty: $_hard };
@@ -103,23 +108,23 @@ export const campDungeonServer: Feature = (server) => {
     return { $_type, $_hard, $_battleIds, $_result };
   });
   answer(CampDunCPCMD, (role, { $_type, $_hard, $_point }) => {
-    const own = role.campDungeons;
+    const state = role.campDungeons;
     const row = rowOf($_type, $_hard);
-    const isOn = own.fight?.camp === $_type && own.fight.difficulty === $_hard;
-    // The client repeats the report if the connection was lost, so the fight may have been counted already.
-    if (!row || !isOn) return { $_type, $_hard, $_gains: [] };
-    own.fight = undefined;
-    own.used++;
+    const isRunning = state.fight?.camp === $_type && state.fight.difficulty === $_hard;
+    // The client repeats the report if the connection was lost, so the server may have counted the fight already.
+    if (!row || !isRunning) return { $_type, $_hard, $_gains: [] };
+    state.fight = undefined;
+    state.used++;
     const isWin = $_point >= hpOf(row);
-    const band = bands.rows.findLast(
-      (one) => one.$_type === $_type && one.$_diff === $_hard && one.$_minHit <= $_point,
+    const damageReward = damageRewards.rows.findLast(
+      (other) => other.$_type === $_type && other.$_diff === $_hard && other.$_minHit <= $_point,
     );
     if (isWin) {
-      own.cleared[$_type] = $_hard;
+      state.cleared[$_type] = $_hard;
       reward(server, role, rewardsWithBonus(server, SjjlConst.$_ID_CAMPDUN, row.$_firstKill));
-    } else if (band) reward(server, role, band.$_reward);
+    } else if (damageReward) reward(server, role, damageReward.$_reward);
     sendState(role);
-    return { $_type, $_hard, $_gains: isWin || !band ? [] : pairsOf(band.$_reward) };
+    return { $_type, $_hard, $_gains: isWin || !damageReward ? [] : pairsOf(damageReward.$_reward) };
   });
   answer(CampDunAwardCMD, (role, { $_type, $_hard }) => {
     const isCleared = $_hard <= (role.campDungeons.cleared[$_type] ?? 0);

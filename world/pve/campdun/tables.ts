@@ -8,21 +8,38 @@ import { Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 import { STAMP_HEART, STAMP_STONE } from '../campstamps/goods';
 
+/** Number of fights and sweeps that a player has each day in all dungeons together. */
 export const ATTEMPTS = 3;
-/** By difficulty: name, and required number of heroes of the camp. */
-export const names = ['初探', '集结', '突击', '激战', '攻坚', '血战', '死斗', '征服', '传说', '神话'] as const;
+/** Names of the difficulties. */
+export const difficultyNames = [
+  '初探',
+  '集结',
+  '突击',
+  '激战',
+  '攻坚',
+  '血战',
+  '死斗',
+  '征服',
+  '传说',
+  '神话',
+] as const;
+/** How many heroes of the camp the team must contain, by difficulty. */
 const HEROES_NEEDED = [1, 1, 2, 2, 2, 3, 3, 3, 4, 4];
-const LIMIT = 90;
+/** Seconds. */
+const TIME_LIMIT = 90;
+/** Strength of the second wave, relative to an average line-up. */
 const STRENGTH = 0.85;
 
-interface Place {
+/** A camp with its dungeon. */
+interface CampDungeon {
   name: string;
   dungeon: string;
   /** Weekdays on which it is open, 1 (Monday) to 7 (Sunday). */
   days: string;
+  /** Index of the battle scene among `COUNTRIES`. */
   scene: number;
 }
-export const camps: Readonly<Record<(typeof CAMPS)[number], Place>> = {
+export const camps: Readonly<Record<(typeof CAMPS)[number], CampDungeon>> = {
   1: { name: '曙光', dungeon: '晨曦圣所', days: '1,4,7', scene: 0 },
   2: { name: '永夜', dungeon: '暗影城堡', days: '2,5,7', scene: 1 },
   3: { name: '混沌', dungeon: '熔岩裂谷', days: '3,6,7', scene: 4 },
@@ -31,7 +48,7 @@ export const camps: Readonly<Record<(typeof CAMPS)[number], Place>> = {
 export const constants = block(LabelCVO, [
   { id: CampDunLabel.ATTEMPTS, $_valueStr: `${ATTEMPTS}` },
   { id: CampDunLabel.NEED, $_valueStr: HEROES_NEEDED.join() },
-  { id: CampDunLabel.NAMES, $_valueStr: names.map((_, i) => `lgmj_diff_${i + 1}`).join('|') },
+  { id: CampDunLabel.NAMES, $_valueStr: difficultyNames.map((_, i) => `lgmj_diff_${i + 1}`).join('|') },
 ]);
 
 export const rules = block(
@@ -49,18 +66,21 @@ export const rules = block(
   })),
 );
 
-/** Returns the role level for which a difficulty is balanced. Three can be won on the first day, and the steps grow. */
+/**
+ * Returns the role level for which a difficulty is balanced. Players can win three difficulties on the first day. The
+ * steps between the next ones become larger and larger.
+ */
 export const levelOf = (difficulty: number): number =>
   Math.round(opensAt(101) - 9 + 4 * (difficulty - 1) + (difficulty - 1) ** 2 / 2);
 
 export const chapters = block(
   CampDunChapterCVO,
   CAMPS.flatMap((camp) =>
-    names.map((_, i) => {
+    difficultyNames.map((_, i) => {
       const $_diff = i + 1;
       const level = levelOf($_diff);
-      const at = 7 * camp + 3 * i;
-      const guards = [0, 5, 10, 15].map((step) => monsters[(at + step) % monsters.length].id);
+      const offset = 7 * camp + 3 * i;
+      const guards = [0, 5, 10, 15].map((step) => monsters[(offset + step) % monsters.length].id);
       const boss = bosses[(3 * camp + i) % bosses.length];
       const sweep = goods(level / 3, STAMP_STONE, STAMP_HEART, 'coin');
       const first = goods(3 * level, 'gold', STAMP_HEART, STAMP_STONE);
@@ -73,7 +93,7 @@ export const chapters = block(
         $_baseReward: '',
         $_firstKill: first,
         $_killReward: sweep,
-        $_challTime: LIMIT,
+        $_challTime: TIME_LIMIT,
         $_scene: Scene.BATTLE + camps[camp].scene,
         $_firstShow: first,
         $_rewardEff: first.replace(/[^|]+/g, 'comN2_diamon_gl'),
@@ -88,24 +108,25 @@ type Chapter = (typeof chapters.rows)[number];
 
 /** Returns the total HP of all enemies. */
 export function hpOf({ $_monster1, $_monster2 }: Pick<Chapter, '$_monster1' | '$_monster2'>): number {
-  const all = [$_monster1, $_monster2].flatMap((wave) => `${wave}`.split('|').map(Number));
-  return all.reduce((sum, id) => sum + enemyStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax, 0);
+  const enemies = [$_monster1, $_monster2].flatMap((wave) => `${wave}`.split('|').map(Number));
+  // The id of an enemy consists of the original card and the level.
+  return enemies.reduce((sum, id) => sum + enemyStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax, 0);
 }
 
-/** Parts of the total HP from which a lost fight brings the next higher reward. */
-const SHARES = [0, 0.25, 0.5, 0.75];
-export const bands = block(
+/** After a lost fight, the reward depends on the damage. These parts of the total HP each bring a higher reward. */
+const REWARDED_PARTS = [0, 0.25, 0.5, 0.75];
+export const damageRewards = block(
   CampDunAwardCVO,
   chapters.rows.flatMap((chapter) =>
-    SHARES.map((share, i) => {
-      const hit = (part: number) => Math.ceil(hpOf(chapter) * part);
-      const next = SHARES[i + 1];
+    REWARDED_PARTS.map((part, i) => {
+      const damage = (partOfHp: number) => Math.ceil(hpOf(chapter) * partOfHp);
+      const nextPart = REWARDED_PARTS[i + 1];
       return {
         id: 10 * chapter.id + i,
         $_type: chapter.$_type,
         $_diff: chapter.$_diff,
-        $_minHit: hit(share),
-        $_maxHit: next ? hit(next) - 1 : 0,
+        $_minHit: damage(part),
+        $_maxHit: nextPart ? damage(nextPart) - 1 : 0,
         $_reward: goods((levelOf(chapter.$_diff) / 16) * (i + 1), 'coin', 'hero_exp'),
       };
     }),

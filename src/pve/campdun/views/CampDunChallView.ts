@@ -11,11 +11,12 @@ import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { FullHeightView } from '../../../framework/ui/widgets/screens/FullHeightView';
-import { CampDunEvent, effects } from '../CampDunConst';
+import { CampDunEvent, EMBLEM_EFFECTS } from '../CampDunConst';
 import { Lgmj2Skin, Lgmj3Skin } from '../skins';
 import type { CampDunChapterCVO } from '../tables';
 
-const ROW = 175;
+/** Pixels. */
+const ROW_HEIGHT = 175;
 const model = () => models.f_getCampDun();
 const constants = () => GameManager.cvo.f_getCampDunConst();
 
@@ -53,10 +54,10 @@ export class CampDunChallView extends skinned(FullHeightView, Lgmj2Skin) {
     this.$_debuff.source = row.$_debuffIcon;
     const bonus = row.$_addAttr.f_getAttrShowStr();
     this.$_bonusText.text = bonus && word('campDunIV3', row.$_name, bonus);
-    this.$_effect.effect = effects[camp] ?? '';
+    this.$_effect.effect = EMBLEM_EFFECTS[camp] ?? '';
     this.drawCount();
     rowsIn(this.$_scroller, CampDunChallItem).show(GameManager.cvo.f_getCampDunChap().f_getCampData(camp));
-    this.$_scroller.f_scrollTo(ROW * Math.max(0, model().f_getCleared(camp) - 1), false);
+    this.$_scroller.f_scrollTo(ROW_HEIGHT * Math.max(0, model().f_getCleared(camp) - 1), false);
   }
   private drawCount(): void {
     this.$_count.text = word('campDunIV4', model().f_left);
@@ -66,12 +67,14 @@ export class CampDunChallView extends skinned(FullHeightView, Lgmj2Skin) {
   }
 }
 
-const looks = {
+/** Background and label of the button, by state of the difficulty. */
+const buttonPictures = {
   locked: [Pic.BUTTON_GREY, 'label_btn2_wkq_png'],
   cleared: [Pic.BUTTON, 'label_btn_sd_png'],
   open: [Pic.BUTTON_BLUE, 'label_btn_tiaozhan_png'],
 } as const;
-const MIDDLE = 559;
+/** Centre of the button's label in pixels. */
+const LABEL_X = 559;
 
 /** A difficulty in the list. */
 class CampDunChallItem extends skinned(ScrollerItem2<CampDunChapterCVO>, Lgmj3Skin) {
@@ -90,7 +93,7 @@ class CampDunChallItem extends skinned(ScrollerItem2<CampDunChapterCVO>, Lgmj3Sk
     this.$_power.value = $_power;
     this.drawState();
   }
-  private get state(): keyof typeof looks {
+  private get state(): keyof typeof buttonPictures {
     const { $_type = 0, $_diff = 0 } = this.$_data ?? {};
     const cleared = model().f_getCleared($_type);
     if (cleared >= $_diff) return 'cleared';
@@ -105,10 +108,11 @@ class CampDunChallItem extends skinned(ScrollerItem2<CampDunChapterCVO>, Lgmj3Sk
       const light = row.$_rewardEff[i];
       icon.isLit = !isCleared && !!light && `${light}_png`;
     }
-    [this.$_btnBack.source, this.$_btnLabel.source] = looks[state];
+    [this.$_btnBack.source, this.$_btnLabel.source] = buttonPictures[state];
     this.$_btnLabel.anchorX = this.$_btnLabel.width / 2;
-    this.$_btnLabel.x = MIDDLE;
+    this.$_btnLabel.x = LABEL_X;
   }
+  /** Opens the team selection for the next difficulty, or sweeps a cleared one. */
   private onTap(): void {
     const { $_data: row, state } = this;
     if (!row) return;

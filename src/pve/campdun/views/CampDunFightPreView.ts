@@ -17,11 +17,11 @@ const COLUMNS = 5;
 const model = () => models.f_getCampDun();
 const heroes = () => models.f_getItems().f_getHeroStore();
 
-/** Team selection for a fight. */
+/** The player selects a team for a fight. */
 export class CampDunFightPreView extends skinned(PersistentView, Lgmj4Skin) {
   declare $_curCamp: number;
   declare $_diff: number;
-  /** Camp that the list is limited to, 0 for all. */
+  /** The list only shows heroes of this camp, or of all camps if it is 0. */
   declare $_selectedCamp: number;
   declare private list: Rows<ItemsModelInfo>;
 
@@ -29,7 +29,7 @@ export class CampDunFightPreView extends skinned(PersistentView, Lgmj4Skin) {
     super.f_configUI();
     controls.$_hero.f_posAttrs();
     this.list = rowsIn(this.$_scroller, CampDunFightItem, { columns: COLUMNS });
-    for (const [camp, tab] of this.tabs.entries()) this.button(() => this.choose(camp), tab);
+    for (const [camp, tab] of this.tabs.entries()) this.button(() => this.showCamp(camp), tab);
     this.button(this.fight, this.$_go);
     this.button(this.close, this.$_close);
   }
@@ -63,7 +63,7 @@ export class CampDunFightPreView extends skinned(PersistentView, Lgmj4Skin) {
     this.$_curCamp = camp;
     this.$_diff = difficulty;
     model().f_prepare(camp);
-    this.choose(0);
+    this.showCamp(0);
     this.drawTeam();
     const row = GameManager.cvo.f_getCampDunChap().f_getMapData(camp, difficulty);
     this.$_power.value = row?.$_power ?? 0;
@@ -73,17 +73,18 @@ export class CampDunFightPreView extends skinned(PersistentView, Lgmj4Skin) {
     return [this.$_curCamp, this.$_diff];
   }
 
+  /** Number of heroes of the camp that the team must contain, and the name of the camp. */
   private get need(): [count: number, camp: string] {
     return [GameManager.cvo.f_getCampDunConst().f_getNeed(this.$_diff), model().f_getName(this.$_curCamp)];
   }
-  private choose(camp: number): void {
+  private showCamp(camp: number): void {
     if (camp === this.$_selectedCamp) return;
     this.$_selectedCamp = camp;
     for (const [i, tab] of this.tabs.entries()) tab.back = i === camp ? Pic.TAB_CHOSEN : Pic.TAB;
-    const main = heroes().f_getMainRole();
+    const mainRole = heroes().f_getMainRole();
     const all = heroes().f_heroIdList.flatMap((id) => heroes().f_getItemById(id) ?? []);
     const shown = all.filter(
-      (hero) => hero.f_isCanBattle && hero !== main && (!camp || hero.f_heroCVO?.$_camp === camp),
+      (hero) => hero.f_isCanBattle && hero !== mainRole && (!camp || hero.f_heroCVO?.$_camp === camp),
     );
     this.list.show(
       shown.sort((a, b) => b.f_fight - a.f_fight),
@@ -97,7 +98,7 @@ export class CampDunFightPreView extends skinned(PersistentView, Lgmj4Skin) {
     this.$_need.text = word('campDunIV1', ...this.need);
     this.$_need.textColor = this.hasEnoughOfCamp ? GameColor.$_GREEN3 : GameColor.$_RED;
   }
-  /** Whether the team contains enough heroes of the camp. */
+
   private get hasEnoughOfCamp(): boolean {
     const ofCamp = model().$_selectHeroIds.filter(
       (id) => heroes().f_getItemById(id)?.f_heroCVO?.$_camp === this.$_curCamp,
@@ -111,20 +112,20 @@ export class CampDunFightPreView extends skinned(PersistentView, Lgmj4Skin) {
   }
 }
 
-/** A hero that can be selected. */
+/** A hero in the list. */
 class CampDunFightItem extends skinned(ScrollerItem2<ItemsModelInfo>, Lgmj5Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_area, EventType.TOUCH_TAP, () => {
       if (this.$_data) model().f_addHero(this.$_data.id);
     });
-    this.follow(model(), [CampDunEvent.$_HERO_SELECT], this.drawMark);
+    this.follow(model(), [CampDunEvent.$_HERO_SELECT], this.drawSelection);
   }
   override f_drawData(hero: ItemsModelInfo): void {
     this.$_hero.item = hero;
-    this.drawMark();
+    this.drawSelection();
   }
-  private drawMark(): void {
+  private drawSelection(): void {
     this.$_topLayer.visible = !!this.$_data && model().$_selectHeroIds.includes(this.$_data.id);
   }
 }

@@ -9,7 +9,7 @@ import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
-import { CAMPS, CampDunEvent, effects } from '../CampDunConst';
+import { CAMPS, CampDunEvent, EMBLEM_EFFECTS } from '../CampDunConst';
 import { Lgmj1Skin } from '../skins';
 
 const model = () => models.f_getCampDun();
@@ -35,7 +35,7 @@ export class CampDunSelectView extends skinned(ScreenView, Lgmj1Skin) {
     const midnight = now + DateUtil_T.f_getNextDayDiff(1000 * now);
     for (const camp of CAMPS) {
       const isOpen = model().$_campArr.has(camp);
-      this[`$_effect${camp}`].effect = isOpen ? effects[camp] : '';
+      this[`$_effect${camp}`].effect = isOpen ? EMBLEM_EFFECTS[camp] : '';
       this[`$_time${camp}`].end = isOpen ? midnight : 0;
       this[`$_days${camp}`].text = isOpen ? '' : word('campDunIV9', daysOf(camp));
     }
@@ -47,7 +47,10 @@ function open(camp: number): void {
   if (model().$_campArr.has(camp)) goTo(ViewId.CAMP_DUN_CHALL, camp);
   else FloatMsg.f_show(word('campDunIV7'));
 }
-/** Returns the weekdays as text. All names begin with the same characters, which are only written once. */
+/**
+ * Returns the weekdays on which a camp's dungeon is open, as text. The names of all weekdays begin with the same
+ * characters, so only the first name is complete.
+ */
 function daysOf(camp: number): string {
   const days = GameManager.cvo.f_getCampDunOpen().f_getInfo(camp)?.$_weeks ?? [];
   const names = days.map((day) => GameUtil.f_getWeekDayStr(Number(day) % 7));
