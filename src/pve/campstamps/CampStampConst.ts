@@ -1,8 +1,16 @@
 import { events } from '../../framework/events';
 
-/** Raised on the model. The argument of a selection is the stamp skill. */
-export const CampStampEvent = events('$_STAMP_UPDATE', '$_STAMP_SKILL_SELECT');
+/** Events of the model. */
+export const CampStampEvent = events(
+  /** The server has sent the stamps. */
+  '$_STAMP_UPDATE',
+  /** The player has selected a stamp skill. The argument is its id. */
+  '$_STAMP_SKILL_SELECT',
+);
 
-/** The fourth camp contains the main role and heroes without a camp. The level of its stamp limits the others. */
 export const CAMPS = [1, 2, 3, 4] as const;
-export const LEADER = 4;
+/**
+ * Camp of the main role and of heroes who belong to no other camp. The level of its stamp limits the levels of the
+ * other stamps.
+ */
+export const MAIN_ROLE_CAMP = 4;

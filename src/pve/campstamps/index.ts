@@ -1,4 +1,5 @@
-// Camp stamps (`Longyin`). Each one strengthens the heroes of a camp and teaches them skills
+// Camp stamps (`Longyin`): each hero camp has a stamp. When the player upgrades it, the heroes of the camp become
+// stronger and learn skills.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

@@ -8,9 +8,7 @@ import { CampStData, CampStSkillData } from './records';
 
 const model = () => models.f_getCampStamp();
 
-/**
- * Sent when the role enters the game and after every step. The responses to the requests below contain nothing else.
- */
+/** All stamps and skills. The server sends them when the role enters the game and after every upgrade. */
 export class CampStInfoCMD extends message(Protocol.$_CMD_CAMP_ST_INFO, {
   answer: { $_stamps: list(rows(CampStData)), $_skills: list(rows(CampStSkillData)) },
 }) {
@@ -19,23 +17,27 @@ export class CampStInfoCMD extends message(Protocol.$_CMD_CAMP_ST_INFO, {
   }
 }
 
-const step = { once: true, ask: { $_type: i8 }, answer: { $_type: i8, $_result: i32 } } as const;
+/** Fields of the two requests that upgrade a stamp. `$_type` is the camp. */
+const upgrade = { once: true, ask: { $_type: i8 }, answer: { $_type: i8, $_result: i32 } } as const;
 
-export class CampStLevCMD extends message(Protocol.$_CMD_CAMP_ST_LEV, step) {
+/** Raises a stamp to its next level. */
+export class CampStLevCMD extends message(Protocol.$_CMD_CAMP_ST_LEV, upgrade) {
   protected override f_onAnswer({ $_type: camp }: Answer<this>): void {
     const name = model().f_getName(camp);
-    const fighters = models.f_getItems().f_getHeroStore().f_getBattleList();
-    const isOfUse = fighters.some((hero) => hero?.f_heroCVO?.$_camp === camp);
-    FloatMsg.f_show(word('campDunIV28', name) + (isOfUse ? '' : word('campDunIV29', name)));
+    const lineUp = models.f_getItems().f_getHeroStore().f_getBattleList();
+    const hasHeroOfCamp = lineUp.some((hero) => hero?.f_heroCVO?.$_camp === camp);
+    FloatMsg.f_show(word('campDunIV28', name) + (hasHeroOfCamp ? '' : word('campDunIV29', name)));
   }
 }
 
-export class CampStPhaseCMD extends message(Protocol.$_CMD_CAMP_ST_PHASE, step) {
+/** Advances a stamp to its next phase. */
+export class CampStPhaseCMD extends message(Protocol.$_CMD_CAMP_ST_PHASE, upgrade) {
   protected override f_onAnswer(_answer: Answer<this>): void {
     FloatMsg.f_show(word('campDunIV37'));
   }
 }
 
+/** Raises a stamp skill to its next level. */
 export class CampStSkillCMD extends message(Protocol.$_CMD_CAMP_ST_SKILL, {
   once: true,
   ask: { id: i16 },

@@ -5,20 +5,22 @@ import { i8, i16, row, text } from '../../framework/layout';
 import { AttrVO } from '../../hero/attributes/AttrVO';
 import { SkillBaseCVO } from '../../hero/screens/skills/SkillBaseCVO';
 
-type Steps = Readonly<Record<number, { $_attr: AttrVO }>>;
-/** Returns the sum of the attributes of all steps up to `last`. */
-function sumUpTo(steps: Steps = {}, last: number): AttrVO {
+type AttributeRows = Readonly<Record<number, { $_attr: AttrVO }>>;
+/** Adds up the attributes of all levels or phases up to `last`. `rows` has them by number. */
+function sumUpTo(rows: AttributeRows = {}, last: number): AttrVO {
   const sum = new AttrVO();
-  for (const [step, { $_attr }] of Object.entries(steps)) if (Number(step) <= last) sum.f_addAttrVO($_attr);
+  for (const [number, { $_attr }] of Object.entries(rows)) if (Number(number) <= last) sum.f_addAttrVO($_attr);
   return sum;
 }
 
+/** A level of a stamp. */
 export class CampStampLevCVO extends row({
-  /** Camp. */
+  /** The camp. */
   $_type: i8,
   $_lev: i16,
+  /** Cost of this level. */
   $_loss: gains,
-  /** Required level of the main role's stamp, see `CAMPS`. */
+  /** Required level of the main role's stamp, 0 if there is none. */
   $_limit: i16,
   $_attr: attrs,
   /** Stamp skill that this level teaches, 0 if there is none. */
@@ -34,13 +36,14 @@ export class CampStampLevDicCVO extends row({
   f_getInfo(camp: number, level: number): CampStampLevCVO | undefined {
     return this.rows[camp]?.[level];
   }
+  /** Returns the attributes that a stamp of this level gives. */
   f_getCurAttr(camp: number, level: number): AttrVO {
     return sumUpTo(this.rows[camp], level);
   }
   /** Returns the level that teaches a skill. */
   f_getSkillulInfo(skill: number): CampStampLevCVO | undefined {
-    const all = Object.values(this.rows).flatMap((levels) => Object.values(levels ?? {}));
-    return all.findLast(({ $_skill }) => $_skill === skill);
+    const rows = Object.values(this.rows).flatMap((levels) => Object.values(levels ?? {}));
+    return rows.findLast(({ $_skill }) => $_skill === skill);
   }
 }
 
@@ -52,8 +55,9 @@ export class CampStampSkillCVO extends row({
   $_skillId: ints,
   /** Cost of the next level. */
   $_loss: gains,
-  /** Camp, and the level of its stamp that the next skill level requires. */
+  /** Camp to which the skill belongs. */
   $_needType: i8,
+  /** Level of the camp's stamp that the next skill level requires. */
   $_needLev: i16,
   $_skillName: text,
   $_skillIcon: text,
@@ -63,34 +67,39 @@ export class CampStampSkillCVO extends row({
   /** The skill in the form that skill icons and tooltips use. */
   get f_getSkillCvo(): SkillBaseCVO {
     const { id, $_lev, $_skillIcon, $_skillName: f_skillName, $_skillDesc: f_desc } = this;
-    // Each level needs an id of its own, because its description is different.
-    const own = 100 * id + $_lev;
-    return new SkillBaseCVO({ id: own, $_skillIcon, f_skillName, f_desc, f_skillSubType: SkillSubType.PASSIVE });
+    // Each level must have another id, because its description is different.
+    const levelId = 100 * id + $_lev;
+    return new SkillBaseCVO({ id: levelId, $_skillIcon, f_skillName, f_desc, f_skillSubType: SkillSubType.PASSIVE });
   }
 }
 export class CampStampSkillDicCVO extends row({ camps: byGroup(CampStampSkillCVO, (r) => r.$_needType) }) {
-  /** Returns this level of a skill. If it does not exist, returns the highest one, or undefined with `isStrict`. */
+  /**
+   * Returns the row of a skill at this level. If there is none, returns the row of the highest level, or undefined if
+   * `isStrict` is true.
+   */
   f_getInfo(skill: number, level: number, isStrict = false): CampStampSkillCVO | undefined {
-    const all = this.f_getSkillIdArr(skill);
-    return all.find(({ $_lev }) => $_lev === level) ?? (isStrict ? undefined : all.at(-1));
+    const levels = this.f_getSkillIdArr(skill);
+    return levels.find(({ $_lev }) => $_lev === level) ?? (isStrict ? undefined : levels.at(-1));
   }
+  /** Returns all levels of a skill, lowest first. */
   f_getSkillIdArr(skill: number): CampStampSkillCVO[] {
     const rows = [...this.camps.values()].flat().filter(({ id }) => id === skill);
     return rows.sort((a, b) => a.$_lev - b.$_lev);
   }
-  /** Returns the skills of a camp in the order of its rows. An id of 0 reserves the place for a future skill. */
+  /** Returns the ids of a camp's skills in the order of the table. An id of 0 reserves a place for a future skill. */
   f_getCampSkill(camp: number): number[] {
     return [...new Set((this.camps.get(camp) ?? []).map(({ id }) => id))];
   }
 }
 
-/** A phase of a stamp. At some levels, the stamp must advance to the next phase before it can rise further. */
+/** A phase of a stamp. At some levels, the stamp must advance to the next phase before its level can rise further. */
 export class CampStampPhaseCVO extends row({
+  /** The camp. */
   $_type: i8,
   $_phase: i16,
   $_loss: gains,
   $_attr: attrs,
-  /** Stamp level at which the phase is required. */
+  /** The stamp must advance to this phase before it can rise above this level. */
   $_limitLev: i16,
 }) {}
 export class CampStampPhaseDicCVO extends row({
@@ -106,6 +115,7 @@ export class CampStampPhaseDicCVO extends row({
   f_getTypeInfo(camp: number): CampStampPhaseCVO[] {
     return Object.values(this.rows[camp] ?? {});
   }
+  /** Returns the attributes that a stamp in this phase gives, in addition to those of its level. */
   f_getCurAttr(camp: number, phase: number): AttrVO {
     return sumUpTo(this.rows[camp], phase);
   }

@@ -4,17 +4,17 @@ import { type Draw, type Family, inks, type Look, lettering, look, thing } from 
 import type { Thing } from '../../art/things';
 
 /** By camp: symbol, colour of the light, and colours of the symbol. */
-const SEALS: readonly (readonly [sign: string, rgb: string, ...colors: string[]])[] = [
+const STAMPS: readonly (readonly [sign: string, rgb: string, ...colors: string[]])[] = [
   ['sunrise', '255,180,70', '#fffbe0', '#ffcf5a', '#c8701c'],
   ['evil-moon', '140,110,255', '#f4efff', '#bfa4ff', '#5a3cc0'],
   ['vortex', '255,90,80', '#ffeae4', '#ff9478', '#b22a2a'],
   ['dragon-head', '90,210,190', '#eafff8', '#86ead0', '#1d8a78'],
 ];
-const seal =
+const drawStamp =
   (camp: number): Draw =>
   (pen, w) => {
     const c = w / 2;
-    const [sign, rgb, ...colors] = SEALS[camp - 1];
+    const [sign, rgb, ...colors] = STAMPS[camp - 1];
     disc(pen, c, c, c, glow(pen, c, c, c, [`rgba(${rgb},0.5)`, `rgba(${rgb},0.35)`, `rgba(${rgb},0)`]));
     disc(pen, c, c, c * 0.84, style.edge);
     disc(pen, c, c, c * 0.82, shade(pen, 0, w, style.gold));
@@ -22,12 +22,13 @@ const seal =
     disc(pen, c, c, c * 0.7, glow(pen, c, c * 0.8, c, [`rgba(${rgb},0.9)`, '#2a2050', '#120e2c']));
     symbol(pen, sign, c * 0.48, c * 0.48, w * 0.52, colors);
   };
-const sealOf = (camp: number, size: number): Look => look(size, size, seal(camp));
+const stampPicture = (camp: number, size: number): Look => look(size, size, drawStamp(camp));
 
-/** Camp by the number in the image name, because the images use another order. */
-const BY_PICTURE = [3, 1, 2, 4];
+/** Camp by the number in a picture's name. These numbers have another order than the camps. */
+const CAMP_BY_PICTURE = [3, 1, 2, 4];
 
-const SIGNS: readonly (readonly Thing[])[] = [
+/** Icons of the stamp skills, by camp. */
+const SKILL_ICONS: readonly (readonly Thing[])[] = [
   [
     ['sword-brandish', 'gold'],
     ['shield', 'gold'],
@@ -52,10 +53,10 @@ const SIGNS: readonly (readonly Thing[])[] = [
 const back: Draw = (pen, w, h) => plate(pen, 0, 0, w, h, { radius: 10, fill: ['#3b4c8c', '#161e4a'], shine: 0.1 });
 
 export const art: readonly Family[] = [
-  [/^longyin_camp_(\d)/, (_, camp) => sealOf(Number(camp), 132)],
-  [/^longyin_icon_(\d)/, (_, n) => sealOf(BY_PICTURE[Number(n) - 1], 92)],
+  [/^longyin_camp_(\d)/, (_, camp) => stampPicture(Number(camp), 132)],
+  [/^longyin_icon_(\d)/, (_, n) => stampPicture(CAMP_BY_PICTURE[Number(n) - 1], 92)],
   [/^longyin_max/, () => lettering(220, 60, '已达上限', inks.title)],
-  [/^longyin_(\d)_png/, (_, n) => sealOf(BY_PICTURE[Number(n) - 1], 120)],
+  [/^longyin_(\d)_png/, (_, n) => stampPicture(CAMP_BY_PICTURE[Number(n) - 1], 120)],
   [/^label_longyin_(\w+?)_png/, (_, camp) => lettering(200, 36, TITLES[camp] ?? '', inks.title)],
 ];
 const TITLES: Readonly<Record<string, string>> = {
@@ -64,8 +65,6 @@ const TITLES: Readonly<Record<string, string>> = {
   hdyx: '混沌英雄',
   zhujue: '主角',
 };
-
-// Images by name
 
 /** Background: an old stone hall, lit from the centre of the stamps. */
 const hall: Draw = (pen: Pen, w, h) => {
@@ -104,5 +103,5 @@ export const remote: readonly Family[] = [
         await hall(pen, 720, 1280);
       }),
   ],
-  [/^skillicon\/2201(\d)(\d)1/, (_, camp, n) => thing(68, 68, SIGNS[Number(camp) - 1][Number(n) - 1], back)],
+  [/^skillicon\/2201(\d)(\d)1/, (_, camp, n) => thing(68, 68, SKILL_ICONS[Number(camp) - 1][Number(n) - 1], back)],
 ];

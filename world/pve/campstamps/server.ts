@@ -1,3 +1,4 @@
+import { CAMPS, MAIN_ROLE_CAMP } from '../../../src/pve/campstamps/CampStampConst';
 import { CampStInfoCMD, CampStLevCMD, CampStPhaseCMD, CampStSkillCMD } from '../../../src/pve/campstamps/messages';
 import { CampStData, CampStSkillData } from '../../../src/pve/campstamps/records';
 import { opensAt } from '../../content/curve';
@@ -9,7 +10,7 @@ import { giveItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { STAMP_HEART, STAMP_STONE } from './goods';
-import { LEADER, skillLevels, stampLevels, stampPhases, UNLOCK_RULE, usualStamp } from './tables';
+import { skillLevels, stampLevels, stampPhases, UNLOCK_RULE, averageStampLevel } from './tables';
 
 interface Stamp {
   camp: number;
@@ -20,25 +21,25 @@ declare module '../../server/World' {
   interface Role {
     stamps: {
       list: Stamp[];
+      /** Learned stamp skills. */
       skills: { id: number; level: number }[];
     };
   }
 }
 
 // A new role gets its heroes before its stamps, so `stamps` can be undefined.
-const stampOf = ({ stamps }: Partial<Role>, camp: number) => stamps?.list.find((one) => one.camp === camp);
+const stampOf = ({ stamps }: Partial<Role>, camp: number) => stamps?.list.find((stamp) => stamp.camp === camp);
 const skillRow = (id: number, level: number) => skillLevels.rows.find((row) => row.id === id && row.$_lev === level);
-/** Returns the phase that the stamp must reach before its next level, if there is one. */
-const duePhase = ({ camp, level, phase }: Stamp) =>
+/** Returns the phase to which the stamp must advance before its level can rise. Undefined if it can rise now. */
+const requiredPhase = ({ camp, level, phase }: Stamp) =>
   stampPhases.rows.find((row) => row.$_type === camp && row.$_limitLev === level && row.$_phase === phase + 1);
 
 registerStrength('stamps', (role, position) => {
   const hero = fightersOf(role).find(({ pos }) => pos === position);
   const stamp = hero && stampOf(role, heroCard(hero).camp);
   if (!stamp) return '';
-  const isOwn = ({ $_type }: { $_type: number }) => $_type === stamp.camp;
-  const levels = stampLevels.rows.filter((row) => isOwn(row) && row.$_lev <= stamp.level);
-  const phases = stampPhases.rows.filter((row) => isOwn(row) && row.$_phase <= stamp.phase);
+  const levels = stampLevels.rows.filter((row) => row.$_type === stamp.camp && row.$_lev <= stamp.level);
+  const phases = stampPhases.rows.filter((row) => row.$_type === stamp.camp && row.$_phase <= stamp.phase);
   return [...levels, ...phases].map(({ $_attr }) => $_attr).join('|');
 });
 registerPassives(({ stamps }: Partial<Role>, hero) =>
@@ -50,7 +51,7 @@ registerPassives(({ stamps }: Partial<Role>, hero) =>
 
 export const stampServer: Feature = (server) => {
   const { answer, onEnter, onGrowTo, push, rolePart } = server;
-  const newStamps = () => [1, 2, 3, 4].map((camp) => ({ camp, level: 0, phase: 0 }));
+  const newStamps = () => CAMPS.map((camp) => ({ camp, level: 0, phase: 0 }));
   rolePart('stamps', () => ({ list: newStamps(), skills: [] }));
 
   const sendState = (role: Role) => {
@@ -75,8 +76,8 @@ export const stampServer: Feature = (server) => {
     const stamp = stampOf(role, $_type);
     const next = stampLevels.rows.find((row) => row.$_type === $_type && row.$_lev === (stamp?.level ?? 0) + 1);
     if (!isOpen(role)) return refused(Refusal.LEVEL);
-    if (!stamp || !next || duePhase(stamp)) return refused(Refusal.IMPOSSIBLE);
-    if ((stampOf(role, LEADER)?.level ?? 0) < next.$_limit) return refused(Refusal.NOT_DONE);
+    if (!stamp || !next || requiredPhase(stamp)) return refused(Refusal.IMPOSSIBLE);
+    if ((stampOf(role, MAIN_ROLE_CAMP)?.level ?? 0) < next.$_limit) return refused(Refusal.NOT_DONE);
     if (!spend(server, role, next.$_loss)) return refused(Refusal.ITEMS);
     stamp.level++;
     if (next.$_skill) role.stamps.skills.push({ id: next.$_skill, level: 1 });
@@ -85,7 +86,7 @@ export const stampServer: Feature = (server) => {
   });
   answer(CampStPhaseCMD, (role, { $_type }) => {
     const stamp = stampOf(role, $_type);
-    const next = stamp && duePhase(stamp);
+    const next = stamp && requiredPhase(stamp);
     if (!next) return { $_type, $_result: Refusal.IMPOSSIBLE };
     if (!spend(server, role, next.$_loss)) return { $_type, $_result: Refusal.ITEMS };
     stamp.phase++;
@@ -93,7 +94,7 @@ export const stampServer: Feature = (server) => {
     return { $_type, $_result: 0 };
   });
   answer(CampStSkillCMD, (role, { id }) => {
-    const skill = role.stamps.skills.find((one) => one.id === id);
+    const skill = role.stamps.skills.find((other) => other.id === id);
     const row = skill && skillRow(id, skill.level);
     if (!row || !skillRow(id, skill.level + 1)) return { id, $_result: Refusal.IMPOSSIBLE };
     if ((stampOf(role, row.$_needType)?.level ?? 0) < row.$_needLev) return { id, $_result: Refusal.NOT_DONE };
@@ -104,21 +105,22 @@ export const stampServer: Feature = (server) => {
   });
 
   onGrowTo((role, level) => {
-    const reached = usualStamp(level);
+    const highestLevel = averageStampLevel(level);
     role.stamps.list = newStamps().map(({ camp }) => {
-      const own = Math.max(0, reached - (camp === LEADER ? 0 : camp));
-      // A stamp whose level is exactly at the limit of a phase has not advanced to it yet.
-      const due = stampPhases.rows.filter((row) => row.$_type === camp && row.$_limitLev < own).length;
-      return { camp, level: own, phase: due };
+      const stampLevel = Math.max(0, highestLevel - (camp === MAIN_ROLE_CAMP ? 0 : camp));
+      // A stamp that has just reached the last level of a phase has not advanced to the next phase yet.
+      const phase = stampPhases.rows.filter((row) => row.$_type === camp && row.$_limitLev < stampLevel).length;
+      return { camp, level: stampLevel, phase };
     });
     role.stamps.skills = stampLevels.rows
       .filter((row) => row.$_skill && row.$_lev <= (stampOf(role, row.$_type)?.level ?? 0))
       .map((row) => {
         const stamp = stampOf(role, row.$_type)?.level ?? 0;
-        const steps = skillLevels.rows.filter(({ id, $_needLev }) => id === row.$_skill && $_needLev + 4 <= stamp);
-        return { id: row.$_skill, level: Math.min(5, 1 + steps.length) };
+        // An average player upgrades a skill 4 stamp levels after he could.
+        const upgrades = skillLevels.rows.filter(({ id, $_needLev }) => id === row.$_skill && $_needLev + 4 <= stamp);
+        return { id: row.$_skill, level: Math.min(5, 1 + upgrades.length) };
       });
-    if (!reached) return;
+    if (!highestLevel) return;
     giveItem(server, role, STAMP_STONE, 200);
     giveItem(server, role, STAMP_HEART, 10);
   });

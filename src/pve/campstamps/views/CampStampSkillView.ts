@@ -12,9 +12,10 @@ import { CampStSkillCMD } from '../messages';
 import { LongyinSkillSkin } from '../skins';
 import { CampStampSkillIcon2 } from './CampStampSkillIcon';
 
-const SEALS = ['longyin_2_png', 'longyin_3_png', 'longyin_1_png', 'longyin_4_png'];
-/** Positions of the skills around the stamp, by number of skills. */
-const PLACES = [
+/** Pictures of the stamps, by camp. */
+const STAMP_PICTURES = ['longyin_2_png', 'longyin_3_png', 'longyin_1_png', 'longyin_4_png'];
+/** Positions of the skill icons around the stamp, by number of skills. */
+const ICON_POSITIONS = [
   [[270, 290]],
   [
     [100, 190],
@@ -32,14 +33,17 @@ const PLACES = [
     [470, 130],
   ],
 ];
-const GREEN = 0x519e0c;
-const RED = 0xec0605;
-const [REACHED, COMING] = [0xf0d9a0, 0x898989];
+// Colours of the cost
+const ENOUGH = 0x519e0c;
+const TOO_FEW = 0xec0605;
+// Colours of the skill levels
+const REACHED = 0xf0d9a0;
+const NOT_REACHED = 0x898989;
 
-/** Skills of a stamp, with the effect of each level and the cost of the next one. */
+/** The skills of a stamp. Shows the levels of the selected skill and the cost of the next one. */
 export class CampStampSkillView extends skinned(ScreenView, LongyinSkillSkin) {
   declare $_camp: number;
-  /** Selected skill. */
+  /** Id of the selected skill. */
   declare $_index: number;
   declare private icons: CampStampSkillIcon2[];
 
@@ -80,11 +84,11 @@ export class CampStampSkillView extends skinned(ScreenView, LongyinSkillSkin) {
 
   private f_drawData(): void {
     const { $_camp: camp, $_index: id, model, table } = this;
-    this.$_campImg.source = SEALS[camp - 1];
+    this.$_campImg.source = STAMP_PICTURES[camp - 1];
     this.$_campTxt.text = word('campDunIV39', model.f_getName(camp), model.levelOf(camp));
     const skills = model.skillsOf(camp);
     for (const [i, icon] of this.icons.entries()) {
-      const [x, y] = PLACES[skills.length - 1]?.[i] ?? [0, 0];
+      const [x, y] = ICON_POSITIONS[skills.length - 1]?.[i] ?? [0, 0];
       icon.f_move(x, y);
       icon.f_setData(skills[i], id);
     }
@@ -93,11 +97,11 @@ export class CampStampSkillView extends skinned(ScreenView, LongyinSkillSkin) {
     this.$_icon.skill = skill;
     this.$_name.html = HtmlUtil_T.f_addColorTag(skill?.f_skillName ?? '', row?.$_skillColor || GameColor.$_YELLOW);
     this.$_type.text = word('campDunIV40', word(`itemDescIV${2000 + (skill?.f_skillSubType ?? 0)}`));
-    const held = model.$_skillInfo.get(id)?.$_lev ?? 0;
+    const level = model.$_skillInfo.get(id)?.$_lev ?? 0;
     this.$_levels.html = table
       .f_getSkillIdArr(id)
       .map(({ $_lev, $_skillDesc }) =>
-        HtmlUtil_T.f_addColorTag(`Lv.${$_lev} ${$_skillDesc}<br/>`, $_lev <= held ? REACHED : COMING),
+        HtmlUtil_T.f_addColorTag(`Lv.${$_lev} ${$_skillDesc}<br/>`, $_lev <= level ? REACHED : NOT_REACHED),
       )
       .join('');
     this.f_drawCost();
@@ -113,7 +117,7 @@ export class CampStampSkillView extends skinned(ScreenView, LongyinSkillSkin) {
     this.$_costIcon.visible = this.$_costTxt.visible = !!cost;
     this.$_costIcon.item = cost?.cvo;
     if (!cost) return;
-    const count = HtmlUtil_T.f_addColorTag(`${cost.f_selfCount}/${cost.num}`, cost.f_isEnough() ? GREEN : RED);
+    const count = HtmlUtil_T.f_addColorTag(`${cost.f_selfCount}/${cost.num}`, cost.f_isEnough() ? ENOUGH : TOO_FEW);
     this.$_costTxt.html = `${cost.f_colorName}：${count}`;
   }
 

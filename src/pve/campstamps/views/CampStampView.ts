@@ -13,38 +13,51 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import type { AttrVO } from '../../../hero/attributes/AttrVO';
-import { CAMPS, CampStampEvent, LEADER } from '../CampStampConst';
+import { CAMPS, CampStampEvent, MAIN_ROLE_CAMP } from '../CampStampConst';
 import { CampStLevCMD, CampStPhaseCMD } from '../messages';
 import { Longyin1Skin, LongyinAttrSkin, LongyinRoleSkin } from '../skins';
 import { CampStampSkillIcon } from './CampStampSkillIcon';
 
-/** By camp: effect of its stamp with the position, title above its heroes, and image of the skill button. */
-const LOOKS: Readonly<Record<number, readonly [effect: string, x: number, y: number, heroes: string, skills: string]>> =
-  {
-    1: ['longyin_sg', 361, 175, 'label_longyin_sgyx_png', 'longyin_icon_2_png'],
-    2: ['longyin_yy', 157, 359, 'label_longyin_yyyx_png', 'longyin_icon_3_png'],
-    3: ['longyin_hd', 565, 359, 'label_longyin_hdyx_png', 'longyin_icon_1_png'],
-    4: ['longyin_zj', 363, 384, 'label_longyin_zhujue_png', 'longyin_icon_4_png'],
-  };
-/** Attributes that stamps increase. */
-const SHOWN = [1, 2, 3, 4, 5, 6, 7, 8];
+/** How a camp appears on the screen. */
+interface CampLook {
+  /** Effect on the stamp while it is selected. */
+  effect: string;
+  /** Position of the stamp. */
+  x: number;
+  y: number;
+  /** Picture with the title above the heroes of the camp. */
+  title: string;
+  /** Picture of the button that opens the skills. */
+  skillButton: string;
+}
+const LOOKS: Readonly<Record<number, CampLook>> = {
+  1: { effect: 'longyin_sg', x: 361, y: 175, title: 'label_longyin_sgyx_png', skillButton: 'longyin_icon_2_png' },
+  2: { effect: 'longyin_yy', x: 157, y: 359, title: 'label_longyin_yyyx_png', skillButton: 'longyin_icon_3_png' },
+  3: { effect: 'longyin_hd', x: 565, y: 359, title: 'label_longyin_hdyx_png', skillButton: 'longyin_icon_1_png' },
+  4: { effect: 'longyin_zj', x: 363, y: 384, title: 'label_longyin_zhujue_png', skillButton: 'longyin_icon_4_png' },
+};
+/** Ids of the attributes that the screen shows. */
+const SHOWN_ATTRIBUTES = [1, 2, 3, 4, 5, 6, 7, 8];
+/** The attributes fill columns of 4 rows. Sizes are in pixels. */
 const COLUMN = { x: 54, y: 716, width: 320, height: 34, rows: 4 };
 /** Minimum stars of the heroes in the list. */
 const BEST_STARS = 5;
-const COLUMNS = 9;
+/** Maximum number of heroes in a row. */
+const HERO_COLUMNS = 9;
 /** Scale of the selected stamp and of the others. */
 const [LARGE, SMALL] = [1.5, 0.85];
-const SLOT = 130;
-/** Effect of an upgrade. Some effect tables do not contain it. */
-const STEP_UP = 'longyin_up';
+/** Distance between two skills in pixels. */
+const SKILL_DISTANCE = 130;
+/** Effect of an upgrade. Some servers have no such effect in their tables. */
+const UPGRADE_EFFECT = 'longyin_up';
 
-/** A hero of the camp. The data is its card. */
+/** A hero of the camp. The data is his card. */
 export class CampStampRoleItem extends skinned(ScrollerItem2<number>, LongyinRoleSkin) {
   override f_drawData(card: number): void {
     this.$_icon.item = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_itemBase;
   }
 }
-/** An attribute now and after the next step. */
+/** An attribute that the stamp gives, now and after the next upgrade. */
 class StampAttribute extends skinned(EUIView_T, LongyinAttrSkin) {
   show(id: number, now: AttrVO, next: AttrVO | undefined): void {
     const rises = next && next.f_getAttrValue(id) > now.f_getAttrValue(id);
@@ -55,15 +68,15 @@ class StampAttribute extends skinned(EUIView_T, LongyinAttrSkin) {
   }
 }
 
-/** The camp stamps with their levels, the effect and cost of the next step, and their skills. */
+/** The four camp stamps. Shows the skills of the selected one, and the effect and cost of its next upgrade. */
 export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
-  $_camp: number = LEADER;
+  $_camp: number = MAIN_ROLE_CAMP;
   declare private heroes: Rows<number>;
   private attributes: StampAttribute[] = [];
   private skills: CampStampSkillIcon[] = [];
   declare private effects: Effects;
-  /** Camp and number of steps at the last redraw. If the number has grown, an effect plays. */
-  private lastDrawn: { camp: number; steps: number } = { camp: 0, steps: 0 };
+  /** Camp and number of upgrades at the last redraw. If the number has grown, an effect plays. */
+  private lastDrawn: { camp: number; upgrades: number } = { camp: 0, upgrades: 0 };
 
   override f_start(): void {
     super.f_start();
@@ -73,9 +86,9 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
     return models.f_getCampStamp();
   }
   override f_show(camp?: number): void {
-    const isNew = !this.parent;
+    const isOpening = !this.parent;
     super.f_show();
-    if (isNew) this.f_setData(camp ?? LEADER);
+    if (isOpening) this.f_setData(camp ?? MAIN_ROLE_CAMP);
   }
   f_setData(camp: number): void {
     this.$_camp = camp;
@@ -88,8 +101,8 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getCampDun('bg_02', 'jpg');
-    this.heroes = rowsIn(this.$_scroller, CampStampRoleItem, { columns: COLUMNS });
-    this.attributes = this.own(SHOWN.map((_, i) => this.attributeAt(i)));
+    this.heroes = rowsIn(this.$_scroller, CampStampRoleItem, { columns: HERO_COLUMNS });
+    this.attributes = this.own(SHOWN_ATTRIBUTES.map((_, i) => this.addAttribute(i)));
     for (const [i, seal] of [this.$_camp1, this.$_camp2, this.$_camp3, this.$_camp4].entries())
       this.button(() => this.choose(i + 1), seal);
     this.button(this.f_onGo, this.$_goBtn);
@@ -97,7 +110,7 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
     this.button(() => explain(word('campDunIV24')), this.$_help);
     this.button(this.goBack, this.$_closeBtn);
   }
-  private attributeAt(i: number): StampAttribute {
+  private addAttribute(i: number): StampAttribute {
     const part = this.$_attrs.addChild(new StampAttribute());
     part.f_move(COLUMN.x + COLUMN.width * Math.floor(i / COLUMN.rows), COLUMN.y + COLUMN.height * (i % COLUMN.rows));
     return part;
@@ -113,26 +126,26 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
 
   private f_drawData(): void {
     const { $_camp: camp, model } = this;
-    const [light, x, y, heroes] = LOOKS[camp];
-    this.$_selection.effect = light;
+    const { effect, x, y, title } = LOOKS[camp];
+    this.$_selection.effect = effect;
     Object.assign(this.$_selection, { x, y, scaleX: LARGE, scaleY: LARGE });
     Object.assign(this.$_rays, { x, y });
-    const steps = model.levelOf(camp) + model.phaseOf(camp);
-    const isUp = camp === this.lastDrawn.camp && steps > this.lastDrawn.steps;
-    if (isUp && GameManager.cvo.f_getAnimation().f_has(STEP_UP)) this.effects.play(STEP_UP, { x, y });
-    this.lastDrawn = { camp, steps };
+    const upgrades = model.levelOf(camp) + model.phaseOf(camp);
+    const hasRisen = camp === this.lastDrawn.camp && upgrades > this.lastDrawn.upgrades;
+    if (hasRisen && GameManager.cvo.f_getAnimation().f_has(UPGRADE_EFFECT)) this.effects.play(UPGRADE_EFFECT, { x, y });
+    this.lastDrawn = { camp, upgrades };
     const texts = [this.$_lev1, this.$_lev2, this.$_lev3, this.$_lev4];
     const reds = [this.$_red1, this.$_red2, this.$_red3, this.$_red4];
     const seals = [this.$_seal1, this.$_seal2, this.$_seal3, this.$_seal4];
-    for (const [i, one] of CAMPS.entries()) {
-      const scale = one === camp ? LARGE : SMALL;
-      Object.assign(seals[i], { x: LOOKS[one][1], y: LOOKS[one][2], scaleX: scale, scaleY: scale });
-      texts[i].text = `${model.f_getName(one)} ${word('campDunIV12', model.levelOf(one))}`;
-      reds[i].visible = model.f_getRedByCamp(one);
+    for (const [i, other] of CAMPS.entries()) {
+      const scale = other === camp ? LARGE : SMALL;
+      Object.assign(seals[i], { x: LOOKS[other].x, y: LOOKS[other].y, scaleX: scale, scaleY: scale });
+      texts[i].text = `${model.f_getName(other)} ${word('campDunIV12', model.levelOf(other))}`;
+      reds[i].visible = model.f_getRedByCamp(other);
     }
-    this.$_listTitle.source = heroes;
+    this.$_listTitle.source = title;
     const { cards } = this;
-    this.$_scroller.width = (LongyinRoleSkin.width ?? 0) * Math.min(COLUMNS, cards.length);
+    this.$_scroller.width = (LongyinRoleSkin.width ?? 0) * Math.min(HERO_COLUMNS, cards.length);
     this.heroes.show(cards);
     this.f_showAttr();
     this.f_showSkill();
@@ -140,8 +153,8 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
   /** Cards of the best heroes of the camp. */
   private get cards(): number[] {
     const { $_camp: camp } = this;
-    const own = models.f_getItems().f_getHeroStore().f_getMainRole()?.f_heroCVO;
-    if (camp === LEADER) return own ? [own.id] : [];
+    const mainRole = models.f_getItems().f_getHeroStore().f_getMainRole()?.f_heroCVO;
+    if (camp === MAIN_ROLE_CAMP) return mainRole ? [mainRole.id] : [];
     const { cvo } = GameManager;
     return cvo
       .f_getCardHeroBook()
@@ -157,11 +170,11 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
     const { cvo } = GameManager;
     const [level, phase] = [model.levelOf(camp), model.phaseOf(camp)];
     const next = model.nextStepOf(camp);
-    const now = cvo.f_getCampStLev().f_getCurAttr(camp, level);
-    now.f_addAttrVO(cvo.f_getCampStPhase().f_getCurAttr(camp, phase));
-    const then = next && now.f_clone();
-    then?.f_addAttrVO(next?.$_attr);
-    for (const [i, part] of this.attributes.entries()) part.show(SHOWN[i], now, then);
+    const current = cvo.f_getCampStLev().f_getCurAttr(camp, level);
+    current.f_addAttrVO(cvo.f_getCampStPhase().f_getCurAttr(camp, phase));
+    const upgraded = next && current.f_clone();
+    upgraded?.f_addAttrVO(next?.$_attr);
+    for (const [i, part] of this.attributes.entries()) part.show(SHOWN_ATTRIBUTES[i], current, upgraded);
 
     this.$_caption.text = word('campDunIV15', model.f_getName(camp));
     this.$_levTxt.text = next ? word('campDunIV12', level) : word('campDunIV25', phase, word('campDunIV36'));
@@ -179,20 +192,21 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
   private f_showSkill(): void {
     const { $_camp: camp, model } = this;
     this.$_skillTxt.text = word('campDunIV19', model.f_getName(camp));
-    const real = model.skillsOf(camp);
+    const learnable = model.skillsOf(camp);
+    // An id of 0 is the place for a future skill.
     const shown = GameManager.cvo
       .f_getCampStSkill()
       .f_getCampSkill(camp)
-      .filter((id) => !id || real.includes(id));
+      .filter((id) => !id || learnable.includes(id));
     const skills = shown.map((id, i) => {
       const icon = this.$_slots.addChild(new CampStampSkillIcon());
-      icon.f_move(SLOT * i, 0);
+      icon.f_move(SKILL_DISTANCE * i, 0);
       icon.f_setData(id);
       return icon;
     });
     this.skills = this.own(skills, this.skills);
-    this.$_skillBtn.source = LOOKS[camp][4];
-    this.$_skillRed.visible = real.some((id) => model.f_getSkillRed(id));
+    this.$_skillBtn.source = LOOKS[camp].skillButton;
+    this.$_skillRed.visible = learnable.some((id) => model.f_getSkillRed(id));
   }
   private openSkills(): void {
     const [first] = this.model.skillsOf(this.$_camp);
