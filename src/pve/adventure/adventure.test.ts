@@ -63,7 +63,7 @@ it('the path search finds a short way over free cells', () => {
   // Only the cells at the edge are free.
   expect(path([1, 0], [1, 4], (x, y) => x === 0 || y === 0 || y === 4)).toBe('10 00 01 02 03 04 14');
   expect(path([0, 0], [3, 4], (x) => x !== 2)).toBeUndefined();
-  // Each cell is checked at maxHp once for each of its neighbours.
+  // Each cell is checked at most once for each of its neighbours.
   const isFree = vi.fn(isAnyFree);
   path([0, 0], [3, 4], isFree);
   expect(isFree.mock.calls.length).toBeLessThanOrEqual(4 * COLUMNS * ROWS);
@@ -285,9 +285,9 @@ it('holding the sweep button repeats the sweep until the button is released or t
   // The operating system cancels the touch.
   stage.input.cancel(0);
   game.run();
-  const rest = game.role.values.f_qingbao;
+  const remaining = game.role.values.f_qingbao;
   game.run(3000);
-  expect(game.role.values.f_qingbao).toBe(rest);
+  expect(game.role.values.f_qingbao).toBe(remaining);
 });
 
 it('the magic item removes the monsters that the player taps', () => {

@@ -94,7 +94,7 @@ export class MaoXianMissionDictCVO extends row({ rows: byKey(MaoXianMissionCVO, 
 /** An event that can be on a cell, such as a chest. */
 export class MaoXianEventCVO extends row({
   $_eventId: i8,
-  /** Name of an image. */
+  /** Name of a picture. */
   $_icon: text,
   /** Name of an animation, empty if there is none. */
   $_anim: text,

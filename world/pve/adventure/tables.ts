@@ -8,7 +8,7 @@ import {
   MaoXianMonsterCVO,
 } from '../../../src/pve/adventure/tables';
 import { bosses, monsters } from '../../content/cast';
-import { enemiesOfWave, opensAt, power, usualProgress } from '../../content/curve';
+import { averageProgress, enemiesOfWave, opensAt, power } from '../../content/curve';
 import { findGood, gainsOf, goods, roundToTwoDigits } from '../../content/goods';
 import { COUNTRIES, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
@@ -52,7 +52,7 @@ const levelNumbers = Array.from({ length: LEVELS }, (_, i) => i + 1);
  */
 const dayOf = (level: number) => (level === 1 ? 0 : 1.25 * 1.27 ** (level - 2));
 /** Role level for which the missions of an adventure level are balanced. */
-export const roleLevelOf = (level: number): number => (level === 1 ? opensAt(9) : usualProgress(dayOf(level)).level);
+export const roleLevelOf = (level: number): number => (level === 1 ? opensAt(9) : averageProgress(dayOf(level)).level);
 
 const MISSION_EXP = 20;
 /** Adventure exp that an average player gains in a day. */
