@@ -9,7 +9,7 @@ import { KnightActEvent } from './KnightActConst';
 import { KnightActData } from './records';
 import type { KnightActTaskCVO } from './tables';
 
-/** The current round of knight tasks, as last sent by the server. */
+/** State of the current round of knight tasks, as last sent by the server. */
 export class KnightActModel extends BaseModel_T {
   declare $_info: KnightActData;
 
@@ -50,14 +50,15 @@ export class KnightActModel extends BaseModel_T {
   f_redPoint(): boolean {
     return this.$_info.$_taskList.some(({ id, $_progress }) => this.f_getTaskInfo(id)?.f_isClaimable($_progress));
   }
+  /** Returns true if the icon has a red dot. */
   f_getRed(): boolean {
     return this.f_redPoint() && !this.$_info.$_isGet;
   }
-  /** The current round, or an empty list. */
+  /** The current round for the activity icon, or an empty list. */
   get f_runs(): Run[] {
     const { $_round, $_finishTime } = this.$_info;
-    const look = GameManager.cvo.f_getKnightAct().f_getInfo($_round);
-    return look ? [{ id: $_round, end: $_finishTime, picture: look.$_iconRes }] : [];
+    const row = GameManager.cvo.f_getKnightAct().f_getInfo($_round);
+    return row ? [{ id: $_round, end: $_finishTime, picture: row.$_iconRes }] : [];
   }
   f_showIcon(): boolean {
     return this.f_runs.length > 0 && this.$_info.f_getLeftTime() > 0;

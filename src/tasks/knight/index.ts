@@ -1,4 +1,4 @@
-// Knight tasks: one round at a time, with a hero as the prize for completing all tasks.
+// Knight tasks. They come in rounds. The player wins a hero by completing all tasks of a round.
 
 import { activities } from '../../activity/framework/activities';
 import { LinkType } from '../../core/links/LinkType';

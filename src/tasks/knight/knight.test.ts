@@ -8,6 +8,7 @@ import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
 import { type Game, isOpen, play } from '../../testing/play';
 import { AimTaskTaskData } from '../goals/records';
+import { CLAIMED } from '../progress';
 import { KnightActAwardGetCMD, KnightActCMD, KnightActTaskGetCMD } from './messages';
 import { KnightActData } from './records';
 
@@ -22,7 +23,7 @@ function startRound(game: Game, progresses: number[], more: Partial<KnightActDat
   game.server.push(KnightActCMD, new KnightActData({ $_round: 1, $_finishTime, $_taskList, ...more }));
 }
 
-test('each task can be claimed once, and then the hero', async () => {
+test('the player wins the hero by completing all tasks of the round', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.KNIGHT_ACT);
   expect([game.text('$_pro'), isRed()]).toEqual(['任务进度：0/6', false]);
@@ -43,7 +44,10 @@ test('each task can be claimed once, and then the hero', async () => {
     game.run();
   }
   expect(game.server.received(KnightActTaskGetCMD)).toHaveLength(2);
-  expect([model().f_getTask(1)?.$_progress, game.toasts()]).toEqual([-1, ['还有任务没有完成', '奖励已经领取过了']]);
+  expect([model().f_getTask(1)?.$_progress, game.toasts()]).toEqual([
+    CLAIMED,
+    ['还有任务没有完成', '奖励已经领取过了'],
+  ]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
   controls.$_aimTask.f_sendKnightAwardGet();
@@ -52,7 +56,7 @@ test('each task can be claimed once, and then the hero', async () => {
   expect([model().$_info.$_isGet, isRed(), game.sees('$_awardLight')]).toEqual([true, false, false]);
 });
 
-test('arrows scroll by one task, and glow if a hidden task can be claimed', async () => {
+test('the right arrow glows while a task beyond it can be claimed', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.KNIGHT_ACT);
   startRound(game, [0, 0, 0, 999]);
@@ -62,7 +66,7 @@ test('arrows scroll by one task, and glow if a hidden task can be claimed', asyn
   game.run(1000);
   expect(arrows()).toEqual([true, false, false]);
   // Three tasks keep their order, even if one has been claimed.
-  startRound(game, [-1, 0, 0]);
+  startRound(game, [CLAIMED, 0, 0]);
   expect([arrows(), [1, 2, 3].filter((i) => game.sees('$_yilingqu', i)).length]).toEqual([[false, false, false], 1]);
 });
 
@@ -77,18 +81,23 @@ test('the icon on the home screen shows the hero of the current round', async ()
   expect([!!picture(), picture() !== first]).toEqual([true, true]);
 });
 
-test('the countdown ends while the screen is open, and without a round nothing can be claimed', async () => {
+test('the open screen shows when the round has ended', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.KNIGHT_ACT);
   startRound(game, [0], { $_finishTime: game.world.seconds + 4 });
   expect([game.text('$_actTime'), model().f_showIcon()]).toEqual([expect.stringMatching(/：00:00:0\d$/), true]);
   game.run(6000);
   expect([game.text('$_actTime'), model().f_showIcon()]).toEqual(['本轮已结束', false]);
+});
+
+test('the screen has no prize if no round is running', async () => {
+  const game = await play({ level: 30 });
+  game.open(ViewId.KNIGHT_ACT);
   game.server.push(KnightActCMD, new KnightActData());
   expect([model().f_showIcon(), game.sees('$_awardBack'), game.sees('$_pro')]).toEqual([false, false, false]);
 });
 
-test('following a task closes the screen if it leads to a scene', async () => {
+test('the screen closes when a task leads the player to a scene', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.KNIGHT_ACT);
   // The second task is about bosses.

@@ -16,18 +16,18 @@ export class KnightActCMD extends message(Protocol.$_CMD_KNIGHT_TASK_INFO, { ans
 }
 
 /**
- * Claims the reward of a task. Also pushed when a task makes progress. If the server refuses a claim, it sends the task
- * unchanged.
+ * Claims the reward of a task. The server also pushes this message when a task makes progress. If it refuses a claim, it
+ * sends the progress unchanged.
  */
 export class KnightActTaskGetCMD extends message(Protocol.$_CMD_KNIGHT_TASK_GET, {
   once: true,
-  /** Position of the task in the round. */
+  /** Number of the task in the round. */
   ask: { $_taskId: i16 },
   answer: rows(AimTaskTaskData),
 }) {
   protected override f_onAnswer(task: Answer<this>): void {
-    const before = model().f_getTask(task.id);
-    if (before && task.id === this.$_taskId) {
+    // `$_taskId` is the task that the player has tried to claim.
+    if (task.id === this.$_taskId && model().f_getTask(task.id)) {
       reportRefusal(() => model().f_getTask(task.id)?.$_progress, task.$_progress);
       this.$_taskId = 0;
     }

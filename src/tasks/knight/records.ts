@@ -13,7 +13,7 @@ const flag = mapped(
   (isOn) => (isOn ? 1 : 0),
 );
 
-/** A round of tasks with a hero as its prize. */
+/** State of a round of tasks with a hero as its prize. */
 export class KnightActData extends row({
   /** Id of the round, 0 for none. */
   $_round: i32,
@@ -21,7 +21,7 @@ export class KnightActData extends row({
   $_finishTime: i32,
   /** True if the prize has been claimed. */
   $_isGet: flag,
-  /** The id of each task is its position in the round. */
+  /** The id of each task is its number in the round, 1-based. */
   $_taskList: list(rows(AimTaskTaskData)),
 }) {
   /** Returns the remaining seconds, which are negative after the end. */

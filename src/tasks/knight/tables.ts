@@ -3,28 +3,30 @@ import { gains } from '../../core/config/GainLossVO';
 import { i8, i16, mapped, row, text } from '../../framework/layout';
 import { CLAIMED } from '../progress';
 
-/** Adds the extension, which the table omits. */
+/** File name of a picture. The table omits its extension. */
 const picture = mapped(
   text,
   (name) => `${name}_png`,
   (source) => source.replace(/_png$/, ''),
 );
 
-/** Pictures and prize of a round. */
+/** A round of knight tasks: its prize and its pictures. */
 export class KnightActCVO extends row({
   $_round: i16,
-  /** The first one is the prize, a hero. */
+  /** The first item is the prize, a hero. */
   $_gain: gains,
   $_timeType: i8,
   $_startTime: text,
   $_endTime: text,
   /** Picture of the activity icon. */
   $_iconRes: picture,
-  /** Background. Without animation in the fast mode. */
+  /** Background picture for slow devices. The others show the effect `$_backEff`. */
   $_backRes: text,
+  /** Picture of the hero. */
   $_kuangRes: picture,
   $_descRes: picture,
   $_backEff: text,
+  /** Effect with the title of the round. */
   $_descEff: text,
 }) {}
 
@@ -37,9 +39,10 @@ export class KnightActDicCVO extends row({ $_infos: byKey(KnightActCVO, (r) => r
   }
 }
 
+/** A task of a round. */
 export class KnightActTaskCVO extends row({
   $_round: i16,
-  /** Position of the task in the round. */
+  /** Number of the task in its round, 1-based. */
   $_index: i8,
   $_enumId: i16,
   /** The target. An empty string means 0. */
@@ -54,13 +57,14 @@ export class KnightActTaskCVO extends row({
   f_isDone(progress: number): boolean {
     return progress === CLAIMED || this.f_isClaimable(progress);
   }
+  /** Returns true if the task is done and its reward has not been claimed. */
   f_isClaimable(progress: number): boolean {
-    return progress !== -1 && progress >= this.$_param;
+    return progress !== CLAIMED && progress >= this.$_param;
   }
 }
 
 export class KnightActTaskDicCVO extends row({ $_rounds: byGroup(KnightActTaskCVO, (r) => r.$_round) }) {
-  /** Returns the tasks of a round by their position. If two rows have the same position, the later one wins. */
+  /** Returns the tasks of a round by their number. If two rows have the same number, the later one wins. */
   f_getRoundInfo(round: number): ReadonlyMap<number, KnightActTaskCVO> {
     return new Map(this.$_rounds.get(round)?.map((task) => [task.$_index, task]));
   }

@@ -8,16 +8,18 @@ import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { deedOf } from '../daily/tables';
-import { DAYS, rounds, tasks } from './tables';
+import { DAYS_PER_ROUND, rounds, tasks } from './tables';
 
 declare module '../../server/World' {
   interface Role {
     knight: {
-      /** 0 after the last round. */
+      /** Number of the round, 1-based. 0 after the last round. */
       round: number;
+      /** All deeds of the role before the round. They do not count. */
       since: Deeds;
-      /** Positions of the claimed tasks in the round. */
+      /** Numbers of the claimed tasks in the round. */
       claimed: number[];
+      /** True if the role has claimed the hero. */
       isGet: boolean;
     };
   }
@@ -27,7 +29,7 @@ const DAY = 24 * 60 * 60;
 export const knightServer: Feature = (server) => {
   const { answer, push, rolePart, firstDay, eachDay, onEnter, onGrowTo } = server;
   const tasksOf = (role: Role) => tasks.rows.filter((task) => task.$_round === role.knight?.round);
-  const recordOf = (role: Role, { $_index, $_enumId }: (typeof tasks.rows)[number]) => {
+  const taskData = (role: Role, { $_index, $_enumId }: (typeof tasks.rows)[number]) => {
     const isClaimed = role.knight.claimed.includes($_index);
     const $_progress = isClaimed ? CLAIMED : progressOf(role, deedOf($_enumId), role.knight.since);
     return new AimTaskTaskData({ id: $_index, $_progress });
@@ -36,25 +38,25 @@ export const knightServer: Feature = (server) => {
   const claimsOf = (role: Role): Claims => ({
     claimed: role.knight.claimed,
     rewards: tasksOf(role).map((task) => {
-      const isReached = recordOf(role, task).$_progress >= Number(task.$_param);
+      const isReached = taskData(role, task).$_progress >= Number(task.$_param);
       return { id: task.$_index, gains: task.$_award, isReached };
     }),
   });
 
   const isDone = (role: Role) =>
     tasksOf(role).every((task) => {
-      return role.knight.claimed.includes(task.$_index) || recordOf(role, task).$_progress >= Number(task.$_param);
+      return role.knight.claimed.includes(task.$_index) || taskData(role, task).$_progress >= Number(task.$_param);
     });
-  /** The prize for completing all tasks of the round. */
+  /** Returns the hero for completing all tasks of the round. */
   const prizeOf = ({ knight }: Role) => rounds.rows.find((row) => row.$_round === knight.round)?.$_gain ?? '';
 
-  const roundNow = (role: Role) => {
-    const week = Math.ceil(server.openDayOf(role) / DAYS);
+  const currentRound = (role: Role) => {
+    const week = Math.ceil(server.openDayOf(role) / DAYS_PER_ROUND);
     return rounds.rows.some((row) => row.$_round === week) ? week : 0;
   };
-  /** Begins today's round, unless it has already begun. Returns true if it was new. */
+  /** Starts the current round for a role. Returns false if the role has already started it. */
   const renew = (role: Role): boolean => {
-    const round = roundNow(role);
+    const round = currentRound(role);
     if (role.knight.round === round) return false;
     role.knight = { round, since: todaysStart(role), claimed: [], isGet: false };
     return true;
@@ -62,8 +64,8 @@ export const knightServer: Feature = (server) => {
   const sendState = (role: Role) => {
     const { round, isGet } = role.knight;
     const today = new Date(server.seconds * 1000).setHours(0, 0, 0, 0) / 1000;
-    const daysLeft = round * DAYS - server.openDayOf(role) + 1;
-    const $_taskList = tasksOf(role).map((task) => recordOf(role, task));
+    const daysLeft = round * DAYS_PER_ROUND - server.openDayOf(role) + 1;
+    const $_taskList = tasksOf(role).map((task) => taskData(role, task));
     const $_finishTime = round && today + daysLeft * DAY;
     push(KnightActCMD, new KnightActData({ $_round: round, $_finishTime, $_isGet: isGet, $_taskList }), role);
   };
@@ -71,7 +73,7 @@ export const knightServer: Feature = (server) => {
   rolePart('knight', () => ({ round: -1, since: {}, claimed: [], isGet: false }));
   firstDay((role) => void renew(role));
   mailUnclaimed(server, '骑士任务', (role) => {
-    if (role.knight.round === roundNow(role)) return [];
+    if (role.knight.round === currentRound(role)) return [];
     const prize = { id: 0, gains: prizeOf(role), isReached: isDone(role) };
     return [{ claimed: role.knight.isGet ? [0] : [], rewards: [prize] }, claimsOf(role)];
   });
@@ -82,14 +84,14 @@ export const knightServer: Feature = (server) => {
   onDeed(server, (role, deed) => {
     for (const task of tasksOf(role)) {
       if (deedOf(task.$_enumId) === deed && !role.knight.claimed.includes(task.$_index))
-        push(KnightActTaskGetCMD, recordOf(role, task), role);
+        push(KnightActTaskGetCMD, taskData(role, task), role);
     }
   });
 
   answer(KnightActTaskGetCMD, (role, { $_taskId }) => {
     claim(server, role, claimsOf(role), $_taskId);
     const task = tasksOf(role).find(({ $_index }) => $_index === $_taskId);
-    return task && recordOf(role, task);
+    return task && taskData(role, task);
   });
   answer(KnightActAwardGetCMD, (role) => {
     const prize = prizeOf(role);
@@ -99,7 +101,7 @@ export const knightServer: Feature = (server) => {
     return {};
   });
 
-  /** Test roles have done half of the round's tasks. */
+  // Test roles have finished every second task of the round, and 40 % of the others.
   onGrowTo((role) => {
     role.knight.round = -1;
     renew(role);
@@ -112,8 +114,8 @@ export const knightServer: Feature = (server) => {
     );
   });
 
-  server.onCollect('claim', ({ ask }) => {
-    for (let $_taskId = 1; $_taskId <= 2 * DAYS; $_taskId++) ask(KnightActTaskGetCMD, { $_taskId });
+  server.onCollect('claim', ({ ask, role }) => {
+    for (const { $_index } of tasksOf(role)) ask(KnightActTaskGetCMD, { $_taskId: $_index });
     ask(KnightActAwardGetCMD, {});
   });
 };

@@ -5,13 +5,13 @@ import { heroItem } from '../../content/ids';
 import { block } from '../../tables/write';
 import { textOf } from '../daily/tables';
 
-/** The hero to win in each round. A round lasts a week. */
-const prizes = [107, 206, 306, 207];
-export const DAYS = 7;
+/** Card of the hero to win in each round. */
+const PRIZES = [107, 206, 306, 207];
+export const DAYS_PER_ROUND = 7;
 
 export const rounds = block(
   KnightActCVO,
-  prizes.map((hero, i) => ({
+  PRIZES.map((hero, i) => ({
     $_round: i + 1,
     $_gain: `item,${heroItem(hero)},1`,
     $_iconRes: `mbrw_icon_${hero}_png`,
@@ -23,7 +23,7 @@ export const rounds = block(
   })),
 );
 
-/** Tasks. The targets grow with each round. */
+/** Tasks of the first round with the items in their rewards. The targets grow with each round. */
 const requirements: readonly (readonly [deed: Deed, target: number, ...more: (number | string)[]])[] = [
   ['login', 3, 40_000_001],
   ['boss', 4, 40_000_022],
@@ -34,7 +34,7 @@ const requirements: readonly (readonly [deed: Deed, target: number, ...more: (nu
 ];
 export const tasks = block(
   KnightActTaskCVO,
-  prizes.flatMap((_, round) =>
+  PRIZES.flatMap((_, round) =>
     requirements.map(([deed, target, ...kinds], i) => ({
       $_round: round + 1,
       $_index: i + 1,

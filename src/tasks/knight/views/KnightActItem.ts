@@ -35,10 +35,10 @@ export class KnightActItem extends skinned(ScrollerItem2<AimTaskTaskData>, MbrwI
     this.$_claim.visible = isClaimed || isClaimable || this.$_claim.canGo;
     const isOpen = !isClaimed && !isClaimable;
     this.$_count.text = isOpen ? `${task.$_progress}/${row.f_getParamDesc()}` : '';
-    // If there is no button, the progress is shown in its place.
-    const isBelow = isOpen && this.$_claim.visible;
-    this.$_count.y = isBelow ? 32 : 160;
-    this.$_desc.height = isBelow ? 24 : 46;
+    // The progress is below the text if there is a button, otherwise it takes the place of the button.
+    const isBelowText = isOpen && this.$_claim.visible;
+    this.$_count.y = isBelowText ? 32 : 160;
+    this.$_desc.height = isBelowText ? 24 : 46;
     this.$_awardBack.gray = isClaimed;
   }
   f_onClick(): void {

@@ -21,24 +21,24 @@ import { Mbrw1Skin } from '../skins';
 import type { KnightActCVO } from '../tables';
 import { KnightActItem } from './KnightActItem';
 
-/** Number of this screen in the table of goals. */
-const TRACKED = 9;
+/** Id with which each visit to this screen is reported to the server. Some tasks require a visit. */
+const REPORTED_PAGE = 9;
 /** Number of tasks that are visible at a time. */
-const SHOWN = 3;
-const CELL = KnightActItem.SIZE.width;
+const VISIBLE_TASKS = 3;
+const CELL_WIDTH = KnightActItem.SIZE.width;
 const SECOND = 1000;
 
-/** States of the button for the prize. */
-const Prize = { RUNNING: 1, WAITING: 2, CLAIMED: 3 } as const;
+/** RUNNING: not all tasks are done. READY: the player can claim the hero. */
+const PrizeState = { RUNNING: 1, READY: 2, CLAIMED: 3 } as const;
 
-/** The knight tasks: the hero to win, the remaining time, and a row of tasks that is scrolled with arrows. */
+/** Screen of the knight tasks: the hero to win, the remaining time, and a row of tasks that the player scrolls by arrows. */
 export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
-  /** One of `Prize`. */
-  $_state: number = Prize.RUNNING;
+  /** One of the constants of `PrizeState`. */
+  $_state: number = PrizeState.RUNNING;
   /** The tasks in display order. */
   private tasks: readonly AimTaskTaskData[] = [];
   /** Index of the first visible task, or of the one the list is scrolling to. */
-  private first = 0;
+  private firstVisible = 0;
   declare private awardButton: EUIButton;
   declare private list: Rows<AimTaskTaskData>;
 
@@ -58,12 +58,12 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     this.button(this.f_onCheck, this.$_checkBack, this.$_checkIcon, this.$_checkLabel);
     this.awardButton = this.button(this.f_onAward, this.$_awardBack, this.$_awardLabel);
     this.button(this.close, this.$_closeBtn);
-    this.button(() => this.f_move1(-1), this.$_leftBtn);
-    this.button(() => this.f_move1(1), this.$_rightBtn);
+    this.button(() => this.scrollBy(-1), this.$_leftBtn);
+    this.button(() => this.scrollBy(1), this.$_rightBtn);
     this.every(SECOND, this.f_drawTime);
     this.f_drawRound();
     this.model.raise(KnightActEvent.$_ENTER_VIEW);
-    controls.$_aimTask.f_sendOpenView(TRACKED);
+    controls.$_aimTask.f_sendOpenView(REPORTED_PAGE);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -105,38 +105,39 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
         : HtmlUtil_T.f_addColorTag(`${done}/${count}`, GameColor.$_GREEN4);
     HtmlUtil_T.f_setHtml(this.$_pro, word('aimTaskIV17', progress));
 
-    this.$_state = done < count || !this.round ? Prize.RUNNING : $_isGet ? Prize.CLAIMED : Prize.WAITING;
-    const isWaiting = this.$_state === Prize.WAITING;
-    this.awardButton.f_visible = !!this.round && this.$_state !== Prize.CLAIMED;
-    this.$_awardLabel.source = isWaiting ? 'label_btn_lqjl_png' : 'label_btn_wwc1_png';
-    this.$_awardBack.source = isWaiting ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_BLUE;
-    this.$_yilingqu.visible = this.$_state === Prize.CLAIMED;
-    this.$_awardLight.visible = isWaiting;
+    if (done < count || !this.round) this.$_state = PrizeState.RUNNING;
+    else this.$_state = $_isGet ? PrizeState.CLAIMED : PrizeState.READY;
+    const isReady = this.$_state === PrizeState.READY;
+    this.awardButton.f_visible = !!this.round && this.$_state !== PrizeState.CLAIMED;
+    this.$_awardLabel.source = isReady ? 'label_btn_lqjl_png' : 'label_btn_wwc1_png';
+    this.$_awardBack.source = isReady ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_BLUE;
+    this.$_yilingqu.visible = this.$_state === PrizeState.CLAIMED;
+    this.$_awardLight.visible = isReady;
 
-    // If all tasks are visible, keep their order.
-    const isLast = (task: AimTaskTaskData) => Number(count > SHOWN && task.f_isLingqu());
-    this.tasks = [...$_taskList].sort((a, b) => isLast(a) - isLast(b) || a.id - b.id);
+    // Claimed tasks come last, but only if not all tasks are visible at the same time.
+    const rank = (task: AimTaskTaskData) => (count > VISIBLE_TASKS && task.f_isLingqu() ? 1 : 0);
+    this.tasks = [...$_taskList].sort((a, b) => rank(a) - rank(b) || a.id - b.id);
     this.list.show(this.tasks);
     // The new round may have fewer tasks.
-    this.first = this.clampFirst(this.first);
-    this.$_scroller.f_scrollTo(this.first * CELL, false);
+    this.firstVisible = this.clampFirst(this.firstVisible);
+    this.$_scroller.f_scrollTo(this.firstVisible * CELL_WIDTH, false);
     this.f_showArrowState();
   }
 
   f_showArrowState(): void {
     const { scrollH } = this.$_scroller.viewport;
-    const hidden = Math.round((this.tasks.length * CELL - (scrollH + SHOWN * CELL)) / CELL);
-    this.$_leftBtn.visible = this.tasks.length > SHOWN && scrollH > 0;
-    this.$_rightBtn.visible = hidden > 0;
-    const isWaiting = (task: AimTaskTaskData) => this.model.f_getTaskInfo(task.id)?.f_isClaimable(task.$_progress);
-    this.$_rightLight.visible = hidden > 0 && this.tasks.slice(-hidden).some(isWaiting);
+    const hiddenAtRight = Math.round(this.tasks.length - VISIBLE_TASKS - scrollH / CELL_WIDTH);
+    this.$_leftBtn.visible = this.tasks.length > VISIBLE_TASKS && scrollH > 0;
+    this.$_rightBtn.visible = hiddenAtRight > 0;
+    const isClaimable = (task: AimTaskTaskData) => this.model.f_getTaskInfo(task.id)?.f_isClaimable(task.$_progress);
+    this.$_rightLight.visible = hiddenAtRight > 0 && this.tasks.slice(-hiddenAtRight).some(isClaimable);
   }
-  private f_move1(way: number): void {
-    this.first = this.clampFirst(this.first + way);
-    this.$_scroller.f_scrollTo(this.first * CELL, true, this.f_showArrowState, this);
+  private scrollBy(direction: number): void {
+    this.firstVisible = this.clampFirst(this.firstVisible + direction);
+    this.$_scroller.f_scrollTo(this.firstVisible * CELL_WIDTH, true, this.f_showArrowState, this);
   }
-  private clampFirst(first: number): number {
-    return Math.max(0, Math.min(first, this.tasks.length - SHOWN));
+  private clampFirst(firstVisible: number): number {
+    return Math.max(0, Math.min(firstVisible, this.tasks.length - VISIBLE_TASKS));
   }
 
   f_onCheck(): void {
@@ -147,7 +148,7 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     open(ViewId.ZHAOMU_BIG_CARD, hero, false, models.$_role?.f_showNickName);
   }
   f_onAward(): void {
-    if (this.$_state === Prize.WAITING) controls.$_aimTask.f_sendKnightAwardGet();
-    else if (this.$_state === Prize.RUNNING) FloatMsg.f_show(word('aimTaskIV18'));
+    if (this.$_state === PrizeState.READY) controls.$_aimTask.f_sendKnightAwardGet();
+    else if (this.$_state === PrizeState.RUNNING) FloatMsg.f_show(word('aimTaskIV18'));
   }
 }
