@@ -1,15 +1,15 @@
 import { PlayerBot } from '../src/testing/PlayerBot';
-import { power, usualProgress } from '../world/content/curve';
+import { averageProgress, power } from '../world/content/curve';
 
-// Plays one month as a player who pays nothing, and compares him with the values of `usual`. `SEED=2` plays another player;
-// `CARELESS=1` plays one who only strengthens his heroes after a defeat.
+// Simulates a player who pays nothing for a month, and compares his progress with that of an average player. `SEED=2`
+// simulates another player. With `CARELESS=1`, the player only strengthens his heroes after a defeat.
 
 const DAYS = 30;
-/** Maximum relative deviation from the usual level. */
+/** Maximum relative deviation from the average level. */
 const NEAR = 0.15;
 
 const player = new PlayerBot(Number(process.env.SEED ?? 1), !process.env.CARELESS);
-console.log('day   level (usual)  checkpoint (usual)   won  lost   seconds   power, of the usual');
+console.log('day   level (average)  checkpoint (average)   won  lost   seconds   power / average');
 for (let day = 1; day <= DAYS; day++) {
   const before = player.fights.length;
   player.playDay();
@@ -17,17 +17,17 @@ for (let day = 1; day <= DAYS; day++) {
   const won = fights.filter(({ isWin }) => isWin).length;
   const seconds = fights.map((fight) => fight.seconds).sort((a, b) => a - b);
   const { f_level, f_checkPoint, f_fight } = player.role.values;
-  const planned = usualProgress(day);
+  const planned = averageProgress(day);
   const isNear = Math.abs(f_level / planned.level - 1) < NEAR;
   if (!isNear) process.exitCode = 1;
   const columns = [
     [`${isNear ? '✓' : '✗'} ${day}`, 4],
-    [`${f_level} (${planned.level})`, 14],
-    [`${f_checkPoint} (${planned.checkpoint})`, 20],
+    [`${f_level} (${planned.level})`, 17],
+    [`${f_checkPoint} (${planned.checkpoint})`, 22],
     [won, 6],
     [fights.length - won, 6],
     [Math.round(seconds[seconds.length >> 1] ?? 0), 10],
-    [(f_fight / power(f_level)).toFixed(2), 22],
+    [(f_fight / power(f_level)).toFixed(2), 18],
   ] as const;
   console.log(columns.map(([text, width]) => `${text}`.padStart(width)).join(''));
 }

@@ -1,5 +1,5 @@
 import { beforeAll, expect, it } from 'vitest';
-import { daily, idle, usualProgress } from '../../world/content/curve';
+import { averageProgress, daily, idle } from '../../world/content/curve';
 import { amounts, goods } from '../../world/content/goods';
 import { claimAndSpendAll } from '../../world/core/collector';
 import { makeTester } from '../../world/core/testers';
@@ -27,7 +27,7 @@ beforeAll(() => {
 }, 120_000);
 
 it('an average player reaches the planned level and checkpoint on the first day', () => {
-  const { level, checkpoint } = usualProgress(1);
+  const { level, checkpoint } = averageProgress(1);
   expect(median(players.map(({ role }) => role.values.f_level)) / level).toBeCloseTo(1, 0.5);
   const reached = median(players.map(({ role }) => role.values.f_checkPoint)) / checkpoint;
   expect(reached).toBeGreaterThan(0.8);

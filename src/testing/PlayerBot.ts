@@ -1,6 +1,6 @@
 import { readyToFight } from '../../world/battle/readyToFight';
 import { qualities } from '../../world/content/cast';
-import { checkpoint, growthAt, opensAt, phaseAt, usualHero } from '../../world/content/curve';
+import { averageHero, checkpoint, growthAt, opensAt, phaseAt } from '../../world/content/curve';
 import { findGood } from '../../world/content/goods';
 import { lineup, player } from '../../world/core/players';
 import { stars, starTypeOf } from '../../world/hero/cards/growth';
@@ -34,7 +34,7 @@ import { ZhaomuOperateCMD } from '../hero/recruit/draw/messages';
 import { DrawType } from '../hero/recruit/draw/ZhaomuConst';
 import { HuishouConst } from '../items/recycle/HuishouConst';
 import { ShopBuyCMD } from '../items/shop/messages';
-import { ItemsConst as Kind } from '../items/stores/ItemsConst';
+import { ItemsConst } from '../items/stores/ItemsConst';
 import { ItemHuishouCsCMD, ItemHuishouFjCMD, UseItemCMD } from '../items/stores/messages';
 import { MailAllFetchCMD } from '../social/mail/messages';
 import {
@@ -271,9 +271,9 @@ export class PlayerBot {
     const { quality } = heroCard(hero);
     const { strength, star: first, lastStar, lastLevel } = qualities[quality];
     const copies = itemsOf(this.role, hero.item).length - 1;
-    const star = Math.min(lastStar, first + extraOf(hero, Kind.$_EXATTR_TUPO) + copies);
-    const usual = usualHero(this.values.f_level);
-    const level = Math.min(usual.level + 10, lastLevel, 40 + 20 * star);
+    const star = Math.min(lastStar, first + extraOf(hero, ItemsConst.$_EXATTR_TUPO) + copies);
+    const average = averageHero(this.values.f_level);
+    const level = Math.min(average.level + 10, lastLevel, 40 + 20 * star);
     return strength * growthAt(level, phaseAt(level), star);
   }
   /**
@@ -298,7 +298,9 @@ export class PlayerBot {
       if (place) this.ask(HeroChangePosCMD, { $_heroId: hero.id, pos: place });
     }
     // Reset heroes outside the line-up to get their materials back.
-    for (const hero of itemsOf(role).filter((one) => isHero(one) && !one.pos && extraOf(one, Kind.$_EXATTR_LEV) > 1)) {
+    for (const hero of itemsOf(role).filter(
+      (one) => isHero(one) && !one.pos && extraOf(one, ItemsConst.$_EXATTR_LEV) > 1,
+    )) {
       this.ask(ItemHuishouCsCMD, { $_isPreview: false, $_type: HuishouConst.$_VIEW_TYPE_HERO, id: hero.id });
     }
   }
@@ -324,16 +326,16 @@ export class PlayerBot {
   /** Improves the hero with the lowest level again and again, until no hero can be improved. */
   private levelUp(): void {
     const stuck = new Set<Thing>();
-    const levelOf = (hero: Thing) => Math.max(1, extraOf(hero, Kind.$_EXATTR_LEV));
+    const levelOf = (hero: Thing) => Math.max(1, extraOf(hero, ItemsConst.$_EXATTR_LEV));
     while (true) {
       const [hero] = fightersOf(this.role)
         .filter((one) => !stuck.has(one))
         .sort((a, b) => levelOf(a) - levelOf(b));
       if (!hero) return;
-      const before = levelOf(hero) + 1000 * extraOf(hero, Kind.$_EXATTR_PHASE);
+      const before = levelOf(hero) + 1000 * extraOf(hero, ItemsConst.$_EXATTR_PHASE);
       this.ask(HeroUpLevCMD, { $_heroId: hero.id, $_addLev: 3 });
       this.ask(HeroPhaseCMD, { $_heroId: hero.id });
-      if (levelOf(hero) + 1000 * extraOf(hero, Kind.$_EXATTR_PHASE) === before) stuck.add(hero);
+      if (levelOf(hero) + 1000 * extraOf(hero, ItemsConst.$_EXATTR_PHASE) === before) stuck.add(hero);
     }
   }
   private equip(): void {
@@ -344,16 +346,19 @@ export class PlayerBot {
         const worthOf = (thing?: Thing) => (thing && findGood(thing.item)?.worth) || 0;
         const worn = wornAt(role, pos).find((thing) => slotOf(thing) === slot);
         const [best] = itemsOf(role)
-          .filter(({ store, item }) => store === Kind.$_BAG && Math.floor(item / 1e6) === 11)
+          .filter(({ store, item }) => store === ItemsConst.$_BAG && Math.floor(item / 1e6) === 11)
           .filter((thing) => slotOf(thing) === slot)
           .sort((a, b) => worthOf(b) - worthOf(a));
         if (best && worthOf(best) > worthOf(worn))
           this.ask(EquipWearCMD, { $_itemPos: pos, $_eqmId: best.id, $_wearType: WearType.ON_WITH_LEVELS });
       }
     }
-    const worn = itemsOf(role).filter(({ store, pos }) => store === Kind.$_EQUIE && pos);
+    const worn = itemsOf(role).filter(({ store, pos }) => store === ItemsConst.$_EQUIE && pos);
     const sum = () =>
-      worn.reduce((all, one) => all + extraOf(one, Kind.$_EXATTR_LEV) + extraOf(one, Kind.$_EXATTR_REFINE), 0);
+      worn.reduce(
+        (all, one) => all + extraOf(one, ItemsConst.$_EXATTR_LEV) + extraOf(one, ItemsConst.$_EXATTR_REFINE),
+        0,
+      );
     for (let had = -1; had !== sum(); ) {
       had = sum();
       const $_eqmIds = worn.map(({ id }) => id);

@@ -12,7 +12,7 @@ import { MissingDescription } from './words';
 /** `way` is the progress of the animation, 0 to 1. */
 type Draw = (pen: Pen, w: number, h: number, way: number, name: string, effect: Effect) => void | Promise<void>;
 
-const TURN = Math.PI * 2;
+const FULL_CIRCLE = Math.PI * 2;
 /** Position of the fingertip in its pictures. */
 const TIP = [15, 35] as const;
 /** Star colours of heroes by tier. */
@@ -57,7 +57,7 @@ function rays(
   count = 12,
 ): void {
   for (let i = 0; i < count; i++) {
-    const at = turn + (i / count) * TURN;
+    const at = turn + (i / count) * FULL_CIRCLE;
     const half = 0.09;
     pen.fillStyle = glow(pen, x, y, size, [
       `rgba(${rgb},${strength})`,
@@ -90,8 +90,8 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
         [5, 0.9],
       ]) {
         pen.shadowColor = `rgba(${rgb},1)`;
-        pen.shadowBlur = blur + 5 * Math.sin(way * TURN);
-        pen.strokeStyle = `rgba(${rgb},${alpha * (0.75 + 0.25 * Math.sin(way * TURN))})`;
+        pen.shadowBlur = blur + 5 * Math.sin(way * FULL_CIRCLE);
+        pen.strokeStyle = `rgba(${rgb},${alpha * (0.75 + 0.25 * Math.sin(way * FULL_CIRCLE))})`;
         pen.beginPath();
         pen.roundRect(room, room, w - 2 * room, h - 2 * room, 14);
         pen.stroke();
@@ -107,7 +107,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       const r = Math.min(w, h) / 2 - 16;
       for (const lead of [0, 0.5]) {
         for (let i = 0; i < 14; i++) {
-          const at = (way * 0.5 + lead - i * 0.016) * TURN;
+          const at = (way * 0.5 + lead - i * 0.016) * FULL_CIRCLE;
           spark(pen, w / 2 + Math.cos(at) * r, h / 2 + Math.sin(at) * r, 12 - i * 0.6, HUES[0], 1 - i / 14);
         }
       }
@@ -124,7 +124,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
         pen.strokeStyle = `rgba(255,226,130,${Math.min(1, progress * 5) * (1 - progress)})`;
         pen.lineWidth = 7 * (1 - progress) + 1;
         pen.beginPath();
-        pen.arc(w / 2, h / 2, from + progress * (70 - from), 0, TURN);
+        pen.arc(w / 2, h / 2, from + progress * (70 - from), 0, FULL_CIRCLE);
         pen.stroke();
       }
     },
@@ -144,7 +144,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
     64,
     64,
     (pen, w, h, way) => {
-      const x = w / 2 + 5 * Math.sin(way * TURN);
+      const x = w / 2 + 5 * Math.sin(way * FULL_CIRCLE);
       spark(pen, x, h / 2, 26, HUES[0], 0.5);
       pen.beginPath();
       for (const [dx, dy] of [
@@ -167,7 +167,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
     200,
     220,
     (pen, w, h, way) => {
-      pen.translate(0, Math.sin(way * TURN) * 3);
+      pen.translate(0, Math.sin(way * FULL_CIRCLE) * 3);
       return portrait('guide_nv', { hasSky: false })(pen, w, h - 4);
     },
   ],
@@ -194,8 +194,8 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
     0,
     0,
     (pen, w, h, way, _name, { thing = ['round-star', 'gold'], width = 100 }) => {
-      const lift = Math.sin(way * TURN);
-      rays(pen, w / 2, h / 2, w / 2, (way * TURN) / 12, HUES[0], 0.28 + 0.08 * lift, 12);
+      const lift = Math.sin(way * FULL_CIRCLE);
+      rays(pen, w / 2, h / 2, w / 2, (way * FULL_CIRCLE) / 12, HUES[0], 0.28 + 0.08 * lift, 12);
       spark(pen, w / 2, h / 2, w * 0.42, HUES[0], 0.45 + 0.1 * lift);
       drawThing(pen, thing, w / 2, h / 2 - lift * width * 0.02, width * 0.94);
     },
@@ -204,7 +204,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
     100,
     100,
     (pen, w, h, way, name) => {
-      const shine = 0.6 + 0.4 * Math.sin(way * TURN);
+      const shine = 0.6 + 0.4 * Math.sin(way * FULL_CIRCLE);
       rays(pen, w / 2, h / 2, 26, way * 0.5, HUES[0], 0.5 * shine, 8);
       symbol(pen, 'round-star', w / 2 - 17, h / 2 - 17, 34, STARS[name.slice(-1)] ?? STARS[2]);
       spark(pen, w / 2, h / 2, 16 * shine, HUES[0], 0.6);
@@ -219,7 +219,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       rays(pen, w / 2, h / 2, 60 + 95 * way ** 0.5, way, rgb, 0.8 * left, 14);
       spark(pen, w / 2, h / 2, 20 + 90 * Math.sin(way * Math.PI), rgb, left);
       for (let i = 0; i < 22; i++) {
-        const at = pseudoRandom(`${name} ${i}`) * TURN;
+        const at = pseudoRandom(`${name} ${i}`) * FULL_CIRCLE;
         const far = (40 + 110 * pseudoRandom(`far ${i}`)) * way ** 0.6;
         spark(pen, w / 2 + Math.cos(at) * far, h / 2 + Math.sin(at) * far, 4 + 8 * left, rgb, left);
       }
@@ -229,9 +229,9 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
     150,
     150,
     (pen, w, h, way) => {
-      rays(pen, w / 2, h / 2, 74, (way * TURN) / 6, HUES[0], 0.5, 12);
+      rays(pen, w / 2, h / 2, 74, (way * FULL_CIRCLE) / 6, HUES[0], 0.5, 12);
       pen.translate(w / 2, h * 0.72);
-      pen.rotate(Math.sin(way * TURN * 2) * 0.07 * (way < 0.5 ? 1 : 0));
+      pen.rotate(Math.sin(way * FULL_CIRCLE * 2) * 0.07 * (way < 0.5 ? 1 : 0));
       symbol(pen, 'locked-chest', -42, -66, 84);
     },
   ],
@@ -241,8 +241,8 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
     130,
     (pen, w, h, way, name) => {
       const [rgb, colors] = FOES[name.slice(-1)] ?? FOES[1];
-      spark(pen, w / 2, h / 2, 50 + 8 * Math.sin(way * TURN), rgb, 0.75);
-      symbol(pen, 'horned-skull', w / 2 - 27, h / 2 - 27 + 3 * Math.sin(way * TURN), 54, colors);
+      spark(pen, w / 2, h / 2, 50 + 8 * Math.sin(way * FULL_CIRCLE), rgb, 0.75);
+      symbol(pen, 'horned-skull', w / 2 - 27, h / 2 - 27 + 3 * Math.sin(way * FULL_CIRCLE), 54, colors);
     },
   ],
   fire: [
@@ -252,7 +252,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       const [low, high] = FIRES[/[a-z]+$/.exec(name)?.[0] ?? ''] ?? ['255,160,50', '230,70,30'];
       for (let i = 0; i < 34; i++) {
         const risen = (way + pseudoRandom(`${name} ${i}`)) % 1;
-        const x = w / 2 + (pseudoRandom(`x${i}`) - 0.5) * 56 * (1 - risen) + Math.sin((way + i) * TURN) * 4;
+        const x = w / 2 + (pseudoRandom(`x${i}`) - 0.5) * 56 * (1 - risen) + Math.sin((way + i) * FULL_CIRCLE) * 4;
         spark(pen, x, h - 26 - risen * 120, 24 * (1 - risen) + 3, risen > 0.5 ? high : low, (1 - risen) * 0.55);
       }
     },
@@ -262,7 +262,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
     340,
     (pen, w, h, way, name) => {
       for (let i = 0; i < 46; i++) {
-        const at = (i / 46) * TURN;
+        const at = (i / 46) * FULL_CIRCLE;
         const far = (60 + 100 * pseudoRandom(`${name} ${i}`)) * Math.min(1, way * 1.6);
         spark(
           pen,
@@ -282,7 +282,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       const shown = once ? Math.min(1, way * 3) : 1;
       // The text starts as large as the area allows and then shrinks.
       const near = Math.min(0.8, w / (letters * word.length) - 1);
-      const size = once ? 1 + near * (1 - shown) : 1 + 0.03 * Math.sin(way * TURN);
+      const size = once ? 1 + near * (1 - shown) : 1 + 0.03 * Math.sin(way * FULL_CIRCLE);
       pen.globalAlpha = shown;
       spark(pen, w / 2, h / 2, 74, HUES[0], 0.35 * (once ? 1 - Math.abs(way - 0.4) : 0.5));
       pen.translate(w / 2, h / 2);
@@ -393,7 +393,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       pen.fillRect(0, 0, w, h);
       pen.lineWidth = 2;
       for (let i = 0; i < 90; i++) {
-        const at = (i / 90) * TURN;
+        const at = (i / 90) * FULL_CIRCLE;
         const [from, to] = [34 + 16 * pseudoRandom(`eye ${i}`), 90 + 40 * pseudoRandom(`long ${i}`)];
         pen.strokeStyle = `rgba(${i % 2 ? '120,30,6' : '255,240,150'},0.45)`;
         pen.beginPath();
@@ -403,11 +403,11 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       }
       pen.fillStyle = '#140402';
       pen.beginPath();
-      pen.ellipse(x, y, 15 + 14 * (1 - way), 104, 0, 0, TURN);
+      pen.ellipse(x, y, 15 + 14 * (1 - way), 104, 0, 0, FULL_CIRCLE);
       pen.fill();
       pen.fillStyle = 'rgba(255,255,240,0.85)';
       pen.beginPath();
-      pen.ellipse(x - 38, y - 38, 17, 11, -0.6, 0, TURN);
+      pen.ellipse(x - 38, y - 38, 17, 11, -0.6, 0, FULL_CIRCLE);
       pen.fill();
       // Shadow of the eyelid
       pen.fillStyle = shade(pen, y - open, y, ['rgba(20,4,0,0.85)', 'rgba(20,4,0,0)']);
@@ -431,7 +431,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       ]) {
         pen.save();
         pen.translate(w / 2, h / 2);
-        pen.rotate((way * speed * TURN) / 6);
+        pen.rotate((way * speed * FULL_CIRCLE) / 6);
         symbol(pen, 'vortex', -size / 2, -size / 2, size, [`rgba(${rgb},0.95)`, `rgba(${rgb},0.5)`], null);
         pen.restore();
       }
@@ -449,7 +449,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
         const run = (way * 1.3 + pseudoRandom(`${name} ${i}`)) % 1;
         for (let tail = 0; tail < 7; tail++) {
           const left = 1 - run + tail * 0.022;
-          const at = pseudoRandom(`at ${i}`) * TURN + left * 2.4;
+          const at = pseudoRandom(`at ${i}`) * FULL_CIRCLE + left * 2.4;
           const far = left ** 0.8 * 225;
           if (far > 225) break;
           spark(
@@ -469,8 +469,8 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
     190,
     (pen, w, h, way, name) => {
       const rgb = hueOf(name);
-      rays(pen, w / 2, h / 2, 92, (way * TURN) / 6, rgb, 0.55, 12);
-      spark(pen, w / 2, h / 2, 52 + 8 * Math.sin(way * TURN), rgb, 0.7);
+      rays(pen, w / 2, h / 2, 92, (way * FULL_CIRCLE) / 6, rgb, 0.55, 12);
+      spark(pen, w / 2, h / 2, 52 + 8 * Math.sin(way * FULL_CIRCLE), rgb, 0.7);
     },
   ],
 };

@@ -7,7 +7,7 @@ import { type Draw, type Family, look, sliced } from './looks';
  * new functions.
  */
 
-const TURN = Math.PI * 2;
+const FULL_CIRCLE = Math.PI * 2;
 
 /** Alternating long and short rays that fade out. */
 const beams: Draw = (pen, w, h) => {
@@ -15,7 +15,7 @@ const beams: Draw = (pen, w, h) => {
   const count = 22;
   for (let i = 0; i < count; i++) {
     const length = far * (i % 2 ? 0.8 : 1);
-    const half = (TURN / count) * (i % 2 ? 0.13 : 0.24) * (0.8 + 0.4 * pseudoRandom(`beam ${i}`));
+    const half = (FULL_CIRCLE / count) * (i % 2 ? 0.13 : 0.24) * (0.8 + 0.4 * pseudoRandom(`beam ${i}`));
     const strength = i % 2 ? 0.42 : 0.6;
     pen.fillStyle = glow(pen, x, y, length, [
       `rgba(255,246,205,${strength})`,
@@ -25,7 +25,7 @@ const beams: Draw = (pen, w, h) => {
     ]);
     pen.beginPath();
     pen.moveTo(x, y);
-    pen.arc(x, y, length, (i / count) * TURN - half, (i / count) * TURN + half);
+    pen.arc(x, y, length, (i / count) * FULL_CIRCLE - half, (i / count) * FULL_CIRCLE + half);
     pen.fill();
   }
   pen.fillStyle = glow(pen, x, y, far * 0.72, ['rgba(255,240,190,0.75)', 'rgba(255,190,70,0.3)', 'rgba(255,160,40,0)']);
@@ -124,7 +124,7 @@ const ring: Draw = (pen, w) => {
   disc(pen, at, at, r - 12, '#2a1006');
   disc(pen, at, at, r - 14, glow(pen, at, at * 0.8, r, ['#7a4fd0', '#3b2288', '#170c42']));
   for (let i = 0; i < 8; i++) {
-    const turn = (i / 8) * TURN;
+    const turn = (i / 8) * FULL_CIRCLE;
     const [x, y] = [at + Math.cos(turn) * (r - 2), at + Math.sin(turn) * (r - 2)];
     diamond(pen, x, y, 11, '#2a1006');
     diamond(pen, x, y, 9, shade(pen, y - 9, y + 9, ['#fff6cf', '#e9a83c']));
@@ -138,7 +138,7 @@ const stage: Draw = (pen, w, h) => {
   const drum = (y: number, high: number, size: number, side: Colors, top: Pen['fillStyle']) => {
     pen.beginPath();
     pen.ellipse(x, y + high, rx * size, ry * size, 0, 0, Math.PI);
-    pen.ellipse(x, y, rx * size, ry * size, 0, Math.PI, TURN);
+    pen.ellipse(x, y, rx * size, ry * size, 0, Math.PI, FULL_CIRCLE);
     pen.closePath();
     pen.lineWidth = 5;
     pen.strokeStyle = '#2a1006';
@@ -148,7 +148,7 @@ const stage: Draw = (pen, w, h) => {
     pen.fillStyle = across;
     pen.fill();
     pen.beginPath();
-    pen.ellipse(x, y, rx * size, ry * size, 0, 0, TURN);
+    pen.ellipse(x, y, rx * size, ry * size, 0, 0, FULL_CIRCLE);
     pen.fillStyle = top;
     pen.fill();
     pen.lineWidth = 2.5;

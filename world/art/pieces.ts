@@ -7,7 +7,7 @@ import { drawThing, type Thing } from './things';
 // Draws large objects in the middle of screens, such as wheels, cards, maps, boards and gates. Use them by their word:
 // `piece('wheel', 480)`.
 
-const TURN = 2 * Math.PI;
+const FULL_CIRCLE = 2 * Math.PI;
 const PARTS: readonly Colors[] = [
   ['#fff3d0', '#f0cc86'],
   ['#7fb0f2', '#2f5cb0'],
@@ -25,14 +25,14 @@ const wheel: Draw = (pen, w, h) => {
     pen.fillStyle = glow(pen, 0, 0, r * 0.86, PARTS[i % 4]);
     pen.beginPath();
     pen.moveTo(0, 0);
-    pen.arc(0, 0, r * 0.85, ((i - 2.5) / 8) * TURN, ((i - 1.5) / 8) * TURN);
+    pen.arc(0, 0, r * 0.85, ((i - 2.5) / 8) * FULL_CIRCLE, ((i - 1.5) / 8) * FULL_CIRCLE);
     pen.fill();
     pen.lineWidth = r * 0.016;
     pen.strokeStyle = '#a8702c';
     pen.stroke();
   }
   for (let i = 0; i < 16; i++) {
-    const at = (i / 16) * TURN;
+    const at = (i / 16) * FULL_CIRCLE;
     const [x, y] = [Math.cos(at) * r * 0.93, Math.sin(at) * r * 0.93];
     disc(pen, x, y, r * 0.034, '#6b3a10');
     disc(pen, x, y, r * 0.026, i % 2 ? '#fffbe0' : '#ff9a4a');

@@ -1,4 +1,4 @@
-import { ALL, type Card, findCard, Place } from '../content/cast';
+import { ALL, type Card, findCard, Location } from '../content/cast';
 import { findGood } from '../content/goods';
 import { type Colors, pick, plate } from './canvas';
 import { type Look, look } from './looks';
@@ -8,11 +8,11 @@ import { drawThing, hueOf, type Thing } from './things';
 // Icons of skills by their number. Those of a card's own skills depend on what the skills do.
 
 const NORMAL: Record<number, string> = {
-  [Place.TANK]: 'shield-bash',
-  [Place.WARRIOR]: 'saber-slash',
-  [Place.MAIN]: 'winged-sword',
-  [Place.RANGED]: 'high-shot',
-  [Place.SUPPORT]: 'magic-swirl',
+  [Location.TANK]: 'shield-bash',
+  [Location.WARRIOR]: 'saber-slash',
+  [Location.MAIN]: 'winged-sword',
+  [Location.RANGED]: 'high-shot',
+  [Location.SUPPORT]: 'magic-swirl',
 };
 const EXTRAS: Record<string, string> = {
   shield: 'shield',
@@ -44,8 +44,8 @@ function angerSign({ anger }: Card): string {
   if (anger.extra === 'need' && anger.heals) return 'healing';
   if (anger.extra) return EXTRAS[anger.extra];
   if (anger.heals) return 'heart-plus';
-  if (anger.isFar) return anger.blows === 2 ? 'supersonic-arrow' : 'bullseye';
-  return anger.blows === 2 ? 'crossed-slashes' : BLOWS[anger.targets];
+  if (anger.isFar) return anger.hits === 2 ? 'supersonic-arrow' : 'bullseye';
+  return anger.hits === 2 ? 'crossed-slashes' : BLOWS[anger.targets];
 }
 
 const BACKS = {
@@ -62,7 +62,7 @@ function skillOf(n: number): readonly [back: Colors, ...thing: Thing] | undefine
   const own = findCard(Math.floor(n / 10));
   if (own) {
     const hue = hueOf(own.cloth);
-    if (n % 10 === 1) return [BACKS.plain, NORMAL[own.place], hue];
+    if (n % 10 === 1) return [BACKS.plain, NORMAL[own.location], hue];
     if (n % 10 === 2) return [BACKS.anger, angerSign(own), hue];
     if (n % 10 === 3) return [BACKS.joint, JOINT[own.camp], hue];
   }

@@ -2,19 +2,20 @@ import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 
 /**
- * Dates of events and modes. Events depend on the age of the role's server, so every player gets the first week: it
- * comes once, then the weeks A, B and C alternate for a year. Modes depend on the weekday and the hour.
+ * Dates of events and modes. The dates of events depend on the age of the role's server: the events of the week `first`
+ * run in its first week, then the weeks A, B and C alternate for a year. The dates of modes depend on the weekday and the
+ * hour.
  */
 
 type Week = 'first' | 'A' | 'B' | 'C';
 interface Event {
-  /** Activity hub that contains the event in each of its weeks; 0 if it has its own icon. */
+  /** Weeks in which the event runs, with the number of the activity hub that contains it. 0 if it has its own icon. */
   weeks: Partial<Record<Week, number>>;
-  /** First and last day within the week; by default the whole week. */
+  /** First and last day within the week, 1 to 7; by default the whole week. */
   days?: readonly [first: number, last: number];
 }
 const events = {
-  /** The race is about recruiting, in week A about equipment and in week C about spirits. */
+  /** The first race is about recruiting, that of week A about equipment, and that of week C about spirits. */
   race: { weeks: { first: 1, A: 7, C: 1 } },
   newServerPacks: { weeks: { first: 1 } },
   offers: { weeks: { first: 1, B: 1 } },
@@ -23,7 +24,7 @@ const events = {
   newRoleBoss: { weeks: { first: 0 } },
   bossLadder: { weeks: { A: 1 } },
 
-  /** In week B, it belongs to the cross-server race. */
+  /** In week B, the event belongs to the cross-server race. */
   flip: { weeks: { A: 5, B: 8 } },
   customPacks: { weeks: { A: 5 } },
   taskList: { weeks: { A: 5 } },
@@ -49,9 +50,9 @@ const events = {
 export type EventName = keyof typeof events;
 export const eventNames = Object.keys(events) as EventName[];
 
-/** A round of an event: one of the periods in which it takes place. */
+/** One of the periods in which an event runs. */
 export interface EventPeriod {
-  /** Number of the period from 1. It is the id of the activity, whose tables have separate rows for each period. */
+  /** Number of the period, 1-based. The tables have separate rows for each period, with this number as id. */
   n: number;
   /** First and last server day. */
   first: number;
@@ -61,21 +62,21 @@ export interface EventPeriod {
 }
 
 const WEEKS = 52;
-const TURNS = ['A', 'B', 'C'] as const;
+const ALTERNATING_WEEKS = ['A', 'B', 'C'] as const;
 
 /** Returns all periods of an event in the first year of a server, for its table. */
 export function periods(name: EventName): EventPeriod[] {
   const { weeks, days: [from, to] = [1, 7] }: Event = events[name];
   const all: EventPeriod[] = [];
   for (let i = 0; i < WEEKS; i++) {
-    const week = i ? TURNS[(i - 1) % TURNS.length] : 'first';
+    const week = i ? ALTERNATING_WEEKS[(i - 1) % ALTERNATING_WEEKS.length] : 'first';
     const hub = weeks[week];
     if (hub !== undefined) all.push({ n: all.length + 1, first: 7 * i + from, last: 7 * i + to, week, hub });
   }
   return all;
 }
 
-/** A period, as Unix timestamps in seconds. */
+/** Beginning and end as Unix timestamps in seconds. */
 interface TimeSpan {
   from: number;
   until: number;
@@ -84,19 +85,24 @@ interface TimeSpan {
 /** Returns the current period of an event; undefined if it is not running. */
 export function currentPeriod(server: GameServer, role: Role, name: EventName): (EventPeriod & TimeSpan) | undefined {
   const day = server.openDayOf(role);
-  const run = periods(name).find(({ first, last }) => first <= day && day <= last);
-  const opened = server.dayOf() - day;
-  return run && { ...run, from: server.secondsAt(opened + run.first), until: server.secondsAt(opened + run.last + 1) };
+  const period = periods(name).find(({ first, last }) => first <= day && day <= last);
+  if (!period) return undefined;
+  const dayBeforeOpening = server.dayOf() - day;
+  return {
+    ...period,
+    from: server.secondsAt(dayBeforeOpening + period.first),
+    until: server.secondsAt(dayBeforeOpening + period.last + 1),
+  };
 }
 
 // Modes
 
-/** Weekdays (1 is Monday), hour of the beginning, and number of hours. */
+/** Weekdays on which a mode opens (1 is Monday), the hour at which it opens, and for how many hours. */
 export type Opening = readonly [days: readonly number[], hour: number, hours: number];
 const DAILY = [1, 2, 3, 4, 5, 6, 7];
 const modes = {
   worldBoss: [[DAILY, 10, 12]],
-  /** The seal map starts again in each of these periods. */
+  /** The seal map is reset at the beginning of each period. */
   sealMap: [...[9, 11, 13, 15, 17, 19].map((hour): Opening => [DAILY, hour, 2]), [DAILY, 21, 12]],
   guildBoss: [
     [DAILY, 12, 0.5],
@@ -108,7 +114,7 @@ const modes = {
   strongholds: [[[3, 6], 21, 0.5]],
   miningDouble: [[[6, 7], 10, 12]],
   crossLadder: [[[1], 0, 4 * 24 + 22]],
-  /** Ranking by score on Saturday, then the knock-out rounds: six of ten minutes each. */
+  /** Saturday is the score stage. On Sunday, there are six knock-out rounds of ten minutes each. */
   championship: [[[6, 7], 19, 1]],
   teamContest: [[[2], 0, 3 * 24]],
   warCollege: [[[1], 0, 6 * 24 + 22]],
@@ -147,11 +153,11 @@ export function crawlPeriod(server: GameServer): TimeSpan & { n: number } {
   return { n, from: server.secondsAt(2 * n), until: server.secondsAt(2 * n + 2) };
 }
 
-/** Camps whose dungeons are open today: one camp per day, and all on Sunday. */
+/** Returns the camps whose dungeons are open today: one camp per day, and all on Sunday. */
 export const openCamps = (server: GameServer): readonly number[] =>
   weekday(server) === 7 ? [1, 2, 3] : [((weekday(server) - 1) % 3) + 1];
 
-/** Modes with increased rewards today, by the client's numbers. */
+/** Returns the ids of today's bonuses, which increase the rewards of a mode or lower its costs. `SjjlConst` lists them. */
 export function bonusModes(server: GameServer): readonly number[] {
   const day = weekday(server);
   const first = [201, 301, 401, 501, 801, 601, 701][day - 1];

@@ -1,11 +1,14 @@
 /**
- * All cards: their names, locations, skills and figures. The tables of cards, monsters, skills and hero items are made
- * from these lines, and so are the pictures.
+ * All cards with their names, locations, anger skills and figures. The tables of cards, monsters, skills and hero items
+ * are created from them, and so are the pictures.
  */
 
 /**
- * Values by quality. `star` is the initial number of stars; it also selects the tables for levels, phases and stars.
- * `draw` is the probability of an advanced draw, per 10,000.
+ * Values of all heroes of a quality:
+ * - `star`: initial number of stars. It also selects the table rows for levels, phases and stars.
+ * - `strength`: factor for the attributes
+ * - `lastStar`, `lastLevel`: highest possible values
+ * - `draw`: chance that an advanced draw brings a hero of this quality, per 10,000
  */
 export const qualities = {
   C: { star: 2, strength: 0.7, lastStar: 3, lastLevel: 80, draw: 3500 },
@@ -17,34 +20,36 @@ export const qualities = {
   SSS: { star: 6, strength: 1.5, lastStar: 40, lastLevel: 240, draw: 10 },
 } as const;
 export type Quality = keyof typeof qualities;
-/** Qualities with a combination skill. */
+/** Only cards of these qualities have a combination skill. */
 const BEST: readonly Quality[] = ['S', 'SS', 'SSR', 'SSS'];
 export const isBest = ({ quality }: Card): boolean => BEST.includes(quality);
 
 /**
- * Location of a card in battle. Tanks stand in front, warriors and the main role in the centre, the others at the back.
+ * Location of a card in battle: tanks fight in front, warriors and the main role in the centre, ranged and supporting
+ * heroes at the back.
  */
-export const Place = { TANK: 1, WARRIOR: 2, MAIN: 3, RANGED: 4, SUPPORT: 5 } as const;
-const { TANK: T, WARRIOR: W, MAIN: M, RANGED: R, SUPPORT: U } = Place;
-export const placeNames: Readonly<Record<number, string>> = {
+export const Location = { TANK: 1, WARRIOR: 2, MAIN: 3, RANGED: 4, SUPPORT: 5 } as const;
+const { TANK: T, WARRIOR: W, MAIN: M, RANGED: R, SUPPORT: U } = Location;
+export const locationNames: Readonly<Record<number, string>> = {
   [T]: '坦克',
   [W]: '战士',
   [M]: '主角',
   [R]: '远程',
   [U]: '辅助',
 };
-/** Returns the name of a location for use within a sentence. */
-export const whoStands = (place: number): string => placeNames[place] + (place === R || place === U ? '英雄' : '');
+/** Returns the name for the heroes of a location within a sentence. */
+export const locationInText = (location: number): string =>
+  locationNames[location] + (location === R || location === U ? '英雄' : '');
 
-/** The main role and three other heroes belong to NONE, which has no pages in the hero book. */
+/** The main role and three other heroes belong to no camp (NONE). The hero book has no pages for them. */
 export const Camp = { DAWN: 1, NIGHT: 2, CHAOS: 3, NONE: 4 } as const;
 
 export const CardType = { HERO: 0, MONSTER: 3, BOSS: 5, PET: 6, SPIRIT: 7, MATERIAL: 100 } as const;
 
-/** Returns the size in battles as a percentage of the pictures. Both sides have to fit on the screen. */
+/** Returns the size of a card's figure in battles, as a percentage of its picture. Both sides must fit on the screen. */
 export const sizeOf = (type: number): number => (type === CardType.BOSS ? 90 : 80);
 
-/** Additional effect of an anger skill. */
+/** Additional effect of an anger skill. `battle/skills/cards.ts` has the values. */
 type Extra =
   | 'shield'
   | 'stun'
@@ -56,32 +61,38 @@ type Extra =
   | 'revive'
   /** Makes all enemies attack this unit. */
   | 'taunt'
-  /** Heals the unit by a part of its damage. */
+  /** Heals the unit by a part of the damage that it causes. */
   | 'drain'
-  /** Reflects damage. */
+  /** Reflects a part of the damage to the attacker. */
   | 'reflect'
-  /** Increases the unit's attack after it was wounded. */
+  /** Increases the unit's attack if it has lost HP. */
   | 'rage'
-  /** The skill is stronger at low HP: that of the healed unit, or that of the attacker. */
+  /** The skill is stronger if the HP are below 50 %: the HP of the healed unit, or of the attacker if the skill hits. */
   | 'need';
 
+/** Anger skill of a card. */
 export interface Anger {
+  /** True if the skill heals friends, false if it hits enemies. */
   heals: boolean;
-  /** Number of enemies, or of friends if the skill heals. */
+  /** Number of targets; `ALL` for the whole side. */
   targets: number;
   /** Damage or healing per target, as a percentage of the attack. */
   percent: number;
   extra?: Extra;
-  /** Target of the additional effect, if it is not the target of the skill. */
+  /**
+   * Target of the additional effect: the unit itself, its whole side, or an enemy. By default, the effect has the same
+   * targets as the skill.
+   */
   on?: 'self' | 'side' | 'foe';
-  /** The skill aims at the back row. */
+  /** The skill hits the enemies who are farthest away. */
   isFar?: boolean;
-  /** Number of blows between which the damage is divided. */
-  blows?: number;
+  /** Number of hits that share the damage; 1 by default. */
+  hits?: number;
 }
 
-/** Number of targets of a skill that hits all enemies or heals all friends. */
+/** Value of `targets` for a skill that hits all enemies or heals all friends. */
 export const ALL = 5;
+/** Values of `percent` by number of targets. */
 const DAMAGE: Record<number, number> = { 1: 260, 2: 140, 3: 130, [ALL]: 90 };
 const HEALING: Record<number, number> = { 2: 160, [ALL]: 100 };
 const hit = (targets: number, extra?: Extra, on?: Anger['on']): Anger => ({
@@ -96,7 +107,7 @@ const heal = (targets: number, extra?: Extra, on?: Anger['on']): Anger => ({
   percent: HEALING[targets],
   ...(extra && { extra, on }),
 });
-const shoot = (blows = 1): Anger => ({ ...hit(1), isFar: true, blows });
+const shoot = (hits = 1): Anger => ({ ...hit(1), isFar: true, hits });
 
 export interface Card {
   id: number;
@@ -106,23 +117,26 @@ export interface Card {
   quality: Quality;
   /** Value of `Camp`. */
   camp: number;
-  /** Value of `Place`. */
-  place: number;
+  /** Value of `Location`. */
+  location: number;
   /** 1 male, 2 female. */
   sex: number;
-  /** Name of the skeleton. */
+  /** Name of the figure in battles, and of its skeleton. */
   figure: string;
-  /** Person or animal in the pictures, the colour of the clothes, and the weapon. */
+  /** Icon of the person or animal in the pictures. */
   being: string;
+  /** Colour of the clothes. */
   cloth?: string;
+  /** Icon of the weapon. */
   weapon?: string;
   anger: Anger;
 }
 
+/** Endings of the icons by skin tone. */
 const TONES: Record<string, string> = { 1: '-light', 2: '-medium-light', 3: '-medium' };
 /** Icons without separate versions for men and women. */
 const ICONS_WITHOUT_SEX = /^(?:prince|princess|ninja|person-with-crown)$/;
-/** Derives icon and sex from the name of the figure and the tone; `m2` is a man with the second skin tone. */
+/** Derives the icon and the sex from the name of the figure and the tone. The tone `m2` is a man with skin tone 2. */
 function person(figure: string, tone: string): Pick<Card, 'figure' | 'being' | 'sex'> {
   const kind = figure.replace(/-\w+$/, '');
   const isMan = tone[0] === 'm';
@@ -130,22 +144,23 @@ function person(figure: string, tone: string): Pick<Card, 'figure' | 'being' | '
   return { figure, being, sex: isMan ? 1 : 2 };
 }
 
+/** Qualities of the heroes in each camp, and of those without a camp, in the order of their ids. */
 const CAMP_QUALITIES: readonly Quality[] = ['C', 'B', 'A', 'A', 'A', 'S', 'S', 'S', 'SS', 'SSR', 'SSS'];
 const CAMPLESS_QUALITIES: readonly Quality[] = ['SS', 'SSR', 'SSS'];
 type Line = readonly [
   id: number,
   name: string,
-  place: number,
+  location: number,
   figure: string,
   tone: string,
   cloth: string,
   weapon: string,
   anger: Anger,
 ];
-const hero = ([id, name, place, figure, tone, cloth, weapon, anger]: Line): Card => {
+const hero = ([id, name, location, figure, tone, cloth, weapon, anger]: Line): Card => {
   const camp = Math.floor(id / 100);
   const quality = (camp === Camp.NONE ? CAMPLESS_QUALITIES : CAMP_QUALITIES)[(id % 100) - 1];
-  return { id, name, type: CardType.HERO, quality, camp, place, ...person(figure, tone), cloth, weapon, anger };
+  return { id, name, type: CardType.HERO, quality, camp, location, ...person(figure, tone), cloth, weapon, anger };
 };
 
 const lines: readonly Line[] = [
@@ -173,7 +188,7 @@ const lines: readonly Line[] = [
   [210, '黯舟', U, 'mage-anzhou', 'm3', '#2f3550', '', hit(ALL, 'weaken')],
   [211, '暮筝', R, 'elf-muzheng', 'w2', '#b45ad0', 'high-shot', hit(3, 'silence')],
 
-  [301, '荆爪', W, 'supervillain-jingzhua', 'w3', '#5f9a3a', 'katana', { ...hit(1), blows: 2 }],
+  [301, '荆爪', W, 'supervillain-jingzhua', 'w3', '#5f9a3a', 'katana', { ...hit(1), hits: 2 }],
   [302, '焰莓', U, 'genie-yanmei', 'w1', '#e8364f', 'fairy-wand', heal(2, 'need')],
   [303, '砾吼', T, 'guard-lihou', 'm2', '#8d8f9a', 'thor-hammer', hit(2, 'reflect', 'self')],
   [304, '焦羽', R, 'vampire-jiaoyu', 'm1', '#ff6a2a', 'high-shot', hit(ALL, 'burn')],
@@ -191,7 +206,10 @@ const lines: readonly Line[] = [
 ];
 export const heroes: readonly Card[] = lines.map(hero);
 
-/** The player's own heroes. Odd ids are women (career 2). At goal grades 4 and 8 the hero turns into the next card. */
+/**
+ * Cards of the main role. Odd ids are women (career 2). When the role reaches grades 4 and 8 of the goals, the main role
+ * gets the next card of the same sex.
+ */
 export const mainRoles: readonly Card[] = [1, 2, 3, 4, 5, 6].map((id) => {
   const isMan = id % 2 === 0;
   const grade = Math.ceil(id / 2);
@@ -201,7 +219,7 @@ export const mainRoles: readonly Card[] = [1, 2, 3, 4, 5, 6].map((id) => {
     type: CardType.HERO,
     quality: (['S', 'SS', 'SSR'] as const)[grade - 1],
     camp: Camp.NONE,
-    place: M,
+    location: M,
     sex: isMan ? 1 : 2,
     figure: `${isMan ? 'boy' : 'girl'}-${grade}`,
     being: isMan ? 'prince-light' : 'woman-elf-light',
@@ -211,27 +229,42 @@ export const mainRoles: readonly Card[] = [1, 2, 3, 4, 5, 6].map((id) => {
   };
 });
 
-/** Creates cards from a list of "name:icon:colour" entries, with ascending ids. The colour is optional. */
+/**
+ * Creates the cards of monsters or bosses from a list of "name:icon:colour" entries. The colour is optional. The ids
+ * ascend from `firstId`. The cards take turns in the `locations`.
+ */
 const createBeasts = (
-  first: number,
+  firstId: number,
   type: number,
-  places: readonly number[],
-  anger: (place: number) => Anger,
+  locations: readonly number[],
+  anger: (location: number) => Anger,
   list: string,
 ) =>
   list.split(/\s+/).map((entry, i): Card => {
     const [name, being, cloth] = entry.split(':');
-    const place = places[i % places.length];
+    const location = locations[i % locations.length];
     const figure = `${type === CardType.BOSS ? 'boss' : 'guai'}-${being}`;
     const camp = 1 + (i % 3);
-    return { id: first + i, name, type, quality: 'A', camp, place, sex: 0, figure, being, cloth, anger: anger(place) };
+    return {
+      id: firstId + i,
+      name,
+      type,
+      quality: 'A',
+      camp,
+      location,
+      sex: 0,
+      figure,
+      being,
+      cloth,
+      anger: anger(location),
+    };
   });
 
 export const monsters: readonly Card[] = createBeasts(
   501,
   CardType.MONSTER,
   [T, W, R, W],
-  (place) => hit(place === T ? 2 : place === R ? 3 : 1),
+  (location) => hit(location === T ? 2 : location === R ? 3 : 1),
   `灰牙鼠:rat 薄暮蝠:bat 铁钳蟹:crab 沙尾蝎:scorpion 织露蛛:spider:#2f9fb0 铜背虫:beetle 碧鳞蛇:snake 石壳蜗:snail
   墨须鱿:squid 掘土獾:badger 风灯灵:ghost 卷角羊:ram 金斑豹:leopard 断云鹰:eagle 重甲犀:rhinoceros
   山背猿:gorilla 长尾袋兽:kangaroo 赤螯虾:lobster 黑腰蚁:ant:#a83a2c 臭雾鼬:skunk`,
@@ -258,26 +291,27 @@ export function card(id: number): Card {
 
 // Values for the tables
 
-/** Factors for the attributes by location. */
-const SHAPES: Record<number, readonly [attack: number, hp: number, defence: number]> = {
+/** Factors for the attributes of a card by its location. */
+const LOCATION_FACTORS: Record<number, readonly [attack: number, hp: number, defence: number]> = {
   [T]: [0.65, 1.25, 1.1],
   [W]: [1.05, 1, 0.95],
   [M]: [1.05, 1, 0.95],
   [R]: [1.3, 0.9, 0.8],
   [U]: [0.9, 1.05, 1],
 };
-const BOSS_SHAPE = [0.5, 1.8, 0.2] as const;
+const BOSS_FACTORS = [0.5, 1.8, 0.2] as const;
 
-function basics({ type, place, quality }: Card, times: number) {
-  const [attack, hp, defence] = type === CardType.BOSS ? BOSS_SHAPE : SHAPES[place];
-  const by = times * qualities[quality].strength;
-  return [100 * attack, 1200 * hp, 50 * defence, 50 * defence].map((n) => Math.max(1, Math.round(n * by)));
+/** Returns attack, HP, physical and magic defence at level 1, multiplied by `factor`. */
+function basicAttributes({ type, location, quality }: Card, factor: number) {
+  const [attack, hp, defence] = type === CardType.BOSS ? BOSS_FACTORS : LOCATION_FACTORS[location];
+  const strength = factor * qualities[quality].strength;
+  return [100 * attack, 1200 * hp, 50 * defence, 50 * defence].map((n) => Math.max(1, Math.round(n * strength)));
 }
 
-/** Attributes for the row of a card. `times` multiplies the values of level 1. */
-export function stats(card: Card, times = 1) {
-  const [$_attack, $_hpMax, $_phyDef, $_magDef] = basics(card, times);
-  const isBehind = card.place === R || card.place === U;
+/** Returns the attribute columns for the row of a card: the values of level 1, multiplied by `factor`. */
+export function stats(card: Card, factor = 1) {
+  const [$_attack, $_hpMax, $_phyDef, $_magDef] = basicAttributes(card, factor);
+  const isInBackRow = card.location === R || card.location === U;
   return {
     $_attack,
     $_hpMax,
@@ -289,21 +323,29 @@ export function stats(card: Card, times = 1) {
     /** Milliseconds between two attacks. */
     $_attackSpeed: 1600,
     $_moveSpeed: 20,
-    $_ackDistance: isBehind ? 600 : 200,
+    $_ackDistance: isInBackRow ? 600 : 200,
   };
 }
-/** Attributes that levels, phases and stars multiply: "atk,100|hp,1200|pdef,50|mdef,50". */
+/** Returns the attributes that grow with levels, phases and stars, as text: "atk,100|hp,1200|pdef,50|mdef,50". */
 export function growth(card: Card): string {
-  const [atk, hp, pdef, mdef] = basics(card, 1);
+  const [atk, hp, pdef, mdef] = basicAttributes(card, 1);
   return `atk,${atk}|hp,${hp}|pdef,${pdef}|mdef,${mdef}`;
 }
 
-const NEXT: Record<number, string> = { [T]: `${W}|${M}`, [W]: `${R}`, [M]: `${R}`, [R]: `${U}`, [U]: `${T}` };
+/** Location of the partner for a combination skill by the location of the card. */
+const PARTNER_LOCATIONS: Record<number, string> = {
+  [T]: `${W}|${M}`,
+  [W]: `${R}`,
+  [M]: `${R}`,
+  [R]: `${U}`,
+  [U]: `${T}`,
+};
 /**
- * Partners for the combination skill of a card: qualities, location and camps. Empty without a combination skill. All
- * camps are allowed, because the client only shows the qualities and the location.
+ * Returns which heroes can be partners for the combination skill of a card, as "qualities+locations+camps". Returns an
+ * empty text if the card has no combination skill. All camps are allowed, because the client shows only the qualities
+ * and the location.
  */
 export const partners = (card: Card): string =>
   card.type === CardType.HERO && isBest(card)
-    ? `${BEST.join('|')}+${NEXT[card.place]}+${Object.values(Camp).join('|')}`
+    ? `${BEST.join('|')}+${PARTNER_LOCATIONS[card.location]}+${Object.values(Camp).join('|')}`
     : '';

@@ -1,45 +1,45 @@
 import { expect, it } from 'vitest';
 import { bosses, card, heroes, monsters, partners } from './cast';
-import { checkpoint, enemiesOfWave, power, share, usualProgress } from './curve';
+import { averageProgress, checkpoint, enemiesOfWave, power, share } from './curve';
 import { allGoods, equipment, findGood, good, goods, registerGoods, worth } from './goods';
 import { heroFragment, LAST_CHECKPOINT, Owner, ownItem } from './ids';
 
-it('gives each card its own name, figure and look', () => {
+it('no two cards have the same name, figure or look', () => {
   const cards = [...heroes, ...monsters, ...bosses];
   for (const part of ['name', 'figure'] as const) expect(new Set(cards.map((c) => c[part])).size).toBe(cards.length);
   const looks = cards.map(({ being, cloth }) => `${being} ${cloth}`);
   expect(new Set(looks).size).toBe(cards.length);
 });
 
-it('returns the partners for combination skills', () => {
+it('only cards of the best qualities have partners for a combination skill', () => {
   expect(partners(card(402))).toBe('S|SS|SSR|SSS+2|3+1|2|3|4');
   expect(partners(card(105))).toBe('');
 });
 
 it.each([
   [goods(300, 40000021, 'coin'), 'item,40000021,30|coin,150000'],
-  // The part that cannot be divided is added to the next kind.
+  // One ticket is worth 100 diamonds, so 25 of its 125 diamonds are added to the coins.
   [goods(250, 40000001, 'coin'), 'item,40000001,1|coin,150000'],
   [goods(1, 40000001), 'item,40000001,1'],
   [goods(12.34, 'coin'), 'coin,12000'],
-])('divides a worth into equal parts of goods: %s', (text, expected) => {
+])('divides the worth of a reward equally between its kinds: %s', (text, expected) => {
   expect(text).toBe(expected);
 });
 
-it('computes the worth of rewards', () => {
+it('adds up the worth of the items and currencies in a reward', () => {
   expect(worth(`item,${equipment(1, 4)},2|coin,3000|exp,50`)).toBe(35);
   expect(findGood(heroFragment(401))?.worth).toBe(40);
   expect(() => goods(5, 'exp')).toThrow('exp is not for sale');
 });
 
-it('refuses a second item with the same number', () => {
-  const own = good(ownItem(Owner.SOCIAL, 99), '木牌', 5, 3, 'token', 'brown', '');
-  registerGoods([own]);
-  expect(allGoods()).toContain(own);
-  expect(() => registerGoods([own])).toThrow(String(own.id));
+it('throws an error if two items have the same id', () => {
+  const item = good(ownItem(Owner.SOCIAL, 99), '木牌', 5, 3, 'token', 'brown', '');
+  registerGoods([item]);
+  expect(allGoods()).toContain(item);
+  expect(() => registerGoods([item])).toThrow(String(item.id));
 });
 
-it('picks enemies with the requested total power', () => {
+it('the enemies of a wave have the requested total power', () => {
   for (const [level, part] of [
     [5, 0.3],
     [40, 0.65],
@@ -53,25 +53,35 @@ it('picks enemies with the requested total power', () => {
   }
 });
 
-it('makes each checkpoint harder than the one before, with peaks at the first three page bosses', () => {
+it('each checkpoint is harder than the previous one, except after the bosses of the first three pages', () => {
   const all = Array.from({ length: LAST_CHECKPOINT }, (_, i) => checkpoint(i + 1));
-  const resisting = [15, 30, 45].map((n) => all[n - 1]);
-  for (const boss of resisting) expect(boss.power).toBeGreaterThan(1.2 * all[all.indexOf(boss) + 1].power);
-  // Skip the first checkpoints. They are balanced for new players, who are stronger than usual for their level.
-  const others = all.filter((one) => !resisting.includes(one));
+  const hardBosses = [15, 30, 45].map((n) => all[n - 1]);
+  for (const boss of hardBosses) expect(boss.power).toBeGreaterThan(1.2 * all[all.indexOf(boss) + 1].power);
+  // Skip the first checkpoints. They are balanced for new players, who are stronger than others of their level.
+  const others = all.filter((checkpoint) => !hardBosses.includes(checkpoint));
   expect(others.slice(5).filter(({ power }, i) => power < others[i + 4].power)).toEqual([]);
-  expect(all[59]).toMatchObject({ page: 4, level: 30, stars: 10 });
-  expect(all[59].waves.map((wave) => wave.length)).toEqual([5, 5, 3]);
-  expect([usualProgress(1), usualProgress(100)]).toEqual([
+});
+
+it('the last checkpoint of a page has three waves, and the boss is in the last one', () => {
+  const { waves, ...lastOfPage } = checkpoint(60);
+  expect(lastOfPage).toMatchObject({ page: 4, level: 30, stars: 10 });
+  expect(waves.map((wave) => wave.length)).toEqual([5, 5, 3]);
+});
+
+it('an average player reaches the level and the checkpoint of the progress table', () => {
+  expect([averageProgress(1), averageProgress(100)]).toEqual([
     { level: 38, checkpoint: 92 },
     { level: 91, checkpoint: 300 },
   ]);
+});
+
+it('the share of a system in the power grows for 15 levels after it has been unlocked', () => {
   expect([share('runes', 38), share('runes', 53)]).toEqual([0, 0.04]);
 });
 
 it.each(['exp', 'hero_exp', 'coin'])('a victory never brings less %s than the previous one', (label) => {
-  const won = Array.from({ length: LAST_CHECKPOINT - 1 }, (_, i) =>
+  const amounts = Array.from({ length: LAST_CHECKPOINT - 1 }, (_, i) =>
     Number(new RegExp(`(?:^|\\|)${label},(\\d+)`).exec(checkpoint(i + 2).gains)?.[1]),
   );
-  expect(won.filter((count, i) => !(count >= (won[i - 1] ?? 1)))).toEqual([]);
+  expect(amounts.filter((amount, i) => !(amount >= (amounts[i - 1] ?? 1)))).toEqual([]);
 });

@@ -1,24 +1,28 @@
 /**
- * Costumes of the heroes. A costume is a hero in one of these styles. Its number contains that of the style, so every
- * hero can be drawn in every style: 10301 or guard-maidun-1 is hero 103 in the first style.
+ * Costumes of the heroes. Each of the ten styles can be drawn for every hero: the portrait 10301 and the figure
+ * guard-maidun-1 show hero 103 in the first style. A costume is an item that lets one hero wear one style.
  */
 
 import { card, mainRoles } from './cast';
 import { pseudoRandom } from './pseudoRandom';
 
+/** Three shades of a colour. */
 type Tones = readonly [light: string, middle: string, dark: string];
 
-/** Offset between the costume ids of the female and the male main role. One item unlocks both. */
-export const OF_MEN = 50;
+/**
+ * The main role has two versions of each costume, which one item unlocks. The id of the male version is this much higher
+ * than that of the female one.
+ */
+export const MALE_COSTUME_OFFSET = 50;
 
-/** Parts behind the shoulders. */
+/** Decoration behind the shoulders: wings, banners and the like. */
 export type Back = 'feathers' | 'dragon' | 'crystals' | 'butterfly' | 'stars' | 'banners' | 'fins' | 'tails' | 'wisps';
 export type Crown = 'halo' | 'horns' | 'ice' | 'wreath' | 'hat' | 'kabuto' | 'coral' | 'ears' | 'hood' | 'cap';
 export type Arms =
   'lance' | 'flame' | 'frost' | 'blossom' | 'comet' | 'naginata' | 'trident' | 'lantern' | 'scythe' | 'bow';
 
 export interface Style {
-  /** First part of the costume's name, before that of the hero. */
+  /** First part of the costume's name. The name of the hero follows. */
   name: string;
   /** Quality from 3 (blue) to 7 (gold). */
   grade: number;
@@ -27,7 +31,7 @@ export interface Style {
   /** Colours of hems, belt and shoulders. */
   trim: Tones;
   cloak: readonly [light: string, dark: string];
-  /** Shape of the lower part: armour plates, a long robe or petals. */
+  /** What covers the legs. */
   skirt: 'plates' | 'robe' | 'petals';
   back?: readonly [kind: Back, colors: Tones];
   crown: readonly [kind: Crown, colors: Tones];
@@ -170,21 +174,21 @@ export const styles: readonly Style[] = [
     light: '#c8f08a',
   },
 ];
+/** `n` is 1-based. */
 export const styleOf = (n: number): Style => styles[(n - 1) % styles.length];
 
 /** A costume of a hero. The main role has a male and a female version. */
 export interface Costume {
   id: number;
-  /** Number of its style from 1. */
+  /** Number of its style, 1-based. */
   n: number;
   /** Cards that can wear it. */
   cards: readonly number[];
   name: string;
   grade: number;
 }
-type Line = readonly [id: number, n: number, card?: number];
-/** Costumes without a card belong to the main role. */
-const lines: readonly Line[] = [
+/** Costumes with the numbers of their styles. Those without a card belong to the main role. */
+const lines: readonly (readonly [id: number, n: number, card?: number])[] = [
   [1, 10],
   [2, 5],
   [3, 8],
@@ -207,24 +211,27 @@ const lines: readonly Line[] = [
   [20, 6, 402],
   [21, 1, 403],
 ];
-/** Male and female main roles. */
-const MAIN_HEROES_BY_SEX = [mainRoles.filter(({ sex }) => sex === 1), mainRoles.filter(({ sex }) => sex === 2)];
+/** Cards of the male main role, then those of the female one. */
+const MAIN_ROLES_BY_SEX = [mainRoles.filter(({ sex }) => sex === 1), mainRoles.filter(({ sex }) => sex === 2)];
 export const costumes: readonly Costume[] = lines.flatMap(([id, n, hero]) => {
   const { name, grade } = styleOf(n);
   if (hero) return { id, n, cards: [hero], name: `${name}·${card(hero).name}`, grade };
-  return MAIN_HEROES_BY_SEX.map((selves, i) => ({
-    id: i ? id : id + OF_MEN,
+  return MAIN_ROLES_BY_SEX.map((roles, i) => ({
+    id: i ? id : id + MALE_COSTUME_OFFSET,
     n,
-    cards: selves.map((self) => self.id),
+    cards: roles.map((role) => role.id),
     name: `${name}·勇者`,
     grade,
   }));
 });
 /** Returns the id of the table row for a costume with this number of stars. */
 export const costumeRow = ({ id }: Costume, star: number): number => 10 * id + star;
-/** Returns the costume row of a simulated player's hero; 0 for none. About half of them wear a costume. */
-export function costumeOn(person: number, hero: number): number {
-  const own = costumes.filter(({ cards }) => cards.includes(hero));
-  const worn = own[Math.floor(2 * own.length * pseudoRandom(person, hero, 'costume'))];
+/**
+ * Returns the costume of a simulated player's hero as id of its table row. Returns 0 for no costume, which is the case for
+ * about half of the heroes.
+ */
+export function simulatedCostume(player: number, hero: number): number {
+  const available = costumes.filter(({ cards }) => cards.includes(hero));
+  const worn = available[Math.floor(2 * available.length * pseudoRandom(player, hero, 'costume'))];
   return worn ? costumeRow(worn, 1) : 0;
 }

@@ -1,23 +1,23 @@
 import { linkOf } from '../scene/buildings/places';
-import { power, usualProgress } from './curve';
+import { averageProgress, power } from './curve';
 import { Owner, ownLink } from './ids';
 
 /**
- * Activities of players that tasks can ask for. A feature reports them once with `countDeed(…)` or `reached(…)` of
- * `core/deeds.ts`, and all lists of tasks are updated.
+ * Deeds: actions and achievements of players that tasks can ask for. When a player has done something, the feature calls
+ * `countDeed(…)` or `reached(…)` of `core/deeds.ts`. This updates the tasks of all features.
  */
 
 interface Kind {
   /** Text of a task; {0} is the target. */
   text: string;
-  /** Link to the place where it is done: a row of `core/viewLinks.ts`. 0 if it happens by itself. */
+  /** Link to the screen where players do it: a row of `core/viewLinks.ts`. 0 if it needs no screen. */
   link: number;
-  /** Number of times that an average player does it per day. */
+  /** How often an average player does it per day. */
   daily?: number;
-  /** Total number of times until the end of a server day, if the number per day varies. */
-  byDay?: (day: number) => number;
-  /** For values that are reached and not counted: the usual value at the end of a server day. */
-  most?: (day: number) => number;
+  /** How often an average player has done it by the end of a server day. Replaces `daily` if the number varies. */
+  countByDay?: (day: number) => number;
+  /** For values that players reach, such as a level: the value of an average player at the end of a server day. */
+  valueByDay?: (day: number) => number;
 }
 
 const kinds = {
@@ -37,17 +37,21 @@ const kinds = {
     text: '强化装备{0}次',
     link: linkOf(1, 1),
     daily: 5,
-    byDay: (day: number) => 20 * usualProgress(day).level,
+    countByDay: (day: number) => 20 * averageProgress(day).level,
   },
   composeEquipment: { text: '合成装备{0}次', link: linkOf(1, 3), daily: 2 },
   decompose: { text: '分解{0}次', link: 801, daily: 1 },
-  // The shop that is open from the first day on
+  // The link opens the only shop that is open on the first day.
   buy: { text: '在商店购买{0}次', link: 21_401, daily: 2 },
   spend: { text: '消费{0}钻石', link: 21_401, daily: 100 },
-  level: { text: '等级达到{0}级', link: 3700, most: (day: number) => usualProgress(day).level },
-  checkpoint: { text: '通关主线{0}关', link: 3700, most: (day: number) => usualProgress(day).checkpoint },
-  // Reduced, because this task measures the actual power of the line-up
-  power: { text: '战力达到{0}', link: 400, most: (day: number) => Math.round(0.9 * power(usualProgress(day).level)) },
+  level: { text: '等级达到{0}级', link: 3700, valueByDay: (day: number) => averageProgress(day).level },
+  checkpoint: { text: '通关主线{0}关', link: 3700, valueByDay: (day: number) => averageProgress(day).checkpoint },
+  // A tenth less than average, because the real power of a player's line-up varies
+  power: {
+    text: '战力达到{0}',
+    link: 400,
+    valueByDay: (day: number) => Math.round(0.9 * power(averageProgress(day).level)),
+  },
   worldBoss: { text: '挑战世界首领{0}次', link: 2700, daily: 3 },
   bounty: { text: '完成悬赏任务{0}次', link: linkOf(2, 10), daily: 3 },
   adventure: { text: '冒险{0}次', link: ownLink(Owner.ADVENTURE, 1), daily: 3 },

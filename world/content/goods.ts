@@ -5,8 +5,8 @@ import { cards, findCard, isBest, type Quality } from './cast';
 import { heroFragment, heroItem, moneyItem, piece, pieceFragment, rune } from './ids';
 
 /**
- * All items and currencies, with their worth in diamonds, so that rewards and prices can be compared. Costs and rewards
- * are texts: "coin,300|item,40000021,5".
+ * Goods are items and currencies. Each has a worth in diamonds, so that rewards and prices can be compared. Costs and
+ * rewards are texts: "coin,300|item,40000021,5".
  */
 
 export type Hue = 'gold' | 'red' | 'orange' | 'green' | 'teal' | 'blue' | 'purple' | 'pink' | 'silver' | 'brown';
@@ -15,25 +15,26 @@ export interface Good {
   /** Id of the item. */
   id: number;
   name: string;
-  /** Worth in diamonds; 0 if it is not for sale. */
+  /** Worth of one in diamonds; 0 if players cannot buy it. */
   worth: number;
-  /** Price in diamonds, if players can get the same more cheaply than `worth`. */
+  /** Normal price in diamonds, if it is lower than `worth` because players can get the same elsewhere for this price. */
   price?: number;
   /** 1 (white) to 7 (gold). */
   quality: number;
   /** Id of the icon. */
   image: number;
-  /** Symbol of the icon and its colour. Heroes have a portrait instead. */
+  /** Symbol on the icon, from the set `game-icons`. The icons of heroes have a portrait instead. */
   sign?: string;
+  /** Colour of the symbol. */
   hue?: Hue;
   /** Description for the player. */
   text: string;
-  /** Columns of its row in the item table that differ from the default. */
+  /** Columns of the item table that differ from the default values for this kind of item. */
   row?: ItemRow;
 }
 
 interface Money extends Good {
-  /** Name in costs and rewards, and of the small icon. */
+  /** Name of the currency in texts of costs and rewards, and in the name of its small icon. */
   label: string;
   /** Number of the currency in the client. */
   type: number;
@@ -56,6 +57,7 @@ function money(
 ): Money {
   return { id, name, worth: forOne && 1 / forOne, quality: 5, image: id, sign, hue, text, label, type, field };
 }
+/** Returns an id that `MoneyConst` of the client contains, or one of the same range. */
 const reservedId = (n: number) => 90_000_000 + n;
 
 export const moneys: readonly Money[] = [
@@ -178,39 +180,45 @@ export const items: readonly Good[] = [
   commonItem(72, '治疗药', 20, 4, 'round-potion', 'green', '地牢中存活的英雄恢复一半生命'),
   {
     ...commonItem(81, '两小时收益', 100, 5, 'sands-of-time', 'gold', '立即获得两小时的挂机收益，每天最多使用5个'),
-    // The first bought quick fight of a day brings the same.
+    // The first quick fight that a player buys each day costs this and brings the same.
     price: 20,
     row: { $_usable: true, $_multiUseable: true, $_condition: 'use_count,40000081,5' },
   },
-  // Points that are shown as rewards
+  // Points, so that the client can show them among the rewards
   good(reservedId(10), '活跃度', 0, 4, 'flame', 'orange', '完成每日任务获得'),
   good(reservedId(24), '周活跃度', 0, 4, 'burning-forest', 'red', '完成每周任务获得'),
   good(reservedId(99), 'VIP经验', 0, 5, 'crown', 'gold', '积满后VIP等级提升'),
 ];
 
-/** Returns the worth in diamonds of spirits, war souls, costumes and similar items, by quality. */
+/** Returns the worth in diamonds of treasures, spirits, war souls, costumes and similar items, by quality. */
 export const worthOfQuality = (quality: number): number => [0, 5, 15, 50, 200, 800, 2000, 5000][quality];
 
 /**
- * Qualities of the eight equipment tiers. A new tier is usual every ten role levels, and two pieces of a tier make one
- * of the next.
+ * Qualities of the eight tiers of equipment. Players combine two pieces of a tier to get one of the next tier. An average
+ * player reaches a new tier every ten role levels.
  */
 export const TIERS = [2, 3, 4, 4, 5, 5, 6, 7] as const;
+/** Returns the item id of a piece of equipment. `slot` is 1 to 4, `tier` 1 to 8. */
 export const equipment = (slot: number, tier: number): number => {
   const quality = TIERS[tier - 1];
   return piece(slot, quality, tier - TIERS.indexOf(quality));
 };
-export const usualTier = (level: number): number => Math.min(TIERS.length, Math.max(1, Math.round(level / 10)));
+/** Returns the tier of an average player's equipment at a role level. */
+export const averageTier = (level: number): number => Math.min(TIERS.length, Math.max(1, Math.round(level / 10)));
 
+/** First part of the names of equipment, by tier. */
 const SETS = ['学徒', '铁卫', '疾风', '骑士', '碎晶', '遗迹', '雷鸣', '天翼'];
 const SET_HUES: readonly Hue[] = ['brown', 'silver', 'teal', 'blue', 'pink', 'silver', 'blue', 'gold'];
+/** Names of the slots, with a symbol for each tier. */
 const SLOTS: readonly (readonly [name: string, signs: string])[] = [
   ['长剑', 'stiletto gladius katana broadsword shard-sword relic-blade zeus-sword winged-sword'],
   ['战靴', 'sandal leather-boot fur-boot steeltoe-boots tabi-boot metal-boot leg-armor wingfoot'],
   ['护甲', 'shirt leather-vest chain-mail leather-armor chest-armor breastplate abdominal-armor cape-armor'],
   ['头盔', 'light-helm gauls-helm barbute horned-helm visored-helm spartan-helmet samurai-helmet warlord-helmet'],
 ];
-const RANKS = ['', '', '朴素', '精巧', '华美', '辉煌', '传世', '神铸'];
+/** First part of the names of treasures and runes, by quality. */
+const QUALITY_NAMES = ['', '', '朴素', '精巧', '华美', '辉煌', '传世', '神铸'];
+/** Kinds of treasures, with a symbol for each quality from 2. */
 const TREASURES: readonly (readonly [name: string, hue: Hue, signs: string])[] = [
   ['护符', 'teal', 'dream-catcher pearl-necklace heart-necklace gem-pendant gem-necklace intricate-necklace'],
   ['指环', 'silver', 'ring linked-rings skull-ring diamond-ring frozen-ring power-ring'],
@@ -225,38 +233,48 @@ const RUNES: readonly (readonly [name: string, sign: string, hue: Hue])[] = [
 
 const HERO_WORTH: Record<Quality, number> = { C: 5, B: 15, A: 60, S: 1000, SS: 2000, SSR: 3000, SSS: 8000 };
 const HERO_GRADE: Record<Quality, number> = { C: 2, B: 3, A: 4, S: 5, SS: 5, SSR: 5, SSS: 6 };
-/** Returns the number of fragments for a complete item. */
+/** Returns how many fragments a player needs to combine them into this item. */
 export const fragmentsOf = (item: number): number => {
   const hero = findCard(item - heroItem(0));
   return hero && isBest(hero) ? 50 : 20;
 };
-export const fragment = (id: number, whole: Good): Good => {
-  const needed = fragmentsOf(whole.id);
+/** Creates the fragment of an item. */
+export const fragment = (id: number, completeItem: Good): Good => {
+  const needed = fragmentsOf(completeItem.id);
   return {
-    ...whole,
+    ...completeItem,
     id,
-    name: `${whole.name}碎片`,
-    worth: whole.worth / needed,
-    text: `集齐${needed}个可合成${whole.name}`,
+    name: `${completeItem.name}碎片`,
+    worth: completeItem.worth / needed,
+    text: `集齐${needed}个可合成${completeItem.name}`,
   };
 };
 
+/** Creates equipment, treasures, runes and heroes, and their fragments. */
 function* generatedGoods(): Iterable<Good> {
   for (const [i, [slotName, signs]] of SLOTS.entries()) {
     for (const [t, sign] of signs.split(' ').entries()) {
       const id = equipment(i + 1, t + 1);
-      const whole = good(id, SETS[t] + slotName, 2 ** (t + 1), TIERS[t], sign, SET_HUES[t], '为阵位上的英雄增添力量');
-      yield whole;
-      yield fragment(pieceFragment(id), whole);
+      const item = good(id, SETS[t] + slotName, 2 ** (t + 1), TIERS[t], sign, SET_HUES[t], '为阵位上的英雄增添力量');
+      yield item;
+      yield fragment(pieceFragment(id), item);
     }
   }
   for (const [i, [name, hue, signs]] of TREASURES.entries()) {
     for (const [q, sign] of signs.split(' ').entries()) {
       const quality = q + 2;
       const id = piece(i + 5, quality);
-      const whole = good(id, RANKS[quality] + name, worthOfQuality(quality), quality, sign, hue, '蕴含奇妙力量的宝物');
-      yield whole;
-      yield fragment(pieceFragment(id), whole);
+      const item = good(
+        id,
+        QUALITY_NAMES[quality] + name,
+        worthOfQuality(quality),
+        quality,
+        sign,
+        hue,
+        '蕴含奇妙力量的宝物',
+      );
+      yield item;
+      yield fragment(pieceFragment(id), item);
     }
   }
   for (const [i, [name, sign, hue]] of RUNES.entries()) {
@@ -264,7 +282,7 @@ function* generatedGoods(): Iterable<Good> {
       const text = '佩戴后为英雄增添力量的神纹';
       yield good(
         rune(i + 1, quality),
-        `${RANKS[quality]}${name}神纹`,
+        `${QUALITY_NAMES[quality]}${name}神纹`,
         worthOfQuality(quality),
         quality,
         sign,
@@ -277,22 +295,22 @@ function* generatedGoods(): Iterable<Good> {
     if (type !== 0) continue;
     const text = '可上阵的英雄';
     const id = heroItem(card);
-    const whole = { id, name, worth: HERO_WORTH[quality], quality: HERO_GRADE[quality], image: card, text };
-    yield whole;
+    const item = { id, name, worth: HERO_WORTH[quality], quality: HERO_GRADE[quality], image: card, text };
+    yield item;
     // The main role has no fragments, because every player has him from the beginning.
-    if (card > 100) yield fragment(heroFragment(card), whole);
+    if (card > 100) yield fragment(heroFragment(card), item);
   }
 }
 
 const byId = new Map<number, Good>();
-/** Adds the items of a feature. Call it in the file with the feature's item rows. */
-export function registerGoods<G extends readonly Good[]>(own: G): G {
-  for (const one of own) {
-    if (byId.has(one.id))
-      throw new Error(`Item ${one.id} is both ${byId.get(one.id)?.name} and ${one.name}. Use a free id of ids.ts.`);
-    byId.set(one.id, one);
+/** Adds the items of a feature. Returns them. Throws an error if two items have the same id. */
+export function registerGoods<G extends readonly Good[]>(added: G): G {
+  for (const good of added) {
+    const known = byId.get(good.id);
+    if (known) throw new Error(`Item ${good.id} is both ${known.name} and ${good.name}. Use a free id of ids.ts.`);
+    byId.set(good.id, good);
   }
-  return own;
+  return added;
 }
 registerGoods(moneys);
 registerGoods(items);
@@ -305,69 +323,73 @@ export const findMoney = (label: string): Money | undefined => byLabel.get(label
 
 // Costs and rewards
 
+/** One entry in a text of costs or rewards. */
 interface Gain {
   /** Undefined for an unknown item. */
   good?: Good;
   count: number;
-  /** The entry as text. */
+  /** The entry as it stands in the text. */
   text: string;
 }
 /** Parses a text of costs or rewards. An empty text and "0" have no entries. */
 export function gainsOf(text: string): Gain[] {
   if (!text || text === '0') return [];
   return text.split('|').map((entry) => {
-    const [kind, one, two] = entry.split(',').map((part) => part.trim());
+    const [kind, idOrCount, count] = entry.split(',').map((part) => part.trim());
     return kind === 'item'
-      ? { good: byId.get(Number(one)), count: Number(two), text: entry }
-      : { good: byLabel.get(kind), count: Number(one), text: entry };
+      ? { good: byId.get(Number(idOrCount)), count: Number(count), text: entry }
+      : { good: byLabel.get(kind), count: Number(idOrCount), text: entry };
   });
 }
 
-/** Returns amounts of money as a reward text: `amounts({ coin: 300 })`. */
-export const amounts = (of: Readonly<Record<string, number>>): string =>
-  Object.entries(of)
+/** Returns amounts of currencies as text of costs or rewards: `amounts({ coin: 300 })` is "coin,300". */
+export const amounts = (counts: Readonly<Record<string, number>>): string =>
+  Object.entries(counts)
     .map((entry) => entry.join(','))
     .join('|');
 
-/** Returns the worth of a text of costs or rewards in diamonds. */
+/** Returns the worth of costs or rewards in diamonds. */
 export const worth = (text: string): number =>
   gainsOf(text).reduce((sum, { good, count }) => sum + (good?.worth ?? 0) * count, 0);
-/** Returns the worth in diamonds without reduced prices. */
+/** Returns the price of these items and currencies in diamonds, without any discount. */
 export const fullPrice = (text: string): number =>
   gainsOf(text).reduce((sum, { good, count }) => sum + (good?.price ?? good?.worth ?? 0) * count, 0);
 
 /**
- * Returns a reward or price with this worth in diamonds, in equal parts of each kind: `goods(300, 40000021, 'coin')` is
- * "item,40000021,30|coin,150000". Amounts that cannot be divided are added to the following kinds, so name money last.
+ * Returns a text of costs or rewards with this worth in diamonds. Each kind contributes the same worth:
+ * `goods(300, 40000021, 'coin')` is "item,40000021,30|coin,150000". What is left after rounding a count is added to the
+ * following kinds, so name currencies last.
  */
 export function goods(worth: number, ...kinds: readonly (number | string)[]): string {
   if (new Set(kinds).size < kinds.length) throw new Error(`Name each kind only once: ${kinds.join(', ')}`);
   let left = worth;
   const parts: string[] = [];
   for (const [i, kind] of kinds.entries()) {
-    const each = (typeof kind === 'number' ? byId.get(kind) : byLabel.get(kind))?.worth;
-    if (!each) throw new Error(`${kind} is not for sale, so it cannot be part of a price or reward with a given worth`);
-    const isLastChance = i === kinds.length - 1 && !parts.length;
-    const count = Math.max(isLastChance ? 1 : 0, roundToTwoDigits(left / (kinds.length - i) / each));
+    const worthOfOne = (typeof kind === 'number' ? byId.get(kind) : byLabel.get(kind))?.worth;
+    if (!worthOfOne)
+      throw new Error(`${kind} is not for sale, so it cannot be part of a price or reward with a given worth`);
+    // The text must contain at least one item.
+    const minCount = i === kinds.length - 1 && !parts.length ? 1 : 0;
+    const count = Math.max(minCount, roundToTwoDigits(left / (kinds.length - i) / worthOfOne));
     if (!count) continue;
-    left -= count * each;
+    left -= count * worthOfOne;
     parts.push(typeof kind === 'number' ? `item,${kind},${count}` : `${kind},${count}`);
   }
   return parts.join('|');
 }
-/** Rounds to two significant digits, which are easier to read. */
+/** Rounds to an integer with at most two digits other than 0, which players can read more easily. */
 export function roundToTwoDigits(n: number): number {
   const unit = 10 ** Math.max(0, Math.floor(Math.log10(n)) - 1);
   return Math.round(n / unit) * unit;
 }
 
 /**
- * Returns the contents of a pack for this price in yuan. One yuan buys ten diamonds, and a pack contains three times
- * its price.
+ * Returns the contents of a pack for this price in yuan. They are worth three times as much as the diamonds that the player
+ * could buy instead, which are ten per yuan.
  */
 export const pack = (yuan: number, ...kinds: readonly (number | string)[]): string => goods(yuan * 10 * 3, ...kinds);
 
-/** Purchased diamonds that each VIP level requires, from level 1. */
+/** Number of diamonds that a player must have bought for each VIP level, from level 1 on. */
 export const VIP = [
   60, 300, 1000, 2000, 3000, 6000, 12_000, 20_000, 30_000, 50_000, 80_000, 120_000, 200_000, 300_000, 500_000,
 ] as const;

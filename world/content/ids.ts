@@ -1,6 +1,9 @@
 /** Ids of all things in the game. Take every id from this file, so that no two features use the same one. */
 
-/** Number range of each feature. The functions below combine it with `n`, which is unique within the feature. */
+/**
+ * Features that create ids of their own, with the numbers that keep these ids apart. `ownItem(Owner.SOCIAL, 3)` returns
+ * the id of item 3 of the social features.
+ */
 export const Owner = {
   EQUIPMENT: 6,
   BATTLE: 7,
@@ -27,22 +30,26 @@ export const Owner = {
 } as const;
 type Owner = (typeof Owner)[keyof typeof Owner];
 
-// Cards: main roles from 1, heroes from 101, monsters from 501, bosses from 601. The figure, the portrait, the card and
-// the item icon have the same id.
+// Cards: main roles from 1, heroes from 101, monsters from 501, bosses from 601. Figure, portrait and icon of a card have
+// the same id.
 
-/** Returns the id of an enemy. `rank` is 0 to 59; each rank is 15 % stronger than the previous one. */
+/** Returns the id of a card as an enemy. `rank` is 0 to 59. Each rank is 15 % stronger than the previous one. */
 export const enemyId = (card: number, rank: number): number => card * 1000 + rank;
-/** Returns the id of a hero's figure, portrait and icon in a costume. The main roles have a separate range. */
-export const costumeOf = (card: number, n: number): number => (card < 100 ? MAIN_COSTUMES : 0) + card * 100 + n;
+/** Added to the ids of figures that show the main role in a costume. */
+const MAIN_ROLE_OFFSET = 19_000;
+/** Returns the id of the figure, portrait and icon that show a hero in a costume. `n` is the number of the style. */
+export const costumeModel = (card: number, n: number): number => (card < 100 ? MAIN_ROLE_OFFSET : 0) + card * 100 + n;
+/** Returns card and style for an id of `costumeModel`, and undefined for other ids. */
 export function findCostume(model: number): { card: number; n: number } | undefined {
-  const own = Math.floor(model / 100) - MAIN_COSTUMES / 100;
   const n = model % 100;
-  if (n && model > 10_000) return { card: own > 0 && own < 10 ? own : Math.floor(model / 100), n };
+  if (!n || model <= 10_000) return undefined;
+  const card = Math.floor(model / 100);
+  const mainRole = card - MAIN_ROLE_OFFSET / 100;
+  return { card: mainRole > 0 && mainRole < 10 ? mainRole : card, n };
 }
-const MAIN_COSTUMES = 19_000;
 export const spiritModel = (spirit: number): number => 13_000 + spirit;
-/** Returns the icon of a spirit's fragments. */
-export const spiritShard = (spirit: number): number => 13_500 + spirit;
+/** Returns the id of the icon for a spirit's fragments. */
+export const spiritFragmentIcon = (spirit: number): number => 13_500 + spirit;
 /** Figure that speaks on the home screen. */
 export const MASCOT = 18_000;
 export const petModel = (n: number): number => 17_000 + n;
@@ -52,9 +59,9 @@ export const petModel = (n: number): number => 17_000 + n;
 export const normalSkill = (card: number): number => card * 10 + 1;
 export const angerSkill = (card: number): number => card * 10 + 2;
 export const combinationSkill = (card: number): number => card * 10 + 3;
-/** Returns the passive skill that a card gains with a phase (from 1). */
+/** Returns the passive skill that a hero gets with a phase. `phase` is 1-based. */
 export const talent = (card: number, phase: number): number => card * 100 + phase;
-/** Returns an id for other skills, triggers, passive skills, buffs, summons and drops. */
+/** Returns an id for skills that belong to no card, and for triggers, buffs, summoned units and drops. */
 export const ownSkill = (owner: Owner, n: number): number => owner * 100_000 + n;
 
 // Rules and scenes
@@ -75,7 +82,10 @@ export const Shop = {
 } as const;
 export const eventShop = (owner: Owner, n: number): number => owner * 1000 + n;
 
-/** Ids of scenes. Idle and battle scenes have one id for each country of `COUNTRIES`, starting with the given one. */
+/**
+ * Ids of scenes. IDLE and BATTLE are the first of several: there is one scene for each landscape in `COUNTRIES`, with
+ * successive ids.
+ */
 export const Scene = {
   CITY: 1,
   FIELD: 2,
@@ -87,6 +97,7 @@ export const Scene = {
   GUARD: 42,
   LAIR: 3010,
 } as const;
+/** Landscapes of the main line. */
 export const COUNTRIES = ['forest', 'dusk', 'snow', 'desert', 'lava'] as const;
 export const LAST_CHECKPOINT = 300;
 
@@ -94,8 +105,8 @@ export const LAST_CHECKPOINT = 300;
 
 const twoDigits = (n: number) => String(n).padStart(2, '0');
 /**
- * Slots 1 to 4 are equipment (weapon, boots, armour, helmet), 5 and 6 are treasures. `grade` distinguishes tiers of the
- * same quality.
+ * Returns the item id of a piece. Slots 1 to 4 are equipment (weapon, boots, armour, helmet), 5 and 6 are treasures.
+ * `grade` distinguishes pieces with the same slot and quality.
  */
 export const piece = (slot: number, quality: number, grade = 1): number =>
   Number(`11${twoDigits(slot)}${twoDigits(quality)}${twoDigits(grade)}`);
@@ -107,23 +118,24 @@ export const costumeItem = (costume: number): number => 14_000_000 + costume;
 export const titleItem = (title: number): number => 15_000_000 + title;
 /** Returns the item of a war soul. `soul` is 100 × quality + kind. */
 export const warSoulItem = (soul: number): number => 16_000_000 + 10 * (soul % 100) + Math.floor(soul / 100);
+/** Reverses `warSoulItem`. */
 export const soulOfItem = (item: number): number => 100 * (item % 10) + Math.floor((item % 1000) / 10);
 export const petCostumeItem = (costume: number): number => 17_000_000 + costume;
 export const treasureSkillItem = (skill: number): number => 18_000_000 + skill;
-/** Stones for the growth beyond 10 stars. Their skill books start at 500000. */
-export const starItem = (thing: number): number => 19_000_000 + thing;
+/** Items for the growth of heroes beyond 10 stars: stones, and skill books from `n` = 500000 on. */
+export const starItem = (n: number): number => 19_000_000 + n;
 export const heroItem = (card: number): number => 20_000_000 + card;
 export const heroFragment = (card: number): number => 21_000_000 + card;
 export const pieceFragment = (ofPiece: number): number => 22_000_000 + (ofPiece % 1_000_000);
 export const gift = (n: number): number => 30_000_000 + n;
 export const redPacket = (n: number): number => 31_000_000 + n;
-/** Items of a single feature. `goods.ts` has those that several features use. */
+/** Returns an id for an item of a single feature. `goods.ts` contains the items that several features use. */
 export const ownItem = (owner: Owner, n: number): number => 40_000_000 + owner * 1000 + n;
 export const adventureItem = (n: number): number => 60_000_000 + n;
-/** Returns the item of a currency without an own id in `goods.ts`. */
+/** Returns the item of a currency. `type` is the number of the currency in the client. */
 export const moneyItem = (type: number): number => 90_000_100 + type;
 
-/** Stories with the dragon at the end of the first page: before the fight and after the victory. */
+/** Dialogues with the dragon, which is the boss of checkpoint 15: before the fight and after the victory. */
 export const DRAGON_STORIES = { met: 121, won: 131 } as const;
-/** Returns the story of a hero who joins after a battle. */
+/** Returns the dialogue with a hero who joins the player after a battle. */
 export const joinStory = (card: number): number => 10 * card;

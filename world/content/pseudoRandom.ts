@@ -1,6 +1,6 @@
 /**
- * Returns a pseudo-random number from 0 (inclusive) to 1 (exclusive). It depends on the keys only, so it need not be
- * stored.
+ * Returns a number from 0 (inclusive) to 1 (exclusive) that looks random. The same keys always give the same number, so
+ * it need not be stored.
  */
 export function pseudoRandom(...keys: readonly (number | string)[]): number {
   let hash = 0x811c9dc5;
@@ -21,17 +21,18 @@ export function pseudoRandom(...keys: readonly (number | string)[]): number {
 }
 
 /**
- * Returns the probability of a great prize per draw, if one is guaranteed after `promise` draws without it. Including
- * the guaranteed prizes, a ratio of `share` of all draws wins one.
+ * Returns the chance of a grand prize for a draw without guarantee, if players win at least one in `guaranteedWithin`
+ * draws (0 if there is no guarantee). With this chance, a ratio of `share` of all draws brings a grand prize, including
+ * the guaranteed ones.
  *
- * With probability p per draw, a great prize comes on average after (1 − (1 − p)^promise) / p draws.
+ * With the chance p, a player needs (1 − (1 − p)^guaranteedWithin) / p draws for a grand prize on average.
  */
-export function chanceWithGuarantee(share: number, promise: number): number {
-  if (!promise) return share;
+export function chanceWithGuarantee(share: number, guaranteedWithin: number): number {
+  if (!guaranteedWithin) return share;
   let [low, high] = [0, share];
   for (let i = 0; i < 40; i++) {
     const p = (low + high) / 2;
-    if (p / (1 - (1 - p) ** promise) < share) low = p;
+    if (p / (1 - (1 - p) ** guaranteedWithin) < share) low = p;
     else high = p;
   }
   return low;

@@ -1,10 +1,11 @@
-/** State of a server in the client's list. */
+// States of a server in the client's list
 const CLOSED = -1;
 const NEW = 1;
 const OPEN = 2;
 
 /**
- * Servers in the client's list. All of them lead to this game server, but each has its own roles and simulated players.
+ * Servers from which the player can choose. This program serves all of them, but each has its own roles and simulated
+ * players.
  */
 export const servers = [
   { serverID: 10003, name: '晨曦之地', state: NEW },

@@ -2,8 +2,8 @@ import { GameConst } from '../../src/core/config/GameConst';
 import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 
-/** Columns of a row with a limited period, see `src/activity/framework/running.ts`. */
-interface Timed {
+/** Columns of a table row that is only active for some time, see `src/activity/framework/running.ts`. */
+interface TimedRow {
   readonly $_timeType: number;
   readonly $_begin: string;
   readonly $_end: string;
@@ -13,32 +13,39 @@ interface Timed {
 const FOR_EVER = 2 ** 31 - 1;
 
 /**
- * Returns the end of the present period of a row as a Unix timestamp in seconds; undefined if the row is not active.
- * The server uses it to recognise a new period, in which counters start again. For rows that alternate (`$_LOOP`),
- * `all` has to contain all of them.
+ * Returns when the current period of a row ends, as a Unix timestamp in seconds. Returns undefined if the row is not
+ * active. When the result changes, a new period has begun, and the server resets its counters. `all` must contain all
+ * rows that alternate with this one (`$_LOOP`).
  */
-export function endOf(server: GameServer, role: Role, row: Timed, all: readonly Timed[] = [row]): number | undefined {
+export function endOf(
+  server: GameServer,
+  role: Role,
+  row: TimedRow,
+  all: readonly TimedRow[] = [row],
+): number | undefined {
   const last = lastDayOf(server, role, row, all);
   return last === undefined || last === FOR_EVER ? last : server.secondsAt(last + 1);
 }
 
-function lastDayOf(server: GameServer, role: Role, row: Timed, all: readonly Timed[]): number | undefined {
+/** Returns the last day of the current period, numbered like `server.dayOf()`. */
+function lastDayOf(server: GameServer, role: Role, row: TimedRow, all: readonly TimedRow[]): number | undefined {
   const today = server.dayOf();
-  const open = server.openDayOf(role);
+  const serverDay = server.openDayOf(role);
   const { $_timeType, $_begin, $_end } = row;
   const [begin, end] = [Number($_begin), Number($_end)];
   switch ($_timeType) {
     case GameConst.$_SERVER_TIME:
-      if (open < begin || (end && open > end)) return undefined;
-      return end ? today - open + end : FOR_EVER;
+      if (serverDay < begin || (end && serverDay > end)) return undefined;
+      return end ? today - serverDay + end : FOR_EVER;
     case GameConst.$_NORMAL_TIME: {
       const [first, last] = [$_begin, $_end].map((date) => dayOfDate(server, date));
       return first <= today && today <= last ? last : undefined;
     }
     case GameConst.$_LOOP: {
-      const rounds = new Map(all.map((one) => [one.$_round ?? 0, Number(one.$_end)]));
+      // Number of days by round
+      const rounds = new Map(all.map(({ $_round, $_end }) => [$_round ?? 0, Number($_end)]));
       const total = [...rounds.values()].reduce((sum, days) => sum + days, 0);
-      let passed = open - begin;
+      let passed = serverDay - begin;
       if (passed < 0) return undefined;
       passed %= total;
       for (const [number, days] of [...rounds].sort(([a], [b]) => a - b)) {
@@ -59,7 +66,7 @@ function lastDayOf(server: GameServer, role: Role, row: Timed, all: readonly Tim
   }
 }
 
-/** Parses a date such as 2024-5-8. */
+/** Returns the number of the day with a date such as 2024-5-8. */
 function dayOfDate(server: GameServer, date: string): number {
   const [year, month, day] = date.split('-').map(Number);
   return server.dayOf(new Date(year, month - 1, day).getTime() / 1000);

@@ -3,7 +3,7 @@ import { actions } from '../../../world/art/figures';
 import { Buff } from '../../../world/battle/skills/buffs';
 import { talentsOf } from '../../../world/battle/skills/talents';
 import { card } from '../../../world/content/cast';
-import { enemiesOfWave, monstersOf, power, usualHero } from '../../../world/content/curve';
+import { averageHero, enemiesOfWave, monstersOf, power } from '../../../world/content/curve';
 import { normalSkill } from '../../../world/content/ids';
 import { GameManager } from '../../core/GameManager';
 import { FigureAction } from '../../framework/anim/FigureAction';
@@ -281,12 +281,12 @@ test('a spirit leaps to its target after each cool-down', () => {
 
 const LEVEL = 57;
 /** Returns the line-up that an average player has at `LEVEL`, with the passive skills of the heroes. */
-const usualLineup = () =>
+const averageLineup = () =>
   [1, 103, 204, 304, 305].map((id) => {
     const own = combatant(id);
     const times = power(LEVEL) / 5 / (own.$_heroAttr?.f_fight ?? 1);
     const item = combatant(id, Object.fromEntries([1, 2, 3, 4].map((stat) => [stat, own.f_getAttr(stat) * times])));
-    item.$_psSkillList = talentsOf(card(id)).slice(0, usualHero(LEVEL).phase);
+    item.$_psSkillList = talentsOf(card(id)).slice(0, averageHero(LEVEL).phase);
     return item;
   });
 /** Returns enemies whose power is this ratio of the line-up's power. */
@@ -294,7 +294,7 @@ const wave = (powerRatio: number) => enemiesOfWave(LEVEL, powerRatio, monstersOf
 
 test('the same seed leads to the same battle', () => {
   const outcome = (seed: number) => {
-    const { isWin, time, units } = fight({ own: usualLineup(), enemies: wave(0.9), seed });
+    const { isWin, time, units } = fight({ own: averageLineup(), enemies: wave(0.9), seed });
     return { isWin, time, units: units.map(({ id, hp, anger }) => [id, hp, anger]) };
   };
   expect(outcome(4)).toEqual(outcome(4));
@@ -307,7 +307,7 @@ test.each([
   ['beats three waves with 60 % of its power each', [0.6, 0.6, 0.6], true],
   ['loses against three waves with 90 % of its power each', [0.9, 0.9, 0.9], false],
 ])('an average line-up %s', (_, powerRatios, isWin) => {
-  const result = fight({ own: usualLineup(), enemies: powerRatios.map(wave), seed: 2 });
+  const result = fight({ own: averageLineup(), enemies: powerRatios.map(wave), seed: 2 });
   expect(result.isWin).toBe(isWin);
   expect(result.time / 1000).toBeGreaterThan(15);
   expect(result.time / 1000).toBeLessThan(60);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { costumeItem, costumeOf, Owner, ownItem, petCostumeItem, titleItem } from '../../../world/content/ids';
+import { costumeItem, costumeModel, Owner, ownItem, petCostumeItem, titleItem } from '../../../world/content/ids';
 import { lineup, player } from '../../../world/core/players';
 import { reward } from '../../../world/core/values';
 import { positionAttributes } from '../../../world/hero/lineup/strength';
@@ -55,7 +55,7 @@ test('a hero looks different while he wears a costume, unless the player hides i
   expect([look(GUARD), model().f_redByHeroId(GUARD)]).toEqual([GUARD, true]);
 
   game.tap('$_mainBtn');
-  const worn = costumeOf(GUARD, 6);
+  const worn = costumeModel(GUARD, 6);
   expect([look(GUARD), model().f_getDressBase(GUARD)]).toEqual([worn, rowId(SAMURAI)]);
   const inBattle = () => lineUp().find(({ id }) => id === GUARD)?.$_dressBase;
   expect(inBattle()).toBe(rowId(SAMURAI));
@@ -119,7 +119,7 @@ test('an expired costume no longer changes the appearance and the strength of it
   controls.$_dress.f_active(rowId(TRIAL), costumeItem(TRIAL));
   controls.$_dress.f_wear(rowId(TRIAL));
   game.run();
-  expect([look(GUARD), role.values.f_fight > f_fight]).toEqual([costumeOf(GUARD, 1), true]);
+  expect([look(GUARD), role.values.f_fight > f_fight]).toEqual([costumeModel(GUARD, 1), true]);
   const { now } = world;
   world.now = () => now() + (24 * 60 * 60 - 5) * 1000;
   game.run(2000);

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { power, usualProgress } from '../../../world/content/curve';
+import { averageProgress, power } from '../../../world/content/curve';
 import { heroItem } from '../../../world/content/ids';
 import { growTo } from '../../../world/core/testers';
 import { reward, setValues } from '../../../world/core/values';
@@ -153,7 +153,7 @@ describe('the line-up', () => {
 it('the average player becomes stronger than his enemies only after the first week', async () => {
   const strengths = [1, 7, 30, 100].map((day) => {
     growTo(game.world, game.role, day);
-    return game.role.values.f_fight / power(usualProgress(day).level);
+    return game.role.values.f_fight / power(averageProgress(day).level);
   });
   for (const strength of strengths.slice(0, 2)) expect(Math.abs(strength - 1)).toBeLessThan(0.1);
   expect(strengths[2]).toBeGreaterThan(1.1);

@@ -20,7 +20,7 @@ import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { play } from '../../testing/play';
 import type { ShopView } from '../shop/views/ShopView';
-import { ItemsConst as Kind } from '../stores/ItemsConst';
+import { ItemsConst } from '../stores/ItemsConst';
 import { gotoSource } from './ItemTujing';
 import { isRunning } from './isRunning';
 
@@ -98,20 +98,20 @@ const rewards: Readonly<Record<number, readonly string[]>> = {
 function origins(id: number): readonly number[] {
   const { group, object } = kindOf(id);
   switch (group) {
-    case Kind.$_GROUP_HERO:
+    case ItemsConst.$_GROUP_HERO:
       return [id, heroFragment(object)];
-    case Kind.$_GROUP_EQUIP:
+    case ItemsConst.$_GROUP_EQUIP:
       // Treasures that no shop sells are made from lower ones, and runes from essence.
       return [id, pieceFragment(id), 40_000_041, ...(id >= piece(5, 0) ? [piece(5, 3)] : [])];
-    case Kind.$_GROUP_EQM_CLIP:
+    case ItemsConst.$_GROUP_EQM_CLIP:
       return [id, 11_000_000 + (id % 1e6), piece(5, 3)];
-    case Kind.$_GROUP_JINGLING:
+    case ItemsConst.$_GROUP_JINGLING:
       return [id, spiritFragment(object)];
-    case Kind.$_GROUP_JINGLING_EQUIP:
+    case ItemsConst.$_GROUP_JINGLING_EQUIP:
       return [id, CHEST.id];
-    case Kind.$_GROUP_ZHANLING:
+    case ItemsConst.$_GROUP_ZHANLING:
       return [id, SOUL_BOX];
-    case Kind.$_GROUP_SANTA_STONE:
+    case ItemsConst.$_GROUP_SANTA_STONE:
       return [id, stoneItem(Math.floor((id % 1e6) / 100), 3)];
     default:
       return [id];

@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest';
-import { companions, usualHero } from '../../../world/content/curve';
+import { averageHero, joiningHeroes } from '../../../world/content/curve';
 import { equipment } from '../../../world/content/goods';
 import { reward, setValues } from '../../../world/core/values';
 import { fightersOf } from '../../../world/hero/lineup/strength';
@@ -75,7 +75,7 @@ describe('a new player', () => {
   }
   /** Levels up all heroes as far as the money allows, but not above the level of an average player's heroes. */
   function train(game: Game): void {
-    const { level: average } = usualHero(game.role.values.f_level);
+    const { level: average } = averageHero(game.role.values.f_level);
     for (const { pos, id } of fightersOf(game.role)) {
       game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, pos);
       const level = () => models.f_getItems().f_getHeroStore().f_getItemById(id)?.f_level ?? 0;
@@ -97,7 +97,7 @@ describe('a new player', () => {
     while (values.f_checkPoint < 14) {
       const passed = values.f_checkPoint;
       waitForBoss(game);
-      const joined = companions.filter(([after]) => after <= passed).length + 1;
+      const joined = joiningHeroes.filter(([after]) => after <= passed).length + 1;
       if (fightersOf(game.role).length < Math.min(joined, values.f_battleCnt)) {
         lineUp(game, fightersOf(game.role).length + 1);
       }
@@ -191,8 +191,8 @@ describe('the outcome of a boss battle', () => {
     skipBattle();
     game.runUntil(() => controls.$_battle.f_isWaiting, 'the client waits for the connection');
     // The client reads this value after a reload, and sends the outcome again.
-    const kept = GameManager.$_localStorage.f_getItem(LocalStorageManager.$_outbox);
-    expect(kept).toMatchObject({ [game.role.id]: [{ ask: { $_fought: 10, $_isWin: true } }] });
+    const saved = GameManager.$_localStorage.f_getItem(LocalStorageManager.$_outbox);
+    expect(saved).toMatchObject({ [game.role.id]: [{ ask: { $_fought: 10, $_isWin: true } }] });
     game.world.isOpen = true;
     game.runUntil(() => game.role.values.f_checkPoint === 10, 'the server has received the outcome');
     game.toasts();
@@ -327,8 +327,8 @@ it('a tap on a boss of the checkpoint map describes him unless the role has pass
   const game = await playIdleBattle(12, { level: 30 });
   const { f_mapScene } = controls.map.f_mapScene;
   const { $_pointViewList: points, $_selfPoint: self } = f_mapScene.f_points;
-  const here = points?.get(13);
-  expect([points?.size, [self?.x, self?.y]]).toEqual([15, [here?.x, here?.y]]);
+  const currentPoint = points?.get(13);
+  expect([points?.size, [self?.x, self?.y]]).toEqual([15, [currentPoint?.x, currentPoint?.y]]);
   points?.get(5)?.f_click();
   expect(isOpen(ViewId.CHECK_POINT_INFO)).toBe(false);
   points?.get(15)?.f_clickMonsterAnim();

@@ -13,7 +13,7 @@ import { VivoExtra } from '../../../src/battle/flow/VivoCombatInfo';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import { currentPeriod } from '../../content/calendar';
-import { usualProgress } from '../../content/curve';
+import { averageProgress } from '../../content/curve';
 import { claim } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { playing } from '../../core/notices';
@@ -119,7 +119,7 @@ export const holiday: Feature = (server) => {
   const rolesOf = (key: string) => world.roles.filter((role) => keyOf(role) === key);
   const createBoss = (role: Role, row: number, until: number, born: number): HolidayBoss => {
     const { $_bossId } = bossRows.rows[row - 1];
-    return { ...newBoss($_bossId, usualProgress(server.openDayOf(role)).level, born), row, until };
+    return { ...newBoss($_bossId, averageProgress(server.openDayOf(role)).level, born), row, until };
   };
   const bossOf = (role: Role): HolidayBoss | undefined => {
     const period = currentPeriod(server, role, 'holiday');
@@ -138,9 +138,9 @@ export const holiday: Feature = (server) => {
   const sendBoss = (role: Role) => {
     const boss = bossOf(role);
     if (!boss) return;
-    const { row, hp, most, born, died } = boss;
+    const { row, hp, maxHp, born, died } = boss;
     const $_rebornTime = died ? died + RETURN_SECONDS : 0;
-    push(NewYearBossInfoCMD, { $_bossId: row, hp, $_hpMax: most, $_bornTime: born, $_rebornTime }, role);
+    push(NewYearBossInfoCMD, { $_bossId: row, hp, $_hpMax: maxHp, $_bornTime: born, $_rebornTime }, role);
   };
   const sendRanks = (role: Role) => {
     const boss = bossOf(role);

@@ -11,9 +11,9 @@ import {
   CardType,
   cards,
   isBest,
-  Place,
+  Location,
+  locationInText,
   partners,
-  whoStands,
 } from '../../content/cast';
 import { angerSkill, combinationSkill, normalSkill, Owner, ownSkill } from '../../content/ids';
 import { Buff } from './buffs';
@@ -28,7 +28,7 @@ const COMBINATION_PERCENT = 130;
 const NORMAL_ANGER = 250;
 
 const Attack = { PHYSICAL: 1, MAGIC: 2 } as const;
-const isBackRow = ({ place }: Card) => place === Place.RANGED || place === Place.SUPPORT;
+const isBackRow = ({ location }: Card) => location === Location.RANGED || location === Location.SUPPORT;
 /** Returns the type of a card's attacks. Ranged attacks are magic, except for arrows. */
 const attackOf = (card: Card): number =>
   isBackRow(card) && !/arrow/.test(card.weapon ?? '') ? Attack.MAGIC : Attack.PHYSICAL;
@@ -147,7 +147,7 @@ const CENTRE_DISTANCE = 340;
 /** Reaches every unit on the ground. */
 const ANYWHERE = 2000;
 const distanceOf = (card: Card) =>
-  isBackRow(card) ? RANGED_DISTANCE : card.place === Place.TANK ? FRONT_DISTANCE : CENTRE_DISTANCE;
+  isBackRow(card) ? RANGED_DISTANCE : card.location === Location.TANK ? FRONT_DISTANCE : CENTRE_DISTANCE;
 
 /** Returns the columns that all skills of a card have in common. */
 function common(card: Card): Row<'skills'> {
@@ -188,7 +188,7 @@ const normalOf = (card: Card): Row<'skills'> => ({
 
 function angerOf(card: Card): Row<'skills'> {
   const { anger } = card;
-  const { heals, targets, percent, extra, isFar, blows = 1 } = anger;
+  const { heals, targets, percent, extra, isFar, hits = 1 } = anger;
   const effectIndex = extra && effectNames.indexOf(effectNameOf(anger));
   const hasNeedBonus = extra === 'need';
   return {
@@ -211,7 +211,7 @@ function angerOf(card: Card): Row<'skills'> {
     }),
     // One large effect in the middle of all targets
     ...(targets === ALL && !heals && { $_hitEffectType2: 3, $_hitEffectResources: `burst_${ELEMENTS[card.camp]}` }),
-    ...(blows > 1 && { $_multHurt: `${blows}_200` }),
+    ...(hits > 1 && { $_multHurt: `${hits}_200` }),
     ...(!hasNeedBonus && typeof effectIndex === 'number' && { $_relationBuff: String(effectId(effectIndex + 1)) }),
     ...(hasNeedBonus && { $_relationExtends: String(heals ? NEED_EXTENSIONS.heals : NEED_EXTENSIONS.hits) }),
     $_shake: !heals && (targets === 1 || targets === ALL),
@@ -221,7 +221,7 @@ function angerOf(card: Card): Row<'skills'> {
 /** Returns the description of a card's anger skill. */
 function describe(card: Card): string {
   const { anger } = card;
-  const { heals, targets, percent, extra, isFar, blows = 1 } = anger;
+  const { heals, targets, percent, extra, isFar, hits = 1 } = anger;
   const count = targets === ALL ? '' : `${targets}名`;
   if (heals) {
     const who = count ? `生命最低的${count}友方` : '全体友方';
@@ -229,7 +229,7 @@ function describe(card: Card): string {
     return `为${who}恢复攻击力${percent}%的生命${need || textOf(anger)}`;
   }
   const who = count ? (isFar ? '最后排的敌人' : `${count}敌人`) : '所有敌人';
-  const twice = blows > 1 ? `分${blows}次` : '';
+  const twice = hits > 1 ? `分${hits}次` : '';
   const need = extra === 'need' ? '，自己生命低于50%时伤害提高50%' : '';
   return `${twice}对${who}造成攻击力${percent}%的${kindOf(card)}伤害${need || textOf(anger)}`;
 }
@@ -237,8 +237,8 @@ const textOf = (anger: Anger): string => (anger.extra ? additionalEffects[effect
 
 /** Describes which heroes can be the partner for a combination skill. */
 function partnerText(card: Card): string {
-  const places = partners(card).split('+')[1].split('|');
-  return `天生5星（S级）以上的${places.map((place) => whoStands(Number(place))).join('或')}`;
+  const locations = partners(card).split('+')[1].split('|');
+  return `天生5星（S级）以上的${locations.map((location) => locationInText(Number(location))).join('或')}`;
 }
 const combinationOf = (card: Card): Row<'skills'> => ({
   ...common(card),

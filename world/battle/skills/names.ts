@@ -1,4 +1,4 @@
-import { Camp, type Card, CardType, Place } from '../../content/cast';
+import { Camp, type Card, CardType, Location } from '../../content/cast';
 
 // Names of skills
 
@@ -49,17 +49,17 @@ const ANGER: Readonly<Record<number, string>> = {
 };
 /** Normal attacks of heroes by the location of their card. */
 const NORMAL: Readonly<Record<number, string>> = {
-  [Place.TANK]: '重击',
-  [Place.WARRIOR]: '斩击',
-  [Place.MAIN]: '挥剑',
-  [Place.RANGED]: '射击',
-  [Place.SUPPORT]: '灵光弹',
+  [Location.TANK]: '重击',
+  [Location.WARRIOR]: '斩击',
+  [Location.MAIN]: '挥剑',
+  [Location.RANGED]: '射击',
+  [Location.SUPPORT]: '灵光弹',
 };
 /** Anger skills of monsters by the location of their card. */
 const BEAST_ANGER: Readonly<Record<number, string>> = {
-  [Place.TANK]: '横冲直撞',
-  [Place.WARRIOR]: '凶猛撕咬',
-  [Place.RANGED]: '毒液喷吐',
+  [Location.TANK]: '横冲直撞',
+  [Location.WARRIOR]: '凶猛撕咬',
+  [Location.RANGED]: '毒液喷吐',
 };
 /** Combination skills by camp. */
 const COMBINATION: Readonly<Record<number, string>> = {
@@ -69,7 +69,7 @@ const COMBINATION: Readonly<Record<number, string>> = {
   [Camp.NONE]: '雷霆万钧',
 };
 
-export const normalName = ({ type, place }: Card): string => (type === CardType.HERO ? NORMAL[place] : '扑击');
-export const angerName = ({ id, type, place }: Card): string =>
-  ANGER[id] ?? (type === CardType.BOSS ? '毁灭咆哮' : BEAST_ANGER[place]);
+export const normalName = ({ type, location }: Card): string => (type === CardType.HERO ? NORMAL[location] : '扑击');
+export const angerName = ({ id, type, location }: Card): string =>
+  ANGER[id] ?? (type === CardType.BOSS ? '毁灭咆哮' : BEAST_ANGER[location]);
 export const combinationName = (card?: Card): string => COMBINATION[card?.camp ?? Camp.NONE];

@@ -1,6 +1,6 @@
 import { PassSkillType as Special } from '../../../src/battle/skills/passives/PassSkillType';
 import { PassiveSkillDicCvo as Condition } from '../../../src/battle/skills/tables';
-import { type Card, CardType, cards, Place, qualities } from '../../content/cast';
+import { type Card, CardType, cards, Location, qualities } from '../../content/cast';
 import { LAST_PHASE } from '../../content/curve';
 import { angerSkill, normalSkill, talent } from '../../content/ids';
 import { Buff } from './buffs';
@@ -48,7 +48,7 @@ const warriorTalents: readonly Row[] = [
 ];
 /** Talents of heroes by the location of their card. */
 const talentsByPlace: Readonly<Record<number, readonly Row[]>> = {
-  [Place.TANK]: [
+  [Location.TANK]: [
     stat('体魄', '生命提高2%', 'hp_per,200'),
     act('坚守', '受到攻击时有20%几率使双防提高20%，持续5秒', {
       $_condition: Condition.$_ATTACKED_TRIGGER,
@@ -70,9 +70,9 @@ const talentsByPlace: Readonly<Record<number, readonly Row[]>> = {
     stat('磐石', '生命提高3%', 'hp_per,300'),
     special('守护之誓', '每12秒为2名友方施加护盾', Special.$_PS_JiShi, 3000, 12_000, 4, 2, Buff.REFUGE),
   ],
-  [Place.WARRIOR]: warriorTalents,
-  [Place.MAIN]: warriorTalents,
-  [Place.RANGED]: [
+  [Location.WARRIOR]: warriorTalents,
+  [Location.MAIN]: warriorTalents,
+  [Location.RANGED]: [
     stat('专注', '攻击提高2%', 'atk_per,200'),
     act('蓄力', '【{anger_skill}】的伤害提高10%', { $_condition: Condition.$_SKILL_TRIGGER, $_percent: 1000 }),
     stat('洞察', '暴击率提高2%', 'crit,200'),
@@ -89,7 +89,7 @@ const talentsByPlace: Readonly<Record<number, readonly Row[]>> = {
     stat('破敌', '伤害提高2%', 'hurt_add,200'),
     special('燃尽', '怒气技能有30%几率使敌人灼烧', Special.$_PS_BinFen, 2, 3000, Buff.BURN),
   ],
-  [Place.SUPPORT]: [
+  [Location.SUPPORT]: [
     stat('仁心', '治疗效果提高2%', 'heal_add,200'),
     special('圣疗', '普通攻击有30%几率额外获得100点怒气', Special.$_PS_ShenLiao, 1, 3000, 100),
     stat('体魄', '生命提高2%', 'hp_per,200'),
@@ -130,7 +130,7 @@ const bossTalents: readonly Row[] = [
 function rowsOf(card: Card): readonly Row[] {
   if (card.type === CardType.BOSS) return bossTalents;
   if (card.type === CardType.MONSTER) return monsterTalents;
-  return talentsByPlace[card.place].slice(0, Math.min(LAST_PHASE, qualities[card.quality].lastStar));
+  return talentsByPlace[card.location].slice(0, Math.min(LAST_PHASE, qualities[card.quality].lastStar));
 }
 
 /** Returns the ids of a card's talents. A hero gains one with each phase. */

@@ -1,7 +1,7 @@
-import { type Costume, costumes, OF_MEN } from '../../content/costumes';
+import { type Costume, costumes, MALE_COSTUME_OFFSET } from '../../content/costumes';
 import { attributes, checkpointName } from '../../content/curve';
 import { good, registerGoods, worthOfQuality } from '../../content/goods';
-import { costumeItem, costumeOf, Owner, ownItem } from '../../content/ids';
+import { costumeItem, costumeModel, Owner, ownItem } from '../../content/ids';
 import type { RoleValues } from '../../core/values';
 
 /** Seconds of a day. */
@@ -33,7 +33,7 @@ const sources: Readonly<Record<number, Source>> = {
  * Costumes of the main role have a male and a female version with different ids. Both have the number of the female
  * one, and the same item.
  */
-export const numberOf = ({ id }: Costume): number => (id > OF_MEN ? id - OF_MEN : id);
+export const numberOf = ({ id }: Costume): number => (id > MALE_COSTUME_OFFSET ? id - MALE_COSTUME_OFFSET : id);
 export const itemOf = (costume: Costume): number => costumeItem(numberOf(costume));
 export const sourceOf = (costume: Costume): Source => sources[numberOf(costume)] ?? SHOP;
 export const hasReached = ({ reached }: Source, values: RoleValues): boolean =>
@@ -57,7 +57,7 @@ export const THREAD = ownItem(Owner.COSTUMES, 2);
 export const threadCost = ({ grade }: Costume, star: number): number => (star - 1) * 5 * (grade - 3);
 
 /** All costumes, but those of the main role only in the female version. */
-export const costumeKinds = costumes.filter(({ id }) => id < OF_MEN);
+export const costumeKinds = costumes.filter(({ id }) => id < MALE_COSTUME_OFFSET);
 registerGoods([
   good(PIECE, '万能裁片', 1000, 6, 'rolled-cloth', 'pink', '为任意时装升星时，可代替一件同名时装'),
   good(THREAD, '华彩丝线', 10, 5, 'sewing-string', 'gold', '为时装升星所需的丝线'),
@@ -68,7 +68,7 @@ registerGoods([
     const text = days ? '激活后限时穿戴，到期后外观与属性一同消失' : '激活后永久拥有，多余的时装可用于升星';
     return {
       ...good(itemOf(costume), name, days ? 0 : worth, grade, '', 'pink', `${text}。获得方式：${from}`),
-      image: costumeOf(cards[0], n),
+      image: costumeModel(cards[0], n),
       sign: undefined,
       row: { $_attr: attributesAt(costume, 1), ...(days && { $_effect: `dress_time,${days * DAY}` }) },
     };

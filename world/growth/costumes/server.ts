@@ -8,7 +8,7 @@ import {
   DressWearCMD,
 } from '../../../src/growth/costumes/messages';
 import { DressInfoData } from '../../../src/growth/costumes/records';
-import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { card as cardOf } from '../../content/cast';
 import { type Costume, costumes } from '../../content/costumes';
 import { opensAt } from '../../content/curve';
@@ -116,8 +116,8 @@ function storeWornCostumes(
   for (const hero of heroes) {
     const worn = role.costumes.owned.find((one) => one.isWorn && canWear(one, heroCard(hero).id));
     const row = worn ? rowOf(worn) : 0;
-    if (extraOf(hero, Kind.$_EXATTR_DRESS) !== row) {
-      changeItem(server, role, hero, { extras: { [Kind.$_EXATTR_DRESS]: row } });
+    if (extraOf(hero, ItemsConst.$_EXATTR_DRESS) !== row) {
+      changeItem(server, role, hero, { extras: { [ItemsConst.$_EXATTR_DRESS]: row } });
     }
   }
 }
@@ -305,7 +305,7 @@ export const costumeServer: Feature = (server) => {
     role.costumes.claimed = charmRows.rows.slice(1, lastReached - 1).flatMap(({ lv, $_award }) => ($_award ? lv : []));
     for (const hero of itemsOf(role).filter(isHero)) {
       const worn = role.costumes.owned.find((one) => one.isWorn && canWear(one, heroCard(hero).id));
-      if (worn) changeItem(server, role, hero, { extras: { [Kind.$_EXATTR_DRESS]: rowOf(worn) } });
+      if (worn) changeItem(server, role, hero, { extras: { [ItemsConst.$_EXATTR_DRESS]: rowOf(worn) } });
     }
   });
 

@@ -2,7 +2,7 @@ import { DressCharmCVO, DressCVO, DressHeroCVO, DressType } from '../../../src/g
 import { card } from '../../content/cast';
 import { type Costume, costumeRow, costumes } from '../../content/costumes';
 import { attributes } from '../../content/curve';
-import { costumeOf } from '../../content/ids';
+import { costumeModel } from '../../content/ids';
 import { block } from '../../tables/write';
 import { attributesAt, itemOf, PIECE, STARS, sourceOf, THREAD, threadCost } from './goods';
 
@@ -25,8 +25,8 @@ const rowsOf = (costume: Costume) => {
       $_cost: star > 1 ? `item,${THREAD},${threadCost(costume, star)}` : '',
       $_attr: attributesAt(costume, star),
       $_way: from,
-      $_modelId: costumeOf(cards[0], n),
-      $_dressImg: `dress_${costumeOf(cards[0], n)}`,
+      $_modelId: costumeModel(cards[0], n),
+      $_dressImg: `dress_${costumeModel(cards[0], n)}`,
       $_dressKuang: `dress_kuang_${grade}`,
     };
   });

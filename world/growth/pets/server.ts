@@ -169,14 +169,14 @@ export const petServer: Feature = (server) => {
     return { id, $_result: isAllowed ? 0 : Refusal.IMPOSSIBLE };
   });
 
-  // Test roles have the pets that are given for their progress, and have bought others a few levels after the usual
-  // one.
+  // Test roles have the pets that are given for their progress. They have bought other pets a few levels after the
+  // average player.
   onGrowTo((role, level) => {
     role.pets = { shown: 0, owned: [], given: [] };
     if (level < opensAt(UNLOCK_RULE)) return;
-    for (const [i, { reached, level: usualLevel }] of petDetails.entries()) {
+    for (const [i, { reached, level: averageLevel }] of petDetails.entries()) {
       const isReached = reached && Number({ ...role.values, f_level: level }[reached[0]]) >= reached[1];
-      if (isReached || (!reached && i + 1 !== PRIVILEGE_PET && level > usualLevel + 5))
+      if (isReached || (!reached && i + 1 !== PRIVILEGE_PET && level > averageLevel + 5))
         addPet(role, i + 1, 0, server.seconds);
       if (isReached) role.pets.given.push(i + 1);
     }

@@ -4,7 +4,7 @@ import { PetDressCVO, PetDressLabelCVO, PetDressPushCVO } from '../../../src/gro
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { Buff } from '../../battle/skills/buffs';
 import { registerSkills } from '../../battle/skills/rows';
-import { Place } from '../../content/cast';
+import { Location } from '../../content/cast';
 import { attributes, checkpointName, power } from '../../content/curve';
 import { Owner, ownSkill, petModel, Shop } from '../../content/ids';
 import type { RoleValues } from '../../core/values';
@@ -16,7 +16,7 @@ type Bonus = '$_coin' | '$_exp' | '$_qinbao' | '$_reward' | '$_heroExp';
 interface Pet {
   /** Bonuses on idle income in percent. */
   bonus: Partial<Record<Bonus, number>>;
-  /** Role level at which players usually get it. Its attributes fit this level. */
+  /** Role level at which an average player gets it. Its attributes fit this level. */
   level: number;
   /** Attributes that it gives to each hero in the line-up. */
   attributes: Parameters<typeof attributes>[1][];
@@ -59,14 +59,14 @@ export const petDetails: readonly Pet[] = [
     bonus: { $_coin: 5, $_heroExp: 8 },
     level: 50,
     attributes: ['hp'],
-    place: Place.SUPPORT,
+    place: Location.SUPPORT,
     skill: ['林间低语', '后排辅助生命低于40%时持续恢复生命', atLowHp(40, 15, Buff.REGROWTH)],
   },
   {
     bonus: { $_exp: 8, $_coin: 5 },
     level: 55,
     attributes: ['atk', 'hp'],
-    place: Place.WARRIOR,
+    place: Location.WARRIOR,
     skill: [
       '霜牙怒吼',
       '战士每攻击4次，攻击提高10%，持续4秒',
@@ -77,7 +77,7 @@ export const petDetails: readonly Pet[] = [
     bonus: { $_coin: 10, $_exp: 5, $_reward: 10 },
     level: 65,
     attributes: ['atk', 'hp'],
-    place: Place.RANGED,
+    place: Location.RANGED,
     skill: [
       '破云之蹄',
       '远程英雄攻击时有20%几率使敌人双防降低15%，持续5秒',
@@ -88,7 +88,7 @@ export const petDetails: readonly Pet[] = [
     bonus: { $_coin: 10, $_qinbao: 10, $_heroExp: 10 },
     level: 65,
     attributes: ['hp'],
-    place: Place.TANK,
+    place: Location.TANK,
     skill: ['百眼屏障', '坦克生命低于40%时获得护盾', atLowHp(40, 20, Buff.SHIELD)],
     from: '拥有挂机特权',
   },
@@ -96,14 +96,14 @@ export const petDetails: readonly Pet[] = [
     bonus: { $_coin: 12, $_exp: 12, $_heroExp: 12 },
     level: 75,
     attributes: ['atk', 'hp'],
-    place: Place.MAIN,
+    place: Location.MAIN,
     skill: ['烬中重燃', '主角生命低于50%时攻击提高30%，持续6秒', atLowHp(50, 12, Buff.RAGE)],
   },
   {
     bonus: { $_coin: 15, $_exp: 15, $_qinbao: 15, $_reward: 15, $_heroExp: 15 },
     level: 85,
     attributes: ['atk', 'hp'],
-    place: Place.MAIN,
+    place: Location.MAIN,
     from: 'VIP等级达到8级',
     reached: ['f_vipLevel', 8],
     skill: [
@@ -128,8 +128,8 @@ registerSkills({
 });
 
 /**
- * Returns the attributes that an owned pet gives to each hero in the line-up. They are worth 0.5 % of the line-up's
- * usual power.
+ * Returns the attributes that an owned pet gives to each hero in the line-up. They are worth 0.5 % of an average
+ * line-up's power.
  */
 export const attributesOf = (pet: number): string => {
   const { level, attributes: keys } = petDetails[pet - 1];
@@ -154,7 +154,7 @@ export const petRows = [
     PetDressCVO,
     pets.map(({ name }, i) => {
       const id = i + 1;
-      const { bonus, place = Place.MAIN, skill } = petDetails[i];
+      const { bonus, place = Location.MAIN, skill } = petDetails[i];
       return {
         id,
         $_name: name,

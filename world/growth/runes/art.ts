@@ -3,7 +3,7 @@ import * as frames from '../../art/frames';
 import { type Family, inks, lettering, look, sliced, stamp, thing } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
 import { wordOf } from '../../art/words';
-import { Place, placeNames } from '../../content/cast';
+import { Location, locationNames } from '../../content/cast';
 
 const EMPTY_DOT = 'silver';
 /** Colours of the bars for rolled attributes, from the lowest rating to the highest. */
@@ -20,11 +20,11 @@ export const signs: readonly Thing[] = [
 ];
 /** Names of the heroes that runes are made for, by a part of the picture's name. */
 const HERO_NAMES: Readonly<Record<string, string>> = {
-  c_1: placeNames[Place.MAIN],
-  c_2: placeNames[Place.RANGED],
-  c_3: placeNames[Place.SUPPORT],
-  zhanshi2: placeNames[Place.WARRIOR],
-  tanke2: placeNames[Place.TANK],
+  c_1: locationNames[Location.MAIN],
+  c_2: locationNames[Location.RANGED],
+  c_3: locationNames[Location.SUPPORT],
+  zhanshi2: locationNames[Location.WARRIOR],
+  tanke2: locationNames[Location.TANK],
 };
 
 export const art: readonly Family[] = [

@@ -1,4 +1,4 @@
-import { Place, placeNames } from '../../content/cast';
+import { Location, locationNames } from '../../content/cast';
 import type { WorldFeature } from '../../WorldFeature';
 import { art, remote, signs } from './art';
 import { runeServer as server } from './server';
@@ -40,11 +40,11 @@ export const runes: WorldFeature = {
       51: '升阶',
       52: '强化上限<br/>攻击<br/>生命<br/>物防<br/>法防',
       53: '该阵位还没有英雄',
-      54: placeNames[Place.MAIN],
-      55: placeNames[Place.RANGED],
-      56: placeNames[Place.SUPPORT],
-      57: placeNames[Place.WARRIOR],
-      58: placeNames[Place.TANK],
+      54: locationNames[Location.MAIN],
+      55: locationNames[Location.RANGED],
+      56: locationNames[Location.SUPPORT],
+      57: locationNames[Location.WARRIOR],
+      58: locationNames[Location.TANK],
       59: '通用',
       60: '选择一种神纹合成，属性各有侧重',
       61: '基础属性',

@@ -1,5 +1,5 @@
 import { fragment, good, registerGoods, worthOfQuality } from '../../content/goods';
-import { Owner, ownItem, spiritFragment, spiritItem, spiritModel, spiritShard } from '../../content/ids';
+import { Owner, ownItem, spiritFragment, spiritFragmentIcon, spiritItem, spiritModel } from '../../content/ids';
 import { spirits } from './cast';
 
 /** Material for awakenings. Duplicate spirits are converted into it. */
@@ -20,6 +20,6 @@ registerGoods(
     const id = i + 1;
     const item = good(spiritItem(id), name, worthOfQuality(quality), quality, sign, hue, text);
     const spirit = { ...item, image: spiritModel(id), row: { $_mapId: id } };
-    return [spirit, { ...fragment(spiritFragment(id), spirit), image: spiritShard(id), row: {} }];
+    return [spirit, { ...fragment(spiritFragment(id), spirit), image: spiritFragmentIcon(id), row: {} }];
   }),
 );

@@ -12,7 +12,7 @@ import {
   JingLingStepCVO,
 } from '../../../src/growth/spirits/tables';
 import { registerSkills } from '../../battle/skills/rows';
-import { ALL, CardType, cards, Place, sizeOf } from '../../content/cast';
+import { ALL, CardType, cards, Location, sizeOf } from '../../content/cast';
 import { attributes } from '../../content/curve';
 import { goods } from '../../content/goods';
 import { normalSkill, Owner, ownSkill, spiritItem, spiritModel } from '../../content/ids';
@@ -107,7 +107,7 @@ const ANGER_SKILL_PERCENT: Readonly<Record<number, number>> = { 1: 500, 2: 300, 
 const WHOLE_FIELD = 2000;
 const MAGIC = 2;
 /** Icon of the normal skill. It is the one of a support hero. */
-const NORMAL_SKILL_ICON = normalSkill(cards.find(({ place }) => place === Place.SUPPORT)?.id ?? 0);
+const NORMAL_SKILL_ICON = normalSkill(cards.find(({ location }) => location === Location.SUPPORT)?.id ?? 0);
 const common = (spirit: number) => ({
   $_skillIcon: spiritItem(spirit),
   $_ackType: MAGIC,

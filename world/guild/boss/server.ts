@@ -20,7 +20,7 @@ import { GbossRankInfo } from '../../../src/guild/boss/records';
 import { GuildLevUpCMD } from '../../../src/guild/core/messages';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { openings } from '../../content/calendar';
-import { bossHp, opensAt, usualProgress } from '../../content/curve';
+import { averageProgress, bossHp, opensAt } from '../../content/curve';
 import { countDeed } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
@@ -211,7 +211,7 @@ export const guildBossServer: Feature = (server) => {
   /** Sends the boss of the player's guild and his treasures. */
   const sendBoss = (role: Role) => {
     const boss = bossOf(role);
-    if (boss) push(GbossCombatInfoCMD, { $_bossId: boss.card, $_hpMax: boss.most, hp: boss.hp }, role);
+    if (boss) push(GbossCombatInfoCMD, { $_bossId: boss.card, $_hpMax: boss.maxHp, hp: boss.hp }, role);
     const { level = 1 } = guildOf(server, role) ?? {};
     const $_treasures = treasuresOf(level);
     // The number of participants decides how many treasures the guild gets. It is 0 after the event, because the
@@ -272,7 +272,7 @@ export const guildBossServer: Feature = (server) => {
     // Each role has its own opening day. The real member with the earliest one decides how strong the boss is.
     const day = Math.max(...(real.length ? real : [viewer]).map((role) => server.openDayOf(role)));
     const hours = (until - from) / 3600;
-    const boss = newBoss(CARD, usualProgress(day).level, from, hours, members.length, ATTACKS_PER_HOUR);
+    const boss = newBoss(CARD, averageProgress(day).level, from, hours, members.length, ATTACKS_PER_HOUR);
     const fighters = members.flatMap((one) => (real.some((role) => role.id === one.id) ? [] : one.id));
     return { ...boss, fighters, taken: {} };
   };
@@ -290,11 +290,11 @@ export const guildBossServer: Feature = (server) => {
       const hasRealMembers = realMembers(server, { id: Number(guild) }).length > 0;
       boss.attacks ??= {};
       const { attacks, damage } = boss;
-      while (boss.seen < until) {
+      while (boss.simulatedUntil < until) {
         // Simulated members have a limited number of attacks, too, and attack at most once per minute.
         const ready = boss.fighters.filter((id) => (attacks[id] ?? 0) < BOSS_ATTACKS);
         const damageBefore = { ...damage };
-        attackCount += fightForSimulatedPlayers(boss, Math.min(until, boss.seen + 60), ready);
+        attackCount += fightForSimulatedPlayers(boss, Math.min(until, boss.simulatedUntil + 60), ready);
         for (const id of ready) {
           if (damage[id] === damageBefore[id]) continue;
           attacks[id] = (attacks[id] ?? 0) + 1;
@@ -310,7 +310,7 @@ export const guildBossServer: Feature = (server) => {
   /** Gives a defeated boss his full HP again. Returns false if he has not been defeated. */
   const reviveBoss = (boss: GuildBoss): boolean => {
     if (boss.hp) return false;
-    Object.assign(boss, { hp: boss.most, died: undefined, killer: undefined });
+    Object.assign(boss, { hp: boss.maxHp, died: undefined, killer: undefined });
     return true;
   };
   /** Ends the event and mails the rewards to all real participants. */

@@ -8,7 +8,7 @@ import {
   GuildLevUpCMD,
 } from '../../../src/guild/core/messages';
 import { pseudoRandom } from '../../content/pseudoRandom';
-import { GUILDS, GuildJob, guildId, guilds as initialGuilds } from '../../content/simulatedPlayers';
+import { GUILDS_PER_SERVER, GuildJob, guildId, guilds as initialGuilds } from '../../content/simulatedPlayers';
 import { type NoticeValue, paramOf, playing } from '../../core/notices';
 import { type Player, player, players } from '../../core/players';
 import { sendGuildIcons } from '../../home/icons/server';
@@ -301,7 +301,7 @@ export function foundGuild(server: GameServer, role: Role, name: string): Guild 
   const idsOnServer = Object.keys(guilds)
     .map(Number)
     .filter((id) => serverOf(id) === role.server);
-  const id = Math.max(guildId(role.server, GUILDS), ...idsOnServer) + 1;
+  const id = Math.max(guildId(role.server, GUILDS_PER_SERVER), ...idsOnServer) + 1;
   const guild = { ...newGuild(server, { id, name, level: 1, jobs: { [role.id]: GuildJob.MASTER } }), isOpen: false };
   guilds[id] = guild;
   enterGuild(server, guild, role.id);

@@ -2,7 +2,7 @@ import { LabelCVO } from '../../../src/core/config/LabelCVO';
 import { GuildDepartCVO, GuildLabel, GuildLevCVO } from '../../../src/guild/core/tables';
 import { HelpLabel } from '../../../src/guild/help/tables';
 import { goods } from '../../content/goods';
-import { guildPlaces } from '../../content/simulatedPlayers';
+import { maxGuildMembers } from '../../content/simulatedPlayers';
 import { block } from '../../tables/write';
 
 const LAST_LEVEL = 10;
@@ -41,7 +41,7 @@ export const levels = block(
   levelNumbers.map((lev) => ({
     lev,
     exp: 500 * (2 * lev - 1),
-    $_memCnt: guildPlaces(lev),
+    $_memCnt: maxGuildMembers(lev),
     $_jobCnts: `1,1|2,${lev < 5 ? 2 : lev < 8 ? 3 : 4}`,
     $_icon: `gonghui_lev_${lev}_png`,
     // At most two rewards, because the sign-in window has no room for more.

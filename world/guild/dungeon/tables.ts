@@ -2,7 +2,7 @@ import { GuildCopyArgsCVO, GuildCopyCVO } from '../../../src/guild/dungeon/table
 import { MonsterRow } from '../../../src/hero/cards/CardConfigCVO';
 import { talentsOf } from '../../battle/skills/talents';
 import { bosses, sizeOf, stats } from '../../content/cast';
-import { daily, power, usualHero, usualProgress } from '../../content/curve';
+import { averageHero, averageProgress, daily, power } from '../../content/curve';
 import { good, goods, registerGoods } from '../../content/goods';
 import { enemyId, Scene } from '../../content/ids';
 import { type Boss, FIGHT_SECONDS, newBoss } from '../../pve/worldboss/bosses';
@@ -29,7 +29,7 @@ export const BONUS = { rate: 500, seconds: 1800, most: 4, price: 'gold,30' };
 /** Server day on which an average guild reaches a level of the dungeon. */
 const dayOf = (level: number) => (level / 3) ** 2;
 /** Role level for which the boss of a level is balanced. */
-const roleLevel = (level: number) => usualProgress(dayOf(level)).level;
+const roleLevel = (level: number) => averageProgress(dayOf(level)).level;
 /** Average number of attacks per simulated member and hour. */
 const ATTACKS_PER_HOUR = 1 / 6;
 /** Number of members for which the HP of the bosses are balanced. */
@@ -88,10 +88,10 @@ export const monsters = block(
       $_scale: sizeOf(card.type),
       $_type: card.type,
       $_passiveSkill: talentsOf(card).join(','),
-      lev: usualHero(level).level,
+      lev: averageHero(level).level,
       $_skillModel: true,
       ...stats(card, (STRENGTH * power(level)) / 320),
-      $_hpMax: bossAt(id, 0).most,
+      $_hpMax: bossAt(id, 0).maxHp,
     };
   }),
 );

@@ -21,7 +21,7 @@ import { openings, weekday } from '../../content/calendar';
 import { opensAt } from '../../content/curve';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { servers } from '../../content/servers';
-import { GUILDS, SIMULATED_PLAYERS } from '../../content/simulatedPlayers';
+import { GUILDS_PER_SERVER, SIMULATED_PLAYERS } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
@@ -92,7 +92,7 @@ const OCCUPIED_RATIO = 0.62;
  */
 const STRENGTH_RANGES = [
   [0, 0],
-  [110, SIMULATED_PLAYERS - 2 * GUILDS],
+  [110, SIMULATED_PLAYERS - 2 * GUILDS_PER_SERVER],
   [80, 140],
   [40, 100],
   [0, 60],
@@ -169,11 +169,11 @@ export const miningServer: Feature = (server) => {
     const candidates = pseudoRandom(point, 'near') < 0.5 && realServers.length ? realServers : allServers;
     const side = pseudoRandom(point, 'sides') < 0.5 ? 0 : pit % 2;
     const serverId = candidates[Math.floor(pseudoRandom(point, side, 'home') * candidates.length)];
-    const guild = Math.floor(pseudoRandom(point, side, 'guild') * GUILDS);
+    const guild = Math.floor(pseudoRandom(point, side, 'guild') * GUILDS_PER_SERVER);
     const [from, until] = STRENGTH_RANGES[rowOf(point).$_quality];
     const idOf = (number: number) => serverId * 1e7 + 9e6 + number;
     const free = Array.from({ length: SIMULATED_PLAYERS }, (_, number) => number).filter(
-      (number) => number % GUILDS === guild && number >= from && number < until && !miners[idOf(number)],
+      (number) => number % GUILDS_PER_SERVER === guild && number >= from && number < until && !miners[idOf(number)],
     );
     const number = free[Math.floor(pseudoRandom(server.seconds, point, pit) * free.length)];
     if (number === undefined) return undefined;

@@ -10,7 +10,7 @@ import {
   GuildTargetRewardCVO,
   GuildTargetTaskCVO,
 } from '../../../src/guild/core/tables';
-import { Place, whoStands } from '../../content/cast';
+import { Location, locationInText } from '../../content/cast';
 import { attributes, opensAt, power, share } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
 import { goods, roundToTwoDigits } from '../../content/goods';
@@ -40,7 +40,7 @@ const SKILL_KINDS = [
   ['atk', '锐锋', '提升{0}的攻击'],
   ['hp', '体魄', '提升{0}的生命'],
 ] as const;
-const LOCATIONS = Object.values(Place);
+const LOCATIONS = Object.values(Location);
 const HEROES = 5;
 /** Role level at which the guild opens. */
 const OPENING_LEVEL = opensAt(2);
@@ -89,7 +89,7 @@ export const skills = block(
         $_icon: kind + 1,
         $_localtion: location,
         $_name,
-        $_desc: desc.replace('{0}', whoStands(location)),
+        $_desc: desc.replace('{0}', locationInText(location)),
         $_attr: `${attribute},${bonuses[kind][$_lev - 1]}`,
         $_loss: `donate,${priceOf($_lev)}`,
         $_guildLev: MAX_SKILL_LEVELS.findIndex((maxLevel) => $_lev <= maxLevel) + 1,

@@ -24,7 +24,7 @@ import {
 } from '../../../src/guild/war/records';
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { openingHours, openings } from '../../content/calendar';
-import { bossHp, opensAt, usualProgress } from '../../content/curve';
+import { averageProgress, bossHp, opensAt } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { servers } from '../../content/servers';
@@ -143,7 +143,7 @@ export const guildWarServer: Feature = (server) => {
   const guildName = (id: number) => world.guilds?.[id]?.name ?? simulatedGuildNames().get(id) ?? '';
   const serverOf = (guild: number) => Math.floor(guild / 1e7);
   /** Damage in HP of an average player's fight, at the present age of the player's server. */
-  const averageDamage = (role: Role) => bossHp(usualProgress(server.openDayOf(role)).level, FIGHT_SECONDS);
+  const averageDamage = (role: Role) => bossHp(averageProgress(server.openDayOf(role)).level, FIGHT_SECONDS);
 
   // Course of the war
 
@@ -342,7 +342,7 @@ export const guildWarServer: Feature = (server) => {
     const unit = averageDamage(role);
     const { $_monsterId: card } = chapters.rows[$_index - 1];
     const maxHp = Math.round(BOSS_HP[$_index - 1] * unit);
-    const boss = { card, level: 0, hp: Math.ceil(left * unit), most: maxHp, born: 0, seen: 0, damage: {} };
+    const boss = { card, level: 0, hp: Math.ceil(left * unit), maxHp, born: 0, simulatedUntil: 0, damage: {} };
     const gains = damageReward(0.16 * role.values.f_fight * FIGHT_SECONDS);
     const damage = fightBoss(server, role, FIGHT_KIND, { boss, gains });
     const force = boss.hp ? damage / unit : left;

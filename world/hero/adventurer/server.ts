@@ -190,9 +190,9 @@ export const adventurers: Feature = (server) => {
   });
   onGrowTo((role, level) => {
     /** Number of ranks that give an average player's power from this feature. */
-    const usualRanks = (share('adventurers', level) * power(level)) / 5 / RANK_POWER;
+    const averageRanks = (share('adventurers', level) * power(level)) / 5 / RANK_POWER;
     const part = role.adventurer;
-    part.rank = Math.min(LAST_RANK, 1 + Math.round(usualRanks));
+    part.rank = Math.min(LAST_RANK, 1 + Math.round(averageRanks));
     // Leave the last earned reward of each commission unclaimed, so that a test role has something to claim.
     for (const kind of kinds) {
       const reached = kind.targets.filter((target) => isReached(role, kind, target));

@@ -1,7 +1,7 @@
 import { FULL_RATE } from '../../../src/core/config/rates';
 import { CardLevCVO, CardPhaseCVO, CardTupoCVO } from '../../../src/hero/cards/growthTables';
-import { type Card, Place, qualities, stats } from '../../content/cast';
-import { LAST_PHASE, levelCost, levelShare, phaseAt, starOfPhase, starShare } from '../../content/curve';
+import { type Card, Location, qualities, stats } from '../../content/cast';
+import { LAST_PHASE, levelCost, levelGrowth, phaseAt, starGrowth, starOfPhase } from '../../content/curve';
 import { amounts } from '../../content/goods';
 import { block } from '../../tables/write';
 
@@ -12,13 +12,13 @@ import { block } from '../../tables/write';
 
 /** Multipliers of the attributes that a level, a phase or a star adds, per 10,000. */
 export const ratios = {
-  level: (level: number) => Math.round(FULL_RATE * levelShare(level)),
+  level: (level: number) => Math.round(FULL_RATE * levelGrowth(level)),
   phase: (phase: number) => 5000 * phase,
   /** The initial star adds nothing, because the attributes of the card already include it. */
-  star: (star: number, initialStar: number) => FULL_RATE * (starShare(star) - starShare(initialStar)),
+  star: (star: number, initialStar: number) => FULL_RATE * (starGrowth(star) - starGrowth(initialStar)),
 };
 /** Stats of a hero at level 1. They are also shown for heroes that the player does not have. */
-export const firstStats = (card: Card) => stats(card, 1 + starShare(qualities[card.quality].star));
+export const firstStats = (card: Card) => stats(card, 1 + starGrowth(qualities[card.quality].star));
 const PHASE_STONE = 40_000_021;
 const STAR_STONE = 40_000_022;
 /** Returns the integers from `first` to `last`. */
@@ -71,8 +71,8 @@ export const phases = block(
 const LAST_STAR = Math.max(...levelTypes.map(({ lastStar }) => lastStar));
 /** Type of the main roles, which grow by stones alone because there are no copies of them. */
 const MAIN_ROLE = 1;
-export const starTypeOf = ({ place, quality }: Card): number =>
-  place === Place.MAIN ? MAIN_ROLE : qualities[quality].star;
+export const starTypeOf = ({ location, quality }: Card): number =>
+  location === Location.MAIN ? MAIN_ROLE : qualities[quality].star;
 
 /** Heroes that a star-up costs: copies of the hero, and others by star and number. */
 function heroesFor(initialStar: number, star: number): { $_selfCnt: number; $_otherCnts: string } {

@@ -1,4 +1,4 @@
-import { Place, placeNames } from '../../content/cast';
+import { Location, locationNames } from '../../content/cast';
 import type { WorldFeature } from '../../WorldFeature';
 import { cardTables as tables } from './tables';
 
@@ -6,11 +6,11 @@ export const heroCards: WorldFeature = {
   tables,
   texts: {
     heroIV: {
-      207: placeNames[Place.TANK],
-      208: placeNames[Place.WARRIOR],
-      209: placeNames[Place.MAIN],
-      210: placeNames[Place.RANGED],
-      211: placeNames[Place.SUPPORT],
+      207: locationNames[Location.TANK],
+      208: locationNames[Location.WARRIOR],
+      209: locationNames[Location.MAIN],
+      210: locationNames[Location.RANGED],
+      211: locationNames[Location.SUPPORT],
       219: '曙光',
       220: '永夜',
       221: '混沌',

@@ -1,5 +1,5 @@
 import { HeroLockCMD, HeroPhaseCMD, HeroTupoCMD, HeroUpLevCMD } from '../../../src/hero/lineup/messages';
-import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { qualities } from '../../content/cast';
 import { countDeed } from '../../core/deeds';
 import { reward, spend } from '../../core/values';
@@ -11,7 +11,7 @@ import { levels, phases, stars, starTypeOf } from '../cards/growth';
 import { fightersOf, heroCard, isHero } from '../lineup/strength';
 import { awakening, type Progress } from './awakening';
 
-const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_TUPO } = Kind;
+const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_TUPO } = ItemsConst;
 /** Maximum number of levels that a hero gains with one request. */
 const MAX_LEVELS_PER_REQUEST = 5;
 

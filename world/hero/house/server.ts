@@ -1,6 +1,6 @@
 import { HeroExchangeCMD } from '../../../src/hero/lineup/messages';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
-import { card, Place, qualities } from '../../content/cast';
+import { card, Location, qualities } from '../../content/cast';
 import { opensAt } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { heroItem } from '../../content/ids';
@@ -28,7 +28,7 @@ function priceOf(role: Role, hero: Thing, target: number, copies: readonly Thing
   const row = exchangeCosts.rows.find(({ $_targetStar }) => $_targetStar === starOf(hero));
   if (!row || !exchanges.rows.some(({ $_targetBaseId }) => $_targetBaseId === target)) return undefined;
   const isAvailable = hero.pos > 0 || isSpare(role, hero);
-  const isAllowedTarget = from.id !== target && from.camp === card(target).camp && from.place !== Place.MAIN;
+  const isAllowedTarget = from.id !== target && from.camp === card(target).camp && from.location !== Location.MAIN;
   // A card can be in the line-up only once.
   const isTargetInLineUp = itemsOf(role, heroItem(target)).some(
     ({ pos }) => pos > 0 && (hero.pos > 0 || pos <= LAST_BATTLE_POSITION),

@@ -12,7 +12,7 @@ import {
   HeroPosAttrsCMD,
 } from '../../../src/hero/lineup/messages';
 import { RoleFcChangeCMD } from '../../../src/login/messages';
-import { Place, partners } from '../../content/cast';
+import { Location, partners } from '../../content/cast';
 import { opensAt } from '../../content/curve';
 import { onValuesChanged, setValues, spend } from '../../core/values';
 import { isSingle } from '../../items/stores/kinds';
@@ -127,7 +127,7 @@ const isOpen = (role: Role, position: number): boolean =>
 
 /** Returns whether the player may move a hero to a position. */
 function canMove(role: Role, hero: Thing, position: number): boolean {
-  if (heroCard(hero).place === Place.MAIN) return false;
+  if (heroCard(hero).location === Location.MAIN) return false;
   if (position === OUTSIDE) return hero.pos > 0;
   const exists = positions.rows.some(({ id }) => id === position);
   if (!exists || position === MASTER || position === hero.pos || !isOpen(role, position)) return false;
@@ -162,7 +162,7 @@ function withCombinationSkill(role: Role): number[] {
   return team.flatMap((hero) => {
     const [qualities, locations, camps] = partners(heroCard(hero)).split('+');
     const hasPartner = team.some((other) => {
-      const { quality, place: location, camp } = heroCard(other);
+      const { quality, location, camp } = heroCard(other);
       const includes = (list = '', value: string | number) => list.split('|').includes(String(value));
       return other !== hero && includes(qualities, quality) && includes(locations, location) && includes(camps, camp);
     });

@@ -1,7 +1,7 @@
 import { AttrType } from '../../../src/hero/attributes/AttrType';
 import { AttrVO } from '../../../src/hero/attributes/AttrVO';
 import { fightingPower } from '../../../src/hero/attributes/fight';
-import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { talents } from '../../battle/skills/talents';
 import { type Card, card as cardOf, growth, qualities, type stats } from '../../content/cast';
 import { attributes, power, type System, share, systemNames } from '../../content/curve';
@@ -74,7 +74,7 @@ export function batchGrowth(server: GameServer, role: Role, run: () => void): vo
 /** Roles for which `batchGrowth` is running. */
 export const growing = new WeakSet<Role>();
 
-export const isHero = ({ item }: Thing): boolean => kindOf(item).group === Kind.$_GROUP_HERO;
+export const isHero = ({ item }: Thing): boolean => kindOf(item).group === ItemsConst.$_GROUP_HERO;
 export const heroCard = ({ item }: Thing): Card => cardOf(kindOf(item).object);
 const isInBattle = ({ pos }: Thing): boolean => pos >= 1 && pos <= BATTLE_POSITIONS;
 /** Returns the heroes in battle positions, in no particular order. */
@@ -101,9 +101,9 @@ export const statValues = (values: ReturnType<typeof stats>): [id: number, value
 function ownAttributes(hero: Thing): AttrVO {
   const card = heroCard(hero);
   const { star, lastStar } = qualities[card.quality];
-  const level = Math.max(1, extraOf(hero, Kind.$_EXATTR_LEV));
-  const phase = extraOf(hero, Kind.$_EXATTR_PHASE);
-  const gainedStars = extraOf(hero, Kind.$_EXATTR_TUPO);
+  const level = Math.max(1, extraOf(hero, ItemsConst.$_EXATTR_LEV));
+  const phase = extraOf(hero, ItemsConst.$_EXATTR_PHASE);
+  const gainedStars = extraOf(hero, ItemsConst.$_EXATTR_TUPO);
   const sum = new AttrVO();
   sum.f_addList(statValues(firstStats(card)));
   const growthAttributes = parseAttributes(growth(card));

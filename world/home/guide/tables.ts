@@ -5,7 +5,7 @@ import { type StoryChoice, StoryTalkCVO, StoryTriggerCVO } from '../../../src/ho
 import { GuideChatCVO, GuideCVO, GuideGroupCVO } from '../../../src/home/guide/tables';
 import { scripts } from '../../battle/tutorial/script';
 import { findCard } from '../../content/cast';
-import { companions, opensAt } from '../../content/curve';
+import { joiningHeroes, opensAt } from '../../content/curve';
 import { DRAGON_STORIES, joinStory } from '../../content/ids';
 import { talks } from '../../pve/adventure/talks';
 import { block, type TableRows } from '../../tables/write';
@@ -219,7 +219,7 @@ const stories = block(StoryTalkCVO, [
     { who: MAIN_ROLE, text: '我说过，等着我！' },
     dragonWithPortrait('前方的首领，一个比一个强。别停下，小勇者，我会看着你。'),
   ]),
-  ...companions.flatMap(([, card]) =>
+  ...joiningHeroes.flatMap(([, card]) =>
     joiningLines[card]
       ? dialogue(joinStory(card), [{ who: `${card}`, name: findCard(card)?.name, text: joiningLines[card] }])
       : [],

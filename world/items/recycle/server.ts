@@ -3,8 +3,8 @@ import { Label } from '../../../src/items/recycle/tables';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { ItemHuishouCsCMD, ItemHuishouFjCMD } from '../../../src/items/stores/messages';
 import { card } from '../../content/cast';
-import { opensAt, usualHero } from '../../content/curve';
-import { equipment, findGood, gainsOf, usualTier } from '../../content/goods';
+import { averageHero, opensAt } from '../../content/curve';
+import { averageTier, equipment, findGood, gainsOf } from '../../content/goods';
 import { heroItem, piece } from '../../content/ids';
 import { countDeed } from '../../core/deeds';
 import { reward, spend } from '../../core/values';
@@ -30,7 +30,7 @@ export const recycling: Feature = (server) => {
   const { answer, onGrowTo } = server;
   // Give test roles heroes and equipment that a player has upgraded earlier and does not need any more.
   onGrowTo((role, level) => {
-    const earlierHero = usualHero(level / 2);
+    const earlierHero = averageHero(level / 2);
     for (const [id, tupo] of [
       [106, 1],
       [302, 0],
@@ -41,7 +41,7 @@ export const recycling: Feature = (server) => {
     }
     for (const slot of ItemsConst.$_EQM_TYPE_LIST_EQM) {
       const extras = { [$_EXATTR_LEV]: 10 * slot, [$_EXATTR_REFINE]: slot };
-      giveItem(server, role, equipment(slot, Math.max(1, usualTier(level) - 1)), 1, { extras });
+      giveItem(server, role, equipment(slot, Math.max(1, averageTier(level) - 1)), 1, { extras });
     }
     if (level < opensAt(TREASURES_RULE)) return;
     for (const slot of ItemsConst.$_EQM_TYPE_LIST_BW) {

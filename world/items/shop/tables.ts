@@ -7,7 +7,7 @@ import { races } from '../../activity/goalrace/tables';
 import { packShopGoods, packShops, packShopTabs } from '../../activity/packs/groups/shop';
 import { periods } from '../../content/calendar';
 import { heroes, isBest } from '../../content/cast';
-import { companions, opensAt } from '../../content/curve';
+import { joiningHeroes, opensAt } from '../../content/curve';
 import { equipment, findGood, findMoney, fullPrice, roundToTwoDigits, TIERS } from '../../content/goods';
 import {
   eventShop,
@@ -356,7 +356,7 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(31), 10, 5),
     offer(common(1), 1, 1),
     // Fragments of the heroes who join the player during the campaign. They raise the stars of these heroes.
-    ...companions.map(([, card]) => offer(heroFragment(card), 10, 2)),
+    ...joiningHeroes.map(([, card]) => offer(heroFragment(card), 10, 2)),
     offer(common(71), 1, 5),
     offer(common(72), 1, 5),
     ...[3, 4].map((spirit) => offer(spiritFragment(spirit), 4, 1, 10, fromLevel(41))),

@@ -1,4 +1,4 @@
-import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { Owner, ownItem, ownLink } from '../../content/ids';
 import { linkOf } from '../../scene/buildings/places';
 
@@ -46,9 +46,9 @@ const linksByItem: readonly (readonly [link: number, first: number, last?: numbe
   [linkOf(3, 3), ownItem(Owner.GUILD_GROWTH, 42), ownItem(Owner.GUILD_GROWTH, 43)], // guild technology
 ];
 const linksByGroup: Readonly<Record<number, number>> = {
-  [Kind.$_GROUP_SANTA_STONE]: BEYOND,
-  [Kind.$_GROUP_SANTA_SKILL]: BEYOND,
-  [Kind.$_GROUP_BAOWU_SKILL]: FORGE,
+  [ItemsConst.$_GROUP_SANTA_STONE]: BEYOND,
+  [ItemsConst.$_GROUP_SANTA_SKILL]: BEYOND,
+  [ItemsConst.$_GROUP_BAOWU_SKILL]: FORGE,
 };
 
 /** Returns the columns with which the tip of an item leads to the screen on which players use it. */

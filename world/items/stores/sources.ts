@@ -1,5 +1,5 @@
 import { DailyActivityId as Icon } from '../../../src/home/icons/IconConst';
-import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { ItemTujingCVO } from '../../../src/items/stores/tables';
 import { moneys } from '../../content/goods';
 import { heroFragment, Owner, ownItem, ownLink, piece, pieceFragment, Shop, spiritFragment } from '../../content/ids';
@@ -226,40 +226,40 @@ const goodsSources: Readonly<Record<number, readonly number[]>> = {
 export function sourcesOf(id: number): readonly number[] {
   const { group, object } = kindOf(id);
   switch (group) {
-    case Kind.$_GROUP_HERO:
+    case ItemsConst.$_GROUP_HERO:
       // The player has the main role from the start.
       if (object < 100) return [];
       // Shops come first, because recruiting gives random heroes.
       return [...shopsWith(id, heroFragment(object)), Source.RECRUIT];
-    case Kind.$_GROUP_HERO_CLIP:
+    case ItemsConst.$_GROUP_HERO_CLIP:
       // In adventures, the player meets heroes who give him their fragments in return for sweets.
       return [...shopsWith(id), Source.ADVENTURES];
-    case Kind.$_GROUP_EQUIP: {
+    case ItemsConst.$_GROUP_EQUIP: {
       const isTreasure = id >= piece(5, 0);
       if (!isTreasure) return [Source.IDLE, ...shopsWith(id, pieceFragment(id))];
       const shops = shopsWith(id, pieceFragment(id));
       return shops.length ? shops : shopsWith(piece(5, 3));
     }
-    case Kind.$_GROUP_EQM_CLIP: {
+    case ItemsConst.$_GROUP_EQM_CLIP: {
       const shops = shopsWith(id);
       return shops.length ? shops : sourcesOf(11_000_000 + (id % 1_000_000));
     }
-    case Kind.$_GROUP_JINGLING:
+    case ItemsConst.$_GROUP_JINGLING:
       return shopsWith(spiritFragment(object));
-    case Kind.$_GROUP_ZHANLING:
+    case ItemsConst.$_GROUP_ZHANLING:
       return shopsWith(SOUL_BOX);
-    case Kind.$_GROUP_SANTA_STONE:
+    case ItemsConst.$_GROUP_SANTA_STONE:
       // The shops sell only stones of quality 3. Players make better ones from these.
       return shopsWith(stoneItem(Math.floor((id % 1_000_000) / 100), 3));
-    case Kind.$_GROUP_DRESS:
-    case Kind.$_GROUP_PET_DRESS: {
+    case ItemsConst.$_GROUP_DRESS:
+    case ItemsConst.$_GROUP_PET_DRESS: {
       const shops = shopsWith(id);
       if (shops.length) return shops;
-      return [group === Kind.$_GROUP_DRESS ? Source.WARDROBE : Source.PETS];
+      return [group === ItemsConst.$_GROUP_DRESS ? Source.WARDROBE : Source.PETS];
     }
-    case Kind.$_GROUP_MONEY:
+    case ItemsConst.$_GROUP_MONEY:
       return moneySources[moneys.find((money) => money.id === id)?.label ?? ''] ?? goodsSources[id] ?? [];
-    case Kind.$_GROUP_MAOXIAN:
+    case ItemsConst.$_GROUP_MAOXIAN:
       return [Source.ADVENTURES];
     default:
       return [

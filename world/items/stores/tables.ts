@@ -1,4 +1,4 @@
-import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { HechengCVO, ItemGiftCVO, ItemsCVO } from '../../../src/items/stores/tables';
 import { allGoods, fragmentsOf, type Good, goods } from '../../content/goods';
 import { heroFragment, pieceFragment, spiritFragment } from '../../content/ids';
@@ -16,12 +16,12 @@ const SOUL_FRAGMENT = 40_000_062;
 /** Returns what the player gets for decomposing an item: half of its value, in a currency that depends on its kind. */
 export function decomposeReward({ id, worth }: Good): string {
   const { group, type } = kindOf(id);
-  if (group === Kind.$_GROUP_ZHANLING) return goods(worth / 2, SOUL_FRAGMENT);
+  if (group === ItemsConst.$_GROUP_ZHANLING) return goods(worth / 2, SOUL_FRAGMENT);
   if (!worth) return '';
-  if (group === Kind.$_GROUP_HERO) return goods(worth / 2, 'soul');
-  if (group !== Kind.$_GROUP_EQUIP) return '';
-  if (Kind.f_isEqm(type)) return goods(worth / 2, 'iron');
-  return goods(worth / 2, Kind.f_isShenwen(type) ? 'stone' : 'gouyu');
+  if (group === ItemsConst.$_GROUP_HERO) return goods(worth / 2, 'soul');
+  if (group !== ItemsConst.$_GROUP_EQUIP) return '';
+  if (ItemsConst.f_isEqm(type)) return goods(worth / 2, 'iron');
+  return goods(worth / 2, ItemsConst.f_isShenwen(type) ? 'stone' : 'gouyu');
 }
 
 /** Maximum number of sources in an item's tip. Two fit without scrolling. */
@@ -52,11 +52,11 @@ export const recipes = block(HechengCVO, [
   { $_itemBase: SOUL_BOX, f_loss: `item,${SOUL_FRAGMENT},5` },
   ...allGoods().flatMap(({ id }) => {
     const { group, type, object } = kindOf(id);
-    const isPiece = group === Kind.$_GROUP_EQUIP && !Kind.f_isShenwen(type);
+    const isPiece = group === ItemsConst.$_GROUP_EQUIP && !ItemsConst.f_isShenwen(type);
     const fragment =
       // Main roles have ids below 100 and no fragments.
-      (group === Kind.$_GROUP_HERO && object > 100 && heroFragment(object)) ||
-      (group === Kind.$_GROUP_JINGLING && spiritFragment(object)) ||
+      (group === ItemsConst.$_GROUP_HERO && object > 100 && heroFragment(object)) ||
+      (group === ItemsConst.$_GROUP_JINGLING && spiritFragment(object)) ||
       (isPiece && pieceFragment(id));
     return fragment ? { $_itemBase: id, f_loss: `item,${fragment},${fragmentsOf(id)}` } : [];
   }),

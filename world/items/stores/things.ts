@@ -2,7 +2,7 @@ import { ByteArrayExtend_T } from '../../../src/framework/ByteArrayExtend_T';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { AddItemReturnCMD, DeleteItemReturnCMD, UpdateItemReturnCMD } from '../../../src/items/stores/messages';
 import { type ExattrItemsinfo, type OwnedItem, ownedItem } from '../../../src/items/stores/records';
-import { card, Place } from '../../content/cast';
+import { card, Location } from '../../content/cast';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { isSingle, kindOf } from './kinds';
@@ -93,7 +93,7 @@ export function isSpare(role: Role, { id, item, pos }: Thing): boolean {
   if (pos) return false;
   const { group, object } = kindOf(item);
   if (group !== ItemsConst.$_GROUP_HERO) return true;
-  if (card(object).place === Place.MAIN || role.growth.locked.includes(id)) return false;
+  if (card(object).location === Location.MAIN || role.growth.locked.includes(id)) return false;
   return !role.bounty.lent.some(({ hero }) => hero === id);
 }
 

@@ -1,7 +1,7 @@
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { card, heroes, mainRoles, qualities } from '../../content/cast';
-import { opensAt, phaseAt, usualHero } from '../../content/curve';
-import { allGoods, equipment, items, usualTier } from '../../content/goods';
+import { averageHero, opensAt, phaseAt } from '../../content/curve';
+import { allGoods, averageTier, equipment, items } from '../../content/goods';
 import { heroFragment, heroItem, piece, pieceFragment } from '../../content/ids';
 import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -31,14 +31,14 @@ export function giveFirstHeroes(server: GameServer, role: Role): void {
 export function giveTypicalItems(server: GameServer, role: Role, level: number): void {
   role.items.things = [];
   const { f_battleCnt, f_assistCnt, $_combatBases } = role.values;
-  const usual = usualHero(level);
+  const average = averageHero(level);
   const giveUpgradedHero = (id: number, pos: number) => {
     const { star, lastStar, lastLevel } = qualities[card(id).quality];
-    const phase = Math.min(usual.phase, lastStar);
+    const phase = Math.min(average.phase, lastStar);
     const extras = {
-      [$_EXATTR_LEV]: Math.min(usual.level, lastLevel),
+      [$_EXATTR_LEV]: Math.min(average.level, lastLevel),
       // If the hero reaches the end of his phase within two levels, he already has the stars for the next phase.
-      [$_EXATTR_TUPO]: Math.max(0, Math.min(phaseAt(usual.level + 2), lastStar) - star),
+      [$_EXATTR_TUPO]: Math.max(0, Math.min(phaseAt(average.level + 2), lastStar) - star),
       [$_EXATTR_PHASE]: phase,
     };
     giveItem(server, role, heroItem(id), 1, { pos, extras });
@@ -55,9 +55,9 @@ export function giveTypicalItems(server: GameServer, role: Role, level: number):
     giveItem(server, role, heroFragment(id), 1 + (id % 60));
   }
   for (let slot = 1; slot <= 4; slot++) {
-    const usual = equipment(slot, usualTier(level));
-    giveItem(server, role, usual, 2);
-    giveItem(server, role, pieceFragment(usual), 5 * slot);
+    const piece = equipment(slot, averageTier(level));
+    giveItem(server, role, piece, 2);
+    giveItem(server, role, pieceFragment(piece), 5 * slot);
   }
   // Give as much of each item as a player earns in a third of a day.
   for (const { id, worth } of items) {
@@ -73,7 +73,7 @@ function giveWornEquipment(server: GameServer, role: Role, pos: number, level: n
       pos,
       extras: { [$_EXATTR_LEV]: level, [$_EXATTR_REFINE]: Math.floor(level / 10) },
     });
-  for (const slot of ItemsConst.$_EQM_TYPE_LIST_EQM) giveWorn(equipment(slot, usualTier(level)));
+  for (const slot of ItemsConst.$_EQM_TYPE_LIST_EQM) giveWorn(equipment(slot, averageTier(level)));
   if (level >= opensAt(TREASURES_RULE)) for (const slot of ItemsConst.$_EQM_TYPE_LIST_BW) giveWorn(piece(slot, 4));
 }
 

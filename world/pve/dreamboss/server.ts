@@ -20,7 +20,7 @@ import {
 } from '../../../src/pve/dreamboss/messages';
 import { Claimed, SxmjMengJLInfo, SxmjTzjlInfo } from '../../../src/pve/dreamboss/records';
 import { Doubled, DreamType } from '../../../src/pve/dreamboss/SxmjConst';
-import { opensAt, usualProgress } from '../../content/curve';
+import { averageProgress, opensAt } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { mailUnclaimed, passClaims } from '../../core/claims';
 import { PayKind, registerOffers } from '../../core/payments';
@@ -221,7 +221,7 @@ export const dreamServer: Feature = (server) => {
     const days = server.openDayOf(role);
     const exp = 70 * Math.min(days, new Date(1000 * server.seconds).getDate());
     const reached = levels.rows.filter(({ $_num }) => $_num <= exp).map(({ $_id }) => $_id);
-    const isPaid = level >= usualProgress(30).level;
+    const isPaid = level >= averageProgress(30).level;
     const marks = Object.fromEntries(reached.slice(0, -2).map((id) => [id, isPaid ? Claimed.ALL : Claimed.FREE]));
     Object.assign(role.dream, { exp, isPaid, marks });
   });

@@ -11,7 +11,7 @@ import {
 import { talentsOf } from '../../battle/skills/talents';
 import { costs } from '../../charge/purchase/prices';
 import { CardType, card, sizeOf } from '../../content/cast';
-import { bossHp, enemiesOfWave, enemyStats, usualProgress } from '../../content/curve';
+import { averageProgress, bossHp, enemiesOfWave, enemyStats } from '../../content/curve';
 import { goods } from '../../content/goods';
 import { COUNTRIES, enemyId, Scene } from '../../content/ids';
 import { PayKind } from '../../core/payments';
@@ -34,7 +34,7 @@ const DAYS = 60;
 const allDreams = Array.from({ length: DAYS + dreams.length }, (_, i) => {
   const id = i + 1;
   const style = (i % dreams.length) + 1;
-  return { id, style, level: Math.max(48, usualProgress(id).level), ...dreams[style - 1] };
+  return { id, style, level: Math.max(48, averageProgress(id).level), ...dreams[style - 1] };
 });
 /** Offset in the ids of the bosses. Other modes use the numbers below it. */
 const ID_OFFSET = 600;
@@ -47,7 +47,7 @@ const HP_FACTOR = 40;
 export const nightmares = block(
   MonsterRow,
   allDreams.map(({ id, boss, level, style }) => {
-    const [usualFoe] = enemiesOfWave(level, STRENGTH, [boss]);
+    const [averageEnemy] = enemiesOfWave(level, STRENGTH, [boss]);
     return {
       id: enemyId(boss, ID_OFFSET + id),
       $_heroBase: boss,
@@ -55,7 +55,7 @@ export const nightmares = block(
       $_type: CardType.BOSS,
       $_skillModel: true,
       $_passiveSkill: [...talentsOf(card(boss)), skillOf(style)].join(','),
-      ...enemyStats(card(boss), usualFoe % 1000),
+      ...enemyStats(card(boss), averageEnemy % 1000),
       $_hpMax: HP_FACTOR * bossHp(level, SECONDS),
     };
   }),

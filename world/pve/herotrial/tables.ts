@@ -5,7 +5,7 @@ import { TitleActivityConst, YxslNumber } from '../../../src/pve/herotrial/YxslC
 import { talentsOf } from '../../battle/skills/talents';
 import { periods } from '../../content/calendar';
 import { bosses, CardType, card, sizeOf } from '../../content/cast';
-import { bossHp, enemiesOfWave, enemyStats, usualProgress } from '../../content/curve';
+import { averageProgress, bossHp, enemiesOfWave, enemyStats } from '../../content/curve';
 import { goods } from '../../content/goods';
 import { enemyId, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
@@ -27,7 +27,7 @@ const trials = periods('heroTrial').flatMap(({ n, first, last }) =>
   ].map(([begin, end], i) => {
     const id = 2 * n - 1 + i;
     const boss = bosses[(3 * id) % bosses.length].id;
-    return { id, boss, begin, end, level: usualProgress(begin).level, monster: enemyId(boss, ID_OFFSET + id) };
+    return { id, boss, begin, end, level: averageProgress(begin).level, monster: enemyId(boss, ID_OFFSET + id) };
   }),
 );
 
@@ -39,7 +39,7 @@ const HP_FACTOR = 12;
 export const trialBosses = block(
   MonsterRow,
   trials.map(({ boss, level, monster }) => {
-    const [usualFoe] = enemiesOfWave(level, STRENGTH, [boss]);
+    const [averageEnemy] = enemiesOfWave(level, STRENGTH, [boss]);
     return {
       id: monster,
       $_heroBase: boss,
@@ -47,7 +47,7 @@ export const trialBosses = block(
       $_type: CardType.BOSS,
       $_skillModel: true,
       $_passiveSkill: talentsOf(card(boss)).join(','),
-      ...enemyStats(card(boss), usualFoe % 1000),
+      ...enemyStats(card(boss), averageEnemy % 1000),
       $_hpMax: HP_FACTOR * bossHp(level, SECONDS),
     };
   }),

@@ -1,7 +1,7 @@
 import { AttrType } from '../../../src/hero/attributes/AttrType';
 import { AttrVO } from '../../../src/hero/attributes/AttrVO';
 import { HeroConst } from '../../../src/hero/cards/HeroConst';
-import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import {
   NShilianBattleEndCMD,
   NShilianBattleStartCMD,
@@ -76,7 +76,7 @@ export const campTrial = (server: GameServer): number => $_TYPE_PUTONG + 1 + (se
  * Returns the level that an average player has reached. Camp trials are harder, because players have only two or three
  * heroes of a camp.
  */
-export const usualLevel = (level: number, type: number): number =>
+export const averageLevel = (level: number, type: number): number =>
   Math.max(0, (type === $_TYPE_PUTONG ? 5 : 4) * (level - UNLOCK_LEVEL));
 /** A test role uses all of its items, so it gets as far as a simulated player who is this many role levels higher. */
 const LEVELS_AHEAD = 4;
@@ -202,7 +202,7 @@ export const trialServer: Feature = (server) => {
     const isFit = heroes.every(({ pos, ...hero }, i) => {
       if (pos === 1) return cards[i].id < 100;
       const isOfCamp = type === $_TYPE_PUTONG || cards[i].camp === type - 1;
-      return pos <= $_TEAM_NUM && isOfCamp && extraOf({ pos, ...hero }, Kind.$_EXATTR_LEV) >= MIN_HERO_LEVEL;
+      return pos <= $_TEAM_NUM && isOfCamp && extraOf({ pos, ...hero }, ItemsConst.$_EXATTR_LEV) >= MIN_HERO_LEVEL;
     });
     const areDifferent =
       new Set(cards).size === chosen.length && new Set(chosen.map(([, pos]) => pos)).size === chosen.length;
@@ -304,7 +304,7 @@ export const trialServer: Feature = (server) => {
   onGrowTo((role, level) => {
     role.trial = { high: {}, claimed: {} };
     if (level <= UNLOCK_LEVEL) return;
-    role.trial.high = Object.fromEntries(TYPES.map((type) => [type, usualLevel(level + LEVELS_AHEAD, type)]));
+    role.trial.high = Object.fromEntries(TYPES.map((type) => [type, averageLevel(level + LEVELS_AHEAD, type)]));
     role.trial.claimed = Object.fromEntries(
       Object.entries(role.trial.high).map(([type, high]) => [
         type,

@@ -1,8 +1,8 @@
-import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { ArenaLookRole } from '../../../src/pvp/arena/ArenaLookRole';
 import { ArenaLookDetailCMD, ArenaLookRoleCMD } from '../../../src/pvp/arena/messages';
 import type { DressedHero } from '../../../src/pvp/arena/otherTeam';
-import { equipment, usualTier } from '../../content/goods';
+import { averageTier, equipment } from '../../content/goods';
 import { piece } from '../../content/ids';
 import { type Fighter, lineup, type Player, player } from '../../core/players';
 import { typicalRune } from '../../growth/runes/typicalRune';
@@ -17,13 +17,15 @@ type Worn = DressedHero['$_worn'];
 
 /** Returns the equipment of a simulated player's hero, which depends on the player's level. */
 function typicalEquipment(level: number): Worn {
-  const quality = Number(Object.entries(TREASURE_LEVELS).findLast(([, usual]) => usual <= level)?.[0] ?? 0);
-  const items = [1, 2, 3, 4].map((slot) => equipment(slot, usualTier(level)));
+  const quality = Number(
+    Object.entries(TREASURE_LEVELS).findLast(([, averageLevel]) => averageLevel <= level)?.[0] ?? 0,
+  );
+  const items = [1, 2, 3, 4].map((slot) => equipment(slot, averageTier(level)));
   if (quality) items.push(piece(5, quality), piece(6, quality));
   const extra = ($_type: number, $_value: number) => ({ $_type, $_value, $_target: 0, $_desc: '' });
   return items.map(($_item) => ({
     $_item,
-    $_extras: [extra(Kind.$_EXATTR_LEV, level), extra(Kind.$_EXATTR_REFINE, Math.floor(level / 10))],
+    $_extras: [extra(ItemsConst.$_EXATTR_LEV, level), extra(ItemsConst.$_EXATTR_REFINE, Math.floor(level / 10))],
   }));
 }
 /** Returns everything that a player's hero wears, as other players see it: equipment, rune, spirit and so on. */

@@ -1,7 +1,7 @@
 import { FULL_RATE } from '../../../src/core/config/rates';
 import { dropsIn, type IdleTime } from '../../battle/flow/idleDrops';
 import { checkpoint, idle, levelsCost, pageOf } from '../../content/curve';
-import { amounts, equipment, goods, usualTier } from '../../content/goods';
+import { amounts, averageTier, equipment, goods } from '../../content/goods';
 import { LAST_CHECKPOINT, Owner, ownSkill } from '../../content/ids';
 import { partsOfAwards } from '../../tasks/artifacts/parts';
 
@@ -10,8 +10,8 @@ import { partsOfAwards } from '../../tasks/artifacts/parts';
 
 const TICKET = 40_000_001;
 /**
- * Up to checkpoint FREQUENT_UNTIL there is an award every STEP checkpoints, after that one at the end of each page. The
- * awards never decrease.
+ * Up to checkpoint FREQUENT_UNTIL there is an award every AWARD_INTERVAL checkpoints, after that one at the end of each
+ * page. The awards never decrease.
  */
 const AWARD_INTERVAL = 5;
 const FREQUENT_UNTIL = 30;
@@ -51,7 +51,7 @@ export const TIERS = 8;
 /**
  * Returns the id of the drops for a role level. They contain the equipment that an average player of this level has.
  */
-export const dropOf = (level: number): number => ownSkill(Owner.SCENES, usualTier(level));
+export const dropOf = (level: number): number => ownSkill(Owner.SCENES, averageTier(level));
 export const drops = Array.from({ length: TIERS }, (_, i) => i + 1).flatMap((tier) => {
   const id = ownSkill(Owner.SCENES, tier);
   return [
@@ -67,7 +67,7 @@ export const drops = Array.from({ length: TIERS }, (_, i) => i + 1).flatMap((tie
 
 /**
  * Returns everything that a period of idling brings, as a list of gains. `id` is the last checkpoint that the role has
- * passed. `more` contains bonuses by the label of the currency, per 10,000.
+ * passed. `bonuses` are additions to the income by the label of the currency, per 10,000.
  */
 export function idleGains(id: number, time: IdleTime, bonuses: Readonly<Record<string, number>> = {}): string {
   const money = Object.fromEntries(
@@ -76,7 +76,7 @@ export function idleGains(id: number, time: IdleTime, bonuses: Readonly<Record<s
     ),
   );
   // The role idles at the next checkpoint. The client shows the equipment of its tier.
-  const tier = usualTier(checkpoint(Math.min(id + 1, LAST_CHECKPOINT)).level);
+  const tier = averageTier(checkpoint(Math.min(id + 1, LAST_CHECKPOINT)).level);
   const pieceMinutes = 60 * PIECE_HOURS;
   const firstPiece = Math.floor(time.before / pieceMinutes);
   const items = [

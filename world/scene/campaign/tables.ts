@@ -2,8 +2,16 @@ import { DropCVO } from '../../../src/core/config/DropDictCVO';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { ItemsCVO } from '../../../src/items/stores/tables';
 import { CheckPointCVO } from '../../../src/scene/campaign/tables';
-import { bosses, card, monsters, Place } from '../../content/cast';
-import { checkpoint, checkpointName, companions, enemiesOfWave, idle, monstersOf, PER_PAGE } from '../../content/curve';
+import { bosses, card, Location, monsters } from '../../content/cast';
+import {
+  CHECKPOINTS_PER_PAGE,
+  checkpoint,
+  checkpointName,
+  enemiesOfWave,
+  idle,
+  joiningHeroes,
+  monstersOf,
+} from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { COUNTRIES, DRAGON_STORIES, heroItem, joinStory, LAST_CHECKPOINT, Scene } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
@@ -34,7 +42,7 @@ const FLIES_TO_BAG = 1;
 const ESCAPE_HINT = 4;
 /** The dragon of the first battle returns at the end of the first page. */
 const stories: Record<number, string[]> = {
-  [PER_PAGE]: [`3,${DRAGON_STORIES.met}`, `5,${DRAGON_STORIES.won}`],
+  [CHECKPOINTS_PER_PAGE]: [`3,${DRAGON_STORIES.met}`, `5,${DRAGON_STORIES.won}`],
 };
 
 const PLACES = ['晨雾森林', '暮光丘陵', '寒霜雪原', '落日荒漠', '熔岩裂谷'];
@@ -42,18 +50,18 @@ const PLACE_PARTS = ['边缘', '小径', '深处', '尽头'];
 
 function checkpointRow(id: number) {
   const { page, level, power, stars, waves, gains: victoryGains } = checkpoint(id);
-  const index = (id - 1) % PER_PAGE;
-  const isBoss = index === PER_PAGE - 1;
+  const index = (id - 1) % CHECKPOINTS_PER_PAGE;
+  const isBoss = index === CHECKPOINTS_PER_PAGE - 1;
   const isMarker = id % 5 === 0;
   // The country, which is the kind of landscape, changes after each boss and in the middle of a page.
-  const countriesPassed = 2 * (page - 1) + Number(index >= PER_PAGE / 2);
+  const countriesPassed = 2 * (page - 1) + Number(index >= CHECKPOINTS_PER_PAGE / 2);
   const country = countriesPassed % COUNTRIES.length;
   // Leave out ranged fighters. They would stand in the back row, which icons of the home screen cover.
-  const enemies = monstersOf(id, 4).filter((monster) => card(monster).place !== Place.RANGED);
+  const enemies = monstersOf(id, 4).filter((monster) => card(monster).location !== Location.RANGED);
   // `idle` expects the last checkpoint that the role has passed.
   const { exp, coin, qingbao, hero_exp, reward_coin } = idle(id - 1);
   const award = stageAward(id);
-  const newHero = companions.find(([after]) => after === id)?.[1];
+  const newHero = joiningHeroes.find(([after]) => after === id)?.[1];
   const extra = newHero ? `item,${heroItem(newHero)},1` : isBoss ? PAGE_BOSS_REWARD : '';
   const gains = extra ? `${victoryGains}|${extra}` : victoryGains;
   const boss = bosses[(page - 1) % bosses.length];

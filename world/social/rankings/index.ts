@@ -1,4 +1,4 @@
-import { PER_PAGE } from '../../content/curve';
+import { CHECKPOINTS_PER_PAGE } from '../../content/curve';
 import type { WorldFeature } from '../../WorldFeature';
 import { art, remote } from './art';
 import { rankServer as server } from './server';
@@ -14,7 +14,7 @@ export const rankings: WorldFeature = {
         '2. 每天可以为每个榜单的第一名点赞一次，并获得奖励。',
         '3. 达到榜单的阶段目标，即可领取阶段奖励，每个奖励只能领取一次。',
         '4. 最先达到目标的五名玩家将留名于此。',
-        `5. 关卡榜的目标按关卡总数计算，每章${PER_PAGE}关：第${PER_PAGE + 5}关即2-5。`,
+        `5. 关卡榜的目标按关卡总数计算，每章${CHECKPOINTS_PER_PAGE}关：第${CHECKPOINTS_PER_PAGE + 5}关即2-5。`,
       ].join('\n'),
       2: '未上榜',
       3: '我的排名：',

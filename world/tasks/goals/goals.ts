@@ -1,5 +1,5 @@
 import { AimTaskConst } from '../../../src/tasks/goals/AimTaskConst';
-import { checkpoint, power, usualProgress } from '../../content/curve';
+import { averageProgress, checkpoint, power } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
 import { good, goods, registerGoods, roundToTwoDigits } from '../../content/goods';
 import { LAST_CHECKPOINT, Owner, ownItem, ownRule } from '../../content/ids';
@@ -111,7 +111,7 @@ function lastOpenCheckpoint(grades: number): number {
 /** Returns the day on which a typical player passes a checkpoint. */
 function dayAt(id: number): number {
   let day = 1;
-  while (day < 100 && usualProgress(day).checkpoint < id) day++;
+  while (day < 100 && averageProgress(day).checkpoint < id) day++;
   return day;
 }
 

@@ -8,7 +8,7 @@ import {
 } from '../../../src/tasks/goals/messages';
 import { AimTaskInfoData, AimTaskTaskData } from '../../../src/tasks/goals/records';
 import { CLAIMED } from '../../../src/tasks/progress';
-import { card, Place } from '../../content/cast';
+import { card, Location } from '../../content/cast';
 import { checkpoint } from '../../content/curve';
 import { heroItem, LAST_CHECKPOINT } from '../../content/ids';
 import { claimAll, rewardAll } from '../../core/claims';
@@ -82,7 +82,7 @@ registerStrength('goals', (role) =>
 
 /** Gives the main role the card that belongs to the role's stars. */
 function changeMainRole(server: GameServer, role: Role): void {
-  const hero = itemsOf(role).find((thing) => isHero(thing) && heroCard(thing).place === Place.MAIN);
+  const hero = itemsOf(role).find((thing) => isHero(thing) && heroCard(thing).location === Location.MAIN);
   if (!hero) return;
   const { sex } = heroCard(hero);
   const pair = stars.rows.slice(0, role.goals.stars).findLast(({ $_idChange }) => $_idChange)?.$_idChange ?? '1,2';

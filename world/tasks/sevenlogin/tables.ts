@@ -2,7 +2,7 @@ import { fightingPower } from '../../../src/hero/attributes/fight';
 import { SevenLoginConst } from '../../../src/tasks/sevenlogin/SevenLoginConst';
 import { SevenDayLoginCVO, SevenDayLoginResCVO } from '../../../src/tasks/sevenlogin/tables';
 import { findCard, qualities, stats } from '../../content/cast';
-import { growthAt, usualProgress } from '../../content/curve';
+import { averageProgress, growthAt } from '../../content/curve';
 import { goods } from '../../content/goods';
 import { heroItem } from '../../content/ids';
 import { scored } from '../../hero/attributes/tables';
@@ -12,9 +12,9 @@ import { block } from '../../tables/write';
 const { $_IMAGE, $_FIGURE } = SevenLoginConst;
 const DAYS = 7;
 /** Factor for the additional rewards on the last day of a week. */
-const FEAST = 5;
+const LAST_DAY_FACTOR = 5;
 
-/** For each day, the gift, its count, and additional rewards that are worth as much as those of a daily game mode. */
+/** For each day: the gift, its count, and additional rewards. These are worth as much as the daily rewards of a mode. */
 export const gifts: readonly (readonly [item: number, count: number, ...more: string[]])[] = [
   [40_000_001, 1, 'coin'],
   [heroItem(105), 1, 'hero_exp', 'coin'],
@@ -22,7 +22,7 @@ export const gifts: readonly (readonly [item: number, count: number, ...more: st
   [40_000_081, 1, 'gold'],
   [40_000_031, 10, 'gold', 'coin'],
   [40_000_002, 1, 'coin'],
-  // Worth as much as the gifts of all other days together
+  // This hero is worth as much as the gifts of all other days together.
   [heroItem(106), 1, 'gold', 'hero_exp', 'coin'],
 
   [40_000_001, 2, 'gold'],
@@ -33,10 +33,10 @@ export const gifts: readonly (readonly [item: number, count: number, ...more: st
   [40_000_002, 2, 'gold'],
   [heroItem(206), 1, 'gold', 'hero_exp', 'coin'],
 ];
-/** Returns the hero that an item gives. */
+/** Returns the card of the hero that an item gives, or undefined if the item is no hero. */
 export const heroOf = (item: number) => findCard(item - heroItem(0));
 
-/** Returns the power of the hero when received. */
+/** Returns the power of the hero at the moment when the player receives him. Returns 0 if the item is no hero. */
 function powerOf(item: number): number {
   const hero = heroOf(item);
   if (!hero) return 0;
@@ -49,7 +49,7 @@ export const days = block(
   gifts.map(([item, count, ...more], i) => {
     const day = i + 1;
     const place = i % DAYS;
-    const worth = usualProgress(day).level * (day % DAYS ? 1 : FEAST);
+    const worth = averageProgress(day).level * (day % DAYS ? 1 : LAST_DAY_FACTOR);
     return {
       $_actid: Math.ceil(day / DAYS),
       day,

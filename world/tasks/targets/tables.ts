@@ -62,7 +62,7 @@ const asked: readonly Asked[] = [
   ['equipment', 'composeEquipment', (day) => 2 * day, 'coin'],
   ['equipment', 'power', (day) => 8000 * day, 'gold', 40_000_031],
 ];
-const dayFor = (deed: Deed, day: number) => (deeds[deed].most ? day : ((day - 1) % DAYS) + 1);
+const dayFor = (deed: Deed, day: number) => (deeds[deed].valueByDay ? day : ((day - 1) % DAYS) + 1);
 const WORTH = 60;
 const SCORE = 10;
 const openDays = Array.from({ length: 2 * DAYS }, (_, i) => i + 1);

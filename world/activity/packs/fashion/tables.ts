@@ -4,7 +4,7 @@ import { costs } from '../../../charge/purchase/prices';
 import { periods } from '../../../content/calendar';
 import { type Costume, costumes } from '../../../content/costumes';
 import { goods, worthOfQuality } from '../../../content/goods';
-import { costumeOf } from '../../../content/ids';
+import { costumeModel } from '../../../content/ids';
 import { PayKind } from '../../../core/payments';
 import { attributesAt, itemOf, THREAD } from '../../../growth/costumes/goods';
 import { block } from '../../../tables/write';
@@ -38,7 +38,7 @@ export const fashionPacks = block(
       $_viewIndex: hub,
       $_text: `title_${costume.id}`,
       $_dibg: `di_${costume.n}`,
-      $_dragon: costumeOf(costume.cards[0], costume.n),
+      $_dragon: costumeModel(costume.cards[0], costume.n),
     };
   }),
 );

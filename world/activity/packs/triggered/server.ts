@@ -5,7 +5,7 @@ import {
   TriShopSingleCMD,
 } from '../../../../src/activity/packs/triggered/messages';
 import { BattleMainDunCMD } from '../../../../src/battle/flow/messages';
-import { levelCost, usualHero } from '../../../content/curve';
+import { averageHero, levelCost } from '../../../content/curve';
 import { findGood, gainsOf } from '../../../content/goods';
 import { adminCommands } from '../../../core/admin';
 import { onDeed } from '../../../core/deeds';
@@ -60,7 +60,7 @@ function trigger(server: GameServer, role: Role, event: Trigger, amount = 1): vo
 
 /** True if the role does not have enough experience for the next hero level. */
 function lacksTraining({ values }: Role): boolean {
-  const [exp] = gainsOf(levelCost(usualHero(values.f_level).level));
+  const [exp] = gainsOf(levelCost(averageHero(values.f_level).level));
   return Number(values.f_heroExp) < exp.count;
 }
 

@@ -63,7 +63,7 @@ registerStartingBuffs((role, hero) => {
   return [...suits.values()].flatMap(({ family, quality }) => {
     const countingPieces = worn.filter((piece) => piece.family === family && piece.quality >= quality);
     const isComplete = new Set(countingPieces.map(({ kind }) => kind)).size === KIND_COUNT;
-    return isComplete ? suitBuff(family, quality, heroCard(hero).place) : [];
+    return isComplete ? suitBuff(family, quality, heroCard(hero).location) : [];
   });
 });
 

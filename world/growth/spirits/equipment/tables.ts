@@ -5,7 +5,7 @@ import {
   SpiritEquipSuitCVO,
 } from '../../../../src/growth/spirits/equipment/tables';
 import { registerSkills } from '../../../battle/skills/rows';
-import { Place } from '../../../content/cast';
+import { Location } from '../../../content/cast';
 import { Owner, ownSkill } from '../../../content/ids';
 import { block } from '../../../tables/write';
 import { families, KIND_COUNT, pieces, QUALITIES } from './pieces';
@@ -23,7 +23,7 @@ export const attributeRowId = (quality: number, kind: number, key: string): numb
 const effects = [
   { text: '攻击提高{0}%', script: 'atk_per', place: 0, from: 2 },
   { text: '伤害减免提高{0}%', script: 'hurt_dec', place: 0, from: 2 },
-  { text: '远程英雄暴击率提高{0}%', script: 'crit', place: Place.RANGED, from: 4 },
+  { text: '远程英雄暴击率提高{0}%', script: 'crit', place: Location.RANGED, from: 4 },
 ];
 const buffId = (family: number, quality: number): number => ownSkill(Owner.SPIRITS, 500 + suitId(family, quality));
 const suits = families.flatMap(([name], f) =>

@@ -27,8 +27,8 @@ const SUPPLIES: readonly (readonly [item: number, count: number])[] = [
   [LOCK_CHAIN, 3],
 ];
 
-/** Returns the state that such a hero usually has, depending on its star. */
-function usualProgress(hero: Thing): Progress {
+/** Returns the state that such a hero has on average, depending on its star. */
+function averageProgress(hero: Thing): Progress {
   const star = starOf(hero);
   const [books, stones, open]: [Progress['books'], Progress['stones'], number[]] = [{}, {}, []];
   for (let hole = 1; hole < highestUnlocked(star, '$_skillCount'); hole++)
@@ -50,7 +50,7 @@ function giveAscendedHero(server: GameServer, role: Role, star: number): void {
   const extras = { [ItemsConst.$_EXATTR_TUPO]: star - qualities[card(CARD).quality].star };
   changeItem(server, role, hero, { item: heroItem(CARD), extras });
   role.values.$_combatBases[POSITION - 1] = CARD;
-  role.beyond[hero.id] = usualProgress(hero);
+  role.beyond[hero.id] = averageProgress(hero);
   for (const [item, count] of SUPPLIES) giveItem(server, role, item, count);
 }
 

@@ -1,7 +1,7 @@
 import { AttrVO } from '../../../../src/hero/attributes/AttrVO';
 import { fightingPower } from '../../../../src/hero/attributes/fight';
 import { registerSkills } from '../../../battle/skills/rows';
-import { Place } from '../../../content/cast';
+import { Location } from '../../../content/cast';
 import { attributes } from '../../../content/curve';
 import { good, type Hue, registerGoods, worthOfQuality } from '../../../content/goods';
 import { Owner, ownSkill, warSoulItem } from '../../../content/ids';
@@ -36,11 +36,11 @@ const kinds: readonly Kind[] = [
   ['龟', 'tortoise', 'green', Category.GUARD, ['pdef']],
   ['鹿', 'deer-head', 'teal', Category.GUARD, ['mdef']],
   ['野猪', 'boar', 'pink', Category.GUARD, ['pdef', 'mdef']],
-  ['牛', 'bull', 'red', Category.RESTRICTED, ['hp', 'pdef', 'mdef'], Place.TANK],
-  ['虎', 'tiger-head', 'orange', Category.RESTRICTED, ['atk', 'hp'], Place.WARRIOR],
-  ['龙', 'dragon-head', 'purple', Category.RESTRICTED, ['atk', 'hp', 'pdef', 'mdef'], Place.MAIN],
-  ['隼', 'falcon-moon', 'blue', Category.RESTRICTED, ['atk'], Place.RANGED],
-  ['狐', 'fox-head', 'pink', Category.RESTRICTED, ['atk', 'mdef'], Place.SUPPORT],
+  ['牛', 'bull', 'red', Category.RESTRICTED, ['hp', 'pdef', 'mdef'], Location.TANK],
+  ['虎', 'tiger-head', 'orange', Category.RESTRICTED, ['atk', 'hp'], Location.WARRIOR],
+  ['龙', 'dragon-head', 'purple', Category.RESTRICTED, ['atk', 'hp', 'pdef', 'mdef'], Location.MAIN],
+  ['隼', 'falcon-moon', 'blue', Category.RESTRICTED, ['atk'], Location.RANGED],
+  ['狐', 'fox-head', 'pink', Category.RESTRICTED, ['atk', 'mdef'], Location.SUPPORT],
 ];
 /** First character of the names, by quality. */
 const RANKS: Readonly<Record<number, string>> = { 3: '幼', 4: '猛', 5: '狂', 6: '天', 7: '圣' };

@@ -4,7 +4,7 @@ import {
   HeroSoulTakeOffCMD,
   HeroSoulWearCMD,
 } from '../../../../src/hero/lineup/messages';
-import { ItemsConst as Kind } from '../../../../src/items/stores/ItemsConst';
+import { ItemsConst } from '../../../../src/items/stores/ItemsConst';
 import { opensAt, power, share } from '../../../content/curve';
 import { findGood } from '../../../content/goods';
 import { warSoulItem } from '../../../content/ids';
@@ -42,7 +42,7 @@ declare module '../../../server/World' {
 const UNLOCK_RULE = 78;
 /** Heroes up to this quality grade cannot wear war souls. */
 const MAX_QUALITY_WITHOUT_SOULS = 3;
-const { $_GROUP_ZHANLING, $_EXATTR_WEAR_POS } = Kind;
+const { $_GROUP_ZHANLING, $_EXATTR_WEAR_POS } = ItemsConst;
 
 const byId = new Map(souls.map((soul) => [soul.id, soul]));
 const soulOf = ({ item }: Thing): Soul | undefined =>
@@ -72,7 +72,7 @@ const hasStars = (role: Role, position: number, socket: number): boolean => {
 function isWorking(role: Role, position: number, socket: number): boolean {
   return role.souls.open.includes(keyOf(position, socket)) && hasStars(role, position, socket);
 }
-const canWear = (soul: Soul, hero: Thing): boolean => !soul.location || soul.location === heroCard(hero).place;
+const canWear = (soul: Soul, hero: Thing): boolean => !soul.location || soul.location === heroCard(hero).location;
 
 // The hero gains the attributes of all souls that it can wear. Set bonuses also count the other souls at the position
 registerStrength('warSouls', (role, position) => {

@@ -7,7 +7,7 @@ import { halo, landscape } from '../../../art/scenery';
 import { card } from '../../../content/cast';
 import { BOX_VIP, FREE_WAIT, LUCKY_DRAWS } from './tables';
 
-const TURN = Math.PI * 2;
+const FULL_CIRCLE = Math.PI * 2;
 
 // Halls: the backgrounds of the recruiting screens
 
@@ -31,7 +31,7 @@ export const hall =
     pen.fillStyle = glow(pen, x, y, w * 0.85, [`rgba(${rgb},0.6)`, `rgba(${rgb},0.16)`, `rgba(${rgb},0)`]);
     pen.fillRect(0, 0, w, h);
     for (let i = 0; i < 18; i++) {
-      const at = (i / 18) * TURN + 0.1;
+      const at = (i / 18) * FULL_CIRCLE + 0.1;
       const half = 0.03 + 0.05 * pseudoRandom(`${name} ray ${i}`);
       pen.fillStyle = glow(pen, x, y, h * 0.75, [`rgba(${rgb},0.24)`, `rgba(${rgb},0)`]);
       pen.beginPath();
@@ -91,7 +91,7 @@ function floor(pen: Pen, w: number, h: number, sky: Colors, rgb: string): void {
   const top = h * 0.7;
   pen.fillStyle = shade(pen, top, h, [sky[1], sky[0]]);
   pen.beginPath();
-  pen.ellipse(w / 2, top + 330, w * 0.95, 330, 0, 0, TURN);
+  pen.ellipse(w / 2, top + 330, w * 0.95, 330, 0, 0, FULL_CIRCLE);
   pen.fill();
   pen.save();
   pen.translate(w / 2, top + 130);
@@ -109,7 +109,7 @@ function magicSign(pen: Pen, radius: number, rgb: string, strength = 1): void {
     pen.lineWidth = width;
     pen.strokeStyle = ink(alpha);
     pen.beginPath();
-    pen.arc(0, 0, r, 0, TURN);
+    pen.arc(0, 0, r, 0, FULL_CIRCLE);
     pen.stroke();
   };
   ring(radius * 0.98, radius * 0.014, 0.9);
@@ -118,7 +118,7 @@ function magicSign(pen: Pen, radius: number, rgb: string, strength = 1): void {
   ring(radius * 0.36, radius * 0.01, 0.8);
   for (let i = 0; i < 24; i++) {
     pen.save();
-    pen.rotate((i / 24) * TURN);
+    pen.rotate((i / 24) * FULL_CIRCLE);
     pen.strokeStyle = ink(0.95);
     pen.lineWidth = radius * 0.012;
     const [low, high] = [radius * 0.8, radius * 0.89];
@@ -131,18 +131,18 @@ function magicSign(pen: Pen, radius: number, rgb: string, strength = 1): void {
     pen.stroke();
     pen.restore();
   }
-  for (const turn of [0, TURN / 12]) {
+  for (const turn of [0, FULL_CIRCLE / 12]) {
     pen.strokeStyle = ink(0.75);
     pen.lineWidth = radius * 0.01;
     pen.beginPath();
     for (let i = 0; i <= 3; i++) {
-      const at = turn * 2 + (i / 3) * TURN - TURN / 4;
+      const at = turn * 2 + (i / 3) * FULL_CIRCLE - FULL_CIRCLE / 4;
       pen[i ? 'lineTo' : 'moveTo'](Math.cos(at) * radius * 0.75, Math.sin(at) * radius * 0.75);
     }
     pen.stroke();
   }
   for (let i = 0; i < 6; i++) {
-    const at = (i / 6) * TURN - TURN / 4;
+    const at = (i / 6) * FULL_CIRCLE - FULL_CIRCLE / 4;
     frames.disc(pen, Math.cos(at) * radius * 0.75, Math.sin(at) * radius * 0.75, radius * 0.045, ink(0.95));
   }
 }

@@ -1,5 +1,5 @@
 import { TuijianTeamCVO } from '../../../../src/hero/recruit/lineups/tables';
-import { card, isBest, Place } from '../../../content/cast';
+import { card, isBest, Location } from '../../../content/cast';
 import { goods } from '../../../content/goods';
 import { block } from '../../../tables/write';
 
@@ -53,13 +53,13 @@ const teams = [
  * Combination skills connect two of the best heroes (quality S or better). The partner of a tank is a warrior, and so on.
  * The partner of a supporter is a tank.
  */
-const PARTNER_ORDER: readonly number[] = [Place.TANK, Place.WARRIOR, Place.RANGED, Place.SUPPORT];
+const PARTNER_ORDER: readonly number[] = [Location.TANK, Location.WARRIOR, Location.RANGED, Location.SUPPORT];
 /** Returns the first two combination skills of a line-up, as texts such as "110,109". */
 const combinationSkills = (team: readonly number[]) =>
   team
     .flatMap((id) => {
-      const partnerPlace = PARTNER_ORDER[(PARTNER_ORDER.indexOf(card(id).place) + 1) % PARTNER_ORDER.length];
-      const partner = team.find((other) => isBest(card(other)) && card(other).place === partnerPlace);
+      const partnerPlace = PARTNER_ORDER[(PARTNER_ORDER.indexOf(card(id).location) + 1) % PARTNER_ORDER.length];
+      const partner = team.find((other) => isBest(card(other)) && card(other).location === partnerPlace);
       return isBest(card(id)) && partner ? [`${id},${partner}`] : [];
     })
     .slice(0, 2);

@@ -1,6 +1,6 @@
 import { FULL_RATE } from '../../../../src/core/config/rates';
 import { AttrType } from '../../../../src/hero/attributes/AttrType';
-import { ItemsConst as Kind } from '../../../../src/items/stores/ItemsConst';
+import { ItemsConst } from '../../../../src/items/stores/ItemsConst';
 import { NShilianHelpListCMD, NShilianHelpMeCMD, NShilianHelpOtherCMD } from '../../../../src/pve/trial/messages';
 import { NShilianHelpHeroData } from '../../../../src/pve/trial/records';
 import { TrialConstant } from '../../../../src/pve/trial/tables';
@@ -114,7 +114,7 @@ export const trialHelpServer: Feature = (server) => {
   answer(NShilianHelpOtherCMD, (role, { $_heroId }) => {
     const hero = findItem(role, $_heroId);
     const isFit =
-      hero && isHero(hero) && heroCard(hero).id >= 100 && extraOf(hero, Kind.$_EXATTR_LEV) >= MIN_HERO_LEVEL;
+      hero && isHero(hero) && heroCard(hero).id >= 100 && extraOf(hero, ItemsConst.$_EXATTR_LEV) >= MIN_HERO_LEVEL;
     if (role.values.f_level < UNLOCK_LEVEL) refuse(server, role, Refusal.LEVEL);
     else if (!isFit) refuse(server, role, Refusal.WRONG);
     else if (findItem(role, role.trialHelp.lent)) refuse(server, role, Refusal.ATTEMPTS);

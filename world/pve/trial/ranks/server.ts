@@ -6,7 +6,7 @@ import { sendMail } from '../../../core/mail';
 import { board, type Player } from '../../../core/players';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { campTrial, usualLevel } from '../server';
+import { averageLevel, campTrial } from '../server';
 import { rankRewards, TYPES } from '../tables';
 
 const { $_TYPE_PUTONG } = NShilianConst;
@@ -19,7 +19,7 @@ export const trialRankServer: Feature = (server) => {
   const { answer, push, eachNight } = server;
   const boardOf = (role: Role, type: number) => {
     const reached = ({ id, level }: Player) =>
-      Math.round(usualLevel(level, type) * (1 - RANDOM_SHARE / 2 + RANDOM_SHARE * pseudoRandom(id, 'trial', type)));
+      Math.round(averageLevel(level, type) * (1 - RANDOM_SHARE / 2 + RANDOM_SHARE * pseudoRandom(id, 'trial', type)));
     return board(server, role, 'trial', reached, (one) => one.trial.high[type] ?? 0);
   };
 
