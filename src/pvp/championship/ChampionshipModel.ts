@@ -355,7 +355,9 @@ export abstract class ChampionshipModel extends BaseModel_T {
   f_isShowHomeEff(): boolean {
     const second = serverSeconds();
     const [start6, start7] = [this.f_getWeek6StartTs(), this.f_getWeek7StartTs()];
+    // During a stage, this stage counts.
     if (this.f_isWeekStarting) return second < start7 ? this.f_isCanJoinWeek6() : this.f_isCanJoinWeek7();
+    // Between the end of the ladder's season and the knock-out, the next stage counts.
     if (this.f_getWeek5SettleTs() + TOLERANCE_SECONDS <= second && second < start7 + TOLERANCE_SECONDS) {
       return second < start6 + TOLERANCE_SECONDS ? this.f_isCanJoinWeek6() : this.f_isCanJoinWeek7();
     }

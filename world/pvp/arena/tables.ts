@@ -33,15 +33,23 @@ export const labels = block(
   }).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
 );
 
-const goldAt = (rank: number) => [50, 20, 10][[10, 50, 100].findIndex((last) => rank <= last)] ?? 5;
+/** Returns the number of diamonds for reaching a rank for the first time. */
+function diamondsFor(rank: number): number {
+  if (rank <= 10) return 50;
+  if (rank <= 50) return 20;
+  return rank <= 100 ? 10 : 5;
+}
 /** Returns the rank that a player needs at least to attack this one; 0 if all players can attack it. */
-const needAt = (rank: number) => [20, 50][[3, 10].findIndex((last) => rank <= last)] ?? 0;
+function neededRankFor(rank: number): number {
+  if (rank <= 3) return 20;
+  return rank <= 10 ? 50 : 0;
+}
 export const ranks = block(
   ArenaRankCVO,
   Array.from({ length: SIMULATED_PLAYERS }, (_, i) => ({
     id: i + 1,
-    $_gain: `gold,${goldAt(i + 1)}`,
-    $_needRank: needAt(i + 1),
+    $_gain: `gold,${diamondsFor(i + 1)}`,
+    $_needRank: neededRankFor(i + 1),
   })),
 );
 

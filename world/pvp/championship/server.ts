@@ -218,8 +218,8 @@ export const championshipServer: Feature = (server) => {
     if (place && (!own.bestPlace || place < own.bestPlace)) own.bestPlace = place;
   };
   /**
-   * Returns this week's championship and, for both stages, the number of rounds whose results are public. Pays the bets on
-   * these rounds first.
+   * Returns this week's championship and, for both stages, the number of rounds whose results are public. Pays the bets
+   * on these rounds first.
    */
   const currentWeek = () => {
     const state = championship(server, end);
@@ -560,6 +560,7 @@ export const championshipServer: Feature = (server) => {
     const isInList = (wheel: number, i: number, [a, b]: Fight) => {
       if (stage === Stage.SCORE) return a === role.id || b === role.id;
       if (wheel > 3) return group === 0;
+      // Fight `i` of a round stands for 2 ** wheel neighbouring players of the first round.
       return group === 1 + Math.floor((i * 2 ** wheel) / GROUPS);
     };
     const $_list = (week.rounds[stage - 1] ?? []).slice(0, publicCounts[stage - 1]).flatMap(({ fights }, r) =>

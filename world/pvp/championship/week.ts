@@ -180,6 +180,8 @@ const ORDER = [0, 7, 3, 4, 1, 6, 2, 5];
 /** Returns the role ids of the 64 players in the knock-out, by group and position. */
 export function seeds(week: Week): number[] {
   const best = scores(week, ROUNDS).slice(0, IN_KNOCK_OUT);
+  // Each group gets one of the players 1 to 8, one of 9 to 16 and so on. Every second time, the order is reversed, so
+  // that all groups are equally strong.
   return ORDER.flatMap((group) => ORDER.map((row) => best[8 * row + (row % 2 ? 7 - group : group)].id));
 }
 
@@ -191,6 +193,7 @@ function pairsByScore(week: Week): [number, number][] {
   while (left.length > 1) {
     const [first] = left.splice(0, 1);
     const i = left.findIndex((id) => !met.has(`${first}-${id}`));
+    // If he has met all of them, he plays against the next one again.
     pairs.push([first, ...left.splice(Math.max(0, i), 1)] as [number, number]);
   }
   return pairs;
