@@ -4,38 +4,42 @@ import { features } from '../game';
 import { otherNames } from '../names';
 import { type Block, block } from './write';
 
-const own: Readonly<Record<string, Effect>> = Object.assign({}, ...features.map((feature) => feature.effects));
+const effectsOfFeatures: Readonly<Record<string, Effect>> = Object.assign(
+  {},
+  ...features.map(({ effects }) => effects),
+);
 
 /** Returns undefined if the effect has no description. */
 export function effectOf(name: string): Effect | undefined {
-  return own[name] ?? effects.find(([names]) => names.test(name))?.[1];
+  return effectsOfFeatures[name] ?? effects.find(([names]) => names.test(name))?.[1];
 }
 
-/** Number of pictures per effect. Each is shown for three frames. */
+/** Number of pictures per effect. */
 export const PICTURES = 10;
+/** Number of frames for which the client shows each picture. */
+const FRAMES_PER_PICTURE = 3;
 /** Effects whose pictures are stored individually in sheets: guide_finger_0_png, guide_finger_1_png, … */
 export const sequences = ['guide_finger', 'guide_quan', 'guide_ren', ...[3, 4, 5].map((n) => `comN2_diamond_star${n}`)];
-const EACH = 3;
 
-/** Effects without a "_" in their names. All others are found by it in the source code. */
-const PLAIN =
+/** Effects without a "_" in their names. `otherNames` finds only names with a "_" in the source code. */
+const NAMES_WITHOUT_UNDERSCORE =
   'angerCard angerClickCard battleStart battleSkip composeBg composeLabel guildcopyskill gxhd jijiangkaiqi jyzhEffect loading noticeEff zhidongZhanDou'.split(
     ' ',
   );
 
 /** Configuration rows of all effects that the client uses. */
 export function animations(): Block {
-  const names = new Set([...PLAIN, ...Object.keys(own), ...otherNames()]);
-  const known = [...names].flatMap((name) => {
+  const names = new Set([...NAMES_WITHOUT_UNDERSCORE, ...Object.keys(effectsOfFeatures), ...otherNames()]);
+  const described = [...names].flatMap((name) => {
     const effect = effectOf(name);
     return effect ? [{ name, isOnce: !!effect.once }] : [];
   });
   return block(
     AnimationCVO,
-    known.map(({ name, isOnce }) => ({
+    described.map(({ name, isOnce }) => ({
       $_id: name,
-      $_frames: Array.from({ length: PICTURES }, (_, i) => 1 + i * EACH),
-      $_totalFrame: PICTURES * EACH,
+      $_frames: Array.from({ length: PICTURES }, (_, i) => 1 + i * FRAMES_PER_PICTURE),
+      $_totalFrame: PICTURES * FRAMES_PER_PICTURE,
       $_wrapMode: isOnce ? 1 : 0,
       $_scale: 1,
     })),

@@ -6,11 +6,11 @@ import { writeTables } from './write';
 /** All texts of the language table, by group and number. */
 export const texts: Texts = merged(features.flatMap((feature) => (feature.texts ? [feature.texts] : [])));
 
-/** Merges the texts of all features. Features can share a group, but not a text. */
-function merged(all: readonly Texts[]): Texts {
+/** Merges the texts of all features. Several features can add texts to a group, but only one to each number. */
+function merged(textsOfFeatures: readonly Texts[]): Texts {
   const groups: Record<string, Record<number, string>> = {};
-  for (const part of all) {
-    for (const [name, texts] of Object.entries(part)) {
+  for (const featureTexts of textsOfFeatures) {
+    for (const [name, texts] of Object.entries(featureTexts)) {
       groups[name] ??= {};
       for (const [number, text] of Object.entries(texts)) {
         const other = groups[name][Number(number)];

@@ -27,11 +27,12 @@ it('the client can read every table of the sample world completely', () => {
   Manager_T.$_lang = new LangManager_T();
   Model_T.$_cvo = new CVOModel_T();
   GameManager.cvo = new CVOManager();
-  const left: Record<string, number | undefined> = {};
+  /** Number of bytes by section that the client has not read. */
+  const unreadBytes: Record<string, number | undefined> = {};
   const { $_cvo } = Model_T;
   const clear = $_cvo.f_clearCVOData.bind($_cvo);
   vi.spyOn($_cvo, 'f_clearCVOData').mockImplementation((section) => {
-    left[section] = $_cvo.f_getCVOData(section)?.bytesAvailable;
+    unreadBytes[section] = $_cvo.f_getCVOData(section)?.bytesAvailable;
     clear(section);
   });
   GameManager.cvo.f_loadDataComplete(dataFile());
@@ -40,8 +41,8 @@ it('the client can read every table of the sample world completely', () => {
     const [first] = Object.keys(names) as TableName[];
     if (tables.has(first)) GameManager.cvo.f_getTable(first);
   }
-  expect(Object.entries(left).filter(([, bytes]) => bytes !== 0)).toEqual([]);
-  expect(Object.keys(left)).toContain('share_gift_data');
+  expect(Object.entries(unreadBytes).filter(([, bytes]) => bytes !== 0)).toEqual([]);
+  expect(Object.keys(unreadBytes)).toContain('share_gift_data');
   expect(faults.report).not.toHaveBeenCalled();
   expect(Manager_T.$_lang.f_getContent('conditionIV1000', 5)).toContain('5');
   expect(GameManager.cvo.f_getOpen().f_getCVO(63)?.$_conds).toHaveLength(2);
@@ -55,7 +56,7 @@ it.each([
   [{ $_conds: 'lev' }, '$_conds lacks a number in "lev"'],
   [{ $_conds: 3 }, '$_conds is no text'],
   [{ $_desc: 'x'.repeat(65536) }, '$_desc cannot hold its value'],
-])('an invalid row is reported: %o', (values, fault) => {
+])('writing the tables throws an error for an invalid row: %o', (values, fault) => {
   const world = { f_getOpen: [block(OpenCVO, [{ id: 1 }, { id: 20, ...values } as object])] };
   expect(() => writeTables([world], {})).toThrow(`open_data, OpenCVO row 2 (20): ${fault}`);
 });
@@ -64,33 +65,40 @@ it.each([
   ['$_gain names "item,1001,1"', block(DropCVO, [{ $_gain: 'item,1001,1' }])],
   ['$_gain names "gld,5"', block(DropCVO, [{ $_gain: 'gld,5' }])],
   ['$_value names "item,40000999,2"', block(GlobalCVO, [{ $_value: 'coin,5|item,40000999,2' }])],
-])('an unknown cost or reward is rejected: %s', (fault, rows) => {
+])('writing the tables throws an error for unknown items and currencies: %s', (fault, rows) => {
   expect(() => writeTables([{ drop_data: [rows] }], {})).toThrow(fault);
 });
 
-it('combines items of several features in one section', () => {
-  const some = { item_data: [block(GlobalCVO, [{ id: 1, $_value: 'x' }])] };
-  expect(writeTables([some, some], {}).length).toBeGreaterThan(writeTables([some], {}).length);
+it('several features can add rows to the section of items', () => {
+  const rows = { item_data: [block(GlobalCVO, [{ id: 1, $_value: 'x' }])] };
+  expect(writeTables([rows, rows], {}).length).toBeGreaterThan(writeTables([rows], {}).length);
 });
 
-it('a table that the client could not find is reported', () => {
+it('writing the tables throws an error if the client could not find a table in its section', () => {
   const params: TableRows = { f_shareParams: [block(GlobalCVO, [])] };
   expect(() => writeTables([params], {})).toThrow(
     'share_gift_data: f_shareParams has rows, but f_getShareGiftNor, which',
   );
+});
+
+it('writing the tables throws an error if two features add rows to the same table', () => {
+  const params: TableRows = { f_shareParams: [block(GlobalCVO, [])] };
   expect(() => writeTables([params, params], {})).toThrow('Two features supply the rows of f_shareParams');
 });
 
 it('the font contains every character that players read', () => {
   const pen = newCanvas(24, 24).getContext('2d');
   pen.font = '20px World';
-  const ink = (character: string) => {
+  /** Returns the pixels of a character. */
+  const pixelsOf = (character: string) => {
     pen.clearRect(0, 0, 24, 24);
     pen.fillText(character, 2, 20);
     return Buffer.from(pen.getImageData(0, 0, 24, 24).data).toString('base64');
   };
-  const box = ink('\u{10fffe}');
-  const own = [...featureTexts.values()];
-  const characters = new Set(JSON.stringify([features.map(({ tables }) => tables), texts, own, allGoods(), cards]));
-  expect([...characters].filter((c) => ink(c) === box)).toEqual([]);
+  // The font draws a box for characters that it does not contain.
+  const box = pixelsOf('\u{10fffe}');
+  const textsOfClient = [...featureTexts.values()];
+  const tableRows = features.map(({ tables }) => tables);
+  const characters = new Set(JSON.stringify([tableRows, texts, textsOfClient, allGoods(), cards]));
+  expect([...characters].filter((character) => pixelsOf(character) === box)).toEqual([]);
 });

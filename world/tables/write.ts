@@ -8,18 +8,22 @@ import type { Codec, Fields, RowClass } from '../../src/framework/layout';
 import { gainsOf } from '../content/goods';
 import { encodingError } from '../encodingError';
 
-/** A row as it is written by hand: columns that the client parses from a text are that text. */
-type Written<F extends Fields> = {
+/** A row of the sample world. Columns that the client parses, such as costs, contain the text before it is parsed. */
+type WrittenRow<F extends Fields> = {
   readonly [K in keyof F]: F[K] extends Column<unknown> ? string : F[K] extends Codec<infer T> ? T : never;
 };
 
+/** Part of a table: rows of the same type. */
 export interface Block<R extends object = object> {
   type: RowClass<Fields>;
   rows: readonly R[];
 }
 
-/** Creates a block of a table: rows of the class that the client uses to read them. Missing columns are 0 or empty. */
-export function block<F extends Fields>(type: RowClass<F>, rows: readonly Partial<Written<F>>[]): Block<Written<F>> {
+/** Creates a block of rows. `type` is the class with which the client reads them. Missing columns are 0 or empty. */
+export function block<F extends Fields>(
+  type: RowClass<F>,
+  rows: readonly Partial<WrittenRow<F>>[],
+): Block<WrittenRow<F>> {
   const empty = Object.entries(type.fields).map(([name, codec]) => [name, 'fault' in codec ? '' : codec.zero()]);
   return {
     type: type as unknown as RowClass<Fields>,
@@ -28,12 +32,12 @@ export function block<F extends Fields>(type: RowClass<F>, rows: readonly Partia
 }
 
 /**
- * Blocks of tables by the names of their getters. Complete sections, such as those for items and monsters, can be given by the
- * name of the section.
+ * Blocks by the name of the getter with which the client reads the table, or by the name of a section of data.txt, such as
+ * `item_data`. Several features can add blocks to the same section, but not to the same getter.
  */
 export type TableRows = { readonly [K in TableName | `${string}_data`]?: readonly Block[] };
 
-/** Maximum number of sections, because it is stored as a signed byte. */
+/** Maximum number of sections in data.txt, because the number is stored as a signed byte. */
 const MAX_SECTIONS = 127;
 
 /** Creates data.txt, including the language table. */
@@ -53,33 +57,37 @@ export function writeTables(tables: readonly TableRows[], texts: Parameters<type
   return new Uint8Array(file.f_buffer);
 }
 
+/** Returns the blocks of each section, in the order in which the client reads them. */
 function bySection(tables: readonly TableRows[]): Map<string, readonly Block[]> {
+  /** Blocks that have not been added to a section yet. */
   const left = new Map<string, readonly Block[]>();
-  for (const [name, blocks = []] of tables.flatMap((part) => Object.entries(part))) {
+  for (const [name, blocks = []] of tables.flatMap((rows) => Object.entries(rows))) {
     const others = left.get(name);
     // The items and monsters of all features are combined in one section each.
     if (others && !name.endsWith('_data')) throw new Error(`Two features supply the rows of ${name}`);
     left.set(name, [...(others ?? []), ...blocks]);
   }
-  const found = new Map<string, readonly Block[]>();
+  const result = new Map<string, readonly Block[]>();
   for (const [section, names] of Object.entries(sections)) {
     const blocks: Block[] = [];
-    let lacking: string | undefined;
+    /** First table of the section without rows. The client could not find tables after it. */
+    let emptyTable: string | undefined;
     for (const name of Object.keys(names) as TableName[]) {
       const table = left.get(name);
       left.delete(name);
-      if (table && lacking) {
+      if (table && emptyTable) {
         throw new Error(
-          `${section}: ${name} has rows, but ${lacking}, which comes before it in this section, has none`,
+          `${section}: ${name} has rows, but ${emptyTable}, which comes before it in this section, has none`,
         );
       }
       if (table) blocks.push(...table);
-      else lacking ??= name;
+      else emptyTable ??= name;
     }
-    if (blocks.length) found.set(section, blocks);
+    if (blocks.length) result.set(section, blocks);
   }
-  for (const [section, blocks] of left) found.set(section, blocks);
-  return found;
+  // What is left is given by the name of its section.
+  for (const [section, blocks] of left) result.set(section, blocks);
+  return result;
 }
 
 function writeSection(section: string, blocks: readonly Block[]): ByteArrayExtend_T {
@@ -100,17 +108,18 @@ function writeSection(section: string, blocks: readonly Block[]): ByteArrayExten
   return bytes;
 }
 
+/** Returns what is wrong with a value, as the end of an error message. Returns undefined if the value is valid. */
 function faultOf(codec: Codec<unknown> | undefined, value: unknown): string | undefined {
   if (!codec) return 'is no field of it';
   if ('fault' in codec) return typeof value === 'string' ? (codec as Column<unknown>).fault(value) : 'is no text';
   return encodingError(codec, value);
 }
 
-/** Checks costs, rewards and other texts for unknown items and currencies. Returns a description of the error. */
+/** Checks costs, rewards and other texts for unknown items and currencies. Returns the end of an error message. */
 function unknownGoodIn(codec: Codec<unknown>, value: unknown): string | undefined {
   if (typeof value !== 'string') return;
   const isGains = [gains, gain].includes(codec as typeof gains & typeof gain);
-  const named = isGains ? value : [...value.matchAll(/\bitem,\d+,\d+/g)].join('|');
-  const unknown = gainsOf(named).find(({ good }) => !good);
-  return unknown && `names "${unknown.text}", which is neither an item nor a money of content/goods.ts`;
+  const entries = isGains ? value : [...value.matchAll(/\bitem,\d+,\d+/g)].join('|');
+  const unknown = gainsOf(entries).find(({ good }) => !good);
+  return unknown && `names "${unknown.text}", which is neither an item nor a currency of content/goods.ts`;
 }
