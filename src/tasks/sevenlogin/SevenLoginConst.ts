@@ -1,6 +1,7 @@
 export const SevenLoginConst = {
-  /** The only entry of the screen. */
+  /** Id of the only entry in the strip of the screen. */
   $_SEVEN_LOGIN: 1,
+  /** Red dot of that entry. */
   $_RED: 81,
 
   // How the gift of a day is shown

@@ -5,12 +5,14 @@ import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { RedId } from '../../home/red/RedId';
 
-/** Gifts for logging in on each of the first days of a server. */
+/** Gifts for each of the first days of a server. An activity has the gifts of seven days. */
 export class SevenLoginModel extends BaseModel_T {
   /** Number of days of an activity. */
   static readonly $_DAY_NUM = 7;
+  /** Invalidation flag: the red dot has to be checked again. */
   static readonly $_RED_CHECK = 1;
 
+  /** Opening time of the server, in seconds. */
   declare $_startTime: number;
   declare private claimed: number[];
 
@@ -44,19 +46,19 @@ export class SevenLoginModel extends BaseModel_T {
   get f_getIDs(): readonly number[] {
     return this.claimed;
   }
-  /** Ids of the open activities. */
+  /** Ids of the activities that are running. */
   f_getActIDArr(): number[] {
     const all = GameManager.cvo.f_getSevenLogin().f_getAllResInfo.f_values;
-    const open = all.filter((activity) => activity.$_timeRule.f_isEnough());
-    return open.map((activity) => activity.$_actid).sort((a, b) => a - b);
+    const running = all.filter((activity) => activity.$_timeRule.f_isEnough());
+    return running.map((activity) => activity.$_actid).sort((a, b) => a - b);
   }
-  /** Days of the first open activity. Empty if none is open. */
+  /** Server days of the first running activity. Empty if none is running. */
   get days(): number[] {
     const [activity] = this.f_getActIDArr();
     const { $_DAY_NUM } = SevenLoginModel;
     return activity ? Array.from({ length: $_DAY_NUM }, (_, i) => $_DAY_NUM * (activity - 1) + 1 + i) : [];
   }
-  /** The current server day, limited to the last day with a gift. 0 if no activity is open. */
+  /** The current server day, but at most the last day of the activity. 0 if no activity is running. */
   get f_curDay(): number {
     const today = serverClock().f_serverOpenDays;
     return Math.min(today, this.days.at(-1) ?? 0);

@@ -1,4 +1,4 @@
-// Gifts for logging in on each of the first days of a server.
+// Login gifts for each of the first days of a server.
 
 import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { activities } from '../../activity/framework/activities';
@@ -45,9 +45,9 @@ register({
   views,
 });
 
-// The server reports when the icon is visible.
+// The server decides whether the icon is visible.
 activities.register({ icon: { id: DailyActivityId.$_SEVEN_LOGIN, red: RedId.LOGIN_GIFTS } });
-// Tables can also place it in a tab of an activity hub.
+// Tables can also make the gifts a tab of an activity hub.
 activities.register({
   runs: () => models.f_getSevenLogin().days.length > 0 && [{}],
   tabs: { [ActivityConst.$_SEVEN_LOGIN]: { red: RedId.LOGIN_GIFTS } },

@@ -6,8 +6,9 @@ import { i8, i32, i64, map } from '../../framework/layout';
 /** Pushed after the login. */
 export class SevenDayLoginInfoCMD extends message(Protocol.$_CMD_SEVEN_DAY_LOGIN_INFO, {
   answer: {
+    /** Opening time of the server, in seconds. */
     $_startTime: i64,
-    /** The days whose gift has been claimed, each with the time in seconds. */
+    /** The days whose gift has been claimed, each with the time of the claim in seconds. */
     $_days: map(i8, i32),
   },
 }) {

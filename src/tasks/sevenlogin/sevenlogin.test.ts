@@ -22,7 +22,7 @@ const DAYS = [0, 1, 2, 3, 4, 5, 6];
 /** Returns the indexes of the days on which this part is visible. */
 const daysShowing = (game: Game, part: string) => DAYS.filter((i) => game.sees(part, i));
 
-test('a gift can be claimed from its day on, and only once', async () => {
+test('the player can claim the gift of a day once, on that day or later', async () => {
   const game = await play({ openDay: 3, loginGifts: { 1: 5 } });
   game.open(ViewId.SEVEN_LOGIN);
   const show = () => [
@@ -58,13 +58,13 @@ test('a gift can be claimed from its day on, and only once', async () => {
 test('the hero has the power that the gift showed', async () => {
   const game = await play({ openDay: 2 });
   game.open(ViewId.SEVEN_LOGIN);
-  const told = game.part<{ value: number }>('$_fightNum').value;
+  const shownPower = game.part<{ value: number }>('$_fightNum').value;
   game.tap('$_btnBack');
   const hero = models.f_hero.candidates(2).find(({ f_heroCVO }) => f_heroCVO?.id === 105);
-  expect(told).toBe(hero?.f_fight);
+  expect(shownPower).toBe(hero?.f_fight);
 });
 
-test('shows a figure only for heroes', async () => {
+test('the screen shows an animated figure only if the gift is a hero', async () => {
   const game = await play({ openDay: 2 });
   game.open(ViewId.SEVEN_LOGIN);
   const figures = () => (findParts('$_figure')[0] as Group).numChildren;
@@ -82,13 +82,16 @@ test.each([
   // The second activity has no end, so its last day stays the current one.
   [30, [8, 9, 10, 11, 12, 13], 14, true],
   [30, [8, 9, 10, 11, 12, 13, 14], 14, false],
-])('on day %i with %o claimed, the current day is %i and the red dot is %o', async (openDay, claimed, today, isRed) => {
-  const game = await play({ openDay });
-  game.server.push(SevenDayLoginInfoCMD, { $_startTime: 0, $_days: new Map(claimed.map((day) => [day, 1])) });
-  expect([model().f_curDay, models.red.f_isRed(RedId.LOGIN_GIFTS)]).toEqual([today, isRed]);
-});
+])(
+  'on server day %i with the gifts %o claimed, the current day is %i and the red dot is %o',
+  async (openDay, claimed, today, isRed) => {
+    const game = await play({ openDay });
+    game.server.push(SevenDayLoginInfoCMD, { $_startTime: 0, $_days: new Map(claimed.map((day) => [day, 1])) });
+    expect([model().f_curDay, models.red.f_isRed(RedId.LOGIN_GIFTS)]).toEqual([today, isRed]);
+  },
+);
 
-test('shows nothing if no activity is open', async () => {
+test('the screen is empty if no activity is running', async () => {
   const game = await play({ openDay: 3 });
   for (const activity of GameManager.cvo.f_getSevenLogin().f_getAllResInfo.f_values)
     activity.$_timeRule.$_timeStr = '{open,{50,60}}';
@@ -101,7 +104,7 @@ test('shows nothing if no activity is open', async () => {
   ]);
 });
 
-test('a new day unlocks its gift while the screen is open', async () => {
+test('the gift of a new day can be claimed while the screen is open', async () => {
   const game = await play({ openDay: 7, date: new Date(2024, 4, 8, 23, 59, 50), loginGifts: { 7: 1 } });
   game.open(ViewId.SEVEN_LOGIN);
   expect(game.sees('$_btnBack')).toBe(false);
@@ -110,17 +113,18 @@ test('a new day unlocks its gift while the screen is open', async () => {
   expect([game.sees('$_btnBack'), game.text('$_day')]).toEqual([true, '第8天']);
 });
 
-test('shows a gift as its row says, and as a picture in the fast mode', async () => {
+test('slow devices show all gifts as pictures', async () => {
   const game = await play({ openDay: 4 });
   const rows = GameManager.cvo.f_getSevenLogin();
   Object.assign(rows.f_getInfo(1) ?? {}, { $_gift: ['1', 'btn_light'], $_scale: 2, $_awardloacl0: [30, 40] });
   const view = () => game.part<SevenLoginView>('$__currentView');
   game.open(ViewId.SEVEN_LOGIN);
-  const shows = (place: number) => {
-    game.tap('$_back', place);
+  /** Selects a day. Returns the effect or figure of its gift, whether there is a picture, and the number of rewards. */
+  const shows = (dayIndex: number) => {
+    game.tap('$_back', dayIndex);
     const { $_effect, $_figure, $_awardImg, $_gains } = view();
-    const moves = $_effect.effect ? [$_effect.x, $_effect.y, $_effect.scaleX] : $_figure.look || null;
-    return [moves, !!$_awardImg.url, $_gains.icons.length];
+    const animation = $_effect.effect ? [$_effect.x, $_effect.y, $_effect.scaleX] : $_figure.look || null;
+    return [animation, !!$_awardImg.url, $_gains.icons.length];
   };
   expect([shows(6), shows(0)]).toEqual([
     ['superhero-lufeng', false, 4],
@@ -134,15 +138,19 @@ test('shows a gift as its row says, and as a picture in the fast mode', async ()
   expect(game.part<Image>('$_awardTitle').source).toBe('label_sevendaylogin_title1_png');
 });
 
-test('the entry has a red dot, and the currency bar closes with the screen', async () => {
+test('the entry of the screen shows the red dot of the login gifts', async () => {
   const game = await play();
   const { $_container } = game.open<SevenLoginPanel>(ViewId.SEVEN_LOGIN);
-  expect(game.part<MoneyInfoView[]>('$_moneyInfos').map((info) => info.f_moneyType)).toEqual([1, 2]);
   const entry = ($_container as ScrollerContainer2).f_getFirstItem() as QiandaoTopItem;
   const isRed = entry.$_red.visible;
   models.red.f_setRed(RedId.LOGIN_GIFTS, !isRed);
   expect(entry.$_red.visible).toBe(!isRed);
+});
 
+test('the currency bar closes with the screen', async () => {
+  const game = await play();
+  game.open(ViewId.SEVEN_LOGIN);
+  expect(game.part<MoneyInfoView[]>('$_moneyInfos').map((info) => info.f_moneyType)).toEqual([1, 2]);
   game.tap('$__closeBtn');
   expect(Manager_T.$_view.f_isOpenning(ViewId.TOP_INFO)).toBe(false);
 });

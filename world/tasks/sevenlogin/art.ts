@@ -11,7 +11,7 @@ import { gifts, heroOf } from './tables';
 const itemOf = (day: string): number => gifts[Number(day) - 1]?.[0] ?? 0;
 
 export const art: readonly Family[] = [
-  // The gift of a day: alone in large, in its cell, and its name
+  // The gift of a day: its large picture, its small picture, and its name
   [
     /^sevenlogin_gift(\d+)/,
     (name, day) => {

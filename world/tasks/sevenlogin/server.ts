@@ -10,7 +10,7 @@ import { activities, days } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** The days whose gift has been claimed, each with the time in seconds. */
+    /** The days whose gift has been claimed, each with the time of the claim in seconds. */
     loginGifts: Record<number, number>;
   }
 }
@@ -24,17 +24,18 @@ export const loginGifts: Feature = (server) => {
   const { answer, push, rolePart, onEnter, onGrowTo } = server;
 
   rolePart('loginGifts', () => ({}));
-  // Test roles have claimed all gifts except today's
+  // Test roles have claimed all gifts except today's.
   onGrowTo((role) => {
     role.loginGifts = {};
     for (const { day } of days.rows) if (day < server.openDayOf(role)) role.loginGifts[day] = server.seconds;
   });
 
+  // When an activity ends, mail the unclaimed gifts of the days until the player was last in the game.
   mailUnclaimed(server, '开服好礼', (role) => {
-    const lastThere = role.day - server.dayOf(role.openTime) + 1;
+    const lastDayPlayed = role.day - server.dayOf(role.openTime) + 1;
     const missed = days.rows.filter(({ day, $_actid }) => {
       const [, last = Number.POSITIVE_INFINITY] = activityDays($_actid);
-      return day <= lastThere && last < server.openDayOf(role) && !(day in role.loginGifts);
+      return day <= lastDayPlayed && last < server.openDayOf(role) && !(day in role.loginGifts);
     });
     for (const { day } of missed) role.loginGifts[day] = server.seconds;
     return [{ claimed: [], rewards: missed.map(({ day: id, $_award: gains }) => ({ id, gains, isReached: true })) }];
@@ -58,7 +59,7 @@ export const loginGifts: Feature = (server) => {
   });
 };
 
-/** Returns the first and the last server day of an activity. */
+/** Returns the first and the last server day of an activity. An activity without an end has only the first one. */
 function activityDays(id: number | undefined): number[] {
   const rule = activities.rows.find(({ $_actid }) => $_actid === id)?.$_days ?? '';
   return rule.split('|').filter(Boolean).map(Number);

@@ -7,7 +7,7 @@ import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { SevenLoginItemSkin } from '../skins';
 
-/** A day of the login gifts. */
+/** One of the seven days, with a small picture of its gift. */
 export class SevenLoginItem extends skinned(EUIView_T, SevenLoginItemSkin) {
   constructor(readonly day: number) {
     super();
@@ -17,16 +17,16 @@ export class SevenLoginItem extends skinned(EUIView_T, SevenLoginItemSkin) {
     super.f_configUI();
     const table = GameManager.cvo.f_getSevenLogin();
     const row = table.f_getInfo(this.day);
-    const look = table.f_getSignlyInfo(row?.$_actid ?? 0);
-    if (!row || !look) return;
+    const activity = table.f_getSignlyInfo(row?.$_actid ?? 0);
+    if (!row || !activity) return;
     this.$_icon.source = `${row.$_icon}_png`;
     this.$_label.source = `${row.$_iconLabel}_png`;
-    this.$_select.source = `${look.$_xuanzhong}_png`;
+    this.$_select.source = `${activity.$_xuanzhong}_png`;
     this.$_day.text = word('activityIV42', this.day);
     place(this, row.$_iconPos[0]);
-    place(this.$_select, look.$_iconlocal);
-    place(this.$_dayGroup, look.$_daylocal);
-    place(this.$_pick, look.$_pickloacl);
+    place(this.$_select, activity.$_iconlocal);
+    place(this.$_dayGroup, activity.$_daylocal);
+    place(this.$_pick, activity.$_pickloacl);
     this.f_drawState();
   }
   override f_addEvent(): void {
@@ -46,11 +46,11 @@ export class SevenLoginItem extends skinned(EUIView_T, SevenLoginItemSkin) {
   }
   f_drawState(): void {
     const model = models.f_getSevenLogin();
-    const isGot = model.f_getIDs.includes(this.day);
+    const isClaimed = model.f_getIDs.includes(this.day);
     const isReached = this.day <= model.f_curDay;
-    this.$_gotBack.visible = isReached && isGot;
-    this.$_pick.visible = isReached && isGot;
-    this.$_red.visible = isReached && !isGot;
+    this.$_gotBack.visible = isReached && isClaimed;
+    this.$_pick.visible = isReached && isClaimed;
+    this.$_red.visible = isReached && !isClaimed;
   }
 }
 

@@ -6,7 +6,7 @@ import type { PathInfo_T } from '../../../framework/res/PathInfo_T';
 import { SevenLoginConst } from '../SevenLoginConst';
 import { SevenLoginView } from './SevenLoginView';
 
-/** The screen of the login gifts. It uses the layout of the activity hubs, with a single entry. */
+/** Screen of the login gifts. It looks like an activity hub with a single entry. */
 export class SevenLoginPanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.SEVEN_LOGIN);

@@ -16,16 +16,17 @@ import { SevenDayLogin1Skin } from '../skins';
 import type { SevenDayLoginCVO, SevenDayLoginDicCVO } from '../tables';
 import { place, SevenLoginItem } from './SevenLoginItem';
 
-const GIFT_MIDDLE = [360, 300];
-const STATE = 1;
+const GIFT_CENTRE = [360, 300];
+/** Invalidation flag: a gift has been claimed, or a new day has begun. */
+const CLAIMS_CHANGED = 1;
 
-/** The gifts of an activity's seven days. One gift is selected and shown in large. */
+/** The seven days of an activity. The gift of the selected day is shown in large. */
 export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
   $_selectDay = 0;
   /** Id of the activity that is shown, 0 for none. */
   $_actId = 0;
   $_items: SevenLoginItem[] = [];
-  /** Effect for a claimed gift. */
+  /** Effect that plays when a gift has been claimed. */
   $_burst: Animation_T | null = null;
 
   private get model(): SevenLoginModel {
@@ -37,7 +38,7 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    // If the selected day has not come yet, a tap on the button says when it does.
+    // The button also works before the selected day: a tap then tells the player that it is too early.
     this.$_claim.canGo = true;
     this.$_claim.openLabel = this.$_claim.readyLabel;
     this.button(this.f_onClaim, this.$_claim);
@@ -45,7 +46,7 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.model, ActivityEvent.$_SEVEN_LOGIN_INFO, () => this.f_invalidate(STATE));
+    this.f_addE(this.model, ActivityEvent.$_SEVEN_LOGIN_INFO, () => this.f_invalidate(CLAIMS_CHANGED));
     this.f_addE(this.model, ActivityEvent.$_SEVEN_LOGIN_SELECT, this.f_onSelect);
   }
 
@@ -61,16 +62,16 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
 
   override f_draw(): void {
     super.f_draw();
-    // Another activity may have begun at midnight.
+    // The next activity may have begun at midnight.
     const [activity = 0] = this.model.f_getActIDArr();
-    const isOther = activity !== this.$_actId;
-    if (isOther) this.f_drawActivity(activity);
+    const isNewActivity = activity !== this.$_actId;
+    if (isNewActivity) this.f_drawActivity(activity);
     const row = this.table.f_getInfo(this.$_selectDay);
     this.visible = !!row;
     if (!row) return;
-    const isNew = isOther || this.f_isInvalid(InvalidationType_T.$_DATA);
-    if (isNew) this.f_drawData(row);
-    else if (this.isGot && this.$_claim.state !== 'claimed') this.f_celebrate();
+    const isNewGift = isNewActivity || this.f_isInvalid(InvalidationType_T.$_DATA);
+    if (isNewGift) this.f_drawData(row);
+    else if (this.isClaimed && this.$_claim.state !== 'claimed') this.f_celebrate();
     this.f_drawState();
   }
   f_drawActivity(activity: number): void {
@@ -105,13 +106,13 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
     this.$_gains.effects = row.$_awardAni;
   }
 
-  /** Shows the gift. In the fast mode, all gifts are shown as pictures. */
+  /** Shows the gift. Slow devices show all gifts as pictures. */
   f_drawGift(row: SevenDayLoginCVO): void {
     const { $_EFFECT, $_IMAGE, $_FIGURE } = SevenLoginConst;
     const model =
       row.$_awardType === $_FIGURE ? GameManager.cvo.f_getCardModelCVO().f_getCVO(row.$_longguid) : undefined;
-    const canMove = !GameConst.$_isMobilWeb && (row.$_awardType !== $_FIGURE || model);
-    const type = canMove ? row.$_awardType : $_IMAGE;
+    const isAnimated = !GameConst.$_isMobilWeb && (row.$_awardType !== $_FIGURE || model);
+    const type = isAnimated ? row.$_awardType : $_IMAGE;
 
     [this.$_awardImg.width, this.$_awardImg.height] = row.$_awardsize;
     this.$_awardImg.url = type === $_IMAGE ? picture(row.$_awardImg) : null;
@@ -132,13 +133,13 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
     this.$_burst.f_setPlayCompleteFun(() => {
       this.$_burst = this.own(null, this.$_burst);
     }, this);
-    this.$_burst.f_move(GIFT_MIDDLE[0], GIFT_MIDDLE[1]);
+    this.$_burst.f_move(GIFT_CENTRE[0], GIFT_CENTRE[1]);
     this.f_addViewChild(this.$_burst);
   }
   f_drawState(): void {
-    this.$_claim.state = this.isGot ? 'claimed' : this.isReached ? 'ready' : 'open';
+    this.$_claim.state = this.isClaimed ? 'claimed' : this.isReached ? 'ready' : 'open';
   }
-  private get isGot(): boolean {
+  private get isClaimed(): boolean {
     return this.model.f_getIDs.includes(this.$_selectDay);
   }
   private get isReached(): boolean {
