@@ -15,7 +15,7 @@ export const MaoXianConst = {
   $_PORTAL_OUT: 5,
   /** The key of the portal. */
   $_KEY: 6,
-  /** A barrier, like the two `$_ANIM` events. An item, diamonds or a hero can remove it. */
+  /** A barrier, like `$_ANIM_1` and `$_ANIM_2`. An item, diamonds or a hero can remove it. */
   $_ROADBLOCK: 7,
   /** Lets only heroes with a minimum number of stars pass. */
   $_CHECK: 8,

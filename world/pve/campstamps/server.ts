@@ -10,7 +10,7 @@ import { giveItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { STAMP_HEART, STAMP_STONE } from './goods';
-import { skillLevels, stampLevels, stampPhases, UNLOCK_RULE, averageStampLevel } from './tables';
+import { averageStampLevel, skillLevels, stampLevels, stampPhases, UNLOCK_RULE } from './tables';
 
 interface Stamp {
   camp: number;
