@@ -10,29 +10,33 @@ import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { DailyTaskEvent } from '../daily/DailyTaskConst';
 import type { newSevenTartgetInfo } from './messages';
-import { DAYS } from './TargetConst';
+import { DAYS_PER_ACTIVITY } from './TargetConst';
 
 const { $_MUBIAO_POINT_UPDATE, $_MUBIAO_SINGLE_UPDATE, $_MUBIAO_SINGLE_STAGE } = DailyTaskEvent;
 const { $_MUBIAO_DAY_UPDATE, $_MUBIAO_RED_UPDATE } = DailyTaskEvent;
-const CHANGES = [$_MUBIAO_POINT_UPDATE, $_MUBIAO_SINGLE_UPDATE, $_MUBIAO_SINGLE_STAGE, $_MUBIAO_DAY_UPDATE];
+const CHANGE_EVENTS = [$_MUBIAO_POINT_UPDATE, $_MUBIAO_SINGLE_UPDATE, $_MUBIAO_SINGLE_STAGE, $_MUBIAO_DAY_UPDATE];
 
-/** Tasks of the first weeks of a server. The tasks of a day are available from that day on. */
+/**
+ * Seven-day targets: tasks for the first weeks of a server. An activity has seven days, each with several pages of tasks.
+ * The player can do the tasks of a day from that day on. They give points, which open boxes.
+ */
 export class NewSevenTargetModel extends BaseModel_T {
-  /** By task id. */
+  /** Progress of the tasks by their id. */
   declare $_info: Map<number, newSevenTartgetInfo>;
-  /** Points of the boxes that have been claimed. */
+  /** Claimed boxes, each given by the number of points that opens it. */
   declare $_awardarr: readonly number[];
   /** The player's points. */
   declare $_num: number;
-  /** Id of the open activity, 0 for none. */
+  /** Id of the running activity, 0 for none. */
   declare $_actId: number;
   /** The current server day. */
   declare $_day: number;
-  /** For each day, the pages with a reward to claim. */
+  /** For each day, the pages with a red dot. */
   declare $_popData: Map<number, Set<number>>;
   // The day and page that the player last viewed
   declare $_showDay: number;
   declare $_page: number;
+  /** True after the login. */
   declare $_isLogin: boolean;
 
   override f_init(): void {
@@ -43,7 +47,7 @@ export class NewSevenTargetModel extends BaseModel_T {
     this.$_showDay = 0;
     this.$_page = 0;
     this.$_isLogin = false;
-    for (const event of CHANGES) EventFunManager.f_addFun(this, event, this.f_invalidRed, this);
+    for (const event of CHANGE_EVENTS) EventFunManager.f_addFun(this, event, this.f_invalidRed, this);
     const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_initActId, this);
     this.$_actId = 0;
@@ -70,30 +74,30 @@ export class NewSevenTargetModel extends BaseModel_T {
     this.$_day = serverClock().f_serverOpenDays;
     if (this.$_isLogin) this.raise($_MUBIAO_DAY_UPDATE);
   }
-  /** Returns the ids of the open activities. */
+  /** Returns the ids of the running activities. */
   f_getActIDArr(): number[] {
-    const open = this.table.f_getAllresCVO().f_values.filter((activity) => activity.$_timeRule.f_isEnough());
-    return open.map((activity) => activity.$_actid).sort((a, b) => a - b);
+    const running = this.table.f_getAllresCVO().f_values.filter((activity) => activity.$_timeRule.f_isEnough());
+    return running.map((activity) => activity.$_actid).sort((a, b) => a - b);
   }
   f_isOpen(): boolean {
     return this.f_getActIDArr().length > 0;
   }
-  /** The seven days of the open activity. */
+  /** Server days of the running activity. */
   get f_days(): number[] {
-    return Array.from({ length: DAYS }, (_, i) => DAYS * (this.$_actId - 1) + 1 + i);
+    return Array.from({ length: DAYS_PER_ACTIVITY }, (_, i) => DAYS_PER_ACTIVITY * (this.$_actId - 1) + 1 + i);
   }
 
   // Server messages
 
   f_setInfo(tasks: Map<number, newSevenTartgetInfo>, boxes: readonly number[]): void {
-    // After a reconnect the server sends the same tasks again, and the screen can stay open.
-    const areOthers = tasks.size !== this.$_info.size || [...tasks.keys()].some((id) => !this.$_info.has(id));
+    // The screen is closed only for new tasks. After a reconnect, the server sends the same tasks again.
+    const areNewTasks = tasks.size !== this.$_info.size || [...tasks.keys()].some((id) => !this.$_info.has(id));
     this.$_info = tasks;
     this.$_awardarr = boxes;
     this.f_initActId();
     this.raise($_MUBIAO_SINGLE_UPDATE);
     const { $_view } = Manager_T;
-    if (areOthers && $_view.f_isOpenning(ViewId.NEW_SEVEN_TARGET)) $_view.f_hide(ViewId.NEW_SEVEN_TARGET);
+    if (areNewTasks && $_view.f_isOpenning(ViewId.NEW_SEVEN_TARGET)) $_view.f_hide(ViewId.NEW_SEVEN_TARGET);
   }
   f_setSinglyInfo(task: newSevenTartgetInfo): void {
     this.$_info.set(task.id, task);
@@ -120,7 +124,7 @@ export class NewSevenTargetModel extends BaseModel_T {
     this.$_popData = new Map();
     for (const { id, $_progress } of this.$_info.values()) {
       const task = this.table.f_getOnlytaskCVO(id);
-      if (!task || task.$_openday > this.$_day || !task.f_isWaiting($_progress)) continue;
+      if (!task || task.$_openday > this.$_day || !task.f_hasRedDot($_progress)) continue;
       const pages = this.$_popData.get(task.$_openday);
       if (pages) pages.add(task.$_groupid);
       else this.$_popData.set(task.$_openday, new Set([task.$_groupid]));
@@ -128,11 +132,12 @@ export class NewSevenTargetModel extends BaseModel_T {
     this.raise($_MUBIAO_RED_UPDATE);
   }
   override get reds(): Reds {
-    const isBoxWaiting = () =>
-      this.table.f_getAwardCVO(this.$_actId).some(({ $_progress }) => this.f_isBoxWaiting($_progress));
-    return { [RedId.TARGETS]: () => this.$_popData.size > 0 || isBoxWaiting() };
+    const canOpenAnyBox = () =>
+      this.table.f_getAwardCVO(this.$_actId).some(({ $_progress }) => this.f_canOpenBox($_progress));
+    return { [RedId.TARGETS]: () => this.$_popData.size > 0 || canOpenAnyBox() };
   }
-  f_isBoxWaiting(points: number): boolean {
+  /** `points` is the number of points that opens the box. */
+  f_canOpenBox(points: number): boolean {
     return this.$_num >= points && !this.$_awardarr.includes(points);
   }
   f_getDayRed(day: number): boolean {
@@ -142,7 +147,7 @@ export class NewSevenTargetModel extends BaseModel_T {
     return !!this.$_popData.get(day)?.has(page);
   }
 
-  /** Seconds until the open activity ends, 0 if none is open. */
+  /** Returns the seconds until the running activity ends, or 0 if none is running. */
   f_updateTime(): number {
     const [activity] = this.f_getActIDArr();
     const end = this.table.f_getSinglyresCVO(activity)?.$_timeRule.f_getEndTime();

@@ -1,14 +1,14 @@
-/** Kinds of tasks whose target is not a simple count. */
+/** Kinds of tasks whose target is not a simple count. The comments say what the target is. */
 export const TargetKind = {
-  /** A checkpoint of the main line. */
+  /** Id of a checkpoint of the campaign. */
   $_ZHENGZHAN: 4,
-  /** A rank in the arena. Lower is better; 0 means unranked. */
+  /** Rank in the arena. A lower rank is better, but 0 means that the player has no rank. */
   $_AREAN: 13,
-  /** A floor of the dungeon crawl. 2003 stands for 2-3. */
+  /** Floor of the dungeon crawl. 2003 stands for 2-3. */
   $_QXDL: 21,
-  /** Goods to buy in a shop. */
+  /** Id of the goods to buy in a shop. */
   $_BUY_TYPE: 23,
 } as const;
 
-/** Number of days of an activity. Days are numbered consecutively across all activities. */
-export const DAYS = 7;
+/** Number of days of an activity. The second activity begins with server day 8. */
+export const DAYS_PER_ACTIVITY = 7;

@@ -1,4 +1,4 @@
-// Targets for the first weeks of a server (`NewSevenTarget`), grouped by day and page. Their points open boxes.
+// Seven-day targets (`NewSevenTarget`): tasks for the first weeks of a server. They give points, which open boxes.
 
 import { activities } from '../../activity/framework/activities';
 import { running } from '../../activity/framework/running';

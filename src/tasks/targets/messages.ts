@@ -6,7 +6,7 @@ import { reportRefusal } from '../daily/reportRefusal';
 
 const model = () => models.f_getNewSevenTarget();
 
-/** State of a task. */
+/** Progress of a task. */
 export class newSevenTartgetInfo extends row({
   id: i32,
   /** Negative if its reward has been claimed. */
@@ -17,7 +17,7 @@ export class newSevenTartgetInfo extends row({
 export class SevenTargetAllInfoCMD extends message(Protocol.$_CMD_MUBIAO_ALL_INFO, {
   answer: {
     $_tasks: list(rows(newSevenTartgetInfo)),
-    /** Points of the boxes that have been claimed. */
+    /** Claimed boxes, each given by the number of points that opens it. */
     $_boxes: list(i16),
   },
 }) {
@@ -27,8 +27,8 @@ export class SevenTargetAllInfoCMD extends message(Protocol.$_CMD_MUBIAO_ALL_INF
 }
 
 /**
- * Claims the reward of a task. Also pushed when a task makes progress. If the server refuses a claim, it sends the task
- * unchanged.
+ * Claims the reward of a task. The server also pushes this message when a task makes progress. If it refuses a claim, it
+ * sends the progress unchanged.
  */
 export class SevenTargetGetCMD extends message(Protocol.$_CMD_MUBIAO_GET, {
   once: true,
@@ -36,6 +36,7 @@ export class SevenTargetGetCMD extends message(Protocol.$_CMD_MUBIAO_GET, {
   answer: rows(newSevenTartgetInfo),
 }) {
   protected override f_onAnswer(task: Answer<this>): void {
+    // `this.id` is the task that the player has tried to claim.
     if (task.id === this.id) {
       reportRefusal(() => model().f_getProgress(task.id), task.$_progress);
       this.id = 0;
@@ -44,7 +45,7 @@ export class SevenTargetGetCMD extends message(Protocol.$_CMD_MUBIAO_GET, {
   }
 }
 
-/** Claims a box. */
+/** Opens a box. `$_stage` is the number of points that it requires. */
 export class SevenTargetAwardCMD extends message(Protocol.$_CMD_MUBIAO_STAGE_GET, {
   once: true,
   ask: { $_stage: i16 },

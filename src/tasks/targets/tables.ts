@@ -14,7 +14,7 @@ export class SevenTargetEventDictCVO extends row({ $_infos: byKey(SevenTargetEve
   }
 }
 
-// These two tables are no longer used, but the data file still contains them.
+// The client no longer uses these two tables, but the configuration file still contains them.
 
 export class SevenTargetTaskCVO extends row({
   $_actId: i8,
@@ -66,7 +66,7 @@ export class SevenDayNewResCvo extends row({
   $_bg: text,
   /** A picture for each day. */
   $_iconresArr: texts,
-  // Pictures without and with the selection
+  // Two pictures each: unselected and selected. For a day, and for the button of a page.
   $_titleresArr: texts,
   $_btnresArr: texts,
 }) {
@@ -78,22 +78,24 @@ export class SevenDayNewResCvo extends row({
   }
 }
 
+/** A task. */
 export class SevenDayNewTaskCvo extends row({
   $_actid: i32,
   /** First server day on which it can be done. */
   $_openday: i32,
   /** Id of the task. */
   $_onlyid: i32,
-  /** Page of the day, 1 to 4, and the label of its button. */
+  /** Page of the day, 1 to 4, and picture with the name of the page. */
   $_groupid: i32,
   $_groupres: text,
   $_order: i32,
   $_enumId: i32,
-  /** The target. Its meaning depends on the kind of task. */
+  /** The target. Its meaning depends on the kind of task: `TargetKind`. */
   $_condition: i32,
+  /** Points that the task gives. */
   $_scroe: i32,
   $_award: gains,
-  /** Link to the place where it is done. */
+  /** Link to the screen where the player can do it. */
   $_link: i32,
 }) {
   /** The required progress. For a rank, the progress must be at most this value. */
@@ -106,8 +108,8 @@ export class SevenDayNewTaskCvo extends row({
     if (this.$_enumId === TargetKind.$_AREAN) return progress > 0 && progress <= this.$_condition;
     return progress >= this.f_needed;
   }
-  /** Returns true if the task deserves a red dot. Goods to buy count only if they are free. */
-  f_isWaiting(progress: number): boolean {
+  /** Returns true if the task has a red dot: its reward can be claimed, or its goods are free and have not been taken. */
+  f_hasRedDot(progress: number): boolean {
     if (this.$_enumId !== TargetKind.$_BUY_TYPE) return this.f_isReached(progress);
     const goods = GameManager.cvo.f_getShopItem().f_getInfo(this.$_condition);
     return progress === 0 && !!goods && goods.$_price1 <= 0;
@@ -140,12 +142,12 @@ export class SevenDayNewDictCvo extends row({
   }
   /** Returns the tasks of an activity by day. */
   f_getAlltaskCVO(activity: number): Map<number, SevenDayNewTaskCvo[]> {
-    return groups(this.tasksOf(activity), (task) => task.$_openday);
+    return groupByNumber(this.tasksOf(activity), (task) => task.$_openday);
   }
   /** Returns the tasks of a day by page. */
   f_getSinglyGroupCVO(activity: number, day: number): Map<number, SevenDayNewTaskCvo[]> {
     const tasks = this.tasksOf(activity).filter((task) => task.$_openday === day);
-    return groups(tasks, (task) => task.$_groupid);
+    return groupByNumber(tasks, (task) => task.$_groupid);
   }
   f_getOnlytaskCVO(id: number): SevenDayNewTaskCvo | undefined {
     return this.$_taskInfos.f_get(id);
@@ -165,11 +167,11 @@ export class SevenDayNewDictCvo extends row({
   }
 }
 
-/** Groups tasks by key, with the keys in ascending order. */
-function groups(
+/** Groups tasks by a number such as their day. The numbers of the groups are in ascending order. */
+function groupByNumber(
   tasks: readonly SevenDayNewTaskCvo[],
-  key: (task: SevenDayNewTaskCvo) => number,
+  numberOf: (task: SevenDayNewTaskCvo) => number,
 ): Map<number, SevenDayNewTaskCvo[]> {
-  const numbers = [...new Set(tasks.map(key))].sort((a, b) => a - b);
-  return new Map(numbers.map((n) => [n, tasks.filter((task) => key(task) === n)]));
+  const numbers = [...new Set(tasks.map(numberOf))].sort((a, b) => a - b);
+  return new Map(numbers.map((n) => [n, tasks.filter((task) => numberOf(task) === n)]));
 }

@@ -7,6 +7,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { SystemMidnightCMD } from '../../login/messages';
 import { play } from '../../testing/play';
+import { CLAIMED } from '../progress';
 import { newSevenTartgetInfo, SevenTargetAwardCMD, SevenTargetGetCMD, SevenTargetPointCMD } from './messages';
 import { TargetKind } from './TargetConst';
 import { SevenDayNewTaskCvo } from './tables';
@@ -15,7 +16,7 @@ const model = () => models.f_getNewSevenTarget();
 const isRed = () => models.red.f_isRed(RedId.TARGETS);
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
-test('opens the first day with a claimable task; tasks give points, and points open boxes', async () => {
+test('the player opens boxes with the points of claimed tasks', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.NEW_SEVEN_TARGET);
   expect([model().$_showDay, game.text('$_text'), game.sees('$_btnLight'), isRed()]).toEqual([
@@ -28,10 +29,15 @@ test('opens the first day with a claimable task; tasks give points, and points o
   closeGains();
   game.run();
   expect(game.server.received(SevenTargetGetCMD)).toEqual([{ id: 101 }]);
+  // The progress stays the same after a reconnect.
   game.world.drop();
   game.run(2000);
   // The tap also claimed the other finished task of the day.
-  expect([model().f_getProgress(101), model().f_getProgress(108), game.text('$_count')]).toEqual([-1, -1, '20']);
+  expect([model().f_getProgress(101), model().f_getProgress(108), game.text('$_count')]).toEqual([
+    CLAIMED,
+    CLAIMED,
+    '20',
+  ]);
 
   game.server.push(SevenTargetPointCMD, { $_points: 150 });
   game.role.targets.points = 150;
@@ -42,7 +48,7 @@ test('opens the first day with a claimable task; tasks give points, and points o
   expect([model().$_awardarr, Manager_T.$_view.f_isOpenning(ViewId.DAILY_ACT_BOX_TIPS)]).toEqual([[150], true]);
 });
 
-test('unlocks one day at a time, even while the screen is open', async () => {
+test('midnight unlocks the next day while the screen is open', async () => {
   const game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 8, 23, 59, 50) });
   game.open(ViewId.NEW_SEVEN_TARGET);
   const locked = () => [0, 1, 2, 3, 4, 5, 6].filter((i) => game.sees('$_notOpen', i));
@@ -58,7 +64,7 @@ test('unlocks one day at a time, even while the screen is open', async () => {
   expect([model().$_page, game.text('$_text')]).toEqual([2, '等级达到43级']);
 });
 
-test('sells goods, and shows a red dot while free goods can be claimed', async () => {
+test('the page with goods has a red dot until the player has taken the free ones', async () => {
   const game = await play({ level: 30, openDay: 1 });
   game.open(ViewId.NEW_SEVEN_TARGET, 1, 4);
   expect([game.sees('$_flag'), game.sees('$_btnLight'), model().f_getPageRed(1, 4)]).toEqual([true, true, true]);
@@ -70,7 +76,7 @@ test('sells goods, and shows a red dot while free goods can be claimed', async (
   expect([model().f_getPageRed(1, 4), model().$_num]).toEqual([false, 10]);
 });
 
-test('claiming the free gift of a day also claims those of all days up to today', async () => {
+test('the player receives the free goods of all days up to today with one tap', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.NEW_SEVEN_TARGET, 2, 4);
   game.tap('$_get');
@@ -80,7 +86,7 @@ test('claiming the free gift of a day also claims those of all days up to today'
   expect(model().$_num).toBe(30);
 });
 
-test('closes when the last activity ends, and cannot be opened without an activity', async () => {
+test('the screen is only available while an activity is running', async () => {
   const game = await play({ level: 30, openDay: 14, date: new Date(2024, 4, 8, 23, 59, 50) });
   game.open(ViewId.NEW_SEVEN_TARGET);
   expect([model().$_actId, model().f_updateTime() > 0]).toEqual([2, true]);
@@ -100,12 +106,12 @@ test.each([
   [TargetKind.$_AREAN, 100, [0, 1, 100, 101], [false, true, true, false]],
   [TargetKind.$_QXDL, 2003, [0, 1, -1], [false, true, false]],
   [99, 5, [-1, 4, 5, 6], [false, false, true, true]],
-])('checks the progress of kind %i with target %i', ($_enumId, $_condition, progresses, reached) => {
+])('a task of kind %i with target %i and progress %j is done: %j', ($_enumId, $_condition, progresses, reached) => {
   const task = Object.assign(Object.create(SevenDayNewTaskCvo.prototype), { $_enumId, $_condition });
   expect(progresses.map((progress) => task.f_isReached(progress))).toEqual(reached);
 });
 
-test('ignores tasks that are missing from the tables and still shows the red dots of the others', async () => {
+test('a task that is missing from the tables does not hide the red dots of the others', async () => {
   const game = await play({ level: 30, openDay: 1 });
   model().f_setInfo(new Map([[9999, new newSevenTartgetInfo({ id: 9999, $_progress: 5 })]]), []);
   countDeed(game.world, game.role, 'login', 0);

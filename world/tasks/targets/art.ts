@@ -5,7 +5,7 @@ import type { Thing } from '../../art/things';
 import type { Hue } from '../../content/goods';
 import { homeIcon } from '../../home/icons/art';
 
-/** The theme of each day. */
+/** Picture of each day. */
 const DAY_SIGNS: readonly Thing[] = [
   ['footprint', 'brown'],
   ['visored-helm', 'silver'],
@@ -15,7 +15,7 @@ const DAY_SIGNS: readonly Thing[] = [
   ['laurels', 'gold'],
   ['crown', 'gold'],
 ];
-const HUES: readonly Hue[] = ['brown', 'silver', 'teal', 'purple', 'gold'];
+const BOX_HUES: readonly Hue[] = ['brown', 'silver', 'teal', 'purple', 'gold'];
 
 export const art: readonly Family[] = [
   [/^sevendaytarget_icon/, () => homeIcon(['archery-target', 'red'], '七日目标')],
@@ -28,7 +28,7 @@ export const art: readonly Family[] = [
         : look(96, 130, frames.plated({ radius: 14, fill: ['#3a5fa8', '#1c3468'], rim: style.gold })),
   ],
   [/^sevendaytarget_tab_(\d)/, (_, state) => look(166, 60, frames.tab(state === '2'))],
-  [/^sevendaytarget_box(\d)/, (_, n) => thing(78, 78, ['locked-chest', HUES[Number(n) - 1] ?? 'gold'])],
+  [/^sevendaytarget_box(\d)/, (_, n) => thing(78, 78, ['locked-chest', BOX_HUES[Number(n) - 1] ?? 'gold'])],
   [/^sevendaytarget_lock/, () => sign(40, 40, 'padlock')],
   [/^sevendaytarget_light/, () => sliced(86, 86, 18, 18, frames.hollow(style.gold))],
   [/^label_sevendaytarget_title/, () => lettering(320, 62, '七日目标', inks.title)],

@@ -6,7 +6,7 @@ import {
   SevenTargetGetCMD,
   SevenTargetPointCMD,
 } from '../../../src/tasks/targets/messages';
-import { DAYS, TargetKind } from '../../../src/tasks/targets/TargetConst';
+import { DAYS_PER_ACTIVITY, TargetKind } from '../../../src/tasks/targets/TargetConst';
 import { type Claims, claimAll, mailUnclaimed, rewardAll } from '../../core/claims';
 import { type Deeds, deedsAgo, onDeed, progressOf, todaysStart } from '../../core/deeds';
 import { targetGoods } from '../../items/shop/tables';
@@ -22,15 +22,16 @@ declare module '../../server/World' {
       /** Deeds before the activity began. They do not count for its tasks. */
       since: Deeds;
       points: number;
+      /** Ids of the claimed tasks. */
       claimed: number[];
-      /** Points of the boxes that have been claimed. */
+      /** Claimed boxes, each given by the number of points that opens it. */
       boxes: number[];
     };
   }
 }
 type Task = (typeof tasks.rows)[number];
 
-/** Some tasks ask the player to buy goods that are free. Returns these goods, or undefined for all other tasks. */
+/** Returns the goods of a task whose goods are free, or undefined for all other tasks. */
 const giftOf = ({ $_enumId, $_condition, $_openday }: Task) =>
   $_enumId === TargetKind.$_BUY_TYPE
     ? targetGoods($_openday).find(({ id, $_price1 }) => id === $_condition && !$_price1)
@@ -50,16 +51,16 @@ export const targetServer: Feature = (server) => {
       .filter(({ $_actid }) => $_actid === activity)
       .map(({ $_progress: id, $_award: gains }) => ({ id, gains, isReached: points >= id })),
   });
-  const recordOf = (role: Role, task: Task) =>
+  const taskInfo = (role: Role, task: Task) =>
     new newSevenTartgetInfo({ id: task.$_onlyid, $_progress: progress(role, task) });
 
-  const activityNow = (role: Role) => {
-    const week = Math.ceil(server.openDayOf(role) / DAYS);
+  const currentActivity = (role: Role) => {
+    const week = Math.ceil(server.openDayOf(role) / DAYS_PER_ACTIVITY);
     return activities.rows.some((row) => row.$_actid === week) ? week : 0;
   };
-  /** Begins today's activity, unless it has already begun. Returns true if it was new. */
+  /** Starts the current activity for a role. Returns false if the role has already started it. */
   const renew = (role: Role): boolean => {
-    const activity = activityNow(role);
+    const activity = currentActivity(role);
     if (role.targets.activity === activity) return false;
     const since = activity === 1 ? {} : todaysStart(role);
     role.targets = { activity, since, points: 0, claimed: [], boxes: [] };
@@ -67,12 +68,12 @@ export const targetServer: Feature = (server) => {
   };
   const sendPoints = (role: Role) => push(SevenTargetPointCMD, { $_points: role.targets.points }, role);
   const sendState = (role: Role) => {
-    const $_tasks = tasksOf(role).map((task) => recordOf(role, task));
+    const $_tasks = tasksOf(role).map((task) => taskInfo(role, task));
     push(SevenTargetAllInfoCMD, { $_tasks, $_boxes: role.targets.boxes }, role);
     sendPoints(role);
   };
   /** Marks a task as claimed and adds its points. */
-  const finish = (role: Role, task: Task) => {
+  const markClaimed = (role: Role, task: Task) => {
     role.targets.claimed.push(task.$_onlyid);
     role.targets.points += task.$_scroe;
     sendPoints(role);
@@ -87,8 +88,8 @@ export const targetServer: Feature = (server) => {
     });
     for (const { task } of gifts) {
       role.shop.bought[task.$_condition] = 1;
-      finish(role, task);
-      push(SevenTargetGetCMD, recordOf(role, task), role);
+      markClaimed(role, task);
+      push(SevenTargetGetCMD, taskInfo(role, task), role);
     }
     if (!gifts.length) return;
     const gains = gifts.map(({ gift }) => `item,${gift.$_base_id},${gift.$_item_count}`);
@@ -99,12 +100,12 @@ export const targetServer: Feature = (server) => {
   firstDay((role) => void renew(role));
   mailUnclaimed(server, '七日目标', (role) => {
     const { targets } = role;
-    if (targets.activity === activityNow(role)) return [];
+    if (targets.activity === currentActivity(role)) return [];
     const rewards = tasksOf(role).map((task) => {
       const isReached = task.$_enumId !== TargetKind.$_BUY_TYPE && progress(role, task) >= task.$_condition;
       return { id: task.$_onlyid, gains: task.$_award, isReached, points: task.$_scroe };
     });
-    // The points of these tasks can reach further boxes.
+    // The points of these tasks can open further boxes.
     for (const { isReached, points } of rewards) if (isReached) targets.points += points;
     return [{ claimed: targets.claimed, rewards }, boxesOf(role)];
   });
@@ -116,9 +117,9 @@ export const targetServer: Feature = (server) => {
     for (const task of tasksOf(role)) {
       const isBought = task.$_enumId === TargetKind.$_BUY_TYPE && !!role.shop.bought[task.$_condition];
       if ((deedOf(task.$_enumId) !== deed && !isBought) || role.targets.claimed.includes(task.$_onlyid)) continue;
-      // The purchased goods are the reward.
-      if (isBought) finish(role, task);
-      push(SevenTargetGetCMD, recordOf(role, task), role);
+      // A purchase needs no claim, because the goods are the reward.
+      if (isBought) markClaimed(role, task);
+      push(SevenTargetGetCMD, taskInfo(role, task), role);
       if (isBought && giftOf(task)) giveGifts(role);
     }
   });
@@ -130,29 +131,29 @@ export const targetServer: Feature = (server) => {
       one.$_enumId !== TargetKind.$_BUY_TYPE &&
       progress(role, one) >= one.$_condition &&
       one.$_openday <= server.openDayOf(role);
-    if (!isReady(task)) return recordOf(role, task);
+    if (!isReady(task)) return taskInfo(role, task);
     // One tap claims all finished tasks of the day.
     const ready = tasksOf(role).filter((one) => one.$_openday === task.$_openday && isReady(one));
-    for (const one of ready) finish(role, one);
+    for (const one of ready) markClaimed(role, one);
     rewardAll(
       server,
       role,
       ready.map((one) => one.$_award),
     );
-    for (const one of ready) if (one !== task) push(SevenTargetGetCMD, recordOf(role, one), role);
-    return recordOf(role, task);
+    for (const one of ready) if (one !== task) push(SevenTargetGetCMD, taskInfo(role, one), role);
+    return taskInfo(role, task);
   });
   answer(SevenTargetAwardCMD, (role, { $_stage }) => {
     const sendBox = (other: number) => push(SevenTargetAwardCMD, { $_result: 0, $_stage: other }, role);
     return { $_result: claimAll(server, role, boxesOf(role), $_stage, sendBox), $_stage };
   });
 
-  // Test roles have claimed everything that was available until yesterday, except the last reached box
+  // Test roles have claimed everything that was available until yesterday, except the last box that they can open.
   onGrowTo((role) => {
     role.targets.activity = -1;
     renew(role);
     const { targets } = role;
-    if (targets.activity > 1) targets.since = deedsAgo(role, (server.openDayOf(role) - 1) % DAYS);
+    if (targets.activity > 1) targets.since = deedsAgo(role, (server.openDayOf(role) - 1) % DAYS_PER_ACTIVITY);
     const earlier = tasksOf(role).filter((task) => task.$_openday < server.openDayOf(role));
     const isDone = (task: Task) => !!deedOf(task.$_enumId) && progress(role, task) >= task.$_condition;
     for (const task of earlier.filter((one) => isDone(one) || giftOf(one))) {

@@ -1,4 +1,4 @@
-import { DAYS, TargetKind } from '../../../src/tasks/targets/TargetConst';
+import { DAYS_PER_ACTIVITY, TargetKind } from '../../../src/tasks/targets/TargetConst';
 import {
   SevenDayNewAwardCvo,
   SevenDayNewResCvo,
@@ -13,30 +13,32 @@ import { Owner, ownRule } from '../../content/ids';
 import { targetGoods } from '../../items/shop/tables';
 import { block } from '../../tables/write';
 
-// Kinds of tasks: those with special rules, and all player actions
+// Kinds of tasks
 
 const names = Object.keys(deeds) as Deed[];
-const OWN: Partial<Record<Deed, number>> = { checkpoint: TargetKind.$_ZHENGZHAN };
-const kindOf = (deed: Deed): number => OWN[deed] ?? ownRule(Owner.TASKS, names.indexOf(deed) + 1);
+/** Deeds for which the client has a kind with special rules. */
+const SPECIAL_KINDS: Partial<Record<Deed, number>> = { checkpoint: TargetKind.$_ZHENGZHAN };
+const kindOf = (deed: Deed): number => SPECIAL_KINDS[deed] ?? ownRule(Owner.TASKS, names.indexOf(deed) + 1);
+/** Returns the deed that a kind of task asks for, or undefined if it asks for something else. */
 export const deedOf = (kind: number): Deed | undefined => names.find((deed) => kindOf(deed) === kind);
 const events = block(SevenTargetEventCVO, [
   { id: TargetKind.$_ZHENGZHAN, des: '通关主线 {0}' },
   { id: TargetKind.$_AREAN, des: '竞技场排名达到{0}' },
   { id: TargetKind.$_QXDL, des: '通关地牢{0}-{1}' },
   { id: TargetKind.$_BUY_TYPE, des: '{1}，售价{0}钻石' },
-  ...names.filter((deed) => !(deed in OWN)).map((deed) => ({ id: kindOf(deed), des: deeds[deed].text })),
+  ...names.filter((deed) => !(deed in SPECIAL_KINDS)).map((deed) => ({ id: kindOf(deed), des: deeds[deed].text })),
 ]);
 
-// Activities: two weeks; the second one has higher targets
+// There are two activities of one week each. The second one has higher targets.
 
 export const activities = block(
   SevenDayNewResCvo,
   [1, 2].map(($_actid) => ({
     $_actid,
-    $_time: `${DAYS * ($_actid - 1) + 1}|${DAYS * $_actid}`,
+    $_time: `${DAYS_PER_ACTIVITY * ($_actid - 1) + 1}|${DAYS_PER_ACTIVITY * $_actid}`,
     $_mainicon: `sevendaytarget_icon${$_actid}`,
     $_bg: `sevendaytarget_bg${$_actid}`,
-    $_iconresArr: Array.from({ length: DAYS }, (_, i) => `sevendaytarget_day${i + 1}`).join('|'),
+    $_iconresArr: Array.from({ length: DAYS_PER_ACTIVITY }, (_, i) => `sevendaytarget_day${i + 1}`).join('|'),
     $_titleresArr: 'sevendaytarget_head_1|sevendaytarget_head_2',
     $_btnresArr: 'sevendaytarget_tab_1|sevendaytarget_tab_2',
   })),
@@ -44,12 +46,10 @@ export const activities = block(
 
 const PAGES = ['daily', 'hero', 'equipment', 'sale'] as const;
 type Page = (typeof PAGES)[number];
-/**
- * Tasks of a day by page. The targets depend on the day: the day of the activity for counters, which start again with
- * each activity, and the server day for values that only grow.
- */
-type Asked = readonly [page: Page, deed: Deed, target: (day: number) => number, ...gains: (string | number)[]];
-const asked: readonly Asked[] = [
+/** `target` returns the target for a day, see `dayFor`. */
+type TaskSpec = readonly [page: Page, deed: Deed, target: (day: number) => number, ...gains: (string | number)[]];
+/** The tasks that every day has. */
+const taskSpecs: readonly TaskSpec[] = [
   ['daily', 'login', (day) => day, 40_000_001],
   ['daily', 'gather', (day) => 3 * day, 40_000_021, 'coin'],
   ['daily', 'quickFight', (day) => 2 * day, 40_000_081],
@@ -62,37 +62,42 @@ const asked: readonly Asked[] = [
   ['equipment', 'composeEquipment', (day) => 2 * day, 'coin'],
   ['equipment', 'power', (day) => 8000 * day, 'gold', 40_000_031],
 ];
-const dayFor = (deed: Deed, day: number) => (deeds[deed].valueByDay ? day : ((day - 1) % DAYS) + 1);
-const WORTH = 60;
-const SCORE = 10;
-const openDays = Array.from({ length: 2 * DAYS }, (_, i) => i + 1);
-const of = (day: number, place: number, page: Page) => ({
-  $_actid: Math.ceil(day / DAYS),
+/**
+ * Returns the day on which the target depends. Deeds are counted from the beginning of each activity, so their target
+ * depends on the day of the activity. Reached values such as the level depend on the server day.
+ */
+const dayFor = (deed: Deed, day: number) => (deeds[deed].valueByDay ? day : ((day - 1) % DAYS_PER_ACTIVITY) + 1);
+/** Value of each reward in diamonds. */
+const REWARD_WORTH = 60;
+const POINTS_PER_TASK = 10;
+const openDays = Array.from({ length: 2 * DAYS_PER_ACTIVITY }, (_, i) => i + 1);
+const commonColumns = (day: number, place: number, page: Page) => ({
+  $_actid: Math.ceil(day / DAYS_PER_ACTIVITY),
   $_openday: day,
   $_onlyid: 100 * day + place + 1,
   $_groupid: PAGES.indexOf(page) + 1,
   $_groupres: `label_sevendaytarget_${page}`,
-  $_scroe: SCORE,
+  $_scroe: POINTS_PER_TASK,
 });
 
 export const tasks = block(
   SevenDayNewTaskCvo,
   openDays.flatMap((day) => [
-    ...asked.map(([page, deed, target, ...gains], i) => ({
-      ...of(day, i, page),
+    ...taskSpecs.map(([page, deed, target, ...gains], i) => ({
+      ...commonColumns(day, i, page),
       $_enumId: kindOf(deed),
       $_condition: target(dayFor(deed, day)),
       $_link: deeds[deed].link,
-      $_award: goods(WORTH, ...gains),
+      $_award: goods(REWARD_WORTH, ...gains),
     })),
     ...targetGoods(day).map((row, i) => ({
-      ...of(day, asked.length + i, 'sale'),
+      ...commonColumns(day, taskSpecs.length + i, 'sale'),
       $_enumId: TargetKind.$_BUY_TYPE,
       $_condition: row.id ?? 0,
     })),
   ]),
 );
-/** The tasks give 770 points in total, so the last box does not require a purchase. */
+/** Without the purchases, the tasks of an activity give 770 points. So the player can open the last box without them. */
 export const boxes = block(
   SevenDayNewAwardCvo,
   [1, 2].flatMap(($_actid) =>

@@ -4,14 +4,14 @@ import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { DailyTaskEvent } from '../../daily/DailyTaskConst';
 import { SevenTarHeadSkin } from '../skins';
-import { DAYS } from '../TargetConst';
+import { DAYS_PER_ACTIVITY } from '../TargetConst';
 
-/** A day of the activity. */
+/** One of the seven days at the top of the screen. */
 export class NewSevenTarHeadItem extends skinned(EUIView_T, SevenTarHeadSkin) {
   $_day = 0;
   private frames: readonly string[] = [];
 
-  constructor(private readonly choose: (day: number) => void) {
+  constructor(private readonly select: (day: number) => void) {
     super();
   }
   private get model() {
@@ -19,7 +19,7 @@ export class NewSevenTarHeadItem extends skinned(EUIView_T, SevenTarHeadSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => this.choose(this.$_day), this.$_titlebg);
+    this.button(() => this.select(this.$_day), this.$_titlebg);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -27,11 +27,11 @@ export class NewSevenTarHeadItem extends skinned(EUIView_T, SevenTarHeadSkin) {
     this.f_addE(this.model, DailyTaskEvent.$_MUBIAO_RED_UPDATE, this.f_drawDay);
   }
 
-  /** Shows a day. `day` is the server day. `frames` are the pictures for an unselected and a selected day. */
+  /** `day` is the server day. `frames` has the background pictures for an unselected and a selected day. */
   f_setDay(day: number, picture: string, frames: readonly string[]): void {
     this.$_day = day;
     this.frames = frames;
-    this.$_lb.text = word('dailyTaskIV6', ((day - 1) % DAYS) + 1);
+    this.$_lb.text = word('dailyTaskIV6', ((day - 1) % DAYS_PER_ACTIVITY) + 1);
     this.$_head.source = `${picture}_png`;
     this.f_choose(false);
     this.drawLater(this.f_drawDay);

@@ -33,13 +33,13 @@ export class NewSevenTargetBoxView extends skinned(EUIView_T, SevenTarBoxSkin) {
   f_drawState(): void {
     const { $_progress } = this.box;
     const isClaimed = this.model.$_awardarr.includes($_progress);
-    this.$_glow.visible = this.model.f_isBoxWaiting($_progress);
+    this.$_glow.visible = this.model.f_canOpenBox($_progress);
     this.$_gou.visible = isClaimed;
     this.$_box.alpha = isClaimed ? 0.6 : 1;
   }
   f_onBox(): void {
     const { $_progress, $_award } = this.box;
-    if (this.model.f_isBoxWaiting($_progress)) controls.$_newSevenTar.f_sendMuBiaoStage($_progress);
+    if (this.model.f_canOpenBox($_progress)) controls.$_newSevenTar.f_sendMuBiaoStage($_progress);
     else open(ViewId.DAILY_ACT_BOX_TIPS, $_award, ViewId.NEW_SEVEN_TARGET);
   }
 }

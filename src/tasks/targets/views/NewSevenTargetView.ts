@@ -16,23 +16,23 @@ import { NewSevenTarHeadItem } from './NewSevenTarHeadItem';
 import { NewSeverTarItem } from './NewSeverTarItem';
 
 /** Width of the points bar. */
-const BAR = 500;
-/** Distance between two days. */
-const HEAD_STEP = 100;
+const BAR_WIDTH = 500;
+/** Distance from the left edge of a day to that of the next one. */
+const DAY_DISTANCE = 100;
 /** Distance from the left edge of a box to its centre. */
-const BOX_MIDDLE = 39;
-/** Returns the number of the second or third page of a day in the table of goals. */
-const trackedPage = (day: number, page: number): number | undefined =>
+const BOX_CENTRE = 39;
+/** Returns the id with which a visit to this page is reported to the server. Some tasks require a visit to page 2 or 3. */
+const reportedPage = (day: number, page: number): number | undefined =>
   page === 2 || page === 3 ? 99 + page + 2 * day : undefined;
 
-/** The tasks of the first weeks of a server by day and page, and the boxes that their points open. */
+/** Screen of the seven-day targets: the days, the points with their boxes, and the tasks of a day in several pages. */
 export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
   $_heads: NewSevenTarHeadItem[] = [];
   $_boxes: NewSevenTargetBoxView[] = [];
   /** Id of the activity that is shown. */
   $_actId = 0;
   declare private list: Rows<SevenDayNewTaskCvo>;
-  declare private look: SevenDayNewResCvo | undefined;
+  declare private activity: SevenDayNewResCvo | undefined;
   private day = 0;
   private page = 0;
 
@@ -51,13 +51,13 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
     ];
   }
 
-  /** Opens the first day with a reward to claim, or the current day. */
+  /** Shows a page of a day. By default the first day with a red dot, or the current day if there is none. */
   override f_show(day?: number, page = 1): void {
     const { model } = this;
     // Midnight may have passed since the last server message.
     model.f_initActId();
     const first = model.f_days.find((one) => model.f_getDayRed(one)) ?? model.$_day;
-    model.$_showDay = this.inActivity(day ?? first);
+    model.$_showDay = this.limitToActivity(day ?? first);
     model.$_page = page;
     super.f_show();
     // The screen may already be open.
@@ -65,7 +65,7 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
     this.f_chooseDay(model.$_showDay, page);
     this.f_choosePage(page);
   }
-  private inActivity(day: number): number {
+  private limitToActivity(day: number): number {
     const { f_days } = this.model;
     return Math.min(Math.max(day, f_days[0]), f_days[f_days.length - 1]);
   }
@@ -98,26 +98,26 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
       this.close();
       return;
     }
-    this.model.$_showDay = this.inActivity(this.model.$_day);
+    this.model.$_showDay = this.limitToActivity(this.model.$_day);
     this.model.$_page = 1;
     this.f_drawActivity();
   }
   f_drawActivity(): void {
     this.$_actId = this.model.$_actId;
-    this.look = this.table.f_getSinglyresCVO(this.$_actId);
-    if (!this.look) return;
-    this.$_back.url = GameManager.$_path.f_getSevenDaysTarPath(this.look.$_bg, 'jpg');
-    const { $_iconresArr, $_titleresArr } = this.look;
+    this.activity = this.table.f_getSinglyresCVO(this.$_actId);
+    if (!this.activity) return;
+    this.$_back.url = GameManager.$_path.f_getSevenDaysTarPath(this.activity.$_bg, 'jpg');
+    const { $_iconresArr, $_titleresArr } = this.activity;
     const heads = this.model.f_days.slice(0, $_iconresArr.length).map((day, i) => {
       const head = this.$_headG.addChild(new NewSevenTarHeadItem((chosen) => this.f_onHead(chosen)));
       head.f_setDay(day, $_iconresArr[i], $_titleresArr);
-      head.x = i * HEAD_STEP;
+      head.x = i * DAY_DISTANCE;
       return head;
     });
     this.$_heads = this.own(heads, this.$_heads);
     const boxes = this.table.f_getAwardCVO(this.$_actId).map((row) => {
       const box = this.$_boxG.addChild(new NewSevenTargetBoxView(row));
-      box.x = (BAR * row.$_progress) / this.most - BOX_MIDDLE;
+      box.x = (BAR_WIDTH * row.$_progress) / this.maxPoints - BOX_CENTRE;
       return box;
     });
     this.$_boxes = this.own(boxes, this.$_boxes);
@@ -128,13 +128,13 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
 
   // Points
 
-  /** Points of the last box. */
-  private get most(): number {
+  /** Number of points that opens the last box. */
+  private get maxPoints(): number {
     return this.table.f_getAwardCVO(this.$_actId).at(-1)?.$_progress || 1;
   }
   f_drawPoints(): void {
     this.$_count.text = `${this.model.$_num}`;
-    this.$_progress.width = BAR * Math.min(1, this.model.$_num / this.most);
+    this.$_progress.width = BAR_WIDTH * Math.min(1, this.model.$_num / this.maxPoints);
   }
 
   // Days and pages
@@ -160,12 +160,12 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
   f_choosePage(page: number): void {
     if (page === this.page) return;
     this.page = page;
-    const [plain, chosen] = this.look?.$_btnresArr ?? [];
+    const [plain, chosen] = this.activity?.$_btnresArr ?? [];
     for (const [i, [back]] of this.pages.entries()) back.source = `${i + 1 === page ? chosen : plain}_png`;
     this.model.$_showDay = this.day;
     this.model.$_page = page;
-    const tracked = trackedPage(this.day, page);
-    if (tracked) controls.$_aimTask.f_sendOpenView(tracked);
+    const reportedId = reportedPage(this.day, page);
+    if (reportedId) controls.$_aimTask.f_sendOpenView(reportedId);
     this.f_updateScroller();
     this.$_scroller.f_scrollTo(0, false);
   }
@@ -173,9 +173,11 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
   f_updateScroller(): void {
     const { model, table } = this;
     for (const [i, [, , red]] of this.pages.entries()) red.visible = model.f_getPageRed(this.day, i + 1);
+    // Tasks with the same place in the table are sorted: claimable ones first, claimed ones last.
     const rank = (id: number) => {
       const progress = model.f_getProgress(id);
-      return progress < 0 ? 2 : table.f_getOnlytaskCVO(id)?.f_isReached(progress) ? 0 : 1;
+      if (progress < 0) return 2;
+      return table.f_getOnlytaskCVO(id)?.f_isReached(progress) ? 0 : 1;
     };
     const order = (id: number) => table.f_getOnlytaskCVO(id)?.$_order ?? 0;
     const ids = table.f_getTaskList(this.$_actId, this.day, this.page);

@@ -17,9 +17,10 @@ import { TargetKind } from '../TargetConst';
 import type { SevenDayNewTaskCvo } from '../tables';
 
 const { $_ZHENGZHAN, $_AREAN, $_QXDL, $_BUY_TYPE } = TargetKind;
+/** Discounts are given in tenths of the full price. */
 const FULL_PRICE = 10;
 
-/** A task. Its button claims the reward, buys the goods, or leads to where the task is done. */
+/** A task. Its button claims the reward, buys the goods, or opens the screen where the player can do the task. */
 export class NewSeverTarItem extends skinned(ScrollerItem2<SevenDayNewTaskCvo>, SevenTarItemSkin) {
   override f_initUI(): void {
     super.f_initUI();
@@ -51,6 +52,7 @@ export class NewSeverTarItem extends skinned(ScrollerItem2<SevenDayNewTaskCvo>, 
     this.f_drawFlag(goods?.$_discount ?? FULL_PRICE);
     this.f_drawBtn();
   }
+  /** Returns the values for the placeholders in the text of the task. */
   private f_getValues({ $_enumId, $_condition }: SevenDayNewTaskCvo, goods?: ShopItemCvo): unknown[] {
     switch ($_enumId) {
       case $_QXDL:
@@ -98,7 +100,7 @@ export class NewSeverTarItem extends skinned(ScrollerItem2<SevenDayNewTaskCvo>, 
   }
 }
 
-/** Returns the condition for buying the goods as a text. */
+/** Returns the text about the level that the player needs for buying the goods, or an empty text. */
 function conditionOf(goods: ShopItemCvo | undefined): string {
   const condition = goods?.$_cond[0];
   return condition ? word('dailyTaskIV12', condition.$_value) : '';
