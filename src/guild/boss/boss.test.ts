@@ -59,7 +59,7 @@ it('all members of a guild attack the same boss and see the same HP', async () =
   expect([game.server.received(GbossEnterCMD), game.text('$_cnt1')]).toEqual([[{ $_isEnter: 1 }], '剩余次数 3/3']);
   // Simulated members have been attacking since noon.
   expect(model().$_roleRanks.length).toBeGreaterThan(20);
-  expect([model().$_bossHp, model().$_bossHpMax]).toEqual([boss().hp, boss().most]);
+  expect([model().$_bossHp, model().$_bossHpMax]).toEqual([boss().hp, boss().maxHp]);
   // The members with the highest scores are shown around the boss.
   const best = model().$_roleRanks.flatMap((one) => (one && one.$_rid !== game.role.id ? [one.f_showName] : []));
   for (const name of best.slice(0, 12)) expect(game.sees(name)).toBe(true);
@@ -105,7 +105,7 @@ it('the event begins, ends and pays its rewards on time', async () => {
   game.run(9000);
   expect(game.server.received(GbossEnterCMD)).toHaveLength(2);
 
-  boss().damage[game.role.id] = boss().most;
+  boss().damage[game.role.id] = boss().maxHp;
   game.world.world.ahead = 30 * 60 - 25;
   game.run(20_000);
   expect([game.text('$_time').startsWith('首领将在'), game.sees('$_grabBtn')]).toEqual([true, false]);

@@ -16,37 +16,42 @@ export const WarCollegeConst = {
   $_EVENT_TYPE_TEACHER: 1,
 } as const;
 
-/** Item that a summons costs: the token of the blue or the red door, or a special one that is used first at both. */
+/**
+ * Type of a summons. It costs an item for the blue or the red door, or a special item for both doors. If the player owns
+ * a special one, it is used first.
+ */
 export const SummonType = { BLUE: 1, RED: 2, SPECIAL: 3 } as const;
 export const AttackType = { SINGLE: 1, DOUBLE: 2 } as const;
 export const ShareType = { WORLD: 1, GUILD: 2 } as const;
 
-/** Ids in the constants table. */
-export const WarLabel = {
+/** Ids of the rows in the table of constants. */
+export const CollegeConstant = {
   /** Hours in which a double attack costs half the tickets, for example "12-14,18-20". */
-  QUALITY_HOURS: 1,
+  DISCOUNT_HOURS: 1,
   // Tickets for a single and for a double attack
-  SINGLE: 2,
-  DOUBLE: 3,
+  SINGLE_ATTACK: 2,
+  DOUBLE_ATTACK: 3,
   /** Prices of tickets in diamonds, one for each purchase of the day. */
-  PRICES: 4,
+  TICKET_PRICES: 4,
   SCENE: 15,
-  // Goods of the shop
-  BLUE_GOODS: 23,
-  RED_GOODS: 24,
-  TICKET_GOODS: 25,
-  /** Minutes until the next free ticket. */
-  MINUTES: 26,
-  /** Number of tickets from which no free ones are added. */
-  FULL: 27,
-  /** Percentage of HP below which a teacher counts as weak. */
-  HURT: 28,
+  // Offers of the shop: the items for the blue and the red door, and tickets
+  BLUE_OFFER: 23,
+  RED_OFFER: 24,
+  TICKET_OFFER: 25,
+  MINUTES_PER_TICKET: 26,
+  /** A player with this many tickets gets no free ones. */
+  MAX_FREE_TICKETS: 27,
+  /** The list marks a teacher as wounded if he has less than this percentage of his HP. */
+  WOUNDED_PERCENTAGE: 28,
   /**
-   * Opening and closing time of the college, each as weekday and hour, for example "1,0,7,22". The id is far from the
-   * others to avoid conflicts.
+   * Opening and closing time of the college, each as weekday and hour: "1,0,7,22" is from Monday, 0:00 to Sunday, 22:00.
+   * The id is high, so that it does not conflict with other rows.
    */
-  PERIOD: 1001,
+  OPENING_HOURS: 1001,
 } as const;
 
-/** Values that tasks count. */
+/**
+ * What a task counts: defeated teachers, damage, invitations to the player's own teacher, defeated elite teachers, or
+ * points.
+ */
 export const TaskType = { KILL: 1, HURT: 2, SHARE: 3, ELITE: 4, SCORE: 5 } as const;

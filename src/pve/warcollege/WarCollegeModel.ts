@@ -14,13 +14,13 @@ import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
-import { periodOf } from './hours';
+import { openingTimes } from './hours';
 import { WarCollegeData, type WarCollegeTeacher } from './records';
 import type { WarCollegeTaskCVO } from './tables';
-import { TaskType, WarCollegeConst, WarCollegeEvent, WarLabel } from './WarCollegeConst';
+import { CollegeConstant, TaskType, WarCollegeConst, WarCollegeEvent } from './WarCollegeConst';
 
-/** Default if the table has no opening hours: always open, with a new period each Monday. */
-const WEEK = '1,0,8,0';
+/** Used if the table has no opening hours. */
+const ALWAYS_OPEN = '1,0,8,0';
 type Award = readonly [item: number, count: number][];
 const constants = () => GameManager.cvo.f_getWarCollegeConst();
 const tasks = () => GameManager.cvo.f_getWarCollegeTask();
@@ -32,15 +32,16 @@ export class WarCollegeModel extends BaseModel_T {
   declare $_focusList: readonly WarCollegeTeacher[];
   declare $_focusObj: Readonly<Record<number, WarCollegeTeacher | undefined>>;
   declare $_fightAward: Award;
-  // Teacher that the list selects next: from an invitation, or from the last fight
+  // Teacher that the list selects when the college opens again: after an invitation, a defeat or a victory
   declare $_isShareEnter: boolean;
   declare $_shareTeacherId: number;
   declare $_isFailBack: boolean;
   declare $_failBackId: number;
   declare $_isSuccessBack: boolean;
-  /** Time in server seconds from which the player's teacher can be shared again. */
-  declare private nextShare: number;
-  declare private ticket: ScheduledRefresh;
+  /** Time in server seconds from which the player can invite others again. */
+  declare private canShareFrom: number;
+  /** Requests the free tickets when they are due. */
+  declare private ticketRefresh: ScheduledRefresh;
   /** Minute of the last update of the red dots. */
   declare private minute: number;
 
@@ -51,14 +52,14 @@ export class WarCollegeModel extends BaseModel_T {
     this.$_fightAward = [];
     this.$_isShareEnter = false;
     this.$_shareTeacherId = 0;
-    this.nextShare = 0;
+    this.canShareFrom = 0;
     this.$_isFailBack = false;
     this.$_failBackId = 0;
     this.$_isSuccessBack = false;
-    this.ticket = new ScheduledRefresh(() => controls.$_warCollege.f_sendGetInfo());
+    this.ticketRefresh = new ScheduledRefresh(() => controls.$_warCollege.f_sendGetInfo());
     this.minute = 0;
     Manager_T.$_render.f_add(this.onSecond, this, 1000);
-    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_changed, this);
+    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.checkReds, this);
   }
   /** Requests the complete state. */
   override f_ask(): void {
@@ -66,23 +67,22 @@ export class WarCollegeModel extends BaseModel_T {
     controls.$_warCollege.f_sendGetInfo();
     controls.$_warCollege.f_sendGetFocusList();
   }
-  /**
-   * Requests due tickets, and updates the red dots every minute, because opening hours begin and end without a message.
-   */
+  /** Requests free tickets when they are due. Checks the red dots every minute, because they depend on the time. */
   private onSecond(): void {
     const { $_times, $_chanllegeTime } = this.$_allInfo;
     if (!$_chanllegeTime) return;
-    if ($_times < constants().f_getNumber(WarLabel.FULL)) this.ticket.checkDue($_chanllegeTime);
+    if ($_times < constants().f_getNumber(CollegeConstant.MAX_FREE_TICKETS))
+      this.ticketRefresh.checkDue($_chanllegeTime);
     const minute = Math.floor(serverSeconds() / 60);
-    if (minute !== this.minute) this.f_changed();
+    if (minute !== this.minute) this.checkReds();
     this.minute = minute;
   }
-  private f_changed(): void {
+  private checkReds(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   private changed(event: string, ...args: unknown[]): void {
     this.raise(event, ...args);
-    this.f_changed();
+    this.checkReds();
   }
 
   // Updates from the server
@@ -116,14 +116,15 @@ export class WarCollegeModel extends BaseModel_T {
     this.raise(WarCollegeEvent.$_FIGHT_AWARD);
     modes.settle(SceneType.$_WAR_COLLEGE, undefined, award);
   }
+  /** Called when the player has claimed the reward of a task. */
   f_postTaskAward(id: number): void {
     if (!this.$_allInfo.$_reward.includes(id)) this.$_allInfo.$_reward.push(id);
     this.changed(WarCollegeEvent.$_UPDATE_TASK);
   }
   f_postShare(seconds: number): void {
-    this.nextShare = serverSeconds() + seconds;
+    this.canShareFrom = serverSeconds() + seconds;
   }
-  /** Call when the player has followed a teacher. Opens the college with this teacher selected. */
+  /** Called when the player has begun to follow a teacher. Opens the college and selects this teacher. */
   f_postFocus(id: number): void {
     this.$_isShareEnter = true;
     this.$_shareTeacherId = id;
@@ -132,21 +133,25 @@ export class WarCollegeModel extends BaseModel_T {
     if ($_view.f_isOpenning(ViewId.WAR_COLLEGE)) $_view.f_hide(ViewId.WAR_COLLEGE);
     open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
   }
-  /** Opens the teacher of an invitation, and follows it if necessary. */
+  /** Called when the player taps an invitation to a teacher. */
   f_focusTeacher(id: number): void {
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_WarCollege, true)) return;
     if (this.$_focusObj[id]) this.f_postFocus(id);
     else controls.$_warCollege.f_sendFocus(id);
   }
+  /** Seconds until the player can invite others again. */
   get $_shareCd(): number {
-    return Math.max(0, this.nextShare - serverSeconds());
+    return Math.max(0, this.canShareFrom - serverSeconds());
   }
 
   // Status
 
   /** Returns the closing time in server seconds, 0 if the college is closed. */
   f_getEnd(): number {
-    const [from, until] = periodOf(constants().f_getInfo(WarLabel.PERIOD) || WEEK, serverMilliseconds());
+    const [from, until] = openingTimes(
+      constants().f_getInfo(CollegeConstant.OPENING_HOURS) || ALWAYS_OPEN,
+      serverMilliseconds(),
+    );
     return from <= serverMilliseconds() && serverMilliseconds() < until ? until / 1000 : 0;
   }
   f_getLeftTime(): number {
@@ -155,19 +160,21 @@ export class WarCollegeModel extends BaseModel_T {
   f_haveSelfTeacher(): boolean {
     return this.$_focusList.some(({ f_isSelf }) => f_isSelf);
   }
+  /** Returns the total number of stars of the line-up, and the bonus on rewards that depends on it, per 10,000. */
   f_getStarAndRatio(): readonly [star: number, ratio: number] {
     const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
     const stars = heroes.reduce((sum, hero) => sum + (hero?.f_getStar() ?? 0), 0);
     return [stars, GameManager.cvo.f_getWarCollegeStar().f_getInfo(stars)];
   }
-  /** Returns the number of tickets for an attack. At some hours, it is halved. */
+  /** Returns the number of tickets for an attack, halved in the discount hours. `label` is its id in the constants. */
   f_getCost(label: number): number {
     return constants().f_getNumber(label) / (constants().f_isInQualityTime() ? 2 : 1);
   }
 
   // Tasks
 
-  private get level(): number {
+  /** Level for which the tasks of this week are valid. */
+  private get taskLevel(): number {
     return Math.max(
       0,
       ...tasks()
@@ -175,11 +182,12 @@ export class WarCollegeModel extends BaseModel_T {
         .filter((level) => level <= this.$_allInfo.$_historyLv),
     );
   }
+  /** Returns the ids of the valid tasks. */
   f_getTypeList(): number[] {
-    return [...tasks().f_getTypeList(this.level).values()].flat().map(({ id }) => id);
+    return [...tasks().f_getTypeList(this.taskLevel).values()].flat().map(({ id }) => id);
   }
   f_getTask(id: number): WarCollegeTaskCVO | undefined {
-    return tasks().f_getAllInfo(this.level).get(id);
+    return tasks().f_getAllInfo(this.taskLevel).get(id);
   }
   f_getProgress({ $_type }: WarCollegeTaskCVO): number {
     const { $_kill, $_hurt, $_share, $_eliteKill, $_score } = this.$_allInfo;
@@ -214,7 +222,8 @@ export class WarCollegeModel extends BaseModel_T {
     return this.f_getLeftTime() > 0 && !this.f_haveSelfTeacher() && canPay();
   }
   f_challengeRed(): boolean {
-    const canFight = () => this.$_focusList.length > 0 && this.$_allInfo.$_times >= this.f_getCost(WarLabel.SINGLE);
+    const canFight = () =>
+      this.$_focusList.length > 0 && this.$_allInfo.$_times >= this.f_getCost(CollegeConstant.SINGLE_ATTACK);
     return this.f_canGetAward() || (this.f_getLeftTime() > 0 && canFight());
   }
   override get reds(): Reds {

@@ -6,15 +6,15 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { AttrType } from '../../hero/attributes/AttrType';
 import type { WarCollegeTeacher } from './records';
-import { WarLabel } from './WarCollegeConst';
+import { CollegeConstant } from './WarCollegeConst';
 
 const model = () => models.f_getWarCollege();
 
-/** Fight against a teacher with its remaining HP, which all players reduce together. */
+/** Fight against a teacher. All players reduce its HP together. */
 const enterWarCollege = modes.register(SceneType.$_WAR_COLLEGE, {
   plan({ $_monsterId, $_attrs: attrs }: WarCollegeTeacher) {
     const teacher = createEnemy($_monsterId, { attrs, hp: attrs.f_getAttrValue(AttrType.hp) });
-    return { scene: GameManager.cvo.f_getWarCollegeConst().f_getNumber(WarLabel.SCENE), enemies: [[teacher]] };
+    return { scene: GameManager.cvo.f_getWarCollegeConst().f_getNumber(CollegeConstant.SCENE), enemies: [[teacher]] };
   },
   report({ data, damage, isWin }) {
     model().f_setOutcome(data.$_teacherId, isWin);

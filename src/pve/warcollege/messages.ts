@@ -9,7 +9,7 @@ import { word } from '../../framework/LangManager_T';
 import { i8, i32, list, pair, rows } from '../../framework/layout';
 import { f_warCollege } from './battle';
 import { WarCollegeData, WarCollegeTeacher } from './records';
-import { WarLabel } from './WarCollegeConst';
+import { CollegeConstant } from './WarCollegeConst';
 
 const model = () => models.f_getWarCollege();
 /** Items with their counts. */
@@ -19,7 +19,8 @@ export class WarCollegeInfoCMD extends message(Protocol.$_CMD_WAR_COLLEGE_INFO, 
   answer: { $_info: rows(WarCollegeData) },
 }) {
   protected override f_onAnswer({ $_info }: Answer<this>): void {
-    $_info.$_chanllegeTime += 60 * GameManager.cvo.f_getWarCollegeConst().f_getNumber(WarLabel.MINUTES);
+    $_info.$_chanllegeTime +=
+      60 * GameManager.cvo.f_getWarCollegeConst().f_getNumber(CollegeConstant.MINUTES_PER_TICKET);
     model().f_postAllInfo($_info);
   }
 }
@@ -35,6 +36,7 @@ export class WarCollegeSummonCMD extends message(Protocol.$_CMD_WAR_COLLEGE_SUMM
 
 // Teachers
 
+/** The teachers that the player follows. */
 export class WarCollegeFocusListCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS_LIST, {
   answer: { $_list: list(rows(WarCollegeTeacher)) },
 }) {
@@ -42,12 +44,13 @@ export class WarCollegeFocusListCMD extends message(Protocol.$_CMD_WAR_COLLEGE_F
     model().f_postFocusList($_list);
   }
 }
-/** Sent when another player has damaged a teacher that the player follows. */
+/** Tells the client that somebody has damaged a teacher that the player follows. */
 export class WarCollegeFocusUpdateCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS_UPDATE) {
   protected override f_onAnswer(): void {
     controls.$_warCollege.f_sendGetFocusList();
   }
 }
+/** Follows a teacher to which another player has invited this one. */
 export class WarCollegeFocusCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS, {
   once: true,
   ask: { $_teacherId: i32 },
@@ -67,7 +70,7 @@ export class WarCollegeAttackCMD extends message(Protocol.$_CMD_WAR_COLLEGE_ATTA
     f_warCollege($_teacherId);
   }
 }
-/** Reports the damage of a fight. The response contains the rewards. */
+/** Reports the damage that the player has done in a fight. The response contains the rewards. */
 export class WarCollegeHurtCMD extends message(Protocol.$_CMD_WAR_COLLEGE_HURT, {
   ask: { $_teacherId: i32, $_hurt: i32 },
   answer: { $_award: award },
@@ -76,6 +79,7 @@ export class WarCollegeHurtCMD extends message(Protocol.$_CMD_WAR_COLLEGE_HURT, 
     if (acknowledge(WarCollegeHurtCMD)) model().f_postFightAward($_award);
   }
 }
+/** Invites others to fight the player's own teacher. `$_seconds` is the time until he can do this again. */
 export class WarCollegeShareCMD extends message(Protocol.$_CMD_WAR_COLLEGE_SHARE, {
   once: true,
   ask: { $_type: i8 },

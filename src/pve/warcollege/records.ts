@@ -9,60 +9,71 @@ export class WarCollegeData extends row({
   $_times: i16,
   /** Number of tickets bought today. */
   $_buyTimes: i8,
+  // Points of this week, and the highest number of points in a week
   $_score: i32,
   $_historyScore: i32,
-  /** Number of teachers defeated. */
+  /** Number of defeated teachers that the player has fought. */
   $_kill: i16,
   $_doubleReward: i8,
-  /** Tasks whose rewards have been claimed. */
+  /** Ids of the tasks whose rewards the player has claimed. */
   $_reward: list(i32),
+  /** Total damage. */
   $_hurt: i32,
+  /** Number of invitations to the player's own teacher. */
   $_share: i8,
+  /** Like `$_kill`, but only elite teachers. */
   $_eliteKill: i16,
+  /** The player's level at the beginning of the week. */
   $_historyLv: i32,
-  /** Time of the next free ticket in server seconds. The message contains the time of the last one instead. */
+  /**
+   * Time of the next free ticket in server seconds. In the message, this is the time of the last one; the client adds
+   * the waiting time.
+   */
   $_chanllegeTime: i32,
 }) {}
 
 /** A summoned teacher. All players reduce its HP together. */
 export class WarCollegeTeacher extends row({
   $_teacherId: i32,
-  /** 5 and 6 mean that it is stronger than usual. */
+  /** 5 and 6 mean that the teacher is stronger than usual. */
   $_event: i8,
+  /** Grade of the teacher, from 1 to 6. */
   $_type: i8,
   /** Row of the summons table. */
   $_baseId: i32,
   /** Card of the teacher. */
   $_monsterId: i32,
-  /** Role id of the summoner if it fits into 32 bits. Otherwise the summoner is identified by name. */
+  /** Role id of the summoner, 0 if it does not fit into 32 bits. The client then compares the name. */
   $_summoner: i32,
   $_values: list(pair(i32, i32)),
   $_summonerName: text,
   $_lv: i32,
 }) {
-  /** Placeholder for the player's own teacher before the first summons. */
+  /** True for the placeholder in the list while the player has no teacher of his own. */
   $_isTest = false;
-  declare private sum?: AttrVO;
+  declare private attributes?: AttrVO;
 
   /** Attributes, including the remaining HP. */
   get $_attrs(): AttrVO {
-    if (!this.sum) {
-      this.sum = new AttrVO();
-      this.sum.f_addList(this.$_values);
+    if (!this.attributes) {
+      this.attributes = new AttrVO();
+      this.attributes.f_addList(this.$_values);
     }
-    return this.sum;
+    return this.attributes;
   }
 
+  /** Creates the placeholder. */
   static f_createTest(): WarCollegeTeacher {
     const $_summonerName = models.$_role?.f_showNickName ?? '';
-    const none = { $_teacherId: -1, $_event: 1, $_type: 1, $_baseId: 1 };
-    return Object.assign(new WarCollegeTeacher(none), { $_summonerName, $_isTest: true });
+    const values = { $_teacherId: -1, $_event: 1, $_type: 1, $_baseId: 1 };
+    return Object.assign(new WarCollegeTeacher(values), { $_summonerName, $_isTest: true });
   }
+  /** True if the player has summoned this teacher. */
   get f_isSelf(): boolean {
     const { $_role } = models;
     return this.$_summonerName === $_role?.f_showNickName || (this.$_summoner > 0 && this.$_summoner === $_role?.id);
   }
-  /** 0 to 1. */
+  /** Remaining HP, from 0 to 1. */
   get f_hpRate(): number {
     return this.$_attrs.f_getAttrValue(AttrType.hp) / Math.max(1, this.$_attrs.f_getAttrValue(AttrType.$_hp_Max));
   }

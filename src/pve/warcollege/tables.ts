@@ -3,10 +3,10 @@ import { gain, gains } from '../../core/config/GainLossVO';
 import { serverClock } from '../../core/net/serverTime';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
-import { qualityWindow } from './hours';
-import { TaskType, WarLabel } from './WarCollegeConst';
+import { windowIndex } from './hours';
+import { CollegeConstant, TaskType } from './WarCollegeConst';
 
-const two = (hour: string) => `${hour.trim().padStart(2, '0')}:00`;
+const toFullHour = (hour: string) => `${hour.trim().padStart(2, '0')}:00`;
 const CURRENT_WINDOW = { color: '#7fe04a', size: 25 };
 const OTHER_WINDOW = { color: '#FFF3D5', size: 21 };
 
@@ -22,27 +22,28 @@ export class WarCollegeConstDicCVO extends row({ $_values: byKey(WarCollegeConst
   // Hours in which a double attack costs half the tickets
 
   private get windows(): string {
-    return this.f_getInfo(WarLabel.QUALITY_HOURS);
+    return this.f_getInfo(CollegeConstant.DISCOUNT_HOURS);
   }
-  /** 1-based index of the current time window, 0 if there is none. */
+  /** Returns the 1-based index of the current time window, 0 if there is none. */
   f_isInQualityTime(): number {
-    return qualityWindow(this.windows, serverClock().f_hour);
+    return windowIndex(this.windows, serverClock().f_hour);
   }
-  /** Remaining seconds of the current time window. */
+  /** Returns the remaining seconds of the current time window. */
   f_inQualityLeftTime(): number {
     const window = this.windows.split(',')[this.f_isInQualityTime() - 1];
     return window ? 3600 * Number(window.split('-')[1]) - serverClock().f_todaySeconds : 0;
   }
+  /** Returns a time window as HTML, for example "12:00-14:00". `index` is 0-based. */
   f_getQualityTimeStr(index: number): string {
     const window = this.windows.split(',')[index];
     if (!window) return '';
     const { color, size } = this.f_isInQualityTime() === index + 1 ? CURRENT_WINDOW : OTHER_WINDOW;
-    return HtmlUtil_T.f_addColorSizeTag(window.split('-').map(two).join('-'), color, size);
+    return HtmlUtil_T.f_addColorSizeTag(window.split('-').map(toFullHour).join('-'), color, size);
   }
 
-  /** Prices in diamonds, by number of previous purchases. */
+  /** Returns the prices of a ticket in diamonds. The index is the number of tickets bought today. */
   f_getChallengeCost(): number[] {
-    const prices = this.f_getInfo(WarLabel.PRICES).replace(/[{}\s]/g, '');
+    const prices = this.f_getInfo(CollegeConstant.TICKET_PRICES).replace(/[{}\s]/g, '');
     return prices ? prices.split(',').map((price) => Math.round(Number(price))) : [];
   }
 }
@@ -60,7 +61,7 @@ export class WarSummonDicCVO extends row({ $_rows: byKey(WarSummonCVO, (r) => r.
 
 /** A possible result of a summons. */
 export class WarSummonInfoCVO extends row({
-  /** 1 to 6. Determines the frame of the image. */
+  /** Grade of the teacher, from 1 to 6. Determines the frame of his picture. */
   lab: i8,
   id: i16,
   $_name: text,
@@ -71,7 +72,7 @@ export class WarSummonInfoCVO extends row({
   $_monsterId: i32,
   /** Reward for each player who has fought the teacher. */
   $_killGain: gains,
-  /** Text that is shown first, empty for most results. */
+  /** Text that the player sees before the result. Empty for most results. */
   $_tips: text,
   $_bossSource: text,
 }) {}
@@ -85,16 +86,17 @@ export class WarCollegeTaskCVO extends row({
   id: i16,
   /** One of `TaskType`. */
   $_type: i8,
+  /** Target value. */
   $_task: i32,
-  /** {0} is the target value, {1} the progress. */
+  /** In this text, {0} is the target value and {1} the progress. */
   $_desc: text,
   $_gain: gains,
-  /** Role level from which the task is valid. 0 means all levels, unless a level has its own tasks of this type. */
+  /** Role level from which the task is valid. Tasks with level 0 are valid for levels without their own tasks. */
   $_level: i16,
 }) {}
-/** Task ids are not unique, because different levels can use the same one. */
+/** The ids of the tasks are not unique, because tasks for different levels can have the same id. */
 export class WarCollegeTaskDicCVO extends row({ $_rows: list(rows(WarCollegeTaskCVO)) }) {
-  private of(level: number): WarCollegeTaskCVO[] {
+  private tasksOf(level: number): WarCollegeTaskCVO[] {
     return this.$_rows.filter(({ $_level }) => $_level === level);
   }
   f_getInfo(id: number): WarCollegeTaskCVO | undefined {
@@ -103,18 +105,20 @@ export class WarCollegeTaskDicCVO extends row({ $_rows: list(rows(WarCollegeTask
   f_getTypeArr(): number[] {
     return [...new Set(this.$_rows.map(({ $_type }) => $_type))];
   }
+  /** Returns the valid tasks for a role level from `f_getLevMap`, grouped by type. */
   f_getTypeList(level: number): Map<number, WarCollegeTaskCVO[]> {
     const byType = (rows: WarCollegeTaskCVO[]) =>
       new Map(rows.map(({ $_type }) => [$_type, rows.filter((row) => row.$_type === $_type)]));
-    return new Map([...byType(this.of(0)), ...(level ? byType(this.of(level)) : [])]);
+    return new Map([...byType(this.tasksOf(0)), ...(level ? byType(this.tasksOf(level)) : [])]);
   }
+  /** Returns the valid tasks for a role level from `f_getLevMap`, by id. */
   f_getAllInfo(level: number): Map<number, WarCollegeTaskCVO> {
-    return new Map([...this.of(0), ...(level ? this.of(level) : [])].map((row) => [row.id, row]));
+    return new Map([...this.tasksOf(0), ...(level ? this.tasksOf(level) : [])].map((row) => [row.id, row]));
   }
   /** Returns the levels that have their own tasks. */
   f_getLevMap(): number[] {
-    const own = this.$_rows.filter(({ $_type }) => $_type === TaskType.HURT);
-    return [...new Set(own.map(({ $_level }) => $_level))];
+    const damageTasks = this.$_rows.filter(({ $_type }) => $_type === TaskType.HURT);
+    return [...new Set(damageTasks.map(({ $_level }) => $_level))];
   }
 }
 
@@ -129,7 +133,7 @@ export class WarCollegeRankDicCVO extends row({ $_rows: byKey(WarCollegeRankCVO,
   }
 }
 
-/** Bonus on the rewards of a fight from this total number of stars, per 10,000. */
+/** Bonus on the rewards of a fight, per 10,000, for a line-up with at least this total number of stars. */
 export class WarCollegeStarCVO extends row({ $_star: i16, $_ratio: i32 }) {}
 export class WarCollegeStarDicCVO extends row({ $_rows: byKey(WarCollegeStarCVO, (r) => r.$_star) }) {
   f_getInfo(stars: number): number {

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { growTo } from '../../../world/core/testers';
 import { reward } from '../../../world/core/values';
 import { BLUE_ORB } from '../../../world/pve/warcollege/goods';
-import { events, FULL } from '../../../world/pve/warcollege/tables';
+import { events, MAX_FREE_TICKETS } from '../../../world/pve/warcollege/tables';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -11,7 +11,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
-import { periodOf, qualityWindow } from './hours';
+import { openingTimes, windowIndex } from './hours';
 import {
   WarCollegeAttackCMD,
   WarCollegeFocusCMD,
@@ -37,8 +37,8 @@ const leave = () => {
   game.run();
 };
 
-/** Starts a game in which the player has summoned a teacher, unless `summons` is false. */
-async function begin({ date = WEDNESDAY, summons = true } = {}): Promise<void> {
+/** Starts a game. Unless `summons` is false, the player summons a teacher. */
+async function startGame({ date = WEDNESDAY, summons = true } = {}): Promise<void> {
   game = await play({ openDay: 9, login: false, date });
   growTo(game.world, game.role, 9);
   game.enter();
@@ -53,30 +53,35 @@ async function begin({ date = WEDNESDAY, summons = true } = {}): Promise<void> {
   }
 }
 
-it('players fight a shared teacher together, and all of them get a reward when it is defeated', async () => {
-  await begin();
+it('all players who have fought a teacher get a reward when he is defeated', async () => {
+  await startGame();
   controls.$_warCollege.f_sendShare(ShareType.WORLD);
   game.run();
-  const { id, most } = teacher();
+  const { id, maxHp } = teacher();
   expect([teacher().followers.length > 1, model().$_shareCd > 0, own().shares]).toEqual([true, true, 1]);
 
   const other = game.world.newRole('other', game.role.server, '伙伴');
   growTo(game.world, other, 9);
   game.world.askAs(other, WarCollegeFocusCMD, { $_teacherId: id });
   game.world.askAs(other, WarCollegeAttackCMD, { $_teacherId: id, $_type: AttackType.SINGLE });
-  game.world.askAs(other, WarCollegeHurtCMD, { $_teacherId: id, $_hurt: most - 500 });
+  game.world.askAs(other, WarCollegeHurtCMD, { $_teacherId: id, $_hurt: maxHp - 500 });
   game.run();
-  expect(Math.round(most * (model().$_focusObj[id]?.f_hpRate ?? 0))).toBe(500);
+  expect(Math.round(maxHp * (model().$_focusObj[id]?.f_hpRate ?? 0))).toBe(500);
 
   game.open(ViewId.WAR_COLLEGE);
   game.tap('$_leftBack');
   game.runUntil(() => models.f_getBattle().$_enemys.length > 0, 'the fight begins');
   // The enemy must have the HP that the other player has left.
   const [enemy] = models.f_getBattle().$_enemys;
-  expect([enemy.$_curHp, enemy.$_lastHpMax]).toEqual([500, most]);
+  expect([enemy.$_curHp, enemy.$_lastHpMax]).toEqual([500, maxHp]);
   const { isWin } = fightOut(game);
   game.run();
-  expect([isWin, isOpen(ViewId.GAME_OVER_WIN), own().tickets, own().kills]).toEqual([true, true, FULL - 1, 4]);
+  expect([isWin, isOpen(ViewId.GAME_OVER_WIN), own().tickets, own().kills]).toEqual([
+    true,
+    true,
+    MAX_FREE_TICKETS - 1,
+    4,
+  ]);
   const gain = events.rows[0].$_killGain.split(',')[1];
   expect(model().$_fightAward.map(([item]) => `${item}`)).toContain(gain);
   expect(other.mail.mails.some(({ title }) => title === '战争学院')).toBe(true);
@@ -84,8 +89,8 @@ it('players fight a shared teacher together, and all of them get a reward when i
   expect([isOpen(ViewId.WAR_COLLEGE), model().f_haveSelfTeacher()]).toEqual([true, false]);
 });
 
-it('a fight is reported again after a lost connection and counts once', async () => {
-  await begin();
+it('a fight counts once if the client reports it again after a lost connection', async () => {
+  await startGame();
   const { id } = teacher();
   controls.$_warCollege.f_sendAttack(id, AttackType.SINGLE);
   game.run();
@@ -98,11 +103,11 @@ it('a fight is reported again after a lost connection and counts once', async ()
   release();
   game.runUntil(() => game.server.received(WarCollegeHurtCMD).length > 1, 'the report is repeated');
   game.run();
-  expect([teacher().hp, game.role.values.exp, own().tickets]).toEqual([left, exp, FULL - 1]);
+  expect([teacher().hp, game.role.values.exp, own().tickets]).toEqual([left, exp, MAX_FREE_TICKETS - 1]);
 });
 
-it('the college closes while its panel is open, and starts again on Monday', async () => {
-  await begin({ date: new Date(2024, 4, 12, 21, 59, 0) });
+it('the college closes on Sunday and starts again on Monday', async () => {
+  await startGame({ date: new Date(2024, 4, 12, 21, 59, 0) });
   game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
   expect(model().f_getLeftTime()).toBeGreaterThan(0);
   game.run(75_000);
@@ -115,21 +120,21 @@ it('the college closes while its panel is open, and starts again on Monday', asy
   expect([model().f_getLeftTime() > 0, model().$_focusList, model().$_allInfo.$_kill]).toEqual([true, [], 0]);
 });
 
-it('sends rewards for the weekly ranking by mail when the next week begins', async () => {
-  await begin({ date: new Date(2024, 4, 12, 23, 58, 0), summons: false });
+it('players get the rewards for the weekly ranking by mail when the next week begins', async () => {
+  await startGame({ date: new Date(2024, 4, 12, 23, 58, 0), summons: false });
   const other = game.world.newRole('other', game.role.server, '伙伴');
   growTo(game.world, other, 9);
   own().score = 1000;
   other.college.score = 2000;
-  const prizes = ({ mail }: typeof game.role) => mail.mails.filter(({ title }) => title === '战争学院排名奖励');
-  expect(prizes(game.role)).toEqual([]);
+  const rankMails = ({ mail }: typeof game.role) => mail.mails.filter(({ title }) => title === '战争学院排名奖励');
+  expect(rankMails(game.role)).toEqual([]);
   game.run(180_000);
-  const places = [game.role, other].map((role) => prizes(role).map(({ text }) => text.match(/\d+/)?.[0]));
+  const places = [game.role, other].map((role) => rankMails(role).map(({ text }) => text.match(/\d+/)?.[0]));
   expect([...places, own().score, other.college.score]).toEqual([['2'], ['1'], 0, 0]);
 });
 
-it('gives the rewards of finished tasks, and shows a message for unfinished ones', async () => {
-  await begin({ summons: false });
+it('a player gets the rewards of finished tasks only', async () => {
+  await startGame({ summons: false });
   game.open(ViewId.WAR_COLLEGE_RANK);
   expect(model().f_canGetAward()).toBe(true);
   game.tap('$_btnBack');
@@ -140,8 +145,8 @@ it('gives the rewards of finished tasks, and shows a message for unfinished ones
   expect(game.toasts()).toEqual(['还没有可以领取的奖励']);
 });
 
-it('a summoned teacher can be fought immediately, even if the server does not send it without a request', async () => {
-  await begin({ summons: false });
+it('a player can fight his new teacher immediately, even if the server sends it only on request', async () => {
+  await startGame({ summons: false });
   reward(game.world, game.role, `item,${BLUE_ORB.id},20`);
   game.world.sendsOptional = false;
   game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_SUMMON);
@@ -156,8 +161,8 @@ it('a summoned teacher can be fought immediately, even if the server does not se
   expect([model().f_haveSelfTeacher(), game.sees('$_goSummonBack')]).toEqual([true, false]);
 });
 
-it('requests a due ticket only once', async () => {
-  await begin({ summons: false });
+it('the client requests a due ticket only once', async () => {
+  await startGame({ summons: false });
   game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
   game.run();
   const late = new WarCollegeData({ $_chanllegeTime: serverSeconds() - 7200 });
@@ -168,7 +173,7 @@ it('requests a due ticket only once', async () => {
   expect(game.server.received(WarCollegeInfoCMD).length - before).toBeLessThanOrEqual(2);
 });
 
-it('a task id that a level uses again replaces the general task only on that level', () => {
+it('a task for a role level replaces the general task with the same id', () => {
   const task = (id: number, $_level: number) => new WarCollegeTaskCVO({ id, $_level, $_type: 1 });
   const table = new WarCollegeTaskDicCVO({ $_rows: [task(1, 0), task(2, 0), task(1, 3)] });
   const idsAt = (level: number) => [...table.f_getAllInfo(level).values()].map(({ id, $_level }) => [id, $_level]);
@@ -185,38 +190,41 @@ it('a task id that a level uses again replaces the general task only on that lev
   ]);
 });
 
-it('requests a due ticket even if the panel is closed and the exact second was missed', async () => {
-  await begin({ summons: false });
+it('the client requests a due ticket even while the college is not on the screen', async () => {
+  await startGame({ summons: false });
   const now = serverSeconds();
   Object.assign(model().$_allInfo, { $_times: 0, $_chanllegeTime: now - 1 });
   game.run(1500);
-  expect(model().$_allInfo.$_times).toBe(FULL);
+  expect(model().$_allInfo.$_times).toBe(MAX_FREE_TICKETS);
 });
 
 it('attacks by other players do not scroll the list of teachers', async () => {
-  await begin({ summons: false });
+  await startGame({ summons: false });
   const all = Array.from({ length: 9 }, (_, i) => i + 1);
-  // Creates new objects, as each response of the server does.
-  const tell = () =>
+  // Every call creates new objects, as every response of the server does.
+  const sendTeachers = () =>
     model().f_postFocusList(all.map(($_teacherId) => new WarCollegeTeacher({ $_teacherId, $_baseId: 1, $_type: 1 })));
   game.world.answer(WarCollegeFocusListCMD, () => ({ $_list: [...model().$_focusList] }));
-  tell();
+  sendTeachers();
   game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
   model().$_isShareEnter = true;
   model().$_shareTeacherId = 8;
-  tell();
+  sendTeachers();
   game.run();
   const strip = game.part<Scroller_TT>('$_scroller');
   expect(strip.viewport.scrollH).toBeGreaterThan(0);
   strip.f_scrollTo(0, false);
-  tell();
+  sendTeachers();
   game.run();
   expect(strip.viewport.scrollH).toBe(0);
 });
 
-it('calculates the discount hours and the opening hours', () => {
-  const hours = [7, 8, 12, 21, 23].map((hour) => qualityWindow('8-12,20-22,22-24', hour));
+it('a time window contains its first hour but not its last one', () => {
+  const hours = [7, 8, 12, 21, 23].map((hour) => windowIndex('8-12,20-22,22-24', hour));
   expect(hours).toEqual([0, 1, 0, 2, 3]);
-  const [from, until] = periodOf('1,0,7,22', WEDNESDAY.getTime());
+});
+
+it('the opening hours of a week are calculated from weekdays and hours', () => {
+  const [from, until] = openingTimes('1,0,7,22', WEDNESDAY.getTime());
   expect([new Date(from), new Date(until)]).toEqual([new Date(2024, 4, 6), new Date(2024, 4, 12, 22)]);
 });

@@ -3,7 +3,6 @@ import { events } from '../../framework/events';
 /** Types of world bosses, which are also the numbers of the tabs. */
 export const VivoConst = { $_TYPE_NORMAL: 1, $_TYPE_VIP: 2 } as const;
 
-/** Raised on the model. */
 export const VivoEvent = events(
   '$_UPD_ROLE_INFOS',
   '$_TIME_OPEN_CHANGE',
@@ -25,34 +24,34 @@ export const VivoEvent = events(
   '$_NORMAL_BUY',
 );
 
-/** Ids in the constants table. */
-export const VivoLabel = {
+/** Ids of the rows in the table of constants. */
+export const WorldBossConstant = {
   /** Unlock rule of the VIP bosses. */
   VIP_RULE: 2,
-  /** Number of free fights a day against normal bosses. */
-  FREE: 8,
+  /** Number of free fights against normal bosses each day. */
+  FREE_FIGHTS: 8,
   /** Cost of the first fight against a VIP boss. */
-  TICKET: 13,
+  VIP_COST: 13,
   // Time limits of fights against bosses and against players, in milliseconds
-  BOSS_TIME: 16,
-  PLAYER_TIME: 17,
+  BOSS_TIME_LIMIT: 16,
+  PLAYER_TIME_LIMIT: 17,
   /** Item that represents points of the damage ranking. */
-  SCORE: 18,
+  SCORE_ITEM: 18,
   BOSS_SCENE: 19,
   PLAYER_SCENE: 20,
-  // Opening hours
-  OPENS: 22,
-  CLOSES: 23,
+  // Hours at which the world bosses open and close
+  OPENING_HOUR: 22,
+  CLOSING_HOUR: 23,
   /** Maximum number of bosses of each type that a player can follow. */
-  FOLLOWED: 29,
-  /** Maximum number of additional fights that accumulate over time. */
-  TIMED: 31,
-  /** Item that gives additional fights against normal bosses. */
-  MORE: 32,
+  MAX_FOLLOWED: 29,
+  /** While a player has fewer additional fights than this, he gets one every few hours. */
+  MAX_TIMED_FIGHTS: 31,
+  /** Item that gives an additional fight against a normal boss. */
+  EXTRA_FIGHT_ITEM: 32,
 } as const;
 
 /** Possible purchases: a ticket for a VIP boss, or a fight against a normal one. */
 export const VivoPurchase = { TICKET: 1, FIGHT: 2 } as const;
 
-/** Size of the selected boss's card. */
-export const CARD = { width: 216, height: 192 } as const;
+/** Size of the selected boss in the list. */
+export const SELECTED_ITEM = { width: 216, height: 192 } as const;

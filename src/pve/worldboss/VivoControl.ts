@@ -19,7 +19,7 @@ export class VivoControl extends BaseControl_T {
   f_openPanel($_isOpen: boolean): void {
     send(VivoOpenPanelCMD, { $_isOpen });
   }
-  /** Tells the server which boss the player is watching. Pass 0 to stop. */
+  /** Tells the server which boss the player is watching, 0 if there is none. */
   f_enter($_vivoId: number): void {
     send(VivoEnterCMD, { $_vivoId });
   }

@@ -16,55 +16,58 @@ import { KeysObject } from '../../framework/util/KeysObject';
 import { RedId } from '../../home/red/RedId';
 import { FyywEvent } from '../sealmap/FfywConst';
 import { type VivoBossData, type VivoPassData, VivoPassInfo, type VivoRankInfo } from './records';
-import { VivoConst, VivoEvent, VivoLabel, VivoPurchase } from './VivoConst';
+import { VivoConst, VivoEvent, VivoPurchase, WorldBossConstant } from './VivoConst';
 
 const { $_TYPE_NORMAL, $_TYPE_VIP } = VivoConst;
 const TYPES = [$_TYPE_NORMAL, $_TYPE_VIP];
-const RED_CHECK = 1;
+/** Value for `f_invalidate`. */
+const RED_DOTS_CHANGED = 1;
 
 const table = () => GameManager.cvo.f_getVivo();
 
 /** State of the world bosses, which all players of a server fight together. */
 export class VivoModel extends BaseModel_T {
   declare $_passInfos: KeysObject<number, VivoPassInfo>;
-  /** Tasks whose rewards have been claimed. */
+  /** Ids of the tasks whose rewards the player has claimed. */
   declare $_taskGainIds: readonly number[];
-  // Fights against normal bosses today, and rewards of VIP bosses claimed today
+  // Number of fights against normal bosses today, and of rewards claimed for VIP bosses today
   declare $_combatCnt: number;
   declare $_combatVipCnt: number;
-  // Additional fights from items and over time, and the time of the next one
+  // Additional fights: those from items, those that the player has got over time, and the time of the next one of these
   declare $_itemAddCnt: number;
   declare $_timeAddCnt: number;
   declare $_timeAddTs: number;
-  // Purchases today: tickets and fights
+  // Number of purchases today: tickets for VIP bosses, and fights against normal ones
   declare $_itemBuyCnt: number;
   declare $_normalBuyCnt: number;
   /** Boss that the player is watching. */
   declare $_curVivoId: number;
-  // The normal boss and the VIP boss that the player has begun to fight, 0 if there is none. Further fights against VIP
-  // bosses cost no ticket until this one has been defeated
+  // The normal boss and the VIP boss that the player has begun to fight, 0 if there is none. Until this VIP boss is
+  // defeated, fights against VIP bosses cost no ticket
   declare $_combatId: number;
   declare $_combatVipId: number;
-  // From the last damage ranking
+  // Points, rank and damage of the player in the last damage ranking, and the points of his guild
   declare $_roleScore: number;
   declare $_roleRank: number;
   declare $_roleDmg: number;
   declare $_guildScore: number;
-  /** End of the waiting time after a fight against a boss in server seconds, 0 if there is none. */
+  /** Time from which the player can fight a boss again, in server seconds. 0 if he need not wait. */
   declare $_atkBossTs: number;
-  /** Waiting time after an attack on a player. */
+  /** Time until the player can attack another player again. */
   declare $_atkRoleCd: CountDownVO;
   declare $_isTips: boolean;
   /** Last selected tab. */
   declare $_tabType: number;
-  /** Whether the bosses are open at this time of day. */
+  /** Whether players can fight the bosses at this time of day. */
   declare $_timeCombat: boolean;
   /** Last fight against a boss. */
   declare $_combatInfo: VivoCombatInfo | null;
+  /** `$_timeCombat` has been set since the login. */
   declare private isTimeKnown: boolean;
+  /** Requests the bosses when a defeated one should have returned. */
   declare private returnRefresh: ScheduledRefresh;
-  /** The default selection of followed bosses has been made. From then on, only the player changes it. */
-  declare private hasFollowed: boolean;
+  /** The client has selected the followed bosses. From then on, only the player changes the selection. */
+  declare private hasSelectedFollowed: boolean;
 
   override f_init(): void {
     this.$_passInfos = new KeysObject();
@@ -89,7 +92,7 @@ export class VivoModel extends BaseModel_T {
     this.$_timeCombat = false;
     this.$_combatInfo = null;
     this.isTimeKnown = false;
-    this.hasFollowed = false;
+    this.hasSelectedFollowed = false;
     this.returnRefresh = new ScheduledRefresh(() => controls.$_vivo.f_openPanel(true));
     this.$_atkRoleCd?.f_pool();
     this.$_atkRoleCd = CountDownVO.f_create();
@@ -97,11 +100,11 @@ export class VivoModel extends BaseModel_T {
     EventFunManager.f_addFun(models.f_getFyyw(), FyywEvent.$_FRESH_BEIQIANG, this.f_invalidRed, this);
   }
   override f_afterLogin(first: boolean): void {
-    if (first) this.followLatest();
+    if (first) this.followHighestBosses();
   }
-  /** Selects the followed bosses when a new level unlocks the first ones. Later, this happens at login. */
+  /** Selects the followed bosses when a new level unlocks the first boss. */
   override f_newLevel(): void {
-    if (!this.hasFollowed) this.followLatest();
+    if (!this.hasSelectedFollowed) this.followHighestBosses();
   }
   /** Requests the state of the bosses, because the red dots depend on it. */
   override f_ask(): void {
@@ -125,22 +128,26 @@ export class VivoModel extends BaseModel_T {
 
   // Remaining fights
 
+  /** Number of free fights against normal bosses each day. */
   get f_freeCnt(): number {
-    return table().f_getNumber(VivoLabel.FREE);
+    return table().f_getNumber(WorldBossConstant.FREE_FIGHTS);
   }
   get f_totalCnt(): number {
-    return this.f_freeCnt + table().f_getNumber(VivoLabel.TIMED);
+    return this.f_freeCnt + table().f_getNumber(WorldBossConstant.MAX_TIMED_FIGHTS);
   }
+  /** Number of fights against normal bosses that the player still has. */
   get f_leftCnt(): number {
     return this.f_freeCnt + this.$_timeAddCnt + this.$_itemAddCnt - this.$_combatCnt;
   }
+  /** Number of rewards for VIP bosses that the player can claim each day. */
   get f_totalVipCnt(): number {
     return models.f_getVip().f_getPrivilegeTimes(VipConst.$_VIVO_CNT) ?? 0;
   }
+  /** Number of rewards for VIP bosses that the player can still claim today. */
   get f_leftVipCnt(): number {
     return this.f_totalVipCnt - this.$_combatVipCnt;
   }
-  /** Remaining seconds of the waiting time after a fight against a boss. */
+  /** Seconds until the player can fight a boss again. */
   get f_atkBossCd(): number {
     return this.$_atkBossTs ? Math.max(0, this.$_atkBossTs - serverSeconds()) : 0;
   }
@@ -148,16 +155,19 @@ export class VivoModel extends BaseModel_T {
   // Opening hours
 
   f_isInTime(): boolean {
-    const [opens, closes] = [VivoLabel.OPENS, VivoLabel.CLOSES].map((label) => table().f_getNumber(label));
+    const [opens, closes] = [WorldBossConstant.OPENING_HOUR, WorldBossConstant.CLOSING_HOUR].map((label) =>
+      table().f_getNumber(label),
+    );
     const { f_hour: hour } = serverClock();
     if (!opens && !closes) return true;
     return closes > opens ? opens <= hour && hour < closes : hour >= opens || hour < closes;
   }
-  /** Returns whether the bosses are open. If not, a message shows the hours. */
+  /** Returns whether players can fight the bosses now. If not, tells the player the opening hours. */
   f_checkTime(): boolean {
     const isOpen = this.f_isInTime();
     const hour = (label: number) => table().f_getNumber(label);
-    if (!isOpen) FloatMsg.f_show(word('vivoIV115', hour(VivoLabel.OPENS), hour(VivoLabel.CLOSES)));
+    if (!isOpen)
+      FloatMsg.f_show(word('vivoIV115', hour(WorldBossConstant.OPENING_HOUR), hour(WorldBossConstant.CLOSING_HOUR)));
     return isOpen;
   }
   f_timerRender(): void {
@@ -170,38 +180,39 @@ export class VivoModel extends BaseModel_T {
       this.raise(VivoEvent.$_TIME_OPEN_CHANGE);
       this.f_invalidRed();
     }
-    const returns = this.$_passInfos.f_values.map(({ hp, $_rebornTs }) => (hp ? 0 : $_rebornTs));
-    this.returnRefresh.checkDue(Math.max(0, ...returns.filter((moment) => moment <= serverSeconds())));
+    const returnTimes = this.$_passInfos.f_values.map(({ hp, $_rebornTs }) => (hp ? 0 : $_rebornTs));
+    this.returnRefresh.checkDue(Math.max(0, ...returnTimes.filter((time) => time <= serverSeconds())));
   }
 
   // Followed bosses
 
-  /** Follows the last unlocked bosses of each type. */
-  private followLatest(): void {
-    const most = table().f_getNumber(VivoLabel.FOLLOWED);
+  /** Selects the highest unlocked bosses of each type as followed. */
+  private followHighestBosses(): void {
+    const maxFollowed = table().f_getNumber(WorldBossConstant.MAX_FOLLOWED);
     for (const type of TYPES) {
       let count = 0;
       for (const boss of this.f_getBosses(type).toReversed()) {
-        boss.$_isGuanzhu = boss.f_isUnlocked && count < most;
+        boss.$_isGuanzhu = boss.f_isUnlocked && count < maxFollowed;
         if (boss.f_isUnlocked) count++;
-        this.hasFollowed ||= boss.f_isUnlocked;
+        this.hasSelectedFollowed ||= boss.f_isUnlocked;
       }
     }
     this.f_invalidRed();
   }
+  /** Follows a boss, or stops following him. */
   f_updateGuanzhu(id: number): void {
     const boss = this.f_getPassInfo(id);
-    const most = table().f_getNumber(VivoLabel.FOLLOWED);
+    const maxFollowed = table().f_getNumber(WorldBossConstant.MAX_FOLLOWED);
     const followed = this.f_getBosses(boss.cvo?.$_type ?? 0).filter(({ $_isGuanzhu }) => $_isGuanzhu).length;
-    if (!boss.$_isGuanzhu && followed >= most) {
-      FloatMsg.f_show(word('vivoIV114', most));
+    if (!boss.$_isGuanzhu && followed >= maxFollowed) {
+      FloatMsg.f_show(word('vivoIV114', maxFollowed));
       return;
     }
     boss.$_isGuanzhu = !boss.$_isGuanzhu;
     this.f_invalidRed();
     this.raise(VivoEvent.$_UPD_PASS, [id]);
   }
-  /** Announces that a followed boss has returned, unless bosses of its type are still locked. */
+  /** Tells the player that a followed boss has returned, unless bosses of this type are still locked. */
   private announceReturn({ cvo }: VivoPassInfo): void {
     if (cvo && this.isOpen(cvo.$_type)) controls.$_chat.f_showSysNotice(word('worldBossReborn', cvo.$_name));
   }
@@ -209,22 +220,25 @@ export class VivoModel extends BaseModel_T {
   // Red dots
 
   f_invalidRed(): void {
-    this.f_invalidate(RED_CHECK);
+    this.f_invalidate(RED_DOTS_CHANGED);
   }
   private isOpen(type: number): boolean {
-    const rule = type === $_TYPE_VIP ? table().f_getNumber(VivoLabel.VIP_RULE) : OpenCVO.$_VIVO;
+    const rule = type === $_TYPE_VIP ? table().f_getNumber(WorldBossConstant.VIP_RULE) : OpenCVO.$_VIVO;
     return OpenCVO.f_isOpenOne(rule);
   }
+  /** Returns whether the player has a fight left against a boss of this type. */
   f_isCombatRed(type: number): boolean {
     if (!this.f_isInTime()) return false;
     if (type !== $_TYPE_VIP) return this.f_leftCnt > 0;
     if (!this.isOpen(type) || this.f_leftVipCnt <= 0) return false;
-    return this.$_combatVipId > 0 || !!table().f_getLoss(VivoLabel.TICKET)?.f_isEnough();
+    return this.$_combatVipId > 0 || !!table().f_getLoss(WorldBossConstant.VIP_COST)?.f_isEnough();
   }
+  /** Returns whether a followed boss of this type is alive. */
   f_isGuanzhuRed(type: number): boolean {
     if (type === $_TYPE_VIP && !this.isOpen(type)) return false;
     return this.f_getBosses(type).some((boss) => boss.$_isGuanzhu && boss.f_isAlive && boss.f_isUnlocked);
   }
+  /** Returns whether the player can claim a reward for a boss of this type. */
   f_isBossGainRed(type: number): boolean {
     if (type === $_TYPE_VIP && !this.isOpen(type)) return false;
     return this.f_getBosses(type).some((boss) => boss.f_hasGain);
@@ -235,6 +249,7 @@ export class VivoModel extends BaseModel_T {
     return { [RedId.WORLD_BOSS]: () => hasGain() || canFight(), [RedId.WORLD_BOSS_TIP]: hasGain };
   }
 
+  /** Returns whether the player has claimed the reward of a task. */
   f_isTaskGain(task: number): boolean {
     return this.$_taskGainIds.includes(task);
   }
@@ -261,7 +276,7 @@ export class VivoModel extends BaseModel_T {
     Object.assign(this, counts);
     this.changed(VivoEvent.$_UPD_COUNT);
   }
-  f_postTimed(count: number, next: number): void {
+  f_postTimedFights(count: number, next: number): void {
     this.$_timeAddCnt = count;
     this.$_timeAddTs = next;
     this.changed(VivoEvent.$_TIME_CNT);
@@ -292,11 +307,11 @@ export class VivoModel extends BaseModel_T {
     this.$_combatVipId = vip;
     this.changed(VivoEvent.$_COMBAT_VIVO_ID);
   }
-  f_postBossRest(seconds: number): void {
+  f_postBossWaitingTime(seconds: number): void {
     this.$_atkBossTs = seconds > 0 ? serverSeconds() + seconds : 0;
     this.raise(VivoEvent.$_UPD_ATK_BOSS_CD);
   }
-  f_postPlayerRest(seconds: number): void {
+  f_postPlayerWaitingTime(seconds: number): void {
     this.$_atkRoleCd.f_updateCdSec(seconds);
     this.raise(VivoEvent.$_UPD_ATK_ROLE_CD);
   }
@@ -307,7 +322,7 @@ export class VivoModel extends BaseModel_T {
     this.$_roleRank = own?.$_rank ?? 0;
     this.$_roleDmg = own?.dmg ?? 0;
     const guild = models.f_getGuild().id;
-    // A guild id of 0 means no guild, so do not add up those players.
+    // Players without a guild all have the guild id 0. Do not add up their points.
     const mates = guild ? list.filter(({ $_guildId }) => $_guildId === guild) : [];
     this.$_guildScore = mates.reduce((sum, { $_score }) => sum + $_score, 0);
     this.raise(VivoEvent.$_DMG_LIST);
@@ -315,8 +330,8 @@ export class VivoModel extends BaseModel_T {
   f_postScore(own: number, guild: number): void {
     this.$_roleScore = own;
     this.$_guildScore = guild;
-    const place = this.f_getPassInfo(this.$_curVivoId).$_dmgList.find(({ rid }) => rid === models.$_role?.id);
-    if (place) place.$_score = own;
+    const entry = this.f_getPassInfo(this.$_curVivoId).$_dmgList.find(({ rid }) => rid === models.$_role?.id);
+    if (entry) entry.$_score = own;
     this.raise(VivoEvent.$_UPD_SCORE);
   }
   f_postCheer(id: number, count: number): void {

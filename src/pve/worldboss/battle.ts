@@ -9,9 +9,9 @@ import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { bonusPercent } from './bonus';
-import { VivoConst, VivoLabel } from './VivoConst';
+import { VivoConst, WorldBossConstant } from './VivoConst';
 
-const label = (id: number) => GameManager.cvo.f_getVivo().f_labelObj.f_get(id)?.f_getNumber();
+const constant = (id: number) => GameManager.cvo.f_getVivo().f_labelObj.f_get(id)?.f_getNumber();
 
 bosses.register(SceneType.$_VIVO, {
   kind: 0,
@@ -19,7 +19,11 @@ bosses.register(SceneType.$_VIVO, {
     models.f_getVivo().$_combatInfo = fight;
     const line = `-------- vivo_combat sceneType:${SceneType.$_VIVO}, isWin:${fight.$_isWin}`;
     Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
-    return { time: label(VivoLabel.BOSS_TIME), scene: label(VivoLabel.BOSS_SCENE), score: label(VivoLabel.SCORE) };
+    return {
+      time: constant(WorldBossConstant.BOSS_TIME_LIMIT),
+      scene: constant(WorldBossConstant.BOSS_SCENE),
+      score: constant(WorldBossConstant.SCORE_ITEM),
+    };
   },
   draw(screen) {
     const percent = bonusPercent();
@@ -37,9 +41,9 @@ bosses.register(SceneType.$_VIVO, {
 players.register(SceneType.$_VIVO_PVP, {
   kind: 3,
   set: () => ({
-    time: label(VivoLabel.PLAYER_TIME),
-    scene: label(VivoLabel.PLAYER_SCENE),
-    score: label(VivoLabel.SCORE),
+    time: constant(WorldBossConstant.PLAYER_TIME_LIMIT),
+    scene: constant(WorldBossConstant.PLAYER_SCENE),
+    score: constant(WorldBossConstant.SCORE_ITEM),
   }),
   back: ViewId.VIVO2,
 });

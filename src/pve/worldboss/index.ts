@@ -1,4 +1,5 @@
-// The world bosses, which all players of a server fight together, with their damage rankings (`Vivo`)
+// The world bosses (`Vivo`), which all players of a server fight together. For some of them, VIP players get rewards for
+// their rank in a damage ranking
 
 import './battle';
 import { LinkType } from '../../core/links/LinkType';

@@ -7,6 +7,7 @@ import { VivoPurchase } from './VivoConst';
 
 const model = () => models.f_getVivo();
 
+/** The player's progress with all bosses, and the ids of the tasks whose rewards he has claimed. */
 export class VivoRoleInfoCMD extends message(Protocol.$_CMD_VIVO_ROLE_INFO, {
   answer: { $_bosses: list(rows(VivoPassData)), $_tasks: list(i16) },
 }) {
@@ -14,7 +15,9 @@ export class VivoRoleInfoCMD extends message(Protocol.$_CMD_VIVO_ROLE_INFO, {
     model().f_postRoleInfo($_bosses, $_tasks);
   }
 }
-/** Fights used today, and additional ones from items. */
+/**
+ * Fights against normal bosses used today, rewards of VIP bosses claimed today, and additional fights from items.
+ */
 export class VivoPushCountCMD extends message(Protocol.$_CMD_VIVO_PUSH_COUNT, {
   answer: { $_combatCnt: i16, $_combatVipCnt: i16, $_itemAddCnt: i32 },
 }) {
@@ -31,7 +34,9 @@ export class VivoOpenPanelCMD extends message(Protocol.$_CMD_VIVO_OPEN_PANEL, {
     model().f_postBosses($_bosses);
   }
 }
-/** The boss that the player is watching, 0 if there is none. */
+/**
+ * Tells the server which boss the player is watching, 0 if there is none. The server then sends every change of this boss.
+ */
 export class VivoEnterCMD extends message(Protocol.$_CMD_VIVO_ENTER, {
   ask: { $_vivoId: i16 },
   answer: { $_vivoId: i16 },
@@ -40,9 +45,10 @@ export class VivoEnterCMD extends message(Protocol.$_CMD_VIVO_ENTER, {
     model().f_postEnter($_vivoId);
   }
 }
+/** Seconds until the player can fight a boss again. */
 export class VivoAtkBossTsCMD extends message(Protocol.$_CMD_VIVO_ATK_BOSS_TS, { answer: { $_seconds: i16 } }) {
   protected override f_onAnswer({ $_seconds }: Answer<this>): void {
-    model().f_postBossRest($_seconds);
+    model().f_postBossWaitingTime($_seconds);
   }
 }
 export class VivoDmgListCMD extends message(Protocol.$_CMD_VIVO_DMG_LIST, {
@@ -52,6 +58,7 @@ export class VivoDmgListCMD extends message(Protocol.$_CMD_VIVO_DMG_LIST, {
     model().f_postDamage($_vivoId, $_list);
   }
 }
+/** Points of the player and his guild after another player has taken some from him. */
 export class VivoPushScoreCMD extends message(Protocol.$_CMD_VIVO_PUSH_SCORE, {
   answer: { $_roleScore: i16, $_guildScore: i16 },
 }) {
@@ -59,12 +66,16 @@ export class VivoPushScoreCMD extends message(Protocol.$_CMD_VIVO_PUSH_SCORE, {
     model().f_postScore($_roleScore, $_guildScore);
   }
 }
+/** Seconds until the player can attack another player again. */
 export class VivoAtkRoleTsCMD extends message(Protocol.$_CMD_VIVO_ATK_ROLE_TS, { answer: { $_seconds: i16 } }) {
   protected override f_onAnswer({ $_seconds }: Answer<this>): void {
-    model().f_postPlayerRest($_seconds);
+    model().f_postPlayerWaitingTime($_seconds);
   }
 }
-/** The server then starts the fight with the same message as for all bosses of a server. */
+/**
+ * Requests a fight against a boss. The server starts it with the same message as all fights against bosses whose HP it
+ * keeps.
+ */
 export class VivoCombatBossCMD extends message(Protocol.$_CMD_VIVO_COMBAT_BOSS, {
   once: Protocol.$_CMD_VIVO_PUSH_BOSS_COMBAT,
   ask: { $_vivoId: i16 },
@@ -74,12 +85,16 @@ export class VivoCombatBossCMD extends message(Protocol.$_CMD_VIVO_COMBAT_BOSS, 
     model().f_postCombat($_combatId, $_combatVipId);
   }
 }
-/** The server then starts the fight with the same message as for all fights between players. */
+/**
+ * Requests a fight against a player in the damage ranking. The server starts it with the same message as all fights
+ * between players.
+ */
 export class VivoCombatPVPCMD extends message(Protocol.$_CMD_VIVO_COMBAT_PVP, {
   once: Protocol.$_CMD_ARENA_COMBAT,
   ask: { $_vivoId: i16, rid: i64 },
   answer: { $_result: i8 },
 }) {}
+/** Cheers for those who fight a boss. `$_count` is the number of players who have cheered. */
 export class VivoGuwuCMD extends message(Protocol.$_CMD_VIVO_GUWU, {
   once: true,
   ask: { $_vivoId: i16 },
@@ -107,6 +122,7 @@ export class VivoBossGainCMD extends message(Protocol.$_CMD_VIVO_BOSS_GAIN, {
     model().f_postBossGain($_vivoId);
   }
 }
+/** Claims the reward of a task. */
 export class VivoTaskGainCMD extends message(Protocol.$_CMD_VIVO_TASK_GAIN, {
   once: true,
   // In this message, the field contains the id of the task.
@@ -117,12 +133,13 @@ export class VivoTaskGainCMD extends message(Protocol.$_CMD_VIVO_TASK_GAIN, {
     model().f_postTaskGain($_vivoId);
   }
 }
+/** The player's progress with one boss. */
 export class VivoUpdPassCMD extends message(Protocol.$_CMD_VIVO_UPD_PASS, { answer: rows(VivoPassData) }) {
   protected override f_onAnswer(boss: Answer<this>): void {
     model().f_postPass(boss);
   }
 }
-/** Gives up a boss against which the player has begun to fight. */
+/** Gives up the fight against a boss. The response contains the bosses that the player is still fighting. */
 export class VivoGiveUpBossGainCMD extends message(Protocol.$_CMD_VIVO_GIVE_UP_BOSS_GAIN, {
   ask: { $_vivoId: i16 },
   answer: { $_combatId: i16, $_combatVipId: i16 },
@@ -137,8 +154,10 @@ export class VivoBuyItemCMD extends message(Protocol.$_CMD_VIVO_BUY_ITEM, {
   ask: { $_type: i8 },
   answer: { $_result: i8 },
 }) {}
+/** Tells the server that the player follows a boss (0) or no longer follows him (1). */
 export class VivoGaunzhuCMD extends message(Protocol.$_CMD_VIVO_GUANZHU, { ask: { $_vivoId: i16, $_guanzhu: i8 } }) {}
 const isPurchase = (type: number) => type === VivoPurchase.TICKET || type === VivoPurchase.FIGHT;
+/** Number of purchases of this type today. */
 export class VivoItemBuyCMD extends message(Protocol.$_CMD_VIVO_ITEM_BUY_CNT, {
   answer: fields({ $_type: i8 }, ({ $_type }) => isPurchase($_type) && { $_count: i8 }),
 }) {
@@ -146,12 +165,12 @@ export class VivoItemBuyCMD extends message(Protocol.$_CMD_VIVO_ITEM_BUY_CNT, {
     if ($_count !== undefined) model().f_postPurchases($_type, $_count);
   }
 }
-/** Number of fights that have accumulated over time, and the time of the next one. */
+/** Number of additional fights that the player has got over time, and the time of the next one in server seconds. */
 export class VivoTimeCntCMD extends message(Protocol.$_CMD_VIVO_PUSH_TIME_CNT, {
   answer: { $_count: i8, $_next: i32 },
 }) {
   protected override f_onAnswer({ $_count, $_next }: Answer<this>): void {
-    model().f_postTimed($_count, $_next);
+    model().f_postTimedFights($_count, $_next);
   }
 }
 /** Claims the reward of a normal boss. */

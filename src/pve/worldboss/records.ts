@@ -6,7 +6,7 @@ import { bool, i8, i16, i32, i64, list, map, row, rows, text } from '../../frame
 import type { Player } from '../../login/portrait/player';
 import { VivoConst } from './VivoConst';
 
-/** The player who dealt the final blow. */
+/** The player who dealt the final blow to a boss. */
 export class VivoKiller extends row({
   /** 0 if there is none. */
   $_rid: i64,
@@ -42,21 +42,21 @@ export class VivoRankInfo extends row({
   dmg: i32,
 }) {}
 
-/** State of a boss. */
+/** State of a boss, which is the same for all players. */
 export class VivoBossData extends row({
   id: i16,
-  /** Time of its return in server seconds, 0 while it is alive. */
+  /** Time at which the defeated boss returns, in server seconds. 0 while he is alive. */
   $_rebornTs: i32,
   hp: i32,
   $_hpMax: i32,
   $_fight: i32,
-  /** Roles with a reward. The value is 1 if the role has claimed it. */
+  /** For a defeated VIP boss: the ids of the roles that get a reward. The value is 1 after the role has claimed it. */
   $_gainRids: map(i64, i8),
-  /** Contains at most one entry. An empty list keeps the previous killer. */
+  /** Contains at most one entry. If the list is empty, the client keeps the last killer. */
   $_killers: list(rows(VivoKiller)),
 }) {}
 
-/** The player's progress with a boss. */
+/** The player's progress with a boss. `VivoPassInfo` describes the fields. */
 export class VivoPassData extends row({
   id: i16,
   $_isPass: bool,
@@ -71,18 +71,19 @@ export class VivoPassInfo {
   $_isPass = false;
   /** Number of fights of this player against the boss. */
   $_totalCnt = 0;
-  /** A reward of the boss can be claimed. */
+  /** For a normal boss: the player can claim a reward because the boss was defeated. */
   $_killGain = false;
   hp = 0;
-  /** 0 before the server has sent the boss. */
+  /** 0 until the server has sent the state of the boss. */
   $_hpMax = 0;
   $_rebornTs = 0;
   $_fight = 0;
+  /** Number of players who have cheered. */
   $_guwuCnt = 0;
   $_gainRids: ReadonlyMap<number, number> = new Map();
   readonly $_killer = new VivoKiller();
   $_dmgList: readonly VivoRankInfo[] = [];
-  /** The player follows the boss: a message appears when it returns. Only stored in the client. */
+  /** The player follows the boss, so a message tells him when the boss returns. Only the client stores this. */
   $_isGuanzhu = false;
 
   constructor(readonly id: number) {}
@@ -100,18 +101,20 @@ export class VivoPassInfo {
   get f_isUnlocked(): boolean {
     return ConditionVO.f_isAllSatisfy(this.cvo?.$_conds);
   }
-  /** Seconds until the boss returns. Negative if the server has not reported its return yet. */
+  /** Seconds until the boss returns. Negative if he is due but the server has not sent him yet. */
   get f_rebornCd(): number {
     return this.$_rebornTs ? this.$_rebornTs - serverSeconds() : 0;
   }
+  /** The player's value in `$_gainRids`. */
   private get ownGain(): number | undefined {
     return this.f_isAlive ? undefined : this.$_gainRids.get(models.$_role?.id ?? 0);
   }
-  /** Whether a reward can be claimed. For VIP bosses, the number of rewards a day is limited. */
+  /** Whether the player can claim a reward. For VIP bosses, the number of rewards each day is limited. */
   get f_hasGain(): boolean {
     if (this.cvo?.$_type !== VivoConst.$_TYPE_VIP) return this.$_killGain;
     return this.ownGain === 0 && models.f_getVivo().f_leftVipCnt > 0;
   }
+  /** Whether the player has claimed his reward for a VIP boss. */
   get f_isGain(): boolean {
     return this.ownGain === 1;
   }

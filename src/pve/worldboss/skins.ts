@@ -21,7 +21,7 @@ import { portrait } from '../../login/portrait/player';
 import { LookContext } from '../../pvp/arena/ArenaLookRole';
 import { place } from '../../social/rankings/place';
 import { claim } from '../../tasks/claim';
-import { CARD } from './VivoConst';
+import { SELECTED_ITEM } from './VivoConst';
 
 const { $_TYPE_FIGHT2 } = NumImageConfig;
 const inLine = { layout: 'horizontal', verticalAlign: 'middle', gap: 4 } as const;
@@ -73,7 +73,7 @@ export const Vivo2PanelSkin = skin(
       x: 44,
       y: 442,
       width: 632,
-      height: CARD.height + 6,
+      height: SELECTED_ITEM.height + 6,
       scrollPolicyH: 'on',
       scrollPolicyV: 'off',
     }),
@@ -98,11 +98,11 @@ export const Vivo2PanelSkin = skin(
   },
 );
 
-export const Vivo2BossItemSkin = skin(CARD, {
+export const Vivo2BossItemSkin = skin(SELECTED_ITEM, {
   _backs: group(
     { touchChildren: true },
     {
-      $_back: image(Pic.INSET, { ...CARD, ...touch }),
+      $_back: image(Pic.INSET, { ...SELECTED_ITEM, ...touch }),
       $_iconImg: image('', { x: 8, y: 8, width: 200, height: 140 }),
       $_lockBack: image(Pic.DARKNESS, { x: 8, y: 8, width: 200, height: 140, alpha: 0.6 }),
       $_dieBack: image(Pic.DARKNESS, { x: 8, y: 8, width: 200, height: 140, alpha: 0.6 }),
@@ -129,7 +129,7 @@ export const Vivo2BossItemSkin = skin(CARD, {
   _tops: group(
     {},
     {
-      $_selectImg: image(Pic.CHOSEN, CARD),
+      $_selectImg: image(Pic.CHOSEN, SELECTED_ITEM),
       $_redImg: image(Pic.RED, { x: 184, y: -2 }),
     },
   ),

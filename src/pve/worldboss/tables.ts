@@ -14,24 +14,26 @@ export class VivoCVO extends row({
   $_type: i8,
   $_conds: conditions,
   $_name: text,
-  /** Number of its image. */
+  /** Number of the boss's picture. */
   $_iconId: i16,
+  /** For VIP bosses: rewards for all ranks. */
   $_gains: gains,
   /** Card of the boss. */
   $_bossId: i32,
-  // Rewards for each fight, and for taking part in the victory. The first list is guaranteed, the second one random
+  // For normal bosses: the certain and the random rewards of each fight
   $_gains1: gains,
   $_gains2: gains,
+  // For normal bosses: the certain and the random rewards of all players who have fought the boss when he is defeated
   $_killGains1: gains,
   $_killGains2: gains,
 }) {
   $_sort = 0;
-  private needed?: number;
+  private requiredLevel?: number;
 
   /** Required role level. */
   get f_needLev(): number {
-    this.needed ??= this.$_conds.findLast((one) => one.$_type === ConditionVO.$_LEVEL)?.$_value ?? 1;
-    return this.needed;
+    this.requiredLevel ??= this.$_conds.findLast((one) => one.$_type === ConditionVO.$_LEVEL)?.$_value ?? 1;
+    return this.requiredLevel;
   }
   f_updateSort(): void {
     this.$_sort = this.f_needLev;
@@ -53,7 +55,7 @@ export class VivoTaskCVO extends row({ id: i16, $_vivoId: i16, $_count: i32, $_g
     if (model.f_isTaskGain(this.id)) return 'claimed';
     return model.f_getPassInfo(this.$_vivoId).$_totalCnt >= this.$_count ? 'ready' : 'open';
   }
-  /** Rewards that can be claimed come first, claimed ones last. */
+  /** Tasks with a reward that the player can claim come first, those with a claimed reward last. */
   f_updSort(): void {
     this.$_sort = this.id + { ready: 0, open: 100_000, claimed: 900_000 }[this.state];
   }
@@ -64,15 +66,17 @@ export class VivoTaskCVO extends row({ id: i16, $_vivoId: i16, $_count: i32, $_g
 
 export class VivoPosCVO extends row({ $_rank: i16, $_pos: text }) {}
 
-/** Price of a purchase. `$_count` is the number of purchases today, including this one. */
+/** Price of a purchase. `$_count` is the number of the purchase on this day, from 1. */
 export class VivoItemBuyCVO extends row({ $_count: i16, $_loss: gain }) {}
 
 export class VivoDicCVO extends row({
+  /** The constants. */
   f_labelObj: byKey(LabelCVO, (r) => r.id),
   rows: byKey(VivoCVO, (r) => r.id),
   rankGains: byGroup(VivoRankGainCVO, (r) => r.$_vivoId),
   f_taskCvos: byKey(VivoTaskCVO, (r) => r.id),
   f_posObj: byKey(VivoPosCVO, (r) => r.$_rank),
+  // Prices of the tickets for VIP bosses, and of additional fights against normal ones
   f_itemBuy: byKey(VivoItemBuyCVO, (r) => r.$_count),
   f_normalBuy: byKey(VivoItemBuyCVO, (r) => r.$_count),
 }) {
@@ -89,7 +93,7 @@ export class VivoDicCVO extends row({
   f_getNumber(label: number): number {
     return this.f_labelObj.f_get(label)?.f_getNumber() ?? 0;
   }
-  /** Returns the value as a cost. */
+  /** Returns a constant as a cost. */
   f_getLoss(label: number) {
     return this.f_labelObj.f_get(label)?.f_getLoss();
   }

@@ -16,7 +16,7 @@ import { findParts } from '../../testing/parts';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import { VivoBossGainCMD, VivoCombatBossCMD, VivoCombatPVPCMD, VivoDmgListCMD, VivoEnterCMD } from './messages';
 import { type VivoPassInfo, VivoRankInfo } from './records';
-import { CARD, VivoConst } from './VivoConst';
+import { SELECTED_ITEM, VivoConst } from './VivoConst';
 import { Vivo2RankItem } from './views/Vivo2RankItem';
 
 const { $_TYPE_NORMAL, $_TYPE_VIP } = VivoConst;
@@ -25,7 +25,7 @@ const VIP_BOSS = vipIds[1];
 let game: Game;
 const model = () => models.f_getVivo();
 const boss = (id: number): VivoPassInfo => model().f_getPassInfo(id);
-const kept = (id: number) => game.world.world.worldBosses?.[game.role.server][id] as NonNullable<typeof stored>;
+const bossOnServer = (id: number) => game.world.world.worldBosses?.[game.role.server][id] as NonNullable<typeof stored>;
 declare const stored: NonNullable<Game['world']['world']['worldBosses']>[number][number];
 
 const start = async (hour = 12, options: PlayOptions = {}) => {
@@ -34,22 +34,22 @@ const start = async (hour = 12, options: PlayOptions = {}) => {
   giveItem(game.world, game.role, TICKET, 2);
   game.run();
 };
-const other = (): Role => {
+const createRival = (): Role => {
   const role = game.world.newRole('other', game.role.server, '阿强');
   Object.assign(role.values, { f_level: 60, f_vipLevel: 6, f_fight: 900_000 });
   giveItem(game.world, role, TICKET, 2);
   return role;
 };
-const back = () => {
+const leaveFight = () => {
   const { $_battle } = controls;
   $_battle.f_leaveMode(models.f_getBattle().$_curType, true);
   game.runUntil(() => isOpen(ViewId.VIVO2), 'the bosses are shown again');
   game.run();
 };
 
-it('all players fight the same boss and see the same HP and ranking', async () => {
+it('all players see the same HP and damage ranking of a boss', async () => {
   await start();
-  const rival = other();
+  const rival = createRival();
   game.open(ViewId.VIVO2, $_TYPE_VIP);
   game.run();
   expect(model().$_curVivoId).toBe(VIP_BOSS);
@@ -63,25 +63,25 @@ it('all players fight the same boss and see the same HP and ranking', async () =
   game.tap('$_btnBack');
   const { isWin } = fightOut(game);
   expect([isWin, isOpen(ViewId.GAME_OVER_WIN), model().$_combatVipId]).toEqual([false, true, VIP_BOSS]);
-  back();
+  leaveFight();
   game.world.askAs(rival, VivoCombatBossCMD, { $_vivoId: VIP_BOSS });
   game.run(2000);
-  const { damage, hp, most } = kept(VIP_BOSS);
+  const { damage, hp, maxHp } = bossOnServer(VIP_BOSS);
   const all = Object.values(damage).reduce((sum, one) => sum + one, 0);
-  expect([boss(VIP_BOSS).hp, most - hp]).toEqual([hp, all]);
-  const seen = ranking(game.world, game.role, kept(VIP_BOSS)).list.map(({ id }) => id);
-  expect(ranking(game.world, rival, kept(VIP_BOSS)).list.map(({ id }) => id)).toEqual(seen);
+  expect([boss(VIP_BOSS).hp, maxHp - hp]).toEqual([hp, all]);
+  const seen = ranking(game.world, game.role, bossOnServer(VIP_BOSS)).list.map(({ id }) => id);
+  expect(ranking(game.world, rival, bossOnServer(VIP_BOSS)).list.map(({ id }) => id)).toEqual(seen);
   expect([seen.includes(rival.id), model().$_roleRank]).toEqual([
     true,
-    ranking(game.world, game.role, kept(VIP_BOSS)).place,
+    ranking(game.world, game.role, bossOnServer(VIP_BOSS)).place,
   ]);
 
   // Let the other player deal the final blow.
-  kept(VIP_BOSS).hp = 1;
-  rival.worldBoss.rest = 0;
+  bossOnServer(VIP_BOSS).hp = 1;
+  rival.worldBoss.canFightBossesFrom = 0;
   game.world.askAs(rival, VivoCombatBossCMD, { $_vivoId: VIP_BOSS });
   game.run();
-  expect([boss(VIP_BOSS).hp, game.text('$_killerName'), kept(VIP_BOSS).killer]).toEqual([0, '阿强', rival.id]);
+  expect([boss(VIP_BOSS).hp, game.text('$_killerName'), bossOnServer(VIP_BOSS).killer]).toEqual([0, '阿强', rival.id]);
   expect([boss(VIP_BOSS).f_hasGain, model().$_combatVipId, models.red.f_isRed(RedId.WORLD_BOSS_TIP)]).toEqual([
     true,
     0,
@@ -91,7 +91,7 @@ it('all players fight the same boss and see the same HP and ranking', async () =
   expect([isOpen(ViewId.GONG_XI_HUO_DE), boss(VIP_BOSS).f_isGain, model().f_leftVipCnt]).toEqual([true, true, 1]);
 });
 
-it('fights against normal bosses are limited, and a lost connection during one does not lose its rewards', async () => {
+it('a player who loses the connection during a fight still gets its rewards', async () => {
   await start();
   game.open(ViewId.VIVO2, $_TYPE_NORMAL);
   const id = model().$_curVivoId;
@@ -101,7 +101,7 @@ it('fights against normal bosses are limited, and a lost connection during one d
   game.world.drop();
   game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the player is logged in again and sees the rewards');
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
-  const mine = kept(id).damage[game.role.id];
+  const mine = bossOnServer(id).damage[game.role.id];
   expect([mine > 0, game.role.values.f_coin > f_coin, model().f_leftCnt, boss(id).$_totalCnt]).toEqual([
     true,
     true,
@@ -111,18 +111,23 @@ it('fights against normal bosses are limited, and a lost connection during one d
   game.open(ViewId.VIVO2, $_TYPE_NORMAL);
   game.world.drop();
   game.run(9000);
-  // The client has told the server again which boss it is watching, and the waiting time is running.
+  // After a reconnect, the client tells the server again which boss the player is watching.
   expect(game.server.received(VivoEnterCMD).at(-1)).toEqual({ $_vivoId: id });
   expect([game.sees('$_txtCd'), game.sees('$_btnLabel')]).toEqual([true, false]);
-  for (let i = 0; i < 3; i++) {
-    game.run(61_000);
+});
+
+it('the number of fights against normal bosses is limited', async () => {
+  await start();
+  game.open(ViewId.VIVO2, $_TYPE_NORMAL);
+  const id = model().$_curVivoId;
+  for (let i = 0; i < 4; i++) {
     controls.$_vivo.f_combatBoss(id);
-    game.run();
+    game.run(61_000);
   }
   expect([model().f_leftCnt, game.toasts().includes('次数不足')]).toEqual([0, true]);
 });
 
-it('the arrows scroll the selected boss fully into view, and it stays selected after a fight', async () => {
+it('the arrows select the next boss and scroll him fully into view', async () => {
   await start();
   game.open(ViewId.VIVO2, $_TYPE_NORMAL);
   game.run();
@@ -130,7 +135,9 @@ it('the arrows scroll the selected boss fully into view, and it stays selected a
   const isWhole = () => {
     const mark = (findParts('$_selectImg') as Container[]).find(({ visible }) => visible) as Container;
     const scroller = game.part<Container>('$_bossScroller');
-    const [left, right] = [0, CARD.width].map((x) => mark.localToGlobal(x, 0).x - scroller.localToGlobal(0, 0).x);
+    const [left, right] = [0, SELECTED_ITEM.width].map(
+      (x) => mark.localToGlobal(x, 0).x - scroller.localToGlobal(0, 0).x,
+    );
     return left >= 0 && right <= scroller.width;
   };
   const seen: [number, boolean][] = [];
@@ -140,12 +147,19 @@ it('the arrows scroll the selected boss fully into view, and it stays selected a
     seen.push([model().$_curVivoId, isWhole()]);
   }
   expect(seen).toEqual([1, 2, 1, 0, -1, -2].map((way) => [last + way, true]));
-  game.tap('$_arrowR');
+});
+
+it('the selected boss is still selected after a fight', async () => {
+  await start();
+  game.open(ViewId.VIVO2, $_TYPE_NORMAL);
+  game.run();
+  const last = model().$_curVivoId;
+  game.tap('$_arrowL');
   game.run(800);
   game.tap('$_btnBack');
   fightOut(game);
   game.run();
-  back();
+  leaveFight();
   expect(model().$_curVivoId).toBe(last - 1);
 });
 
@@ -158,14 +172,14 @@ it('the result of a fight against a normal boss shows the active bonus', async (
   expect(game.text('$__tipTxt1')).toContain('限时加成');
 });
 
-it("opens and closes at the hours of the server's clock, even while the view is open", async () => {
+it("players can fight the bosses only in the opening hours of the server's clock", async () => {
   await start(9);
   game.open(ViewId.VIVO2);
   expect([game.text('$_txtBtn'), model().$_timeCombat]).toEqual(['10点开放', false]);
   game.tap('$_btnBack');
   expect(game.server.received(VivoCombatBossCMD)).toEqual([]);
   // Rewards of VIP bosses cannot be claimed outside the opening hours either.
-  Object.assign(kept(VIP_BOSS), { hp: 0, died: game.world.seconds, left: { [game.role.id]: 1 } });
+  Object.assign(bossOnServer(VIP_BOSS), { hp: 0, died: game.world.seconds, rewardRanks: { [game.role.id]: 1 } });
   Manager_T.$_view.f_hide(ViewId.VIVO2);
   game.open(ViewId.VIVO2, $_TYPE_VIP);
   game.run();
@@ -198,16 +212,16 @@ it("a victory over a player in the damage ranking takes some of that player's po
   fightOut(game, 'own');
   game.run();
   const stolen = Math.ceil(first.$_score / 10);
-  expect(kept(VIP_BOSS).taken[game.role.id]).toBeGreaterThanOrEqual(stolen);
+  expect(bossOnServer(VIP_BOSS).stolenPoints[game.role.id]).toBeGreaterThanOrEqual(stolen);
   expect(game.part<{ items: unknown[] }>('$__gainsRow').items).toHaveLength(1);
-  back();
+  leaveFight();
   expect([model().$_roleScore >= stolen, game.sees('$_cdTxt')]).toEqual([true, true]);
   controls.$_vivo.f_combat(VIP_BOSS, first.rid);
   game.run();
   expect([game.server.received(VivoCombatPVPCMD).length, game.toasts()]).toEqual([2, ['冷却中，请稍后再试']]);
 });
 
-const ranks = (count: number, shift = 0) =>
+const createRanking = (count: number, shift = 0) =>
   Array.from(
     { length: count },
     (_, i) =>
@@ -223,12 +237,13 @@ const ranks = (count: number, shift = 0) =>
       }),
   );
 
-it('the damage ranking does not change while the player touches it, and an update redraws only the visible rows', async () => {
+const sendRanking = (list: VivoRankInfo[]) => game.server.push(VivoDmgListCMD, { $_vivoId: VIP_BOSS, $_list: list });
+
+it('the damage ranking does not change while the player touches it', async () => {
   await start();
   game.open(ViewId.VIVO2, $_TYPE_VIP);
   game.run();
-  const tell = (list: VivoRankInfo[]) => game.server.push(VivoDmgListCMD, { $_vivoId: VIP_BOSS, $_list: list });
-  tell(ranks(200));
+  sendRanking(createRanking(200));
   expect(game.text('$_nameTxt', vipIds.length)).toContain('玩家0');
   const scroller = game.part<{ localToGlobal(x: number, y: number): { x: number; y: number } }>('$_rankScroller');
   const { x, y } = scroller.localToGlobal(200, 100);
@@ -238,22 +253,27 @@ it('the damage ranking does not change while the player touches it, and an updat
   const { viewport } = scroller as unknown as { viewport: { scrollV: number } };
   const held = viewport.scrollV;
   const top = () => game.text('$_nameTxt', vipIds.length);
-  tell(ranks(200, 7));
+  sendRanking(createRanking(200, 7));
   expect([held > 0, viewport.scrollV, top()]).toEqual([true, held, expect.stringMatching(/^玩家0\s/)]);
   stage.input.end(0, x, y - 80);
   game.run(1500);
   expect([viewport.scrollV, top()]).toEqual([held, expect.stringMatching(/^玩家7\s/)]);
+});
 
+it('an update of the damage ranking redraws only the visible rows', async () => {
+  await start();
+  game.open(ViewId.VIVO2, $_TYPE_VIP);
+  game.run();
+  sendRanking(createRanking(200));
   const drawn = vi.spyOn(Vivo2RankItem.prototype, 'f_drawData');
   for (let i = 0; i < 200; i++) {
-    model().f_postDamage(VIP_BOSS, ranks(200, i));
+    model().f_postDamage(VIP_BOSS, createRanking(200, i));
     game.run(1);
   }
-  // Each update may only redraw the few visible ranks.
   expect(drawn.mock.calls.length / 200).toBeLessThan(10);
 });
 
-it('follows the last unlocked bosses by default, and announces the return of a followed boss', async () => {
+it('a player follows the highest unlocked bosses by default', async () => {
   await start();
   const followed = () =>
     model()
@@ -262,32 +282,36 @@ it('follows the last unlocked bosses by default, and announces the return of a f
   expect(followed()).toEqual([3, 4]);
   model().f_updateGuanzhu(1);
   expect([game.toasts(), followed()]).toEqual([['最多同时关注2个首领'], [3, 4]]);
-  const told: string[] = [];
-  controls.$_chat.f_showSysNotice = (text) => void told.push(text);
-  Object.assign(kept(4), { hp: 0, died: game.world.seconds - 1790 });
-  controls.$_vivo.f_openPanel(true);
-  game.run();
-  expect([boss(4).f_isAlive, boss(4).f_rebornCd > 0, told]).toEqual([false, true, []]);
-  game.run(30_000);
-  expect([boss(4).f_isAlive, told]).toEqual([true, [expect.stringContaining(boss(4).cvo?.$_name ?? '?')]]);
 });
 
-it('the VIP level unlocks the tab of the VIP bosses and the announcements for them', async () => {
+it('a message tells the player that a followed boss has returned', async () => {
   await start();
-  const told: string[] = [];
-  controls.$_chat.f_showSysNotice = (text) => void told.push(text);
+  const notices: string[] = [];
+  controls.$_chat.f_showSysNotice = (text) => void notices.push(text);
+  Object.assign(bossOnServer(4), { hp: 0, died: game.world.seconds - 1790 });
+  controls.$_vivo.f_openPanel(true);
+  game.run();
+  expect([boss(4).f_isAlive, boss(4).f_rebornCd > 0, notices]).toEqual([false, true, []]);
+  game.run(30_000);
+  expect([boss(4).f_isAlive, notices]).toEqual([true, [expect.stringContaining(boss(4).cvo?.$_name ?? '?')]]);
+});
+
+it('the VIP level unlocks the VIP bosses and the messages about them', async () => {
+  await start();
+  const notices: string[] = [];
+  controls.$_chat.f_showSysNotice = (text) => void notices.push(text);
   game.open(ViewId.VIVO2, $_TYPE_NORMAL);
   boss(VIP_BOSS).$_isGuanzhu = true;
   const seen = [0, 6].map((f_vipLevel) => {
     setValues(game.world, game.role, { f_vipLevel });
-    Object.assign(kept(VIP_BOSS), { hp: 0, died: game.world.seconds });
+    Object.assign(bossOnServer(VIP_BOSS), { hp: 0, died: game.world.seconds });
     controls.$_vivo.f_openPanel(true);
     game.run();
-    told.length = 0;
-    kept(VIP_BOSS).hp = kept(VIP_BOSS).most;
+    notices.length = 0;
+    bossOnServer(VIP_BOSS).hp = bossOnServer(VIP_BOSS).maxHp;
     controls.$_vivo.f_openPanel(true);
     game.run();
-    return [game.sees('$_btnTab2Label2'), told.length];
+    return [game.sees('$_btnTab2Label2'), notices.length];
   });
   expect(seen).toEqual([
     [true, 0],
@@ -295,7 +319,7 @@ it('the VIP level unlocks the tab of the VIP bosses and the announcements for th
   ]);
 });
 
-it('gives rewards for a number of fights against each boss, and lists those that can be claimed first', async () => {
+it('a player gets a reward after a number of fights against the same boss', async () => {
   await start();
   game.role.worldBoss.fights = { 2: 10 };
   game.world.drop();
@@ -304,5 +328,5 @@ it('gives rewards for a number of fights against each boss, and lists those that
   expect(game.sees('$_taskLight')).toBe(true);
   game.tap('$_taskBtn');
   game.tap('$_claim');
-  expect([game.role.worldBoss.tasks, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([[20], true]);
+  expect([game.role.worldBoss.claimedTasks, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([[20], true]);
 });

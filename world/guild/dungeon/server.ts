@@ -109,7 +109,7 @@ export const dungeonServer: Feature = (server) => {
     const killers: Record<number, number> = {};
     if (memberIds.length) {
       for (let i = 1; i < level; i++) killers[i] = memberIds[Math.floor(pseudoRandom(guild.id, i) * memberIds.length)];
-      boss.hp = Math.round(boss.most / 2);
+      boss.hp = Math.round(boss.maxHp / 2);
     }
     return { level, boss, killers, cheers: 0, cheeredUntil: 0 };
   };
@@ -166,7 +166,7 @@ export const dungeonServer: Feature = (server) => {
   const sendLevels = (role: Role, guild: Guild) => {
     push(GuildCopyCMD, levelsFor(role, guild), role);
     const { level, boss } = dungeonOf(guild);
-    push(GuildCopyHomeShowHpCMD, { id: boss.hp && boss.hp < LOW_HP * boss.most ? level : 0 }, role);
+    push(GuildCopyHomeShowHpCMD, { id: boss.hp && boss.hp < LOW_HP * boss.maxHp ? level : 0 }, role);
   };
   const sendAll = (guild: Guild) => {
     for (const role of realMembers(server, guild)) sendLevels(role, guild);

@@ -12,7 +12,7 @@ export const bossNames = ['0', 'none', ...teachers.map(({ boss }) => `${boss}`)]
 const GRADES = ['', '见习', '普通', '优秀', '精英', '大师', '传奇'];
 const FRAMES = [style.silver, ['#7cc9ff', '#2f7fd6', '#184a90'], ['#dd9bff', '#9a48d8', '#582290'], style.gold];
 
-const face =
+const portrait =
   (boss: number): Draw =>
   async (pen, w, h) => {
     pen.save();
@@ -25,7 +25,7 @@ const face =
     await paintFigure(pen, card(boss).figure, w / 2, h * 0.98, 0.26);
     pen.restore();
   };
-const round = (word: string, ...sign: Thing) =>
+const roundButton = (word: string, ...sign: Thing) =>
   look(96, 104, async (pen, w, h) => {
     plate(pen, 10, 2, 76, 76, { radius: 38, fill: ['#3a5596', '#1b2c5c'], rim: style.gold, width: 3, shine: 0.2 });
     drawThing(pen, sign, w / 2, 40, 56);
@@ -112,7 +112,7 @@ const RED = ['#8f3140', '#571826'] as const;
 export const art: readonly Family[] = [
   [
     new RegExp(`^zzxy_boss_(${teachers.map(({ boss }) => boss).join('|')})_png`),
-    (_, n) => look(94, 94, face(Number(n))),
+    (_, n) => look(94, 94, portrait(Number(n))),
   ],
   [/^zzxy_boss_none/, () => thing(220, 270, ['cowled', 'silver'])],
   [/^zzxy_boss_/, () => thing(94, 94, ['cowled', 'silver'])],
@@ -125,8 +125,8 @@ export const art: readonly Family[] = [
   [/^label_zzxy_tips2/, () => lettering(460, 44, '按住大门，拉出巨兽导师', inks.title)],
   [/^label_zzxy_tips/, () => lettering(460, 44, '荣耀之门，必遇精英导师', inks.fire)],
   [/^zzxy_shang/, () => lettering(60, 36, '受伤', { ...inks.fire, size: 26 })],
-  [/^zzxy_share/, () => round('分享', 'megaphone', 'orange')],
-  [/^zzxy_award/, () => round('战绩', 'laurels-trophy', 'gold')],
+  [/^zzxy_share/, () => roundButton('分享', 'megaphone', 'orange')],
+  [/^zzxy_award/, () => roundButton('战绩', 'laurels-trophy', 'gold')],
   [/^zzxy_chongbang/, () => look(112, 96, (pen) => drawThing(pen, ['podium-winner', 'gold'], 56, 46, 84))],
   [/^zzxy_ticket/, () => thing(44, 44, ['ticket', 'teal'])],
   [/^zzxy_orb_blue/, () => thing(56, 56, ['crystal-ball', 'blue'])],

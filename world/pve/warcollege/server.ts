@@ -1,7 +1,8 @@
+import { FULL_RATE } from '../../../src/core/config/rates';
 import { NoticeParam, SysNoticeParamType } from '../../../src/core/links/notices';
 import { AttrType } from '../../../src/hero/attributes/AttrType';
-import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
-import { qualityWindow } from '../../../src/pve/warcollege/hours';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
+import { windowIndex } from '../../../src/pve/warcollege/hours';
 import {
   WarCollegeAttackCMD,
   WarCollegeBuyCMD,
@@ -18,7 +19,7 @@ import { WarCollegeData, WarCollegeTeacher } from '../../../src/pve/warcollege/r
 import { AttackType, ShareType, TaskType } from '../../../src/pve/warcollege/WarCollegeConst';
 import { openingHours } from '../../content/calendar';
 import { card, qualities, stats } from '../../content/cast';
-import { opensAt, power, usualProgress } from '../../content/curve';
+import { averageProgress, opensAt, power } from '../../content/curve';
 import { amounts, goods } from '../../content/goods';
 import { simulatedPlayer, simulatedPlayerNumber, simulatedPlayers } from '../../content/simulatedPlayers';
 import { type Claims, claim, mailUnclaimedNow } from '../../core/claims';
@@ -38,78 +39,86 @@ import { type Boss, fightForSimulatedPlayers } from '../worldboss/bosses';
 import { BLUE_ORB, TICKET } from './goods';
 import {
   CHANCES,
-  COST,
   costOfSummons,
-  ELITE,
+  DISCOUNT_HOURS,
+  ELITE_GRADE,
   events,
-  FULL,
-  GIFT,
+  GIFT_EVENT,
   gainsAt,
   giftGains,
-  HOURS,
   hpOf,
-  PRICES,
+  MAX_FREE_TICKETS,
+  MINUTES_PER_TICKET,
   stars,
-  TICKET_MINUTES,
+  TICKET_PRICES,
+  TICKETS_PER_ATTACK,
   tasks,
   teachers,
 } from './tables';
 
-/** A summoned teacher. The damage of simulated players is saved as well. */
+/** A summoned teacher. */
 interface Teacher extends Boss {
   id: number;
   server: number;
   /** Index in `teachers`. */
   kind: number;
-  /** Summoner: a role or a simulated player. */
+  /** Id of the summoner, who can be a simulated player. */
   owner: number;
+  /** Name of the summoner. */
   name: string;
+  /** Ids of the players who can fight the teacher: the summoner, and those who have accepted an invitation. */
   followers: number[];
 }
 declare module '../../server/World' {
   interface World {
+    /** `last` is the highest id of a teacher. */
     college?: { last: number; teachers: Teacher[] };
   }
   interface Role {
     college: {
+      /** The week to which these results belong. */
       week: number;
       tickets: number;
-      /** Time from which the next free ticket is counted, in server seconds. */
-      since: number;
+      /** Time from which the role waits for the next free ticket, in server seconds. */
+      ticketSince: number;
       /** Tickets bought today. */
       bought: number;
-      // This week
+      // Results of the week: defeated teachers, elite ones among them, damage, invitations, points and claimed tasks
       kills: number;
       elites: number;
-      hurt: number;
+      damage: number;
       shares: number;
       score: number;
       claimed: number[];
       /** Level of the role at the beginning of the week. */
       level: number;
-      best: number;
-      nextShare: number;
-      /** The running fight, and the rewards of the last one. */
+      /** Highest score of a week. */
+      bestScore: number;
+      /** Time from which the role can invite others again, in server seconds. */
+      canShareFrom: number;
+      /** The running fight. `cost` is the number of tickets. */
       fight?: { teacher: number; type: number; cost: number };
-      award: string;
-      hasBegun: boolean;
+      /** Rewards of the last fight. */
+      lastRewards: string;
+      /** The role has received its first items for a summons. */
+      hasFirstItems: boolean;
     };
   }
 }
 
 const UNLOCK_RULE = 89;
-const SHARE_PAUSE = 60;
-/** Number of simulated players who follow an invitation. */
+const SECONDS_BETWEEN_SHARES = 60;
+/** Number of simulated players who accept an invitation. */
 const INVITED_PLAYERS = 6;
-/** Minutes between the teachers that simulated players summon. */
+/** Minutes after which a simulated player summons a teacher, unless another simulated player has one. */
 const INVITATION_MINUTES = 30;
-/** Defences of a teacher, relative to the average power at its level. */
+/** Strength of a teacher, relative to the average power at its level. */
 const STRENGTH = 0.2;
-/** Factor for a teacher's attack. With it, an average line-up survives for about a minute. */
-const ATTACK = 5;
+/** Additional factor for the attack. With it, an average line-up survives for about a minute. */
+const ATTACK_FACTOR = 5;
 /** Score of an average player at the end of a week. */
-const USUAL_SCORE = 60;
-/** Converts the average power at a level to the unit of `stats`. */
+const AVERAGE_SCORE = 60;
+/** `stats` expects the power divided by this number. */
 const POWER_PER_STAT = 320;
 
 const shared = defineNotice({ id: 2501, at: NoticeAt.WORLD, text: '{0}召唤了导师{1}，邀请大家一同挑战！{2}' });
@@ -117,10 +126,11 @@ const sharedInGuild = defineNotice({ id: 2502, at: NoticeAt.GUILD, text: '{0}召
 const killed = defineNotice({ id: 2503, at: NoticeAt.WORLD, text: '{0}给了导师{1}最后一击！' });
 
 const link = (id: number) => new NoticeParam({ $_type: SysNoticeParamType.$_WAR_COLLEGE_TEACHER, $_content: `${id}` });
-const nameOf = ({ card: of }: Boss) => card(of).name;
+const nameOf = (teacher: Boss) => card(teacher.card).name;
 const isOpen = (server: GameServer) => openingHours(server, 'warCollege').isOpen;
+/** The cost of a double attack is divided by this number. */
 const discountFactor = (server: GameServer) =>
-  qualityWindow(HOURS, new Date(1000 * server.seconds).getHours()) ? 2 : 1;
+  windowIndex(DISCOUNT_HOURS, new Date(1000 * server.seconds).getHours()) ? 2 : 1;
 const canEnter = ({ values }: Role) => values.f_level >= opensAt(UNLOCK_RULE);
 
 /** Adds up the rewards of the fight and of the victory, which contain the same items. */
@@ -137,29 +147,33 @@ uses.set(TICKET.id, (server, role) => {
 });
 
 function addFreeTickets(server: GameServer, { college }: Role): void {
-  const step = 60 * TICKET_MINUTES;
-  if (college.tickets >= FULL) college.since = server.seconds;
-  const come = Math.min(FULL - college.tickets, Math.floor((server.seconds - college.since) / step));
-  if (come <= 0) return;
-  college.tickets += come;
-  college.since = college.tickets >= FULL ? server.seconds : college.since + come * step;
+  const secondsPerTicket = 60 * MINUTES_PER_TICKET;
+  if (college.tickets >= MAX_FREE_TICKETS) college.ticketSince = server.seconds;
+  const newTickets = Math.min(
+    MAX_FREE_TICKETS - college.tickets,
+    Math.floor((server.seconds - college.ticketSince) / secondsPerTicket),
+  );
+  if (newTickets <= 0) return;
+  college.tickets += newTickets;
+  college.ticketSince =
+    college.tickets >= MAX_FREE_TICKETS ? server.seconds : college.ticketSince + newTickets * secondsPerTicket;
 }
 const infoOf = (server: GameServer, role: Role) => {
   addFreeTickets(server, role);
-  const { college: own } = role;
+  const { college } = role;
   return {
     $_info: new WarCollegeData({
-      $_times: own.tickets,
-      $_buyTimes: own.bought,
-      $_score: own.score,
-      $_historyScore: own.best,
-      $_kill: own.kills,
-      $_reward: own.claimed,
-      $_hurt: Math.min(2e9, own.hurt),
-      $_share: Math.min(100, own.shares),
-      $_eliteKill: own.elites,
-      $_historyLv: own.level,
-      $_chanllegeTime: own.since,
+      $_times: college.tickets,
+      $_buyTimes: college.bought,
+      $_score: college.score,
+      $_historyScore: college.bestScore,
+      $_kill: college.kills,
+      $_reward: college.claimed,
+      $_hurt: Math.min(2e9, college.damage),
+      $_share: Math.min(100, college.shares),
+      $_eliteKill: college.elites,
+      $_historyLv: college.level,
+      $_chanllegeTime: college.ticketSince,
     }),
   };
 };
@@ -171,22 +185,22 @@ export const warCollegeServer: Feature = (server) => {
   const { answer, push, pushOptional, rolePart, eachDay, eachMinute, onGrowTo, world } = server;
   rolePart('college', () => ({
     week: 0,
-    tickets: FULL,
-    since: 0,
+    tickets: MAX_FREE_TICKETS,
+    ticketSince: 0,
     bought: 0,
     kills: 0,
     elites: 0,
-    hurt: 0,
+    damage: 0,
     shares: 0,
     score: 0,
     claimed: [],
     level: 0,
-    best: 0,
-    nextShare: 0,
-    award: '',
-    hasBegun: false,
+    bestScore: 0,
+    canShareFrom: 0,
+    lastRewards: '',
+    hasFirstItems: false,
   }));
-  const all = () => {
+  const collegeOfWorld = () => {
     world.college ??= { last: 0, teachers: [] };
     return world.college;
   };
@@ -196,7 +210,7 @@ export const warCollegeServer: Feature = (server) => {
     const counts: Readonly<Record<number, number>> = {
       [TaskType.KILL]: college.kills,
       [TaskType.ELITE]: college.elites,
-      [TaskType.HURT]: college.hurt,
+      [TaskType.HURT]: college.damage,
       [TaskType.SHARE]: college.shares,
       [TaskType.SCORE]: college.score,
     };
@@ -205,19 +219,22 @@ export const warCollegeServer: Feature = (server) => {
       .map(({ id, $_type, $_task, $_gain: gains }) => ({ id, gains, isReached: counts[$_type] >= $_task }));
     return { claimed: college.claimed, rewards };
   };
-  /** Starts a new week for all roles of the server at once. Sends the rewards for the last ranking by mail. */
+  /**
+   * Call before the college data of a role is used or changed. If a new week has begun, resets the results of all roles
+   * on the role's server and sends the rewards for last week's ranking by mail.
+   */
   const startNewWeek = (role: Role) => {
     const { week } = role.college;
     if (week === server.weekOf()) return;
     const roles = world.roles.filter((one) => one.server === role.server && one.college.week === week);
     const scoreOf = ({ college }: Role) => (college.week === week ? college.score : 0);
-    const places = roles.map((one) => board(server, one, `college${week}`, USUAL_SCORE, scoreOf).place);
+    const places = roles.map((one) => board(server, one, `college${week}`, AVERAGE_SCORE, scoreOf).place);
     for (const [i, one] of roles.entries()) {
       const gains = gainsAt(places[i]);
       const text = `你在上期战争学院积分排名中获得第${places[i]}名`;
       if (gains) sendMail(server, one.id, { title: '战争学院排名奖励', text, gains });
       mailUnclaimedNow(server, one, '战争学院', [tasksOf(one)]);
-      Object.assign(one.college, { kills: 0, elites: 0, hurt: 0, shares: 0, score: 0, claimed: [] });
+      Object.assign(one.college, { kills: 0, elites: 0, damage: 0, shares: 0, score: 0, claimed: [] });
       Object.assign(one.college, { week: server.weekOf(), level: one.values.f_level });
     }
   };
@@ -229,9 +246,10 @@ export const warCollegeServer: Feature = (server) => {
   // Teachers
 
   const roleById = (id: number) => world.roles.find((role) => role.id === id);
+  /** Gives the rewards for a defeated teacher. The player who dealt the final blow gets them with those of his fight. */
   const handleDefeat = (teacher: Teacher, killer?: Role) => {
     const { $_killGain } = events.rows[teacher.kind];
-    const isElite = teachers[teacher.kind].grade >= ELITE;
+    const isElite = teachers[teacher.kind].grade >= ELITE_GRADE;
     for (const id of Object.keys(teacher.damage).map(Number)) {
       const role = roleById(id);
       if (!role) continue;
@@ -246,15 +264,14 @@ export const warCollegeServer: Feature = (server) => {
     }
     const name =
       killer?.name ?? simulatedPlayer(teacher.server, Math.max(0, simulatedPlayerNumber(teacher.killer ?? 0)), 1).name;
-    const told = { id: teacher.killer ?? 0, name };
-    notice(server, killed, [told, nameOf(teacher)], teacher.server);
+    notice(server, killed, [{ id: teacher.killer ?? 0, name }, nameOf(teacher)], teacher.server);
   };
   /**
-   * Updates the teachers of a server: applies the attacks of simulated players, and removes defeated teachers and those
-   * of earlier weeks.
+   * Returns the teachers of a server. Before that, applies the attacks of simulated players, and removes defeated teachers
+   * and those of earlier weeks.
    */
   const updateTeachers = (serverId: number): Teacher[] => {
-    const state = all();
+    const state = collegeOfWorld();
     const { from } = openingHours(server, 'warCollege');
     state.teachers = state.teachers.filter(({ born }) => isOpen(server) && born >= from);
     for (const teacher of state.teachers) {
@@ -269,10 +286,11 @@ export const warCollegeServer: Feature = (server) => {
     state.teachers = state.teachers.filter(({ died }) => !died);
     return state.teachers.filter((teacher) => teacher.server === serverId);
   };
-  const followed = (role: Role) => updateTeachers(role.server).filter(({ followers }) => followers.includes(role.id));
+  const followedTeachers = (role: Role) =>
+    updateTeachers(role.server).filter(({ followers }) => followers.includes(role.id));
   const summon = (owner: { id: number; name: string; server: number }, kind: number, level: number): Teacher => {
-    const state = all();
-    const most = hpOf(teachers[kind], level);
+    const state = collegeOfWorld();
+    const maxHp = hpOf(teachers[kind], level);
     const now = server.seconds;
     const teacher: Teacher = {
       id: ++state.last,
@@ -282,10 +300,10 @@ export const warCollegeServer: Feature = (server) => {
       name: owner.name,
       followers: [owner.id],
       card: teachers[kind].boss,
-      hp: most,
-      most,
+      hp: maxHp,
+      maxHp,
       born: now,
-      seen: now,
+      simulatedUntil: now,
       level,
       damage: {},
     };
@@ -294,8 +312,8 @@ export const warCollegeServer: Feature = (server) => {
   };
   const teacherData = (teacher: Teacher) => {
     const { grade, boss } = teachers[teacher.kind];
-    const own = stats(card(boss), (STRENGTH * power(teacher.level)) / POWER_PER_STAT);
-    const values = statValues({ ...own, $_attack: ATTACK * own.$_attack, $_hpMax: teacher.most });
+    const bossStats = stats(card(boss), (STRENGTH * power(teacher.level)) / POWER_PER_STAT);
+    const values = statValues({ ...bossStats, $_attack: ATTACK_FACTOR * bossStats.$_attack, $_hpMax: teacher.maxHp });
     return new WarCollegeTeacher({
       $_teacherId: teacher.id,
       $_event: 1,
@@ -305,17 +323,17 @@ export const warCollegeServer: Feature = (server) => {
       // The role id may not fit into this field. The client uses the name instead.
       $_summoner: 0,
       $_values: [...values, [AttrType.hp, teacher.hp]],
-      // Use the current name, because the client recognizes its own teacher by it.
+      // If the summoner has changed his name, his client only recognizes the teacher by the new one.
       $_summonerName: roleById(teacher.owner)?.name ?? teacher.name,
       $_lv: teacher.level,
     });
   };
-  const listOf = (role: Role) => ({ $_list: followed(role).map(teacherData) });
+  const listOf = (role: Role) => ({ $_list: followedTeachers(role).map(teacherData) });
 
   answer(WarCollegeInfoCMD, (role) => {
     startNewWeek(role);
-    if (canEnter(role) && !role.college.hasBegun) {
-      role.college.hasBegun = true;
+    if (canEnter(role) && !role.college.hasFirstItems) {
+      role.college.hasFirstItems = true;
       reward(server, role, `item,${BLUE_ORB.id},3`);
     }
     return infoOf(server, role);
@@ -329,7 +347,7 @@ export const warCollegeServer: Feature = (server) => {
     if (!cost) return refuse(Refusal.WRONG);
     if (!canEnter(role)) return refuse(Refusal.NOT_OPEN);
     if (!isOpen(server)) return refuse(Refusal.CLOSED);
-    if (followed(role).some(({ owner }) => owner === role.id)) return refuse(Refusal.FULL);
+    if (followedTeachers(role).some(({ owner }) => owner === role.id)) return refuse(Refusal.FULL);
     if (!spend(server, role, cost)) return refuse(Refusal.ITEMS);
     const chances = CHANCES[$_type];
     let luck = server.random() * chances.reduce((sum, one) => sum + one, 0);
@@ -337,9 +355,9 @@ export const warCollegeServer: Feature = (server) => {
       luck -= one;
       return luck < 0;
     });
-    if (kind + 1 === GIFT) {
+    if (kind + 1 === GIFT_EVENT) {
       reward(server, role, giftGains);
-      return { $_type, $_result: 0, $_event: GIFT, $_award: pairsOf(giftGains) };
+      return { $_type, $_result: 0, $_event: GIFT_EVENT, $_award: pairsOf(giftGains) };
     }
     summon(role, kind, role.values.f_level);
     pushOptional(WarCollegeFocusListCMD, listOf(role), role);
@@ -357,93 +375,95 @@ export const warCollegeServer: Feature = (server) => {
 
   answer(WarCollegeShareCMD, (role, { $_type }) => {
     const { college } = role;
-    const teacher = followed(role).find(({ owner }) => owner === role.id);
+    const teacher = followedTeachers(role).find(({ owner }) => owner === role.id);
     const isForGuild = $_type === ShareType.GUILD;
     const refuse = ($_result: number) => ({ $_result, $_seconds: 0 });
     if (!teacher) return refuse(Refusal.OVER);
-    if (college.nextShare > server.seconds) return refuse(Refusal.TOO_SOON);
+    if (college.canShareFrom > server.seconds) return refuse(Refusal.TOO_SOON);
     if (isForGuild && !role.values.$_guildId) return refuse(Refusal.NO_RIGHT);
     startNewWeek(role);
-    college.nextShare = server.seconds + SHARE_PAUSE;
+    college.canShareFrom = server.seconds + SECONDS_BETWEEN_SHARES;
     college.shares++;
-    const told = [role, nameOf(teacher), link(teacher.id)];
-    if (isForGuild) notice(server, sharedInGuild, told, { ofGuild: role.values.$_guildId });
-    else notice(server, shared, told, role.server);
-    const who = simulatedPlayers(role.server, server.openDayOf(role)).filter(
+    const noticeParts = [role, nameOf(teacher), link(teacher.id)];
+    if (isForGuild) notice(server, sharedInGuild, noticeParts, { ofGuild: role.values.$_guildId });
+    else notice(server, shared, noticeParts, role.server);
+    const candidates = simulatedPlayers(role.server, server.openDayOf(role)).filter(
       (one) => !teacher.followers.includes(one.id) && (!isForGuild || one.guildId === role.values.$_guildId),
     );
-    const first = Math.floor(server.random() * Math.max(1, who.length - INVITED_PLAYERS));
-    teacher.followers.push(...who.slice(first, first + INVITED_PLAYERS).map(({ id }) => id));
+    const first = Math.floor(server.random() * Math.max(1, candidates.length - INVITED_PLAYERS));
+    teacher.followers.push(...candidates.slice(first, first + INVITED_PLAYERS).map(({ id }) => id));
     sendState(server, role);
-    return { $_result: 0, $_seconds: SHARE_PAUSE };
+    return { $_result: 0, $_seconds: SECONDS_BETWEEN_SHARES };
   });
 
   // Fights
 
   answer(WarCollegeAttackCMD, (role, { $_teacherId, $_type }) => {
-    const refuse = ($_result: number) => ({ $_teacherId, $_type, $_result });
+    const respond = ($_result: number) => ({ $_teacherId, $_type, $_result });
     const { college } = role;
     const isDouble = $_type === AttackType.DOUBLE;
-    if (!isDouble && $_type !== AttackType.SINGLE) return refuse(Refusal.WRONG);
-    if (!canEnter(role)) return refuse(Refusal.NOT_OPEN);
-    if (!isOpen(server)) return refuse(Refusal.CLOSED);
-    if (!followed(role).some(({ id }) => id === $_teacherId)) return refuse(Refusal.OVER);
+    if (!isDouble && $_type !== AttackType.SINGLE) return respond(Refusal.WRONG);
+    if (!canEnter(role)) return respond(Refusal.NOT_OPEN);
+    if (!isOpen(server)) return respond(Refusal.CLOSED);
+    if (!followedTeachers(role).some(({ id }) => id === $_teacherId)) return respond(Refusal.OVER);
     addFreeTickets(server, role);
-    // Return the tickets of a fight whose end was never reported.
-    const had = college.tickets + (college.fight?.cost ?? 0);
-    const cost = isDouble ? COST[AttackType.DOUBLE] / discountFactor(server) : COST[AttackType.SINGLE];
-    if (had < cost) return refuse(Refusal.ATTEMPTS);
-    college.tickets = had - cost;
+    // If the client has never reported the end of the last fight, return its tickets.
+    const available = college.tickets + (college.fight?.cost ?? 0);
+    const cost = isDouble
+      ? TICKETS_PER_ATTACK[AttackType.DOUBLE] / discountFactor(server)
+      : TICKETS_PER_ATTACK[AttackType.SINGLE];
+    if (available < cost) return respond(Refusal.ATTEMPTS);
+    college.tickets = available - cost;
     college.fight = { teacher: $_teacherId, type: $_type, cost };
     sendState(server, role);
-    return refuse(0);
+    return respond(0);
   });
 
   const starsOf = (role: Role) =>
     fightersOf(role).reduce(
-      (sum, hero) => sum + qualities[heroCard(hero).quality].star + extraOf(hero, Kind.$_EXATTR_TUPO),
+      (sum, hero) => sum + qualities[heroCard(hero).quality].star + extraOf(hero, ItemsConst.$_EXATTR_TUPO),
       0,
     );
   answer(WarCollegeHurtCMD, (role, { $_teacherId, $_hurt }) => {
     const { college } = role;
     const { fight } = college;
     // The client repeats the report if the response was lost.
-    if (fight?.teacher !== $_teacherId) return { $_award: sumRewards(college.award) };
+    if (fight?.teacher !== $_teacherId) return { $_award: sumRewards(college.lastRewards) };
     college.fight = undefined;
     countDeed(server, role, 'teacher', 1);
     startNewWeek(role);
     const teacher = updateTeachers(role.server).find(({ id }) => id === $_teacherId);
-    const done = Math.max(0, Math.min(teacher?.hp ?? 0, $_hurt));
-    const times = fight.type === AttackType.DOUBLE ? 2 : 1;
+    const damage = Math.max(0, Math.min(teacher?.hp ?? 0, $_hurt));
+    const factor = fight.type === AttackType.DOUBLE ? 2 : 1;
     const ratio = stars.rows.findLast(({ $_star }) => $_star <= starsOf(role))?.$_ratio ?? 0;
     const { f_level: level } = role.values;
-    const worth = (level / 4) * times * (1 + ratio / 10_000);
+    const worth = (level / 4) * factor * (1 + ratio / FULL_RATE);
     const gains = [goods(worth, 'hero_exp', 40_000_021, 'coin')];
-    college.hurt += done;
-    college.score += times * (1 + Math.min(9, Math.floor((10 * done) / (teacher?.most ?? 1))));
-    college.best = Math.max(college.best, college.score);
-    if (teacher && done) {
-      teacher.hp -= done;
-      teacher.damage[role.id] = (teacher.damage[role.id] ?? 0) + done;
+    college.damage += damage;
+    college.score += factor * (1 + Math.min(9, Math.floor((10 * damage) / (teacher?.maxHp ?? 1))));
+    college.bestScore = Math.max(college.bestScore, college.score);
+    if (teacher && damage) {
+      teacher.hp -= damage;
+      teacher.damage[role.id] = (teacher.damage[role.id] ?? 0) + damage;
       if (!teacher.hp) {
         Object.assign(teacher, { died: server.seconds, killer: role.id });
         gains.push(events.rows[teacher.kind].$_killGain);
         handleDefeat(teacher, role);
-        all().teachers = all().teachers.filter((one) => one !== teacher);
+        collegeOfWorld().teachers = collegeOfWorld().teachers.filter((one) => one !== teacher);
       }
     }
-    college.award = gains.join('|');
-    reward(server, role, college.award);
+    college.lastRewards = gains.join('|');
+    reward(server, role, college.lastRewards);
     sendState(server, role);
     for (const other of playing(server)) {
       if (teacher?.followers.includes(other.id)) push(WarCollegeFocusUpdateCMD, {}, other);
     }
-    return { $_award: sumRewards(college.award) };
+    return { $_award: sumRewards(college.lastRewards) };
   });
 
   answer(WarCollegeBuyCMD, (role) => {
     const { college } = role;
-    const price = PRICES[college.bought];
+    const price = TICKET_PRICES[college.bought];
     if (!price) return { $_result: Refusal.ATTEMPTS };
     if (!spend(server, role, amounts({ gold: price }))) return { $_result: Refusal.DIAMONDS };
     addFreeTickets(server, role);
@@ -458,7 +478,7 @@ export const warCollegeServer: Feature = (server) => {
     return { $_rewardId, $_result: claim(server, role, tasksOf(role), $_rewardId) };
   });
 
-  // Simulated players summon teachers as well and invite others
+  // Simulated players also summon teachers and invite others.
   eachMinute((serverId, minute, isPast) => {
     if (isPast || !isOpen(server)) return;
     const own = updateTeachers(serverId);
@@ -466,21 +486,21 @@ export const warCollegeServer: Feature = (server) => {
     if (!roles.length || minute % INVITATION_MINUTES || own.some(({ owner }) => simulatedPlayerNumber(owner) >= 0))
       return;
     const day = server.openDayOf(roles[0]);
-    const who = simulatedPlayer(serverId, Math.floor(server.random() * 100), day);
-    const teacher = summon(who, 2 + Math.floor(server.random() * 4), usualProgress(day).level);
-    notice(server, shared, [who, nameOf(teacher), link(teacher.id)], serverId);
+    const summoner = simulatedPlayer(serverId, Math.floor(server.random() * 100), day);
+    const teacher = summon(summoner, 2 + Math.floor(server.random() * 4), averageProgress(day).level);
+    notice(server, shared, [summoner, nameOf(teacher), link(teacher.id)], serverId);
   });
 
   onGrowTo((role, level) => {
     if (level < opensAt(UNLOCK_RULE)) return;
-    Object.assign(role.college, { week: server.weekOf(), level, kills: 3, elites: 1, score: 30, hasBegun: true });
-    role.college.hurt = 8 * hpOf(teachers[0], level);
+    Object.assign(role.college, { week: server.weekOf(), level, kills: 3, elites: 1, score: 30, hasFirstItems: true });
+    role.college.damage = 8 * hpOf(teachers[0], level);
     reward(server, role, `item,${BLUE_ORB.id},2`);
     const mate = simulatedPlayer(role.server, 60, server.openDayOf(role));
-    const state = all();
+    const state = collegeOfWorld();
     if (!isOpen(server) || state.teachers.some((one) => one.owner === mate.id)) return;
     const teacher = summon(mate, 3, level);
     teacher.followers.push(role.id);
-    teacher.hp = Math.round(0.4 * teacher.most);
+    teacher.hp = Math.round(0.4 * teacher.maxHp);
   });
 };

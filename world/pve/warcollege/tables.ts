@@ -8,10 +8,10 @@ import {
 } from '../../../src/pve/warcollege/tables';
 import {
   AttackType,
+  CollegeConstant,
   SummonType,
   TaskType,
   WarCollegeConst,
-  WarLabel,
 } from '../../../src/pve/warcollege/WarCollegeConst';
 import { openings } from '../../content/calendar';
 import { card } from '../../content/cast';
@@ -22,43 +22,48 @@ import { shopGoods } from '../../items/shop/tables';
 import { block } from '../../tables/write';
 import { BLUE_ORB, CREST, RED_ORB, TICKET } from './goods';
 
-export const FULL = 10;
-export const TICKET_MINUTES = 120;
-export const HOURS = '12-14,18-20,21-23';
-export const COST = { [AttackType.SINGLE]: 1, [AttackType.DOUBLE]: 2 } as const;
-export const PRICES = [20, 20, 40, 40, 60];
+/** A player with this many tickets gets no free ones. */
+export const MAX_FREE_TICKETS = 10;
+export const MINUTES_PER_TICKET = 120;
+/** Hours in which a double attack costs half the tickets. */
+export const DISCOUNT_HOURS = '12-14,18-20,21-23';
+export const TICKETS_PER_ATTACK = { [AttackType.SINGLE]: 1, [AttackType.DOUBLE]: 2 } as const;
+/** Prices in diamonds for the first, second … ticket of a day. */
+export const TICKET_PRICES = [20, 20, 40, 40, 60];
 
-/** Weekday and hour of the opening, and its length in hours. */
+// Weekday and hour at which the college opens, and for how many hours
 const [[[day], hour, length]] = openings('warCollege');
 const end = hour + length;
-const goodsOf = (item: number) => `${shopGoods.rows.find(({ $_base_id }) => $_base_id === item)?.id}`;
+/** Returns the id of the shop's offer for an item. */
+const offerOf = (item: number) => `${shopGoods.rows.find(({ $_base_id }) => $_base_id === item)?.id}`;
 export const constants = block(
   WarCollegeConstCVO,
   Object.entries({
-    [WarLabel.QUALITY_HOURS]: HOURS,
-    [WarLabel.SINGLE]: `${COST[AttackType.SINGLE]}`,
-    [WarLabel.DOUBLE]: `${COST[AttackType.DOUBLE]}`,
-    [WarLabel.PRICES]: PRICES.join(','),
-    [WarLabel.SCENE]: `${Scene.ARENA}`,
-    [WarLabel.BLUE_GOODS]: goodsOf(BLUE_ORB.id),
-    [WarLabel.RED_GOODS]: goodsOf(RED_ORB.id),
-    [WarLabel.TICKET_GOODS]: goodsOf(TICKET.id),
-    [WarLabel.MINUTES]: `${TICKET_MINUTES}`,
-    [WarLabel.FULL]: `${FULL}`,
-    [WarLabel.HURT]: '50',
-    [WarLabel.PERIOD]: [day, hour, day + Math.floor(end / 24), end % 24].join(','),
+    [CollegeConstant.DISCOUNT_HOURS]: DISCOUNT_HOURS,
+    [CollegeConstant.SINGLE_ATTACK]: `${TICKETS_PER_ATTACK[AttackType.SINGLE]}`,
+    [CollegeConstant.DOUBLE_ATTACK]: `${TICKETS_PER_ATTACK[AttackType.DOUBLE]}`,
+    [CollegeConstant.TICKET_PRICES]: TICKET_PRICES.join(','),
+    [CollegeConstant.SCENE]: `${Scene.ARENA}`,
+    [CollegeConstant.BLUE_OFFER]: offerOf(BLUE_ORB.id),
+    [CollegeConstant.RED_OFFER]: offerOf(RED_ORB.id),
+    [CollegeConstant.TICKET_OFFER]: offerOf(TICKET.id),
+    [CollegeConstant.MINUTES_PER_TICKET]: `${MINUTES_PER_TICKET}`,
+    [CollegeConstant.MAX_FREE_TICKETS]: `${MAX_FREE_TICKETS}`,
+    [CollegeConstant.WOUNDED_PERCENTAGE]: '50',
+    [CollegeConstant.OPENING_HOURS]: [day, hour, day + Math.floor(end / 24), end % 24].join(','),
   }).map(([id, $_value]) => ({ id: Number(id), $_value })),
 );
 
 // Teachers
 
 interface Teacher {
+  /** Card of the teacher. */
   boss: number;
-  /** 1 to 6. */
+  /** From 1 to 6. */
   grade: number;
   /** Number of average fights until the teacher is defeated. */
   fights: number;
-  /** Value of the reward for each player who has fought it. */
+  /** Worth in diamonds of the reward for each player who has fought the teacher. */
   worth: number;
 }
 const teacher = (boss: number, grade: number, fights: number, worth: number): Teacher => ({
@@ -76,10 +81,10 @@ export const teachers: readonly Teacher[] = [
   teacher(609, 5, 7, 170),
   teacher(601, 6, 10, 260),
 ];
-/** Grade from which a teacher counts as elite. */
-export const ELITE = 4;
-/** Result of a summons that only brings a gift. */
-export const GIFT = teachers.length + 1;
+/** Teachers of this grade or higher count as elite. */
+export const ELITE_GRADE = 4;
+/** Id of the result if a summons brings a gift instead of a teacher. */
+export const GIFT_EVENT = teachers.length + 1;
 export const giftGains = `item,${RED_ORB.id},1`;
 export const hpOf = ({ fights }: Teacher, level: number): number => Math.round(fights * bossHp(level, 60));
 
@@ -92,11 +97,11 @@ export const events = block(WarSummonInfoCVO, [
     $_teacherType: grade,
     $_monsterId: boss,
     $_bossSource: `${boss}`,
-    $_killGain: goods(worth, 40_000_021, 'hero_exp', ...(grade >= ELITE ? ['gold'] : []), 'coin'),
+    $_killGain: goods(worth, 40_000_021, 'hero_exp', ...(grade >= ELITE_GRADE ? ['gold'] : []), 'coin'),
   })),
   {
     lab: 1,
-    id: GIFT,
+    id: GIFT_EVENT,
     $_name: '空荡的教室',
     $_event: WarCollegeConst.$_EVENT_TYPE_TEACHER + 1,
     $_bossSource: '0',
@@ -104,23 +109,24 @@ export const events = block(WarSummonInfoCVO, [
   },
 ]);
 
-/** Chances of the teachers for each type of summons. The last value is the chance of a gift. */
+/** For each type of summons, the chances of the teachers in percent. The last value is the chance of a gift. */
 export const CHANCES: Readonly<Record<number, readonly number[]>> = {
   [SummonType.BLUE]: [30, 25, 20, 8, 6, 3, 1, 7],
-  // Only teachers that are rare at the blue door
+  // The other types of summons only bring teachers that are rare at the blue door.
   [SummonType.RED]: [0, 0, 0, 40, 40, 14, 6, 0],
   [SummonType.SPECIAL]: [0, 0, 0, 0, 0, 60, 40, 0],
 };
-const shown = 'item,40000021,1|hero_exp,1|gold,1|coin,1';
+const possibleRewards = 'item,40000021,1|hero_exp,1|gold,1|coin,1';
 const summons = block(WarSummonCVO, [
-  { $_type: SummonType.BLUE, $_loss: `item,${BLUE_ORB.id},1`, $_icon: 'zzxy_orb_blue', $_showAward: shown },
-  { $_type: SummonType.RED, $_loss: `item,${RED_ORB.id},1`, $_icon: 'zzxy_orb_red', $_showAward: shown },
-  { $_type: SummonType.SPECIAL, $_loss: `item,${CREST.id},1`, $_icon: 'zzxy_crest', $_showAward: shown },
+  { $_type: SummonType.BLUE, $_loss: `item,${BLUE_ORB.id},1`, $_icon: 'zzxy_orb_blue', $_showAward: possibleRewards },
+  { $_type: SummonType.RED, $_loss: `item,${RED_ORB.id},1`, $_icon: 'zzxy_orb_red', $_showAward: possibleRewards },
+  { $_type: SummonType.SPECIAL, $_loss: `item,${CREST.id},1`, $_icon: 'zzxy_crest', $_showAward: possibleRewards },
 ]);
 
 // Tasks of a week
 
-const LEVELS = [0, 60, 70, 80, 90];
+/** The tasks for damage are different from each of these role levels on. */
+const TASK_LEVELS = [0, 60, 70, 80, 90];
 const task = (id: number, $_type: number, $_task: number, text: string, $_gain: string, $_level = 0) => ({
   id,
   $_type,
@@ -140,7 +146,7 @@ export const tasks = block(WarCollegeTaskCVO, [
   ...[20, 60, 120].map((n, i) =>
     task(31 + i, TaskType.SCORE, n, '学院积分达到{0}', `item,${TICKET.id},${i + 1}|coin,${50_000 * (i + 1)}`),
   ),
-  ...LEVELS.flatMap((level, l) =>
+  ...TASK_LEVELS.flatMap((level, l) =>
     [5, 20, 50].map((fights, i) => {
       const damage = Math.round((fights * bossHp(Math.max(52, level), 60)) / 10_000) * 10_000;
       const gains = goods(40 * (i + 1), 'hero_exp', 40_000_031);

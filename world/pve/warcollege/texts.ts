@@ -1,5 +1,5 @@
 import type { Texts } from '../../WorldFeature';
-import { FULL, TICKET_MINUTES } from './tables';
+import { MAX_FREE_TICKETS, MINUTES_PER_TICKET } from './tables';
 
 const green = (text: string) => `<font color='#7fe04a'>${text}</font>`;
 
@@ -14,7 +14,7 @@ export const texts: Texts = {
       '1. 学院的导师都是巨兽，与它们实战就是上课。按住大门并向外拖动，即可召唤一位导师。',
       '2. 导师的生命由所有挑战者共同消耗，可分享到世界或公会，邀请大家一同挑战。',
       '3. 每次挑战都有奖励；导师被击败后，所有参与者都能获得击败奖励。',
-      `4. 每${TICKET_MINUTES / 60}小时恢复1次挑战次数，最多恢复至${FULL}次，也可用钻石购买。`,
+      `4. 每${MINUTES_PER_TICKET / 60}小时恢复1次挑战次数，最多恢复至${MAX_FREE_TICKETS}次，也可用钻石购买。`,
       '5. 双倍挑战获得双倍奖励，半价时段内只消耗一半次数。',
       '6. 学院每周一开放，周日22:00结束，战绩与导师随之重置。',
       '7. 每期学院积分前10名，将在下期开始时通过邮件获得排名奖励。',

@@ -8,7 +8,7 @@ import { bosses, findCard } from '../../content/cast';
 
 const COUNTRIES = ['forest', 'snow', 'desert', 'lava', 'dusk'];
 
-const face =
+const portrait =
   (boss: number): Draw =>
   async (pen, w, h) => {
     pen.save();
@@ -24,7 +24,7 @@ const face =
 const arena: Draw = (pen, w, h) => lair(pen, w, h, { country: 'lava', y: 424, radius: 190 });
 
 export const art: readonly Family[] = [
-  [/^vivo_boss_(\d+)/, (_, boss) => look(200, 140, face(Number(boss)))],
+  [/^vivo_boss_(\d+)/, (_, boss) => look(200, 140, portrait(Number(boss)))],
   [/^vivo_dead/, () => stamp('已击败')],
   [/^vivo_fighting/, () => lettering(92, 36, '挑战中', { ...inks.fire, size: 26 })],
   [/^vivo_followed/, () => look(40, 40, (pen) => drawThing(pen, ['hearts', 'pink'], 20, 20, 38))],

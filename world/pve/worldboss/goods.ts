@@ -1,19 +1,19 @@
 import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** Cost of the first fight against a VIP boss. */
+/** A player needs this ticket for the first fight against a VIP boss. */
 export const TICKET = ownItem(Owner.BOSSES, 1);
-/** Represents points of the damage ranking in results. Players never own it. */
-export const SCORE = ownItem(Owner.BOSSES, 2);
+/** Represents points of the damage ranking on result screens. Players never own this item. */
+export const SCORE_ITEM = ownItem(Owner.BOSSES, 2);
 /** Gives an additional fight against a normal boss. */
-export const CHALLENGE = ownItem(Owner.BOSSES, 3);
+export const EXTRA_FIGHT_ITEM = ownItem(Owner.BOSSES, 3);
 
 const row = { $_desc_output: '9' };
 registerGoods([
   { ...good(TICKET, 'VIP战帖', 30, 5, 'scroll-quill', 'purple', '向VIP首领下战书所需，世界首领也会留下它'), row },
-  good(SCORE, '首领积分', 0, 4, 'claw-slashes', 'red', '首领伤害排名中的积分，击退前面的玩家可以夺取'),
+  good(SCORE_ITEM, '首领积分', 0, 4, 'claw-slashes', 'red', '首领伤害排名中的积分，击退前面的玩家可以夺取'),
   {
-    ...good(CHALLENGE, '首领挑战书', 15, 4, 'tied-scroll', 'gold', '使用后增加一次挑战世界首领的机会'),
-    row: { $_usable: true, $_multiUseable: true, $_condition: `use_count,${CHALLENGE},5`, ...row },
+    ...good(EXTRA_FIGHT_ITEM, '首领挑战书', 15, 4, 'tied-scroll', 'gold', '使用后增加一次挑战世界首领的机会'),
+    row: { $_usable: true, $_multiUseable: true, $_condition: `use_count,${EXTRA_FIGHT_ITEM},5`, ...row },
   },
 ]);

@@ -1,14 +1,14 @@
 import type { WorldFeature } from '../../WorldFeature';
 import { art, remote } from './art';
 import { worldBossServer as server } from './server';
-import { bosses, constants, fights, positions, rankGains, tasks, tickets } from './tables';
+import { bosses, constants, fightPrices, positions, rankGains, tasks, ticketPrices } from './tables';
 import { texts } from './texts';
 
 const cards = [...new Set(bosses.rows.map(({ $_iconId }) => `${$_iconId}`))];
 
 export const worldBoss: WorldFeature = {
   server,
-  tables: { f_getVivo: [constants, bosses, rankGains, tasks, positions, tickets, fights] },
+  tables: { f_getVivo: [constants, bosses, rankGains, tasks, positions, ticketPrices, fightPrices] },
   texts,
   words: { qiangduo: '抢夺' },
   art,

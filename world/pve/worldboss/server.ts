@@ -41,29 +41,29 @@ import { onFightEnd, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Boss, fightBoss, fightForSimulatedPlayers, newBoss, ranking, simulatedPlayerIds } from './bosses';
-import { CHALLENGE, TICKET } from './goods';
+import { EXTRA_FIGHT_ITEM, TICKET } from './goods';
 import {
   type BossRow,
-  FREE,
-  fights as fightPrices,
+  FREE_FIGHTS,
+  fightPrices,
   hoursAliveOf,
+  MAX_TIMED_FIGHTS,
   RESPAWN_SECONDS,
   rankGains,
-  strengthOf,
-  TIMED,
-  TIMED_AFTER,
+  roleLevelOf,
+  TIMED_FIGHT_SECONDS,
   bosses as table,
   tasks,
-  tickets,
+  ticketPrices,
 } from './tables';
 
 interface WorldBoss extends Boss {
-  /** Points that players have taken from each other, by player id. */
-  taken: Record<number, number>;
-  /** Players who have used the cheer button. */
+  /** Points that a player has taken from others, by player id. Negative if others have taken more from him. */
+  stolenPoints: Record<number, number>;
+  /** Ids of the players who have cheered. */
   cheers: number[];
-  /** For VIP bosses: rank of each role with a reward, 0 after it has been claimed. */
-  left: Record<number, number>;
+  /** For defeated VIP bosses: the rank of each role with a reward, 0 after the role has claimed it. */
+  rewardRanks: Record<number, number>;
 }
 declare module '../../server/World' {
   interface World {
@@ -74,46 +74,48 @@ declare module '../../server/World' {
     worldBoss: {
       // Today: fights against normal bosses, claimed rewards of VIP bosses, and purchases
       used: number;
-      claimed: number;
+      claimedVip: number;
       bought: Record<number, number>;
-      /** Additional fights from items. */
-      added: number;
-      // Additional fights that have accumulated over time, and the time of the next one
-      timed: number;
-      next: number;
+      /** Number of additional fights from items. */
+      extraFights: number;
+      // Number of additional fights that the role has got over time, and the time of the next one in server seconds
+      timedFights: number;
+      nextTimedFight: number;
       /** Number of fights by boss. */
       fights: Record<number, number>;
-      /** Bosses that were defeated with the help of this role. */
-      passed: number[];
-      /** Normal bosses whose reward can be claimed. */
-      gains: number[];
-      /** Tasks whose rewards have been claimed. */
-      tasks: number[];
-      // The normal boss and the VIP boss against which the role has begun to fight
-      engaged: number;
-      engagedVip: number;
-      // End of the waiting time after a fight against a boss and against a player
-      rest: number;
-      restPlayer: number;
+      /** Ids of the bosses that were defeated with the help of this role. */
+      defeated: number[];
+      /** Ids of the normal bosses for which the role can claim a reward. */
+      unclaimed: number[];
+      /** Ids of the tasks whose rewards the role has claimed. */
+      claimedTasks: number[];
+      // The normal boss and the VIP boss that the role has begun to fight, 0 if there is none
+      currentBoss: number;
+      currentVipBoss: number;
+      // Times from which the role can fight a boss and a player again, in server seconds
+      canFightBossesFrom: number;
+      canFightPlayersFrom: number;
       hasTips: boolean;
     };
   }
 }
 
-/** Types of these fights in the client. */
+// Kinds of these fights in the client
 const BOSS_FIGHT = 0;
 const PLAYER_FIGHT = 3;
-const REST = 60;
+/** Waiting time after a fight against a boss or a player. */
+const WAITING_SECONDS = 60;
 const RANKS_SHOWN = 50;
-/** Total number of points for the HP of a boss. */
+/** Players get this many points together for all HP of a boss. */
 const POINTS_PER_BOSS = 10_000;
-/** Part of the loser's points that the winner of a fight between players takes. */
+/** Share of the loser's points that the winner of a fight between players gets. */
 const STOLEN_SHARE = 0.1;
-/** Chance of additional rewards, for a fight and for a victory over the boss. */
-const LUCK = { FIGHT: 0.15, FALL: 0.3 };
-/** Seconds after a boss's defeat in which a client may still show it as alive. */
-const JUST_DEAD = 10;
-const TICK = 1000;
+/** Chance of an additional reward for a fight, and for a defeated boss. */
+const EXTRA_REWARD_CHANCE = { FIGHT: 0.15, DEFEAT: 0.3 };
+/** For this many seconds after a boss's defeat, some clients may still show him as alive. */
+const LATE_SECONDS = 10;
+/** Milliseconds. */
+const UPDATE_INTERVAL = 1000;
 const { $_TYPE_VIP } = VivoConst;
 
 const fallen = defineNotice({ id: 2401, at: NoticeAt.BAR_AND_WORLD, text: '{0}给了世界首领{1}最后一击！' });
@@ -121,54 +123,56 @@ const robbed = defineNotice({ id: 2402, at: NoticeAt.PASSING, text: '{0}从你�
 
 const rowOf = (id: number): BossRow | undefined => table.rows.find((row) => row.id === id);
 const isVip = (id: number) => rowOf(id)?.$_type === $_TYPE_VIP;
+/** Returns the role level that a boss requires. */
 const levelOf = (id: number) => Number(rowOf(id)?.$_conds?.split(',')[1] ?? 0);
-const pointsOf = ({ damage, most, taken }: WorldBoss, id: number) =>
-  Math.max(0, Math.ceil((POINTS_PER_BOSS * (damage[id] ?? 0)) / most) + (taken[id] ?? 0));
+const pointsOf = ({ damage, maxHp, stolenPoints }: WorldBoss, id: number) =>
+  Math.max(0, Math.ceil((POINTS_PER_BOSS * (damage[id] ?? 0)) / maxHp) + (stolenPoints[id] ?? 0));
+/** Returns whether the role can still claim a reward for a VIP boss today. */
 const canClaim = (role: Role) =>
-  role.worldBoss.claimed < (privileges.rows.find(({ lv }) => lv === role.values.f_vipLevel)?.$_vivoCnt ?? 0);
+  role.worldBoss.claimedVip < (privileges.rows.find(({ lv }) => lv === role.values.f_vipLevel)?.$_vivoCnt ?? 0);
 const newProgress = () => ({
   used: 0,
-  claimed: 0,
+  claimedVip: 0,
   bought: {},
-  added: 0,
-  timed: 0,
-  next: 0,
+  extraFights: 0,
+  timedFights: 0,
+  nextTimedFight: 0,
   fights: {},
-  passed: [],
-  gains: [],
-  tasks: [],
-  engaged: 0,
-  engagedVip: 0,
-  rest: 0,
-  restPlayer: 0,
+  defeated: [],
+  unclaimed: [],
+  claimedTasks: [],
+  currentBoss: 0,
+  currentVipBoss: 0,
+  canFightBossesFrom: 0,
+  canFightPlayersFrom: 0,
   hasTips: true,
 });
 
-uses.set(CHALLENGE, (server, role) => {
-  role.worldBoss.added++;
+uses.set(EXTRA_FIGHT_ITEM, (server, role) => {
+  role.worldBoss.extraFights++;
   server.atEndOfRequest(() => sendCounts(server, role));
   return '';
 });
 function sendCounts({ push }: GameServer, role: Role): void {
-  const { used, claimed, added, timed, next } = role.worldBoss;
-  push(VivoPushCountCMD, { $_combatCnt: used, $_combatVipCnt: claimed, $_itemAddCnt: added }, role);
-  push(VivoTimeCntCMD, { $_count: timed, $_next: next }, role);
+  const { used, claimedVip, extraFights, timedFights, nextTimedFight } = role.worldBoss;
+  push(VivoPushCountCMD, { $_combatCnt: used, $_combatVipCnt: claimedVip, $_itemAddCnt: extraFights }, role);
+  push(VivoTimeCntCMD, { $_count: timedFights, $_next: nextTimedFight }, role);
 }
 
 export const worldBossServer: Feature = (server) => {
   const { answer, push, rolePart, eachDay, onEnter, eachMinute, onGrowTo, world } = server;
   rolePart('worldBoss', newProgress);
-  /** Boss that each role is watching. */
+  /** The boss that each role is watching. */
   const watching = new Map<Role, number>();
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   // Bosses
 
   const newWorldBoss = (id: number, born: number): WorldBoss => ({
-    ...newBoss(rowOf(id)?.$_bossId ?? 0, strengthOf(id), born, hoursAliveOf(id)),
-    taken: {},
+    ...newBoss(rowOf(id)?.$_bossId ?? 0, roleLevelOf(id), born, hoursAliveOf(id)),
+    stolenPoints: {},
     cheers: [],
-    left: {},
+    rewardRanks: {},
   });
   const bossesOf = (serverId: number): Record<number, WorldBoss> => {
     world.worldBosses ??= {};
@@ -195,10 +199,10 @@ export const worldBossServer: Feature = (server) => {
     return new VivoBossData({
       id,
       hp: boss.hp,
-      $_hpMax: boss.most,
+      $_hpMax: boss.maxHp,
       $_rebornTs: boss.died ? boss.died + RESPAWN_SECONDS : 0,
-      $_fight: strengthOf(id),
-      $_gainRids: new Map(Object.entries(boss.left).map(([rid, place]) => [Number(rid), place ? 0 : 1])),
+      $_fight: roleLevelOf(id),
+      $_gainRids: new Map(Object.entries(boss.rewardRanks).map(([rid, place]) => [Number(rid), place ? 0 : 1])),
       $_killers: killers ? [new VivoKiller(killers)] : [],
     });
   };
@@ -207,15 +211,15 @@ export const worldBossServer: Feature = (server) => {
   const passOf = ({ worldBoss: own }: Role, id: number) =>
     new VivoPassData({
       id,
-      $_isPass: own.passed.includes(id),
+      $_isPass: own.defeated.includes(id),
       $_totalCnt: own.fights[id] ?? 0,
       $_flag: 0,
-      $_killGain: own.gains.includes(id),
+      $_killGain: own.unclaimed.includes(id),
     });
   const sendPass = (role: Role, id: number) => push(VivoUpdPassCMD, passOf(role, id), role);
-  const sendEngaged = (role: Role) => {
-    const { engaged, engagedVip } = role.worldBoss;
-    push(VivoGiveUpBossGainCMD, { $_combatId: engaged, $_combatVipId: engagedVip }, role);
+  const sendCurrentBosses = (role: Role) => {
+    const { currentBoss, currentVipBoss } = role.worldBoss;
+    push(VivoGiveUpBossGainCMD, { $_combatId: currentBoss, $_combatVipId: currentVipBoss }, role);
   };
   const sendDamage = (role: Role, id: number) => {
     const boss = bossesOf(role.server)[id];
@@ -247,20 +251,20 @@ export const worldBossServer: Feature = (server) => {
     }
   };
 
-  /** Call when a boss has been defeated. Everyone who has fought it can claim a reward. */
+  /** Call when a boss has been defeated. Everyone who has fought him can claim a reward. */
   const handleDefeat = (serverId: number, id: number) => {
     const boss = bossesOf(serverId)[id];
     for (const role of rolesOf(serverId)) {
       const own = role.worldBoss;
-      if (own.engaged === id) own.engaged = 0;
-      if (own.engagedVip === id) own.engagedVip = 0;
+      if (own.currentBoss === id) own.currentBoss = 0;
+      if (own.currentVipBoss === id) own.currentVipBoss = 0;
       if (pointsOf(boss, role.id)) {
-        if (!own.passed.includes(id)) own.passed.push(id);
-        if (isVip(id)) boss.left[role.id] = ranking(server, role, boss, (one) => pointsOf(boss, one)).place;
-        else if (!own.gains.includes(id)) own.gains.push(id);
+        if (!own.defeated.includes(id)) own.defeated.push(id);
+        if (isVip(id)) boss.rewardRanks[role.id] = ranking(server, role, boss, (one) => pointsOf(boss, one)).place;
+        else if (!own.unclaimed.includes(id)) own.unclaimed.push(id);
       }
       if (role.id === boss.killer) notice(server, fallen, [role, rowOf(id)?.$_name ?? ''], serverId);
-      sendEngaged(role);
+      sendCurrentBosses(role);
       sendPass(role, id);
     }
     for (const role of playing(server)) if (role.server === serverId) sendBosses(role, [id]);
@@ -273,11 +277,11 @@ export const worldBossServer: Feature = (server) => {
   /** Replaces a defeated boss. Sends unclaimed rewards by mail. */
   const respawn = (serverId: number, id: number) => {
     const all = bossesOf(serverId);
-    const { left, died = 0 } = all[id];
+    const { rewardRanks, died = 0 } = all[id];
     for (const role of rolesOf(serverId)) {
-      const place = left[role.id];
+      const place = rewardRanks[role.id];
       if (!place || !canClaim(role)) continue;
-      role.worldBoss.claimed++;
+      role.worldBoss.claimedVip++;
       sendCounts(server, role);
       const text = `你在${rowOf(id)?.$_name}的伤害排名中获得第${place}名，这是尚未领取的奖励。`;
       sendMail(server, role.id, { title: 'VIP首领', text, gains: gainsFor(id, place) });
@@ -286,7 +290,10 @@ export const worldBossServer: Feature = (server) => {
     for (const role of playing(server)) if (role.server === serverId) sendBosses(role, [id]);
     updateWatchers(serverId, id);
   };
-  /** Simulates a boss up to now. Returns whether anything has changed. */
+  /**
+   * Applies everything that has happened to a boss up to now: the attacks of simulated players, his defeat and his return.
+   * Returns whether simulated players have attacked him.
+   */
   const simulate = (serverId: number, id: number): boolean => {
     const now = server.seconds;
     const { isOpen, from } = openingHours(server, 'worldBoss');
@@ -298,7 +305,7 @@ export const worldBossServer: Feature = (server) => {
         respawn(serverId, id);
       } else {
         // Simulated players only fight during the opening hours.
-        boss.seen = isOpen ? Math.max(boss.seen, from) : now;
+        boss.simulatedUntil = isOpen ? Math.max(boss.simulatedUntil, from) : now;
         if (fightForSimulatedPlayers(boss, now, simulatedPlayerIds(serverId))) hasChanged = true;
         if (boss.hp) return hasChanged;
         handleDefeat(serverId, id);
@@ -308,31 +315,33 @@ export const worldBossServer: Feature = (server) => {
   const simulateAll = (serverId: number) => {
     for (const { id = 0 } of table.rows) if (simulate(serverId, id)) updateWatchers(serverId, id);
   };
-  /** Sends an update every second while a player is watching a boss. */
+  /** Sends changes to the players who are watching a boss, every second until nobody is. */
   const sendUpdates = () => {
     timer ??= setTimeout(() => {
       timer = undefined;
-      const there = playing(server);
-      for (const role of watching.keys()) if (!there.includes(role)) watching.delete(role);
-      const watched = new Map([...watching].map(([{ server: at }, id]) => [`${at},${id}`, [at, id] as const]));
-      for (const [at, id] of watched.values()) if (simulate(at, id)) updateWatchers(at, id);
+      const online = playing(server);
+      for (const role of watching.keys()) if (!online.includes(role)) watching.delete(role);
+      const watched = new Map(
+        [...watching].map(([{ server: serverId }, id]) => [`${serverId},${id}`, [serverId, id] as const]),
+      );
+      for (const [serverId, id] of watched.values()) if (simulate(serverId, id)) updateWatchers(serverId, id);
       if (watching.size) sendUpdates();
-    }, TICK);
+    }, UPDATE_INTERVAL);
     timer.unref?.();
   };
 
   // Players
 
-  /** Adds the fights that have accumulated over time, up to the maximum. Returns whether there are new ones. */
+  /** Adds the additional fights that are due. Returns whether there are any. */
   const addTimedFights = (role: Role): boolean => {
     const own = role.worldBoss;
-    const before = own.timed;
-    if (own.timed < TIMED) own.next ||= server.seconds + TIMED_AFTER;
-    while (own.next && own.next <= server.seconds) {
-      own.timed++;
-      own.next = own.timed < TIMED ? own.next + TIMED_AFTER : 0;
+    const before = own.timedFights;
+    if (own.timedFights < MAX_TIMED_FIGHTS) own.nextTimedFight ||= server.seconds + TIMED_FIGHT_SECONDS;
+    while (own.nextTimedFight && own.nextTimedFight <= server.seconds) {
+      own.timedFights++;
+      own.nextTimedFight = own.timedFights < MAX_TIMED_FIGHTS ? own.nextTimedFight + TIMED_FIGHT_SECONDS : 0;
     }
-    return own.timed !== before;
+    return own.timedFights !== before;
   };
   const sendPurchases = (role: Role) => {
     for (const $_type of Object.values(VivoPurchase)) {
@@ -340,21 +349,21 @@ export const worldBossServer: Feature = (server) => {
     }
   };
   const sendWaitingTimes = (role: Role) => {
-    const { rest, restPlayer } = role.worldBoss;
-    push(VivoAtkBossTsCMD, { $_seconds: Math.max(0, rest - server.seconds) }, role);
-    push(VivoAtkRoleTsCMD, { $_seconds: Math.max(0, restPlayer - server.seconds) }, role);
+    const { canFightBossesFrom, canFightPlayersFrom } = role.worldBoss;
+    push(VivoAtkBossTsCMD, { $_seconds: Math.max(0, canFightBossesFrom - server.seconds) }, role);
+    push(VivoAtkRoleTsCMD, { $_seconds: Math.max(0, canFightPlayersFrom - server.seconds) }, role);
   };
   onEnter((role) => {
     addTimedFights(role);
     const $_bosses = table.rows.map(({ id = 0 }) => passOf(role, id));
-    push(VivoRoleInfoCMD, { $_bosses, $_tasks: role.worldBoss.tasks }, role);
+    push(VivoRoleInfoCMD, { $_bosses, $_tasks: role.worldBoss.claimedTasks }, role);
     sendCounts(server, role);
     sendPurchases(role);
     sendWaitingTimes(role);
-    sendEngaged(role);
+    sendCurrentBosses(role);
   });
   eachDay((role) => {
-    Object.assign(role.worldBoss, { used: 0, claimed: 0, bought: {} });
+    Object.assign(role.worldBoss, { used: 0, claimedVip: 0, bought: {} });
     sendCounts(server, role);
     sendPurchases(role);
   });
@@ -372,10 +381,11 @@ export const worldBossServer: Feature = (server) => {
     // Leave the last two rewards unclaimed.
     const done = tasks.rows.filter((task) => (fights[task.$_vivoId ?? 0] ?? 0) >= (task.$_count ?? 0));
     const claimed = done.slice(0, -2).map(({ id = 0 }) => id);
-    role.worldBoss = { ...newProgress(), fights, passed: ids, gains: normal.slice(-1), tasks: claimed };
-    if (ids.length) reward(server, role, `item,${TICKET},2|item,${CHALLENGE},1`);
+    role.worldBoss = { ...newProgress(), fights, defeated: ids, unclaimed: normal.slice(-1), claimedTasks: claimed };
+    if (ids.length) reward(server, role, `item,${TICKET},2|item,${EXTRA_FIGHT_ITEM},1`);
   });
 
+  /** Returns why the role cannot fight a boss now, 0 if it can. */
   const refusal = (role: Role, id: number): number => {
     if (!rowOf(id)) return Refusal.WRONG;
     if (!openingHours(server, 'worldBoss').isOpen || role.values.f_level < opensAt(6)) return Refusal.NOT_OPEN;
@@ -383,46 +393,46 @@ export const worldBossServer: Feature = (server) => {
     simulate(role.server, id);
     const { hp, died = 0 } = bossesOf(role.server)[id];
     if (hp) return 0;
-    // A player whose client still showed the boss as alive was too late.
-    return server.seconds - died < JUST_DEAD ? Refusal.LATE : Refusal.TOO_SOON;
+    // The client of the player may still have shown the boss as alive.
+    return server.seconds - died < LATE_SECONDS ? Refusal.LATE : Refusal.TOO_SOON;
   };
   /** Uses up a fight, free ones first. Returns false if none is left. */
-  const takeFight = (role: Role): boolean => {
+  const useUpFight = (role: Role): boolean => {
     const own = role.worldBoss;
-    if (own.used < FREE) own.used++;
-    else if (own.timed) own.timed--;
-    else if (own.added) own.added--;
+    if (own.used < FREE_FIGHTS) own.used++;
+    else if (own.timedFights) own.timedFights--;
+    else if (own.extraFights) own.extraFights--;
     else return false;
     addTimedFights(role);
     return true;
   };
   /**
-   * Uses up a fight against a normal boss, or a ticket for the first fight against a VIP boss. Returns 0, or one of
-   * `Refusal`.
+   * Takes what a fight costs: one of the fights against normal bosses, or a ticket for the first fight against a VIP boss.
+   * Returns 0, or why this is not possible.
    */
-  const beginToFight = (role: Role, id: number): number => {
+  const payForFight = (role: Role, id: number): number => {
     const own = role.worldBoss;
     if (!isVip(id)) {
-      if (!takeFight(role)) return Refusal.ATTEMPTS;
-      own.engaged = id;
+      if (!useUpFight(role)) return Refusal.ATTEMPTS;
+      own.currentBoss = id;
       return 0;
     }
     if (!canClaim(role)) return Refusal.ATTEMPTS;
-    if (!own.engagedVip && !spend(server, role, `item,${TICKET},1`)) return Refusal.ITEMS;
-    own.engagedVip = id;
+    if (!own.currentVipBoss && !spend(server, role, `item,${TICKET},1`)) return Refusal.ITEMS;
+    own.currentVipBoss = id;
     return 0;
   };
   answer(VivoCombatBossCMD, (role, { $_vivoId: id }) => {
     const own = role.worldBoss;
-    const isTired = own.rest > server.seconds;
-    const $_result = refusal(role, id) || (isTired ? Refusal.TOO_SOON : beginToFight(role, id));
-    const engaged = () => ({ $_combatId: own.engaged, $_combatVipId: own.engagedVip });
-    if ($_result) return { $_result, ...engaged() };
-    own.rest = server.seconds + REST;
+    const mustWait = own.canFightBossesFrom > server.seconds;
+    const $_result = refusal(role, id) || (mustWait ? Refusal.TOO_SOON : payForFight(role, id));
+    const currentBosses = () => ({ $_combatId: own.currentBoss, $_combatVipId: own.currentVipBoss });
+    if ($_result) return { $_result, ...currentBosses() };
+    own.canFightBossesFrom = server.seconds + WAITING_SECONDS;
     own.fights[id] = (own.fights[id] ?? 0) + 1;
     const row = rowOf(id);
-    const luck = row?.$_gains2 && server.random() < LUCK.FIGHT ? row.$_gains2 : '';
-    const won = [rewardsWithBonus(server, SjjlConst.$_ID_VIVO, `${row?.$_gains1 ?? ''}`), luck]
+    const extraReward = row?.$_gains2 && server.random() < EXTRA_REWARD_CHANCE.FIGHT ? row.$_gains2 : '';
+    const won = [rewardsWithBonus(server, SjjlConst.$_ID_VIVO, `${row?.$_gains1 ?? ''}`), extraReward]
       .filter(Boolean)
       .join('|');
     const boss = bossesOf(role.server)[id];
@@ -436,17 +446,17 @@ export const worldBossServer: Feature = (server) => {
       sendPass(role, id);
       updateWatchers(role.server, id);
     } else handleDefeat(role.server, id);
-    return { $_result, ...engaged() };
+    return { $_result, ...currentBosses() };
   });
 
   answer(VivoCombatPVPCMD, (role, { $_vivoId: id, rid }) => {
     const own = role.worldBoss;
     const boss = bossesOf(role.server)[id];
     const foe = rid !== role.id && player(server, role, rid);
-    const why = refusal(role, id) || (own.restPlayer > server.seconds ? Refusal.TOO_SOON : 0);
+    const why = refusal(role, id) || (own.canFightPlayersFrom > server.seconds ? Refusal.TOO_SOON : 0);
     if (why) return { $_result: why };
     if (!foe || foe.server !== role.server || !pointsOf(boss, rid)) return { $_result: Refusal.WRONG };
-    own.restPlayer = server.seconds + REST;
+    own.canFightPlayersFrom = server.seconds + WAITING_SECONDS;
     sendWaitingTimes(role);
     startFight(server, role, { kind: PLAYER_FIGHT, foe, about: { id, born: boss.born } });
     return { $_result: 0 };
@@ -455,9 +465,9 @@ export const worldBossServer: Feature = (server) => {
     const boss = bossesOf(role.server)[about.id];
     if (!isWin || !foe || boss.born !== about.born || !boss.hp) return {};
     const points = Math.ceil(STOLEN_SHARE * pointsOf(boss, foe.id));
-    boss.taken[foe.id] = (boss.taken[foe.id] ?? 0) - points;
-    boss.taken[role.id] = (boss.taken[role.id] ?? 0) + points;
-    // Adds the role to the ranking, even if it has not fought the boss.
+    boss.stolenPoints[foe.id] = (boss.stolenPoints[foe.id] ?? 0) - points;
+    boss.stolenPoints[role.id] = (boss.stolenPoints[role.id] ?? 0) + points;
+    // Add the role to the ranking, even if it has not fought the boss.
     boss.damage[role.id] ??= 0;
     updateWatchers(role.server, about.id);
     const other = playing(server).find((one) => one.id === foe.id);
@@ -493,29 +503,29 @@ export const worldBossServer: Feature = (server) => {
   answer(VivoKillGainCMD, (role, { $_vivoId: id }) => {
     const own = role.worldBoss;
     const row = rowOf(id);
-    if (!row || !own.gains.includes(id)) return { $_result: Refusal.CLAIMED };
-    own.gains = own.gains.filter((one) => one !== id);
-    const luck = server.random() < LUCK.FALL ? row.$_killGains2 : '';
+    if (!row || !own.unclaimed.includes(id)) return { $_result: Refusal.CLAIMED };
+    own.unclaimed = own.unclaimed.filter((one) => one !== id);
+    const extraReward = server.random() < EXTRA_REWARD_CHANCE.DEFEAT ? row.$_killGains2 : '';
     const gains = rewardsWithBonus(server, SjjlConst.$_ID_VIVO, `${row.$_killGains1 ?? ''}`);
-    rewardAndShow(server, role, [gains, luck].filter(Boolean).join('|'));
+    rewardAndShow(server, role, [gains, extraReward].filter(Boolean).join('|'));
     sendPass(role, id);
     return { $_result: 0 };
   });
   answer(VivoBossGainCMD, (role, { $_vivoId: id }) => {
-    const { left } = bossesOf(role.server)[id] ?? { left: {} };
-    const place = left[role.id];
+    const { rewardRanks } = bossesOf(role.server)[id] ?? { rewardRanks: {} };
+    const place = rewardRanks[role.id];
     if (!place || !canClaim(role)) {
       refuse(server, role, place ? Refusal.ATTEMPTS : Refusal.CLAIMED);
       return;
     }
-    left[role.id] = 0;
-    role.worldBoss.claimed++;
+    rewardRanks[role.id] = 0;
+    role.worldBoss.claimedVip++;
     sendCounts(server, role);
     rewardAndShow(server, role, rewardsWithBonus(server, SjjlConst.$_ID_VIVO, gainsFor(id, place)));
     return { $_vivoId: id };
   });
   answer(VivoTaskGainCMD, (role, { $_vivoId: id }) => {
-    const { fights, tasks: claimed } = role.worldBoss;
+    const { fights, claimedTasks: claimed } = role.worldBoss;
     const rewards = tasks.rows.map(({ id = 0, $_vivoId = 0, $_count = 0, $_gains }) => {
       return { id, gains: `${$_gains}`, isReached: (fights[$_vivoId] ?? 0) >= $_count };
     });
@@ -525,7 +535,7 @@ export const worldBossServer: Feature = (server) => {
     return undefined;
   });
 
-  const buyable = { [VivoPurchase.TICKET]: tickets, [VivoPurchase.FIGHT]: fightPrices };
+  const buyable = { [VivoPurchase.TICKET]: ticketPrices, [VivoPurchase.FIGHT]: fightPrices };
   answer(VivoBuyItemCMD, (role, { $_type }) => {
     const own = role.worldBoss;
     const next = (own.bought[$_type] ?? 0) + 1;
@@ -533,7 +543,7 @@ export const worldBossServer: Feature = (server) => {
     if (!price) return { $_result: Refusal.ATTEMPTS };
     if (!spend(server, role, `${price.$_loss}`)) return { $_result: Refusal.DIAMONDS };
     own.bought[$_type] = next;
-    if ($_type === VivoPurchase.FIGHT) own.added++;
+    if ($_type === VivoPurchase.FIGHT) own.extraFights++;
     else reward(server, role, `item,${TICKET},1`);
     sendPurchases(role);
     sendCounts(server, role);
@@ -553,8 +563,8 @@ export const worldBossServer: Feature = (server) => {
   answer(VivoGaunzhuCMD, () => {});
   answer(VivoGiveUpBossGainCMD, (role, { $_vivoId }) => {
     const own = role.worldBoss;
-    if (own.engaged === $_vivoId) own.engaged = 0;
-    if (own.engagedVip === $_vivoId) own.engagedVip = 0;
-    return { $_combatId: own.engaged, $_combatVipId: own.engagedVip };
+    if (own.currentBoss === $_vivoId) own.currentBoss = 0;
+    if (own.currentVipBoss === $_vivoId) own.currentVipBoss = 0;
+    return { $_combatId: own.currentBoss, $_combatVipId: own.currentVipBoss };
   });
 };

@@ -6,7 +6,7 @@ import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem4 } from '../../../framework/ui/scroll/ScrollerItem4';
 import type { WarCollegeTeacher } from '../records';
 import { WarCollegeChaItemSkin } from '../skins';
-import { WarCollegeEvent, WarLabel } from '../WarCollegeConst';
+import { CollegeConstant, WarCollegeEvent } from '../WarCollegeConst';
 
 /** Number of the frame image, by grade of the teacher. */
 const FRAMES = [1, 1, 1, 1, 2, 3, 4];
@@ -26,8 +26,8 @@ export class WarCollegeChallengeItem extends skinned(ScrollerItem4<WarCollegeTea
     this.$_iconImg.source = `zzxy_boss_${isReal ? row?.$_bossSource : 0}_png`;
     this.$_lv.text = isReal ? `Lv.${teacher.$_lv}` : '';
     this.$_quality.source = `zzxy_biankuang${FRAMES[row?.lab ?? 1] ?? 1}_png`;
-    const hurt = GameManager.cvo.f_getWarCollegeConst().f_getNumber(WarLabel.HURT) / 100;
-    this.$_shang.visible = this.$_shangBack.visible = isReal && teacher.f_hpRate < hurt;
+    const woundedRate = GameManager.cvo.f_getWarCollegeConst().f_getNumber(CollegeConstant.WOUNDED_PERCENTAGE) / 100;
+    this.$_shang.visible = this.$_shangBack.visible = isReal && teacher.f_hpRate < woundedRate;
     this.f_onItemSelected();
   }
   override f_onItemSelected(): void {

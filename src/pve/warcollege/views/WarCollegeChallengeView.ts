@@ -15,48 +15,50 @@ import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { itemTips } from '../../../items/tips/itemTips';
 import { WarCollegeTeacher } from '../records';
 import { WarCollegeChallengeSkin } from '../skins';
-import { AttackType, WarCollegeEvent, WarLabel } from '../WarCollegeConst';
-import { f_showBaseInfo } from './hall';
+import { AttackType, CollegeConstant, WarCollegeEvent } from '../WarCollegeConst';
+import { f_showBaseInfo } from './status';
 import { WarCollegeBuyView } from './WarCollegeBuyView';
 import { WarCollegeChallengeItem } from './WarCollegeChaItem';
 import { WarCollegeShareView } from './WarCollegeShareView';
 
 const HP_WIDTH = 198;
-const BUFFS: Readonly<Record<number, string>> = { 5: 'label_zzxy_baonu_png', 6: 'label_zzxy_chengjie_png' };
-const ITEM = { width: 164, height: 140, chosen: 1.3, shown: 4 };
-/** Milliseconds between updates, because other players fight at the same time. */
-const REFRESH = 10_000;
+/** Pictures for `$_event` of a teacher who is stronger than usual. */
+const EVENT_LABELS: Readonly<Record<number, string>> = { 5: 'label_zzxy_baonu_png', 6: 'label_zzxy_chengjie_png' };
+/** Size of a teacher in the list, scale of the selected one, and number of visible ones. */
+const ITEM = { width: 164, height: 140, selectedScale: 1.3, visible: 4 };
+/** Milliseconds between requests for the teachers, because other players fight them at the same time. */
+const REFRESH_INTERVAL = 10_000;
 
 const model = () => models.f_getWarCollege();
 const constants = () => GameManager.cvo.f_getWarCollegeConst();
 const isSame = (a: WarCollegeTeacher, b?: WarCollegeTeacher | null) => a.$_teacherId === b?.$_teacherId;
 
-/** The teachers that the player can fight: his own, and those to which others have invited him. */
+/** Tab with the teachers that the player can fight: his own, and those to which others have invited him. */
 export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChallengeSkin) {
-  declare private strip: ScrollerContainer4;
+  declare private teacherList: ScrollerContainer4;
   $_teacherInfo: WarCollegeTeacher | null = null;
-  /** Minute of the last update. */
+  /** Minute of the last redraw. */
   private minute = 0;
 
-  constructor(private readonly summon: () => void) {
+  constructor(private readonly openSummonTab: () => void) {
     super();
   }
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getWarCollege('bg', 'jpg');
-    this.strip = Manager_T.$_pool.f_create(ScrollerContainer4);
-    this.strip.f_initialize(WarCollegeChallengeItem, ITEM.width, ITEM.height, ITEM.chosen, ITEM.shown);
-    this.$_scroller.f_container = this.strip;
-    this.button(() => this.attack(AttackType.SINGLE, WarLabel.SINGLE), this.$_leftBack);
-    this.button(() => this.attack(AttackType.DOUBLE, WarLabel.DOUBLE), this.$_rightBack);
+    this.teacherList = Manager_T.$_pool.f_create(ScrollerContainer4);
+    this.teacherList.f_initialize(WarCollegeChallengeItem, ITEM.width, ITEM.height, ITEM.selectedScale, ITEM.visible);
+    this.$_scroller.f_container = this.teacherList;
+    this.button(() => this.attack(AttackType.SINGLE, CollegeConstant.SINGLE_ATTACK), this.$_leftBack);
+    this.button(() => this.attack(AttackType.DOUBLE, CollegeConstant.DOUBLE_ATTACK), this.$_rightBack);
     this.button(() => open(ViewId.WAR_COLLEGE_RANK), this.$_awardBack);
     this.button(this.addTickets, this.$_addCountBack);
-    this.button(this.summon, this.$_goSummonBack, this.$_goSummonLabel);
+    this.button(this.openSummonTab, this.$_goSummonBack, this.$_goSummonLabel);
     this.button(this.share, this.$_shareBtn);
     this.$_leftIcon.source = this.$_rightIcon.source = 'zzxy_ticket_png';
     this.drawAll();
     this.f_setScrollerData();
-    // Some servers only send a teacher that has just been summoned on request.
+    // Some servers do not send a new teacher after the summons, but only on request.
     this.requestData(() => controls.$_warCollege.f_sendGetFocusList());
   }
   override f_addEvent(): void {
@@ -68,7 +70,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.follow(model(), [$_UPDATE_INFO, $_UPDATE_TASK], this.drawAll);
     this.follow(model(), [$_UPDATE_LIST], this.f_setScrollerData);
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], () => this.f_updateBossInfo());
-    this.every(REFRESH, () => controls.$_warCollege.f_sendGetFocusList());
+    this.every(REFRESH_INTERVAL, () => controls.$_warCollege.f_sendGetFocusList());
     this.every(1000, this.onSecond);
   }
 
@@ -78,31 +80,31 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     const own = model().$_focusList.filter(({ f_isSelf }) => f_isSelf);
     const others = model().$_focusList.filter(({ f_isSelf }) => !f_isSelf);
     const list = own.length ? [...own, ...others] : [WarCollegeTeacher.f_createTest(), ...others];
-    this.strip.f_setDataProvider(list);
-    const chosen = this.choose(list);
+    this.teacherList.f_setDataProvider(list);
+    const selected = this.choose(list);
     // Only scroll if another teacher is selected. Otherwise every attack by other players would scroll the list back.
-    if (isSame(chosen, this.$_teacherInfo)) this.strip.f_selectData = chosen;
-    else this.strip.f_setSelectData(chosen, false);
-    this.f_updateBossInfo(chosen);
+    if (isSame(selected, this.$_teacherInfo)) this.teacherList.f_selectData = selected;
+    else this.teacherList.f_setSelectData(selected, false);
+    this.f_updateBossInfo(selected);
   }
   /**
-   * Returns the teacher to select. In order of preference: the one of the last fight, of an invitation, the previously
-   * selected one, the player's own, the weakest one.
+   * Returns the teacher to select: the one of the last fight or else, in this order, the one of an invitation, the
+   * selected one, the player's own, and the one with the least HP.
    */
   private choose(list: readonly WarCollegeTeacher[]): WarCollegeTeacher {
-    const of = model();
+    const state = model();
     const withId = (id: number) => list.find(({ $_teacherId }) => $_teacherId === id);
     const real = list.filter(({ $_isTest }) => !$_isTest);
-    let chosen: WarCollegeTeacher | undefined;
-    if (of.$_isSuccessBack) chosen = list[0];
-    else if (of.$_isFailBack) chosen = withId(of.$_failBackId) ?? list[0];
-    of.$_isFailBack = of.$_isSuccessBack = false;
-    const shared = of.$_isShareEnter ? withId(of.$_shareTeacherId) : undefined;
-    if (shared) Object.assign(of, { $_isShareEnter: false, $_shareTeacherId: 0 });
+    let fought: WarCollegeTeacher | undefined;
+    if (state.$_isSuccessBack) fought = list[0];
+    else if (state.$_isFailBack) fought = withId(state.$_failBackId) ?? list[0];
+    state.$_isFailBack = state.$_isSuccessBack = false;
+    const invited = state.$_isShareEnter ? withId(state.$_shareTeacherId) : undefined;
+    if (invited) Object.assign(state, { $_isShareEnter: false, $_shareTeacherId: 0 });
     const weakest = real.length ? real.reduce((low, one) => (one.f_hpRate < low.f_hpRate ? one : low)) : list[0];
     return (
-      chosen ??
-      shared ??
+      fought ??
+      invited ??
       list.find((one) => isSame(one, this.$_teacherInfo)) ??
       real.find(({ f_isSelf }) => f_isSelf) ??
       weakest
@@ -111,13 +113,13 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
 
   // Selected teacher
 
-  f_updateBossInfo(given = this.$_teacherInfo): void {
-    if (!given) return;
-    const teacher = model().$_focusObj[given.$_teacherId] ?? given;
+  f_updateBossInfo(selected = this.$_teacherInfo): void {
+    if (!selected) return;
+    const teacher = model().$_focusObj[selected.$_teacherId] ?? selected;
     this.$_teacherInfo = teacher;
     const isReal = !teacher.$_isTest;
     const row = GameManager.cvo.f_getWarCollegeSummonInfo().f_getInfo(teacher.$_baseId);
-    const buff = BUFFS[teacher.$_event];
+    const buff = EVENT_LABELS[teacher.$_event];
     for (const part of [this.$_materGroup, this.$_bossLayer, this.$_bossQuality]) part.visible = isReal;
     for (const part of [this.$_bossBack, this.$_goSummonBack, this.$_goSummonLabel]) part.visible = !isReal;
     this.$_bossBuff.visible = isReal && !!buff;
@@ -134,8 +136,8 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.f_updateBtnState();
   }
   private f_updateBtnState(): void {
-    this.$_leftNeed.text = `×${constants().f_getNumber(WarLabel.SINGLE)}`;
-    this.$_rightNeed.text = `×${model().f_getCost(WarLabel.DOUBLE)}`;
+    this.$_leftNeed.text = `×${constants().f_getNumber(CollegeConstant.SINGLE_ATTACK)}`;
+    this.$_rightNeed.text = `×${model().f_getCost(CollegeConstant.DOUBLE_ATTACK)}`;
   }
 
   // Tickets and tasks
@@ -150,11 +152,11 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
   private f_updateTicketTime(): void {
     const { $_times, $_chanllegeTime } = model().$_allInfo;
     const now = serverSeconds();
-    const waits = $_times < constants().f_getNumber(WarLabel.FULL);
-    this.$_ticketBack.visible = this.$_ticketTime.visible = waits && $_chanllegeTime > now;
+    const isTicketComing = $_times < constants().f_getNumber(CollegeConstant.MAX_FREE_TICKETS);
+    this.$_ticketBack.visible = this.$_ticketTime.visible = isTicketComing && $_chanllegeTime > now;
     this.$_ticketTime.end = $_chanllegeTime;
   }
-  /** Opening hours change without a message, so redraw every minute. */
+  /** Redraws every minute, because the view depends on the time. */
   private onSecond(): void {
     const minute = Math.floor(serverSeconds() / 60);
     if (minute === this.minute) return;
@@ -162,6 +164,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.drawAll();
   }
 
+  /** Attacks the selected teacher. `label` is the id of the required tickets in the constants. */
   private attack(type: number, label: number): void {
     const teacher = this.$_teacherInfo;
     if (!teacher) return;
@@ -175,7 +178,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
   }
   /** Uses a ticket item, offers a ticket for diamonds, or opens the shop. */
   private addTickets(): void {
-    const goods = GameManager.cvo.f_getShopItem().f_getInfo(constants().f_getNumber(WarLabel.TICKET_GOODS));
+    const goods = GameManager.cvo.f_getShopItem().f_getInfo(constants().f_getNumber(CollegeConstant.TICKET_OFFER));
     const held = goods && models.f_getItems().f_getBagStore().f_getItemByBase(goods.$_base_id);
     const canBuy = model().$_allInfo.$_buyTimes < constants().f_getChallengeCost().length;
     if (held) Manager_T.$_tip.f_show(itemTips.get('BagItemTip')).f_setData(held);

@@ -14,8 +14,9 @@ import { WarCollegeSummonView } from './WarCollegeSummonView';
 const { $_TAB_CHALLENGE, $_TAB_SUMMON } = WarCollegeConst;
 const { $_GROUP_MAP_WAR_COLLEGE, $_TYPE_MAP_WAR_COLLEGE } = GuideConst;
 const model = () => models.f_getWarCollege();
-const SUMMON = ['label_tab_zzzh1_png', 'label_tab_zzzh2_png'];
-const CHALLENGE = ['label_tab_zzds1_png', 'label_tab_zzds2_png'];
+// Pictures with the words on the tabs, while the tab is not selected and while it is
+const SUMMON_LABELS = ['label_tab_zzzh1_png', 'label_tab_zzzh2_png'];
+const CHALLENGE_LABELS = ['label_tab_zzds1_png', 'label_tab_zzds2_png'];
 
 /** Panel of the war college, with a tab for summoning teachers and one for fighting them. */
 export class WarCollegePanel extends skinned(PersistentView, WarCollegePanelSkin) {
@@ -57,7 +58,7 @@ export class WarCollegePanel extends skinned(PersistentView, WarCollegePanelSkin
     const { $_UPDATE_INFO, $_UPDATE_LIST, $_UPDATE_TASK } = WarCollegeEvent;
     this.follow(model(), [$_UPDATE_INFO, $_UPDATE_LIST, $_UPDATE_TASK], this.f_showRed);
     this.followHoldings(this.f_showRed);
-    // The period can end while the panel is open.
+    // The college can close while the panel is open.
     this.every(1000, this.f_showRed);
     this.f_checkShowGuide();
   }
@@ -66,17 +67,19 @@ export class WarCollegePanel extends skinned(PersistentView, WarCollegePanelSkin
     if (!tab || tab === this.$_index) return;
     this.$_index = tab;
     const isSummon = tab === $_TAB_SUMMON;
-    const next = isSummon ? new WarCollegeSummonView(() => this.f_setData($_TAB_CHALLENGE)) : this.challenge();
+    const next = isSummon
+      ? new WarCollegeSummonView(() => this.f_setData($_TAB_CHALLENGE))
+      : this.createChallengeView();
     this.view = this.own(next, this.view);
     next.x = isSummon ? 7 : 3;
     next.y = isSummon ? 120 : 125;
     this.$_body.addChild(next);
     this.$_zhBack.source = isSummon ? Pic.TAB_CHOSEN : Pic.TAB;
     this.$_dsBack.source = isSummon ? Pic.TAB : Pic.TAB_CHOSEN;
-    this.$_zhSelect.source = SUMMON[isSummon ? 1 : 0];
-    this.$_dsSelect.source = CHALLENGE[isSummon ? 0 : 1];
+    this.$_zhSelect.source = SUMMON_LABELS[isSummon ? 1 : 0];
+    this.$_dsSelect.source = CHALLENGE_LABELS[isSummon ? 0 : 1];
   }
-  private challenge(): WarCollegeChallengeView {
+  private createChallengeView(): WarCollegeChallengeView {
     return new WarCollegeChallengeView(() => this.f_changeTab($_TAB_SUMMON));
   }
   f_showRed(): void {

@@ -11,14 +11,14 @@ import { type ClaimState, sortByClaimState } from '../../../tasks/claim';
 import { WarCollegeRankItemSkin, WarCollegeRankSkin } from '../skins';
 import { WarCollegeEvent } from '../WarCollegeConst';
 
-const DONE = 0x3d9011;
-const OPEN = 0xff2524;
+const DONE_COLOR = 0x3d9011;
+const OPEN_COLOR = 0xff2524;
 const model = () => models.f_getWarCollege();
 const stateOf = (id: number): ClaimState =>
   model().f_isClaimed(id) ? 'claimed' : model().f_isDone(id) ? 'ready' : 'open';
 const claim = (id: number) => controls.$_warCollege.f_sendTaskAward(id);
 
-/** The player's results of this period, and the rewards for them. */
+/** The player's tasks of this week and their rewards. */
 export class WarCollegeRankPanel extends skinned(ScreenView, WarCollegeRankSkin) {
   declare private list: Rows<number>;
 
@@ -68,8 +68,8 @@ class WarCollegeRankItem extends skinned(ScrollerItem2<number>, WarCollegeRankIt
     const isDone = progress >= task.$_task;
     const { f_addColorTag } = HtmlUtil_T;
     const text = isDone
-      ? f_addColorTag(`${progress}/${task.$_task}`, DONE)
-      : `${f_addColorTag(progress, OPEN)}/${task.$_task}`;
+      ? f_addColorTag(`${progress}/${task.$_task}`, DONE_COLOR)
+      : `${f_addColorTag(progress, OPEN_COLOR)}/${task.$_task}`;
     this.$_taskLabel.html = task.$_desc.replace('{0}', `${task.$_task}`).replace('{1}', text);
     this.$_gains.items = task.$_gain;
     this.$_claim.state = stateOf(id);

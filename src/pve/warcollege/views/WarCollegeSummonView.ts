@@ -12,16 +12,16 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { WarCollegeSummonSkin } from '../skins';
 import type { WarSummonCVO } from '../tables';
-import { SummonType, WarCollegeConst, WarCollegeEvent, WarLabel } from '../WarCollegeConst';
-import { f_showBaseInfo } from './hall';
+import { CollegeConstant, SummonType, WarCollegeConst, WarCollegeEvent } from '../WarCollegeConst';
+import { f_showBaseInfo } from './status';
 
 type Award = [item: number, count: number][];
-/** Start and end of the movement of the finger that shows how to summon, in pixels. */
-const FROM = 430;
-const TO = 660;
-const TOO_FEW = 0xff2524;
-const CHOSEN = { source: 'comS9_bg_tab1_png', textColor: 0x5d3b17 };
-const OTHER = { source: 'comS9_bg_tab2_png', textColor: 0xfff3d5 };
+// A finger moves between these heights and shows the player how to summon a teacher
+const FINGER_TOP = 430;
+const FINGER_BOTTOM = 660;
+const TOO_FEW_COLOR = 0xff2524;
+const SELECTED_TAB = { source: 'comS9_bg_tab1_png', textColor: 0x5d3b17 };
+const OTHER_TAB = { source: 'comS9_bg_tab2_png', textColor: 0xfff3d5 };
 const doors = {
   [SummonType.BLUE]: {
     scene: 'summon_blue',
@@ -39,13 +39,14 @@ const doors = {
 const model = () => models.f_getWarCollege();
 const table = () => GameManager.cvo.f_getWarCollegeSummon();
 
-/** Two doors. The player drags a teacher out of one of them. */
+/** Tab with two doors. The player summons a teacher by dragging him out of one of them. */
 export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSkin) {
-  /** The selected door, and the type of the summons. */
+  /** The selected door. */
   $_showType: 1 | 2 = SummonType.BLUE;
+  /** Type of the next summons. */
   $_type: number = SummonType.BLUE;
 
-  constructor(private readonly toChallenge: () => void) {
+  constructor(private readonly openChallengeTab: () => void) {
     super();
   }
   override f_configUI(): void {
@@ -56,20 +57,20 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
     this.button(() => this.row?.$_loss?.f_showItemTips(false), this.$_needIcon);
     this.button(this.addItems, this.$_addBack);
     this.f_showTypeInfo(SummonType.BLUE);
-    this.drawBase();
+    this.drawStatus();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_UPDATE_INFO, $_UPDATE_LIST, $_POST_SUMMON_EVENT } = WarCollegeEvent;
     this.f_addE(this.$_men, EventType.TOUCH_BEGIN, this.onPress);
     this.f_addE(this.$_men, EventType.TOUCH_TAP, this.onTap);
-    this.f_addE(this.$_men, EventType.TOUCH_RELEASE_OUTSIDE, this.onDrawn);
+    this.f_addE(this.$_men, EventType.TOUCH_RELEASE_OUTSIDE, this.onDraggedOut);
     this.f_addE(this.$_men, EventType.TOUCH_CANCEL, () => Object.assign(this.$_teacher, { visible: false }));
     this.f_addE(model(), $_POST_SUMMON_EVENT, this.f_showEventTips);
-    this.follow(model(), [$_UPDATE_INFO, $_UPDATE_LIST], this.drawBase);
-    // The special item may have been gained or used up.
+    this.follow(model(), [$_UPDATE_INFO, $_UPDATE_LIST], this.drawStatus);
+    // The type of the summons depends on whether the player owns a special item.
     this.followHoldings(this.chooseType);
-    this.every(60_000, this.drawBase);
+    this.every(60_000, this.drawStatus);
   }
   private get row(): WarSummonCVO | undefined {
     return table().f_getInfo(this.$_type);
@@ -80,7 +81,7 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
   f_showTypeInfo(type: 1 | 2): void {
     this.$_showType = type;
     const isBlue = type === SummonType.BLUE;
-    const [normal, extra] = isBlue ? [CHOSEN, OTHER] : [OTHER, CHOSEN];
+    const [normal, extra] = isBlue ? [SELECTED_TAB, OTHER_TAB] : [OTHER_TAB, SELECTED_TAB];
     this.$_normalBack.source = normal.source;
     this.$_normalLabel.textColor = normal.textColor;
     this.$_extraBack.source = extra.source;
@@ -106,25 +107,25 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
     if (!row?.$_loss) return;
     const { f_selfCount: held, num } = row.$_loss;
     this.$_needIcon.source = `${row.$_icon}_png`;
-    const count = held < num ? HtmlUtil_T.f_addColorTag(held, TOO_FEW) : `${held}`;
+    const count = held < num ? HtmlUtil_T.f_addColorTag(held, TOO_FEW_COLOR) : `${held}`;
     this.$_needLabel.html = `${count}/${num}`;
     this.$_redPointSummon.visible = !!table().f_getInfo(SummonType.RED)?.$_loss?.f_isEnough();
   }
-  private drawBase(): void {
+  private drawStatus(): void {
     f_showBaseInfo(this, 154);
-    const isFree = !model().f_haveSelfTeacher();
-    this.$_zhidao.visible = this.$_zhidao0.visible = isFree;
+    const canSummon = !model().f_haveSelfTeacher();
+    this.$_zhidao.visible = this.$_zhidao0.visible = canSummon;
     Tween.removeTweens(this.$_zhidao);
-    this.$_zhidao.y = FROM;
-    if (isFree) Tween.get(this.$_zhidao, { loop: true }).to({ y: TO }, 1000);
+    this.$_zhidao.y = FINGER_TOP;
+    if (canSummon) Tween.get(this.$_zhidao, { loop: true }).to({ y: FINGER_BOTTOM }, 1000);
   }
   private addItems(): void {
-    const label = this.$_showType === SummonType.BLUE ? WarLabel.BLUE_GOODS : WarLabel.RED_GOODS;
+    const label = this.$_showType === SummonType.BLUE ? CollegeConstant.BLUE_OFFER : CollegeConstant.RED_OFFER;
     const goods = GameManager.cvo.f_getWarCollegeConst().f_getNumber(label);
     open(ViewId.SHOP_BUY, goods, ViewId.WAR_COLLEGE);
   }
 
-  // Summons: the player drags the teacher out of the door
+  // Summons
 
   private onPress(): void {
     this.$_teacher.visible = true;
@@ -133,7 +134,7 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
     this.$_teacher.visible = false;
     FloatMsg.f_show(word('zzxyIV9'));
   }
-  private onDrawn(): void {
+  private onDraggedOut(): void {
     this.$_teacher.visible = false;
     if (model().f_getLeftTime() <= 0) FloatMsg.f_show(word('zzxyIV15'));
     else if (model().f_haveSelfTeacher()) FloatMsg.f_show(word('zzxyIV10'));
@@ -141,15 +142,15 @@ export class WarCollegeSummonView extends skinned(EUIView_T, WarCollegeSummonSki
   }
   f_showEventTips([event, award]: [event: number, award: Award]): void {
     const tips = GameManager.cvo.f_getWarCollegeSummonInfo().f_getInfo(event)?.$_tips;
-    const go = () => this.f_showEvent(event, award);
-    if (tips) AlertPanel.f_show(tips, null, go, null, AlertPanel.$_SUER, AlignType_T.$_MIDDLE, false);
-    else go();
+    const showResult = () => this.f_showEvent(event, award);
+    if (tips) AlertPanel.f_show(tips, null, showResult, null, AlertPanel.$_SUER, AlignType_T.$_MIDDLE, false);
+    else showResult();
   }
   f_showEvent(event: number, award: Award): void {
     const row = GameManager.cvo.f_getWarCollegeSummonInfo().f_getInfo(event);
     if (row?.$_event === WarCollegeConst.$_EVENT_TYPE_TEACHER) {
       const card = open(ViewId.CHECK_POINT_BOSS, row.$_monsterId);
-      card?.f_setCallBack(this.toChallenge, this);
+      card?.f_setCallBack(this.openChallengeTab, this);
     }
     if (award.length) open(ViewId.GONG_XI_HUO_DE, award);
   }

@@ -5,10 +5,10 @@ import type { Image, Label } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import type { VivoPassInfo } from '../records';
-import { VivoLabel } from '../VivoConst';
+import { WorldBossConstant } from '../VivoConst';
 import { clock } from './Vivo2BossItem';
 
-/** Parts of the fight button. The views of both boss types use the same names. */
+/** Parts of the fight button, which have the same names in the views of both boss types. */
 interface Parts {
   $_btnBack: Image;
   $_btnLabel: Image;
@@ -20,12 +20,12 @@ interface Parts {
 }
 
 /**
- * Draws the available action: claim the reward, fight, or wait. With `always`, the reward can also be claimed outside
- * the opening hours.
+ * Draws the button, which claims the reward or starts a fight, or draws the time until the player can fight again. If
+ * `canClaimAnytime` is true, he can also claim the reward outside the opening hours.
  */
-export function drawFightButton(parts: Parts, boss: VivoPassInfo | null, always: boolean): void {
+export function drawFightButton(parts: Parts, boss: VivoPassInfo | null, canClaimAnytime: boolean): void {
   const { $_timeCombat, f_atkBossCd } = models.f_getVivo();
-  const canClaim = !!boss?.f_hasGain && (always || $_timeCombat);
+  const canClaim = !!boss?.f_hasGain && (canClaimAnytime || $_timeCombat);
   const isClosed = !canClaim && !$_timeCombat;
   const isResting = !canClaim && !isClosed && f_atkBossCd > 0;
   const isShown = canClaim || isClosed || (!isResting && !!boss?.f_isUnlocked);
@@ -34,7 +34,8 @@ export function drawFightButton(parts: Parts, boss: VivoPassInfo | null, always:
   parts.$_btnLabel.visible = isShown && !canClaim && !isClosed;
   parts.$_btnLabel2.visible = parts.$_light.visible = canClaim;
   parts.$_txtBtn.visible = isClosed;
-  if (isClosed) parts.$_txtBtn.text = word('vivoIV118', GameManager.cvo.f_getVivo().f_getNumber(VivoLabel.OPENS));
+  if (isClosed)
+    parts.$_txtBtn.text = word('vivoIV118', GameManager.cvo.f_getVivo().f_getNumber(WorldBossConstant.OPENING_HOUR));
   parts.$_txtCd.visible = parts.$_txtCdBack.visible = isResting;
   if (isResting) parts.$_txtCd.text = word('vivoIV119', clock(f_atkBossCd));
 }

@@ -9,48 +9,52 @@ import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import type { VivoPassInfo } from '../records';
 import { Vivo2BossItemSkin } from '../skins';
 import type { VivoCVO } from '../tables';
-import { CARD, VivoEvent } from '../VivoConst';
+import { SELECTED_ITEM, VivoEvent } from '../VivoConst';
 
 const model = () => models.f_getVivo();
-/** Scale of cards that are not selected. */
+/** Scale of the bosses that are not selected. */
 const ITEM_SCALE = 0.77;
 const HOUR = 3600;
 const NAME_SIZE = 24;
-/** Margin before the first and after the last card. */
+/** Space before the first boss and after the last one. */
 export const MARGIN = 5;
 /** Right edge of the time until the boss returns. */
 const TIME_RIGHT = 200;
 
-/** Formats seconds as a clock. Hours are only shown if necessary. */
+/** Formats seconds as "MM:SS", or "HH:MM:SS" from one hour on. */
 export function clock(seconds: number): string {
   return DateUtil_T.f_formatStr(seconds, seconds >= HOUR ? DateUtil_T.$_HH_MM_SS : DateUtil_T.$_MM_SS);
 }
 
 /** Horizontal list of bosses. The selected one is larger. */
 export class BossStrip extends ScrollerContainer4 {
-  static readonly STEP = CARD.width * ITEM_SCALE;
+  static readonly STEP = SELECTED_ITEM.width * ITEM_SCALE;
 
   override f_start(): void {
     super.f_start();
-    this.f_initialize(Vivo2BossItem, BossStrip.STEP, CARD.height * ITEM_SCALE, 1 / ITEM_SCALE);
+    this.f_initialize(Vivo2BossItem, BossStrip.STEP, SELECTED_ITEM.height * ITEM_SCALE, 1 / ITEM_SCALE);
   }
   override f_getScale(item: ScrollerItem3): number {
     return super.f_getScale(item) * ITEM_SCALE;
   }
-  /** Keeps the selection while the player scrolls, even if that boss is locked. */
+  /** Does nothing, so that the same boss stays selected while the player scrolls. */
   protected override selectNearest(): void {}
-  /** The arrows select the previous or next boss and scroll to it. */
+  /** Selects the previous or next boss and scrolls to him. */
   override f_onArrowClick(e: EngineEvent): void {
     super.f_onArrowClick(e);
     this.$_scroller?.f_scrollTo(this.targetOf(this.indexOf(this.$_selectData)));
   }
-  /** Scrolls only as far as necessary to show the whole card. */
+  /** Returns the nearest scroll position at which a boss is completely visible. */
   protected override targetOf(index: number): number {
     const start = BossStrip.STEP * index;
-    return Math.max(0, Math.min(start, Math.max(this.position, start + CARD.width + MARGIN - this.visibleLength)));
+    return Math.max(
+      0,
+      Math.min(start, Math.max(this.position, start + SELECTED_ITEM.width + MARGIN - this.visibleLength)),
+    );
   }
 }
 
+/** A boss in the list. */
 export class Vivo2BossItem extends skinned(ScrollerItem3<VivoCVO>, Vivo2BossItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
@@ -77,12 +81,12 @@ export class Vivo2BossItem extends skinned(ScrollerItem3<VivoCVO>, Vivo2BossItem
     this.$_nameTxt.text = row.$_name + word('vivoIV109', row.f_needLev);
     // Reduce the font size of long names, so that they do not overlap.
     this.$_nameTxt.size = NAME_SIZE;
-    const most = CARD.width - 10;
-    if (this.$_nameTxt.textWidth > most) {
-      this.$_nameTxt.size = Math.floor((NAME_SIZE * most) / this.$_nameTxt.textWidth);
+    const maxWidth = SELECTED_ITEM.width - 10;
+    if (this.$_nameTxt.textWidth > maxWidth) {
+      this.$_nameTxt.size = Math.floor((NAME_SIZE * maxWidth) / this.$_nameTxt.textWidth);
     }
     const width = Math.ceil(this.$_nameTxt.textWidth) + 10;
-    this.$_nameBack.x = (CARD.width - width) / 2;
+    this.$_nameBack.x = (SELECTED_ITEM.width - width) / 2;
     this.$_nameBack.width = width;
     this.$_nameTxt.x = this.$_nameBack.x + 5;
     this.$_iconImg.source = `vivo_boss_${row.$_iconId}_png`;

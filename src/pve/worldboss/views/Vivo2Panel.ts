@@ -20,7 +20,7 @@ import { RedId } from '../../../home/red/RedId';
 import type { VivoPassInfo } from '../records';
 import { Vivo2PanelSkin } from '../skins';
 import type { VivoCVO } from '../tables';
-import { VivoConst, VivoEvent, VivoLabel } from '../VivoConst';
+import { VivoConst, VivoEvent, WorldBossConstant } from '../VivoConst';
 import { BossStrip, MARGIN } from './Vivo2BossItem';
 import { Vivo2ViewNormal } from './Vivo2ViewNormal';
 import { Vivo2ViewVip } from './Vivo2ViewVip';
@@ -33,14 +33,16 @@ const HP_WIDTH = 218;
 const ARROW_STEP = 136;
 const model = () => models.f_getVivo();
 const table = () => GameManager.cvo.f_getVivo();
-const isVipOpen = (tell = false) => OpenCVO.f_isOpenOne(table().f_getNumber(VivoLabel.VIP_RULE), tell);
+/** Returns whether the player has unlocked the VIP bosses. If not, `showsReason` decides whether he is told why. */
+const isVipOpen = (showsReason = false) =>
+  OpenCVO.f_isOpenOne(table().f_getNumber(WorldBossConstant.VIP_RULE), showsReason);
 
 /** World bosses of one type, with the details of the selected one. */
 export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
   $_tabType: number = model().$_tabType;
   $_bossList: VivoCVO[] = [];
   $_data: VivoCVO | null = null;
-  /** Boss that the server knows the player is watching. */
+  /** Last boss that the client has sent to the server as the one that the player is watching. */
   $_enterId = 0;
   $_isScrollTo = true;
   declare private strip: BossStrip;
@@ -50,11 +52,9 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
     return this.$_data && model().f_getPassInfo(this.$_data.id);
   }
 
-  /**
-   * Links pass the type as a string. When the player returns from a fight, `boss` is the boss that was selected before.
-   */
+  /** Links pass the type as a string. After a fight, `boss` is the boss that was selected before it. */
   override f_show(type: number | string = this.$_tabType, boss = 0): void {
-    // If the VIP bosses are locked, a message shows the reason.
+    // Tell the player if the VIP bosses are still locked.
     if (Number(type) === $_TYPE_VIP) isVipOpen(true);
     this.f_setData(Number(type));
     const row = table().f_getCVO(boss);
@@ -113,11 +113,14 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
 
   // Boss types
 
-  /** Selects a type. With `tell`, a message shows the reason if it is locked. */
-  f_setData(type: number, tell = false): void {
-    const isOpen = type !== $_TYPE_VIP || isVipOpen(tell);
+  /**
+   * Shows the bosses of a type. If it is locked, shows the normal bosses; or, if `showsReason` is true, tells the player
+   * why it is locked and changes nothing.
+   */
+  f_setData(type: number, showsReason = false): void {
+    const isOpen = type !== $_TYPE_VIP || isVipOpen(showsReason);
     const next = isOpen ? type : $_TYPE_NORMAL;
-    if (tell && !isOpen) return;
+    if (showsReason && !isOpen) return;
     const isOther = next !== this.$_tabType;
     this.$_tabType = next;
     if (isOther) Object.assign(this, { $_bossList: [], $_data: null, $_isScrollTo: true });
@@ -145,15 +148,15 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
     this.strip.f_setDataProvider(this.$_bossList);
     const info = (row: VivoCVO) => model().f_getPassInfo(row.id);
     const { $_combatId, $_combatVipId } = model();
-    const first =
+    const selected =
       this.$_data ??
       rows.find((row) => info(row).f_hasGain) ??
       rows.findLast(({ id }) => id === $_combatId || id === $_combatVipId) ??
       rows.findLast((row, i) => i === 0 || info(row).f_isUnlocked);
-    if (!first) return;
-    this.strip.f_selectData = first;
-    const at = this.$_bossList.indexOf(first);
-    if (this.$_isScrollTo) this.$_bossScroller.f_scrollTo(BossStrip.STEP * Math.max(0, at - 1), false);
+    if (!selected) return;
+    this.strip.f_selectData = selected;
+    const index = this.$_bossList.indexOf(selected);
+    if (this.$_isScrollTo) this.$_bossScroller.f_scrollTo(BossStrip.STEP * Math.max(0, index - 1), false);
     this.$_isScrollTo = false;
   }
   private f_drawSelected(row: unknown): void {
@@ -201,14 +204,16 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
 
   // Rewards and help
 
-  /** The button glows while a task reward can be claimed. */
+  /** Lets the button for the tasks glow while the player can claim a reward there. */
   private drawRewards(): void {
     const isReady = table().f_taskCvos.f_values.some(({ state }) => state === 'ready');
     this.$_taskBtn.back = isReady ? Pic.BUTTON : Pic.STRETCHED_BUTTON;
     this.$_taskLight.visible = isReady;
   }
   private explain(): void {
-    const [opens, closes] = [VivoLabel.OPENS, VivoLabel.CLOSES].map((label) => table().f_getNumber(label));
+    const [opens, closes] = [WorldBossConstant.OPENING_HOUR, WorldBossConstant.CLOSING_HOUR].map((label) =>
+      table().f_getNumber(label),
+    );
     explain(word('worldBossRules', opens, closes));
   }
   private openRace(): void {

@@ -13,15 +13,15 @@ import type { VivoRankGainCVO } from '../tables';
 import { VivoEvent } from '../VivoConst';
 import { clock } from './Vivo2BossItem';
 
-/** A rank in the damage ranking with its reward, and the player who has it. */
-export interface Ranked {
+/** A rank in the damage ranking with its reward and the player who has this rank. */
+export interface RankEntry {
   rank: number;
-  row?: VivoRankGainCVO;
-  info?: VivoRankInfo;
+  rewardRow?: VivoRankGainCVO;
+  playerInfo?: VivoRankInfo;
 }
 const model = () => models.f_getVivo();
 
-export class Vivo2RankItem extends skinned(ScrollerItem2<Ranked>, Vivo2RankItemSkin) {
+export class Vivo2RankItem extends skinned(ScrollerItem2<RankEntry>, Vivo2RankItemSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_showBoxGain, this.$_btnBoxBack);
@@ -32,7 +32,7 @@ export class Vivo2RankItem extends skinned(ScrollerItem2<Ranked>, Vivo2RankItemS
     this.follow(model(), [VivoEvent.$_TIME_OPEN_CHANGE, VivoEvent.$_UPD_ATK_ROLE_CD], this.f_drawBtn);
     this.every(250, this.f_drawBtn);
   }
-  override f_drawData({ rank, row, info }: Ranked): void {
+  override f_drawData({ rank, rewardRow: row, playerInfo: info }: RankEntry): void {
     this.$_place.rank = row?.$_rank ?? info?.$_rank ?? rank;
     this.$_btnBoxBack.visible = !!row?.$_gains.length;
     if (info) {
@@ -43,7 +43,7 @@ export class Vivo2RankItem extends skinned(ScrollerItem2<Ranked>, Vivo2RankItemS
     this.f_drawBtn();
   }
   private get canAttack(): boolean {
-    const rid = this.$_data?.info?.rid;
+    const rid = this.$_data?.playerInfo?.rid;
     return !!rid && model().$_timeCombat && rid !== models.$_role?.id;
   }
   f_drawBtn(): void {
@@ -51,16 +51,16 @@ export class Vivo2RankItem extends skinned(ScrollerItem2<Ranked>, Vivo2RankItemS
     const isResting = left >= 0;
     this.$_btnBack.source = this.canAttack && !isResting ? 'comN1_btn4_1_png' : 'comN1_btn4_3_png';
     this.$_btnBack.touchEnabled = this.canAttack && !isResting;
-    this.$_btnBack.visible = !!this.$_data?.info && this.$_data.info.rid !== models.$_role?.id;
+    this.$_btnBack.visible = !!this.$_data?.playerInfo && this.$_data.playerInfo.rid !== models.$_role?.id;
     this.$_btnLabel.visible = this.$_btnBack.visible && !isResting;
     this.$_cdTxt.visible = isResting;
     if (isResting) this.$_cdTxt.text = clock(left);
   }
   private attack(): void {
-    const rid = this.$_data?.info?.rid;
+    const rid = this.$_data?.playerInfo?.rid;
     if (rid && this.canAttack) controls.$_vivo.f_combat(model().$_curVivoId, rid);
   }
   f_showBoxGain(): void {
-    open(ViewId.PRE_GAIN_TIP, withBonus(this.$_data?.row?.$_gains ?? []), '');
+    open(ViewId.PRE_GAIN_TIP, withBonus(this.$_data?.rewardRow?.$_gains ?? []), '');
   }
 }

@@ -15,15 +15,15 @@ import { Diamond } from '../../../items/icons/Diamond';
 import { withBonus } from '../bonus';
 import type { VivoPassInfo } from '../records';
 import { Vivo2ViewNormalSkin } from '../skins';
-import { VivoEvent, VivoLabel, VivoPurchase } from '../VivoConst';
+import { VivoEvent, VivoPurchase, WorldBossConstant } from '../VivoConst';
 import { drawFightButton } from './FightButton';
 import { clock } from './Vivo2BossItem';
 
-const WIDTH = 720;
+const SCREEN_WIDTH = 720;
 const model = () => models.f_getVivo();
 const table = () => GameManager.cvo.f_getVivo();
 
-/** Returns whether the boss is alive or due to return. If not, shows a message with the remaining time. */
+/** Returns whether a boss is alive or should have returned. If not, tells the player when he returns. */
 export function hasReturned(boss: VivoPassInfo): boolean {
   const left = boss.f_isAlive ? 0 : boss.f_rebornCd;
   if (left > 0) FloatMsg.f_show(word('vivoIV106', clock(left)));
@@ -80,7 +80,7 @@ export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
     const count = word('vivoIV123', model().f_leftCnt) + (left ? word('vivoIV124', left) : word('vivoIV131'));
     this.$_cntTxt.html = count;
     const width = Math.ceil(this.$_cntTxt.textWidth);
-    this.$_cntTxt.x = Math.floor((WIDTH - width) / 2);
+    this.$_cntTxt.x = Math.floor((SCREEN_WIDTH - width) / 2);
     this.$_cntBack.x = this.$_cntTxt.x - 5;
     this.$_cntBack.width = width + 15;
     this.$_btnAddBack.x = this.$_cntTxt.x + width + 5;
@@ -92,7 +92,12 @@ export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
     if (!$_timeAddTs) return;
     const left = Math.max(0, $_timeAddTs - serverSeconds());
     const time = HtmlUtil_T.f_addColorTag(clock(left), GameColor.$_GREEN3);
-    this.$_cntTimeTxt.html = word('vivoIV122', time, $_timeAddCnt, table().f_getNumber(VivoLabel.TIMED));
+    this.$_cntTimeTxt.html = word(
+      'vivoIV122',
+      time,
+      $_timeAddCnt,
+      table().f_getNumber(WorldBossConstant.MAX_TIMED_FIGHTS),
+    );
   }
   f_drawGuanzhu(): void {
     this.$_btnGzLabel.visible = !!this.boss?.$_isGuanzhu;
@@ -111,9 +116,9 @@ export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
     else controls.$_vivo.f_combatBoss(boss.id);
   }
 
-  /** Adds fights by an item or for diamonds. */
+  /** Lets the player use an item that gives an additional fight. If he has none, offers a fight for diamonds. */
   f_onAddCnt(): void {
-    const item = table().f_getLoss(VivoLabel.MORE)?.cvo;
+    const item = table().f_getLoss(WorldBossConstant.EXTRA_FIGHT_ITEM)?.cvo;
     const held = item && models.f_getItems().f_getBagStore().f_getItemByBase(item.id);
     if (item && held && (!item.f_useCnt || models.f_getItems().f_leftUseCnt(item.id) > 0)) {
       Diamond.f_showItemInfoTips(item, held, held.$_quantity, null, true);
@@ -128,11 +133,11 @@ export class Vivo2ViewNormal extends skinned(EUIView_T, Vivo2ViewNormalSkin) {
     return table().f_normalBuy.f_get(model().$_normalBuyCnt + 1);
   }
   /**
-   * The price can change while the confirmation is open, for example at midnight. Buy only at the price that the player
-   * has confirmed.
+   * Buys a fight at the price that the player has confirmed. Does nothing if the price has changed while the question was
+   * open, for example at midnight.
    */
-  f_buyCount(agreed = this.nextPurchase): void {
-    if (!agreed || agreed !== this.nextPurchase) return;
-    if (agreed.$_loss?.f_isEnough(true)) controls.$_vivo.f_buyGuwuItem(VivoPurchase.FIGHT);
+  f_buyCount(confirmed = this.nextPurchase): void {
+    if (!confirmed || confirmed !== this.nextPurchase) return;
+    if (confirmed.$_loss?.f_isEnough(true)) controls.$_vivo.f_buyGuwuItem(VivoPurchase.FIGHT);
   }
 }

@@ -12,25 +12,26 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import type { VivoPassInfo } from '../records';
 import { Vivo2ViewVipSkin } from '../skins';
-import { VivoEvent, VivoLabel, VivoPurchase } from '../VivoConst';
+import { VivoEvent, VivoPurchase, WorldBossConstant } from '../VivoConst';
 import { drawFightButton } from './FightButton';
-import { type Ranked, Vivo2RankItem } from './Vivo2RankItem';
+import { type RankEntry, Vivo2RankItem } from './Vivo2RankItem';
 import { hasReturned } from './Vivo2ViewNormal';
 
-/** Minimum number of ranks in the list. Free ones are shown as empty. */
+/** The list always shows at least this many ranks, even if nobody has them yet. */
 const MIN_RANKS = 3;
-const RIGHT = 710;
-const ICON = 44;
+/** Right edge of the counts above the list. */
+const COUNTS_RIGHT = 710;
+const ICON_WIDTH = 44;
 const model = () => models.f_getVivo();
 const table = () => GameManager.cvo.f_getVivo();
-const ticket = () => table().f_getLoss(VivoLabel.TICKET);
+const ticket = () => table().f_getLoss(WorldBossConstant.VIP_COST);
 
 /** Damage ranking of a VIP boss, and the fight against it. */
 export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
   private boss: VivoPassInfo | null = null;
-  declare private list: Rows<Ranked>;
-  /** The player is touching the damage ranking. It is not updated until the touch ends. */
-  private isHeld = false;
+  declare private list: Rows<RankEntry>;
+  /** The player is touching the damage ranking. The view does not update it until the touch ends. */
+  private isTouched = false;
 
   get f_btnBack(): Image {
     return this.$_btnBack;
@@ -52,17 +53,17 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     this.follow(model(), [$_UPD_COUNT, $_VIP_ITEM_BUY, $_TASK_GAIN], this.f_drawCount);
     this.followHoldings(this.f_drawCount);
     this.follow(model(), [$_DMG_LIST, $_UPD_SCORE], this.f_drawRankList);
-    const button = [$_TIME_OPEN_CHANGE, $_UPD_PASS, $_UPD_ATK_BOSS_CD, $_BOSS_GAIN, $_VIVO_INFO_list];
-    this.follow(model(), button, this.f_drawBtn);
+    const buttonEvents = [$_TIME_OPEN_CHANGE, $_UPD_PASS, $_UPD_ATK_BOSS_CD, $_BOSS_GAIN, $_VIVO_INFO_list];
+    this.follow(model(), buttonEvents, this.f_drawBtn);
     this.follow(model(), [$_UPD_PASS], this.f_drawGuanzhu);
     this.every(1000, this.f_drawBtn);
 
-    const hold = (isHeld: boolean) => () => {
-      if (this.isHeld && !isHeld) this.drawLater(this.f_drawRankList);
-      this.isHeld = isHeld;
+    const setTouched = (isHeld: boolean) => () => {
+      if (this.isTouched && !isHeld) this.drawLater(this.f_drawRankList);
+      this.isTouched = isHeld;
     };
-    this.f_addE(this.$_rankScroller, EventType.TOUCH_BEGIN, hold(true), this, true);
-    for (const end of [EventType.TOUCH_END, EventType.TOUCH_CANCEL]) this.f_addE(stage, end, hold(false));
+    this.f_addE(this.$_rankScroller, EventType.TOUCH_BEGIN, setTouched(true), this, true);
+    for (const end of [EventType.TOUCH_END, EventType.TOUCH_CANCEL]) this.f_addE(stage, end, setTouched(false));
     this.draw();
   }
   f_drawSelected(boss: VivoPassInfo): void {
@@ -85,28 +86,28 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     this.$_cntTxt2.text = `${ticket()?.f_selfCount ?? 0}`;
     this.$_cntTxt1.html = word('vivoIV108', colored(left, left > 0), colored(f_totalVipCnt, true));
     this.$_moneyIcon.url = GameManager.$_path.f_getIconPath(ticket()?.cvo?.f_imgId ?? 0);
-    this.$_cntTxt2.x = RIGHT - Math.ceil(this.$_cntTxt2.textWidth);
-    this.$_moneyIcon.x = this.$_cntTxt2.x - ICON;
+    this.$_cntTxt2.x = COUNTS_RIGHT - Math.ceil(this.$_cntTxt2.textWidth);
+    this.$_moneyIcon.x = this.$_cntTxt2.x - ICON_WIDTH;
     this.$_cntTxt1.x = this.$_moneyIcon.x - Math.ceil(this.$_cntTxt1.textWidth);
     this.$_cntBack.x = this.$_cntTxt1.x - 5;
-    this.$_cntBack.width = RIGHT + 15 - this.$_cntTxt1.x;
+    this.$_cntBack.width = COUNTS_RIGHT + 15 - this.$_cntTxt1.x;
     this.$_btnAddBack.visible = this.$_buyTxt.visible = !!this.nextTicket;
     const cost = this.nextTicket?.$_loss;
     this.$_buyTxt.text = cost ? `${cost.num}${cost.f_name}` : '';
   }
   f_drawRankList(): void {
-    if (this.isHeld) return;
+    if (this.isTouched) return;
     const rows = table().f_getRankGainCvos(this.boss?.id ?? 0) ?? [];
-    const places: Ranked[] = [];
+    const entries: RankEntry[] = [];
     const length = rows.length && Math.max(MIN_RANKS, rows.length);
-    for (let i = 0; i < length; i++) places[i + 1] = { rank: i + 1, row: rows[i] };
+    for (let i = 0; i < length; i++) entries[i + 1] = { rank: i + 1, rewardRow: rows[i] };
     let own = { $_rank: 0, $_score: 0 };
     for (const info of rows.length ? (this.boss?.$_dmgList ?? []) : []) {
       if (info.rid === models.$_role?.id) own = info;
       if (info.$_score <= 0 || info.$_rank <= 0) continue;
-      places[info.$_rank] = { ...(places[info.$_rank] ?? { rank: 0 }), info };
+      entries[info.$_rank] = { ...(entries[info.$_rank] ?? { rank: 0 }), playerInfo: info };
     }
-    this.list.show(places.filter(Boolean));
+    this.list.show(entries.filter(Boolean));
     this.$_rankTxt.text = word('vivoIV102', own.$_rank || word('vivoIV103'));
     this.$_txtVal.text = `${own.$_score}`;
   }
@@ -121,12 +122,12 @@ export class Vivo2ViewVip extends skinned(EUIView_T, Vivo2ViewVipSkin) {
     models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_VIVO_COMBAT);
     const { boss } = this;
     if (!boss) return;
-    const engaged = model().$_combatVipId;
+    const currentBoss = model().$_combatVipId;
     if (boss.f_hasGain && model().f_isInTime()) controls.$_vivo.f_bossGain(boss.id);
     else if (model().f_leftVipCnt <= 0) FloatMsg.f_show(word('vivoIV116'));
-    else if (!model().f_checkTime() || (!engaged && !ticket()?.f_isEnough(true)) || !hasReturned(boss)) return;
+    else if (!model().f_checkTime() || (!currentBoss && !ticket()?.f_isEnough(true)) || !hasReturned(boss)) return;
     else {
-      const other = engaged !== boss.id && table().f_getCVO(engaged);
+      const other = currentBoss !== boss.id && table().f_getCVO(currentBoss);
       if (other) ask(word('vivoIV117', other.$_name, boss.cvo?.$_name), () => this.f_onBuyClick(boss));
       else this.f_onBuyClick(boss);
     }

@@ -4,6 +4,7 @@ import type { TimeLabel } from '../../../core/ui/timeLabel';
 import type { Label } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 
+/** Labels for the discount hours, the number of defeated teachers and the time until the college closes. */
 interface Parts {
   readonly $_actTime0: Label;
   readonly $_actTime1: Label;
@@ -12,18 +13,18 @@ interface Parts {
   readonly $_leftTime: TimeLabel;
 }
 
-/** Any time in the past. It makes the countdown show that the college is closed. */
+/** End of the countdown while the college is closed: any time in the past, because it then says so. */
 const PAST = 1;
 
-/** Draws the status of the college, which both tabs show. `y` is the position of the second time window. */
+/** Draws the status of the college, which both tabs show. `y` is the position of the second label for discount hours. */
 export function f_showBaseInfo(parts: Parts, y: number): void {
   const constants = GameManager.cvo.f_getWarCollegeConst();
-  const now = constants.f_isInQualityTime();
-  // The current time window is larger.
-  const places = [y - 30, now === 1 ? y + 6 : y, now === 1 || now === 2 ? y + 36 : y + 30];
+  const current = constants.f_isInQualityTime();
+  // The current time window has a larger font, so the labels below it move down.
+  const positions = [y - 30, current === 1 ? y + 6 : y, current === 1 || current === 2 ? y + 36 : y + 30];
   for (const [i, time] of [parts.$_actTime0, parts.$_actTime1, parts.$_actTime2].entries()) {
     time.html = constants.f_getQualityTimeStr(i);
-    time.y = places[i];
+    time.y = positions[i];
   }
   const model = models.f_getWarCollege();
   parts.$_successCount.text = word('zzxyIV6', model.$_allInfo.$_kill);
