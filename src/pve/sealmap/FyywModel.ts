@@ -177,7 +177,7 @@ export class FyywModel extends BaseModel_T {
 
   // Red dots
 
-  /** Checks the red dots again in the next frame. */
+  /** Checks the red dots again after a short delay. */
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

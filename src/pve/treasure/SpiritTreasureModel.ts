@@ -85,7 +85,7 @@ export class SpiritTreasureModel extends BaseModel_T {
       if (this.f_getType(spot) === $_EVENT_TYPE_FIGHT) controls.$_spTrea.f_sendBattFinish(spot.$_posId);
     });
   }
-  /** Checks the red dot again in the next frame. */
+  /** Checks the red dot again after a short delay. */
   private f_invalidRed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
