@@ -76,7 +76,7 @@ const enterCrawl = modes.register(SceneType.$_QX_DILAO, {
     if (end.isWin) control.f_qxdlStar(starsOf(end).filter(Boolean).length);
     return true;
   },
-  // The replay of a victory does not show the rewards.
+  // Only replays use the usual result screen, because `result` replaces it after a fight. Hide the rewards there.
   draw: (screen) => {
     screen.$__commLayer.visible = false;
   },

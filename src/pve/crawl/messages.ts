@@ -42,8 +42,8 @@ export class DiLaoHeroCMD extends message(Protocol.$_CMD_QXDL_HERO, {
 }
 
 // Result of a fight. The client sends the HP and anger of the units, then the outcome, then the stars. After a lost
-// connection, it sends those again that the server may not have received. The server recognizes a repeated report by
-// its enemies, which are not those of the next stage
+// connection, it repeats the messages that the server may not have received. The server recognizes a repeated report by
+// its enemies, because they do not all appear in the next stage
 
 /** HP of the heroes or of the enemies after a fight. `$_kind` is one of `HpKind`. */
 export class DiLaoHpCMD extends message(Protocol.$_CMD_QXDL_HP, {

@@ -127,8 +127,8 @@ export class MolongOwnHoleCMD extends message(Protocol.$_CMD_MOLONG_OWN_HOLE, {
   }
 }
 /**
- * Rewards of a hole that the player no longer holds. The server sends them. The client then requests what to do with
- * them: `$_type` is one of `HoleGain`.
+ * Rewards of a hole that the player no longer holds. The server sends them. The client answers how the player
+ * wants to get them: `$_type` is one of `HoleGain`.
  */
 export class MolongHoleGainCMD extends message(Protocol.$_CMD_MOLONG_HOLE_GAIN, {
   once: true,

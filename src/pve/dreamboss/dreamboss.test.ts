@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { growTo } from '../../../world/core/testers';
 import { FIGHTS, fightTiers, levels } from '../../../world/pve/dreamboss/tables';
 import { BattleResultType } from '../../battle/flow/BattleResultType';
+import { FULL_RATE } from '../../core/config/rates';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -192,7 +193,7 @@ it('fights and the daily reward treat a result at the limit of two tiers differe
 
 it('the double dream is active on certain open days and weekdays', () => {
   const when = { $_bShowScmj: true, $_scmjCondi_1: [3, 4], $_scmjCondi_2: '', $_scmjCondi_3: [6, 7] };
-  const doubleDream = { ...when, $_scmjType: 3, $_scmjJiaCheng: 10_000 };
+  const doubleDream = { ...when, $_scmjType: 3, $_scmjJiaCheng: FULL_RATE };
   const isActive = (openDay: number, date: number) =>
     isDoubleDream(doubleDream, openDay, new Date(2024, 4, date, 12).getTime());
   // May 12 is a Sunday.

@@ -22,10 +22,9 @@ import { f_dailyDun } from './daily';
 import { f_wujin } from './tower';
 
 /*
- * Some modes keep progress between fights: levels, attempts, HP, anger, used items. After a victory this progress must be the
- * same, no matter how the fight ended for the player: he has watched or skipped it, or the connection was lost, or he has
- * closed the page before the server received the result. If the player flees, the progress must not change. Add an entry for
- * each new mode.
+ * Some modes keep progress between fights: levels, attempts, HP, anger, used items. After a victory this progress must
+ * be the same, whether the player has watched the fight, skipped it, lost the connection, or closed the page before the
+ * server received the result. If he flees, the progress must not change. Add an entry for each new mode.
  */
 interface Mode {
   /** Prepares the state before the fight. */
@@ -172,7 +171,7 @@ const bothSides = () => [models.f_getBattle().$_selfs, models.f_getBattle().$_en
 
 async function begin(): Promise<Game> {
   const game = await play({ level: 60, openDay: 7 });
-  // Today's camp dungeon requires a hero of this camp.
+  // The camp dungeon that is open on this day requires a hero of this camp.
   giveItem(game.world, game.role, heroItem(304));
   game.run();
   return game;
