@@ -184,7 +184,7 @@ export class FyywModel extends BaseModel_T {
   f_RedPoint(): boolean {
     return this.f_left > 0 && this.endTimes.length > 0;
   }
-  /** For each point where the player could fight now: the time until which he can, in server seconds. */
+  /** For each point where players can fight now: until when they can, in server seconds. */
   private get endTimes(): number[] {
     const ends = this.$_allInfo.map((point) => (point.$_roleid ? point.ownedTime : point.escapeTime));
     return ends.filter((end) => this.f_now < end);
@@ -193,7 +193,7 @@ export class FyywModel extends BaseModel_T {
     const { $_render } = Manager_T;
     const { endTimes } = this;
     $_render.f_remove(this.f_setData, this);
-    // Check the red dots again when the player can no longer fight at any of these points.
+    // Check the red dots again when players can no longer fight at any of these points.
     if (endTimes.length) $_render.f_add(this.f_setData, this, 1000 * (Math.max(...endTimes) - this.f_now + 1), 1);
   }
   override get reds(): Reds {

@@ -54,7 +54,7 @@ const reportRemainingHp = (id: number, left: number) => {
   controls.$_fyyw.f_monsterSendInfo(id, cards);
 };
 
-it('the HP that monsters lose in a fight are still missing in the next one', async () => {
+it('monsters begin the next fight with the HP that they have left', async () => {
   await start();
   challenge();
   const full = point()?.f_hp ?? 0;

@@ -63,7 +63,7 @@ export class FfywDictCVO extends row({
   constants: byKey(FfywDesCVO, (r) => r.id),
   points: byKey(FfywInfoCVO, (r) => r.id),
 }) {
-  /** `id` is one of `FfywLabel`. */
+  /** `id` is a value of `SealMapConstant`. */
   f_getDesSinglyInfo(id: number): FfywDesCVO | undefined {
     return this.constants.f_get(id);
   }

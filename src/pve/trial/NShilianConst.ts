@@ -33,7 +33,7 @@ const trial = () => models.f_getNShilianModel();
 export const NShilianConst = {
   // Tabs of the main screen
   ...({ $_TAB_PUTONG: 0, $_TAB_TESHU: 1 } as const),
-  // Tabs of the ranking, of the rewards and of the helpers
+  // Tabs of the ranking, of the rewards and of the lent heroes
   ...({ $_RANK_TAB_RANK: 0, $_RANK_TAB_REWARD: 1 } as const),
   ...({ $_REWARD_TAB_ADD: 0, $_REWARD_TAB_RANK: 1, $_REWARD_TAB_FIRST: 2 } as const),
   ...({ $_HELP_TAB_ME: 0, $_HELP_TAB_OTHER: 1 } as const),

@@ -47,7 +47,7 @@ export class NShilianControl extends BaseControl_T {
     send(NShilianGetFirstRewardCMD, { $_type });
   }
 
-  // Helpers
+  // Lent and borrowed heroes
 
   /** Lends one of the player's heroes to friends. */
   f_setHelpOtherHero($_heroId: number): void {

@@ -89,7 +89,7 @@ export class NShilianModel extends BaseModel_T {
   /** Cards of the selected heroes. */
   declare $_teamSelectHeroIds: number[];
 
-  // Helpers
+  // Lent and borrowed heroes
   // The hero that the player lends, and the one that he has borrowed. The lists have at most one entry
   declare $_helpOtherHero: readonly NShilianHelpHeroData[];
   declare $_helpMeHero: readonly NShilianHelpHeroData[];

@@ -124,7 +124,7 @@ export class NShilianGetFirstRewardCMD extends message(Protocol.$_CMD_NSHILIAN_F
   }
 }
 
-// Helpers
+// Lent and borrowed heroes
 
 /** Lends a hero to friends. The response contains the lent hero. The server also sends it without a request. */
 export class NShilianHelpOtherCMD extends message(Protocol.$_CMD_NSHILIAN_SET_HELP_OTHER, {

@@ -39,7 +39,7 @@ export class WarCollegeTeacher extends row({
   $_event: i8,
   /** Grade of the teacher, from 1 to 6. */
   $_type: i8,
-  /** Row of the summons table. */
+  /** Id of the row in `WarSummonInfoDicCVO`. */
   $_baseId: i32,
   /** Card of the teacher. */
   $_monsterId: i32,
@@ -49,7 +49,7 @@ export class WarCollegeTeacher extends row({
   $_summonerName: text,
   $_lv: i32,
 }) {
-  /** True for the placeholder in the list while the player has no teacher of his own. */
+  /** True for the placeholder in the list while the player has not summoned a teacher. */
   $_isTest = false;
   declare private attributes?: AttrVO;
 

@@ -61,7 +61,7 @@ export class WarSummonDicCVO extends row({ $_rows: byKey(WarSummonCVO, (r) => r.
 
 /** A possible result of a summons. */
 export class WarSummonInfoCVO extends row({
-  /** Grade of the teacher, from 1 to 6. Determines the frame of his picture. */
+  /** Grade of the teacher, from 1 to 6. Determines the frame of its picture. */
   lab: i8,
   id: i16,
   $_name: text,

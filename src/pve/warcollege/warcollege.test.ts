@@ -53,7 +53,7 @@ async function startGame({ date = WEDNESDAY, summons = true } = {}): Promise<voi
   }
 }
 
-it('all players who have fought a teacher get a reward when he is defeated', async () => {
+it('all players who have fought a teacher get a reward when it is defeated', async () => {
   await startGame();
   controls.$_warCollege.f_sendShare(ShareType.WORLD);
   game.run();

@@ -199,7 +199,7 @@ export class VivoModel extends BaseModel_T {
     }
     this.f_invalidRed();
   }
-  /** Follows a boss, or stops following him. */
+  /** Follows a boss, or stops following it. */
   f_updateGuanzhu(id: number): void {
     const boss = this.f_getPassInfo(id);
     const maxFollowed = table().f_getNumber(WorldBossConstant.MAX_FOLLOWED);

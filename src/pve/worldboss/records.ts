@@ -45,7 +45,7 @@ export class VivoRankInfo extends row({
 /** State of a boss, which is the same for all players. */
 export class VivoBossData extends row({
   id: i16,
-  /** Time at which the defeated boss returns, in server seconds. 0 while he is alive. */
+  /** Time at which the defeated boss returns, in server seconds. 0 while it is alive. */
   $_rebornTs: i32,
   hp: i32,
   $_hpMax: i32,
@@ -101,7 +101,7 @@ export class VivoPassInfo {
   get f_isUnlocked(): boolean {
     return ConditionVO.f_isAllSatisfy(this.cvo?.$_conds);
   }
-  /** Seconds until the boss returns. Negative if he is due but the server has not sent him yet. */
+  /** Seconds until the boss returns. Negative if it is due but the server has not sent it yet. */
   get f_rebornCd(): number {
     return this.$_rebornTs ? this.$_rebornTs - serverSeconds() : 0;
   }

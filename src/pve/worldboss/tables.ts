@@ -23,7 +23,7 @@ export class VivoCVO extends row({
   // For normal bosses: the certain and the random rewards of each fight
   $_gains1: gains,
   $_gains2: gains,
-  // For normal bosses: the certain and the random rewards of all players who have fought the boss when he is defeated
+  // For normal bosses: the certain and the random rewards of all players who have fought the boss when it is defeated
   $_killGains1: gains,
   $_killGains2: gains,
 }) {
@@ -89,7 +89,7 @@ export class VivoDicCVO extends row({
   f_getRankGainCvos(boss: number): readonly VivoRankGainCVO[] | undefined {
     return this.rankGains.get(boss);
   }
-  /** `label` is one of `VivoLabel`. */
+  /** `label` is a value of `WorldBossConstant`. */
   f_getNumber(label: number): number {
     return this.f_labelObj.f_get(label)?.f_getNumber() ?? 0;
   }

@@ -146,8 +146,8 @@ export const sealMapServer: Feature = (server) => {
     sendMail(server, owner.id, { title: '封印妖王', text, gains: `${rowOf(id)?.$_award}` });
   };
   /**
-   * Returns the map of a server. First resets it if new monsters have arrived, and gives the points and rewards that are
-   * due.
+   * Returns the map of a server. Before that, resets it if new monsters have arrived, lets simulated players take points,
+   * and pays the rewards that are due.
    */
   const mapOf = (serverId: number): SealMap => {
     world.sealMaps ??= {};

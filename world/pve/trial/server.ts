@@ -85,7 +85,7 @@ const isTrial = (server: GameServer, type: number) => type === $_TYPE_PUTONG || 
 type BorrowedHeroSource = (server: GameServer, role: Role) => Fighter | undefined;
 const borrowedHeroSources: BorrowedHeroSource[] = [];
 /** Registers a function that returns the hero that a role has borrowed for its next run. */
-export const registerBorrowedHeroes = (lender: BorrowedHeroSource): void => void borrowedHeroSources.push(lender);
+export const registerBorrowedHeroes = (source: BorrowedHeroSource): void => void borrowedHeroSources.push(source);
 
 /** Returns attributes in the format of the messages. */
 export function toAttributes(pairs: Iterable<readonly [id: number, value: number]>): AttrVO {
@@ -218,7 +218,7 @@ export const trialServer: Feature = (server) => {
   answer(NShilianBattleStartCMD, (role, { $_type, $_heroList, $_helpPos }) => {
     const before = role.trial.run;
     const team = teamOf(role, $_type, $_heroList);
-    const helper = $_helpPos ? borrowedHeroSources.flatMap((lender) => lender(server, role) ?? [])[0] : undefined;
+    const helper = $_helpPos ? borrowedHeroSources.flatMap((source) => source(server, role) ?? [])[0] : undefined;
     const start = before ? before.level + 1 : firstLevelOf(role, $_type);
     if (role.values.f_level < UNLOCK_LEVEL || !isTrial(server, $_type)) refuse(server, role, Refusal.NOT_OPEN);
     else if (before?.team.length || (before && before.type !== $_type)) refuse(server, role, Refusal.WRONG);

@@ -112,7 +112,7 @@ const POINTS_PER_BOSS = 10_000;
 const STOLEN_SHARE = 0.1;
 /** Chance of an additional reward for a fight, and for a defeated boss. */
 const EXTRA_REWARD_CHANCE = { FIGHT: 0.15, DEFEAT: 0.3 };
-/** For this many seconds after a boss's defeat, some clients may still show him as alive. */
+/** For this many seconds after a boss's defeat, some clients may still show it as alive. */
 const LATE_SECONDS = 10;
 /** Milliseconds. */
 const UPDATE_INTERVAL = 1000;
@@ -251,7 +251,7 @@ export const worldBossServer: Feature = (server) => {
     }
   };
 
-  /** Call when a boss has been defeated. Everyone who has fought him can claim a reward. */
+  /** Call when a boss has been defeated. Everyone who has fought it can claim a reward. */
   const handleDefeat = (serverId: number, id: number) => {
     const boss = bossesOf(serverId)[id];
     for (const role of rolesOf(serverId)) {
@@ -291,8 +291,8 @@ export const worldBossServer: Feature = (server) => {
     updateWatchers(serverId, id);
   };
   /**
-   * Applies everything that has happened to a boss up to now: the attacks of simulated players, his defeat and his return.
-   * Returns whether simulated players have attacked him.
+   * Applies everything that has happened to a boss up to now: the attacks of simulated players, its defeat and its return.
+   * Returns whether simulated players have attacked it.
    */
   const simulate = (serverId: number, id: number): boolean => {
     const now = server.seconds;

@@ -52,7 +52,7 @@ const normalBosses = [601, 602, 603, 604, 605, 606, 607, 610].map((boss, i) => (
   level: [30, 40, 50, 58, 66, 74, 82, 90][i],
 }));
 const vipBosses = [608, 609, 601, 610].map((boss, i) => ({ type: $_TYPE_VIP, card: boss, level: [30, 50, 66, 82][i] }));
-/** The id of a boss is his index in this list + 1. */
+/** The id of a boss is its index in this list + 1. */
 const allBosses: readonly BossData[] = [...normalBosses, ...vipBosses];
 
 /** Returns the role level for which a boss is balanced, slightly above the required one. */

@@ -218,7 +218,7 @@ export class NShilianMainView extends skinned(PersistentView, NShilianMainViewSk
     this.$_tabRed2.visible = run().$_firstRewardRed2 && this.$_tabImg2.visible && this.$_tabIdx === $_TAB_PUTONG;
   }
 
-  // Helpers
+  // Borrowed heroes
 
   /** Shows once a day that the player can borrow a hero. */
   f_unShowGuideHelp(): void {

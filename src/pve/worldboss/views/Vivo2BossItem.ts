@@ -39,7 +39,7 @@ export class BossStrip extends ScrollerContainer4 {
   }
   /** Does nothing, so that the same boss stays selected while the player scrolls. */
   protected override selectNearest(): void {}
-  /** Selects the previous or next boss and scrolls to him. */
+  /** Selects the previous or next boss and scrolls to it. */
   override f_onArrowClick(e: EngineEvent): void {
     super.f_onArrowClick(e);
     this.$_scroller?.f_scrollTo(this.targetOf(this.indexOf(this.$_selectData)));
