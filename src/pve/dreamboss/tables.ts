@@ -3,7 +3,7 @@ import { byKey, column } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
-import { BraveChareCVO, BraveChargeCVODic, light } from '../../tasks/pass/tables';
+import { BraveChareCVO, BraveChargeCVODic, setEffects } from '../../tasks/pass/tables';
 import { type Bounds, tiersOf } from './dreams';
 
 const number = column((t) => Number.parseInt(t, 10) || 0);
@@ -69,8 +69,8 @@ export class SxmjMengJLCVO extends row({
 }) {
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    light(this.$_gift1, this.$_effect1);
-    light(this.$_gift2, this.$_effect2);
+    setEffects(this.$_gift1, this.$_effect1);
+    setEffects(this.$_gift2, this.$_effect2);
   }
 }
 

@@ -1,8 +1,8 @@
 export const BraveConst = {
-  // Reward states of a level
+  // Whether the player can claim the rewards of a level
   $_REWARD_STATE_NOT_GET: 1,
   $_REWARD_STATE_CAN_GET: 2,
-  /** The free reward has been claimed; the others need the paid track. */
+  /** The player has claimed the free reward. For the others he has to buy the paid track. */
   $_REWARD_STATE_CONTINUE_GET: 3,
   $_REWARD_STATE_END_GET: 4,
 
@@ -24,9 +24,9 @@ export const BraveConst = {
   /** A season lasts one month. */
   $_END_TIME_MONTH: 3,
 
-  /** Text ids of tasks that are done once. Their parameter is not a count. */
+  /** Text ids of tasks that the player does only once. The number in their text is not a required count. */
   $_TASK_PROGRESS_ONE: [1014] as readonly number[],
 } as const;
 
-/** Size of a row in the lists. */
-export const ROW = { width: 640, height: 143 } as const;
+/** Size of a row in the lists of levels and tasks. */
+export const ROW_SIZE = { width: 640, height: 143 } as const;

@@ -8,7 +8,7 @@ import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { RedId } from '../../home/red/RedId';
 import { CLAIMED } from '../progress';
-import { BraveConst, ROW } from './BraveConst';
+import { BraveConst, ROW_SIZE } from './BraveConst';
 import type { BraveTaskData } from './records';
 import type { BraveCVODic } from './tables';
 
@@ -21,7 +21,7 @@ const { $_REWARD_STATE_NOT_GET, $_REWARD_STATE_CAN_GET, $_REWARD_STATE_CONTINUE_
  * sent all data again, so that the season and the list of tasks may have changed.
  */
 export class BraveModel extends BaseModel_T {
-  /** Id of the reward list that applies to this player. It depends on the role level when the season began. */
+  /** Id of the reward list for this player. It depends on his role level when the season began. */
   declare lv: number;
   declare $_nowExp: number;
   declare private isVIP: boolean;
@@ -34,9 +34,10 @@ export class BraveModel extends BaseModel_T {
   declare $_taskRedDay: boolean;
   declare $_taskRedWeek: boolean;
   declare $_taskRedMonth: boolean;
-  // Not 0 while the client waits for the experience from a task or for bought levels. Decides which message the player
-  // sees when the server sends the new experience.
+  // These two numbers decide which message the player sees when the server sends the new experience.
+  /** Experience from the task that the player is claiming, 0 for none. */
   declare $_getTaskExp: number;
+  /** Number of levels that the player is buying, 0 for none. */
   declare $_buyLv: number;
 
   override f_init(): void {
@@ -60,6 +61,7 @@ export class BraveModel extends BaseModel_T {
   get f_isVIP(): boolean {
     return this.isVIP;
   }
+  /** The level that the player has reached in this season. */
   get f_nowRewardLv(): number {
     return this.table.f_getRewardLv(this.lv, this.$_nowExp);
   }
@@ -163,21 +165,21 @@ export class BraveModel extends BaseModel_T {
   }
 
   /**
-   * Returns the part of the experience bar beside a level's row: its start, its length and its filled length. The bar
-   * reaches the level at the middle of the row. The lower half of the row covers the first half of the way to the next
-   * level, whose row shows the other half.
+   * Returns the piece of the experience bar in the row of a level: its position, its height and its filled height, in
+   * pixels. The bar runs through all rows and reaches each level in the middle of its row. So the first half of the way
+   * to the next level is in this row, and the second half in the next one.
    */
   f_getProgressLengthData(lv: number): readonly [top: number, height: number, filled: number] {
     const need = (level: number) => this.table.f_getRewardCVO(this.lv, level)?.$_needExp;
     const [before, here = 0, after] = [need(lv - 1), need(lv), need(lv + 1)];
-    const half = ROW.height / 2;
-    const part = (from: number, to: number) => Math.min(1, Math.max(0, (this.$_nowExp - from) / (to - from || 1)));
-    const upper = half * part(before === undefined ? 0 : (before + here) / 2, here);
-    const lower = after === undefined ? 0 : half * part(here, (here + after) / 2);
-    return [0, after === undefined ? half : ROW.height, Math.round(upper + lower)];
+    const half = ROW_SIZE.height / 2;
+    const ratio = (from: number, to: number) => Math.min(1, Math.max(0, (this.$_nowExp - from) / (to - from || 1)));
+    const upper = half * ratio(before === undefined ? 0 : (before + here) / 2, here);
+    const lower = after === undefined ? 0 : half * ratio(here, (here + after) / 2);
+    return [0, after === undefined ? half : ROW_SIZE.height, Math.round(upper + lower)];
   }
 
-  /** Starts the payment. The server then pushes the change. */
+  /** Starts the payment for the paid track. When it is complete, the server pushes `BraveBuyVIPCMD`. */
   f_buyVIP(): void {
     const row = GameManager.cvo.f_getBraveCharge().f_getVIPCharge();
     if (this.isVIP || !row) return;

@@ -8,7 +8,7 @@ import { BraveTaskData } from './records';
 
 const model = () => models.f_getBraveModel();
 
-/** Which rewards of a level have been claimed. All other values mean all of them. */
+/** Which rewards of a level the player has claimed: none, or only the free one. All other values mean all rewards. */
 const Mark = { NOTHING: 0, FREE: 1 } as const;
 
 /** Pushed after the login, and when a day or a season begins. */
@@ -20,22 +20,23 @@ export class BraveCMD extends message(Protocol.$_CMD_BRAVE_INFO, {
     $_isVIP: bool,
     $_exp: i32,
     $_tasks: list(rows(BraveTaskData)),
-    /** For each level, a `Mark`. */
+    /** The claimed rewards of each level, see `Mark`. */
     $_marks: map(i16, i16),
   },
 }) {
   protected override f_onAnswer({ $_level, $_isVIP, $_exp, $_tasks, $_marks }: Answer<this>): void {
     const tasks = new Map($_tasks.map((task) => [task.id, task]));
-    const claimed = (isFree: boolean) =>
-      [...$_marks].filter(([, mark]) => (mark === Mark.FREE) === isFree).map(([lv]) => lv);
-    const group = GameManager.cvo.f_getBraveCVO().f_getLv($_level);
-    model().f_initData(group, $_isVIP, $_exp, tasks, claimed(true), claimed(false));
+    const marks = [...$_marks];
+    const freeClaimed = marks.filter(([, mark]) => mark === Mark.FREE).map(([lv]) => lv);
+    const allClaimed = marks.filter(([, mark]) => mark !== Mark.FREE).map(([lv]) => lv);
+    const rewardList = GameManager.cvo.f_getBraveCVO().f_getLv($_level);
+    model().f_initData(rewardList, $_isVIP, $_exp, tasks, freeClaimed, allClaimed);
   }
 }
 
 /**
- * Claims the experience of a task. Also pushed when a task makes progress. If the server refuses a claim, it sends the
- * task unchanged.
+ * Claims the experience of a task. The server also pushes this message when a task makes progress. If it refuses a claim,
+ * it sends the progress unchanged.
  */
 export class BraveGetTaskCMD extends message(Protocol.$_CMD_BRAVE_GET_TASK, {
   once: true,
@@ -43,8 +44,8 @@ export class BraveGetTaskCMD extends message(Protocol.$_CMD_BRAVE_GET_TASK, {
   answer: rows(BraveTaskData),
 }) {
   protected override f_onAnswer(task: Answer<this>): void {
-    const before = model().$_taskData.get(task.id);
-    if (before && task.id === this.id) {
+    // `this.id` is the task that the player has tried to claim.
+    if (task.id === this.id && model().$_taskData.has(task.id)) {
       reportRefusal(() => model().$_taskData.get(task.id)?.$_progress, task.$_progress);
       this.id = 0;
     }
@@ -52,6 +53,7 @@ export class BraveGetTaskCMD extends message(Protocol.$_CMD_BRAVE_GET_TASK, {
   }
 }
 
+/** Claims the rewards of a level. */
 export class BraveGetRewardCMD extends message(Protocol.$_CMD_BRAVE_GET_REWARD, {
   once: true,
   /** The level. */
@@ -63,7 +65,7 @@ export class BraveGetRewardCMD extends message(Protocol.$_CMD_BRAVE_GET_REWARD, 
   }
 }
 
-/** Buys levels. Also pushed when the player has claimed a task, because tasks give experience. */
+/** Buys levels. The server also pushes this message after the player has claimed a task, because tasks give experience. */
 export class BraveBuyLvCMD extends message(Protocol.$_CMD_BRAVE_BUY_LV, {
   once: true,
   /** Number of levels to buy. */

@@ -27,11 +27,14 @@ const closeRewards = (game: Game) => {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run();
 };
-/** Starts a season with this experience. `marks` contains the claimed levels. */
+/**
+ * Starts a season with this experience. `marks` has the levels whose rewards have been claimed, with 1 if only the free
+ * one has been claimed.
+ */
 const startSeason = (game: Game, $_exp: number, $_isVIP = false, marks: [number, number][] = []) =>
   game.server.push(BraveCMD, { $_level: 1, $_isVIP, $_exp, $_tasks: [], $_marks: new Map(marks) });
 
-test('tasks give experience, levels give rewards, and claiming clears their red dots', async () => {
+test('the red dots disappear when the player has claimed all tasks and levels', async () => {
   const game = await play({ level: 30, openDay: 3 });
   // Another player's announcement may be open.
   Manager_T.$_view.f_hideAll();
@@ -94,7 +97,7 @@ test('the paid track unlocks further rewards and the monthly tasks', async () =>
   expect(panel.$_tabType).toBe($_TAB_TASK_MONTH);
 });
 
-test('levels can be bought up to the highest one', async () => {
+test('the player can buy levels up to the highest one', async () => {
   const game = await play({ level: 30 });
   game.role.values.f_gold = 5000;
   open(game);
@@ -113,7 +116,7 @@ test('levels can be bought up to the highest one', async () => {
     ['勇者之证提升至40级'],
     '已满级',
   ]);
-  // At the highest level, only rewards light the red dot, because tasks give nothing more.
+  // At the highest level, tasks have no red dot, because their experience is useless.
   model().$_rewardRed = false;
   model().$_taskRedDay = true;
   expect(model().reds[RedId.PASS]?.()).toBe(false);
@@ -122,7 +125,7 @@ test('levels can be bought up to the highest one', async () => {
   expect(game.server.received(BraveBuyLvCMD)).toHaveLength(3);
 });
 
-test('the end of the season resets the screen while it is open', async () => {
+test('the open screen shows the new season after midnight', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 31, 23, 59, 50) });
   givePaidTrack(game.world, game.role);
   countDeed(game.world, game.role, 'quickFight', 40);
@@ -143,18 +146,26 @@ test('the end of the season resets the screen while it is open', async () => {
   expect(game.text('$_timeTxt')).toContain('29天23小时');
 });
 
-test('the state of a level depends on its claimed rewards, and the list starts near the first claimable one', async () => {
+/** The free reward of level 1 has been claimed, and all rewards of level 2 and 3. */
+const CLAIMED_LEVELS: [number, number][] = [
+  [1, 1],
+  [2, 2],
+  [3, 5],
+];
+
+test('the state of a level depends on the rewards that the player has claimed', async () => {
   const game = await play({ level: 30 });
-  const all: [number, number][] = [
-    [1, 1],
-    [2, 2],
-    [3, 5],
-  ];
-  startSeason(game, 550, false, all);
+  const {
+    $_REWARD_STATE_NOT_GET: LOCKED,
+    $_REWARD_STATE_CAN_GET: CLAIMABLE,
+    $_REWARD_STATE_CONTINUE_GET: NEEDS_PAID_TRACK,
+    $_REWARD_STATE_END_GET: DONE,
+  } = BraveConst;
+  startSeason(game, 550, false, CLAIMED_LEVELS);
   const states = () => [1, 2, 3, 4, 6].map((lv) => model().f_getRewardState(lv));
-  expect(states()).toEqual([3, 4, 4, 2, 1]);
-  startSeason(game, 550, true, all);
-  expect(states()).toEqual([2, 4, 4, 2, 1]);
+  expect(states()).toEqual([NEEDS_PAID_TRACK, DONE, DONE, CLAIMABLE, LOCKED]);
+  startSeason(game, 550, true, CLAIMED_LEVELS);
+  expect(states()).toEqual([CLAIMABLE, DONE, DONE, CLAIMABLE, LOCKED]);
 
   const row = GameManager.cvo.f_getBraveCVO().f_getRewardCVO(1, 4);
   if (!row) throw new Error('no such level');
@@ -162,30 +173,39 @@ test('the state of a level depends on its claimed rewards, and the list starts n
   const { $_reward, $_vipReward } = row;
   row.$_reward = undefined;
   startSeason(game, 550);
-  expect(model().f_getRewardState(4)).toBe(3);
+  expect(model().f_getRewardState(4)).toBe(NEEDS_PAID_TRACK);
   row.$_vipReward = [];
-  expect(model().f_getRewardState(4)).toBe(4);
+  expect(model().f_getRewardState(4)).toBe(DONE);
   Object.assign(row, { $_reward, $_vipReward });
+});
 
-  startSeason(game, 550, false, [...all, [4, 1]]);
+test('the list of levels opens one row above the first level that can be claimed', async () => {
+  const game = await play({ level: 30 });
+  startSeason(game, 550, false, [...CLAIMED_LEVELS, [4, 1]]);
   open(game);
   expect(game.text('$_lvTxt')).toBe('4');
 });
 
-test('handles tasks that are done once, and ends the tasks of the last week with the season', async () => {
-  const game = await play({ level: 30, date: new Date(2024, 4, 30, 12) });
-  const table = GameManager.cvo.f_getBraveCVO();
-  const task = table.f_getTaskCVO(103);
+test('a task that is done only once requires a progress of 1', async () => {
+  const game = await play({ level: 30 });
+  const task = GameManager.cvo.f_getBraveCVO().f_getTaskCVO(103);
   if (!task) throw new Error('no such task');
   const { $_descId } = task;
   task.$_descId = 1014;
   game.server.push(BraveGetTaskCMD, new BraveTaskData({ id: 103, $_progress: 1 }));
   expect([task.f_taskParam, task.f_taskParam2, model().f_getTaskState(103)]).toEqual([1, 3, 2]);
   task.$_descId = $_descId;
+});
 
-  // The week continues into June, but its tasks end with the season in May.
+test('the weekly tasks end with the season if the week continues into the next month', async () => {
+  const game = await play({ level: 30, date: new Date(2024, 4, 30, 12) });
   open(game, BraveConst.$_TAB_TASK_WEEK);
   expect(game.text('$_timeTxt', 1)).toMatch(/1天11小时$/);
+});
+
+test('experience determines the level, and the role level determines the list of rewards', async () => {
+  await play();
+  const table = GameManager.cvo.f_getBraveCVO();
   expect([0, 99, 100, 250, 99_999].map((exp) => table.f_getRewardLv(1, exp))).toEqual([0, 0, 1, 2, 40]);
   expect([0, 1, 45, 60].map((level) => table.f_getLv(level))).toEqual([0, 1, 40, 60]);
 });

@@ -9,7 +9,7 @@ import { buttonTextStyle, centre, fill, touch } from '../../framework/ui/widgets
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { amountParts } from '../../items/shop/amountParts';
 import { claim } from '../claim';
-import { ROW } from './BraveConst';
+import { ROW_SIZE } from './BraveConst';
 
 const button = { width: 146, height: 50 };
 const pieces = {
@@ -118,7 +118,7 @@ const lock = ({ x, y }: (typeof slots)[number]) =>
  * A level: the experience it needs, the free reward, and the rewards of the paid track. The outer groups are layers
  * that all rows share.
  */
-export const BraveRewardItemSkin = skin(ROW, {
+export const BraveRewardItemSkin = skin(ROW_SIZE, {
   _backs: group(
     {},
     {
@@ -168,7 +168,7 @@ export const BraveTaskViewSkin = skin(BODY, {
   $_scroller: scrollerTT({ y: HEAD, width: 640, height: BODY.height - HEAD }),
 });
 
-export const BraveTaskItemSkin = skin(ROW, {
+export const BraveTaskItemSkin = skin(ROW_SIZE, {
   _backs: group({}, { _back: image('comS9_bg_3_png', { y: 3, width: 640, height: 137 }) }),
   _state: group(
     {},

@@ -8,6 +8,7 @@ import { BraveConst } from './BraveConst';
 
 const toInt = (t: string): number => Number.parseInt(t, 10) || 0;
 
+/** A task that gives experience. */
 export class BraveTaskCVO extends row({
   $_taskType: i8,
   id: i16,
@@ -19,7 +20,7 @@ export class BraveTaskCVO extends row({
   /** Experience for completing it. */
   $_rewardExp: i16,
   $_openLv: i16,
-  /** Link to the place where it is done, 0 for none. */
+  /** Link to the screen where the player can do it, 0 for none. */
   $_linkId: i16,
 }) {
   /** The progress that completes it. */
@@ -37,36 +38,39 @@ export class BraveTaskCVO extends row({
   }
 }
 
-/** Assigns an effect to each reward, from a text such as "shine||glow". */
-export function light(rewards: readonly GainLossVO[], effects: string): void {
+/** Sets the effect of each reward. `effects` is a text such as "shine||glow", here without one for the second reward. */
+export function setEffects(rewards: readonly GainLossVO[], effects: string): void {
   for (const [i, name] of effects.split('|').entries()) if (name && rewards[i]) rewards[i].$_showEffectPath = name;
 }
 
+/** A level of the battle pass with its rewards. */
 export class BraveRewardCVO extends row({
-  /** Minimum role level for the group of levels it belongs to. */
+  /** Id of the reward list that contains this level, and the lowest role level for that list. */
   $_personLv: i16,
   lv: i16,
   $_needExp: i16,
   /** The free reward. */
   $_reward: gain,
+  /** Rewards for players who have bought the paid track. */
   $_vipReward: gains,
+  // Effects of the rewards, see `setEffects`
   $_rewardEff: text,
   $_vipRewardEff: text,
 }) {
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    if (this.$_reward) light([this.$_reward], this.$_rewardEff);
-    light(this.$_vipReward, this.$_vipRewardEff);
+    if (this.$_reward) setEffects([this.$_reward], this.$_rewardEff);
+    setEffects(this.$_vipReward, this.$_vipRewardEff);
   }
 }
 
-/** Constants: the price of a level, the reward of a task, and the level mentioned on the offer of the paid track. */
+/** Settings: the price of a level, the reward of a task, and the level that the offer of the paid track mentions. */
 export class BraveOtherCVO extends row({ id: i8, str: text }) {}
-const Other = { BUY_COST: 1, TASK_REWARD: 2, VIP_LEVEL: 3 } as const;
+const OtherId = { BUY_COST: 1, TASK_REWARD: 2, VIP_LEVEL: 3 } as const;
 
 export class BraveCVODic extends row({
   $_tasks: byKey(BraveTaskCVO, (r) => r.id),
-  /** By group and level. */
+  /** Levels by the id of their reward list and by their number. */
   $_rewards: byPair(
     BraveRewardCVO,
     (r) => r.$_personLv,
@@ -100,29 +104,29 @@ export class BraveCVODic extends row({
     }
     return last;
   }
-  /** Returns the group for a role level, 0 if the level is too low for any group. */
+  /** Returns the id of the reward list for a role level, 0 if there is none. */
   f_getLv(level: number): number {
-    const groups = Object.keys(this.$_rewards).map(Number);
-    return groups.findLast((from) => from <= level) ?? 0;
+    const ids = Object.keys(this.$_rewards).map(Number);
+    return ids.findLast((lowestLevel) => lowestLevel <= level) ?? 0;
   }
 
   private value(id: number): string | undefined {
     return this.$_others.f_get(id)?.str;
   }
-  // Returns a new object each time, because callers change the count
+  /** Returns a new object each time, because callers change its count. */
   f_getTaskRewardGain(): GainLossVO | undefined {
-    return GainLossVO.f_parseOne(this.value(Other.TASK_REWARD));
+    return GainLossVO.f_parseOne(this.value(OtherId.TASK_REWARD));
   }
   /** Returns the price of one level. */
   f_getBuyLvCost(): GainLossVO | undefined {
-    return GainLossVO.f_parseOne(this.value(Other.BUY_COST));
+    return GainLossVO.f_parseOne(this.value(OtherId.BUY_COST));
   }
   f_getVIPRewardLv(): number {
-    return toInt(this.value(Other.VIP_LEVEL) ?? '');
+    return toInt(this.value(OtherId.VIP_LEVEL) ?? '');
   }
 }
 
-/** The price of the paid track, and the rewards that the player gets immediately. */
+/** The offer of the paid track: its price, and the rewards that the player gets immediately. */
 export class BraveChareCVO extends row({
   id: i32,
   /** Kind of purchase. */
@@ -137,9 +141,10 @@ export class BraveChareCVO extends row({
 }) {
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    light(this.$_reward, this.$_rewardEff);
+    setEffects(this.$_reward, this.$_rewardEff);
   }
 }
+/** Id of the only row in this table. */
 const PAID_TRACK = 1;
 
 export class BraveChargeCVODic extends row({ $_rows: byKey(BraveChareCVO, (r) => r.id) }) {

@@ -4,7 +4,7 @@ import { type Family, inks, lettering, look, sliced } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 
-/** Symbols of a level and of the paid track. */
+// Symbols of a level and of the paid track
 export const BADGE: Thing = ['checked-shield', 'blue'];
 export const CREST: Thing = ['star-medal', 'gold'];
 
@@ -19,7 +19,7 @@ export const art: readonly Family[] = [
   [/^yzzl_jdt_02/, () => look(16, 16, frames.filled(style.gold[1] ?? '#ffc23d'))],
 ];
 
-/** By path. */
+// Pictures that the client loads by their path: the background of the screen and that of the offer
 export const passBack: Family = [
   /^brave\/bg$/,
   () =>

@@ -1,12 +1,12 @@
 import type { WorldFeature } from '../../WorldFeature';
 import { art, BADGE, CREST, passBack, passBanner } from './art';
 import { passServer as server } from './server';
-import { levels, offer, single, tasks } from './tables';
+import { levels, offer, settings, tasks } from './tables';
 
 export const pass: WorldFeature = {
   remote: [passBack, passBanner],
   server,
-  tables: { f_getBraveCVO: [tasks, levels, single], f_getBraveCharge: [offer] },
+  tables: { f_getBraveCVO: [tasks, levels, settings], f_getBraveCharge: [offer] },
   texts: {
     braveIV: {
       1: '勇者经验：{0}',

@@ -18,27 +18,30 @@ import { rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { deedOf } from '../daily/tables';
-import { LEVELS, levels, offer, single, TaskType, tasks } from './tables';
+import { LAST_LEVEL, levels, offer, settings, TaskType, tasks } from './tables';
 
 declare module '../../server/World' {
   interface Role {
     pass: {
-      /** The month of the season, counted from the year 0. */
+      /** Number of the month, counted from the year 0. */
       season: number;
+      /** Number of the week to which the weekly tasks belong. */
       week: number;
       /** Role level when the season began. */
       level: number;
       exp: number;
       isPaid: boolean;
-      /** For each type of task, the role's counters when its tasks began. */
+      /** For each type of task, all deeds of the role before these tasks began. They do not count. */
       since: Record<number, Deeds>;
+      /** Ids of the claimed tasks. */
       claimed: number[];
-      /** For each level, a `Mark`. */
+      /** The claimed rewards of each level, see `Mark`. */
       marks: Record<number, number>;
     };
   }
 }
 
+/** Which rewards of a level the role has claimed. */
 const Mark = { NOTHING: 0, FREE: 1, ALL: 2 } as const;
 type TaskRow = (typeof tasks.rows)[number];
 
@@ -46,14 +49,14 @@ const levelsOf = ({ pass }: Role) => {
   const group = levels.rows.findLast((row) => row.$_personLv <= pass.level)?.$_personLv;
   return levels.rows.filter((row) => row.$_personLv === group);
 };
-const recordOf = (role: Role, { id, $_taskType, $_descId }: TaskRow) => {
+const taskData = (role: Role, { id, $_taskType, $_descId }: TaskRow) => {
   const { claimed, since } = role.pass;
   const $_progress = claimed.includes(id) ? CLAIMED : progressOf(role, deedOf($_descId), since[$_taskType]);
   return new BraveTaskData({ id, $_progress });
 };
-/** Completes a task and adds its experience. Returns false if it is not done. */
+/** Claims the experience of a task. Returns false if the task is not finished. */
 function completeTask(role: Role, task: TaskRow): boolean {
-  if (recordOf(role, task).$_progress < Number(task.f_taskParam2)) return false;
+  if (taskData(role, task).$_progress < Number(task.f_taskParam2)) return false;
   role.pass.claimed.push(task.id);
   role.pass.exp += task.$_rewardExp;
   return true;
@@ -61,11 +64,11 @@ function completeTask(role: Role, task: TaskRow): boolean {
 const sendState = (server: GameServer, role: Role) => {
   const { level, isPaid, exp, marks } = role.pass;
   const $_marks = new Map(Object.entries(marks).map(([lv, mark]) => [Number(lv), mark]));
-  const $_tasks = tasks.rows.map((task) => recordOf(role, task));
+  const $_tasks = tasks.rows.map((task) => taskData(role, task));
   server.push(BraveCMD, { $_level: level, $_isVIP: isPaid, $_exp: exp, $_tasks, $_marks }, role);
 };
 
-/** Gives the immediate rewards of the paid track. */
+/** Gives a role the paid track with its immediate rewards. */
 export function givePaidTrack(server: GameServer, role: Role): void {
   if (role.pass.isPaid) return;
   role.pass.isPaid = true;
@@ -83,8 +86,11 @@ export const passServer: Feature = (server) => {
     const today = new Date(1000 * server.seconds);
     return (today.getDate() - 1) / new Date(today.getFullYear(), today.getMonth() + 1, 0).getDate();
   };
-  /** A player who starts late has less time, so the same part of each task counts as done. */
-  const begin = (role: Role, type: number) => {
+  /**
+   * Starts the tasks of a type. If a role starts in the middle of the week or month, it has less time. So the part of each
+   * task that corresponds to the missed time counts as done.
+   */
+  const startTasks = (role: Role, type: number) => {
     const { pass } = role;
     const since = todaysStart(role);
     for (const { $_taskType, $_descId, f_taskParam2 } of tasks.rows) {
@@ -94,20 +100,20 @@ export const passServer: Feature = (server) => {
     pass.since[type] = since;
     pass.claimed = pass.claimed.filter((id) => tasks.rows.find((task) => task.id === id)?.$_taskType !== type);
   };
-  const seasonNow = () => {
+  const currentSeason = () => {
     const today = new Date(1000 * server.seconds);
     return today.getFullYear() * 12 + today.getMonth();
   };
-  /** Begins new tasks for the day, and for the week and the season if they have changed. */
+  /** Starts the tasks of the day. If a new week or season has begun, also starts those. */
   const startNewPeriods = (role: Role) => {
     const { pass } = role;
-    const season = seasonNow();
+    const season = currentSeason();
     const week = server.weekOf();
     const isNew = pass.season !== season;
     if (isNew) Object.assign(pass, { season, level: role.values.f_level, exp: 0, isPaid: false, marks: {} });
-    begin(role, TaskType.DAY);
-    if (isNew || pass.week !== week) begin(role, TaskType.WEEK);
-    if (isNew) begin(role, TaskType.MONTH);
+    startTasks(role, TaskType.DAY);
+    if (isNew || pass.week !== week) startTasks(role, TaskType.WEEK);
+    if (isNew) startTasks(role, TaskType.MONTH);
     pass.week = week;
   };
 
@@ -127,8 +133,8 @@ export const passServer: Feature = (server) => {
   mailUnclaimed(server, '勇者之证', (role) => {
     const { pass } = role;
     if (!pass.season || !isOpen(server, role, OpenCVO.$_BRAVE)) return [];
-    const isOver = pass.season !== seasonNow();
-    // Finished tasks count even if the player has not claimed their experience.
+    const isOver = pass.season !== currentSeason();
+    // Claim the finished tasks whose time is over, because their experience may reach further levels.
     const ending: number[] = [TaskType.DAY, ...(isOver || pass.week !== server.weekOf() ? [TaskType.WEEK] : [])];
     if (isOver && pass.isPaid) ending.push(TaskType.MONTH);
     for (const task of tasks.rows.filter(({ $_taskType }) => ending.includes($_taskType))) completeTask(role, task);
@@ -144,11 +150,11 @@ export const passServer: Feature = (server) => {
   });
   onEnter((role) => sendState(server, role));
   onDeed(server, (role, deed) => {
-    // A new role already does things before all parts of its state exist.
+    // While a role is being created, deeds are counted before this data exists.
     if (!role.pass?.season) return;
     for (const task of tasks.rows) {
       if (deedOf(task.$_descId) === deed && !role.pass.claimed.includes(task.id))
-        push(BraveGetTaskCMD, recordOf(role, task), role);
+        push(BraveGetTaskCMD, taskData(role, task), role);
     }
   });
 
@@ -161,29 +167,29 @@ export const passServer: Feature = (server) => {
     if (!isLocked && completeTask(role, task)) {
       // One tap claims all finished tasks of the same type.
       const others = tasks.rows.filter((one) => one.$_taskType === task.$_taskType && completeTask(role, one));
-      for (const one of others) push(BraveGetTaskCMD, recordOf(role, one), role);
+      for (const one of others) push(BraveGetTaskCMD, taskData(role, one), role);
       push(BraveBuyLvCMD, { $_result: 0, $_exp: pass.exp }, role);
     }
-    return recordOf(role, task);
+    return taskData(role, task);
   });
 
   answer(BraveGetRewardCMD, (role, { id: $_lv }) => {
     const { marks, exp, isPaid } = role.pass;
-    const most = isPaid ? Mark.ALL : Mark.FREE;
-    const had = (lv: number) => marks[lv] ?? Mark.NOTHING;
-    const ready = levelsOf(role).filter(({ lv, $_needExp }) => exp >= $_needExp && had(lv) < most);
-    if (!ready.some(({ lv }) => lv === $_lv)) return { $_lv, $_mark: had($_lv) };
+    const newMark = isPaid ? Mark.ALL : Mark.FREE;
+    const markOf = (lv: number) => marks[lv] ?? Mark.NOTHING;
+    const ready = levelsOf(role).filter(({ lv, $_needExp }) => exp >= $_needExp && markOf(lv) < newMark);
+    if (!ready.some(({ lv }) => lv === $_lv)) return { $_lv, $_mark: markOf($_lv) };
     // One tap claims the rewards of all reached levels.
     const gains = ready.flatMap((level) => [
-      had(level.lv) === Mark.FREE ? '' : level.$_reward,
+      markOf(level.lv) === Mark.FREE ? '' : level.$_reward,
       isPaid ? level.$_vipReward : '',
     ]);
     rewardAll(server, role, gains);
     for (const { lv } of ready) {
-      marks[lv] = most;
-      if (lv !== $_lv) push(BraveGetRewardCMD, { $_lv: lv, $_mark: most }, role);
+      marks[lv] = newMark;
+      if (lv !== $_lv) push(BraveGetRewardCMD, { $_lv: lv, $_mark: newMark }, role);
     }
-    return { $_lv, $_mark: most };
+    return { $_lv, $_mark: newMark };
   });
 
   answer(BraveBuyLvCMD, (role, { lv: count }) => {
@@ -192,17 +198,15 @@ export const passServer: Feature = (server) => {
     const needOf = (lv: number) => all.find((level) => level.lv === lv)?.$_needExp ?? 0;
     const now = all.findLast((level) => level.$_needExp <= pass.exp)?.lv ?? 0;
     const refuse = ($_result: number) => ({ $_result, $_exp: pass.exp });
-    if (count < 1 || now + count > LEVELS) return refuse(Refusal.WRONG);
-    if (!spend(server, role, single.rows[0].str, count)) return refuse(Refusal.DIAMONDS);
+    if (count < 1 || now + count > LAST_LEVEL) return refuse(Refusal.WRONG);
+    if (!spend(server, role, settings.rows[0].str, count)) return refuse(Refusal.DIAMONDS);
     // Keep the experience towards the next level.
     pass.exp += needOf(now + count) - needOf(now);
     return { $_result: 0, $_exp: pass.exp };
   });
 
-  /**
-   * Test roles have the experience for the age of the server and can claim the last two levels. Advanced ones have the
-   * paid track.
-   */
+  // The experience of a test role depends on its day. It can claim the last two levels, and has the paid track from day
+  // 30 on.
   onGrowTo((role, level) => {
     const days = Math.min(30, server.openDayOf(role));
     const exp = 50 + 110 * days;
@@ -216,7 +220,7 @@ export const passServer: Feature = (server) => {
 
   server.onCollect('claim', ({ ask }) => {
     for (const { id, $_taskType } of tasks.rows) if ($_taskType !== TaskType.DAY) ask(BraveGetTaskCMD, { id });
-    for (let id = 1; id <= LEVELS; id++) ask(BraveGetRewardCMD, { id });
+    for (let id = 1; id <= LAST_LEVEL; id++) ask(BraveGetRewardCMD, { id });
   });
   server.onCollect('startToday', ({ role }) => {
     role.pass.since[TaskType.DAY] = todaysStart(role);

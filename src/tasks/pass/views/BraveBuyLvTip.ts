@@ -11,7 +11,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { BraveModel } from '../BraveModel';
 import { BraveBuyLvTipSkin } from '../skins';
 
-/** Asks how many levels the player wants to buy, and shows their rewards. */
+/** Dialog for buying levels. The player sets their number and sees their rewards. */
 export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
   private count = 1;
 
@@ -26,7 +26,7 @@ export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
     const step = (change: number) => () => this.f_setCount(this.count + change);
     this.repeatingButton(step(1), this.$_addBtn);
     this.repeatingButton(step(-1), this.$_decBtn);
-    this.button(() => this.f_setCount(this.most), this.$_maxBtn);
+    this.button(() => this.f_setCount(this.maxCount), this.$_maxBtn);
     this.button(this.f_onBuy, this.$_buyBack, this.$_buyLabel);
     this.button(this.close, this.$_closeBtn);
     this.f_setCount(1);
@@ -41,11 +41,11 @@ export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
   }
 
   /** Number of levels left until the highest one. */
-  private get most(): number {
+  private get maxCount(): number {
     return (this.table.f_getRewardLvBig(this.model.lv) ?? 0) - this.model.f_nowRewardLv;
   }
   f_setCount(count: number): void {
-    this.count = Math.max(1, Math.min(this.most, Math.floor(count) || 1));
+    this.count = Math.max(1, Math.min(this.maxCount, Math.floor(count) || 1));
     this.drawLater(this.f_drawData);
   }
   f_onTyped(): void {
@@ -73,7 +73,7 @@ export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
   f_onBuy(): void {
     this.f_onTyped();
     const cost = this.table.f_getBuyLvCost();
-    if (this.most > 0 && cost?.f_isEnough(true, undefined, this.count)) {
+    if (this.maxCount > 0 && cost?.f_isEnough(true, undefined, this.count)) {
       this.model.$_buyLv = this.count;
       controls.$_activity.f_buyBraveLv(this.count);
     }

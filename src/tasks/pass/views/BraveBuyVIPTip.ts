@@ -14,12 +14,12 @@ import { BraveConst } from '../BraveConst';
 import type { BraveModel } from '../BraveModel';
 import { BraveBuyVIPTipSkin } from '../skins';
 
-/** Width of the label. */
-const LABEL = 76;
+/** Width of the label on the button. */
+const LABEL_WIDTH = 76;
 /** Distance between the price and the label. */
 const GAP = 12;
 
-/** Offers the paid track. Shows the immediate rewards, and the total of all levels. */
+/** Dialog for buying the paid track. It shows the immediate rewards, and the sum of the paid rewards of all levels. */
 export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
   declare private buyButton: EUIButton;
 
@@ -57,7 +57,7 @@ export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
     this.$_price.value = controls.$_charge.f_getChargeImgText(price, true);
     // Centre the price and the label together.
     const length = this.$_price.scaleX * this.$_price.length;
-    this.$_price.x = this.$_buyBack.x + (this.$_buyBack.width + length - GAP - LABEL) / 2;
+    this.$_price.x = this.$_buyBack.x + (this.$_buyBack.width + length - GAP - LABEL_WIDTH) / 2;
     this.$_buyLabel.horizontalCenter = f_isVIP ? 0 : (length + GAP) / 2;
     HtmlUtil_T.f_setHtml(this.$_vipTxt, word('braveIV17', table.f_getVIPRewardLv()));
     show(this.$_nowGains, offer?.$_reward ?? []);

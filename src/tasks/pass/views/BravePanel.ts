@@ -21,24 +21,24 @@ import { BraveTaskView } from './BraveTaskView';
 
 const { $_TAB_REWARD, $_TAB_TASK_MONTH, $_END_TIME_MONTH } = BraveConst;
 const SECOND = 1000;
-/** Labels of the tabs, unselected and selected. */
-const LABELS: readonly (readonly [string, string])[] = [
+/** Label of each tab, unselected and selected. */
+const TAB_LABELS: readonly (readonly [string, string])[] = [
   ['label_tab_jiangli1_png', 'label_tab_jiangli2_png'],
   ['label_tab_mrrw1_png', 'label_tab_mrrw2_png'],
   ['label_tab_mzrw1_png', 'label_tab_mzrw2_png'],
   ['label_tab_sltz1_png', 'label_tab_sltz2_png'],
 ];
 
-/** The battle pass: progress of the season, levels and tasks. */
+/** Screen of the battle pass: the progress of the season, and tabs with the levels and the tasks. */
 export class BravePanel extends skinned(PersistentView, BravePanelSkin) {
   $_tabType: number = $_TAB_REWARD;
   private tabs: EUIButton[] = [];
   declare private buyLvButton: EUIButton;
   declare private buyVIPButton: EUIButton;
-  // Created when their tab is first opened
+  // Contents of the tabs, created when the player first opens them
   private rewards: BraveRewardView | null = null;
   private tasks: BraveTaskView | null = null;
-  /** The last midnight at the time of the last draw. */
+  /** Beginning of the day on which the screen was last drawn, in server seconds. */
   private today = 0;
 
   private get model(): BraveModel {
@@ -53,7 +53,7 @@ export class BravePanel extends skinned(PersistentView, BravePanelSkin) {
     this.tabs = backs.map((back, i) => {
       const button = this.button(() => this.f_onTab(i + 1), back, labels[i]);
       button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
-      button.f_setStyle(1, 'source', ...LABELS[i]);
+      button.f_setStyle(1, 'source', ...TAB_LABELS[i]);
       return button;
     });
     this.buyLvButton = this.button(this.f_onBuyLv, this.$_buyLvBack, this.$_buyLvTxt);
@@ -66,8 +66,8 @@ export class BravePanel extends skinned(PersistentView, BravePanelSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.model, ActivityEvent.$_BRAVE_UPDATE, (isAnew: boolean) =>
-      this.drawLater(isAnew ? this.f_drawPanel : this.f_drawHead),
+    this.f_addE(this.model, ActivityEvent.$_BRAVE_UPDATE, (isReloaded: boolean) =>
+      this.drawLater(isReloaded ? this.f_drawPanel : this.f_drawHead),
     );
   }
 

@@ -18,7 +18,7 @@ const STATES: Partial<Record<number, ClaimState>> = {
   [$_REWARD_STATE_END_GET]: 'claimed',
 };
 
-/** A level of the season with its rewards. */
+/** A level of the battle pass with its rewards. */
 export class BraveRewardItem extends skinned(ScrollerItem2<BraveRewardCVO>, BraveRewardItemSkin) {
   private get model(): BraveModel {
     return models.f_getBraveModel();

@@ -4,13 +4,13 @@ import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
-import { BraveConst, ROW } from '../BraveConst';
+import { BraveConst, ROW_SIZE } from '../BraveConst';
 import type { BraveModel } from '../BraveModel';
 import { BraveRewardViewSkin } from '../skins';
 import type { BraveRewardCVO } from '../tables';
 import { BraveRewardItem } from './BraveRewardItem';
 
-/** The levels of the season. The list starts at the first reward that can be claimed. */
+/** Tab with the levels. It opens at the first level with a reward to claim. */
 export class BraveRewardView extends skinned(EUIView_T, BraveRewardViewSkin) {
   declare private list: Rows<BraveRewardCVO>;
 
@@ -37,8 +37,8 @@ export class BraveRewardView extends skinned(EUIView_T, BraveRewardViewSkin) {
     const firstOf = (state: number) => rows.findIndex(({ lv }) => this.model.f_getRewardState(lv) === state);
     // Scroll to the first reward to claim, otherwise to the first level that is not reached yet, otherwise to the end.
     const first = [firstOf($_REWARD_STATE_CAN_GET), firstOf($_REWARD_STATE_NOT_GET), rows.length].find((at) => at >= 0);
-    // Keep one row above it visible.
-    this.$_scroller.f_scrollTo(ROW.height * Math.max(0, (first ?? 0) - 1), false);
+    // The row above it stays visible.
+    this.$_scroller.f_scrollTo(ROW_SIZE.height * Math.max(0, (first ?? 0) - 1), false);
   }
   f_drawLock(): void {
     this.$_lock.visible = !this.model.f_isVIP;

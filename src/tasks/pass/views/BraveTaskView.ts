@@ -18,7 +18,14 @@ const ORDER: readonly number[] = [
   BraveConst.$_TASK_STATE_END_GET,
 ];
 
-/** The daily, weekly or monthly tasks. */
+/** Type and end of the tasks in each tab. */
+const TABS: Partial<Record<number, { type: number; end: number }>> = {
+  [$_TAB_TASK_DAY]: { type: $_TASK_TYPE_DAY, end: $_END_TIME_DAY },
+  [$_TAB_TASK_WEEK]: { type: $_TASK_TYPE_WEEK, end: $_END_TIME_WEEK },
+};
+const MONTH = { type: $_TASK_TYPE_MONTH, end: $_END_TIME_MONTH };
+
+/** Tab with the daily, the weekly or the monthly tasks. */
 export class BraveTaskView extends skinned(EUIView_T, BraveTaskViewSkin) {
   private tab: number = $_TAB_TASK_DAY;
   declare private list: Rows<number>;
@@ -44,14 +51,13 @@ export class BraveTaskView extends skinned(EUIView_T, BraveTaskViewSkin) {
     this.tab = tab;
     this.drawLater(this.f_drawList);
   }
-  private byTab<T>(day: T, week: T, month: T): T {
-    return this.tab === $_TAB_TASK_DAY ? day : this.tab === $_TAB_TASK_WEEK ? week : month;
+  private get kind() {
+    return TABS[this.tab] ?? MONTH;
   }
   f_drawList(): void {
-    const type = this.byTab($_TASK_TYPE_DAY, $_TASK_TYPE_WEEK, $_TASK_TYPE_MONTH);
     const ids = GameManager.cvo
       .f_getBraveCVO()
-      .f_getTaskCVOList(type)
+      .f_getTaskCVOList(this.kind.type)
       .map(({ id }) => id);
     const rank = (id: number) => ORDER.indexOf(this.model.f_getTaskState(id));
     this.list.show(
@@ -61,8 +67,7 @@ export class BraveTaskView extends skinned(EUIView_T, BraveTaskViewSkin) {
     this.f_drawTime();
   }
   f_drawTime(): void {
-    const kind = this.byTab($_END_TIME_DAY, $_END_TIME_WEEK, $_END_TIME_MONTH);
-    // The last week ends with the season.
-    this.$_timeTxt.end = Math.min(this.model.f_getEndTime(kind), this.model.f_getEndTime($_END_TIME_MONTH));
+    // The weekly tasks end with the season, even if the week continues into the next month.
+    this.$_timeTxt.end = Math.min(this.model.f_getEndTime(this.kind.end), this.model.f_getEndTime($_END_TIME_MONTH));
   }
 }
