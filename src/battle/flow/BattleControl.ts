@@ -432,7 +432,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
   /** Call when the server has responded, see `modes.settle` and `modes.refuse`. */
   f_settle(mode: number, isWin?: boolean, gains?: Gains, isCounted = true): boolean {
-    return this.report.settle(mode, isWin, gains, isCounted);
+    return this.report.handleResponse(mode, isWin, gains, isCounted);
   }
   /** Call when the player leaves the result of a defeat. Shows the gains of the defeat. */
   f_console(): void {
@@ -452,7 +452,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     model.$_isBattleWin = isWin;
     if (isReplay()) this.report.skip();
     else {
-      this.report.settled(isWin, gains);
+      this.report.setFinal(isWin, gains);
       // If the player has given up, the window with the gains of this mode may already be open. It replaces the result.
       const gainsView = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE);
       if (gainsView?.$_sceneType === model.$_curType) return;

@@ -83,8 +83,8 @@ export class BattleReport {
   stopWaiting(): void {
     Manager_T.$_render.f_remove(this.giveUp, this);
   }
-  /** Call before the result screen opens. */
-  settled(isWin: boolean, gains: Gains): void {
+  /** Stores the final outcome. Call before the result screen opens. */
+  setFinal(isWin: boolean, gains: Gains): void {
     this.stopWaiting();
     this.state = ReportState.SETTLED;
     this.gains = gains;
@@ -92,7 +92,7 @@ export class BattleReport {
   }
 
   /** Call with the server's response, see `modes.settle`. `isCounted` is false if the server has refused the report. */
-  settle(mode: number, isWin: boolean | undefined, gains: Gains, isCounted = true): boolean {
+  handleResponse(mode: number, isWin: boolean | undefined, gains: Gains, isCounted = true): boolean {
     const model = models.f_getBattle();
     const isOnScreen = !!model.f_flow && this.isReported && model.$_curType === mode;
     if (!isOnScreen) {

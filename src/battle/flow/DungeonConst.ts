@@ -11,7 +11,10 @@ export function lastGuideBattle(): number {
   return GameManager.cvo.f_getGuide().f_maxBattleId;
 }
 
-/** Returns the properties of a mode. If the current fight has this mode, they use the data of that fight. */
+/**
+ * Returns the properties of a mode. Some of them depend on the data of a fight. If the current fight has this mode,
+ * they are computed from its data. Otherwise they have their default values.
+ */
 function rulesOf(mode: number): FightRules {
   const { f_fight } = models.f_getBattle();
   return f_fight.mode === mode ? f_fight : new FightRules(mode);
@@ -38,7 +41,7 @@ export class DungeonConst {
   static readonly $_QXDL_HP_FULL = 40000068;
   static readonly $_QXDL_ANGER = 40000071;
   static readonly $_QXDL_HP = 40000072;
-  /** Kind of the question before the first fight. */
+  /** Tells the dialog `ViewId.DI_LAO_SURE`, in which the player confirms his line-up, that it is for the crawl. */
   static readonly $_SURE_TEAM_TIP = 1;
   /** Id of the item with which the player pays for another team. */
   static get $_QXDL_RE_0(): number {

@@ -59,7 +59,7 @@ describe('a registered mode', () => {
     game.run(400);
     expect(items()).toEqual([[COIN, 5]]);
   });
-  it('corrects the result when a late response confirms the victory, if one screen shows all results', () => {
+  it('corrects the open result screen when a late response confirms the victory', () => {
     fightRats(game, 0.1, { report: () => true, loss: 'result' });
     fightOut(game, 'own');
     game.run(10_500);
@@ -69,7 +69,7 @@ describe('a registered mode', () => {
     game.run(400);
     expect([game.sees('$_shenglitu'), game.sees('$_shenglitu1'), items()]).toEqual([true, false, [[COIN, 5]]]);
   });
-  it('corrects the result when a late response confirms the victory, if defeats have their own screen', () => {
+  it('replaces the screen for defeats when a late response confirms the victory', () => {
     fightRats(game, 0.1, { report: () => true });
     fightOut(game, 'own');
     game.run(10_500);
@@ -100,7 +100,7 @@ describe('a registered mode', () => {
     game.run(4000);
     expect([goOn.mock.calls.length, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([2, false]);
   });
-  it('loses its properties when the player leaves the fight', () => {
+  it('with `stays`, ignores taps on items and beside the result until the player taps a button', () => {
     /** Returns true if a tap on an item describes it. */
     const hasTip = () => {
       const icon = Manager_T.$_pool.f_create(ItemDiamond2);

@@ -138,6 +138,7 @@ it('a fight between players is uploaded, so that it can be watched', () => {
   expect(parts[0]).toMatchObject({
     $_smallType: game.role.id,
     $_reportId: REPORT_ID,
+    // Number of the part, because long records are sent in parts
     $_curPath: 1,
     $_roleName1: '测试',
   });

@@ -15,13 +15,13 @@ const MAX_Y = 200;
 /** Distance from the units' feet to the lower edge of the list. Below it are the buttons of the fight. */
 const DISTANCE_FROM_FEET = 310;
 const MIN_SCALE = 0.7;
-/** Minimum width of the text, and the width of the edges on both sides together. */
 const MIN_TEXT_WIDTH = 240;
+/** Width of the left and the right edge of the list together. */
 const EDGES = 30;
 const TITLE_WIDTH = 189;
-/** Distance between the list and the ratio of damage that counts. */
+/** Distance between the list and the box that says how much of the damage counts, see `f_drawHarmRatio`. */
 const RATIO_GAP = 10;
-/** Milliseconds for which this ratio is visible. */
+/** Milliseconds for which this box is visible. */
 const RATIO_TIME = 2000;
 
 /** Lists the damage that each hero has done so far. In modes with `damageList`, it is open during the whole fight. */

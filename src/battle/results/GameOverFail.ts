@@ -18,10 +18,10 @@ import { placeExitButton, placeSmallButtons, positionOfWay } from './buttonPosit
 import { GameOverBase, TOUCH_PAUSE } from './GameOverBase';
 import { GameOverFailSkin } from './skins';
 
-/** Milliseconds between the end of the screen and the offer for the first recharge. */
+/** Milliseconds between the closing of this screen and the offer for the first recharge. */
 const OFFER_DELAY = 200;
 
-/** Screens where heroes become stronger: heroes, recycling, recruitment, runes. */
+/** Screens where heroes become stronger: heroes, composing equipment, recruitment, runes. */
 const WAYS = [ViewId.HERO, ViewId.HUISHOU, ViewId.ZHAOMU, ViewId.SHENWEN_MAIN] as const;
 
 /** Result screen for defeats. Leads to screens where the player can make his heroes stronger. */
@@ -50,7 +50,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     }
     const ways = [this.$_way1, this.$_way2, this.$_way3, this.$_way4];
     for (const [i, way] of ways.entries()) way.visible = GameManager.$_module.f_isOpen(WAYS[i]);
-    // This way is about composing equipment, so hide it if nothing can be composed.
+    // Hide the way to composing equipment if there is nothing to compose.
     this.$_way2.visible &&= models.eqm.f_equipComposeRed();
     const open = ways.filter(({ visible }) => visible);
     for (const [i, way] of open.entries()) Object.assign(way, positionOfWay(i, open.length));
@@ -93,7 +93,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     } else if (button === this.$__btnReplay) this.f_replay(ViewId.GAME_OVER_FAIL, false);
     else if (button === this.$__btnTongji) this.f_showDamage(false);
   }
-  /** Opens a screen where heroes become stronger. When it closes, the screen of the mode opens again. */
+  /** Opens a screen where heroes become stronger. When that screen closes, the screen of the mode opens again. */
   f___onClick(view: number): void {
     const back = DungeonConst.f_backAfterGameOver(this.$__sceneType);
     const { model } = this;
@@ -103,6 +103,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     this.f_announce();
     model.f_battleType = State.$_AUTO_HOOK;
     this.close();
+    // Shows the gains of the defeat.
     controls.$_battle.f_console();
   }
   override f_hide(flag = false): boolean {

@@ -23,8 +23,10 @@ const TAB_INDEXES = [1, 2, 3];
 const HOUR = 3600;
 const MINUTE = 60;
 
-/** Numbers by id of a pack or a personal sale. */
+/** Numbers of purchases, by id of a pack or a personal sale. */
 type Counts = ReadonlyMap<number, number>;
+/** Times in server seconds, by id of a personal sale. */
+type Times = ReadonlyMap<number, number>;
 /**
  * Packs with the same tab form a group. Returns the id of the group. `type` is the schedule type of the packs, `index`
  * the number of the tab among those of this type (1 to 3).
@@ -40,12 +42,13 @@ export class QianggouModel extends BaseModel_T {
   declare private $_buyList: Counts;
   /** How often he has bought each personal sale. */
   declare private $_extraList: Counts;
-  /** End of each personal sale in server seconds. */
-  declare private $_extraOpenList: Counts;
+  /** The time at which each personal sale ends. */
+  declare private $_extraOpenList: Times;
   /** How often each personal sale can be bought. */
   declare $_extraOpenMax: Counts;
-  /** True if a new personal sale should open as soon as no window is open, and its id. */
+  /** True if the window of a new personal sale must open as soon as no other window is open. */
   declare $_preOpen: boolean;
+  /** Id of that sale. */
   declare $_openId: number;
 
   override f_init(): void {
@@ -94,7 +97,7 @@ export class QianggouModel extends BaseModel_T {
     const rows = GameManager.cvo.f_getQianggou().f_getAllInfo();
     return runningRows(rows.filter(({ $_timeType, $_index }) => $_timeType === type && $_index === index));
   }
-  /** Returns the packs of a tab that are on sale, ordered by id. */
+  /** Returns the packs of a tab that are on sale (their rows, not only their ids), ordered by id. */
   f_getIds(type: number, index: number): QianggouCVO[] {
     return this.current(type, index).map(([row]) => row);
   }
@@ -114,14 +117,14 @@ export class QianggouModel extends BaseModel_T {
 
   // Personal sales
 
-  /** End of each personal sale in server seconds. */
-  get f_extraOpenList(): Counts {
+  /** The time at which each personal sale ends. */
+  get f_extraOpenList(): Times {
     return this.$_extraOpenList;
   }
   get f_extraBuyList(): Counts {
     return this.$_extraList;
   }
-  f_setExtra(ends: Counts, limits: Counts): void {
+  f_setExtra(ends: Times, limits: Counts): void {
     this.$_extraOpenList = ends;
     this.$_extraOpenMax = limits;
     this.f_invalidate(InvalidationType_T.$_DATA);
@@ -165,13 +168,15 @@ export class QianggouModel extends BaseModel_T {
     }
     this.$_preOpen = true;
     this.$_openId = id;
+    // If no window is open, this leads to `f_popUp`.
     models.f_getScene().f_backToSceneDisevent();
   }
   override f_popUp(): boolean {
     return this.f_openView();
   }
   f_openView(): boolean {
-    // The new sale opens once the server has sent its end. Return false so that other windows can open in the meantime.
+    // The server announces a new sale first and sends the time at which it ends later. Until that time has arrived,
+    // return false, so that other windows can open.
     if (!this.$_preOpen || !this.$_extraOpenList.has(this.$_openId)) return false;
     this.$_preOpen = false;
     return this.f_showTishi(this.$_openId);

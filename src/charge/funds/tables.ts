@@ -16,6 +16,7 @@ export class FundDicCVO extends row({ $_rows: byKey(FundCVO, (r) => r.id) }) {
   f_getInfo(id: number): FundCVO | undefined {
     return this.$_rows.f_get(id);
   }
+  /** Returns the number of rows. */
   f_getRankCount(): number {
     return this.$_rows.f_length;
   }

@@ -33,6 +33,7 @@ export class YuekaDicCVO extends row({ $_rows: byKey(YuekaCVO, (r) => r.id) }) {
   f_getAllInfo(): YuekaCVO[] {
     return this.$_rows.f_values;
   }
+  /** Returns the number of rows. */
   f_getRankCount(): number {
     return this.$_rows.f_length;
   }

@@ -2,9 +2,9 @@ import { events } from '../../framework/events';
 
 /** Events of `FftsModel`. */
 export const FftsEvent = events(
-  // The accepted offers have changed.
+  // The server has sent the list of accepted offers: those for which the player has recharged enough.
   '$_INFO',
-  // The icon must be redrawn.
+  // The icon on the home screen must be redrawn.
   '$_SHOWEFF',
   // Raised by the home screen to move the icon up or down.
   '$_UPDATE_FFTS_LOCAL_UP',

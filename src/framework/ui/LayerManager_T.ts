@@ -122,7 +122,7 @@ export class LayerManager_T {
     group.addChild(object);
   }
 
-  /** Displays a sub-layer of the user interface again that `f_removeChildUI` has removed. */
+  /** Displays a sub-layer of the user interface after `f_removeChildUI` has hidden it. */
   f_addChildUI(sub: number, force = false): void {
     const layer = this.$_uiLayers[sub];
     if (!force && layer.parent) return;

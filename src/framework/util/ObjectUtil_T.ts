@@ -33,8 +33,8 @@ export class ObjectUtil_T {
   }
 
   /**
-   * Removes the object from its parent. If `parent` is given, the object is only removed if that is its parent. Unless `clean`
-   * is false, the object is also reset, whatever its parent is.
+   * Removes the object from its parent. If `parent` is given, does so only if the object is in that parent. If `clean`
+   * is true, first clears the object's mask, filters and drawing, and logs its remaining listeners.
    */
   static f_removeFromParent(o: Maybe<DisplayObject>, parent: Maybe<DisplayObject> = null, clean = true): void {
     if (!o) return;
@@ -62,6 +62,7 @@ export class ObjectUtil_T {
     return Manager_T.$_layer.f_root.globalToLocal(p.x, p.y, p);
   }
 
+  /** Dispatches an event. */
   static f_disE(target: EventDispatcher, event: EngineEvent): boolean {
     return target.emit(event);
   }
@@ -104,7 +105,10 @@ export class ObjectUtil_T {
     else logListeners.call(o);
   }
 
-  /** Stores the name of the view that contains `display` in the object `o`. `f_checkAnyE` writes it into the log. */
+  /**
+   * Finds the view to which `display` belongs, and stores the name of that view in `o`. `f_checkAnyE` writes this name
+   * into the log.
+   */
   static f_checkAddViewName(o: object, display: unknown): void {
     if (!(display instanceof DisplayObject) || Manager_T.$_log.$_isRelease) return;
     for (let p = display.parent; p; p = p.parent) {

@@ -26,7 +26,7 @@ import { ShenwenRedPoint } from './ShenwenRedPoint';
  */
 const MAX_UNCHANGED_RESPONSES = 3;
 
-/** The player's runes. */
+/** The player's runes. Their levels, ranks and grades are explained in `index.ts`. */
 export class ShenWenModel extends BaseModel_T {
   /** The runes, indexed by kind. Index 0 contains a placeholder for positions without a rune. */
   declare $_shenwenInfoArr: (ShenwenInfo | undefined)[];
@@ -120,7 +120,7 @@ export class ShenWenModel extends BaseModel_T {
   f_getPresumeShenwenInfo(): ShenwenInfo {
     return new ShenwenInfo({ $_itemId: this.$_presumeId });
   }
-  /** The player's runes without the placeholder. */
+  /** The player's runes without the placeholder, whose kind (`pos`) is 0. */
   get owned(): ShenwenInfo[] {
     return this.f_shenwenInfoArr.flatMap((rune) => (rune?.pos ? rune : []));
   }
@@ -303,7 +303,7 @@ export class ShenWenModel extends BaseModel_T {
     const row = GameManager.cvo.f_getShenwenStreng().f_getInfo(level + 1);
     return row && this.f_getNeedCoin(level + 1, count - 1, sum + (row.$_material?.num ?? 0));
   }
-  /** Returns whether the rune reaches a rank or a grade next, as one of `NextUpgrade`. */
+  /** Returns `NextUpgrade.RANK` until the rune has all ranks of its grade, then `NextUpgrade.GRADE`. */
   f_getShengjieState(kind: number): number {
     const rune = this.f_shenwenInfoArr[kind];
     return rune?.base && rune.$_jieLv >= rune.base.$_maxLv ? NextUpgrade.GRADE : NextUpgrade.RANK;

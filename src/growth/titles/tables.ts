@@ -10,9 +10,12 @@ import { AttrVO } from '../../hero/attributes/AttrVO';
 /** Number of heroes in the line-up, who all get the team attributes. */
 const LINEUP_SIZE = 5;
 
-/** Titles of this group are temporary. The list shows them only while the player owns them. */
+/** Titles of this group expire. The list of titles shows them only while the player owns them. */
 export const TEMPORARY_GROUP = 5;
-/** Titles of type `PERMANENT` can be temporary until the player has used enough items. */
+/**
+ * Values of `$_timeType`. A `TEMPORARY` title always expires. A `PERMANENT` title may expire at first, but it lasts
+ * forever once the player has used enough items for it.
+ */
 export const TimeType = { TEMPORARY: 1, PERMANENT: 2 } as const;
 
 export class TitleCVO extends row({

@@ -26,6 +26,7 @@ export class MaoxianzheDicCVO extends row({ $_rows: byKey(MaoxianzheCVO, (r) => 
   f_getAllInfo(): KeysObject<number, MaoxianzheCVO> {
     return this.$_rows;
   }
+  /** Number of rows. */
   get f_getRankCount(): number {
     return this.$_rows.f_length;
   }
@@ -93,6 +94,7 @@ export class WeijieDicCVO extends row({
   f_getMaxLvInfo(): Levels {
     return this.findInEachGrade((row) => row.$_extraAttr.f_keys.length > 0);
   }
+  /** Number of rows. */
   get f_getRankCount(): number {
     return countRows(this.$_rows);
   }
@@ -106,6 +108,7 @@ export class YongzheConstDicCVO extends row({ $_rows: byKey(YongzheConstCVO, (r)
   f_getInfo(id: number): string | undefined {
     return this.$_rows.f_get(id)?.$_value;
   }
+  /** Number of rows. */
   get f_getRankCount(): number {
     return this.$_rows.f_length;
   }
@@ -139,6 +142,7 @@ export class YongzheExchangeDicCVO extends row({ $_rows: byKey(YongzheExchangeCV
   f_getAllInfo(): KeysObject<number, YongzheExchangeCVO> {
     return this.$_rows;
   }
+  /** Number of rows. */
   get f_getRankCount(): number {
     return this.$_rows.f_length;
   }
@@ -171,6 +175,7 @@ export class YongzheGuildTaskTypeDicCVO extends row({ $_rows: byKey(YongzheGuild
   f_getAllInfo(): YongzheGuildTaskTypeCVO[] {
     return this.$_rows.f_values.sort((a, b) => a.id - b.id);
   }
+  /** Number of rows. */
   get f_getRankCount(): number {
     return this.$_rows.f_length;
   }
@@ -204,6 +209,7 @@ export class YongzheGuildTaskDicCVO extends row({
   f_getAllInfo(): Nested<YongzheGuildTaskCVO> {
     return this.$_rows;
   }
+  /** Number of rows. */
   get f_getRankCount(): number {
     return countRows(this.$_rows);
   }

@@ -9,7 +9,7 @@ import { HuishouConst, HuishouEvent, SLOT_COUNT } from './HuishouConst';
 export class HuishouModel extends BaseModel_T {
   /** By slot, the object ids of the items that the player wants to decompose. 0 for an empty slot. */
   declare $_selectIds: number[];
-  /** Object id of the item that the player wants to let be reborn, 0 for none. For a spirit, its position. */
+  /** Object id of the item selected for a rebirth. For a spirit, its slot in the list of spirits. 0 for none. */
   declare $_selectItemId: number;
   /** True if the slots were filled automatically. */
   declare $_heroFjIsAuto: boolean;
@@ -25,8 +25,8 @@ export class HuishouModel extends BaseModel_T {
   declare $_heroFjCamp: number;
 
   /**
-   * True while the effect for the decomposed items plays. Until it ends, the player cannot change the slots, because
-   * then they are emptied.
+   * True while the effect for the decomposed items plays. The slots are emptied when it ends, so the player cannot
+   * change them until then.
    */
   declare isDissolving: boolean;
 
@@ -51,7 +51,10 @@ export class HuishouModel extends BaseModel_T {
     this.$_selectIds[slot] = id;
     if (notify) this.raise(HuishouEvent.$_UPDATE_SLEECTED);
   }
-  /** Called when the player taps a hero in the list of the hero house. Its other tabs use the same list. */
+  /**
+   * Called when the player taps a hero in the list of the hero house. Selects him for decomposing if that tab is open;
+   * the other tabs use the same list.
+   */
   f_drawData(): void {
     const house = models.f_getHeroHouse();
     if (house.$_viewType === HeroHouseConst.$_TAB_FENJIE) this.f_toggle(house.f_changeSelectHeroID);

@@ -167,7 +167,7 @@ export class ShopModel extends BaseModel_T {
   f_getShopIDs(shop: number, tab: number): ShopGoods[] {
     return this.f_getShopIDs1(shop, tab).map(({ id, sort }) => ({ id, sort }));
   }
-  /** Returns the sorted goods of a tab. The list is empty until the server has sent them. */
+  /** Returns the table rows of the goods on a tab, sorted. The list is empty until the server has sent the goods. */
   f_getShopIDs1(shop: number, tab: number): ShopItemCvo[] {
     const table = GameManager.cvo.f_getShopItem();
     const goods = (this.$_shopIDs.get(tabKey(shop, tab)) ?? []).flatMap((id) => {

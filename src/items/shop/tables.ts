@@ -66,6 +66,7 @@ export class ShopTypeDicCVO extends row({ $_rows: byKey(ShopTypeCVO, (r) => r.id
   private idsOf(type: number): readonly number[] {
     return this.idsByType.get(type) ?? [];
   }
+  /** Only the normal shops, in spite of the name. */
   f_getAllShopTypeID(): readonly number[] {
     return this.idsOf(ShopConst.$_SHOP_TYPE_NORMAL);
   }
@@ -171,8 +172,8 @@ export class ShopItemDicCVO extends row({ $_rows: byKey(ShopItemCvo, (r) => r.id
 }
 
 /**
- * How many refreshes a player can pay for at each VIP level. In "0,2|5,4", these are 2 at level 0 and 4 from level 5
- * on.
+ * How many refreshes a player can pay for at each VIP level. "0,2|1,4" means 2 at level 0 and 4 from level 1 on. Higher
+ * levels count like the highest one in the list. Other missing levels have no refreshes.
  */
 export class ShopVipInfo {
   readonly $_vipCount: ReadonlyMap<string, number>;
@@ -205,7 +206,7 @@ export class ShopIndexCVO extends row({
   $_time: text,
   /** A date such as 2021-3-1. If it is set, the shop is only open on some servers: see `$_ways`. */
   $_openday: text,
-  /** 1: for servers that opened until the end of the date in `$_openday`; 2: for servers that opened later. */
+  /** If 1, the shop is open on servers that opened on the date in `$_openday` or before; if 2, on all later ones. */
   $_ways: i8,
   $_cond: conditions,
   /** Number of free refreshes. */

@@ -1,6 +1,6 @@
 import { events } from '../../framework/events';
 
-/** Highest location of a card that has a badge. */
+/** Number of values in `Hero_location_type`. Each location has a badge. */
 const LAST_LOCATION = 5;
 /** Frames of treasure slots by quality. Other qualities have a grey frame. */
 const TREASURE_FRAMES: Record<number, string> = {
@@ -111,7 +111,7 @@ export const ItemsConst = {
   /** Number of sockets that the player has unlocked. */
   $_EXATTR_BAOWU_SKILL_OPEN: 19,
 
-  // Initial levels. The player has upgraded an item with a higher level.
+  // Levels of new items. If an item has a higher level, the player has upgraded it.
   $_MIN_HERO_LEVEL: 1,
   $_MIN_HERO_TUPO: 0,
   $_MIN_HERO_PHASE: 0,

@@ -75,7 +75,7 @@ const update = ($_type: number, ...list: OwnedItem[]) =>
 const remove = ($_type: number, ...$_ids: number[]) => game.server.push(DeleteItemReturnCMD, { $_type, $_ids });
 const count = (item: number) => items.f_getCountByBase(item);
 
-describe('item lists of the server', () => {
+describe('item messages of the server', () => {
   it('put heroes and fragments into the hero store, and other items into the bag', () => {
     const [stack] = [ownedItem(901, POTION, 7)];
     game.server.push(ItemsQueryCMD, {
@@ -125,7 +125,7 @@ describe('item lists of the server', () => {
     expect([count(TICKET), lines()]).toEqual([0, ['没有可删除的道具, id=77,78,902']]);
   });
 
-  it('can delete a hero by naming the bag as his store', () => {
+  it('can delete heroes together with the items in the bag', () => {
     add(ownedItem(901, heroItem(105)), ownedItem(902, POTION));
     events();
     remove($_BAG, 901, 902);
@@ -186,7 +186,7 @@ describe('heroes', () => {
     add(ownedItem(901, id, 1, 4), ownedItem(902, id), ownedItem(903, id, 1, 0, { [ItemsConst.$_EXATTR_LEV]: 20 }));
     expect([count(id), items.f_getSelfCount(id)]).toEqual([1, 1]);
     expect(items.f_getSelfCount(id, ItemCountType.$_INCLUDE_GROWN)).toBe(2);
-    // When a hero is swapped for another one, he keeps his object id but gets another item id.
+    // The server can turn a hero into another one: the object id stays the same, but the item id changes.
     update($_BAG, ownedItem(902, other));
     expect([count(id), count(other), store().f_getItemByBaseId(id)]).toEqual([0, 1, [903, 901]]);
   });
@@ -278,7 +278,8 @@ describe('using items', () => {
     expect(items.f_leftUseCnt(TICKET)).toBe(Number.POSITIVE_INFINITY);
   });
 
-  it('adds intelligence above its limit if the item gives hours of idle income', () => {
+  it('can raise a currency above its limit, with hours of idle income', () => {
+    // The limit of the currency "intelligence" is 10,000.
     setValues(game.world, game.role, { f_checkPoint: 20, f_qingbao: 9900 });
     reward(game.world, game.role, `item,${HOURS_OF_INCOME},2`);
     game.run(100);

@@ -124,9 +124,14 @@ export class SceneModel extends BaseModel_T {
     trace(`------ ${isFirst ? '首次' : '再次'}显示了场景, view_id:${view}, class:${cls}`);
   }
 
+  /**
+   * Call when a window may have closed. Shortly afterwards, a window that waits for the empty scene opens: see
+   * `f_openActView`.
+   */
   f_backToSceneDisevent(): void {
     Manager_T.$_render.f_add(this.f_openActView, this, RETURN_DELAY, 1);
   }
+  /** Call when a window may have closed. Notifies listeners if no window is open any more. */
   f_backToSceneDisevent2(): void {
     if (this.f_isOnlySceneVis) this.raise(SceneEvent.$_BACT_TO_SCENE);
   }

@@ -24,7 +24,10 @@ export class ZxjlModel extends BaseModel_T {
   declare private reportedAt: number;
   /** Rewards from the eggs that the player has broken last. */
   declare $_awardArr: readonly [id: number, count: number][];
-  /** Index in `f_eggs` of the egg that the player is breaking. */
+  /**
+   * Index in `f_eggs` of the egg that the player is breaking. This index is 0-based. So it equals the number of the egg
+   * before, which is 1-based.
+   */
   declare $_breaking: number;
 
   override f_init(): void {
@@ -37,6 +40,7 @@ export class ZxjlModel extends BaseModel_T {
   override f_ask(): void {
     controls.$_zxjl.f_sendTimeInfo();
   }
+  /** Call when the player may be able to break an egg. Updates the red dot and schedules the next update. */
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

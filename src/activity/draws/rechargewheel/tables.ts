@@ -27,7 +27,7 @@ export class PayTableAwardCVO extends row({
   /** How often a player can win the award. */
   $_count: i32,
   $_gains: gains,
-  /** Chance per 10,000 as long as the player can still win all awards of the pool. */
+  /** Chance per 10,000. When the player cannot win an award any more, the chances of all others increase. */
   $_rate: i16,
 }) {}
 

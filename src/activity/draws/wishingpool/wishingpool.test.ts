@@ -55,6 +55,7 @@ it('the player gets coins for each wish, and pays for it after the free ones', a
   expect([game.server.received(WishPoolBoxCMD), model().f_info.$_boxId, isRed()]).toEqual([[{ id: 1 }], [1], false]);
 });
 
+/** `$_critState` is 1 for a lucky wish, which brings more coins than usual. */
 const wish = ($_critState: number, $_quantity: number): WishPoolDoInfo => ({
   $_critState,
   $_critRate: $_critState ? 15_000 : 10_000,
@@ -62,7 +63,7 @@ const wish = ($_critState: number, $_quantity: number): WishPoolDoInfo => ({
 });
 const answer = (...$_awards: WishPoolDoInfo[]) => ({ $_type: 0, $_isDone: 1, $_awards });
 
-it('if several results arrive at once, the page shows the first one and then only lucky wishes', async () => {
+it('if several results arrive at once, the page skips all after the first one, except for lucky wishes', async () => {
   const game = await play({ level: 60 });
   openPool(game);
   game.server.push(WishPoolDoCMD, answer(wish(0, 1), wish(1, 2), wish(0, 3)));

@@ -12,9 +12,10 @@ import { isOpen, play } from '../../../testing/play';
 import { ActivityConst } from '../../framework/ActivityConst';
 import { activities } from '../../framework/activities';
 
-const SCALES = moneyItem(234);
+/** The item that the event adds to the idle income. */
+const EVENT_ITEM = moneyItem(234);
 const isRed = () => models.red.f_isRed(RedId.IDLE_DROP);
-const held = () => models.f_getItems().f_getSelfCount(SCALES);
+const held = () => models.f_getItems().f_getSelfCount(EVENT_ITEM);
 
 it('the player can exchange the event items from his idle income in the shop', async () => {
   const game = await play({ level: 20, openDay: 15 });
@@ -22,7 +23,7 @@ it('the player can exchange the event items from his idle income in the shop', a
   send(BattleGetHookRewardCMD);
   game.run();
   expect([held(), isRed()]).toEqual([48, false]);
-  reward(game.world, game.role, `item,${SCALES},52`);
+  reward(game.world, game.role, `item,${EVENT_ITEM},52`);
   game.run();
   expect([held(), isRed()]).toEqual([100, true]);
 

@@ -12,6 +12,9 @@ export const LostTreasureEvent = events(
   '$_SINGLE_TASK',
   /** The tasks of a new day are available. */
   '$_MID_NIGHT',
-  /** The clue of a claimed task starts to fly to the counter. Listeners receive the id of the task. */
+  /**
+   * The player has got a clue for a task. The clue now flies from the task to the number of collected clues. Listeners
+   * receive the id of the task.
+   */
   '$_MAIN_VIEW_EFF',
 );

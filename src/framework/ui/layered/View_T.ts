@@ -8,8 +8,9 @@ import type { Container_T } from './Container_T';
  * Component that is not a display object itself, but has one or more of them, its layers. The layers can be added to
  * different containers. In a list, for example, the backgrounds of all rows then lie below the texts of all rows.
  *
- * Components are pooled. `f_start` initialises both new and reused components, including their layers. So subclasses
- * must declare their fields without initial values and set them in `f_start`.
+ * Components come from the object pool. `f_start` initialises a component and its layers. The constructor calls it, and
+ * so does the pool before each reuse. So subclasses must declare their fields without initial values and set them in
+ * `f_start`.
  */
 export class View_T {
   static f_create<T extends View_T>(type: new () => T): T {
@@ -25,7 +26,7 @@ export class View_T {
   declare $_height: number;
   declare $_invalid: number;
   declare parent: Container_T | null;
-  /** The view with a skin that contains the layers, if there is one. */
+  /** The view with a skin to which `f_addViewChild` has added the component. Null if it is not in such a view. */
   declare viewParent: unknown;
   declare name: string;
   /** If true, changes are drawn immediately instead of in the next frame. */

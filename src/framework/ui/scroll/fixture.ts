@@ -55,7 +55,7 @@ export function scrollerOf<T extends ScrollerBaseContainer>(
 
 type Point = readonly [x: number, y: number];
 
-/** Simulates a drag from the first point along the others, one per frame. With a single point, simulates a tap. */
+/** Simulates a drag from the first point along the others, one per frame. */
 export function drag(start: Point, ...path: Point[]): void {
   stage.input.begin(0, ...start);
   for (const point of path) {
@@ -63,6 +63,10 @@ export function drag(start: Point, ...path: Point[]): void {
     frames(1);
   }
   stage.input.end(0, ...(path.at(-1) ?? start));
+}
+
+export function tap(point: Point): void {
+  drag(point);
 }
 
 /** Returns `count` consecutive numbers, starting with `from`. */

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { type Container, EventType, Shape, stage } from '../../../engine';
 import { EventFunManager } from '../../EventFunManager';
 import { setUpScreen } from '../widgets/fixture';
-import { Cell, drag, frames, numbers, scrollerOf, takeLog } from './fixture';
+import { Cell, drag, frames, numbers, scrollerOf, takeLog, tap } from './fixture';
 import { rowsIn } from './rowsIn';
 import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerContainer2 } from './ScrollerContainer2';
@@ -113,7 +113,7 @@ describe('a grid', () => {
     const onItemSelected = vi.spyOn(first, 'f_onItemSelected');
     first.f_canSelected = false;
     first.f_canSelected = true;
-    drag([50, 150]);
+    tap([50, 150]);
     expect([onSelected.mock.calls, onItemSelected.mock.calls, second.f_selectData]).toEqual([[[1]], [[1]], 1]);
     grid.f_setSelectData(2, false);
     grid.f_setDataProvider([]);
@@ -174,7 +174,7 @@ describe('during a touch', () => {
       grid.f_setDataProvider(remaining);
       frames(3);
     }
-    expect(pressed, 'a double tap only taps the first row').toEqual([b]);
+    expect(pressed, 'the second tap of a double tap does not tap another row').toEqual([b]);
   });
 
   test('with the option `key`, a tap counts if the pressed row still has the same key', () => {
@@ -207,7 +207,7 @@ describe('during a touch', () => {
     scroller.f_scrollTo(5000, true, done, stage);
     frames(3);
     const { scrollV } = scroller.viewport;
-    drag([50, 150]);
+    tap([50, 150]);
     frames(30);
     expect([scroller.viewport.scrollV, done.mock.calls.length, grid.f_selectData]).toEqual([
       scrollV,

@@ -1,6 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
 
-/** Pictures and names of the heroes that runes are made for, in the order of `f_getLocationByPos`. */
+/**
+ * Pictures and names of the heroes that runes are made for. `f_getLocationByPos` returns a position in this list,
+ * beginning with 1.
+ */
 const HEROES = [
   ['juese_location_3_png', 'shenwenIV54'],
   ['juese_location_4_png', 'shenwenIV55'],

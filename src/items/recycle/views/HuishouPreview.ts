@@ -44,7 +44,7 @@ export type Gain = ItemsModelInfo | readonly [item: number, count: number];
 /** Shows what the player would get for recycling the selected items, and lets him confirm. */
 export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
   private tab = 0;
-  /** The kind of items or the operation, as the server numbers it. */
+  /** Kind of the selected items. `$_ZHANLING_FJ` and `$_HERO_HUITUI` are operations instead, see `HuishouConst`. */
   private type = 0;
   private gains: readonly Gain[] = [];
   declare $_ok: EUIButton;

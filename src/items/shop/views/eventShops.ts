@@ -29,7 +29,10 @@ export class ZtsdView extends skinned(ExchangeView, ZtsdSkin) {
   }
 }
 
-/** A shop with reduced prices during a ranking event. Goods whose limit the player has not reached come first. */
+/**
+ * A shop with reduced prices during a ranking event. First come the goods that can be bought a limited number of times,
+ * then those without a limit and those that are sold out.
+ */
 export class RankActivityShopView extends skinned(ExchangeView, actRankshopSkin) {
   private readonly sortLimitedFirst = finishedLast((row: ShopItemCvo) => !row.$_limit || !row.f_hasBuyCnt);
 

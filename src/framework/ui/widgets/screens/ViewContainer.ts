@@ -2,8 +2,8 @@ import { Manager_T } from '../../../Manager_T';
 import { Container_T } from '../../layered/Container_T';
 
 /**
- * Base class of views without a skin that cover the whole screen. They close when the player taps outside their
- * content.
+ * Base class of views without a skin. They cover the whole screen, but their content does not. They close when the
+ * player taps beside the content.
  */
 export abstract class ViewContainer extends Container_T {
   declare $_viewID: number;
@@ -16,7 +16,7 @@ export abstract class ViewContainer extends Container_T {
   }
 
   /**
-   * Closes the view. `flag` is true if the player has tapped outside the content. The view can then return false to
+   * Closes the view. `flag` is true if the player has tapped beside the content. The view can then return false to
    * stay open.
    */
   abstract f_hide(flag?: boolean): boolean;
@@ -36,7 +36,7 @@ export abstract class ViewContainer extends Container_T {
     Manager_T.$_stage.f_layoutCenter(this);
     Manager_T.$_stage.f_updateScale(this);
   }
-  /** Called when the player taps outside the content. */
+  /** Called when the player taps beside the content. */
   f_onClickModal(): void {
     Manager_T.$_view.f_hide(this.$_viewID, true, true);
   }
