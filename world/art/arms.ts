@@ -1,13 +1,13 @@
 import type { Arms, Style } from '../content/costumes';
 import { type Colors, glow, type Pen, shade } from './canvas';
-import { DARK, fill, flower, gem, ink, leaf, rows, slant, star, turned } from './strokes';
+import { fillPath, flower, gem, gradientBetween, leaf, OUTLINE, parseTuples, polygon, rotated, star } from './strokes';
 
-// Weapons, drawn upright and held at (0, 0)
+// Weapons of the costumes. They stand upright, and the hand holds them at (0, 0).
 
 const shaft = (pen: Pen, from: number, to: number, colors: Colors, width = 5) => {
-  fill(
+  polygon(
     pen,
-    slant(pen, [-width / 2, 0], [width / 2, 0], colors),
+    gradientBetween(pen, [-width / 2, 0], [width / 2, 0], colors),
     [
       [-width / 2, from],
       [width / 2, from],
@@ -25,12 +25,17 @@ const arms: Readonly<Record<Arms, (pen: Pen, colors: Colors) => void>> = {
     for (const scale of [-1, 1]) {
       pen.save();
       pen.scale(scale, 1);
-      for (const [angle, length] of rows('96,20 72,26 46,30'))
-        turned(pen, 1, -60, angle, () => leaf(pen, length, 5, '#ffffff'));
+      for (const [angle, length] of parseTuples('96,20 72,26 46,30'))
+        rotated(pen, 1, -60, angle, () => leaf(pen, length, 5, '#ffffff'));
       pen.restore();
     }
-    fill(pen, slant(pen, [-9, 0], [9, 0], [light, middle, dark]), rows('0,-128 11,-86 5,-62 -5,-62 -11,-86'), 1.5);
-    fill(pen, '#fffbe0', rows('0,-122 0,-66 -4,-66 -8,-86'), 0);
+    polygon(
+      pen,
+      gradientBetween(pen, [-9, 0], [9, 0], [light, middle, dark]),
+      parseTuples('0,-128 11,-86 5,-62 -5,-62 -11,-86'),
+      1.5,
+    );
+    polygon(pen, '#fffbe0', parseTuples('0,-122 0,-66 -4,-66 -8,-86'), 0);
     gem(pen, 0, -62, 8, '#4fb8ff');
   },
   flame(pen, [light, middle, dark]) {
@@ -40,28 +45,28 @@ const arms: Readonly<Record<Arms, (pen: Pen, colors: Colors) => void>> = {
     pen.bezierCurveTo(-4, -86, -8, -106, 3, -126);
     pen.bezierCurveTo(8, -104, 22, -100, 15, -76);
     pen.bezierCurveTo(26, -72, 8, -46, 11, -18);
-    ink(pen, slant(pen, [0, -18], [4, -120], [dark, middle, light]), 1.6);
-    fill(pen, light, rows('-4,-20 4,-20 5,-76 1,-106 -4,-76'), 0);
+    fillPath(pen, gradientBetween(pen, [0, -18], [4, -120], [dark, middle, light]), 1.6);
+    polygon(pen, light, parseTuples('-4,-20 4,-20 5,-76 1,-106 -4,-76'), 0);
     shaft(pen, 20, -14, ['#7a3410', '#3c140a']);
-    fill(pen, '#e3a33a', rows('-21,-24 0,-15 21,-24 15,-10 0,-6 -15,-10'), 1.4);
+    polygon(pen, '#e3a33a', parseTuples('-21,-24 0,-15 21,-24 15,-10 0,-6 -15,-10'), 1.4);
     gem(pen, 0, -14, 6, '#ff4a2a');
   },
   frost(pen, [light, middle, dark]) {
-    fill(
+    polygon(
       pen,
-      slant(pen, [-12, 0], [12, 0], [light, middle, dark]),
-      rows('-8,-14 -15,-44 -8,-52 -13,-86 2,-130 13,-92 8,-58 16,-46 8,-14'),
+      gradientBetween(pen, [-12, 0], [12, 0], [light, middle, dark]),
+      parseTuples('-8,-14 -15,-44 -8,-52 -13,-86 2,-130 13,-92 8,-58 16,-46 8,-14'),
       1.6,
     );
-    fill(pen, 'rgba(255,255,255,0.75)', rows('0,-14 -8,-52 -13,-86 2,-130'), 0);
+    polygon(pen, 'rgba(255,255,255,0.75)', parseTuples('0,-14 -8,-52 -13,-86 2,-130'), 0);
     shaft(pen, 20, -12, ['#dfeaf8', '#5f7fb0']);
-    fill(pen, '#dff0ff', rows('-22,-20 0,-12 22,-20 12,-5 0,-2 -12,-5'), 1.4);
+    polygon(pen, '#dff0ff', parseTuples('-22,-20 0,-12 22,-20 12,-5 0,-2 -12,-5'), 1.4);
     gem(pen, 0, -10, 6, '#2f8fff');
   },
   blossom(pen, colors) {
     shaft(pen, 40, -74, ['#9fdc7c', '#3f8f4a', '#1f5a2c']);
-    for (const [y, angle] of rows('-20,60 -36,-60 -54,62 10,-64'))
-      turned(pen, 0, y, angle, () => leaf(pen, 20, 6, '#6fc05a'));
+    for (const [y, angle] of parseTuples('-20,60 -36,-60 -54,62 10,-64'))
+      rotated(pen, 0, y, angle, () => leaf(pen, 20, 6, '#6fc05a'));
     for (const [size, hue] of [
       [31, colors[1]],
       [20, '#ffd3e2'],
@@ -74,7 +79,7 @@ const arms: Readonly<Record<Arms, (pen: Pen, colors: Colors) => void>> = {
     pen.arc(0, -98, 23, 0.5, Math.PI * 1.62);
     pen.arc(7, -103, 17, Math.PI * 1.5, 0.62, true);
     pen.closePath();
-    ink(pen, slant(pen, [-20, -118], [16, -80], colors), 1.6);
+    fillPath(pen, gradientBetween(pen, [-20, -118], [16, -80], colors), 1.6);
     star(pen, 9, -105, 13, '#fff8d0', 1.4);
     gem(pen, 0, -72, 6, '#b9a2ff');
   },
@@ -84,9 +89,9 @@ const arms: Readonly<Record<Arms, (pen: Pen, colors: Colors) => void>> = {
     pen.moveTo(-6, -58);
     pen.bezierCurveTo(-10, -90, 0, -112, 24, -128);
     pen.bezierCurveTo(20, -100, 14, -84, 8, -58);
-    ink(pen, slant(pen, [-6, -90], [18, -90], [light, middle, dark]), 1.6);
-    fill(pen, '#f0b93a', rows('-12,-62 12,-62 10,-54 -10,-54'), 1.3);
-    fill(pen, '#ff5a4a', rows('-4,-54 4,-54 8,-30 0,-36 -8,-30'), 1.2);
+    fillPath(pen, gradientBetween(pen, [-6, -90], [18, -90], [light, middle, dark]), 1.6);
+    polygon(pen, '#f0b93a', parseTuples('-12,-62 12,-62 10,-54 -10,-54'), 1.3);
+    polygon(pen, '#ff5a4a', parseTuples('-4,-54 4,-54 8,-30 0,-36 -8,-30'), 1.2);
   },
   trident(pen, colors) {
     shaft(pen, 42, -78, ['#7fe0d8', '#1f8f9a', '#0c4a6a']);
@@ -102,7 +107,7 @@ const arms: Readonly<Record<Arms, (pen: Pen, colors: Colors) => void>> = {
     pen.lineTo(-5, -112);
     pen.lineTo(-4, -90);
     pen.bezierCurveTo(-14, -92, -12, -104, -25, -118);
-    ink(pen, gold, 1.6);
+    fillPath(pen, gold, 1.6);
     gem(pen, 0, -80, 8, '#35e0d0');
   },
   lantern(pen, [light, middle, dark]) {
@@ -117,11 +122,11 @@ const arms: Readonly<Record<Arms, (pen: Pen, colors: Colors) => void>> = {
     pen.shadowBlur = 12;
     pen.beginPath();
     pen.ellipse(26, -86, 17, 20, 0, 0, 7);
-    ink(pen, glow(pen, 26, -86, 20, [light, middle, dark]), 1.6);
+    fillPath(pen, glow(pen, 26, -86, 20, [light, middle, dark]), 1.6);
     pen.restore();
-    fill(pen, '#e3a33a', rows('17,-109 35,-109 32,-102 20,-102'), 1.2);
-    fill(pen, '#e3a33a', rows('19,-70 33,-70 30,-64 22,-64'), 1.2);
-    fill(pen, '#ff5a3a', rows('23,-64 29,-64 32,-46 26,-50 20,-46'), 1);
+    polygon(pen, '#e3a33a', parseTuples('17,-109 35,-109 32,-102 20,-102'), 1.2);
+    polygon(pen, '#e3a33a', parseTuples('19,-70 33,-70 30,-64 22,-64'), 1.2);
+    polygon(pen, '#ff5a3a', parseTuples('23,-64 29,-64 32,-46 26,-50 20,-46'), 1);
   },
   scythe(pen, [light, middle, dark]) {
     shaft(pen, 44, -116, ['#8f7fb0', '#3c2f58', '#150e24']);
@@ -130,7 +135,7 @@ const arms: Readonly<Record<Arms, (pen: Pen, colors: Colors) => void>> = {
     pen.bezierCurveTo(20, -134, 58, -118, 62, -72);
     pen.bezierCurveTo(48, -100, 24, -104, -4, -94);
     pen.closePath();
-    ink(pen, slant(pen, [0, -126], [40, -88], [dark, middle, light]), 1.8);
+    fillPath(pen, gradientBetween(pen, [0, -126], [40, -88], [dark, middle, light]), 1.8);
     gem(pen, 0, -102, 9, '#c06aff');
   },
   bow(pen, [light, middle, dark]) {
@@ -141,7 +146,7 @@ const arms: Readonly<Record<Arms, (pen: Pen, colors: Colors) => void>> = {
     pen.lineTo(-12, 46);
     pen.stroke();
     for (const [color, width] of [
-      [DARK, 9],
+      [OUTLINE, 9],
       [dark, 7],
       [middle, 5],
       [light, 1.8],
@@ -155,7 +160,7 @@ const arms: Readonly<Record<Arms, (pen: Pen, colors: Colors) => void>> = {
       pen.bezierCurveTo(14, 12, 2, 40, -12, 48);
       pen.stroke();
     }
-    for (const y of [-50, 24]) turned(pen, 7, y, 70, () => leaf(pen, 14, 5, '#7fcf4a'));
+    for (const y of [-50, 24]) rotated(pen, 7, y, 70, () => leaf(pen, 14, 5, '#7fcf4a'));
   },
 };
 export const drawArms = (pen: Pen, [kind, colors]: Style['arms']): void => arms[kind](pen, colors);

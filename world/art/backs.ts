@@ -1,18 +1,22 @@
 import type { Back, Style } from '../content/costumes';
 import { type Colors, type Pen, shade, symbol } from './canvas';
-import { fill, ink, leaf, type Point, rows, slant, star, turned } from './strokes';
+import { fillPath, gradientBetween, leaf, type Point, parseTuples, polygon, rotated, star } from './strokes';
 
-// Objects behind a figure. Only the right half is drawn, with the spine at (0, 0).
+// Decoration behind the shoulders of the costumes. Only the right half is drawn here, with the spine at (0, 0).
+// `figures.ts` mirrors it.
 
+/** Size of the picture of a right half, and the position of the spine in it. */
 export const BACK = { width: 156, height: 226, x: 14, y: 142 };
 const backs: Readonly<Record<Back, (pen: Pen, colors: Colors) => void>> = {
   feathers(pen, [light, middle, dark]) {
-    const row = (count: number, from: number, to: number, length: number, width: number, colors: Colors) => {
+    /** Draws a fan of feathers. `first` and `last` are the angles of the outermost ones in degrees. */
+    const row = (count: number, first: number, last: number, length: number, width: number, colors: Colors) => {
       for (let i = 0; i < count; i++) {
-        const part = i / (count - 1);
-        const far = length * (0.62 + 0.38 * Math.sin(Math.PI * (0.35 + 0.65 * (1 - part))));
-        turned(pen, 8 + 20 * (1 - part), -14 - 22 * (1 - part), to + (from - to) * (1 - part), () =>
-          leaf(pen, far, width, shade(pen, -far, 0, colors)),
+        // Falls from 1 to 0.
+        const position = 1 - i / (count - 1);
+        const featherLength = length * (0.62 + 0.38 * Math.sin(Math.PI * (0.35 + 0.65 * position)));
+        rotated(pen, 8 + 20 * position, -14 - 22 * position, last + (first - last) * position, () =>
+          leaf(pen, featherLength, width, shade(pen, -featherLength, 0, colors)),
         );
       }
     };
@@ -38,7 +42,7 @@ const backs: Readonly<Record<Back, (pen: Pen, colors: Colors) => void>> = {
       pen.quadraticCurveTo((x + px) / 2 - 22, (y + py) / 2 + 4, x, y);
     }
     pen.quadraticCurveTo(22, 24, 0, 12);
-    ink(pen, slant(pen, [30, -70], [110, 40], [dark, middle, light]), 1.6);
+    fillPath(pen, gradientBetween(pen, [30, -70], [110, 40], [dark, middle, light]), 1.6);
     pen.lineCap = 'round';
     for (const [x, y] of tips) {
       pen.strokeStyle = dark;
@@ -56,20 +60,20 @@ const backs: Readonly<Record<Back, (pen: Pen, colors: Colors) => void>> = {
     pen.strokeStyle = middle;
     pen.lineWidth = 4;
     pen.stroke();
-    turned(pen, ...wrist, -10, () => leaf(pen, 24, 6, '#ffe9c4'));
+    rotated(pen, ...wrist, -10, () => leaf(pen, 24, 6, '#ffe9c4'));
   },
   crystals(pen, [light, middle, dark]) {
-    const shards = rows('20,108,13 122,60,10 42,118,15 100,84,12 64,124,15 82,104,14');
+    const shards = parseTuples('20,108,13 122,60,10 42,118,15 100,84,12 64,124,15 82,104,14');
     for (const [angle, length, width] of shards) {
-      turned(pen, 4, -8, angle, () => {
+      rotated(pen, 4, -8, angle, () => {
         const body = [0, -14] as const;
-        fill(pen, slant(pen, [0, 0], [0, -length], [dark, middle, light]), [
+        polygon(pen, gradientBetween(pen, [0, 0], [0, -length], [dark, middle, light]), [
           body,
           [width, -length * 0.62],
           [0, -length],
           [-width, -length * 0.7],
         ]);
-        fill(pen, 'rgba(255,255,255,0.55)', [body, [0, -length], [-width, -length * 0.7]], 0);
+        polygon(pen, 'rgba(255,255,255,0.55)', [body, [0, -length], [-width, -length * 0.7]], 0);
       });
     }
   },
@@ -80,7 +84,7 @@ const backs: Readonly<Record<Back, (pen: Pen, colors: Colors) => void>> = {
       pen.moveTo(2, -6);
       pen.bezierCurveTo(...a, ...b, ...tip);
       pen.bezierCurveTo(...c, ...d, 2, -6);
-      ink(pen, slant(pen, [0, 0], tip, [light, middle, dark]), 2.6);
+      fillPath(pen, gradientBetween(pen, [0, 0], tip, [light, middle, dark]), 2.6);
       pen.strokeStyle = 'rgba(255,255,255,0.5)';
       pen.lineWidth = 1.4;
       for (const to of [b, tip, c]) {
@@ -91,10 +95,10 @@ const backs: Readonly<Record<Back, (pen: Pen, colors: Colors) => void>> = {
       }
       pen.beginPath();
       pen.arc(tip[0] * 0.74, tip[1] * 0.74, size, 0, 7);
-      ink(pen, light, 1.6);
+      fillPath(pen, light, 1.6);
       pen.beginPath();
       pen.arc(tip[0] * 0.74, tip[1] * 0.74, size / 2, 0, 7);
-      ink(pen, dark, 0);
+      fillPath(pen, dark, 0);
     };
     lobe(
       [
@@ -117,7 +121,7 @@ const backs: Readonly<Record<Back, (pen: Pen, colors: Colors) => void>> = {
       10,
     );
   },
-  // Two rotating rings of stars around the figure
+  // Two rings with stars around the figure
   stars(pen, [light, middle, dark]) {
     pen.strokeStyle = dark;
     pen.lineWidth = 7;
@@ -131,7 +135,7 @@ const backs: Readonly<Record<Back, (pen: Pen, colors: Colors) => void>> = {
     pen.beginPath();
     pen.arc(-4, -34, 62, -Math.PI / 2, Math.PI / 2);
     pen.stroke();
-    for (const [angle, size] of rows('12,9 48,13 84,9 122,14 160,9')) {
+    for (const [angle, size] of parseTuples('12,9 48,13 84,9 122,14 160,9')) {
       const turn = (angle * Math.PI) / 180;
       star(pen, 76 * Math.sin(turn) - 4, -34 - 76 * Math.cos(turn), size, size > 10 ? light : middle, 1.4);
     }
@@ -141,12 +145,12 @@ const backs: Readonly<Record<Back, (pen: Pen, colors: Colors) => void>> = {
       [40, 118],
       [17, 128],
     ]) {
-      turned(pen, 6, 0, angle, () => {
+      rotated(pen, 6, 0, angle, () => {
         pen.fillStyle = '#e3b54a';
         pen.fillRect(-2, -length, 4, length);
-        fill(
+        polygon(
           pen,
-          slant(pen, [0, -length], [30, -40], [light, middle, dark]),
+          gradientBetween(pen, [0, -length], [30, -40], [light, middle, dark]),
           [
             [1, -length + 3],
             [31, -length + 1],
@@ -160,7 +164,7 @@ const backs: Readonly<Record<Back, (pen: Pen, colors: Colors) => void>> = {
         symbol(pen, 'sun', 5, -length + 15, 23, ['#fff3b8', '#f0b93a'], null);
         pen.beginPath();
         pen.arc(0, -length, 4, 0, 7);
-        ink(pen, '#ffe79a');
+        fillPath(pen, '#ffe79a');
       });
     }
   },
@@ -183,7 +187,7 @@ const backs: Readonly<Record<Back, (pen: Pen, colors: Colors) => void>> = {
       const [before, far] = rays[i];
       pen.quadraticCurveTo(...tip((angle + before) / 2, (length + far) * 0.36), ...tip(angle, length));
     }
-    ink(pen, slant(pen, [0, 0], [90, -60], [dark, middle, light]), 1.6);
+    fillPath(pen, gradientBetween(pen, [0, 0], [90, -60], [dark, middle, light]), 1.6);
     pen.lineCap = 'round';
     for (const ray of rays) {
       pen.strokeStyle = dark;
@@ -198,8 +202,8 @@ const backs: Readonly<Record<Back, (pen: Pen, colors: Colors) => void>> = {
     }
   },
   tails(pen, [light, middle, dark]) {
-    for (const [angle, length] of rows('118,88 94,104 70,116 46,122 20,124')) {
-      turned(pen, 0, 30, angle, () => {
+    for (const [angle, length] of parseTuples('118,88 94,104 70,116 46,122 20,124')) {
+      rotated(pen, 0, 30, angle, () => {
         const far = length * 1.02;
         const body = () => {
           pen.beginPath();
@@ -208,11 +212,11 @@ const backs: Readonly<Record<Back, (pen: Pen, colors: Colors) => void>> = {
           pen.bezierCurveTo(30, -far * 0.72, 18, -far * 0.3, 5, 0);
         };
         body();
-        ink(pen, slant(pen, [0, 0], [0, -far], [dark, middle, middle, light]), 1.6);
+        fillPath(pen, gradientBetween(pen, [0, 0], [0, -far], [dark, middle, middle, light]), 1.6);
         pen.save();
         body();
         pen.clip();
-        fill(
+        polygon(
           pen,
           light,
           [
@@ -231,13 +235,13 @@ const backs: Readonly<Record<Back, (pen: Pen, colors: Colors) => void>> = {
     }
   },
   wisps(pen, [light, middle, dark]) {
-    for (const [angle, length, width] of rows('112,76,17 14,104,16 88,100,19 36,124,20 62,118,21')) {
-      turned(pen, 2, 0, angle, () => {
+    for (const [angle, length, width] of parseTuples('112,76,17 14,104,16 88,100,19 36,124,20 62,118,21')) {
+      rotated(pen, 2, 0, angle, () => {
         pen.beginPath();
         pen.moveTo(-6, 0);
         pen.bezierCurveTo(-width * 1.6, -length * 0.4, width, -length * 0.6, -width * 0.6, -length);
         pen.bezierCurveTo(width * 2, -length * 0.72, width * 0.9, -length * 0.3, 8, 0);
-        ink(pen, slant(pen, [0, 0], [0, -length], [dark, middle, light]), 1.4);
+        fillPath(pen, gradientBetween(pen, [0, 0], [0, -length], [dark, middle, light]), 1.4);
       });
     }
   },

@@ -3,8 +3,8 @@ import { type Colors, glow, type Pen, pick, pseudoRandom, shade, symbol } from '
 import { disc, tree } from './land';
 
 /**
- * Draws battlefields: open ground between distant trees and plants in the foreground. The pictures repeat horizontally without
- * a seam, because the camera follows the fighters.
+ * Draws battlefields: open ground between distant trees and plants in the foreground. The pictures repeat horizontally
+ * without a seam, because the camera follows the fighters.
  */
 
 /** Distance from the top of the picture to the far edge of the ground. */

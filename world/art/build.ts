@@ -13,9 +13,15 @@ import { hasLook, lookOf } from './pictures';
 import { pack } from './sheets';
 import { versionOf } from './versions';
 
+/*
+ * Draws the pictures of all sheets and writes the sheets to the cache folder. Only sheets that have changed are drawn
+ * again.
+ */
+
 /**
- * Names of sheets that the client requests by name. All other sheets are named after the first part of their pictures' names.
- * The words and digits of a feature have a sheet of their own, so that they are only loaded when needed.
+ * Names of sheets by a pattern for the names of their pictures. The client requests some sheets by these names. The
+ * words and digits of each feature are in separate sheets, so that the client only loads them when it needs them. All
+ * other sheets have the first part of their pictures' names.
  */
 const sheetNames: readonly (readonly [pictures: RegExp, sheet: string])[] = [
   [/^label_btn/, 'label'],
@@ -26,12 +32,14 @@ const sheetNames: readonly (readonly [pictures: RegExp, sheet: string])[] = [
   [/^map_pic_(\d)/, 'mapPic$1'],
   [/^map_/, 'map_icon'],
 ];
-/** Sheet of rays and glows, which can be compressed more without a visible difference. */
-const SOFT = 'moment';
+/** Sheet of rays and glows. Players cannot see that these are compressed more than other pictures. */
+const GLOW_SHEET = 'moment';
+/** Starts of the names of digits, the longest first. */
 const digitSets = Object.values(NumImageConfig)
   .filter((set): set is Extract<typeof set, string> => typeof set === 'string' && !set.endsWith('_png'))
   .sort((a, b) => b.length - a.length);
 
+/** Returns the name of the sheet that contains a picture. */
 function sheetOf(picture: string): string {
   for (const [pictures, sheet] of sheetNames) {
     const match = pictures.exec(picture);
@@ -43,8 +51,8 @@ function sheetOf(picture: string): string {
 
 interface Drawn {
   canvas: Canvas;
-  /** Additional properties of the frame in the sheet. */
-  more?: Partial<SheetFrame>;
+  /** Additional properties in the description of the sheet. */
+  properties?: Partial<SheetFrame>;
 }
 
 async function drawPicture(name: string): Promise<Drawn> {
@@ -52,19 +60,21 @@ async function drawPicture(name: string): Promise<Drawn> {
   const canvas = await draw(look);
   if (!look.slices) return { canvas };
   const [left, top, right, bottom] = look.slices;
-  return { canvas, more: { scale9grid: [left, top, look.width - left - right, look.height - top - bottom].join() } };
+  const scale9grid = [left, top, look.width - left - right, look.height - top - bottom].join();
+  return { canvas, properties: { scale9grid } };
 }
 
+/** Draws the pictures of an effect that are stored individually. Returns them by name. */
 async function drawSequence(effect: string): Promise<[string, Drawn][]> {
   const pictures = await frames(effect);
   return pictures.map((canvas, i) => {
     const { x, y } = cornerOf(effect, canvas);
-    const more = { offX: x, offY: y, sourceW: x + canvas.width, sourceH: y + canvas.height };
-    return [`${effect}_${i}_png`, { canvas, more }];
+    const properties = { offX: x, offY: y, sourceW: x + canvas.width, sourceH: y + canvas.height };
+    return [`${effect}_${i}_png`, { canvas, properties }];
   });
 }
 
-/** Returns the pictures of each sheet, with a description that changes when a picture would look different. */
+/** Returns the names of the pictures and effects in each sheet. */
 function contents(): Map<string, string[]> {
   const sheets = new Map<string, string[]>();
   for (const name of [...sequences, ...pictureNames().filter(hasLook)].sort()) {
@@ -74,18 +84,26 @@ function contents(): Map<string, string[]> {
   return sheets;
 }
 
-/** For each sheet: the description from which it was built, and the pictures in each of its files. */
-type Built = Record<string, { of: string; files: Record<string, string[]> }>;
+/** Sheets in the cache folder by name. */
+type BuiltSheets = Record<
+  string,
+  {
+    /** Hash of the versions of its pictures. */
+    of: string;
+    /** Names of the pictures by file. A sheet needs several files if it is too large for one. */
+    files: Record<string, string[]>;
+  }
+>;
 
 /**
- * Builds sheets that are missing or have changed, and the resource table. Calls `onDraw` first with the number of sheets to
- * draw.
+ * Builds sheets that are missing or have changed, and the resource table. Calls `onDraw` first with the number of
+ * sheets to draw.
  */
 export async function buildSheets(folder: string, onDraw?: (sheets: number) => void): Promise<void> {
   const sheetFolder = join(folder, 'compress/sheet');
   const listFile = join(folder, 'sheets.json');
   mkdirSync(sheetFolder, { recursive: true });
-  const old: Built = existsSync(listFile) ? JSON.parse(readFileSync(listFile, 'utf8')) : {};
+  const old: BuiltSheets = existsSync(listFile) ? JSON.parse(readFileSync(listFile, 'utf8')) : {};
   const sheets = Array.from(contents(), ([sheet, names]) => {
     const versions = names.flatMap((name) => [name, versionOf(name)]);
     return { sheet, names, of: createHash('sha1').update(versions.join()).digest('hex') };
@@ -120,9 +138,9 @@ async function buildSheet(folder: string, sheet: string, names: readonly string[
   for (const [i, { image, places }] of pack([...pictures].map(([name, { canvas }]) => [name, canvas])).entries()) {
     const file = i ? `${sheet}_${i + 1}` : sheet;
     const frames = Object.fromEntries(
-      Object.entries(places).map(([name, place]) => [name, { ...place, ...pictures.get(name)?.more }]),
+      Object.entries(places).map(([name, place]) => [name, { ...place, ...pictures.get(name)?.properties }]),
     );
-    write(join(folder, `${file}.png`), await (sheet === SOFT ? encodeMoving : encode)(image));
+    write(join(folder, `${file}.png`), await (sheet === GLOW_SHEET ? encodeMoving : encode)(image));
     write(join(folder, `${file}.json`), JSON.stringify({ frames }));
     files[file] = Object.keys(places);
   }
@@ -130,11 +148,11 @@ async function buildSheet(folder: string, sheet: string, names: readonly string[
 }
 
 /**
- * Writes to a temporary file first, so that an interrupted write does not damage the file and several servers can start at the
- * same time.
+ * Writes to a temporary file first, so that an interrupted write does not damage the file and several servers can start
+ * at the same time.
  */
 function write(file: string, content: string | Uint8Array): void {
-  const own = `${file}.${process.pid}`;
-  writeFileSync(own, content);
-  renameSync(own, file);
+  const temporaryFile = `${file}.${process.pid}`;
+  writeFileSync(temporaryFile, content);
+  renameSync(temporaryFile, file);
 }

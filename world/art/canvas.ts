@@ -2,7 +2,9 @@ import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { type Canvas, createCanvas, GlobalFonts, loadImage, Path2D, type SKRSContext2D } from '@napi-rs/canvas';
 
+/** Context of a canvas, with which all functions in this folder draw. */
 export type Pen = SKRSContext2D;
+/** Colours of a gradient, from top to bottom or from the centre to the edge. */
 export type Colors = readonly string[];
 
 /** Colours of the user interface: dark blue panels, golden borders, light plates with dark texts. */
@@ -17,7 +19,7 @@ export const style = {
   cream: '#fff3d5',
 } as const;
 
-/** Colours of the quality grades, from white to gold. */
+/** Light, middle and dark colour of each quality. Quality 1 is white, 7 is gold, and 0 is grey for empty places. */
 export const GRADES: readonly Colors[] = [
   ['#b5bfd1', '#707e99', '#434e68'],
   ['#dfe6f0', '#98a6bd', '#5a6781'],
@@ -31,7 +33,7 @@ export const GRADES: readonly Colors[] = [
 
 const require = createRequire(import.meta.url);
 const FONT = 'World';
-/** The page loads the same file on devices without a Chinese font. */
+/** The client loads the same font on devices that have no Chinese font. */
 export const FONT_FILE = require.resolve(
   '@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-400-normal.woff2',
 );
@@ -40,21 +42,24 @@ GlobalFonts.registerFromPath(FONT_FILE, FONT);
 export const newCanvas = (width: number, height: number): Canvas =>
   createCanvas(Math.max(1, Math.ceil(width)), Math.max(1, Math.ceil(height)));
 
-/** Pictures with more pixels are compressed with a loss, which would be visible in thin golden lines. */
-const LARGE = 1_100_000;
-/** Encodes a picture. The files are WebP regardless of their extension; browsers detect the type by the content. */
+/**
+ * Only pictures with more pixels lose quality when they are encoded. In smaller ones, thin golden lines would suffer.
+ */
+const MAX_LOSSLESS_PIXELS = 1_100_000;
+/** Encodes a picture as WebP. Browsers detect the type by the content, so the extension of the file does not matter. */
 export const encode = (canvas: Canvas): Promise<Buffer> =>
-  canvas.encode('webp', canvas.width * canvas.height > LARGE ? 85 : 100);
-/** Encodes animated pictures. The loss is not visible in motion, and the files are a quarter as large. */
+  canvas.encode('webp', canvas.width * canvas.height > MAX_LOSSLESS_PIXELS ? 85 : 100);
+/** Encodes the pictures of an animation. Players cannot see the lower quality, and the files are a quarter as large. */
 export const encodeMoving = (canvas: Canvas): Promise<Buffer> => canvas.encode('webp', 90);
 
-/** Returns a pseudo-random number from 0 to 1 that depends only on the text. */
+/** Returns a number from 0 to 1 that looks random. The same text always gives the same number. */
 export function pseudoRandom(text: string): number {
   let hash = 2166136261;
   for (const c of text) hash = Math.imul(hash ^ (c.codePointAt(0) ?? 0), 16777619);
   hash = Math.imul(hash ^ (hash >>> 15), 2246822507);
   return ((hash ^ (hash >>> 13)) >>> 0) / 4294967296;
 }
+/** Returns an entry of the list. The same text always gives the same entry. */
 export function pick<T>(list: readonly T[], text: string): T {
   return list[Math.floor(pseudoRandom(text) * list.length)];
 }
@@ -74,18 +79,21 @@ export function glow(pen: Pen, x: number, y: number, radius: number, colors: Col
 }
 
 export interface PlateLook {
+  /** Radius of the rounded corners. */
   radius?: number;
   fill: Colors;
+  /** Colours of the metal border. */
   rim?: Colors;
   /** Width of the border. */
   width?: number;
-  /** Brightness of the upper half. */
+  /** Opacity of the white highlight on the upper half, 0 to 1. */
   shine?: number;
-  /** If true, the highlight fades out downwards, so that stretching the picture shows no edge. */
+  /** If true, the highlight fades out within a few pixels. Use it for pictures that are stretched. */
   isSoft?: boolean;
 }
 
-const SOFT = 14;
+/** Height of a soft highlight. */
+const SOFT_SHINE_HEIGHT = 14;
 /** Draws a plate with a dark edge, a metal border and a highlight, for panels, buttons, frames and bars. */
 export function plate(pen: Pen, x: number, y: number, w: number, h: number, look: PlateLook): void {
   const { radius = 8, fill, rim, width = rim ? 3 : 0, shine = 0.18, isSoft } = look;
@@ -112,27 +120,29 @@ export function plate(pen: Pen, x: number, y: number, w: number, h: number, look
   pen.save();
   pen.clip();
   const light = `rgba(255,255,255,${shine})`;
-  pen.fillStyle = isSoft ? shade(pen, y, y + SOFT, [light, 'rgba(255,255,255,0)']) : light;
-  pen.fillRect(x, y, w, isSoft ? SOFT : h * 0.46);
+  pen.fillStyle = isSoft ? shade(pen, y, y + SOFT_SHINE_HEIGHT, [light, 'rgba(255,255,255,0)']) : light;
+  pen.fillRect(x, y, w, isSoft ? SOFT_SHINE_HEIGHT : h * 0.46);
   pen.fillStyle = `rgba(255,255,255,${shine * 1.4})`;
   pen.fillRect(x, y + inset, w, 1.5);
   pen.restore();
 }
 
 export interface Lettering {
+  /** Font size. */
   size: number;
   fill?: Colors;
   /** Colour of the outline. */
   edge?: string;
+  /** Width of the outline. */
   width?: number;
 }
 
-/** Draws a centred text. It is scaled down if it does not fit. */
-export function write(pen: Pen, text: string, x: number, y: number, room: number, look: Lettering): void {
+/** Draws a text with its centre at (x, y). It becomes smaller if it is wider than `maxWidth`. */
+export function write(pen: Pen, text: string, x: number, y: number, maxWidth: number, look: Lettering): void {
   const { fill = [style.cream], edge, width = Math.max(3, look.size / 7) } = look;
   pen.save();
   pen.font = `bold ${look.size}px ${FONT}`;
-  const size = Math.min(look.size, (look.size * (room - (edge ? width : 0))) / pen.measureText(text).width);
+  const size = Math.min(look.size, (look.size * (maxWidth - (edge ? width : 0))) / pen.measureText(text).width);
   pen.font = `bold ${size}px ${FONT}`;
   pen.textAlign = 'center';
   pen.textBaseline = 'alphabetic';
@@ -148,32 +158,34 @@ export function write(pen: Pen, text: string, x: number, y: number, room: number
   pen.restore();
 }
 
-// Loads icons from two open icon sets. The README names their authors.
+// Icons from two open icon sets: `game-icons` (one colour) and `fluent-emoji-flat` (coloured people, animals and
+// buildings). The README names their authors.
 
 interface IconSet {
   icons: Record<string, { body: string }>;
   aliases?: Record<string, { parent: string }>;
 }
-const sets = new Map<string, IconSet>();
-function find(set: string, name: string): { body: string } | undefined {
-  let icons = sets.get(set);
-  if (!icons) {
-    icons = JSON.parse(readFileSync(require.resolve(`@iconify-json/${set}/icons.json`), 'utf8')) as IconSet;
-    sets.set(set, icons);
+const iconSets = new Map<string, IconSet>();
+function findIcon(set: string, name: string): { body: string } | undefined {
+  let iconSet = iconSets.get(set);
+  if (!iconSet) {
+    iconSet = JSON.parse(readFileSync(require.resolve(`@iconify-json/${set}/icons.json`), 'utf8')) as IconSet;
+    iconSets.set(set, iconSet);
   }
-  return icons.icons[name] ?? icons.icons[icons.aliases?.[name]?.parent ?? ''];
+  return iconSet.icons[name] ?? iconSet.icons[iconSet.aliases?.[name]?.parent ?? ''];
 }
-function body(set: string, name: string): string {
-  const icon = find(set, name);
+/** Returns the SVG elements of an icon. */
+function bodyOf(set: string, name: string): string {
+  const icon = findIcon(set, name);
   if (!icon) throw new Error(`The icon set ${set} has no "${name}"`);
   return icon.body;
 }
 
-/** Path of an icon in a square of 512 × 512. */
-export const outline = (name: string): Path2D =>
-  new Path2D([...body('game-icons', name).matchAll(/ d="([^"]+)"/g)].map((m) => m[1]).join(' '));
+/** Returns the path of an icon of `game-icons` in a square of 512 × 512. Throws an error if there is no such icon. */
+export const iconPath = (name: string): Path2D =>
+  new Path2D([...bodyOf('game-icons', name).matchAll(/ d="([^"]+)"/g)].map((m) => m[1]).join(' '));
 
-/** Draws an icon with a vertical gradient and a dark edge. */
+/** Draws an icon of `game-icons` with its upper left corner at (x, y). `edge` is the colour of its outline. */
 export function symbol(
   pen: Pen,
   name: string,
@@ -183,7 +195,7 @@ export function symbol(
   fill: Colors = style.gold,
   edge: string | null = style.edge,
 ): void {
-  const path = outline(name);
+  const path = iconPath(name);
   pen.save();
   pen.translate(x, y);
   pen.scale(size / 512, size / 512);
@@ -198,21 +210,24 @@ export function symbol(
   pen.restore();
 }
 
-const beings = new Map<string, ReturnType<typeof loadImage>>();
-const BEINGS = 'fluent-emoji-flat';
-/** Shape of the hair of elves that would look like a patch of skin above a headband. */
+const characterIcons = new Map<string, ReturnType<typeof loadImage>>();
+const CHARACTER_SET = 'fluent-emoji-flat';
+/** Parting in the hair of elves. `characterIcon` removes it, because above a headband it looks like a patch of skin. */
 const PARTING = 'c-1.29 0-2.5-.64-3.22-1.7a.27.27 0 0 0-.47.06l-.08.19c-.23.57-.67 1.01-1.21 1.25';
-export const hasFigure = (name: string): boolean => !!find(BEINGS, name);
-/** Returns a coloured icon of a person, animal or face as a square picture. `change` can modify the drawing. */
-export function figure(name: string, size = 256, change?: { key: string; drawing: (own: string) => string }) {
+export const hasCharacterIcon = (name: string): boolean => !!findIcon(CHARACTER_SET, name);
+/**
+ * Returns a coloured icon of a person, an animal or a face as a square picture. `change.drawing` can modify its SVG
+ * elements. `change.key` must be different for each kind of change, because the pictures are cached.
+ */
+export function characterIcon(name: string, size = 256, change?: { key: string; drawing: (svg: string) => string }) {
   const key = `${name} ${size} ${change?.key}`;
-  let image = beings.get(key);
+  let image = characterIcons.get(key);
   if (!image) {
-    const own = body(BEINGS, name).replace(PARTING, 'L12.19 7.29');
-    const drawing = change?.drawing(own) ?? own;
+    const original = bodyOf(CHARACTER_SET, name).replace(PARTING, 'L12.19 7.29');
+    const drawing = change?.drawing(original) ?? original;
     const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 32 32">${drawing}</svg>`;
     image = loadImage(Buffer.from(svg));
-    beings.set(key, image);
+    characterIcons.set(key, image);
   }
   return image;
 }

@@ -6,10 +6,11 @@ import type { Draw } from './looks';
 import { characterOf } from './people';
 import { halo, landscape } from './scenery';
 
-/** Background of the cards of each camp. */
-const HOMES = ['city', 'city', 'dusk', 'lava', 'snow'];
+/** Landscapes behind the heroes, by the number of their camp. */
+const COUNTRIES_OF_CAMPS = ['city', 'city', 'dusk', 'lava', 'snow'];
 
-function floor(pen: Pen, x: number, y: number, radius: number): void {
+/** Draws the shadow of a figure on the ground. */
+function groundShadow(pen: Pen, x: number, y: number, radius: number): void {
   pen.save();
   pen.translate(x, y);
   pen.scale(1, 0.2);
@@ -17,20 +18,25 @@ function floor(pen: Pen, x: number, y: number, radius: number): void {
   pen.restore();
 }
 
-/** Full-length picture of a figure. Without `isAtHome`, the background stays transparent, because the card provides one. */
+/**
+ * Full-length picture of a character. With `hasLandscape`, it shows the country of his camp. Otherwise the background
+ * is transparent, because the client draws the card behind it.
+ */
 export const fullCard =
-  (name: string, isAtHome: boolean): Draw =>
+  (name: string, hasLandscape: boolean): Draw =>
   async (pen, w, h) => {
     const { isBeast } = characterOf(name);
-    // Stars and the name are at the bottom of a card, and the figure's weapon must not be cut off at the edge.
-    const [x, y] = [w * (isBeast ? 0.5 : isAtHome ? 0.36 : 0.38), h * (isAtHome ? 0.84 : 0.93)];
-    const unit = w / (isBeast ? 160 : isAtHome ? 180 : 166);
-    if (isAtHome) {
-      landscape(pen, w, h, `${HOMES[findCard(Number(name))?.camp ?? 0]} ${name}`, false);
+    // People stand left of the centre, so that the weapon in their hand is not cut off. A landscape has space for stars
+    // and name at the bottom.
+    const x = w * (isBeast ? 0.5 : hasLandscape ? 0.36 : 0.38);
+    const y = h * (hasLandscape ? 0.84 : 0.93);
+    const scale = w / (isBeast ? 160 : hasLandscape ? 180 : 166);
+    if (hasLandscape) {
+      landscape(pen, w, h, `${COUNTRIES_OF_CAMPS[findCard(Number(name))?.camp ?? 0]} ${name}`, false);
       pen.fillStyle = shade(pen, 0, h, ['rgba(10,16,44,0)', 'rgba(10,16,44,0)', 'rgba(10,16,44,0.5)']);
       pen.fillRect(0, 0, w, h);
       halo(pen, x, h * 0.5, w * 0.62);
     }
-    floor(pen, x, y, w * 0.34);
-    await paintFigure(pen, name, x, y, unit);
+    groundShadow(pen, x, y, w * 0.34);
+    await paintFigure(pen, name, x, y, scale);
   };

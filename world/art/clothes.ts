@@ -1,6 +1,7 @@
 import { type Colors, type Pen, shade, style } from './canvas';
 
-// Draws the clothes below the bust of the icon set. Lengths are for a figure with a height of 180.
+// Draws the clothes and limbs of people below the bust, which is an icon (see `figures.ts`). All lengths are for a
+// figure with a height of 180.
 
 export interface Outfit {
   cloth: string;
@@ -9,13 +10,15 @@ export interface Outfit {
   sleeve: string;
   skin: string;
   cloak: readonly [light: string, dark: string];
+  /** True for a robe, false for a short coat. */
   isLong: boolean;
+  /** Colour of the upper edge, then the colours of the boot itself. */
   boots?: Colors;
 }
 
 /** Draws a cloak, 104 wide, that hangs from the shoulders. */
 export function cloak(pen: Pen, { cloak: [light, dark] }: Outfit): void {
-  const fall = (left: number, right: number, hem: number) => {
+  const drawCloth = (left: number, right: number, hem: number) => {
     pen.beginPath();
     pen.moveTo(30, 0);
     pen.lineTo(74, 0);
@@ -25,9 +28,9 @@ export function cloak(pen: Pen, { cloak: [light, dark] }: Outfit): void {
     pen.fill();
   };
   pen.fillStyle = shade(pen, 0, 92, [light, dark]);
-  fall(2, 102, 88);
+  drawCloth(2, 102, 88);
   pen.fillStyle = dark;
-  fall(20, 84, 84);
+  drawCloth(20, 84, 84);
 }
 
 /** Draws a coat. The centre of its belt is at (0, 0). */
@@ -68,21 +71,21 @@ export function leg(pen: Pen, { shadow, boots }: Outfit): void {
   pen.fillRect(3, 20, 19, 4);
 }
 
-/** Draws a forearm from the elbow at (0, 0) down to the hand, which is `aside` units to the side. */
-export function forearm(pen: Pen, { sleeve, skin }: Outfit, aside: number): void {
+/** Draws a forearm from the elbow at (0, 0) down to the hand, whose x coordinate is `handX`. */
+export function forearm(pen: Pen, { sleeve, skin }: Outfit, handX: number): void {
   pen.lineCap = 'round';
   pen.lineWidth = 18;
   pen.strokeStyle = sleeve;
   pen.beginPath();
   pen.moveTo(0, 0);
-  pen.lineTo(aside * 0.7, 22);
+  pen.lineTo(handX * 0.7, 22);
   pen.stroke();
   pen.fillStyle = skin;
   pen.beginPath();
-  pen.arc(aside, 34, 8.5, 0, 7);
+  pen.arc(handX, 34, 8.5, 0, 7);
   pen.fill();
   pen.fillStyle = shade(pen, 22, 30, style.gold);
   pen.beginPath();
-  pen.roundRect(aside * 0.85 - 10, 24, 20, 6, 3);
+  pen.roundRect(handX * 0.85 - 10, 24, 20, 6, 3);
   pen.fill();
 }

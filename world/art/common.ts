@@ -4,7 +4,7 @@ import { paintFigure } from './figures';
 import * as frames from './frames';
 import { niche } from './halls';
 import { corner, type Family, look, sign, sliced, stamp, thing } from './looks';
-import { camp, dot, gradeByColor, isLit, medal, role, star, thingOf } from './marks';
+import { campIcon, dot, gradeByColor, isLit, locationIcon, medal, star, thingOf } from './marks';
 import { wordOf } from './words';
 
 const ATTRIBUTES: Record<string, readonly [string, Colors]> = {
@@ -14,8 +14,8 @@ const ATTRIBUTES: Record<string, readonly [string, Colors]> = {
   mf: ['crystal-shine', ['#ecc9ff', '#9a48d8']],
 };
 
-/** Currencies and tickets that have another name in picture names. */
-const MONEY: Record<string, Good | undefined> = { diamond: findMoney('gold'), zhaomu: findGood(40_000_001) };
+/** Currencies and tickets whose pictures are not named after them. */
+const OTHER_NAMES: Record<string, Good | undefined> = { diamond: findMoney('gold'), zhaomu: findGood(40_000_001) };
 
 const GREEN = ['#d6ff9a', '#5fc434'];
 
@@ -24,10 +24,10 @@ export const common: readonly Family[] = [
   // Backgrounds that can be stretched
   [/^comS9_fill_(black|white)/, (_, color) => look(16, 16, frames.filled(color))],
   [/^comS9_ProgressBar/, () => sliced(80, 22, 11, 10, frames.track)],
-  [/^comS9_Progress_(red|green)/, (_, color) => sliced(40, 14, 7, 6, frames.bar(color as frames.Face))],
+  [/^comS9_Progress_(red|green)/, (_, color) => sliced(40, 14, 7, 6, frames.bar(color as frames.FrameColor))],
   [/^comS9_line(\d+)/, (_, n) => sliced(40, 6, 4, 2, frames.bar(n === '9' ? 'grey' : 'gold'))],
   [/^comS9_bg_line/, () => look(168, 44, frames.band())],
-  // Leave 15 units at both ends free for the text.
+  // Only 24 units at each end fade out, because the text begins close to them.
   [/^comS9_borad_04/, () => sliced(600, 37, 24, 2, frames.band('52,20,92', 0.95, 0.04))],
   [/^comS9_borad/, () => sliced(600, 37, 24, 2, frames.band('8,14,34', 0.86, 0.04))],
   [
@@ -46,15 +46,15 @@ export const common: readonly Family[] = [
   [/^comS9_bg27/, () => look(72, 128, frames.filled('#22396f', '#14234a', '#0d1731'))],
   [/^comS9_bg(?:2|11)_/, () => sliced(160, 140, 34, 34, frames.windowFrame)],
   [/^comS9_bg_?(?:tab1|liang\d*|3|24)_/, () => sliced(100, 60, 14, 14, frames.lightPlate)],
-  [/^comS9_btn\d*_(\d)/, (_, n) => sliced(110, 44, 20, 14, frames.button(frames.faceOf(n)))],
+  [/^comS9_btn\d*_(\d)/, (_, n) => sliced(110, 44, 20, 14, frames.button(frames.colorOfButton(n)))],
   [/red_di/, () => sliced(160, 44, 16, 14, frames.colored('#b03a42', '#6b1b28'))],
   [/blue_di/, () => sliced(160, 44, 16, 14, frames.colored('#3668b8', '#1b3a78'))],
   [/^comS9_\w*(?:kuang|select)/, () => sliced(100, 100, 18, 18, frames.hollow(style.gold))],
   [/^comS9_/, () => sliced(100, 60, 14, 14, frames.darkPlate)],
 
   // Buttons, marks and small icons
-  [/^comN1_btn1_(\d)/, (_, n) => look(227, 68, frames.button(frames.faceOf(n)))],
-  [/^comN1_btn[24]_(\d)/, (_, n) => look(146, 50, frames.button(frames.faceOf(n)))],
+  [/^comN1_btn1_(\d)/, (_, n) => look(227, 68, frames.button(frames.colorOfButton(n)))],
+  [/^comN1_btn[24]_(\d)/, (_, n) => look(146, 50, frames.button(frames.colorOfButton(n)))],
   [/^comN1_btn6_/, () => look(26, 27, frames.redDot)],
   [
     /^comN1_btn_back/,
@@ -70,7 +70,7 @@ export const common: readonly Family[] = [
   ],
   [/^comN1_btn_wenhao/, () => look(54, 54, frames.badge('blue', 'help'))],
   [/^comN1_btn_close/, () => look(65, 65, frames.badge('red', 'cancel'))],
-  [/^comN1_btn\d+_(\d)/, (_, n) => look(112, 44, frames.button(frames.faceOf(n)))],
+  [/^comN1_btn\d+_(\d)/, (_, n) => look(112, 44, frames.button(frames.colorOfButton(n)))],
   [/^comN1_add/, () => look(45, 45, frames.badge('green', 'health-normal'))],
   [/^comN1_tab_0?(\d)/, (_, n) => look(126, 57, frames.tab(n === '1'))],
   [
@@ -100,20 +100,28 @@ export const common: readonly Family[] = [
   [/^comN1_item/, () => look(75, 75, frames.plated({ radius: 14, fill: ['#3a5fa8', '#1c3468'], rim: style.gold }))],
   [
     /^comN1_money_(\w+)_png/,
-    (name, money) => thing(44, 44, thingOf(findMoney(money) ?? MONEY[money] ?? findGood(Number(money)), name)),
+    (name, money) => thing(44, 44, thingOf(findMoney(money) ?? OTHER_NAMES[money] ?? findGood(Number(money)), name)),
   ],
   [/^comN1_num_0?(\d)/, (_, place) => medal(place)],
   [/^comN1_shuxing_([a-z]+)/, (_, kind) => sign(32, 32, ...(ATTRIBUTES[kind] ?? ATTRIBUTES.gj))],
   [/^(?:com\w+_tag_|shop_yi)/, (name) => stamp(wordOf(name))],
   [
     /^comN1_img_(up|down)/,
-    (_, way) =>
+    (_, direction) =>
       look(22, 26, (pen, w, h) => {
-        if (way === 'up') {
+        if (direction === 'up') {
           pen.translate(w, h);
           pen.rotate(Math.PI);
         }
-        symbol(pen, 'plain-arrow', -2, 0, 26, way === 'up' ? ['#4fae42', '#d6ff9a'] : ['#ff8a70', '#a52323'], null);
+        symbol(
+          pen,
+          'plain-arrow',
+          -2,
+          0,
+          26,
+          direction === 'up' ? ['#4fae42', '#d6ff9a'] : ['#ff8a70', '#a52323'],
+          null,
+        );
       }),
   ],
   [
@@ -126,7 +134,7 @@ export const common: readonly Family[] = [
       }),
   ],
   [
-    // Natural size. The loading progress is shown on top.
+    // The client does not scale this picture. It writes the loading progress on it.
     /^comN1_viewLoading/,
     () =>
       look(109, 117, (pen, w, h) => {
@@ -173,8 +181,8 @@ export const common: readonly Family[] = [
   [/^comN2_bg45/, () => look(297, 37, frames.band())],
   [/^comN2_bg02/, () => sliced(720, 128, 0, 10, frames.bottomBar)],
   [/^comN2_bg01/, () => sliced(720, 72, 0, 14, frames.topBar)],
-  [/^comN2_diamond_camp(?:_s)?(\d)/, (_, n) => camp(n)],
-  [/^comN2_diamond_location_(\d)/, (_, n) => role(n)],
+  [/^comN2_diamond_camp(?:_s)?(\d)/, (_, n) => campIcon(n)],
+  [/^comN2_diamond_location_(\d)/, (_, n) => locationIcon(n)],
   [/^comN2_diamond_star(\d?)/, (_, n) => star(28, n !== '1', Number(n) > 2 ? GRADES[6] : undefined)],
   [/^comN2_diamond_num_back/, () => sliced(24, 24, 8, 8, frames.cover(7))],
   [/^comN2_diamond_suipian/, () => thing(34, 34, ['jigsaw-piece', 'teal'])],

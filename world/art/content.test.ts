@@ -2,16 +2,16 @@ import { expect, it } from 'vitest';
 import { cards } from '../content/cast';
 import { allGoods } from '../content/goods';
 import { angerSkill, combinationSkill, normalSkill, talent } from '../content/ids';
-import { hasFigure, outline } from './canvas';
+import { hasCharacterIcon, iconPath } from './canvas';
 import { draw } from './looks';
 import { characterOf } from './people';
 import { skillIcon } from './skills';
 
-it('has a picture for everything that the game shows', async () => {
-  for (const { sign } of allGoods()) if (sign) outline(sign);
+it('all items, cards, weapons and skills have an icon', async () => {
+  for (const { sign } of allGoods()) if (sign) iconPath(sign);
   for (const { being, weapon } of cards) {
-    expect([being, hasFigure(being)]).toEqual([being, true]);
-    if (weapon) outline(weapon);
+    expect([being, hasCharacterIcon(being)]).toEqual([being, true]);
+    if (weapon) iconPath(weapon);
   }
   const skills = cards.flatMap(({ id }) => [normalSkill(id), angerSkill(id), combinationSkill(id)]);
   const talents = Array.from({ length: 10 }, (_, i) => talent(101, i + 1));
@@ -20,15 +20,15 @@ it('has a picture for everything that the game shows', async () => {
 
 it.each([
   ['a card', '103', 'guard-maidun'],
-  ['a foe', '601059', 'boss-dragon'],
+  ['an enemy', '601059', 'boss-dragon'],
   ['a costume', '10302', 'guard-maidun-2'],
   ['a main role', '2', 'boy-1'],
   ['a spirit', '13003', 'spirit-3'],
   ['a pet', '17001', 'pet-1'],
-])('shows %s the same by number and by figure', (_, number, figure) => {
-  expect(characterOf(number)).toEqual(characterOf(figure));
+])('%s looks the same on its portrait and as a figure', (_, id, figure) => {
+  expect(characterOf(id)).toEqual(characterOf(figure));
 });
 
-it('a costume looks different from the clothes that it replaces', () => {
+it('a hero wears different clothes in each costume', () => {
   expect(new Set(['103', '10301', '10302'].map((name) => characterOf(name).cloth)).size).toBe(3);
 });

@@ -2,7 +2,18 @@ import type { Canvas } from '@napi-rs/canvas';
 import type { ClipSheet } from '../../src/engine/clip';
 import type { Effect } from '../core/effects';
 import { effectOf, PICTURES } from '../tables/effects';
-import { type Colors, figure, glow, newCanvas, type Pen, pick, pseudoRandom, shade, symbol, write } from './canvas';
+import {
+  type Colors,
+  characterIcon,
+  glow,
+  newCanvas,
+  type Pen,
+  pick,
+  pseudoRandom,
+  shade,
+  symbol,
+  write,
+} from './canvas';
 import { portrait } from './people';
 import { drawHonour } from './pieces';
 import { pack } from './sheets';
@@ -117,7 +128,8 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
     150,
     150,
     (pen, w, h, way, name) => {
-      // Waves. The tutorial's begin further out, so that the highlighted object stays visible; others begin at the fingertip.
+      // Waves. The tutorial's begin further out, so that the highlighted object stays visible; others begin at the
+      // fingertip.
       const from = name.startsWith('guide') ? 44 : 14;
       for (const lead of [0, 0.5]) {
         const progress = (way + lead) % 1;
@@ -136,7 +148,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       const press = Math.sin(way * Math.PI) * 12;
       pen.translate(TIP[0] + press * 0.7, TIP[1] + press);
       pen.rotate(-0.6);
-      pen.drawImage(await figure('backhand-index-pointing-up-light'), -30, -4, 88, 88);
+      pen.drawImage(await characterIcon('backhand-index-pointing-up-light'), -30, -4, 88, 88);
     },
   ],
   // Arrow that moves to the right. Code can rotate it.

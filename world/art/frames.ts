@@ -3,13 +3,14 @@ import type { Draw } from './looks';
 
 // Draws the parts of the user interface: panels, lists, buttons, tabs and bars.
 
+/** Vertical gradient that fills the whole picture. */
 export const filled =
   (...colors: string[]): Draw =>
   (pen, w, h) => {
     pen.fillStyle = shade(pen, 0, h, colors);
     pen.fillRect(0, 0, w, h);
   };
-/** Plate that fills the whole area. */
+/** Plate that fills the whole picture. */
 export const plated =
   (look: PlateLook): Draw =>
   (pen, w, h) =>
@@ -37,7 +38,7 @@ export const bubble = plated({
   shine: 0.5,
   isSoft: true,
 });
-/** Darkens the area below. */
+/** Semi-transparent cover that darkens the pictures behind it. */
 export const cover = (radius: number): Draw => plated({ radius, fill: ['rgba(6,12,30,0.68)'], shine: 0 });
 export const colored = (...fill: string[]): Draw =>
   plated({ fill, rim: style.gold, width: 2, shine: 0.3, isSoft: true });
@@ -87,27 +88,28 @@ export const windowFrame: Draw = (pen, w, h) => {
     pen.save();
     pen.translate(x, y);
     pen.rotate((turn * Math.PI) / 2);
-    mount(pen);
+    drawCorner(pen);
     pen.restore();
   }
 };
 /** Draws a golden corner with a blue stone at (0, 0). */
-function mount(pen: Pen): void {
-  const angle = (inset: number) => {
-    const [near, far, thick] = [inset, 33 - inset, 11 - inset];
+function drawCorner(pen: Pen): void {
+  /** Fills the L-shaped corner. `inset` makes it smaller on all sides. */
+  const fillCorner = (inset: number) => {
+    const [start, end, thickness] = [inset, 33 - inset, 11 - inset];
     pen.beginPath();
-    pen.moveTo(near, 14);
-    pen.quadraticCurveTo(near, near, 14, near);
-    pen.lineTo(far - 3, near);
-    pen.quadraticCurveTo(far, thick * 0.6, far - 6, thick);
-    pen.quadraticCurveTo(thick + 5, thick + 5, thick, far - 6);
-    pen.quadraticCurveTo(thick * 0.6, far, near, far - 3);
+    pen.moveTo(start, 14);
+    pen.quadraticCurveTo(start, start, 14, start);
+    pen.lineTo(end - 3, start);
+    pen.quadraticCurveTo(end, thickness * 0.6, end - 6, thickness);
+    pen.quadraticCurveTo(thickness + 5, thickness + 5, thickness, end - 6);
+    pen.quadraticCurveTo(thickness * 0.6, end, start, end - 3);
     pen.fill();
   };
   pen.fillStyle = style.edge;
-  angle(0);
+  fillCorner(0);
   pen.fillStyle = shade(pen, 0, 32, style.gold);
-  angle(1.5);
+  fillCorner(1.5);
   diamond(pen, 10.5, 10.5, 5.5, style.edge);
   diamond(pen, 10.5, 10.5, 4, '#6fc3ff');
 }
@@ -127,67 +129,71 @@ export function disc(pen: Pen, x: number, y: number, radius: number, fill: Pen['
   pen.fill();
 }
 
-const FACES = {
+/** Colours of buttons, bars and badges. */
+const COLORS = {
   blue: ['#7fb0f2', '#3c6fc4', '#254b93'],
   gold: ['#ffe9a3', '#f5b942', '#cf7f1d'],
   grey: ['#b9bfca', '#868e9d', '#5f6675'],
   red: ['#ff9d8a', '#d8423a', '#97202a'],
   green: ['#a6ec7c', '#4fae42', '#2b7230'],
 } as const;
-export type Face = keyof typeof FACES;
+export type FrameColor = keyof typeof COLORS;
 
-/** Look of a button by the number in its name: 1 normal, 2 highlighted, 3 disabled. */
-export const faceOf = (n: string | number): Face => (['blue', 'gold', 'grey'] as const)[Number(n) - 1] ?? 'blue';
+/** Returns the colour of a button by the number in its name: 1 normal, 2 highlighted, 3 disabled. */
+export const colorOfButton = (n: string | number): FrameColor =>
+  (['blue', 'gold', 'grey'] as const)[Number(n) - 1] ?? 'blue';
 
 export const button =
-  (face: Face): Draw =>
+  (color: FrameColor): Draw =>
   (pen, w, h) => {
     pen.fillStyle = 'rgba(4,8,22,0.45)';
     pen.beginPath();
     pen.roundRect(1, 4, w - 2, h - 4, h * 0.3);
     pen.fill();
-    const rim = face === 'grey' ? ['#e4e7ee', '#7a8190'] : style.gold;
-    plate(pen, 0, 0, w, h - 3, { radius: h * 0.3, fill: FACES[face], rim, width: h > 40 ? 3 : 2, shine: 0.22 });
+    const rim = color === 'grey' ? ['#e4e7ee', '#7a8190'] : style.gold;
+    plate(pen, 0, 0, w, h - 3, { radius: h * 0.3, fill: COLORS[color], rim, width: h > 40 ? 3 : 2, shine: 0.22 });
   };
 
-/** Tab with space for its label in the upper part. A selected tab has a small ornament at the bottom. */
+/** Tab. A selected one has a small ornament at the bottom. */
 export const tab =
-  (chosen: boolean): Draw =>
+  (isSelected: boolean): Draw =>
   (pen, w, h) => {
     const bottom = h - 9;
-    const fill = chosen ? ['#fff2c9', '#f0c468'] : ['#2b4479', '#1a2d5b'];
-    const rim = chosen ? style.gold : ['#8ea5d6', '#4b639c'];
+    const fill = isSelected ? ['#fff2c9', '#f0c468'] : ['#2b4479', '#1a2d5b'];
+    const rim = isSelected ? style.gold : ['#8ea5d6', '#4b639c'];
     plate(pen, 0, 0, w, bottom, { radius: 12, fill, rim, width: 3, shine: 0.1 });
-    if (!chosen) return;
+    if (!isSelected) return;
     diamond(pen, w / 2, bottom, 8.5, style.edge);
     diamond(pen, w / 2, bottom, 7, shade(pen, bottom - 7, bottom + 7, style.gold));
   };
 
-/** Band behind a line of text. Both ends fade out; `fade` is the fraction of the width. */
+/** Band behind a line of text. Both ends fade out. `fade` is the length of each end as a fraction of the width. */
 export const band =
-  (rgb = '8,14,34', strength = 0.72, fade = 0.25): Draw =>
+  (rgb = '8,14,34', opacity = 0.72, fade = 0.25): Draw =>
   (pen, w, h) => {
-    const across = (color: string, alpha: number, end: number) => {
+    const fadingOut = (color: string, alpha: number, end: number) => {
       const gradient = pen.createLinearGradient(0, 0, w, 0);
       for (const at of [0, 1]) gradient.addColorStop(at, `rgba(${color},0)`);
       for (const at of [end, 1 - end]) gradient.addColorStop(at, `rgba(${color},${alpha})`);
       return gradient;
     };
-    pen.fillStyle = across(rgb, strength, fade);
+    pen.fillStyle = fadingOut(rgb, opacity, fade);
     pen.fillRect(0, 0, w, h);
-    pen.fillStyle = across('233,185,92', 0.85, 0.5);
+    pen.fillStyle = fadingOut('233,185,92', 0.85, 0.5);
     pen.fillRect(0, 0, w, 1.5);
     pen.fillRect(0, h - 1.5, w, 1.5);
   };
 
+/** Background of a progress bar. */
 export const track: Draw = (pen, w, h) =>
   plate(pen, 0, 0, w, h, { radius: h / 2, fill: ['#080f24', '#1a2850'], rim: style.gold, width: 2, shine: 0 });
+/** Filled part of a progress bar. */
 export const bar =
-  (face: Face): Draw =>
+  (color: FrameColor): Draw =>
   (pen, w, h) =>
-    plate(pen, 0, 0, w, h, { radius: h / 2, fill: FACES[face], shine: 0.3 });
+    plate(pen, 0, 0, w, h, { radius: h / 2, fill: COLORS[color], shine: 0.3 });
 
-/** Background of an item icon by quality grade. */
+/** Background of an item icon by quality, an index of `GRADES`. */
 export const tile =
   (grade: number, radius = 12): Draw =>
   (pen, w, h) => {
@@ -215,13 +221,13 @@ export const hollow =
 
 /** Round badge, optionally with an icon. */
 export const badge =
-  (face: Face, icon?: string): Draw =>
+  (color: FrameColor, icon?: string): Draw =>
   (pen, size) => {
-    const at = size / 2;
-    disc(pen, at, at, at - 1, style.edge);
-    disc(pen, at, at, at - 2, shade(pen, 0, size, style.gold));
-    disc(pen, at, at, size * 0.42, style.edge);
-    disc(pen, at, at, size * 0.4, shade(pen, 0, size, FACES[face]));
+    const centre = size / 2;
+    disc(pen, centre, centre, centre - 1, style.edge);
+    disc(pen, centre, centre, centre - 2, shade(pen, 0, size, style.gold));
+    disc(pen, centre, centre, size * 0.42, style.edge);
+    disc(pen, centre, centre, size * 0.4, shade(pen, 0, size, COLORS[color]));
     if (icon) symbol(pen, icon, size * 0.24, size * 0.24, size * 0.52, ['#ffffff', '#ffe7b0']);
   };
 
@@ -253,7 +259,7 @@ export const ribbon: Draw = (pen, w, h) => {
   plate(pen, fold, 0, w - 2 * fold, h * 0.88, { radius: 10, fill, rim: style.gold, width: 3, shine: 0.14 });
 };
 
-/** Bars at the top and at the bottom of the screen. */
+/** Bar at the top of the screen. */
 export const topBar: Draw = (pen, w, h) => {
   filled('#2c4780', '#1b2f5d', '#121f44')(pen, w, h - 8);
   pen.fillStyle = shade(pen, h - 14, h - 4, style.gold);
@@ -261,6 +267,7 @@ export const topBar: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, h - 7, h, ['rgba(0,0,0,0.5)', 'rgba(0,0,0,0)']);
   pen.fillRect(0, h - 7, w, 7);
 };
+/** Bar at the bottom of the screen. */
 export const bottomBar: Draw = (pen, w, h) => {
   filled('#30508f', '#172a57', '#0d1834')(pen, w, h);
   pen.fillStyle = shade(pen, 0, 7, style.gold);
@@ -279,13 +286,13 @@ export function lilies(pen: Pen, w: number, h: number): void {
     }
   }
 }
-/** Blue cloth with pennants and a golden edge, for the margins next to a screen. */
+/** Blue cloth with pennants and a golden upper edge, for the margins beside a screen. */
 export const brocade: Draw = (pen, w, h) => {
   filled('#2a4684', '#1a2d60', '#101c42')(pen, w, h);
   lilies(pen, w, h);
-  const wide = 72;
-  for (let i = 0; i * wide < w; i++) {
-    const x = i * wide;
+  const pennantWidth = 72;
+  for (let i = 0; i * pennantWidth < w; i++) {
+    const x = i * pennantWidth;
     const cloth = i % 2 ? ['#c93a4c', '#7c1a30'] : ['#3f6cc0', '#1d3876'];
     for (const [grow, fill] of [
       [4, 'rgba(4,8,24,0.4)'],
@@ -295,11 +302,11 @@ export const brocade: Draw = (pen, w, h) => {
       pen.fillStyle = fill;
       pen.beginPath();
       pen.moveTo(x + 4 - grow, 0);
-      pen.lineTo(x + wide - 4 + grow, 0);
-      pen.lineTo(x + wide / 2, 68 + 1.5 * grow);
+      pen.lineTo(x + pennantWidth - 4 + grow, 0);
+      pen.lineTo(x + pennantWidth / 2, 68 + 1.5 * grow);
       pen.fill();
     }
-    diamond(pen, x + wide / 2, 24, 8, '#ffdf8e');
+    diamond(pen, x + pennantWidth / 2, 24, 8, '#ffdf8e');
   }
   // Darken it, so that it does not distract from the screen.
   pen.fillStyle = shade(pen, 0, h, ['rgba(5,8,26,0.5)', 'rgba(5,8,26,0.72)']);

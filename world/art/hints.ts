@@ -1,13 +1,13 @@
 import { GRADES, pick } from './canvas';
 import * as frames from './frames';
 import { type Family, inks, type Look, lettering, look, sign, sliced, stamp, thing } from './looks';
-import { dot, gradeByColor, gradeLetter, isLit, medal, role, star } from './marks';
+import { dot, gradeByColor, gradeLetter, isLit, locationIcon, medal, star } from './marks';
 import { portrait } from './people';
 import { type Piece, piece } from './pieces';
 import type { Thing } from './things';
 import { MissingDescription, wordOf } from './words';
 
-/** Meaning of parts of icon names. The first match counts. */
+/** Things by parts of picture names. If several parts match, the first one applies. */
 export const meanings: readonly (readonly [part: RegExp, ...thing: Thing])[] = [
   [/jinbi|coin/, 'two-coins', 'gold'],
   [/zuanshi|diamond/, 'cut-diamond', 'blue'],
@@ -65,7 +65,7 @@ export const meanings: readonly (readonly [part: RegExp, ...thing: Thing])[] = [
   [/shijian|time/, 'hourglass', 'orange'],
 ];
 
-/** Large objects by parts of picture names, with their widths. */
+/** Objects of `pieces.ts` by parts of picture names, with their widths. */
 export const PIECES: Readonly<Record<string, readonly [Piece, width: number]>> = {
   'zhuanpan|lunpan|wheel': ['wheel', 480],
   zhizhen: ['pointer', 64],
@@ -79,7 +79,7 @@ export const PIECES: Readonly<Record<string, readonly [Piece, width: number]>> =
   jitan: ['altar', 260],
 };
 
-/** Looks by parts of names, for pictures that have no explicit description. */
+/** Draws pictures without an explicit description. What they show is derived from parts of their names. */
 export const hints: readonly Family[] = [
   [/(?:level|jibie|yx)_?(s{1,3}r?|[abc])_png$/i, (_, letter) => gradeLetter(letter)],
   [/weijiesuo|lock/, () => thing(48, 48, ['padlock', 'gold'])],
@@ -87,7 +87,7 @@ export const hints: readonly Family[] = [
   [/_yi(?!ng)[a-z]{5,}|wancheng|shiyongzhong|xiansuo|dacheng|weijihuo|wjh|whd/, (name) => stamp(wordOf(name))],
   [/(?:biaoti|title)(?!.*(?:bg|back))/i, (name) => ribbonTitle(wordOf(name))],
   [/_label_|putong|kunnan|_(?:win|lose)_/, (name) => lettering(110, 44, wordOf(name), inks.title)],
-  [/(fuzhu|gongji|roudun|yuangong|zhanshi)/, (_, which) => role(which, 50)],
+  [/(fuzhu|gongji|roudun|yuangong|zhanshi)/, (_, location) => locationIcon(location, 50)],
   [/(daxing)|star|biaoji/, (name, large) => star(large ? 60 : 30, isLit(name))],
   [/point|dian\d/, (name) => dot(22, isLit(name))],
   [/baoxiang|box|bx[gk]/, (name) => sign(96, 96, /[k2]_png$/.test(name) ? 'open-treasure-chest' : 'locked-chest')],
@@ -97,7 +97,7 @@ export const hints: readonly Family[] = [
   [/boss|shouling/, (name) => look(100, 100, portrait(`guai-${name}`))],
   [/_(?:ren|self|head|nan|nv)(?:\d|_)/, (name) => look(100, 100, portrait(name))],
   [/jiantou|jian_png$/, () => sign(64, 60, 'play-button')],
-  [/(?:btn|anniu)\w*?(\d?)_png$/, (_, n) => look(120, 48, frames.button(frames.faceOf(n)))],
+  [/(?:btn|anniu)\w*?(\d?)_png$/, (_, n) => look(120, 48, frames.button(frames.colorOfButton(n)))],
   [/kuang/, (name) => sliced(100, 100, 16, 16, frames.hollow(GRADES[gradeByColor(name) ?? 7]))],
   [
     /_(?:di|bg|back|banner\w*|board|\w*diwen)(?:_?\d*|_[a-z]+)_png$|(?:Back|Bg)_png$/,
@@ -106,7 +106,7 @@ export const hints: readonly Family[] = [
       return sliced(200, 60, 16, 14, grade ? frames.colored(...GRADES[grade]) : frames.darkPlate);
     },
   ],
-  // An icon on a disc, for activities and functions
+  // Icons of activities and functions: a thing on a disc
   [
     /./,
     (name) => {

@@ -2,8 +2,8 @@ import { type Colors, glow, type Pen, pseudoRandom, shade } from './canvas';
 import { disc } from './land';
 import { landscape } from './scenery';
 
-// Draws backgrounds for bosses: a rock below the boss, crags on both sides, and light behind him. The screen determines the
-// position of his feet.
+// Draws backgrounds for bosses: a rock below the boss, crags on both sides, and light behind him. The screen determines
+// the position of his feet.
 
 /** Colours of the stone (light, shade, depth), and of the light from below. */
 interface Rock {

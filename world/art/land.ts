@@ -2,7 +2,9 @@ import { bush, column, flame, roof, roofs, wall, walls, window } from '../scene/
 import { MAP, type Place, places } from '../scene/buildings/places';
 import { type Colors, glow, type Pen, pick, pseudoRandom, shade } from './canvas';
 
-/** Draws the ground of the maps on which players walk: hills and trees at the far edge, and paths between the buildings. */
+/**
+ * Draws the ground of the maps on which players walk: hills and trees at the far edge, and paths between the buildings.
+ */
 
 /** y position of the picture on the map. */
 const LAND_TOP = 280;

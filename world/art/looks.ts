@@ -2,21 +2,21 @@ import type { Canvas } from '@napi-rs/canvas';
 import { type Colors, newCanvas, type Pen, plate, style, symbol, write } from './canvas';
 import { drawThing, type Thing } from './things';
 
-/** Draws an area that begins at (0, 0). */
+/** Draws a picture of this size. Its upper left corner is at (0, 0). */
 export type Draw = (pen: Pen, width: number, height: number) => void | Promise<void>;
 
-/** Size and drawing function of a picture. */
+/** How a picture looks: its size and the function that draws it. */
 export interface Look {
   width: number;
   height: number;
-  /** Distances from the edges to the middle section, for nine-slice pictures. */
+  /** For pictures that the client stretches: widths of the margins that keep their size. */
   slices?: readonly [left: number, top: number, right: number, bottom: number];
   draw: Draw;
 }
 
 /**
- * Looks of pictures by a pattern for their names. The function receives the name and the groups of the pattern. The first
- * matching pattern counts.
+ * Looks of all pictures whose names match a pattern. The function receives the name and the groups of the pattern. If
+ * several families match, the first one applies.
  */
 export type Family = readonly [names: RegExp, look: (name: string, ...groups: string[]) => Look];
 
@@ -26,29 +26,32 @@ export async function draw({ width, height, draw }: Look): Promise<Canvas> {
   return canvas;
 }
 
+/** Creates the look of a picture that is not stretched. */
 export const look = (width: number, height: number, draw: Draw): Look => ({ width, height, draw });
-/** Nine-slice picture with equal margins on opposite sides. */
+/** Creates the look of a picture that the client stretches, except for margins of `x` (left and right) and `y`. */
 export const sliced = (width: number, height: number, x: number, y: number, draw: Draw): Look => ({
   ...look(width, height, draw),
   slices: [x, y, x, y],
 });
 
-/** Draws an object as large as the area, or smaller if it has a background. */
+/** Picture of an object. With a background (`back`), the object is smaller. */
 export const thing = (width: number, height: number, [sign, hue]: Thing, back?: Draw): Look =>
   look(width, height, async (pen, w, h) => {
     await back?.(pen, w, h);
     drawThing(pen, [sign, hue], w / 2, h / 2, Math.min(w, h) * (back ? 0.58 : 0.94));
   });
 
-/** Single-colour icon. */
+/** Picture of an icon of the set `game-icons`. */
 export const sign = (width: number, height: number, name: string, colors: Colors = style.gold): Look =>
   look(width, height, (pen, w, h) => {
     const size = Math.min(w, h) * 0.84;
     symbol(pen, name, (w - size) / 2, (h - size) / 2, size, colors);
   });
 
+/** Colours, outline and font size of a text without a background. */
 export interface Ink {
   fill: Colors;
+  /** Colour of the outline. */
   edge?: string;
   size?: number;
 }
@@ -58,11 +61,11 @@ export const inks = {
   tab: { fill: ['#e8f0ff', '#b9cbf2'], edge: '#101c40', size: 25 },
   chosenTab: { fill: ['#7a3c0c', '#4c2306'], edge: '#ffeebc', size: 25 },
   fire: { fill: ['#fffbe6', '#ffd75e', '#e0761c'], edge: '#3a1206' },
-  /** For light backgrounds */
+  /** For light backgrounds. */
   plain: { fill: ['#7a4a1e', '#4c2a0c'] },
 } satisfies Record<string, Ink>;
 
-/** Text without a background. By default, it is as high as the area. */
+/** Text without a background. By default, it is as high as the picture. */
 export const lettering = (width: number, height: number, text: string, { size = height * 0.76, ...ink }: Ink): Look =>
   look(width, height, (pen, w, h) => write(pen, text, w / 2, h / 2, w, { size, ...ink }));
 

@@ -4,28 +4,30 @@ import { badge, disc } from './frames';
 import { type Look, lettering, look, sign } from './looks';
 import type { Thing } from './things';
 
-// Draws small symbols of the game: grades, stars, camps, roles and medals.
+// Draws small symbols of the game: letters of the qualities, stars, camps, locations and medals. A grade is the colour
+// of a quality, as an index of `GRADES`.
 
-const LETTERS: Record<string, number> = { c: 2, b: 3, a: 4, s: 5, ss: 7, ssr: 7, sss: 6, x: 7 };
-export const gradeOf = (letter: string): number => LETTERS[letter.toLowerCase()] ?? 2;
-/** Picture of a grade's letter, such as "A". */
+const GRADES_BY_LETTER: Record<string, number> = { c: 2, b: 3, a: 4, s: 5, ss: 7, ssr: 7, sss: 6, x: 7 };
+export const gradeOf = (letter: string): number => GRADES_BY_LETTER[letter.toLowerCase()] ?? 2;
+/** Picture of a quality's letter, such as "A" or "SSR". */
 export const gradeLetter = (letter: string): Look => {
   const [light, middle] = GRADES[gradeOf(letter)];
   return lettering(56, 40, letter.toUpperCase(), { fill: ['#ffffff', light, middle], edge: '#1c1030' });
 };
 
-const COLORS: Record<string, number> = { hui: 1, lv: 2, lan: 3, zi: 4, cheng: 5, hong: 6, huang: 7 };
-/** Grade of the colour that a name contains. */
+/** Grades by the Chinese names of their colours. */
+const GRADES_BY_COLOR: Record<string, number> = { hui: 1, lv: 2, lan: 3, zi: 4, cheng: 5, hong: 6, huang: 7 };
+/** Returns the grade for the colour that a picture name contains, and undefined if it contains none. */
 export const gradeByColor = (name: string): number | undefined =>
-  COLORS[/_(hui|lv|lan|zi|cheng|hong|huang)\d*(?:_|$)/.exec(name)?.[1] ?? ''];
+  GRADES_BY_COLOR[/_(hui|lv|lan|zi|cheng|hong|huang)\d*(?:_|$)/.exec(name)?.[1] ?? ''];
 
 /**
- * Returns true if a picture shows the active state. If there is one picture per state, that is the second one, but the first
- * one for the stars of heroes.
+ * Returns true if a star or dot is lit in a picture, by its name. Names that end with an even number or without a
+ * number are lit, but for the stars of heroes it is the odd number.
  */
 export function isLit(name: string): boolean {
-  const last = Number(/(\d)(?:_png)?$/.exec(name)?.[1] ?? 2);
-  return (last % 2 === 0) !== /^shengjie|^comN3/.test(name);
+  const number = Number(/(\d)(?:_png)?$/.exec(name)?.[1] ?? 2);
+  return (number % 2 === 0) !== /^shengjie|^comN3/.test(name);
 }
 export const star = (size: number, lit: boolean, colors: Colors = ['#fffbd0', '#ffd23e', '#e88a13']): Look =>
   sign(size, size, 'round-star', lit ? colors : ['#7f8aa3', '#4c5770']);
@@ -35,6 +37,7 @@ export const dot = (size: number, lit: boolean, colors: Colors = style.gold): Lo
     disc(pen, size / 2, size / 2, size / 2 - 2, shade(pen, 0, size, lit ? colors : ['#7386b4', '#3c4f80']));
   });
 
+/** Colour and icon by the number of the camp. */
 const CAMPS = [
   ['grey', 'planet-core'],
   ['gold', 'sun'],
@@ -42,19 +45,21 @@ const CAMPS = [
   ['red', 'spiral-shell'],
   ['green', 'crown'],
 ] as const;
-export const camp = (n: string | number, size = 34): Look => {
-  const [face, icon] = CAMPS[Number(n)] ?? CAMPS[0];
-  return look(size, size, badge(face, icon));
+export const campIcon = (n: string | number, size = 34): Look => {
+  const [color, icon] = CAMPS[Number(n)] ?? CAMPS[0];
+  return look(size, size, badge(color, icon));
 };
 
-/** The third role is that of the main character. */
-const ROLES = ['shield', 'crossed-swords', 'wizard-staff', 'bow-arrow', 'heart-plus'];
-const ROLE_NAMES = ['roudun', 'zhanshi', 'gongji', 'yuangong', 'fuzhu'];
-/** Icon of a role by its number (1-based) or name. */
-export const role = (which: string, size = 34): Look =>
-  look(size, size, badge('blue', ROLES[Number(which) - 1] ?? ROLES[ROLE_NAMES.indexOf(which)] ?? ROLES[1]));
+/** Icons of the locations, in the order of `Location` in `content/cast.ts`. */
+const LOCATION_ICONS = ['shield', 'crossed-swords', 'wizard-staff', 'bow-arrow', 'heart-plus'];
+const LOCATION_NAMES = ['roudun', 'zhanshi', 'gongji', 'yuangong', 'fuzhu'];
+/** Icon for the location of a card, by the number of the location or its name in the names of pictures. */
+export const locationIcon = (location: string, size = 34): Look => {
+  const index = LOCATION_NAMES.includes(location) ? LOCATION_NAMES.indexOf(location) : Number(location) - 1;
+  return look(size, size, badge('blue', LOCATION_ICONS[index] ?? LOCATION_ICONS[1]));
+};
 
-/** Medal for the first three places, and a neutral one for all others. */
+/** Medal with the number of a place. The first three places are gold, silver and bronze. */
 export const medal = (place = ''): Look =>
   look(52, 56, (pen, w) => {
     const [light, middle, dark] = MEDALS[Number(place) - 1] ?? GRADES[3];
@@ -78,12 +83,14 @@ const MEDALS = [
   ['#ffdcb8', '#d08a4e', '#7a4018'],
 ];
 
+/** Icons and colours for `randomThing`. */
 const SIGNS =
   'cut-diamond crystal-ball fairy-wand scroll-unfurled key trophy-cup crown ring bubbling-flask vial candle-flame herbs-bundle feather big-egg mushroom plain-dagger shield high-shot battle-axe anvil compass treasure-map white-book hourglass perspective-dice-six-faces-random jigsaw-piece round-star flame droplets power-lightning sun moon hearts'.split(
     ' ',
   );
 const HUES = ['gold', 'orange', 'red', 'pink', 'purple', 'blue', 'teal', 'green', 'silver'] as const;
-/** Random object for names without a known meaning; always the same for one name. */
-export const anything = (name: string): Thing => [pick(SIGNS, name), pick(HUES, `hue ${name}`)];
+/** Returns an object for a name that does not say what it shows. The same name always gives the same object. */
+export const randomThing = (name: string): Thing => [pick(SIGNS, name), pick(HUES, `hue ${name}`)];
+/** Returns the object on the icon of an item or currency. If there is none, it depends on the name. */
 export const thingOf = (good: Good | undefined, name: string): Thing =>
-  good?.sign && good.hue ? [good.sign, good.hue] : anything(name);
+  good?.sign && good.hue ? [good.sign, good.hue] : randomThing(name);

@@ -3,8 +3,8 @@ import { diamond, disc } from './frames';
 import { type Draw, type Family, look, sliced } from './looks';
 
 /**
- * Draws the decorations of special events: rays, silk, wings for titles, and rings. Used by screens for victories, rewards and
- * new functions.
+ * Draws the decorations of special events: rays, silk, wings for titles, and rings. Used by screens for victories,
+ * rewards and new functions.
  */
 
 const FULL_CIRCLE = Math.PI * 2;

@@ -8,40 +8,44 @@ import { spirits } from '../growth/spirits/cast';
 import { adaptClothes } from './attire';
 import { drawBack } from './backs';
 import { adaptToEnemy } from './beasts';
-import { figure, glow, hasFigure, newCanvas, type Pen, pick, shade } from './canvas';
+import { characterIcon, glow, hasCharacterIcon, newCanvas, type Pen, pick, shade } from './canvas';
 import { drawCrown } from './crowns';
 import { addLight, addOutlines } from './light';
 import type { Draw } from './looks';
 import { drawShoulders } from './regalia';
 
-// Determines how a figure looks, so that it is the same as a portrait, on a card and in battle. Characters of the game have a
-// defined look; all others are derived from their name.
+// Determines how characters look, so that each one is the same on portraits, on cards and in battle. The look of the
+// heroes, monsters, spirits and pets is defined by their tables. The look of all others is derived from their names.
 
+/** How a person or an animal looks. */
 export interface Character {
+  /** Name of the icon in the set `fluent-emoji-flat`. */
   being: string;
   /** Colour of the clothes. By default, that of the icon. */
   cloth?: string;
+  /** Icon of the weapon in the set `game-icons`. */
   weapon?: string;
-  /** Style of the costume. */
+  /** Style of the costume, if the character wears one. */
   style?: Style;
+  /** False for people. */
   isBeast: boolean;
-  /** True if it looks like an enemy. The same animal can also be a player's companion. */
-  isFoe?: boolean;
+  /** True if the animal looks angry. The same animal can also accompany a player. */
+  isEnemy?: boolean;
   isBoss?: boolean;
 }
 
+/** Kinds of people whose icons exist for men and women. */
 const KINDS = ['mage', 'elf', 'vampire', 'superhero', 'supervillain', 'guard', 'genie'];
 const TONES = ['-light', '-medium-light', '-light', '-medium'];
-const NOBLES = ['princess', 'prince', 'person-with-crown', 'ninja'];
-const list = (names: string): readonly string[] => names.split(' ');
-const BEASTS = list(
-  'dragon t-rex sauropod ogre goblin troll ghost moai octopus gorilla bat scorpion spider crab boar ox ram',
-);
-const nth = <T>(from: readonly T[], n: number): T => from[(n - 1) % from.length];
+/** Other kinds of people. */
+const OTHER_KINDS = ['princess', 'prince', 'person-with-crown', 'ninja'];
+const BEASTS =
+  'dragon t-rex sauropod ogre goblin troll ghost moai octopus gorilla bat scorpion spider crab boar ox ram'.split(' ');
 
+/** Returns the character of a card. `costume` is the number of the style; 0 for no costume. */
 const fromCast = ({ being, cloth, weapon, type, sex }: Card, costume = 0): Character => {
   const isBeast = type !== CardType.HERO;
-  if (!costume || isBeast) return { being, weapon, cloth, isBeast, isFoe: isBeast, isBoss: type === CardType.BOSS };
+  if (!costume || isBeast) return { being, weapon, cloth, isBeast, isEnemy: isBeast, isBoss: type === CardType.BOSS };
   const style = styleOf(costume);
   // Use an icon without a hat, because the costume has its own headgear.
   const [tone] = /-(?:medium-)?light$|-medium$/.exec(being) ?? ['-medium'];
@@ -49,40 +53,43 @@ const fromCast = ({ being, cloth, weapon, type, sex }: Card, costume = 0): Chara
 };
 const byFigure = new Map(cards.map((card) => [card.figure, card]));
 
-const MODELS: Record<string, number> = { spirit: spiritModel(0), pet: petModel(0) };
+/** First ids of the figures of spirits and pets. */
+const FIRST_MODELS: Record<string, number> = { spirit: spiritModel(0), pet: petModel(0) };
+/** Returns the pet or spirit with this id of its figure. */
 function companion(model: number): Character | undefined {
   const n = model % 1000;
   const pet = petOf(`${model}`);
   if (pet) return { being: pet.animal, isBeast: true };
   if (n && model === spiritModel(n)) {
-    const { being, cloth } = nth(spirits, n);
+    const { being, cloth } = spirits[(n - 1) % spirits.length];
     return { being, cloth, isBeast: true };
   }
 }
-function byNumber(n: number): Character | undefined {
-  // Enemies have the number of a card followed by three digits, costumes followed by two.
-  const card = findCard(n) ?? (n > 100_000 ? findCard(Math.floor(n / 1000)) : undefined);
+function findById(id: number): Character | undefined {
+  // The id of an enemy is that of its card followed by three digits.
+  const card = findCard(id) ?? (id > 100_000 ? findCard(Math.floor(id / 1000)) : undefined);
   if (card) return fromCast(card);
-  const costume = findCostume(n);
+  const costume = findCostume(id);
   const wearer = costume && findCard(costume.card);
-  return wearer ? fromCast(wearer, costume.n) : companion(n);
+  return wearer ? fromCast(wearer, costume.n) : companion(id);
 }
 
-function byFigureName(name: string): Character | undefined {
+function findByFigure(name: string): Character | undefined {
   const card = byFigure.get(name);
   if (card) return fromCast(card);
   const [, figureName = '', n] = /^(.+)-(\d+)$/.exec(name) ?? [];
   const wearer = byFigure.get(figureName);
-  return wearer ? fromCast(wearer, Number(n)) : companion((MODELS[figureName] ?? 0) + Number(n));
+  return wearer ? fromCast(wearer, Number(n)) : companion((FIRST_MODELS[figureName] ?? 0) + Number(n));
 }
 
-const find = (name: string) => (/^\d+$/.test(name) ? byNumber(Number(name)) : byFigureName(name));
-/** Returns true if the name belongs to a known character. */
+const find = (name: string) => (/^\d+$/.test(name) ? findById(Number(name)) : findByFigure(name));
+/** Returns true if the name or id belongs to a hero, monster, spirit or pet of the game. */
 export const isKnownCharacter = (name: string): boolean => !!find(name);
 
 /**
- * Returns the look for the number of a card, enemy, costume, spirit or pet, or for the name of a figure, such as guard-maidun,
- * guard-maidun-2 (in a costume), spirit-1 or pet-1.
+ * Returns the character for the id of a card, enemy, costume, spirit or pet, or for the name of a figure, such as
+ * guard-maidun, guard-maidun-2 (in a costume), spirit-1 or pet-1. For all other names, the result depends on the words
+ * in them.
  */
 export function characterOf(name: string): Character {
   const known = find(name);
@@ -91,9 +98,9 @@ export function characterOf(name: string): Character {
   // The part after the first hyphen is the name of the icon.
   const being = name.slice(name.indexOf('-') + 1);
   return {
-    being: hasFigure(being) ? being : pick(BEASTS, name),
+    being: hasCharacterIcon(being) ? being : pick(BEASTS, name),
     isBeast: true,
-    isFoe: !name.includes('pet'),
+    isEnemy: !name.includes('pet'),
     isBoss: /boss/.test(name),
   };
 }
@@ -101,13 +108,13 @@ export function characterOf(name: string): Character {
 function personOf(name: string): Character {
   // The guide of the tutorial, who looks different from all player characters
   if (/^guide/.test(name)) return { being: 'woman-elf-medium-light', cloth: '#2f9f8a', isBeast: false };
-  // The two main characters at the start of the game
+  // The male and the female main role
   if (/boy|_nan|_icon1/.test(name)) return fromCast(mainRoles[1]);
   if (/girl|_nv|_icon2|denglu/.test(name)) return fromCast(mainRoles[0]);
   const tone = pick(TONES, `tone ${name}`);
-  const kinds = [...KINDS, ...NOBLES];
+  const kinds = [...KINDS, ...OTHER_KINDS];
   const kind = kinds.find((kind) => name.includes(kind)) ?? pick(kinds, name);
-  if (NOBLES.includes(kind)) return { being: `${kind}${tone}`, isBeast: false };
+  if (OTHER_KINDS.includes(kind)) return { being: `${kind}${tone}`, isBeast: false };
   // Genies only exist in blue.
   const being = `${pick(['woman', 'man'], `sex ${name}`)}-${kind}${kind === 'genie' ? '' : tone}`;
   return { being, isBeast: false };
@@ -115,7 +122,10 @@ function personOf(name: string): Character {
 
 // Clothes
 
-/** Colours of the clothes in the icons of each kind of person, with their brightness relative to the cloth. */
+/**
+ * Colours of the clothes in the icons. Each is replaced by the colour of the character's clothes, mixed with white
+ * (positive numbers) or black (negative numbers).
+ */
 const CLOTHES: readonly (readonly [being: RegExp, colors: Readonly<Record<string, number>>])[] = [
   [/mage/, { '#00a6ed': 0, '#0074ba': -0.25, '#533566': -0.55 }],
   [/elf/, { '#8b62bf': 0, '#00a6ed': 0, '#a56953': -0.5 }],
@@ -132,26 +142,28 @@ const CLOTHES: readonly (readonly [being: RegExp, colors: Readonly<Record<string
   [/fairy/, { '#8b62bf': 0, '#46a4fb': 0, '#635994': -0.25 }],
 ];
 
-/** Mixes a colour with white (positive values) or black (negative values). */
-function shaded(color: string, by: number): string {
-  const rgb = [1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16));
-  const to = by > 0 ? 255 : 0;
+/** Mixes a colour with white (positive amounts up to 1) or black (negative amounts). */
+function mixed(color: string, amount: number): string {
+  const rgb = [1, 3, 5].map((position) => Number.parseInt(color.slice(position, position + 2), 16));
+  const target = amount > 0 ? 255 : 0;
   return `#${rgb
     .map((c) =>
-      Math.round(c + (to - c) * Math.abs(by))
+      Math.round(c + (target - c) * Math.abs(amount))
         .toString(16)
         .padStart(2, '0'),
     )
     .join('')}`;
 }
 
-const isPerson = (being: string): boolean => CLOTHES.some(([kind]) => kind.test(being)) && !ANIMALS.test(being);
-const ANIMALS = /^(?:spider|ant)$/;
+const isPerson = (being: string): boolean => CLOTHES.some(([kind]) => kind.test(being)) && !DYED_ANIMALS.test(being);
+/** Animals in `CLOTHES`. */
+const DYED_ANIMALS = /^(?:spider|ant)$/;
 
-/** Colours that a costume replaces: hair, scarf, belt and brooch. */
+/** Colours of the hair in the icons of elves. */
 const HAIR = /#212121|#593b39|(?<=^<g fill="none"><path fill=")#fff9ba/g;
-function inStyle(own: string, { hair, cloth, trim, cloak }: Style): string {
-  return own
+/** Gives hair, clothes, belt, scarf and brooch of an elf's icon the colours of a costume. */
+function dyedInStyle(icon: string, { hair, cloth, trim, cloak }: Style): string {
+  return icon
     .replace(HAIR, hair)
     .replace(/#8b62bf|#00a6ed/, cloth)
     .replace('#7d4533', trim[1])
@@ -159,38 +171,55 @@ function inStyle(own: string, { hair, cloth, trim, cloak }: Style): string {
     .replace('#9b9b9b', trim[1]);
 }
 
-/** Draws a square picture of a person with clothes, or of a beast, without outline and light. */
-export function drawPlainCharacter({ being, cloth, style, isFoe }: Character, size: number): ReturnType<typeof figure> {
-  if (style) return figure(being, size, { key: style.name, drawing: (own) => addOutlines(inStyle(own, style), true) });
+/** Draws a square picture of a person's bust or of an animal, without the outline and light of `drawCharacter`. */
+export function drawPlainCharacter(
+  { being, cloth, style, isEnemy }: Character,
+  size: number,
+): ReturnType<typeof characterIcon> {
+  if (style)
+    return characterIcon(being, size, {
+      key: style.name,
+      drawing: (icon) => addOutlines(dyedInStyle(icon, style), true),
+    });
   const colors = cloth ? CLOTHES.find(([kind]) => kind.test(being))?.[1] : undefined;
-  const dyes = Object.fromEntries(
-    Object.entries(colors ?? {}).map(([from, by]) => [from, shaded(cloth as string, by)]),
+  const replacements = Object.fromEntries(
+    Object.entries(colors ?? {}).map(([original, amount]) => [original, mixed(cloth as string, amount)]),
   );
-  return figure(being, size, {
-    key: `lined ${Object.values(dyes)} ${isFoe}`,
-    drawing: (own) => {
-      const dyed = adaptClothes(being, own).replace(/#\w{6}/g, (color) => dyes[color] ?? color);
-      return addOutlines(isFoe ? adaptToEnemy(being, dyed) : dyed, isPerson(being));
+  return characterIcon(being, size, {
+    key: `lined ${Object.values(replacements)} ${isEnemy}`,
+    drawing: (icon) => {
+      const dyed = adaptClothes(being, icon).replace(/#\w{6}/g, (color) => replacements[color] ?? color);
+      return addOutlines(isEnemy ? adaptToEnemy(being, dyed) : dyed, isPerson(being));
     },
   });
 }
 
-/** Like `drawPlainCharacter`, but with outline and light. Beasts look to the left unless `isTurned` is set. */
-export async function drawCharacter(who: Character, size: number, isTurned = false, line = 0.013): Promise<Canvas> {
-  const picture = await drawPlainCharacter(who, size);
+/**
+ * Draws a square picture of a person's bust or of an animal, with outline and light. Animals look to the left, or to
+ * the right if `isMirrored` is true. `outline` is the width of the outline as a fraction of the size.
+ */
+export async function drawCharacter(
+  character: Character,
+  size: number,
+  isMirrored = false,
+  outline = 0.013,
+): Promise<Canvas> {
+  const { being } = character;
+  const picture = await drawPlainCharacter(character, size);
   const canvas = newCanvas(size, size);
   const pen = canvas.getContext('2d');
-  if (isTurned) {
+  if (isMirrored) {
     pen.translate(size, 0);
     pen.scale(-1, 1);
   }
   pen.drawImage(picture, 0, 0, size, size);
-  if (isPerson(who.being)) return addLight(canvas, { line: size * line, until: size * SEAM });
-  return addLight(canvas, { line: size * line, hide: SCALY.test(who.being) ? 'scales' : 'plain' });
+  const outlineWidth = size * outline;
+  if (isPerson(being)) return addLight(canvas, { outlineWidth, outlineUntil: size * BUST_END });
+  return addLight(canvas, { outlineWidth, beastSkin: SCALY.test(being) ? 'scales' : 'plain' });
 }
 const SCALY = /^(?:dragon|t-rex|sauropod|snake|lizard|crocodile)/;
 /** Height at which the busts of people end, as a fraction of the icon. */
-const SEAM = 30 / 32;
+const BUST_END = 30 / 32;
 
 const SKIES = [
   ['#5b8fe8', '#274f9e', '#142a5e'],
@@ -206,7 +235,7 @@ export function sky(pen: Parameters<Draw>[0], w: number, h: number, name: string
   pen.fillRect(0, 0, w, h);
 }
 
-/** Draws both halves of the object behind a figure in a costume. The centre of the hips is at (0, 0). */
+/** Draws the decoration behind a figure in a costume, such as wings. The centre of the hips is at (0, 0). */
 export function drawBacks(pen: Pen, { back }: Style): void {
   if (!back) return;
   for (const side of [-1, 1]) {
@@ -220,33 +249,34 @@ export function drawBacks(pen: Pen, { back }: Style): void {
 
 /** Size of the bust for a figure with a height of 180, and the position of the hips' centre in it. */
 export const BUST = { size: 118, x: 59, y: 110 };
-/** Scale of portraits in costumes, which leaves room for the headgear. */
-const IN_COSTUME = 0.76;
+/** Portraits in costumes are this much smaller, so that there is space for the headgear. */
+const COSTUME_SCALE = 0.76;
 
-/** Portrait that fills the area, optionally with a sky behind it. */
+/** Portrait that fills the picture, by default with a sky behind it. `name` is an id or a name for `characterOf`. */
 export const portrait =
   (name: string, { hasSky = true } = {}): Draw =>
   async (pen, w, h) => {
     if (hasSky) sky(pen, w, h, name);
     const pet = petOf(name);
     if (pet) return drawPet(pen, pet, w / 2, h * 0.94, Math.min(w, h) * 0.84);
-    const who = characterOf(name);
-    const { style } = who;
-    const size = Math.round(Math.min(w * 0.98, h * 0.94) * (style ? IN_COSTUME : 1));
-    // Busts extend down to the edge of the area.
-    const y = isPerson(who.being) ? h - size * SEAM : h - size;
-    const around = (draw: () => void) => {
+    const character = characterOf(name);
+    const { style } = character;
+    const size = Math.round(Math.min(w * 0.98, h * 0.94) * (style ? COSTUME_SCALE : 1));
+    // Busts end at the lower edge of the picture.
+    const y = isPerson(character.being) ? h - size * BUST_END : h - size;
+    /** Calls `draw` with the coordinates of a figure whose hips are at (0, 0). */
+    const drawCostumePart = (draw: () => void) => {
       pen.save();
-      const unit = size / BUST.size;
-      pen.translate((w - size) / 2 + BUST.x * unit, y + BUST.y * unit);
-      pen.scale(unit, unit);
+      const scale = size / BUST.size;
+      pen.translate((w - size) / 2 + BUST.x * scale, y + BUST.y * scale);
+      pen.scale(scale, scale);
       draw();
       pen.restore();
     };
-    if (style) around(() => drawBacks(pen, style));
-    pen.drawImage(await drawCharacter(who, size), (w - size) / 2, y);
+    if (style) drawCostumePart(() => drawBacks(pen, style));
+    pen.drawImage(await drawCharacter(character, size), (w - size) / 2, y);
     if (!style) return;
-    around(() => {
+    drawCostumePart(() => {
       drawShoulders(pen, style);
       drawCrown(pen, style.crown);
     });

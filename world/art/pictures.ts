@@ -8,11 +8,13 @@ import { screens } from './screens';
 import { MissingDescription, words } from './words';
 
 for (const feature of features) Object.assign(words, feature.words);
-const own = features.flatMap((feature) => feature.art ?? []);
-const described = [...own, ...moments, ...common, ...lettered, ...screens];
+const artOfFeatures = features.flatMap((feature) => feature.art ?? []);
+/** Families that describe pictures explicitly. */
+const described = [...artOfFeatures, ...moments, ...common, ...lettered, ...screens];
+/** The families of `hints` match all names. They derive the look of a picture from parts of its name. */
 const families = [...described, ...hints];
 
-/** Returns the pattern that determines the look of a picture. */
+/** Returns the pattern of the family that draws a picture. */
 export const familyOf = (name: string): RegExp | undefined => families.find(([names]) => names.test(name))?.[0];
 /** Returns the look of a picture in a sheet. If there is none, throws an error that explains how to add it. */
 export function lookOf(name: string): Look {
@@ -22,10 +24,11 @@ export function lookOf(name: string): Look {
   }
   throw new Error(`No pattern matches the picture "${name}"`);
 }
-/** Returns true if the picture has no explicit description, so that its look is derived from parts of its name. */
+/** Returns true if no family describes the picture explicitly. */
 export function isGuessed(name: string): boolean {
   return !described.some(([names]) => names.test(name));
 }
+/** Returns false if the name of a picture does not say what to draw. */
 export function hasLook(name: string): boolean {
   try {
     return !!lookOf(name);

@@ -1,18 +1,16 @@
 import type { Style } from '../content/costumes';
 import { type Pen, shade } from './canvas';
-import { X } from './crowns';
-import { fill, gem, ink, leaf, rows, slant, turned } from './strokes';
+import { HEAD_X } from './crowns';
+import { fillPath, gem, gradientBetween, leaf, parseTuples, polygon, rotated } from './strokes';
 
-// Draws the parts of costumes. Lengths are for a figure with a height of 180. The origin is the centre of the hips, 70 above
-// the feet; the centre of the head is 77 above it.
-
-// Shoulders
+// Draws shoulders, cloak and skirt of the costumes. The figure is 180 units high. The centre of its hips is at (0, 0),
+// 70 units above the feet. The centre of its head is 77 units higher.
 
 export function drawShoulders(pen: Pen, { skirt, trim }: Style): void {
   const [light, middle, dark] = trim;
   for (const scale of [-1, 1]) {
     pen.save();
-    pen.translate(X + 32 * scale, -30);
+    pen.translate(HEAD_X + 32 * scale, -30);
     pen.scale(scale, 1);
     if (skirt === 'plates') {
       for (const i of [2, 1, 0]) {
@@ -20,43 +18,42 @@ export function drawShoulders(pen: Pen, { skirt, trim }: Style): void {
         pen.beginPath();
         pen.ellipse(1 + 3 * i, y, 16 - 1.5 * i, 13 - i, 0.3, Math.PI, 0);
         pen.quadraticCurveTo(2 + 3 * i, y - 3, -14 + 4 * i, y - 4);
-        ink(pen, slant(pen, [-8, y - 14], [14, y + 4], [light, middle, dark]), 1.3);
+        fillPath(pen, gradientBetween(pen, [-8, y - 14], [14, y + 4], [light, middle, dark]), 1.3);
       }
       gem(pen, 0, -3, 5.5, light);
     } else {
       for (const angle of [150, 120, 92])
-        turned(pen, -5, -8, angle, () => leaf(pen, 26, 9, shade(pen, -26, 0, [light, middle, dark]), 1.2));
+        rotated(pen, -5, -8, angle, () => leaf(pen, 26, 9, shade(pen, -26, 0, [light, middle, dark]), 1.2));
       gem(pen, -3, -7, 5, light);
     }
     pen.restore();
   }
 }
 
-// Below the belt, whose centre is at (0, 0)
-
 /** Draws a cloak, 132 wide and down to the feet. It hangs from (0, 0) between the shoulders. */
 export function drawCloak(pen: Pen, { cloak: [light, dark], trim, back }: Style): void {
   const isTorn = back?.[0] === 'wisps' || back?.[0] === 'dragon';
-  const outline = (by: number) => {
+  /** Sets the path of the cloak. `inset` makes it smaller on all sides. */
+  const setPath = (inset: number) => {
     pen.beginPath();
-    pen.moveTo(-24 + by, 0);
-    pen.lineTo(24 - by, 0);
-    pen.bezierCurveTo(46 - by, 20, 48 - by, 62, 62 - by, 98 - by);
+    pen.moveTo(-24 + inset, 0);
+    pen.lineTo(24 - inset, 0);
+    pen.bezierCurveTo(46 - inset, 20, 48 - inset, 62, 62 - inset, 98 - inset);
     const steps = isTorn ? 8 : 4;
     for (let i = 1; i <= steps; i++) {
-      const x = 62 - by - ((124 - 2 * by) * i) / steps;
-      const half = x + (62 - by) / steps;
+      const x = 62 - inset - ((124 - 2 * inset) * i) / steps;
+      const half = x + (62 - inset) / steps;
       if (isTorn) {
-        pen.lineTo(half, 84 - by);
-        pen.lineTo(x, 101 - by);
-      } else pen.quadraticCurveTo(half, 108 - by, x, 98 - by);
+        pen.lineTo(half, 84 - inset);
+        pen.lineTo(x, 101 - inset);
+      } else pen.quadraticCurveTo(half, 108 - inset, x, 98 - inset);
     }
-    pen.bezierCurveTo(-48 + by, 62, -46 + by, 20, -24 + by, 0);
+    pen.bezierCurveTo(-48 + inset, 62, -46 + inset, 20, -24 + inset, 0);
   };
-  outline(0);
-  ink(pen, trim[1], 0);
-  outline(3.5);
-  ink(pen, shade(pen, 0, 100, [light, dark]), 0);
+  setPath(0);
+  fillPath(pen, trim[1], 0);
+  setPath(3.5);
+  fillPath(pen, shade(pen, 0, 100, [light, dark]), 0);
   pen.strokeStyle = dark;
   pen.lineWidth = 1.6;
   for (const x of [-34, -14, 14, 34]) {
@@ -67,6 +64,7 @@ export function drawCloak(pen: Pen, { cloak: [light, dark], trim, back }: Style)
   }
 }
 
+/** Draws what covers the legs, and the belt. The centre of the belt is at (0, 0). */
 export function drawSkirt(pen: Pen, { cloth, skirt, trim, cloak }: Style, shadow: string): void {
   const [light, middle, dark] = trim;
   if (skirt === 'robe') {
@@ -76,20 +74,20 @@ export function drawSkirt(pen: Pen, { cloth, skirt, trim, cloak }: Style, shadow
     pen.quadraticCurveTo(34, 32, 47, 60);
     pen.quadraticCurveTo(0, 72, -47, 60);
     pen.quadraticCurveTo(-34, 32, -30, 0);
-    ink(pen, shade(pen, 0, 62, [cloth, shadow]), 0);
+    fillPath(pen, shade(pen, 0, 62, [cloth, shadow]), 0);
     pen.strokeStyle = middle;
     pen.lineWidth = 5;
     pen.beginPath();
     pen.moveTo(46, 57);
     pen.quadraticCurveTo(0, 69, -46, 57);
     pen.stroke();
-    fill(pen, shade(pen, 0, 66, [cloak[0], cloak[1]]), rows('-9,2 9,2 15,62 0,65 -15,62'), 1);
+    polygon(pen, shade(pen, 0, 66, [cloak[0], cloak[1]]), parseTuples('-9,2 9,2 15,62 0,65 -15,62'), 1);
     for (const y of [20, 36, 52]) gem(pen, 0, y, 5, light);
   } else if (skirt === 'plates') {
-    fill(pen, shadow, rows('-29,0 29,0 36,34 -36,34'), 0);
-    for (const [x, angle] of rows('-25,17 25,-17 -13,8 13,-8 0,0')) {
-      turned(pen, x, 2, angle, () => {
-        fill(pen, shade(pen, 0, 42, [cloth, shadow]), rows('-9,0 9,0 11,32 0,43 -11,32'), 1.2);
+    polygon(pen, shadow, parseTuples('-29,0 29,0 36,34 -36,34'), 0);
+    for (const [x, angle] of parseTuples('-25,17 25,-17 -13,8 13,-8 0,0')) {
+      rotated(pen, x, 2, angle, () => {
+        polygon(pen, shade(pen, 0, 42, [cloth, shadow]), parseTuples('-9,0 9,0 11,32 0,43 -11,32'), 1.2);
         pen.strokeStyle = middle;
         pen.lineWidth = 2.6;
         pen.beginPath();
@@ -105,11 +103,11 @@ export function drawSkirt(pen: Pen, { cloth, skirt, trim, cloak }: Style, shadow
       [38, [50, 25, 0, -25, -50], [cloth, light]],
     ] as const) {
       for (const angle of angles)
-        turned(pen, angle * -0.3, 0, 180 + angle * 0.62, () =>
+        rotated(pen, angle * -0.3, 0, 180 + angle * 0.62, () =>
           leaf(pen, length, 16, shade(pen, -length, 0, color), 1.2),
         );
     }
   }
-  fill(pen, shade(pen, -1, 8, [light, middle, dark]), rows('-31,-1 31,-1 31,7 -31,7'), 1);
+  polygon(pen, shade(pen, -1, 8, [light, middle, dark]), parseTuples('-31,-1 31,-1 31,7 -31,7'), 1);
   gem(pen, 0, 3, 8, light);
 }

@@ -227,8 +227,8 @@ export function landscape(pen: Pen, width: number, height: number, name: string,
 }
 
 /**
- * Layers of a scene. Their width is the distance after which they repeat. `scene/forest_ground.png` is the ground of the
- * forest.
+ * Layers of a scene. Their width is the distance after which they repeat. `scene/forest_ground.png` is the ground of
+ * the forest.
  */
 export const layers: Record<
   string,

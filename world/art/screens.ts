@@ -1,8 +1,11 @@
 import * as frames from './frames';
 import { corner, type Family, look, sliced, thing } from './looks';
-import { anything, camp, gradeOf, role } from './marks';
+import { campIcon, gradeOf, locationIcon, randomThing } from './marks';
 import type { Thing } from './things';
 
+/**
+ * Symbols that the guild map shows on its buildings when there is something to do, by the number in the picture's name.
+ */
 const TIPS: Record<string, Thing> = {
   301: ['envelope', 'gold'],
   302: ['party-popper', 'pink'],
@@ -12,7 +15,7 @@ const TIPS: Record<string, Thing> = {
   310: ['flying-flag', 'green'],
 };
 
-/** Pictures of the home screen, the maps and the battles, and common pictures of people. */
+/** Pictures of the home screen, the maps and the battles, and icons of camps and locations. */
 export const screens: readonly Family[] = [
   // Home screen
   [/^main_chatSys/, () => corner('系统')],
@@ -23,8 +26,8 @@ export const screens: readonly Family[] = [
   [
     /^map_icon_tips_(\d+)/,
     (name, n) => {
-      const badge = thing(64, 64, TIPS[n] ?? anything(name), frames.badge('red'));
-      // This picture replaces the red dot of a building, so include one.
+      const badge = thing(64, 64, TIPS[n] ?? randomThing(name), frames.badge('red'));
+      // The map shows this picture instead of a red dot, so add a red dot to it.
       return look(64, 64, async (pen, w, h) => {
         await badge.draw(pen, w, h);
         pen.translate(w - 26, 0);
@@ -37,7 +40,7 @@ export const screens: readonly Family[] = [
   [/^battle_hp_bar/, () => sliced(90, 10, 4, 4, frames.bar('green'))],
   [/^battle_anger_bar(1?)/, (_, full) => sliced(90, 10, 4, 4, frames.bar(full ? 'red' : 'gold'))],
 
-  // People, cards and faces
-  [/^zhaomu_camp_s?(\d)/, (_, n) => camp(n, 60)],
-  [/^(?:zhaomu|juese)_(?:location\d?_?|zhanling_type)(\d)/, (_, n) => role(n, 38)],
+  // Camps and locations
+  [/^zhaomu_camp_s?(\d)/, (_, n) => campIcon(n, 60)],
+  [/^(?:zhaomu|juese)_(?:location\d?_?|zhanling_type)(\d)/, (_, n) => locationIcon(n, 38)],
 ];

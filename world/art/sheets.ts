@@ -2,10 +2,12 @@ import type { Canvas } from '@napi-rs/canvas';
 import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
 import { newCanvas } from './canvas';
 
-/** Maximum size of a sheet, which every phone supports. */
+/** Maximum width and height of a sheet. All phones support images of this size. */
 const MAX_SIZE = 2048;
+/** Pixels between the pictures. */
 const GAP = 2;
 
+/** Position and size of a picture in its sheet. */
 export interface Place {
   x: number;
   y: number;
@@ -13,8 +15,10 @@ export interface Place {
   h: number;
 }
 
+/** An image that contains many pictures, so that the client loads them together. */
 export interface Sheet {
   image: Canvas;
+  /** By name of the picture. */
   places: Record<string, Place>;
 }
 

@@ -2,11 +2,12 @@ import { ALL, type Card, findCard, Location } from '../content/cast';
 import { findGood } from '../content/goods';
 import { type Colors, pick, plate } from './canvas';
 import { type Look, look } from './looks';
-import { anything } from './marks';
+import { randomThing } from './marks';
 import { drawThing, hueOf, type Thing } from './things';
 
-// Icons of skills by their number. Those of a card's own skills depend on what the skills do.
+// Icons of skills by their ids. The icons of a card's skills show what the skills do.
 
+/** Symbols of normal skills by the location of the card. */
 const NORMAL: Record<number, string> = {
   [Location.TANK]: 'shield-bash',
   [Location.WARRIOR]: 'saber-slash',
@@ -14,6 +15,7 @@ const NORMAL: Record<number, string> = {
   [Location.RANGED]: 'high-shot',
   [Location.SUPPORT]: 'magic-swirl',
 };
+/** Symbols of anger skills by their additional effect. */
 const EXTRAS: Record<string, string> = {
   shield: 'shield',
   stun: 'knocked-out-stars',
@@ -29,13 +31,16 @@ const EXTRAS: Record<string, string> = {
   rage: 'enrage',
   need: 'muscle-up',
 };
-const BLOWS: Record<number, string> = {
+/** Symbols of other anger skills by the number of targets. */
+const TARGETS: Record<number, string> = {
   1: 'sword-wound',
   2: 'sword-clash',
   3: 'striking-arrows',
   [ALL]: 'explosion-rays',
 };
-const JOINT: Record<number, string> = { 1: 'sun-radiations', 2: 'evil-moon', 3: 'resonance', 4: 'star-swirl' };
+/** Symbols of combination skills by the camp of the card. */
+const COMBINATION: Record<number, string> = { 1: 'sun-radiations', 2: 'evil-moon', 3: 'resonance', 4: 'star-swirl' };
+/** Symbols of the passive skills that a card gets with its phases. */
 const TALENTS = 'fist hearts armor-upgrade heart-shield sprint eye-target muscle-up punch-blast bolt-shield aura'.split(
   ' ',
 );
@@ -45,34 +50,38 @@ function angerSign({ anger }: Card): string {
   if (anger.extra) return EXTRAS[anger.extra];
   if (anger.heals) return 'heart-plus';
   if (anger.isFar) return anger.hits === 2 ? 'supersonic-arrow' : 'bullseye';
-  return anger.hits === 2 ? 'crossed-slashes' : BLOWS[anger.targets];
+  return anger.hits === 2 ? 'crossed-slashes' : TARGETS[anger.targets];
 }
 
+/** Background colours by kind of skill. */
 const BACKS = {
   plain: ['#33508c', '#16264f'],
   anger: ['#8a2a3a', '#3a0f20'],
-  joint: ['#7a5a1c', '#35210a'],
+  combination: ['#7a5a1c', '#35210a'],
   talent: ['#2f6b52', '#0f3328'],
 } satisfies Record<string, Colors>;
 
-function skillOf(n: number): readonly [back: Colors, ...thing: Thing] | undefined {
+/** Returns undefined for skills that belong neither to an item nor to a card. */
+function iconOf(id: number): readonly [back: Colors, ...thing: Thing] | undefined {
   // A skill that belongs to an item has the icon of the item.
-  const item = findGood(n);
+  const item = findGood(id);
   if (item?.sign && item.hue) return [BACKS.plain, item.sign, item.hue];
-  const own = findCard(Math.floor(n / 10));
-  if (own) {
-    const hue = hueOf(own.cloth);
-    if (n % 10 === 1) return [BACKS.plain, NORMAL[own.location], hue];
-    if (n % 10 === 2) return [BACKS.anger, angerSign(own), hue];
-    if (n % 10 === 3) return [BACKS.joint, JOINT[own.camp], hue];
+  // See `normalSkill` and the functions after it in `content/ids.ts`.
+  const card = findCard(Math.floor(id / 10));
+  if (card) {
+    const hue = hueOf(card.cloth);
+    if (id % 10 === 1) return [BACKS.plain, NORMAL[card.location], hue];
+    if (id % 10 === 2) return [BACKS.anger, angerSign(card), hue];
+    if (id % 10 === 3) return [BACKS.combination, COMBINATION[card.camp], hue];
   }
-  const talented = findCard(Math.floor(n / 100));
-  if (talented && n % 100) return [BACKS.talent, TALENTS[((n % 100) - 1) % TALENTS.length], hueOf(talented.cloth)];
+  const cardWithTalent = findCard(Math.floor(id / 100));
+  if (!cardWithTalent || id % 100 === 0) return undefined;
+  return [BACKS.talent, TALENTS[((id % 100) - 1) % TALENTS.length], hueOf(cardWithTalent.cloth)];
 }
 
 export const skillIcon = (name: string): Look =>
   look(68, 68, (pen, w, h) => {
-    const [back, ...thing] = skillOf(Number(name)) ?? [pick(Object.values(BACKS), name), ...anything(name)];
+    const [back, ...thing] = iconOf(Number(name)) ?? [pick(Object.values(BACKS), name), ...randomThing(name)];
     plate(pen, 0, 0, w, h, { radius: 10, fill: back, shine: 0.1 });
     drawThing(pen, thing, w / 2, h / 2, 56);
   });

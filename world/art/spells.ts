@@ -5,7 +5,8 @@ import { loop, once, type Puppet, picture, track } from './figures';
 
 /**
  * Draws the effects of skills and buffs. The first word of a name is the kind of effect and the last one its material:
- * `fly_fire` is a projectile, `hit_fire` hits one target, `burst_fire` hits all targets, and `buff_stun` stays on its target.
+ * `fly_fire` is a projectile, `hit_fire` hits one target, `burst_fire` hits all targets, and `buff_stun` stays on its
+ * target.
  */
 
 /** Colours from the inner light to the dark edge, and an optional icon. */

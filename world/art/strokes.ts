@@ -1,11 +1,13 @@
 import type { Colors, Pen } from './canvas';
 
-// Drawing functions for costumes: flat shapes with a dark outline.
+// Draws the shapes of which costumes consist. They have one colour and a dark outline. `line` is the width of the
+// outline; 0 for none.
 
 export type Point = readonly [x: number, y: number];
-export const DARK = '#1b1433';
+export const OUTLINE = '#1b1433';
 
-export function fill(
+/** Draws a polygon. */
+export function polygon(
   pen: Pen,
   color: string | CanvasGradient,
   points: readonly (readonly number[])[],
@@ -14,24 +16,26 @@ export function fill(
   pen.beginPath();
   for (const [x, y] of points) pen.lineTo(x, y);
   pen.closePath();
-  ink(pen, color, line);
+  fillPath(pen, color, line);
 }
 /** Fills the current path and adds a dark outline. */
-export function ink(pen: Pen, color: unknown, line = 1.2): void {
+export function fillPath(pen: Pen, color: unknown, line = 1.2): void {
   pen.fillStyle = color as string;
   pen.fill();
   if (!line) return;
   pen.lineJoin = 'round';
   pen.lineWidth = line;
-  pen.strokeStyle = DARK;
+  pen.strokeStyle = OUTLINE;
   pen.stroke();
 }
-export const slant = (pen: Pen, [x, y]: Point, [toX, toY]: Point, colors: Colors) => {
+/** Creates a gradient from one point to another. */
+export const gradientBetween = (pen: Pen, [x, y]: Point, [toX, toY]: Point, colors: Colors) => {
   const gradient = pen.createLinearGradient(x, y, toX, toY);
   for (const [i, color] of colors.entries()) gradient.addColorStop(i / (colors.length - 1), color);
   return gradient as unknown as CanvasGradient;
 };
-export function turned(pen: Pen, x: number, y: number, degrees: number, draw: () => void): void {
+/** Calls `draw` with the origin at (x, y), rotated clockwise. */
+export function rotated(pen: Pen, x: number, y: number, degrees: number, draw: () => void): void {
   pen.save();
   pen.translate(x, y);
   pen.rotate((degrees * Math.PI) / 180);
@@ -44,25 +48,25 @@ export function leaf(pen: Pen, length: number, width: number, color: unknown, li
   pen.moveTo(0, 0);
   pen.bezierCurveTo(width, -length * 0.25, width * 0.9, -length * 0.8, 0, -length);
   pen.bezierCurveTo(-width * 0.7, -length * 0.75, -width * 0.6, -length * 0.25, 0, 0);
-  ink(pen, color, line);
+  fillPath(pen, color, line);
 }
-export function flower(pen: Pen, x: number, y: number, size: number, [heart, petal]: Colors): void {
-  for (let i = 0; i < 5; i++) turned(pen, x, y, i * 72, () => leaf(pen, size, size * 0.5, petal, 0.8));
+export function flower(pen: Pen, x: number, y: number, size: number, [centre, petal]: Colors): void {
+  for (let i = 0; i < 5; i++) rotated(pen, x, y, i * 72, () => leaf(pen, size, size * 0.5, petal, 0.8));
   pen.beginPath();
   pen.arc(x, y, size * 0.32, 0, 7);
-  ink(pen, heart, 0.6);
+  fillPath(pen, centre, 0.6);
 }
 export function star(pen: Pen, x: number, y: number, size: number, color: unknown, line = 0.8): void {
   pen.beginPath();
   for (let i = 0; i < 10; i++) {
-    const [turn, far] = [(i * Math.PI) / 5, i % 2 ? size * 0.45 : size];
-    pen.lineTo(x + far * Math.sin(turn), y - far * Math.cos(turn));
+    const [angle, radius] = [(i * Math.PI) / 5, i % 2 ? size * 0.45 : size];
+    pen.lineTo(x + radius * Math.sin(angle), y - radius * Math.cos(angle));
   }
   pen.closePath();
-  ink(pen, color, line);
+  fillPath(pen, color, line);
 }
 export const gem = (pen: Pen, x: number, y: number, size: number, color: string) => {
-  fill(
+  polygon(
     pen,
     color,
     [
@@ -73,7 +77,7 @@ export const gem = (pen: Pen, x: number, y: number, size: number, color: string)
     ],
     1,
   );
-  fill(
+  polygon(
     pen,
     'rgba(255,255,255,0.7)',
     [
@@ -84,5 +88,5 @@ export const gem = (pen: Pen, x: number, y: number, size: number, color: string)
     0,
   );
 };
-/** Parses a list of points such as '0,-128 11,-86'. */
-export const rows = (text: string): number[][] => text.split(' ').map((row) => row.split(',').map(Number));
+/** Parses lists of numbers, such as the points '0,-128 11,-86'. */
+export const parseTuples = (text: string): number[][] => text.split(' ').map((tuple) => tuple.split(',').map(Number));

@@ -1,11 +1,11 @@
 import { Path2D } from '@napi-rs/canvas';
 import type { Hue } from '../content/goods';
-import { type Colors, outline, type Pen } from './canvas';
+import { type Colors, iconPath, type Pen } from './canvas';
 
-// Draws items, currencies, runes and skills in the same style: an icon with a soft gradient, light from the upper left, a dark
-// edge and a small shadow.
+// Draws the things of the game (items, currencies, runes and skills) in the same style: an icon with a soft gradient,
+// light from the upper left, a dark outline and a small shadow.
 
-/** From the light to the dark side, followed by the edge. */
+/** Colours of a thing: from the light to the dark side, then the outline. */
 export const HUES: Record<Hue, Colors> = {
   gold: ['#fff3b0', '#ffc63a', '#c97a12', '#4d2a05'],
   orange: ['#ffdfae', '#ff9a3c', '#c9541a', '#4a1a08'],
@@ -19,11 +19,12 @@ export const HUES: Record<Hue, Colors> = {
   brown: ['#ffe2bd', '#c48a52', '#774524', '#2e170a'],
 };
 
-/** Returns the hue that is closest to a colour. */
+/** Returns the hue that is closest to a colour such as "#c3d0e4". */
 export function hueOf(color = '#c3d0e4'): Hue {
+  /** Squared distance between the colours in the RGB space. */
   const distance = (other: string) =>
-    [1, 3, 5].reduce((sum, at) => {
-      const [a, b] = [color, other].map((c) => Number.parseInt(c.slice(at, at + 2), 16));
+    [1, 3, 5].reduce((sum, position) => {
+      const [a, b] = [color, other].map((c) => Number.parseInt(c.slice(position, position + 2), 16));
       return sum + (a - b) ** 2;
     }, 0);
   const hues = Object.entries(HUES).sort(([, a], [, b]) => distance(a[1]) - distance(b[1]));
@@ -32,25 +33,27 @@ export function hueOf(color = '#c3d0e4'): Hue {
 
 interface Shape {
   path: Path2D;
-  /** Path without its small holes, which would look like dark lines. */
+  /** The path with its small holes filled, because these would look like dark lines. */
   solid: Path2D;
+  /** Centre of the path. */
   x: number;
   y: number;
+  /** Length of its longer side. */
   size: number;
 }
 const shapes = new Map<string, Shape>();
 function shapeOf(sign: string): Shape {
   const known = shapes.get(sign);
   if (known) return known;
-  const path = outline(sign);
+  const path = iconPath(sign);
   const [left, top, right, bottom] = path.computeTightBounds();
   const size = Math.max(right - left, bottom - top);
   const solid = new Path2D();
   for (const part of path.toSVGString().split(/(?=M)/)) {
-    const one = new Path2D(part);
-    const [l, t, r, b] = one.computeTightBounds();
+    const partPath = new Path2D(part);
+    const [l, t, r, b] = partPath.computeTightBounds();
     if ((r - l) * (b - t) > size ** 2 * 0.1) continue;
-    solid.addPath(one);
+    solid.addPath(partPath);
   }
   solid.addPath(path);
   const shape = { path, solid, x: (left + right) / 2, y: (top + bottom) / 2, size };
@@ -58,10 +61,10 @@ function shapeOf(sign: string): Shape {
   return shape;
 }
 
-/** Icon and hue. */
+/** An object on a picture: an icon of the set `game-icons` and its colour. */
 export type Thing = readonly [sign: string, hue: Hue];
 
-/** Draws an object centred on (x, y). `length` is its longer side. */
+/** Draws a thing with its centre at (x, y). `length` is the length of its longer side. */
 export function drawThing(pen: Pen, [sign, hue]: Thing, x: number, y: number, length: number): void {
   const [light, middle, dark, rim] = HUES[hue];
   const { path, solid, ...box } = shapeOf(sign);
@@ -84,10 +87,10 @@ export function drawThing(pen: Pen, [sign, hue]: Thing, x: number, y: number, le
   pen.restore();
   pen.fill(solid);
   const half = box.size / 2;
-  const from = [box.x - half, box.y - half] as const;
-  const across = pen.createLinearGradient(...from, box.x + half * 0.7, box.y + half);
-  for (const [i, color] of [light, middle, dark].entries()) across.addColorStop([0, 0.45, 1][i], color);
-  pen.fillStyle = across;
+  const upperLeft = [box.x - half, box.y - half] as const;
+  const gradient = pen.createLinearGradient(...upperLeft, box.x + half * 0.7, box.y + half);
+  for (const [i, color] of [light, middle, dark].entries()) gradient.addColorStop([0, 0.45, 1][i], color);
+  pen.fillStyle = gradient;
   pen.fill(path);
   pen.restore();
 }

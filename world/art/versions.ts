@@ -6,15 +6,20 @@ import { effectOf, sequences } from '../tables/effects';
 import { familyOf } from './pictures';
 import { wordOf } from './words';
 
+/*
+ * Determines which pictures must be drawn again after a change of the code. The version of a picture is a hash of all
+ * source files and texts that influence it.
+ */
+
 const world = join(import.meta.dirname, '..');
 const hashOf = (...texts: string[]) => createHash('sha1').update(texts.join('\n')).digest('hex');
 
 /**
- * Imports that do not influence the pictures: the lists of all features, whose relevant parts are tracked by name, and the code
- * of the server.
+ * Imported files that do not influence the version of a picture: the server, and the two files that import all
+ * features. The relevant files of the features are found by the names of the pictures instead, see `versionOfFamily`.
  */
-const LISTS = /\/world\/(?:game|names)\.ts$|\/server\.ts$/;
-/** Comments on lines of their own do not influence the pictures, either. */
+const IGNORED_FILES = /\/world\/(?:game|names)\.ts$|\/server\.ts$/;
+/** Comments on separate lines. They are ignored, too. */
 const COMMENT = /^\s*(?:\/\/.*|\/\*[\s\S]*?\*\/)$/gm;
 const IMPORT = /^(?:import|export)(?! type)[^;]*? from '(\.[^']+)'/gms;
 
@@ -23,35 +28,36 @@ interface Source {
   text: string;
   uses: string[];
 }
-const read = new Map<string, Source>();
+const sources = new Map<string, Source>();
 function sourceOf(file: string): Source {
-  let source = read.get(file);
+  let source = sources.get(file);
   if (!source) {
     const text = readFileSync(file, 'utf8').replace(COMMENT, '');
     const paths = [...text.matchAll(IMPORT)].map(([, path]) => join(dirname(file), path));
     const uses = paths.map((path) => [`${path}.ts`, join(path, 'index.ts')].find(existsSync) ?? '');
-    source = { text, uses: uses.filter((path) => path && !LISTS.test(path)) };
-    read.set(file, source);
+    source = { text, uses: uses.filter((path) => path && !IGNORED_FILES.test(path)) };
+    sources.set(file, source);
   }
   return source;
 }
-/** Hash that changes with the file and all files that it imports, directly or indirectly. */
 const hashes = new Map<string, string>();
+/** Returns a hash that changes with the file and all files that it imports, directly or indirectly. */
 function versionOfFile(file: string): string {
   const known = hashes.get(file);
   if (known) return known;
-  const all = new Set([file]);
-  for (const one of all) for (const used of sourceOf(one).uses) all.add(used);
-  const hash = hashOf(...[...all].sort().map((one) => sourceOf(one).text));
+  const imported = new Set([file]);
+  // The loop also visits the files that it adds.
+  for (const path of imported) for (const used of sourceOf(path).uses) imported.add(used);
+  const hash = hashOf(...[...imported].sort().map((path) => sourceOf(path).text));
   hashes.set(file, hash);
   return hash;
 }
 
 const files = readdirSync(world, { recursive: true, encoding: 'utf8' }).sort();
 const filesLike = (name: RegExp) => files.filter((file) => name.test(file)).map((file) => join(world, file));
-/** Files that only describe pictures. */
+/** Files that contain only families of pictures. */
 const drawing = filesLike(/(?:^|\/)art\.ts$|^art\/(?:common|hints|lettered|screens)\.ts$/);
-/** All files that describe pictures, including those that also contain other things. */
+/** All files that contain families of pictures. The `index.ts` of a feature also has other content. */
 const describing = [...drawing, ...filesLike(/\/index\.ts$/)];
 const EFFECTS = join(world, 'art/effects.ts');
 
@@ -63,21 +69,21 @@ const wordIfDescribed = (name: string): string => {
   }
 };
 
-const families = new Map<string, string>();
-/** Returns a hash that changes with the files that contain this pattern for picture names. */
+const familyVersions = new Map<string, string>();
+/** Returns a hash that changes with the file of a family. `pattern` is the pattern of the family, as text. */
 function versionOfFamily(pattern: string): string {
-  let version = families.get(pattern);
+  let version = familyVersions.get(pattern);
   if (version === undefined) {
-    const drawnBy = describing.filter((file) => sourceOf(file).text.includes(pattern));
-    version = hashOf(...(drawnBy.length ? drawnBy : drawing).map(versionOfFile));
-    families.set(pattern, version);
+    const withPattern = describing.filter((file) => sourceOf(file).text.includes(pattern));
+    version = hashOf(...(withPattern.length ? withPattern : drawing).map(versionOfFile));
+    familyVersions.set(pattern, version);
   }
   return version;
 }
 
 /**
- * Returns a hash that changes with everything that influences a picture: its drawing code, its word, and the item in
- * its name.
+ * Returns a hash that changes with everything that influences a picture: the code that draws it, the word on it, and
+ * the item or currency that its name contains.
  */
 export function versionOf(name: string): string {
   if (sequences.includes(name)) return hashOf(versionOfFile(EFFECTS), JSON.stringify(effectOf(name)));

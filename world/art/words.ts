@@ -1,6 +1,6 @@
 /**
- * Words on pictures, by the name of the picture without "label_" and trailing numbers. The search starts with the whole name
- * and drops parts from its beginning: `label_tab_lingqu1_png` finds `tab_lingqu` if it exists, and otherwise `lingqu`.
+ * Words that are written on pictures. The key is the end of the picture's name without `_png` and numbers. The longest
+ * key applies: for `label_tab_lingqu1_png`, it is `tab_lingqu` if it exists, and otherwise `lingqu`.
  */
 export const words: Record<string, string> = {
   // Buttons
@@ -341,7 +341,7 @@ export const words: Record<string, string> = {
   lose: '失败',
 };
 
-/** Thrown if a picture, effect or word has no description. */
+/** Thrown if the code that draws a picture or effect is missing, or the words on it. */
 export class MissingDescription extends Error {
   constructor(what: string, how: string) {
     super(`There is no description of ${what}: add one in world/<area>/<feature>/index.ts, such as ${how}`);
@@ -350,12 +350,12 @@ export class MissingDescription extends Error {
 
 /** Returns the word on a picture. */
 export function wordOf(name: string): string {
-  const plain = name.replace(/_png$/, '').replace(/^label_/, '');
-  const parts = plain.split('_');
+  const key = name.replace(/_png$/, '').replace(/^label_/, '');
+  const parts = key.split('_');
   for (let from = 0; from < parts.length; from++) {
-    const part = parts.slice(from).join('_');
-    const word = words[part] ?? words[part.replace(/(?:_?\d+)+$/, '')];
+    const end = parts.slice(from).join('_');
+    const word = words[end] ?? words[end.replace(/(?:_?\d+)+$/, '')];
     if (word) return word;
   }
-  throw new MissingDescription(`the words of ${name}`, `words: { ${plain}: '…' }`);
+  throw new MissingDescription(`the words of ${name}`, `words: { ${key}: '…' }`);
 }

@@ -3,8 +3,8 @@ import type { Role } from '../server/World';
 
 /**
  * Dates of events and modes. The dates of events depend on the age of the role's server: the events of the week `first`
- * run in its first week, then the weeks A, B and C alternate for a year. The dates of modes depend on the weekday and the
- * hour.
+ * run in its first week, then the weeks A, B and C alternate for a year. The dates of modes depend on the weekday and
+ * the hour.
  */
 
 type Week = 'first' | 'A' | 'B' | 'C';
@@ -157,7 +157,9 @@ export function crawlPeriod(server: GameServer): TimeSpan & { n: number } {
 export const openCamps = (server: GameServer): readonly number[] =>
   weekday(server) === 7 ? [1, 2, 3] : [((weekday(server) - 1) % 3) + 1];
 
-/** Returns the ids of today's bonuses, which increase the rewards of a mode or lower its costs. `SjjlConst` lists them. */
+/**
+ * Returns the ids of today's bonuses, which increase the rewards of a mode or lower its costs. `SjjlConst` lists them.
+ */
 export function bonusModes(server: GameServer): readonly number[] {
   const day = weekday(server);
   const first = [201, 301, 401, 501, 801, 601, 701][day - 1];

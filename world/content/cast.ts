@@ -46,7 +46,9 @@ export const Camp = { DAWN: 1, NIGHT: 2, CHAOS: 3, NONE: 4 } as const;
 
 export const CardType = { HERO: 0, MONSTER: 3, BOSS: 5, PET: 6, SPIRIT: 7, MATERIAL: 100 } as const;
 
-/** Returns the size of a card's figure in battles, as a percentage of its picture. Both sides must fit on the screen. */
+/**
+ * Returns the size of a card's figure in battles, as a percentage of its picture. Both sides must fit on the screen.
+ */
 export const sizeOf = (type: number): number => (type === CardType.BOSS ? 90 : 80);
 
 /** Additional effect of an anger skill. `battle/skills/cards.ts` has the values. */
@@ -67,7 +69,9 @@ type Extra =
   | 'reflect'
   /** Increases the unit's attack if it has lost HP. */
   | 'rage'
-  /** The skill is stronger if the HP are below 50 %: the HP of the healed unit, or of the attacker if the skill hits. */
+  /**
+   * The skill is stronger if the HP are below 50 %: the HP of the healed unit, or of the attacker if the skill hits.
+   */
   | 'need';
 
 /** Anger skill of a card. */
@@ -207,8 +211,8 @@ const lines: readonly Line[] = [
 export const heroes: readonly Card[] = lines.map(hero);
 
 /**
- * Cards of the main role. Odd ids are women (career 2). When the role reaches grades 4 and 8 of the goals, the main role
- * gets the next card of the same sex.
+ * Cards of the main role. Odd ids are women (career 2). When the role reaches grades 4 and 8 of the goals, the main
+ * role gets the next card of the same sex.
  */
 export const mainRoles: readonly Card[] = [1, 2, 3, 4, 5, 6].map((id) => {
   const isMan = id % 2 === 0;

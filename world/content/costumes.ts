@@ -10,8 +10,8 @@ import { pseudoRandom } from './pseudoRandom';
 type Tones = readonly [light: string, middle: string, dark: string];
 
 /**
- * The main role has two versions of each costume, which one item unlocks. The id of the male version is this much higher
- * than that of the female one.
+ * The main role has two versions of each costume, which one item unlocks. The id of the male version is this much
+ * higher than that of the female one.
  */
 export const MALE_COSTUME_OFFSET = 50;
 
@@ -227,8 +227,8 @@ export const costumes: readonly Costume[] = lines.flatMap(([id, n, hero]) => {
 /** Returns the id of the table row for a costume with this number of stars. */
 export const costumeRow = ({ id }: Costume, star: number): number => 10 * id + star;
 /**
- * Returns the costume of a simulated player's hero as id of its table row. Returns 0 for no costume, which is the case for
- * about half of the heroes.
+ * Returns the costume of a simulated player's hero as id of its table row. Returns 0 for no costume, which is the case
+ * for about half of the heroes.
  */
 export function simulatedCostume(player: number, hero: number): number {
   const available = costumes.filter(({ cards }) => cards.includes(hero));

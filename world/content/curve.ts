@@ -22,7 +22,9 @@ export const power = (level: number): number => 400 * level + 11 * level ** 2;
  */
 export const daily = (level: number): number => 30 * level;
 
-/** Progress of an average player at the end of a server day. `diamonds` is the worth of everything received until then. */
+/**
+ * Progress of an average player at the end of a server day. `diamonds` is the worth of everything received until then.
+ */
 const PROGRESS: readonly (readonly [day: number, level: number, checkpoint: number, diamonds: number])[] = [
   [0, 1, 0, 0],
   [1, 38, 92, 1000],
@@ -166,8 +168,8 @@ const rankOf = (power: number): number =>
   Math.min(LAST_RANK, Math.max(0, Math.round(Math.log(power / 100) / Math.log(1.15))));
 
 /**
- * Factors for the attributes of enemies. They have less HP and more attack than heroes of the same power, so that a fight
- * of three waves takes less than 40 seconds.
+ * Factors for the attributes of enemies. They have less HP and more attack than heroes of the same power, so that a
+ * fight of three waves takes less than 40 seconds.
  */
 const ENEMY_HP = 0.85;
 const ENEMY_ATTACK = 1.1;
@@ -228,10 +230,10 @@ export function monstersOf(checkpoint: number, count: number): number[] {
 }
 
 /**
- * Power of the enemies by checkpoint, relative to `power` at the role level of the checkpoint. The values determine where
- * players get stuck until they have made their heroes stronger. The first values are high, because new players have few
- * heroes, spend all gifts on them, and are therefore stronger than `power`. From checkpoint 15 on, players who do not
- * develop their heroes lose. Players who develop them well are a fifth stronger than necessary.
+ * Power of the enemies by checkpoint, relative to `power` at the role level of the checkpoint. The values determine
+ * where players get stuck until they have made their heroes stronger. The first values are high, because new players
+ * have few heroes, spend all gifts on them, and are therefore stronger than `power`. From checkpoint 15 on, players who
+ * do not develop their heroes lose. Players who develop them well are a fifth stronger than necessary.
  */
 const STRENGTHS: readonly (readonly [checkpoint: number, strength: number])[] = [
   [2, 1.6],
@@ -252,8 +254,8 @@ const STRENGTHS: readonly (readonly [checkpoint: number, strength: number])[] = 
   [LAST_CHECKPOINT, 1.9],
 ];
 /**
- * Strength of the bosses at the end of the first three pages, by checkpoint. New players lose to each of them once. They
- * win after they have claimed the reward of the previous checkpoint and spent it on hero levels.
+ * Strength of the bosses at the end of the first three pages, by checkpoint. New players lose to each of them once.
+ * They win after they have claimed the reward of the previous checkpoint and spent it on hero levels.
  */
 const PAGE_BOSS_STRENGTHS: Readonly<Record<number, number>> = { 15: 4, 30: 2.45, 45: 1.9 };
 /** Interpolates between the entries of `STRENGTHS`. */
@@ -269,17 +271,17 @@ function strengthAt(n: number): number {
 /** A line-up with this many times the power of the enemies always wins. With equal power, it depends on luck. */
 const SAFE_RATIO = 1.05;
 /**
- * Strength of each wave, relative to that of the checkpoint: for ordinary checkpoints, for those with a marker on the map
- * (every fifth one), and for the last one of a page, whose last wave contains the boss.
+ * Strength of each wave, relative to that of the checkpoint: for ordinary checkpoints, for those with a marker on the
+ * map (every fifth one), and for the last one of a page, whose last wave contains the boss.
  */
 const WAVES = { plain: [1], marker: [0.55, 1], boss: [0.4, 0.6, 0.9] } as const;
 
 /** Until this checkpoint, a victory brings as much as the levels cost that the player needs for it. */
 const FULL_REWARD_UNTIL = 30;
 /**
- * Returns the amount that the victory at a checkpoint brings, for example of experience. `cost` returns the amount that a
- * player needs at a role level. After `FULL_REWARD_UNTIL`, the reward grows more slowly than the cost, until it is a tenth
- * of it.
+ * Returns the amount that the victory at a checkpoint brings, for example of experience. `cost` returns the amount that
+ * a player needs at a role level. After `FULL_REWARD_UNTIL`, the reward grows more slowly than the cost, until it is a
+ * tenth of it.
  */
 function victoryReward(n: number, cost: (level: number) => number): number {
   const fullCost = cost(levelAt(n));
@@ -353,7 +355,9 @@ export function idle(checkpoint: number, minutes = 1) {
   ) as typeof rates;
 }
 
-/** Heroes who join the player, and the checkpoint after which they do. The player has the first one from the beginning. */
+/**
+ * Heroes who join the player, and the checkpoint after which they do. The player has the first one from the beginning.
+ */
 export const joiningHeroes: readonly (readonly [checkpoint: number, card: number])[] = [
   [0, 103],
   [2, 204],

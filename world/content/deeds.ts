@@ -3,8 +3,8 @@ import { averageProgress, power } from './curve';
 import { Owner, ownLink } from './ids';
 
 /**
- * Deeds: actions and achievements of players that tasks can ask for. When a player has done something, the feature calls
- * `countDeed(…)` or `reached(…)` of `core/deeds.ts`. This updates the tasks of all features.
+ * Deeds: actions and achievements of players that tasks can ask for. When a player has done something, the feature
+ * calls `countDeed(…)` or `reached(…)` of `core/deeds.ts`. This updates the tasks of all features.
  */
 
 interface Kind {

@@ -17,7 +17,9 @@ export interface Good {
   name: string;
   /** Worth of one in diamonds; 0 if players cannot buy it. */
   worth: number;
-  /** Normal price in diamonds, if it is lower than `worth` because players can get the same elsewhere for this price. */
+  /**
+   * Normal price in diamonds, if it is lower than `worth` because players can get the same elsewhere for this price.
+   */
   price?: number;
   /** 1 (white) to 7 (gold). */
   quality: number;
@@ -194,8 +196,8 @@ export const items: readonly Good[] = [
 export const worthOfQuality = (quality: number): number => [0, 5, 15, 50, 200, 800, 2000, 5000][quality];
 
 /**
- * Qualities of the eight tiers of equipment. Players combine two pieces of a tier to get one of the next tier. An average
- * player reaches a new tier every ten role levels.
+ * Qualities of the eight tiers of equipment. Players combine two pieces of a tier to get one of the next tier. An
+ * average player reaches a new tier every ten role levels.
  */
 export const TIERS = [2, 3, 4, 4, 5, 5, 6, 7] as const;
 /** Returns the item id of a piece of equipment. `slot` is 1 to 4, `tier` 1 to 8. */
@@ -384,8 +386,8 @@ export function roundToTwoDigits(n: number): number {
 }
 
 /**
- * Returns the contents of a pack for this price in yuan. They are worth three times as much as the diamonds that the player
- * could buy instead, which are ten per yuan.
+ * Returns the contents of a pack for this price in yuan. They are worth three times as much as the diamonds that the
+ * player could buy instead, which are ten per yuan.
  */
 export const pack = (yuan: number, ...kinds: readonly (number | string)[]): string => goods(yuan * 10 * 3, ...kinds);
 

@@ -30,8 +30,8 @@ export const Owner = {
 } as const;
 type Owner = (typeof Owner)[keyof typeof Owner];
 
-// Cards: main roles from 1, heroes from 101, monsters from 501, bosses from 601. Figure, portrait and icon of a card have
-// the same id.
+// Cards: main roles from 1, heroes from 101, monsters from 501, bosses from 601. Figure, portrait and icon of a card
+// have the same id.
 
 /** Returns the id of a card as an enemy. `rank` is 0 to 59. Each rank is 15 % stronger than the previous one. */
 export const enemyId = (card: number, rank: number): number => card * 1000 + rank;

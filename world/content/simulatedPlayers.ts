@@ -5,8 +5,8 @@ import { VIP } from './goods';
 import { pseudoRandom } from './pseudoRandom';
 
 /**
- * Simulated players of each server. All their properties are computed from the id of the server, their number (from 0, the
- * strongest one) and the server day, so nothing is stored.
+ * Simulated players of each server. All their properties are computed from the id of the server, their number (from 0,
+ * the strongest one) and the server day, so nothing is stored.
  */
 
 /** Properties that the client shows in its lists of players. */
@@ -29,7 +29,9 @@ export interface SimulatedPlayer {
   /** Value of `GuildJob`; 0 without a guild. */
   guildJob: number;
   title: number;
-  /** Hero who represents the player, with his stars and his costume. Real players are represented by their main role. */
+  /**
+   * Hero who represents the player, with his stars and his costume. Real players are represented by their main role.
+   */
   card: number;
   star: number;
   costume: number;
@@ -93,7 +95,9 @@ export const lineUpStage = (level: number): 1 | 2 | 3 => (level < 60 ? 1 : level
 /** Heroes who represent players. Players of similar strength get different ones, because they stand side by side. */
 const representatives = heroes.filter(isBest);
 
-/** Returns a simulated player. `i` is the number of the player, 0 for the strongest one, and `day` is the server day. */
+/**
+ * Returns a simulated player. `i` is the number of the player, 0 for the strongest one, and `day` is the server day.
+ */
 export function simulatedPlayer(server: number, i: number, day: number): SimulatedPlayer {
   const { level, checkpoint } = averageProgress(day * (2 - i / AVERAGE_PLAYER));
   const luck = (key: string) => pseudoRandom(server, i, key);

@@ -1,4 +1,4 @@
-import { figure, GRADES, shade, style, symbol, write } from '../art/canvas';
+import { characterIcon, GRADES, shade, style, symbol, write } from '../art/canvas';
 import * as frames from '../art/frames';
 import { corner, type Draw, type Family, inks, look, thing } from '../art/looks';
 import { dot } from '../art/marks';
@@ -117,7 +117,7 @@ export const art: readonly Family[] = [
         pen.rotate(-0.2);
         pen.translate(-20, -14);
         await frames.lightPlate(pen, 40, 28);
-        pen.drawImage(await figure('pencil'), 8, 1, 26, 26);
+        pen.drawImage(await characterIcon('pencil'), 8, 1, 26, 26);
       }),
   ],
   [

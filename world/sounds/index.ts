@@ -135,8 +135,8 @@ function music(name: string): Float32Array {
 
 /**
  * Returns the WAV file of a sound. Browsers play it although the client requests an MP3 file, because they detect the
- * format by the content. Names that contain "music" or "bgm" are background music. Names without a description get a short
- * chime.
+ * format by the content. Names that contain "music" or "bgm" are background music. Names without a description get a
+ * short chime.
  */
 export function soundFile(name: string): Uint8Array {
   if (/music|bgm/i.test(name)) return wav(music(name));

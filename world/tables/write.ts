@@ -32,8 +32,8 @@ export function block<F extends Fields>(
 }
 
 /**
- * Blocks by the name of the getter with which the client reads the table, or by the name of a section of data.txt, such as
- * `item_data`. Several features can add blocks to the same section, but not to the same getter.
+ * Blocks by the name of the getter with which the client reads the table, or by the name of a section of data.txt, such
+ * as `item_data`. Several features can add blocks to the same section, but not to the same getter.
  */
 export type TableRows = { readonly [K in TableName | `${string}_data`]?: readonly Block[] };
 

@@ -1,6 +1,6 @@
 import type { Canvas } from '@napi-rs/canvas';
 import type { Action } from '../../../src/engine/skeleton/format';
-import { figure, glow, newCanvas, type Pen } from '../../art/canvas';
+import { characterIcon, glow, newCanvas, type Pen } from '../../art/canvas';
 import type { Puppet } from '../../art/figures';
 import { addLight, addOutlines } from '../../art/light';
 import { drawThing } from '../../art/things';
@@ -10,7 +10,7 @@ import type { PetLook } from './kinds';
 
 /** Draws the animal, facing right. */
 async function body({ animal, colors = {} }: PetLook, size: number): Promise<Canvas> {
-  const picture = await figure(animal, size, {
+  const picture = await characterIcon(animal, size, {
     key: `pet ${Object.values(colors)}`,
     drawing: (svg) =>
       addOutlines(
@@ -23,7 +23,7 @@ async function body({ animal, colors = {} }: PetLook, size: number): Promise<Can
   pen.translate(size, 0);
   pen.scale(-1, 1);
   pen.drawImage(picture, 0, 0, size, size);
-  return addLight(canvas, { line: size * 0.012 });
+  return addLight(canvas, { outlineWidth: size * 0.012 });
 }
 
 /** Draws both wings, which are attached at the origin. */

@@ -1,5 +1,5 @@
 import { glow, type Pen, shade, style } from '../../art/canvas';
-import { badge, bubble, disc, type Face, lightPlate } from '../../art/frames';
+import { badge, bubble, disc, type FrameColor, lightPlate } from '../../art/frames';
 import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 import { portrait } from '../../art/people';
 import { drawThing, type Thing } from '../../art/things';
@@ -60,7 +60,7 @@ function banner(pen: Pen, x: number, y: number, w: number, h: number): void {
 }
 
 /** Emblems of the guild. It gets the next one every two levels. */
-const emblems: readonly (readonly [Face, Thing])[] = [
+const emblems: readonly (readonly [FrameColor, Thing])[] = [
   ['grey', ['checked-shield', 'silver']],
   ['blue', ['knight-banner', 'gold']],
   ['blue', ['castle', 'gold']],

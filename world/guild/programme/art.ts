@@ -1,5 +1,5 @@
 import { glow, type Pen, plate, shade, style, symbol } from '../../art/canvas';
-import { badge, disc, type Face } from '../../art/frames';
+import { badge, disc, type FrameColor } from '../../art/frames';
 import { type Draw, type Family, inks, lettering, look, stamp, thing } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
 import type { Hue } from '../../content/goods';
@@ -21,7 +21,7 @@ const tasks: Readonly<Record<string, Thing>> = {
   heart: ['hearts', 'pink'],
 };
 /** Background, icon and name of each kind of donation. */
-const donations: readonly (readonly [Face, Thing, string])[] = [
+const donations: readonly (readonly [FrameColor, Thing, string])[] = [
   ['grey', ['two-coins', 'gold'], '普通捐献'],
   ['blue', ['cut-diamond', 'blue'], '高级捐献'],
   ['gold', ['crown', 'red'], '慷慨捐献'],

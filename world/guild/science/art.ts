@@ -1,6 +1,6 @@
 import { glow, plate, shade, style } from '../../art/canvas';
 import { paintFigure } from '../../art/figures';
-import { badge, disc, type Face } from '../../art/frames';
+import { badge, disc, type FrameColor } from '../../art/frames';
 import { disc as shadow } from '../../art/land';
 import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 import { drawThing, type Thing } from '../../art/things';
@@ -23,7 +23,7 @@ const icons: Readonly<Record<number, Thing>> = {
   53: ['diploma', 'gold'],
 };
 /** Colours of each type of technologies: of the lit points (red, green, blue) and of the background of the icons. */
-const colors: Readonly<Record<string, readonly [light: string, face: Face]>> = {
+const colors: Readonly<Record<string, readonly [light: string, face: FrameColor]>> = {
   a: ['255,140,90', 'gold'],
   b: ['120,180,255', 'blue'],
   c: ['130,230,120', 'blue'],

@@ -1,7 +1,7 @@
 import { GRADES, plate, shade } from '../../art/canvas';
 import { badge, band } from '../../art/frames';
 import { type Family, inks, lettering, look, thing } from '../../art/looks';
-import { gradeOf, role, star } from '../../art/marks';
+import { gradeOf, locationIcon, star } from '../../art/marks';
 
 const CAMPS: Readonly<Record<string, readonly ['gold' | 'blue' | 'red', string]>> = {
   shuguang: ['gold', 'sun'],
@@ -37,5 +37,5 @@ export const art: readonly Family[] = [
   [/^tujian_kjh/, () => lettering(150, 46, '可激活', inks.title)],
   [/^label_jltj_tj/, () => lettering(260, 50, '英雄图鉴', inks.title)],
   [/^jltj_icon_tj/, () => thing(90, 90, ['white-book', 'gold'], badge('blue'))],
-  [/^herobook_(roudun|gongji|yuangong|fuzhu)/, (_, name) => role(name, 38)],
+  [/^herobook_(roudun|gongji|yuangong|fuzhu)/, (_, name) => locationIcon(name, 38)],
 ];

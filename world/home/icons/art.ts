@@ -1,6 +1,6 @@
 import { write } from '../../art/canvas';
 import { type Family, inks, type Look, lettering, look } from '../../art/looks';
-import { anything } from '../../art/marks';
+import { randomThing } from '../../art/marks';
 import { drawThing, type Thing } from '../../art/things';
 import { faceIcon, medallion } from '../frame/art';
 import { icons } from './list';
@@ -29,7 +29,7 @@ export const art: readonly Family[] = [
     /^main_icon_(\d+)_png/,
     (name, n) => {
       const icon = byPicture.get(Number(n));
-      return icon ? homeIcon(icon.thing, icon.name) : homeIcon(anything(name), '');
+      return icon ? homeIcon(icon.thing, icon.name) : homeIcon(randomThing(name), '');
     },
   ],
   // The hero that the knight tasks give as a reward

@@ -1,4 +1,4 @@
-import { figure } from '../../art/canvas';
+import { characterIcon } from '../../art/canvas';
 import { type Family, inks, lettering, look } from '../../art/looks';
 import { banner, poster, view } from '../../art/poster';
 
@@ -48,7 +48,7 @@ export const remote: readonly Family[] = [
     /^share\/share_ren_(\d)/,
     (_, step) =>
       look(200, 220, async (pen) => {
-        pen.drawImage(await figure('backhand-index-pointing-up-light'), 10, 20 - 16 * Number(step), 180, 180);
+        pen.drawImage(await characterIcon('backhand-index-pointing-up-light'), 10, 20 - 16 * Number(step), 180, 180);
       }),
   ],
 ];

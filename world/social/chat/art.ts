@@ -1,4 +1,4 @@
-import { figure, style } from '../../art/canvas';
+import { characterIcon, style } from '../../art/canvas';
 import * as frames from '../../art/frames';
 import { type Family, look, sliced, thing } from '../../art/looks';
 import { drawThing } from '../../art/things';
@@ -26,7 +26,7 @@ export const art: readonly Family[] = [
         // The emoji is a little flatter when it lands.
         const height = size * (0.94 + 0.06 * jump);
         pen.drawImage(
-          await figure(FACES[Number(n) - 1] ?? FACES[0]),
+          await characterIcon(FACES[Number(n) - 1] ?? FACES[0]),
           7,
           100 - JUMP_HEIGHT * jump - height,
           size,
@@ -62,7 +62,7 @@ export const art: readonly Family[] = [
   ],
   [
     /^main_chatFace/,
-    () => look(56, 56, async (pen, w, h) => void pen.drawImage(await figure(FACES[0]), 3, 3, w - 6, h - 6)),
+    () => look(56, 56, async (pen, w, h) => void pen.drawImage(await characterIcon(FACES[0]), 3, 3, w - 6, h - 6)),
   ],
   [/^main_chatButtonBack/, () => sliced(132, 52, 20, 20, frames.button('gold'))],
   [/^main_chatButtonSkin/, () => thing(44, 40, ['paper-plane', 'silver'])],

@@ -2,7 +2,7 @@ import { type Colors, glow, type Pen, pseudoRandom, shade, write } from '../../.
 import { paintFigure } from '../../../art/figures';
 import * as frames from '../../../art/frames';
 import { type Draw, type Family, inks, type Look, lettering, look, stamp, thing } from '../../../art/looks';
-import { camp } from '../../../art/marks';
+import { campIcon } from '../../../art/marks';
 import { halo, landscape } from '../../../art/scenery';
 import { card } from '../../../content/cast';
 import { BOX_VIP, FREE_WAIT, LUCKY_DRAWS } from './tables';
@@ -229,7 +229,7 @@ const quality = (letter: string): Look =>
 
 /** An icon on a round golden background. */
 const roundIcon = (sign: Parameters<typeof thing>[2]): Look => thing(78, 78, sign, frames.badge('blue'));
-/** Names and landscapes by camp. */
+// By camp
 const CAMP_NAMES = ['', '曙光', '永夜', '混沌'];
 const CAMP_LANDSCAPES = ['', 'city', 'dusk', 'lava'];
 
@@ -278,7 +278,7 @@ export const art: readonly Family[] = [
         pen.stroke();
       }),
   ],
-  [/^zhaomu_camp_s(\d)/, (_, n) => camp(n, 84)],
+  [/^zhaomu_camp_s(\d)/, (_, n) => campIcon(n, 84)],
   [/^label_zhaomu_camp([123])/, (_, n) => lettering(100, 34, CAMP_NAMES[Number(n)], inks.title)],
   [/^zhaomu_help/, () => roundIcon(['info', 'blue'])],
   [/^zhaomu_tujian/, () => roundIcon(['white-book', 'gold'])],

@@ -2,7 +2,7 @@ import { type Colors, glow, shade } from '../../../art/canvas';
 import { paintFigure } from '../../../art/figures';
 import * as frames from '../../../art/frames';
 import { type Family, look } from '../../../art/looks';
-import { camp } from '../../../art/marks';
+import { campIcon } from '../../../art/marks';
 import { hall } from '../draw/art';
 
 const SEER = 'mage-seer';
@@ -154,7 +154,7 @@ export const art: readonly Family[] = [
           'rgba(190,130,255,0)',
         ]);
         pen.fillRect(0, 0, w, 172);
-        const mark = camp(n, 128);
+        const mark = campIcon(n, 128);
         pen.translate(26, 10);
         await mark.draw(pen, 128, 128);
       }),
