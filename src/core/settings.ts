@@ -53,9 +53,11 @@ export interface Settings {
   // Pages outside the game
   /** URL prefix from which the platform of a mini-game loads the pictures for shares. Ends with "/". */
   pictureHost?: string;
-  /** URLs of the fan page (with its name and with its number) and of the game in the app stores. */
+  /** URL of the fan page with its name. */
   fanPage?: string;
+  /** URL of the fan page with its number. */
   fanPageById?: string;
+  // The game in the app stores
   androidStorePage?: string;
   iosStorePage?: string;
 

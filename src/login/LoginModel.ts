@@ -43,11 +43,11 @@ class Account {
   $_systemModel = '';
   $_systemVersion = '';
 
-  /**
-   * Time and signature with which the channel proves to the game server who the player is. Never write them to logs or
-   * reports.
-   */
+  /** Time that the signature below contains. Never write it to logs or reports. */
   $_logintTime = 0;
+  /**
+   * Signature with which the channel proves to the game server who the player is. Never write it to logs or reports.
+   */
   $_loginBunch = '';
   $_channel = '';
   /** Name of the account. */

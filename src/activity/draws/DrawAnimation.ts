@@ -2,8 +2,9 @@ import { Ease, Tween } from '../../engine';
 
 /** Path of a light that moves step by step around a ring of slots. Other animations with steps can use it as well. */
 export interface LightPath {
-  /** First and last step. `step % RING_SLOTS` is the slot; the last step is the slot that the server has drawn. */
+  /** First step. `step % RING_SLOTS` is the slot. */
   from: number;
+  /** Last step. Its slot is the one that the server has drawn. */
   to: number;
   /** Milliseconds until the light almost stops next to `grandPrize`, or until it lands if `grandPrize` is not set. */
   ms: number;

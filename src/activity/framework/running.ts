@@ -12,10 +12,11 @@ export interface TimedRow {
   /** Type of the schedule, see `GameConst.$_SERVER_TIME`: server days, dates, rounds, weeks or months. */
   $_timeType?: number;
   /**
-   * First and last day: a server day such as 8, or a date such as 2024-5-8 or 2024/5/8 00:00:00. For rounds: the day on
-   * which the first round began, and the length of this round in days.
+   * First day: a server day such as 8, or a date such as 2024-5-8 or 2024/5/8 00:00:00. For rounds: the day on which
+   * the first round began.
    */
   $_begin?: string;
+  /** Last day, in the same format. For rounds: the length of this round in days. */
   $_end?: string;
   /** For rounds: number of this round. After the last round, the first one begins again. */
   $_round?: number;

@@ -16,8 +16,9 @@ export class QuanMingCVO extends row({
   $_group: i32,
   id: i32,
   $_timeType: i16,
-  /** First and last day: server days or dates. */
+  /** First day: a server day or a date. */
   $_startTime: text,
+  /** Last day, in the same format. */
   $_endTime: text,
   /** Length of a round in days, after which the race starts again; 0 if it does not repeat. */
   $_roundDays: i16,

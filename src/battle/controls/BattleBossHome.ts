@@ -37,8 +37,9 @@ import { BUTTON_ROW } from './buttonRow';
 import { CheckPointHint } from './CheckPointHint';
 
 const BUTTON_SIZE = BUTTON_ROW.height;
-/** X coordinates of the leftmost and the rightmost button. Each begins a group of buttons. */
+/** X coordinate of the leftmost button. The buttons after it follow to the right. */
 const LEFT = 19;
+/** X coordinate of the rightmost button. The buttons after it follow to the left. */
 const RIGHT = 635;
 /** Distance between the x coordinates of neighbouring buttons. */
 const BUTTON_DISTANCE = 78;
@@ -48,8 +49,9 @@ const SKIP_LEVEL = 7;
 const LOCK_SIZE = { width: 28, height: 32 };
 /** Y coordinate of the word "new" above a button. */
 const NEW_MARK_Y = -26;
-/** Backgrounds of buttons that are switched on and off. */
+/** Background of a button that is switched on. */
 const ON = 'comN1_item_04_png';
+/** Background of a button that is switched off. */
 const OFF = 'comN1_item_02_png';
 /** Values of `$_pointType` for checkpoints that have a boss. */
 const BOSS_POINT_TYPES = [2, 3];
@@ -78,8 +80,9 @@ export class BattleBossHome extends BaseHome {
   /** True after the player has skipped a fight. The hint is then not shown in the next fight. */
   declare $_isSkin: boolean;
   declare private hint: CheckPointHint | null;
-  /** Additional parts that the `hud` method of the battle's mode has created, and the fight for which it did so. */
+  /** Additional parts that the `hud` method of the battle's mode has created. */
   declare private widgets: readonly EUIView_T[];
+  /** The fight for which they were created. */
   declare private widgetsOf: FightRules | null;
   /** The open question: whether the player wants to leave the fight, or to become a VIP in order to skip it. */
   declare private question: AlertPanel | null;

@@ -9,8 +9,9 @@ const DURATION = 1500;
 /** The title slides to this x coordinate in `TITLE_SLIDE_TIME` milliseconds. */
 const TITLE_X = 114;
 const TITLE_SLIDE_TIME = 800;
-/** Maximum alpha of the red colour, and its change per frame. */
+/** Maximum alpha of the red colour. */
 const MAX_RED_ALPHA = 0.3;
+/** Change of this alpha per frame. */
 const RED_ALPHA_STEP = 0.03;
 
 /** Announces the last wave of enemies: stripes run across the screen, which glows red. */

@@ -10,8 +10,9 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import type { BaseHome } from '../../home/frame/BaseHome';
 import { bob } from './bob';
 
-/** Pixels by which the speech bubble moves up and down, and the milliseconds that one direction takes. */
+/** Pixels by which the speech bubble moves up and down. */
 const BOB_DISTANCE = 5;
+/** Milliseconds that one of these movements takes. */
 const BOB_TIME = 500;
 
 /**

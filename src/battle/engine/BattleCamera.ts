@@ -2,8 +2,9 @@ import type { CardGameObject } from '../units/CardGameObject';
 import type { Battle } from './Battle';
 import type { BattleTimer } from './BattleTimers';
 
-/** Usual and maximum x coordinate of the player's front unit on the screen. */
+/** Usual x coordinate of the player's front unit on the screen. */
 const NORMAL_X = 240;
+/** Maximum x coordinate of this unit. */
 const MAX_X = 480;
 /** Minimum distance of the enemy's front unit from the right edge of the screen. Larger enemies need more. */
 const RIGHT_EDGE = 130;

@@ -24,7 +24,7 @@ export const BattleEvent = events(
   '$_BATTLE_DAMAGE_CLOSE',
   /** Argument: id of the unit that has died. Its buffs and passive skills still exist. */
   '$_CARD_DEAD',
-  /** Argument of this and the next three events: the unit. */
+  // The argument of these four events is the unit.
   '$_UPDATE_ALIVE',
   '$_UPDATE_BLOOD',
   '$_UPDATE_ANGER',

@@ -54,8 +54,9 @@ export class BattleModel extends BattlePlanModel {
   declare $_isBattleWin: boolean;
   /** Seed of the random numbers of the last battle. */
   declare $_lastSeed: number;
-  /** The role's level and experience when the battle began. */
+  /** The role's level when the battle began. */
   declare $_startLv: number;
+  /** The role's experience when the battle began. */
   declare $_startExp: number;
 
   declare private $__isBattle: boolean;

@@ -51,11 +51,9 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare f_bossLevel: number;
   declare f_maxBossLevel: number;
 
-  /**
-   * Ids of the cards whose figures and skills must be loaded before the battle, and of those whose passive skills must
-   * be loaded.
-   */
+  /** Ids of the cards whose figures and skills must be loaded before the battle. */
   declare $_preloadIds: number[];
+  /** Ids of the cards whose passive skills must be loaded before the battle. */
   declare $_preloadIds_psSkill: number[];
 
   /** Milliseconds for which the idle battle must run before the player can fight the boss of a checkpoint. */
@@ -66,16 +64,20 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare private idleCheckPoint: CheckPointData | null;
   /** Stories of the checkpoint, see `storyOf`. */
   declare $_storys: readonly string[];
-  /** Id of the scripted battle and its current step, see `TutorialFlow`. */
+  /** Id of the scripted battle, see `TutorialFlow`. */
   declare $_guideBattleId: number;
+  /** Current step in the script of this battle, 1-based. */
   declare $_guideIndex1: number;
+  /** The step that must run now. */
   declare f_guideIndex2: number;
+  /** The step that follows the current one. */
   declare $_guideIndex3: number;
   /** Values that decide how many stars the player gets for a battle, by their names in `DungeonConst`. */
   declare $_recConditionData: Record<string, number>;
 
-  /** Role ids of both players in a fight between players. */
+  /** Role id of the attacker in a fight between players. */
   declare $_atkerRid: number;
+  /** Role id of the defender. */
   declare $_deferRid: number;
   /** True for a fight that the player only watches: a past one, or one between other players. */
   declare $_isHisReport: boolean;

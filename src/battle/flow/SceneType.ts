@@ -9,11 +9,13 @@ export const SceneType = {
   /** The endless tower. */
   $_WUJIN: 3,
   $_ARENA: 4,
-  /** The guild's boss, and the fights between players for its score. */
+  /** The guild's boss. */
   $_GBOSS: 5,
+  /** Fights between players for the score of the guild's boss. */
   $_GBOSS_PVP: 6,
-  /** World bosses, and fights between those who attack them. */
+  /** World bosses. */
   $_VIVO: 7,
+  /** Fights between players who attack the world bosses. */
   $_VIVO_PVP: 8,
   /** The dragon cave. */
   $_MOLONG_PVP: 9,
@@ -42,8 +44,9 @@ export const SceneType = {
   $_NSHILIAN: 25,
   /** Strongholds. */
   $_GPOINT: 26,
-  /** The seal map: its monsters, and other players there. */
+  /** Monsters on the seal map. */
   $_SEAL_MONSTER: 27,
+  /** Other players on the seal map. */
   $_SEAL_PEOPLE: 28,
   /** The team contest. */
   $_TOP_TEAM: 29,

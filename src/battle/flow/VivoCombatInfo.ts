@@ -26,8 +26,9 @@ export class VivoCombatInfo {
   $_isWin = false;
   /** Id of the boss's card. */
   $_bossBase = 0;
-  /** HP of the boss before and after the fight. */
+  /** HP of the boss before the fight. */
   hp = 0;
+  /** HP of the boss after the fight. */
   $_leftHp = 0;
   /** Attributes of the boss. */
   $_attrs: readonly (readonly [id: number, value: number])[] | AttrVO = [];

@@ -15,8 +15,9 @@ import type { UnitView } from '../units/UnitView';
 
 /** Card of a hero in the line-up. */
 const GUARD = 103;
-/** His costume. The table has a row for each of its stars; this is the first one. */
+/** Number of the guard's costume. */
 const SAMURAI = 5;
+/** Id of this costume with one star. The table has a row for each star. */
 const COSTUME_ROW = 10 * SAMURAI + 1;
 const SPIRIT = 7;
 /** Difference between the ids of the main role's card and of the next card, which he gets with more stars. */

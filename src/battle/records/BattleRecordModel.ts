@@ -50,8 +50,9 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
 
   /** Record from the server that is being played back. */
   declare $_curRecordItem: RecordItem | null;
-  /** Scene and view to return to after a replay. */
+  /** Scene to return to after a replay. */
   declare $_lastSceneId: number;
+  /** View to return to after a replay. */
   declare $_lastViewId: number;
 
   override f_init(): void {

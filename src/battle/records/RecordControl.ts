@@ -32,8 +32,9 @@ export interface ReportEntry {
   readonly $_reportId: number;
   /** True if the attacker has won. */
   readonly f_isBattleWin: boolean;
-  /** Role ids of the attacker and the defender. */
+  /** Role id of the attacker. */
   readonly f_atkerRid: number;
+  /** Role id of the defender. */
   readonly f_deferRid: number;
   /** Shows the fight without its record: computes it again from the line-ups of the report. */
   f_doPlayBattle(): void;

@@ -18,8 +18,9 @@ type Parts = Container & Pick<GameOverWin, '$__mask' | '$__value'>;
 
 /** Experience bar on the result screen. It is filled by the gained experience, level by level. */
 export class ExpBar {
-  /** Level that the bar shows, and the experience in this level before the animation. */
+  /** Level that the bar shows. */
   private $__startLv: number;
+  /** Experience in this level before the animation. */
   private $__startV: number;
   /**
    * Part of the gained experience that belongs to the next levels. -1 if the gain does not fill the level that is

@@ -5,7 +5,6 @@ const SCREEN_WIDTH = 720;
 const SMALL_BUTTON_WIDTH = 76;
 /** Distance between two small buttons. */
 const GAP = 10;
-/** X coordinate of the exit button if it is alone, and if the button "next" is beside it. */
 const EXIT_X_ALONE = 265;
 const EXIT_X_BESIDE_NEXT = 111;
 

@@ -28,8 +28,9 @@ export class DailyChargeModel extends BaseModel_T {
   declare private claimed: readonly number[];
   /** True if the player has opened the screen with the gifts since the client started. */
   declare private hasEntered: boolean | undefined;
-  /** Selected entry of the daily offers panel (`../offers`): its type and its index. */
+  /** Type of the selected entry in the daily offers panel (`../offers`). */
   declare $_viewType: number;
+  /** Index of this entry. */
   declare $_viewIndex: number;
   /** Types of the VIP funds that the player has bought. */
   declare $_fundVIPOpenList: readonly number[];

@@ -25,8 +25,10 @@ export class ChaozhiShouchongCVO extends row({
   $_gift: picture,
   /** Total value in diamonds, which is part of a picture's name. */
   $_worth: i16,
-  /** Beginnings of the names of the tab's pictures: the required amount, and the item. */
+  // Beginnings of two file names. The rest of the names depends on whether the tab is selected.
+  /** Picture on the tab with the required amount. */
   $_limit2: text,
+  /** Picture of the item on the tab. */
   $_gift2: text,
   /** Index of the tab. */
   $_page: i8,

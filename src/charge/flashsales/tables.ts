@@ -22,8 +22,9 @@ export class QianggouCVO extends row({
   $_round: i8,
   $_begin: text,
   $_end: text,
-  /** Pictures that advertise the value of the pack: background and text. */
+  /** Background of the picture that advertises the value of the pack. */
   $_discountBg: text,
+  /** Text of this picture, also a picture. */
   $_discountRes: text,
   // The client does not use these three columns.
   $_iconRes: text,

@@ -10,8 +10,9 @@ const { TYPE_ZUANSHI_FUND, TYPE_ZUNXIANG_FUND } = TuisongTipConst;
 
 /** Month cards. Recharging enough activates a card, which gives a reward each day for some weeks. */
 export class YuekaModel extends BaseModel_T {
-  /** Ids of the diamond card and the supreme card. */
+  /** Id of the diamond card. */
   static readonly $_ZUANSHI_YUEKA_ID = 1;
+  /** Id of the supreme card. */
   static readonly $_ZHIZUN_YUEKA_ID = 2;
 
   /** State by card id. */

@@ -1,7 +1,8 @@
 export const DailyChargeConst = {
   /** Type of the entries for flash deals. */
   $_SecKillViewType: 1,
-  /** Type of the entry for the recharge gifts, and its index. */
+  /** Type of the entry for the recharge gifts. */
   $_DailyChargeType: 2,
+  /** Index of the entry for the recharge gifts. */
   $_ActIndex0: 99,
 } as const;

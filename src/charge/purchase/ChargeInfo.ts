@@ -9,8 +9,9 @@ export interface PaidOffer {
   $_ctype: number;
   /** Value in diamonds, which the purchase adds to the VIP experience. */
   $_gold: number;
-  /** Product id and price for channels abroad (in Chinese: haiwai). */
+  /** Product id for channels abroad (in Chinese: haiwai). */
   $_haiwaiId: number;
+  /** Price for channels abroad. */
   $_haiwaiMoney: string;
 }
 
@@ -23,8 +24,9 @@ export class ChargeInfo {
   order = '';
   /** Diamonds per unit of the local currency. */
   rate = 10;
-  /** Amount in the local currency, and in hundredths of it. */
+  /** Amount in the local currency. */
   money = 0;
+  /** The same amount in hundredths of the local currency. */
   money2 = 0;
   ctype = 0;
   id = 0;

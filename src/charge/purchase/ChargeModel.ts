@@ -12,8 +12,9 @@ import type { ChargeInfo } from './ChargeInfo';
 
 /** What the role has recharged, and which offers it owns. */
 export class ChargeModel extends BaseModel_T {
-  /** Amount that the player has recharged today, in the local currency and in diamonds. */
+  /** Amount that the player has recharged today, in the local currency. */
   declare $_dailyRmb: number;
+  /** The same amount in diamonds. */
   declare $_dailyGold: number;
   /** Day on which the player recharged these amounts, as the number of days since the server opened. */
   declare private dailyAmountsDay: number;

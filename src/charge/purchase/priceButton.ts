@@ -5,7 +5,6 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre } from '../../framework/ui/widgets/looks/styles';
 
-/** Scale and y of the price. */
 const PRICE_SCALE = 1.5;
 const PRICE_Y = 12;
 /** Maximum size of the word picture. Larger pictures are scaled down. */

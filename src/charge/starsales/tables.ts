@@ -24,8 +24,9 @@ export class QianggouExtraCVO extends row({
   $_discountRes: text,
   /** Text above the items. */
   $_tips: text,
-  /** Icon and name in the list of sales. */
+  /** Icon in the list of sales. */
   $_iconRes: text,
+  /** Picture of the name in the list of sales. */
   $_titleRes: text,
   // The client does not use these two columns.
   $_titleWidth: i16,

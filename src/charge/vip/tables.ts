@@ -6,21 +6,25 @@ import { i8, i16, i32, row, text } from '../../framework/layout';
 /** Gifts, rewards and texts of a VIP level. */
 export class VipCVO extends row({
   lv: i8,
-  /** VIP experience required for this level and for the next one. */
+  /** VIP experience required for this level. */
   $_glod: i32,
+  /** VIP experience required for the next level. */
   $_nextGlod: i32,
   /** Content of the level's gift. */
   $_reward: gains,
-  /** Price of the gift in diamonds: the former price, which is crossed out, and the current one. */
+  /** Former price of the gift in diamonds, which is crossed out. */
   $_pastCost: i32,
+  /** Current price of the gift in diamonds. */
   $_curCost: i16,
   /** Reward that can be claimed each day. */
   $_dailyAward: gains,
   /** Background of the level's card. */
   $_back: text,
-  /** Pictures of the two parts of the card's caption, and the distance between their left edges. */
+  /** Picture of the first part of the card's caption. */
   $_awardDesc1: text,
+  /** Distance between the left edges of the two parts. */
   $_award1Len: i16,
+  /** Picture of the second part. */
   $_awardDesc2: text,
   /** Not used by the client. */
   $_awardImg: text,

@@ -12,11 +12,13 @@ export class ZhoukaCVO extends row({
   $_gold: i32,
   /** Not used by the client. */
   $_about: text,
-  /** Immediate rewards, and names of the effects around them. */
+  /** Rewards that the player gets immediately. */
   $_gain_jihuo: gains,
+  /** Names of the effects around these rewards. */
   $_gain_jihuo_eff: texts,
-  /** Daily rewards, and names of the effects around them. */
+  /** Rewards that the player gets each day. */
   $_gain_seven: gains,
+  /** Names of the effects around these rewards. */
   $_gain_seven_eff: texts,
   /** Icon in the list of cards. */
   $_icon: text,

@@ -22,19 +22,21 @@ export class OpenCVO extends row({
   $_showId: i8,
   /** Place on the home screen to which the icon flies when the feature opens: `home/preview/OpenIconPos.ts`. */
   $_showPos: text,
-  /** Pictures of the button on the home screen that announces the feature: its icon and its name. */
+  /** Icon of the feature, on the button of the home screen that announces it. */
   $_icon: text,
+  /** Picture of the feature's name on this button. */
   $_title: text,
   /** Not used by the client. */
   $_condSource: text,
-  /** Name, description and icon in the preview of coming features. */
+  // Name, description and icon in the preview of coming features
   $_sysName: text,
   $_sysDesc: text,
   $_sysIcon: text,
   /** Description that is shown until the feature opens. */
   $_unlockDesc: text,
-  /** Large pictures that announce and celebrate the feature: its icon and its name. */
+  /** Large icon for the windows that announce and celebrate the feature. */
   $_openSource: text,
+  /** Large picture of the name for these windows. */
   $_openTitle: text,
 }) {
   // Ids of the rules

@@ -12,8 +12,9 @@ const FIRST_INTERVAL = 10;
  *   this.season.checkDue(model.$_endTs); // may be called as often as you like
  */
 export class ScheduledRefresh {
-  /** The time for which data was requested last, and the time for the next repetition. In seconds (server time). */
+  /** The time for which data was last requested, in seconds (server time). */
   private requestedFor = 0;
+  /** The time at which this request can be repeated, in seconds (server time). */
   private repeatAt = 0;
   private interval = FIRST_INTERVAL;
 

@@ -18,11 +18,12 @@ const ATTEMPTS_BEFORE_MESSAGE = 10;
 /** Milliseconds between two attempts. */
 const RECONNECT_DELAY = 100;
 const MAX_RECONNECT_DELAY = 3000;
-/**
- * Time limits in milliseconds for opening a connection: for a normal attempt, and for the attempts after one that timed
- * out. A handshake takes four round trips, which is long if the server is far away.
- */
+/** Time limit in milliseconds for opening a connection. */
 const OPEN_TIMEOUT = 10_000;
+/**
+ * Time limit after an attempt that has timed out. A handshake takes four round trips, which is long if the server is
+ * far away.
+ */
 const LONG_OPEN_TIMEOUT = 20_000;
 /** Milliseconds after which a request without a response no longer counts as waiting. */
 const RESPONSE_TIMEOUT = 3000;

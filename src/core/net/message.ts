@@ -187,6 +187,7 @@ export interface MessageClass<A extends object, B extends object> {
 }
 
 type Bodies = { bodies: { ask: object; answer: object } };
-/** Types of the request and the response of a message, from its instance type. */
+/** Type of a message's request, from the instance type of the message. */
 export type Ask<M extends Bodies> = M['bodies']['ask'];
+/** Type of a message's response, from the instance type of the message. */
 export type Answer<M extends Bodies> = M['bodies']['answer'];

@@ -10,8 +10,9 @@ import { acknowledge, sendReliably } from './outbox';
 import { Protocol } from './Protocol';
 
 let game: Game;
-/** Number of floors that the server has counted, and the number that the client knows. */
+/** Number of floors that the server has counted. */
 let floors: number;
+/** Number of floors that the client knows. */
 let knownFloors: number;
 /** Requests whose response has arrived, and numbers of the floors for which `f_wasProcessed` was called. */
 let completed: unknown[];

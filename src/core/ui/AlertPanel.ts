@@ -103,10 +103,8 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   declare $_isCheck: boolean;
   /** False once `f_setCheckPoint` has moved the check box or changed its text. */
   declare $_checkNormalPos: boolean;
-  /**
-   * Labels of the title and the buttons. Each is the name of an image or, if the field after it is false, a text with
-   * markup. An empty name stands for the default image.
-   */
+  // Labels of the title and the buttons. Each is the name of an image or, if the field after it is false, a text with
+  // markup. An empty name stands for the default image.
   declare $_titleSource: string;
   declare $_titleIsImg: boolean;
   declare $_sureBtnLabelSource: string;

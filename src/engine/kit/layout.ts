@@ -61,15 +61,15 @@ export type Extent = Readonly<Record<Axis, { readonly low: number; readonly leng
 
 /** Layout data of an object for one axis. */
 export class Span {
-  /**
-   * Constraints: the distance between the left or top edges of object and container (`near`), between their right or bottom
-   * edges (`far`), and between their centres (`middle`).
-   */
+  /** Distance between the left or top edges of object and container. */
   near?: number;
+  /** Distance between their right or bottom edges. */
   far?: number;
+  /** Distance between their centres. */
   middle?: number;
-  /** Position and size that the last layout has set. */
+  /** Position that the last layout has set. */
   position?: number;
+  /** Size that the last layout has set. */
   size?: number;
 }
 
@@ -77,8 +77,9 @@ export class Span {
 export class Place {
   readonly x = new Span();
   readonly y = new Span();
-  /** Area and size of the object at the last layout. */
+  /** Area that the object covered at the last layout. */
   extent: Extent | null = null;
+  // Size of the object at the last layout
   width = 0;
   height = 0;
 

@@ -19,11 +19,10 @@ export interface AtlasFrame {
   y: number;
   w: number;
   h: number;
-  /**
-   * Position of the trimmed rectangle in the original picture, and the original size. By default, the picture is not trimmed.
-   */
+  // Position of the trimmed rectangle in the original picture. 0 by default
   offX?: number;
   offY?: number;
+  // Size of the original picture. By default, the picture is not trimmed.
   sourceW?: number;
   sourceH?: number;
 }

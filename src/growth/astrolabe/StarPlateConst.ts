@@ -25,12 +25,14 @@ export const PayType = { ITEMS: 1, GOLD: 2 } as const;
 
 /** Row ids of the constants in `StarPlateLabelCVO`. */
 export const StarLabel = {
-  /** Item that shortens a level in progress by `HURRY_SECONDS`, and the price in diamonds for the same effect. */
+  /** Item that shortens a level in progress. */
   HURRY_ITEM: 1,
+  /** Number of seconds by which one item shortens the level. */
   HURRY_SECONDS: 2,
+  /** Price in diamonds for the same number of seconds. */
   HURRY_GOLD: 3,
   RESET_COST: 4,
-  /** The next four contain the numbers of the plates at the top, bottom, left and right of the overview screen. */
+  // Numbers of the plates at the top, bottom, left and right of the overview screen
   UP: 5,
   DOWN: 6,
   LEFT: 7,
@@ -43,8 +45,9 @@ interface Plate {
   /** Pictures of the plate. */
   open: string;
   closed: string;
-  /** Numbers of its name and its description in the language table: 2 means `astrolabeIV2`. */
+  /** Number of the plate's name in the language table: 2 means `astrolabeIV2`. */
   name: number;
+  /** Number of its description in the language table. */
   text: number;
 }
 const PLATES: Readonly<Record<number, Plate>> = {

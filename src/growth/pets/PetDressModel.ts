@@ -16,8 +16,9 @@ type Bonus = '$_coin' | '$_exp' | '$_qinbao' | '$_reward' | '$_heroExp';
 
 /** The player's pets. */
 export class PetDressModel extends BaseModel_T {
-  /** Owned pets by id, and their ids in the order sent by the server. */
+  /** Owned pets by id. */
   declare $_infos: Map<number, PetDressInfo>;
+  /** Ids of the owned pets, in the order sent by the server. */
   declare $_activeList: number[];
   /** The pet that is shown beside the player, 0 for none. */
   declare $_nowId: number;

@@ -8,12 +8,13 @@ const { $_TOUCH_TO_LEFT, $_TOUCH_TO_RIGHT, $_TWEEN_SECOND_SPACING } = TitleConst
 export interface CarouselLook {
   /** The x positions of the five slots from left to right. The selected card is in the third one, the middle slot. */
   slots: readonly [number, number, number, number, number];
-  /** Distance from the second to the third slot, and from there to the fourth. */
+  /** Distance from the second to the third slot. */
   left: number;
+  /** Distance from the third to the fourth slot. */
   right: number;
   /** Distance between two cards. */
   gap: number;
-  /** Position and scale of the card in the middle slot (`big`) and of the others (`small`). */
+  // Y position and scale of the card in the middle slot (`big`) and of all other cards (`small`)
   bigY: number;
   smallY: number;
   bigScale: number;

@@ -39,8 +39,9 @@ export class TitleModel extends BaseModel_T {
   declare $_activeTitleMap: Map<number, number>;
   /** Titles that the title screen also shows if the player has only a few. Null until it first needs them. */
   declare $_oldTitleList: TitleListItem[] | null;
-  /** The title selected on the title screen, and the one that was selected when the screen was last closed. */
+  /** The title selected on the title screen. */
   declare $_selectId: number;
+  /** The title that was selected when the title screen was last closed. */
   declare $_selectFromId: number;
   /** Attributes of all owned titles together. */
   declare $_titlesAttrVO: AttrVO;

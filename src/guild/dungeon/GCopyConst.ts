@@ -25,8 +25,9 @@ export const GCopyConst = {
   $_HOME_SHOW_MONSTER_HP: 1,
   $_HOME_SHOW_PASSREWARD: 2,
 
-  /** The selected level is larger than the others by this width and height, in pixels. */
+  /** The selected level is wider than the others by this number of pixels. */
   $_WIDTH_SPACING: 54,
+  /** The selected level is higher than the others by this number of pixels. */
   $_HEIGHT_SAPCING: 34,
   $_SCROLLER_TO_LEFT: 1,
   $_SCROLLER_TO_RIGHT: 2,

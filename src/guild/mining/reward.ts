@@ -16,8 +16,9 @@ export function baseReward({ amount, minutes, maxSteps }: PitReward, seconds: nu
 /** A player's work in a pit. Rates are per 10,000. */
 interface Work {
   seconds: number;
-  /** Seconds in which the mine had a higher reward, and the additional rate in that time. */
+  /** Seconds in which the mine had a higher reward. */
   extraSeconds?: number;
+  /** Additional rate in these seconds. */
   extraRate?: number;
   /** Bonus for the player's guild. */
   guildBonus: number;

@@ -2,18 +2,19 @@ import { events } from '../../framework/events';
 
 /** Constants of the adventurers' guild. */
 export const YongzheConst = {
-  /** Pages: the rank and the commissions. */
+  /** Page with the player's rank. */
   $_VIEW_TYPE_MAOXIANZHE: 1,
+  /** Page with the commissions. */
   $_VIEW_TYPE_GUILD_TASK: 2,
 
-  /** Tabs of the commissions: weekly ones, game modes and growth. */
+  /** Tab with the weekly commissions. */
   $_TAB_TYPE_01: 0,
+  /** Tab with the commissions for game modes. */
   $_TAB_TYPE_02: 1,
+  /** Tab with the commissions for growth. */
   $_TAB_TYPE_03: 2,
 
-  /**
-   * Ids in the table `f_getYongzheConst`, where the unlock rules of the grade, the rank and the commissions are stored.
-   */
+  // Ids of rows in the table `f_getYongzheConst`: the unlock rules of the grade, the rank and the commissions
   $_OPEN_DATA_ID_WEIJIE: 2,
   $_OPEN_DATA_ID_MAOXIANZHE: 3,
   $_OPEN_DATA_ID_TASK: 4,

@@ -22,11 +22,13 @@ export const AttrType = {
   $_dodge_Rate: 107,
   $_hurt_Add: 108,
   $_hurt_Dec: 109,
-  /** Healing given and received. */
+  /** Healing given. */
   $_treat_Add: 110,
+  /** Healing received. */
   $_treat_Rate: 111,
-  /** Damage bonus and reduction against monsters. */
+  /** Damage bonus against monsters. */
   $_pve_Add: 112,
+  /** Damage reduction against monsters. */
   $_pve_Dec: 113,
 
   $_attack_Speed: 201,

@@ -2,8 +2,9 @@ import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 
 /** A tab of the collections screen. */
 export interface BookTab {
-  /** Image names of the title and the icon. */
+  /** Image name of the title. */
   title: string;
+  /** Image name of the icon. */
   icon: string;
   /** Id of its red dot. */
   red: number;

@@ -149,8 +149,9 @@ export class CardConfigCVO extends row({
   $_isOpen: isOne,
   /** 1 if the hero house can compose the card. */
   $_canTupo: i8,
-  /** Maximum star and maximum level. */
+  /** Maximum star. */
   $_tupoMax: i8,
+  /** Maximum level. */
   $_levMax: i16,
   /** Which heroes activate the combination skill: qualities, locations and camps, such as `S|SS+4+1|2`. */
   $_combinationRule: text,
@@ -170,8 +171,9 @@ export class CardConfigCVO extends row({
   declare $_combinationQuality?: readonly string[];
   declare $_combinationLocation?: readonly number[];
   declare $_combinationCamp?: readonly number[];
-  /** For spirits: milliseconds between two normal attacks, and the chance of the anger skill, per 10,000. */
+  /** For spirits: milliseconds between two normal attacks. */
   declare $_normalSkillCd?: number;
+  /** For spirits: chance of the anger skill, per 10,000. */
   declare $_angerSkillPer?: number;
 
   // Computed on first access

@@ -17,8 +17,9 @@ export class CardModelCVO extends row({
   $_resource: text,
   $_action: i32,
   $_headIcon: i32,
-  /** Height of the body, and height at which hits land, in pixels. */
+  /** Height of the body in pixels. */
   $_bodyH: i16,
+  /** Height in pixels at which hits land. */
   $_bodyHitRec: i16,
   $_cardIcon: i32,
   // Number of key frames in each attack

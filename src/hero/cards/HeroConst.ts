@@ -19,7 +19,7 @@ export class HeroConst {
   static readonly $_HERO_LEV = 4;
   static readonly $_HERO_TUPO = 8;
 
-  /** Line-up positions: 1 to 5 fight, 6 is the spirit, 11 and above are assistants. 0 means outside the line-up. */
+  // Line-up positions: 1 to 5 fight, 6 is the spirit, 11 and above are assistants. 0 means outside the line-up.
   static readonly $_BATTLE_CNT = 5;
   static readonly $_BATTLE_HERO_CNT = 5;
   static readonly $_ASSIST_CNT = 8;
@@ -39,7 +39,7 @@ export class HeroConst {
   static readonly $_BOTTOM_TYPE_ZHUZHAN = 5;
   static readonly $_BOTTOM_TYPE_SHENWEN = 6;
 
-  /** Camp 4 belongs to the main role. It has no name and no large image. */
+  // Camp 4 belongs to the main role. It has no name and no large image.
   static readonly $_CAMP_1 = 1;
   static readonly $_CAMP_2 = 2;
   static readonly $_CAMP_3 = 3;

@@ -143,8 +143,9 @@ export class CardTupoCVO extends row({
   /** Current star of the hero. */
   lev: i8,
   $_tupoType: i16,
-  /** Number of copies of the hero that it costs, and the number of star-ups that these copies must have had. */
+  /** Number of copies of the hero that the star-up costs. */
   $_selfCnt: i32,
+  /** Number of star-ups that these copies must have had. */
   $_needStar: i8,
   $_otherCnts: requirements,
   /** Star and number of the heroes with the card `$_starLossHero` that it costs, such as `4,1`. */

@@ -42,8 +42,9 @@ export class CardHeroBookCVO extends row({
   $_item_id: i32,
   /** Diamonds that the player can claim after getting the hero. */
   $_money: i32,
-  /** Attributes and power of the hero at his highest level. */
+  /** Attributes of the hero at his highest level. */
   $_attr: attrs,
+  /** Power of the hero at his highest level. */
   fc: i32,
 }) {}
 
@@ -137,8 +138,9 @@ export class CardQualityDicCVO extends row({ $_letters: byKey(CardQualityCVO, (r
 /** Cost of an exchange, by the star of the hero that is exchanged. */
 export class CardExchangeMaCVO extends row({
   $_targetStar: i8,
-  /** Star and number of the material heroes. */
+  /** Star that the material heroes must have. */
   $_maStar: i8,
+  /** Number of material heroes. */
   $_maCount: i8,
   $_loss: gains,
 }) {}

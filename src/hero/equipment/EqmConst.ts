@@ -29,12 +29,15 @@ export const EqmLabel = {
   FIRST_SOCKETS: 4,
   /** Number of further sockets that the player can open, by the quality of the treasure. */
   MORE_SOCKETS: 5,
-  /** Item that opens a socket, and its amount for the first, second, … socket that the player opens. */
+  /** Item that opens a socket. */
   OPEN_ITEM: 6,
+  /** Number of these items for the first, second, … socket that the player opens. */
   OPEN_COUNTS: 7,
-  /** Item that removes a skill from a socket, its amount by the skill's colour, and its price in diamonds. */
+  /** Item that removes a skill from a socket. */
   DROP_ITEM: 8,
+  /** Number of these items, by the colour of the skill. */
   DROP_COUNTS: 9,
+  /** Price of a removal in diamonds. */
   DROP_PRICE: 12,
 } as const;
 

@@ -55,8 +55,9 @@ export class EqmModel extends BaseModel_T {
   declare $_selectSkillPos: number | null;
   /** Item id of the piece that is selected on the compose screen. */
   declare $_composeSelectId: number;
-  /** Whether the window of gained items has to open again, and its arguments. */
+  /** True if the window of gained items has to open again. */
   declare $_backToGxhd: boolean;
+  /** Arguments with which it opens. */
   declare $_gxhdData: readonly ItemEntry[] | null;
   declare $_gxhdType?: number;
   declare $_gxhdExtData: unknown;
@@ -191,8 +192,9 @@ export class EqmModel extends BaseModel_T {
     const coinsHeld = models.$_role?.f_coin ?? 0;
     const visitedItems = new Set<number>();
     let spent = 0;
-    /** Number and item id of the pieces that the previous step produces. */
+    /** Number of pieces that the previous step produces. */
     let composed = 0;
+    /** Item id of these pieces. */
     let product = 0;
     let step = table.f_getPartInitInfo(slot);
     while (step && !visitedItems.has(step.$_itemId)) {

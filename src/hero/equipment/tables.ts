@@ -13,8 +13,9 @@ import { EqmSkillCVO } from './EqmSkillCVO';
 export class EqmBaseCVO extends row({
   /** Item id. */
   $_itemBase: i32,
-  /** Attributes gained by strengthening and refining. They are multiplied by the rate of the level. */
+  /** Attributes gained by strengthening. They are multiplied by the rate of the level. */
   $_qhAttrVO: attrs,
+  /** Attributes gained by refining. They are multiplied by the rate of the level. */
   $_jlAttrVO: attrs,
   /** Number of the piece's suit, 0 or less if it belongs to none. */
   $_suitId: i32,

@@ -30,8 +30,9 @@ export class MoneyInfoView {
     private readonly y: number,
     private readonly bar: TopInfoView,
     private canAdd = true,
-    /** Id of the screen that requested the bar, and the arguments with which that screen was opened. */
+    /** Id of the screen that requested the bar. */
     public $_fromId: number | null = null,
+    /** Arguments with which that screen was opened. */
     public $_fromArgs: readonly unknown[] | null = null,
   ) {
     const { $_component } = Manager_T;

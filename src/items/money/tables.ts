@@ -20,7 +20,7 @@ export class MoneyIconCVO extends row({
   $_name: text,
   /** One of `BagType`. */
   $_bagType: i8,
-  /** Icon and its size. */
+  // Image of the icon, and its size
   $_source: text,
   $_width: i16,
   $_height: i16,

@@ -45,8 +45,9 @@ export class ItemsModelInfo {
   $_isSelfOwn = true;
   /** The store that contains it, one of `ItemsConst`. 0 for placeholders. */
   $_storagetype = 0;
-  /** Name and id of the owner, for other players' heroes. */
+  /** For another player's hero: name of that player. */
   $_playerName = '';
+  /** For another player's hero: role id of that player. */
   $_playerId = 0;
   /** Awakening level of the hero's position, for other players' heroes. */
   $_heroJueXingLv = 1;

@@ -273,8 +273,9 @@ const sourceRows = list(rows(ItemTujingCVO));
 /** The items, the rewards in gifts, and the sources of items. */
 export class ItemsDicCVO {
   private readonly items = new Map<number, ItemsCVO>();
-  /** For each group and type, the item ids by `$_objBase`, and the other way round. */
+  /** For each group and type, the item ids by `$_objBase`. */
   private readonly itemOf = new Map<string, Map<number, number>>();
+  /** For each group and type, `$_objBase` by item id. */
   private readonly objectOf = new Map<string, Map<number, number>>();
   private gifts = new Map<number, ItemGiftCVO[]>();
   private sources = new Map<number, ItemTujingCVO>();

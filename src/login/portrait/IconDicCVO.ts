@@ -92,8 +92,9 @@ export class IconBackCVO extends wearable(
   }
 }
 
-/** Rows of `$_labels` that contain the ids of the default portrait and the default frame. */
+/** Row of `$_labels` that contains the id of the default portrait. */
 const DEFAULT_ICON = 1;
+/** Row of `$_labels` that contains the id of the default frame. */
 const DEFAULT_BACK = 2;
 
 export class IconDicCVO extends row({

@@ -16,8 +16,9 @@ export interface TopTeamBattleData {
   /** Duration of each bout in milliseconds. */
   readonly $_fightTime: number;
   readonly $_sceneId: number;
-  /** Heroes for each bout. An empty list stands for the player's own line-up. */
+  /** Heroes of the player's side, for each bout. An empty list stands for the player's own line-up. */
   readonly $_selfCard: Teams;
+  /** Heroes of the enemies, for each bout. */
   readonly $_enemyCard: Teams;
   /**
    * The players to whom these heroes belong. Do not read them from the model, because its lists may change during the
@@ -25,8 +26,9 @@ export interface TopTeamBattleData {
    */
   readonly $_selfs: readonly TopTeamRole[];
   readonly $_enemys: readonly TopTeamRole[];
-  /** Scores of the team and of the player at the start of the fight. */
+  /** Score of the team at the start of the fight. */
   readonly $_teamScore: number;
+  /** Score of the player at the start of the fight. */
   readonly $_ownScore: number;
 }
 

@@ -8,8 +8,9 @@ import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 const VOLLEYS = 2;
 /** In each volley, a rocket of each colour starts on the left and on the right. */
 const COLORS = [0x00a8ff, 0xfc00ff, 0xff0000, 0xffa800];
-/** Milliseconds between two rockets, and between two volleys. */
+/** Milliseconds between two rockets. */
 const ROCKET_INTERVAL = 100;
+/** Milliseconds between two volleys. */
 const VOLLEY_INTERVAL = 400;
 /** x and y of the centre of a rocket's pictures. */
 const CENTER = 400;

@@ -40,8 +40,9 @@ export class SceneCVO extends row({
   $_type: i8,
   /** Ids of the pictures of the map, the farthest first. */
   $_farResArr: ints,
-  /** Pictures behind and in front of the units of a battle. */
+  /** Pictures behind the units of a battle. */
   $_midResArr: ints,
+  /** Pictures in front of the units of a battle. */
   $_forntResArr: ints,
   $_musicArr: texts,
   /** Parts of the home screen that are hidden in this scene: bits of `HideConst`. */

@@ -36,8 +36,9 @@ export class RankModel extends BaseModel_T {
 
   /** Type of the open ranking; 0 for the list of rankings. */
   declare $_openRankType: number;
-  /** Type of the ranking whose stages are shown, and value of the stage whose first players are shown. */
+  /** Type of the ranking whose stages are shown. */
   declare $_awardType: number;
+  /** Value of the stage whose first players are shown. */
   declare $_cond: number;
 
   override f_init(): void {

@@ -22,8 +22,9 @@ const NEW_SERVER = 3;
 const DEFAULT_GROUPS = [...[100, 101, 102, 103, 104].map((group) => [NEW_SERVER, group]), [BEST_THREE, 0], [2, 0]];
 /** Scale of the figures if there are three of them. */
 const SMALL_SCALE = 0.8;
-/** Steps of the opening animation after which the fireworks start, and after which the title begins to flash. */
+/** The fireworks start after this step of the opening animation. */
 const FIREWORKS_STEP = 3;
+/** The title begins to flash after this step, the last one of the opening animation. */
 const LAST_STEP = 14;
 
 /** Presents the best players of a type and group: one player, or three for `BEST_THREE`. */

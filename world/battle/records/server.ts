@@ -4,8 +4,9 @@ import type { Feature } from '../../server/GameServer';
 interface StoredRecord {
   /** See `keyOf`. */
   key: string;
-  /** Id and name of the role that has uploaded the record. */
+  /** Id of the role that has uploaded the record. */
   role: number;
+  /** Name of this role. */
   name: string;
   /** Lines of each part. Parts that have not arrived are empty. */
   parts: string[][];

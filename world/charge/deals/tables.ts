@@ -28,8 +28,9 @@ const CONDITION_TEXTS: Readonly<Record<string, string>> = {
   [$_CHARGE]: '今日充值{0}钻石',
 };
 
-/** Ids of three activities of one day each, which alternate, and of one that lasts a week. */
+/** Ids of three activities of one day each, which alternate. */
 export const DAILY_ACTIVITIES = [1, 2, 3];
+/** Id of an activity that lasts a week. */
 export const WEEKLY_ACTIVITY = 4;
 /**
  * Deals of each activity. All of them require a recharge. Otherwise, every player would see a red dot until he has bought

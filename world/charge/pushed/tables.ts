@@ -7,11 +7,9 @@ import { products } from '../purchase/tables';
 const SERIES_ID = 1;
 /** Highest VIP level that an offer suggests. */
 const MAX_VIP_LEVEL = 9;
-/**
- * X and y at which the finger points at the diamond packs on the recharge screen, by column and by row. Of the last
- * row, only the upper part is visible.
- */
+/** X at which the finger points at a diamond pack on the recharge screen, by column. */
 const COLUMN_X = [128, 360, 592];
+/** Y at which the finger points, by row. Only the upper part of the last row is visible. */
 const ROW_Y = [639, 920, 1070];
 
 export const pushes = block(FftsCVO, [

@@ -15,8 +15,9 @@ const gifts = [
 ] as const;
 
 interface Activity {
-  /** Type of the schedule, and its days: see `$_time` of `AccRechargeCVO`. */
+  /** Type of the schedule. */
   type: number;
+  /** Days of the schedule: see `$_time` of `AccRechargeCVO`. */
   time: string;
   /** Name of the picture above the gifts. */
   back: string;

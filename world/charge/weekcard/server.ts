@@ -9,8 +9,9 @@ import { weekCards } from './tables';
 declare module '../../server/World' {
   interface Role {
     weekCard: {
-      /** Id of the card that the role bought last (0 for none), and the round for which it is valid. */
+      /** Id of the card that the role bought last, 0 for none. */
       id: number;
+      /** The round for which this card is valid. */
       round: number;
       /** True if today's reward has been claimed. */
       isGot: boolean;

@@ -20,8 +20,9 @@ interface Pet {
   level: number;
   /** Attributes that it gives to each hero in the line-up. */
   attributes: Parameters<typeof attributes>[1][];
-  /** Location of the heroes who get its skill in battle, and the skill. */
+  /** Location of the heroes who get the pet's skill in battle. */
   place?: number;
+  /** The pet's skill. */
   skill?: readonly [
     name: string,
     text: string,

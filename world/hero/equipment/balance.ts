@@ -37,8 +37,9 @@ export const PowerShare = { BASE: 0.4, STRENGTHEN: 0.3, REFINE: 0.2, MASTER: 0.1
 
 export const MAX_STRENGTHENING = LAST_LEVEL;
 export const MAX_REFINING = LAST_LEVEL / 10;
-/** Players can strengthen and refine this many levels further than the average player of their role level. */
+/** Players can strengthen this many levels further than the average player of their role level. */
 export const STRENGTHEN_AHEAD = 3;
+/** Players can refine this many levels further than the average player of their role level. */
 export const REFINE_AHEAD = 4;
 /** Highest strengthening levels by quality. The highest refining level is a tenth of that. */
 export const MAX_LEVELS: Readonly<Record<EquipmentKind, Readonly<Record<number, number>>>> = {

@@ -6,8 +6,9 @@ import { block } from '../../tables/write';
 
 const { $_ICON_TYPE_LIMIT, $_ICON_TYPE_LOSS, $_ICON_TYPE_ITEM } = IconConst;
 
-/** Portrait and frame that every player has. */
+/** Portrait that every player has. */
 export const COMMON_PORTRAIT = 90001;
+/** Frame that every player has. */
 export const COMMON_FRAME = 1;
 
 /** Returns the portrait id of a hero or boss. */

@@ -2,8 +2,9 @@ import { MapBuildCVO } from '../../../src/scene/buildings/tables';
 import { block, type TableRows } from '../../tables/write';
 import { artId, linkOf, PICTURE, type Place, places } from './places';
 
-/** Widths of the picture with a building's name, and of the band behind it. */
+/** Width of the band behind a building's name, in pixels. */
 const BAND_WIDTH = 168;
+/** Width of the picture with the name, in pixels. */
 const NAME_WIDTH = 104;
 
 /** Index of the map layer with the buildings. The layers 0 to 2 are sky, clouds and mountains. */

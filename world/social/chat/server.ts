@@ -54,8 +54,9 @@ declare module '../../server/World' {
 }
 
 const { $_WORLD, $_CORPS, $_SERVER } = ChatChannelType;
-/** Unlock rules of private messages and of the channels. */
+/** Unlock rule of private messages. */
 const PRIVATE_RULE = 20;
+/** Unlock rule of the channels. */
 const CHANNEL_RULE = 65;
 /** Number of shared heroes that can still be opened. Older ones are removed. */
 const MAX_SHARES = 200;

@@ -17,8 +17,9 @@ import type { FanpaiAwardCVO, FanpaiResVO } from './tables';
  * it, the next round begins: he chooses another prize and gets new cards.
  */
 export class FanpailModel extends BaseModel_T {
-  /** Round of the chosen grand prize and its position in that round; 0 if none is chosen. */
+  /** Round of the chosen grand prize, 0 if none is chosen. */
   declare $_lunci: number;
+  /** Position of the grand prize in that round, 0 if none is chosen. */
   declare $_index: number;
   declare $_Info: FanpaiInfo | null;
   /** Number of the card that the player has just turned, until the page shows its content; 0 for none. */

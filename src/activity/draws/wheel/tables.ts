@@ -7,8 +7,9 @@ import { PayTableAwardCVO, PayTableResCVO, PayTableTaskEnumCVO, PayTableTaskInfo
 /** Schedule, prices and pictures of a lucky wheel. */
 export class LuckyTableResCVO extends row({
   id: i8,
-  /** Icon and title of the tab. */
+  /** Icon of the tab. */
   $_bannerid: text,
+  /** Title of the tab. */
   $_banner_text: text,
   $_backid: text,
   $_freeCnt: i8,

@@ -16,8 +16,9 @@ export class WishPoolInfoCMD extends message(Protocol.$_CMD_WISH_POOL_INFO, {
     $_freeTime: i8,
     $_costTime: i8,
     $_vipTime: i8,
-    /** Number of wishes that count towards the boxes, and the claimed boxes. */
+    /** Number of wishes that count towards the boxes. */
     $_progress: i16,
+    /** Ids of the claimed boxes. */
     $_boxId: list(i16),
   },
 }) {

@@ -9,7 +9,7 @@ const pack = {
   $_count: i8,
   /** Fixed rewards. */
   $_gain: gains,
-  /** Lists from which the player chooses one reward each. Unused lists are at the end. */
+  // Three lists of rewards. The player chooses one reward from each. If there are fewer lists, the last ones are empty.
   $_gain1: gains,
   $_gain2: gains,
   $_gain3: gains,

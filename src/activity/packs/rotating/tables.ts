@@ -17,12 +17,14 @@ export class XjhlCVO extends row({
   $_begin: text,
   $_end: text,
   $_mainicon: text,
-  /** Background for players with the male main hero (career 1), and for all others. */
+  /** Background for players with the male main hero (career 1). */
   $_bigbgStr1: text,
+  /** Background for all other players. */
   $_bigbgStr2: text,
   $_btnbackRes: text,
-  /** Name of the pack, normal and selected. */
+  /** Picture with the name of the pack. */
   $_textRes1: text,
+  /** The same picture for the selected pack. */
   $_textRes2: text,
   /** Effect on the button of the selected pack. */
   $_btn_eff: text,

@@ -190,8 +190,9 @@ const CharmPhase = { NONE: 0, WALKING_OVER: 1, STAYING: 2, WALKING_BACK: 3, OVER
 export class BuffEnchantment01 extends BuffBase {
   $_time = 0;
   private state: number = CharmPhase.NONE;
-  /** Beginning and end of the current phase in battle time. */
+  /** Battle time at which the current phase began. */
   private startTime = 0;
+  /** Battle time at which the current phase ends. */
   private endTime = 0;
   private readonly from = { x: 0, y: 0 };
   private readonly to = { x: 0, y: 0 };

@@ -26,8 +26,9 @@ const DIGITS = 5;
 const MAX_PRIZE = 10 ** DIGITS - 1;
 /** Offset from the top left corner of a digit to the center of its rolling animation. */
 const DIGIT_CENTER = [35, 42] as const;
-/** Milliseconds until the first digit stops, and between two digits. */
+/** Milliseconds until the first digit stops. */
 const FIRST_DIGIT_DELAY = 1000;
+/** Milliseconds from the stop of one digit to that of the next one. */
 const DIGIT_DELAY = 300;
 /** Pixels by which the label moves down with the pressed button. */
 const PRESSED_OFFSET = 7;

@@ -31,8 +31,9 @@ const gifts = () => models.f_getDailyCharge();
 
 /** An entry: an activity with flash deals, or the gifts for today's recharges. */
 interface DailyChargePanelData {
-  /** Id of the activity with flash deals, and the group of its deals; both are 0 for the gifts. */
+  /** Id of the activity with flash deals; 0 for the gifts. */
   $_atcid: number;
+  /** Group of these flash deals; 0 for the gifts. */
   $_groupid: number;
   /** Number by which the panel remembers the selected entry. */
   $_index: number;

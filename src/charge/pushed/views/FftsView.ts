@@ -19,8 +19,9 @@ const RECHARGE_LINK = 3100;
  * relative to the first one.
  */
 const VIP_OFFSETS = [0, 56, 73];
-/** Space between the text of the headline and the VIP level, and width of both together. */
+/** Space between the text of the headline and the VIP level. */
 const VIP_GAP = 8;
+/** Width of the VIP level with this space. */
 const VIP_WIDTH = 106;
 /** X of the text and of the three pictures if the player has already reached the level. */
 const REACHED_LAYOUT = { text: 74, vip: [285, 341, 358] };

@@ -6,10 +6,11 @@ import { RedEvent } from '../../../home/red/RedConst';
 import { ChonzhiTopItemSkin } from '../skins';
 
 /**
- * Layout of the selected entry and of all others: width of the entry, y offset and size of its icon, and x of the red
- * dot and of the mark "recommended".
+ * Layout of the selected entry: its width, y offset and size of its icon, and x of the red dot and of the mark
+ * "recommended".
  */
 const SELECTED_LAYOUT = { width: 140, offset: 0, icon: 78, red: 108, mark: 82 };
+/** Layout of all other entries. */
 const NORMAL_LAYOUT = { width: 110, offset: 10, icon: 66, red: 78, mark: 52 };
 /** Top position of the icon. The frame of the selected icon extends above it. */
 const ICON_TOP = 8;

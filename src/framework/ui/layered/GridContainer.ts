@@ -12,8 +12,9 @@ export abstract class GridContainer<T extends GroupItem = GroupItem> extends Con
   declare $_col: number;
   declare $_itemWidth: number;
   declare $_itemHeight: number;
-  /** Horizontal and vertical distance between items. */
+  /** Horizontal distance between items. */
   declare $_paddingH: number;
+  /** Vertical distance between items. */
   declare $_paddingV: number;
   /** If true, a list scrolls to its end each time it is arranged, unless that happens because it has been scrolled. */
   declare $_holdBottom: boolean;

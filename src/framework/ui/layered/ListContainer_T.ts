@@ -27,8 +27,9 @@ export class ListContainer_T extends GridContainer<ListItem> {
 
   declare $_datas: readonly unknown[];
   declare $_itemRender: RendererClass;
-  /** Indices of the first and the last visible record, both -1 if there is none. */
+  /** Index of the first visible record, -1 if there is none. */
   declare $_startIndex: number;
+  /** Index of the last visible record, -1 if there is none. */
   declare $_endIndex: number;
   declare $_contentWidth: number;
   declare $_contentHeight: number;

@@ -12,9 +12,11 @@ import { clearParts, View_T } from './View_T';
  * index of the previously selected tab.
  */
 export class Tab_T extends Container_T {
-  /** Layers for the backgrounds, the labels and the red dots of all tabs. */
+  /** Contains the backgrounds of all tabs. */
   declare $_commLayer: Container;
+  /** Contains the labels of all tabs. */
   declare $_uiLayer: Container;
+  /** Contains the red dots of all tabs. */
   declare $_redLayer: Container;
   declare $_selectedIndex: number;
   declare $_selector: RadioSelector_T<TabButtonIconSelected_T>;

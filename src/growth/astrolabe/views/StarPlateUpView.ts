@@ -11,8 +11,9 @@ import { MoneyConst } from '../../../items/money/MoneyConst';
 import { PayType, pointPicture, StarPlateEvent } from '../StarPlateConst';
 import { StarPlateUpSkin } from '../skins';
 
-/** Centre and radius of the ring that shows the progress. */
+/** Centre of the ring that shows the progress. */
 const CENTRE = [316, 180] as const;
+/** Radius of this ring. */
 const RADIUS = 43;
 /** Angle at which the ring begins, in degrees. */
 const TOP_ANGLE = -90;

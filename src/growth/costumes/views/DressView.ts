@@ -31,8 +31,9 @@ const BUTTON_TEXTS: Readonly<Record<number, string>> = {
   [DressState.WORN]: 'dressIV6',
   [DressState.OWNED]: 'dressIV7',
 };
-/** Width of an entry in the list of heroes and in the list of costumes, in pixels. */
+/** Width of an entry in the list of heroes, in pixels. */
 const HERO_WIDTH = 130;
+/** Width of an entry in the list of costumes, in pixels. */
 const COSTUME_WIDTH = 198;
 
 /** The costume screen. The player selects a hero and one of his costumes, and can then unlock or wear it. */

@@ -21,7 +21,7 @@ import { attrIcon } from './attrIcon';
 /** Value of `$_fromType` if the tip was opened from an item icon. Lists of rewards pass other values. */
 const FROM_ICON = 1;
 const COLUMN_WIDTH = 260;
-/** Number of attribute rows that fit at full size, and their height. If there are more, all are scaled down. */
+/** Number of attribute rows that fit at full size. If there are more, all are scaled down. */
 const FULL_SIZE_ROWS = 2;
 const ROW_HEIGHT = 50;
 const GREEN = 0x7be84a;

@@ -42,8 +42,9 @@ const TARGETS = [
   [$_ITEM_INTELLI, 0, 426],
   [$_ITEM_EXP, 530, -10],
 ] as const;
-/** Number of icons for each currency, and their maximum flight time in milliseconds. */
+/** Number of icons that fly for each currency. */
 const ROUNDS = 10;
+/** Maximum flight time of an icon in milliseconds. */
 const MAX_FLIGHT = 2000;
 const ICON_SIZE = 60;
 

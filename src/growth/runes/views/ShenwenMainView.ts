@@ -66,8 +66,9 @@ const TABS: readonly Tab[] = [
     labels: ['label_tab_xilian1_png', 'label_tab_xilian2_png'],
   },
 ];
-/** Positions of the effect and of the rising number when the power of a rune increases. */
+/** Position of the effect that plays when the power of a rune increases. */
 const POWER_EFFECT = { x: 360, y: 420 };
+/** Position of the number that then rises. */
 const POWER_TEXT = { x: 440, y: 660 };
 const SHOP_LINK = '1|906';
 /** The x positions of the buttons for composing and wearing: of a single button, or of both side by side. */

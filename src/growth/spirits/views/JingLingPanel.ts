@@ -41,8 +41,9 @@ const TAB_LABELS = [
   ['label_tab_juexing1_png', 'label_tab_juexing2_png'],
   ['label_tab_zhuangbei1_png', 'label_tab_zhuangbei2_png'],
 ] as const;
-/** The y positions of the upper half, which shows the spirit, and of the page of the selected tab below it. */
+/** Y position of the upper half, which shows the spirit. */
 const TOP = 100;
+/** Y position of the page of the selected tab, below the upper half. */
 const BOTTOM = 609;
 
 type Page = EUIView_T & { f_setData(): void };

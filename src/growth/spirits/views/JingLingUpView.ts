@@ -21,8 +21,9 @@ import { wearerOf } from './wearerOf';
 
 const { $_TAB_UPGRADE, $_TAB_PEIYANG, $_TAB_JUEXING } = JingLingConst;
 const { $_POS_OPEN } = JingLingConst;
-/** Space on each side of the wearer's name, and the x position of its middle. */
+/** Space on each side of the wearer's name. */
 const NAME_PADDING = 24;
+/** X position of the middle of the wearer's name. */
 const MIDDLE = 365;
 /** Figures with a model id above this one are animated at the model's `$_speed`. */
 const SLOW_MODEL_ID = 10_000;

@@ -2,8 +2,9 @@ import { models } from '../../../core/registry/models';
 import { type DisplayObject, type Group, type Label, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 
-/** Distance in pixels and duration in milliseconds of the bubble's movement in one direction. */
+/** Distance in pixels by which the bubble moves up and down. */
 const MOVE_DISTANCE = 5;
+/** Duration in milliseconds of one of these movements. */
 const MOVE_DURATION = 500;
 
 /** Parts of a skin that contains the guide. */

@@ -17,8 +17,9 @@ import type { GuildTargetRewardCVO } from '../../core/tables';
 import { GuildHyTargetTaskItemSkin, GuildHyTargetViewSkin, GuildTargetBoxSkin } from '../skins';
 
 const MAX_BOXES = 6;
-/** Horizontal position of the first box, and the distance to the last one. */
+/** Horizontal position of the first box. */
 const FIRST_BOX_X = 140;
+/** Distance from the first to the last box. */
 const BOXES_WIDTH = 460;
 /** Type of the red packets that targets bring. */
 const PACKET_TYPE = 4;

@@ -24,15 +24,17 @@ const headers: Partial<Record<number, readonly [text: string, icon: string]>> = 
   4: ['heroIV210', 'herobook_yuangong_png'],
   5: ['heroIV211', 'herobook_fuzhu_png'],
 };
-/** Horizontal positions of the text in headers with and without an icon. */
+/** Horizontal position of the text in headers with an icon. */
 const TEXT_AFTER_ICON = 80;
+/** Horizontal position of the text in headers without an icon. */
 const TEXT_ALONE = 65;
 
 const CARD_HEIGHT = 325;
 const CARD_DISTANCE = 234;
 const FIRST_CARD = [16, 10] as const;
-/** Milliseconds before a row may load its portraits, and additional milliseconds for each row above it. */
+/** Milliseconds before the first row may load its portraits. */
 const PORTRAIT_DELAY = 300;
+/** Additional milliseconds for each row above. */
 const ROW_DELAY = 50;
 
 /** A row of the hero book: a header or up to three cards. */

@@ -46,8 +46,9 @@ interface TabInfo {
   slots: readonly number[];
   /** Label images for the normal and the selected state. */
   labels: readonly [string, string];
-  /** Keys of the texts for the name of the master level and for the requirement of the next one. */
+  /** Key of the text with the name of the master level. */
   master: string;
+  /** Key of the text with the requirement of the next master level. */
   need: string;
 }
 const { $_EQM_TYPE_LIST_EQM, $_EQM_TYPE_LIST_BW } = ItemsConst;
@@ -93,8 +94,9 @@ const POSITIONS = Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1
 const FRAME_WIDTH = 8;
 const COST_WIDTH = 155;
 const MAX_VISIBLE_COSTS = 3;
-/** Horizontal positions of the growth and the costs. For refining, they swap places. */
+/** X position of the growth. For refining, it is the position of the costs. */
 const LEFT_X = 22;
+/** X position of the costs. For refining, it is the position of the growth. */
 const RIGHT_X = 368;
 /** Distance between the corner and the centre of most effect images, in pixels. */
 const EFFECT_CENTRE = 340;

@@ -19,10 +19,13 @@ type Click = (event: TouchEvent, button: EUIButton) => void;
 
 /** One of the small buttons next to a hero, which lead to other features. */
 export class HeroMiscItem extends skinned(EUIView_T, HeroMiscItemSkin) {
-  /** Types of buttons: share the hero, large card, costumes, and bonds between camps. */
+  /** Button for sharing the hero. */
   static readonly $_TYPE_FX = 0;
+  /** Button for the large card. */
   static readonly $_TYPE_LH = 1;
+  /** Button for the costumes. */
   static readonly $_TYPE_SZ = 2;
+  /** Button for the bonds between camps. */
   static readonly $_TYPE_KZ = 3;
   static readonly $_TYPE_COUNT = 4;
 

@@ -10,8 +10,9 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { itemTips } from '../../../items/tips/itemTips';
 import { EquipDiamond } from './EquipDiamond';
 
-/** Level that a hero needs for the slot 5, and star that he needs for the slot 6. */
+/** Level that a hero needs for slot 5. */
 export const TREASURE_LEVEL = 100;
+/** Star that a hero needs for slot 6. */
 export const TREASURE_STAR = 6;
 
 /** Equipment slot of a hero. A tap shows the tip of the worn piece, or the list of pieces for an empty slot. */

@@ -46,11 +46,13 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
   $_isSelf = true;
   $_info: ItemsModelInfo | null = null;
   $_tupoCVO: CardTupoCVO | undefined;
-  /** Id and stars of the hero when the tab was last drawn. If the hero has more stars now, it has just gained one. */
+  /** Id of the hero when the tab was last drawn. */
   $_heroId = 0;
+  /** Stars of the hero when the tab was last drawn. If the hero has more stars now, it has just gained one. */
   $_heroStar = 0;
-  /** Attributes with the present star, and with the next one. */
+  /** Attributes with the present star. */
   $_curAttrVO: AttrVO | null = null;
+  /** Attributes with the next star. */
   $_nextAttrVO: AttrVO | null = null;
   /** Rows with the present stars, and with the stars after the star-up. */
   private stars: HeroStarList[] = [];

@@ -48,7 +48,7 @@ export class ZhaomuModel extends BaseModel_T {
   /** How the last draw was paid: one of `DrawType`. */
   declare lastDrawType: number;
 
-  /** Offer to swap a hero: the id of the hero, his card, and the card of the new hero. All are 0 without an offer. */
+  // Offer to exchange a hero. All are 0 if there is no offer.
   declare $_dxHeroId: number;
   declare $_dxHeroBase: number;
   declare $_dxNewBase: number;
@@ -59,8 +59,9 @@ export class ZhaomuModel extends BaseModel_T {
   declare f_heroBookScrollV: number;
   /** Cards with claimable rewards in the list that the hero book has drawn last. */
   declare $_heroBookActiveIdArrTemp: number[];
-  /** Cards that the player can browse in the details of the hero book, and the index of the current one. */
+  /** Cards that the player can browse in the details of the hero book. */
   declare $_heroBookActiveIdArr: number[];
+  /** Index of the card that is shown. */
   declare $_heroBookActiveSelectIndex: number;
 
   override f_init(): void {

@@ -3,8 +3,9 @@ import { i8, i16, i32, row } from '../../../framework/layout';
 /** State of the player's draws from one pool. */
 export class ZhaomuPoolInfo extends row({
   id: i8,
-  /** Number of free draws used today: single ones, and draws of ten. */
+  /** Number of free single draws used today. */
   $_freeCnt: i8,
+  /** Number of free draws of ten used today. */
   $_tenFreeCnt: i8,
   /** Times of the next free draws, in server seconds. */
   $_freeTs: i32,

@@ -29,8 +29,9 @@ const OPENING_TIME = 1000;
 /** How long the hero and the enemies walk towards each other. */
 const WALK_TIME = 500;
 const PAUSE_BEFORE_SKILL = 300;
-/** How long defeated enemies stay on the ground, and how long they fade out. */
+/** How long defeated enemies stay on the ground. */
 const DEAD_TIME = 1500;
+/** How long they then fade out. */
 const FADE_TIME = 500;
 /** Time until the next pop-up about the line-up is shown. */
 const NEXT_TIP_DELAY = 100;

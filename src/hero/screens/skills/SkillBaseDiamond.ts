@@ -28,8 +28,9 @@ const COMBINE_EFFECT = 'cskill_eff';
 export class SkillBaseDiamond extends View_T {
   static readonly W = 81;
   static readonly H = 87;
-  /** Size of the image, and its distance to the edge of the frame. */
+  /** Size of the image. */
   static readonly ICON = 68;
+  /** Distance from the image to the edge of the frame. */
   static readonly EDGE = 7;
 
   // Layers, from bottom to top

@@ -9,8 +9,9 @@ import { FigureAction } from '../../../framework/anim/FigureAction';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { HeroView } from './HeroView';
 
-/** How long the new star fades in and flies to its place, in milliseconds. */
+/** How long the new star fades in, in milliseconds. */
 const STAR_FADE_TIME = 200;
+/** How long the new star flies to its place, in milliseconds. */
 const STAR_FLIGHT_TIME = 500;
 /** How long the hero walks through the gate, in milliseconds. */
 const WALK_TIME = 500;

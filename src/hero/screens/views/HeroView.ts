@@ -70,8 +70,9 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   $_tabType: HeroTab = $_TAB_LEV;
   $_heroPos = 0;
   $_info: ItemsModelInfo | null = null;
-  /** Level and stars that the hero had when he was last drawn. If they have risen, the screen plays an effect. */
+  /** Level that the hero had when he was last drawn. If it has risen, the screen plays an effect. */
   $_heroLev = 0;
+  /** Stars that the hero had when he was last drawn. If they have risen, the screen plays an effect. */
   private star = 0;
   /** True while the star-up effect plays. The screen is not redrawn until it ends. */
   $_isStarUpEff = false;

@@ -49,8 +49,9 @@ type Opening = [
 export class HuishouPanel extends EUIPanel2 {
   declare $_datas: Map<number, HuishouTopData>;
   declare $_container: ScrollerContainer2;
-  /** Kind and object ids of the items that the tab for decomposing shows when it opens. */
+  /** Kind of the items that the tab for decomposing shows when it opens. */
   declare private fjKind: number;
+  /** Object ids of these items. */
   declare private fjIds: readonly number[] | null;
   /** Badge at the tab for rebirths. It is shown while they have a reduced price and another tab is open. */
   declare $_dazheImg: Image_T | null;

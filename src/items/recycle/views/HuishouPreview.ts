@@ -34,8 +34,9 @@ const LIST_X = 51;
 /** Number of rows that are visible without scrolling. */
 const MAX_ROWS = 3;
 const MAX_LIST_HEIGHT = 390;
-/** Distance from the list to the buttons, and from the upper edge of the buttons to the lower edge of the window. */
+/** Distance from the list to the buttons. */
 const BUTTONS_OFFSET = 25;
+/** Distance from the upper edge of the buttons to the lower edge of the window. */
 const BOTTOM_OFFSET = 100;
 
 /** Something that the player gets for recycling an item. */

@@ -110,8 +110,9 @@ export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
   }
 }
 
-/** Pictures and text style of players who have won their fight in a round, and of all others. */
+/** Pictures and text style of players who have won their fight in a round. */
 const WINNER = { back: 'comS9_bg24_png', line: 'comS9_line8_png', name: { textColor: GameColor.$_DARK, stroke: 0 } };
+/** Pictures and text style of all other players. */
 const OTHERS = { back: 'comS9_bg25_png', line: 'comS9_line9_png', name: { textColor: GameColor.$_WHITE, stroke: 3 } };
 const PLAYERS_PER_ROUND = [8, 4, 2];
 

@@ -12,11 +12,9 @@ import { MaoXianEvent } from '../../../pve/adventure/MaoXianConst';
 import { Gauge } from './Gauge';
 import { NewMark } from './NewMark';
 
-/**
- * New intelligence floats up from the gauge, divided into several texts. These are their number and the milliseconds
- * between them.
- */
+/** New intelligence floats up from the gauge. It is divided into this number of texts. */
 const TEXT_COUNT = 5;
+/** Milliseconds between two of these texts. */
 const TEXT_INTERVAL = 200;
 
 /** Gauge of the intelligence, a currency that the player spends on adventures. */

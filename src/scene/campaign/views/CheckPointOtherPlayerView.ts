@@ -17,8 +17,9 @@ const FIRST_ICON = [62, 283] as const;
 const ICON_STEP = [112, 157] as const;
 /** Height of the view and its background with one row of icons. */
 const HEIGHT = 480;
-/** Height of the view with two rows, and of its background. */
+/** Height of the view with two rows. */
 const TALL_HEIGHT = 637;
+/** Height of its background with two rows. */
 const TALL_BACKGROUND = 596;
 /** A value of `LookContext`: the player card gets the same buttons as in the list of friends. */
 const OPENED_FROM = 4;

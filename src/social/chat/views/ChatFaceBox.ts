@@ -1,7 +1,6 @@
 import { type Container, EventType, Group, Image, type TouchEvent } from '../../../engine';
 import { Face } from './Face';
 
-/** Number of emojis, and how many of them are in a row. */
 const FACE_COUNT = 24;
 const FACES_PER_ROW = 8;
 const SCALE = 0.8;
@@ -9,8 +8,9 @@ const SPACE = 5;
 const MARGIN = 10;
 const WIDTH = 700;
 const HEIGHT = 300;
-/** Distances between the left edges of two columns, and between the upper edges of two rows. */
+/** Distance between the left edges of two columns. */
 const COLUMN_WIDTH = Face.$_WIDTH * SCALE + SPACE;
+/** Distance between the upper edges of two rows. */
 const ROW_HEIGHT = Face.$_HEIGHT * SCALE + SPACE / 2;
 
 /** Popup with all emojis. */

@@ -9,11 +9,13 @@ import { drawVip } from './vipBadge';
 
 /** Maximum width of a text. */
 const MAX_TEXT_WIDTH = 360;
-/** x of the right edge of the left portrait, and of the left edge of the right one. */
+/** X of the right edge of the left portrait. */
 const LEFT_EDGE = 97;
+/** X of the left edge of the right portrait. */
 const RIGHT_EDGE = 603;
-/** Distances of the VIP level from the name, and of the time from the VIP level. */
+/** Distance from the name to the VIP level. */
 const VIP_GAP = 15;
+/** Distance from the VIP level to the time. */
 const TIME_GAP = 10;
 /** Width and height of the bubble with an emoji. */
 const FACE_SIZE = 70;

@@ -13,8 +13,9 @@ const POSITION = { x: 110, y: 85 };
 const MAX_WAITING = 30;
 /** The text is laid out with this width, so that it is never wrapped. */
 const TEXT_WIDTH = 10_000;
-/** A text enters the bar at this x, and moves to the left by SPEED pixels per millisecond. */
+/** X at which a text enters the bar. */
 const START_X = 162;
+/** Pixels per millisecond by which the text moves to the left. */
 const SPEED = 0.12;
 
 /** The bar at the top of the screen. Important notices scroll across it, one after the other. Then it disappears. */

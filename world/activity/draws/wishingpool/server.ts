@@ -20,9 +20,11 @@ declare module '../../../server/World' {
       since: number;
       /** Reward of the next wish, per 10,000 of the usual amount. */
       rate: number;
-      /** Number of free wishes, paid wishes and additional VIP wishes that the player has used today. */
+      /** Number of free wishes that the player has used today. */
       free: number;
+      /** Number of paid wishes that the player has used today. */
       paid: number;
+      /** Number of additional VIP wishes that the player has used today. */
       vip: number;
       /** Number of wishes that count towards the boxes. */
       progress: number;

@@ -2,10 +2,10 @@ import { glow, type Pen, pseudoRandom, shade, symbol, write } from '../../../art
 import { type Family, inks, look, stamp } from '../../../art/looks';
 
 /**
- * Centre and radii of the ellipse with the prizes, the same as in `HeartWishView`. The picture begins 16 pixels above
- * the page.
+ * Centre of the ellipse with the prizes, the same as in `HeartWishView`. The picture begins 16 pixels above the page.
  */
 const CENTRE = { x: 357, y: 406 + 16 };
+/** Radii of this ellipse. */
 const RADII = { x: 250, y: 215 };
 const SLOTS = 7;
 const FULL_TURN = Math.PI * 2;

@@ -16,8 +16,9 @@ import { LAST_STAR, skills } from './tables';
 // Gives test roles a hero with more than ten stars. Average players have not come this far
 
 const { $_NORMAL_TUPO_MAX } = Beyond;
-/** Card of this hero, and the position at which it replaces the present hero. */
+/** Card of this hero. */
 const CARD = 209;
+/** Position in the line-up at which it replaces the present hero. */
 const POSITION = 5;
 const SUPPLIES: readonly (readonly [item: number, count: number])[] = [
   ...[1, 2, 3, 4, 5, 6].flatMap((type) => [3, 4, 5].map((quality) => [stoneItem(type, quality), 9 - quality] as const)),

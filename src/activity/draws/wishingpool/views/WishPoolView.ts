@@ -26,8 +26,9 @@ const COIN = 'ljhl_jinbi_png';
 const CHEST = 'qxdl_baoxiang1_png';
 /** Coin rain. All times are in milliseconds. */
 const RAIN = {
-  /** Number of icons in each row: after a usual wish, and after a lucky one, which brings more coins. */
+  /** Number of icons in each row after a usual wish. */
   usual: 5,
+  /** Number of icons in each row after a lucky wish, which brings more coins. */
   crit: 10,
   /** Time between two rows. */
   interval: 200,

@@ -25,8 +25,9 @@ import { HeartWishEvent, WishDraw } from '../HeartWishConst';
 import { xyzm1Skin } from '../skins';
 import type { HeartWishAwardCVO, HeartWishResCVO } from '../tables';
 
-/** Centre and radii of the ellipse on which the possible prizes stand. */
+/** Centre of the ellipse on which the possible prizes stand. */
 const CENTRE = { x: 357, y: 406 };
+/** Radii of this ellipse. */
 const RADII = { x: 250, y: 215 };
 /** Number of prizes on the ellipse. */
 const SLOTS = 7;

@@ -9,8 +9,9 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { shownHero } from '../shownHero';
 import { HeroSantaMapChangeItemSkin } from './skins';
 
-/** Height of the row, and space between name and attributes. */
+/** Height of the row. */
 const HEIGHT = 109;
+/** Space between the name and the attributes. */
 const GAP = 10;
 
 /** A stone that the player can insert into the selected hole. */

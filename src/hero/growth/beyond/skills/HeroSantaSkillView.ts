@@ -22,8 +22,9 @@ import { HeroSantaSkillScrollerItem } from './HeroSantaSkillScrollerItem';
 import { HeroSantaSkillSkin } from './skins';
 
 const HOLE_COUNT = HeroSantaConst.$_SKILL_COUNT;
-/** Speed of the pointer in milliseconds per degree: while nothing happens, and while it moves to the new skill. */
+/** Speed of the pointer in milliseconds per degree, while no skill is being learned. */
 const IDLE_PACE = 10;
+/** Speed of the pointer in milliseconds per degree, while it moves to the new skill. */
 const LEARNING_PACE = 5;
 /** Duration of one rotation of the gears, in milliseconds. */
 const GEAR_TIME = 3500;

@@ -56,13 +56,13 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
   $_id = 0;
   $_info: ItemsModelInfo | undefined;
   $_tupoCVO: CardTupoCVO | undefined;
-  /**
-   * Id and stars of the hero when the screen was last drawn. If the hero has more stars now, it has just gained one.
-   */
+  /** Id of the hero when the screen was last drawn. */
   $_heroId = 0;
+  /** Stars of the hero when the screen was last drawn. If the hero has more stars now, it has just gained one. */
   $_heroStar = 0;
-  /** Attributes with the present star, and with the next one. */
+  /** Attributes with the present star. */
   $_curAttrVO: AttrVO | null = null;
+  /** Attributes with the next star. */
   $_nextAttrVO: AttrVO | null = null;
   /** Whether the stars are flying to the main screen. */
   $_disposeDis = false;

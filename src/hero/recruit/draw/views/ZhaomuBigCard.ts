@@ -28,11 +28,13 @@ const CAMP_IMAGES = ['', 'zhaomu_camp_1_png', 'zhaomu_camp_2_png', 'zhaomu_camp_
 
 /** Duration of one rotation of the circles behind the hero, in milliseconds. */
 const ROTATION_TIME = 30_000;
-/** The figure floats down and up again: milliseconds for each direction, and distance in pixels. */
+/** The figure floats down and up again. Duration of one of these movements, in milliseconds. */
 const FLOAT_TIME = 1000;
+/** Distance of one of these movements, in pixels. */
 const FLOAT_DISTANCE = 15;
-/** Delay of the hero's voice, and duration of the stamp animation, in milliseconds. */
+/** Delay of the hero's voice, in milliseconds. */
 const VOICE_DELAY = 200;
+/** Duration of the stamp animation, in milliseconds. */
 const STAMP_TIME = 260;
 
 // Layout of the skill texts. They are aligned to the bottom of the screen: longer texts begin further up.

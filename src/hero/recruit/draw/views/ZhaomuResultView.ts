@@ -19,18 +19,22 @@ import { ZhaomuCard } from './ZhaomuCard';
 
 /** Maximum time to wait for an effect to load. */
 const MAX_LOADING_TIME = 1500;
-/** Duration of the opening animation. If it has a golden ring, it takes longer, and the ring appears at this time. */
+/** Duration of the opening animation. */
 const OPENING_TIME = 1000;
+/** Additional duration if a golden ring appears. */
 const GOLDEN_RING_EXTRA_TIME = 700;
+/** Time at which the golden ring appears. */
 const GOLDEN_RING_START = 550;
 const SOUND_DELAY = 200;
 const FLASH_TIME = 300;
-/** How long cards grow, and how long they show the hero: for large and for small cards. */
+/** How long cards grow: large cards, then small ones. */
 const GROW_TIMES = [500, 400] as const;
+/** How long cards show the hero: large cards, then small ones. */
 const SHOW_TIMES = [1000, 1500] as const;
 
-/** Opacity of the first flash and of the next ones. Ten bright flashes in a row would be unpleasant. */
+/** Opacity of the first flash. */
 const FIRST_FLASH_ALPHA = 0.9;
+/** Opacity of the next flashes. Ten bright flashes in a row would be unpleasant. */
 const NEXT_FLASH_ALPHA = 0.35;
 /** Scale of large and small cards. Small cards are larger here than in lists. */
 const CARD_SCALES = [1, 1.7] as const;

@@ -41,8 +41,9 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
   /** Top left corners of the cards. */
   protected abstract readonly places: readonly (readonly [x: number, y: number])[];
   protected abstract readonly scale: number;
-  /** Position of the draw button, and whether it draws one hero (true) or ten. */
+  /** Position of the draw button. */
   protected abstract readonly buttonPlace: readonly [x: number, y: number];
+  /** True if this button draws one hero, false if it draws ten. */
   protected abstract readonly isOnce: boolean;
 
   protected override get f_subLayer(): number {

@@ -14,8 +14,9 @@ const QUALITY_IMAGES: Partial<Record<string, string>> = {
   SSS: 'hero_book_level_sss_png',
 };
 
-/** Minimum width of the name on the large card, and the space on each side of it. */
+/** Minimum width of the name on the large card. */
 const MIN_NAME_WIDTH = 80;
+/** Space on each side of this name. */
 const NAME_PADDING = 45;
 /** Distance from the camp image to the background of the name, on its left. */
 const CAMP_IMAGE_OFFSET = 14;

@@ -16,11 +16,9 @@ const MAX_WAIT = 5000;
 
 /** The reveal of a draw at an event. A light effect plays for each hero. */
 export class JyzhResultView extends ZhaomuResultView {
-  /**
-   * Frames of the light effect. The first hero appears at `$_EFF2_INDEX`. For each further hero, the effect starts again
-   * at `$_EFF1_INDEX`.
-   */
+  /** Frame of the light effect at which the first hero appears. */
   static readonly $_EFF2_INDEX = 15;
+  /** Frame at which the effect starts again for each further hero. */
   static readonly $_EFF1_INDEX = 28;
 
   protected override f_art(name: string, type?: string): PathInfo_T {

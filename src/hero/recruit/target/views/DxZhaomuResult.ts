@@ -12,13 +12,15 @@ import { DxZhaomuResultSkin } from '../skins';
 
 // Times in milliseconds
 
-/** How long and how far each door slides. */
+/** How long each door slides. */
 const DOOR_TIME = 1000;
+/** Pixels by which each door slides. */
 const DOOR_DISTANCE = 60;
 /** Duration of the light that fills the screen when the doors are open. */
 const LIGHT_TIME = 600;
-/** Maximum time to wait for the images of the doors, and time between two checks. */
+/** Maximum time to wait for the images of the doors. */
 const MAX_LOADING_TIME = 1500;
+/** Time between two checks whether these images have loaded. */
 const CHECK_INTERVAL = 50;
 
 class Doors extends skinned(Component, DxZhaomuResultSkin) {
