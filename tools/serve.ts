@@ -2,7 +2,7 @@ import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { createServer as createVite } from 'vite';
-import { advise, PASSING } from '../world/advice';
+import { advise, RETRIED_ERRORS } from '../world/advice';
 import { FONT_FILE } from '../world/art/canvas';
 import { MissingDescription } from '../world/art/words';
 import { Resources } from '../world/resources';
@@ -16,15 +16,15 @@ const CLIENT = 'dist';
 const BUILD_SETTINGS = ['vite.config.ts', 'tsconfig.json', 'tools/build.ts'];
 
 /**
- * In development, all scripts load immediately. A browser requests only a few files at a time, so behind thousands of late
- * sources, pictures would run into their timeout.
+ * Manifest for development. It has no late scripts: the browser requests only a few files at a time, and pictures would
+ * time out while they wait for thousands of source files.
  */
-const LIVE = { initial: [], game: ['/src/main.ts', '/src/game.ts'] };
+const DEVELOPMENT_MANIFEST = { initial: [], game: ['/src/main.ts', '/src/game.ts'] };
 
-type Served = Pick<Site, 'client' | 'middleware'>;
+type ServedClient = Pick<Site, 'client' | 'middleware'>;
 
 /** Returns the time of the latest change in these files and folders. */
-function changed(...places: string[]): number {
+function lastChange(...places: string[]): number {
   return Math.max(
     ...places.flatMap((place) => {
       const path = join(root, place);
@@ -34,9 +34,9 @@ function changed(...places: string[]): number {
   );
 }
 
-async function builtClient(): Promise<Served> {
+async function builtClient(): Promise<ServedClient> {
   const built = join(root, CLIENT, 'manifest.json');
-  const sources = changed('src', 'shell', 'index.html', 'package-lock.json', ...BUILD_SETTINGS);
+  const sources = lastChange('src', 'shell', 'index.html', 'package-lock.json', ...BUILD_SETTINGS);
   if (!existsSync(built) || statSync(built).mtimeMs < sources) {
     console.log('Building the client …');
     await buildClient(CLIENT);
@@ -45,18 +45,18 @@ async function builtClient(): Promise<Served> {
 }
 
 /** Serves the sources with Vite, which compiles them on request. */
-async function liveClient(): Promise<Served> {
+async function developmentClient(): Promise<ServedClient> {
   const vite = await createVite({
     root,
     appType: 'custom',
     server: { middlewareMode: true, hmr: false, ws: false, fs: { allow: ['src', 'node_modules'] } },
-    optimizeDeps: { entries: LIVE.game.map((path) => path.slice(1)) },
+    optimizeDeps: { entries: DEVELOPMENT_MANIFEST.game.map((path) => path.slice(1)) },
   });
   const shell = folderClient(join(root, 'shell'));
   return {
     client: (path) => {
       if (path === '') return readFileSync(join(root, 'index.html'));
-      if (path === 'manifest.json') return Buffer.from(JSON.stringify(LIVE));
+      if (path === 'manifest.json') return Buffer.from(JSON.stringify(DEVELOPMENT_MANIFEST));
       if (path === 'shell/font.woff2') return readFileSync(FONT_FILE);
       return path.startsWith('shell/') ? shell(path.slice(6)) : undefined;
     },
@@ -70,17 +70,17 @@ export async function serve(port: number): Promise<void> {
     console.log(`Drawing the sample world's pictures (${sheets} sheets; all of them take a minute, once) …`),
   );
   const game = new GameServer({ file: join(resources.folder, 'roles.json') });
-  const told = new Set<string>();
+  const printed = new Set<string>();
   const onPageError = (line: string) => {
     const text = advise(line.replace(/^\[[\d:.]+\]/, ''));
-    if (!told.has(text) && !PASSING.test(text)) console.error(text);
-    told.add(text);
+    if (!printed.has(text) && !RETRIED_ERRORS.test(text)) console.error(text);
+    printed.add(text);
   };
   // Print errors caused by the client in one line, but errors of the server with their stack.
   game.onFault = (fault) =>
     console.error(fault instanceof ClientFault || fault instanceof MissingDescription ? String(fault) : fault);
-  const served = await (process.argv.includes('--dev') ? liveClient() : builtClient());
-  const server = await openSite({ resources, game, onPageError, ...served }, port);
+  const client = await (process.argv.includes('--dev') ? developmentClient() : builtClient());
+  const server = await openSite({ resources, game, onPageError, ...client }, port);
   const address = server.address();
   console.log(`\nQuorvale is at http://localhost:${typeof address === 'object' ? address?.port : port}/`);
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {

@@ -2,13 +2,13 @@ import { ViewId } from '../src/core/ViewId';
 import { lookOf } from './art/pictures';
 import { pictureNames } from './names';
 
-const ownFile = 'world/<area>/<feature>/index.ts';
+const featureFile = 'world/<area>/<feature>/index.ts';
 
-/** Patterns of log lines about missing things, and functions that return how to add them. */
-const missing: readonly (readonly [line: RegExp, how: (name: string, number: string) => string])[] = [
+/** Patterns of log lines about missing resources, texts and screens, and functions that say how to add them. */
+const advice: readonly (readonly [line: RegExp, how: (name: string, number: string) => string])[] = [
   [/资源不存在[：:](\w+_png)/, howToDraw],
-  [/特效表没有\[(\w+)\]/, (effect) => `describe it in ${ownFile}: effects: { ${effect}: { look: … } }`],
-  [/语言表没有\[(\D+)(\d+)\]/, (group, number) => `add it in ${ownFile}: texts: { ${group}: { ${number}: '…' } }`],
+  [/特效表没有\[(\w+)\]/, (effect) => `describe it in ${featureFile}: effects: { ${effect}: { look: … } }`],
+  [/语言表没有\[(\D+)(\d+)\]/, (group, number) => `add it in ${featureFile}: texts: { ${group}: { ${number}: '…' } }`],
   [
     /没有注册的界面 viewID:(\d+)/,
     (id) => {
@@ -20,25 +20,25 @@ const missing: readonly (readonly [line: RegExp, how: (name: string, number: str
 
 function howToDraw(name: string): string {
   if (!pictureNames().includes(name)) {
-    const start = name.replace(/[^_]*_png$/, '');
-    return `no source names it as a whole; say in ${ownFile} what follows: parts: { ${start}: ['…'] }`;
+    const prefix = name.replace(/[^_]*_png$/, '');
+    return `the code puts this name together; add its last part in ${featureFile}: parts: { ${prefix}: ['…'] }`;
   }
   try {
     lookOf(name);
-    return 'it is new: start the sample world again';
+    return 'it was added after the start of the sample world: start it again';
   } catch (error) {
     return (error as Error).message;
   }
 }
 
-/** Log lines about lost connections and failed downloads, which the client repeats by itself. */
-export const PASSING = /^(?:【错误：】 )?(?:加载失败|socket )/;
+/** Matches log lines about lost connections and failed downloads. The client tries these again by itself. */
+export const RETRIED_ERRORS = /^(?:【错误：】 )?(?:加载失败|socket )/;
 
-/** Adds advice to an error message of the client if something is missing in the sample world. */
+/** Adds advice to an error message of the client if something is advice in the sample world. */
 export function advise(line: string): string {
-  for (const [pattern, how] of missing) {
-    const found = pattern.exec(line);
-    if (found) return `${line} (${how(found[1], found[2])})`;
+  for (const [pattern, how] of advice) {
+    const match = pattern.exec(line);
+    if (match) return `${line} (${how(match[1], match[2])})`;
   }
   return line;
 }

@@ -31,7 +31,7 @@ export interface Call {
 }
 type Answer = (call: Call, game: GameServer) => object | null;
 
-const known: readonly (readonly [path: RegExp, method: string, answer: Answer])[] = [
+const routes: readonly (readonly [path: RegExp, method: string, answer: Answer])[] = [
   // No update is available, so the client continues with the login
   [/^\w+\/version_info\.php$/, 'POST', () => ({})],
   [/^client\/server_list\.php$/, 'GET', serverList],
@@ -42,7 +42,7 @@ const known: readonly (readonly [path: RegExp, method: string, answer: Answer])[
   [/^\w+\/pay_order\.php$/, 'POST', payOrder],
 ];
 
-/** The notice opens automatically for new players. Others can open it with its button. */
+/** Returns the notice. It opens automatically for accounts without a role. Other players open it with its button. */
 function loginNotice({ fields }: Call, { world }: GameServer): object {
   const account = fields.get('username');
   return { ...notice, is_award: world.roles.some((role) => role.account === account) };
@@ -50,11 +50,11 @@ function loginNotice({ fields }: Call, { world }: GameServer): object {
 
 function serverList({ fields, url }: Call, { world }: GameServer): object {
   const port = Number(url.port);
-  const place = { host: url.hostname, port: port || 80, ssl_port: port || 443 };
-  const entries = servers.map((server) => ({ ...server, ...place }));
+  const address = { host: url.hostname, port: port || 80, ssl_port: port || 443 };
+  const entries = servers.map((server) => ({ ...server, ...address }));
   const account = fields.get('username');
-  // The client suggests the first entry, so the last server that was played comes first.
-  const own = world.roles
+  // The client suggests the first entry, so the server on which the player was last comes first.
+  const ownServers = world.roles
     .filter((role) => account && role.account === account)
     .sort((a, b) => b.loginTime - a.loginTime)
     .flatMap((role) => {
@@ -65,7 +65,7 @@ function serverList({ fields, url }: Call, { world }: GameServer): object {
   return {
     msg: '服务器正在维护，请选择其他服务器',
     items: [
-      { name: '我的服务器', list: own },
+      { name: '我的服务器', list: ownServers },
       { name: '1-10服', list: entries },
     ],
   };
@@ -74,19 +74,19 @@ function serverList({ fields, url }: Call, { world }: GameServer): object {
 function payOrder({ fields }: Call, game: GameServer): object {
   const number = (name: string) => Number(fields.get(name));
   const role = game.world.roles.find(({ id, account }) => id === number('role_id') && account === fields.get('uid'));
-  const made = role && order(game, role, number('type'), number('chargeId'), number('money'));
-  return made ? { code: 0, message: made.id } : { code: 1, message: '该商品已售罄或已下架' };
+  const created = role && order(game, role, number('type'), number('chargeId'), number('money'));
+  return created ? { code: 0, message: created.id } : { code: 1, message: '该商品已售罄或已下架' };
 }
-/** Called when a payment has ended. In this world, the page itself reports that. */
+/** Called when a payment has succeeded or failed. In the sample world, the page reports that itself. */
 function payResult({ fields }: Call, game: GameServer): null {
   if (fields.get('result') === 'success') paid(game, fields.get('order_id') ?? '');
   return null;
 }
 
-/** The operator's HTTP API. Returns the text of the response, or undefined for an unknown path. */
+/** Answers a request to the operator's HTTP API. Returns the body of the response, or undefined for an unknown path. */
 export function answerCall(path: string, call: Call, game: GameServer): string | undefined {
-  const found = known.find(([pattern, method]) => pattern.test(path) && method === call.method);
-  if (!found) return undefined;
-  const answer = found[2](call, game);
+  const route = routes.find(([pattern, method]) => pattern.test(path) && method === call.method);
+  if (!route) return undefined;
+  const answer = route[2](call, game);
   return answer ? JSON.stringify(answer) : '';
 }

@@ -24,6 +24,7 @@ export function encodingError<T>(codec: Codec<T>, value: T): string | undefined 
   }
 }
 
+/** Compares a value with what was read after writing it. Returns the first difference as a message, or undefined. */
 function difference(sent: unknown, read: unknown): string | undefined {
   if (sent === read || sent === undefined || sent === null) return undefined;
   if (typeof read !== 'object' || read === null) return `cannot hold ${JSON.stringify(sent) ?? sent}`;

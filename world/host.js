@@ -1,19 +1,19 @@
 // Simulates the channel's payments: a dialog lets the player pay, cancel, or leave the order open.
 {
   const answers = {
-    // Reports the payment to the server, and repeats that every 2 seconds until the server has confirmed it.
-    支付: function tell(order) {
+    // Reports the payment to the server. Tries again every 2 seconds until the server has confirmed it.
+    支付: function reportPayment(order) {
       const body = new URLSearchParams({ order_id: order, result: 'success' });
-      const again = () => setTimeout(() => tell(order), 2000);
+      const retry = () => setTimeout(() => reportPayment(order), 2000);
       fetch(`api/${Config.platform}/pay_order_result.php`, { method: 'POST', body, keepalive: true }).then(
-        ({ ok }) => ok || again(),
-        again,
+        ({ ok }) => ok || retry(),
+        retry,
       );
     },
     取消: () => hostCallback('payErro', ''),
     稍后再说: () => {},
   };
-  const looks = `
+  const styles = `
     dialog.pay { width: min(80vw, 300px); padding: 0; border: 0; border-radius: 14px; overflow: hidden; text-align: center;
       font: 16px 'Microsoft YaHei', sans-serif; color: #f3e7cf; background: linear-gradient(#2c4780, #14234a);
       box-shadow: inset 0 0 0 2px #e9b95c, inset 0 0 0 4px #0a1228, 0 6px 30px #000a; transition: opacity 0.14s }
@@ -26,14 +26,14 @@
       color: #fff; background: linear-gradient(#7fb0f2, #254b93); text-shadow: 0 1px 2px #000c }
     .pay button:first-child { color: #4c2306; background: linear-gradient(#ffe9a8, #e2a23a); text-shadow: none }
     .pay button:last-child { flex: 0 0 100%; padding: 6px 0; border: 0; color: #b9c6dc; background: none; font-weight: normal }`;
-  const make = (tag, text, ...parts) => {
+  const createElement = (tag, text, ...parts) => {
     const part = document.createElement(tag);
     part.append(text, ...parts);
     return part;
   };
-  const ask = ({ name, money, order, ctype, gold }) => {
-    const buttons = Object.entries(answers).map(([word, answer]) => {
-      const button = make('button', word);
+  const showDialog = ({ name, money, order, ctype, gold }) => {
+    const buttons = Object.entries(answers).map(([label, answer]) => {
+      const button = createElement('button', label);
       button.onclick = () => {
         answer(order);
         // Keep the empty dialog for a moment, so that the second tap of a double tap does not reach the game.
@@ -43,17 +43,17 @@
       };
       return button;
     });
-    // The name of most goods is only a number. For goods of kind 1, show the number of diamonds instead.
+    // If the name of the goods is only a number, show the number of diamonds (for kind 1) or a general text instead.
     const isNumber = /^\d*$/.test(name);
-    const what = `${!isNumber ? name : ctype === 1 ? `${gold}钻石` : '所选商品'}　¥${money}`;
-    const note = make('small', '试玩，不会真的扣款');
-    const box = make(
+    const goods = `${!isNumber ? name : ctype === 1 ? `${gold}钻石` : '所选商品'}　¥${money}`;
+    const note = createElement('small', '试玩，不会真的扣款');
+    const box = createElement(
       'dialog',
-      make('style', looks),
-      make('h3', '购买'),
-      make('p', what),
+      createElement('style', styles),
+      createElement('h3', '购买'),
+      createElement('p', goods),
       note,
-      make('div', ...buttons),
+      createElement('div', ...buttons),
     );
     box.className = 'pay';
     document.body.append(box);
@@ -61,7 +61,7 @@
   };
   globalThis.hostApp = {
     call(name, text) {
-      if (name === 'doPay') ask(JSON.parse(text));
+      if (name === 'doPay') showDialog(JSON.parse(text));
     },
   };
 }

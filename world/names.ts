@@ -26,36 +26,37 @@ export function namesIn(source: string): string[] {
   return [...source.replace(INSERTED_PART, '*').matchAll(/(['`])([\w*-]+)\1/g)].map(([, , name]) => name);
 }
 
-const UP_TO = 20;
-const numbers = Array.from({ length: UP_TO + 1 }, (_, i) => String(i));
-const letters = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
+/** Highest number that is inserted into a name whose parts are not listed below. */
+const MAX_NUMBER = 20;
+const numbers = Array.from({ length: MAX_NUMBER + 1 }, (_, i) => String(i));
+const qualityLetters = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
 
 /**
- * Possible values of the parts that are inserted at run time, by the text before them. "#" stands for any number. If
- * there is no entry, numbers are inserted.
+ * Values that can be inserted into a name at run time, by the text before them. "#" stands for any number. If there is
+ * no entry, the numbers from 0 to `MAX_NUMBER` are inserted.
  */
 const parts: Record<string, readonly string[]> = {
   comN1_money_: moneys.map(({ label }) => label),
-  comN2_diamond_hero_: letters,
-  comN2_diamond_herobg_: letters,
-  comN2_diamond_moster_: letters,
-  battle_cardBg_: [...letters, 'x'],
-  label_herobook_: letters,
-  label_shenwen2_: letters,
+  comN2_diamond_hero_: qualityLetters,
+  comN2_diamond_herobg_: qualityLetters,
+  comN2_diamond_moster_: qualityLetters,
+  battle_cardBg_: [...qualityLetters, 'x'],
+  label_herobook_: qualityLetters,
+  label_shenwen2_: qualityLetters,
   main_icon_: Array.from({ length: 90 }, (_, i) => String(i)),
   face: numbers.slice(1).concat('21', '22', '23', '24'),
   'face#_': numbers.slice(1, 7),
-  map_pic_: ids(),
-  label_map_: ids(),
-  map_icon_tips_: ids(),
+  map_pic_: buildingIds(),
+  label_map_: buildingIds(),
+  map_icon_tips_: buildingIds(),
   // Not used with numbers, only with the names of theme icons
   theme_big_: [],
 };
-for (const [before, own] of features.flatMap((feature) => Object.entries(feature.parts ?? {}))) {
-  parts[before] = [...(parts[before] ?? numbers), ...own];
+for (const [prefix, values] of features.flatMap((feature) => Object.entries(feature.parts ?? {}))) {
+  parts[prefix] = [...(parts[prefix] ?? numbers), ...values];
 }
-/** Ids of buildings: the map and the building's number on it. */
-function ids(): string[] {
+/** Returns the ids of all buildings. They consist of the number of the map and the building's number on it. */
+function buildingIds(): string[] {
   return [1, 2, 3].flatMap((map) => numbers.map((n) => String(100 * map + Number(n))));
 }
 
@@ -63,11 +64,11 @@ function ids(): string[] {
 export function expand(name: string): string[] {
   const at = name.indexOf('*');
   if (at < 0) return [name];
-  const before = name.slice(0, at);
-  // If the whole beginning is inserted, it usually comes from a table, where the name has been found already.
-  if (!before) return [];
-  const own = parts[before] ?? parts[before.replace(/\d+/g, '#')];
-  return (own ?? numbers).flatMap((part) => expand(before + part + name.slice(at + 1)));
+  const prefix = name.slice(0, at);
+  // If the name begins with an inserted part, it usually comes from a table. `namesInTables` finds it there.
+  if (!prefix) return [];
+  const values = parts[prefix] ?? parts[prefix.replace(/\d+/g, '#')];
+  return (values ?? numbers).flatMap((part) => expand(prefix + part + name.slice(at + 1)));
 }
 
 /** Returns the names in the rows of all tables. A text may contain several. */
@@ -77,9 +78,9 @@ function namesInTables(): string[] {
   return values.flatMap((value) => (typeof value === 'string' && value.match(/\b[a-z]\w*_\w+/g)) || []);
 }
 
-let found: { pictures: readonly string[]; others: readonly string[] } | undefined;
+let cachedNames: { pictures: readonly string[]; others: readonly string[] } | undefined;
 function names() {
-  if (found) return found;
+  if (cachedNames) return cachedNames;
   const quoted = [...sources('src'), ...sources('tests/gallery')].flatMap(namesIn);
   const inTables = namesInTables();
   const isPicture = (name: string) => name.endsWith('_png');
@@ -87,14 +88,14 @@ function names() {
   const pictures = [...quoted.filter(isPicture), ...inTables.map((name) => (isPicture(name) ? name : `${name}_png`))];
   const others = [...quoted, ...inTables].filter((name) => !isPicture(name) && /^(?!f_)[a-z]\w*_[\w*]/.test(name));
   const all = (list: readonly string[]) => [...new Set(list.flatMap(expand))].sort();
-  found = { pictures: all([...pictures, ...digits()]), others: all(others) };
-  return found;
+  cachedNames = { pictures: all([...pictures, ...digitPictures()]), others: all(others) };
+  return cachedNames;
 }
 /** Characters that numbers made of images can contain. */
-const CHARACTERS = [...'0123456789+-.%$/:,Xxw万亿级'];
-function digits(): string[] {
+const DIGIT_CHARACTERS = [...'0123456789+-.%$/:,Xxw万亿级'];
+function digitPictures(): string[] {
   const sets = Object.values(NumImageConfig).filter((set) => typeof set === 'string' && !set.endsWith('_png'));
-  return sets.flatMap((set) => CHARACTERS.map((character) => `${set}${character}_png`));
+  return sets.flatMap((set) => DIGIT_CHARACTERS.map((character) => `${set}${character}_png`));
 }
 
 /** Names of all images in sheets, including those without a description. */

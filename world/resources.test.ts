@@ -23,7 +23,7 @@ const size = async (path: string) => {
   return [width, height];
 };
 
-test('every image that the client uses is in a sheet of the resource table', async () => {
+test('the resource table names the sheet of each image', async () => {
   const table = (await json('default.res.json')).resources as { url: string; subkeys: string }[];
   const sheetOf = new Map(table.flatMap(({ url, subkeys }) => subkeys.split(',').map((name) => [name, url])));
   expect(sheetOf.get('nums_fight_7_png')).toBe('sheet/nums.json');
@@ -94,7 +94,7 @@ test.each([
 });
 
 test.each([paths.f_getClothesPath('hero_1'), paths.f_getClothesPath('boss_1'), paths.f_getClothesPath('denglu')])(
-  '%s has all standard actions',
+  'the figure %s has all standard actions',
   async (path) => {
     const [bytes, atlas] = [await read(path), await json(path.replace('_ske.dbbin', '_tex.json'))];
     skeletons.add('x', new Uint8Array(bytes).buffer, atlas, new TextureImage(null, 1, 1));
@@ -106,7 +106,7 @@ test.each([paths.f_getClothesPath('hero_1'), paths.f_getClothesPath('boss_1'), p
   },
 );
 
-test('effects and sounds are created by name', async () => {
+test('creates effects and sounds on request', async () => {
   const { mc, res } = await json(paths.f_getEffectPath('btn_light'));
   expect(mc.btn_light.frames.every(({ res: name }: { res: string }) => name in res)).toBe(true);
   expect((await read(paths.f_getSoundPath('btn_click'))).subarray(0, 4).toString()).toBe('RIFF');

@@ -28,6 +28,10 @@ const TYPES: Record<string, string> = {
   '.mp3': 'audio/wav',
 };
 
+/**
+ * Creates the files of an animated figure or spell: its skeleton, the positions of its parts in the image, and the
+ * image.
+ */
 async function puppetFiles(puppet: Puppet): Promise<Files> {
   const [{ image, places }] = pack(Object.entries(puppet.pictures));
   return {
@@ -38,10 +42,10 @@ async function puppetFiles(puppet: Puppet): Promise<Files> {
 }
 
 /**
- * Functions that create files on request, by patterns with the name and the ending. They return all files with this
- * name, by ending.
+ * Functions that create files on request, by a pattern of the path. The pattern captures the name and the ending of the
+ * file. The function returns all files with this name, by ending.
  */
-const makers: readonly (readonly [path: RegExp, make: (name: string) => Promise<Files> | Files])[] = [
+const fileMakers: readonly (readonly [path: RegExp, make: (name: string) => Promise<Files> | Files])[] = [
   [/^res4\/(\w+\/[\w-]+)(\.png)$/, async (path) => ({ '.png': await encode(await draw(singleLook(path, false))) })],
   [
     /^res4\/(\w+\/[\w-]+)(\.jpg)$/,
@@ -57,7 +61,7 @@ const makers: readonly (readonly [path: RegExp, make: (name: string) => Promise<
   [/^figure\/([\w-]+?)(_ske\.dbbin|_tex\.json|_tex\.png)$/, async (name) => puppetFiles(await figurePuppet(name))],
   [/^skill\/([\w-]+?)(_ske\.dbbin|_tex\.json|_tex\.png)$/, (name) => puppetFiles(spellPuppet(name))],
   [/^sound\/([\w-]+)(\.mp3)$/, (name) => ({ '.mp3': soundFile(name) })],
-  // A sheet for which no image has been found yet
+  // An empty image for sheets that no picture belongs to yet
   [
     /^compress\/sheet\/(\w+)(\.json|\.png)$/,
     async () => ({ '.json': '{"frames":{}}', '.png': await encode(newCanvas(4, 4)) }),
@@ -65,21 +69,22 @@ const makers: readonly (readonly [path: RegExp, make: (name: string) => Promise<
 ];
 /** Cache folder for the sheets, which all processes on this machine share. */
 const CACHE_FOLDER = join(import.meta.dirname, '../.cache/world');
-const LONGEST_NAME = 60;
+const MAX_NAME_LENGTH = 60;
 const MAX_CACHED_NAMES = 300;
 
 /**
- * Provides all files below the resource root. Sheets are kept in a folder, and only those that have changed are drawn
- * again. Other files are created on the first request for their name, so every valid name has a file.
+ * Provides all files below the resource root. The sheets, which contain the small images, are kept in a folder. Only
+ * those that have changed are drawn again. Other files are created when they are first requested, so every valid name
+ * has a file.
  */
 export class Resources {
-  private readonly kept = new Map<string, Promise<Files>>();
+  private readonly cache = new Map<string, Promise<Files>>();
   private readonly data = dataFile();
 
-  /** Uses the sheets in the folder. Throws an error if a table is invalid. */
+  /** Uses the sheets that are in the folder. Throws an error if a table is invalid. */
   constructor(readonly folder = CACHE_FOLDER) {}
 
-  /** Draws missing and outdated sheets first. */
+  /** Draws missing and outdated sheets before it returns. */
   static async open(folder?: string, onDraw?: (sheets: number) => void): Promise<Resources> {
     const resources = new Resources(folder);
     await buildSheets(resources.folder, onDraw);
@@ -93,23 +98,23 @@ export class Resources {
       const file = join(this.folder, path);
       if (existsSync(file)) return { type, body: await readFile(file) };
     }
-    for (const [i, [pattern, make]] of makers.entries()) {
+    for (const [i, [pattern, make]] of fileMakers.entries()) {
       const [, name, ending] = pattern.exec(path) ?? [];
-      if (!name || name.length > LONGEST_NAME) continue;
-      const files = await this.keep(`${i} ${name}`, () => make(name));
+      if (!name || name.length > MAX_NAME_LENGTH) continue;
+      const files = await this.getCached(`${i} ${name}`, () => make(name));
       return { type, body: Buffer.from(files[ending]) };
     }
     return null;
   }
 
   /** Caches files by name, because the files of a name are usually requested together. */
-  private keep(key: string, make: () => Promise<Files> | Files): Promise<Files> {
-    const known = this.kept.get(key);
-    if (known) return known;
+  private getCached(key: string, make: () => Promise<Files> | Files): Promise<Files> {
+    const cached = this.cache.get(key);
+    if (cached) return cached;
     const files = Promise.resolve(make());
-    this.kept.set(key, files);
-    const [oldest] = this.kept.keys();
-    if (this.kept.size > MAX_CACHED_NAMES) this.kept.delete(oldest);
+    this.cache.set(key, files);
+    const [oldest] = this.cache.keys();
+    if (this.cache.size > MAX_CACHED_NAMES) this.cache.delete(oldest);
     return files;
   }
 }

@@ -13,7 +13,7 @@ let folder: string;
 let game: GameServer;
 let server: Server;
 let port: number;
-const told: string[] = [];
+const reported: string[] = [];
 
 beforeAll(async () => {
   folder = mkdtempSync(join(tmpdir(), 'site-'));
@@ -27,7 +27,7 @@ beforeAll(async () => {
     client: folderClient(join(folder, 'client')),
     resources: new Resources(join(folder, 'art')),
     game,
-    onPageError: (line: string) => void told.push(line),
+    onPageError: (line: string) => void reported.push(line),
   };
   server = await openSite(site, 0);
   port = (server.address() as AddressInfo).port;
@@ -54,12 +54,15 @@ const call = async (path: string, form?: Record<string, string>) => {
   return answer.ok ? JSON.parse((await answer.text()) || 'null') : answer.status;
 };
 
-test('serves the client with the settings for the sample world, and no files outside its folder', async () => {
+test('serves the client with the settings for the sample world', async () => {
   expect(await ask('/')).toEqual([200, '<html>']);
   const config = (await ask('/shell/config.js?v=1'))[1];
   const page = [{ protocol: 'http:' }, {}, vi.fn(), { sendBeacon: vi.fn() }];
   const run = new Function('location', 'console', 'addEventListener', 'navigator', `${config}; return Config;`);
   expect(run(...page)).toMatchObject({ isWss: false, apiHttpUrl: 'api/' });
+});
+
+test('serves no files outside the folders of the client and the resources', async () => {
   for (const path of [
     '/../secret.txt',
     '/shell/../../secret.txt',
@@ -77,7 +80,7 @@ test('serves the client with the settings for the sample world, and no files out
   }
 });
 
-test('uses the time zone of the first player, unless one is set', async () => {
+test('uses the time zone of the first player, unless the variable TZ is set', async () => {
   const { TZ } = process.env;
   const midnights = async (...zones: string[]) => {
     for (const body of zones) await fetch(`http://127.0.0.1:${port}/world/zone`, { method: 'POST', body });
@@ -94,8 +97,8 @@ test('uses the time zone of the first player, unless one is set', async () => {
   }
 });
 
-test('reports errors of the page', async () => {
-  told.length = 0;
+test('reports errors of the page and missing resources', async () => {
+  reported.length = 0;
   const config = (await ask('/shell/config.js'))[1];
   const page = { log: vi.fn(), error: vi.fn() };
   const sendBeacon = vi.fn();
@@ -106,7 +109,7 @@ test('reports errors of the page', async () => {
   const [[path, line]] = sendBeacon.mock.calls;
   await fetch(`http://127.0.0.1:${port}/${path}`, { method: 'POST', body: `${line}\u001b[2J\nat once` });
   await ask('/resource/resource/nothing.txt');
-  expect([told, sendBeacon.mock.calls.length]).toEqual([
+  expect([reported, sendBeacon.mock.calls.length]).toEqual([
     ['[00:00:01.2]【错误：】 no picture [2J\nat once', 'The sample world has no "resource/resource/nothing.txt"'],
     1,
   ]);
@@ -139,11 +142,12 @@ test('responds to the requests of the HTTP API', async () => {
   }
 
   const { f_gold } = role.values;
-  const tell = (result: string, i = 0) => call('def/pay_order_result.php', { order_id: orders[i].message, result });
-  for (const result of ['fail', 'success', 'success']) await tell(result);
+  const reportPayment = (result: string, i = 0) =>
+    call('def/pay_order_result.php', { order_id: orders[i].message, result });
+  for (const result of ['fail', 'success', 'success']) await reportPayment(result);
   // The first purchase gives twice the diamonds
   expect(role.values).toMatchObject({ f_gold: f_gold + 120, f_vipExp: 60, f_vipLevel: 1, f_chargeAll: 60 });
-  await tell('success', 1);
+  await reportPayment('success', 1);
   expect(role.values.f_gold).toBe(f_gold + 180);
 });
 

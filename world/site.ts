@@ -14,19 +14,20 @@ const TYPES: Record<string, string> = {
   '.json': 'application/json',
   '.woff2': 'font/woff2',
 };
-// Paths as in the settings of the client
+// Paths of the API and the resources, as in the settings of the client
 const API = 'api/';
 const RESOURCES = 'resource/resource/';
-const PAGE = 'index.html';
+const START_PAGE = 'index.html';
 /** Content types that are already compressed. */
-const COMPRESSED = /^image|^font/;
-const SHORT = 1000;
-const MOST_BYTES = 65_536;
-const FORMS = 'application/x-www-form-urlencoded';
+const ALREADY_COMPRESSED = /^image|^font/;
+/** Shorter responses are not compressed. */
+const MIN_COMPRESSED_LENGTH = 1000;
+const MAX_BODY_BYTES = 65_536;
+const FORM_TYPE = 'application/x-www-form-urlencoded';
 
 /** Folder with scripts whose names contain a hash of their content. */
 const SCRIPTS = 'scripts/';
-const FOR_EVER = 'max-age=31536000, immutable';
+const CACHE_FOREVER = 'max-age=31536000, immutable';
 
 /** Settings that replace the operator's URLs with those of this server. */
 const SETTINGS = `
@@ -40,40 +41,39 @@ Object.assign(Config, {
 });
 `;
 
+/** Path at which the server receives the time zone of the page. */
 const ZONE = 'world/zone';
-/** Tells the server the time zone of the page, so that both have the same calendar days. */
+/** Script that sends the server the time zone of the page, so that both have the same calendar days. */
 const ZONE_SCRIPT = `navigator.sendBeacon('${ZONE}', Intl.DateTimeFormat().resolvedOptions().timeZone);\n`;
 
 /** Script that handles payments in the page. */
 const PAYMENT_SCRIPT = readFileSync(join(import.meta.dirname, 'host.js'), 'utf8');
 
+/** Path at which the server receives errors of the page. */
 const ERRORS = 'world/errors';
 /** Script that sends errors of the page to the server. */
 const ERROR_SCRIPT = `
 {
-  const tell = (...parts) => void navigator.sendBeacon('${ERRORS}', parts.map((part) => part?.stack ?? part).join(' '));
+  const report = (...parts) => void navigator.sendBeacon('${ERRORS}', parts.map((part) => part?.stack ?? part).join(' '));
   for (const kind of ['log', 'error']) {
     const write = console[kind];
     console[kind] = (...parts) => {
       write(...parts);
-      if (kind === 'error' || String(parts[0]).includes('【错误：】')) tell(...parts);
+      if (kind === 'error' || String(parts[0]).includes('【错误：】')) report(...parts);
     };
   }
-  addEventListener('error', ({ error, message }) => tell(error ?? message));
-  addEventListener('unhandledrejection', ({ reason }) => tell(reason));
+  addEventListener('error', ({ error, message }) => report(error ?? message));
+  addEventListener('unhandledrejection', ({ reason }) => report(reason));
 }
 `;
 
-/** Settings for the development server. They enable the developer console (Esc). */
-const LIVE_SETTINGS = 'Object.assign(Config, { isRelease: false, trustSkinTexts: true });\n';
+/** Settings for the development server. They enable the tester's console (Esc). */
+const DEVELOPMENT_SETTINGS = 'Object.assign(Config, { isRelease: false, trustSkinTexts: true });\n';
 
 /** Returns a file of the client, or undefined if there is none at this path. */
 export type Client = (path: string) => Promise<Uint8Array | undefined> | Uint8Array | undefined;
 
-/**
- * Serves the files that are in a folder at this moment. Other paths return undefined, including those that lead out of
- * the folder.
- */
+/** Creates a client from the files that are in a folder now. Other paths, such as `../secret.txt`, return undefined. */
 export function folderClient(folder: string): Client {
   const files = new Map(
     readdirSync(folder, { recursive: true, withFileTypes: true })
@@ -84,7 +84,7 @@ export function folderClient(folder: string): Client {
       }),
   );
   return (path) => {
-    const file = files.get(path || PAGE);
+    const file = files.get(path || START_PAGE);
     return file === undefined ? undefined : readFile(file);
   };
 }
@@ -111,6 +111,15 @@ export function openSite(
       send(response, 500);
     });
   });
+
+  /** Scripts that are added to the settings of the client. */
+  const addedScripts = [
+    SETTINGS,
+    ZONE_SCRIPT,
+    PAYMENT_SCRIPT,
+    middleware ? DEVELOPMENT_SETTINGS : '',
+    onPageError ? ERROR_SCRIPT : '',
+  ].join('');
 
   async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const { method = '', headers } = request;
@@ -144,16 +153,17 @@ export function openSite(
       send(response, resource?.body, resource?.type);
     } else {
       const body = await client(path);
-      if (body === undefined && middleware) middleware(request, response, () => send(response, undefined));
-      else
-        send(
-          response,
-          path === 'shell/config.js' && body
-            ? `${Buffer.from(body)}${SETTINGS}${ZONE_SCRIPT}${PAYMENT_SCRIPT}${middleware ? LIVE_SETTINGS : ''}${onPageError ? ERROR_SCRIPT : ''}`
-            : body,
-          TYPES[extname(path || PAGE)],
-          path.startsWith(SCRIPTS) ? FOR_EVER : undefined,
-        );
+      if (body === undefined && middleware) {
+        middleware(request, response, () => send(response, undefined));
+        return;
+      }
+      const isSettings = path === 'shell/config.js' && body;
+      send(
+        response,
+        isSettings ? `${Buffer.from(body)}${addedScripts}` : body,
+        TYPES[extname(path || START_PAGE)],
+        path.startsWith(SCRIPTS) ? CACHE_FOREVER : undefined,
+      );
     }
   }
 
@@ -171,7 +181,7 @@ function setTimeZone(zone: string | undefined): void {
   try {
     process.env.TZ = new Intl.DateTimeFormat('en', { timeZone: zone }).resolvedOptions().timeZone;
   } catch {
-    // This machine does not know the time zone.
+    // Keep the time zone of this machine, because it does not know that of the player.
   }
 }
 
@@ -188,24 +198,26 @@ function send(
     return;
   }
   const headers = { 'content-type': type, 'cache-control': caching, 'x-content-type-options': 'nosniff' };
-  const isPlain = body.length < SHORT || COMPRESSED.test(type);
-  if (isPlain || !response.req.headers['accept-encoding']?.includes('gzip')) response.writeHead(200, headers).end(body);
+  const isUncompressed = body.length < MIN_COMPRESSED_LENGTH || ALREADY_COMPRESSED.test(type);
+  if (isUncompressed || !response.req.headers['accept-encoding']?.includes('gzip'))
+    response.writeHead(200, headers).end(body);
   else gzip(body, (_, packed) => response.writeHead(200, { ...headers, 'content-encoding': 'gzip' }).end(packed));
 }
 
-/** Returns undefined if the body is too long. */
+/** Returns the body of a request, or undefined if it is too long. */
 async function bodyOf(request: IncomingMessage): Promise<string | undefined> {
   const parts: Buffer[] = [];
   let bytes = 0;
   for await (const part of request as AsyncIterable<Buffer>) {
     bytes += part.length;
-    if (bytes > MOST_BYTES) return undefined;
+    if (bytes > MAX_BODY_BYTES) return undefined;
     parts.push(part);
   }
   return Buffer.concat(parts).toString();
 }
+/** Returns the fields of a form, or undefined if the body is too long. */
 async function form(request: IncomingMessage): Promise<URLSearchParams | undefined> {
   const body = await bodyOf(request);
-  const isForm = (request.headers['content-type'] ?? FORMS).startsWith(FORMS);
+  const isForm = (request.headers['content-type'] ?? FORM_TYPE).startsWith(FORM_TYPE);
   return body === undefined ? undefined : new URLSearchParams(isForm ? body : '');
 }

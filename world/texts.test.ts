@@ -16,7 +16,7 @@ function* keysIn(source: string): Iterable<readonly [group: string, number: stri
   }
 }
 
-test('all additional texts exist and are used', () => {
+test('the texts that features register are exactly those that the code uses', () => {
   const all = [...sources('src')].join('\n');
   const inSkins = [...all.matchAll(/\bword: '([a-z]\w*[a-z])'/gi)].map(([, name]) => name);
   expect(inSkins.filter((name) => !name.endsWith('_png') && !featureTexts.has(name))).toEqual([]);
@@ -33,9 +33,9 @@ test('all numbered texts that the code uses exist', () => {
   expect([...new Set(missing.map((key) => key.join('')))].sort()).toEqual([]);
 });
 
-test('links in texts can be tapped', () => {
-  const dead = [...sources('world')].flatMap((source) =>
+test('all links in texts are events that the client handles', () => {
+  const unhandled = [...sources('world')].flatMap((source) =>
     [...source.matchAll(/<a href=["'](?!event:)[^>]*>/g)].map(String),
   );
-  expect(dead).toEqual([]);
+  expect(unhandled).toEqual([]);
 });

@@ -1,6 +1,6 @@
 import { vi } from 'vitest';
 import { markThemesAnnounced } from '../../world/activity/framework/server';
-import { advise, PASSING } from '../../world/advice';
+import { advise, RETRIED_ERRORS } from '../../world/advice';
 import { wordOf } from '../../world/art/words';
 import { paid } from '../../world/core/payments';
 import { completeGuides } from '../../world/home/guide/completeGuides';
@@ -158,7 +158,7 @@ export class Game {
     world.onFault = caught;
     LogManager_T.prototype.f_trace = function (level, ...parts) {
       const line = parts.join(' ');
-      if (level === LogType_T.$_ERROR && !PASSING.test(line)) caught(new Error(advise(line)));
+      if (level === LogType_T.$_ERROR && !RETRIED_ERRORS.test(line)) caught(new Error(advise(line)));
       f_trace.call(this, level, ...parts);
     };
     FloatMsg.prototype.f_setData = function (text, ...more) {

@@ -17,42 +17,42 @@ interface AdminCommand extends GMCommand {
   run(server: GameServer, role: Role, value: number, second: number | undefined, words: readonly string[]): string;
 }
 
-function setter(cmd: string, name: keyof RoleValues, desc: string, least: number, most: number): AdminCommand {
-  const range = `${least} ~ ${most}`;
+/** Creates a command that sets a value of the role. */
+function valueCommand(cmd: string, name: keyof RoleValues, desc: string, min: number, max: number): AdminCommand {
+  const range = `${min} ~ ${max}`;
   return {
     type: '角色',
     cmd,
     desc: `${desc} ${range}`,
-    example: `${cmd} ${most}`,
+    example: `${cmd} ${max}`,
     run(server, role, value) {
-      if (!isBetween(value, least, most)) return range;
-      const follows =
+      if (!isBetween(value, min, max)) return range;
+      const relatedValues =
         name === 'f_level'
           ? { exp: 0, $_expMax: exp(value) }
           : name === 'f_vipLevel' && { f_vipExp: VIP[value - 1] ?? 0 };
-      setValues(server, role, { [name]: value, ...follows });
+      setValues(server, role, { [name]: value, ...relatedValues });
       return `${desc} ${value}`;
     },
   };
 }
-const isBetween = (value: number, least: number, most: number) =>
-  Number.isInteger(value) && value >= least && value <= most;
+const isBetween = (value: number, min: number, max: number) => Number.isInteger(value) && value >= min && value <= max;
 
 /** Drops the connection, so that the client reconnects and loads everything again. */
 function reconnectClient(server: GameServer, role?: Role): void {
   setTimeout(() => {
     for (const session of server.sessions) if (!role || session.role === role) server.drop(session);
-  }, RESPONSE_TIME).unref();
+  }, RECONNECT_DELAY).unref();
 }
-/** Milliseconds for the response to arrive first. */
-const RESPONSE_TIME = 500;
+/** Time in milliseconds in which the response of the command can still reach the client. */
+const RECONNECT_DELAY = 500;
 
-/** Features add their own commands. */
+/** All commands. Features add their own. */
 export const adminCommands: AdminCommand[] = [
-  setter('level', 'f_level', '等级', 1, LAST_LEVEL),
-  setter('vip', 'f_vipLevel', 'VIP等级', 0, 15),
-  setter('gold', 'f_gold', '钻石', 0, 1e9),
-  setter('coin', 'f_coin', '金币', 0, 1e12),
+  valueCommand('level', 'f_level', '等级', 1, LAST_LEVEL),
+  valueCommand('vip', 'f_vipLevel', 'VIP等级', 0, 15),
+  valueCommand('gold', 'f_gold', '钻石', 0, 1e9),
+  valueCommand('coin', 'f_coin', '金币', 0, 1e12),
   {
     type: '角色',
     cmd: 'item',
@@ -122,7 +122,7 @@ export const adminCommands: AdminCommand[] = [
       const run = periods(name).find(({ first }) => first > server.openDayOf(role));
       if (!run) return '今年不再开启';
       role.openTime = server.secondsAt(server.dayOf() - run.first + 1);
-      // Makes the day begin again at the next entry, with everything that belongs to the event.
+      // At the next entry, the day begins again. Everything that belongs to the event is then set up.
       role.day = 0;
       reconnectClient(server, role);
       return `${name} ${run.n}: 第${run.first}天 ~ 第${run.last}天`;
@@ -137,8 +137,8 @@ export const adminCommands: AdminCommand[] = [
       if (!isBetween(day, 1, 7) || !isBetween(hour, 0, 23) || !isBetween(Number(minute), 0, 59)) {
         return '1 ~ 7 0 ~ 23 0 ~ 59';
       }
-      const ahead = (day - weekday(server) + 7) % 7;
-      const [at] = [ahead, ahead + 7]
+      const daysAhead = (day - weekday(server) + 7) % 7;
+      const [at] = [daysAhead, daysAhead + 7]
         .map((days) => server.secondsAt(server.dayOf() + days, hour) + 60 * Number(minute))
         .filter((at) => at > server.seconds);
       server.world.ahead = (server.world.ahead ?? 0) + at - server.seconds;
@@ -161,7 +161,7 @@ export const adminCommands: AdminCommand[] = [
   },
 ];
 
-/** The commands of the developer console. In this world, every player may use them. */
+/** Answers the requests of the tester's console. In the sample world, every player may use it. */
 export const admin: Feature = (server) => {
   server.answer(GMCmdListCMD, (_, { str }) => ({ $_list: adminCommands.filter(({ cmd }) => cmd.includes(str)) }));
   server.answer(GMCmdRequestCMD, (role, { str }) => ({ $_reply: runCommand(server, role, str) }));

@@ -14,17 +14,16 @@ export interface Claims {
 }
 
 const severalRewards = defineNotice({ id: 1401, at: NoticeAt.PASSING, text: '一并领取了{0}份奖励' });
-/** Gives all rewards of one tap. The player has only seen one of them, so he is told how many there were. */
+/**
+ * Gives all rewards that the player claims with one tap. He tapped only one of them, so a notice tells him the number.
+ */
 export function rewardAll(server: GameServer, role: Role, rewards: readonly string[]): void {
   const gains = rewards.filter(Boolean);
   rewardAndShow(server, role, gains.join('|'));
   if (gains.length > 1) notice(server, severalRewards, [gains.length], role);
 }
 
-/**
- * Gives a reward and shows it. Returns 0 or a constant of `Refusal`. `unknown` is returned if there is no reward with
- * this id.
- */
+/** Gives a reward and shows it. Returns 0 or a constant of `Refusal`: `unknown` if there is no reward with this id. */
 export function claim(
   server: GameServer,
   role: Role,
@@ -35,20 +34,20 @@ export function claim(
   return claimWith(server, role, claims, id, [], unknown);
 }
 /**
- * Like `claim`, but also gives all other rewards that can be claimed. `tell` is called for each of those, to send the
- * client a response that it has not requested.
+ * Like `claim`, but also gives all other rewards that can be claimed. For each of those, `sendAnswer` is called with
+ * its id: the client learns from the answers which rewards have been claimed.
  */
 export function claimAll(
   server: GameServer,
   role: Role,
   claims: Claims,
   id: number,
-  tell: (other: number) => void,
+  sendAnswer: (other: number) => void,
   unknown?: number,
 ): number {
   const others = claims.rewards.filter((one) => one.isReached && one.id !== id && !claims.claimed.includes(one.id));
   const refusal = claimWith(server, role, claims, id, others, unknown);
-  if (!refusal) for (const other of others) tell(other.id);
+  if (!refusal) for (const other of others) sendAnswer(other.id);
   return refusal;
 }
 function claimWith(
@@ -74,51 +73,51 @@ function claimWith(
 }
 
 /**
- * Creates the claims for the levels of a pass: the free reward of each level and, if `isPaid`, the paid one. `had`
- * contains by level whether the free reward (1) or both (2) were claimed.
+ * Creates the claims for the levels of a pass: the free reward of each level and, if `isPaid`, the paid one.
+ * `claimedCounts` contains the number of claimed rewards by level: 1 for the free one, 2 for both.
  */
 export function passClaims(
   levels: readonly { level: number; free: string; paid: string; isReached: boolean }[],
-  had: Readonly<Record<number, number>>,
+  claimedCounts: Readonly<Record<number, number>>,
   isPaid: boolean,
 ): Claims {
-  const parts = levels.flatMap(({ level, free, paid, isReached }) => [
-    { id: 2 * level, gains: free, isReached, isHad: had[level] >= 1 },
-    { id: 2 * level + 1, gains: paid, isReached: isReached && isPaid, isHad: had[level] >= 2 },
+  const rewards = levels.flatMap(({ level, free, paid, isReached }) => [
+    { id: 2 * level, gains: free, isReached, isClaimed: claimedCounts[level] >= 1 },
+    { id: 2 * level + 1, gains: paid, isReached: isReached && isPaid, isClaimed: claimedCounts[level] >= 2 },
   ]);
-  return { claimed: parts.filter(({ isHad }) => isHad).map(({ id }) => id), rewards: parts };
+  return { claimed: rewards.filter(({ isClaimed }) => isClaimed).map(({ id }) => id), rewards };
 }
 
-type Ended = (role: Role) => readonly Claims[];
-const endings = new WeakMap<GameServer, { name: string; ended: Ended }[]>();
+type EndedClaims = (role: Role) => readonly Claims[];
+const endings = new WeakMap<GameServer, { name: string; endedClaims: EndedClaims }[]>();
 
 /**
- * Mails the unclaimed rewards of an activity when it is over. `ended` returns the claims that have ended when a new day
- * begins. At that time, the role still has the state of its last day.
+ * Mails the unclaimed rewards of an activity after its end. `endedClaims` runs when a new day begins for a role, while
+ * the role still has the data of its last day. It returns the claims that can no longer be claimed on the new day.
  */
-export function mailUnclaimed(server: GameServer, name: string, ended: Ended): void {
+export function mailUnclaimed(server: GameServer, name: string, endedClaims: EndedClaims): void {
   const all = endings.get(server) ?? [];
   if (!all.length) {
     endings.set(server, all);
     server.beforeEachDay((role) => mailRewards(server, role, all));
   }
-  all.push({ name, ended });
+  all.push({ name, endedClaims });
 }
 /**
- * Sends rewards that became claimable after the end, because a payment arrived late. `name` is the one that was given to
- * `mailUnclaimed`.
+ * Mails rewards that became claimable after an activity had ended, because a payment arrived late. `name` is the name
+ * that was given to `mailUnclaimed`.
  */
 export const mailLateClaims = (server: GameServer, role: Role, name: string): void =>
   mailRewards(server, role, endings.get(server)?.filter((one) => one.name === name) ?? []);
-/** Mails the unclaimed rewards of something that ends at another time than midnight, or for all players at once. */
-export const mailUnclaimedNow = (server: GameServer, role: Role, name: string, ended: readonly Claims[]): void =>
-  mailRewards(server, role, [{ name, ended: () => ended }]);
+/** Mails the unclaimed rewards of something that does not end at midnight, or that ends for all players at once. */
+export const mailUnclaimedNow = (server: GameServer, role: Role, name: string, endedClaims: readonly Claims[]): void =>
+  mailRewards(server, role, [{ name, endedClaims: () => endedClaims }]);
 
-function mailRewards(server: GameServer, role: Role, all: readonly { name: string; ended: Ended }[]): void {
+function mailRewards(server: GameServer, role: Role, all: readonly { name: string; endedClaims: EndedClaims }[]): void {
   const names = new Set<string>();
   const gains: string[] = [];
-  for (const { name, ended } of all) {
-    for (const { claimed, rewards } of ended(role)) {
+  for (const { name, endedClaims } of all) {
+    for (const { claimed, rewards } of endedClaims(role)) {
       const due = rewards.filter((one) => one.isReached && one.gains && !claimed.includes(one.id));
       if (due.length) names.add(name);
       claimed.push(...due.map(({ id }) => id));

@@ -4,12 +4,15 @@ import type { AnyMessage, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 
 /**
+ * Steps in which a test role collects and spends everything. For each of them, features register a function with
+ * `server.onCollect`.
+ *
  * - `claim`: claims rewards, except for those that are new every day
  * - `use`: opens boxes and uses up what the player would have spent, such as tickets
  * - `improve`: spends materials and currencies on improvements
  * - `equip`: replaces equipment with better pieces
  * - `spendRest`: spends what is left after the last round
- * - `startToday`: counts everything so far as done before today
+ * - `startToday`: counts all progress of tasks as made before today
  */
 export type CollectStep = 'claim' | 'use' | 'improve' | 'equip' | 'spendRest' | 'startToday';
 
@@ -26,7 +29,7 @@ export interface Collector {
 const MAX_REPETITIONS = 200;
 
 function collectorFor(server: GameServer, role: Role): Collector {
-  /** Everything that has an effect changes the role's values or items. */
+  /** Returns a text that changes with every request that has an effect. */
   const state = () => {
     const held = role.items.things.reduce((sum, { item, count }) => sum + item * count, 0);
     return `${JSON.stringify(role.values)}${held}`;
@@ -44,7 +47,7 @@ function collectorFor(server: GameServer, role: Role): Collector {
 
 /**
  * Simulates the past of a player who has claimed all rewards and spent everything on improvements. Features take part
- * with `server.onCollect`. `goOn` is called in between, when the role is stronger, to let it progress further.
+ * with `server.onCollect`. `goOn` is called after the first round, to let the stronger role progress further.
  */
 export function claimAndSpendAll(server: GameServer, role: Role, goOn: () => void = () => {}): void {
   const collector = collectorFor(server, role);

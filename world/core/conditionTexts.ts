@@ -1,8 +1,8 @@
 import { ConditionConst as Place } from '../../src/core/config/ConditionConst';
 
 /**
- * Descriptions of conditions that are not met. Each type of condition has a block of a thousand numbers. Adding a
- * constant of `ConditionConst` selects the text for a certain place.
+ * Texts for conditions that are not met. Each type of condition has a thousand numbers, and the first one is the usual
+ * text. The client adds a constant of `ConditionConst` to the number where it needs another text, such as in a tip.
  */
 export const conditionIV: Record<number, string> = {
   1: '条件不足',

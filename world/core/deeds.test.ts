@@ -3,13 +3,13 @@ import { GameServer } from '../server/GameServer';
 import { countDeed, onDeed, progressOf, reached, todaysStart } from './deeds';
 import { setValues, spend } from './values';
 
-test('tasks count actions since their start, and levels in total', () => {
+test('the progress of a task counts actions since its start, but the highest level ever', () => {
   let now = new Date(2030, 0, 1, 12).getTime();
   const server = new GameServer();
   server.now = () => now;
   const role = server.newRole('anna', 1, 'Anna');
-  const heard: string[] = [];
-  onDeed(server, (_, deed) => heard.push(deed));
+  const notifiedDeeds: string[] = [];
+  onDeed(server, (_, deed) => notifiedDeeds.push(deed));
 
   countDeed(server, role, 'draw', 10);
   setValues(server, role, { f_level: 12, f_gold: 500 });
@@ -22,7 +22,7 @@ test('tasks count actions since their start, and levels in total', () => {
   reached(server, role, 'level', 11);
 
   // The power changes together with the level.
-  expect(heard.filter((deed) => deed !== 'power')).toEqual(['draw', 'level', 'spend', 'login', 'draw']);
+  expect(notifiedDeeds.filter((deed) => deed !== 'power')).toEqual(['draw', 'level', 'spend', 'login', 'draw']);
   expect(progressOf(role, 'draw')).toBe(11);
   expect(progressOf(role, 'draw', since)).toBe(1);
   expect(progressOf(role, 'login', since)).toBe(1);

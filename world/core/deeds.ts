@@ -2,7 +2,7 @@ import { type Deed, deeds } from '../content/deeds';
 import type { Feature, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 
-/** How often a role has done something, or the highest value it has reached. */
+/** By deed: how often a role has done it, or the highest value that the role has reached. */
 export type Deeds = Partial<Record<Deed, number>>;
 
 declare module '../server/World' {
@@ -35,11 +35,12 @@ export function reached(server: GameServer, role: Role, deed: Deed, value: numbe
 }
 
 /**
- * Returns how much a role has done of something. Lists that start again save `{ ...role.deeds }` at their start and
- * pass it as `since`. Reached values always count in total.
+ * Returns how often a role has done something. A list of tasks that starts again, for example every day, saves
+ * `{ ...role.deeds }` at its start and passes it as `since`. Values that can only be reached, such as the level, are
+ * returned unchanged.
  */
 export function progressOf(role: Role, deed: Deed, since: Deeds = {}): number {
-  return (role.deeds[deed] ?? 0) - (deeds[deed].most ? 0 : (since[deed] ?? 0));
+  return (role.deeds[deed] ?? 0) - (deeds[deed].valueByDay ? 0 : (since[deed] ?? 0));
 }
 
 /**
@@ -56,8 +57,8 @@ export const deedsAgo = (role: Role, days: number): Deeds =>
     ]),
   );
 
-/** Updates the reached values from the role's data. */
-export function reachedSoFar(server: GameServer, role: Role): void {
+/** Updates the values that a role has reached from its data. */
+export function updateReachedValues(server: GameServer, role: Role): void {
   reached(server, role, 'level', role.values.f_level);
   reached(server, role, 'checkpoint', role.values.f_checkPoint);
   reached(server, role, 'power', role.values.f_fight);
@@ -67,12 +68,12 @@ export const deedsServer: Feature = (server) => {
   const { rolePart, eachDay, onEnter, onGrowTo } = server;
   rolePart('deeds', () => ({ login: 1 }));
   eachDay((role) => countDeed(server, role, 'login'));
-  onEnter((role) => reachedSoFar(server, role));
+  onEnter((role) => updateReachedValues(server, role));
   onGrowTo((role) => {
     const day = server.openDayOf(role);
-    for (const [deed, { daily = 0, most, byDay }] of Object.entries(deeds))
-      role.deeds[deed as Deed] = (most ?? byDay)?.(day) ?? daily * day;
+    for (const [deed, { daily = 0, valueByDay, countByDay }] of Object.entries(deeds))
+      role.deeds[deed as Deed] = (valueByDay ?? countByDay)?.(day) ?? daily * day;
   });
 
-  server.onCollect('claim', ({ role }) => reachedSoFar(server, role));
+  server.onCollect('claim', ({ role }) => updateReachedValues(server, role));
 };

@@ -1,8 +1,12 @@
 import type { Pen } from '../art/canvas';
 import type { Thing } from '../art/things';
 
-/** Describes an effect. The art uses it to draw the effect, and the client to play it. */
+/**
+ * Describes an effect. `world/art/effects.ts` draws its pictures, and `world/tables/effects.ts` tells the client how to
+ * play them.
+ */
 export interface Effect {
+  /** How the effect is drawn. */
   look:
     | 'halo'
     | 'orbit'
@@ -28,12 +32,12 @@ export interface Effect {
     | 'thing'
     /** Digits that roll past. */
     | 'reel'
-    /** A title for display above a player's head. `grade` (1 to 7) sets its colour. */
+    /** A title that players wear above their heads. `grade` (1 to 7) sets its colour. */
     | 'title'
-    /** Drawn by `paint`, with the size `width` × `height`. */
+    /** Drawn by the function `paint`. The pictures have the size `width` × `height`. */
     | 'own';
-  /** Draws one frame. `way` goes from 0 to 1 during the animation. */
-  paint?: (pen: Pen, width: number, height: number, way: number) => void;
+  /** Draws one frame. `progress` goes from 0 to 1 during the animation. */
+  paint?: (pen: Pen, width: number, height: number, progress: number) => void;
   grade?: number;
   /** If true, the effect plays once. Other effects repeat. */
   once?: boolean;
@@ -43,28 +47,37 @@ export interface Effect {
   /** Size of the object that the effect surrounds. */
   width?: number;
   height?: number;
-  /** A floating icon. `width` is the length of its longer side. */
+  /** Icon that floats up and down. `width` is the length of its longer side. */
   thing?: Thing;
-  /** Point of the images that is placed at the position of the effect. */
+  /**
+   * Position of the middle of the pictures on the canvas of the effect, 256, 256 if missing. For the look `finger`, it
+   * is the position of the fingertip. Most views place the point 256, 256 of the canvas at the position of the effect.
+   */
   centre?: readonly [x: number, y: number];
 }
 
 const word = (text: string, size?: number): Effect => ({ look: 'word', once: true, word: text, size });
 
-/** Distance from the top edge of the described object to the centre of the title's ribbon. */
-const TITLE = 38;
-type Named = readonly [names: RegExp, effect: Effect];
-/** A golden title at a distance above its position, and the light that moves over it. */
-const headline = (name: string, text: string, above = 0): Named[] => {
-  const letters = { size: 84, centre: [256, 256 - above] } as const;
+/**
+ * Pixels between the position of the effect, which is the top edge of a window, and the middle of the ribbon above it.
+ */
+const RIBBON = 38;
+type NamedEffect = readonly [names: RegExp, effect: Effect];
+/**
+ * Describes two effects: a golden title that is `above` pixels above its position, and the light that moves over it.
+ */
+const titleWithLight = (name: string, text: string, above = 0): NamedEffect[] => {
+  const layout = { size: 84, centre: [256, 256 - above] } as const;
   return [
-    [new RegExp(`^${name}$`), { ...word(text), ...letters }],
-    [new RegExp(`^${name}_gleam$`), { look: 'gleam', word: text, ...letters }],
+    [new RegExp(`^${name}$`), { ...word(text), ...layout }],
+    [new RegExp(`^${name}_gleam$`), { look: 'gleam', word: text, ...layout }],
   ];
 };
 
-/** Patterns of names. The first match is used. Features describe their own effects in their `index.ts`. */
-export const effects: readonly Named[] = [
+/**
+ * Effects by patterns of their names. The first match is used. Features describe their own effects in their `index.ts`.
+ */
+export const effects: readonly NamedEffect[] = [
   [/^(?:btn_effct_big|btn_big_effect|czsc_btn)$/, { look: 'halo', width: 227, height: 68 }],
   [/^btn_light$|_btn$/, { look: 'halo', width: 146, height: 50 }],
   [/^card_bg_|^tujian_jihuo$/, { look: 'halo', width: 210, height: 310 }],
@@ -79,15 +92,15 @@ export const effects: readonly Named[] = [
 
   [/^battleStart$/, { ...word('战斗开始'), centre: [400, 400] }],
   [/^battleSkip$/, { look: 'word', word: '正在跳过战斗' }],
-  // On the ribbon above the described object
-  ...headline('gxhd', '恭喜获得', TITLE),
-  ...headline('gnyg_gongxishengji', '恭喜升级', TITLE),
-  ...headline('jijiangkaiqi', '即将开启', TITLE),
-  ...headline('xcrw_tips', '等级提升', TITLE),
+  // On the ribbon above a window
+  ...titleWithLight('gxhd', '恭喜获得', RIBBON),
+  ...titleWithLight('gnyg_gongxishengji', '恭喜升级', RIBBON),
+  ...titleWithLight('jijiangkaiqi', '即将开启', RIBBON),
+  ...titleWithLight('xcrw_tips', '等级提升', RIBBON),
   [/^jusese_jjcg_eff$|^hero_tupo_succ$/, word('突破成功', 84)],
   [/^jusese_sxcg_eff$/, word('升星成功', 84)],
   [/^juese_jhcg_eff$/, word('激活成功', 84)],
-  // Around heroes that have been promoted, and enemies that appear.
+  // Around improved heroes, and around enemies that appear
   [/^jusese_lev_eff$/, { look: 'burst', once: true, centre: [400, 400] }],
   // After every improvement in the forge
   [/^eqm_qh_succ$/, word('提升成功')],

@@ -1,35 +1,51 @@
 import { ErrorCodeCVO } from '../../src/core/net/ErrorCode';
 import { block } from '../tables/write';
 
-/** Reasons why the server refuses a request. */
+/** Reasons why the server refuses a request. The texts for the player are below. */
 export const Refusal = {
+  /** The request makes no sense, for example because it names something that does not exist. */
   IMPOSSIBLE: 1,
+  /** The request is not allowed in the present state. */
   WRONG: 2,
   LEVEL: 3,
   DIAMONDS: 5,
   ITEMS: 7,
   ATTEMPTS: 8,
+  /** The bag is full. */
   FULL: 9,
+  /** The role has not unlocked the function. */
   NOT_OPEN: 10,
+  /** The activity has ended. */
   OVER: 11,
   CLAIMED: 12,
+  /** The condition for the reward is not met yet. */
   NOT_DONE: 13,
   TOO_SOON: 14,
   EXPIRED: 15,
+  /** The role does not have the right to do this, for example in its guild. */
   NO_RIGHT: 17,
+  /** All places are taken, for example in a guild. */
   NO_PLACE: 18,
+  /** The name cannot be used. */
   NAME: 19,
   SOLD: 20,
+  /** Another player has just bid more. */
   OUTBID: 21,
+  /** Other players have taken everything from the red packet. */
   GRABBED: 22,
+  /** The attack on the guild has already been avenged. */
   AVENGED: 23,
+  /** The player has already called for help. */
   CALLED: 24,
+  /** The hero is already in the line-up. */
   TWICE: 25,
+  /** There is no such gift code. */
   CODE: 26,
   /** Another player was faster. */
   LATE: 27,
   /** The hero's affection is at its maximum. */
   SATED: 28,
+  /** The guild has too little experience for the next level. */
   GUILD_EXP: 29,
   /** Outside the opening hours. */
   CLOSED: 30,

@@ -14,7 +14,7 @@ import { achievements, dailyTasks, weeklyTasks } from '../tasks/daily/tables';
 import { isOpen } from './gates';
 import { reward } from './values';
 
-/** Whether a request changes the role. The normal client would not send these requests. */
+/** Returns true if a request changes the role. The real client would not send these requests. */
 function changes(server: GameServer, role: Role, type: AnyMessage, ask: object): boolean {
   const before = JSON.stringify(role);
   server.askAs(role, type, ask);
@@ -55,14 +55,15 @@ it.each<[what: string, type: AnyMessage, ...asks: object[]]>([
   for (const ask of asks) expect([ask, changes(server, role, type, ask)]).toEqual([ask, false]);
 });
 
-const login = (rows: readonly { id: number; $_param: string }[]) =>
+/** Returns the id of the task to log in once. */
+const loginTaskIn = (rows: readonly { id: number; $_param: string }[]) =>
   rows.find(({ $_param }) => $_param === '1')?.id ?? 0;
 it.each<[what: string, type: AnyMessage, ask: object, prepare?: (server: GameServer, role: Role) => void]>([
   ['a level of the pass', BraveGetRewardCMD, { id: 1 }, (_, role) => Object.assign(role.pass, { exp: 500 })],
   ['a task of the pass', BraveGetTaskCMD, { id: 101 }],
-  ['a task of the day', DailyTaskSingleCMD, { $_taskId: login(dailyTasks.rows) }, doAll],
-  ['a task of the week', WeeklyTaskSingleCMD, { $_taskId: weeklyTasks.rows[0].id }, doAll],
-  ['an achievement', DailyChengJiuSingleCMD, { $_type: achievements.rows[0].id }, doAll],
+  ['a task of the day', DailyTaskSingleCMD, { $_taskId: loginTaskIn(dailyTasks.rows) }, doAllTasks],
+  ['a task of the week', WeeklyTaskSingleCMD, { $_taskId: weeklyTasks.rows[0].id }, doAllTasks],
+  ['an achievement', DailyChengJiuSingleCMD, { $_type: achievements.rows[0].id }, doAllTasks],
   [
     'the exchange of stars',
     StarPlateChangeCMD,
@@ -75,7 +76,7 @@ it.each<[what: string, type: AnyMessage, ask: object, prepare?: (server: GameSer
     { id: trades.rows[0].id, $_count: 1 },
     (server, role) => reward(server, role, trades.rows[0].$_loss),
   ],
-])('%s: refused until the feature is unlocked', (_, type, ask, prepare) => {
+])('%s: the server refuses the request until the feature is unlocked', (_, type, ask, prepare) => {
   const server = new GameServer();
   const role = server.newRole('a', 10001, 'A');
   prepare?.(server, role);
@@ -83,12 +84,12 @@ it.each<[what: string, type: AnyMessage, ask: object, prepare?: (server: GameSer
   role.values.f_level = 100;
   expect(changes(server, role, type, ask)).toBe(true);
 });
-function doAll(_: GameServer, role: Role): void {
+function doAllTasks(_: GameServer, role: Role): void {
   for (const name of ['login', 'quickFight', 'gather', 'boss', 'draw', 'heroLevel', 'level'] as const)
     role.deeds[name] = 1000;
 }
 
-it('a feature is unlocked by a level, or by a VIP level and its additional conditions', () => {
+it('unlocks a feature by level, VIP level and server day', () => {
   const server = new GameServer();
   const role = server.newRole('a', 10001, 'A');
   const at = (f_level: number, f_vipLevel = 0) => {
@@ -96,7 +97,7 @@ it('a feature is unlocked by a level, or by a VIP level and its additional condi
     return isOpen(server, role, 63);
   };
   expect([at(39), at(40), at(9, 3), at(10, 3), at(10, 2)]).toEqual([false, true, false, true, false]);
-  // Not before the server's seventh day, whatever the level
+  // This feature is unlocked on the server's seventh day at the earliest
   role.values.f_level = 100;
   expect(isOpen(server, role, 80)).toBe(false);
   role.openTime -= 6 * 86_400;

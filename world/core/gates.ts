@@ -9,8 +9,9 @@ import { onValuesChanged } from './values';
 const isVip = ([type]: string[]) => type === 'vip';
 
 /**
- * Whether a feature is unlocked for a role. `rule` is the id of an unlock rule (`OpenCVO`), which the client uses as
- * well.
+ * Returns true if a feature is unlocked for a role. `rule` is the id of an unlock rule (`OpenCVO`), which the client
+ * uses as well. One of the conditions in `$_conds` must be met. A VIP level is only enough if the conditions in
+ * `$_vipCondLv` are met as well.
  */
 export function isOpen(server: GameServer, role: Role, rule: number): boolean {
   const row: { $_conds?: string; $_vipCondLv?: string; $_serverDay?: number } | undefined = unlocks.rows.find(
@@ -18,11 +19,11 @@ export function isOpen(server: GameServer, role: Role, rule: number): boolean {
   );
   const { f_level, f_vipLevel } = role.values;
   const isMet = ([type, needed]: string[]) => (type === 'vip' ? f_vipLevel : f_level) >= Number(needed);
-  const [conditions, besideVip] = [row?.$_conds, row?.$_vipCondLv].map((text) =>
+  const [conditions, conditionsForVips] = [row?.$_conds, row?.$_vipCondLv].map((text) =>
     text ? text.split('|').map((one) => one.split(',')) : [],
   );
   if (server.openDayOf(role) < (row?.$_serverDay ?? 0)) return false;
-  return !conditions.length || conditions.some((one) => isMet(one) && (!isVip(one) || besideVip.every(isMet)));
+  return !conditions.length || conditions.some((one) => isMet(one) && (!isVip(one) || conditionsForVips.every(isMet)));
 }
 
 /** `run` is called when a role reaches or passes the level at which a feature is unlocked. */
@@ -37,8 +38,8 @@ export function requireUnlock(server: GameServer, rule: number, ...types: readon
   for (const type of types) {
     server.gate(type, (role, ask) => {
       if (isOpen(server, role, rule)) return true;
-      const none = type.answer.zero() as object;
-      if ('$_result' in none) server.push(type, { ...none, ...ask, $_result: Refusal.NOT_OPEN }, role);
+      const emptyAnswer = type.answer.zero() as object;
+      if ('$_result' in emptyAnswer) server.push(type, { ...emptyAnswer, ...ask, $_result: Refusal.NOT_OPEN }, role);
       else refuse(server, role, Refusal.NOT_OPEN);
       return false;
     });

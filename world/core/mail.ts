@@ -11,11 +11,11 @@ export interface Letter {
   template?: number;
 }
 
-type Post = (role: Role, letter: Letter) => void;
-const posts = new WeakMap<GameServer, Post>();
+type Deliver = (role: Role, letter: Letter) => void;
+const deliverers = new WeakMap<GameServer, Deliver>();
 /** Registers the function that delivers mails. Called by the mail feature. */
-export function registerMailbox(server: GameServer, post: Post): void {
-  posts.set(server, post);
+export function registerMailbox(server: GameServer, deliver: Deliver): void {
+  deliverers.set(server, deliver);
 }
 
 /**
@@ -26,8 +26,8 @@ export function registerMailbox(server: GameServer, post: Post): void {
 export function sendMail(server: GameServer, playerId: number, letter: Letter): void {
   const role = server.world.roles.find(({ id }) => id === playerId);
   if (!role) return;
-  const post = posts.get(server);
-  if (post) post(role, letter);
+  const deliver = deliverers.get(server);
+  if (deliver) deliver(role, letter);
   // Without the mail feature, give the rewards directly, so that they are not lost.
   else if (letter.gains) reward(server, role, letter.gains);
 }

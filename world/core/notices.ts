@@ -26,7 +26,8 @@ export function defineNotice(one: Notice): Notice {
   return one;
 }
 /**
- * The texts of all notices. Computed when the data file is written, because features define their notices until then.
+ * Table rows of all notices. They are created when the data file is written, after all features have defined their
+ * notices.
  */
 export const noticeTables: TableRows = {
   get f_getTextData() {
@@ -41,19 +42,19 @@ export const noticeTables: TableRows = {
  */
 export type NoticeValue =
   number | string | NoticeParam | { id: number; name: string } | { item: number; count?: number };
-export function paramOf(told: NoticeValue): NoticeParam {
-  if (told instanceof NoticeParam) return told;
-  if (typeof told === 'object') {
-    if ('item' in told)
-      return new NoticeParam({ $_type: Kind.$_GOODS, $_content: `${told.item},0,${told.count ?? 1}` });
-    const name = told.name.replaceAll(',', '，');
-    return new NoticeParam({ $_type: Kind.$_PLAYER, $_content: `${told.id},0,${name}` });
+export function paramOf(value: NoticeValue): NoticeParam {
+  if (value instanceof NoticeParam) return value;
+  if (typeof value === 'object') {
+    if ('item' in value)
+      return new NoticeParam({ $_type: Kind.$_GOODS, $_content: `${value.item},0,${value.count ?? 1}` });
+    const name = value.name.replaceAll(',', '，');
+    return new NoticeParam({ $_type: Kind.$_PLAYER, $_content: `${value.id},0,${name}` });
   }
-  return new NoticeParam({ $_type: typeof told === 'number' ? Kind.$_NUMBER : Kind.$_STRING, $_content: `${told}` });
+  return new NoticeParam({ $_type: typeof value === 'number' ? Kind.$_NUMBER : Kind.$_STRING, $_content: `${value}` });
 }
-/** The same parameter for a dark background, where the names of players are brighter. */
-export function brightParamOf(told: NoticeValue): NoticeParam {
-  const param = paramOf(told);
+/** Creates a parameter for a dark background, on which the names of players are brighter. */
+export function brightParamOf(value: NoticeValue): NoticeParam {
+  const param = paramOf(value);
   if (param.$_type === Kind.$_PLAYER) param.$_content += `,${QualityConst.$_ORANGE}`;
   return param;
 }
@@ -68,23 +69,26 @@ type Audience = Role | number | undefined | { ofGuild: number };
  *   notice(server, won, [role, guild.name], role.server);
  *   notice(server, joined, [role], { ofGuild: guild.id });
  */
-export function notice(server: GameServer, one: Notice, told: readonly NoticeValue[], to: Audience): void {
-  const values = noticeMessage(one, told);
+export function notice(server: GameServer, one: Notice, params: readonly NoticeValue[], to: Audience): void {
+  const values = noticeMessage(one, params);
   if (typeof to !== 'object' || !('ofGuild' in to)) server.push(ChatNoticeCMD, values, to as Role | number | undefined);
   else for (const role of guildMates(server, to.ofGuild)) server.push(ChatNoticeCMD, values, role);
 }
-/** Returns the message of a notice, for `GameServer.tell`, which delivers it later if the player is offline. */
-export const noticeMessage = ({ id }: Notice, told: readonly NoticeValue[]) => ({
+/** Returns the message of a notice, for `GameServer.sendOrQueue`, which delivers it later if the player is offline. */
+export const noticeMessage = ({ id }: Notice, params: readonly NoticeValue[]) => ({
   $_id: id,
-  $_params: told.map(paramOf),
+  $_params: params.map(paramOf),
 });
 /**
- * Tells a player why his request was refused, for responses without a field for that. `why` is a constant of `Refusal`.
+ * Tells a player why his request was refused. Use it if the response has no field for the reason, a constant of
+ * `Refusal`.
  */
-export function refuse(server: GameServer, role: Role, why: number): void {
-  server.push(ChatNoticeCMD, { $_id: why, $_params: [] }, role);
+export function refuse(server: GameServer, role: Role, reason: number): void {
+  server.push(ChatNoticeCMD, { $_id: reason, $_params: [] }, role);
 }
 
+/** Returns all roles that are in the game now. */
 export const playing = (server: GameServer): Role[] => [...server.sessions].flatMap(({ role }) => role ?? []);
+/** Returns the members of a guild who are in the game now. */
 export const guildMates = (server: GameServer, guild: number): Role[] =>
   playing(server).filter((role) => guild && player(server, role, role.id)?.guildId === guild);

@@ -6,10 +6,10 @@ import { GameServer } from '../server/GameServer';
 import { registerMailbox } from './mail';
 import { onPayment, order, PayKind, paid, registerOffers } from './payments';
 
-it('delivers a paid order once and notifies followers', () => {
+it('delivers a paid order once, although the channel reports the payment twice', () => {
   const server = new GameServer();
   const role = server.newRole('a', 10001, 'A');
-  const told: unknown[] = [];
+  const calls: unknown[] = [];
   const packs = [
     { id: 3, $_money: 30, gift: 'flowers' },
     { id: 4, $_money: 0, gift: 'nothing' },
@@ -17,16 +17,16 @@ it('delivers a paid order once and notifies followers', () => {
   registerOffers(
     99,
     packs,
-    (_, { name }, { gift }) => told.push([name, gift]),
-    () => told.length > 2,
+    (_, { name }, { gift }) => calls.push([name, gift]),
+    () => calls.length > 2,
   );
-  onPayment(server, ({ name }, payment) => told.push([name, payment]));
+  onPayment(server, ({ name }, payment) => calls.push([name, payment]));
 
   expect([order(server, role, 99, 4), order(server, role, 99, 5), order(server, role, 98, 3)]).toEqual(Array(3));
   expect(order(server, role, 99, 3, 29)).toBeUndefined();
   const [first, second] = [order(server, role, 99, 3, 30), order(server, role, 99, 3)].map((made) => made?.id ?? '');
   expect([paid(server, first), paid(server, first), paid(server, 'x')]).toEqual([true, false, false]);
-  expect(told).toEqual([
+  expect(calls).toEqual([
     ['A', 'flowers'],
     ['A', { kind: 99, id: 3, money: 30, gold: 300 }],
   ]);
@@ -34,35 +34,36 @@ it('delivers a paid order once and notifies followers', () => {
   expect(role.paid).toEqual({ money: 60, gold: 600, count: { '99_3': 2 } });
   expect(role.values).toMatchObject({ f_gold: 100, f_vipExp: 600, f_vipLevel: 2, f_chargeAll: 600 });
   expect(role.deeds.recharge).toBe(600);
-  // The seller refuses this offer now
+  // `refuses` now returns true
   expect(order(server, role, 99, 3)).toBeUndefined();
 });
 
-it('sends diamonds by mail if the offer is no longer available when the payment arrives', () => {
+it('mails the price in diamonds if a player pays twice for an offer that he can buy only once', () => {
   const server = new GameServer();
   const role = server.newRole('a', 10001, 'A');
   const letters: (string | undefined)[] = [];
   registerMailbox(server, (_, { gains }) => letters.push(gains));
-  const got: number[] = [];
+  const delivered: number[] = [];
   // Can be bought only once
   registerOffers(
     98,
     [{ id: 1, $_money: 68 }],
-    (_, __, { id }) => got.push(id),
+    (_, __, { id }) => delivered.push(id),
     (_, { paid }) => !!paid.count['98_1'],
   );
-  const made = [order(server, role, 98, 1), order(server, role, 98, 1)];
-  for (const one of made) paid(server, one?.id ?? '');
-  // Cards that are activated by this amount send mails as well.
-  const back = letters.filter((gains) => gains === 'gold,680');
-  expect([got, back.length, role.values.f_vipExp]).toEqual([[1], 1, 1360]);
+  const orders = [order(server, role, 98, 1), order(server, role, 98, 1)];
+  for (const one of orders) paid(server, one?.id ?? '');
+  // The payments also activate cards, which send other mails.
+  const refunds = letters.filter((gains) => gains === 'gold,680');
+  expect([delivered, refunds.length, role.values.f_vipExp]).toEqual([[1], 1, 1360]);
 });
 
-it('delivers a pack that ended between the order and the payment as it was ordered, without an effect on the next run', () => {
+it('delivers a pack that has ended between the order and the payment', () => {
   const server = new GameServer();
   let now = new Date(2024, 4, 8, 23, 59, 30).getTime();
   server.now = () => now;
-  const sellers: readonly (readonly [kind: number, days: readonly number[]])[] = [
+  /** On the evening of each of these days since the opening of the server, an offer of this kind ends. */
+  const endDays: readonly (readonly [kind: number, days: readonly number[]])[] = [
     [PayKind.FLASH_SALE, [7, 14, 21]],
     [PayKind.CHOICE_PACKS, [7, 14, 21]],
     [PayKind.SPECIAL_OFFER, [7, 21, 42]],
@@ -73,7 +74,7 @@ it('delivers a pack that ended between the order and the payment as it was order
     [PayKind.PACK_GROUP, [28]],
     [PayKind.DAILY_PACKS, [8, 14]],
   ];
-  for (const [kind, days] of sellers) {
+  for (const [kind, days] of endDays) {
     for (const day of days) {
       const begin = now;
       const role = server.newRole('a', 10001, 'A');
@@ -84,7 +85,7 @@ it('delivers a pack that ended between the order and the payment as it was order
       const orders = Array.from({ length: 400 }, (_, id) => order(server, role, kind, id)).filter((one) => !!one);
       expect([kind, day, orders.length > 0]).toEqual([kind, day, true]);
       now += 40_000;
-      // Only test the first order of each offer, because some can only be bought once or together.
+      // Pay for one offer only: some exclude each other.
       paid(server, orders[0].id);
       expect([kind, day, role.mail.mails.filter(({ title }) => title === '购买返还')]).toEqual([kind, day, []]);
       now = begin;
@@ -92,7 +93,7 @@ it('delivers a pack that ended between the order and the payment as it was order
   }
 });
 
-it('sends the reward for seven packs in a row when the last one is paid after midnight', () => {
+it('mails the reward for packs on seven days in a row if the last one is paid after midnight', () => {
   const server = new GameServer();
   let now = new Date(2024, 4, 8, 12).getTime();
   server.now = () => now;
@@ -109,8 +110,8 @@ it('sends the reward for seven packs in a row when the last one is paid after mi
     if (day === 7) now += 40_000;
     expect(paid(server, made?.id ?? '')).toBe(true);
   }
-  const rests = role.mail.mails.filter(({ text }) => text.includes('每日连充'));
-  const names = gainsOf(rests.map(({ gains }) => gains).join('|')).map(({ good }) => good?.name);
+  const mails = role.mail.mails.filter(({ text }) => text.includes('每日连充'));
+  const names = gainsOf(mails.map(({ gains }) => gains).join('|')).map(({ good }) => good?.name);
   const last = gainsOf(progressRewards.rows.at(-1)?.$_reward ?? '').map(({ good }) => good?.name);
   expect(names).toEqual(expect.arrayContaining(last));
   expect(role.consecutivePacks.claimed).toHaveLength(progressRewards.rows.length);

@@ -13,8 +13,8 @@ import { onValuesChanged, setValues } from './values';
  */
 
 /**
- * Kinds of offers, which table rows have in `$_ctype`. Each kind belongs to one feature. Rows with 0 are not sold for
- * money.
+ * Kinds of offers: the values of `$_ctype` in table rows. Each kind belongs to one feature. Rows with 0 are not sold
+ * for money.
  */
 export const PayKind = {
   PRODUCT: 1,
@@ -47,12 +47,12 @@ interface Offer {
 }
 type Deliver<O extends Offer> = (server: GameServer, role: Role, offer: O) => void;
 type Refuses<O extends Offer> = (server: GameServer, role: Role, offer: O) => boolean;
-type Tell = (server: GameServer, role: Role) => void;
+type SendState = (server: GameServer, role: Role) => void;
 interface Seller {
   offers: readonly Offer[];
   deliver: Deliver<Offer>;
   refuses?: Refuses<Offer>;
-  tell?: Tell;
+  sendState?: SendState;
 }
 const sellers = new Map<number, Seller>();
 
@@ -60,9 +60,10 @@ const sellers = new Map<number, Seller>();
  * Registers the offers of a kind and the function that delivers them. If `refuses` returns true, the role cannot order
  * the offer.
  *
- * An offer may have ended between the order and the payment. It is then delivered with the server's clock at the second
- * of the order, and `tell` runs afterwards to send the client the current state. If `refuses` is true even for that
- * second (the offer has been bought twice, say), its value in diamonds is sent by mail.
+ * An offer may have ended between the order and the payment. It is then delivered with the server's clock set back to
+ * the time of the order. Afterwards `sendState` sends the client the state of the present. If `refuses` returns true
+ * even for the time of the order, for example because the role has paid for the same offer twice, the role gets the
+ * price in diamonds by mail.
  *
  * Each payment adds its value in diamonds to the VIP experience automatically. Only recharges also give these diamonds.
  */
@@ -71,9 +72,9 @@ export function registerOffers<O extends Offer>(
   offers: readonly O[],
   deliver: Deliver<O>,
   refuses?: Refuses<O>,
-  tell?: Tell,
+  sendState?: SendState,
 ): void {
-  sellers.set(kind, { offers, deliver, refuses, tell } as unknown as Seller);
+  sellers.set(kind, { offers, deliver, refuses, sendState } as unknown as Seller);
 }
 
 /** An order that has not been paid yet. */
@@ -83,7 +84,7 @@ export interface Order {
   role: number;
   kind: number;
   offer: number;
-  /** When it was placed, in seconds since 1970. */
+  /** Time of the order, in seconds since 1970. Missing in old saved orders. */
   at?: number;
 }
 
@@ -93,8 +94,9 @@ declare module '../server/World' {
   }
   interface Role {
     paid: {
-      /** Today's total in the local currency and in diamonds. */
+      /** Today's payments in the local currency. */
       money: number;
+      /** Value of today's payments in diamonds. */
       gold: number;
       /** Number of purchases by kind and id, such as "1_6". */
       count: Record<string, number>;
@@ -102,8 +104,10 @@ declare module '../server/World' {
   }
 }
 
-const MOST_OPEN = 200;
-let last = 0;
+/** If more orders are unpaid, the oldest are forgotten. */
+const MAX_UNPAID_ORDERS = 200;
+/** Makes the ids of orders unique that are placed in the same second. */
+let lastNumber = 0;
 
 const offerOf = (kind: number, id: number) => sellers.get(kind)?.offers.find((offer) => offer.id === id);
 
@@ -114,20 +118,20 @@ export function order(server: GameServer, role: Role, kind: number, id: number, 
   const offer = offerOf(kind, id);
   if (!offer || !(offer.$_money > 0) || (money !== undefined && offer.$_money !== money)) return undefined;
   if (sellers.get(kind)?.refuses?.(server, role, offer)) return undefined;
-  const made = {
-    id: `${server.seconds}${String(++last).padStart(6, '0')}`,
+  const created = {
+    id: `${server.seconds}${String(++lastNumber).padStart(6, '0')}`,
     role: role.id,
     kind,
     offer: id,
     at: server.seconds,
   };
-  server.world.orders = [...(server.world.orders ?? []), made].slice(-MOST_OPEN);
+  server.world.orders = [...(server.world.orders ?? []), created].slice(-MAX_UNPAID_ORDERS);
   server.saveSoon();
-  return made;
+  return created;
 }
 
 /** Diamonds per unit of the local currency. */
-export const RATE = 10;
+export const EXCHANGE_RATE = 10;
 
 /** Returns how often a role has bought an offer. */
 export const timesPaid = ({ paid }: Role, kind: number, id: number): number => paid.count[`${kind}_${id}`] ?? 0;
@@ -145,38 +149,38 @@ function atSecond<T>(server: GameServer, second: number, run: () => T): T {
 }
 
 /**
- * Call when an order has been paid. Returns false if it was already delivered, because the channel may report a payment
+ * Delivers a paid order. Returns false if it is unknown or was already delivered: the channel may report a payment
  * several times.
  */
 export function paid(server: GameServer, id: string): boolean {
   const { orders = [], roles } = server.world;
-  const found = orders.find((one) => one.id === id);
-  const role = roles.find((one) => one.id === found?.role);
-  const offer = found && offerOf(found.kind, found.offer);
+  const order = orders.find((one) => one.id === id);
+  const role = roles.find((one) => one.id === order?.role);
+  const offer = order && offerOf(order.kind, order.offer);
   if (!role || !offer) return false;
-  server.world.orders = orders.filter((one) => one !== found);
-  // The payment may arrive when the player is offline. It counts for today.
+  server.world.orders = orders.filter((one) => one !== order);
+  // If the player is offline, his new day may not have begun yet. Begin it first, so that the payment counts for today.
   server.renew(role);
 
-  const { kind } = found;
+  const { kind } = order;
   const seller = sellers.get(kind);
   const isRefused = () => !!seller?.refuses?.(server, role, offer);
-  const ordered = found.at ?? server.seconds;
-  const isOver = isRefused();
-  const isGone = isOver && atSecond(server, ordered, isRefused);
-  const gold = RATE * offer.$_money;
+  const orderedAt = order.at ?? server.seconds;
+  const isRefusedNow = isRefused();
+  const wasRefusedThen = isRefusedNow && atSecond(server, orderedAt, isRefused);
+  const gold = EXCHANGE_RATE * offer.$_money;
   const key = `${kind}_${offer.id}`;
   role.paid.money += offer.$_money;
   role.paid.gold += gold;
   role.paid.count[key] = (role.paid.count[key] ?? 0) + 1;
   setValues(server, role, { f_vipExp: role.values.f_vipExp + gold });
   setValues(server, role, { f_chargeAll: role.values.f_chargeAll + gold });
-  if (isGone) {
+  if (wasRefusedThen) {
     const text = '您购买的商品已售罄或已下架，现以等值钻石返还。';
     sendMail(server, role.id, { title: '购买返还', text, gains: `gold,${gold}` });
-  } else if (isOver) {
-    atSecond(server, ordered, () => seller?.deliver(server, role, offer));
-    seller?.tell?.(server, role);
+  } else if (isRefusedNow) {
+    atSecond(server, orderedAt, () => seller?.deliver(server, role, offer));
+    seller?.sendState?.(server, role);
   } else seller?.deliver(server, role, offer);
   countDeed(server, role, 'recharge', gold);
   for (const run of followers.get(server) ?? []) run(role, { kind, id: offer.id, money: offer.$_money, gold });

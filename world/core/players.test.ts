@@ -1,25 +1,25 @@
 import { expect, it } from 'vitest';
 import { AttrType } from '../../src/hero/attributes/AttrType';
 import { currentPeriod, openingHours, periods } from '../content/calendar';
-import { power, usualProgress } from '../content/curve';
+import { averageProgress, power } from '../content/curve';
 import { guilds, simulatedPlayers } from '../content/simulatedPlayers';
 import { nameFault } from '../login/server';
 import { GameServer } from '../server/GameServer';
 import { beats, board, lineup, player, players, playersOnAllServers, registerPlayerDetails } from './players';
 import { makeTester } from './testers';
 
-function world(...accounts: string[]) {
+function createWorld(...accounts: string[]) {
   const server = new GameServer();
   server.now = () => new Date(2024, 4, 8, 21, 10).getTime();
   for (const account of accounts) makeTester(server, account, 10001);
   return { server, roles: server.world.roles };
 }
 
-it('simulated players are the same for everyone, and their strength grows with the days of the role that sees them', () => {
+it('simulated players are as strong as an average player on the day of the role that sees them', () => {
   const {
     server,
     roles: [young, old],
-  } = world('day1', 'day30');
+  } = createWorld('day1', 'day30');
   const seen = players(server, young);
   expect(seen).toEqual(players(server, young));
   expect(new Set(seen.map(({ name }) => name)).size).toBe(201);
@@ -30,10 +30,10 @@ it('simulated players are the same for everyone, and their strength grows with t
     [young, 1],
     [old, 30],
   ] as const) {
-    const better = simulatedPlayers(10001, day).filter((one) => one.power > power(usualProgress(day).level)).length;
+    const better = simulatedPlayers(10001, day).filter((one) => one.power > power(averageProgress(day).level)).length;
     expect(better).toBeGreaterThan(70);
     expect(better).toBeLessThan(130);
-    expect(role.values.f_level).toBe(usualProgress(day).level);
+    expect(role.values.f_level).toBe(averageProgress(day).level);
   }
   const [strongest] = seen.filter(({ id }) => id !== old.id);
   expect(player(server, young, strongest.id)).toEqual(strongest);
@@ -46,11 +46,11 @@ it('simulated players are the same for everyone, and their strength grows with t
   expect(online).toBeLessThan(60);
 });
 
-it('features can add details to players', () => {
+it('adds the details that features register to the records of players', () => {
   const {
     server,
     roles: [one, other],
-  } = world('day1', 'day7');
+  } = createWorld('day1', 'day7');
   registerPlayerDetails(server, (_, role) => role && { guildName: role.account });
   expect(players(server, one).filter(({ guildName }) => guildName === 'day7')).toMatchObject([{ id: other.id }]);
 });
@@ -59,7 +59,7 @@ it('provides line-ups for real and simulated players', () => {
   const {
     server,
     roles: [, real, one],
-  } = world('day1', 'day30', 'day30-b');
+  } = createWorld('day1', 'day30', 'day30-b');
   const others = players(server, one);
   for (const other of [others[0], others[150], player(server, one, real.id)]) {
     if (!other) throw new Error('nobody');
@@ -69,6 +69,14 @@ it('provides line-ups for real and simulated players', () => {
     const sum = team.reduce((all, { $_attrs }) => all + (new Map($_attrs).get(AttrType.$_FIGHT) ?? 0), 0);
     expect(sum / other.power).toBeCloseTo(other.id === real.id ? 1 : 1.04, 1);
   }
+});
+
+it('the stronger player wins, and chance decides between similar players', () => {
+  const {
+    server,
+    roles: [one],
+  } = createWorld('day30');
+  const others = players(server, one);
   expect(beats(others[0], others[199], 1)).toBe(true);
   expect(beats(others[199], others[0], 1)).toBe(false);
   const duels = Array.from({ length: 100 }, (_, seed) => beats(others[10], others[11], seed));
@@ -76,11 +84,11 @@ it('provides line-ups for real and simulated players', () => {
   expect(new Set(duels).size).toBe(2);
 });
 
-it('neighbours in a ranking look different, and the first hero of a line-up is the one that others see', () => {
+it('the strongest players are shown with different heroes, who are the first in their line-ups', () => {
   const {
     server,
     roles: [one],
-  } = world('day14');
+  } = createWorld('day14');
   const best = players(server, one).slice(0, 5);
   expect(new Set(best.map(({ card }) => card)).size).toBe(5);
   for (const other of best) {
@@ -94,7 +102,7 @@ it('ranks real players among simulated ones', () => {
   const {
     server,
     roles: [one, other],
-  } = world('day7', 'day7-b');
+  } = createWorld('day7', 'day7-b');
   const count = (role: object) => (role === one ? 1000 : 0);
   const { list, place, value } = board(server, one, 'flip', 20, count);
   expect([list.length, place, value, list[0].id]).toEqual([100, 1, 1000, one.id]);
@@ -111,7 +119,7 @@ it('ranks real players among simulated ones', () => {
     ({ values }) => values.f_level,
     playersOnAllServers,
   );
-  expect(levels.list[0].value).toBe(usualProgress(14).level);
+  expect(levels.list[0].value).toBe(averageProgress(14).level);
 });
 
 it('each server has ten guilds', () => {
@@ -121,27 +129,27 @@ it('each server has ten guilds', () => {
   expect(all[0].members.map(({ guildJob }) => guildJob).slice(0, 4)).toEqual([1, 2, 2, 10]);
 });
 
-it('knows when events and modes are open', () => {
+it('calculates when events and modes are open', () => {
   const {
     server,
-    roles: [first, month],
-  } = world('day1', 'day30');
+    roles: [newcomer, veteran],
+  } = createWorld('day1', 'day30');
   for (const [role, day] of [
-    [first, 1],
-    [month, 30],
+    [newcomer, 1],
+    [veteran, 30],
   ] as const)
     role.openTime = server.secondsAt(server.dayOf() - day + 1);
   expect(periods('flip').slice(0, 2)).toMatchObject([
     { n: 1, first: 8, last: 14, hub: 5 },
     { n: 2, first: 15, last: 21, hub: 8 },
   ]);
-  expect(currentPeriod(server, first, 'flip')).toBeUndefined();
-  expect(currentPeriod(server, month, 'flip')).toMatchObject({
+  expect(currentPeriod(server, newcomer, 'flip')).toBeUndefined();
+  expect(currentPeriod(server, veteran, 'flip')).toMatchObject({
     n: 3,
     from: new Date(2024, 4, 7).getTime() / 1000,
     until: new Date(2024, 4, 14).getTime() / 1000,
   });
-  // A Wednesday
+  // It is Wednesday, 8 May, 21:10.
   const at = (day: number, hour: number, minute = 0) => new Date(2024, 4, day, hour, minute).getTime() / 1000;
   expect(openingHours(server, 'strongholds')).toEqual({ isOpen: true, from: at(8, 21), until: at(8, 21, 30) });
   expect(openingHours(server, 'guildBoss')).toEqual({ isOpen: false, from: at(9, 12), until: at(9, 12, 30) });

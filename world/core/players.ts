@@ -1,18 +1,18 @@
 import { AttrType, percentageOf } from '../../src/hero/attributes/AttrType';
 import { fightingPower, withPercentage } from '../../src/hero/attributes/fight';
-import { ItemsConst as Kind } from '../../src/items/stores/ItemsConst';
+import { ItemsConst } from '../../src/items/stores/ItemsConst';
 import { talents } from '../battle/skills/talents';
 import { type Card, card as cardOf, mainRoles, qualities, stats } from '../content/cast';
-import { costumeOn } from '../content/costumes';
-import { usualHero } from '../content/curve';
+import { simulatedCostume } from '../content/costumes';
+import { averageHero } from '../content/curve';
 import { pseudoRandom } from '../content/pseudoRandom';
 import { servers } from '../content/servers';
 import {
+  lineUpStage,
   type SimulatedPlayer,
   simulatedPlayer,
   simulatedPlayerNumber,
   simulatedPlayers,
-  stageAt,
 } from '../content/simulatedPlayers';
 import { scored } from '../hero/attributes/tables';
 import { fightersOf, heroCard, registeredPassives, statValues, teamAttributes } from '../hero/lineup/strength';
@@ -23,8 +23,8 @@ import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 
 /*
- * The other players, real and simulated ones. These records are not saved: keep only ids. They are created for the role
- * that sees them, whose day determines the progress of the simulated players.
+ * Records of the other players, real and simulated ones. Save only their ids. The records are created for the role that
+ * sees them, because the progress of simulated players depends on the day of that role.
  */
 
 export interface Player extends SimulatedPlayer {
@@ -43,48 +43,50 @@ const describers = new WeakMap<GameServer, Describe[]>();
 export function registerPlayerDetails(server: GameServer, describe: Describe): void {
   describers.set(server, [...(describers.get(server) ?? []), describe]);
 }
-function described(server: GameServer, player: Player, role?: Role): Player {
+function addDetails(server: GameServer, player: Player, role?: Role): Player {
   for (const describe of describers.get(server) ?? []) Object.assign(player, describe(player, role));
   return player;
 }
 
 const HOUR = 3600;
-const ONLINE = 0.2;
+/** Probability that a simulated player is online during an hour. */
+const ONLINE_RATE = 0.2;
 /** The longest absence of a simulated player, in hours. */
-const MOST_AWAY = 72;
-/** Hours since a simulated player was last in the game. 0 if he is online. */
+const MAX_HOURS_AWAY = 72;
+/** Returns the hours since a simulated player was last in the game, 0 if he is online. `hour` counts from 1970. */
 function hoursAway(id: number, hour: number): number {
   let away = 0;
-  while (away < MOST_AWAY && pseudoRandom(id, hour - away) >= ONLINE) away++;
+  while (away < MAX_HOURS_AWAY && pseudoRandom(id, hour - away) >= ONLINE_RATE) away++;
   return away;
 }
-function fromPerson(server: GameServer, one: SimulatedPlayer, away: number): Player {
+function fromSimulated(server: GameServer, one: SimulatedPlayer, away: number): Player {
   const seen = away ? (hourOf(server) - away + 1) * HOUR : server.seconds;
-  return described(server, { ...one, isOnline: !away, seen });
+  return addDetails(server, { ...one, isOnline: !away, seen });
 }
 const hourOf = (server: GameServer) => Math.floor(server.seconds / HOUR);
 
 /** Cached absences of the simulated players on a server, for the hour in which they were last needed. */
 const absences = new WeakMap<readonly SimulatedPlayer[], { hour: number; away: number[] }>();
-function peopleOn(server: GameServer, id: number, day: number): Player[] {
+function simulatedPlayersOn(server: GameServer, id: number, day: number): Player[] {
   const all = simulatedPlayers(id, day);
   const hour = hourOf(server);
-  let known = absences.get(all);
-  if (known?.hour !== hour) {
-    known = { hour, away: all.map((one) => hoursAway(one.id, hour)) };
-    absences.set(all, known);
+  let cached = absences.get(all);
+  if (cached?.hour !== hour) {
+    cached = { hour, away: all.map((one) => hoursAway(one.id, hour)) };
+    absences.set(all, cached);
   }
-  const { away } = known;
-  return all.map((one, i) => fromPerson(server, one, away[i]));
+  const { away } = cached;
+  return all.map((one, i) => fromSimulated(server, one, away[i]));
 }
 
-const starOf = (hero: Thing) => qualities[heroCard(hero).quality].star + extraOf(hero, Kind.$_EXATTR_TUPO);
+const starOf = (hero: Thing) => qualities[heroCard(hero).quality].star + extraOf(hero, ItemsConst.$_EXATTR_TUPO);
 function fromRole(server: GameServer, role: Role): Player {
   const { id, name, values } = role;
+  // Only cards of main roles have ids below 100
   const main = fightersOf(role).find((hero) => heroCard(hero).id < 100);
   const card = main ? heroCard(main).id : mainRoleOf(role);
   const isOnline = [...server.sessions].some((session) => session.role === role);
-  return described(
+  return addDetails(
     server,
     {
       id,
@@ -103,7 +105,7 @@ function fromRole(server: GameServer, role: Role): Player {
       title: 0,
       card,
       star: main ? starOf(main) : qualities[cardOf(card).quality].star,
-      costume: main ? extraOf(main, Kind.$_EXATTR_DRESS) : 0,
+      costume: main ? extraOf(main, ItemsConst.$_EXATTR_DRESS) : 0,
       isOnline,
       seen: isOnline ? server.seconds : (role.seen ?? role.createTime),
     },
@@ -111,12 +113,13 @@ function fromRole(server: GameServer, role: Role): Player {
   );
 }
 
-function othersOn(server: GameServer, role: Role, ids: readonly number[]): Player[] {
+function othersOn(server: GameServer, role: Role, serverIds: readonly number[]): Player[] {
   const day = server.openDayOf(role);
-  const real = server.world.roles.filter((other) => other !== role && ids.includes(other.server));
-  return [...real.map((other) => fromRole(server, other)), ...ids.flatMap((id) => peopleOn(server, id, day))].sort(
-    (a, b) => b.power - a.power,
-  );
+  const real = server.world.roles.filter((other) => other !== role && serverIds.includes(other.server));
+  return [
+    ...real.map((other) => fromRole(server, other)),
+    ...serverIds.flatMap((id) => simulatedPlayersOn(server, id, day)),
+  ].sort((a, b) => b.power - a.power);
 }
 /** All other players on the role's server, strongest first. */
 export const players = (server: GameServer, role: Role): Player[] => othersOn(server, role, [role.server]);
@@ -132,10 +135,14 @@ export const playersOnAllServers = (server: GameServer, role: Role): Player[] =>
 export function player(server: GameServer, role: Role, id: number): Player | undefined {
   const real = server.world.roles.find((other) => other.id === id);
   if (real) return fromRole(server, real);
-  const home = servers.find(({ serverID }) => serverID === Math.floor(id / 1e7));
+  const homeServer = servers.find(({ serverID }) => serverID === Math.floor(id / 1e7));
   const i = simulatedPlayerNumber(id);
-  if (!home || i < 0) return undefined;
-  return fromPerson(server, simulatedPlayer(home.serverID, i, server.openDayOf(role)), hoursAway(id, hourOf(server)));
+  if (!homeServer || i < 0) return undefined;
+  return fromSimulated(
+    server,
+    simulatedPlayer(homeServer.serverID, i, server.openDayOf(role)),
+    hoursAway(id, hourOf(server)),
+  );
 }
 
 // Battles
@@ -148,59 +155,70 @@ export interface Fighter {
   $_isMonster: boolean;
   $_pos: number;
   $_lev: number;
+  /** Number of star-ups. */
   $_tupo: number;
   $_phase: number;
+  /** Id of the costume, or 0. */
   $_dressBase: number;
   $_attrs: [id: number, value: number][];
+  /** Ids of the passive skills. */
   $_psSkills: number[];
+  /** Ids of the buffs with which the hero starts the battle. */
   $_buffList: number[];
 }
 
+/**
+ * Returns the ids of the passive skills that a hero of a card has in a phase. The last two digits of an id are the
+ * phase that brings the skill.
+ */
 const skillsAt = (card: Card, phase: number) =>
   talents
     .filter(({ id = 0, $_isAttr }) => !$_isAttr && Math.floor(id / 100) === card.id && id % 100 <= phase)
     .map(({ id = 0 }) => id);
 
 /**
- * Factor for the power of simulated players' heroes. With it, they win every other fight against a real player with the
- * same power, as in `beats`.
+ * Factor for the power of simulated players' heroes. With this value, they win half of the fights against real players
+ * with the same power, as in `beats`.
  */
-const IN_HEROES = 1.04;
+const POWER_FACTOR = 1.04;
 const FIGHTERS = 5;
-/** Large enough to avoid rounding errors. */
-const PRECISION = 1000;
+/**
+ * Multiple of the attributes of level 1 for which the power is calculated. It is large, so that rounding hardly
+ * matters.
+ */
+const SAMPLE = 1000;
 
 /** Returns the line-up of a player. */
 export function lineup(server: GameServer, { id, card, sex, level, power, costume }: Player): Fighter[] {
   const role = server.world.roles.find((other) => other.id === id);
   if (role) return lineupOfRole(role);
-  const hero = usualHero(level);
-  const teams = lineUps.rows.filter(({ $_type }) => $_type === stageAt(level));
+  const hero = averageHero(level);
+  const teams = lineUps.rows.filter(({ $_type }) => $_type === lineUpStage(level));
   const team = teams[Math.floor(pseudoRandom(id, 'team') * teams.length)];
-  const main = mainRoles.filter((one) => one.sex === sex)[stageAt(level) - 1].id;
+  const main = mainRoles.filter((one) => one.sex === sex)[lineUpStage(level) - 1].id;
   const others = [main, team.$_heroId, ...team.$_conds.split('|').map(Number)].filter((one) => one !== card);
-  return [card, ...others.slice(0, FIGHTERS - 1)].map((base, i) => {
-    const one = cardOf(base);
-    const perTime = fightingPower(Object.fromEntries(statValues(stats(one, PRECISION))), scored) / PRECISION;
-    const own = statValues(stats(one, (IN_HEROES * power) / FIGHTERS / perTime));
-    const $_tupo = Math.max(0, hero.phase - qualities[one.quality].star);
+  return [card, ...others.slice(0, FIGHTERS - 1)].map((cardId, i) => {
+    const card = cardOf(cardId);
+    const levelOnePower = fightingPower(Object.fromEntries(statValues(stats(card, SAMPLE))), scored) / SAMPLE;
+    const attributes = statValues(stats(card, (POWER_FACTOR * power) / FIGHTERS / levelOnePower));
+    const $_tupo = Math.max(0, hero.phase - qualities[card.quality].star);
     return {
       $_heroId: i + 1,
-      $_heroBase: base,
+      $_heroBase: cardId,
       $_isMonster: false,
       $_pos: i + 1,
       $_lev: hero.level,
       $_tupo,
       $_phase: hero.phase,
-      $_dressBase: i ? costumeOn(id, base) : costume,
-      $_psSkills: skillsAt(one, hero.phase),
+      $_dressBase: i ? simulatedCostume(id, cardId) : costume,
+      $_psSkills: skillsAt(card, hero.phase),
       $_buffList: [],
       $_attrs: [
-        ...own,
+        ...attributes,
         [AttrType.$_LEVEL, hero.level],
         [AttrType.$_TUPO_LEV, $_tupo],
         [AttrType.$_PHASE_LEV, hero.phase],
-        [AttrType.$_FIGHT, fightingPower(Object.fromEntries(own), scored)],
+        [AttrType.$_FIGHT, fightingPower(Object.fromEntries(attributes), scored)],
       ],
     };
   });
@@ -219,8 +237,8 @@ export function companionsOf(server: GameServer, one: Player): Fighter[] {
 function withBonuses(values: Readonly<Record<number, number>> = {}): Fighter['$_attrs'] {
   return Object.entries(values).map(([key, value]) => {
     const id = Number(key);
-    const partner = percentageOf(id);
-    return [id, partner ? withPercentage(value, values[partner]) : value];
+    const percentageId = percentageOf(id);
+    return [id, percentageId ? withPercentage(value, values[percentageId]) : value];
   });
 }
 type Buffs = (role: Role, hero: Thing) => number[];
@@ -234,16 +252,16 @@ export function lineupOfRole(role: Role, team = fightersOf(role)): Fighter[] {
   return [...team]
     .sort((a, b) => a.pos - b.pos)
     .map((hero) => {
-      const phase = extraOf(hero, Kind.$_EXATTR_PHASE);
+      const phase = extraOf(hero, ItemsConst.$_EXATTR_PHASE);
       return {
         $_heroId: hero.id,
         $_heroBase: heroCard(hero).id,
         $_isMonster: false,
         $_pos: hero.pos,
         $_phase: phase,
-        $_lev: extraOf(hero, Kind.$_EXATTR_LEV),
-        $_tupo: extraOf(hero, Kind.$_EXATTR_TUPO),
-        $_dressBase: extraOf(hero, Kind.$_EXATTR_DRESS),
+        $_lev: extraOf(hero, ItemsConst.$_EXATTR_LEV),
+        $_tupo: extraOf(hero, ItemsConst.$_EXATTR_TUPO),
+        $_dressBase: extraOf(hero, ItemsConst.$_EXATTR_DRESS),
         $_buffList: buffSources.flatMap((source) => source(role, hero)),
         $_psSkills: [...skillsAt(heroCard(hero), phase), ...registeredPassives(role, hero)],
         $_attrs: withBonuses(attributes.get(hero.id)),
@@ -251,7 +269,10 @@ export function lineupOfRole(role: Role, team = fightersOf(role)): Fighter[] {
     });
 }
 
-/** Returns whether `a` wins against `b`. The stronger one wins. If both are similar, the seed decides. */
+/**
+ * Returns true if `a` wins against `b`. The stronger player wins. If their power differs by 10 % or less, `seed`
+ * decides.
+ */
 export function beats(a: Player, b: Player, seed: number): boolean {
   if (a.power > 1.1 * b.power) return true;
   if (b.power > 1.1 * a.power) return false;
@@ -260,19 +281,19 @@ export function beats(a: Player, b: Player, seed: number): boolean {
 
 // Rankings
 
-const PLACES = 100;
-/** Range of the random factor in the values of simulated players. */
-const RANDOM_RANGE = 0.3;
+const MAX_PLACES = 100;
+/** Difference between the highest and the lowest random factor for the values of simulated players: 0.85 to 1.15. */
+const RANDOM_SPREAD = 0.3;
 interface Board {
   /** The best hundred players with a value above 0. The first one has place 1. */
   list: (Player & { place: number; value: number })[];
-  /** The role's own place, or 0 if it is not in the list. */
+  /** The place of the role, or 0 if it is not in the list. */
   place: number;
   value: number;
 }
 /**
- * Creates a ranking. `usual` is the value of an average simulated player (strong ones have up to twice as much), or a
- * function that returns the value of each. `own` returns the value of a real player.
+ * Creates a ranking. `simulatedValue` is the value of an average simulated player, or a function that returns the value
+ * of each. The strongest ones have about twice the average. `roleValue` returns the value of a real player.
  *
  *   board(server, role, 'flip', 20 * runDay, (one) => one.flip.count);
  *   board(server, role, 'level', ({ level }) => level, (one) => one.values.f_level, playersOnAllServers);
@@ -281,26 +302,26 @@ export function board(
   server: GameServer,
   role: Role,
   key: string,
-  usual: number | ((person: Player) => number),
-  own: (role: Role) => number,
-  among: (server: GameServer, role: Role) => Player[] = players,
+  simulatedValue: number | ((person: Player) => number),
+  roleValue: (role: Role) => number,
+  candidates: (server: GameServer, role: Role) => Player[] = players,
 ): Board {
   const real = new Map(server.world.roles.map((one) => [one.id, one]));
-  const reached = (one: Player): number => {
+  const currentValue = (one: Player): number => {
     const other = real.get(one.id);
-    if (other) return own(other);
-    if (typeof usual === 'function') return usual(one);
+    if (other) return roleValue(other);
+    if (typeof simulatedValue === 'function') return simulatedValue(one);
     return Math.round(
-      usual *
+      simulatedValue *
         (2 - simulatedPlayerNumber(one.id) / 105) *
-        (1 - RANDOM_RANGE / 2 + RANDOM_RANGE * pseudoRandom(one.id, key)),
+        (1 - RANDOM_SPREAD / 2 + RANDOM_SPREAD * pseudoRandom(one.id, key)),
     );
   };
-  const list = [fromRole(server, role), ...among(server, role)]
-    .map((one) => ({ ...one, place: 0, value: reached(one) }))
+  const list = [fromRole(server, role), ...candidates(server, role)]
+    .map((one) => ({ ...one, place: 0, value: currentValue(one) }))
     .filter(({ value }) => value > 0)
     .sort((a, b) => b.value - a.value)
-    .slice(0, PLACES);
+    .slice(0, MAX_PLACES);
   for (const [i, one] of list.entries()) one.place = i + 1;
-  return { list, place: list.find(({ id }) => id === role.id)?.place ?? 0, value: own(role) };
+  return { list, place: list.find(({ id }) => id === role.id)?.place ?? 0, value: roleValue(role) };
 }

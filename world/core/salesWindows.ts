@@ -8,14 +8,12 @@ declare module '../server/World' {
   }
 }
 
-const HOURS = 8;
+/** Time between two offers, in seconds. */
+const MIN_GAP = 8 * 3600;
 
-/**
- * Call before an offer opens automatically. Returns false if another one has done so in the last hours, because one per
- * evening is enough.
- */
+/** Call before an offer opens automatically. Returns false if another one has opened in the last 8 hours. */
 export function claimOfferSlot(server: GameServer, role: Role): boolean {
-  if (server.seconds < (role.lastSale ?? 0) + HOURS * 3600) return false;
+  if (server.seconds < (role.lastSale ?? 0) + MIN_GAP) return false;
   role.lastSale = server.seconds;
   return true;
 }

@@ -1,10 +1,12 @@
 import { DropCVO } from '../../src/core/config/DropDictCVO';
 import { ExpCVO } from '../../src/core/config/ExpDicCVO';
 import { GlobalCVO } from '../../src/core/config/GameConst';
+import { FULL_RATE } from '../../src/core/config/rates';
 import { VoiceSettingCVO } from '../../src/core/resources/VoiceSettingDicCVO';
 import { exp, LAST_LEVEL } from '../content/curve';
 import { block, type TableRows } from '../tables/write';
 
+/** The global settings of the game. `GameConst` in `src/core/config/` explains them. */
 const globals = block(GlobalCVO, [
   // Battle: HP bars
   { id: 1, $_value: '20' }, // distance between the figure and its bar
@@ -12,33 +14,33 @@ const globals = block(GlobalCVO, [
   { id: 5, $_value: '300' }, // milliseconds of fading out
   { id: 9, $_value: '0.8' }, // scale
   // Battle: speed
-  { id: 2, $_value: '200' }, // anger for the opponent of a unit that dies
-  { id: 3, $_value: '1000' },
+  { id: 2, $_value: '200' }, // anger that a unit gains when its opponent dies
+  { id: 3, $_value: '1000' }, // not used
   { id: 6, $_value: '500' }, // milliseconds before the next wave, and after a defeat in the idle battle
   { id: 11, $_value: '500' }, // milliseconds between two anger skills
   { id: 12, $_value: '1500' }, // milliseconds for walking to the next wave
   { id: 21, $_value: '60' }, // speed at which a skipped battle is simulated
   { id: 22, $_value: '1500' }, // milliseconds between a victory and the next idle battle
   { id: 26, $_value: '0.6' }, // opacity of the background behind a skill close-up
-  { id: 27, $_value: '60' }, // knock-back distance
-  { id: 28, $_value: '80' },
+  { id: 27, $_value: '60' }, // distance by which a figure is knocked back
+  { id: 28, $_value: '80' }, // height to which a figure is thrown up
   { id: 30, $_value: '2' }, // damage between players: how strongly bonuses and reductions change it
   { id: 31, $_value: '0.5' }, // maximum change
   { id: 34, $_value: '0' },
-  // Battle: positions (front|centre|back; x|y)
-  { id: 14, $_value: '700' },
-  { id: 15, $_value: '665' },
-  { id: 16, $_value: '240|155|70' },
-  { id: 17, $_value: '400|485|570' },
+  // Battle: positions in pixels. Lists are in the order front|centre|back.
+  { id: 14, $_value: '700' }, // y offset of all figures
+  { id: 15, $_value: '665' }, // y of the middle of a line-up
+  { id: 16, $_value: '240|155|70' }, // x of the player's line-up
+  { id: 17, $_value: '400|485|570' }, // x of the enemy's line-up
   { id: 18, $_value: '130' }, // vertical distance between two units of a column
   { id: 19, $_value: '0' },
-  { id: 20, $_value: '250|495' }, // the pet, behind the front row
-  { id: 33, $_value: '250|790' }, // the spirit, in front of it
+  { id: 20, $_value: '250|495' }, // x and y of the pet, behind the front row
+  { id: 33, $_value: '250|790' }, // x and y of the spirit, in front of the front row
   // Others
   { id: 7, $_value: '2' },
-  { id: 8, $_value: '0|20|50' }, // one entry per quick idle battle of a day
+  { id: 8, $_value: '0|20|50' }, // one entry for each quick idle battle that is possible on a day
   { id: 10, $_value: '1' },
-  { id: 13, $_value: '¥' },
+  { id: 13, $_value: '¥' }, // currency sign
   { id: 23, $_value: '1' },
   { id: 24, $_value: '0' },
   { id: 25, $_value: '' }, // large cards to preload for each guided battle: 1,2|3
@@ -53,7 +55,7 @@ const levels = block(
 
 /** Rewards of drops, each with its chance per 10,000. */
 const drops = block(DropCVO, [
-  { id: 1, $_gain: 'item,40000021,1', $_rate: 10000 },
+  { id: 1, $_gain: 'item,40000021,1', $_rate: FULL_RATE },
   { id: 1, $_gain: 'item,40000031,1', $_rate: 2500 },
 ]);
 

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { currentPeriod } from '../content/calendar';
-import { usualProgress } from '../content/curve';
+import { averageProgress } from '../content/curve';
 import { findGood, findMoney, type Good } from '../content/goods';
 import { GameServer } from '../server/GameServer';
 import { adminCommands } from './admin';
@@ -46,7 +46,7 @@ it.each([
   expect(server.world.roles).toHaveLength(2);
   expect(other.name).toBe('anna');
   expect(role.values).toMatchObject(values);
-  expect(role.values.f_checkPoint).toBeGreaterThanOrEqual(usualProgress(day).checkpoint);
+  expect(role.values.f_checkPoint).toBeGreaterThanOrEqual(averageProgress(day).checkpoint);
   expect(server.openDayOf(role)).toBe(day);
   expect(levels).toEqual([values.f_level, values.f_level]);
 });
@@ -57,32 +57,32 @@ it('does not create roles for other accounts', () => {
   expect(server.world.roles).toEqual([]);
 });
 
-it('console commands lead to events, opening hours and purchases', () => {
+it('runs the console commands for events, time and payments', () => {
   const server = new GameServer();
   server.now = () => new Date(2024, 4, 8, 21, 10).getTime();
   makeTester(server, 'day7', 10001);
   const [role] = server.world.roles;
-  const type = (text: string) => {
+  const run = (text: string) => {
     const [cmd, ...words] = text.split(' ');
     const [value, second] = words.map(Number);
     return adminCommands.find((command) => command.cmd === cmd)?.run(server, role, value, second, words);
   };
-  expect(type('event flop')).toContain('flip');
-  type('event flip');
+  expect(run('event flop')).toContain('flip');
+  run('event flip');
   expect([server.openDayOf(role), currentPeriod(server, role, 'flip')?.n]).toEqual([8, 1]);
-  type('event flip');
+  run('event flip');
   expect([server.openDayOf(role), currentPeriod(server, role, 'flip')?.n]).toEqual([15, 2]);
 
-  // From a Wednesday after 21:00 to the next one
+  // The test begins on Wednesday, 8 May, 21:10
   for (const [text, day, hour] of [
     ['clock 5 20', 10, 20],
     ['clock 3 21', 15, 21],
     ['clock 3 21', 22, 21],
   ] as const) {
-    type(text);
+    run(text);
     expect(new Date(1000 * server.seconds)).toEqual(new Date(2024, 4, day, hour));
   }
   const { f_gold } = role.values;
-  expect([type('pay 1 1'), type('pay 1 99')]).toEqual(['已支付 1 1', '无法购买: 1 99']);
+  expect([run('pay 1 1'), run('pay 1 99')]).toEqual(['已支付 1 1', '无法购买: 1 99']);
   expect(role.values.f_gold).toBe(f_gold + 120);
 });

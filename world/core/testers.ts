@@ -1,7 +1,7 @@
 import { SaveDataUtil } from '../../src/core/save/SaveDataUtil';
-import { ItemsConst as Kind } from '../../src/items/stores/ItemsConst';
+import { ItemsConst } from '../../src/items/stores/ItemsConst';
 import { heroes, mainRoles, qualities } from '../content/cast';
-import { companions, exp, opensAt, power, usualHero, usualProgress } from '../content/curve';
+import { averageHero, averageProgress, exp, joiningHeroes, opensAt, power } from '../content/curve';
 import { moneys, VIP } from '../content/goods';
 import { fightersOf, heroCard, isHero } from '../hero/lineup/strength';
 import { kindOf } from '../items/stores/kinds';
@@ -14,31 +14,33 @@ import { claimAndSpendAll } from './collector';
 import type { RoleValues } from './values';
 
 /*
- * Creates roles with progress, so that all screens can be seen with content. The accounts day1, day7, day30 and all get
- * such a role, whose player has claimed and used everything. An account such as day7-anna gets a second one. The
- * console command `day 30` gives a role the same progress but leaves all materials in its bag.
+ * Creates roles with progress, so that all screens can be seen with content. An account called `day1`, `day7` or with
+ * any other day gets the role of an average player on that day, who has claimed and used everything. The account `all`
+ * gets a role that has everything. An account such as `day7-anna` gets another role of the same kind. The console
+ * command `day 30` gives a role the same progress but leaves all materials in its bag.
  */
 
 /** Number of days that the role of the account `all` has played. */
-const ALL = 100;
+const DAYS_OF_ALL = 100;
+/** Hero who replaces the last companion of the beginning. */
 const successor = heroes.find(({ quality }) => quality === 'S')?.id ?? 0;
 
 /** Sets the general values of the role. Features set up their own parts with `server.onGrowTo`. */
 export const testers: Feature = ({ onGrowTo }) => {
   onGrowTo((role, level) => {
-    const open = (rules: readonly number[]) => rules.filter((rule) => opensAt(rule) <= level).length;
+    const countUnlocked = (rules: readonly number[]) => rules.filter((rule) => opensAt(rule) <= level).length;
     const { $_career, f_checkPoint } = role.values;
     const main = mainRoles.find(({ sex }) => sex === $_career)?.id ?? 1;
-    const met = companions.filter(([checkpoint]) => checkpoint <= f_checkPoint).map(([, card]) => card);
+    const met = joiningHeroes.filter(([checkpoint]) => checkpoint <= f_checkPoint).map(([, card]) => card);
     // When the first companions have reached their maximum level, a better hero replaces the last one.
-    const joined = usualHero(level).level > qualities.A.lastLevel ? [...met.slice(0, -1), successor] : met;
+    const joined = averageHero(level).level > qualities.A.lastLevel ? [...met.slice(0, -1), successor] : met;
     const changes: Partial<RoleValues> = {
       f_level: level,
       exp: 0,
       $_expMax: exp(level),
       f_fight: power(level),
-      f_battleCnt: 2 + open([603, 604, 605]),
-      f_assistCnt: open([611, 612, 613, 614, 615, 616, 617, 618]),
+      f_battleCnt: 2 + countUnlocked([603, 604, 605]),
+      f_assistCnt: countUnlocked([611, 612, 613, 614, 615, 616, 617, 618]),
       $_combatBases: [main, ...joined],
     };
     // A third of a day's income of each currency
@@ -50,14 +52,14 @@ export const testers: Feature = ({ onGrowTo }) => {
 
 /** Gives a role the progress of an average player after a number of days. The client must enter again to see it. */
 export function growTo(server: GameServer, role: Role, day: number): void {
-  const { level, checkpoint } = usualProgress(day);
+  const { level, checkpoint } = averageProgress(day);
   role.openTime = server.secondsAt(server.dayOf() - day + 1);
   role.createTime = role.openTime;
   role.values.f_checkPoint = checkpoint;
   server.grow(role, level);
 }
 export function giveEverything(server: GameServer, role: Role): void {
-  growTo(server, role, ALL);
+  growTo(server, role, DAYS_OF_ALL);
   Object.assign(role.values, {
     f_vipLevel: VIP.length,
     f_vipExp: VIP[VIP.length - 1],
@@ -70,28 +72,31 @@ export function giveEverything(server: GameServer, role: Role): void {
 }
 
 /** Day by which players have replaced their first companions. */
-const BETTER_TEAM = 7;
+const REPLACEMENT_DAY = 7;
 /** Replaces each companion of quality A with a hero of quality S at the same level. */
 function replaceCompanions(server: GameServer, role: Role): void {
   for (const old of fightersOf(role)) {
     const { pos } = old;
-    const { quality, place } = heroCard(old);
+    const { quality, location } = heroCard(old);
     const better = itemsOf(role).find(
       (one) =>
-        isHero(one) && heroCard(one).quality === 'S' && heroCard(one).place === place && (!one.pos || one.pos > 5),
+        isHero(one) &&
+        heroCard(one).quality === 'S' &&
+        heroCard(one).location === location &&
+        (!one.pos || one.pos > 5),
     );
     if (quality !== 'A' || !better) continue;
     // The new hero gets the same number of stars. He starts with more of them, so he needs fewer star-ups.
-    const rises = extraOf(old, Kind.$_EXATTR_TUPO) + qualities.A.star - qualities.S.star;
+    const starUps = extraOf(old, ItemsConst.$_EXATTR_TUPO) + qualities.A.star - qualities.S.star;
     const extras = {
-      [Kind.$_EXATTR_LEV]: extraOf(old, Kind.$_EXATTR_LEV),
-      [Kind.$_EXATTR_PHASE]: extraOf(old, Kind.$_EXATTR_PHASE),
-      [Kind.$_EXATTR_TUPO]: Math.max(0, rises),
+      [ItemsConst.$_EXATTR_LEV]: extraOf(old, ItemsConst.$_EXATTR_LEV),
+      [ItemsConst.$_EXATTR_PHASE]: extraOf(old, ItemsConst.$_EXATTR_PHASE),
+      [ItemsConst.$_EXATTR_TUPO]: Math.max(0, starUps),
     };
-    const freed = better.pos;
+    const oldPosition = better.pos;
     changeItem(server, role, old, { pos: 0 });
     changeItem(server, role, better, { pos, extras });
-    changeItem(server, role, old, { pos: freed });
+    changeItem(server, role, old, { pos: oldPosition });
   }
   const team = fightersOf(role).sort((a, b) => a.pos - b.pos);
   role.values.$_combatBases = team.map((hero) => heroCard(hero).id);
@@ -99,21 +104,21 @@ function replaceCompanions(server: GameServer, role: Role): void {
 
 /** Creates the role for a tester's account, unless it already has one on this server. */
 export function makeTester(server: GameServer, account: string, serverId: number): void {
-  const [, day, all, own] = /^(?:day(\d{1,3})|(all))(?:-(\w+))?$/.exec(account) ?? [];
+  const [, day, all, suffix] = /^(?:day(\d{1,3})|(all))(?:-(\w+))?$/.exec(account) ?? [];
   const { roles } = server.world;
   if (!(Number(day) || all) || roles.some((role) => role.account === account && role.server === serverId)) return;
-  const first = (own ?? (all ? '大富翁' : `第${day}天`)).slice(0, 5);
+  const first = (suffix ?? (all ? '大富翁' : `第${day}天`)).slice(0, 5);
   let name = first;
   for (let n = 2; roles.some((role) => role.name === name); n++) name = `${first.slice(0, 5 - `${n}`.length)}${n}`;
   const role = server.newRole(account, serverId, name);
   if (all) giveEverything(server, role);
   else {
     growTo(server, role, Number(day));
-    if (Number(day) >= BETTER_TEAM) replaceCompanions(server, role);
+    if (Number(day) >= REPLACEMENT_DAY) replaceCompanions(server, role);
     claimAndSpendAll(server, role, () => advanceCampaign(role));
-    // The player has already looked at his items and chosen his line-up.
+    // The player has already read all messages, looked at his heroes and chosen his line-up.
     delete role.waiting;
-    const heroes = itemsOf(role).filter(({ item }) => kindOf(item).group === Kind.$_GROUP_HERO);
+    const heroes = itemsOf(role).filter(({ item }) => kindOf(item).group === ItemsConst.$_GROUP_HERO);
     role.config.text += `${SaveDataUtil.$_HEROES_SEEN},${heroes.map(({ id }) => id).join()};`;
   }
 }
@@ -126,9 +131,9 @@ const REMAINING_VICTORIES = 10;
  * win.
  */
 function advanceCampaign({ values, goals }: Role): void {
-  const wall = checkpoints.rows.findIndex(
+  const firstTooHard = checkpoints.rows.findIndex(
     ({ $_recommendPower, $_openLev, $_ling }) =>
       MIN_POWER_SHARE * $_recommendPower > values.f_fight || $_openLev > values.f_level || $_ling > goals.stars,
   );
-  values.f_checkPoint = Math.max(values.f_checkPoint, wall - REMAINING_VICTORIES);
+  values.f_checkPoint = Math.max(values.f_checkPoint, firstTooHard - REMAINING_VICTORIES);
 }

@@ -1,3 +1,4 @@
+/** Texts of the language table whose keys begin with `commonIV`. */
 export const commonIV: Record<number, string> = {
   5: '亿',
   6: '万',

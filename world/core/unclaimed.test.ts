@@ -12,13 +12,13 @@ import { order, PayKind, paid } from './payments';
 import { growTo } from './testers';
 
 /*
- * Sends all requests of all features that may claim something, on the last evening of each week. Every reward that they
- * give must still be available on the next day or must have been mailed. New features need no changes here.
+ * Sends all requests of all features that may claim something, on the last evening of each week. Each reward that they
+ * bring must still be available on the next day, or must have been mailed. New features need no changes here.
  */
 
 const OF_TODAY = 'a gift or task of a single day, which comes again tomorrow';
 /** Requests with rewards that may be lost on the next day, with the reason. */
-const EXCEPT: Readonly<Record<string, string>> = {
+const MAY_BE_LOST: Readonly<Record<string, string>> = {
   BabyBossCreateRewardCMD: 'reports a victory',
   BabyBossRewardCMD: 'reports a victory',
   DailyGiftCMD: OF_TODAY,
@@ -31,12 +31,13 @@ const EXCEPT: Readonly<Record<string, string>> = {
   QiandaoGainCMD: OF_TODAY,
   XslgDailyCMD: OF_TODAY,
   XsthBuyCMD: 'buys a pack, and one of them is free',
-  ZxjlInfoCMD: 'breaks an egg; its contents are drawn anew for the mail',
+  ZxjlInfoCMD: 'breaks an egg, whose contents are drawn at random again for the mail',
 };
-/** Fights and likes take too long. Mails are compared separately. */
-const LEFT_OUT = /Combat|Atk|Like|Zan|Mail/;
+/** Requests that the test does not send. Fights and likes take too long. Mails are claimed separately. */
+const SKIPPED = /Combat|Atk|Like|Zan|Mail/;
 
-// Do not write `import.meta.glob<…>(…)`: Vitest would then cache the list of files and fail after a file has been renamed.
+// Do not write `import.meta.glob<…>(…)`: Vitest would then cache the list of files and fail after a file has been
+// renamed.
 const messageFiles = import.meta.glob('../../src/**/*essages.ts', { eager: true }) as Record<
   string,
   Record<string, AnyMessage>
@@ -50,13 +51,13 @@ const MAX_REQUESTS = 150;
 const requests = Object.entries(messageFiles).flatMap(([file, module]) => {
   const folder = dirname(file).replace('../../src', '..');
   return Object.entries(module).flatMap(([name, type]) =>
-    type.protocol && new type().f_once && !LEFT_OUT.test(name) && !(name in EXCEPT)
+    type.protocol && new type().f_once && !SKIPPED.test(name) && !(name in MAY_BE_LOST)
       ? { name, type, asks: asksOf(type, folder) }
       : [],
   );
 });
 
-/** Returns possible requests. Numeric fields get small numbers and numbers from the tables of the feature. */
+/** Returns requests of a type to try: numeric fields get small numbers and numbers from the tables of the feature. */
 function asksOf(type: AnyMessage, folder: string): object[] {
   const small = Array.from({ length: 13 }, (_, i) => i);
   const zero = type.ask.zero() as Record<string, unknown>;
@@ -117,15 +118,15 @@ it('mails every reward that can no longer be claimed', () => {
 
   const save = () => JSON.stringify([role, { ...server.world, roles: null }]);
   const load = (saved: string) => {
-    const [own, world] = JSON.parse(saved);
+    const [savedRole, world] = JSON.parse(saved);
     for (const name of Object.keys(role)) delete role[name as keyof Role];
-    Object.assign(role, own);
+    Object.assign(role, savedRole);
     Object.assign(server.world, { ...world, roles: server.world.roles });
   };
   const ask = (type: AnyMessage, values: object) => gainsFrom(role, () => server.askAs(role, type, values));
 
   const spending = new Set<string>();
-  /** Returns the rewards of each kind of request at this moment. Restores the role and the world afterwards. */
+  /** Tries all requests and returns those that bring something now. Restores the role and the world afterwards. */
   const claims = () => {
     const before = save();
     return requests.flatMap(({ name, type, asks }) => {
@@ -142,11 +143,12 @@ it('mails every reward that can no longer be claimed', () => {
     });
   };
 
+  /** Requests whose rewards were neither available nor mailed on the next day. */
   const lost: string[] = [];
   const play = (day: number) => {
     now = at(day, 9);
     server.enter(session, role);
-    for (const deed of Object.keys(deeds) as Deed[]) if (!deeds[deed].most) countDeed(server, role, deed, 100);
+    for (const deed of Object.keys(deeds) as Deed[]) if (!deeds[deed].valueByDay) countDeed(server, role, deed, 100);
     paid(server, order(server, role, PayKind.PRODUCT, 3)?.id ?? '');
     for (let fight = 0; fight < 3; fight++) server.askAs(role, SxmjSendHurtCMD, { $_hurt: 1e9, $_time: 60 });
   };
@@ -162,9 +164,9 @@ it('mails every reward that can no longer be claimed', () => {
     const mailed = ask(MailAllFetchCMD, {}) ?? new Map<string, number>();
     const night = save();
     for (const { name, type, found } of evening) {
-      const gone = found.filter(({ values }) => !ask(type, values)?.size);
+      const unavailable = found.filter(({ values }) => !ask(type, values)?.size);
       load(night);
-      for (const { values, gains } of gone) {
+      for (const { values, gains } of unavailable) {
         if ([...gains].some(([item, count]) => (mailed.get(item) ?? 0) < count))
           lost.push(`${name} ${JSON.stringify(values)} on day ${sunday}`);
         else for (const [item, count] of gains) mailed.set(item, (mailed.get(item) ?? 0) - count);

@@ -3,8 +3,9 @@ import { announce } from '../home/preview/functions';
 import { block } from '../tables/write';
 
 /**
- * The unlock rules. A feature is unlocked by any of its conditions; a VIP level also needs the conditions in
- * `$_vipCondLv`. `../home/preview/functions.ts` contains the announcements.
+ * The unlock rules. A feature is unlocked if one of the conditions in `$_conds` is met. A VIP level only counts if the
+ * conditions in `$_vipCondLv` are met as well. `announce` adds the columns that announce features before they are
+ * unlocked.
  */
 export const unlocks = block(
   OpenCVO,

@@ -30,10 +30,11 @@ declare module '../server/World' {
   }
 }
 
+/** Returns the values of a new role. */
 export function firstValues(): RoleValues {
-  const { id, $_serverID, f_nickName, $_lastLoginTime, $_thisLoginTime, ...none } = LoginRoleBaseInfoCMD.answer.zero();
+  const { id, $_serverID, f_nickName, $_lastLoginTime, $_thisLoginTime, ...zeros } = LoginRoleBaseInfoCMD.answer.zero();
   return {
-    ...none,
+    ...zeros,
     $_career: 1,
     f_level: 1,
     $_expMax: expOf(1),
@@ -91,7 +92,7 @@ function totals(text: string, times: number): Map<Good, number> {
   return total;
 }
 
-/** Whether the role's bag has enough space for the rewards. Currencies need none. */
+/** Returns true if the role's bag has enough space for the rewards. Currencies need none. */
 export function hasRoomFor(role: Role, gains: string): boolean {
   let places = itemsOf(role).length;
   for (const [good, count] of totals(gains, 1))
@@ -108,9 +109,7 @@ export function reward(server: GameServer, role: Role, gains: string, times = 1)
     else giveItem(server, role, good.id, count);
   }
 }
-/**
- * Gives rewards and opens the screen of gained items. For responses after which the client does not show them itself.
- */
+/** Gives rewards and opens the screen of gained items. Use it if the client does not show the items itself. */
 export function rewardAndShow(server: GameServer, role: Role, gains: string, times = 1): void {
   reward(server, role, gains, times);
   showGains(server, role, gains, times);

@@ -4,7 +4,10 @@ import { iconLinks } from '../home/icons/tables';
 import { buildingLinks } from '../scene/buildings/tables';
 import { block } from '../tables/write';
 
-/** Targets of "go there" buttons: the unlock rule, the kind of the target (`LinkType`) and its parameters. */
+/**
+ * Targets of "go there" buttons: the unlock rule (`$_openId`), the kind of the target (`LinkType`, in `$_viewId`) and
+ * its parameters.
+ */
 export const viewLinks = block(ViewLinkCVO, [
   { id: 200, $_openId: 19, $_viewId: 3 }, // bag
   { id: 300, $_openId: 21, $_viewId: 4 }, // recruitment
@@ -22,7 +25,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 904, $_openId: 3, $_viewId: 10, $_params: '4' }, // arena
   { id: 905, $_openId: 70, $_viewId: 10, $_params: '6' }, // treasures
   { id: 906, $_openId: 33, $_viewId: 10, $_params: '7' }, // runes
-  // The second tabs of these shops. Parameters: shop, camp, index of the tab
+  // The second tabs of the shops. Parameters: shop, camp (0 for none), 0-based index of the tab
   { id: 907, $_openId: 2, $_viewId: 10, $_params: '5|0|1' }, // guild
   { id: 908, $_openId: 3, $_viewId: 10, $_params: '4|0|1' }, // arena
   { id: 909, $_openId: 33, $_viewId: 10, $_params: '7|0|1' }, // runes
@@ -46,19 +49,19 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 3500, $_openId: 15, $_viewId: 36 }, // sanctuary
   { id: 3700, $_viewId: 38 }, // idle map
   { id: 2900, $_openId: 41, $_viewId: 30 }, // adventurer's guild
-  { id: ownLink(Owner.HEROES, 1), $_openId: 1201, $_viewId: 30, $_params: '2' }, // its daily commissions
+  { id: ownLink(Owner.HEROES, 1), $_openId: 1201, $_viewId: 30, $_params: '2' }, // commissions of the adventurer's guild
   { id: 5500, $_openId: 2, $_viewId: 56 }, // guild dungeon
   { id: 6200, $_openId: 86, $_viewId: 63 }, // spirits
   { id: 7000, $_viewId: 71 }, // goal tasks
   { id: 11300, $_openId: 115, $_viewId: 100 }, // activity reminder
   { id: 12401, $_openId: 124, $_viewId: 110 }, // seal-monster map
-  // Goal races on this server, each with its tab …
+  // Goal races on this server. The parameter is the tab.
   { id: 12200, $_viewId: 104, $_params: '73' }, // recruitment
   { id: 12201, $_viewId: 104, $_params: '95' }, // equipment
   { id: 12202, $_viewId: 104, $_params: '96' }, // runes
   { id: 12203, $_viewId: 104, $_params: '104' }, // camp stamps
   { id: 12204, $_viewId: 104, $_params: '107' }, // spirits
-  // … and across servers
+  // Goal races across servers
   { id: 12501, $_viewId: 111, $_params: '126' }, // war college
   { id: 12502, $_viewId: 111, $_params: '121' }, // adventure
   { id: 12504, $_viewId: 111, $_params: '123' }, // wishing pool
@@ -68,9 +71,9 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 12508, $_viewId: 111, $_params: '159' }, // wish summons
   { id: 13000, $_viewId: 11, $_params: '71' }, // tower fund
   { id: 21401, $_viewId: 10, $_params: '1' }, // diamond shop
-  { id: ownLink(Owner.COSTUMES, 3), $_viewId: 10, $_params: '1|0|1' }, // … its weekly goods
-  { id: ownLink(Owner.COSTUMES, 4), $_viewId: 10, $_params: '1|0|2' }, // … its pets
-  { id: ownLink(Owner.COSTUMES, 1), $_viewId: 10, $_params: '1|0|3' }, // … its costumes
+  { id: ownLink(Owner.COSTUMES, 3), $_viewId: 10, $_params: '1|0|1' }, // diamond shop: weekly goods
+  { id: ownLink(Owner.COSTUMES, 4), $_viewId: 10, $_params: '1|0|2' }, // diamond shop: pets
+  { id: ownLink(Owner.COSTUMES, 1), $_viewId: 10, $_params: '1|0|3' }, // diamond shop: costumes
   { id: ownLink(Owner.ACTIVITIES, 2), $_viewId: 77, $_params: '115' }, // holiday shop
   { id: ownLink(Owner.ACTIVITIES, 3), $_viewId: 11, $_params: '15' }, // month cards
   { id: ownLink(Owner.ACTIVITIES, 4), $_viewId: 25 }, // daily tasks
@@ -88,7 +91,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(Owner.RECRUITING, 1), $_openId: 21, $_viewId: 69 }, // event draw
   // exchanging heroes at the astrologer
   { id: ownLink(Owner.RECRUITING, 2), $_openId: 21, $_viewId: 49, $_params: '1' },
-  { id: ownLink(Owner.RECRUITING, 3), $_openId: 74, $_viewId: 51, $_params: '23' }, // … and in the hero house
+  { id: ownLink(Owner.RECRUITING, 3), $_openId: 74, $_viewId: 51, $_params: '23' }, // the same in the hero house
   { id: ownLink(Owner.EQUIPMENT, 3), $_openId: 28, $_viewId: 8, $_params: '3' }, // refining equipment
   { id: ownLink(Owner.EQUIPMENT, 4), $_openId: 71, $_viewId: 8, $_params: '4' }, // refining treasures
   // Daily dungeons, by tab
@@ -103,10 +106,10 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(Owner.SOCIAL, 3), $_openId: 20, $_viewId: 70 }, // chat
   { id: ownLink(Owner.SOCIAL, 4), $_viewId: 43 }, // renaming
   { id: ownLink(Owner.TASKS, 2), $_viewId: 83 }, // artifacts
-  { id: ownLink(Owner.TASKS, 3), $_viewId: 84 }, // … and infusing them
+  { id: ownLink(Owner.TASKS, 3), $_viewId: 84 }, // infusing artifacts
   { id: ownLink(Owner.GUILD, 1), $_openId: 2, $_viewId: 14 }, // guild donations
   { id: ownLink(Owner.RUNES, 1), $_openId: 108, $_viewId: 91 }, // astrolabe
-  { id: ownLink(Owner.RUNES, 2), $_openId: 108, $_viewId: 91, $_params: '1' }, // … and its exchange
+  { id: ownLink(Owner.RUNES, 2), $_openId: 108, $_viewId: 91, $_params: '1' }, // exchange of the astrolabe
   { id: ownLink(Owner.COSTUMES, 2), $_openId: 66, $_viewId: 50 }, // costumes
   { id: ownLink(Owner.COSTUMES, 5), $_viewId: 105 }, // idle income
   { id: ownLink(Owner.DUNGEONS, 1), $_openId: 103, $_viewId: 82 }, // camp stamps

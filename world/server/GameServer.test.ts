@@ -43,11 +43,17 @@ const shop: Feature = (server) => {
 };
 const features = [system, shop];
 
+/*
+ * The tests write frames as hexadecimal numbers: the length of the body (2 bytes), the message (2 bytes), in requests a
+ * number that grows by 1 each time (1 byte), and the body. 0bbc is the heartbeat, 0fb2 is `EnterCMD`, 1393 is `BuyCMD`.
+ * 61 and 62 are the accounts a and b.
+ */
+
 /** A client that sends arbitrary bytes and records all responses. */
 function client(server: GameServer) {
   const frames: string[] = [];
   let closed = false;
-  const far = server.accept({
+  const connection = server.accept({
     send: (frame) => frames.push(Buffer.from(frame).toString('hex')),
     close: () => {
       closed = true;
@@ -58,7 +64,7 @@ function client(server: GameServer) {
     get closed() {
       return closed;
     },
-    send: (hex: string) => far.receive(Buffer.from(hex, 'hex')),
+    send: (hex: string) => connection.receive(Buffer.from(hex, 'hex')),
   };
 }
 const greeting = Buffer.from(GREETING).toString('hex');
@@ -94,7 +100,7 @@ describe('frames', () => {
   });
 });
 
-it('sends to one role or all roles, and allows only one connection per role', () => {
+it('sends messages only to the newest connection of a role', () => {
   const server = new GameServer({ features });
   const clients = ['61', '62', '61'].map((account) => {
     const c = client(server);
@@ -151,7 +157,7 @@ it('lets a role enter even if its data does not fit into the messages', () => {
   expect(c.frames.at(-1)).toMatch(new RegExp(`0000${LoginPushFinishCMD.protocol.toString(16)}$`));
 });
 
-it('begins each day once per role: at midnight if it is in the game, otherwise when it returns', () => {
+it('begins a new day for each role once, at midnight or when the role comes back', () => {
   const days: string[] = [];
   const daily: Feature = ({ eachDay, eachMinute, sessions }) => {
     eachDay(({ account }) => days.push(account));
@@ -274,11 +280,11 @@ describe('catching up on the time in which nobody played', () => {
     ]);
   });
 
-  it('does not run the past for a new role', () => {
+  it('runs missed minutes before it creates a new role', () => {
     const { server, at } = start();
     at(9, 9);
-    const born = server.newRole('c', 10001, 'C');
-    expect([events.filter((event) => event.includes('c ')), born.day]).toEqual([[], server.dayOf()]);
+    const newRole = server.newRole('c', 10001, 'C');
+    expect([events.filter((event) => event.includes('c ')), newRole.day]).toEqual([[], server.dayOf()]);
     expect(minutes).toHaveLength(12 * 60);
   });
 });
@@ -287,20 +293,20 @@ it('delivers a message to another player immediately, or when he enters the game
   const server = new GameServer({ features });
   const role = server.newRole('a', 10001, 'A');
   const other = server.newRole('b', 10002, 'B');
-  const come = (account: string) => {
+  const enterAs = (account: string) => {
     const c = client(server);
     for (const frame of [greeting, `00030fb2000001${account}`]) c.send(frame);
     return c;
   };
-  const b = come('62');
+  const b = enterAs('62');
   for (const { id } of [role, other]) server.sendOrQueue(BuyCMD, { $_left: 5 }, id);
   server.sendOrQueue(BuyCMD, { $_left: 5 }, 100_019_000_003);
   expect(b.frames.at(-1)).toBe('0001139305');
   // The world is saved as JSON.
   Object.assign(role, JSON.parse(JSON.stringify(role)));
-  const a = come('61');
+  const a = enterAs('61');
   expect(a.frames.at(-1)).toMatch(/0001139305$/);
-  for (const place of [10001, 10002]) server.push(BuyCMD, { $_left: 7 }, place);
+  for (const serverId of [10001, 10002]) server.push(BuyCMD, { $_left: 7 }, serverId);
   a.send('00000bbc01');
   expect([a, b].map(({ frames }) => frames.filter((frame) => frame === '0001139307').length)).toEqual([1, 1]);
   expect(a.frames.filter((frame) => frame.includes('1139305'))).toHaveLength(1);
@@ -339,13 +345,16 @@ describe('the world file', () => {
     second.close();
     const [old] = new GameServer({ file, features: [settings] }).world.roles;
     expect(old.config).toEqual({ text: 'old', hints: [], codes: [] });
+  });
 
+  it('is not overwritten if it is damaged', () => {
+    const file = join(folder, 'world.json');
     writeFileSync(file, '{');
     expect(() => new GameServer({ file })).toThrow(file);
     expect(readFileSync(file, 'utf8')).toBe('{');
   });
 
-  it('contains a new role before the client is notified', () => {
+  it('is written immediately when a role is created', () => {
     const file = join(folder, 'world.json');
     play(new GameServer({ file }), [LoginCMD, { $_account: 'a' }], [LoginRoleCreateCMD, { $_name: '云中鹤' }]);
     expect(JSON.parse(readFileSync(file, 'utf8')).roles).toMatchObject([{ account: 'a', name: '云中鹤' }]);
@@ -405,13 +414,13 @@ it('communicates with the client over the network, also after a restart', async 
   };
 
   let port = 0;
-  let heard = 0;
-  class HeardCMD extends message(Protocol.$_SYSTEM_HEART, { answer: { $_time: i8 } }) {
+  let heartbeats = 0;
+  class HeartbeatCMD extends message(Protocol.$_SYSTEM_HEART, { answer: { $_time: i8 } }) {
     protected override f_onAnswer(): void {
-      heard++;
+      heartbeats++;
     }
   }
-  socket.f_addCMD(HeardCMD.protocol, HeardCMD);
+  socket.f_addCMD(HeartbeatCMD.protocol, HeartbeatCMD);
   socket.f_onConnnectCB(() => socket.f_send(Protocol.$_SYSTEM_HEART));
   for (const run of [1, 2]) {
     const game = new GameServer({ features });
@@ -419,7 +428,7 @@ it('communicates with the client over the network, also after a restart', async 
     await new Promise((done) => server.once('listening', done));
     port = (server.address() as AddressInfo).port;
     if (run === 1) socket.f_connect('127.0.0.1', port);
-    await until(() => heard === run);
+    await until(() => heartbeats === run);
     expect(game.faults).toEqual([]);
     game.close();
     await new Promise((done) => server.close(done));

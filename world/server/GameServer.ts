@@ -9,7 +9,7 @@ import { SavedFile } from './SavedFile';
 import { ClientFault, type Line, Session } from './Session';
 import type { Role, World } from './World';
 
-/** The server part of a feature. Registers handlers for its requests. */
+/** The server side of a feature. Registers handlers for its requests. */
 export type Feature = (server: GameServer) => void;
 
 // biome-ignore lint/suspicious/noExplicitAny: stands for messages with any layout
@@ -27,7 +27,7 @@ export interface ServerOptions {
   features?: readonly Feature[];
 }
 
-/** `minute` is counted from 1970. `isPast` is true while the server catches up on missed minutes. */
+/** `minute` is counted from 1970. `isPast` is true if it is a missed minute on which the server catches up. */
 type Minutely = (serverId: number, minute: number, isPast: boolean) => void;
 
 const SAVE_DELAY = 1000;
@@ -36,10 +36,12 @@ const MAX_WAITING_MESSAGES = 50;
 const MAX_SAVED_REQUESTS = 1000;
 
 /**
- * Responses with one of these fields contain the result themselves, and the client shows it. Used for claims, fights
- * and replays.
+ * Fields that contain the result of a request, such as a claim or a fight. If a response has one of them, the client
+ * shows the result, and the player needs no notice.
  */
-const RESULTS = '$_result $_canEnter $_isAllowed $_isWin $_progress $_buffId $_hp $_anger $_stars $_gains'.split(' ');
+const RESULT_FIELDS = '$_result $_canEnter $_isAllowed $_isWin $_progress $_buffId $_hp $_anger $_stars $_gains'.split(
+  ' ',
+);
 
 /**
  * The sample game server. Communicates with clients over any `Line` and handles requests with the functions that the
@@ -64,7 +66,8 @@ export class GameServer {
 
   readonly #file: SavedFile<World> | null;
   #saving: ReturnType<typeof setTimeout> | null = null;
-  readonly #answers = new Map<number, { type: AnyMessage; reply: Reply; isDeed: boolean }>();
+  /** By message: `shouldChangeRole` is true for requests that spend or claim something. */
+  readonly #answers = new Map<number, { type: AnyMessage; reply: Reply; shouldChangeRole: boolean }>();
   readonly #gates = new Map<number, (role: Role, ask: object) => boolean>();
   readonly #afterRequests = new Map<number, ((role: Role, ask: never) => void)[]>();
   readonly #roleSetups: ((role: Role) => void)[] = [];
@@ -75,7 +78,7 @@ export class GameServer {
   readonly #growths: ((role: Role, level: number) => void)[] = [];
   readonly #collecting: { step: CollectStep; run: (collector: Collector) => void }[] = [];
   readonly #minutes: Minutely[] = [];
-  /** The time that the server is catching up on, in seconds. Undefined if it has caught up. */
+  /** While the server catches up on missed time, the time on which it is working, in seconds. Undefined otherwise. */
   #past: number | undefined;
   #delayed: { at: number; run: () => void }[] = [];
   /** Functions to call at the end of the current request. Null between requests. */
@@ -91,25 +94,22 @@ export class GameServer {
   }
 
   /**
-   * The server's time in seconds since 1970. While the server catches up on minutes that passed while nobody played, this is
-   * the time of the minute it is working on; `dayOf()` and `openDayOf(…)` follow it.
+   * The server's time in seconds since 1970. After a break in which nobody played, the server catches up on the missed
+   * minutes. Meanwhile this is the time of the minute on which it is working. `dayOf()` and `openDayOf(…)` follow it.
    */
   get seconds(): number {
     return this.#past ?? this.present;
   }
-  /** The current time in seconds since 1970, also while the server catches up: clients set their clocks by it. */
+  /** The real time in seconds since 1970, also while the server catches up. Clients set their clocks by it. */
   get present(): number {
     return Math.floor(this.now() / 1000) + (this.world.ahead ?? 0);
   }
-  /**
-   * Number of the calendar day that contains a time, by default now. Subtract two of them to get the number of days
-   * between them.
-   */
+  /** Number of the calendar day that contains a time, by default now. Days are counted from 1970. */
   dayOf(seconds = this.seconds): number {
     const minutes = seconds / 60 - new Date(seconds * 1000).getTimezoneOffset();
     return Math.floor(minutes / (24 * 60));
   }
-  /** Number of the week that contains a day. Weeks begin on Monday. Adds 3, because day 0 was a Thursday. */
+  /** Number of the week that contains a day. Weeks begin on Monday, but day 0 was a Thursday. */
   weekOf(day = this.dayOf()): number {
     return Math.floor((day + 3) / 7);
   }
@@ -148,11 +148,11 @@ export class GameServer {
     type: C,
     reply: (session: Session, ask: AskOf<C>) => AnswerOf<C>,
   ): void => {
-    const answered: Reply = (session, ask) => {
+    const checkedReply: Reply = (session, ask) => {
       const gate = session.role && this.#gates.get(type.protocol);
       return gate && !gate(session.role as Role, ask) ? undefined : (reply as Reply)(session, ask);
     };
-    this.#answers.set(type.protocol, { type, reply: answered, isDeed: !!new type().f_once });
+    this.#answers.set(type.protocol, { type, reply: checkedReply, shouldChangeRole: !!new type().f_once });
   };
 
   /**
@@ -197,51 +197,53 @@ export class GameServer {
     }
     const body = new ByteArrayExtend_T();
     type.answer.write(body, values);
-    const letter = { protocol: type.protocol, body: Buffer.from(body.f_buffer).toString('base64') };
-    role.waiting = [...(role.waiting ?? []), letter].slice(-MAX_WAITING_MESSAGES);
+    const message = { protocol: type.protocol, body: Buffer.from(body.f_buffer).toString('base64') };
+    role.waiting = [...(role.waiting ?? []), message].slice(-MAX_WAITING_MESSAGES);
   };
 
-  /** Adds the feature's data to every role. Fields that are missing in older files get their initial values. */
+  /**
+   * Adds the feature's data to every role. `first` returns the initial values, also for fields that saved roles lack.
+   */
   readonly rolePart = <K extends keyof Role>(name: K, first: () => Role[K] & object): void => {
     this.eachRole((role) => {
       role[name] = Object.assign(first(), role[name]);
     });
   };
 
-  /** `begin` is called for every role when it is created or loaded. The data of earlier features exists by then. */
+  /** `begin` is called for every role when it is created or loaded. Features that were registered earlier run first. */
   readonly eachRole = (begin: (role: Role) => void): void => {
     this.#roleSetups.push(begin);
   };
 
   /**
-   * Runs when a new day begins for a role: at midnight if the player is in the game, otherwise when he comes back, and
-   * not for days on which he is away. Reset daily limits here. Only players who are in the game at midnight receive
-   * what this pushes; a player who comes back has no connection yet, and `onEnter` follows.
+   * `renew` is called when a new day begins for a role: at midnight if the player is in the game, otherwise when he
+   * comes back. It is not called for days on which he is away. Reset daily limits here. Messages that `renew` pushes
+   * only reach players who are in the game at midnight. For players who come back, `onEnter` runs afterwards.
    */
   readonly eachDay = (renew: (role: Role) => void): void => {
     this.#renewals.push(renew);
   };
 
   /**
-   * Runs in the last second of each day on which a role was in the game, even if the player has left. Give rewards here that
-   * depend on rankings or on the role's data at the end of the day.
+   * `end` is called in the last second of each day on which a role was in the game, even if the player has left. Give
+   * rewards here that depend on rankings or on the role's data at the end of the day.
    */
   readonly eachNight = (end: (role: Role) => void): void => {
     this.#nights.push(end);
   };
 
   /**
-   * Runs just before `eachDay`. The clock already shows the new day, but the role still has the data of the last day on which
-   * it was in the game, and `role.day` is that day. `mailUnclaimed` of `core/claims.ts` uses this to find out what has ended in the
-   * meantime.
+   * `end` is called just before `eachDay`. The clock already shows the new day, but the role still has the data of the
+   * last day on which it was in the game, and `role.day` is that day. `mailUnclaimed` of `core/claims.ts` uses this to
+   * find out what has ended in the meantime.
    */
   readonly beforeEachDay = (end: (role: Role) => void): void => {
     this.#beforeDays.push(end);
   };
 
   /**
-   * `begin` is called for new roles, and for loaded roles that have been in the game today. For all others, `eachDay`
-   * runs when they return.
+   * `begin` is called for new roles, and for loaded roles that have already been in the game today. For all other
+   * loaded roles, `eachDay` runs when they come back.
    */
   readonly firstDay = (begin: (role: Role) => void): void => {
     this.eachRole((role) => {
@@ -249,35 +251,38 @@ export class GameServer {
     });
   };
 
-  /** `greet` is called each time a role enters the game. Send everything that the client must know of the feature. */
-  readonly onEnter = (greet: (role: Role) => void): void => {
-    this.#entries.push(greet);
+  /**
+   * `sendState` is called each time a role enters the game. Send everything that the client must know of the feature.
+   */
+  readonly onEnter = (sendState: (role: Role) => void): void => {
+    this.#entries.push(sendState);
   };
 
   /**
-   * Runs once a minute for each server that has roles, while somebody plays on any of them. When a player comes back after
-   * a break, the server catches up before he enters: it runs the missed minutes in order, each with its own time in `seconds`,
-   * and every midnight in its place. After more than a day it runs those until the first midnight and those of the last 24
-   * hours. `isPast` is true for missed minutes; use it to skip what nobody would see, such as chat.
+   * `run` is called once a minute for each server that has roles, while somebody plays on any of them. When a player
+   * comes back after a break, the server catches up before he enters: it runs the missed minutes in order, each with
+   * its own time in `seconds`, and every midnight in its place. After more than a day, it only runs the minutes until
+   * the first midnight and those of the last 24 hours. `isPast` is true for missed minutes. Use it to skip what nobody
+   * would see, such as chat.
    */
   readonly eachMinute = (run: Minutely): void => {
     this.#minutes.push(run);
   };
 
   /**
-   * Calls `run` after a number of seconds, together with the next request or missed minute after that. Used for
-   * simulated players, who need some time to respond. While the server catches up, the delay starts at the current
-   * time, when the player is online. Not kept after a restart.
+   * Calls `run` after a number of seconds, for example to let a simulated player respond. It is called with the first
+   * request or missed minute after that time. While the server catches up, the delay starts at the real time, when the
+   * player is online. Delayed calls are lost when the server restarts.
    */
   readonly after = (seconds: number, run: () => void): void => {
     this.#delayed.push({ at: this.present + seconds, run });
   };
 
-  /** `grow` is called to give a role the usual progress for a level. Used for test roles. */
+  /** `grow` is called to give a role the progress of an average player with this level. Used for test roles. */
   readonly onGrowTo = (grow: (role: Role, level: number) => void): void => {
     this.#growths.push(grow);
   };
-  /** Gives a role the usual progress for a level, in all features. */
+  /** Gives a role the progress of an average player with this level, in all features. */
   grow(role: Role, level: number): void {
     for (const grow of this.#growths) grow(role, level);
   }
@@ -294,12 +299,14 @@ export class GameServer {
     for (const one of this.#collecting) if (one.step === step) one.run(collector);
   }
 
-  /** `tell` is called at the end of the current request, so that several changes can be sent as one message. */
-  readonly atEndOfRequest = (tell: () => void): void => {
-    if (this.#requestEnds) this.#requestEnds.push(tell);
-    else tell();
+  /** `run` is called at the end of the current request, so that several changes can be sent as one message. */
+  readonly atEndOfRequest = (run: () => void): void => {
+    if (this.#requestEnds) this.#requestEnds.push(run);
+    else run();
   };
-  /** Runs a function as a single request, even if it sends several. */
+  /**
+   * Calls `run` like the handler of a single request: functions passed to `atEndOfRequest` are called once it returns.
+   */
   runAsOneRequest(run: () => void): void {
     if (this.#requestEnds) {
       run();
@@ -311,7 +318,7 @@ export class GameServer {
     } finally {
       const ends = this.#requestEnds;
       this.#requestEnds = null;
-      for (const tell of ends) tell();
+      for (const end of ends) end();
     }
   }
 
@@ -324,14 +331,14 @@ export class GameServer {
   }
   /** Sends everything that the client of a role must know. */
   sendInitialState(role: Role): void {
-    for (const greet of this.#entries) greet(role);
+    for (const sendState of this.#entries) sendState(role);
   }
 
   newRole(account: string, server: number, name: string): Role {
-    // Missed minutes only apply to roles that already existed.
+    // Run missed minutes before the role exists, because it has not missed any.
     if (this.world.minute !== undefined) this.passMinutes();
-    const last = Math.max(server * 1e7, ...this.world.roles.filter((r) => r.server === server).map((r) => r.id));
-    const role = { id: last + 1, account, server, name, day: this.dayOf(), openTime: this.secondsAt() } as Role;
+    const lastId = Math.max(server * 1e7, ...this.world.roles.filter((r) => r.server === server).map((r) => r.id));
+    const role = { id: lastId + 1, account, server, name, day: this.dayOf(), openTime: this.secondsAt() } as Role;
     this.begin(role);
     this.world.roles.push(role);
     return role;
@@ -354,12 +361,12 @@ export class GameServer {
     for (const end of this.#nights) end(role);
   }
 
-  /** Runs all minutes since the last call. `comer` is a role that is about to enter the game. */
-  private passMinutes(comer?: Role): void {
+  /** Runs all minutes since the last call. `enteringRole` is a role that is about to enter the game. */
+  private passMinutes(enteringRole?: Role): void {
     const now = Math.floor(this.present / 60);
     const last = this.world.minute ?? now;
     this.world.minute = now;
-    const inGame = () => [...this.sessions].flatMap(({ role }) => role ?? []).concat(comer ?? []);
+    const inGame = () => [...this.sessions].flatMap(({ role }) => role ?? []).concat(enteringRole ?? []);
     try {
       for (let minute = last + 1; minute <= now; minute++) {
         const begin = 60 * minute;
@@ -371,7 +378,7 @@ export class GameServer {
         this.#past = minute < now ? begin : undefined;
         // If several days were missed, only today begins.
         if (isMidnight && this.dayOf() === this.dayOf(this.present)) for (const role of inGame()) this.renew(role);
-        this.runDue();
+        this.runDelayed();
         for (const server of new Set(this.world.roles.map((role) => role.server)))
           for (const run of this.#minutes) run(server, minute, minute < now);
         if (isMidnight) minute = Math.max(minute, now - DAY_MINUTES);
@@ -379,11 +386,11 @@ export class GameServer {
     } finally {
       this.#past = undefined;
     }
-    // A role may have returned after midnight.
+    // The entering role may have missed midnight, so begin its day now.
     for (const role of inGame()) this.renew(role);
   }
 
-  private runDue(): void {
+  private runDelayed(): void {
     const due = this.#delayed.filter(({ at }) => at <= this.seconds);
     if (!due.length) return;
     this.#delayed = this.#delayed.filter((one) => !due.includes(one));
@@ -437,26 +444,28 @@ export class GameServer {
   private readonly handle = (session: Session, protocol: number, body: ByteArrayExtend_T): void => {
     const entry = this.#answers.get(protocol);
     if (!entry) throw new ClientFault('UnknownMessage', protocolName(protocol));
-    const ask = readWhole(entry.type, body);
+    const ask = readRequest(entry.type, body);
     // Heartbeats arrive every few seconds, so no timers are needed for minutes and midnights.
     if (session.role) {
       this.passMinutes();
-      this.runDue();
+      this.runDelayed();
     }
     this.#requests.push({ protocol, ask });
     if (this.#requests.length > MAX_SAVED_REQUESTS) this.#requests.shift();
     this.runAsOneRequest(() => {
-      // Previews, and reports that nothing was shared, are not expected to change anything.
+      // Two kinds of requests need not change anything: previews, and reports that the player has not shared.
       const { $_isPreview, $_shared } = ask as { $_isPreview?: boolean; $_shared?: number };
-      const isDeed = entry.isDeed && !$_isPreview && $_shared !== 0;
-      const before = isDeed ? JSON.stringify(session.role) : '';
+      const shouldChangeRole = entry.shouldChangeRole && !$_isPreview && $_shared !== 0;
+      const before = shouldChangeRole ? JSON.stringify(session.role) : '';
       const { sentCount } = session;
       const answer = entry.reply(session, ask);
-      const isSilent =
-        isDeed && session.sentCount === sentCount && !(answer && RESULTS.some((field) => field in answer));
+      const hasNoEffect =
+        shouldChangeRole &&
+        session.sentCount === sentCount &&
+        !(answer && RESULT_FIELDS.some((field) => field in answer));
       if (answer) session.push(entry.type, answer);
-      // The request should have changed something but did not, and the player has not been told why.
-      if (isSilent && session.role && JSON.stringify(session.role) === before) {
+      // The request has changed nothing, and the player does not know why. So tell him that it failed.
+      if (hasNoEffect && session.role && JSON.stringify(session.role) === before) {
         refuse(this, session.role, Refusal.IMPOSSIBLE);
       }
       if (session.role) for (const run of this.#afterRequests.get(protocol) ?? []) run(session.role, ask as never);
@@ -493,7 +502,8 @@ export class GameServer {
   }
 }
 
-function readWhole(type: AnyMessage, body: ByteArrayExtend_T): object {
+/** Reads the fields of a request. Throws if the body is longer or shorter than they are. */
+function readRequest(type: AnyMessage, body: ByteArrayExtend_T): object {
   let ask: object;
   try {
     ask = type.ask.read(body);

@@ -7,7 +7,7 @@ const CLOSED = 3;
 
 /**
  * A client socket that is connected to a server in the same process. The server receives data immediately. The client
- * receives it on the next tick, because a real socket never calls back during a call either.
+ * receives data on the next tick, because a real socket never calls its listeners while `send` is running either.
  *
  *   network.openSocket = () => new MemorySocket(server);
  */
@@ -18,7 +18,7 @@ export class MemorySocket implements SocketLike {
   onmessage: SocketLike['onmessage'] = null;
   onclose: SocketLike['onclose'] = null;
   onerror: SocketLike['onerror'] = null;
-  #far: ReturnType<GameServer['accept']> | null = null;
+  #connection: ReturnType<GameServer['accept']> | null = null;
   #events: (() => void)[] = [];
 
   constructor(server: Pick<GameServer, 'isOpen' | 'accept'>) {
@@ -31,21 +31,21 @@ export class MemorySocket implements SocketLike {
       this.readyState = OPEN;
       this.onopen?.();
     });
-    this.#far = server.accept({
+    this.#connection = server.accept({
       send: (data) => this.#events.push(() => this.onmessage?.({ data })),
       close: () => this.#events.push(this.end),
     });
   }
 
   send(data: ArrayBuffer): void {
-    if (this.readyState === OPEN) this.#far?.receive(new Uint8Array(data));
+    if (this.readyState === OPEN) this.#connection?.receive(new Uint8Array(data));
   }
 
   close(): void {
     this.readyState = CLOSED;
     this.#events = [];
     clock.stop(this.deliver, this);
-    this.#far?.end();
+    this.#connection?.end();
   }
 
   private readonly end = (): void => {

@@ -29,11 +29,13 @@ export class Session {
   /** Number of messages that were sent. */
   sentCount = 0;
 
-  #greeted = false;
+  #hasGreeted = false;
+  /** Number that the next request must contain. It is increased by 1 with each request, and 0 follows 127. */
   #verify = 0;
   /** Packets that are sent together as one frame. */
-  #out = new ByteArrayExtend_T();
-  #holding = false;
+  #packets = new ByteArrayExtend_T();
+  /** True while a request is being handled. Its messages are collected and then sent together. */
+  #isHandling = false;
 
   constructor(
     readonly line: Line,
@@ -43,10 +45,10 @@ export class Session {
 
   /** Handles a frame from the client. The first one is the greeting, each following one a request. */
   receive(data: Uint8Array): void {
-    if (!this.#greeted) {
+    if (!this.#hasGreeted) {
       const text = new TextDecoder().decode(data);
       if (text !== GREETING) throw new ClientFault('WrongGreeting', JSON.stringify(text.slice(0, 40)));
-      this.#greeted = true;
+      this.#hasGreeted = true;
       return;
     }
     if (data.length < 5) throw new ClientFault('WrongLength', `a frame of ${data.length} bytes`);
@@ -60,18 +62,18 @@ export class Session {
     if (verify !== this.#verify) throw new ClientFault('WrongVerify', `${verify} in place of ${this.#verify}`);
     this.#verify = (this.#verify + 1) % 128;
 
-    this.#holding = true;
+    this.#isHandling = true;
     try {
       this.handle(this, protocol, packet);
     } finally {
-      this.#holding = false;
+      this.#isHandling = false;
       this.flush();
     }
   }
 
   /**
-   * Sends a message. All messages caused by a request are sent in one frame. Values that do not fit are reported
-   * instead of thrown, so that a role with such a value can still enter the game.
+   * Sends a message. All messages caused by a request are sent in one frame. A value that does not fit its field is
+   * reported and not thrown, so that a role with such a value can still enter the game.
    */
   push<B extends object>(type: MessageClass<object, B>, values: B): void {
     let fault = encodingError(type.answer, values);
@@ -88,15 +90,15 @@ export class Session {
   send(protocol: number, body: Uint8Array): void {
     if (body.length > 65535) throw new RangeError(`a body of ${body.length} bytes`);
     this.sentCount++;
-    this.#out.writeShort(body.length);
-    this.#out.writeShort(protocol);
-    this.#out.writeBytes(new ByteArrayExtend_T(body));
-    if (!this.#holding) this.flush();
+    this.#packets.writeShort(body.length);
+    this.#packets.writeShort(protocol);
+    this.#packets.writeBytes(new ByteArrayExtend_T(body));
+    if (!this.#isHandling) this.flush();
   }
 
   private flush(): void {
-    if (!this.#out.length) return;
-    this.line.send(this.#out.f_buffer);
-    this.#out.clear();
+    if (!this.#packets.length) return;
+    this.line.send(this.#packets.f_buffer);
+    this.#packets.clear();
   }
 }

@@ -17,11 +17,13 @@ export interface Role {
   /** Id of the server on which the role was created. */
   server: number;
   name: string;
-  /** Last day on which the role was in the game, as returned by `dayOf`. */
+  /** Last day on which the role was in the game, as returned by `GameServer.dayOf`. */
   day: number;
-  /** The value of `day` for which `eachNight` has run. */
+  /** The day whose end was processed last: the value of `day` when `eachNight` ran. */
   ended?: number;
-  /** When its server was opened (midnight, in seconds since 1970). By default the day on which the role was created. */
+  /**
+   * Midnight of the day on which its server opened, in seconds since 1970. By default, the day of the role's creation.
+   */
   openTime: number;
   /** When the role was last in the game, in seconds since 1970. */
   seen?: number;

@@ -26,19 +26,19 @@ function playOverNight(stays: boolean) {
     return one;
   });
 
-  const enter = (who: typeof role) => {
+  const enter = (roleToEnter: typeof role) => {
     const { receive, end } = server.accept({ send() {}, close() {} });
     const [session] = [...server.sessions].slice(-1);
     receive(new TextEncoder().encode(GREETING));
-    server.enter(session, who);
+    server.enter(session, roleToEnter);
     let verify = 0;
-    const beat = () => {
+    const sendHeartbeat = () => {
       receive(Uint8Array.of(0, 0, 0x0b, 0xbc, verify));
       verify = (verify + 1) % 128;
     };
-    return { beat, end };
+    return { sendHeartbeat, end };
   };
-  let { beat, end } = enter(role);
+  let { sendHeartbeat, end } = enter(role);
   for (const id of [1, 2, 3]) {
     server.askAs(role, GuildHelpReqCMD, { id, $_pos: id, $_sendMsgFlag: GuildHelpConst.$_SEND_MSG_NONE });
   }
@@ -47,16 +47,16 @@ function playOverNight(stays: boolean) {
   const until = (time: number) => {
     while (stays && now < time) {
       now += MINUTE;
-      // The ranking is still that of the last minute of the day.
+      // At midnight, before the heartbeat, the ranking is still that of the last minute of the day.
       if (now === evening + 4 * HOUR) rank = rankIn(ladderOf(server, SERVER), role.id);
-      beat();
+      sendHeartbeat();
     }
     now = time;
   };
   until(evening + 5 * HOUR);
   enter(other).end();
   until(evening + 6 * HOUR);
-  if (!stays) ({ beat, end } = enter(role));
+  if (!stays) ({ sendHeartbeat, end } = enter(role));
   end();
   expect(server.faults).toEqual([]);
   const letters = role.mail.mails
@@ -74,16 +74,18 @@ beforeAll(() => {
 const lettersOf = ({ letters }: typeof stayed, title: string) => letters.filter((letter) => letter.title === title);
 
 it.each([
-  ['help that his guild gave until midnight, and the box for it', '公会互助', 4],
-  ['the prizes of the guard, with the score for standing guard until its end', '公会守卫', 1],
-  ['the reward of the arena for the rank at midnight', '竞技场排名奖励', 1],
-  ['the reward of the trial for the place at midnight', '阵营试炼排行奖励', 1],
+  ['the help of his guild and the box for it', '公会互助', 4],
+  ['the prizes of the guild guard', '公会守卫', 1],
+  ['the arena reward for his rank at midnight', '竞技场排名奖励', 1],
+  ['the reward for his place in the camp trial', '阵营试炼排行奖励', 1],
 ])('a player who was offline overnight receives %s', (_, title, count) => {
   expect(lettersOf(away, title)).toEqual(lettersOf(stayed, title));
   expect(lettersOf(away, title)).toHaveLength(count);
 });
-it('the arena pays for the rank at the end of the day, and the guild guard for standing guard until its end', () => {
+it('the arena reward depends on the rank at the end of the day', () => {
   expect(lettersOf(away, '竞技场排名奖励')[0].text).toBe(`你昨日在竞技场排名第${stayed.rank}名`);
+});
+it('a player who goes offline still gets the full score for standing guard', () => {
   expect(away.role.guildGuard.score).toBe(stayed.role.guildGuard.score);
 });
 it('sanctuaries change their owners at the same times, whether the player is online or not', () => {

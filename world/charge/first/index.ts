@@ -3,7 +3,7 @@ import { paintFigure } from '../../art/figures';
 import * as frames from '../../art/frames';
 import { type Draw, type Family, inks, lettering, look } from '../../art/looks';
 import { findCard } from '../../content/cast';
-import { RATE } from '../../core/payments';
+import { EXCHANGE_RATE } from '../../core/payments';
 import type { WorldFeature } from '../../WorldFeature';
 import { firstCharge as server } from './server';
 import { captionOf, firstRows, nameOf, tiers } from './tables';
@@ -67,7 +67,7 @@ const art: readonly Family[] = [
       lettering(
         180,
         32,
-        `累充${RATE * (tiers[Number(tier) - 1]?.money ?? 0)}钻石`,
+        `累充${EXCHANGE_RATE * (tiers[Number(tier) - 1]?.money ?? 0)}钻石`,
         isPlain(name) ? inks.title : inks.button,
       ),
   ],

@@ -6,7 +6,7 @@ import {
 import { DailyActivityId } from '../../../src/home/icons/IconConst';
 import { DailyActivityCVO } from '../../../src/home/icons/tables';
 import { claim } from '../../core/claims';
-import { onPayment, RATE } from '../../core/payments';
+import { EXCHANGE_RATE, onPayment } from '../../core/payments';
 import { registerIconState, sendIconState } from '../../home/icons/server';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -40,7 +40,7 @@ export const firstCharge: Feature = (server) => {
   /** Stores the time for each tier that the role has newly reached. */
   const activateTiers = ({ values, firstCharge }: Role) => {
     for (const [i, { money }] of tiers.entries())
-      if (values.f_chargeAll >= RATE * money) firstCharge.tiers[i + 1] ??= server.seconds;
+      if (values.f_chargeAll >= EXCHANGE_RATE * money) firstCharge.tiers[i + 1] ??= server.seconds;
   };
   onEnter((role) => {
     activateTiers(role);

@@ -1,4 +1,4 @@
-import { RATE } from '../../core/payments';
+import { EXCHANGE_RATE } from '../../core/payments';
 
 /** Prices in the local currency, each with the price in dollars that app stores abroad charge for it. */
 const dollarPrices: Readonly<Record<number, number>> = {
@@ -34,5 +34,5 @@ export function costs($_money: number) {
   if ($_money && !tier)
     throw new Error(`${$_money} is not one of the allowed prices: ${Object.keys(dollarPrices).join(', ')}`);
   const $_haiwaiMoney = tier ? `${tier.value}` : '';
-  return { $_money, $_gold: RATE * $_money, $_haiwaiId: tier?.id ?? 0, $_haiwaiMoney };
+  return { $_money, $_gold: EXCHANGE_RATE * $_money, $_haiwaiId: tier?.id ?? 0, $_haiwaiMoney };
 }
