@@ -12,8 +12,9 @@ import { SdkBase } from './SdkBase';
 
 /** Base class of channels that run the game inside their app (the host app). `bridge` connects the two. */
 export abstract class HostAppSDK extends SdkBase {
-  // The field that contains the account, and the name of a callback. Both differ between the apps
+  /** Name of the field that contains the account. Differs between the apps. */
   protected readonly userKey: string = 'uid';
+  /** Name of the callback for a logout. Differs between the apps. */
   protected readonly logoutCallback: string = 'onLogout';
 
   override f_init(done: () => void, target?: unknown): void {

@@ -198,7 +198,8 @@ class BattleConstants {
   readonly killAnger = GameConst.f_DEAD_ADD_ANGLE;
   readonly bigSkillSpace = GameConst.f_BIG_SKILL_SPACE;
   readonly beatBack = GameConst.f_beatBack;
-  // Damage between players: how strongly bonuses and reductions change it, and the maximum change as a ratio
+  /** For damage between players: how strongly bonuses and reductions change it. */
   readonly pvpScale = GameManager.cvo.f_getGlobal().f_getCVO(30)?.f_numVal ?? 0;
+  /** For damage between players: maximum change, as a ratio. */
   readonly pvpWeight = GameManager.cvo.f_getGlobal().f_getCVO(31)?.f_numVal ?? 0;
 }

@@ -183,8 +183,9 @@ export class BattleRecordAttack extends line(BattleRecodeType.$_ATTACK, {
   $_skillId: integer,
   $_attackSctType: integer,
   $_attackedSctType: integer,
-  // HP that the attacker and the target lose
+  /** HP that the attacker loses. */
   $_attackHurt: integer,
+  /** HP that the target loses. */
   $_attackedHurt: integer,
 }) {}
 

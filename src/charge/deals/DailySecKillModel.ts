@@ -12,8 +12,9 @@ import { DailyChargeEvent, DailySecKillCond } from './DailySecKillConst';
 import type { DailySecKillTimeInfo } from './messages';
 import type { DailySecKillCVO } from './tables';
 
-/** Keys in the `$_status` of an activity: number of days with a login, number of days with a recharge. */
+/** Key of the number of days with a login, in the `$_status` of an activity. */
 const SIGN_DAYS = 1;
+/** Key of the number of days with a recharge. */
 const CHARGE_DAYS = 3;
 
 /** A deal and the player's state for it. */

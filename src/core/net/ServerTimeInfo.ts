@@ -14,8 +14,9 @@ export class ServerTimeInfo {
   /** When the server opened, in seconds since 1970. */
   $_svrOpenTime = 0;
   readonly $_svrDate = new Date(0);
-  // Cache of `f_severOpenZeroTime`: its value, and the opening time for which it was computed
+  /** Cached value of `f_severOpenZeroTime`. */
   $_zeroTime = 0;
+  /** The opening time for which this value was computed. */
   $_zeroOpenTime = 0;
 
   /** Sets the clock to a time in seconds since 1970. 0 resets it. */

@@ -11,8 +11,9 @@ const pictures = {
   f_getCardHeadPath: 'cardhead',
   f_getBigCardPath: 'bigcard',
   f_getBigCard2Path: 'bigcard2',
-  // Banner of a combination skill: the portraits, named by card model, and the skill names as images
+  /** Portraits on the banner of a combination skill, named by card model. */
   f_getComposeHead: 'composehead',
+  /** Names of combination skills on this banner, as images. */
   f_getComposeName: 'composename',
 
   // Features

@@ -18,10 +18,13 @@ const LOSS_WINDOW = 15_000;
  * seconds (server time), or as the number 1. See `activity/framework/seen.ts`.
  */
 export class SaveDataUtil {
-  // Volumes of music and sounds (0 to 1), the switch for effects (1 is on) and the battle speed
+  /** Volume of the music, 0 to 1. */
   static readonly $_VOICE_VALUE = '1001';
+  /** Volume of the sounds, 0 to 1. */
   static readonly $_VOICE_EFFECT = '1002';
+  /** Switch for effects: 1 is on. */
   static readonly $_EFFECT_ON = '1003';
+  /** Battle speed. */
   static readonly $_FIGHT_SPEED = '1004';
   /** Day since the server's opening on which the help view of the bounty board was last visited. */
   static readonly $_REWARD_HELP_RED = '1005';

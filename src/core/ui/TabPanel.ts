@@ -20,9 +20,11 @@ const SELECTED_BACK = Pic.TAB_CHOSEN;
 export abstract class TabPanel extends Container_T {
   static readonly $_TAB_BTN_W = 126;
   static readonly $_TAB_BTN_H = 57;
-  // Heights of a selected tab, of an unselected one, and of the area for the label in both
+  /** Height of a selected tab. */
   static readonly $_TAB_BTN_H_S = 57;
+  /** Height of an unselected tab. */
   static readonly $_TAB_BTN_H_UP = 57;
+  /** Height of the area for the label of a tab. */
   static readonly $_TAB_BTN_H_L = 45;
   /** Right edge of the row of tabs. */
   static readonly $_TAB_RIGHT = 715;

@@ -42,8 +42,9 @@ export const StarLabel = {
 const plateAt = (id: number) => Number(GameManager.cvo.f_getStarPlate().f_label(id));
 
 interface Plate {
-  /** Pictures of the plate. */
+  /** Picture of an unlocked plate. */
   open: string;
+  /** Picture of a locked plate. */
   closed: string;
   /** Number of the plate's name in the language table: 2 means `astrolabeIV2`. */
   name: number;

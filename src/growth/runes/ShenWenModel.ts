@@ -53,8 +53,9 @@ export class ShenWenModel extends BaseModel_T {
   declare private slotBefore: XilianInfo | undefined;
   /** Number of responses in a row that have not changed the slot. */
   declare private unchangedResponses: number;
-  // The selected item that raises a rune to a certain grade immediately, and the `$_quality` of that grade. 0 for none
+  /** The selected item that raises a rune to a certain grade immediately, 0 for none. */
   declare $_zhishengItemId: number;
+  /** The `$_quality` of that grade, 0 for none. */
   declare $_zhishengQuality: number;
 
   override f_init(): void {

@@ -20,9 +20,11 @@ export const GCopyConst = {
   $_MONSTER_STATE_FIGHTING: 2,
   $_MONSTER_STATE_LOCK: 3,
 
-  // Entries at the bottom of the home screen: their link, and two kinds (HP of the boss, reward to claim)
+  /** Link of the entries at the bottom of the home screen. */
   $_GUILD_COPY_LINK_ID: 5500,
+  /** Kind of the entry that shows the HP of the boss. */
   $_HOME_SHOW_MONSTER_HP: 1,
+  /** Kind of the entry that shows a reward to claim. */
   $_HOME_SHOW_PASSREWARD: 2,
 
   /** The selected level is wider than the others by this number of pixels. */

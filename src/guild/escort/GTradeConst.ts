@@ -26,8 +26,9 @@ export const GTradeConst = {
   $_DRAW_ACT: 16,
   $_DRAW_RED: 32,
 
-  // Colours of the names on the map: the player's own, and those of others
+  /** Colour of the player's own name on the map. */
   $_COLOR_NAME_SELF: 0xac5e15,
+  /** Colour of other names on the map. */
   $_COLOR_NAME_OTHER: 0xd219de,
 
   // Types of entries in the lists of enemies and of calls for help

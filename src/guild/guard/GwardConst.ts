@@ -1,9 +1,11 @@
 import { events } from '../../framework/events';
 
 export const GwardConst = {
-  // Kinds of fights: attack, revenge, and help for another member
+  // Kinds of fights
   $_COMBAT_TYPE_ATK: 0,
+  /** Revenge for an attack. */
   $_COMBAT_TYPE_SHE: 1,
+  /** Help for another member. */
   $_COMBAT_TYPE_ASSIST: 2,
 
   // Tabs of the panel with rewards and rankings, in this order
@@ -54,8 +56,9 @@ export const GwardLabel = {
   /** Horizontal distance between two figures in pixels. */
   COMPANION_DISTANCE: 16,
 
-  // Scene ids of the map behind the screen and of the fights
+  /** Scene id of the map behind the screen. */
   MAP: 18,
+  /** Scene id of the fights. */
   BATTLE_SCENE: 19,
   /** Duration of a fight in milliseconds. */
   BATTLE_TIME: 20,

@@ -1,9 +1,11 @@
 import { events } from '../../framework/events';
 
 export const GuildHelpConst = {
-  // Tabs of `GuildHelpPanel`: the player's own requests, those of others, and records
+  /** Tab with the player's own requests. */
   $_TABVIEW_MY: 1,
+  /** Tab with the requests of other members. */
   $_TABVIEW_OTHER: 2,
+  /** Tab with the records. */
   $_TABVIEW_RECORD: 3,
 
   // Whether a new request is also posted in the guild's chat

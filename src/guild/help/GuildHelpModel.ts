@@ -38,16 +38,19 @@ export class GuildHelpModel extends BaseModel_T {
   declare $_myHelpArr: ReadonlyMap<number, GuildHelpInfo>;
   /** Requests of other members that still need help. */
   declare $_otherHelpInfo: readonly GuildHelpInfo[];
-  // Records of help that the player has given or received, and of help between other members
+  /** Records of help that the player has given or received. */
   declare $_myRecordInfo: readonly GuildHelpRecordInfo[];
+  /** Records of help between other members. */
   declare $_otherRecordInfo: readonly GuildHelpRecordInfo[];
   /** Id of the item that the player has selected for a new request. */
   declare $_selectHelpId: number;
 
-  // Each reason for a red dot on a tab ends when the player opens the tab. These fields are false from then on: for
-  // items that he can claim, for requests that he can make, and for members whom he can help
+  // A tab has a red dot for one of these reasons until the player opens it. The field then becomes false.
+  /** The player can claim items. */
   declare $_openTab1RewardFirst: boolean;
+  /** The player can make a request. */
   declare $_openTab1ReqFirst: boolean;
+  /** The player can help other members. */
   declare $_openTab2First: boolean;
   /** True if the player can claim items or open the box. */
   declare $_getRewardRed: boolean;
@@ -55,8 +58,9 @@ export class GuildHelpModel extends BaseModel_T {
   declare $_reqHelpRed: boolean;
   /** True if the player can help another member for free. */
   declare $_freeHelpOtherRed: boolean;
-  // Red dots of the first two tabs
+  /** Red dot of the first tab. */
   declare $_tabRed1: boolean;
+  /** Red dot of the second tab. */
   declare $_tabRed2: boolean;
 
   override f_init(): void {

@@ -80,9 +80,11 @@ export class GMingModel extends BaseModel_T {
   declare $_recordData: GMingFight[];
   /** Length of `$_recordData` before the player's last fight. */
   declare private earlierRecords: number;
-  // Role id of the last opponent, and the HP of both players before the fight
+  /** Role id of the last opponent. */
   declare f_enemyId: number;
+  /** The player's HP before this fight. */
   declare $_lastSelfHp: number;
+  /** The opponent's HP before this fight. */
   declare $_lastEnmyHp: number;
   /** True from the end of a fight until the window of the mine has opened again. */
   declare $_backFromBattle: boolean;
@@ -99,8 +101,9 @@ export class GMingModel extends BaseModel_T {
   declare $_rewardRed: boolean;
   declare $_atkRed: boolean;
 
-  // Only for `CurveEditor`: its first curve, and the milliseconds in which the figure walks each curve
+  /** Only for `CurveEditor`: its first curve. */
   declare bezierInit: readonly Spot[];
+  /** Only for `CurveEditor`: milliseconds in which the figure walks each curve. */
   declare speed: number;
   /** Distance in pixels that the figure has walked on its present curve. */
   declare lengthT: number;

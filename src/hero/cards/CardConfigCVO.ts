@@ -176,7 +176,7 @@ export class CardConfigCVO extends row({
   /** For spirits: chance of the anger skill, per 10,000. */
   declare $_angerSkillPer?: number;
 
-  // Computed on first access
+  // The values of the getters below. They are computed on first access
   declare private attributes?: AttrVO;
   declare private quality?: number;
   declare private aptitude?: number;

@@ -48,10 +48,11 @@ export class EqmModel extends BaseModel_T {
   declare $_dashiDic: Map<number, EqmDashiInfo>;
   /** Whether the player has disabled the confirmation for removing skills with diamonds. */
   declare $_dropGoldBuyTip: boolean;
-  // State of the screen with the treasure skills: the treasure, the number of the selected socket, and the id of the
-  // item with the selected skill
+  /** The treasure on the screen with the treasure skills. */
   declare $_selectBaowuInfo: ItemsModelInfo | null;
+  /** Number of the selected socket on this screen. */
   declare $_selectPosition: number;
+  /** Id of the item with the selected skill. */
   declare $_selectSkillPos: number | null;
   /** Item id of the piece that is selected on the compose screen. */
   declare $_composeSelectId: number;

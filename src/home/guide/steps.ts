@@ -64,8 +64,9 @@ const isFirstScreenOpen = ({ $_groupId, $_guideType }: GuideCVO): boolean =>
 export const isDone = (step: GuideCVO): boolean =>
   completionChecks[step.$_guideType]?.(step) ?? isFirstScreenOpen(step);
 
-// Size of a position in the line-up, and of a hero in the list of available heroes
+/** Size of a position in the line-up. */
 const POSITION_CELL = { width: 112, height: 130 };
+/** Size of a hero in the list of available heroes. */
 const HERO_CELL = { width: 146, height: 192 };
 
 /**

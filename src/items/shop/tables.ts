@@ -195,8 +195,9 @@ export class ShopIndexCVO extends row({
   $_type: i32,
   /** Number of the tab. */
   $_index: i8,
-  // Pictures of the tab's label: not selected, and selected
+  /** Picture of the tab's label. */
   $_icon1: text,
+  /** Picture of the label while the tab is selected. */
   $_icon2: text,
   /** Text that is shown if the goods of the tab are never renewed. */
   $_desc: text,

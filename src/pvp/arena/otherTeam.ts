@@ -19,8 +19,9 @@ export const dressedHero = fields({
   $_tupo: i8,
   $_phase: i16,
   $_dressBase: i32,
-  // Awakening: level, and progress towards the next level
+  /** Awakening level. */
   $_heroJueXingLv: i32,
+  /** Progress towards the next awakening level. */
   $_heroJuexingValue: i32,
   $_attrs: list(pair(i16, i32)),
   /** His equipment, with the level and other extra values of each piece. */

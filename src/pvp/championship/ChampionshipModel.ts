@@ -96,10 +96,13 @@ export abstract class ChampionshipModel extends BaseModel_T {
   declare $_weekStartTs: number;
   /** Last round of the knock-out that the player has reached; 0 for none. */
   declare $_weekRoleWheel: number;
-  // The player's best rank ever, and his rank, score and number of victories of this week
+  /** The player's best rank ever. */
   declare $_weekHisRank: number;
+  /** The player's rank of this week. */
   declare $_weekRank: number;
+  /** The player's score of this week. */
   declare $_weekScore: number;
+  /** Number of the player's victories of this week. */
   declare $_week6WinCnt: number;
 
   // The current round: its stage, its number (1-based), and when betting opens, the fights begin and the next round
@@ -110,15 +113,20 @@ export abstract class ChampionshipModel extends BaseModel_T {
   declare $_weekBattleTs: number;
   declare $_weekNextTs: number;
 
-  // Beginning and end of the score stage (Saturday) and of the knock-out (Sunday), in server seconds
+  /** Beginning of the score stage (Saturday), in server seconds. */
   declare $_week6StartTs: number;
+  /** End of the score stage. */
   declare $_week6EndTs: number;
+  /** Beginning of the knock-out stage (Sunday), in server seconds. */
   declare $_week7StartTs: number;
+  /** End of the knock-out stage. */
   declare $_week7EndTs: number;
 
-  // The live fight: its round, both players, and the winner's role id, which is 0 until the result is public
+  /** Round of the live fight. */
   declare $_battleWheel: number;
+  /** Both players of the live fight. */
   declare $_battleList: Kf1v1RoleInfo[];
+  /** Role id of the winner of the live fight. 0 until the result is public. */
   declare $_battleWinRid: number;
 
   /** Fights of the current round on which players can bet. */

@@ -176,8 +176,9 @@ export class Kf1v1WheelGuess extends row({
   $_guessStartTs: i32,
   /** Time at which betting opens in the next round, in server seconds; 0 after the last round. */
   $_guessNextTs: i32,
-  // The player's own bet, or 0: the role id of the player on whom he has bet, and the number of coins
+  /** Role id of the player on whom the player has bet, 0 for none. */
   $_guessRid: i64,
+  /** Number of coins that he has bet. */
   $_guessNum: i32,
 }) {
   /** Number of the round. */

@@ -21,8 +21,9 @@ import { PvpEntranceItemSkin, PvpEntranceViewSkin } from './skins';
 
 /** Number of entrances that fit on the screen without scrolling. */
 const VISIBLE_ENTRANCES = 5;
-// Maximum width of a description, and position of its right edge, in pixels
+/** Maximum width of a description, in pixels. */
 const MAX_TEXT_WIDTH = 660;
+/** Position of the right edge of a description, in pixels. */
 const TEXT_RIGHT = 690;
 /** Y position of the hint for new players. */
 const TIP_Y = 40;

@@ -13,9 +13,11 @@ export const TopTeamConst: Readonly<{
   // Contents of `TopTeamApplyView`: applicants for the player's team, or teams that he can join
   $_TYPE_APPLY: 0,
   $_TYPE_INVITE: 1,
-  // Pages of the contest's screen: the team, the preview of the next fight, and a final round
+  /** Page with the team. */
   $_VIEW_TYPE_TEAM: 1,
+  /** Page with the preview of the next fight. */
   $_VIEW_TYPE_DUANWEI: 2,
+  /** Page with a final round. */
   $_VIEW_TYPE_JINJI: 3,
 };
 

@@ -30,8 +30,9 @@ export class TopTeamOpenDicCVO extends row({ f_rows: byKey(TopTeamOpenCVO, (r) =
 export class TopTeamPhaseAwardCVO extends row({
   /** Number of the tier, 1 for the lowest. */
   $_rank: i8,
-  // Change of score after a victory and a defeat
+  /** Change of score after a victory. */
   $_winScore: i32,
+  /** Change of score after a defeat. */
   $_failScore: i32,
   /** Score at which the next tier begins; 0 for the last one. */
   $_nextScore: i32,
@@ -39,8 +40,9 @@ export class TopTeamPhaseAwardCVO extends row({
   /** Reward at the end of the contest. */
   $_gain: gains,
   $_iconRes: text,
-  // Rewards after a victory and a defeat
+  /** Rewards after a victory. */
   $_challAward: gains,
+  /** Rewards after a defeat. */
   $_challFailAward: gains,
 }) {
   get icon(): string {

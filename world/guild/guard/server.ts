@@ -81,11 +81,13 @@ const OPPONENT_POWER = [
   [0.9, 1],
   [1, 1.15],
 ] as const;
-// Probability per minute that a simulated player attacks, and that he does so if the player has attacked him before
+/** Probability per minute that a simulated player attacks. */
 const ATTACK_CHANCE = 1 / 90;
+/** The same if the player has attacked him before. */
 const COUNTERATTACK_CHANCE = 1 / 20;
-// Probability per minute that a simulated member asks for help, and that one answers the player's call
+/** Probability per minute that a simulated member asks for help. */
 const CALL_CHANCE = 1 / 40;
+/** Probability per minute that a simulated member answers the player's call. */
 const ANSWER_CHANCE = 1 / 4;
 /** Number of open calls in a guild at which simulated members stop asking for help. */
 const MAX_CALLS = 6;

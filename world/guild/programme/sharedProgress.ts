@@ -15,8 +15,9 @@ import { donations, targetDeeds, targets } from './tables';
 export interface SharedProgress {
   /** Number of the day to which the values of today belong. */
   day: number;
-  // Progress from donations, today and in total
+  /** Progress from today's donations. */
   given: number;
+  /** Progress from all donations. */
   total: number;
   /** Activity points by role id, today and this week. */
   active: Record<number, readonly [today: number, week: number]>;

@@ -32,9 +32,11 @@ declare module '../../server/World' {
   }
 }
 
-// Positions: outside the line-up, and the one of the main role. The positions of assistants begin after ASSIST_OFFSET
+/** Position of heroes outside the line-up. */
 const OUTSIDE = 0;
+/** Position of the main role. */
 const MASTER = 1;
+/** The positions of assistants begin after this one. */
 const ASSIST_OFFSET = 10;
 
 /** Attributes of the fighting heroes, by hero id. */

@@ -13,10 +13,13 @@ export class LuckyTableResCVO extends row({
   $_banner_text: text,
   $_backid: text,
   $_freeCnt: i8,
-  // Prices of one draw, then of ten draws: in draw items, or in money
+  /** Price of one draw in draw items. */
   $_loss1Item: gain,
+  /** Price of one draw in money. */
   $_loss1Asset: gain,
+  /** Price of ten draws in draw items. */
   $_loss2Item: gain,
+  /** Price of ten draws in money. */
   $_loss2Asset: gain,
   /** Type of the schedule, see `GameConst.$_SERVER_TIME`. */
   $_timeType: i8,
@@ -29,8 +32,9 @@ export class LuckyTableResCVO extends row({
   $_end: text,
   /** Maximum number of draws per player; 0 for unlimited. */
   $_max: i32,
-  // Pictures that mark the grand prize in the middle and the awards of the next three grades
+  /** Picture that marks the grand prize in the middle. */
   $_extra_res: text,
+  // Pictures that mark the awards of the next three grades
   $_first_res: text,
   $_second_res: text,
   $_third_res: text,

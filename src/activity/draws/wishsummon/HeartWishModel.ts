@@ -14,8 +14,9 @@ import { GRAND_PRIZE, HeartWishEvent, WishDraw } from './HeartWishConst';
 import type { HeartWishCountInfo } from './messages';
 import type { HeartWishAwardCVO, HeartWishResCVO } from './tables';
 
-/** Values of `$_sortindex` for the two grades of grand prizes. */
+/** `$_sortindex` of the best grand prizes. */
 const BEST_GRADE = 3;
+/** `$_sortindex` of the other grand prizes. */
 const SECOND_GRADE = 2;
 
 /** How the player would pay for the next draw. */

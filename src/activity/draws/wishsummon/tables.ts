@@ -14,10 +14,13 @@ export class HeartWishResCVO extends row({
   $_freecount: i8,
   /** Maximum number of draws that a player can pay with diamonds during the event. */
   $_zscount: i16,
-  // Prices of one draw, then of ten draws: in tickets, or in diamonds
+  /** Price of one draw in tickets. */
   $_loss1Item: gain,
+  /** Price of one draw in diamonds. */
   $_loss1Asset: gain,
+  /** Price of ten draws in tickets. */
   $_loss2Item: gain,
+  /** Price of ten draws in diamonds. */
   $_loss2Asset: gain,
   // `$_bg`, `$_title`, `$_icon` and `$_icontext` are not used
   $_bg: text,

@@ -12,8 +12,9 @@ export class LianchonghlCVO extends row({
   /** Effect on each reward; empty for none. */
   $_gain_eff: texts,
   $_group: i32,
-  // Pictures: the background and the name of the day
+  /** Background picture. */
   bg: text,
+  /** Picture with the name of the day. */
   $_daystr: text,
   /** Index of the reward that is highlighted, 0-based. */
   $_loaclindex: i8,

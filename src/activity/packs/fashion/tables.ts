@@ -19,8 +19,9 @@ export class SzlbCVO extends row({
   $_icon: text,
   $_icontext: text,
   bg: text,
-  // Pictures in the costume folder: the title and the pedestal of the figure
+  /** Picture of the title, in the costume folder. */
   $_text: text,
+  /** Picture of the pedestal below the figure, in the costume folder. */
   $_dibg: text,
   /** Model of the hero in the costume. */
   $_dragon: i32,

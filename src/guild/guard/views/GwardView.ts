@@ -38,9 +38,9 @@ const countDown = (seconds: number, ms: number) =>
 export class GwardView extends skinned(MapView, GwardViewSkin) {
   /** True if the event was running at the last draw; undefined before the first one. */
   $_isStarting: boolean | undefined;
-  // Seconds until the player can request new opponents, and until an attack is restored; negative if there is no
-  // countdown
+  /** Seconds until the player can request new opponents; negative if there is no countdown. */
   declare $_refreshCd: number;
+  /** Seconds until an attack is restored; negative if there is no countdown. */
   declare $_addCntCd: number;
   declare private list: Rows<GwardAtkInfo>;
 

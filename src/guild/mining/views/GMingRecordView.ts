@@ -13,8 +13,9 @@ import { serverOf } from './GMingBattleEndHpItem';
 import { drawHp } from './GMingPitItem';
 
 const MAX_RECORDS = 15;
-// Pictures with the result of the player's attack, and of an attack on him
+/** Picture with the result of the player's attack. */
 const attackPicture = (isWin: boolean) => (isWin ? 'label_jtwk_jgcg1_png' : 'label_jtwk_jgsb2_png');
+/** Picture with the result of an attack on the player. */
 const defencePicture = (isWin: boolean) => (isWin ? 'label_jtwk_fscg1_png' : 'label_jtwk_fscg2_png');
 const model = () => models.f_getGMing();
 

@@ -26,9 +26,11 @@ const model = () => models.f_getGuild();
  * rewards, which have no tab: buttons on the page of tasks open them.
  */
 export class GuildHyPanel extends Panel4 {
-  // Arguments for the page of red packets: its tab, and the type and value of the packet to show
+  /** Tab of the page of red packets. */
   declare $_rViewType: unknown;
+  /** Type of the red packet that this page shows. */
   declare $_rNeedType: unknown;
+  /** Value of the red packet that this page shows. */
   declare $_rNeedVal: unknown;
 
   constructor() {

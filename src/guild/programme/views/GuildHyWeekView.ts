@@ -23,8 +23,9 @@ interface WeekReward {
   /** Key of a text. */
   title: string;
   money: number;
-  // Keys of the texts with the activity points of this week and of last week
+  /** Key of the text with the activity points of this week. */
   thisWeekText: string;
+  /** Key of the text with the activity points of last week. */
   lastWeekText: string;
   info(): GuildHyWeekInfo;
 }

@@ -16,8 +16,9 @@ import { GPointViewSkin } from '../skins';
 import { createCities, type GPointCity } from './GPointCity';
 
 const { $_TAB_ENMY, $_TAB_SELF, $_TAG_RED, $_TAG_BLUE } = GPointConst;
-// Scroll positions of the right end and the middle of the map
+/** Scroll position of the right end of the map. */
 const SCROLL_END = 720;
+/** Scroll position of the middle of the map. */
 const SCROLL_MIDDLE = 360;
 const RED_BACK = 'comS9_jdqdz_red_di_png';
 const BLUE_BACK = 'comS9_jdqdz_blue_di_png';

@@ -37,9 +37,12 @@ export const MapHole = { OUT_OF_REACH: 1, CLOSED: 2, EMPTY: 3, FILLED: 4 } as co
 export class HeroSantaModel extends BaseModel_T {
   /** Records by hero id. */
   declare private infos: Map<number, HeroSantaInfoData>;
-  // Holes that a new star has just unlocked, by hero id: in the skill wheel, and in the star map. When a hole is drawn,
-  // it plays an effect and removes itself from these lists
+  /**
+   * Holes in the skill wheel that a new star has just unlocked, by hero id. When a hole is drawn, it plays an effect
+   * and removes itself from this list.
+   */
   declare $_unlockSkillPreArr: Record<number, number[]>;
+  /** The same for holes in the star map. */
   declare $_unlockStarMapPreArr: Record<number, number[]>;
   /** Hole for which the player chooses a stone. */
   declare $_starMapPos: number;

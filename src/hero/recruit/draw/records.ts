@@ -7,8 +7,9 @@ export class ZhaomuPoolInfo extends row({
   $_freeCnt: i8,
   /** Number of free draws of ten used today. */
   $_tenFreeCnt: i8,
-  /** Times of the next free draws, in server seconds. */
+  /** Time of the next free single draw, in server seconds. */
   $_freeTs: i32,
+  /** Time of the next free draw of ten, in server seconds. */
   $_tenFreeTs: i32,
   /** Number of draws until a good hero is guaranteed. */
   $_baodiCnt: i16,

@@ -12,8 +12,9 @@ export class ZhaomuCVO extends row({
   $_type: i8,
   /** Only set for pools of type `$_TYPE_CAMP`: all their heroes belong to this camp. */
   $_camp: i8,
-  // Free draws per day: single ones, and draws of ten
+  /** Free single draws per day. */
   $_freeCnt: i8,
+  /** Free draws of ten per day. */
   $_tenFreeCnt: i8,
   /** A hero with at least `$_baodiStar` stars is guaranteed within this many draws. 0 for no guarantee. */
   $_baodiCnt: i8,

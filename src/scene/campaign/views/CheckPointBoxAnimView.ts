@@ -10,8 +10,9 @@ import type { CheckPointCVO } from '../tables';
 /** Distance from one icon to the next, including the gap between them. */
 const ICON_STEP = 112;
 const ICON_GAP = 14;
-// Milliseconds for appearing and for flying, and until the view closes
+/** Milliseconds in which an item appears. It then flies to the bag in the same time. */
 const MOVE_TIME = 1000;
+/** Milliseconds until the view closes. */
 const OPEN_TIME = 2000;
 /** Position of the bag button. `BAG_DISTANCE` is its distance from the lower edge of the screen. */
 const BAG_X = 220;

@@ -11,9 +11,11 @@ import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { CheckPointEffectSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
-// Milliseconds until the view fades out, of the fading, and between two checks for a window above it
+/** Milliseconds until the view fades out. */
 const STAY_TIME = 2000;
+/** Milliseconds of the fading. */
 const FADE_TIME = 1000;
+/** Milliseconds between two checks whether a window covers the view. */
 const CHECK_INTERVAL = 200;
 /** Distance between the centres of the view and of the screen. */
 const DISTANCE_FROM_CENTRE = 350;

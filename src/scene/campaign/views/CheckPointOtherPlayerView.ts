@@ -11,9 +11,10 @@ import { openPlayerCard } from '../../../login/portrait/player';
 import { CheckPointOtherPlayerViewSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
-// Icons in a row, position of the first icon, and distance between neighbouring icons
 const ICONS_PER_ROW = 5;
+/** Position of the first icon. */
 const FIRST_ICON = [62, 283] as const;
+/** Distance between neighbouring icons. */
 const ICON_STEP = [112, 157] as const;
 /** Height of the view and its background with one row of icons. */
 const HEIGHT = 480;

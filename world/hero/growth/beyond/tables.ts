@@ -24,8 +24,9 @@ const STARS_PER_GRADE = 6;
 
 // What each star unlocks
 
-// Stars that unlock the holes of the skill wheel, and those of the star map
+/** Stars that unlock the holes of the skill wheel. */
 const SKILL_HOLES = [12, 12, 12, 17, 19, 22, 25, 29, 34];
+/** Stars that unlock the holes of the star map. */
 const MAP_HOLES = [16, 18, 20, 21, 23, 24, 26, 27, 30, 33, 35, 38];
 /** Each star allows three more levels of the weapon. */
 const LEVELS_PER_STAR = 3;
