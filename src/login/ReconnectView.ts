@@ -68,6 +68,7 @@ export class ReconnectView extends skinned(PersistentView, DXCLSkin) {
     Manager_T.$_stage.f_layoutCenter(this);
   }
 
+  /** Shows the waiting animation. The player can leave later, see `f_setReconnect`. */
   f_setLoading(): void {
     Manager_T.$_socket.f_setAutoReconnect(true);
     this.showWaiting(true);

@@ -75,6 +75,7 @@ export class QuanMingCrossModel extends BaseModel_T {
     this.f_setData();
     this.raise(QuanMingCrossEvent.$_INFO);
   }
+  /** Call after changes, to update the red dots. */
   private f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

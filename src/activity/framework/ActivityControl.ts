@@ -43,6 +43,7 @@ export class ActivityControl extends BaseControl_T {
   f_ljhlAward(days: number): void {
     send(LjhlCMD, { id: days });
   }
+  /** Claims a bag. */
   f_getWeekendReward(id: number): void {
     send(WeekendRewardGetRewardCMD, { id });
   }
@@ -65,9 +66,11 @@ export class ActivityControl extends BaseControl_T {
 
   // Battle pass
 
+  /** Claims the experience of a task. */
   f_getBraveTask(id: number): void {
     send(BraveGetTaskCMD, { id });
   }
+  /** Claims the rewards of a level. */
   f_getBraveReward(level: number): void {
     send(BraveGetRewardCMD, { id: level });
   }

@@ -24,6 +24,7 @@ export class SxylModel extends BaseModel_T {
     this.$_taskInfo = [];
     EventFunManager.f_addFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_setData, this);
   }
+  /** Call after changes, to update the red dots. */
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

@@ -579,6 +579,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_nextCheckPointBoss(): void {
     this.f_hoodToBoss();
   }
+  /** Claims the award of a checkpoint. */
   f_getStageAward(id: number): void {
     send(messages.BattleCheckPointStageCMD, { id });
   }
@@ -591,6 +592,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_quickFightGet(): void {
     send(messages.BattleQuickFightCMD);
   }
+  /** Claims the idle income. */
   f_getHookReward(): void {
     send(messages.BattleGetHookRewardCMD);
   }

@@ -50,6 +50,7 @@ export class DailyChargeDicCVO extends row({ $_rows: list(rows(DailyChargeCVO)) 
   f_getAllInfo(): readonly DailyChargeCVO[] {
     return this.$_rows;
   }
+  /** Returns the gifts of a set. */
   f_getIdInfo(set: number): DailyChargeCVO[] {
     return [...(this.sets.get(set)?.values() ?? [])];
   }

@@ -12,6 +12,7 @@ import * as messages from './messages';
 import { PetDressConst, PetDressEvent } from './PetDressConst';
 
 export class PetDressControl extends BaseControl_T {
+  /** Requests the player's pets. */
   f_getData(): void {
     send(messages.PetDressInfoCMD);
   }

@@ -10,6 +10,7 @@ import * as messages from './messages';
 
 /** Sends requests about spirits. `id` is the spirit's slot, `JingLingInfo.pos`. */
 export class JingLingControl extends BaseControl_T {
+  /** Requests the player's spirits. */
   f_getInfo(): void {
     send(messages.JingLingCMD);
   }

@@ -11,6 +11,7 @@ import * as messages from './messages';
 import { TitleConst } from './TitleConst';
 
 export class TitleControl extends BaseControl_T {
+  /** Requests the player's titles. */
   f_getTitleList(): void {
     send(messages.TitleDataCMD);
   }

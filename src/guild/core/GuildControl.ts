@@ -138,9 +138,11 @@ export class GuildControl extends BaseControl_T {
   f_huoyueWeekInfo(): void {
     send(GuildHuoyueWeekInfoCMD);
   }
+  /** Claims a weekly reward. */
   f_weekGain($_type: number): void {
     send(GuildHuoyueWeekGainCMD, { $_type });
   }
+  /** Claims a reward for the guild's weekly target. */
   f_getTargReward(id: number): void {
     send(GuildHyTargetRewardCMD, { id });
   }

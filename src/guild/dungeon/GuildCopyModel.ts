@@ -249,6 +249,7 @@ export class GuildCopyModel extends BaseModel_T {
     this.raise(GuildCopyEvent.$_BUY_BUFF_ANIM);
     Manager_T.$_view.f_hide(ViewId.GUILD_COPY_BATTLE_END_TIP);
   }
+  /** Claims the reward of a level. */
   f_getReward(level: number): void {
     controls.$_guild.f_reqGCopyReward(level);
   }

@@ -18,9 +18,11 @@ import {
 } from './messages';
 
 export class GMingControl extends BaseControl_T {
+  /** Requests the state of the player. */
   f_getMyData(): void {
     send(GMingCMD);
   }
+  /** Requests the state of the other players. */
   f_getPlayerDataList(): void {
     send(GMingPlayerDataCMD);
   }
@@ -28,6 +30,7 @@ export class GMingControl extends BaseControl_T {
   f_getData(): void {
     send(GMingGetDataCMD);
   }
+  /** Requests the points on the way between two points. */
   f_getPath(from: number, to: number): void {
     log('请求路径', from, to);
     send(GMingPath, { $_from: from, $_to: to });

@@ -75,6 +75,7 @@ export abstract class EnterView extends ScreenView {
     this.$_own.y = ((height - this.back.height) / 2 + BACKGROUND.floor * scale - this.y) / this.scaleY;
   }
 
+  /** Schedules a redraw. */
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

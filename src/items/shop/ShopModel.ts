@@ -164,6 +164,7 @@ export class ShopModel extends BaseModel_T {
   f_get_shop_buy_count(id: number): number {
     return this.$_shopLimit.get(id) ?? 0;
   }
+  /** Returns the goods of a tab, reduced to their ids and their order. */
   f_getShopIDs(shop: number, tab: number): ShopGoods[] {
     return this.f_getShopIDs1(shop, tab).map(({ id, sort }) => ({ id, sort }));
   }

@@ -295,6 +295,7 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     GameManager.$_localStorage.f_setItem(LocalStorageManager.$_gou, String(v));
     this.$_gou.source = checkBoxPicture(v);
   }
+  /** Called when the player has accepted the terms in the dialog. */
   f_setGou(): void {
     this.agree(true);
   }
@@ -311,6 +312,7 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     else this.f_isEnter();
   }
 
+  /** Enters the selected server, as soon as the server list is complete. */
   f_isEnter(): void {
     const { model } = this;
     const server = this.$_curServerData;

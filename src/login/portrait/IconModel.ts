@@ -59,6 +59,7 @@ export class IconModel extends BaseModel_T {
   override f_draw(): void {
     if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawRed();
   }
+  /** Raises the event after which the views draw their red dots. */
   f_drawRed(): void {
     this.raise(IconEvent.$_ICON_RED);
   }

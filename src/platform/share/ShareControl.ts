@@ -22,6 +22,7 @@ export class ShareControl extends BaseControl_T {
   f_getInviteGift(role: number): void {
     send(InvitedRoleInfoCMD, { $_roleId: role });
   }
+  /** Claims a reward for sharing. */
   f_getSpeShareGift(type: number, shared: boolean | number): void {
     const role = models.$_role;
     // The connection may have been lost while the player was in the share dialog of the channel.

@@ -37,6 +37,7 @@ export class FriendControl extends BaseControl_T {
   f_getXinAll(): void {
     this.f_getXinOne(0);
   }
+  /** Collects the hearts that a friend has sent, or those of all friends if the id is 0. */
   f_getXinOne($_roleID: number): void {
     send(FriendXinNumCMD, { $_type: Heart.COLLECT, $_roleID });
   }

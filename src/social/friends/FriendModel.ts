@@ -97,6 +97,7 @@ export class FriendModel extends BaseModel_T {
   f_pushFriendSearch(found: FriendInfo): void {
     this.raise(FriendEvent.$_FRIEND_SEARCH, found);
   }
+  /** Called when the server has recommended players. */
   f_getRecommandFriends(found: readonly FriendInfo[]): void {
     this.raise(FriendEvent.$_FRIEND_RECOMMEND, found);
   }

@@ -81,6 +81,7 @@ export class RankModel extends BaseModel_T {
     this.raise(RankEvent.$_RANK_LIKE, type);
   }
 
+  /** Stores a ranking that the server has sent. */
   f_getRankDetailList(detail: RankDetailInfo): void {
     for (const row of detail.$_info) row.$_type = detail.$_type;
     this.$_rankDetailList = { [detail.$_type]: detail };
@@ -89,6 +90,7 @@ export class RankModel extends BaseModel_T {
   f_getSingleRankList(type: number): RankDetailInfo | undefined {
     return this.$_rankDetailList[type];
   }
+  /** Stores the players whom the server has sent as the first ones to reach a stage. */
   f_getTop5List(top: RankTop5Info): void {
     this.$_rankTop5List[top.$_type] = { ...this.$_rankTop5List[top.$_type], [top.$_cond]: top };
     this.raise(RankEvent.$_RANK_TOP5);
@@ -96,6 +98,7 @@ export class RankModel extends BaseModel_T {
 
   // Stages
 
+  /** Stores the stages of a ranking. */
   f_getAwardList(type: number, value: number, stages: readonly RankAwardInfo[]): void {
     this.$_rankAwardList[type] = new RankAwardList(type, value, stages);
     this.checkStages(type);

@@ -6,6 +6,7 @@ export class PayTableControl extends BaseControl_T {
   f_payTableTurn(id: number): void {
     send(PayTableZhuanCMD, { id });
   }
+  /** Requests the list of players who have won grand prizes. */
   f_getPayTableMsg(id: number): void {
     send(PayTableMsgInfoCMD, { id });
   }

@@ -38,6 +38,7 @@ export class PayTableModel extends BaseModel_T {
   override f_logout(): void {
     this.$_itemID = 0;
   }
+  /** Call after changes, to update the red dots. */
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

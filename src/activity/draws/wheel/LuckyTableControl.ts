@@ -7,9 +7,11 @@ export class LuckyTableControl extends BaseControl_T {
   f_luckyTableTurn(id: number, cost: number, kind: number): void {
     send(LuckyTableTurnCMD, { id, $_cost_type: cost, $_ops_type: kind });
   }
+  /** Claims a box. */
   f_getLuckyTableAward(id: number, box: number): void {
     send(LuckyTableBoxCMD, { id, $_index: box });
   }
+  /** Requests the list of players who have won grand prizes. */
   f_getLuckyTableMsg(id: number): void {
     send(LuckyTableMsgCMD, { id });
   }

@@ -41,6 +41,7 @@ export class LuckyTableModel extends BaseModel_T {
   override f_logout(): void {
     this.$_awardItemArr = [];
   }
+  /** Call after changes, to update the red dots. */
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

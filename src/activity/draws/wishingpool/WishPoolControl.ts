@@ -9,6 +9,7 @@ export class WishPoolControl extends BaseControl_T {
   do(count = 1): void {
     send(WishPoolDoCMD, { $_count: count });
   }
+  /** Claims a box. */
   f_getStateAward(box: number): void {
     send(WishPoolBoxCMD, { id: box });
   }

@@ -46,6 +46,7 @@ export class WishPoolModel extends BaseModel_T {
   override f_ask(): void {
     controls.$_wishPool.f_sendInfo();
   }
+  /** Call after changes, to update the red dots. */
   f_updateData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

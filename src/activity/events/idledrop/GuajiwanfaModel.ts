@@ -20,6 +20,7 @@ export class GuajiwanfaModel extends BaseModel_T {
     for (const event of [ShopEvent.$_SHOP_BUY_EVENT, ShopEvent.$_SHOP_REFRESH_EVENT])
       EventFunManager.f_addFun(models.f_getShop(), event, this.f_setData, this);
   }
+  /** Call after changes, to update the red dots. */
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

@@ -38,6 +38,7 @@ export class LianchlModel extends BaseModel_T {
   override f_ask(): void {
     controls.$_lianchl.f_LianchlInfo();
   }
+  /** Call after changes, to update the red dots. */
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

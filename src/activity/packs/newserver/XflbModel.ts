@@ -41,6 +41,7 @@ export class XflbModel extends BaseModel_T {
   override f_ask(): void {
     controls.$_xflb.f_XflbInfo();
   }
+  /** Call after changes, to update the red dots. */
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

@@ -49,6 +49,7 @@ export class XsthModel extends BaseModel_T {
     this.f_setData();
     this.raise(XsthEvent.$_INFO1);
   }
+  /** Call after changes, to update the red dots. */
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

@@ -35,6 +35,7 @@ export class GrowthTab extends EUIView_T {
     this.follow(this.$_model, [$_DATA_UPDATE, $_CHANGE_ID, $_CHANGE_RED], this.f_draw0);
     this.followHoldings(this.f_draw0);
   }
+  /** Schedules a redraw. */
   f_setData(): void {
     this.drawLater(this.f_draw0);
   }
@@ -42,5 +43,6 @@ export class GrowthTab extends EUIView_T {
   private f_draw0(): void {
     if (this.$_info?.cvo) this.f_drawData(this.$_info);
   }
+  /** Override it to draw the page of a tab. */
   protected f_drawData(_info: JingLingInfo): void {}
 }

@@ -10,6 +10,7 @@ export class JyzhControl extends BaseControl_T {
     models.f_zhaomu.lastDrawType = costType;
     send(JyzhZhaomuCMD, { id: event, $_cost_type: costType });
   }
+  /** Claims a reward for a number of draws. */
   f_getJyzhAward(event: number, reward: number): void {
     send(JyzhRewardCMD, { id: event, $_gain_index: reward });
   }

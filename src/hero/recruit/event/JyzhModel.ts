@@ -129,6 +129,7 @@ export class JyzhModel extends BaseModel_T {
     const row = GameManager.cvo.f_getjyzh().f_getZhaomu(id);
     return !!row?.$_loss2Item?.f_isEnough() || !!row?.$_loss2Item2?.f_isEnough();
   }
+  /** Call after changes, to update the red dots. */
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

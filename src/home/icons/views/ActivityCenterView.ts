@@ -51,6 +51,7 @@ export class ActivityCenterView extends skinned(ScreenView, ActivityCenterViewSk
     super.f_addEvent();
     this.f_addE(models.f_getActIcon(), ActIconEvent.$_UPD_ACT_NOTICE, this.f_setData);
   }
+  /** Schedules a redraw. */
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

@@ -13,6 +13,7 @@ import { YqpjViewSkin } from '../skins';
 export class YqpjView extends skinned(ScreenView, YqpjViewSkin) {
   declare $_btnGo: EUIButton;
 
+  /** Schedules a redraw. */
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

@@ -59,6 +59,7 @@ export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
     this.$_touchGroup.y = y;
   }
 
+  /** Shows the number of unread messages. */
   f_showChatNum(): void {
     const before = this.$_chatNum;
     const model = models.f_getChat();

@@ -238,6 +238,7 @@ export class LuckyTableView extends skinned(PersistentView, LuckyTableViewSkin) 
       confirmDiamondDraw('wheel', count, cost, isTen ? row.$_loss2Item : row.$_loss1Item, draw);
     } else draw();
   }
+  /** Animates a single draw. */
   f_setZhuanAnim(): void {
     this.f_run(model().$_awardItemArr, SINGLE_DRAW);
   }
