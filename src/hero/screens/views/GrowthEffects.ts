@@ -104,9 +104,9 @@ export class GrowthEffects {
     const target = { x: x + 1, y: y + 3 - layer.y };
     Tween.get(star)
       .to(target, STAR_FLIGHT_TIME)
-      .call(() => this.f_arrive(target));
+      .call(() => this.f_starUpAction3(target));
   }
-  private f_arrive(target: { x: number; y: number }): void {
+  private f_starUpAction3(target: { x: number; y: number }): void {
     const { $_starUpEffImg: star, $_bottomLayer3: layer } = this.view;
     star.visible = false;
     this.play('juese_star_eff', layer, target, () => this.f_endStarUp());
