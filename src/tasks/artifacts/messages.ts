@@ -11,9 +11,9 @@ export class AimTaskGodInfoCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_INFO,
   answer: { $_infos: list(rows(AimTaskGodData)) },
 }) {
   protected override f_onAnswer({ $_infos }: Answer<this>): void {
-    const active = $_infos.filter((info) => info.$_activeProgressAll).map(({ id }) => id);
-    const now = active.length ? Math.max(...active) : GameManager.cvo.f_getAimTaskGod().f_getFirstId();
-    models.f_getAimTask().f_initGodData(new Map($_infos.map((info) => [info.id, info])), now);
+    const awakeIds = $_infos.filter((info) => info.$_activeProgressAll).map(({ id }) => id);
+    const lastAwake = awakeIds.length ? Math.max(...awakeIds) : GameManager.cvo.f_getAimTaskGod().f_getFirstId();
+    models.f_getAimTask().f_initGodData(new Map($_infos.map((info) => [info.id, info])), lastAwake);
   }
 }
 

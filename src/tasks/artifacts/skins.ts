@@ -21,8 +21,8 @@ const tab = (n: number) => ({ x: 184 + n * 184, y: 16, ...TABS });
 const tabText = (n: number) => ({ ...tab(n), y: 28, height: 30, size: 24, bold: true, textAlign: 'center' as const });
 const PANEL = 706;
 /**
- * Says that the upper row belongs to the part and the lower one to the artifact, because both rows can show the same
- * attributes.
+ * Text below the two rows of attributes. It says that the upper row belongs to the parts and the lower row to the
+ * artifact, because both rows can show the same attributes.
  */
 const ATTRIBUTES = '上排属于部件，下排属于神器';
 
@@ -189,7 +189,7 @@ export const AimTaskGodListItemSkin = skin(CELL, {
   ),
 });
 
-/** One line of the bonus for the last grade. */
+/** One line of the text about the bonus for the highest grade. */
 export const mbxt4ItemSkin = skin({ width: 330, height: 30 }, { $_fullleveltext: label({ ...text, width: 330 }) });
 
 /** An attribute with its icon, value and increase. */

@@ -165,7 +165,7 @@ test('the rewards of the boxes depend on the role level when the list was create
   expect(game.sees('$_gains')).toBe(true);
 });
 
-test('a task above the role level shows no red dot', async () => {
+test('a finished task that requires a higher role level shows no red dot', async () => {
   const game = await play({ level: 30 });
   game.server.push(DailyTaskPointCMD, { $_points: 0 });
   model().f_updateDailyTaskInfo(30, new Map([[12, 5]]), []);

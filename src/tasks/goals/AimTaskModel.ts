@@ -18,6 +18,8 @@ import { AimTaskInfoData, type AimTaskTaskData, isFinished } from './records';
 /**
  * Goals, goal stars and artifacts. Goals come in sets; a new set replaces the previous one when the player has claimed
  * all of its rewards. Rewards pay for goal stars, which strengthen all heroes. Several stars form a grade.
+ *
+ * The player awakens an artifact by collecting its parts. After that he can strengthen it step by step: by infusion.
  */
 export class AimTaskModel extends BaseModel_T {
   /** Invalidation flag: the red dots have to be checked again. */
@@ -171,9 +173,11 @@ export class AimTaskModel extends BaseModel_T {
   }
   f_checkRed(): void {
     const { cvo } = GameManager;
-    const now = models.$_role?.$_curBattleCheckPoint ?? 0;
+    const currentCheckpoint = models.$_role?.$_curBattleCheckPoint ?? 0;
     const claimed = models.f_getBattle().f_stageAward;
-    this.$_boxRewardRed = cvo.f_getCheckPoint().$_stageList.some((id) => id < now && !claimed.includes(id));
+    this.$_boxRewardRed = cvo
+      .f_getCheckPoint()
+      .$_stageList.some((id) => id < currentCheckpoint && !claimed.includes(id));
     const { $_idList, $_actIdList } = cvo.f_getAimTaskGod();
     this.$_nowGodId ||= cvo.f_getAimTaskGod().f_getFirstId();
     this.$_godRed1 = $_idList.some((id) => this.f_isGodJihuo(id));

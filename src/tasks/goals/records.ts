@@ -4,7 +4,7 @@ import { i16, i32, list, row, rows } from '../../framework/layout';
 import { CLAIMED } from '../progress';
 import { AimTaskEvent } from './AimTaskConst';
 
-/** State of a goal or of a knight task. */
+/** Progress of a goal, or of a task of the feature `knight`. */
 export class AimTaskTaskData extends row({
   id: i16,
   /** `CLAIMED` if its reward has been claimed. */

@@ -23,7 +23,7 @@ const tabSelect = (n: number) => ({ ...TAB, x: tab(n), height: 110 });
 export const AimTaskPanelSkin = skin(
   { width: 720, height: 1280 },
   {
-    // Positioned so that the stage in the picture is below the hero.
+    // Positioned so that the hero stands on the platform in this picture.
     $_bg: remote({ x: -20, y: -160, url: '', width: 760, height: 1600 }),
     _touch: group({ ...fill, ...touch }),
     $_content: group({ width: 720, height: 1150 }),

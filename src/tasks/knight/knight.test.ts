@@ -56,7 +56,7 @@ test('the player wins the hero by completing all tasks of the round', async () =
   expect([model().$_info.$_isGet, isRed(), game.sees('$_awardLight')]).toEqual([true, false, false]);
 });
 
-test('the right arrow glows while a task beyond it can be claimed', async () => {
+test('the right arrow glows while it leads to a task that can be claimed', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.KNIGHT_ACT);
   startRound(game, [0, 0, 0, 999]);

@@ -41,8 +41,8 @@ export class MainlineTaskView extends GuideView {
     this.f_updateChat(task.$_chat, x + w / 2 + dx, y + h / 2 + dy);
   }
   /**
-   * Converts the target's area from the table to stage coordinates. Screens are centred on the stage and scaled down on
-   * small ones.
+   * Converts the target's area from the table to stage coordinates. Screens are centred on the stage. On a small stage
+   * they are scaled down.
    */
   private targetArea({ $_pos: [x, y], $_guideWidth, $_guideHeight }: MainlineTaskCVO) {
     const { width, height, $_uiScale } = Manager_T.$_stage;

@@ -95,7 +95,7 @@ export class BraveModel extends BaseModel_T {
   }
   /** Marks rewards of a level as claimed: only the free one, or all. */
   f_changeReward(lv: number, isFreeOnly: boolean): void {
-    const others = (lvs: readonly number[]) => lvs.filter((one) => one !== lv);
+    const others = (lvs: readonly number[]) => lvs.filter((other) => other !== lv);
     this.freeClaimed = isFreeOnly ? [...others(this.freeClaimed), lv] : others(this.freeClaimed);
     this.allClaimed = isFreeOnly ? others(this.allClaimed) : [...others(this.allClaimed), lv];
     this.changed();

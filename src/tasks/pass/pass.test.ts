@@ -203,9 +203,14 @@ test('the weekly tasks end with the season if the week continues into the next m
   expect(game.text('$_timeTxt', 1)).toMatch(/1天11小时$/);
 });
 
-test('experience determines the level, and the role level determines the list of rewards', async () => {
+test('the level of the pass depends on its experience', async () => {
   await play();
   const table = GameManager.cvo.f_getBraveCVO();
   expect([0, 99, 100, 250, 99_999].map((exp) => table.f_getRewardLv(1, exp))).toEqual([0, 0, 1, 2, 40]);
+});
+
+test('the list of rewards depends on the role level', async () => {
+  await play();
+  const table = GameManager.cvo.f_getBraveCVO();
   expect([0, 1, 45, 60].map((level) => table.f_getLv(level))).toEqual([0, 1, 40, 60]);
 });

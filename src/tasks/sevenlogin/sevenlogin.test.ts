@@ -18,9 +18,9 @@ import type { SevenLoginPanel } from './views/SevenLoginPanel';
 import type { SevenLoginView } from './views/SevenLoginView';
 
 const model = () => models.f_getSevenLogin();
-const DAYS = [0, 1, 2, 3, 4, 5, 6];
+const DAY_INDEXES = [0, 1, 2, 3, 4, 5, 6];
 /** Returns the indexes of the days on which this part is visible. */
-const daysShowing = (game: Game, part: string) => DAYS.filter((i) => game.sees(part, i));
+const daysShowing = (game: Game, part: string) => DAY_INDEXES.filter((i) => game.sees(part, i));
 
 test('the player can claim the gift of a day once, on that day or later', async () => {
   const game = await play({ openDay: 3, loginGifts: { 1: 5 } });

@@ -3,7 +3,7 @@ import { Owner, ownItem } from '../../content/ids';
 
 export interface Artifact {
   id: number;
-  /** `name` is used in the names of the parts; `thing` is the artifact itself. */
+  /** The artifact with the name 曦光 and the thing 剑 is called 曦光之剑. The names of its parts begin with 曦光, too. */
   name: string;
   thing: string;
   sign: string;

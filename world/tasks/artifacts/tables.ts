@@ -46,15 +46,15 @@ function slotsOf(artifact: Artifact) {
 
 export const artifactRows = block(
   AimTaskGodCVO,
-  artifacts.map((one) => ({
-    id: one.id,
-    ...slotsOf(one),
-    $_godAttr: attributes(awakeningPower(one), 'atk', 'hp'),
-    $_godEff: `shenqi_${one.id}`,
-    $_name: `${one.name}之${one.thing}`,
-    $_nameRes: `label_shenqi_${one.id}`,
+  artifacts.map((artifact) => ({
+    id: artifact.id,
+    ...slotsOf(artifact),
+    $_godAttr: attributes(awakeningPower(artifact), 'atk', 'hp'),
+    $_godEff: `shenqi_${artifact.id}`,
+    $_name: `${artifact.name}之${artifact.thing}`,
+    $_nameRes: `label_shenqi_${artifact.id}`,
     $_pinRes: 'label_mbxt_zlsx',
-    $_imgRes: `shenqi_icon_${one.id}_png`,
+    $_imgRes: `shenqi_icon_${artifact.id}_png`,
     $_maxDesc: [`注灵至<font color="#ffd75e">+${LAST_GRADE}</font>`, '全队攻击、生命大幅提升', '神器之火永不熄灭'].join(
       '|',
     ),
@@ -63,17 +63,17 @@ export const artifactRows = block(
 
 export const steps = block(
   AimTaskGodPinCVO,
-  artifacts.flatMap((one, i) =>
+  artifacts.flatMap((artifact, i) =>
     Array.from({ length: STEPS }, (_, step) => {
       const count = step + 1;
       const completesGrade = count % STEPS_PER_GRADE === 0;
       return {
-        id: one.id,
+        id: artifact.id,
         $_count: count,
         $_pinLv: Math.floor(count / STEPS_PER_GRADE),
         $_cost: `item,${ESSENCE},${Math.ceil(count / STEPS_PER_GRADE) * Math.ceil(((i % ORDINARY.length) + 1) / 2)}`,
         $_attrBase: 'atk,1|hp,10',
-        $_attrPin: completesGrade ? attributes((fullPower(one) * 0.15) / LAST_GRADE, 'atk', 'pdef', 'mdef') : '',
+        $_attrPin: completesGrade ? attributes((fullPower(artifact) * 0.15) / LAST_GRADE, 'atk', 'pdef', 'mdef') : '',
       };
     }),
   ),

@@ -5,7 +5,7 @@ import type { Hue } from '../../content/goods';
 
 /** Colours of the boxes. Later boxes look more precious. */
 export const BOX_HUES: readonly Hue[] = ['brown', 'silver', 'teal', 'purple', 'gold'];
-/** `n` is the number in the file name, and `first` that of the first colour. */
+/** `n` is the number in the file name. The box with the number `first` has the first colour. */
 const box = (n: string, first: number, isOpen: boolean) =>
   thing(88, 88, [
     isOpen ? 'open-treasure-chest' : 'locked-chest',

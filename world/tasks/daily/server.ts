@@ -216,11 +216,11 @@ export const dailyTaskServer: Feature = (server) => {
   /** Returns the first unclaimed achievement in the chain of this one, or the last one if all are claimed. */
   const currentOfChain = (role: Role, id: number) => {
     const chain = chainOf(id);
-    return chain.find((one) => !isClaimed(role, one.id)) ?? chain[chain.length - 1];
+    return chain.find((achievement) => !isClaimed(role, achievement.id)) ?? chain[chain.length - 1];
   };
   const currentAchievements = (role: Role) => chainStarts.map((start) => currentOfChain(role, start));
   const infoOf = (role: Role, id: number) => {
-    const row = achievements.rows.find((one) => one.id === id);
+    const row = achievements.rows.find((achievement) => achievement.id === id);
     const $_value = row ? Math.min(Number(row.$_param), progressOf(role, deedOf(row.$_enumId))) : 0;
     return new AchievementInfo({ id, $_value, $_claimed: isClaimed(role, id) ? 1 : 0 });
   };
@@ -237,19 +237,21 @@ export const dailyTaskServer: Feature = (server) => {
   const claimReached = (role: Role, first: Achievement): string[] => {
     const part = role.dailyTasks;
     const following = chainOf(first.id).filter(({ id }) => id >= first.id);
-    const unreached = following.findIndex((one) => !isReached(role, one));
+    const unreached = following.findIndex((achievement) => !isReached(role, achievement));
     const reached = unreached < 0 ? following : following.slice(0, unreached);
     part.claimed.push(...reached.map(({ id }) => id));
-    part.points += reached.reduce((sum, one) => sum + one.$_point, 0);
-    return reached.map((one) => one.$_exAward);
+    part.points += reached.reduce((sum, achievement) => sum + achievement.$_point, 0);
+    return reached.map((achievement) => achievement.$_exAward);
   };
   /** After a claim, the client removes the achievement from its list. But the last one of a chain stays. */
   const patchOf = (role: Role, row: Achievement) =>
     currentOfChain(role, row.id) === row ? Patch.CHANGE : Patch.REMOVE;
   answer(DailyChengJiuSingleCMD, (role, { $_type: id }) => {
-    const row = achievements.rows.find((one) => one.id === id);
+    const row = achievements.rows.find((achievement) => achievement.id === id);
     if (!row) return;
-    const claimable = currentAchievements(role).filter((one) => !isClaimed(role, one.id) && isReached(role, one));
+    const claimable = currentAchievements(role).filter(
+      (achievement) => !isClaimed(role, achievement.id) && isReached(role, achievement),
+    );
     if (!claimable.includes(row)) return { $_operation: Patch.CHANGE, $_info: infoOf(role, id) };
     // One tap claims the reached achievements of all chains.
     rewardAll(

@@ -26,7 +26,8 @@ const idOf = (level: number) => {
 };
 /** Power that a star of a grade adds to a hero. All stars together give about 3 % of a typical hero's power. */
 const strengthOf = (grade: number) => 4 + 2 * grade;
-const ADDED = ['atk', 'hp', 'pdef', 'mdef'] as const;
+/** Each star adds one of these attributes, in turn. */
+const STAR_ATTRIBUTES = ['atk', 'hp', 'pdef', 'mdef'] as const;
 /** Cards into which the main role changes with the first star of a grade, one for each career. */
 const CHANGES: Readonly<Record<number, string>> = { 4: '3,4', 8: '5,6' };
 
@@ -40,7 +41,7 @@ export const stars = block(
       $_maxGrade: GRADES,
       id: idOf(level),
       $_nextId: idOf(level + 1),
-      $_addAttr: attributes(strengthOf(grade), ADDED[i % ADDED.length]),
+      $_addAttr: attributes(strengthOf(grade), STAR_ATTRIBUTES[i % STAR_ATTRIBUTES.length]),
       $_loss: `item,${MEDAL},${starCost(grade)}`,
       $_idChange: (i % STARS_PER_GRADE === 0 && CHANGES[grade]) || '',
     };

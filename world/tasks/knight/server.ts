@@ -108,8 +108,8 @@ export const knightServer: Feature = (server) => {
     role.knight.since = Object.fromEntries(
       Object.entries(role.deeds).map(([deed, count]) => {
         const task = tasksOf(role).find((row) => deedOf(row.$_enumId) === deed);
-        const done = task ? Math.ceil(Number(task.$_param) * (task.$_index % 2 ? 1 : 0.4)) : 0;
-        return [deed, Math.max(0, count - done)];
+        const counted = task ? Math.ceil(Number(task.$_param) * (task.$_index % 2 ? 1 : 0.4)) : 0;
+        return [deed, Math.max(0, count - counted)];
       }),
     );
   });

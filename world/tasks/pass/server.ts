@@ -166,8 +166,8 @@ export const passServer: Feature = (server) => {
     const isLocked = task.$_taskType === TaskType.MONTH && !pass.isPaid;
     if (!isLocked && completeTask(role, task)) {
       // One tap claims all finished tasks of the same type.
-      const others = tasks.rows.filter((one) => one.$_taskType === task.$_taskType && completeTask(role, one));
-      for (const one of others) push(BraveGetTaskCMD, taskData(role, one), role);
+      const others = tasks.rows.filter((row) => row.$_taskType === task.$_taskType && completeTask(role, row));
+      for (const other of others) push(BraveGetTaskCMD, taskData(role, other), role);
       push(BraveBuyLvCMD, { $_result: 0, $_exp: pass.exp }, role);
     }
     return taskData(role, task);
@@ -194,14 +194,14 @@ export const passServer: Feature = (server) => {
 
   answer(BraveBuyLvCMD, (role, { lv: count }) => {
     const { pass } = role;
-    const all = levelsOf(role);
-    const needOf = (lv: number) => all.find((level) => level.lv === lv)?.$_needExp ?? 0;
-    const now = all.findLast((level) => level.$_needExp <= pass.exp)?.lv ?? 0;
+    const passLevels = levelsOf(role);
+    const expOf = (lv: number) => passLevels.find((level) => level.lv === lv)?.$_needExp ?? 0;
+    const reached = passLevels.findLast((level) => level.$_needExp <= pass.exp)?.lv ?? 0;
     const refuse = ($_result: number) => ({ $_result, $_exp: pass.exp });
-    if (count < 1 || now + count > LAST_LEVEL) return refuse(Refusal.WRONG);
+    if (count < 1 || reached + count > LAST_LEVEL) return refuse(Refusal.WRONG);
     if (!spend(server, role, settings.rows[0].str, count)) return refuse(Refusal.DIAMONDS);
     // Keep the experience towards the next level.
-    pass.exp += needOf(now + count) - needOf(now);
+    pass.exp += expOf(reached + count) - expOf(reached);
     return { $_result: 0, $_exp: pass.exp };
   });
 

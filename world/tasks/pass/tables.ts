@@ -84,7 +84,7 @@ export const settings = block(BraveOtherCVO, [
   { id: 3, str: `${LAST_LEVEL}` },
 ]);
 
-/** Price of the paid track in real money. Its rewards are worth three times as much. */
+/** Price of the paid track in real money. The paid rewards are worth three times as much. */
 const PRICE = 198;
 export const offer = block(BraveChareCVO, [
   {

@@ -48,7 +48,7 @@ export const days = block(
   SevenDayLoginCVO,
   gifts.map(([item, count, ...more], i) => {
     const day = i + 1;
-    const place = i % DAYS;
+    const column = i % DAYS;
     const worth = averageProgress(day).level * (day % DAYS ? 1 : LAST_DAY_FACTOR);
     return {
       $_actid: Math.ceil(day / DAYS),
@@ -58,7 +58,7 @@ export const days = block(
       $_fight: powerOf(item),
       $_fightbg: '240|500',
       $_fightnum: '344|506',
-      $_iconPos: `${11 + 100 * place},566`,
+      $_iconPos: `${11 + 100 * column},566`,
       $_icon: `sevendaylogin_gift${day}`,
       $_iconLabel: `label_sevendaylogin_gift${day}`,
       $_gift: `${heroOf(item) ? $_FIGURE : $_IMAGE}|gift${day}`,

@@ -127,20 +127,20 @@ export const targetServer: Feature = (server) => {
   answer(SevenTargetGetCMD, (role, { id }) => {
     const task = tasksOf(role).find((row) => row.$_onlyid === id);
     if (!task) return;
-    const isReady = (one: Task) =>
-      one.$_enumId !== TargetKind.$_BUY_TYPE &&
-      progress(role, one) >= one.$_condition &&
-      one.$_openday <= server.openDayOf(role);
+    const isReady = (row: Task) =>
+      row.$_enumId !== TargetKind.$_BUY_TYPE &&
+      progress(role, row) >= row.$_condition &&
+      row.$_openday <= server.openDayOf(role);
     if (!isReady(task)) return taskInfo(role, task);
     // One tap claims all finished tasks of the day.
-    const ready = tasksOf(role).filter((one) => one.$_openday === task.$_openday && isReady(one));
-    for (const one of ready) markClaimed(role, one);
+    const ready = tasksOf(role).filter((row) => row.$_openday === task.$_openday && isReady(row));
+    for (const row of ready) markClaimed(role, row);
     rewardAll(
       server,
       role,
-      ready.map((one) => one.$_award),
+      ready.map((row) => row.$_award),
     );
-    for (const one of ready) if (one !== task) push(SevenTargetGetCMD, taskInfo(role, one), role);
+    for (const row of ready) if (row !== task) push(SevenTargetGetCMD, taskInfo(role, row), role);
     return taskInfo(role, task);
   });
   answer(SevenTargetAwardCMD, (role, { $_stage }) => {
@@ -156,7 +156,7 @@ export const targetServer: Feature = (server) => {
     if (targets.activity > 1) targets.since = deedsAgo(role, (server.openDayOf(role) - 1) % DAYS_PER_ACTIVITY);
     const earlier = tasksOf(role).filter((task) => task.$_openday < server.openDayOf(role));
     const isDone = (task: Task) => !!deedOf(task.$_enumId) && progress(role, task) >= task.$_condition;
-    for (const task of earlier.filter((one) => isDone(one) || giftOf(one))) {
+    for (const task of earlier.filter((row) => isDone(row) || giftOf(row))) {
       if (giftOf(task)) role.shop.bought[task.$_condition] = 1;
       targets.claimed.push(task.$_onlyid);
       targets.points += task.$_scroe;

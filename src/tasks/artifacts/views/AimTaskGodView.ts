@@ -146,8 +146,8 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
       this.$_stripRow.addChild(cell);
     }
     this.$_stripRow.width = ids.length * CELL_DISTANCE + AimTaskConst.$_GOD_ITEM_WIDTH_SPACING;
-    const at = ids.indexOf(this.info.id);
-    this.scrollTo(at >= ids.length - VISIBLE_CELLS ? ids.length - VISIBLE_CELLS : at - 1);
+    const index = ids.indexOf(this.info.id);
+    this.scrollTo(index >= ids.length - VISIBLE_CELLS ? ids.length - VISIBLE_CELLS : index - 1);
   }
   private scrollTo(cells: number): void {
     this.$_strip.stopAnimation();
@@ -190,15 +190,15 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     }
     this.select(next);
     const target = Math.max(0, this.ids.indexOf(next) - VISIBLE_CELLS + 1);
-    const now = this.$_strip.viewport.scrollH / CELL_DISTANCE;
-    if (now <= target || now >= target + VISIBLE_CELLS - 1) this.scrollTo(target);
+    const firstVisible = this.$_strip.viewport.scrollH / CELL_DISTANCE;
+    if (firstVisible <= target || firstVisible >= target + VISIBLE_CELLS - 1) this.scrollTo(target);
   }
   private step(by: 1 | -1): void {
-    const at = this.ids.indexOf(this.info.id);
-    const id = this.ids[at + by];
+    const index = this.ids.indexOf(this.info.id);
+    const id = this.ids[index + by];
     if (!id) FloatMsg.f_show(word(by > 0 ? 'aimTaskIV11' : 'aimTaskIV10'));
     // The player can only view artifacts up to the one after the last awakened one.
-    else if (by > 0 && this.ids[at - 1] === this.model.$_nowGodId) FloatMsg.f_show(word('aimTaskIV12'));
+    else if (by > 0 && this.ids[index - 1] === this.model.$_nowGodId) FloatMsg.f_show(word('aimTaskIV12'));
     else this.select(id);
   }
 
@@ -236,9 +236,9 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   }
   private drawGod(name: string, isAwake: boolean): void {
     // Keep the running animation if the artifact has not changed.
-    const look = `${name}${isAwake}`;
-    if (look === this.shownGod) return;
-    this.shownGod = look;
+    const newGod = `${name}${isAwake}`;
+    if (newGod === this.shownGod) return;
+    this.shownGod = newGod;
     const effect = GameManager.$_animation.f_createEffect(name, false);
     this.god = this.own(effect, this.god);
     for (const layer of effect.f_layers) this.$_godLayer.addChild(layer);

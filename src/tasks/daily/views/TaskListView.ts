@@ -47,20 +47,20 @@ export abstract class TaskListView extends SavedListView {
   }
   f_drawPoints(): void {
     const { tasks, barWidth } = this;
-    const all = tasks.boxes();
+    const boxRows = tasks.boxes();
     const points = tasks.points();
-    const maxPoints = Math.max(1, ...all.map((box) => box.$_needPoint));
+    const maxPoints = Math.max(1, ...boxRows.map((box) => box.$_needPoint));
     this.$_pointText.text = `${points}/${maxPoints}`;
     this.$_progress.width = barWidth * Math.min(1, points / maxPoints);
-    while (this.boxes.length < all.length) {
+    while (this.boxes.length < boxRows.length) {
       this.boxes.push(this.$_boxes.addChild(this.own(new TaskBox(tasks.claimBox))));
     }
-    for (const [i, shown] of this.boxes.entries()) {
-      const box = all[i];
-      shown.visible = !!box;
-      if (!box) continue;
-      shown.x = (barWidth * box.$_needPoint) / maxPoints - shown.width / 2;
-      shown.f_setData(box, tasks.look(i + 1), points, tasks.claimed().includes(box.$_needPoint));
+    for (const [i, box] of this.boxes.entries()) {
+      const row = boxRows[i];
+      box.visible = !!row;
+      if (!row) continue;
+      box.x = (barWidth * row.$_needPoint) / maxPoints - box.width / 2;
+      box.f_setData(row, tasks.look(i + 1), points, tasks.claimed().includes(row.$_needPoint));
     }
   }
 }

@@ -33,7 +33,7 @@ export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
 
   override f_show(tab?: number | string, child?: number | string): void {
     const index = Number.parseInt(`${tab}`, 10);
-    const wanted = TABS.find((one) => one === index) ?? $_VIEW_TAB0;
+    const wanted = TABS.find((known) => known === index) ?? $_VIEW_TAB0;
     if (wanted === $_VIEW_TAB2 && child) this.model.$_childTabIdx = Number(child);
     if (!this.stage) this.$_index = wanted;
     // The panel is already open and a link asks for another tab.

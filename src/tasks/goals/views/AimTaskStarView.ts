@@ -54,7 +54,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
   $_effLen = 0;
   /** Id of the goal to which the pointer leads an idle player, 0 for none. */
   $_guideId = 0;
-  /** Called by the panel for each of its pages. Does nothing, because this page gets all data from the model. */
+  /** Called by the panel for each tab. Does nothing, because this tab gets all data from the model. */
   f_setData(): void {}
 
   private get model() {
@@ -72,12 +72,12 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
    */
   private get gradeProgress(): { completedGrades: number; bought: number; total: number } {
     const { f_starId, f_star } = this.model.$_allInfo;
-    const now = this.table.f_getInfo(f_starId);
-    const isSameGrade = !!now && this.next?.$_grade === now.$_grade;
-    const completedGrades = now ? now.$_grade - (isSameGrade ? 1 : 0) : 0;
+    const lastStar = this.table.f_getInfo(f_starId);
+    const isSameGrade = !!lastStar && this.next?.$_grade === lastStar.$_grade;
+    const completedGrades = lastStar ? lastStar.$_grade - (isSameGrade ? 1 : 0) : 0;
     const total =
       this.table.f_getGradeInfo(completedGrades + 1).length || this.table.f_getGradeInfo(completedGrades).length;
-    const isNewGrade = !now || (!!this.next && !isSameGrade);
+    const isNewGrade = !lastStar || (!!this.next && !isSameGrade);
     return { completedGrades, bought: isNewGrade ? 0 : f_star, total };
   }
   /** Pictures of the large stars, one for each grade. */
@@ -189,8 +189,8 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
       }
       const source = `shenwen_biaoji${i === total ? 2 : 1}_01_png`;
       const size = i === total ? LAST_MARK_WIDTH : LAST_MARK_WIDTH / 2;
-      const place = { x: x - size / 2, y: -size / 2, width: size, height: size };
-      this.$_marks.addChild(Object.assign(new Image(), { source, ...place }));
+      const bounds = { x: x - size / 2, y: -size / 2, width: size, height: size };
+      this.$_marks.addChild(Object.assign(new Image(), { source, ...bounds }));
     }
   }
   f_onStar(): void {

@@ -31,7 +31,7 @@ const SECOND = 1000;
 /** RUNNING: not all tasks are done. READY: the player can claim the hero. */
 const PrizeState = { RUNNING: 1, READY: 2, CLAIMED: 3 } as const;
 
-/** Screen of the knight tasks: the hero to win, the remaining time, and a row of tasks that the player scrolls by arrows. */
+/** Screen of the knight tasks: the hero to win, the remaining time, and a row of tasks with arrows for scrolling. */
 export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
   /** One of the constants of `PrizeState`. */
   $_state: number = PrizeState.RUNNING;
@@ -98,14 +98,14 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
   f_showTask(): void {
     const { $_taskList, $_isGet } = this.model.$_info;
     const count = $_taskList.length;
-    const done = $_taskList.filter((task) => this.model.f_getTaskInfo(task.id)?.f_isDone(task.$_progress)).length;
+    const doneCount = $_taskList.filter((task) => this.model.f_getTaskInfo(task.id)?.f_isDone(task.$_progress)).length;
     const progress =
-      done < count
-        ? `${HtmlUtil_T.f_addColorTag(`${done}`, GameColor.$_RED)}/${count}`
-        : HtmlUtil_T.f_addColorTag(`${done}/${count}`, GameColor.$_GREEN4);
+      doneCount < count
+        ? `${HtmlUtil_T.f_addColorTag(`${doneCount}`, GameColor.$_RED)}/${count}`
+        : HtmlUtil_T.f_addColorTag(`${doneCount}/${count}`, GameColor.$_GREEN4);
     HtmlUtil_T.f_setHtml(this.$_pro, word('aimTaskIV17', progress));
 
-    if (done < count || !this.round) this.$_state = PrizeState.RUNNING;
+    if (doneCount < count || !this.round) this.$_state = PrizeState.RUNNING;
     else this.$_state = $_isGet ? PrizeState.CLAIMED : PrizeState.READY;
     const isReady = this.$_state === PrizeState.READY;
     this.awardButton.f_visible = !!this.round && this.$_state !== PrizeState.CLAIMED;

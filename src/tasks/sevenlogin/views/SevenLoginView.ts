@@ -77,11 +77,11 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
   f_drawActivity(activity: number): void {
     this.$_actId = activity;
     this.$_selectDay = this.model.f_curDay;
-    const look = this.table.f_getSignlyInfo(activity);
-    const names = [look?.$_assistbg, look?.$_isyuan, look?.$_isbanyuan, look?.$_islight];
+    const decoration = this.table.f_getSignlyInfo(activity);
+    const names = [decoration?.$_assistbg, decoration?.$_isyuan, decoration?.$_isbanyuan, decoration?.$_islight];
     const backs = [this.$_back0, this.$_back1, this.$_back2, this.$_back3];
     for (const [i, back] of backs.entries()) back.url = picture(names[i]);
-    this.$_awardBack.rotation = look?.$_textbgangle ?? 0;
+    this.$_awardBack.rotation = decoration?.$_textbgangle ?? 0;
     const items = this.model.days.map((day) => new SevenLoginItem(day));
     this.$_items = this.own(items, this.$_items);
     for (const item of items) {

@@ -56,8 +56,8 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
     const { model } = this;
     // Midnight may have passed since the last server message.
     model.f_initActId();
-    const first = model.f_days.find((one) => model.f_getDayRed(one)) ?? model.$_day;
-    model.$_showDay = this.limitToActivity(day ?? first);
+    const defaultDay = model.f_days.find((candidate) => model.f_getDayRed(candidate)) ?? model.$_day;
+    model.$_showDay = this.limitToActivity(day ?? defaultDay);
     model.$_page = page;
     super.f_show();
     // The screen may already be open.
