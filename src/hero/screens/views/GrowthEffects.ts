@@ -84,18 +84,18 @@ export class GrowthEffects {
       return;
     }
     Manager_T.$_render.f_add(this.f_endStarUp, this, MAX_WAIT, 1);
-    tab.view.f_beginStarUpEff(this.f_burst, this);
+    tab.view.f_beginStarUpEff(this.f_starUpAction1, this);
   }
-  private f_burst(): void {
+  private f_starUpAction1(): void {
     const { $_starUpEffImg: star, $_bottomLayer3: layer, $_detailLayer, f_starViews: tab } = this.view;
     if (!tab) return;
     const x = $_detailLayer.x + tab.view.x + tab.view.f_scrollerLayer.x;
     const y = $_detailLayer.y + tab.view.y + tab.view.f_scrollerLayer.y;
-    this.play('juese_star_baoza', layer, { x, y }, () => this.f_flyToPlace());
+    this.play('juese_star_baoza', layer, { x, y }, () => this.f_starUpAction2());
     Object.assign(star, { x, y, alpha: 0, visible: true });
     Tween.get(star).to({ alpha: 1 }, STAR_FADE_TIME);
   }
-  private f_flyToPlace(): void {
+  private f_starUpAction2(): void {
     const { $_starUpEffImg: star, $_bottomLayer3: layer, $_info: hero, f_starViews: tab } = this.view;
     if (!tab || !hero) return;
     Tween.removeTweens(star);
