@@ -16,10 +16,10 @@ const constant = (id: number) => Number(GameManager.cvo.f_getNewYearConst().f_ge
 
 bosses.register(SceneType.$_NEWYEAR_BOSS, {
   kind: 2,
-  set: () => ({
+  tableValues: () => ({
     time: constant(HolidayConstant.FIGHT),
     scene: constant(HolidayConstant.SCENE),
-    score: constant(HolidayConstant.SCORE),
+    scoreItem: constant(HolidayConstant.SCORE),
   }),
   scoreBy: VivoExtra.$_NEWYEAR_BONUS,
   buttons: { skip: false, exit: true },

@@ -42,8 +42,8 @@ export class FightRules {
     const { back } = this.rules;
     return typeof back === 'function' ? back() : back;
   }
-  get loss() {
-    return this.rules.loss;
+  get defeatScreen() {
+    return this.rules.defeatScreen;
   }
   get isLive(): boolean {
     return !!this.rules.isLive;

@@ -46,7 +46,7 @@ export class ResultScreens {
   showDefeat(): void {
     // The listeners close the question whether to leave the fight.
     battle().raise(BattleEvent.$_BATTLE_FAIL);
-    if (isWatched() || battle().f_fight.loss) {
+    if (isWatched() || battle().f_fight.defeatScreen) {
       open(ViewId.GAME_OVER_WIN);
       return;
     }

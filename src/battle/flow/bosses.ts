@@ -6,7 +6,7 @@ interface BossMode extends Partial<BattleMode<VivoCombatInfo>> {
   /** Number of the mode in the server's messages about these fights. */
   kind: number;
   /** Returns the values from the tables of the mode. */
-  set?(fight: VivoCombatInfo): Omit<TableValues, 'buffs'>;
+  tableValues?(fight: VivoCombatInfo): Omit<TableValues, 'buffs'>;
   /** Kind of the extra value that contains the score of the fight, one of `VivoExtra`. */
   scoreBy?: number;
 }
@@ -17,13 +17,13 @@ const kinds = new Map<number, BossMode & { mode: number }>();
  * Registers modes with a boss whose HP the server keeps. The server decides each fight before it begins. A mode only
  * sets the properties that differ from the defaults below. Example, where `label` reads a number from a table:
  *
- *   const set = () => ({ time: label(16), scene: label(19), score: label(18) });
- *   bosses.register(SceneType.$_VIVO, { kind: 0, set, back: ViewId.VIVO2, damageList: true });
+ *   const tableValues = () => ({ time: label(16), scene: label(19), scoreItem: label(18) });
+ *   bosses.register(SceneType.$_VIVO, { kind: 0, tableValues, back: ViewId.VIVO2, damageList: true });
  */
 export const bosses = {
   register(mode: number, rules: BossMode): void {
     kinds.set(rules.kind, { ...rules, mode });
-    const { kind: _, set: __, scoreBy: ___, ...properties } = rules;
+    const { kind: _, tableValues: __, scoreBy: ___, ...properties } = rules;
     modes.register<VivoCombatInfo>(mode, {
       plan: (fight) => ({
         scene: fight.$_sceneId,
@@ -34,7 +34,7 @@ export const bosses = {
       decided: (fight) => fight.$_isWin,
       gains: ({ data }) => data.$_gains,
       auto: true,
-      loss: 'victory',
+      defeatScreen: 'victory',
       ...properties,
     });
   },
@@ -44,12 +44,12 @@ export const bosses = {
   },
   /** Adds the values from the mode's tables to a fight that the server has sent. */
   setUp(fight: VivoCombatInfo): void {
-    const { set, scoreBy = VivoExtra.$_BONUS } = kinds.get(fight.$_type) ?? {};
-    const { time = 0, scene = 0, score } = set?.(fight) ?? {};
+    const { tableValues, scoreBy = VivoExtra.$_BONUS } = kinds.get(fight.$_type) ?? {};
+    const { time = 0, scene = 0, scoreItem } = tableValues?.(fight) ?? {};
     fight.$_battleTime = time;
     fight.$_sceneId = scene;
     const count = fight.f_getExattrInfo(scoreBy);
-    if (score && count > 0) fight.$_gains.push([score, count]);
+    if (scoreItem && count > 0) fight.$_gains.push([scoreItem, count]);
   },
 
   /** Begins the fight. */

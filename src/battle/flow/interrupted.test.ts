@@ -92,7 +92,7 @@ it('the result screen shows the gains as soon as a late response arrives', () =>
   const drawn: boolean[] = [];
   fightRats(game, 0.1, {
     report: () => true,
-    loss: 'result',
+    defeatScreen: 'result',
     gains: () => gains,
     draw: (_, { isCounted }) => drawn.push(isCounted),
   });

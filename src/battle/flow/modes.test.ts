@@ -60,7 +60,7 @@ describe('a registered mode', () => {
     expect(items()).toEqual([[COIN, 5]]);
   });
   it('corrects the open result screen when a late response confirms the victory', () => {
-    fightRats(game, 0.1, { report: () => true, loss: 'result' });
+    fightRats(game, 0.1, { report: () => true, defeatScreen: 'result' });
     fightOut(game, 'own');
     game.run(10_500);
     game.toasts();
@@ -79,7 +79,7 @@ describe('a registered mode', () => {
     expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.GAME_OVER_WIN), items()]).toEqual([false, true, [[COIN, 5]]]);
   });
   it('adds gains to the open result screen when they arrive late', () => {
-    fightRats(game, 0.1, { gains: () => '请稍候', loss: 'victory' });
+    fightRats(game, 0.1, { gains: () => '请稍候', defeatScreen: 'victory' });
     fightOut(game, 'enemies');
     game.run(400);
     expect([game.text('$__yaowangtext'), game.sees('$_shenglitu'), items()]).toEqual(['请稍候', true, []]);

@@ -166,7 +166,7 @@ export interface BattleMode<D> {
    * If set, the result screen for victories also shows defeats: labelled as a defeat ("result") or decorated like a
    * victory ("victory").
    */
-  loss?: 'result' | 'victory';
+  defeatScreen?: 'result' | 'victory';
   /** Id of the view from which the mode is entered. */
   back?: number | (() => number | undefined);
   /** Seconds until the result screen closes by itself. By default, it stays open until the player closes it. */

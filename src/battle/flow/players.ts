@@ -57,7 +57,7 @@ export interface TableValues {
   /** Id of the battle map. */
   scene?: number;
   /** Id of the item that represents the score, if the mode has one. */
-  score?: number;
+  scoreItem?: number;
   /** Ids of buffs that the attacker's heroes get if he has less power than the defender. */
   buffs?: readonly number[];
 }
@@ -66,12 +66,12 @@ interface PlayersMode extends Partial<BattleMode<PlayersFight>> {
   /** Number of the mode in the server's messages about these fights. Undefined if the client creates them. */
   kind?: number;
   /** Returns the values from the tables of the mode. */
-  set?(fight: PlayersFight): TableValues;
+  tableValues?(fight: PlayersFight): TableValues;
   /** Called when the server has started a fight. Returns false if it must not be shown now. */
   begins?(fight: PlayersFight): boolean;
 }
 
-const kinds = new Map<number, { mode: number } & Pick<PlayersMode, 'set' | 'begins'>>();
+const kinds = new Map<number, { mode: number } & Pick<PlayersMode, 'tableValues' | 'begins'>>();
 
 /** Number of tries in which neither side gets a bonus. */
 const TRIES_WITHOUT_BONUS = 2;
@@ -109,12 +109,12 @@ function findMatchingFight(fight: PlayersFight): Pick<Plan, 'seed' | 'enemies' |
  * Registers modes in which players fight each other. A mode only sets the properties that differ from the defaults
  * below. Example, where `label` reads a number from a table:
  *
- *   const set = () => ({ time: label(17), scene: label(20), score: label(18) });
- *   players.register(SceneType.$_VIVO_PVP, { kind: 3, set, back: ViewId.VIVO2 });
+ *   const tableValues = () => ({ time: label(17), scene: label(20), scoreItem: label(18) });
+ *   players.register(SceneType.$_VIVO_PVP, { kind: 3, tableValues, back: ViewId.VIVO2 });
  */
 export const players = {
-  register(mode: number, { kind, set, begins, ...properties }: PlayersMode): void {
-    if (kind !== undefined) kinds.set(kind, { mode, set, begins });
+  register(mode: number, { kind, tableValues, begins, ...properties }: PlayersMode): void {
+    if (kind !== undefined) kinds.set(kind, { mode, tableValues, begins });
     modes.register<PlayersFight>(mode, {
       plan: players.plan,
       decided: (fight) => fight.$_isWin,
@@ -143,11 +143,11 @@ export const players = {
   },
   /** Adds the values from the mode's tables to a fight that the server has sent. */
   setUp(fight: PlayersFight): void {
-    const { time = 0, scene = 0, score, buffs } = kinds.get(fight.$_type)?.set?.(fight) ?? {};
+    const { time = 0, scene = 0, scoreItem, buffs } = kinds.get(fight.$_type)?.tableValues?.(fight) ?? {};
     fight.$_battleTime = time;
     fight.$_sceneId = scene;
     const count = fight.f_getExattrInfo(SCORE);
-    if (score && count > 0) fight.$_gains = [...fight.$_gains, [score, count]];
+    if (scoreItem && count > 0) fight.$_gains = [...fight.$_gains, [scoreItem, count]];
     if (buffs && fight.f_atkFc < fight.f_defFc) fight.$_buffList = buffs;
   },
 

@@ -43,9 +43,9 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     return this.model.$_isBattleWin;
   }
 
-  /** True if the screen is decorated for a victory. In modes with `loss: 'victory'`, defeats look the same. */
+  /** True if the screen is decorated for a victory. In modes with `defeatScreen: 'victory'`, defeats look the same. */
   private get showsVictory(): boolean {
-    return this.f_isWin || this.fight.loss === 'victory';
+    return this.f_isWin || this.fight.defeatScreen === 'victory';
   }
 
   override f_configUI(): void {

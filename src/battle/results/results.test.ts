@@ -141,7 +141,7 @@ it('the experience bar fills up level by level', () => {
 });
 
 it('a mode can decorate defeats like victories', () => {
-  fightRats(game, 30, { loss: 'victory' });
+  fightRats(game, 30, { defeatScreen: 'victory' });
   model().f_skip();
   runUntilResult(ViewId.GAME_OVER_WIN);
   game.run(800);

@@ -9,10 +9,10 @@ const setting = (id: number) => GameManager.cvo.f_getGboss().f_getNumber(id);
 
 bosses.register(SceneType.$_GBOSS, {
   kind: 1,
-  set: () => ({
+  tableValues: () => ({
     time: setting(GbossLabel.BOSS_TIME),
     scene: setting(GbossLabel.BOSS_SCENE),
-    score: setting(GbossLabel.SCORE),
+    scoreItem: setting(GbossLabel.SCORE),
   }),
   buttons: { damage: false },
   back: ViewId.GBOSS2,
@@ -20,10 +20,10 @@ bosses.register(SceneType.$_GBOSS, {
 // Fights against other players for their score
 players.register(SceneType.$_GBOSS_PVP, {
   kind: 2,
-  set: () => ({
+  tableValues: () => ({
     time: setting(GbossLabel.PLAYER_TIME),
     scene: setting(GbossLabel.PLAYER_SCENE),
-    score: setting(GbossLabel.SCORE),
+    scoreItem: setting(GbossLabel.SCORE),
   }),
   back: ViewId.GBOSS2,
 });

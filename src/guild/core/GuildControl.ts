@@ -142,7 +142,7 @@ export class GuildControl extends BaseControl_T {
   f_weekGain($_type: number): void {
     send(GuildHuoyueWeekGainCMD, { $_type });
   }
-  /** Claims a reward for the guild's weekly target. */
+  /** Opens a target box. */
   f_getTargReward(id: number): void {
     send(GuildHyTargetRewardCMD, { id });
   }

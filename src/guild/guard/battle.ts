@@ -8,6 +8,6 @@ const setting = (id: number) => GameManager.cvo.f_getGward().f_number(id);
 
 players.register(SceneType.$_GWARD, {
   kind: 1,
-  set: () => ({ time: setting(GwardLabel.BATTLE_TIME), scene: setting(GwardLabel.BATTLE_SCENE) }),
+  tableValues: () => ({ time: setting(GwardLabel.BATTLE_TIME), scene: setting(GwardLabel.BATTLE_SCENE) }),
   back: ViewId.GWARD,
 });

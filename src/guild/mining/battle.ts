@@ -13,7 +13,7 @@ const setting = (id: number) => GameManager.cvo.f_getGMing().f_number(id);
 /** Fights for a pit. The client starts them without the server and reports the result. */
 players.register(SceneType.$_GMING, {
   kind: FIGHT_KIND,
-  set: () => ({ time: 1000 * setting(GMingLabel.FIGHT_TIME), scene: setting(GMingLabel.FIGHT_SCENE) }),
+  tableValues: () => ({ time: 1000 * setting(GMingLabel.FIGHT_TIME), scene: setting(GMingLabel.FIGHT_SCENE) }),
   report({ isWin }) {
     model().f_battleEnd(isWin);
     return false;
@@ -36,7 +36,7 @@ players.register(SceneType.$_GMING, {
     screen.f_addE(model(), GMingEvent.$_RECORD_CHANGE, showHp);
     showHp();
   },
-  loss: 'result',
+  defeatScreen: 'result',
   afterDisconnect: 'notCounted',
   back: ViewId.G_MING_POINT,
 });

@@ -5,10 +5,10 @@ import { ViewId } from '../../core/ViewId';
 
 players.register(SceneType.$_GPOINT, {
   kind: 7,
-  set() {
+  tableValues() {
     const { f_battleTime, f_battleSceneId } = GameManager.cvo.f_getGPoint();
     return { time: 1000 * f_battleTime, scene: f_battleSceneId };
   },
-  loss: 'result',
+  defeatScreen: 'result',
   back: ViewId.G_POINT,
 });

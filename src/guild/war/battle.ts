@@ -10,7 +10,7 @@ import { GuildBattleBossView } from './views/GuildBattleBossView';
 
 bosses.register(SceneType.$_GUILD_BATTLE, {
   kind: 4,
-  set: (fight) => ({
+  tableValues: (fight) => ({
     time: GameManager.cvo.f_getGuildWarConst().f_number(GuildWarLabel.FIGHT),
     scene: GameManager.cvo.f_getGuildWarChapter().f_getInfoByBossId(fight.$_bossBase)?.$_sceneId,
   }),

@@ -15,7 +15,7 @@ const table = () => GameManager.cvo.f_getMolong();
 
 players.register(SceneType.$_MOLONG_PVP, {
   kind: FIGHT_KIND,
-  set: () => ({
+  tableValues: () => ({
     time: table().f_number(MolongLabel.BATTLE_TIME),
     scene: table().f_number(MolongLabel.SCENE),
     buffs: table().f_labelObj.f_get(MolongLabel.BUFFS)?.f_getNumArr(','),

@@ -74,7 +74,7 @@ const enterDream = modes.register(SceneType.$_SXMJ, {
     return [widget];
   },
   // The boss cannot be beaten, so every fight ends like a victory.
-  loss: 'victory',
+  defeatScreen: 'victory',
 });
 
 /** Starts the fight against the boss of the day. */

@@ -49,7 +49,7 @@ const enterHeroTrial = modes.register(SceneType.$_HERO_TRIAL, {
     });
     return [widget];
   },
-  loss: 'victory',
+  defeatScreen: 'victory',
   leave() {
     if (trial().f_getActIDArr().includes(trial().$_chooseId)) DungeonConst.f_backLastView(SceneType.$_HERO_TRIAL);
     else Manager_T.$_view.f_hideAll();

@@ -29,14 +29,14 @@ export const enterSealFight = modes.register(SceneType.$_SEAL_MONSTER, {
   },
   // The result screen shows the damage until the rewards arrive.
   gains: () => word('ffywIV27', models.f_getFyyw().$_hurtper),
-  loss: 'victory',
+  defeatScreen: 'victory',
   back: ViewId.FYYW_MAP,
 });
 
 /** Fight against the player who holds a point. */
 players.register(SceneType.$_SEAL_PEOPLE, {
   kind: 8,
-  set: fightConstants,
+  tableValues: fightConstants,
   // The seal map has its own message for the result. The result screen does not wait for the response.
   report({ data, isWin }) {
     const { $_chooseId } = models.f_getFyyw();

@@ -22,7 +22,7 @@ const enterWarCollege = modes.register(SceneType.$_WAR_COLLEGE, {
     return false;
   },
   damageList: () => model().f_getStarAndRatio(),
-  loss: 'victory',
+  defeatScreen: 'victory',
   back: ViewId.WAR_COLLEGE,
 });
 

@@ -15,14 +15,14 @@ const constant = (id: number) => GameManager.cvo.f_getVivo().f_labelObj.f_get(id
 
 bosses.register(SceneType.$_VIVO, {
   kind: 0,
-  set(fight) {
+  tableValues(fight) {
     models.f_getVivo().$_combatInfo = fight;
     const line = `-------- vivo_combat sceneType:${SceneType.$_VIVO}, isWin:${fight.$_isWin}`;
     Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
     return {
       time: constant(WorldBossConstant.BOSS_TIME_LIMIT),
       scene: constant(WorldBossConstant.BOSS_SCENE),
-      score: constant(WorldBossConstant.SCORE_ITEM),
+      scoreItem: constant(WorldBossConstant.SCORE_ITEM),
     };
   },
   draw(screen) {
@@ -40,10 +40,10 @@ bosses.register(SceneType.$_VIVO, {
 /** Fight against another player in the damage ranking. */
 players.register(SceneType.$_VIVO_PVP, {
   kind: 3,
-  set: () => ({
+  tableValues: () => ({
     time: constant(WorldBossConstant.PLAYER_TIME_LIMIT),
     scene: constant(WorldBossConstant.PLAYER_SCENE),
-    score: constant(WorldBossConstant.SCORE_ITEM),
+    scoreItem: constant(WorldBossConstant.SCORE_ITEM),
   }),
   back: ViewId.VIVO2,
 });

@@ -77,7 +77,7 @@ players.register(SceneType.$_ARENA, {
     Manager_T.$_view.f_hide(ViewId.ARENA_ZHANBAO0);
     return true;
   },
-  set() {
+  tableValues() {
     const table = GameManager.cvo.f_getArena();
     return {
       time: table.f_number(ArenaLabel.TIME),
@@ -85,6 +85,6 @@ players.register(SceneType.$_ARENA, {
       buffs: table.f_labelObj.f_get(ArenaLabel.BUFFS)?.f_getNumArr(','),
     };
   },
-  loss: 'result',
+  defeatScreen: 'result',
   back: ViewId.ARENA,
 });

@@ -25,7 +25,7 @@ function reportWatched(): void {
 
 players.register(SceneType.$_KUAFU_1V1_WEEK, {
   kind: CHAMPIONSHIP,
-  set() {
+  tableValues() {
     const table = GameManager.cvo.f_getKf1v1Week();
     return { time: 1000 * table.f_number(WeekLabel.TIME), scene: table.f_number(WeekLabel.SCENE) };
   },
@@ -48,7 +48,7 @@ players.register(SceneType.$_KUAFU_1V1_WEEK, {
   },
   isLive: true,
   afterDisconnect: 'silent',
-  loss: 'result',
+  defeatScreen: 'result',
   header: true,
   back: ViewId.KF1V1_WEEK,
 });

@@ -10,7 +10,7 @@ import { showScores } from './scores';
 
 players.register(SceneType.$_KUAFU_1V1, {
   kind: LADDER,
-  set() {
+  tableValues() {
     const table = GameManager.cvo.f_getCrossPvpConst();
     return {
       time: table.f_number(CrossPvpLabel.TIME),
@@ -38,6 +38,6 @@ players.register(SceneType.$_KUAFU_1V1, {
       },
     ]);
   },
-  loss: 'result',
+  defeatScreen: 'result',
   back: ViewId.CROSS_PVP,
 });

@@ -66,6 +66,6 @@ export const f_topTeam = modes.register(SceneType.$_TOP_TEAM, {
     showScores(screen, [{ $_nickName, $_lastScore, $_curScore: Math.max(0, $_lastScore + change) }], SCORES_TOP);
   },
   hud: () => [slideIn(new TopTeamBattleSelfItem(), -268, 0), slideIn(new TopTeamBattleEnemyItem(), 720, 452)],
-  loss: 'result',
+  defeatScreen: 'result',
   back: ViewId.TOP_TEAM,
 });
