@@ -66,7 +66,7 @@ const MIN_GUIDE_DELAY = 1000;
 const MAX_GUIDE_DELAY = 8000;
 /** The preload screen closes this many milliseconds after the role has entered the game. */
 const CLOSE_PRELOAD = 1000;
-/** The same if the role begins with the first battle. */
+/** If the role begins with the first battle, the preload screen closes after this many milliseconds. */
 const CLOSE_PRELOAD_BATTLE = 1300;
 
 /**

@@ -86,7 +86,7 @@ export class ActivityModel extends BaseModel_T {
   get f_hasAni(): boolean {
     return this.isYoungServer || !isSeenToday(Save.$_ACTIVITY_EFF);
   }
-  /** True if the player has opened the hub since he logged in. The icon of a theme hub glows until then. */
+  /** True if the player has opened the hub since he logged in. Until he does, the icon of a theme hub glows. */
   isOpened(hub: number): boolean {
     return this.opened.has(hub);
   }

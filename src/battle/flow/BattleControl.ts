@@ -273,7 +273,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       battle.raise(BattleEvent.$_SPEED_CHANGE);
     }
     if (isPaused) {
-      // The stage must still be drawn, because finished banners and numbers are removed then.
+      // Still draw the stage, because drawing removes finished banners and numbers.
       battle.stage.f_setCanmerX(battle.f_cameraX);
       return;
     }

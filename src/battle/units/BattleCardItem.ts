@@ -36,7 +36,7 @@ export class BattleCardItem {
   $_heroAttrBase?: AttrVO;
   /** Initial buffs: ids of the buffs that the unit has from the beginning of the battle. */
   $_buffs: number[] = [];
-  /** Those of the initial buffs that the whole side gets. Units that are summoned later get them as well. */
+  /** The initial buffs that the whole side gets. Units that are summoned later get them as well. */
   $_sceneBuffs: readonly number[] = [];
   /** Ids of the passive skills. */
   $_psSkillList: number[] = [];

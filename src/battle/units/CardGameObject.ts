@@ -42,7 +42,7 @@ export class CardGameObject extends LivingUnit {
   $_needDoAttack = false;
   /** Battle time in milliseconds at which the unit last used its normal attack; 0 if it has not used it yet. */
   $__lastNormalSkillTime = 0;
-  /** The same for the end of its last anger skill or combination skill. */
+  /** Battle time in milliseconds at which its last anger skill or combination skill ended; 0 if there was none. */
   $_lastBigAttackAciotnTime = 0;
   /** If true, the unit uses its anger skill as soon as possible, even if the automatic mode is off. */
   $_isAutoAnger = false;
@@ -257,7 +257,7 @@ export class CardGameObject extends LivingUnit {
       if (targets?.length) this.cast(skill, targets);
       return;
     }
-    // The unit keeps its current target as long as this is alive.
+    // The unit keeps its current target as long as the target is alive.
     const last = this.$_target?.[0];
     if (!last?.f_aliveFlag || last.f_isSelfReal() === this.f_isSelfReal()) {
       this.$_target = attacks.f_findTarget(this, skill);

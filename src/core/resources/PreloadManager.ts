@@ -226,7 +226,7 @@ export class PreloadManager {
     this.f_loadViewLoad([finish, finish, this, required, optional, hidesScene]);
   }
 
-  /** Loads the images of the story that follows the first battle. They are kept until then. */
+  /** Loads the images of the story that follows the first battle, and keeps them until the story is shown. */
   private loadStory(): void {
     const path = GameManager.$_path;
     const pictures = ['guochang1', 'guochang2'].map((name) => path.f_getXinshou(name, 'jpg'));

@@ -27,7 +27,10 @@ export class StarPlateModel extends BaseModel_T {
   declare private running: Map<number, number>;
   /** Id of the star whose next level was just bought, 0 for none. Its progress is shown as soon as it starts. */
   declare $_nowSelectId: number;
-  /** The same, but only for levels that take no time. They are announced as soon as the server confirms them. */
+  /**
+   * Id of the star whose next level was just bought, if this level takes no time; otherwise 0. The level is announced
+   * as soon as the server confirms it.
+   */
   declare $_zeroChangeId: number;
   /** Id of the star whose level the player has just paid to end sooner, 0 for none. */
   declare $_accelerateId: number;

@@ -28,7 +28,7 @@ export class PetDressModel extends BaseModel_T {
   declare $_newGetPetId: number;
   // State of the idle income screen
 
-  /** Currencies that the player can collect there: amounts by item id. Null if there are none. */
+  /** Currencies that the player can collect on this screen: amounts by item id. Null if there are none. */
   declare $_haveItem: Map<number, number> | null;
   /** True after the guide has collected the income. */
   declare $_isGainItem: boolean;

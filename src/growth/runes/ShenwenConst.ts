@@ -10,9 +10,9 @@ export const ShenwenEvent = events(
   '$_OPEN_XILIAN',
   /** A rune has reached the next grade. Argument: its new item. */
   '$_SHENGPIN',
-  /** A slot has been rolled. Argument: the slot. */
+  /** The player has rolled an attribute for a slot. Argument: the slot. */
   '$_XILIAN_RESULT',
-  /** The same during automatic re-rolling. Argument: the slot. */
+  /** Automatic re-rolling has rolled an attribute for a slot. Argument: the slot. */
   '$_XILIAN_AUTO',
   /** The player has selected an item that raises a rune to a certain grade immediately. */
   '$_UPDATE_ZHISHENG_ID',

@@ -46,7 +46,7 @@ export class Carousel {
     private readonly look: CarouselLook,
     /** Called with the index of a card when it starts moving to the middle. */
     private readonly choose: (card: number) => void,
-    /** Called when the card has arrived there. */
+    /** Called when this card has arrived in the middle. */
     private readonly arrived: () => void,
   ) {
     for (const [k, card] of cards.entries()) Object.assign(card, this.placeAt(k));

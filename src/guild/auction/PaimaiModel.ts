@@ -40,7 +40,7 @@ export class PaimaiModel extends BaseModel_T {
   declare $_fenhongRed: boolean;
   /** True if the guild's auction has an item that can still be bought. */
   declare $_buyRedGuild: boolean;
-  /** The same for the server's auction. */
+  /** True if the server's auction has an item that can still be bought. */
   declare $_buyRedServer: boolean;
   /** Ids of items for which the player has been the highest bidder at some time. */
   declare $_daySelfIdList: number[];

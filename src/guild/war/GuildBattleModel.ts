@@ -48,7 +48,7 @@ export class GuildBattleModel extends BaseModel_T {
   declare $_taxId: number;
   /** End of the last war, when taxes began to accrue, in server seconds. */
   declare $_taxTime: number;
-  /** Number of times that the player has collected taxes since then. */
+  /** Number of times that the player has collected taxes since `$_taxTime`. */
   declare $_taxGetCount: number;
   // These values are null until the server has sent them.
   declare $_allBoxInfo: Map<number, GuildBattleBoxData> | null;

@@ -31,7 +31,7 @@ export class HeroOtherModel extends IHeroModel {
   declare $_otherSelectHero: ItemsModelInfo | null;
   /** List of heroes on another screen, in which the player tapped a hero. */
   declare $_showCombats: readonly ShownHero[] | null;
-  /** The hero that the player tapped there. */
+  /** The hero that the player tapped in this list. */
   declare $_curHeroCombat: ShownHero | null;
   /** Position that the hero screen selects when it opens. */
   declare $_showPos: number;

@@ -39,7 +39,7 @@ export abstract class TeamSoulReds extends TeamSouls {
   declare $_soulOnlyOpenRed: Flags;
   /** Empty sockets for which the player has a suitable soul. */
   declare $_soulDressRed: Flags;
-  /** The same sockets, and occupied sockets for which the player has a stronger soul. */
+  /** These empty sockets, and also occupied sockets for which the player has a stronger soul. */
   declare $_soulOnlyChangeRed: Flags;
   /** Whether any position has a red dot for war souls. */
   declare $_soulPop: boolean;

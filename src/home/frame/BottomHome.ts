@@ -216,7 +216,7 @@ export class BottomHome extends BaseHome {
     const hasOtherHint = isGuided || models.f_getGame().$_home?.f_mainlineTask?.isPointing;
     // On the idle map the player is already at the battles.
     const needsHint = f_isOnyScene && !f_isShowHook && !hasOtherHint;
-    // Wait after the bar has become visible, too, because a guide may start then.
+    // Also wait after the bar has become visible, because this may start a guide.
     const isIdle = !models.f_getGame().f_isClickInMilliSeconds(IDLE_MS) && getTimer() - this.shownAt >= IDLE_MS;
     this.f_showBattleChatView(needsHint && isIdle);
   }

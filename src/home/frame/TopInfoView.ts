@@ -18,7 +18,7 @@ import { MoneyInfoView } from './MoneyInfoView';
 const MONEY_Y = 15;
 /** x position of the rightmost currency and distance to the next one, if the bar shows up to three currencies. */
 const UP_TO_THREE = [520, 195] as const;
-/** The same two values for more than three currencies. */
+/** x position of the rightmost currency and distance to the next one, if the bar shows more than three currencies. */
 const MORE_THAN_THREE = [533, 175] as const;
 
 /**

@@ -23,15 +23,15 @@ import { GuideView } from './views/GuideView';
 const CHECK_INTERVAL = 200;
 /** Milliseconds for which the cover (an invisible layer above all screens) normally blocks all touches. */
 const COVER_TIME = 200;
-/** The same time after the login, if a guide is going to start. */
+/** Milliseconds for which the cover blocks touches after the login, if a guide is going to start. */
 const LOGIN_COVER_TIME = 500;
-/** The same time between two steps. */
+/** Milliseconds for which the cover blocks touches between two steps. */
 const STEP_COVER_TIME = 300;
 /** Maximum number of milliseconds for which the cover is black, until the story continues. */
 const STORY_COVER_TIME = 3000;
 /** If no screen has shown the target for this many milliseconds, the screens of the step are opened again. */
 const TARGET_TIMEOUT = 1500;
-/** Maximum number of such retries. After that, the guide ends until the next login. */
+/** After the screens have been opened again this many times, the guide ends until the next login. */
 const MAX_RETRIES = 6;
 /** The guide also ends after this number of taps on the target that have no effect. */
 const MAX_USELESS_TAPS = 6;
@@ -311,7 +311,7 @@ export class GuideModel extends BaseModel_T {
 
   /**
    * Starts the tip for the adventure if the player is on the idle map, and returns true. Otherwise the tip waits until
-   * the next call there. If `check` is false, only a waiting tip is started.
+   * this method is called on the idle map. If `check` is false, only a waiting tip is started.
    */
   f_checkShowMxGuide(check = true): boolean {
     const group = GuideConst.$_GROUP_MAOXIAN;

@@ -135,7 +135,7 @@ export class GongnengYugaoModel extends BaseModel_T {
 
   // Level-up
 
-  /** Returns false while a new level or a new function is shown. The guide has to wait until then. */
+  /** Returns false while a new level or a new function is shown. Meanwhile, the guide has to wait. */
   f_isCanGuide(): boolean {
     return !this.$_isToShow && !this.$_isDelayShow && !this.isShowing && !this.$_effImg;
   }

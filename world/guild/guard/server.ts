@@ -83,7 +83,7 @@ const OPPONENT_POWER = [
 ] as const;
 /** Probability per minute that a simulated player attacks. */
 const ATTACK_CHANCE = 1 / 90;
-/** The same if the player has attacked him before. */
+/** Probability per minute that a simulated player attacks if the player has attacked him before. */
 const COUNTERATTACK_CHANCE = 1 / 20;
 /** Probability per minute that a simulated member asks for help. */
 const CALL_CHANCE = 1 / 40;

@@ -41,7 +41,7 @@ export function stageAward(id: number): string {
 
 /** Idling brings one of these items every `hours` hours. */
 const STONE = { item: 40_000_021, hours: 2 };
-// It also brings a piece of equipment every PIECE_HOURS hours, for the slots 1 to PIECES in turn.
+// Idling also brings a piece of equipment every PIECE_HOURS hours, for the slots 1 to PIECES in turn.
 const PIECE_HOURS = 8;
 const PIECES = 4;
 /** Minutes after which the sequence of all items from idling repeats, including those of other features. */

@@ -54,7 +54,7 @@ export class HeartWishCountCVO extends row({
   $_poolid: i32,
   /** The player wins a grand prize of grade 3 within this number of draws. */
   $_baodi_three: i32,
-  /** The same for grade 2. */
+  /** The player wins a grand prize of grade 2 within this number of draws. */
   $_baodi_two: i32,
   /** Bonus for ten draws at once. */
   $_gain: gain,

@@ -48,7 +48,7 @@ export class QuanMingRankView extends skinned(ScreenView, qmzmRankSkin) {
   }
 }
 
-/** The same ranking as a tab next to the race's tab. */
+/** The ranking of a race as a tab of its own, next to the tab with the goals. */
 export class QuanMingRankView1 extends skinned(EUIView_T, qmzmRankSkin1) {
   declare private race: RaceRun;
   declare private board: RankBoard;

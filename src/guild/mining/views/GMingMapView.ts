@@ -136,7 +136,7 @@ export class GMingMapView extends skinned(PersistentView, GMingMapViewSkin) {
     this.$_moveTxt.text = word('gMingIV8', f_moveCount, setting(MAX_MOVES));
     this.$_atkTxt.text = word('gMingIV9', f_atkCount, setting(MAX_ATTACKS));
     this.$_hpTxt.text = word('gMingIV10', f_hpCount, setting(MAX_HP));
-    /** Shows the time until one more is restored. */
+    /** Shows the time until the next move, the next attack or HP are restored. */
     const drawCountdown = (text: Label, isRestoring: boolean, since: number, period: number) => {
       text.visible = isRestoring;
       const seconds = period - ((serverSeconds() - since) % period);

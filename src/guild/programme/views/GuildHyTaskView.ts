@@ -35,7 +35,7 @@ function sortTasks(tasks: readonly GuildHuoyueProCVO[]): GuildHuoyueProCVO[] {
 export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
   declare private list: Rows<GuildHuoyueProCVO>;
   declare private bar: BoxBar;
-  /** True while the animation of a claimed task runs. The bar keeps its old value until then. */
+  /** True while the animation of a claimed task runs. The bar keeps its old value until the animation ends. */
   private isAnimating = false;
 
   /** `openPage` opens another page of the panel. */

@@ -31,7 +31,7 @@ const formatMinutes = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateU
 export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMainSkin) {
   /** True while the next tap on a chapter marks it for all members. Only the master of a guild can do this. */
   $_isFocusState = false;
-  /** Threatened chapters when they were last compared: another guild was about to take them. */
+  /** Chapters that another guild was about to take when the screen last received the state of the war. */
   private threatened: readonly number[] = [];
 
   override f_configUI(): void {

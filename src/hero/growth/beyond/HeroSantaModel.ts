@@ -42,7 +42,7 @@ export class HeroSantaModel extends BaseModel_T {
    * and removes itself from this list.
    */
   declare $_unlockSkillPreArr: Record<number, number[]>;
-  /** The same for holes in the star map. */
+  /** Holes in the star map that a new star has just unlocked, by hero id. */
   declare $_unlockStarMapPreArr: Record<number, number[]>;
   /** Hole for which the player chooses a stone. */
   declare $_starMapPos: number;

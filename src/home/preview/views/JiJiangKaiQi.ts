@@ -38,7 +38,7 @@ export class JiJiangKaiQi extends BaseSuccView {
     this.$_icon = this.addOwned($_component.f_createImage(null, 279, 158, 79, 84));
     this.$_title = this.addOwned($_component.f_createImage(null, 276, 260));
     this.$_title.visible = false;
-    // If the picture loads later, it is centred then.
+    // Centres the picture when it has loaded.
     this.$_title.f_setCompleteFun(this.f_showTitle, this);
     this.$_text = this.addOwned($_component.f_createText(170, 410, 300, 24, YELLOW, 22, 'center'));
   }

@@ -32,7 +32,7 @@ export class BagView extends skinned(EUIView_T, BagViewSkin) {
     const model = models.f_getItems();
     const { $_ITEM_UPDATE_EVENT, $_HERO_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT } = ItemsEvent;
     this.follow(model, [$_ITEM_UPDATE_EVENT, $_HERO_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT], this.f_drawList);
-    // The grid also shows war souls. The server sends them after the items, so redraw then.
+    // The grid also shows war souls. The server sends them after the items, so redraw when they arrive.
     this.follow(models.f_hero, [HeroEvent.$_SOUL_WEAR_UPDATE], this.f_drawList);
   }
 

@@ -21,7 +21,7 @@ type Pair = readonly [x: number, y: number];
 export class EUIGroup<T extends GroupItem = GroupItem> extends PoolObject {
   $__layer: Container | null = null;
   $__subLayers: Container[] = [];
-  /** Those of `$__subLayers` that this group has created. The others existed before. */
+  /** The layers in `$__subLayers` that this group has created. All others existed before. */
   private createdLayers: Container[] = [];
   $__items: T[] = [];
   /** Total size of the items after they were last arranged. */
