@@ -181,6 +181,7 @@ export class CreateRoleView extends Container_T {
 
   // Name
 
+  /** Fills in a random name from the tables. */
   f_reqRandomName(): void {
     this.fillIn(GameManager.cvo.f_getName().f_getRandome(this.$_career));
   }

@@ -52,9 +52,11 @@ export class GuildRedPacketCvo extends row({
   get f_getLimit(): number {
     return Number(GameManager.cvo.f_getGuild().f_getLabel(this.$_constId)?.$_valueStr ?? 0);
   }
+  /** Picture of the closed red packet. */
   get f_closed(): string {
     return picture(this.$_offRes);
   }
+  /** Picture of the open red packet. */
   get f_open(): string {
     return picture(this.$_onRes);
   }

@@ -94,6 +94,7 @@ export class TuisongTipModel {
     offers[type].countShown?.();
   }
 
+  /** Returns true if the recommendation can be shown now. */
   f_getForeverIsShow(type: number): boolean {
     return offers[type].canShow?.() ?? true;
   }

@@ -203,6 +203,7 @@ export class ShopModel extends BaseModel_T {
     GameManager.$_localStorage.f_setDailyCheck(seenKey(key), true);
     this.f_invalidCheckRed();
   }
+  /** Selects another shop on the open shop screen. */
   f_openShop1(shop: number): void {
     this.raise(ShopEvent.$_OPEN_SHOP, shop);
   }
@@ -211,6 +212,7 @@ export class ShopModel extends BaseModel_T {
   f_updateLinkItem(item: number): void {
     this.linkItem = item;
   }
+  /** Returns true if the shop highlights this item. */
   f_getLinkItem(item: number): boolean {
     return !!item && item === this.linkItem;
   }

@@ -87,6 +87,7 @@ export class RankModel extends BaseModel_T {
     this.$_rankDetailList = { [detail.$_type]: detail };
     this.raise(RankEvent.$_RANK_LIST, detail.$_type);
   }
+  /** Returns the last ranking that the server has sent, if it has this type. */
   f_getSingleRankList(type: number): RankDetailInfo | undefined {
     return this.$_rankDetailList[type];
   }

@@ -82,6 +82,7 @@ export class PassiveSkillMinXian extends ChanceSkill {
     this.$_prepareStartTime = this.battle.$_battlePassTime;
     this.$_isPreparing = true;
   }
+  /** Returns true while the owner meditates. Adds the buffs when the time is over. */
   f_isPrepare(): boolean {
     if (!this.$_isPreparing) return false;
     if (this.battle.$_battlePassTime - this.$_prepareStartTime < this.duration) return true;
