@@ -13,6 +13,7 @@ import { ruleOf } from './openings';
 
 const model = () => models.f_getGongnengYugao();
 const PLAYER = { values: { f_checkPoint: 60 } };
+// Unlock rules of two functions that open at the same level
 const RECYCLE = 29;
 const COMPOSE = 32;
 

@@ -105,6 +105,7 @@ const skill = (spirit: number, star: number): number => ownSkill(Owner.SPIRITS, 
 const ANGER_SKILL_PERCENT: Readonly<Record<number, number>> = { 1: 500, 2: 300, 3: 240, [ALL]: 180 };
 /** Range that covers the whole field. */
 const WHOLE_FIELD = 2000;
+/** Value of `$_ackType` for magic damage. */
 const MAGIC = 2;
 /** Icon of the normal skill. It is the one of a support hero. */
 const NORMAL_SKILL_ICON = normalSkill(cards.find(({ location }) => location === Location.SUPPORT)?.id ?? 0);

@@ -16,6 +16,7 @@ interface AnnouncedFunction {
 const building = (id: number) => `2,${id}`;
 /** A button at the bottom of the screen, 1-based from the left. */
 const button = (index: number) => `3,${index}`;
+/** The task button. */
 const TASKS = '4,0';
 /** Where the icon of an activity flies when the activity begins, by unlock rule. */
 const activityPositions: Partial<Record<number, string>> = {

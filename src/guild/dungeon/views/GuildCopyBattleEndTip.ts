@@ -6,6 +6,7 @@ import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { jtfb4Skin } from '../skins';
 
+/** Mode in which the view offers to buy a bonus. */
 const OFFER = 1;
 /** x of the confirm button beside the cancel button, in pixels. */
 const CONFIRM_X = 340;

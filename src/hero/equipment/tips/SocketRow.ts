@@ -13,6 +13,7 @@ import { heroParts } from '../../lineup/heroParts';
 import { skillIcon } from '../../screens/skills/skillIcon';
 import type { EqmBaowuSkillCVO } from '../treasureTables';
 
+/** Stands for a locked socket in place of the id of a skill. */
 const LOCKED = -1;
 
 const SocketSkin = skin(
