@@ -21,11 +21,14 @@ export interface TimedRow {
   /** For rounds: number of this round. After the last round, the first one begins again. */
   $_round?: number;
   /**
-   * For dates: minimum age of the server in days. For server days: may be a date that separates old servers from new
-   * ones.
+   * For dates: minimum age of the server in days. For server days: may be a date. The row then only applies to some
+   * servers, see `$_way`.
    */
   $_open_day?: number | string;
-  /** 1 for servers opened up to that date, 2 for servers opened later. Some tables call it `$_ways`. */
+  /**
+   * If `$_open_day` is a date: 1 if the row applies to servers that opened on that date or before, 2 if it applies to
+   * all later ones. Some tables call it `$_ways`.
+   */
   $_way?: number;
   $_ways?: number;
   /** If set, replaces all columns above. */
@@ -113,7 +116,7 @@ function timesOf({
   return [isDate ? GameConst.$_NORMAL_TIME : 0, texts.slice(0, 3).join('-'), texts.slice(3).join('-')];
 }
 
-/** False if the row only applies to servers that opened earlier or later than this one. */
+/** Returns false if the row only applies to older or only to newer servers than this one. */
 function isForThisServer({ $_open_day, $_way, $_ways = $_way }: TimedRow): boolean {
   if (!`${$_open_day ?? ''}`.includes('-')) return true;
   return $_ways === (serverClock().f_svrOpenTime < midnight(`${$_open_day}`, 1) ? 1 : 2);

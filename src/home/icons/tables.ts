@@ -218,10 +218,10 @@ export class DailyTitleCVO extends row({
 /** A picture for the icon of the races, and the period in which the icon has it. */
 export class DailyTitleRankCVO extends row({
   ...pictureColumns,
-  /** A date. The row only applies to servers that opened up to this date or, depending on `$_ways`, later. */
+  /** A date. `$_ways` decides whether the row applies to older or to newer servers. */
   $_open_day: text,
   ...periodColumns,
-  /** 1 for servers that opened up to `$_open_day`, 2 for servers that opened later. */
+  /** 1: only for servers that opened on the date in `$_open_day` or before. 2: only for servers that opened later. */
   $_ways: i8,
 }) {
   $_index = 0;

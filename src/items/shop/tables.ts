@@ -207,7 +207,7 @@ export class ShopIndexCVO extends row({
   $_time: text,
   /** A date such as 2021-3-1. If it is set, the shop is only open on some servers: see `$_ways`. */
   $_openday: text,
-  /** If 1, the shop is open on servers that opened on the date in `$_openday` or before; if 2, on all later ones. */
+  /** 1: only for servers that opened on the date in `$_openday` or before. 2: only for servers that opened later. */
   $_ways: i8,
   $_cond: conditions,
   /** Number of free refreshes. */

@@ -12,9 +12,9 @@ const pack = {
   $_gain_eff: texts,
   /** Type of the schedule, see `GameConst.$_SERVER_TIME`. The first pack determines the schedule of the whole group. */
   $_timeType: i8,
-  /** Minimum age of the server in days, or a date that separates old servers from new ones. */
+  /** Minimum age of the server in days, or a date for `$_way`. */
   $_open_day: text,
-  /** 1 for servers opened up to that date, 2 for servers opened later. */
+  /** 1: only for servers that opened on the date in `$_open_day` or before. 2: only for servers that opened later. */
   $_way: i8,
   $_begin: text,
   $_end: text,

@@ -150,7 +150,7 @@ export class PassiveSkillFenMan extends LossSkill {
   }
 }
 
-/** Parameters: 1 if the amount of lost HP is a ratio of the maximum HP, otherwise it is a number; the amount; buffs. */
+/** Parameters: kind of the next value (1 is a ratio of the maximum HP, others are HP); lost HP; buffs. */
 export class PassiveSkillFenNu extends LossSkill {
   protected step(maxHp: number): number {
     const [kind, step] = this.params.map(toNumber);
