@@ -13,8 +13,7 @@ import { TeamSouls } from './TeamSouls';
 /** Sockets for war souls at each position. */
 const SOCKETS = [1, 2, 3, 4, 5, 6, 7, 8];
 /**
- * Number of sockets that can give a red dot to the whole position: when the player can open one of them and has not
- * seen it yet.
+ * If the player can open one of this number of first sockets and has not seen it yet, the whole position has a red dot.
  */
 const FIRST_SOCKETS = 4;
 /** Heroes up to this quality grade cannot wear war souls. */
