@@ -15,25 +15,28 @@ import {
   write,
 } from './canvas';
 import { portrait } from './people';
-import { drawHonour } from './pieces';
+import { drawTitle } from './pieces';
 import { pack } from './sheets';
 import { drawThing } from './things';
 import { MissingDescription } from './words';
 
-/** `way` is the progress of the animation, 0 to 1. */
-type Draw = (pen: Pen, w: number, h: number, way: number, name: string, effect: Effect) => void | Promise<void>;
+/** Draws one picture of an effect. `progress` goes from 0 to 1 during the animation. */
+type Draw = (pen: Pen, w: number, h: number, progress: number, name: string, effect: Effect) => void | Promise<void>;
 
 const FULL_CIRCLE = Math.PI * 2;
-/** Position of the fingertip in its pictures. */
-const TIP = [15, 35] as const;
-/** Star colours of heroes by tier. */
+/** The pictures of an effect around an object are larger than the object by this margin on each side. */
+const MARGIN = 16;
+/** Position of the fingertip in the pictures of the look `finger`. */
+const FINGERTIP = [15, 35] as const;
+/** Colours of a hero's stars by the last digit of the name. */
 const STARS: Readonly<Record<string, Colors>> = {
   2: ['#fffbd0', '#ffd23e', '#e88a13'],
   3: ['#ffe0d0', '#ff6a4a', '#b3201f'],
   4: ['#f6dcff', '#c05cf0', '#6a1fa6'],
   5: ['#ffffff', '#6fe0ff', '#1f7ad0'],
 };
-const FOES: Readonly<Record<string, readonly [rgb: string, colors: Colors]>> = {
+/** Colours for marks of enemies by the last digit of the name: those of the glow and of the skull. */
+const ENEMY_COLORS: Readonly<Record<string, readonly [rgb: string, colors: Colors]>> = {
   1: ['225,60,50', ['#ffe0d0', '#ff6a4a', '#b3201f']],
   2: ['150,80,225', ['#f6dcff', '#c05cf0', '#6a1fa6']],
   3: ['255,200,80', ['#fffbd0', '#ffd23e', '#e88a13']],
@@ -45,10 +48,12 @@ const FIRES: Readonly<Record<string, readonly [string, string]>> = {
   yellow: ['255,235,130', '255,170,30'],
   red: ['255,130,90', '220,30,30'],
 };
+/** Colours of light, as red, green and blue. */
 const HUES = ['255,214,110', '130,205,255', '255,150,90', '205,140,255', '150,255,170'];
 const hueOf = (name: string) =>
   /^gnkq/.test(name) ? HUES[0] : /blue|eye/.test(name) ? HUES[1] : /red|fire/.test(name) ? HUES[2] : pick(HUES, name);
 
+/** Draws a glowing point. */
 function spark(pen: Pen, x: number, y: number, size: number, rgb: string, strength = 1): void {
   pen.fillStyle = glow(pen, x, y, size, [
     `rgba(255,255,255,${strength})`,
@@ -57,19 +62,20 @@ function spark(pen: Pen, x: number, y: number, size: number, rgb: string, streng
   ]);
   pen.fillRect(x - size, y - size, 2 * size, 2 * size);
 }
+/** Draws rays around a point. `rotation` is in radians. */
 function rays(
   pen: Pen,
   x: number,
   y: number,
   size: number,
-  turn: number,
+  rotation: number,
   rgb: string,
   strength: number,
   count = 12,
 ): void {
   for (let i = 0; i < count; i++) {
-    const at = turn + (i / count) * FULL_CIRCLE;
-    const half = 0.09;
+    const angle = rotation + (i / count) * FULL_CIRCLE;
+    const halfWidth = 0.09;
     pen.fillStyle = glow(pen, x, y, size, [
       `rgba(${rgb},${strength})`,
       `rgba(${rgb},${strength * 0.5})`,
@@ -77,48 +83,51 @@ function rays(
     ]);
     pen.beginPath();
     pen.moveTo(x, y);
-    pen.arc(x, y, size * (i % 2 ? 0.72 : 1), at - half, at + half);
+    pen.arc(x, y, size * (i % 2 ? 0.72 : 1), angle - halfWidth, angle + halfWidth);
     pen.fill();
   }
 }
 
-/** Width of a text in an effect, at least that of four characters. */
-const roomOf = (letters: number): number => Math.max(330, letters * 4.4);
+/** Returns the maximum width of a word. A word with up to four characters always fits. */
+const maxWordWidth = (fontSize: number): number => Math.max(330, fontSize * 4.4);
 
-/** Drawing functions of the effects, with the size of their area. 0 means that the effect defines it. */
+/**
+ * Sizes of the pictures and drawing functions of the looks. If the size is 0, it depends on the object that the effect
+ * surrounds.
+ */
 const looks: Record<Effect['look'], readonly [width: number, height: number, draw: Draw]> = {
-  own: [0, 0, (pen, w, h, way, _, { paint }) => paint?.(pen, w, h, way)],
+  own: [0, 0, (pen, w, h, progress, _, { paint }) => paint?.(pen, w, h, progress)],
   // Light that runs around a button or a card
   halo: [
     0,
     0,
-    (pen, w, h, way, name) => {
+    (pen, w, h, progress, name) => {
       const rgb = /purple/.test(name) ? HUES[3] : /red/.test(name) ? HUES[2] : HUES[0];
-      const room = 16;
       pen.lineWidth = 3;
       for (const [blur, alpha] of [
         [14, 0.55],
         [5, 0.9],
       ]) {
         pen.shadowColor = `rgba(${rgb},1)`;
-        pen.shadowBlur = blur + 5 * Math.sin(way * FULL_CIRCLE);
-        pen.strokeStyle = `rgba(${rgb},${alpha * (0.75 + 0.25 * Math.sin(way * FULL_CIRCLE))})`;
+        pen.shadowBlur = blur + 5 * Math.sin(progress * FULL_CIRCLE);
+        pen.strokeStyle = `rgba(${rgb},${alpha * (0.75 + 0.25 * Math.sin(progress * FULL_CIRCLE))})`;
         pen.beginPath();
-        pen.roundRect(room, room, w - 2 * room, h - 2 * room, 14);
+        pen.roundRect(MARGIN, MARGIN, w - 2 * MARGIN, h - 2 * MARGIN, 14);
         pen.stroke();
       }
       pen.shadowBlur = 0;
-      for (const lead of [0, 0.5]) spark(pen, ...around(w - 2 * room, h - 2 * room, room, way + lead), 16, rgb);
+      for (const lead of [0, 0.5])
+        spark(pen, ...pointOnBorder(w - 2 * MARGIN, h - 2 * MARGIN, progress + lead), 16, rgb);
     },
   ],
   orbit: [
     0,
     0,
-    (pen, w, h, way) => {
+    (pen, w, h, progress) => {
       const r = Math.min(w, h) / 2 - 16;
       for (const lead of [0, 0.5]) {
         for (let i = 0; i < 14; i++) {
-          const at = (way * 0.5 + lead - i * 0.016) * FULL_CIRCLE;
+          const at = (progress * 0.5 + lead - i * 0.016) * FULL_CIRCLE;
           spark(pen, w / 2 + Math.cos(at) * r, h / 2 + Math.sin(at) * r, 12 - i * 0.6, HUES[0], 1 - i / 14);
         }
       }
@@ -127,16 +136,16 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   ring: [
     150,
     150,
-    (pen, w, h, way, name) => {
-      // Waves. The tutorial's begin further out, so that the highlighted object stays visible; others begin at the
-      // fingertip.
+    (pen, w, h, progress, name) => {
+      // Waves that spread from a fingertip. In the tutorial they begin further out, so that they do not cover the
+      // highlighted object.
       const from = name.startsWith('guide') ? 44 : 14;
       for (const lead of [0, 0.5]) {
-        const progress = (way + lead) % 1;
-        pen.strokeStyle = `rgba(255,226,130,${Math.min(1, progress * 5) * (1 - progress)})`;
-        pen.lineWidth = 7 * (1 - progress) + 1;
+        const waveProgress = (progress + lead) % 1;
+        pen.strokeStyle = `rgba(255,226,130,${Math.min(1, waveProgress * 5) * (1 - waveProgress)})`;
+        pen.lineWidth = 7 * (1 - waveProgress) + 1;
         pen.beginPath();
-        pen.arc(w / 2, h / 2, from + progress * (70 - from), 0, FULL_CIRCLE);
+        pen.arc(w / 2, h / 2, from + waveProgress * (70 - from), 0, FULL_CIRCLE);
         pen.stroke();
       }
     },
@@ -144,19 +153,19 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   finger: [
     130,
     130,
-    async (pen, _w, _h, way) => {
-      const press = Math.sin(way * Math.PI) * 12;
-      pen.translate(TIP[0] + press * 0.7, TIP[1] + press);
+    async (pen, _w, _h, progress) => {
+      const press = Math.sin(progress * Math.PI) * 12;
+      pen.translate(FINGERTIP[0] + press * 0.7, FINGERTIP[1] + press);
       pen.rotate(-0.6);
       pen.drawImage(await characterIcon('backhand-index-pointing-up-light'), -30, -4, 88, 88);
     },
   ],
-  // Arrow that moves to the right. Code can rotate it.
+  // Arrow that points to the right and moves to and fro. The client can rotate it.
   pointer: [
     64,
     64,
-    (pen, w, h, way) => {
-      const x = w / 2 + 5 * Math.sin(way * FULL_CIRCLE);
+    (pen, w, h, progress) => {
+      const x = w / 2 + 5 * Math.sin(progress * FULL_CIRCLE);
       spark(pen, x, h / 2, 26, HUES[0], 0.5);
       pen.beginPath();
       for (const [dx, dy] of [
@@ -178,36 +187,36 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   person: [
     200,
     220,
-    (pen, w, h, way) => {
-      pen.translate(0, Math.sin(way * FULL_CIRCLE) * 3);
+    (pen, w, h, progress) => {
+      pen.translate(0, Math.sin(progress * FULL_CIRCLE) * 3);
       return portrait('guide_nv', { hasSky: false })(pen, w, h - 4);
     },
   ],
   glint: [
     120,
     120,
-    (pen, w, h, way) => {
-      const shine = Math.sin(way * Math.PI) ** 2;
-      rays(pen, w / 2, h / 2, 56 * shine + 2, way, HUES[1], 0.8 * shine, 8);
+    (pen, w, h, progress) => {
+      const shine = Math.sin(progress * Math.PI) ** 2;
+      rays(pen, w / 2, h / 2, 56 * shine + 2, progress, HUES[1], 0.8 * shine, 8);
       spark(pen, w / 2, h / 2, 16 + 26 * shine, HUES[1], 0.4 + 0.5 * shine);
     },
   ],
   title: [
     330,
     90,
-    (pen, w, h, way, _name, { word = '', grade }) => {
-      drawHonour(pen, w / 2, h / 2, word, grade);
-      const x = w * (way * 1.6 - 0.3);
+    (pen, w, h, progress, _name, { word = '', grade }) => {
+      drawTitle(pen, w / 2, h / 2, word, grade);
+      const x = w * (progress * 1.6 - 0.3);
       if (Math.abs(x - w / 2) < w * 0.2) spark(pen, x, h / 2 - 12, 26, HUES[1], 0.8);
     },
   ],
-  // Precious object that moves up and down in a glow
+  // Thing that moves up and down in front of rays
   thing: [
     0,
     0,
-    (pen, w, h, way, _name, { thing = ['round-star', 'gold'], width = 100 }) => {
-      const lift = Math.sin(way * FULL_CIRCLE);
-      rays(pen, w / 2, h / 2, w / 2, (way * FULL_CIRCLE) / 12, HUES[0], 0.28 + 0.08 * lift, 12);
+    (pen, w, h, progress, _name, { thing = ['round-star', 'gold'], width = 100 }) => {
+      const lift = Math.sin(progress * FULL_CIRCLE);
+      rays(pen, w / 2, h / 2, w / 2, (progress * FULL_CIRCLE) / 12, HUES[0], 0.28 + 0.08 * lift, 12);
       spark(pen, w / 2, h / 2, w * 0.42, HUES[0], 0.45 + 0.1 * lift);
       drawThing(pen, thing, w / 2, h / 2 - lift * width * 0.02, width * 0.94);
     },
@@ -215,9 +224,9 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   star: [
     100,
     100,
-    (pen, w, h, way, name) => {
-      const shine = 0.6 + 0.4 * Math.sin(way * FULL_CIRCLE);
-      rays(pen, w / 2, h / 2, 26, way * 0.5, HUES[0], 0.5 * shine, 8);
+    (pen, w, h, progress, name) => {
+      const shine = 0.6 + 0.4 * Math.sin(progress * FULL_CIRCLE);
+      rays(pen, w / 2, h / 2, 26, progress * 0.5, HUES[0], 0.5 * shine, 8);
       symbol(pen, 'round-star', w / 2 - 17, h / 2 - 17, 34, STARS[name.slice(-1)] ?? STARS[2]);
       spark(pen, w / 2, h / 2, 16 * shine, HUES[0], 0.6);
     },
@@ -225,14 +234,14 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   burst: [
     320,
     320,
-    (pen, w, h, way, name) => {
+    (pen, w, h, progress, name) => {
       const rgb = hueOf(name);
-      const left = 1 - way;
-      rays(pen, w / 2, h / 2, 60 + 95 * way ** 0.5, way, rgb, 0.8 * left, 14);
-      spark(pen, w / 2, h / 2, 20 + 90 * Math.sin(way * Math.PI), rgb, left);
+      const left = 1 - progress;
+      rays(pen, w / 2, h / 2, 60 + 95 * progress ** 0.5, progress, rgb, 0.8 * left, 14);
+      spark(pen, w / 2, h / 2, 20 + 90 * Math.sin(progress * Math.PI), rgb, left);
       for (let i = 0; i < 22; i++) {
         const at = pseudoRandom(`${name} ${i}`) * FULL_CIRCLE;
-        const far = (40 + 110 * pseudoRandom(`far ${i}`)) * way ** 0.6;
+        const far = (40 + 110 * pseudoRandom(`far ${i}`)) * progress ** 0.6;
         spark(pen, w / 2 + Math.cos(at) * far, h / 2 + Math.sin(at) * far, 4 + 8 * left, rgb, left);
       }
     },
@@ -240,10 +249,10 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   chest: [
     150,
     150,
-    (pen, w, h, way) => {
-      rays(pen, w / 2, h / 2, 74, (way * FULL_CIRCLE) / 6, HUES[0], 0.5, 12);
+    (pen, w, h, progress) => {
+      rays(pen, w / 2, h / 2, 74, (progress * FULL_CIRCLE) / 6, HUES[0], 0.5, 12);
       pen.translate(w / 2, h * 0.72);
-      pen.rotate(Math.sin(way * FULL_CIRCLE * 2) * 0.07 * (way < 0.5 ? 1 : 0));
+      pen.rotate(Math.sin(progress * FULL_CIRCLE * 2) * 0.07 * (progress < 0.5 ? 1 : 0));
       symbol(pen, 'locked-chest', -42, -66, 84);
     },
   ],
@@ -251,20 +260,20 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   foe: [
     130,
     130,
-    (pen, w, h, way, name) => {
-      const [rgb, colors] = FOES[name.slice(-1)] ?? FOES[1];
-      spark(pen, w / 2, h / 2, 50 + 8 * Math.sin(way * FULL_CIRCLE), rgb, 0.75);
-      symbol(pen, 'horned-skull', w / 2 - 27, h / 2 - 27 + 3 * Math.sin(way * FULL_CIRCLE), 54, colors);
+    (pen, w, h, progress, name) => {
+      const [rgb, colors] = ENEMY_COLORS[name.slice(-1)] ?? ENEMY_COLORS[1];
+      spark(pen, w / 2, h / 2, 50 + 8 * Math.sin(progress * FULL_CIRCLE), rgb, 0.75);
+      symbol(pen, 'horned-skull', w / 2 - 27, h / 2 - 27 + 3 * Math.sin(progress * FULL_CIRCLE), 54, colors);
     },
   ],
   fire: [
     120,
     170,
-    (pen, w, h, way, name) => {
+    (pen, w, h, progress, name) => {
       const [low, high] = FIRES[/[a-z]+$/.exec(name)?.[0] ?? ''] ?? ['255,160,50', '230,70,30'];
       for (let i = 0; i < 34; i++) {
-        const risen = (way + pseudoRandom(`${name} ${i}`)) % 1;
-        const x = w / 2 + (pseudoRandom(`x${i}`) - 0.5) * 56 * (1 - risen) + Math.sin((way + i) * FULL_CIRCLE) * 4;
+        const risen = (progress + pseudoRandom(`${name} ${i}`)) % 1;
+        const x = w / 2 + (pseudoRandom(`x${i}`) - 0.5) * 56 * (1 - risen) + Math.sin((progress + i) * FULL_CIRCLE) * 4;
         spark(pen, x, h - 26 - risen * 120, 24 * (1 - risen) + 3, risen > 0.5 ? high : low, (1 - risen) * 0.55);
       }
     },
@@ -272,17 +281,17 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   firework: [
     340,
     340,
-    (pen, w, h, way, name) => {
+    (pen, w, h, progress, name) => {
       for (let i = 0; i < 46; i++) {
         const at = (i / 46) * FULL_CIRCLE;
-        const far = (60 + 100 * pseudoRandom(`${name} ${i}`)) * Math.min(1, way * 1.6);
+        const far = (60 + 100 * pseudoRandom(`${name} ${i}`)) * Math.min(1, progress * 1.6);
         spark(
           pen,
           w / 2 + Math.cos(at) * far,
-          h / 2 + Math.sin(at) * far + 40 * way ** 2,
-          9 * (1 - way) + 1,
+          h / 2 + Math.sin(at) * far + 40 * progress ** 2,
+          9 * (1 - progress) + 1,
           HUES[i % HUES.length],
-          1 - way,
+          1 - progress,
         );
       }
     },
@@ -290,18 +299,18 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   word: [
     500,
     150,
-    (pen, w, h, way, _, { word = '', size: letters = 68, once }) => {
-      const shown = once ? Math.min(1, way * 3) : 1;
-      // The text starts as large as the area allows and then shrinks.
-      const near = Math.min(0.8, w / (letters * word.length) - 1);
-      const size = once ? 1 + near * (1 - shown) : 1 + 0.03 * Math.sin(way * FULL_CIRCLE);
+    (pen, w, h, progress, _, { word = '', size: fontSize = 68, once }) => {
+      const shown = once ? Math.min(1, progress * 3) : 1;
+      // The word starts as large as possible and then shrinks.
+      const enlargement = Math.min(0.8, w / (fontSize * word.length) - 1);
+      const size = once ? 1 + enlargement * (1 - shown) : 1 + 0.03 * Math.sin(progress * FULL_CIRCLE);
       pen.globalAlpha = shown;
-      spark(pen, w / 2, h / 2, 74, HUES[0], 0.35 * (once ? 1 - Math.abs(way - 0.4) : 0.5));
+      spark(pen, w / 2, h / 2, 74, HUES[0], 0.35 * (once ? 1 - Math.abs(progress - 0.4) : 0.5));
       pen.translate(w / 2, h / 2);
       pen.scale(size, size);
-      write(pen, word, 0, 0, roomOf(letters), {
-        size: letters,
-        width: letters / 5.7,
+      write(pen, word, 0, 0, maxWordWidth(fontSize), {
+        size: fontSize,
+        width: fontSize / 5.7,
         fill: ['#fffbe6', '#ffd75e', '#e0761c'],
         edge: '#3a1206',
       });
@@ -310,8 +319,8 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   gleam: [
     500,
     150,
-    (pen, w, h, way, _, { word = '', size: letters = 68 }) => {
-      const x = w * (way * 2 - 0.1);
+    (pen, w, h, progress, _, { word = '', size: fontSize = 68 }) => {
+      const x = w * (progress * 2 - 0.1);
       if (x > w) return;
       const light = pen.createLinearGradient(x - 60, 0, x + 60, 36);
       for (const [at, alpha] of [
@@ -322,21 +331,21 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
         [1, 0],
       ])
         light.addColorStop(at, `rgba(255,255,255,${alpha})`);
-      write(pen, word, w / 2, h / 2, roomOf(letters), { size: letters, fill: ['#fff'] });
+      write(pen, word, w / 2, h / 2, maxWordWidth(fontSize), { size: fontSize, fill: ['#fff'] });
       pen.globalCompositeOperation = 'source-in';
       pen.fillStyle = light;
       pen.fillRect(0, 0, w, h);
     },
   ],
-  // Halves of two consecutive digits, as if they were turning too fast to read
+  // Digits that roll past so fast that only the halves of two of them are visible
   reel: [
     70,
     84,
-    (pen, w, h, way) => {
+    (pen, w, h, progress) => {
       pen.beginPath();
       pen.rect(0, 2, w, h - 4);
       pen.clip();
-      const first = Math.floor(way * 10);
+      const first = Math.floor(progress * 10);
       for (const [i, y] of [0.1, 0.9].entries()) {
         pen.globalAlpha = 0.8;
         write(pen, `${(first + 10 - i) % 10}`, w / 2, y * h, w, {
@@ -352,12 +361,11 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   streaks: [
     0,
     0,
-    (pen, w, h, way, name) => {
-      const room = 16;
+    (pen, w, h, progress, name) => {
       pen.beginPath();
-      pen.rect(room, room, w - 2 * room, h - 2 * room);
+      pen.rect(MARGIN, MARGIN, w - 2 * MARGIN, h - 2 * MARGIN);
       pen.clip();
-      const back = pen.createLinearGradient(room, 0, w - room, 0);
+      const back = pen.createLinearGradient(MARGIN, 0, w - MARGIN, 0);
       for (const [at, color] of [
         [0, '#ffb84a'],
         [0.3, '#d8452c'],
@@ -369,11 +377,11 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       pen.fillRect(0, 0, w, h);
       for (let i = 0; i < 34; i++) {
         const length = 90 + 190 * pseudoRandom(`${name} long ${i}`);
-        const x = ((pseudoRandom(`${name} ${i}`) + way * (1 + (i % 2))) % 1) * (w + length) - length;
+        const x = ((pseudoRandom(`${name} ${i}`) + progress * (1 + (i % 2))) % 1) * (w + length) - length;
         pen.fillStyle = `rgba(255,236,190,${0.12 + 0.3 * pseudoRandom(`${name} bright ${i}`)})`;
         pen.fillRect(
           x,
-          room + pseudoRandom(`${name} high ${i}`) * (h - 2 * room),
+          MARGIN + pseudoRandom(`${name} high ${i}`) * (h - 2 * MARGIN),
           length,
           1 + 3 * pseudoRandom(`thick ${i}`),
         );
@@ -384,10 +392,10 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   eye: [
     620,
     320,
-    (pen, w, h, way) => {
+    (pen, w, h, progress) => {
       const [x, y] = [w / 2, h / 2];
-      const open = Math.min(1, 0.06 + way * 1.5) * 118;
-      const almond = () => {
+      const open = Math.min(1, 0.06 + progress * 1.5) * 118;
+      const setEyePath = () => {
         pen.beginPath();
         pen.moveTo(30, y + 16);
         pen.quadraticCurveTo(x - 20, y - 2 * open, w - 30, y - 10);
@@ -397,7 +405,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       pen.shadowColor = 'rgba(255,120,20,0.9)';
       pen.shadowBlur = 40;
       pen.fillStyle = '#2a0a04';
-      almond();
+      setEyePath();
       pen.fill();
       pen.shadowBlur = 0;
       pen.clip();
@@ -415,7 +423,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       }
       pen.fillStyle = '#140402';
       pen.beginPath();
-      pen.ellipse(x, y, 15 + 14 * (1 - way), 104, 0, 0, FULL_CIRCLE);
+      pen.ellipse(x, y, 15 + 14 * (1 - progress), 104, 0, 0, FULL_CIRCLE);
       pen.fill();
       pen.fillStyle = 'rgba(255,255,240,0.85)';
       pen.beginPath();
@@ -427,14 +435,14 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       pen.restore();
       pen.lineWidth = 7;
       pen.strokeStyle = '#6a200c';
-      almond();
+      setEyePath();
       pen.stroke();
     },
   ],
   portal: [
     360,
     360,
-    (pen, w, h, way, name) => {
+    (pen, w, h, progress, name) => {
       const rgb = hueOf(name);
       spark(pen, w / 2, h / 2, 165, rgb, 0.5);
       for (const [size, speed] of [
@@ -443,7 +451,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       ]) {
         pen.save();
         pen.translate(w / 2, h / 2);
-        pen.rotate((way * speed * FULL_CIRCLE) / 6);
+        pen.rotate((progress * speed * FULL_CIRCLE) / 6);
         symbol(pen, 'vortex', -size / 2, -size / 2, size, [`rgba(${rgb},0.95)`, `rgba(${rgb},0.5)`], null);
         pen.restore();
       }
@@ -453,12 +461,12 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   gather: [
     480,
     480,
-    (pen, w, h, way, name) => {
+    (pen, w, h, progress, name) => {
       const rgb = hueOf(name);
       const [x, y] = [w / 2, h / 2];
-      spark(pen, x, y, 40 + 190 * way ** 2, rgb, 0.25 + 0.75 * way);
+      spark(pen, x, y, 40 + 190 * progress ** 2, rgb, 0.25 + 0.75 * progress);
       for (let i = 0; i < 70; i++) {
-        const run = (way * 1.3 + pseudoRandom(`${name} ${i}`)) % 1;
+        const run = (progress * 1.3 + pseudoRandom(`${name} ${i}`)) % 1;
         for (let tail = 0; tail < 7; tail++) {
           const left = 1 - run + tail * 0.022;
           const at = pseudoRandom(`at ${i}`) * FULL_CIRCLE + left * 2.4;
@@ -479,42 +487,45 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   rays: [
     190,
     190,
-    (pen, w, h, way, name) => {
+    (pen, w, h, progress, name) => {
       const rgb = hueOf(name);
-      rays(pen, w / 2, h / 2, 92, (way * FULL_CIRCLE) / 6, rgb, 0.55, 12);
-      spark(pen, w / 2, h / 2, 52 + 8 * Math.sin(way * FULL_CIRCLE), rgb, 0.7);
+      rays(pen, w / 2, h / 2, 92, (progress * FULL_CIRCLE) / 6, rgb, 0.55, 12);
+      spark(pen, w / 2, h / 2, 52 + 8 * Math.sin(progress * FULL_CIRCLE), rgb, 0.7);
     },
   ],
 };
 
-/** Returns a point on the border of an area. `way` runs once around it from 0 to 1. */
-function around(w: number, h: number, room: number, way: number): [number, number] {
-  let left = (way % 1) * 2 * (w + h);
+/**
+ * Returns a point on the border of an object inside the margin. It runs around the object as `progress` goes from 0 to
+ * 1.
+ */
+function pointOnBorder(w: number, h: number, progress: number): [number, number] {
+  let distance = (progress % 1) * 2 * (w + h);
   for (const [x, y, dx, dy, length] of [
     [0, 0, 1, 0, w],
     [w, 0, 0, 1, h],
     [w, h, -1, 0, w],
     [0, h, 0, -1, h],
   ]) {
-    if (left <= length) return [room + x + dx * left, room + y + dy * left];
-    left -= length;
+    if (distance <= length) return [MARGIN + x + dx * distance, MARGIN + y + dy * distance];
+    distance -= length;
   }
-  return [room, room];
+  return [MARGIN, MARGIN];
 }
 
-function known(name: string): Effect {
+/** Returns the description of an effect. Throws an error if there is none. */
+function describedEffect(name: string): Effect {
   const effect = effectOf(name);
   if (effect) return effect;
   throw new MissingDescription(`the effect ${name}`, `effects: { ${name}: … }`);
 }
 
-/** Returns all pictures of an effect in order. They have the same size. */
+/** Draws all pictures of an effect in order. They have the same size. */
 export async function frames(name: string): Promise<Canvas[]> {
-  const effect = known(name);
+  const effect = describedEffect(name);
   const [width, height, draw] = looks[effect.look];
-  const room = 2 * 16;
-  const w = width || (effect.width ?? 100) + room;
-  const h = height || (effect.height ?? effect.width ?? 100) + room;
+  const w = width || (effect.width ?? 100) + 2 * MARGIN;
+  const h = height || (effect.height ?? effect.width ?? 100) + 2 * MARGIN;
   const pictures: Canvas[] = [];
   for (let i = 0; i < PICTURES; i++) {
     const canvas = newCanvas(w, h);
@@ -524,13 +535,14 @@ export async function frames(name: string): Promise<Canvas[]> {
   return pictures;
 }
 
-/** Returns the position of the pictures' upper left corner on the canvas to which the effect's centre refers. */
+/** Returns where the client places the upper left corner of an effect's pictures. See `centre` of `Effect`. */
 export function cornerOf(name: string, { width, height }: Canvas): { x: number; y: number } {
-  const { look, centre = [256, 256] } = known(name);
-  const [x, y] = look === 'finger' ? TIP : [width / 2, height / 2];
+  const { look, centre = [256, 256] } = describedEffect(name);
+  const [x, y] = look === 'finger' ? FINGERTIP : [width / 2, height / 2];
   return { x: centre[0] - x, y: centre[1] - y };
 }
 
+/** Returns the files of an effect: an image with all pictures, and the description of the animation. */
 export async function clip(name: string): Promise<{ image: Canvas; json: ClipSheet }> {
   const pictures = await frames(name);
   const [{ image, places }] = pack(pictures.map((picture, i) => [String(i), picture]));

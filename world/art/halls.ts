@@ -1,6 +1,6 @@
 import { type Colors, glow, type Pen, pick, shade, style, symbol } from './canvas';
 import { rimmed } from './frames';
-import { facet, rays } from './lairs';
+import { fillPolygon, rays } from './lairs';
 import { disc } from './land';
 import type { Draw } from './looks';
 import { landscape } from './scenery';
@@ -8,76 +8,78 @@ import { landscape } from './scenery';
 // Draws buildings and objects around figures: halls, steps, pedestals and banners.
 
 /** Draws a banner on a pole that stands on the ground. */
-export function banner(pen: Pen, x: number, y: number, high: number, colors: Colors, sign: string): void {
-  const wide = high * 0.36;
-  pen.fillStyle = shade(pen, y - high, y, style.gold);
-  pen.fillRect(x - 3, y - high, 6, high);
-  disc(pen, x, y - high, 8, style.gold[1], 1);
-  pen.fillRect(x - wide * 0.62, y - high * 0.94, wide * 1.24, 6);
-  const top = y - high * 0.92;
-  const cloth = shade(pen, top, y - high * 0.2, colors);
-  facet(
+export function banner(pen: Pen, x: number, y: number, height: number, colors: Colors, sign: string): void {
+  const width = height * 0.36;
+  pen.fillStyle = shade(pen, y - height, y, style.gold);
+  pen.fillRect(x - 3, y - height, 6, height);
+  disc(pen, x, y - height, 8, style.gold[1], 1);
+  pen.fillRect(x - width * 0.62, y - height * 0.94, width * 1.24, 6);
+  const top = y - height * 0.92;
+  const cloth = shade(pen, top, y - height * 0.2, colors);
+  fillPolygon(
     pen,
     '#1b1433',
-    [x - wide / 2 - 3, top],
-    [x + wide / 2 + 3, top],
-    [x + wide / 2 + 3, y - high * 0.25],
-    [x, y - high * 0.14],
-    [x - wide / 2 - 3, y - high * 0.25],
+    [x - width / 2 - 3, top],
+    [x + width / 2 + 3, top],
+    [x + width / 2 + 3, y - height * 0.25],
+    [x, y - height * 0.14],
+    [x - width / 2 - 3, y - height * 0.25],
   );
-  facet(
+  fillPolygon(
     pen,
     cloth,
-    [x - wide / 2, top],
-    [x + wide / 2, top],
-    [x + wide / 2, y - high * 0.27],
-    [x, y - high * 0.17],
-    [x - wide / 2, y - high * 0.27],
+    [x - width / 2, top],
+    [x + width / 2, top],
+    [x + width / 2, y - height * 0.27],
+    [x, y - height * 0.17],
+    [x - width / 2, y - height * 0.27],
   );
-  symbol(pen, sign, x - wide * 0.36, top + high * 0.14, wide * 0.72);
+  symbol(pen, sign, x - width * 0.36, top + height * 0.14, width * 0.72);
 }
 
 /** Draws a round marble pedestal with a golden border. */
 export function pedestal(pen: Pen, x: number, y: number, radius: number, [light, middle, dark]: Colors): void {
-  const flat = radius * 0.2;
-  const high = radius * 0.34;
-  disc(pen, x, y + high * 1.25, radius * 1.24, 'rgba(8,6,26,0.5)', 0.24);
-  for (const [grow, drop, deep, colors] of [
-    [1.1, high * 0.62, high * 0.5, ['#57508f', '#25204f']],
-    [0.96, 0, high * 0.7, ['#8a83bd', '#3b3570']],
+  /** Vertical radius of the discs, which are seen from the side. */
+  const flatRadius = radius * 0.2;
+  const height = radius * 0.34;
+  disc(pen, x, y + height * 1.25, radius * 1.24, 'rgba(8,6,26,0.5)', 0.24);
+  for (const [size, drop, thickness, colors] of [
+    [1.1, height * 0.62, height * 0.5, ['#57508f', '#25204f']],
+    [0.96, 0, height * 0.7, ['#8a83bd', '#3b3570']],
   ] as const) {
-    pen.fillStyle = shade(pen, y + drop, y + drop + deep, colors);
+    pen.fillStyle = shade(pen, y + drop, y + drop + thickness, colors);
     pen.beginPath();
-    pen.ellipse(x, y + drop + deep, radius * grow, flat * grow, 0, 0, Math.PI);
-    pen.lineTo(x - radius * grow, y + drop);
-    pen.lineTo(x + radius * grow, y + drop);
+    pen.ellipse(x, y + drop + thickness, radius * size, flatRadius * size, 0, 0, Math.PI);
+    pen.lineTo(x - radius * size, y + drop);
+    pen.lineTo(x + radius * size, y + drop);
     pen.fill();
-    disc(pen, x, y + drop, radius * grow, dark, 0.2);
+    disc(pen, x, y + drop, radius * size, dark, 0.2);
     disc(
       pen,
       x,
       y + drop - 1,
-      radius * grow * 0.99,
-      shade(pen, y + drop - flat, y + drop + flat, [middle, light]),
+      radius * size * 0.99,
+      shade(pen, y + drop - flatRadius, y + drop + flatRadius, [middle, light]),
       0.2,
     );
     disc(
       pen,
       x,
       y + drop - 1,
-      radius * grow * 0.9,
-      shade(pen, y + drop - flat, y + drop + flat, ['#7b74b0', '#c9c4ea']),
+      radius * size * 0.9,
+      shade(pen, y + drop - flatRadius, y + drop + flatRadius, ['#7b74b0', '#c9c4ea']),
       0.2,
     );
   }
 }
 
-const STEP: Colors = ['#8b83b4', '#5d568c', '#37325f'];
+const STEP_COLORS: Colors = ['#8b83b4', '#5d568c', '#37325f'];
 
-/** Draws a step of an arena, slightly curved, with room to stand behind its edge. */
+/** Draws a slightly curved step of an arena. Figures can stand behind its edge, which is at `y`. */
 export function step(pen: Pen, w: number, y: number): void {
+  /** Height of the curve. */
   const bow = 26;
-  const line = (drop: number) => {
+  const setPath = (drop: number) => {
     pen.beginPath();
     pen.moveTo(0, y - bow + drop);
     pen.quadraticCurveTo(w / 2, y + bow + drop, w, y - bow + drop);
@@ -85,11 +87,11 @@ export function step(pen: Pen, w: number, y: number): void {
     pen.lineTo(0, y + 160);
     pen.closePath();
   };
-  line(-34);
+  setPath(-34);
   pen.fillStyle = shade(pen, y - 50, y + 20, ['#6a639a', '#a9a1cf']);
   pen.fill();
-  line(18);
-  pen.fillStyle = shade(pen, y, y + 70, STEP);
+  setPath(18);
+  pen.fillStyle = shade(pen, y, y + 70, STEP_COLORS);
   pen.fill();
   pen.lineWidth = 3;
   pen.strokeStyle = 'rgba(255,226,170,0.55)';
@@ -101,8 +103,8 @@ export function step(pen: Pen, w: number, y: number): void {
   pen.lineWidth = 2;
   for (let i = 0; i < 13; i++) {
     const x = (i + 0.5) * (w / 13);
-    const part = x / w;
-    const top = y + 19 + bow * (4 * part * (1 - part) - 1);
+    const position = x / w;
+    const top = y + 19 + bow * (4 * position * (1 - position) - 1);
     pen.beginPath();
     pen.moveTo(x, top);
     pen.lineTo(x + (x - w / 2) * 0.05, top + 26);
@@ -110,7 +112,7 @@ export function step(pen: Pen, w: number, y: number): void {
   }
 }
 
-/** Draws the floor of an arena below its steps, in the current fill colour. */
+/** Draws the floor of an arena below its steps. Uses the current fill colour. */
 export function arenaFloor(pen: Pen, w: number, h: number, y: number): void {
   pen.beginPath();
   pen.moveTo(0, y);
@@ -120,31 +122,36 @@ export function arenaFloor(pen: Pen, w: number, h: number, y: number): void {
   pen.fill();
 }
 
-/** Colours of the wall, the floor and the cloths between the arches. */
+/** Colours of halls: the wall, the floor and the banners between the arches. */
 const CHAMBERS: readonly { wall: Colors; floor: Colors; cloth: Colors }[] = [
   { wall: ['#5f79b8', '#34508c', '#1b2c5c'], floor: ['#8a9cd0', '#2c3f78'], cloth: ['#f2666a', '#b3273c', '#6a1230'] },
   { wall: ['#a37a5c', '#6b4638', '#352238'], floor: ['#c79a6c', '#4a2e34'], cloth: ['#7fb0f2', '#2f5cb0', '#16306e'] },
   { wall: ['#8470b4', '#51408a', '#261d54'], floor: ['#a594d0', '#3a2d6e'], cloth: ['#ffd978', '#c98a2c', '#7a4514'] },
   { wall: ['#5a9a92', '#2f6470', '#173448'], floor: ['#8cc0b4', '#25505c'], cloth: ['#f2a05c', '#c0562c', '#6e2414'] },
 ];
+/** Symbols on the banners. */
 const EMBLEMS = ['crown', 'round-star', 'laurel-crown', 'lion'];
 /** Arched opening in the wall. */
 interface Arch {
+  /** Centre of the opening. */
   x: number;
+  /** Half of its width. */
   half: number;
+  /** y coordinate at which the round part begins. */
   top: number;
 }
-function outline(pen: Pen, { x, half, top }: Arch, ground: number): void {
+/** Adds an arch to the current path. */
+function archPath(pen: Pen, { x, half, top }: Arch, ground: number): void {
   pen.moveTo(x - half, ground);
   pen.lineTo(x - half, top);
   pen.arc(x, top, half, Math.PI, 0);
   pen.lineTo(x + half, ground);
 }
-function walls(pen: Pen, width: number, ground: number, arches: readonly Arch[], wall: Colors): void {
+function drawWall(pen: Pen, width: number, ground: number, arches: readonly Arch[], wall: Colors): void {
   pen.fillStyle = shade(pen, 0, ground, wall);
   pen.beginPath();
   pen.rect(0, 0, width, ground);
-  for (const arch of arches) outline(pen, arch, ground);
+  for (const arch of arches) archPath(pen, arch, ground);
   pen.fill('evenodd');
   for (const arch of arches) {
     for (const [line, color] of [
@@ -155,7 +162,7 @@ function walls(pen: Pen, width: number, ground: number, arches: readonly Arch[],
       pen.lineWidth = line;
       pen.strokeStyle = color;
       pen.beginPath();
-      outline(pen, arch, ground);
+      archPath(pen, arch, ground);
       pen.stroke();
     }
   }
@@ -170,7 +177,7 @@ function lamp(pen: Pen, x: number, y: number): void {
   disc(pen, x, y, 18, glow(pen, x, y, 18, ['#ffffff', '#ffe08a', '#f0a040']), 1.1);
 }
 /** Draws a tiled floor with a carpet that leads to the middle arch. */
-function floorOf(pen: Pen, width: number, from: number, height: number, floor: Colors, cloth: Colors): void {
+function drawFloor(pen: Pen, width: number, from: number, height: number, floor: Colors, cloth: Colors): void {
   const middle = width / 2;
   pen.fillStyle = shade(pen, from, height, floor);
   pen.fillRect(0, from, width, height - from);
@@ -191,49 +198,58 @@ function floorOf(pen: Pen, width: number, from: number, height: number, floor: C
     [76, 236, style.gold[1]],
     [68, 214, shade(pen, from, height, [cloth[2], cloth[1]])],
   ] as const) {
-    facet(pen, fill, [middle - far, from], [middle + far, from], [middle + near, height], [middle - near, height]);
+    fillPolygon(
+      pen,
+      fill,
+      [middle - far, from],
+      [middle + far, from],
+      [middle + near, height],
+      [middle - near, height],
+    );
   }
 }
 
 /**
- * Draws a hall with a view of the landscape. It is the default background of screens whose events take place indoors.
+ * Draws a hall with a view of a landscape. `name` determines the colours and the landscape. Screens for events inside a
+ * building have this background by default.
  */
 export function chamber(pen: Pen, width: number, height: number, name: string): void {
   const { wall, floor, cloth } = pick(CHAMBERS, `hall ${name}`);
   const middle = width / 2;
-  const foot = height * 0.6;
+  /** y coordinate at which the floor begins. */
+  const floorTop = height * 0.6;
   const arches = [
-    // Keep the top of the arch low, because it would otherwise be hidden by the tabs and the page below them.
+    // The middle arch is low, because tabs and the page below them cover the upper part of the hall.
     { x: middle, half: width * 0.2, top: height * 0.37 },
     { x: width * 0.06, half: width * 0.12, top: height * 0.34 },
     { x: width * 0.94, half: width * 0.12, top: height * 0.34 },
   ];
-  landscape(pen, width, foot * 1.36, name, false);
-  walls(pen, width, foot, arches, wall);
+  landscape(pen, width, floorTop * 1.36, name, false);
+  drawWall(pen, width, floorTop, arches, wall);
   for (const side of [-1, 1]) {
     const x = middle + side * width * 0.265;
     lamp(pen, x, height * 0.1);
-    banner(pen, x, foot - 30, height * 0.24, cloth, pick(EMBLEMS, name));
+    banner(pen, x, floorTop - 30, height * 0.24, cloth, pick(EMBLEMS, name));
   }
-  floorOf(pen, width, foot, height, floor, cloth);
-  pen.fillStyle = glow(pen, middle, foot, width * 0.6, ['rgba(255,240,200,0.4)', 'rgba(255,230,170,0)']);
+  drawFloor(pen, width, floorTop, height, floor, cloth);
+  pen.fillStyle = glow(pen, middle, floorTop, width * 0.6, ['rgba(255,240,200,0.4)', 'rgba(255,230,170,0)']);
   pen.fillRect(0, 0, width, height);
   pen.fillStyle = shade(pen, height * 0.72, height, ['rgba(10,8,34,0)', 'rgba(10,8,34,0.6)']);
   pen.fillRect(0, height * 0.72, width, height);
 }
 
-/** Niche that is lit from behind. A figure or object is placed on its pedestal. */
+/** Niche with light behind an empty pedestal. The client shows a figure or a thing on it. */
 export const niche: Draw = rimmed((pen, w, h) => {
   const middle = w / 2;
   pen.fillStyle = shade(pen, 0, h, ['#4a3a94', '#2b2468', '#150f3a']);
   pen.fillRect(0, 0, w, h);
   rays(pen, middle, h * 0.44, w * 0.46, '255,214,140');
   for (const side of [-1, 1]) {
-    for (const [at, wide, colors] of [
+    for (const [distance, columnWidth, colors] of [
       [0.46, 0.08, ['#8a80c4', '#4c4290', '#241c54']],
       [0.32, 0.05, ['#6a5fac', '#3c3380', '#1e174a']],
     ] as const) {
-      const [x, half] = [middle + side * w * at, (w * wide) / 2];
+      const [x, half] = [middle + side * w * distance, (w * columnWidth) / 2];
       pen.fillStyle = '#140e34';
       pen.fillRect(x - half - 3, 0, 2 * half + 6, h);
       pen.fillStyle = shade(pen, 0, h, colors);

@@ -3,32 +3,35 @@ import { MAP, type Place, places } from '../scene/buildings/places';
 import { type Colors, glow, type Pen, pick, pseudoRandom, shade } from './canvas';
 
 /**
- * Draws the ground of the maps on which players walk: hills and trees at the far edge, and paths between the buildings.
+ * Draws the ground of the maps on which players walk: trees and houses at the far edge, a river, and paths between the
+ * buildings. The coordinates are those of the map.
  */
 
-/** y position of the picture on the map. */
+/** y coordinate of the picture's upper edge on the map. */
 const LAND_TOP = 280;
-/** Distance from there to the far edge of the ground. */
-const EDGE = 90;
+/** Distance from the upper edge of the picture to the far edge of the ground. */
+const FAR_EDGE = 90;
 
 interface Land {
+  /** Number of the map: 1 city, 2 field, 3 guild. */
   map: number;
-  /** From far to near. */
+  /** Colours from far to near. */
   grass: Colors;
-  way: Colors;
+  /** Colours of the paths from the middle to the edge. */
+  path: Colors;
   /** True for paved paths, false for trodden ones. */
   isPaved: boolean;
-  /** From the light to the dark side of a tree. */
+  /** Colours of two kinds of trees, from the light to the dark side. */
   leaves: readonly Colors[];
   water: Colors;
-  /** Course of the river from one side to the other. */
+  /** Points through which the river flows, from one side of the map to the other. Empty if there is none. */
   river: readonly (readonly [x: number, y: number])[];
 }
 const lands: Record<string, Land> = {
   city: {
     map: 1,
     grass: ['#b5dd7c', '#79b858', '#4b9048', '#2f6b40'],
-    way: ['#efe3cc', '#d3c3a6', '#a08f74'],
+    path: ['#efe3cc', '#d3c3a6', '#a08f74'],
     isPaved: true,
     leaves: [
       ['#c4ee86', '#62b04f', '#2a6a3c'],
@@ -49,7 +52,7 @@ const lands: Record<string, Land> = {
   field: {
     map: 2,
     grass: ['#a9d27a', '#6aa653', '#3f7c45', '#27573a'],
-    way: ['#ecd0a0', '#cda26a', '#97703f'],
+    path: ['#ecd0a0', '#cda26a', '#97703f'],
     isPaved: false,
     leaves: [
       ['#a8dc78', '#4b9448', '#1f5334'],
@@ -70,7 +73,7 @@ const lands: Record<string, Land> = {
   guild: {
     map: 3,
     grass: ['#c0d98a', '#86b462', '#55884f', '#355f47'],
-    way: ['#f2e8da', '#cfc3b8', '#978b8c'],
+    path: ['#f2e8da', '#cfc3b8', '#978b8c'],
     isPaved: true,
     leaves: [
       ['#bfe694', '#5ba65a', '#275f45'],
@@ -81,27 +84,28 @@ const lands: Record<string, Land> = {
   },
 };
 
-type Spot = readonly [x: number, y: number];
-/** Scale at this height. Distant objects are smaller. */
-const near = (y: number): number => 0.45 + (0.75 * (y - 330)) / (MAP.height - 330);
+type Point = readonly [x: number, y: number];
+/** Returns the scale of objects with this y coordinate. Distant objects are smaller. */
+const scaleAt = (y: number): number => 0.45 + (0.75 * (y - 330)) / (MAP.height - 330);
 
-/** Connects each building with the nearest one that already has a path. */
-function ways(all: readonly Place[]): readonly (readonly [Spot, Spot])[] {
-  const reached: Place[] = [];
-  const found: (readonly [Spot, Spot])[] = [];
+/** Returns a path from each building to the nearest one that already has a path. */
+function pathsBetween(all: readonly Place[]): readonly (readonly [Point, Point])[] {
+  const connected: Place[] = [];
+  const paths: (readonly [Point, Point])[] = [];
   const distance = (a: Place, b: Place) => Math.hypot(a.x - b.x, (a.y - b.y) * 1.6);
   for (const place of all.toSorted((a, b) => b.y - a.y)) {
-    const [next] = reached.toSorted((a, b) => distance(a, place) - distance(b, place));
-    if (next)
-      found.push([
+    const [nearest] = connected.toSorted((a, b) => distance(a, place) - distance(b, place));
+    if (nearest)
+      paths.push([
         [place.x, place.y],
-        [next.x, next.y],
+        [nearest.x, nearest.y],
       ]);
-    reached.push(place);
+    connected.push(place);
   }
-  return found;
+  return paths;
 }
-function along([from, to]: readonly [Spot, Spot], step: number, visit: (x: number, y: number) => void): void {
+/** Calls `visit` for points along a slightly curved path, `step` units apart. */
+function followPath([from, to]: readonly [Point, Point], step: number, visit: (x: number, y: number) => void): void {
   const bend = (pseudoRandom(`${from}${to}`) - 0.5) * 90;
   const length = Math.hypot(to[0] - from[0], to[1] - from[1]);
   for (let t = 0; t <= 1; t += step / length) {
@@ -109,24 +113,26 @@ function along([from, to]: readonly [Spot, Spot], step: number, visit: (x: numbe
     visit(from[0] + (to[0] - from[0]) * t + side * 0.4, from[1] + (to[1] - from[1]) * t + side * 0.6);
   }
 }
-export function disc(pen: Pen, x: number, y: number, radius: number, fill: unknown, flat = 0.42): void {
+/** Draws a disc that lies on the ground. `flatness` is its height relative to its width. */
+export function disc(pen: Pen, x: number, y: number, radius: number, fill: unknown, flatness = 0.42): void {
   pen.fillStyle = fill as string;
   pen.beginPath();
-  pen.ellipse(x, y, radius, radius * flat, 0, 0, 7);
+  pen.ellipse(x, y, radius, radius * flatness, 0, 0, 7);
   pen.fill();
 }
 
-function meadow(pen: Pen, width: number, height: number, land: Land, name: string): (x: number) => number {
+/** Draws the grass with lighter and darker patches. */
+function drawGround(pen: Pen, width: number, height: number, land: Land, name: string): (x: number) => number {
   const top = (x: number) =>
     LAND_TOP +
-    EDGE -
+    FAR_EDGE -
     16 * Math.sin((x / width) * 6.28 + 1) -
     9 * Math.sin((x / width) * 18.85 + pseudoRandom(name) * 6);
   for (const [drop, colors] of [
     [-7, ['#e8f7a8', land.grass[1]]],
     [0, land.grass],
   ] as const) {
-    pen.fillStyle = shade(pen, LAND_TOP + EDGE - 30, LAND_TOP + height, colors);
+    pen.fillStyle = shade(pen, LAND_TOP + FAR_EDGE - 30, LAND_TOP + height, colors);
     pen.beginPath();
     pen.moveTo(0, LAND_TOP + height);
     for (let x = 0; x <= width; x += 6) pen.lineTo(x, top(x) + drop);
@@ -134,16 +140,16 @@ function meadow(pen: Pen, width: number, height: number, land: Land, name: strin
     pen.fill();
   }
   for (let i = 0; i < 220; i++) {
-    const y = LAND_TOP + EDGE + 30 + pseudoRandom(`${name} y ${i}`) ** 1.2 * (height - EDGE - 40);
+    const y = LAND_TOP + FAR_EDGE + 30 + pseudoRandom(`${name} y ${i}`) ** 1.2 * (height - FAR_EDGE - 40);
     const x = pseudoRandom(`${name} x ${i}`) * width;
-    const size = (30 + 90 * pseudoRandom(`${name} size ${i}`)) * near(y);
+    const size = (30 + 90 * pseudoRandom(`${name} size ${i}`)) * scaleAt(y);
     disc(pen, x, y, size, i % 2 ? 'rgba(240,255,170,0.1)' : 'rgba(10,50,50,0.07)', 0.3);
   }
   return top;
 }
 
-function river(pen: Pen, { river: spots, water }: Land): void {
-  if (!spots.length) return;
+function drawRiver(pen: Pen, { river, water }: Land): void {
+  if (!river.length) return;
   for (const [grow, color] of [
     [16, 'rgba(40,60,40,0.35)'],
     [10, '#e8d9a8'],
@@ -151,17 +157,17 @@ function river(pen: Pen, { river: spots, water }: Land): void {
     [-7, water[1]],
   ] as const) {
     pen.fillStyle = color;
-    for (let i = 1; i < spots.length; i++) {
-      const [ax, ay] = spots[i - 1];
-      const [bx, by] = spots[i];
+    for (let i = 1; i < river.length; i++) {
+      const [ax, ay] = river[i - 1];
+      const [bx, by] = river[i];
       const steps = Math.ceil(Math.hypot(bx - ax, by - ay) / 5);
       for (let s = 0; s <= steps; s++) {
-        // Smooth the path at its ends
+        // The river bends smoothly at each point.
         const t = s / steps;
-        const soft = t * t * (3 - 2 * t);
-        const x = ax + (bx - ax) * (Math.abs(bx - ax) > Math.abs(by - ay) ? t : soft);
-        const y = ay + (by - ay) * (Math.abs(bx - ax) > Math.abs(by - ay) ? soft : t);
-        const radius = (46 + grow) * near(y);
+        const smooth = t * t * (3 - 2 * t);
+        const x = ax + (bx - ax) * (Math.abs(bx - ax) > Math.abs(by - ay) ? t : smooth);
+        const y = ay + (by - ay) * (Math.abs(bx - ax) > Math.abs(by - ay) ? smooth : t);
+        const radius = (46 + grow) * scaleAt(y);
         pen.beginPath();
         pen.ellipse(x, y, radius, radius * 0.6, 0, 0, 7);
         pen.fill();
@@ -170,13 +176,13 @@ function river(pen: Pen, { river: spots, water }: Land): void {
   }
   pen.strokeStyle = 'rgba(255,255,255,0.5)';
   pen.lineCap = 'round';
-  for (let i = 1; i < spots.length; i++) {
+  for (let i = 1; i < river.length; i++) {
     for (let n = 0; n < 9; n++) {
       const t = pseudoRandom(`wave ${i} ${n}`);
-      const x = spots[i - 1][0] + (spots[i][0] - spots[i - 1][0]) * t;
-      const y = spots[i - 1][1] + (spots[i][1] - spots[i - 1][1]) * t;
-      const shift = (pseudoRandom(`${n} ${i}`) - 0.5) * 26 * near(y);
-      pen.lineWidth = 2.2 * near(y);
+      const x = river[i - 1][0] + (river[i][0] - river[i - 1][0]) * t;
+      const y = river[i - 1][1] + (river[i][1] - river[i - 1][1]) * t;
+      const shift = (pseudoRandom(`${n} ${i}`) - 0.5) * 26 * scaleAt(y);
+      pen.lineWidth = 2.2 * scaleAt(y);
       pen.beginPath();
       pen.moveTo(x - 9 + shift, y + shift * 0.4);
       pen.quadraticCurveTo(x + shift, y - 4 + shift * 0.4, x + 9 + shift, y + shift * 0.4);
@@ -185,31 +191,31 @@ function river(pen: Pen, { river: spots, water }: Land): void {
   }
 }
 
-function roads(pen: Pen, land: Land, all: readonly Place[]): void {
-  const paths = ways(all);
+/** Draws the paths and a round place below each building. */
+function drawPaths(pen: Pen, land: Land, all: readonly Place[]): void {
+  const paths = pathsBetween(all);
   const layers: readonly (readonly [grow: number, drop: number, color: string])[] = [
     [12, 8, 'rgba(20,40,40,0.3)'],
-    [6, 3, land.way[2]],
-    [0, 0, land.way[1]],
-    [-9, -1, land.way[0]],
+    [6, 3, land.path[2]],
+    [0, 0, land.path[1]],
+    [-9, -1, land.path[0]],
   ];
   for (const [grow, drop, color] of layers) {
     for (const path of paths) {
-      along(path, 5, (x, y) => disc(pen, x, y + drop, (34 + grow) * near(y), color));
+      followPath(path, 5, (x, y) => disc(pen, x, y + drop, (34 + grow) * scaleAt(y), color));
     }
     for (const { x, y, scale } of all) disc(pen, x, y + drop, (138 + grow) * scale, color, 0.36);
   }
-  // Stones
-  const stone = (x: number, y: number, i: number) => {
-    const size = (6 + 7 * pseudoRandom(`${x}${i}`)) * near(y);
+  const drawStone = (x: number, y: number, i: number) => {
+    const size = (6 + 7 * pseudoRandom(`${x}${i}`)) * scaleAt(y);
     disc(pen, x, y + 1.5, size, 'rgba(90,74,60,0.3)');
-    disc(pen, x, y, size, i % 3 ? land.way[1] : '#fffaf0');
+    disc(pen, x, y, size, i % 3 ? land.path[1] : '#fffaf0');
   };
   if (land.isPaved) {
     for (const path of paths) {
       let i = 0;
-      along(path, 11, (x, y) =>
-        stone(x + (pseudoRandom(`${x}`) - 0.5) * 48 * near(y), y + (pseudoRandom(`${y}`) - 0.5) * 16, i++),
+      followPath(path, 11, (x, y) =>
+        drawStone(x + (pseudoRandom(`${x}`) - 0.5) * 48 * scaleAt(y), y + (pseudoRandom(`${y}`) - 0.5) * 16, i++),
       );
     }
   }
@@ -218,31 +224,31 @@ function roads(pen: Pen, land: Land, all: readonly Place[]): void {
       const count = 9 + ring * 7;
       for (let i = 0; i < count; i++) {
         const angle = (i / count) * 6.28 + ring;
-        stone(x + Math.cos(angle) * ring * 40 * scale, y + Math.sin(angle) * ring * 14.4 * scale, i + ring);
+        drawStone(x + Math.cos(angle) * ring * 40 * scale, y + Math.sin(angle) * ring * 14.4 * scale, i + ring);
       }
     }
   }
 }
 
-/** Returns true if an object of this size can stand here without covering anything important. */
+/** Returns true if a plant of this size covers no building, path or river at this position. */
 function isFree(x: number, y: number, size: number, land: Land, all: readonly Place[]): boolean {
-  const room = size * 0.3;
+  const margin = size * 0.3;
   for (const place of all) {
-    // Behind a building the object would be hidden; in front of it, it would cover the building's name.
+    // Directly behind a building, the plant would be hidden. Directly in front of it, it would cover the name.
     const dy = y - place.y;
-    if (Math.abs(x - place.x) < 150 * place.scale + room && dy > -230 * place.scale && dy < 56 + size) return false;
+    if (Math.abs(x - place.x) < 150 * place.scale + margin && dy > -230 * place.scale && dy < 56 + size) return false;
   }
-  for (const path of ways(all)) {
-    let isOn = false;
-    along(path, 14, (px, py) => {
-      if (Math.hypot(px - x, (py - y) * 2) < 52 * near(py) + room) isOn = true;
+  for (const path of pathsBetween(all)) {
+    let isOnPath = false;
+    followPath(path, 14, (px, py) => {
+      if (Math.hypot(px - x, (py - y) * 2) < 52 * scaleAt(py) + margin) isOnPath = true;
     });
-    if (isOn) return false;
+    if (isOnPath) return false;
   }
   return !land.river.some(([rx, ry], i) => {
     const [nx, ny] = land.river[i + 1] ?? [rx, ry];
     for (let t = 0; t <= 1; t += 0.1) {
-      if (Math.hypot(rx + (nx - rx) * t - x, (ry + (ny - ry) * t - y) * 1.7) < 66 * near(y) + room) return true;
+      if (Math.hypot(rx + (nx - rx) * t - x, (ry + (ny - ry) * t - y) * 1.7) < 66 * scaleAt(y) + margin) return true;
     }
     return false;
   });
@@ -286,7 +292,7 @@ export function cottage(pen: Pen, x: number, y: number, size: number, name: stri
   pen.restore();
 }
 function lantern(pen: Pen, x: number, y: number): void {
-  const size = near(y) * 0.8;
+  const size = scaleAt(y) * 0.8;
   pen.save();
   pen.translate(x, y);
   pen.scale(size, size);
@@ -295,60 +301,63 @@ function lantern(pen: Pen, x: number, y: number): void {
   pen.restore();
 }
 
-/** Draws the ground of a map, which is as wide as the map. */
+/** Draws the ground of a map. `name` contains the name of the map. */
 export function land(pen: Pen, width: number, height: number, name: string): void {
-  const country = Object.keys(lands).find((key) => name.includes(key)) ?? 'field';
-  const own = lands[country];
-  const all = places[own.map];
+  const mapName = Object.keys(lands).find((key) => name.includes(key)) ?? 'field';
+  const colors = lands[mapName];
+  const buildings = places[colors.map];
   pen.save();
   pen.translate(0, -LAND_TOP);
 
-  const things: { y: number; draw: () => void }[] = [];
-  const top = (x: number) => LAND_TOP + EDGE - 16 * Math.sin((x / width) * 6.28 + 1);
+  /** Houses, plants and lanterns. Those that are further away are drawn first. Only plants have an x coordinate. */
+  const objects: { x?: number; y: number; draw: () => void }[] = [];
+  const top = (x: number) => LAND_TOP + FAR_EDGE - 16 * Math.sin((x / width) * 6.28 + 1);
   // Forest along the far edge, with the roofs of a town in front of it
   for (let i = 0; i < 46; i++) {
     const x = ((i + pseudoRandom(`${name} far ${i}`)) / 46) * width;
-    const isPine = country !== 'city' || i % 3 === 0;
+    const isPine = mapName !== 'city' || i % 3 === 0;
     const size = (48 + 34 * pseudoRandom(`${name} high ${i}`)) * (isPine ? 0.78 : 1);
-    tree(pen, x, top(x) + 8, size, own.leaves[0], isPine);
+    tree(pen, x, top(x) + 8, size, colors.leaves[0], isPine);
   }
-  meadow(pen, width, height, own, name);
-  if (country !== 'field') {
+  drawGround(pen, width, height, colors, name);
+  if (mapName !== 'field') {
     for (let i = 0; i < 15; i++) {
       const x = ((i + 0.2 + 0.6 * pseudoRandom(`${name} house ${i}`)) / 15) * width;
       const y = top(x) + 22 + 26 * pseudoRandom(`${name} row ${i}`);
-      things.push({ y, draw: () => cottage(pen, x, y, 0.62 + 0.16 * pseudoRandom(`${i}`), `${name}${i}`) });
+      objects.push({ y, draw: () => cottage(pen, x, y, 0.62 + 0.16 * pseudoRandom(`${i}`), `${name}${i}`) });
     }
   }
-  river(pen, own);
-  roads(pen, own, all);
+  drawRiver(pen, colors);
+  drawPaths(pen, colors, buildings);
 
-  for (let i = 0; i < 900 && things.length < 92; i++) {
+  for (let i = 0; i < 900 && objects.length < 92; i++) {
     const x = pseudoRandom(`${name} tree x ${i}`) * width;
     const y = 400 + pseudoRandom(`${name} tree y ${i}`) * (MAP.height - 380);
     const kind = pseudoRandom(`${name} kind ${i}`);
-    const size = (kind < 0.62 ? 104 : 34) * near(y) * (0.8 + 0.4 * pseudoRandom(`${i} size`));
-    if (!isFree(x, y, size, own, all)) continue;
-    if (things.some((thing) => 'x' in thing && Math.hypot((thing.x as number) - x, (thing.y - y) * 2) < size * 0.7))
-      continue;
-    const leaves = kind < 0.45 ? own.leaves[0] : own.leaves[1];
+    const size = (kind < 0.62 ? 104 : 34) * scaleAt(y) * (0.8 + 0.4 * pseudoRandom(`${i} size`));
+    if (!isFree(x, y, size, colors, buildings)) continue;
+    const isOccupied = objects.some(
+      (other) => other.x !== undefined && Math.hypot(other.x - x, (other.y - y) * 2) < size * 0.7,
+    );
+    if (isOccupied) continue;
+    const leaves = kind < 0.45 ? colors.leaves[0] : colors.leaves[1];
     const draw = () => {
-      if (kind < 0.62) tree(pen, x, y, size, leaves, country === 'field' && kind < 0.45);
+      if (kind < 0.62) tree(pen, x, y, size, leaves, mapName === 'field' && kind < 0.45);
       else if (kind < 0.85) bush(pen, x, y, size, leaves);
       else flowers(pen, x, y, size, `${name}${i}`);
     };
-    things.push(Object.assign({ y, draw }, { x }));
+    objects.push({ x, y, draw });
   }
-  if (own.isPaved) {
-    for (const { x, y, scale } of all) {
+  if (colors.isPaved) {
+    for (const { x, y, scale } of buildings) {
       for (const side of [-1, 1]) {
-        const at = x + side * 128 * scale;
-        things.push({ y: y + 14, draw: () => lantern(pen, at, y + 14) });
+        const lanternX = x + side * 128 * scale;
+        objects.push({ y: y + 14, draw: () => lantern(pen, lanternX, y + 14) });
       }
     }
   }
-  for (const { draw } of things.toSorted((a, b) => a.y - b.y)) draw();
-  // Darken the lower edge, where the buttons are.
+  for (const { draw } of objects.toSorted((a, b) => a.y - b.y)) draw();
+  // Darken the lower edge, because buttons are in front of it.
   pen.fillStyle = shade(pen, MAP.height - 260, MAP.height, ['rgba(10,20,54,0)', 'rgba(10,20,54,0.5)']);
   pen.fillRect(0, MAP.height - 260, width, 260);
   pen.restore();
@@ -364,7 +373,7 @@ function flowers(pen: Pen, x: number, y: number, size: number, name: string): vo
   }
 }
 
-/** Clouds that repeat horizontally without a seam. */
+/** Draws clouds. The picture can be repeated horizontally without a visible seam. */
 export function clouds(pen: Pen, width: number, height: number, name: string, color = '255,255,255'): void {
   for (let i = 0; i < 8; i++) {
     const x = ((i + pseudoRandom(`${name} at ${i}`)) / 8) * width;

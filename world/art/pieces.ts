@@ -4,17 +4,18 @@ import { disc as puddle } from './land';
 import { type Draw, type Look, look } from './looks';
 import { drawThing, type Thing } from './things';
 
-// Draws large objects in the middle of screens, such as wheels, cards, maps, boards and gates. Use them by their word:
-// `piece('wheel', 480)`.
+// Draws large objects for the middle of a screen, such as wheels, cards, maps, boards and gates. `piece('wheel', 480)`
+// returns the look of a wheel that is 480 units wide.
 
 const FULL_CIRCLE = 2 * Math.PI;
-const PARTS: readonly Colors[] = [
+/** Colours of the sectors of a wheel. They are repeated. */
+const SECTOR_COLORS: readonly Colors[] = [
   ['#fff3d0', '#f0cc86'],
   ['#7fb0f2', '#2f5cb0'],
   ['#fff3d0', '#f0cc86'],
   ['#ef8a7a', '#b02c3a'],
 ];
-/** Wheel of fortune with eight sectors, clockwise from the top. The prizes are placed on them. */
+/** Wheel of fortune with eight sectors. The first one is at the top. The client shows the prizes on them. */
 const wheel: Draw = (pen, w, h) => {
   const r = Math.min(w, h) / 2;
   pen.translate(w / 2, h / 2);
@@ -22,7 +23,7 @@ const wheel: Draw = (pen, w, h) => {
   disc(pen, 0, 0, r * 0.985, shade(pen, -r, r, style.gold));
   disc(pen, 0, 0, r * 0.87, style.edge);
   for (let i = 0; i < 8; i++) {
-    pen.fillStyle = glow(pen, 0, 0, r * 0.86, PARTS[i % 4]);
+    pen.fillStyle = glow(pen, 0, 0, r * 0.86, SECTOR_COLORS[i % 4]);
     pen.beginPath();
     pen.moveTo(0, 0);
     pen.arc(0, 0, r * 0.85, ((i - 2.5) / 8) * FULL_CIRCLE, ((i - 1.5) / 8) * FULL_CIRCLE);
@@ -32,8 +33,8 @@ const wheel: Draw = (pen, w, h) => {
     pen.stroke();
   }
   for (let i = 0; i < 16; i++) {
-    const at = (i / 16) * FULL_CIRCLE;
-    const [x, y] = [Math.cos(at) * r * 0.93, Math.sin(at) * r * 0.93];
+    const angle = (i / 16) * FULL_CIRCLE;
+    const [x, y] = [Math.cos(angle) * r * 0.93, Math.sin(angle) * r * 0.93];
     disc(pen, x, y, r * 0.034, '#6b3a10');
     disc(pen, x, y, r * 0.026, i % 2 ? '#fffbe0' : '#ff9a4a');
   }
@@ -42,7 +43,7 @@ const wheel: Draw = (pen, w, h) => {
   disc(pen, 0, 0, r * 0.15, shade(pen, -r * 0.15, r * 0.15, ['#6aa2f2', '#234a96']));
   symbol(pen, 'round-star', -r * 0.1, -r * 0.1, r * 0.2);
 };
-/** Pointer of a wheel, pointing up from its centre. */
+/** Pointer of a wheel. It points upwards. */
 const pointer: Draw = (pen, w, h) => {
   pen.lineJoin = 'round';
   pen.beginPath();
@@ -58,11 +59,12 @@ const pointer: Draw = (pen, w, h) => {
   pen.fill();
 };
 
-const sheet = (pen: Pen, w: number, h: number, rim: Colors, fill: Colors) =>
+/** Draws a card without pictures. */
+const emptyCard = (pen: Pen, w: number, h: number, rim: Colors, fill: Colors) =>
   plate(pen, 0, 0, w, h, { radius: w * 0.08, fill, rim, width: Math.max(3, w * 0.035), shine: 0.12, isSoft: true });
 /** Back of a card. */
 const cardback: Draw = (pen, w, h) => {
-  sheet(pen, w, h, style.gold, ['#4a3a9c', '#2a2168', '#171242']);
+  emptyCard(pen, w, h, style.gold, ['#4a3a9c', '#2a2168', '#171242']);
   pen.save();
   pen.beginPath();
   pen.roundRect(w * 0.09, w * 0.09, w * 0.82, h - w * 0.18, w * 0.05);
@@ -76,7 +78,7 @@ const cardback: Draw = (pen, w, h) => {
 };
 /** Front of a card, with space for its content. */
 const cardface: Draw = (pen, w, h) => {
-  sheet(pen, w, h, style.gold, style.paper);
+  emptyCard(pen, w, h, style.gold, style.paper);
   for (const [x, y] of [
     [0.16, 0.11],
     [0.84, 0.89],
@@ -84,7 +86,8 @@ const cardface: Draw = (pen, w, h) => {
     diamond(pen, w * x, h * y, w * 0.055, '#c98a3c');
 };
 
-const PLACES: readonly Thing[] = [
+/** Things on the treasure map. */
+const LANDMARKS: readonly Thing[] = [
   ['pine-tree', 'green'],
   ['mountains', 'brown'],
   ['castle', 'silver'],
@@ -94,6 +97,7 @@ const PLACES: readonly Thing[] = [
 /** Old map with a dotted path to a cross. */
 const treasuremap: Draw = (pen, w, h) => {
   pen.beginPath();
+  /** Distance of the torn edge from the border of the picture. */
   const rough = (n: number) => 5 + 9 * pseudoRandom(`torn ${n}`);
   for (let i = 0; i <= 20; i++) pen.lineTo((i / 20) * (w - 20) + 10, rough(i));
   for (let i = 0; i <= 14; i++) pen.lineTo(w - rough(i + 30), (i / 14) * (h - 20) + 10);
@@ -110,8 +114,8 @@ const treasuremap: Draw = (pen, w, h) => {
   puddle(pen, w * 0.86, h * 0.1, w * 0.24, 'rgba(90,150,180,0.34)', 0.8);
   puddle(pen, w * 0.1, h * 0.95, w * 0.2, 'rgba(90,150,180,0.34)', 0.7);
   pen.restore();
-  for (const [i, place] of PLACES.entries()) {
-    drawThing(pen, place, w * [0.2, 0.42, 0.7, 0.3, 0.62][i], h * [0.28, 0.2, 0.34, 0.74, 0.82][i], w * 0.12);
+  for (const [i, landmark] of LANDMARKS.entries()) {
+    drawThing(pen, landmark, w * [0.2, 0.42, 0.7, 0.3, 0.62][i], h * [0.28, 0.2, 0.34, 0.74, 0.82][i], w * 0.12);
   }
   pen.lineCap = 'round';
   pen.lineWidth = w * 0.012;
@@ -134,11 +138,12 @@ const treasuremap: Draw = (pen, w, h) => {
 /** Board with 5 × 5 fields. The border takes a twentieth of the width on each side. */
 const board: Draw = (pen, w, h) => {
   plate(pen, 0, 0, w, h, { radius: w * 0.05, fill: ['#8a5a34', '#5a3620'], rim: style.gold, width: 5, shine: 0 });
-  const [left, top, wide, high] = [w * 0.05, h * 0.05, (w * 0.9) / 5, (h * 0.9) / 5];
+  const [left, top] = [w * 0.05, h * 0.05];
+  const [fieldWidth, fieldHeight] = [(w * 0.9) / 5, (h * 0.9) / 5];
   for (let i = 0; i < 25; i++) {
     const fill = i % 2 ? ['#d9c8a4', '#b39a70'] : ['#f2e6c8', '#d3bd92'];
-    const [x, y] = [left + (i % 5) * wide + 2, top + Math.floor(i / 5) * high + 2];
-    plate(pen, x, y, wide - 4, high - 4, { radius: 6, fill, shine: 0.5, isSoft: true });
+    const [x, y] = [left + (i % 5) * fieldWidth + 2, top + Math.floor(i / 5) * fieldHeight + 2];
+    plate(pen, x, y, fieldWidth - 4, fieldHeight - 4, { radius: 6, fill, shine: 0.5, isSoft: true });
   }
 };
 /** Notice board for news and requests. */
@@ -248,6 +253,7 @@ const altar: Draw = (pen, w, h) => {
   drawThing(pen, ['crystal-growth', 'teal'], w / 2, h * 0.28, w * 0.36);
 };
 
+/** Drawing functions by name. */
 const pieces = {
   wheel,
   pointer,
@@ -262,7 +268,7 @@ const pieces = {
   altar,
 } satisfies Record<string, Draw>;
 export type Piece = keyof typeof pieces;
-/** All objects by their word, with the ratio of height to width. */
+/** Ratio of height to width of each object. */
 export const shapes: Readonly<Record<Piece, number>> = {
   wheel: 1,
   pointer: 1.5,
@@ -278,26 +284,27 @@ export const shapes: Readonly<Record<Piece, number>> = {
 };
 export const isPiece = (word: string): word is Piece => word in pieces;
 
+/** Returns the look of an object. */
 export const piece = (word: Piece, width: number, height = width * shapes[word]): Look =>
   look(width, height, pieces[word]);
 
-/** Draws a title that is shown above a figure, between wings in the colour of its grade. */
-export function drawHonour(pen: Pen, x: number, y: number, text: string, grade = 5): void {
+/** Draws a title that a player wears above his head. `grade` (1 to 7) is the colour of its plate and wings. */
+export function drawTitle(pen: Pen, x: number, y: number, text: string, grade = 5): void {
   const [light, middle, dark] = GRADES[grade] ?? GRADES[5];
-  const wide = Math.max(2, text.length) * 25 + 34;
+  const width = Math.max(2, text.length) * 25 + 34;
   for (const side of [-1, 1]) {
     pen.save();
     pen.translate(x, y);
     pen.scale(side, 1);
-    symbol(pen, 'feathered-wing', wide / 2 - 16, -30, 54, [light, middle, dark]);
+    symbol(pen, 'feathered-wing', width / 2 - 16, -30, 54, [light, middle, dark]);
     pen.restore();
   }
-  plate(pen, x - wide / 2, y - 19, wide, 38, {
+  plate(pen, x - width / 2, y - 19, width, 38, {
     radius: 17,
     fill: [middle, dark],
     rim: style.gold,
     width: 3,
     shine: 0.2,
   });
-  write(pen, text, x, y, wide - 20, { size: 24, fill: ['#ffffff', '#fff0c0'], edge: '#2a1030', width: 4 });
+  write(pen, text, x, y, width - 20, { size: 24, fill: ['#ffffff', '#fff0c0'], edge: '#2a1030', width: 4 });
 }

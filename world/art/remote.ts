@@ -16,7 +16,9 @@ import { landscape, layers } from './scenery';
 import { skillIcon } from './skills';
 import { drawThing } from './things';
 
-/** Light and dark colours of portrait frames. */
+// Draws the single pictures, which the client loads from `res4/` instead of a sheet.
+
+/** Light and dark colours of portrait frames, by the name of the frame. */
 const METALS: Record<string, readonly [light: string, dark: string]> = {
   wood: ['#c99a63', '#5e3c1c'],
   silver: ['#eef3fb', '#74829c'],
@@ -25,12 +27,14 @@ const METALS: Record<string, readonly [light: string, dark: string]> = {
   amethyst: ['#e9c9ff', '#6c37a6'],
   ruby: ['#ffc3b5', '#a4232e'],
 };
+/** Colours behind portraits. */
 const BACKS: Record<string, string> = { blue: '#29518f', green: '#2c6b52', red: '#8a3140' };
 
-/** Looks of single pictures by "folder/name". */
+/** The patterns match "folder/name". */
 const families: readonly Family[] = [
   ...features.flatMap((feature) => feature.remote ?? []),
-  // Icons and portraits. Portraits have no background, because cards show the colour of their grade there.
+  // Icons of items and heroes. The portrait of a hero has no sky, because the client shows the colour of his quality
+  // behind it.
   [
     /^icon\/(\w+)/,
     (path, id) => {
@@ -69,7 +73,7 @@ const families: readonly Family[] = [
     (_, color) => look(100, 100, (pen, w) => frames.disc(pen, w / 2, w / 2, w / 2, BACKS[color] ?? BACKS.blue)),
   ],
   [/^head\/(.+)/, (_, name) => look(100, 100, portrait(name))],
-  // Portrait on a card whose lower edge is covered
+  // Portrait on the card of a hero in a fight. The bars for HP and anger cover its lower edge.
   [
     /^cardhead\/(.+)/,
     (_, name) =>
@@ -80,7 +84,7 @@ const families: readonly Family[] = [
   ],
   [/^bigcard\/(.+)/, (_, name) => look(400, 576, fullCard(name, true))],
   [/^bigcard2\/(.+)/, (_, name) => look(400, 576, fullCard(name, false))],
-  // Portraits in a banner that shows two of them close together
+  // Portrait on the banner of a combination skill, which shows two heroes close together
   [
     /^composehead\/(.+)/,
     (_, name) =>
@@ -116,7 +120,7 @@ const families: readonly Family[] = [
 function background(path: string): Look {
   return look(760, 1280, (pen, w, h) => chamber(pen, w, h, path));
 }
-/** Twice the size, because single objects are displayed larger than those in a row. */
+/** Doubles the size of a look, because the client shows single pictures larger than those in sheets. */
 const doubled = ({ width, height, draw }: Look): Look =>
   look(width * 2, height * 2, (pen) => {
     pen.scale(2, 2);
@@ -124,11 +128,12 @@ const doubled = ({ width, height, draw }: Look): Look =>
   });
 
 /**
- * Returns the look of a single picture below `res4/` by its path. Photos without a description of their own fill the
- * screen.
+ * Returns the look of a single picture by its path below `res4/`. `isPhoto` is true for JPEG files. Those without an
+ * explicit description are backgrounds for a full screen.
  */
 export function singleLook(path: string, isPhoto: boolean): Look {
-  const [names, make] = families.find(([names]) => names.test(path)) as Family;
-  const found = make(path, ...(names.exec(path) as RegExpExecArray).slice(1));
-  return isPhoto && names === families.at(-1)?.[0] ? background(path) : found;
+  const [names, lookOfFamily] = families.find(([names]) => names.test(path)) as Family;
+  const result = lookOfFamily(path, ...(names.exec(path) as RegExpExecArray).slice(1));
+  const isDescribed = names !== families.at(-1)?.[0];
+  return isPhoto && !isDescribed ? background(path) : result;
 }

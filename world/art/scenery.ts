@@ -3,15 +3,19 @@ import { battleground, foreground } from './battleground';
 import { type Colors, glow, type Pen, pick, pseudoRandom, shade, symbol, write } from './canvas';
 import { clouds, land } from './land';
 
-/** Colours of a landscape: sky from top to bottom, light, mountains from far to near, and ground. */
+/** A country is a kind of landscape. `light` and `clouds` are colours as red, green and blue: "255,244,200". */
 interface Country {
+  /** From top to bottom. */
   sky: Colors;
   light: string;
   /** White by default. */
   clouds?: string;
+  /** Colours of the mountain ranges, from far to near. */
   hills: Colors;
   ground: Colors;
+  /** Icons of the trees. */
   trees: readonly string[];
+  /** Icons of the castles, at most one for each mountain range. */
   castles: readonly string[];
 }
 
@@ -81,22 +85,27 @@ countries.field = {
   castles: ['castle-ruins'],
 };
 
+/** Returns the country whose name is contained in `name`. Otherwise, `name` determines one at random. */
 const countryOf = (name: string): Country =>
   Object.entries(countries).find(([country]) => name.includes(country))?.[1] ?? pick(Object.values(countries), name);
 
-/** Returns the outline of a range of hills. It repeats horizontally without a seam. */
+/**
+ * Returns the height of a mountain range by the x coordinate. It can be repeated horizontally without a visible seam.
+ */
 function ridge(name: string, width: number, height: number): (x: number) => number {
-  const waves = [1, 2, 3, 5, 8, 13].map((turns) => ({
-    turns,
-    at: pseudoRandom(`${name}${turns}`) * 6.28,
-    size: 1 / (turns + 1),
+  const waves = [1, 2, 3, 5, 8, 13].map((frequency) => ({
+    frequency,
+    phase: pseudoRandom(`${name}${frequency}`) * 6.28,
+    size: 1 / (frequency + 1),
   }));
   return (x) => {
     let sum = 0;
-    for (const { turns, at, size } of waves) sum += Math.sin((x / width) * turns * 2 * Math.PI + at) * size;
+    for (const { frequency, phase, size } of waves)
+      sum += Math.sin((x / width) * frequency * 2 * Math.PI + phase) * size;
     return height * (0.5 - sum * 0.4);
   };
 }
+/** Fills the area below a mountain range or the edge of the ground. */
 function hill(pen: Pen, width: number, top: (x: number) => number, from: number, bottom: number, fill: unknown): void {
   pen.fillStyle = fill as string;
   pen.beginPath();
@@ -149,8 +158,8 @@ function cloud(pen: Pen, x: number, y: number, size: number, light: string): voi
   }
 }
 
-/** Ranges of mountains with castles, from far to near. */
-function ranges(pen: Pen, width: number, from: number, bottom: number, land: Country, name: string): void {
+/** Draws mountain ranges with castles, from far to near. */
+function mountains(pen: Pen, width: number, from: number, bottom: number, land: Country, name: string): void {
   const height = bottom - from;
   for (const [i, color] of land.hills.entries()) {
     const top = ridge(`${name}${i}`, width, height * (0.5 - i * 0.08));
@@ -173,13 +182,14 @@ function ranges(pen: Pen, width: number, from: number, bottom: number, land: Cou
     pen.fillRect(0, base, width, bottom - base);
   }
 }
-/** Mixes a colour with some of the light. */
+/** Mixes a colour such as "#8fb4df" with some of the light. */
 function mix(color: string, light: string): string {
-  const own = Number.parseInt(color.slice(1), 16);
-  const rgb = light.split(',').map((c, i) => Math.round(Number(c) * 0.18 + ((own >> (16 - 8 * i)) & 255) * 0.82));
+  const value = Number.parseInt(color.slice(1), 16);
+  const rgb = light.split(',').map((c, i) => Math.round(Number(c) * 0.18 + ((value >> (16 - 8 * i)) & 255) * 0.82));
   return `rgb(${rgb})`;
 }
 
+/** Draws a row of trees. `y` returns the height of the ground. */
 function grove(
   pen: Pen,
   width: number,
@@ -191,9 +201,9 @@ function grove(
 ): void {
   const count = Math.round(width / (size * 0.8));
   for (let i = 0; i < count; i++) {
-    const own = size * (0.6 + 0.6 * pseudoRandom(`${name} size ${i}`));
-    const x = ((i + pseudoRandom(`${name} tree ${i}`)) / count) * (width - own);
-    symbol(pen, pick(land.trees, `${name}${i}`), x, y(x + own / 2) - own * 0.94, own, colors, null);
+    const treeSize = size * (0.6 + 0.6 * pseudoRandom(`${name} size ${i}`));
+    const x = ((i + pseudoRandom(`${name} tree ${i}`)) / count) * (width - treeSize);
+    symbol(pen, pick(land.trees, `${name}${i}`), x, y(x + treeSize / 2) - treeSize * 0.94, treeSize, colors, null);
   }
 }
 
@@ -201,7 +211,7 @@ function ground(pen: Pen, width: number, from: number, bottom: number, land: Cou
   const top = ridge(`${name} ground`, width, 40);
   grove(pen, width, (x) => from + top(x) + 8, land, `${name} far`, 110, [land.ground[1], land.ground[2]]);
   hill(pen, width, top, from, bottom, shade(pen, from, bottom, land.ground));
-  // Patches on the ground. They are larger and flatter the closer they are.
+  // Patches on the ground. Those in front are larger.
   for (let i = 0; i < 130; i++) {
     const near = pseudoRandom(`${name} near ${i}`);
     const y = from + 50 + near ** 1.6 * (bottom - from - 60);
@@ -216,19 +226,22 @@ function ground(pen: Pen, width: number, from: number, bottom: number, land: Cou
   }
 }
 
-/** Draws a landscape for the background of a full screen. Omit the sun if a figure stands in front of the sky. */
+/**
+ * Draws a landscape for the background of a full screen. `name` determines its country. Omit the sun if a figure stands
+ * in front of the sky.
+ */
 export function landscape(pen: Pen, width: number, height: number, name: string, hasSun = true): void {
   const land = countryOf(name);
   sky(pen, width, height, land, name, hasSun);
-  ranges(pen, width, height * 0.3, height * 0.72, land, name);
+  mountains(pen, width, height * 0.3, height * 0.72, land, name);
   ground(pen, width, height * 0.66, height, land, name);
   pen.fillStyle = shade(pen, height * 0.7, height, ['rgba(6,12,34,0)', 'rgba(6,12,34,0.55)']);
   pen.fillRect(0, height * 0.7, width, height * 0.3);
 }
 
 /**
- * Layers of a scene. Their width is the distance after which they repeat. `scene/forest_ground.png` is the ground of
- * the forest.
+ * Layers of the scenes, by the last part of their names: `scene/forest_ground.png` is the layer `ground` of the forest.
+ * The client repeats a layer after its width.
  */
 export const layers: Record<
   string,
@@ -237,12 +250,12 @@ export const layers: Record<
   sky: [1440, 1280, (pen, w, h, name) => sky(pen, w, h, countryOf(name), name)],
   clouds: [1440, 400, (pen, w, h, name) => clouds(pen, w, h, name, countryOf(name).clouds)],
   land: [MAP.width, 1000, land],
-  far: [1440, 520, (pen, w, h, name) => ranges(pen, w, 0, h, countryOf(name), name)],
+  far: [1440, 520, (pen, w, h, name) => mountains(pen, w, 0, h, countryOf(name), name)],
   ground: [1440, 1060, battleground],
   front: [1440, 220, foreground],
 };
 
-/** Draws a light behind a figure that makes it stand out. */
+/** Draws a light behind a figure, so that it stands out from the background. */
 export function halo(pen: Pen, x: number, y: number, radius: number): void {
   pen.fillStyle = glow(pen, x, y, radius, ['rgba(255,240,200,0.6)', 'rgba(255,226,170,0.2)', 'rgba(255,226,170,0)']);
   pen.fillRect(x - radius, y - radius, 2 * radius, 2 * radius);
@@ -274,6 +287,7 @@ export function podium(pen: Pen, x: number, y: number, radius: number): void {
   pen.restore();
 }
 
+/** Draws floating sparks in the lower part of the picture. */
 function sparks(pen: Pen, width: number, height: number): void {
   for (let i = 0; i < 60; i++) {
     const x = pseudoRandom(`spark ${i}`) * width;

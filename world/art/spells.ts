@@ -9,9 +9,9 @@ import { loop, once, type Puppet, picture, track } from './figures';
  * target.
  */
 
-/** Colours from the inner light to the dark edge, and an optional icon. */
-type Matter = readonly [light: string, color: string, dark: string, sign?: string];
-const matters: Readonly<Record<string, Matter>> = {
+/** Look of a material: its colours from the inner light to the dark edge, and its icon. */
+type Material = readonly [light: string, color: string, dark: string, sign?: string];
+const materials: Readonly<Record<string, Material>> = {
   light: ['#fffbe0', '#ffd45a', '#e0851c', 'sun'],
   dark: ['#f4e4ff', '#a866f0', '#4a1c98', 'moon'],
   fire: ['#fff2b0', '#ff8a2c', '#d02a14', 'fire'],
@@ -31,89 +31,98 @@ const matters: Readonly<Record<string, Matter>> = {
   taunt: ['#fff0e0', '#ff7a5a', '#b81c1c', 'shouting'],
   dust: ['#fff8e8', '#d8c8a4', '#8a7450'],
 };
-const matterOf = (name: string): Matter => {
-  const [, what] = name.split('_');
-  if (/^\d+$/.test(what)) return matters.dust;
+/** Returns the look of the material in a name. Names with a number instead, such as `hit2_100301`, are dust. */
+const materialOf = (name: string): Material => {
+  const [, materialName] = name.split('_');
+  if (/^\d+$/.test(materialName)) return materials.dust;
   const [light, color, dark] = GRADES[2 + Math.floor(pseudoRandom(name) * 6)];
-  return matters[what] ?? [light, color, dark];
+  return materials[materialName] ?? [light, color, dark];
 };
-const clear = (color: string, alpha: number) =>
+const withAlpha = (color: string, alpha: number) =>
   `${color}${Math.round(alpha * 255)
     .toString(16)
     .padStart(2, '0')}`;
 
 // Building blocks
 
-/** A picture with a bone of its own, which can be moved and rotated. */
+/** A picture that can be moved and rotated. */
 interface Part {
   picture: Canvas;
+  /** Point of the picture that stays in place when it is rotated or scaled. By default, its centre. */
   pivot?: readonly [x: number, y: number];
+  /** Position, rotation and scale before the movements. */
   at?: Partial<Omit<Bone, 'name' | 'parent'>>;
-  /** Movements by action. In all other actions, the part is hidden. */
+  /** Movements by action. The part is hidden in all other actions. */
   moves: Readonly<Record<string, readonly Track[]>>;
 }
+/** Target of the tracks until `puppet` replaces it with the bone of the part. */
 const SELF = '';
-type Step = [frame: number, value: number, ease?: 'in' | 'out' | 'linear' | 'inOut' | 'hold'];
-const over = (property: Track['property'], ...keys: Step[]) =>
-  track(SELF, property, ...keys.map(([frame, ...rest]): Step => [Math.round(frame), ...rest]));
+type Keyframe = [frame: number, value: number, ease?: 'in' | 'out' | 'linear' | 'inOut' | 'hold'];
+/** Animates a property of a part. */
+const animate = (property: Track['property'], ...keys: Keyframe[]) =>
+  track(SELF, property, ...keys.map(([frame, ...rest]): Keyframe => [Math.round(frame), ...rest]));
 const grow = (frames: number, from: number, to: number) => [
-  over('scaleX', [0, from, 'out'], [frames, to]),
-  over('scaleY', [0, from, 'out'], [frames, to]),
+  animate('scaleX', [0, from, 'out'], [frames, to]),
+  animate('scaleY', [0, from, 'out'], [frames, to]),
 ];
-const vanish = (full: number, gone: number) => over('alpha', [0, 1, 'linear'], [full, 1, 'linear'], [gone, 0]);
+/** Fades the part out between these frames. */
+const fadeOut = (start: number, end: number) => animate('alpha', [0, 1, 'linear'], [start, 1, 'linear'], [end, 0]);
 
-function puppet(parts: readonly Part[], lengths: Readonly<Record<string, number>>): Puppet {
+/** Creates a skeleton from the parts. `durations` has the number of frames of each action. */
+function puppet(parts: readonly Part[], durations: Readonly<Record<string, number>>): Puppet {
   const bones: Bone[] = [{ name: 'root' }];
   const slots: Slot[] = [];
   const pictures: Record<string, Canvas> = {};
-  const known = new Map<Canvas, string>();
+  /** Names of the pictures. Parts with the same picture share it. */
+  const names = new Map<Canvas, string>();
   for (const [i, { picture: drawn, pivot = [drawn.width / 2, drawn.height / 2], at }] of parts.entries()) {
-    const name = known.get(drawn) ?? `picture${i}`;
-    known.set(drawn, name);
+    const name = names.get(drawn) ?? `picture${i}`;
+    names.set(drawn, name);
     pictures[name] = drawn;
     bones.push({ name: `place${i}`, parent: 'root', ...at }, { name: `part${i}`, parent: `place${i}` });
     slots.push({ name: `part${i}`, bone: `part${i}`, pictures: [{ name, pivotX: pivot[0], pivotY: pivot[1] }] });
   }
-  const actions = Object.entries(lengths).map(([name, frames]): Action => {
+  const actions = Object.entries(durations).map(([name, frames]): Action => {
     const tracks = parts.flatMap(({ moves }, i) => {
-      const own = moves[name] ?? [over('alpha', [0, 0])];
-      return own.map((t) => ({ ...t, target: `part${i}` }));
+      const tracks = moves[name] ?? [animate('alpha', [0, 0])];
+      return tracks.map((track) => ({ ...track, target: `part${i}` }));
     });
     return name === 'effect' ? once(name, frames, tracks) : loop(name, frames, tracks);
   });
   return { skeleton: { frameRate: 30, bones, slots, actions } satisfies Skeleton, pictures };
 }
 
-const light = ([white, color, dark]: Matter, size: number, strength = 1) =>
+/** Round glow. */
+const light = ([white, color, dark]: Material, size: number, strength = 1) =>
   picture(size, size, (pen) => {
     const r = size / 2;
     pen.fillStyle = glow(pen, r, r, r, [
-      clear(white, strength),
-      clear(white, 0.85 * strength),
-      clear(color, 0.5 * strength),
-      clear(dark, 0.14 * strength),
-      clear(dark, 0),
+      withAlpha(white, strength),
+      withAlpha(white, 0.85 * strength),
+      withAlpha(color, 0.5 * strength),
+      withAlpha(dark, 0.14 * strength),
+      withAlpha(dark, 0),
     ]);
     pen.fillRect(0, 0, size, size);
   });
-/** Shock wave. If it is scaled vertically, it seems to lie on the ground. */
-const ring = ([white, color, dark]: Matter, size: number, width = 0.12) =>
+/** Shock wave. Reduce its height to make it lie on the ground. */
+const ring = ([white, color, dark]: Material, size: number, width = 0.12) =>
   picture(size, size, (pen) => {
     const r = size / 2;
     const gradient = pen.createRadialGradient(r, r, 0, r, r, r);
-    gradient.addColorStop(1 - 3 * width, clear(dark, 0));
-    gradient.addColorStop(1 - 1.6 * width, clear(color, 0.55));
-    gradient.addColorStop(1 - width, clear(white, 0.95));
-    gradient.addColorStop(1 - 0.5 * width, clear(color, 0.7));
-    gradient.addColorStop(1, clear(dark, 0));
+    gradient.addColorStop(1 - 3 * width, withAlpha(dark, 0));
+    gradient.addColorStop(1 - 1.6 * width, withAlpha(color, 0.55));
+    gradient.addColorStop(1 - width, withAlpha(white, 0.95));
+    gradient.addColorStop(1 - 0.5 * width, withAlpha(color, 0.7));
+    gradient.addColorStop(1, withAlpha(dark, 0));
     pen.fillStyle = gradient;
     pen.fillRect(0, 0, size, size);
   });
 /** Spark that points to the right. */
-const spark = ([white, color]: Matter, length: number, width: number) =>
+const spark = ([white, color]: Material, length: number, width: number) =>
   picture(length, width, (pen) => {
     const gradient = pen.createLinearGradient(0, 0, length, 0);
-    gradient.addColorStop(0, clear(color, 0));
+    gradient.addColorStop(0, withAlpha(color, 0));
     gradient.addColorStop(0.6, color);
     gradient.addColorStop(1, white);
     pen.fillStyle = gradient;
@@ -123,23 +132,24 @@ const spark = ([white, color]: Matter, length: number, width: number) =>
     pen.quadraticCurveTo(length * 0.8, width, 0, width / 2);
     pen.fill();
   });
-const signOf = ([white, color, dark, sign]: Matter, size: number, edge: string | null = null) =>
+/** Icon of the material. */
+const signOf = ([white, color, dark, sign]: Material, size: number, edge: string | null = null) =>
   picture(size, size, (pen) => {
-    if (sign) symbol(pen, sign, size * 0.08, size * 0.08, size * 0.84, [white, color], edge ?? clear(dark, 0.9));
+    if (sign) symbol(pen, sign, size * 0.08, size * 0.08, size * 0.84, [white, color], edge ?? withAlpha(dark, 0.9));
   });
 
 /** Sparks that fly away from the centre in all directions. */
-function sparks(matter: Matter, count: number, reach: number, frames: number): Part[] {
-  const one = spark(matter, reach * 0.5, reach * 0.09);
+function sparks(material: Material, count: number, distance: number, frames: number): Part[] {
+  const sparkPicture = spark(material, distance * 0.5, distance * 0.09);
   return Array.from({ length: count }, (_, i) => ({
-    picture: one,
-    pivot: [0, one.height / 2] as const,
-    at: { rotation: (360 * i) / count + 38 * pseudoRandom(`${reach} ${i}`) },
+    picture: sparkPicture,
+    pivot: [0, sparkPicture.height / 2] as const,
+    at: { rotation: (360 * i) / count + 38 * pseudoRandom(`${distance} ${i}`) },
     moves: {
       effect: [
-        over('x', [0, reach * 0.1, 'out'], [frames, reach * (0.65 + 0.4 * pseudoRandom(`${i} far`))]),
-        over('scaleX', [0, 0.5, 'out'], [frames / 3, 1.2], [frames, 0.2]),
-        vanish(frames * 0.5, frames),
+        animate('x', [0, distance * 0.1, 'out'], [frames, distance * (0.65 + 0.4 * pseudoRandom(`${i} far`))]),
+        animate('scaleX', [0, 0.5, 'out'], [frames / 3, 1.2], [frames, 0.2]),
+        fadeOut(frames * 0.5, frames),
       ],
     },
   }));
@@ -147,7 +157,8 @@ function sparks(matter: Matter, count: number, reach: number, frames: number): P
 
 // Hits
 
-const BLOW = 11;
+/** Duration of a hit in frames. */
+const HIT_FRAMES = 11;
 /** Trace of a blade, thickest in the middle. */
 const slash = picture(190, 90, (pen) => {
   const gradient = pen.createLinearGradient(0, 0, 190, 0);
@@ -165,82 +176,87 @@ const slash = picture(190, 90, (pen) => {
   pen.quadraticCurveTo(95, 8, 2, 78);
   pen.fill();
 });
-const cut = (rotation: number, from: number): Part => ({
+/** A slash that begins at this frame. */
+const cut = (rotation: number, start: number): Part => ({
   picture: slash,
   pivot: [95, 36],
   at: { rotation, scaleX: 1.05, scaleY: 1.15 },
   moves: {
     effect: [
-      over('x', [0, -34, 'out'], [from + 4, 12], [BLOW, 22]),
-      over('scaleX', [0, 0.25], [from, 0.25, 'out'], [from + 3, 1.1], [BLOW, 1.25]),
-      over('scaleY', [0, 1], [from + 3, 1, 'in'], [BLOW, 0.2]),
-      over('alpha', [0, 0, 'hold'], [from, 1, 'linear'], [from + 4, 1, 'linear'], [BLOW, 0]),
+      animate('x', [0, -34, 'out'], [start + 4, 12], [HIT_FRAMES, 22]),
+      animate('scaleX', [0, 0.25], [start, 0.25, 'out'], [start + 3, 1.1], [HIT_FRAMES, 1.25]),
+      animate('scaleY', [0, 1], [start + 3, 1, 'in'], [HIT_FRAMES, 0.2]),
+      animate('alpha', [0, 0, 'hold'], [start, 1, 'linear'], [start + 4, 1, 'linear'], [HIT_FRAMES, 0]),
     ],
   },
 });
-const hitBlow = (matter: Matter): Part[] => [
-  { picture: light(matter, 150, 0.8), moves: { effect: [...grow(5, 0.4, 1), vanish(2, 8)] } },
+const hitBlow = (material: Material): Part[] => [
+  { picture: light(material, 150, 0.8), moves: { effect: [...grow(5, 0.4, 1), fadeOut(2, 8)] } },
   cut(28, 0),
-  ...sparks(['#ffffff', '#ffe08a', '#e0901c'], 6, 92, BLOW),
+  ...sparks(['#ffffff', '#ffe08a', '#e0901c'], 6, 92, HIT_FRAMES),
 ];
-const hitSpell = (matter: Matter): Part[] => [
-  { picture: light(matter, 190), moves: { effect: [...grow(7, 0.35, 1.05), vanish(3, BLOW + 2)] } },
-  { picture: ring(matter, 180), moves: { effect: [...grow(BLOW, 0.2, 1.15), vanish(4, BLOW)] } },
-  ...sparks(matter, 8, 110, BLOW + 1),
+const hitSpell = (material: Material): Part[] => [
+  { picture: light(material, 190), moves: { effect: [...grow(7, 0.35, 1.05), fadeOut(3, HIT_FRAMES + 2)] } },
+  { picture: ring(material, 180), moves: { effect: [...grow(HIT_FRAMES, 0.2, 1.15), fadeOut(4, HIT_FRAMES)] } },
+  ...sparks(material, 8, 110, HIT_FRAMES + 1),
 ];
 
+/** Duration of an explosion in frames. */
+const BURST_FRAMES = 22;
 /** Explosion over all targets, with the icon of the material in its centre. */
-const BURST = 22;
-const burst = (matter: Matter): Part[] => [
+const burst = (material: Material): Part[] => [
   {
-    picture: ring(matter, 460),
+    picture: ring(material, 460),
     at: { y: 40, scaleY: 0.42 },
-    moves: { effect: [...grow(BURST, 0.15, 1.5), vanish(10, BURST)] },
+    moves: { effect: [...grow(BURST_FRAMES, 0.15, 1.5), fadeOut(10, BURST_FRAMES)] },
   },
-  { picture: light(matter, 440), moves: { effect: [...grow(9, 0.25, 1.3), vanish(7, BURST)] } },
-  { picture: ring(matter, 360), moves: { effect: [...grow(14, 0.2, 1.35), vanish(6, 15)] } },
+  { picture: light(material, 440), moves: { effect: [...grow(9, 0.25, 1.3), fadeOut(7, BURST_FRAMES)] } },
+  { picture: ring(material, 360), moves: { effect: [...grow(14, 0.2, 1.35), fadeOut(6, 15)] } },
   {
-    picture: signOf(matter, 190),
+    picture: signOf(material, 190),
     moves: {
       effect: [
         ...grow(10, 0.5, 1.25),
-        over('rotation', [0, -30, 'out'], [BURST, 20]),
-        over('alpha', [0, 0.95, 'linear'], [11, 0.8, 'linear'], [18, 0]),
+        animate('rotation', [0, -30, 'out'], [BURST_FRAMES, 20]),
+        animate('alpha', [0, 0.95, 'linear'], [11, 0.8, 'linear'], [18, 0]),
       ],
     },
   },
-  ...sparks(matter, 14, 270, BURST - 2),
+  ...sparks(material, 14, 270, BURST_FRAMES - 2),
 ];
 
 // Rising parts: healing, poison and flames
 
-function rising(bit: Canvas, count: number, width: number, height: number, frames: number): Part[] {
+/** Small pictures that rise from the ground one after the other. */
+function rising(picture: Canvas, count: number, width: number, height: number, frames: number): Part[] {
   return Array.from({ length: count }, (_, i) => {
     const start = Math.round((frames * i) / count);
     const x = width * ((i + 0.5) / count - 0.5) * (i % 2 ? 1 : 0.8);
-    const way = height * (0.8 + 0.4 * pseudoRandom(`rises ${i}`));
+    const distance = height * (0.8 + 0.4 * pseudoRandom(`rises ${i}`));
     const size = 0.7 + 0.5 * pseudoRandom(`large ${i}`);
-    // The movement is repeated. Each part is hidden where the cycle starts again.
-    const half = frames * 0.6;
-    const end = Math.min(frames, start + half);
+    // The movement must end with the animation, because it is repeated then.
+    const end = Math.min(frames, start + frames * 0.6);
     return {
-      picture: bit,
+      picture,
       at: { x, y: height * 0.35, scaleX: size, scaleY: size },
       moves: Object.fromEntries(
         ['move', 'effect1', 'effect', 'stand'].map((action) => [
           action,
           [
-            over('y', [0, 0, 'hold'], [start, 0, 'out'], [end, -way]),
-            over('alpha', [0, 0, 'hold'], [start, 0, 'linear'], [start + 3, 1, 'linear'], [end, 0]),
+            animate('y', [0, 0, 'hold'], [start, 0, 'out'], [end, -distance]),
+            animate('alpha', [0, 0, 'hold'], [start, 0, 'linear'], [start + 3, 1, 'linear'], [end, 0]),
           ],
         ]),
       ),
     };
   });
 }
-const lasting = (...tracks: Track[]) => ({ move: tracks, effect1: tracks, stand: tracks });
-const LASTS = 36;
-const breath = (from: number, to: number) => over('alpha', [0, from, 'inOut'], [LASTS / 2, to, 'inOut'], [LASTS, from]);
+/** Movements for the actions that are repeated. */
+const repeated = (...tracks: Track[]) => ({ move: tracks, effect1: tracks, stand: tracks });
+/** Duration of a repeated movement in frames. */
+const LOOP_FRAMES = 36;
+const changeAlpha = (from: number, to: number) =>
+  animate('alpha', [0, from, 'inOut'], [LOOP_FRAMES / 2, to, 'inOut'], [LOOP_FRAMES, from]);
 
 const plus = picture(34, 34, (pen) => {
   pen.fillStyle = '#1f7a34';
@@ -250,20 +266,25 @@ const plus = picture(34, 34, (pen) => {
   pen.fillRect(13, 3, 8, 28);
   pen.fillRect(3, 13, 28, 8);
 });
-const bubble = ([white, color, dark]: Matter) =>
+const bubble = ([white, color, dark]: Material) =>
   picture(26, 26, (pen) => {
-    pen.fillStyle = glow(pen, 13, 13, 12, [clear(white, 0.9), clear(color, 0.65), clear(dark, 0.85), clear(dark, 0)]);
+    pen.fillStyle = glow(pen, 13, 13, 12, [
+      withAlpha(white, 0.9),
+      withAlpha(color, 0.65),
+      withAlpha(dark, 0.85),
+      withAlpha(dark, 0),
+    ]);
     pen.fillRect(0, 0, 26, 26);
   });
-const flame = ([white, color, dark]: Matter) =>
-  picture(40, 52, (pen) => symbol(pen, 'small-fire', 0, 6, 40, [dark, color, white], clear(dark, 0.5)));
+const flame = ([white, color, dark]: Material) =>
+  picture(40, 52, (pen) => symbol(pen, 'small-fire', 0, 6, 40, [dark, color, white], withAlpha(dark, 0.5)));
 
-const hitHeal = (matter: Matter): Part[] => [
-  { picture: light(matter, 170, 0.7), moves: { effect: [...grow(14, 0.6, 1.1), vanish(8, 24)] } },
+const hitHeal = (material: Material): Part[] => [
+  { picture: light(material, 170, 0.7), moves: { effect: [...grow(14, 0.6, 1.1), fadeOut(8, 24)] } },
   {
-    picture: ring(matter, 170),
+    picture: ring(material, 170),
     at: { y: 62, scaleY: 0.36 },
-    moves: { effect: [...grow(14, 0.5, 1.1), vanish(10, 22)] },
+    moves: { effect: [...grow(14, 0.5, 1.1), fadeOut(10, 22)] },
   },
   ...rising(plus, 5, 110, 110, 24),
 ];
@@ -271,66 +292,66 @@ const hitHeal = (matter: Matter): Part[] => [
 // Lasting effects
 
 /** Bubble around the whole body. */
-const sphere = ([white, color, dark]: Matter): Part[] => [
+const sphere = ([white, color, dark]: Material): Part[] => [
   {
     picture: picture(170, 200, (pen) => {
       pen.scale(1, 200 / 170);
       pen.fillStyle = glow(pen, 85, 85, 84, [
-        clear(color, 0.04),
-        clear(color, 0.08),
-        clear(color, 0.2),
-        clear(white, 0.75),
-        clear(dark, 0),
+        withAlpha(color, 0.04),
+        withAlpha(color, 0.08),
+        withAlpha(color, 0.2),
+        withAlpha(white, 0.75),
+        withAlpha(dark, 0),
       ]);
       pen.fillRect(0, 0, 170, 170);
-      pen.fillStyle = clear(white, 0.5);
+      pen.fillStyle = withAlpha(white, 0.5);
       pen.beginPath();
       pen.ellipse(52, 44, 20, 10, -0.8, 0, 7);
       pen.fill();
     }),
-    moves: { ...lasting(breath(0.75, 1)), effect: [...grow(8, 0.4, 1.15), vanish(8, 16)] },
+    moves: { ...repeated(changeAlpha(0.75, 1)), effect: [...grow(8, 0.4, 1.15), fadeOut(8, 16)] },
   },
 ];
-/** Icon above the head. */
-const tag = (matter: Matter): Part[] => [
+/** Icon of the material above the head. */
+const tag = (material: Material): Part[] => [
   {
-    picture: signOf(matter, 46, '#1c1430'),
+    picture: signOf(material, 46, '#1c1430'),
     at: { y: -14 },
     moves: {
-      ...lasting(over('y', [0, 0, 'inOut'], [LASTS / 2, -6, 'inOut'], [LASTS, 0])),
-      effect: [...grow(6, 0.4, 1.4), over('y', [0, 0, 'out'], [20, -26]), vanish(14, 22)],
+      ...repeated(animate('y', [0, 0, 'inOut'], [LOOP_FRAMES / 2, -6, 'inOut'], [LOOP_FRAMES, 0])),
+      effect: [...grow(6, 0.4, 1.4), animate('y', [0, 0, 'out'], [20, -26]), fadeOut(14, 22)],
     },
   },
 ];
 /** Stars that circle around the head. Those behind it are smaller. */
-function orbit(matter: Matter): Part[] {
-  const star = signOf(matter, 30, '#7a4a08');
-  const around = (i: number): Track[] => {
-    const at = (frame: number) => (2 * Math.PI * (frame / LASTS + i / 3)) as number;
+function orbit(material: Material): Part[] {
+  const star = signOf(material, 30, '#7a4a08');
+  const circling = (i: number): Track[] => {
+    const angle = (frame: number) => 2 * Math.PI * (frame / LOOP_FRAMES + i / 3);
     const frames = Array.from({ length: 13 }, (_, k) => k * 3);
     return [
-      over('x', ...frames.map((f): [number, number] => [f, 40 * Math.cos(at(f))])),
-      over('y', ...frames.map((f): [number, number] => [f, 11 * Math.sin(at(f))])),
-      over('scaleX', ...frames.map((f): [number, number] => [f, 0.85 + 0.25 * Math.sin(at(f))])),
-      over('scaleY', ...frames.map((f): [number, number] => [f, 0.85 + 0.25 * Math.sin(at(f))])),
+      animate('x', ...frames.map((f): [number, number] => [f, 40 * Math.cos(angle(f))])),
+      animate('y', ...frames.map((f): [number, number] => [f, 11 * Math.sin(angle(f))])),
+      animate('scaleX', ...frames.map((f): [number, number] => [f, 0.85 + 0.25 * Math.sin(angle(f))])),
+      animate('scaleY', ...frames.map((f): [number, number] => [f, 0.85 + 0.25 * Math.sin(angle(f))])),
     ];
   };
-  return [0, 1, 2].map((i) => ({ picture: star, moves: { ...lasting(...around(i)), effect: around(i) } }));
+  return [0, 1, 2].map((i) => ({ picture: star, moves: { ...repeated(...circling(i)), effect: circling(i) } }));
 }
 /** Light around the feet. */
-const circle = (matter: Matter): Part[] => [
+const circle = (material: Material): Part[] => [
   {
-    picture: ring(matter, 130, 0.2),
+    picture: ring(material, 130, 0.2),
     at: { scaleY: 0.38 },
-    moves: { ...lasting(breath(0.6, 1)), effect: [...grow(12, 0.4, 1.3), vanish(8, 20)] },
+    moves: { ...repeated(changeAlpha(0.6, 1)), effect: [...grow(12, 0.4, 1.3), fadeOut(8, 20)] },
   },
 ];
 
 /** Column of light from below, for example when a figure is revived. */
-const pillar = (matter: Matter): Part[] => [
+const pillar = (material: Material): Part[] => [
   {
     picture: picture(120, 300, (pen) => {
-      const [white, color] = matter;
+      const [white, color] = material;
       const gradient = pen.createLinearGradient(0, 0, 120, 0);
       for (const [at, alpha] of [
         [0, 0],
@@ -339,7 +360,7 @@ const pillar = (matter: Matter): Part[] => [
         [0.65, 0.5],
         [1, 0],
       ])
-        gradient.addColorStop(at, clear(at === 0.5 ? white : color, alpha));
+        gradient.addColorStop(at, withAlpha(at === 0.5 ? white : color, alpha));
       pen.fillStyle = gradient;
       pen.fillRect(0, 0, 120, 300);
       pen.globalCompositeOperation = 'destination-in';
@@ -351,22 +372,22 @@ const pillar = (matter: Matter): Part[] => [
       pen.fillRect(0, 0, 120, 300);
     }),
     pivot: [60, 230],
-    moves: { effect: [over('scaleX', [0, 0.1, 'out'], [8, 1], [18, 1, 'in'], [26, 0.1]), vanish(16, 26)] },
+    moves: { effect: [animate('scaleX', [0, 0.1, 'out'], [8, 1], [18, 1, 'in'], [26, 0.1]), fadeOut(16, 26)] },
   },
   {
-    picture: signOf(matter, 130),
-    moves: { effect: [...grow(12, 0.5, 1.1), over('y', [0, 20, 'out'], [26, -40]), vanish(14, 26)] },
+    picture: signOf(material, 130),
+    moves: { effect: [...grow(12, 0.5, 1.1), animate('y', [0, 20, 'out'], [26, -40]), fadeOut(14, 26)] },
   },
 ];
 
 /** Comet with its head at the position of the effect and a tail behind it. */
-const comet = (matter: Matter): Part[] => {
-  const [white, color, dark] = matter;
+const comet = (material: Material): Part[] => {
+  const [white, color, dark] = material;
   const tail = picture(150, 44, (pen) => {
     const gradient = pen.createLinearGradient(0, 0, 150, 0);
-    gradient.addColorStop(0, clear(dark, 0));
-    gradient.addColorStop(0.6, clear(color, 0.55));
-    gradient.addColorStop(1, clear(white, 0.95));
+    gradient.addColorStop(0, withAlpha(dark, 0));
+    gradient.addColorStop(0.6, withAlpha(color, 0.55));
+    gradient.addColorStop(1, withAlpha(white, 0.95));
     pen.fillStyle = gradient;
     pen.beginPath();
     pen.moveTo(0, 22);
@@ -376,12 +397,12 @@ const comet = (matter: Matter): Part[] => {
     pen.fill();
   });
   return [
-    { picture: tail, pivot: [138, 22], moves: lasting(over('scaleX', [0, 0.9], [3, 1.1], [6, 0.9])) },
-    { picture: light(matter, 74), moves: lasting(over('scaleX', [0, 1], [3, 1.15], [6, 1])) },
+    { picture: tail, pivot: [138, 22], moves: repeated(animate('scaleX', [0, 0.9], [3, 1.1], [6, 0.9])) },
+    { picture: light(material, 74), moves: repeated(animate('scaleX', [0, 1], [3, 1.15], [6, 1])) },
   ];
 };
-const arrow = ([white, color, dark]: Matter): Part[] => [
-  { picture: spark([white, color, dark], 130, 14), pivot: [118, 7], moves: lasting(breath(0.7, 0.7)) },
+const arrow = ([white, color, dark]: Material): Part[] => [
+  { picture: spark([white, color, dark], 130, 14), pivot: [118, 7], moves: repeated(changeAlpha(0.7, 0.7)) },
   {
     picture: picture(84, 22, (pen: Pen) => {
       pen.lineJoin = 'round';
@@ -417,58 +438,62 @@ const arrow = ([white, color, dark]: Matter): Part[] => [
       }
     }),
     pivot: [72, 11],
-    moves: lasting(),
+    moves: repeated(),
   },
 ];
 
 /** Clouds along the ground. */
-const dust = (matter: Matter): Part[] => {
-  const cloud = light(matter, 70, 0.8);
+const dust = (material: Material): Part[] => {
+  const cloud = light(material, 70, 0.8);
   return [-1, -0.45, 0.1, 0.6, 1].map((side, i) => ({
     picture: cloud,
     at: { x: 34 * side, y: -6 - 6 * (i % 2) },
-    moves: { effect: [...grow(16, 0.4, 1.1), over('x', [0, 0, 'out'], [16, 34 * side]), vanish(5, 16)] },
+    moves: { effect: [...grow(16, 0.4, 1.1), animate('x', [0, 0, 'out'], [16, 34 * side]), fadeOut(5, 16)] },
   }));
 };
 
-const BY_BUFF: Readonly<Record<string, (matter: Matter) => Part[]>> = {
+/** Drawing functions of buffs by the material in their names. All others are circles. */
+const BUFFS: Readonly<Record<string, (material: Material) => Part[]>> = {
   shield: sphere,
   reflect: sphere,
   stun: orbit,
   silence: tag,
   taunt: tag,
   weaken: circle,
-  rage: (matter) => [...circle(matter), ...rising(flame(matter), 6, 90, 80, LASTS)],
-  fire: (matter) => rising(flame(matter), 8, 96, 100, LASTS),
-  poison: (matter) => rising(bubble(matter), 9, 96, 110, LASTS),
-  heal: () => rising(plus, 6, 90, 110, LASTS),
-  anger: (matter) => [...hitSpell(matter).slice(0, 2), ...tag(matter)],
+  rage: (material) => [...circle(material), ...rising(flame(material), 6, 90, 80, LOOP_FRAMES)],
+  fire: (material) => rising(flame(material), 8, 96, 100, LOOP_FRAMES),
+  poison: (material) => rising(bubble(material), 9, 96, 110, LOOP_FRAMES),
+  heal: () => rising(plus, 6, 90, 110, LOOP_FRAMES),
+  anger: (material) => [...hitSpell(material).slice(0, 2), ...tag(material)],
   revive: pillar,
 };
 
 function partsOf(name: string): Part[] {
-  const [how, what] = name.split('_');
-  const matter = matterOf(name);
-  if (matter === matters.dust) return dust(matter);
-  if (how === 'fly') return what === 'arrow' ? arrow(matter) : comet(matter);
-  if (how === 'burst') return burst(matter);
-  if (how === 'buff') return (BY_BUFF[what] ?? circle)(matter);
-  if (what === 'heal') return hitHeal(matter);
-  return what === 'blow' ? hitBlow(matter) : hitSpell(matter);
+  const [kind, materialName] = name.split('_');
+  const material = materialOf(name);
+  if (material === materials.dust) return dust(material);
+  if (kind === 'fly') return materialName === 'arrow' ? arrow(material) : comet(material);
+  if (kind === 'burst') return burst(material);
+  if (kind === 'buff') return (BUFFS[materialName] ?? circle)(material);
+  if (materialName === 'heal') return hitHeal(material);
+  return materialName === 'blow' ? hitBlow(material) : hitSpell(material);
 }
 
 /** Creates the skeleton of a battle effect. The action `effect` plays once; `effect1` and `move` are loops. */
 export function spellPuppet(name: string): Puppet {
   const parts = partsOf(name);
-  const length = (action: string) =>
-    Math.max(1, ...parts.flatMap(({ moves }) => (moves[action] ?? []).map((t) => t.keys.at(-1)?.frame ?? 0)));
-  // Some effects are also used with other actions, so add simple versions of missing ones.
+  const duration = (action: string) =>
+    Math.max(1, ...parts.flatMap(({ moves }) => (moves[action] ?? []).map(({ keys }) => keys.at(-1)?.frame ?? 0)));
+  // The client also plays some effects with the actions `move` and `effect`, so every effect needs them.
   if (!parts.some(({ moves }) => moves.move)) {
-    const own = parts[0];
-    parts[0] = { ...own, moves: { ...own.moves, ...lasting(breath(0.6, 1)) } };
+    const [first] = parts;
+    parts[0] = { ...first, moves: { ...first.moves, ...repeated(changeAlpha(0.6, 1)) } };
   }
   if (!parts.some(({ moves }) => moves.effect)) {
-    parts.push({ picture: light(matterOf(name), 150), moves: { effect: [...grow(10, 0.4, 1.1), vanish(4, 12)] } });
+    parts.push({ picture: light(materialOf(name), 150), moves: { effect: [...grow(10, 0.4, 1.1), fadeOut(4, 12)] } });
   }
-  return puppet(parts, Object.fromEntries(['effect', 'effect1', 'move', 'stand'].map((a) => [a, length(a)])));
+  return puppet(
+    parts,
+    Object.fromEntries(['effect', 'effect1', 'move', 'stand'].map((action) => [action, duration(action)])),
+  );
 }
