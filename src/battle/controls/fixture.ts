@@ -4,7 +4,7 @@ import type { Game } from '../../testing/play';
 import type { BattleMode } from '../flow/modes';
 
 /**
- * Returns the cards of three enemies. Their total power is `strength` times the usual power of a line-up at this level.
+ * Returns the cards of three enemies. Their total power is `strength` times that of an average line-up at this level.
  */
 export const rats = (strength: number, level = 12) => enemiesOfWave(level, strength, [501, 502, 503]);
 

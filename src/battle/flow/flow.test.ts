@@ -21,7 +21,7 @@ let game: Game;
 let model: BattleModel;
 let control: BattleControl;
 
-/** Returns the cards of two enemies. Their power is `strength` times the usual power of a line-up at level 1. */
+/** Returns the cards of two enemies. Their power is `strength` times that of an average line-up at level 1. */
 const rats = (strength: number) => enemiesOfWave(1, strength, [501, 502]);
 /** Begins a fight in a mode that no feature uses. */
 function fight(plan: Partial<Plan>, rules: Partial<BattleMode<object>> = {}): void {

@@ -28,7 +28,7 @@ export interface Title {
   openDays?: readonly number[];
 }
 
-// Attributes of a title. They are worth 0.4 % (main role) or 0.6 % (team) of a line-up's usual power at a role level.
+// Attributes of a title. They are worth 0.4 % (main role) or 0.6 % (team) of an average line-up's power at a role level.
 
 const forMainRole = (level: number, ...keys: Parameters<typeof attributes>[1][]) =>
   attributes(power(level) * 0.004, ...keys);

@@ -165,9 +165,9 @@ const SKILL_KINDS = [1, 2, 3, 4];
 registerStrength('guild', (role, position) => {
   const hero = fightersOf(role).find(({ pos }) => pos === position);
   if (!hero || !role.programme) return '';
-  const { place } = heroCard(hero);
+  const { location } = heroCard(hero);
   const skills = SKILL_KINDS.flatMap((kind) => {
-    const id = skillId(place, kind);
+    const id = skillId(location, kind);
     return skillAt(id, role.programme.skills[id] ?? 0)?.$_attr ?? [];
   });
   return [...skills, technologyBonus(role)].filter(Boolean).join('|');
