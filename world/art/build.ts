@@ -75,7 +75,7 @@ async function drawSequence(effect: string): Promise<[string, Drawn][]> {
 }
 
 /** Returns the names of the pictures and effects in each sheet. */
-function contents(): Map<string, string[]> {
+function picturesBySheet(): Map<string, string[]> {
   const sheets = new Map<string, string[]>();
   for (const name of [...sequences, ...pictureNames().filter(hasLook)].sort()) {
     const sheet = sheetOf(name);
@@ -89,31 +89,31 @@ type BuiltSheets = Record<
   string,
   {
     /** Hash of the versions of its pictures. */
-    of: string;
+    version: string;
     /** Names of the pictures by file. A sheet needs several files if it is too large for one. */
     files: Record<string, string[]>;
   }
 >;
 
 /**
- * Builds sheets that are missing or have changed, and the resource table. Calls `onDraw` first with the number of
- * sheets to draw.
+ * Draws all sheets that are missing or have changed, and writes the resource table. If there are any, calls `onDraw`
+ * with their number first.
  */
 export async function buildSheets(folder: string, onDraw?: (sheets: number) => void): Promise<void> {
   const sheetFolder = join(folder, 'compress/sheet');
   const listFile = join(folder, 'sheets.json');
   mkdirSync(sheetFolder, { recursive: true });
   const old: BuiltSheets = existsSync(listFile) ? JSON.parse(readFileSync(listFile, 'utf8')) : {};
-  const sheets = Array.from(contents(), ([sheet, names]) => {
+  const sheets = Array.from(picturesBySheet(), ([sheet, names]) => {
     const versions = names.flatMap((name) => [name, versionOf(name)]);
-    return { sheet, names, of: createHash('sha1').update(versions.join()).digest('hex') };
+    return { sheet, names, version: createHash('sha1').update(versions.join()).digest('hex') };
   });
-  const changed = sheets.filter(({ sheet, of }) => old[sheet]?.of !== of);
+  const changed = sheets.filter(({ sheet, version }) => old[sheet]?.version !== version);
   if (changed.length) onDraw?.(changed.length);
   const built = Object.fromEntries(sheets.map(({ sheet }) => [sheet, old[sheet]]));
   await Promise.all(
-    changed.map(async ({ sheet, names, of }) => {
-      built[sheet] = { of, files: await buildSheet(sheetFolder, sheet, names) };
+    changed.map(async ({ sheet, names, version }) => {
+      built[sheet] = { version, files: await buildSheet(sheetFolder, sheet, names) };
     }),
   );
   const resources = Object.values(built).flatMap(({ files }) =>
@@ -128,6 +128,7 @@ export async function buildSheets(folder: string, onDraw?: (sheets: number) => v
   write(listFile, JSON.stringify(built));
 }
 
+/** Draws a sheet. Returns the names of its pictures by file. */
 async function buildSheet(folder: string, sheet: string, names: readonly string[]): Promise<Record<string, string[]>> {
   const pictures = new Map<string, Drawn>();
   for (const name of names) {

@@ -214,7 +214,9 @@ export const bossHp = (level: number, seconds: number): number => Math.round(0.1
 
 // The main line
 
-/** The map of the main line consists of pages. The last checkpoint of each page has a boss. */
+/**
+ * The map of the main line consists of pages. In the last boss battle of each page, one of the enemies is a large boss.
+ */
 export const CHECKPOINTS_PER_PAGE = 15;
 export const pageOf = (checkpoint: number): number => Math.ceil(checkpoint / CHECKPOINTS_PER_PAGE);
 /** Returns the name of a checkpoint on the map: 2-5 is the fifth one of page 2. */
@@ -272,16 +274,16 @@ function strengthAt(n: number): number {
 const SAFE_RATIO = 1.05;
 /**
  * Strength of each wave, relative to that of the checkpoint: for ordinary checkpoints, for those with a marker on the
- * map (every fifth one), and for the last one of a page, whose last wave contains the boss.
+ * map (every fifth one), and for the last one of a page, whose last wave contains the large boss.
  */
 const WAVES = { plain: [1], marker: [0.55, 1], boss: [0.4, 0.6, 0.9] } as const;
 
-/** Until this checkpoint, a victory brings as much as the levels cost that the player needs for it. */
+/** Up to this checkpoint, a victory brings the full `cost` of `victoryReward`. */
 const FULL_REWARD_UNTIL = 30;
 /**
- * Returns the amount that the victory at a checkpoint brings, for example of experience. `cost` returns the amount that
- * a player needs at a role level. After `FULL_REWARD_UNTIL`, the reward grows more slowly than the cost, until it is a
- * tenth of it.
+ * Returns how much experience or hero experience the victory at a checkpoint brings. `cost` returns how much a player
+ * needs for one checkpoint at a role level. After `FULL_REWARD_UNTIL`, the reward grows more slowly than the cost,
+ * until it is a tenth of it.
  */
 function victoryReward(n: number, cost: (level: number) => number): number {
   const fullCost = cost(levelAt(n));
