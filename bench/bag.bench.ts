@@ -20,18 +20,18 @@ const ACCOUNT = 'bench';
 const SERVER = 10001;
 let now = 0;
 clock.now = () => now;
-function frames(count: number): void {
+function runFrames(count: number): void {
   for (let i = 0; i < count; i++) {
     now += FRAME;
     clock.tick();
   }
 }
 /** Runs frames until the condition is true. Network responses arrive between the frames. */
-async function until(test: () => boolean): Promise<void> {
+async function runUntil(test: () => boolean): Promise<void> {
   for (let i = 0; !test(); i++) {
     if (i > 20_000) throw new Error('The client has not reached the expected state after 20,000 frames');
     await new Promise((done) => setTimeout(done));
-    frames(1);
+    runFrames(1);
   }
 }
 
@@ -45,17 +45,17 @@ console.log = (
     /^[✓✗]/.test(line) && log(line)
 )(console.log);
 const main = startClient({ root: 'http://world/' });
-await until(() => !main.$_preloadPanel);
+await runUntil(() => !main.$_preloadPanel);
 const login = models.f_getLogin();
 Object.assign(login, { $_clientName: ACCOUNT, $_serverId: SERVER });
 Manager_T.$_socket.f_connect('world', 1);
-await until(() => login.$_isLogin);
-frames(60);
+await runUntil(() => login.$_isLogin);
+runFrames(60);
 
 const items = models.f_getItems();
 const common = allGoods().filter(({ id }) => !isSingle(id) && kindOf(id).group === ItemsConst.$_GROUP_COMMON);
 /** Creates the item stores of a player with this number of stacks. */
-function holding(stacks: number): object {
+function storesWith(stacks: number): object {
   items.f_init();
   const $_items = Array.from({ length: stacks }, (_, i) => ({
     ...{
@@ -68,38 +68,38 @@ function holding(stacks: number): object {
     },
   }));
   items.f_queryItemsList({ $_type: ItemsConst.$_BAG, $_total: stacks, $_items });
-  frames(20);
+  runFrames(20);
   return Reflect.get(items, '$_storageDict');
 }
-const stores = [holding(100), holding(3000)] as const;
+const stores = [storesWith(100), storesWith(3000)] as const;
 const show = (store: object) => {
   Reflect.set(items, '$_storageDict', store);
   Manager_T.$_view.f_show(ViewId.BAG, [BagConst.$_TAB_ITEMS]);
-  frames(2);
+  runFrames(2);
 };
 
-const opened = (store: object) => () => {
+const openingOf = (store: object) => () => {
   show(store);
   Manager_T.$_view.f_hide(ViewId.BAG);
-  frames(1);
+  runFrames(1);
 };
-ratio('opening a bag of 3,000 stacks against one of 100', opened(stores[1]), opened(stores[0]), 1.2);
+ratio('opening a bag of 3,000 stacks, compared with one of 100', openingOf(stores[1]), openingOf(stores[0]), 1.2);
 
-/** Returns a function that scrolls the bag by one step, up and down between its ends, and runs a frame. */
-function scrolled(store: object): () => void {
+/** Returns a function that scrolls the bag by 50 pixels and runs a frame. The direction changes at both ends. */
+function scrollingOf(store: object): () => void {
   Reflect.set(items, '$_storageDict', store);
   const view = new BagView();
   stage.addChild(view);
   view.f_setData(BagConst.$_TAB_ITEMS);
-  frames(2);
+  runFrames(2);
   const { viewport, height } = view.$_scroller;
   const end = viewport.contentHeight - height;
-  let way = 50;
+  let step = 50;
   return () => {
-    if (viewport.scrollV + way < 0 || viewport.scrollV + way > end) way = -way;
-    viewport.scrollV += way;
-    frames(1);
+    if (viewport.scrollV + step < 0 || viewport.scrollV + step > end) step = -step;
+    viewport.scrollV += step;
+    runFrames(1);
   };
 }
-ratio('a scrolled frame of it', scrolled(stores[1]), scrolled(stores[0]), 1.2);
+ratio('scrolling a bag of 3,000 stacks, compared with one of 100', scrollingOf(stores[1]), scrollingOf(stores[0]), 1.2);
 process.exit();

@@ -6,7 +6,8 @@ import { browserArgs, findBrowser } from '../tools/browser';
 // Measures the frames of a full battle in a browser. Only the client's own work counts, not that of the graphics card.
 
 /**
- * Maximum time per frame in milliseconds. Phones with a sixth of this machine's speed then still reach 30 frames per second.
+ * Maximum time per frame in milliseconds. With it, phones that are six times slower than this machine still reach 30
+ * frames per second.
  */
 const LIMIT = 4;
 const SECONDS = 8;

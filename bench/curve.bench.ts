@@ -2,11 +2,11 @@ import { PlayerBot } from '../src/testing/PlayerBot';
 import { averageProgress, power } from '../world/content/curve';
 
 // Simulates a player who pays nothing for a month, and compares his progress with that of an average player. `SEED=2`
-// simulates another player. With `CARELESS=1`, the player only strengthens his heroes after a defeat.
+// simulates a player with other luck. With `CARELESS=1`, the player only strengthens his heroes after a defeat.
 
 const DAYS = 30;
 /** Maximum relative deviation from the average level. */
-const NEAR = 0.15;
+const MAX_DEVIATION = 0.15;
 
 const player = new PlayerBot(Number(process.env.SEED ?? 1), !process.env.CARELESS);
 console.log('day   level (average)  checkpoint (average)   won  lost   seconds   power / average');
@@ -17,13 +17,13 @@ for (let day = 1; day <= DAYS; day++) {
   const won = fights.filter(({ isWin }) => isWin).length;
   const seconds = fights.map((fight) => fight.seconds).sort((a, b) => a - b);
   const { f_level, f_checkPoint, f_fight } = player.role.values;
-  const planned = averageProgress(day);
-  const isNear = Math.abs(f_level / planned.level - 1) < NEAR;
+  const average = averageProgress(day);
+  const isNear = Math.abs(f_level / average.level - 1) < MAX_DEVIATION;
   if (!isNear) process.exitCode = 1;
   const columns = [
     [`${isNear ? '✓' : '✗'} ${day}`, 4],
-    [`${f_level} (${planned.level})`, 17],
-    [`${f_checkPoint} (${planned.checkpoint})`, 22],
+    [`${f_level} (${average.level})`, 17],
+    [`${f_checkPoint} (${average.checkpoint})`, 22],
     [won, 6],
     [fights.length - won, 6],
     [Math.round(seconds[seconds.length >> 1] ?? 0), 10],

@@ -38,25 +38,25 @@ ratio(
   },
 );
 
-/** Exported so that the results below are not optimised away. */
-export let last: unknown;
+/** Exported, so that the compiler does not remove the code that calculates it. */
+export let lastResult: unknown;
 const pool = Manager_T.$_pool;
-const PAIRS = 10_000;
-/** Fill the pool up to its maximum size. */
+const SHAPES = 10_000;
+// Fill the pool up to its maximum size
 for (const shape of Array.from({ length: pool.$_MAX_NUM }, () => pool.f_createShape())) pool.f_pushShape(shape);
 ratio(
-  '10,000 shapes taken from a full pool and given back',
+  'taking 10,000 shapes from a full pool and returning them',
   () => {
-    for (let i = 0; i < PAIRS; i++) pool.f_pushShape(pool.f_createShape());
+    for (let i = 0; i < SHAPES; i++) pool.f_pushShape(pool.f_createShape());
   },
   () => {
-    for (let i = 0; i < PAIRS; i++) last = new Shape();
+    for (let i = 0; i < SHAPES; i++) lastResult = new Shape();
   },
 );
 const model = new BaseModel_T();
 for (const item of items) EventFunManager.f_addFun(model, 'A', item.f_add, item);
 ratio(
-  'an event raised for 1,000 listeners',
+  'raising an event with 1,000 listeners',
   () => EventFunManager.f_dispatchFun(model, 'A', 1),
   () => {
     for (const item of items) item.f_add(1);

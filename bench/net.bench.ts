@@ -9,18 +9,19 @@ import { GameServer } from '../world/server/GameServer';
 import { MemorySocket } from '../world/server/MemorySocket';
 import { ratio } from './ratio';
 
-let last: unknown;
-export const kept = () => last;
+let lastAnswer: unknown;
+/** Exported, so that the compiler does not remove the code that calculates it. */
+export const kept = () => lastAnswer;
 
 class Item extends row({ $_id: i64, $_base: i32, $_pos: i16, $_count: i32 }) {}
 class ItemsCMD extends message(1, { answer: { $_store: i8, $_items: list(rows(Item)) } }) {
   protected override f_onAnswer(answer: object): void {
-    last = answer;
+    lastAnswer = answer;
   }
 }
 class ChatCMD extends message(2, { answer: { $_role: i64, $_name: text, $_level: i16, $_text: text } }) {
   protected override f_onAnswer(answer: object): void {
-    last = answer;
+    lastAnswer = answer;
   }
 }
 
@@ -60,58 +61,60 @@ const texts = frame(ChatCMD, (i) => ({
 }));
 
 const decoder = new TextDecoder();
-function bare(frame: ArrayBuffer): void {
+/** Reads the same packets with code that was written for these two messages only. */
+function readByHand(frame: ArrayBuffer): void {
   const view = new DataView(frame);
-  let at = 0;
+  let position = 0;
   const long = () => {
-    at += 8;
-    return view.getUint32(at - 8) * 2 ** 32 + view.getUint32(at - 4);
+    position += 8;
+    return view.getUint32(position - 8) * 2 ** 32 + view.getUint32(position - 4);
   };
   const string = () => {
-    const count = view.getUint16(at);
-    at += 2 + count;
-    return decoder.decode(new Uint8Array(frame, at - count, count));
+    const count = view.getUint16(position);
+    position += 2 + count;
+    return decoder.decode(new Uint8Array(frame, position - count, count));
   };
-  while (at < view.byteLength) {
-    const end = at + 4 + view.getUint16(at);
-    const id = view.getInt16(at + 2);
-    at += 4;
+  while (position < view.byteLength) {
+    const end = position + 4 + view.getUint16(position);
+    const id = view.getInt16(position + 2);
+    position += 4;
     if (id === 1) {
-      const $_store = view.getInt8(at);
+      const $_store = view.getInt8(position);
       const $_items = [];
-      let n = view.getInt16(at + 1);
-      for (at += 3; n > 0; n--) {
+      let n = view.getInt16(position + 1);
+      for (position += 3; n > 0; n--) {
         $_items.push({
           $_id: long(),
-          $_base: view.getInt32(at),
-          $_pos: view.getInt16(at + 4),
-          $_count: view.getInt32(at + 6),
+          $_base: view.getInt32(position),
+          $_pos: view.getInt16(position + 4),
+          $_count: view.getInt32(position + 6),
         });
-        at += 10;
+        position += 10;
       }
-      last = { $_store, $_items };
+      lastAnswer = { $_store, $_items };
     } else {
       const $_role = long();
       const $_name = string();
-      at += 2;
-      last = { $_role, $_name, $_level: view.getInt16(at - 2), $_text: string() };
+      position += 2;
+      lastAnswer = { $_role, $_name, $_level: view.getInt16(position - 2), $_text: string() };
     }
-    at = end;
+    position = end;
   }
 }
 
-function received(name: string, frame: ArrayBuffer, limit: number): void {
+function compare(name: string, frame: ArrayBuffer, limit: number): void {
   ratio(
-    `${PACKETS} packets of ${name} from the socket to their messages`,
+    `${PACKETS} packets with ${name}, from the socket to their messages`,
     () => {
       socket.$_socket?.emit('message', frame);
       socket.f_render();
     },
-    () => bare(frame),
+    () => readByHand(frame),
     limit,
   );
 }
-// Reading a record by its layout takes 0.1 microseconds, hand-written code almost nothing. So the limit for numbers is higher.
-received('numbers', numbers, 10);
-received('texts', texts, 2);
+// Reading a field by its layout takes time, and code written by hand reads numbers almost for free. So their limit is
+// higher.
+compare('numbers', numbers, 10);
+compare('texts', texts, 2);
 socket.f_close();

@@ -1,26 +1,27 @@
 import { ViewId } from '../src/core/ViewId';
-import { inGame, report } from './openGame';
+import { report, runInGame } from './openGame';
 
-// Measures views that players open all the time: the longest frame until the view is open. Only one of the fastest rounds
-// counts, so the load of the machine hardly matters.
+// Measures screens that players open all the time: the longest frame until the screen is open. Only one of the fastest
+// rounds counts, so the load of the machine hardly matters.
 
+/** Maximum duration of the longest frame in milliseconds, by screen. */
 const LIMITS = { HERO: 20, HERO_SOUL_BOOK: 25 };
 const ROUNDS = 14;
-/** Skip the first rounds, in which pictures are loaded. */
-const START = 4;
+/** The first rounds do not count, because pictures are loaded. */
+const SKIPPED_ROUNDS = 4;
 const FRAMES = 15;
-/** Index of the round that counts: the third fastest, because the very fastest may be an outlier. */
-const COUNTED = 2;
+/** The third fastest round counts (index 2), because the fastest one may be an outlier. */
+const RANK = 2;
 
 const names = Object.keys(LIMITS) as (keyof typeof LIMITS)[];
-const times = await inGame('all', (page) =>
+const times = await runInGame('all', (page) =>
   page.evaluate(
     async ({ views, rounds, frames }) => {
       const longest: number[][] = views.map(() => []);
       for (let round = 0; round < rounds; round++) {
         for (const [i, view] of views.entries()) {
           gameDriver.open(view, null);
-          longest[i].push(Math.max(...(await gameDriver.frames(frames))));
+          longest[i].push(Math.max(...(await gameDriver.runFrames(frames))));
         }
       }
       return longest;
@@ -29,6 +30,6 @@ const times = await inGame('all', (page) =>
   ),
 );
 for (const [i, name] of names.entries()) {
-  const sorted = times[i].slice(START).sort((a, b) => a - b);
-  report(`the longest frame when ${name} opens again`, [sorted[COUNTED]], LIMITS[name]);
+  const sorted = times[i].slice(SKIPPED_ROUNDS).sort((a, b) => a - b);
+  report(`the longest frame when ${name} opens again`, [sorted[RANK]], LIMITS[name]);
 }

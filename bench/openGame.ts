@@ -11,8 +11,8 @@ import { Resources } from '../world/resources';
 import { GameServer } from '../world/server/GameServer';
 import { folderClient, openSite } from '../world/site';
 
-/** Runs the game in a browser with the role of a tester. Returns the result of `play`. */
-export async function inGame<T>(role: string, play: (page: Page) => Promise<T>): Promise<T> {
+/** Opens the game in a browser and enters with a tester's account, such as "day30". Returns the result of `play`. */
+export async function runInGame<T>(role: string, play: (page: Page) => Promise<T>): Promise<T> {
   const client = mkdtempSync(join(tmpdir(), 'bench-'));
   await buildClient(client, 'tests/client.ts');
   const game = new GameServer();

@@ -4,7 +4,8 @@ import { Manager_T } from '../src/framework/Manager_T';
 import { RedPacketRainEff } from '../src/guild/redpackets/RedPacketRainEff';
 import { ratio } from './ratio';
 
-// Measures the start of a new row of falling icons, which happens during the animation, where a late frame is visible.
+// Measures the start of a new row of falling icons. It happens during the animation, where a late frame would be
+// visible.
 
 const ICONS = 10;
 
@@ -13,12 +14,12 @@ Manager_T.$_log.$_isRelease = true;
 Object.assign(Manager_T, { $_stage: stage, $_layer: { f_addUI: () => {} } });
 
 ratio(
-  'a row of the rain',
+  'a new row of falling icons',
   () => {
-    const shower = new RedPacketRainEff();
-    shower.f_initBaseInfo(ICONS);
-    shower.f_begin();
-    shower.f_end();
+    const effect = new RedPacketRainEff();
+    effect.f_initBaseInfo(ICONS);
+    effect.f_begin();
+    effect.f_end();
   },
   () => {
     const icons = Array.from({ length: ICONS }, () => {

@@ -4,7 +4,8 @@ import { ByteArrayExtend_T } from '../src/framework/ByteArrayExtend_T';
 import { type Codec, i8, i16, i32, row, text } from '../src/framework/layout';
 import { ratio } from './ratio';
 
-// Compares rows that are declared by a layout with a hand-written class, for the number of items and monsters in a full game.
+// Compares rows that are declared by a layout with those of a hand-written class. The number of rows is that of the
+// items and monsters in a full game.
 
 const ROWS = 55_000;
 const FIELDS = 30;
@@ -55,15 +56,16 @@ function size(type: new () => Parsed): number {
 
 /** Maximum memory, relative to that of the hand-written class. */
 const LIMIT = 1.3;
-const [taken, plain] = [size(Row), size(Plain)];
-const failed = !(taken / plain < LIMIT);
+const [declaredSize, plainSize] = [size(Row), size(Plain)];
+const failed = !(declaredSize / plainSize < LIMIT);
 if (failed) process.exitCode = 1;
 console.log(
-  `${failed ? '✗' : '✓'} memory of 55,000 rows of 30 fields: ${(taken / plain).toFixed(2)} (${taken.toFixed(1)} MB : ${plain.toFixed(1)} MB, limit ${LIMIT})`,
+  `${failed ? '✗' : '✓'} memory of 55,000 rows of 30 fields: ${(declaredSize / plainSize).toFixed(2)} (${declaredSize.toFixed(1)} MB : ${plainSize.toFixed(1)} MB, limit ${LIMIT})`,
 );
 ratio(
-  'reading them',
+  'reading 55,000 rows of 30 fields',
   () => parse(Row),
   () => parse(Plain),
 );
+/** Exported, so that the compiler does not remove the code that creates them. */
 export const kept = () => rows;

@@ -25,8 +25,11 @@ const FRAME = 33;
 let now = 0;
 clock.now = () => now;
 
-/** Returns a function that scrolls a list of this length by one step, up and down between its ends, and runs a frame. */
-function scrolled(rows: number): () => void {
+/**
+ * Returns a function that scrolls a list of this length by 50 pixels and runs a frame. The direction changes at both
+ * ends.
+ */
+function scrollingOf(rows: number): () => void {
   const scroller = stage.addChild(new Scroller_TT());
   Object.assign(scroller, { width: 700, height: 1000 });
   const grid = new ScrollerContainer2();
@@ -35,13 +38,13 @@ function scrolled(rows: number): () => void {
   grid.f_setDataProvider(Array.from({ length: rows }, (_, i) => i));
   const { viewport } = scroller;
   const end = viewport.contentHeight - 1000;
-  let way = 50;
+  let step = 50;
   return () => {
-    if (viewport.scrollV + way < 0 || viewport.scrollV + way > end) way = -way;
-    viewport.scrollV += way;
+    if (viewport.scrollV + step < 0 || viewport.scrollV + step > end) step = -step;
+    viewport.scrollV += step;
     now += FRAME;
     clock.tick();
   };
 }
 
-ratio('a scrolled frame of a list of 10,000 rows against one of 100', scrolled(10_000), scrolled(100), 1.2);
+ratio('scrolling a list of 10,000 rows, compared with one of 100', scrollingOf(10_000), scrollingOf(100), 1.2);

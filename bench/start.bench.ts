@@ -9,10 +9,10 @@ import { Resources } from '../world/resources';
 import { GameServer } from '../world/server/GameServer';
 import { folderClient, openSite } from '../world/site';
 
-// Measures the time from opening the page to the login screen, with all files in the browser's cache. The result depends on the
-// machine, so it is only printed and has no limit.
+// Measures the time from opening the page to the login screen, with all files in the browser's cache. The result
+// depends on the machine, so it is only printed and has no limit.
 
-/** What happens before each mark of the start-up. */
+/** By mark of the start-up: what the client does before it. */
 const STAGES = {
   'start 1': 'page and scripts',
   'start 2': 'font',
@@ -24,7 +24,7 @@ const STAGES = {
   'start 9': 'channel',
   'start 10': 'version check',
 };
-/** The first starts fill the browser's cache, including the compiled scripts. */
+/** These starts are not measured. They fill the browser's cache, which also contains the compiled scripts. */
 const WARM_UPS = 3;
 const STARTS = 10;
 
@@ -49,12 +49,12 @@ async function start(): Promise<number[]> {
   const page = await context.newPage();
   await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);
   await page.waitForFunction(() => performance.getEntriesByName('start 10').length > 0);
-  const reached = await page.evaluate(
+  const times = await page.evaluate(
     (marks) => marks.map((mark) => performance.getEntriesByName(mark)[0].startTime),
     Object.keys(STAGES),
   );
   await page.close();
-  return reached.map((time, i) => time - (reached[i - 1] ?? 0));
+  return times.map((time, i) => time - (times[i - 1] ?? 0));
 }
 
 for (let i = 0; i < WARM_UPS; i++) await start();

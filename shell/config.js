@@ -1,6 +1,6 @@
 // Settings of this installation. src/core/settings.ts lists all settings, including those for developers.
 globalThis.Config = {
-  // Texts and picture of the loading screen.
+  // Texts and pictures of the loading screen.
   language_load: '正在加载',
   language_netErro: '网络不稳定，已为您重新加载',
   language_loadInfo:
@@ -10,7 +10,7 @@ globalThis.Config = {
   loadingVersion: 'back2.png',
   serverBack: 'server.jpg',
 
-  // URLs; those of folders end with "/". If isWss is true, the secure URLs are used, also for the game server.
+  // URLs. Those of folders end with "/". If isWss is true, the secure URLs are used, also for the game server.
   isWss: true,
   resourceUrl: 'resource/resource/',
   apiHttpUrl: 'http://localhost/api/',

@@ -1,14 +1,15 @@
-// Loads the scripts of the manifest in order and starts the game. The game requests the late scripts itself.
+// Loads the scripts of the manifest in order and starts the game. The late scripts contain what the login screen does
+// not need. The game loads them itself, with a function that it receives.
 {
   const load = (path) =>
-    new Promise((done, failed) => {
+    new Promise((resolve, reject) => {
       const script = document.createElement('script');
       script.type = 'module';
       // The scripts are downloaded in parallel, but run in order.
       script.async = false;
       script.src = path;
-      script.onload = done;
-      script.onerror = () => failed(new Error(`${path} cannot be loaded`));
+      script.onload = resolve;
+      script.onerror = () => reject(new Error(`${path} cannot be loaded`));
       document.head.append(script);
     });
 
@@ -19,50 +20,52 @@
   };
 
   /**
-   * Downloads a file into the browser's cache and calls `moved` for each part that arrives, so that a slow download is not
-   * restarted while it makes progress.
+   * Downloads a file into the browser's cache. Calls `onProgress` for each part that arrives, so that the page is not
+   * reloaded while a slow download makes progress.
    */
-  const bring = async (path, moved) => {
+  const download = async (path, onProgress) => {
     const answer = await fetch(path);
     if (!answer.ok) throw new Error(`${path} cannot be loaded: ${answer.status}`);
     const pieces = answer.body.getReader();
-    while (!(await pieces.read()).done) moved();
+    while (!(await pieces.read()).done) onProgress();
   };
 
-  const LONGEST_WAIT = 15_000;
-  const loadAgain = async (path, moved, attempt = 0) => {
+  /** Maximum time between two attempts, in milliseconds. */
+  const MAX_DELAY = 15_000;
+  /** Loads a late script. Tries again until it succeeds. */
+  const loadLateScript = async (path, onProgress, attempt = 0) => {
     // Browsers remember failed modules by URL, so use a different URL for each attempt.
     const address = attempt ? `${path}?${attempt}` : path;
     try {
-      await bring(address, moved);
+      await download(address, onProgress);
       await load(address);
     } catch (error) {
       console.log(String(error));
       const { late = [path] } = await readManifest().catch(() => ({}));
-      // The file belongs to an older release that has been replaced, so reload the page.
+      // If the manifest no longer lists the file, a new release has replaced it, so reload the page.
       if (!late.includes(path)) location.reload();
-      await new Promise((done) => setTimeout(done, Math.min(500 * 2 ** attempt, LONGEST_WAIT)));
-      await loadAgain(path, moved, attempt + 1);
+      await new Promise((resolve) => setTimeout(resolve, Math.min(500 * 2 ** attempt, MAX_DELAY)));
+      await loadLateScript(path, onProgress, attempt + 1);
     }
   };
 
   const start = async () => {
     if (!globalThis.Config || !globalThis.version) throw new Error('The settings cannot be loaded');
-    globalThis.startMoves();
+    globalThis.onStartProgress();
     const { initial, game, late = [] } = await readManifest();
-    globalThis.startMoves();
+    globalThis.onStartProgress();
     const first = [...initial, ...game].filter((path) => !late.includes(path));
-    await Promise.all(first.map((path) => bring(path, globalThis.startMoves)));
+    await Promise.all(first.map((path) => download(path, globalThis.onStartProgress)));
     await Promise.all(first.map(load));
-    // The game sets the further marks of the start-up, up to "start 10".
+    // Marks the first step of the start-up. The game marks the others, up to "start 10".
     performance.mark('start 1');
-    const loadLate = (moved) => Promise.all(late.map((path) => loadAgain(path, moved)));
+    const loadLate = (onProgress) => Promise.all(late.map((path) => loadLateScript(path, onProgress)));
     await globalThis.startGame(document.getElementById('player'), late.length ? loadLate : undefined);
     history.replaceState(null, '');
     globalThis.cleanLoading();
   };
 
-  // The game also calls this function, when the player has entered it.
+  // The game calls this function, too, when the player has entered it.
   globalThis.cleanLoading = () => document.getElementById('loading')?.remove();
 
   if (!globalThis.isTooOld) start().catch(globalThis.startFailed);

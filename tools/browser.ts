@@ -3,7 +3,7 @@ import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+const PROGRAM_NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 
 /** Arguments for starting the browser in tests and benchmarks. */
 export const browserArgs = [
@@ -19,15 +19,15 @@ export const browserArgs = [
 ];
 
 /**
- * Returns the path of the Chromium for browser tests: the environment variable `CHROMIUM`, else the one in the PATH. As
- * root on Debian, it
- * is installed if it is missing.
+ * Returns the path of the Chromium for browser tests. The environment variable `CHROMIUM` can name it. Otherwise, it is
+ * searched for on the PATH. On Debian, it is installed if it is missing and the user is root.
  */
 export function findBrowser(): string {
-  const set = process.env.CHROMIUM;
-  if (set && !isProgram(set)) throw new Error(`The environment variable CHROMIUM is ${set}, which is not a program.`);
-  const found = set || onPath();
-  if (found) return found;
+  const configured = process.env.CHROMIUM;
+  if (configured && !isProgram(configured))
+    throw new Error(`The environment variable CHROMIUM is ${configured}, which is not a program.`);
+  const path = configured || browserOnPath();
+  if (path) return path;
   if (existsSync('/etc/debian_version') && process.getuid?.() === 0) {
     console.log('Installing Chromium for the browser tests …');
     const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
@@ -38,13 +38,13 @@ export function findBrowser(): string {
     } catch {
       // The package manager has already printed the reason.
     }
-    const installed = onPath();
+    const installed = browserOnPath();
     if (installed) return installed;
   }
   throw new Error('No Chromium found: install it, or set the environment variable CHROMIUM to its path.');
 }
 
-// When run as a script: check for the browser before a long run needs it.
+// `npm test` runs this file as a script, to find out early whether there is a browser
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
   try {
     findBrowser();
@@ -54,9 +54,9 @@ if (process.argv[1] === fileURLToPath(import.meta.url)) {
   }
 }
 
-function onPath(): string | undefined {
+function browserOnPath(): string | undefined {
   const folders = (process.env.PATH ?? '').split(delimiter);
-  return NAMES.flatMap((name) => folders.map((folder) => join(folder, name))).find(isProgram);
+  return PROGRAM_NAMES.flatMap((name) => folders.map((folder) => join(folder, name))).find(isProgram);
 }
 function isProgram(file: string): boolean {
   try {

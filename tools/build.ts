@@ -7,14 +7,18 @@ import { build, type Rolldown } from 'vite';
 const root = fileURLToPath(new URL('..', import.meta.url));
 const FONT = 'node_modules/@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-400-normal.woff2';
 
+/** Matches the path of a file in a package and captures the folder of the package. */
 const PACKAGE = /^(.*\/node_modules\/(?:@[^/]+\/)?[^/]+)\//;
 
-/** Scripts of the game in the order in which they run; all others belong to the engine. The page can start without `late`. */
+/**
+ * Scripts of the game, in the order in which they run. All others belong to the engine. The login screen does not need
+ * `late`.
+ */
 const GAME_SCRIPTS = ['core', 'main', 'late'];
 
 /**
- * Builds the client into a folder that any web server can serve: the page, its settings, the scripts, a manifest that lists
- * them, and the licences of all packages. Resources and the API are not included.
+ * Builds the client into a folder that any web server can serve: the page, its settings, the scripts, a manifest that
+ * lists them, and the licences of all packages. Resources and the API are not included.
  */
 export async function buildClient(outDir = 'dist', entry = 'src/main.ts'): Promise<void> {
   const { output } = (await build({
@@ -60,8 +64,8 @@ export async function buildClient(outDir = 'dist', entry = 'src/main.ts'): Promi
   const version = join(target, 'shell/version.js');
   const now = new Date().toISOString().replace(/\D/g, '').slice(0, 14);
   writeFileSync(version, readFileSync(version, 'utf8').replace(/\d{14}/, now));
-  const used = scripts.flatMap(({ moduleIds }) => moduleIds.flatMap((id) => PACKAGE.exec(id)?.[1] ?? []));
-  writeFileSync(join(target, 'licenses.txt'), licenses([...used, dirname(dirname(FONT))]));
+  const packages = scripts.flatMap(({ moduleIds }) => moduleIds.flatMap((id) => PACKAGE.exec(id)?.[1] ?? []));
+  writeFileSync(join(target, 'licenses.txt'), licenses([...packages, dirname(dirname(FONT))]));
 }
 
 /** Collects the licence texts of the packages. */
@@ -81,6 +85,7 @@ export function bytesBeforeLogin(folder: string): number {
   const first: string[] = [...initial, ...game].filter((path) => !late.includes(path));
   return first.reduce((sum, path) => sum + gzipSync(readFileSync(join(folder, path))).length, 0);
 }
+/** A test fails if the scripts become larger, because players would wait longer for the login screen. */
 export const MAX_BYTES_BEFORE_LOGIN = 400_000;
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) await buildClient(...process.argv.slice(2));

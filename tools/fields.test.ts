@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { overwrittenFields } from './fields';
 
-test('finds fields whose initial values overwrite those of the set-up method', () => {
+test('finds fields whose initial values overwrite those from f_start or f_init', () => {
   const base = `
 export class View extends Group {
   own = 1;
@@ -70,7 +70,7 @@ export class Row {
   ]);
 });
 
-test('no class field overwrites a value of its set-up method: declare it without a value and set it in f_start or f_init', () => {
+test('no initial value of a class field overwrites a value from f_start or f_init', () => {
   const paths = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((p) => /(?<!\.test)\.ts$/.test(p));
   expect(overwrittenFields(paths.map((p) => [`src/${p}`, readFileSync(`src/${p}`, 'utf8')]))).toEqual([]);
 });

@@ -1,10 +1,10 @@
 /**
- * Finds class fields whose initial values would overwrite other values. Constructors of views, components and models call the
- * set-up method of the class, and field initialisers of subclasses run after that. In a view, they overwrite what `f_start` has
- * set; in a model, they are missing in `f_init`, which runs again after a logout. Declare such fields without a value and set
- * them in the set-up method.
+ * Finds class fields whose initial values overwrite other values. The constructors of views, components and models call
+ * a set-up method, and the initial values of a subclass's fields are only assigned after that. In a view, they
+ * overwrite what `f_start` has set. In a model, they are missing when `f_init` runs again after a logout. Declare such
+ * fields without a value and set them in the set-up method.
  *
- * The scan relies on the line breaks and indentation of the formatter.
+ * The search relies on the line breaks and the indentation of the formatter.
  */
 
 interface Class {
@@ -13,22 +13,22 @@ interface Class {
   /** Set-up method that the constructor calls. */
   setUp?: 'f_start' | 'f_init';
   /** Names of the fields that `f_start` sets. */
-  made: Set<string>;
+  setInStart: Set<string>;
   fields: { name: string; place: string }[];
 }
 
-const HEADER = /^(?:export )?(?:default )?(?:abstract )?(class|function) (\w+)/;
+const CLASS_OR_FUNCTION = /^(?:export )?(?:default )?(?:abstract )?(class|function) (\w+)/;
 const FIELD = /^ {2}(?:(?:private|protected|public|override|readonly) )*(#?[\w$]+)[!?]?(?:: .*)? = /;
-const SET_UP = /\bthis\.(f_start|f_init)\(/;
-const START = /^ {2}(?:(?:protected|override) )*f_start\(/;
-const GIVEN = /\bthis\.(#?[\w$]+) = /g;
-/** Function that returns a base class: `class extends Base`, or the base with another type. */
-const MADE = /^ {2}return (?:\(?class extends )?([A-Z]\w*)/;
+const SET_UP_CALL = /\bthis\.(f_start|f_init)\(/;
+const START_METHOD = /^ {2}(?:(?:protected|override) )*f_start\(/;
+const ASSIGNMENT = /\bthis\.(#?[\w$]+) = /g;
+/** Line of a function that returns a base class: `class extends Base`, or a class with another type. */
+const RETURNED_CLASS = /^ {2}return (?:\(?class extends )?([A-Z]\w*)/;
 
-/** Imports from packages, whose classes may have the same names as ours. */
-const PACKAGED = /^import \{([^}]*)\} from '[^.][^']*'/gm;
+/** Imports from packages. Their classes may have the same names as ours, so they are ignored. */
+const PACKAGE_IMPORT = /^import \{([^}]*)\} from '[^.][^']*'/gm;
 
-/** Lists all such fields with file and line. */
+/** Returns all fields whose initial values overwrite other values, such as "src/a.ts:12 ShopView.tab". */
 export function overwrittenFields(files: Iterable<[path: string, text: string]>): string[] {
   const classes = new Map<string, Class>();
   for (const [path, text] of files) for (const c of classesOf(path, text)) classes.set(c.name, c);
@@ -40,43 +40,44 @@ export function overwrittenFields(files: Iterable<[path: string, text: string]>)
   };
   // Fields that a subclass sets in `f_start` are overwritten as well.
   for (const c of classes.values()) {
-    for (let above = parentOf(c); above; above = parentOf(above)) for (const name of c.made) above.made.add(name);
+    for (let ancestor = parentOf(c); ancestor; ancestor = parentOf(ancestor))
+      for (const name of c.setInStart) ancestor.setInStart.add(name);
   }
   return [...classes.values()].flatMap((c) => {
     const setUp = setUpOf(c);
-    const wiped = c.fields.filter(({ name }) => setUp === 'f_init' || (setUp && c.made.has(name)));
-    return wiped.map(({ name, place }) => `${place} ${c.name}.${name}`);
+    const overwritten = c.fields.filter(({ name }) => setUp === 'f_init' || (setUp && c.setInStart.has(name)));
+    return overwritten.map(({ name, place }) => `${place} ${c.name}.${name}`);
   });
 }
 
 function* classesOf(path: string, text: string): Iterable<Class> {
-  const packaged = new Set([...text.matchAll(PACKAGED)].flatMap(([, names]) => names.match(/\w+/g) ?? []));
-  let now: Class | undefined;
+  const importedClasses = new Set([...text.matchAll(PACKAGE_IMPORT)].flatMap(([, names]) => names.match(/\w+/g) ?? []));
+  let current: Class | undefined;
   let kind = '';
   let inConstructor = false;
   let inStart = false;
   for (const [i, line] of text.split('\n').entries()) {
-    const header = HEADER.exec(line);
+    const header = CLASS_OR_FUNCTION.exec(line);
     if (header) {
       kind = header[1];
-      now = { name: header[2], made: new Set(), fields: [] };
+      current = { name: header[2], setInStart: new Set(), fields: [] };
     }
-    if (!now) continue;
-    if (kind === 'function') now.base ??= MADE.exec(line)?.[1];
-    else if (header || line.startsWith('  extends ')) now.base ??= baseIn(line);
+    if (!current) continue;
+    if (kind === 'function') current.base ??= RETURNED_CLASS.exec(line)?.[1];
+    else if (header || line.startsWith('  extends ')) current.base ??= baseIn(line);
     if (kind === 'class') {
       if (line.startsWith('  constructor(')) inConstructor = true;
-      if (START.test(line)) inStart = true;
-      if (inConstructor) now.setUp ??= SET_UP.exec(line)?.[1] as Class['setUp'];
-      if (inStart) for (const [, name] of line.matchAll(GIVEN)) now.made.add(name);
+      if (START_METHOD.test(line)) inStart = true;
+      if (inConstructor) current.setUp ??= SET_UP_CALL.exec(line)?.[1] as Class['setUp'];
+      if (inStart) for (const [, name] of line.matchAll(ASSIGNMENT)) current.setInStart.add(name);
       if (line === '  }') inConstructor = inStart = false;
       const field = FIELD.exec(line);
-      if (field) now.fields.push({ name: field[1], place: `${path}:${i + 1}` });
+      if (field) current.fields.push({ name: field[1], place: `${path}:${i + 1}` });
     }
     if (line === '}' || (header && line.endsWith('}'))) {
-      if (now.base && packaged.has(now.base)) now.base = undefined;
-      yield now;
-      now = undefined;
+      if (current.base && importedClasses.has(current.base)) current.base = undefined;
+      yield current;
+      current = undefined;
     }
   }
 }

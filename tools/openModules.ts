@@ -7,12 +7,12 @@ interface Node {
 }
 const isNode = (value: unknown): value is Node => typeof (value as Node | null)?.type === 'string';
 
-/** Files of the client and the sample world, except tests and test helpers, whose state must be kept. */
-const OPENED = /^(?:src|world)\/(?!testing\/|.*\.test\.ts$).*\.ts$/;
+/** Files of the client and the sample world. Tests and test helpers are not opened, so they keep their state. */
+const OPENED_FILES = /^(?:src|world)\/(?!testing\/|.*\.test\.ts$).*\.ts$/;
 
 /**
- * Vite plug-in that lets `src/testing/snapshots.ts` access the state of all modules: each module exposes its variables, and
- * private members become ordinary properties.
+ * Vite plug-in that lets `src/testing/snapshots.ts` read and restore the state of all modules. It makes each module
+ * expose its variables, and turns private members into ordinary properties.
  */
 export function openModules(): Plugin {
   let root = '';
@@ -23,37 +23,47 @@ export function openModules(): Plugin {
       root = `${config.root}/`;
     },
     transform(code, id) {
-      if (!id.startsWith(root) || !OPENED.test(id.slice(root.length))) return;
+      if (!id.startsWith(root) || !OPENED_FILES.test(id.slice(root.length))) return;
       const program = this.parse(code) as unknown as Node;
       let open = '';
-      let at = 0;
+      let copiedUntil = 0;
       if (code.includes('#')) {
-        for (const [start, name] of privates(program, {})) {
-          open += code.slice(at, start) + name;
-          at = start + 1;
+        for (const [start, name] of privateNames(program, {})) {
+          open += code.slice(copiedUntil, start) + name;
+          copiedUntil = start + 1;
         }
       }
       const { fixed, variable } = variables(program);
       const module = `{ fixed: [${fixed}], read: () => [${variable}], write: (all) => { [${variable}] = all; } }`;
-      return { code: `${open}${code.slice(at)}\n;globalThis.openModules?.push(${module});`, map: null };
+      return { code: `${open}${code.slice(copiedUntil)}\n;globalThis.openModules?.push(${module});`, map: null };
     },
   };
 }
 
-/** Finds all private names with their replacements. The replacements are unique for each class of a file. */
-function* privates(node: Node, names: Readonly<Record<string, string>>): Iterable<[start: number, instead: string]> {
+/**
+ * Finds the `#` of all private names, with the text that replaces it. This text is different for each class of a file.
+ */
+function* privateNames(
+  node: Node,
+  names: Readonly<Record<string, string>>,
+): Iterable<[start: number, replacement: string]> {
   if (node.type === 'PrivateIdentifier') yield [node.start, names[node.name as string]];
-  let known = names;
+  let namesHere = names;
   if (node.type === 'ClassBody') {
     const keys = (node.body as Node[]).map((member) => member.key).filter(isNode);
-    const own = keys.filter(({ type }) => type === 'PrivateIdentifier').map(({ name }) => [name, `_${node.start}_`]);
-    known = { ...names, ...Object.fromEntries(own) };
+    const replacements = keys
+      .filter(({ type }) => type === 'PrivateIdentifier')
+      .map(({ name }) => [name, `_${node.start}_`]);
+    namesHere = { ...names, ...Object.fromEntries(replacements) };
   }
   for (const part of Object.values(node)) {
-    for (const child of Array.isArray(part) ? part : [part]) if (isNode(child)) yield* privates(child, known);
+    for (const child of Array.isArray(part) ? part : [part]) if (isNode(child)) yield* privateNames(child, namesHere);
   }
 }
 
+/**
+ * Returns the names that a module declares: `variable` for those declared with `let` or `var`, `fixed` for all others.
+ */
 function variables(program: Node): { fixed: string[]; variable: string[] } {
   const fixed: string[] = [];
   const variable: string[] = [];

@@ -33,17 +33,17 @@ if (!positionals.length || !(width && height)) {
   process.exit(2);
 }
 
-/** Same value as in `tests/client.ts`. */
+/** Id of the server on which `tests/client.ts` logs in. */
 const SERVER = 10001;
 /** Screen pixels per CSS pixel. */
 const DENSITY = 2;
 /** Duration of opening animations in milliseconds. */
-const MOVES = 800;
+const ANIMATION_TIME = 800;
 /** Timeout in milliseconds. */
-const PATIENCE = 60_000;
+const TIMEOUT = 60_000;
 
-/** Words on the pictures of texts, by picture name. */
-function lettered(): Record<string, string> {
+/** Returns the texts that are drawn on pictures, by picture name. With them, `--tap` finds a button by its text. */
+function textsOnPictures(): Record<string, string> {
   const labels = pictureNames().filter((name) => name.includes('label'));
   return Object.fromEntries(
     labels.flatMap((name) => {
@@ -57,8 +57,8 @@ function lettered(): Record<string, string> {
 }
 
 const root = fileURLToPath(new URL('..', import.meta.url));
-const shots = join(root, '.cache/shots');
-mkdirSync(shots, { recursive: true });
+const shotFolder = join(root, '.cache/shots');
+mkdirSync(shotFolder, { recursive: true });
 const client = mkdtempSync(join(tmpdir(), 'shot-'));
 
 // Start everything in parallel, because this takes most of the time.
@@ -100,7 +100,7 @@ try {
     hasTouch: true,
     isMobile: true,
   });
-  page.setDefaultTimeout(PATIENCE);
+  page.setDefaultTimeout(TIMEOUT);
   page.on('pageerror', fail);
   page.on('console', (message) => {
     if (message.text().includes('【错误：】')) fail(advise(message.text()));
@@ -110,33 +110,38 @@ try {
   await page.evaluate(() => gameDriver.paintEvery(6));
   await page.waitForFunction((account) => gameDriver.enter(account), role);
   const isReady = () => page.waitForFunction(() => gameDriver.isReady());
-  /** Lists only request their pictures after their opening animation, so check again after a while. */
-  const ready = async () => {
+  /**
+   * Waits until everything is loaded. Lists request their pictures only after an opening animation, so it checks twice.
+   */
+  const waitUntilReady = async () => {
     await isReady();
-    await page.waitForTimeout(MOVES);
+    await page.waitForTimeout(ANIMATION_TIME);
     await isReady();
   };
-  await ready();
-  await page.evaluate((words) => gameDriver.read(words), lettered());
+  await waitUntilReady();
+  await page.evaluate((words) => gameDriver.setPictureTexts(words), textsOnPictures());
 
   for (const name of positionals) {
     if (name !== 'now') {
       const view = Number(name) || ViewId[name as keyof typeof ViewId];
       const isOpen = await page.evaluate(([v, a]) => gameDriver.open(v, a), [view, JSON.parse(values.args)] as const);
       if (!isOpen) fail(`${name} has not opened`);
-      await ready();
+      await waitUntilReady();
     }
     for (const part of tap) {
       const [what, index] = part.split(':');
-      const { x, y } = await page.evaluate(([n, i]) => gameDriver.place(n, i), [what, Number(index ?? 0)] as const);
+      const { x, y } = await page.evaluate(([n, i]) => gameDriver.touchPosition(n, i), [
+        what,
+        Number(index ?? 0),
+      ] as const);
       await page.touchscreen.tap(x, y);
-      await ready();
+      await waitUntilReady();
     }
-    const path = join(shots, `${[name, role, ...tap].join('-').replace(/[^\w-]|_(?=_)|(?<=-)_/g, '')}.png`);
+    const path = join(shotFolder, `${[name, role, ...tap].join('-').replace(/[^\w-]|_(?=_)|(?<=-)_/g, '')}.png`);
     await page.screenshot({ path });
     console.log(path);
-    const guessed = (await page.evaluate(() => gameDriver.pictures())).filter(isGuessed);
-    if (guessed.length) console.log(`  Drawn from their names alone: ${guessed.join(', ')}`);
+    const undescribed = (await page.evaluate(() => gameDriver.visiblePictures())).filter(isGuessed);
+    if (undescribed.length) console.log(`  Drawn from their names alone: ${undescribed.join(', ')}`);
   }
 } catch (error) {
   fail(error);
