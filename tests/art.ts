@@ -39,7 +39,7 @@ export function fill(pen: CanvasRenderingContext2D, color: string, ...area: [num
   pen.fillRect(...area);
 }
 
-export function label(to: Container, text: string, x: number, y: number): TextField {
+export function addLabel(to: Container, text: string, x: number, y: number): TextField {
   const field = to.addChild(new TextField());
   field.text = text;
   field.size = 16;
@@ -50,18 +50,25 @@ export function label(to: Container, text: string, x: number, y: number): TextFi
 }
 
 /**
- * Adds a picture with its name above it. The name is added to `root`, so changes of the picture's container `to` do not affect
- * it.
+ * Adds a picture to the container `to`, and its name above it to `root`. Changes of `to`, such as a mask, then do not
+ * affect the name.
  */
-export function named(root: Container, name: string, x: number, y: number, texture: Texture | null, to = root): Bitmap {
+export function addNamedPicture(
+  root: Container,
+  name: string,
+  x: number,
+  y: number,
+  texture: Texture | null,
+  to = root,
+): Bitmap {
   const b = to.addChild(new Bitmap(texture));
   b.x = x;
   b.y = y;
-  label(root, name, x, y - 22);
+  addLabel(root, name, x, y - 22);
   return b;
 }
 
 /** Resolves when the current content of the stage has been drawn. */
-export async function drawn(): Promise<void> {
+export async function waitUntilDrawn(): Promise<void> {
   for (let i = 0; i < 2; i++) await new Promise<void>((done) => clock.once(EventType.ENTER_FRAME, () => done()));
 }

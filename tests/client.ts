@@ -13,38 +13,38 @@ import { ViewLoadingPropress_T } from '../src/framework/ui/ViewLoadingPropress_T
 import { GuideStatus } from '../src/home/guide/GuideStatus';
 import { guidePosition, nextGuidedTap } from '../src/testing/guided';
 import { findParts, imageWords as pictures, picturesOn, placeOf } from '../src/testing/parts';
-import { drawn } from './art';
+import { waitUntilDrawn } from './art';
 
 /** Real time that files and responses need to arrive, in milliseconds. */
-const ANSWER = 20;
+const RESPONSE_TIME = 20;
 const SERVER = { $_serverId: 10001, $_serverName: '龙眠山谷' };
 
 /** Time by which the game is ahead of real time, in milliseconds. */
-let ahead = 0;
+let timeAhead = 0;
 const { now } = clock;
-clock.now = () => now() + ahead;
+clock.now = () => now() + timeAhead;
 
 /** Advances the game by this many milliseconds at once. */
-function pass(ms: number): void {
-  for (const end = ahead + ms; ahead < end; clock.tick()) ahead += 1000 / clock.frameRate;
+function advance(ms: number): void {
+  for (const end = timeAhead + ms; timeAhead < end; clock.tick()) timeAhead += 1000 / clock.frameRate;
 }
 
-/** The real client with functions for tests. They find objects by the names of their parts in skins. */
+/** Functions with which tests control the real client. `name` is the name of a part in a skin, such as `$_close`. */
 const driver = {
   /** Returns the position of an object on the page. Throws an error with the reason if a touch would not reach it. */
-  place(name: string, index = 0) {
+  touchPosition(name: string, index = 0) {
     const { x, y } = placeOf(findParts(name)[index], name);
     const canvas = (document.querySelector('canvas') as HTMLCanvasElement).getBoundingClientRect();
     const scale = canvas.width / stage.width;
     return { x: canvas.x + x * scale, y: canvas.y + y * scale };
   },
-  /** Resolves when the current content has been drawn. Touches are ignored before. */
-  shown: drawn,
+  /** Resolves when the current content has been drawn. The client ignores touches until then. */
+  waitUntilDrawn,
   /** Sets the words that the pictures of texts show, by picture name. */
-  read(words: Readonly<Record<string, string>>): void {
+  setPictureTexts(words: Readonly<Record<string, string>>): void {
     pictures.textOf = (picture) => words[picture];
   },
-  pictures: (): string[] => [...picturesOn()],
+  visiblePictures: (): string[] => [...picturesOn()],
   /** Lets the client draw only every nth frame, because drawing without a graphics card is slow. */
   paintEvery(frames: number): void {
     const { paint } = Painter.prototype;
@@ -53,15 +53,16 @@ const driver = {
       if (count++ % frames === 0) paint.call(this);
     };
   },
-  text(name: string): string | undefined {
+  textOf(name: string): string | undefined {
     const [part] = findParts(name) as { text?: string; f_text?: string }[];
     return part?.text ?? part?.f_text;
   },
   /**
-   * Follows the pointing finger of the tutorial until it reaches a new step. Returns the id of the tutorial and the step, or an
-   * empty string at the end. Waiting times are skipped, and nothing is drawn in between.
+   * Taps what the finger of the tutorial points at, until the tutorial reaches a new step. Returns the id of the
+   * tutorial and the step, such as "5-1", or an empty string at the end. Waiting times are skipped, and nothing is
+   * drawn in between.
    */
-  async follow(): Promise<string> {
+  async followGuide(): Promise<string> {
     const guide = models.f_getGuide();
     const step = () => (guide.f_nextCVO && guidePosition() ? `${guide.f_nextCVO.id}-${guide.f_nextCVO.$_index}` : '');
     const before = step();
@@ -79,8 +80,8 @@ const driver = {
         stage.input.end(0, place.x, place.y);
       }
       // Wait for files and responses.
-      await new Promise((done) => setTimeout(done, ANSWER));
-      if (!guide.f_isWaiting) pass(place || isNew ? 500 : 1500);
+      await new Promise((done) => setTimeout(done, RESPONSE_TIME));
+      if (!guide.f_isWaiting) advance(place || isNew ? 500 : 1500);
     }
     Painter.prototype.paint = paint;
     return step();
@@ -105,15 +106,15 @@ const driver = {
     return Manager_T.$_view.f_isOpenning(view);
   },
 
-  /** Starts a battle between monsters with these card ids on the map of a scene. */
-  fight(scene: number, own: number[], enemies: number[]): void {
-    const plan = () => ({ scene, own: own.map((card) => createEnemy(card)), enemies: [enemies] });
+  /** Starts a battle on the map of a scene. `team` and `enemies` are card ids of monsters. */
+  startFight(scene: number, team: number[], enemies: number[]): void {
+    const plan = () => ({ scene, own: team.map((card) => createEnemy(card)), enemies: [enemies] });
     modes.register<object>(SceneType.$_NORMAL, { plan });
     models.f_getBattle().f_plan(SceneType.$_NORMAL, {});
     controls.map.f_enterMap(scene);
   },
   /** Runs this many frames and returns the duration of each in milliseconds. */
-  async frames(count: number): Promise<number[]> {
+  async runFrames(count: number): Promise<number[]> {
     const { now, tick } = clock;
     const times: number[] = [];
     let time = clock.now();

@@ -10,7 +10,7 @@ const BLUE = '#304080';
 const GREEN = '#30c060';
 const WHITE = '#ffffff';
 
-type Points = [what: string, x: number, y: number, color: string][];
+type Points = [description: string, x: number, y: number, color: string][];
 
 /** Expected colours at points of each scene, with and without a graphics card. */
 const scenes: Record<string, Points> = {
@@ -20,19 +20,19 @@ const scenes: Record<string, Points> = {
     ['a trimmed picture at its offset', 50, 270, RED],
     ['a trimmed picture at half size', 172, 255, RED],
     ['a picture stored at a quarter of its size', 420, 360, RED],
-    ['the rim of a nine-slice', 216, 470, GOLD],
-    ['its middle', 208, 470, BLUE],
-    ['a rim that has shrunk', 262, 470, GOLD],
-    ['its middle', 270, 470, BLUE],
+    ['the border of a nine-slice picture', 216, 470, GOLD],
+    ['the middle of a nine-slice picture', 208, 470, BLUE],
+    ['the border of a narrow nine-slice picture', 262, 470, GOLD],
+    ['the middle of a narrow nine-slice picture', 270, 470, BLUE],
     ['a size of 0', 382, 430, BLACK],
-    ['mirrored about its place', 443, 450, GOLD],
+    ['a mirrored picture', 443, 450, GOLD],
     ['the second tile', 86, 650, WHITE],
     ['hard pixels', 266, 600, BLACK],
     ['a freed picture', 480, 600, BLACK],
     ['a picture in place of a freed one', 560, 600, WHITE],
     ['the last child on top', 70, 790, RED],
     ['the first child below', 120, 800, GREEN],
-    ['a container inside the one that it had held', 240, 790, RED],
+    ['a container that was the parent of its present parent', 240, 790, RED],
   ],
   shapes: [
     ['a fill', 70, 70, RED],
@@ -46,43 +46,43 @@ const scenes: Record<string, Points> = {
     ['inside a sector', 70, 300, GOLD],
     ['outside a sector', 50, 260, BLACK],
     ['a sprite below its child', 310, 290, BLUE],
-    ['the child', 340, 270, WHITE],
-    ['cleared', 490, 270, BLACK],
+    ['the child of a sprite', 340, 270, WHITE],
+    ['a shape that was cleared', 490, 270, BLACK],
   ],
   masks: [
-    ['in a disc', 75, 95, GOLD],
-    ['outside', 25, 45, BLACK],
-    ['a mask elsewhere', 215, 95, GOLD],
-    ['a mask elsewhere, outside', 165, 50, BLACK],
-    ['a hidden mask', 355, 95, GOLD],
+    ['inside a round mask', 75, 95, GOLD],
+    ['outside a round mask', 25, 45, BLACK],
+    ['inside a mask in another container', 215, 95, GOLD],
+    ['outside a mask in another container', 165, 50, BLACK],
+    ['inside a hidden mask', 355, 95, GOLD],
     ['a mirrored mask without colour', 510, 50, GOLD],
-    ['a container, in its first part', 165, 245, GOLD],
-    ['a container, between its parts', 210, 290, BLACK],
+    ['inside the first part of a container as a mask', 165, 245, GOLD],
+    ['between the parts of a container as a mask', 210, 290, BLACK],
     ['the second object of a shared mask', 365, 300, GOLD],
-    ['a mask taken off', 465, 245, GOLD],
+    ['an object whose mask was removed', 465, 245, GOLD],
     ['a scroll rectangle shifts', 25, 455, RED],
     ['a scroll rectangle clips', 85, 470, BLACK],
     ['a scroll rectangle without width', 165, 450, BLACK],
-    ['a scroll rectangle taken off', 610, 550, GOLD],
-    ['a mask that serves no more', 80, 660, WHITE],
+    ['a scroll rectangle that was removed', 610, 550, GOLD],
+    ['an object that was a mask before', 80, 660, WHITE],
     ['a mask that has moved', 190, 660, BLACK],
-    ['a mask drawn anew', 305, 605, GOLD],
-    ['a mask drawn anew, outside', 360, 660, BLACK],
-    ['a mask that has left', 445, 605, GOLD],
-    ['above a rectangle that has fallen', 30, 830, BLACK],
+    ['inside a mask that was drawn again', 305, 605, GOLD],
+    ['outside a mask that was drawn again', 360, 660, BLACK],
+    ['a mask that was removed from the stage', 445, 605, GOLD],
+    ['above a rectangle that has moved down', 30, 830, BLACK],
     ['inside the rectangle', 30, 870, GOLD],
     ['an empty mask', 220, 840, BLACK],
-    ['no mask any more', 305, 785, GOLD],
-    ['a mask taken over', 505, 845, GOLD],
-    ['a mask taken over, outside', 445, 785, BLACK],
+    ['an object whose mask was given to another one', 305, 785, GOLD],
+    ['inside a mask that was given to another object', 505, 845, GOLD],
+    ['outside a mask that was given to another object', 445, 785, BLACK],
     ['a half opaque mask', 645, 845, GOLD],
-    ['a picture of a masked one', 43, 970, GOLD],
-    ['a picture of a masked one, outside', 28, 955, BLACK],
+    ['inside the mask on a picture of the stage', 43, 970, GOLD],
+    ['outside the mask on a picture of the stage', 28, 955, BLACK],
   ],
   colors: [
-    ['filters taken off', 505, 70, '#ff0000'],
+    ['a picture whose filters were removed', 505, 70, '#ff0000'],
     ['half opaque', 225, 170, '#9f2020'],
-    ['half of half', 345, 170, '#703030'],
+    ['a half opaque picture in a half opaque container', 345, 170, '#703030'],
     ['added to what lies below', 490, 170, '#40ff40'],
     ['an anchor', 35, 300, '#ff0000'],
     ['turned', 250, 350, WHITE],
@@ -93,12 +93,12 @@ const scenes: Record<string, Points> = {
   texts: [],
 };
 
-/** Colour matrices and transparent masks require a graphics card. */
-const onCard: Record<string, Points> = {
+/** Further points of scenes that need a graphics card: colour matrices and transparent masks. */
+const withGraphicsCard: Record<string, Points> = {
   masks: [
-    ['in a picture as a mask', 85, 305, GOLD],
-    ['where the picture is transparent', 25, 245, BLACK],
-    ['a picture of that', 28, 1021, BLACK],
+    ['inside a picture as a mask', 85, 305, GOLD],
+    ['a transparent part of a picture as a mask', 25, 245, BLACK],
+    ['the same part on a picture of the stage', 28, 1021, BLACK],
   ],
   colors: [
     ['grey red', 150, 70, '#4d4d4d'],
@@ -112,7 +112,8 @@ const onCard: Record<string, Points> = {
   ],
 };
 
-function wrong(shot: Shot, points: Points): Points {
+/** Returns the points that have another colour than expected. */
+function wrongPoints(shot: Shot, points: Points): Points {
   return points.filter(([, x, y, color]) => !shot.shows(color, x, y));
 }
 
@@ -131,11 +132,11 @@ describe.each(['', '?canvas'])('engine%s', (mode) => {
 
   test.each(Object.keys(scenes))('draws the scene %s', async (scene) => {
     const shot = await show(scene);
-    const points = [...scenes[scene], ...((!mode && onCard[scene]) || [])];
-    expect(wrong(shot, points)).toEqual([]);
+    const points = [...scenes[scene], ...((!mode && withGraphicsCard[scene]) || [])];
+    expect(wrongPoints(shot, points)).toEqual([]);
   });
 
-  test('shows the art of the sample world, animates effects and figures, and reports links', async () => {
+  test('shows and animates the art of the sample world', async () => {
     const first = await show('world');
     const places = { sheet: [90, 60], slices: [180, 300], digits: [255, 57], figure: [500, 340] };
     const missing = Object.entries(places).filter(([, [x, y]]) => first.shows(BLACK, x, y));
@@ -166,31 +167,31 @@ describe('page', () => {
       const types = [EventType.TOUCH_BEGIN, EventType.TOUCH_MOVE, EventType.TOUCH_END, EventType.TOUCH_CANCEL];
       for (const type of [...types, EventType.TOUCH_TAP, EventType.PAUSE, EventType.RESUME, EventType.RESIZE]) {
         stage.on(type, (e) => {
-          lab.heard.push(e instanceof TouchEvent ? `${type} ${e.touchId} ${e.stageX},${e.stageY}` : type);
+          lab.events.push(e instanceof TouchEvent ? `${type} ${e.touchId} ${e.stageX},${e.stageY}` : type);
         });
       }
     });
   });
 
   /** Events of the stage since the last call. */
-  const heard = () => page.run(() => lab.heard.splice(0));
+  const takeEvents = () => page.run(() => lab.events.splice(0));
 
-  test('everything is restored after the graphics context was lost', async () => {
+  test('draws everything again after the browser has lost the graphics context', async () => {
     await page.run(async () => {
       const card = document.querySelector('canvas')?.getContext('webgl2')?.getExtension('WEBGL_lose_context');
       card?.loseContext();
       await new Promise((done) => setTimeout(done, 50));
       card?.restoreContext();
     });
-    await expect.poll(async () => wrong(await page.shot('returned'), scenes.pictures)).toEqual([]);
+    await expect.poll(async () => wrongPoints(await page.shot('returned'), scenes.pictures)).toEqual([]);
   });
 
   test('touches are reported in stage units', async () => {
     await page.tap(100, 50);
-    expect(await heard()).toEqual(['touchBegin 0 200,100', 'touchEnd 0 200,100', 'touchTap 0 200,100']);
+    expect(await takeEvents()).toEqual(['touchBegin 0 200,100', 'touchEnd 0 200,100', 'touchTap 0 200,100']);
 
     await page.drag({ x: 10, y: 600 }, { x: 30, y: 610 }, 2);
-    expect(await heard()).toEqual([
+    expect(await takeEvents()).toEqual([
       'touchBegin 0 20,1200',
       'touchMove 0 40,1210',
       'touchMove 0 60,1220',
@@ -199,13 +200,13 @@ describe('page', () => {
     ]);
   });
 
-  test('two fingers count, a third does not, and the system can cancel them', async () => {
+  test('reports the touches of two fingers and ignores a third one', async () => {
     const [a, b, c] = [10, 20, 30].map((x) => ({ x, y: 600 }));
     await page.touch('touchStart', [a]);
     await page.touch('touchStart', [a, b]);
     await page.touch('touchStart', [a, b, c]);
     await page.touch('touchCancel', []);
-    expect((await heard()).sort()).toEqual([
+    expect((await takeEvents()).sort()).toEqual([
       'touchBegin 0 20,1200',
       'touchBegin 1 40,1200',
       'touchCancel 0 20,1200',
@@ -213,7 +214,7 @@ describe('page', () => {
     ]);
   });
 
-  test('a touch whose end the browser never reports blocks neither the next tap nor the sound', async () => {
+  test('a tap works even if the browser has never reported the end of the previous touch', async () => {
     const loseEnd = () =>
       page.run(() => {
         const lose = (e: Event) => e.stopImmediatePropagation();
@@ -224,7 +225,7 @@ describe('page', () => {
       await page.tap(x, 600);
     }
     await page.tap(30, 600);
-    expect(await heard()).toEqual([
+    expect(await takeEvents()).toEqual([
       'touchBegin 0 20,1200',
       'touchCancel 0 20,1200',
       'touchBegin 0 40,1200',
@@ -236,19 +237,19 @@ describe('page', () => {
   });
 
   test('only opaque parts of a picture are hit', async () => {
-    const met = await page.run(() => {
+    const hits = await page.run(() => {
       const scene = (lab.stage.getChildAt(0) as Container).getChildAt(0) as Container;
       const sheet = scene.getChildAt(0) as Bitmap;
       sheet.touchEnabled = sheet.pixelHitTest = true;
       // Points in the middle of the disc and in the transparent corner next to it.
       return [lab.stage.hit(180, 72) === sheet, lab.stage.hit(150, 42) === sheet];
     });
-    expect(met).toEqual([true, false]);
+    expect(hits).toEqual([true, false]);
   });
 
   test('the stage adapts to the size of the page', async () => {
     await page.page.setViewportSize({ width: 360, height: 720 });
-    await expect.poll(heard).toEqual(['resize']);
+    await expect.poll(takeEvents).toEqual(['resize']);
     expect(await page.run(() => [lab.stage.width, lab.stage.height, lab.stage.displayHeight])).toEqual([
       720, 1440, 720,
     ]);
@@ -256,69 +257,66 @@ describe('page', () => {
   });
 
   test('draws at most 30 frames per second', async () => {
-    const passed = await page.run(
+    const duration = await page.run(
       () =>
         new Promise<number>((done) => {
-          const began = performance.now();
+          const start = performance.now();
           let frames = 0;
           const count = () => {
             if (++frames < 12) return;
             lab.clock.stop(count);
-            done(performance.now() - began);
+            done(performance.now() - start);
           };
           lab.clock.start(count);
         }),
     );
-    expect(passed).toBeGreaterThan(330);
+    expect(duration).toBeGreaterThan(330);
   });
 
   test.each([
     ['effect', 0.1],
     ['music', 0.3],
-  ] as const)(
-    '%s starts at the requested position and plays as often as requested, unless it is stopped',
-    async (kind, after) => {
-      const heard = await page.run(async (kind) => {
-        const { COMPLETE, SOUND_COMPLETE } = lab.EventType;
-        const next = (o: EventDispatcher, type: string) => new Promise((done) => o.once(type, done));
-        const sound = new lab.Sound();
-        sound.load('/resource/resource/sound/dianjicuowu.mp3', kind);
-        await next(sound, COMPLETE);
-        const [stopped, twice] = [sound.play(0.1), sound.play(0.1, 2)];
-        let over = 0;
-        for (const play of [stopped, twice]) play.on(SOUND_COMPLETE, () => over++);
-        const began = performance.now();
+  ] as const)('plays a sound of the type "%s" from a position and as often as requested', async (kind, after) => {
+    const result = await page.run(async (kind) => {
+      const { COMPLETE, SOUND_COMPLETE } = lab.EventType;
+      const next = (o: EventDispatcher, type: string) => new Promise((done) => o.once(type, done));
+      const sound = new lab.Sound();
+      sound.load('/resource/resource/sound/dianjicuowu.mp3', kind);
+      await next(sound, COMPLETE);
+      const [stopped, twice] = [sound.play(0.1), sound.play(0.1, 2)];
+      let over = 0;
+      for (const play of [stopped, twice]) play.on(SOUND_COMPLETE, () => over++);
+      const start = performance.now();
+      await next(lab.clock, lab.EventType.ENTER_FRAME);
+      stopped.stop();
+      twice.volume = 0.5;
+      const { volume } = twice;
+      // The position of the sound advances in steps.
+      let position = twice.position;
+      while (position <= 0.1 && !over) {
         await next(lab.clock, lab.EventType.ENTER_FRAME);
-        stopped.stop();
-        twice.volume = 0.5;
-        const { volume } = twice;
-        // The position of the sound advances in steps.
-        let position = twice.position;
-        while (position <= 0.1 && !over) {
-          await next(lab.clock, lab.EventType.ENTER_FRAME);
-          position = twice.position;
-        }
-        await next(twice, SOUND_COMPLETE);
-        const length = (performance.now() - began) / 1000;
-        return {
-          over,
-          volume,
-          whole: sound.length,
-          begins: position > 0.1,
-          ends: length > 0.45,
-          after: twice.position,
-        };
-      }, kind);
-      expect(heard).toEqual({
-        over: 1,
-        volume: 0.5,
-        whole: expect.closeTo(0.3),
-        begins: true,
-        ends: true,
-        after: expect.closeTo(after),
-      });
-    },
-  );
+        position = twice.position;
+      }
+      await next(twice, SOUND_COMPLETE);
+      const length = (performance.now() - start) / 1000;
+      return {
+        over,
+        volume,
+        whole: sound.length,
+        begins: position > 0.1,
+        ends: length > 0.45,
+        after: twice.position,
+      };
+    }, kind);
+    expect(result).toEqual({
+      over: 1,
+      volume: 0.5,
+      whole: expect.closeTo(0.3),
+      begins: true,
+      ends: true,
+      after: expect.closeTo(after),
+    });
+  });
 
   test('copied text can be pasted', async () => {
     const copied = await page.run(() => {
@@ -343,14 +341,18 @@ describe('page', () => {
         document.dispatchEvent(new Event('visibilitychange'));
       }
     });
-    expect(await heard()).toEqual(['pause', 'resume']);
+    expect(await takeEvents()).toEqual(['pause', 'resume']);
   });
 
-  test('the build keeps class names, and declared fields keep the values of the set-up method', async () => {
-    expect(await page.run(() => [lab.Container.name, new lab.Made().field])).toEqual(['Container', 'set up']);
+  test('the build keeps the names of classes', async () => {
+    expect(await page.run(() => lab.Container.name)).toBe('Container');
   });
 
-  test('a tapped link reports its text', async () => {
+  test('the build keeps values that a base class has set before the fields are initialised', async () => {
+    expect(await page.run(() => new lab.ClassWithSetUp().field)).toBe('set up');
+  });
+
+  test('a tap on a link reports the event in its address', async () => {
     await page.goto('tests/engine.html#texts');
     await page.waitFor('body[data-scene=texts]');
     await page.tap(320, 119);

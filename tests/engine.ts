@@ -1,37 +1,39 @@
 /// <reference types="vite/types/importMeta.d.ts" />
 import * as engine from '../src/engine';
 import { startEngine } from '../src/engine/paint';
-import { drawn } from './art';
+import { waitUntilDrawn } from './art';
 
 const { Container, EventType, stage, TextField } = engine;
 
 /**
- * Shows one scene, as in `engine.html#masks`. A scene is a file in `scenes/` whose default export fills a container of width
- * 720. Add `?canvas` to draw it without a graphics card.
+ * Shows one scene, as in `engine.html#masks`. A scene is a file in `scenes/` whose default export fills a container of
+ * width 720. Add `?canvas` to draw it without a graphics card.
  */
 type Scene = (root: engine.Container) => void | Promise<void>;
 
 const scenes = import.meta.glob<{ default: Scene }>('./scenes/*.ts');
 
-abstract class SetUp {
+/** Calls `setUp` before the fields of subclasses get their initial values. */
+abstract class BaseClass {
   constructor() {
     this.setUp();
   }
   abstract setUp(): void;
 }
-class Made extends SetUp {
+class ClassWithSetUp extends BaseClass {
+  // Has no initial value, so a correct build keeps the value from `setUp`
   field: string | undefined;
   setUp(): void {
     this.field = 'set up';
   }
 }
 
-const parts = { ...engine, Made, heard: [] as string[] };
+const engineForTests = { ...engine, ClassWithSetUp, events: [] as string[] };
 declare global {
   /** Parts of the engine that the tests access directly. */
-  var lab: typeof parts;
+  var lab: typeof engineForTests;
 }
-globalThis.lab = parts;
+globalThis.lab = engineForTests;
 
 class Entry extends Container {}
 
@@ -46,8 +48,8 @@ async function show(): Promise<void> {
   } else {
     Object.keys(scenes).forEach((path, i) => {
       const link = root.addChild(new TextField());
-      const other = path.slice('./scenes/'.length, -'.ts'.length);
-      link.html = `<a href='event:${other}'><u>${other}</u></a>`;
+      const otherScene = path.slice('./scenes/'.length, -'.ts'.length);
+      link.html = `<a href='event:${otherScene}'><u>${otherScene}</u></a>`;
       link.x = 40;
       link.y = 40 + i * 50;
       link.on(EventType.LINK, (e) => {
@@ -55,7 +57,7 @@ async function show(): Promise<void> {
       });
     });
   }
-  await drawn();
+  await waitUntilDrawn();
   if (name === location.hash.slice(1)) document.body.dataset.scene = name;
 }
 

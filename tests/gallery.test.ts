@@ -19,79 +19,79 @@ async function show(name: string): Promise<void> {
     location.hash = hash;
   }, name);
   await page.waitFor(`body[data-page=${name}]`);
-  await page.run(() => gallery.told.splice(0));
+  await page.run(() => gallery.messages.splice(0));
 }
-/** Position at which a touch reaches an object of the page or of an open view. */
-const at = (name: string, index = 0) =>
+/** Returns the position at which a touch reaches an object of the page or of an open view. */
+const positionOf = (name: string, index = 0) =>
   page.run(
     ([n, i]) => {
-      const { x, y } = gallery.place(n, i);
+      const { x, y } = gallery.touchPosition(n, i);
       return { x, y };
     },
     [name, index] as const,
   );
 async function tap(name: string, index = 0): Promise<void> {
   // Wait until the pictures have loaded.
-  const { x, y } = await vi.waitFor(() => at(name, index), { timeout: 120_000 });
+  const { x, y } = await vi.waitFor(() => positionOf(name, index), { timeout: 120_000 });
   await page.tap(x, y);
-  await page.run(() => gallery.settle());
+  await page.run(() => gallery.waitUntilLoaded());
 }
-/** Messages of the page since the last call. */
-const told = () => page.run(() => gallery.told.splice(0));
+/** Returns the messages of the page since the last call. */
+const takeMessages = () => page.run(() => gallery.messages.splice(0));
 
 describe('buttons', () => {
   test('report their taps, unless they are disabled', async () => {
     await show('layeredButtons');
     for (const name of ['picture', 'pressed style', 'disabled', 'icon', 'text']) await tap(name);
-    expect(await told()).toEqual(['back', 'pressed', 'icon', 'text']);
+    expect(await takeMessages()).toEqual(['back', 'pressed', 'icon', 'text']);
   });
 
-  test('can stay selected, one per group', async () => {
+  test('can stay selected, but only one in each group', async () => {
     await show('layeredButtons');
     for (const name of ['stays selected', 'check box', 'check box', 'radio 2', 'radio 2', 'radio 3']) await tap(name);
-    expect(await told()).toEqual(['selected true', 'ticked true', 'ticked false', 'radio 2', 'radio 3']);
+    expect(await takeMessages()).toEqual(['selected true', 'ticked true', 'ticked false', 'radio 2', 'radio 3']);
     await page.shot('gallery-layeredButtons');
   });
 
-  test('show their pressed state, and a second button can be pressed at the same time', async () => {
+  test('can be pressed at the same time with two fingers', async () => {
     await show('skinButtons');
-    const [held, other] = [await at('pressed style'), await at('group 3')];
-    const edge = async () => (await page.shot('gallery-skinButtons')).at(held.x - 60, held.y);
+    const [pressed, other] = [await positionOf('pressed style'), await positionOf('group 3')];
+    const edge = async () => (await page.shot('gallery-skinButtons')).at(pressed.x - 60, pressed.y);
     const before = await edge();
-    await page.touch('touchStart', [held]);
+    await page.touch('touchStart', [pressed]);
     await expect.poll(edge).not.toEqual(before);
-    await page.touch('touchStart', [held, other]);
-    await page.touch('touchEnd', [held]);
-    expect(await told()).toEqual(['buy']);
+    await page.touch('touchStart', [pressed, other]);
+    await page.touch('touchEnd', [pressed]);
+    expect(await takeMessages()).toEqual(['buy']);
     await page.touch('touchEnd', []);
-    expect(await told()).toEqual(['group 3']);
+    expect(await takeMessages()).toEqual(['group 3']);
     await expect.poll(edge).toEqual(before);
   });
 
   test('are not pressed when the finger leaves them', async () => {
     await show('skinButtons');
-    const from = await at('pressed style');
+    const from = await positionOf('pressed style');
     await page.drag(from, { x: from.x, y: from.y + 400 });
-    expect(await told()).toEqual([]);
+    expect(await takeMessages()).toEqual([]);
   });
 
-  test('report a long press until the finger is lifted, and no tap', async () => {
+  test('report a long press instead of a tap', async () => {
     await show('skinButtons');
-    await page.touch('touchStart', [await at('long press')]);
-    await expect.poll(told).toContain('level: 2');
+    await page.touch('touchStart', [await positionOf('long press')]);
+    await expect.poll(takeMessages).toContain('level: 2');
     await page.touch('touchEnd', []);
-    await told();
+    await takeMessages();
     await page.page.waitForTimeout(200);
-    expect(await told()).toEqual([]);
+    expect(await takeMessages()).toEqual([]);
     await tap('long press');
-    expect(await told()).toEqual(['level']);
+    expect(await takeMessages()).toEqual(['level']);
   });
 });
 
 test('tabs can be changed, except to a locked one', async () => {
   await show('tabs');
   for (const name of ['heroes', 'locked', 'heroes', 'picture 2', 'picture 2']) await tap(name);
-  expect(await told()).toEqual(['from tab 0 to 1', 'picture 2']);
+  expect(await takeMessages()).toEqual(['from tab 0 to 1', 'picture 2']);
   await page.shot('gallery-tabs');
 });
 
@@ -114,7 +114,9 @@ test('the player can type into a field, up to its maximum length', async () => {
 describe('on a phone', () => {
   beforeAll(() => show('texts'));
 
-  /** State of the text input: whether it has the focus, its lower edge, and the position of the canvas. */
+  /**
+   * Returns the state of the text input: whether it has the focus, its lower edge, and the y position of the canvas.
+   */
   const typing = () =>
     page.run(() => {
       const box = document.querySelector<HTMLInputElement>('input.typing');
@@ -122,7 +124,7 @@ describe('on a phone', () => {
       return { isOpen: !!box && document.activeElement === box, bottom: box?.getBoundingClientRect().bottom ?? 0, y };
     });
 
-  test('a word that is still being composed counts when a button is tapped', async () => {
+  test('a tap on a button confirms a word that is still being composed', async () => {
     await page.run(() => {
       (gallery.find('input') as TextInput_T).f_text = '';
     });
@@ -130,7 +132,7 @@ describe('on a phone', () => {
     await page.page.keyboard.insertText('小');
     await page.compose('Alex');
     await tap('read');
-    expect(await told()).toEqual(['小Alex']);
+    expect(await takeMessages()).toEqual(['小Alex']);
   });
 
   test('a tap selects the complete prefilled text', async () => {
@@ -140,35 +142,38 @@ describe('on a phone', () => {
     await tap('input of a skin');
     await page.page.keyboard.type('Anna');
     await tap('read');
-    await told();
+    await takeMessages();
     expect(await page.run(() => (gallery.find('input of a skin') as TextInput).text)).toBe('Anna');
   });
 
   test('a tap on the frame of an input opens it and keeps it open', async () => {
-    const { x, y } = await at('input of a skin');
+    const { x, y } = await positionOf('input of a skin');
     for (const edge of [-21, 21]) {
       await page.tap(x, y + edge);
-      await page.run(() => gallery.settle());
+      await page.run(() => gallery.waitUntilLoaded());
       expect(await typing()).toMatchObject({ isOpen: true });
     }
   });
 
-  test('the canvas moves up for the keyboard, but not during a touch', async () => {
-    await tap('low');
+  test('the canvas stays above the keyboard until a touch has ended', async () => {
+    await tap('near the bottom');
     await page.page.setViewportSize({ width: 720, height: 700 });
     await expect.poll(async () => (await typing()).bottom).toBeLessThan(700);
     // The new number replaces the old one.
     await page.page.keyboard.type('5');
     const { y: lifted } = await typing();
-    const button = await at('read');
+    const button = await positionOf('read');
     const finger = { x: button.x, y: button.y + lifted };
     await page.touch('touchStart', [finger]);
-    await page.run(() => gallery.settle());
+    await page.run(() => gallery.waitUntilLoaded());
     expect(await typing()).toMatchObject({ isOpen: false, y: lifted });
     await page.touch('touchEnd', []);
     await page.page.setViewportSize({ width: 720, height: 1280 });
     await expect.poll(async () => (await typing()).y).toBe(0);
-    expect([await told(), await page.run(() => (gallery.find('low') as TextInput).text)]).toEqual([['小Alex'], '5']);
+    expect([await takeMessages(), await page.run(() => (gallery.find('near the bottom') as TextInput).text)]).toEqual([
+      ['小Alex'],
+      '5',
+    ]);
   });
 });
 
@@ -181,27 +186,27 @@ describe('dialogs', () => {
     ['check', ['$_checkTxt', '$_btnYesBgImg'], ['yes true more']],
     ['check', ['$_btnCloseImg'], []],
     ['sure', ['$_btnSureBgImg'], ['yes false more']],
-  ])('%s: answers %j', async (dialog, parts, answers) => {
+  ])('the dialog "%s" reports the answer after taps on %j', async (dialog, parts, answers) => {
     await tap(dialog);
     for (const part of parts) await tap(part);
-    expect(await told()).toEqual(answers);
+    expect(await takeMessages()).toEqual(answers);
   });
 
   test('a tap outside a dialog closes it', async () => {
     for (const [dialog, answers] of [
-      ['check', ['beside false more']],
+      ['check', ['outside false more']],
       ['plain', []],
     ] as const) {
       await tap(dialog);
       // An earlier tap would count as the second half of the double tap that opened the question.
       await new Promise((done) => setTimeout(done, 400));
       await page.tap(360, 1200);
-      expect(await told()).toEqual(answers);
+      expect(await takeMessages()).toEqual(answers);
     }
     await tap('toast');
   });
 
-  test('toasts disappear by themselves, and tips after a tap', async () => {
+  test('toasts disappear by themselves and tips after a tap', async () => {
     const views = () => page.run(() => gallery.views());
     await tap('toasts');
     expect(await views()).toEqual(['FloatMsg']);
@@ -209,9 +214,9 @@ describe('dialogs', () => {
     await expect.poll(views).toEqual([]);
     await tap('long tip');
     await page.shot('gallery-tip');
-    await expect(at('toast')).rejects.toThrow('lies on top of toast');
+    await expect(positionOf('toast')).rejects.toThrow('lies on top of toast');
     await page.tap(360, 1200);
-    await at('toast');
+    await positionOf('toast');
   });
 });
 
@@ -219,7 +224,7 @@ describe('panels', () => {
   beforeAll(() => show('panels'));
   const title = () => page.run(() => (gallery.find('$_text') as Label).text);
 
-  test('open other panels and lead back', async () => {
+  test('open other panels and lead back to the previous ones', async () => {
     await tap('full');
     // The middle one of the tabs.
     await tap('$__tab');
@@ -230,10 +235,10 @@ describe('panels', () => {
     await tap('$__closeBtn');
     expect(await title()).toBe('全屏界面 1');
     await tap('$__closeBtn');
-    await at('full');
+    await positionOf('full');
   });
 
-  test('are covered by a result view, which a tap outside closes', async () => {
+  test('stay open below a result view, which a tap outside closes', async () => {
     await tap('framed');
     await tap('$_go');
     await page.shot('gallery-result');
@@ -241,12 +246,12 @@ describe('panels', () => {
     await new Promise((done) => setTimeout(done, 400));
     await page.tap(360, 1200);
     // The panel must have been drawn again before it accepts taps.
-    await page.run(() => gallery.settle());
+    await page.run(() => gallery.waitUntilLoaded());
     expect(await page.run(() => gallery.views())).toEqual(['FramedPanel']);
     await tap('$__closeBtn');
   });
 
-  test('synchronise the strip of entries with the tabs', async () => {
+  test('show the page for the selected entry and tab', async () => {
     await tap('hub');
     await tap('$__scroller');
     expect(await title()).toBe('等级 1');
@@ -259,25 +264,25 @@ describe('panels', () => {
 describe('scrollers', () => {
   beforeAll(() => show('scrollers'));
 
-  /** Scroll position of a scroller. */
+  /** Returns the scroll position. */
   const position = (name: string) =>
     page.run((n) => {
       const { viewport } = gallery.find(n) as Scroller_TT;
       return viewport.scrollV || viewport.scrollH;
     }, name);
-  /** Waits until the scroller has stopped and returns its position. */
-  async function rest(name: string): Promise<number> {
+  /** Waits until the scroller has stopped. Returns its position. */
+  async function waitForPosition(name: string): Promise<number> {
     let last = Number.NaN;
     for (;;) {
       const now = await position(name);
       if (now === last) return now;
       last = now;
-      await page.run(() => gallery.settle());
+      await page.run(() => gallery.waitUntilLoaded());
     }
   }
 
-  test('follow the finger, which then presses nothing', async () => {
-    const { x, y } = await at('10,000 rows');
+  test('follow the finger without reporting a tap', async () => {
+    const { x, y } = await positionOf('10,000 rows');
     await page.touch('touchStart', [{ x, y }]);
     await page.touch('touchMove', [{ x, y: y - 3 }]);
     expect(await position('10,000 rows')).toBe(0);
@@ -286,33 +291,33 @@ describe('scrollers', () => {
     // After a pause, lifting the finger does not throw the content.
     await page.page.waitForTimeout(200);
     await page.touch('touchEnd', []);
-    expect([await rest('10,000 rows'), await told()]).toEqual([150, []]);
+    expect([await waitForPosition('10,000 rows'), await takeMessages()]).toEqual([150, []]);
     await tap('10,000 rows');
-    expect(await told()).toHaveLength(1);
+    expect(await takeMessages()).toHaveLength(1);
   });
 
   test('continue to move after a throw until they are touched', async () => {
-    const { x, y } = await at('10,000 rows');
+    const { x, y } = await positionOf('10,000 rows');
     const before = await position('10,000 rows');
     await page.drag({ x, y: y + 150 }, { x, y: y - 150 }, 6);
-    expect(await rest('10,000 rows')).toBeGreaterThan(before + 400);
+    expect(await waitForPosition('10,000 rows')).toBeGreaterThan(before + 400);
     // The next touch follows immediately. Otherwise, the content could stop before it arrives on a busy machine.
     await page.drag({ x, y: y + 150 }, { x, y: y - 150 }, 6, { x, y });
-    const held = await position('10,000 rows');
+    const heldPosition = await position('10,000 rows');
     await page.page.waitForTimeout(100);
-    expect(await position('10,000 rows')).toBe(held);
+    expect(await position('10,000 rows')).toBe(heldPosition);
     await page.touch('touchEnd', []);
-    expect(await told()).toEqual([]);
+    expect(await takeMessages()).toEqual([]);
   });
 
   test('return when they are dragged beyond their ends', async () => {
-    const { x, y } = await at('grid');
+    const { x, y } = await positionOf('grid');
     await page.touch('touchStart', [{ x, y }]);
     await page.touch('touchMove', [{ x, y: y + 100 }]);
     const pulled = await position('grid');
     expect([pulled < 0, pulled > -100]).toEqual([true, true]);
     await page.touch('touchEnd', []);
-    expect(await rest('grid')).toBe(0);
+    expect(await waitForPosition('grid')).toBe(0);
   });
 
   test('only create renderers for the visible rows of a long list', async () => {
@@ -328,20 +333,20 @@ describe('scrollers', () => {
   test.each([
     ['carousel', '第4名'],
     ['pager', '第4名'],
-  ])('stop at the next item in the %s', async (name, next) => {
-    const { x, y } = await at(name);
+  ])('the %s stops at the next item', async (name, next) => {
+    const { x, y } = await positionOf(name);
     await page.drag({ x: x + 70, y }, { x: x - 70, y }, 5);
-    await expect.poll(told).toEqual([next]);
+    await expect.poll(takeMessages).toEqual([next]);
   });
 });
 
 test('a layered list can be scrolled by dragging and with its scroll bar', async () => {
   await show('layeredLists');
   const position = () => page.run(() => (gallery.find('10,000 rows') as List_T).f_container?.$_scrollV);
-  const { x, y } = await at('10,000 rows');
+  const { x, y } = await positionOf('10,000 rows');
   await page.touch('touchStart', [{ x, y }]);
   await page.touch('touchMove', [{ x, y: y - 150 }]);
-  expect([await position(), await told()]).toEqual([150, []]);
+  expect([await position(), await takeMessages()]).toEqual([150, []]);
   await page.touch('touchEnd', []);
   await tap('slider');
   expect(await position()).toBeGreaterThan(300_000);

@@ -14,12 +14,13 @@ async function enter(...taps: readonly string[]): Promise<void> {
   await player.until(() => expect(player.playing).toHaveLength(1));
 }
 /**
- * Follows the tutorial until the given step, or to its end, and returns all steps. With `SHOTS=1`, saves a screenshot of each.
+ * Follows the tutorial until the step `last`, or to its end. Returns all steps. With `SHOTS=1`, saves a picture of each
+ * step.
  */
 async function follow(last = ''): Promise<string[]> {
   const steps: string[] = [];
   while (steps.at(-1) !== last) {
-    steps.push(await player.page.run(() => gameDriver.follow()));
+    steps.push(await player.page.run(() => gameDriver.followGuide()));
     if (!process.env.SHOTS) continue;
     await new Promise((done) => setTimeout(done, 1000));
     await player.page.shot(`guide-${steps.at(-1) || 'end'}`);

@@ -12,10 +12,10 @@ export interface PageOptions {
 /** Prefix of errors in the client's log. */
 const CLIENT_ERROR = '【错误：】';
 
-/** Milliseconds between two movements of a finger. */
-const STEP = 16;
+/** Milliseconds between two events of a moving finger. */
+const MOVE_INTERVAL = 16;
 
-interface Place {
+interface Point {
   x: number;
   y: number;
 }
@@ -23,7 +23,7 @@ interface Place {
 let browser: Browser | undefined;
 const pages: GamePage[] = [];
 
-/** Opens a page of this project. By default it has the size of the client's content, so that one pixel is one stage unit. */
+/** Opens a page. By default it has the size of the client's content, so that one pixel is one unit of the stage. */
 export async function openPage(path: string, options: PageOptions = {}): Promise<GamePage> {
   browser ??= await chromium.connect(inject('browser'));
   const { width = 720, height = 1280, density = 1 } = options;
@@ -48,7 +48,7 @@ function removeNewMethods(): void {
   for (const name of ['findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with']) delete lists[name];
 }
 
-/** A test fails if one of its pages has reported an error that was not allowed. */
+// A test fails if one of its pages has reported an error that the test does not allow
 afterEach(() => {
   expect(pages.flatMap((p) => p.takeErrors())).toEqual([]);
 });
@@ -59,19 +59,22 @@ afterAll(async () => {
   browser = undefined;
 });
 
+/**
+ * A browser page with functions for touching it and for taking screenshots. Collects the errors that the page reports.
+ */
 export class GamePage {
-  private errors: string[] = [];
-  private readonly allowed: RegExp[] = [];
+  private reportedErrors: string[] = [];
+  private readonly allowedErrors: RegExp[] = [];
   private input?: Promise<CDPSession>;
   /** Runs a function in the page. */
   readonly run: Page['evaluate'];
 
   constructor(readonly page: Page) {
     this.run = page.evaluate.bind(page);
-    page.on('pageerror', (error) => this.errors.push(error.stack ?? String(error)));
+    page.on('pageerror', (error) => this.reportedErrors.push(error.stack ?? String(error)));
     page.on('console', (message) => {
       const isError = ['error', 'warning'].includes(message.type()) || message.text().includes(CLIENT_ERROR);
-      if (isError) this.errors.push(message.text());
+      if (isError) this.reportedErrors.push(message.text());
     });
   }
 
@@ -88,13 +91,14 @@ export class GamePage {
     failed.catch(() => {});
   }
 
-  /** Allows errors that match the pattern. */
+  /** From now on, errors that match the pattern do not make the test fail. */
   allow(pattern: RegExp): void {
-    this.allowed.push(pattern);
+    this.allowedErrors.push(pattern);
   }
 
+  /** Returns the errors that were not allowed, and forgets them. */
   takeErrors(): string[] {
-    return this.errors.splice(0).filter((error) => !this.allowed.some((pattern) => pattern.test(error)));
+    return this.reportedErrors.splice(0).filter((error) => !this.allowedErrors.some((pattern) => pattern.test(error)));
   }
 
   async tap(x: number, y: number): Promise<void> {
@@ -102,34 +106,34 @@ export class GamePage {
     await this.touch('touchEnd', []);
   }
 
-  /** Enters a word like an input method that waits for its confirmation. */
+  /** Enters a word like an input method for Chinese, which still waits until the player confirms the word. */
   async compose(text: string): Promise<void> {
     const { length } = text;
     await (await this.session).send('Input.imeSetComposition', { text, selectionStart: length, selectionEnd: length });
   }
 
   /**
-   * Drags a finger across the page in this number of steps. Their timestamps are those of a normal screen, however slow this
-   * machine is. With `next`, the finger touches the page again immediately after it has been lifted.
+   * Drags a finger across the page in this number of steps. The events have the timestamps of a normal phone, however
+   * slow this machine is. With `next`, the finger touches the page again immediately after it has been lifted.
    */
-  async drag(from: Place, to: Place, steps = 10, next?: Place): Promise<void> {
-    const begin = Date.now() - steps * STEP;
+  async drag(from: Point, to: Point, steps = 10, next?: Point): Promise<void> {
+    const begin = Date.now() - steps * MOVE_INTERVAL;
     await this.touch('touchStart', [from], begin);
     for (let i = 1; i <= steps; i++) {
-      const way = i / steps;
-      const place = { x: from.x + (to.x - from.x) * way, y: from.y + (to.y - from.y) * way };
-      await this.touch('touchMove', [place], begin + i * STEP);
+      const progress = i / steps;
+      const point = { x: from.x + (to.x - from.x) * progress, y: from.y + (to.y - from.y) * progress };
+      await this.touch('touchMove', [point], begin + i * MOVE_INTERVAL);
     }
-    const end = begin + steps * STEP;
-    const lifted = this.touch('touchEnd', [], end);
-    await Promise.all([lifted, next && this.touch('touchStart', [next], end + STEP)]);
+    const end = begin + steps * MOVE_INTERVAL;
+    const touchEnd = this.touch('touchEnd', [], end);
+    await Promise.all([touchEnd, next && this.touch('touchStart', [next], end + MOVE_INTERVAL)]);
   }
 
   /**
-   * Sends a touch event with the current fingers, optionally with a timestamp. An event of type `touchEnd` may contain the
-   * finger that has been lifted.
+   * Sends a touch event with the current fingers, optionally with a timestamp. An event of type `touchEnd` may contain
+   * the finger that has been lifted.
    */
-  async touch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', fingers: Place[], time?: number) {
+  async touch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', fingers: Point[], time?: number) {
     const touchPoints = fingers.map((f, id) => ({ ...f, id }));
     const timestamp = time && time / 1000;
     await (await this.session).send('Input.dispatchTouchEvent', { type, touchPoints, timestamp });
@@ -153,6 +157,7 @@ export class GamePage {
   }
 }
 
+/** The pixels of a screenshot. */
 export class Shot {
   constructor(
     private readonly width: number,
@@ -175,8 +180,8 @@ export class Shot {
   }
   /** Returns true if a point has this colour ("#rrggbb"), apart from rounding errors. */
   shows(color: string, x: number, y: number): boolean {
-    const wanted = Number.parseInt(color.slice(1), 16);
-    const shown = this.at(x, y);
-    return [16, 8, 0].every((shift, c) => Math.abs(((wanted >> shift) & 0xff) - shown[c]) <= 2);
+    const expected = Number.parseInt(color.slice(1), 16);
+    const actual = this.at(x, y);
+    return [16, 8, 0].every((shift, c) => Math.abs(((expected >> shift) & 0xff) - actual[c]) <= 2);
   }
 }

@@ -11,7 +11,7 @@ beforeAll(async () => {
 afterAll(() => player.end());
 
 /** Waits for opening animations and the last pictures before a screenshot is taken. */
-const comesIn = () => new Promise((done) => setTimeout(done, 1000));
+const waitForAnimations = () => new Promise((done) => setTimeout(done, 1000));
 
 test('a new player creates a role and keeps it through connection losses', async () => {
   const { page } = player;
@@ -19,21 +19,21 @@ test('a new player creates a role and keeps it through connection losses', async
   await page.shot('journey-1-notice');
   await player.tap('$_closeNoticeBtn');
   await player.reach('$_btnEnter');
-  await comesIn();
+  await waitForAnimations();
   await page.shot('journey-2-login');
   await player.tap('$_btnEnter');
 
   await player.tap('$_icon1');
   await player.tap('$_dice');
-  await comesIn();
+  await waitForAnimations();
   await page.shot('journey-3-role');
   const name = (await player.read('$_input')) as string;
   await player.tap('$_btnStart');
 
   // The first battle starts automatically.
-  const plays = () => player.until(() => expect(player.playing).toEqual([name]));
-  await plays();
-  await comesIn();
+  const waitForRole = () => player.until(() => expect(player.playing).toEqual([name]));
+  await waitForRole();
+  await waitForAnimations();
   await page.shot('journey-4-game');
   expect(player.game.world.roles).toMatchObject([{ name, values: { $_career: 1 } }]);
 
@@ -42,13 +42,13 @@ test('a new player creates a role and keeps it through connection losses', async
     /socket (?:close|error) \.\.\.|ERR_(?:CONNECTION_RE(?:FUSED|SET)|SOCKET_NOT_CONNECTED)|加载失败|Sound Error/,
   );
   player.game.drop();
-  await plays();
+  await waitForRole();
   const { port } = player;
   await player.close();
   await new Promise((done) => setTimeout(done, 4000));
   await page.shot('journey-5-lost');
   await player.open(port);
-  await plays();
+  await waitForRole();
 });
 
 test('a returning player enters the game directly', async () => {
@@ -56,11 +56,11 @@ test('a returning player enters the game directly', async () => {
   await player.page.goto(player.address);
   await player.tap('$_btnEnter');
   await player.until(() => expect([player.playing, player.game.world.roles.length]).toEqual([[name], 1]));
-  await comesIn();
+  await waitForAnimations();
   await player.page.shot('journey-6-again');
 });
 
-test('a purchase is delivered once, and the game continues whatever happens to the payment', async () => {
+test('each paid purchase is delivered once, even if the page is closed before the payment ends', async () => {
   const { page } = player;
   const enter = async () => {
     await page.goto(player.address);
@@ -80,23 +80,23 @@ test('a purchase is delivered once, and the game continues whatever happens to t
     });
     await button.click();
   };
-  const held = () => {
+  const purchasesAndDiamonds = () => {
     const role = player.game.world.roles.find(({ account }) => account === 'day7');
     return [role?.paid.count[`${PayKind.PRODUCT}_1`] ?? 0, role?.values.f_gold ?? 0];
   };
   await enter();
-  const [, gold] = held();
+  const [, gold] = purchasesAndDiamonds();
   await buy('取消');
   await buy('稍后再说');
-  expect(held()).toEqual([0, gold]);
+  expect(purchasesAndDiamonds()).toEqual([0, gold]);
   // The first purchase is doubled.
   await buy('支付');
-  await player.until(() => expect(held()).toEqual([1, gold + 120]));
-  await comesIn();
+  await player.until(() => expect(purchasesAndDiamonds()).toEqual([1, gold + 120]));
+  await waitForAnimations();
   await page.shot('journey-7-paid');
 
   // The page is closed while the payment is being processed.
   await buy('支付');
   await enter();
-  await player.until(() => expect(held()).toEqual([2, gold + 180]));
+  await player.until(() => expect(purchasesAndDiamonds()).toEqual([2, gold + 180]));
 });

@@ -8,17 +8,17 @@ beforeAll(async () => {
 });
 afterAll(() => player.end());
 
-test('a player who is faster than the late script waits for it, even if it fails at first', async () => {
+test('the game starts as soon as the late script has loaded, even if the player has logged in before', async () => {
   const { page } = player;
   const { late } = await (await fetch(`${player.address}manifest.json`)).json();
-  let asked = 0;
+  let requestCount = 0;
   let release = () => {};
-  const held = new Promise<void>((done) => {
+  const releasePromise = new Promise<void>((done) => {
     release = done;
   });
   await page.page.route(`**/${late[0]}*`, async (route) => {
-    if (++asked === 1) return route.abort();
-    await held;
+    if (++requestCount === 1) return route.abort();
+    await releasePromise;
     return route.continue();
   });
   page.allow(/ERR_FAILED/);
@@ -26,7 +26,7 @@ test('a player who is faster than the late script waits for it, even if it fails
 
   await player.tap('$_closeNoticeBtn');
   await player.tap('$_serverBack');
-  await expect.poll(() => asked).toBe(2);
+  await expect.poll(() => requestCount).toBe(2);
   await player.tap('$_btnEnter');
   await new Promise((done) => setTimeout(done, 1000));
   await page.shot('late');

@@ -11,11 +11,11 @@ import { folderClient, openSite } from '../world/site';
 import { openPage } from './harness';
 
 declare const hostApp: { call(name: string, text: string): void };
-declare const told: string[];
+declare const hostCalls: string[];
 
 let folder: string;
 let server: Server;
-const address = (of = server) => `http://127.0.0.1:${(of.address() as AddressInfo).port}/`;
+const address = (ofServer = server) => `http://127.0.0.1:${(ofServer.address() as AddressInfo).port}/`;
 const world = new GameServer();
 
 beforeAll(async () => {
@@ -34,25 +34,25 @@ afterAll(() => {
 });
 
 test.each(['shell/load.js', 'shell/config.js', 'manifest.json', 'scripts/game.js'])(
-  'the page reloads if %s fails or never arrives, and then lets the player reload it',
+  'the page reloads if %s cannot be loaded, first by itself and then with a button',
   async (file) => {
     const game = await openPage('about:blank');
     game.allow(/./);
     const { page } = game;
     await page.clock.install();
-    for (const isSilent of [false, true]) {
-      let asked = 0;
+    for (const neverAnswers of [false, true]) {
+      let requestCount = 0;
       await page.route(`**/${file}*`, (route) => {
-        if (++asked > 2) return route.continue();
-        return isSilent ? undefined : route.abort();
+        if (++requestCount > 2) return route.continue();
+        return neverAnswers ? undefined : route.abort();
       });
       await page.goto(address(), { waitUntil: 'commit' });
-      await expect.poll(() => asked).toBe(1);
+      await expect.poll(() => requestCount).toBe(1);
       expect(await page.locator('#again').isVisible()).toBe(false);
       await page.clock.runFor(30_000);
       await page.getByText('网络不稳定，已为您重新加载').waitFor();
-      await expect.poll(() => asked).toBe(2);
-      if (isSilent) await game.shot('page-again');
+      await expect.poll(() => requestCount).toBe(2);
+      if (neverAnswers) await game.shot('page-again');
       await page.locator('#again').tap();
       await page.locator('#loading').waitFor({ state: 'detached' });
       await page.unroute(`**/${file}*`);
@@ -117,9 +117,9 @@ test('the page reloads immediately if a new release has removed its late script'
   game.allow(/./);
   const { page } = game;
   const late = ['scripts/gone.js'];
-  let asked = 0;
+  let requestCount = 0;
   await page.route('**/manifest.json*', (route) =>
-    route.fulfill({ json: { initial: [], game: ['scripts/game.js'], ...(asked++ ? {} : { late }) } }),
+    route.fulfill({ json: { initial: [], game: ['scripts/game.js'], ...(requestCount++ ? {} : { late }) } }),
   );
   await page.route('**/scripts/game.js', (route) =>
     route.fulfill({
@@ -128,7 +128,7 @@ test('the page reloads immediately if a new release has removed its late script'
     }),
   );
   await page.goto(address());
-  await expect.poll(() => asked).toBe(3);
+  await expect.poll(() => requestCount).toBe(3);
 });
 
 test('the game avoids the notch and the bottom bar of a phone', async () => {
@@ -142,21 +142,23 @@ test('the game avoids the notch and the bottom bar of a phone', async () => {
   await expect.poll(place).toMatchObject({ top: 44, height: 1280 - 44 - 34, left: 0, width: 720 });
 });
 
-test('the page acts as the native application and handles payments as the player chooses', async () => {
+test('the page shows a dialog for payments, in which the player pays or cancels', async () => {
   const game = await openPage('about:blank');
   // The font of the page is not available here.
   game.allow(/404|ERR_FAILED/);
   const { page } = game;
-  // A successful payment is reported until the client has confirmed it.
+  // The first report of the payment fails, so the page must repeat it
   let calls = 0;
   await page.route('**/pay_order_result.php', (route) => (calls++ ? route.continue() : route.abort()));
   await page.goto(address());
   const role = world.newRole('a', 10001, 'A');
   const { f_gold } = role.values;
-  await page.evaluate(() => Object.assign(globalThis, { told: [], hostCallback: (name: string) => told.push(name) }));
+  await page.evaluate(() =>
+    Object.assign(globalThis, { hostCalls: [], hostCallback: (name: string) => hostCalls.push(name) }),
+  );
   for (const answer of ['稍后再说', '取消', '支付']) {
-    const made = order(world, role, PayKind.PRODUCT, 1);
-    const purchase = JSON.stringify({ name: '60钻石', money: 6, order: made?.id });
+    const created = order(world, role, PayKind.PRODUCT, 1);
+    const purchase = JSON.stringify({ name: '60钻石', money: 6, order: created?.id });
     await page.evaluate((text) => hostApp.call('doPay', text), purchase);
     await page.getByText('60钻石　¥6').waitFor();
     if (answer === '支付') await game.shot('page-pay');
@@ -165,5 +167,5 @@ test('the page acts as the native application and handles payments as the player
     if (answer !== '支付') expect(role.values.f_gold).toBe(f_gold);
   }
   await expect.poll(() => role.values.f_gold).toBe(f_gold + 120);
-  expect([calls, await page.evaluate(() => told)]).toEqual([2, ['payErro']]);
+  expect([calls, await page.evaluate(() => hostCalls)]).toEqual([2, ['payErro']]);
 });

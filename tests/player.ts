@@ -43,7 +43,7 @@ export class Player {
     rmSync(this.folder, { recursive: true });
   }
 
-  // The server, which tests can stop and restart
+  // Tests can stop and restart the server with these functions
 
   async open(port = 0): Promise<void> {
     const { client, resources } = this;
@@ -69,14 +69,14 @@ export class Player {
 
   // Touching and reading
 
-  /** Waits until the object can be touched and returns its position. */
+  /** Waits until a part of a skin can be touched. Returns its position on the page. */
   async reach(name: string, index = 0): Promise<{ x: number; y: number }> {
-    const place = () => this.page.run(([n, i]) => gameDriver.place(n, i), [name, index] as const);
+    const place = () => this.page.run(([n, i]) => gameDriver.touchPosition(n, i), [name, index] as const);
     return vi.waitFor(place, TIMEOUT);
   }
   async tap(name: string, index?: number): Promise<void> {
     await this.reach(name, index);
-    await this.page.run(() => gameDriver.shown());
+    await this.page.run(() => gameDriver.waitUntilDrawn());
     const { x, y } = await this.reach(name, index);
     // Wait if the last tap near this point was too recent, because both would count as a double tap.
     const near = this.taps.findLast((t) => Math.hypot(x - t.x, y - t.y) < 50);
@@ -84,8 +84,9 @@ export class Player {
     await this.page.tap(x, y);
     this.taps.push({ x, y, time: Date.now() });
   }
+  /** Returns the text of a part. */
   async read(name: string): Promise<string | undefined> {
-    return this.page.run((n) => gameDriver.text(n), name);
+    return this.page.run((n) => gameDriver.textOf(n), name);
   }
   /** Waits until an expectation is met. */
   async until(expectation: () => void): Promise<void> {

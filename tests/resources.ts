@@ -44,6 +44,7 @@ export async function sheet(name: string): Promise<(picture: string) => Texture>
   };
 }
 
+/** Returns a function that creates clips of one effect. */
 export async function clips(name: string): Promise<() => Clip> {
   const path = `effect/${name}`;
   const factory = new ClipFactory(...(await Promise.all([json<ClipSheet>(`${path}.json`), picture(`${path}.png`)])));

@@ -60,9 +60,10 @@ async function type(player: Player, text: string): Promise<void> {
   });
 }
 
-const sees = (player: Player, text: string) => player.until(async () => expect(await player.read(text)).toBe(text));
+const waitForText = (player: Player, text: string) =>
+  player.until(async () => expect(await player.read(text)).toBe(text));
 
-test('two players become friends, chat, and appear next to each other in the rankings', async () => {
+test('two players see each other in the friend list, the chat and the rankings', async () => {
   await open(first, ViewId.FRIENDS, ADD);
   await type(first, SECOND);
   await first.tap('查找');
@@ -70,29 +71,29 @@ test('two players become friends, chat, and appear next to each other in the ran
   await first.tap('$_add');
 
   await open(second, ViewId.FRIENDS, REQUESTS);
-  await sees(second, FIRST);
+  await waitForText(second, FIRST);
   await second.tap('同意');
 
   await open(first, ViewId.FRIENDS);
-  await sees(first, SECOND);
+  await waitForText(first, SECOND);
   await first.tap('$_chat');
   await type(first, '一起去打首领吧');
   await first.tap('$_sendBack');
 
   await open(second, ViewId.FRIENDS);
   await second.tap('$_chat');
-  await sees(second, '一起去打首领吧');
+  await waitForText(second, '一起去打首领吧');
 
   for (const player of [first, second]) {
     await open(player, ViewId.RANK, LEVELS);
-    for (const name of [FIRST, SECOND]) await sees(player, name);
+    for (const name of [FIRST, SECOND]) await waitForText(player, name);
   }
 });
 
 test('a button sends the visible text of an input, including a word that is still being composed', async () => {
   const AMOUNT = '$_txtItemAmountInput';
   const cart = [ViewId.ACTIVITY_TITLE2, ActivityConst.$_DREVIKGOUWUCHE2] as const;
-  for (const [message, [view, tab], ways, box, typed, button, received] of [
+  for (const [message, [view, tab], taps, input, text, button, received] of [
     [ChatPrivateCMD, [ViewId.FRIENDS], ['$_chat'], '$_input', '你好', '$_sendBack', { $_text: '你好' }],
     [FkgwcCMD, cart, ['$_add'], AMOUNT, '4', '$_rightBtn', { $_num: 4 }],
     [GuildCreateCMD, [ViewId.GUILD_CREATE_TIPS], [], '$_input', '晨曦', '$_create', { $_name: '晨曦' }],
@@ -100,8 +101,8 @@ test('a button sends the visible text of an input, including a word that is stil
     [ShopBuyCMD, [ViewId.SHOP], ['$_buyBtn'], AMOUNT, '2', '$_rightBtn', { $_count: 2 }],
   ] as const) {
     await open(first, view, tab);
-    for (const part of [...ways, box]) await first.tap(part);
-    await first.page.compose(typed);
+    for (const part of [...taps, input]) await first.tap(part);
+    await first.page.compose(text);
     await first.tap(button);
     await first.until(() => expect(first.game.received<AnyMessage>(message).at(-1)).toMatchObject(received));
   }

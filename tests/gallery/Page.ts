@@ -5,25 +5,25 @@ import { View_T } from '../../src/framework/ui/layered/View_T';
 import { GameColor } from '../../src/framework/ui/widgets/looks/GameColor';
 import { ObjectUtil_T } from '../../src/framework/util/ObjectUtil_T';
 
-type Thing = DisplayObject | View_T;
+type PageObject = DisplayObject | View_T;
 
 const LEFT = 24;
 const RIGHT = 696;
 const TOP = 90;
 const GAP = 20;
-/** Distance from the name of an object to the object below it. */
-const CAPTION = 22;
-/** y position of the messages. */
-const FOOT = 1240;
+/** Height of the line with the name of an object. */
+const CAPTION_HEIGHT = 22;
+/** y position of the last message. */
+const MESSAGE_Y = 1240;
 
-/** Messages of the pages since a test last read them. */
-export const told: string[] = [];
+/** The messages that pages have shown. Tests read and remove them. */
+export const messages: string[] = [];
 
 /** Page of the gallery. Its objects are arranged in rows, each below its name. */
 export class Page extends Container {
-  private readonly named = new Map<string, Thing>();
-  private readonly line: TextField;
-  private readonly owned: unknown[] = [];
+  private readonly objectsByName = new Map<string, PageObject>();
+  private readonly messageField: TextField;
+  private readonly objectsToDispose: unknown[] = [];
   private nextX = LEFT;
   private rowY = TOP;
   private rowHeight = 0;
@@ -31,24 +31,24 @@ export class Page extends Container {
   constructor(title: string) {
     super();
     this.text(title, LEFT, 30, 30, GameColor.$_YELLOW);
-    this.line = this.text('', LEFT, FOOT, 20, GameColor.$_GREEN3);
+    this.messageField = this.text('', LEFT, MESSAGE_Y, 20, GameColor.$_GREEN3);
   }
 
-  /** Adds an object to the page. Its width and height can be given if they are not known yet. */
-  show<T extends Thing>(name: string, thing: T, width = thing.width, height = thing.height): T {
+  /** Adds an object to the page, below its name. Pass its width and height if it does not know them yet. */
+  show<T extends PageObject>(name: string, object: T, width = object.width, height = object.height): T {
     const caption = this.text(name, 0, 0, 15, GameColor.$_TIPS_COLOR);
-    const room = Math.max(width, caption.width);
-    if (this.nextX + room > RIGHT) this.newRow();
+    const requiredWidth = Math.max(width, caption.width);
+    if (this.nextX + requiredWidth > RIGHT) this.newRow();
     caption.x = this.nextX;
     caption.y = this.rowY;
-    thing.x = this.nextX;
-    thing.y = this.rowY + CAPTION;
-    for (const part of partsOf(thing)) this.addChild(part);
-    this.named.set(name, thing);
-    this.owned.push(thing);
-    this.nextX += room + GAP;
-    this.rowHeight = Math.max(this.rowHeight, height + CAPTION);
-    return thing;
+    object.x = this.nextX;
+    object.y = this.rowY + CAPTION_HEIGHT;
+    for (const part of partsOf(object)) this.addChild(part);
+    this.objectsByName.set(name, object);
+    this.objectsToDispose.push(object);
+    this.nextX += requiredWidth + GAP;
+    this.rowHeight = Math.max(this.rowHeight, height + CAPTION_HEIGHT);
+    return object;
   }
   newRow(): void {
     this.nextX = LEFT;
@@ -56,9 +56,9 @@ export class Page extends Container {
     this.rowHeight = 0;
   }
 
-  /** Disposes an object without a place on the page together with the page. */
-  own<T>(object: T): T {
-    this.owned.push(object);
+  /** Disposes an object together with the page. Use it for objects that `show` does not add. */
+  disposeWithPage<T>(object: T): T {
+    this.objectsToDispose.push(object);
     return object;
   }
 
@@ -78,30 +78,31 @@ export class Page extends Container {
   }
 
   /** Shows a message at the bottom of the page. */
-  tell(what: string): void {
-    told.push(what);
-    this.line.text = what;
+  showMessage(message: string): void {
+    messages.push(message);
+    this.messageField.text = message;
   }
 
-  says(what: string): () => void {
-    return () => this.tell(what);
+  /** Returns a listener that shows this message. */
+  messageOnTap(message: string): () => void {
+    return () => this.showMessage(message);
   }
 
   /** Gives a part a name by which tests can find it. */
-  call(name: string, part: Thing): void {
-    this.named.set(name, part);
+  addName(name: string, part: PageObject): void {
+    this.objectsByName.set(name, part);
   }
-  find(name: string): Thing | undefined {
-    return this.named.get(name);
+  find(name: string): PageObject | undefined {
+    return this.objectsByName.get(name);
   }
 
-  /** Disposes all objects according to their class. */
+  /** Removes the page and disposes all of its objects. */
   close(): void {
-    ObjectUtil_T.f_disposeList(...this.owned);
+    ObjectUtil_T.f_disposeList(...this.objectsToDispose);
     this.removeFromParent();
   }
 }
 
-function partsOf(thing: Thing): readonly DisplayObject[] {
-  return thing instanceof View_T ? thing.f_layers : [thing];
+function partsOf(object: PageObject): readonly DisplayObject[] {
+  return object instanceof View_T ? object.f_layers : [object];
 }

@@ -9,19 +9,20 @@ import { startEngine } from '../../src/engine/paint';
 import { Manager_T } from '../../src/framework/Manager_T';
 import { LayerSubIndex_T } from '../../src/framework/ui/LayerSubIndex_T';
 import { findParts, placeOf } from '../../src/testing/parts';
-import { drawn } from '../art';
-import { Page, told } from './Page';
+import { waitUntilDrawn } from '../art';
+import { messages, Page } from './Page';
 
-/**
- * Shows every component of the user interface with the art of the sample world, as in `gallery.html#buttons`. A page is a file
- * in `pages/` whose default export fills it.
+/*
+ * Shows every component of the user interface with the art of the sample world, as in `gallery.html#buttons`. A page is
+ * a file in `pages/` whose default export fills it.
  */
-// Replacements for the tutorial and the scene, which views notify.
+
+// Replacements for the tutorial and the scene, which views notify
 const placeholderModel = (values: Record<string, unknown>) =>
   new Proxy(values, { get: (o, name: string) => (name in o ? o[name] : () => false) }) as never;
 models.register('f_getGuide', () => placeholderModel({ $_guideInfo: null }));
 models.register('f_getScene', () => placeholderModel({ cvo: null, f_sceneId: 0 }));
-// Replacement for the heroes, whose portraits players use.
+// Replacement for the heroes. The portraits of players need them.
 models.register('f_hero', () => placeholderModel({ $_ownBaseArr: [] }));
 
 const pages = import.meta.glob<{ default: (page: Page) => void }>('./pages/*.ts');
@@ -35,10 +36,10 @@ async function show(): Promise<void> {
   current?.close();
   current = new Page(name || 'Gallery');
   Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_HOME, current);
-  layOut();
+  layOutPage();
   if (fill) fill.default(current);
   else for (const path of Object.keys(pages)) link(current, path.slice('./pages/'.length, -'.ts'.length));
-  await parts.settle();
+  await api.waitUntilLoaded();
   document.body.dataset.page = name || 'menu';
 }
 function link(menu: Page, page: string): void {
@@ -47,7 +48,7 @@ function link(menu: Page, page: string): void {
   });
 }
 
-function layOut(): void {
+function layOutPage(): void {
   if (!current) return;
   Manager_T.$_stage.f_layoutCenter(current, 720, 1280);
   Manager_T.$_stage.f_updateScale(current, true, 0, 720, 1280);
@@ -60,28 +61,30 @@ class Gallery extends Main {
     const { width, height } = Manager_T.$_stage;
     const back = Manager_T.$_component.f_createImage('comS9_bg27_png', 0, 0, width, height);
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_HOME_IMAGE, back.f_layers[0]);
-    Manager_T.$_stage.f_add(layOut);
+    Manager_T.$_stage.f_add(layOutPage);
     addEventListener('hashchange', () => void show());
     void show();
   }
 }
 
-/** Interface for tests. Objects of the page are found by their names there, parts of open views by their names in the skin. */
-const parts = {
-  told,
+/**
+ * Functions for tests. `name` is the name of an object on the page, or the name of a part in the skin of an open view.
+ */
+const api = {
+  messages,
   find: (name: string, index = 0): unknown => current?.find(name) ?? findParts(name)[index],
   /** Position at which a touch reaches the object. Throws if there is none. */
-  place: (name: string, index = 0): Point => placeOf(parts.find(name, index), name),
+  touchPosition: (name: string, index = 0): Point => placeOf(api.find(name, index), name),
   /** Waits until open views have loaded their files and have been laid out. */
-  async settle(): Promise<void> {
-    do await drawn();
+  async waitUntilLoaded(): Promise<void> {
+    do await waitUntilDrawn();
     while (Manager_T.$_loader.$_curLoaderList.length);
   },
   /** Class names of the open views. */
   views: (): string[] => [...Manager_T.$_view.$_openningViews.values()].map((view) => view.constructor.name),
 };
 declare global {
-  var gallery: typeof parts;
+  var gallery: typeof api;
 }
 
 const settings: Settings = {
@@ -95,7 +98,7 @@ const settings: Settings = {
   traceError: true,
   traceWarning: true,
 };
-Object.assign(globalThis, { Config: settings, version: '20210309000000', gallery: parts });
+Object.assign(globalThis, { Config: settings, version: '20210309000000', gallery: api });
 
 await document.fonts.load('24px "Microsoft YaHei"', '字');
 await startEngine({ parent: document.body, entry: Gallery, adapter: new ScreenAdapter() });

@@ -3,7 +3,7 @@ import { clips, figures, picture, sheet } from '../resources';
 
 const ACTIONS = ['walk', 'atk1', 'stand', 'atk2', 'hit', 'atk3'];
 const WIDTH = 720;
-/** Background layers: name, y position, and movement relative to the camera. */
+/** Background layers: name, y position, and their speed relative to the camera. */
 const LAYERS = [
   ['sky', 0, 0],
   ['far', 260, 0.3],
@@ -19,13 +19,13 @@ export default async function battle(root: Container): Promise<void> {
   const [frames, parts, nums] = await Promise.all(['comS9', 'comN1', 'nums_baoji'].map(sheet));
   const digits = Array.from({ length: 10 }, (_, i) => nums(`nums_baoji${i}_png`));
 
-  const grounds = await Promise.all(
-    LAYERS.map(async ([name, y, way]) => {
+  const layers = await Promise.all(
+    LAYERS.map(async ([name, y, parallax]) => {
       const layer = root.addChild(new Container());
       layer.y = y;
       const texture = await picture(`res4/scene/forest_${name}.png`);
       for (const x of [0, texture.width]) layer.addChild(new Bitmap(texture)).x = x;
-      return { layer, way, width: texture.width };
+      return { layer, parallax, width: texture.width };
     }),
   );
   const field = root.addChild(new Container());
@@ -44,15 +44,15 @@ export default async function battle(root: Container): Promise<void> {
   });
   const act = (figure: Figure, i: number) => figure.gotoAndPlay(ACTIONS[i % ACTIONS.length], 0, 1);
   for (const { figure, i } of fighters) {
-    let turn = i;
-    figure.on(EventType.COMPLETE, () => act(figure, turn++));
-    act(figure, turn++);
+    let actionIndex = i;
+    figure.on(EventType.COMPLETE, () => act(figure, actionIndex++));
+    act(figure, actionIndex++);
   }
   const flying = spells.flatMap((make, i) =>
     [0, 1].map((n) => {
       const spell = field.addChild(make());
       spell.play(n ? 'move' : 'effect1');
-      return { spell, at: i * 2 + n };
+      return { spell, index: i * 2 + n };
     }),
   );
   effects.forEach((make, i) => {
@@ -81,15 +81,15 @@ export default async function battle(root: Container): Promise<void> {
     if (!root.stage) return;
     const now = getTimer();
     const camera = now / 10;
-    for (const { layer, way, width } of grounds) layer.x = -((camera * way) % width);
+    for (const { layer, parallax, width } of layers) layer.x = -((camera * parallax) % width);
     for (const { holder, bar, i } of fighters) {
       holder.x = WIDTH / 2 + Math.sin(now / 2000 + i) * 300;
       holder.y = 900 + Math.sin(now / 900 + i * 2) * 200;
       bar.width = 40 + Math.sin(now / 500 + i) * 40;
     }
-    for (const { spell, at } of flying) {
-      spell.x = (now / 3 + at * 90) % WIDTH;
-      spell.y = 700 + at * 50;
+    for (const { spell, index } of flying) {
+      spell.x = (now / 3 + index * 90) % WIDTH;
+      spell.y = 700 + index * 50;
     }
     // Figures further down the screen cover those above.
     for (const { holder } of fighters.toSorted((a, b) => a.holder.y - b.holder.y)) field.addChild(holder);

@@ -1,5 +1,5 @@
 import { Bitmap, ColorMatrix, Container, Shape, stage, Texture } from '../../src/engine';
-import { drawImage, fill, label, named } from '../art';
+import { addLabel, addNamedPicture, drawImage, fill } from '../art';
 
 const GREY = new ColorMatrix([0.3, 0.6, 0, 0, 0, 0.3, 0.6, 0, 0, 0, 0.3, 0.6, 0, 0, 0, 0, 0, 0, 1, 0]);
 
@@ -15,7 +15,7 @@ export default function colors(root: Container): void {
       });
     }),
   );
-  const add = (name: string, x: number, y: number, to?: Container) => named(root, name, x, y, stripes, to);
+  const add = (name: string, x: number, y: number, to?: Container) => addNamedPicture(root, name, x, y, stripes, to);
   add('plain', 20, 40);
   add('grey', 140, 40).filters = [GREY];
   add('tint', 260, 40).filters = [new ColorMatrix(ORANGE)];
@@ -41,7 +41,7 @@ export default function colors(root: Container): void {
 
   const marked = (name: string, x: number, y: number) => {
     const b = add('', x, y);
-    label(root, name, x - 60, y - 70);
+    addLabel(root, name, x - 60, y - 70);
     root.addChild(new Shape()).graphics.beginFill(0xffff00).drawCircle(x, y, 3).endFill();
     return b;
   };
@@ -58,10 +58,10 @@ export default function colors(root: Container): void {
   Object.assign(stretched, { width: 50, height: 30, anchorX: 50, anchorY: 30 });
 
   const spark = add('', 620, 440);
-  label(root, 'additive, tinted, mirrored', 520, 418);
+  addLabel(root, 'additive, tinted, mirrored', 520, 418);
   Object.assign(spark, { blendMode: 'add', scaleX: -1, filters: [new ColorMatrix(ORANGE)] });
 
-  label(root, 'snapshot', 20, 418);
+  addLabel(root, 'snapshot', 20, 418);
   const picture = root.addChild(new Bitmap(stage.snapshot(root, 720, 400)));
   picture.x = 20;
   picture.y = 440;

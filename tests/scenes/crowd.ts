@@ -1,5 +1,5 @@
 import { Bitmap, Container, EventType, FrameCounter, getTimer, Rect, Texture } from '../../src/engine';
-import { label, sheet } from '../art';
+import { addLabel, sheet } from '../art';
 
 const CROWD = 3000;
 
@@ -15,7 +15,7 @@ export default function crowd(root: Container): void {
     holder.y = Math.floor(i / 50) * 20;
     return holder;
   });
-  for (let i = 0; i < 100; i++) label(root, `文字 ${i}`, (i % 10) * 70, Math.floor(i / 10) * 120);
+  for (let i = 0; i < 100; i++) addLabel(root, `文字 ${i}`, (i % 10) * 70, Math.floor(i / 10) * 120);
   root.on(EventType.ENTER_FRAME, () => {
     if (!root.stage) return;
     const now = getTimer();

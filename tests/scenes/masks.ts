@@ -1,5 +1,5 @@
 import { Bitmap, Container, Rect, Shape, Sprite, stage, Texture } from '../../src/engine';
-import { drawImage, drawn, fill, label, named, sheet } from '../art';
+import { addLabel, addNamedPicture, drawImage, fill, sheet, waitUntilDrawn } from '../art';
 
 /** Masks by shape, picture and container at other positions than the masked objects, and scroll rectangles. */
 export default async function masks(root: Container): Promise<void> {
@@ -11,7 +11,7 @@ export default async function masks(root: Container): Promise<void> {
       }
     }),
   );
-  const add = (name: string, x: number, y: number, to?: Container) => named(root, name, x, y, board, to);
+  const add = (name: string, x: number, y: number, to?: Container) => addNamedPicture(root, name, x, y, board, to);
   const disc = (to: Container, x: number, y: number) => {
     const s = to.addChild(new Shape());
     s.graphics.beginFill(0xffffff).drawCircle(0, 0, 50).endFill();
@@ -35,7 +35,7 @@ export default async function masks(root: Container): Promise<void> {
   const half = flipped.addChild(new Shape());
   half.graphics.beginFill(0, 0).drawRect(0, 40, 60, 60).endFill();
   add('', 0, 40, flipped).mask = half;
-  label(root, 'mirrored', 440, 18);
+  addLabel(root, 'mirrored', 440, 18);
 
   const image = sheet();
   const picture = root.addChild(new Bitmap(new Texture(image, new Rect(128, 0, 64, 64))));
@@ -51,7 +51,7 @@ export default async function masks(root: Container): Promise<void> {
   group.addChild(new Shape()).graphics.beginFill(0).drawRect(60, 60, 60, 60).endFill();
   add('container', 160, 240).mask = group;
 
-  // A mask that is shared by two objects and then removed from one of them.
+  // A mask of two objects, and a mask that is removed from its object
   const shared = disc(root, 360, 300);
   add('shared', 300, 240).mask = shared;
   add('', 340, 240).mask = shared;
@@ -67,7 +67,7 @@ export default async function masks(root: Container): Promise<void> {
     box.y = y;
     box.scrollRect = rect;
     box.addChild(new Bitmap(board));
-    label(root, name, x, y - 22);
+    addLabel(root, name, x, y - 22);
     return box;
   };
   scroll('scroll rectangle', 20, 440, new Rect(30, 30, 60, 60));
@@ -77,8 +77,8 @@ export default async function masks(root: Container): Promise<void> {
   turned.mask = disc(root, 360, 470);
   const cleared = scroll('cleared', 500, 440, new Rect(0, 0, 10, 10));
   cleared.scrollRect = null;
-  // A mask that is removed while both objects are off the stage, as with pooled objects; masks that are moved and redrawn while
-  // in use.
+  // A mask that is removed while both objects are off the stage, as with pooled objects. Masks that are moved or drawn
+  // again while they are in use.
   const reused = disc(root, 80, 660);
   const gone = add('reused', 20, 600);
   gone.mask = reused;
@@ -89,7 +89,7 @@ export default async function masks(root: Container): Promise<void> {
   const left = disc(root, 500, 660);
   add('mask has left', 440, 600).mask = left;
 
-  // A falling level, an empty bar, and a mask that is passed to another object.
+  // A rectangle that moves down, an empty mask, and a mask that is given to another object
   const level = new Rect(0, 40, 120, 80);
   const rising = add('rectangle', 20, 780);
   rising.mask = level;
@@ -102,7 +102,7 @@ export default async function masks(root: Container): Promise<void> {
   pale.alpha = 0.5;
   add('half opaque', 580, 780).mask = pale;
 
-  await drawn();
+  await waitUntilDrawn();
   gone.removeFromParent();
   reused.removeFromParent();
   gone.mask = null;
@@ -116,7 +116,7 @@ export default async function masks(root: Container): Promise<void> {
   first.mask = null;
   passed.x += 140;
 
-  label(root, 'snapshot', 20, 918);
+  addLabel(root, 'snapshot', 20, 918);
   const copy = root.addChild(new Bitmap(stage.snapshot(root, 720, 900)));
   Object.assign(copy, { x: 20, y: 940, width: 240, height: 300 });
 }

@@ -1,10 +1,11 @@
 import { Bitmap, Container, Rect, Texture } from '../../src/engine';
-import { drawImage, drawn, fill, label, named, sheet } from '../art';
+import { addLabel, addNamedPicture, drawImage, fill, sheet, waitUntilDrawn } from '../art';
 
 /** Complete pictures and parts of a sheet: stretched, trimmed, nine-slice, repeated, stored at a smaller scale, and freed. */
 export default async function pictures(root: Container): Promise<void> {
   const image = sheet();
-  const add = (name: string, x: number, y: number, texture: Texture | null) => named(root, name, x, y, texture);
+  const add = (name: string, x: number, y: number, texture: Texture | null) =>
+    addNamedPicture(root, name, x, y, texture);
   const red = new Texture(image, new Rect(0, 0, 64, 64));
   const frame = new Texture(image, new Rect(64, 0, 64, 64));
 
@@ -48,41 +49,41 @@ export default async function pictures(root: Container): Promise<void> {
   soft.width = soft.height = 96;
 
   const white = () => drawImage(64, 64, (pen) => fill(pen, '#fff', 0, 0, 64, 64));
-  const gone = new Texture(white());
-  add('freed', 460, 580, gone);
-  const swapped = add('swapped', 540, 580, gone);
+  const freed = new Texture(white());
+  add('freed', 460, 580, freed);
+  const swapped = add('swapped', 540, 580, freed);
   add('none', 640, 580, null).width = 64;
 
   // Order: the last card covers the others until it is moved to the bottom.
-  const pile = root.addChild(new Container());
-  pile.x = 20;
-  pile.y = 740;
-  label(root, 'order', 20, 718);
+  const cardContainer = root.addChild(new Container());
+  cardContainer.x = 20;
+  cardContainer.y = 740;
+  addLabel(root, 'order', 20, 718);
   const cards = [0, 64, 128].map((x, i) => {
-    const card = pile.addChild(new Bitmap(new Texture(image, new Rect(x, 0, 64, 64))));
+    const card = cardContainer.addChild(new Bitmap(new Texture(image, new Rect(x, 0, 64, 64))));
     card.x = i * 30;
     card.y = i * 10;
     return card;
   });
-  pile.addChildAt(cards[2], 0);
+  cardContainer.addChildAt(cards[2], 0);
 
-  // Containers from a pool can return in any place, even with parent and child exchanged.
+  // Pooled containers can be added anywhere again, so a child may become the parent of its former parent
   const outer = root.addChild(new Container());
   outer.x = 200;
   outer.y = 740;
-  label(root, 'turned inside out', 200, 718);
+  addLabel(root, 'turned inside out', 200, 718);
   const inner = outer.addChild(new Container());
   const place = root.addChild(new Container());
 
-  await drawn();
+  await waitUntilDrawn();
   inner.x = 1;
   outer.removeFromParent();
   outer.removeChildren();
   inner.addChild(outer).addChild(new Bitmap(red));
   place.addChild(inner);
   swapped.texture = new Texture(white());
-  gone.dispose();
-  pile.addChild(cards[0]);
+  freed.dispose();
+  cardContainer.addChild(cards[0]);
 }
 
 function checker(pen: CanvasRenderingContext2D): void {

@@ -1,5 +1,5 @@
 import { type Container, Shape, Sprite } from '../../src/engine';
-import { label } from '../art';
+import { addLabel } from '../art';
 
 /** Fills, lines, curves, sectors and transparent areas; the drawing of a sprite is behind its children. */
 export default function shapes(root: Container): void {
@@ -7,7 +7,7 @@ export default function shapes(root: Container): void {
     const shape = root.addChild(new Shape());
     shape.x = x;
     shape.y = y;
-    label(root, name, x, y - 22);
+    addLabel(root, name, x, y - 22);
     return shape.graphics;
   };
   add('fill', 20, 40).beginFill(0xe03030).drawRect(0, 0, 100, 60).endFill();
@@ -37,7 +37,7 @@ export default function shapes(root: Container): void {
   const sprite = root.addChild(new Sprite());
   sprite.x = 300;
   sprite.y = 240;
-  label(root, 'sprite', 300, 218);
+  addLabel(root, 'sprite', 300, 218);
   const inner = sprite.addChild(new Shape());
   inner.graphics.beginFill(0xffffff).drawRect(20, 20, 60, 20).endFill();
   sprite.graphics.beginFill(0x304080).drawRect(0, 0, 100, 60).endFill();

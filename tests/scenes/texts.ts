@@ -1,5 +1,5 @@
 import { type Container, TextField } from '../../src/engine';
-import { drawn } from '../art';
+import { waitUntilDrawn } from '../art';
 
 /** Plain and rich texts, alignments, outlines, links and inputs. */
 export default async function texts(root: Container): Promise<void> {
@@ -58,9 +58,9 @@ export default async function texts(root: Container): Promise<void> {
   });
   const back = add(320, 500, { text: '离开后回来' });
   const changed = add(320, 540, { text: '一二三四五六七八九十' });
-  await drawn();
+  await waitUntilDrawn();
   back.removeFromParent();
   changed.text = '短';
-  await drawn();
+  await waitUntilDrawn();
   root.addChild(back);
 }

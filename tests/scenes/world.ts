@@ -1,10 +1,10 @@
 import { type Container, EventType, TextField, type Texture } from '../../src/engine';
-import { label, named } from '../art';
+import { addLabel, addNamedPicture } from '../art';
 import { clips, figures, sheet } from '../resources';
 
 /** Every kind of art in the sample world. */
 export default async function world(root: Container): Promise<void> {
-  const show = (name: string, x: number, y: number, texture: Texture) => named(root, name, x, y, texture);
+  const show = (name: string, x: number, y: number, texture: Texture) => addNamedPicture(root, name, x, y, texture);
   const [frames, parts, digits] = await Promise.all(['comS9', 'comN1', 'nums_addblood'].map(sheet));
   show('from a sheet', 20, 40, parts('comN1_btn2_2_png'));
   Object.assign(show('nine slices', 20, 140, frames('comS9_bg11_png')), { width: 320, height: 200 });
@@ -21,7 +21,7 @@ export default async function world(root: Container): Promise<void> {
 
   const [clip, hero] = await Promise.all([clips('loading'), figures('figure/hero1')]);
   root.addChild(Object.assign(clip(), { x: 224, y: -156 })).play();
-  label(root, 'frames', 440, 18);
+  addLabel(root, 'frames', 440, 18);
   root.addChild(Object.assign(hero(), { x: 500, y: 400 })).play('walk');
-  label(root, 'skeleton', 440, 180);
+  addLabel(root, 'skeleton', 440, 180);
 }

@@ -19,8 +19,8 @@ export default function dialogs(page: Page): void {
     AlertPanel.f_show(
       text,
       page,
-      (isCheck, params) => page.tell(`yes ${isCheck} ${params}`),
-      (isCheck, params, outside) => page.tell(`${outside ? 'beside' : 'no'} ${isCheck} ${params}`),
+      (isCheck, params) => page.showMessage(`yes ${isCheck} ${params}`),
+      (isCheck, params, outside) => page.showMessage(`${outside ? 'outside' : 'no'} ${isCheck} ${params}`),
       flags,
       align,
       true,
@@ -33,13 +33,13 @@ export default function dialogs(page: Page): void {
   page.button('sure', () => ask('背包已满，请先清理', $_SUER));
   page.button('yes and no', () => ask(`是否花费${price}钻石刷新商店？`, YES | NO));
   page.button('check', () => ask(`是否花费${price}钻石购买一次挑战次数？`, YES | NO | $_CHECK | $_CLOSE));
-  page.button('words', () => {
+  page.button('other texts', () => {
     const alert = ask('您还有未保存的阵容', YES | NO | $_CLOSE);
     alert.f_setTitleLabel('阵容', false);
     alert.f_setYesBtnLabel('保存', false);
     alert.f_setNoBtnLabel('放弃', false);
   });
-  page.button('wait', () => ask('重置后无法恢复', YES | NO).f_setTimeoutBtn(3, '重置', false));
+  page.button('countdown', () => ask('重置后无法恢复', YES | NO).f_setTimeoutBtn(3, '重置', false));
   page.button('long', () => ask(`${PARAGRAPH}\n\n`.repeat(12), $_SUER | $_CLOSE, AlignType_T.$_LEFT));
 
   page.newRow();

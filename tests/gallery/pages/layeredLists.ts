@@ -49,7 +49,7 @@ export default function layeredLists(page: Page): void {
   const long = page.show('10,000 rows', $_component.f_createList(300, 400));
   const rows = $_component.f_createListContainer(Row, 300, 60, names(10_000));
   rows.f_paddingV = 4;
-  rows.$_selector.f_setChangeCB(({ $_index }) => page.tell(`row ${$_index + 1}`), page);
+  rows.$_selector.f_setChangeCB(({ $_index }) => page.showMessage(`row ${$_index + 1}`), page);
   long.f_container = rows;
   const slider = $_component.f_createListSlider(14, 400, 300, 400);
   slider.f_setTrackSource('comS9_ProgressBar_green_png');

@@ -158,7 +158,7 @@ class HubPanel extends EUIPanel2 {
   }
 }
 
-/** Replacement for the item icon, whose tables are not available here. */
+/** Replaces the icon of an item, which needs tables that are not available here. */
 class Icon extends Container_T {
   f_isShowTip = false;
   cvo: null = null;
@@ -208,7 +208,7 @@ class Result extends BaseSuccView {
   }
 }
 
-class World extends ViewContainer {
+class ContainerView extends ViewContainer {
   declare layer: Container;
 
   constructor() {
@@ -241,6 +241,6 @@ export default function panels(page: Page): void {
   add('full', View.FULL, FullPanel, $_VIEW1, ModalType_T.$_NONE, ViewSizeType_T.$_FULL);
   add('hub', View.HUB, HubPanel, $_VIEW1, ModalType_T.$_NONE, ViewSizeType_T.$_FULL);
   add('framed', View.FRAMED, FramedPanel, $_VIEW1, ModalType_T.$_PANEL, ViewSizeType_T.$_PART);
-  add('container', View.CONTAINER, World, $_VIEW1, ModalType_T.$_PANEL, ViewSizeType_T.$_PART);
+  add('container', View.CONTAINER, ContainerView, $_VIEW1, ModalType_T.$_PANEL, ViewSizeType_T.$_PART);
   add('result', View.RESULT, Result, $_OTHER_VIEW, ModalType_T.$_ALERT2, ViewSizeType_T.$_NONE);
 }

@@ -19,7 +19,7 @@ export default function pictures(page: Page): void {
   const grey = page.show('grey', $_component.f_createImage('comN1_item_03_png'), 97, 100);
   FilterUtil_T.f_setGrayFilter(grey.f_layers[0]);
   const pulsing = page.show('pulsing', $_component.f_createImage('comN1_item_03_png'), 97, 100);
-  const pulse = page.own($_pool.f_create(EffGiltter));
+  const pulse = page.disposeWithPage($_pool.f_create(EffGiltter));
   pulse.f_addDisplayObj(pulsing);
   pulse.f_play(1, 0.3);
 

@@ -65,7 +65,7 @@ export default function rows(page: Page): void {
     row.$_claim.state = state;
   };
   task('ready', 'ready', true);
-  task('with a way', 'open', true);
-  task('without one', 'open', false);
+  task('not reached, with a link', 'open', true);
+  task('not reached, without a link', 'open', false);
   task('claimed', 'claimed', true);
 }

@@ -60,7 +60,7 @@ export default function scrollers(page: Page): void {
     scroller.f_container = content;
     content.f_setDataProvider(data);
     if (content instanceof ScrollerContainer3) content.f_setSelectData(data[2], false);
-    EventFunManager.f_addFun(scroller, ScrollerEvent.$_ITEM_SELECTED, (datum: string) => page.tell(datum), page);
+    EventFunManager.f_addFun(scroller, ScrollerEvent.$_ITEM_SELECTED, (datum: string) => page.showMessage(datum), page);
   };
 
   show('10,000 rows', 320, 400, ScrollerContainer2, (c) => c.f_initialize(cellOf(320, 60), 320, 64), names(10_000));

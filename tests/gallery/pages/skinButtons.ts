@@ -36,7 +36,7 @@ export default function skinButtons(page: Page): void {
   const { $_pool } = Manager_T;
   const make = (name: string, word: string) => {
     const { $_back, $_word, $_red } = page.show(name, new Parts(word));
-    const button = page.own($_pool.f_create(EUIButton));
+    const button = page.disposeWithPage($_pool.f_create(EUIButton));
     button.f_initialize($_back, $_word);
     button.f_redImg = $_red;
     return button;
@@ -44,20 +44,20 @@ export default function skinButtons(page: Page): void {
 
   const buy = make('pressed style', 'label_btn_buy_png');
   buy.f_setDownStyle(0, 'source', 'comN1_btn2_1_png', 'comN1_btn2_2_png');
-  buy.f___click(page.says('buy'), page);
+  buy.f___click(page.messageOnTap('buy'), page);
   const level = make('long press', 'label_btn_shengji_png');
-  level.f___click(page.says('level'), page);
+  level.f___click(page.messageOnTap('level'), page);
   level.f___longClick((_button, finished, _stopped, count) => {
-    page.tell(finished ? 'level: over' : `level: ${count}`);
+    page.showMessage(finished ? 'level: over' : `level: ${count}`);
   }, page);
   const grey = make('disabled', 'label_btn_lingqu_png');
-  grey.f___click(page.says('grey'), page);
+  grey.f___click(page.messageOnTap('grey'), page);
   grey.f_setEnable(false);
   const { f_redImg } = make('red dot', 'label_btn_jinjie_png');
   if (f_redImg) f_redImg.visible = true;
 
   page.newRow();
-  const group = page.own($_pool.f_create(EUIBtnGroup));
+  const group = page.disposeWithPage($_pool.f_create(EUIBtnGroup));
   group.f_initialize(
     ...['label_btn_zhuanbei_png', 'label_btn_tisheng_png', 'label_btn_xilian_png'].map((word, i) => {
       const member = make(`group ${i + 1}`, word);
@@ -67,14 +67,14 @@ export default function skinButtons(page: Page): void {
     }),
   );
   group.f_selectId = 1;
-  group.f___afterSelected((selected) => page.tell(`group ${selected?.$_id}`), page);
+  group.f___afterSelected((selected) => page.showMessage(`group ${selected?.$_id}`), page);
 
   page.newRow();
   const button = page.show('of the kit', Object.assign(new Button(), { skinName: KitSkin }));
-  button.on(EventType.TOUCH_TAP, page.says('kit'));
+  button.on(EventType.TOUCH_TAP, page.messageOnTap('kit'));
   const icon = page.show('held picture', Object.assign(new Image(), { source: 'comN1_item_03_png' }), 97, 100);
-  const held = page.own($_pool.f_create(DisplayLongClick_T));
+  const held = page.disposeWithPage($_pool.f_create(DisplayLongClick_T));
   held.f_display = icon;
-  held.f_click(page.says('picture'), page);
-  held.f_setLongClickCB((_arg, finished) => page.tell(finished ? 'picture: over' : 'picture: held'), page);
+  held.f_click(page.messageOnTap('picture'), page);
+  held.f_setLongClickCB((_arg, finished) => page.showMessage(finished ? 'picture: over' : 'picture: held'), page);
 }

@@ -59,7 +59,7 @@ export default function skinLists(page: Page): void {
 
   page.newRow();
   const layer = page.show('group', new Container(), 400, 210);
-  const badges = page.own(Manager_T.$_pool.f_create(EUIGroup));
+  const badges = page.disposeWithPage(Manager_T.$_pool.f_create(EUIGroup));
   badges.f_initialize(layer);
   for (const count of [1, 20, 3, 40, 5, 60]) badges.f_addChild(new Badge(count));
   badges.f_layoutH(0, 0, 105, 108, 4);

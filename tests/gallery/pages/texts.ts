@@ -30,14 +30,14 @@ export default function texts(page: Page): void {
   const rich = $_component.f_createText(0, 0, 300, 100, GameColor.$_DEF, 20, 'left');
   const link = HtmlUtil_T.f_addUTag(HtmlUtil_T.f_addATag('点击这里', 'go'));
   rich.f_htmlText = `获得${HtmlUtil_T.f_addColorTag('绿色', GameColor.$_GREEN3)}的奖励，${link}前往领取。`;
-  rich.f_setLinkCB((e) => page.tell(`link ${e.data}`), page);
+  rich.f_setLinkCB((e) => page.showMessage(`link ${e.data}`), page);
   page.show('rich', rich);
 
   page.newRow();
   const sentence = page.show('with pictures', new Container(), 640, 60);
   const field = sentence.addChild(Object.assign(new Label(), { size: 22, width: 640, textColor: GameColor.$_DEF }));
   const layer = sentence.addChild(new Container());
-  const words = page.own($_pool.f_create(EUITextGroup));
+  const words = page.disposeWithPage($_pool.f_create(EUITextGroup));
   words.f_initialize(field, layer);
   words.f_setData([
     EUITextElement.f_createDesc('本次召唤需要'),
@@ -66,10 +66,10 @@ export default function texts(page: Page): void {
   );
 
   page.newRow();
-  page.button('read', () => page.tell(name.f_text));
+  page.button('read', () => page.showMessage(name.f_text));
   const amount = Object.assign(new TextInput(), { size: 22, restrict: '0-9', text: '1', textColor: GameColor.$_DEF });
   page.show(
-    'low',
+    'near the bottom',
     Object.assign(amount, { width: 150, height: 46, border: true, borderColor: GameColor.$_TIPS_COLOR }),
   );
   amount.y = 1150;
