@@ -57,7 +57,7 @@ export const deedsAgo = (role: Role, days: number): Deeds =>
     ]),
   );
 
-/** Updates the values that a role has reached from its data. */
+/** Updates the values that a role can reach (level, checkpoint and power) from its present data. */
 export function updateReachedValues(server: GameServer, role: Role): void {
   reached(server, role, 'level', role.values.f_level);
   reached(server, role, 'checkpoint', role.values.f_checkPoint);

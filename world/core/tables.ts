@@ -25,7 +25,7 @@ const globals = block(GlobalCVO, [
   { id: 27, $_value: '60' }, // distance by which a figure is knocked back
   { id: 28, $_value: '80' }, // height to which a figure is thrown up
   { id: 30, $_value: '2' }, // damage between players: how strongly bonuses and reductions change it
-  { id: 31, $_value: '0.5' }, // maximum change
+  { id: 31, $_value: '0.5' }, // damage between players: maximum change by bonuses and reductions
   { id: 34, $_value: '0' },
   // Battle: positions in pixels. Lists are in the order front|centre|back.
   { id: 14, $_value: '700' }, // y offset of all figures

@@ -71,7 +71,7 @@ export function setName(server: GameServer, role: Role, name: string): void {
   server.push(RoleInfoUpdateStrCMD, [{ $_key: AttrType.$_NAME, $_value: name }], role);
 }
 
-/** Returns how much of a currency or item the role has available. */
+/** Returns how much of a currency or item the role can spend. */
 export function amountHeld(role: Role, good: Good): number {
   const field = moneyFields.get(good.id);
   return field ? Number(role.values[field]) : spareOf(role, good.id).reduce((sum, { count }) => sum + count, 0);
