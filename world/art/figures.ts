@@ -501,7 +501,7 @@ function weaponPuppet(card: number): Puppet {
 
 /**
  * Creates the figure for a name. A person is 180 units high, with the feet at (0, 0). See `characterOf` for the names.
- * In addition, `weapon-103` is the floating weapon of hero 103.
+ * In addition, `weapon-109` is the floating weapon of hero 109.
  */
 export function figurePuppet(name: string): Promise<Puppet> {
   const createSpecial = special[name];

@@ -114,7 +114,7 @@ const modes = {
   strongholds: [[[3, 6], 21, 0.5]],
   miningDouble: [[[6, 7], 10, 12]],
   crossLadder: [[[1], 0, 4 * 24 + 22]],
-  /** Saturday is the score stage. On Sunday, there are six knock-out rounds of ten minutes each. */
+  /** Six rounds of ten minutes on each day: the score stage on Saturday, and the knock-out on Sunday. */
   championship: [[[6, 7], 19, 1]],
   teamContest: [[[2], 0, 3 * 24]],
   warCollege: [[[1], 0, 6 * 24 + 22]],

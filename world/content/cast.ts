@@ -1,3 +1,5 @@
+import { FULL_RATE } from '../../src/core/config/rates';
+
 /**
  * All cards with their names, locations, anger skills and figures. The tables of cards, monsters, skills and hero items
  * are created from them, and so are the pictures.
@@ -323,7 +325,7 @@ export function stats(card: Card, factor = 1) {
     $_magDef,
     $_angerMax: 1000,
     $_critRate: 500,
-    $_hitRate: 10_000,
+    $_hitRate: FULL_RATE,
     /** Milliseconds between two attacks. */
     $_attackSpeed: 1600,
     $_moveSpeed: 20,
