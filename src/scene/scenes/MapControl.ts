@@ -17,7 +17,7 @@ import type { CheckPointCVO } from '../campaign/tables';
 import { MapScene } from './MapScene';
 import { SceneConst } from './SceneConst';
 
-/** Milliseconds after which the login screens close when the first scene is shown. */
+/** Minimum time in milliseconds from the first scene until the login screens close. */
 const CLOSE_LOGIN_DELAY = 200;
 
 type Battle = Models['f_getBattle'];
@@ -90,16 +90,24 @@ export class MapControl extends BaseControl_T {
     battleModel().$_needToEnterMapId = 0;
     if (this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) sceneModel().f_doShowSceneViewID(ViewId.IDLE_SCENE);
     controls.$_sound.f_playMapBackSound();
-    const login = models.f_getLogin();
-    if (login.$_isFirstEnterMap) {
-      login.$_isFirstEnterMap = false;
-      Manager_T.$_render.f_add(this.closeLogin, this, CLOSE_LOGIN_DELAY, 1);
+    if (models.f_getLogin().$_isFirstEnterMap) {
+      Manager_T.$_render.f_add(this.closeLoginWhenReady, this, CLOSE_LOGIN_DELAY, 1);
     }
     GameManager.$_preload.f_enterMapPreload();
   }
+  /**
+   * Heroes and items arrive after the role has entered the game. Waits for them, unless the preload screen covers the
+   * scene anyway. If the connection is lost meanwhile, the login screens close after the next entry.
+   */
+  private closeLoginWhenReady(): void {
+    if (Manager_T.$_view.f_isOpenning(ViewId.PRELOAD)) this.closeLogin();
+    else Manager_T.$_socket.f_whenProcessed(() => this.closeLogin());
+  }
   private closeLogin(): void {
+    const login = models.f_getLogin();
     // The player may already have logged out.
-    if (!models.f_getLogin().$_isLogin) return;
+    if (!login.$_isLogin) return;
+    login.$_isFirstEnterMap = false;
     Manager_T.$_view.f_hide(ViewId.LOGIN);
     Manager_T.$_view.f_hide(ViewId.CREATE_ROLE);
     ViewLoading_T.f_getInstance().f_hide();
