@@ -9,7 +9,7 @@ import type { GameOverWin } from './GameOverWin';
 const BAR_WIDTH = 398;
 /** Milliseconds of the animation for one level. */
 const FILL_TIME = 500;
-/** Ratio of the level's experience below which the bar changes without animation. */
+/** Ratio of the level's experience below which a gain that does not complete the level is shown without animation. */
 const MIN_ANIMATED_RATIO = 0.05;
 /** Position of the level-up effect. */
 const EFFECT = { x: 403, y: 799 };
@@ -47,7 +47,7 @@ export class ExpBar {
     const showValue = (value: number) => {
       this.parts.$__value.text = `${value}/${need}`;
     };
-    if (gain / need <= MIN_ANIMATED_RATIO) {
+    if (gain / need <= MIN_ANIMATED_RATIO && surplus < 0) {
       showValue(models.$_role?.exp ?? 0);
       mask.width = width;
       return;

@@ -138,6 +138,16 @@ it('the experience bar fills up level by level', () => {
   game.run(600);
   expect([mask.width, shownValues.at(-1)]).toEqual([Math.ceil((rest / need(6)) * 398), `${rest}/${need(6)}`]);
   bar.f_dispose();
+
+  // Even a small gain is animated if it completes the level.
+  Object.assign(model(), { $_startLv: 5, $_startExp: need(5) - 1 });
+  const lastStep = new ExpBar(parts as never);
+  lastStep.f_doAnim(1);
+  game.run(600);
+  expect([mask.width, shownValues.at(-1)]).toEqual([398, `${need(5)}/${need(5)}`]);
+  lastStep.f_continue();
+  expect(mask.width).toBe(0);
+  lastStep.f_dispose();
 });
 
 it('a mode can decorate defeats like victories', () => {
