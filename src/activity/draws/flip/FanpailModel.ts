@@ -4,6 +4,7 @@ import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
 import { runningOnDays } from '../../framework/onDays';
@@ -53,6 +54,9 @@ export class FanpailModel extends BaseModel_T {
 
   f_setInfo(board: FanpaiInfo): void {
     this.$_Info = board;
+    // The server also sends the board while the player reconnects. If the response to his last turn was lost, the login
+    // shows what he has won. Forget the turned card, so that the board does not show the same prize again.
+    if (!Manager_T.$_socket.f_isEntered) this.f_takeTurned();
     if (!this.$_page) showDrawRewards(this.f_takeTurned(this.f_row?.id)?.grandPrize ?? []);
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(FanpaiEvent.$_INFO);

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { shown } from '../../../../world/activity/draws/flip/tables';
 import { reward } from '../../../../world/core/values';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -114,4 +115,31 @@ it('the player sees the grand prize even if the same response clears the board',
   game.server.push(FanpaiInfoCMD, { $_lunci: 2, $_discount: 1, $_arr: [] });
   game.run(1600);
   expect([isOpen(REWARDS), turnedCards()]).toEqual([true, 0]);
+});
+
+it('a grand prize whose response was lost with the connection is shown only once', async () => {
+  // Only the card with the grand prize is left.
+  const others = shown.rows.filter(({ id }) => id === 1).flatMap((row) => Array<string>(row.$_cards).fill(row.$_gain));
+  const cards = Object.fromEntries(others.map((gains, i) => [i + 2, gains]));
+  const flip = { n: 1, round: 1, cheap: 0, chosen: 12, cards, won: {} };
+  game = await play({ level: 40, openDay: FIRST_DAY, flip });
+  game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
+  game.server.breakAfter(FanpaiInfoCMD);
+  game.tap('$_toucherlayer');
+  game.tap('翻开');
+  game.runUntil(() => isOpen(REWARDS), 'the prize is shown after the reconnection');
+  Manager_T.$_view.f_hide(REWARDS);
+  game.run(3000);
+  expect([game.role.flip.won, model().f_round, isOpen(REWARDS)]).toEqual([{ 12: 1 }, 2, false]);
+});
+
+it('the dialog that offers a card for diamonds closes when the event ends', async () => {
+  const flip = { n: 1, round: 1, cheap: 1, chosen: 11, cards: {}, won: {} };
+  game = await play({ level: 40, openDay: FIRST_DAY + 6, date: new Date(2024, 4, 8, 23, 59, 30), flip });
+  game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_FANPAI);
+  Manager_T.$_view.f_hide(ViewId.DXLB);
+  game.tap('$_toucherlayer');
+  expect(game.sees('翻开')).toBe(true);
+  game.run(40_000);
+  expect(game.sees('翻开')).toBe(false);
 });

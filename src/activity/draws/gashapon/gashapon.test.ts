@@ -90,6 +90,16 @@ it('a draw after midnight still plays its animation before the prize shows', asy
   expect(isOpen(GONG_XI_HUO_DE)).toBe(true);
 });
 
+it('the dialog for choosing the grand prize closes when the event ends', async () => {
+  const game = await play({ level: 60, openDay: 14, date: new Date(2024, 4, 8, 23, 59, 30) });
+  openTab(game);
+  game.part<{ choose(): void }>('$_item').choose();
+  game.run();
+  expect(isOpen(ViewId.XYND_CHOOSE)).toBe(true);
+  game.run(40_000);
+  expect(isOpen(ViewId.XYND_CHOOSE)).toBe(false);
+});
+
 it.each([
   [7, false],
   [8, true],

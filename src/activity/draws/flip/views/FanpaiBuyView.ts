@@ -26,8 +26,13 @@ export class FanpaiBuyView extends skinned(ScreenView, fanpai2Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // The price may change while the dialog is open, because the discounts start again at midnight.
-    this.follow(model(), [FanpaiEvent.$_INFO], this.drawPrice);
+    // At midnight, the discounts start again, and the board may end.
+    this.follow(model(), [FanpaiEvent.$_INFO, FanpaiEvent.$_CHOOSE_ITEM], this.update);
+  }
+  /** Draws the new price, or closes the dialog if the board has ended and the player cannot turn the card any more. */
+  private update(): void {
+    if (model().f_chosen()) this.drawPrice();
+    else this.close();
   }
   private drawPrice(): void {
     const { f_row: row, f_discounts } = model();
