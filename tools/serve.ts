@@ -64,12 +64,15 @@ async function developmentClient(): Promise<ServedClient> {
   };
 }
 
+/** After you have renamed saved fields, raise the number, so that the server does not read data that it no longer understands. */
+const SAVED_ROLES = 'roles-2.json';
+
 /** Builds and draws everything that is missing, then serves the game with its sample world. */
 export async function serve(port: number): Promise<void> {
   const resources = await Resources.open(undefined, (sheets) =>
     console.log(`Drawing the sample world's pictures (${sheets} sheets; all of them take a minute, once) …`),
   );
-  const game = new GameServer({ file: join(resources.folder, 'roles.json') });
+  const game = new GameServer({ file: join(resources.folder, SAVED_ROLES) });
   const printed = new Set<string>();
   const onPageError = (line: string) => {
     const text = advise(line.replace(/^\[[\d:.]+\]/, ''));
