@@ -1,3 +1,4 @@
+import { GameManager } from '../core/GameManager';
 import { open } from '../core/links/open';
 import { models } from '../core/registry/models';
 import { FloatMsg } from '../core/ui/FloatMsg';
@@ -11,11 +12,11 @@ const STORES = [ItemsConst.$_BAG, ItemsConst.$_EQUIE, ItemsConst.$_MAOXIAN, Item
 
 /**
  * Shows the gains of a draw, purchase or claim whose response was lost with the connection. To find them, it counts the
- * role's items when the connection is lost and again when the role is back in the game.
+ * role's items and money when the connection is lost and again when the role is back in the game.
  */
 export class InterruptedRequest {
   private roleId = 0;
-  /** Number of items by item id when the connection was lost. Null if no response was lost. */
+  /** Number of items, including money, by item id when the connection was lost. Null if no response was lost. */
   private before: Map<number, number> | null = null;
 
   /** Call when the connection is lost while a request that spends or claims something is unanswered. */
@@ -49,6 +50,10 @@ function countItems(): Map<number, number> | null {
     for (const { f_base_id: item, $_quantity: count } of items.f_getStore(store).f_itemList) {
       counts.set(item, (counts.get(item) ?? 0) + count);
     }
+  }
+  // Money is not in these stores, but in the values of the role.
+  for (const money of GameManager.cvo.f_getMoneyIcon().$_rows.f_values) {
+    if (money.f_isMoney) counts.set(money.$_itemId, money.f_selfCount);
   }
   return counts;
 }

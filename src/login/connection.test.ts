@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { WishPoolDoCMD } from '../activity/draws/wishingpool/messages';
 import { send } from '../core/net/message';
 import { ViewId } from '../core/ViewId';
 import { stage } from '../engine';
@@ -26,6 +27,14 @@ it('shows the gains of a draw whose response was lost with the connection', asyn
   expect(draw()).toEqual([true, true]);
   // The second draw is not free any more. The server refuses it, so there is nothing to show.
   expect(draw()).toEqual([false, false]);
+});
+
+it('also shows money from a claim whose response was lost', async () => {
+  const game = await play({ level: 30 });
+  game.server.breakAfter(WishPoolDoCMD);
+  send(WishPoolDoCMD, { $_count: 1 });
+  game.run(5000);
+  expect([isOpen(ViewId.GONG_XI_HUO_DE), game.sees('金币')]).toEqual([true, true]);
 });
 
 it('reports a missing connection only if the player has just tapped something', async () => {

@@ -80,8 +80,9 @@ it('the broken eggs and the time online are still right after a lost connection'
   game.runUntil(() => model().$_lastId === 1, 'the server has sent the state again');
   game.run(1000);
   expect([Math.floor(model().$_temptime / 60), requests(game), isOpen(GONG_XI_HUO_DE), isRed()]).toEqual([
-    ...[3, 1, false, false],
+    ...[3, 1, true, false],
   ]);
+  Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
   game.run(2 * MINUTE);
   breakEgg(game);
   expect([model().$_lastId, game.role.onlineTime.last]).toEqual([2, 2]);

@@ -83,7 +83,8 @@ it('a draw counts once if its response was lost with the connection', async () =
   release();
   game.runUntil(() => record()?.$_count === 1, 'the server has sent the state again');
   game.run(1000);
-  expect([isOpen(REWARDS), game.text('$_free'), requestedDraws().length]).toEqual([false, '今日免费：0/1', 1]);
+  expect([game.text('$_free'), requestedDraws().length]).toEqual(['今日免费：0/1', 1]);
+  closeRewards();
   game.tap('$_one');
   game.tap('确定');
   game.run(4500);
