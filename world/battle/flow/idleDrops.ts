@@ -6,6 +6,8 @@ export interface IdleTime {
   minutes: number;
   /** Number of idle minutes before this period, for which the player already has the rewards. */
   before: number;
+  /** Server time in seconds at which the period began. Undefined for a quick fight, which gets its rewards at once. */
+  since?: number;
 }
 /**
  * Returns how often something drops in a period if it drops every `interval` minutes. The intervals do not begin again

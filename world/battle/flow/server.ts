@@ -97,10 +97,10 @@ export const mainLine: Feature = (server) => {
     Math.min(60 * MAX_IDLE_MINUTES, Math.max(0, server.seconds - since));
   /** Returns the rewards that can be claimed now. Counts seconds, so that the player loses no part of a minute. */
   const waitingRewards = (role: Role) => {
-    const { collected } = role.mainLine;
+    const { collected, since } = role.mainLine;
     const before = Math.floor(collected / 60);
     const minutes = Math.floor((collected + secondsIdled(role)) / 60) - before;
-    return minutes > 0 ? idleRewards(server, role, { minutes, before }) : '';
+    return minutes > 0 ? idleRewards(server, role, { minutes, before, since }) : '';
   };
   const maxBought = (role: Role) => MAX_BOUGHT + quickFights(server, role).bought + extraQuickFights(server, role);
   const pushWaitingRewards = (role: Role) => {

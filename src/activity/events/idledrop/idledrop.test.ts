@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { moneyItem } from '../../../../world/content/ids';
 import { reward } from '../../../../world/core/values';
-import { BattleGetHookRewardCMD } from '../../../battle/flow/messages';
+import { BattleGetHookRewardCMD, BattleQuickFightCMD } from '../../../battle/flow/messages';
 import { send } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -35,6 +35,18 @@ it('the player can exchange the event items from his idle income in the shop', a
   game.tap('$_buyBtn', 1);
   game.tap('$_rightBtn');
   expect([game.server.received(ShopBuyCMD).length, held(), isRed()]).toEqual([1, 0, false]);
+});
+
+it('on the last day, the idle income still includes the items that have dropped before', async () => {
+  const game = await play({ level: 40, openDay: 20, date: new Date(2024, 4, 8, 23, 59) });
+  game.role.mainLine.since -= 5 * 3600;
+  game.run(2 * 60_000);
+  send(BattleQuickFightCMD);
+  game.run();
+  expect(held()).toBe(0);
+  send(BattleGetHookRewardCMD);
+  game.run();
+  expect(held()).toBe(30);
 });
 
 it.each([

@@ -3,7 +3,7 @@ import { GuajiwanfaResCVO } from '../../../../src/activity/events/idledrop/table
 import { GameConst } from '../../../../src/core/config/GameConst';
 import { thing } from '../../../art/looks';
 import type { Thing } from '../../../art/things';
-import { dropsIn, registerIdleDrop } from '../../../battle/flow/idleDrops';
+import { dropsIn, type IdleTime, registerIdleDrop } from '../../../battle/flow/idleDrops';
 import { currentPeriod, type EventName, periods } from '../../../content/calendar';
 import { goods } from '../../../content/goods';
 import { heroItem, moneyItem, Owner, ownLink } from '../../../content/ids';
@@ -77,12 +77,21 @@ const rows = block(
   ),
 );
 
+/** Returns the part of an idle period before `end`, which is in server seconds. */
+function periodUntil(end: number, period: IdleTime, now: number): IdleTime {
+  const { minutes, since } = period;
+  if (since === undefined) return { ...period, minutes: now < end ? minutes : 0 };
+  return { ...period, minutes: Math.max(0, Math.min(minutes, Math.floor((end - since) / 60))) };
+}
 registerIdleDrop((server, role, time) =>
   events
     .flatMap(({ name, item, minutes, lastDays }) => {
       const round = currentPeriod(server, role, name);
-      const count = dropsIn(time, minutes);
-      return round && server.openDayOf(role) <= round.last - lastDays && count ? `item,${item},${count}` : [];
+      if (!round) return [];
+      // On the last days, the player still gets the items that have dropped before.
+      const dropEnd = server.secondsAt(server.dayOf() - server.openDayOf(role) + round.last - lastDays + 1);
+      const count = dropsIn(periodUntil(dropEnd, time, server.seconds), minutes);
+      return count ? `item,${item},${count}` : [];
     })
     .join('|'),
 );
