@@ -190,18 +190,22 @@ export class Game {
         };
       },
       /** Drops the connection as soon as the server has received this message, so the response is lost. */
-      breakAfter: (type: AnyMessage): void => {
-        for (const session of world.sessions) {
-          const receive = session.receive.bind(session);
-          session.receive = (frame) => {
-            const isMatch = new DataView(frame.buffer, frame.byteOffset).getInt16(2) === type.protocol;
-            if (isMatch) session.line.send = () => {};
-            receive(frame);
-            if (isMatch) world.drop(session);
-          };
-        }
-      },
+      breakAfter: (type: AnyMessage): void => this.breakAt(type, true),
+      /** Drops the connection when the client sends this message, so the server never receives it. */
+      breakBefore: (type: AnyMessage): void => this.breakAt(type, false),
     };
+  }
+  private breakAt(type: AnyMessage, isReceived: boolean): void {
+    const { world } = this;
+    for (const session of world.sessions) {
+      const receive = session.receive.bind(session);
+      session.receive = (frame) => {
+        const isMatch = new DataView(frame.buffer, frame.byteOffset).getInt16(2) === type.protocol;
+        if (isMatch) session.line.send = () => {};
+        if (isReceived || !isMatch) receive(frame);
+        if (isMatch) world.drop(session);
+      };
+    }
   }
 
   /** Continues with another role in the same client. */

@@ -402,7 +402,9 @@ export class BattleModel extends BattlePlanModel {
     EventFunManager.f_dispatchFun($_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE);
     const control = controls.$_battle;
     const isWin = result === 1;
-    if (!isWin || checkPoint !== 1 || !control.f_isWaiting) {
+    // If the connection was lost before the report arrived, the first battle has started again meanwhile. It must end.
+    const isInFirstBattle = control.f_isWaiting || this.$_guideBattleId === 1;
+    if (!isWin || checkPoint !== 1 || !isInFirstBattle) {
       // Pass the gains, because a player who has lost the connection during the battle must still see them.
       const gains = isWin ? GameManager.cvo.f_getCheckPoint().f_getCVO(fought)?.$_gains : null;
       control.f_settle(fought > lastGuideBattle() ? SceneType.$_CHECKPOINT : SceneType.$_GUIDE, isWin, gains);

@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { foundGuild } from '../../../world/guild/core/guilds';
 import { steps } from '../../../world/home/guide/tables';
 import { QiandaoGainCMD } from '../../activity/events/signin/messages';
+import { BattleMainDunCMD } from '../../battle/flow/messages';
 import { State } from '../../battle/flow/State';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -110,6 +111,15 @@ it('the home screen is covered with black between the first fight and the story'
     const cover = stage.hit(360, 100) as Sprite;
     expect(cover.graphics.steps[0]).toMatchObject({ op: 'fill', alpha: 1 });
   }
+});
+
+it('the story follows the first victory even if the connection is lost before the server has received the result', async () => {
+  const game = await newRole();
+  tapTargetUntil(game, () => models.f_getBattle().f_isBattle);
+  game.server.breakBefore(BattleMainDunCMD);
+  tapTargetUntil(game, () => models.$_role?.f_checkPoint === 1);
+  game.run(3000);
+  expect([models.f_getBattle().f_isBattle, isOpen(ViewId.GUIDE_GUOCHANG)]).toEqual([false, true]);
 });
 
 it('the guide continues after a reconnect, a new login or a detour of the player', async () => {
