@@ -55,6 +55,8 @@ export class GongnengYugaoModel extends BaseModel_T {
   declare $_isDelayShow: boolean;
   /** True from the opening of the level-up screen until all functions of the new level have been shown. */
   declare $_isLevelUp: boolean;
+  /** True if `$_isLevelUp` was true before an icon began to fly. It is false during the flight. */
+  declare private continuesAfterFlight: boolean;
   /** Level before the level-up that is being celebrated, or 0. */
   declare private levelBefore: number;
   /** Id of the unlock rule of the function that is shown or was shown last. */
@@ -68,6 +70,7 @@ export class GongnengYugaoModel extends BaseModel_T {
     this.$_isToShow = false;
     this.$_isDelayShow = false;
     this.$_isLevelUp = false;
+    this.continuesAfterFlight = false;
     this.levelBefore = 0;
     this.$_curOpenId = 0;
     if (this.$_effImg || this.$_boomAni) this.f_stopItemEff();
@@ -205,8 +208,8 @@ export class GongnengYugaoModel extends BaseModel_T {
   /** Lets an icon fly to its position on the home screen. `rule` is by default the function that was shown last. */
   f_playerItemEffect(icon: IconBounds, rule = 0): void {
     if (!isInGame()) return;
-    // No other function is shown during the flight. `playArrival` restores the value.
-    const isLevelUp = this.$_isLevelUp;
+    // No other function is shown during the flight. This flight may replace that of another icon.
+    this.continuesAfterFlight ||= this.$_isLevelUp;
     this.$_isLevelUp = false;
     this.f_stopItemEff();
     const { x, y, width, height } = icon;
@@ -220,9 +223,9 @@ export class GongnengYugaoModel extends BaseModel_T {
     models.f_getGuide().f_checkShowGuideModel(FLIGHT_TIME);
     Tween.get(image)
       .to({ ...position, scaleX: scale, scaleY: scale }, FLIGHT_TIME, Ease.quadOut)
-      .call(() => this.playArrival(target, isLevelUp));
+      .call(() => this.playArrival(target));
   }
-  private playArrival({ x, y }: OpenIconPos, isLevelUp: boolean): void {
+  private playArrival({ x, y }: OpenIconPos): void {
     const light = GameManager.$_animation.f_createEffect('gnkq_qiehuan2', false);
     this.$_boomAni = light;
     light.f_move(x, y);
@@ -231,7 +234,8 @@ export class GongnengYugaoModel extends BaseModel_T {
       this.f_stopItemEff();
       models.f_getGuide().f_checkHangup();
       // The player may have reached another level during the flight.
-      this.$_isLevelUp ||= isLevelUp;
+      this.$_isLevelUp ||= this.continuesAfterFlight;
+      this.continuesAfterFlight = false;
       this.f_openFunctionView();
     };
     light.f_setPlayCompleteFun(finish, this);

@@ -43,6 +43,18 @@ it('after a level-up, the functions that it has opened are shown one after the o
   expect([model().$_isLevelUp, model().f_isCanGuide()]).toEqual([false, true]);
 });
 
+it('the remaining functions are shown even if the announcement of an activity closes while an icon is flying', async () => {
+  const game = await reachLevel(14);
+  game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');
+  Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
+  game.runUntil(() => game.sees('$_new'), 'the first function is announced');
+  game.open(ViewId.ACTIVITY_OPEN_TIP, 1);
+  Manager_T.$_view.f_hide(ViewId.FUNCTION_OPEN);
+  Manager_T.$_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
+  game.runUntil(() => isOpen(ViewId.FUNCTION_OPEN), 'the second function is announced');
+  expect(model().$_curOpenId).toBe(COMPOSE);
+});
+
 it('the level-up screen lists the functions of all levels that the player has gained at once', async () => {
   const game = await reachLevel(16, 11);
   const { $_view } = Manager_T;
