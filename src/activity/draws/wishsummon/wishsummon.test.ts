@@ -122,3 +122,13 @@ it.each([
   const tabs = [ActivityConst.$_HEARTWISH, ActivityConst.$_HEARTWISH2].map((tab) => activities.f_getIsOpenByIndex(tab));
   expect([tabs, isRed()]).toEqual([[false, isAvailable], isAvailable]);
 });
+
+it('the dialog for choosing the grand prize closes when the event ends', async () => {
+  const game = await play({ level: 60, openDay: 21, date: new Date(2024, 4, 8, 23, 59, 30) });
+  openTab(game);
+  game.part<{ choose(): void }>('$_itemgroup').choose();
+  game.run();
+  expect(isOpen(ViewId.HEART_WISH_SELECT)).toBe(true);
+  game.run(40_000);
+  expect(isOpen(ViewId.HEART_WISH_SELECT)).toBe(false);
+});

@@ -4,6 +4,7 @@ import { FloatMsg } from '../../../../core/ui/FloatMsg';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Pic } from '../../../../framework/ui/widgets/looks/Pic';
+import { ActivityEvent } from '../../../framework/ActivityConst';
 import { PrizeChoice } from '../../PrizeChoice';
 import { xyzm2Skin } from '../skins';
 import type { HeartWishAwardCVO } from '../tables';
@@ -23,6 +24,13 @@ export class HeartWishSelectView extends skinned(PrizeChoice, xyzm2Skin) {
     for (const [camp, tab] of this.tabs.entries()) this.button(() => this.filter(camp), tab);
     this.button(this.close, this.$_close);
     this.filter(0);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.closeWhenOver);
+  }
+  private closeWhenOver(): void {
+    if (!model().f_runs.some(({ id }) => id === this.id)) this.close();
   }
   /** Shows the heroes of a camp; 0 for all. */
   private filter(camp: number): void {

@@ -6,6 +6,7 @@ import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../../framework/ui/widgets/screens/ScreenView';
+import { ActivityEvent } from '../../../framework/ActivityConst';
 import { LostTreasureConst, LostTreasureEvent } from '../LostTreasureConst';
 import { LostTreasureDetailItemSkin, LostTreasureDetailSkin } from '../skins';
 import { LostTreasureChargeCVO, type LostTreasureGradeCVO } from '../tables';
@@ -33,6 +34,10 @@ export class LostTreasureDetailView extends skinned(ScreenView, LostTreasureDeta
     super.f_addEvent();
     // Opened treasures move to the end of the list.
     this.follow(model(), [LostTreasureEvent.$_GRADE_INFO], this.f_drawData);
+    this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.closeWhenOver);
+  }
+  private closeWhenOver(): void {
+    if (!model().f_getOpenId()) this.close();
   }
   f_drawData(): void {
     const isOfGrades = this.kind === LostTreasureConst.VIEW_TYPE_GRADE;
