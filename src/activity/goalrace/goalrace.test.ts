@@ -70,8 +70,11 @@ it('the ranking shows the players in the order of their ranks', async () => {
 it('when a race ends at midnight, the player gets a mail with his ranking reward', async () => {
   const game = await play({ level: 30, openDay: 7, deeds: { draw: 500 }, date: new Date(2024, 4, 8, 23, 59) });
   game.open(ViewId.ACTIVITY, ActivityConst.$_QUANMING);
-  expect(game.sees('$_rankBtn')).toBe(true);
+  game.tap('$_rankBtn');
+  expect(isOpen(ViewId.QUAN_MING_RANK)).toBe(true);
   game.run(120_000);
+  // The ranking of a finished race is empty, so its window has closed.
+  expect(isOpen(ViewId.QUAN_MING_RANK)).toBe(false);
   const mail = game.role.mail.mails.find(({ title }) => title === '全民招募排行');
   expect([activities.f_getIsOpenByIndex(ActivityConst.$_QUANMING), isRed(RedId.RACE_RECRUITING), mail?.text]).toEqual([
     ...[false, false, '恭喜你获得第1名，请领取你的奖励！'],

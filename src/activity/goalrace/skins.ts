@@ -71,7 +71,7 @@ const heading = (x: number, y: number) => label({ ...bright, x, y, size: 20 });
 const board = (height: number) => ({
   $_second: player(podiumPosition(160, height - 52), { _second: feet(0.85), $_secondname: name }),
   $_third: player(podiumPosition(558, height - 52), { _third: feet(0.85), $_thirdname: name }),
-  $_first: player(podiumPosition(365, height - 62), { _first: feet(1), $_firstname: name }),
+  $_first: player(podiumPosition(365, height - 62), { _first: feet(0.9), $_firstname: name }),
   _page: image(Pic.PAGE, { x: 10, y: height + 4, width: 700, height: 514 }),
   $_des1: heading(56, height + 18),
   $_des2: heading(220, height + 18),

@@ -45,6 +45,12 @@ export class QuanMingRankView extends skinned(ScreenView, qmzmRankSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(models.f_getQuanMing(), [QuanMingEvent.$_QUANMING_RANK_INFO], () => this.board.draw());
+    this.follow(models.f_getQuanMing(), [QuanMingEvent.$_QUANMING_UPDATE], this.closeIfOver);
+  }
+  /** Closes the window when the race has ended, because the server no longer sends its ranking. */
+  private closeIfOver(): void {
+    const races = models.f_getQuanMing().racesOf(this.kind);
+    if (!races.some(({ id }) => id === this.group)) this.close();
   }
 }
 
