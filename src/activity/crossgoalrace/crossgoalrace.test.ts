@@ -53,6 +53,17 @@ it('the ranking of a race shows the server of each player', async () => {
   ]);
 });
 
+it('the open ranking shows other players who score, although the client cannot request it', async () => {
+  const game = await play({ level: 30, openDay });
+  game.open(ViewId.QUAN_MING_CROSS, $_QUANMING_CROSS_RANK_ZHAOMU);
+  expect(game.text('$_firstname')).toBe('虚位以待');
+  const other = game.world.newRole('other', 10002, '对手');
+  other.crossRaces = { [RECRUITING]: { since: {}, claimed: [], place: 0 } };
+  countDeed(game.world, other, 'draw', 700);
+  game.run(660_000);
+  expect(game.text('$_firstname')).toBe('S2 对手');
+});
+
 it('a race is only shown and announced while it runs', async () => {
   const game = await play({ level: 30, openDay });
   const now = game.world.seconds;

@@ -6,11 +6,15 @@ import {
   QuanMingCrossRankInfoDeleteCMD,
 } from '../../../src/activity/crossgoalrace/messages';
 import { currentPeriod } from '../../content/calendar';
+import { playing } from '../../core/notices';
 import { playersOnAllServers } from '../../core/players';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Race, runRaces, toRankMessage } from '../goalrace/runRaces';
 import { races } from './tables';
+
+/** Minutes after which the rankings are sent again. */
+const RANKING_INTERVAL = 10;
 
 export const crossRaceServer: Feature = (server) => {
   const { answer, push } = server;
@@ -31,8 +35,11 @@ export const crossRaceServer: Feature = (server) => {
   };
   const sendState = (role: Role, changed: readonly Race[]) => {
     push(QuanMingCrossInfoCMD, info(role), role);
+    sendRankings(role, changed);
+  };
+  const sendRankings = (role: Role, some: readonly Race[]) => {
     const { from = 0, until = 0 } = currentPeriod(server, role, 'crossRace') ?? {};
-    for (const race of changed) {
+    for (const race of some) {
       const $_arr = toRankMessage(race.kind, crossRaces.ranking(role, race));
       push(QuanMingCrossRankInfoCMD, { $_actid: race.id, $_start: from, $_end: until, $_arr }, role);
     }
@@ -45,6 +52,11 @@ export const crossRaceServer: Feature = (server) => {
     competitors: playersOnAllServers,
     sendState,
     onEnd: (role, { id }) => push(QuanMingCrossRankInfoDeleteCMD, { $_actids: [id] }, role),
+  });
+  // The client cannot request the rankings, but they also change when other players score.
+  server.eachMinute((serverId, minute, isPast) => {
+    if (isPast || minute % RANKING_INTERVAL) return;
+    for (const role of playing(server)) if (role.server === serverId) sendRankings(role, crossRaces.running(role));
   });
 
   answer(QuanMingCrossInfoCMD, info);
