@@ -119,7 +119,8 @@ export const bonuses: readonly Bonus[] = [
     value: 5000,
     effect: '对决奖励+{0}',
     link: ownLink(Owner.ACTIVITIES, 1),
-    text: '上周的最强者<br/>{0}<br/>正等着新的挑战者<br/>胜者满载而归',
+    // {0} is the name of last week's winner. It comes last, because it is empty if the client does not know him.
+    text: '胜者满载而归<br/>快去挑战上周的最强者<br/>{0}',
   },
 ];
 
