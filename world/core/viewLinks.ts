@@ -1,4 +1,5 @@
 import { ViewLinkCVO } from '../../src/core/config/ViewLinkCVO';
+import { raceLinks } from '../activity/goalrace/links';
 import { eventShop, Owner, ownLink } from '../content/ids';
 import { iconLinks } from '../home/icons/tables';
 import { buildingLinks } from '../scene/buildings/tables';
@@ -117,6 +118,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(Owner.TRIALS, 1), $_openId: 102, $_viewId: 85 }, // endless trial
   { id: ownLink(Owner.DRAWS, 8), $_viewId: 29, $_params: '17' }, // exchange shop
   { id: ownLink(Owner.DRAWS, 12), $_openId: 76, $_viewId: 11, $_params: '20' }, // wishing pool
+  ...raceLinks,
   ...buildingLinks,
   ...iconLinks,
 ]);

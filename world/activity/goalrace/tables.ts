@@ -3,6 +3,7 @@ import { QuanMingCond, QuanMingCVO, QuanMingRankAward, QuanMingRankCond } from '
 import { type EventPeriod, periods } from '../../content/calendar';
 import { block } from '../../tables/write';
 import { awardsOf, condOf, extraPurchasesOf, goalsOf, kindOf, linkOf, minimumScore, raceKinds, textOf } from './kinds';
+import { raceLink } from './links';
 import type { Race } from './runRaces';
 
 /** A year has at most this many A weeks (see `content/calendar.ts`). */
@@ -61,7 +62,7 @@ const conds = block(
   raceKinds.map(({ id: kind }) => ({ $_condId: kind, $_condDesc: textOf(kind), $_linkId: linkOf(kind) })),
 );
 
-/** Links to the tabs with the rankings of some races. */
+/** Links to the tabs with the rankings, for the races in the race hub. */
 const rankLinks: Readonly<Record<number, number>> = {
   [Kind.$_QUANMING]: 12_200,
   [Kind.$_QUANMING_ZHUANGBEI]: 12_201,
@@ -77,7 +78,7 @@ const rankConds = block(
     $_cond: condOf(kind),
     $_num: minimumScore(kind),
     $_count: extraPurchasesOf(kind),
-    $_link: period.hub === Kind.$_viewIndex1 ? rankLinks[kind] : 0,
+    $_link: period.hub === Kind.$_viewIndex1 ? rankLinks[kind] : raceLink(kind),
   })),
 );
 const LAST_RANK = 100;
