@@ -20,7 +20,7 @@ import { HeroViewConst } from '../../screens/HeroViewConst';
 import type { HeroView } from '../../screens/views/HeroView';
 import type { HeroMultiSelectView } from '../star/HeroMultiSelectView';
 import { checkStarUp } from '../star/starUp';
-import { HeroSantaEvent } from './HeroSantaConst';
+import { HeroSantaConst, HeroSantaEvent } from './HeroSantaConst';
 import type { HeroSantaMainView } from './main/HeroSantaMainView';
 import {
   HeroSantaActiveCMD,
@@ -239,6 +239,45 @@ it('each tap levels up the weapon, even during the success effect', async () => 
   game.run(300);
   for (let tap = 0; tap < 3; tap++) game.tap('$_btnBack');
   expect([serverState().weapon, game.server.received(HeroSantaWeaponCMD).length]).toEqual([3, 3]);
+});
+
+describe('if the connection drops before the response arrives, the player still sees', () => {
+  beforeEach(async () => {
+    await start(20);
+    give(`item,${FORGE_STONE},99|item,${HOLE_STONE},99|item,${bookItem(1)},1|coin,1000000`);
+    models.f_hero.f_setSelectPos(2, false);
+    game.run();
+  });
+  const lose = (type: Parameters<typeof game.server.breakAfter>[0], request: () => void) => {
+    game.server.breakAfter(type);
+    request();
+    game.runUntil(() => game.world.sessions.size > 0, 'the connection is back');
+    game.run(3000);
+  };
+  const { $_heroSanta } = controls;
+
+  it('the new level of the weapon', () => {
+    game.open(ViewId.HERO_SANTA_EQM_LV);
+    lose(HeroSantaWeaponCMD, () => $_heroSanta.f_sendWeapon(hero.id));
+    expect(game.text('$_nameTxt')).toContain('lv.1');
+  });
+  it('the new book in the skill wheel', () => {
+    game.open(ViewId.HERO_SANTA_SKILL);
+    expect(game.sees('$_icon')).toBe(false);
+    lose(HeroSantaUseSkillCMD, () => $_heroSanta.f_sendUseSkill(hero.id, bookItem(1)));
+    expect(game.sees('$_icon')).toBe(true);
+  });
+  it('the bonus of a new stone in the star map', () => {
+    const stone = stoneItem(1, 4);
+    give(`item,${stone},1`);
+    $_heroSanta.f_sendOpenHole(hero.id, 1);
+    game.run();
+    game.open(ViewId.HERO_SANTA_MAIN, 2, HeroSantaConst.$_VIEW_TYPE_2);
+    game.run(1000);
+    expect(game.sees('$_group0')).toBe(false);
+    lose(HeroSantaStarMapCMD, () => $_heroSanta.f_sendStarMap(hero.id, stone, 1));
+    expect(game.sees('$_group0')).toBe(true);
+  });
 });
 
 describe('the skill wheel', () => {

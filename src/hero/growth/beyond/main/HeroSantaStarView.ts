@@ -43,7 +43,8 @@ export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(this.model, [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.drawHero);
+    const { $_SANTA_ALL_INFO, $_SANTA_SINGLE_INFO } = HeroSantaEvent;
+    this.follow(this.model, [$_SANTA_ALL_INFO, $_SANTA_SINGLE_INFO], this.drawHero);
     this.f_addE(this.model, HeroSantaEvent.$_STAR_UP_EFF, this.f_onStarShown);
     this.follow(models.f_hero, [HeroEvent.$_SELECT_HERO], this.drawHero);
     this.followHoldings(this.drawReds);

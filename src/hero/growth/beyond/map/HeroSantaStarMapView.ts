@@ -49,7 +49,8 @@ export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSki
   override f_addEvent(): void {
     super.f_addEvent();
     this.followHoldings(this.drawRed);
-    this.follow(models.f_getHeroSanta(), [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.drawMap);
+    const { $_SANTA_ALL_INFO, $_SANTA_SINGLE_INFO } = HeroSantaEvent;
+    this.follow(models.f_getHeroSanta(), [$_SANTA_ALL_INFO, $_SANTA_SINGLE_INFO], this.drawMap);
   }
   private drawRed(): void {
     this.$_composeRed.visible = models.f_getHeroSanta().f_starMapComposeRed();

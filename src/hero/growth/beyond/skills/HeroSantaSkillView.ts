@@ -105,6 +105,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     this.f_addE(model, HeroSantaEvent.$_SKILL_SELECT_BOTTOM, this.drawBook);
     this.f_addE(model, HeroSantaEvent.$_SKILL_LOCK_POST, this.onLocked);
     this.f_addE(model, HeroSantaEvent.$_SKILL_USE_POST, this.onLearned);
+    this.follow(model, [HeroSantaEvent.$_SANTA_ALL_INFO], this.onRecords);
   }
 
   // Books
@@ -190,6 +191,14 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     }
     this.pointAt(hole);
     this.playLearning();
+  }
+  /** Called after a lost connection. The records can contain a lock or a book whose response has not arrived. */
+  private onRecords(): void {
+    if (this.isLearning) return;
+    this.drawPointer();
+    this.fillBooks();
+    this.model.raise(HeroSantaEvent.$_SKILL_ITEM_UPDATE);
+    this.drawHole(this.selectedHole);
   }
   private playLearning(): void {
     this.effects.play('santa_juji', CENTRE, () => {

@@ -63,7 +63,10 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(models.f_getHeroSanta(), HeroSantaEvent.$_EQM_LV_UP, this.f_onLevelled);
+    const model = models.f_getHeroSanta();
+    this.f_addE(model, HeroSantaEvent.$_EQM_LV_UP, this.f_onLevelled);
+    // After a lost connection, the records can contain a level whose response has not arrived.
+    this.follow(model, [HeroSantaEvent.$_SANTA_ALL_INFO], this.drawLevel);
     this.followHoldings(this.drawHeld);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_COIN], this.drawHeld);
   }

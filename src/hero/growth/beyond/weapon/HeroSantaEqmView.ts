@@ -33,7 +33,8 @@ export class HeroSantaEqmView extends skinned(EUIView_T, HeroSantaEqmSkin) {
     super.f_addEvent();
     this.followHoldings(this.drawRed);
     this.follow(models.f_hero, [HeroEvent.$_SELECT_HERO], this.drawWeapon);
-    this.follow(models.f_getHeroSanta(), [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.drawWeapon);
+    const { $_SANTA_ALL_INFO, $_SANTA_SINGLE_INFO } = HeroSantaEvent;
+    this.follow(models.f_getHeroSanta(), [$_SANTA_ALL_INFO, $_SANTA_SINGLE_INFO], this.drawWeapon);
   }
 
   private drawWeapon(): void {
