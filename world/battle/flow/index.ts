@@ -5,7 +5,8 @@ export const battleFlow: WorldFeature = {
   server: mainLine,
   texts: {
     commonIV: {
-      82: '成为VIP后即可跳过战斗，是否前往查看？',
+      // The conditions of the unlock rule `OpenCVO.$_BATTLE_SKIP`
+      82: '角色30级后可跳过战斗，VIP4从15级起即可跳过。是否查看VIP特权？',
       86: '挂机收益已积攒超过8小时，打开战场上的宝箱就能领取。现在去吗？',
       91: '已通关全部关卡，敬请期待',
       112: '战斗速度 x{0}',
