@@ -23,8 +23,8 @@ export class ExpBar {
   /** Experience in this level before the animation. */
   private $__startV: number;
   /**
-   * Part of the gained experience that belongs to the next levels. -1 if the gain does not fill the level that is
-   * shown.
+   * Part of the gained experience that belongs to the next levels. -1 if the gain does not complete the level that
+   * is shown.
    */
   private $__getExp = 0;
   private effect: Animation_T | null = null;
@@ -38,16 +38,18 @@ export class ExpBar {
   /** Fills the bar of the present level by this gain. Continues with the next level if the bar becomes full. */
   f_doAnim(gain: number): void {
     const { $__mask: mask } = this.parts;
-    const need = GameManager.cvo.f_getExp().f_getInfo(this.$__startLv)?.exp;
+    const levels = GameManager.cvo.f_getExp();
+    const need = levels.f_getInfo(this.$__startLv)?.exp;
     if (!need) return;
-    mask.width = Math.ceil((BAR_WIDTH * this.$__startV) / need);
+    // At the highest level, the role can have more experience than the bar shows.
+    mask.width = Math.min(BAR_WIDTH, Math.ceil((BAR_WIDTH * this.$__startV) / need));
     const width = Math.ceil((Math.min(need, this.$__startV + gain) / need) * BAR_WIDTH);
     const surplus = this.$__startV + gain - need;
-    this.$__getExp = surplus >= 0 ? surplus : -1;
+    this.$__getExp = surplus >= 0 && this.$__startLv < levels.f_maxLv ? surplus : -1;
     const showValue = (value: number) => {
       this.parts.$__value.text = `${value}/${need}`;
     };
-    if (gain / need <= MIN_ANIMATED_RATIO && surplus < 0) {
+    if (gain / need <= MIN_ANIMATED_RATIO && this.$__getExp < 0) {
       showValue(models.$_role?.exp ?? 0);
       mask.width = width;
       return;

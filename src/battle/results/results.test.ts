@@ -148,6 +148,13 @@ it('the experience bar fills up level by level', () => {
   lastStep.f_continue();
   expect(mask.width).toBe(0);
   lastStep.f_dispose();
+
+  // After the highest level there is no other one to continue with.
+  const { f_maxLv } = GameManager.cvo.f_getExp();
+  Object.assign(models.$_role ?? {}, { exp: 2 * need(f_maxLv) });
+  Object.assign(model(), { $_startLv: f_maxLv, $_startExp: 2 * need(f_maxLv) - 1 });
+  new ExpBar(parts as never).f_doAnim(1);
+  expect([mask.width, shownValues.at(-1)]).toEqual([398, `${2 * need(f_maxLv)}/${need(f_maxLv)}`]);
 });
 
 it('a mode can decorate defeats like victories', () => {
