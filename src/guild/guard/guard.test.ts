@@ -11,10 +11,18 @@ import { ViewId } from '../../core/ViewId';
 import { EventType, type Label } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
+import { ArenaCombatResultCMD } from '../../pvp/arena/messages';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { GwardConst } from './GwardConst';
-import { GwardBuyCntCMD, GwardCombatAtkCMD, GwardEnterCMD, GwardUpdCntCMD } from './messages';
+import {
+  GwardBuyCntCMD,
+  GwardCombatAtkCMD,
+  GwardCombatSheCMD,
+  GwardEnterCMD,
+  GwardGuildAssistCMD,
+  GwardUpdCntCMD,
+} from './messages';
 
 const DAY = 30;
 const MONDAY = 6;
@@ -140,6 +148,27 @@ it('a call for help disappears when the player has beaten the enemy', async () =
   controls.$_gward.f_openShouwei();
   game.run();
   expect(model().$_shouweiList).toHaveLength(calls - 1);
+});
+
+it('nobody can help a member who has already taken revenge himself', async () => {
+  await start(MONDAY, 12);
+  const mate = game.world.newRole('小红', game.role.server, '小红');
+  growTo(game.world, mate, DAY);
+  enterGuild(game.world, guildAt(game.world, game.role.values.$_guildId, DAY) as Guild, mate.id);
+  game.world.askAs(mate, GwardEnterCMD, { $_type: 1 });
+  const enemy = mate.guildGuard.targets[0].id;
+  mate.guildGuard.breaches = [enemy];
+  game.world.askAs(mate, GwardGuildAssistCMD, { $_tarRid: enemy });
+  game.open(ViewId.GWARD_SHOUWEI);
+  game.run();
+  const callers = () => model().$_shouweiList.map(({ $_assRid }) => $_assRid);
+  expect(callers()[0]).toBe(mate.id);
+
+  game.world.askAs(mate, GwardCombatSheCMD, { $_tarRid: enemy });
+  game.world.askAs(mate, ArenaCombatResultCMD, { $_type: 1, $_stamp: mate.fights.last, $_isWin: true });
+  game.tap('$_btnBack');
+  expect([game.toasts().at(-1), model().f_leftAssistCnt]).toEqual(['这笔账已经算清了', 5]);
+  expect(callers()).not.toContain(mate.id);
 });
 
 it('a fight that was begun during the event still counts after its end', async () => {

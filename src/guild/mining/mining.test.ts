@@ -199,6 +199,15 @@ it('a player who loses his pit receives the reward for his work by mail', () => 
   expect(game.role.mail.mails.at(-1)).toMatchObject({ title: '跨服矿区' });
 });
 
+it('a fight that ends after the player has lost his own pit does not count, and he learns why', () => {
+  openAt(MINE, 9);
+  attackHolder();
+  Object.assign(miner(), { point: 0, pit: 0 });
+  fightOut(game, 'own');
+  game.run();
+  expect([game.toasts().at(-1), miner().attacks.count]).toEqual(['来晚了一步，已被他人抢先', 5]);
+});
+
 it('the player can buy the HP and moves that he lacks', () => {
   miner().hp = 39;
   miner().hpAt = game.world.seconds;

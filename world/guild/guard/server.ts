@@ -353,15 +353,29 @@ export const guildGuardServer: Feature = (server) => {
     const why = refusal(role, ASSIST);
     const call = guildCalls(role).find(({ by, foe }) => by === $_assistRid && foe === $_tarRid);
     const foe = player(server, role, $_tarRid);
-    if (why || !call || !foe || call.by === role.id) return { $_result: why || Refusal.AVENGED };
+    if (why || !call || !foe || call.by === role.id) {
+      // The player's list may be out of date, because the client gets it only once a minute.
+      push(GwardOpenShouweiCMD, guardDutyOf(role), role);
+      return { $_result: why || Refusal.AVENGED };
+    }
     fight(role, ASSIST, foe, { score: HELP_SCORE, by: call.by });
     return { $_result: 0 };
   });
 
-  /** Removes an enemy who was beaten in return, so that guard duty brings more score again. */
+  /** Removes a member's call for help against an enemy. `by` is the id of the member. */
+  const closeCall = (role: Role, by: number, foe: number) => {
+    const calls = guildCalls(role);
+    const i = calls.findIndex((call) => call.by === by && call.foe === foe);
+    if (i >= 0) calls.splice(i, 1);
+  };
+  /**
+   * Removes an enemy who was beaten in return, so that guard duty brings more score again. Nobody needs to help against
+   * him any more.
+   */
   const resolveBreach = (role: Role, foe: number) => {
     const guard = role.guildGuard;
     guard.breaches = guard.breaches.filter((id) => id !== foe);
+    closeCall(role, role.id, foe);
   };
   /**
    * Records that a real player (`role`) was attacked by the player with the id `by`. `isWin` is true if the attacker
@@ -396,9 +410,7 @@ export const guildGuardServer: Feature = (server) => {
       addReport(role, { type: ASSIST, other: foe.id, isWin, score: isWin ? score : 0, time, friend: by });
       const caller = roleOf(by);
       if (caller) recordHelp(caller, role.id, foe.id, isWin, score);
-      const calls = guildCalls(role);
-      const i = calls.findIndex((call) => call.by === by && call.foe === foe.id);
-      if (isWin && i >= 0) calls.splice(i, 1);
+      if (isWin) closeCall(role, by, foe.id);
     } else if (isWin) {
       addReport(role, { type: kind, other: foe.id, isWin, score, time, friend: 0 });
       if (kind === REVENGE) resolveBreach(role, foe.id);
@@ -468,7 +480,7 @@ export const guildGuardServer: Feature = (server) => {
    */
   const answerCalls = (role: Role, at: number) => {
     const calls = guildCalls(role);
-    const close = (call: Call) => calls.splice(calls.indexOf(call), 1);
+    const close = ({ by, foe }: Call) => closeCall(role, by, foe);
     for (const call of [...calls]) {
       if (call.by !== role.id) {
         if (!roleOf(call.by) && at - call.time > CALL_SECONDS) close(call);

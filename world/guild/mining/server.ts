@@ -489,8 +489,9 @@ export const miningServer: Feature = (server) => {
     const request = { $_point, $_pit, $_isWin };
     const self = player(server, role, role.id);
     const foe = player(server, role, holderOf($_point, $_pit) ?? 0);
-    if (!isOpen(role) || mining.point !== $_point || !$_pit) return { ...request, $_result: Refusal.IMPOSSIBLE };
-    if (!self || !foe) return { ...request, $_result: Refusal.LATE };
+    if (!isOpen(role) || !$_pit) return { ...request, $_result: Refusal.IMPOSSIBLE };
+    // During the fight, one of the two may have moved away, or returned to the base without HP.
+    if (mining.point !== $_point || !self || !foe) return { ...request, $_result: Refusal.LATE };
     if (foe.guildId === self.guildId) return { ...request, $_result: Refusal.IMPOSSIBLE };
     if (valuesOf(role).$_atkCount < 1) return { ...request, $_result: Refusal.ATTEMPTS };
     mining.attacks.count--;
