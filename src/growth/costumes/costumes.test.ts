@@ -13,7 +13,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { expiredSources } from '../../home/frame/expired';
 import { type Game, isOpen, play } from '../../testing/play';
 import { DressState } from './DressModel';
-import { DressActiveCMD } from './messages';
+import { DressActiveCMD, DressUpgradeCMD } from './messages';
 
 /** Cards of the female and the male main role, and of a hero. */
 const [WOMAN, MAN, GUARD] = [1, 2, 103];
@@ -110,6 +110,22 @@ test('a star of a costume costs thread and either another copy or a universal pi
     model().f_getCurActiveId(rowId(SAMURAI)),
     game.role.items.things.some((thing) => thing.item === PIECE),
   ]).toEqual([rowId(SAMURAI, 3), false]);
+});
+
+test('unlocking a costume and its stars continues after a response was lost with the connection', async () => {
+  const game = await playWith(item(SAMURAI, 2), `item,${PIECE},1`, `item,${THREAD},30`);
+  game.tap('$_btnYes');
+  game.tap('$_mainBtn');
+  game.server.breakAfter(DressActiveCMD);
+  game.tap('$_goBtn');
+  game.run(5000);
+  expect([isOpen(ViewId.DRESS_SELECT), model().f_dressInfo.has(rowId(SAMURAI))]).toEqual([false, true]);
+  game.tap('$_starBtn');
+  game.server.breakAfter(DressUpgradeCMD);
+  game.tap('$_goBtn');
+  game.run(5000);
+  game.tap('$_goBtn');
+  expect([...model().f_dressInfo.keys()]).toEqual([rowId(SAMURAI, 3)]);
 });
 
 test('an expired costume no longer changes the appearance and the strength of its hero', async () => {

@@ -9,6 +9,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
+import type { GongXiHuoDe } from '../../items/gains/views/GongXiHuoDe';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { type Game, isOpen, play } from '../../testing/play';
 import {
@@ -86,6 +87,22 @@ test('a rune adds power when it is put on and with each upgrade', async () => {
   expect(game.server.received(ShenwenJieCMD)).toHaveLength(1);
   expect([game.text('$_lv', RANK_TAB), game.text('$_curAtk', RANK_TAB)]).toEqual(['B·1阶', promisedAtRank]);
   expect(power(game)).toBeGreaterThan(strengthened);
+});
+
+test('a composed rune is shown once and worn if the response was lost with the connection', async () => {
+  const game = await playWithMaterials(3);
+  game.open(ViewId.SHENWEN_MAIN);
+  game.run();
+  game.tap('$_btnButton');
+  game.server.breakAfter(ShenwenActCMD);
+  game.tap('$_goBtn');
+  game.run(5000);
+  const gained = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE)?.$_infos;
+  expect([isOpen(ViewId.SHENWEN_COMPOSE), gained, model().f_getPosByWearpos(1)]).toEqual([
+    false,
+    [[rune(MAIN, 3), 1]],
+    MAIN,
+  ]);
 });
 
 test('the server gives the wearer the attributes that the client calculates for the rune', async () => {

@@ -6,6 +6,8 @@ import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { DressEvent } from '../DressEvent';
+import { DressState } from '../DressModel';
 import { DressSelectItemSkin, DressSelectSkin } from '../skins';
 
 /**
@@ -21,6 +23,7 @@ interface Choice {
 const keyOf = ({ item, index }: Choice) => index ?? item;
 const bag = () => models.f_getItems().f_getBagStore();
 const countOf = (item: number) => models.f_getItems().f_getCountByBase(item);
+const canUnlock = (costume: number) => models.f_getDress().f_getDressState(costume).state === DressState.UNLOCK;
 
 /** Lets the player choose which item to use for a costume, title or pet. */
 export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
@@ -30,6 +33,8 @@ export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
   /** 0 to use the item. Any other value exchanges it for money instead. */
   $_useType = 0;
   $_scrollerData: Choice[] = [];
+  /** True if the player had an item to use when the list was last drawn. */
+  private wasUsable = false;
   declare private list: Rows<Choice>;
 
   override f_configUI(): void {
@@ -41,9 +46,11 @@ export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.followHoldings(this.f_drawList);
+    this.follow(models.f_getDress(), [DressEvent.$_DRESS], this.f_drawList);
   }
   f_setData(costume: number, title = 0, useType = 0, pet = 0): void {
     this.$_dressId = costume;
+    this.wasUsable = false;
     if (title) this.$_titleId = title;
     if (pet) this.$_petId = pet;
     this.$_useType = useType;
@@ -70,6 +77,13 @@ export class DressSelectView extends skinned(ScreenView, DressSelectSkin) {
     }
     const isForCostume = !$_titleId && !$_petId;
     const usable = this.$_scrollerData.filter(({ item }) => countOf(item) > 0);
+    const isUsable = isForCostume ? canUnlock(this.$_dressId) : usable.length > 0;
+    // The response that closes the dialog may have been lost with the connection.
+    if (this.wasUsable && !isUsable) {
+      this.close();
+      return;
+    }
+    this.wasUsable = isUsable;
     const previous = usable.find((choice) => keyOf(choice) === this.list.f_selectData);
     const chosen = previous ?? (isForCostume ? usable.at(-1) : usable[0]);
     this.list.show(this.$_scrollerData);

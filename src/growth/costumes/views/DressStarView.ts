@@ -60,6 +60,8 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
   }
 
   private f_drawData(): void {
+    // Each star has its own row. The response with the new one may have been lost with the connection.
+    this.$_dressId = models.f_getDress().f_getCurActiveId(this.$_dressId);
     const current = GameManager.cvo.f_getDress().f_getInfo(this.$_dressId);
     const { next } = this;
     this.$_star = models.f_getDress().f_dressInfo.has(this.$_dressId) ? (current?.$_star ?? 0) : 0;

@@ -108,7 +108,8 @@ export class ShenwenComposeView extends skinned(ScreenView, ShenwenComposeSkin) 
     if (!models.f_getShenwen().owned.some(({ $_itemId }) => $_itemId === item)) return;
     this.requestedItem = 0;
     this.close();
-    open(ViewId.GONG_XI_HUO_DE, [[item, 1]]);
+    // If the response was lost with the connection, `login/InterruptedRequest.ts` shows the rune after the login.
+    if (Manager_T.$_socket.f_isEntered) open(ViewId.GONG_XI_HUO_DE, [[item, 1]]);
   }
 
   override f_dispose(): void {
