@@ -136,14 +136,18 @@ it('the button that chooses the last team fills free places with the strongest h
   tapCell(5);
   game.run();
   game.tap('$_area', 0);
+  game.tap('$_area', 1);
+  // The second tap deselects the hero, so his place is free again.
+  game.tap('$_area', 1);
+  const power = () => game.part<{ value: number }>('$_ownFight').value;
+  expect(power()).toBe(first.f_fight);
   game.tap('$_again');
-  const power = game.part<{ value: number }>('$_ownFight').value;
   const strongest = Math.max(
     ...model()
       .$_saveData.slice(1)
       .map((hero) => hero.f_fight),
   );
-  expect(power).toBe(first.f_fight + strongest);
+  expect(power()).toBe(first.f_fight + strongest);
 });
 
 it('heroes who fall in a fight have no HP left afterwards', () => {
