@@ -99,7 +99,7 @@ export const unlocks = block(
     { id: 133, $_conds: 'lev,50', $_serverDay: 10, $_sysName: '跨服矿区' },
     { id: 134, $_conds: 'lev,40', $_serverDay: 3, $_sysName: '公会护送' },
     { id: 135, $_conds: 'lev,16', $_sysName: '幸运转盘' },
-    { id: 1201, $_conds: 'lev,40', $_sysName: '公会委托' },
+    { id: 1201, $_conds: 'lev,36', $_sysName: '公会委托' },
     // Positions of the line-up. The first two are available from the start.
     { id: 603, $_conds: 'lev,2', $_sysName: '第三个阵位' },
     { id: 604, $_conds: 'lev,4', $_sysName: '第四个阵位' },

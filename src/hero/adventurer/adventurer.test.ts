@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
+import { opensAt } from '../../../world/content/curve';
 import { reward, setValues } from '../../../world/core/values';
 import { BADGE, LAST_RANK, MEDAL } from '../../../world/hero/adventurer/tables';
 import { models } from '../../core/registry/models';
@@ -19,6 +20,8 @@ import type { YongzheMaoxianzheView } from './views/YongzheMaoxianzheView';
 import { YongzheConst, YongzheEvent } from './YongzheConst';
 
 const { $_VIEW_TYPE_GUILD_TASK, $_TAB_TYPE_02 } = YongzheConst;
+/** Unlock rule of the adventurers' guild. */
+const UNLOCK_RULE = 41;
 let game: Game;
 const rank = () => models.f_getYongzheMaoxianzhe();
 const tasks = () => models.f_getYongzheGuildTask();
@@ -147,4 +150,13 @@ it('an event reports a hero whom a new grade has changed', () => {
   const change = { $_oldId: 1, $_curId: 3, $_oldAttr: new Map(), $_curAttr: new Map([[1, 5]]) };
   game.server.push(YongzheHeroChangeCMD, change);
   expect(heard).toEqual([change]);
+});
+
+it('a player who has just unlocked the adventurers’ guild can earn the badges for his next rank', async () => {
+  game = await play({ level: opensAt(UNLOCK_RULE), values: { f_coin: 0 } });
+  game.open(ViewId.YONGZHE, $_VIEW_TYPE_GUILD_TASK, YongzheConst.$_TAB_TYPE_03);
+  game.tap('$_layerBack');
+  game.open(ViewId.YONGZHE);
+  game.tap('$_advanceBack');
+  expect(rank().$_curLv).toBe(2);
 });
