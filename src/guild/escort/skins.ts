@@ -34,7 +34,7 @@ const frame = (name: string) => ({
 // Main screen
 
 const icon = (n: number) => ({ x: 112 + 106 * n, y: 1150, width: 88, height: 88, ...touch });
-const under = (n: number) => ({ ...buttonTextStyle, ...centred, x: 102 + 106 * n, y: 1228, width: 108, size: 20 });
+const under = (n: number) => ({ ...buttonTextStyle, ...centred, x: 102 + 106 * n, y: 1216, width: 108, size: 20 });
 export const GTradeViewSkin = skin(
   { width: 720, height: 1280 },
   {

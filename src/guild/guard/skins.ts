@@ -28,7 +28,7 @@ const walking = { action: FigureAction.$_WALK, rest: FigureAction.$_WALK };
 // Map with the opponents
 
 const icon = (x: number) => ({ x, y: 1150, width: 88, height: 88, ...touch });
-const under = (x: number) => ({ ...buttonTextStyle, ...centred, x: x - 20, y: 1228, width: 128, size: 20 });
+const under = (x: number) => ({ ...buttonTextStyle, ...centred, x: x - 20, y: 1216, width: 128, size: 20 });
 export const GwardViewSkin = skin(
   { width: 720, height: 1280 },
   {

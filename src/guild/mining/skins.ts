@@ -38,7 +38,7 @@ const countTime = (x: number) =>
   label({ ...outlined, ...middle, x, y: 94, width: 232, size: 18, textColor: GameColor.$_GREEN3 });
 const foot = (x: number, source: string) => image(source, { x, y: 1176, width: 76, height: 76, ...touch });
 const footText = (x: number, text: string) =>
-  label({ ...buttonTextStyle, ...middle, x: x - 12, y: 1246, width: 100, size: 20, text });
+  label({ ...buttonTextStyle, ...middle, x: x - 12, y: 1232, width: 100, size: 20, text });
 const aid = (x: number, text: string) => wordButton(text, { x, y: 170, width: 150, height: 56, visible: false });
 export const GMingMapViewSkin = skin(
   { width: 720, height: 1280 },

@@ -36,7 +36,7 @@ const frame = (name: string) => ({
 /** Y position of the area below the chapters, which contains information and buttons. */
 const FOOT = 1026;
 const icon = (n: number) => ({ x: 112 + 120 * n, y: 1146, width: 88, height: 88, ...touch });
-const under = (n: number) => ({ ...buttonTextStyle, ...centred, x: 102 + 120 * n, y: 1226, width: 108, size: 20 });
+const under = (n: number) => ({ ...buttonTextStyle, ...centred, x: 102 + 120 * n, y: 1213, width: 108, size: 20 });
 export const GuildBattleMainSkin = skin(
   { width: 720, height: 1280 },
   {

@@ -276,3 +276,20 @@ it('a challenge counts although the connection is lost during the fight', async 
   game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the reward window opens');
   expect([model().f_getChaCount(), model().$_selfInfo?.$_rank, game.role.guildWar.challenges]).toEqual([4, 0, 1]);
 });
+
+it('the texts below the buttons of the map belong to the buttons', async () => {
+  await start(7, 12);
+  game.open(ViewId.GUILD_BATTLE_MAIN);
+  const views = {
+    宝箱: ViewId.GUILD_BATTLE_GIFT,
+    排行: ViewId.GUILD_BATTLE_RANK,
+    排名奖励: ViewId.GUILD_BATTLE_RANK_AWARD,
+    参战公会: ViewId.GUILD_BATTLE_GUILD_SHOW,
+    税收: ViewId.GUILD_TAX,
+  };
+  for (const [text, view] of Object.entries(views)) {
+    game.tap(text);
+    expect(isOpen(view), text).toBe(true);
+    Manager_T.$_view.f_hide(view);
+  }
+});
