@@ -356,6 +356,10 @@ export class HeroSantaModel extends BaseModel_T {
   f_getStarPos(index: number): Point {
     return this.stars?.positionOf(index) ?? { x: 0, y: 0 };
   }
+  /** Whether the star-up screen is open, or its stars are flying to the main screen. */
+  get isShowingStarUp(): boolean {
+    return !!this.stars;
+  }
   f_disposeIconEff(): void {
     this.stars?.f_dispose();
     this.stars = undefined;

@@ -423,6 +423,21 @@ it('the star-up screen closes when a grade is complete', async () => {
   expect([itemsOf(game.role, heroItem(CARD)).length, game.text('$_gradeTxt')]).toEqual([1, '圣阶1阶']);
 });
 
+it('the main screen shows a new star that arrives after the star-up screen has closed', async () => {
+  await start(11);
+  give(`coin,100000000|item,40000022,500|item,${heroItem(CARD)},4`);
+  game.run(600);
+  game.open(ViewId.HERO_SANTA_MAIN, 2);
+  game.tap('$_btnUpBack');
+  const release = game.server.hold();
+  game.tap('$_btnBack');
+  if (game.sees('$_btnYes')) game.tap('$_btnYes');
+  game.tap('$_btnCloseBack');
+  expect(game.text('$_gradeTxt')).toBe('圣阶初阶1星');
+  release();
+  expect(game.text('$_gradeTxt')).toBe('圣阶初阶2星');
+});
+
 it('a hero cannot serve both as a copy and as other material of the same star-up', async () => {
   await start(14);
   const table = GameManager.cvo.f_getCardTupo();

@@ -63,6 +63,8 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
   $_curType: number = $_VIEW_TYPE_0;
   /** Whether the effect of a hero's first visit still has to be played. */
   $_isShowAni = false;
+  /** Stars of the hero when the screen was last drawn. */
+  private drawnStar = 0;
   private section: SectionView | null = null;
   declare private stars: HeroStarList;
   declare private power: NumImageView;
@@ -138,12 +140,21 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.f_addE(heroes, HeroEvent.$_SELECT_HERO, this.f_invalidaHero);
     this.f_addE(model, HeroSantaEvent.$_SINGLE_HERO_UPDATE, this.f_invalidaHero);
     this.f_addE(model, HeroSantaEvent.$_SANTA_SINGLE_INFO, this.onRecord);
-    this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.f_showAttr);
+    this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.onHeroChanged);
     this.follow(models.red, [RedEvent.$_RED_CHANGE], this.f_drawRed);
     this.followHoldings(this.f_drawRed);
   }
   f_invalidaHero(): void {
     this.drawLater(this.f_drawHero);
+  }
+  /**
+   * Redraws the screen if the hero has gained a star after the player closed the star-up screen. Otherwise the star-up
+   * screen shows the star first.
+   */
+  private onHeroChanged(): void {
+    const { $_info: hero, model } = this;
+    if (hero && hero.f_getStar() !== this.drawnStar && !model.isShowingStarUp) this.f_drawHero();
+    else this.f_showAttr();
   }
   /** Called when the server has sent the record of a hero. This can be the hero for which the screen was opened. */
   private onRecord(): void {
@@ -166,6 +177,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
       return;
     }
     this.$_info = hero;
+    this.drawnStar = hero.f_getStar();
     const camp = card.f_campSource;
     this.$_campImg.visible = !!camp;
     this.$_campEff.visible = !!camp;
