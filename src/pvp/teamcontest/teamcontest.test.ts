@@ -106,8 +106,11 @@ it('two real players can form a team and share its score', async () => {
   world.askAs(other, TopTeamAcceptCMD, { $_rId: role.id, $_isAccept: true });
   game.run();
   expect(model().$_teamInfo).toHaveLength(1);
+  other.teamContest.score = 1000;
   world.askAs(role, TopTeamAcceptCMD, { $_rId: other.id, $_isAccept: true });
-  role.teamContest.score = 1000;
+  game.run();
+  const ranked = [...model().$_rankList.values()].map(({ $_mate }) => $_mate.map(({ $_rId }) => $_rId));
+  expect(ranked.filter((team) => team.includes(other.id))).toEqual([[role.id, other.id]]);
   for (let i = 0; i < 7; i++) world.askAs(other, TopTeamResultCMD, { $_isWin: true });
   game.run();
   const { f_teamScore, f_teamId, f_teamRank, $_report, $_combatList } = model();

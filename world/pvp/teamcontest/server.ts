@@ -299,16 +299,16 @@ export const teamContestServer: Feature = (server) => {
   };
   /** Makes two players a team. */
   const formTeam = (captain: number, mate: number) => {
-    for (const [id, other] of [
-      [captain, mate],
-      [mate, captain],
-    ]) {
-      const role = realRole(id);
-      if (!role) continue;
-      const { asked, applicants } = role.teamContest;
-      Object.assign(role.teamContest, { mate: other, isLeader: id === captain, asked: [], applicants: [], called: 0 });
+    const roles = [captain, mate].flatMap((id) => realRole(id) ?? []);
+    const appliedWith = roles.map(({ teamContest: { asked, applicants } }) => [...asked, ...applicants]);
+    for (const { id, teamContest } of roles) {
+      const isLeader = id === captain;
+      Object.assign(teamContest, { mate: isLeader ? mate : captain, isLeader, asked: [], applicants: [], called: 0 });
+    }
+    // The ranking depends on the data of both players, so send it only now.
+    for (const [i, role] of roles.entries()) {
       role.teamContest.fighters = chooseFighters(server, role);
-      removeFromLists(role.id, [...asked, ...applicants]);
+      removeFromLists(role.id, appliedWith[i]);
       sendTeam(role);
       sendLists(role);
       sendRanks(role);
