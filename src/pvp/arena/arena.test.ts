@@ -164,7 +164,7 @@ it('a player who has lost his rank can watch the replay and take revenge', () =>
   game.open(ViewId.ARENA);
   game.tap('$_btnFirst');
   expect([game.text('$_text'), Number(game.text('$_change')), game.sees('$_revenge')]).toEqual([
-    '对方夺走了你的排名',
+    '对方战胜了你',
     100 - rank(),
     true,
   ]);
