@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { guildId } from '../../../world/content/simulatedPlayers';
 import { setValues } from '../../../world/core/values';
-import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
+import { enterGuild, type Guild, guildAt, leaveGuild } from '../../../world/guild/core/guilds';
 import type { Role } from '../../../world/server/World';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -178,6 +178,33 @@ it('items that were not claimed are mailed at midnight', async () => {
   game.run(2 * MINUTE);
   const letters = game.role.mail.mails.filter(({ title }) => title === '公会互助');
   expect([model().slots, model().$_myHelpInfo.size, letters.length]).toEqual([[1, 2, 3], 0, 3]);
+});
+
+it('requests end when the player leaves his guild, and only unclaimed items are mailed', async () => {
+  await begin();
+  leaveGuild(game.world, other, guild, other.id);
+  completeRequests();
+  controls.$_guild.f_reqGHelpGetReward(1);
+  game.run();
+  controls.$_guild.f_reqGHelpGetReward();
+  game.run();
+  const letters = () => game.role.mail.mails.filter(({ title }) => title === '公会互助').length;
+  leaveGuild(game.world, game.role, guild, game.role.id);
+  expect([letters(), requestsOf(game.role)]).toEqual([2, []]);
+  game.sleep(24 * 60 * MINUTE);
+  game.run(2 * MINUTE);
+  expect(letters()).toBe(2);
+});
+
+it('a player who changes his guild has no more requests on that day than others', async () => {
+  await begin();
+  completeRequests();
+  leaveGuild(game.world, game.role, guild, game.role.id);
+  enterGuild(game.world, guild, game.role.id);
+  game.run();
+  game.open(ViewId.GUILD_HELP, $_TABVIEW_MY);
+  game.run();
+  expect([model().slots, game.sees('今天的求助次数已用完')]).toEqual([[], true]);
 });
 
 it('a member can ask for help in the chat only once in ten minutes', async () => {

@@ -5,4 +5,5 @@ export const words = {
   guildHelpNoRecords: '还没有互助记录',
   guildHelpWaiting: '等待帮助',
   guildHelpAsk: '向伙伴们求助',
+  guildHelpNoRequestsLeft: '今天的求助次数已用完',
 };

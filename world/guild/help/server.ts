@@ -19,7 +19,7 @@ import { type Player, player } from '../../core/players';
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { type Guild, guildOf, membersOf, onMemberEnter, realMembers } from '../core/guilds';
+import { followLeaving, type Guild, guildOf, membersOf, onMemberEnter, realMembers } from '../core/guilds';
 import { labelOf } from '../core/tables';
 import { requestableItems } from './tables';
 
@@ -119,6 +119,17 @@ export const helpServer: Feature = (server) => {
     send('你的求助已全部完成，这是你尚未打开的互助宝箱。', labelOf(HelpLabel.BOX));
   };
 
+  /** Removes requests that have ended, and mails their unclaimed items. */
+  const endRequests = (help: NonNullable<Guild['help']>, hasEnded: (request: Request) => boolean) => {
+    const ended = help.requests.filter(hasEnded);
+    help.requests = help.requests.filter((request) => !hasEnded(request));
+    for (const id of new Set(ended.map((request) => request.player))) {
+      const role = realRole(id);
+      const ownRequests = ended.filter((request) => request.player === id);
+      if (role) mailUnclaimedItems(role, ownRequests);
+    }
+  };
+
   /** Creates a simulated member's request for a random item. */
   const simulatedRequest = (member: number, day: number, time: number): Request => {
     const id = 1 + Math.floor(pseudoRandom(member, day, 'row') * requestableItems.rows.length);
@@ -136,20 +147,10 @@ export const helpServer: Feature = (server) => {
     const day = server.dayOf();
     guild.help ??= { day, requests: [], records: [] };
     const { help } = guild;
-    const real = realMembers(server, guild);
-    // Requests of earlier days, and those of real players who have left the guild
-    const isOld = ({ player: id }: Request) =>
-      help.day !== day || (simulatedPlayerNumber(id) < 0 && !real.some((role) => role.id === id));
-    const old = help.requests.filter(isOld);
-    help.requests = help.requests.filter((request) => !isOld(request));
+    if (help.day !== day) endRequests(help, () => true);
     help.day = day;
-    for (const id of new Set(old.map((request) => request.player))) {
-      const role = realRole(id);
-      const ended = old.filter((request) => request.player === id);
-      if (role) mailUnclaimedItems(role, ended);
-    }
 
-    const [viewer] = real;
+    const [viewer] = realMembers(server, guild);
     const members = viewer ? membersOf(server, viewer, guild) : [];
     const simulatedIds = members.map(({ id }) => id).filter((id) => simulatedPlayerNumber(id) >= 0);
     for (const id of simulatedIds) {
@@ -211,13 +212,23 @@ export const helpServer: Feature = (server) => {
     });
     push(GuildHelpRecordCMD, { $_requests, $_records }, role);
   };
-  const sendAll = (guild: Guild) => {
+  /** Sends the requests to all members who are online, except `leaver`. */
+  const sendAll = (guild: Guild, leaver?: Role) => {
     const online = playing(server);
-    for (const role of realMembers(server, guild)) if (online.includes(role)) sendRequests(role, guild);
+    for (const role of realMembers(server, guild)) {
+      if (role !== leaver && online.includes(role)) sendRequests(role, guild);
+    }
   };
   onMemberEnter((_, role, guild) => {
     sendOwn(role);
     sendRequests(role, guild);
+  });
+  // End the requests at once, because `claimed` may already be reset when the server next looks at this guild.
+  followLeaving(server, (role) => {
+    const guild = guildOf(server, role);
+    if (!guild) return;
+    endRequests(helpOf(guild), (request) => request.player === role.id);
+    sendAll(guild, role);
   });
   // Requests end at midnight, so add the last helps of simulated members just before that.
   eachNight((role) => {

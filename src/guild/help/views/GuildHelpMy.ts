@@ -25,7 +25,7 @@ export class GuildHelpMy extends skinned(EUIView_T, GuildHelpMySkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_banner.url = 'res4/gonghui/help.jpg';
-    this.list = rowsIn(this.$_scroller, GuildHelpMyItem);
+    this.list = rowsIn(this.$_scroller, GuildHelpMyItem, { emptyText: 'guildHelpNoRequestsLeft' });
     this.button(this.f_onBox, this.$_boxTouch);
     this.button(() => model().f_sendHelp(), this.$_post);
   }
