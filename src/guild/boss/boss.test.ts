@@ -149,6 +149,16 @@ it('a player who defeats a member of another guild takes part of his score', asy
   expect(game.text('$_rank')).toContain('个人排名');
 });
 
+it('after the event, the screen shows its best players and the attacks for the next event', async () => {
+  await start(12, 29);
+  game.world.askAs(game.role, GbossAtkBossCMD, {});
+  game.run(2 * 60_000);
+  game.open(ViewId.GBOSS2);
+  game.run();
+  expect([game.sees(model().$_rank3List[0]?.f_showName ?? '无'), game.sees('虚位以待')]).toEqual([true, false]);
+  expect(game.text('$_cnt1')).toBe('剩余次数 3/3');
+});
+
 it('ranks that the server has not sent stay empty', async () => {
   await start(12, 1);
   const entry = ($_rank: number) =>

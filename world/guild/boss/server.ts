@@ -159,9 +159,10 @@ export const guildBossServer: Feature = (server) => {
   const rolesOf = (serverId: number) => world.roles.filter((role) => role.server === serverId);
   const huntOf = (serverId: number): Hunt | undefined => world.guildHunts?.[serverId];
   const bossOf = (role: Role): GuildBoss | undefined => huntOf(role.server)?.bosses[role.values.$_guildId];
-  /** Returns the player's values for the present event. Resets them if a new event has begun. */
+  /** Returns the player's values for the present event. Resets them when an event has begun or ended. */
   const valuesOf = (role: Role) => {
-    const { from = 0 } = huntOf(role.server) ?? {};
+    const hunt = huntOf(role.server);
+    const from = hunt && !hunt.isOver ? hunt.from : 0;
     if (role.guildBoss.hunt !== from) role.guildBoss = initialValues(from);
     return role.guildBoss;
   };

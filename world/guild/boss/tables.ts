@@ -42,6 +42,7 @@ export const guildPrizes = block(GbossPlacesCVO, [
   { $_places: '2', $_gains: prize(16, 2, 250) },
   { $_places: '3', $_gains: prize(12, 2, 200) },
   { $_places: '4,10', $_gains: prize(8, 1, 150) },
+  { $_places: '11,20', $_gains: prize(5, 1, 100) },
 ]);
 /** Rewards for a member, by his own rank. */
 export const rolePrizes = block(GbossPlacesCVO, [

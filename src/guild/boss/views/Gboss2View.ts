@@ -55,9 +55,11 @@ export class Gboss2View extends skinned(ScreenView, Gboss2ViewSkin) {
     const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(table().f_getNumber(GbossLabel.FIGURE));
     this.$_boss.look = card?.f_getCardModel(0, false)?.$_resource ?? '';
     for (let rank = 1; rank <= TOP_PLAYERS; rank++) {
-      const item = this.$_names.addChild(this.own(new Gboss2NameItem()));
+      const item = this.own(new Gboss2NameItem());
       item.f_setRank(rank);
       item.y = NAME_HEIGHT * (rank - 1);
+      // The item draws itself as soon as it is on the stage, so add it last.
+      this.$_names.addChild(item);
     }
     this.$_self.addChild(this.own(new Gboss2Figure())).show({
       card: models.f_getItems().f_getHeroStore().$_mainBase,
