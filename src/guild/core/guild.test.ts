@@ -1,7 +1,15 @@
 import { expect, test } from 'vitest';
 import { GuildJob, guildId } from '../../../world/content/simulatedPlayers';
 import { player, players } from '../../../world/core/players';
-import { enterGuild, type Guild, guildAt, guildOf, masterOf, membersOf } from '../../../world/guild/core/guilds';
+import {
+  enterGuild,
+  foundGuild,
+  type Guild,
+  guildAt,
+  guildOf,
+  masterOf,
+  membersOf,
+} from '../../../world/guild/core/guilds';
 import type { Role } from '../../../world/server/World';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -369,4 +377,22 @@ test('the members are told who has dissolved their guild', async () => {
   game.world.askAs(other, GuildJiesanCMD, {});
   game.run();
   expect([model().id, game.toasts(), game.role.mail.mails.at(-1)?.title]).toEqual([0, ['甲解散了公会'], '公会解散']);
+});
+
+test('applications end when the last member leaves the guild', async () => {
+  const game = await play({ level: 30 });
+  const other = addPlayer(game, '甲');
+  const guild = foundGuild(game.world, other, '夜行');
+  game.open(ViewId.GUILD_CREATE);
+  game.run();
+  game.type('$_input', '夜行');
+  game.tap('查找');
+  game.tap('申请');
+  expect([game.sees('取消'), guild.applicants.length]).toEqual([true, 1]);
+  game.world.askAs(other, GuildDepartCMD, { rid: 0 });
+  game.run();
+  expect([game.sees('申请'), guild.applicants]).toEqual([true, []]);
+  // The player still sees the guild. It disappears when he applies again.
+  game.tap('申请');
+  expect([game.toasts(), game.sees('没有找到这样的公会')]).toEqual([['操作失败，请稍后再试'], true]);
 });

@@ -273,6 +273,11 @@ export function gainGuildExp(server: GameServer, guild: Guild, exp: number): voi
 
 /** Returns the message that a player no longer applies to a guild. */
 const withdrawalOf = (guild: Guild, rid: number) => ({ rid, $_guildId: guild.id, $_isApply: false });
+/** Withdraws all applications to a guild that has no members any more. */
+function withdrawApplicants(server: GameServer, guild: Guild): void {
+  for (const { id } of guild.applicants) server.sendOrQueue(GuildApplyJoinCMD, withdrawalOf(guild, id), id);
+  guild.applicants = [];
+}
 
 /** Adds a player to a guild and withdraws all his applications. */
 export function enterGuild(server: GameServer, guild: Guild, id: number): void {
@@ -302,7 +307,8 @@ export function foundGuild(server: GameServer, role: Role, name: string): Guild 
     .map(Number)
     .filter((id) => serverOf(id) === role.server);
   const id = Math.max(guildId(role.server, GUILDS_PER_SERVER), ...idsOnServer) + 1;
-  const guild = { ...newGuild(server, { id, name, level: 1, jobs: { [role.id]: GuildJob.MASTER } }), isOpen: false };
+  const initial = newGuild(server, { id, name, level: 1, jobs: { [role.id]: GuildJob.MASTER } });
+  const guild = { ...initial, desc: '', isOpen: false };
   guilds[id] = guild;
   enterGuild(server, guild, role.id);
   return guild;
@@ -323,6 +329,7 @@ export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: n
   } else server.world.moved = { ...server.world.moved, [id]: 0 };
   const [next] = wasMaster ? membersOf(server, viewer, guild) : [];
   if (next) guild.jobs[next.id] = GuildJob.MASTER;
+  else if (wasMaster) withdrawApplicants(server, guild);
 }
 /** Dissolves a guild: removes all members and applicants. */
 export function endGuild(server: GameServer, viewer: Role, guild: Guild): void {
@@ -335,8 +342,7 @@ export function endGuild(server: GameServer, viewer: Role, guild: Guild): void {
   const simulated = members.filter(({ id }) => !server.world.roles.some((role) => role.id === id));
   server.world.moved = { ...server.world.moved, ...Object.fromEntries(simulated.map(({ id }) => [id, 0])) };
   guild.jobs = {};
-  for (const { id } of guild.applicants) server.sendOrQueue(GuildApplyJoinCMD, withdrawalOf(guild, id), id);
-  guild.applicants = [];
+  withdrawApplicants(server, guild);
 }
 
 /** True if the guild has room for another member. */

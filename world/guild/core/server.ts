@@ -240,7 +240,11 @@ export const guildServer: Feature = (server) => {
     const guild =
       Math.floor($_guildId / 1e7) === role.server ? guildAt(server, $_guildId, server.openDayOf(role)) : undefined;
     const applicant = player(server, role, role.id);
-    if (!guild || !applicant || role.values.$_guildId || !masterOf(guild)) return refuseWith(role, Refusal.IMPOSSIBLE);
+    if (!guild || !applicant || role.values.$_guildId || !masterOf(guild)) {
+      // The guild may have ended since the client received the list.
+      offerGuilds(role);
+      return refuseWith(role, Refusal.IMPOSSIBLE);
+    }
     const reply = { rid: role.id, $_guildId, $_isApply };
     if (!$_isApply) {
       guild.applicants = guild.applicants.filter(({ id }) => id !== role.id);
