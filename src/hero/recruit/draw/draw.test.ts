@@ -1,6 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import { heroItem } from '../../../../world/content/ids';
 import { reward, setValues } from '../../../../world/core/values';
+import { boxes } from '../../../../world/hero/recruit/draw/tables';
 import { itemsOf } from '../../../../world/items/stores/things';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
@@ -193,6 +194,19 @@ describe('recruiting', () => {
     };
     expect(await claim(0)).toEqual([0, 0, false, true, ['VIP1开启']]);
     expect(await claim(1)).toEqual([1, 1, true, false, []]);
+  });
+
+  it('tells the player when he has claimed all score boxes', async () => {
+    const ids = boxes.rows.map(({ id }) => id);
+    const game = await play({
+      level: 30,
+      recruit: { score: 10_000, boxes: ids.slice(0, -1) },
+      values: { f_vipLevel: 1 },
+    });
+    game.open(ZHAOMU);
+    expect(game.sees('$_allClaimed')).toBe(false);
+    game.tap('$_boxTouch');
+    expect([game.role.recruit.boxes, game.sees('$_allClaimed')]).toEqual([ids, true]);
   });
 });
 

@@ -290,6 +290,8 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.$_iconTxt.html = gain?.f_colorName ?? '';
     const isReady = this.canClaim;
     const isGot = this.$_model.f_isBoxGot(box.id);
+    this.$_iconBack.gray = isGot;
+    this.$_allClaimed.visible = isGot;
     this.$_boxKlqImg.visible = isReady;
     this.$_boxEff.effect = isReady ? 'diamond_orange1' : '';
     const isAllowed = this.meetsConditions(false);
