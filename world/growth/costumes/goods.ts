@@ -36,6 +36,11 @@ const sources: Readonly<Record<number, Source>> = {
 export const numberOf = ({ id }: Costume): number => (id > MALE_COSTUME_OFFSET ? id - MALE_COSTUME_OFFSET : id);
 export const itemOf = (costume: Costume): number => costumeItem(numberOf(costume));
 export const sourceOf = (costume: Costume): Source => sources[numberOf(costume)] ?? SHOP;
+/** Returns the text that the costume screen shows while the player does not have the costume. */
+export function wayToGet(costume: Costume): string {
+  const source = sourceOf(costume);
+  return source === SHOP ? source.from : `${source.from}（通过邮件发放）`;
+}
 export const hasReached = ({ reached }: Source, values: RoleValues): boolean =>
   !!reached && Number(values[reached[0]]) >= reached[1];
 

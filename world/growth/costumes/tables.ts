@@ -4,11 +4,11 @@ import { type Costume, costumeRow, costumes } from '../../content/costumes';
 import { attributes } from '../../content/curve';
 import { costumeModel } from '../../content/ids';
 import { block } from '../../tables/write';
-import { attributesAt, itemOf, PIECE, STARS, sourceOf, THREAD, threadCost } from './goods';
+import { attributesAt, itemOf, PIECE, STARS, sourceOf, THREAD, threadCost, wayToGet } from './goods';
 
 const rowsOf = (costume: Costume) => {
   const { id, n, cards, name, grade } = costume;
-  const { days, from } = sourceOf(costume);
+  const { days } = sourceOf(costume);
   const last = days ? 1 : STARS;
   return Array.from({ length: last }, (_, i) => {
     const star = i + 1;
@@ -24,7 +24,7 @@ const rowsOf = (costume: Costume) => {
       $_itemId: star > 1 ? `${PIECE}|${itemOf(costume)}` : `${itemOf(costume)}`,
       $_cost: star > 1 ? `item,${THREAD},${threadCost(costume, star)}` : '',
       $_attr: attributesAt(costume, star),
-      $_way: from,
+      $_way: wayToGet(costume),
       $_modelId: costumeModel(cards[0], n),
       $_dressImg: `dress_${costumeModel(cards[0], n)}`,
       $_dressKuang: `dress_kuang_${grade}`,

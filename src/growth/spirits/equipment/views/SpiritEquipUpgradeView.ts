@@ -109,14 +109,16 @@ export class SpiritEquipUpgradeView extends skinned(ScreenView, SpiritEquipUpgra
     else models.f_getSpiritEquip().f_initSelectList(this.$_list.slice(0, MAX_QUICK_SELECTION).map(({ id }) => id));
   }
   private f_onUpgrade(): void {
-    const { $_upgradeSelectList: selected } = models.f_getSpiritEquip();
     if (!this.$_info) return;
+    // Pieces that are already used up can still be selected if the response was lost with the connection.
+    const held = new Set(this.$_list.map(({ id }) => id));
+    const selected = models.f_getSpiritEquip().$_upgradeSelectList.filter((id) => held.has(id));
     if (!selected.length) {
       FloatMsg.f_show(word('spiritEquipIV3'));
       return;
     }
     this.sumAtRequest = sumOf(this.values);
-    controls.$_jingLing.f_sendEquipUpgrade(this.$_info.id, [...selected]);
+    controls.$_jingLing.f_sendEquipUpgrade(this.$_info.id, selected);
   }
   override f_dispose(): void {
     models.f_getSpiritEquip().f_init();
