@@ -228,3 +228,15 @@ it('after saving the crawl team, the player sees the stage that he has tapped', 
   const { DI_LAO_PREPER, DI_LAO_SURE } = ViewId;
   expect([isOpen(DI_LAO_PREPER), isOpen(DI_LAO_SURE), model().$_saveData.length > 0]).toEqual([true, false, true]);
 });
+
+it('the map and its windows close when the period ends', () => {
+  crawlTo(3, { stars: 9 });
+  game.open(ViewId.DI_LAO);
+  open(ViewId.DI_LAO_BUFF, 4);
+  game.run();
+  const openViews = () => [ViewId.DI_LAO, ViewId.DI_LAO_BUFF].map(isOpen);
+  expect(openViews()).toEqual([true, true]);
+  game.server.push(DiLaoENDTime, { $_end: model().$_qxdlEndTime + 1 });
+  game.run(1000);
+  expect(openViews()).toEqual([false, false]);
+});

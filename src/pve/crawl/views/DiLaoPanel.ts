@@ -11,6 +11,7 @@ import { FloatMsg } from '../../../core/ui/FloatMsg';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { PersistentView } from '../../../framework/ui/widgets/screens/PersistentView';
 import { GuideConst } from '../../../home/guide/GuideConst';
@@ -27,6 +28,11 @@ const SHOP_LINK = '1|906';
 const SECOND = 1000;
 /** Distance of the next stage from the bottom of the screen when the map opens, in pixels. */
 const NEXT_STAGE_BOTTOM = 651;
+/** Windows that show the current run. They close with the map when its period is over. */
+const WINDOWS: readonly number[] = [
+  ...[ViewId.DI_LAO_PREPER, ViewId.DI_LAO_SURE, ViewId.DI_LAO_BUFF, ViewId.DI_LAO_SELF_BUFF],
+  ...[ViewId.DI_LAO_DIFF, ViewId.DI_LAO_DIFF_SELECT, ViewId.DI_LAO_FINISH, ViewId.DI_LAO_CONFIRM],
+];
 
 const model = () => models.f_getDungeon();
 
@@ -84,10 +90,11 @@ export class DiLaoPanel extends skinned(PersistentView, DiLaoPanelSkin) {
     super.f_dispose();
   }
 
-  /** Closes the map when its period is over. */
+  /** Closes the map and its windows when the period is over. */
   private checkEnd(): void {
-    const now = serverSeconds();
-    if (this.end <= now || this.end !== model().$_qxdlEndTime) this.close();
+    if (this.end > serverSeconds() && this.end === model().$_qxdlEndTime) return;
+    for (const view of WINDOWS) Manager_T.$_view.f_hide(view);
+    this.close();
   }
 
   private drawMap(): void {
