@@ -130,6 +130,25 @@ it('two real players can form a team and share its score', async () => {
   expect([titles.map((all) => all.sort()), model().f_actIsOpen()]).toEqual([[both, both], false]);
 });
 
+it('an applicant who joins the team of another player disappears from the list', async () => {
+  const game = await playOn();
+  signUp(game);
+  const { world, role } = game;
+  const other = world.newRole('other', 10001, '对手');
+  other.openTime = role.openTime;
+  other.values.f_level = 60;
+  world.askAs(other, TopTeamEnrollCMD, {});
+  // Simulated players apply to both captains.
+  for (const captain of [role, other]) world.askAs(captain, TopTeamInviteCMD, { $_channel: 3, $_tId: 0 });
+  game.runUntil(() => model().$_applyList.length > 0, 'players have applied', 2 * TEN_MINUTES);
+  const applicants = () => model().$_applyList.map(({ rid }) => rid);
+  const [applicant, ...others] = applicants();
+  expect(other.teamContest.applicants).toContain(applicant);
+  world.askAs(other, TopTeamAcceptCMD, { $_rId: applicant, $_isAccept: true });
+  game.run();
+  expect([other.teamContest.mate, applicants()]).toEqual([applicant, others]);
+});
+
 it('refuses to sign players up on days without a contest', async () => {
   const game = await playOn(new Date(2024, 4, 10, 10));
   expect([model().f_actIsOpen(true), model().$_atkCount, game.toasts()]).toEqual([
@@ -139,7 +158,7 @@ it('refuses to sign players up on days without a contest', async () => {
   ]);
   signUp(game);
   game.tap('$_btnBack');
-  expect([model().$_teamInfo, game.toasts()]).toEqual([[], ['本届赛事已经结束']]);
+  expect([model().$_teamInfo, game.toasts()]).toEqual([[], ['现在没有赛事，每周二至周四再来吧']]);
 });
 
 it('the open screen updates when the team-mate scores and when the contest ends', async () => {

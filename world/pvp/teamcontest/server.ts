@@ -300,24 +300,24 @@ export const teamContestServer: Feature = (server) => {
   /** Makes two players a team. */
   const formTeam = (captain: number, mate: number) => {
     const roles = [captain, mate].flatMap((id) => realRole(id) ?? []);
-    const appliedWith = roles.map(({ teamContest: { asked, applicants } }) => [...asked, ...applicants]);
     for (const { id, teamContest } of roles) {
       const isLeader = id === captain;
       Object.assign(teamContest, { mate: isLeader ? mate : captain, isLeader, asked: [], applicants: [], called: 0 });
     }
     // The ranking depends on the data of both players, so send it only now.
-    for (const [i, role] of roles.entries()) {
+    for (const role of roles) {
       role.teamContest.fighters = chooseFighters(server, role);
-      removeFromLists(role.id, appliedWith[i]);
       sendTeam(role);
       sendLists(role);
       sendRanks(role);
     }
+    for (const id of [captain, mate]) removeFromLists(id, server.world.roles);
   };
-  /** Removes a player who has found a team from the lists of applications of other players. */
-  const removeFromLists = (id: number, others: readonly number[]) => {
-    for (const role of others.flatMap((other) => realRole(other) ?? [])) {
+  /** Removes a real or simulated player from the applications that these roles have sent and received. */
+  const removeFromLists = (id: number, roles: readonly Role[]) => {
+    for (const role of roles) {
       const own = role.teamContest;
+      if (!own.asked.includes(id) && !own.applicants.includes(id)) continue;
       own.asked = own.asked.filter((one) => one !== id);
       own.applicants = own.applicants.filter((one) => one !== id);
       sendLists(role);
@@ -378,7 +378,8 @@ export const teamContestServer: Feature = (server) => {
     if ($_isAccept && own.mate) return { $_result: Refusal.NO_PLACE };
     if ($_isAccept && isFree(id)) formTeam(role.id, id);
     else {
-      removeFromLists(role.id, [id]);
+      const applicant = realRole(id);
+      if (applicant) removeFromLists(role.id, [applicant]);
       sendLists(role);
     }
     return { $_result: 0 };
