@@ -1,4 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
+import { heroCard, isHero } from '../../../../world/hero/lineup/strength';
+
+import { changeItem, itemsOf, type Thing } from '../../../../world/items/stores/things';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
@@ -90,6 +93,34 @@ it('a borrowed hero can be returned before a run', () => {
   const borrowed = borrowedCount();
   game.tap('归还');
   expect([borrowed, borrowedCount()]).toEqual([1, 0]);
+});
+
+it('a borrowed hero disappears from the team when its owner uses it up, and the player can borrow another one', () => {
+  const { world, role } = game;
+  const friend = world.newRole('friend', role.server, '小红');
+  world.grow(friend, LEVEL);
+  role.friends.list = [{ id: friend.id, isSent: false, hasHeart: false }];
+  const lend = () => {
+    const hero = itemsOf(friend).find((one) => isHero(one) && heroCard(one).id >= 100) as Thing;
+    world.askAs(friend, NShilianHelpOtherCMD, { $_heroId: hero.id });
+    return hero;
+  };
+  const borrow = () => {
+    game.open(ViewId.N_SHILIAN_FRIEND);
+    game.run();
+    game.tap('选择');
+    close(ViewId.N_SHILIAN_FRIEND);
+  };
+  const hero = lend();
+  borrow();
+  game.open(ViewId.N_SHILIAN_READY_FIGHT);
+  run().f_addToSelectList($_HELP_HERO_TAG, run().$_helpMeHero[0].$_baseId);
+  changeItem(world, friend, hero, { count: 0 });
+  game.run();
+  expect([run().$_teamSelectIds.filter(Boolean), run().$_helpMeHero]).toEqual([[1], []]);
+  lend();
+  borrow();
+  expect([run().$_helpMeHero.length, game.toasts()]).toEqual([1, []]);
 });
 
 it('a player who closes his list of friends returns to the heroes that they lend', () => {

@@ -11,7 +11,7 @@ import { refuse } from '../../../core/notices';
 import { type Fighter, lineup, lineupOfRole, player } from '../../../core/players';
 import { rewardAndShow } from '../../../core/values';
 import { heroCard, isHero } from '../../../hero/lineup/strength';
-import { extraOf, findItem } from '../../../items/stores/things';
+import { extraOf, findItem, followThings } from '../../../items/stores/things';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { registerBorrowedHeroes, toAttributes, withOwnSkills } from '../server';
@@ -88,6 +88,16 @@ export const trialHelpServer: Feature = (server) => {
     push(NShilianHelpMeCMD, borrowedHeroes(role), role);
   };
   onEnter(sendState);
+  // If a lent hero is used up, its owner can lend another one, and the players who have borrowed it lose it.
+  followThings(server, (role, { id, count }) => {
+    if (count || id !== (role as Partial<Role>).trialHelp?.lent) return;
+    push(NShilianHelpOtherCMD, lentHeroes(role), role);
+    for (const borrower of server.world.roles) {
+      if (borrower.trialHelp.helper !== role.id) continue;
+      borrower.trialHelp.helper = 0;
+      push(NShilianHelpMeCMD, borrowedHeroes(borrower), borrower);
+    }
+  });
 
   /** Sends the lender a reward because a friend has used his hero, once a day for each friend. */
   const sendReward = (lender: Role, id: number) => {
