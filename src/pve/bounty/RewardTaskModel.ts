@@ -117,6 +117,9 @@ export class RewardTaskModel extends BaseModel_T {
     const known = tasks.filter(({ $_task }) => rowOf($_task));
     entries.clear();
     for (const { $_slot, $_task, $_start, $_isCut } of known) entries.set($_slot, [$_task, $_start, $_isCut]);
+    // If the response to a start was lost with the connection, the new list shows whether the task has begun.
+    const { starting } = this;
+    if (starting?.board === board && this.f_getTask(board, starting.slot)[1] > 0) this.announceStart();
     const slots = known.map(({ $_slot }) => $_slot);
     if (board === $_REWARD_TASK_TEAM) this.$_teamIdList = slots;
     else this.$_personIdList = slots;
@@ -128,12 +131,16 @@ export class RewardTaskModel extends BaseModel_T {
     const old = entries?.get(slot);
     if (old) entries?.set(slot, [old[0], start, isCut]);
     if (this.starting?.board === board && this.starting.slot === slot) {
-      if (start > 0) FloatMsg.f_show(word('rewardTaskIV4'));
-      this.starting = null;
+      if (start > 0) this.announceStart();
+      else this.starting = null;
     }
     if (start < 0) this.f_dispatchAllTaskUpdate();
     else this.f_dispatchUpdateTaskInfo();
     this.f_invalidCheckRed();
+  }
+  private announceStart(): void {
+    FloatMsg.f_show(word('rewardTaskIV4'));
+    this.starting = null;
   }
   /** Call after sending the request that starts a task. */
   f_expectStart(board: number, slot: number, heroes: readonly number[]): void {

@@ -79,6 +79,17 @@ it('the player sends an automatically selected hero on a task and claims the rew
   expect(model().f_getWorkingList(OWN)).toEqual([]);
 });
 
+it('the departure of the heroes is announced once, even if the response was lost with the connection', () => {
+  const hero = game.role.items.things.find(({ item }) => item === heroItem(103))?.id ?? 0;
+  game.server.breakAfter(messages.RewardTaskStartCMD);
+  controls.$_rewardTask.f_sendStart(OWN, 1, [hero]);
+  game.run(10_000);
+  expect(game.toasts()).toContain('英雄们出发了！');
+  controls.$_rewardTask.f_sendTaskBeQuick(OWN, 1);
+  game.run();
+  expect(game.toasts()).toEqual([]);
+});
+
 it('finishing a task early costs diamonds in proportion to the remaining time', () => {
   const hero = game.role.items.things.find(({ item }) => item === heroItem(103))?.id ?? 0;
   controls.$_rewardTask.f_sendStart(OWN, 1, [hero]);

@@ -91,9 +91,10 @@ export class RewardTaskItem extends skinned(ScrollerItem2<TaskSlot>, xcrw02Skin)
     const row = rowOf(entry);
     if (!row || !this.$_button) return;
     const hasBegun = entry[1] !== 0;
-    const secondsLeft = hasBegun ? Math.max(0, model().f_getLeft(entry)) : 0;
-    const isFinished = hasBegun && !secondsLeft;
     const duration = model().f_getDuration(entry);
+    // The client's clock can be a second behind the server, so limit the time to the duration.
+    const secondsLeft = hasBegun ? Math.min(duration, Math.max(0, model().f_getLeft(entry))) : 0;
+    const isFinished = hasBegun && !secondsLeft;
     if (!hasBegun) this.$_time.text = '';
     else if (isFinished) this.$_time.text = word('rewardTaskIV8');
     else this.$_time.text = DateUtil_T.f_formatStr(secondsLeft, DateUtil_T.$_DD_HH_MM_SS);
