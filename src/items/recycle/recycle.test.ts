@@ -289,3 +289,16 @@ test.each([
   const { $_scroller } = game.open<HuishouPreview>(ViewId.HUISHOU_PREVIEW, $_TAB_FENJIE, $_VIEW_TYPE_EQM, gains);
   expect([$_scroller.x, $_scroller.height, $_scroller.scrollPolicyV]).toEqual([x, height, policy]);
 });
+
+test('after a decomposition whose response was lost, the preview closes and the slots are empty', async () => {
+  const game = await play({ level: 60 });
+  give(game, piece(5, 3));
+  openDecomposing(game);
+  game.tap('$_btnBack0');
+  game.tap('$_btnBack1');
+  game.server.breakAfter(ItemHuishouFjCMD);
+  game.tap('$_btn1');
+  game.run(10_000);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  expect([Manager_T.$_view.f_isOpenning(ViewId.HUISHOU_PREVIEW), game.sees('$_icon0')]).toEqual([false, false]);
+});

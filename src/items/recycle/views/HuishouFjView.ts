@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { goTo, open } from '../../../core/links/open';
+import { isPending } from '../../../core/net/message';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
@@ -20,6 +21,7 @@ import { HeroHouseComponent } from '../../../hero/house/views/HeroHouseComponent
 import type { ItemIcon } from '../../icons/itemIcon';
 import type { ShopTypeCVO } from '../../shop/tables';
 import { ItemsModelInfo } from '../../stores/ItemsModelInfo';
+import { ItemHuishouFjCMD } from '../../stores/messages';
 import { HuishouConst, HuishouEvent, SLOT_COUNT } from '../HuishouConst';
 import type { HuishouModel } from '../HuishouModel';
 import { HuishouFjViewSkin } from '../skins';
@@ -93,6 +95,19 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     this.follow(this.model, [HuishouEvent.$_UPDATE_SLEECTED], this.f_drawSelected);
     this.f_addE(this.model, HuishouEvent.$_CHANGE_VIEW, (kind: number) => this.unlessBusy(() => this.f_setData(kind)));
     EventFunManager.f_addFun(this.model, HuishouEvent.$_PREVIEW_FJ, this.f_onAnswer, this);
+    this.every(1000, this.removeMissing);
+  }
+  /**
+   * Empties the slots of items that the player no longer has. This happens if the response of the server was lost with the
+   * connection. While a request is pending or the effect is playing, the slots still show the decomposed items.
+   */
+  private removeMissing(): void {
+    if (this.$_effects.length || isPending(ItemHuishouFjCMD)) return;
+    const { model } = this;
+    const ids = model.$_selectIds.map((id) => (this.f_getItem(id) ? id : 0));
+    if (ids.every((id, i) => id === model.$_selectIds[i])) return;
+    model.$_selectIds = ids;
+    model.raise(HuishouEvent.$_UPDATE_SLEECTED);
   }
   /** Calls the function unless the effect is playing. */
   private unlessBusy(action: () => void): void {

@@ -48,6 +48,8 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
   /** Kind of the selected items. `$_ZHANLING_FJ` and `$_HERO_HUITUI` are operations instead, see `HuishouConst`. */
   private type = 0;
   private gains: readonly Gain[] = [];
+  /** True from the player's confirmation until the request has ended. */
+  private isConfirmed = false;
   declare $_ok: EUIButton;
   declare private list: Rows<Gain>;
 
@@ -59,6 +61,7 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
     this.tab = tab;
     this.type = type;
     this.gains = gains;
+    this.isConfirmed = false;
     this.$_ok.f_setEnable(true);
     this.f_drawData();
   }
@@ -102,13 +105,19 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
     const { $_items } = controls;
     if (this.tab === $_TAB_FENJIE) $_items.f_huishouFj(false, this.type, $_selectIds);
     else $_items.f_huishouCs(false, this.type, f_selectItemId);
+    this.isConfirmed = isRequestPending();
     this.drawOk();
   }
   /** Updates the button, which is grey while a request is pending. */
   private drawOk(): void {
-    this.$_ok.f_setEnable(!isPending(ItemHuishouFjCMD) && !isPending(ItemHuishouCsCMD));
+    const isWaiting = isRequestPending();
+    // The server has refused the request, or its response was lost with the connection. In both cases the preview may be
+    // outdated, because the items may have been recycled already.
+    if (this.isConfirmed && !isWaiting) this.close();
+    else this.$_ok.f_setEnable(!isWaiting);
   }
 }
+const isRequestPending = () => isPending(ItemHuishouFjCMD) || isPending(ItemHuishouCsCMD);
 
 export class HuishouPreviewItem extends skinned(ScrollerItem2<Gain>, HuishouPreviewItemSkin) {
   override f_drawData(data: Gain): void {
