@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { runCommand } from '../../../world/core/admin';
 import { ladderOf, place } from '../../../world/pvp/arena/ladder';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -18,8 +19,8 @@ const holder = () => model().$_playerList.get(EASIEST);
 const red = () => [RedId.SANCTUARY, RedId.SANCTUARY_TIP].map((id) => models.red.f_isRed(id));
 
 /** Starts the game with this arena rank. */
-async function playAt(rank: number): Promise<Game> {
-  const game = await play({ level: 50, openDay: 10, login: false });
+async function playAt(rank: number, level = 50): Promise<Game> {
+  const game = await play({ level, openDay: 10, login: false });
   place(ladderOf(game.world, game.role.server), game.role.id, rank - 1);
   game.enter();
   game.run(800);
@@ -125,6 +126,29 @@ test('the boss window tells the player why he cannot fight', async () => {
   model().$_endTime = now + 100;
   expect(refusal()).toMatch(/^还需休息/);
   expect(game.server.received(ShengDianEnterCMD)).toEqual([]);
+});
+
+test('a player who unlocks the sanctuaries sees which of them are closed', async () => {
+  const game = await playAt(120, 44);
+  const other = game.world.newRole('other', game.role.server, '对手');
+  other.values.f_level = 50;
+  place(ladderOf(game.world, other.server), other.id, 110);
+  controls.$_login.f_doLoginOut(false, false);
+  game.world.askAs(other, ShengDianEnterCMD, { $_shengdianId: EASIEST });
+  game.run(1000);
+  game.world.askAs(other, ShengDianFightResCMD, { $_shengdianId: EASIEST, $_times: 1, $_time: 1 });
+  game.enter();
+  runCommand(game.world, game.role, 'level 45');
+  game.run();
+  openBoss(game, EASIEST);
+  game.toasts();
+  game.tap('$_fight');
+  expect(game.toasts()).toEqual([expect.stringMatching(/^圣殿正在休整，剩余/)]);
+
+  // A client with outdated data gets one message and the present state.
+  model().f_cdUpdate(new Map());
+  game.tap('$_fight');
+  expect([game.toasts(), model().f_getLeftTime(EASIEST) > 0]).toEqual([['现在不能挑战这座圣殿'], true]);
 });
 
 test('a player without an arena rank cannot fight for any sanctuary', async () => {

@@ -15,6 +15,7 @@ import { pseudoRandom } from '../../content/pseudoRandom';
 import { simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
 import { Refusal } from '../../core/errorCodes';
+import { onUnlock } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { refuse } from '../../core/notices';
 import { lineup, player } from '../../core/players';
@@ -151,12 +152,15 @@ export const sanctuaryServer: Feature = (server) => {
     push(ShengDianCDCMD, closedOn(serverId), serverId);
   };
 
-  onEnter((role) => {
-    if (!hasUnlocked(role)) return;
+  const sendAll = (role: Role) => {
     push(ShengDianLevelCMD, stateOf(role), role);
     server.pushOptional(ShengDianPanelCMD, holdersOn(role.server), role);
     push(ShengDianCDCMD, closedOn(role.server), role);
+  };
+  onEnter((role) => {
+    if (hasUnlocked(role)) sendAll(role);
   });
+  onUnlock(server, UNLOCK_RULE, sendAll);
   eachMinute((serverId, minute) => {
     if (minute % ATTACK_INTERVAL) return;
     const all = sanctuariesOf(server, serverId);
@@ -224,7 +228,11 @@ export const sanctuaryServer: Feature = (server) => {
     return !mustWait && !hasBetterTitle && rank > 0 && rank <= row.$_enterRank;
   };
   answer(ShengDianEnterCMD, (role, { $_shengdianId: id }) => {
-    if (!mayFight(role, id)) return { $_mayEnter: 0 };
+    if (!mayFight(role, id)) {
+      // The client's data is outdated, so send it again.
+      sendAll(role);
+      return { $_mayEnter: 0 };
+    }
     Object.assign(role.sanctuary, { fight: { id, since: server.seconds }, until: server.seconds + PAUSE_SECONDS });
     push(ShengDianLevelCMD, stateOf(role), role);
     return { $_mayEnter: 1 };
