@@ -80,6 +80,23 @@ test('two real players can be friends until one of them blocks the other', async
   expect(other.friends.requests).toEqual([]);
 });
 
+test('the friend list shows when a real friend enters or leaves the game', async () => {
+  const game = await play({ level: 20 });
+  const friend = realPlayer(game, '甲');
+  game.world.askAs(friend, FriendReqCMD, { $_role_id: game.role.id });
+  controls.$_friend.f_friendAccept(0);
+  game.open(ViewId.FRIENDS);
+  game.run();
+  expect(game.sees('在线')).toBe(false);
+  const connection = game.world.accept({ send() {}, close() {} });
+  for (const session of game.world.sessions) if (!session.role) game.world.enter(session, friend);
+  game.run();
+  expect(game.sees('在线')).toBe(true);
+  connection.end();
+  game.run(90_000);
+  expect(game.sees('在线')).toBe(false);
+});
+
 test('one button collects and sends all hearts of the day', async () => {
   const game = await playWith(...Array.from({ length: 35 }, (_, i) => i));
   game.role.friends.list[3].hasHeart = true;

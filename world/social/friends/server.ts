@@ -306,6 +306,28 @@ export const friendServer: Feature = (server) => {
     sendLists(role);
   });
 
+  // Real friends who come and leave
+
+  /** The real players whom their friends see as online. */
+  const shownOnline = new WeakSet<Role>();
+  /** Updates the friend lists of the others if a real player has entered or left the game. */
+  const updateOnlineState = (role: Role) => {
+    const isOnline = playing(server).includes(role);
+    if (isOnline === shownOnline.has(role)) return;
+    if (isOnline) shownOnline.add(role);
+    else shownOnline.delete(role);
+    for (const other of playing(server)) {
+      const friend = friendOf(other, role.id);
+      if (friend) sendFriend(other, friend);
+    }
+  };
+  onEnter(updateOnlineState);
+  // The server does not report when a player leaves, so check once a minute.
+  eachMinute((serverId, _, isPast) => {
+    if (isPast) return;
+    for (const role of server.world.roles) if (role.server === serverId) updateOnlineState(role);
+  });
+
   // Events caused by simulated players
 
   /** Returns true in one minute of each day. Which minute it is depends on the keys. */
