@@ -31,6 +31,8 @@ export class ChatModel extends BaseModel_T {
   declare $_curSelCnl: number;
   /** Role id of the partner in the open private conversation; 0 if none is open. */
   declare private partner: number;
+  /** His name when the conversation was opened. He may have ended the friendship since then. */
+  declare private initialPartnerName: string;
   declare private history: ChatStorageData | null;
   /**
    * Chat history by role id. That of the present role is a `ChatStorageData`. Those of other roles are kept as the
@@ -55,6 +57,7 @@ export class ChatModel extends BaseModel_T {
   override f_init(): void {
     this.$_curSelCnl = $_WORLD;
     this.partner = 0;
+    this.initialPartnerName = '';
     this.history = null;
     this.$_localStorageDataMap = {};
     this.$_chatNums = {};
@@ -186,13 +189,15 @@ export class ChatModel extends BaseModel_T {
   }
   set f_privateRoleID(v: number) {
     this.partner = v;
+    this.initialPartnerName = '';
+    this.initialPartnerName = this.partnerName;
     this.f_checkRolePrivateInfo(v);
   }
   /** Name of this partner; empty if no private conversation is open. */
   get partnerName(): string {
     const friend = models.f_getFriend().f_getFriends.find(({ $_role_id }) => $_role_id === this.partner);
     const conversation = this.$_localStorageData?.$_chatPrivateListArr.find(({ f_toID }) => f_toID === this.partner);
-    return this.partner ? (friend?.$_name ?? conversation?.f_toName ?? '') : '';
+    return this.partner ? (friend?.$_name ?? conversation?.f_toName ?? this.initialPartnerName) : '';
   }
   f_changeToPrivateList(): void {
     if (this.partner) this.f_privateRoleID = 0;

@@ -17,6 +17,8 @@ import { deviceStore } from '../../engine/device';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { type Game, isOpen, play } from '../../testing/play';
+import { FriendLists } from '../friends/FriendConst';
+import { FriendDeleteCMD } from '../friends/messages';
 import { ChatChannelType, ChatConst } from './ChatConst';
 import { ChatStorageData } from './ChatStorageData';
 import { ChatChannelMsgCMD, ChatNoticeCMD, ChatPrivateCMD, GMNoticeCMD } from './messages';
@@ -303,6 +305,17 @@ test('the open conversation stays open after a reconnection, but not after a log
   BaseModel_T.notifyAll('f_logout');
   BaseModel_T.f_reset();
   expect([model().$_curSelCnl, model().f_getChatNum($_WORLD), texts($_WORLD)]).toEqual([$_WORLD, 0, ['留下']]);
+});
+
+test('an empty conversation still shows the name of a partner who has ended the friendship', async () => {
+  const game = await play({ level: 30, login: false });
+  const { id, name } = playerAt(game, 2);
+  game.role.friends.list = [{ id, isSent: false, hasHeart: false }];
+  game.enter();
+  model().f_setChatChannel($_FRIENDS, id);
+  game.server.push(FriendDeleteCMD, { $_type: FriendLists.FRIENDS, $_role_id: id });
+  game.open(ViewId.CHAT);
+  expect(game.sees(`和${name}还没有说过话，打个招呼吧`)).toBe(true);
 });
 
 test('the readable parts of a damaged history are loaded', async () => {
