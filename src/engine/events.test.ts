@@ -22,6 +22,7 @@ test('listeners run once each, by priority and then in the order in which they w
   const [a, b, c] = [...'abc'].map((name) => new Listener(name));
   for (const l of [a, b, a]) sender.on('go', l.onEvent, l);
   sender.on('go', c.onEvent, c, false, 1);
+  // `a` also listens in the capture phase, which comes first.
   sender.on('go', a.onEvent, a, true);
   expect(listenersCalled(sender, 1)).toBe('a1 c1 a1 b1');
   sender.off('go', a.onEvent, a);

@@ -71,7 +71,7 @@ export class Stage extends Container {
 
 export const stage = new Stage();
 
-// Without a renderer, no painter empties the list of changed objects.
+// The painter empties the list of changed objects. Without a renderer there is no painter, so empty it here.
 clock.addStep(FrameStep.PAINT, () => {
   if (stage.renderMode === 'none') changed.length = 0;
 });

@@ -278,12 +278,12 @@ const SAFE_RATIO = 1.05;
  */
 const WAVES = { plain: [1], marker: [0.55, 1], boss: [0.4, 0.6, 0.9] } as const;
 
-/** Up to this checkpoint, a victory brings the full `cost` of `victoryReward`. */
+/** Up to this checkpoint, a victory brings all the experience that a player needs for one checkpoint. */
 const FULL_REWARD_UNTIL = 30;
 /**
  * Returns how much experience or hero experience the victory at a checkpoint brings. `cost` returns how much a player
- * needs for one checkpoint at a role level. After `FULL_REWARD_UNTIL`, the reward grows more slowly than the cost,
- * until it is a tenth of it.
+ * needs for one checkpoint at a role level. After `FULL_REWARD_UNTIL`, the reward grows more slowly than this cost, but
+ * it is always at least a tenth of the cost.
  */
 function victoryReward(n: number, cost: (level: number) => number): number {
   const fullCost = cost(levelAt(n));
@@ -303,7 +303,7 @@ interface Checkpoint {
   level: number;
   /** Power of a line-up that certainly wins. */
   power: number;
-  /** Required stars of the goals, once goals are unlocked. */
+  /** Number of goal stars (`tasks/goals`) that the checkpoint requires, once goals are unlocked. */
   stars: number;
   /** Ids of the enemies in the boss battle, by wave. */
   waves: number[][];

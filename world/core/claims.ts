@@ -23,7 +23,10 @@ export function rewardAll(server: GameServer, role: Role, rewards: readonly stri
   if (gains.length > 1) notice(server, severalRewards, [gains.length], role);
 }
 
-/** Gives a reward and shows it. Returns 0 or a constant of `Refusal`: `unknown` if there is no reward with this id. */
+/**
+ * Gives a reward and shows it. Returns 0, or a constant of `Refusal` that tells why the role cannot claim it. Returns
+ * `unknown` if there is no reward with this id.
+ */
 export function claim(
   server: GameServer,
   role: Role,

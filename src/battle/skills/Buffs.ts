@@ -236,7 +236,7 @@ export class Buffs {
     }
   }
 
-  /** Removes all buffs of a unit that has died or leaves the ground. Tells all other buffs if it has died. */
+  /** Removes all buffs of a unit that has died or leaves the battlefield. Tells all other buffs if it has died. */
   f_clearOneCardBuff(unitId: number, isDead: boolean): void {
     for (const buff of this.buffsOf(unitId)) this.endBuff(buff);
     const dead = isDead && this.battle.f_objectList.f_getCardByID(unitId);

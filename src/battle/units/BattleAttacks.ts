@@ -278,7 +278,7 @@ export class BattleAttacks {
       ? (battle.$_buff.f_getBuffByType(attacker.$_id, BuffType.$_sputtering)?.$_rateAdd ?? 0)
       : 0;
     const applyPortion = () => {
-      // The target may have left the ground. In a contest, a unit of the next bout may have its id.
+      // The target may have left the battlefield. In a contest, a unit of the next bout may have its id.
       if (battle.f_objectList.f_getCardByID(target.$_id) !== target) return;
       // Find these units before the damage: a charmed target changes sides when it dies.
       const neighbours = splash > 0 ? this.neighboursOf(target) : [];

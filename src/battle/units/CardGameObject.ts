@@ -87,7 +87,7 @@ export class CardGameObject extends LivingUnit {
     this.$__elementShow?.f_setView(this);
   }
 
-  /** Call when the unit leaves the ground. */
+  /** Call when the unit leaves the battlefield. */
   f_pool(): void {
     this.f_clear();
   }

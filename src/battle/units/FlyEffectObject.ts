@@ -54,7 +54,7 @@ export class FlyEffectObject {
     this.$_flyTotalTime = (this.isStraight ? this.straightDistance : this.f_getFactorDis()) / $_flySpeed;
   }
 
-  /** Creates a projectile and shows it. Returns undefined if all targets have left the ground. */
+  /** Creates a projectile and shows it. Returns undefined if all targets have left the battlefield. */
   static f_createSelf(
     battle: Battle,
     skill: SkillCVO,
@@ -99,8 +99,8 @@ export class FlyEffectObject {
 
   f_enterFrame(): void {
     if (this.$_isDisappear) return;
-    // If the attacker has left the ground, the projectile disappears. Compare the units and not only their ids: in a
-    // contest, a unit of the next bout may have the same id.
+    // If the attacker has left the battlefield, the projectile disappears. Compare the units and not only their ids: in
+    // a contest, a unit of the next bout may have the same id.
     if (this.battle.f_objectList.f_getCardByID(this.attacker.$_id) !== this.attacker) {
       this.f_onComplete();
       return;

@@ -79,7 +79,7 @@ export abstract class GroundUnit {
    * Number of actions that the unit has begun. It shows whether the current action has been replaced by another one.
    */
   private actionCount = 0;
-  /** Figure on the screen; null if the unit has left the ground. */
+  /** Figure on the screen; null if the unit has left the battlefield. */
   $__elementShow: UnitShow | null = null;
 
   get f_cvo(): CardConfigCVO | undefined {

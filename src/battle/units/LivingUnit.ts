@@ -204,7 +204,7 @@ export abstract class LivingUnit extends GroundUnit {
     if (type !== CardType.$_BOSS && type !== CardType.$_JINGLING) this.$__elementShow?.f_doScale();
   }
 
-  /** Removes all listeners and releases the attributes. Called when the unit leaves the ground. */
+  /** Removes all listeners and releases the attributes. Called when the unit leaves the battlefield. */
   protected releaseState(): void {
     this.$__addHpCallBacks = [];
     this.$__delectHpCallBacks = [];

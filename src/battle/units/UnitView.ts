@@ -78,14 +78,14 @@ export class UnitView extends Component_T implements UnitShow {
     this.f_drawAction();
     this.followUnit();
   }
-  /** Null if the unit has left the ground. */
+  /** Null if the unit has left the battlefield. */
   get f_unit(): CardGameObject | null {
     return this.unit;
   }
   /**
    * Call in each frame. Moves the figure to the position of its unit and updates its direction. There can be several
    * frames between two steps of the battle: `progress` says how much of this time has passed, from 0 to 1. Returns
-   * false if the unit has left the ground.
+   * false if the unit has left the battlefield.
    */
   followUnit(progress = 1, isNewStep = true): boolean {
     const { unit, position, $__clothes: figure } = this;

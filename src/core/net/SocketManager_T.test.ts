@@ -338,7 +338,7 @@ it('tries to reconnect at growing intervals after ten attempts', () => {
   server.isOpen = false;
   server.drop();
   attempts = 0;
-  // Each of the ten attempts takes one frame to notice the loss, the delay, and one frame to fail.
+  // The client makes the first ten attempts every 100 ms, which is every ten frames.
   frames(10 * 10 + 5, 10);
   expect([attempts, events]).toEqual([10, []]);
   frames(10, 10);

@@ -89,7 +89,7 @@ export class TextField extends FormattedText {
       this.height = this.size;
       return;
     }
-    // Keep the lines if they still fit and would not become longer in the new width.
+    // Keep the line breaks if the width has not grown and all lines still fit.
     const l = this.#layout;
     if (l && !(this.wrapWidth() <= l.wrapWidth && this.wrapWidth() >= l.width)) this.#layout = null;
     super.onResized();

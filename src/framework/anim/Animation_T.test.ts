@@ -32,7 +32,7 @@ test('the picture of an effect changes at its key frames', async () => {
   const player = await show('glow');
   expect(watch(player, 14)).toEqual([10, 10, 10, 20, 20, 20, 20, 20, 30, 30, 30, 30, 10, 10]);
   frames(8);
-  // Position of the picture in the animation, minus the point that is placed at the position of the effect.
+  // The picture is at (30, 5) in the animation. The point (256, 256) of the animation is at the position of the effect.
   expect([player.$_image.x, player.$_image.y, player.scaleX]).toEqual([30 - 256, 5 - 256, 0.5]);
 });
 

@@ -185,7 +185,7 @@ test('the selected spirit attacks in battles', async () => {
   controls.$_jingLing.f_wear(1, thingOf(game, 11).id);
   game.run();
   const { id } = thingOf(game, 11);
-  // Other players who fight against this one meet the spirit, too.
+  // When other players attack this player, the spirit fights for him, too.
   const self = player(game.world, game.role, game.role.id);
   if (!self) throw new Error('The player is missing');
   const fighter = sideOf(game.world, self).$_heroCombats.find((unit) => unit.f_isJingling ?? unit.$_pos === 6);

@@ -27,7 +27,7 @@ const firstItem = (type: number = $_TYPE_GUILD) => [...model().f_getInfos(type).
 const gold = (role: Role) => role.values.f_gold;
 const firstLot = (game: Game) => houseOf(game.world, game.role.server).lots[0];
 
-/** Starts the game with two real players, with 1000 diamonds each, whose guild auctions items. */
+/** Starts the game with two real players, who have 1000 diamonds each. Their guild offers `wares` in its auction. */
 async function playWithAuction(wares = [TICKETS]): Promise<{ game: Game; other: Role; guild: Guild }> {
   const game = await play({ level: 40, login: false, date: new Date(2026, 4, 6, 15) });
   const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;

@@ -6,7 +6,7 @@ import { PaimaiConst } from './PaimaiConst';
 
 /** Keys of the rows with settings. */
 export const PaimaiLabel = {
-  /** From this share of the fixed price, a bid counts as close to it. Per 10,000. */
+  /** Share of the fixed price, per 10,000. A bid of at least this share counts as close to the fixed price. */
   ALERT: 3,
   /** Name of the effect for treasures that can be auctioned. */
   EFFECT: 6,

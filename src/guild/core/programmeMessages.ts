@@ -8,7 +8,7 @@ import { GuildHuoyueInfo, GuildHyRankInfo, GuildHyWeekInfo, GuildMvpRankInfo, Gu
 const { $_RED_HY, $_RED_JS, $_RED_SKILL } = GuildConst;
 const model = () => models.f_getGuild();
 
-// Activities of the guild's members
+// Messages about what guild members do every day. The screens are in `../programme`
 
 export class GuildDailySignCMD extends message(Protocol.$_CMD_GUILD_DAILY_SIGN, { once: true }) {
   protected override f_onAnswer(): void {
@@ -58,7 +58,7 @@ export class GuildRoleSkillCMD extends message(Protocol.$_CMD_GUILD_ROLE_SKILL, 
   }
 }
 
-// Activity
+// Tasks and rewards for activity points
 
 /**
  * Progress of the daily tasks of one type. The event has two parameters: the type, and true if the player has just

@@ -40,7 +40,7 @@ export class MolongkuModel extends BaseModel_T {
   declare $_holeList: KeysObject<number, MolongHoleInfo>;
   /** The hole whose details are shown. */
   declare $_detailHoleId: number;
-  /** The hole for which the player chooses an option. */
+  /** The hole in the dialog in which the player chooses for how long to occupy it. */
   declare $_dongkuHoleId: number;
 
   /** True if there is a report that the player has not read. */

@@ -10,7 +10,10 @@ import { flashPacks } from './tables';
 
 declare module '../../server/World' {
   interface Role {
-    /** How often the role has bought each pack. `end` is the end of the sale; the next sale begins with 0. */
+    /**
+     * Purchases by id of the pack: `count` in the sale that ends at `end` (server seconds). When the next sale begins,
+     * the role can buy the pack again.
+     */
     flashSales: Record<number, { end: number; count: number }>;
   }
 }

@@ -12,5 +12,5 @@ export const HeartWishEvent = events(
 /** How many draws the player makes at once (one or ten), and how he pays for them. */
 export const WishDraw = { FREE: 1, ONE_ITEM: 2, ONE_MONEY: 3, TEN_ITEM: 4, TEN_MONEY: 5 } as const;
 
-/** Value of `$_type` for grand prizes. The player chooses one of them. */
+/** Value of `HeartWishAwardCVO.$_type` for grand prizes. The player chooses one of them. */
 export const GRAND_PRIZE = 3;

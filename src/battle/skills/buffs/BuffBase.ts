@@ -55,11 +55,11 @@ export class BuffBase {
     if (holder && this.$_buffCVO.$_effectId) this.$__buffEff = this.battle.stage.f_showBuff(holder, this.$_buffId);
   }
 
-  /** Returns the holder; undefined if it has left the ground. */
+  /** Returns the holder; undefined if it has left the battlefield. */
   get f_targetCard(): CardGameObject | undefined {
     return this.battle.f_objectList.f_getCardByID(this.$_targetId) ?? undefined;
   }
-  /** Returns the source; undefined if it has left the ground. */
+  /** Returns the source; undefined if it has left the battlefield. */
   get f_sourceCard(): CardGameObject | undefined {
     return this.battle.f_objectList.f_getCardByID(this.$_sourceId) ?? undefined;
   }

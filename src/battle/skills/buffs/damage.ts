@@ -19,7 +19,7 @@ export class BuffAbsorb extends BuffBase {
   override f_scriptValue(): void {
     const { $_scriptValue, $_scriptValue2 } = this.$_buffCVO;
     const [rate, fixed] = $_scriptValue.split('+').map(toInteger);
-    // If the shield depends on a unit that has left the ground, it is empty.
+    // If the shield depends on a unit that has left the battlefield, it is empty.
     const unit = this.$_buffCVO.$_scriptId2 === 2 ? this.f_sourceCard : this.f_targetCard;
     const attribute = unit?.f_getAttrValue($_scriptValue2) ?? 0;
     this.$_absorbLeft = $_scriptValue && unit ? Math.floor((attribute * rate) / FULL_RATE) + (fixed ?? 0) : 0;

@@ -23,14 +23,17 @@ const model = () => models.f_getRewardTask();
 /** `from` is the id of the view for which the player chooses, `place` is the place of the hero in that view. */
 type Entry = readonly [from: number, place: number, hero: ItemsModelInfo];
 
-/** The player chooses one hero: one of his own to lend him to others, or another player's hero for a team task. */
+/**
+ * Lists heroes, of which the player chooses one. He either lends one of his own heroes to other players, or borrows a
+ * hero of another player for a team task.
+ */
 export class RewardTaskSelectView extends ItemSelectView {
   declare private from: number;
   declare private index: number;
-  // Undefined if the player lends a hero
+  // The board and the task for which the player borrows a hero; undefined if he lends one
   declare private board: number | undefined;
   declare private task: RewardTaskCVO | undefined;
-  /** True if the list contains heroes of other players. */
+  /** True if the player borrows a hero. The list then contains heroes of other players. */
   declare private isLent: boolean;
   /** False until the server has sent the heroes of other players. */
   declare private hasOffers: boolean;

@@ -37,7 +37,7 @@ const PLACES = [
 ] as const;
 /** Vertical distance between two floors. */
 const FLOOR_DISTANCE = 270;
-/** Height of a group of floors, for which the skin is made. */
+/** Height in pixels of one group of floors in the skin. */
 const SKIN_HEIGHT = 1280;
 /** Position of the panel with the rewards: `x` on the free side of the selected floor, `y` relative to that floor. */
 const REWARDS = { left: 22, right: 386, y: -116 };

@@ -36,7 +36,7 @@ const CHOSEN_PRIZE_POSITION = { x: 282, y: 322 };
 const SPIRAL_STEPS = 60;
 /** Duration of this movement in milliseconds. */
 const SPIRAL_TIME = 500;
-/** The player can no longer draw when the activity ends in this number of seconds. */
+/** Number of seconds before the end of the activity in which the player can no longer draw. */
 const NO_DRAW_SECONDS = 60;
 
 /** A won grand prize grows to this scale in `ms` milliseconds, and then stays for `stayMs` milliseconds. */
