@@ -17,7 +17,7 @@ import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { CELLS, COLUMNS, MaoXianConst as Event, ROWS } from './MaoXianConst';
 import type { MaoXianOverView } from './menus/views/MaoXianOverView';
-import { MaoXianEnemyCMD, MaoXianInitCMD, MaoXianMoneyHandlerCMD, MaoXianSingleCMD } from './messages';
+import { MaoXianEnemyCMD, MaoXianInitCMD, MaoXianMoneyHandlerCMD, MaoXianQuitCMD, MaoXianSingleCMD } from './messages';
 import type { MaoXianFinishData } from './records';
 import { findPath } from './views/findPath';
 import { MaoXianEnterView } from './views/MaoXianEnterView';
@@ -255,6 +255,16 @@ it('the last portal ends the mission', () => {
   // The result must not list the key, because it is lost at the end of the mission.
   const result = Manager_T.$_view.f_getView<MaoXianOverView>(ViewId.MAO_XIAN_OVER)?.f_getBackData()[0];
   expect((result as MaoXianFinishData).$_itemInfoList.map((one) => one.f_base_id)).not.toContain(Event.$_ITEM_KEY);
+});
+
+it('the player sees what he has gained if the end of a mission was lost with the connection', () => {
+  begin();
+  // Without monsters, the second mission is complete as soon as the client ends it.
+  run().id = 2;
+  game.server.breakAfter(MaoXianQuitCMD);
+  controls.$_maoXian.f_sendQuit();
+  game.run(10_000);
+  expect([game.role.adventure.run, isOpen(ViewId.GONG_XI_HUO_DE), game.sees('金币')]).toEqual([undefined, true, true]);
 });
 
 it('holding the sweep button repeats the sweep until the button is released or the intelligence runs out', () => {

@@ -49,7 +49,7 @@ export class MaoXianEnterCMD extends message(Protocol.$_CMD_MXWF_MISSION_ENTER, 
     model().f_maoXianMaxUpdate($_passed);
   }
 }
-export class MaoXianQuitCMD extends message(Protocol.$_CMD_MXWF_QUIT) {}
+export class MaoXianQuitCMD extends message(Protocol.$_CMD_MXWF_QUIT, { once: Protocol.$_CMD_MXWF_FINISH }) {}
 export class MaoXianFinishCMD extends message(Protocol.$_CMD_MXWF_FINISH, {
   answer: { $_data: rows(MaoXianFinishData) },
 }) {
