@@ -10,7 +10,7 @@ import { GuildZdMemView } from './GuildZdMemView';
 import { GuildZdView } from './GuildZdView';
 
 const { $_TAB_ZD_INFO, $_TAB_ZD_MEM, $_TAB_ZD_DONGTAI, $_TAB_ZD_SHENGQING } = GuildConst;
-/** Pages by their number, `GuildConst.$_TAB_ZD_…`. */
+/** Pages by their number, `GuildConst.$_TAB_ZD_…`. `letters` is the number of characters in the title picture. */
 const pages: readonly PageOfPanel[] = [
   { title: 'label_gonghui_title_jtzd_png', letters: 4, view: GuildZdView },
   { title: 'label_gonghui_title_jtgl_png', letters: 4, view: GuildZdMemView },
