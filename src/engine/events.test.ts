@@ -17,7 +17,7 @@ const listenersCalled = (sender: EventDispatcher, data?: unknown) => {
   return calls.join(' ');
 };
 
-test('listeners run once each, by priority and then in the order in which they were added', () => {
+test('listeners run by priority, then in the order in which they were added; adding one twice has no effect', () => {
   const sender = new EventDispatcher();
   const [a, b, c] = [...'abc'].map((name) => new Listener(name));
   for (const l of [a, b, a]) sender.on('go', l.onEvent, l);

@@ -100,7 +100,7 @@ test('the damage of an attack is divided between all its hits', () => {
   expect(lost.at(-1)).toBe(21 + 21);
 });
 
-test('late hits have no effect if their target has died or left the ground', () => {
+test('late hits have no effect if their target has died or left the battlefield', () => {
   const { battle, hit, hero, rat, skill } = duel({}, { [$_hp_Max]: 20 });
   battle.f_canFight = false;
   skill.$_multHurt = { ...skill.$_multHurt, count: 4, space: 100 };

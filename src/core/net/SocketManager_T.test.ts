@@ -178,7 +178,7 @@ describe('a request that spends or claims', () => {
     expect(events).toEqual(['received 9']);
   });
 
-  it('is complete when the server has answered the heartbeat after it', () => {
+  it('can be sent again if the server answers the next heartbeat, but not the request', () => {
     connect();
     socket.f_onSlow((isSlow) => events.push(isSlow));
     expect([spend(0), spend(0)]).toEqual([true, false]);
@@ -204,14 +204,14 @@ describe('a request that spends or claims', () => {
     expect([spend(0), events]).toEqual([true, [false]]);
   });
 
-  it('is complete when the server refuses it with a notice', () => {
+  it('can be sent again after the server has refused it with a notice', () => {
     connect();
     spend(0);
     openRequests.noticeArrived();
     expect(spend(0)).toBe(true);
   });
 
-  it('is complete when the server has answered a later request', () => {
+  it('can be sent again after the server has answered a later request', () => {
     connect();
     expect([spend(0), send(ClaimCMD), send(ClaimCMD)]).toEqual([true, true, false]);
     receive(...packet(BuyCMD, 0, 1, 0, 0));

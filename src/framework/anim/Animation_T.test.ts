@@ -139,7 +139,7 @@ test('f_gotoAndStop shows the frame as soon as the pictures have loaded', async 
   expect(width(player)).toBe(30);
 });
 
-test('an unused animation player keeps its sheet for the next use of the effect', async () => {
+test('an animation player swaps its sheet with an unused player that has already loaded the needed one', async () => {
   for (const id of ['a', 'b']) addEffect(id);
   const a = await show('a');
   const b = await show('b');

@@ -159,7 +159,7 @@ test('a rebirth returns the costs of an awakening', async () => {
   ]);
 });
 
-test('all places for helpers are locked, because cultivation does not exist yet', async () => {
+test('the places for heroes who help a spirit are locked, because the game has no cultivation of spirits yet', async () => {
   const game = await playWithSpirits(7);
   controls.$_jingLing.f_wear(1, thingOf(game, 7).id);
   game.run();
@@ -239,7 +239,7 @@ test('the client ignores spirits that its tables do not contain', async () => {
   expect(model().f_cardInfoCVO2(999, 1, 0, 0, false)).toMatchObject({ id: -222, $_heroBase: 999 });
 });
 
-test('the level limit stays the same if a step does not raise it', async () => {
+test('the last step of a spirit does not raise its highest level', async () => {
   await playWithSpirits();
   const table = GameManager.cvo.f_getJingLing();
   expect([0, 4, 5, 6].map((step) => table.f_getBigLv(4, step))).toEqual([20, 100, 100, 0]);

@@ -34,7 +34,7 @@ export class RewardTaskSelectView extends ItemSelectView {
   declare private board: number | undefined;
   declare private task: RewardTaskCVO | undefined;
   /** True if the player borrows a hero. The list then contains heroes of other players. */
-  declare private isLent: boolean;
+  declare private isBorrowing: boolean;
   /** False until the server has sent the heroes of other players. */
   declare private hasOffers: boolean;
 
@@ -57,18 +57,18 @@ export class RewardTaskSelectView extends ItemSelectView {
     const [from, place, ...others] = args;
     if (from) this.f_setData(from, place ?? 0, ...others);
   }
-  f_setData(from: number, place: number, board?: number, task?: RewardTaskCVO, isLent = false): void {
+  f_setData(from: number, place: number, board?: number, task?: RewardTaskCVO, isBorrowing = false): void {
     this.from = from;
     this.index = place;
     this.board = board;
     this.task = task;
-    this.isLent = isLent;
-    this.hasOffers = !isLent;
-    if (isLent) controls.$_rewardTask.f_sendGetHelpList();
+    this.isBorrowing = isBorrowing;
+    this.hasOffers = !isBorrowing;
+    if (isBorrowing) controls.$_rewardTask.f_sendGetHelpList();
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   override f_getBackData(): unknown[] {
-    return [this.from, this.index, this.board, this.task, this.isLent];
+    return [this.from, this.index, this.board, this.task, this.isBorrowing];
   }
   override f_getViewID(): number {
     return ViewId.REWARD_TASK;
@@ -80,13 +80,13 @@ export class RewardTaskSelectView extends ItemSelectView {
   override f_getDatas(): Entry[] {
     if (!this.hasOffers) return [];
     const store = models.f_getItems().f_getHeroStore();
-    const source = this.isLent
+    const source = this.isBorrowing
       ? model().$_helpIdList.map((id) => model().f_getHelpHero(id))
       : store.f_heroIdList.map((id) => store.f_getItemById(id));
     const heroes = source.flatMap((hero) => hero ?? []);
     const shown = heroes.filter((hero) => !hero.f_heroCVO?.f_isMainRole && hero.f_isCanBattle && this.canChoose(hero));
     this.$_descTxt.visible = !shown.length;
-    if (!shown.length) this.$_descTxt.html = word(this.isLent ? 'rewardTaskIV16' : 'heroIV12');
+    if (!shown.length) this.$_descTxt.html = word(this.isBorrowing ? 'rewardTaskIV16' : 'heroIV12');
     return StorageBase.f_sortUpItems(shown).map((hero) => [this.from, this.index, hero]);
   }
   private canChoose(hero: ItemsModelInfo): boolean {
