@@ -97,7 +97,7 @@ const driver = {
   /** Returns true if a role is in the game and everything on the screen has loaded. */
   isReady(): boolean {
     const waits = [ViewLoading_T, ViewLoadingPropress_T].some((spinner) => spinner.f_getInstance().$_layer.stage);
-    return models.f_getLogin().$_isLogin && !waits && !Manager_T.$_loader.$_curLoaderList.length;
+    return models.f_getLogin().$_isLogin && !waits && !Manager_T.$_loader.f_isLoading;
   },
   /** Closes all views and opens one as a link would. Returns true if it has opened. */
   open(view: number, args: unknown[] | null): boolean {
