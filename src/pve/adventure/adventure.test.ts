@@ -5,6 +5,7 @@ import { giveItem } from '../../../world/items/stores/things';
 import { createBoards } from '../../../world/pve/adventure/boards';
 import { GOLD_KEY } from '../../../world/pve/adventure/goods';
 import { finishMission, rowOf, startMission } from '../../../world/pve/adventure/missions';
+import { missions } from '../../../world/pve/adventure/tables';
 import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
@@ -17,7 +18,14 @@ import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { CELLS, COLUMNS, MaoXianConst as Event, ROWS } from './MaoXianConst';
 import type { MaoXianOverView } from './menus/views/MaoXianOverView';
-import { MaoXianEnemyCMD, MaoXianInitCMD, MaoXianMoneyHandlerCMD, MaoXianQuitCMD, MaoXianSingleCMD } from './messages';
+import {
+  MaoXianEnemyCMD,
+  MaoXianFightHandlerCMD,
+  MaoXianInitCMD,
+  MaoXianMoneyHandlerCMD,
+  MaoXianQuitCMD,
+  MaoXianSingleCMD,
+} from './messages';
 import type { MaoXianFinishData } from './records';
 import { findPath } from './views/findPath';
 import { MaoXianEnterView } from './views/MaoXianEnterView';
@@ -118,6 +126,21 @@ it('the player removes chests and barriers with an item, with diamonds or with a
   game.run(1000);
   expect(run().pages[0].slice(0, 4)).toEqual([0, 0, 0, 0]);
   expect(run().task).toBe(3);
+});
+
+it('an average player always has a hero who can remove a barrier', () => {
+  const daysWithoutHero = [1, 5, 9, 20, 45, 100].filter((day) => {
+    const role = game.world.newRole(`player${day}`, game.role.server, `玩家${day}`);
+    growTo(game.world, role, day);
+    const mission = missions.rows.find((row) => row.$_diff === role.adventure.level);
+    if (mission) startMission(game.world, role, mission);
+    const { pages: [board] = [], team = [], open } = role.adventure.run ?? {};
+    board[0] = Event.$_ROADBLOCK;
+    open?.push(0);
+    for (const { id } of team) game.world.askAs(role, MaoXianFightHandlerCMD, { $_gridId: 0, $_heroId: id });
+    return board[0] !== Event.$_WALK;
+  });
+  expect(daysWithoutHero).toEqual([]);
 });
 
 it('the number of heroes in a fight is limited to the number of monsters', () => {

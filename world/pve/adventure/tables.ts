@@ -8,7 +8,7 @@ import {
   MaoXianMonsterCVO,
 } from '../../../src/pve/adventure/tables';
 import { bosses, monsters } from '../../content/cast';
-import { averageProgress, enemiesOfWave, opensAt, power } from '../../content/curve';
+import { averageHero, averageProgress, enemiesOfWave, opensAt, power, starOfPhase } from '../../content/curve';
 import { findGood, gainsOf, goods, roundToTwoDigits } from '../../content/goods';
 import { COUNTRIES, Scene } from '../../content/ids';
 import { block } from '../../tables/write';
@@ -213,7 +213,7 @@ export const groups = block(
 );
 
 /** Returns the stars that a hero needs to resolve an event. The heroes of an average player have them at that level. */
-const starsOf = (level: number) => Math.min(10, 3 + Math.floor((level - 1) / 3));
+const starsOf = (level: number) => Math.max(3, starOfPhase(averageHero(roleLevelOf(level)).phase));
 /** HP that a hero needs to resolve an event, in percent. Silver and gold chests require more. */
 const REQUIRED_HP = 40;
 export const handlers = block(
