@@ -214,6 +214,8 @@ export class NShilianModel extends BaseModel_T {
   f_teamChange(team: NShilianModel['$_team'], spirit: NShilianHelpHeroData | null): void {
     this.$_team = team;
     this.$_teamJingling = spirit;
+    // After a reconnect, the team can belong to a run that the client has not seen begin.
+    if (team.some((one) => !!one)) this.$_outBattle = false;
   }
   f_getFirstRewardBack(level: number): void {
     const type = this.$_protoLoseType;
@@ -403,6 +405,11 @@ export class NShilianModel extends BaseModel_T {
 
   /** Starts a run with the selected team. */
   f_beginChallenge(): void {
+    // The run has already begun, but the response was lost with the connection.
+    if (this.f_battleType && !this.f_isBattleEnd) {
+      this.f_beginFightBack();
+      return;
+    }
     const main = models.f_getItems().f_getHeroStore().f_getItemByPos(1);
     const heroes = this.$_teamSelectIds.flatMap((id, i): [number, number][] => {
       if (!i) return main ? [[main.id, 1]] : [];
@@ -434,7 +441,8 @@ export class NShilianModel extends BaseModel_T {
     const info = this.f_getBattleInfo();
     if (!info) DungeonConst.f_backLastView(SceneType.$_NSHILIAN, isInPlace);
     else {
-      if (isInPlace) continueTrial(info);
+      // A lost connection ends the battle.
+      if (isInPlace && models.f_getBattle().f_isBattle) continueTrial(info);
       else enterTrial(info);
       GameManager.$_preload.f_preloadCards(
         table().f_getLvCVO(this.f_battleType, this.$_inBattleLevel + 1)?.$_bossIds ?? [],
@@ -560,6 +568,9 @@ export class NShilianModel extends BaseModel_T {
   f_setBuffId(buff: number): void {
     this.$_buffId = buff;
     const { $_isBattleFromBattle: isInPlace } = this;
+    // The response to the choice was lost with the connection. No fight can start during the login, so the player chooses
+    // again.
+    if (!Manager_T.$_socket.f_isEntered) this.$_isBattleFromBuff = false;
     // After a reconnect, the server sends the blessing of the run. Do not start a fight if the player is still choosing.
     if (!buff || !this.$_isBattleFromBuff) return;
     this.f_forgetChoice();

@@ -100,6 +100,9 @@ export class NShilianEndBattleCMD extends message(Protocol.$_CMD_NSHILIAN_END_BA
   protected override f_onAnswer(): void {
     acknowledge(NShilianEndBattleCMD);
   }
+  override f_state(): unknown {
+    return model().$_team.length;
+  }
 }
 /** Chooses a blessing. The server also sends this message without a request; 0 removes the blessing. */
 export class NShilianBuffIdCMD extends message(Protocol.$_CMD_NSHILIAN_BUFF_ID, {

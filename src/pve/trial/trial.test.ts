@@ -5,6 +5,7 @@ import { heroItem } from '../../../world/content/ids';
 import { skills } from '../../../world/hero/growth/beyond/tables';
 import { fightersOf } from '../../../world/hero/lineup/strength';
 import { changeItem, giveItem } from '../../../world/items/stores/things';
+import { SceneType } from '../../battle/flow/SceneType';
 import { GameManager } from '../../core/GameManager';
 import { serverClock } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
@@ -19,7 +20,13 @@ import { MoneyConst } from '../../items/money/MoneyConst';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
-import { NShilianBattleEndCMD, NShilianBuffIdCMD, NShilianEndBattleCMD, NShilianNowDataCMD } from './messages';
+import {
+  NShilianBattleEndCMD,
+  NShilianBattleStartCMD,
+  NShilianBuffIdCMD,
+  NShilianEndBattleCMD,
+  NShilianNowDataCMD,
+} from './messages';
 import { NShilianConst } from './NShilianConst';
 import { NShilianHelpHeroData, NShilianHistoryData } from './records';
 
@@ -269,6 +276,45 @@ describe('a run', () => {
     expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), run().$_inBattleLevel]).toEqual([true, level]);
     game.tap('选择');
     expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), run().$_inBattleLevel]).toEqual([false, level + 1]);
+  });
+
+  describe('continues after a response was lost with the connection:', () => {
+    const lose = (message: Parameters<Game['server']['breakAfter']>[0], button: string) => {
+      game.server.breakAfter(message);
+      game.tap(button);
+      game.run(5000);
+      game.toasts();
+    };
+    it('the response to its beginning', async () => {
+      await startRun();
+      chooseBlessing(ATTACK_BLESSING);
+      fightOut(game, 'enemies');
+      game.run(5000);
+      game.open(ViewId.N_SHILIAN_READY_FIGHT);
+      lose(NShilianBattleStartCMD, '$_fight');
+      game.tap('$_fight');
+      expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), game.toasts()]).toEqual([true, []]);
+    });
+    it.each([0, 5])('the response to the choice of a blessing after %i victories', async (victories) => {
+      await startRun();
+      if (victories) chooseBlessing(ATTACK_BLESSING);
+      for (let i = 0; i < victories; i++) win();
+      lose(NShilianBuffIdCMD, '选择');
+      game.tap('选择');
+      waitForFight();
+      expect([battle().f_isBattle, battle().$_curType]).toEqual([true, SceneType.$_NSHILIAN]);
+    });
+    it('the response to its end', async () => {
+      await startRun();
+      chooseBlessing(ATTACK_BLESSING);
+      win();
+      waitForFight();
+      game.server.breakAfter(NShilianEndBattleCMD);
+      fightOut(game, 'enemies');
+      game.run(5000);
+      expect(game.toasts()).not.toContain('操作失败，请稍后再试');
+      expect(game.server.received(NShilianEndBattleCMD)).toHaveLength(1);
+    });
   });
 
   it('ignores a blessing that was chosen before midnight', async () => {
