@@ -37,7 +37,8 @@ export class InterruptedRequest {
         .filter(([, count]) => count > 0);
       if (!gains.length) return;
       FloatMsg.f_show(word('loginRequestCounted'));
-      open(ViewId.GONG_XI_HUO_DE, gains);
+      // The window is already open if the request was the result of a fight whose mode has shown the gains itself.
+      if (!Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) open(ViewId.GONG_XI_HUO_DE, gains);
     });
   }
 }

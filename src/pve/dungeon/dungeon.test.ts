@@ -1,4 +1,5 @@
 import { describe, expect, it, vi } from 'vitest';
+import { opensAt } from '../../../world/content/curve';
 import { setValues } from '../../../world/core/values';
 import { FLOORS, floors } from '../../../world/pve/dungeon/tables';
 import { modes } from '../../battle/flow/modes';
@@ -58,6 +59,17 @@ describe('the endless tower', () => {
     game.run();
     const gains = GameManager.cvo.f_getDungeonTower().f_getCVO(3)?.$_gain;
     expect(settle).toHaveBeenCalledWith(SceneType.$_WUJIN, true, gains);
+  });
+
+  it('shows the rewards of a floor once if the response was lost with the connection', async () => {
+    game = await at(2);
+    game.open(ViewId.TOWER);
+    game.tap('$_area', 2);
+    game.server.breakAfter(TowerFinishCMD);
+    fightOut(game, 'own');
+    game.run(5000);
+    const gains = GameManager.cvo.f_getDungeonTower().f_getCVO(3)?.$_gain;
+    expect(game.part('$_infos')).toHaveLength(gains?.length ?? 0);
   });
 
   it.each([FLOORS, FLOORS + 2])('shows the last floors as completed after floor %i', async (floor) => {
@@ -153,6 +165,13 @@ describe('the daily dungeons', () => {
     game.run();
     expect([isOpen(ViewId.GAME_OVER_WIN), game.role.dungeons[1]]).toEqual([true, { 1: 0, 2: 4, 3: 0 }]);
     expect(model().f_getDunBattleCountByType(1)).toBe(4);
+  });
+
+  it('a player who has just unlocked them first sees the one that he can enter', async () => {
+    game = await at(opensAt(40));
+    game.open(ViewId.RICHANG_FUBEN);
+    game.run();
+    expect(labels()[0]).toBe(CHALLENGE);
   });
 
   it('a tap on a locked difficulty names the required level or power', async () => {
