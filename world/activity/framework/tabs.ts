@@ -73,13 +73,13 @@ tabs([115, 116], 8, '新春商店', 'shop', 'red');
 tabs([117], 8, '新春签到', 'firework-rocket', 'red');
 tabs([118], 8, '年兽来袭', 'dragon-head', 'red');
 
-// Daily dungeons
-tabs([59], 6, '英雄经验', 'upgrade', 'blue');
-tabs([60], 6, '英雄碎片', 'three-friends', 'purple');
-tabs([61], 6, '进阶材料', 'gem-chain', 'gold');
+// Daily dungeons, in the order in which they are unlocked
 tabs([62], 6, '金币', 'coins', 'gold');
-tabs([63], 6, '神纹', 'rune-stone', 'teal');
+tabs([59], 6, '英雄经验', 'upgrade', 'blue');
+tabs([61], 6, '进阶材料', 'gem-chain', 'gold');
 tabs([64], 6, '装备', 'anvil', 'silver');
+tabs([60], 6, '英雄碎片', 'three-friends', 'purple');
+tabs([63], 6, '神纹', 'rune-stone', 'teal');
 
 /**
  * Goal races with their tab ids: the single-server race in the main hub, the one in the race hub, its ranking, the
