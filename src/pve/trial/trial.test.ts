@@ -237,6 +237,18 @@ describe('a run', () => {
     expect([isOpen(ViewId.N_SHILIAN_MAIN), game.toasts().at(-1)]).toEqual([true, '角色达到55级才能挑战第101层']);
   });
 
+  it('ends after the last level', async () => {
+    await startRun(60, 400);
+    chooseBlessing(ATTACK_BLESSING);
+    while (run().$_inBattleLevel < 400) {
+      win();
+      if (isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP)) chooseBlessing(ATTACK_BLESSING);
+    }
+    fightOut(game, 'own');
+    game.run();
+    expect([game.text('$_level'), game.sees('$__btnNextBack'), run().f_isBattleEnd]).toEqual(['第400层', false, true]);
+  });
+
   it('ends at midnight even if the player is offline', async () => {
     await startRun();
     expect(run().f_battleType).toBe(NShilianConst.$_TYPE_PUTONG);

@@ -67,7 +67,8 @@ export class NShilianBattleTop extends skinned(EUIView_T, NShilianBattleTopSkin)
     const { f_battleType: type, $_buffId } = run();
     // After midnight the type is 0, but the last fight continues.
     if (!type) return;
-    this.$_level.text = word('nShilianIV45', run().f_getNowLevel(type) + 1);
+    // No level follows after a victory in the last one.
+    this.$_level.text = word('nShilianIV45', Math.min(run().f_getNowLevel(type) + 1, table.f_maxLv(type)));
     this.$_level0.text = word('nShilianIV74', Math.max(run().f_getMaxShowLv(type), table.f_maxCondLv(type)));
     const blessing = table.f_getBuffCVO($_buffId);
     if (!blessing) return;
