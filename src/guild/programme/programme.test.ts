@@ -242,6 +242,32 @@ test('a member can claim the reward for his activity points when the week is ove
   expect(game.role.values.f_donate - f_donate).toBeGreaterThan(100);
 });
 
+test('a player who leaves his guild receives its unclaimed rewards by mail, and only once', async () => {
+  const game = await playAsMember({ date: SUNDAY_NIGHT });
+  const guild = ownGuild(game);
+  const lettersOf = () =>
+    game.role.mail.mails.filter(({ title }) => title === '未领取的奖励').map(({ gains }) => gains);
+  game.role.programme.weekActivity = 300;
+  sharedProgressOf(game.world, guild).active = { [game.role.id]: [0, 300], 1: [0, 1700] };
+  nextDay(game);
+  countForTargets(game.world, guild, 'sign', 40);
+  countForTargets(game.world, guild, 'donate', 80);
+  const lettersBefore = lettersOf().length;
+  leaveGuild(game.world, game.role, guild, game.role.id);
+  // The first box for the targets, and last week's rewards for the activity of the player and of the guild
+  const letters = lettersOf().slice(lettersBefore);
+  expect(letters).toEqual([expect.stringMatching(/guild_coin,90\|gold,40\|donate,\d+$/)]);
+  enterGuild(game.world, guild, game.role.id);
+  game.run();
+  for (const claim of [() => controls.$_guild.f_getTargReward(1), () => controls.$_guild.f_weekGain(1)]) {
+    claim();
+    game.run();
+  }
+  expect(game.toasts()).toEqual(['奖励已领取', '条件尚未达到']);
+  leaveGuild(game.world, game.role, guild, game.role.id);
+  expect(lettersOf()).toHaveLength(lettersBefore + 1);
+});
+
 test('simulated members donate and work on the targets once a day', async () => {
   const game = await playAsMember({ date: new Date(2026, 4, 6, 1) });
   const guild = ownGuild(game);

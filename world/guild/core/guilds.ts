@@ -321,12 +321,12 @@ export function foundGuild(server: GameServer, role: Role, name: string): Guild 
 export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: number): void {
   const wasMaster = jobIn(guild, id) === GuildJob.MASTER;
   pushToGuild(server, guild, GuildDepartCMD, { $_gone: id });
-  delete guild.jobs[id];
   const role = server.world.roles.find((one) => one.id === id);
   if (role) {
     removeFromGuild(server, role);
     sendGuildIcons(server, role);
   } else server.world.moved = { ...server.world.moved, [id]: 0 };
+  delete guild.jobs[id];
   const [next] = wasMaster ? membersOf(server, viewer, guild) : [];
   if (next) guild.jobs[next.id] = GuildJob.MASTER;
   else if (wasMaster) withdrawApplicants(server, guild);

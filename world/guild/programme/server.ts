@@ -24,7 +24,7 @@ import {
   GuildTargetTaskInfo,
 } from '../../../src/guild/core/records';
 import { gainsOf } from '../../content/goods';
-import { type Claims, claim, mailUnclaimed } from '../../core/claims';
+import { type Claims, claim, mailUnclaimed, mailUnclaimedNow } from '../../core/claims';
 import { countDeed, type Deeds, onDeed, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
 import { defineNotice, NoticeAt, refuse } from '../../core/notices';
@@ -37,6 +37,7 @@ import {
   addGuildFields,
   addMemberFields,
   addNews,
+  followLeaving,
   type Guild,
   guildOf,
   jobIn,
@@ -271,30 +272,46 @@ export const programmeServer: Feature = (server) => {
       return { id, gains, isReached: points >= $_pointCount };
     }),
   });
+  /** Returns the boxes for the targets of the week in which the role last played. */
+  const targetClaimsOf = (role: Role, guild: Guild): Claims => {
+    const { week, targetBoxes: claimed } = role.programme;
+    const progress = sharedProgressOf(server, guild);
+    return targetClaims(claimed, week === progress.week ? pointsOf(progress) : (progress.past?.[week]?.points ?? 0));
+  };
+  /** Returns the rewards for the activity of a past week. `ownPoints` are those of the member in that week. */
+  const weekClaims = (role: Role, guild: Guild, week: number, ownPoints: number, claimed: number[]): Claims => ({
+    claimed,
+    rewards: Object.values(Kind).map((kind) => {
+      const points = pointsFor(server, role, guild, kind, week, ownPoints);
+      const amount = amountFor(server, role, guild, kind, points);
+      return { id: kind, gains: weekGains(kind, amount), isReached: amount > 0 };
+    }),
+  });
+  /** Returns the rewards for the activity of the week before the one in which the role last played. */
+  const lastWeekClaims = (role: Role, guild: Guild): Claims => {
+    const { week, last, lastClaimed } = role.programme;
+    return weekClaims(role, guild, week - 1, last, lastClaimed);
+  };
   /** Returns the guild of a member for whom a new week has begun. Returns undefined during the week. */
   const guildAfterWeek = (role: Role) => (role.programme.week === server.weekOf() ? undefined : guildOf(server, role));
   mailUnclaimed(server, '公会目标', (role) => {
     const guild = guildAfterWeek(role);
-    if (!guild) return [];
-    const { week, targetBoxes: claimed } = role.programme;
-    return [targetClaims(claimed, sharedProgressOf(server, guild).past?.[week]?.points ?? 0)];
+    return guild ? [targetClaimsOf(role, guild)] : [];
   });
   mailUnclaimed(server, '公会每周奖励', (role) => {
     const guild = guildAfterWeek(role);
     if (!guild) return [];
-    const { week, last, lastClaimed, weekActivity } = role.programme;
-    const claimsOf = (week: number, ownPoints: number, claimed: number[]): Claims => ({
-      claimed,
-      rewards: Object.values(Kind).map((kind) => {
-        const points = pointsFor(server, role, guild, kind, week, ownPoints);
-        const amount = amountFor(server, role, guild, kind, points);
-        return { id: kind, gains: weekGains(kind, amount), isReached: amount > 0 };
-      }),
-    });
+    const { week, weekActivity } = role.programme;
     // The rewards of the week that has just ended can still be claimed, unless the player was away for another whole
     // week.
     const wasAway = server.weekOf() > week + 1;
-    return [claimsOf(week - 1, last, lastClaimed), ...(wasAway ? [claimsOf(week, weekActivity, [])] : [])];
+    return [lastWeekClaims(role, guild), ...(wasAway ? [weekClaims(role, guild, week, weekActivity, [])] : [])];
+  });
+  // A player who has left his guild can no longer claim what he has reached with it.
+  followLeaving(server, (role) => {
+    const guild = guildOf(server, role);
+    if (guild)
+      mailUnclaimedNow(server, role, '你在原公会的活动', [targetClaimsOf(role, guild), lastWeekClaims(role, guild)]);
   });
   eachDay((role) => {
     const { programme } = role;
