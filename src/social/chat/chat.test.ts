@@ -318,6 +318,23 @@ test('an empty conversation still shows the name of a partner who has ended the 
   expect(game.sees(`和${name}还没有说过话，打个招呼吧`)).toBe(true);
 });
 
+test('the player is told if the connection is lost while he sends a message', async () => {
+  const game = await play({ level: 30 });
+  const { id } = playerAt(game, 2);
+  game.open(ViewId.CHAT);
+  for (const [message, channel] of [
+    [ChatPrivateCMD, $_FRIENDS],
+    [ChatChannelMsgCMD, $_WORLD],
+  ] as const) {
+    model().f_setChatChannel(channel, id);
+    game.type('$_input', '在吗');
+    game.server.breakBefore(message);
+    game.tap('$_sendBack');
+    expect([game.toasts(), texts(channel)]).toEqual([['网络异常，请检查网络后重试'], []]);
+    game.run(5000);
+  }
+});
+
 test('the readable parts of a damaged history are loaded', async () => {
   await play();
   const line = {

@@ -55,8 +55,12 @@ function toChatInfo(
   return new ChatInfo({ f_type, f_fromID, f_fromName, f_career, f_vipLvl, f_headID, f_headID2, f_htmlText });
 }
 
-/** Sends a message to a channel. All players in the channel receive it, including the sender. */
+/**
+ * Sends a message to a channel. All players in the channel receive it, including the sender. Because of `once`, the
+ * player is told if the connection is lost before that.
+ */
 export class ChatChannelMsgCMD extends message(Protocol.$_CHAT_CHANNEL_MSG, {
+  once: true,
   ask: { $_channel: i8, $_text: text },
   answer: fields({ $_channel: i8 }, ({ $_channel }) => ({
     $_said: $_channel === ChatChannelType.$_WORLD ? worldMessage : otherMessage,
@@ -72,6 +76,7 @@ export class ChatChannelMsgCMD extends message(Protocol.$_CHAT_CHANNEL_MSG, {
 }
 /** Sends a private message. The sender receives it, too. */
 export class ChatPrivateCMD extends message(Protocol.$_CHAT_PRIVATE_MSG, {
+  once: true,
   ask: { $_roleId: i64, $_text: text },
   answer: { $_partner: i64, $_name: text, $_sex: i8, $_said: otherMessage },
 }) {
@@ -106,6 +111,7 @@ export class GMNoticeCMD extends message(Protocol.$_GM_NOTICE, { answer: { $_tit
 
 /** Shares a hero (`$_targetType` 1) in a channel (`$_shareType`). */
 export class ChatShareCMD extends message(Protocol.$_CMD_CHAT_SHARE, {
+  once: true,
   ask: { $_targetType: i8, $_itemId: i64, $_shareType: i8 },
 }) {
   protected override f_onAnswer(): void {

@@ -93,7 +93,11 @@ export class FriendDeleteCMD extends message(Protocol.$_FRIEND_DELETE, { once: t
     model().f_deleteFriendInfo($_role_id, $_type);
   }
 }
-export class FriendAddBlackCMD extends message(Protocol.$_FRIEND_ADD_BLACK, { ask: player, answer: player }) {
+export class FriendAddBlackCMD extends message(Protocol.$_FRIEND_ADD_BLACK, {
+  once: true,
+  ask: player,
+  answer: player,
+}) {
   protected override f_onAnswer(): void {
     FloatMsg.f_show(word('friendIV12'));
   }
