@@ -152,6 +152,19 @@ test('the player can accept all requests at once, as far as his friend list has 
   expect([model().f_getFriendReq.length, game.server.received(FriendResCMD).length]).toEqual([0, 2]);
 });
 
+test("a real player's request replaces the oldest one if the list of requests is full", async () => {
+  const game = await play({ level: 20, login: false });
+  game.role.friends.requests = players(game.world, game.role)
+    .slice(0, 30)
+    .map(({ id }) => ({ id, time: game.world.seconds }));
+  const [, ...others] = game.role.friends.requests.map(({ id }) => id);
+  game.enter();
+  const other = realPlayer(game, '甲');
+  game.world.askAs(other, FriendReqCMD, { $_role_id: game.role.id });
+  game.run();
+  expect(ids(model().f_getFriendReq)).toEqual([...others, other.id]);
+});
+
 test('a player on the black list cannot be a friend', async () => {
   const game = await playWith(4);
   const { id } = playerAt(game, 4);

@@ -222,9 +222,15 @@ export const friendServer: Feature = (server) => {
   /** Adds a friend request to a player's list. */
   const addRequest = (role: Role, id: number) => {
     const { requests } = role.friends;
-    if (requests.length >= MAX_REQUESTS || requests.some((request) => request.id === id)) return;
+    if (requests.some((request) => request.id === id)) return;
+    if (requests.length >= MAX_REQUESTS) {
+      if (!realRole(id)) return;
+      // Make room for the request of a real player, because he has been told that it was sent.
+      const replaced = requests.find((request) => !realRole(request.id)) ?? requests[0];
+      removeRequest(role, replaced.id);
+    }
     const request = { id, time: server.seconds };
-    requests.push(request);
+    role.friends.requests.push(request);
     for (const row of requestInfo(role, request)) push(FriendNoticeCMD, row, role);
   };
 
