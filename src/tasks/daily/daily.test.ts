@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { countDeed, reached } from '../../../world/core/deeds';
 import { setValues } from '../../../world/core/values';
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -171,4 +172,16 @@ test('a finished task that requires a higher role level shows no red dot', async
   model().f_updateDailyTaskInfo(30, new Map([[12, 5]]), []);
   game.run();
   expect(red(RedId.TASKS_DAILY)).toBe(false);
+});
+
+// The levels at which the daily and the weekly tasks are unlocked, and at which further daily tasks appear
+test.each([12, 14, 15, 20, 60])('at level %i, each listed task leads to a screen that is unlocked', async (level) => {
+  await play({ level });
+  const table = GameManager.cvo.f_getDailyTask();
+  const daily = table.f_getTaskIdList().map((id) => table.f_getTaskCvo(id));
+  const weekly = OpenCVO.f_isOpenOne(OpenCVO.$_WEEKLY_TASK)
+    ? table.f_getWTaskIdList().map((id) => table.f_getWTaskCvo(id))
+    : [];
+  const links = [...daily, ...weekly].flatMap((task) => task?.$_viewLink || []);
+  expect(links.filter((link) => !GameManager.cvo.f_getViewLink().f_getCvo(link)?.f_isOpen())).toEqual([]);
 });
