@@ -61,6 +61,17 @@ it('a player can buy a goal star with the rewards of finished goals', async () =
   expect([model().f_lingLv, game.text('$_lingLv'), isRed(RedId.GOAL_STAR)]).toEqual([1, '目标星级:1', false]);
 });
 
+it('the link to the source of medals points at a goal, because the list of goals is already open', async () => {
+  const game = await play({ deeds: { level: 3 } });
+  game.open(ViewId.AIM_TASK);
+  game.tap('$_upBack');
+  game.tap('前往');
+  const pointer = game.part<Container>('$_pointer');
+  // The third goal asks for this level, so its reward can be claimed.
+  const target = placeOf(game.part('$_getBack', 2), '$_getBack');
+  expect([game.sees('$_pointer'), pointer.localToGlobal(0, 0)]).toEqual([true, target]);
+});
+
 it('the button of a goal banner closes the battle result and opens the goals', async () => {
   const game = await play({ level: 12, goals: { claimed: [] } });
   controls.$_battle.f_hoodToBoss();

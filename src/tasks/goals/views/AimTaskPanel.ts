@@ -36,8 +36,9 @@ export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
     const wanted = TABS.find((known) => known === index) ?? $_VIEW_TAB0;
     if (wanted === $_VIEW_TAB2 && child) this.model.$_childTabIdx = Number(child);
     if (!this.stage) this.$_index = wanted;
-    // The panel is already open and a link asks for another tab.
+    // The panel is already open, and a link leads to one of its tabs.
     else if (wanted !== this.$_index) this.select(wanted);
+    else if (this.content instanceof AimTaskStarView) this.content.pointAtGoal();
     super.f_show();
   }
   override f_hide(keep = false): boolean {

@@ -317,12 +317,30 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     if (!settings.f_isAtLevel(GoalSetting.POINTER_LEVELS)) $_render.f_remove(this.showPointer, this);
     else $_render.f_add(this.showPointer, this, 1000 * settings.f_getNumber(GoalSetting.POINTER_IDLE), 1, null, true);
   }
+  /** Called when the player has not touched this tab for a while. */
   private showPointer(): void {
-    const row = this.rows.find((candidate) => {
-      const task = candidate.f_getData();
+    if (!this.$_effLen) this.pointAtRow(this.unfinishedRow);
+  }
+  /**
+   * Points at the goal whose button the player should tap next. Call this when a link leads here and this tab is already
+   * open, because otherwise nothing would change on the screen.
+   */
+  pointAtGoal(): void {
+    if (this.$_effLen) return;
+    const isClaimable = (row: AimTaskItem1) => {
+      const task = row.f_getData();
+      return !!task && isFinished(task);
+    };
+    this.pointAtRow(this.rows.find(isClaimable) ?? this.unfinishedRow);
+  }
+  private get unfinishedRow(): AimTaskItem1 | undefined {
+    return this.rows.find((row) => {
+      const task = row.f_getData();
       return task && !task.f_isLingqu() && !isFinished(task);
     });
-    if (!row || this.$_effLen) return;
+  }
+  private pointAtRow(row: AimTaskItem1 | undefined): void {
+    if (!row) return;
     this.$_guideId = row.f_getData()?.id ?? 0;
     const { x, y } = row.$_getBack.localToGlobal(row.$_getBack.width / 2, row.$_getBack.height / 2);
     Object.assign(this.$_pointer, this.globalToLocal(x, y), { visible: true });
