@@ -2,7 +2,15 @@ import { expect, test } from 'vitest';
 import { guildId } from '../../../world/content/simulatedPlayers';
 import { countDeed } from '../../../world/core/deeds';
 import { setValues } from '../../../world/core/values';
-import { enterGuild, type Guild, guildAt, guildOf, leaveGuild } from '../../../world/guild/core/guilds';
+import {
+  endGuild,
+  enterGuild,
+  foundGuild,
+  type Guild,
+  guildAt,
+  guildOf,
+  leaveGuild,
+} from '../../../world/guild/core/guilds';
 import {
   actForSimulatedMembers,
   countForTargets,
@@ -266,6 +274,22 @@ test('a player who leaves his guild receives its unclaimed rewards by mail, and 
   expect(game.toasts()).toEqual(['奖励已领取', '条件尚未达到']);
   leaveGuild(game.world, game.role, guild, game.role.id);
   expect(lettersOf()).toHaveLength(lettersBefore + 1);
+});
+
+test('the members of a dissolved guild share the reward for the activity of last week', async () => {
+  const game = await play({ level: 30, date: SUNDAY_NIGHT });
+  const guild = foundGuild(game.world, game.role, '星火');
+  const other = game.world.newRole('伙伴', game.role.server, '伙伴');
+  enterGuild(game.world, guild, other.id);
+  sharedProgressOf(game.world, guild).active = { [game.role.id]: [0, 1000], [other.id]: [0, 1000] };
+  nextDay(game);
+  game.world.renew(other);
+  endGuild(game.world, game.role, guild);
+  const shares = [game.role, other].map(({ mail }) => {
+    const gains = mail.mails.map((letter) => letter.gains ?? '').join('|');
+    return Number(gains.match(/donate,(\d+)/)?.[1]);
+  });
+  expect([Math.min(...shares) > 1000, shares[0] + shares[1] <= 3000]).toEqual([true, true]);
 });
 
 test('simulated members donate and work on the targets once a day', async () => {

@@ -256,9 +256,8 @@ const leavingListeners = new WeakMap<GameServer, ((role: Role) => void)[]>();
 export function followLeaving(server: GameServer, run: (role: Role) => void): void {
   leavingListeners.set(server, [...(leavingListeners.get(server) ?? []), run]);
 }
-function removeFromGuild(server: GameServer, role: Role): void {
+function callLeavingListeners(server: GameServer, role: Role): void {
   for (const run of leavingListeners.get(server) ?? []) run(role);
-  role.values.$_guildId = 0;
 }
 
 /** Adds experience to a guild. */
@@ -323,7 +322,8 @@ export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: n
   pushToGuild(server, guild, GuildDepartCMD, { $_gone: id });
   const role = server.world.roles.find((one) => one.id === id);
   if (role) {
-    removeFromGuild(server, role);
+    callLeavingListeners(server, role);
+    role.values.$_guildId = 0;
     sendGuildIcons(server, role);
   } else server.world.moved = { ...server.world.moved, [id]: 0 };
   delete guild.jobs[id];
@@ -334,8 +334,11 @@ export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: n
 /** Dissolves a guild: removes all members and applicants. */
 export function endGuild(server: GameServer, viewer: Role, guild: Guild): void {
   const members = membersOf(server, viewer, guild);
-  for (const role of realMembers(server, guild)) {
-    removeFromGuild(server, role);
+  const roles = realMembers(server, guild);
+  // Call all listeners first, because the members share some rewards.
+  for (const role of roles) callLeavingListeners(server, role);
+  for (const role of roles) {
+    role.values.$_guildId = 0;
     server.push(GuildDepartCMD, { $_gone: role.id }, role);
     sendGuildIcons(server, role);
   }
