@@ -197,7 +197,8 @@ export class BottomHome extends BaseHome {
       const row = GameManager.cvo.f_getAimTaskModel().f_getInfo(id);
       if (!row) continue;
       const ratio = $_progress / row.$_param;
-      if (highestRatio > 0 && ratio <= highestRatio) continue;
+      // Also skips claimed tasks, because `CLAIMED` is negative.
+      if (ratio < highestRatio || (ratio === highestRatio && ratio > 0)) continue;
       taskId = id;
       highestRatio = ratio;
     }

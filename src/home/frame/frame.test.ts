@@ -19,6 +19,7 @@ import { FloatText } from '../../framework/ui/widgets/parts/FloatText';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { CrossPvpEvent } from '../../pvp/crossladder/CrossPvpConst';
 import { AimTaskInfoData, AimTaskTaskData } from '../../tasks/goals/records';
+import { CLAIMED } from '../../tasks/progress';
 import { beginFight } from '../../testing/fights';
 import { type Game, play } from '../../testing/play';
 import { CheckRed } from '../checks/CheckRed';
@@ -340,6 +341,7 @@ describe('bottom buttons', () => {
     [[0, 1], '25%', '19.00'],
     [[0, 0, 1], '1%', '12.00'],
     [[0, 0, 0], '0%', '0.00'],
+    [[0, CLAIMED, CLAIMED], '0%', '0.00'],
   ])('show the progress %j of the goal tasks as a bar', async (progress, text, width) => {
     const setProgress = await withTasks();
     setProgress(...progress);
