@@ -97,11 +97,16 @@ class GuildHelpSelectDiamond extends skinned(ScrollerItem2<GuildHelpCvo>, GuildH
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [GuildHelpEvent.$_ITEM_SELECT], this.drawMark);
+    // At midnight, the player can request all items again.
+    this.follow(model(), [GuildHelpEvent.$_UPDATE_MY_SCROLLER], this.drawRequested);
   }
   override f_drawData(row: GuildHelpCvo): void {
     this.$_icon.item = row.$_gainItem;
-    this.$_icon.gray = this.isRequested;
+    this.drawRequested();
     this.drawMark();
+  }
+  private drawRequested(): void {
+    this.$_icon.gray = this.isRequested;
   }
   private get isRequested(): boolean {
     return model().$_myHelpInfo.has(this.$_data?.id ?? 0);
