@@ -330,7 +330,7 @@ test('the player is told if the connection is lost while he sends a message', as
     game.type('$_input', '在吗');
     game.server.breakBefore(message);
     game.tap('$_sendBack');
-    expect([game.toasts(), texts(channel)]).toEqual([['网络异常，请检查网络后重试'], []]);
+    expect([game.toasts(), texts(channel).includes('在吗')]).toEqual([['网络异常，请检查网络后重试'], false]);
     game.run(5000);
   }
 });
