@@ -39,6 +39,7 @@ const SERVER = 10001;
 const DENSITY = 2;
 /** Duration of opening animations in milliseconds. */
 const ANIMATION_TIME = 800;
+const ANIMATION_FRAMES = 40;
 /** Timeout in milliseconds. */
 const TIMEOUT = 60_000;
 
@@ -116,6 +117,10 @@ try {
   const waitUntilReady = async () => {
     await isReady();
     await page.waitForTimeout(ANIMATION_TIME);
+    // On a busy machine, only a few frames pass in that time.
+    await page.evaluate(async (count) => {
+      for (let i = 0; i < count; i++) await new Promise(requestAnimationFrame);
+    }, ANIMATION_FRAMES);
     await isReady();
   };
   await waitUntilReady();
