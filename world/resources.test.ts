@@ -71,7 +71,7 @@ test('draws only the sheets that have changed', async () => {
   cpSync(resources.folder, folder, { recursive: true });
   const list = join(folder, 'sheets.json');
   const built = JSON.parse(readFileSync(list, 'utf8'));
-  writeFileSync(list, JSON.stringify({ ...built, label: { ...built.label, of: 'something else' } }));
+  writeFileSync(list, JSON.stringify({ ...built, label: { ...built.label, version: 'another one' } }));
   const sheets = join(folder, 'compress/sheet');
   const times = () => new Map(readdirSync(sheets).map((file) => [file, statSync(join(sheets, file)).mtimeMs]));
   const before = times();
