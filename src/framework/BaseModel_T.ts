@@ -33,7 +33,7 @@ export class BaseModel_T extends EventDispatcher {
   /** Called after each redraw of a model. `home/red` uses it to update the red dots. */
   static $_onDrawn?: (model: BaseModel_T) => void;
 
-  /** What has changed since the last redraw: bits of `InvalidationType_T` or of the model. */
+  /** Changes since the last redraw: bits of `InvalidationType_T` or of the model. */
   declare $_invalid: number;
   /** True after a new day or level. The next redraw then updates all red dots, not only those that depend on `$_invalid`. */
   declare private areRedsDue: boolean;

@@ -78,7 +78,7 @@ interface Case {
   exit: string[];
 }
 
-/** What the channels with a host app have in common. */
+/** Common properties of the channels with a host app. */
 const app = (userKey: string): Pick<Case, 'answers' | 'account' | 'login' | 'exit'> => ({
   answers: { login: ['onLoginSuccess', { [userKey]: 42, packageId: 'p1' }], exitPre: ['exitCb'] },
   account: ['p1', ''],
@@ -86,7 +86,7 @@ const app = (userKey: string): Pick<Case, 'answers' | 'account' | 'login' | 'exi
   exit: ['exitPre ', 'exitCB', 'exit '],
 });
 const share = (title: string, desc: string) => call('shareConfig', { title, desc, icon: '', shareCustomParam: {} });
-/** What the channels in a web page have in common. */
+/** Common properties of the channels in a web page. */
 const page = { exit: ['exitCB', 'changeServer'], account: ['p1', ''] } as const;
 const followers = { getUser: { userId: 42, packageId: 'p1', channelUserId: 7 }, getURLVar: { focus: 1 }, pay: null };
 const belmaro: Case = {

@@ -17,7 +17,7 @@ const SERVER = 10001;
 const ROWS = 2;
 
 let game: Game;
-/** What touches have caused since the last call of `takeEffects`: requests, opened views and tips. */
+/** Effects of touches since the last call of `takeEffects`: requests, opened views and tips. */
 const effects: string[] = [];
 /** The rows of tabs in the current view. */
 const tabs: EUIBtnGroup[] = [];

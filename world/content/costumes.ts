@@ -31,7 +31,7 @@ export interface Style {
   /** Colours of hems, belt and shoulders. */
   trim: Tones;
   cloak: readonly [light: string, dark: string];
-  /** What covers the legs. */
+  /** Piece of clothing that covers the legs. */
   skirt: 'plates' | 'robe' | 'petals';
   back?: readonly [kind: Back, colors: Tones];
   crown: readonly [kind: Crown, colors: Tones];

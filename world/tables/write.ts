@@ -85,7 +85,7 @@ function bySection(tables: readonly TableRows[]): Map<string, readonly Block[]> 
     }
     if (blocks.length) result.set(section, blocks);
   }
-  // What is left is given by the name of its section.
+  // The remaining blocks are listed under the name of their section instead of the name of a table.
   for (const [section, blocks] of left) result.set(section, blocks);
   return result;
 }

@@ -47,7 +47,7 @@ export const crossRaces = kindNames.map(([name, red]) => ({
 /** A running race. */
 export interface CrossRun extends Run {
   id: number;
-  /** What players do to score: one of the kinds in `QuanMingConst`. */
+  /** The action that brings points: one of the kinds in `QuanMingConst`. */
   kind: number;
   begin: number;
   end: number;

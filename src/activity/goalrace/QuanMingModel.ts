@@ -18,7 +18,7 @@ export interface RaceRun extends Run {
   id: number;
   at: number;
   end: number;
-  /** What players do to score: one of the kinds in `QuanMingConst`. */
+  /** The action that brings points: one of the kinds in `QuanMingConst`. */
   kind: number;
 }
 

@@ -331,7 +331,7 @@ export class PassiveSkillDicCvo extends row({ $_cvos: byKey(PassiveSkillCVO, (r)
   static readonly $_COUNT_TRIGGER = 5;
   /** The owner is attacked and will have at most `$_condParam` percent of its HP left. */
   static readonly $_HPLESS_TRIGGER = 6;
-  /** None. Special passive skills react to events by themselves. */
+  /** For skills with a class in `passives`. The class decides when the skill acts. */
   static readonly $_COUNT_TRIGGER2 = 7;
 
   override f_parse(b: Parameters<SkillDicCVO['f_parse']>[0]): void {

@@ -3,7 +3,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i32, map } from '../../framework/layout';
 
-/** What a list of purchase counts is about: the packs in the hubs, or the personal sales (`../starsales`). */
+/** Offers to which a list of purchase counts refers: the packs in the hubs, or the personal sales (`../starsales`). */
 export const SaleList = { PACKS: 1, EXTRA: 2 } as const;
 
 /**

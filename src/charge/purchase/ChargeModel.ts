@@ -10,7 +10,7 @@ import { RedId } from '../../home/red/RedId';
 import { ChargeEvent, ChargeKind, SINGLE_PURCHASE_KINDS } from './ChargeConst';
 import type { ChargeInfo } from './ChargeInfo';
 
-/** What the role has recharged, and which offers it owns. */
+/** The payments and purchased offers of the role. */
 export class ChargeModel extends BaseModel_T {
   /** Amount that the player has recharged today, in the local currency. */
   declare $_dailyRmb: number;

@@ -15,7 +15,7 @@ import { tables } from '../registry/tables';
 import { RoleEvent } from './RoleEvent';
 import { RoleInfo } from './RoleInfo';
 
-/** What a change of the role has caused: names of events and sounds, and reports to the channel. */
+/** Effects of a change of the role: names of events and sounds, and reports to the channel. */
 let effects: unknown[];
 const log = vi.fn();
 

@@ -19,7 +19,7 @@ import {
 } from './ViewConst';
 import { ViewRegistry } from './ViewRegistry';
 
-/** What the view manager requires of a view. */
+/** Interface that a view must implement to be opened by the view manager. */
 export interface OpenView {
   /** Shows the view on its layer. Called again if the view is requested while it is open. */
   // biome-ignore lint/suspicious/noExplicitAny: each view takes its own arguments

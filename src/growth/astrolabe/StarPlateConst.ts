@@ -20,7 +20,7 @@ export const StarPlateEvent = events(
 /** Codes of `StarPlateBackCMD`. */
 export const StarPlateResult = { UN_LOCK: 1, UPDATE: 2, ACCELERATE: 3, RESET: 4 } as const;
 
-/** What the player pays with to end a level in progress sooner. */
+/** Means of payment for completing a level in progress immediately. */
 export const PayType = { ITEMS: 1, GOLD: 2 } as const;
 
 /** Row ids of the constants in `StarPlateLabelCVO`. */

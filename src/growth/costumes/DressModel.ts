@@ -22,7 +22,7 @@ import type { DressInfoData } from './records';
 import { type DressCVO, DressType } from './tables';
 
 /**
- * What the player can do with a costume. `NONE`: he has neither the costume nor an item that unlocks it. `UNLOCK`: he
+ * Action that is possible for a costume. `NONE`: he has neither the costume nor an item that unlocks it. `UNLOCK`: he
  * has such an item.
  */
 export const DressState = { NONE: 0, UNLOCK: 1, WORN: 2, OWNED: 3 } as const;

@@ -13,7 +13,7 @@ export const PetDressConst = {
   $_BTN_DRESS: 2,
   /** Hide the pet. */
   $_BTN_DROP: 3,
-  /** None, because the player has neither the pet nor an item that unlocks it. */
+  /** The button has no action, because the player has neither the pet nor an item that unlocks it. */
   $_BTN_NONE: 4,
 
   // Movement of the cards on which the pets are shown. Distances are in pixels, times in milliseconds.

@@ -306,7 +306,7 @@ export class GuildModel extends GuildProgramme {
     this.$_masterRid = id;
     this.$_masterName = $_name;
   }
-  /** What the leader does in the list of members: one of `$_OPE_MEM_…` in `GuildConst`. */
+  /** Action that the leader has selected in the list of members: one of `$_OPE_MEM_…` in `GuildConst`. */
   get f_memStatus(): number {
     return this.memStatus;
   }

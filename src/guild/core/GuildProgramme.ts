@@ -24,7 +24,7 @@ const skillOrder = (id: number) => {
 };
 
 /**
- * What the members do in their guild, and the rewards for it: sign-in, donations, skills, activity points, weekly
+ * Activities of the members in their guild, and their rewards: sign-in, donations, skills, activity points, weekly
  * targets.
  */
 export abstract class GuildProgramme extends GuildPackets {

@@ -13,7 +13,7 @@ import { StringUtil_T } from '../../framework/util/StringUtil_T';
 export const GuildLabel = {
   /** Price of creating a guild. */
   PRICE: 2,
-  /** What a player must have reached to create or join a guild. */
+  /** Conditions for creating or joining a guild. */
   CONDITIONS: 4,
   MAX_NAME_LENGTH: 6,
   MAX_DESC_LENGTH: 12,

@@ -1,4 +1,4 @@
-// What guild members do every day: they sign in, donate to the guild (`Jianshe`, `JS`), complete tasks for activity
+// Daily activities of guild members: they sign in, donate to the guild (`Jianshe`, `JS`), complete tasks for activity
 // points (`Huoyue`, `HY`), work on weekly targets together, and raise skills. The data is in the model of `../core`.
 
 import { LinkType } from '../../core/links/LinkType';

@@ -120,7 +120,7 @@ export class GuildBattleModel extends BaseModel_T {
     this.invalidRed();
   }
 
-  // What the player can do at the moment
+  // Actions that are possible at the moment
 
   /** Returns true on a day of the war during the hours of a setting. `label` is a value of `GuildWarLabel`. */
   private isWithin(label: number): boolean {

@@ -26,7 +26,7 @@ export class HeroHouseTupoData {
   all = 0;
 }
 
-/** What the player has selected in the hero house: a card to compose, or a hero to exchange. */
+/** The player's selection in the hero house: a card to compose, or a hero to exchange. */
 export class HeroHouseModel extends BaseModel_T {
   // Compose tab
 
@@ -50,7 +50,7 @@ export class HeroHouseModel extends BaseModel_T {
   declare $_getChangeSelectBaseId: number;
   declare $_changeSelectHeroBaseId: number;
 
-  /** What the list of heroes shows: one of the tabs, or a kind of items to decompose. */
+  /** Content of the list of heroes: one of the tabs, or a kind of items to decompose. */
   declare $_viewType: number;
   /** Camps in which a card can be composed. */
   declare $_campRedFlag: Map<number, boolean>;

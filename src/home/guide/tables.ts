@@ -40,7 +40,7 @@ export class GuideCVO extends row({
   $_isTurn: i8,
   /** Position of the figure, relative to the centre of the target. */
   $_posList: text,
-  /** What the figure says. */
+  /** Text that the figure says. */
   msg: text,
   /** 1 if a hand points at the target. */
   $_isFinger: i8,
@@ -98,7 +98,7 @@ export class GuideCVO extends row({
 const toNumbers = (list: string): number[] =>
   list ? list.split(',').map((part) => Number.parseInt(part, 10) || 0) : [];
 
-/** What the figure beside a button of the home screen says to players of certain levels. */
+/** Text for players of certain levels, said by the figure beside a button of the home screen. */
 export class GuideChatCVO extends row({ id: i8, $_minLev: i16, $_maxLev: i16, $_isFinger: i8, $_chatStr: text }) {
   f_isSatisfyLev(): boolean {
     const level = models.$_role?.f_level ?? 0;

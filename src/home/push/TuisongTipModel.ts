@@ -25,7 +25,7 @@ const FREE_GIFT_ROW = 7;
 /** Id of the row (`f_getFundCondition`) with the first and last server day on which VIP funds are recommended. */
 const VIP_FUND_DAYS_ROW = 8;
 
-/** What is recommended on one occasion. */
+/** A recommendation for one occasion. */
 interface Offer {
   text(): string;
   /** Tab of an activity hub where the player can buy the offer. */

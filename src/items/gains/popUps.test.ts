@@ -25,7 +25,7 @@ it('questions about new items are asked one after the other', async () => {
       () => ask(text, () => goTo(screen)),
     );
   }
-  // Nothing is asked while the window of gained items is open.
+  // The questions wait until the window of gained items is closed.
   expect(question()).toBeUndefined();
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect(question()).toBe('一');

@@ -29,7 +29,7 @@ import {
 import type { RewardItem, UsedItem } from './records';
 import { ItemsCVO, type ItemTujingCVO } from './tables';
 
-/** What an icon can show: a reward or cost, an owned item, a table row, or an item id with a count. */
+/** Values that an icon can show: a reward or cost, an owned item, a table row, or an item id with a count. */
 type Shown = GainLossVO | ItemsModelInfo | ItemsCVO | SoulCVO | readonly [item: number, count: number];
 interface ItemIcon {
   cvo: ItemsCVO | number | null;

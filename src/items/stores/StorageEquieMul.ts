@@ -6,8 +6,8 @@ import { ItemsModelInfo } from './ItemsModelInfo';
 import { StorageBase } from './StorageBase';
 
 /**
- * What the heroes in the line-up wear. The methods distinguish two kinds: 0 for equipment and treasures, 1 for the
- * equipment of spirits.
+ * Items that the heroes in the line-up wear. The methods distinguish two kinds: 0 for equipment and treasures, 1 for
+ * the equipment of spirits.
  */
 export class StorageEquieMul extends StorageBase {
   /** Object ids by item group. */

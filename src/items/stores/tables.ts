@@ -51,8 +51,8 @@ export class ItemsCVO extends row({
   /** Conditions for using it. They include the use limit ("use_count") and the required recharge ("charge_gold"). */
   $_condition: text,
   /**
-   * What the item unlocks: "title,5", "pet,3" or "baowu_skill,7" with its id, or "charge,8,2" with the kind and id of
-   * an offer. "dress_time,604800" is the duration of a costume in seconds.
+   * Function or object that the item unlocks: "title,5", "pet,3" or "baowu_skill,7" with its id, or "charge,8,2" with
+   * the kind and id of an offer. "dress_time,604800" is the duration of a costume in seconds.
    */
   $_effect: text,
   $_attr: attrs,

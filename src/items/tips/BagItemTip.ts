@@ -19,7 +19,7 @@ import { BagItemTipSkin } from './skins';
 const NO_ACTION = 0;
 const BUTTON_HEIGHT = 50;
 
-/** What the button does with the item: `NO_ACTION`, or one of the constants of `BagItemTip`. */
+/** Action of the button: `NO_ACTION`, or one of the constants of `BagItemTip`. */
 type Action = 0 | 1 | 2 | 3;
 
 /** Tip of an item in the bag, with a button to use it once or several times, combine it or open its screen. */

@@ -50,7 +50,7 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
   private isChosenByPlayer = false;
   /** False after the player has entered another account, until the server list for it has arrived. */
   private isListCurrent = true;
-  /** What to do when the list has arrived, if the player has tapped while `isListCurrent` was false. */
+  /** Called when the list has arrived. Set if the player has tapped while `isListCurrent` was false. */
   private afterList: (() => void) | null = null;
   /** For mini-games: if true, a new player enters the game automatically when the first server list has arrived. */
   private entersAutomatically = true;

@@ -24,7 +24,7 @@ export const MolongLabel = {
   SCENE: 11,
   /** Number of seconds for which the result of a fight is shown. */
   COUNT_DOWN: 13,
-  /** What the shop accepts: the id of an item, or the label of a currency. */
+  /** Currency of the shop: the id of an item, or the label of a currency. */
   MONEY: 14,
   SHOP: 15,
   BUFFS: 17,
@@ -37,7 +37,7 @@ export const MolongNotice = { MAIL: 1, ROBBED: 2 } as const;
 
 /** Why the client requests the details of a hole: to open the view with the details, or to update the open one. */
 export const HoleDetail = { SHOW: 0, REFRESH: 1 } as const;
-/** What the player does with the rewards of a hole: he gets them by mail, or takes them at once. */
+/** Ways of receiving the rewards of a hole: by mail, or at once. */
 export const HoleGain = { DISMISS: 0, TAKE: 1 } as const;
 /** The player gives up his hole. Used instead of the id of an option. */
 export const GIVE_UP = 0;

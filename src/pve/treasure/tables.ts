@@ -39,7 +39,7 @@ export class SpiritTreasurePhaseDicCVO extends row({ $_rows: byKey(SpiritTreasur
   }
 }
 
-/** What can be under a spot. */
+/** Something that the player can find under a spot. */
 export class SpiritTreasureEventCVO extends row({
   id: i16,
   /** One of the event types in `SpiritTreasureConst`. */

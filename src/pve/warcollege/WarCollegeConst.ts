@@ -51,7 +51,7 @@ export const CollegeConstant = {
 } as const;
 
 /**
- * What a task counts: defeated teachers, damage, invitations to the player's own teacher, defeated elite teachers, or
- * points.
+ * Things that a task can count: defeated teachers, damage, invitations to the player's own teacher, defeated elite
+ * teachers, or points.
  */
 export const TaskType = { KILL: 1, HURT: 2, SHARE: 3, ELITE: 4, SCORE: 5 } as const;

@@ -6,7 +6,7 @@ export const ArenaEvent = events(
   ...(['$_SEE_GAIN', '$_SEE_COUNT', '$_ZHANBAO0', '$_ZHANBAO1', '$_CLOSE_RANK_UP'] as const),
 );
 
-/** What a daily task counts. */
+/** Kinds of fights that a daily task can count. */
 export const ArenaTaskType = { CHALLENGES: 1, WINS: 2 } as const;
 
 /** Ids of the arena's settings in its table `f_labelObj`. */

@@ -20,7 +20,7 @@ export class ArenaTaskCVO extends row({
   // Players from `$_lev1` to `$_lev2` have this task. Their level at the start of the day counts
   $_lev1: i16,
   $_lev2: i16,
-  /** What the task counts, a value of `ArenaTaskType`. */
+  /** Kind of fights that the task counts: a value of `ArenaTaskType`. */
   $_type: i8,
   /** Number of challenges or victories that the task requires. */
   $_progress: i32,

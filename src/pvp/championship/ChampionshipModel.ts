@@ -152,7 +152,7 @@ export abstract class ChampionshipModel extends BaseModel_T {
   /** The eight group winners, by position. */
   declare $_group8List: Map<number, Kf1v1GroupInfo>;
 
-  /** What the open tab shows. When the player returns to the screen, it shows the same again. */
+  /** Content of the open tab. It is shown again when the player returns to the screen. */
   declare $_weekBackData: [tab: number, group: number, bet?: number] | null;
   /** Countdown to the end of the current phase. */
   declare $_weekWarCd: CountDownVO;

@@ -18,7 +18,7 @@ import { ShengDianPanel } from './views/ShengDianPanel';
 import { ShengDianRecView } from './views/ShengDianRecView';
 import { words } from './words';
 
-/** What the hints above the arena building say about the sanctuaries. */
+/** State of the sanctuaries for the hints above the arena building. */
 interface SanctuaryTips {
   /** True if another player has taken the player's sanctuary. */
   readonly isLost: boolean;

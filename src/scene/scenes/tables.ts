@@ -12,7 +12,7 @@ export class SceneResCVO extends row({
   $_width: i16,
   $_height: i16,
   /**
-   * What `$_yOffset` measures. 0: how far the top of the picture is below the upper edge of the screen. 1: how far the
+   * Meaning of `$_yOffset`. 0: how far the top of the picture is below the upper edge of the screen. 1: how far the
    * top is above the lower edge of the screen. 2: how far the bottom is below the lower edge of the screen.
    */
   $_yRelative: i8,

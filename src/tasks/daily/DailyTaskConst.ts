@@ -28,5 +28,5 @@ export const DailyTaskEvent = events(
   '$_WEEKLY_TASK_STAGE_UPDATE',
 );
 
-/** What the server does with an achievement in the player's list. */
+/** Kinds of changes that the server makes to the player's list of achievements. */
 export const Patch = { ADD: 1, CHANGE: 2, REMOVE: 3 } as const;

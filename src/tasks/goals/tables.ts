@@ -202,7 +202,7 @@ export class MainlineTaskCVO extends row({
   $_pos: place,
   $_guideWidth: i16,
   $_guideHeight: i16,
-  /** What marks the target beside the ring: 0 for a speech bubble, 1 for a finger. */
+  /** Second mark at the target, in addition to the ring: 0 for a speech bubble, 1 for a finger. */
   $_guideIcon: i8,
   /** Offset of the speech bubble from the centre of the target, and its text. */
   $_chatPos: place,

@@ -19,7 +19,7 @@ interface Bonus {
   landscape: string;
   /** Increase of the rewards or discount on the costs, in parts per 10,000. */
   value: number;
-  /** What the bonus changes. {0} stands for the percentage. */
+  /** Description of the bonus for the player. {0} stands for the percentage. */
   effect: string;
   link: number;
   text: string;

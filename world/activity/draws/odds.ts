@@ -18,7 +18,7 @@ export interface Lot {
   isGrandPrize?: boolean;
 }
 
-/** What the server remembers of a role's previous draws. */
+/** Data about a role's previous draws. */
 export interface DrawHistory {
   /** Number of draws since the last grand prize. */
   since: number;

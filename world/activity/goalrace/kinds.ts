@@ -22,7 +22,7 @@ const kind = (id: number, name: string, deed: Deed, hero: number, ...gains: Race
   gains,
 });
 
-/** What players do to score in a race. The kinds after the spending race are only used in cross-server races. */
+/** Actions that bring points in a race. The kinds after the spending race are only used in cross-server races. */
 export const raceKinds: readonly RaceKind[] = [
   kind(Kind.$_QUANMING, '招募', 'draw', 204, TICKET),
   kind(Kind.$_QUANMING_ZUOZHAN, '作战', 'quickFight', 103, TWO_HOURS),

@@ -29,7 +29,7 @@ interface RaceState {
 
 export interface Race {
   id: number;
-  /** What players do to score, such as recruiting: an id of `raceKinds`. */
+  /** The action that brings points, such as recruiting: an id of `raceKinds`. */
   kind: number;
   /** Number of the event's period in which the race takes place, 1-based (see `EventPeriod`). */
   n: number;

@@ -34,7 +34,7 @@ interface Pet {
   reached?: readonly [value: keyof RoleValues, min: number];
 }
 
-// Who gets a buff: the hero with the skill, or the enemy he attacks
+// Target of a buff: the hero with the skill, or the enemy he attacks
 const SELF = 1;
 const OTHER = 0;
 /** Adds a buff to the hero when a hit leaves him with at most this percentage of his HP. `cd` is in seconds. */

@@ -524,7 +524,7 @@ export const miningServer: Feature = (server) => {
   const moveSimulatedPlayers = (minute: number) => {
     const miners = Object.entries(simulatedMiners());
     const [id, miner] = miners[Math.floor(pseudoRandom(minute, 'leaves') * miners.length)] ?? [];
-    // Nobody leaves a mine at which a real player is.
+    // Simulated players stay in a mine while a real player is there.
     const isWatched = world.roles.some(({ mining }) => mining.point && mining.point === miner?.point);
     if (id && miner && !isWatched) {
       const { point } = miner;

@@ -72,7 +72,7 @@ import {
   weeks,
 } from './tables';
 
-/** What a member has done and claimed. */
+/** Progress and claimed rewards of a member. */
 interface Programme {
   // Today
   /** True if the member has signed in. */

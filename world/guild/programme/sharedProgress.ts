@@ -11,7 +11,7 @@ import type { GameServer } from '../../server/GameServer';
 import { type Guild, gainGuildExp, pushToGuild, realMembers } from '../core/guilds';
 import { donations, targetDeeds, targets } from './tables';
 
-/** What the real and simulated members of a guild have reached together. */
+/** Progress that the real and simulated members of a guild have made together. */
 export interface SharedProgress {
   /** Number of the day to which the values of today belong. */
   day: number;

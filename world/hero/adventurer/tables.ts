@@ -88,8 +88,8 @@ export const trades = block(YongzheExchangeCVO, [
 // Commissions
 
 /**
- * What a commission counts: a deed, or a value that is computed from the role. `quality` is the highest quality of a
- * worn piece, `team` is 1 if five heroes fight, and `place` is the place in the ranking by power.
+ * The value that a commission counts: a deed, or a value that is computed from the role. `quality` is the highest
+ * quality of a worn piece, `team` is 1 if five heroes fight, and `place` is the place in the ranking by power.
  */
 type Counted = Deed | 'quality' | 'team' | 'place';
 type Commission = readonly [counts: Counted, text: string, link: number, targets: readonly number[], badges: number];

@@ -32,7 +32,7 @@ const groups = block(GuideGroupCVO, [
 interface Step {
   type: number;
   args?: string;
-  /** What the figure says, and its position relative to the centre of the target. */
+  /** Text that the figure says, and its position relative to the centre of the target. */
   says?: readonly [text: string, x: number, y: number];
   /** True if completing this step completes the guide. */
   isMain?: boolean;
@@ -194,7 +194,7 @@ const dialogue = (first: number, lines: readonly Line[]) =>
 const dragon = (text: string, who = ''): Line => ({ who, name: '盘云碧龙', text });
 const dragonWithPortrait = (text: string): Line => dragon(text, DRAGON);
 const companion = (text: string): Line => ({ who: COMPANION, name: '麦盾', text });
-/** What some heroes say when they join the player, by card. */
+/** Lines that some heroes say when they join the player, by card. */
 const joiningLines: Record<number, string> = {
   204: '你们的勇气，照亮了整片森林。让我用烛火为你们疗伤，一起走吧！',
   304: '好久没见过这么旺的斗志了。加上我，火会烧得更大！',

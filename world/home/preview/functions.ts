@@ -7,7 +7,7 @@ interface AnnouncedFunction {
   /** Id of the unlock rule. */
   id: number;
   thing: Thing;
-  /** What the function is for. Follows "达到5级，", so keep it to eight characters. */
+  /** Purpose of the function. Follows "达到5级，", so keep it to eight characters. */
   use: string;
   desc: string;
   /** Where the icon flies when the function opens, in the format that `OpenIconPos` reads. */

@@ -198,7 +198,7 @@ export const adventureServer: Feature = (server) => {
     clearCell(role, run, cell);
   }
 
-  /** What the server does for each `CellAction`. */
+  /** Functions that carry out each `CellAction`. */
   const actions: Readonly<Record<number, (role: Role, run: Run, row: Mission, cell: number) => void>> = {
     [CellAction.ARRIVED](_, run, __, cell) {
       if (eventAt(run, cell) === Event.$_WALK) run.at = cell;

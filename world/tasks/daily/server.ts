@@ -36,7 +36,7 @@ import {
   weeklyTasks,
 } from './tables';
 
-/** What a role has done of the daily or weekly tasks. */
+/** Progress of a role in the daily or weekly tasks. */
 interface TaskProgress {
   /** Role level when the list was created. */
   level: number;

@@ -28,7 +28,7 @@ export const DIAMOND_SHOP = 208;
 /** Screens that a goal can ask the player to open, by the number that the client reports for them. */
 const SCREENS = { [DIAMOND_SHOP]: { text: '逛一逛钻石商店', link: 21_401 } } as const;
 type Screen = keyof typeof SCREENS;
-/** What a goal asks for: a deed, a number of goal stars, or a visit to a screen. */
+/** Requirement of a goal: a deed, a number of goal stars, or a visit to a screen. */
 export type Asked = Deed | 'star' | Screen;
 
 const names = Object.keys(deeds) as Deed[];
@@ -115,7 +115,7 @@ function dayAt(id: number): number {
   return day;
 }
 
-/** What the last goal of each kind has required. The next one requires more. */
+/** The amount that the last goal of each kind has required. The next one requires more. */
 const lastNeeded = new Map<Asked, number>(FIRST_GRADE.flat());
 
 /** Returns the first or second set of a grade after the first one. */

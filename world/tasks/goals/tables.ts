@@ -121,7 +121,7 @@ export const mainLine = block(
     ...forced,
   })),
 );
-/** What each main-line task asks for, in order. */
+/** The action that each main-line task requires, in order. */
 export const mainLineAsks = steps.map(({ asked }) => asked);
 
 export const goalTables: TableRows = {

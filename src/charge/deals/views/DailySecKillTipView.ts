@@ -10,7 +10,7 @@ import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { MrmsTipSkin } from '../skins';
 
-/** What a tap on `$_yes` does. After `LATER`, it only closes the dialog. */
+/** Action of the button `$_yes`. `LATER` only closes the dialog. */
 export const TipKind = { BUY: 0, DIAMONDS: 1, VIP: 2, RECHARGE: 3, LATER: 4 } as const;
 /** Id of the link to the screen on which the player can get diamonds. */
 const DIAMONDS_LINK = 2817;

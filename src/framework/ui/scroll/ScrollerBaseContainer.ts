@@ -8,7 +8,7 @@ import { ScrollerEvent } from './ScrollerEvent';
 import { isSameItem } from './sameItem';
 
 /**
- * What a container requires of its renderers. A renderer is the view that shows one item of the list. Use
+ * Interface of the renderers in a container. A renderer is the view that shows one item of the list. Use
  * `ScrollerItem` or `ScrollerItem2` as the base class.
  */
 export interface ScrollerRenderer {

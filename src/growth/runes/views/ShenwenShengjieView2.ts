@@ -32,7 +32,7 @@ const EFFECT = { x: 265, y: 542 };
 /** Page of the rune screen that raises the rank of a rune, and its grade after five ranks. */
 export class ShenwenShengjieView2 extends skinned(RunePage, ShenwenShengjieSkin2) {
   $_itemId = 0;
-  /** What the button does, as one of `NextUpgrade`. */
+  /** Action of the button: a value of `NextUpgrade`. */
   $_type: number = NextUpgrade.RANK;
   /** Item of the new grade while the effect of the upgrade plays, otherwise 0. */
   $_tempId = 0;

@@ -7,7 +7,7 @@ import type { News } from '../../core/news';
 import { GbossEvent } from '../GbossConst';
 import { Gboss2FigureSkin, Gboss2NameItemSkin, Gboss2NoticeItemSkin } from '../skins';
 
-/** What a figure shows. */
+/** Appearance of a figure. */
 interface Looks {
   card: number;
   name: string;

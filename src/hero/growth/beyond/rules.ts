@@ -1,7 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
 import type { HeroSantaUnlockCVO } from './tables';
 
-// What each star unlocks. A hero with a certain star has everything from the rows of this star and of lower stars.
+// Functions that each star unlocks. A hero with a certain star has everything from the rows of this star and of lower
+// stars.
 
 const unlocks = (): HeroSantaUnlockCVO[] => [...GameManager.cvo.f_getSanTaUnlock().f_getAllInfo().values()];
 const rowsUpTo = (star: number) => unlocks().filter((row) => row.$_star <= star);

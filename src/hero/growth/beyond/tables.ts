@@ -10,7 +10,7 @@ import { point, points } from './points';
 
 const FIRST_STAR = HeroSantaConst.$_NORMAL_TUPO_MAX;
 
-/** What a star unlocks. */
+/** Functions that a star unlocks. */
 export class HeroSantaUnlockCVO extends row({
   $_star: i16,
   /** Name of the star in messages. */

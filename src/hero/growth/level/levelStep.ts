@@ -3,7 +3,7 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { CardLabel } from '../../cards/tables';
 
-/** What the button on the level tab does for a hero. */
+/** Actions of the button on the level tab. */
 export const UpType = {
   LEVEL: 0,
   PHASE: 1,

@@ -97,7 +97,7 @@ export class SoulGroupDicCVO extends row({
   }
 }
 
-/** What a socket requires before the player can open it. */
+/** Conditions for opening a socket. */
 interface SoulVipCVO {
   /** Role level. */
   lev?: number;

@@ -18,7 +18,7 @@ const ICON = { x: 16, y: 10, width: 98, height: 103 };
 
 /** A grid of items. Empty cells fill the rest of the screen. */
 export class BagView extends skinned(EUIView_T, BagViewSkin) {
-  /** What the grid shows: a `$_TAB_` constant of `BagConst`. */
+  /** The open tab: a `$_TAB_` constant of `BagConst`. */
   $_tab = 0;
   private items: readonly ItemsModelInfo[] = [];
   declare private list: Rows<ItemsModelInfo>;

@@ -67,7 +67,7 @@ export class CheckPointView extends PoolObject {
   private $_rewardImg: ImageRemote_T | null = null;
   private $_bubbleImg: Image_T | null = null;
   private readonly touchAreas: Image_T[] = [];
-  // What happens when the result screen has closed: the reward flies to this place (see `$_movePos` of the checkpoint),
+  // When the result screen has closed, the reward flies to this place (see `$_movePos` of the checkpoint),
   // and the link opens if `$_showTipId` is not 0.
   private $_movePose = 0;
   private $_showTipId = 0;

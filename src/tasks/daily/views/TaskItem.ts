@@ -5,7 +5,7 @@ import type { GainRow } from '../../../items/icons/itemIcon';
 import type { Claim } from '../../claim';
 import { CLAIMED } from '../../progress';
 
-/** What a row shows. */
+/** Content of a row. */
 export interface ShownTask {
   text: string;
   gains: readonly ItemEntry[];

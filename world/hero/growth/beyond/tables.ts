@@ -22,7 +22,7 @@ const FIRST_STAR = Beyond.$_NORMAL_TUPO_MAX;
 export const LAST_STAR = Math.max(...Object.values(qualities).map(({ lastStar }) => lastStar));
 const STARS_PER_GRADE = 6;
 
-// What each star unlocks
+// Functions that each star unlocks
 
 /** Stars that unlock the holes of the skill wheel. */
 const SKILL_HOLES = [12, 12, 12, 17, 19, 22, 25, 29, 34];

@@ -6,7 +6,7 @@ import { sets, souls } from './goods';
 const POSITIONS = [1, 2, 3, 4, 5];
 /** The first socket is free. Each further one costs this much more than the previous one. */
 const COIN_STEP = 20_000;
-/** What each socket requires in addition to its price: role level, star of the hero (`phase`) and VIP level. */
+/** Conditions for opening each socket, besides its price: role level, star of the hero (`phase`) and VIP level. */
 const CONDITIONS = [
   'lev,48',
   'lev,50',

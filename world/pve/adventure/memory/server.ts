@@ -33,7 +33,7 @@ const EYE_SECONDS = 4;
 const SECONDS_AFTER_LAST_PAIR = 2;
 /** The server accepts cards this many seconds after the end, because the client's clock may be slightly slow. */
 const CLOCK_TOLERANCE = 3;
-// What has changed the time limit. Numbers below 20 are the index of a card
+// Reason for a change of the time limit. Numbers below 20 are the index of a card
 /** The player has used the hourglass. */
 const SOURCE_PROP = 20;
 /** The client does not show the change. */

@@ -39,7 +39,7 @@ const MONEY_GAP = 6;
 /** Width of a digit in the text about the guaranteed hero. */
 const DIGIT_WIDTH = 23;
 
-/** What one of the two draw buttons does at present. */
+/** Current state of one of the two draw buttons. */
 interface DrawButtonState {
   /** Number of heroes. */
   count: 1 | 10;
