@@ -75,6 +75,20 @@ test('the player browses the claimable rewards and claims one', async () => {
   expect(isRed()).toBe(false);
 });
 
+test('the book shows a reward as claimed if the response was lost with the connection', async () => {
+  const game = await withHeroes([201]);
+  game.open(ViewId.JING_LING_BOOK);
+  game.tap('$_uiClick');
+  game.server.breakAfter(HeroOneBookCMD);
+  game.tap('$_getBtn');
+  game.run(5000);
+  expect([game.sees('$_redPoint'), game.role.heroBook.taken]).toEqual([false, [103, 201]]);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run();
+  game.tap('$_closeBtn');
+  expect(game.sees('可领取奖励')).toBe(false);
+});
+
 test('the book gives no reward for a hero that the player has never had', async () => {
   const game = await withHeroes([]);
   const row = GameManager.cvo.f_getCardHeroBook().f_getCVO(210);

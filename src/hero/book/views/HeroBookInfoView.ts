@@ -44,7 +44,9 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
   override f_addEvent(): void {
     super.f_addEvent();
     const { f_hero } = models;
-    this.follow(f_hero, [HeroEvent.$_UPDATE_HERO_ONE, HeroEvent.$_HERO_ADD], this.f_drawReward);
+    const { $_UPDATE_HERO_ONE, $_UPDATE_HERO_ALL, $_HERO_ADD } = HeroEvent;
+    this.follow(f_hero, [$_UPDATE_HERO_ONE, $_UPDATE_HERO_ALL, $_HERO_ADD], this.f_drawReward);
+    this.f_addE(f_hero, $_UPDATE_HERO_ONE, this.f_tellReward);
   }
   override f_show(row?: CardHeroBookCVO, roleName?: string | null, fromBook?: boolean): void {
     super.f_show();
@@ -102,12 +104,17 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     this.claimBtn.f_setEnable(!isClaimed);
     this.$_getBtn.source = state === 'claimable' ? Pic.BUTTON : Pic.BUTTON_GREY;
     this.$_redPoint.visible = state === 'claimable';
-    if (isClaimed && this.requestedRow === this.$_cvo) this.f_tellReward();
   }
-  private f_tellReward(): void {
+  /**
+   * Shows the claimed reward in a message. If the response is lost, this is not called, because the client shows the
+   * reward in a window after the reconnect.
+   */
+  private f_tellReward(card: number): void {
+    const { requestedRow: row } = this;
+    if (row?.$_card_id !== card) return;
     this.requestedRow = null;
     const gold = GameManager.cvo.f_getItem().f_getCvo(MoneyConst.$_ITEM_GOLD)?.f_colorName ?? '';
-    FloatMsg.f_show(`${word('itemIV1')}${gold} x ${this.$_cvo?.$_money ?? 0}`);
+    FloatMsg.f_show(`${word('itemIV1')}${gold} x ${row.$_money}`);
   }
   f_onClaim(): void {
     if (!this.$_cvo) return;
