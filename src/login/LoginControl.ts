@@ -64,10 +64,15 @@ const ENTRY_REQUESTS = [
  */
 const MIN_GUIDE_DELAY = 1000;
 const MAX_GUIDE_DELAY = 8000;
-/** The preload screen closes this many milliseconds after the role has entered the game. */
-const CLOSE_PRELOAD = 1000;
-/** If the role begins with the first battle, the preload screen closes after this many milliseconds. */
-const CLOSE_PRELOAD_BATTLE = 1300;
+/**
+ * The preload screen stays open for at least this many milliseconds after the role has entered the game, and until the
+ * server has answered the first requests. Otherwise the player would see an unfinished city.
+ */
+const MIN_PRELOAD = 1000;
+/** The same if the role begins with the first battle. */
+const MIN_PRELOAD_BATTLE = 1300;
+/** The preload screen closes after this many milliseconds, even if the server has not answered. */
+const MAX_PRELOAD = 5000;
 
 /**
  * Timeout in milliseconds for each step of the login. If no message except heartbeats arrives in this time, the client
@@ -400,7 +405,8 @@ export class LoginControl extends BaseControl_T {
     $_platform.f_exporOther(ExportConst.$_firstLogin);
     Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, MAX_GUIDE_DELAY, 1);
     const enteredAt = getTimer();
-    $_preload.f_delayHideLoadView(isFirstBattle ? CLOSE_PRELOAD_BATTLE : CLOSE_PRELOAD);
+    const minPreload = isFirstBattle ? MIN_PRELOAD_BATTLE : MIN_PRELOAD;
+    $_preload.f_delayHideLoadView(MAX_PRELOAD);
     login().$_isLogin = true;
     this.loadReconnectFiles();
 
@@ -418,6 +424,7 @@ export class LoginControl extends BaseControl_T {
     resendUndelivered();
     this.interruptedRequest.showGains();
     $_socket.f_whenProcessed(() => {
+      $_preload.f_delayHideLoadView(enteredAt + minPreload - getTimer());
       const delay = Math.max(0, enteredAt + MIN_GUIDE_DELAY - getTimer());
       Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, delay, 1, null, true);
       // If midnight has passed since the last entry, notify the models now, when the server has sent the state of the

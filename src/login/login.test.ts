@@ -319,6 +319,24 @@ it('does not reconnect while the data of the role is arriving slowly', () => {
   expect([isInGame(), server.received(LoginCMD).length, game.toasts()]).toEqual([true, 1, []]);
 });
 
+it.each([
+  [0, 1300],
+  [2500, 2500],
+  [60_000, 5000],
+])(
+  'if the server answers the first requests after %i ms, the preload screen closes after %i ms',
+  (latency, expected) => {
+    server.newRole('anna', SERVER, '甲');
+    connect();
+    vi.spyOn(Manager_T.$_socket, 'f_whenProcessed').mockImplementation((then) => void setTimeout(then, latency));
+    game.runUntil(isInGame, 'the role is in the game');
+    game.run(expected - 200);
+    expect(isOpen(ViewId.PRELOAD)).toBe(true);
+    game.run(400);
+    expect(isOpen(ViewId.PRELOAD)).toBe(false);
+  },
+);
+
 it('keeps the reconnect screen open while a restarting server refuses the account', () => {
   const events = enter();
   let isStarting = true;

@@ -265,7 +265,9 @@ export class PreloadManager {
     Manager_T.$_render.f_remove(this.hideLoadView, this);
     open(ViewId.PRELOAD, ...args);
   }
+  /** Closes the preload screen after this many milliseconds. Replaces the delay of an earlier call. */
   f_delayHideLoadView(ms: number): void {
+    Manager_T.$_render.f_remove(this.hideLoadView, this);
     if (ms > 0) Manager_T.$_render.f_add(this.hideLoadView, this, ms, 1);
     else this.hideLoadView();
   }

@@ -140,7 +140,10 @@ export class SceneModel extends BaseModel_T {
 
   /** Opens at most one window. The next one can open when the player returns to the scene again. */
   f_openActView(): void {
-    if (!this.f_isOnlySceneVis || !isInGame() || Manager_T.$_view.f_isOpenning(ViewId.LOGIN)) return;
+    const { $_view } = Manager_T;
+    if (!this.f_isOnlySceneVis || !isInGame()) return;
+    // The player does not see the scene yet. This method is called again when these screens have closed.
+    if ($_view.f_isOpenning(ViewId.LOGIN) || $_view.f_isOpenning(ViewId.PRELOAD)) return;
     // All views have closed because a battle is loading, so the player has not returned to the scene.
     if (models.f_getBattle().$_needToEnterMapId) return;
     const isInCity = this.f_isShowMain;

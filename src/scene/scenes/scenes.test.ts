@@ -219,6 +219,16 @@ describe('returning to a scene without open views', () => {
     game.run(400);
     expect(opened).toEqual(['offer', 'fund']);
   });
+  it('opens no window before the loading screen has closed', () => {
+    waiting = ['fund'];
+    GameManager.$_preload.f_loadViewLoad([() => {}, () => {}, null, [], [], false]);
+    scene().f_backToSceneDisevent();
+    game.run(400);
+    expect(opened).toEqual([]);
+    GameManager.$_preload.f_delayHideLoadView(0);
+    game.run(400);
+    expect(opened).toEqual(['fund']);
+  });
   it('opens no window during a battle, in the guild scene or above another screen', () => {
     waiting = ['function'];
     controls.map.f_showYewai();
