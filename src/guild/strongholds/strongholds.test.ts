@@ -118,6 +118,28 @@ it('the guild with more flags wins after half an hour', async () => {
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
 });
 
+it('a stronghold is marked as attacked until the last of its attackers has finished', async () => {
+  await start(21, 1);
+  const other = game.world.newRole('伙伴', game.role.server, '伙伴');
+  setValues(game.world, other, { f_level: 60 });
+  join(other);
+  game.open(ViewId.G_POINT);
+  game.run();
+  const isMarked = () => model().$_enmyGuildData?.$_pointData.get(3)?.isOnBattle;
+  const finish = (role: Role) =>
+    game.world.askAs(role, ArenaCombatResultCMD, { $_type: 7, $_stamp: role.fights.last, $_isWin: false });
+  const marks = [isMarked()];
+  game.world.askAs(other, GPointChallengeCMD, { id: 3, $_type: 1 });
+  challenge(3, 1);
+  finish(other);
+  game.open(ViewId.G_POINT);
+  game.run();
+  marks.push(isMarked());
+  finish(game.role);
+  game.run();
+  expect([...marks, isMarked()]).toEqual([false, true, false]);
+});
+
 it('a fight that ends after the contest brings its reward but no flags', async () => {
   await start(21, 28);
   game.open(ViewId.G_POINT);

@@ -53,8 +53,8 @@ interface Stronghold {
   by: number;
   /** Difficulty at which the opponent has taken it; 0 if it has not been taken. */
   pass: number;
-  /** Latest time at which the present attack ends; 0 if there is none. */
-  attacked: number;
+  /** Latest end of each present attack, by the role id of the attacker. Missing before the first attack. */
+  attackers?: Record<number, number>;
 }
 /** One of the two guilds in a contest. All times are in server seconds. */
 interface Side {
@@ -172,6 +172,10 @@ const tooLate = defineNotice({
   text: '据点争夺已经结束，这场战斗不再计算旗帜，奖励照常发放',
 });
 
+/** Marks a stronghold as attacked until the attack of this role ends, at `end` at the latest. */
+function addAttack(stronghold: Stronghold, role: number, end: number): void {
+  stronghold.attackers = { ...stronghold.attackers, [role]: end };
+}
 const newProgress = (contest = 0) => ({ contest, used: 0, rest: 0, buff: 0, result: 0, reward: 0, gains: '' });
 /** Weekday of a day, from 1 (Monday) to 7. */
 const weekdayOf = (day: number) => ((day + 3) % 7) + 1;
@@ -267,7 +271,7 @@ export const strongholdServer: Feature = (server) => {
     push(GPointBuffUpCMD, { $_result: 0, $_buffLv: progressOf(role).buff }, role);
   };
   const stateOf = (viewer: Role, { strongholds }: Side, i: number): GPointState => {
-    const { by, pass, attacked } = strongholds[i];
+    const { by, pass, attackers = {} } = strongholds[i];
     const defender = player(server, viewer, by);
     return new GPointState({
       id: i + 1,
@@ -276,7 +280,7 @@ export const strongholdServer: Feature = (server) => {
       $_playerName: defender?.name ?? '',
       $_fightNum: defender?.power ?? 0,
       $_passLv: pass,
-      isOnBattle: attacked > server.seconds,
+      isOnBattle: Object.values(attackers).some((end) => end > server.seconds),
     });
   };
   /** Sends all strongholds of a side, or only those with the given indexes. */
@@ -346,7 +350,7 @@ export const strongholdServer: Feature = (server) => {
     const strongest = [...members].sort((a, b) => b.power - a.power).slice(0, points.rows.length);
     const strongholds = points.rows.map((_, i) => {
       const by = strongest[(points.rows.length - 1 - i) % strongest.length].id;
-      return { by, pass: 0, attacked: 0 };
+      return { by, pass: 0 };
     });
     const next = from + Math.floor(ATTACK_INTERVAL * pseudoRandom(id, from));
     return {
@@ -391,7 +395,7 @@ export const strongholdServer: Feature = (server) => {
     const stronghold = theirs.strongholds[attack.at];
     const [by, defender] = [attack.by, stronghold.by].map((id) => player(server, viewer, id));
     const isFirst = isWin && !stronghold.pass;
-    stronghold.attacked = 0;
+    delete stronghold.attackers?.[attack.by];
     if (isFirst) {
       stronghold.pass = attack.difficulty;
       mine.last = time;
@@ -423,7 +427,7 @@ export const strongholdServer: Feature = (server) => {
       mine.next = until;
       return;
     }
-    theirs.strongholds[attack.at].attacked = attack.end;
+    addAttack(theirs.strongholds[attack.at], attack.by, attack.end);
     sendChange(pair, theirs, attack.at);
   };
   /** Decides an attack by a simulated member and sets the time of the next one. */
@@ -447,10 +451,10 @@ export const strongholdServer: Feature = (server) => {
           else beginAttack(viewer, pair, mine, theirs, until);
         }
         // End attacks of players who have left their fight.
-        for (const [at, stronghold] of theirs.strongholds.entries()) {
-          if (!stronghold.attacked || stronghold.attacked > now || mine.attack?.at === at) continue;
-          stronghold.attacked = 0;
-          sendChange(pair, theirs, at);
+        for (const [at, { attackers = {} }] of theirs.strongholds.entries()) {
+          const ended = Object.keys(attackers).filter((id) => attackers[Number(id)] <= now);
+          for (const id of ended) delete attackers[Number(id)];
+          if (ended.length && !Object.keys(attackers).length) sendChange(pair, theirs, at);
         }
       }
     }
@@ -462,6 +466,8 @@ export const strongholdServer: Feature = (server) => {
     for (const { sides } of contest.pairs) {
       for (const [i, mine] of sides.entries()) {
         const theirs = sides[1 - i];
+        // Fights that are still running no longer count.
+        for (const stronghold of theirs.strongholds) stronghold.attackers = {};
         const [flagsTaken, flagsLost] = [lostFlags(theirs), lostFlags(mine)];
         const isWin = flagsTaken > flagsLost || (flagsTaken === flagsLost && flagsTaken > 0 && mine.last < theirs.last);
         for (const role of rolesOf(serverId)) {
@@ -566,7 +572,7 @@ export const strongholdServer: Feature = (server) => {
     if (progress.rest > server.seconds) return { $_result: Refusal.TOO_SOON };
     if (contest.until - server.seconds <= SECONDS_FOR_FIGHT) return { $_result: Refusal.OVER };
     Object.assign(progress, { used: progress.used + 1, rest: server.seconds + PAUSE_SECONDS });
-    stronghold.attacked = server.seconds + MAX_ATTACK_SECONDS;
+    addAttack(stronghold, role.id, server.seconds + MAX_ATTACK_SECONDS);
     sendCounts(role);
     sendChange(found.pair, found.theirs, id - 1);
     const foe = strengthen(sideOf(server, defender), strengthOf($_type));
