@@ -3,20 +3,24 @@ import { type Family, inks, lettering, look, thing } from '../../art/looks';
 import { wordOf } from '../../art/words';
 import type { Hue } from '../../content/goods';
 
-/** Colours of the boxes. Later boxes look more precious. */
-export const BOX_HUES: readonly Hue[] = ['brown', 'silver', 'teal', 'purple', 'gold'];
-/** `n` is the number in the file name. The box with the number `first` has the first colour. */
-const box = (n: string, first: number, isOpen: boolean) =>
-  thing(88, 88, [
-    isOpen ? 'open-treasure-chest' : 'locked-chest',
-    BOX_HUES[(Number(n) + 5 * BOX_HUES.length - first) % BOX_HUES.length],
-  ]);
+/**
+ * Colours of the boxes by the number in their file name. Later boxes look more precious. The daily boxes have the numbers 1
+ * to 5, those of the wishing pool 0 to 4.
+ */
+const BOX_HUES: readonly Hue[] = ['green', 'brown', 'silver', 'teal', 'purple', 'gold'];
+/** Colours of the four weekly boxes. */
+export const WEEKLY_BOX_HUES = BOX_HUES.slice(2);
+/** Number in the file name of the first weekly box. */
+const FIRST_WEEKLY_BOX = 7;
+
+const closedBox = (hue: Hue = 'gold') => thing(88, 88, ['locked-chest', hue]);
+const openBox = (hue: Hue = 'gold') => thing(88, 88, ['open-treasure-chest', hue]);
 
 export const art: readonly Family[] = [
-  [/^rcrenwu_box_op(\d+)/, (_, n) => box(n, 1, true)],
-  [/^rcrenwu_box(\d+)/, (_, n) => box(n, 1, false)],
-  [/^rcrenwu2_dakai(\d+)/, (_, n) => box(n, 6, true)],
-  [/^rcrenwu2_baoxiang(\d+)/, (_, n) => box(n, 6, false)],
+  [/^rcrenwu_box_op(\d+)/, (_, n) => openBox(BOX_HUES[Number(n)])],
+  [/^rcrenwu_box(\d+)/, (_, n) => closedBox(BOX_HUES[Number(n)])],
+  [/^rcrenwu2_dakai(\d+)/, (_, n) => openBox(WEEKLY_BOX_HUES[Number(n) - FIRST_WEEKLY_BOX])],
+  [/^rcrenwu2_baoxiang(\d+)/, (_, n) => closedBox(WEEKLY_BOX_HUES[Number(n) - FIRST_WEEKLY_BOX])],
   [/^rcrenwu_cjbox/, () => thing(110, 110, ['locked-chest', 'gold'])],
   [/^rcrenwu_huoyue/, () => thing(64, 64, ['flame', 'orange'])],
   [/^rcrenwu_zhouhuoyue/, () => thing(64, 64, ['burning-forest', 'red'])],

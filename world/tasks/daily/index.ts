@@ -1,7 +1,7 @@
 import { poster } from '../../art/poster';
 import { deeds } from '../../content/deeds';
 import type { WorldFeature } from '../../WorldFeature';
-import { art, BOX_HUES } from './art';
+import { art, WEEKLY_BOX_HUES } from './art';
 import { dailyTaskServer as server } from './server';
 import { blocks } from './tables';
 
@@ -38,8 +38,12 @@ export const dailyTasks: WorldFeature = {
   effects: {
     // Rotates around a daily box that the player can open
     daily_box: { look: 'orbit', width: 126, height: 126 },
+    // A weekly box that the player can open
     ...Object.fromEntries(
-      BOX_HUES.map((hue, i) => [`weekly_task_${i + 1}`, { look: 'thing' as const, thing: ['locked-chest', hue] }]),
+      WEEKLY_BOX_HUES.map((hue, i) => [
+        `weekly_task_${i + 1}`,
+        { look: 'thing' as const, thing: ['locked-chest', hue] },
+      ]),
     ),
   },
   parts: { rcrenwu_event_: Object.keys(deeds) },
