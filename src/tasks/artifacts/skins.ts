@@ -79,7 +79,7 @@ export const mbxt4Skin = skin(
         $_attrTitle: image('', { x: 260, y: PANEL + 12, width: 200, height: 36 }),
         _attrNote: label({
           ...text,
-          x: 470,
+          x: 456,
           y: PANEL + 20,
           width: 236,
           size: 18,
@@ -117,11 +117,11 @@ export const mbxt4Skin = skin(
         $_maxList: custom(BaseVScrollerList, { x: 20, y: 590 }),
         _lingBack: image(Pic.PAGE, { x: 0, y: PANEL, width: 720, height: 460 }),
         $_lingTitle: image('', { x: 230, y: PANEL + 14, width: 260, height: 40 }),
-        $_lingAttrBack: image(Pic.BUTTON_BLUE, { x: 556, y: PANEL + 12, width: 146, height: 50, ...touch }),
+        $_lingAttrBack: image(Pic.BUTTON_BLUE, { x: 546, y: PANEL + 12, width: 146, height: 50, ...touch }),
         $_lingAttrLabel: label({
           word: 'aimTaskIV23',
           ...text,
-          x: 556,
+          x: 546,
           y: PANEL + 26,
           width: 146,
           bold: true,
