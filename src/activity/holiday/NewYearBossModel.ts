@@ -26,7 +26,10 @@ export class NewYearBossModel extends BaseModel_T {
   declare $_hpMax: number;
   /** Time at which the boss arrives, in server seconds. */
   declare $_bornTime: number;
-  /** Time at which the boss returns after a defeat, in server seconds. */
+  /**
+   * Time at which the boss returns after a defeat, in server seconds. 0 if he does not return, because the holiday ends
+   * before.
+   */
   declare $_rebornTime: number;
   /** Time from which the player may attack again, in server seconds. */
   declare $_selfTime: number;
@@ -86,6 +89,10 @@ export class NewYearBossModel extends BaseModel_T {
     const now = serverMilliseconds() / 1000;
     if (now < this.$_bornTime) return this.$_bornTime;
     return this.hp > 0 || now >= this.$_rebornTime ? 0 : this.$_rebornTime;
+  }
+  /** True if the boss has been defeated for the last time in this holiday. */
+  get isOver(): boolean {
+    return this.$_hpMax > 0 && this.hp <= 0 && !this.$_rebornTime;
   }
 
   /** True while the player fights the boss or the fight is loading. */

@@ -138,8 +138,9 @@ export const holiday: Feature = (server) => {
   const sendBoss = (role: Role) => {
     const boss = bossOf(role);
     if (!boss) return;
-    const { row, hp, maxHp, born, died } = boss;
-    const $_rebornTime = died ? died + RETURN_SECONDS : 0;
+    const { row, hp, maxHp, born, died, until } = boss;
+    // 0 while the boss is alive, and if he does not return before the end of the holiday
+    const $_rebornTime = died && died + RETURN_SECONDS < until ? died + RETURN_SECONDS : 0;
     push(NewYearBossInfoCMD, { $_bossId: row, hp, $_hpMax: maxHp, $_bornTime: born, $_rebornTime }, role);
   };
   const sendRanks = (role: Role) => {
