@@ -26,6 +26,9 @@ export abstract class GuildPackets extends BaseModel_T {
   /** Value of this red packet: see `PacketCounts`. */
   declare $_tempValue: number;
 
+  /** Value of `f_redPackectRed` at the last call of `checkExpiry`. */
+  declare private wasRed: boolean;
+
   protected resetPackets(): void {
     this.$_rPSendData = new Map();
     this.$_rPRecordData = new Map();
@@ -33,6 +36,14 @@ export abstract class GuildPackets extends BaseModel_T {
     this.$_haveSendRedP = false;
     this.$_tempType = 0;
     this.$_tempValue = 0;
+    this.wasRed = false;
+    Manager_T.$_render.f_add(this.checkExpiry, this, 1000);
+  }
+  /** Switches the red dots off when the last red packet expires. The server sends nothing then. */
+  private checkExpiry(): void {
+    const isRed = this.f_redPackectRed;
+    if (this.wasRed && !isRed) this.raiseChange(GuildEvent.$_GUILD_REDPACKET_GET);
+    this.wasRed = isRed;
   }
 
   f_postRPInfo(counts: PacketCounts, packets: Map<number, GRPData>): void {

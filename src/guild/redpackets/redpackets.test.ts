@@ -17,6 +17,7 @@ import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
 import { ItemID } from '../../items/stores/ItemsConst';
 import { ConfigeRenameCMD } from '../../login/settings/messages';
 import { type Game, play } from '../../testing/play';
@@ -145,6 +146,16 @@ test('an open list removes red packets that expire', async () => {
   for (const packet of model().$_rPRecordData.values()) packet.$_ts = serverSeconds() + 2;
   game.run(4000);
   expect([game.sees('伙伴的红包'), game.text('$_tipsLabel')]).toEqual([false, word('guildIV176')]);
+});
+
+test('the red dot of the guild activities disappears when the last red packet expires', async () => {
+  const { game, guild } = await playWithTwoMembers();
+  giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, 50);
+  game.run(3000);
+  expect(models.red.f_isRed(RedId.GUILD_ACTIVITY)).toBe(true);
+  for (const packet of model().$_rPRecordData.values()) packet.$_ts = serverSeconds() + 2;
+  game.run(4000);
+  expect(models.red.f_isRed(RedId.GUILD_ACTIVITY)).toBe(false);
 });
 
 test('the back button returns to the selected red packet', async () => {
