@@ -188,6 +188,17 @@ test('the four skills of a location must be raised in turn', async () => {
   expect([game.role.programme.skills[31], game.toasts()]).toEqual([16, ['条件尚未达到']]);
 });
 
+test('the screen shows a raised skill and selects the next one if the response was lost', async () => {
+  const game = await playAsMember();
+  setValues(game.world, game.role, { f_donate: 100 });
+  game.open(ViewId.GUILD_SKILL);
+  game.run();
+  game.server.breakAfter(GuildRoleSkillCMD);
+  game.tap('$_up');
+  game.run(9000);
+  expect([game.sees('魔抗 Lv.1'), game.text('$_title'), game.text('$_lev')]).toEqual([true, '主角·坚甲', 'LV.0']);
+});
+
 test('the screen shows all bonuses of a location when its skills have the maximum level', async () => {
   const skills = Object.fromEntries([31, 32, 33, 34].map((id) => [id, 50]));
   const game = await playAsMember({ programme: { skills: { ...skills, 11: 3, 12: 3, 13: 2, 14: 2 } } });

@@ -84,6 +84,8 @@ export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
     super.f_addEvent();
     this.f_addE(this.open, EventType.COMPLETE, () => this.stand.play());
     this.f_addE(model(), GuildEvent.$_ROLE_SKILL, this.onSkillRaised);
+    // The server sends the levels of all skills at midnight and after a lost connection.
+    this.follow(model(), [GuildEvent.$_GUILD_MIDNIGHT], this.selectNextSkill);
     this.follow(model(), [GuildEvent.$_GUILD_LEV_EXP], this.drawInfo);
     this.followHoldings(this.drawInfo);
   }
