@@ -95,7 +95,7 @@ export const unlocks = block(
     { id: 128, $_conds: 'lev,30', $_sysName: '炫耀' },
     { id: 129, $_conds: 'lev,30', $_serverDay: 7, $_sysName: '跨服冲榜' },
     { id: 131, $_conds: 'lev,58', $_sysName: '灵装' },
-    { id: 132, $_conds: 'lev,15', $_serverDay: 15, $_sysName: '限时加成' },
+    { id: 132, $_conds: 'lev,30', $_serverDay: 15, $_sysName: '限时加成' },
     { id: 133, $_conds: 'lev,50', $_serverDay: 10, $_sysName: '跨服矿区' },
     { id: 134, $_conds: 'lev,40', $_serverDay: 3, $_sysName: '公会护送' },
     { id: 135, $_conds: 'lev,16', $_sysName: '幸运转盘' },
