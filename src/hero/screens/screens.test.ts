@@ -82,6 +82,8 @@ describe('the hero screen', () => {
     game.tap('$_btnChangeBack');
     // The hint names the power of the present hero without his equipment, as the list has shown it before.
     expect(game.text('$_hint')).toContain(`${placed.f_heroCVO?.$_name}为${listedPower}）`);
+    // Rebirth is unlocked, so the hint names no level.
+    expect(game.text('$_hint')).toContain('重生可返还');
     game.tap('$_btnDownBack');
     expect([lineUp().f_getItemByPos(3), view.$_info?.pos]).toEqual([undefined, 1]);
   });

@@ -25,6 +25,12 @@ function ownPowerText(hero: ItemsModelInfo): string {
   return word('heroOwnPowerOf', hero.f_heroCVO?.$_name ?? '', power);
 }
 
+/** Returns a text with the level that unlocks rebirth, or an empty text if the player has unlocked it. */
+function rebirthCondition(): string {
+  const rule = GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_HUISHOU_CS);
+  return !rule || rule.f_isOpen() ? '' : word('heroRebirthLevel', rule.f_getOpenLimit(ConditionVO.$_LEVEL));
+}
+
 /** Lets the player select another hero for a position, or take out the present one. */
 export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
   $_heroPos = 0;
@@ -83,11 +89,7 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
     // Main roles cannot be taken out.
     const present = models.f_hero.f_getItemByPos(position);
     this.$_downLayer.visible = !!present && position !== HeroConst.$_HERO_POS_MASTER;
-    const rebirthLevel = GameManager.cvo
-      .f_getOpen()
-      .f_getCVO(OpenCVO.$_HUISHOU_CS)
-      ?.f_getOpenLimit(ConditionVO.$_LEVEL);
-    this.$_hint.text = word('heroChange', present ? ownPowerText(present) : word('heroOwnPower'), rebirthLevel ?? '');
+    this.$_hint.text = word('heroChange', present ? ownPowerText(present) : word('heroOwnPower'), rebirthCondition());
   }
 
   f_afterItemClick(hero: ItemsModelInfo): void {
