@@ -136,7 +136,7 @@ export const petFeature: WorldFeature = {
       15: '永久',
       16: '还没有这只宠物，看看下方如何获得吧',
       18: '{0}只宠物：金币{1}　经验{2}　情报{3}',
-      19: `${defaultPet.name}只是作伴；${opensAt(UNLOCK_RULE)}级起有宠物同行，还能带回更多收益哦。`,
+      19: `${defaultPet.name}只是作伴；${opensAt(UNLOCK_RULE)}级时邮件会送来第一只宠物，带回更多收益哦。`,
       20: '{0}开始跟随你了',
       21: '回收',
     },

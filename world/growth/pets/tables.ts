@@ -143,7 +143,7 @@ const link = (text: string, ...target: number[]) => `<a href="event:panel|${targ
 const sourceText = (pet: number): string => {
   if (PET_PRICES[pet]) return `来自${link('钻石商店', LinkType.$_SHOP_ITEM_PANEL, Shop.DIAMONDS, 0, SHOP_TAB)}`;
   const { from = '' } = petDetails[pet - 1];
-  return /特权/.test(from) ? `${from}　${link('前往', LinkType.$_CHONGZHI, 42)}` : from;
+  return /特权/.test(from) ? `${from}　${link('前往', LinkType.$_CHONGZHI, 42)}` : `${from}，由邮件送达`;
 };
 
 /** Converts percent to the unit of the table, which is per 10,000. */
