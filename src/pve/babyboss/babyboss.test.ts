@@ -136,6 +136,22 @@ it('the server can send the levels in any order', () => {
   expect([model().$_nowId, model().f_getProgressIdx()]).toEqual([102, 2]);
 });
 
+it('the last boss of a group is beaten as soon as the server sends the next group of the same round', () => {
+  const startTime = serverSeconds() - 3600;
+  const push = ($_startTime: number, levels: Record<number, number>) =>
+    game.server.push(BabyBossCMD, {
+      $_levels: Object.entries(levels).map(
+        ([id, $_reward]) => new BabyBossInfo({ id: Number(id), $_startTime, $_endTime: inOneHour(), $_reward }),
+      ),
+    });
+  const stateOfLast = () => model().getLvState($_BABYBOSS_OLD, 102);
+  push(startTime, { 101: 1, 102: 0 });
+  push(startTime + 60, { 201: 0 });
+  expect(stateOfLast()).toBe(LvState.OPEN);
+  push(startTime, { 201: 0 });
+  expect([stateOfLast(), model().$_nowId]).toEqual([LvState.BEATEN, 102]);
+});
+
 it.each([
   [1000, [1]],
   [0, []],
