@@ -93,6 +93,9 @@ export class MolongkuModel extends BaseModel_T {
   override f_afterLogin(_isFirst: boolean): void {
     this.$_holeGains = [];
     this.$_rankList = [];
+    // After a reconnect, the player may already have got these rewards. If not, the server sends them again, and the
+    // window opens again.
+    Manager_T.$_view.f_hide(ViewId.MOLONG_GAIN);
   }
   override f_newDay(): void {
     this.f_doMidnight();

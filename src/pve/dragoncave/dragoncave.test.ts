@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { growTo } from '../../../world/core/testers';
-import { caveOf, type Hole } from '../../../world/pve/dragoncave/cave';
+import { caveOf, type Hole, recordFight } from '../../../world/pve/dragoncave/cave';
 import { isMonster } from '../../../world/pve/dragoncave/holders';
 import { ATTEMPTS } from '../../../world/pve/dragoncave/tables';
 import { controls } from '../../core/registry/controls';
@@ -11,11 +11,14 @@ import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { MolongkuEvent } from './MolongConst';
-import { MolongEnterCMD, MolongOwnStatusListCMD } from './messages';
+import { MolongEnterCMD, MolongHoleGainCMD, MolongOwnHoleCMD, MolongOwnStatusListCMD } from './messages';
 import { barWidth } from './views/MolongView';
 
 const HOUR = 3600;
 const DAY = 9;
+/** Milliseconds until the player is back in the game after a lost connection. */
+const RECONNECT_TIME = 8000;
+const CONNECTION_LOST = '网络异常，请检查网络后重试';
 let game: Game;
 const model = () => models.f_getMolong();
 const cave = () => caveOf(game.world, game.role.server);
@@ -128,6 +131,60 @@ it('a player who lost his hole while he was away sees a notice, a report and his
   game.tap('$_btn2Back');
   expect(progress().reports.some(({ isWin }) => isWin)).toBe(true);
   expect([game.text('$_txtDesc'), isRed(RedId.DRAGON_CAVE_NEWS)]).toEqual(['洞窟被抢走了', false]);
+});
+
+it('a lost response leaves no window open in which the player could occupy a hole or take its rewards again', async () => {
+  await begin();
+  const hole = cave().holes.find(({ id }) => id === 8) as Hole;
+  Object.assign(hole, { holder: 0, until: 0, safe: 0 });
+  game.open(ViewId.MOLONG);
+  game.tap('$_clickLayer', indexOf(hole));
+  game.tap('$_btn1Back');
+  game.server.breakAfter(MolongOwnHoleCMD);
+  game.tap('$_btnBack');
+  game.run(RECONNECT_TIME);
+  expect([isMine(hole), isOpen(ViewId.MOLONG_DONGKU), game.toasts()]).toEqual([true, false, [CONNECTION_LOST]]);
+
+  hole.since -= HOUR;
+  game.tap('$_btn2Back');
+  expect(isOpen(ViewId.MOLONG_GAIN)).toBe(true);
+  // If the server has not received the request, the rewards are offered again.
+  game.server.breakBefore(MolongHoleGainCMD);
+  game.tap('$_btnBack');
+  game.run(RECONNECT_TIME);
+  expect(isOpen(ViewId.MOLONG_GAIN)).toBe(true);
+  game.server.breakAfter(MolongHoleGainCMD);
+  game.tap('$_btnBack');
+  game.run(RECONNECT_TIME);
+  expect([isOpen(ViewId.MOLONG_GAIN), progress().gains]).toEqual([false, {}]);
+});
+
+it('a player who is robbed while he chooses how long to extend his time cannot occupy the hole', async () => {
+  await begin();
+  const [hole] = cave().holes;
+  giveHole(hole);
+  game.open(ViewId.MOLONG);
+  game.run();
+  game.tap('$_btnAddBack', 1 + indexOf(hole));
+  recordFight(game.world, cave(), hole, 601, true, game.world.seconds);
+  controls.$_molong.f_enter(true);
+  game.run();
+  expect([isOpen(ViewId.MOLONG_DONGKU), game.toasts()]).toEqual([false, ['来晚了一步，洞窟已被他人赢得']]);
+});
+
+it.each([
+  ['wins against a weaker', 1, '你挑战获胜'],
+  ['loses against a stronger', 1e9, '你挑战失败'],
+])('a player whose connection is lost during a fight %s monster', async (_, power, toast) => {
+  await begin();
+  game.open(ViewId.MOLONG);
+  const hole = cave().holes.find(({ holder }) => isMonster(holder)) as Hole;
+  game.tap('$_clickLayer', indexOf(hole));
+  game.tap('$_btn1Back');
+  Object.assign(game.role.fights.open ?? {}, { power });
+  game.world.drop();
+  game.run(RECONNECT_TIME + 10_000);
+  expect([hole.winner === game.role.id, game.toasts()]).toEqual([power === 1, expect.arrayContaining([toast])]);
 });
 
 it('the client requests the cave only once if the server repeats its notices', async () => {

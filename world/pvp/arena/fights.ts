@@ -1,3 +1,4 @@
+import { BattleEnterDunCMD } from '../../../src/battle/flow/messages';
 import type { Answer } from '../../../src/core/net/message';
 import { ArenaCombatRole, CombatExtra, CombatResult } from '../../../src/pvp/arena/ArenaCombatInfo';
 import { ArenaCombatCMD, ArenaCombatResultCMD } from '../../../src/pvp/arena/messages';
@@ -43,14 +44,17 @@ interface Outcome {
   about: any;
 }
 type EndHandler = (server: GameServer, role: Role, outcome: Outcome) => { gains?: string; extras?: Extras };
+type UnseenHandler = (server: GameServer, role: Role, about: Outcome['about']) => void;
 
 declare module '../../server/World' {
   interface Role {
     fights: {
       /** Id of the latest fight that the client decides. Usually the time of its start in seconds (server time). */
       last: number;
-      /** The fight with this id, until it is decided. */
-      open?: { kind: number; foe: number; about?: unknown };
+      /** The fight with this id, until it is decided. `foe` and `power` are the id and the power of the opponent. */
+      open?: { kind: number; foe: number; power: number; about?: unknown };
+      /** True if this fight has begun on the player's screen. */
+      hasBegun?: boolean;
       /** The latest result that has been sent. It is kept because the client may not have received it. */
       verdict?: Answer<ArenaCombatCMD>;
     };
@@ -65,6 +69,15 @@ const REPORT_TIMEOUT = 8;
 const endHandlers = new Map<number, EndHandler>();
 export function onFightEnd(kind: number, handler: EndHandler): void {
   endHandlers.set(kind, handler);
+}
+const unseenHandlers = new Map<number, UnseenHandler>();
+/**
+ * Registers a handler that gives back what a fight has cost. It is called instead of the one for the result if the
+ * connection was lost before the fight began on the player's screen. Kinds without this handler are decided by the
+ * server.
+ */
+export function onUnseenFight(kind: number, giveBack: UnseenHandler): void {
+  unseenHandlers.set(kind, giveBack);
 }
 
 /** Converts a player to a side of a fight. */
@@ -100,7 +113,9 @@ export function startFight(server: GameServer, role: Role, start: Start): void {
   const { fights } = role;
   if (isOpen) {
     fights.last = Math.max(fights.last + 1, server.seconds);
-    fights.open = { kind, foe: foe instanceof ArenaCombatRole ? foe.rid : foe.id, about };
+    const [id, power] = foe instanceof ArenaCombatRole ? [foe.rid, foe.fc] : [foe.id, foe.power];
+    fights.open = { kind, foe: id, power, about };
+    fights.hasBegun = false;
     fights.verdict = undefined;
   }
   server.push(
@@ -149,12 +164,25 @@ export const fightServer: Feature = (server) => {
       role,
     );
   });
+  /**
+   * Cancels the role's undecided fight if it has not begun on the player's screen and has a handler for that. Returns
+   * whether it has cancelled the fight.
+   */
+  const cancelUnseenFight = (role: Role): boolean => {
+    const { open, hasBegun } = role.fights;
+    const giveBack = open && !hasBegun ? unseenHandlers.get(open.kind) : undefined;
+    if (!open || !giveBack) return false;
+    role.fights.open = undefined;
+    giveBack(server, role, open.about);
+    return true;
+  };
   // Decides the fight of a player whose client has not reported the result, and sends it to him.
   const decideOpenFight = (role: Role): void => {
     const { open, last } = role.fights;
-    if (!open) return;
+    if (!open || cancelUnseenFight(role)) return;
     const [own, foe] = [role.id, open.foe].map((id) => player(server, role, id));
-    endFight(role, !!own && !!foe && beats(own, foe, last));
+    // Monsters are not in the list of players.
+    endFight(role, !!own && (foe ? beats(own, foe, last) : own.power > open.power));
     if (role.fights.verdict) server.push(ArenaCombatCMD, role.fights.verdict, role);
   };
   server.eachMinute((serverId) => {
@@ -162,8 +190,13 @@ export const fightServer: Feature = (server) => {
       if (role.server === serverId && server.seconds >= role.fights.last + MAX_DURATION) decideOpenFight(role);
     }
   });
+  // The client sends this request and waits for the response before a fight begins on the screen.
+  server.afterRequest(BattleEnterDunCMD, (role) => {
+    role.fights.hasBegun = true;
+  });
   // After a new login the fight does not continue, but the client may still report a result that it had saved.
   server.onEnter((role) => {
+    if (cancelUnseenFight(role)) return;
     const { open, last } = role.fights;
     if (open) server.after(REPORT_TIMEOUT, () => role.fights.last === last && decideOpenFight(role));
   });

@@ -9,7 +9,7 @@ import { Pic } from '../../../framework/ui/widgets/looks/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { MolongkuEvent } from '../MolongConst';
-import { occupy } from '../occupy';
+import { isReservedForOther, occupy } from '../occupy';
 import { outputOf, showGain, showItem } from '../output';
 import type { MolongHoleInfo } from '../records';
 import { MolongDongkuItemSkin, MolongDongkuViewSkin } from '../skins';
@@ -63,8 +63,14 @@ export class MolongDongkuView extends skinned(ScreenView, MolongDongkuViewSkin) 
   }
   private drawHole(): void {
     const hole = model().f_dongkuHole;
-    if (hole.$_ownRid && hole.$_ownRid !== this.holder && !hole.f_isSelf) {
-      FloatMsg.f_show(word('molongkuIV30'));
+    if (hole.$_ownRid && hole.$_ownRid !== this.holder) {
+      // Either another player was faster, or the player himself has occupied the hole and the response was lost.
+      if (!hole.f_isSelf) FloatMsg.f_show(word('molongkuIV30'));
+      this.close();
+      return;
+    }
+    // Another player has just won the hole, possibly from this player.
+    if (!hole.$_ownRid && isReservedForOther(hole)) {
       this.close();
       return;
     }
