@@ -22,8 +22,9 @@ export class SpTreaControl extends BaseControl_T {
   f_sendBattFinish(pos: number): void {
     sendReliably(messages.SpiritTreasureBattleAwardCMD, { pos });
   }
+  /** Sent reliably, because the window of the big reward only closes when the player has got it twice. */
   f_sendDouble(pos: number): void {
-    send(messages.SpiritTreasureDoubleCMD, { pos });
+    sendReliably(messages.SpiritTreasureDoubleCMD, { pos });
   }
   f_sendScan(): void {
     send(messages.SpiritTreasureScanCMD);

@@ -73,7 +73,10 @@ export class SpiritTreasureModel extends BaseModel_T {
     this.requestedSpot = undefined;
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidRed, this);
   }
-  /** If the response to a dig was lost, the player does not fight the monster but still claims its reward. */
+  /**
+   * Shows the result of a dig whose response was lost with the connection. If the map is closed, the player does not fight
+   * the monster but still claims its reward.
+   */
   override f_afterLogin(): void {
     const { requestedSpot } = this;
     this.requestedSpot = undefined;
@@ -82,7 +85,11 @@ export class SpiritTreasureModel extends BaseModel_T {
     Manager_T.$_socket.f_whenProcessed(() => {
       const spot = this.f_getSpot(requestedSpot.$_posId);
       if (spot?.$_eventId !== requestedSpot.$_eventId || spot.$_status !== SpotStatus.DUG) return;
-      if (this.f_getType(spot) === $_EVENT_TYPE_FIGHT) controls.$_spTrea.f_sendBattFinish(spot.$_posId);
+      const type = this.f_getType(spot);
+      // `login/InterruptedRequest.ts` shows small rewards.
+      if (type === $_EVENT_TYPE_NORMAL) return;
+      if (this.$_isInView) this.showDig(spot.$_posId);
+      else if (type === $_EVENT_TYPE_FIGHT) controls.$_spTrea.f_sendBattFinish(spot.$_posId);
     });
   }
   /** Checks the red dot again after a short delay. */
@@ -139,12 +146,15 @@ export class SpiritTreasureModel extends BaseModel_T {
 
   f_updateInfo({ f_mapId, f_mapCount, ...info }: Answer<SpiritTreasureInfoCMD>): void {
     const { $_phase, mId } = info;
+    const couldScan = this.$_mapId === f_mapId && !this.f_haveScan;
     this.$_phase = $_phase;
     this.mId = mId;
     this.f_mapId = f_mapId;
     Object.assign(this, info);
     this.f_mapCount = f_mapCount;
     this.raise(SpiritTreasureEvent.$_UPDATE_INFO);
+    // The response to the scan was lost with the connection. Show the result now, because the player has paid for it.
+    if (couldScan && this.f_haveScan) this.raise(SpiritTreasureEvent.$_SCAN_POST);
     this.f_invalidRed();
     if (!this.f_map || this.$_tipsPos.has(f_mapCount)) return;
     this.$_tipsPos.set(f_mapCount, this.randomSpot());
@@ -166,6 +176,9 @@ export class SpiritTreasureModel extends BaseModel_T {
       this.$_giftScore += score;
       this.raise(SpiritTreasureEvent.$_SCORE_CHANGE);
     }
+    this.showDig(pos);
+  }
+  private showDig(pos: number): void {
     this.raise(SpiritTreasureEvent.$_DIG_POST, pos);
     this.f_postTipsChange(pos);
     this.f_invalidRed();

@@ -1,18 +1,20 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { eventOf } from '../../../world/pve/treasure/tables';
+import { SceneType } from '../../battle/flow/SceneType';
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
+import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { placeOf } from '../../testing/parts';
 import { type Game, isOpen, play } from '../../testing/play';
 import * as messages from './messages';
-import { SpotStatus, SpiritTreasureConst as Type } from './SpiritTreasureConst';
+import { SpiritTreasureEvent, SpotStatus, SpiritTreasureConst as Type } from './SpiritTreasureConst';
 
 /** Milliseconds after which the player can dig again. */
 const PAUSE = 4000;
@@ -113,13 +115,55 @@ it('a player who closes the map before a fight begins still gets its reward', ()
   expect(game.role.dig.spots[pos - 1].isSettled).toBe(true);
 });
 
-it('a player whose connection drops before the response to a dig still gets the reward of the fight', () => {
-  game.tap('$_go');
-  const { pos } = game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_FIGHT)];
-  game.server.breakAfter(messages.SpiritTreasureDigCMD);
-  controls.$_spTrea.f_sendDig(pos);
-  game.run(20_000);
-  expect(game.role.dig.spots[pos - 1].isSettled).toBe(true);
+describe('after a response was lost with the connection', () => {
+  /** Loses the response to the next message of this type, and waits until the player is back. */
+  const loseResponse = (type: Parameters<Game['server']['breakAfter']>[0], request: () => void) => {
+    game.server.breakAfter(type);
+    request();
+    game.run(5000);
+  };
+  const loseDig = (type: number) => {
+    const { pos } = game.role.dig.spots[spotOf(type)];
+    loseResponse(messages.SpiritTreasureDigCMD, () => controls.$_spTrea.f_sendDig(pos));
+    return pos;
+  };
+  beforeEach(() => game.tap('$_go'));
+
+  it('to a dig, the player fights the monster that he has found', () => {
+    const pos = loseDig(Type.$_EVENT_TYPE_FIGHT);
+    expect([game.role.dig.spots[pos - 1].isSettled, models.f_getBattle().$_curType]).toEqual([
+      true,
+      SceneType.$_SP_TREA,
+    ]);
+    fightOut(game, 'own');
+  });
+  it('to a dig, the player can double the big reward that he has found', () => {
+    loseDig(Type.$_EVENT_TYPE_AWARD);
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.tap('$_double');
+    expect(game.role.dig.spots[spotOf(Type.$_EVENT_TYPE_AWARD)].isSettled).toBe(true);
+  });
+  it('to the doubling, the window of the big reward closes', () => {
+    dig(Type.$_EVENT_TYPE_AWARD);
+    game.run(PAUSE);
+    loseResponse(messages.SpiritTreasureDoubleCMD, () => game.tap('$_double'));
+    expect([isOpen(ViewId.SP_TREA_AWARD_TIPS), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);
+  });
+  it('to a scan, the player still sees its result', () => {
+    const scans = vi.fn();
+    EventFunManager.f_addFun(model(), SpiritTreasureEvent.$_SCAN_POST, scans, model());
+    loseResponse(messages.SpiritTreasureScanCMD, () => controls.$_spTrea.f_sendScan());
+    expect(scans).toHaveBeenCalledOnce();
+  });
+  it('to the claim of a gift, the list shows the gift as claimed', () => {
+    game.role.dig.score = 60;
+    controls.$_spTrea.f_sendGetInfo();
+    game.run(1000);
+    game.tap('$_rulesArea');
+    game.tap('$_awardBtn');
+    loseResponse(messages.SpiritTreasureGiftCMD, () => game.tap('$_btn0'));
+    expect([game.sees('$_btn0'), game.sees('$_yilingqu')]).toEqual([false, true]);
+  });
 });
 
 it('the hint never points to a spot that has been dug', () => {

@@ -14,7 +14,7 @@ import { SpiritTreasureEvent } from '../SpiritTreasureConst';
 import { SpTreaAwardItemSkin, SpTreaAwardViewSkin, SpTreaGiftItemSkin } from '../skins';
 import type { SpiritTreasureGiftCVO } from '../tables';
 
-const { $_GIFT_GET, $_SCORE_CHANGE } = SpiritTreasureEvent;
+const { $_GIFT_GET, $_SCORE_CHANGE, $_UPDATE_INFO } = SpiritTreasureEvent;
 const model = () => models.f_getSpiritTreasure();
 const gifts = () => GameManager.cvo.f_getSptreaGift();
 const isClaimed = (id: number) => model().$_getGiftArr.includes(id);
@@ -47,7 +47,7 @@ export class SpTreaAwardItem extends skinned(ScrollerItem2<SpiritTreasureGiftCVO
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(model(), [$_GIFT_GET], this.drawState);
+    this.follow(model(), [$_GIFT_GET, $_UPDATE_INFO], this.drawState);
   }
   override f_drawData(gift: SpiritTreasureGiftCVO): void {
     this.$_gains.items = gift.$_reward;
