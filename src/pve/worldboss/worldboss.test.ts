@@ -12,9 +12,16 @@ import { type Container, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
-import { findParts } from '../../testing/parts';
+import { findParts, isSeen } from '../../testing/parts';
 import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
-import { VivoBossGainCMD, VivoCombatBossCMD, VivoCombatPVPCMD, VivoDmgListCMD, VivoEnterCMD } from './messages';
+import {
+  VivoBossGainCMD,
+  VivoCombatBossCMD,
+  VivoCombatPVPCMD,
+  VivoDmgListCMD,
+  VivoEnterCMD,
+  VivoTaskGainCMD,
+} from './messages';
 import { type VivoPassInfo, VivoRankInfo } from './records';
 import { SELECTED_ITEM, VivoConst } from './VivoConst';
 import { Vivo2RankItem } from './views/Vivo2RankItem';
@@ -329,4 +336,17 @@ it('a player gets a reward after a number of fights against the same boss', asyn
   game.tap('$_taskBtn');
   game.tap('$_claim');
   expect([game.role.worldBoss.claimedTasks, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([[20], true]);
+});
+
+it('the list of tasks shows a reward as claimed if the response to the claim was lost with the connection', async () => {
+  await start(12, { worldBoss: { fights: { 2: 10 } } });
+  game.open(ViewId.VIVO2_TASK_GAIN);
+  const readyTasks = () => findParts('领取').filter(isSeen).length;
+  const before = readyTasks();
+  game.server.breakAfter(VivoTaskGainCMD);
+  game.tap('$_claim');
+  game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the player is back and sees the reward');
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run();
+  expect([before, readyTasks()]).toEqual([2, 1]);
 });

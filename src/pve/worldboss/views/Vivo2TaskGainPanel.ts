@@ -42,7 +42,7 @@ class Vivo2TaskGainView extends skinned(EUIView_T, Vivo2TaskGainViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(model(), [VivoEvent.$_TASK_GAIN], this.f_drawData);
+    this.follow(model(), [VivoEvent.$_TASK_GAIN, VivoEvent.$_UPD_ROLE_INFOS], this.f_drawData);
   }
   private f_drawData(): void {
     const tasks = GameManager.cvo.f_getVivo().f_taskCvos.f_values;
