@@ -106,6 +106,20 @@ it('a fight counts once if the client reports it again after a lost connection',
   expect([teacher().hp, game.role.values.exp, own().tickets]).toEqual([left, exp, MAX_FREE_TICKETS - 1]);
 });
 
+it('a player who has closed the page during a fight can use its ticket again', async () => {
+  await startGame();
+  own().tickets = 1;
+  controls.$_warCollege.f_sendAttack(teacher().id, AttackType.SINGLE);
+  game.run();
+  controls.$_login.f_doLoginOut(false, false);
+  game.enter();
+  game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
+  game.run();
+  game.tap('$_leftBack');
+  expect([game.server.received(WarCollegeAttackCMD).length, own().tickets]).toEqual([2, 0]);
+  game.runUntil(() => models.f_getBattle().f_isBattle, 'the fight begins');
+});
+
 it('the college closes on Sunday and starts again on Monday', async () => {
   await startGame({ date: new Date(2024, 4, 12, 21, 59, 0) });
   game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);

@@ -158,12 +158,17 @@ function addFreeTickets(server: GameServer, { college }: Role): void {
   college.ticketSince =
     college.tickets >= MAX_FREE_TICKETS ? server.seconds : college.ticketSince + newTickets * secondsPerTicket;
 }
+/**
+ * Number of tickets that the role can use. Includes those of a fight without a reported end, because the player may have
+ * closed the page during the fight.
+ */
+const availableTickets = ({ college }: Role) => college.tickets + (college.fight?.cost ?? 0);
 const infoOf = (server: GameServer, role: Role) => {
   addFreeTickets(server, role);
   const { college } = role;
   return {
     $_info: new WarCollegeData({
-      $_times: college.tickets,
+      $_times: availableTickets(role),
       $_buyTimes: college.bought,
       $_score: college.score,
       $_historyScore: college.bestScore,
@@ -407,8 +412,7 @@ export const warCollegeServer: Feature = (server) => {
     if (!isOpen(server)) return respond(Refusal.CLOSED);
     if (!followedTeachers(role).some(({ id }) => id === $_teacherId)) return respond(Refusal.OVER);
     addFreeTickets(server, role);
-    // If the client has never reported the end of the last fight, return its tickets.
-    const available = college.tickets + (college.fight?.cost ?? 0);
+    const available = availableTickets(role);
     const cost = isDouble
       ? TICKETS_PER_ATTACK[AttackType.DOUBLE] / discountFactor(server)
       : TICKETS_PER_ATTACK[AttackType.SINGLE];
