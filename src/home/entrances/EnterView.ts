@@ -1,3 +1,4 @@
+import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
@@ -62,7 +63,10 @@ export abstract class EnterView extends ScreenView {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.f_drawList);
+    // A new server day or VIP level can also unlock modes. `$_ACTIVITY_VIEW_UPDATE` reports both.
+    const { $_UPDATE_LEVEL } = RoleEvent;
+    const { $_ACTIVITY_VIEW_UPDATE } = ActivityEvent;
+    this.follow(models.$_roleDispatcher, [$_UPDATE_LEVEL, $_ACTIVITY_VIEW_UPDATE], this.f_drawList);
   }
   override f_resize(): void {
     super.f_resize();

@@ -1,3 +1,4 @@
+import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
@@ -43,7 +44,10 @@ export class PvpEntranceView extends skinned(FullHeightView, PvpEntranceViewSkin
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.drawList);
+    // `$_ACTIVITY_VIEW_UPDATE` also reports a new server day, which can unlock modes.
+    const { $_UPDATE_LEVEL } = RoleEvent;
+    const { $_ACTIVITY_VIEW_UPDATE } = ActivityEvent;
+    this.follow(models.$_roleDispatcher, [$_UPDATE_LEVEL, $_ACTIVITY_VIEW_UPDATE], this.drawList);
     this.follow(models.f_getCrossPvp(), [CrossPvpEvent.$_WEEK_INFO], this.drawList);
   }
   override f_show(): void {
