@@ -90,11 +90,13 @@ test('the open screen shows when the round has ended', async () => {
   expect([game.text('$_actTime'), model().f_showIcon()]).toEqual(['本轮已结束', false]);
 });
 
-test('the screen has no prize if no round is running', async () => {
+test('the open screen no longer shows the prize when the last round has ended', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.KNIGHT_ACT);
+  const seen = () => ['$_kuang', '$_actDesc', '$_pro', '$_awardBack', '$_nobody'].map((part) => game.sees(part));
+  expect(seen()).toEqual([true, true, true, true, false]);
   game.server.push(KnightActCMD, new KnightActData());
-  expect([model().f_showIcon(), game.sees('$_awardBack'), game.sees('$_pro')]).toEqual([false, false, false]);
+  expect([model().f_showIcon(), ...seen()]).toEqual([false, false, false, false, false, true]);
 });
 
 test('the screen closes when a task leads the player to a scene', async () => {

@@ -73,8 +73,8 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
 
   f_drawRound(): void {
     const { round } = this;
-    this.$_check.visible = !!round;
-    this.$_pro.visible = !!round;
+    const { $_back, $_backEffect, $_kuang, $_descEffect, $_actDesc, $_pro, $_check } = this;
+    for (const part of [$_back, $_backEffect, $_kuang, $_descEffect, $_actDesc, $_pro, $_check]) part.visible = !!round;
     this.$_nobody.visible = !round;
     if (round) {
       this.$_kuang.source = round.$_kuangRes;
