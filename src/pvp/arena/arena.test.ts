@@ -4,6 +4,7 @@ import { player } from '../../../world/core/players';
 import { completeGuides } from '../../../world/home/guide/completeGuides';
 import { pairsOf } from '../../../world/pvp/arena/fights';
 import { ladderOf, rankIn } from '../../../world/pvp/arena/ladder';
+import { BattleEnterDunCMD } from '../../battle/flow/messages';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -124,6 +125,19 @@ describe('the ladder', () => {
     game.run();
     expect(viewport.scrollV).toBe(30);
   });
+});
+
+it.each([
+  ['gives the attempt back if the response to the attack was lost', 0, () => game.server.breakAfter(ArenaCombatCMD)],
+  ['gives it back if the fight had not begun yet', 0, () => game.server.breakBefore(BattleEnterDunCMD)],
+  ['counts the fight if the player has seen its beginning', 1, () => game.server.breakAfter(BattleEnterDunCMD)],
+])('after a lost connection, %s', (_, used, breakConnection) => {
+  game.open(ViewId.ARENA);
+  breakConnection();
+  const { $_rank, rid } = rows()[1];
+  controls.$_arena.f_combat($_rank, rid);
+  game.run(20_000);
+  expect([game.role.arena.used, model().$_combatCnt, game.role.arena.reports.length]).toEqual([used, used, used]);
 });
 
 it('a quick fight uses all remaining attempts, which count for the daily tasks', () => {

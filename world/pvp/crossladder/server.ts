@@ -36,10 +36,10 @@ import { onUnlock } from '../../core/gates';
 import { sendMail } from '../../core/mail';
 import { playing } from '../../core/notices';
 import { beats, type Player, player, playersOnAllServers } from '../../core/players';
-import { rewardAndShow, spend } from '../../core/values';
+import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { onFightEnd, shortLineup, startFight } from '../arena/fights';
+import { onFightEnd, onUnseenFight, shortLineup, startFight } from '../arena/fights';
 import { currentSeason, FIRST_SCORE, type Standings, seasonNow, standingsOf } from './season';
 import { bandAt, chestsAt, FREE, PRICE } from './tables';
 
@@ -295,6 +295,13 @@ onFightEnd(LADDER, (server, role, { isWin, foe, about }) => {
     ],
   };
 });
+onUnseenFight(LADDER, (server, role, { season, price }) => {
+  const own = role.crossLadder;
+  own.used = Math.max(0, own.used - 1);
+  if (own.season === season) own.fights--;
+  reward(server, role, price);
+  sendAttacks(server, role);
+});
 
 /** Lets one of the role's opponents attack it. */
 function attackRole(server: GameServer, role: Role, minute: number): boolean {
@@ -442,12 +449,13 @@ export const crossLadderServer: Feature = (server) => {
       push(CrossPvpListCMD, foesOf(server, role), role);
       return { $_result: Refusal.EXPIRED };
     }
-    if (own.used >= FREE && !spend(server, role, PRICE)) return { $_result: Refusal.ITEMS };
+    const price = own.used < FREE ? '' : PRICE;
+    if (!spend(server, role, price)) return { $_result: Refusal.ITEMS };
     own.used++;
     own.fights++;
     sendAttacks(server, role);
     const report = ++own.lastReport;
-    const about = { season: own.season, report };
+    const about = { season: own.season, report, price };
     startFight(server, role, { kind: LADDER, foe, about, extras: [[CombatExtra.ID, report]] });
   });
   answer(CrossPvpReportListCMD, (role) => ({ $_list: reportsOf(server, role) }));
