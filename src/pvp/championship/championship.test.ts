@@ -78,6 +78,28 @@ it('shows the right round, phase and countdown during the whole championship', a
   expect(model().$_weekRank).toBeGreaterThan(0);
 });
 
+it("shows the player's rank and score before the first results and after he has missed the knock-out", async () => {
+  const game = await playOn(at(11, 19, 0, 10));
+  openTab(game, WeekTab.RANK3);
+  expect([model().$_weekRank, game.text('$_descTxt')]).toEqual([1, expect.stringContaining('我的排名：1\n')]);
+  // He loses all fights, because his heroes are much weaker than those of the others.
+  moveTo(game, at(11, 20, 1).getTime() / SECOND);
+  game.open(ViewId.KF1V1_WEEK_RANK64);
+  game.run();
+  const { $_weekSelfRank, $_weekSelfScore } = model();
+  expect([$_weekSelfRank > 64, $_weekSelfScore]).toEqual([true, 6]);
+});
+
+it('a participant who is away for two weeks gets his reward and then sees the top three of last week', async () => {
+  const game = await playOn(at(10, 22, 1));
+  game.sleep(at(22, 10).getTime() - at(10, 22, 1).getTime());
+  game.run(5 * SECOND);
+  const letters = game.role.mail.mails.filter(({ title }) => title === '冠军赛排名奖励');
+  expect(letters.map(({ text }) => text)).toEqual([expect.stringMatching(/^你在5月12日的冠军赛中获得第\d+名/)]);
+  openTab(game, WeekTab.RANK3);
+  expect(model().$_weekSettleTs).toBe(at(19, 20).getTime() / SECOND);
+});
+
 it('a player who opens a live fight late sees it from the present moment and with the same result', async () => {
   const outcome = async (late: number) => {
     const game = await playOn(at(12, 19, 5, 50), 0);

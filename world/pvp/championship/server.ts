@@ -190,24 +190,27 @@ export const championshipServer: Feature = (server) => {
       else notice(server, lost, [], role);
     }
   };
-  /** Exchanges the unused betting coins of a role for shop coins. */
-  const exchangeCoins = (role: Role) => {
+  /** Exchanges the unused betting coins of a role for shop coins. `event` names the championship in the mail. */
+  const exchangeCoins = (role: Role, event: string) => {
     const held = role.values.f_kf1v1Guess;
     const coins = Math.floor(held / COINS_PER_SHOP_COIN);
     if (!held || !spend(server, role, `kf1v1_guess,${held}`) || !coins) return;
-    const text = `本周冠军赛已经结束，你剩余的${held}竞猜币兑换为${coins}跨服币`;
+    const text = `${event}已经结束，你剩余的${held}竞猜币兑换为${coins}跨服币`;
     sendMail(server, role.id, { title: '竞猜币兑换', text, gains: `kf1v1_coin,${coins}` });
   };
   const end = (week: Week) => {
     const places = placesOf(week, ROUNDS, ROUNDS);
+    // The mails contain the date, because a player who was away receives them weeks later.
+    const final = new Date(1000 * timesOf(server, week.from).stages[1].from);
+    const event = `${final.getMonth() + 1}月${final.getDate()}日的冠军赛`;
     for (const role of server.world.roles) {
       payBets(role, week, () => true);
-      exchangeCoins(role);
+      exchangeCoins(role, event);
       const place = 1 + places.findIndex(({ id }) => id === role.id);
       const band = place && bandAt(place);
       if (!band) continue;
       updateBestPlace(role, place);
-      const text = `你在本周冠军赛中获得第${place}名（${band.$_desc}），这是你的奖励`;
+      const text = `你在${event}中获得第${place}名（${band.$_desc}），这是你的奖励`;
       sendMail(server, role.id, { title: '冠军赛排名奖励', text, gains: band.$_gains });
     }
     const [first] = places;
@@ -233,7 +236,8 @@ export const championshipServer: Feature = (server) => {
 
   const placeOf = (role: Role) => {
     const { week, publicCounts } = currentWeek();
-    const places = publicCounts[0] ? placesOf(week, publicCounts[0], publicCounts[1]) : [];
+    // Before the first results, the participants are in the order of the ladder.
+    const places = placesOf(week, publicCounts[0], publicCounts[1]);
     const i = places.findIndex(({ id }) => id === role.id);
     return { place: i + 1, score: places[i]?.score ?? 0, wins: places[i]?.wins ?? 0 };
   };
@@ -549,7 +553,7 @@ export const championshipServer: Feature = (server) => {
     const isFinal = publicCounts[0] === ROUNDS;
     const ranking = publicCounts[0] ? scores(week, publicCounts[0]) : week.entrants.map((id) => ({ id, score: 0 }));
     const $_list = ranking.flatMap(({ id, score }, i) => {
-      const isListed = i < IN_KNOCK_OUT || (!isFinal && id === role.id);
+      const isListed = i < IN_KNOCK_OUT || id === role.id;
       const one = isListed ? player(server, role, id) : undefined;
       return one ? [new Kf1v1RoleInfo({ ...playerFields(one), $_rank: i + 1, $_score: score })] : [];
     });

@@ -266,11 +266,9 @@ export function championship(server: GameServer, end: (week: Week) => void) {
     week.isSettled = true;
     return { best: bestOf(week), settled: timesOf(server, week.from).stages[1].until };
   };
+  const lastWeek = server.secondsAt(server.dayOf(from) - DAYS_PER_WEEK);
   // On a new server, last week's championship is computed, so that there are already champions.
-  world.championship ??= {
-    week: newWeek(from),
-    ...settle(newWeek(server.secondsAt(server.dayOf(from) - DAYS_PER_WEEK))),
-  };
+  world.championship ??= { week: newWeek(from), ...settle(newWeek(lastWeek)) };
   const state = world.championship;
   const settleOnce = () => {
     if (state.week.isSettled) return;
@@ -279,6 +277,8 @@ export function championship(server: GameServer, end: (week: Week) => void) {
   };
   if (state.week.from !== from) {
     if (state.week.from < from) settleOnce();
+    // If no player was in the game last week, its championship is computed now, without real players.
+    if (state.week.from < lastWeek) Object.assign(state, settle(newWeek(lastWeek)));
     state.week = newWeek(from);
   }
   runDueSteps(server, state.week);
