@@ -11,7 +11,13 @@ import { RedId } from '../../home/red/RedId';
 import { fightOut } from '../../testing/fights';
 import { type Game, isOpen, play } from '../../testing/play';
 import { MolongkuEvent } from './MolongConst';
-import { MolongEnterCMD, MolongHoleGainCMD, MolongOwnHoleCMD, MolongOwnStatusListCMD } from './messages';
+import {
+  MolongCombatCMD,
+  MolongEnterCMD,
+  MolongHoleGainCMD,
+  MolongOwnHoleCMD,
+  MolongOwnStatusListCMD,
+} from './messages';
 import { barWidth } from './views/MolongView';
 
 const HOUR = 3600;
@@ -181,10 +187,25 @@ it.each([
   const hole = cave().holes.find(({ holder }) => isMonster(holder)) as Hole;
   game.tap('$_clickLayer', indexOf(hole));
   game.tap('$_btn1Back');
+  game.runUntil(() => controls.$_battle.f_canFight, 'the fight has begun');
   Object.assign(game.role.fights.open ?? {}, { power });
   game.world.drop();
   game.run(RECONNECT_TIME + 10_000);
   expect([hole.winner === game.role.id, game.toasts()]).toEqual([power === 1, expect.arrayContaining([toast])]);
+});
+
+it('a fight that did not begin because the connection was lost costs no attempt', async () => {
+  await begin();
+  game.open(ViewId.MOLONG);
+  game.tap('$_clickLayer', indexOf(cave().holes.find(({ holder }) => isMonster(holder)) as Hole));
+  game.server.breakAfter(MolongCombatCMD);
+  game.tap('$_btn1Back');
+  game.run(RECONNECT_TIME + 10_000);
+  expect([game.server.received(MolongCombatCMD).length, model().f_leftCnt, progress().fought]).toEqual([
+    1,
+    ATTEMPTS,
+    0,
+  ]);
 });
 
 it('the client requests the cave only once if the server repeats its notices', async () => {

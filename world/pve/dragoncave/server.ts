@@ -28,7 +28,7 @@ import { sendMail } from '../../core/mail';
 import { playing } from '../../core/notices';
 import { player } from '../../core/players';
 import { onValuesChanged, rewardAndShow, spend } from '../../core/values';
-import { onFightEnd, pairsOf, startFight } from '../../pvp/arena/fights';
+import { onFightEnd, onUnseenFight, pairsOf, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import {
@@ -146,6 +146,13 @@ onFightEnd(FIGHT_KIND, (server, role, { isWin, about }) => {
     if (loser) server.push(MolongHasNewReportCMD, {}, loser);
   }
   return { gains: isWin ? WIN_REWARD : LOSS_REWARD, extras: [[HOLE_KEY, id]] };
+});
+
+onUnseenFight(FIGHT_KIND, (server, role) => {
+  // A new day may have begun since, with new attempts.
+  role.cave.used = Math.max(0, role.cave.used - 1);
+  role.cave.fought = Math.max(0, role.cave.fought - 1);
+  sendCounts(server, role);
 });
 
 export const dragonCaveServer: Feature = (server) => {
