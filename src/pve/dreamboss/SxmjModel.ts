@@ -78,6 +78,15 @@ export class SxmjModel extends BaseModel_T {
     this.raise(SxmjEvent.$_SXMJ_FIGHT_GIFT_RET, gains);
     modes.settle(SceneType.$_SXMJ, undefined, gains);
   }
+  /**
+   * Shows the rewards of a fight if the server has counted it, but its response was lost with the connection. `$_hurt` is
+   * the damage, `$_time` the survived seconds.
+   */
+  f_showLostGains({ $_hurt, $_time }: { $_hurt: number; $_time: number }): void {
+    const isCounted = this.$_tzjlList.some((fight) => fight.$_hurt === $_hurt && fight.$_timeInterval === $_time);
+    const tier = isCounted && this.f_hurtTongji($_hurt || $_time);
+    if (tier) this.f_onFightGiftRet(this.f_gainsOf(tier).map(({ $_baseId, num }) => [$_baseId, num]));
+  }
   f_initZLInfo(pass: SxmjMengJLInfo): void {
     this.$_mengJLInfo = pass;
     this.notifyChange(SxmjEvent.$_MENG_JL_UPDATE);

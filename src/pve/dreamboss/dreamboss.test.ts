@@ -1,7 +1,8 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { growTo } from '../../../world/core/testers';
 import { FIGHTS, fightTiers, levels } from '../../../world/pve/dreamboss/tables';
 import { BattleResultType } from '../../battle/flow/BattleResultType';
+import { modes } from '../../battle/flow/modes';
 import { FULL_RATE } from '../../core/config/rates';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -78,18 +79,43 @@ it('the daily reward can be claimed after all fights of the day and brings exp f
   expect(model().$_mengJLInfo.$_exp).toBe(progress().exp);
 });
 
-it('a fight counts once if the connection drops before the response arrives', async () => {
+/** Closes the page and opens it again. */
+const reload = () => {
+  game.world.drop();
+  controls.$_login.f_doLoginOut(false, false);
+  game.enter();
+};
+it.each([
+  ['the connection drops', ViewId.GAME_OVER_WIN, () => game.world.drop()],
+  ['the page is closed', ViewId.GONG_XI_HUO_DE, reload],
+])('a fight counts once and shows its rewards if %s before the response arrives', async (_, view, interrupt) => {
   await begin();
   game.open(ViewId.SXMJ_MAIN);
   fight();
-  const release = game.server.hold();
+  const showGains = vi.spyOn(modes, 'settle');
+  game.server.hold();
   fightOut(game, 'enemies');
   game.run();
-  expect(progress().fights).toHaveLength(1);
-  game.world.drop();
-  release();
+  expect([progress().fights.length, showGains.mock.calls]).toEqual([1, []]);
+  interrupt();
   game.run(3000);
   expect([progress().fights.length, model().$_curTime, reports().length]).toEqual([1, 1, 1]);
+  expect([isOpen(view), showGains.mock.calls.map(([, , gains]) => gains?.length)]).toEqual([true, [2]]);
+});
+
+it('a result that the server has not received on its day does not count for the next boss', async () => {
+  await begin();
+  game.open(ViewId.SXMJ_MAIN);
+  fight();
+  game.runUntil(() => controls.$_battle.f_canFight, 'the fight begins');
+  game.world.isOpen = false;
+  game.world.drop();
+  fightOut(game, 'enemies');
+  game.sleep(24 * 3_600_000);
+  game.world.isOpen = true;
+  reload();
+  game.run(3000);
+  expect([progress().fights, reports(), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([[], [], false]);
 });
 
 it('no fight can be started in the last three minutes before the boss changes at midnight', async () => {

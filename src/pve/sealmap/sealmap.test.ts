@@ -94,7 +94,7 @@ it('a tap selects a point unless it is locked', async () => {
   expect(tapPoint(highest + 1)).toEqual([highest - 1, [expect.stringContaining('开启')]]);
 });
 
-it('a fight counts once if the client reports it again after a lost connection', async () => {
+it('a fight counts once and shows its rewards if the client reports it again after a lost connection', async () => {
   await start();
   challenge();
   const release = game.server.hold();
@@ -104,6 +104,7 @@ it('a fight counts once if the client reports it again after a lost connection',
   game.runUntil(() => game.server.received(FyywMonsterBattleResultCMD).length > 1, 'the report is repeated');
   game.run(2000);
   expect([point()?.f_state, game.role.sealMap.used]).toEqual(['sealed', 1]);
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
   game.world.drop();
   game.run(8000);
   expect(game.server.received(FyywMonsterBattleResultCMD)).toHaveLength(2);

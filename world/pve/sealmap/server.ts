@@ -64,6 +64,11 @@ declare module '../../server/World' {
        * that time.
        */
       fight?: { id: number; arrivedAt: number; startedAt: number; hp: number[] };
+      /**
+       * The point and the gains of the last reported fight. The client gets the same response if it reports the fight
+       * again after a lost connection.
+       */
+      reported?: { id: number; gains: string };
     };
   }
 }
@@ -230,6 +235,7 @@ export const sealMapServer: Feature = (server) => {
     const $_isAllowed = mayFight(role, id);
     const map = mapOf(role.server);
     if ($_isAllowed) {
+      role.sealMap.reported = undefined;
       role.sealMap.fight = {
         id,
         arrivedAt: map.arrivedAt,
@@ -242,13 +248,15 @@ export const sealMapServer: Feature = (server) => {
   const occupyPoint = (role: Role, id: number) => {
     Object.assign(mapOf(role.server).points[id], { owner: role.id, occupiedAt: server.seconds });
   };
+  const itemsOf = (gains: string) =>
+    pairsOf(gains).map(([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, f_infoDict: [] }));
   answer(FyywMonsterBattleResultCMD, (role, { id, $_data }) => {
-    const { fight } = role.sealMap;
+    const { fight, reported } = role.sealMap;
+    if (!fight && reported?.id === id) return { $_items: itemsOf(reported.gains) };
     role.sealMap.fight = undefined;
     const map = mapOf(role.server);
     // The map was reset during the fight.
     if (fight?.id === id && fight.arrivedAt !== map.arrivedAt) refuse(server, role, Refusal.EXPIRED);
-    // The client repeats the report if the connection was lost, so the fight may have been counted already.
     if (fight?.id !== id || fight.arrivedAt !== map.arrivedAt) return { $_items: [] };
     const point = map.points[id];
     const hpBefore = point.hp ?? maxHpOf(id);
@@ -277,8 +285,9 @@ export const sealMapServer: Feature = (server) => {
       completePoint(id, point);
       reward(server, role, gains);
     }
+    role.sealMap.reported = { id, gains };
     sendPoint(role.server, id);
-    return { $_items: pairsOf(gains).map(([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, f_infoDict: [] })) };
+    return { $_items: itemsOf(gains) };
   });
 
   answer(FyywBattlePlayerCMD, (role, { id }) => {
