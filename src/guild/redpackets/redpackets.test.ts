@@ -218,6 +218,16 @@ test('members can pay money for red packets up to the daily limit of the guild',
   expect(order(game.world, game.role, PayKind.GUILD_RED_PACKET, 2)).toBeUndefined();
 });
 
+test('a payment for an order of yesterday does not reset the daily limit', async () => {
+  const { game, guild } = await playWithTwoMembers();
+  const ordered = order(game.world, game.role, PayKind.GUILD_RED_PACKET, 2);
+  game.world.world.ahead = 12 * 3600;
+  packetsOf(game.world, guild).sent['1_30'] = 20;
+  paid(game.world, ordered?.id ?? '');
+  game.run();
+  expect(order(game.world, game.role, PayKind.GUILD_RED_PACKET, 2)).toBeUndefined();
+});
+
 test('a red packet is divided into shares of at least 1 that add up to its total', () => {
   for (const [total, count, luck] of [
     [50, 5, 0.999],

@@ -57,7 +57,8 @@ export function packetsOf(server: GameServer, guild: Guild) {
   const day = server.dayOf();
   guild.packets ??= { last: 0, all: [], day, sent: {}, level: guild.level, week: 0 };
   const { packets } = guild;
-  if (packets.day !== day) Object.assign(packets, { day, sent: {} });
+  // A late payment sets the clock back for a moment. The counts of today must survive that.
+  if (packets.day < day) Object.assign(packets, { day, sent: {} });
   packets.all = packets.all.filter(({ end }) => end > server.seconds);
   return packets;
 }
