@@ -218,7 +218,7 @@ export const GuildTargetBoxSkin = skin(
   { width: 75, height: 75 },
   {
     $_pointImg: image('', { width: 75, height: 75 }),
-    $_glow: effect('daily_box', { x: 31, y: 45, visible: false }),
+    $_glow: effect('daily_box', { x: 31, y: 45, scaleX: 0.75, scaleY: 0.75, visible: false }),
     $_pointTxt: label({ ...buttonTextStyle, size: 22, x: -17, width: 109, textAlign: 'center' }),
     $_touch: group({ width: 75, height: 75, ...touch }),
   },
