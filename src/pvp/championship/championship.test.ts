@@ -95,7 +95,7 @@ it('a participant who is away for two weeks gets his reward and then sees the to
   game.sleep(at(22, 10).getTime() - at(10, 22, 1).getTime());
   game.run(5 * SECOND);
   const letters = game.role.mail.mails.filter(({ title }) => title === '冠军赛排名奖励');
-  expect(letters.map(({ text }) => text)).toEqual([expect.stringMatching(/^你在5月12日的冠军赛中获得第\d+名/)]);
+  expect(letters.map(({ text }) => text)).toEqual([expect.stringMatching(/^你在5月12日冠军赛中获得第\d+名/)]);
   openTab(game, WeekTab.RANK3);
   expect(model().$_weekSettleTs).toBe(at(19, 20).getTime() / SECOND);
 });

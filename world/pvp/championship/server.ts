@@ -116,7 +116,7 @@ const OpenTab = { AWAY: 0, BEST: 1, LIVE: 2, KNOCK_OUT: 3, BETS: 4 } as const;
 const won = defineNotice({ id: 2701, at: NoticeAt.PASSING, text: '竞猜成功，获得{0}竞猜币' });
 const lost = defineNotice({ id: 2702, at: NoticeAt.PASSING, text: '竞猜失败，你支持的选手落败了' });
 const granted = defineNotice({ id: 2704, at: NoticeAt.PASSING, text: '获得本周的{0}竞猜币' });
-const champion = defineNotice({ id: 2703, at: NoticeAt.BAR_AND_WORLD, text: '{0}夺得了本周冠军赛的冠军！' });
+const champion = defineNotice({ id: 2703, at: NoticeAt.BAR_AND_WORLD, text: '{0}夺得了{1}的冠军！' });
 
 const { $_STATE_IN, $_STATE_PRE, $_STATE_END } = DailyActivityCVO;
 
@@ -202,7 +202,7 @@ export const championshipServer: Feature = (server) => {
     const places = placesOf(week, ROUNDS, ROUNDS);
     // The mails contain the date, because a player who was away receives them weeks later.
     const final = new Date(1000 * timesOf(server, week.from).stages[1].from);
-    const event = `${final.getMonth() + 1}月${final.getDate()}日的冠军赛`;
+    const event = `${final.getMonth() + 1}月${final.getDate()}日冠军赛`;
     for (const role of server.world.roles) {
       payBets(role, week, () => true);
       exchangeCoins(role, event);
@@ -215,7 +215,7 @@ export const championshipServer: Feature = (server) => {
     }
     const [first] = places;
     const best = player(server, server.world.roles[0], first.id);
-    if (best) notice(server, champion, [best], undefined);
+    if (best) notice(server, champion, [best, event], undefined);
   };
   const updateBestPlace = ({ championship: own }: Role, place: number) => {
     if (place && (!own.bestPlace || place < own.bestPlace)) own.bestPlace = place;
@@ -246,7 +246,7 @@ export const championshipServer: Feature = (server) => {
     const entrant = 1 + week.entrants.indexOf(role.id);
     const values = { $_isWeekOpen: true, $_isWeekZan: role.championship.liked === settled };
     if (!week.entrants.length) return values;
-    // Players who joined the ladder after the selection get a rank that does not qualify.
+    // Players who joined the ladder after the participants were selected get a rank that does not qualify.
     const rank = ladderRank(server, role);
     return { ...values, $_weekScoreRank: entrant || (rank && Math.max(rank, week.entrants.length + 1)) };
   });
