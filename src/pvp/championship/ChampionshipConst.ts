@@ -14,7 +14,7 @@ export const Phase = { PREPARING: 1, BETTING: 2, FIGHTING: 3 } as const;
 
 /** Ids of the championship's settings in its table `f_labelObj`. */
 export const WeekLabel = {
-  /** Players with at least this rank in the ladder take part in the championship. */
+  /** Lowest rank in the ladder with which a player takes part in the championship, such as 256. */
   TAKES_PART: 3,
   /** Number of victories in the score stage with which a player usually reaches the knock-out. */
   WINS: 4,

@@ -24,7 +24,7 @@ import type {
 } from './records';
 
 const WEEK_SECONDS = 7 * 24 * 3600;
-/** Tolerance in seconds after the beginning of a stage, for the red dot on the home screen. */
+/** `f_isShowHomeEff` changes this many seconds after the end of the ladder's season or the beginning of a stage. */
 const TOLERANCE_SECONDS = 10;
 /** The invitation to bet may open this many seconds before betting does. */
 const INVITATION_SECONDS = 3;
@@ -357,8 +357,8 @@ export abstract class ChampionshipModel extends BaseModel_T {
   // Red dots
 
   /**
-   * True if the player takes part in the current or next stage. While the ladder's season is running, his present rank
-   * in it counts. The home screen then marks his portrait.
+   * True if the player takes part in the current or next stage. The home screen then marks his portrait. While the
+   * ladder's season is running, the player's present rank in the ladder decides.
    */
   f_isShowHomeEff(): boolean {
     const second = serverSeconds();

@@ -27,7 +27,7 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 const yellow = { ...outlined, textColor: GameColor.$_YELLOW };
 const centred = { textAlign: 'center' } as const;
 const small = { height: 52, back: Pic.STRETCHED_BUTTON, ...touch };
-/** Context of the player cards. It is none of the values of `LookContext`. */
+/** Context of the player cards that the portraits open. `LookContext` has no value for the championship. */
 const NO_CONTEXT = -1;
 
 // Main screen
@@ -51,8 +51,9 @@ export const Kf1v1WeekPanelSkin = skin(
   },
 );
 
-/** Buttons at the top. They keep their distance to the upper edge of the screen. */
+/** Returns the nth button of the row at the top, from 0. */
 const way = (n: number, text: string) => wordButton(text, { x: 14 + 156 * n, y: 0, width: 148, ...small });
+/** Row of buttons at the top. The tabs keep its distance to the upper edge of the screen. */
 const ways = {
   $_btn1: way(0, '阵容'),
   $_btn2: way(1, '商店'),

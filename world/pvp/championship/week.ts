@@ -105,8 +105,8 @@ export function roundNow(server: GameServer): { stage: number; wheel: number } |
 
 const realRole = (server: GameServer, id: number) => server.world.roles.find((role) => role.id === id);
 /**
- * Returns the powers of both players. The power of a simulated player grows with the age of a server: here, that of the
- * real player's server.
+ * Returns the powers of both players. Simulated players become stronger with the age of a server. The age of the real
+ * player's server counts, or that of the first role if both are simulated.
  */
 function powers(server: GameServer, pair: readonly [number, number]): [number, number] {
   const viewer = realRole(server, pair[0]) ?? realRole(server, pair[1]) ?? server.world.roles[0];
@@ -193,7 +193,7 @@ function pairsByScore(week: Week): [number, number][] {
   while (left.length > 1) {
     const [first] = left.splice(0, 1);
     const i = left.findIndex((id) => !met.has(`${first}-${id}`));
-    // If he has met all of them, he plays against the next one again.
+    // A player who has already met all the others plays against the next one again.
     pairs.push([first, ...left.splice(Math.max(0, i), 1)] as [number, number]);
   }
   return pairs;
