@@ -17,7 +17,9 @@ const white = { ...outlined, textColor: 0xffffff };
 const dark = { size: 20, textColor: GameColor.$_DARK };
 const { $_TYPE_FIGHT2 } = NumImageConfig;
 
-/** The player chooses a dungeon. */
+// Choice of a dungeon
+
+/** Position of the picture with which the player chooses a camp's dungeon. */
 const camp = (n: (typeof CAMPS)[number]) => ({ x: 40, y: 186 + 252 * (n - 1) });
 const line = (n: (typeof CAMPS)[number], textColor: number) => ({
   ...outlined,
@@ -49,7 +51,7 @@ export const Lgmj1Skin = skin(
   },
 );
 
-/** Difficulties of a dungeon. */
+/** The screen that lists the difficulties of a dungeon. */
 export const Lgmj2Skin = skin(
   { width: 720, height: 1280 },
   {
@@ -97,7 +99,7 @@ export const Lgmj3Skin = skin(
 
 const tab = (n: number, word: string) =>
   wordButton(word, { x: 44 + 160 * n, y: 548, width: 152, height: 54, back: Pic.TAB });
-/** Three heroes in the front row, two behind them. */
+/** Position of a hero of the team: three are in the front row, two behind them. `n` is 0 to 4. */
 const placeOf = (n: number) => ({ x: n < 3 ? 53 + 104 * n : 105 + 104 * (n - 3), y: n < 3 ? 216 : 318 });
 const slot = (n: number) => itemIcon({ ...placeOf(n), scaleX: 0.85, scaleY: 0.85, hasTip: false });
 /** Touch areas above the heroes, because the effects on a hero's icon cover its neighbours. */

@@ -27,6 +27,7 @@ const yellow = { bold: true, textColor: GameColor.$_YELLOW };
 
 // Stamps
 
+/** Width and height of a stamp in pixels. */
 const SEAL = 132;
 /** The anchor is at the centre of a stamp and its labels, because the selected stamp is scaled up. */
 const seal = (source: string) => image(source, { x: -SEAL / 2, y: -SEAL / 2, width: SEAL, height: SEAL, ...touch });
