@@ -34,6 +34,7 @@ const frame = (name: string) => ({
 
 // Cave
 
+/** Position of a button at the bottom of the screen. `n` is 0 for the first one. */
 const foot = (n: number) => ({ x: 142 + 118 * n, bottom: 26, width: 72, height: 72, ...touch });
 const footWord = (n: number, name: string) =>
   label({ ...buttonTextStyle, x: 128 + 118 * n, bottom: 6, width: 100, size: 21, textAlign: 'center', text: name });
@@ -132,7 +133,6 @@ export const MolongItemSkin = skin(
 
 // Details of a hole
 
-const third = (n: number) => ({ x: 57 + 178 * n, bottom: 36 });
 export const MolongDetailViewSkin = skin(
   { width: 620, height: 760 },
   {
@@ -161,8 +161,8 @@ export const MolongDetailViewSkin = skin(
     $_gains: gainRow({ x: 40, y: 510, width: 540 }),
     $_cdTxt: timeLabel('caveHeldFor', { ...text, x: 30, bottom: 100, width: 560, textAlign: 'center' }),
     $_btn1Back: wordButton('挑战', { horizontalCenter: 0, bottom: 36 }),
-    $_btn2Back: wordButton('放弃', { ...third(0), x: 120, back: Pic.BUTTON_BLUE }),
-    $_btn3Back: wordButton('延长', { ...third(0), x: 354 }),
+    $_btn2Back: wordButton('放弃', { x: 120, bottom: 36, back: Pic.BUTTON_BLUE }),
+    $_btn3Back: wordButton('延长', { x: 354, bottom: 36 }),
     $_btnCloseBack: closeButton,
   },
 );
