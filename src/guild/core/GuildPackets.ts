@@ -21,9 +21,9 @@ export abstract class GuildPackets extends BaseModel_T {
   declare $_rPExtraData: readonly GuildRedPacketExtraData[];
   /** True if the player has given a red packet and its animation has not played yet. */
   declare $_haveSendRedP: boolean;
-  /** Type of this red packet. */
+  /** Type of the red packet whose animation has not played yet. */
   declare $_tempType: number;
-  /** Value of this red packet: see `PacketCounts`. */
+  /** Value of the red packet whose animation has not played yet: see `PacketCounts`. */
   declare $_tempValue: number;
 
   /** Value of `f_redPackectRed` at the last call of `checkExpiry`. */

@@ -11,7 +11,7 @@ const complete = (packet: GRPData) => {
   return packet.cvo ? [packet] : [];
 };
 
-/** All valid red packets of the guild, and the numbers of those that it has received today. */
+/** All red packets of the guild that have not expired, and how many of each type it has received today. */
 export class GuildRedPacketInfoCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_INFO, {
   answer: { $_sent: list(rows(GRPSendData)), $_packets: list(rows(GRPData)) },
 }) {
@@ -24,7 +24,7 @@ export class GuildRedPacketInfoCMD extends message(Protocol.$_CMD_GUILD_RED_PACK
     model().f_postRPInfo(sent, new Map($_packets.flatMap(complete).map((packet) => [packet.$_redPId, packet])));
   }
 }
-/** A new red packet, without any shares taken. */
+/** A new red packet. No share of it has been taken yet. */
 export class GuildRedPacketAddCMD extends message(Protocol.$_CMD_GUILD_RED_PACKET_ADD, {
   answer: { $_packet: some(GRPData, '$_rId', '$_name', '$_redPId', '$_type', '$_val', '$_ts') },
 }) {

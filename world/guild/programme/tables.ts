@@ -77,7 +77,7 @@ const bonuses = SKILL_KINDS.map(([attribute]) => {
 const priceOf = (level: number) => Math.max(5, roundToTwoDigits(3 * 1.095 ** level));
 /** Maximum skill level by guild level. */
 const MAX_SKILL_LEVELS = [16, 23, 29, 33, 37, 41, 44, 46, 48, MAX_LEVEL];
-/** Returns the id of a skill. `location` is a value of `Place`, `kind` is 1 to 4. */
+/** Returns the id of a skill. `location` is a value of `Location`, `kind` is 1 to 4. */
 export const skillId = (location: number, kind: number): number => 10 * location + kind;
 export const skills = block(
   GuildSkillCVO,

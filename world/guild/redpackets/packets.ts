@@ -62,7 +62,10 @@ export function packetsOf(server: GameServer, guild: Guild) {
   packets.all = packets.all.filter(({ end }) => end > server.seconds);
   return packets;
 }
-/** Returns the present name. Clients identify players by it, because the messages cannot contain ids with more than 32 bits. */
+/**
+ * Returns the current name of a player; `name` is his earlier one. Clients identify players by their names, because the
+ * messages cannot contain ids with more than 32 bits.
+ */
 const nameOf = (server: GameServer, id: number | undefined, name: string) =>
   server.world.roles.find((role) => role.id === id)?.name ?? name;
 /** Red packet as the client receives it. */
@@ -134,7 +137,7 @@ function take(server: GameServer, guild: Guild, packet: Packet, { id, name }: { 
   });
   return amount;
 }
-/** Lets simulated members take shares, but leaves one for each real member who has not taken his. */
+/** Lets simulated members take shares, but keeps one share for each real member who has not taken any. */
 export function grabForSimulatedMembers(
   server: GameServer,
   guild: Guild,

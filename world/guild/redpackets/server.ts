@@ -32,7 +32,7 @@ interface Extra {
 }
 declare module '../../server/World' {
   interface Role {
-    /** `last` is the id of the newest one in `extra`. */
+    /** `extra` are the red packets that the player can give, and `last` is the id of the newest one. */
     redPackets: { last: number; extra: Extra[] };
   }
 }

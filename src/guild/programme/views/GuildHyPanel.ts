@@ -26,11 +26,11 @@ const model = () => models.f_getGuild();
  * rewards, which have no tab: buttons on the page of tasks open them.
  */
 export class GuildHyPanel extends Panel4 {
-  /** Tab of the page of red packets. */
+  /** Open page of the tab for red packets: 0 for giving them, 1 for taking shares. */
   declare $_rViewType: unknown;
-  /** Type of the red packet that this page shows. */
+  /** Selected red packet: its type on the page for giving, its id on the page for taking shares. */
   declare $_rNeedType: unknown;
-  /** Value of the red packet that this page shows. */
+  /** Value of the selected red packet on the page for giving. */
   declare $_rNeedVal: unknown;
 
   constructor() {
