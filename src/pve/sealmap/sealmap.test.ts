@@ -19,7 +19,7 @@ import {
 import { secondsUntilReset } from './secondsUntilReset';
 
 const MINUTE = 60_000;
-/** Simulated players take this point later than the tests need it. */
+/** Point that the tests use. Simulated players take it only after the tests have ended. */
 const POINT = 2;
 let game: Game;
 const model = () => models.f_getFyyw();

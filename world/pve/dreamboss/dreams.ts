@@ -17,9 +17,9 @@ interface Dream {
   country: string;
   /** One of `DreamType`. */
   type: number;
-  /** Each time that the boss has attacked this often, he becomes stronger. */
+  /** Number of attacks after which the boss becomes stronger. The count then starts again. */
   attacks: number;
-  /** Percentage by which his attack then rises. */
+  /** Percentage by which his attack rises each time. */
   growth: number;
   story: string;
 }

@@ -83,7 +83,7 @@ const PROTECTED_SECONDS = 60;
 const FIGHT_SECONDS = 180;
 /** Share of the points that simulated players take, from 0 to 1. */
 const TAKEN_SHARE = 0.6;
-/** Share of these points whose monsters they have sealed, from 0 to 1. */
+/** Share of the taken points whose monsters are sealed, from 0 to 1. */
 const SEALED_SHARE = 0.5;
 /** Seconds after which simulated players send comments when a player opens the map. */
 const COMMENT_TIMES = [6, 11, 19, 27, 41, 55, 72, 90];

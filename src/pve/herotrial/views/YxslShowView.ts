@@ -13,7 +13,7 @@ import { yxslshowviewSkin } from '../skins';
 const FIRST_X = [0, 233, 160, 75, 12];
 const ICON_DISTANCE = 122;
 
-/** Shows rewards. If it is opened without any, it shows those for the damage in the current or last trial. */
+/** Shows a list of rewards. If it opens without a list, shows the rewards for the damage in the current or last fight. */
 export class YxslShowView extends skinned(ScreenView, yxslshowviewSkin) {
   private gains: readonly GainLossVO[] | null = null;
 

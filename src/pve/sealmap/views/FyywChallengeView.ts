@@ -21,7 +21,7 @@ const PROTECTED_SECONDS = 60;
 /** Comments move from right to left, each at a random height. `from` and `to` are x positions. */
 const COMMENT_PATH = { from: 730, to: -730, top: 200, height: 160, ms: 10_000 };
 const TEN_THOUSAND = 10_000;
-/** Looks of the buttons for the comments. `x` and `y` are offsets. */
+/** Looks of the buttons for the comments. `x` and `y` are added to `BUTTON_X` and `BUTTON_Y`. */
 const buttonLooks = {
   normal: { source: 'comS9_bg_liang5_png', width: 364, height: 39, x: 0, y: 0, color: 0x5d3b17 },
   selected: { source: 'fyyw_xuanzhong2_png', width: 381, height: 54, x: -7, y: -7, color: 0xe88011 },

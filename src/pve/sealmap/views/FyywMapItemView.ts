@@ -11,12 +11,13 @@ import type { FfywInfoCVO } from '../tables';
 
 /** Width of the HP bar while the monsters have full HP. */
 const FULL_HP_WIDTH = 68;
-/** Width that is otherwise multiplied by the ratio of the remaining HP. */
+/** While the monsters are wounded, the HP bar has this width times the ratio of their remaining HP. */
 const HP_WIDTH = 70;
 /** The badge of a lost point moves up and down by this distance. `ms` is the duration of a quarter of the movement. */
 const BOB = { distance: 8, ms: 500 };
-/** Positions of the first reward. */
+/** Position of the first reward if it is the only one. */
 const ONLY_REWARD = { x: 35, y: -20 };
+/** Position of the first reward if there are two. */
 const FIRST_OF_TWO = { x: 0, y: -20 };
 const model = () => models.f_getFyyw();
 
