@@ -80,6 +80,22 @@ it('a lost fight brings a reward for its damage', () => {
   expect([game.role.campDungeons.cleared, model().f_left]).toEqual([{ [CHAOS]: 1 }, 2]);
 });
 
+it('a fight that lasts over midnight costs no attempt of the new day', async () => {
+  game = await play({ level: 60, openDay: 10, date: new Date(2024, 4, 8, 23, 59) });
+  giveItem(game.world, game.role, heroItem(304));
+  game.run();
+  model().f_prepare(CHAOS);
+  model().f_addHero(idOf(304));
+  controls.$_campDun.f_sendCombat(CHAOS, 1, [...model().$_selectHeroIds]);
+  game.run(1000);
+  const { day } = game.role;
+  game.world.world.ahead = 60;
+  game.runUntil(() => game.role.day > day, 'the new day has begun');
+  fightOut(game, 'own');
+  game.run();
+  expect([model().f_getCleared(CHAOS), model().f_left]).toEqual([1, 3]);
+});
+
 it('the player can sweep a cleared difficulty until the attempts of the day are used up', () => {
   game.role.campDungeons.cleared = { [CHAOS]: 1 };
   for (let i = 0; i < 4; i++) {

@@ -24,8 +24,8 @@ declare module '../../server/World' {
       cleared: Record<number, number>;
       /** Ids of the heroes who fought last in the dungeon, by camp. */
       teams: Record<number, number[]>;
-      /** The running fight. */
-      fight?: { camp: number; difficulty: number };
+      /** The running fight, and the day on which it began. */
+      fight?: { camp: number; difficulty: number; day: number };
     };
   }
 }
@@ -102,7 +102,7 @@ export const campDungeonServer: Feature = (server) => {
     const $_result = refusal(role, $_type, $_hard) || (canFight ? 0 : Refusal.NOT_DONE);
     if (!$_result) {
       teams[$_type] = $_battleIds;
-      role.campDungeons.fight = { camp: $_type, difficulty: $_hard };
+      role.campDungeons.fight = { camp: $_type, difficulty: $_hard, day: role.day };
       sendState(role);
     }
     return { $_type, $_hard, $_battleIds, $_result };
@@ -113,8 +113,9 @@ export const campDungeonServer: Feature = (server) => {
     const isRunning = state.fight?.camp === $_type && state.fight.difficulty === $_hard;
     // The client repeats the report if the connection was lost, so the server may have counted the fight already.
     if (!row || !isRunning) return { $_type, $_hard, $_gains: [] };
+    // A fight that lasts over midnight costs no attempt of the new day.
+    if (state.fight?.day === role.day) state.used++;
     state.fight = undefined;
-    state.used++;
     const isWin = $_point >= hpOf(row);
     const damageReward = damageRewards.rows.findLast(
       (other) => other.$_type === $_type && other.$_diff === $_hard && other.$_minHit <= $_point,
