@@ -33,7 +33,7 @@ export class VivoModel extends BaseModel_T {
   // Number of fights against normal bosses today, and of rewards claimed for VIP bosses today
   declare $_combatCnt: number;
   declare $_combatVipCnt: number;
-  // Additional fights: those from items, those that the player has got over time, and the time of the next one of these
+  // Number of additional fights from items, number of those received over time, and the time of the next one of the latter
   declare $_itemAddCnt: number;
   declare $_timeAddCnt: number;
   declare $_timeAddTs: number;
@@ -55,6 +55,7 @@ export class VivoModel extends BaseModel_T {
   declare $_atkBossTs: number;
   /** Time until the player can attack another player again. */
   declare $_atkRoleCd: CountDownVO;
+  /** The player wants to be reminded of the bosses. No screen shows this setting. */
   declare $_isTips: boolean;
   /** Last selected tab. */
   declare $_tabType: number;

@@ -32,8 +32,8 @@ const VIP_BOSS = vipIds[1];
 let game: Game;
 const model = () => models.f_getVivo();
 const boss = (id: number): VivoPassInfo => model().f_getPassInfo(id);
-const bossOnServer = (id: number) => game.world.world.worldBosses?.[game.role.server][id] as NonNullable<typeof stored>;
-declare const stored: NonNullable<Game['world']['world']['worldBosses']>[number][number];
+type BossOnServer = NonNullable<Game['world']['world']['worldBosses']>[number][number];
+const bossOnServer = (id: number) => game.world.world.worldBosses?.[game.role.server][id] as BossOnServer;
 
 const start = async (hour = 12, options: PlayOptions = {}) => {
   game = await play({ level: 60, openDay: 10, date: new Date(2024, 4, 8, hour), ...options });
@@ -226,6 +226,16 @@ it("a victory over a player in the damage ranking takes some of that player's po
   controls.$_vivo.f_combat(VIP_BOSS, first.rid);
   game.run();
   expect([game.server.received(VivoCombatPVPCMD).length, game.toasts()]).toEqual([2, ['冷却中，请稍后再试']]);
+});
+
+it('an attack on a player that was lost with the connection costs no waiting time', async () => {
+  await start();
+  game.open(ViewId.VIVO2, $_TYPE_VIP);
+  game.run();
+  game.server.breakAfter(VivoCombatPVPCMD);
+  game.tap('抢夺');
+  game.run(12_000);
+  expect([isOpen(ViewId.VIVO2), model().$_atkRoleCd.f_countdown < 0]).toEqual([true, true]);
 });
 
 const createRanking = (count: number, shift = 0) =>

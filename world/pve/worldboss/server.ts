@@ -37,7 +37,7 @@ import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/noti
 import { player } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
 import { uses } from '../../items/stores/server';
-import { onFightEnd, startFight } from '../../pvp/arena/fights';
+import { onFightEnd, onUnseenFight, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { type Boss, fightBoss, fightForSimulatedPlayers, newBoss, ranking, simulatedPlayerIds } from './bosses';
@@ -112,8 +112,6 @@ const POINTS_PER_BOSS = 10_000;
 const STOLEN_SHARE = 0.1;
 /** Chance of an additional reward for a fight, and for a defeated boss. */
 const EXTRA_REWARD_CHANCE = { FIGHT: 0.15, DEFEAT: 0.3 };
-/** For this many seconds after a boss's defeat, some clients may still show it as alive. */
-const LATE_SECONDS = 10;
 /** Milliseconds. */
 const UPDATE_INTERVAL = 1000;
 const { $_TYPE_VIP } = VivoConst;
@@ -391,10 +389,7 @@ export const worldBossServer: Feature = (server) => {
     if (!openingHours(server, 'worldBoss').isOpen || role.values.f_level < opensAt(6)) return Refusal.NOT_OPEN;
     if (role.values.f_level < levelOf(id)) return Refusal.LEVEL;
     simulate(role.server, id);
-    const { hp, died = 0 } = bossesOf(role.server)[id];
-    if (hp) return 0;
-    // The client of the player may still have shown the boss as alive.
-    return server.seconds - died < LATE_SECONDS ? Refusal.LATE : Refusal.TOO_SOON;
+    return bossesOf(role.server)[id].hp ? 0 : Refusal.LATE;
   };
   /** Uses up a fight, free ones first. Returns false if none is left. */
   const useUpFight = (role: Role): boolean => {
@@ -482,6 +477,11 @@ export const worldBossServer: Feature = (server) => {
       push(VivoPushScoreCMD, { $_roleScore: pointsOf(boss, foe.id), $_guildScore }, other);
     }
     return { extras: [[2, points]] };
+  });
+
+  onUnseenFight(PLAYER_FIGHT, (_, role) => {
+    role.worldBoss.canFightPlayersFrom = 0;
+    sendWaitingTimes(role);
   });
 
   answer(VivoOpenPanelCMD, (role, { $_isOpen }) => {
