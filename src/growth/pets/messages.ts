@@ -11,7 +11,7 @@ import { PetDressInfo } from './records';
 
 const log = (line: string) => Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
 
-/** The player's pets. The server pushes it after the login and after every change. */
+/** The player's pets. The server pushes this message after the login and after every change. */
 export class PetDressInfoCMD extends message(Protocol.$_CMD_PET_DRESS_INFO, {
   ask: {},
   answer: { $_nowId: i32, $_pets: list(rows(PetDressInfo), i16) },

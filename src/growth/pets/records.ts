@@ -6,7 +6,7 @@ import type { PetDressCVO } from './tables';
 /** A pet that the player owns. */
 export class PetDressInfo extends row({
   id: i32,
-  /** Server time in seconds at which it joined the player. */
+  /** Server time in seconds at which the pet joined the player. */
   $_startTime: i32,
   /** Duration in seconds, 0 for a permanent pet. */
   $_leftTime: i32,

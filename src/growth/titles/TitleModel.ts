@@ -22,11 +22,11 @@ export interface TitlePlace {
   scaleY: number;
   visible?: boolean;
 }
-/** Size of this picture at scale 1, in pixels. */
+/** Size of a title's picture at scale 1, in pixels. */
 const PICTURE_SIZE = { width: 242, height: 130 };
 /** Number of titles in `$_oldTitleList`. */
 const MAX_FILLERS = 3;
-/** Position of the centre in the frames of the effects, in pixels. */
+/** X and y of the centre in each frame of a title's effect, in pixels. */
 const EFFECT_CENTRE = 256;
 
 /** The player's titles. */
@@ -37,7 +37,7 @@ export class TitleModel extends BaseModel_T {
   declare $_activeTitleList: TitleListItem[];
   /** Positions in `$_activeTitleList`, starting with 1, by title id. */
   declare $_activeTitleMap: Map<number, number>;
-  /** Titles that the title screen also shows if the player has only a few. Null until it first needs them. */
+  /** Titles with which the title screen fills its carousel if the player has only a few. Null until they are needed. */
   declare $_oldTitleList: TitleListItem[] | null;
   /** The title selected on the title screen. */
   declare $_selectId: number;

@@ -13,8 +13,8 @@ import { TitleEvent } from './TitleEvent';
 const items = { $_itemId: i32, num: i16 };
 
 /**
- * The player's titles. The server pushes it after the login and after every change, so the answers to the messages
- * below do not change the model.
+ * The player's titles. The server pushes this message after the login and after every change, so the answers to the
+ * messages below do not change the model.
  */
 export class TitleDataCMD extends message(Protocol.$_CMD_TITLE_DATA, {
   ask: {},

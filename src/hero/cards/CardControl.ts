@@ -5,7 +5,8 @@ import type { CardConfigCVO } from './CardConfigCVO';
 
 export class CardControl extends BaseControl_T {
   /**
-   * Returns the highest phase that the main role can reach at present. It grows with the stars that the goals bring.
+   * Returns the highest phase that the main role can reach at present. This limit rises with the stars that the player
+   * earns by completing goals.
    */
   f_getMainMaxPhase(card: CardConfigCVO): number {
     const last = GameManager.cvo.f_getCardLev().f_getCVO(card.$_levMax, card.$_levType)?.$_phase ?? 0;

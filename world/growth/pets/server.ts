@@ -45,7 +45,7 @@ const DAY = 24 * 60 * 60;
 const TRIAL_PET = 5;
 /** Pet that comes with the privilege for more idle income. */
 const PRIVILEGE_PET = 7;
-/** Given for an item if the player already has its pet forever. */
+/** Reward for using an item whose pet the player already has forever. */
 const DUPLICATE_REWARD = 'coin,100000';
 
 const ownedBy = (role: Partial<Role>, id: number) => role.pets?.owned.find((one) => one.id === id);

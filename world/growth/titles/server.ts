@@ -136,7 +136,7 @@ export const titleServer: Feature = (server) => {
     sendState(role);
     scheduleExpiry(role);
   });
-  // This includes roles that are offline, because other players see their titles.
+  // Titles of offline players expire as well, because other players see them.
   eachMinute((serverId) => {
     for (const role of server.world.roles) if (role.server === serverId) expireTitles(role);
   });

@@ -128,7 +128,7 @@ export const titles: readonly Title[] = [
     place: 1,
     from: '每日零点战力位列本服第1',
   },
-  // For the best players of the cross-server ladder, until the next season ends
+  // Titles for the best players of the cross-server ladder. They last until the next season ends.
   { id: 12, name: '天梯王者', grade: 7, teamAttributes: forTeam(76, 'atk', 'hp'), days: 7, from: '天梯赛赛季排名第1' },
   {
     id: 13,
@@ -139,7 +139,7 @@ export const titles: readonly Title[] = [
     from: '天梯赛赛季排名第2、3',
   },
   { id: 14, name: '天梯高手', grade: 5, teamAttributes: forTeam(60, 'atk'), days: 7, from: '天梯赛赛季排名前10' },
-  // For players who fight for strongholds, until the next battle
+  // Titles for players who fight for strongholds. They last until the next battle.
   { id: 15, name: '据点征服者', grade: 5, mainRoleAttributes: forMainRole(60, 'atk'), days: 3, from: '据点争夺获胜' },
   { id: 16, name: '据点勇士', grade: 4, mainRoleAttributes: forMainRole(45, 'hp'), days: 3, from: '参加据点争夺' },
 ];

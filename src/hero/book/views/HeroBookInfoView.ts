@@ -25,7 +25,7 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
   $_cvo: CardHeroBookCVO | null = null;
   /** The player can browse the heroes with claimable rewards only if the view was opened from the hero book. */
   $_fromHeroBook = false;
-  /** The row whose reward has been requested. */
+  /** The hero whose reward has been requested, until the response arrives. */
   private requestedRow: CardHeroBookCVO | null = null;
   declare private claimBtn: EUIButton;
   declare private leftBtn: EUIButton;
