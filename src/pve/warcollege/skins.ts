@@ -53,7 +53,7 @@ export const WarCollegePanelSkin = skin(
   },
 );
 
-// Labels for the discount hours; for the number of defeated teachers and the time until the college closes
+// Labels of both tabs: the discount hours (`times`), and the number of defeated teachers with the closing time (`state`)
 const times = (x: number, y: number) => ({
   $_actTime0: label({ ...light, x, y: y - 30 }),
   $_actTime1: label({ ...light, x, y }),
