@@ -6,13 +6,18 @@ import type { Role } from '../../../world/server/World';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { RedId } from '../../home/red/RedId';
 import { ConfigConst } from '../../login/settings/ConfigConst';
+import { ChatChannelType } from '../../social/chat/ChatConst';
+import type { ChatInfo } from '../../social/chat/ChatInfo';
+import { openLink } from '../../social/chat/views/ChatContentItem';
 import { type Game, isOpen, play } from '../../testing/play';
 import { GuildHelpConst } from './GuildHelpConst';
 import { GuildHelpHelpCMD, GuildHelpReqCMD, GuildHelpSendMsgCMD } from './messages';
 import type { GuildHelpInfo } from './records';
+import type { GuildHelpPanel } from './views/GuildHelpPanel';
 
 const MINUTE = 60_000;
 const STONE = 40_000_021;
@@ -70,6 +75,16 @@ it('a member can claim a part of the requested items each time that another one 
   controls.$_guild.f_reqGHelpGetReward(1);
   game.run();
   expect([stones() - stonesBefore, game.toasts()]).toEqual([4, ['奖励已领取']]);
+});
+
+it('the link in the guild chat leads to the requests of the others', async () => {
+  await begin();
+  game.world.askAs(other, GuildHelpReqCMD, { id: 1, $_pos: 1, $_sendMsgFlag: $_SEND_MSG_SURE });
+  game.run();
+  const message = models.f_getChat().f_getInfos(ChatChannelType.$_CORPS).at(-1) as ChatInfo;
+  openLink(/event:(panel[^']+)/.exec(message.f_content)?.[1] ?? '', message);
+  game.run();
+  expect(Manager_T.$_view.f_getView<GuildHelpPanel>(ViewId.GUILD_HELP)?.f_getBackData()).toEqual([$_TABVIEW_OTHER]);
 });
 
 /** Requests of the other real player that the client shows. */

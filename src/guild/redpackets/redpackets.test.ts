@@ -20,7 +20,10 @@ import { DailyActivityId } from '../../home/icons/IconConst';
 import { RedId } from '../../home/red/RedId';
 import { ItemID } from '../../items/stores/ItemsConst';
 import { ConfigeRenameCMD } from '../../login/settings/messages';
-import { type Game, play } from '../../testing/play';
+import { ChatChannelType } from '../../social/chat/ChatConst';
+import type { ChatInfo } from '../../social/chat/ChatInfo';
+import { openLink } from '../../social/chat/views/ChatContentItem';
+import { type Game, isOpen, play } from '../../testing/play';
 import { GuildConst } from '../core/GuildConst';
 import type { GuildHyPanel } from '../programme/views/GuildHyPanel';
 import { GuildRedPacketGetCMD, GuildRedPacketSendCMD } from './messages';
@@ -105,6 +108,16 @@ test('a new red packet starts an animation that does not block touches', async (
   giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, 100);
   game.run(300);
   expect([layer.$children.length, model().$_rPRecordData.size]).toEqual([before, 2]);
+});
+
+test('the link in the guild chat leads to the page for taking shares', async () => {
+  const { game, guild } = await playWithTwoMembers();
+  giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, 100);
+  game.run(3000);
+  const message = models.f_getChat().f_getInfos(ChatChannelType.$_CORPS).at(-1) as ChatInfo;
+  openLink(/event:(panel[^']+)/.exec(message.f_content)?.[1] ?? '', message);
+  game.run();
+  expect([isOpen(ViewId.GUILD_HY), game.sees('还剩 10 份，手快有手慢无！')]).toEqual([true, true]);
 });
 
 test('the list selects its first red packet when a new one arrives', async () => {

@@ -1,3 +1,4 @@
+import { LinkType } from '../../../src/core/links/LinkType';
 import { GuildHelpConst } from '../../../src/guild/help/GuildHelpConst';
 import {
   GuildHelpCMD,
@@ -81,7 +82,7 @@ const TEST_REQUESTS = 3;
 const callNotice = defineNotice({
   id: 2821,
   at: NoticeAt.GUILD,
-  text: "{0}正在求助，一起来帮忙吧！ <u><a href='event:panel|283|2'>前往帮助</a></u>",
+  text: `{0}正在求助，一起来帮忙吧！ <u><a href='event:panel|${LinkType.$_GUILD_HELP}|2'>前往帮助</a></u>`,
 });
 const rowOf = (id: number) => requestableItems.rows.find((row) => row.id === id);
 const isComplete = ({ id, progress }: Request) => progress >= (rowOf(id)?.$_helpAllCount ?? 0);

@@ -1,3 +1,5 @@
+import { LinkType } from '../../../src/core/links/LinkType';
+import { GuildConst } from '../../../src/guild/core/GuildConst';
 import { GuildRedPacketAddCMD, GuildRedPacketUpdateCMD } from '../../../src/guild/redpackets/messages';
 import { GRPData, GRPRecordData } from '../../../src/guild/redpackets/records';
 import { pseudoRandom } from '../../content/pseudoRandom';
@@ -50,7 +52,7 @@ const VALID_SECONDS = 24 * 3600;
 const given = defineNotice({
   id: 2871,
   at: NoticeAt.GUILD,
-  text: "{0}发了{1}钻石的红包，快来抢！ <u><a href='event:panel|68|5|1'>抢红包</a></u>",
+  text: `{0}发了{1}钻石的红包，快来抢！ <u><a href='event:panel|${LinkType.$_GUILD_HUOYUE_PANEL}|${GuildConst.$_TAB_HUOYUE_REDPACKET}|1'>抢红包</a></u>`,
 });
 
 export function packetsOf(server: GameServer, guild: Guild) {
