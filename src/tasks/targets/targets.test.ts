@@ -54,7 +54,7 @@ test('midnight unlocks the next day while the screen is open', async () => {
   const locked = () => [0, 1, 2, 3, 4, 5, 6].filter((i) => game.sees('$_notOpen', i));
   expect(locked()).toEqual([3, 4, 5, 6]);
   game.tap('$_titlebg', 3);
-  expect([game.toasts(), model().$_showDay]).toEqual([['第4天开启'], 1]);
+  expect([game.toasts(), model().$_showDay]).toEqual([['开服第4天开启'], 1]);
   game.run(11_000);
   game.server.push(SystemMidnightCMD, { $_time: game.world.seconds });
   expect(locked()).toEqual([4, 5, 6]);

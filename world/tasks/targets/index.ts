@@ -10,7 +10,7 @@ export const targets: WorldFeature = {
     shopIV: { 11: '免费' },
     dailyTaskIV: {
       6: '第{0}天',
-      8: '第{0}天开启',
+      8: '开服第{0}天开启',
       12: '（{0}级可购买）',
       13: '当前排名：{0}',
       14: '目标积分',
