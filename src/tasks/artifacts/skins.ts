@@ -21,7 +21,7 @@ const tab = (n: number) => ({ x: 184 + n * 184, y: 16, ...TABS });
 const tabText = (n: number) => ({ ...tab(n), y: 28, height: 30, size: 24, bold: true, textAlign: 'center' as const });
 const PANEL = 706;
 /**
- * Text below the two rows of attributes. It says that the upper row belongs to the parts and the lower row to the
+ * Text above the two rows of attributes. It says that the upper row belongs to the parts and the lower row to the
  * artifact, because both rows can show the same attributes.
  */
 const ATTRIBUTES = '上排属于部件，下排属于神器';
