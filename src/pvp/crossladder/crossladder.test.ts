@@ -191,6 +191,15 @@ it('opens the view of the top three when a player returns after the end of a sea
   expect(model().$_gainInfo.$_isGain).toBe(SeasonGain.CLAIMED);
 });
 
+it('shows the top three of the last season after an absence of several weeks', async () => {
+  const topThreeOn = async (day: number, absence: number) => {
+    const game = await playOn(new Date(2024, 4, day, 10));
+    game.sleep(absence * 24 * 3600 * 1000);
+    return ladder(game.world).season.best;
+  };
+  expect(await topThreeOn(8, 14)).toEqual(await topThreeOn(22, 0));
+});
+
 it('replays a fight from the line-ups in its report, without changing the score', async () => {
   const game = await playOn();
   game.open(ViewId.CROSS_PVP);

@@ -83,14 +83,14 @@ export function currentSeason(server: GameServer, end: (standings: Standings, fr
     Object.assign(season, { isOver: true, best: bestOf(standings) });
     end(standings, season.from);
   };
-  let season = world.crossLadder;
-  if (!season) {
-    const before = standingsOf(server, { from: from - WEEK_SECONDS, changes: {} });
-    season = { from, changes: {}, isOver: false, best: bestOf(before) };
-  }
+  const lastSeason = from - WEEK_SECONDS;
+  /** Returns the top three of the last season if no real player has taken part in it. */
+  const bestSimulated = () => bestOf(standingsOf(server, { from: lastSeason, changes: {} }));
+  let season = world.crossLadder ?? { from, changes: {}, isOver: false, best: bestSimulated() };
   if (season.from !== from) {
     if (!season.isOver) settle(season);
-    season = { from, changes: {}, isOver: false, best: season.best };
+    // After an absence of several weeks, the saved top three belong to an older season.
+    season = { from, changes: {}, isOver: false, best: season.from < lastSeason ? bestSimulated() : season.best };
   }
   world.crossLadder = season;
   if (!isOpen && !season.isOver) settle(season);
