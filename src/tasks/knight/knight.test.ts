@@ -65,6 +65,9 @@ test('the right arrow glows while it leads to a task that can be claimed', async
   game.tap('$_rightBtn');
   game.run(1000);
   expect(arrows()).toEqual([true, false, false]);
+  // The list of a new round begins with its first task.
+  startRound(game, [0, 0, 0, 0], { $_round: 2 });
+  expect(arrows()).toEqual([false, true, false]);
   // Three tasks keep their order, even if one has been claimed.
   startRound(game, [CLAIMED, 0, 0]);
   expect([arrows(), [1, 2, 3].filter((i) => game.sees('$_yilingqu', i)).length]).toEqual([[false, false, false], 1]);

@@ -39,6 +39,8 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
   private tasks: readonly AimTaskTaskData[] = [];
   /** Index of the first visible task, or of the one the list is scrolling to. */
   private firstVisible = 0;
+  /** Id of the round that is shown. */
+  private shownRound = 0;
   declare private awardButton: EUIButton;
   declare private list: Rows<AimTaskTaskData>;
 
@@ -87,6 +89,9 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
       const color = hero?.f_getColor() ?? GameColor.$_YELLOW;
       HtmlUtil_T.f_setHtml(this.$_actDesc, word('aimTaskIV15', HtmlUtil_T.f_addColorTag(name, color)));
     }
+    const { $_round } = this.model.$_info;
+    if ($_round !== this.shownRound) this.firstVisible = 0;
+    this.shownRound = $_round;
     this.f_drawTime();
     this.f_showTask();
   }
