@@ -9,6 +9,12 @@ import { entrances } from './list';
 
 /** Position and size of the figure or symbol in the picture. The client adds a text below it. */
 const FACE = { x: 572, middle: 92, feet: 166, thing: 150, hero: 0.86, boss: 1.05 };
+/** Font size of the name, and the position of its left edge and its middle. */
+const NAME = { size: 44, left: 36, middle: 158 };
+/** Returns the width of a name. Latin letters are half as wide as Chinese characters. */
+const nameWidth = (name: string) =>
+  [...name].reduce((width, letter) => width + (/[A-Z]/.test(letter) ? NAME.size / 2 : NAME.size), 0);
+
 /** Draws a description into the picture. Used for modes to which the client adds no text. */
 export function caption(pen: Pen, text: string): void {
   const size = 20;
@@ -42,7 +48,9 @@ export const entrancePictures: readonly Family[] = [
         if (face && typeof face !== 'string') drawThing(pen, face, FACE.x, FACE.middle, FACE.thing);
         else if (face) await paintFigure(pen, face, FACE.x, FACE.feet, face.startsWith('boss') ? FACE.boss : FACE.hero);
         pen.restore();
-        write(pen, entrance.name, 36 + 22 * entrance.name.length, 158, 220, { size: 44, ...inks.title });
+        const { size, left, middle } = NAME;
+        const { name } = entrance;
+        write(pen, name, left + nameWidth(name) / 2, middle, 220, { size, ...inks.title });
         if (entrance.id === ESCORT_ID) caption(pen, entrance.text);
         hollow(style.gold)(pen, w, h);
       }),
