@@ -1,3 +1,4 @@
+import type { GameOverWin } from '../battle/results/GameOverWin';
 import { GameManager } from '../core/GameManager';
 import { open } from '../core/links/open';
 import { models } from '../core/registry/models';
@@ -37,10 +38,19 @@ export class InterruptedRequest {
         .filter(([, count]) => count > 0);
       if (!gains.length) return;
       FloatMsg.f_show(word('loginRequestCounted'));
-      // The window is already open if the request was the result of a fight whose mode has shown the gains itself.
-      if (!Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) open(ViewId.GONG_XI_HUO_DE, gains);
+      if (!areFightGainsVisible()) open(ViewId.GONG_XI_HUO_DE, gains);
     });
   }
+}
+
+/**
+ * True if the request was the result of a fight whose gains are already on the screen: in the window of gained items or
+ * on the result screen.
+ */
+function areFightGainsVisible(): boolean {
+  const { $_view } = Manager_T;
+  const resultScreen = $_view.f_getView<GameOverWin>(ViewId.GAME_OVER_WIN);
+  return $_view.f_isOpenning(ViewId.GONG_XI_HUO_DE) || !!resultScreen?.$__gains.length;
 }
 
 function countItems(): Map<number, number> | null {

@@ -6,6 +6,9 @@ import { stage } from '../engine';
 import { Manager_T } from '../framework/Manager_T';
 import { ZhaomuOperateCMD } from '../hero/recruit/draw/messages';
 import { DrawType } from '../hero/recruit/draw/ZhaomuConst';
+import { f_dailyDun } from '../pve/dungeon/daily';
+import { CmdDailyDunFinish } from '../pve/dungeon/messages';
+import { fightOut } from '../testing/fights';
 import { isOpen, play } from '../testing/play';
 import { CrossTimeCMD } from './messages';
 
@@ -35,6 +38,18 @@ it('also shows money from a claim whose response was lost', async () => {
   send(WishPoolDoCMD, { $_count: 1 });
   game.run(5000);
   expect([isOpen(ViewId.GONG_XI_HUO_DE), game.sees('金币')]).toEqual([true, true]);
+});
+
+it('shows the gains of a fight only on its result screen if the response to the result was lost', async () => {
+  const game = await play({ level: 60 });
+  f_dailyDun(1, 1);
+  game.server.breakAfter(CmdDailyDunFinish);
+  fightOut(game, 'own');
+  game.run(5000);
+  expect([game.part<{ items: unknown[] }>('$__gainsRow').items.length > 0, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([
+    true,
+    false,
+  ]);
 });
 
 it('reports a missing connection only if the player has just tapped something', async () => {
