@@ -20,6 +20,9 @@ export class HeadIconItem extends skinned(ScrollerItem<number>, HeadIconItemSkin
     this.f_addE(this.$_model, IconEvent.$_ICON_BACK_SWITCH, this.f_drawUsing);
     this.f_addE(this.$_model, IconEvent.$_ICON_ACTIVE, this.f_drawData);
     this.f_addE(this.$_model, IconEvent.$_ICON_BACK_ACTIVE, this.f_drawData);
+    // The server sends the current portrait and the lists again after a reconnection.
+    this.f_addE(this.$_model, IconEvent.$_ICON_UPD, this.f_drawUsing);
+    this.f_addE(this.$_model, IconEvent.$_ICON_LIST, this.drawLock);
     this.f_addE(this.$_model, IconEvent.$_ICON_RED, () => {
       this.f_drawHeadRed();
       this.drawLock();

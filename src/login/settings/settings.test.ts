@@ -74,6 +74,17 @@ it('closing the screen sends no settings if the role has never changed one', asy
   expect(game.server.received(ConfigSysCMD)).toEqual([]);
 });
 
+it('closes the rename dialog although the response was lost with the connection', () => {
+  reward(game.world, game.role, `item,${ItemID.$_RENAME},2`);
+  game.open(ViewId.CONFIG);
+  game.tap('$_rename');
+  game.type('$_inputName', '云中鹤');
+  game.server.breakAfter(ConfigeRenameCMD);
+  game.tap('$_btn2');
+  game.run(5000);
+  expect([isOpen(ViewId.CONFIG_RENAME), game.text('$_gameName')]).toEqual([false, '云中鹤']);
+});
+
 it('renaming the role costs an item', () => {
   game.open(ViewId.CONFIG);
   game.tap('$_rename');
