@@ -36,7 +36,7 @@ import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/noti
 import { beats, board, type Player, player, players, playersOnAllServers } from '../../core/players';
 import { setValues, spend } from '../../core/values';
 import { registerGuildHours, sendIconState } from '../../home/icons/server';
-import { onFightEnd, startFight } from '../../pvp/arena/fights';
+import { onFightEnd, onUnseenFight, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { guildOf, membersOf, onMemberEnter } from '../core/guilds';
@@ -423,6 +423,16 @@ export const guildGuardServer: Feature = (server) => {
     if (isWin) addScore(role, score);
     return { gains: isWin ? `shouwei,${score}|${VICTORY_GAINS}` : DEFEAT_GAINS };
   });
+  /** Gives back a used fight. Attacks are no longer restored when none is used. */
+  const giveBack = (role: Role, kind: number) => {
+    const guard = role.guildGuard;
+    guard.used[kind] = Math.max(0, guard.used[kind] - 1);
+    if (kind === ATTACK && !guard.used[ATTACK]) guard.next = 0;
+    sendCount(role, kind);
+  };
+  onUnseenFight(MODE, (_, role, { kind, from }) => {
+    if (from === role.guildGuard.from) giveBack(role, kind);
+  });
   answer(GwardBuyCntCMD, (role, { $_type }) => {
     const guard = guardOf(role);
     if (!role.values.$_guildId || !isRunning(guard)) return { $_result: Refusal.CLOSED };
@@ -432,9 +442,7 @@ export const guildGuardServer: Feature = (server) => {
     if (!price || price === '0') return { $_result: Refusal.OVER };
     if (!spend(server, role, price)) return { $_result: Refusal.DIAMONDS };
     guard.bought[$_type]++;
-    guard.used[$_type]--;
-    if ($_type === ATTACK && !guard.used[ATTACK]) guard.next = 0;
-    sendCount(role, $_type);
+    giveBack(role, $_type);
     return { $_result: 0 };
   });
 

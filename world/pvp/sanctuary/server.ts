@@ -1,3 +1,4 @@
+import { BattleEnterDunCMD } from '../../../src/battle/flow/messages';
 import {
   ShengDianBattlePanelCMD,
   ShengDianCDCMD,
@@ -54,8 +55,11 @@ declare module '../../server/World' {
       held: number;
       /** Time from which the player can fight again. */
       until: number;
-      /** Sanctuary for which the player is fighting, and the start of the fight. */
-      fight?: { id: number; since: number };
+      /**
+       * Sanctuary for which the player is fighting, and the start of the fight. `hasBegun` is true if the fight has begun
+       * on the player's screen.
+       */
+      fight?: { id: number; since: number; hasBegun?: boolean };
     };
   }
 }
@@ -157,7 +161,14 @@ export const sanctuaryServer: Feature = (server) => {
     server.pushOptional(ShengDianPanelCMD, holdersOn(role.server), role);
     push(ShengDianCDCMD, closedOn(role.server), role);
   };
+  // The client sends this request before a fight begins on the screen.
+  server.afterRequest(BattleEnterDunCMD, ({ sanctuary: { fight } }) => {
+    if (fight) fight.hasBegun = true;
+  });
   onEnter((role) => {
+    const { fight } = role.sanctuary;
+    // If the connection was lost before the fight began on the screen, the player need not wait for the next one.
+    if (fight && !fight.hasBegun) Object.assign(role.sanctuary, { fight: undefined, until: 0 });
     if (hasUnlocked(role)) sendAll(role);
   });
   onUnlock(server, UNLOCK_RULE, sendAll);

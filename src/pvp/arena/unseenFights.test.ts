@@ -1,0 +1,104 @@
+import { expect, it } from 'vitest';
+import { growTo } from '../../../world/core/testers';
+import { ladderOf, place } from '../../../world/pvp/arena/ladder';
+import type { AnyMessage } from '../../../world/server/GameServer';
+import type { Role } from '../../../world/server/World';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { GbossAtkRoleCMD } from '../../guild/boss/messages';
+import { GwardCombatAtkCMD } from '../../guild/guard/messages';
+import { GPointChallengeCMD } from '../../guild/strongholds/messages';
+import { FyywBattlePlayerCMD } from '../../pve/sealmap/messages';
+import { type Game, play } from '../../testing/play';
+import { ShengDianEnterCMD } from '../sanctuary/messages';
+import { EASIEST } from '../sanctuary/ShengDianConst';
+
+interface Mode {
+  /** Day in May 2024, hour and minute at which the mode is open. */
+  time: [day: number, hour: number, minute: number];
+  /** The request that starts the fight. */
+  request: AnyMessage;
+  attack(game: Game): void;
+  /** Returns the used attempts and the time from which the player can fight again. */
+  costs(role: Role): unknown;
+}
+const modes: Record<string, Mode> = {
+  'in the guild guard': {
+    time: [6, 12, 0],
+    request: GwardCombatAtkCMD,
+    attack(game) {
+      game.open(ViewId.GWARD);
+      game.run();
+      game.tap('$_btnBack');
+    },
+    costs: ({ guildGuard: { used, next } }) => [used, next],
+  },
+  'for a stronghold': {
+    time: [8, 21, 1],
+    request: GPointChallengeCMD,
+    attack(game) {
+      game.open(ViewId.G_POINT);
+      game.run();
+      controls.$_gPoint.pointDetail(false, 3);
+      game.run();
+      game.tap('$_btnBack');
+    },
+    costs: ({ strongholds: { used, rest } }) => [used, rest],
+  },
+  'against a player with more damage to the guild boss': {
+    time: [7, 12, 10],
+    request: GbossAtkRoleCMD,
+    attack(game) {
+      game.open(ViewId.GBOSS2);
+      game.open(ViewId.GBOSS2_GRAB);
+      game.run(1000);
+      game.tap('$_btn', 1);
+    },
+    costs: ({ guildBoss: { grabs, restGrab } }) => [grabs, restGrab],
+  },
+  'for a point of the seal map': {
+    time: [7, 11, 30],
+    request: FyywBattlePlayerCMD,
+    attack({ world, role }) {
+      const holder = world.newRole('holder', role.server, '强敌');
+      holder.values.f_fight = 1e9;
+      Object.assign(world.world.sealMaps?.[role.server].points[2] ?? {}, {
+        owner: holder.id,
+        occupiedAt: world.seconds,
+        hp: undefined,
+      });
+      controls.$_fyyw.f_playerSendInfo(2);
+    },
+    costs: ({ sealMap: { used } }) => used,
+  },
+  'for a sanctuary': {
+    time: [7, 11, 30],
+    request: ShengDianEnterCMD,
+    attack(game) {
+      game.open(ViewId.SANCTUARY);
+      game.run();
+      game.tap('$_back', EASIEST);
+      game.tap('$_fight');
+    },
+    costs: ({ sanctuary: { until } }) => until,
+  },
+};
+
+it.each(Object.entries(modes))(
+  'a fight %s costs nothing if the connection was lost before the player has seen it',
+  async (_, { time: [day, hour, minute], request, attack, costs }) => {
+    const game = await play({ openDay: 30, date: new Date(2024, 4, day, hour, minute), login: false });
+    const { role, world } = game;
+    growTo(world, role, 30);
+    place(ladderOf(world, role.server), role.id, 119);
+    game.enter();
+    game.run(2000);
+    const before = JSON.stringify(costs(role));
+    game.server.breakAfter(request);
+    attack(game);
+    game.run(20_000);
+    expect([game.server.received(request).length, models.f_getBattle().f_isBattle]).toEqual([1, false]);
+    expect(JSON.stringify(costs(role))).toBe(before);
+  },
+);
