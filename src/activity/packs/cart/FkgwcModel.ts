@@ -1,9 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
-import { clock } from '../../../engine';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { Manager_T } from '../../../framework/Manager_T';
 import { RedId } from '../../../home/red/RedId';
 import type { Run } from '../../framework/activities';
 import { runningOnDays } from '../../framework/onDays';
@@ -11,9 +11,6 @@ import { isSeenToday, seeToday } from '../../framework/seen';
 import { FkgwcConst, FkgwcEvent } from './FkgwcConst';
 import type { FkgwcInfo } from './messages';
 import type { FkgwcPoolCVO } from './tables';
-
-/** Milliseconds after which a change counts as lost if the server has not responded. */
-const RESPONSE_TIMEOUT = 10_000;
 
 /** An item for sale, with the number that the player can still buy. */
 export interface FkgwcShopInfo {
@@ -44,28 +41,25 @@ export class FkgwcModel extends BaseModel_T {
   declare $_infoArr: readonly FkgwcInfo[];
   /** How many of each item the player has bought. */
   declare $_buyInfoArr: readonly FkgwcInfo[];
-  /**
-   * Changes that the server has not confirmed yet, each with its timeout. The server responds in the order of the
-   * requests.
-   */
-  declare private $_puts: { id: number; amount: number; until: number }[];
+  /** Changes of the cart that the server has not processed yet, the oldest first. */
+  declare private $_puts: { id: number; amount: number }[];
 
   override f_init(): void {
     this.$_infoArr = [];
     this.$_buyInfoArr = [];
     this.$_puts = [];
   }
-  /** Discards pending changes, because the server does not answer them after a lost connection. */
+  /** Repeats the changes that were lost with the connection. */
   override f_afterLogin(): void {
+    const lastAmounts = new Map(this.$_puts.map(({ id, amount }) => [id, amount]));
     this.$_puts = [];
+    for (const [id, amount] of lastAmounts) this.f_put(id, amount);
   }
   override f_newDay(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   f_setInfo(list: readonly FkgwcInfo[]): void {
     this.$_infoArr = list;
-    // The response confirms the oldest change.
-    this.$_puts = this.$_puts.filter(({ until }) => clock.now() < until).slice(1);
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(FkgwcEvent.$_INFO);
   }
@@ -111,19 +105,24 @@ export class FkgwcModel extends BaseModel_T {
       pool.filter(({ $_itemid }) => $_itemid === id).map(($_cvo) => ({ $_cvo, $_num })),
     );
   }
-  /** True while the server has not confirmed the latest changes. */
+  /** True while the server has not processed the latest changes. */
   get f_isWaiting(): boolean {
-    return this.$_puts.some(({ until }) => clock.now() < until);
+    return this.$_puts.length > 0;
   }
-  /** Returns the amount in the cart, including changes that are not confirmed yet. */
+  /** Returns the amount in the cart, including changes that the server has not processed yet. */
   f_getAmount(id: number): number {
-    const change = this.f_isWaiting ? this.$_puts.findLast((put) => put.id === id) : undefined;
+    const change = this.$_puts.findLast((put) => put.id === id);
     return change?.amount ?? this.$_infoArr.find((info) => info.id === id)?.$_num ?? 0;
   }
   /** Changes the amount of an item in the cart. */
   f_put(id: number, amount: number): void {
-    const isSent = controls.$_fkgwc.f_sendPutInfo(id, amount);
-    if (isSent) this.$_puts.push({ id, amount, until: clock.now() + RESPONSE_TIMEOUT });
+    if (!controls.$_fkgwc.f_sendPutInfo(id, amount)) return;
+    const put = { id, amount };
+    this.$_puts.push(put);
+    Manager_T.$_socket.f_whenProcessed(() => {
+      this.$_puts = this.$_puts.filter((other) => other !== put);
+      this.raise(FkgwcEvent.$_INFO);
+    });
   }
 
   /**

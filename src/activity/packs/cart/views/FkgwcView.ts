@@ -91,7 +91,8 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   /** True while the cart panel is open. */
   $_isTouchCarBtn = false;
   /**
-   * True if the player has tapped "buy" while the last change was not confirmed yet. The purchase continues afterwards.
+   * True if the player has tapped "buy" before the server had processed the last change of the cart. The purchase
+   * continues afterwards.
    */
   private isBuying = false;
   declare private tiers: Rows<Tier>;
@@ -122,8 +123,6 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [FkgwcEvent.$_INFO, FkgwcEvent.$_BUY_INFO], this.f_reFresh);
-    // A purchase that waits for the server continues after a while, even if the server never confirms the change.
-    this.every(1000, () => this.isBuying && this.f_onBuy());
   }
   override f_dispose(): void {
     Tween.removeTweens(this.$_cargroup);
@@ -228,7 +227,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
   }
 
   private f_onBuy(): void {
-    // The price depends on the cart as stored on the server, so wait until the last change is confirmed.
+    // The price depends on the cart as stored on the server, so wait until the server has processed the last change.
     this.isBuying = model().f_isWaiting;
     if (this.isBuying) return;
     // Items from other activities are only bought together with items of this one.
