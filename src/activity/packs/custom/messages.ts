@@ -19,6 +19,7 @@ const infos = { $_infos: list(rows(DzlbInfo)) };
  * purchase.
  */
 export class DzlbInfoListCMD extends message(Protocol.$_CMD_DZLB_INFOLIST, {
+  once: true,
   ask: { id: i16, ...picks },
   answer: infos,
 }) {
@@ -33,7 +34,10 @@ export class DzlbZsInfoListCMD extends message(Protocol.$_CMD_DZLB_GET_ZSINFOLIS
   }
 }
 /** Sets the chosen rewards of a diamond pack. The server responds with `DzlbZsInfoListCMD`. */
-export class DzlbZsInChooseCMD extends message(Protocol.$_CMD_DZLB_SEND_ZSINFOLIST, { ask: { id: i16, ...picks } }) {}
+export class DzlbZsInChooseCMD extends message(Protocol.$_CMD_DZLB_SEND_ZSINFOLIST, {
+  once: Protocol.$_CMD_DZLB_GET_ZSINFOLIST,
+  ask: { id: i16, ...picks },
+}) {}
 
 /** Claims a free pack. The server responds with `DzlbInfoListCMD`. */
 export class DzlbFreeCMD extends message(Protocol.$_CMD_DZLB_FREEPICK, {
