@@ -49,3 +49,18 @@ test('choice packs cannot be bought after their offer has ended', async () => {
   game.tap('$_choose');
   expect([game.toasts(), isOpen(ViewId.MULTI_CHOICE_PACK)]).toEqual([['活动已经结束'], false]);
 });
+
+test('closing a selected choice pack shows all packs again, until the offer ends', async () => {
+  const game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 59) });
+  const openViews = () => [isOpen(ViewId.DXLB), isOpen(ViewId.MULTI_CHOICE_PACK)];
+  game.open(ViewId.DXLB);
+  game.tap('$_slot1');
+  game.tap('$_choose');
+  game.tap('$_close');
+  expect(openViews()).toEqual([true, false]);
+  game.tap('$_slot2');
+  game.tap('$_choose');
+  expect(openViews()).toEqual([false, true]);
+  game.run(65_000);
+  expect(openViews()).toEqual([false, false]);
+});

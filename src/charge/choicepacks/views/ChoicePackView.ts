@@ -18,7 +18,9 @@ export class ChoicePackView extends skinned(ScreenView, dxylb1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onBuy, this.$_buy);
-    this.button(this.close, this.$_close);
+    // Shows all packs of the offer again, so that the player can select another one.
+    this.button(this.goBack, this.$_close);
+    this.$_time.whenOver = () => this.drawLater(this.close);
   }
   override f_addEvent(): void {
     super.f_addEvent();
