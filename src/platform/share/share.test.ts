@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { setValues } from '../../../world/core/values';
 import { GameManager } from '../../core/GameManager';
 import { serverSeconds } from '../../core/net/serverTime';
 import { controls } from '../../core/registry/controls';
@@ -97,15 +98,18 @@ it('shows the next condition that an invited role must meet', async () => {
   expect([share.f_isAllGot(4), share.f_isAllGot(3), share.f_isAllGot(99)]).toEqual([true, false, false]);
 });
 
-it('shows the next reward step after a claim', async () => {
+it('a reward can be claimed as soon as the invited role reaches the level; then the next step appears', async () => {
   const game = await play({ level: 5 });
   const { world, role } = game;
   const other = world.newRole('bert', role.server, '乙');
   other.inviter = role.id;
-  other.values.f_level = 12;
   world.drop();
   game.run(5000);
   game.open(ViewId.SHARE);
+  expect(game.text('$_stateTxt')).toBe('未达成');
+  setValues(world, other, { f_level: 12 });
+  game.run();
+  expect(game.text('$_stateTxt')).toBe('领取');
   for (let i = 0; i < 2; i++) game.tap('$_gainImg');
   expect(game.server.received(InvitedRoleInfoCMD)).toEqual([{ $_roleId: other.id }]);
   expect([models.$_role?.f_gold, game.text('$_stateTxt')]).toEqual([150, '未达成']);

@@ -14,7 +14,7 @@ import {
 import { DingyueDetail, ERewardState, InvitedRoleInfo, RewardShareGiftInfo } from '../../../src/platform/share/records';
 import { ShareConst } from '../../../src/platform/share/ShareConst';
 import { adminCommands } from '../../core/admin';
-import { reward } from '../../core/values';
+import { onValuesChanged, reward } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { drevik, facebook, inviteSteps, ostrale, shareParams } from './tables';
@@ -71,13 +71,20 @@ export const share: Feature = (server) => {
     sendState(role);
   });
 
+  /** Tells the inviter of a role about its present level and the reward that this level may bring. */
+  const notifyInviter = (role: Role) => {
+    const inviter = role.inviter && world.roles.find(({ id }) => id === role.inviter);
+    if (inviter) push(InvitedRoleInfoCMD, invited(server, inviter, role), inviter);
+  };
+  onValuesChanged(server, (role, { f_level }) => {
+    if (f_level !== undefined) notifyInviter(role);
+  });
+
   onEnter((role) => {
     sendState(role);
     push(RewardShareGiftCMD, gifts(role), role);
     push(DingYueInitCMD, templates(role), role);
-
-    const inviter = world.roles.find(({ id }) => id === role.inviter);
-    if (inviter) push(InvitedRoleInfoCMD, invited(server, inviter, role), inviter);
+    notifyInviter(role);
   });
 
   answer(InvitedRoleInfoCMD, (role, { $_roleId }) => {
