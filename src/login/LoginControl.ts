@@ -59,17 +59,18 @@ const ENTRY_REQUESTS = [
 ];
 
 /**
- * When the role has entered the game, the guide waits until the server has answered the first requests: at least
- * MIN_GUIDE_DELAY and at most MAX_GUIDE_DELAY milliseconds.
+ * The guide starts at least this many milliseconds after the role has entered the game, and only when the server has
+ * answered the first requests.
  */
 const MIN_GUIDE_DELAY = 1000;
+/** The guide starts after this many milliseconds, even if the server has not answered. */
 const MAX_GUIDE_DELAY = 8000;
 /**
  * The preload screen stays open for at least this many milliseconds after the role has entered the game, and until the
  * server has answered the first requests. Otherwise the player would see an unfinished city.
  */
 const MIN_PRELOAD = 1000;
-/** The same if the role begins with the first battle. */
+/** Replaces MIN_PRELOAD if the role begins with the first battle. */
 const MIN_PRELOAD_BATTLE = 1300;
 /** The preload screen closes after this many milliseconds, even if the server has not answered. */
 const MAX_PRELOAD = 5000;

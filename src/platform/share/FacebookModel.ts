@@ -35,8 +35,9 @@ export class FacebookModel extends BaseModel_T {
   /** Invalidation flag for the request for a rating. */
   static readonly $_DRAW_YQPJ = 2;
 
-  // Whether the reward for the daily share or the like was claimed. Undefined until the server tells it.
+  /** Whether today's reward for sharing was claimed. Undefined until the server has sent the state. */
   declare $_isDailyShare?: boolean;
+  /** Whether the reward for the like was claimed. Undefined until the server has sent the state. */
   declare $_isAppraise?: boolean;
   /** Ids of the notices that have not been shown since the login. */
   declare $_tipIdList: number[];

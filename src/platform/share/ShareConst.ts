@@ -10,8 +10,10 @@ export const ShareConst = {
   /** Invalidation flag of the model for the red dot of invitations. */
   $_RED_CHECK_NOR: 1,
 
-  // Types of special shares, which are rewarded. $_SPE_SHARE_ZM is the share of a drawn hero
+  // Types of special shares, which are rewarded
+  /** The player has shared a drawn hero. */
   $_SPE_SHARE_ZM: 1,
+  /** Reserved. No screen offers it. */
   $_SPE_SHARE_SJ: 2,
 
   // The player's answers to the request for sending messages

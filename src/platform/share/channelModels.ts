@@ -56,9 +56,12 @@ abstract class ChannelRewards extends BaseModel_T {
   /** Invalidation flag for the red dot. */
   static readonly $_DRAW_RED = 1;
 
-  // Whether the reward for following, inviting or the identity check was claimed. Undefined until the server tells it.
+  // The next three fields are undefined until the server has sent the state.
+  /** Whether the reward for following was claimed. */
   declare $_isGuanzhu?: boolean;
+  /** Whether today's reward for inviting was claimed. */
   declare $_isInvite?: boolean;
+  /** Whether the reward for the identity check was claimed. */
   declare $_isIdentity?: boolean;
   /** Whether the player has invited someone and can claim the reward. */
   declare $_isInviteSucc: boolean;
