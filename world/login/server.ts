@@ -33,11 +33,8 @@ declare module '../server/World' {
   }
 }
 
-/** Reasons for refusing to create a role. */
-const TAKEN = 1;
-const WRONG_LENGTH = 2;
-const WRONG_LETTERS = 3;
-const HAS_ROLE = 4;
+/** Reasons for refusing a name or the creation of a role. */
+const Refused = { NAME_TAKEN: 1, NAME_LENGTH: 2, NAME_LETTERS: 3, HAS_ROLE: 4 } as const;
 
 /** Reasons for kicking a player. */
 export const Kick = { ELSEWHERE: 1, MAINTENANCE: 2, BY_HAND: 3, BANNED: 4, EXPIRED: 5, BROKEN: 6 } as const;
@@ -88,7 +85,8 @@ export const login: Feature = (server) => {
     const refuse = ($_result: number) => ({ $_result, id: 0 });
     const fault = nameFault(server, $_name);
     if (fault) return refuse(fault);
-    if (world.roles.some((role) => role.account === account && role.server === $_serverID)) return refuse(HAS_ROLE);
+    if (world.roles.some((role) => role.account === account && role.server === $_serverID))
+      return refuse(Refused.HAS_ROLE);
     const role = server.newRole(account, $_serverID, $_name);
     role.inviter = $_inviterID;
     role.values.$_career = $_career === 1 ? 1 : 2;
@@ -132,9 +130,9 @@ export const login: Feature = (server) => {
 /** Returns why a name is not allowed for a role, or 0 if it is allowed. */
 export function nameFault({ world }: GameServer, name: string): number {
   const length = [...name].length;
-  if (length < 1 || length > 5) return WRONG_LENGTH;
-  if (/[\s<>\p{C}]/u.test(name)) return WRONG_LETTERS;
-  return isSimulatedPlayerName(name) || world.roles.some((role) => role.name === name) ? TAKEN : 0;
+  if (length < 1 || length > 5) return Refused.NAME_LENGTH;
+  if (/[\s<>\p{C}]/u.test(name)) return Refused.NAME_LETTERS;
+  return isSimulatedPlayerName(name) || world.roles.some((role) => role.name === name) ? Refused.NAME_TAKEN : 0;
 }
 
 /** Kicks a player and tells him the reason. */
