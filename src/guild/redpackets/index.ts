@@ -1,14 +1,17 @@
 // Red packets (`Hongbao`): a member pays diamonds or money for one, and each member of the guild can take a share of it.
 
 import { activities } from '../../activity/framework/activities';
+import { goTo } from '../../core/links/open';
 import { register } from '../../core/registry';
 import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
 import { DailyActivityId } from '../../home/icons/IconConst';
+import { GuildConst } from '../core/GuildConst';
 import * as messages from './messages';
 import { RedPacketRainEff } from './RedPacketRainEff';
 import * as skins from './skins';
 import { GuildRedPacketDicCVO, GuildRPChargeDicCVO } from './tables';
-import { GuildRedPacketView } from './views/GuildRedPacketView';
+import { GRAB, GuildRedPacketView, SEND } from './views/GuildRedPacketView';
 
 declare module '../../core/registry/known' {
   interface KnownTables {
@@ -34,5 +37,12 @@ activities.register({
     const guild = models.f_getGuild();
     return guild.f_redPackectRed && [{ end: guild.f_redPacketEnd }];
   },
-  icon: { id: DailyActivityId.$_GUILD_RED_PACKET, red: () => models.f_getGuild().f_redPackectRed },
+  icon: {
+    id: DailyActivityId.$_GUILD_RED_PACKET,
+    red: () => models.f_getGuild().f_redPackectRed,
+    open() {
+      const page = models.f_getGuild().f_redPacketSendRed ? SEND : GRAB;
+      goTo(ViewId.GUILD_HY, GuildConst.$_TAB_HUOYUE_REDPACKET, page);
+    },
+  },
 });

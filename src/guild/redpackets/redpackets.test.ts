@@ -53,6 +53,11 @@ const closeGains = (game: Game) => {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run();
 };
+/** Taps the icon of the red packets on the home screen. */
+const tapIcon = (game: Game) => {
+  models.f_getGame().$_home?.f_leftDown.f_actIcon.f_getIcon(DailyActivityId.$_GUILD_RED_PACKET)?.f_onClick();
+  game.run(1000);
+};
 
 test('each member of a guild can take one share of a red packet', async () => {
   const { game, other, guild } = await playWithTwoMembers();
@@ -110,7 +115,7 @@ test('a new red packet starts an animation that does not block touches', async (
   expect([layer.$children.length, model().$_rPRecordData.size]).toEqual([before, 2]);
 });
 
-test('the link in the guild chat leads to the page for taking shares', async () => {
+test('the link in the guild chat and the icon lead to the page for taking shares', async () => {
   const { game, guild } = await playWithTwoMembers();
   giveRedPacket(game.world, guild, { name: '伙伴' }, GOLD, 100);
   game.run(3000);
@@ -118,6 +123,9 @@ test('the link in the guild chat leads to the page for taking shares', async () 
   openLink(/event:(panel[^']+)/.exec(message.f_content)?.[1] ?? '', message);
   game.run();
   expect([isOpen(ViewId.GUILD_HY), game.sees('还剩 10 份，手快有手慢无！')]).toEqual([true, true]);
+  Manager_T.$_view.f_hideAll();
+  tapIcon(game);
+  expect(game.sees('还剩 10 份，手快有手慢无！')).toBe(true);
 });
 
 test('the list selects its first red packet when a new one arrives', async () => {
@@ -200,7 +208,7 @@ test('a falling icon consists of one picture and adds no event listeners', async
   expect(listeners()).toBe(before);
 });
 
-test('a large purchase grants the player a red packet that he can give once', async () => {
+test('a large purchase grants the player a red packet, to which the icon leads, and which he can give once', async () => {
   const { game, guild } = await playWithTwoMembers();
   const bought = order(
     game.world,
@@ -212,8 +220,7 @@ test('a large purchase grants the player a red packet that he can give once', as
   game.run();
   closeGains(game);
   expect([model().f_redPacketSendRed, model().$_rPExtraData.length]).toEqual([true, 1]);
-  game.open(ViewId.GUILD_HY, PACKETS, 0);
-  game.run();
+  tapIcon(game);
   expect(game.sees('90钻石幸运红包')).toBe(true);
   game.tap('$_bBack0');
   game.world.askAs(game.role, GuildRedPacketSendCMD, { $_id: 1 });
