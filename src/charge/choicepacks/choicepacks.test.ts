@@ -36,7 +36,7 @@ test('the player can buy only one of the choice packs of an offer', async () => 
   expect(isOpen(ViewId.DXLB)).toBe(false);
 });
 
-test('choice packs cannot be bought after their offer has ended', async () => {
+test('choice packs cannot be selected in the last second of their offer', async () => {
   const game = await play({ level: 30 });
   expect(model().f_openView()).toBe(false);
   const end = game.world.seconds + 10;
@@ -45,7 +45,7 @@ test('choice packs cannot be bought after their offer has ended', async () => {
   expect(model().f_selectInfo()?.$_groupid).toBe(2);
   game.open(ViewId.DXLB);
   game.tap('$_slot0');
-  game.runUntil(() => serverSeconds() >= end, 'the offer has ended');
+  game.runUntil(() => serverSeconds() >= end - 1, 'the offer is about to end');
   game.tap('$_choose');
   expect([game.toasts(), isOpen(ViewId.MULTI_CHOICE_PACK)]).toEqual([['活动已经结束'], false]);
 });
@@ -61,6 +61,12 @@ test('closing a selected choice pack shows all packs again, until the offer ends
   game.tap('$_slot2');
   game.tap('$_choose');
   expect(openViews()).toEqual([false, true]);
+  // A tap outside the window does the same.
+  Manager_T.$_view.f_hide(ViewId.MULTI_CHOICE_PACK, true, true);
+  game.run();
+  expect(openViews()).toEqual([true, false]);
+  game.tap('$_slot2');
+  game.tap('$_choose');
   game.run(65_000);
   expect(openViews()).toEqual([false, false]);
 });

@@ -1,7 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { models } from '../../../core/registry/models';
 import { FloatMsg } from '../../../core/ui/FloatMsg';
+import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
@@ -18,8 +20,7 @@ export class ChoicePackView extends skinned(ScreenView, dxylb1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onBuy, this.$_buy);
-    // Shows all packs of the offer again, so that the player can select another one.
-    this.button(this.goBack, this.$_close);
+    this.button(this.showAllPacks, this.$_close);
     this.$_time.whenOver = () => this.drawLater(this.close);
   }
   override f_addEvent(): void {
@@ -49,6 +50,17 @@ export class ChoicePackView extends skinned(ScreenView, dxylb1Skin) {
   private f_onBuy(): void {
     if (!this.pack || !this.offer) FloatMsg.f_show(word('dxlbIV2'));
     else pay(this.pack, () => {});
+  }
+  /** Closes the window and shows all packs of the offer again, so that the player can select another one. */
+  private showAllPacks(): void {
+    this.close();
+    if (this.offer) open(ViewId.DXLB);
+  }
+  /** `flag` is true after a tap outside the window, which does the same as the close button. */
+  override f_hide(flag = false): boolean {
+    if (!flag) return super.f_hide();
+    this.drawLater(this.showAllPacks);
+    return false;
   }
   override f_getBackData(): unknown[] {
     return [this.pack?.id];

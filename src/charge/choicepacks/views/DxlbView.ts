@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { goTo } from '../../../core/links/open';
+import { open } from '../../../core/links/open';
 import { serverSeconds } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -85,8 +85,9 @@ export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
     if ((models.f_getdxlb().f_selectInfo()?.$_endTime ?? 0) - now < CLOSED_SECONDS) FloatMsg.f_show(word('dxlbIV2'));
     else if (!this.chosen) FloatMsg.f_show(word('dxlbIV1'));
     else {
-      goTo(ViewId.MULTI_CHOICE_PACK, this.chosen.id);
+      const { id } = this.chosen;
       this.goBack();
+      open(ViewId.MULTI_CHOICE_PACK, id);
     }
   }
 
