@@ -16,7 +16,7 @@ export const ZhuanshiKhEvent = events('$_UPD_INFO', '$_ZHUAN_GAIN');
 
 /** The diamond carnival. Each spin requires that the player has recharged a certain amount on the same day. */
 export class ZhuanshiKhModel extends BaseModel_T {
-  /** Id of the running carnival; 0 for none. */
+  /** Id of the running carnival; 0 if none is running. */
   declare $_actId: number;
   /** Number of spins used. */
   declare $_count: number;
@@ -98,7 +98,7 @@ export class ZhuanshiKhModel extends BaseModel_T {
       if (!spin || spin.$_chargeGold <= $_dailyGold) return !!spin;
     }
   }
-  /** Number of spins that today's recharges have unlocked, and the first locked one, if any. */
+  /** Number of spins that today's recharges have unlocked, and the first locked spin, if there is one. */
   get f_unlocked(): { count: number; locked?: ZhuanshiKhLossCVO } {
     const { $_dailyGold } = models.f_getCharge();
     for (let n = 1; ; n++) {

@@ -16,7 +16,7 @@ export class ZhuanshiKhInfoCMD extends message(Protocol.$_CMD_ZHUANSHI_KF_INFO, 
 }
 
 /**
- * Spins once. The answer contains the number of used spins and the won diamonds. If no spin is available, the server
+ * Spins once. The answer contains the number of used spins and the won diamonds. If the server refuses the spin, it
  * answers with `ZhuanshiKhInfoCMD` instead.
  */
 export class ZhuanshiKhZhuanGainCMD extends message(Protocol.$_CMD_ZHUANSHI_KF_ZHUAN_GAIN, {

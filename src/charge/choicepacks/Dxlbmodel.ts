@@ -14,7 +14,7 @@ export class Dxlbmodel extends BaseModel_T {
   declare $_allinfo: readonly DxlbInfo[];
   /** The latest new offer. */
   declare $_info: DxlbInfo | null;
-  /** True if the latest offer should open as soon as no window is open. */
+  /** True if the window with the packs should open by itself as soon as no other window is open. */
   declare $_isTanchu: boolean;
 
   override f_init(): void {
@@ -59,7 +59,7 @@ export class Dxlbmodel extends BaseModel_T {
   override f_popUp(): boolean {
     return this.f_openView();
   }
-  /** Opens the latest offer if that is due. Returns true if it has done so. */
+  /** Opens the window with the packs if `$_isTanchu` is set. Returns true if it has opened. */
   f_openView(): boolean {
     if (!this.$_isTanchu || !this.f_selectInfo()) return false;
     this.$_isTanchu = false;

@@ -30,11 +30,11 @@ export class DailyChargeModel extends BaseModel_T {
   declare private hasEntered: boolean | undefined;
   /** Type of the selected entry in the daily offers panel (`../offers`). */
   declare $_viewType: number;
-  /** Index of this entry. */
+  /** Index of the selected entry. */
   declare $_viewIndex: number;
   /** Types of the VIP funds that the player has bought. */
   declare $_fundVIPOpenList: readonly number[];
-  /** State of these funds by type. */
+  /** State of each of these VIP funds, by type. */
   declare $_fundVipObject: Readonly<Record<number, FundVIPInfo | undefined>>;
 
   override f_init(): void {
@@ -124,11 +124,11 @@ export class DailyChargeModel extends BaseModel_T {
     this.f_updateEvent();
     this.raise(ChargeEvent.$_FUND_VIP_INFO);
   }
-  /** True if the reward for this day has been claimed. */
+  /** True if the fund's reward for this day has been claimed. */
   f_getIsGet(type: number, day: number): boolean {
     return this.$_fundVIPOpenList.includes(type) && !!this.$_fundVipObject[type]?.$_getList.includes(day);
   }
-  /** True if today's reward can be claimed. After the last day, the last reward stays available. */
+  /** True if the fund's reward for today can be claimed. After the last day, the last reward stays available. */
   private isFundRed(type: number): boolean {
     const fund = this.$_fundVipObject[type];
     return !!fund && !fund.$_getList.includes(Math.min(fund.$_currentDay, FUND_DAYS));

@@ -26,7 +26,7 @@ export interface DailySecKillItemInfo {
   $_cond1: boolean;
   $_cond2: boolean;
   $_cond3: boolean;
-  /** True if he meets all of them. */
+  /** True if the player meets all three conditions. */
   $_isCanGet: boolean;
   /** True if the deal has been bought. */
   $_isOver: boolean;

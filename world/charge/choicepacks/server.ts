@@ -13,7 +13,7 @@ declare module '../../server/World' {
   }
 }
 
-/** The server makes an offer on every seventh day after its opening. The offer ends at midnight. */
+/** Number of days from one offer to the next. The first one is made on day 7 of the server. Each ends at midnight. */
 const OFFER_INTERVAL_DAYS = 7;
 /** Seconds until the client opens a new offer by itself. The delay avoids a window right after the login. */
 const WINDOW_DELAY = 15 * 60;

@@ -7,7 +7,7 @@ import { dailyRows, setOf } from './tables';
 declare module '../../server/World' {
   interface Role {
     dailyCharge: {
-      /** Gifts that have been claimed today. */
+      /** Ids of the gifts that have been claimed today. */
       got: number[];
     };
   }

@@ -16,9 +16,9 @@ declare module '../../server/World' {
       bought: Record<number, { end: number; ids: number[] }>;
       /** Week after the opening of the server (1-based) to which the next two fields belong. */
       week: number;
-      /** Days of this week on which the player has logged in. */
+      /** Days of this week on which the player has logged in; day 1 is the opening day of the server. */
       signed: number[];
-      /** Days of this week on which he has recharged. */
+      /** Days of this week on which the player has recharged. */
       charged: number[];
     };
   }
