@@ -11,7 +11,7 @@ import { hasServerVariants, isForDiamonds, type XsthBase } from './tables';
 import { XsthConst, XsthEvent } from './XsthConst';
 
 const { $_VIEWINDEX0, $_VIEWINDEX1, $_VIEWINDEX2 } = XsthConst;
-/** For each hub, the key under which is saved whether the player has opened the page today. */
+/** Keys of `SaveDataUtil` by hub. Each stores the date on which the player last opened the page in that hub. */
 const SEEN_KEYS: Readonly<Record<number, string>> = {
   [$_VIEWINDEX0]: SaveDataUtil.$_XSTH_SIGN0,
   [$_VIEWINDEX1]: SaveDataUtil.$_XSTH_SIGN1,
@@ -31,7 +31,7 @@ export class XsthModel extends BaseModel_T {
     this.$_buyInfoArr = new Map();
     this.$_buyInfoArr1 = new Map();
   }
-  /** Requests the purchase counts again, because those of weekly and monthly packs are reset at midnight. */
+  /** Also called at midnight, when the server may have reset the purchase counts of weekly and monthly packs. */
   override f_ask(): void {
     controls.$_xsth.f_xsthInfo();
     controls.$_xsth.f_xsthInfo1();

@@ -12,7 +12,10 @@ const pack = {
   $_gain_eff: texts,
   /** Type of the schedule, see `GameConst.$_SERVER_TIME`. The first pack determines the schedule of the whole group. */
   $_timeType: i8,
-  /** Minimum age of the server in days, or a date for `$_way`. */
+  /**
+   * In a schedule by dates, the minimum age of the server in days. In a schedule by server days, the date for `$_way`, or
+   * empty if all servers sell the pack.
+   */
   $_open_day: text,
   /** 1: only for servers that opened on the date in `$_open_day` or before. 2: only for servers that opened later. */
   $_way: i8,

@@ -9,7 +9,7 @@ export class TriShopCVO extends row({
   $_loss: gain,
   /** Number of events that trigger the offer. */
   $_activeAmount: i16,
-  /** How often a player can buy it. */
+  /** Maximum number of purchases for each player. */
   $_buyTimes: i16,
   /** Duration in hours. */
   $_duration: i16,

@@ -46,8 +46,8 @@ function makeOffer(server: GameServer, role: Role, id: number): void {
   server.push(TriShopSingleCMD, toMessage(role, id), role);
 }
 /**
- * Makes the offer for an event, unless the role has had it recently. `amount` is the new level or the number of battles
- * lost in a row.
+ * Makes the offer for an event, unless the role has had it recently or another sales window has opened by itself in the
+ * last few hours. `amount` is the new level or the number of battles lost in a row.
  */
 function trigger(server: GameServer, role: Role, event: Trigger, amount = 1): void {
   if (role.values.f_level < MIN_LEVEL) return;
