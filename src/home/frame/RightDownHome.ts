@@ -10,6 +10,8 @@ import { RightDownItem } from './RightDownItem';
 
 /** Horizontal distance between the left edges of two items. */
 const ITEM_DISTANCE = 85;
+/** Number of items that fit beside the activity icons. The others appear when the player has looked at these. */
+const VISIBLE_ITEMS = 2;
 const EXPIRED_ICON_SIZE = 76;
 const EXPIRED_LABEL = { width: 92, height: 25 };
 /** Distance between the top of the row and the lower edge of the screen. */
@@ -94,6 +96,7 @@ export class RightDownHome extends BaseHome {
   f_layoutItems(): void {
     for (const [i, item] of this.$_items.entries()) {
       item.f_move(i * ITEM_DISTANCE, 0);
+      item.visible = i < VISIBLE_ITEMS;
       if (item.$_type !== RightDownItem.$_TYPE_FFTS) continue;
       this.$_fftsAim?.f_move(item.x + 38, item.y + 36);
       this.$_quanAim?.f_move(item.x + 38, item.y + 40);
