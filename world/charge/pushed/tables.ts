@@ -35,7 +35,7 @@ export const pushedOffers = block(
       $_type: 1,
       $_text1: '再充值{0}元即可成为',
       $_text2: `查看VIP${i + 1}特权与专属礼包 ＞`,
-      $_text3: i ? '推荐充值，首次购买钻石翻倍' : '首次充值，钻石翻倍，还送超值好礼',
+      $_text3: i ? '提升VIP等级，尽享更多特权' : '首次充值，钻石翻倍，还送超值好礼',
       $_text4: `充值${product.$_money}元`,
       $_icon: `ffts_icon_${(i % 3) + 1}`,
       $_iconEff: 'ffts_shine',
