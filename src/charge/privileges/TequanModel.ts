@@ -16,6 +16,7 @@ const CLOCK_TOLERANCE = 2;
 /** The player's privilege cards. Other features get their bonuses from here. */
 export class TequanModel extends BaseModel_T {
   declare private $_list: KeysObject<number, TequanInfo>;
+  /** True after the server has sent the cards. Before that, the red dot stays hidden. */
   declare private isLoaded: boolean;
 
   override f_init(): void {

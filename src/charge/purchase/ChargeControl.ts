@@ -13,8 +13,8 @@ import { ChargeInfo, type PaidOffer } from './ChargeInfo';
 import type { ChargeIosCVO } from './tables';
 
 /**
- * Timeout for orders in milliseconds. For the same time after a payment has been handed to the channel, the same offer
- * cannot be ordered again, because that is probably a second tap.
+ * Timeout for the server's response to an order, in milliseconds. Also the time during which an offer cannot be ordered
+ * again after its payment has been handed to the channel, because another tap is probably unintended.
  */
 const ORDER_TIMEOUT = 2000;
 
@@ -26,8 +26,8 @@ export class ChargeControl extends BaseControl_T {
   /** The purchase for which the client has requested an order from the server; null if it is not waiting for one. */
   $_curPay: ChargeInfo | null = null;
   /**
-   * Offer whose payment was handed to the channel last, and the time of that in milliseconds. The channel's payment
-   * window may take a moment to open, so players tap again.
+   * The offer whose payment was handed to the channel last, and the time of the hand-over in milliseconds. The channel's
+   * payment window may take a moment to open, so players tap again.
    */
   private handedOver: { key: string; time: number } | null = null;
 
@@ -74,7 +74,10 @@ export class ChargeControl extends BaseControl_T {
     const before = this.handedOver;
     return before?.key === purchase.key && purchase.time - before.time < ORDER_TIMEOUT;
   }
-  /** Handles the response to an order. Ignores it after the timeout, because the player may have placed a new order. */
+  /**
+   * Handles the server's response to an order. Ignores the response after the timeout, because the player may have placed
+   * a new order.
+   */
   f_payRe(purchase: ChargeInfo, answer: string): void {
     if (this.$_curPay !== purchase) return;
     let order: { code?: unknown; message?: unknown } | null;

@@ -36,6 +36,7 @@ export class FftsModel extends BaseModel_T {
   override f_newDay(): void {
     this.raise(FftsEvent.$_SHOWEFF);
   }
+  /** Draws attention to the icon after a new level, but only until the player has opened an offer for the first time. */
   override f_newLevel(): void {
     const isUnseen = GameManager.$_save.f_getValue(SaveDataUtil.$_FFTS_LEVEL) === NOT_SAVED;
     if (!this.$_isShow && isUnseen) this.$_isShow = this.f_isOpen();
@@ -48,7 +49,7 @@ export class FftsModel extends BaseModel_T {
     this.lastTotal = total;
     this.raise(FftsEvent.$_SHOWEFF);
   }
-  /** Called when the player opens the window with the offer. */
+  /** Called when the player opens the window with the offer. The icon then no longer needs attention. */
   f_see(): void {
     GameManager.$_save.put(SaveDataUtil.$_FFTS_LEVEL, 1);
     this.$_isShow = false;

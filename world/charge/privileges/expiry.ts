@@ -9,7 +9,10 @@ export interface Expiry {
   isNew: boolean;
 }
 
-/** Notifies players of expired cards: at once if they are online, otherwise at each login until they have seen it. */
+/**
+ * Notifies players of expired cards: within a minute if they are online, and at each login until they have seen the
+ * notice.
+ */
 export function notifyExpired(
   server: GameServer,
   expiriesOf: (role: Role) => Readonly<Record<number, Expiry>>,

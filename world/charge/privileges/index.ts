@@ -13,7 +13,7 @@ const signs: readonly Thing[] = [
   ['scroll-quill', 'brown'],
   ['sands-of-time', 'gold'],
 ];
-/** Return on the price that each badge shows. */
+/** Text of each badge: the card's value as a percentage of its price. */
 const RETURN_RATES = ['300%', '400%', '500%'];
 
 const art: readonly Family[] = [

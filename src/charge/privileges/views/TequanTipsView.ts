@@ -36,7 +36,7 @@ export class TequanTipsView extends CardTipsView {
     models.f_getTequan().f_showTips(this.id, false);
     send(TequanTipsCMD, { id: this.id });
   }
-  /** `flag` is true if the player has closed the window with a tap outside it. He has seen the notice then, too. */
+  /** `flag` is true if the player has closed the window with a tap outside it. That also counts as having seen the notice. */
   override f_hide(flag = false): boolean {
     if (flag) this.confirmNotice();
     return super.f_hide();

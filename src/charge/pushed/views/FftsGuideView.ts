@@ -3,10 +3,10 @@ import { EventType, skinned } from '../../../engine';
 import { ScreenView } from '../../../framework/ui/widgets/screens/ScreenView';
 import { fftsGuideSkin } from '../skins';
 
-/** Distance from the ring to the finger in pixels. */
+/** Offset of the finger's position from the position of the ring, in pixels. */
 const FINGER_OFFSET = { x: 250, y: 230 };
 
-/** A finger that points at what an offer suggests, until the player touches the screen. */
+/** Shows a ring and a finger on the diamond pack that an offer suggests, until the player touches the screen. */
 export class FftsGuideView extends skinned(ScreenView, fftsGuideSkin) {
   override f_start(): void {
     super.f_start();
@@ -16,7 +16,7 @@ export class FftsGuideView extends skinned(ScreenView, fftsGuideSkin) {
     super.f_addEvent();
     if (this.stage) this.f_addE(this.stage, EventType.TOUCH_BEGIN, this.close);
   }
-  /** `id` is that of the offer. */
+  /** `id` is the id of the offer. */
   f_setData(id: number): void {
     const [x, y] = GameManager.cvo.f_getfufei().f_getonlyidResInfo(id)?.$_pos ?? [0, 0];
     this.$_ring.x = x;

@@ -15,15 +15,15 @@ import type { FftsResCVO } from '../tables';
 /** Link id of the recharge screen. */
 const RECHARGE_LINK = 3100;
 /**
- * The headline ends with a VIP level, which consists of the word "VIP" and one or two digits. X of the three pictures,
- * relative to the first one.
+ * X offsets of the three pictures that show the VIP level at the end of the headline: the word "VIP" and up to two
+ * digits. The offsets are relative to the word.
  */
 const VIP_OFFSETS = [0, 56, 73];
 /** Space between the text of the headline and the VIP level. */
 const VIP_GAP = 8;
-/** Width of the VIP level with this space. */
+/** Width of the three pictures including `VIP_GAP`. */
 const VIP_WIDTH = 106;
-/** X of the text and of the three pictures if the player has already reached the level. */
+/** X positions of the text and of the three pictures if the player has already reached the VIP level. */
 const REACHED_LAYOUT = { text: 74, vip: [285, 341, 358] };
 
 const model = () => models.f_getFufeits();

@@ -13,7 +13,7 @@ import { ChonzhiViewSkin } from '../skins';
 import { ChongzhiItem } from './ChongzhiItem';
 
 const COLUMNS = 3;
-/** Width of the frame of the progress bar: left and right side together. */
+/** Sum of the widths of the progress bar's left and right frame. */
 const FRAME_WIDTH = 6;
 
 /** Progress to the next VIP level, and the diamond packs. */

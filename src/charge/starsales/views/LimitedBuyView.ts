@@ -24,7 +24,7 @@ const model = () => models.f_getQianggou();
 const COMING_SOON = 0;
 /** Width of an entry in the list of sales. */
 const ENTRY_WIDTH = 120;
-/** Space at both ends of the list together. */
+/** Sum of the spaces at the left and right end of the list. */
 const LIST_PADDING = 40;
 const MAX_LIST_WIDTH = 550;
 const WINDOW_WIDTH = 720;
