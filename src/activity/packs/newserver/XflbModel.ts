@@ -2,6 +2,7 @@ import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { serverClock } from '../../../core/net/serverTime';
 import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { events } from '../../../framework/events';
@@ -30,13 +31,13 @@ export class XflbModel extends BaseModel_T {
   declare $_infoArr: readonly XflbInfo[];
   /** Id of the selected pack. */
   declare $_ChooseID: number;
-  /** True until the player opens the page after the login. */
-  declare $_isRed: boolean;
+  /** Ids of the roles that have opened the page since the client started. */
+  declare private seenBy: Set<number>;
 
   override f_init(): void {
     this.$_infoArr = [];
     this.$_ChooseID = 0;
-    this.$_isRed = true;
+    this.seenBy ??= new Set();
   }
   override f_ask(): void {
     controls.$_xflb.f_XflbInfo();
@@ -83,9 +84,13 @@ export class XflbModel extends BaseModel_T {
 
   override get reds(): Reds {
     return {
-      [RedId.NEW_SERVER_PACKS]: () => this.$_isRed && this.$_infoArr.length > 0,
+      [RedId.NEW_SERVER_PACKS]: () => this.$_isRed && this.$_infoArr.some((pack) => this.f_rest(pack) > 0),
       [RedId.ACTIVITIES_NEW]: () => this.f_isNew(),
     };
+  }
+  /** True until the role opens the page for the first time since the client started. */
+  get $_isRed(): boolean {
+    return !this.seenBy.has(models.$_role?.id ?? 0);
   }
   /** True if the icon of the main activity hub shows the "new" label because of these packs. */
   f_isNew(): boolean {
@@ -100,7 +105,7 @@ export class XflbModel extends BaseModel_T {
   }
   /** Call when the player opens the page. */
   f_see(): void {
-    this.$_isRed = false;
+    this.seenBy.add(models.$_role?.id ?? 0);
     seeNow(SaveDataUtil.$_XFLB_CHANGE);
     this.f_setData();
   }

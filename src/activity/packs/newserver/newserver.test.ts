@@ -1,6 +1,10 @@
 import { expect, it } from 'vitest';
+import { newServerRows } from '../../../../world/activity/packs/newserver/tables';
 import { runCommand } from '../../../../world/core/admin';
+import { PayKind } from '../../../../world/core/payments';
+import type { Role } from '../../../../world/server/World';
 import { serverSeconds } from '../../../core/net/serverTime';
+import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -56,4 +60,27 @@ it('the client requests the packs of a new day if the server does not push them'
   const game = await play({ level: 30, openDay: 2, date: new Date(2024, 4, 8, 23, 59, 50), server: 'unkind' });
   game.run(20_000);
   expect(models.f_getXflb().$_infoArr.map(({ id }) => id)).toEqual([1, 2, 3, 4]);
+});
+
+it('the red dot stays off after a new login of the same role, and if all packs are sold out', async () => {
+  const game = await play({ level: 30, openDay: 4 });
+  const loginAs = (role: Role) => {
+    controls.$_login.f_doLoginOut(false, false);
+    const next = game.playAs(role);
+    next.enter();
+    next.run(1000);
+  };
+  game.open(ViewId.ACTIVITY, ActivityConst.$_XFLB);
+  game.run(400);
+  loginAs(game.role);
+  expect(redDots()).toEqual([false, false]);
+
+  const other = game.world.newRole('other', game.role.server, '其他');
+  other.openTime = game.role.openTime;
+  loginAs(other);
+  expect(isRed(RedId.NEW_SERVER_PACKS)).toBe(true);
+  for (const { id, $_amount } of newServerRows.rows) other.paid.count[`${PayKind.NEW_SERVER_PACKS}_${id}`] = $_amount;
+  controls.$_xflb.f_XflbInfo();
+  game.run(1000);
+  expect([isAvailable(), isRed(RedId.NEW_SERVER_PACKS)]).toEqual([true, false]);
 });
