@@ -21,7 +21,7 @@ export const xflb1Skin = skin(
     $_ground: remote({ x: 10, y: 2, width: 700, height: 880 }),
     $_layerGroup: group(
       { touchChildren: false },
-      { $_circle3: circle(400), $_circle2: circle(330), $_circle1: circle(250), $_person: remote({ x: 16, y: 266 }) },
+      { $_circle3: circle(400), $_circle2: circle(330), $_circle1: circle(250), $_person: remote({ x: -44, y: 266 }) },
     ),
     $_itemlayer: group(
       { touchChildren: false },

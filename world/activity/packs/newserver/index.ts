@@ -34,7 +34,7 @@ export const newServer: WorldFeature = {
           pen.fillRect(0, 0, w, h);
         }),
     ],
-    [/^xflb\/ren/, () => look(280, 380, (pen, w, h) => paintFigure(pen, card(HERO_CARD).figure, w / 2, h - 12, 1.75))],
+    [/^xflb\/ren/, () => look(400, 380, (pen, w, h) => paintFigure(pen, card(HERO_CARD).figure, w / 2, h - 12, 1.75))],
     [
       /^xflb\/fazheng(\d)/,
       (_, n) =>
