@@ -26,8 +26,8 @@ export class ChargeControl extends BaseControl_T {
   /** The purchase for which the client has requested an order from the server; null if it is not waiting for one. */
   $_curPay: ChargeInfo | null = null;
   /**
-   * The offer whose payment was handed to the channel last, and the time of the hand-over in milliseconds. The channel's
-   * payment window may take a moment to open, so players tap again.
+   * The offer whose payment was handed to the channel last, and the time of the hand-over in milliseconds. The payment
+   * window of the channel may take a moment to open, so players tap again.
    */
   private handedOver: { key: string; time: number } | null = null;
 
@@ -75,8 +75,8 @@ export class ChargeControl extends BaseControl_T {
     return before?.key === purchase.key && purchase.time - before.time < ORDER_TIMEOUT;
   }
   /**
-   * Handles the server's response to an order. Ignores the response after the timeout, because the player may have placed
-   * a new order.
+   * Handles the server's response to an order. Ignores the response after the timeout, because the player may have
+   * placed a new order.
    */
   f_payRe(purchase: ChargeInfo, answer: string): void {
     if (this.$_curPay !== purchase) return;

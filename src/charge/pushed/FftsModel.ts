@@ -36,7 +36,7 @@ export class FftsModel extends BaseModel_T {
   override f_newDay(): void {
     this.raise(FftsEvent.$_SHOWEFF);
   }
-  /** Draws attention to the icon after a new level, but only until the player has opened an offer for the first time. */
+  /** Draws attention to the icon after a new level if the player has never opened an offer. */
   override f_newLevel(): void {
     const isUnseen = GameManager.$_save.f_getValue(SaveDataUtil.$_FFTS_LEVEL) === NOT_SAVED;
     if (!this.$_isShow && isUnseen) this.$_isShow = this.f_isOpen();

@@ -16,7 +16,7 @@ interface Card {
   text: string;
   /** Items that the player gets when he buys the card. */
   gains: string;
-  /** Badge that shows the card's value as a percentage of its price: 1 for 300%, 2 for 400%, 3 for 500%, 0 for no badge. */
+  /** Badge with the card's value as a percentage of its price: 1 for 300%, 2 for 400%, 3 for 500%, 0 for no badge. */
   badge: number;
 }
 

@@ -36,7 +36,7 @@ export class TequanTipsView extends CardTipsView {
     models.f_getTequan().f_showTips(this.id, false);
     send(TequanTipsCMD, { id: this.id });
   }
-  /** `flag` is true if the player has closed the window with a tap outside it. That also counts as having seen the notice. */
+  /** `flag` is true if the player has closed the window with a tap outside it. The notice then counts as seen, too. */
   override f_hide(flag = false): boolean {
     if (flag) this.confirmNotice();
     return super.f_hide();
