@@ -176,6 +176,10 @@ it('a player who is robbed while he chooses how long to extend his time cannot o
   controls.$_molong.f_enter(true);
   game.run();
   expect([isOpen(ViewId.MOLONG_DONGKU), game.toasts()]).toEqual([false, ['来晚了一步，洞窟已被他人赢得']]);
+  if (isOpen(ViewId.MOLONG_GAIN)) game.tap('$_btnBack');
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.tap('$_clickLayer', indexOf(hole));
+  expect(game.sees('已被他人赢得，暂时不能占领')).toBe(true);
 });
 
 it.each([

@@ -156,7 +156,7 @@ export const MolongDetailViewSkin = skin(
     ),
     $_txtTitle1: label({ ...yellow, x: 36, y: 312, size: 22 }),
     $_scroller1: scrollerTT({ x: 32, y: 344, width: 556, height: 112, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
-    $_unguarded: label({ ...text, x: 36, y: 388, width: 548, textAlign: 'center', text: '无人守卫，可以直接占领' }),
+    $_unguarded: label({ ...text, x: 36, y: 388, width: 548, textAlign: 'center' }),
     $_txtTitle2: label({ ...yellow, x: 36, y: 474, size: 22 }),
     $_gains: gainRow({ x: 40, y: 510, width: 540 }),
     $_cdTxt: timeLabel('caveHeldFor', { ...text, x: 30, bottom: 100, width: 560, textAlign: 'center' }),

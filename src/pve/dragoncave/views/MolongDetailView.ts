@@ -75,6 +75,7 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     return f_isSelf ? $_ownEndTs - serverSeconds() : 0;
   }
   private tick(): void {
+    this.drawUnguarded();
     if (!this.hole.f_isSelf) return;
     const minutes = Math.floor(this.seconds / MINUTE);
     if (minutes !== this.minutes || this.seconds <= 0) this.refresh();
@@ -97,6 +98,7 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     this.$_iconBack.player = $_ownRid ? hole.player : null;
     this.$_iconBack.visible = !!$_ownRid;
     this.$_unguarded.visible = !$_ownRid;
+    this.drawUnguarded();
     this.$_nameTxt.x = $_ownRid ? NAME_X.withPortrait : NAME_X.withoutPortrait;
     this.$_fight.value = hole.fc;
     this.$_fight.visible = this.$_fightImg.visible = hole.fc > 0;
@@ -113,6 +115,12 @@ export class MolongDetailView extends skinned(ScreenView, MolongDetailViewSkin) 
     this.heroes.show(hole.$_heroCombats ?? []);
     // The possible rewards are shown without amounts.
     this.$_gains.items = gathered ?? (output?.$_gains ?? []).map(({ $_baseId }) => $_baseId);
+  }
+
+  /** Says whether the player can occupy the empty hole, or another player has just won it. */
+  private drawUnguarded(): void {
+    const { isReserved, f_safeCd } = this.hole;
+    this.$_unguarded.text = word(f_safeCd > 0 && !isReserved ? 'caveReserved' : 'caveUnguarded');
   }
 
   private attackOrOccupy(): void {
