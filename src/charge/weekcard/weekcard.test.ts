@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { runCommand } from '../../../world/core/admin';
+import { order, PayKind, paid } from '../../../world/core/payments';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -48,4 +49,16 @@ test('a weekly card cannot be bought after the end of its week', async () => {
   game.runUntil(() => model().f_getActIDArr()[0] !== cards[0], 'the next week has begun');
   game.tap('$_buy');
   expect([game.toasts(), game.role.paid.gold]).toEqual([['当前未开放'], 0]);
+});
+
+test("a late payment for last week's card does not replace the card that the player has bought for this week", async () => {
+  const game = await play({ level: 30, openDay: 14, date: new Date(2024, 4, 8, 23, 59, 40) });
+  const late = order(game.world, game.role, PayKind.WEEKLY_CARD, 12);
+  game.run(60_000);
+  runCommand(game.world, game.role, 'pay 18 3');
+  game.run();
+  const gold = models.$_role?.f_gold ?? 0;
+  expect(paid(game.world, late?.id ?? '')).toBe(true);
+  game.run();
+  expect([model().$_info, (models.$_role?.f_gold ?? 0) > gold]).toEqual([{ id: 3, $_is_get: 0 }, true]);
 });

@@ -19,8 +19,9 @@ declare module '../../server/World' {
   }
 }
 
-/** Current round of the role's server, 1-based; 0 in the first week, which has no cards. */
-const roundOf = (server: GameServer, role: Role) => Math.ceil(server.openDayOf(role) / 7) - 1;
+/** Returns the round of a day since the server's opening: 1 for the second week, 0 for the first, which has no cards. */
+const roundOn = (openDay: number) => Math.ceil(openDay / 7) - 1;
+const roundOf = (server: GameServer, role: Role) => roundOn(server.openDayOf(role));
 /** Returns the cards that are sold in the current round. */
 function cardsOf(server: GameServer, role: Role) {
   const round = roundOf(server, role);
@@ -40,7 +41,10 @@ registerOffers(
   PayKind.WEEKLY_CARD,
   weekCards.rows,
   (server, role, { id, $_gain_jihuo }) => {
-    role.weekCard = { id, round: roundOf(server, role), isGot: false };
+    // The payment for a card of an earlier round may arrive late, when the role already has a card of today's round. That
+    // card stays valid. The server's clock shows the time of the order here, but `role.day` is today.
+    const todaysRound = roundOn(role.day - server.dayOf(role.openTime) + 1);
+    if (role.weekCard.round !== todaysRound) role.weekCard = { id, round: roundOf(server, role), isGot: false };
     sendState(server, role);
     rewardAndShow(server, role, $_gain_jihuo);
   },
