@@ -173,8 +173,9 @@ export function paid(server: GameServer, id: string): boolean {
   role.paid.money += offer.$_money;
   role.paid.gold += gold;
   role.paid.count[key] = (role.paid.count[key] ?? 0) + 1;
-  setValues(server, role, { f_vipExp: role.values.f_vipExp + gold });
+  // Send the total first, because the client checks it when the VIP level rises.
   setValues(server, role, { f_chargeAll: role.values.f_chargeAll + gold });
+  setValues(server, role, { f_vipExp: role.values.f_vipExp + gold });
   if (wasRefusedThen) {
     const text = '您购买的商品已售罄或已下架，现以等值钻石返还。';
     sendMail(server, role.id, { title: '购买返还', text, gains: `gold,${gold}` });

@@ -5,13 +5,16 @@ import { paintFigure } from '../../art/figures';
 import { type Family, inks, lettering, look } from '../../art/looks';
 import { drawThing } from '../../art/things';
 import { findCard } from '../../content/cast';
-import { good, registerGoods } from '../../content/goods';
+import { good, registerGoods, VIP } from '../../content/goods';
 import { gift, heroItem } from '../../content/ids';
 import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 
-/** Total recharge in diamonds from which a player sees the contact card. */
-const MIN_RECHARGE = 10_000;
+/**
+ * Total recharge in diamonds from which a player sees the contact card. The home screen checks the total whenever the VIP
+ * level rises, so this is the amount required for VIP 7.
+ */
+const MIN_RECHARGE = VIP[6];
 /** Id of the hero in the picture of the contact person. */
 const CONTACT_HERO = 302;
 
