@@ -39,7 +39,7 @@ interface CartPrice {
 export class FkgwcModel extends BaseModel_T {
   /** Content of the cart. All hubs share one cart. */
   declare $_infoArr: readonly FkgwcInfo[];
-  /** How many of each item the player has bought. */
+  /** Number of purchases of each item. */
   declare $_buyInfoArr: readonly FkgwcInfo[];
   /** Changes of the cart that the server has not processed yet, the oldest first. */
   declare private $_puts: { id: number; amount: number }[];
@@ -69,7 +69,7 @@ export class FkgwcModel extends BaseModel_T {
     this.raise(FkgwcEvent.$_BUY_INFO);
   }
 
-  /** The running activities. If several run in one hub, only the last one counts. */
+  /** The running activities. If several run in the same hub, only the one with the highest id is shown there. */
   get f_runs(): Run[] {
     const all = runningOnDays(GameManager.cvo.f_getFkgwc().f_getAllInfo());
     return [...new Map(all.map((run) => [run.at, run])).values()];
@@ -85,7 +85,7 @@ export class FkgwcModel extends BaseModel_T {
   f_isForSale(good: FkgwcPoolCVO): boolean {
     return this.f_runs.some(({ id = 0 }) => this.poolOf(id).includes(good));
   }
-  /** Returns how many the player can still buy, including those in the cart. */
+  /** Returns how many of an item the player can still buy, including those in the cart. */
   f_getRest({ $_itemid, $_limit }: FkgwcPoolCVO): number {
     const bought = this.$_buyInfoArr.findLast(({ id }) => id === $_itemid)?.$_num ?? 0;
     return Math.max(0, $_limit - bought);
@@ -117,11 +117,17 @@ export class FkgwcModel extends BaseModel_T {
   /** Changes the amount of an item in the cart. */
   f_put(id: number, amount: number): void {
     if (!controls.$_fkgwc.f_sendPutInfo(id, amount)) return;
-    const put = { id, amount };
-    this.$_puts.push(put);
+    this.$_puts.push({ id, amount });
+    if (this.$_puts.length === 1) this.removeProcessed();
+  }
+  /** Removes the present changes from `$_puts` when the server has processed them. Repeats this for later changes. */
+  private removeProcessed(): void {
+    const last = this.$_puts.at(-1);
+    if (!last) return;
     Manager_T.$_socket.f_whenProcessed(() => {
-      this.$_puts = this.$_puts.filter((other) => other !== put);
+      this.$_puts = this.$_puts.slice(this.$_puts.indexOf(last) + 1);
       this.raise(FkgwcEvent.$_INFO);
+      this.removeProcessed();
     });
   }
 

@@ -183,7 +183,7 @@ test('purchases above the limit, without enough diamonds or after the last day a
   game.tap('取消');
 
   setValues(world, role, { f_gold: 500 });
-  serverClock().f_updateServerTime(world.seconds + 115);
+  serverClock().f_updateServerTime(world.secondsAt(world.dayOf() + 1) - 5);
   game.toasts();
   game.tapQuickly('$_btn');
   expect(game.toasts()).toEqual(['活动已经结束']);
