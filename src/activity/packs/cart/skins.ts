@@ -110,7 +110,7 @@ export const fkgwc1CarItemSkin = skin(
     _amount: group(
       { touchChildren: true },
       {
-        // The buttons for the amount come from the purchase dialog. This group puts them at the same position.
+        // The parts for the amount have the positions of the purchase dialog. This group moves them into the row.
         _place: group({ x: 256, y: -302, touchChildren: true }, steps),
       },
     ),

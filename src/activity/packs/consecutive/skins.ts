@@ -7,7 +7,7 @@ import { centre, closeButton, fill, outlined, title, touch } from '../../../fram
 import { wordButton } from '../../../framework/ui/widgets/parts/wordButton';
 import { gainRow } from '../../../items/icons/itemIcon';
 
-/** Center of the ring. */
+/** Centre of the glass ball with the reward. The ring of days surrounds it. */
 const BALL = { x: 320, y: 428 };
 const button = { x: 206, y: 836, width: 227, height: 68 };
 const line = { textAlign: 'center', textColor: 0xfff4d8, ...outlined } as const;

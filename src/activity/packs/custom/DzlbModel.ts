@@ -70,10 +70,14 @@ export class DzlbModel extends BaseModel_T {
     return !!row && !isForDiamonds(row) && !row.$_money && this.f_getRest(row) > 0;
   }
 
+  /**
+   * Returns whether the packs cause a red dot in a hub. `$_receiveInfo` contains the money packs and free packs whose
+   * rewards the player has chosen. If it is empty, there is a red dot. If it contains one pack, there is a red dot while
+   * that pack can still be bought. If it contains more, there is a red dot while any free pack can be claimed.
+   */
   private isRed(viewIndex: number): boolean {
     if (!this.f_runs.some(({ at }) => at === viewIndex)) return false;
     const [first, ...others] = this.$_receiveInfo;
-    // If the server has sent several packs, only free ones cause a red dot, even before the player has chosen rewards.
     if (others.length) return this.f_getActIDArr().some((id) => this.f_isGift(this.f_getInfo(id)));
     const row = first && this.f_getInfo(first.id);
     return !first || (!!row && this.f_getRest(row) > 0);

@@ -41,7 +41,7 @@ function cartOf(server: GameServer, role: Role) {
   });
 }
 
-/** Returns the price of a whole cart in diamonds, with the highest discount that it reaches. */
+/** Returns the price of a whole cart in diamonds, reduced by the highest discount that the total reaches. */
 function priceOf(lines: ReturnType<typeof cartOf>): number {
   const total = lines.reduce((sum, { good, count }) => sum + gainsOf(good.$_loss)[0].count * count, 0);
   const group = activities.rows.find(({ $_poolid }) => $_poolid === lines[0].good.$_groupid)?.$_disCountId;
