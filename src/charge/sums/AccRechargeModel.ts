@@ -61,7 +61,7 @@ export class AccRechargeModel extends BaseModel_T {
   f_getIds(type: number): AccRechargeCVO[] {
     return this.current(type).map(([row]) => row);
   }
-  /** Returns the same gifts, each with the time of its activity. */
+  /** Like `f_getIds`, but returns each gift together with the begin and end of its activity. */
   private current(type: number) {
     const rows = GameManager.cvo.f_getAccRecharge().f_getAllInfo();
     return runningRows(rows.filter(({ $_timeType }) => $_timeType === type));

@@ -4,7 +4,7 @@ import { block } from '../../tables/write';
 
 /** Floors that have a reward. */
 const FLOORS = [5, 10, 15, 20, 30, 40, 50, 60, 70, 80, 90, 100];
-/** Goods of the rewards. After the last entry, the first one is used again. */
+/** Kinds of goods in each reward. The fourth reward uses the first entry again, and so on. */
 const kinds = [
   ['gold', 40_000_021, 'coin', 'hero_exp'],
   ['gold', 40_000_031, 40_000_001],

@@ -40,7 +40,7 @@ const lines: readonly ((row: (typeof privileges.rows)[number]) => string | false
   (row) => row.$_vivoCnt > 0 && `VIP首领每日奖励 ${highlight(`+${row.$_vivoCnt}`)} 次`,
   (row) => row.$_dilaoPast > 0 && '15级起战斗可以跳过',
 ];
-/** Privilege that the card of a level advertises. Other levels advertise their bonus on coins. */
+/** Privileges that the cards advertise, by level. The cards of all other levels advertise the bonus on coins. */
 const specials: Readonly<Record<number, string>> = {
   1: '招募积分宝箱',
   3: 'VIP首领奖励+1',
