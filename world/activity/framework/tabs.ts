@@ -36,7 +36,7 @@ tabs([17, 18, 19], 1, '活动兑换', 'swap-bag', 'purple');
 tabs([57], 1, '神秘商店', 'shop', 'purple');
 tabs([35], 1, '周末福利', 'present', 'orange');
 tabs([36], 1, '夺宝首领', 'dragon-spiral', 'gold');
-tabs([47], 1, '新服礼包', 'gift-trap', 'red');
+tabs([47], 1, '新服礼包', 'open-treasure-chest', 'gold');
 tabs([65, 66, 108, 109], [1, 1, 8, 8], '挂机掉落', 'sands-of-time', 'gold');
 
 // Welfare
