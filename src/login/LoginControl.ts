@@ -70,10 +70,13 @@ const MAX_GUIDE_DELAY = 8000;
  * server has answered the first requests. Otherwise the player would see an unfinished city.
  */
 const MIN_PRELOAD = 1000;
-/** Replaces MIN_PRELOAD if the role begins with the first battle. */
-const MIN_PRELOAD_BATTLE = 1300;
 /** The preload screen closes after this many milliseconds, even if the server has not answered. */
 const MAX_PRELOAD = 5000;
+/**
+ * If the role begins with the first battle, the preload screen closes after this many milliseconds. But usually the
+ * files of the battle are still loading then. In this case, `PreloadManager` closes it when the battle has begun.
+ */
+const PRELOAD_BEFORE_BATTLE = 1300;
 
 /**
  * Timeout in milliseconds for each step of the login. If no message except heartbeats arrives in this time, the client
@@ -406,8 +409,7 @@ export class LoginControl extends BaseControl_T {
     $_platform.f_exporOther(ExportConst.$_firstLogin);
     Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, MAX_GUIDE_DELAY, 1);
     const enteredAt = getTimer();
-    const minPreload = isFirstBattle ? MIN_PRELOAD_BATTLE : MIN_PRELOAD;
-    $_preload.f_delayHideLoadView(MAX_PRELOAD);
+    $_preload.f_delayHideLoadView(isFirstBattle ? PRELOAD_BEFORE_BATTLE : MAX_PRELOAD);
     login().$_isLogin = true;
     this.loadReconnectFiles();
 
@@ -425,7 +427,7 @@ export class LoginControl extends BaseControl_T {
     resendUndelivered();
     this.interruptedRequest.showGains();
     $_socket.f_whenProcessed(() => {
-      $_preload.f_delayHideLoadView(enteredAt + minPreload - getTimer());
+      if (!isFirstBattle) $_preload.f_delayHideLoadView(enteredAt + MIN_PRELOAD - getTimer());
       const delay = Math.max(0, enteredAt + MIN_GUIDE_DELAY - getTimer());
       Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, delay, 1, null, true);
       // If midnight has passed since the last entry, notify the models now, when the server has sent the state of the

@@ -320,13 +320,16 @@ it('does not reconnect while the data of the role is arriving slowly', () => {
 });
 
 it.each([
-  [0, 1300],
-  [2500, 2500],
-  [60_000, 5000],
+  ['city', 0, 1000],
+  ['city', 2500, 2500],
+  ['city', 60_000, 5000],
+  // The server's answer must not close the screen early while the files of the battle are loading.
+  ['first battle', 0, 1300],
+  ['first battle', 60_000, 1300],
 ])(
-  'if the server answers the first requests after %i ms, the preload screen closes after %i ms',
-  (latency, expected) => {
-    server.newRole('anna', SERVER, '甲');
+  'before the %s, if the server answers the first requests after %i ms, the preload screen closes after %i ms',
+  (place, latency, expected) => {
+    server.newRole('anna', SERVER, '甲').values.f_checkPoint = place === 'city' ? 1 : 0;
     connect();
     vi.spyOn(Manager_T.$_socket, 'f_whenProcessed').mockImplementation((then) => void setTimeout(then, latency));
     game.runUntil(isInGame, 'the role is in the game');
