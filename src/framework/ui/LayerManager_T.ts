@@ -32,7 +32,7 @@ export class LayerManager_T {
   readonly $_uiLayers: Container[] = [];
   /** The root layers that `f_moveLayers` moves together: all except that of the user interface. */
   readonly $_moveLayers: Container[] = [];
-  /** Containers that `f_addSub3View` has created, by "root_sub_key". */
+  /** Containers that `f_addSub3View` has created. Their keys have the form "root_sub_key". */
   readonly $_elementSub3Layers = new Map<string, Container>();
 
   constructor(root: Container) {
@@ -141,8 +141,8 @@ export class LayerManager_T {
   }
 
   /**
-   * Changes the order of the root layers. 1 moves the map layer to its normal place, 2 moves the element layer to its
-   * normal place, and 3 moves the element layer above the user interface.
+   * Moves one of the root layers. If `which` is 1, the map layer returns to its original index. If it is 2, the element
+   * layer returns to its original index. If it is 3, the element layer moves above the user interface.
    */
   f_showTopLayer(which: number): void {
     if (which === 1) this.$_root.addChildAt(this.$_mapLayer, RootLayer.MAP);

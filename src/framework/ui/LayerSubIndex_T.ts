@@ -18,7 +18,7 @@ const element = {
 
 /**
  * Children of the user interface layer, from bottom to top. `$_UI_PANEL_DARK` and the layers with MODE in their name
- * contain the dark backdrop of modal views on the next layer.
+ * contain the dark backdrop of the modal views on the layer directly above.
  */
 const ui = {
   $_UI_HOME_IMAGE: 0,
@@ -48,10 +48,10 @@ const ui = {
   $_UI_GM: 24,
 } as const;
 
-/** Numbers of all child layers. The number is the position within the root layer. */
+/** Indices of all child layers within their root layer. */
 export const LayerSubIndex_T = { ...element, ...ui } as const;
 
-/** Names of the child layers of each root layer, by number. */
+/** Names of the child layers of each root layer, from bottom to top. */
 export const subLayerNames: Record<number, readonly string[]> = {
   [RootLayer.ELEMENT]: namesOf(element),
   [RootLayer.UI]: namesOf(ui),

@@ -22,7 +22,9 @@ export class PreloadPanelItem {
     return !this.$_paths?.length || this.$_isLoad;
   }
 
-  /** Loads the files and then calls `fun`. If called again before that, only the new `fun` is called. */
+  /**
+   * Loads the files and then calls `fun`. If called again while the files are loading, only the new `fun` is called.
+   */
   f_load(fun: () => void, target: unknown): void {
     this.$_compleFun = replaceCallback(this.$_compleFun, fun, target);
     if (this.f_isLoadSucceess) {
@@ -44,7 +46,7 @@ export class PreloadPanelItem {
       this.f_error,
       this,
     );
-    // If all files are already loaded, the batch has ended during the call.
+    // If all files were already loaded, `f_loadBatch` has called `endLoading` before it returned.
     if (this.f_isLoadSucceess) return;
     this.$_batchLoader = loader;
     this.f_showPropress();
@@ -53,7 +55,7 @@ export class PreloadPanelItem {
   f_showPropress(): void {
     if (this.$_batchLoader) ViewLoadingPropress_T.f_getInstance().f_show(this.$_batchLoader);
   }
-  /** Hides the spinner, unless it already shows another batch. */
+  /** Hides the spinner, unless it already shows the progress of another batch. */
   f_hidePropress(): void {
     const spinner = ViewLoadingPropress_T.f_getInstance();
     if (this.$_batchLoader && spinner.$_batchLoader === this.$_batchLoader) spinner.f_hide();

@@ -1,4 +1,7 @@
-/** Levels of views. The number of a child's level is always higher than that of its parent. */
+/**
+ * Levels of views. Views of the levels `$_VIEW1` to `$_VIEW4` take part in navigation. A child view always has a higher
+ * level than its parent.
+ */
 export const ViewLevel_T = {
   $_NONE: 0,
   $_SCENE: 1,

@@ -104,7 +104,7 @@ export class ViewManager_T extends ViewRegistry {
   $_notAutoHideView: number[] = [];
   /** Open modal views, in the order in which they were last shown. */
   readonly $_openningModalViews = new Dictionary_T<number, OpenView>();
-  /** Modal types of open tips, if they differ from the registered ones; see `raiseTip`. */
+  /** Current modal types of the open tips. They can be higher than the registered ones; see `raiseTip`. */
   private readonly raisedModals = new Map<number, ModalType>();
   /** Arguments and data with which each open view was last opened. */
   private readonly openedWith = new Map<number, { args: unknown[] | null; giveData?: GiveData }>();
@@ -149,7 +149,7 @@ export class ViewManager_T extends ViewRegistry {
     layer.touchEnabled = true;
     layer.on(EventType.TOUCH_TAP, this.f_touchTap, this);
     Manager_T.$_stage.f_add(this.f_resize, this);
-    // A higher priority than that of the listener that ends the editing of a text field, so that `typing.field` is
+    // With priority 2, this listener runs before the one that ends the editing of a text field. So `typing.field` is
     // still set.
     stage.on(EventType.TOUCH_BEGIN, this.noteTouch, this, true, 2);
   }
@@ -479,8 +479,8 @@ export class ViewManager_T extends ViewRegistry {
   }
 
   /**
-   * Passes the latest back record of the view `source` to the view `target`, which replaces it. If `pop` is false,
-   * `source` keeps the record, too.
+   * Moves the latest back record of the view `source` to the view `target`, which replaces `source`. If `pop` is false,
+   * `source` also keeps the record.
    */
   f_saveToFromArgs(target: number, source: number, pop = true): void {
     const stack = this.$_fromViewArgs.get(source);
@@ -491,8 +491,8 @@ export class ViewManager_T extends ViewRegistry {
   }
 
   /**
-   * Makes going back from a newly opened view reopen `backView`. Without `backView`, going back only closes the view
-   * and shows what is open below it.
+   * Sets which view opens when the player goes back from the newly opened `view`. Without `backView`, going back only
+   * closes `view`.
    */
   f_addToFromArgs(view: number, backView?: number | null): void {
     const record: BackRecord = [];

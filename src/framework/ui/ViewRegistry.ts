@@ -23,7 +23,10 @@ export class ViewRegistry {
   readonly $_viewCls = new Map<number, ViewClass>();
   readonly $_viewLevel = new Map<number, ViewLevel>();
   readonly $_parentViews = new Map<number, number>();
-  /** Going back to one of these views reopens the views that are stored under its key instead. */
+  /**
+   * Keys for `f_saveFromArgs`. Going back to a view with such a key reopens the views that are stored under the key
+   * instead.
+   */
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();
   /** Modal views for which the feature has not set a level. */

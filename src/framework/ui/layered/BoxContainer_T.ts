@@ -5,7 +5,10 @@ import { View_T } from './View_T';
 
 /** Grid of components that are added one by one. One of them can be selected. Does not scroll. */
 export class BoxContainer_T extends GridContainer {
-  /** Creates a grid with one layer. If the items have more layers, add them to the grid as well. */
+  /**
+   * Creates a grid with one layer. If the items have several layers, create the same number in the grid with
+   * `f_autoCreateLayer`.
+   */
   static f_createSelf(rows: number, columns: number, paddingV = 0, paddingH = 0): BoxContainer_T {
     const box = View_T.f_create(BoxContainer_T);
     box.$_row = rows;

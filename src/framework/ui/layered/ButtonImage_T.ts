@@ -42,7 +42,7 @@ export class ButtonImage_T extends Container_T {
   declare $_enabled: boolean;
   declare $_clickFun: CallBackInfo_T | null;
   declare $_clickSound: PathInfo_T | null;
-  /** If true, taps on a selected tab are reported as well. */
+  /** Used by tabs. If true, `$_clickFun` is also called when the player taps the tab that is already selected. */
   declare $_isSelectedClick: boolean;
   /** State that a disabled button returns to when it is enabled. */
   declare private enabledState: number;

@@ -50,9 +50,9 @@ export class Container_T extends Component_T {
   }
 
   /**
-   * Adds the child to the list of children. Returns the position at which its layers must be added to their containers,
-   * or -1 if the child was already in this place. Containers hold the layers in the order of the children. Infinity
-   * means on top; it is returned for the last child, because the containers may also hold other objects.
+   * Adds the child to the list of children. Returns the index at which its layers must be added to their containers, so
+   * that these hold the layers in the order of the children. Returns -1 if the child already had this index. Returns
+   * Infinity for the last child: its layers must be on top, because the containers may also hold other objects.
    */
   private insert(child: View_T, index: number): number {
     const isOwnChild = child.parent === this;

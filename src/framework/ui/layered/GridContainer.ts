@@ -16,7 +16,10 @@ export abstract class GridContainer<T extends GroupItem = GroupItem> extends Con
   declare $_paddingH: number;
   /** Vertical distance between items. */
   declare $_paddingV: number;
-  /** If true, a list scrolls to its end each time it is arranged, unless that happens because it has been scrolled. */
+  /**
+   * If true, a list scrolls to its end each time its items are arranged, except when they are arranged because of
+   * scrolling.
+   */
   declare $_holdBottom: boolean;
 
   override f_start(): void {

@@ -81,7 +81,7 @@ export class ListSlider_T extends Container_T {
   private lengthOf({ width, height }: { width: number; height: number }): number {
     return this.$_isVertical ? height : width;
   }
-  /** Highest position of the thumb. */
+  /** Maximum position of the thumb on the track. */
   private get maxThumbPosition(): number {
     return Math.max(0, this.lengthOf(this) - this.lengthOf(this.$_thumbImg));
   }
@@ -92,7 +92,7 @@ export class ListSlider_T extends Container_T {
     const list = this.$_container;
     return (this.$_isVertical ? list?.f_contentHeight : list?.f_contentWidth) ?? 0;
   }
-  /** Highest scroll position of the list. */
+  /** Maximum scroll position of the list. */
   private get maxScroll(): number {
     return Math.max(0, this.contentLength - this.viewLength);
   }

@@ -22,7 +22,7 @@ export class List_T extends Container_T {
   declare $_scrollPolicyH: string;
   declare $_container: ListContainer_T | null;
   declare $_layout: number;
-  /** Invisible background that receives touches. With it, the player can also drag the list between its items. */
+  /** Invisible background that receives touches, so that a drag can also begin in the gaps between the items. */
   declare background: Bitmap;
 
   override f_initLayer(): void {

@@ -36,7 +36,7 @@ class Axis {
   get position(): number {
     return this.list.f_container?.[this.names.position] ?? 0;
   }
-  /** Highest scroll position. */
+  /** Maximum scroll position. */
   get end(): number {
     const container = this.list.f_container;
     return container ? Math.max(0, container[this.names.content] - container[this.names.size]) : 0;
@@ -77,7 +77,9 @@ export class ScrollBar_T extends PoolObject {
   private list: List_T | null = null;
   private axes: Axis[] = [];
   private fingers: Drag | null = null;
-  /** Total distance by which the fingers have dragged the list. It serves as the position of one finger. */
+  /**
+   * Total distance by which all fingers have dragged the list. The axes receive it as the position of a single finger.
+   */
   private readonly dragged = { x: 0, y: 0 };
 
   set f_list(v: List_T) {

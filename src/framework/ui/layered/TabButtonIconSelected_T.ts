@@ -8,7 +8,7 @@ import type { TabData_T } from './TabData_T';
 import { clearParts, View_T } from './View_T';
 
 const RED_DOT = Pic.RED;
-/** Distance of the red dot from the right edge of the tab. */
+/** Distance from the left edge of the red dot to the right edge of the tab. */
 const RED_RIGHT = 28;
 /** y position of the red dot in the tab. */
 const RED_Y = -12;

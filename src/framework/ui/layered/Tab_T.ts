@@ -76,7 +76,7 @@ export class Tab_T extends Container_T {
   f_add(data: TabData_T): TabButtonIconSelected_T {
     return this.f_addAt(data, this.$_selector.f_selecteds.length);
   }
-  /** Adds a tab at the end. `index` must be the number of tabs before that. */
+  /** Adds a tab at the end. `index` must be the current number of tabs. */
   f_addAt(data: TabData_T, index: number): TabButtonIconSelected_T {
     const button = View_T.f_create(TabButtonIconSelected_T);
     button.f_setSkins(data);

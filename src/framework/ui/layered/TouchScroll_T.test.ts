@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test } from 'vitest';
 import { frames, setUpBasics } from '../../fixture';
 import { TouchScroll_T } from './TouchScroll_T';
 
-/** Highest scroll position. */
+/** Maximum scroll position. */
 const MAX = 100;
 let position: number;
 /** Number of calls of the end callback. */

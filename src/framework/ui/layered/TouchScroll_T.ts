@@ -21,12 +21,12 @@ const SAMPLE_DELAY = 10;
 const RETURN_TIME = 300;
 
 /**
- * Calculates a scroll position along one axis. While a finger drags, the position follows it, beyond the ends of the
- * content at half its speed. When the finger is lifted, the position continues to move, slows down, and finally returns
- * to the range from 0 to the maximum. The owner reports the movements of the finger and scrolls the content to the
- * positions that the `update` callback receives.
+ * Calculates a scroll position along one axis. While a finger drags the content, the scroll position follows the
+ * finger. Beyond the ends of the content, the position moves at half the speed of the finger. When the finger is
+ * lifted, the position continues to move, slows down, and finally returns to the range from 0 to the maximum. The owner
+ * reports the movements of the finger and scrolls the content to the positions that the `update` callback receives.
  *
- * Stop a running movement before starting the next touch.
+ * If the position is still moving when the next touch begins, call `f_stop` before `f_start`.
  */
 export class TouchScroll_T {
   $_updateFun: CallBackInfo_T | null;
@@ -98,7 +98,7 @@ export class TouchScroll_T {
     clock.stop(this.f_render, this);
   }
 
-  /** Call when the finger has moved. `scroll` is the current scroll position, `maxScroll` the highest valid one. */
+  /** Call when the finger has moved. `scroll` is the current scroll position, `maxScroll` the maximum one. */
   f_update(touch: number, maxScroll: number, scroll: number): void {
     const max = Math.max(maxScroll, 0);
     this.$_maxScrollPos = max;

@@ -14,7 +14,7 @@ import { UIReadManager_T } from './UIReadManager_T';
 const { $_CONTAINER, $_TEXT, $_IMAGE, $_BUTTON_ICON, $_IMAGE_REMOTE } = ComponentType_T;
 /** Last version of layouts in which icon buttons have no icon offset. */
 const OLD = UIVersion_T.$_VERSION3;
-/** First version of layouts in which they have one. */
+/** First version of layouts in which icon buttons have an icon offset. */
 const NEW = OLD + 1;
 
 type Write = (b: ByteArrayExtend_T) => void;

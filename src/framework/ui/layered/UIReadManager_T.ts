@@ -17,7 +17,7 @@ import { View_T } from './View_T';
 /** Called for each component after it has been read. A container is reported after its children. */
 export type ReadFun = (name: string, component: Component_T) => void;
 
-/** Class and method for reading for each type of component. */
+/** For each type of component, its class and the method that reads its data. */
 const TYPES = {
   [ComponentType_T.$_CONTAINER]: [Container_T, 'f_readContainer'],
   [ComponentType_T.$_TEXT]: [Text_T, 'f_readText'],

@@ -5,8 +5,9 @@ import { Manager_T } from '../../Manager_T';
 import type { Container_T } from './Container_T';
 
 /**
- * Component that is not a display object itself, but has one or more of them, its layers. The layers can be added to
- * different containers. In a list, for example, the backgrounds of all rows then lie below the texts of all rows.
+ * Component that consists of one or more display objects, its layers, but is not a display object itself. The layers
+ * can be added to different containers. In a list, for example, the backgrounds of all rows then lie below the texts of
+ * all rows.
  *
  * Components come from the object pool. `f_start` initialises a component and its layers. The constructor calls it, and
  * so does the pool before each reuse. So subclasses must declare their fields without initial values and set them in

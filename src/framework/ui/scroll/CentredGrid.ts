@@ -2,7 +2,7 @@ import { ScrollerContainer2 } from './ScrollerContainer2';
 
 /** Grid whose last line is centred. */
 export class CentredGrid extends ScrollerContainer2 {
-  /** Total number of items. If they are added one by one, the number at the end. */
+  /** Total number of items, including those that will be added later. */
   declare total: number;
 
   override f_start(): void {

@@ -179,7 +179,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
 
   /**
    * Returns true if both data represent the same item. If the data change while the player presses a renderer, his tap
-   * only counts if this is the case.
+   * only counts if this method returns true.
    */
   isSameItem(a: unknown, b: unknown): boolean {
     return isSameItem(a, b);

@@ -1,7 +1,10 @@
 import type { ScrollerItem } from './ScrollerItem';
 import { ScrollerItemsContainer } from './ScrollerItemsContainer';
 
-/** List of renderers with different sizes. A line is as long as its largest renderer. */
+/**
+ * List of renderers with different sizes. In vertical scrollers, a row is as high as its tallest renderer. In
+ * horizontal ones, a column is as wide as its widest renderer.
+ */
 export class ScrollerContainer extends ScrollerItemsContainer<ScrollerItem> {
   /** True if the selection changes the size of renderers. */
   declare $_isItemScale: boolean;

@@ -108,7 +108,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
   }
   /**
    * Selects the item with the largest renderer. If several renderers are equally large, the one that is already
-   * selected wins. After it, the search ends at the first smaller renderer.
+   * selected wins. After the selected renderer, the search ends at the first smaller one.
    */
   protected selectNearest(): void {
     let best: ScrollerItem3 | null = null;

@@ -12,7 +12,7 @@ export const CellSkin = skin(
   { $_back: group({ width: 100, height: 100 }), $_icon: group({ x: 9 }), $_text: label({}) },
 );
 
-/** Test renderer that logs its calls: its data when it receives them, with "-" when it loses them. */
+/** Test renderer that logs the data that it receives, and logs them again with "-" when they are removed. */
 export class Cell extends skinned(ScrollerItem4<string | number>, CellSkin) {
   static log: string[] = [];
   static created = 0;

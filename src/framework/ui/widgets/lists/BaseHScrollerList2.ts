@@ -2,7 +2,7 @@ import { skinned } from '../../../../engine';
 import { BaseHScrollerListSkin } from '../looks/skins';
 import { BaseScrollerList, type RowClass } from './BaseScrollerList';
 
-/** Horizontal list, such as a row of buttons. The first one is selected at the beginning. */
+/** Horizontal list, such as a row of buttons. Its first item is selected at the beginning. */
 export class BaseHScrollerList2 extends skinned(BaseScrollerList, BaseHScrollerListSkin) {
   f_initBtnListData(
     rowClass: RowClass,

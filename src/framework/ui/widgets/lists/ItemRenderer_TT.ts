@@ -49,8 +49,8 @@ export class ItemRenderer_TT<T = any> extends ItemRenderer<T> {
   }
 
   /**
-   * Registers a part that the row has created. It is disposed together with the row; `old`, which it replaces,
-   * immediately.
+   * Registers a part that the row has created, so that it is disposed together with the row. Disposes `old`, the part
+   * that it replaces, immediately.
    */
   protected own<T extends object | null>(part: T, old?: object | null): T {
     return this.owned.add(part, old);

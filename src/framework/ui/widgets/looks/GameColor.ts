@@ -1,4 +1,4 @@
-/** Colours of texts and toasts, as 0xRRGGBB. Higher values mean white. */
+/** Colours of texts and toasts, as 0xRRGGBB. Values above 0xFFFFFF also mean white. */
 export const GameColor = {
   $_DEF: 0xd5cec4,
   $_ORANGE: 0xff6c00,

@@ -45,7 +45,7 @@ export const closeHint = (place: Values<Group>) =>
   );
 /** Style for a word or number that is the main content of a dialog. */
 export const celebrationText = { bold: true, textColor: 0xffcf4a, stroke: 6, strokeColor: 0x3a1206 } as const;
-/** Title on the ribbon. */
+/** Style for the title on the ribbon. */
 export const celebrationTitle = { ...celebrationText, horizontalCenter: 0, y: -72, size: 60 } as const;
 
 /**

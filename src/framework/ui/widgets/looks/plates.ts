@@ -5,8 +5,9 @@ import { Pic } from './Pic';
 const GAP = 6;
 
 /**
- * Adds a background and an icon to each line of a text. `plates` is the group for them. In the skin, put it before the
- * text, so that it is drawn behind it, and leave space for the icons on the left.
+ * Adds a background and an icon to each line of a text. `plates` is the group that will contain them. In the skin, put
+ * this group before the text, so that it is drawn behind the text, and leave space for the icons to the left of the
+ * text.
  */
 export function plateLines(plates: Group, text: Label, icons: readonly string[]): void {
   plates.removeChildren();

@@ -1,6 +1,6 @@
 /**
- * Tells whether values have changed since the last call. Some drawing interrupts a tap or restarts an effect. With this
- * class, a view only does it when necessary:
+ * Tells whether values have changed since the last call. Some draw functions interrupt a tap or restart an effect. With
+ * this class, a view only calls them when necessary:
  *
  *   private readonly starValues = new ChangeDetector();
  *

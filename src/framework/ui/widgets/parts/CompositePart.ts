@@ -2,7 +2,8 @@ import { type DisplayObject, type EngineEvent, EventType, Group, type SkinData }
 
 /**
  * Skin part that consists of several display objects and shows data with them. By default, it creates the display
- * objects of `defaultSkin`. A skin can supply its own instead; then the part recognises them by their class and order.
+ * objects of `defaultSkin`. A skin can contain other display objects for the part instead. The part then recognises
+ * them by their class and order.
  */
 export abstract class CompositePart extends Group {
   #isShown = false;
@@ -11,7 +12,7 @@ export abstract class CompositePart extends Group {
   /** Updates the display objects. */
   protected abstract show(): void;
 
-  /** Returns the display objects of this class, in order. */
+  /** Returns the display objects of the class `kind`, in order. */
   protected pieces<T extends DisplayObject>(kind: abstract new () => T): T[] {
     return this.$children.filter((piece): piece is T => piece instanceof kind);
   }

@@ -6,7 +6,7 @@ import { PRESS_EVENTS } from './EUIButton';
 
 /** Interval between the first calls of the long press callback, in milliseconds. */
 const SLOW_INTERVAL = 300;
-/** Number of these calls. */
+/** Number of calls at `SLOW_INTERVAL`. */
 const SLOW_CALLS = 3;
 /** Interval between all later calls, in milliseconds. */
 const FAST_INTERVAL = 30;

@@ -73,8 +73,8 @@ export class EUIBtnGroup extends PoolObject {
   }
 
   /**
-   * Selects a button, or none. `fromTap` tells the callback whether the player has tapped the button. If `force` is
-   * false and the button is already selected, only the callback for repeated taps is called.
+   * Selects a button, or none. `fromTap` is true if the player has tapped the button. If `force` is false and the
+   * button is already selected, only the callback for repeated taps is called.
    */
   f_setSelected(button: EUIButton | null | undefined, fromTap = false, force = true): void {
     const id = button?.$_id;

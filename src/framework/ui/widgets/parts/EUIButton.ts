@@ -77,7 +77,7 @@ export class EUIButton extends PoolObject {
     super();
     this.f_start();
   }
-  /** Creates a button that calls `click` on the owner. For its parts, see `f_initialize`. */
+  /** Creates a button from the hit area `back` and other parts. A tap calls `click` with `owner` as `this`. */
   static create(owner: unknown, click: Click, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
     const button = Manager_T.$_pool.f_create(EUIButton);
     button.f_initialize(back, ...parts);
@@ -260,7 +260,7 @@ export class EUIButton extends PoolObject {
     this.$__longClickFun = replaceCallback(this.$__longClickFun, fn, obj);
   }
 
-  /** An additional object that presses the button, such as the label of a check box. */
+  /** Additional object that receives touches for the button, such as the label of a check box. */
   set f_exClickDisplay(v: DisplayObject) {
     this.$__exClickDisplay = v;
     this.listen(v);

@@ -13,7 +13,7 @@ import { EUIView_T } from './EUIView_T';
 
 const { CHANGED } = events('CHANGED');
 const { $_DATA, $_SIZE, $_INIT } = InvalidationType_T;
-/** A mark for changes that only the test view uses. */
+/** Invalidation flag that only the test view uses. */
 const RED = 1;
 /** Number of frames that last longer than one second. */
 const SECOND = 70;

@@ -19,8 +19,8 @@ export class OwnedParts {
   }
 
   /**
-   * Disposes all parts. Then sets the members of the owner to null that refer to one of them, or to the container of
-   * one of its scrollers. Arrays of such parts are emptied instead.
+   * Disposes all parts. Then sets each member of the owner to null if it refers to a disposed part, or to the container
+   * of a scroller. Arrays of such parts are emptied instead.
    */
   release(owner: object, members: readonly (readonly [name: string, value: unknown])[]): void {
     const released = new Set<unknown>(this.parts);

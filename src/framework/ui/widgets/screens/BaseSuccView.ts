@@ -14,7 +14,7 @@ export class BaseSuccView extends skinned(ScreenView, BaseSuccViewSkin) {
   /** If true, the view is centred on the screen. Set it in `f_configUI` before you call the base method. */
   declare $__isResize: boolean;
 
-  /** A tap on the view closes it, too. */
+  /** A tap on the view closes it, like a tap outside. */
   protected override get blocksTouches(): boolean {
     return false;
   }
