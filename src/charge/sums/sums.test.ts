@@ -12,6 +12,7 @@ import { isOpen, play } from '../../testing/play';
 import { AccRechargeAwardCMD } from './messages';
 
 const { $_ACC_RECHARGE_NORMAL, $_ACC_RECHARGE_SERVER_TIME, $_ACC_RECHARGE_LOOP } = ActivityConst;
+const isTabOpen = (tab: number) => activities.f_getIsOpenByIndex(tab);
 const isRed = () => models.red.f_isRed(RedId.RECHARGE_SUM_DAYS);
 
 test('each gift for the total recharge can be claimed once', async () => {
@@ -39,9 +40,7 @@ test('each gift for the total recharge can be claimed once', async () => {
 
   // The week ends while the page is open, and the first round begins with a total of 0.
   game.run(150_000);
-  expect([$_ACC_RECHARGE_SERVER_TIME, $_ACC_RECHARGE_LOOP].map((tab) => activities.f_getIsOpenByIndex(tab))).toEqual([
-    ...[false, true],
-  ]);
+  expect([$_ACC_RECHARGE_SERVER_TIME, $_ACC_RECHARGE_LOOP].map(isTabOpen)).toEqual([false, true]);
   expect(models.f_getAccRecharge().f_getAwardinfo(2).$_money).toBe(0);
 });
 
@@ -63,11 +62,9 @@ test('an activity with dates runs until the end of its last day', async () => {
   const game = await play({ level: 30, date: new Date(2026, 0, 3, 23, 50) });
   runCommand(game.world, game.role, 'pay 1 1');
   game.run();
-  expect([activities.f_getIsOpenByIndex($_ACC_RECHARGE_NORMAL), models.red.f_isRed(RedId.RECHARGE_SUM)]).toEqual([
-    ...[true, true],
-  ]);
+  expect([isTabOpen($_ACC_RECHARGE_NORMAL), models.red.f_isRed(RedId.RECHARGE_SUM)]).toEqual([true, true]);
   game.run(600_000);
-  expect(activities.f_getIsOpenByIndex($_ACC_RECHARGE_NORMAL)).toBe(false);
+  expect(isTabOpen($_ACC_RECHARGE_NORMAL)).toBe(false);
 });
 
 test('a gift has no red dot below its role level', async () => {

@@ -79,7 +79,7 @@ test('VIP level and pets increase the idle income', async () => {
   expect([vip.f_addVipExp(row), vip.f_addVipRewardCoin(row)]).toEqual([1350, 11]);
 });
 
-test('a link to the VIP page can name the level that it shows', async () => {
+test('a link can open the VIP page at a certain level', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.CHONGZHI, ActivityConst.$_VIP, 2);
   expect(game.text('$_total')).toBe('累计充值300钻石');

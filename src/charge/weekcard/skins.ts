@@ -25,7 +25,7 @@ export const ZhoukaPanelItemSkin = skin(
 );
 
 const button = { width: 196, height: 62 };
-const promise = { x: 350, width: 320, size: 24, textColor: 0xfff4d8, ...outlined };
+const description = { x: 350, width: 320, size: 24, textColor: 0xfff4d8, ...outlined };
 
 export const zhouka1Skin = skin(
   { width: 720, height: 1280 },
@@ -34,10 +34,10 @@ export const zhouka1Skin = skin(
     $_title: image('', { x: 190, y: 222 }),
     $_card: image('', { x: 44, y: 322 }),
     $_prize: image('', { x: 350, y: 318 }),
-    $_hua0: label({ y: 402, ...promise }),
-    $_hua1: label({ y: 438, ...promise }),
-    $_hua2: label({ y: 474, ...promise, lineSpacing: 8 }),
-    $_note: label({ y: 548, ...promise, size: 20, textColor: GameColor.$_YELLOW }),
+    $_hua0: label({ y: 402, ...description }),
+    $_hua1: label({ y: 438, ...description }),
+    $_hua2: label({ y: 474, ...description, lineSpacing: 8 }),
+    $_note: label({ y: 548, ...description, size: 20, textColor: GameColor.$_YELLOW }),
     $_time: timeLabel('activityIV12', {
       x: 0,
       y: 640,
