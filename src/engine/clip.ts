@@ -5,7 +5,7 @@ import { EventType } from './events';
 import { Rect } from './geometry';
 import { Texture } from './texture';
 
-/** Content of the JSON file beside an image that contains the pictures of several clips. */
+/** Sprite sheet: the content of a JSON file that describes an image with the pictures of several clips. */
 export interface ClipSheet {
   /** Clips by name. */
   mc: Record<
@@ -15,7 +15,10 @@ export interface ClipSheet {
       /** Original size of the image, which may be stored smaller. All rectangles are in original pixels. */
       w?: number;
       h?: number;
-      /** Pictures in the order in which they are shown. `res` is a key of `res` below, `duration` the number of frames. */
+      /**
+       * Pictures in the order in which they are shown. `res` is a key of `res` below, (x, y) the position of the picture in the
+       * clip, and `duration` the number of clip frames for which it is shown.
+       */
       frames: { res: string; x: number; y: number; duration?: number }[];
     }
   >;

@@ -82,7 +82,7 @@ if (typeof window !== 'undefined') {
 
 /**
  * All music uses the same audio element, because many web views only let a new element play after a touch. An element that has
- * already played may play again without one.
+ * already played may play again without a touch.
  */
 let musicElement: HTMLAudioElement | undefined;
 

@@ -229,7 +229,7 @@ describe('touch events', () => {
     test('are all ignored until the player pauses', () => {
       const opens = () => input.screenChanged();
       expect(tapsThatCount([0, 200, 400, 600, 1000], opens)).toEqual([0, 1000]);
-      // The next tap begins 230 ms after the end of the one before.
+      // The second and the third tap begin 230 ms after the end of the previous tap.
       expect(tapsThatCount([0, 330, 660, 1100], opens)).toEqual([0, 1100]);
       // A slow phone shows the change only after the second tap.
       expect(tapsThatCount([0, 200, 450, 900], opens, 1)).toEqual([0, 900]);

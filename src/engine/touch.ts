@@ -66,8 +66,8 @@ export class TouchInput {
   #fingers = new Map<number, Finger>();
   #lastTap: Tap = { x: 0, y: 0, time: Number.NEGATIVE_INFINITY };
   /**
-   * New taps in the same place are ignored shortly after this one. It is the last tap that changed the screen, or the last
-   * one that was ignored for this reason.
+   * The last tap that changed the screen, or the last tap that was ignored because it quickly followed such a tap. New taps
+   * near its position are ignored for `DOUBLE_TAP_TIME`.
    */
   #blockingTap = this.#lastTap;
   /** The finger whose touch was last ignored because of `#blockingTap`. */
@@ -208,8 +208,8 @@ export class TouchInput {
   }
 
   /**
-   * Raises the last event on the target. A target that has left the stage does not bubble there, so the stage gets another
-   * event.
+   * Raises the last event of a touch on its target. If the target has left the stage, the event does not bubble up to the
+   * stage, so raises it there as well.
    */
   private emitResult(type: string, id: number, { target, x, y }: Finger, time = clock.now()): void {
     const hasLeftStage = !target.stage;

@@ -4,7 +4,7 @@ import { faults } from './events';
 
 export type EaseFun = (t: number) => number;
 
-/** Easing functions for `Tween.to`. They map the elapsed share of the time to the share of the change; both are 0 to 1. */
+/** Easing functions for `Tween.to`. They map the elapsed time to the progress of the change, both as fractions from 0 to 1. */
 export const Ease = {
   quadOut: Easing.Quadratic.Out,
   quadInOut: Easing.Quadratic.InOut,
@@ -48,7 +48,7 @@ type Target = Record<string, unknown>;
 let tweens: Tween[] = [];
 /**
  * Start time of all tweens that are created between two frames, so that those with equal durations end in the same frame. NaN
- * if none has been created yet.
+ * if no tween has been created since the last frame.
  */
 let sharedStart = Number.NaN;
 

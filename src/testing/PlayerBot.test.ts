@@ -13,8 +13,8 @@ const PAGE_SIZE = 15;
 /** Minutes of idle income per day, including a free quick fight. */
 const DAY_MINUTES = 26 * 60;
 /**
- * Materials that make up a third of a day's rewards: for phases and refining, crystals, stardust, hero experience and
- * coins.
+ * Two thirds of a day's rewards are idle income. The test pays the other third in these materials: stones for phases,
+ * stones for refining, crystals, stardust, hero experience and coins.
  */
 const MATERIALS = [40_000_021, 40_000_031, 40_000_061, STARDUST, 'hero_exp', 'coin'];
 const median = (numbers: readonly number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1];

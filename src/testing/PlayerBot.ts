@@ -161,7 +161,10 @@ export class PlayerBot {
 
   // Campaign
 
-  /** Fights the next boss. Returns undefined if the role does not meet the requirements. */
+  /**
+   * Fights at the next checkpoint and returns whether the bot has won. Returns undefined without a fight if the role does
+   * not meet the requirements.
+   */
   private challenge(): boolean | undefined {
     const n = this.values.f_checkPoint + 1;
     const row = checkpoints.rows[n - 1];
@@ -277,8 +280,8 @@ export class PlayerBot {
     return strength * growthAt(level, phaseAt(level), star);
   }
   /**
-   * Selects the strongest heroes, one of each kind. A hero in the line-up is only replaced by one that is clearly
-   * better.
+   * Puts the strongest heroes into the line-up, at most one with each card. A new hero only replaces one in the line-up if
+   * his possible strength is more than 10 percent higher.
    */
   private chooseLineUp(): void {
     const { role } = this;

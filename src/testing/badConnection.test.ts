@@ -456,7 +456,10 @@ it(
   TIMEOUT,
 );
 
-/** Purchases with diamonds, sent as the views do. */
+/**
+ * Purchases with diamonds. Each function sends the same request as the view for this purchase, and returns whether the
+ * client has sent it.
+ */
 const purchases: Record<string, (game: Game) => boolean> = {
   'a fight in the arena': () => send(ArenaBuyCMD),
   'a fight in the dragon cave': () => send(MolongBuyCntCMD),

@@ -5,7 +5,7 @@ import { Manager_T } from '../framework/Manager_T';
 import { GuideView } from '../home/guide/views/GuideView';
 import { findParts, isSeen, placeOf } from './parts';
 
-/** Returns a position below dialogs and texts. A tap there continues. */
+/** Returns a position below dialogs and texts. A tap there shows the next text or closes the dialog. */
 const continuePosition = () => ({ x: stage.width / 2, y: stage.height * 0.92 });
 /** Views that continue or close when the player taps anywhere. */
 const TEXT_VIEWS: readonly number[] = [
@@ -27,8 +27,8 @@ export function guidePosition(): Point | undefined {
   }
 }
 /**
- * Returns the next tap of a player who only follows the guide, answers questions and continues texts. Undefined while
- * he has to wait.
+ * Returns the position of the next tap of a player who only follows the guide, answers questions and taps to read on.
+ * Undefined while he has to wait.
  */
 export function nextGuidedTap(): { readonly x: number; readonly y: number } | undefined {
   const finger = guidePosition();

@@ -105,7 +105,7 @@ function isDefined(part: unknown): boolean {
   return part !== undefined && part !== null;
 }
 
-/** Returns the display objects of a part. Those that take touches are preferred. */
+/** Returns the display objects of a part. Of a layered view, returns only the layers that take touches, if there are any. */
 function displaysOf(part: unknown): readonly DisplayObject[] {
   if (part instanceof View_T) {
     const touched = part.f_layers.filter((l) => l.touchEnabled || l.touchChildren);

@@ -27,7 +27,7 @@ const isStateFor = (request: number, protocol: number) =>
 /** More than `count` equal requests `within` this many milliseconds are an error: an endless loop of the client. */
 const REPETITION_LIMIT = { count: 10, within: 3000 };
 
-/** Splits a frame into one frame per message. */
+/** Splits a WebSocket frame into its messages. */
 function splitMessages(frame: ArrayBuffer): ArrayBuffer[] {
   const view = new DataView(frame);
   const messages = [];

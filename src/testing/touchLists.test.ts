@@ -28,7 +28,7 @@ function* descendants(o: DisplayObject): Iterable<DisplayObject> {
   if (o instanceof Container && o.visible) for (const child of o.$children) yield* descendants(child);
 }
 const takesTaps = (o: DisplayObject) => o.hasListener(EventType.TOUCH_TAP) || o.hasListener(EventType.TOUCH_END);
-/** Returns the centres of the objects in a list that can be tapped, for the first rows. */
+/** Returns the centres of the first tappable objects in a list. Assumes that a row has three of them. */
 function touchPositions(scroller: Scroller_TT): { x: number; y: number }[] {
   return [...descendants(scroller.viewport)]
     .filter((o) => o !== scroller.viewport && takesTaps(o))

@@ -192,8 +192,8 @@ export class DisplayObject extends EventDispatcher {
     this.#touchEnabled = !!v;
   }
   /**
-   * Read this after `hit` has returned the object. Returns true if the object accepts a touch at that point. Subclasses may let
-   * touches through in places.
+   * Returns true if the object accepts a touch at the point that was last passed to `hit`. By default, this only depends on
+   * `touchEnabled`.
    */
   get takesTouch(): boolean {
     return this.#touchEnabled;

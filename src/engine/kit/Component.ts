@@ -23,7 +23,7 @@ interface Change {
 export class Component extends withConstraints(Container) implements LayoutHost {
   #skinName: string | SkinData | null = null;
   #skin: SkinData | null = null;
-  /** All parts of the skin by name, including those without a member. */
+  /** All parts of the skin by name, including those that are not members of this component. */
   readonly #parts = new Map<string, DisplayObject>();
   #state = '';
   #changes: Change[] = [];

@@ -10,7 +10,7 @@ let events: string[] = [];
 let scroller: Scroller;
 let item: Shape;
 
-/** Creates a scroller of 100 × 100 at (0, 0) whose content has an item of 50 × 50 at the top. */
+/** Creates a scroller of 100 × 100 whose content has the given size, with an item of 50 × 50 in its top left corner. */
 function createScroller(width: number, height: number): Scroller {
   const s = new Scroller();
   s.width = 100;
@@ -141,7 +141,7 @@ test('a throw has the speed of the finger, even if a slow frame has delayed its 
   stage.input.move(0, 80, 50, startTime + 80);
   stage.input.end(0, 80, 50, startTime + 90);
   frames(3000);
-  // The finger was released at 40 with a speed of 40 units in 90 ms.
+  // When the finger was lifted, the scroll position was 40 and the speed was 40 units in 90 ms.
   expect(scroller.viewport.scrollV).toBeGreaterThan(150);
   expect(scroller.viewport.scrollV).toBeLessThan(190);
 });

@@ -121,7 +121,7 @@ export class TweenGroup extends EventDispatcher {
     const generation = this.#generation;
     const time = now - this.#since;
     const ended = this.#motions.filter((motion) => !motion.ended && time >= motion.begin && applyMotion(motion, time));
-    // All motions have been applied now, so listeners see the parts in their final places.
+    // All motions have been applied now, so listeners see all parts at their positions for this frame.
     for (const motion of ended.sort((a, b) => a.end - b.end)) {
       this.emit(EventType.ITEM_COMPLETE, motion.index);
       if (generation !== this.#generation) return;

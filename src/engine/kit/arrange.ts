@@ -21,7 +21,10 @@ function extent(o: DisplayObject, r = o.scrollRect ?? o.bounds()): Extent {
   const { a, b, c, d, tx, ty } = o.matrix(new Matrix());
   return { x: extentAlongAxis(r, a, c, tx - o.x), y: extentAlongAxis(r, b, d, ty - o.y) };
 }
-/** Returns the extent of a rectangle along one axis, whose coordinates are factorX * x + factorY * y + origin. */
+/**
+ * Returns the extent of a rectangle along one axis of the parent. On this axis, a point (x, y) of the rectangle has the
+ * coordinate factorX * x + factorY * y + origin.
+ */
 function extentAlongAxis(
   { x, y, width, height }: Rect,
   factorX: number,

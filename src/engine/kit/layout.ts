@@ -18,8 +18,8 @@ export interface LayoutHost extends Container {
 
 const pendingHosts = new Set<LayoutHost>();
 /**
- * A layout may change other containers, which are then laid out in another pass. After this many passes, the next frame
- * continues.
+ * Maximum number of passes per update. A layout may change other containers, which are then laid out in another pass. Those
+ * that still remain after the last pass are laid out in the next frame.
  */
 const MAX_PASSES = 50;
 
@@ -83,7 +83,7 @@ export class Place {
   width = 0;
   height = 0;
 
-  /** Makes the next layout position the object even if nothing has changed. */
+  /** Forgets the last result, so that the next layout sets position and size of the object again. */
   reset(): void {
     this.extent = null;
     for (const span of [this.x, this.y]) {

@@ -130,7 +130,7 @@ const greyBit = {
 export class LeafBatcher extends Batcher {
   static extension = { type: [ExtensionType.Batcher], name: 'leaf' } as const;
   readonly name = 'leaf';
-  /** x, y, u, v, colour, and texture id with the grey flag. */
+  /** Number of 32-bit values per vertex: x, y, u, v, colour, and texture id with the grey flag. */
   protected readonly vertexSize = 6;
   readonly geometry = new BatchGeometry();
   readonly shader: Shader;
@@ -232,7 +232,7 @@ export class LeafPipe implements RenderPipe<Leaf> {
     if (leaf.element.isDrawn) leaf.element._batcher.updateElement(leaf.element);
   }
 
-  /** Returns true if the batches must be built again, because the changed leaf no longer fits into its place. */
+  /** Returns true if the batches must be built again, because the changed leaf cannot be updated in its batch. */
   validateRenderable(leaf: Leaf): boolean {
     // The leaf or one of its ancestors is hidden.
     if (leaf.globalDisplayStatus < 7) return false;

@@ -57,7 +57,7 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   };
   document.fonts?.addEventListener('loadingdone', () => painter.texts.redraw());
   canvas.addEventListener('webglcontextrestored', () => {
-    // PixiJS itself forgets only some of the textures that were in use.
+    // By itself, PixiJS resets only the first 16 texture units, but the graphics card may have more.
     renderer.resetState();
     painter.rebuild();
   });

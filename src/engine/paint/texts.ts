@@ -30,7 +30,7 @@ export class Texts {
   #unused: TextCanvas[] = [];
   /** Screen pixels per stage unit. */
   #stageScale = 1;
-  /** Like `#stageScale`, if the stage had the size for which the content is designed. */
+  /** Value that `#stageScale` would have if the stage had the size for which the content is designed. */
   #contentScale = 1;
 
   resize(stageScale: number): void {

@@ -8,18 +8,20 @@
  *              x, y, rotation, scaleX, scaleY    f32 each
  *     slots    name, bone                        text, text
  *              pictures: name, pivotX, pivotY    text, f32, f32
- *              picture shown + 1, alpha          u16, f32
+ *              picture index + 1, alpha          u16, f32
  *     actions  name, frames, play count          text, u16, u16
  *              tracks: target, property          text, u16
  *                      keys: frame, value, ease  u16, f32, u16
  *              events: frame, name               u16, text
+ *
+ * Properties and eases are stored as indexes in the lists `PROPERTIES` and `EASES`.
  *
  * The function `transfer` below follows this table. It is used both to read and to write a file.
  */
 
 export interface Bone {
   name: string;
-  /** Name of the parent bone, which must come earlier in the list. Without one, the bone is attached to the figure. */
+  /** Name of the parent bone, which must come earlier in the list. Without a parent, the bone is attached to the figure. */
   parent?: string;
   /** Rest position relative to the parent; rotation in degrees, clockwise. */
   x?: number;
@@ -37,7 +39,7 @@ export interface SlotPicture {
   pivotY?: number;
 }
 
-/** Place on a bone that shows one of several pictures or none. */
+/** Shows one of several pictures, or none, on a bone. */
 export interface Slot {
   name: string;
   bone: string;

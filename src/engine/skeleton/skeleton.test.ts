@@ -12,7 +12,7 @@ function pass(ms: number): void {
   clock.tick();
 }
 
-/** At a frame rate of 10, ten frames last one second. */
+/** Skeleton with two actions. Each has 10 frames and lasts one second. */
 const hero: Skeleton = {
   frameRate: 10,
   bones: [

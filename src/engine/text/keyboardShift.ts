@@ -35,7 +35,7 @@ class KeyboardShift {
     const { offsetTop, height } = visualViewport ?? { offsetTop: 0, height: innerHeight };
     const { top, bottom } = box.getBoundingClientRect();
     const covered = Math.min(bottom + FRAME_MARGIN, canvas.getBoundingClientRect().bottom) - offsetTop - height;
-    // If the box is higher than the visible area, keep its top visible.
+    // If the box is taller than the visible area, keep its top visible.
     return Math.max(0, Math.round(this.#shift + Math.min(covered, top - offsetTop)));
   }
 }
