@@ -282,7 +282,7 @@ describe('navigating to a view', () => {
     expect([open(), views.$_notAutoHideView]).toEqual(['Bag Item News', []]);
   });
 
-  test('features can change which views going back reopens', () => {
+  test('features can choose which views are reopened when the player goes back', () => {
     const bag = view('Bag', $_VIEW1);
     const enter = view('Enter', $_VIEW1);
     const map = view('Map', $_VIEW1);
@@ -323,7 +323,7 @@ describe('navigating to a view', () => {
 });
 
 describe('closing a view', () => {
-  test('a view may stay open when the player taps outside', () => {
+  test('a view can refuse to close when the player taps outside', () => {
     const bag = view('Bag', $_VIEW1);
     const shown = views.f_show<Screen>(bag) as Screen;
     shown.refuses = true;
@@ -490,7 +490,7 @@ describe('a view with preloaded files', () => {
     expect(open()).toBe('Bag');
   });
 
-  test('going back from it can be changed while the files are loading', () => {
+  test('lets features choose the view to go back to while its files are loading', () => {
     const bag = view('Bag', $_VIEW1);
     const hero = view('Hero', $_VIEW1);
     for (const type of [ViewOpenType_T.$_NONE, $_GOTO]) {

@@ -36,13 +36,12 @@ class Axis {
   get position(): number {
     return this.list.f_container?.[this.names.position] ?? 0;
   }
-  /** Maximum scroll position. */
-  get end(): number {
+  get maxPosition(): number {
     const container = this.list.f_container;
     return container ? Math.max(0, container[this.names.content] - container[this.names.size]) : 0;
   }
   get isOn(): boolean {
-    return this.list[this.names.policy] !== ScrollPolicy_T.$_OFF && this.end > 0;
+    return this.list[this.names.policy] !== ScrollPolicy_T.$_OFF && this.maxPosition > 0;
   }
 
   /** Call when a finger touches the list. `finger` is its position. */
@@ -51,12 +50,12 @@ class Axis {
     this.motion.f_start(finger[this.names.touch]);
   }
   drag(finger: { x: number; y: number }): void {
-    this.motion.f_update(finger[this.names.touch], this.end, this.position);
+    this.motion.f_update(finger[this.names.touch], this.maxPosition, this.position);
   }
   /** Call when the finger is lifted. The list may continue to move. */
   lift(): void {
     this.lastPosition = this.position;
-    this.motion.f_finish(this.position, this.end);
+    this.motion.f_finish(this.position, this.maxPosition);
   }
 
   private onMove(position: number): void {

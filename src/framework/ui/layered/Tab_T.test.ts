@@ -88,7 +88,7 @@ test('a selected tab only reports taps if `$_isSelectedClick` is set', () => {
   expect(taps).toEqual([first, first]);
 });
 
-test('a selected tab is higher, but its label keeps its position', () => {
+test('a selected tab is taller, but its label keeps its position', () => {
   add(2);
   tab.f_selectedIndex = 1;
   frames(2);

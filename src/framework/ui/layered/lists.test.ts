@@ -84,10 +84,10 @@ describe('a grid', () => {
   });
 
   test.each([
-    ['an incomplete last row', 7, 5, [100, 62], 7],
-    ['a width of 0', 5, 1, [0, 62], 0],
-    ['no data', 0, 1, [100, 62], 0],
-  ])('creates the correct number of cells with %s', (_case, count, col, [width, height], cellCount) => {
+    ['creates only the existing cells of an incomplete last row', 7, 5, [100, 62], 7],
+    ['creates no cells if its width is 0', 5, 1, [0, 62], 0],
+    ['creates no cells without data', 0, 1, [100, 62], 0],
+  ])('%s', (_case, count, col, [width, height], cellCount) => {
     show(count, col, width, height);
     expect([values().length, grid.f_contentHeight]).toEqual([cellCount, Math.ceil(count / col) * 21]);
   });
@@ -144,7 +144,7 @@ describe('a grid', () => {
     expect(calls).toEqual([['c', 2], 'sorted']);
   });
 
-  test('can be scrolled by the callback for a layout', () => {
+  test('can be scrolled by the callback that it calls after each layout', () => {
     show(100);
     grid.$_sortFun = CallBackInfo_T.f_create(() => grid.f_setScrollV(210));
     grid.f_datas = numbers(99);
@@ -245,9 +245,9 @@ describe('the player', () => {
   });
 
   test.each([
-    ['the vertical list with a vertical drag', 0, -10, 30, 0],
-    ['the horizontal scroller outerScroller it with a horizontal drag', -10, 0, 0, 30],
-  ])('moves %s', (_case, dx, dy, inner, outer) => {
+    ['scrolls the list with a vertical drag', 0, -10, 30, 0],
+    ['scrolls the horizontal scroller around the list with a horizontal drag', -10, 0, 0, 30],
+  ])('%s', (_case, dx, dy, inner, outer) => {
     show(100);
     const outerScroller = new Scroller();
     const wide = new Container();
@@ -264,7 +264,7 @@ describe('the player', () => {
     expect([grid.$_scrollV, outerScroller.viewport.scrollH]).toEqual([inner, outer]);
   });
 
-  test('no longer moves the list after code has scrolled it', () => {
+  test('a list that still moves after a drag stops when code scrolls it', () => {
     show(100);
     drag(-10, -10, -10);
     frames(2);

@@ -119,7 +119,7 @@ describe('a strip', () => {
     expect(result()).toEqual([100, 0]);
   });
 
-  test('selects only the tapped item', () => {
+  test('selects the tapped item, but ignores taps beside the items', () => {
     const strip = fill(ScrollerContainer4, 10, 600, 1.25, 3, true);
     strip.f_setSelectData(0);
     result();
@@ -205,7 +205,7 @@ test('a released strip receives no more events', () => {
   expect([scrolled.mock.calls.length, viewport.numChildren]).toEqual([0, 0]);
 });
 
-test('an item is not selected if the strip is released while it scrolls there', () => {
+test('a strip that is released while it scrolls to an item does not select the item', () => {
   const strip = fill(ScrollerContainer3, 5, 600);
   strip.f_setSelectData(4);
   scroller.f_clearContainer();

@@ -32,12 +32,12 @@ describe('a list whose data change', () => {
   });
 
   test.each([
-    ['more rows', 30, false, 300, 300],
-    ['a few rows that fit completely', 4, false, 300, 0],
-    ['fewer rows', 10, false, 300, 100],
-    ['no rows', 0, false, 0, 0],
-    ['new rows with `resetScroll`', 20, true, 0, 0],
-  ])('has the correct scroll position for %s', (_case, count, reset, immediately, afterwards) => {
+    ['keeps its scroll position if there are more rows', 30, false, 300, 300],
+    ['returns to the top if all rows fit', 4, false, 300, 0],
+    ['scrolls to its end if there are too few rows for the previous position', 10, false, 300, 100],
+    ['returns to the top if there are no rows', 0, false, 0, 0],
+    ['returns to the top with `resetScroll`', 20, true, 0, 0],
+  ])('%s', (_case, count, reset, immediately, afterwards) => {
     list.f_dataProvider(rows(count), reset);
     expect(position()).toBe(immediately);
     settle();
