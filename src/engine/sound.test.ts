@@ -12,7 +12,7 @@ function pass(ms: number): void {
   clock.tick();
 }
 
-test('sounds raise the usual events without sound output', () => {
+test('without sound output, sounds still raise COMPLETE and SOUND_COMPLETE', () => {
   const events: string[] = [];
   const note = (e: EngineEvent) => events.push(e.type);
   const sound = new Sound();

@@ -52,17 +52,17 @@ describe('a touch on a leaf, whose branch covers a button,', () => {
     ['button', 'the branch is hidden', (branch) => Object.assign(branch, { visible: false })],
     [
       'button',
-      'it is outside the scroll rectangle of the branch',
+      'the touch is outside the scroll rectangle of the branch',
       (branch) => Object.assign(branch, { scrollRect: new Rect(0, 0, 40, 100) }),
     ],
     [
       'button',
-      'it is outside the mask of the leaf',
+      'the touch is outside the mask of the leaf',
       (branch, leaf) => Object.assign(leaf, { mask: branch.addChild(square('', 40)) }),
     ],
     [
       'button',
-      'it is outside the mask rectangle of the branch',
+      'the touch is outside the mask rectangle of the branch',
       (branch) => Object.assign(branch, { mask: new Rect(0, 0, 40, 100) }),
     ],
     ['button', 'the drawing of the leaf has been cleared', (_, leaf) => leaf.graphics.clear()],

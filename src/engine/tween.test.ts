@@ -120,7 +120,7 @@ test('a loop skips the passes that it missed during a long pause', () => {
   Tween.removeTweens(o);
 });
 
-test('a tween also works with setters and with values that are not numbers', () => {
+test('a tween calls setters, and sets values that are not numbers', () => {
   const steps: number[] = [];
   const dragon = {
     face: 'left',

@@ -478,7 +478,7 @@ const purchases: Record<string, (game: Game) => boolean> = {
 };
 const goods = shopGoods.rows.find((row) => row.$_shop_id === Shop.DIAMONDS && row.$_price1);
 
-it('a purchase that the server has refused succeeds when the player repeats it', async () => {
+it('a purchase that was refused for lack of diamonds succeeds when the player repeats it with enough diamonds', async () => {
   const game = await begin();
   const { values, mainLine, cave, guildDungeon, programme } = game.role;
   // Use up the free attempts, because otherwise they cannot be bought.

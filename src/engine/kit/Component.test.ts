@@ -172,7 +172,7 @@ test('a button shows the states "down" and "disabled" of its skin', () => {
   expect(x()).toBe(2);
 });
 
-test('an image reports the picture that it shows while it is on the stage', () => {
+test('an image on the stage reports each picture that it starts or stops showing', () => {
   const held: string[] = [];
   const { onHold } = assets;
   assets.onHold = (name, isHeld) => held.push(`${isHeld ? '+' : '-'}${name}`);
@@ -222,7 +222,7 @@ test('a group arranges its visible parts and is as large as they are', () => {
   expect(c.y).toBe(80);
 });
 
-test('the size of a group is determined by the parts that are not stretched with it', () => {
+test('a view is as large as the parts that are not stretched with it', () => {
   const view = new Component();
   view.skinName = skin(
     {},

@@ -55,7 +55,7 @@ test('dragging moves the content at once and cancels the press', () => {
   expect(scroller.viewport.scrollV).toBe(20);
 });
 
-test('stage listeners receive the end of a drag, but not the cancelled press', () => {
+test('listeners on the stage receive TOUCH_END after a drag, but not the TOUCH_CANCEL of the pressed object', () => {
   const stageEvents: string[] = [];
   const listen = (e: { type: string }) => stageEvents.push(e.type);
   stage.on(EventType.TOUCH_CANCEL, listen);
@@ -134,7 +134,7 @@ test('stopAnimation stops thrown content', () => {
   expect([scroller.viewport.scrollV, scrollV < 380]).toEqual([scrollV, true]);
 });
 
-test('a throw has the speed of the finger, even if a slow frame has delayed its events', () => {
+test('a throw has the speed of the finger, even if a slow frame has delayed the touch events', () => {
   const startTime = clock.now();
   pass(300);
   stage.input.begin(0, 80, 90, startTime);

@@ -57,7 +57,7 @@ test('a motion does not change its part any more after it has ended', () => {
   expect(view.$_a.x).toBe(70);
 });
 
-test('starting beyond the end finishes all motions immediately', () => {
+test('a timeline that is started beyond its end finishes all motions immediately', () => {
   view.open.play(100000);
   expect(view.events).toEqual(['1 5,0,1', '0 5,0,1', '2 5,0,1', 'end']);
 });

@@ -24,10 +24,10 @@ const grid = new Rect(5, 0, 10, 20);
 const trimmed = new Texture(image, new Rect(10, 10, 20, 20), 40, 20, 10, 0);
 
 test.each<[string, Texture, number, Rect | null, 'scale' | 'repeat', string[]]>([
-  ['shown in its natural size', plain, 20, null, 'scale', ['0,0 to 20,20 < 10,10 to 30,30']],
-  ['narrower than usual', plain, 10, null, 'scale', ['0,0 to 10,20 < 10,10 to 30,30']],
+  ['shown at its natural size', plain, 20, null, 'scale', ['0,0 to 20,20 < 10,10 to 30,30']],
+  ['narrower than its natural size', plain, 10, null, 'scale', ['0,0 to 10,20 < 10,10 to 30,30']],
   [
-    'wider than usual, without colours of neighbouring pictures',
+    'wider than its natural size, without colours of neighbouring pictures',
     plain,
     40,
     null,

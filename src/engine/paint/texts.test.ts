@@ -33,7 +33,7 @@ test('texts of a new screen reuse the canvases of the closed one', () => {
   expect(createElement).toHaveBeenCalledTimes(fields.length);
 });
 
-test('a text that returns is only drawn again if the text or the fonts have changed', () => {
+test('a text that returns to the stage is only drawn again if its content, its style or the fonts have changed', () => {
   createElement.mockImplementation(() => createCanvas(1, 1));
   const texts = new Texts();
   const field = Object.assign(new TextField(), { text: '英雄', background: true });
