@@ -2,11 +2,13 @@ import { assets, TextField } from '../engine';
 import { Manager_T } from '../framework/Manager_T';
 import { Model_T } from '../framework/Model_T';
 
-/** API folders of the channels that use another channel's folder. All other folders have the name of their channel. */
+/**
+ * API folders of the channels that share the folder of another channel. Every other channel has a folder with its name.
+ */
 const API_FOLDERS: Partial<Record<string, string>> = { varnexH5: 'ostraleH5' };
 
 /**
- * Returns the settings of the page (`settings.ts`). They are read each time, because start-up may still change them.
+ * Getters for the settings of the page (`settings.ts`). They store no values, because start-up may change the settings.
  */
 export class ConfigManager {
   readonly $_defaultFont = 'Microsoft YaHei';
@@ -17,7 +19,8 @@ export class ConfigManager {
   }
 
   /**
-   * Tells the loader whenever an image begins or stops to show a picture, so that it can release unused sprite sheets.
+   * From now on, tells the loader when an image begins to show a picture and when it stops. The loader can then release
+   * unused sprite sheets.
    */
   f_checkEUIImage(): void {
     assets.onHold = (name, isHeld) => Manager_T.$_loader.f_makeCount(Model_T.$_resConfig.f_getURL(name), isHeld);

@@ -8,7 +8,10 @@ import { AlertPanel } from './ui/AlertPanel';
 import { ViewId } from './ViewId';
 
 const GC_INTERVAL = 1000;
-/** Text for each reason from 1 to 7, as the number in its key: `commonIV150`. Unknown reasons use the last text. */
+/**
+ * Numbers of the texts for reasons 1 to 7. The text for reason 1 has the key `commonIV150`. Unknown reasons use the
+ * last text.
+ */
 const KICK_TEXTS = [150, 151, 152, 153, 154, 155, 156];
 
 /** Returns to the login screen when the server ends the session (a kick), and releases unused resources. */

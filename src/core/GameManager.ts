@@ -17,7 +17,10 @@ import type { SaveDataUtil } from './save/SaveDataUtil';
 
 type ManagerName = Exclude<keyof typeof GameManager, 'prototype' | 'makers' | `f_${string}`>;
 
-/** One function for each manager, which creates it. They run in this order, because some managers use earlier ones. */
+/**
+ * The functions that create the managers. They run in the order in which they are listed, because some managers use
+ * earlier ones.
+ */
 export type ManagerMakers = { [K in ManagerName]: () => (typeof GameManager)[K] };
 
 /**

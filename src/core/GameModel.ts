@@ -5,7 +5,7 @@ import type { HomeView2 } from '../home/frame/HomeView2';
 import { GameManager } from './GameManager';
 import { models } from './registry/models';
 
-/** Id of the bubble (`f_getChatCVO`) that is shown after a defeat. */
+/** Id of the chat bubble (`f_getChatCVO`) that is shown after a defeat. */
 const DEFEAT_CHAT = 3;
 
 /** Holds the home screen, the time of the last touch, and the purchases that need no confirmation today. */
@@ -14,7 +14,7 @@ export class GameModel extends BaseModel_T {
   static makeHome: () => HomeView2;
 
   declare $_home: HomeView2 | null;
-  /** Time of the last touch on the engine's timer, in milliseconds. */
+  /** When the player last touched the screen, as a value of `getTimer()` in milliseconds. */
   declare $_lastClickTimer: number;
   /** Names of the purchases for which the player has ticked "今日不再提示" today. */
   declare $_unconfirmedPurchases: Set<string>;

@@ -36,7 +36,7 @@ export const ViewId = {
   HERO_BOOK_INFO: 16,
   /** Endless tower */
   TOWER: 17,
-  /** Rewards for reaching the stages of a ranking */
+  /** Stages of a ranking (values such as level 50) with the rewards for reaching them */
   RANK_AWARD: 18,
   /** First five players who reached a stage of a ranking */
   RANK_WINNER: 19,
@@ -168,7 +168,7 @@ export const ViewId = {
   MOLONG: 84,
   /** Dragon cave: details of a hole */
   MOLONG_DETAIL: 85,
-  /** Dragon cave: choice of the time to occupy a hole */
+  /** Dragon cave: choice of how long to occupy a hole */
   MOLONG_DONGKU: 86,
   /** Dragon cave: fight reports */
   MOLONG_REPORT: 87,
@@ -266,7 +266,7 @@ export const ViewId = {
   DAILY_ACT: 134,
   /** Contents of a box that cannot be opened yet */
   DAILY_ACT_BOX_TIPS: 135,
-  /** Magic class (no door can be opened yet) */
+  /** Magic class (a room with four doors that do not open yet) */
   MAGIC_CLASS: 136,
   /** Sanctuaries */
   SANCTUARY: 137,
@@ -314,7 +314,7 @@ export const ViewId = {
   MAO_XIAN_OVER: 158,
   /** Adventure: rules of a type of mission */
   MAO_XIAN_TECH_T_IPS: 159,
-  /** Adventure: memory board */
+  /** Adventure: board on which the player looks for pairs of cards */
   MAO_XIAN2: 160,
   /** Story dialogue */
   NPC_TALK: 161,
@@ -322,7 +322,7 @@ export const ViewId = {
   DI_LAO: 162,
   /** Dungeon crawl: shop for buffs */
   DI_LAO_BUFF: 163,
-  /** Dungeon crawl: choice between the easy and the hard version */
+  /** Dungeon crawl: choice between the easy and the hard version of a difficulty */
   DI_LAO_DIFF: 164,
   /** Dungeon crawl: state of the team */
   DI_LAO_CONFIRM: 165,
@@ -384,7 +384,7 @@ export const ViewId = {
   CHECK_POINT_INFO: 193,
   /** Players who have passed a checkpoint */
   CHECK_POINT_OTHER_PLAYER: 194,
-  /** Chest of a checkpoint that opens */
+  /** Animation of a checkpoint's chest that opens */
   CHECK_POINT_BOX_ANIM: 195,
   /** Progress on the main line, compared with other players */
   CHECK_POINT_SHARE: 196,
@@ -422,7 +422,7 @@ export const ViewId = {
   SP_TREA_FINISH: 212,
   /** Treasure dig: big reward */
   SP_TREA_AWARD_TIPS: 213,
-  /** Treasure dig: rewards of the level */
+  /** Treasure dig: possible rewards at the player's level and at the next one */
   SP_TREA_LV: 214,
   /** Treasure dig: new level */
   SP_TREA_LV_UP: 215,
@@ -448,7 +448,7 @@ export const ViewId = {
   WAR_COLLEGE_RANK: 225,
   /** Goals */
   AIM_TASK: 226,
-  /** Goals: attributes of the stars */
+  /** Goals: attributes that the player gains with each goal star */
   AIM_TASK_ATTR: 227,
   /** Goals: banner for a finished goal */
   AIM_TASK_TOP_TIPS: 228,
@@ -476,7 +476,7 @@ export const ViewId = {
   SHENWEN_COMPOSE: 240,
   /** Runes */
   SHENWEN_MAIN: 241,
-  /** Runes: result of a better grade */
+  /** Runes: a rune before and after it has reached the next grade */
   SHENWEN_SHENGPIN2: 242,
   /** Team contest */
   TOP_TEAM: 243,
@@ -570,7 +570,7 @@ export const ViewId = {
   JING_LING: 288,
   /** Spirits: result of an awakening */
   JING_LING_JUE_XING_TIP: 290,
-  /** Spirits: result of a step */
+  /** Spirits: result of a step (an upgrade that raises the highest level) */
   JING_LING_STEP_TIP: 291,
   /** Spirits: choice of a spirit for a position of the line-up */
   WEAR_JING_LING: 292,
@@ -590,7 +590,7 @@ export const ViewId = {
   LIMITED_BUY: 299,
   /** Spirit equipment: tip of a piece */
   SPIRIT_EQUIP_TIP: 300,
-  /** Spirit equipment: all suits */
+  /** Spirit equipment: all suits (sets of pieces) */
   SPIRIT_EQUIP_BOOK: 301,
   /** Spirit equipment: choice of a piece */
   SPIRIT_EQUIP_WEAR_EQM: 302,

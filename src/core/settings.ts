@@ -62,7 +62,7 @@ export interface Settings {
   iosStorePage?: string;
 
   // Display
-  /** Width divided by height above which borders are shown at the sides. */
+  /** If the screen's ratio of width to height is higher than this, there are borders at the sides. */
   screenWHRate?: number;
   /** True to release unused resources sooner. */
   isGcFast?: boolean;

@@ -11,7 +11,7 @@ import { CVOManager } from './CVOManager';
 import { CVOModel_T } from './CVOModel_T';
 
 let store: CVOManager;
-/** Name of each table that has been read, followed by the byte that it has read. */
+/** Log of the bytes that the tables have read. "const1" means that the table "const" has read the byte 1. */
 let reads: string[];
 const report = vi.fn();
 
@@ -36,7 +36,7 @@ function dataFile(content: Record<string, number[]>): Uint8Array {
   }
   return new Uint8Array(b.f_buffer);
 }
-/** Creates a table that adds an entry to `reads`. */
+/** Creates a table that reads one byte and adds an entry to `reads`. */
 function recordingTable(name: string): never {
   const table: Table = { f_parse: (b) => void reads.push(name + b.readByte()) };
   return table as never;

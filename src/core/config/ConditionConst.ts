@@ -1,4 +1,7 @@
-/** Places in which the player reads that a condition is not met. The language table may have its own text for each. */
+/**
+ * Screens and messages that tell the player why a condition is not met. The language table can contain a special text
+ * for each of them.
+ */
 export const ConditionConst = {
   $_GUILD_LEVEL: 1,
   $_SHARE: 2,
@@ -10,7 +13,7 @@ export const ConditionConst = {
 } as const;
 
 /**
- * True to tell the player why a condition is not met. A number from `ConditionConst` also tells him, with the text for
- * that place.
+ * If true, the player is told why a condition is not met. A number from `ConditionConst` has the same effect, but
+ * selects the special text.
  */
 export type MessageFlag = boolean | number;

@@ -8,7 +8,7 @@ import { FloatMsg } from '../ui/FloatMsg';
 import { ConditionConst, type MessageFlag } from './ConditionConst';
 import { column } from './columns';
 
-/** Number in the conditions of features that never open. */
+/** Value in the condition of a feature that never opens, such as "lev,999". */
 const NEVER = 999;
 
 /**
@@ -75,7 +75,10 @@ export class ConditionVO {
     return this.f_getLangDesc(base, flag, GameManager.cvo.f_getVivo().f_getCVO(this.$_value)?.$_name ?? '');
   }
 
-  /** `base` is the number of the general text. The text for a place has that number plus the place. */
+  /**
+   * Describes the condition. `base` is the number of the general text. A special text has the number `base` plus the
+   * value from `ConditionConst`.
+   */
   f_getLangDesc(base: number, flag: MessageFlag, ...args: unknown[]): string {
     const lang = Manager_T.$_lang;
     if (args[0] === NEVER) return lang.f_getContent('conditionIV2');
@@ -95,9 +98,7 @@ export class ConditionVO {
     return ConditionVO.f_parse(text)[0];
   }
 
-  /**
-   * Whether all conditions are met. If several are not, `flag` only tells the player about the last one in the list.
-   */
+  /** Whether all conditions are met. With `flag`, the player is told about the last condition that is not met. */
   static f_isAllSatisfy(
     list: readonly ConditionVO[] | null | undefined,
     role?: RoleInfo | null,

@@ -119,7 +119,7 @@ export class GainLossVO {
     return list.map((entry) => entry.f_clone());
   }
 
-  /** Adds the entries to `target`, multiplied by `times`. Entries of the same item are merged. */
+  /** Adds the entries to `target`, with their amounts multiplied by `times`. Entries of the same item are merged. */
   static f_addGains(target: GainLossVO[], added: readonly GainLossVO[] | null | undefined, times = 1): GainLossVO[] {
     if (!added) return target;
     const byItem = new Map(target.map((entry) => [entry.$_baseId, entry]));

@@ -32,9 +32,12 @@ function point(id: number): Point {
 export class GameConst {
   /** True in an app that contains few files and downloads the rest later. */
   static $_isFirstPacket = false;
-  /** True for slow devices: shows still images instead of animated effects and preloads less. */
+  /**
+   * True in the fast mode, which is for slow devices: the client shows still images instead of animated effects and
+   * preloads fewer files.
+   */
   static $_isMobilWeb = false;
-  /** Width divided by height above which borders are shown at the sides. */
+  /** If the screen's ratio of width to height is higher than this, there are borders at the sides. */
   static $_SCENE_LIMIT_Rate = 0.677;
   /** True while a channel reviews this version as a mini-game. Purchases must be hidden then. */
   static $_minGame_verify = false;
@@ -53,20 +56,23 @@ export class GameConst {
   static readonly $_SERVER_TIME = 1;
   /** The activity runs from one calendar date to another. */
   static readonly $_NORMAL_TIME = 2;
-  /** Rounds of several days that follow each other and start again after the last one. */
+  /**
+   * The activity runs in rounds of several days that follow each other. After the last round, the first one begins
+   * again.
+   */
   static readonly $_LOOP = 3;
-  /** The current week, from Monday on. */
+  /** The activity runs every week, from Monday to Sunday. */
   static readonly $_WEEKLY = 4;
-  /** The current calendar month. */
+  /** The activity runs every calendar month. */
   static readonly $_MONTH = 5;
 
-  // The settings. Times are in milliseconds, distances and positions in pixels.
+  // Settings from the table. Times are in milliseconds, distances and positions in pixels.
 
   /** Distance between the top of a battle figure and its HP bar. */
   static get f_bloodSpace(): number {
     return Number(value(1));
   }
-  /** Anger that a unit gains when its opponent dies. */
+  /** Anger that a unit gains when it kills an opponent. */
   static get f_DEAD_ADD_ANGLE(): number {
     return Number(value(2));
   }
@@ -74,7 +80,7 @@ export class GameConst {
   static get f_deadToRemoveTime(): number {
     return Number(value(3));
   }
-  /** Time until an HP bar fades out. */
+  /** Time after a change until an HP bar begins to fade out. */
   static get f_bloodWaitTime(): number {
     return Number(value(4));
   }
@@ -89,7 +95,10 @@ export class GameConst {
   static get f_ON_HOOK_FAST(): number {
     return Number(value(7));
   }
-  /** Text with one entry for each quick fight of a day. Example: 1|2|3 */
+  /**
+   * Text with one entry for each quick fight that is possible on a day, such as 0|20|50. The client only counts the
+   * entries.
+   */
   static get f_ON_HOOK_FAST_COUNT(): string {
     return value(8);
   }
@@ -121,19 +130,24 @@ export class GameConst {
   static get f_BATTLE_CENTER_Y(): number {
     return Number(value(15));
   }
-  /** X positions of the player's line-up. */
+  /**
+   * X positions of the front, centre and back row of the player's line-up. On the screen, a row is a vertical column.
+   */
   static get f_BATTLE_LEFT_CELL_X(): number[] {
     return numbers(16);
   }
-  /** X positions of the enemy's line-up. */
+  /** X positions of the front, centre and back row of the enemy's line-up. */
   static get f_BATTLE_RIGHT_CELL_X(): number[] {
     return numbers(17);
   }
-  /** Vertical distance between two units of a column. */
+  /** Vertical distance between two neighbours in a row. */
   static get f_BATTLE_CARD_DIC_Y(): number {
     return Number(value(18));
   }
-  /** Distance by which one unit of the front row and one of the back row stand nearer to the enemy than their row. */
+  /**
+   * Distance by which units at `$_FRONT` and `$_BACK` (`Hero_location_type`) stand nearer to the enemy than the x
+   * position of their row.
+   */
   static get f_BATTLE__X(): number {
     return Number(value(19));
   }
@@ -157,7 +171,7 @@ export class GameConst {
   static get f_campAtkAdd(): number {
     return Number(value(24));
   }
-  /** Ids of the large cards to preload for each guided battle. */
+  /** For each guided battle, the ids of the cards whose large pictures are preloaded. See `PreloadManager`. */
   static get f_checkPointBigCard(): number[][] {
     return value(25)
       .replace(/[{}\s]/g, '')

@@ -4,7 +4,7 @@ export class HideConst {
   static readonly $_HEAD = 1;
   /** The bottom button bar. */
   static readonly $_BOTTOM = 2;
-  /** The reminders, the groups at the top left and right, and the bar with the main task. */
+  /** The mascot with its reminders, the groups at the top left and right, and the bar with the main task. */
   static readonly $_TOP = 4;
   /** The group at the bottom left. */
   static readonly $_DOWN = 8;
@@ -16,7 +16,7 @@ export class HideConst {
   static readonly $_CENTER = 64;
   /** Not used. */
   static readonly $_SCENE_CLOSE = 128;
-  /** Not used. The group at the bottom right is visible when the scene is. */
+  /** Not used. The group at the bottom right is visible only in the city. */
   static readonly $_RIGHT_DOWN = 256;
   static readonly $_MULTI_HOME2 =
     HideConst.$_BOTTOM | HideConst.$_TOP | HideConst.$_DOWN | HideConst.$_CENTER | HideConst.$_RIGHT_DOWN;

@@ -13,7 +13,7 @@ export class OpenCVO extends row({
   $_conds: conditions,
   /** If only a VIP condition of `$_conds` is met, these must be met as well. */
   $_vipCondLv: conditions,
-  /** Day since the server's opening from which the feature can be open. */
+  /** First day on which the feature can be open. Day 1 is the day on which the server opened. */
   $_serverDay: i8,
   /** Above 0 if the feature is listed in the preview of coming features. */
   $_showLv: i8,
@@ -83,7 +83,7 @@ export class OpenCVO extends row({
   static readonly $_HUISHOU_FJ = 29;
   /** Rebirth */
   static readonly $_HUISHOU_CS = 30;
-  /** Composing in the tip of an item */
+  /** Composing of an item in its tip */
   static readonly $_HECHENG = 32;
   /** Runes */
   static readonly $_SHENWEN_QIANGHUA = 33;
@@ -200,8 +200,8 @@ export class OpenCVO extends row({
   }
 
   /**
-   * Whether the feature is open. It needs its server day and one of its conditions. If that is a VIP level, the extra
-   * conditions must be met, too.
+   * Whether the feature is open. For this, the day in `$_serverDay` must have come, and one of `$_conds` must be met.
+   * If only a VIP condition is met, the extra conditions in `$_vipCondLv` must be met as well.
    */
   f_isOpen(flag: MessageFlag = false): boolean {
     if (!this.$_serverCond.f_isSatisfy(undefined, flag)) return false;

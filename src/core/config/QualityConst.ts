@@ -29,7 +29,7 @@ export class QualityConst {
   static f_getColor(quality: Quality): number {
     return looks[gradeOf(quality)][1];
   }
-  /** Returns "#" and six digits. */
+  /** Returns the colour as "#" and six hexadecimal digits. */
   static f_getHtmlColor(quality: Quality): string {
     return ColorUtil_T.f_getHtmlColor(QualityConst.f_getColor(quality));
   }

@@ -12,7 +12,7 @@ const DAY = 86400;
 export class TimeRuleVO {
   static readonly $_DATE = 'date';
   static readonly $_OPEN = 'open';
-  /** Not supported. Such a rule keeps the result of the previous one. */
+  /** Not supported. If `f_init` receives a rule of this type, the result of the previous rule stays. */
   static readonly $_MERGE = 'merge';
   static readonly $_CYCLE = 'cycle';
 
@@ -24,7 +24,7 @@ export class TimeRuleVO {
   $_time = 0;
   /** Start in seconds. Only set for `open` rules with an end. */
   $_beginTime = 0;
-  /** Last day since the server's opening. Only set for `open` rules with an end. */
+  /** Last day on which the activity runs, counted from the server's opening. Only set for `open` rules with an end. */
   $_endDay = 0;
 
   /** Creates an `open` rule for the days from `first` to `last`, including both. Without `last` it has no end. */

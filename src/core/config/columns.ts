@@ -2,7 +2,7 @@ import { type Codec, list, mapped, type Row, rows, text } from '../../framework/
 import { KeysObject } from '../../framework/util/KeysObject';
 import { CVOUtil } from './CVOUtil';
 
-/** A column type that is stored as text and parsed when it is read. Rows that are written in code contain the text. */
+/** A column type that is stored as text and parsed when it is read. The rows in `world/` contain the unparsed text. */
 export interface Column<T> extends Codec<T> {
   /** If the text is not valid, returns an error message without its subject, such as "has more than 3 waves". */
   fault(text: string): string | undefined;

@@ -31,7 +31,7 @@ const clock = {
   f_svrOpenTime: 1000,
   f_severOpenZeroTime: 400,
 };
-/** Number of each item that the player has. */
+/** How many of an item the player has, by item id. */
 const itemCounts: Record<number, number> = { 1: 50, 7: 2 };
 const f_showNotEnoughTips = vi.fn();
 const trace = vi.fn();
@@ -280,7 +280,7 @@ describe('activity times', () => {
     r.f_init(text);
     return r;
   };
-  /** Returns those of the days on which the activity is running. */
+  /** Returns the elements of `days` on which the activity is running. */
   const runningDays = (text: string, days: number[]) =>
     days.filter((day) => {
       clock.f_serverOpenDays = day;

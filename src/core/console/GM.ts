@@ -23,7 +23,7 @@ export interface GMCommand {
   example: string;
 }
 
-/** Milliseconds that the hero screen needs to draw its own hero. */
+/** Milliseconds after which the hero screen has drawn the selected hero. */
 const HERO_DRAW_TIME = 500;
 
 export class GMCmdListCMD extends message(Protocol.$_CMD_ADMIN_ALL, {
@@ -166,7 +166,10 @@ export class GM {
   }
 }
 
-/** Makes the change at once, and again when the view has drawn its own hero, because that undoes the first change. */
+/**
+ * Calls `change` at once, and a second time after `HERO_DRAW_TIME`, because the view undoes the first change when it
+ * draws the selected hero.
+ */
 function applyTwice(view: HeroView | undefined, change: (view: HeroView) => void): void {
   if (!view) return;
   change(view);
@@ -180,7 +183,7 @@ function qualityOf(item: ItemsCVO | undefined): string {
   return item?.f_heroCVO?.$_quality || `${item?.f_quality ?? 0}`;
 }
 
-/** Counts things by quality. */
+/** Counts heroes or fragments by quality. */
 class Tally {
   private total = 0;
   private readonly byQuality: Record<string, number> = {};

@@ -46,7 +46,9 @@ export class LinkManage {
     this.f_link(Number.parseInt(linkType, 10), type, ...params);
   }
 
-  /** Returns false if the link has no target. */
+  /**
+   * Opens the target of a link. Returns false if there is no target, or if the row of the jump-link table is locked.
+   */
   f_link(linkType: number, type: ViewOpenType, ...params: LinkParams): boolean {
     if (linkType === LinkType.$_VIEW_LINK) return this.followRow(params, type);
     return openTarget(linkType, params.map(parseParam), type);
@@ -85,8 +87,8 @@ export class LinkManage {
     const values: string[] = [];
     let value = '';
     for (const { $_type, $_content } of params) {
-      // A colour takes up two placeholders in the templates. The second one repeats the value before it, as do
-      // placeholders of unknown types.
+      // A colour fills two placeholders of the template: the first one with the colour, the second one with the value
+      // before the colour. Placeholders of unknown types also repeat the value before them.
       if ($_type === Param.$_COLOR_ITEM) values.push(QualityConst.f_getHtmlColor(parseParam($_content)));
       value = this.fill($_type, $_content, withLinks) ?? value;
       values.push(value);

@@ -8,7 +8,7 @@ export type LinkTarget = (args: Args, type: ViewOpenType) => void;
 
 /** The target of each type of link (`LinkType`). The features register them. */
 const targets = new Map<number, LinkTarget>();
-/** Views of the activity hubs, by their numbers in the tables. */
+/** View ids of the activity hubs, by the numbers that the hubs have in the tables. */
 const hubs = new Map<number, number>();
 
 export function addLink(linkType: number, target: LinkTarget): void {

@@ -41,8 +41,8 @@ export class FeatureSet<T> {
   }
 
   /**
-   * Like `get`, but returns undefined if the object was not registered. Use it in `framework/`, `core/` and `platform/`,
-   * because the tests there run without the features.
+   * Like `get`, but returns undefined if the object was not registered. Use it in `framework/`, `core/` and
+   * `platform/`, because the tests there run without the features.
    */
   find<K extends keyof T>(name: K): T[K] | undefined {
     return this.has(name) ? this.get(name) : undefined;

@@ -10,8 +10,8 @@ import { FeatureSet } from './FeatureSet';
 import type { KnownModels } from './known';
 
 /**
- * The class name of each feature's model, by the name under which `models` provides it. At login, the models are created
- * in this order, and events reach them in this order.
+ * The class name of each feature's model, by the name under which `models` provides it. At login, the models are
+ * created in this order, and events reach them in this order.
  */
 const classes = {
   eqm: 'EqmModel',
@@ -152,8 +152,8 @@ type Accessors = { readonly [K in Exclude<keyof Models, Getter>]: Models[K] } & 
 
 /**
  * The models, one per feature: `models.f_getItems()`, `models.red`. Each is created when it is first used and never
- * disposed. Write `models.find('f_getMail')?.count` in `framework/`, `core/` and `platform/`, because the tests there run
- * without the features.
+ * disposed. Write `models.find('f_getMail')?.count` in `framework/`, `core/` and `platform/`, because the tests there
+ * run without the features.
  */
 export class ModelManager extends FeatureSet<Models> {
   /** Data of the player's role. Null until a role has entered the game. */

@@ -4,8 +4,8 @@ import type { KnownTables } from './known';
 
 /**
  * A configuration table. Its rows are in one or more blocks of a section of the configuration data. `f_parse` reads
- * these blocks, starting where the previous table of the section has stopped. `blocks` is the number of all blocks in the
- * section; only a table that has the section for itself needs it.
+ * these blocks, starting where the previous table of the section has stopped. `blocks` is the number of all blocks in
+ * the section; only a table that has the section for itself needs it.
  */
 export interface Table {
   f_parse(b: ByteArrayExtend_T, blocks: number): void;

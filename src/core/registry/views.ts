@@ -54,15 +54,15 @@ export type ViewEntry = {
    */
   preload?: (path: PathManager) => PathInfo_T[] | undefined;
   /**
-   * The views that were open before the last battle are saved under a key. If an entry has this key, going back from
-   * a view that was opened from here reopens the saved views instead of this one.
+   * Key under which the open views are saved before a battle. When the player would go back to this view, the saved
+   * views open instead.
    */
   reopen?: ViewExtArgKey;
   /** Currencies in the bar at the top while the view is open, from right to left. */
   money?: readonly number[];
   /**
-   * Allows the view to guild members only, and closes it if the player leaves the guild. With `true`, the list of guilds
-   * opens for players without a guild; with 'messageOnly', they only see a message.
+   * Allows the view to guild members only, and closes it if the player leaves the guild. With `true`, the list of
+   * guilds opens for players without a guild; with 'messageOnly', they only see a message.
    */
   forMembers?: true | 'messageOnly';
   /** Pauses a running battle while the view is open. Full-screen views always do. */
@@ -75,8 +75,8 @@ export type ViewEntry = {
 );
 
 /**
- * A scene, which is shown behind all views. It has an id of `ViewId`. If a feature opens a view with this id, the client
- * switches to the scene instead.
+ * A scene, which is shown behind all views. It has an id of `ViewId`. If a feature opens a view with this id, the
+ * client switches to the scene instead.
  */
 export interface SceneEntry {
   id: number;
@@ -93,8 +93,8 @@ export type ScreensOf<Views extends readonly ViewEntry[]> = {
   };
 };
 /**
- * Type of the data with which a view is opened: the parameters of `Method`. Empty if the view does not override `f_show`
- * of its base class.
+ * Type of the data with which a view is opened: the parameters of `Method`. Empty if the view does not override
+ * `f_show` of its base class.
  */
 type OpeningData<Screen, Method> = Method extends keyof Screen
   ? Screen[Method] extends (...data: infer Data) => void
@@ -156,7 +156,7 @@ export function installViews(): void {
 }
 
 /**
- * Dark background below full-screen views. On wide screens it covers the town beside the view and blocks taps there.
+ * Dark background below full-screen views. On wide screens it covers the scene beside the view and blocks taps there.
  */
 const backdrop = Object.assign(new RectShape(), { width: 720, height: 1280, color: 0x0a1030, touchEnabled: true });
 function updateBackdrop(): void {

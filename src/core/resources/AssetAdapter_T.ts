@@ -9,8 +9,8 @@ import type { TextureLoader_T } from '../../framework/res/TextureLoader_T';
 
 /**
  * Loads the images of skins by name. The resource table lists the sheet that contains each image. A failed request is
- * repeated as long as the image is on the stage, because without images the player could not find the buttons to leave a
- * screen.
+ * repeated as long as the image is on the stage, because without images the player could not find the buttons to leave
+ * a screen.
  */
 export class AssetAdapter_T implements AssetAdapter {
   getAsset(name: string, done: (texture: Texture | null) => boolean): void {

@@ -13,7 +13,10 @@ export class Effects {
 
   constructor(private readonly layer: () => Container) {}
 
-  /** A negative `scale` also mirrors the effect horizontally. */
+  /**
+   * Plays an effect and then calls `done`. A negative `scale` also mirrors the effect horizontally. `playEffect`
+   * explains `centre`.
+   */
   play(name: string, { x, y }: Point, done: () => void = () => {}, scale = 1, centre?: number): void {
     const ended = () => {
       this.remove(effect);

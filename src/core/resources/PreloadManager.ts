@@ -59,8 +59,8 @@ const MAIN_ROLE = 3;
 
 /**
  * Loads files before they are needed: those of the main screens and the first battles before the player enters the
- * game, and those of each battle before it begins. The first battles of a new player are guided: the guide runs a script
- * during the battle, which needs further files.
+ * game, and those of each battle before it begins. The first battles of a new player are guided: the guide runs a
+ * script during the battle, which needs further files.
  */
 export class PreloadManager {
   /** Whether the files for entering the game have been loaded since the start of the client. */
@@ -88,8 +88,8 @@ export class PreloadManager {
   }
 
   /**
-   * Loads the files for entering the game. Without `silent`, the preload screen shows the progress and then calls `done`.
-   * With `silent`, the files load in the background.
+   * Loads the files for entering the game. Without `silent`, the preload screen shows the progress and then calls
+   * `done`. With `silent`, the files load in the background.
    */
   f_preloadStart(done: (() => void) | null, failed: (() => void) | null, target: unknown, silent = false): void {
     const path = GameManager.$_path;
@@ -115,10 +115,10 @@ export class PreloadManager {
       this.f_addPath(path.f_getHeroPath('back1', 'jpg'), optional, added);
       this.f_addPath(path.f_getShopPath('shop_bg', 'jpg'), optional, added);
       this.f_addPath(path.f_getBigTexturePath('battle'), optional, added);
-      // Rewards can appear at any time.
+      // Files of the window of gained items, which can open at any time
       this.f_addPath(path.f_getBigTexturePath('moment'), optional, added);
       this.f_addPath(path.f_getEffectPath('gxhd'), optional, added);
-      // Used by all activity hubs.
+      // Files of all activity hubs
       this.f_addPath(path.f_getBigTexturePath('hub'), optional, added);
       this.f_addPath(path.f_getCommPath('bg', 'jpg'), optional, added);
       loadInBackground([...required, ...optional]);
@@ -219,8 +219,8 @@ export class PreloadManager {
       if (isFirstFight) this.loadStory();
       this.f_delayHideLoadView(isGuided ? GUIDED_CLOSE_DELAY : 0);
     };
-    // A new role has no scene yet, so the player would see black behind the preload screen. `f_sceneId` may still be the
-    // scene of another role that has played before, so also check for the first battle.
+    // A new role has no scene yet, so the player would see black behind the preload screen. `f_sceneId` may still be
+    // the scene of another role that has played before, so also check for the first battle.
     const hidesScene = isGuided || isFirstFight || !models.f_getScene().f_sceneId;
     // Start the battle even if some files could not be loaded. They are requested again when they are shown.
     this.f_loadViewLoad([finish, finish, this, required, optional, hidesScene]);
@@ -312,7 +312,7 @@ export class PreloadManager {
     }
   }
 
-  /** Adds the figure of a card and, except in the fast mode, the effects of its skills. */
+  /** Adds the figure of a card and, except in the fast mode (`$_isMobilWeb`), the effects of its skills. */
   f_addRolePreload(card: number, figures: Paths, skills: Paths, added: AddedKeys): void {
     const row = Number.isNaN(card) ? undefined : cardRow(card);
     if (!row) return;

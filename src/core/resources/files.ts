@@ -3,9 +3,9 @@ import { GameConst } from '../config/GameConst';
 import type { PathManager, Pictures } from './PathManager';
 
 /**
- * Creates the `preload` function of a view from two lists of files, one for the fast mode and one for the normal mode.
- * Names ending with ".sheet" are texture sheets, and names without an ending are effects. All others are images; `art` is
- * the method of `PathManager` that returns their paths.
+ * Creates the `preload` function of a view from two lists of files: `fast` for the fast mode (`GameConst.$_isMobilWeb`)
+ * and `full` for the normal mode. Names ending with ".sheet" are texture sheets, and names without an ending are
+ * effects. All others are images; `art` is the method of `PathManager` that returns their paths.
  */
 export const files =
   (art: keyof Pictures<PathInfo_T>, fast: string, full: string) =>

@@ -3,8 +3,8 @@ import type { Animation_T } from '../../framework/anim/Animation_T';
 import { GameManager } from '../GameManager';
 
 /**
- * Plays an effect in a layer. The caller must dispose the effect. `ended` is called when the effect has ended or could not
- * be loaded, with `owner` as `this`. The point (`centre`, `centre`) of the images is placed at (x, y).
+ * Plays an effect in a layer. The caller must dispose the effect. `ended` is called when the effect has ended or could
+ * not be loaded, with `owner` as `this`. The point (`centre`, `centre`) of the images is placed at (x, y).
  */
 export function playEffect(
   name: string,

@@ -26,7 +26,8 @@ export class GameUtil {
     return `${n}`;
   }
   /**
-   * Shortens numbers with more than five digits to the same units as `f_getNumShortStr3`, with a fixed number of decimals.
+   * Shortens numbers with more than five digits to the same units as `f_getNumShortStr3`, with a fixed number of
+   * decimals.
    */
   static f_getBigNum(n: number, decimals = 0): string {
     const shorten = (unit: number) => (decimals ? (n / unit).toFixed(decimals) : `${Math.floor(n / unit)}`);

@@ -5,15 +5,15 @@ import { models } from '../registry/models';
 
 /** Flags that are valid for one day of the server. */
 export interface DailyCheck {
-  /** Midnight of that day, in seconds since 1970. */
+  /** Start of that day, in seconds since 1970. */
   day: number;
   /** The flags that are set, by role id and key. */
   check: Record<string, true>;
 }
 
 /**
- * Saves data on this device, as JSON under the keys below. Also saves flags that a role sets for one day, such as "do not
- * ask again today".
+ * Saves data on this device, as JSON under the keys below. Also saves flags that a role sets for one day, such as "do
+ * not ask again today".
  */
 export class LocalStorageManager {
   static readonly $_chat = 'chat';

@@ -11,8 +11,8 @@ const SEND_DELAY = 300;
 const LOSS_WINDOW = 15_000;
 
 /**
- * Settings of the role that are the same on all devices. The game server keeps them as one text of "key,value;" entries. A
- * change is sent after 300 ms, together with all others made until then.
+ * Settings of the role that are the same on all devices. The game server keeps them as one text of "key,value;"
+ * entries. A change is sent after 300 ms, together with all others made until then.
  *
  * Keys without a comment remember that the player has seen a screen or an effect: as a date (YYYY-MM-DD), as a time in
  * seconds (server time), or as the number 1. See `activity/framework/seen.ts`.
@@ -67,7 +67,7 @@ export class SaveDataUtil {
   static readonly $_HERO_SANTA_OPEN = '1037';
   static readonly $_ACTIVITY_RANK_TITLE = '1038';
   static readonly $_ACTIVITY_RANK_TITLE_PLAY = '1039';
-  /** Weekday (0 is Sunday) on which the red dot of the three-player contest was last cleared. */
+  /** Weekday (0 is Sunday) on which the red dot of the team contest was last cleared. */
   static readonly $_TOP_TEAM_RED = '1040';
   static readonly $_QUANMING_CROSS_NEW = '1041';
   static readonly $_QUANMING_CROSS_PLAY = '1042';
@@ -76,10 +76,16 @@ export class SaveDataUtil {
   static readonly $_HW_APPRAISE_CHECKPOINT = '1044';
   static readonly $_HW_APPRAISE_LEV = '1045';
   static readonly $_FKGWC_RED = '1046';
-  /** Ids of the good heroes that the player has seen when he chose a hero for the line-up. */
+  /**
+   * Ids of the heroes that the player has already seen as candidates for the line-up, separated by commas. They cause
+   * no more red dots.
+   */
   static readonly $_HEROES_SEEN = '1048';
 
-  /** A plain object, because it lists integer keys in ascending order. The text for the server has the same order. */
+  /**
+   * The settings by key. This is a plain object, because it lists integer keys in ascending order. The text for the
+   * server has the same order.
+   */
   $_data: Record<string, string> = Object.create(null);
   /** Keys of changes that have not been sent yet. */
   private readonly unsent = new Set<string>();
@@ -94,7 +100,10 @@ export class SaveDataUtil {
     return this.unsent.size > 0;
   }
 
-  /** If `soon` is false, the change is not sent until a later change is sent or `f_sendSaveCMD` is called. */
+  /**
+   * Changes a setting. If `soon` is false, the change is not sent until a later change is sent or `f_sendSaveCMD` is
+   * called.
+   */
   put(key: string | number, value: string | number, soon = true): void {
     if (this.$_data[key] === String(value)) return;
     this.$_data[key] = String(value);

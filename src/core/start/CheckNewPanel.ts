@@ -26,8 +26,8 @@ const LARGE_UPDATE = 10;
 const UNPACKING_STAGES = 3;
 
 /**
- * Leads the player through an update. The host app finds out how the device is connected, then downloads and unpacks the
- * update. This panel shows the progress and starts again after an error.
+ * Leads the player through an update. The host app finds out how the device is connected, then downloads and unpacks
+ * the update. This panel shows the progress and starts again after an error.
  */
 export class CheckNewPanel extends skinned(SceneryView, CheckNewPanelSkin) {
   $_updataUrl = '';

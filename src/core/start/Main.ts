@@ -55,14 +55,14 @@ interface Overrides {
   autoCreate?: boolean | null;
 }
 
-/** Maximum number of objects in each pool of animations in the fast mode. */
+/** Maximum number of objects in each pool of animations in the fast mode (`GameConst.$_isMobilWeb`). */
 const FAST_POOL_SIZE = 10;
 /** Milliseconds between the opening of the first screen and the closing of the loading panel. */
 const HIDE_DELAY = 200;
 
 /**
- * After the login screen has opened, the late script is loaded as soon as the loader is idle. The loader is checked at this
- * interval, in milliseconds.
+ * After the login screen has opened, the late script (see `gameScript.ts`) is loaded as soon as the loader is idle. The
+ * loader is checked at this interval, in milliseconds.
  */
 const IDLE_CHECK_INTERVAL = 250;
 /** After this many checks, the late script is loaded even if the loader is still busy. */
@@ -75,8 +75,8 @@ const MAX_RETRY_DELAY = 15_000;
 /** After this many version checks without a valid response, the player may log in anyway. */
 const VERSION_ATTEMPTS = 3;
 /**
- * After this many truncated downloads of the configuration data, the truncated data is used, because the file on the server
- * is probably truncated as well.
+ * After this many truncated downloads of the configuration data, the truncated data is used, because the file on the
+ * server is probably truncated as well.
  */
 const DATA_ATTEMPTS = 3;
 
@@ -84,8 +84,8 @@ const DATA_ATTEMPTS = 3;
  * Starts the client, from the loaded page to the login screen. The stages are: overrides of the settings, services and
  * managers, the resource table, the configuration data, the login background, the channel and the version check.
  *
- * If a stage fails, the loading panel says so, and the stage is repeated at growing intervals. If a stage takes too long,
- * the panel offers to reload the page.
+ * If a stage fails, the loading panel says so, and the stage is repeated at growing intervals. If a stage takes too
+ * long, the panel offers to reload the page.
  */
 export class Main extends Container {
   $_resVersion = '';

@@ -115,8 +115,8 @@ export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
   }
 
   /**
-   * All views close before a battle. This one must stay open until the files for the battle have loaded, because it then
-   * starts the battle.
+   * All views close before a battle. This one must stay open until the files for the battle have loaded, because it
+   * then starts the battle.
    */
   override f_hide(flag = false): boolean {
     return !GameManager.$_preload.$_succeeFun && super.f_hide(flag);

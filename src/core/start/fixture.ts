@@ -12,8 +12,8 @@ export const server = {
 };
 
 /**
- * Replaces the network with `server` and gives it the files that a client needs to start. Time only passes when `run` is
- * called.
+ * Replaces the network with `server` and gives it the files that a client needs to start. Time only passes when `run`
+ * is called.
  */
 export function setUpServer(): void {
   server.files = { 'default.res.json': '{"resources":[]}', 'data.txt': emptyData() };

@@ -95,8 +95,8 @@ test('the update panel leads the player through a large update', () => {
 
 type Settle = (file?: { $_isAnswered: boolean }) => void;
 /**
- * Opens the preload screen with this many required and optional files. Returns the callbacks of the files, required ones
- * first, and a function that counts how often the screen has reported success and failure.
+ * Opens the preload screen with this many required and optional files. Returns the callbacks of the files, required
+ * ones first, and a function that counts how often the screen has reported success and failure.
  */
 function preload(required: number, optional: number, limit?: number) {
   const files: { done: Settle; failed: Settle }[] = [];

@@ -26,7 +26,7 @@ function show(flags: number | null, ...more: unknown[]): AlertPanel {
   return alert;
 }
 const tapBeside = () => {
-  // Wait, because an earlier tap would count as the second half of the double tap that opened the dialog.
+  // Wait, because a tap just after the dialog has opened would count as the second half of a double tap.
   frames(2, 200);
   stage.input.begin(0, 5, 5);
   stage.input.end(0, 5, 5);

@@ -17,8 +17,8 @@ import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
 import { models } from '../registry/models';
 
 /**
- * Callback for a button. Receives the state of the check box and the extra arguments of `f_show`. `outside` is true if the
- * player has tapped beside the dialog.
+ * Callback for a button. Receives the state of the check box and the extra arguments of `f_show`. `outside` is true if
+ * the player has tapped beside the dialog.
  */
 // biome-ignore lint/suspicious/noExplicitAny: the caller knows the types of its extra arguments
 type Answer = (isCheck: boolean, params: any[], outside?: boolean) => unknown;
@@ -29,7 +29,9 @@ const TEXT_WIDTH = 538;
 const TEXT_Y = 5;
 /** Maximum visible height of the message. The player scrolls to read longer ones. */
 const MAX_HEIGHT = 700;
-/** A message up to this height is short. The area for the buttons is higher below short messages than below long ones. */
+/**
+ * A message up to this height is short. The area for the buttons is taller below short messages than below long ones.
+ */
 const SHORT_HEIGHT = 400;
 const FOOT_OF_SHORT_MESSAGE = 150;
 const FOOT_OF_LONG_MESSAGE = 100;
@@ -49,8 +51,8 @@ function updateBackdrops(): void {
 }
 
 /**
- * The general dialog: a message with buttons. Without buttons, the player closes the dialog with a tap beside it. Closed
- * dialogs are pooled and reused. Most features use `ask` and `explain` instead.
+ * The general dialog: a message with buttons. Without buttons, the player closes the dialog with a tap beside it.
+ * Closed dialogs are pooled and reused. Most features use `ask` and `explain` instead.
  */
 export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   // Flags for `f_show`: the close button, the confirm button, the yes and the no button, the check box, and all of them

@@ -9,12 +9,12 @@ import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
 
 /**
- * Base class of the tips that describe an item. The tip manager opens them in the centre of the screen. Call `f___resize`
- * if the size of a tip changes with its item.
+ * Base class of the tips that describe an item. The tip manager opens them in the centre of the screen. Call
+ * `f___resize` if the size of a tip changes with its item.
  */
 export class BaseItemTip extends EUIView_T {
   $_cvo: ItemsCVO | null = null;
-  /** List of the sources of the item, in tips that show it. */
+  /** The list of places where the player can get the item. Null in tips without this list. */
   $_tujing: Disposable | null = null;
 
   get f_cvo(): ItemsCVO | null {

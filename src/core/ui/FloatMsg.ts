@@ -9,14 +9,14 @@ import { ViewId } from '../ViewId';
 import { FloatInfo, FloatItem } from './FloatItem';
 
 /**
- * While a window is open, toasts appear this many pixels higher. With a larger value, the uppermost ones would be outside the
- * screen.
+ * While a window is open, toasts appear this many pixels higher. With a larger value, the uppermost ones would be
+ * outside the screen.
  */
 const RAISED_ABOVE_WINDOWS = 160;
 
 /**
- * Shows toasts, which are short messages that disappear by themselves. They appear one after another at the same position
- * and push the earlier ones up. The view is open while a toast is visible.
+ * Shows toasts, which are short messages that disappear by themselves. They appear one after another at the same
+ * position and push the earlier ones up. The view is open while a toast is visible.
  */
 export class FloatMsg extends Container_T {
   readonly outlastsScreens = true;

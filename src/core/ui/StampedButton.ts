@@ -10,9 +10,9 @@ interface StampState {
 }
 
 /**
- * Base class of buttons in list rows that are replaced by a stamp after use. They are parts of a skin. The first image of
- * such a button is its background, the last one is the stamp, and all others are on top of the background. An effect in the
- * button replaces the default highlight.
+ * Base class of buttons that a stamp replaces after use, for example in list rows. They are parts of a skin. The first
+ * image of such a button is its background, the last one is the stamp, and all others are on top of the background. An
+ * effect in the button replaces the default highlight.
  */
 export abstract class StampedButton extends CompositePart {
   protected override get area(): DisplayObject {

@@ -126,7 +126,9 @@ export abstract class TabPanel extends Container_T {
   set f_tabIndex(v: number) {
     if (this.$__tab) this.$__tab.f_selectedIndex = v;
   }
-  /** Selects the tab with this type. If it does not exist, selects the tab that was added as selected, or the first one. */
+  /**
+   * Selects the tab with this type. If it does not exist, selects the tab that was added as selected, or the first one.
+   */
   f_setTabByType(tabType: number): void {
     this.f_tabIndex = this.f_getTabIndex(tabType) ?? Math.max(0, this.$__defTabIdx);
   }

@@ -12,8 +12,8 @@ import { GameManager } from '../GameManager';
 import { ImageAnimation } from '../resources/ImageAnimation';
 
 /**
- * Base class of skin parts for remote pictures, numbers made of images, effects and animated figures. A part creates its
- * component when the part is added to the stage, and releases it when the part is removed.
+ * Base class of skin parts for remote pictures, numbers made of images, effects and animated figures. A part creates
+ * its component when the part is added to the stage, and releases it when the part is removed.
  *
  *   $_portrait: remote({ x: 20, width: 100, height: 100 }),     this.$_portrait.url = GameManager.$_path.f_getHeadPath(…);
  *   $_power: digits(NumImageConfig.$_TYPE_FIGHT, { x: 300 }),   this.$_power.value = 1200;
@@ -163,7 +163,7 @@ export class Effect extends ComponentPart<Animation_T> {
   }
 }
 
-/** Like `Effect`, for effects whose frames are single images of a texture sheet, such as the stars. */
+/** Like `Effect`, for effects whose frames are single images of a texture sheet: see `ImageAnimation`. */
 export class Sequence extends ComponentPart<ImageAnimation> {
   sequence = '';
 

@@ -6,8 +6,8 @@ import { AlertPanel } from './AlertPanel';
 import { ask } from './ask';
 
 /**
- * Calls `buy` if the player can pay the cost, otherwise shows what is missing. If the cost is in diamonds, the player is
- * asked first: see `askToSpend`, also for `purchase`.
+ * Calls `buy` if the player can pay the cost, otherwise shows what is missing. If the cost is in diamonds, the player
+ * is asked first. `askToSpend` describes this dialog and `purchase`.
  *
  *   spend(row.$_loss, () => send(GuildDonateCMD, { id }));
  */
@@ -18,9 +18,9 @@ export function spend(cost: GainLossVO | undefined, buy: () => void, purchase?: 
 }
 
 /**
- * Asks the player before he spends diamonds, except while the guide leads him. For purchases that players make many times a
- * day, pass a name as `purchase`. Then the dialog has a check box "今日不再提示" ("Do not ask again today"), and the game
- * remembers the tick under this name.
+ * Asks the player before he spends diamonds, except while the guide leads him. For purchases that players make many
+ * times a day, pass a name as `purchase`. Then the dialog has a check box "今日不再提示" ("Do not ask again today"), and the
+ * game remembers the tick under this name.
  */
 export function askToSpend(question: string, buy: () => void, purchase?: string): void {
   if (models.f_getGuide().f_isInGuiding || (purchase && isConfirmationOff(purchase))) buy();
