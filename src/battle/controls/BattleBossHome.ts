@@ -82,7 +82,7 @@ export class BattleBossHome extends BaseHome {
   declare private hint: CheckPointHint | null;
   /** Additional parts that the `hud` method of the battle's mode has created. */
   declare private widgets: readonly EUIView_T[];
-  /** The fight for which they were created. */
+  /** The fight for which `widgets` were created. */
   declare private widgetsOf: FightRules | null;
   /** The open question: whether the player wants to leave the fight, or to become a VIP in order to skip it. */
   declare private question: AlertPanel | null;

@@ -26,11 +26,11 @@ const BACKGROUND_LETTERS: Readonly<Record<number, string | undefined>> = {
 };
 
 // Ids of constants in the guide's tables
-/** 1 if a hint darkens the screen around the card. */
+/** This constant is 1 if a hint darkens the screen around the card. */
 const IS_HINT_DARK = 4;
-/** Text of the hint when a hero's anger is full. */
+/** This constant is the text of the hint when a hero's anger is full. */
 const FULL_ANGER_TEXT = 5;
-/** Text of the hint when heroes have lost many HP. */
+/** This constant is the text of the hint when heroes have lost many HP. */
 const LOW_HP_TEXT = 9;
 
 /** Card of a fighting hero. It glows when his anger is full, and a tap lets him use his anger skill. */
@@ -39,7 +39,7 @@ export class CardHome extends Container_T {
   static readonly $_CARD_H = 207;
 
   declare $_layer: Container;
-  /** Layer above the pictures of all cards. */
+  /** Layer for texts and effects, above the pictures of all cards. */
   declare $_txtLayer: Container;
   declare private unit: CardGameObject | null;
   declare $_back: Image_T;

@@ -131,8 +131,8 @@ export class Battle {
   }
 
   /**
-   * Called when a unit begins a great skill. Pauses all units that do not use one for a moment, and darkens the ground
-   * behind this unit.
+   * Called when a unit begins a great skill. Darkens the ground behind this unit, and pauses all units that do not use
+   * a great skill for `HOLD_DURATION`.
    */
   f_showFaceMask(unit: CardGameObject): void {
     if (!unit.f_cvo?.$_skillModel) return;

@@ -127,8 +127,8 @@ export class BattleFlow {
     const { battle } = this;
     const list = battle.f_objectList;
     battle.f_canFight = false;
-    // An anger or combination skill pauses the other units. If it has ended the last wave, they must not wait any
-    // longer.
+    // An anger or combination skill pauses the other units. If such a skill has ended the previous wave, end the pause,
+    // so that all units walk.
     battle.f_release();
     for (const unit of [...list.f_selfObjects, ...list.f_otherObjects]) {
       if (unit.f_aliveFlag) unit.f_beforeWalkToBattle(this.sides.f_bossLevel);

@@ -9,8 +9,8 @@ import { BattleEvent } from './BattleEvent';
 import { BattleSkillTargetRange, rowOf } from './BattleSlots';
 
 /**
- * At the beginning, each side stands half of this distance behind its positions. The sides need the same number of
- * milliseconds to meet.
+ * At the beginning of a wave, each side stands half of this number of pixels behind its positions. The same number is
+ * the time in milliseconds for which both sides then walk towards each other.
  */
 export const TEAM_DISTANCE = 800;
 
@@ -24,7 +24,7 @@ const FIRST_SUMMONED_ID = 1_000_000;
 
 /** Creates the units of a battle and places them on the ground. */
 export class BattleGround {
-  /** Id of the next unit. It continues through all waves. */
+  /** Id of the next unit. It is not reset when a new wave appears. */
   $_cardIdIndex = 0;
   private nextSummonedId = FIRST_SUMMONED_ID;
 

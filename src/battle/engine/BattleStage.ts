@@ -6,7 +6,7 @@ import type { FlyEffectObject } from '../units/FlyEffectObject';
  * these methods for everything else that the player sees. The figure never influences the battle.
  */
 export interface UnitShow {
-  /** Call when the unit may have got another figure. */
+  /** Shows the unit's present figure. Call when that figure may have changed. */
   f_setView(unit: CardGameObject): void;
   /** Plays the action that the unit's `f_getShowAction` returns. The action "hit" starts again each time. */
   f_drawAction(): void;
@@ -51,8 +51,9 @@ export interface BattleStage {
   f_showFly(projectile: FlyEffectObject): void;
   /** Plays the effect of a row of the summon table at the units that have been summoned. */
   f_playSummonEffect(summon: number, units: readonly CardGameObject[]): void;
-  /** Shows an effect until `f_pool` of the returned object is called. */
+  /** Shows the effect of a passive skill at its owner until `f_pool` of the returned object is called. */
   f_playPassSkillEffect(owner: CardGameObject, passive: number, units: readonly CardGameObject[]): { f_pool(): void };
+  /** Shows the effect of a buff until `f_pool` of the returned object is called. */
   f_showBuff(holder: CardGameObject, buff: number): { f_pool(): void };
   /** Plays the effect of a buff that has just acted. */
   f_playBuffAction(holder: CardGameObject, buff: number): void;

@@ -21,13 +21,13 @@ interface UnitPassives {
   readonly byCondition: readonly number[][];
   /** Battle time at which each passive skill has acted last, by its id. */
   readonly lastUses: Map<number, number>;
-  /** A counter for each passive skill, by its id. */
+  /** For passive skills that act after several attacks: number of attacks since the last time, by the skill's id. */
   readonly counters: Map<number, number>;
 }
 
 /**
- * Groups the passive skills of all units by the condition that triggers them. For each passive skill, it also stores
- * when it has acted last, and a counter.
+ * Groups the passive skills of all units by the condition that triggers them. Also stores when each passive skill has
+ * acted last. For skills that act after several attacks, it counts the attacks.
  */
 export class PassiveTriggers {
   private readonly units = new Map<number, UnitPassives>();

@@ -7,7 +7,7 @@ import { PassSkillType } from '../skills/passives/PassSkillType';
 import { BattleCardItem } from '../units/BattleCardItem';
 import type { RandomNumbers } from './RandomNumbers';
 
-// Ids of the rows that random combatants get
+// Ids of the buffs, passive skills and summoning skill that random combatants can have
 let buffs: number[] = [];
 let passives: number[] = [];
 let summonSkill = 0;

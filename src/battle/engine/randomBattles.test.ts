@@ -11,7 +11,7 @@ import { RandomNumbers } from './RandomNumbers';
 
 /** Number of random battles. `BATTLES=5000 npx vitest run src/battle/engine/randomBattles` takes a few minutes. */
 const BATTLES = Number(process.env.BATTLES ?? 100);
-/** Seed of the first battle. A fault begins with its seed, so `FIRST=12 BATTLES=1` repeats only battle 12. */
+/** Seed of the first battle. Each reported fault names the seed, so `FIRST=12 BATTLES=1` repeats only battle 12. */
 const FIRST_SEED = Number(process.env.FIRST ?? 1);
 /** Time limit of a battle in milliseconds. */
 const TIME_LIMIT = 180_000;
@@ -23,7 +23,7 @@ beforeAll(async () => {
   setUpRandomBattles();
 });
 
-/** Runs a random battle and returns its faults. The seed decides everything. */
+/** Runs a random battle and returns its faults. The same seed always gives the same battle. */
 function runRandomBattle(seed: number): string[] {
   const random = new RandomNumbers(seed);
   const team = () => Array.from({ length: 1 + random.integerBelow(6) }, () => randomCombatant(random));
@@ -45,7 +45,7 @@ function runRandomBattle(seed: number): string[] {
   };
 
   const faults = new Set<string>();
-  /** Time at which each unit has attacked last, or could not have attacked. */
+  /** Last time at which each unit attacked or was unable to attack. */
   const lastActionTimes = new Map<CardGameObject, number>();
   const f_changeAct = (id: number, action: string) => {
     const unit = battle.f_objectList.f_getCardByID(id);

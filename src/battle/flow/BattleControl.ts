@@ -44,7 +44,7 @@ const SLOW_MOTION_TIME = 2000;
  * stopped.
  */
 const MAX_FRAME_TIME = 500;
-/** Distance that the line-up walks on after a victory against a boss. */
+/** Pixels that the line-up walks on after a victory against a boss. */
 const WALK_DISTANCE = 500;
 
 /**
@@ -79,7 +79,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   private get flow(): BattleFlow | undefined {
     return this.f_battleModel.f_flow;
   }
-  /** Runs a scripted battle, and decides when the hero cards show hints. Undefined in other battles. */
+  /** The script of the current battle, which also decides when hero cards show hints. Undefined without a script. */
   get f_guide(): TutorialFlow | undefined {
     return this.f_battleModel.f_fight.isScripted ? (this.flow as TutorialFlow | undefined) : undefined;
   }
@@ -96,8 +96,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     return this.battle?.f_cameraX ?? 0;
   }
 
-  // Parts of battles that are written to the log. Keyboard shortcuts for developers switch them:
-  // `core/console/KeyManager.ts`
+  // Each value is true if this part of a battle is written to the log. Developers change the values with keyboard
+  // shortcuts: `core/console/KeyManager.ts`
 
   get $_isTraceBattle(): boolean {
     return traces.isBattle;
@@ -146,8 +146,9 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
 
   /**
-   * Begins the battle that the model describes. Called when the battle ground is shown. If another battle has just
-   * ended at the same place, `x` is the position of the camera. It then stays there, and there is no announcement.
+   * Begins the battle that the model describes. Called when the battle ground is shown. If the battle continues where
+   * the previous one ended, `x` is the position of the camera. The camera then stays there, and no announcement is
+   * shown.
    */
   f_startBatle(x?: number): void {
     if (this.flow?.isRunning) {
@@ -197,7 +198,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
       this.f_startBattleImp2();
       return;
     }
-    // The home screen now creates the hero cards, so the units must exist before.
+    // This makes the home screen create the hero cards, which need the units.
     model.f_battleType = State.$_BOSS;
     if (x !== undefined) {
       this.f_startBattleImp2();
@@ -377,7 +378,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   get f_end(): End | null {
     return this.report.end;
   }
-  /** Gains that the server has given for that battle. */
+  /** Gains that the server has given for the last battle that the player has fought. */
   get f_gains(): Gains {
     return this.report.gains;
   }
@@ -434,7 +435,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_settle(mode: number, isWin?: boolean, gains?: Gains, isCounted = true): boolean {
     return this.report.handleResponse(mode, isWin, gains, isCounted);
   }
-  /** Call when the player leaves the result of a defeat. Shows the gains of the defeat. */
+  /** Shows the gains of a defeat. Call when the player leaves the result screen. */
   f_console(): void {
     this.report.showDefeatGains();
   }
@@ -453,7 +454,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     if (isReplay()) this.report.skip();
     else {
       this.report.setFinal(isWin, gains);
-      // If the player has given up, the window with the gains of this mode may already be open. It replaces the result.
+      // If the player has given up, the window with the gains of this mode may already be open. It replaces the result
+      // screen.
       const gainsView = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE);
       if (gainsView?.$_sceneType === model.$_curType) return;
     }

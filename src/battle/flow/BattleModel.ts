@@ -83,15 +83,17 @@ export class BattleModel extends BattlePlanModel {
   /** Outcome of the last boss battle; 1 for a victory. */
   declare $_checkPointResult: number;
   /**
-   * After a victory, the player sees how much the idle income has grown since this checkpoint. -1 when he has seen it.
+   * Id of the checkpoint with which the idle income is compared after a victory; -1 when the player has seen the
+   * comparison.
    */
   declare $_formCPId: number;
   // Values of the last `BattleCheckPointShareCMD`
   declare $_checkPointShareStage: number;
   declare $_checkPointSharePer: number;
-  /** Number of players who have passed the checkpoint that was requested last. */
+  // Values of the last `BattleCheckPointInfoCMD`
+  /** Number of players who have passed the requested checkpoint. */
   declare $_checkPointPassCount: number;
-  /** The latest of these players by role id: the item id of a hero, and the player's name. */
+  /** Players who passed it most recently, by role id: the item id of a hero, and the player's name. */
   declare $_checkPointPlayerList: Map<number, [item: number, name: string]>;
   declare private $__stageAward: readonly number[];
   /** Server time in seconds since which the idle rewards accumulate. */

@@ -60,17 +60,17 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   declare $_battleHookTimer: number;
   /** Value of `getTimer()` when the idle battle of the checkpoint began; -1 before that. */
   declare $_battleHookStartTimer: number;
-  /** Checkpoint of these two times. The time goes on while the player fights in other modes. */
+  /** Checkpoint to which `$_battleHookTimer` and `$_battleHookStartTimer` belong. Other modes do not change it. */
   declare private idleCheckPoint: CheckPointData | null;
   /** Stories of the checkpoint, see `storyOf`. */
   declare $_storys: readonly string[];
   /** Id of the scripted battle, see `TutorialFlow`. */
   declare $_guideBattleId: number;
-  /** Current step in the script of this battle, 1-based. */
+  /** Step of the battle's script that was started last, 1-based; 0 before the first one. */
   declare $_guideIndex1: number;
-  /** The step that must run now. */
+  /** Step that is due. It starts in the next frame if it differs from `$_guideIndex1`. */
   declare f_guideIndex2: number;
-  /** The step that follows the current one. */
+  /** Step that follows the one in `$_guideIndex1`; 0 while no script runs. */
   declare $_guideIndex3: number;
   /** Values that decide how many stars the player gets for a battle, by their names in `DungeonConst`. */
   declare $_recConditionData: Record<string, number>;

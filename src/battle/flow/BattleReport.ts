@@ -79,7 +79,7 @@ export class BattleReport {
     this.showResult(false, []);
     this.state = ReportState.UNANSWERED;
   }
-  /** Call when the player leaves the battle. A later response then opens no result screen. */
+  /** Cancels the timeout for the server's response. */
   stopWaiting(): void {
     Manager_T.$_render.f_remove(this.giveUp, this);
   }
@@ -112,7 +112,7 @@ export class BattleReport {
     const resultScreen = $_view.f_getView<GameOverBase & ResultView>(ViewId.GAME_OVER_WIN);
     const openScreen = defeatScreen ?? resultScreen;
     if (this.state === ReportState.UNANSWERED && openScreen && (isVictory || !defeatScreen)) {
-      // The screen says that the fight did not count, but now the response has arrived. Open the screen again.
+      // The open screen says that the fight did not count, but now the response has arrived. Replace the screen.
       this.setCounted(isCounted);
       openScreen.$__notBackLastScene = true;
       $_view.f_hide(defeatScreen ? ViewId.GAME_OVER_FAIL : ViewId.GAME_OVER_WIN);

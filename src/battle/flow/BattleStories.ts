@@ -25,7 +25,10 @@ export class BattleStories {
   showOrContinue(type: number, then: () => void): void {
     if (models.f_getBattle().$_isSkiping || !this.show(type, then)) then();
   }
-  /** Returns a callback that a view calls when it closes. The battle waits until then. */
+  /**
+   * Pauses the battle for a story or for the view with the id `view`. Returns the function that the story or view must
+   * call when it closes. That function calls `then`, which continues the battle.
+   */
   callback(then: () => void, view = 0): () => void {
     const next = () => {
       if (this.next !== next) return;

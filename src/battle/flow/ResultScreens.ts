@@ -31,7 +31,7 @@ export class ResultScreens {
 
   showVictory(isSkipped: boolean): void {
     battle().raise(BattleEvent.$_BATTLE_WIN);
-    // The player's heroes stay on the ground during the story after a victory.
+    // Remove everything except the player's heroes, who stay on the battle ground during the story.
     this.units?.f_clearFlyObject();
     this.units?.f_clearOtherObject();
     if (isSkipped) this.openVictory();
@@ -44,7 +44,7 @@ export class ResultScreens {
     view?.f_setData(this.gains());
   }
   showDefeat(): void {
-    // The listeners close the question whether to leave the fight.
+    // Listeners of this event close the dialog that asks whether to leave the fight.
     battle().raise(BattleEvent.$_BATTLE_FAIL);
     if (isWatched() || battle().f_fight.defeatScreen) {
       open(ViewId.GAME_OVER_WIN);

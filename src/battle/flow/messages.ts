@@ -94,7 +94,7 @@ export class BattleCheckPointStageCMD extends message(Protocol.$_CHECK_POINT_STA
   }
 }
 
-/** Requests the number of players who have passed a checkpoint, and the latest of them. */
+/** Requests the number of players who have passed a checkpoint, and a list of those who passed it most recently. */
 export class BattleCheckPointInfoCMD extends message(Protocol.$_CHECK_POINT_INFO, {
   ask: { id: i32 },
   answer: { $_count: i32, $_players: list(fields({ $_rid: i64, $_item: i32, $_name: text })) },
@@ -107,7 +107,7 @@ export class BattleCheckPointInfoCMD extends message(Protocol.$_CHECK_POINT_INFO
   }
 }
 
-/** Requests the checkpoints on one page of the map for which other players are fighting now. */
+/** Requests the current checkpoints of other players on one page of the checkpoint map. */
 export class BattleCheckPointPlayerTipCMD extends message(Protocol.$_CHECK_POINT_PLAYERS_TIP, {
   ask: { f_stage: i16 },
   answer: { $_values: list(i32) },

@@ -91,14 +91,14 @@ export interface End<D = unknown> {
 /** Message after a lost connection, see `BattleMode.afterDisconnect`. */
 export type AfterDisconnect = 'counted' | 'notCounted' | 'silent';
 
-/** Decides which buttons are visible. Buttons without another default are visible. */
+/** Decides which buttons are visible. By default, all except `auto` and `exit` are visible. */
 export interface Buttons<D> {
-  /** Switches automatic skills. Hidden by default. */
+  /** Switches automatic skills on and off. */
   auto?: ValueOrFunction<D, boolean>;
-  /** Switches double speed. */
+  /** Switches double speed on and off. */
   rate?: ValueOrFunction<D, boolean>;
   skip?: ValueOrFunction<D, boolean>;
-  /** Leaves the fight. Hidden by default. */
+  /** Leaves the fight. */
   exit?: ValueOrFunction<D, boolean>;
   // Buttons of the result screen
   replay?: ValueOrFunction<D, boolean>;
@@ -173,7 +173,7 @@ export interface BattleMode<D> {
   countDown?: ValueOrFunction<D, number>;
   /**
    * If set, a list shows the damage of each hero during the fight. A function returns two values that the list also
-   * shows: the total number of stars of the line-up, and the part of the damage that counts with them, per 10,000.
+   * shows: the total number of stars of the line-up, and how much of its damage counts because of them, per 10,000.
    */
   damageList?: true | (() => readonly [star: number, ratio: number] | undefined);
   /** True if other players watch the fight at the same time. It then never pauses. */

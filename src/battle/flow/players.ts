@@ -73,9 +73,10 @@ interface PlayersMode extends Partial<BattleMode<PlayersFight>> {
 
 const kinds = new Map<number, { mode: number } & Pick<PlayersMode, 'tableValues' | 'begins'>>();
 
+// `findMatchingFight` tries one seed after the other
 /** Number of tries in which neither side gets a bonus. */
 const TRIES_WITHOUT_BONUS = 2;
-/** Index of the last try. */
+/** 0-based index of the last try. */
 const LAST_TRY = 10;
 /** First bonus to HP and attack of the winner, as a ratio. Doubles with each further try. */
 const FIRST_BONUS = 0.1;

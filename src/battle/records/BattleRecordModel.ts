@@ -236,7 +236,8 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
     this.$_deferRid = result?.$_deferRid ?? 0;
     this.$_isWin = result?.$_isWin === 1;
     const { battle } = this;
-    // Records do not contain `$_endHp`, the HP that a boss has at the end according to the server. Copy them.
+    // Records do not contain `$_endHp`, the HP that a boss has at the end according to the server. Copy this value from
+    // the enemies of the fight that is replayed.
     for (const [i, { id, $_endHp }] of battle.$_enemys.entries()) {
       const enemy = this.$_otherTeam[i];
       if (enemy?.id === id && !this.$_isPlayOtherRecord) enemy.$_endHp = $_endHp;

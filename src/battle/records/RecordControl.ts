@@ -120,7 +120,7 @@ export class RecordControl extends BaseControl_T {
     record.$_receiveBattlePlayDic.set(key, entry);
     send(RecordReqMsgCMD, request);
   }
-  /** True while the player fights himself. Replays and the idle battle do not count. */
+  /** True while the player is in a fight. Replays and the idle battle do not count. */
   private get isFighting(): boolean {
     const { f_flow, $_isBattleHook } = this.model;
     return !!f_flow && !f_flow.isOver && !$_isBattleHook && !this.f_recordMode.f_isReplayRecord;

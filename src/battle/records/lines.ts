@@ -141,7 +141,7 @@ export class BattleRecordBuff extends line(BattleRecodeType.$_BUFF, {
   $_sourceId: integer,
   $_buffId: integer,
   $_isAdd: integer,
-  /** 0 for buffs of passive skills. */
+  /** `$_hurtSet` of the skill that has added the buff; 1 for initial buffs, and 0 for buffs of passive skills. */
   $_rate: integerOr(0),
 }) {}
 

@@ -119,7 +119,7 @@ function fightOtherPlayer(): void {
   game.runUntil(() => record().$_isRecodeFinish, 'the battle is over');
   game.run(5000);
 }
-/** Returns the entry of that fight in a list of reports. */
+/** Returns the fight of `fightOtherPlayer` as an entry in a list of reports. */
 const report = (f_isBattleWin = true) => ({
   f_sceneType: SceneType.$_KUAFU_1V1,
   f_smallType: game.role.id,

@@ -52,7 +52,7 @@ function hp(): Record<string, number> {
   return Object.fromEntries(units.map((unit) => [`${unit.$_id}: ${unit.$_cardId}`, unit.f_hp]));
 }
 
-/** Fights a random battle, replays it in both ways, and checks that all three end in the same way. */
+/** Fights a random battle, computes it again, plays its record back, and checks that all three end in the same way. */
 function checkRandomBattle(seed: number): void {
   const random = new RandomNumbers(seed);
   const team = () =>

@@ -2,7 +2,7 @@ import { Panel4 } from '../../core/ui/Panel4';
 import type { EUIView_T } from '../../framework/ui/widgets/parts/EUIView_T';
 
 /**
- * Returns a base class for a window that lists the fights of a contest. `createReports` creates the view with the list:
+ * Returns a base class for a window with a list of past fights. `createReports` creates the view that shows the list:
  *
  *   export class Gboss2RecPanel extends reportsPanel(ViewId.GBOSS2_REC, () => new Gboss2RecView()) {}
  */

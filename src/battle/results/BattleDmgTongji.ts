@@ -19,9 +19,9 @@ const MIN_TEXT_WIDTH = 240;
 /** Width of the left and the right edge of the list together. */
 const EDGES = 30;
 const TITLE_WIDTH = 189;
-/** Distance between the list and the box that says how much of the damage counts, see `f_drawHarmRatio`. */
+/** Distance between the list and `$_harmGroup`, the box that says how much of the damage counts. */
 const RATIO_GAP = 10;
-/** Milliseconds for which this box is visible. */
+/** Milliseconds for which `$_harmGroup` is visible. */
 const RATIO_TIME = 2000;
 
 /** Lists the damage that each hero has done so far. In modes with `damageList`, it is open during the whole fight. */
@@ -71,7 +71,7 @@ export class BattleDmgTongji extends skinned(PersistentView, BattleDmgTongjiSkin
     this.$_back.width = width;
     this.$_back.height = this.$_txt.y + this.$_txt.height + 20 - this.$_back.y;
     this.$_titleBack.x = this.$_back.x + Math.ceil((width - TITLE_WIDTH) / 2);
-    // Place it to the right of the list, because there may be no room above.
+    // Place this box to the right of the list, because there may be no room above.
     this.$_harmGroup.x = width + RATIO_GAP;
     this.f_resize();
   }

@@ -16,8 +16,8 @@ export class DamageItemView extends skinned(ScrollerItem2<DamageRecord>, zhandou
 }
 
 /**
- * Returns the item for the icon: the hero of the line-up with this card, whose stars are shown, or else the card's
- * item.
+ * Returns the item that the icon shows: the hero of the line-up with this card, so that the icon has his stars. If
+ * there is no such hero, returns the item of the card.
  */
 function itemOf(card: number): ItemEntry | null {
   if (card === JingLingConst.$_JINGLING_MY_CARD_ID) {

@@ -9,7 +9,7 @@ import type { GameOverWin } from './GameOverWin';
 const BAR_WIDTH = 398;
 /** Milliseconds of the animation for one level. */
 const FILL_TIME = 500;
-/** Ratio of the level's experience below which a gain that does not complete the level is shown without animation. */
+/** A gain up to this ratio of the level's experience is shown without animation, unless it completes the level. */
 const MIN_ANIMATED_RATIO = 0.05;
 /** Position of the level-up effect. */
 const EFFECT = { x: 403, y: 799 };

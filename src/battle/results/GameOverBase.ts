@@ -55,7 +55,7 @@ export abstract class GameOverBase extends ScreenView {
     return isWatched();
   }
 
-  /** A tap on the screen itself has the same effect as one beside it. */
+  /** False, so that a tap on the result screen has the same effect as a tap beside it. */
   protected override get blocksTouches(): boolean {
     return false;
   }

@@ -50,7 +50,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     }
     const ways = [this.$_way1, this.$_way2, this.$_way3, this.$_way4];
     for (const [i, way] of ways.entries()) way.visible = GameManager.$_module.f_isOpen(WAYS[i]);
-    // Hide the way to composing equipment if there is nothing to compose.
+    // Hide the button that leads to composing equipment if the player cannot compose any.
     this.$_way2.visible &&= models.eqm.f_equipComposeRed();
     const open = ways.filter(({ visible }) => visible);
     for (const [i, way] of open.entries()) Object.assign(way, positionOfWay(i, open.length));

@@ -128,7 +128,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     this.$__gainsRow.y = 748;
     this.$__itemBg.y = 735;
   }
-  /** Replaces the picture with the text of a button, by default of the exit button. */
+  /** Sets the picture that is the label of a button, by default of the exit button. */
   f_label(source: string, back = this.$__btnExitBack, label = this.$__btnExitLabel): void {
     label.source = source;
     centreLabel(back, label);
@@ -157,7 +157,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     placeExitButton(this.$__btnExit, this.$__btnNext.f_visible);
     this.f_drawLayout();
   }
-  /** Hides everything that a fight does not have if the player has only watched it. */
+  /** Hides experience, statistics and other parts that are not shown for a fight that the player has only watched. */
   private f_hideRecordUI(): void {
     this.$__molongLayer.visible = this.$__expLayer.visible = this.$__commLayer.visible = false;
     this.$__normalLayer.visible = true;

@@ -25,8 +25,8 @@ export function placeSmallButtons(buttons: readonly (readonly [button: EUIButton
   }
 }
 /**
- * Returns the position of a button that leads to a way to become stronger. `i` is its index from 0. One or two buttons
- * are in the vertical centre of the space for four.
+ * Returns the position of one of the `count` buttons that lead to screens where heroes become stronger. `i` is its
+ * 0-based index. One or two buttons are in the vertical centre of the space for four.
  */
 export const positionOfWay = (i: number, count = 4) => ({
   x: 60 + (i % 2) * 305,

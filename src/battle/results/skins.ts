@@ -94,7 +94,7 @@ export const GameOverWinSkin = skin(
   { timelines: { open: headlineAnimation('$_shenglitu', 300), open1: headlineAnimation('$_shenglitu1', 300) } },
 );
 
-/** Button that leads to a way to become stronger. */
+/** Button that leads to a screen where heroes become stronger. */
 const way = (i: number, icon: string) => ({
   [`_back${i}`]: image(Pic.ROW, { width: 295, height: 112 }),
   [`_icon${i}`]: image(icon, { x: 14, y: 14 }),

@@ -22,7 +22,7 @@ const drops: Drop[] = [];
 
 /** Registers a function that adds rewards of a feature to those of the idle battle. */
 export const registerIdleDrop = (drop: Drop): void => void drops.push(drop);
-/** Returns the reward texts of all these functions for a period. */
+/** Returns the reward texts of all registered functions for a period. */
 export const idleDropTexts = (...period: Parameters<Drop>): string[] =>
   drops.map((drop) => drop(...period)).filter(Boolean);
 
@@ -31,7 +31,7 @@ export const idleDropTexts = (...period: Parameters<Drop>): string[] =>
  * add theirs.
  */
 export const idleBonuses: ((role: Role) => Readonly<Record<string, number>>)[] = [];
-/** Returns the sum of all these bonuses. */
+/** Returns the sum of `idleBonuses` for a role, by currency. */
 export function idleBonusOf(role: Role): Record<string, number> {
   const sum: Record<string, number> = {};
   for (const bonus of idleBonuses) {

@@ -4,7 +4,7 @@ import { type Draw, type Family, inks, lettering, look, sign, sliced, thing } fr
 import { ribbon as redRibbon, wings } from '../../art/moments';
 import type { Thing } from '../../art/things';
 
-/** Symbols on the buttons that lead to ways to become stronger. */
+/** Symbols on the buttons that lead to screens where heroes become stronger. */
 const WAYS: Readonly<Record<string, Thing>> = {
   hero: ['upgrade', 'gold'],
   recycle: ['recycle', 'green'],

@@ -43,7 +43,7 @@ interface Look {
   at?: number;
 }
 type BuffRow = NonNullable<SkillRows['buffs']>[number];
-/** Creates the row of a buff. `more` contains further columns and its look. */
+/** Creates the row of a buff. `more` contains further columns and the effect that is shown on the unit. */
 const buff = (
   id: number,
   $_name: string,

@@ -35,7 +35,7 @@ const attackOf = (card: Card): number =>
 
 // Additional effects of anger skills
 
-/** Returns an id for a trigger or extension. Both have their own table, so they can use the same ids. */
+/** Returns an id for a row of `triggers` or `extensions`. These are two tables, so the same id can occur in both. */
 const effectId = (n: number) => ownSkill(Owner.BATTLE, n);
 /** Units that get a buff: the caster, each target, or the caster's whole side. */
 const Receiver = { CASTER: 1, TARGETS: 2, SIDE: 3 } as const;

@@ -30,7 +30,10 @@ const LEFT = -1;
  * `enemyId`.
  */
 const scriptId = (card: number) => enemyId(card, 60);
-/** These heroes and monsters: card, rank that sets their strength, and HP if they differ from those of the rank. */
+/**
+ * Heroes and monsters that only this script uses: card, rank that sets their strength, and HP if they differ from those
+ * of the rank.
+ */
 const combatants: readonly (readonly [card: number, rank: number, hp?: number])[] = [
   [5, 28],
   [6, 28],
