@@ -101,7 +101,7 @@ describe('a registered mode', () => {
     expect([goOn.mock.calls.length, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([2, false]);
   });
   it('with `stays`, ignores taps on items and beside the result until the player taps a button', () => {
-    /** Returns true if a tap on an item describes it. */
+    /** Returns true if a tap on an item opens its description. */
     const hasTip = () => {
       const icon = Manager_T.$_pool.f_create(ItemDiamond2);
       const { f_isShowTip } = icon;
@@ -118,7 +118,7 @@ describe('a registered mode', () => {
     game.tap('$__btnExitBack');
     expect([isOpen(ViewId.GAME_OVER_WIN), hasTip()]).toEqual([false, true]);
   });
-  it('wins a fight without enemies', () => {
+  it('counts a fight without enemies as a victory', () => {
     beginFight(game, { enemies: [[]] });
     expect(fightOut(game)).toMatchObject({ isWin: true, enemies: [] });
   });

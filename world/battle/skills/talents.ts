@@ -47,7 +47,7 @@ const warriorTalents: readonly Row[] = [
   special('复仇', '友方倒下时攻击提高30%，持续6秒', Special.$_PS_FenLu, Buff.RAGE),
 ];
 /** Talents of heroes by the location of their card. */
-const talentsByPlace: Readonly<Record<number, readonly Row[]>> = {
+const talentsByLocation: Readonly<Record<number, readonly Row[]>> = {
   [Location.TANK]: [
     stat('体魄', '生命提高2%', 'hp_per,200'),
     act('坚守', '受到攻击时有20%几率使双防提高20%，持续5秒', {
@@ -130,7 +130,7 @@ const bossTalents: readonly Row[] = [
 function rowsOf(card: Card): readonly Row[] {
   if (card.type === CardType.BOSS) return bossTalents;
   if (card.type === CardType.MONSTER) return monsterTalents;
-  return talentsByPlace[card.location].slice(0, Math.min(LAST_PHASE, qualities[card.quality].lastStar));
+  return talentsByLocation[card.location].slice(0, Math.min(LAST_PHASE, qualities[card.quality].lastStar));
 }
 
 /** Returns the ids of a card's talents. A hero gains one with each phase. */
