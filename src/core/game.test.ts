@@ -119,7 +119,7 @@ function setUpLayers(): Container {
   return root;
 }
 
-it('tells how long ago the player last touched the screen', () => {
+it('tells whether the player has touched the screen within the given time', () => {
   const root = setUpLayers();
   const model = new GameModel();
   frames(50, 100);

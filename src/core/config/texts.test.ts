@@ -150,7 +150,7 @@ describe('conditions', () => {
     ['use_count,7', false],
     ['guild_level,2', true],
     ['guild_level,3', false],
-  ])('%s is met: %s', (text, met) => {
+  ])('"%s" is met: %s', (text, met) => {
     expect(new ConditionVO(text).f_isSatisfy()).toBe(met);
   });
 
@@ -321,7 +321,7 @@ describe('activity times', () => {
     expect([r.f_isEnough(), r.f_getBeginTime(), r.f_getEndTime()]).toEqual([false, undefined, undefined]);
   });
 
-  it('a rule of an unsupported type keeps the result of the previous one', () => {
+  it('a rule keeps its last result when it receives a text of an unsupported type', () => {
     const r = rule('{open,{1}}');
     r.f_init('{merge,{9}}');
     expect([r.f_isEnough(), rule('merge,1').f_isEnough(), new TimeRuleVO().f_getEndTime()]).toEqual([

@@ -164,7 +164,7 @@ describe('a notice', () => {
     expect(link.f_parseLink('{0}{1}', params, false).replace(/<[^>]*>/g, '')).toBe('{1}李四');
   });
 
-  it('repeats earlier values for main roles, colours and unknown types', () => {
+  it('gives a main role the name of the player, and repeats the last value after colours and for unknown types', () => {
     const params = [
       { $_type: Param.$_PLAYER, $_content: '7,2,张三' },
       { $_type: Param.$_COLOR_ITEM, $_content: '5' },

@@ -124,7 +124,7 @@ describe('the check before a view opens', () => {
     expect(map.f_showOnHook).toHaveBeenCalledWith(true);
   });
 
-  it('leads to the board during an adventure, and otherwise to the list of missions', () => {
+  it('during an adventure, opens the board instead of the list of missions; otherwise the other way round', () => {
     rule(9, 'lev,99');
     expect([manager.f_openCheck(ViewId.MAO_XIAN), manager.f_openCheck(ViewId.MAO_XIAN_ENTER1)]).toEqual([false, false]);
     adventure.$_missionId = 7;

@@ -28,7 +28,7 @@ test('going back from a view reopens the dialog from which it was opened', async
   expect(views.map(isOpen)).toEqual([true, true, true, false]);
 });
 
-test('on tablets, a full-screen view also blocks taps on the town beside it', async () => {
+test('on tablets, a full-screen view also blocks taps on the scene beside it', async () => {
   const game = await play({ level: 70, openDay: 30 });
   stage.screenResized(...TABLET);
   for (const id of [ViewId.HERO, ViewId.TOWER, ViewId.ARENA, ViewId.PVP_ENTRANCE, ViewId.FUBEN_ENTER]) {
