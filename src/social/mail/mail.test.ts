@@ -148,3 +148,17 @@ test("today's share of an auction shows a red dot until it has been read", async
   game.run();
   expect(auction.$_fenhongRed).toBe(false);
 });
+
+test('if the mailbox is too full for one message, older mails follow when newer ones have been deleted', async () => {
+  const game = await playWithMails();
+  const text = '很长的邮件'.repeat(20);
+  for (let n = 1; n <= 600; n++) sendMail(game.world, game.role.id, { title: `${n}`, text });
+  game.world.drop();
+  game.run(10_000);
+  const numbers = () => model().f_getMail.map(({ $_titleParams: [{ $_content }] }) => Number($_content));
+  expect([Math.min(...numbers()), Math.max(...numbers())]).toEqual([481, 600]);
+  for (const mail of game.role.mail.mails.slice(-120)) mail.isRead = true;
+  controls.$_mail.f_delete();
+  game.run(1000);
+  expect([Math.min(...numbers()), Math.max(...numbers())]).toEqual([361, 480]);
+});

@@ -43,6 +43,8 @@ declare module '../../server/World' {
 const DAY = 24 * 60 * 60;
 /** Days after which a mail is deleted. */
 const KEPT_DAYS = 30;
+/** Number of mails that fit into one message. The player sees older ones when he has deleted newer ones. */
+const MAX_LISTED = 120;
 
 const params = (content: string) => [{ $_type: SysNoticeParamType.$_STRING, $_content: content }];
 const canClaim = ({ gains, isClaimed }: Mail) => !!gains && !isClaimed;
@@ -88,7 +90,7 @@ export const mailServer: Feature = (server) => {
     role.mail.mails = role.mail.mails.filter((mail) => !isExpired(mail));
   };
   const sendState = (role: Role) =>
-    push(MailListCMD, { $_mails: role.mail.mails.map((mail) => mailInfo(role, mail)) }, role);
+    push(MailListCMD, { $_mails: role.mail.mails.slice(-MAX_LISTED).map((mail) => mailInfo(role, mail)) }, role);
 
   rolePart('mail', () => ({ mails: [], last: 0, day: 0 }));
   eachRole(updateMails);
@@ -146,7 +148,9 @@ export const mailServer: Feature = (server) => {
   answer(MailDeleteCMD, (role) => {
     const canDelete = (mail: Mail) => mail.isRead && !canClaim(mail);
     const $_ids = role.mail.mails.filter(canDelete).map(({ id }) => id);
+    const hadMore = role.mail.mails.length > MAX_LISTED;
     role.mail.mails = role.mail.mails.filter((mail) => !canDelete(mail));
+    if (hadMore && $_ids.length) sendState(role);
     if (!$_ids.length) notice(server, nothingToDelete, [], role);
     return { $_ids };
   });
