@@ -34,7 +34,7 @@ import {
 } from './buffs/damage';
 import { type BuffCVO, BuffType } from './buffTable';
 
-/** Classes of the buff types. All other types use `BuffBase`. */
+/** Classes of the buff types that need special code. All other types use `BuffBase`. */
 const classes = {
   [BuffType.$_ATTR_CHANGE_INTERVAL]: BuffAttrInterval,
   [BuffType.$_VERTIGO]: BuffVertigo,
@@ -71,7 +71,7 @@ const NO_BUFFS: readonly BuffBase[] = [];
 export class Buffs {
   /** Increases each time the result of `f_getTargetAttr` may have changed. */
   attributesVersion = 0;
-  /** All buffs in the order in which they were added. Buffs that have ended are removed at the end of the step. */
+  /** All buffs in the order in which they were added. `f_enterFrame` removes those that have ended. */
   private buffs: BuffBase[] = [];
   private readonly buffsByUnit = new Map<number, readonly BuffBase[]>();
   private readonly attributesByUnit = new Map<number, AttrVO>();
@@ -79,8 +79,8 @@ export class Buffs {
   constructor(private readonly battle: Battle) {}
 
   /**
-   * Adds a buff to a unit. If the unit already has it, the buff gets another stack and lasts as long as a new one.
-   * `rate` is only stored in the battle record.
+   * Adds a buff to a unit. If the unit already has it, the buff gets another stack, and its duration begins again.
+   * `rate` has no effect on the buff; it is only written to the battle record.
    */
   f_addBuff(id: number, holderId: number, sourceId: number, rate?: number): void {
     const row = GameManager.cvo.f_getBuff().f_getCVO(id);
@@ -236,7 +236,10 @@ export class Buffs {
     }
   }
 
-  /** Removes all buffs of a unit that has died or leaves the battlefield. Tells all other buffs if it has died. */
+  /**
+   * Removes all buffs of a unit that has died or leaves the battlefield. If it has died, also notifies the buffs of all
+   * other units.
+   */
   f_clearOneCardBuff(unitId: number, isDead: boolean): void {
     for (const buff of this.buffsOf(unitId)) this.endBuff(buff);
     const dead = isDead && this.battle.f_objectList.f_getCardByID(unitId);

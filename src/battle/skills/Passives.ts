@@ -62,8 +62,8 @@ interface OwnedSkills {
 }
 
 /**
- * The special passive skills of all units of a battle: those that have their own class. `SkillEffects` applies the
- * other passive skills. The idle battle has no special ones.
+ * The special passive skills of all units of a battle: those that have their own class. `SkillEffects` applies all
+ * other passive skills. Special passive skills have no effect in the idle battle.
  */
 export class Passives {
   readonly hashCode = nextHashCode();
@@ -106,7 +106,10 @@ export class Passives {
     }
   }
 
-  /** Returns a unit's passive skill of a type. If it has several, returns the last one of its `$_psSkillList`. */
+  /**
+   * Returns a unit's special passive skill of a type. If the unit has several of this type, returns the last one in its
+   * `$_psSkillList`.
+   */
   f_getPassiveByType<T extends number>(unitId: number, type: T): SkillOf<T> | undefined {
     const skills = this.dic?.get(unitId)?.skills ?? NO_SKILLS;
     for (const skill of skills) if (skill.f_cvo.$_special === type) return skill as SkillOf<T>;
@@ -132,7 +135,9 @@ export class Passives {
   f_onStart(): void {
     this.forEachSkill((skill) => skill.f_onBattleStart());
   }
-  /** Call when both sides have met. Units of a new wave get their passive skills now. */
+  /**
+   * Call in each wave when both sides have walked up to each other. Creates the special passive skills of new units.
+   */
   f_warkToCenterEndImp(): void {
     for (const unit of this.dic ? this.units() : []) {
       if (!unit.f_aliveFlag || unit.$_battleCardItem?.$_isSummon) continue;

@@ -17,11 +17,15 @@ const { $_ATTACK_TRIGGER, $_ATTACKED_TRIGGER, $_SKILL_TRIGGER, $_DODGE_TRIGGER, 
 
 /** Value of `$_condi`: a unit can only summon while no unit of its last summon is alive. */
 const ONE_SUMMON_AT_A_TIME = 1;
-/** Units stop summoning when their side has this many. Without a limit, summoned units could summon endlessly. */
+/**
+ * A unit cannot summon while its side has this many living units. Without a limit, summoned units could summon
+ * endlessly.
+ */
 const MAX_UNITS = 60;
 /**
- * Unit that gets a buff of a passive skill (`$_buffData`): the one that the owner attacks or that attacks the owner,
- * the owner, or all enemies. If the owner is attacked, `ENEMIES` also stands for the owner.
+ * Values in `$_buffData` that say which units get a buff of a passive skill. `SELF` is the owner of the passive skill.
+ * `OTHER` is the unit that the owner attacks, or the unit that attacks the owner. `ENEMIES` stands for all enemies if
+ * the owner attacks, but for the owner if it is attacked.
  */
 const BuffTarget = { OTHER: 0, SELF: 1, ENEMIES: 2 } as const;
 
@@ -178,7 +182,7 @@ export class SkillEffects {
     }
   }
 
-  /** Adds a buff. If `hit` is given, it also stores the buff's id. */
+  /** Adds a buff to a unit. If `hit` is given, also adds the buff to the result of this hit. */
   private addBuff(buff: number, to: CardGameObject, from: CardGameObject, hit?: BattleSingleHurtItem): void {
     this.battle.$_buff.f_addBuff(buff, to.$_id, from.$_id);
     hit?.f_recSelfBuffs(buff);
@@ -196,7 +200,7 @@ export class SkillEffects {
     return row.$_rate <= 0 || this.battle.random.testRate(100 * row.$_rate);
   }
 
-  // Extensions
+  // Attributes that skills add to their hits
 
   /**
    * Returns the attributes that the skill adds to this hit, for the attacker and for the target. Both objects are

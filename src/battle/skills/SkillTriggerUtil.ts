@@ -27,7 +27,10 @@ const Rule = {
 type Score = (unit: CardGameObject, caster: CardGameObject) => number;
 const attribute = (unit: CardGameObject, id: number) => unit.f_getAttrValue(id, true);
 const defences = (unit: CardGameObject) => [attribute(unit, AttrType.$_phy_Def), attribute(unit, AttrType.$_mag_Def)];
-/** For each rule that selects one unit: the unit with the highest score is selected. */
+/**
+ * Functions that compute a unit's score, for the rules that select one unit. The unit with the highest score is
+ * selected.
+ */
 const scoresByRule: Readonly<Record<number, Score>> = {
   [Rule.FARTHEST]: (unit, caster) => caster.battle.attacks.f_distance(caster, unit),
   [Rule.LEAST_HP]: (unit) => -unit.f_hp,
@@ -37,7 +40,10 @@ const scoresByRule: Readonly<Record<number, Score>> = {
   [Rule.LEAST_ATTACK]: (unit) => -attribute(unit, AttrType.$_attack),
 };
 
-/** Decides which buffs a skill adds, and which units get them. */
+/**
+ * Decides which buffs a skill adds, and which units get them. A trigger (`SkillTriggerCVO`) describes one of these
+ * buffs.
+ */
 export class SkillTriggerUtil {
   static readonly f_instance = new SkillTriggerUtil();
 
@@ -61,8 +67,8 @@ export class SkillTriggerUtil {
   }
 
   /**
-   * Returns true if a trigger adds its buff, which depends on its chance. If the trigger has a condition, the skill
-   * must also have hit the target, and the trigger's equation must be true.
+   * Returns true if a trigger adds its buff. This depends on the chance of the trigger. If the trigger has a condition,
+   * the skill must also have hit the target, and the trigger's equation must be true.
    */
   f_isActive(
     caster: CardGameObject,
@@ -82,7 +88,7 @@ export class SkillTriggerUtil {
     return quantityOf(unit, code);
   }
 
-  /** Returns those of the possible units that get the buff of a trigger. */
+  /** Selects from `units` the units that get the buff of a trigger. */
   f_filteTargetRang(
     caster: CardGameObject,
     units: readonly CardGameObject[],
@@ -106,7 +112,10 @@ export class SkillTriggerUtil {
   }
 }
 
-/** Returns true if the chance of a trigger or extension succeeds. A buff of the caster may increase the chance. */
+/**
+ * Returns true if the chance of a `SkillTriggerCVO` or `SkillExtendAddCVO` succeeds. A buff of the caster may increase
+ * the chance.
+ */
 export function testChance(caster: CardGameObject, row: { id: number; $_ratio: number }): boolean {
   const luck = caster.battle.$_buff.f_getBuffByType(caster.$_id, BuffType.$_SkillTriggerRate);
   const added = luck?.$_skillTriggerId === row.id ? luck.$_addRate : 0;

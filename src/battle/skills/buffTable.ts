@@ -138,8 +138,8 @@ export class BuffCVO extends row({
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
-    // Text after a second separator is ignored. An underscore between two lower-case letters is no separator, but part
-    // of an attribute's name.
+    // An underscore separates the type from the parameters. Text after a second separator is ignored. An underscore
+    // between two lower-case letters is no separator, but part of an attribute's name.
     const [type, value = ''] = this.$_script.split(/_(?![a-z])|(?<![a-z])_/);
     const [unit, attribute = ''] = this.$_script2.split('|');
     this.$_scriptId = Number(type) || 0;

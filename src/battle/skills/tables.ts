@@ -6,6 +6,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ArrayUtil_T } from '../../framework/util/ArrayUtil_T';
 import type { KeysObject } from '../../framework/util/KeysObject';
 
+/** Kinds of skills. A combination skill replaces a hero's anger skill while a suitable partner fights on his side. */
 export const SkillSubType = { NORMAL: 1, ANGER: 2, COMBINATION: 3, PASSIVE: 4 } as const;
 
 export function findRow<T>(rows: KeysObject<number, T>, id: number, message: string): T | undefined {
@@ -49,8 +50,8 @@ const skillIds = column((t) => (t ? ArrayUtil_T.f_parseStringToArray(t, '|') : [
 /** Values for the comparison of a left and a right quantity. */
 export interface Threshold {
   /**
-   * True to compare the difference of the two quantities with each value. False to compare the left quantity with each
-   * value (per 10,000) of the right one.
+   * If true, the difference of the two quantities is compared with each value. If false, each value is a ratio per
+   * 10,000, and the left quantity is compared with this ratio of the right one.
    */
   isDifference: boolean;
   values: readonly number[];
@@ -282,7 +283,10 @@ export class PassiveSkillCVO extends row({
   $_color: text,
   /** Frame of the icon: 2 to 7; any other number stands for the usual frame. */
   $_iconBack: i8,
-  /** Special passive skills have a class in `passives/`. Type of the skill: a value of `PassSkillType`; 0 for none. */
+  /**
+   * Type of a special passive skill, which has its own class in `passives/`: a value of `PassSkillType`. 0 for all
+   * other passive skills.
+   */
   $_special: i8,
   $_specialLev: i8,
   /** Parameters of the special passive skill. The comment on each class describes them. */
@@ -376,8 +380,8 @@ export class SummonBuffInfo {
     }
   }
   /**
-   * Returns the buffs for a unit's summon number `count`, 1-based. Later summons than the last one in the list get the
-   * buffs of the last one.
+   * Returns the buffs for the units of a summon. `count` is 1 for the summoner's first summon. If the list ends before
+   * this summon, returns the last entry.
    */
   f_getBuffs(count: number): readonly SummonBuffGroup[] | undefined {
     return this.$_buffList[Math.min(count, this.$_buffList.length - 1)];

@@ -24,7 +24,7 @@ export class BuffAbsorb extends BuffBase {
     const attribute = unit?.f_getAttrValue($_scriptValue2) ?? 0;
     this.$_absorbLeft = $_scriptValue && unit ? Math.floor((attribute * rate) / FULL_RATE) + (fixed ?? 0) : 0;
   }
-  /** Takes the damage from the shield, and returns the damage that is left for the holder. */
+  /** Reduces the shield by the damage, and returns the damage that is left for the holder. */
   f_doAbsorb(damage: number): number {
     if (this.$_absorbLeft >= damage) {
       this.$_absorbLeft -= damage;
@@ -78,7 +78,7 @@ export class BuffAbsorb01 extends BuffBase {
 
 /**
  * Increases the holder's damage to targets that have a certain buff, and can add another buff to them. Parameters: id
- * of the certain buff, increase per 10,000, fixed increase, id of the added buff.
+ * of the buff that the target must have, increase per 10,000, fixed increase, id of the buff to add.
  */
 export class BuffAddBuff extends BuffBase {
   $_tarBuff = 0;
@@ -139,7 +139,10 @@ export class BuffRebound extends BuffBase {
   }
 }
 
-/** The holder may kill a target instantly. Parameters: chance per 10,000, types of cards that it can kill: 500+0|3 */
+/**
+ * The holder may kill a target instantly. Parameters: chance per 10,000, types of cards that it can kill (`CardType`).
+ * Example: 500+0|3
+ */
 export class BuffSeckill extends BuffBase {
   $_killRate = 0;
   $_killType: readonly number[] = [];

@@ -15,7 +15,7 @@ const log = (...parts: unknown[]) => Manager_T.$_log.f_trace(LogType_T.$_DEBUG, 
 abstract class TimedSkill extends PassiveSkillBase {
   private timer: BattleTimer | null = null;
 
-  /** Calls `run` every `ms` milliseconds; 0 for each step. */
+  /** Calls `run` every `ms` milliseconds. If `ms` is 0, calls it in each step. */
   protected start(ms: number, run: () => void): void {
     this.timer?.stop();
     this.timer = this.battle.timers.add(ms, run, 0);
@@ -148,7 +148,8 @@ export class PassiveSkillBingHuang extends TimedSkill {
 
 /**
  * Alternates between two stages, in which the owner has different buffs. A stage ends when a certain one of its buffs
- * ends. Parameters: buffs of the first stage, the buff that ends it, and the same for the second stage.
+ * ends. Parameters: all buffs of the first stage, the buff whose end also ends this stage, and the same for the second
+ * stage.
  */
 export class PassiveSkillLunHui extends PassiveSkillBase {
   readonly hashCode = nextHashCode();

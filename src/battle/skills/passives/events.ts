@@ -38,7 +38,10 @@ export class PassiveSkillJiBan extends PassiveSkillBase {
   }
 }
 
-/** Each death of an enemy increases the anger that the owner gains by skills. Parameters: increase, its maximum. */
+/**
+ * Each death of an enemy increases the anger that the owner gains by skills. Parameters: increase per death, maximum of
+ * the total increase.
+ */
 export class PassiveSkillKuanBao extends PassiveSkillBase {
   $_curAngerAdd = 0;
 
@@ -140,7 +143,7 @@ abstract class LossSkill extends PassiveSkillBase {
   }
 }
 
-/** Parameters: amount of lost HP as a ratio of the maximum HP, buffs. */
+/** Parameters: HP that the owner must lose to get the buffs once, as a ratio of the maximum HP; buffs. */
 export class PassiveSkillFenMan extends LossSkill {
   protected step(maxHp: number): number {
     return Math.floor((maxHp * toNumber(this.params[0])) / FULL_RATE);
@@ -150,7 +153,10 @@ export class PassiveSkillFenMan extends LossSkill {
   }
 }
 
-/** Parameters: kind of the next value (1 is a ratio of the maximum HP, others are HP); lost HP; buffs. */
+/**
+ * Parameters: 1 if the next value is a ratio of the maximum HP, otherwise it is a number of HP; HP that the owner must
+ * lose to get the buffs once; buffs.
+ */
 export class PassiveSkillFenNu extends LossSkill {
   protected step(maxHp: number): number {
     const [kind, step] = this.params.map(toNumber);

@@ -55,8 +55,8 @@ export class PassiveSkillJiTui extends PassiveSkillBase {
 export class PassiveSkillFankan extends PassiveSkillBase {}
 
 /**
- * After a hit, the owner may stop acting for some time and then get buffs. Parameters: chance, kinds of skills,
- * duration in milliseconds, maximum number of uses, buffs.
+ * When the owner has hit a target, it may meditate: it stops acting for some time and then gets buffs. Parameters:
+ * chance, kinds of skills, duration in milliseconds, maximum number of uses, buffs.
  */
 export class PassiveSkillMinXian extends ChanceSkill {
   $_hasEffectTime = 0;
@@ -82,7 +82,7 @@ export class PassiveSkillMinXian extends ChanceSkill {
     this.$_prepareStartTime = this.battle.$_battlePassTime;
     this.$_isPreparing = true;
   }
-  /** Returns true while the owner meditates. Adds the buffs when the time is over. */
+  /** Returns true while the owner meditates. Adds the buffs when the meditation is over. */
   f_isPrepare(): boolean {
     if (!this.$_isPreparing) return false;
     if (this.battle.$_battlePassTime - this.$_prepareStartTime < this.duration) return true;
