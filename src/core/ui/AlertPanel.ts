@@ -457,7 +457,7 @@ function drawLabel(image: Image, text: Label, label: string, isImage: boolean, d
   else text.html = label;
 }
 
-/** The endless trial closes this dialog when its battle ends, so it must know whether one is open. */
+/** Stores in the model of the endless trial whether a dialog is open. The client does not use this value. */
 function setOpened(v: boolean): void {
   const trial = models.find('f_getNShilianModel');
   if (trial) trial.$_alertPanelOpened = v;
