@@ -49,8 +49,8 @@ export function isEquationTrue(row: Equation, caster: CardGameObject, target: Ca
   );
 }
 
-function compare(code: number, leftUnit: number, rightUnit: number): boolean {
-  if (code === SkillTiggerType2.$_greater) return leftUnit > rightUnit;
-  if (code === SkillTiggerType2.$_less) return leftUnit < rightUnit;
-  return code === SkillTiggerType2.$_equal && leftUnit === rightUnit;
+function compare(operator: number, left: number, right: number): boolean {
+  if (operator === SkillTiggerType2.$_greater) return left > right;
+  if (operator === SkillTiggerType2.$_less) return left < right;
+  return operator === SkillTiggerType2.$_equal && left === right;
 }

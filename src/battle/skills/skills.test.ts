@@ -27,7 +27,7 @@ function setUpBattle(passives: readonly number[] = [], ofEnemy: readonly number[
   return { battle, hero, archer, guard, rat, bat };
 }
 
-test('returns the triggers of a skill that have a certain timing', () => {
+test('returns the triggers that add their buffs before or after the hits of a skill', () => {
   const [before, after] = [add.trigger({ $_timing: 1 }), add.trigger({})];
   const skill = add.skill({ $_relationBuff: `${after.id}|12345|${before.id}` });
   const util = SkillTriggerUtil.f_instance;
@@ -110,7 +110,7 @@ function hitBothEnemies({ battle, hero, rat, bat }: ReturnType<typeof setUpBattl
   });
 }
 
-test('if the first target of an attack triggers a passive skill, it affects all targets', () => {
+test('a passive skill affects all targets of an attack if the first target triggers it', () => {
   const [one, self, all] = [1, 2, 3].map(() => add.buff({ $_script: '1001_atk,1', $_superposition: 9 }));
   const $_buffData = `0,${one}|1,${self}|2,${all}`;
   const field = setUpBattle([

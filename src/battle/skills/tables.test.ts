@@ -44,7 +44,7 @@ test('returns the buffs for the first and each later summon of a unit', () => {
   expect(readRow(SummonCVO, {}).f_getBuffs(1)).toBeUndefined();
 });
 
-test('the description of a passive skill contains the names of its skills', () => {
+test('the description of a passive skill contains the names of the skills that trigger it', () => {
   const text = ($_skillId: string) => readRow(PassiveSkillCVO, { $_des0: '强化【{anger_skill}】', $_skillId }).f_desc;
   const [one, two] = [angerSkill(101), angerSkill(102)];
   expect([text(''), text(`${one}`), text(`{${one}}|{${two}}`), text('1')]).toEqual([
@@ -75,7 +75,7 @@ test('logs rows without effect and missing rows', () => {
   expect(lines()).toEqual(['找不到技能id:7', '找不到buffID为8']);
 });
 
-test('the parameters of a buff may contain names with underscores', () => {
+test('the parameters of a buff may contain names of attributes with underscores', () => {
   const row = (id: number) => GameManager.cvo.f_getBuff().f_getCVO(id) as BuffCVO;
   const buff = row(add.buff({ $_script: '1001_atk_per,500|def,3_9', $_script2: '2|atk' }));
   expect([buff.$_scriptId, buff.$_scriptValue, buff.$_scriptId2, buff.$_scriptValue2]).toEqual([

@@ -41,7 +41,7 @@ const sound = column(
 /** Locations of cards (`Hero_location_type`). An empty text stands for all of them. Example: 1,3 */
 const locations = column((t) => {
   const set = t ? new Set(t.split(',')) : null;
-  return { has: (place: number) => !set || set.has(String(place)), isAny: !set, toString: () => t };
+  return { has: (location: number) => !set || set.has(String(location)), isAny: !set, toString: () => t };
 });
 
 /** Ids of skills. The braces have no meaning. Example: {101}|{102} */

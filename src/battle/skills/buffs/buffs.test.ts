@@ -36,7 +36,7 @@ test('each stack of a buff adds its attributes until the buff ends', () => {
   expect([attack(), buffsOf(battle, hero)]).toEqual([100, []]);
 });
 
-test('a buff acts once per interval until it reaches its maximum', () => {
+test('a buff acts once per interval until it has acted the maximum number of times', () => {
   const { battle, hero, give } = setUpBattle();
   const buff = add.buff({
     $_script: '1002_now_hp,-1000+-5',
@@ -59,7 +59,7 @@ test('a buff acts once per interval until it reaches its maximum', () => {
   expect([lost(), buffsOf(battle, hero)]).toEqual([75, []]);
 });
 
-test('a healing buff uses the attributes of both units, but heals only the living', () => {
+test('a healing buff uses the attributes of its source and its holder, and does not heal a dead holder', () => {
   const { battle, hero, enemy, give } = setUpBattle();
   enemy.$_battleCardItem?.$_heroAttrBase?.put(AttrType.$_treat_Add, 5000);
   hero.$_battleCardItem?.$_heroAttrBase?.put(AttrType.$_treat_Rate, 10_000);

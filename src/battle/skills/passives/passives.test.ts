@@ -138,7 +138,7 @@ test('a passive skill respects its cool-down and its maximum number of uses', ()
   expect([use(), enemies.map(stacks)]).toEqual([false, [2, 2]]);
 });
 
-test('a meditating unit gets its buff when its pause ends', () => {
+test('a unit that meditates after a hit gets its buff when the meditation ends', () => {
   const { battle, stacks, passive } = setUpBattle(addPassive(Type.$_PS_MinXian, 10_000, '1', 1000, 1, buff));
   const skill = passive(Type.$_PS_MinXian);
   if (skill?.f_canEffect(NORMAL)) skill.f_startEffect();
@@ -177,7 +177,7 @@ test('an aura pauses while its owner sleeps', () => {
   expect(now()).toEqual([1, false]);
 });
 
-test('a passive skill with two stages changes the stage when the buff of the stage ends', () => {
+test('a passive skill with two stages enters the other stage when the buff of the current one ends', () => {
   const [first, second] = [1000, 2000].map(($_lastTime) => add.buff({ $_script: '2018', $_lastTime }));
   const { battle, hero, friends } = setUpBattle(addPassive(Type.$_PS_LunHui, first, first, second, second));
   expect(buffsOf(battle, hero)).toEqual([first]);
