@@ -34,7 +34,7 @@ export class ZhaomuModel extends BaseModel_T {
   declare $_boxGainObj: KeysObject<number, number>;
 
   declare $_zhaomuResult: ItemsModelInfo[];
-  /** Items that the player has officially bought with the last draw. */
+  /** Items that the player got with the last draw. He officially buys them, and the heroes are a bonus. */
   declare $_buyGains: [item: number, count: number][];
   /** Whether the last draw was a single one. */
   declare $_isOnce: boolean;
@@ -57,11 +57,11 @@ export class ZhaomuModel extends BaseModel_T {
   // State of the hero book: selected camp (0 for all) and scroll position
   declare f_heroBookIndex: number;
   declare f_heroBookScrollV: number;
-  /** Cards with claimable rewards in the list that the hero book has drawn last. */
+  /** Ids of the cards with claimable rewards in the list that the hero book showed last. */
   declare $_heroBookActiveIdArrTemp: number[];
-  /** Cards that the player can browse in the details of the hero book. */
+  /** Ids of the cards that the player can browse in the details of the hero book. */
   declare $_heroBookActiveIdArr: number[];
-  /** Index of the card that is shown. */
+  /** Index of the card in `$_heroBookActiveIdArr` that the details show. */
   declare $_heroBookActiveSelectIndex: number;
 
   override f_init(): void {
@@ -104,7 +104,7 @@ export class ZhaomuModel extends BaseModel_T {
 
   // Pools
 
-  /** Returns the initial state for pools that the server has not sent. */
+  /** Returns the state of a pool, or a new state with zeros if the server has not sent this pool. */
   f_getInfo(pool: number): ZhaomuPoolInfo {
     const known = this.$_infoObj.get(pool);
     if (known) return known;

@@ -285,7 +285,7 @@ describe('the reveal', () => {
   });
 });
 
-it('does not promise a guaranteed hero while another pool replaces this one', async () => {
+it('the recruiting screen promises no guaranteed hero while another pool replaces the selected one', async () => {
   const game = await play({ level: 30 });
   const table = GameManager.cvo.f_getZhaomu();
   const change = (id: number, $_chargeGold: number, $_toId: number) =>
@@ -313,7 +313,7 @@ it('the red dot appears when the next free draw becomes available', async () => 
   expect(isRed()).toBe(false);
   game.runUntil(isRed, 'the next free draw is available');
 
-  // The red dot that only shows free draws also reappears while a ticket keeps the first one visible.
+  // A ticket keeps this red dot visible. Another one only shows free draws, so it must still disappear and reappear.
   const hasFreeDraw = () => models.red.f_isRed(RedId.RECRUITING_TIP);
   reward(game.world, game.role, `item,${TICKET},1`);
   model().f_readInfo(pool(1, 1, 60));

@@ -79,8 +79,8 @@ export class ZhaomuDxOperateCMD extends message(Protocol.$_CMD_ZHAOMU_DX_OPERATE
 }
 
 /**
- * Asks for another hero in exchange for `$_heroId`. The response contains his card and the card of the offered hero. The
- * server sends `$_heroId` 0 when the offer has ended.
+ * Asks for another hero in exchange for `$_heroId`. The response contains the card of the old hero, `$_heroBase`, and
+ * the card of the offered one, `$_newBase`. The server sends `$_heroId` 0 when the offer has ended.
  */
 export class ZhaomuDxChangeCMD extends message(Protocol.$_CMD_ZHAOMU_DX_CHANGE, {
   once: true,

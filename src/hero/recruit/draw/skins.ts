@@ -14,7 +14,7 @@ import { skillIcon } from '../../screens/skills/skillIcon';
 
 const screen = { width: 720, height: 1280 };
 /** Position of the background picture. It extends beyond the view, so that it also covers the sides of wide screens. */
-const ground = { x: -60, y: -67, width: 840, height: 1414 };
+const background = { x: -60, y: -67, width: 840, height: 1414 };
 const text = { size: 22, textColor: GameColor.$_DEF };
 
 // Screen
@@ -35,7 +35,7 @@ const [book, bookLabel] = sideButton(360, 'zhaomu_tujian_png', '英雄图鉴');
 const [lineup, lineupLabel] = sideButton(470, 'zhaomu_zhenrong_png', '推荐阵容');
 
 export const ZhaomuViewSkin = skin(screen, {
-  $_bg: remote(ground),
+  $_bg: remote(background),
   $_bgEffect: effect('', { x: 360, y: 500, scaleX: 4, scaleY: 4 }),
   /** Picture that advertises some heroes of the pool. */
   $_heroes: remote({ x: 0, y: 150, width: 720, height: 600 }),
@@ -214,7 +214,7 @@ export const ZhaomuResultViewSkin = skin(screen, {
   $_aniLayer: group(
     { ...screen, ...middle, x: 360, y: 640 },
     {
-      $_bg: remote(ground),
+      $_bg: remote(background),
       /** Two rings that turn at the beginning. `$_ring2` is golden and appears if a top hero has been drawn. */
       $_ring: group({ x: 360, y: 640 }, { $_ringImg: remote({ x: -300, y: -300, width: 600, height: 600 }) }),
       $_ring2: group({ x: 360, y: 640 }, { $_ringImg2: remote({ x: -300, y: -300, width: 600, height: 600 }) }),
@@ -250,7 +250,7 @@ export const ZhaomuBigCardSkin = skin(screen, {
       $_remoteLayer: group(
         {},
         {
-          $_bg: remote(ground),
+          $_bg: remote(background),
           $_circle1: group({ x: 360, y: 520 }, { $_circleImg1: remote({}) }),
           $_circle2: group({ x: 360, y: 520 }, { $_circleImg2: remote({}) }),
           $_picture: group({ x: -22 }, { $_pictureImg: remote({ x: 92, y: 50, width: 600, height: 864 }) }),
@@ -260,7 +260,7 @@ export const ZhaomuBigCardSkin = skin(screen, {
       $_tagImg1: image('', { x: 24, y: 76 }),
       $_locationImg: image('', { x: 620, y: 96, width: 54, height: 54 }),
       $_locationTxt: label({ ...text, ...outlined, x: 600, y: 152, width: 94, textAlign: 'center' }),
-      // Below the hero's hands. The skill texts may begin at y = 960.
+      // Keep the stars, name and description between the hero's hands and y = 960, where long skill texts begin.
       $_starLayer: group({ x: 360, y: 806 }),
       $_nameBack: image('comS9_borad_png', { x: 110, y: 848, width: 500, height: 56 }),
       $_tagImg2: image('', { y: 854, width: 44, height: 44 }),
@@ -303,7 +303,7 @@ export const ZhaomuCostBtnSkin = skin(
 
 export const ZhaomuSummarySkin = skin(screen, {
   _night: rect({ x: -360, y: -400, width: 1440, height: 2080, color: 0x0a1030, ...touch }),
-  $_bg: remote(ground),
+  $_bg: remote(background),
   $_bgEffect: effect('', { x: 360, y: 640, scaleX: 2, scaleY: 2 }),
   $_cards: group({ ...screen }),
   $_commonLayer: group({ ...screen }),

@@ -113,7 +113,7 @@ export class ZhaomuDictCVO extends row({
   f_getCampCVO(camp: number): ZhaomuCVO | undefined {
     return this.$_zhaomuCvos.find((pool) => pool.f_isCampZhaomu && pool.$_camp === camp);
   }
-  /** Returns the id of the pool that is used instead of this one, for a role that has bought `charged` diamonds. */
+  /** Returns the pool that replaces `id` for roles that have bought `charged` diamonds, or `id` if none does. */
   f_getToId(id: number, charged: number): number {
     return this.$_idChangeList.get(id)?.find((change) => charged <= change.$_chargeGold)?.$_toId ?? id;
   }

@@ -104,7 +104,7 @@ export class JyzhModel extends BaseModel_T {
 
   // Rewards for a number of draws
 
-  /** Returns the index of the next reward that the player can claim, -1 if he has claimed all of them. */
+  /** Returns the index of the first unclaimed reward, -1 if the player has claimed all of them. */
   f_isFirstCheck(id: number): number {
     const claimed = this.f_getInfo(id)?.$_rewardArr ?? [];
     return GameManager.cvo

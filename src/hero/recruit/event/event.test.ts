@@ -65,7 +65,7 @@ test.each<[string, object, boolean]>([
   ['the second reward is not reached', { $_totalCount: 15, $_rewardArr: [1] }, false],
   ['the second reward can be claimed', { $_totalCount: 20, $_rewardArr: [1] }, true],
   ['all rewards are claimed', { $_totalCount: 999, $_rewardArr: [1, 2, 3, 4, 5, 6] }, false],
-])('the red dot of the event is correct if %s', async (_, more, isRed) => {
+])('the event has a red dot only for a free draw or a claimable reward: %s', async (_, more, isRed) => {
   const game = await play();
   game.server.push(JyzhInfoCMD, [info(game, more)]);
   expect(redDots()).toEqual([isRed, false]);
@@ -133,7 +133,7 @@ test('offers to buy diamonds if the player cannot pay for a draw', async () => {
 test('an event that has ended accepts no draws and gives no rewards', async () => {
   const game = await play({ level: 40 });
   const page = game.open<ActivityPanel>(ViewId.ACTIVITY, 37).$__currentView as Jyzh2View;
-  // The activity hub still shows the page, because no event has been raised.
+  // Change the end time without notifying the activity hub, so that it still shows the page.
   Object.assign(model().f_getInfo(1) ?? {}, { $_totalCount: 10, $_endTime: game.world.seconds - 3 });
   page.f_drawInfo();
   game.tap('$_tenBtn');

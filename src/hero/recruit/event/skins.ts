@@ -75,7 +75,7 @@ export const jyzh2Skin = skin(
   },
 );
 
-/** Name of a featured hero, in front of its image. */
+/** Name and stars of a featured hero, in front of his picture. */
 export const jyzhheroItemSkin = skin(
   { width: 200, height: 76 },
   {

@@ -31,18 +31,21 @@ test.each<[string, number[], number[], number[], number | undefined, boolean]>([
   ['has two heroes and has claimed the first reward', [107, 105], [1], [], 2, true],
   ['has claimed all rewards', [107, 106, 105, 104], [1, 2, 3, 4], [], 4, false],
   ['has completed it', [107, 106, 105, 104], [], [TEAM], 4, false],
-])('a line-up offers the right reward if the player %s', async (_, heroes, taken, finished, index, canClaim) => {
-  const game = await play({ level: 30 });
-  models.f_hero.$_ownBaseArr = [];
-  give(game, ...heroes);
-  models.f_hero.$_ownBaseArr = heroes;
-  model().f_updateAward(finished, new Map([[TEAM, taken]]));
-  game.run();
-  expect([model().getCurShowIndex(TEAM), model().f_singleRed(TEAM), model().getCurShowIndex(1)]).toEqual([
-    ...[index, canClaim, undefined],
-  ]);
-  if (canClaim) expect([model().f_levelRed(1), models.red.f_isRed(RedId.LINE_UPS)]).toEqual([true, true]);
-});
+])(
+  'a line-up offers its first unclaimed reward, or else the last one: the player %s',
+  async (_, heroes, taken, finished, index, canClaim) => {
+    const game = await play({ level: 30 });
+    models.f_hero.$_ownBaseArr = [];
+    give(game, ...heroes);
+    models.f_hero.$_ownBaseArr = heroes;
+    model().f_updateAward(finished, new Map([[TEAM, taken]]));
+    game.run();
+    expect([model().getCurShowIndex(TEAM), model().f_singleRed(TEAM), model().getCurShowIndex(1)]).toEqual([
+      ...[index, canClaim, undefined],
+    ]);
+    if (canClaim) expect([model().f_levelRed(1), models.red.f_isRed(RedId.LINE_UPS)]).toEqual([true, true]);
+  },
+);
 
 test('the player browses the line-ups and claims a reward', async () => {
   const game = await play({ level: 30 });

@@ -13,7 +13,7 @@ const text = { size: 22, textColor: GameColor.$_DEF };
 const bar = image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch });
 const back = image(Pic.BACK, { x: -15, y: 1166, ...touch });
 
-/** Screen on which the player selects one of the three levels. */
+/** Screen on which the player selects one of the three levels of line-ups. */
 export const TuijianTeamSkin = skin(screen, {
   $_bg: remote({ x: -20 }),
   _touch: group({ ...fill, ...touch }),

@@ -170,7 +170,7 @@ test('the offer of a swap ends when the old hero has been spent or changed', asy
   game.run();
   expect([role.swap.hero, model().$_dxHeroId]).toEqual([hero.id, hero.id]);
 
-  // The line-up already contains the offered card, so the player cannot accept it for another hero there.
+  // A line-up cannot contain the same card twice, so a hero in the line-up cannot become a card that is already there.
   const [twin] = giveItem(world, role, heroItem(role.swap.to));
   changeItem(world, role, twin, { pos: 2 });
   changeItem(world, role, hero, { pos: 3 });

@@ -108,8 +108,8 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   }
 
   /**
-   * Shows the pool with this id, by default the advanced pool. If `pool` is 0, the second value counts: for the type of
-   * the camp pools, the player chooses a camp. Any other value is the id of a pool.
+   * Shows the pool with the id `pool`, by default the advanced pool. If `pool` is 0, `campTypeOrPool` is the id of the
+   * pool. If it is `$_TYPE_CAMP` instead, the player chooses a camp.
    */
   override f_show(pool?: number, campTypeOrPool = 0): void {
     super.f_show();

@@ -9,7 +9,7 @@ import { JyzhRewardItem } from './JyzhRewardItem';
 
 const ITEM_WIDTH = 122;
 const MIN_BAR_WIDTH = 596;
-/** With more rewards than these, the row scrolls. */
+/** The row of rewards scrolls if it contains more rewards than this. */
 const MAX_WITHOUT_SCROLLING = 5;
 /** X of the first reward, by number of rewards. A single reward is at the right end. */
 const FIRST_REWARD_X: readonly number[] = [0, 476, 178];
@@ -32,7 +32,7 @@ function progressWidth(counts: readonly number[], drawn: number, width: number, 
   return counts.reduce((sum, count, i) => {
     const previous = counts[i - 1] ?? 0;
     const progress = Math.min(1, Math.max(0, (drawn - previous) / (count - previous)));
-    // The centre of the first reward is half a step away from the start of the bar.
+    // The centre of the first reward is `(step + offset) / 2` from the start of the bar. The others are `step` apart.
     return sum + progress * (i ? step : (step + offset) / 2);
   }, 0);
 }

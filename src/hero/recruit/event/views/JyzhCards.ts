@@ -18,7 +18,7 @@ const QUALITY_IMAGES: Partial<Record<string, string>> = {
 const MIN_NAME_WIDTH = 80;
 /** Space on each side of this name. */
 const NAME_PADDING = 45;
-/** Distance from the camp image to the background of the name, on its left. */
+/** Distance from the left edge of the camp image to the left edge of the name's background. */
 const CAMP_IMAGE_OFFSET = 14;
 
 export const eventArt = (name: string, type = 'png'): PathInfo_T => GameManager.$_path.f_getJyzhPath(name, type);

@@ -11,7 +11,7 @@ import { TuijianHeroComponentSkin } from '../skins';
 import type { TuijianTeamCVO } from '../tables';
 import { nameOf, TuijianHeroItem } from './TuijianHeroItem';
 
-/** The heroes of the line-up are at the places 0 to 3. The player's main role is beside them. */
+/** Place of the player's main role in the row of heroes. The heroes of the line-up have the places 0 to 3. */
 const MAIN_ROLE_PLACE = 4;
 /** Distance from the left edge of an icon to its centre. */
 const ICON_CENTRE_X = 62;
@@ -48,7 +48,7 @@ export class TuijianHeroComponent extends skinned(EUIView_T, TuijianHeroComponen
   private placeX(place: number): number {
     return [this.$_item0, this.$_item1, this.$_item2, this.$_item3, this.$_item4][place].x;
   }
-  /** `places` contains the place of each card. */
+  /** `places` contains the place in the row for each card id. */
   private drawHeroes(places: ReadonlyMap<number, number>, phase: number): void {
     for (const item of this.items) item.visible = false;
     for (const [card, place] of places) {

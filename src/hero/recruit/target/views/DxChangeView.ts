@@ -64,7 +64,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   /** Camp of the listed heroes, 0 for all. */
   $_camp = 0;
   $_changeEffStatus: Phase = Phase.Idle;
-  /** Card that the selected hero had when he was last drawn, 0 if no hero was selected. */
+  /** Card that the selected hero had when this view last displayed him, 0 if no hero was selected. */
   $_heroBaseId = 0;
   private cost: GainLossVO | undefined;
   declare private changeBtn: EUIButton;
@@ -134,8 +134,8 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   private f_onHeroes(): void {
     this.f_drawList();
     const { model, hero } = this;
-    // When the player accepts an offer, the server may first end the offer and then give the hero his new card. Deselect
-    // the hero when that happens.
+    // When the player accepts an offer, the server may first end the offer and then give the hero his new card.
+    // Deselect the hero as soon as he has the new card.
     if (!model.$_dxHeroId && hero?.f_heroCVO?.id !== (this.$_heroBaseId || undefined)) model.f_dxSelectId = 0;
   }
 
