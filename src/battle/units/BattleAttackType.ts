@@ -1,6 +1,6 @@
 // Battle records and skill rows contain these numbers, so they must not change.
 
-/** Steps of one use of a skill. */
+/** Phases of one use of a skill. */
 export enum BattleAttackType {
   $_START = 1,
   HIT,

@@ -55,7 +55,10 @@ export class BattleAttacks {
 
   // Targets
 
-  /** Returns true if the unit fights for the player's side (`isSelf`) or the other one, and can be hit now. */
+  /**
+   * Returns true if the unit can be hit now and fights for this side: the player's if `isSelf` is true, otherwise the
+   * other one.
+   */
   private isTarget(unit: CardGameObject, isSelf: boolean): boolean {
     return (
       unit.f_aliveFlag && !unit.f_isJingLing && !unit.f_isPet && unit.f_isSelfReal() === isSelf && !unit.f_isMovingMH()
@@ -107,8 +110,9 @@ export class BattleAttacks {
   }
 
   /**
-   * Returns the targets of a passive skill. They are selected by side, by the row of their position, and by one more
-   * criterion. `unit` is the owner of the passive skill, `other` the unit that it attacks or that attacks it.
+   * Returns the targets of a passive skill. They are selected by their side, by their row in the line-up (front, centre
+   * or back) and by one more criterion. `unit` is the owner of the passive skill, `other` the unit that the owner
+   * attacks or that attacks the owner.
    */
   getPassSkillRange(row: TargetRule, unit: CardGameObject, other: CardGameObject): readonly CardGameObject[] {
     const list = this.battle.f_objectList;
@@ -137,8 +141,8 @@ export class BattleAttacks {
     return Math.hypot(a.x - b.x, a.y - b.y);
   }
   /**
-   * Returns the distance between the nearest enemy and the front that the player's side would have if all its units
-   * stood in their positions.
+   * Returns the horizontal distance in pixels between the nearest enemy and the front of the player's side. The front
+   * is where the foremost unit would be if all units of that side stood in their positions.
    */
   f_getTwoDis(): number {
     const list = this.battle.f_objectList;
@@ -255,7 +259,7 @@ export class BattleAttacks {
 
   // One hit
 
-  /** Hits one target. `shared` is what this hit has in common with those on the other targets. */
+  /** Hits one target. `shared` is the state that this hit shares with the hits on the other targets of the attack. */
   f_doAttack(
     attacker: CardGameObject,
     skill: SkillCVO,
@@ -405,7 +409,10 @@ export class BattleAttacks {
     hit.$_attackSctType = SCTType.$_TYPE_XIXUE;
   }
 
-  /** Returns the damage between heroes of two players, after the attacker's bonus and the target's reduction for it. */
+  /**
+   * Returns the damage that a hero does to a hero of another player. It depends on the attacker's bonus and the
+   * target's reduction for fights between players.
+   */
   f_calcPvpDmg(attacker: AttrVO | null, target: AttrVO | null, damage: number): number {
     if (!damage || !attacker || !target) return 0;
     const difference = attacker.f_getAttrValue(AttrType.$_pve_Add) - target.f_getAttrValue(AttrType.$_pve_Dec);

@@ -50,11 +50,11 @@ export class BattleCardItem {
   $_dressBase = 0;
   /** Number of stars on the hero card. If 0, the card shows the stars of the player's own hero. */
   $_star = 0;
-  /** Additional HP and attack as a ratio: 0.15 for 15 %. Set it before the attributes. */
+  /** Additional HP and attack as a ratio: 0.15 for 15 %. Set it before calling `f_setValue`. */
   $_add = 0;
   /** 1 for a spirit, otherwise 0. */
   $_type = 0;
-  /** Base id of a spirit. */
+  /** For spirits: id of the row in the table of spirits. */
   $_base_id = 0;
   $_isSelf = false;
   $_isSummon = false;
@@ -62,7 +62,7 @@ export class BattleCardItem {
   $_masterId = 0;
   /** Monsters of the last summon of this hero or monster. */
   $_summonList?: BattleCardItem[];
-  /** Id of the unit that represents it in the battle. */
+  /** Id of the unit that represents this combatant in the battle. */
   $_objId?: number;
   $_cvo?: CardConfigCVO;
 
@@ -147,7 +147,9 @@ export class BattleCardItem {
   f_resetLastHpMax(): void {
     this.$_lastHpMax = this.f_getAttr(AttrType.$_hp_Max);
   }
-  /** Returns the sum of the combatant's attributes and both others. The caller must return the result to its pool. */
+  /**
+   * Returns the sum of the combatant's attributes, `buffs` and `extra`. The caller must return the result to its pool.
+   */
   f_getTotalAttr(buffs?: AttrVO | null, extra?: AttrVO | null): AttrVO {
     return AttrUtil.f_getTotalAttr(this.$_heroAttrBase ?? newBag(), buffs, extra);
   }

@@ -4,10 +4,10 @@ import type { BattleCardItem } from './BattleCardItem';
 import type { CardGameObject } from './CardGameObject';
 import type { FlyEffectObject } from './FlyEffectObject';
 
-/** A charmed unit stands this many pixels behind the front of the other side. */
+/** A charmed unit walks up to the front unit of the other side, and stops this many pixels in front of it. */
 const CHARM_DISTANCE = 60;
 
-/** All units and projectiles on the ground of a battle. */
+/** All units and projectiles of a battle. */
 export class BattleObjectList {
   /** Units of the player's side, including dead ones. */
   readonly f_selfObjects: CardGameObject[] = [];
@@ -47,7 +47,7 @@ export class BattleObjectList {
     this.f_otherObjects.push(unit);
     this.byId.set(unit.$_id, unit);
   }
-  /** Removes a unit from the ground. */
+  /** Removes a unit from the battle and from the screen. */
   f_delObject(unit: CardGameObject): void {
     // If a new unit already has the same id, the passive skills stored under this id belong to the new unit.
     if (this.byId.get(unit.$_id) === unit) this.battle.triggers.f_forget(unit);
@@ -61,7 +61,7 @@ export class BattleObjectList {
     }
     if (this.byId.get(unit.$_id) === unit) this.byId.delete(unit.$_id);
   }
-  /** Takes an enemy out of the fight but leaves him on the ground. */
+  /** Takes an enemy out of the fight but leaves him visible. */
   f_cacheEnemyObj(unit: CardGameObject): void {
     this.remove(unit);
     this.$_otherCaches.push(unit);
@@ -109,9 +109,10 @@ export class BattleObjectList {
   }
 
   /**
-   * Returns the units of the player's side (`isSelf`) or of the other one. `isLiving` leaves out dead units and pets.
-   * If `withCharm` is true, charmed units count for the side that they fight for. If both are false, `withSpirits` has
-   * no effect and the result is the list itself, not a copy.
+   * Returns the units of the player's side if `isSelf` is true, otherwise those of the other side. `isLiving` leaves
+   * out dead units and pets. If `withCharm` is true, charmed units count for the side that they fight for. If
+   * `isLiving` and `withCharm` are both false, `withSpirits` has no effect and the result is the list itself, not a
+   * copy.
    */
   f_getObjects(isSelf: boolean, isLiving = false, withCharm = false, withSpirits = true): readonly CardGameObject[] {
     const side = isSelf ? this.f_selfObjects : this.f_otherObjects;
@@ -126,7 +127,10 @@ export class BattleObjectList {
       ...other.filter((unit) => fits(unit) && isCharmed(unit)),
     ];
   }
-  /** Returns the units that fight for the same side as the unit `id` (`isOwnSide`), or for the other side. */
+  /**
+   * Returns the units that fight for the same side as the unit `id`. If `isOwnSide` is false, returns those of the
+   * other side.
+   */
   f_getObjectsByCardId(
     id: number,
     isOwnSide: boolean,

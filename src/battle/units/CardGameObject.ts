@@ -58,7 +58,7 @@ export class CardGameObject extends LivingUnit {
   $_isBattleBegin = true;
   /** True while the spirit leaps to its target or back. */
   $_isJingLingAtk = false;
-  /** True while the player's side has no pet or spirit to show in this place. */
+  /** True while this unit is hidden because the player has no pet or spirit that it could represent. */
   private isRemoved = false;
   /** Battle time at which the unit lands after it has been knocked back or up. */
   private landsAt = 0;
@@ -184,7 +184,7 @@ export class CardGameObject extends LivingUnit {
   get f_canPlaySkill(): boolean {
     if (!this.f_aliveFlag || this.$__isHold || this.f_isXuanYun || this.f_isMovingMH()) return false;
     if (!this.$__speedPer || this.battle.$_battlePassTime < this.landsAt) return false;
-    // These actions have a higher priority than an attack.
+    // A unit cannot attack during an action with a higher priority, for example while it falls asleep or wakes up.
     return FigureAction.f_getPriority(this.$__action) <= FigureAction.f_getPriority(FigureAction.$_ATTACK1);
   }
   /** True if a buff prevents anger skills and combination skills. */
@@ -288,7 +288,10 @@ export class CardGameObject extends LivingUnit {
     if (range >= this.f_getDis(first)) return;
     if (front === this || front?.$_battleX === this.$_battleX) this.approach(first, range);
   }
-  /** Lets healers follow the front unit of their side. They approach no enemies and would stay behind. */
+  /**
+   * Lets healers follow the front unit of their side. They do not walk towards enemies, so they would otherwise stay
+   * behind.
+   */
   private followFront(front: CardGameObject): void {
     const distance = front.x + this.$_battleX - front.$_battleX - this.x;
     const isBehind = this.$_isSelf ? distance > HEALER_FOLLOW_DISTANCE : distance < -HEALER_FOLLOW_DISTANCE;

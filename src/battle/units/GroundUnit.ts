@@ -104,7 +104,7 @@ export abstract class GroundUnit {
     return this.$_battleCardItem?.$_dressBase ?? 0;
   }
 
-  /** Sets what the unit represents, its card and its figure. */
+  /** Sets the combatant that the unit represents, with its card and its figure. */
   protected f_initFigure(battle: Battle, item: BattleCardItem, id: number): void {
     this.battle = battle;
     this.$_battleCardItem = item;
@@ -208,7 +208,7 @@ export abstract class GroundUnit {
     this.$__moveCallBack = null;
     callback?.();
   }
-  /** Stops a walk. The unit stays where it is. If `snap` is true, it jumps to the destination of the walk. */
+  /** Stops a walk. The unit stays where it is, or jumps to the destination of the walk if `snap` is true. */
   f_stopMove(snap = false, runCallback = false): void {
     if (!this.$__isMoving) return;
     this.f_setAction(FigureAction.$_STAND, true);

@@ -165,7 +165,7 @@ export class UnitView extends Component_T implements UnitShow {
     Tween.removeTweens(this.$__layer);
     this.$__layer.alpha = 1;
   }
-  /** Adds an effect that moves with the unit until it is returned to its pool. */
+  /** Adds an effect that moves with the unit. It stays until the effect is returned to its pool. */
   f_attach(effect: View_T): void {
     this.$__layer.addChild(effect.f_layers[0]);
   }

@@ -110,7 +110,7 @@ test('late hits have no effect if their target has died or left the battlefield'
   advance(battle, 1000);
   battle.attacks.f_doHurt(hero.$_id, rat.$_id, skill.id, 1, 1, 0, -500);
   expect([rat.f_hp, hero.f_anger]).toEqual([0, battle.constants.killAnger]);
-  // A unit that has taken the place of the target is not hit.
+  // A unit of a later bout that has the same id as the target is not hit.
   const [next] = battle.ground.f_createOtherViews([combatant(501)]);
   hit(BattleAttackType.HIT, next.$_id);
   battle.f_objectList.f_clearOtherObject();
