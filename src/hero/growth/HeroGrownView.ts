@@ -35,7 +35,7 @@ export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // The server may send the new values only after the window has opened.
+    // Redraw the window when the hero changes, because the new values can arrive after it has opened.
     this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.drawGrowth);
   }
   protected show(hero: ItemsModelInfo): void {

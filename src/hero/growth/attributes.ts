@@ -13,8 +13,8 @@ export function attributesOf(hero: ItemsModelInfo): AttrVO {
   return attributes;
 }
 /**
- * Returns a copy of `attributes` after an upgrade. `attributes` contain `growth`, multiplied by `oldRate`; the copy
- * contains it multiplied by `newRate`. Both rates are per 10,000.
+ * Returns a copy of `attributes` in which `growth` is included at `newRate` instead of `oldRate`. Both rates are per
+ * 10,000. Use it to preview an upgrade that raises this rate.
  */
 export function withChangedRate(attributes: AttrVO, growth: AttrVO | null, oldRate: number, newRate: number): AttrVO {
   const changed = attributes.f_clone();

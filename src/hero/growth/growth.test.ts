@@ -68,12 +68,12 @@ describe('levels', () => {
     expect([promised, [...(announcement.mock.calls[0]?.[0].$_attributes.values() ?? [])]]).toEqual([rise, rise]);
   });
 
-  it('the button leads to the next phase when the hero has the highest level', () => {
+  it('at the highest level of a phase, the level-up button opens the screen for the next phase', () => {
     grow({ [$_EXATTR_LEV]: 40 });
     reward(game.world, game.role, 'coin,100000|item,40000021,100');
     game.run(300);
     game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, 2);
-    // Hold the button longer than for a tap
+    // Hold the button longer than a tap.
     const { x, y } = placeOf(levelTab().$_btnBack, '$_btnBack');
     stage.input.frameDrawn();
     stage.input.begin(0, x, y);
@@ -94,7 +94,7 @@ describe('levels', () => {
   });
 });
 
-it('the button of the main role opens the goals only after a deliberate tap', () => {
+it('when the level-up button of the main role turns into a link to the goals, it ignores taps for one second', () => {
   hero = itemsOf(game.role).find(({ pos, store }) => pos === 1 && store === 1) as Thing;
   grow({ [$_EXATTR_LEV]: 59, [$_EXATTR_PHASE]: 1 });
   setValues(game.world, game.role, { f_heroExp: 1e6, f_coin: 1e7 });
@@ -186,7 +186,7 @@ describe('stars', () => {
     expect([extraOf(hero, $_EXATTR_TUPO), itemsOf(game.role, heroItem(304)).length]).toEqual([1, 1]);
   });
 
-  it('the server accepts any copy that is not lent as material', () => {
+  it('the server accepts any copy of the hero as material, except copies that are lent to other players', () => {
     const extras = { [$_EXATTR_LEV]: 200, [$_EXATTR_TUPO]: 2 };
     [hero] = giveItem(game.world, game.role, heroItem(106), 1, { extras });
     const copies = giveItem(game.world, game.role, heroItem(106), 4);
@@ -218,7 +218,7 @@ describe('stars', () => {
   });
 });
 
-it('a position awakens with one request at a time', () => {
+it('the client sends the next awakening request only after the server has answered the previous one', () => {
   reward(game.world, game.role, 'item,40000061,50');
   game.run(300);
   game.open(ViewId.HERO, HeroViewConst.$_TAB_JUEXING, 1);

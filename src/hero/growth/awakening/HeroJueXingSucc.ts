@@ -23,7 +23,7 @@ export class HeroJueXingSucc extends HeroGrownView {
   }
   override f_show(hero?: ItemsModelInfo): void {
     super.f_show();
-    // The awakening tab does not show the new level before this window opens.
+    // Make the awakening tab show the new level. It has waited for this window to open.
     models.f_hero.raise(HeroEvent.$_JUEXING_UPDATE);
     if (hero) this.f_setData(hero);
   }
@@ -38,7 +38,8 @@ export class HeroJueXingSucc extends HeroGrownView {
     const level = { icon: 'juese_pj_png', name: word('heroIV265'), before: info.lv - 1, after: info.lv };
     const now = hero.f_getAttrVO();
     const rows = attributeChanges(ATTRIBUTES, this.before, null);
-    // The present values already include the bonus of the percentage attributes.
+    // Read the present values with `f_getAttrValue`, because they already include the bonus of the percentage
+    // attributes.
     return [level, ...rows.map((row, i) => ({ ...row, after: now?.f_getAttrValue(ATTRIBUTES[i]) ?? 0 }))];
   }
 }

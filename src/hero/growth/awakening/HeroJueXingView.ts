@@ -39,7 +39,7 @@ const BUTTON_Y = 478;
 const HOLD_INTERVAL = 500;
 /** Milliseconds between two automatic presses. */
 const AUTO_INTERVAL = 1000;
-/** After a question has opened, presses are ignored for this many milliseconds or until the player has answered. */
+/** While the player is asked to pay with diamonds, presses are ignored, but at most for this many milliseconds. */
 const QUESTION_TIME = 1000;
 /** A tap shows the hint that the button can be held, unless the previous tap was at most this many seconds ago. */
 const HINT_PAUSE = 3;
@@ -52,9 +52,9 @@ interface Press {
 }
 
 /**
- * Tab of the hero screen with the awakening of a battle position, for the hero that stands there. The player presses a
- * button to make progress. He can also let the tab press it automatically, once per second. A press is ignored until
- * the server has answered the previous one.
+ * Tab of the hero screen that awakens the battle position of the selected hero. Each press of the button costs items
+ * and brings some progress. The player can also let the tab press the button automatically, once per second. A press is
+ * ignored until the server has answered the previous one.
  */
 export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) implements HeroTabView {
   $_isSelf = true;
@@ -66,7 +66,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   private isAutomatic = false;
   /** Whether automatic presses are running. */
   private isRunning = false;
-  /** Whether the player is being asked to pay with diamonds. */
+  /** Whether presses are ignored because the player is asked to pay with diamonds: see `QUESTION_TIME`. */
   private isAsking = false;
   /** Server time of the last tap, in seconds. */
   private lastTap = 0;
@@ -77,7 +77,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   private levelledHero: ItemsModelInfo | null = null;
   /** Whether the light of a press is still flying to the figure. The request is sent when it arrives. */
   private isFlying = false;
-  /** Whether the last press has not brought any progress yet. */
+  /** Whether the last request has not brought any progress: it is still pending, or the server has refused it. */
   private isResultPending = false;
   private playingEffects: Set<Animation_T> = new Set();
 

@@ -11,8 +11,8 @@ const wide = { x: 110, width: 500, textAlign: 'center' } as const;
 const spirit = { x: 295, y: 40, width: 130, height: 130 };
 
 /**
- * Begins 300 pixels above the plate below the hero. The upper part shows a figure that fills up with light, the closer
- * the position is to the next awakening level.
+ * Layout of the awakening tab. Its upper 300 pixels lie above the panel of the hero screen. They contain a figure that
+ * fills up with light while the position approaches its next awakening level.
  */
 export const HeroJueXingViewSkin = skin(
   { width: 720, height: 540 },

@@ -26,13 +26,17 @@ export class HeroJueXingCVO extends row({
 export class JueXingLabelCVO extends row({ id: i16, $_value: text }) {}
 /** Ids of the constants. */
 export const AwakeningLabel = {
-  /** Initial star that a card must have at least, so that its heroes can awaken the position. */
+  /**
+   * Minimum number of stars with which a card begins, so that its heroes can awaken their position. For the main role,
+   * the present stars count.
+   */
   STAR: 1,
   /** Id of the item that awakening costs. */
   ITEM: 2,
   /**
-   * First of four constants that assign texts to the progress. Each contains the lowest and the highest percentage of
-   * a text, such as `0,20`. The last text has no constant.
+   * First of four constants, one for each of the first four texts that describe the progress. A constant contains the
+   * lowest and the highest percentage at which its text is shown, such as `0,20`. The fifth text is shown above these
+   * percentages.
    */
   FIRST_BOUND: 4,
   /** Price in diamonds for a missing item. */

@@ -28,7 +28,10 @@ export class HeroSantaConst {
   static readonly $_STONE_TYPE_5 = 5;
   static readonly $_STONE_TYPE_6 = 6;
 
-  /** Returns the card under which the table lists the weapon of this card. The main roles share two weapons. */
+  /**
+   * Returns the card id under which the table lists the weapon of `card`. Cards below 100 belong to main roles and
+   * share the weapons of the cards 11 and 12.
+   */
   static f_getHeroId(card: number): number {
     if (card >= 100) return card;
     return card % 2 ? 11 : 12;

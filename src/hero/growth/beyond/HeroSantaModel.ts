@@ -46,7 +46,10 @@ export class HeroSantaModel extends BaseModel_T {
   declare $_unlockStarMapPreArr: Record<number, number[]>;
   /** Hole for which the player chooses a stone. */
   declare $_starMapPos: number;
-  /** Stars of the star-up screen. The model keeps them, because they fly to the main screen after it has closed. */
+  /**
+   * Stars of the star-up screen. The model keeps them, because they fly to the main screen after the star-up screen has
+   * closed.
+   */
   declare private stars: GradeStars | undefined;
 
   override f_init(): void {
@@ -119,8 +122,8 @@ export class HeroSantaModel extends BaseModel_T {
     return heroes.filter((hero) => hero !== undefined);
   }
   /**
-   * Selects the first fighting hero that has entered the growth beyond ten stars. With `showTip`, a message tells the
-   * player if there is none.
+   * Selects the first hero of the line-up that has entered the growth beyond ten stars. Returns false if there is none,
+   * and tells the player so if `showTip` is true. Raises `HeroEvent.$_SELECT_HERO` if `raise` is true.
    */
   f_checkBattleList(raise: boolean, showTip: boolean): boolean {
     const hero = this.battleHeroes().find(({ id }) => this.f_isSysActive(id));
@@ -129,7 +132,10 @@ export class HeroSantaModel extends BaseModel_T {
     return !!hero;
   }
 
-  /** Call when a hero has gained stars. Lists the holes that the new stars have unlocked, for the effect. */
+  /**
+   * Call when a hero has gained stars. Adds the holes that the new stars have unlocked to `$_unlockSkillPreArr` and
+   * `$_unlockStarMapPreArr`. `before` and `now` are numbers of stars.
+   */
   f_dispatchSkillHoleUnlock(hero: number, before: number, now: number): void {
     if (now <= before || now < $_NORMAL_TUPO_MAX) return;
     addHoles(this.$_unlockSkillPreArr, hero, skillHolesAt(before), skillHolesAt(now));
@@ -200,7 +206,7 @@ export class HeroSantaModel extends BaseModel_T {
   f_getHeroSkill(hero: ItemsModelInfo): number[] {
     return this.learnedBy(hero).flatMap(({ $_skill }) => $_skill || []);
   }
-  /** Returns whether the wheel has an empty hole and the player has a book. */
+  /** Returns whether the hero's skill wheel has an empty hole and the player has a skill book. */
   f_getSkillRed(hero: ItemsModelInfo): boolean {
     const info = hero.f_santaInfo;
     if (!info) return false;
@@ -286,7 +292,7 @@ export class HeroSantaModel extends BaseModel_T {
       return state === MapHole.EMPTY || (inserted?.f_quality ?? 0) < stone.f_quality;
     });
   }
-  /** Returns whether the player can compose stones on a tab, 1 to 4. */
+  /** Returns whether the player can compose any of the stones on a tab. `type` is the number of the tab, 1 to 4. */
   f_starMapComposeTypeRed(type: number): boolean {
     return bagStones().some((stone) => {
       const row = GameManager.cvo.f_getSanTaCompose().f_getInfo(stone.f_base_id);
@@ -345,7 +351,7 @@ export class HeroSantaModel extends BaseModel_T {
     this.stars ??= gradeStars();
     this.stars.show(view, hero, image, index, force);
   }
-  /** Called for each of the six stars. The last call starts the flight. */
+  /** Shows one of the six stars of a complete grade. After the last one, lets all of them fly to the main screen. */
   f_starUpTween(view: Container, hero: ItemsModelInfo, image: Image, index: number): void {
     this.f_showSmallStar(view, hero, image, index, true);
     if (index === 5) this.f_starUpTween2();

@@ -33,7 +33,7 @@ import {
 import { HeroSantaInfoData } from './records';
 
 const { $_EXATTR_TUPO, $_EXATTR_LEV } = ItemsConst;
-/** A hero with five initial stars and a maximum of forty. */
+/** A card whose heroes begin with 5 stars and can reach 40. */
 const CARD = 109;
 let game: Game;
 let hero: Thing;
@@ -45,7 +45,7 @@ const clientHero = () => models.f_getItems().f_getHeroStore().f_getItemById(hero
 const give = (text: string) => reward(game.world, game.role, text);
 const setStar = (star: number) => changeItem(game.world, game.role, hero, { extras: { [$_EXATTR_TUPO]: star - 5 } });
 
-/** Starts a game in which `hero` is at position 2, has this star, and has entered the growth beyond ten stars. */
+/** Starts a game in which `hero` is at position 2, has `star` stars, and has entered the growth beyond ten stars. */
 async function start(star: number): Promise<void> {
   game = await play({ level: 80 });
   hero = itemsOf(game.role).find(({ pos, store }) => pos === 2 && store === 1) as Thing;
@@ -64,13 +64,16 @@ describe('the growth beyond ten stars', () => {
     [[1, 3], 0, 2],
     [[1, 2, 3], 0, 0],
     [[1], 7, 7],
-  ])('with books in the holes %j and a lock on hole %i, puts the next book into hole %i', (holes, locked, next) => {
-    const info = new HeroSantaInfoData({
-      $_lockSkillHole: locked,
-      $_skillList: new Map(holes.map((hole) => [hole, 1])),
-    });
-    expect(info.f_lockSkillHole).toBe(next);
-  });
+  ])(
+    'with books in holes %j and locked hole %i (0 = none), puts the next book into hole %i (0 = random)',
+    (holes, locked, next) => {
+      const info = new HeroSantaInfoData({
+        $_lockSkillHole: locked,
+        $_skillList: new Map(holes.map((hole) => [hole, 1])),
+      });
+      expect(info.f_lockSkillHole).toBe(next);
+    },
+  );
 
   it('has six stars in each grade', async () => {
     await start(15);
@@ -83,7 +86,7 @@ describe('the growth beyond ten stars', () => {
     ]);
   });
 
-  it('allows a level of the weapon from a certain star on', async () => {
+  it('requires 12 stars for level 4 of the weapon', async () => {
     await start(15);
     const table = GameManager.cvo.f_getSanTaUnlock();
     expect([table.f_getInfoByEqmLv(4)?.$_star, table.f_getInfoByEqmLv(999)]).toEqual([12, undefined]);
@@ -125,7 +128,7 @@ it('a hero outside the battle positions cannot enter the growth beyond ten stars
   expect([game.sees('$_btnSantaBack'), game.text('$_maxTxt')]).toEqual([false, '']);
 });
 
-it('the main screen opens even if the images of the gate are missing', async () => {
+it('the main screen opens even if the images of its opening effect are missing', async () => {
   game = await play({ level: 80 });
   hero = itemsOf(game.role).find(({ pos, store }) => pos === 2 && store === 1) as Thing;
   changeItem(game.world, game.role, hero, { item: heroItem(CARD), extras: { [$_EXATTR_TUPO]: 5 } });
@@ -174,7 +177,7 @@ it.each([
   expect(ends.map(swipe)).toEqual(sections);
 });
 
-it('the client calculates the same attributes as the server', async () => {
+it('the client calculates the same attributes as the server for a hero with weapon, skill and star stones', async () => {
   await start(22);
   const before = clientHero()?.f_fight ?? 0;
   Object.assign(serverState(), {
@@ -305,7 +308,7 @@ describe('the skill wheel', () => {
     expect(serverState().books).toEqual({ 1: bookItem(1) });
   });
 
-  it('keeps the lock on a closed hole while other holes receive books', () => {
+  it('keeps the lock on a hole that the hero cannot use yet while other holes receive books', () => {
     controls.$_heroSanta.f_sendUseSkill(hero.id, bookItem(1));
     game.run(4000);
     controls.$_heroSanta.f_sendLockSkill(hero.id, 9);

@@ -1,8 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
 import type { HeroSantaUnlockCVO } from './tables';
 
-// Functions that each star unlocks. A hero with a certain star has everything from the rows of this star and of lower
-// stars.
+// Functions that stars unlock. A star is given by its number, so a hero with star 12 has 12 stars. Such a hero has
+// everything from the rows of the stars 1 to 12.
 
 const unlocks = (): HeroSantaUnlockCVO[] => [...GameManager.cvo.f_getSanTaUnlock().f_getAllInfo().values()];
 const rowsUpTo = (star: number) => unlocks().filter((row) => row.$_star <= star);

@@ -43,7 +43,8 @@ export class HeroPhaseSucc extends HeroGrownView {
     this.$_phaseLayer.x = Math.floor((this.width - this.$_phaseLayer.span) / 2);
   }
   /**
-   * `flag` is true if the player has closed the view by a tap. Otherwise it may open again and needs the attributes.
+   * Deletes the saved attributes if `flag` is true, which means that the player has closed the view by a tap. Otherwise
+   * the view may open again and still needs them.
    */
   override f_hide(flag = false): boolean {
     if (flag) models.f_hero.f_removeHeroAttrs();

@@ -15,7 +15,7 @@ const skillName = (n: number, name: string) =>
 const gain = (n: number) =>
   label({ x: 476 + 118 * (n % 2), y: 176 + 28 * Math.floor(n / 2), size: 18, textColor: GameColor.$_GREEN3 });
 
-/** Lies on the plate below the hero, above the strip of heroes. */
+/** Layout of the level tab. It is in the panel below the hero, above the row of heroes. */
 export const HeroLevViewSkin = skin(
   { width: 720, height: 240 },
   {

@@ -1,4 +1,5 @@
-// War souls. The player puts them into the eight sockets of a battle position, where they strengthen the present hero.
+// War souls. The player puts them into the eight sockets of a battle position, where they strengthen the hero who
+// stands there.
 
 import { register } from '../../../core/registry';
 import type { ScreensOf, ViewEntry } from '../../../core/registry/views';

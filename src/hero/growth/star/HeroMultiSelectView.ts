@@ -29,7 +29,9 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   $_isShowTips = false;
   /** Camp whose heroes the list shows, 0 for all camps. */
   $_camp = 0;
-  /** Created once, so that the list does not change while the player selects. */
+  /**
+   * Heroes of all camps that the player can select. Created once, so that the list does not change while he selects.
+   */
   $_allList: ItemsModelInfo[] | null = null;
   /** Whether the player has confirmed the selection. */
   $_isSure = false;
@@ -95,8 +97,8 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
     this.close();
   }
   /**
-   * Returns all heroes that meet the requirement, without the copies that the star-up costs as well. Among equal
-   * heroes, those of the same camp as the hero that gains the star come first.
+   * Returns all heroes that meet the requirement, except the copies that the same star-up spends. Among equal heroes,
+   * those of the same camp as the hero that gains the star come first.
    */
   f_getItemsInfo(): ItemsModelInfo[] {
     const { $_data: needed } = this;

@@ -21,8 +21,8 @@ const rise = { bold: true, textColor: GameColor.$_GREEN3 };
 const middle = { horizontalCenter: 0, verticalCenter: 0 };
 
 /**
- * Lies on the plate below the hero. Parts with a negative `y` are above the plate, where the level tab shows the
- * equipment.
+ * Layout of the star tab in the panel below the hero. Parts with a negative `y` are above the panel, where the level
+ * tab shows the equipment.
  */
 export const HeroStarViewSkin = skin(
   { width: 720, height: 240 },

@@ -42,7 +42,7 @@ const POWER_WIDTH = 150;
 const MIN_SWIPE = 50;
 /** Duration of the animation between two sections, in milliseconds. */
 const MOVE_TIME = 300;
-/** Icons of the sections: of the current one, and of one that is not. */
+/** Icons of each section: the first one while the section is shown, the second one otherwise. */
 const ICONS = [
   ['shengjie_icon_yingxiong1_png', 'shengjie_icon_yingxiong02_png'],
   ['shengjie_icon_shengqi1_png', 'shengjie_icon_shengqi2_png'],
@@ -328,8 +328,8 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.f_typeIconEff(before);
   }
   /**
-   * Animates figures and icons after a change. They are already in their new places, so moves them back to the old ones
-   * and animates them from there. `before` is the previous section.
+   * Animates figures and icons after a change of the section. They are already at their new positions, so the animation
+   * starts by moving them back. `before` is the previous section.
    */
   private f_typeIconEff(before: number): void {
     for (const red of this.reds) red.visible = false;

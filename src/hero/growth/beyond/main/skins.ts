@@ -20,7 +20,7 @@ const text = { size: 20, textColor: GameColor.$_DEF };
 
 const smallRed = (): Part<Image> => image(Pic.RED, { width: 20, height: 20, visible: false });
 
-/** Places of the two sections that are not in the middle. */
+/** Position and size of the buttons that open the sections on the left and right. */
 const side = (x: number) => ({ x, y: 754, width: 150, height: 84 });
 const lock = { ...text, x: 0, y: 60, width: 150, textAlign: 'center', size: 18, stroke: 2, textColor: GREY } as const;
 const icon = (x: number) => image('', { x: x - 17, y: 798, width: 34, height: 34, ...touch });
@@ -180,7 +180,7 @@ export const HeroSantaUnlockSkin = skin(
     _frame: image(Pic.DIALOG, fill),
     $_tagTxt: label({ ...title, word: 'heroSantaIV35' }),
     _niche: image(Pic.NICHE, { x: 30, y: 84, width: 500, height: 222 }),
-    // Small enough for costumes with wide parts
+    // The figure is scaled down to leave room for costumes with wide parts.
     $_hero: figure({ x: 280, y: 262, scaleX: 0.7, scaleY: 0.7 }),
     $_scroller: scrollerTT(
       { x: 40, y: 318, width: 480, height: 710 },

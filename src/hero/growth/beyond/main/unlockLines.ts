@@ -11,13 +11,14 @@ export const listedUnlocks = (): HeroSantaUnlockCVO[] =>
 
 interface Colors {
   /**
-   * Colour of the captions. If it is missing, captions of locked features are `locked`, and others keep the default.
+   * Colour of the captions. If it is missing, captions of locked features have the colour `locked`, and other captions
+   * keep the colour of the label.
    */
   caption?: number;
   unlocked: number;
   locked: number;
 }
-/** Returns a text with a line for each star that unlocks a feature. `star` is the star of the hero. */
+/** Returns a text with a line for each star that unlocks a feature. `star` is the number of stars that the hero has. */
 export function unlockLines(star: number, { caption, unlocked, locked }: Colors): string {
   const colored = (text: string, color?: number) =>
     color === undefined ? text : HtmlUtil_T.f_addColorTag(text, color);

@@ -19,7 +19,7 @@ const text = { size: 20, textColor: GameColor.$_DEF };
 const tag = (word: string): Part<Label> =>
   label({ word, ...text, x: 16, y: 4, bold: true, textColor: GameColor.$_YELLOW });
 
-/** The map is in the upper part of the main screen. The plate below lists its attributes. */
+/** The map is in the upper part of the main screen. The panel below the map lists its attributes. */
 export const HeroSantaStarMapSkin = skin(
   { width: 720, height: 1280 },
   {

@@ -8,7 +8,10 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { HeroSantaSkillItemSkin } from './skins';
 
-/** The background of the title: the space in which it is centred, and its width beyond the text. */
+/**
+ * The title is centred in a space that begins at `x` and is `width` wide. Its background is wider than the text by
+ * `padding`.
+ */
 const TITLE = { x: 6, width: 95, padding: 6 };
 
 /** A hole of the skill wheel. */

@@ -256,7 +256,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     const isEmptyAndOpen =
       nextHole > 0 && !info?.$_skillList.has(nextHole) && this.model.f_getSkillIsOpen(nextHole, hero.f_getStar());
     if (isEmptyAndOpen) this.use(hero, book);
-    // The book may replace a skill.
+    // Ask first, because the book can go into a hole that already has a skill.
     else ask(word('heroSantaIV37'), () => this.use(hero, book));
   }
   private use(hero: ItemsModelInfo, book: number): void {

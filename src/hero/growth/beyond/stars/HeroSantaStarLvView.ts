@@ -243,8 +243,8 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
   }
 
   /**
-   * Plays the effect of a new star, or lets the stars of a complete grade fly to the main screen. Also called when the
-   * player closes any list of gained items, so does nothing if there is no new star.
+   * Plays the effect of a new star, or lets the stars of a complete grade fly to the main screen. Does nothing if there
+   * is no new star, because it is also called when the player closes any list of gained items.
    */
   private f_playStarTween(): void {
     const { $_info: hero, previousStar } = this;

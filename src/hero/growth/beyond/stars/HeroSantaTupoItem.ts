@@ -4,7 +4,10 @@ import type { ItemsCVO } from '../../../../items/stores/tables';
 import { HeroTupoItem } from '../../star/HeroTupoItem';
 import { starsOfCopies } from '../../star/StarSubject';
 
-/** An entry in the list of costs of a star beyond ten. There, copies of the hero must have gained stars as well. */
+/**
+ * An entry in the list of costs of a star beyond the tenth. Such a star only accepts copies of the hero that have
+ * gained enough stars themselves.
+ */
 export class HeroSantaTupoItem extends HeroTupoItem {
   override f_getNeedTupo(hero: ItemsModelInfo): number {
     return starsOfCopies(hero);

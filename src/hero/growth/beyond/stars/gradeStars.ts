@@ -16,8 +16,8 @@ const LARGE_STAR = STARS_OF_GRADE - 1;
 const FLIGHT_TIME = 400;
 
 /**
- * The shining stars on the star-up screen. When a grade is complete, that screen closes. On the main screen, the grade
- * has a star of its own, and the six stars fly there one after the other.
+ * The shining stars on the star-up screen. When a grade is complete, that screen closes. Then its six stars fly, one
+ * after the other, to the star that stands for the whole grade on the main screen.
  */
 export class GradeStars {
   private readonly layer = new Group();

@@ -97,7 +97,10 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     this.action?.f_setGray(!next);
     this.drawCosts();
   }
-  /** Called when the player's items or money change. While the success effect plays, they are drawn at its end. */
+  /**
+   * Redraws the costs when the player's items or money change. If the success effect is playing, they are redrawn at
+   * its end.
+   */
   private drawHeld(): void {
     if (!this.effects.isPlaying) this.drawCosts();
   }
