@@ -4,7 +4,7 @@ import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { TCPPacketIn_T } from './TCPPacketIn_T';
 import type { TCPPacketOut_T } from './TCPPacketOut_T';
 
-/** Value types of lists inside messages. The numbers themselves are not transmitted. */
+/** Types of the values that `CMDUtil` reads and writes. Messages do not contain the numbers of this enum. */
 export enum CMDDataType {
   INT8 = 1,
   INT16,
@@ -23,7 +23,7 @@ const codecs = new Map<CMDDataType, Codec<unknown>>([
 ]);
 const none: Codec<unknown> = { read: () => undefined, write() {}, zero: () => undefined };
 
-/** An unknown type reads and writes no bytes. */
+/** Returns the codec of a type. The codec of an unknown type reads and writes no bytes. */
 function codec<T extends CMDDataType>(type: T): Codec<Value<T>> {
   return (codecs.get(type) ?? none) as Codec<Value<T>>;
 }

@@ -30,8 +30,8 @@ export interface HttpObj {
 }
 
 /**
- * Sends requests to the game's HTTP API and to the services of the channels. Each response is a text and is passed to
- * one of the two callbacks.
+ * Sends requests to the game's HTTP API and to the services of the channels. Each response is a text. It is passed to
+ * `cb` if the request succeeded, otherwise to `failed`.
  */
 export class HttpManager {
   static readonly FORM_URLENCODED = 'application/x-www-form-urlencoded';

@@ -15,7 +15,7 @@ export class ReqPathManager {
   get f_login_notice(): string {
     return `${GameManager.$_config.f_apiUrl}client/login_notice.php`;
   }
-  /** Receives the reports about how far players get: `reports.ts`. */
+  /** Receives the reports of `reports.ts`, which say how far each player got in the start-up and the first battles. */
   get f_index_loss(): string {
     return `${GameManager.$_config.f_apiUrl}client/index_loss.php`;
   }

@@ -16,7 +16,7 @@ export class ServerTimeInfo {
   readonly $_svrDate = new Date(0);
   /** Cached value of `f_severOpenZeroTime`. */
   $_zeroTime = 0;
-  /** The opening time for which this value was computed. */
+  /** The value of `$_svrOpenTime` for which `$_zeroTime` was computed. */
   $_zeroOpenTime = 0;
 
   /** Sets the clock to a time in seconds since 1970. 0 resets it. */
@@ -104,7 +104,7 @@ export class ServerTimeInfo {
     }
     return this.$_zeroTime;
   }
-  /** Time of day of the given time: the seconds since its midnight. */
+  /** Seconds from midnight to the given time, on the day of that time. */
   f_getDaySecondsByTime(seconds: number): number {
     return secondsOfDay(seconds * 1000);
   }

@@ -14,7 +14,7 @@ import { openRequests } from './OpenRequests';
 import { Protocol } from './Protocol';
 import { SocketManager_T } from './SocketManager_T';
 
-/** Everything that has happened, in order. */
+/** Values from the responses and callbacks of the connection, in the order in which they arrived. */
 let events: unknown[];
 
 class PingCMD extends message(Protocol.$_SYSTEM_HEART) {}
@@ -26,7 +26,7 @@ class BuyCMD extends message(Protocol.$_CMD_SHOP_BUY, {
     events.push($_left);
   }
 }
-/** Reads only the first of its four bytes. */
+/** Reads only the first byte of its response, which may be longer. */
 class LazyCMD extends message(Protocol.$_CMD_SHOP_DELETE, { answer: { $_first: i8 } }) {}
 class FaultyCMD extends message(Protocol.$_CMD_SHOP_REFRESH, { answer: { $_id: i32 } }) {
   protected override f_onAnswer(): void {

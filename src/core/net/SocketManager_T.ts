@@ -21,8 +21,8 @@ const MAX_RECONNECT_DELAY = 3000;
 /** Time limit in milliseconds for opening a connection. */
 const OPEN_TIMEOUT = 10_000;
 /**
- * Time limit after an attempt that has timed out. A handshake takes four round trips, which is long if the server is
- * far away.
+ * Time limit in milliseconds for the attempt after one that has timed out. A handshake takes four round trips, which is
+ * long if the server is far away.
  */
 const LONG_OPEN_TIMEOUT = 20_000;
 /** Milliseconds after which a request without a response no longer counts as waiting. */
@@ -62,7 +62,7 @@ export class SocketManager_T {
   readonly $_cmds = new Map<number, BaseCMD_T>();
   /** Frames that have arrived and are read on the next tick. */
   $_pkgs: TCPPacketIn_T[] = [];
-  /** Ids of the requests that lead the role into the game. Empty if the server has no roles. */
+  /** Ids of the requests with which the role enters the game. If empty, all requests are sent immediately. */
   private entryIds: readonly number[] = [];
   /** True from the opening of a connection until the role has entered the game on it. */
   private isEntering = false;
@@ -310,7 +310,10 @@ export class SocketManager_T {
   private f_sendExtraHeartbeat(): void {
     if (openRequests.f_isWaiting) this.f_whenProcessed(() => {});
   }
-  /** Called some time after a request that spends or claims something. */
+  /**
+   * Called `SLOW_RESPONSE` milliseconds after a request that spends or claims something. Reports if a response is still
+   * missing.
+   */
   f_checkSlow(): void {
     if (openRequests.f_isWaiting) this.setSlow(true);
   }
@@ -350,7 +353,7 @@ export class SocketManager_T {
       Manager_T.$_render.f_add(this.f_openTimedOut, this, this.openTimeout, 1, undefined, true);
       socket.connect(url);
     } catch (error) {
-      // In this case, no event follows.
+      // The socket raises no event after this error.
       log(LogType_T.$_ERROR, 'socket error ...', error);
       this.connectionLost();
     }
@@ -412,8 +415,8 @@ export class SocketManager_T {
     this.connectionLost();
   }
   /**
-   * Called when opening takes too long. An attempt that began while the network was down would keep waiting long after
-   * the network is available again.
+   * Gives up an attempt to open the connection that takes too long. An attempt that began while the network was down
+   * would otherwise keep waiting long after the network is available again.
    */
   f_openTimedOut(): void {
     if (this.isDownloading) {
@@ -508,7 +511,10 @@ export class SocketManager_T {
     this.$_lossFun?.f_callSafely();
     this.dropDeadConnection();
   }
-  /** Also restarts downloads that have stopped, because they would delay the new connection. */
+  /**
+   * Closes the connection and starts the next attempt. Also restarts downloads that have stopped, because they would
+   * delay the new connection.
+   */
   private dropDeadConnection(): void {
     this.connectionLost();
     Manager_T.$_loader.restartStalled(2 * this.heartbeatTimeout);
@@ -527,7 +533,7 @@ export class SocketManager_T {
     Manager_T.$_render.f_add(this.f_renderReconnect, this, delay, 1, undefined, true);
   }
 
-  /** Makes one attempt to reopen the connection. `restart` sets the number of attempts to 0 before. */
+  /** Makes one attempt to reopen the connection. `restart` first resets the number of attempts. */
   f_renderReconnect(_elapsed = 0, restart = false): void {
     if (this.f_isConnected || !this.$_ip || !this.$_needReconnect || this.$_isReconnecting) return;
     this.$_isReconnecting = true;

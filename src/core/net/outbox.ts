@@ -8,7 +8,7 @@ import type { Message, MessageClass } from './message';
 interface PendingRequest {
   protocol: number;
   ask: object;
-  /** The part of the role's state that the request will change, before it was sent. */
+  /** The part of the role's state that the request changes, as it was before the request was sent. */
   state?: unknown;
   isResent?: true;
 }
