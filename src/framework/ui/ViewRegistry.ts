@@ -24,8 +24,8 @@ export class ViewRegistry {
   readonly $_viewLevel = new Map<number, ViewLevel>();
   readonly $_parentViews = new Map<number, number>();
   /**
-   * Keys for `f_saveFromArgs`. Going back to a view with such a key reopens the views that are stored under the key
-   * instead.
+   * Keys under which `f_saveFromArgs` saves the open views before a battle. When the player would go back to a view
+   * with such a key, the saved views open instead.
    */
   readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();
