@@ -65,13 +65,13 @@ export class BattleAttacks {
     );
   }
   /** Returns true if the targets of the skill are on the player's side. */
-  private sideOf(unit: CardGameObject, skill: SkillCVO): boolean {
+  private aimsAtPlayersSide(unit: CardGameObject, skill: SkillCVO): boolean {
     return unit.f_isSelfReal() !== (skill.$_targetChoice2 === BattleSkillChoice2.$_ENEMY);
   }
 
   /** Returns the first target of a skill. Faster than `f_findTarget`. */
   f_findFirst(unit: CardGameObject, skill: SkillCVO): CardGameObject | undefined {
-    const isSelf = this.sideOf(unit, skill);
+    const isSelf = this.aimsAtPlayersSide(unit, skill);
     let first: CardGameObject | undefined;
     for (const side of this.battle.f_objectList.sides) {
       for (const other of side) {
@@ -85,7 +85,7 @@ export class BattleAttacks {
   /** Returns the targets of a skill; null without a skill. */
   f_findTarget(unit: CardGameObject, skill: SkillCVO | null | undefined): CardGameObject[] | null {
     if (!skill) return null;
-    const isSelf = this.sideOf(unit, skill);
+    const isSelf = this.aimsAtPlayersSide(unit, skill);
     const list = this.battle.f_objectList.f_getObjects(isSelf, true, true, false);
     const found = list.filter((other) => this.isTarget(other, isSelf));
     if (found.length < 2) return found;
@@ -159,16 +159,22 @@ export class BattleAttacks {
   // Using a skill
 
   /**
-   * Runs one step of the use of a skill: a value of `BattleAttackType`. `key` identifies this use. Returns true if the
-   * last target was hit.
+   * Runs one phase of the use of a skill: a value of `BattleAttackType`. After `$_START`, also runs the next phase.
+   * `key` identifies this use of the skill. Returns true if the last target was hit.
    */
-  f_doAttacks(attackerId: number, targetIds: readonly number[], skillId: number, step: number, key: number): boolean {
+  f_doAttacks(
+    attackerId: number,
+    targetIds: readonly number[],
+    skillId: number,
+    firstPhase: number,
+    key: number,
+  ): boolean {
     const { battle } = this;
     const attacker = battle.f_objectList.f_getCardByID(attackerId);
     const skill = GameManager.cvo.f_getSkill().f_getCVO(skillId);
     if (!attacker || !skill) return false;
     battle.attackKeys.f_addAttackKey(attackerId, targetIds, skillId, key, battle.$_battlePassTime);
-    let phase = step;
+    let phase = firstPhase;
     if (phase === BattleAttackType.$_START) {
       this.gainAnger(attacker, skill);
       battle.record.f_playSkillEffect(attackerId, targetIds, skillId, phase, key);

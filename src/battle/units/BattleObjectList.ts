@@ -178,10 +178,10 @@ export class BattleObjectList {
    */
   f_getCombinationHero(unit: CardGameObject): CardGameObject | undefined {
     const card = unit.f_cvo;
-    const { $_combinationQuality: qualities, $_combinationLocation: places = [] } = card ?? {};
+    const { $_combinationQuality: qualities, $_combinationLocation: locations = [] } = card ?? {};
     if (!card || !qualities || !unit.f_aliveFlag) return undefined;
     const rank = ({ f_cvo: other }: CardGameObject) =>
-      10 * qualities.indexOf(other?.$_quality ?? '') + places.indexOf(other?.$_location ?? 0);
+      10 * qualities.indexOf(other?.$_quality ?? '') + locations.indexOf(other?.$_location ?? 0);
     let best: CardGameObject | undefined;
     for (const other of unit.$_isSelf ? this.f_selfObjects : this.f_otherObjects) {
       if (other === unit || !other.f_aliveFlag || !other.f_cvo || !card.accepts(other.f_cvo)) continue;
@@ -195,8 +195,8 @@ export class BattleObjectList {
   /** Returns the centre of the area that these units cover. */
   f_getMiddlePosX2(units: readonly CardGameObject[]): PointLike {
     const middle = (axis: 'x' | 'y') => {
-      const places = units.map((unit) => unit[axis]);
-      return (Math.min(...places) + Math.max(...places)) / 2;
+      const coordinates = units.map((unit) => unit[axis]);
+      return (Math.min(...coordinates) + Math.max(...coordinates)) / 2;
     };
     return { x: middle('x'), y: middle('y') };
   }

@@ -112,7 +112,7 @@ test('an action is only replaced by one of a higher priority', () => {
   expect(changeAct.mock.calls.map(([, action]) => action)).toEqual(['hit', 'hit', 'atk1', 'die', 'stand']);
 });
 
-test('a walk ends at its destination or where the unit is stopped', () => {
+test('a walk that is replaced or stopped does not call its callback', () => {
   const { battle, units } = createBattle([combatant(101)], [combatant(501)]);
   const [hero] = units;
   battle.f_canFight = false;

@@ -130,9 +130,9 @@ export class FlyEffectObject {
   }
   /** Moves the projectile along its arc. */
   private f_factor(progress: number, lastX: number): void {
-    const place = this.f_getFactorPos(progress);
-    this.x = place.x;
-    this.y = place.y;
+    const point = this.f_getFactorPos(progress);
+    this.x = point.x;
+    this.y = point.y;
     if (this.$_skillCvo.$_hitEffectType2 !== AT_MIDDLE) this.f_checkAttack(lastX);
     else if (progress >= 1) this.hitAllTargets();
     if (progress >= 1) this.f_onComplete();

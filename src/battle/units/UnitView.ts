@@ -20,7 +20,7 @@ const NAME = { width: 120, height: 24, color: 0xfff3d5, stroke: 0x2d1613, scale:
 /** A unit that begins its anger skill grows to this scale, stays so, and shrinks again. Times are in milliseconds. */
 const ANGER_SKILL_SCALE = { scale: 1.3, grow: 300, stay: 1000, shrink: 200 };
 /** A unit that loses HP has less green and blue for `ms` milliseconds. */
-const WOUND = { ms: 80, look: [new ColorMatrix([1, 0, 0, 0, 0, 0, 0.6, 0, 0, 0, 0, 0, 0.55, 0, 0, 0, 0, 0, 1, 0])] };
+const WOUND = { ms: 80, filters: [new ColorMatrix([1, 0, 0, 0, 0, 0, 0.6, 0, 0, 0, 0, 0, 0.55, 0, 0, 0, 0, 0, 1, 0])] };
 /** A dead unit lies on the ground and then fades out. Both durations are in milliseconds. */
 const DEAD_BODY = { lies: 700, fades: 400 };
 
@@ -142,7 +142,7 @@ export class UnitView extends Component_T implements UnitShow {
   f_flash(): void {
     if (!this.$__clothes) return;
     this.woundedUntil = clock.now() + WOUND.ms;
-    this.$__clothes.$_layer.filters = WOUND.look;
+    this.$__clothes.$_layer.filters = WOUND.filters;
   }
   /** Returns true once, when a dead unit has landed on the ground. Also begins to fade the unit out. */
   hasJustLanded(): boolean {
@@ -165,7 +165,7 @@ export class UnitView extends Component_T implements UnitShow {
     Tween.removeTweens(this.$__layer);
     this.$__layer.alpha = 1;
   }
-  /** Adds an effect that moves with the unit. It stays until the effect is returned to its pool. */
+  /** Adds an effect to the figure, so that both move together. */
   f_attach(effect: View_T): void {
     this.$__layer.addChild(effect.f_layers[0]);
   }

@@ -19,12 +19,12 @@ function duel(attributes = {}, enemy = {}) {
   const { battle, units } = createBattle([combatant(101, attributes)], [combatant(501, enemy), combatant(502)]);
   const [hero, rat, bat] = units;
   const skill = skillRow(normalSkill(101));
-  const hit = (step: number = BattleAttackType.HIT, ...targets: number[]) =>
-    battle.attacks.f_doAttacks(hero.$_id, targets.length ? targets : [rat.$_id], skill.id, step, ++battle.$_attackKey);
+  const hit = (phase: number = BattleAttackType.HIT, ...targets: number[]) =>
+    battle.attacks.f_doAttacks(hero.$_id, targets.length ? targets : [rat.$_id], skill.id, phase, ++battle.$_attackKey);
   return { battle, hero, rat, bat, skill, hit };
 }
 
-test('a skill prefers near targets, and its order decides between equally near ones', () => {
+test('a skill prefers near targets, and its target order decides between equally near ones', () => {
   const { battle, units } = createBattle(
     [combatant(1), combatant(204)],
     [501, 502, 504, 503].map((card) => combatant(card)),
@@ -100,7 +100,7 @@ test('the damage of an attack is divided between all its hits', () => {
   expect(lost.at(-1)).toBe(21 + 21);
 });
 
-test('late hits have no effect if their target has died or left the battlefield', () => {
+test('the later hits of an attack have no effect if the target has died or left the battlefield', () => {
   const { battle, hit, hero, rat, skill } = duel({}, { [$_hp_Max]: 20 });
   battle.f_canFight = false;
   skill.$_multHurt = { ...skill.$_multHurt, count: 4, space: 100 };
@@ -127,11 +127,11 @@ test('a skill without targets has no effect', () => {
 });
 
 test.each([
-  ['in a straight line', '1', 1, false],
-  ['in an arc', '2', 1, false],
-  ['at a target in the same place', '1', 1, true],
-  ['at the middle of all targets', '1', 3, false],
-  ['at the middle of all targets, in an arc', '2', 3, false],
+  ['that flies in a straight line', '1', 1, false],
+  ['that flies in an arc', '2', 1, false],
+  ['that starts at its target', '1', 1, true],
+  ['that flies to the middle of all targets', '1', 3, false],
+  ['that flies in an arc to the middle of all targets', '2', 3, false],
 ])('a projectile %s hits once and disappears', (_, ballistic, effect, isNear) => {
   const { battle, hero, rat, bat, skill, hit } = duel();
   battle.f_canFight = false;
