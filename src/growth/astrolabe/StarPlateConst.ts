@@ -3,9 +3,9 @@ import { events } from '../../framework/events';
 import { word } from '../../framework/LangManager_T';
 
 /**
- * Events of the astrolabe model. `$_BACK_UN_LOCK` (level 1) and `$_BACK_UPDATE` (higher levels) are raised when the
- * time of a level has passed, `$_REACHED` when the player is told of a new level. All three have the id of the star as
- * argument.
+ * Events of the astrolabe model. When a level in progress has been reached, the model raises `$_BACK_UN_LOCK` for level
+ * 1 and `$_BACK_UPDATE` for higher levels. It raises `$_REACHED` when it tells the player about a new level. The
+ * argument of these three events is the id of the star.
  */
 export const StarPlateEvent = events(
   '$_CHANGE_DATE',
@@ -58,7 +58,10 @@ const PLATES: Readonly<Record<number, Plate>> = {
   4: { open: 'xingpan_shalou_2_png', closed: 'xingpan_shalou_1_png', name: 4, text: 8 },
 };
 
-/** Pictures of the stars, from large (size 1) to small (size 3). `length` is their width and height in pixels. */
+/**
+ * Pictures of the stars, from large (size 1) to small (size 3). `length` is the width and height of a picture in pixels,
+ * before it is scaled.
+ */
 const SIZES = [
   { dark: 'xingpan_3_1_png', lit: 'xingpan_3_2_png', running: 'xingpan_3_3_png', length: 212, scale: 0.5 },
   { dark: 'xingpan_2_1_png', lit: 'xingpan_2_2_png', running: 'xingpan_2_3_png', length: 168, scale: 0.64 },

@@ -20,7 +20,7 @@ function swapChildren(point: StarPlatePoint): void {
 
 /**
  * Connects the stars of each plate to a tree. `firstLevels` has the first level of each star, which lists the stars
- * that it requires. A star must come after these.
+ * that it requires. Required stars must come before the stars that require them.
  */
 export function joinPoints(firstLevels: Iterable<StarPlateCVO>): Map<number, StarPlatePoint> {
   const points = new Map<number, StarPlatePoint>();

@@ -22,8 +22,8 @@ import type { DressInfoData } from './records';
 import { type DressCVO, DressType } from './tables';
 
 /**
- * Action that is possible for a costume. `NONE`: he has neither the costume nor an item that unlocks it. `UNLOCK`: he
- * has such an item.
+ * State of a costume. `NONE`: the player has neither the costume nor an item that unlocks it. `UNLOCK`: he has only the
+ * item.
  */
 export const DressState = { NONE: 0, UNLOCK: 1, WORN: 2, OWNED: 3 } as const;
 

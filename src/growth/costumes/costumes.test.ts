@@ -19,8 +19,8 @@ import { DressActiveCMD, DressUpgradeCMD } from './messages';
 const [WOMAN, MAN, GUARD] = [1, 2, 103];
 const [PIECE, THREAD] = [ownItem(Owner.COSTUMES, 1), ownItem(Owner.COSTUMES, 2)];
 /**
- * Numbers of costumes: a permanent one of the guard, one that he can wear for a day, and one of the main role, which
- * has a male and a female version.
+ * Numbers of costumes. The first two are for the guard: a permanent one, and one that expires after a day. The third is
+ * for the main role. It has a male and a female version.
  */
 const [SAMURAI, TRIAL, FOX] = [5, 6, 3];
 const rowId = (costume: number, star = 1) => 10 * costume + star;

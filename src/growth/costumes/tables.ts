@@ -25,7 +25,7 @@ export class DressCVO extends row({
   $_itemId: ints,
   $_part: i8,
   $_star: i8,
-  /** Price of this star, in addition to one of these items. */
+  /** Price of this star, in addition to one of the items in `$_itemId`. */
   $_cost: gains,
   $_attr: attrs,
   $_dressImg: picture,

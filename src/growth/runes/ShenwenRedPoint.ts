@@ -83,7 +83,7 @@ export class ShenwenRedPoint {
   get f_allShengpin(): boolean {
     return this.isPossibleForAny(this.f_singleShengpin);
   }
-  /** True if a hero has no rune and the player can pay for a new one. */
+  /** True if the player owns fewer runes than he has heroes in the line-up, and can pay for a new rune. */
   get f_shenwenCompose(): boolean {
     const { owned } = this.model;
     const heroCount = BATTLE_POSITIONS.filter((position) => this.heroAt(position)).length;

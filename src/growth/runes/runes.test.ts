@@ -29,7 +29,10 @@ const ESSENCE = 40_000_041;
 const STONE = 40_000_042;
 /** The kind of rune that is made for the main role. */
 const MAIN = 3;
-/** Both tabs have parts with these names. The index selects the part of the second tab, which raises the rank. */
+/**
+ * Index for `game.text` and `game.tap`. The tabs for strengthening and for ranks have parts with the same names. Index
+ * 0 selects the part of the first tab, index 1 the part of the second.
+ */
 const RANK_TAB = 1;
 const model = () => models.f_getShenwen();
 const power = (game: Game) => game.role.values.f_fight;

@@ -172,8 +172,8 @@ export class ShenwenXilianDicCVO extends row({
 }
 
 /**
- * Letters and bar for rolls between `min` and `max`, which are per 10,000 of the highest value that the rune's grade
- * can roll.
+ * Rating of a rolled value: the letters and the picture of the bar that the player sees. It applies to values from
+ * `min` to `max`, per 10,000 of the highest value that the rune's grade can roll.
  */
 export class ShenwenXilianDetailCVO extends row({ min: i16, max: i16, $_showLv: text, $_showColor: picture }) {}
 export class ShenwenXilianDetailDicCVO extends row({ $_data: byKey(ShenwenXilianDetailCVO, (r) => r.min) }) {

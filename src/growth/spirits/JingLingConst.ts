@@ -12,7 +12,7 @@ export const JingLingConst = {
   $_UPGRADE_STEP: 2,
   $_UPGRADE_NONE: 3,
 
-  // States of the places for helpers, which belong to cultivation
+  // States of the five places for heroes who help a spirit. Helpers are a part of cultivation, which does not exist yet
   $_POS_NONE: 0,
   $_POS_NOT_OPEN: 1,
   $_POS_OPEN: 2,

@@ -48,7 +48,7 @@ export class JingLingModel extends BaseModel_T {
     return 0.7;
   }
 
-  /** The player's spirits by slot, in ascending order. */
+  /** The player's spirits by slot (`JingLingInfo.pos`), in ascending order. */
   declare $_myJingLingData: Map<number, JingLingInfo>;
   /** Slots of the player's spirits in the order in which the spirit screen shows them. */
   declare $_myJingLingArr: number[];
@@ -229,7 +229,7 @@ export class JingLingModel extends BaseModel_T {
 
   // Battles
 
-  /** Returns undefined if no spirit of the player takes part in battles. */
+  /** Creates the battle object of a spirit. Returns undefined if no spirit of the player takes part in battles. */
   f_getBattleItemByInfo(info: JingLingInfo | undefined): BattleCardItem | undefined {
     if (!this.f_isShow || !this.$_onBattlePos || !info?.cvo) return undefined;
     const item = new BattleCardItem();
@@ -317,7 +317,7 @@ export class JingLingModel extends BaseModel_T {
     if (!isFullyAwakened && GainLossVO.f_isAllEnough(info.f_getJueXingCost())) red += $_RED_JUEXING;
     return red;
   }
-  /** Called after the bag or the line-up has changed. */
+  /** Updates the red dots of the heroes. Called after the bag or the line-up has changed. */
   f_checkHeroRed(): void {
     if (!this.f_isShow) return;
     this.updateHeroReds();

@@ -11,8 +11,8 @@ import { JingLingEvent } from './JingLingConst';
 import { JingLingInfo } from './records';
 
 /**
- * All spirits of the player. The server pushes this message after the login and after each change. The client changes
- * its spirits only then, not with the other responses.
+ * All spirits of the player. The server pushes this message after the login and after each change. The client updates
+ * its spirits only with this message, not with the responses to the requests below.
  */
 export class JingLingCMD extends message(Protocol.$_CMD_JINGLING_INFO, {
   ask: {},
@@ -54,7 +54,7 @@ export class JingLingDressCMD extends message(Protocol.$_CMD_JINGLING_DRESS, {
   }
 }
 
-/** Raises a spirit by some levels. */
+/** Raises a spirit by `$_lvCount` levels. */
 export class JingLingUpgradeCMD extends message(Protocol.$_CMD_JINGLING_UPGRADE, {
   once: true,
   refusesByNotice: true,

@@ -8,7 +8,7 @@ import { JingLingConst } from './JingLingConst';
 import type { JingLingCVO, JingLingDicCVO } from './tables';
 
 const { $_NOT_HAVE_POS, $_JINGLING_EQUIP_COUNT } = JingLingConst;
-/** Number of spirit equipment among the kinds of equipment in `StorageEquieMul`. */
+/** Value that stands for spirit equipment in the methods of `StorageEquieMul`. */
 const SPIRIT_EQUIPMENT = 1;
 
 /** A spirit of the player, one that another player's hero wears, or one from the table that the player does not own. */
@@ -90,7 +90,7 @@ export class JingLingInfo extends row({
     return AttrVO.f_getFight(this.f_attr.f_attrs) + (this.cvo?.$_powerShow ?? 0);
   }
 
-  // The hero at a battle position wears the spirit equipment. Whichever spirit he wears gets its attributes
+  // Spirit equipment belongs to a battle position. Its attributes go to the spirit that the hero there wears
 
   f_getEquipArr(): ItemsModelInfo[] {
     // The server does not send the spirit equipment of other players.
@@ -125,21 +125,21 @@ export class JingLingInfo extends row({
   f_isBigestLv(): boolean {
     return this.$_nowLv === this.f_nowLvBig && this.$_nowStepLv === this.cvo?.$_stepBigLv;
   }
-  /** Part of its attributes that the wearer gets, for example 0.07 for 7 %. */
+  /** Fraction of the spirit's attributes that its wearer gets, for example 0.07 for 7 %. */
   get f_dressPercent(): number {
     return this.isUnknown ? 0 : (this.cvo?.f_getDressPercent(this.$_jueXingLv) ?? 0);
   }
   get f_dressPercentNext(): number {
     return this.cvo?.f_getDressPercent(this.$_jueXingLv + 1) ?? 0;
   }
-  /** Part that helpers add to its attributes. */
+  /** Fraction by which helpers increase the spirit's attributes. */
   get f_helpPercent(): number {
     return this.cvo?.f_getHelpPercent(this.$_jueXingLv) ?? 0;
   }
   get f_helpPercentNext(): number {
     return this.cvo?.f_getHelpPercent(this.$_jueXingLv + 1) ?? 0;
   }
-  /** Part that helpers add to its anger skill. */
+  /** Fraction by which helpers strengthen the spirit's anger skill. */
   get f_skillLvPercent(): number {
     return this.cvo?.f_getSkillPercent(this.$_jueXingLv) ?? 0;
   }

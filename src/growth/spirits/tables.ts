@@ -155,7 +155,7 @@ export class JingLingCVO extends row({
     return awakenings ? this.$_angerSkillList[awakenings - 1] || this.$_angerSkillList.at(-1) || 0 : 0;
   }
   /**
-   * Returns the anger skill to show. If there is none for this number of awakenings, this is the first one of the list.
+   * Returns the anger skill to show. If there is none for this number of awakenings, returns the first one of the list.
    */
   f_getAngerSkillShow(awakenings: number): number {
     const hasNoSkill = awakenings < this.$_angerSkillList.length && !this.$_angerSkillList[awakenings - 1];
@@ -163,7 +163,7 @@ export class JingLingCVO extends row({
       ? (this.$_angerSkillList[(this.$_unLockAngerSkillLv ?? 0) - 1] ?? 0)
       : this.f_getAngerSkill(awakenings);
   }
-  /** Returns all anger skills. The spirit has been awakened `awakenings` times. */
+  /** Returns all anger skills for the preview. Those for up to `awakenings` awakenings are unlocked. */
   f_getAngerList(awakenings: number): AngerSkill[] {
     const skills = this.$_angerSkillList.flatMap((skill, i) => (skill ? [{ skill, unlock: i + 1 }] : []));
     return skills.map(({ skill, unlock }, i) => [
@@ -178,7 +178,7 @@ export class JingLingCVO extends row({
     return this.$_unLockAngerSkillLv;
   }
 
-  // Cards have these methods for passive skills. Spirits have none
+  // Spirits have no passive skills. These methods only exist because cards have them
   f_getPsSkill(_phase: number): number {
     return 0;
   }
@@ -193,7 +193,7 @@ export class JingLingCVO extends row({
   f_getSkillAddPer(awakenings: number): number {
     return this.$_angerSkillPer + (table().f_starLvAddCVO(this.$_quality, awakenings)?.$_skillAddPer ?? 0);
   }
-  /** Returns the part of its attributes that the wearer gets, for example 0.07 for 7 %. */
+  /** Returns the fraction of the spirit's attributes that its wearer gets, for example 0.07 for 7 %. */
   f_getDressPercent(awakenings: number): number {
     return (table().f_starLvAddCVO(this.$_quality, awakenings)?.$_dressPercent ?? 0) / FULL_RATE;
   }
@@ -232,7 +232,7 @@ export class JingLingCVO extends row({
     return table().f_starLvAddCVO(this.$_quality, awakenings)?.$_costGains ?? [];
   }
 
-  // Cultivation. Heroes in five places would help the spirit. It does not exist yet, so all places are locked
+  // Cultivation, which does not exist yet. A spirit has five places for heroes who help it. All places are locked
 
   /** Attributes that helpers add, by place. */
   readonly $_attrHelpKeys: readonly number[] = [];
@@ -261,7 +261,7 @@ export class JingLingCVO extends row({
  */
 export type AngerSkill = [index: number, skill: number, awakenings: number, isLast: number, isActive: number];
 
-/** Places where players get spirits. */
+/** Text about the sources of spirits, which are the places where players get them. */
 export class JingLingSourcesCVO extends row({ id: i8, $_desc_output: text }) {}
 
 const tablesOfSpirits = row({
@@ -288,7 +288,7 @@ const tablesOfSpirits = row({
 });
 
 export class JingLingDicCVO extends tablesOfSpirits {
-  /** The places where players get spirits, as an item row for the views that list such places. */
+  /** The sources of spirits. They are stored in an item row, because the views that list sources need one. */
   declare $_tujingCVOs?: ItemsCVO;
   /** Highest level by quality and step. */
   declare $_bigLvData: Record<number, Record<number, number>>;

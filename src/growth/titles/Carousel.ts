@@ -186,8 +186,8 @@ export class Carousel {
     const { slots } = this.look;
     const { x } = this.cards[k];
     if (!this.isSettled || (x !== slots[1] && x !== slots[3])) return;
-    // All cards move away from the tapped side. The last card of the other side appears on the tapped side, so start it
-    // there instead of moving it across the screen.
+    // All cards move away from the tapped side. The outermost card on the other side must reappear on the tapped side,
+    // so put it there first. Otherwise it would move across the whole screen.
     const direction = x === slots[1] ? 1 : -1;
     this.cards[wrapIndex(k + 3 * direction)].x = this.cards[wrapIndex(k + 4 * direction)].x;
     this.turnTo(k);

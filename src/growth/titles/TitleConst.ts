@@ -23,7 +23,7 @@ export class TitleConst {
 
   static readonly $_TOUCH_TO_LEFT = 1;
   static readonly $_TOUCH_TO_RIGHT = 2;
-  /** Passed to the title screen instead of a title to select the same one as when the screen was last closed. */
+  /** Pass this to the title screen instead of a title id to select the title that was selected when it last closed. */
   static readonly $_BACKFROM_TOPINFOVIEW = -1;
 
   // Layouts of the parts in a row, for `f_getLayoutX` of `TitleControl`

@@ -14,7 +14,7 @@ import { TitleConst } from './TitleConst';
 import { TitleEvent } from './TitleEvent';
 import { TEMPORARY_GROUP, TimeType } from './tables';
 
-/** Picture that shows a title. If the title has an effect, the effect replaces it. */
+/** Position and scale of the picture that shows a title. If the title has an effect, it is shown there instead. */
 export interface TitlePlace {
   x: number;
   y: number;
@@ -24,7 +24,7 @@ export interface TitlePlace {
 }
 /** Size of a title's picture at scale 1, in pixels. */
 const PICTURE_SIZE = { width: 242, height: 130 };
-/** Number of titles in `$_oldTitleList`. */
+/** Maximum number of titles in `$_oldTitleList`. */
 const MAX_FILLERS = 3;
 /** X and y of the centre in each frame of a title's effect, in pixels. */
 const EFFECT_CENTRE = 256;

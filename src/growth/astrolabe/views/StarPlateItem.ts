@@ -9,7 +9,7 @@ const HEADER_HEIGHT = 37;
 const HEIGHT = 200;
 /** Pictures of constellations. One is shown if the description is short enough to leave space for it. */
 const CONSTELLATIONS = ['xingpan_sky_1_png', 'xingpan_sky_2_png', 'xingpan_sky_3_png', 'xingpan_sky_4_png'];
-/** Height in pixels that a description with a single line stays below. */
+/** A description has a single line if its height is less than this number of pixels. */
 const ONE_LINE = 40;
 const UNLIT_ALPHA = 0.3;
 

@@ -27,7 +27,7 @@ const BUTTON_LABEL = { width: 146, alone: 243, priced: 259 };
 export class StarPlateUpView extends skinned(ScreenView, StarPlateUpSkin) {
   declare id: number;
   declare lv: number;
-  /** Items that the player pays to end it now. */
+  /** Items that the player needs to complete the level immediately. */
   declare $_datas: GainLossVO[];
   declare private $_mask: Shape;
 

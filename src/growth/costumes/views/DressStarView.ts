@@ -16,7 +16,7 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
   $_dressId = 0;
   /** Number of stars, 0 if the player does not own the costume. */
   $_star = 0;
-  /** Item that the next star costs, in addition to its price. */
+  /** Item that is used up for the next star. The star also costs `$_cost` of its table row. */
   $_curItemId = 0;
 
   override f_configUI(): void {
@@ -60,7 +60,8 @@ export class DressStarView extends skinned(ScreenView, DressStarSkin) {
   }
 
   private f_drawData(): void {
-    // Each star has its own row. The response with the new one may have been lost with the connection.
+    // Each star has its own row. If the response to a star-up was lost with the connection, `$_dressId` is still the
+    // previous row.
     this.$_dressId = models.f_getDress().f_getCurActiveId(this.$_dressId);
     const current = GameManager.cvo.f_getDress().f_getInfo(this.$_dressId);
     const { next } = this;

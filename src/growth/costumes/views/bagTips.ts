@@ -31,8 +31,8 @@ const FIGURE_SCALE = 1.2;
 class AttributeCell extends skinned(Component, DressAttrSkin) {}
 
 /**
- * Base class for the tips of items that unlock a costume, pet or title. A tip shows what it looks like, and has a
- * button that opens the screen where the player can use the item.
+ * Base class for the tips of items that unlock a costume, pet or title. A tip shows a picture of the costume, pet or
+ * title, and has a button that opens the screen where the player can use the item.
  */
 abstract class CosmeticTip extends skinned(ScreenView, DressTipsSkin) {
   $_data: ItemsCVO | null = null;

@@ -208,7 +208,7 @@ const percent = (per: number) => `+${per / 100}%`;
 const pairOf = (reward: Reward): readonly [item: number, count: number] =>
   '$_baseId' in reward ? [reward.$_baseId, reward.num] : reward;
 
-/** Returns the currencies among the rewards that have a place in `TARGETS`: amounts by item id. */
+/** Returns the rewards that are currencies in `TARGETS`: amounts by item id. */
 function moneyOf(rewards: readonly Reward[]): Map<number, number> {
   return new Map(rewards.map(pairOf).filter(([item]) => TARGETS.some(([money]) => money === item)));
 }

@@ -68,7 +68,7 @@ const TABS: readonly Tab[] = [
 ];
 /** Position of the effect that plays when the power of a rune increases. */
 const POWER_EFFECT = { x: 360, y: 420 };
-/** Position of the number that then rises. */
+/** Position of the text that shows the increase. */
 const POWER_TEXT = { x: 440, y: 660 };
 const SHOP_LINK = '1|906';
 /** The x positions of the buttons for composing and wearing: of a single button, or of both side by side. */

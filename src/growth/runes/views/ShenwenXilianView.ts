@@ -132,7 +132,10 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     tips.isAuto = tips.isAuto ? 0 : 1;
     this.$_gou.visible = !!tips.isAuto;
   }
-  /** If the last roll is good and better than the current value, asks before it is lost. */
+  /**
+   * Requests a new roll, which replaces the last one. If the last roll is very good and better than the current value,
+   * asks the player first.
+   */
   private roll(): void {
     const { slot } = this;
     if (this.isBusy() || !this.canRoll()) return;
@@ -140,7 +143,7 @@ export class ShenwenXilianView extends skinned(ScreenView, ShenwenXilianViewSkin
     if (rolled > current && isGood(rolled)) ask(word('runeRollGood'), () => this.canRoll() && this.sendRoll());
     else this.sendRoll();
   }
-  /** Returns true during automatic re-rolling, when a request is always pending, and tells the player to wait. */
+  /** Returns true if automatic re-rolling waits for a response. In this case, also tells the player to wait. */
   private isBusy(): boolean {
     const isBusy = this.isRolling && !!this.model.$_xilianTips.isAuto && isPending(ShenwenXilianCMD);
     if (isBusy) FloatMsg.f_show(word('runeRolling'));

@@ -6,11 +6,11 @@ import type { ShenwenBaseCVO, ShenwenXilianCVO, ShenwenXilianDetailCVO } from '.
 /** Returns the highest value that a rune of this grade can roll for an attribute. */
 export const maxRoll = (base: ShenwenBaseCVO, row: ShenwenXilianCVO): number =>
   (base.$_xilianEff * row.$_attrNum) / FULL_RATE;
-/** Returns a rolled value as a part of the highest one that the grade can roll, from 0 to 1. */
+/** Returns the ratio of a rolled value to the highest value that the grade can roll, from 0 to 1. */
 export const scoreOf = (base: ShenwenBaseCVO, row: ShenwenXilianCVO, value: number): number =>
   value / maxRoll(base, row);
 
-/** Returns the letters and the bar for a score from 0 to 1. */
+/** Returns the rating for a score from 0 to 1. */
 export function ratingOf(score: number): ShenwenXilianDetailCVO | undefined {
   const perTenThousand = Math.floor(FULL_RATE * score);
   return GameManager.cvo

@@ -2,7 +2,7 @@ import { word } from '../../../framework/LangManager_T';
 import { teamOf } from '../../../hero/equipment/tips/sections';
 import type { ShenwenInfo } from '../records';
 
-/** Returns the name of the hero who wears the rune, in its colour. Returns undefined if nobody wears the rune. */
+/** Returns the coloured name of the hero who wears the rune, or undefined if no hero wears it. */
 export function wearerOf({ $_wearPos, $_isOtherRole }: ShenwenInfo): string | undefined {
   const team = teamOf($_isOtherRole);
   const hero = $_wearPos ? team.f_getItemByPos($_wearPos) : undefined;

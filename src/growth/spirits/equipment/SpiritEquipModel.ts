@@ -11,7 +11,7 @@ import type { JingLingInfo } from '../records';
 import { SpiritEquipEvent } from './SpiritEquipEvent';
 import type { SpiritEquipCVO, SpiritEquipSuitCVO } from './tables';
 
-/** Number of spirit equipment among the kinds of equipment in `StorageEquieMul`. */
+/** Value that stands for spirit equipment in the methods of `StorageEquieMul`. */
 const SPIRIT_EQUIPMENT = 1;
 /** The slots for pieces, 1 to 4. */
 export const SLOTS = Array.from({ length: JingLingConst.$_JINGLING_EQUIP_COUNT }, (_, i) => i + 1);
@@ -132,7 +132,7 @@ export class SpiritEquipModel extends BaseModel_T {
     if (!wornRow || !candidateRow || candidateRow.$_quality <= wornRow.$_quality) return false;
     return candidateRow.$_suitList.includes(wornRow.f_suitId) && candidateRow.f_itemType === wornRow.f_itemType;
   }
-  /** Returns true if a piece in the bag is better than the one in the slot. */
+  /** Returns true if the piece with this id is in the bag and is better than the one in the slot. */
   f_posItemRed(spirit: JingLingInfo | undefined, slot: number, id: number): boolean {
     const piece = models.f_getItems().f_getBagItem(id);
     return !!piece?.f_isSpiritEquip() && this.hasBetter(spirit, slot, [piece]);

@@ -49,7 +49,7 @@ test('a piece of higher quality can complete a suit', async () => {
   wear(game, ...pieces.slice(0, 3));
   expect([model().f_activeSuit(spirit()), model().f_getSuitItemCount(spirit(), suit(1, 4))]).toEqual([[], 3]);
   wear(game, ...pieces);
-  // The last piece completes the suit of the others. The suit that it belongs to itself is not complete.
+  // The last piece has a higher quality than the others. It completes their suit. Its own suit remains incomplete.
   expect(model().f_activeSuit(spirit())).toEqual([suit(1, 4)]);
   expect(game.role.values.f_fight).toBeGreaterThan(power);
   const hero = models.f_getItems().f_getHeroStore().f_getItemByPos(1);

@@ -19,7 +19,7 @@ import { wearerOf } from './wearerOf';
 
 /** Maximum height of the attributes. A longer list scrolls. */
 const MAX_HEIGHT = 720;
-/** If the attributes are higher than this, there is room for only one of the places where players get the spirit. */
+/** Maximum height of the attributes at which the tip shows several sources. Above it, there is only room for one. */
 const MAX_HEIGHT_FOR_ALL_SOURCES = 620;
 const BOTTOM_MARGIN = 50;
 /** Height of the tip above the sources if it shows no spirit. */

@@ -25,7 +25,7 @@ const { $_POS_OPEN } = JingLingConst;
 const NAME_PADDING = 24;
 /** X position of the middle of the wearer's name. */
 const MIDDLE = 365;
-/** Figures with a model id above this one are animated at the model's `$_speed`. */
+/** Figures with a higher `$_mode_ID` are slowed down to `JingLingModel.$_speed`. */
 const SLOW_MODEL_ID = 10_000;
 /** Positions of the helpers around the spirit. */
 const HELPERS = [

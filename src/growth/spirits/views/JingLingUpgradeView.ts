@@ -53,7 +53,7 @@ export class JingLingUpgradeView extends skinned(GrowthTab, JingLingUpgradeSkin)
    * The spirit as it was at the last request. While the button is held, the next request waits until it has changed.
    */
   private requestedFor: JingLingInfo | null = null;
-  /** A tap raises the spirit to the next step from this time on, in milliseconds since the engine started. */
+  /** Time from which a tap raises the spirit to the next step, in milliseconds since the engine started. */
   private stepAllowedFrom: number = Number.POSITIVE_INFINITY;
 
   override f_configUI(): void {

@@ -10,8 +10,8 @@ const STAR_WIDTH = 28;
 const percent = (part: number) => `${GameUtil.f_fixNumber(100 * part, 2)}%`;
 
 /**
- * Compares a spirit with `from` stars and one with `to` stars: the part of its attributes that the wearer gets, the
- * bonus of helpers, and the chance of the anger skill. If `to` is null, returns only the values for `from`.
+ * Compares the values of a spirit with `from` and with `to` stars: the percentage of its attributes that the wearer
+ * gets, the bonus of helpers, and the chance of the anger skill. If `to` is null, returns only the values for `from`.
  */
 export function awakeningChanges(spirit: JingLingCVO, from: number, to: number | null): Change[] {
   const change = (icon: string, key: string, textOf: (star: number) => string): Change => {

@@ -5,7 +5,8 @@ import type { Change } from '../../../hero/growth/HeroStarSuccItem';
 import { JingLingConst } from '../JingLingConst';
 import type { JingLingInfo } from '../records';
 
-// Cultivation, which does not exist yet: heroes in five places help a spirit
+// Helpers are heroes who help a spirit, each in one of its five places. They are a part of cultivation, which does not
+// exist yet.
 
 const percent = (part: number) => GameUtil.f_fixNumber(100 * part, 2);
 

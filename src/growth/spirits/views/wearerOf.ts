@@ -2,8 +2,8 @@ import { models } from '../../../core/registry/models';
 import type { JingLingInfo } from '../records';
 
 /**
- * Returns the name of the hero who wears the spirit, in its colour; undefined if nobody wears it. `roleName` is the
- * name to use if he is a main role. By default, it is the player's own name.
+ * Returns the coloured name of the hero who wears the spirit, or undefined if no hero wears it. `roleName` is the name
+ * to use if he is a main role. By default, it is the player's own name.
  */
 export function wearerOf(info: JingLingInfo, roleName?: string | null): string | undefined {
   const hero = info.f_getHeroInfo();

@@ -38,7 +38,7 @@ const carouselLook: CarouselLook = {
   cardWidth: $_TWEEN_ITEM_WIDTH,
 };
 
-/** The title screen. It shows the player's figure with the selected title, and below it a carousel with all of them. */
+/** The title screen. It shows the player's figure with the selected title. The carousel below changes the selection. */
 export class TitlePanel extends skinned(ScreenView, chenghao01Skin) {
   /** The titles in the carousel. */
   private entries: TitleListItem[] = [];

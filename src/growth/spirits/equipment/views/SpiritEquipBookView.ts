@@ -10,7 +10,7 @@ import { SpiritEquipBookItemViewSkin, SpiritEquiplBookViewSkin } from '../skins'
 import type { SpiritEquipSuitCVO } from '../tables';
 import { suitColor } from './suits';
 
-/** Quality of the second filter button, which is blue. The first button shows all suits. */
+/** Quality that the second filter button shows: blue. The first button shows all suits. */
 const FIRST_QUALITY = 3;
 /** Width of the mark on the selected filter button. */
 const MARK_WIDTH = 24;
