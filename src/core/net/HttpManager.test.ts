@@ -16,7 +16,7 @@ afterAll(() => {
   network.fetch = fetch;
 });
 
-it('encodes the parameters for the content type', async () => {
+it('encodes the parameters as the content type requires', async () => {
   answer = async () => new Response('');
   HttpManager.f_get('/list', 'a=1');
   HttpManager.f_post('/version', 'version=1&b=%20');

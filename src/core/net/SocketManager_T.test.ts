@@ -473,7 +473,7 @@ it('keeps the first message class that was registered for an id', () => {
   ]);
 });
 
-it('reads the following frames after one that is cut off at any byte', () => {
+it('reads later frames correctly after a message that was split between two frames', () => {
   connect();
   const stream = [...packet(BuyCMD, 0, 1, 0, 1, 0, 1, 97), ...packet(LazyCMD, 1), ...packet(BuyCMD, 0, 2, 0, 0)];
   for (let at = 1; at < stream.length; at++) {
@@ -487,7 +487,7 @@ it('reads the following frames after one that is cut off at any byte', () => {
   }
 });
 
-it('still works after 10,000 random frames', () => {
+it('still sends requests and reads responses after receiving 10,000 random frames', () => {
   connect();
   const report = vi.spyOn(faults, 'report').mockImplementation(() => {});
   const pick = (n: number) => Math.floor(server.random() * n);

@@ -45,7 +45,7 @@ it('writes the body of a request after its header', () => {
   expect(hex(packet)).toBe('00000102000300026162');
 });
 
-it('reads what the server writes, including optional fields', () => {
+it('reads responses, including fields that depend on the values of earlier ones', () => {
   const cmd = new MakeCMD();
   for (const answer of [{ $_state: 0, $_id: 2 ** 53 - 1, $_gains: [7, -1] }, { $_state: 4 }]) {
     const body = new ByteArrayExtend_T();
