@@ -55,7 +55,7 @@ describe('the adventurer rank', () => {
     expect([game.sees('$_curStar3'), game.sees('$_curStar4'), reds()[0]]).toEqual([true, false, false]);
   });
 
-  it('has no next one after the last', () => {
+  it('cannot advance beyond the last rank', () => {
     game.server.push(YongzheMaoxianzheCMD, { $_result: 0, lv: LAST_RANK });
     game.open(ViewId.YONGZHE);
     expect([game.sees('$_yimanji'), game.sees('$_advanceBtn'), game.sees('$_nextGroup')]).toEqual([true, false, false]);
@@ -79,7 +79,7 @@ describe('commissions', () => {
   const push = ($_mode: number, ...$_tasks: ReturnType<typeof task>[]) =>
     game.server.push(YongzheGuildTaskCMD, { $_mode, $_tasks });
 
-  it('can be claimed at the top of the list', () => {
+  it('move to the top of the list when their reward can be claimed', () => {
     // The progress of this commission is the player's place in the ranking, so it is reached when the number is small
     // enough. At first, many players of the server are stronger.
     expect(tasks().f_getTask(6)?.$_progress).toBeGreaterThan(100);
@@ -121,7 +121,7 @@ describe('commissions', () => {
 it.each([
   ['several badges for one medal', 1, 25, [1, 2], 2],
   ['one medal for several crystals', 5, 3, [5, 15], 3],
-])('the player can only exchange whole trades: %s', (_, id, held, [first, maxAmount], trades) => {
+])('the amount to exchange is always a whole number of trades: %s', (_, id, held, [first, maxAmount], trades) => {
   give(`item,${id === 1 ? BADGE : MEDAL},${held}`);
   const view = game.open<YongzheBuyView & { f_hide(): boolean }>(ViewId.YONGZHE_BUY);
   view.f_setData(id);

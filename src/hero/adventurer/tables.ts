@@ -54,7 +54,7 @@ export class WeijieCVO extends row({
   $_back: text,
   $_tagIcon: text,
   $_modelChange: text,
-  /** The first entry of a list that is separated by "|". */
+  /** The table contains several values, separated by "|". Only the first one is used. */
   $_positionRes: column((all) => all.split('|')[0]),
   $_positionX: i16,
   $_positionY: i16,

@@ -114,7 +114,7 @@ export class AttrVO {
   static f_attrValToInt(value: number): number {
     return Math.floor(value);
   }
-  /** Adds the ids of values that were written directly to `$_attrs`. */
+  /** Adds missing ids to `$_keys`. Call it after writing values directly to `$_attrs`. */
   f_changeValueToKey(): void {
     for (const key of Object.keys(this.$_attrs)) {
       const id = Number(key);

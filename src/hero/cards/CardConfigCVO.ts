@@ -331,7 +331,8 @@ export class CardConfigCVO extends row({
     return this.attributes;
   }
   /**
-   * Returns the field whose name is the attribute's key. If there is none, returns the base stat with this id, or 0.
+   * Returns the value of an attribute: the field that has the attribute's key as its name, otherwise the base stat with
+   * this id, otherwise 0.
    */
   f_getAttr(idOrKey: number | string): number {
     const key = typeof idOrKey === 'string' ? idOrKey : GameManager.cvo.f_getAttr().f_getStrKey(idOrKey);
@@ -399,7 +400,7 @@ export class MonsterRow extends row({
   ...commonStats,
   $_ignoreDefense: i32,
   $_ignoreDec: i32,
-  // This column comes before `$_ignoreDefense` in the table of heroes.
+  // The order differs from the table of heroes: there, this column comes before `$_ignoreDefense`.
   $_attackSpeed: i32,
   ...movement,
   $_drop: text,

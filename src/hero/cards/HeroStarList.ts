@@ -42,13 +42,13 @@ export class HeroStarList extends PoolObject {
 
   /**
    * The stars are in a row, or in a column if `align` is top, centre or bottom. `gap` is the distance between two stars
-   * in pixels, and `index` their position among the children of the layer, or -1 for the end. `tier` overrides the
-   * tier.
+   * in pixels, and `index` their position among the children of the layer, or -1 for the end. `tier` is the tier of the
+   * images, or 0 for the one that belongs to `star`.
    */
   f_updateStar(star: number, x = 0, y = 0, gap = 30, align: AlignType = $_LEFT, index = -1, tier = 0): void {
     let starTier = star > 0 ? this.f_getStarType(star) : 0;
     let count = star > 0 ? this.f_getStarNum(star) : 0;
-    // A full tier has no remainder: draw five stars of the tier below.
+    // There are no stars of this tier yet, so draw five stars of the tier below.
     if (star > 0 && !count) {
       starTier--;
       count = STARS_PER_TIER;

@@ -180,8 +180,8 @@ export class CardTupoCVO extends row({
   }
 
   /**
-   * Returns the copies of the hero that it costs, given the hero's item id. Returns the same object on each call and
-   * only changes its item id, so callers must not keep it.
+   * Returns the copies of the hero that the star-up costs, given the hero's item id. Returns the same object on each
+   * call and only changes its item id, so callers must not keep it.
    */
   f_getSelfLoss(item: number): GainLossVO | undefined {
     if (this.$_selfCnt <= 0 || !item) return undefined;
@@ -198,8 +198,8 @@ export class CardTupoCVO extends row({
     return this.loss2;
   }
   /**
-   * Returns the other heroes that it costs, beginning with the heroes with the card `$_starLossHero`. `starLossItem` is
-   * their item id, or 0 if there are none.
+   * Returns the other heroes that the star-up costs, beginning with the heroes with the card `$_starLossHero`.
+   * `starLossItem` is the item id of that card, or 0 if there is none.
    */
   f_getOtherCntList(starLossItem: number): CardTupoOtherCntCVO[] {
     const item = this.material && starLossItem > 0 ? starLossItem : 0;

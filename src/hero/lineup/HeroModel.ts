@@ -157,7 +157,7 @@ export class HeroModel extends TeamTips {
         return !minQuality || quality.f_isBestOrEquals(minQuality, card.$_quality);
       });
   }
-  /** Number of empty battle positions that the player can fill at once. */
+  /** Number of empty battle positions for which the player has heroes. */
   get f_vacancies(): number {
     const open = models.$_role?.f_battleCnt ?? 0;
     const empty = BATTLE_POSITIONS.filter((position) => position <= open && !this.f_getItemByPos(position));
@@ -187,7 +187,7 @@ export class HeroModel extends TeamTips {
       this.f_getSelfLossIdList(card.f_itemBase, count, hero.id, needStar),
     );
   }
-  /** Returns whether the hero can grow beyond ten stars, but the player has not yet looked at that screen. */
+  /** Returns whether the hero can grow beyond ten stars, but the player has not yet opened the screen for that. */
   override f_isSantaOpenRed(hero: ItemsModelInfo | null | undefined): boolean {
     return !!hero && models.f_getHeroSanta().f_getSysIsOpen(hero) && !hero.f_santaInfo && !hero.f_isClickSanta;
   }
@@ -265,7 +265,7 @@ export class HeroModel extends TeamTips {
   }
   f_invalidBattleRed(): void {
     this.f_invalidate(Draw.BATTLE);
-    // War souls belong to the position, so they depend on the hero there.
+    // The hero at a position decides which war souls fit there.
     this.f_invalidSoulRed();
   }
   f_invalidAssistRed(): void {

@@ -5,7 +5,7 @@ import { HeroConst } from '../cards/HeroConst';
 import { IHeroModel } from './IHeroModel';
 import type { SoulItemInfo } from './SoulItemInfo';
 
-/** A hero of another player in the list that another screen shows, such as the arena. */
+/** A hero of another player in a list on a different screen, such as the arena. */
 export interface ShownHero {
   $_pos: number;
   f_getItemsModelInfo(): ItemsModelInfo;

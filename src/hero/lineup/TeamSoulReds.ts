@@ -13,7 +13,8 @@ import { TeamSouls } from './TeamSouls';
 /** Sockets for war souls at each position. */
 const SOCKETS = [1, 2, 3, 4, 5, 6, 7, 8];
 /**
- * If the player can open one of this number of first sockets and has not seen it yet, the whole position has a red dot.
+ * Number of first sockets that also give a red dot to their position: while the player can open one of them and has not
+ * seen that yet.
  */
 const FIRST_SOCKETS = 4;
 /** Heroes up to this quality grade cannot wear war souls. */
@@ -30,7 +31,7 @@ export abstract class TeamSoulReds extends TeamSouls {
   /** Flag for `f_invalidate`: the red dots of the war souls need an update. */
   static readonly $_DRAW_SOUL_RED = 16;
 
-  /** Sockets of which the player has not yet seen that they can be opened. Contains only the first sockets. */
+  /** The first sockets of each position. A socket is removed when the player has seen that he can open it. */
   declare $_soulFirstOpenRed: Flags;
   /** Sockets that can be opened and are also in `$_soulFirstOpenRed`. */
   declare $_soulOpenRed: Flags;
@@ -145,7 +146,7 @@ export abstract class TeamSoulReds extends TeamSouls {
     if (!worn) setFlag(this.$_soulDressRed, position, socket);
   }
   /**
-   * Returns whether a socket with the soul `worn` should get another soul. An empty socket needs an unused soul of a
+   * Returns whether `soul` should go into a socket that now contains `worn`. An empty socket needs an unused soul of a
    * type that the position does not wear yet. An occupied socket needs a stronger soul of the same type.
    */
   private fits(soul: SoulItemInfo, position: number, worn: SoulItemInfo | undefined): boolean {

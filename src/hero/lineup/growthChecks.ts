@@ -10,7 +10,7 @@ import type { CardConfigCVO } from '../cards/CardConfigCVO';
 import type { CardTupoOtherCntCVO } from '../cards/growthTables';
 import { CardLabel } from '../cards/tables';
 
-// Check whether a hero of the player can grow. If not, and `show` is true, a message tells the player why.
+// These functions check whether a hero of the player can grow. If not, and `show` is true, a message tells him why.
 
 function refuse(show: boolean, key: string, ...values: unknown[]): false {
   if (show) FloatMsg.f_show(word(key, ...values));

@@ -170,7 +170,7 @@ export class HeroExchangeCMD extends message(Protocol.$_CMD_HERO_EXCHANGE, {
 
 // Rewards
 
-/** Heroes whose reward in the hero book has been claimed. */
+/** Cards whose reward in the hero book has been claimed. */
 export class HeroAllBookCMD extends message(Protocol.$_CMD_HERO_ALL_BOOK, { answer: { $_cards: list(i32) } }) {
   protected override f_onAnswer({ $_cards }: Answer<this>): void {
     team().f_initBooks($_cards);

@@ -22,7 +22,7 @@ export interface HeroTabView extends DisplayObject {
 }
 /** Content of the tab for levels and phases. */
 export interface HeroLevTab extends HeroTabView {
-  /** Whether a tap on the button raises the level of the hero. It can start a new phase instead, for example. */
+  /** Whether a tap on the button raises the hero's level. If not, the tap starts a new phase, for example. */
   f_isLevUpState(): boolean;
   f_btnBack: DisplayObject;
   /** Called when the player taps the button. `long` is true for a long press. */

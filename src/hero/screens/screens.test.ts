@@ -153,7 +153,7 @@ it('a tap on a locked position shows only the level at which it opens', async ()
   expect([game.toasts(), Manager_T.$_view.f_isOpenning(ViewId.HERO_CHOOSER)]).toEqual([['4级开启'], false]);
 });
 
-it('shows the same power for a hero before and after the player gets it', async () => {
+it('a hero whom the player gets has the same power as his card showed before', async () => {
   game = await play();
   for (const { id } of cast) {
     if (itemsOf(game.role, heroItem(id)).length) continue;

@@ -63,7 +63,7 @@ export const DxZhaomuViewSkin = skin(screen, {
   ),
 });
 
-/** Result of a targeted draw. The parts below the items move down when the view gets higher. */
+/** Result of a targeted draw. The parts below the items move down when the view gets taller. */
 export const DxGainViewSkin = skin(
   { width: 640, height: 415 },
   {

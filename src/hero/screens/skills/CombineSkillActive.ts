@@ -31,11 +31,11 @@ const WALK_TIME = 500;
 const PAUSE_BEFORE_SKILL = 300;
 /** How long defeated enemies stay on the ground. */
 const DEAD_TIME = 1500;
-/** How long they then fade out. */
+/** How long defeated enemies fade out afterwards. */
 const FADE_TIME = 500;
 /** Time until the next pop-up about the line-up is shown. */
 const NEXT_TIP_DELAY = 100;
-/** Starting the opening effect at this time skips it, because it is shorter. */
+/** A time after the end of the opening effect. Playing the effect from this time skips it. */
 const AFTER_OPENING = 100_000;
 
 const FLOOR_Y = 230;

@@ -24,7 +24,7 @@ export class HeroCampKzItem2 extends skinned(EUIView_T, HeroCampKzItem2Skin) {
   }
 }
 
-/** The bonds of one type. Only one of them can be active, which is shown in green. */
+/** The bonds of one type. At most one of them is active and shown in green. */
 export class HeroCampKzItem extends skinned(ScrollerItem, HeroCampKzItemSkin) {
   $_type = 0;
   private rows: HeroCampKzItem2[] = [];

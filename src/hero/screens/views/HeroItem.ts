@@ -19,7 +19,7 @@ import type { IHeroModel } from '../../lineup/IHeroModel';
 import { HeroItemSkin } from '../skins';
 import { chooseHero } from './chooseHero';
 
-/** Red dots that each battle position has for itself. */
+/** Red dots whose state is stored separately for each battle position. */
 const POSITION_REDS = [RedId.HERO_LEVEL, RedId.HERO_STAR, RedId.HERO_BETTER];
 
 /** A battle position in the row at the bottom of the hero screen. Shows its hero, or that it is empty or still locked. */

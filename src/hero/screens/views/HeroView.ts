@@ -54,7 +54,7 @@ const TABS = { right: 715, y: 1176, width: 126 };
 const POWER_WIDTH = 150;
 /** If the row with the heroes of the line-up is hidden, the panel above it moves down by this many pixels. */
 const OFFSET_WITHOUT_ROW = 80;
-/** The content of the awakening tab is higher than that of the others and begins this many pixels further up. */
+/** The content of the awakening tab is taller than that of the others and begins this many pixels further up. */
 const AWAKENING_OFFSET = 300;
 /** Backgrounds by camp. Heroes without a camp have `back1`. */
 const BACKGROUNDS: Partial<Record<number, string>> = { 1: 'bg3', 2: 'bg2', 3: 'bg1' };
@@ -401,7 +401,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     for (const layer of [this.$_bottomLayer1, this.$_bottomLayer2, this.$_bottomLayer3]) layer.y = y;
   }
 
-  /** Redraws what can change while the same hero is shown. */
+  /** Redraws the values that can change while the same hero is shown, such as his name, power and stars. */
   f_drawHeroUpd(): void {
     const { $_info: hero } = this;
     const card = hero?.f_heroCVO;
