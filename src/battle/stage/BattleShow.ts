@@ -283,7 +283,7 @@ export class BattleShow implements BattleStage {
     const side = holder.f_tscaleX;
     return View_T.f_create(SkillEffectObject).f_setData(resource, x * side, y, side, action);
   }
-  /** Adds an effect to the figure of a unit, so that it moves with it. */
+  /** Adds an effect to the figure of a unit, so that the effect moves with the figure. */
   private attach(holder: CardGameObject, effect: SkillEffectObject): { f_pool(): void } {
     const view = holder.$__elementShow;
     effect.f_setTimeScale(this.speed);
@@ -390,7 +390,7 @@ export class BattleShow implements BattleStage {
     this.$_battleStartAni = null;
   }
 
-  // The end
+  // Removing effects
 
   f_clearEffectList(): void {
     this.f_closeBattleStartAni();

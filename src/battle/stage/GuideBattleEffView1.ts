@@ -72,7 +72,7 @@ export class GuideBattleEffView1 extends Component_T {
   f_setCallback(fun: CallBack | null, thisObject?: unknown): void {
     this.$_callBack = replaceCallback(this.$_callBack, thisObject ? fun : null, thisObject);
   }
-  /** Returns false if the player has asked to hide the view. Only the script of the battle can hide it. */
+  /** Closes the view and returns true. If the player has tapped outside the view, it stays open and returns false. */
   f_hide(isAsked: boolean): boolean {
     if (isAsked) return false;
     this.f_dispose();

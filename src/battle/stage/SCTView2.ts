@@ -55,7 +55,7 @@ const APPEARANCE = { scale: 3, ms: 300 };
 const MAX_ENLARGED_WIDTH = 240;
 /** Minimum distance from the edges of the screen. */
 const EDGE_DISTANCE = 8;
-/** A number then rises by `distance` pixels within `ms` milliseconds. */
+/** After it has shrunk, a number rises by `distance` pixels within `ms` milliseconds. */
 const RISE = { distance: 30, ms: 300 };
 /** Numbers of a tall figure begin lower, so that at least this many fit above each other. */
 const MIN_STACK_SIZE = 3;

@@ -45,7 +45,10 @@ export class SkillEffectObject extends View_T {
     if (action === FigureAction.$_EFFECT) Manager_T.$_render.f_add(this.removeIfNotLoaded, this, LOAD_TIMEOUT, 1);
     return this;
   }
-  /** Removes the effect if its pictures have not been loaded. It would never end, and each hit adds another effect. */
+  /**
+   * Removes the effect if its pictures have not been loaded. Otherwise it would never end, and each hit adds another
+   * one.
+   */
   private removeIfNotLoaded(): void {
     if (!this.$_ani?.$_display?.isPlaying) this.f_onComplete();
   }

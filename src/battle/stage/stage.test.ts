@@ -212,7 +212,10 @@ it('a flash of a scripted battle runs its callback when it ends', () => {
   expect([done.mock.calls.length, Manager_T.$_view.f_isOpenning(ViewId.GUIDE_BATTLE_EFF1)]).toEqual([1, false]);
 });
 
-/** Returns the child indices on the way from the root to the object. Compared in order, higher ones are drawn later. */
+/**
+ * Returns the child index of each ancestor, from the root down to the object itself. Of two objects, the one with the
+ * higher number at the first difference is drawn in front.
+ */
 function drawingOrder(part: DisplayObject): number[] {
   const { parent } = part;
   return parent ? [...drawingOrder(parent), parent.getChildIndex(part)] : [];

@@ -68,7 +68,7 @@ export abstract class BaseStripView extends Component_T {
     return image;
   }
 
-  /** Sets the side of the unit. Only some bars look different. */
+  /** Sets the side of the unit. Some bars have a different colour for enemies. */
   set f_isSelf(_isSelf: boolean) {}
   f_getW(): number {
     return (this.$_originWidth + 4) * this.scaleX;
@@ -180,7 +180,7 @@ export class AngerStripView extends BaseStripView {
   }
 }
 
-/** Bars on the hero cards of a fight. They have no frame, because the cards contain one. */
+/** Size in pixels of the bars on the hero cards of a fight. These bars have no frame, because the cards contain one. */
 const CARD = { width: 85, height: 10, minWidth: 4 };
 
 /** Anger on a hero card. */

@@ -33,8 +33,9 @@ const DEFAULT_X = 250;
 /** Kinds of movements. Any other number stands for walking. */
 const MoveKind = { GLIDE: 401 } as const;
 /**
- * Entrances of enemies by their kind. `walks`: they walk instead of gliding; `isForced`: also if they are still doing
- * something else; `alpha`: they fade in from this alpha; `dust`: they raise dust at the end.
+ * Entrances of enemies by their kind. `walks`: the enemy walks instead of gliding. `isForced`: walking replaces any
+ * action that he is still playing. `alpha`: he fades in, beginning with this alpha. `dust`: he raises dust when he
+ * arrives.
  */
 const ENTRANCES: Readonly<Record<number, { walks?: boolean; isForced?: boolean; alpha?: number; dust?: boolean }>> = {
   101: { walks: true, isForced: true, alpha: 0.5 },
@@ -155,9 +156,13 @@ export class ScriptActions {
   // Moving figures
 
   /**
-   * Moves figures of the player's side. Arguments: "lock" if the camera stands still, otherwise it follows them; kind
-   * of the movement; "all" or the cards of the heroes, 0 for the main role; distance to walk, or the point to glide to;
-   * duration in milliseconds.
+   * Moves figures of the player's side. Arguments:
+   *
+   *     0  "lock" if the camera stands still, otherwise it follows the figures
+   *     1  kind of the movement: 401 to glide, otherwise the figures walk
+   *     2  "all", or the cards of the heroes, with 0 for the main role
+   *     3  distance to walk in pixels, or the point "x,y" to which the figures glide
+   *     4  duration in milliseconds
    */
   f_doSelfMove(line: GuideBattleCVO): void {
     const [camera, , heroes, target] = line.f_getArgs();
@@ -192,8 +197,11 @@ export class ScriptActions {
   // Effects
 
   /**
-   * Replaces the current effect. Arguments: kind of the effect; its point "x,y", for a projectile its destination. A
-   * projectile (401) also has its start and its duration, the fire (603) its duration in milliseconds.
+   * Replaces the current effect. The first argument is the kind of the effect. The others depend on it:
+   *
+   *     401    destination "x,y" of the projectile, its start "x,y", its duration in milliseconds
+   *     603    point "x,y" of the fire, its duration in milliseconds
+   *     other  point "x,y" of the effect
    */
   f_doAction8ShowEff(line: GuideBattleCVO): void {
     const [kind] = line.f_getArgs();
@@ -292,8 +300,11 @@ export class ScriptActions {
   // Removing figures
 
   /**
-   * Lets the dead enemies who lie on the ground get up and escape. Arguments: "run", speed. Or 501, card of an enemy
-   * who vanishes, speed of the others. Or 601, point "x,y" at which they all vanish.
+   * Lets the dead enemies who lie on the ground get up and escape. The first argument says how:
+   *
+   *     run  They all run away. Argument: milliseconds for 10,000 pixels.
+   *     501  One enemy vanishes, and the others run away. Arguments: his card, milliseconds for 10,000 pixels.
+   *     601  They all vanish at one point. Argument: this point "x,y".
    */
   f_doAction10OtherEscape(line: GuideBattleCVO): void {
     const leaving = [...this.list.$_otherCaches];
@@ -369,7 +380,8 @@ export class ScriptActions {
     if (old) this.list.f_delObject(old);
     item.id = item.$_serverId = line.f_getNumbers(1)[item.id % 2 ? 0 : 1];
     item.f_updateHeroBaseAttr();
-    // The new card has other maximum HP. Without them the HP above the old maximum would be lost with the first damage.
+    // The new card has other maximum HP. Without this call, the hero would lose all HP above the old maximum with the
+    // first damage.
     item.f_resetLastHpMax();
     this.addUnit(item, item.id, x, y, 1);
   }

@@ -71,7 +71,7 @@ export class TutorialFlow extends BattleFlow {
   $_guideMoveCount = 0;
 
   private readonly actions = new ScriptActions(this);
-  /** Number of steps of battle time since the anger of each hero was full. */
+  /** For each hero with full anger: number of steps of battle time since his anger became full. */
   private readonly stepsWithFullAnger = new Map<CardGameObject, number>();
   private isStoryOpen = false;
   /** Number of lines of the current step that have not ended yet. */
@@ -345,7 +345,7 @@ export class TutorialFlow extends BattleFlow {
     return step;
   }
 
-  /** Reacts if enough heroes have few HP left. */
+  /** If enough heroes have few HP left, fills the anger of a hero or continues the script. */
   private checkHp(): void {
     const { $_guideHpAngerHero: card } = this;
     if (!card && !this.$_isCheckHeroHp) return;

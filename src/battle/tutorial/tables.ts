@@ -28,8 +28,8 @@ export const ScriptAction = {
   /** Lets dead enemies who lie on the ground get up and escape, see `f_doAction10OtherEscape`. */
   ESCAPE: 10,
   /**
-   * Heroes who are transformed later in the battle have full anger. Argument: 1 if new heroes also have it, and if any
-   * gain of anger fills the anger of the player's heroes; otherwise 0.
+   * Gives full anger to heroes who are transformed later in the battle. Argument: 1 to give full anger also to heroes
+   * who are added later, and to fill the anger of the player's heroes whenever it increases; otherwise 0.
    */
   ANGER_FULL: 11,
   /** Turns a hero into another one, see `f_doAction12Bianshen`. */

@@ -109,7 +109,10 @@ it('a step of the script begins when all lines of the previous step have ended',
   expect([list().f_getCardByID(101)?.x, list().f_getCardByID(101)?.y]).toEqual([300, 650]);
 });
 
-/** Writes a script in which another hero joins the fight when the first one has less than this rate of his HP. */
+/**
+ * Writes a script in which a second hero joins the fight when the first one has less than `hpRate` of his maximum HP,
+ * per 10,000.
+ */
 function writeFightWithHelper(hpRate: number): void {
   write(
     [
