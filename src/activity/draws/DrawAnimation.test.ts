@@ -47,7 +47,7 @@ it('speeding up shortens the animation of a draw', () => {
   expect([steps.at(-1)?.[0], animation.isRunning, done.mock.calls.length]).toEqual([104, false, 1]);
 });
 
-it('disposing the animation of a draw ends it at once', () => {
+it('disposing a running draw animation calls its callback exactly once', () => {
   passTime(300);
   animation.f_dispose();
   passTime(5000);

@@ -22,7 +22,9 @@ interface Pointer {
 
 /** Number of slots in a ring. */
 export const RING_SLOTS = 10;
-/** After the light has almost stopped next to the grand prize, it needs this time plus `SLOW_STEP_TIME` for each step. */
+/**
+ * Time for the slow end of the path, which begins next to the grand prize. Each of its steps adds `SLOW_STEP_TIME`.
+ */
 const SLOW_PART_TIME = 260;
 const SLOW_STEP_TIME = 130;
 /** Time until the light lands after the player has tapped. All three times are in milliseconds. */
@@ -41,7 +43,7 @@ const easeDraw = (t: number) => Ease.quartOut(t ** 1.5);
  *   this.animation.run({ from: 0, to: 100 + slot, ms: 2000, onStep: (step) => this.light(step % RING_SLOTS) });
  */
 export class DrawAnimation {
-  /** Running paths by their pointer, the object whose `step` the tween changes. */
+  /** The running paths. The key is the pointer whose `step` the tween changes. */
   private readonly activePaths = new Map<Pointer, LightPath>();
   private isSpedUp = false;
 
@@ -67,7 +69,7 @@ export class DrawAnimation {
       .to({ step: to }, slowSteps && SLOW_PART_TIME + slowSteps * SLOW_STEP_TIME, Ease.quadInOut)
       .call(() => this.land(pointer, path));
   }
-  /** Creates the tween of a pointer, which calls `onStep` whenever the pointer reaches another step than `from`. */
+  /** Creates the tween that moves a pointer from step `from`. It calls `onStep` for each new step. */
   private move(pointer: Pointer, path: LightPath, from: number): Tween {
     let last = from;
     const onChange = () => {

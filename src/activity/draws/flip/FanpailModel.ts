@@ -20,10 +20,10 @@ import type { FanpaiAwardCVO, FanpaiResVO } from './tables';
 export class FanpailModel extends BaseModel_T {
   /** Round of the chosen grand prize, 0 if none is chosen. */
   declare $_lunci: number;
-  /** Position of the grand prize in that round, 0 if none is chosen. */
+  /** Position of the chosen grand prize among those of its round, 1-based; 0 if none is chosen. */
   declare $_index: number;
   declare $_Info: FanpaiInfo | null;
-  /** Number of the card that the player has just turned, until the page shows its content; 0 for none. */
+  /** Number of the card that the player is turning, 1-based; `f_takeTurned` resets it to 0. */
   declare $_EffectBofan: number;
   /**
    * State of the board before that card was turned. If the card contains the grand prize, the server resets the chosen
@@ -34,7 +34,10 @@ export class FanpailModel extends BaseModel_T {
     | undefined;
   /** How often the player has won each grand prize. */
   declare $_awardInfo: readonly FanpaiAwardInfo[];
-  /** The open page, which shows what a turned card contains. If it is null, the model shows a won grand prize. */
+  /**
+   * The open page of the board, or null. The page shows the content of a turned card. If no page is open, the model
+   * shows the content only if it is the grand prize.
+   */
   declare $_page: object | null;
 
   override f_init(): void {
@@ -54,8 +57,8 @@ export class FanpailModel extends BaseModel_T {
 
   f_setInfo(board: FanpaiInfo): void {
     this.$_Info = board;
-    // The server also sends the board while the player reconnects. If the response to his last turn was lost, the login
-    // shows what he has won. Forget the turned card, so that the board does not show the same prize again.
+    // The server also sends the board while the player reconnects. If the response for the turned card was lost,
+    // `InterruptedRequest` shows the reward. Forget the card, so that the same reward is not shown a second time.
     if (!Manager_T.$_socket.f_isEntered) this.f_takeTurned();
     if (!this.$_page) showDrawRewards(this.f_takeTurned(this.f_row?.id)?.grandPrize ?? []);
     this.f_invalidate(InvalidationType_T.$_DATA);
@@ -83,7 +86,8 @@ export class FanpailModel extends BaseModel_T {
     return this.$_Info?.$_lunci || 1;
   }
   /**
-   * True while the cards of the last round are still shown, until the player chooses a grand prize for the next round.
+   * True if the player has finished a round and not chosen the next grand prize yet. Until he does, the board shows
+   * the cards of the finished round.
    */
   f_isRoundOver(activity: number): boolean {
     return !this.f_chosen(activity) && this.turnedCards > 0;

@@ -18,14 +18,15 @@ export class FanpaiResVO extends row({
   $_open_day: i8,
   $_begin: text,
   $_end: text,
-  // Not used
+  // `$_icon`, `$_icontext` and `bg` are not used
   $_icon: text,
   $_icontext: text,
   bg: text,
-  /** The picture above the cards, and the page background. */
+  /** Picture behind the chosen grand prize. */
   $_fazhen: text,
   /** The back of a card. */
   $_gezi: text,
+  /** Background of the page. */
   $_gezibigbg: text,
   /** The front of a card. */
   $_gezi1: text,

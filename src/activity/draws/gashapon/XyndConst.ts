@@ -12,7 +12,7 @@ export const XyndEvent = events(
 );
 
 export const XyndConst = {
-  /** Hubs of the two tabs. Only the first one has an icon on the home screen. */
+  /** The two hubs that can contain a capsule machine. The icon on the home screen is only for the first hub. */
   $_VIEWINDEX0: ActivityConst.$_PANEL_TITLE,
   $_VIEWINDEX2: ActivityConst.$_PANEL_TITLE2,
 } as const;

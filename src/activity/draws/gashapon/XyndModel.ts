@@ -24,7 +24,7 @@ export class XyndModel extends BaseModel_T {
   declare $_eggid: number;
   /** Number of draws since the machine was last filled. */
   declare $_count: number;
-  /** Ids of the prizes from these draws. */
+  /** Ids of the prizes drawn since the machine was last filled. */
   declare $_idarr: readonly number[];
   /** Id of the activity whose page was open last. */
   declare $_shown: number;

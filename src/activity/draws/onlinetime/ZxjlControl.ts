@@ -4,7 +4,7 @@ import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { ZxjlInfoCMD, ZxjlTimeInfoCMD } from './messages';
 
 export class ZxjlControl extends BaseControl_T {
-  /** Breaks the next egg. The model remembers which one, for the rewards that the server sends. */
+  /** Breaks the next egg. The model remembers the egg, because the animation only begins when its rewards arrive. */
   f_sendGet(): void {
     models.f_getZxjl().f_remember();
     send(ZxjlInfoCMD);

@@ -24,10 +24,7 @@ export class ZxjlModel extends BaseModel_T {
   declare private reportedAt: number;
   /** Rewards from the eggs that the player has broken last. */
   declare $_awardArr: readonly [id: number, count: number][];
-  /**
-   * Index in `f_eggs` of the egg that the player is breaking. This index is 0-based. So it equals the number of the egg
-   * before, which is 1-based.
-   */
+  /** Index in `f_eggs` of the egg that the player is breaking, which is the 1-based number of the egg before it. */
   declare $_breaking: number;
 
   override f_init(): void {

@@ -1,4 +1,5 @@
-// The recharge wheel (`PayTable`), for players who have recharged. It shares its table with the lucky wheels.
+// The recharge wheel (`PayTable`), for players who have recharged. Its rows are in the configuration table
+// of the lucky wheels.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

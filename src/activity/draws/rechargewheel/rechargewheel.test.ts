@@ -29,7 +29,7 @@ function pay(offer: number): void {
   game.run(400);
 }
 
-it('after his first recharge, the player can spin the wheel with the reward of a task', async () => {
+it('after his first recharge, the player can pay for a spin with the reward of a task', async () => {
   game = await play({ level: 30, openDay: FIRST_DAY });
   expect(models.f_getPaytable().f_runs).toEqual([]);
   pay(1);

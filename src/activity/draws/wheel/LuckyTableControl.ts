@@ -3,7 +3,7 @@ import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { LuckyTableBoxCMD, LuckyTableMsgCMD, LuckyTableTurnCMD } from './messages';
 
 export class LuckyTableControl extends BaseControl_T {
-  /** `cost` is one of `WheelCost`, `kind` one of `WheelDraw`. */
+  /** Draws from the wheel with this id. `cost` is one of `WheelCost`, `kind` one of `WheelDraw`. */
   f_luckyTableTurn(id: number, cost: number, kind: number): void {
     send(LuckyTableTurnCMD, { id, $_cost_type: cost, $_ops_type: kind });
   }

@@ -107,8 +107,8 @@ export class LuckyTableModel extends BaseModel_T {
     return $_max ? Math.max(0, $_max - (this.$_info.get(id)?.$_count ?? 0)) : undefined;
   }
   /**
-   * Returns how the next draw is paid: with a free draw if one is left, then with draw items if the player has enough of
-   * them, otherwise with money. Ten draws at once are never free.
+   * Returns how the next draw is paid. A draw is free if the player has a free one left. Otherwise it costs items if he
+   * has enough of them, or else money. Ten draws at once are never free.
    */
   f_getPrice(row: LuckyTableResCVO, isTen: boolean): Price {
     if (!isTen && this.f_freeLeft(row)) return { type: WheelCost.FREE };

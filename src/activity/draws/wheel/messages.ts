@@ -4,7 +4,7 @@ import { models } from '../../../core/registry/models';
 import { i8, i16, i32, list } from '../../../framework/layout';
 import { winners } from './records';
 
-/** Draws one or ten awards. The list is empty if the server refuses. */
+/** Draws one or ten awards. The response contains their ids, or an empty list if the server refuses. */
 export class LuckyTableTurnCMD extends message(Protocol.$_CMD_LUCKYTABLE_TURN, {
   once: true,
   ask: {

@@ -13,7 +13,7 @@ import { backButton, background, bottomBar } from './parts';
 const text = { ...outlined, size: 22, textColor: GameColor.$_DEF };
 const middle = { textAlign: 'center' as const };
 
-// Common to both kinds of wheels
+// Used by the lucky wheel and the recharge wheel
 
 /** Ten slots in a ring and one in the middle. */
 export const WheelFaceSkin = skin(
@@ -50,7 +50,7 @@ export const LuckyTableViewSkin = skin(
     _night: screenBackdrop,
     $_back: background,
     $_area: group({ width: 720, height: 1280, ...touch }),
-    // Three tabs fit at full size.
+    // Up to three tabs keep their full size. More tabs are scaled down to fit.
     $_tabs: group({ x: 12, y: 72, width: 698, height: 92, layout: 'horizontal', gap: 10 }),
     $_time: timeLabel('activityIV12', { ...text, x: 24, y: 178, over: 'xyzpIV3' }),
     $_left: label({ ...text, x: 24, y: 208 }),

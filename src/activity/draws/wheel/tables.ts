@@ -9,15 +9,15 @@ export class LuckyTableResCVO extends row({
   id: i8,
   /** Icon of the tab. */
   $_bannerid: text,
-  /** Title of the tab. */
+  /** Picture with the title of the tab, without its file extension. */
   $_banner_text: text,
   $_backid: text,
   $_freeCnt: i8,
-  /** Price of one draw in draw items. */
+  /** Price of one draw in items, such as lucky coins. */
   $_loss1Item: gain,
   /** Price of one draw in money. */
   $_loss1Asset: gain,
-  /** Price of ten draws in draw items. */
+  /** Price of ten draws in items. */
   $_loss2Item: gain,
   /** Price of ten draws in money. */
   $_loss2Asset: gain,

@@ -37,7 +37,6 @@ it('the first draw of the day is free; later ones cost the price on the button',
   game.run(3000);
   closeRewards();
   expect([game.text('$_free'), record()?.$_score]).toEqual(['今日免费：0/1', 10]);
-  // A tap during the animation shortens it and does not draw again.
   const before = game.role.values.f_gold;
   game.tap('$_ten');
   game.tap('取消');
@@ -45,6 +44,7 @@ it('the first draw of the day is free; later ones cost the price on the button',
   game.tap('$_ten');
   game.tap('确定');
   expect(before - game.role.values.f_gold).toBeLessThanOrEqual(450);
+  // This tap shortens the animation and does not draw again.
   game.tap('$_ten');
   closeRewards();
   expect([requestedDraws().slice(1), record()?.$_count]).toEqual([[[WheelCost.MONEY, WheelDraw.TEN]], 11]);
@@ -100,7 +100,7 @@ it('if the player has too few coins for ten draws, the game explains why the dra
   expect(game.sees('是否花费450钻石抽取10次？\n幸运币满10个才能代替钻石，现有6个')).toBe(true);
 });
 
-it('the player can turn off the question before a draw until midnight', async () => {
+it('a player who turns off the question before a draw is asked again after midnight', async () => {
   game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 8, 23, 58), values: { f_gold: 5000 } });
   game.open(ViewId.LUCKY_TABLE);
   game.tap('$_ten');
@@ -117,7 +117,7 @@ it('the player can turn off the question before a draw until midnight', async ()
   expect([requestedDraws().length, game.sees('确定')]).toEqual([2, true]);
 });
 
-it('the player can claim a box once after he has reached its score', async () => {
+it('the player can claim a box only once, even if he still has the required score', async () => {
   const wheels = { [firstWheel]: { score: 60, count: 6, free: 1, boxes: [], drawn: noDraws() } };
   game = await play({ level: 30, openDay: 3, luckyWheel: { n: 1, wheels } });
   game.open(ViewId.LUCKY_TABLE);

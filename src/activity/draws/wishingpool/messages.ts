@@ -3,7 +3,7 @@ import { Protocol } from '../../../core/net/Protocol';
 import { models } from '../../../core/registry/models';
 import { i8, i16, i32, list } from '../../../framework/layout';
 
-/** State of the pool. Requested at login and pushed after each wish and each box. */
+/** State of the pool. Requested at login and pushed after each wish and each claimed box. */
 export class WishPoolInfoCMD extends message(Protocol.$_CMD_WISH_POOL_INFO, {
   answer: {
     /** Start of the period for which wishes count towards the boxes, in server seconds; 0 for none. */

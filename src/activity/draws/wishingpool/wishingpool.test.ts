@@ -18,7 +18,7 @@ function payWithoutAskingAgain(game: Game): void {
 }
 const COINS = 90_000_002;
 
-it('the player gets coins for each wish, and pays for it after the free ones', async () => {
+it('each wish brings coins, and costs diamonds once the free wishes of the day are used up', async () => {
   const game = await play({ level: 60, openDay: 3, values: { f_gold: 114, f_coin: 0 } });
   expect(isRed()).toBe(true);
   openPool(game);
@@ -63,7 +63,7 @@ const wish = ($_critState: number, $_quantity: number): WishPoolDoInfo => ({
 });
 const answer = (...$_awards: WishPoolDoInfo[]) => ({ $_type: 0, $_isDone: 1, $_awards });
 
-it('if several results arrive at once, the page skips all after the first one, except for lucky wishes', async () => {
+it('if several results arrive at once, the page shows only the first one and those of lucky wishes', async () => {
   const game = await play({ level: 60 });
   openPool(game);
   game.server.push(WishPoolDoCMD, answer(wish(0, 1), wish(1, 2), wish(0, 3)));
@@ -78,7 +78,7 @@ it('if several results arrive at once, the page skips all after the first one, e
   ]);
   Manager_T.$_view.f_hide(GONG_XI_HUO_DE);
 
-  // A tap on a box discards the results that have not been shown yet. Results of later wishes are shown again.
+  // A tap on a box discards the results that have not been shown yet. Results of later wishes are shown as usual.
   game.server.push(WishPoolDoCMD, answer(wish(0, 1)));
   game.tap('$_box');
   Manager_T.$_view.f_hide(ViewId.DAILY_ACT_BOX_TIPS);
@@ -130,7 +130,7 @@ it('the wishing pool resets its boxes after a week', async () => {
   expect([game.role.wishingPool.progress, game.role.wishingPool.claimed]).toEqual([0, []]);
 });
 
-it('free wishes have a red dot even if no period for the boxes is running', async () => {
+it('a free wish causes a red dot even while wishes do not count towards the boxes', async () => {
   const game = await play({ level: 60 });
   const { f_info } = model();
   for (const [$_freeTime, hasRedDot] of [

@@ -6,7 +6,7 @@ export class HeartWishControl extends BaseControl_T {
   f_chooseAward(award: number): void {
     send(HeartWishChooseCMD, { $_chooseid: award });
   }
-  /** `type` is one of `WishDraw`. */
+  /** Draws prizes. `type` is one of `WishDraw`. */
   f_getTurn(type: number): void {
     if (!isPending(HeartWishTurnCMD)) send(HeartWishTurnCMD, { $_type: type });
   }

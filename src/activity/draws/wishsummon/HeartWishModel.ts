@@ -29,7 +29,7 @@ interface Offer {
   isReady: boolean;
 }
 
-/** Draws with a grand prize that the player has chosen. */
+/** The wish summon: the player can win the grand prize that he has chosen. */
 export class HeartWishModel extends BaseModel_T {
   /** Id of the chosen grand prize; 0 for none. */
   declare $_chooseid: number;

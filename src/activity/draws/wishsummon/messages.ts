@@ -29,10 +29,10 @@ export class HeartWishTurnCMD extends message(Protocol.$_CMD_HEART_WISH_TURN, {
   }
 }
 
-/** The player's draws during the event. Pushed by the server. */
+/** Numbers of draws that the player has made during the event. Pushed by the server. */
 export class HeartWishCountCMD extends message(Protocol.$_CMD_HEART_WISH_COUNT, {
   answer: {
-    /** Number of free draws. */
+    /** Number of free draws that the player has used. */
     free_count: i32,
     /** Number of draws paid with diamonds. */
     gold_count: i32,

@@ -12,12 +12,12 @@ import { FanpaiEvent } from '../FanpaiConst';
 import { FanpaiChoiceSkin, fanpai3Skin, fanpai4Skin } from '../skins';
 import { FanpaiAwardCVO } from '../tables';
 
-/** Distance between two rounds. */
+/** Vertical distance between the panels of two rounds. */
 const GAP = 10;
 const COLUMNS = 2;
 /** Distance from one prize to the next one in a row or column. */
 const PRIZE_DISTANCE = { x: 300, y: 133 };
-/** Height of a round with a single row of prizes. */
+/** Height of a round's panel if it has a single row of prizes. */
 const ROUND_HEIGHT = 179;
 const LOCKED_NAME_COLOR = 0x2b2a29;
 
@@ -58,7 +58,7 @@ class Choice extends skinned(EUIView_T, FanpaiChoiceSkin) {
   }
 }
 
-/** The grand prizes of a round. */
+/** Panel with the grand prizes of a round. */
 export class FanpaiChooseListItem extends skinned(EUIView_T, fanpai4Skin) {
   constructor(private readonly awards: readonly FanpaiAwardCVO[]) {
     super();

@@ -12,7 +12,7 @@ export class FanpaiShowItem extends skinned(ScrollerItem2<FanpaiShowAwardCVO>, f
   }
 }
 
-/** Lists the items that a board can contain beside the grand prize. */
+/** Lists the items that a board can contain besides the grand prize. */
 export class FanpaiShowView extends skinned(ActivityDialog, fanpai1Skin) {
   override f_configUI(): void {
     super.f_configUI();

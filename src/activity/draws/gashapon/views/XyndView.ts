@@ -25,7 +25,7 @@ import type { XyndResCVO, XyndRewardCVO } from '../tables';
 import { XyndEvent } from '../XyndConst';
 import { XyndOpening } from './XyndOpening';
 
-/** The player can no longer draw when the activity ends in this number of seconds. */
+/** Draws stop this number of seconds before the activity ends. */
 const NO_DRAW_SECONDS = 60;
 /** During a draw, the capsules tumble and the lever turns twice, in this number of steps. */
 const TUMBLE_STEPS = 60;
@@ -35,7 +35,7 @@ const TUMBLE_TIME = 900;
 const TUMBLE_DISTANCE = { x: 46, y: 60 };
 /** Position at which the drawn capsule drops out of the machine. */
 const EXIT = { x: 250, y: 580 };
-/** X and y of the centre in the pictures of the effect. */
+/** Centre of the effect's images, both horizontally and vertically. */
 const EFFECT_CENTRE = 400;
 /** The arrow next to the grand prize moves to the right by `distance` and back, in `ms` milliseconds each. */
 const ARROW = { distance: 14, ms: 500 };

@@ -27,9 +27,9 @@ import { PayTableTaskItem, TASKS_PER_PAGE } from './PayTableTaskItem';
 const FULL_TURNS = 10 * RING_SLOTS;
 /** Duration of a spin in milliseconds. */
 const DURATION = 2000;
-/** The player can no longer spin the wheel when the event ends in this number of seconds. */
+/** Spins stop this number of seconds before the event ends. */
 const NO_SPIN_SECONDS = 60;
-/** The screen closes when the event ends in this number of seconds. */
+/** The screen closes this number of seconds before the event ends. */
 const SCREEN_CLOSE_SECONDS = 3;
 const DOT = 'comN1_point_01_png';
 /** The dot that stands for the visible page of tasks. */

@@ -18,7 +18,7 @@ const GRAND_PRIZE_SCALE = 1.4;
 /** Position and width of the icon in a slot. The icon is smaller if the slot has a mark. */
 const ICON_LAYOUT = { x: 12, y: 9, width: 88 };
 const MARKED_ICON_LAYOUT = { x: 19, y: 22, width: 74 };
-/** X and y of the centre in the pictures of the effects. */
+/** Centre of the effects' images, both horizontally and vertically. */
 const EFFECT_CENTRE = 400;
 /** Minimum time between two click sounds in milliseconds. */
 const CLICK_INTERVAL = 70;
@@ -28,7 +28,7 @@ interface SlotContent {
   gain?: GainLossVO;
   back: string;
   mark?: string;
-  /** True if the player can no longer win it. */
+  /** True if the player can no longer win this award. */
   isGone?: boolean;
 }
 

@@ -36,7 +36,7 @@ const CHOSEN_PRIZE_POSITION = { x: 282, y: 322 };
 const SPIRAL_STEPS = 60;
 /** Duration of this movement in milliseconds. */
 const SPIRAL_TIME = 500;
-/** Number of seconds before the end of the activity in which the player can no longer draw. */
+/** Draws stop this number of seconds before the activity ends. */
 const NO_DRAW_SECONDS = 60;
 
 /** A won grand prize grows to this scale in `ms` milliseconds, and then stays for `stayMs` milliseconds. */
@@ -54,7 +54,7 @@ class Slot extends Group {
   readonly icon = this.addChild(new ItemIcon());
   readonly light = this.addChild(new Effect());
 
-  /** `fraction` is the place on the ellipse, clockwise from the top, 0 to 1. */
+  /** `fraction` is the position on the ellipse, clockwise from the top, 0 to 1. */
   constructor(private readonly fraction: number) {
     super();
     this.icon.x = -BaseDiamond.W / 2;
