@@ -13,8 +13,8 @@ import { TeamSouls } from './TeamSouls';
 /** Sockets for war souls at each position. */
 const SOCKETS = [1, 2, 3, 4, 5, 6, 7, 8];
 /**
- * Number of first sockets that also give a red dot to their position: while the player can open one of them and has not
- * seen that yet.
+ * Only the sockets up to this number give their position a red dot when the player can open them. It disappears when he
+ * has seen the sockets.
  */
 const FIRST_SOCKETS = 4;
 /** Heroes up to this quality grade cannot wear war souls. */

@@ -313,7 +313,7 @@ it('the red dot appears when the next free draw becomes available', async () => 
   expect(isRed()).toBe(false);
   game.runUntil(isRed, 'the next free draw is available');
 
-  // A ticket keeps this red dot visible. Another one only shows free draws, so it must still disappear and reappear.
+  // With a ticket, this red dot stays visible. `RECRUITING_TIP` ignores tickets, so it still waits for a free draw.
   const hasFreeDraw = () => models.red.f_isRed(RedId.RECRUITING_TIP);
   reward(game.world, game.role, `item,${TICKET},1`);
   model().f_readInfo(pool(1, 1, 60));

@@ -108,8 +108,8 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   }
 
   /**
-   * Shows the pool with the id `pool`, by default the advanced pool. If `pool` is 0, `campTypeOrPool` is the id of the
-   * pool. If it is `$_TYPE_CAMP` instead, the player chooses a camp.
+   * Shows the pool with the id `pool`, by default the advanced pool. If `pool` is 0, `campTypeOrPool` is used instead:
+   * the id of a pool, or `$_TYPE_CAMP` to let the player choose a camp.
    */
   override f_show(pool?: number, campTypeOrPool = 0): void {
     super.f_show();
