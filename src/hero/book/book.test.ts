@@ -98,7 +98,7 @@ test('the book gives no reward for a hero that the player has never had', async 
   expect([game.sees('$_toLeft'), game.sees('$_toRight')]).toEqual([false, false]);
 });
 
-test('closing a hero returns to the hero book', async () => {
+test('closing the details of a hero returns to the hero book', async () => {
   const game = await withHeroes([201]);
   const books = () => [ViewId.HERO_BOOK, ViewId.JING_LING_BOOK].map((book) => Manager_T.$_view.f_isOpenning(book));
   game.open(ViewId.HERO_BOOK);

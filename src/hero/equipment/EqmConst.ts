@@ -23,7 +23,10 @@ export const EqmEvent = events(
   '$_EQM_WEAR_CHANGE',
 );
 
-/** Ids of the constants in `f_labelObj` of `EqmDicCVO`. Some of them are lists of pairs, such as `5,2|6,3`. */
+/**
+ * Ids of the constants in `f_labelObj` of `EqmDicCVO`. Constants with several numbers are lists of pairs: `5,2|6,3` is
+ * 2 for quality 5, and 3 for quality 6.
+ */
 export const EqmLabel = {
   /** Number of sockets that are open from the start, by the quality of the treasure. */
   FIRST_SOCKETS: 4,
@@ -37,7 +40,7 @@ export const EqmLabel = {
   DROP_ITEM: 8,
   /** Number of these items, by the colour of the skill. */
   DROP_COUNTS: 9,
-  /** Price of a removal in diamonds. */
+  /** Price in diamonds for each `DROP_ITEM` that the player lacks. */
   DROP_PRICE: 12,
 } as const;
 

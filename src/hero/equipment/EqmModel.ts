@@ -26,8 +26,8 @@ const LOCKED = -1;
 
 /**
  * Master levels of a battle position. There are two groups of slots: the equipment (1 to 4) and the treasures (5 and
- * 6). Each group has a master level for strengthening and one for refining. It depends on the lowest level in the
- * group.
+ * 6). Each group has a master level for strengthening and one for refining. A master level depends on the lowest level
+ * in its group.
  */
 export interface EqmDashiInfo {
   // `eqm` is the equipment, `bw` are the treasures, `Qh` is strengthening, and `Jl` is refining.
@@ -58,7 +58,7 @@ export class EqmModel extends BaseModel_T {
   declare $_composeSelectId: number;
   /** True if the window of gained items has to open again. */
   declare $_backToGxhd: boolean;
-  /** Arguments with which it opens. */
+  /** Arguments with which the window of gained items opens again. */
   declare $_gxhdData: readonly ItemEntry[] | null;
   declare $_gxhdType?: number;
   declare $_gxhdExtData: unknown;
@@ -112,7 +112,7 @@ export class EqmModel extends BaseModel_T {
       this.f_updBwJlDashiLev(position);
     }
   }
-  // The following methods return true if the master level has changed.
+  // Each of these four methods updates one master level of a position, and returns true if it has changed.
   f_updEqmQhDashiLev(position: number): boolean {
     return this.saveLevel(position, '$_eqmQhDashiId', this.f_getEqmQhDashiLev(position));
   }
@@ -245,8 +245,8 @@ export class EqmModel extends BaseModel_T {
     return !treasure || treasure.f_getBaowuSkillMap().get(socket) === 0;
   }
   /**
-   * A treasure can hold only one skill of each type. The skill in the socket `except` is ignored, because it will be
-   * replaced.
+   * Returns whether the treasure has no other skill of the same type. The skill in the socket `except` is ignored,
+   * because it will be replaced.
    */
   f_isTypeOk(treasure: ItemsModelInfo | null | undefined, skill: number, except = 0): boolean {
     const table = GameManager.cvo.f_getEqmBaowuSkillDic();
@@ -266,7 +266,10 @@ export class EqmModel extends BaseModel_T {
     return GameManager.cvo.f_getEqmBaowuSkillDic().f_openCost(this.nextSocket(treasure), treasure.f_quality);
   }
 
-  /** Returns whether the player can open the socket, fill it, or replace its skill by a better one. */
+  /**
+   * Returns whether the player can open the socket, fill it, or replace its skill by a better one. If `skipLocked` is
+   * true, returns false for locked sockets.
+   */
   f_isRed(treasure: ItemsModelInfo | null | undefined, socket: number, skipLocked = false): boolean {
     if (!treasure) return false;
     if (this.f_isUnlock(treasure, socket)) return !skipLocked && this.openCost(treasure).f_isEnough();

@@ -55,7 +55,7 @@ const level = ({ id }: Thing) => extraOf(findItem(game.role, id) as Thing, $_EXA
 const eqm = () => models.eqm;
 
 describe('the forge', () => {
-  it('levels up all pieces with the lowest level', () => {
+  it('levels up all pieces that have the lowest level, or only the selected piece', () => {
     const [sword, boots, mail] = [3, 3, 5].map((n, i) => worn(equipment(i + 1, 4), n));
     game.open(ViewId.EQM);
     game.tap('$_btn1Back');
@@ -67,7 +67,7 @@ describe('the forge', () => {
     expect([level(sword), level(boots), game.text('$_now')]).toEqual([5, 4, '5']);
   });
 
-  it('shows the level that the server has saved after a double tap or a lost connection', () => {
+  it('shows the level that the server has saved, even after a double tap or a lost connection', () => {
     const sword = worn(equipment(1, 4), 3);
     game.open(ViewId.EQM);
     const view = Manager_T.$_view.f_getView<EqmView>(ViewId.EQM);
@@ -162,7 +162,7 @@ describe('putting on equipment', () => {
   it.each([
     ['yes', '$_btnYesBgImg', 2, 12],
     ['no', '$_btnNoBgImg', 1, 0],
-  ])('asks whether to transfer the levels to the new piece (answer: %s)', (_, button, $_wearType, levels) => {
+  ])('transfers the levels to the new piece only if the player agrees: %s', (_, button, $_wearType, levels) => {
     const [old, fresh] = openList();
     expect(Manager_T.$_view.f_isOpenning(ViewId.WEAR_EQM)).toBe(false);
     game.tap(button);
@@ -243,7 +243,7 @@ describe('composing', () => {
   });
 });
 
-it('the player fills and opens the sockets of a treasure', () => {
+it('the player can put skills into the open sockets of a treasure, and open further sockets', () => {
   const amulet = worn(piece(5, 7), 0);
   const info = () => models.f_getItems().f_getEqmStore().f_getItem(1, 5);
   const sockets = () => [...(info()?.f_getBaowuSkillMap().values() ?? [])];

@@ -32,7 +32,7 @@ export class EquipWearChangeCMD extends message(Protocol.$_CMD_EQM_WEAR_CHANGE, 
 }) {}
 
 const pieces = { $_eqmIds: list(i64) };
-/** The response contains the pieces that have gained a level. */
+/** Strengthens each of the pieces by one level. The response contains those that have gained it. */
 export class EquipQianghuaCMD extends message(Protocol.$_CMD_EQM_QIANGHUA, {
   once: true,
   ask: pieces,

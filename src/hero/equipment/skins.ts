@@ -238,7 +238,10 @@ const step = { width: 60, height: 48 };
 const across = { x: 20, y: 21, width: 20, height: 5, radius: 2, color: 0xfff4d8 };
 const down = { x: 28, y: 13, width: 5, height: 20, radius: 2, color: 0xfff4d8 };
 
-/** Page of the recycling panel. The view moves the icons by (91, 220). */
+/**
+ * Page of the recycling panel. `$_iconBack1` and `$_iconBack2` mark the positions of the icons, relative to x = 91 and
+ * y = 220.
+ */
 export const ZbhcSkin = skin(
   { width: 720, height: 1130 },
   {
@@ -375,8 +378,8 @@ const place = (at: { x: number; y: number }) => group(at);
 const round = { width: 98, height: 98, ...touch };
 const lockText = { size: 18, textColor: GameColor.$_DEF, width: 110, textAlign: 'center', stroke: 2 } as const;
 
-/** Name of a round button, at its lower edge. */
-const wayName = { width: 120, size: 20, textAlign: 'center' } as const;
+/** Style of the name at the lower edge of a round button. */
+const buttonName = { width: 120, size: 20, textAlign: 'center' } as const;
 
 /** Equipment of a position. It is placed over the hero on the hero screen. */
 export const HeroEqmViewSkin = skin(
@@ -448,12 +451,12 @@ export const HeroEqmViewSkin = skin(
       {},
       {
         $_btnChangeBack: image('juese_btn_huan_png', { x: 136, y: 190, ...touch }),
-        $_btnChangeTxt: label({ ...outlined, ...wayName, x: 114, y: 250 }),
+        $_btnChangeTxt: label({ ...outlined, ...buttonName, x: 114, y: 250 }),
         $_btnChangeRed: redMark(192, 186),
         $_btnCsBack: image('juese_btn_chongsheng_png', { x: 136, y: 278, ...touch }),
-        $_btnCsTxt: label({ word: 'heroRebirth', ...outlined, ...wayName, x: 114, y: 338 }),
+        $_btnCsTxt: label({ word: 'heroRebirth', ...outlined, ...buttonName, x: 114, y: 338 }),
         $_btnChBack: image('juese_btn_chenghao_png', { x: 512, y: 190, ...touch }),
-        $_btnChTxt: label({ word: 'heroTitle', ...outlined, ...wayName, x: 490, y: 250 }),
+        $_btnChTxt: label({ word: 'heroTitle', ...outlined, ...buttonName, x: 490, y: 250 }),
         $_btnChRed: redMark(568, 186),
       },
     ),
@@ -465,7 +468,7 @@ export const HeroMiscItemSkin = skin(
   { width: 78, height: 78 },
   {
     $_btnBack: image('juese_icon_fx_png', { width: 78, height: 78, ...touch }),
-    $_name: label({ ...outlined, ...wayName, x: -21, y: 58 }),
+    $_name: label({ ...outlined, ...buttonName, x: -21, y: 58 }),
     $_redImg: redMark(58, -4),
   },
 );

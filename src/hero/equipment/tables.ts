@@ -43,11 +43,14 @@ const costs = { $_cost2: text, $_cost3: text, $_cost4: text, $_cost5: text, $_co
 export class EqmLossRowCVO extends row({
   $_level: i16,
   ...costs,
-  /** Share of the growth attributes that a piece has at this level, per 10,000. */
+  /** Rate by which the attributes for strengthening or refining are multiplied at this level, per 10,000. */
   $_attrRate: i32,
   $_roleLev: i16,
 }) {}
-/** Cost and effect of refining a treasure. It also costs copies of the treasure, and an extra for all qualities. */
+/**
+ * Cost and effect of refining a treasure. It also costs copies of the treasure (`$_selfCnt`), and an extra cost that is
+ * the same for all qualities.
+ */
 export class EqmBwJlLossRowCVO extends row({
   $_level: i16,
   ...costs,

@@ -16,7 +16,10 @@ export const HeroHouseEvent = events(
   '$_SELECT_HERO_HOUSE',
   /** An exchange has succeeded. The argument is the list of gained items. */
   '$_EXCHANGE_POST',
-  /** The player has selected or deselected material for an exchange, or confirmed it. Then the argument is -1. */
+  /**
+   * The player has selected or deselected a material hero for an exchange. The argument is -1 if he has confirmed the
+   * selection instead.
+   */
   '$_EXCHANGE_SELECTED',
   /** The effect of an exchange has ended. */
   '$_EXCHANGE_EFF',

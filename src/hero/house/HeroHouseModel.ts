@@ -44,7 +44,10 @@ export class HeroHouseModel extends BaseModel_T {
   declare $_selectHeroID: number;
   /** Ids of the material heroes for the exchange, in the order in which they were selected. */
   declare $_selectChangeId: number[];
-  /** Number of material heroes by card id, for cards that can only be reached from one certain card. */
+  /**
+   * Number of material heroes by their card id, for cards with a special price for the selected hero. `f_changeNeed`
+   * uses the normal price for all other cards.
+   */
   declare $_matCountMap: Map<number, number>;
   // Item id and card id of the material heroes. The selected hero turns into a hero of this card
   declare $_getChangeSelectBaseId: number;

@@ -62,8 +62,8 @@ export const heroesToDecompose = (camp: number): ItemsModelInfo[] =>
 
 /**
  * Returns the heroes that can be material for an exchange. The exchange turns `hero` into a hero of their card, which
- * must belong to the same camp. Some cards can only be reached from one certain card. Their number of material heroes
- * is written to `counts`, by card id.
+ * must belong to the same camp. Some cards have a special price for the card of `hero`: `counts` receives their
+ * required number of material heroes, by card id.
  */
 export function copiesForExchange(hero: ItemsModelInfo | undefined, counts: Map<number, number>): ItemsModelInfo[] {
   counts.clear();

@@ -11,7 +11,8 @@ export const CARDS_PER_ROW = 3;
 
 /**
  * A row of the list: the header of a section, or up to three cards. For a header, `content` is `CLAIMABLE_HEADER` or
- * one of `Hero_location_type`. `isRed` is true for a header with claimable rewards below it.
+ * one of `Hero_location_type`. `isFirst` is true for the first header of the list, and `isRed` for a header with
+ * claimable rewards below it.
  */
 export type BookRow = readonly [content: number | readonly CardHeroBookCVO[], isFirst: boolean, isRed: boolean];
 

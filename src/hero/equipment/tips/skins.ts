@@ -17,7 +17,7 @@ const frame = image(Pic.DIALOG, { ...fill, ...touch });
 const close = image(Pic.CLOSE, { right: -10, top: -14, width: 65, height: 65, ...touch });
 const { $_TYPE_SCORE2 } = NumImageConfig;
 
-/** The view places the sections, and the sources of the item below them. */
+/** The view adds the sections of the tip, and below them the list of places where the player can get the item. */
 export const EquipTipSkin = skin(
   { width: 560, height: 300 },
   {
@@ -50,7 +50,7 @@ export const EquipTipSkin = skin(
   },
 );
 
-/** The view places the sections, and the sockets below them. */
+/** The view adds the sections of the tip, and moves the sockets below them. */
 export const EquipBaowuTip2Skin = skin(
   { width: 630, height: 400 },
   {

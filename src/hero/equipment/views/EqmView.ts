@@ -94,9 +94,9 @@ const POSITIONS = Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1
 const FRAME_WIDTH = 8;
 const COST_WIDTH = 155;
 const MAX_VISIBLE_COSTS = 3;
-/** X position of the growth. For refining, it is the position of the costs. */
+/** X position of the left column, which shows the attributes when strengthening, and the costs when refining. */
 const LEFT_X = 22;
-/** X position of the costs. For refining, it is the position of the growth. */
+/** X position of the right column, which shows the costs when strengthening, and the attributes when refining. */
 const RIGHT_X = 368;
 /** Distance between the corner and the centre of most effect images, in pixels. */
 const EFFECT_CENTRE = 340;
@@ -501,7 +501,10 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   f_sendOne(): void {
     this.send(this.$_eqmInfo ? [this.$_eqmInfo] : [], this.$_btn2);
   }
-  /** Checks the cost of the first piece only. The server checks every piece. */
+  /**
+   * Requests the next level of the pieces. Checks the cost of the first piece only, because the server checks all of
+   * them.
+   */
   private send(pieces: readonly ItemsModelInfo[], button: EUIButton | null): void {
     const [firstPiece = null] = pieces;
     if (!this.canGrow(firstPiece, true) || !firstPiece) {
