@@ -73,8 +73,8 @@ export class GuideBattleEffView1 extends Component_T {
     this.$_callBack = replaceCallback(this.$_callBack, thisObject ? fun : null, thisObject);
   }
   /** Closes the view and returns true. If the player has tapped outside the view, it stays open and returns false. */
-  f_hide(isAsked: boolean): boolean {
-    if (isAsked) return false;
+  f_hide(isTapOutside: boolean): boolean {
+    if (isTapOutside) return false;
     this.f_dispose();
     return true;
   }

@@ -7,8 +7,8 @@ import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { clearParts, View_T } from '../../framework/ui/layered/View_T';
 import { SCTType } from '../units/SCTType';
 
-/** How a kind of floating numbers looks. */
-interface Look {
+/** Style of one kind of floating numbers. */
+interface NumberStyle {
   /** Pictures of the digits: a value of `NumImageConfig`. */
   digits?: string;
   /** Picture with a word before the number, such as "dodged": a value of `NumImageConfig`. */
@@ -20,8 +20,8 @@ interface Look {
   scale?: number;
 }
 const { $_TYPE_NORMAL: NORMAL, $_TYPE_ADDBLOOD: HEALING } = NumImageConfig;
-/** Looks by the kind of the number (`SCTType`). */
-const looks: Readonly<Record<number, Look>> = {
+/** Styles by the kind of the number (`SCTType`). */
+const styles: Readonly<Record<number, NumberStyle>> = {
   [SCTType.$_TYPE_NORMAL]: { digits: NORMAL },
   [SCTType.$_TYPE_BAGJI]: {
     digits: NumImageConfig.$_TYPE_BARJI,
@@ -155,7 +155,7 @@ export class SCTView2 extends View_T {
 
   f_setData(kind: number, value: number, place: PointLike, cardId: number, speed: number): void {
     this.$_cardId = cardId;
-    const { digits = '', label = '', isGain, hasBack, scale } = looks[kind] ?? looks[SCTType.$_TYPE_NORMAL];
+    const { digits = '', label = '', isGain, hasBack, scale } = styles[kind] ?? styles[SCTType.$_TYPE_NORMAL];
     const amount = value && digits ? String(Math.abs(Math.round(value))) : '';
     this.f_addPic(place, isGain ? `+${amount}` : amount, digits, label, hasBack, scale);
     this.f_moveUp(speed);

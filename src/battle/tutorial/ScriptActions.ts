@@ -78,8 +78,11 @@ export class ScriptActions {
 
   // Adding figures
 
-  /** Adds a hero to the player's side. `figure` is the id that his unit gets, unless another unit has it. */
-  f_addSelfObj(figure: number, card: number, place: readonly number[]): CardGameObject {
+  /**
+   * Adds a hero to the player's side. His unit gets the id `unitId`, or the next free one if another unit already has
+   * it.
+   */
+  f_addSelfObj(unitId: number, card: number, position: readonly number[]): CardGameObject {
     const item = new BattleCardItem();
     item.f_setValue(card);
     const anger = GameManager.cvo.f_getGuide().f_getLabel(START_ANGER)?.f_getNumber() || 0;
@@ -87,26 +90,26 @@ export class ScriptActions {
     item.$_serverId = card;
     item.$_isSelf = true;
     this.model.$_selfs = [...this.model.$_selfs, item];
-    const unit = this.addUnit(item, figure, this.toGroundX(place[0]), place[1], place[2] === -1 ? -1 : 1);
+    const unit = this.addUnit(item, unitId, this.toGroundX(position[0]), position[1], position[2] === -1 ? -1 : 1);
     models.f_getGame().$_home?.f_bossBottom?.f_addCard(unit);
     return unit;
   }
   /** Adds an enemy. The parameters are the same as those of `f_addSelfObj`. */
-  f_addOtherObj(figure: number, card: number, place: readonly number[]): CardGameObject {
+  f_addOtherObj(unitId: number, card: number, position: readonly number[]): CardGameObject {
     const item = new BattleCardItem();
     item.f_setValue(card);
     item.$_serverId = card;
     this.model.$_enemys = [...this.model.$_enemys, item];
-    return this.addUnit(item, figure, this.toGroundX(place[0]), place[1], -1);
+    return this.addUnit(item, unitId, this.toGroundX(position[0]), position[1], -1);
   }
-  private addUnit(item: BattleCardItem, figure: number, x: number, y: number, facing: number): CardGameObject {
+  private addUnit(item: BattleCardItem, unitId: number, x: number, y: number, facing: number): CardGameObject {
     const { battle, list } = this;
     const unit = new CardGameObject();
     unit.$_isSelf = item.$_isSelf;
     unit.f_tscaleX = facing;
     // Enemies with the same card need different ids. Dead ones who lie on the ground keep theirs.
     const isTaken = (id: number) => !!list.f_getCardByID(id) || list.$_otherCaches.some((one) => one.$_id === id);
-    let id = figure;
+    let id = unitId;
     while (isTaken(id)) id++;
     unit.f_init(battle, item, id);
     unit.$_battleX = x - battle.f_cameraX;
@@ -161,7 +164,7 @@ export class ScriptActions {
    *     0  "lock" if the camera stands still, otherwise it follows the figures
    *     1  kind of the movement: 401 to glide, otherwise the figures walk
    *     2  "all", or the cards of the heroes, with 0 for the main role
-   *     3  distance to walk in pixels, or the point "x,y" to which the figures glide
+   *     3  distance to walk in pixels, or the point "x,y" on the ground to which the figures glide
    *     4  duration in milliseconds
    */
   f_doSelfMove(line: GuideBattleCVO): void {

@@ -261,7 +261,7 @@ it('the lines of a script change and remove the figures on the ground', () => {
   expect(model().$_enemys).toHaveLength(1);
 });
 
-it('a late hit does not stop the script', () => {
+it('the script continues even if a hit stops one of its movements', () => {
   write(
     [
       [Action.ADD_HERO, '101|100,700'],
