@@ -10,7 +10,8 @@ const DRAW_DELAY = 300;
 const EVERY_BIT = -1;
 
 /**
- * True if the red dot shows. If several places share the id of the dot, such as battle positions, one value for each of them.
+ * True if the red dot is shown. If several red dots share an id, such as those of the battle positions, the state of
+ * each one by its key.
  */
 type RedState = boolean | undefined | Readonly<Record<number, boolean | undefined>>;
 /** For each `RedId`, a function that returns the state of the red dot. */

@@ -1,6 +1,6 @@
 /**
- * Marks what has to be redrawn in a model, component or view. Classes use bits from 1 upwards for marks of their own, so these
- * begin at bit 20.
+ * Bits that mark what has to be redrawn in a model, component or view. They begin at bit 20, so that each class can use
+ * the lower bits for its own marks.
  */
 export enum InvalidationType_T {
   $_EMPTY = 0,

@@ -3,7 +3,7 @@ import type { PathInfo_T } from './res/PathInfo_T';
 import type { ResourceConfig_T } from './res/ResourceConfig_T';
 import { Pic } from './ui/widgets/looks/Pic';
 
-/** Access to the client's data. Set at start-up, before the services are created. */
+/** Gives access to the configuration tables and the resource table. Both are set at start-up. */
 export class Model_T {
   /** The configuration tables. */
   static $_cvo: CVOModel_T;

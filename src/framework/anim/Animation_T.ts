@@ -77,7 +77,10 @@ export class Animation_T extends framePlayer(Component_T) {
 
   // Loading the sheet
 
-  /** Shows the effect of a row with the sheet of a path. If the path is unchanged, the animation continues where it is. */
+  /**
+   * Shows the effect that `cvo` describes, with the pictures of the sheet at `path`. If the path is unchanged, the
+   * animation continues where it is.
+   */
   f_update(
     path: PathInfo_T | null,
     cvo: AnimationCVO,
@@ -198,7 +201,7 @@ export class Animation_T extends framePlayer(Component_T) {
     this.f_unuseImp();
     super.f_unuse();
   }
-  /** Keeps the sheet and the reference to it. */
+  /** Stops the effect and removes its callbacks, but keeps the loaded sheet for the next use. */
   f_unuseImp(): void {
     this.clearPlayback();
   }

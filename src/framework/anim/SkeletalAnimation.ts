@@ -214,7 +214,7 @@ export class SkeletalAnimation extends Component_T {
   f_playByFrame(action: string, frame: number, times = 0): void {
     this.start(action, frame, times);
   }
-  /** Stops at a frame of the current action. */
+  /** Shows a frame (0-based) of the current action and stops there. */
   f_stopByFrame(_action: string, frame: number): void {
     this.$_display?.gotoAndStop(this.$_action, frame);
   }
@@ -287,7 +287,7 @@ export class SkeletalAnimation extends Component_T {
   override f_pool(): void {
     this.pool.f_push(this);
   }
-  /** Keeps the skeleton and the reference to it. */
+  /** Stops the figure and removes its callbacks, but keeps the loaded skeleton for the next use. */
   override f_unuse(): void {
     this.clearPlayback();
     super.f_unuse();

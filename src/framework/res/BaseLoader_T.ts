@@ -18,12 +18,12 @@ export type ProgressFun = (loaded: number, total: number) => void;
 const ASSUMED_SIZE = 1048576;
 
 /**
- * Loads one resource, which can consist of several files, and keeps it as long as it is in use. The files are requested in
- * parallel. When all have arrived, the result is built and the callbacks run.
+ * Loads one resource, which can consist of several files, and keeps it as long as it is in use. The files are requested
+ * in parallel. When all have arrived, the result is built and the callbacks run.
  *
- * Each file is requested up to four times. If it still fails, the cycle has failed. Then the error callbacks run, and loading
- * ends. If there are no error callbacks, `LoaderManager_T` starts a second cycle after one second. If that fails too, it gives
- * up.
+ * In a cycle, each file is requested up to four times. If a file still fails, the cycle has failed: the error callbacks
+ * run, and the loader gives up. If there are no error callbacks, `LoaderManager_T` starts a second cycle after one
+ * second, and the loader only gives up if that fails, too.
  */
 export abstract class BaseLoader_T extends LoaderHolders {
   /**
@@ -330,13 +330,13 @@ export abstract class BaseLoader_T extends LoaderHolders {
         getTimer() - this.$_unUseTimer >= BaseLoader_T.$_RELOAD_TIME)
     );
   }
-  /** False if the loader has finally failed. */
+  /** False if the loader has given up. */
   get f_canErroReload(): boolean {
     return this.$_reloadCound < BaseLoader_T.$_RELOAD_MAX_ERROR;
   }
 
   /**
-   * Releases the loader and returns true if it has finally failed, or if it has been unused for longer than its idle time.
+   * Releases the loader and returns true if it has given up, or if it has been unused for longer than its idle time.
    */
   f_gc(): boolean {
     if (this.isCallingBack) return false;

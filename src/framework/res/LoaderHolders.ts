@@ -12,18 +12,22 @@ export abstract class LoaderHolders extends PoolObject {
   $_count = 0;
   /** Time at which the resource was last requested. */
   $_useTimer = 0;
-  /** Time at which the last reference was released, the file finished loading, or the last cycle failed. */
+  /**
+   * Time at which the last reference was released, the file finished loading, or loading failed, whichever happened
+   * last.
+   */
   $_unUseTimer = 0;
   readonly $_callBacks: CallBackInfo_T[] = [];
   readonly $_errorCallBacks: CallBackInfo_T[] = [];
-  /** Error callbacks of `LoaderManager_T`, which run after every failed cycle. */
+  /** Error callbacks of `LoaderManager_T`. They run after every failed cycle, which `BaseLoader_T` explains. */
   readonly $_errorCallBacks2: CallBackInfo_T[] = [];
   readonly $_propressCB: CallBackInfo_T[] = [];
   /** True after the error callbacks have run. */
   $_dispatchLoadErrorEvent = false;
 
   /**
-   * How many references each waiting caller has, by the entry of its callback. References without a callback are under null.
+   * Number of references that each waiting caller has. The key is the result of `f_add`, which identifies the caller,
+   * or null for all callers without callbacks.
    */
   private readonly referencesByCallback = new Map<CallBackInfo_T | null, number>();
   /** True while callbacks run. A callback may call `f_checkGc`, which must not release this loader then. */
@@ -69,7 +73,10 @@ export abstract class LoaderHolders extends PoolObject {
     this.referencesByCallback.set(holder, (this.referencesByCallback.get(holder) ?? 0) + 1);
   }
 
-  /** Removes the callbacks of a waiting caller and returns the number of its references, which the caller must release. */
+  /**
+   * Removes the callbacks of a waiting caller and returns the number of its references. Call `f_removeCount` once for
+   * each of them.
+   */
   f_remove(
     done: LoadFun | null,
     doneTarget: unknown,

@@ -39,7 +39,7 @@ interface Retry {
 
 /** Interval at which the queue is checked, in milliseconds. */
 const QUEUE_INTERVAL = 100;
-/** Delay before a failed file is requested again, in milliseconds. */
+/** Delay in milliseconds before an `f_load` call for a file that has failed is repeated. */
 const RETRY_DELAY = 500;
 /** After each response, `slowness` is multiplied by this factor, so that it returns to normal. */
 const SLOWNESS_DECAY = 0.9;
@@ -73,8 +73,8 @@ export class LoaderManager_T {
   /** Requests for failed files that are waiting to be repeated. */
   private readonly retries = new Set<Retry>();
   /**
-   * For each caller, the files that finally failed while it was waiting for them. It has no reference to them, even if another
-   * caller loads them later, so `f_remove` must not release one.
+   * For each caller, the files that it was waiting for when their loaders gave up. The caller has no references to
+   * these files, so `f_remove` must not release any, even if another caller has loaded the files since.
    */
   private readonly failedPaths = new WeakMap<object, Set<PathInfo_T>>();
 
@@ -281,7 +281,7 @@ export class LoaderManager_T {
     else if (loader.$_path) this.giveUp(loader.$_path, loader.$_callBacks);
     this.f_render();
   }
-  /** Remembers in `failedPaths` which callers were waiting for a file that has finally failed. */
+  /** Remembers in `failedPaths` which callers were waiting for a file when its loader gave up. */
   private giveUp(path: PathInfo_T, waiting: readonly CallBackInfo_T[]): void {
     for (const { f_target } of waiting) {
       const holder = holderOf(f_target);
@@ -322,14 +322,17 @@ export class LoaderManager_T {
     loader.f_load();
   }
 
-  /** Sorts loaders by priority, the highest first, and failed ones by the time at which they failed. */
+  /**
+   * Compares two loaders. The one with the higher priority comes first; of two failed loaders, the one that failed
+   * first.
+   */
   f_sortQueues(a: BaseLoader_T, b: BaseLoader_T): number {
     const error = ResourceGCType_T.$_ERROR;
     if (a.$_resourceGCType === error && b.$_resourceGCType === error) return a.$_unUseTimer - b.$_unUseTimer;
     return b.$_priority - a.$_priority;
   }
 
-  /** Releases the files that have been unused for their idle time, and those that have finally failed. */
+  /** Releases the files that have been unused for longer than their idle time, and the loaders that have given up. */
   f_checkGc(): void {
     for (const table of [this.$_loadersCanGC, this.$_loadersCannotGC]) {
       for (const [key, loader] of table) if (loader.f_gc()) table.delete(key);

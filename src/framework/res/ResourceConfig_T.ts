@@ -42,7 +42,7 @@ export class ResourceConfig_T {
     for (const name of [item.name, ...(item.subkeys ?? [])]) this.addName(name, item);
   }
 
-  /** Adds another name for an item, which is given by one of its names. */
+  /** Adds `newName` as another name of the item that is called `name`. */
   f_addSubkey(newName: string, name: string): void {
     const item = this.$_keyMap.get(name);
     if (item) this.addName(newName, item);

@@ -9,11 +9,14 @@ export enum PlayFlag {
   $_PLAYYING = 1,
 }
 
-/** Effects that take longer than this to load are not played any more, in milliseconds. Does not apply to music. */
+/**
+ * Time limit in milliseconds for loading an effect. If loading takes longer, the effect is not played. Does not apply
+ * to music.
+ */
 const MAX_LOAD_TIME = 2000;
 /** Time after which an unused sound is released, in milliseconds. */
 const IDLE_TIME = 5000;
-/** If less than this remains of a paused track, it starts from the beginning, in seconds. */
+/** Seconds that must remain of a paused track to continue it. If less remains, the track starts from the beginning. */
 const MIN_REMAINING_TIME = 10;
 
 /** A sound file and its playback state. */
@@ -61,7 +64,7 @@ export class SoundObject {
       Manager_T.$_log.f_trace(LogType_T.$_ERROR, 'Sound Error:声音音频问题！');
     }
   }
-  /** Called when an effect has not loaded within `MAX_LOAD_TIME`. */
+  /** Removes an effect that has not loaded within `MAX_LOAD_TIME`. */
   f_loadPassTime(): void {
     Manager_T.$_sound.f_removeSound(this);
   }

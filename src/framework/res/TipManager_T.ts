@@ -19,8 +19,8 @@ export interface Tip {
 type TipClass<T extends Tip = Tip> = new () => T;
 
 /**
- * Shows tips, which are small windows that describe a tapped thing. Only one is open at a time. A dark layer covers the screen
- * behind it; a tap on this layer closes the tip.
+ * Shows tips, which are small windows that describe the object that the player has tapped. Only one tip is open at a
+ * time. A dark layer covers the screen behind the tip; a tap on this layer closes the tip.
  */
 export class TipManager_T {
   private $_currentTip: Tip | null = null;

@@ -28,7 +28,7 @@ export class KeysObject<K extends Key, V> {
   get f_keys(): readonly K[] {
     return this.$__keys;
   }
-  /** A new array. */
+  /** The values in order of insertion, as a new array. */
   get f_values(): V[] {
     return this.$__keys.map((key) => this.$__valueObj[key]);
   }
