@@ -59,8 +59,8 @@ const PLATES: Readonly<Record<number, Plate>> = {
 };
 
 /**
- * Pictures of the stars, from large (size 1) to small (size 3). `length` is the width and height of a picture in pixels,
- * before it is scaled.
+ * Pictures of the stars, from large (size 1) to small (size 3). `length` is the width and height of a picture in
+ * pixels, before it is scaled.
  */
 const SIZES = [
   { dark: 'xingpan_3_1_png', lit: 'xingpan_3_2_png', running: 'xingpan_3_3_png', length: 212, scale: 0.5 },

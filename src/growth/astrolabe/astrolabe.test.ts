@@ -83,7 +83,7 @@ test('closing a plate leads back to the overview', async () => {
   expect([isOpen(ViewId.STAR_PLATE_POINT), isOpen(ViewId.STAR_PLATE)]).toEqual([false, true]);
 });
 
-test('a star is lit while the player is offline', async () => {
+test('a star whose time passes while the player is offline is lit at the next login', async () => {
   const end = new Date(2024, 4, 8, 9).getTime() / 1000;
   game = await play({ level: LEVEL, astrolabe: { stars: [{ id: ROOT, lv: 1, end }] } });
   expect([model().f_isActive(ROOT), game.role.astrolabe.stars, game.toasts()]).toEqual([

@@ -112,7 +112,7 @@ test('a star of a costume costs thread and either another copy or a universal pi
   ]).toEqual([rowId(SAMURAI, 3), false]);
 });
 
-test('unlocking a costume and its stars continues after a response was lost with the connection', async () => {
+test('lost responses do not stop the player from unlocking a costume and buying its stars', async () => {
   const game = await playWith(item(SAMURAI, 2), `item,${PIECE},1`, `item,${THREAD},30`);
   game.tap('$_btnYes');
   game.tap('$_mainBtn');
@@ -193,7 +193,7 @@ test('charm levels give attributes and rewards', async () => {
   expect(model().f_allRed).toBe(false);
 });
 
-test("the costume screen shows only costumes for the player's career", async () => {
+test("the costume screen shows the version of a main role's costume for the player's career", async () => {
   const game = await playWith(item(FOX));
   game.tap('$_btnYes');
   expect(game.text('$_name')).toBe('九尾·勇者');
@@ -212,18 +212,21 @@ test.each([
   ['costume', costumeItem(SAMURAI), ViewId.DRESS_BAG_TIPS, ViewId.DRESS],
   ['title', titleItem(9), ViewId.TITLE_BAG_TIP, ViewId.TITLE],
   ['pet', petCostumeItem(3), ViewId.PET_DRESS_BAG_TIP, ViewId.IDLE_PETS],
-])('the tip of a %s has a button to its screen, unless a list of rewards has opened it', async (_, id, tip, screen) => {
-  const game = await playWith(`item,${id},1`);
-  game.tap('$_btnNo');
-  const cvo = GameManager.cvo.f_getItem().f_getCvo(id);
-  game.open(tip, cvo, 2);
-  game.run();
-  expect([game.text('$_name'), game.sees('$_btnBack')]).toEqual([cvo?.f_name, false]);
-  game.open(tip, cvo, 1);
-  game.run();
-  game.tap('$_btnBack');
-  expect([isOpen(tip), isOpen(screen)]).toEqual([false, true]);
-});
+])(
+  'the tip of a %s has a button to the screen where it can be used, unless a list of rewards has opened the tip',
+  async (_, id, tip, screen) => {
+    const game = await playWith(`item,${id},1`);
+    game.tap('$_btnNo');
+    const cvo = GameManager.cvo.f_getItem().f_getCvo(id);
+    game.open(tip, cvo, 2);
+    game.run();
+    expect([game.text('$_name'), game.sees('$_btnBack')]).toEqual([cvo?.f_name, false]);
+    game.open(tip, cvo, 1);
+    game.run();
+    game.tap('$_btnBack');
+    expect([isOpen(tip), isOpen(screen)]).toEqual([false, true]);
+  },
+);
 
 test('closing the title screen leads back to the bag from which it was opened', async () => {
   const game = await playWith(`item,${titleItem(9)},1`);

@@ -185,7 +185,7 @@ test('the rune screen strengthens the rune of the position that it was opened wi
   expect(game.server.received(ShenwenStrengCMD)).toMatchObject([{ $_itemid: rune(2, 3) }]);
 });
 
-test('while the player holds the button, each request waits for the previous response', async () => {
+test('while the player holds the strengthening button, each request waits for the previous response', async () => {
   const game = await playWithWornRune(20);
   const release = game.server.hold();
   for (let i = 0; i < 5; i++) game.tap('$_btnBack');
@@ -248,7 +248,7 @@ test('automatic re-rolling stops when the stones are used up', async () => {
   expect(slot().$_tempType).toBeGreaterThan(0);
 });
 
-test('the server refuses to compose or wear a rune if a condition is not met', async () => {
+test('the server checks level, materials and ownership before a rune is composed or worn', async () => {
   const game = await playWithMaterials(2, 0, 37);
   const control = controls.$_shenwen;
   control.f_compose(1);
@@ -262,7 +262,7 @@ test('the server refuses to compose or wear a rune if a condition is not met', a
   expect(itemsOf(game.role, rune(1, 3))).toEqual([]);
 });
 
-test("another player's rune has all its upgrades", async () => {
+test("a rune of another player's hero includes its level, rank and rolled attributes", async () => {
   await play();
   const extra = ($_type: number, $_value: number, $_target = 0, $_desc = '') => ({ $_type, $_value, $_target, $_desc });
   const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_FIGHT_ATTRS } = ItemsConst;

@@ -106,7 +106,7 @@ test('the hero screen shows a red dot for a new hero who could wear a spirit', a
   expect([models.f_hero.f_selectPos, game.sees('$_btnJLRed')]).toEqual([2, true]);
 });
 
-test('while the player holds the button, the spirit rises by one level after each response', async () => {
+test('while the player holds the upgrade button, the spirit rises by one level after each response', async () => {
   const game = await playWithSpirits(7);
   controls.$_jingLing.f_wear(1, thingOf(game, 7).id);
   reward(game.world, game.role, `item,${FRUIT},5|coin,1000000`);

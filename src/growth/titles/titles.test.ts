@@ -114,7 +114,7 @@ test.each([
   [TitleConst.$_LAYOUT_LEFT, [0, 124, 248]],
   [TitleConst.$_LAYOUT_RIGHT, [248, 124, 0]],
   [TitleConst.$_LAYOUT_CENTER2, [0, 235, 470]],
-])('layout %i arranges three parts in a row', async (type, places) => {
+])('for layout %i, f_getLayoutX places three parts at x = %j', async (type, places) => {
   const { TitleControl } = await import('./TitleControl');
   const { f_getLayoutX } = TitleControl.prototype;
   expect([1, 2, 3].map((i) => f_getLayoutX(type, 470, 98, 26, 3, i))).toEqual(places);

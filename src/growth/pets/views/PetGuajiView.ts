@@ -43,7 +43,7 @@ const TARGETS = [
   [$_ITEM_EXP, 530, -10],
 ] as const;
 /** Number of icons that fly for each currency. */
-const ROUNDS = 10;
+const ICONS_PER_CURRENCY = 10;
 /** Maximum flight time of an icon in milliseconds. */
 const MAX_FLIGHT = 2000;
 const ICON_SIZE = 60;
@@ -172,7 +172,7 @@ export class PetGuajiView extends skinned(EUIView_T, PetDressGuajiSkin) {
   f_playerItemEffect(): void {
     const { $_haveItem: held } = models.f_getPetDress();
     const { width, height } = Manager_T.$_stage;
-    for (let round = 0; round < ROUNDS; round++) {
+    for (let i = 0; i < ICONS_PER_CURRENCY; i++) {
       for (const [item, x, y] of TARGETS) {
         const row = held?.has(item) && GameManager.cvo.f_getItem().f_getCvo(item);
         if (!row) continue;

@@ -17,12 +17,12 @@ const icon = { width: 83, height: 88 };
 
 // Tab of the spirit screen: the pieces around the spirit, and the effects of suits below
 
-const place = (n: number) => ({ x: n % 2 ? 500 : 142, y: n < 2 ? 278 : 408 });
-const slotBack = (n: number) => image(Pic.SLOT, { ...place(n), ...icon, ...touch });
-const slotIcon = (n: number) => itemIcon({ ...place(n), ...icon, touchEnabled: false, touchChildren: false });
+const slotPosition = (n: number) => ({ x: n % 2 ? 500 : 142, y: n < 2 ? 278 : 408 });
+const slotBack = (n: number) => image(Pic.SLOT, { ...slotPosition(n), ...icon, ...touch });
+const slotIcon = (n: number) => itemIcon({ ...slotPosition(n), ...icon, touchEnabled: false, touchChildren: false });
 const slotText = (n: number) =>
-  label({ ...bright, x: place(n).x - 42, y: place(n).y + 94, width: 168, size: 18, textAlign: 'center' });
-const slotRed = (n: number) => redMark(place(n).x + 66, place(n).y - 8);
+  label({ ...bright, x: slotPosition(n).x - 42, y: slotPosition(n).y + 94, width: 168, size: 18, textAlign: 'center' });
+const slotRed = (n: number) => redMark(slotPosition(n).x + 66, slotPosition(n).y - 8);
 const column = (n: number) => 44 + 166 * (n % 4);
 const attrIcon = (n: number) => image('', { x: column(n), y: n < 4 ? 0 : 38, width: 28, height: 28 });
 const attrText = (n: number) => label({ ...bright, x: column(n) + 34, y: n < 4 ? 4 : 42 });
