@@ -1,10 +1,13 @@
 import { events } from '../../framework/events';
 
-/** Raised on `models.$_roleDispatcher`, except where the comment names a model. */
+/**
+ * Events of several activities. `$_ACTIVITY_VIEW_UPDATE` is raised on `models.$_roleDispatcher`, every other event on
+ * the model that its comment names. If the comment gives no reason, the state of that model has changed.
+ */
 export const ActivityEvent = events(
   /** The set of running activities has changed. */
   '$_ACTIVITY_VIEW_UPDATE',
-  /** Raised on the login gifts model when the player selects a day. The day is passed along. */
+  /** Raised on the login gifts model when the player selects a day. Listeners receive the day. */
   '$_SEVEN_LOGIN_SELECT',
   /** Raised on the login gifts model when its state has changed. */
   '$_SEVEN_LOGIN_INFO',
@@ -105,7 +108,7 @@ export const ActivityConst = {
   $_ZUNXIANG: 27,
   $_ZUNXIANG1: 29,
 
-  // Goal races of a single server
+  // Goal races of a single server, in the main hub
   $_QUANMING: 28,
   $_QUANMING_BOSS: 30,
   $_QUANMING_MAOXIAN: 31,
@@ -120,7 +123,7 @@ export const ActivityConst = {
   $_QUANMING_JINGLING: 105,
   $_QUANMING_XIAOFEI_SONGLI: 113,
 
-  // Rankings of those races
+  // Rankings of the goal races of a single server
   $_RANK_QUANMING_ZHAOMU: 73,
   $_RANK_QUANMING_BOSS: 74,
   $_RANK_QUANMING_MAOXIAN: 75,
@@ -134,7 +137,7 @@ export const ActivityConst = {
   $_RANK_QUANMING_LONGYIN: 104,
   $_RANK_QUANMING_JINGLING: 107,
 
-  // Parallel races in the race hub
+  // The same goal races in the hub for goal races and in the theme hubs
   $_EXTRA_QUANMING_ZHAOMU: 81,
   $_EXTRA_QUANMING_BOSS: 82,
   $_EXTRA_QUANMING_MAOXIAN: 83,

@@ -43,7 +43,7 @@ export class ActivityControl extends BaseControl_T {
   f_ljhlAward(days: number): void {
     send(LjhlCMD, { id: days });
   }
-  /** Claims a bag. */
+  /** Claims a weekend bag. */
   f_getWeekendReward(id: number): void {
     send(WeekendRewardGetRewardCMD, { id });
   }

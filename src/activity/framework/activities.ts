@@ -59,7 +59,10 @@ export interface ActivityTab {
   red?: number;
   /** True while the tab has the mark "recommended" (推荐). */
   isRecommended?(): boolean;
-  /** Sub-tabs in the bar below the page. Each has a red dot of its own: the feature sets `red` with the sub-tab's id. */
+  /**
+   * Sub-tabs in the bar below the page. If they have red dots, `reds` of the feature's model returns an object for the
+   * tab's `RedId`, with the state of each red dot by the id of the sub-tab.
+   */
   subTabs?: readonly SubTab[];
 }
 /**
@@ -89,7 +92,7 @@ const ALWAYS: Run = {};
 
 /**
  * Registry of all timed activities and of everything else that has an icon on the home screen or a tab in an activity
- * hub. The `index.ts` of a feature registers its own:
+ * hub. The `index.ts` of a feature registers the activities of the feature:
  *
  *   activities.register({
  *     runs: () => running(GameManager.cvo.f_getArenaRace().f_rows),
@@ -152,7 +155,7 @@ export class EUIActPanelParams {
   icon(id: number): ActivityIcon | undefined {
     return this.byIcon.get(id)?.icon;
   }
-  /** Returns undefined if the server decides whether the icon shows. */
+  /** Returns the current runs for an icon; undefined if the server decides whether the icon shows. */
   runsOfIcon(id: number): readonly Run[] | undefined {
     const activity = this.byIcon.get(id);
     return activity && runsOf(activity, activity.icon?.at);

@@ -38,7 +38,7 @@ it('a hub updates its tabs and its page when activities begin or end', async () 
   const hub = game.open<ActivityPanel>(ViewId.ACTIVITY, 57, 7);
   const tabs = hub.$_datas.map(({ $_viewType }) => $_viewType);
   expect(tabs.filter((tab) => [45, 47, 57].includes(tab))).toHaveLength(3);
-  // The page of the first tab must not be created on the way to another one.
+  // Opening the hub on another tab must not create the page of the first tab.
   expect([createdPages, pageCreatedFor(hub), hub.f_getBackData()]).toEqual([1, [3, 7], [57, 7]]);
   const scroller = hub.$__itemList?.f_getScroller();
   const scrolled = () => scroller?.viewport.scrollH;

@@ -76,7 +76,7 @@ const views = [
     view: ActivityTitleRankPanel,
     link: LinkType.$_TITLE_RANK_ACTIVITY,
     hub: ActivityConst.$_PANEL_TITLE_RANK,
-    // Races open this hub even if no theme is running.
+    // The hub can be opened while a race is running, even if there is no theme.
     gate: () => hasTabs(ActivityConst.$_PANEL_TITLE_RANK) || word('dailyTaskIV7'),
     ...hubView,
   },

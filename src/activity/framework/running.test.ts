@@ -48,7 +48,7 @@ it('an activity runs from midnight of its first day to midnight after its last d
   expect(at('2024-05-13T00:00:00', [row(1, $_NORMAL_TIME), row(2, $_SERVER_TIME), row(3, 9, '1', '99')])).toEqual([]);
 });
 
-it('some activities only run on servers of a minimum age, or opened before or after a date', () => {
+it('some activities only run on servers that have a minimum age, or that opened before or after a certain date', () => {
   const old = [row(1, $_NORMAL_TIME, '2024-5-1', '2024-5-20', { $_open_day: 3 })];
   expect(at('2024-05-11T14:19:59', old)).toEqual([]);
   expect(at('2024-05-11T14:20:00', old)).toEqual([[1, 'May 21 2024 00:00']]);

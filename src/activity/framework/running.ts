@@ -90,7 +90,7 @@ export function windowOf(row: TimedRow): TimeWindow | undefined {
   }
 }
 
-/** Returns the midnight at which a date begins, in seconds. Midnight is that of the device's time zone. */
+/** Returns the beginning of a date in seconds, in the time zone of the device. `month` is 0-based. */
 const seconds = (year: number, month: number, day: number) => new Date(year, month, day).getTime() / 1000;
 /** Adds a number of days to a date such as 2024-5-8. */
 export function addDays(date: string, days: number): string {

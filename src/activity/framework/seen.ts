@@ -10,10 +10,10 @@ import { DateUtil_T } from '../../framework/util/DateUtil_T';
 /** Today's date, such as 2021-05-08. */
 const today = () => DateUtil_T.f_formatDate(serverSeconds(), 'YYYY_MM_DD');
 
-/** True if the player has already looked at the thing with this key today. */
+/** True if `seeToday` has been called with this key today. */
 export const isSeenToday = (key: string): boolean => GameManager.$_save.f_getValue(key) === today();
 export const seeToday = (key: string): void => GameManager.$_save.put(key, today());
 
-/** True if the player has looked at the thing with this key since `begin` (server seconds). */
+/** True if `seeNow` has been called with this key since `begin`, in server seconds. */
 export const isSeenSince = (key: string, begin: number): boolean => Number(GameManager.$_save.f_getValue(key)) >= begin;
 export const seeNow = (key: string): void => GameManager.$_save.put(key, serverSeconds());

@@ -7,7 +7,7 @@ export class ViewIndexCVO extends row({
   $_belongView: i8,
   /** Position within the hub. */
   $_order: i16,
-  /** A currency shown at the top of the screen, beside gold and coins; 0 for none. */
+  /** Additional currency at the top of the screen, besides diamonds and coins; 0 for none. */
   $_moneyType: i16,
   $_icon: text,
   $_titleTxt: text,

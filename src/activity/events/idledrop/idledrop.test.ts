@@ -31,13 +31,13 @@ it('the player can exchange the event items from his idle income in the shop', a
   game.open(ViewId.ACTIVITY, ActivityConst.$_GUAJIWANFA);
   expect([game.text('$_count'), game.sees('$_red')]).toEqual(['100', true]);
   game.tap('$_go');
-  // A recruiting ticket
+  // Buy a recruiting ticket.
   game.tap('$_buyBtn', 1);
   game.tap('$_rightBtn');
   expect([game.server.received(ShopBuyCMD).length, held(), isRed()]).toEqual([1, 0, false]);
 });
 
-it('on the last day, the idle income still includes the items that have dropped before', async () => {
+it('on the last day, no more event items drop, but the idle income still contains earlier ones', async () => {
   const game = await play({ level: 40, openDay: 20, date: new Date(2024, 4, 8, 23, 59) });
   game.role.mainLine.since -= 5 * 3600;
   game.run(2 * 60_000);

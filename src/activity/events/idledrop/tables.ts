@@ -21,14 +21,14 @@ export class GuajiwanfaResCVO extends row({
   $_showitem: gains,
   /** Effect on each item; empty for none. */
   $_showiten_eff: texts,
-  /** Icon of the item. This and the next pictures are named without their file extension. */
+  /** Icon of the item. This and the next three columns are pictures without their file extension. */
   $_itemicon: text,
   $_icon: text,
   $_icontext: text,
   $_bg: text,
   /** Number of the text that describes the event. */
   $_desid: i16,
-  /** Amount from which a red dot reminds the player of the shop. */
+  /** If the player has at least this number of the item, a red dot reminds him of the shop. */
   $_redPonit: i32,
   /** One of `GuajiwanfaConst`. */
   $_viewIndex: i8,

@@ -8,13 +8,10 @@ export const LostTreasureEvent = events(
   '$_CHARGE_INFO',
   '$_TASK_INFO',
   '$_GRADE_INFO',
-  /** The player has claimed a task. Listeners receive its id. */
+  /** The player has claimed the clue of a task. Listeners receive the id of the task. */
   '$_SINGLE_TASK',
   /** The tasks of a new day are available. */
   '$_MID_NIGHT',
-  /**
-   * The player has got a clue for a task. The clue now flies from the task to the number of collected clues. Listeners
-   * receive the id of the task.
-   */
+  /** The claimed clue starts to fly from the task to the clue counter. Listeners receive the id of the task. */
   '$_MAIN_VIEW_EFF',
 );

@@ -53,7 +53,7 @@ export class LostTreasureGradeCMD extends message(Protocol.$_CMD_LOST_TREASURE_G
   }
 }
 
-/** Pushed when the player has claimed a task, before the updated list of tasks. */
+/** Pushed when the player has claimed the clue of a task, before the updated list of tasks. */
 export class LostTreasureSingleTaskCMD extends message(Protocol.$_CMD_LOST_TREASURE_SINGLE_TASK, {
   answer: { $_taskId: i32 },
 }) {

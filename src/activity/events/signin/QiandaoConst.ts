@@ -1,8 +1,8 @@
 import { events } from '../../../framework/events';
 
 /**
- * The two tracks of the sign-in. Each has its own rewards: the normal one for all players, the noble one for players
- * who have recharged on the same day.
+ * The two tracks of the sign-in, each with its own rewards. The normal track is for all players, the noble track for
+ * players who have recharged on the same day.
  */
 export const QiandaoConst = {
   // Numbers of the tracks in messages

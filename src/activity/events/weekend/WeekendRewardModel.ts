@@ -16,8 +16,9 @@ export interface Bag extends WeekendRewardData {
 const TUESDAY = 2;
 const BAG_DAYS = 3;
 /**
- * Half a day in seconds. The server sends the beginnings and ends of its days. Add or subtract this value before you
- * convert them to a date, because midnight of the server may belong to another date in the time zone of the device.
+ * Half a day in seconds. The server sends the midnights at which its days begin and end. To get the date of a day, add
+ * this value to its beginning or subtract it from its end, because midnight of the server may belong to another date in
+ * the time zone of the device.
  */
 export const HALF_DAY = 43_200;
 
@@ -66,7 +67,8 @@ export class WeekendRewardModel extends BaseModel_T {
 }
 
 /**
- * Returns the beginning of the day that is `days` days after the one that contains `time`. Both times are in seconds.
+ * Returns the beginning of the day that is `days` days after the one that contains `time`. `time` and the result are in
+ * seconds.
  */
 function midnight(time: number, days: number): number {
   const date = new Date(time * 1000);

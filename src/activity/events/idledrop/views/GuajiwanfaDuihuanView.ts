@@ -12,7 +12,8 @@ import type { GuajiwanfaResCVO } from '../tables';
 
 const SECOND = 1000;
 /**
- * The window closes when the event ends in this number of seconds, because a purchase might reach the server too late.
+ * The window closes this number of seconds before the event ends, because a purchase might otherwise reach the server
+ * too late.
  */
 const CLOSE_SECONDS = 3;
 
