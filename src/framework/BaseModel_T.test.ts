@@ -24,7 +24,7 @@ const fail = () => {
 
 beforeEach(setUpBasics);
 
-test('a model draws once, 300 ms after the first change', () => {
+test('f_draw of a model runs once, 300 ms after the first change', () => {
   const shop = new Shop();
   shop.f_invalidate(1);
   frames(1, 250);
@@ -59,7 +59,7 @@ test('a reset restores the initial state of every model, even if one of them thr
   expect(faults.report).toHaveBeenCalledExactlyOnceWith('Shop fail', new Error('broken'));
 });
 
-test('a reset cancels pending draws', () => {
+test('a reset cancels pending calls of f_draw', () => {
   const shop = new Shop();
   shop.f_invalidate(1);
   BaseModel_T.f_reset();

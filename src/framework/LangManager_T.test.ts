@@ -34,7 +34,7 @@ test('the language table is written in the expected binary format', () => {
   expect(() => writeLang(Object.fromEntries(Array.from({ length: 128 }, (_, i) => [i, {}])))).toThrow(RangeError);
 });
 
-test('the groups before the damage in a truncated language table are kept', () => {
+test('the complete groups of a truncated language table can be used', () => {
   faults.report = vi.fn();
   const lang = new LangManager_T();
   const whole = new Uint8Array(writeLang({ a: { 1: 'x' }, b: { 1: 'long text' } }).f_buffer);

@@ -17,7 +17,7 @@ class Packet {
   f_dispose = vi.fn();
 }
 
-test('an object is disposed if no object of its class was ever requested', () => {
+test('the pool disposes a returned object if no object of that class was ever requested', () => {
   const stray = new Packet();
   pool.f_push(stray);
   expect(stray.f_dispose).toHaveBeenCalledOnce();

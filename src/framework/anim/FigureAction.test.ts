@@ -14,7 +14,7 @@ test.each([
   ['effect', 10, false, false, WrapMode.$_DISPOSE],
   ['effect1', 10, false, false, WrapMode.$_LOOP],
   ['mining', 10, false, false, undefined],
-])('the action %s has the expected priority, kind and wrap mode', (name, priority, isAttack, isBig, mode) => {
+])('the action %s has the expected priority, attack type and wrap mode', (name, priority, isAttack, isBig, mode) => {
   expect([
     FigureAction.f_getPriority(name),
     FigureAction.f_isAttackAction(name),

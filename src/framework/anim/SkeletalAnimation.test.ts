@@ -154,7 +154,7 @@ test('a figure that was paused in a battle moves again on the next screen', asyn
   expect([figure, figure.$_display?.timeScale, figure.$_isAutoDispose]).toEqual([frozen, 1, true]);
 });
 
-test('if the pool is full, the old skeleton is released', async () => {
+test('a figure that changes its skeleton releases the old one if the pool is full', async () => {
   const [a, b] = [addFigure('a'), addFigure('b')];
   const figure = await show(SkeletalAnimation.f_create(), a);
   SkeletalPool.$_MAX_NUM = 0;

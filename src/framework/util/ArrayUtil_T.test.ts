@@ -25,7 +25,7 @@ test('a list can be sorted by several fields', () => {
   expect(ArrayUtil_T.f_sortOn(null, [])).toBeNull();
 });
 
-test('entries count as equal if a compared value is not a number', () => {
+test('f_sortOn treats two entries as equal if a compared value is not a number', () => {
   const rows = [
     { level: 'high', id: 2 },
     { level: 1, id: 1 },
@@ -60,7 +60,7 @@ test('a number is rounded to the given number of decimals', () => {
   expect([MathUtil_T.f_fixNumber(33.3333, 2), MathUtil_T.f_fixNumber(50, 2)]).toEqual([33.33, 50]);
 });
 
-test('both bounds belong to a range', () => {
+test('f_clamb and f_isBetween include both bounds of the range', () => {
   expect([-1, 5, 11].map((v) => MathUtil_T.f_clamb(0, 10, v))).toEqual([0, 5, 10]);
   expect([-1, 0, 10, 11].map((v) => MathUtil_T.f_isBetween(0, 10, v))).toEqual([false, true, true, false]);
 });

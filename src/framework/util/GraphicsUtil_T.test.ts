@@ -31,7 +31,7 @@ test('a rectangle is never larger than the height of the stage', () => {
   expect(graphics.steps.find((s) => s.op === 'rect')).toMatchObject({ width: 100, height: 1280 });
 });
 
-test('the last dash of a dashed line may extend beyond its length', () => {
+test('the last dash may extend beyond the end of a dashed line', () => {
   GraphicsUtil_T.f_drawDashed(graphics, 5, 1, 4, 2, 13);
   expect(graphics.steps.flatMap((s) => (s.op === 'to' ? [s.x] : []))).toEqual([9, 15, 21]);
 });

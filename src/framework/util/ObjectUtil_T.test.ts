@@ -41,7 +41,7 @@ beforeEach(() => {
   });
 });
 
-test('an object stays in its parent if another parent is given', () => {
+test('f_removeFromParent leaves an object in its parent if it is called with another parent', () => {
   const parent = new Container();
   const sprite = parent.addChild(new Sprite());
   sprite.graphics.drawRect(0, 0, 5, 5);
