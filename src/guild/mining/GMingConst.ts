@@ -44,24 +44,27 @@ export const GMingLabel = {
   ATTACK_PERIOD: 6,
   MAX_ATTACKS: 7,
   HP: 8,
-  /** HP with which a player without HP returns to the base. */
+  /** HP with which a player continues at the base after he has lost all HP. */
   HP_BEATEN: 9,
   HP_PERIOD: 10,
   MAX_HP: 11,
   /** Number of occupied pits above which a mine brings less. */
   CROWD_SIZE: 12,
-  /** Part of the reward that is lost for each further occupied pit. */
+  /** Reduction of the reward for each occupied pit above `CROWD_SIZE`. */
   CROWD_CUT: 13,
   /** Bonus for members of the guild that holds most of the pits at a mine. */
   HOLDER_BONUS: 14,
   /** Bonus if all players at a mine belong to the same guild. Replaces `HOLDER_BONUS`. */
   GUILD_BONUS: 15,
-  // HP that a fight costs: the attacker if he wins or loses, the defender if he wins or loses
+  /** HP that a victory costs the attacker. */
   HP_WON: 16,
+  /** HP that a defeat costs the attacker. */
   HP_LOST: 17,
+  /** HP that a victory costs the defender. */
   HP_DEFENDED: 18,
+  /** HP that a defeat costs the defender. */
   HP_DEFEATED: 19,
-  /** If the beaten player has this much more power than the winner, he loses `HP_DEFEATED_STRONGER` instead. */
+  /** If the loser's power exceeds the winner's by more than this, the defeat costs him `HP_DEFEATED_STRONGER`. */
   POWER_GAP: 20,
   HP_DEFEATED_STRONGER: 21,
   /** Walking speed in pixels per millisecond. */

@@ -26,7 +26,7 @@ export class GMingControl extends BaseControl_T {
   f_getPlayerDataList(): void {
     send(GMingPlayerDataCMD);
   }
-  /** Requests all data. Sent when the map opens. */
+  /** Requests the state of the player and of all others. From then on, the server also sends all changes. */
   f_getData(): void {
     send(GMingGetDataCMD);
   }
@@ -48,8 +48,8 @@ export class GMingControl extends BaseControl_T {
     send(GMingMoveCMD, { $_point: point });
   }
   /**
-   * Reports the result of a fight. If the connection drops, the report is sent again, unless the number of the player's
-   * attacks shows that the server has already counted the fight.
+   * Reports the result of a fight. If the connection drops, the report is sent again, unless the player has fewer
+   * attacks left than before: the server has then already counted the fight.
    */
   f_atk(point: number, pit: number, isWin: boolean): void {
     sendReliably(GMingAtkCMD, { $_point: point, $_pit: pit, $_isWin: isWin });

@@ -64,15 +64,15 @@ export class GMingModel extends BaseModel_T {
   declare $_playerData: Map<number, GMingInfo>;
   /** Role ids by point and pit. Players at a point without a pit share pit 0, which contains only the last of them. */
   declare $_pointMap: Map<number, Map<number, number>>;
-  /** Point at which the player is. */
+  /** Id of the point at which the player is. */
   declare $_myPoint: number;
-  // Point and pit that the player has tapped last
+  // Id of the point and number of the pit that the player has tapped last
   declare $_selectPointId: number;
   declare $_selectPitId: number;
   /** Periods with a higher reward, by mine. */
   declare $_doubleData: Map<number, GMingDoubleInfo>;
 
-  /** Points of the way that the player is about to walk, starting with the present one. */
+  /** Ids of the points on the way that the player is about to walk. The first is the point at which he is. */
   declare $_movePath: readonly number[];
   declare $_moveCost: number;
 
@@ -82,9 +82,9 @@ export class GMingModel extends BaseModel_T {
   declare private earlierRecords: number;
   /** Role id of the last opponent. */
   declare f_enemyId: number;
-  /** The player's HP before this fight. */
+  /** The player's HP before his last fight. */
   declare $_lastSelfHp: number;
-  /** The opponent's HP before this fight. */
+  /** The opponent's HP before that fight. */
   declare $_lastEnmyHp: number;
   /** True from the end of a fight until the window of the mine has opened again. */
   declare $_backFromBattle: boolean;

@@ -19,7 +19,10 @@ players.register(SceneType.$_GMING, {
     return false;
   },
   gains: ({ isWin }) => (isWin ? model().f_point?.$_battleWinGain : model().f_point?.$_battleLoseGain),
-  /** Shows the remaining HP of both players when the server sends it, which is usually after the screen has opened. */
+  /**
+   * Shows the remaining HP of both players on the result screen. The server usually sends it after the screen has
+   * opened.
+   */
   draw(screen) {
     const rows = [0, 1].map((i) => {
       const row = screen.f_add(new GMingBattleEndHpItem(), 0, 0, screen.$_guildMingLayer);

@@ -19,7 +19,7 @@ import { GMingMapPoint } from './views/GMingMapPoint';
 import type { GMingMapView } from './views/GMingMapView';
 
 const DAY = 30;
-/** Id of a mine that costs two moves from the base. */
+/** Id of a mine. It costs the player two moves to walk there from the base. */
 const MINE = 1;
 let game: Game;
 const model = () => models.f_getGMing();
@@ -94,7 +94,7 @@ it('a player can walk to a mine and earn the displayed reward there', () => {
   expect(displayed).toBeGreaterThanOrEqual(6 * 3 * 0.8);
   game.tap('$_clickReward');
   expect(game.role.values.f_donate - donateBefore).toBe(displayed);
-  // The player has worked for a minute towards the next step. This minute is not lost.
+  // The reward grows every 10 minutes. The player has worked for 61 minutes, and the last minute is not lost.
   expect(game.world.seconds - miner().since).toBeGreaterThanOrEqual(60);
 });
 

@@ -15,13 +15,12 @@ export class GMingCVO extends row({
   id: i8,
   $_name: text,
   $_quality: i8,
-  /** Reward per step for work in a pit. Only the first entry is used. */
+  /** Reward for each `$_rewardOneMinute` minutes of work in a pit. Only the first entry is used. */
   $_reward: gains,
   $_battleWinGain: gains,
   $_battleLoseGain: gains,
-  /** Maximum number of steps. */
+  /** Maximum number of times that `$_reward` is added before the player claims. */
   $_rewardMax: i32,
-  /** Minutes per step. */
   $_rewardOneMinute: i8,
   /** Number of pits. */
   $_maxNum: i32,
@@ -162,7 +161,7 @@ export class GMingDicCVO extends row({
     const prices = this.$_prices.filter(({ $_type }) => $_type === type);
     return (prices.find(({ $_num }) => $_num >= Math.max(1, purchases)) ?? prices.at(-1))?.$_price;
   }
-  /** Returns the reduction of the reward for a number of occupied pits, per 10,000. */
+  /** Returns the ratio (per 10,000) by which a number of occupied pits reduces the reward. */
   f_getPersonRate(holders: number): number {
     return Math.max(0, holders - this.f_number(GMingLabel.CROWD_SIZE)) * this.f_number(GMingLabel.CROWD_CUT);
   }

@@ -10,7 +10,7 @@ import { GMingBuyHpTipSkin } from '../skins';
 
 const { $_TYPE_HP } = GMingConst;
 const model = () => models.f_getGMing();
-/** Returns how much HP the player lacks to have as much as a setting. */
+/** Returns how much HP the player lacks to reach the value of a setting. `label` is a value of `GMingLabel`. */
 const missingHp = (label: number) => GameManager.cvo.f_getGMing().f_number(label) - model().f_hpCount;
 
 /** Dialog to buy HP, for players who have too little to leave the base. */
@@ -40,8 +40,8 @@ export class GMingBuyHpTip extends skinned(ScreenView, GMingBuyHpTipSkin) {
   }
 
   /**
-   * Returns the selected number, limited to what the player needs at least to leave the base and can have at most. The
-   * limits change while the dialog is open, because HP is restored.
+   * Returns the selected number within its limits: at least the HP that the player lacks to leave the base, at most the
+   * HP that he lacks to the maximum. The limits change while the dialog is open, because HP is restored.
    */
   private get limitedCount(): number {
     return Math.min(

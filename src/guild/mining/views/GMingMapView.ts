@@ -29,7 +29,7 @@ const SCREEN = { width: 720, height: 1280 };
 const { $_LIMIT_UP, $_LIMIT_DOWN, $_LIMIT_LEFT, $_LIMIT_RIGHT } = GMingConst;
 /** Ring that shows the player's reward. `centre` is measured from its corner, `startAngle` in degrees. */
 const RING = { centre: 42, radius: 42, startAngle: -90 };
-/** Smallest part of the ring that is drawn, as a ratio. */
+/** The ring is always filled at least to this ratio. */
 const MIN_FILL = 0.01;
 const { YES, NO } = AlertPanel;
 const model = () => models.f_getGMing();
@@ -89,7 +89,7 @@ export class GMingMapView extends skinned(PersistentView, GMingMapViewSkin) {
     this.button(() => open(ViewId.G_MING_RECORD), this.$_recordBtn);
     this.button(() => explain(word('gMingIV6')), this.$_ruleBtn);
     this.own(new CurveEditor(this));
-    // Opening the map removes the red dot that shows since login.
+    // The red dot shows after login until the player opens the map.
     model().$_loginRed = false;
     model().f_checkRed();
   }
