@@ -4,7 +4,7 @@ import { EventFunManager } from './EventFunManager';
 import { isInvalid } from './InvalidationType_T';
 import { Manager_T } from './Manager_T';
 
-/** Delay between the first call of `f_invalidate` and the redraw, in milliseconds. */
+/** Delay in milliseconds between the first call of `f_invalidate` and the call of `f_draw`. */
 const DRAW_DELAY = 300;
 /** Value of `$_invalid` that marks everything as changed. */
 const EVERY_BIT = -1;
@@ -31,12 +31,15 @@ export class BaseModel_T extends EventDispatcher {
   /** All models in the order in which they were constructed. */
   static $_dic: BaseModel_T[] = [];
 
-  /** Called after each redraw of a model. `home/red` uses it to update the red dots. */
+  /** Called each time after `f_draw` has run on a model. `home/red` uses it to update the red dots. */
   static $_onDrawn?: (model: BaseModel_T) => void;
 
-  /** Changes since the last redraw: bits of `InvalidationType_T` or of the model. */
+  /** Changes since `f_draw` last ran: bits of `InvalidationType_T`, or bits that the model defines itself. */
   declare $_invalid: number;
-  /** True after a new day or level. The next redraw then updates all red dots, not only those that depend on `$_invalid`. */
+  /**
+   * True after a new day or level. After the next `f_draw`, all red dots are then updated, not only those that depend
+   * on `$_invalid`.
+   */
   declare private areRedsDue: boolean;
 
   constructor() {

@@ -1,6 +1,6 @@
 /**
- * Bits that mark what has to be redrawn in a model, component or view. They begin at bit 20, so that each class can use
- * the lower bits for its own marks.
+ * Bits that mark what has changed in a model, or what a component or view has to redraw. They begin at bit 20, so that
+ * each class can use the lower bits for its own marks.
  */
 export enum InvalidationType_T {
   $_EMPTY = 0,

@@ -170,7 +170,10 @@ export class SocketManager_T {
   f_setAutoReconnect(v: boolean): void {
     this.$_canAutoReconnect = v;
   }
-  /** Sending the message with this id without a connection does not tell the player that the connection is lost. */
+  /**
+   * Sets the id of one message, normally the heartbeat. If this message is sent without a connection, the player is not
+   * told that the connection is lost.
+   */
   f_setIgnoreId(protocol: number): void {
     this.$_ignoreProtocl = protocol;
   }

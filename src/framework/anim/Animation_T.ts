@@ -175,7 +175,7 @@ export class Animation_T extends framePlayer(Component_T) {
     return this.$_isStaticInterval ? this.step : super.advanceOf(elapsed);
   }
 
-  /** Returns the frame number of the key frame with this index, which is counted from the end when playing in reverse. */
+  /** Returns the frame number of the key frame with this index. In reverse playback, index 0 is the last key frame. */
   f_getFrame(position: number): number | undefined {
     return (this.$_isOppositePlay ? this.$_cvo?.f_frames2 : this.$_cvo?.$_frames)?.[position];
   }
