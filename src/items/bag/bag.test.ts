@@ -77,7 +77,7 @@ describe('bag', () => {
   });
 
   it('asks the player to decompose heroes until he ticks the checkbox', () => {
-    // Pairs of stars and the number of heroes from which on the question appears
+    // Pairs of a number of stars and the minimum number of heroes with these stars for which the question appears
     const limits = [
       [2, 10],
       [3, 2],

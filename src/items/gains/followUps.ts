@@ -6,13 +6,13 @@ import { CommUIEvent } from '../../framework/ui/CommUIEvent';
 import { HeroSantaEvent } from '../../hero/growth/beyond/HeroSantaConst';
 import { DungeonEvent } from '../../pve/dungeon/DungeonConst';
 
-/** Called when the player closes the window of gained items. Features that have waited for that continue. */
+/** Notifies the features that wait until the player closes the window of gained items. */
 export function afterGains(): void {
   EventFunManager.f_dispatchFun(Manager_T.$_event, CommUIEvent.$_HIDE_GXHD);
   models.f_getGongnengYugao().f_checkShowLevUp();
 }
 
-/** Called when the window has been removed completely. Features that have waited for that continue. */
+/** Like `afterGains`, for the features that wait until the window has been removed. */
 export function afterGainsRemoved(): void {
   const wishes = models.f_getWishPool();
   if (wishes.$_awardInfo.length) wishes.raise(ActivityEvent.$_WISH_POOL_AWARD);

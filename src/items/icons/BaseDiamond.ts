@@ -179,8 +179,8 @@ export class BaseDiamond extends View_T {
     this.f_invalidate(BaseDiamond.DRAW_COUNT);
   }
   /**
-   * Sets and shows the count. From now on, the icon also shows later counts, but none below `minimum`. `format` is
-   * markup with "{0}" for the count.
+   * Sets the count and makes it visible. From then on, the icon also shows counts that are set with `f_count`. Counts
+   * below `minimum` stay hidden. `format` is markup with "{0}" for the count.
    */
   f_setCount(count: number, format: string | null = null, minimum = this.$_showMinCnt): void {
     this.$_isCount = true;
@@ -458,7 +458,7 @@ export class BaseDiamond extends View_T {
   set f_isItemTips(v: boolean) {
     this.$_isItemTips = v;
   }
-  /** A tap then calls `fun` with the event and the icon, instead of opening the tip. */
+  /** Sets a function that a tap calls with the event and the icon, instead of opening the tip. Null removes it. */
   f_addClick(fun: CallBack | null, owner?: unknown): void {
     this.$_clickCallback = replaceCallback(this.$_clickCallback, fun, owner);
     this.updateTouch();

@@ -1,6 +1,6 @@
 import { ImageAnimation } from '../../core/resources/ImageAnimation';
 
-/** Value of `$_starType` from which on the star is an effect instead of a picture. */
+// `$_starType` of the first and the last effect. Lower values have a picture, higher ones the last effect.
 const FIRST_EFFECT = 3;
 const LAST_EFFECT = 5;
 const LAST_EFFECT_SCALE = 0.8;

@@ -142,7 +142,7 @@ export class ItemIcon extends ComponentPart<Diamond> {
   private redrawCost(): void {
     if (this.component && this.#cost) this.drawCost(this.component, this.#cost);
   }
-  /** Shows the picture in the corner that the reward asks for in `$_showUpIcon`. */
+  /** Shows the badge in the corner of the icon if the reward names its picture in `$_showUpIcon`. */
   private drawBadge(): void {
     const source = this.#item instanceof GainLossVO && this.#item.$_showUpIcon;
     this.#badge?.removeFromParent();

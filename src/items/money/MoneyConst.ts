@@ -45,7 +45,7 @@ export const MoneyConst = {
   $_MONEY_ZHAOMU_ITEM: 200,
   /** Recruiting score. */
   $_MONEY_ZHAOMU_SCORE: 201,
-  /** Guild construction and guild skills. */
+  /** Progress of the guild through donations. */
   $_MONEY_GUILD_JS: 202,
   $_MONEY_GUILD_EXP: 203,
   /** Hearts received from friends. */
@@ -70,7 +70,7 @@ export const MoneyConst = {
   $_MONEY_MOGONG_KEY: 227,
   $_MONEY_MOON_KEY: 228,
   $_MONEY_ZHIYIN_KEY: 229,
-  /** Gifts of the treasure dig. */
+  /** Score of the treasure dig. It unlocks gifts. */
   $_MONEY_SPIRIT_SCORE: 230,
   /** Used at the recharge wheel. */
   $_MONEY_HEART_STONE: 231,
@@ -78,7 +78,7 @@ export const MoneyConst = {
   $_MONEY_YUEMU_CANZHANG: 233,
   $_MONEY_JISHI_JINLIN: 234,
   $_MONEY_FENGYU_ZHIHUA: 235,
-  /** Used for pack groups. */
+  /** From the packs of a pack group, for their shop. */
   $_MONEY_XSLG: 237,
   /** Used at the gashapon machine. */
   $_MONEY_NIUDANQUAN: 238,

@@ -12,7 +12,7 @@ export const BagType = { HIDDEN: 0, BAG: 1, ROLE: 2 } as const;
 export class MoneyIconCVO extends row({
   /** One of `MoneyConst`. */
   $_moneyType: i16,
-  /** The word for this currency in costs and rewards. Some currencies have none. */
+  /** Name of this currency in costs and rewards, such as "coin" in "coin,300". Empty for some currencies. */
   $_label: text,
   /** Id of its item, 0 for none. */
   $_itemId: i32,

@@ -9,7 +9,7 @@ import { HuishouConst, HuishouEvent, SLOT_COUNT } from './HuishouConst';
 export class HuishouModel extends BaseModel_T {
   /** By slot, the object ids of the items that the player wants to decompose. 0 for an empty slot. */
   declare $_selectIds: number[];
-  /** Object id of the item selected for a rebirth. For a spirit, its slot in the list of spirits. 0 for none. */
+  /** Object id of the item selected for a rebirth, or `pos` of the selected `JingLingInfo` (spirit). 0 for none. */
   declare $_selectItemId: number;
   /** True if the slots were filled automatically. */
   declare $_heroFjIsAuto: boolean;
@@ -52,8 +52,8 @@ export class HuishouModel extends BaseModel_T {
     if (notify) this.raise(HuishouEvent.$_UPDATE_SLEECTED);
   }
   /**
-   * Called when the player taps a hero in the list of the hero house. Selects him for decomposing if that tab is open;
-   * the other tabs use the same list.
+   * Called when the player taps a hero in the list of the hero house. Selects him only if the tab for decomposing is
+   * open, because the other tabs use the same list.
    */
   f_drawData(): void {
     const house = models.f_getHeroHouse();

@@ -26,7 +26,7 @@ export const HuishouTopItemSkin = skin(
   },
 );
 
-/** The tab for rebirths. The selected item is in the middle. The view moves the buttons. */
+/** The tab for rebirths, with the selected item in the middle. The second button is only for heroes. */
 export const HuishouCsViewSkin = skin(
   { width: 720, height: 1280 },
   {

@@ -3,11 +3,13 @@ import { byKey } from '../../core/config/columns';
 import { LabelCVO } from '../../core/config/LabelCVO';
 import { row } from '../../framework/layout';
 
-/** Row ids of the constants. */
+/**
+ * Row ids of the constants. For each kind of items, `…_COST` is the price of a rebirth, and `…_SHOP` is the shop in
+ * which the player can spend the currency that he gets for these items.
+ */
 export const Label = {
   HERO_COST: 1,
   EQM_COST: 2,
-  // For each kind of items, the shop in which the player can spend the currency that he gets for them
   HERO_SHOP: 5,
   EQM_SHOP: 6,
   BAOWU_SHOP: 7,

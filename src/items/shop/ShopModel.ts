@@ -121,7 +121,7 @@ export class ShopModel extends BaseModel_T {
     else open(ViewId.GONG_XI_HUO_DE, gains);
   }
 
-  /** Replaces the numbers of all purchases. */
+  /** Replaces the purchased amounts of all goods. */
   f_queryList(purchases: ReadonlyMap<number, number>): void {
     this.$_shopLimit = new Map(purchases);
     this.isQueryPending = false;
@@ -142,7 +142,7 @@ export class ShopModel extends BaseModel_T {
     this.f_invalidCheckRed();
     this.raise(ShopEvent.$_SHOP_REFRESH_EVENT);
   }
-  /** The player can buy these goods again up to their limit. */
+  /** Resets the purchased amounts of these goods, so that the player can buy them again up to their limits. */
   f_deleteLimits(goods: readonly number[]): void {
     for (const id of goods) this.$_shopLimit.delete(id);
     this.f_invalidCheckRed();
@@ -273,8 +273,8 @@ export class ShopModel extends BaseModel_T {
   // Event shops
 
   /**
-   * The activity hub has three tabs for exchange shops. Returns the shop and its tab that each of them shows. Tabs
-   * without goods are left out.
+   * The activity hub has three tabs for exchange shops. Returns, by the id of the hub's tab, which tab of which shop it
+   * shows. Only shop tabs with goods are shown.
    */
   f_shopActShowID(): Map<number, [shop: number, tab: number]> {
     const { $_SHOP_ACT_CHANGE1, $_SHOP_ACT_CHANGE2, $_SHOP_ACT_CHANGE3 } = ActivityConst;

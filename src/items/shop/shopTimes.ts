@@ -32,7 +32,7 @@ export class ShopTimeRule extends TimeRuleVO {
     if (this.parts[0] !== TimeRuleVO.$_DATE || !d2) return undefined;
     return [new Date(y1, m1 - 1, d1).getTime() / 1000, new Date(y2, m2 - 1, d2 + 1).getTime() / 1000];
   }
-  /** The part of `dates` in which the shop is open on this server. It begins later if the server opened late. */
+  /** Like `dates`, but does not begin before the server has been open for `$_open_day` days. */
   get datesOnServer(): Window | undefined {
     if (!this.dates) return undefined;
     const [start, end] = this.dates;

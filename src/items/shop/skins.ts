@@ -280,7 +280,7 @@ export const SmsdItemSkin = skin(
   },
 );
 
-// The magic class
+// The magic class, a room with four doors
 
 const door = (x: number, y: number) => ({ x, y, width: 270, height: 330 });
 export const magicClassSkin = skin(

@@ -172,8 +172,8 @@ export class ShopItemDicCVO extends row({ $_rows: byKey(ShopItemCvo, (r) => r.id
 }
 
 /**
- * How many refreshes a player can pay for at each VIP level. "0,2|1,4" means 2 at level 0 and 4 from level 1 on. Higher
- * levels count like the highest one in the list. Other missing levels have no refreshes.
+ * How many refreshes a player can pay for at each VIP level. "0,2|5,4" means 2 at level 0, none at levels 1 to 4, and 4
+ * from level 5 on.
  */
 export class ShopVipInfo {
   readonly $_vipCount: ReadonlyMap<string, number>;
@@ -213,7 +213,7 @@ export class ShopIndexCVO extends row({
   /** Number of free refreshes. */
   $_free_count: i8,
   $_refresh_count: column((t) => new ShopVipInfo(t)),
-  /** Price of a refresh when no free one is left. */
+  // Price of a refresh when no free one is left: the label of the currency, and the amount
   $_label: text,
   $_price: i32,
   // Currencies in the bar at the top, 0 for none

@@ -43,11 +43,11 @@ export abstract class HeldItems extends BaseModel_T {
   /**
    * Used after a new login to delete items that no longer exist. Contains, for each store, the object ids that the
    * client knows and that the server has not sent since the login. When the server's list of the store arrives, the
-   * remaining ids are deleted. If the list is too long for one message, the server first sends the other items as
-   * changes.
+   * remaining ids are deleted. If the list is too long for one message, the server sends the items that do not fit
+   * before the list, as changes.
    */
   declare private unlisted: Map<number, Set<number>>;
-  /** By item id, how often the player has used an item that has a limit. Sent by the server. */
+  /** By item id, how often the player has used an item with a daily limit today. Sent by the server. */
   declare private useCounts: Map<number, number>;
 
   override f_init(): void {
@@ -206,8 +206,8 @@ export abstract class HeldItems extends BaseModel_T {
   }
   /**
    * Adds or updates items in a store, and raises the event of the store. With `isNotice`, messages tell the player what
-   * he has received; with `newTips`, windows show him new titles and pets. `isQuery` is true for items of the lists
-   * after the login, which raise no event for heroes.
+   * he has received; with `newTips`, windows show him new titles and pets. `isQuery` is true for the item lists after
+   * the login. The hero store then raises no event.
    */
   f_updateToStore(
     type: StoreType,
@@ -262,7 +262,7 @@ export abstract class HeldItems extends BaseModel_T {
   f_resetUseCount(): void {
     this.useCounts.clear();
   }
-  /** Returns how often the player can still use the item, Infinity if it has no limit. */
+  /** Returns how often the player can still use the item today, Infinity if it has no limit. */
   f_leftUseCnt(item: number): number {
     const limit = GameManager.cvo.f_getItem().f_getCvo(item)?.f_useCnt;
     return limit ? Math.max(0, limit - this.f_getUseCount(item)) : Number.POSITIVE_INFINITY;

@@ -63,7 +63,7 @@ export class ItemsControl extends BaseControl_T {
   f_huishouFj(isPreview: boolean, type: number, ids: readonly number[]): void {
     send(ItemHuishouFjCMD, { $_isPreview: isPreview, $_type: type, $_ids: ids.filter(Boolean) });
   }
-  /** Takes back all upgrades of a hero, or requests a preview of the gains. */
+  /** Takes back upgrades of an item, or requests a preview of the gains. `type` is a constant of `HuishouConst`. */
   f_huishouCs(isPreview: boolean, type: number, id: number): void {
     send(ItemHuishouCsCMD, { $_isPreview: isPreview, $_type: type, id });
   }

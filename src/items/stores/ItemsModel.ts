@@ -68,7 +68,7 @@ export class ItemsModel extends HeldItems {
   declare private giftIndex: number;
   /** Number of gifts that the player opens at once, taking the same reward from each. */
   declare $_giftSelectNum: number;
-  /** True if the bag has already suggested decomposing heroes. */
+  /** True if the player has told the bag not to ask him any more whether he wants to decompose heroes. */
   declare $_isShowFenjieTips: boolean;
 
   override f_init(): void {

@@ -371,7 +371,7 @@ export class ItemsModelInfo {
     if (this.f_isSpiritEquip()) return models.f_getSpiritEquip().f_getItemAttr(this).f_fight;
     return this.f_getAttrVO()?.f_fight ?? 0;
   }
-  /** Returns the score by which equipment is compared before its power is considered. */
+  /** Returns the score by which lists of equipment are sorted. See `equipmentScore`. */
   f_getBaseFcScore(log = false): number {
     return equipmentScore(this, log);
   }
@@ -473,9 +473,9 @@ export class ItemsModelInfo {
     return worn.f_level <= items.f_getMaxLev(this, true) && worn.f_refine <= items.f_getMaxLev(this, false);
   }
   /**
-   * Returns true if the hero loses no upgrades when this piece replaces the worn piece. That is the case if it has at
-   * least the same levels, or if it takes them over, unless the player has chosen that pieces never do that. Skills in
-   * the sockets of a treasure cannot be transferred.
+   * Returns true if the hero loses no upgrades when this piece replaces the worn piece. This piece must have at least
+   * the levels of the worn piece or take them over, which the player can turn off. The worn piece must not have skills
+   * in its sockets, because skills cannot be transferred.
    */
   keepsGrowth(worn: ItemsModelInfo | null | undefined): boolean {
     if (!worn) return true;

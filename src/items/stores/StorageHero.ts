@@ -17,7 +17,7 @@ export class StorageHero extends StorageBase {
   $_mainBase = 0;
   /** Object ids by position in the line-up. */
   private readonly $_posHeroIdDic = new Map<number, number>();
-  /** Placeholders for empty positions, by their id: 1 for the first position of a list. */
+  /** Placeholders for empty positions, by 1-based index in the list of fighters or assistants. */
   private readonly $_defBattleDic = new Map<number, ItemsModelInfo>();
 
   // Adding and removing
@@ -156,7 +156,7 @@ export class StorageHero extends StorageBase {
 
   /**
    * Returns how many heroes with this item id and number of stars the player can spend. If `item` is 0, heroes of all
-   * cards count. Does not count the heroes in `selected`, and `reservedCount` heroes with the item id `reserved`.
+   * cards count. Leaves out the heroes in `selected`, and the first `reservedCount` heroes with the item id `reserved`.
    */
   f_getStarCount(
     item: number,

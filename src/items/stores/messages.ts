@@ -113,7 +113,7 @@ export class ItemHuishouFjCMD extends message(Protocol.$_CMD_ITEM_HUISHOU_FJ, {
     models.f_huishou.raise(HuishouEvent.$_PREVIEW_FJ, $_isPreview, $_type, $_ids, gains);
   }
 }
-/** Takes back all upgrades of a hero (rebirth), or requests a preview of the gains. */
+/** Takes back upgrades of an item, or requests a preview of the gains. `$_type` is a constant of `HuishouConst`. */
 export class ItemHuishouCsCMD extends message(Protocol.$_CMD_ITEM_HUISHOU_CS, {
   once: true,
   ask: { $_isPreview: bool, $_type: i8, id: i32 },

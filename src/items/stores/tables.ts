@@ -48,7 +48,7 @@ export class ItemsCVO extends row({
   $_multiUseable: bool,
   /** Materials that the player gets by decomposing the item. */
   $_smelt: gains,
-  /** Conditions for using it. They include the use limit ("use_count") and the required recharge ("charge_gold"). */
+  /** Conditions for using it. They include the daily limit ("use_count") and the required recharge ("charge_gold"). */
   $_condition: text,
   /**
    * Function or object that the item unlocks: "title,5", "pet,3" or "baowu_skill,7" with its id, or "charge,8,2" with
@@ -173,7 +173,7 @@ export class ItemsCVO extends row({
   private condition(type: string): ConditionVO | undefined {
     return ConditionVO.f_getCondVoByType(this.f_condVos, type);
   }
-  /** Maximum number of uses, 0 for no limit. */
+  /** Maximum number of uses in a day, 0 for no limit. */
   get f_useCnt(): number {
     return this.condition(ConditionVO.$_USE_COUNT)?.$_value2 ?? 0;
   }

@@ -38,7 +38,10 @@ function goodsIn(value: unknown): number[] {
   const ids = [...value.matchAll(/\d{8}/g)].map(([id]) => Number(id)).filter((id) => findGood(id));
   return [...ids, ...[...value.matchAll(/[a-z_]\w+/g)].flatMap(([label]) => moneyByLabel.get(label) ?? [])];
 }
-/** Returns the goods that the cost columns of these tables mention, or all other columns if `inCosts` is false. */
+/**
+ * Returns the ids of the goods that these tables mention. Reads all tables if `tables` is undefined. Reads only the
+ * columns with costs if `inCosts` is true, otherwise only the other columns.
+ */
 function goodsOf(tables: readonly string[] | undefined, inCosts: boolean): Set<number> {
   const all = features.flatMap((feature) => Object.entries((feature.tables ?? {}) as TableRows));
   const rows = all.flatMap(([name, blocks]) =>

@@ -85,7 +85,10 @@ export class GongXiHuoDe extends BaseSuccView {
     if (infos) this.f_setInfos(infos, sceneType, extra);
     models.f_getGuide().f_checkHangup();
   }
-  /** Shows items. Adds them to the list if it is open and shows items from the same type of battle. */
+  /**
+   * Shows items. `sceneType` is the type of the battle in which the player gained them, if any. If the window already
+   * shows items with the same `sceneType`, adds the new ones to its list. Otherwise replaces the list.
+   */
   f_setInfos(infos: readonly ItemEntry[], sceneType?: number, extra?: unknown): void {
     if (this.$_infos && sceneType === this.$_sceneType) {
       this.$_infos.push(...infos);

@@ -114,7 +114,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     if (!this.$_effects.length) action.call(this);
   }
 
-  /** Shows the tab for a kind of items, with the items with these object ids in the slots. */
+  /** Shows the tab for a kind of items. `ids` are the object ids of the items to put into the slots. */
   f_setData(kind: number, ids?: readonly number[] | null): void {
     if (this.$_effects.length) this.showGains();
     this.kind = kind;

@@ -28,8 +28,8 @@ const SELECTOR_Y = 140;
 /** Size of the badge for the reduced price, and its position relative to the tabs. */
 const BADGE = { width: 190, height: 113, x: 126, y: -100 };
 /**
- * Links to the tab for decomposing pass `$_VIEW_TYPE_BAOWU` as the second argument. The third one is the kind that the
- * tab then shows: one of these.
+ * Kinds of items that a link to the tab for decomposing can select. The link passes the kind as the third argument, and
+ * always `$_VIEW_TYPE_BAOWU` as the second one.
  */
 const KINDS_IN_LINKS: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
 
@@ -51,7 +51,7 @@ export class HuishouPanel extends EUIPanel2 {
   declare $_container: ScrollerContainer2;
   /** Kind of the items that the tab for decomposing shows when it opens. */
   declare private fjKind: number;
-  /** Object ids of these items. */
+  /** Object ids of the items that are in the slots when the tab for decomposing opens. */
   declare private fjIds: readonly number[] | null;
   /** Badge at the tab for rebirths. It is shown while they have a reduced price and another tab is open. */
   declare $_dazheImg: Image_T | null;

@@ -111,8 +111,8 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
   /** Updates the button, which is grey while a request is pending. */
   private drawOk(): void {
     const isWaiting = isRequestPending();
-    // The server has refused the request, or its response was lost with the connection. In both cases the preview may be
-    // outdated, because the items may have been recycled already.
+    // If the window is still open after the request has ended, the server has refused it, or the response was lost with
+    // the connection. Close the window, because the items may have been recycled already.
     if (this.isConfirmed && !isWaiting) this.close();
     else this.$_ok.f_setEnable(!isWaiting);
   }

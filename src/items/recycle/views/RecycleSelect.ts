@@ -78,7 +78,7 @@ export abstract class RecycleSelectView extends ItemSelectView {
 export abstract class RecycleSelectItem extends ItemSelectItem {
   declare protected icon: Diamond;
 
-  /** Called with the object id (for spirits, the position) when the player selects the item. */
+  /** Called when the player selects the item. `id` is its object id or, for a spirit, `pos` of its `JingLingInfo`. */
   protected abstract select(id: number): void;
   /** The `ViewId` of the list, which closes after a selection. */
   protected abstract readonly view: number;

@@ -37,7 +37,7 @@ import { ShopItem } from './ShopItem';
 import { ShopTypeIcon } from './ShopTypeIcon';
 
 const FIRST_SHOP = 1;
-/** Number under which the goals count that the player has opened this screen. */
+/** Id that the client sends when the player opens this screen, because some goals require it. */
 const GOAL_VIEW = 208;
 const COLUMNS = 3;
 /** Size in pixels of the icons in the list of shops, scale of the selected icon, and number of visible icons. */
