@@ -98,7 +98,7 @@ it('a player can walk to a mine and earn the displayed reward there', () => {
   expect(game.world.seconds - miner().since).toBeGreaterThanOrEqual(60);
 });
 
-it('fights cost HP until a player returns to the base', () => {
+it('a fight costs both players HP, and a player who has lost all HP returns to the base', () => {
   openAt(MINE);
   const enemy = attackHolder();
   fightOut(game, 'own');
@@ -143,7 +143,7 @@ it('after a fight, the back button of the map still returns to the screen from w
   expect([ViewId.G_MING_MAP, ViewId.GUILD_ENTER].map(isOpen)).toEqual([false, true]);
 });
 
-it('the result screen shows the HP of both players even if the server sends it early', () => {
+it('the result screen shows the HP of both players even if the server sends it before the screen opens', () => {
   openAt(MINE);
   const fight = [model().f_myInfo as GMingInfo, attackHolder()] as const;
   const report = vi.spyOn(controls.$_gMing, 'f_atk').mockImplementation(() => model().f_cmdRecord(fight));
@@ -321,7 +321,7 @@ it('the map redraws only the points that a player has left and reached', () => {
   draw.mockRestore();
 });
 
-it('the way back is the reversed way', () => {
+it('the figure walks back along the same curves in reverse order', () => {
   const [way] = table().$_ways;
   const back = table().f_getPathData(way.$_toId, way.$_fromId);
   expect(back?.$_bezierPaB[0]).toEqual(way.$_bezierAPb[0].toReversed());

@@ -27,11 +27,11 @@ const HP = 'comS9_Progress_red_png';
 
 // Map
 
-/** Height in pixels of the additional land above and below the map. Only tall screens show it. */
-const ABOVE = 140;
+/** Height in pixels of the additional land above the map, and also of that below it. Only tall screens show it. */
+const EXTRA_HEIGHT = 140;
 const MAP = { width: 1280, height: 1486 };
-const land = { width: MAP.width, height: MAP.height + 2 * ABOVE };
-const layer = { y: ABOVE, ...MAP, ...touchableParts };
+const land = { width: MAP.width, height: MAP.height + 2 * EXTRA_HEIGHT };
+const layer = { y: EXTRA_HEIGHT, ...MAP, ...touchableParts };
 
 const countText = (x: number) => label({ ...light, ...middle, x, y: 67, width: 232 });
 const countTime = (x: number) =>
@@ -45,7 +45,14 @@ export const GMingMapViewSkin = skin(
   {
     _night: screenBackdrop,
     $_scroller: scrollerTT(
-      { y: -ABOVE, width: 720, height: 1280 + 2 * ABOVE, scrollPolicyH: 'on', scrollPolicyV: 'on', bounces: false },
+      {
+        y: -EXTRA_HEIGHT,
+        width: 720,
+        height: 1280 + 2 * EXTRA_HEIGHT,
+        scrollPolicyH: 'on',
+        scrollPolicyV: 'on',
+        bounces: false,
+      },
       {
         _land: group(
           { ...land, ...touchableParts },
@@ -74,7 +81,7 @@ export const GMingMapViewSkin = skin(
         ),
       },
     ),
-    $_lockClick: image('', { y: -ABOVE, width: 720, height: 1280 + 2 * ABOVE, ...touch, visible: false }),
+    $_lockClick: image('', { y: -EXTRA_HEIGHT, width: 720, height: 1280 + 2 * EXTRA_HEIGHT, ...touch, visible: false }),
 
     _counts: image(Pic.DARKNESS, { y: 50, width: 720, height: 112, alpha: 0.75 }),
     $_moveTxt: countText(6),
