@@ -4,13 +4,13 @@ import { word } from '../../framework/LangManager_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 
-/** Name (as a text `guildIV…`) and colour of each job. */
+/** For each job, the number of the text `guildIV…` that contains its name, and its colour. */
 const jobs: Readonly<Record<number, readonly [text: number, color: string]>> = {
   1: [1001, '#E98112'],
   2: [1002, '#D317DE'],
   10: [1010, '#1E7ED0'],
 };
-/** Part of the file name of a skill's icon, by kind of skill. */
+/** Part of the file name of a skill's icon, by kind of skill. For the kinds, see `f_getSkillIcon`. */
 const SKILL_ICONS = ['', 'ff', 'wf', 'atk', 'hp'];
 
 export const GuildConst = {
@@ -39,14 +39,14 @@ export const GuildConst = {
   /** Highest power that a guild can require from applicants. */
   $_APPLY_FIGHT_LIMIT_HIGHT: 5_000_000,
 
-  /** In the list of members, the master appoints members to jobs. */
+  /** Mode of the list of members in which the master appoints members to jobs. */
   $_OPE_MEM_RENMING: 1,
-  /** In the list of members, a leader dismisses members. */
+  /** Mode of the list of members in which a leader dismisses members. */
   $_OPE_MEM_DEPART: 2,
 
-  /** Link that the home screen shows to players without a guild. */
+  /** Link of the home screen's entry that invites players to join a guild. */
   $_LINK_ID_ZD: 1201,
-  /** Kind of this entry among the entries at the bottom of the home screen. */
+  /** Kind of the home screen's entry that invites players to join a guild. */
   $_HOME_SHOW_ADD_GUILD: 3,
 
   // Flags for `f_invalidate`. They tell which part of the model has changed, so that only its red dots are checked.
@@ -70,7 +70,7 @@ export const GuildConst = {
   },
   /**
    * Returns the icon of a guild skill. `kind` is 1 for magic defence, 2 for physical defence, 3 for attack, and 4 for
-   * HP. `place` is the line-up position, because each position has its own icons.
+   * HP. `place` is the location of the heroes whom the skill strengthens, because each location has its own icons.
    */
   f_getSkillIcon(kind: number, place: number): PathInfo_T {
     return GameManager.$_path.f_getGSkillPath(`icon_${SKILL_ICONS[kind] ?? ''}_${place}`, 'png');

@@ -138,11 +138,11 @@ export class GuildControl extends BaseControl_T {
   f_huoyueWeekInfo(): void {
     send(GuildHuoyueWeekInfoCMD);
   }
-  /** Claims a weekly reward. */
+  /** Claims the weekly reward for the activity points of the player (`$_type` 1) or of the guild (2). */
   f_weekGain($_type: number): void {
     send(GuildHuoyueWeekGainCMD, { $_type });
   }
-  /** Opens a target box. */
+  /** Opens a box for points from weekly targets. */
   f_getTargReward(id: number): void {
     send(GuildHyTargetRewardCMD, { id });
   }
@@ -192,7 +192,7 @@ export class GuildControl extends BaseControl_T {
   f_reqGHelpHelpOther(id: number, $_playerId: number): void {
     send(GuildHelpHelpCMD, { id, $_playerId });
   }
-  /** Claims the reward of a request, or the box for all of them if no id is given. */
+  /** Claims the items of the player's request with this id. If `id` is 0, opens the box for completing all requests. */
   f_reqGHelpGetReward(id = 0): void {
     send(GuildHelpRewardCMD, { id });
   }

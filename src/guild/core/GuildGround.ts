@@ -33,7 +33,7 @@ const POSITIONS = [
 const SCALE = 0.55;
 /** Width and height of the area in which a figure reacts to taps, in pixels. */
 const TAP_SIZE = 110;
-/** y of the name, relative to the top of this area, in pixels. */
+/** y of the name, relative to the top of the area that reacts to taps, in pixels. */
 const NAME_OFFSET = -34;
 /** Role levels from which a main role looks different. */
 const NEW_LOOK_LEVELS = [60, 80];

@@ -46,7 +46,7 @@ export class GuildModel extends GuildProgramme {
   /** The player's own job; 0 outside a guild. */
   declare $_jobType: number;
 
-  /** Members who are online first, then by the time of their last logout. */
+  /** Members of the guild. Those who are online come first, followed by those with the latest logout. */
   declare $_memList: readonly GuildMemInfo[];
   declare $_applyList: readonly GuildApplyInfo[];
   /** Ids of all applicants, including those who have applied since the client received the list. */
@@ -58,7 +58,7 @@ export class GuildModel extends GuildProgramme {
 
   /** All guilds. */
   declare $_guildList: KeysObject<number, GuildListInfo>;
-  /** True if the next list of guilds answers a request. The server also sends the list by itself. */
+  /** True if the client has requested the list of guilds and not received it yet. */
   declare $_isClientReq: boolean;
   /** Id of the guild whose recruiting message the player has tapped in the chat; 0 for none. */
   declare $_zhaomuId: number;
@@ -185,8 +185,8 @@ export class GuildModel extends GuildProgramme {
     if (models.$_role) models.$_role.$_guildId = this.id;
   }
   /**
-   * If the player was dismissed while the connection was lost, the server does not tell him again. Then the data of his
-   * role contain no guild any more, but this model still has it.
+   * Clears the guild if the player was dismissed while the connection was lost, because the server does not send the
+   * dismissal again. In this case, the data of his role contain no guild any more.
    */
   override f_afterLogin(): void {
     this.ground ??= new GuildGround(this);
@@ -200,7 +200,7 @@ export class GuildModel extends GuildProgramme {
     controls.$_guild.f_huoyueWeekInfo();
     if (this.f_isLeader) controls.$_guild.f_applyList();
   }
-  /** Some red dots, such as those of skills, depend on the player's level. */
+  /** Checks the red dots again, because some of them, such as those of skills, depend on the player's level. */
   override f_newLevel(before: number, level: number): void {
     this.f_roleUpDate(before, level);
   }
@@ -355,9 +355,9 @@ export class GuildModel extends GuildProgramme {
   // Screens
 
   /**
-   * Returns true if a view for guild members can open. If the player has no guild, opens the list of guilds
-   * (`showsGuildList`) or shows a message. `GUILD_SCENE` is not a view but a map, so this method shows it and returns
-   * false.
+   * Returns true if a view for guild members can open. If the player has no guild, returns false and opens the list of
+   * guilds, or only shows a message if `showsGuildList` is false. `GUILD_SCENE` is not a view but a map, so this method
+   * shows the map and returns false.
    */
   f_openView(view: number, showsGuildList: boolean): boolean {
     const { $_view } = Manager_T;

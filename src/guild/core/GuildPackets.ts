@@ -49,7 +49,7 @@ export abstract class GuildPackets extends BaseModel_T {
   f_postRPInfo(counts: PacketCounts, packets: Map<number, GRPData>): void {
     this.$_rPSendData = counts;
     this.$_rPRecordData = packets;
-    // The list may contain new packets and replaces all known ones.
+    // Raise the event for new red packets, because the list may contain some.
     this.raiseChange(GuildEvent.$_GUILD_REDPACKET_ADD);
   }
   /** Called when a member has given a red packet. */

@@ -12,9 +12,9 @@ import {
 } from './records';
 
 const WEEK_SECONDS = 7 * 86400;
-/** Positions of the line-up. */
+/** Locations of heroes: the values of `Hero_location_type`. */
 const POSITIONS = [1, 2, 3, 4, 5];
-/** Each position of the line-up has four skills, one for each of these attributes. They are raised in this order. */
+/** The heroes of each location have four skills, one for each of these attributes. They are raised in this order. */
 const SKILL_ORDER: readonly number[] = [AttrType.$_mag_Def, AttrType.$_phy_Def, AttrType.$_attack, AttrType.$_hp_Max];
 const table = () => GameManager.cvo.f_getGuild();
 /** Returns a number by which skills are sorted. */
@@ -36,7 +36,7 @@ export abstract class GuildProgramme extends GuildPackets {
   declare $_dailySign: number;
 
   // Donations
-  /** Type of today's donation; 0 for none. */
+  /** Type of the player's donation today; 0 if he has not donated. */
   declare $_donateType: number;
   /** Progress from today's donations of all members. It opens the donation boxes. */
   declare $_jsProgress: number;
@@ -115,7 +115,7 @@ export abstract class GuildProgramme extends GuildPackets {
     return !this.$_donateType || [1, 2, 3].some((box) => !this.$_jsGains.includes(box) && isReady(box));
   }
 
-  // Skills. The four skills of a position must be raised in turn.
+  // Skills. The four skills of a location must be raised in turn.
 
   f_roleSkillLev(id: number): number {
     return this.$_roleSkills.get(id) ?? 0;
@@ -123,7 +123,7 @@ export abstract class GuildProgramme extends GuildPackets {
   f_sortSkillIds(a: number, b: number): number {
     return skillOrder(a) - skillOrder(b);
   }
-  /** Returns the skill of a position that must be raised next, or undefined if all have the maximum level. */
+  /** Returns the skill of a location that must be raised next, or undefined if all have the maximum level. */
   f_getNowSkillId(place: number): number | undefined {
     const ids = table()
       .f_getSkillIds2(place)
@@ -138,7 +138,7 @@ export abstract class GuildProgramme extends GuildPackets {
     const next = this.id ? table().f_getSkill(id, this.f_roleSkillLev(id) + 1) : undefined;
     return !!next && this.lev >= next.$_guildLev && (next.$_loss?.f_isEnough() ?? true);
   }
-  /** True if the player can raise a skill of this position now. If `place` is -1, checks all positions. */
+  /** True if the player can raise a skill of this location now. If `place` is -1, checks all locations. */
   f_isSkillRoleRedNew(place: number): boolean {
     return (place < 0 ? POSITIONS : [place]).some((position) => {
       const id = this.f_getNowSkillId(position);

@@ -237,7 +237,7 @@ test('a player who changes his guild keeps the setting to welcome new members', 
 test('all views of the guild close when the player is dismissed', async () => {
   const game = await playAs($_JOB_NORMAL);
   const master = addPlayer(game, '乙');
-  /** Makes the player a member again, and the other one his master. */
+  /** Makes the player a member of the guild again, and the second player its master. */
   const joinAgain = () => {
     const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
     if (!game.role.values.$_guildId) enterGuild(game.world, guild, game.role.id);
@@ -262,7 +262,7 @@ test('all views of the guild close when the player is dismissed', async () => {
   dismissPlayer();
   expect([isOpen(ViewId.GUILD_OTHER), isOpen(ViewId.GUILD_ZD), scene().f_isShowMain]).toEqual([false, false, true]);
 
-  // Dismissed while the connection is lost
+  // The player is dismissed while his connection is lost.
   joinAgain();
   game.open(ViewId.GUILD_ZD);
   game.world.drop();
@@ -392,7 +392,7 @@ test('applications end when the last member leaves the guild', async () => {
   game.world.askAs(other, GuildDepartCMD, { rid: 0 });
   game.run();
   expect([game.sees('申请'), guild.applicants]).toEqual([true, []]);
-  // The player still sees the guild. It disappears when he applies again.
+  // The list still shows the guild. The guild disappears from it when the player applies again.
   game.tap('申请');
   expect([game.toasts(), game.sees('没有找到这样的公会')]).toEqual([['操作失败，请稍后再试'], true]);
 });

@@ -18,7 +18,7 @@ export class GuildDailySignCMD extends message(Protocol.$_CMD_GUILD_DAILY_SIGN, 
 
 // Donations
 
-/** Donates to the guild. `type` is the id of the row in the table. */
+/** Donates to the guild. `type` is the id of a `GuildDonateCVO`. */
 export class GuildDonateCMD extends message(Protocol.$_CMD_GUILD_DONATE, {
   once: true,
   ask: { type: i8 },
@@ -75,7 +75,7 @@ export class GuildHuoyueInfoCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_INFO
     guild.raise(GuildEvent.$_GUILD_HUOYUE_INFO, $_task.$_type, hasClaimed);
   }
 }
-/** Claims the activity points for a step of a task. */
+/** Claims the activity points for a step of a daily task. `$_gainIdx` is the `$_index` of the `GuildHuoyueProCVO`. */
 export class GuildHuoyueValCMD extends message(Protocol.$_CMD_GUILD_HUOYUE_VAL, {
   once: true,
   ask: { $_type: i8, $_gainIdx: i8 },

@@ -6,8 +6,8 @@ import type { Player } from '../../login/portrait/player';
 import type { GuildTargetTaskCVO } from './tables';
 
 /**
- * Returns the name of a guild or player. If several servers have been merged, adds the server from which it comes. `id`
- * is the guild id or role id, which tells the server.
+ * Returns the name of a guild or player. If several servers have been merged, adds the original server to the name.
+ * `id` is the guild id or role id, which contains the number of that server.
  */
 export function guildName(name: string, id: number): string {
   return models.f_getLogin().f_isMerge ? GameUtil.f_crossNameByRid(name, id) : name;
@@ -111,7 +111,7 @@ export interface GuildNoticeInfo {
 export class GuildHuoyueInfo extends row({
   $_type: i8,
   $_progress: i32,
-  /** Numbers of the steps whose reward the player has claimed. */
+  /** Steps whose activity points the player has claimed: values of `GuildHuoyueProCVO.$_index`. */
   $_gainIdList: list(i8),
 }) {}
 

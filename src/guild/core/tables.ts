@@ -56,7 +56,7 @@ export class GuildDonateCVO extends row({
   /** How much the donation adds to the progress of the donation boxes. */
   $_progress: i32,
 }) {}
-/** A donation box. All members can open it when today's donations have reached its progress. */
+/** A donation box. All members can open it when the progress from today's donations has reached `$_progress`. */
 export class GuildJsGainCVO extends row({ id: i8, $_progress: i32, $_gain: gains }) {}
 
 // Skills
@@ -65,7 +65,7 @@ export class GuildSkillCVO extends row({
   id: i16,
   $_lev: i16,
   $_icon: i16,
-  /** Line-up position of the heroes who become stronger; negative for none. */
+  /** Location of the heroes whom the skill strengthens: a value of `Hero_location_type`; negative for none. */
   $_localtion: i8,
   $_name: text,
   $_desc: text,
@@ -79,7 +79,10 @@ export class GuildSkillCVO extends row({
 
 // Activity
 
-/** A step of a task. All steps of a type share the same progress. */
+/**
+ * A step of a daily task. The steps of one task ask for the same action a different number of times, such as 1 and 5
+ * draws.
+ */
 export class GuildHuoyueProCVO extends row({
   $_type: i8,
   $_index: i8,
@@ -184,7 +187,7 @@ export class GuildDicCVO extends row({
   f_getSkillMax(id: number): number {
     return Math.max(0, ...(this.skills.get(id)?.keys() ?? []));
   }
-  /** Returns the ids of the skills for a line-up position. The position is read from the first level of each skill. */
+  /** Returns the ids of the skills for a location of heroes. The location is read from the first level of each skill. */
   f_getSkillIds2(place: number): number[] {
     return [...this.skills].flatMap(([id, levels]) => {
       const [first] = levels.values();

@@ -40,7 +40,7 @@ export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
     this.follow(model(), [$_GUILD_APPLY_LIST, $_APPLY_DEAL, $_GUILD_MEM_LIST, $_GUILD_LEV_EXP], this.drawAll);
     this.follow(model(), [$_AUTO_JOIN], this.drawAutoAccept);
     this.f_addE(model(), $_APPLY_JOIN, () => controls.$_guild.f_applyList());
-    // The accepted player is a member now.
+    // Request the members again, because an accepted applicant is a member now.
     this.f_addE(model(), $_APPLY_DEAL, () => controls.$_guild.f_memList());
     this.requestData(this.requestLists);
   }
@@ -70,7 +70,7 @@ class GuildApplyItem extends skinned(ScrollerItem2<GuildApplyInfo>, GuildApplyIt
   }
 }
 
-/** Shows this page in a panel of its own. Closing it opens the list of members. */
+/** Panel that shows only the page `GuildApplyView`. When the player closes the panel, the list of members opens. */
 export class GuildApplyPanel extends GuildPage {
   constructor() {
     super(ViewId.GUILD_APPLY);

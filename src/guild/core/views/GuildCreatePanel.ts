@@ -17,7 +17,7 @@ import { drawGuild, drawHead, matchingName, scrollToRecruitingGuild } from './gu
 
 const model = () => models.f_getGuild();
 
-/** Sorts guilds with free places first, then by level, then by required power. */
+/** Sorts guilds: those with free places first, then those with a higher level, then those that require less power. */
 export const bestFirst = (guilds: readonly GuildListInfo[]): GuildListInfo[] =>
   [...guilds].sort(
     (a, b) =>

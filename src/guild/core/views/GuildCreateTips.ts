@@ -34,7 +34,7 @@ export class GuildCreateTips extends skinned(PersistentView, GuildCreateTipsSkin
     this.button(this.create, this.$_create);
     this.button(this.close, this.$_close);
   }
-  /** Players from a certain VIP level on have a different price. */
+  /** Price of creating a guild. It is different for players from a certain VIP level on. */
   private get price(): GainLossVO | undefined {
     const isPrivileged = (models.$_role?.f_vipLevel ?? 0) >= (setting(GuildLabel.VIP)?.f_getNumber() ?? 0);
     return setting(isPrivileged ? GuildLabel.VIP_PRICE : GuildLabel.PRICE)?.f_getLoss();

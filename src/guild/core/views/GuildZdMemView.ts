@@ -106,7 +106,7 @@ class GuildZdMemItem extends skinned(ScrollerItem2<GuildMemInfo>, GuildZdMemItem
     const jobName = GuildConst.f_jobColorName(job);
     this.$_txt.html = word('guildIV131', HtmlUtil_T.f_escape($_name), jobName, state, f_dayActCount, f_weekActCount);
   }
-  /** Only members with a lower job than the player have the button. */
+  /** Draws the button to appoint or dismiss the member. It is hidden unless his job is lower than the player's. */
   private f_drawBtn(): void {
     const { f_memStatus, $_jobType, f_isLeader, f_isMaster, $_outNum } = model();
     const job = this.$_data?.job ?? $_JOB_MASTER;

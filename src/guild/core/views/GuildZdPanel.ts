@@ -18,7 +18,7 @@ const pages: readonly PageOfPanel[] = [
   { title: 'label_gonghui_title_sq_png', letters: 4, view: GuildApplyView },
 ];
 
-/** The guild hall. Its first page has buttons to the others. The back button leads from these to the first page. */
+/** The guild hall. Its first page has buttons that open the other pages. The back button returns to the first page. */
 export class GuildZdPanel extends GuildPage {
   constructor() {
     super(ViewId.GUILD_ZD);

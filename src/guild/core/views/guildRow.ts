@@ -39,7 +39,7 @@ interface GuildSearch {
   $_txt3: Label;
   $_txt4: Label;
 }
-/** Fills the search field and the column titles above a list of guilds. */
+/** Sets the maximum length and the prompt of the search field, and the column titles above a list of guilds. */
 export function drawHead({ $_input, $_txt1, $_txt2, $_txt3, $_txt4 }: GuildSearch): void {
   const maxLength = GameManager.cvo.f_getGuild().f_getLabel(GuildLabel.MAX_NAME_LENGTH)?.f_getNumber() ?? 0;
   $_input.maxChars = maxLength;
