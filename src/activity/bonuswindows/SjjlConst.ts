@@ -1,7 +1,7 @@
-/** Ids of the bonuses for the daily dungeons, by type of dungeon from 1 to 6. */
+/** Bonus ids of the daily dungeons, in the order of the dungeon types 1 to 6. */
 const DUNGEON_BONUSES = [104, 103, 101, 102, 105, 106];
 
-/** Ids of the bonuses: 101 to 106 for the types of daily dungeons, and one from 201 on for each other mode. */
+/** Ids of the bonuses. Daily dungeons have the ids 101 to 106, depending on their type. Each other mode has one id. */
 export const SjjlConst = {
   $_ID_FUBEN_EXP: 101,
   $_ID_FUBEN_HERO: 102,
@@ -24,7 +24,7 @@ export const SjjlConst = {
   /** Cross-server ladder. */
   $_ID_PVP_1v1: 801,
 
-  /** Returns the bonus of a type of daily dungeon (1 to 6). */
+  /** Returns the bonus id for a type of daily dungeon (1 to 6). */
   f_getFubenId: (dungeon: number): number | undefined => DUNGEON_BONUSES[dungeon - 1],
   /** True if the bonus is one of a daily dungeon. */
   f_isFuben: (bonus: number): boolean => bonus > 0 && bonus < 200,

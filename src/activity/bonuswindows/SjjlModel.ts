@@ -70,7 +70,7 @@ export class SjjlModel extends BaseModel_T {
     const info = this.$_infos.get(bonus ?? 0);
     return info && info.$_startTime <= serverSeconds() && info.$_endTime > serverSeconds() ? info : undefined;
   }
-  /** Running bonuses. The one that ends last is the first. */
+  /** Running bonuses, sorted by their end, latest first. */
   private get running(): SjjlInfo[] {
     const all = [...this.$_infos.values()].filter(({ id }) => this.f_getInfo(id));
     return all.sort((a, b) => b.$_endTime - a.$_endTime || a.id - b.id);
@@ -78,11 +78,11 @@ export class SjjlModel extends BaseModel_T {
   private idsOf(ofDungeons: boolean): number[] {
     return this.running.map(({ id }) => id).filter((id) => SjjlConst.f_isFuben(id) === ofDungeons);
   }
-  /** Ids of the running bonuses of modes other than daily dungeons. The one that ends first is the last. */
+  /** Ids of the running bonuses of all modes except daily dungeons, in the order of `running`. */
   get $_data(): number[] {
     return this.idsOf(false);
   }
-  /** Ids of the running bonuses of daily dungeons. The one that ends first is the last. */
+  /** Ids of the running bonuses of daily dungeons, in the order of `running`. */
   get $_fubenData(): number[] {
     return this.idsOf(true);
   }
@@ -109,12 +109,12 @@ export class SjjlModel extends BaseModel_T {
 
   // Effects of a bonus
 
-  /** Returns the cost with the discount of a bonus, if that bonus is running. */
+  /** Returns the cost, reduced by the discount of the bonus while the bonus is running. */
   f_changeCount(cost: number, bonus: number): number {
     const info = this.f_getInfo(bonus);
     return info ? Math.floor(cost * (1 - info.cvo.$_addValue / FULL_RATE)) : cost;
   }
-  /** Returns the rewards with the increase of a bonus, if that bonus is running. */
+  /** Returns the rewards, with larger amounts while the bonus is running. */
   f_changeGains(gains: readonly GainLossVO[], bonus?: number): readonly GainLossVO[] {
     const info = this.f_getInfo(bonus);
     if (!info) return gains;

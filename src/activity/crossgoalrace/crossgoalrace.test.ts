@@ -14,7 +14,7 @@ import { QuanMingRankInfo } from '../goalrace/records';
 import { QuanMingCrossAwardCMD, QuanMingCrossInfo, QuanMingCrossInfoCMD, QuanMingCrossRankInfoCMD } from './messages';
 import type { QuanMingCrossPanel } from './views';
 
-/** First server day of the first cross-server races: recruiting, quick fights and recharging. */
+/** Server day on which the first cross-server races begin: recruiting, quick fights and recharging. */
 const openDay = 15;
 const [RECRUITING, QUICK_FIGHTS, RECHARGE] = [101, 102, 117];
 const { $_QUANMING_CROSS_ZHAOMU, $_QUANMING_CROSS_RANK_ZHAOMU } = ActivityConst;

@@ -1,5 +1,5 @@
-// Cross-server goal races (`QuanMingCross`), in a hub of their own. They work like those of a single server, but the
-// server sends the start and end of each race.
+// Cross-server goal races (`QuanMingCross`), in a separate hub. They work like the races in `activity/goalrace`, but
+// the server sends the start and end of each race.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

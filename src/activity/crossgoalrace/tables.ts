@@ -21,7 +21,7 @@ export class QuanMingCrossTaskCVO extends row({
   $_taskid: i32,
   $_target: i32,
   $_gain: gains,
-  /** Effect on each reward; empty for none. */
+  /** Names of the animations over the rewards, in the same order; an empty name for none. */
   $_gain_eff: texts,
 }) {}
 
@@ -30,7 +30,7 @@ export class QuanMingCrossEnumCVO extends row({
   id: i32,
   /** %d is replaced by the target. */
   $_des: text,
-  /** 1 if the links lead to activities: the last one that is running opens. Otherwise the first link opens. */
+  /** 1 if the links lead to activities. Then the last link to a running activity opens, otherwise the first link. */
   $_isact: i8,
   $_linkid: ints,
 }) {}
@@ -41,7 +41,7 @@ export class QuanMingCrossRnakEnumCVO extends row({
   /** Condition for being ranked; {0} is replaced by the required number. */
   $_cond: text,
   $_num: i32,
-  /** Number of extra purchases allowed while the race is running. */
+  /** Number of additional quick fights or wishes that a player can buy per day while the race is running. */
   $_count: i16,
 }) {}
 

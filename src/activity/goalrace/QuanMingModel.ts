@@ -104,7 +104,7 @@ export class QuanMingModel extends BaseModel_T {
   endOf(race: RaceRun): number {
     return this.racesOf(race.kind).find(({ at }) => at === race.at)?.end ?? race.end;
   }
-  /** Asks the server for the next races when one is over. */
+  /** Asks the server for the next races when a race has ended. */
   override f_draw(): void {
     const now = serverSeconds();
     const latestEnd = Math.max(0, ...this.racesOf().flatMap(({ end }) => (end <= now ? end : [])));
@@ -123,7 +123,7 @@ export class QuanMingModel extends BaseModel_T {
   f_isShowIcon(tab: number): boolean {
     return this.f_getEndTime(tab) > serverSeconds();
   }
-  /** Returns the number of extra purchases allowed while a race of this kind is running. */
+  /** Returns how many additional quick fights or wishes a player can buy per day because of a race of this kind. */
   f_getQuanMingExtraCount(kind: number): number {
     const rows = this.racesOf(kind).flatMap(({ id }) => this.table.$_rankConds.get(id) ?? []);
     return rows.find(({ $_type, $_count }) => $_type === kind && $_count)?.$_count ?? 0;

@@ -99,7 +99,7 @@ it('a line in the city tells the player that he has dropped in a ranking', async
   game.run();
   expect(game.text('$_btnLabel')).toBe('招募榜排名下降');
   game.tap('$_btnBack');
-  // It leads to the page of the race, which has a button for the ranking.
+  // A tap on the line opens the page of the race, which has a button for the ranking.
   expect([isOpen(ViewId.QUAN_MING_MAIN_TIPS), game.sees('$_rankBtn')]).toEqual([false, true]);
 });
 

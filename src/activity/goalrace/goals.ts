@@ -28,7 +28,8 @@ export const goalText = (text: string, target: number): string =>
   text.replace('%d', () => HtmlUtil_T.f_addColorTag(`${target}`, GameColor.$_GREEN));
 
 /**
- * Opens the place where the goals can be reached. If the links lead to activities, opens the last one that is running.
+ * Opens the screen where the player can reach the goals. Follows the first link or, if the links lead to activities,
+ * the last link whose activity is running.
  */
 export function openGoalLink(links: readonly number[], isToActivity: boolean): void {
   const isRunning = (id: number) => {

@@ -61,7 +61,7 @@ export const qmzm2Skin = skin(
 
 // Ranking
 
-/** Position of a figure on the podium. The name is below it. */
+/** Area of a player on the podium: his figure, with his name below it. */
 const podiumPosition = (x: number, y: number) => ({ x: x - 100, y: y - 170, width: 200, height: 206, from: 0 });
 const feet = (scale: number) => figure({ x: 100, y: 166, scaleX: scale, scaleY: scale });
 const name = label({ ...outlined, y: 174, width: 200, textAlign: 'center', size: 22, textColor: GameColor.$_YELLOW });

@@ -27,7 +27,7 @@ export class QuanMingCVO extends row({
   $_condId: i32,
   $_target: i32,
   $_gain: gains,
-  /** Effect on each reward; empty for none. */
+  /** Names of the animations over the rewards, in the same order; an empty name for none. */
   $_gainEff: texts,
   $_bannerImg: text,
   /** Hub that contains the race. */
@@ -76,7 +76,7 @@ export class QuanMingRankCond extends row({
   /** Condition for being ranked; {0} is replaced by the required number. */
   $_cond: text,
   $_num: i32,
-  /** Number of extra purchases allowed while the race is running. */
+  /** Number of additional quick fights or wishes that a player can buy per day while the race is running. */
   $_count: i16,
   $_des: text,
   $_link: i32,

@@ -20,20 +20,17 @@ const SECOND = 1000;
 
 /** The holiday boss, which all players of a server fight together. */
 export class NewYearBossModel extends BaseModel_T {
-  /** Table row of the boss; 0 until the server has sent it. */
+  /** Id of the boss's table row; 0 until the server has sent it. */
   declare $_bossId: number;
   declare hp: number;
   declare $_hpMax: number;
   /** Time at which the boss arrives, in server seconds. */
   declare $_bornTime: number;
-  /**
-   * Time at which the boss returns after a defeat, in server seconds. 0 if he does not return, because the holiday ends
-   * before.
-   */
+  /** Time at which the defeated boss returns, in server seconds; 0 if the holiday ends before he could return. */
   declare $_rebornTime: number;
   /** Time from which the player may attack again, in server seconds. */
   declare $_selfTime: number;
-  /** Damage ranking by rank. */
+  /** Players in the damage ranking, by rank. */
   declare $_dmgList: ReadonlyMap<number, NewYearBossData>;
   declare $_myRank: number;
   declare $_myDmg: number;

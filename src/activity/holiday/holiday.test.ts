@@ -113,7 +113,7 @@ it('an hour after the players have defeated the boss, the next one arrives', asy
   const [worldBoss] = Object.values(game.world.world.holidayBosses ?? {});
   Object.assign(worldBoss, { hp: 1, damage: { [game.role.id]: 5_000_000 } });
   game.run(70_000);
-  // The player receives his share and is told his rank.
+  // The player receives rewards for his rank.
   expect([isOpen(ViewId.GONG_XI_HUO_DE), boss().hp, reds()]).toEqual([true, 0, [true, false, true]]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect([game.sees('$_challenge'), game.text('$_desc')]).toEqual([false, expect.stringMatching(/00:5\d:\d\d$/)]);
@@ -121,7 +121,7 @@ it('an hour after the players have defeated the boss, the next one arrives', asy
   game.run(3_600_000);
   expect([boss().$_bossId, boss().hp > 0, game.sees('$_challenge')]).toEqual([$_bossId + 1, true, true]);
 
-  // The attack button appears at the boss's arrival time, even if the server has not sent him yet.
+  // The attack button appears at the boss's arrival time, even if the server has not announced the new boss yet.
   const $_rebornTime = game.world.seconds + 2;
   game.server.push(NewYearBossInfoCMD, { $_bossId, hp: 0, $_hpMax, $_bornTime, $_rebornTime });
   game.run();

@@ -35,10 +35,10 @@ export class NewYearQiandaoCMD extends message(Protocol.$_CMD_NEWYEAR_QIANDAO, {
 
 // Boss
 
-/** Pushed at login, when the boss arrives or is defeated, and continuously to players on his page. */
+/** Pushed at login, when the boss arrives or is defeated, and regularly to players who have the boss page open. */
 export class NewYearBossInfoCMD extends message(Protocol.$_CMD_NEWYEAR_BOSS_INFO, {
   answer: {
-    /** Table row of the boss. */
+    /** Id of the boss's table row. */
     $_bossId: i8,
     hp: i64,
     $_hpMax: i64,

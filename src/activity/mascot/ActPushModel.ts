@@ -130,7 +130,7 @@ export class ActPushModel extends BaseModel_T {
   f_getCount(mode: number): number {
     return Math.max(0, modes[mode]?.count?.() || 0);
   }
-  /** True if no attempts are left today. An unknown count does not count as used up. */
+  /** True if no attempts are left today. False if the number of attempts is unknown. */
   isUsedUp(mode: number): boolean {
     return (modes[mode]?.count?.() ?? 1) <= 0;
   }
@@ -143,7 +143,10 @@ export class ActPushModel extends BaseModel_T {
     const showsNote = modes[mode]?.showsNote;
     return !showsNote || !!showsNote();
   }
-  /** Returns the mode to which a reminder has led the player, then open modes, then modes that open later. */
+  /**
+   * Returns the modes for the list: first the one to which a reminder has led the player, then the open ones, then
+   * those that open later.
+   */
   f_getList(): ActPushListCVO[] {
     const all = this.table.$_sortList;
     const ofState = (state: number) =>

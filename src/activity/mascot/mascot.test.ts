@@ -28,7 +28,7 @@ const [PRIVILEGE, TASKS, LIST] = [1, 21, 22];
 const GUILD = 18;
 
 it('the mascot shows the most important reminder that is not paused', async () => {
-  // The treasure bosses of new players are already defeated, so they cause no reminder.
+  // The player has already defeated the treasure bosses for new players, so they cause no reminder.
   const game = await play({ level: 20, treasureBoss: { newRole: { n: 0, group: 3, beaten: 35 } } });
   model().f_closeTip(GUILD);
   game.run(1100);
@@ -146,7 +146,7 @@ it('the list offers each mode only during its opening hours', async () => {
       for (const row of models.f_getActPush().f_getList()) {
         const isOffered = model().f_getListState(row) === ActPushConst.$_STATE_OPEN;
         const mode = modesWithHours[row.id];
-        // Championship bets begin on the second day. New players have already defeated their treasure bosses.
+        // Mode 20 is the treasure boss, which the player has already defeated. Mode 21 (championship) is not checked.
         const isWithinHours = mode
           ? openingHours(game.world, mode).isOpen
           : row.id !== 20 && (row.id !== 21 || isOffered);

@@ -69,7 +69,7 @@ const college = () => models.f_getWarCollege();
 const auction = () => models.f_getPaimai();
 const canBid = () => OpenCVO.f_isOpenOne(OpenCVO.$_PAIMAI);
 
-// Expired cards
+// Expired privileges and month cards
 
 const privilege = (type: number): Reminder => ({ isDue: () => models.f_getTequan().f_getInfo(type).f_isShowTips() });
 const monthCard = (id: number): Reminder => ({ isDue: () => models.f_getYueka().$_yuekaData[id]?.$_needTips });

@@ -40,7 +40,7 @@ export class SxylModel extends BaseModel_T {
     return running(this.table.f_getAllInfo());
   }
 
-  /** Returns the tasks: claimable ones first, then unfinished ones. */
+  /** Returns the tasks: claimable ones first, then unfinished ones, then claimed ones. */
   f_getTasks(activity: number): SxylInfoCVO[] {
     const tasks = [...this.table.f_getSinglyTaskInfo(activity)];
     if (this.$_taskInfo.length) tasks.sort((a, b) => a.$_task_id - b.$_task_id);

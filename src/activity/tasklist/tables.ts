@@ -35,9 +35,9 @@ export class SxylInfoCVO extends row({
   /** A card id or a number that appears in the text, depending on the task type. */
   $_param: i32,
   $_gain: gains,
-  /** Effect on each reward; empty for none. */
+  /** Names of the animations over the rewards, in the same order; an empty name for none. */
   $_gain_eff: texts,
-  /** Link to the place where the task can be done; 0 for none. */
+  /** Link to the screen where the player can do the task; 0 for none. */
   $_link: i32,
 }) {
   // Values for the first and the second placeholder of the text

@@ -148,7 +148,7 @@ export const ids = block(
   bonuses.map(({ id }) => ({ id, $_ids: `${id}` })),
 );
 
-// For the servers of the modes
+// Used by the server code of the modes
 
 /** Returns the value of a bonus in parts per 10,000; 0 if the mode has no bonus today. */
 const rateOf = (server: GameServer, bonus: number) =>

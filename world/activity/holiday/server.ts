@@ -33,7 +33,7 @@ import type { Role } from '../../server/World';
 import { BALLOON, bossRows, days, prizeAt } from './tables';
 
 interface HolidayBoss extends Boss {
-  /** Table row of the boss. */
+  /** Id of the boss's table row. */
   row: number;
   /** End of the holiday in server seconds. */
   until: number;

@@ -99,7 +99,7 @@ interface Mode {
   /** Unlock rule; 0 for none. */
   rule: number;
   gains: string;
-  /** Text for the number of remaining attempts, {0}. */
+  /** Text with the number of remaining attempts, for which {0} stands. */
   count?: string;
   /** Additional text. For some modes, the client only shows it under a condition. */
   note?: string;

@@ -110,7 +110,7 @@ export const fkgwc1CarItemSkin = skin(
     _amount: group(
       { touchChildren: true },
       {
-        // The parts for the amount have the positions of the purchase dialog. This group moves them into the row.
+        // The parts for choosing the amount are made for the purchase dialog. This group moves them into the row.
         _place: group({ x: 256, y: -302, touchChildren: true }, steps),
       },
     ),

@@ -15,8 +15,8 @@ import type { LianchongProgressCVO } from './tables';
 const DAY = 86_400;
 const LAST_DAY = 6;
 /**
- * Role level from which a player may buy the packs and is reminded of them. Players who have recharged may always do
- * so.
+ * Role level from which a player may buy the packs and sees their red dot. Players who have recharged before do not
+ * need this level.
  */
 const MIN_LEVEL = 20;
 

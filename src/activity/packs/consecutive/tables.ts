@@ -9,7 +9,7 @@ export class LianchonghlCVO extends row({
   $_money: i32,
   $_gold: i32,
   $_gain: gains,
-  /** Effect on each reward; empty for none. */
+  /** Names of the animations over the rewards, in the same order; an empty name for none. */
   $_gain_eff: texts,
   $_group: i32,
   /** Background picture. */

@@ -46,7 +46,7 @@ export class DzlbModel extends BaseModel_T {
   get f_runs(): Run[] {
     return runningOnDays([...this.rows.values()]);
   }
-  /** Returns the packs that are available now, ordered by id. */
+  /** Returns the ids of the packs that are available now, in ascending order. */
   f_getActIDArr(): number[] {
     return this.f_runs.map(({ id = 0 }) => id);
   }

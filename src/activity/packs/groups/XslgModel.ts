@@ -44,7 +44,7 @@ export class XslgModel extends BaseModel_T {
     this.$_endTime = end;
     this.f_changeDayGetBoo(isDayTaken);
   }
-  /** Marks the first or second (`nth`) follow-up reward of a pack as claimed. */
+  /** Marks a follow-up reward of a pack as claimed. `nth` is 1 or 2. */
   f_changeReward(id: number, nth: number): void {
     const pack = this.$_dataMap.get(id);
     if (!pack || pack.$_getEdList.includes(nth)) return;

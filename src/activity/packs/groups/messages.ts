@@ -13,7 +13,7 @@ export class XslgData extends row({
   /** Days since the purchase. */
   $_buyTimes: i32,
   $_isBuy: bool,
-  /** Claimed follow-up rewards: 1 and 2. */
+  /** Numbers of the claimed follow-up rewards, which are 1 and 2. */
   $_getEdList: list(i8),
 }) {
   get f_cvo(): XslgCVO | undefined {

@@ -15,7 +15,7 @@ export class XslgCVO extends row({
   $_name: text,
   $_limitBuyCount: i8,
   $_gain: gains,
-  /** Effect on each reward; empty for none. */
+  /** Names of the animations over the rewards, in the same order; an empty name for none. */
   $_gainEff: texts,
   // Follow-up rewards, with the number of days after the purchase from which they can be claimed
   $_day1: i32,

@@ -12,7 +12,7 @@ export class XflbCVO extends row({
   /** How often a player can buy it. */
   $_amount: i8,
   $_gain: gains,
-  /** Effect on each reward; empty for none. */
+  /** Names of the animations over the rewards, in the same order; an empty name for none. */
   $_gain_eff: texts,
   // Pictures without their file extension
   $_acticonRes: text,

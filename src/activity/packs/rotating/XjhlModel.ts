@@ -78,8 +78,8 @@ export class XjhlModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   /**
-   * True if the packs are marked as new. Packs that are scheduled by server days are new each time, all others only until
-   * the player opens the screen for the first time.
+   * True if the icon marks the packs as new. Packs that are scheduled by server days are marked until the player opens
+   * the screen during their sale, all other packs only until he opens the screen for the first time.
    */
   private get isNew(): boolean {
     if (!this.current) return false;

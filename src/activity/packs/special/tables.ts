@@ -8,7 +8,7 @@ const pack = {
   $_giftname: text,
   $_limit: i8,
   $_gain: gains,
-  /** Effect on each reward; empty for none. */
+  /** Names of the animations over the rewards, in the same order; an empty name for none. */
   $_gain_eff: texts,
   /** Type of the schedule, see `GameConst.$_SERVER_TIME`. The first pack determines the schedule of the whole group. */
   $_timeType: i8,

@@ -7,7 +7,7 @@ export class TriShopCVO extends row({
   $_id: i16,
   /** Price. */
   $_loss: gain,
-  /** Number of events that trigger the offer. */
+  /** Role level from which the server makes the offer, or number of events that must happen first, such as defeats. */
   $_activeAmount: i16,
   /** Maximum number of purchases for each player. */
   $_buyTimes: i16,

@@ -4,7 +4,7 @@ import { describeOdds } from '../odds';
 import { rechargeWheel as server } from './server';
 import { payLots } from './tables';
 
-/** Has no tables of its own: the rows of the recharge wheels are in the table of the lucky wheels. */
+/** This feature adds no tables. The rows of the recharge wheels are in the table of the lucky wheels. */
 export const rechargeWheels: WorldFeature = {
   server,
   texts: {

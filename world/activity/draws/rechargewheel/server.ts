@@ -72,7 +72,7 @@ export const rechargeWheel: Feature = (server) => {
   firstDay(resetForNewRound);
   mailUnclaimed(server, '充值转盘', (role) => {
     const { n } = role.rechargeWheel;
-    // If the player has never recharged, he could not see the wheel.
+    // Players who have never recharged cannot see the wheel, so they get no mail.
     return !n || n === currentRound(role) || !role.values.f_chargeAll ? [] : [claimsOf(role)];
   });
   onGrowTo(resetForNewRound);

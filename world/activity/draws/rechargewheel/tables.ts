@@ -31,7 +31,7 @@ export const payWheels = block(
 
 /**
  * The awards, clockwise from the top, then the one in the middle. The rate is the chance per 10,000, `count` says how
- * often a player can win the award. The rewards of all tasks are exactly enough to win everything.
+ * often a player can win the award. All tasks together give exactly as many stones as are needed to win every award.
  */
 const awards: readonly (readonly [rate: number, count: number, gains: string])[] = [
   [300, 1, 'gold,1000'],

@@ -6,12 +6,12 @@ import { heroItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
 import type { Lot } from '../odds';
 
-/** The player wins a grand prize with this draw at the latest. */
+/** Number of draws after the last grand prize within which the player wins the next one. */
 export const GUARANTEED_AFTER = 100;
 export const SCORE_PER_DRAW = 10;
 
 interface Wheel {
-  /** Number of the pictures and the rules. */
+  /** Number in the names of the wheel's pictures. It also selects the rules. */
   look: number;
   /** Number of free draws per day. */
   free: number;

@@ -18,7 +18,7 @@ interface Event {
   name: EventName;
   /** Id of the item that the idle income includes. */
   item: number;
-  /** The player gets an item for each of these periods, in minutes. */
+  /** Idle time for which the player gets one item, in minutes. */
   minutes: number;
   /** Picture of the item. */
   thing: Thing;

@@ -86,7 +86,7 @@ export const charges = block(
   ),
 );
 
-/** Treasures with their cost in clues. The tasks of a week are enough for all of them. */
+/** Treasures with their cost in clues. The tasks of a week give enough clues for all of them. */
 const treasures: readonly (readonly [clues: number, gains: string])[] = [
   [3, goods(100, 40_000_021, 'coin')],
   [6, goods(200, 40_000_001, 40_000_031)],

@@ -19,7 +19,7 @@ declare module '../../../server/World' {
   }
 }
 
-/** Role level from which a player may buy the packs. Players who have recharged may always do so. */
+/** Role level from which a player may buy the packs. Players who have recharged before do not need this level. */
 const MIN_LEVEL = 20;
 /** Title of the mail with unclaimed rewards. */
 const MAIL_TITLE = '每日连充';

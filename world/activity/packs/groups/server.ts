@@ -15,7 +15,7 @@ interface BoughtPack {
   id: number;
   /** Calendar day of the purchase. */
   day: number;
-  /** Claimed follow-up rewards: 1 and 2. */
+  /** Numbers of the claimed follow-up rewards, which are 1 and 2. */
   claimed: number[];
 }
 declare module '../../../server/World' {
