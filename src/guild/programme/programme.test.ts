@@ -60,7 +60,7 @@ test('the sign-in opens on the guild grounds until the member has signed in that
   enterGuildGrounds();
   expect(isOpen(ViewId.GUILD_SIGN)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.GUILD_SIGN);
-  // It does not open if the player returns to the guild grounds from another scene.
+  // The sign-in does not open if the player goes back to the guild grounds from another scene.
   controls.map.f_showMain();
   Manager_T.$_view.f_setSceneViewID(ViewId.GUILD_SCENE);
   models.f_getScene().f_backLastScene();
@@ -155,7 +155,7 @@ test('completed daily tasks bring activity points, which open boxes', async () =
   expect([first.id, first.$_dayValue, first.$_weekValue, game.sees('$_btnLook', 0)]).toEqual([
     ...[game.role.id, 40, 40, false],
   ]);
-  // The back button returns to the tasks first.
+  // The back button returns to the tasks. It does not close the panel.
   Manager_T.$_view.f_getView<GuildHyPanel>(ViewId.GUILD_HY)?.f_hidding();
   game.run();
   expect([isOpen(ViewId.GUILD_HY), game.sees('每周奖励')]).toEqual([true, true]);

@@ -213,7 +213,7 @@ export const GuildHyTargetViewSkin = skin(page, {
     { _back: image(Pic.DIALOG, fill), $_rPDesc: label({ ...bright, x: 24, y: 20, width: 352, textAlign: 'center' }) },
   ),
 });
-/** A box above the bar, with the required points below it. */
+/** A box above the progress bar. The label below the bar shows the points that open the box. */
 export const GuildTargetBoxSkin = skin(
   { width: 75, height: 75 },
   {

@@ -11,9 +11,9 @@ const MAX_ROTATION = 50;
 
 /** Lets icons rain over the whole screen for a while. An object plays this animation only once. */
 export class RedPacketRainEff {
-  /** Number of icons in a row. */
+  /** Number of icons that start to fall at the same time. */
   $_oneLineCount = 5;
-  /** Milliseconds between two rows. */
+  /** Milliseconds until the next icons start to fall. */
   $_oneDelay = 200;
   /** Milliseconds until the animation ends. */
   $_endTime = 2000;

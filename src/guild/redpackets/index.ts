@@ -1,4 +1,5 @@
-// Red packets (`Hongbao`): a member pays diamonds or money for one, and each member of the guild can take a share of it.
+// Red packets (`Hongbao`) contain diamonds. A member gives his guild a red packet, for which he usually pays diamonds
+// or money. Then each member of the guild can take one share of it.
 
 import { activities } from '../../activity/framework/activities';
 import { goTo } from '../../core/links/open';

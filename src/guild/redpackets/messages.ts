@@ -5,7 +5,10 @@ import { i32, list, rows, some } from '../../framework/layout';
 import { GRPData, GRPRecordData, GRPSendData, GuildRedPacketExtraData } from './records';
 
 const model = () => models.f_getGuild();
-/** Completes the shares of a red packet. Returns an empty list if the table does not contain the red packet. */
+/**
+ * Adds type and value of a red packet to its shares. Returns a list with the red packet, or an empty list if the table
+ * does not contain it.
+ */
 const complete = (packet: GRPData) => {
   packet.f_setRecords(packet.$_record);
   return packet.cvo ? [packet] : [];

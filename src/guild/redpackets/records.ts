@@ -6,7 +6,10 @@ import { i8, i32, list, row, rows, text } from '../../framework/layout';
 import type { GuildRedPacketCvo } from './tables';
 
 const rowOf = (type: number, value: number) => GameManager.cvo.f_getGuildRP().f_getInfo(type, value);
-/** The server sends 0 for role ids with more than 32 bits. Then only the name identifies the player. */
+/**
+ * Returns true if the id or name is the player's own. The name is needed because the server sends 0 for role ids with
+ * more than 32 bits.
+ */
 const isOwn = (id: number, name: string) => id === models.$_role?.id || name === models.$_role?.f_showNickName;
 
 /** A share that a player has taken. */

@@ -42,7 +42,7 @@ async function playWithTwoMembers(): Promise<{ game: Game; other: Role; guild: G
   const other = game.world.newRole('伙伴', game.role.server, '伙伴');
   for (const { id } of [game.role, other]) enterGuild(game.world, guild, id);
   for (const role of [game.role, other]) setValues(game.world, role, { f_gold: 1000 });
-  // The server never works on a new minute. Otherwise simulated members would take shares.
+  // Keep the server from running `eachMinute`, because simulated members would then take shares.
   const stopped = { get: () => Number.POSITIVE_INFINITY, set: () => {} };
   Object.defineProperty(game.world.world, 'minute', stopped);
   game.enter();
@@ -86,7 +86,7 @@ test('each member of a guild can take one share of a red packet', async () => {
   const shares = packetsOf(game.world, guild).all[0].shares.map(({ amount }) => amount);
   expect([gold(game.role) - 950, gold(other) - 1000]).toEqual([shares[1], shares[0]]);
   expect([game.sees('$_bestImg', 0), model().f_redPackectRobRed]).toEqual([true, false]);
-  // Another member may have taken the last share.
+  // A request brings nothing if another member has taken the last share in the meantime.
   packetsOf(game.world, guild).all[0].shares.pop();
   packetsOf(game.world, guild).all[0].left = [];
   game.world.askAs(game.role, GuildRedPacketGetCMD, { $_id: id });

@@ -46,7 +46,7 @@ export const GScienceTabSkin = skin(TAB, {
   $_red: redMark(140, -8),
 });
 
-/** A point that lights up for each reached level or phase. Its centre is at the position 0, 0. */
+/** A point that is lit if its level or phase has been reached. Its centre is at the position 0, 0. */
 export const GSciencePointSkin = skin(
   {},
   {

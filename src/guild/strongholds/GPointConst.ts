@@ -13,7 +13,7 @@ export const GPointConst = {
   $_TAB_ENMY: 1,
   $_TAB_SELF: 2,
 
-  // Colours of the strongholds and pictures of the flags of the two guilds
+  // Colours of the strongholds of the two guilds, then pictures of their flags
   $_CITY_RED: 1,
   $_CITY_BLUE: 2,
   $_TAG_RED: 'jdqdz_qizi1_png',

@@ -41,7 +41,7 @@ export const GuildWarLabel = {
   DAYS: 4,
   /** Hours at which the war begins and ends, separated by a comma. */
   HOURS: 5,
-  /** Hours from which and until which boxes can be opened. */
+  /** Hours between which boxes can be opened, separated by a comma. */
   BOX_HOURS: 6,
   /** Number of boxes per guild. */
   BOXES: 7,

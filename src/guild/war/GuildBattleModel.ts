@@ -50,7 +50,7 @@ export class GuildBattleModel extends BaseModel_T {
   declare $_taxTime: number;
   /** Number of times that the player has collected taxes since `$_taxTime`. */
   declare $_taxGetCount: number;
-  // These values are null until the server has sent them.
+  // The next five values are null until the server has sent them.
   declare $_allBoxInfo: Map<number, GuildBattleBoxData> | null;
   /** Guilds that hold the chapters. */
   declare $_occupyInfo: readonly GuildBattleAllInfoData[] | null;

@@ -24,7 +24,8 @@ const BOXES_WIDTH = 460;
 /** Type of the red packets that targets bring. */
 const PACKET_TYPE = 4;
 /**
- * Icon of a red packet below its box. `x` is measured from the box. It moves down and up by `distance` in `ms` each.
+ * Icon of a red packet, which is below a box. `x` is measured from the box. The icon moves down by `distance` pixels in
+ * `ms` milliseconds, then up again.
  */
 const PACKET_ICON = { x: 5, y: 830, size: 50, distance: 20, ms: 500 };
 /** Vertical positions of the boxes and the bar. The second layout has room for red packets between them. */
@@ -43,7 +44,7 @@ const playClick = () => Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f
 
 /**
  * Returns the width of the filled part of the bar in pixels. `needed` contains the points for each box. The bar ends
- * exactly at a box when its points are reached. Otherwise it ends between two boxes, outside the areas below them.
+ * exactly at a box when its points are reached. Otherwise it ends in the gap between two boxes.
  */
 export function filledWidth(points: number, needed: readonly number[]): number {
   const sectionWidth = BAR_WIDTH / needed.length;
@@ -52,7 +53,7 @@ export function filledWidth(points: number, needed: readonly number[]): number {
   const previous = needed[next - 1] ?? 0;
   const ratio = (points - previous) / (needed[next] - previous);
   if (!ratio) return next * sectionWidth;
-  // Widths of the areas that are left out, at the start and at the end of the section
+  // Widths of the areas below the previous and the next box, in which the bar does not end
   const [start, end] = next ? [35, 21] : [32, 26];
   return next * sectionWidth + start + (sectionWidth - start - end) * ratio;
 }
@@ -109,8 +110,8 @@ export class GuildHyTargetView extends skinned(EUIView_T, GuildHyTargetViewSkin)
   }
 
   /**
-   * Draws the red packets that can still be reached. `thresholds` has the needed points for each box, or 0 for no
-   * packet.
+   * Draws the red packets that can still be reached. `thresholds` contains for each box the points that bring its
+   * red packet, or 0 to show none.
    */
   private drawPackets(thresholds: readonly number[]): void {
     for (const old of this.$_packets.$children) Tween.removeTweens(old);

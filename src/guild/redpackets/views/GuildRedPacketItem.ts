@@ -12,7 +12,7 @@ import { GuildRedPacketCvo } from '../tables';
 
 const model = () => models.f_getGuild();
 
-/** Row of a red packet for sale, a red packet that the player was granted, or one that the guild has received. */
+/** A red packet that is for sale, that the player was granted, or that the guild has received. */
 export type Packet = GuildRedPacketCvo | GuildRedPacketExtraData | GRPData;
 
 /** Number of red packets of this type and value that the guild can still receive today. */

@@ -30,7 +30,7 @@ const ITEM = { width: 200, height: 267, selectedScale: 1.25, visible: 3 };
 const LIST_WIDTH = { one: 240, additional: 204, max: 648 };
 /** Left edge of the light, relative to the left edge of the selected red packet, in pixels. The light is 400 pixels wide. */
 const LIGHT_OFFSET = (ITEM.width * ITEM.selectedScale) / 2 - 200;
-/** Prices from this one on need more room on the button. */
+/** Minimum price that needs more room on the button. */
 const LONG_PRICE = 100;
 /** X positions of the price and the label on the button, for short and for long prices. */
 const PRICE_LAYOUT = { short: { x: 280, label: 35 }, long: { x: 260, label: 47 } };

@@ -18,8 +18,8 @@ const TWO_FLAGS_OFFSET = -13;
 const WITH_DEFENDER = { plateHeight: 68, nameY: 64 };
 const WITHOUT_DEFENDER = { plateHeight: 36, nameY: 9 };
 /**
- * Looks of red and blue strongholds. `cities` and `ruins` are the pictures and the effects of burning ruins by the number of
- * taken flags, from 0 to 3.
+ * Looks of red and blue strongholds. `cities` contains their pictures, `ruins` the effects of burning ruins. The index
+ * in both lists is the number of flags that the opponent has taken, from 0 to 3.
  */
 const LOOKS = {
   [$_CITY_RED]: {

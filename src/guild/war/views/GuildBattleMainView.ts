@@ -61,7 +61,7 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
     if (model().f_isInChallengeHour()) Manager_T.$_tip.f_show(GuildBattleBuyView);
     else FloatMsg.f_show(word('guildwarIV25'));
   }
-  /** If a chapter is no longer threatened, it may have been taken. So requests the holders again. */
+  /** Requests the holders again if a chapter is no longer threatened, because another guild may have taken it. */
   private compareThreats(): void {
     const threatened = model().$_beOccupyInfo ?? [];
     if (this.threatened.some((chapter) => !threatened.includes(chapter))) this.askHolders();
@@ -125,7 +125,7 @@ export class GuildBattleMainView extends skinned(PersistentView, GuildBattleMain
     this.$_focusCd.visible = isVisible && !!wait;
     this.$_focusCd.text = formatMinutes(wait);
   }
-  /** The next tap on a chapter will mark it. A second tap on the button cancels this. */
+  /** Lets the master mark a chapter with his next tap on the map. A second tap on the button cancels this. */
   private startFocus(): void {
     if (this.$_isFocusState) this.setFocusState(false);
     else if (!model().f_isInChallengeHour()) FloatMsg.f_show(word('guildwarIV25'));
