@@ -70,10 +70,10 @@ export const GuildConst = {
   },
   /**
    * Returns the icon of a guild skill. `kind` is 1 for magic defence, 2 for physical defence, 3 for attack, and 4 for
-   * HP. `place` is the location of the heroes whom the skill strengthens, because each location has its own icons.
+   * HP. `location` is a value of `Hero_location_type`: the skills of each location of heroes have their own icons.
    */
-  f_getSkillIcon(kind: number, place: number): PathInfo_T {
-    return GameManager.$_path.f_getGSkillPath(`icon_${SKILL_ICONS[kind] ?? ''}_${place}`, 'png');
+  f_getSkillIcon(kind: number, location: number): PathInfo_T {
+    return GameManager.$_path.f_getGSkillPath(`icon_${SKILL_ICONS[kind] ?? ''}_${location}`, 'png');
   },
 } as const;
 

@@ -154,7 +154,7 @@ export class GuildModel extends GuildProgramme {
     this.updateRole();
     this.raise(GuildEvent.$_GUILD_INFO);
     this.f_invalidate($_RED_ALL);
-    if (isNew) showGround();
+    if (isNew) showGuildGrounds();
     if (isNew && models.f_getLogin().$_isLogin) this.f_ask();
     models.f_gScience.f_checkRed();
   }
@@ -178,7 +178,7 @@ export class GuildModel extends GuildProgramme {
     this.updateRole();
     this.raise(GuildEvent.$_DEPART);
     this.f_invalidate($_RED_ALL);
-    leaveGround();
+    leaveGuildGrounds();
   }
   /** Stores the guild's id in the player's role, too. */
   private updateRole(): void {
@@ -375,13 +375,13 @@ export class GuildModel extends GuildProgramme {
 }
 
 /** Shows the guild grounds if the player is looking at the list of guilds when he joins one. */
-function showGround(): void {
+function showGuildGrounds(): void {
   const { $_view } = Manager_T;
   const from = [ViewId.GUILD_CREATE, ViewId.GUILD_DETAIL_TIP].find((view) => $_view.f_isOpenning(view));
   if (from) $_view.f_show(ViewId.GUILD_SCENE);
 }
 /** Closes all views of the guild and leaves the guild grounds. If a battle is running, the city is shown after it. */
-function leaveGround(): void {
+function leaveGuildGrounds(): void {
   const { $_view } = Manager_T;
   if (models.f_getScene().f_isInScene(SceneConst.$_SCENE_TYPE_GUILD)) {
     controls.map.f_showMain();

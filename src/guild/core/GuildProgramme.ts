@@ -13,7 +13,7 @@ import {
 
 const WEEK_SECONDS = 7 * 86400;
 /** Locations of heroes: the values of `Hero_location_type`. */
-const POSITIONS = [1, 2, 3, 4, 5];
+const LOCATIONS = [1, 2, 3, 4, 5];
 /** The heroes of each location have four skills, one for each of these attributes. They are raised in this order. */
 const SKILL_ORDER: readonly number[] = [AttrType.$_mag_Def, AttrType.$_phy_Def, AttrType.$_attack, AttrType.$_hp_Max];
 const table = () => GameManager.cvo.f_getGuild();
@@ -124,9 +124,9 @@ export abstract class GuildProgramme extends GuildPackets {
     return skillOrder(a) - skillOrder(b);
   }
   /** Returns the skill of a location that must be raised next, or undefined if all have the maximum level. */
-  f_getNowSkillId(place: number): number | undefined {
+  f_getNowSkillId(location: number): number | undefined {
     const ids = table()
-      .f_getSkillIds2(place)
+      .f_getSkillIds2(location)
       .sort((a, b) => this.f_sortSkillIds(a, b));
     const levels = ids.map((id) => this.f_roleSkillLev(id));
     const [lowest, highest] = [Math.min(...levels), Math.max(...levels)];
@@ -138,10 +138,10 @@ export abstract class GuildProgramme extends GuildPackets {
     const next = this.id ? table().f_getSkill(id, this.f_roleSkillLev(id) + 1) : undefined;
     return !!next && this.lev >= next.$_guildLev && (next.$_loss?.f_isEnough() ?? true);
   }
-  /** True if the player can raise a skill of this location now. If `place` is -1, checks all locations. */
-  f_isSkillRoleRedNew(place: number): boolean {
-    return (place < 0 ? POSITIONS : [place]).some((position) => {
-      const id = this.f_getNowSkillId(position);
+  /** True if the player can raise a skill of this location now. If `location` is -1, checks all locations. */
+  f_isSkillRoleRedNew(location: number): boolean {
+    return (location < 0 ? LOCATIONS : [location]).some((one) => {
+      const id = this.f_getNowSkillId(one);
       return id !== undefined && this.f_isRoleSkillIdRed(id);
     });
   }

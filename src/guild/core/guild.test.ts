@@ -114,7 +114,7 @@ test('creating a guild costs its price and makes the player its master', async (
   expect([model().id, scene().f_isShowMain, model().$_guildList.f_length]).toEqual([0, true, 10]);
 });
 
-test('a normal member cannot do what only leaders may do', async () => {
+test('a normal member cannot manage applications, other members or the data of the guild', async () => {
   const game = await playAs($_JOB_NORMAL);
   const [other] = membersOf(game.world, game.role, ownGuild(game)).filter(({ id }) => id !== game.role.id);
   const { desc, level } = ownGuild(game);

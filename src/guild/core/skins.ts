@@ -113,8 +113,8 @@ export const GuildCreateTipsSkin = skin(
 
 // Window of another guild
 
-const fact = (y: number) => ({ ...bright, x: 60, y });
-const told = (y: number) => ({ ...bright, bold: true, textColor: GameColor.$_YELLOW, x: 200, y });
+const caption = (y: number) => ({ ...bright, x: 60, y });
+const value = (y: number) => ({ ...bright, bold: true, textColor: GameColor.$_YELLOW, x: 200, y });
 export const GuildDetailTipSkin = skin(
   { width: 560, height: 520 },
   {
@@ -122,15 +122,15 @@ export const GuildDetailTipSkin = skin(
     _title: label({ ...title, text: '公会名片' }),
     _inset: image(Pic.INSET, { left: 34, right: 34, top: 82, bottom: 118 }),
     $_icon: image('', { right: 56, y: 104, width: 120, height: 120 }),
-    $_nameTxt: label({ ...fact(112), word: 'guildIV121' }),
-    $_name: label(told(112)),
-    $_levTxt: label({ ...fact(164), word: 'guildIV4' }),
-    $_lev: label(told(164)),
-    $_rankTxt: label({ ...fact(216), word: 'guildIV154' }),
-    $_rank: label(told(216)),
-    $_masterTxt: label({ ...fact(268), word: 'guildIV1001' }),
-    $_master: label(told(268)),
-    $_fightTxt: label({ ...fact(320), word: 'guildIV159' }),
+    $_nameTxt: label({ ...caption(112), word: 'guildIV121' }),
+    $_name: label(value(112)),
+    $_levTxt: label({ ...caption(164), word: 'guildIV4' }),
+    $_lev: label(value(164)),
+    $_rankTxt: label({ ...caption(216), word: 'guildIV154' }),
+    $_rank: label(value(216)),
+    $_masterTxt: label({ ...caption(268), word: 'guildIV1001' }),
+    $_master: label(value(268)),
+    $_fightTxt: label({ ...caption(320), word: 'guildIV159' }),
     $_fight: power({ x: 196, y: 314 }),
     $_apply: wordButton('label_btn_sqing_png', { horizontalCenter: 0, bottom: 40 }),
     $_close: closeButton,
@@ -336,14 +336,14 @@ export const GuildApplyFightTipSkin = skin(
 
 // News
 
-const box = (x: number) => image(Pic.CHECK_OFF, { x, y: 112, ...touch });
-const boxWord = (x: number, word: string) => label({ word, ...bright, x, y: 120, ...touch });
+const checkBox = (x: number) => image(Pic.CHECK_OFF, { x, y: 112, ...touch });
+const checkBoxText = (x: number, word: string) => label({ word, ...bright, x, y: 120, ...touch });
 export const GuildZdDtViewSkin = skin(page, {
   _band: band(102),
-  $_onlyCheck: box(60),
-  $_onlyTxt: boxWord(110, 'guildIV139'),
-  $_welcomeCheck: box(390),
-  $_welcomeTxt: boxWord(440, 'guildIV183'),
+  $_onlyCheck: checkBox(60),
+  $_onlyTxt: checkBoxText(110, 'guildIV139'),
+  $_welcomeCheck: checkBox(390),
+  $_welcomeTxt: checkBoxText(440, 'guildIV183'),
   $_scroller: scrollerTT({ x: 69, y: 178, width: 582, height: 706 }),
   _foot: band(896, 72),
   _field: image(Pic.ROW, { x: 40, y: 908, width: 430, height: 48 }),

@@ -188,10 +188,10 @@ export class GuildDicCVO extends row({
     return Math.max(0, ...(this.skills.get(id)?.keys() ?? []));
   }
   /** Returns the ids of the skills for a location of heroes. The location is read from the first level of each skill. */
-  f_getSkillIds2(place: number): number[] {
+  f_getSkillIds2(location: number): number[] {
     return [...this.skills].flatMap(([id, levels]) => {
       const [first] = levels.values();
-      return first.$_localtion === place ? [id] : [];
+      return first.$_localtion === location ? [id] : [];
     });
   }
 
