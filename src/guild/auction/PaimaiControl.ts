@@ -3,7 +3,7 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import { PaimaiGuanzhuCMD, PaimaiJingpaiCMD, PaimaiOpenCMD, PaimaiRecordCMD } from './messages';
 
 export class PaimaiControl extends BaseControl_T {
-  /** Tells the server which auction is open: its type + 1, or 0 for none. */
+  /** Tells the server which auction the player is viewing. `type` is the type of the auction + 1, or 0 for none. */
   f_open(type: number): void {
     send(PaimaiOpenCMD, { type });
   }

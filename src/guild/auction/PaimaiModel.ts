@@ -44,7 +44,7 @@ export class PaimaiModel extends BaseModel_T {
   declare $_buyRedServer: boolean;
   /** Ids of items for which the player has been the highest bidder at some time. */
   declare $_daySelfIdList: number[];
-  /** The lists of all roles, by role id, as the device stores them. */
+  /** `$_daySelfIdList` of each role that has played on this device, by role id. */
   declare $_dayStorageData: Record<string, number[]>;
   /** True if an item was added or the player was outbid since he last opened the auction. */
   declare private hasNews: boolean;
@@ -66,7 +66,7 @@ export class PaimaiModel extends BaseModel_T {
     this.$_dayStorageData = {};
     this.hasNews = true;
   }
-  /** Loads the list that is stored for the role, because the role is only known after the login. */
+  /** Loads `$_daySelfIdList` from the device. This is not possible in `f_init`, because the role is not known there. */
   override f_afterLogin(): void {
     const { $_localStorage } = GameManager;
     this.$_dayStorageData = $_localStorage.f_getItem<Record<string, number[]>>(LocalStorageManager.$_paimai) ?? {};
@@ -141,7 +141,7 @@ export class PaimaiModel extends BaseModel_T {
     const others = this.$_guanzhuList.filter((one) => one !== id);
     const wasWatched = others.length < this.$_guanzhuList.length;
     this.$_guanzhuList = isWatched ? [...others, id] : others;
-    // The server refuses to watch an item that has just been sold, and sends the reason itself.
+    // If the item has just been sold, it stays unwatched. The server has then sent a notice, so show no message here.
     if (isWatched !== wasWatched) FloatMsg.f_show(word(isWatched ? 'paimaiIV8' : 'paimaiIV9'));
     this.raise(PaimaiEvent.$_GUANZHU_UPDATE);
   }

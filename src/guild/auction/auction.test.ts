@@ -19,7 +19,10 @@ import type { PaimaiInfo } from './records';
 import { PaimaiTip } from './views/PaimaiTip';
 
 const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
-/** Five tickets. In the guild's auction, the starting price is 100 diamonds, a step 20, and the fixed price 300. */
+/**
+ * Five tickets. In the guild's auction, they have a starting price of 100 diamonds and a fixed price of 300. Each bid
+ * must be at least 20 diamonds higher than the last one.
+ */
 const TICKETS: Ware = [40_000_001, 5];
 const STONES: Ware = [40_000_022, 20];
 const model = () => models.f_getPaimai();

@@ -20,7 +20,10 @@ export class PaimaiInfoCMD extends message(Protocol.$_CMD_PAIMAI_INFO, {
     model().f_initData(new Map(known.map((info) => [info.$_sId, info])), $_type, !$_change, end);
   }
 }
-/** Tells the server which auction is open: its type + 1, or 0 for none. The server answers with `PaimaiInfoCMD`. */
+/**
+ * Tells the server which auction the player is viewing. `type` is the type of the auction + 1, or 0 for none. The server
+ * answers with `PaimaiInfoCMD`.
+ */
 export class PaimaiOpenCMD extends message(Protocol.$_CMD_PAIMAI_OPEN, { ask: { type: i8 } }) {}
 
 /** Places a bid or buys at the fixed price. The changed item arrives with `PaimaiInfoCMD`. */

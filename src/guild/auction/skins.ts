@@ -110,7 +110,7 @@ export const PaimaiItemSkin = skin(
       $_watchBack: image('comS9_btn3_2_png', { x: BUTTONS, y: 10, width: BUTTON, height: 44, ...touch }),
       $_watchTxt: label({ ...buttonTextStyle, ...centred, size: 22, x: BUTTONS, y: 19, width: BUTTON }),
       $_bid: wordButton('label_btn2_jingjia_png', { x: BUTTONS, y: 58, width: BUTTON, height: 48 }),
-      // The button to buy at the fixed price is separate from the one to bid.
+      // This button buys the item at once, so keep a larger distance to the buttons above it.
       $_onceBack: image(Pic.STRETCHED_BUTTON, { x: BUTTONS, y: 119, width: BUTTON, height: 46, ...touch }),
       $_onceLabel: label({ ...buttonTextStyle, size: 20, x: BUTTONS + 10, y: 130, text: '立即买下' }),
       $_onceIcon: icon(26, { x: BUTTONS + 94, y: 128 }),

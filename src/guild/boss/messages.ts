@@ -124,7 +124,7 @@ export class GbossGrabListCMD extends message(Protocol.$_CMD_GBOSS_GRAB_LIST, {
 
 // News
 
-/** New events. The boss screen shows them as texts that move across it. */
+/** The latest news. The boss screen shows each of them as a text that moves across the screen. */
 export class GbossNoticeListCMD extends message(Protocol.$_CMD_GBOSS_NOTICE_LIST, {
   answer: { $_notices: news },
 }) {

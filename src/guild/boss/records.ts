@@ -25,7 +25,7 @@ export class GbossRankInfo extends row({
   $_fight: i32,
   $_heroCombats: lineUp('$_isMonster', '$_pos', '$_phase', '$_psSkills', '$_buffList'),
 }) {
-  /** True in the ranking of guilds. */
+  /** True if the entry is a guild. */
   $_isGuild = false;
 
   get f_showName(): string {

@@ -15,12 +15,12 @@ export const GCopyConst = {
   /** Attack without a battle. It deals the same damage as the last one. */
   $_CHALLENGE_QUICK_FIGHT: 2,
 
-  // States of a level: its boss has been defeated, can be attacked, or has to wait for the ones before him
+  // States of a level: its boss has been defeated, can be attacked, or is locked until the previous boss is defeated
   $_MONSTER_STATE_DIE: 1,
   $_MONSTER_STATE_FIGHTING: 2,
   $_MONSTER_STATE_LOCK: 3,
 
-  /** Link of the entries at the bottom of the home screen. */
+  /** Link of the dungeon's entries at the bottom of the home screen. */
   $_GUILD_COPY_LINK_ID: 5500,
   /** Kind of the entry that shows the HP of the boss. */
   $_HOME_SHOW_MONSTER_HP: 1,

@@ -11,7 +11,7 @@ import { GuildCopyLevelInfo } from './records';
 
 const model = () => models.f_getGuildCopy();
 const table = () => GameManager.cvo.f_getGuildCopy();
-/** The messages send these fields for all levels, and the bonuses only for the present level. */
+// The server sends all fields of the present level, but only these fields of the other levels.
 const bossFields = ['id', '$_monsterId', '$_monsterHp'] as const;
 const killerFields = ['$_playerId', '$_playerName', 'sex', '$_icon', '$_iconBack'] as const;
 

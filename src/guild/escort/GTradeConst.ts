@@ -38,7 +38,7 @@ export const GTradeConst = {
   $_DIDUI_XIEZHU: 2,
   /** Bandits who have won against the player's guards. */
   $_DIDUI_TUFEI_LOSS: 3,
-  /** Bandits who have lost against them. */
+  /** Bandits who have lost against the player's guards. */
   $_DIDUI_TUFEI_WIN: 4,
 
   /** Pictures by kind of cart: background, name in rows, name as a title. */

@@ -12,7 +12,7 @@ const log = (text: string) => Manager_T.$_log.f_trace(LogType_T.$_DEBUG, `** ${t
 export class GTradeControl extends BaseControl_T {
   /**
    * Returns true if the player can fight: his caravan must be on its way, and he must have attempts left. Otherwise
-   * tells him what is missing. `noAttemptsText` is the key of the text for the second case.
+   * tells him what is missing. `noAttemptsText` is the key of the text for a player without attempts.
    */
   private canFight(attemptsLeft: number, noAttemptsText: string): boolean {
     const { $_isRunning } = model();

@@ -58,7 +58,7 @@ export class GTradeModel extends BaseModel_T {
   declare $_isOpening: boolean;
   /** True while the player's own caravan is on its way. */
   declare $_isRunning: boolean;
-  /** Time at which it has started, in server seconds. */
+  /** Time at which the player's own caravan has started, in server seconds. */
   declare $_timeRunStart: number;
   /** The player's latest caravan. */
   declare $_own: GTradeShangdInfo | null;
@@ -181,7 +181,7 @@ export class GTradeModel extends BaseModel_T {
     this.$_shangduiList = sampleCaravans().sort(byGoods);
     this.raise(GTradeEvent.$_CHANGED);
   }
-  /** Sends a caravan. `cart` is the id of its row in the table. */
+  /** Sends a caravan. `cart` is the id of a `GTradeCarCVO`. */
   f_depart(cart: number): void {
     this.$_own = ownCaravan(cart, table().f_getCarConfById(cart)?.$_volum ?? 0);
     this.$_timeRunStart = this.$_own.$_startTime;
@@ -265,7 +265,7 @@ export class GTradeModel extends BaseModel_T {
   get f_leftAtkCnt(): number {
     return Math.max(0, this.f_totalAtkCnt - Math.max(0, this.$_atkCnt - this.regained));
   }
-  // Revenge uses up an attempt to rob.
+  // Revenge uses up an attempt to rob, so the numbers for both are the same.
   get f_totalSheCnt(): number {
     return this.f_totalAtkCnt;
   }

@@ -14,7 +14,7 @@ import { GTradeConst, GTradeLabel } from './GTradeConst';
 import type { GTradeView } from './views/GTradeView';
 
 const { $_DIDUI_FUCHOU, $_DIDUI_XIEZHU, $_DIDUI_TUFEI_LOSS, $_DIDUI_TUFEI_WIN } = GTradeConst;
-/** Server day of the role. */
+/** Number of days since the server opened. The role has the progress of an average player on this day. */
 const DAY = 30;
 let game: Game;
 const model = () => models.f_getGTrade();

@@ -33,7 +33,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** Number of a dialog about supplies that nothing opens. */
+/** View id of `GTradeBujdView`. No code opens this dialog. */
 const BUJD = 77;
 const mapScreen = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART, forMembers: true } as const;
 const dialog = { modal: ModalType_T.$_ALERT1, forMembers: true } as const;

@@ -25,7 +25,7 @@ export class GwardControl extends BaseControl_T {
   f_combatAtk($_tarRid: number): void {
     send(GwardCombatAtkCMD, { $_tarRid });
   }
-  /** Takes revenge on a player who has attacked. */
+  /** Takes revenge on an enemy who has beaten the player. */
   f_combatShe($_tarRid: number): void {
     send(GwardCombatSheCMD, { $_tarRid });
   }
@@ -53,7 +53,7 @@ export class GwardControl extends BaseControl_T {
   f_taskGain($_type: number, $_taskId: number): void {
     send(GwardTaskGainCMD, { $_type, $_taskId });
   }
-  /** Asks the guild for help against a player who has attacked. */
+  /** Asks the guild for help against an enemy who has beaten the player. */
   f_guildAssist($_tarRid: number): void {
     send(GwardGuildAssistCMD, { $_tarRid });
   }

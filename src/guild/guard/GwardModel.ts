@@ -59,7 +59,7 @@ export class GwardModel extends BaseModel_T {
 
   /** Time at which guard duty next brings score, in server seconds. */
   declare $_shouweiTs: number;
-  // Lowest and highest score that it can bring then
+  // Lowest and highest score that guard duty can bring at that time
   declare $_shouweiAdd1: number;
   declare $_shouweiAdd2: number;
   /** Calls for help by members of the guild. */
@@ -116,7 +116,7 @@ export class GwardModel extends BaseModel_T {
       this.$_atkList = [];
       this.raise(GwardEvent.$_ENTER);
     }
-    // Most changes concern other activities.
+    // Ignore changes of other activities.
     if (isStarting === this.$_isStarting) return;
     this.$_isStarting = isStarting;
     this.f_invalidCheckRed();

@@ -129,8 +129,7 @@ it('a beaten player can take revenge himself or ask his guild for help', async (
 
 it('a call for help disappears when the player has beaten the enemy', async () => {
   await start(THURSDAY, 12);
-  // Only the list of opponents tells the client that guilds of all servers take part, so that it shows the servers'
-  // names.
+  // Open the map first. The client shows the servers of players only after it has received the list of opponents.
   open();
   game.open(ViewId.GWARD_SHOUWEI);
   game.run();

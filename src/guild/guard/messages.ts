@@ -67,7 +67,7 @@ export class GwardBuyCntCMD extends message(Protocol.$_CMD_GWARD_BUY_CNT, {
 
 // Fights. After these answers, the server starts the fight with the message that all fights between players use
 
-/** `$_type` is a value of `GwardEnter`. */
+/** Opens or closes the screen, or requests new opponents. `$_type` is a value of `GwardEnter`. */
 export class GwardEnterCMD extends message(Protocol.$_CMD_GWARD_ENTER, {
   ask: { $_type: i8 },
   answer: { $_isCross: bool, $_atkList: list(rows(GwardAtkInfo)) },
@@ -97,7 +97,7 @@ export class GwardCombatAssistCMD extends message(Protocol.$_CMD_GWARD_COMBAT_AS
     controls.$_gward.f_openShouwei();
   }
 }
-/** Asks the guild for help against a player who has attacked. */
+/** Asks the guild for help against an enemy who has beaten the player. */
 export class GwardGuildAssistCMD extends message(Protocol.$_CMD_GWARD_GUILD_ASSIST, {
   once: true,
   ask: { $_tarRid: i64 },

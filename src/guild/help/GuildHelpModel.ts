@@ -45,12 +45,11 @@ export class GuildHelpModel extends BaseModel_T {
   /** Id of the item that the player has selected for a new request. */
   declare $_selectHelpId: number;
 
-  // A tab has a red dot for one of these reasons until the player opens it. The field then becomes false.
-  /** The player can claim items. */
+  /** True until the player opens the first tab. Until then, the tab has a red dot if he can claim items. */
   declare $_openTab1RewardFirst: boolean;
-  /** The player can make a request. */
+  /** True until the player opens the first tab. Until then, the tab has a red dot if he can make a request. */
   declare $_openTab1ReqFirst: boolean;
-  /** The player can help other members. */
+  /** True until the player opens the second tab. Until then, the tab has a red dot if he can help others for free. */
   declare $_openTab2First: boolean;
   /** True if the player can claim items or open the box. */
   declare $_getRewardRed: boolean;

@@ -1,5 +1,5 @@
-// Help among guild members (`GuildHelp`): a member requests items. Each time that another member helps, he can claim a
-// part of them. When all his requests of the day are complete, he can also open a box with a reward.
+// Help among guild members (`GuildHelp`): a member requests items, and can claim a part of them each time that somebody
+// helps him. When all his requests of the day are complete, he can also open a box with a reward.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

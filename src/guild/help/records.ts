@@ -11,7 +11,7 @@ const colored = (name: string, star: number) =>
 
 /** A member's request. */
 export class GuildHelpInfo extends row({
-  /** Id of the requested item in the table. A member cannot request it twice. */
+  /** Id of the requested item in the table. A member can request each item only once a day. */
   id: i64,
   $_playerId: i64,
   $_playerName: text,
@@ -35,7 +35,7 @@ export class GuildHelpInfo extends row({
   }
 }
 
-/** Record of one time that a member (`$_help…`) has helped another one (`$_req…`). */
+/** Record of help: the member `$_help…` has helped the member `$_req…` once. */
 export class GuildHelpRecordInfo extends row({
   /** Id of the requested item in the table. */
   id: i64,

@@ -12,7 +12,7 @@ export const HelpLabel = {
   PRICE: 17,
   /** Minutes between two calls for help in the chat. */
   CHAT_COOLDOWN: 18,
-  /** Reward for a member who has helped, each time. */
+  /** Reward that a member gets each time he helps. */
   HELPER_REWARD: 19,
   /** Maximum number of requests of a member per day. */
   MAX_REQUESTS: 20,

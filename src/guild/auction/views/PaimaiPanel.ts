@@ -13,7 +13,7 @@ const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
 
 /** The auction house, with the guild's auction and the server's. */
 export class PaimaiPanel extends skinned(ScreenView, PaimaiPanelSkin) {
-  /** The open auction. */
+  /** Type of the auction that the panel shows. */
   $_tabType: number = $_TYPE_GUILD;
   declare $_paimai: PaimaiView;
 

@@ -38,7 +38,7 @@ export class Gboss2RankPanel extends Panel4 {
   f_getBackData(): unknown[] {
     return [this.$__tabType];
   }
-  /** Both tabs share the same page. */
+  /** Keeps the page when the player selects another tab, because both tabs share the same page. */
   override f_change(): void {}
   override f_createSubView(tab: number | undefined): void {
     super.f_createSubView(tab);

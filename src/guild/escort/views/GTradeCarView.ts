@@ -9,7 +9,7 @@ import { GTradeConst, GTradeEvent, GTradeLabel } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { GTradeCarViewSkin } from '../skins';
 
-/** Speed of all caravans. It is only shown. */
+/** Speed that the window shows for every caravan. It has no effect. */
 const SPEED = '120%';
 const table = () => GameManager.cvo.f_getGTrade();
 

@@ -31,7 +31,7 @@ export class GTradeDiduiView extends skinned(ScreenView, GTradeDiduiViewSkin) {
     super.f_configUI();
     this.tab = ENEMIES;
     for (const part of [this.$_imgTab1, this.$_imgTab2]) {
-      // `showTab` mirrors the pictures around their centre.
+      // Move the anchor to the centre of the picture, because `showTab` mirrors the picture around its anchor.
       part.anchorX = part.width / 2;
       part.x += part.width / 2;
     }

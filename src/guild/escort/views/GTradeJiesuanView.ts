@@ -6,7 +6,7 @@ import { GTradeConst } from '../GTradeConst';
 import type { GTradeShangdInfo } from '../records';
 import { GTradeBujdViewSkin, GTradeJiesuanViewSkin } from '../skins';
 
-/** Factor for the usual rewards. It is only shown. */
+/** Factor that the dialog shows for the usual rewards. It has no effect. */
 const MULTIPLE = 2;
 /** Distance in pixels by which the usual rewards move to the centre if there are no extra rewards. */
 const REWARD_OFFSET = 133;

@@ -82,7 +82,7 @@ type ReportText = readonly [
 const LOST = 'label_ghsw_swsmsb_png';
 const AVENGED = 'label_ghsw_fccg_png';
 const enemyAndScore = ({ f_showName, $_changeScore }: GwardReportInfo) => [f_showName, $_changeScore];
-// The names of always players and the score
+// Values for texts that contain the names of both the member and the enemy
 const memberFirst = ({ f_showAssName, f_showName, $_changeScore }: GwardReportInfo) => [
   f_showAssName,
   f_showName,

@@ -97,7 +97,7 @@ class GuildHelpSelectDiamond extends skinned(ScrollerItem2<GuildHelpCvo>, GuildH
   override f_addEvent(): void {
     super.f_addEvent();
     this.follow(model(), [GuildHelpEvent.$_ITEM_SELECT], this.drawMark);
-    // At midnight, the player can request all items again.
+    // Requests end at midnight. The player can then request all items again, so they must not stay grey.
     this.follow(model(), [GuildHelpEvent.$_UPDATE_MY_SCROLLER], this.drawRequested);
   }
   override f_drawData(row: GuildHelpCvo): void {
