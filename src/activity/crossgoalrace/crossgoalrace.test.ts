@@ -53,7 +53,7 @@ it('the ranking of a race shows the server of each player', async () => {
   ]);
 });
 
-it('the open ranking shows other players who score, although the client cannot request it', async () => {
+it('the server updates the open ranking after another player has scored', async () => {
   const game = await play({ level: 30, openDay });
   game.open(ViewId.QUAN_MING_CROSS, $_QUANMING_CROSS_RANK_ZHAOMU);
   expect(game.text('$_firstname')).toBe('虚位以待');
@@ -89,7 +89,7 @@ it('a race is only shown and announced while it runs', async () => {
   expect(isOpen(ViewId.QUAN_MING_CROSS)).toBe(false);
 });
 
-it('the race button appears and disappears with the race, even while its screen is open', async () => {
+it('the race button on an open screen appears when the race begins and disappears when it ends', async () => {
   const game = await play({ level: 30, openDay });
   const button = stage.addChild(Object.assign(new RaceButton(), { kind: QuanMingConst.$_QUANMING_CROSS_ZUOZHAN }));
   const now = game.world.seconds;

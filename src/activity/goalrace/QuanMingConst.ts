@@ -71,12 +71,12 @@ export const QuanMingConst = {
 } as const;
 
 /** A tab that shows the goals of a race, with its hub and its `RedId`. */
-type Place = readonly [hub: number, tab: number, red: number];
+type GoalTab = readonly [hub: number, tab: number, red: number];
 interface Race {
   kind: number;
-  places: readonly Place[];
-  /** Tab of the ranking. It is in the same hub as the second entry of `places`. */
-  ranks?: number;
+  goalTabs: readonly GoalTab[];
+  /** Tab of the ranking. It is in the same hub as the second entry of `goalTabs`. */
+  rankingTab?: number;
 }
 const { $_viewIndex0, $_viewIndex1, $_viewIndex2, $_viewIndex3 } = QuanMingConst;
 /**
@@ -100,25 +100,25 @@ export const sharedKinds = [
 export const races: readonly Race[] = [
   {
     kind: QuanMingConst.$_QUANMING,
-    places: [
+    goalTabs: [
       [$_viewIndex0, ActivityConst.$_QUANMING, RedId.RACE_RECRUITING],
       [$_viewIndex1, ActivityConst.$_EXTRA_QUANMING_ZHAOMU, RedId.RACE_2_RECRUITING],
     ],
-    ranks: ActivityConst.$_RANK_QUANMING_ZHAOMU,
+    rankingTab: ActivityConst.$_RANK_QUANMING_ZHAOMU,
   },
   ...([['BOSS', 'BOSS'], ...sharedKinds] as const).map(
     ([name, red]): Race => ({
       kind: QuanMingConst[`$_QUANMING_${name}`],
-      places: [
+      goalTabs: [
         [$_viewIndex0, ActivityConst[`$_QUANMING_${name}`], RedId[`RACE_${red}`]],
         [$_viewIndex1, ActivityConst[`$_EXTRA_QUANMING_${name}`], RedId[`RACE_2_${red}`]],
       ],
-      ranks: ActivityConst[`$_RANK_QUANMING_${name}`],
+      rankingTab: ActivityConst[`$_RANK_QUANMING_${name}`],
     }),
   ),
   {
     kind: QuanMingConst.$_QUANMING_XIAOFEI,
-    places: [
+    goalTabs: [
       [$_viewIndex0, ActivityConst.$_QUANMING_XIAOFEI_SONGLI, RedId.RACE_SPENDING],
       [$_viewIndex2, ActivityConst.$_EXTRA_QUANMING_XIAOFEI_SONGLI, RedId.RACE_2_SPENDING],
       [$_viewIndex3, ActivityConst.$_ZHUTI_QUANMING_XIAOFEI_SONGLI, RedId.RACE_THEME_SPENDING],
@@ -128,5 +128,5 @@ export const races: readonly Race[] = [
 
 /** Returns the kind of race that a tab shows; undefined for tabs of other activities. */
 export function f_getIndexByActPanelId(tab: number): number | undefined {
-  return races.find(({ places, ranks }) => ranks === tab || places.some(([, raceTab]) => raceTab === tab))?.kind;
+  return races.find(({ goalTabs, rankingTab }) => rankingTab === tab || goalTabs.some(([, id]) => id === tab))?.kind;
 }

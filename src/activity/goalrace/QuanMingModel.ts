@@ -161,7 +161,7 @@ export class QuanMingModel extends BaseModel_T {
     const isReady = (kind: number, at: number) =>
       this.tasksOf({ kind, at }).some((task) => this.stateOf(task) === 'ready');
     return Object.fromEntries(
-      races.flatMap(({ kind, places }) => places.map(([hub, , red]) => [red, () => isReady(kind, hub)])),
+      races.flatMap(({ kind, goalTabs }) => goalTabs.map(([hub, , red]) => [red, () => isReady(kind, hub)])),
     );
   }
 

@@ -131,7 +131,7 @@ it.each([
   [DATES, '2024-5-3', '2024-5-12', 4, '2024-05-08T12:00', '2024-05-07T00:00', '2024-05-11T00:00'],
   [DATES, '2024-5-3', '2024-5-12', 4, '2024-05-12T12:00', '2024-05-11T00:00', '2024-05-13T00:00'],
 ])(
-  'finds the current round (schedule type %i, from %s to %s, rounds of %i days, now %s)',
+  'a goal has the start and end of the current round (schedule type %i, from %s to %s, rounds of %i days, now %s)',
   async (type, from, to, days, now, begin, end) => {
     await play({ login: false });
     const clock = serverClock();

@@ -53,17 +53,17 @@ const pageOf = (View: new () => EUIView_T & { f_setData(race: RaceRun): void }) 
 /** True if the race has a ranking. */
 const isRanked = ({ id, kind }: RaceRun) => !!GameManager.cvo.f_getQuanMing().f_getRankCondCvo(id, kind);
 
-for (const { kind, places, ranks } of races) {
+for (const { kind, goalTabs, rankingTab } of races) {
   const runs = () => models.f_getQuanMing().racesOf(kind);
   activities.register({
     runs,
-    tabs: Object.fromEntries(places.map(([at, tab, red]) => [tab, { at, red }])),
+    tabs: Object.fromEntries(goalTabs.map(([at, tab, red]) => [tab, { at, red }])),
     page: pageOf(QuanMingView),
   });
-  if (!ranks) continue;
+  if (!rankingTab) continue;
   activities.register({
     runs: () => runs().filter(isRanked),
-    tabs: { [ranks]: { at: QuanMingConst.$_viewIndex1 } },
+    tabs: { [rankingTab]: { at: QuanMingConst.$_viewIndex1 } },
     page: pageOf(QuanMingRankView1),
   });
 }

@@ -42,7 +42,7 @@ it('a finished task can be claimed and then moves to the end', async () => {
   expect([isRed(), firstTask()]).toEqual([false, 101]);
 });
 
-it('tasks of a list without an end can be claimed', async () => {
+it('the tasks of a permanent list can be claimed', async () => {
   const game = await play({ level: 60, openDay: 8 });
   const act = GameManager.cvo.f_getSxyl().f_getSinglyInfo(1) as { $_end: string };
   const { $_end } = act;

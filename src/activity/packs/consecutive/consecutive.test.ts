@@ -105,7 +105,7 @@ it.each([
   [7, 2, [5, 6, 0, 1, 2, 3, 4]],
   [6, 5, [1, 2, 3, 4, 5, 0]],
   [2, 1, [2, 0, 1]],
-])('with %i days and %i bought packs, the next one is in front', (packs, boughtDays, places) => {
+])('with %i packs and %i of them bought, the next pack to buy is in front', (packs, boughtDays, places) => {
   const ring = ringOf(packs);
   expect(ring.map((_, day) => ringIndex(ring, day, boughtDays))).toEqual(places);
 });

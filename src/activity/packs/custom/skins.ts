@@ -31,7 +31,7 @@ const ICON = { width: 88, height: 92 };
 const slot = image(Pic.SLOT, { ...ICON, ...touch });
 const plus = image(Pic.ADD, { ...centre, width: 44, height: 44 });
 /** Button in the corner of a chosen reward that changes the choice. */
-const again = image('dzlb_return_png', { x: 58, y: -10, ...touch });
+const changeButton = image('dzlb_return_png', { x: 58, y: -10, ...touch });
 
 export const dzlb2Skin = skin(
   { width: 700, height: 176 },
@@ -58,9 +58,9 @@ export const dzlb2Skin = skin(
           size: 34,
           textColor: GameColor.$_DARK,
         }),
-        $_again1: group({ x: 152, y: 62 }, { $_itemreturn1: again }),
-        $_again2: group({ x: 256, y: 62 }, { $_itemreturn2: again }),
-        $_again3: group({ x: 360, y: 62 }, { $_itemreturn3: again }),
+        $_again1: group({ x: 152, y: 62 }, { $_itemreturn1: changeButton }),
+        $_again2: group({ x: 256, y: 62 }, { $_itemreturn2: changeButton }),
+        $_again3: group({ x: 360, y: 62 }, { $_itemreturn3: changeButton }),
       },
     ),
     _texts: group(

@@ -67,7 +67,7 @@ test('at midnight the open screen shows the next packs, or closes if there are n
   expect([isOpen(ViewId.XJHL), reds()]).toEqual([false, [false, false]]);
 });
 
-test('packs that are scheduled in rounds follow each other', async () => {
+test('when the round of a pack ends at midnight, the pack of the next round goes on sale', async () => {
   const game = await play({ openDay: 3, date: new Date(2024, 4, 10, 23, 59) });
   const round = (id: number, $_round: number, $_end: string, $_begin = '1') =>
     [
