@@ -49,7 +49,7 @@ const nextDay = (game: Game) => {
   game.run(10_000);
 };
 
-test('the sign-in opens on the guild grounds until the member has signed in that day', async () => {
+test('the sign-in window opens when a member enters the guild grounds, unless he has already signed in that day', async () => {
   const game = await playAsMember({ date: WEDNESDAY_NIGHT });
   const enterGuildGrounds = () => {
     controls.map.f_showMain();
@@ -188,7 +188,7 @@ test('the four skills of a location must be raised in turn', async () => {
   expect([game.role.programme.skills[31], game.toasts()]).toEqual([16, ['条件尚未达到']]);
 });
 
-test('the screen shows a raised skill and selects the next one if the response was lost', async () => {
+test('the screen shows a raised skill and selects the next one even if the response was lost', async () => {
   const game = await playAsMember();
   setValues(game.world, game.role, { f_donate: 100 });
   game.open(ViewId.GUILD_SKILL);
@@ -287,7 +287,7 @@ test('a player who leaves his guild receives its unclaimed rewards by mail, and 
   expect(lettersOf()).toHaveLength(lettersBefore + 1);
 });
 
-test('the members of a dissolved guild share the reward for the activity of last week', async () => {
+test('each member of a dissolved guild receives a share of its reward for the activity of last week', async () => {
   const game = await play({ level: 30, date: SUNDAY_NIGHT });
   const guild = foundGuild(game.world, game.role, '星火');
   const other = game.world.newRole('伙伴', game.role.server, '伙伴');

@@ -208,7 +208,7 @@ test('a falling icon consists of one picture and adds no event listeners', async
   expect(listeners()).toBe(before);
 });
 
-test('a large purchase grants the player a red packet, to which the icon leads, and which he can give once', async () => {
+test('after a large purchase, the icon leads to a free red packet that the player can give once', async () => {
   const { game, guild } = await playWithTwoMembers();
   const bought = order(
     game.world,

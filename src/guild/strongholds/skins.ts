@@ -28,8 +28,8 @@ const dark = { size: 22, textColor: GameColor.$_DARK };
 
 // Map
 
-/** Height of the additional land above and below the map, which only tall screens show. */
-const ABOVE = 140;
+/** Height in pixels of the additional land above the map, and also of that below it. Only tall screens show it. */
+const EXTRA_HEIGHT = 140;
 const MAP = { width: 1440, height: 1560 };
 const LAND = { y: 0, width: 720, height: MAP.height };
 const NOTICE = { x: 185, y: 208, width: 385, height: 34 };
@@ -40,13 +40,13 @@ export const GPointViewSkin = skin(
   {
     _night: screenBackdrop,
     $_scroller: scrollerTT(
-      { y: -ABOVE, width: 720, height: MAP.height, scrollPolicyH: 'on', scrollPolicyV: 'off' },
+      { y: -EXTRA_HEIGHT, width: 720, height: MAP.height, scrollPolicyH: 'on', scrollPolicyV: 'off' },
       {
         _land: group(
           { ...MAP, ...touchableParts },
           {
             _bgLayer: group({ ...MAP, ...touch }, { $_bg1: remote(LAND), $_bg2: remote({ ...LAND, x: 720 }) }),
-            $_cityLayer: group({ y: ABOVE, width: MAP.width, height: 1280, ...touchableParts }),
+            $_cityLayer: group({ y: EXTRA_HEIGHT, width: MAP.width, height: 1280, ...touchableParts }),
           },
         ),
       },

@@ -215,7 +215,7 @@ it('a member can take part as soon as he reaches the required level', async () =
   expect(model().$_canJoin).toBe(true);
 });
 
-it('an open window updates when another member takes the flags', async () => {
+it('the window of a stronghold updates when another member takes the flags', async () => {
   await start(21, 1);
   game.open(ViewId.G_POINT);
   game.run();
@@ -229,7 +229,7 @@ it('an open window updates when another member takes the flags', async () => {
   expect(flags()).toEqual(['x0', 'x0', 'x0']);
 });
 
-it('the reward window shows the rewards for both results while a result is unknown', async () => {
+it('the reward window shows the rewards for victory and defeat while the result is unknown', async () => {
   await start(10);
   model().f_cmdRewardState($_FAIL, $_GET_END);
   const view = game.open<GPointRewardTip>(ViewId.G_POINT_REWARD_TIP);
@@ -241,7 +241,7 @@ it('the reward window shows the rewards for both results while a result is unkno
   expect(shown()).toEqual(['jdqdz_label_sheng_png', true, 920]);
 });
 
-it('the countdown ends on the next weekday that the table contains', async () => {
+it('the countdown runs until the next of the weekdays on which contests take place', async () => {
   await start(10);
   const [window] = GameManager.cvo.f_getDailyActivity().f_getTimeCvos(34);
   const hours = (from: Date, days: number[]) => {
@@ -260,7 +260,7 @@ it('the countdown ends on the next weekday that the table contains', async () =>
   expect(hours(night, [])).toBeLessThan(0);
 });
 
-it('changes of strongholds can arrive before the complete list', async () => {
+it('the client accepts changes of single strongholds before it has received the complete list', async () => {
   await start(10);
   game.open(ViewId.G_POINT);
   game.run();

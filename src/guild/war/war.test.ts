@@ -205,7 +205,7 @@ it('members fight in the chapter that the master of their guild has marked', asy
   ]);
 });
 
-it('the open map shows when the guild takes a chapter', async () => {
+it('the open map updates when the guild takes a chapter', async () => {
   await start(7, 12);
   game.open(ViewId.GUILD_BATTLE_MAIN);
   game.run();
@@ -277,7 +277,7 @@ it('a challenge counts although the connection is lost during the fight', async 
   expect([model().f_getChaCount(), model().$_selfInfo?.$_rank, game.role.guildWar.challenges]).toEqual([4, 0, 1]);
 });
 
-it('the texts below the buttons of the map belong to the buttons', async () => {
+it('a tap on the text below a button of the map opens the window of that button', async () => {
   await start(7, 12);
   game.open(ViewId.GUILD_BATTLE_MAIN);
   const views = {
