@@ -76,7 +76,7 @@ describe('bag', () => {
     ]);
   });
 
-  it('asks the player to decompose heroes until he ticks the checkbox', () => {
+  it('asks whether the player wants to decompose heroes, until he turns off the question', () => {
     // Pairs of a number of stars and the minimum number of heroes with these stars for which the question appears
     const limits = [
       [2, 10],
@@ -130,7 +130,7 @@ describe('item tip', () => {
     expect(game.server.received(UseItemCMD)).toEqual([expect.objectContaining({ $_count: 1, $_base_id: SUPPLIES })]);
   });
 
-  it('shows the rewards of a gift that the player does not own yet', () => {
+  it('lists the rewards of a gift that is not in the bag', () => {
     game.open(ViewId.GONG_XI_HUO_DE, [[HERO_GIFT, 1]]);
     game.run(1000);
     game.tap('$_icon');
@@ -175,7 +175,7 @@ describe('item tip', () => {
     expect([game.sees('$_btnYesBgImg'), !!tip(), game.server.received(UseItemCMD)]).toEqual([true, true, []]);
   });
 
-  it('lists the places where the player can get the item now before the others', () => {
+  it('lists the open sources of an item before the closed ones', () => {
     give(TICKET);
     openTip(TICKET);
     const items = GameManager.cvo.f_getItem();

@@ -25,7 +25,7 @@ function show<T extends BaseDiamond>(Type: new () => T): T {
   return icon;
 }
 /** Returns the texts of an icon and the names of its marks. */
-function look(icon: BaseDiamond): { texts: string[]; marks: string[] } {
+function contentsOf(icon: BaseDiamond): { texts: string[]; marks: string[] } {
   game.run(50);
   const parts = icon.f_layers.flatMap((layer: Container) => layer.$children);
   const texts = parts.flatMap((part) => (part as Label).text ?? []);
@@ -42,11 +42,11 @@ it('an icon shows its count in short form, unless it is below the minimum', () =
   icon.cvo = 40000021;
   const counts = [1, 2, 99_999, 100_000, 1_500_000, 123_456_789, Number.NaN].map((count) => {
     icon.f_setCount(count, null, 2);
-    return look(icon).texts;
+    return contentsOf(icon).texts;
   });
   expect(counts).toEqual([[], ['2'], ['99999'], ['10万'], ['150万'], ['1.2亿'], []]);
   icon.f_setCount(0, '{0}/5', 0);
-  expect(look(icon).texts).toEqual(['0/5']);
+  expect(contentsOf(icon).texts).toEqual(['0/5']);
 });
 
 it('an icon that shows another item removes the marks and texts of the previous item', () => {
@@ -58,26 +58,29 @@ it('an icon that shows another item removes the marks and texts of the previous 
     f_infoDict: [attribute(ItemsConst.$_EXATTR_LEV, 7), attribute(ItemsConst.$_EXATTR_REFINE, 2)],
   });
   icon.f_info = worn;
-  expect(look(icon)).toEqual({ texts: ['1', '+7', '+2'], marks: expect.arrayContaining(['comN2_diamond_using_png']) });
+  expect(contentsOf(icon)).toEqual({
+    texts: ['1', '+7', '+2'],
+    marks: expect.arrayContaining(['comN2_diamond_using_png']),
+  });
   worn.f_level = 8;
   icon.f_info = worn;
-  expect(look(icon).texts).toContain('+7');
+  expect(contentsOf(icon).texts).toContain('+7');
   icon.f_invalidQh();
-  expect(look(icon).texts).toContain('+8');
+  expect(contentsOf(icon).texts).toContain('+8');
   icon.cvo = 40000021;
-  expect([look(icon).marks, icon.f_info]).toEqual([['comN2_diamond_4_png'], null]);
+  expect([contentsOf(icon).marks, icon.f_info]).toEqual([['comN2_diamond_4_png'], null]);
   icon.cvo = 1;
-  expect(look(icon)).toEqual({ texts: [], marks: ['comN2_diamond_png'] });
+  expect(contentsOf(icon)).toEqual({ texts: [], marks: ['comN2_diamond_png'] });
 });
 
 it.each([
-  [3, 'comN2_diamond_duiwu_png'],
-  [12, 'comN2_diamond_zhuzhan_png'],
-  [0, undefined],
-])('the tag of a hero at position %i shows whether he fights or assists', (pos, tag) => {
+  [3, 'the tag for fighters', 'comN2_diamond_duiwu_png'],
+  [12, 'the tag for assistants', 'comN2_diamond_zhuzhan_png'],
+  [0, 'no tag', undefined],
+])('the icon of a hero at position %i has %s', (pos, _, tag) => {
   const icon = show(ItemDiamond);
   icon.f_setData(ownedItem(heroItem(103), { pos, f_infoDict: [attribute(ItemsConst.$_EXATTR_LEV, 2)] }));
-  const { texts, marks } = look(icon);
+  const { texts, marks } = contentsOf(icon);
   expect([texts, marks.find((mark) => /duiwu|zhuzhan/.test(mark))]).toEqual([['2'], tag]);
 });
 
@@ -86,7 +89,7 @@ it('the icon in a list of rewards accepts every kind of entry', () => {
   const texts = [new GainLossVO('item,40000021,5'), [40000021, 1], [40000021, 2], 40000021, ownedItem(SWORD)].map(
     (entry) => {
       icon.f_setData(entry);
-      return look(icon).texts;
+      return contentsOf(icon).texts;
     },
   );
   expect(texts).toEqual([['5'], [], ['2'], [], []]);

@@ -117,7 +117,7 @@ test('every hero in the line-up except the main role can be reborn', async () =>
   expect([second?.pos, second?.f_level, price, game.role.values.f_gold]).toEqual([2, 1, 20, 80]);
 });
 
-test('the player can take back only the stars of heroes who have 6 to 10', async () => {
+test('the player can take back star-ups only from heroes with 6 to 10 stars', async () => {
   const game = await play({ level: 60, openDay: 30, values: { f_level: 60, f_gold: 100 } as never });
   const heroWithSixStars = give(game, heroItem(106), { [$_EXATTR_TUPO]: 1 });
   const heroWithFiveStars = give(game, heroItem(206), { [$_EXATTR_LEV]: 2 });
@@ -283,12 +283,15 @@ test.each([
   [1, 51 + 174, 116, 'off'],
   [9, 51, 348, 'off'],
   [13, 51, 390, 'on'],
-])('the preview places %i gains at x %i in a list of height %i', async (count, x, height, policy) => {
-  const game = await play();
-  const gains = Array.from({ length: count }, () => [90_000_002, 5] as const);
-  const { $_scroller } = game.open<HuishouPreview>(ViewId.HUISHOU_PREVIEW, $_TAB_FENJIE, $_VIEW_TYPE_EQM, gains);
-  expect([$_scroller.x, $_scroller.height, $_scroller.scrollPolicyV]).toEqual([x, height, policy]);
-});
+])(
+  'the preview shows %i gains in a list at x %i, %i pixels high, with scrolling %s',
+  async (count, x, height, policy) => {
+    const game = await play();
+    const gains = Array.from({ length: count }, () => [90_000_002, 5] as const);
+    const { $_scroller } = game.open<HuishouPreview>(ViewId.HUISHOU_PREVIEW, $_TAB_FENJIE, $_VIEW_TYPE_EQM, gains);
+    expect([$_scroller.x, $_scroller.height, $_scroller.scrollPolicyV]).toEqual([x, height, policy]);
+  },
+);
 
 test('after a decomposition whose response was lost, the preview closes and the slots are empty', async () => {
   const game = await play({ level: 60 });

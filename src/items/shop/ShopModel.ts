@@ -21,7 +21,7 @@ import { RedId } from '../../home/red/RedId';
 import { MaoXianEvent } from '../../pve/adventure/MaoXianConst';
 import { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { ShopConst, ShopEvent } from './ShopConst';
-import { ShopTimeRule, type Window } from './shopTimes';
+import { ShopTimeRule, type TimeRange } from './shopTimes';
 import { type ShopIndexCVO, type ShopItemCvo, tabKey } from './tables';
 
 /** The refreshes of a tab that the player has used. */
@@ -327,11 +327,11 @@ export class ShopModel extends BaseModel_T {
     return new ShopTimeRule(time);
   }
   /** Returns the time range of a rule with server days. */
-  f_getTypeOpenTime(rule: ShopTimeRule): Window | undefined {
+  f_getTypeOpenTime(rule: ShopTimeRule): TimeRange | undefined {
     return rule.days;
   }
   /** Returns the time range of a rule with dates. */
-  f_getTypeExtraTime(rule: ShopTimeRule): Window | undefined {
+  f_getTypeExtraTime(rule: ShopTimeRule): TimeRange | undefined {
     return rule.datesOnServer;
   }
 }

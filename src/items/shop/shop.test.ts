@@ -283,24 +283,21 @@ test('an event shop reports a purchase as a short message instead of a window', 
   expect(Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)).toBe(false);
 });
 
-test.each<[date: string, ways: number, serverOpening: Date, isOpen: boolean]>([
-  ['2021-3-1', 1, new Date(2021, 2, 1, 23), true],
-  ['2021-3-1', 1, new Date(2021, 2, 2), false],
-  ['2021-3-1', 2, new Date(2021, 2, 1, 23), false],
-  ['2021-3-1', 2, new Date(2021, 2, 2), true],
-  ['', 0, new Date(2021, 2, 2), true],
-])(
-  'a shop with the date "%s" for older (1) or newer (2) servers: %i. On a server that opened on %s it is open: %s',
-  async ($_openday, $_ways, serverOpening, isOpen) => {
-    const game = await play({ date: new Date(serverOpening.getTime() + 3_600_000), openDay: 1 });
-    serverClock().f_updateSeverOpenTime(serverOpening.getTime() / 1000);
-    Object.assign(GameManager.cvo.f_getShopIndex().f_getShopInfo(13_004) ?? {}, { $_openday, $_ways });
-    expect(model().f_shopActRankShowID().length > 0).toBe(isOpen);
-    game.run(0);
-  },
-);
+test.each<[behavior: string, date: string, ways: number, serverOpening: Date, isOpen: boolean]>([
+  ['for older servers is open if the server opened on its date', '2021-3-1', 1, new Date(2021, 2, 1, 23), true],
+  ['for older servers is closed if the server opened after its date', '2021-3-1', 1, new Date(2021, 2, 2), false],
+  ['for newer servers is closed if the server opened on its date', '2021-3-1', 2, new Date(2021, 2, 1, 23), false],
+  ['for newer servers is open if the server opened after its date', '2021-3-1', 2, new Date(2021, 2, 2), true],
+  ['without a date is open on every server', '', 0, new Date(2021, 2, 2), true],
+])('a discount shop %s', async (_, $_openday, $_ways, serverOpening, isOpen) => {
+  const game = await play({ date: new Date(serverOpening.getTime() + 3_600_000), openDay: 1 });
+  serverClock().f_updateSeverOpenTime(serverOpening.getTime() / 1000);
+  Object.assign(GameManager.cvo.f_getShopIndex().f_getShopInfo(13_004) ?? {}, { $_openday, $_ways });
+  expect(model().f_shopActRankShowID().length > 0).toBe(isOpen);
+  game.run(0);
+});
 
-test('a shop with dates opens later on servers that opened later', async () => {
+test('the time range of a shop with dates begins later on servers that opened later', async () => {
   await play();
   const clock = serverClock();
   const at = (...date: [number, number, number, number?]) => new Date(...date).getTime() / 1000;
@@ -335,7 +332,7 @@ test('the number of paid refreshes depends on the VIP level', async () => {
   expect(count(3, '')).toBe(0);
 });
 
-test("the magic class closes the bar with the player's money that it has opened", async () => {
+test('the money bar that the magic class has opened closes together with it', async () => {
   const game = await play();
   const hide = vi.spyOn(Manager_T.$_view, 'f_checkHide');
   game.open(ViewId.MAGIC_CLASS);

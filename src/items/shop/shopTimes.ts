@@ -4,7 +4,7 @@ import { serverClock } from '../../core/net/serverTime';
 const SECONDS_PER_DAY = 86_400;
 
 /** Begin and end of a time range, in server seconds. */
-export type Window = readonly [begin: number, end: number];
+export type TimeRange = readonly [begin: number, end: number];
 
 /** Calculates when an event shop is open. The rule contains a range of dates or of server days. */
 export class ShopTimeRule extends TimeRuleVO {
@@ -27,13 +27,13 @@ export class ShopTimeRule extends TimeRuleVO {
   }
 
   /** Time range of a rule with dates: from 0:00 on the first date to 24:00 on the last one. */
-  get dates(): Window | undefined {
+  get dates(): TimeRange | undefined {
     const [y1, m1, d1, y2, m2, d2] = this.numbers;
     if (this.parts[0] !== TimeRuleVO.$_DATE || !d2) return undefined;
     return [new Date(y1, m1 - 1, d1).getTime() / 1000, new Date(y2, m2 - 1, d2 + 1).getTime() / 1000];
   }
   /** Like `dates`, but does not begin before the server has been open for `$_open_day` days. */
-  get datesOnServer(): Window | undefined {
+  get datesOnServer(): TimeRange | undefined {
     if (!this.dates) return undefined;
     const [start, end] = this.dates;
     const serverOpening = serverClock().f_svrOpenTime;
@@ -41,7 +41,7 @@ export class ShopTimeRule extends TimeRuleVO {
     return [serverOpening >= start ? earliest : Math.max(start, earliest), end];
   }
   /** Time range of a rule with server days. Undefined if the rule has no last day. */
-  get days(): Window | undefined {
+  get days(): TimeRange | undefined {
     const [first, last] = this.numbers;
     if (this.parts[0] !== TimeRuleVO.$_OPEN || !last) return undefined;
     const { f_svrOpenTime, f_severOpenZeroTime } = serverClock();

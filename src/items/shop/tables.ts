@@ -189,7 +189,7 @@ export class ShopVipInfo {
   }
 }
 
-/** A tab of a shop. An event shop has only one. */
+/** A tab of a shop. */
 export class ShopIndexCVO extends row({
   $_shop_id: i32,
   $_type: i32,
@@ -237,7 +237,7 @@ export class ShopIndexDicCVO extends row({ $_rows: list(rows(ShopIndexCVO)) }) {
   f_getShopIndexs(shop: number): number[] {
     return (this.byShop.get(shop) ?? []).map((r) => r.$_index);
   }
-  /** Returns the last tab of a shop, which is the only one of an event shop. */
+  /** Returns the last tab of a shop. Use it for event shops with a time limit, which have only one tab. */
   f_getShopInfo(shop: number): ShopIndexCVO | undefined {
     return this.byShop.get(shop)?.at(-1);
   }

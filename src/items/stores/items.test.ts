@@ -149,7 +149,7 @@ describe('item messages of the server', () => {
     expect(items.f_getHeroStore().f_getMainRole()).toBe(main);
   });
 
-  it('arrive in parts if they are too long for one message', () => {
+  it('delete only lost items even if the item list is too long for one message', () => {
     const item = piece(1, 3);
     const extras = { [ItemsConst.$_EXATTR_LEV]: 5, [ItemsConst.$_EXATTR_REFINE]: 2 };
     giveItem(game.world, game.role, item, 3000, { extras });
@@ -278,7 +278,7 @@ describe('using items', () => {
     expect(items.f_leftUseCnt(TICKET)).toBe(Number.POSITIVE_INFINITY);
   });
 
-  it('can raise a currency above its limit, with hours of idle income', () => {
+  it('can raise a currency above its limit if the items give idle income', () => {
     // The limit of the currency "intelligence" is 10,000.
     setValues(game.world, game.role, { f_checkPoint: 20, f_qingbao: 9900 });
     reward(game.world, game.role, `item,${HOURS_OF_INCOME},2`);

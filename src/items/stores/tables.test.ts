@@ -38,7 +38,7 @@ it('the item table finds the item that represents a card', () => {
   expect(parsed.f_getItemBase($_GROUP_COMMON, 5, 8)).toBe(0);
 });
 
-it('the table of recipes finds the item that a fragment becomes, even if it also costs money', () => {
+it('the table of recipes finds the item that a fragment becomes, even if the recipe also costs money', () => {
   const rows = block(HechengCVO, [
     { $_itemBase: 10, f_loss: 'coin,500|item,1,30' },
     { $_itemBase: 20, f_loss: 'item,2,5|item,3,5' },

@@ -34,13 +34,13 @@ const BADGE = { width: 190, height: 113, x: 126, y: -100 };
 const KINDS_IN_LINKS: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
 
 /**
- * Arguments with which the screen opens: a tab and a kind of items, then either the item for a rebirth, or the kind and
- * the object ids of the items for decomposing. Links pass numbers as strings.
+ * Arguments with which the screen opens. `kind` and `item` are for the tab for rebirths, `fjKind` and `fjIds` for the
+ * tab for decomposing. In links, `item` can be one of `KINDS_IN_LINKS` instead. Links pass numbers as strings.
  */
 type Opening = [
   tab?: number,
   kind?: number,
-  third?: ItemsModelInfo | number | null,
+  item?: ItemsModelInfo | number | null,
   fjKind?: number,
   fjIds?: readonly number[] | null,
 ];
@@ -104,12 +104,12 @@ export class HuishouPanel extends EUIPanel2 {
     const { $_GROUP_GONGFANG, $_TYPE_MAP_GONGFANG } = GuideConst;
     models.f_getGuide().f_checkToGuideTips($_GROUP_GONGFANG, $_TYPE_MAP_GONGFANG);
   }
-  f_setData(...[tab, kind, third, fjKind, fjIds]: Opening): void {
+  f_setData(...[tab, kind, item, fjKind, fjIds]: Opening): void {
     const requestedTab = Number(tab ?? $_TAB_COMPOSE);
     const openTab = this.f_check(requestedTab, false) ? requestedTab : $_TAB_COMPOSE;
-    if (third instanceof ItemsModelInfo) models.f_huishou.$_uiSelectInfo = third;
-    else if (Number(kind) === $_VIEW_TYPE_BAOWU && KINDS_IN_LINKS.includes(Number(third))) {
-      this.fjKind = Number(third);
+    if (item instanceof ItemsModelInfo) models.f_huishou.$_uiSelectInfo = item;
+    else if (Number(kind) === $_VIEW_TYPE_BAOWU && KINDS_IN_LINKS.includes(Number(item))) {
+      this.fjKind = Number(item);
     }
     if (openTab === $_TAB_FENJIE && fjKind) {
       this.fjKind = Number(fjKind);
