@@ -58,7 +58,7 @@ tabs([67], 4, '限时礼包', 'swap-bag', 'orange');
 tabs([21, 22, 23], 4, '每周抢购', 'price-tag', 'blue');
 tabs([24, 25, 26], 4, '每月抢购', 'price-tag', 'purple');
 
-// Activities of the theme hubs. Some have a tab in both.
+// Activities of the theme hubs (5 and 8). Some have a tab in both hubs.
 tabs([45, 46, 89], [1, 5, 8], '限时特惠', 'shopping-bag', 'orange');
 tabs([52, 53], [5, 8], '庆典兑换', 'asian-lantern', 'red');
 tabs([48, 100], [5, 8], '庆典任务', 'scroll-quill', 'brown');

@@ -54,7 +54,7 @@ export class QuanMingRankView extends skinned(ScreenView, qmzmRankSkin) {
   }
 }
 
-/** The ranking of a race as a tab of its own, next to the tab with the goals. */
+/** The ranking of a race as a separate tab, next to the tab with the goals. */
 export class QuanMingRankView1 extends skinned(EUIView_T, qmzmRankSkin1) {
   declare private race: RaceRun;
   declare private board: RankBoard;

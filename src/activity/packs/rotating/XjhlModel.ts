@@ -59,7 +59,7 @@ export class XjhlModel extends BaseModel_T {
   f_checkBuy({ id }: XjhlCVO): boolean {
     return this.$_rechargeArr.includes(id);
   }
-  /** Returns no run if the player has bought both packs. */
+  /** Empty if no packs are on sale or the player has bought both. */
   get f_runs(): Run[] {
     const { rows, end } = this.f_packs;
     if (rows.every((row) => this.f_checkBuy(row))) return [];

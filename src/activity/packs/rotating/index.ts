@@ -1,4 +1,5 @@
-// Rotating packs (`Xjhl`): two packs for money at a time, replaced after some days. Opened by their own icon.
+// Rotating packs (`Xjhl`): two packs for money at a time, replaced after some days. An icon on the home screen opens
+// them.
 
 import { LinkType } from '../../../core/links/LinkType';
 import { register } from '../../../core/registry';

@@ -230,7 +230,7 @@ export class FkgwcView extends skinned(EUIView_T, fkgwc1Skin) {
     // The price depends on the cart as stored on the server, so wait until the server has processed the last change.
     this.isBuying = model().f_isWaiting;
     if (this.isBuying) return;
-    // Items from other activities are only bought together with items of this one.
+    // Items from other activities can only be bought together with items of this activity.
     if (!model().f_getCarArr(this.id).length) FloatMsg.f_show(word('fkgwcIV10'));
     else if (this.$_isEnd) FloatMsg.f_show(word('fkgwcIV12'));
     else {
