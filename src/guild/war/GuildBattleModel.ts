@@ -32,7 +32,7 @@ export class GuildBattleModel extends BaseModel_T {
   declare $_enterTime: number;
   /** Number of the player's challenges in this war. */
   declare $_enterCount: number;
-  /** Number of additional challenges that he has bought for this war. */
+  /** Number of additional challenges that the player has bought for this war. */
   declare $_buyCount: number;
   /** True if the player has opened his box. */
   declare $_isGetAward: boolean;
@@ -40,7 +40,7 @@ export class GuildBattleModel extends BaseModel_T {
   declare $_isServerCanEnter: boolean;
   /** Chapter that the guild's master has marked; 0 for none. */
   declare $_focusId: number;
-  /** Time at which he has marked it, in server seconds. */
+  /** Time at which the master has marked that chapter, in server seconds. */
   declare $_focusTime: number;
   /** Chapter that the player has opened last. */
   declare $_curCityIndex: number;

@@ -31,7 +31,7 @@ export class ChatModel extends BaseModel_T {
   declare $_curSelCnl: number;
   /** Role id of the partner in the open private conversation; 0 if none is open. */
   declare private partner: number;
-  /** His name when the conversation was opened. He may have ended the friendship since then. */
+  /** Name of this partner when the conversation was opened. It is shown if he has ended the friendship since then. */
   declare private initialPartnerName: string;
   declare private history: ChatStorageData | null;
   /**
@@ -193,7 +193,7 @@ export class ChatModel extends BaseModel_T {
     this.initialPartnerName = this.partnerName;
     this.f_checkRolePrivateInfo(v);
   }
-  /** Name of this partner; empty if no private conversation is open. */
+  /** Name of the partner in the open private conversation; empty if none is open. */
   get partnerName(): string {
     const friend = models.f_getFriend().f_getFriends.find(({ $_role_id }) => $_role_id === this.partner);
     const conversation = this.$_localStorageData?.$_chatPrivateListArr.find(({ f_toID }) => f_toID === this.partner);

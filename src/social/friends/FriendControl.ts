@@ -22,10 +22,11 @@ export class FriendControl extends BaseControl_T {
   f_friendReq($_role_id: number): void {
     if (OpenCVO.f_isOpenOne(UNLOCK_RULE, true)) send(FriendReqCMD, { $_role_id });
   }
-  /** Accepts a friend request. In this and the following methods, id 0 stands for all. */
+  /** Accepts the friend request of a player, or all requests if the id is 0. */
   f_friendAccept($_role_id: number): void {
     send(FriendResCMD, { $_role_id, $_type: Reply.ACCEPT });
   }
+  /** Refuses the friend request of a player, or all requests if the id is 0. */
   f_friendReject($_role_id: number): void {
     send(FriendResCMD, { $_role_id, $_type: Reply.REFUSE });
   }

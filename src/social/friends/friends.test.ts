@@ -121,7 +121,7 @@ test('friends can be removed one by one, the weakest first', async () => {
   const [first] = f_sortList(model().f_getFriends, true);
   game.tap('$_part');
   expect([model().f_isFriend(first.$_role_id), model().f_getFriends.length]).toEqual([false, 1]);
-  // When the player changes the tab, the friend list stops removing friends.
+  // When the player changes the tab, the buttons to remove friends disappear.
   game.open(ViewId.FRIENDS, ADD);
   game.open(ViewId.FRIENDS, FRIENDS);
   expect(model().f_getFriendDeleteState).toBe(false);

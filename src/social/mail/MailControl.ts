@@ -6,7 +6,7 @@ export class MailControl extends BaseControl_T {
   f_read($_uniqueID: number): void {
     send(MailReadCMD, { $_uniqueID });
   }
-  /** Deletes all mails that the server allows to delete. */
+  /** Deletes all mails that have been read and have no attachments to claim. */
   f_delete(): void {
     send(MailDeleteCMD);
   }

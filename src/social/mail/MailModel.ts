@@ -27,7 +27,7 @@ export class MailModel extends BaseModel_T {
   get f_is_get(): boolean {
     return this.$_mails.some((mail) => mail.canClaim);
   }
-  /** True if the player can try to delete mails. */
+  /** False if there are no mails, or if all of them have been read but still have attachments to claim. */
   get f_is_delete(): boolean {
     return this.$_mails.some((mail) => !mail.$_hasRead || !mail.canClaim);
   }

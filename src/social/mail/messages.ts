@@ -6,7 +6,10 @@ import { MailInfo } from './records';
 
 const model = () => models.f_getMail();
 const mailId = { $_uniqueID: i64 };
-/** Ids of the mails whose attachments were claimed. If there are others, the server sends a notice with the reason. */
+/**
+ * Ids of the mails whose attachments were claimed. If some attachments could not be claimed, the server also sends a
+ * notice with the reason.
+ */
 const claimed = { $_ids: list(i64) };
 
 /** All mails. The server sends them after the login, and whenever it has changed the list by itself. */

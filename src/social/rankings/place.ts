@@ -18,11 +18,11 @@ const PlaceSkin = skin(
 /**
  * Skin part for a rank: a medal for the first three, a number or a range for the others.
  *
- * $_place: place({ x: 14, y: 32 }),                               this.$_place.rank = row.$_rank; // or '4-10' $_own:
- * place({ x: 20, words: 'arenaIV3', none: 'rankIV2' }, { $_rankIcon: image(''), $_rankTxt: label({}) }),
+ *   $_place: place({ x: 14, y: 32 }),      this.$_place.rank = row.$_rank; // or '4-10'
+ *   $_own: place({ x: 20, words: 'arenaIV3', none: 'rankIV2' }, { $_rankIcon: image(''), $_rankTxt: label({}) }),
  *
- * If the skin has a single picture, it shows the medal of the rank. If it has three, each of them is the medal of one
- * rank, and only that of the rank is visible.
+ * The second parameter replaces the usual skin. If it contains a single picture, that shows the medal of the rank. If
+ * it contains three, they are the medals of the ranks 1 to 3, and only the one for the present rank is visible.
  */
 export class Place extends CompositePart {
   #rank: number | string = 0;

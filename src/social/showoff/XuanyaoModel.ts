@@ -18,7 +18,7 @@ export const XuanyaoEvent = events('$_INFO');
 const STORAGE_KEY = LocalStorageManager.$_xuanyao;
 /** Type whose players are sorted by their position in the guild. */
 const GUILDS = 0;
-/** Ids of rows by role id and start of the day, in server seconds. */
+/** Ids of the presentations that are switched off, by role id and start of the day (server seconds). */
 type Stored = Record<number, Record<number, number[]> | undefined>;
 
 export class XuanyaoModel extends BaseModel_T {

@@ -9,9 +9,9 @@ import { drawVip } from './vipBadge';
 
 /** Maximum width of a text. */
 const MAX_TEXT_WIDTH = 360;
-/** X of the right edge of the left portrait. */
+/** X at which messages from other players begin, to the right of the portrait. */
 const LEFT_EDGE = 97;
-/** X of the left edge of the right portrait. */
+/** X at which our player's messages end, to the left of his portrait. */
 const RIGHT_EDGE = 603;
 /** Distance from the name to the VIP level. */
 const VIP_GAP = 15;

@@ -26,7 +26,7 @@ export class MailContentView extends skinned(ScreenView, MailContentSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    // The button for all mails may have claimed the attachments of this one.
+    // The attachments of this mail may also have been claimed by the button that claims those of all mails.
     this.follow(models.f_getMail(), [MailEvent.$_MAIL_RECEIVE], () => {
       const current = this.$_mail && models.f_getMail().find(this.$_mail.$_uniqueID);
       if (current) this.$_mail = current;

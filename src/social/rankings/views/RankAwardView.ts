@@ -56,7 +56,7 @@ export class RankAwardView extends skinned(ScreenView, RankAwardViewSkin) {
   }
 }
 
-// Backgrounds of stages that the player has not reached or has reached
+// Background of a stage before and after the player has reached it
 const OPEN = 'pxb_di02_png';
 const REACHED = 'pxb_di01_png';
 
