@@ -199,7 +199,7 @@ test('the auction has a red dot while it offers items that the player has not se
   expect([model().$_buyRedGuild, isRed()]).toEqual([false, false]);
 });
 
-test('the items of the guild disappear when the player leaves it', async () => {
+test('the auction of the guild becomes empty when the player leaves the guild', async () => {
   const { game } = await playWithAuction();
   game.world.askAs(game.role, GuildDepartCMD, { rid: 0 });
   game.run();

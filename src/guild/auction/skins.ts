@@ -86,8 +86,8 @@ export const PaimaiViewSkin = skin(
   },
 );
 
-const BUTTONS = 452;
-const BUTTON = 186;
+const BUTTON_X = 452;
+const BUTTON_WIDTH = 186;
 export const PaimaiItemSkin = skin(
   { width: 650, height: 177 },
   {
@@ -107,14 +107,14 @@ export const PaimaiItemSkin = skin(
       },
     ),
     _buttons: group(touchableParts, {
-      $_watchBack: image('comS9_btn3_2_png', { x: BUTTONS, y: 10, width: BUTTON, height: 44, ...touch }),
-      $_watchTxt: label({ ...buttonTextStyle, ...centred, size: 22, x: BUTTONS, y: 19, width: BUTTON }),
-      $_bid: wordButton('label_btn2_jingjia_png', { x: BUTTONS, y: 58, width: BUTTON, height: 48 }),
+      $_watchBack: image('comS9_btn3_2_png', { x: BUTTON_X, y: 10, width: BUTTON_WIDTH, height: 44, ...touch }),
+      $_watchTxt: label({ ...buttonTextStyle, ...centred, size: 22, x: BUTTON_X, y: 19, width: BUTTON_WIDTH }),
+      $_bid: wordButton('label_btn2_jingjia_png', { x: BUTTON_X, y: 58, width: BUTTON_WIDTH, height: 48 }),
       // This button buys the item at once, so keep a larger distance to the buttons above it.
-      $_onceBack: image(Pic.STRETCHED_BUTTON, { x: BUTTONS, y: 119, width: BUTTON, height: 46, ...touch }),
-      $_onceLabel: label({ ...buttonTextStyle, size: 20, x: BUTTONS + 10, y: 130, text: '立即买下' }),
-      $_onceIcon: icon(26, { x: BUTTONS + 94, y: 128 }),
-      $_onceTxt: label({ ...buttonTextStyle, size: 22, x: BUTTONS + 122, y: 130 }),
+      $_onceBack: image(Pic.STRETCHED_BUTTON, { x: BUTTON_X, y: 119, width: BUTTON_WIDTH, height: 46, ...touch }),
+      $_onceLabel: label({ ...buttonTextStyle, size: 20, x: BUTTON_X + 10, y: 130, text: '立即买下' }),
+      $_onceIcon: icon(26, { x: BUTTON_X + 94, y: 128 }),
+      $_onceTxt: label({ ...buttonTextStyle, size: 22, x: BUTTON_X + 122, y: 130 }),
     }),
   },
 );

@@ -115,7 +115,7 @@ it('the event begins, ends and pays its rewards on time', async () => {
   expect(game.role.mail.mails.some(({ text }) => text.includes(`第${model().$_rank}名`))).toBe(true);
 });
 
-it('a player who defeats a member of another guild takes part of his score', async () => {
+it('a player who defeats a member of another guild wins some of his score', async () => {
   await start(20, 5);
   const rival = addPlayer('小红', 5);
   game.world.askAs(rival, GbossAtkBossCMD, {});
@@ -149,7 +149,7 @@ it('a player who defeats a member of another guild takes part of his score', asy
   expect(game.text('$_rank')).toContain('个人排名');
 });
 
-it('after the event, the screen shows its best players and the attacks for the next event', async () => {
+it('after the event, the screen shows the three best players and all attacks for the next event', async () => {
   await start(12, 29);
   game.world.askAs(game.role, GbossAtkBossCMD, {});
   game.run(2 * 60_000);

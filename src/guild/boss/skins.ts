@@ -24,7 +24,7 @@ const textBackground = image(Pic.DARKNESS, { left: -5, right: -5, top: -6, botto
 const FIELD_Y = 206;
 /** y of the panel with information and buttons, in pixels. */
 const FOOTER_Y = 976;
-const side = (y: number) => ({ x: 12, y, width: 126, height: 52, back: Pic.BUTTON_BLUE });
+const sideButton = (y: number) => ({ x: 12, y, width: 126, height: 52, back: Pic.BUTTON_BLUE });
 export const Gboss2ViewSkin = skin(
   { width: 720, height: 1280 },
   {
@@ -51,8 +51,8 @@ export const Gboss2ViewSkin = skin(
     ),
     $_notices: group({ y: 108, width: 720, height: 34 }),
 
-    $_rankBtn: wordButton('奖励', side(520)),
-    $_recBtn: wordButton('战况', side(584)),
+    $_rankBtn: wordButton('奖励', sideButton(520)),
+    $_recBtn: wordButton('战况', sideButton(584)),
 
     $_treasures: group(
       { x: 594, y: 480, ...touchableParts, visible: false },

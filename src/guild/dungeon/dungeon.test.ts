@@ -143,7 +143,7 @@ it.each([
   [14, 1, '后恢复一次'],
   [23, 1, '08:59'],
   [2, 0, '挑战次数每日8点起恢复'],
-])('at %i:00, a player gets back %i of his used attacks after two hours', async (hour, back, text) => {
+])('at %i:00, a player who has waited for two hours gets %i of his used attacks back', async (hour, back, text) => {
   await startGame({ date: new Date(2024, 4, 8, hour) });
   Object.assign(game.role.guildDungeon, { attacks: 0, back: game.world.seconds - RESTORE_SECONDS + 5 });
   controls.$_guild.f_reqGCopyMyInfo();
@@ -193,7 +193,7 @@ it('leaving the guild clears the data of its dungeon', async () => {
   ]);
 });
 
-it('the screen requests the present level if the known one is not in the table', async () => {
+it('the screen requests the present level again if the stored level is not in the table', async () => {
   await startGame();
   model().f_updateLevel(LAST_LEVEL + 1, new Map());
   game.open(ViewId.GUILD_COPY);

@@ -47,7 +47,7 @@ beforeEach(async () => {
   game.run();
 });
 
-it('the generated lists of caravans, enemies and calls for help are valid', () => {
+it('the generated caravans, enemies and calls for help are sorted and have valid values', () => {
   const { $_shangduiList: cars, $_diduiList: enemies, $_xiezhuList: calls } = model();
   expect([cars.length, enemies.length, calls.length]).toEqual([10, 10, 10]);
   for (const { $_carId, $_goodsCount, $_robCount, $_startTime } of cars) {

@@ -46,7 +46,7 @@ const give = (from: Role, id: number, to: Role) => game.world.askAs(from, GuildH
 /** Returns the requests of a player as pairs of position and item. */
 const requestsOf = ({ id }: Role) => help().requests.flatMap((one) => (one.player === id ? [[one.pos, one.id]] : []));
 
-it('a member can claim a part of the requested items each time that another one has helped', async () => {
+it('a member can claim a part of the requested items each time that another member has helped', async () => {
   await begin();
   game.open(ViewId.GUILD_HELP);
   game.run();
@@ -146,7 +146,7 @@ it('a request shows its present progress after the player has scrolled the list'
   expect(game.sees('1/4')).toBe(false);
 });
 
-it('a member can make three requests, each for another item in another position', async () => {
+it('a member can make three requests, each for a different item in a different position', async () => {
   await begin();
   const attempts = [
     [1, 3],
@@ -211,7 +211,7 @@ it('requests end when the player leaves his guild, and only unclaimed items are 
   expect(letters()).toBe(2);
 });
 
-it('a player who changes his guild has no more requests on that day than others', async () => {
+it('a player does not get additional requests on the same day by changing his guild', async () => {
   await begin();
   completeRequests();
   leaveGuild(game.world, game.role, guild, game.role.id);
