@@ -78,7 +78,7 @@ export class LostTreasureChargeCVO extends row({
   /** For example "60,300". The first number is the required amount, in tenths of the currency unit. */
   $_range: column((t) => CVOUtil.f_toIntArr(t, ',')),
   $_gain: gains,
-  /** Effect on each reward; empty for none. */
+  /** Names of the animations over the rewards, in the same order; an empty name for none. */
   $_eff: texts,
 }) {
   get $_charge(): number {

@@ -12,7 +12,7 @@ export class WeekendRewardCVO extends row({
   /** Weekday of this bag; 0 or 7 for Sunday. */
   $_cond: i16,
   $_reward: gains,
-  /** Effect on each reward; empty for none. */
+  /** Names of the animations over the rewards, in the same order; an empty name for none. */
   $_rewardEff: texts,
   bg: text,
 }) {
