@@ -2,7 +2,7 @@ import { events } from '../../framework/events';
 
 export const MaoXianConst = {
   // Events of cells. The event tells what a cell of the board contains
-  /** Closed cell beside an open, empty one. The player can pay intelligence to open it. */
+  /** Closed cell beside an open, empty one. The player can open it for intelligence, which is a currency. */
   $_CAN_OPEN: -2,
   /** Closed cell that the player cannot open yet. */
   $_CAN_NOT_OPEN: -1,
@@ -17,7 +17,7 @@ export const MaoXianConst = {
   $_KEY: 6,
   /** A barrier, like `$_ANIM_1` and `$_ANIM_2`. An item, diamonds or a hero can remove it. */
   $_ROADBLOCK: 7,
-  /** Lets only heroes with a minimum number of stars pass. */
+  /** A gate. It opens if the player chooses a hero with enough stars. */
   $_CHECK: 8,
   $_ANIM_1: 9,
   $_ANIM_2: 10,
@@ -140,7 +140,7 @@ export const MaoXianEvent = events(
   '$_MXWF_BOX_ALL_INFO',
   /** The argument is the list of changed cards. */
   '$_MXWF_BOX_SINGLE_INFO',
-  /** The time limit of the memory board has changed. The argument is [source of the change, seconds]. */
+  /** The time limit of the memory board has changed. The argument is [source of the change, difference in seconds]. */
   '$_MXWF_BOX_TIME',
   /** The maximum number of heroes that can receive potions at once has changed. */
   '$_MXWF_LIMIT_CNT',

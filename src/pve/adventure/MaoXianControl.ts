@@ -27,7 +27,7 @@ type HpById = ReadonlyMap<number, number>;
 export class MaoXianControl extends BaseControl_T {
   // Mission
 
-  /** `$_type` is 0 to enter the mission and 1 to sweep it. */
+  /** `$_type` is 0 to enter the mission, or 1 to sweep it, which gives the rewards without playing. */
   f_sendEnter(id: number, $_type: number): void {
     send(MaoXianEnterCMD, { id, $_type });
   }
@@ -60,8 +60,8 @@ export class MaoXianControl extends BaseControl_T {
     sendReliably(MaoXianHeroHPCMD, { $_data: [...hp] });
   }
   /**
-   * Ends the fight. Replaces an earlier request of this kind without a response, so that after a lost connection this
-   * request is sent again after the HP above.
+   * Reports the end of the fight. Removes an earlier report from the outbox if it has no response yet. Otherwise the
+   * outbox would not add this one, and would resend the earlier one before the HP of this fight.
    */
   f_sendMaoXianBattle(): void {
     acknowledge(MaoXianBattleResCMD);

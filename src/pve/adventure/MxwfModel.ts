@@ -342,7 +342,10 @@ export class MxwfModel extends BaseModel_T {
     for (const card of boxes) this.$_boxAllInfo.set(card.$_index, card);
     this.raise(MaoXianEvent.$_MXWF_BOX_SINGLE_INFO, boxes);
   }
-  /** `end` is in server seconds, `source` is what has added the seconds: see `MaoXianBoxTimeCMD`. */
+  /**
+   * `end` is in server seconds. `seconds` is the difference to the previous end, and `source` is what has changed it:
+   * see `MaoXianBoxTimeCMD`.
+   */
   f_setBoxTime(end: number, source: number, seconds: number): void {
     this.$_boxTime = end;
     this.raise(MaoXianEvent.$_MXWF_BOX_TIME, [source, seconds]);

@@ -91,7 +91,7 @@ it('the player can change the destination while the explorer is walking', () => 
   begin();
   const before = cellActions().length;
   tapCell(1);
-  // The path begins with the explorer's own cell (17), and he is now moving to the second one after it.
+  // The path is 17, 13, 9, 5, 1. The explorer is now moving to cell 9.
   game.run();
   expect(model().$_currentIndex).toBe(9);
   tapCell(11);
@@ -153,14 +153,14 @@ it('the number of heroes in a fight is limited to the number of monsters', () =>
   expect(game.toasts()).toEqual(['出战的英雄不能比怪物多']);
 });
 
-it('the button that chooses the last team fills free places with the strongest heroes', () => {
+it('the button that chooses the last team fills its free slots with the strongest heroes', () => {
   begin({ 5: Event.$_FIGHT });
   const [first] = model().$_saveData;
   tapCell(5);
   game.run();
   game.tap('$_area', 0);
   game.tap('$_area', 1);
-  // The second tap deselects the hero, so his place is free again.
+  // The second tap deselects the hero, so his slot is free again.
   game.tap('$_area', 1);
   const power = () => game.part<{ value: number }>('$_ownFight').value;
   expect(power()).toBe(first.f_fight);
@@ -280,9 +280,9 @@ it('the last portal ends the mission', () => {
   expect((result as MaoXianFinishData).$_itemInfoList.map((one) => one.f_base_id)).not.toContain(Event.$_ITEM_KEY);
 });
 
-it('the player sees what he has gained if the end of a mission was lost with the connection', () => {
+it('the player sees the gains of a mission even if the connection breaks when he ends it', () => {
   begin();
-  // Without monsters, the second mission is complete as soon as the client ends it.
+  // The goal of the second mission is to beat all monsters. This board has none, so the mission is complete.
   run().id = 2;
   game.server.breakAfter(MaoXianQuitCMD);
   controls.$_maoXian.f_sendQuit();
@@ -296,7 +296,10 @@ it('holding the sweep button repeats the sweep until the button is released or t
   game.run(20_000);
   game.open(ViewId.MAO_XIAN_ENTER1);
   const cost = model().f_costOf(GameManager.cvo.f_getMaoXianMission().f_getMissions(model().$_level)[0]);
-  /** Holds the button until the player has intelligence for only `sweepsLeft` sweeps, then for `extraTime` more. */
+  /**
+   * Holds the button until the player has intelligence for only `sweepsLeft` sweeps, and then for another `extraTime`
+   * milliseconds.
+   */
   const holdButton = (sweepsLeft: number, extraTime = 0) => {
     const { x, y } = game.part<Container>('$_button').localToGlobal(70, 25);
     stage.input.begin(0, x, y);

@@ -39,7 +39,10 @@ export class MaoXianSingleCMD extends message(Protocol.$_CMD_MXWF_EVENT_ONE, {
     model().f_setEvent($_gridId, $_eventId);
   }
 }
-/** Enters a mission, or sweeps it if the type is 1. The response contains the explored percentage of each mission. */
+/**
+ * Enters a mission. If the type is 1, sweeps it instead, which gives the rewards without playing. The response contains
+ * the explored percentage of each mission.
+ */
 export class MaoXianEnterCMD extends message(Protocol.$_CMD_MXWF_MISSION_ENTER, {
   once: Protocol.$_CMD_MXWF_EVENT_INIT,
   ask: { id: i16, $_type: i8 },

@@ -50,11 +50,11 @@ export class MaoXianMissionCVO extends row({
   $_taskDesc: text,
   /**
    * Some boxes open after several taps. At each tap, one of these numbers is chosen at random, and the box opens if the
-   * player has tapped it at least so many times.
+   * player has tapped it at least that many times.
    */
   $_clickCount: ints,
 }) {
-  /** Returns the name without the place. `$_name` has the form "place-mission". */
+  /** Returns the name of the mission without its region. `$_name` has the form "region-mission". */
   get f_title(): string {
     return this.$_name.slice(this.$_name.indexOf('-') + 1) || this.$_name;
   }

@@ -43,8 +43,8 @@ function markBeaten(group: LadderGroup, next: LadderGroup): void {
 
 /**
  * The two ladders of treasure bosses: a recurring one, and one for new roles. The levels of a ladder are divided into
- * groups. When the player has beaten a group, the server sends the next one. It begins when the player closes the
- * screen of the ladder, which announces it: the icon of the new group flies to the home screen.
+ * groups. When the player has beaten a group, the server sends the next one. The next group begins when the player
+ * closes the screen of the ladder. An animation then announces it: its icon flies to the home screen.
  */
 export class BabyBossModel extends BaseModel_T {
   // Recurring ladder

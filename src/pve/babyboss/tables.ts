@@ -40,7 +40,7 @@ const level = {
   $_topIcon: picture,
   /** Recommended power. */
   $_battlepower: i32,
-  /** Only the first entry whose gap is large enough counts. */
+  /** The first entry whose `gap` covers the player's missing power takes effect, and the others do not. */
   $_deBuffZu: weakenings,
   $_titleSource: picture,
 };

@@ -18,7 +18,7 @@ export const Help = { LEND: 1, TAKE_BACK: 2 } as const;
 
 /** Events of the model. */
 export const RewardTaskEvent = events(
-  /** A board has other tasks, or the player has claimed the reward of one. */
+  /** The server has sent all tasks of a board, or the player has claimed the reward of a task. */
   '$_REWARD_TASL_ALL_LIST',
   /** The state of a task has changed. */
   '$_REWARD_TASK_INFO_UPDATE',
@@ -29,7 +29,7 @@ export const RewardTaskEvent = events(
   '$_REWARD_TASK_HELPLIST_UPDATE',
   /** Heroes have left for a task or have returned. */
   '$_REWARD_TASK_WORKING',
-  /** The player has chosen another player's hero for a team task. The argument is [hero, place in the team]. */
+  /** The player has chosen another player's hero for a team task. The argument is [hero, 0-based index in the team]. */
   '$_REWARD_TASK_SELECT',
   /** The number of free refreshes has changed. */
   '$_REWARD_FREE_UPDATE',

@@ -57,8 +57,8 @@ export class RewardTaskModel extends BaseModel_T {
   /** Ids of the heroes who are away, by board. */
   declare $_workingData: Map<number, readonly number[]>;
   /**
-   * The heroes that the player lends, by place in the list. `task` is what the hero is doing for another player, 0 if
-   * there is no task.
+   * The heroes that the player lends, by 0-based index in the list. `task` is what the hero is doing for another player,
+   * 0 if there is no task.
    */
   declare $_helpPosData: ReadonlyMap<number, readonly [hero: number, task: number]>;
   /** Heroes that other players lend. */
@@ -239,9 +239,9 @@ export class RewardTaskModel extends BaseModel_T {
     for (const [hero] of this.$_helpPosData.values()) if (hero && hero === id) return true;
     return false;
   }
-  /** Returns the lent hero at a place of the list, 0 if the place is empty. */
-  f_getHeroId(place: number): readonly [hero: number, task: number] {
-    return this.$_helpPosData.get(place) ?? [0, 0];
+  /** Returns the hero that the player lends at this index of the list, and his task. Both are 0 if there is none. */
+  f_getHeroId(index: number): readonly [hero: number, task: number] {
+    return this.$_helpPosData.get(index) ?? [0, 0];
   }
   /** Number of heroes that the player can still lend. */
   get f_helpLeft(): number {

@@ -79,7 +79,7 @@ it('the player sends an automatically selected hero on a task and claims the rew
   expect(model().f_getWorkingList(OWN)).toEqual([]);
 });
 
-it('the departure of the heroes is announced once, even if the response was lost with the connection', () => {
+it('the player is told once that his heroes have left, even if the connection breaks when he starts the task', () => {
   const hero = game.role.items.things.find(({ item }) => item === heroItem(103))?.id ?? 0;
   game.server.breakAfter(messages.RewardTaskStartCMD);
   controls.$_rewardTask.f_sendStart(OWN, 1, [hero]);

@@ -32,7 +32,7 @@ export class RewardTaskCVO extends row({
 }) {}
 
 export class RewardTaskDictCVO extends row({ $_data: byKey(RewardTaskCVO, (r) => r.id) }) {
-  /** Number of bounty coins that fills the bar. */
+  /** Number of bounty coins at which the progress bar on the board is full. */
   readonly $_maxCoin = 22_000;
 
   get $_idList(): readonly number[] {

@@ -108,7 +108,7 @@ function findTeam(
 }
 
 export interface Choice<T> {
-  /** Undefined if no team can do the task, or only one with a hero who is reserved for another task. */
+  /** Undefined if the task cannot be done, or only with a hero who is reserved for another task. */
   team?: Candidate[];
   /** The other task for which a hero is reserved, because it requires his card. */
   reservedFor?: T;
@@ -146,7 +146,7 @@ export function chooseTeam<T extends TaskRequirements>(
     if (!rival) return { team };
     rivals = rivals.filter((other) => other !== rival);
 
-    // Leave the heroes of the other task if this task can be done without them.
+    // If this task can be done without the heroes of the other task, do not use them.
     const remaining = without(available, rival.rivalTeam);
     if (findTeam(task, remaining)) {
       available = remaining;

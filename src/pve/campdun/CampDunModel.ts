@@ -104,7 +104,7 @@ export class CampDunModel extends BaseModel_T {
 
   /**
    * Selects the team that fought in this dungeon last, without heroes whom the player no longer owns. If two heroes
-   * have become the same card since then, only the first one stays, because the server accepts each card only once.
+   * now have the same card, only the first one stays, because the server accepts each card only once.
    */
   f_prepare(camp: number): void {
     this.$_curCamp = camp;

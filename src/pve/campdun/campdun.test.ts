@@ -132,7 +132,7 @@ it('the attack of heroes is lower in the dungeons of other camps', () => {
   expect(attacksIn(1)).toEqual([mainRole, dawnHero, Math.floor(chaosHero * 0.8)]);
 });
 
-it('the saved team loses a hero who has become the same card as another one', () => {
+it('the saved team loses a hero who now has the same card as another one', () => {
   const team = [heroes().f_getMainRole()?.id ?? 0, idOf(103), idOf(304)];
   model().$_campArr = new Map([[CHAOS, new CampDunData({ $_type: CHAOS, $_battleIds: team })]]);
   const [hero] = itemsOf(game.role, heroItem(304));

@@ -102,7 +102,7 @@ const tab = (n: number, word: string) =>
 /** Position of a hero of the team: three are in the front row, two behind them. `n` is 0 to 4. */
 const placeOf = (n: number) => ({ x: n < 3 ? 53 + 104 * n : 105 + 104 * (n - 3), y: n < 3 ? 216 : 318 });
 const slot = (n: number) => itemIcon({ ...placeOf(n), scaleX: 0.85, scaleY: 0.85, hasTip: false });
-/** Touch areas above the heroes, because the effects on a hero's icon cover its neighbours. */
+/** Touch areas in front of the heroes, because the effects on a hero's icon cover its neighbours. */
 const area = (n: number) => image('', { ...placeOf(n), width: 94, height: 94, ...touch });
 export const Lgmj4Skin = skin(
   { width: 720, height: 1130 },

@@ -86,7 +86,7 @@ export class CampStampSkillDicCVO extends row({ camps: byGroup(CampStampSkillCVO
     const rows = [...this.camps.values()].flat().filter(({ id }) => id === skill);
     return rows.sort((a, b) => a.$_lev - b.$_lev);
   }
-  /** Returns the ids of a camp's skills in the order of the table. An id of 0 reserves a place for a future skill. */
+  /** Returns the ids of a camp's skills in the order of the table. An id of 0 is a placeholder for a future skill. */
   f_getCampSkill(camp: number): number[] {
     return [...new Set((this.camps.get(camp) ?? []).map(({ id }) => id))];
   }

@@ -56,7 +56,7 @@ export abstract class CrawlControl extends BaseControl_T {
   f_qxdlStar($_won: number): void {
     sendReliably(DiLaoStarCMD, { $_won });
   }
-  /** Chooses the next difficulty, or 0 for its easy and 1 for its hard version. */
+  /** Chooses the next difficulty. After that choice, 0 chooses its easy version and 1 its hard version. */
   f_qxdlDiyu($_choose: number): void {
     send(DiLaoDiyuCMD, { $_choose });
   }

@@ -23,7 +23,10 @@ type Remaining = ReadonlyMap<number, number>;
 const CRAWL_CHECK = 4;
 const table = () => GameManager.cvo.f_getDungeonDiLao();
 
-/** State of the player's dungeon crawl. Base class of `DungeonModel`. */
+/**
+ * State of the player's dungeon crawl. A new run begins with each period, which lasts one or more days. Base class of
+ * `DungeonModel`.
+ */
 export abstract class CrawlModel extends BaseModel_T {
   declare f_qxdiff: number;
   /** The last cleared stage, 0 if there is none. */
@@ -47,7 +50,7 @@ export abstract class CrawlModel extends BaseModel_T {
   /** Remaining anger of the heroes, by hero id. */
   declare $_dilaoAnger: Remaining;
 
-  /** Purchases of buffs by their id. */
+  /** Purchases of buffs, by id of the purchase. */
   declare $_qxAllBuffList: ReadonlyMap<number, DiLaoBuffInfo>;
   /** Ids of these purchases, in the order in which the buffs are shown. */
   declare $_qxBuffIdList: readonly number[];
@@ -59,7 +62,7 @@ export abstract class CrawlModel extends BaseModel_T {
   declare $_qxdlBuffShopData: readonly (readonly [stage: number, buff: number])[];
   /** Used items that take effect in the next fight. */
   declare $_qxItemUseData: ReadonlySet<number>;
-  /** Rewards that the summary adds to the guaranteed rewards of the stages. */
+  /** Rewards that the summary at the end of the run adds to the guaranteed rewards of the stages. */
   declare $_lastAward: readonly (readonly [item: number, count: number])[];
 
   /** Difficulty that the player has selected but not confirmed. */

@@ -52,7 +52,7 @@ it('heroes enter the next fight with the HP and anger that they have left', () =
   expect(model().f_getQXDLItemIsUse(DungeonConst.$_QXDL_ANGER)).toBe(false);
 });
 
-it('used-up buffs have no effect, and unknown buffs affect the enemies', () => {
+it('used-up buffs have no effect, and buffs without a row in the table affect the enemies', () => {
   const [own] =
     stages.rows
       .find(({ $_buffId }) => $_buffId)
@@ -120,7 +120,7 @@ it('a potion is only used up if it has an effect', () => {
   game.run();
   for (const potion of ['$_item0', '$_item2']) game.tap(potion);
   expect(game.toasts()).toEqual(['没有倒下的英雄', '没有受伤的英雄']);
-  // The server must refuse them as well.
+  // The server must also refuse potions that have no effect.
   const use = (item: number) => {
     const id = models.f_getItems().f_getBagStore().f_getItemByBase(item)?.id ?? 0;
     controls.$_items.f_useItems(id, 1, item);

@@ -9,7 +9,7 @@ import { rewardItem } from '../../items/stores/records';
 import { buffInfo, savedHero } from './records';
 
 const model = () => models.f_getDungeon();
-/** The state that a reported fight changes. */
+/** Progress of the run. After a lost connection, it shows whether the server has processed the report of a fight. */
 const progress = () => [model().f_qxdiff, model().f_qxcurrentId];
 
 /** Current difficulty and last cleared stage. */
@@ -137,7 +137,7 @@ export class DiLaoItemUseCMD extends message(Protocol.$_CMD_QXDL_ITEM_USE, { ans
 
 // The run
 
-/** Rewards that the summary adds to the guaranteed rewards of the stages. */
+/** Rewards that the summary at the end of the run adds to the guaranteed rewards of the stages. */
 export class DiLaoLastCMD extends message(Protocol.$_CMD_QXDL_LAST, { answer: { $_awards: list(pair(i32, i32)) } }) {
   protected override f_onAnswer({ $_awards }: Answer<this>): void {
     model().$_lastAward = $_awards;

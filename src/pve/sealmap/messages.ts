@@ -49,10 +49,7 @@ export class FyywCanBattleCMD extends message(Protocol.$_CMD_FYYW_CAN_BATTLE, {
     model().f_setisChallenge($_isAllowed, id);
   }
 }
-/**
- * Requests a fight against the player who holds a point. The server starts it with the same message as for all fights
- * between players.
- */
+/** Requests a fight against the player who holds a point. The server starts the fight with `ArenaCombatCMD`. */
 export class FyywBattlePlayerCMD extends message(Protocol.$_CMD_FYYW_PALYER_BATTLE, {
   once: Protocol.$_CMD_ARENA_COMBAT,
   ask: { id: i32 },

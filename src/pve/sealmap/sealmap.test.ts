@@ -175,7 +175,7 @@ it('a player who has held a point long enough gets the rewards by mail', async (
   expect(game.role.mail.mails.some(({ title }) => title === '封印妖王')).toBe(true);
 });
 
-it('the map is reset while it is open', async () => {
+it('the screen of the map shows a reset that happens while it is open', async () => {
   await start(59);
   const { arrivedAt } = game.world.world.sealMaps?.[game.role.server] ?? {};
   game.open(ViewId.FYYW_MAP);

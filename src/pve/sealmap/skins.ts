@@ -23,8 +23,9 @@ const yellow = { ...outlined, size: 24, textColor: GameColor.$_YELLOW };
 const dark = { size: 22, textColor: GameColor.$_DARK };
 const middle = { textAlign: 'center' } as const;
 
-/** The map is wider than the screen, and higher to fill tall screens. */
+/** Size of the map. It is wider than the screen, and higher than the skin to fill tall screens. */
 const MAP = { width: 1080, height: 1560 };
+/** Height of the part of the map above the skin. */
 const ABOVE = 140;
 
 export const fyyw1Skin = skin(

@@ -8,7 +8,7 @@ import { i32, row, text } from '../../framework/layout';
 export class FfywDesCVO extends row({ id: i32, $_value: i32 }) {}
 
 /** Coordinates separated by a comma. */
-const place: Column<number[]> = {
+const position: Column<number[]> = {
   ...column((t) => CVOUtil.f_toIntArr(t, ',')),
   write: (bytes, coordinates) => text.write(bytes, String(coordinates)),
 };
@@ -32,7 +32,7 @@ export class FfywInfoCVO extends row({
   $_award: gains,
   /** Row of the drop table with additional random rewards. */
   $_dropid: i32,
-  $_local: place,
+  $_local: position,
   /** Seconds after which the player who holds the point owns it. */
   $_occupytime: i32,
   // Scale and position of the first monster in the map view

@@ -22,7 +22,7 @@ export class SpTreaControl extends BaseControl_T {
   f_sendBattFinish(pos: number): void {
     sendReliably(messages.SpiritTreasureBattleAwardCMD, { pos });
   }
-  /** Sent reliably, because the window of the big reward only closes when the player has got it twice. */
+  /** Doubles a big reward. Sent reliably, because the window of this reward waits for the response before it closes. */
   f_sendDouble(pos: number): void {
     sendReliably(messages.SpiritTreasureDoubleCMD, { pos });
   }

@@ -46,7 +46,7 @@ export class SpiritTreasureModel extends BaseModel_T {
   declare $_getGiftArr: readonly number[];
   declare $_giftScore: number;
   declare private $_mapCount: number;
-  /** Spots with the figure that gives hints. The key is the number of maps that were finished at that time. */
+  /** Spot with the figure that gives hints, for each map. The key is the number of maps finished before. */
   declare $_tipsPos: Map<number, number>;
   /** The words of the figure. */
   declare $_tipsDesc: string;
@@ -74,8 +74,8 @@ export class SpiritTreasureModel extends BaseModel_T {
     EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidRed, this);
   }
   /**
-   * Shows the result of a dig whose response was lost with the connection. If the map is closed, the player does not fight
-   * the monster but still claims its reward.
+   * Shows the result of a dig whose response was lost with the connection. If the screen of the dig is closed, claims
+   * the reward of a monster without the fight.
    */
   override f_afterLogin(): void {
     const { requestedSpot } = this;

@@ -115,7 +115,7 @@ it('a player who closes the map before a fight begins still gets its reward', ()
   expect(game.role.dig.spots[pos - 1].isSettled).toBe(true);
 });
 
-describe('after a response was lost with the connection', () => {
+describe('if the connection breaks before the response', () => {
   /** Loses the response to the next message of this type, and waits until the player is back. */
   const loseResponse = (type: Parameters<Game['server']['breakAfter']>[0], request: () => void) => {
     game.server.breakAfter(type);

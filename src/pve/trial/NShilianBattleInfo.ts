@@ -6,7 +6,7 @@ import { AttrType } from '../../hero/attributes/AttrType';
 import { NShilianConst } from './NShilianConst';
 import type { NShilianHelpHeroData, RunRewards } from './records';
 
-/** Increase of the HP by the blessing that heals. */
+/** The healing blessing multiplies the HP of the team by this factor. */
 const HEALING_FACTOR = 1.1;
 const run = () => models.f_getNShilianModel();
 

@@ -38,8 +38,8 @@ const AfterVictory = { LEAVE: 0, CONTINUE: 1, END: 2 } as const;
 
 type Ranks = ReadonlyMap<number, NShilianRankData>;
 /**
- * The next reward for clearing a level for the first time. `state` is 0 if the player can claim it, -1 if he has claimed
- * all of them, and otherwise the level that he must clear. `level` is the level of the reward.
+ * The next reward for clearing a level for the first time. `state` is 0 if the player can claim it, -1 if he has
+ * claimed all of them, and otherwise the level that he must clear. `level` is the level of the reward.
  */
 export type FirstReward = readonly [gains: readonly GainLossVO[], state: number, level: number];
 
@@ -112,7 +112,7 @@ export class NShilianModel extends BaseModel_T {
   declare $_isBattleFromBattle: boolean;
   /** The client has sent the chosen blessing, and the fight begins when the server has answered. */
   declare $_isBattleFromBuff: boolean;
-  /** The open question whether the player wants to leave the run. */
+  /** The dialog that asks whether the player wants to leave the run, while it is open. */
   declare $_alert: { f_dispose(): void } | null;
   declare $_alertPanelOpened: boolean;
 
@@ -289,7 +289,10 @@ export class NShilianModel extends BaseModel_T {
   private firstLevel(type: number): number {
     return Math.max(1, this.f_getHighLevel(type) - table().f_getStartLvSub);
   }
-  /** Returns the level of the next fight. If today's run is in another trial, returns the level at which a new one begins. */
+  /**
+   * Returns the level of the next fight. If today's run is in another trial, returns the level at which a new one
+   * begins.
+   */
   f_getNowChallengeLevel(type = this.f_battleType): number {
     if (!type || type !== this.$_battleType) return this.firstLevel(type || this.f_nowSelectType);
     const now = this.f_getNowData(type);
@@ -306,7 +309,9 @@ export class NShilianModel extends BaseModel_T {
   f_isBigLevel(type: number, level: number): boolean {
     return !table().f_getLvCVO(type, level + 1);
   }
-  /** Returns whether the run ends here because the camp trial has closed or the daily limit of levels is reached. */
+  /**
+   * Returns whether a run in a camp trial ends after this level, because the trial has closed or the limit is reached.
+   */
   f_isCampLimitLevel(type: number, level: number): boolean {
     if (type <= $_TYPE_PUTONG) return false;
     const from = this.f_getNowData(type)?.$_startLevel || 1;
@@ -472,8 +477,8 @@ export class NShilianModel extends BaseModel_T {
     }
   }
   /**
-   * Reports a victory, or ends the run if `isLeaving` is true. `isResult` is true if a fight has just ended. If a new day
-   * has begun during that fight, there is nothing to report.
+   * Reports a victory, or ends the run if `isLeaving` is true. `isResult` is true if a fight has just ended. If a new
+   * day has begun during that fight, there is nothing to report.
    */
   f_endBattle(isLeaving = false, isResult = false): void {
     const control = controls.$_nShilian;
@@ -568,10 +573,11 @@ export class NShilianModel extends BaseModel_T {
   f_setBuffId(buff: number): void {
     this.$_buffId = buff;
     const { $_isBattleFromBattle: isInPlace } = this;
-    // The response to the choice was lost with the connection. No fight can start during the login, so the player chooses
-    // again.
+    // The response to the choice was lost with the connection. No fight can start during the login, so the player
+    // chooses again.
     if (!Manager_T.$_socket.f_isEntered) this.$_isBattleFromBuff = false;
-    // After a reconnect, the server sends the blessing of the run. Do not start a fight if the player is still choosing.
+    // After a reconnect, the server sends the blessing of the run. Do not start a fight if the player is still
+    // choosing.
     if (!buff || !this.$_isBattleFromBuff) return;
     this.f_forgetChoice();
     Manager_T.$_view.f_hide(ViewId.N_SHILIAN_CHECK_BUFF_TIP);

@@ -72,14 +72,14 @@ function win(): void {
 
 describe('HP and anger after a fight', () => {
   const speeds: Record<string, () => void> = {
-    'at normal speed': () => {},
-    'at double speed': () => {
+    'normal speed': () => {},
+    'double speed': () => {
       battle().f_playRate = 2;
     },
-    'when skipped': () => battle().f_skip(),
+    'skipped fight': () => battle().f_skip(),
   };
   const outcomes = new Set<string>();
-  it.each(Object.keys(speeds))('are kept for the next level, %s', async (speed) => {
+  it.each(Object.keys(speeds))('are kept for the next level (%s)', async (speed) => {
     await startRun();
     battle().$_seed = 7;
     chooseBlessing(ATTACK_BLESSING);
@@ -200,7 +200,7 @@ describe('a run', () => {
     expect(game.role.trial.run?.team).toEqual([]);
   });
 
-  it('ends without another report when a new day begins during a fight', async () => {
+  it('reports no victory after midnight has ended it during the fight', async () => {
     await startRun();
     chooseBlessing(ATTACK_BLESSING);
     win();
@@ -290,14 +290,14 @@ describe('a run', () => {
     expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), run().$_inBattleLevel]).toEqual([false, level + 1]);
   });
 
-  describe('continues after a response was lost with the connection:', () => {
+  describe('if the connection breaks before a response,', () => {
     const lose = (message: Parameters<Game['server']['breakAfter']>[0], button: string) => {
       game.server.breakAfter(message);
       game.tap(button);
       game.run(5000);
       game.toasts();
     };
-    it('the response to its beginning', async () => {
+    it('can still be started', async () => {
       await startRun();
       chooseBlessing(ATTACK_BLESSING);
       fightOut(game, 'enemies');
@@ -307,7 +307,7 @@ describe('a run', () => {
       game.tap('$_fight');
       expect([isOpen(ViewId.N_SHILIAN_CHECK_BUFF_TIP), game.toasts()]).toEqual([true, []]);
     });
-    it.each([0, 5])('the response to the choice of a blessing after %i victories', async (victories) => {
+    it.each([0, 5])('still lets the player choose a blessing after %i victories', async (victories) => {
       await startRun();
       if (victories) chooseBlessing(ATTACK_BLESSING);
       for (let i = 0; i < victories; i++) win();
@@ -316,7 +316,7 @@ describe('a run', () => {
       waitForFight();
       expect([battle().f_isBattle, battle().$_curType]).toEqual([true, SceneType.$_NSHILIAN]);
     });
-    it('the response to its end', async () => {
+    it('is not ended twice', async () => {
       await startRun();
       chooseBlessing(ATTACK_BLESSING);
       win();
@@ -329,7 +329,7 @@ describe('a run', () => {
     });
   });
 
-  it('ignores a blessing that was chosen before midnight', async () => {
+  it('ignores a blessing that the server sends in the first seconds of a day', async () => {
     await startRun();
     const clock = serverClock();
     const choose = (seconds: number) => {
@@ -341,7 +341,7 @@ describe('a run', () => {
   });
 });
 
-it('the question whether to leave a run closes when the fight ends', async () => {
+it('the dialog that asks whether to leave a run closes when the fight ends', async () => {
   await startRun();
   chooseBlessing(ATTACK_BLESSING);
   waitForFight();

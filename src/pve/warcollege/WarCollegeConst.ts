@@ -17,8 +17,8 @@ export const WarCollegeConst = {
 } as const;
 
 /**
- * Type of a summons. It costs an item for the blue or the red door, or a special item for both doors. If the player owns
- * a special one, it is used first.
+ * Type of a summons. BLUE and RED cost an item for the door of this colour. SPECIAL costs an item that fits both doors
+ * and is used first.
  */
 export const SummonType = { BLUE: 1, RED: 2, SPECIAL: 3 } as const;
 export const AttackType = { SINGLE: 1, DOUBLE: 2 } as const;
@@ -44,8 +44,8 @@ export const CollegeConstant = {
   /** The list marks a teacher as wounded if it has less than this percentage of its HP. */
   WOUNDED_PERCENTAGE: 28,
   /**
-   * Opening and closing time of the college, each as weekday and hour: "1,0,7,22" is from Monday, 0:00 to Sunday, 22:00.
-   * The id is high, so that it does not conflict with other rows.
+   * Opening and closing time of the college, each as weekday and hour: "1,0,7,22" is from Monday, 0:00 to Sunday,
+   * 22:00. The id is high, so that it does not conflict with other rows.
    */
   OPENING_HOURS: 1001,
 } as const;

@@ -32,9 +32,10 @@ export class WarCollegeModel extends BaseModel_T {
   declare $_focusList: readonly WarCollegeTeacher[];
   declare $_focusObj: Readonly<Record<number, WarCollegeTeacher | undefined>>;
   declare $_fightAward: Award;
-  // Teacher that the list selects when the college opens again: after an invitation, a defeat or a victory
+  // Whether the player has just accepted an invitation, and the id of the teacher, whom the list then selects
   declare $_isShareEnter: boolean;
   declare $_shareTeacherId: number;
+  // Whether the player has just lost or won a fight, and the id of the teacher
   declare $_isFailBack: boolean;
   declare $_failBackId: number;
   declare $_isSuccessBack: boolean;
@@ -166,7 +167,9 @@ export class WarCollegeModel extends BaseModel_T {
     const stars = heroes.reduce((sum, hero) => sum + (hero?.f_getStar() ?? 0), 0);
     return [stars, GameManager.cvo.f_getWarCollegeStar().f_getInfo(stars)];
   }
-  /** Returns the number of tickets for an attack, halved in the discount hours. `label` is its id in the constants. */
+  /**
+   * Returns the number of tickets for an attack, halved in the discount hours. `label` is a value of `CollegeConstant`.
+   */
   f_getCost(label: number): number {
     return constants().f_getNumber(label) / (constants().f_isInQualityTime() ? 2 : 1);
   }

@@ -50,7 +50,7 @@ export class WarCollegeFocusUpdateCMD extends message(Protocol.$_CMD_WAR_COLLEGE
     controls.$_warCollege.f_sendGetFocusList();
   }
 }
-/** Follows a teacher to which another player has invited this one. */
+/** Accepts an invitation of another player to fight his teacher. The player then follows this teacher. */
 export class WarCollegeFocusCMD extends message(Protocol.$_CMD_WAR_COLLEGE_FOCUS, {
   once: true,
   ask: { $_teacherId: i32 },

@@ -29,8 +29,8 @@ const large = { width: 227, height: 68 };
  * Background of a tab. `x` and `y` are the position of the tab in the panel. The image is higher than the skin to fill
  * tall screens.
  */
-const ground = (x: number, y: number) => ({ x: -x, y: -140 - y, width: 720, height: 1560 });
-const whole = { width: 720, height: 1560 };
+const background = (x: number, y: number) => ({ x: -x, y: -140 - y, width: 720, height: 1560 });
+const backgroundSize = { width: 720, height: 1560 };
 
 const tab = (i: number) => ({ x: 211 + 126 * i, y: 1176 });
 const tabWord = (i: number) => ({ x: 224 + 126 * i, y: 1180 });
@@ -53,7 +53,8 @@ export const WarCollegePanelSkin = skin(
   },
 );
 
-// Labels of both tabs: the discount hours (`times`), and the number of defeated teachers with the closing time (`state`)
+// Labels of both tabs: the discount hours (`times`), and the number of defeated teachers with the closing time
+// (`state`)
 const times = (x: number, y: number) => ({
   $_actTime0: label({ ...light, x, y: y - 30 }),
   $_actTime1: label({ ...light, x, y }),
@@ -72,7 +73,7 @@ const [single, double] = [attack(116), attack(377)];
 export const WarCollegeChallengeSkin = skin(
   { width: 714, height: 1030 },
   {
-    _ground: group({ ...ground(3, 125), ...touch }, { $_back: remote(whole) }),
+    _background: group({ ...background(3, 125), ...touch }, { $_back: remote(backgroundSize) }),
     $_scroller: scrollerTT({ x: 12, y: 4, width: 690, height: 190, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
     $_tag2Txt: label({ word: 'zzxyIV26', ...yellow, x: 18, y: 204 }),
     ...times(18, 267),
@@ -148,9 +149,9 @@ const doorWord = (i: number) => ({ x: 148 + 216 * i, y: 24, width: 200, size: 24
 export const WarCollegeSummonSkin = skin(
   { width: 706, height: 1030 },
   {
-    _scene: group({ ...ground(7, 120), ...touch }, { $_scene: remote(whole) }),
+    _scene: group({ ...background(7, 120), ...touch }, { $_scene: remote(backgroundSize) }),
     $_door: effect('', { x: 353, y: 460, touchChildren: false }),
-    _frame: group({ ...ground(7, 120), touchChildren: false }, { $_back: remote(whole) }),
+    _frame: group({ ...background(7, 120), touchChildren: false }, { $_back: remote(backgroundSize) }),
     $_men: image('', { x: 193, y: 250, width: 320, height: 390, ...touch }),
     $_teacherGroup: group(
       { x: 350, y: 490, touchChildren: false },

@@ -91,7 +91,10 @@ export class WarCollegeTaskCVO extends row({
   /** In this text, {0} is the target value and {1} the progress. */
   $_desc: text,
   $_gain: gains,
-  /** Role level from which the task is valid. Tasks with level 0 are valid for levels without their own tasks. */
+  /**
+   * Role level from which the task is valid, until there are tasks for a higher level. Tasks with level 0 are valid for
+   * all levels that have no tasks of the same `$_type`.
+   */
   $_level: i16,
 }) {}
 /** The ids of the tasks are not unique, because tasks for different levels can have the same id. */

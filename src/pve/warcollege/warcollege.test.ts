@@ -106,7 +106,7 @@ it('a fight counts once if the client reports it again after a lost connection',
   expect([teacher().hp, game.role.values.exp, own().tickets]).toEqual([left, exp, MAX_FREE_TICKETS - 1]);
 });
 
-it('a player who has closed the page during a fight can use its ticket again', async () => {
+it('a player who closes the page during a fight gets the ticket back', async () => {
   await startGame();
   own().tickets = 1;
   controls.$_warCollege.f_sendAttack(teacher().id, AttackType.SINGLE);
@@ -120,7 +120,7 @@ it('a player who has closed the page during a fight can use its ticket again', a
   game.runUntil(() => models.f_getBattle().f_isBattle, 'the fight begins');
 });
 
-it('the college closes on Sunday and starts again on Monday', async () => {
+it('the college closes on Sunday and opens again on Monday', async () => {
   await startGame({ date: new Date(2024, 4, 12, 21, 59, 0) });
   game.open(ViewId.WAR_COLLEGE, WarCollegeConst.$_TAB_CHALLENGE);
   expect(model().f_getLeftTime()).toBeGreaterThan(0);

@@ -44,7 +44,7 @@ export const WorldBossConstant = {
   CLOSING_HOUR: 23,
   /** Maximum number of bosses of each type that a player can follow. */
   MAX_FOLLOWED: 29,
-  /** While a player has fewer additional fights than this, he gets one every few hours. */
+  /** Maximum number of additional fights over time. While a player has fewer of them, he gets one every few hours. */
   MAX_TIMED_FIGHTS: 31,
   /** Item that gives an additional fight against a normal boss. */
   EXTRA_FIGHT_ITEM: 32,

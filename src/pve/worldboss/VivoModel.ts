@@ -33,7 +33,8 @@ export class VivoModel extends BaseModel_T {
   // Number of fights against normal bosses today, and of rewards claimed for VIP bosses today
   declare $_combatCnt: number;
   declare $_combatVipCnt: number;
-  // Number of additional fights from items, number of those received over time, and the time of the next one of the latter
+  // Number of additional fights from items, number of additional fights received over time, and the time at which the
+  // player receives the next one, in server seconds
   declare $_itemAddCnt: number;
   declare $_timeAddCnt: number;
   declare $_timeAddTs: number;
@@ -46,7 +47,8 @@ export class VivoModel extends BaseModel_T {
   // defeated, fights against VIP bosses cost no ticket
   declare $_combatId: number;
   declare $_combatVipId: number;
-  // Points, rank and damage of the player in the last damage ranking, and the points of his guild
+  // Points, rank and damage of the player in the damage ranking that the server sent last, and the points of his guild
+  // there
   declare $_roleScore: number;
   declare $_roleRank: number;
   declare $_roleDmg: number;
@@ -65,9 +67,9 @@ export class VivoModel extends BaseModel_T {
   declare $_combatInfo: VivoCombatInfo | null;
   /** `$_timeCombat` has been set since the login. */
   declare private isTimeKnown: boolean;
-  /** Requests the bosses when a defeated one should have returned. */
+  /** Requests the state of the bosses when it is time for a defeated boss to return. */
   declare private returnRefresh: ScheduledRefresh;
-  /** The client has selected the followed bosses. From then on, only the player changes the selection. */
+  /** The client has chosen which bosses the player follows at first. From then on, only the player changes this. */
   declare private hasSelectedFollowed: boolean;
 
   override f_init(): void {
@@ -103,7 +105,7 @@ export class VivoModel extends BaseModel_T {
   override f_afterLogin(first: boolean): void {
     if (first) this.followHighestBosses();
   }
-  /** Selects the followed bosses when a new level unlocks the first boss. */
+  /** Lets the player follow his first bosses when a new level unlocks them. */
   override f_newLevel(): void {
     if (!this.hasSelectedFollowed) this.followHighestBosses();
   }
@@ -187,7 +189,7 @@ export class VivoModel extends BaseModel_T {
 
   // Followed bosses
 
-  /** Selects the highest unlocked bosses of each type as followed. */
+  /** Lets the player follow the strongest unlocked bosses of each type. */
   private followHighestBosses(): void {
     const maxFollowed = table().f_getNumber(WorldBossConstant.MAX_FOLLOWED);
     for (const type of TYPES) {

@@ -2,9 +2,9 @@ import { SjjlConst } from '../../activity/bonuswindows/SjjlConst';
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { models } from '../../core/registry/models';
 
-/** Returns the rewards of a boss, including the bonus while the bonus window is open. */
+/** Adds the bonus of the world bosses to the rewards of a boss, if a bonus is active now. */
 export const withBonus = (gains: readonly GainLossVO[]): readonly GainLossVO[] =>
   models.f_getSjjl().f_changeGains(gains, SjjlConst.$_ID_VIVO);
 
-/** Returns the current bonus, for example "50%". Undefined if there is none. */
+/** Returns the bonus that is active now, for example "50%". Undefined if there is none. */
 export const bonusPercent = (): string | undefined => models.f_getSjjl().f_getInfo(SjjlConst.$_ID_VIVO)?.cvo.$_percent;

@@ -15,9 +15,7 @@ export class VivoRoleInfoCMD extends message(Protocol.$_CMD_VIVO_ROLE_INFO, {
     model().f_postRoleInfo($_bosses, $_tasks);
   }
 }
-/**
- * Fights against normal bosses used today, rewards of VIP bosses claimed today, and additional fights from items.
- */
+/** Fights against normal bosses used today, rewards of VIP bosses claimed today, and additional fights from items. */
 export class VivoPushCountCMD extends message(Protocol.$_CMD_VIVO_PUSH_COUNT, {
   answer: { $_combatCnt: i16, $_combatVipCnt: i16, $_itemAddCnt: i32 },
 }) {
@@ -35,7 +33,8 @@ export class VivoOpenPanelCMD extends message(Protocol.$_CMD_VIVO_OPEN_PANEL, {
   }
 }
 /**
- * Tells the server which boss the player is watching, 0 if there is none. The server then sends every change of this boss.
+ * Tells the server which boss the player is watching, 0 if there is none. The server then sends every change of this
+ * boss.
  */
 export class VivoEnterCMD extends message(Protocol.$_CMD_VIVO_ENTER, {
   ask: { $_vivoId: i16 },
@@ -72,10 +71,7 @@ export class VivoAtkRoleTsCMD extends message(Protocol.$_CMD_VIVO_ATK_ROLE_TS, {
     model().f_postPlayerWaitingTime($_seconds);
   }
 }
-/**
- * Requests a fight against a boss. The server starts it with the same message as all fights against bosses whose HP it
- * keeps.
- */
+/** Requests a fight against a boss. The server starts the fight with `VivoPushBossCombatCMD`. */
 export class VivoCombatBossCMD extends message(Protocol.$_CMD_VIVO_COMBAT_BOSS, {
   once: Protocol.$_CMD_VIVO_PUSH_BOSS_COMBAT,
   ask: { $_vivoId: i16 },
@@ -85,10 +81,7 @@ export class VivoCombatBossCMD extends message(Protocol.$_CMD_VIVO_COMBAT_BOSS, 
     model().f_postCombat($_combatId, $_combatVipId);
   }
 }
-/**
- * Requests a fight against a player in the damage ranking. The server starts it with the same message as all fights
- * between players.
- */
+/** Requests a fight against a player in the damage ranking. The server starts the fight with `ArenaCombatCMD`. */
 export class VivoCombatPVPCMD extends message(Protocol.$_CMD_VIVO_COMBAT_PVP, {
   once: Protocol.$_CMD_ARENA_COMBAT,
   ask: { $_vivoId: i16, rid: i64 },
@@ -125,7 +118,7 @@ export class VivoBossGainCMD extends message(Protocol.$_CMD_VIVO_BOSS_GAIN, {
 /** Claims the reward of a task. */
 export class VivoTaskGainCMD extends message(Protocol.$_CMD_VIVO_TASK_GAIN, {
   once: true,
-  // In this message, the field contains the id of the task.
+  // Despite its name, `$_vivoId` contains the id of the task here.
   ask: { $_vivoId: i16 },
   answer: { $_vivoId: i16 },
 }) {
@@ -157,7 +150,7 @@ export class VivoBuyItemCMD extends message(Protocol.$_CMD_VIVO_BUY_ITEM, {
 /** Tells the server that the player follows a boss (0) or no longer follows it (1). */
 export class VivoGaunzhuCMD extends message(Protocol.$_CMD_VIVO_GUANZHU, { ask: { $_vivoId: i16, $_guanzhu: i8 } }) {}
 const isPurchase = (type: number) => type === VivoPurchase.TICKET || type === VivoPurchase.FIGHT;
-/** Number of purchases of this type today. */
+/** Number of tickets or fights that the player has bought today. `$_type` is one of `VivoPurchase`. */
 export class VivoItemBuyCMD extends message(Protocol.$_CMD_VIVO_ITEM_BUY_CNT, {
   answer: fields({ $_type: i8 }, ({ $_type }) => isPurchase($_type) && { $_count: i8 }),
 }) {

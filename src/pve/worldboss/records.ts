@@ -101,7 +101,7 @@ export class VivoPassInfo {
   get f_isUnlocked(): boolean {
     return ConditionVO.f_isAllSatisfy(this.cvo?.$_conds);
   }
-  /** Seconds until the boss returns. Negative if it is due but the server has not sent it yet. */
+  /** Seconds until the boss returns. Negative if it should have returned but the server has not reported this yet. */
   get f_rebornCd(): number {
     return this.$_rebornTs ? this.$_rebornTs - serverSeconds() : 0;
   }

@@ -20,10 +20,11 @@ export class VivoCVO extends row({
   $_gains: gains,
   /** Card of the boss. */
   $_bossId: i32,
-  // For normal bosses: the certain and the random rewards of each fight
+  // For normal bosses: the guaranteed and the random rewards of each fight
   $_gains1: gains,
   $_gains2: gains,
-  // For normal bosses: the certain and the random rewards of all players who have fought the boss when it is defeated
+  // For normal bosses: the guaranteed and the random rewards that each player who has fought the boss gets when it is
+  // defeated
   $_killGains1: gains,
   $_killGains2: gains,
 }) {

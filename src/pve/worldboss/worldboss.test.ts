@@ -179,7 +179,7 @@ it('the result of a fight against a normal boss shows the active bonus', async (
   expect(game.text('$__tipTxt1')).toContain('限时加成');
 });
 
-it("players can fight the bosses only in the opening hours of the server's clock", async () => {
+it('players can fight the bosses only during the opening hours, by the clock of the server', async () => {
   await start(9);
   game.open(ViewId.VIVO2);
   expect([game.text('$_txtBtn'), model().$_timeCombat]).toEqual(['10点开放', false]);
@@ -228,7 +228,7 @@ it("a victory over a player in the damage ranking takes some of that player's po
   expect([game.server.received(VivoCombatPVPCMD).length, game.toasts()]).toEqual([2, ['冷却中，请稍后再试']]);
 });
 
-it('an attack on a player that was lost with the connection costs no waiting time', async () => {
+it('if the connection breaks before an attack on another player begins, the next attack needs no waiting', async () => {
   await start();
   game.open(ViewId.VIVO2, $_TYPE_VIP);
   game.run();
@@ -290,7 +290,7 @@ it('an update of the damage ranking redraws only the visible rows', async () => 
   expect(drawn.mock.calls.length / 200).toBeLessThan(10);
 });
 
-it('a player follows the highest unlocked bosses by default', async () => {
+it('a player follows the strongest unlocked bosses by default', async () => {
   await start();
   const followed = () =>
     model()

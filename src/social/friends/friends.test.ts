@@ -80,7 +80,7 @@ test('two real players can be friends until one of them blocks the other', async
   expect(other.friends.requests).toEqual([]);
 });
 
-test('the friend list shows when a real friend enters or leaves the game', async () => {
+test('the friend list updates when a friend enters or leaves the game', async () => {
   const game = await play({ level: 20 });
   const friend = realPlayer(game, '甲');
   game.world.askAs(friend, FriendReqCMD, { $_role_id: game.role.id });
@@ -112,7 +112,7 @@ test('one button collects and sends all hearts of the day', async () => {
   expect([model().f_getFriends.length, isRed()]).toEqual([34, false]);
 });
 
-test('friends can be removed one by one, the weakest first', async () => {
+test('a button of the friend list lets the player remove friends until he changes the tab', async () => {
   const game = await playWith(3, 8);
   game.open(ViewId.FRIENDS);
   expect([game.sees('$_chat'), game.sees('$_part')]).toEqual([true, false]);
@@ -127,7 +127,7 @@ test('friends can be removed one by one, the weakest first', async () => {
   expect(model().f_getFriendDeleteState).toBe(false);
 });
 
-test('the friend list starts with online friends, but ends with them while the player removes friends', () => {
+test('online and strong friends are at the top of the friend list, but at the bottom while the player removes friends', () => {
   const friend = ($_role_fc: number, $_is_online: boolean) => new FriendInfo({ $_role_fc, $_is_online });
   const friends = [friend(500, true), friend(900, false), friend(700, true)];
   const powers = (isRemoving: boolean) => f_sortList(friends, isRemoving).map((one) => one.$_role_fc);

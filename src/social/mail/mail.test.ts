@@ -149,7 +149,7 @@ test("today's share of an auction shows a red dot until it has been read", async
   expect(auction.$_fenhongRed).toBe(false);
 });
 
-test('if the mailbox is too full for one message, older mails follow when newer ones have been deleted', async () => {
+test('if there are too many mails for one message, the server sends older mails when newer ones have been deleted', async () => {
   const game = await playWithMails();
   const text = '很长的邮件'.repeat(20);
   for (let n = 1; n <= 600; n++) sendMail(game.world, game.role.id, { title: `${n}`, text });

@@ -3,14 +3,14 @@ import * as frames from '../../art/frames';
 import { type Family, look, sliced, thing } from '../../art/looks';
 import { drawThing } from '../../art/things';
 
-/** The emojis. The first one has the number 1. */
+/** Names of the emojis, in the order of their ids. The first id is 1. */
 export const FACES =
   'grinning-face face-with-tears-of-joy smiling-face-with-heart-eyes winking-face smiling-face-with-sunglasses thinking-face crying-face loudly-crying-face face-with-steam-from-nose astonished-face sleeping-face smirking-face face-blowing-a-kiss hugging-face face-screaming-in-fear zany-face pleading-face sleepy-face partying-face exploding-head nerd-face saluting-face melting-face money-mouth-face'.split(
     ' ',
   );
 /** Number of frames of each emoji. The emoji jumps up and lands again. */
 export const FRAMES = 6;
-/** Height of the jump. */
+/** Height of the jump in pixels. */
 const JUMP_HEIGHT = 12;
 
 const speechBubble = (fill: readonly string[], rim: readonly string[]) =>

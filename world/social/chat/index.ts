@@ -25,8 +25,8 @@ export const chat: WorldFeature = {
       7: '休息一下，{0}秒后再说',
       9: '{0}天前',
       10: '昨天',
-      // 11 is the space that the chat button keeps free on the left, right, top and bottom of the screen. 12 is its
-      // first position, measured from the right and from the bottom.
+      // 11 is how near the chat button may come to the left, right, top and bottom edge of the screen. 12 is the
+      // distance from the right and the bottom edge at which the button first appears.
       11: '0|70|140|260',
       12: '76|352',
     },

@@ -44,7 +44,7 @@ declare module '../../server/World' {
       spoken: number;
       /** Time at which the role last shared a hero, in server seconds. */
       shared: number;
-      /** Id of the newest item for which the server has checked whether to send a notice. */
+      /** Highest id of the items that the server has checked. It announces new items that are rare heroes. */
       news: number;
     };
   }
@@ -83,14 +83,14 @@ const heroNotice = defineNotice({
   text: '星光闪耀！恭喜{0}招募到了{1}！',
 });
 
-/** Maximum number of messages in a minute. */
+/** Maximum number of messages that simulated players send in a channel in one minute. */
 const MAX_MESSAGES = 3;
 /** Returns the seconds of a minute (0 to 59) at which simulated players send a message. */
 export function messageSeconds(serverId: number, place: ChatPlace, minute: number): number[] {
   const isBurst = pseudoRandom(serverId, place, Math.floor(minute / BURST_MINUTES)) < BURST_CHANCE;
-  const share = isBurst ? BURST_RATIO / BURST_CHANCE : (1 - BURST_RATIO) / (1 - BURST_CHANCE);
+  const relativeRate = isBurst ? BURST_RATIO / BURST_CHANCE : (1 - BURST_RATIO) / (1 - BURST_CHANCE);
   const seconds = Array.from({ length: MAX_MESSAGES }, (_, n) => {
-    const isSent = pseudoRandom(serverId, place, minute, n) < share / MESSAGE_INTERVALS[place] / MAX_MESSAGES;
+    const isSent = pseudoRandom(serverId, place, minute, n) < relativeRate / MESSAGE_INTERVALS[place] / MAX_MESSAGES;
     return isSent ? [Math.floor(60 * pseudoRandom(minute, place, serverId, n))] : [];
   });
   return seconds.flat().sort((a, b) => a - b);
@@ -143,7 +143,7 @@ export const chatServer: Feature = (server) => {
 
   // Messages from players
 
-  const canSpeak = (role: Role, channel: number, text: string): number => {
+  const refusal = (role: Role, channel: number, text: string): number => {
     const isOpen = role.values.f_level >= opensAt(CHANNEL_RULE);
     const guild = channel === $_WORLD ? recruitingGuild(text) : undefined;
     // A guild leader can send a recruiting message before he has reached the level for the channel.
@@ -156,7 +156,7 @@ export const chatServer: Feature = (server) => {
     return server.seconds - role.chat.spoken < ChatConst.COOLDOWN ? Refusal.TOO_SOON : 0;
   };
   answer(ChatChannelMsgCMD, (role, { $_channel, $_text }) => {
-    const reason = canSpeak(role, $_channel, $_text);
+    const reason = refusal(role, $_channel, $_text);
     if (reason) return refuse(server, role, reason);
     if ($_channel === $_WORLD && recruitingGuild($_text) === undefined) role.chat.spoken = server.seconds;
     const receivers = listeners(role, $_channel);
@@ -182,7 +182,7 @@ export const chatServer: Feature = (server) => {
     });
     push(ChatPrivateCMD, line(partner, messageFrom(sender, $_text)), role);
     const other = server.world.roles.find(({ id }) => id === $_roleId);
-    // If the partner has blocked the sender, he does not receive the message. The sender is not told.
+    // A partner who has blocked the sender does not receive the message. The sender is not told.
     if (other && !ignores(other, role.id))
       server.sendOrQueue(ChatPrivateCMD, line(sender, messageFrom(sender, $_text)), $_roleId);
     if (other) return;
@@ -237,9 +237,9 @@ export const chatServer: Feature = (server) => {
     };
   });
 
-  // Messages from simulated players, and notices about rare items
+  // Messages from simulated players, and notices about rare heroes
 
-  /** Returns a simulated player who is in the same channel as the role. */
+  /** Returns a simulated player who can write in the channel and whom the role has not blocked. `turn` selects him. */
   const simulatedListener = (role: Role, channel: number, turn: number): Player | undefined => {
     const { guildId } = playerOfRole(role);
     const from = Math.floor(pseudoRandom(turn, role.server, channel) * SIMULATED_PLAYERS);
@@ -251,8 +251,8 @@ export const chatServer: Feature = (server) => {
     return undefined;
   };
   /**
-   * Counts the messages in each channel. The count selects the next text. It starts with the time, so that the texts
-   * are not the same after each restart.
+   * Number of the last message from a simulated player, by channel. The number selects the text. It starts at the
+   * server time, so that the texts are not the same after each restart.
    */
   const messageCounts: Partial<Record<ChatPlace, number>> = {};
   const nextTurn = (place: ChatPlace): number => {
@@ -284,7 +284,7 @@ export const chatServer: Feature = (server) => {
   onEnter((role) => {
     push(ChatServerOpenCMD, {}, role);
     role.chat.news = role.items.last;
-    // Soon after a player has entered, somebody says something in each channel.
+    // Soon after a player has entered the game, a simulated player writes a message in each channel.
     for (const [n, place] of (Object.keys(MESSAGE_INTERVALS) as ChatPlace[]).entries()) {
       after((n + 1) * ANSWER_DELAY, () => sendSimulatedMessage(role, place, nextTurn(place)));
     }

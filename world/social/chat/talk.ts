@@ -9,13 +9,13 @@ const lines = {
 };
 export type ChatPlace = keyof typeof lines;
 
-/** Returns a message. Each `turn` returns another one, until all have been used. */
+/** Returns the text of a message. Consecutive values of `turn` give different texts, until all have been used. */
 export function simulatedText(place: ChatPlace, turn: number): string {
   const texts = lines[place].split('|');
   return texts[(turn * 7) % texts.length];
 }
 
-/** Answers of simulated players. The words in the message decide which of them fit. */
+/** Answers of simulated players to a message that matches `said`. The first match counts. */
 const answers: readonly (readonly [said: RegExp, answers: string])[] = [
   [/^#\d\d$/, '#05|#19|#03|哈哈'],
   [/你好|您好|大家好|早上|晚上好|hi|hello|在吗|新来/i, '你好呀！|嗨，今天玩得怎么样？|欢迎欢迎！'],
@@ -30,7 +30,7 @@ const answers: readonly (readonly [said: RegExp, answers: string])[] = [
 /** Answers to all other messages. */
 const ANYTHING = '有道理|哈哈，是呀|我也这么觉得|#01|回头细说，先打首领去了|嗯嗯|真的吗？|那就一起加油吧';
 
-/** Returns an answer to a message. Each `turn` returns another one of those that fit. */
+/** Returns an answer that fits a message. If several fit, `turn` selects one of them. */
 export function answerTo(said: string, turn: number): string {
   const [, fitting] = answers.find(([words]) => words.test(said)) ?? [undefined, ANYTHING];
   const texts = fitting.split('|');

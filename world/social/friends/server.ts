@@ -61,7 +61,7 @@ const HEART = findMoney('friend_xin') as Good;
 const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
 const without = <T extends { id: number }>(list: readonly T[], id: number) => list.filter((one) => one.id !== id);
 
-/** Returns a player as messages contain him. `fields` adds fields that only some messages have. */
+/** Converts a player to the form in which messages contain him. `fields` adds fields that only some messages have. */
 function friendInfo(one: Player, fields: Partial<FriendInfo> = {}): FriendInfo {
   return new FriendInfo({
     $_role_id: one.id,
@@ -83,7 +83,8 @@ export const friendServer: Feature = (server) => {
   const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
   const friendOf = (role: Role, id: number) => role.friends.list.find((friend) => friend.id === id);
   /**
-   * Tells the client whether its friend request was sent. 0 means yes; other values are the reason, see `FriendNotice`.
+   * Tells the client the result of a friend request or of another action: 0 if it succeeded, otherwise the reason why
+   * not, a value of `FriendNotice`.
    */
   const sendResult = (role: Role, $_result: number, $_role_id = 0) =>
     push(FriendReqResult, { $_result, $_role_id }, role);
@@ -193,7 +194,7 @@ export const friendServer: Feature = (server) => {
     sendResult(role, FriendNotice.NOBODY);
   });
 
-  /** Returns why the two players cannot become friends, a value of `FriendNotice`, or 0 if they can. */
+  /** Returns the value of `FriendNotice` that says why the two players cannot become friends, or 0 if they can. */
   const refusal = (role: Role, id: number): number => {
     if (id === role.id) return FriendNotice.SELF;
     if (!playerOf(server, role, id)) return FriendNotice.NOBODY;
@@ -312,11 +313,11 @@ export const friendServer: Feature = (server) => {
     sendLists(role);
   });
 
-  // Real friends who come and leave
+  // Real players who enter or leave the game
 
   /** The real players whom their friends see as online. */
   const shownOnline = new WeakSet<Role>();
-  /** Updates the friend lists of the others if a real player has entered or left the game. */
+  /** If a real player has entered or left the game, tells the friends who are playing. */
   const updateOnlineState = (role: Role) => {
     const isOnline = playing(server).includes(role);
     if (isOnline === shownOnline.has(role)) return;
@@ -328,7 +329,7 @@ export const friendServer: Feature = (server) => {
     }
   };
   onEnter(updateOnlineState);
-  // The server does not report when a player leaves, so check once a minute.
+  // No event reports that a player has left, so check once a minute.
   eachMinute((serverId, _, isPast) => {
     if (isPast) return;
     for (const role of server.world.roles) if (role.server === serverId) updateOnlineState(role);
@@ -339,7 +340,7 @@ export const friendServer: Feature = (server) => {
   /** Returns true in one minute of each day. Which minute it is depends on the keys. */
   const isMinuteOf = (minute: number, ...keys: number[]) => Math.floor(pseudoRandom(...keys) * 1440) === minute % 1440;
   eachMinute((serverId, minute) => {
-    // Each hour, other simulated players are online.
+    // Every hour, different simulated players are online, so send the friend lists again.
     if (minute % 60 === 0) for (const role of playing(server)) if (role.server === serverId) sendLists(role);
     for (const role of server.world.roles) {
       if (role.server !== serverId || !isOpen(role)) continue;

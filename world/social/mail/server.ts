@@ -104,7 +104,7 @@ export const mailServer: Feature = (server) => {
   });
 
   const find = (role: Role, id: number) => role.mail.mails.find((mail) => mail.id === id);
-  /** Returns why the role cannot claim a mail's attachments, a value of `Refusal`, or 0 if it can. */
+  /** Returns the value of `Refusal` that says why the role cannot claim a mail's attachments, or 0 if it can. */
   const refusal = (role: Role, mail?: Mail): number => {
     if (!mail || isExpired(mail)) return Refusal.EXPIRED;
     if (!canClaim(mail)) return Refusal.CLAIMED;
@@ -129,7 +129,7 @@ export const mailServer: Feature = (server) => {
       return { $_ids: [$_uniqueID] };
     }
     refuse(server, role, reason);
-    // The client's list of mails is outdated, so send it again.
+    // Unless the bag is full, the client asks for this mail only because its list is outdated. So send the list again.
     if (reason !== Refusal.FULL) sendState(role);
   });
   answer(MailAllFetchCMD, (role) => {

@@ -2,7 +2,7 @@ import { MailConst } from '../../../src/social/mail/MailConst';
 import { MailContentCVO } from '../../../src/social/mail/tables';
 import { block } from '../../tables/write';
 
-/** Template of most mails. */
+/** Id of the template for most mails. */
 export const LETTER = 1;
 
 /** The templates contain nothing but placeholders, because the server sends the whole title and text. */

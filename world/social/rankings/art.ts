@@ -52,7 +52,7 @@ const hallOfFame: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['rgba(30,20,70,0.3)', 'rgba(40,24,84,0.55)', 'rgba(14,10,44,0.8)']);
   pen.fillRect(0, 0, w, h);
 };
-/** Draws the background of a stage. */
+/** Draws the background of a row in the list of stages. */
 const stage =
   (fill: Colors): Draw =>
   (pen, w, h) => {

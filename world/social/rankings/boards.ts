@@ -40,7 +40,7 @@ export function boardOf(server: GameServer, role: Role, type: number) {
   return board(server, role, `ranking ${type}`, simulated, real);
 }
 
-// First players of the stages
+// The first players who reached each stage
 
 const thresholdsOf = (type: number) =>
   stages.rows.filter(({ $_type }) => $_type === type).map(({ $_rank_cond }) => $_rank_cond);
@@ -57,15 +57,15 @@ export function saveReachedStages(role: Role, now: number): number[] {
 }
 
 const DAY = 86_400;
-// `dayOf` searches the days from 0 to LAST_DAY, and halves the range in each of the STEPS.
+// `dayOf` does a binary search in the days from 0 to LAST_DAY. STEPS is the number of its iterations.
 const LAST_DAY = 400;
 const STEPS = 16;
 /** Only this number of the strongest simulated players can be among the first to reach a stage. */
 const MAX_CANDIDATES = 8;
 const dates = new Map<string, number>();
 /**
- * Returns when a simulated player reaches a stage, in days since the opening of the server, or infinity. The fraction
- * is the time of day. `i` is the index of the player.
+ * Returns when a simulated player reaches a stage, in days since the opening of the server, or infinity if he never
+ * does. The fraction is the time of day. `i` is the index of the player.
  */
 function dayOf(serverId: number, i: number, type: number, cond: number): number {
   const key = `${serverId},${i},${keyOf(type, cond)}`;
@@ -93,8 +93,8 @@ export function winnersOf(server: GameServer, role: Role, type: number, cond: nu
   const today = server.openDayOf(role);
   const midnight = server.secondsAt();
   /**
-   * Converts days since the opening of the server to server seconds. Today has only lasted from midnight until now, so
-   * that no player has reached a stage in the future.
+   * Converts days since the opening of the server to server seconds. If the day is today, its fraction refers to the
+   * time from midnight until now, so that the result is never in the future.
    */
   const timeOf = (day: number) => {
     const isToday = day > today - 1;

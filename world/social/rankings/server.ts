@@ -100,7 +100,7 @@ export const rankServer: Feature = (server) => {
   const firstPlayers = (role: Role) => ({
     $_list: rankedTypes().map(($_type) => {
       const [first] = boardOf(server, role, $_type).list;
-      // The player cannot like himself.
+      // The player cannot like himself. So if he is the first, show the ranking as already liked.
       const $_isLike = first?.id === role.id || role.rankings.liked.includes($_type);
       return first ? listedPlayer(first, { $_type, $_isLike, $_rankData: first.value }) : new RankTypeInfo({ $_type });
     }),

@@ -4,7 +4,6 @@ import { checkpointAt, opensAt, power } from '../../content/curve';
 import { gainsOf, goods, roundToTwoDigits } from '../../content/goods';
 import { block } from '../../tables/write';
 
-/** Types of the rankings. */
 export const RankType = {
   POWER: RankConst.POWER,
   LEVEL: RankConst.LEVEL,
@@ -44,7 +43,10 @@ export const types = block(
 /** Returns the name of a ranking. */
 export const nameOf = (type: number): string => rows.find(([id]) => id === type)?.[1] ?? '';
 
-/** Each ranking has a stage for each of these role levels. An average player reaches the stage at this level. */
+/**
+ * Each ranking has a stage for each of these role levels: the value that an average player has at this level. Players
+ * who reach the value can claim a reward.
+ */
 const STAGE_LEVELS = [10, 20, 30, 40, 50, 60, 70, 80, 100, 120];
 /** Returns how many heroes an average player owns at a role level. */
 export const heroesAt = (level: number): number => 4 + Math.floor(level / 5);

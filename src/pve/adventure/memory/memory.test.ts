@@ -85,7 +85,7 @@ it('a card shows its picture even if the server only sends it when the card is o
   expect(game.part<Image>('$_icon0').source).toBe(`mxwf_card_${picture}_png`);
 });
 
-it('the player can open cards again after he has used the eye while two different cards were shown', () => {
+it('the player can open cards again after a prop has shown all cards while two different ones were face up', () => {
   begin();
   game.run(MEMORIZING_TIME);
   giveItem(game.world, game.role, EYE, 1);

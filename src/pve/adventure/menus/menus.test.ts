@@ -24,7 +24,7 @@ beforeEach(async () => {
   game.run(300);
 });
 
-it('the player chooses a hero for another view in the bottom menu', () => {
+it('the bottom menu lets the player choose a hero for another view', () => {
   const board = game.open<MaoXianView>(ViewId.MAO_XIAN);
   Manager_T.$_view.f_hide(ViewId.MAO_XIAN_TECH_T_IPS);
   game.run(800);
@@ -75,9 +75,9 @@ it('the adventure shop sells the goods of the merchants whom the player has met'
 });
 
 it.each([
-  { $_costTime: -1, line: '战斗次数', count: 2 },
-  { $_costTime: 45, line: '用时45秒', count: 1 },
-])('the result of a mission contains $line', ({ $_costTime, line, count }) => {
+  { mission: 'without a time limit', $_costTime: -1, line: '战斗次数', count: 2 },
+  { mission: 'with a time limit', $_costTime: 45, line: '用时45秒', count: 1 },
+])('the result of a mission $mission contains the line $line', ({ $_costTime, line, count }) => {
   const $_getExp = $_costTime < 0 ? 20 : 0;
   const $_data = new MaoXianFinishData({
     $_missionId: 1,

@@ -18,8 +18,8 @@ const ROW = { x: 75, step: 158, closed: 146, end: 316 };
 /** Duration of a movement in milliseconds. */
 const MOVE_DURATION = 200;
 /**
- * Distance of the tab with the adventure's bonus to the left of the race button, in pixels. The tab moves closer when
- * there is no race.
+ * Distance in pixels from the race button to the tab on its left, which shows that the adventure has a bonus. Without a
+ * race, the button is hidden and the tab moves into its place.
  */
 const BONUS_TAB_DISTANCE = { race: 125, noRace: 25 };
 
@@ -41,7 +41,7 @@ export class MaoXianEnterView1 extends skinned(MissionListView, mxwf015Skin) {
     super.f_addEvent();
     this.follow(model(), [MaoXianEvent.$_MXWF_LEVEL_UPDATE, MaoXianEvent.$_MXWF_EVENT_MAX], this.drawRows);
     this.every(1000, this.placeBonusTab);
-    // The tap may end a guide step that had disabled scrolling.
+    // Enable scrolling after each tap, because the tap may have ended a guide step that had disabled it.
     this.f_addE(this.$_list, EventType.TOUCH_TAP, () => Object.assign(this.$_scroller, { scrollPolicyV: 'on' }));
   }
 

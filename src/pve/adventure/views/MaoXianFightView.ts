@@ -28,7 +28,7 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
   /** Selected heroes, in the order of selection. */
   private chosen: ItemsModelInfo[] = [];
   /** Slots that show the selected heroes. */
-  private places: MaoXianHPGrid[] = [];
+  private chosenSlots: MaoXianHPGrid[] = [];
   /** Slots from which the player selects heroes. */
   private team: MaoXianHPGrid[] = [];
 
@@ -41,7 +41,7 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
       return slot;
     });
     this.button(this.fight, this.$_ok);
-    this.button(this.fillPlaces, this.$_again);
+    this.button(this.fillFreeSlots, this.$_again);
     this.button(this.close, this.$_back);
   }
   override f_addEvent(): void {
@@ -80,8 +80,8 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
     const enemies = cards.map(() => new MaoXianHPGrid(false, cell));
     for (const [i, slot] of enemies.entries()) slot.f_setCvo(cards[i]);
     this.addSlots(AREAS.enemies, enemies);
-    const places = cards.map(() => new MaoXianHPGrid(true, 0, true));
-    this.places = this.addSlots(AREAS.own, places);
+    const chosenSlots = cards.map(() => new MaoXianHPGrid(true, 0, true));
+    this.chosenSlots = this.addSlots(AREAS.own, chosenSlots);
     this.$_foeFight.value = cards.reduce((sum, card) => sum + (card?.f_getAttrVO().f_fight ?? 0), 0);
     this.$_line.text = word('adventureTeam', cards.length);
     this.draw();
@@ -90,7 +90,7 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
     const hero = slot.f_getInfo();
     if (!hero) return;
     const isChosen = this.chosen.includes(hero);
-    if (!isChosen && this.chosen.length >= this.places.length) FloatMsg.f_show(word('maoXianIV34'));
+    if (!isChosen && this.chosen.length >= this.chosenSlots.length) FloatMsg.f_show(word('maoXianIV34'));
     else if (!isChosen && slot.f_getIsDead()) FloatMsg.f_show(word('maoXianIV26'));
     else {
       this.chosen = isChosen ? this.chosen.filter((other) => other !== hero) : [...this.chosen, hero];
@@ -99,10 +99,10 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
     }
   }
   /**
-   * Selects heroes for the free places: first those of the last fight, then the strongest of the others. Heroes with
+   * Selects heroes for the free slots: first those of the last fight, then the strongest of the others. Heroes with
    * less than half of their HP come last.
    */
-  private fillPlaces(): void {
+  private fillFreeSlots(): void {
     const { $_lastTeam } = model();
     const orderInLastTeam = ({ id }: ItemsModelInfo) => {
       const index = $_lastTeam.indexOf(id);
@@ -121,10 +121,10 @@ export class MaoXianFightView extends skinned(ScreenView, mxwf09Skin) {
       ({ hero: a }, { hero: b }) =>
         Number(isWounded(a)) - Number(isWounded(b)) || orderInLastTeam(a) - orderInLastTeam(b) || b.f_fight - a.f_fight,
     );
-    for (const { slot } of available.slice(0, this.places.length - this.chosen.length)) this.choose(slot);
+    for (const { slot } of available.slice(0, this.chosenSlots.length - this.chosen.length)) this.choose(slot);
   }
   private draw(): void {
-    for (const [i, place] of this.places.entries()) place.f_setInfo(this.chosen[i]);
+    for (const [i, slot] of this.chosenSlots.entries()) slot.f_setInfo(this.chosen[i]);
     this.$_ownFight.value = this.chosen.reduce((sum, hero) => sum + hero.f_fight, 0);
   }
   private fight(): void {

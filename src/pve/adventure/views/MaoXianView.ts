@@ -278,7 +278,7 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
   f_goShop(): void {
     open(ViewId.MAO_XIAN_SHOP1);
   }
-  /** Lets the player choose a hero for the view in the bottom menu. */
+  /** Connects a view to the bottom menu, in which the player can then choose a hero for that view. */
   private offerTeamTo(view: ChoosesHeroes | null | undefined): void {
     if (view) this.$_bottom?.f_conectView(view, 1);
   }
@@ -341,8 +341,8 @@ export class MaoXianView extends skinned(PersistentView, mxwf014Skin) {
     return isBeaten;
   }
   /**
-   * Starts the fight after a talk with all heroes who have HP left. If the player has already fought here, the same
-   * monsters appear again.
+   * Starts the fight that follows a talk. All heroes who have HP left take part. If the player has already fought here,
+   * the same monsters appear again.
    */
   f_fightHandler(cell: number): void {
     if (this.reportLostVictory(cell)) return;

@@ -13,7 +13,7 @@ export const PlaceKind = { OWN: 0, LENT: 1 } as const;
 /** Place for a hero: in the team of a task, or in the list of heroes that the player lends. */
 export class RewardTaskDiamond extends skinned(EUIView_T, xcrwDiamond) {
   $_kind: number = PlaceKind.OWN;
-  /** Number of the place in the team or list. */
+  /** 0-based index of the place in the team or list. */
   $_index = 0;
   /** Id of the view that contains the place. */
   $_view = 0;

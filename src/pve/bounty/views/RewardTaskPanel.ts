@@ -63,7 +63,7 @@ export class RewardTaskPanel extends Panel4 {
   private get board(): RewardTaskPersonalView | null {
     return this.$__currentView as RewardTaskPersonalView | null;
   }
-  /** Call when the guide for new players no longer points at a task, because it has disabled scrolling. */
+  /** Enables scrolling again. Call this when the guide for new players no longer points at a task. */
   f_setScrollerOn(): void {
     this.board?.f_setScrollerOn();
   }

@@ -6,7 +6,7 @@ import { EUIView_T } from '../../../framework/ui/widgets/parts/EUIView_T';
 import { CampStampEvent } from '../CampStampConst';
 import { LongyinSkillIconSkin, LongyinSkillItemSkin2 } from '../skins';
 
-/** Icon of a stamp skill. An id of 0 shows the place for a future skill. */
+/** Icon of a stamp skill. An id of 0 shows a placeholder for a future skill. */
 export class CampStampSkillIcon extends skinned(EUIView_T, LongyinSkillIconSkin) {
   declare protected id: number;
 

@@ -193,7 +193,7 @@ export class CampStampView extends skinned(PersistentView, Longyin1Skin) {
     const { $_camp: camp, model } = this;
     this.$_skillTxt.text = word('campDunIV19', model.f_getName(camp));
     const learnable = model.skillsOf(camp);
-    // An id of 0 is the place for a future skill.
+    // An id of 0 is a placeholder for a future skill.
     const shown = GameManager.cvo
       .f_getCampStSkill()
       .f_getCampSkill(camp)

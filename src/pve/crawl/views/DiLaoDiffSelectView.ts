@@ -14,7 +14,7 @@ import { PersistentView } from '../../../framework/ui/widgets/screens/Persistent
 import { DungeonEvent } from '../../dungeon/DungeonConst';
 import { DiLaoDiffItemSkin, DiLaoDiffSelectSkin } from '../skins';
 
-/** If the lower power of a difficulty is at least this high, both are shown in units of 10,000. */
+/** If the minimum power of a difficulty is at least this high, its minimum and maximum are shown in units of 10,000. */
 const SHORTENED_FROM = 100_000;
 const TEN_THOUSAND = 10_000;
 

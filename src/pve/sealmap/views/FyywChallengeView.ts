@@ -21,8 +21,8 @@ const PROTECTED_SECONDS = 60;
 /** Comments move from right to left, each at a random height. `from` and `to` are x positions. */
 const COMMENT_PATH = { from: 730, to: -730, top: 200, height: 160, ms: 10_000 };
 const TEN_THOUSAND = 10_000;
-/** Looks of the buttons for the comments. `x` and `y` are added to `BUTTON_X` and `BUTTON_Y`. */
-const buttonLooks = {
+/** Styles of the buttons for the comments. `x` and `y` are added to `BUTTON_X` and `BUTTON_Y`. */
+const buttonStyles = {
   normal: { source: 'comS9_bg_liang5_png', width: 364, height: 39, x: 0, y: 0, color: 0x5d3b17 },
   selected: { source: 'fyyw_xuanzhong2_png', width: 381, height: 54, x: -7, y: -7, color: 0xe88011 },
 } as const;
@@ -41,7 +41,7 @@ class FyywDanMuView extends skinned(EUIView_T, fyywdanmuskin) {
 
 /** Screen of one point of the seal map, with the buttons for challenges and comments. */
 export class FyywChallengeView extends skinned(PersistentView, fyyw2Skin) {
-  /** The point. */
+  /** Id of the point. */
   id = 0;
   /** Selected comment, 0 if there is none. */
   $_chooseTip = 0;
@@ -191,7 +191,7 @@ export class FyywChallengeView extends skinned(PersistentView, fyyw2Skin) {
     for (const [i, key] of comments.entries()) {
       const [back, text] = this.commentButton(i + 1);
       const isSelected = this.$_chooseTip === i + 1;
-      const { source, width, height, x, y, color } = isSelected ? buttonLooks.selected : buttonLooks.normal;
+      const { source, width, height, x, y, color } = isSelected ? buttonStyles.selected : buttonStyles.normal;
       Object.assign(back, { source, width, height, x: BUTTON_X + x, y: BUTTON_Y[i] + y });
       Object.assign(text, { text: word(key), textColor: color, bold: isSelected });
     }

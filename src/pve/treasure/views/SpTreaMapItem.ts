@@ -15,7 +15,7 @@ import { SpTreaMapItemSkin } from '../skins';
 // Durations in milliseconds
 /** The player must touch a spot for this time before digging begins. */
 const HOLD_TIME = 200;
-/** Then he must touch it until the progress bar is full. */
+/** Time in which the progress bar then fills. The player digs only if he touches the spot until the bar is full. */
 const DIG_TIME = 1500;
 /** Time between a dig that finds a monster and the fight against it. */
 const FIGHT_DELAY = 300;

@@ -30,7 +30,7 @@ const TURN_TIME = 1000;
 /** Time after which the scan shows the event of the next spot. */
 const FLASH_INTERVAL = 100;
 
-/** More than the number of spots on any map. */
+/** Maximum number of spots whose events the scan shows. It is higher than the number of spots on any map. */
 const FLASH_COUNT = 10;
 
 const { $_EVENT_TYPE_AWARD, $_EVENT_TYPE_BOOM, $_EVENT_TYPE_FIGHT } = SpiritTreasureConst;

@@ -57,7 +57,7 @@ it('the tab for camp trials is only visible while one is open', () => {
   expect([run().f_nowSelectType, game.sees('$_tabImg2')]).toEqual([$_TYPE_PUTONG, false]);
 });
 
-it('the ranking contains the player at the position of his level', () => {
+it('the ranking contains the player and is sorted by level', () => {
   game.tap('$_clickDescImg');
   const ranks = [...(run().$_rankData.get($_TYPE_PUTONG)?.values() ?? [])];
   const own = ranks.find(({ $_playerId }) => $_playerId === game.role.id);
@@ -95,7 +95,7 @@ it('a borrowed hero can be returned before a run', () => {
   expect([borrowed, borrowedCount()]).toEqual([1, 0]);
 });
 
-it('a borrowed hero disappears from the team when its owner uses it up, and the player can borrow another one', () => {
+it('a borrowed hero leaves the team if the friend loses this hero, and the player can borrow another one', () => {
   const { world, role } = game;
   const friend = world.newRole('friend', role.server, '小红');
   world.grow(friend, LEVEL);

@@ -14,12 +14,12 @@ import { NShilianBattleTopSkin } from '../skins';
 
 /** After a victory, icons of the new rewards appear in this area and move to the rewards of the run. */
 const START_AREA = { x: 505, y: 820, width: 100, height: 60 };
-/** Distance of their first step, for each of the two rewards. */
+/** Distance that the icons move at first, as x and y, for each of the two rewards. */
 const FIRST_STEP = [
   [-70, 100],
   [-30, 90],
 ] as const;
-/** Durations of the steps in milliseconds. */
+/** Durations of the steps of this animation, in milliseconds. */
 const TIMES = { first: 250, shrink: 50, wait: 170, middle: 100, pause: 10, near: 100, arrive: 50, pulse: 200 };
 /** Scale of the icons after each step. */
 const SCALES = { first: 2, shrink: 1.7, middle: 1.5, near: 1.3, arrive: 0.8 };

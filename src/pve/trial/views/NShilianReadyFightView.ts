@@ -62,7 +62,7 @@ export class NShilianReadyFightView extends skinned(PersistentView, NShilianRead
   private get tabs() {
     return [this.$_camp0, this.$_camp1, this.$_camp2, this.$_camp3];
   }
-  /** For each position: icon, empty place, HP bar and its background. */
+  /** For each position of the team: icon of the hero, picture for an empty position, HP bar and its background. */
   private get slots() {
     return [
       [this.$_icon1, this.$_iconBack1, this.$_progress1, this.$_progressBg1],
@@ -133,7 +133,7 @@ class NShilianHeroItem extends skinned(ScrollerItem2<Candidate>, HeroNShilianIte
     super.f_clearData();
     this.$_icon1.item = null;
   }
-  /** The hero's value in `$_teamSelectIds`. 0 for the place of the borrowed hero while there is none. */
+  /** The hero's value in `$_teamSelectIds`. 0 for the item of the borrowed hero if the player has not borrowed any. */
   private get entry(): number {
     if (this.$_data instanceof ItemsModelInfo) return this.$_data.id;
     return this.$_data?.$_playerId ? $_HELP_HERO_TAG : 0;

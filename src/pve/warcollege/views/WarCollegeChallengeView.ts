@@ -88,8 +88,8 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.f_updateBossInfo(selected);
   }
   /**
-   * Returns the teacher to select: the one of the last fight or else, in this order, the one of an invitation, the
-   * selected one, the player's own, and the one with the least HP.
+   * Returns the teacher to select. This is the first of these that exists: the teacher of the last fight, the teacher
+   * of an invitation, the selected teacher, the player's own teacher, the teacher with the least HP.
    */
   private choose(list: readonly WarCollegeTeacher[]): WarCollegeTeacher {
     const state = model();
@@ -164,7 +164,7 @@ export class WarCollegeChallengeView extends skinned(EUIView_T, WarCollegeChalle
     this.drawAll();
   }
 
-  /** Attacks the selected teacher. `label` is the id of the required tickets in the constants. */
+  /** Attacks the selected teacher. `label` is the value of `CollegeConstant` for the number of required tickets. */
   private attack(type: number, label: number): void {
     const teacher = this.$_teacherInfo;
     if (!teacher) return;

@@ -14,7 +14,7 @@ import { WarCollegeSummonView } from './WarCollegeSummonView';
 const { $_TAB_CHALLENGE, $_TAB_SUMMON } = WarCollegeConst;
 const { $_GROUP_MAP_WAR_COLLEGE, $_TYPE_MAP_WAR_COLLEGE } = GuideConst;
 const model = () => models.f_getWarCollege();
-// Pictures with the words on the tabs, while the tab is not selected and while it is
+// Pictures with the name of each tab. The second picture is shown while the tab is selected
 const SUMMON_LABELS = ['label_tab_zzzh1_png', 'label_tab_zzzh2_png'];
 const CHALLENGE_LABELS = ['label_tab_zzds1_png', 'label_tab_zzds2_png'];
 

@@ -73,7 +73,8 @@ class WarCollegeRankItem extends skinned(ScrollerItem2<number>, WarCollegeRankIt
     this.$_taskLabel.html = task.$_desc.replace('{0}', `${task.$_task}`).replace('{1}', text);
     this.$_gains.items = task.$_gain;
     this.$_claim.state = stateOf(id);
-    // While the button is gray, a tap still shows the reason.
+    // Leave the button enabled until the reward is claimed, so that a tap can tell the player that the task is not
+    // done.
     this.$_claim.enabled = stateOf(id) !== 'claimed';
     this.$_redPoint.visible = stateOf(id) === 'ready';
   }

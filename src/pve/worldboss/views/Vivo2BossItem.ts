@@ -18,7 +18,7 @@ const HOUR = 3600;
 const NAME_SIZE = 24;
 /** Space before the first boss and after the last one. */
 export const MARGIN = 5;
-/** Right edge of the time until the boss returns. */
+/** Right edge of the label that shows how long the boss will be away. */
 const TIME_RIGHT = 200;
 
 /** Formats seconds as "MM:SS", or "HH:MM:SS" from one hour on. */

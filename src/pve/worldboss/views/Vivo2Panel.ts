@@ -42,7 +42,7 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
   $_tabType: number = model().$_tabType;
   $_bossList: VivoCVO[] = [];
   $_data: VivoCVO | null = null;
-  /** Last boss that the client has sent to the server as the one that the player is watching. */
+  /** Id of the watched boss that the client has last sent to the server. */
   $_enterId = 0;
   $_isScrollTo = true;
   declare private strip: BossStrip;
@@ -114,8 +114,8 @@ export class Vivo2Panel extends skinned(FullHeightView, Vivo2PanelSkin) {
   // Boss types
 
   /**
-   * Shows the bosses of a type. If it is locked, shows the normal bosses; or, if `showsReason` is true, tells the player
-   * why it is locked and changes nothing.
+   * Shows the bosses of a type. If the type is locked and `showsReason` is true, only tells the player why. If the type
+   * is locked and `showsReason` is false, shows the normal bosses.
    */
   f_setData(type: number, showsReason = false): void {
     const isOpen = type !== $_TYPE_VIP || isVipOpen(showsReason);

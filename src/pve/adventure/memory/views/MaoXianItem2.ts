@@ -14,7 +14,7 @@ const { $_BOX_STATE_CLOSE, $_BOX_STATE_HAVE_OPEN, $_BOX_STATE_ALPHA } = MaoXianC
 const HALF_TURN = 130;
 /** Time for which two different cards stay visible. */
 const MISMATCH_TIME = 650;
-/** If all cards turn, each one begins so much later than the previous one. */
+/** When all cards turn, each one starts this much later than the previous one. */
 const DELAY_PER_CARD = 18;
 /** A card that belongs to a found pair grows for a moment. */
 const GROWTH = { scale: 1.14, ms: 160 };
@@ -87,7 +87,7 @@ export class MaoXianItem2 {
     // When the time for memorizing begins or ends, the board calls `f_follow` of all cards instead.
     if ($_boxAniComplete && $_showTime <= 0 && this.shouldBeFaceUp !== this.isFaceUp) this.f_follow();
   }
-  /** Shows a card that does not match for a moment, then turns it back. */
+  /** Shows the face of a mismatched card for a moment, then turns the card back. */
   private showBriefly(): void {
     model().$_boxAniComplete = false;
     this.turn(true, 0, () => {

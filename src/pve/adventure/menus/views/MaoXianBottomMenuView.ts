@@ -97,7 +97,10 @@ export class MaoXianBottomMenuView extends skinned(EUIView_T, maoXianBottomMenuS
     this.placeTeam();
     for (const slot of this.slots) slot.f_setCB(() => this.f_choose(slot));
   }
-  /** Moves the team to the layer of that view, so that it can be tapped. Its position on the screen does not change. */
+  /**
+   * Moves the team to the layer of the view for which the player chooses heroes. Otherwise that view would cover the
+   * team, and the player could not tap it. The position of the team on the screen does not change.
+   */
   private placeTeam(): void {
     const { view, parent, $_team: team } = this;
     if (!view || !parent) return;

@@ -49,7 +49,7 @@ export class MaoXianSweetView1 extends skinned(ScreenView, mxwf011Skin) {
   }
 }
 
-/** The data is the hero's card. */
+/** A hero in the list. The data is his card. */
 export class MaoXianSweerItem1 extends skinned(ScrollerItem2<number>, mxwf012Skin) {
   override f_initUI(): void {
     this.button(this.open, this.$_bg);

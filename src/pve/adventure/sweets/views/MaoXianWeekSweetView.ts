@@ -42,7 +42,7 @@ export class MaoXianWeekSweetView extends skinned(ScreenView, mxwfWeekSweetSkin)
   }
 }
 
-/** The data is the hero's card. */
+/** A hero in the list. The data is his card. */
 export class MaoXianWeekSweetItem extends skinned(ScrollerItem2<number>, mxwfWeekSweetItemSkin) {
   override f_initUI(): void {
     this.button(() => this.$_data && open(ViewId.MAO_XIAN_SWEET, this.$_data), this.$_click);
