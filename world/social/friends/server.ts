@@ -317,7 +317,7 @@ export const friendServer: Feature = (server) => {
 
   /** The real players whom their friends see as online. */
   const shownOnline = new WeakSet<Role>();
-  /** If a real player has entered or left the game, tells the friends who are playing. */
+  /** If a real player has entered or left the game, tells his friends who are in the game. */
   const updateOnlineState = (role: Role) => {
     const isOnline = playing(server).includes(role);
     if (isOnline === shownOnline.has(role)) return;

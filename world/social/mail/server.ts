@@ -129,7 +129,7 @@ export const mailServer: Feature = (server) => {
       return { $_ids: [$_uniqueID] };
     }
     refuse(server, role, reason);
-    // Unless the bag is full, the client asks for this mail only because its list is outdated. So send the list again.
+    // If the reason is not a full bag, the client's list of mails is outdated, so send it again.
     if (reason !== Refusal.FULL) sendState(role);
   });
   answer(MailAllFetchCMD, (role) => {

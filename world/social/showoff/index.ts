@@ -80,8 +80,8 @@ const presentedPlayer = (one: Player): XuanyaoInfo => ({
 
 const server: Feature = (server) => {
   /**
-   * Roles that have played before. After each login, the client requests the best players, to present them. It gets an
-   * empty answer during the first session of a new player, because he already has enough to look at.
+   * Roles that have played before or have already requested the best players. The first request of a new player gets an
+   * empty answer, because he already has enough to look at.
    */
   const knownRoles = new WeakSet<Role>();
   server.onEnter((role) => {

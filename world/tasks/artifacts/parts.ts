@@ -3,12 +3,15 @@ import { Owner, ownItem } from '../../content/ids';
 
 export interface Artifact {
   id: number;
-  /** The artifact with the name 曦光 and the thing 剑 is called 曦光之剑. The names of its parts begin with 曦光, too. */
+  /**
+   * `name` and `thing` form the name of the artifact: 曦光 and 剑 become 曦光之剑. The names of its parts begin with `name`,
+   * too.
+   */
   name: string;
   thing: string;
   sign: string;
   hue: Hue;
-  /** Role level at which a typical player awakens it. */
+  /** Role level at which a typical player awakens the artifact. */
   level: number;
 }
 

@@ -10,7 +10,9 @@ const STEPS = 30;
 const STEPS_PER_GRADE = 5;
 const LAST_GRADE = STEPS / STEPS_PER_GRADE;
 
-/** Power that an artifact with all parts and all infusion steps adds to a hero, without that of the awakening. */
+/**
+ * Power that an artifact with all parts and all infusion steps adds to a hero, without the power of `awakeningPower`.
+ */
 const fullPower = ({ id }: Artifact): number => 60 + 20 * (id % 1000);
 /** Power that the awakening adds to a hero. The player should notice it, because collecting the parts takes days. */
 const awakeningPower = ({ level }: Artifact): number => Math.max(25, (0.009 * power(level)) / 5);

@@ -36,7 +36,7 @@ export const dailyTasks: WorldFeature = {
     event_power: '实力非凡',
   },
   effects: {
-    // Rotates around a daily box that the player can open
+    // Lights that rotate around a daily box that the player can open
     daily_box: { look: 'orbit', width: 126, height: 126 },
     // A weekly box that the player can open
     ...Object.fromEntries(

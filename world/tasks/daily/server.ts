@@ -38,9 +38,9 @@ import {
 
 /** Progress of a role in the daily or weekly tasks. */
 interface TaskProgress {
-  /** Role level when the list was created. */
+  /** Role level when the day or week began for the role. */
   level: number;
-  /** All deeds of the role before the list was created. They do not count. */
+  /** All deeds of the role before the day or week. They do not count. */
   since: Deeds;
   points: number;
   /** Ids of the claimed tasks. */
@@ -53,7 +53,7 @@ declare module '../../server/World' {
     dailyTasks: {
       day: TaskProgress;
       week: TaskProgress;
-      /** Number of the week to which the weekly list belongs. */
+      /** Number of the week to which the weekly tasks belong. */
       weekNumber: number;
       /** Ids of the achievements that have been claimed. */
       claimed: number[];
@@ -213,7 +213,9 @@ export const dailyTaskServer: Feature = (server) => {
 
   const isClaimed = (role: Role, id: number) => role.dailyTasks.claimed.includes(id);
   const isReached = (role: Role, row: Achievement) => progressOf(role, deedOf(row.$_enumId)) >= Number(row.$_param);
-  /** Returns the first unclaimed achievement in the chain of this one, or the last one if all are claimed. */
+  /**
+   * Returns the first unclaimed achievement in the chain that contains this id. If all are claimed, returns the last.
+   */
   const currentOfChain = (role: Role, id: number) => {
     const chain = chainOf(id);
     return chain.find((achievement) => !isClaimed(role, achievement.id)) ?? chain[chain.length - 1];
@@ -243,7 +245,10 @@ export const dailyTaskServer: Feature = (server) => {
     part.points += reached.reduce((sum, achievement) => sum + achievement.$_point, 0);
     return reached.map((achievement) => achievement.$_exAward);
   };
-  /** After a claim, the client removes the achievement from its list. But the last one of a chain stays. */
+  /**
+   * Returns how the client changes its list after a claim: it removes the achievement, but keeps the last one of a
+   * chain.
+   */
   const patchOf = (role: Role, row: Achievement) =>
     currentOfChain(role, row.id) === row ? Patch.CHANGE : Patch.REMOVE;
   answer(DailyChengJiuSingleCMD, (role, { $_type: id }) => {

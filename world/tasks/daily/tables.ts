@@ -26,7 +26,7 @@ const texts = block(
 // Tasks
 
 type TaskSpec = readonly [id: number, deed: Deed, target: number, points: number, gains: string, fromLevel?: number];
-/** `exp` is the role experience for each task, as a multiple of the base value. */
+/** `exp` is the role experience for each task, as a multiple of the base value in `effects`. */
 const tasks = (exp: number, rows: readonly TaskSpec[]) =>
   block(
     DailyTaskCVO,
@@ -79,7 +79,7 @@ export const weeklyTasks = tasks(6, [
 
 // Boxes
 
-/** Minimum role level for each group of boxes. The value of the boxes grows with it. */
+/** Minimum role level for each group of boxes. Boxes for higher levels are worth more. */
 const GROUP_LEVELS = [1, 20, 40, 60, 80];
 /** All boxes of a group together are worth `perLevel` diamonds × (level + 10). A box contains its `share` of that. */
 const boxes = (
@@ -110,7 +110,7 @@ export const weeklyBoxes = boxes(10, [
   [100, 0.4, RECRUITING_TICKET, 'gold'],
 ]);
 
-/** The base value of the experience is the idle income of ten minutes at that role level. */
+/** Base value of the role experience for a task, by role level: the experience of ten minutes of idle income. */
 export const effects = block(
   DailyTaskEffectCVO,
   Array.from({ length: LAST_LEVEL }, (_, i) => ({ $_level: i + 1, $_baseExp: idle(checkpointAt(i + 1), 10).exp })),
@@ -135,7 +135,6 @@ const chains: readonly (readonly [deed: Deed, ...targets: number[]])[] = [
   ['spend', 500, 2000, 5000, 10_000, 50_000],
   ['draw', 10, 50, 100, 200, 500],
 ];
-/** Points that each achievement gives. */
 const POINTS_PER_ACHIEVEMENT = 10;
 export const achievements = block(
   DailyCJCVO,
@@ -150,7 +149,7 @@ export const achievements = block(
     })),
   ),
 );
-/** Returns all achievements in the chain of this one, in order. */
+/** Returns all achievements in the chain that contains this id, in order. */
 export const chainOf = (id: number) =>
   achievements.rows.filter((row) => Math.ceil(row.id / IDS_PER_CHAIN) === Math.ceil(id / IDS_PER_CHAIN));
 /** Id of the first achievement in each chain. */
@@ -165,5 +164,5 @@ export const stages = block(
 );
 
 export const blocks = [texts, dailyTasks, dailyBoxes, effects, achievements, stages];
-/** Tables at the end of the section, after those of other features. */
+/** Rows that come after those of the knight tasks in the configuration. So `knight/index.ts` adds them. */
 export const lastBlocks = [weeklyTasks, weeklyBoxes];

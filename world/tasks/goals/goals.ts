@@ -118,7 +118,7 @@ function dayAt(id: number): number {
 /** The amount that the last goal of each kind has required. The next one requires more. */
 const lastNeeded = new Map<Asked, number>(FIRST_GRADE.flat());
 
-/** Returns the first or second set of a grade after the first one. */
+/** Returns the goals of the first or second set of a grade from 2 on. `FIRST_GRADE` has the sets of grade 1. */
 function laterGoals(grade: number, half: 1 | 2): Goal[] {
   const counted = DEED_GROUPS[(2 * grade + half) % DEED_GROUPS.length];
   // Checkpoints that open when the previous grade is complete
@@ -143,7 +143,7 @@ function laterGoals(grade: number, half: 1 | 2): Goal[] {
       ['checkpoint', target],
     ];
   }
-  // The player has completed the campaign in grade 8.
+  // The player completes the campaign in grade 8, so later goals require no checkpoints.
   const setsSinceGrade8 = 2 * (grade - 8) + half;
   const level = 90 + 2 * setsSinceGrade8;
   return [
@@ -193,7 +193,9 @@ export const goalRows: readonly GoalRow[] = sets.flatMap(({ grade, goals }, set)
     return { id: GOALS_PER_SET * set + i + 1, grade, set, asked, needed, gains: `${medals}|${extraOf(grade, set, i)}` };
   }),
 );
-/** The last goal of a set gives a part of an artifact or recruiting tickets. */
+/**
+ * Returns the additional reward of a goal. The last goal of a set gives a part of an artifact or recruiting tickets.
+ */
 function extraOf(grade: number, set: number, indexInSet: number): string {
   if (indexInSet < GOALS_PER_SET - 1) return goods(10 * grade, EXTRAS[indexInSet]);
   return partsOfGoals[set] ? `item,${partsOfGoals[set]},1` : goods(100, RECRUITING_TICKET);

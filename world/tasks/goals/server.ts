@@ -137,7 +137,7 @@ export const goalServer: Feature = (server) => {
     sendMainLine(role);
   });
 
-  // Test roles have as many stars as the next checkpoint requires, and have claimed the first two of the next goals.
+  // Test roles have as many stars as the next checkpoint requires, and have claimed two goals of the current set.
   onGrowTo((role) => {
     const next = checkpoint(Math.min(LAST_CHECKPOINT, role.values.f_checkPoint + 1));
     const completedGrades = next.stars / STARS_PER_GRADE;
@@ -155,7 +155,7 @@ export const goalServer: Feature = (server) => {
       isLineDone: line < 0,
     });
     giveItem(server, role, MEDAL, 3 * starCost(completedGrades + 1));
-    // Give the parts from earlier sets whose artifacts are not awakened yet.
+    // Give the artifact parts that earlier sets contain, unless the role has already used them to awaken the artifact.
     for (const { id, level } of ORDINARY) {
       const part = partOf(id, PARTS_PER_ARTIFACT);
       const isEarned = Object.entries(partsOfGoals).some(([set, gain]) => gain === part && Number(set) < first.set);

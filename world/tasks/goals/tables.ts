@@ -12,7 +12,10 @@ import { LAST_CHECKPOINT } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import { type Asked, GRADES, goalRows, kindOf, kinds, linkOf, MEDAL, STARS_PER_GRADE, starCost } from './goals';
 
-/** Points to mark on the screen that a goal opens, by the link to the screen. Some kinds of goals have another point. */
+/**
+ * Position that is marked on the screen that a goal opens, by the link to the screen. `PLACES_BY_KIND` has other
+ * positions for some kinds of goals.
+ */
 const PLACES_BY_LINK: Readonly<Record<number, string>> = { 400: '360,976', 3700: '360,1107' };
 const PLACES_BY_KIND: Partial<Record<Asked, string>> = { quickFight: '275,842' };
 const placeOf = (asked: Asked) => PLACES_BY_KIND[asked] ?? PLACES_BY_LINK[linkOf(asked)] ?? '';
@@ -70,7 +73,7 @@ const settings = block(AimTaskConstCVO, [
   { id: GoalSetting.BANNER, $_value: '3' },
   { id: GoalSetting.HOME, $_value: '3' },
   { id: GoalSetting.POINTER_LEVELS, $_value: '1,30' },
-  // Longer than the others, because a player who has rewards claims them first.
+  // This delay is longer than `HOME_POINTER_IDLE`, because a player who has rewards claims them first.
   { id: GoalSetting.POINTER_IDLE, $_value: '15' },
   { id: GoalSetting.HOME_POINTER_IDLE, $_value: '3' },
   { id: GoalSetting.HOME_POINTER_TIME, $_value: '3' },

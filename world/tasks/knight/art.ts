@@ -15,7 +15,7 @@ export const art: readonly Family[] = [
         return frames.band()(pen, w - 36, 6);
       }),
   ],
-  // Shown at twice its size
+  // The client shows this picture at twice its size.
   [/^aimtask_mbrw_scene/, () => look(316, 200, (pen, w, h) => landscape(pen, w, h, 'mbrw'))],
   [/^mbrw_desc/, () => lettering(240, 52, '骑士任务', inks.title)],
   [/^mbrw_check/, () => sign(48, 48, 'magnifying-glass')],

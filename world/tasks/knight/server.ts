@@ -13,7 +13,7 @@ import { DAYS_PER_ROUND, rounds, tasks } from './tables';
 declare module '../../server/World' {
   interface Role {
     knight: {
-      /** Number of the round, 1-based. 0 after the last round. */
+      /** Number of the round, 1-based. 0 after the last round, -1 for a new role. */
       round: number;
       /** All deeds of the role before the round. They do not count. */
       since: Deeds;
@@ -101,7 +101,7 @@ export const knightServer: Feature = (server) => {
     return {};
   });
 
-  // Test roles have finished every second task of the round, and 40 % of the others.
+  // Test roles have finished every second task of the round, and have done 40 % of each other task.
   onGrowTo((role) => {
     role.knight.round = -1;
     renew(role);

@@ -14,7 +14,7 @@ export const art: readonly Family[] = [
   [/^yzzl_title/, () => lettering(270, 72, '勇者之证', inks.title)],
   [/^yzzl_biaoti/, () => lettering(280, 72, '进阶之证', inks.fire)],
   [/^yzzl_jinjie/, () => sliced(100, 60, 14, 14, frames.colored('#ffe2a0', '#f0b85c'))],
-  // Pieces that form a continuous bar along the list
+  // Background and filling of the progress bar that runs along the list of levels
   [/^yzzl_jdt_01/, () => look(16, 16, frames.filled('#101c3c'))],
   [/^yzzl_jdt_02/, () => look(16, 16, frames.filled(style.gold[1] ?? '#ffc23d'))],
 ];

@@ -30,7 +30,7 @@ export const loginGifts: Feature = (server) => {
     for (const { day } of days.rows) if (day < server.openDayOf(role)) role.loginGifts[day] = server.seconds;
   });
 
-  // When an activity ends, mail the unclaimed gifts of the days until the player was last in the game.
+  // When an activity ends, mail its unclaimed gifts up to the last day on which the player was in the game.
   mailUnclaimed(server, '开服好礼', (role) => {
     const lastDayPlayed = role.day - server.dayOf(role.openTime) + 1;
     const missed = days.rows.filter(({ day, $_actid }) => {

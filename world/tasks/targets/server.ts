@@ -31,7 +31,7 @@ declare module '../../server/World' {
 }
 type Task = (typeof tasks.rows)[number];
 
-/** Returns the goods of a task whose goods are free, or undefined for all other tasks. */
+/** Returns the free goods that belong to a task, or undefined if it has none. */
 const giftOf = ({ $_enumId, $_condition, $_openday }: Task) =>
   $_enumId === TargetKind.$_BUY_TYPE
     ? targetGoods($_openday).find(({ id, $_price1 }) => id === $_condition && !$_price1)

@@ -16,7 +16,7 @@ import { block } from '../../tables/write';
 // Kinds of tasks
 
 const names = Object.keys(deeds) as Deed[];
-/** Deeds for which the client has a kind with special rules. */
+/** Kinds of tasks for which the client has special rules, by deed. */
 const SPECIAL_KINDS: Partial<Record<Deed, number>> = { checkpoint: TargetKind.$_ZHENGZHAN };
 const kindOf = (deed: Deed): number => SPECIAL_KINDS[deed] ?? ownRule(Owner.TASKS, names.indexOf(deed) + 1);
 /** Returns the deed that a kind of task asks for, or undefined if it asks for something else. */
