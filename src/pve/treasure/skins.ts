@@ -29,7 +29,10 @@ export const SpiritTreasureViewSkin = skin(
   { width: 720, height: 1280 },
   {
     _night: screenBackdrop,
-    _ground: group({ y: -140, width: 720, height: 1560, ...touch }, { $_back: remote({ width: 720, height: 1560 }) }),
+    _background: group(
+      { y: -140, width: 720, height: 1560, ...touch },
+      { $_back: remote({ width: 720, height: 1560 }) },
+    ),
     $_layer: group(
       { width: 720, height: 1280, touchChildren: true },
       { $_island: remote({ x: 195, y: 60 }), $_hints: group({}), $_spots: group({ touchChildren: true }) },

@@ -28,7 +28,7 @@ export const NShilianMainViewSkin = skin(
   {
     _night: screenBackdrop,
     // The background is higher than the skin, because tall screens show more of it.
-    _ground: group({ y: -140, width: 720, height: 1560 }, { $_remoteBack: remote({ width: 720, height: 1560 }) }),
+    _background: group({ y: -140, width: 720, height: 1560 }, { $_remoteBack: remote({ width: 720, height: 1560 }) }),
     _title: image('label_wjsl_title_png', { horizontalCenter: 0, y: 74 }),
     $_msgImg: image(Pic.HELP, { x: 650, y: 70, width: 54, height: 54, ...touch }),
     $_tabImg1: tab(171),
