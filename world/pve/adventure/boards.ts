@@ -6,7 +6,7 @@ export const FIGHTS: readonly number[] = [Event.$_FIGHT, Event.$_TALK_FIGHT];
 export const CHESTS: readonly number[] = [
   ...[Event.$_BOX_SMALL, Event.$_BOX_COPPER, Event.$_BOX_SILVER, Event.$_BOX_GOLD, Event.$_A_NO_OPEN],
 ];
-/** Returns whether the player can resolve the event, which leaves the cell empty. */
+/** Returns whether the player can resolve the event. Afterwards the cell is empty. */
 export const isResolvable = (event: number): boolean =>
   event > Event.$_WALK && event !== Event.$_PORTAL_OUT && !OBSTACLES.includes(event);
 
@@ -65,7 +65,7 @@ const eventsOfBoards: Readonly<Record<number, readonly (readonly number[])[]>> =
   ],
   [Event.$_TYPE_BOSS]: [
     [$_PORTAL_OUT, $_KEY, $_FIGHT, $_FIGHT, $_BOX_SMALL, $_A_HAVE, $_SHOP, $_CHECK, $_A_MAGIC, ...barriers.slice(1)],
-    // The boss drops the key.
+    // This board has no `$_KEY`, because the boss drops the portal key.
     [$_PORTAL_OUT, $_FIGHT, $_A_MAGIC, $_BOX_GOLD, $_A_HAVE, $_ROADBLOCK, $_FIRE_MONTAIN, $_FIRE_MONTAIN],
   ],
 };

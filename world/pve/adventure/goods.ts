@@ -34,7 +34,7 @@ interface AdventureGoods {
   item: number;
   /** Price in diamonds. */
   price: number;
-  /** Maximum number of purchases, 0 for no limit. */
+  /** Maximum number of purchases per day, 0 for no limit. */
   limit: number;
   /** The price in tenths of the full price. 10 means no discount. */
   discount: number;

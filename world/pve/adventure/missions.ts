@@ -41,7 +41,7 @@ export interface Run {
   id: number;
   /** Number of the current board, 1-based. */
   page: number;
-  /** Cell on which the explorer stands, who represents the player on the board. */
+  /** Cell of the explorer, the figure that represents the player on the board. */
   at: number;
   /** All boards of the mission. Each one is a list of the events on its cells. */
   pages: number[][];
@@ -109,8 +109,8 @@ export const registerMissionType = (type: number, callbacks: MissionCallbacks): 
 // State that the client receives
 
 /**
- * Returns the event that the client shows on a cell. The player can open a closed cell if it is next to an open, empty
- * one.
+ * Returns the event that the client shows on a cell. For a closed cell, this is `$_CAN_OPEN` if it is next to an open,
+ * empty one, and otherwise `$_CAN_NOT_OPEN`.
  */
 export function eventAt({ pages, page, open }: Run, cell: number): number {
   const events = pages[page - 1];
@@ -275,7 +275,7 @@ export function finishMission(server: GameServer, role: Role, isComplete: boolea
   const outcome = callbacksByType.get(row.$_type)?.end?.(role, run);
   const isFinish = outcome?.isFinish ?? isComplete;
   const isTaskDone = run.task >= Number(row.$_taskInfo.split(',')[1]);
-  // These missions count as completely explored when their monsters are beaten, even if some cells are still closed.
+  // Monster and boss missions count as completely explored when they are won, even if some cells are still closed.
   const isWonByFighting = row.$_type === Event.$_TYPE_MONSTER || row.$_type === Event.$_TYPE_BOSS;
   const explored = isFinish && isWonByFighting ? 100 : exploredOf(run);
   const won = [isFinish && row.$_award, isFinish && isTaskDone && row.$_taskAward].filter(Boolean).join('|');
@@ -312,7 +312,7 @@ function sumRewards(gains: readonly string[]) {
 }
 /**
  * Adds the exp of a finished mission. The adventure level rises if the exp is sufficient and the last mission of the
- * level is finished. `beforeLevelUp` is called in between: the client needs the result before the new level.
+ * level is finished. `beforeLevelUp` sends the result of the mission, which the client needs before the new level.
  */
 export function completeMission(
   server: GameServer,

@@ -72,7 +72,7 @@ const OBSTACLE_DAMAGE = 0.15;
 
 const handlerOf = (mission: Mission, event: number) =>
   handlers.rows.find((row) => row.$_diff === mission.$_diff && row.$_eventId === event);
-/** `monster` is a card in a battle, which consists of the original card and the level. */
+/** Returns the full HP of a monster. The id `monster` consists of its card and its rank, see `enemyId`. */
 const maxHpOf = (monster: number) => enemyStats(cardOf(Math.floor(monster / 1000)), monster % 1000).$_hpMax;
 const cardsOf = ({ $_monster }: { $_monster: string }) => $_monster.split('|').map(Number);
 
@@ -95,7 +95,7 @@ export const adventureServer: Feature = (server) => {
   onGrowTo((role, level) => {
     const reached = Array.from({ length: LEVELS }, (_, i) => i + 1).filter((other) => roleLevelOf(other) <= level);
     const adventureLevel = Math.max(1, reached.length);
-    // The role has finished two of the five missions of its adventure level, or none if that level is the first.
+    // A test role has finished two of the five missions of its adventure level, or none if that level is the first.
     const last = missions.rows.findLast((row) => row.$_diff < adventureLevel)?.id ?? 0;
     const finished = last + (adventureLevel > 1 ? 2 : 0);
     const passed = Object.fromEntries(Array.from({ length: finished }, (_, i) => [i + 1, 100]));
@@ -139,7 +139,8 @@ export const adventureServer: Feature = (server) => {
   answer(MaoXianQuitCMD, (role) => {
     const { run } = role.adventure;
     if (!run) return;
-    // The client also ends missions of the monster type this way when all monsters are beaten.
+    // The client sends this request when the player gives up, and also when he has beaten all monsters in a mission of
+    // the monster type.
     const isMonsterMission = rowOf(run.id)?.$_type === Event.$_TYPE_MONSTER;
     finishMission(server, role, isMonsterMission && !run.pages.flat().some((event) => FIGHTS.includes(event)));
   });
@@ -147,8 +148,8 @@ export const adventureServer: Feature = (server) => {
   // Board
 
   /**
-   * Calls `change`, which changes a cell. Then sends the cell and its neighbours, as far as the client must now show
-   * another event there.
+   * Calls `change`, which changes a cell. If the client must now show other events on the cell or its neighbours, sends
+   * them.
    */
   function changeCell(role: Role, run: Run, cell: number, change: () => void): void {
     const affected = [cell, ...neighbours(cell)];

@@ -68,8 +68,8 @@ export const levels = block(
 );
 
 /**
- * Returns the intelligence that a whole mission costs. Two thirds are paid on entering, the rest for opening cells. A
- * player collects about 10,000 a day.
+ * Returns what a whole mission costs, in intelligence (`qingbao`), the currency of the adventure. Two thirds are paid
+ * on entering, the rest for opening cells. A player collects about 10,000 a day.
  */
 const costOf = (level: number) => Math.min(3000, 900 + 550 * (level - 1));
 /**
@@ -165,8 +165,8 @@ export const events = block(MaoXianEventCVO, [
 ]);
 
 /**
- * Groups of monsters of each adventure level. `strength` is relative to the same number of the player's heroes. Heroes
- * keep their wounds, so an average team wins four or five fights.
+ * Groups of monsters of each adventure level. With a `strength` of 1, monsters are as strong as the same number of
+ * heroes of an average player. Heroes keep their wounds, so an average team wins four or five fights.
  */
 const MONSTER_GROUPS: readonly (readonly [size: number, strength: number])[] = [
   ...([

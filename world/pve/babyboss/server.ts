@@ -16,7 +16,7 @@ import type { Role } from '../../server/World';
 import { groupLevel, ladder, newRoles } from './tables';
 
 interface LadderProgress {
-  /** Round of the recurring ladder to which this progress belongs. */
+  /** Round of the recurring ladder to which this progress belongs. Always 0 in the ladder for new roles. */
   n: number;
   /** Current group of levels. The next group begins when all levels have been beaten. */
   group: number;

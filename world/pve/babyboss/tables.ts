@@ -75,7 +75,9 @@ const REWARDS = [
 
 /** Role level at which the ladder for new roles opens. */
 const FIRST_LEVEL = opensAt(113);
-/** Role levels for which the bosses for new roles are balanced. On the first day, players can beat about half of them. */
+/**
+ * Role levels for which the bosses for new roles are balanced. On the first day, players can beat about half of them.
+ */
 const NEW_ROLE_LEVELS = [
   [FIRST_LEVEL, FIRST_LEVEL + 6, FIRST_LEVEL + 12, FIRST_LEVEL + 18, FIRST_LEVEL + 23],
   [36, 39, 42, 45, 48],
@@ -110,6 +112,6 @@ export const ladder = block(
   ),
 );
 
-/** Id of the constant: seconds before the end of the ladder after which the player cannot start a fight. */
+/** Id of the constant that says how many seconds before the end of the ladder the last fight can start. */
 const END_TIME_LIMIT = 2;
 export const constants = block(WideLabelCVO, [{ id: END_TIME_LIMIT, $_valueStr: '120' }]);

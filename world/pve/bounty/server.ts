@@ -55,7 +55,7 @@ interface Task {
 }
 /** A hero that the player lends to others. */
 interface Lent {
-  /** Place of the hero in the player's list of lent heroes. */
+  /** 0-based slot of the hero in the player's list of lent heroes. */
   index: number;
   hero: number;
   /** The task that the hero is doing for another player, 0 if there is none. */
@@ -84,7 +84,10 @@ declare module '../../server/World' {
 const TASKS_OFFERED: Readonly<Record<number, number>> = { [PERSON]: 6, [TEAM]: 3 };
 /** Free refreshes each day, by board. */
 const FREE_REFRESHES = [2, 1];
-/** Number of tasks that require a card of the player, among those from which the offered tasks are drawn. */
+/**
+ * The offered tasks are drawn from a pool. Up to this many tasks in the pool require a particular hero, whom the
+ * player has.
+ */
 const CARD_TASKS = 5;
 const REFRESH_ITEM = 'item,40000067,1';
 const REFRESH_PRICE = 'gold,30';
@@ -93,7 +96,7 @@ const REFRESH_PRICE = 'gold,30';
  * strongest simulated players.
  */
 const LENDERS = 24;
-/** The lenders are drawn from this many of the strongest players. */
+/** The simulated lenders are drawn from this many of the strongest players. */
 const STRONGEST = 80;
 
 /** Ids of constants in the charge table: the rates by which the bounty privilege changes tasks. */
@@ -191,7 +194,7 @@ export const bountyServer: Feature = (server) => {
       needsOf(row.$_condition).find(({ kind }) => kind === 'card')?.value ?? 0;
     const suitable = tasks.rows.filter((row) => bandOf(row.id) === band && offeredQualities.includes(row.$_quality));
     const pool = suitable.filter((row) => row.$_type === board && !requiredCard(row));
-    // Add a few tasks that require a card of the player.
+    // Add a few tasks that require a particular hero, whom the player has.
     const cardTasks = suitable.filter((row) => cards.has(requiredCard(row)));
     for (let i = 0; board === PERSON && i < CARD_TASKS && cardTasks.length; i++)
       pool.push(...cardTasks.splice(Math.floor(server.random() * cardTasks.length), 1));
@@ -438,7 +441,7 @@ export const bountyServer: Feature = (server) => {
     ),
   }));
 
-  // The role has a finished task, a running one, and coins for more.
+  // A test role has a finished task, a running one, and coins for more.
   onGrowTo((role, level) => {
     const { bounty } = role;
     if (level < OPENS) return;

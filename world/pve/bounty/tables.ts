@@ -40,7 +40,10 @@ const TASKS_BY_STARS = [
 const COIN_SHARE = 0.6;
 const COINS_PER_DIAMOND = 100;
 
-/** Names of the tasks for the player's own heroes: three for each number of stars. Each requires another camp. */
+/**
+ * Names of the tasks for the player's own heroes: three for each number of stars. Each of the three requires a
+ * different camp.
+ */
 const TASK_NAMES = [
   ['看守营地篝火', '喂养夜行信鸽', '清扫酒馆后院'],
   ['护送粮食商队', '采集月光草药', '清理废弃矿道'],
@@ -55,7 +58,7 @@ const TEAM_TASKS = [
   ...['会师古堡', '合围匪巢', '联军夺旗', '夜袭敌营', '并肩屠龙', '共破魔阵'],
 ];
 
-/** Kinds of rewards. The tasks take turns. */
+/** Items and currencies that a task brings as its reward. Successive tasks use successive entries. */
 const REWARDS = [
   ['coin'],
   ['hero_exp'],

@@ -25,7 +25,7 @@ export const difficultyNames = [
 ] as const;
 /** How many heroes of the camp the team must contain, by difficulty. */
 const HEROES_NEEDED = [1, 1, 2, 2, 2, 3, 3, 3, 4, 4];
-/** Seconds. */
+/** Maximum duration of a fight in seconds. */
 const TIME_LIMIT = 90;
 /** Strength of the second wave, relative to an average line-up. */
 const STRENGTH = 0.85;
@@ -109,11 +109,11 @@ type Chapter = (typeof chapters.rows)[number];
 /** Returns the total HP of all enemies. */
 export function hpOf({ $_monster1, $_monster2 }: Pick<Chapter, '$_monster1' | '$_monster2'>): number {
   const enemies = [$_monster1, $_monster2].flatMap((wave) => `${wave}`.split('|').map(Number));
-  // The id of an enemy consists of the original card and the level.
+  // The id of an enemy consists of its card and its rank, see `enemyId`.
   return enemies.reduce((sum, id) => sum + enemyStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax, 0);
 }
 
-/** After a lost fight, the reward depends on the damage. These parts of the total HP each bring a higher reward. */
+/** After a lost fight, the reward depends on the damage. It rises at each of these parts of the enemies' total HP. */
 const REWARDED_PARTS = [0, 0.25, 0.5, 0.75];
 export const damageRewards = block(
   CampDunAwardCVO,

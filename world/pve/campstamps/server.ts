@@ -62,7 +62,7 @@ export const stampServer: Feature = (server) => {
     const $_skills = skills.map(({ id, level }) => new CampStSkillData({ $_type: id, $_lev: level }));
     push(CampStInfoCMD, { $_stamps, $_skills }, role);
   };
-  /** Call when a stamp or a skill has risen. */
+  /** Call after upgrading a stamp or a skill. */
   const afterUpgrade = (role: Role) => {
     countDeed(server, role, 'stamp');
     sendState(role);
@@ -116,7 +116,7 @@ export const stampServer: Feature = (server) => {
       .filter((row) => row.$_skill && row.$_lev <= (stampOf(role, row.$_type)?.level ?? 0))
       .map((row) => {
         const stamp = stampOf(role, row.$_type)?.level ?? 0;
-        // An average player upgrades a skill 4 stamp levels after he could.
+        // An average player upgrades a skill when his stamp is 4 levels above the required one.
         const upgrades = skillLevels.rows.filter(({ id, $_needLev }) => id === row.$_skill && $_needLev + 4 <= stamp);
         return { id: row.$_skill, level: Math.min(5, 1 + upgrades.length) };
       });

@@ -57,7 +57,7 @@ const offers: readonly Offer[] = [
   { name: '战神', text: '我方攻击提高18%', script: attr('atk_per,1800'), price: 8, quality: 4, side: OWN },
   { name: '恐惧', text: '敌方攻击降低15%', script: attr('atk_per,-1500'), price: 8, quality: 4, side: ENEMIES },
 ];
-/** Returns the id of a buff. `n` is its 1-based place in `offers`. */
+/** Returns the id of a buff. `n` is its 1-based position in `offers`. */
 export const buffId = (n: number): number => ownSkill(Owner.DUNGEONS, 2000 + n);
 
 export const buffs = block(
@@ -72,7 +72,7 @@ export const buffs = block(
 );
 
 const FOREVER = -1;
-/** The amount of a repeated effect depends on an attribute of the unit that has the buff. */
+/** Value in `$_script2`: the amount of a repeated effect depends on an attribute of the unit that has the buff. */
 const OF_HOLDER = 1;
 registerSkills({
   buffs: offers.map(({ name, text, script, side, every: [seconds, of] = [0, ''] }, i) => ({

@@ -68,7 +68,7 @@ interface Crawl {
   buffs: { stage: number; difficulty: number; buff: number }[];
   /** Used items that take effect in the next fight. */
   items: number[];
-  /** Number of each item that the client cannot calculate for the summary of the rewards. */
+  /** Rewards that the client cannot calculate for the summary of the run: counts by item id. */
   extra: Record<number, number>;
   /** True if the player must choose between the easy and the hard version before the next fight. */
   mayChoose: boolean;
@@ -112,7 +112,7 @@ const isDead = ({ crawl }: Role, { id }: SavedHero) => crawl.hp[id] === 0;
 
 /**
  * Returns the first difficulty of the next period: the highest one that the player has cleared in this period, or one
- * below the first one if he has cleared none.
+ * below `first` if he has cleared none.
  */
 function nextFirstDifficulty({ first, difficulty, stage }: Crawl): number {
   const isCleared = stage >= STAGES;
@@ -163,7 +163,8 @@ function sendState(server: GameServer, role: Role): void {
 // Rewards of a stage
 
 /**
- * Returns the factor for the rewards. The second difficulty gives a bonus, and its hard version doubles the last chest.
+ * Returns the factor for the rewards of a stage. The second difficulty of a run gives a bonus. Its hard version doubles
+ * the rewards of the last chest.
  */
 function rewardFactorOf({ crawl }: Role, stage: number): number {
   const bonus = crawl.difficulty > crawl.first ? (BONUS[crawl.difficulty - crawl.first - 1] ?? 0) : 0;
@@ -239,7 +240,10 @@ export const crawlServer: Feature = (server) => {
 
   const maxEnemyHp = (id: number, isHard: boolean) =>
     Math.round(enemyStats(card(Math.floor(id / 1000)), id % 1000).$_hpMax * (isHard ? HARD_HP_FACTOR : 1));
-  /** A role without a crawl team reports a fight that began in the previous period. */
+  /**
+   * Returns whether a reported fight began in the previous period. The role then has no crawl team, because it has not
+   * saved one in the new period.
+   */
   const isExpired = ({ crawl }: Role) => !crawl.team.heroes.length;
   answer(DiLaoHpCMD, (role, { $_kind, $_hp }) => {
     const { crawl } = role;
@@ -300,7 +304,7 @@ export const crawlServer: Feature = (server) => {
     const { crawl } = role;
     const shop = rowAt($_diff, $_stage);
     const price = buffs.rows.find(({ id }) => id === $_buffId)?.$_price ?? 0;
-    // Opening a shop also completes its stage, so it can be the last cleared one.
+    // Opening a shop also completes its stage, so the shop can be at the last cleared stage or at the next one.
     const isAtShop = $_diff === crawl.difficulty && ($_stage === crawl.stage || $_stage === crawl.stage + 1);
     const isSold = shop?.$_buffId.split('|').includes(`${$_buffId}`);
     const isBought = boughtInDifficulty(role).some(([stage, buff]) => stage === $_stage && buff === $_buffId);

@@ -35,7 +35,7 @@ const NAMES = [
 ];
 /** True for a chest or a shop. */
 const isRest = (stage: number) => stage % REST_INTERVAL === 0;
-/** The shop comes before the chest, because the player has already earned stars by then. */
+/** True for a shop. Shops and chests alternate, and a shop comes first. */
 const isShop = (stage: number) => stage % (2 * REST_INTERVAL) === REST_INTERVAL;
 
 /** The last battle before a chest or a shop has a boss. */
@@ -115,7 +115,8 @@ export const stages = block(
 );
 
 /**
- * Bonus in percent on the rewards of the second difficulty, by the number of difficulties that the player has skipped.
+ * Bonus in percent on the rewards of the second difficulty of a run, by the number of difficulties that the player has
+ * skipped.
  */
 export const BONUS = [0, 20, 50] as const;
 export const difficulties = block(

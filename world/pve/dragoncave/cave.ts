@@ -63,9 +63,12 @@ declare module '../../server/World' {
       fought: number;
       /** Ids of the tasks whose reward he has claimed today. */
       claimed: number[];
-      /** Number of minutes for which he has held holes in this season, without the present one. */
+      /** Number of minutes for which he has held holes in this season. The hole that he holds now is not included. */
       minutes: number;
-      /** How often he has used each option in this season, by the id of the hole. */
+      /**
+       * How often he has chosen each duration in this season, by the id of the hole. `option` is the id of a row of the
+       * table `options`.
+       */
       options: Record<number, [option: number, times: number][]>;
       /** Rewards of holes that he no longer holds. The key is a reward text without its count, such as "coin". */
       gains: Record<string, number>;

@@ -47,9 +47,9 @@ import {
 import { holderOf, isMonster } from './holders';
 import { ATTEMPTS, options, purchases, tasks, UNLOCK_RULE } from './tables';
 
-/** Type of these fights in messages. */
+/** `kind` of the fights for holes in `startFight`. */
 const FIGHT_KIND = 4;
-/** Key of the hole in the additional values of a fight. */
+/** Key of the hole's id among the `extras` of a fight. */
 const HOLE_KEY = 3;
 /** Type of all rewards that this server sends. */
 const GAIN_TYPE = 1;
@@ -125,7 +125,7 @@ function sendSeason(server: GameServer, role: Role): void {
     role,
   );
 }
-/** Sends changed holes to all players of a server, and notices to those who have new ones. */
+/** Sends changed holes to all players of a server. Also sends each player the notices that he has not seen yet. */
 function sendChanges(server: GameServer, serverId: number, changed: readonly Hole[]): void {
   for (const role of playing(server)) {
     if (role.server !== serverId || !isOpen(role)) continue;
@@ -149,7 +149,7 @@ onFightEnd(FIGHT_KIND, (server, role, { isWin, about }) => {
 });
 
 onUnseenFight(FIGHT_KIND, (server, role) => {
-  // A new day may have begun since, with new attempts.
+  // The counts may already be 0, because a new day may have begun since the start of the fight.
   role.cave.used = Math.max(0, role.cave.used - 1);
   role.cave.fought = Math.max(0, role.cave.fought - 1);
   sendCounts(server, role);
@@ -250,7 +250,8 @@ export const dragonCaveServer: Feature = (server) => {
   const giveUp = (role: Role, hole: Hole): number => {
     if (hole.holder !== role.id) return Refusal.IMPOSSIBLE;
     vacate(server, hole, server.seconds);
-    // The player may have given up this hole to occupy another one. If that one has just been taken, he can return.
+    // Reserve the hole, so that the player can return. He may have given it up for another one that has just been
+    // taken.
     Object.assign(hole, { safe: server.seconds + RESERVED_SECONDS, winner: role.id });
     // No notice is needed, because the player has given up the hole himself.
     role.cave.mail = false;

@@ -60,7 +60,7 @@ const UNLOCK_RULE = 126;
 const FIRST_DAY = unlocks.rows.find(({ id }) => id === UNLOCK_RULE)?.$_serverDay ?? 0;
 const [setting] = settings.rows;
 const range = (text: string) => (text ? text.split(',').map(Number) : []);
-/** Conditions and factor of the double dream. */
+/** The double dream: when it takes place, and the factor by which it multiplies rewards. */
 const doubleDream = {
   $_bShowScmj: setting.$_bShowScmj === '1',
   $_scmjCondi_1: range(setting.$_scmjCondi_1),
@@ -212,8 +212,8 @@ export const dreamServer: Feature = (server) => {
   });
 
   /**
-   * A role that starts at a higher level has claimed all but the last two levels of the pass. If it has at least the
-   * level that an average player reaches in 30 days, it has also bought the paid part.
+   * A test role has claimed all but the last two levels of the pass. If it has at least the level that an average
+   * player reaches in 30 days, it has also bought the paid part.
    */
   onGrowTo((role, level) => {
     startNewDay(role);

@@ -109,7 +109,7 @@ export const dayTiers = block(
   SxmjShjlCVO,
   allDreams.flatMap((dream) =>
     TIME_LIMITS.map((_, i) => {
-      // The worth of the rewards rises with their number, so diamonds do not reduce the other rewards.
+      // The total worth is multiplied by the number of rewards, so additional diamonds do not reduce the other rewards.
       const rewards = [40_000_021, 40_000_031, ...(i > 3 ? ['gold'] : []), 'coin'];
       return {
         $_id: `${dream.id}`,

@@ -26,8 +26,8 @@ const FUND_FLOORS = [10, 20, 40, 60];
 const FLOORS_PER_AWARD = 5;
 
 /**
- * Returns the enemies of each wave. The number of the floor is the role level at which an average line-up is slightly
- * stronger than they are. So the player can pass about one more floor with each level.
+ * Returns the enemies of each wave. They are slightly weaker than the average line-up of a player whose level is equal
+ * to the number of the floor. So the player can pass about one more floor with each level.
  */
 function floorWaves(floor: number): number[][] {
   const guards = pickMonsters(floor, floor < UNLOCK_LEVEL ? 4 : 5);

@@ -14,7 +14,9 @@ declare module '../../server/World' {
       fought: Record<number, number>;
       /** Number of attempts bought today, by the id of the trial. */
       bought: Record<number, number>;
-      /** Attempts that were left at midnight, for fights that began before midnight. */
+      /**
+       * Attempts that were left at midnight, by the id of the trial. Needed if a trial ends at midnight during a fight.
+       */
       spare: Record<number, number>;
     };
   }
@@ -25,7 +27,7 @@ export const heroTrialServer: Feature = (server) => {
   const newProgress = () => ({ fought: {}, bought: {}, spare: {} });
   rolePart('heroTrial', newProgress);
 
-  /** Returns the trials that are open on a day of the role's server. */
+  /** Returns the trials that are open on a day. `day` is a number of `server.openDayOf()`. */
   const openOn = (day: number) =>
     rows.rows.filter(({ $_begin, $_end }) => Number($_begin) <= day && day <= Number($_end));
   /** Returns the number of attempts that the role has left today. */

@@ -6,7 +6,7 @@ import { type Draw, type Family, inks, lettering, look, sliced, stamp } from '..
 import { landscape } from '../../art/scenery';
 import { points } from './tables';
 
-/** Height of the picture above the part that every screen shows. */
+/** Height in pixels of the upper part of the picture that only tall screens show. */
 const ABOVE = 140;
 /** Half the width of a point. */
 const HALF = 62;

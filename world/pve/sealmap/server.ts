@@ -54,7 +54,7 @@ declare module '../../server/World' {
   }
   interface Role {
     sealMap: {
-      // Today: challenges used, and added by items
+      // Challenges that the player has used today, and those that items have added today
       used: number;
       added: number;
       /** A simulated player has already attacked the role today. */
@@ -73,7 +73,7 @@ declare module '../../server/World' {
   }
 }
 
-/** Type of these fights in the client. */
+/** `kind` of the fights between players in `startFight`. */
 const FIGHT_KIND = 8;
 /** Id of the unlock rule. */
 const UNLOCK_RULE = 124;
@@ -151,8 +151,8 @@ export const sealMapServer: Feature = (server) => {
     sendMail(server, owner.id, { title: '封印妖王', text, gains: `${rowOf(id)?.$_award}` });
   };
   /**
-   * Returns the map of a server. Before that, resets it if new monsters have arrived, lets simulated players take points,
-   * and pays the rewards that are due.
+   * Returns the map of a server. Before that, resets it if new monsters have arrived, lets simulated players take
+   * points, and pays the rewards that are due.
    */
   const mapOf = (serverId: number): SealMap => {
     world.sealMaps ??= {};

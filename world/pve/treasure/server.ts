@@ -205,7 +205,7 @@ export const digServer: Feature = (server) => {
     return { id, $_result: 0 };
   });
 
-  /** A role that starts at a higher level has finished about one map a day and is in the middle of another one. */
+  /** A test role has finished about one map a day and is in the middle of another one. */
   onGrowTo((role, level) => {
     if (level < UNLOCK_LEVEL) return;
     const { dig } = role;

@@ -99,8 +99,8 @@ export const events = block(SpiritTreasureEventCVO, [
 ]);
 export const eventOf = (id: number) => events.rows.find((row) => row.id === id);
 /**
- * Returns the ids of the events of a type. `band` is the index of the set for the role level, and `level` the level of the
- * dig.
+ * Returns the ids of the events of a type. `band` is the index of the set for the role level, and `level` the level of
+ * the dig.
  */
 export function eventsOf(band: number, level: number, type: number): number[] {
   const set = type === Type.$_EVENT_TYPE_AWARD ? level - 1 : band;

@@ -190,8 +190,8 @@ export const trialServer: Feature = (server) => {
   };
 
   /**
-   * Returns the fighters for the selected heroes. Returns undefined if a hero or a position occurs twice, the main role is
-   * missing, or a hero may not enter this trial.
+   * Returns the fighters for the selected heroes. Returns undefined if a hero or a position occurs twice, the main role
+   * is missing, or a hero may not enter this trial.
    */
   const teamOf = (role: Role, type: number, chosen: readonly (readonly [number, number])[]): Fighter[] | undefined => {
     const heroes = chosen.flatMap(([id, pos]) => {
@@ -209,7 +209,8 @@ export const trialServer: Feature = (server) => {
     return isFit && areDifferent && heroes.some(({ pos }) => pos === 1) ? lineupOfRole(role, heroes) : undefined;
   };
   /**
-   * Returns whether a borrowed hero can join: the position must be free, and the team must not contain the same card.
+   * Returns whether a borrowed hero can join: the position must be free, the team must not contain the same card, and
+   * the trial must allow his camp.
    */
   const canJoin = ({ $_heroBase }: Fighter, pos: number, team: readonly Fighter[], type: number): boolean =>
     pos <= $_TEAM_NUM &&

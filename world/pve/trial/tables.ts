@@ -49,8 +49,8 @@ export const levels = block(
         $_rewardFirst:
           id % BLESSING_INTERVAL ? '' : goods(roleLevel / 2, 'gold', id % LEVELS_PER_GROUP ? 40_000_021 : 40_000_001),
         $_rewardAdd: goods(roleLevel / 6, 'coin', 'hero_exp'),
-        // All levels of a trial use the same battle map, so that nothing is loaded between them.
         $_timeLimit: 60,
+        // All levels of a trial use the same battle map, so that nothing is loaded between them.
         $_sceneId: Scene.BATTLE + type - 1,
         // Every fifty levels, the required role level rises.
         $_cond: id > 50 && id % 50 === 1 ? `lev,${Math.floor(stageLevel(UNLOCK_LEVEL, id) - 8)}` : '',

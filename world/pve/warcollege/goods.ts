@@ -1,7 +1,9 @@
 import { good, registerGoods } from '../../content/goods';
 import { Owner, ownItem } from '../../content/ids';
 
-/** Items that a summons costs at the blue door, at the red door, and at either door; and an item that gives a ticket. */
+/**
+ * Items that a summons costs at the blue door, at the red door, and at either door; and an item that gives a ticket.
+ */
 export const [BLUE_ORB, RED_ORB, CREST, TICKET] = registerGoods([
   good(ownItem(Owner.TRIALS, 11), '学院信物', 20, 4, 'crystal-ball', 'blue', '在战争学院的学院之门召唤导师'),
   good(ownItem(Owner.TRIALS, 12), '荣耀信物', 60, 5, 'crystal-ball', 'red', '在战争学院的荣耀之门召唤强大的导师'),

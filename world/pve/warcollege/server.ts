@@ -110,7 +110,7 @@ const UNLOCK_RULE = 89;
 const SECONDS_BETWEEN_SHARES = 60;
 /** Number of simulated players who accept an invitation. */
 const INVITED_PLAYERS = 6;
-/** Minutes after which a simulated player summons a teacher, unless another simulated player has one. */
+/** Interval in minutes at which a simulated player summons a teacher, unless one of them already has a teacher. */
 const INVITATION_MINUTES = 30;
 /** Strength of a teacher, relative to the average power at its level. */
 const STRENGTH = 0.2;
@@ -159,8 +159,8 @@ function addFreeTickets(server: GameServer, { college }: Role): void {
     college.tickets >= MAX_FREE_TICKETS ? server.seconds : college.ticketSince + newTickets * secondsPerTicket;
 }
 /**
- * Number of tickets that the role can use. Includes those of a fight without a reported end, because the player may have
- * closed the page during the fight.
+ * Number of tickets that the role can use. Includes those of a fight without a reported end, because the player may
+ * have closed the page during the fight.
  */
 const availableTickets = ({ college }: Role) => college.tickets + (college.fight?.cost ?? 0);
 const infoOf = (server: GameServer, role: Role) => {
@@ -251,7 +251,10 @@ export const warCollegeServer: Feature = (server) => {
   // Teachers
 
   const roleById = (id: number) => world.roles.find((role) => role.id === id);
-  /** Gives the rewards for a defeated teacher. The player who dealt the final blow gets them with those of his fight. */
+  /**
+   * Mails the rewards for a defeated teacher. `killer`, who dealt the final blow, gets no mail: his rewards come with
+   * those of his fight.
+   */
   const handleDefeat = (teacher: Teacher, killer?: Role) => {
     const { $_killGain } = events.rows[teacher.kind];
     const isElite = teachers[teacher.kind].grade >= ELITE_GRADE;
@@ -272,8 +275,8 @@ export const warCollegeServer: Feature = (server) => {
     notice(server, killed, [{ id: teacher.killer ?? 0, name }, nameOf(teacher)], teacher.server);
   };
   /**
-   * Returns the teachers of a server. Before that, applies the attacks of simulated players, and removes defeated teachers
-   * and those of earlier weeks.
+   * Returns the teachers of a server. Before that, applies the attacks of simulated players, and removes defeated
+   * teachers and those of earlier weeks.
    */
   const updateTeachers = (serverId: number): Teacher[] => {
     const state = collegeOfWorld();

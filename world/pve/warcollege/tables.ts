@@ -125,7 +125,7 @@ const summons = block(WarSummonCVO, [
 
 // Tasks of a week
 
-/** The tasks for damage are different from each of these role levels on. */
+/** Role levels at which the damage that the tasks require rises. */
 const TASK_LEVELS = [0, 60, 70, 80, 90];
 const task = (id: number, $_type: number, $_task: number, text: string, $_gain: string, $_level = 0) => ({
   id,

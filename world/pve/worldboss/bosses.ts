@@ -67,7 +67,7 @@ const MAX_HP = 2e9;
 /** Attack of the boss relative to the player's power. An average line-up survives the whole fight. */
 const STRENGTH = 0.2;
 
-/** Creates a boss that this many simulated players defeat in about this many hours. */
+/** Creates a boss that `fighters` simulated players defeat in about `hours` hours. */
 export function newBoss(
   card: number,
   level: number,
@@ -164,7 +164,7 @@ export function ranking(
     ({ id }) => pointsOf(id),
     ({ id }) => pointsOf(id),
   );
-  // Sort equal players by id, so that all players see the same order.
+  // Sort players with equal points by id, so that everybody sees the same order.
   const isBefore = (a: number, b: number) => pointsOf(b) - pointsOf(a) || a - b;
   const list = unsorted.list.sort((a, b) => isBefore(a.id, b.id)).map((one, i) => ({ ...one, place: i + 1 }));
   const ahead = Object.keys(damage).filter((id) => isBefore(Number(id), role.id) < 0).length;

@@ -100,19 +100,19 @@ declare module '../../server/World' {
   }
 }
 
-// Kinds of these fights in the client
+// `kind` of the fights against bosses in `fightBoss`, and of those between players in `startFight`
 const BOSS_FIGHT = 0;
 const PLAYER_FIGHT = 3;
 /** Waiting time after a fight against a boss or a player. */
 const WAITING_SECONDS = 60;
 const RANKS_SHOWN = 50;
-/** Players get this many points together for all HP of a boss. */
+/** Points for reducing the HP of a boss from full to 0. Each player gets the part that he has earned by his damage. */
 const POINTS_PER_BOSS = 10_000;
 /** Share of the loser's points that the winner of a fight between players gets. */
 const STOLEN_SHARE = 0.1;
 /** Chance of an additional reward for a fight, and for a defeated boss. */
 const EXTRA_REWARD_CHANCE = { FIGHT: 0.15, DEFEAT: 0.3 };
-/** Milliseconds. */
+/** Milliseconds between two updates for players who are watching a boss. */
 const UPDATE_INTERVAL = 1000;
 const { $_TYPE_VIP } = VivoConst;
 
@@ -289,8 +289,8 @@ export const worldBossServer: Feature = (server) => {
     updateWatchers(serverId, id);
   };
   /**
-   * Applies everything that has happened to a boss up to now: the attacks of simulated players, its defeat and its return.
-   * Returns whether simulated players have attacked it.
+   * Applies everything that has happened to a boss up to now: the attacks of simulated players, its defeat and its
+   * return. Returns whether simulated players have attacked it.
    */
   const simulate = (serverId: number, id: number): boolean => {
     const now = server.seconds;
@@ -313,7 +313,7 @@ export const worldBossServer: Feature = (server) => {
   const simulateAll = (serverId: number) => {
     for (const { id = 0 } of table.rows) if (simulate(serverId, id)) updateWatchers(serverId, id);
   };
-  /** Sends changes to the players who are watching a boss, every second until nobody is. */
+  /** After a second, sends changes to the players who are watching a boss. Continues as long as anybody is watching. */
   const sendUpdates = () => {
     timer ??= setTimeout(() => {
       timer = undefined;
@@ -402,8 +402,8 @@ export const worldBossServer: Feature = (server) => {
     return true;
   };
   /**
-   * Takes what a fight costs: one of the fights against normal bosses, or a ticket for the first fight against a VIP boss.
-   * Returns 0, or why this is not possible.
+   * Takes what a fight costs: one of the fights against normal bosses, or a ticket for the first fight against a VIP
+   * boss. Returns 0, or why this is not possible.
    */
   const payForFight = (role: Role, id: number): number => {
     const own = role.worldBoss;

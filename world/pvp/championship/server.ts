@@ -87,7 +87,7 @@ declare module '../../server/World' {
     championship: {
       /** Start of the week for which the player has received his betting coins, in seconds. */
       granted: number;
-      /** End of the championship of which he has liked one of the top three, in seconds. */
+      /** End of the latest championship in which he has liked one of the top three, in seconds. */
       liked: number;
       /** End of the latest championship whose top three he has been shown, in seconds. */
       seen: number;
@@ -172,7 +172,7 @@ export const championshipServer: Feature = (server) => {
   rolePart('championship', () => ({ granted: 0, liked: 0, seen: 0, bestPlace: 0, bets: [] }));
   /** Open tab of each player, by role id. */
   const openTabs = new Map<number, number>();
-  /** Beginning of the last round whose live fight each player has been sent, by role id. */
+  /** Start of the last round whose live fight the server has sent to a player, by role id. */
   const shownRounds = new Map<number, number>();
   let timer: ReturnType<typeof setTimeout> | undefined;
 

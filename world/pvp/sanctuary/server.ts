@@ -37,7 +37,9 @@ interface Victory {
 interface Sanctuary {
   /** Role id; 0 for a free sanctuary. */
   holder: number;
-  /** Number of steps by which the boss was strengthened at the time `since`. He has lost one step per hour since then. */
+  /**
+   * Number of steps by which the boss was strengthened at the time `since`. He has lost one step per hour since then.
+   */
   steps: number;
   /** Time of the last victory. */
   since: number;
@@ -56,8 +58,8 @@ declare module '../../server/World' {
       /** Time from which the player can fight again. */
       until: number;
       /**
-       * Sanctuary for which the player is fighting, and the start of the fight. `hasBegun` is true if the fight has begun
-       * on the player's screen.
+       * Sanctuary for which the player is fighting, and the start of the fight. `hasBegun` is true if the fight has
+       * begun on the player's screen.
        */
       fight?: { id: number; since: number; hasBegun?: boolean };
     };
@@ -99,7 +101,7 @@ function sanctuariesOf(server: GameServer, serverId: number): Record<number, San
   );
   return server.world.sanctuaries[serverId];
 }
-/** Number of steps by which the boss is strengthened at a time. */
+/** Returns by how many steps the boss is strengthened at the time `now`. */
 const stepsOf = ({ steps, since }: Sanctuary, now: number) => Math.max(0, steps - Math.floor((now - since) / HOUR));
 
 export const sanctuaryServer: Feature = (server) => {

@@ -21,7 +21,7 @@ const titleRows = [
   ['圣殿侍从', 150, 47],
 ] as const;
 export const titles: readonly string[] = titleRows.map(([title]) => title);
-/** Lowest arena rank that can fight for any sanctuary. */
+/** Lowest arena rank with which a player can fight for at least one sanctuary. */
 export const lowestRank = Math.max(...titleRows.map(([, rank]) => rank));
 
 /** Bonus of a title to each of four attributes, per 10,000. Level 1 is the highest title. */

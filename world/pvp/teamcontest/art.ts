@@ -5,8 +5,9 @@ import { lair, rays } from '../../art/lairs';
 import { type Draw, type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
 import { drawThing } from '../../art/things';
 
-/** A plateau of ice under the night sky. */
+/** Vertical position of the plateau in pixels. */
 const FIELD = 960;
+/** A plateau of ice under the night sky. */
 const ice: Draw = (pen, w, h) => {
   lair(pen, w, h, { country: 'snow', y: FIELD, radius: 340 });
   pen.fillStyle = shade(pen, 0, h, ['rgba(16,20,62,0.78)', 'rgba(40,46,120,0.3)', 'rgba(14,16,48,0.5)']);

@@ -69,7 +69,7 @@ declare module '../../server/World' {
       asked: number[];
       /** Role ids of the players who have applied for his team. */
       applicants: number[];
-      /** Time at which the player last posted an invitation in the chat, in seconds; 0 if he has none. */
+      /** Time at which the player last posted an invitation in the chat, in seconds; 0 if he has posted none. */
       called: number;
       /** Role ids of the other players in the next fight: two on the player's side, then three opponents. */
       fighters: number[];

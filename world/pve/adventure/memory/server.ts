@@ -22,7 +22,7 @@ import { missions, worthOfCell } from '../tables';
 const { $_TYPE_CARD, $_BOX_STATE_CLOSE, $_BOX_STATE_OPEN, $_BOX_STATE_HAVE_OPEN, $_BOX_STATE_ALPHA } = MaoXianConst;
 const PAIRS = CELLS / 2;
 
-// Seconds
+// Durations, and changes of the time limit, in seconds
 const MEMORIZE_SECONDS = 10;
 const PLAY_SECONDS = 80;
 const PAIR_BONUS = 3;
@@ -33,7 +33,8 @@ const EYE_SECONDS = 4;
 const SECONDS_AFTER_LAST_PAIR = 2;
 /** The server accepts cards this many seconds after the end, because the client's clock may be slightly slow. */
 const CLOCK_TOLERANCE = 3;
-// Reason for a change of the time limit. Numbers below 20 are the index of a card
+// Values of `$_source`, the reason for a change of the time limit. A value below 20 is the index of the card that the
+// player has turned over
 /** The player has used the hourglass. */
 const SOURCE_PROP = 20;
 /** The client does not show the change. */

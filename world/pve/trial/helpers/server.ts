@@ -88,7 +88,7 @@ export const trialHelpServer: Feature = (server) => {
     push(NShilianHelpMeCMD, borrowedHeroes(role), role);
   };
   onEnter(sendState);
-  // If a lent hero is used up, its owner can lend another one, and the players who have borrowed it lose it.
+  // If a lent hero is used as material, his owner can lend another one, and the players who have borrowed him lose him.
   followThings(server, (role, { id, count }) => {
     if (count || id !== (role as Partial<Role>).trialHelp?.lent) return;
     push(NShilianHelpOtherCMD, lentHeroes(role), role);

@@ -12,7 +12,7 @@ import { rankRewards, TYPES } from '../tables';
 const { $_TYPE_PUTONG } = NShilianConst;
 /** Number of ranks on the main screen. */
 const LEADERS = 3;
-/** The progress of simulated players differs at random by this share of it. */
+/** Size of the range in which the progress of simulated players varies at random: 0.3 means 15 % up or down. */
 const RANDOM_SHARE = 0.3;
 
 export const trialRankServer: Feature = (server) => {
