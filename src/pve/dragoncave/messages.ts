@@ -108,10 +108,7 @@ export class MolongHoleDetailCMD extends message(Protocol.$_CMD_MOLONG_HOLE_DETA
     cave().f_setDetails($_type, Object.assign($_hole, { $_heroCombats, $_gains }));
   }
 }
-/**
- * Attacks the holder of a hole. The server then starts the fight with the message that starts all fights between
- * players.
- */
+/** Attacks the holder of a hole. The server starts the fight with `ArenaCombatCMD`. */
 export class MolongCombatCMD extends message(Protocol.$_CMD_MOLONG_COMBAT, {
   ...withResult,
   once: Protocol.$_CMD_ARENA_COMBAT,

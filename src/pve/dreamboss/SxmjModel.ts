@@ -31,9 +31,9 @@ export class SxmjModel extends BaseModel_T {
   declare $_myHurtMax: number;
   /** Longest time that the player has survived in a fight today, in seconds. */
   declare $_myTimeMax: number;
-  /** Damage in the current or last fight. 0 if the boss is about survival. */
+  /** Damage in the current or last fight. 0 if the goal is to survive. */
   declare $_totalHurt: number;
-  /** Survived seconds in the current or last fight. 0 if the boss is about damage. */
+  /** Survived seconds in the current or last fight. 0 if the goal is to deal damage. */
   declare $_totalTime: number;
   /** Reward tier of the current or last fight. */
   declare $_cvoTongji: SxmjZdjlCVO | null;
@@ -79,8 +79,8 @@ export class SxmjModel extends BaseModel_T {
     modes.settle(SceneType.$_SXMJ, undefined, gains);
   }
   /**
-   * Shows the rewards of a fight if the server has counted it, but its response was lost with the connection. `$_hurt` is
-   * the damage, `$_time` the survived seconds.
+   * Shows the rewards of a fight if the server has counted it, but its response was lost with the connection. `$_hurt`
+   * is the damage, `$_time` the survived seconds.
    */
   f_showLostGains({ $_hurt, $_time }: { $_hurt: number; $_time: number }): void {
     const isCounted = this.$_tzjlList.some((fight) => fight.$_hurt === $_hurt && fight.$_timeInterval === $_time);
@@ -147,8 +147,8 @@ export class SxmjModel extends BaseModel_T {
     return isDoubleDream(table().$_sxmjZaXiang, serverClock().f_serverOpenDays, serverMilliseconds());
   }
   /**
-   * Returns the rewards of a tier, multiplied if the double dream is active. Those of a daily reward begin with the exp
-   * for the pass.
+   * Returns the rewards of a tier, multiplied if the double dream is active. For a tier of the daily reward, the first
+   * item is the exp for the pass.
    */
   f_gainsOf(tier: SxmjZdjlCVO | SxmjShjlCVO): GainLossVO[] {
     const { $_sxmjZaXiang: settings } = table();

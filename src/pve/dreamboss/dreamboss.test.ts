@@ -16,7 +16,7 @@ import { SxmjSendHurtCMD, SxmjZLInitCMD } from './messages';
 import { SxmjMengJLInfo } from './records';
 import { DreamType } from './SxmjConst';
 
-/** The boss of this day is about damage, that of the next day about survival. */
+/** On this day the goal of the fight is to deal damage, on the next day it is to survive. */
 const DAY = 9;
 let game: Game;
 const model = () => models.f_getSxmj();
@@ -103,7 +103,7 @@ it.each([
   expect([isOpen(view), showGains.mock.calls.map(([, , gains]) => gains?.length)]).toEqual([true, [2]]);
 });
 
-it('a result that the server has not received on its day does not count for the next boss', async () => {
+it('the result of a fight that the server receives on the next day does not count for the new boss', async () => {
   await begin();
   game.open(ViewId.SXMJ_MAIN);
   fight();
@@ -135,7 +135,7 @@ it('no fight can be started in the last three minutes before the boss changes at
   expect(game.part<{ source: string }>('$_imgName').source).not.toBe(name);
 });
 
-it('a boss that is about survival counts the seconds that the player survives', async () => {
+it('if the goal is to survive, the result of a fight is the number of survived seconds', async () => {
   await begin(DAY + 1);
   game.open(ViewId.SXMJ_MAIN);
   fight();
@@ -202,7 +202,7 @@ it('after the last boss, the list starts again at the first row whose `$_lun` is
   expect([1, 3, 4, 10, 11, 17, 18].map((day) => dreamOf(rows, day)?.$_id)).toEqual([1, 3, 4, 10, 4, 10, 4]);
 });
 
-it('fights and the daily reward treat a result at the limit of two tiers differently', () => {
+it('a result at the limit of two tiers is in the lower tier for a fight, in the higher one for the daily reward', () => {
   const tiers = [
     { $_hurt: 10, $_hurtTop: 100, $_time: 0, $_timeTop: 0 },
     { $_hurt: 100, $_hurtTop: 500, $_time: 0, $_timeTop: 0 },

@@ -167,7 +167,7 @@ describe('the daily dungeons', () => {
     expect(model().f_getDunBattleCountByType(1)).toBe(4);
   });
 
-  it('a player who has just unlocked them first sees the one that he can enter', async () => {
+  it('the panel opens with the dungeon that a new player can enter', async () => {
     game = await at(opensAt(40));
     game.open(ViewId.RICHANG_FUBEN);
     game.run();
@@ -188,7 +188,7 @@ describe('the daily dungeons', () => {
     expect([labels()[0], isRed(RedId.DUNGEONS)]).toEqual([CHALLENGE, true]);
   });
 
-  it('the privilege increases the number of sweeps', async () => {
+  it('an active privilege card increases the number of sweeps', async () => {
     const privileges = { [TequanConst.$_TYPE_DAILY_DUN]: { end: 0, isNew: false, count: 1 } };
     game = await at(28, { 1: 3 }, { privileges });
     game.open(ViewId.RICHANG_FUBEN, COIN_TAB);

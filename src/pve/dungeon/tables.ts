@@ -31,11 +31,11 @@ export class DungeonDailyCVO extends row({
   $_enterCond: conditions,
   $_bossIDs: waves,
   $_gain: gains,
-  /** Number of sweeps a day, without those of the privilege. */
+  /** Number of sweeps a day, without those of the privilege card. */
   $_count: i32,
   /** Price of a sweep after the free ones. */
   $_loss: gains,
-  /** Number of free sweeps a day, without those of the privilege. */
+  /** Number of free sweeps a day, without those of the privilege card. */
   $_freeCount: i32,
   $_sceneId: i16,
   /** Required power. */
@@ -45,7 +45,7 @@ export class DungeonDailyCVO extends row({
   $_canSkip: bool,
   $_canExit: bool,
 }) {
-  /** Number of free sweeps a day, including those of the privilege. */
+  /** Number of free sweeps a day, including those of the privilege card. */
   get f_freeCount(): number {
     return this.$_freeCount + models.f_getTequan().f_getDailyDunFreeCnt();
   }
@@ -107,7 +107,7 @@ export class DungeonDailyCvoDic {
   f_getIconInfo(): readonly DungeonDailyTypeCVO[] {
     return this.$_typeArr;
   }
-  /** Returns the number of sweeps a day, including those of the privilege. */
+  /** Returns the number of sweeps a day, including those of the privilege card. */
   f_getDailyEnterCount(type: number): number {
     const regular = this.f_getDailyDunInfo(type, 1)?.$_count ?? 0;
     const privileges = models.f_getTequan();

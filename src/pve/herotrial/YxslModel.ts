@@ -91,7 +91,7 @@ export class YxslModel extends BaseModel_T {
     return Math.max(0, table().f_number(YxslNumber.MAX_BOUGHT) - (this.$_info.get(id)?.$_buy_count ?? 0));
   }
   override get reds(): Reds {
-    /** Undefined if no trial is shown on the tab. */
+    /** Returns whether the player has an attempt left in the trial on a tab. Undefined if the tab shows no trial. */
     const hasAttempt = (at: number) => {
       const id = this.f_checkisActid(at);
       return id ? this.f_getLeft(id) > 0 : undefined;

@@ -9,7 +9,8 @@ import { SxmjEvent } from '../SxmjConst';
 import { SxmjMjlUnlockViewSkin } from '../skins';
 
 /**
- * Offers the paid part of the pass. Shows the rewards that it brings immediately, and the total of those of all levels.
+ * Offers the paid part of the pass. Shows the rewards for the purchase itself, and the total of the paid rewards of all
+ * levels.
  */
 export class SxmjMjlUnlockView extends skinned(ScreenView, SxmjMjlUnlockViewSkin) {
   override f_configUI(): void {

@@ -29,17 +29,17 @@ const hasPrivilege = () => models.f_getTequan().f_isChargeActive(TequanConst.$_T
 const sweepsPerDay = (type: number) => GameManager.cvo.f_getDungeonDaily().f_getDailyEnterCount(type);
 
 /** Appearance of the button. Without a label there is no button, but the mark of a cleared difficulty. */
-interface Look {
+interface Appearance {
   label?: string;
   back?: string;
   isLit?: boolean;
   /** True if the button shows the number of free sweeps or the price. */
   hasPrice?: boolean;
 }
-const CHALLENGE: Look = { label: 'label_tab_tiaozhan1_png', back: Pic.BUTTON_BLUE, isLit: true };
-const LOCKED: Look = { label: 'label_btn2_wkq_png', back: Pic.BUTTON_GREY };
-/** Leads to the privilege, which gives additional sweeps. */
-const MORE: Look = { label: 'label_btn2_gengduo_png', back: Pic.BUTTON };
+const CHALLENGE: Appearance = { label: 'label_tab_tiaozhan1_png', back: Pic.BUTTON_BLUE, isLit: true };
+const LOCKED: Appearance = { label: 'label_btn2_wkq_png', back: Pic.BUTTON_GREY };
+/** Button that leads to the privilege card, which gives additional sweeps. */
+const MORE: Appearance = { label: 'label_btn2_gengduo_png', back: Pic.BUTTON };
 const SWEEP_LABEL = 'label_btn2_saodang_png';
 
 /** A difficulty of a daily dungeon. */
@@ -70,7 +70,7 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
     const { $_data: row } = this;
     if (!row) return;
     const next = model().f_dailyDunMaxPassDiff(row.id);
-    const { label = '', back = '', isLit = false, hasPrice = false } = lookOf(row, next);
+    const { label = '', back = '', isLit = false, hasPrice = false } = appearanceOf(row, next);
     const free = row.f_freeCount - model().f_getDunBattleCountByType(row.id);
     const price = hasPrice && free <= 0 ? row.$_loss[0] : undefined;
     this.$_btnBack.visible = this.$_btnLabel.visible = !!label;
@@ -107,7 +107,7 @@ export class RcFuBenItem extends skinned(ScrollerItem2<DungeonDailyCVO>, RcFuBen
  * Returns the appearance of the button. `next` is the result of `f_dailyDunMaxPassDiff`. Of the cleared difficulties,
  * only the highest one has a button, because the others cannot be swept.
  */
-function lookOf({ id, $_diff }: DungeonDailyCVO, next: number): Look {
+function appearanceOf({ id, $_diff }: DungeonDailyCVO, next: number): Appearance {
   if ($_diff > next) return LOCKED;
   if (!model().f_dailyDunInfo(id, $_diff)) return CHALLENGE;
   if ($_diff !== model().f_dailyDunInfo2(id)) return {};

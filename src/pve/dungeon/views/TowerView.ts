@@ -30,7 +30,7 @@ const RANKING_TAB = 4;
 /** Link to the tower fund. */
 const FUND_LINK = 13_000;
 /** Positions of the floors in a group, from bottom to top. */
-const PLACES = [
+const FLOOR_POSITIONS = [
   { x: 543, y: 1050 },
   { x: 177, y: 780 },
   { x: 543, y: 510 },
@@ -113,7 +113,7 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
       if (!row) return [];
       const item = new TowerItemView(row, (floor) => this.tapFloor(floor));
       const groupsBelow = Math.floor(i / FLOORS_PER_GROUP);
-      const { x, y } = PLACES[i % FLOORS_PER_GROUP];
+      const { x, y } = FLOOR_POSITIONS[i % FLOORS_PER_GROUP];
       item.f_move(x, y - FLOOR_DISTANCE * FLOORS_PER_GROUP * groupsBelow);
       this.$_floors.addChild(item);
       return [item];
@@ -144,7 +144,7 @@ export class TowerView extends skinned(FullHeightView, TowerViewSkin) {
     this.$_prize.visible = !!selected;
     if (selected) {
       this.$_gains.items = selected.row.$_gain;
-      this.$_prize.x = selected.x > PLACES[1].x ? REWARDS.left : REWARDS.right;
+      this.$_prize.x = selected.x > FLOOR_POSITIONS[1].x ? REWARDS.left : REWARDS.right;
       this.$_prize.y = this.$_floors.y + selected.y + REWARDS.y;
     }
     this.f_checkShowGuide();
