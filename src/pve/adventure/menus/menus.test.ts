@@ -75,9 +75,9 @@ it('the adventure shop sells the goods of the merchants whom the player has met'
 });
 
 it.each([
-  { mission: 'without a time limit', $_costTime: -1, line: '战斗次数', count: 2 },
-  { mission: 'with a time limit', $_costTime: 45, line: '用时45秒', count: 1 },
-])('the result of a mission $mission contains the line $line', ({ $_costTime, line, count }) => {
+  ['without a time limit', '战斗次数', -1, 2],
+  ['with a time limit', '用时45秒', 45, 1],
+])('the result of a mission %s contains the line %s', (_mission, line, $_costTime, count) => {
   const $_getExp = $_costTime < 0 ? 20 : 0;
   const $_data = new MaoXianFinishData({
     $_missionId: 1,

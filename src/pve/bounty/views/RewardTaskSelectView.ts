@@ -20,7 +20,7 @@ import { meets } from '../team';
 import { RewardTaskInfoView } from './RewardTaskInfoView';
 
 const model = () => models.f_getRewardTask();
-/** `from` is the id of the view for which the player chooses, `place` is the 0-based index of the hero's place there. */
+/** `from` is the id of the view for which the player chooses, `place` is the 0-based index of the place there. */
 type Entry = readonly [from: number, place: number, hero: ItemsModelInfo];
 
 /**
