@@ -144,14 +144,13 @@ export function lastRounds(week: Week, rounds: number): Map<number, number> {
   }
   return wheels;
 }
-/** A player in the ranking. */
-export interface Line {
+export interface RankedPlayer {
   id: number;
   score: number;
   wins: number;
 }
 /** Returns the ranking after a number of rounds of the score stage. */
-export function scores(week: Week, rounds: number): Line[] {
+export function scores(week: Week, rounds: number): RankedPlayer[] {
   const lines = new Map(week.entrants.map((id) => [id, { id, score: 0, wins: 0 }]));
   for (const { fights } of week.rounds[0].slice(0, rounds)) {
     for (const [a, b, winner] of fights) {
@@ -170,7 +169,7 @@ export function scores(week: Week, rounds: number): Line[] {
  * Returns the ranking of the whole championship after `scored` rounds of the score stage and `knockedOut` rounds of the
  * knock-out: by the last round that a player has reached there, then by score.
  */
-export function placesOf(week: Week, scored: number, knockedOut: number): Line[] {
+export function placesOf(week: Week, scored: number, knockedOut: number): RankedPlayer[] {
   const wheels = lastRounds(week, knockedOut);
   return scores(week, scored).sort((a, b) => (wheels.get(b.id) ?? 0) - (wheels.get(a.id) ?? 0));
 }
