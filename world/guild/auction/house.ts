@@ -34,7 +34,7 @@ interface Lot {
   id: number;
   /** Id of the row with its prices. */
   row: number;
-  /** A value of `PaimaiConst`. */
+  /** The auction that offers the item: `$_TYPE_GUILD` or `$_TYPE_SERVER`. */
   type: number;
   /** Id of the guild that has won the item. */
   guild: number;
@@ -208,7 +208,7 @@ export function settle(server: GameServer, serverId: number, now = server.second
   for (const lot of house.lots)
     if (lot.end <= now) Object.assign(lot, { type: $_TYPE_SERVER, end: lot.end + AUCTION_SECONDS });
   sendAll(server, serverId);
-  // If a long time has passed, the time of these items in the server's auction is up as well.
+  // After a long time, the server's auction of the moved items has ended, too. So check again.
   settle(server, serverId, now);
 }
 function byBatch(sold: readonly Lot[]): Map<number, Lot[]> {

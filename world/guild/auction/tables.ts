@@ -21,10 +21,7 @@ const wares: readonly Ware[] = [
 
 /** Fixed price of an item as a share of its worth. */
 const FIXED_PRICE_SHARE = 0.6;
-/**
- * All prices are multiples of a step, which is the minimum difference between two bids. This is the fixed price in
- * steps.
- */
+/** Fixed price in steps. All prices are multiples of a step, which is also the minimum difference between two bids. */
 const FIXED_PRICE_STEPS = 15;
 /** Starting prices in steps. */
 const STARTING_PRICE_STEPS = { GUILD: 5, SERVER: 7 };

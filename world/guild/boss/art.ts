@@ -9,7 +9,7 @@ const STEPS = [276, 376, 476];
 /** y of the rock on which the boss stands. */
 const BOSS_Y = 696;
 
-/** Draws an arena with the boss in front and steps for the players behind him. */
+/** Draws an arena: in front the rock for the boss, behind it the steps for the players. */
 const arena: Draw = (pen, w, h) => {
   landscape(pen, w, 420, 'dusk arena', false);
   pen.fillStyle = 'rgba(30,12,50,0.25)';

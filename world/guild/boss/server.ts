@@ -60,7 +60,7 @@ interface News {
   told: NoticeValue[];
   /** In server seconds. */
   time: number;
-  /** Ids of the players whom the news are about. */
+  /** Ids of the players whom the news is about. */
   players: number[];
   /** Ids of their guilds. */
   guilds: number[];
@@ -186,7 +186,7 @@ export const guildBossServer: Feature = (server) => {
     );
     return { players: withRanks(ranked), guilds: withRanks(guilds) };
   };
-  /** Fields of the messages that describe a player. */
+  /** Returns the fields that describe a player in messages. */
   const playerFields = (one: Player) => ({
     $_rid: one.id,
     $_roleName: one.name,
@@ -194,7 +194,7 @@ export const guildBossServer: Feature = (server) => {
     $_masterStar: one.star,
     $_titleId: one.title,
   });
-  /** Fields of the messages that describe his place in the ranking. */
+  /** Returns the fields that describe a player's place in the ranking in messages. */
   const rankFields = (one: Rankings['players'][number]) => ({
     $_guildId: one.guildId,
     $_guildName: one.guildName,
@@ -270,7 +270,8 @@ export const guildBossServer: Feature = (server) => {
 
   const newGuildBoss = (viewer: Role, id: number, members: readonly Player[], { from, until }: Hunt): GuildBoss => {
     const real = realMembers(server, { id });
-    // Each role has its own opening day. The real member with the earliest one decides how strong the boss is.
+    // The server can have opened on a different day for each role. The earliest day of the real members decides how
+    // strong the boss is.
     const day = Math.max(...(real.length ? real : [viewer]).map((role) => server.openDayOf(role)));
     const hours = (until - from) / 3600;
     const boss = newBoss(CARD, averageProgress(day).level, from, hours, members.length, ATTACKS_PER_HOUR);
@@ -369,7 +370,7 @@ export const guildBossServer: Feature = (server) => {
       sendAll(serverId);
     }
     const day = server.dayOf();
-    // `hour` and `length` are in hours.
+    // `hour` is the time of day at which an event begins, `length` its duration in hours.
     for (const [, hour, length] of openings('guildBoss')) {
       const [from, until] = [server.secondsAt(day, hour), server.secondsAt(day, hour + length)];
       if (now < from || now >= until || last?.from === from) continue;
@@ -403,7 +404,7 @@ export const guildBossServer: Feature = (server) => {
     sendRanks(role);
   });
 
-  // The treasures depend on the guild's level.
+  // The treasures depend on the guild's level, so send them again when it rises.
   server.afterRequest(GuildLevUpCMD, (role) => {
     const guild = guildOf(server, role);
     if (guild) for (const member of realMembers(server, guild)) sendBoss(member);
@@ -542,6 +543,6 @@ export const guildBossServer: Feature = (server) => {
   });
 };
 
-/** Present boss of a player's guild, for tests. */
+/** Returns the current boss of a player's guild. Only tests use it. */
 export const guildBossOf = ({ world }: GameServer, role: Role): GuildBoss | undefined =>
   world.guildHunts?.[role.server]?.bosses[role.values.$_guildId];

@@ -205,9 +205,12 @@ type MemberListener = (server: GameServer, role: Role, guild: Guild) => void;
 const guildFields: GetGuildFields[] = [];
 const memberFields: GetMemberFields[] = [];
 const memberListeners: MemberListener[] = [];
-/** Registers a function that returns fields of the message about a guild. */
+/** Registers a function that returns additional fields for `GuildInfoCMD`, the message about a guild. */
 export const addGuildFields = (getFields: GetGuildFields): number => guildFields.push(getFields);
-/** Registers a function that returns fields of the message about a player's own state in his guild. */
+/**
+ * Registers a function that returns additional fields for `GuildInfo2CMD`, the message about a player's own state in
+ * his guild.
+ */
 export const addMemberFields = (getFields: GetMemberFields): number => memberFields.push(getFields);
 /**
  * Registers a function that runs when a member logs in and when a player joins a guild, after he has received the
@@ -260,7 +263,6 @@ function callLeavingListeners(server: GameServer, role: Role): void {
   for (const run of leavingListeners.get(server) ?? []) run(role);
 }
 
-/** Adds experience to a guild. */
 export function gainGuildExp(server: GameServer, guild: Guild, exp: number): void {
   guild.exp += exp;
   guild.gained += exp;
@@ -292,7 +294,7 @@ export function enterGuild(server: GameServer, guild: Guild, id: number): void {
   }
   role.values.$_guildId = guild.id;
   role.membership.known = guild.gained;
-  // This message must arrive before the client shows the guild grounds.
+  // Send this message first, so that the client starts fireworks when it shows the guild's map.
   server.sendOrQueue(GuildJoinSuccCMD, {}, id);
   sendMemberState(server, role);
   sendGuildState(server, role);
@@ -335,7 +337,7 @@ export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: n
 export function endGuild(server: GameServer, viewer: Role, guild: Guild): void {
   const members = membersOf(server, viewer, guild);
   const roles = realMembers(server, guild);
-  // Call all listeners first, because the members share some rewards.
+  // Call all listeners while the members still belong to the guild, because some rewards depend on the other members.
   for (const role of roles) callLeavingListeners(server, role);
   for (const role of roles) {
     role.values.$_guildId = 0;

@@ -81,9 +81,8 @@ const youHaveJoined = defineNotice({ id: 1810, at: NoticeAt.PASSING, text: '你�
 const dissolved = defineNotice({ id: 1809, at: NoticeAt.PASSING, text: '{0}解散了公会' });
 
 const JOBS = { [MASTER]: '会长', [VICE]: '副会长', [MEMBER]: '成员' };
-/** True if the role has unlocked guilds. */
 const hasUnlockedGuilds = (role: Role) => role.values.f_level >= opensAt(UNLOCK_RULE);
-/** Fields of the messages that describe a player. */
+/** Returns the fields that describe a player in messages. */
 const playerFields = (one: Player) => ({
   id: one.id,
   $_name: one.name,
@@ -168,8 +167,8 @@ export const guildServer: Feature = (server) => {
   eachDay((role) =>
     server.after(0, () => {
       sendMemberState(server, role, true);
-      // Other members may already have donated on the new day. This message is optional, because the client can request
-      // it.
+      // Send the guild's state again, because other members may already have donated today. This message is optional,
+      // because the client can request it.
       if (server.sendsOptional) sendGuildState(server, role);
     }),
   );
@@ -351,7 +350,7 @@ export const guildServer: Feature = (server) => {
       if (one.guildJob === job) return undefined;
       const holders = Object.values(guild.jobs).filter((other) => other === job).length;
       if (job === VICE && holders >= maxMembersWithJob(guild.level, VICE)) return refuseWith(role, Refusal.NO_PLACE);
-      // A guild always has exactly one master.
+      // A guild has exactly one master. So the previous master gets the job that his successor had.
       if (job === MASTER) setJob(guild, role.id, one.guildJob);
       setJob(guild, rid, job);
       addNews(server, guild, promoted, one, JOBS[job as keyof typeof JOBS]);

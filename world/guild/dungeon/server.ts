@@ -72,7 +72,7 @@ declare module '../../server/World' {
 }
 
 const { $_CHALLENGE_FIGHT, $_CHALLENGE_QUICK_FIGHT } = GCopyConst;
-/** Below this share of his HP (0 to 1), the home screen of all members shows the boss. */
+/** If the boss has less than this share of his HP (0 to 1), the home screen of all members shows him. */
 const LOW_HP = 0.2;
 const bossDefeated = defineNotice({ id: 2811, at: NoticeAt.GUILD, text: '{0}对公会副本第{1}关的首领打出了最后一击！' });
 const bonusBought = defineNotice({
@@ -100,7 +100,8 @@ export const dungeonServer: Feature = (server) => {
     return all.filter(({ id }) => simulatedPlayerNumber(id) >= 0).map(({ id }) => id);
   };
   /**
-   * Creates the dungeon of a guild. The higher its level, the more bosses its simulated members have already defeated.
+   * Creates the dungeon of a guild. The higher the guild's level, the more bosses its simulated members have already
+   * defeated.
    */
   const createDungeon = (guild: Guild): Dungeon => {
     const level = Math.min(LAST_LEVEL, 3 * guild.level - 2);

@@ -5,10 +5,10 @@ import { type Draw, type Family, look, sliced, thing } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 import { drawThing, type Thing } from '../../art/things';
 
-/** Position on the map of the point (0, 0) of the road's coordinates. */
+/** Position on the map, in pixels, at which the road's coordinates are (0, 0). */
 const ORIGIN = { x: 54, y: 54 };
 
-/** Starts a path along the road. */
+/** Creates a path along the whole road. */
 const traceRoad = (pen: Pen) => {
   pen.beginPath();
   for (const [i, points] of GTradeConst.$_BezierCurves.entries()) {
@@ -81,7 +81,6 @@ const pinColors: Readonly<Record<string, readonly [string, string]>> = {
   3: ['#f0b27a', '#9c5526'],
   4: ['#a6f08a', '#2f8a3a'],
 };
-/** Draws a pin. */
 const pin =
   ([light, deep]: readonly [string, string]): Draw =>
   (pen, w, h) => {

@@ -7,7 +7,7 @@ import { goods } from '../../content/goods';
 import { Scene } from '../../content/ids';
 import { block } from '../../tables/write';
 
-/** Duration of a run in seconds. */
+/** Duration of a caravan's journey in seconds. */
 const LENGTH = 3600;
 /** Seconds until a player regains an attempt to rob. */
 export const RECOVERY = 1800;
@@ -63,7 +63,7 @@ const cart = (id: number, price: number, $_volum: number, worth: number) => {
     $_showGift: `${$_baseGift}|${$_extraGift}`,
   };
 };
-/** All carts are free, because the escort gives no rewards. */
+/** All carts are free, because the escort runs only in the client, and the player never receives its rewards. */
 const carts = block(GTradeCarCVO, [cart(1, 0, 25_000, 20), cart(2, 0, 32_000, 35), cart(3, 0, 40_000, 60)]);
 
 export const escortTables = [

@@ -41,9 +41,9 @@ declare module '../../server/World' {
        * Score in this event. For each point the player also gets a coin of the guard, which he keeps after the event.
        */
       score: number;
-      /** Number of used fights, by kind. */
+      /** Number of used attacks, revenges and fights for other members. */
       used: number[];
-      /** Number of purchased fights, by kind. */
+      /** Number of purchased fights, in the same order. */
       bought: number[];
       /** Time at which the next attack is restored; 0 if all are available. */
       next: number;

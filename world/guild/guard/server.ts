@@ -255,7 +255,8 @@ export const guildGuardServer: Feature = (server) => {
   const scoreFor = (role: Role, foe: Player) =>
     Math.min(MAX_SCORE, Math.max(EVEN_SCORE / 2, Math.round(EVEN_SCORE * relativePower(role, foe))));
   /**
-   * Selects four opponents, one for each range of `OPPONENT_POWER`. If a range is empty, the closest player is taken.
+   * Selects four opponents, one for each range of `OPPONENT_POWER`. If a range is empty, selects the player whose power
+   * is closest to it.
    */
   const selectTargets = (role: Role) => {
     const guard = role.guildGuard;
@@ -369,8 +370,8 @@ export const guildGuardServer: Feature = (server) => {
     if (i >= 0) calls.splice(i, 1);
   };
   /**
-   * Removes an enemy who was beaten in return, so that guard duty brings more score again. Nobody needs to help against
-   * him any more.
+   * Removes an enemy who was beaten in return, so that guard duty brings more score again. Also removes the player's
+   * call for help against him.
    */
   const resolveBreach = (role: Role, foe: number) => {
     const guard = role.guildGuard;
@@ -517,7 +518,7 @@ export const guildGuardServer: Feature = (server) => {
     if (avenger) guard.grudges.shift();
     if (foe && self) recordDefence(role, avenger ? REVENGE : ATTACK, foe.id, beats(foe, self, at), at);
   }
-  /** Score from guard duty, and the members who ask for help. */
+  /** Returns the score from guard duty, and the members who ask for help. */
   const guardDutyOf = (role: Role) => {
     const guard = guardOf(role);
     const isOpen = isRunning(guard);
@@ -534,7 +535,7 @@ export const guildGuardServer: Feature = (server) => {
       $_shouweiList,
     };
   };
-  /** Whether the event was open at the last minute, by server id. */
+  /** True if the event was open when `eachMinute` last ran, by server id. */
   const wasOpen = new Map<number, boolean>();
   eachMinute((serverId, minute) => {
     const at = server.seconds;

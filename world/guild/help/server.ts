@@ -46,14 +46,14 @@ interface Help {
 }
 declare module '../core/guilds' {
   interface Guild {
-    /** Requests of the day with this number, and the last records. */
+    /** Requests of the day `day`, and the latest records of help. */
     help?: { day: number; requests: Request[]; records: Help[] };
   }
 }
 declare module '../../server/World' {
   interface Role {
     guildHelp: {
-      // Number of helps and requests of today
+      // Number of free helps, of paid helps, and of requests today
       free: number;
       paid: number;
       requests: number;

@@ -9,7 +9,7 @@ import { NAME_WIDTH, points, roads } from './tables';
 
 /** Height in pixels of the additional land above and below the map. */
 const ABOVE = 140;
-/** Centres of the clearings for the points. */
+/** Centres of the clearings in which the mines and the base are. */
 const clearings = points.rows.map(({ $_place }) => {
   const [x, y] = $_place.split('|').map(Number);
   return { x: x + 11, y: y + 20 + ABOVE };

@@ -41,7 +41,7 @@ interface Miner {
   point: number;
   /** Number of the pit in which he works; 0 for none. */
   pit: number;
-  /** Time since which he has earned his present reward. */
+  /** Time at which the work for the present reward began. */
   since: number;
   /** HP at the time `hpAt`. At the base, HP has been restored since then. */
   hp: number;
@@ -101,7 +101,7 @@ const STRENGTH_RANGES = [
 const MOVE_CHANCE = 0.25;
 /** Probability per minute that a simulated player attacks a real one who works in a pit. */
 const ATTACK_CHANCE = 1 / 60;
-/** Additional reward in the period with a higher reward, by quality of the mine. */
+/** Additional reward in the period with a higher reward, per 10,000, by quality of the mine. */
 const EXTRA_RATES = [0, FULL_RATE, FULL_RATE, 2 * FULL_RATE, 3 * FULL_RATE];
 
 const defeatNotice = defineNotice({ id: 2930, at: NoticeAt.PASSING, text: '你的体力已耗尽，已返回大本营' });

@@ -159,7 +159,7 @@ function lengthOf(curve: Curve): number {
 }
 /** Writes a curve as `f_readBezierPos` reads it. */
 const curveText = (curve: Curve) => curve.map(({ x, y }) => `${x},${y}`).join('|');
-/** All ways, as the picture of the map shows them. */
+/** Curves along which the picture of the map shows the ways. */
 export const roads: readonly Curve[] = neighbours.map(([from, to]) => createCurve(from, to, false, false));
 const ways = block(
   GMingPathCVO,

@@ -108,7 +108,7 @@ const skillBackground: Draw = (pen, w, h) => {
     pen.stroke();
   }
 };
-/** Ring around the location. It is white, so that the client can colour it. */
+/** Ring around the location's icon. It is white, so that the client can colour it. */
 const ring: Draw = (pen, w) => {
   pen.strokeStyle = 'rgba(255,255,255,0.55)';
   pen.lineWidth = 4;

@@ -83,7 +83,7 @@ interface Programme {
   donationBoxes: number[];
   /** Activity points. */
   activity: number;
-  /** Claimed steps of the tasks, by type. */
+  /** Numbers of the claimed tasks, by type. The tasks of each type are numbered from 1. */
   claimed: Record<number, number[]>;
   /** Ids of the opened boxes for activity points. */
   boxes: number[];
@@ -307,7 +307,7 @@ export const programmeServer: Feature = (server) => {
     const wasAway = server.weekOf() > week + 1;
     return [lastWeekClaims(role, guild), ...(wasAway ? [weekClaims(role, guild, week, weekActivity, [])] : [])];
   });
-  // A player who has left his guild can no longer claim what he has reached with it.
+  // A player who has left his guild can no longer claim its rewards. So mail them before he leaves.
   followLeaving(server, (role) => {
     const guild = guildOf(server, role);
     if (guild)

@@ -71,8 +71,8 @@ const bonuses = SKILL_KINDS.map(([attribute]) => {
   });
 });
 /**
- * Returns the price of a level in contribution. An average member earns a bit more than 500 per day, which is enough to
- * keep all skills at `averageSkillLevel`.
+ * Returns the price of a skill level in contribution, the currency `donate`. An average member earns a bit more than
+ * 500 per day, which is enough to keep all skills at `averageSkillLevel`.
  */
 const priceOf = (level: number) => Math.max(5, roundToTwoDigits(3 * 1.095 ** level));
 /** Maximum skill level by guild level. */

@@ -3,7 +3,10 @@ import { type Draw, type Family, inks, lettering, look, stamp, thing } from '../
 import { drawThing } from '../../art/things';
 
 const GOLD = ['#fff3b8', '#ffd04a', '#d98c1c'];
-/** Light, middle and dark colour of red packets for money, for diamonds, of the placeholder in empty lists, and of free ones. */
+/**
+ * Light, middle and dark colour of each kind of red packet: bought for money, bought for diamonds, the placeholder in
+ * empty lists, and free.
+ */
 const COLORS: readonly (readonly string[])[] = [
   ['#ff6a4a', '#d5222c', '#8f0f1f'],
   ['#f2483a', '#c41a2a', '#7d0c1c'],

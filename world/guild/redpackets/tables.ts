@@ -31,7 +31,7 @@ const packet = (
   $_onRes: `jthb_on${look}`,
 });
 const prices = [6, 30, 98, 328];
-/** Points for the last reward of the weekly target. */
+/** Points that the guild needs for the last reward of the weekly targets. */
 const targetPoints = Math.max(...targetBoxes.rows.map(({ $_pointCount }) => $_pointCount));
 
 export const packets = block(GuildRedPacketCvo, [

@@ -45,7 +45,7 @@ const halo =
     pen.fillRect(0, 0, w, w);
   };
 
-/** Background of a tab, from top to bottom: normal, selected, locked. */
+/** Colours of a tab's background, from top to bottom. 1 is a normal tab, 2 the selected one, 3 a locked one. */
 const tabColors: Readonly<Record<string, readonly string[]>> = {
   1: ['#4d76b8', '#25427a'],
   2: ['#ffd98a', '#c98a2c'],

@@ -45,13 +45,13 @@ const burning = (roof: Colors, ruin: number, x: number, y: number): Effect => ({
   look: 'own',
   width: 180,
   height: 190,
-  paint(pen, w, h, way) {
+  paint(pen, w, h, progress) {
     pen.translate(w / 2 + CITY.width / 2 - x, h / 2 + CITY.ground - y);
     pen.scale(SCALE, SCALE);
     city(pen, roof, ruin);
     const fires = ruin > 1 ? [-84, -40, 0, 46, 84] : [-84, 10];
     for (const [i, at] of fires.entries()) {
-      const size = (ruin > 1 ? 46 : 38) * (1 + 0.22 * Math.sin(2 * Math.PI * (way + pseudoRandom(`fire ${i}`))));
+      const size = (ruin > 1 ? 46 : 38) * (1 + 0.22 * Math.sin(2 * Math.PI * (progress + pseudoRandom(`fire ${i}`))));
       m.flame(pen, at, ruin > 1 ? -74 : at ? -84 : -130, size, ...FIRE);
     }
   },
@@ -65,8 +65,8 @@ export const effects: Readonly<Record<string, Effect>> = {
     look: 'own',
     width: 96,
     height: 96,
-    paint(pen, w, h, way) {
-      const size = 66 + 12 * Math.sin(2 * Math.PI * way);
+    paint(pen, w, h, progress) {
+      const size = 66 + 12 * Math.sin(2 * Math.PI * progress);
       m.light(pen, w / 2, h / 2, 48, '255,90,50', 0.8);
       drawThing(pen, ['crossed-swords', 'silver'], w / 2, h / 2, size);
     },

@@ -460,7 +460,10 @@ export const strongholdServer: Feature = (server) => {
     }
   };
 
-  /** The side with more flags wins. If both have the same number, the side that reached it first wins. */
+  /**
+   * Ends a contest and sets the rewards. The side that has taken more flags wins. If both have taken the same number,
+   * the side that took its last flag earlier wins.
+   */
   const finish = (serverId: number, contest: Contest) => {
     contest.isOver = true;
     for (const { sides } of contest.pairs) {

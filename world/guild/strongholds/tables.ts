@@ -36,7 +36,7 @@ const constants = block(
 
 /** Reward for a fight: the same amount of two currencies. */
 const fightReward = (amount: number) => amounts({ shouwei: amount, guild_coin: amount });
-/** `$_upPercent` is the defenders' strength relative to their own heroes, per 10,000. */
+/** `$_upPercent` is the factor, per 10,000, by which the attributes of the defenders' heroes are multiplied. */
 export const difficulties = block(GPointDiffcultCVO, [
   { id: 1, $_tagCount: 1, $_upPercent: 7000, $_winReward: fightReward(100), $_lossReward: fightReward(40) },
   { id: 2, $_tagCount: 2, $_upPercent: 9000, $_winReward: fightReward(150), $_lossReward: fightReward(40) },
@@ -72,7 +72,10 @@ export const upgrades = block(
 );
 
 const names = '北风哨塔 落石关 古井寨 赤砂堡 鹰眼台 流沙渡 残阳门 铁壁城 烽火岭 断剑崖 金沙仓 王旗大营'.split(' ');
-/** Width in pixels of the picture that the map shows twice, side by side. Strongholds are at the same places of both. */
+/**
+ * Width in pixels of the picture that the map shows twice, side by side. Both copies have strongholds at the same
+ * positions.
+ */
 export const PICTURE_WIDTH = 720;
 const COLUMNS = 3;
 const places = Array.from({ length: 2 * COLUMNS }, (_, i) => ({

@@ -95,7 +95,7 @@ const map: Draw = (pen, w, h) => {
 };
 /** Camp in front of a chapter's gate. */
 const camp: Draw = (pen, w, h) => lair(pen, w, h, { country: 'desert', y: 396, radius: 190 });
-/** The most valuable chapter with some fighters. */
+/** Picture of the most valuable chapter, with four heroes in front of it. */
 const throne: Draw = rimmed(async (pen, w, h) => {
   landscape(pen, w, h * 1.2, 'dusk', false);
   halo(pen, w / 2, h * 0.5, h * 0.9);

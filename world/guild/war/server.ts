@@ -255,8 +255,8 @@ export const guildWarServer: Feature = (server) => {
     return { $_result: 0, $_taxId, $_taxGetCount: role.guildWar.taxes, $_taxTime: since };
   };
   /**
-   * Taxes that a player can collect at a time. `count` is the number of collections, `ready` the number including those that
-   * he has already made, and `row` the chapter.
+   * Returns the taxes that a player can collect at the time `at`. `count` is the number of collections that are left,
+   * `ready` the number including those that he has already made, and `row` the chapter.
    */
   const dueTaxes = (role: Role, at = server.seconds) => {
     const { $_taxId, $_taxTime, $_taxGetCount } = taxOf(role);
