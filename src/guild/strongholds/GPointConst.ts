@@ -1,7 +1,7 @@
 import { events } from '../../framework/events';
 
 export const GPointConst = {
-  // State of the reward for the last contest; 0 if the player has none
+  // State of the reward for the last contest: the player can claim it, or has claimed it. 0 if he gets none
   $_CAN_GET: 1,
   $_GET_END: 2,
 

@@ -355,7 +355,7 @@ test('the readable parts of a damaged history are loaded', async () => {
 
 const notices = Object.values(NoticeAt).map((at) => defineNotice({ id: 1790 + at, at, text: '{0}得到了{1}' }));
 
-test('a notice appears at the place that its table row defines', async () => {
+test('a notice appears in the chat, on the bar or as a short message, as its table row defines', async () => {
   const game = await play({ level: 30 });
   const hero = { item: heroItem(204) };
   const rows = GameManager.cvo.f_getTextData();

@@ -20,7 +20,10 @@ const channels: Readonly<Record<number, number | undefined>> = {
 };
 const OFFERS_DIAMONDS = '1';
 
-/** Shows a notice at the place that its table row defines. If no row has this id, shows the text of the error code. */
+/**
+ * Shows a notice where `$_position` in its table row says, for example on the bar. If no row has this id, the id is an
+ * error code, and its text is shown.
+ */
 export function showNotice(id: number, params: readonly NoticeParam[]): void {
   const { cvo, $_link } = GameManager;
   const row = cvo.f_getTextData().f_getCVO(id);
