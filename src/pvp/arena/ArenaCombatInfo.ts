@@ -17,7 +17,7 @@ export const CombatExtra = {
   /** Id of the server's record of the fight. */
   ID: 0,
   REPORT_TYPE: 1,
-  // Ranks in the ladder before and after the fight
+  // The player's rank in the ladder before and after the fight
   FROM_RANK: 4,
   TO_RANK: 5,
   /** Id of an undecided fight. The client sends it with the result. */

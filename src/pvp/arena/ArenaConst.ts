@@ -27,7 +27,7 @@ export const ArenaLabel = {
   QUICK_DELAY: 17,
   /** Reward for each rank that the player reaches for the first time. */
   RANK_GAINS: 18,
-  /** Only players with at least this rank can use quick fights, and only against players who are ranked below them. */
+  /** Last rank with which a player can use quick fights. They are only possible against players ranked below him. */
   QUICK_RANK: 20,
   /** Buffs for an attacker who is weaker than his opponent. */
   BUFFS: 21,

@@ -78,7 +78,8 @@ export class ArenaHeroCombat extends row(layout) {
 }
 
 /**
- * Codec for a line-up in a message. Messages can leave out fields, which then keep their defaults (0, false or empty):
+ * Codec for a line-up in a message that does not contain the fields `without`. They keep their defaults: 0, false or
+ * empty.
  *
  *   $_heroCombats: lineUp('$_phase', '$_buffList'),
  */

@@ -34,7 +34,7 @@ export class ArenaLookRole extends row({
   $_heroCombats: lineUp('$_phase', '$_buffList'),
   $_titleId: i32,
 }) {
-  /** True if the card offers a practice fight. If undefined, it does so in the context `RIVALS`. */
+  /** True if the card offers a practice fight. If undefined, only a card in the context `RIVALS` offers one. */
   declare $_canQiecuo?: boolean;
   /** Id of the past fight in whose report the card has been opened. */
   declare $_combatId?: number;

@@ -34,9 +34,9 @@ export class ArenaModel extends BaseModel_T {
   declare $_hisRank: number;
   /** The player's rank at his last logout. */
   declare $_logoutRank: number;
-  /** The player's rank when he last opened the list of his fights or rose; 0 before that. */
+  /** The player's rank when he last opened the list of his fights or gained a better rank; 0 before that. */
   declare private readRank: number;
-  /** The lowest rank of the ladder. */
+  /** The last rank of the ladder. Players with a higher rank number are outside it. */
   declare $_maxRank: number;
   declare $_rankList: ArenaRankInfo[];
   /** The opponent whom the player has attacked last. */

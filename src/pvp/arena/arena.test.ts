@@ -33,7 +33,7 @@ const moveToRank = (place: number) => {
   runCommand(game.world, game.role, `rank ${place}`);
   game.run();
 };
-/** Closes the result as a tap beside it does. */
+/** Closes the result screen in the same way as a tap beside it. */
 function leaveResult(): void {
   Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
   game.runUntil(() => isOpen(ViewId.ARENA), 'the ladder shows again');

@@ -12,7 +12,7 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { ArenaCombatInfo, CombatExtra, CombatResult } from './ArenaCombatInfo';
 import { ArenaCombatResultCMD } from './messages';
 
-/** `kind` of the fights in `startFight`. */
+/** The `kind` that `startFight` needs for an arena fight. */
 const ARENA_FIGHT = 0;
 /** In milliseconds. The client waits 10 seconds for the server's result. */
 const RESULT_TIMEOUT = 11_000;

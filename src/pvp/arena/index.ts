@@ -40,7 +40,7 @@ declare module '../../core/registry/known' {
   interface KnownWords extends Readonly<typeof words> {}
 }
 
-/** Closes these views while the hero screen of another player is open. They open again when the player leaves it. */
+/** For windows that open again after a battle or replay. Windows without `level` stay closed. */
 const returning = { level: ViewLevel_T.$_VIEW4 } as const;
 
 const views = [

@@ -114,8 +114,8 @@ export class ArenaZhanbaoInfo extends row({
     return this.$_roles.find((role) => !role.$_isAtker);
   }
   /**
-   * The attacker as an entry of the ladder, for a revenge. If the ladder does not list him, he has his rank after this
-   * fight.
+   * The attacker as an entry of the ladder, for a revenge. It has his present rank if the ladder lists him, otherwise
+   * his rank after this fight.
    */
   get rival(): ArenaRankInfo | undefined {
     const { $_atker: attacker, $_defer, $_isWin } = this;

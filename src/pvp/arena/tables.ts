@@ -11,7 +11,7 @@ export class ArenaRankCVO extends row({
   id: i32,
   /** Reward for reaching it for the first time. */
   $_gain: gains,
-  /** To attack this rank, a player needs at least this rank; 0 if all players can attack it. */
+  /** Rank that a player needs to attack the holder of the rank `id`; 0 if all players can attack him. */
   $_needRank: i32,
 }) {}
 
@@ -61,7 +61,7 @@ export class ArenaDicCVO extends row({
     return this.f_labelObj.f_get(label)?.f_getNumber() || 0;
   }
 
-  /** Returns the daily reward for a rank. Players without a rank get the lowest one. */
+  /** Returns the daily reward for a rank. Players without a rank get the reward of the last row. */
   f_getRankGain(rank: number): ArenaRankGainCVO | undefined {
     const bands = this.f_rankGainCVOs.f_values;
     return bands.find((band) => rank > 0 && band.$_rank >= rank) ?? bands.at(-1);

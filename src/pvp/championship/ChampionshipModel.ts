@@ -335,8 +335,8 @@ export abstract class ChampionshipModel extends BaseModel_T {
     return `${this.$_week6StartTs}-${this.$_weekWarType}-${$_wheel}-${$_guessIdx}`;
   }
   /**
-   * Returns the fight with which the player is invited to bet: the last one in the list. Returns undefined if he has
-   * already bet on it or has been invited.
+   * Returns the fight on which the player is to be invited to bet: the last one in the list. Returns undefined if he
+   * has already bet on it or has already been invited.
    */
   f_getGuessInfo(): Kf1v1WheelGuess | undefined {
     const slot = this.$_guessList.at(-1);

@@ -212,7 +212,7 @@ it('a player can bet once on a fight and is paid once', async () => {
   game.tap('$_btnGuess1');
   expect(game.toasts()[0]).toContain('你已经用500竞猜币支持了');
 
-  // The server rejects invalid bets, too.
+  // The server rejects a second bet on the same fight, and a bet after the fights have begun.
   const { $_wheel, $_guessIdx, $_guessTarList: both } = slot;
   const ask = { $_rid: both[1].rid, $_guessCnt: 100, $_wheel, $_guessIdx };
   game.world.askAs(game.role, Kf1v1WeekGuessCMD, ask);
@@ -224,7 +224,7 @@ it('a player can bet once on a fight and is paid once', async () => {
   });
   expect([game.role.championship.bets.length, held()]).toEqual([1, 500]);
 
-  // Open bets show the result as soon as it is public.
+  // The open list of the player's bets shows the result as soon as it is public.
   game.open(ViewId.KF1V1_WEEK_JC);
   game.run();
   expect(game.text('$_moneyLabel')).toBe('已投入');

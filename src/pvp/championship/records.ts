@@ -176,7 +176,7 @@ export class Kf1v1WheelGuess extends row({
   $_guessStartTs: i32,
   /** Time at which betting opens in the next round, in server seconds; 0 after the last round. */
   $_guessNextTs: i32,
-  /** Role id of the player on whom the player has bet, 0 for none. */
+  /** Role id of the fighter on whom the player has bet; 0 if he has not bet. */
   $_guessRid: i64,
   /** Number of coins that he has bet. */
   $_guessNum: i32,

@@ -53,7 +53,7 @@ export const Kf1v1WeekPanelSkin = skin(
 
 /** Returns the nth button of the row at the top, from 0. */
 const way = (n: number, text: string) => wordButton(text, { x: 14 + 156 * n, y: 0, width: 148, ...small });
-/** Row of buttons at the top. The tabs keep its distance to the upper edge of the screen. */
+/** Buttons in the row at the top. Each tab keeps the row at a fixed distance from the upper edge of the screen. */
 const ways = {
   $_btn1: way(0, '阵容'),
   $_btn2: way(1, '商店'),
@@ -325,7 +325,7 @@ export const Kf1v1WeekJcViewSkin = skin(
   { width: 720, height: 970 },
   { $_scroller: scrollerTT({ x: 40, y: 100, width: 640, height: 850 }) },
 );
-/** Both players of a past fight, its result, and the buttons for replay and statistics. */
+/** Both players of a past fight and its result. */
 const fought = {
   $_icon0: portrait({ x: 48, y: 14, width: 84, height: 84, from: NO_CONTEXT }),
   $_icon1: portrait({ x: 232, y: 14, width: 84, height: 84, from: NO_CONTEXT }),

@@ -40,7 +40,7 @@ declare module '../../core/registry/known' {
 
 const { $_MONEY_GOLD, $_MONEY_COIN } = MoneyConst;
 const screen = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL } as const;
-/** Closes these views while the hero screen of another player is open. They open again when the player leaves it. */
+/** For windows that open again after a battle or replay. Windows without `level` stay closed. */
 const dialog = { level: ViewLevel_T.$_VIEW4, modal: ModalType_T.$_ALERT1 } as const;
 
 const views = [

@@ -9,8 +9,8 @@ export const ShengDianEvent = events(
 /** Ids of the sanctuaries' settings in the table. */
 export const ShengDianLabel = {
   /**
-   * Maximum number of steps by which a boss can be strengthened. The player selects some before each fight, and the boss keeps
-   * them after a victory.
+   * Maximum number of steps by which a boss can be strengthened. The player selects a number of steps before each
+   * fight. If he wins, the boss keeps them.
    */
   MAX_STEPS: 1,
   /** Increase of HP and attack with each step, per 10,000. */
@@ -19,5 +19,5 @@ export const ShengDianLabel = {
 
 /** Numbers of steps from which the player selects before a fight. */
 export const STEPS = [1, 5, 10] as const;
-/** Id of the easiest sanctuary. The red dot shows if the player's arena rank is high enough for it. */
+/** Id of the easiest sanctuary. The red dot is only visible if the player's arena rank is high enough for it. */
 export const EASIEST = 6;

@@ -23,7 +23,7 @@ export class ShengDianModel extends BaseModel_T {
   declare $_bossTimesData: Map<number, number>;
   /** Time from which players can fight for each sanctuary again, in server seconds, by sanctuary id. */
   declare $_openTimeData: ReadonlyMap<number, number>;
-  /** Past victories at the sanctuary for which they were requested last. */
+  /** The list of past victories that was requested last. It belongs to one sanctuary. */
   declare $_recList: RecItemInfo[];
   /** Level of the title that the player has through his sanctuary; 0 if he holds none. 1 is the highest. */
   declare $_myLevel: number;
@@ -90,7 +90,7 @@ export class ShengDianModel extends BaseModel_T {
     return (totalSteps * table.f_getValue(ShengDianLabel.GROWTH)) / FULL_RATE;
   }
 
-  /** Returns true if the player's arena rank is high enough for a sanctuary. Without a rank, he cannot fight for any. */
+  /** True if the player's arena rank is high enough for a sanctuary. Without a rank, he cannot fight for any. */
   hasRankFor(row: ShengDianCvo | undefined): boolean {
     const { $_rank } = models.f_getArena();
     return !!row && $_rank > 0 && $_rank <= row.$_enterRank;

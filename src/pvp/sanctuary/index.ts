@@ -1,5 +1,5 @@
-// Sanctuaries (`ShengDian`): a player who beats the boss of a sanctuary holds it and has its title until another player beats
-// the boss. The arena rank decides for which sanctuaries a player can fight.
+// Sanctuaries (`ShengDian`): a player who beats the boss of a sanctuary holds it and has its title until another player
+// beats the boss. The arena rank decides for which sanctuaries a player can fight.
 
 import { LinkType } from '../../core/links/LinkType';
 import { register } from '../../core/registry';

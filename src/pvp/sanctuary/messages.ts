@@ -45,7 +45,7 @@ export class ShengDianRecCMD extends message(Protocol.$_CMD_SHENGDIAN_REC, {
     model().f_recReturn($_list);
   }
 }
-/** Time from which players can fight for each sanctuary again, in server seconds. Contains only those that are closed. */
+/** For each closed sanctuary, the time from which players can fight for it again, in server seconds. */
 export class ShengDianCDCMD extends message(Protocol.$_CMD_SHENGDIAN_CD, { answer: { $_times: map(i8, i32) } }) {
   protected override f_onAnswer({ $_times }: Answer<this>): void {
     model().f_cdUpdate($_times);
@@ -69,7 +69,10 @@ export class ShengDianEnterCMD extends message(Protocol.$_CMD_SHENGDIAN_SCENE, {
  */
 export class ShengDianFightResCMD extends message(Protocol.$_CMD_SHENGDIAN_FIGHT, {
   once: true,
-  /** `$_times` is the number of steps by which the player had strengthened the boss, `$_time` the time limit in milliseconds. */
+  /**
+   * `$_times` is the number of steps by which the player had strengthened the boss, `$_time` the time limit in
+   * milliseconds.
+   */
   ask: { $_shengdianId: i8, $_times: i8, $_time: i32 },
   answer: { $_shengdianId: i8, $_isWin: bool },
 }) {

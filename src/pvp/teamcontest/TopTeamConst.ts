@@ -8,7 +8,7 @@ export const TopTeamConst: Readonly<{
   $_VIEW_TYPE_DUANWEI: number;
   $_VIEW_TYPE_JINJI: number;
 }> = {
-  /** If true, the contest is switched off and has no entry. */
+  /** If true, the contest is switched off and missing in the list of PvP modes. */
   $_SYS_SHIELF: false,
   // Contents of `TopTeamApplyView`: applicants for the player's team, or teams that he can join
   $_TYPE_APPLY: 0,
@@ -46,7 +46,7 @@ export const TopTeamLabel = {
 export const TEAM_SIZE = 2;
 /** Number of players in a fight besides the player himself: two on his side, and three opponents. */
 export const OTHER_FIGHTERS = 5;
-/** In this time before the end of the contest, no fight can begin. In seconds. */
+/** Fights can begin until this many seconds before the end of the contest. */
 export const NO_FIGHTS_BEFORE_END = 300;
 /** Context of the player cards that the contest opens, see `LookContext`. */
 export const LOOK_CONTEXT = 7;

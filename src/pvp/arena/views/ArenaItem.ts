@@ -21,7 +21,7 @@ import { ArenaItemSkin } from '../skins';
 const FIRST_ROW_HEIGHT = 234;
 const ROW_HEIGHT = 245;
 const UNRANKED_ROW_HEIGHT = 252;
-/** First rank without a flag and a background of its own. */
+/** From this rank on, all rows have the same flag and background. */
 const FIRST_COMMON_RANK = 4;
 const PULSE_MS = 700;
 const PULSE_MIN_ALPHA = 0.25;

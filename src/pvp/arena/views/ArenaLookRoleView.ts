@@ -126,8 +126,8 @@ export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin
   }
 
   /**
-   * Returns true if the button does nothing because the card belongs to a robot or to the player himself. For robots,
-   * shows the message `key`.
+   * Returns true if the card belongs to a robot or to the player himself, so that its buttons do nothing. For robots,
+   * also shows the text `key`.
    */
   private isUnavailable(key: string): boolean {
     const isOfRobot = !this.card || isRobot(this.card.$_rid);

@@ -30,7 +30,7 @@ export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
   f_setData([from, to, gains]: NonNullable<ArenaModel['$_rankTupo']>): void {
     this.$_best.text = `${to}`;
     this.$_rise.text = `${from - to}`;
-    // If the player had no rank before, there is no number of places by which he has risen.
+    // Hide the number of ranks by which the player has risen if he had no rank before.
     this.$_rise.visible = this.$_riseText.visible = from > 0;
     for (const [i, icon, count] of [
       [0, this.$_money0, this.$_count0],

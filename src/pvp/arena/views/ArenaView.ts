@@ -108,7 +108,7 @@ export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
     hideMoneyBar(ViewId.ARENA);
     controls.$_arena.f_combatList(false);
     super.f_dispose();
-    // Removing a row during its attack animation ends the animation, which schedules this call.
+    // Disposing a row during its attack animation schedules `drawNewOrder`, so cancel it.
     Manager_T.$_render.f_remove(this.drawNewOrder, this);
   }
 

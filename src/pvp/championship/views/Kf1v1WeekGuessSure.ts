@@ -11,7 +11,7 @@ import { WeekLabel } from '../ChampionshipConst';
 import type { Kf1v1RoleInfo, Kf1v1WheelGuess } from '../records';
 import { Kf1v1WeekGuessSureSkin } from '../skins';
 
-/** Returns the amount of the nth change of the bet while the player holds down the + or - button. */
+/** While the player holds down the + or - button, the bet changes repeatedly. Returns the coins of the nth change. */
 export function stepOf(n = 1): number {
   if (n <= 10) return 1;
   return n <= 30 ? 20 * Math.floor((n - 10) / 2) + 9 : 50 * (n - 10) + 9;

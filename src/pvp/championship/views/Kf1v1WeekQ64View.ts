@@ -20,8 +20,8 @@ import { roundTime, WeekView } from './WeekView';
 const model = () => models.f_getCrossPvp();
 
 /**
- * Tab with the knock-out. One of its two pages shows the brackets of the eight groups, the other one that of their
- * winners.
+ * Tab with the knock-out. It has two pages: one with the brackets of the eight groups, and one with the bracket of the
+ * group winners.
  */
 export class Kf1v1WeekQ64View extends skinned(WeekView, Kf1v1WeekQ64ViewSkin) {
   static readonly $_TAB_TYPE_RANK64 = 0;

@@ -24,7 +24,10 @@ const model = () => models.f_getCrossPvp();
 const { YES, NO } = AlertPanel;
 /** Seconds from the beginning of Monday to the beginning of Sunday. */
 const SUNDAY = 6 * 24 * 3600;
-/** Positions of the pedestals for the ranks 1 to 3, with the heights of the name and the effect on them. */
+/**
+ * Positions of the pedestals for the ranks 1 to 3. `name` and `effect` are the distances in pixels of the name and the
+ * effect from the top of the pedestal.
+ */
 const PLACES = [
   { x: 240, y: 30, name: 110, effect: 51 },
   { x: 0, y: 130, name: 85, effect: 40 },

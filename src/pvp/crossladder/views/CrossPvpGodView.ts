@@ -16,7 +16,7 @@ import { CrossPvpGodItem } from './CrossPvpGodItem';
 const model = () => models.f_getCrossPvp();
 
 const SEASON = 1;
-/** In this time before the end of a season, last season's top three are hidden. In seconds. */
+/** Last season's top three are shown until this many seconds before the end of a season. */
 const LAST_HOUR = 3600;
 /** Positions of the ranks 1 to 3. */
 const POSITIONS = [
@@ -96,7 +96,7 @@ export class CrossPvpGodView extends skinned(ScreenView, CrossPvpGodSkin) {
   }
 
   private f_showGodItem(): void {
-    // Players who are already on the screen stay visible.
+    // In the last hour, players who are already on the screen stay visible. If there are none, show a text.
     this.$_none.text = this.isLastHour && !this.items.length ? word('ladderUndecided') : '';
     if (this.isLastHour) return;
     const best = model().$_lastRank3List;

@@ -25,7 +25,7 @@ import { bossLook } from './ShengDianPanel';
 const { $_ack_Add, $_phy_Def_Add, $_hp_Add, $_mag_Def_Add } = AttrType;
 /** Attributes that the title increases. */
 const BONUSES = [$_ack_Add, $_phy_Def_Add, $_hp_Add, $_mag_Def_Add];
-/** Number of the first caption in the language table. */
+/** The captions are the texts `shengDianIV17` and following. */
 const FIRST_CAPTION = 17;
 const model = () => models.f_getShenDian();
 
@@ -35,7 +35,7 @@ export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
   $_panel: BossPanelInfo | null = null;
   /** Index in `STEPS` of the number of steps that the player has selected. */
   $_choice = 0;
-  /** Holder at the time of the last request. If the list of sanctuaries names another one, the data here is outdated. */
+  /** Holder at the time of the last request. If the list of sanctuaries has another holder, request the data again. */
   private holderAtRequest: string | undefined;
 
   override f_configUI(): void {

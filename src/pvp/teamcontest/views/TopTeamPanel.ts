@@ -23,7 +23,7 @@ const pages: Readonly<Record<number, new () => Page>> = {
   [$_VIEW_TYPE_JINJI]: TopTeamJinjiView,
 };
 const TABS_X = 16;
-/** The tabs are this many pixels above the upper edge of a page that stands at the bottom of the panel. */
+/** Distance in pixels from the tabs down to the upper edge of the page, which is at the bottom of the panel. */
 const TABS_ABOVE_PAGE = 210;
 /** Height of a page in pixels. */
 const PAGE_HEIGHT = 785;
@@ -39,7 +39,7 @@ export interface TopTeamTopData {
   $_labelWidth: number;
   /** Id of the red dot; 0 for none. */
   $_redId: number;
-  /** Role level at which the page opens. */
+  /** Role level that the player needs to open the page. */
   $_openLv: number;
 }
 
@@ -69,7 +69,7 @@ export class TopTeamTopItem extends skinned(ScrollerItem2<TopTeamTopData>, TopTe
 
 class TopTeamPanelList extends skinned(EUIItemList, TopTeamPanelListSkin) {}
 
-/** Main screen of the team contest. It can have several pages, but today it only has the one of the team. */
+/** Main screen of the team contest. It supports several pages, but has only the page with the team. */
 export class TopTeamPanel extends EUIPanel2 {
   declare $_datas: TopTeamTopData[];
   declare $_container: ScrollerContainer2;
