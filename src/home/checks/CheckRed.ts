@@ -73,13 +73,17 @@ export class CheckRed {
     }
     this.f_dispatchRender();
   }
-  /** Called after a level-up, because it may unlock buildings whose red dot is already on. */
+  /**
+   * Schedules a redraw of the buttons that lead to a scene. Called after a level-up, because it may unlock buildings
+   * whose red dot is already on.
+   */
   private markScenesDue(): void {
     for (const name of ['$_checkMainRedIcon', '$_checkGuildRedIcon', '$_checkMaoxianRedIcon'] as const)
       this.markDue(name);
   }
   /**
-   * Called when the player's items have changed, because the hero button has a red dot if a new rune can be equipped.
+   * Schedules a redraw of the hero button. Called when the player's items have changed, because the button has a red
+   * dot if a new rune can be equipped.
    */
   f__itemUpdate(): void {
     this.markDue('$_checkRoleRedIcon');
@@ -92,7 +96,10 @@ export class CheckRed {
   get f_checkMaoxianRedIcon(): boolean {
     return this.dueElements.has('$_checkMaoxianRedIcon');
   }
-  /** Set it to true when a building outside the city has been unlocked. */
+  /**
+   * Setting this to true schedules a redraw of the adventure button. Do so when a building outside the city has been
+   * unlocked.
+   */
   set f_checkMaoxianRedIcon(v: boolean) {
     if (v) this.markDue('$_checkMaoxianRedIcon');
     else this.dueElements.delete('$_checkMaoxianRedIcon');

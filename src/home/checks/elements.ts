@@ -2,7 +2,7 @@ import { GuideConst as G } from '../guide/GuideConst';
 import { RedId } from '../red/RedId';
 import type { CheckRed } from './CheckRed';
 
-/** An element of the home screen that shows marks. */
+/** An element of the home screen that can have a red dot or a "new" mark. */
 interface Element {
   /** The element is redrawn when one of these red dots changes. */
   reds?: readonly number[];
@@ -33,8 +33,8 @@ export const BAG_REDS = [
 ];
 
 /**
- * Elements of the home screen in drawing order. The buttons that lead to a scene have no `reds`, because `RedModel`
- * knows the red dots of each scene.
+ * Elements of the home screen in drawing order. Buttons that lead to a scene have no `reds` here; `CheckRed` asks
+ * `RedModel` which red dots belong to the scene.
  */
 const elements = {
   $_checkRoleRedIcon: {

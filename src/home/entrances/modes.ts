@@ -22,9 +22,7 @@ export interface Mode {
   isOpen?(showsReason: boolean): boolean;
   /** True if the entrance looks open even while the mode is locked. A tap then tells the player why it is locked. */
   isOpenInList?: true;
-  /**
-   * "open": the entrance has a text only while the mode is open; "none": it never has one. By default it always has.
-   */
+  /** When the entrance shows a text: "open" only while the mode is open, "none" never. By default it always does. */
   text?: 'open' | 'none';
   /** The entrance has a red dot while one of these is on, or while the function returns true. */
   reds?: readonly number[] | (() => boolean);
@@ -46,7 +44,7 @@ const worldBossRed = (type: number) => () => {
   return (boss.f_isCombatRed(type) && boss.f_isGuanzhuRed(type)) || boss.f_isBossGainRed(type);
 };
 
-/** Continues the current adventure, if there is one. */
+/** Continues the current adventure. If there is none, opens the list of missions. */
 function openAdventure(): void {
   const mission = models.f_getMaoXian().$_missionId;
   if (mission <= 0) {
@@ -60,7 +58,10 @@ function openCollege(): void {
   if (models.f_getWarCollege().f_getLeftTime() <= 0) FloatMsg.f_show(word('zzxyIV14'));
   openScreen(ViewId.WAR_COLLEGE);
 }
-/** Outside the battle hours, the map opens as well, with a message that says so. */
+/**
+ * Opens the map of the strongholds, unless a contest is running that the player cannot join. If no contest is running,
+ * the player also sees a message.
+ */
 function openStrongholds(): void {
   const strongholds = models.f_getGPoint();
   if (strongholds.f_getEndTimeSeconds() <= 0) FloatMsg.f_show(word('gPointIV21', word('gPointIV22')));

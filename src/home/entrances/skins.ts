@@ -24,7 +24,7 @@ export const GuildEnterViewSkin = skin(size, { ...parts, $__btnCloseBack: close 
 export const StarPlateEnterViewSkin = skin(size, { ...parts, $__btnCloseBack: close });
 export const GScienceEnterViewSkin = skin(size, { ...parts, $__btnCloseBack: close });
 
-/** The groups are layers that all rows share. */
+/** The contents of each group are moved to a layer that all rows of the list share. */
 export const FubenEntranceItemSkin = skin(
   { width: 720, height: 214 },
   {

@@ -27,8 +27,8 @@ const RAISE_MS = 150;
 const IDLE_MS = 3000;
 
 /**
- * The seven large buttons along the bottom of the screen. One of them is raised: the button of the screen that the
- * player has opened here, or else the button of the current scene.
+ * The seven large buttons along the bottom of the screen. One of them is raised: the button with which the player has
+ * opened a screen, or else the button of the current scene.
  */
 export class BottomHome extends BaseHome {
   static readonly $_ICON_UP_POS = -37;
@@ -215,7 +215,7 @@ export class BottomHome extends BaseHome {
     if (isGuided !== this.wasGuided) this.f_refreshTaskTips();
     const { f_isOnyScene, f_isShowHook } = models.f_getScene();
     const hasOtherHint = isGuided || models.f_getGame().$_home?.f_mainlineTask?.isPointing;
-    // On the idle map the player is already at the battles.
+    // The bubble invites the player to the idle map, so it is not needed there.
     const needsHint = f_isOnyScene && !f_isShowHook && !hasOtherHint;
     // Also wait after the bar has become visible, because this may start a guide.
     const isIdle = !models.f_getGame().f_isClickInMilliSeconds(IDLE_MS) && getTimer() - this.shownAt >= IDLE_MS;
@@ -291,7 +291,7 @@ export class BottomHome extends BaseHome {
   }
   private f_open(view: number): void {
     Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
-    // The screen may still be locked for this player.
+    // A locked screen does not open. Then raise the button of the current scene again.
     if (!Manager_T.$_view.f_isOpenning(view)) this.f_closePanel();
   }
 

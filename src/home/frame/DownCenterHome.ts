@@ -23,7 +23,10 @@ const DISTANCE_FROM_BOTTOM = 230;
 /** Milliseconds that `f_updateIcons` waits before the row is redrawn. */
 const UPDATE_DELAY = 1000;
 
-/** A row of entries at the bottom of the screen: functions, timed activities and guild tips. */
+/**
+ * A row of entries at the bottom of the screen: functions, timed activities and guild tips. A guild tip invites the
+ * player to join a guild, or leads to the boss or a reward of the guild dungeon.
+ */
 export class DownCenterHome extends skinned(EUIView_T, DownCenterHomeSkin) {
   $_isShow = false;
   declare $_list: ScrollerContainer2;

@@ -87,7 +87,7 @@ export class HeadHome extends BaseHome {
     this.$_iconAdd2.f_click(this.f_onAddGold, this);
     this.$_vip = $_pool.f_create(NumImageView);
     this.$_vip.f_move(120, 10);
-    // While the app is under store review, the game sells nothing.
+    // The game sells nothing while the app is under store review, so hide the buttons for more money and the VIP level.
     if (!GameConst.$_minGame_verify) {
       this.f_addChild(this.$_iconAdd1, $_uiLayer);
       this.f_addChild(this.$_iconAdd2, $_uiLayer);

@@ -173,7 +173,7 @@ export class HomeView2 {
     }
   }
 
-  /** Call with true if the scene has battles. */
+  /** Shows or hides the controls of battles. Call it with true if the scene has battles. */
   f_showBattle(isAllowed = true): void {
     this.$_canShowBatle = isAllowed;
     this.hud.f_showBattle(isAllowed);
@@ -263,7 +263,7 @@ function shown<T extends Switchable | null>(part: T): T {
   part?.f_switch(true);
   return part;
 }
-/** Hides a part, or shows it above the others. For that it is switched off and on again. */
+/** Hides a part, or shows it above the others. A visible part is hidden first, which brings it to the top. */
 function showOnTop(part: Switchable | null, show: boolean): void {
   if (show) part?.f_switch(false);
   part?.f_switch(show);

@@ -27,7 +27,7 @@ import { LeftDownHomeBtn } from './LeftDownHomeBtn';
 
 /** Vertical distance between the top edges of two buttons. */
 const BUTTON_DISTANCE = 78;
-/** Milliseconds in which the sign on the lowest button rotates. */
+/** Milliseconds in which the plus sign on the lowest button rotates. */
 const ROTATION_TIME = 200;
 /** Ids of the red dots that the task button shows. */
 const TASK_REDS = [73, 71, 72, 113];
@@ -45,7 +45,7 @@ export class LeftDownHome extends BaseHome {
   declare $_moreSkin: LeftDownHomeBtn;
   declare $_moreRedPoint: Image_T;
   declare $_actIcon: ActIcons;
-  /** True if the player has left the panel unfolded. Outside the city it is hidden, but this value does not change. */
+  /** True if the panel is unfolded. Does not change outside the city, although the panel is hidden there. */
   declare $_showFlag: boolean;
   declare private reds: Map<LeftDownHomeBtn, Image_T>;
 

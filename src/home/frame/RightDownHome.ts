@@ -10,7 +10,10 @@ import { RightDownItem } from './RightDownItem';
 
 /** Horizontal distance between the left edges of two items. */
 const ITEM_DISTANCE = 85;
-/** Number of items that fit beside the activity icons. The others appear when the player has looked at these. */
+/**
+ * Maximum number of visible items, because the activity icons need the space beside them. The next item appears when
+ * one of the visible items is gone.
+ */
 const VISIBLE_ITEMS = 2;
 const EXPIRED_ICON_SIZE = 76;
 const EXPIRED_LABEL = { width: 92, height: 25 };
@@ -22,8 +25,8 @@ const RAISED_DISTANCE_FROM_BOTTOM = 1055;
 const MIN_Y = 160;
 
 /**
- * A row of pictures at the left edge of the home screen, for personal offers and expired things. The class name says
- * "right", but the row is on the left.
+ * A row of pictures at the left edge of the home screen: personal offers, and titles, costumes, cards and the like that
+ * have expired. The class name says "right", but the row is on the left.
  */
 export class RightDownHome extends BaseHome {
   declare $_items: RightDownItem[];

@@ -3,7 +3,7 @@ import { nextHashCode } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 
-/** An offer or an expired thing on the home screen: a picture to tap, and optionally an "expired" label. */
+/** An item of `RightDownHome`: a picture to tap and, for something that has expired, the label "expired". */
 export class RightDownItem {
   static readonly $_TYPE_FFTS = 3;
   static readonly EXPIRED = 4;

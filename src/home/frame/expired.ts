@@ -18,5 +18,5 @@ interface ExpiredSource {
   list(): Expired[];
 }
 
-/** Every feature whose things can expire adds an entry: `expiredSources.push({ model, event, list })`. */
+/** A feature that gives the player something for a limited time calls `expiredSources.push({ model, event, list })`. */
 export const expiredSources: ExpiredSource[] = [];

@@ -61,7 +61,8 @@ export class GuideInfo {
     else if (found instanceof DisplayObject && !this.$_isUpdatePos) this.f_updatePos(found);
   }
   /**
-   * Stores the position of the target. `dx` and `dy` are the distance of the marked area from its upper left corner.
+   * Stores the position of the target. `dx` and `dy` are the distance from the upper left corner of the target to that
+   * of the marked area.
    */
   f_updatePos(target: unknown, dx = 0, dy = 0): void {
     const display = target instanceof View_T ? target.f_layers[0] : target;

@@ -27,7 +27,7 @@ const COVER_TIME = 200;
 const LOGIN_COVER_TIME = 500;
 /** Milliseconds for which the cover blocks touches between two steps. */
 const STEP_COVER_TIME = 300;
-/** Maximum number of milliseconds for which the cover is black, until the story continues. */
+/** The cover turns black until the story continues, but at most for this number of milliseconds. */
 const STORY_COVER_TIME = 3000;
 /** If no screen has shown the target for this many milliseconds, the screens of the step are opened again. */
 const TARGET_TIMEOUT = 1500;
@@ -229,10 +229,10 @@ export class GuideModel extends BaseModel_T {
       else if (x !== this.$_guideInfo.x || y !== this.$_guideInfo.y) this.draw(this.$_guideInfo.$_isGray);
     } else {
       this.f_nextStep();
-      // Some screens mark their target only once, and not again after something has covered it.
+      // Some screens mark their target only once. After something has covered it, show the pointer again here.
       if (this.$_status === GuideStatus.$_WAITTING && this.$_guideInfo.f_target?.stage) this.f_showGuide();
     }
-    // Only wait while a screen is still loading, or while the target exists but is covered.
+    // Restart the timeout while a screen is loading, and while the target exists but is covered.
     if (this.f_isWaiting) this.lostSince = now;
     else if (this.$_status === GuideStatus.$_SHOWING || this.$_guideInfo.f_target?.stage || this.needsNoPointer(step)) {
       this.lostSince = now;
@@ -247,7 +247,7 @@ export class GuideModel extends BaseModel_T {
   get f_isWaiting(): boolean {
     return Manager_T.$_loader.f_isLoading || Manager_T.$_socket.f_isWaiting;
   }
-  /** Called when the player has tapped the target and nothing was loading. */
+  /** Counts a tap on the target, and ends the guide after several taps without effect. Not called while loading. */
   f_afterTap(): void {
     const step = this.$_nextCVO;
     if (step && ++this.uselessTaps >= MAX_USELESS_TAPS) this.giveUp(step);
@@ -549,7 +549,10 @@ export class GuideModel extends BaseModel_T {
     if (guide === this.$_curGuideId) this.$_isSave = true;
     controls.$_login.f_newHand(guide);
   }
-  /** Call when the player has done what a step explains, before the step ends. A main step completes the guide now. */
+  /**
+   * Call when the player has done what a step explains, before the step ends. If it is the main step of the guide, the
+   * server is told now that the guide is completed.
+   */
   f_checkSaveGuide(type: number): void {
     const step = this.$_nextCVO;
     if (!step?.$_isMainStep || this.$_isSave || !this.f_isGuiding(type)) return;
@@ -579,13 +582,16 @@ export class GuideModel extends BaseModel_T {
     this.$_lastCVO = last;
     if (!this.isClosed) this.$_status = GuideStatus.$_IDLE;
   }
-  /** Hides the pointer while the server processes a request. It appears again if the step is not done after `ms`. */
+  /**
+   * Hides the pointer while the server processes a request. It appears again if the step is not done after `ms`
+   * milliseconds.
+   */
   f_checkHideGuide(type: number, ms = STEP_COVER_TIME): void {
     if (!this.f_isGuiding(type)) return;
     this.f_hideGuide();
     this.hiddenUntil = getTimer() + ms;
   }
-  /** Call when a pop-up appears that the player must close first. */
+  /** Hides the pointer. Call it when a pop-up appears that the player must close first. */
   f_checkHangup(): void {
     if (this.$_nextCVO) this.f_hideGuide();
   }

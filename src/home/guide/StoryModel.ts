@@ -4,9 +4,11 @@ import { BaseModel_T } from '../../framework/BaseModel_T';
 /** Measures how long dialogues are shown, because battles are paused meanwhile. */
 export class StoryModel extends BaseModel_T {
   declare $_isPlayStory: boolean;
-  // In engine milliseconds
+  /** Engine time in milliseconds at which the latest dialogue began. */
   declare $_startTime: number;
+  /** Engine time in milliseconds at which the latest dialogue ended. */
   declare $_endTime: number;
+  /** Number of milliseconds for which dialogues have been shown since the last call of `f_reset`. */
   declare $_totalTime: number;
 
   override f_init(): void {

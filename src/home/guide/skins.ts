@@ -4,7 +4,7 @@ import { GameColor } from '../../framework/ui/widgets/looks/GameColor';
 import { Pic } from '../../framework/ui/widgets/looks/Pic';
 import { centre } from '../../framework/ui/widgets/looks/styles';
 
-/** The tail of the speech bubble is beside the figure's head. With a longer text, the bubble becomes higher. */
+/** The tail of the speech bubble is beside the figure's head. A longer text makes the bubble taller. */
 export const GuideChatViewSkin = skin(
   { width: 0, height: 0 },
   {

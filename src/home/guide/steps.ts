@@ -33,7 +33,7 @@ const completionChecks: Readonly<Record<number, (step: GuideCVO) => boolean>> = 
   [G.$_TYPE_HOME_ZHENGZHAN]: () => scene().f_isShowHook && scene().f_isOnyScene,
   [G.$_TYPE_HOME_YEWAI_BTN]: () => scene().f_isShowYewai && scene().f_isOnyScene,
   [G.$_TYPE_HOME_MAIN]: () => scene().f_isShowMain && scene().f_isOnyScene,
-  // A guild member does not need to look for a guild.
+  // The button leads guild members to the guild's scene. For others it opens a list of guilds, which reports the step.
   [G.$_TYPE_HOME_GUILD]: () => scene().f_isShowGuild,
   [G.$_TYPE_QUICK_GAIN]: () => isOpen(ViewId.QUICK_FIGHT_TIP),
   [G.$_TYPE_SHOP_BACK]: () => !isOpen(ViewId.SHOP),
@@ -50,12 +50,12 @@ const completionChecks: Readonly<Record<number, (step: GuideCVO) => boolean>> = 
   [G.$_TYPE_ZHAOMU_FREE]: () => [...recruiting().$_infoObj.values()].some(({ $_totalCnt }) => $_totalCnt > 0),
   [G.$_TYPE_ZHAOMU_RESULT_BACK]: () => !recruiting().f_isWaiting && !DRAW_RESULTS.some(isOpen),
   [G.$_TYPE_ZHAOMU_BACK]: () => !isOpen(ViewId.ZHAOMU),
-  // The server gives no idle rewards for less than a minute.
+  // Done if the player has claimed within the last minute. The server gives no idle rewards for less than a minute.
   [G.$_TYPE_HOOK_GAIN]: () => {
     const { $_hookTime } = models.f_getBattle();
     return $_hookTime > 0 && serverSeconds() - $_hookTime < MINUTE;
   },
-  // Further quick fights cost diamonds.
+  // Done if no free quick fight is left, because further ones cost diamonds.
   [G.$_TYPE_QUICK_GAIN_BTN]: () => quickCounts().free <= 0,
 };
 /** Returns true if the step opens the guide's first screen and that screen is already open. */

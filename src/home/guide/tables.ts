@@ -183,8 +183,8 @@ export class GuideDicCVO extends row({
   }
   /** Returns the ids of all cards that appear in the fight. */
   f_getHeroIdList(battle: number): number[] {
-    // Some lines of a script contain two cards: one for a main role whose own card has an odd id, and one for the
-    // other.
+    // Some lines of a script contain two cards: the first is for players whose main role has a card with an odd id, the
+    // second for players whose main role has a card with an even id.
     const isMainCardEven = models.$_role?.$_career === 1;
     const found = new Set<number>();
     for (let i = 1, lines = this.f_battleActions(battle, i); lines; lines = this.f_battleActions(battle, ++i)) {

@@ -57,8 +57,8 @@ export class ActIconModel extends BaseModel_T {
     models.f_getGame().$_home?.f_downCenter?.f_updateIcons();
   }
 
-  // Running activities. Features do not have to report that an activity has begun, because this model checks all of
-  // them whenever another model has changed.
+  // Running activities. Features do not have to report that an activity has begun, because this model checks all
+  // activities whenever another model has changed.
 
   override f_newDay(): void {
     this.f_renew();
@@ -70,9 +70,7 @@ export class ActIconModel extends BaseModel_T {
   f_onProgress(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /**
-   * Redraws all models with red dots, because the running activities or the player's unlocked functions have changed.
-   */
+  /** Updates the red dots of all models, because the running activities or the unlocked functions have changed. */
   f_renew(): void {
     for (const model of BaseModel_T.$_dic) if (model.reds) model.f_invalidate(InvalidationType_T.$_DATA);
     this.f_invalidate(InvalidationType_T.$_DATA);
@@ -80,7 +78,7 @@ export class ActIconModel extends BaseModel_T {
   f_onDrawn(model: BaseModel_T): void {
     if (model !== this) this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  /** Other models are drawn a moment after a change. This one follows them, so it does not have to wait again. */
+  /** Other models call `f_draw` 300 ms after a change. This model is updated after them, so it needs no delay. */
   override f_startCallLater(): void {
     Manager_T.$_render.f_add(this.f_repaint, this, 0, 1);
   }

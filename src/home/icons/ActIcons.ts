@@ -131,8 +131,8 @@ export class ActIcons extends Container_T {
     }
   }
   /**
-   * Returns the position of an icon. `row` and `column` count from 0. Rows with a countdown are higher, so their number
-   * above the icon counts as well.
+   * Returns the position of an icon. `row` and `column` count from 0. `timedRowsAbove` is the number of rows above the
+   * icon that contain a countdown, because these rows are taller.
    */
   protected positionOf(row: number, column: number, timedRowsAbove: number): [x: number, y: number] {
     const offset = column * ICON_DISTANCE;

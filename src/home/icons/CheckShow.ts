@@ -164,8 +164,8 @@ export class CheckShow {
     if (!this.updateOwnLists(row) && !row.f_isShow()) partOf(row)?.f_delIcons(row);
   }
   /**
-   * The row at the bottom and the activity centre create their own icons and only have to be told that a row has
-   * changed. Returns false if the icon does not belong to them.
+   * Updates `DownCenterHome` or the activity centre if one of them contains the icon. Both create their icons
+   * themselves. Returns false if the icon is elsewhere.
    */
   private updateOwnLists(row: DailyActivityCVO): boolean {
     const { $_home } = models.f_getGame();

@@ -31,8 +31,8 @@ const BACKGROUND = { left: 14, top: 4, right: 92, bottom: 122, alpha: 0.9 };
 
 /**
  * Rows of icons at the upper edge of the screen. Each row begins at the right. Outside the city only the first row is
- * visible until the player unfolds the others, because they would cover the button that leads to the boss, fighters or
- * buildings.
+ * visible until the player unfolds the others, because they would cover fighters, buildings or the button that leads to
+ * the boss.
  */
 export class LeftTopHome extends BaseHome {
   declare $_actIcon: ActIcons;

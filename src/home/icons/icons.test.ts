@@ -118,7 +118,7 @@ describe('home screen icons', () => {
     let runs = [{ end: now + 60, picture: 'main_icon_7_png' }];
     const view = ViewId.ACT_NOTICE;
     activities.register({ runs: () => runs, icon: { id: $_LUCKYTABLE, red, view } });
-    // The model only has to redraw to report that the activity has begun.
+    // The feature does not report that the activity has begun. Any change of a model is enough.
     model.f_invalidate(1);
     game.run(1500);
     const icon = iconOf($_LUCKYTABLE);
@@ -189,7 +189,7 @@ describe('home screen icons', () => {
   });
 
   it('are checked only once if the server sends many messages', async () => {
-    // With the simple test server, all messages arrive in one frame.
+    // All messages of the `normal` server arrive in one frame.
     await start({ server: 'normal' });
     const check = vi.spyOn(home.f_checkShow, 'f_checkAdd');
     for (let i = 0; i < 200; i++) {

@@ -55,7 +55,7 @@ export class GongnengYugaoModel extends BaseModel_T {
   declare $_isDelayShow: boolean;
   /** True from the opening of the level-up screen until all functions of the new level have been shown. */
   declare $_isLevelUp: boolean;
-  /** True if `$_isLevelUp` was true before an icon began to fly. It is false during the flight. */
+  /** Value of `$_isLevelUp` before an icon began to fly. During the flight, `$_isLevelUp` is false. */
   declare private continuesAfterFlight: boolean;
   /** Level before the level-up that is being celebrated, or 0. */
   declare private levelBefore: number;
@@ -175,7 +175,7 @@ export class GongnengYugaoModel extends BaseModel_T {
     open(ViewId.GONGXI_SHENGJI);
     return true;
   }
-  /** Call when a battle result or a reward list has been closed. */
+  /** Opens the waiting level-up screen, if any. Call it when a battle result or a reward list has been closed. */
   f_checkShowLevUp(): void {
     // Another fight may follow directly after the result.
     if (this.$_isDelayShow && models.f_getBattle().f_isBattle) {

@@ -69,7 +69,7 @@ export const buildingMarks: Readonly<Record<number, Readonly<Record<number, Mark
   },
 };
 
-/** Red dots that the functions above read. */
+/** For each scene, the red dots that the functions in `buildingMarks` read. */
 const redsOfFunctions: Readonly<Record<number, readonly number[]>> = {
   [Scene.$_SCENE_TYPE_MAIN]: [RedId.RUNES_CITY, RedId.RANKINGS],
 };

@@ -7,7 +7,10 @@ import { landscape } from '../../art/scenery';
 import { drawThing } from '../../art/things';
 import { entrances } from './list';
 
-/** Position and size of the figure or symbol in the picture. The client adds a text below it. */
+/**
+ * Position and size of the figure or symbol in the picture. `middle` is the y position of a symbol's centre, `feet`
+ * that of a figure's feet. `thing` is the size of a symbol in pixels; `hero` and `boss` are the scales of figures.
+ */
 const FACE = { x: 572, middle: 92, feet: 166, thing: 150, hero: 0.86, boss: 1.05 };
 /** Font size of the name, and the position of its left edge and its middle. */
 const NAME = { size: 44, left: 36, middle: 158 };

@@ -187,7 +187,7 @@ export const art: readonly Family[] = [
   [/^main_moreIconBack/, () => look(73, 75, (pen) => medallion(pen, 36, 36, 33))],
   [/^main_iconMoreSkin/, () => look(54, 54, (pen) => drawThing(pen, ['health-normal', 'gold'], 27, 27, 34))],
   [/^main_menu_bar/, () => sliced(110, 120, 0, 40, columnShadow)],
-  // Points down; the client rotates it to point up
+  // An arrow that points down. The client rotates it when it has to point up.
   [
     /^main_jiantou/,
     () =>
@@ -203,7 +203,7 @@ export const art: readonly Family[] = [
         pen.stroke();
       }),
   ],
-  // Behind amounts, levels and names on the bar at the top of full screens
+  // Background of amounts, levels and names on the bar at the top of full screens
   [/^comS9_bg_3[34]_/, () => sliced(60, 36, 20, 12, (pen, w, h) => drawRecess(pen, 0, 0, w, h - 1))],
   [/^main_expBack/, () => lettering(50, 20, '经验', { ...inks.title, size: 18 })],
   // A speech bubble with its tail at the lower left

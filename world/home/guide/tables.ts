@@ -209,7 +209,7 @@ const stories = block(StoryTalkCVO, [
     companion('{hero}，你醒了！是你的勇气赶走了巨龙。'),
     { ...companion('我愿与你同行。再找一位伙伴，我们就出发！'), choices: [['好，走吧！', 0, 0]] },
   ]),
-  // The player meets the dragon again at the end of the first page of the campaign.
+  // The player meets the dragon again at the last checkpoint on the first page of the campaign map.
   ...dialogue(DRAGON_STORIES.met, [
     dragonWithPortrait('又是你？这一次，没有幻影来救你。'),
     { who: MAIN_ROLE, text: '不需要幻影。这是我自己的力量！' },

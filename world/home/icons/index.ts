@@ -9,6 +9,6 @@ export const icons: WorldFeature = {
   art,
   texts: { commonIV: { 55: '{0}后' }, activityIV: { 35: '活动已结束' } },
   parts: { main_icon_: ['998', '999'] },
-  // In the upper left corner of the icon
+  // The word is in the upper left corner of the icon.
   effects: { qianggou_xin: { look: 'word', word: '新', size: 24, centre: [0, 48] } },
 };

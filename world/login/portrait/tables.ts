@@ -14,7 +14,10 @@ export const COMMON_FRAME = 1;
 /** Returns the portrait id of a hero or boss. */
 export const portraitOf = (card: number): number => 90_000 + card;
 
-/** How a portrait or frame is unlocked: by these conditions, for a price, or as a reward (a text tells from where). */
+/**
+ * How a portrait or frame is unlocked. A string contains the conditions, `price` the cost, and `from` a text that tells
+ * the player where it is a reward.
+ */
 type Unlocking = string | { price: string } | { from: string };
 function unlockColumns(unlocking: Unlocking) {
   if (typeof unlocking === 'string') return { $_isShow: true, $_actType: $_ICON_TYPE_LIMIT, $_actCond: unlocking };
@@ -50,7 +53,7 @@ export const icons = block(IconCVO, [
   portrait(90009, '神灯守护', 'genie', 'lev,50'),
   portrait(90010, '暗夜魅影', 'supervillain', 'lev,60'),
   portrait(90004, '龙之骑手', 'dragon', { price: 'gold,500' }),
-  // Not listed. Simulated players use the portrait of their first hero.
+  // The list of portraits does not contain these. Simulated players use the portrait of their first hero.
   ...[...heroes, ...bosses].map(({ id, name }) => ({
     ...portrait(portraitOf(id), name, `${id}`, FROM_EVENTS),
     $_isShow: false,

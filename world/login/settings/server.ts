@@ -65,7 +65,7 @@ export const settings: Feature = (server) => {
     const gift = Object.hasOwn(gifts, code) ? gifts[code] : undefined;
     const isUsed = role.config.codes.includes(code);
     if (!gift || isUsed) {
-      // The client shows no message of its own.
+      // The client shows no message when a code is refused, so tell the player the reason.
       refuse(server, role, isUsed ? Refusal.CLAIMED : Refusal.CODE);
       return REFUSED;
     }
