@@ -43,7 +43,7 @@ export class ZhuanshiKhDicCVO extends row({
   f_getLoss(activity: number, spin: number): ZhuanshiKhLossCVO | undefined {
     return this.$_losses[this.f_getLossId(activity)]?.[spin];
   }
-  /** Returns the last spin of the group. */
+  /** Returns the last spin of a carnival. */
   f_getLastLoss(activity: number): ZhuanshiKhLossCVO | undefined {
     return Object.values(this.$_losses[this.f_getLossId(activity)] ?? {}).at(-1);
   }

@@ -10,7 +10,10 @@ import { ChargeEvent } from '../purchase/ChargeConst';
 import type { FundVIPInfo } from './records';
 import type { DailyChargeCVO } from './tables';
 
-/** States of a gift. When the screen opens, the first gift with the lowest state is selected. */
+/**
+ * States of a gift. It is `OPEN` until the player has recharged enough. When the screen opens, the first gift with the
+ * lowest state is selected.
+ */
 export const GiftState = { READY: 1, OPEN: 2, CLAIMED: 3 } as const;
 /** Types of the VIP funds, each with the id of its red dot. */
 const FUNDS = [

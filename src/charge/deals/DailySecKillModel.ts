@@ -20,7 +20,6 @@ const CHARGE_DAYS = 3;
 /** A deal and the player's state for it. */
 export interface DailySecKillItemInfo {
   $_cvo: DailySecKillCVO;
-  /** Id of the activity. */
   $_actid: number;
   // Whether the player meets each condition of the deal
   $_cond1: boolean;

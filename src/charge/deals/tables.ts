@@ -41,7 +41,7 @@ export class DailySecKillCVO extends row({
   $_gain: gains,
   /** Names of the effects around the items. */
   $_gaineff: texts,
-  /** Text that tells the player the value and the conditions. */
+  /** Text that tells the player the value of the items and the conditions of the deal. */
   $_des: text,
 }) {}
 

@@ -22,7 +22,7 @@ test('after the first recharge, a reward can be claimed each day', async () => {
   const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59, 30) });
   game.open(ViewId.CHAOZHISHOUCHONG);
   expect([icon(), isRed(), game.text('$_total')]).toEqual([[true, false], false, '累计充值：0钻石']);
-  // The recharge screen hides the window and brings it back when it closes.
+  // The window is hidden while the recharge screen is open.
   game.tap('$_btn');
   const openScreens = () => [ViewId.CHONGZHI, ViewId.CHAOZHISHOUCHONG].map(isOpen);
   expect(openScreens()).toEqual([true, false]);

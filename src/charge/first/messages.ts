@@ -3,7 +3,7 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i32, list, pair } from '../../framework/layout';
 
-/** Claims the reward for one day of a tier. `id` is that of its row in the table. */
+/** Claims the reward for one day of a tier. `id` is the id of the table row with this reward. */
 export class ChaozhishouchongAwardCMD extends message(Protocol.$_CMD_CZSC_AWARD, {
   once: true,
   ask: { id: i32 },

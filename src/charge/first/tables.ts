@@ -21,14 +21,14 @@ export class ChaozhiShouchongCVO extends row({
   $_mainGift: picture,
   /** Not used by the client. */
   $_limit: text,
-  /** Picture with the name of that item. */
+  /** Picture with the name of the most valuable item. */
   $_gift: picture,
   /** Total value in diamonds, which is part of a picture's name. */
   $_worth: i16,
   // Beginnings of two file names. The rest of the names depends on whether the tab is selected.
-  /** Picture on the tab with the required amount. */
+  /** Picture on the tab that shows the required amount. */
   $_limit2: text,
-  /** Picture of the item on the tab. */
+  /** Picture on the tab that shows the most valuable item. */
   $_gift2: text,
   /** Index of the tab. */
   $_page: i8,

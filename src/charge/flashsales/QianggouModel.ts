@@ -48,7 +48,7 @@ export class QianggouModel extends BaseModel_T {
   declare $_extraOpenMax: Counts;
   /** True if the window of a new personal sale must open as soon as no other window is open. */
   declare $_preOpen: boolean;
-  /** Id of that sale. */
+  /** Id of the personal sale that this window shows. */
   declare $_openId: number;
 
   override f_init(): void {
@@ -92,12 +92,12 @@ export class QianggouModel extends BaseModel_T {
   get f_buyList(): Counts {
     return this.$_buyList;
   }
-  /** Returns the packs of a tab that are on sale, each with the time of its sale. */
+  /** Returns the packs of a tab that are on sale, each with the start and end of its sale. */
   private current(type: number, index: number) {
     const rows = GameManager.cvo.f_getQianggou().f_getAllInfo();
     return runningRows(rows.filter(({ $_timeType, $_index }) => $_timeType === type && $_index === index));
   }
-  /** Returns the packs of a tab that are on sale (their rows, not only their ids), ordered by id. */
+  /** Returns the table rows of the packs of a tab that are on sale, ordered by id. */
   f_getIds(type: number, index: number): QianggouCVO[] {
     return this.current(type, index).map(([row]) => row);
   }

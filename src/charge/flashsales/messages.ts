@@ -3,7 +3,10 @@ import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i32, map } from '../../framework/layout';
 
-/** Offers to which a list of purchase counts refers: the packs in the hubs, or the personal sales (`../starsales`). */
+/**
+ * Values of `$_type` in `QiangGouCMD`. The message contains either the purchases of the packs in the hubs, or those of
+ * the personal sales (`../starsales`).
+ */
 export const SaleList = { PACKS: 1, EXTRA: 2 } as const;
 
 /**

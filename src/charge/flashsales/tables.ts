@@ -22,9 +22,9 @@ export class QianggouCVO extends row({
   $_round: i8,
   $_begin: text,
   $_end: text,
-  /** Background of the picture that advertises the value of the pack. */
+  /** Background of the badge that advertises the value of the pack. */
   $_discountBg: text,
-  /** Text of this picture, also a picture. */
+  /** Picture with the text of this badge. */
   $_discountRes: text,
   // The client does not use these three columns.
   $_iconRes: text,

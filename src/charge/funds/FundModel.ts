@@ -33,7 +33,7 @@ export class FundModel extends BaseModel_T {
   declare $_isGetWelfare: boolean;
   /** True if the fund should be recommended as soon as no window is open. */
   declare $_preShowTips: boolean;
-  /** Diamonds that the player had at the last change. */
+  /** Number of diamonds that the player had at the previous call of `f_onGold`. */
   declare private lastGold: number;
 
   override f_init(): void {

@@ -45,7 +45,7 @@ test('after buying the growth fund, the player claims its rewards for all levels
   game.run();
   expect(isRed(RedId.GROWTH_FUND)).toBe(true);
 
-  // The tab disappears with the last reward.
+  // The tab disappears when the last reward has been claimed.
   const tab = () => activities.f_getIsOpenByIndex(ActivityConst.$_FULI_FUND);
   expect(tab()).toBe(true);
   const $_ids = GameManager.cvo

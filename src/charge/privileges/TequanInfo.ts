@@ -58,7 +58,7 @@ export class TequanInfo {
   get f_getXsGainAdd(): number {
     return this.bonus(Kind.$_TYPE_XUANSHANG, 6);
   }
-  /** Returns the constant `label` of the recharge features if this is the card `kind`, otherwise 0. */
+  /** If this is the card `kind`, returns the number in row `label` of `ChargeDicCVO`, otherwise 0. */
   private bonus(kind: number, label: number): number {
     return this.id === kind ? (GameManager.cvo.f_getCharge().f_getLabel(label)?.f_getNumber() ?? 0) : 0;
   }

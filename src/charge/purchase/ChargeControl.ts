@@ -136,11 +136,11 @@ export class ChargeControl extends BaseControl_T {
   f_getChargeText(price: number): string {
     return dollarPrice(price, '$ ') ?? `${GameConst.f_CHONG_ZHI_TYPE}${price}`;
   }
-  /** Price for a label. */
+  /** Returns the price as text for a label. */
   f_getChargeText2(price: number): string {
     return dollarPrice(price, '$ ') ?? `¥${price < 10 ? ' ' : ''}${price}`;
   }
-  /** Price for picture digits. `isCompact` omits the space next to the currency sign. */
+  /** Returns the price as text for picture digits. `isCompact` omits the space next to the currency sign. */
   f_getChargeImgText(price: number, isCompact = false): string {
     const blank = isCompact ? '' : ' ';
     return dollarPrice(price, `$${blank}`) ?? `${price}${blank}$`;

@@ -83,7 +83,7 @@ export class ChargeModel extends BaseModel_T {
     return !!gift && (this.$_dailyGiftList.get(gift.id) ?? 0) < gift.$_amount;
   }
   override f_newDay(): void {
-    // The server may not push the new amounts (0) at midnight.
+    // Some servers do not push the new amounts (0) at midnight.
     if (this.dailyAmountsDay !== serverClock().f_serverOpenDays) this.f_updDailyRmb(0, 0);
     this.f_updateDailyGiftRed();
   }

@@ -13,7 +13,7 @@ import { buttonTextStyle } from '../../framework/ui/widgets/looks/styles';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import type { PaidOffer } from './ChargeInfo';
 
-/** An amount of diamonds, a table row that is sold for money, or another cost. */
+/** An amount of diamonds, the table row of an offer for money, or another cost. */
 export type Price = number | PaidOffer | GainLossVO;
 
 /**
@@ -53,7 +53,7 @@ const GAP = 6;
  *   this.button(() => pay(this.$_buy.price, () => send(XsthBuyCMD, { id })), this.$_buy);
  *
  * The second argument replaces the pictures of the button: background, currency icon and stamp. If it contains a label,
- * that shows the price instead of picture digits.
+ * this label shows the price instead of picture digits.
  */
 export class BuyButton extends StampedButton {
   #price: Price | null = null;

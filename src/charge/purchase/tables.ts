@@ -40,7 +40,7 @@ export class SysChargeDicCVO extends row({ $_rows: byKey(SysChargeCVO, (r) => r.
 /** A product of an app store. */
 export class ChargeIosCVO extends row({
   id: text,
-  /** Product type. The client only uses products whose type is the setting `payType`. */
+  /** Product type. The client only uses products whose type equals the setting `payType`. */
   $_type: i8,
   /** The product is used for offers with this price (column `$_money` of the offer). */
   $_money: i32,

@@ -1,5 +1,5 @@
 // Personal sales (`LimitedBuy`): when one of the player's heroes gains a star, the server offers him a pack for some
-// hours. Their state is part of `QianggouModel` in `../flashsales`.
+// hours. `QianggouModel` in `../flashsales` holds the state of these sales.
 
 import { activities } from '../../activity/framework/activities';
 import { open } from '../../core/links/open';

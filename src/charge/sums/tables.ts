@@ -17,8 +17,8 @@ export class AccRechargeCVO extends row({
   /** Diamonds that the player must recharge. */
   $_gold: i32,
   /**
-   * First and last day. For rounds: the day on which the first round began, the length of this round in days, and its
-   * number.
+   * First and last day, separated by a comma. For rounds: the first day of round 1, the length of this round in days,
+   * and the number of this round.
    */
   $_time: text,
   $_gain: gains,

@@ -86,7 +86,7 @@ export class VipModel extends BaseModel_T {
     this.raise(ChargeEvent.$_VIP);
   }
 
-  /** Returns a privilege. `kind` is one of `VipConst`. */
+  /** Returns the value of a privilege at the current VIP level. `kind` is one of `VipConst`. */
   f_getPrivilegeTimes(kind: number): number | undefined {
     const row = GameManager.cvo.f_getVipPrivilege().f_getCVO(this.lv);
     if (kind === VipConst.$_ARENA_CNT) return row?.$_arenaCnt;

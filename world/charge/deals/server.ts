@@ -35,7 +35,7 @@ export const dealServer: Feature = (server) => {
     const day = server.openDayOf(role);
     const today = server.dayOf();
     const week = Math.ceil(day / DAYS_PER_WEEK);
-    // Each activity ends when this day begins.
+    // Ids of the two activities, each with the day at the beginning of which it ends
     const endDays = [
       [DAILY_ACTIVITIES[day % DAILY_ACTIVITIES.length], today + 1],
       [WEEKLY_ACTIVITY, today + 1 + week * DAYS_PER_WEEK - day],

@@ -33,7 +33,7 @@ const FREE_PACK_VALUE = 60;
 /** Schedule types without a free pack, because their pages have no red dot that could lead the player to it. */
 const TYPES_WITHOUT_RED_DOT: readonly number[] = [$_SERVER_TIME, $_LOOP];
 
-// Goods of the packs in `packs`
+// Goods for each entry of `packs`. A sale uses one of these lists.
 const growth: readonly Kinds[] = [
   ['gold', 'coin'],
   [40_000_021, 'hero_exp', 'coin'],

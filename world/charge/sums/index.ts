@@ -4,7 +4,7 @@ import type { WorldFeature } from '../../WorldFeature';
 import { sumServer as server } from './server';
 import { sumGifts } from './tables';
 
-/** Texts and hero of the picture above the gifts, by its number. */
+/** Texts and hero of the pictures above the gifts: `lchl_back_1`, `lchl_back_2` and so on. */
 const banners: readonly (readonly [title: string, words: string, hero: number])[] = [
   ['开服累充', '首周累计充值，豪礼步步高升', 401],
   ['累计充值', '充值累计达标，即可领取好礼', 305],

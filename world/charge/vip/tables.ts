@@ -4,7 +4,10 @@ import { purchasesAt } from '../../pvp/arena/tables';
 import { block } from '../../tables/write';
 
 const levels = [0, ...VIP.map((_, i) => i + 1)];
-/** VIP level from which a player can skip battles early. Must be the same as in `core/unlocks.ts`. */
+/**
+ * VIP level that lets a player skip battles from role level 15 instead of 30. Must be the same as in rule 68 of
+ * `core/unlocks.ts`.
+ */
 const SKIP_LEVEL = 4;
 
 export const privileges = block(

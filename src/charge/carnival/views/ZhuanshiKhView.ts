@@ -80,13 +80,13 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
     this.drawTime();
     const { f_next: next, f_unlocked, $_count, f_loss } = model();
     const { count } = f_unlocked;
-    // Used spins count for the whole carnival, but recharges only count on their day. So the player may have used more
-    // spins than are unlocked today.
+    // `$_count` includes the spins of earlier days, but only today's recharges unlock spins. So the player may have
+    // used more spins than are unlocked today.
     const locked = count < $_count ? next : f_unlocked.locked;
     const spinsLeft = Math.max(0, count - $_count);
     this.$_des.visible = !spinsLeft;
     if (next && locked) {
-      // After the free spins, any recharge is enough.
+      // Any recharge unlocks the first spin that requires one.
       const isAnyRechargeEnough = model().f_spin(locked.$_count - 1)?.$_chargeGold === 0;
       const missing = locked.$_chargeGold - models.f_getCharge().$_dailyGold;
       this.$_des.html = isAnyRechargeEnough ? word('zhuanshiKhIV1') : word('zhuanshiKhIV2', missing);
@@ -118,7 +118,7 @@ export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
       digit.visible = false;
       const effect = GameManager.$_animation.f_createEffect('zskh_eff_num', false);
       effect.f_move(digit.x + DIGIT_CENTER[0], digit.y + DIGIT_CENTER[1]);
-      // Each digit starts at another frame.
+      // Each digit starts at a different frame of the animation.
       effect.f_gotoAndPlay(1 + i * 7);
       return this.addOwned(effect, this.$_rolls);
     });

@@ -45,7 +45,7 @@ export class DailySecKillViewItem extends skinned(ScrollerItem2<DailySecKillItem
     this.$_light.visible = isLit;
     this.$_btnBack.source = isLit ? Pic.BUTTON : Pic.BUTTON_BLUE;
     this.buyButton.f_visible = !$_isOver;
-    // Set both states every time, because rows are reused for other deals.
+    // Enable or disable the button every time, because the list reuses this row for other deals.
     const canTap = !needsRechargeDays || $_cond2 || $_extracond;
     this.buyButton.f_setEnable(canTap);
     this.buyButton.f_setGray(!canTap);

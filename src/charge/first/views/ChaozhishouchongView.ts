@@ -22,7 +22,10 @@ import { CzscTab } from './CzscTab';
 const REPORTED_PAGE = 5;
 /** Distance between the left edges of two tabs. */
 const TAB_DISTANCE = 216;
-/** Id of a row in the tier whose effect has an unusual name. */
+/**
+ * Id of a table row. The tier with this row shows the effect `mbxt_hero_0`. The effects of the other tiers are named
+ * after the number of the tab.
+ */
 const ROW_WITH_OTHER_EFFECT = 1;
 /** Height of the plate behind the caption. In the first tab, the plate also contains the name of the gift. */
 const PLATE_HEIGHT = { withName: 258, plain: 184 };
@@ -63,7 +66,7 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
     super.f_addEvent();
     this.follow(this.model, [ChaozhishouchongEvent.$_UPDATE], this.f_updateData);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_CHARGE_ALL], this.drawState);
-    // At midnight the red dot may change before the state of this view is updated.
+    // Redraw as well when a red dot changes. Shortly after midnight, that may happen before the model raises `$_UPDATE`.
     this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawState);
   }
   /** Selects tab `page` (0-based). If it is not given, selects a tab with a reward that can be claimed. */
@@ -84,8 +87,8 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
   }
 
   /**
-   * If the selected tier has no reward to claim, selects the nearest tier before it that has one. The search continues
-   * with the last tier after the first one.
+   * If the selected tier has no reward to claim, selects the nearest previous tier that has one. If there is none, the
+   * search continues backwards from the last tier.
    */
   private f_updateData(): void {
     const fromSelected = [...this.tiers.keys()].map((i) => (this.page + i) % this.tiers.length);

@@ -50,7 +50,7 @@ export class QianggouItem extends skinned(ScrollerItem2<QianggouCVO>, czqgItemSk
   private f_onBuy(): void {
     const { $_data: row } = this;
     if (!row) return;
-    // The page may still show packs that have just ended.
+    // The page may still show packs whose sale has just ended.
     if (!model().f_getIds(row.$_timeType, row.$_index).includes(row)) FloatMsg.f_show(word('activityIV29'));
     else pay(row, () => send(QiangGouAwardCMD, { id: row.id }));
   }

@@ -35,7 +35,7 @@ interface DailyChargePanelData {
   $_atcid: number;
   /** Group of these flash deals; 0 for the gifts. */
   $_groupid: number;
-  /** Number by which the panel remembers the selected entry. */
+  /** Position among the entries for flash deals, 0-based; `$_ActIndex0` for the gifts. */
   $_index: number;
   $_icon: string;
   /** Type of the entry: see `DailyChargeConst`. */

@@ -6,8 +6,8 @@ import { RedEvent } from '../../../home/red/RedConst';
 import { ChonzhiTopItemSkin } from '../skins';
 
 /**
- * Layout of the selected entry: its width, y offset and size of its icon, and x of the red dot and of the mark
- * "recommended".
+ * Layout of the selected entry: `width` of the entry, distance of the icon below `ICON_TOP` (`offset`), size of the
+ * `icon`, and x of the `red` dot and of the `mark` "recommended".
  */
 const SELECTED_LAYOUT = { width: 140, offset: 0, icon: 78, red: 108, mark: 82 };
 /** Layout of all other entries. */

@@ -26,8 +26,8 @@ const REPORTED_PAGE = 3;
 /** Maximum number of privileges that the page lists. */
 const MAX_LINES = 12;
 /**
- * The two cards take turns: each shows at `x` for `pause` ms, then both move `distance` to the left within `duration`
- * ms.
+ * The two cards take turns: one card stays at `x` for `pause` ms, then both cards move `distance` pixels to the left
+ * within `duration` ms.
  */
 const SLIDE = { x: 7, distance: 706, pause: 2000, duration: 1000 };
 
