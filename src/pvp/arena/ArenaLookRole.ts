@@ -16,8 +16,8 @@ import { type ArenaHeroCombat, lineUp, setOwnerName } from './ArenaHeroCombat';
 export const LookContext = { RIVALS: 0, GUILD: 1, FRIENDS: 4, SHOW_OFF: 5, CHAT: 6 } as const;
 
 /** Role ids below this one belong to robots: opponents without an account, whom only the server controls. */
-const LAST_ROBOT = 2 ** 31 - 1;
-export const isRobot = (role: number): boolean => role < LAST_ROBOT;
+const FIRST_PLAYER_ID = 2 ** 31 - 1;
+export const isRobot = (role: number): boolean => role < FIRST_PLAYER_ID;
 
 /** Data of a player card. Lists that already know all values can create one without a request. */
 export class ArenaLookRole extends row({

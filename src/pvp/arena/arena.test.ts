@@ -129,7 +129,7 @@ describe('the ladder', () => {
 
 it.each([
   ['gives the attempt back if the response to the attack was lost', 0, () => game.server.breakAfter(ArenaCombatCMD)],
-  ['gives it back if the fight had not begun yet', 0, () => game.server.breakBefore(BattleEnterDunCMD)],
+  ['gives the attempt back if the fight had not begun yet', 0, () => game.server.breakBefore(BattleEnterDunCMD)],
   ['counts the fight if the player has seen its beginning', 1, () => game.server.breakAfter(BattleEnterDunCMD)],
 ])('after a lost connection, %s', (_, used, breakConnection) => {
   game.open(ViewId.ARENA);
@@ -229,7 +229,7 @@ describe('the window that announces a new best rank', () => {
     return tip;
   };
 
-  it.each([5, 99_990_000])('keeps the same gap between two rewards of %i', (count) => {
+  it.each([5, 99_990_000])('leaves 10 pixels between its two rewards if each amount is %i', (count) => {
     const tip = announce(count);
     expect(Math.round(tip.$_money1.x - tip.$_count0.x - tip.$_count0.width)).toBe(10);
   });

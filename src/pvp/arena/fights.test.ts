@@ -48,13 +48,13 @@ it("reports the result of an undecided fight once and shows the server's respons
   expect([savedRequests(), reports().length]).toEqual([null, 1]);
 });
 
-it.each([true, false])('a fight that the server has already decided ends with this result: won %s', (isWin) => {
+it.each([true, false])('a fight that the server has already decided ends with its result (isWin: %s)', (isWin) => {
   start(isWin);
   fightOut(game);
   expect([models.f_getBattle().f_flow?.isWin, models.f_getBattle().$_isBattleWin]).toEqual([isWin, isWin]);
 });
 
-it("accepts the server's result for a reported fight even if it has another fight id", () => {
+it("accepts the server's result for a reported fight even if the result has another fight id", () => {
   start();
   game.server.hold();
   fightOut(game, 'own');
@@ -116,12 +116,15 @@ it('a result that arrives after the player has left the fight opens no window', 
   expect([ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.GONG_XI_HUO_DE].filter(isOpen)).toEqual([]);
 });
 
-it.each([true, false])("the result screen shows the server's decision, not the simulated one: won %s", (isWin) => {
-  start(isWin);
-  fightOut(game, isWin ? 'enemies' : 'own');
-  game.run();
-  expect([isOpen(ViewId.GAME_OVER_WIN), game.sees('$_shenglitu'), reports()]).toEqual([true, isWin, []]);
-});
+it.each([true, false])(
+  "the result screen shows the server's result, even if the simulated fight ends differently (isWin: %s)",
+  (isWin) => {
+    start(isWin);
+    fightOut(game, isWin ? 'enemies' : 'own');
+    game.run();
+    expect([isOpen(ViewId.GAME_OVER_WIN), game.sees('$_shenglitu'), reports()]).toEqual([true, isWin, []]);
+  },
+);
 
 it('if the player attacks, the message about the fight contains only the defender', () => {
   start();

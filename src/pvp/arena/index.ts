@@ -41,7 +41,7 @@ declare module '../../core/registry/known' {
 }
 
 /** For windows that open again after a battle or replay. Windows without `level` stay closed. */
-const returning = { level: ViewLevel_T.$_VIEW4 } as const;
+const reopensAfterBattle = { level: ViewLevel_T.$_VIEW4 } as const;
 
 const views = [
   {
@@ -52,11 +52,17 @@ const views = [
     size: ViewSizeType_T.$_FULL,
   },
   { id: ViewId.ARENA_TASK, view: ArenaTaskView, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.ARENA_ZHANBAO0, view: ArenaZhanbaoView0, modal: ModalType_T.$_ALERT1, ...returning },
-  { id: ViewId.ARENA_ZHANBAO1, view: ArenaZhanbaoView1, modal: ModalType_T.$_ALERT1, ...returning },
+  { id: ViewId.ARENA_ZHANBAO0, view: ArenaZhanbaoView0, modal: ModalType_T.$_ALERT1, ...reopensAfterBattle },
+  { id: ViewId.ARENA_ZHANBAO1, view: ArenaZhanbaoView1, modal: ModalType_T.$_ALERT1, ...reopensAfterBattle },
   { id: ViewId.ARENA_QUICK, view: ArenaQuickView, data: 'f_setData', modal: ModalType_T.$_ALERT1 },
   { id: ViewId.ARENA_VIP_TIPS, view: ArenaVipTipsView, modal: ModalType_T.$_ALERT1 },
-  { id: ViewId.ARENA_LOOK_ROLE, view: ArenaLookRoleView, data: 'f_setData', modal: ModalType_T.$_TIP_0, ...returning },
+  {
+    id: ViewId.ARENA_LOOK_ROLE,
+    view: ArenaLookRoleView,
+    data: 'f_setData',
+    modal: ModalType_T.$_TIP_0,
+    ...reopensAfterBattle,
+  },
 ] as const satisfies readonly ViewEntry[];
 
 register({

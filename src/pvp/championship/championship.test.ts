@@ -100,7 +100,7 @@ it('a participant who is away for two weeks gets his reward and then sees the to
   expect(model().$_weekSettleTs).toBe(at(19, 20).getTime() / SECOND);
 });
 
-it('a player who opens a live fight late sees it from the present moment and with the same result', async () => {
+it('a player who opens a live fight late joins it at the present moment and sees the same result as others', async () => {
   const outcome = async (late: number) => {
     const game = await playOn(at(12, 19, 5, 50), 0);
     openTab(game, WeekTab.WAR);
@@ -129,7 +129,7 @@ it('a player who opens a live fight late sees it from the present moment and wit
   expect([late.list, late.hp, late.isWin]).toEqual([onTime.list, onTime.hp, onTime.isWin]);
 });
 
-it('the screen can be closed after the player has switched to another group', async () => {
+it('the championship screen can be closed after the player has switched to another group', async () => {
   const game = await playOn(at(12, 19, 5, 50));
   openTab(game, WeekTab.RANK64);
   game.tap('$_btnRight');
@@ -139,7 +139,7 @@ it('the screen can be closed after the player has switched to another group', as
   expect(isOpen(ViewId.KF1V1_WEEK)).toBe(false);
 });
 
-it('reports a live fight as watched when the player starts it with the play button', async () => {
+it('reports a live fight as watched if the player has started it with the play button', async () => {
   const game = await playOn(at(12, 19, 8, 5), 0);
   openTab(game, WeekTab.WAR);
   game.tap('$_btnPlay');
@@ -168,7 +168,7 @@ it("shows the attacker's name during the replay of a past fight", async () => {
   expect(models.f_getBattle().f_pvpViewData.f_showAtkName).toBe(fight?.f_atkRoleName);
 });
 
-it('the invitation to bet opens the screen with the same fight', async () => {
+it('the invitation to bet leads to the same fight on the championship screen', async () => {
   const game = await playOn(at(11, 19, 1, 10));
   game.runUntil(() => isOpen(ViewId.KF1V1_PUSH_GUESS), 'the invitation opens');
   game.run(SECOND);
@@ -179,7 +179,7 @@ it('the invitation to bet opens the screen with the same fight', async () => {
   expect([isOpen(ViewId.KF1V1_WEEK), playerNames()]).toEqual([true, shown]);
 });
 
-it('shows the same fight again after the player has watched it', async () => {
+it('the tab with bets shows the same fight again after the player has watched it', async () => {
   const game = await playOn(at(11, 19, 8, 5), 0);
   openTab(game, WeekTab.JC);
   game.tap('$_btnLeft');

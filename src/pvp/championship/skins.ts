@@ -52,12 +52,12 @@ export const Kf1v1WeekPanelSkin = skin(
 );
 
 /** Returns the nth button of the row at the top, from 0. */
-const way = (n: number, text: string) => wordButton(text, { x: 14 + 156 * n, y: 0, width: 148, ...small });
+const topButton = (n: number, text: string) => wordButton(text, { x: 14 + 156 * n, y: 0, width: 148, ...small });
 /** Buttons in the row at the top. Each tab keeps the row at a fixed distance from the upper edge of the screen. */
-const ways = {
-  $_btn1: way(0, '阵容'),
-  $_btn2: way(1, '商店'),
-  $_btn3: way(2, '积分榜'),
+const topButtons = {
+  $_btn1: topButton(0, '阵容'),
+  $_btn2: topButton(1, '商店'),
+  $_btn3: topButton(2, '积分榜'),
   $_btnHelp: image(Pic.HELP, { x: 656, y: 0, width: 50, height: 50, ...touch }),
 };
 
@@ -66,7 +66,10 @@ const ways = {
 export const Kf1v1WeekRank3ViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_btnLayer: group({ y: 62, width: 720, height: 54, ...touchableParts }, { ...ways, $_btn4: way(3, '奖励') }),
+    $_btnLayer: group(
+      { y: 62, width: 720, height: 54, ...touchableParts },
+      { ...topButtons, $_btn4: topButton(3, '奖励') },
+    ),
     _ribbon: image(Pic.RIBBON, { horizontalCenter: 0, y: 146 }),
     _caption: label({ ...yellow, ...centred, x: 200, width: 320, y: 175, size: 28, text: '上届三强' }),
     $_items: group({ y: 216, width: 720, height: 660, ...touchableParts }),
@@ -148,7 +151,7 @@ export const Kf1v1WeekGuessViewSkin = skin(
 export const Kf1v1WeekWarStopViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_btnLayer: group({ y: 62, width: 720, height: 54, ...touchableParts }, ways),
+    $_btnLayer: group({ y: 62, width: 720, height: 54, ...touchableParts }, topButtons),
     $_flag: remote({ x: 102, y: 255, width: 516, height: 420 }),
     _plate: rect({ x: 50, y: 700, width: 620, height: 260, color: 0x120d2c, alpha: 0.72, radius: 16 }),
     $_descTxt: label({ ...onDark, ...centred, x: 80, y: 740, width: 560, size: 24, lineSpacing: 12 }),
@@ -326,14 +329,14 @@ export const Kf1v1WeekJcViewSkin = skin(
   { $_scroller: scrollerTT({ x: 40, y: 100, width: 640, height: 850 }) },
 );
 /** Both players of a past fight and its result. */
-const fought = {
+const pastFight = {
   $_icon0: portrait({ x: 48, y: 14, width: 84, height: 84, from: NO_CONTEXT }),
   $_icon1: portrait({ x: 232, y: 14, width: 84, height: 84, from: NO_CONTEXT }),
   $_tagImg: image('kfyvy_img_win_png', { x: 150, y: 36 }),
   $_nameTxt0: label({ ...dark, ...centred, x: 0, y: 110, width: 180, size: 20, bold: true }),
   $_nameTxt1: label({ ...dark, ...centred, x: 184, y: 110, width: 180, size: 20, bold: true }),
 };
-const again = {
+const reportButtons = {
   $_btnPlay: wordButton('回放', { x: 508, y: 20, width: 116, ...small }),
   $_btnStat: wordButton('统计', { x: 508, y: 84, width: 116, ...small }),
 };
@@ -343,8 +346,8 @@ export const Kf1v1WeekJcItemSkin = skin(
   {
     ...row,
     _parts: group(touchableParts, {
-      ...fought,
-      ...again,
+      ...pastFight,
+      ...reportButtons,
       $_descTxt0: label({ ...dark, x: 332, y: 16, width: 172, size: 20 }),
       $_descTxt1: label({ ...dark, x: 332, y: 46, width: 172, size: 18 }),
       $_moneyLabel: label({ ...dark, x: 332, y: 78, size: 20 }),
@@ -362,8 +365,8 @@ export const Kf1v1WeekRecordItemSkin = skin(
   {
     ...row,
     _parts: group(touchableParts, {
-      ...fought,
-      ...again,
+      ...pastFight,
+      ...reportButtons,
       $_roundTxt: label({ ...dark, x: 332, y: 62, width: 172, size: 20 }),
     }),
   },

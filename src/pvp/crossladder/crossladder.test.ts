@@ -237,7 +237,7 @@ it("uses the chests for the server's age and fills the progress bar evenly betwe
   expect(filled).toEqual(['0.000', '0.333', '0.467', '0.833', '1.000', '1.000']);
 });
 
-it("finds the band of a rank for the server's age", async () => {
+it("finds the rewards for a rank among the rows for the server's age", async () => {
   await playOn();
   const bands = new CrossPvpRankAwardDicCVO();
   const ranks = (day: number, ...last: number[]) =>
@@ -250,7 +250,7 @@ it("finds the band of a rank for the server's age", async () => {
   expect([bands.f_getInfo(1), bands.f_getAllInfo()]).toEqual([undefined, undefined]);
 });
 
-it('counts an unchanged score as a defeat', () => {
+it('a past fight that did not change the score of the attacker counts as his defeat', () => {
   expect(new CrossPvpReportData({ $_lastScore: 7, $_curScore: 7 }).f_isWin()).toBe(false);
 });
 

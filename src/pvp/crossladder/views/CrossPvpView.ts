@@ -47,7 +47,7 @@ export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
   /** Seconds until the player can request new opponents. */
   $_refreshTime = 0;
   /** Time of the last request for new opponents, in milliseconds (server time); 0 if there was none. */
-  private refreshTime = 0;
+  private refreshedAt = 0;
   private opponents: CrossPvpAtkItem[] = [];
   private gifts: Map<number, CrossPvpGiftItem> = new Map();
 
@@ -131,12 +131,12 @@ export class CrossPvpView extends skinned(PersistentView, CrossPvpViewSkin) {
       return;
     }
     controls.$_crossPvp.f_sendTarList(1);
-    this.refreshTime = serverMilliseconds();
+    this.refreshedAt = serverMilliseconds();
     this.f_countRefresh();
   }
   private f_countRefresh(): void {
-    if (!this.refreshTime) return;
-    const passed = (serverMilliseconds() - this.refreshTime) / SECOND;
+    if (!this.refreshedAt) return;
+    const passed = (serverMilliseconds() - this.refreshedAt) / SECOND;
     this.$_refreshTime = Math.max(0, Math.ceil(table().f_number(CrossPvpLabel.REFRESH) - passed));
     const left = this.$_refreshTime;
     this.$_refresh.word = word('kuafu1v1IV7') + (left ? `(${left})` : '');
