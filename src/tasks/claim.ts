@@ -30,7 +30,7 @@ const ClaimSkin = skin(
  *
  *   $_claim: claim({ x: 474, y: 54 }),
  *
- * In a skin with other positions: background, label and stamp, in this order.
+ * To use other pictures or positions, pass the background, the label and the stamp, in this order:
  *
  *   $_claim: claim({ x: 474, y: 54 }, {
  *     $_btnBack: image(''), $_btnLabel: image('', { x: 18, y: 7 }), $_yilingqu: image('comN1_tag_yilingqu_png'),

@@ -9,7 +9,7 @@ export class AimTaskGodData extends row({
   id: i16,
   /** True if the artifact has been awakened. */
   $_activeProgressAll: bool,
-  // True if slot 1, 2, 3 or 4 has been filled
+  // Slots 1 to 4: each field is true if that slot has been filled
   $_activeProgress1: bool,
   $_activeProgress2: bool,
   $_activeProgress3: bool,

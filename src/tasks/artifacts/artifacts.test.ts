@@ -45,7 +45,7 @@ it('the player can infuse an artifact after awakening it with its parts', async 
   game.tap('$_lingBtnBack');
   expect(game.server.received(AimTaskGodPinCMD)).toEqual([]);
   game.toasts();
-  // The tip leads to the place where the player can get essence.
+  // Close the tip about the missing essence, and follow its link to the goals, which give essence.
   Manager_T.$_tip.f_touchTap();
   ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_AIM_TASK);
   game.run();

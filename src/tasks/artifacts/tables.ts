@@ -133,7 +133,7 @@ export class AimTaskGodPinDicCVO {
       this.$_pinCountMap[step.id] = Math.max(step.$_count, this.$_pinCountMap[step.id] ?? 0);
     }
   }
-  /** Returns the first step if `count` is 0 or undefined. */
+  /** Returns the step with this number, or the first step if `count` is 0 or undefined. */
   f_getCVO(id: number, count?: number): AimTaskGodPinCVO | undefined {
     return this.f_getAllInfo(id).findLast((step) => step.$_count === (count || 1));
   }

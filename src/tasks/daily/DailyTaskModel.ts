@@ -15,7 +15,7 @@ import { type DailyTaskDictCVO, type DailyTaskStageCVO, isDone } from './tables'
  * box is identified by the number of points that opens it. The boxes of the achievements are called stages.
  */
 export class DailyTaskModel extends BaseModel_T {
-  // Invalidation flags: the red dot of this list has to be checked again
+  // Invalidation flags. Each one means that the red dot of one list has to be checked again.
   static readonly $_RED_CHECK_TASK = 1;
   static readonly $_RED_CHECK_CJ = 2;
   static readonly $_RED_CHECK_WEEKLY = 4;
@@ -144,7 +144,7 @@ export class DailyTaskModel extends BaseModel_T {
   private get table(): DailyTaskDictCVO {
     return GameManager.cvo.f_getDailyTask();
   }
-  /** Call when more tasks may be listed, or when functions may have been unlocked. */
+  /** Checks all red dots again. Call this when more tasks may be listed, or when functions may have been unlocked. */
   f_invalidCheckRed(): void {
     const { $_RED_CHECK_TASK, $_RED_CHECK_CJ, $_RED_CHECK_WEEKLY } = DailyTaskModel;
     this.f_invalidate($_RED_CHECK_TASK | $_RED_CHECK_CJ | $_RED_CHECK_WEEKLY);

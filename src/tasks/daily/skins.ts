@@ -9,7 +9,7 @@ import { gainRow } from '../../items/icons/itemIcon';
 import { claim } from '../claim';
 
 const button = { width: 146, height: 50 };
-/** The stamp takes the place of the progress. */
+/** Parts of the claim button. Its stamp covers the place above the button where unclaimed tasks show their progress. */
 const pieces = {
   $_btnBack: image('', button),
   $_btnLabel: image('', { x: 18, y: 7 }),
@@ -50,7 +50,7 @@ export const TaskBoxSkin = skin(
   },
 );
 
-/** A task with its rewards and progress. The outer groups are layers that all rows share. */
+/** A task with its rewards and progress. The outer groups become layers, see `ScrollerItem2`. */
 const row = (gap: number, iconWidth: number, textX: number) =>
   skin(
     { width: 640, height: 160 },

@@ -22,11 +22,11 @@ export class DailyTaskCVO extends row({
   $_param: ints,
   /** 1 if the task is in use. */
   $_isOpen: i8,
-  /** Points for the boxes. */
+  /** Points that the task gives. They open boxes. */
   $_point: i8,
   /** Minimum role level at which it is listed. */
   $_openLevel: i16,
-  /** Role experience, as a multiple of the base value for the role level. */
+  /** Role experience that the task gives, as a multiple of the base value for the role level. */
   $_exp: i32,
   $_exAward: gains,
   /** Link to the place where the task is done, 0 for none. */
@@ -146,7 +146,7 @@ function idsForCurrentLevel(tasks: KeysObject<number, DailyTaskCVO>): number[] {
   return open.map(({ id }) => id).sort((a, b) => a - b);
 }
 
-/** The last group of boxes is used below this role level. */
+/** Upper limit of the role levels for which the last group of boxes is used. */
 const LEVEL_LIMIT = 99_999;
 /** Returns the group of boxes for a role level, or the first group if there is none. */
 function groupFor(

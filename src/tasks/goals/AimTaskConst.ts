@@ -57,7 +57,7 @@ export const AimTaskConst = {
   $_TASK_TYPE_DILAO10: 46,
   $_TASK_TYPE_LINGJI: 84,
 
-  // Tabs of the goal panel: goals, artifacts, and infusion, which raises the level of artifacts
+  // Tabs of the goal panel: goals, awakening of artifacts, infusion of artifacts
   $_VIEW_TAB0: 0,
   $_VIEW_TAB2: 2,
   $_VIEW_TAB3: 3,
@@ -96,7 +96,7 @@ export const GoalSetting = {
   PERCENT: 1,
   /** Seconds for which the banner of a finished goal stays visible. */
   BANNER: 2,
-  /** Minimum role level at which the home screen shows progress. */
+  /** Minimum role level at which the home screen shows the progress of a goal. */
   HOME: 3,
   /** Lowest and highest role level at which a pointer shows an idle player an unfinished goal. */
   POINTER_LEVELS: 4,

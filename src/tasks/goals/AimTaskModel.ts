@@ -145,7 +145,7 @@ export class AimTaskModel extends BaseModel_T {
   get f_lingLv(): number {
     return this.f_getLvById(this.$_allInfo.f_starId);
   }
-  /** Returns how many stars the player has if this is the id of his last one. */
+  /** Returns the number of stars in the table up to the one with this id. */
   f_getLvById(star: number): number {
     return star ? this.stars.f_getAllInfo().f_keys.filter((id) => id <= star).length : 0;
   }

@@ -50,12 +50,12 @@ export class MainlineTaskModel extends BaseModel_T {
   private find(id: number): MainlineTaskCVO | undefined {
     return GameManager.cvo.f_getMainlineTask().f_getInfo(id);
   }
-  /** Returns true if there is an unfinished task or another one follows. */
+  /** Returns true until the player has claimed the reward of the last task. */
   f_isMainShow(): boolean {
     return !!this.find(this.id) && (!!this.find(this.id + 1) || this.pro !== CLAIMED);
   }
 
-  /** Called when the player taps the task. */
+  /** Claims the reward of a finished task, or leads the player to the target of an unfinished one. */
   f_openSwitch(): void {
     const task = this.find(this.id);
     if (!task || this.pro === CLAIMED) return;
@@ -85,7 +85,7 @@ export class MainlineTaskModel extends BaseModel_T {
     const task = this.find(this.$_curGuideId);
     return !task?.$_forceGuide || this.guidedTasks.includes(`${this.$_curGuideId}`);
   }
-  /** Called when the screen of the task has opened. */
+  /** Marks the target when its screen has opened, unless the player may tap anywhere. */
   f_showView(): void {
     if (!this.$_noNeedForce && !this.f_getNoNeedForce()) this.f_guideView?.f_updatePos();
   }

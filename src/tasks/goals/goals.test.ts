@@ -61,7 +61,7 @@ it('a player can buy a goal star with the rewards of finished goals', async () =
   expect([model().f_lingLv, game.text('$_lingLv'), isRed(RedId.GOAL_STAR)]).toEqual([1, '目标星级:1', false]);
 });
 
-it('the link to the source of medals points at a goal, because the list of goals is already open', async () => {
+it('a link to the goals points at a claimable goal if the list of goals is already open', async () => {
   const game = await play({ deeds: { level: 3 } });
   game.open(ViewId.AIM_TASK);
   game.tap('$_upBack');
@@ -96,7 +96,7 @@ it('the next set of goals appears row by row after the player has claimed the la
   expect([view().touchChildren, game.text('$_taskDesc', 0)]).toEqual([true, '英雄升级20次']);
 });
 
-it('the star of a completed grade appears even if the player buys the next star immediately', async () => {
+it('the large star for a completed grade appears even if the player buys the next goal star immediately', async () => {
   const game = await play({ goals: { stars: 9 } });
   giveItem(game.world, game.role, MEDAL, starCost(1) + starCost(2));
   game.run(300);

@@ -148,7 +148,7 @@ export const Mbxt2Skin = skin(
   },
 );
 
-// Parts that are shown over other screens
+// Views that are shown over other screens
 
 export const AimTaskTopTipsSkin = skin(
   { width: 660, height: 116 },

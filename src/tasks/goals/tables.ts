@@ -26,7 +26,7 @@ export class AimTaskEnumCVO extends row({
   id: i16,
   /** Description of the goal. {0} is replaced by the target. */
   $_content: text,
-  /** Text for the remaining amount, which replaces {0}. */
+  /** Text that says how much is missing. {0} is replaced by the missing amount. */
   $_resId: text,
 }) {
   $_getDesc(value: number): string {
@@ -62,7 +62,7 @@ export class AimTaskModelCVO extends row({
   $_isOpen: bool,
   /** The rewards. */
   $_point: gains,
-  /** Link to the screen where the player can do it, and the point to mark on that screen. */
+  /** Link to the screen where the player can reach the goal, and the point to mark on that screen. */
   $_viewLink: i16,
   pos: place,
   $_icon: picture,
@@ -90,7 +90,7 @@ export class AimTaskStarCVO extends row({
   $_addAttr: attrs,
   $_extraAttr: attrs,
   $_loss: gains,
-  /** Cards into which the main role changes with this star, one for each career, such as 3,4. */
+  /** Cards into which the main role changes with this star, such as 3,4: one for male and one for female roles. */
   $_idChange: text,
 }) {
   /** 1-based position in the table. */
@@ -151,7 +151,7 @@ export class AimTaskStarDicCVO extends row({ $_infos: byKey(AimTaskStarCVO, (r) 
   f_isMaxBase(base: number): boolean {
     return this.$_maxMasterBase.includes(base);
   }
-  /** Returns the star with which a main role with this card changes into the next one. */
+  /** Returns the star with which the main role changes from this card into the next one. */
   f_getNextChange(base: number): AimTaskStarCVO | undefined {
     return this.changes[this.changes.findIndex(({ bases }) => bases.includes(base)) + 1]?.star;
   }
@@ -196,7 +196,7 @@ export class MainlineTaskCVO extends row({
   $_viewLink: i32,
   /** Effect over a reward that can be claimed. */
   $_awardEff: text,
-  /** If true, the player can only tap the target when led there for the first time. */
+  /** If true, the player can tap only the target and nothing else when he is led there for the first time. */
   $_forceGuide: bool,
   /** Centre and size of the target. */
   $_pos: place,

@@ -84,7 +84,7 @@ test('the icon on the home screen shows the hero of the current round', async ()
   expect([!!picture(), picture() !== first]).toEqual([true, true]);
 });
 
-test('the open screen shows when the round has ended', async () => {
+test('the open screen says that the round has ended', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.KNIGHT_ACT);
   startRound(game, [0], { $_finishTime: game.world.seconds + 4 });
@@ -102,7 +102,7 @@ test('the open screen no longer shows the prize when the last round has ended', 
   expect([model().f_showIcon(), ...seen()]).toEqual([false, false, false, false, false, true]);
 });
 
-test('the screen closes when a task leads the player to a scene', async () => {
+test('the screen of the knight tasks closes when a task leads the player to a scene', async () => {
   const game = await play({ level: 30 });
   game.open(ViewId.KNIGHT_ACT);
   // The second task is about bosses.

@@ -64,7 +64,7 @@ export const Mbrw1Skin = skin(
   },
 );
 
-/** The outer groups are layers that all cells share. */
+/** A task. The outer groups become layers, see `ScrollerItem2`. */
 export const MbrwItemSkin = skin(
   { width: 198, height: 203 },
   {

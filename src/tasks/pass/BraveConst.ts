@@ -21,7 +21,7 @@ export const BraveConst = {
 
   $_END_TIME_DAY: 1,
   $_END_TIME_WEEK: 2,
-  /** A season lasts one month. */
+  /** The end of the month, which is also the end of the season. */
   $_END_TIME_MONTH: 3,
 
   /** Text ids of tasks that the player does only once. The number in their text is not a required count. */

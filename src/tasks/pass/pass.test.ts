@@ -36,7 +36,7 @@ const startSeason = (game: Game, $_exp: number, $_isVIP = false, marks: [number,
 
 test('the red dots disappear when the player has claimed all tasks and levels', async () => {
   const game = await play({ level: 30, openDay: 3 });
-  // Another player's announcement may be open.
+  // A window that presents another player may have opened by itself.
   Manager_T.$_view.f_hideAll();
   open(game, $_TAB_TASK_DAY);
   expect([game.text('$_text'), game.text('$_count'), isRed()]).toEqual(['登录1天', '1/1', true]);
@@ -88,7 +88,7 @@ test('the paid track unlocks further rewards and the monthly tasks', async () =>
   game.tap('$_buyBack');
   expect(f_normalPay).toHaveBeenCalledTimes(1);
   Manager_T.$_view.f_hide(ViewId.BRAVE_BUY_VIP_TIP);
-  // Its free reward has already been claimed.
+  // The paid rewards of level 1 can be claimed now. Its free reward has already been claimed.
   expect([model().f_getRewardState(1), game.sees('$_taken')]).toEqual([BraveConst.$_REWARD_STATE_CAN_GET, true]);
   game.tap('$_btnBack');
   closeRewards(game);

@@ -113,7 +113,7 @@ export class BraveCVODic extends row({
   private value(id: number): string | undefined {
     return this.$_others.f_get(id)?.str;
   }
-  /** Returns a new object each time, because callers change its count. */
+  /** Returns the item that stands for experience. Each call returns a new object, because callers set its count. */
   f_getTaskRewardGain(): GainLossVO | undefined {
     return GainLossVO.f_parseOne(this.value(OtherId.TASK_REWARD));
   }

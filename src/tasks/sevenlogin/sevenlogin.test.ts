@@ -55,7 +55,7 @@ test('the player can claim the gift of a day once, on that day or later', async 
   expect(model().f_getIDs).toEqual([1, 2]);
 });
 
-test('the hero has the power that the gift showed', async () => {
+test('a claimed hero has the power that the screen showed before the claim', async () => {
   const game = await play({ openDay: 2 });
   game.open(ViewId.SEVEN_LOGIN);
   const shownPower = game.part<{ value: number }>('$_fightNum').value;
@@ -138,7 +138,7 @@ test('slow devices show all gifts as pictures', async () => {
   expect(game.part<Image>('$_awardTitle').source).toBe('label_sevendaylogin_title1_png');
 });
 
-test('the entry of the screen shows the red dot of the login gifts', async () => {
+test('the entry in the strip of the screen shows the red dot of the login gifts', async () => {
   const game = await play();
   const { $_container } = game.open<SevenLoginPanel>(ViewId.SEVEN_LOGIN);
   const entry = ($_container as ScrollerContainer2).f_getFirstItem() as QiandaoTopItem;

@@ -55,7 +55,7 @@ export const SevenDayLogin1Skin = skin(
   },
 );
 
-/** The positions of the frame, the day and the mark come from the table. */
+/** One of the seven days. The table contains the positions of its frame, its number and the mark for a claimed gift. */
 export const SevenLoginItemSkin = skin(
   { width: 98, height: 150 },
   {

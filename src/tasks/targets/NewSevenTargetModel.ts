@@ -36,7 +36,7 @@ export class NewSevenTargetModel extends BaseModel_T {
   // The day and page that the player last viewed
   declare $_showDay: number;
   declare $_page: number;
-  /** True after the login. */
+  /** True after the login. Until then, `f_initActId` raises no event. */
   declare $_isLogin: boolean;
 
   override f_init(): void {

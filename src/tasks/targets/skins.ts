@@ -99,7 +99,7 @@ export const SevenTarBoxSkin = skin(
   },
 );
 
-/** The outer groups are layers that all cells share. */
+/** A task. The outer groups become layers, see `ScrollerItem2`. */
 export const SevenTarItemSkin = skin(
   { width: 701, height: 176 },
   {

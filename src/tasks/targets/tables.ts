@@ -66,7 +66,7 @@ export class SevenDayNewResCvo extends row({
   $_bg: text,
   /** A picture for each day. */
   $_iconresArr: texts,
-  // Two pictures each: unselected and selected. For a day, and for the button of a page.
+  // Pictures of a day, and of the button of a page. Each has two: unselected and selected.
   $_titleresArr: texts,
   $_btnresArr: texts,
 }) {

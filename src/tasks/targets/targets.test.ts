@@ -106,10 +106,13 @@ test.each([
   [TargetKind.$_AREAN, 100, [0, 1, 100, 101], [false, true, true, false]],
   [TargetKind.$_QXDL, 2003, [0, 1, -1], [false, true, false]],
   [99, 5, [-1, 4, 5, 6], [false, false, true, true]],
-])('a task of kind %i with target %i and progress %j is done: %j', ($_enumId, $_condition, progresses, reached) => {
-  const task = Object.assign(Object.create(SevenDayNewTaskCvo.prototype), { $_enumId, $_condition });
-  expect(progresses.map((progress) => task.f_isReached(progress))).toEqual(reached);
-});
+])(
+  'a task of kind %i with target %i, checked with each progress of %j, is done: %j',
+  ($_enumId, $_condition, progresses, reached) => {
+    const task = Object.assign(Object.create(SevenDayNewTaskCvo.prototype), { $_enumId, $_condition });
+    expect(progresses.map((progress) => task.f_isReached(progress))).toEqual(reached);
+  },
+);
 
 test('a task that is missing from the tables does not hide the red dots of the others', async () => {
   const game = await play({ level: 30, openDay: 1 });

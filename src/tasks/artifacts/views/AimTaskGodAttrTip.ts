@@ -12,7 +12,7 @@ import { entriesOf, type GodAttr, showAttrs } from './GodAttr';
 
 /** Number of attributes that fit into a row at full size. More attributes are drawn smaller. */
 const FULL_SIZE_COUNT = 4;
-/** Kinds of rows: an infusion step, the bonus of a new grade, or a step that a row with such a bonus follows. */
+/** Types of rows. Each infusion step has a row. If the step raises the grade, a `GRADE` row with the bonus follows. */
 const RowType = { STEP: 0, GRADE: 1, STEP_BEFORE_GRADE: 2 } as const;
 type Row = readonly [step: number, type: number, rowNumber: number];
 

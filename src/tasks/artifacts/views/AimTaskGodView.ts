@@ -30,8 +30,8 @@ import { flamesOf } from './flames';
 import { entriesOf, type GodAttrData, showAttrs } from './GodAttr';
 import { GodSlot } from './GodSlot';
 
-/** Width of a slot of an artifact. */
-const SLOT_WIDTH = 176;
+/** Width of a column. Each slot of an artifact has a column, and so has each attribute below the slots. */
+const COLUMN_WIDTH = 176;
 /** Interval in milliseconds at which the arrows of the strip and their red dots are updated. */
 const ARROW_INTERVAL = 200;
 const SCREEN_WIDTH = 720;
@@ -55,7 +55,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   /** Id of the checkpoint whose reward is shown. */
   private checkpoint = 0;
   private god: Animation_T | null = null;
-  /** Effect of the shown artifact and whether it is awakened. */
+  /** Name of the effect that shows the artifact, followed by "true" if the artifact is awakened, otherwise "false". */
   private shownGod = '';
   /** Artifacts in the strip at the top. */
   private cells: AimTaskGodListItem[] = [];
@@ -82,7 +82,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   private get ids(): readonly number[] {
     return this.group === $_GOD_UP_TAB_ACT ? this.table.$_actIdList : this.table.$_idList;
   }
-  /** Selects the last awakened artifact for the infusion, otherwise the first one that can still be awakened. */
+  /** Selects the last awakened artifact in the infusion tab, or the first one not awakened in the other tab. */
   f_setData(): void {
     const { model } = this;
     model.$_selectGodId = this.isInfusion ? model.f_getLastJihuo() : model.f_getFirstNoJihuo();
@@ -256,7 +256,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
       this.slots,
     );
     for (const [i, slot] of this.slots.entries()) {
-      slot.x = (SCREEN_WIDTH - slots.length * SLOT_WIDTH) / 2 + i * SLOT_WIDTH;
+      slot.x = (SCREEN_WIDTH - slots.length * COLUMN_WIDTH) / 2 + i * COLUMN_WIDTH;
       slot.visible = !isAwake || this.$_cover.visible;
       this.$_slots.addChild(slot);
     }
@@ -274,8 +274,8 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     }));
     this.$_attrTitle.source = cvo.$_godDescRes ? `${cvo.$_godDescRes}_png` : 'mbxt_shuxing_png';
     this.attributes = this.own([
-      ...showAttrs(this.$_slotAttrs, slotAttributes, SLOT_WIDTH),
-      ...showAttrs(this.$_godAttrs, godAttributes, SLOT_WIDTH),
+      ...showAttrs(this.$_slotAttrs, slotAttributes, COLUMN_WIDTH),
+      ...showAttrs(this.$_godAttrs, godAttributes, COLUMN_WIDTH),
     ]);
     for (const part of [this.$_activeBack, this.$_activeLabel]) part.visible = !isAwake;
     this.$_activeLight.visible = !isAwake && info.f_isFull;

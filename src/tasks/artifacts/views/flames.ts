@@ -1,5 +1,5 @@
 const COLORS = ['blue', 'purple', 'yellow', 'red'] as const;
-/** The places around an artifact, see `FLAMES` in `layout.ts`. */
+/** Numbers of the places for flames around an artifact. `FLAMES` in `layout.ts` contains their positions. */
 const PLACES = [1, 2, 3, 4, 5] as const;
 /** The places that are used for 0, 1, 2, 3, 4 and 5 flames. */
 const PLACES_BY_COUNT: readonly (readonly number[])[] = [[], [3], [2, 4], [2, 3, 4], [1, 2, 4, 5], PLACES];

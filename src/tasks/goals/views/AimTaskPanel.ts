@@ -16,7 +16,7 @@ const TABS = [$_VIEW_TAB0, $_VIEW_TAB2, $_VIEW_TAB3] as const;
 const { $_GROUP_AIM_TASK, $_GROUP_MAINLINE_BOX, $_TYPE_HOME_AIM_TASK, $_TYPE_MAINLINE_BOX } = GuideConst;
 const { $_TYPE_AIM_BACK, $_TYPE_AIM_SHENQI_BACK } = GuideConst;
 
-/** Panel with three tabs: goals and goal stars, artifacts, and infusion, which raises the level of artifacts. */
+/** Panel with three tabs: goals with goal stars, awakening of artifacts, and infusion of artifacts. */
 export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
   /** Mode of the artifact screen in the open panel, one of the `$_GOD_TAB_` constants, or 0. */
   static get $_SelectGodIndex(): number {

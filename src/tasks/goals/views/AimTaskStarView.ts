@@ -207,7 +207,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     Tween.removeTweens(this.$_lingPro);
     const bar = Tween.get(this.$_lingPro);
     if (width < this.$_lingPro.width)
-      // The star belongs to the next grade: the bar fills up, then starts again from 0.
+      // The bought star is the first of the next grade, so the bar fills up and then starts again from 0.
       bar
         .to({ width: BAR.width }, 100)
         .to({ width: 0 }, 100)
@@ -317,7 +317,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     if (!settings.f_isAtLevel(GoalSetting.POINTER_LEVELS)) $_render.f_remove(this.showPointer, this);
     else $_render.f_add(this.showPointer, this, 1000 * settings.f_getNumber(GoalSetting.POINTER_IDLE), 1, null, true);
   }
-  /** Called when the player has not touched this tab for a while. */
+  /** Points at an unfinished goal. Called when the player has not touched this tab for a while. */
   private showPointer(): void {
     if (!this.$_effLen) this.pointAtRow(this.unfinishedRow);
   }

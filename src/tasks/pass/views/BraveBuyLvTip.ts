@@ -11,7 +11,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { BraveModel } from '../BraveModel';
 import { BraveBuyLvTipSkin } from '../skins';
 
-/** Dialog for buying levels. The player sets their number and sees their rewards. */
+/** Dialog for buying levels. The player enters the number of levels and sees the rewards of these levels. */
 export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
   private count = 1;
 

@@ -61,7 +61,7 @@ export class BravePanel extends skinned(PersistentView, BravePanelSkin) {
     this.button(this.f_onInfo, this.$_infoBtn);
     this.button(this.goBack, this.$_closeBtn);
     this.every(SECOND, this.f_tick);
-    // Wait until the tab has been set.
+    // Draw in the next frame, because `f_show` selects the tab after this method.
     this.drawLater(this.f_drawPanel);
   }
   override f_addEvent(): void {

@@ -43,7 +43,7 @@ export class BraveTaskItem extends skinned(TaskItem, BraveTaskItemSkin) {
     if (!task) return;
     HtmlUtil_T.f_setHtml(this.$_text, task.text);
     if (task.progress !== CLAIMED) return;
-    // Unlike other tasks, a claimed one still shows its bar, which is full.
+    // The base class hides the progress of a claimed task. Here it stays visible, with a full bar.
     for (const part of [this.$_track, this.$_progress, this.$_count]) part.visible = true;
     this.$_progress.width = this.$_track.width - 6;
     this.$_count.text = `${task.target}/${task.target}`;

@@ -151,7 +151,7 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
   }
 }
 
-/** Returns null for an empty name. */
+/** Returns the address of a picture, or null if the name is empty. */
 function picture(name: string | undefined) {
   return name ? GameManager.$_path.f_getSevenLoginPath(name) : null;
 }

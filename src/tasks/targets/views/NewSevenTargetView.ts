@@ -60,7 +60,7 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
     model.$_showDay = this.limitToActivity(day ?? defaultDay);
     model.$_page = page;
     super.f_show();
-    // The screen may already be open.
+    // When the screen opens, `f_configUI` selects the page. Select it here if the screen is already open.
     if (!this.$_actId) return;
     this.f_chooseDay(model.$_showDay, page);
     this.f_choosePage(page);
@@ -173,7 +173,7 @@ export class NewSevenTargetView extends skinned(PersistentView, SeverTarSkin) {
   f_updateScroller(): void {
     const { model, table } = this;
     for (const [i, [, , red]] of this.pages.entries()) red.visible = model.f_getPageRed(this.day, i + 1);
-    // Tasks with the same place in the table are sorted: claimable ones first, claimed ones last.
+    // Tasks with the same `$_order` are sorted by their state: claimable ones first, claimed ones last.
     const rank = (id: number) => {
       const progress = model.f_getProgress(id);
       if (progress < 0) return 2;
