@@ -24,7 +24,7 @@ function replaceFundConditions(conditions: Record<number, string>): void {
   Object.defineProperty(GameManager.cvo, 'f_getFundCondition', { value: () => table, configurable: true });
 }
 
-it('more quick fights are recommended at most three times per role', async () => {
+it('a role sees the recommendation for quick fights at most three times', async () => {
   const game = await play(PLAYER);
   const shown = [1, 2, 3, 4].map(() => {
     TuisongTipModel.ins().f_openView(Type.TYPE_QUICK_FIGHT);
