@@ -49,7 +49,7 @@ test('a spin of the diamond carnival wins more diamonds than it costs', async ()
   expect(isOpen(ViewId.ACTIVITY_TITLE)).toBe(false);
 });
 
-test('on a new day, the diamond carnival shows the missing recharge for the next unused spin', async () => {
+test('on a new day, the diamond carnival shows how much the player must recharge for the next spin', async () => {
   const game = await play({ level: 40, openDay: 23 });
   const { $_actId, $_endTs } = models.f_getZhuanshiKh();
   game.server.push(ZhuanshiKhInfoCMD, { $_actId, $_count: 3, $_endTs });

@@ -50,7 +50,7 @@ test('choice packs cannot be selected in the last second of their offer', async 
   expect([game.toasts(), isOpen(ViewId.MULTI_CHOICE_PACK)]).toEqual([['活动已经结束'], false]);
 });
 
-test('closing a selected choice pack shows all packs again, until the offer ends', async () => {
+test('closing the window of the selected choice pack shows all packs again, unless the offer has ended', async () => {
   const game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 59) });
   const openViews = () => [isOpen(ViewId.DXLB), isOpen(ViewId.MULTI_CHOICE_PACK)];
   game.open(ViewId.DXLB);

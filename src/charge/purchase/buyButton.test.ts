@@ -61,7 +61,7 @@ test('a buy button shows the price in money, diamonds or items, and a tap pays i
   expect(bought).toHaveBeenCalledTimes(1);
 });
 
-test('a buy button clears the word "free" when it shows another offer', async () => {
+test('a buy button removes the word "free" when its price changes from 0 to 50 diamonds', async () => {
   await play();
   const button = stage.addChild(new BuyButton());
   const labelTexts = [0, 50].map((price) => {

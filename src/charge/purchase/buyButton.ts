@@ -17,13 +17,13 @@ import type { PaidOffer } from './ChargeInfo';
 export type Price = number | PaidOffer | GainLossVO;
 
 /**
- * Pays for an offer. For money, starts a purchase; the server then pushes what has been bought. For anything else,
- * calls `buy` once the player can afford it and has confirmed: see `core/ui/spend.ts`, also for `often`.
+ * Pays for an offer. If the price is in money, starts a purchase; the server later pushes what the player has bought.
+ * Otherwise, calls `buy` if the player can afford the price. `spend` explains this case and `purchase`.
  */
-export function pay(price: Price | null | undefined, buy: () => void, often?: string): void {
+export function pay(price: Price | null | undefined, buy: () => void, purchase?: string): void {
   if (price === null || price === undefined) return;
-  if (typeof price === 'number') spend(new GainLossVO(`gold,${price}`), buy, often);
-  else if (price instanceof GainLossVO) spend(price, buy, often);
+  if (typeof price === 'number') spend(new GainLossVO(`gold,${price}`), buy, purchase);
+  else if (price instanceof GainLossVO) spend(price, buy, purchase);
   else if (price.$_money <= 0) buy();
   else controls.$_charge.f_normalPay(price);
 }

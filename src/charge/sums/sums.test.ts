@@ -67,7 +67,7 @@ test('an activity with dates runs until the end of its last day', async () => {
   expect(isTabOpen($_ACC_RECHARGE_NORMAL)).toBe(false);
 });
 
-test('a gift has no red dot below its role level', async () => {
+test('a gift has no red dot until the player has reached the role level in its table row', async () => {
   const game = await play({ level: 30, date: new Date(2026, 0, 3, 12) });
   runCommand(game.world, game.role, 'pay 1 1');
   game.run();

@@ -16,7 +16,7 @@ test.each([
   [8, [11, 12, 13], 14],
   [14, [11, 12, 13], 14],
   [15, [1, 2, 3], 21],
-])('on day %i of the server, the weekly cards %j can be bought', async (openDay, cards, last) => {
+])('on day %i of the server, these weekly cards can be bought: %j', async (openDay, cards, last) => {
   const game = await play({ level: 30, openDay });
   expect(model().f_getActIDArr()).toEqual(cards);
   expect(model().f_endTime).toBe(game.world.secondsAt(game.world.dayOf() + last - openDay + 1));

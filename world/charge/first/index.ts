@@ -9,7 +9,7 @@ import { firstCharge as server } from './server';
 import { captionOf, firstRows, nameOf, tiers } from './tables';
 
 /** Background of the screen: rays and falling coins. */
-const stage: Draw = (pen, w, h) => {
+const background: Draw = (pen, w, h) => {
   pen.fillStyle = shade(pen, 0, h, ['#5c1730', '#a8323a', '#6b1c34', '#2a1028']);
   pen.fillRect(0, 0, w, h);
   pen.save();
@@ -93,7 +93,7 @@ export const first: WorldFeature = {
   parts: { czsc_jiazhi: tiers.map(({ worth }) => `${worth}`) },
   art,
   remote: [
-    [/^czsc\/czsc_bg/, () => look(700, 1130, stage)],
+    [/^czsc\/czsc_bg/, () => look(700, 1130, background)],
     [
       /^czsc\/czsc_main_(\d)/,
       () =>

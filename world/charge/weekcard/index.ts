@@ -9,7 +9,7 @@ import { weekCardServer as server } from './server';
 import { nameOf, weekCards } from './tables';
 
 // Background, hero and ticket of each card
-const GROUNDS = ['forest', 'dusk', 'desert'];
+const BACKGROUNDS = ['forest', 'dusk', 'desert'];
 const HEROES = [106, 209, 310];
 const THINGS: readonly Thing[] = [
   ['ticket', 'teal'],
@@ -66,7 +66,7 @@ export const weekCard: WorldFeature = {
           pen.roundRect(22, 4, w - 44, h - 8, 20);
           pen.save();
           pen.clip();
-          landscape(pen, w, h * 0.72, entry(GROUNDS, n));
+          landscape(pen, w, h * 0.72, entry(BACKGROUNDS, n));
           halo(pen, 190, 270, 230);
           pen.fillStyle = shade(pen, 330, h, ['rgba(16,12,44,0)', 'rgba(16,12,44,0.94)', 'rgba(16,12,44,0.98)']);
           pen.fillRect(0, 0, w, h);

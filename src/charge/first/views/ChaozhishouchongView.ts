@@ -66,7 +66,7 @@ export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
     super.f_addEvent();
     this.follow(this.model, [ChaozhishouchongEvent.$_UPDATE], this.f_updateData);
     this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_CHARGE_ALL], this.drawState);
-    // Redraw as well when a red dot changes. Shortly after midnight, that may happen before the model raises `$_UPDATE`.
+    // Shortly after midnight, the red dot may change before the model raises `$_UPDATE`, so redraw in both cases.
     this.follow(models.red, [RedEvent.$_RED_CHANGE], this.drawState);
   }
   /** Selects tab `page` (0-based). If it is not given, selects a tab with a reward that can be claimed. */

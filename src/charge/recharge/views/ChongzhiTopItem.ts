@@ -21,11 +21,11 @@ export class ChongzhiTopItem extends skinned(ScrollerItem<QiandaoTopData>, Chonz
   override f_initUI(): void {
     this.f_canSelected = true;
   }
-  private get look() {
+  private get entryLayout() {
     return this.f_selectData === this.$_data ? SELECTED_LAYOUT : NORMAL_LAYOUT;
   }
   override get f_itemWidth(): number {
-    return this.look.width;
+    return this.entryLayout.width;
   }
 
   override f_drawData(data: QiandaoTopData): void {
@@ -49,7 +49,7 @@ export class ChongzhiTopItem extends skinned(ScrollerItem<QiandaoTopData>, Chonz
     if (this.f_selectData !== this.$_data) this.f_setSelectData(this.$_data);
   }
   override f_onItemSelected(): void {
-    const { width, offset, icon, red, mark } = this.look;
+    const { width, offset, icon, red, mark } = this.entryLayout;
     const x = (width - icon) / 2;
     const y = ICON_TOP + offset;
     this.$_back.x = x;
@@ -61,7 +61,7 @@ export class ChongzhiTopItem extends skinned(ScrollerItem<QiandaoTopData>, Chonz
     this.$_iconImg.width = icon - 8;
     this.$_iconImg.height = icon - 8;
     this.$_select.x = x - 8;
-    this.$_select.visible = this.look === SELECTED_LAYOUT;
+    this.$_select.visible = this.entryLayout === SELECTED_LAYOUT;
     this.$_label.x = Math.floor((width - (this.$_data?.$_labelWidth ?? 0)) / 2);
     this.$_red.x = red;
     this.$_tuijian.x = mark;
