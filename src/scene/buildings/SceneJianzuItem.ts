@@ -45,7 +45,7 @@ export class SceneJianzuItem extends View_T {
   declare $_cvo: MapBuildCVO;
   declare $_isOpen: boolean;
   /** False if the building's function is not available yet. The building is hidden then. */
-  declare private isAnnounced: boolean;
+  declare private isAvailable: boolean;
   declare private images: MapImageList | null;
   declare private animations: ImageAnimation[];
   declare private picture: Image_T | null;
@@ -67,7 +67,7 @@ export class SceneJianzuItem extends View_T {
 
   override f_start(): void {
     this.$_isOpen = true;
-    this.isAnnounced = true;
+    this.isAvailable = true;
     this.images = null;
     this.animations = [];
     this.picture = null;
@@ -113,7 +113,7 @@ export class SceneJianzuItem extends View_T {
       this.animations.push(animation);
     }
   }
-  /** Hides name and marks until the picture has loaded. */
+  /** Shows or hides the name and the marks. They stay hidden until the picture has loaded. */
   private showLabels(isShown: boolean): void {
     for (const layer of this.$_layers.slice(Level.BACK)) layer.alpha = isShown ? 1 : 0;
   }
@@ -174,8 +174,8 @@ export class SceneJianzuItem extends View_T {
     const hasChanged = isOpen !== this.$_isOpen;
     const isAvailable = isOpen || !this.$_cvo.f_isLvBigger999;
     this.$_isOpen = isOpen;
-    if (isAvailable !== this.isAnnounced) {
-      this.isAnnounced = isAvailable;
+    if (isAvailable !== this.isAvailable) {
+      this.isAvailable = isAvailable;
       this.f_visible = isAvailable;
     }
     if (isOpen) this.unlock();
@@ -197,7 +197,7 @@ export class SceneJianzuItem extends View_T {
   private lock(): void {
     this.showMarks();
     const { $_cvo: cvo } = this;
-    if (!this.isAnnounced) return;
+    if (!this.isAvailable) return;
     const { $_labelPosX: x, $_labelPosY: y } = cvo;
     this.lockBack ??= this.addImage(Level.BACK, 'map_back2_png', x, y);
     this.lockIcon ??= this.addImage(Level.LABEL, 'map_icon_0_png', x + 15, y - 80);

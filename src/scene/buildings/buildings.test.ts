@@ -87,11 +87,11 @@ describe('a touch on a building', () => {
         [2, 60],
       ],
     ],
-  ] as const)('that moves %s opens no function', (_, path) => {
+  ] as const)('opens no function if the finger moves %s', (_, path) => {
     touch(SceneConst.$_BUILD_ZHAOMU, path);
     expect(links).toEqual([]);
   });
-  it('only stops the map if it is still scrolling', () => {
+  it('stops the map instead of opening the function if the map is still scrolling', () => {
     stage.input.begin(0, 600, 1000);
     for (const x of [560, 500, 430]) {
       game.run(33);

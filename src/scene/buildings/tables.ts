@@ -145,7 +145,7 @@ export class MapDicCVO extends row({ $_main: buildings, $_yewai: buildings, $_gu
     this.$_yewai = visibleBuildings(this.$_yewai, SceneConst.$_SCENE_TYPE_YEWAI);
     this.$_guild = visibleBuildings(this.$_guild, SceneConst.$_SCENE_TYPE_GUILD);
   }
-  /** Returns null for scenes without buildings. */
+  /** Returns the buildings of a scene type, or null if scenes of this type have none. */
   f_getCvos(scene: number): MapBuildCVO[] | null {
     switch (scene) {
       case SceneConst.$_SCENE_TYPE_MAIN:

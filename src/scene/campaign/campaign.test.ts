@@ -214,7 +214,7 @@ describe('the outcome of a boss battle', () => {
   });
 });
 
-it('a tap on a locked gauge names its function and the required level', async () => {
+it('a tap on a locked gauge of the idle battle names its function and the required level', async () => {
   const game = await playIdleBattle(20);
   game.toasts();
   game.tap('intelligence');
@@ -361,7 +361,7 @@ it('a victory opens the comparison of the idle income once', async () => {
   expect([isOpen(ViewId.CHECK_POINT_EFFECT), models.f_getBattle().$_formCPId]).toEqual([false, -1]);
 });
 
-it('the link of a checkpoint opens when the player returns from his last boss battle', async () => {
+it('the link of a checkpoint opens only after the last of several consecutive boss battles', async () => {
   const game = await playIdleBattle(12, { level: 30 });
   const row = GameManager.cvo.f_getCheckPoint().f_getCVO(14);
   vi.spyOn(row as CheckPointCVO, '$_actLinkId', 'get').mockReturnValue(`${ViewLinkCVO.$_AIM_TASK}|2|0`);

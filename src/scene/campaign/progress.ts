@@ -8,7 +8,7 @@ export function sortedAwards(): number[] {
   const { $_stageList } = GameManager.cvo.f_getCheckPoint();
   return [...$_stageList].sort((a, b) => Number(claimed.has(a)) - Number(claimed.has(b)) || a - b);
 }
-/** `id` is that of the checkpoint. */
+/** Returns true if the player has claimed the award of the checkpoint. */
 export function isAwardClaimed(id: number): boolean {
   return models.f_getBattle().f_stageAward.includes(id);
 }

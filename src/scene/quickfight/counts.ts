@@ -6,7 +6,7 @@ import { models } from '../../core/registry/models';
 
 /** Id of the constant that limits how many quick fights a player can buy per day. */
 const MAX_BOUGHT_ID = 6;
-/** Kind of daily limit that a server race increases. */
+/** Value with which `f_getQuanMingExtraCount` returns the additional quick fights of a server race. */
 const QUICK_FIGHT_LIMIT = 2;
 
 /** Numbers of quick fights that the player can still get today. */

@@ -22,9 +22,9 @@ const CLOSE_LOGIN_DELAY = 200;
 
 type Battle = Models['f_getBattle'];
 /**
- * Switches between scenes and into battles. Before a battle, set the plan in the battle model. `f_enterBattleMap` then
- * loads the map behind the preload screen and asks the server for permission. When the server allows the battle, the
- * map is shown.
+ * Switches between scenes and into battles. Before a battle, store its mode and combatants in the battle model.
+ * `f_enterBattleMap` then loads the map behind the preload screen and asks the server for permission. When the server
+ * allows the battle, the map is shown.
  */
 export class MapControl extends BaseControl_T {
   private $_mapScene: MapScene | null = null;
@@ -34,7 +34,7 @@ export class MapControl extends BaseControl_T {
     this.$_mapScene ??= new MapScene();
     return this.$_mapScene;
   }
-  /** The ground and the units of a battle. */
+  /** The battle ground with its units. */
   get f_battleScene() {
     return this.f_mapScene.f_battleScene;
   }
@@ -66,7 +66,7 @@ export class MapControl extends BaseControl_T {
   }
   /** Returns true if the scene has changed. */
   private enterScene(type: number, view: number, force: boolean, setSceneView: boolean): boolean {
-    // Cancel a battle whose map is still loading: the player has chosen another scene since.
+    // Cancel a battle whose map is still loading: the player has chosen another scene in the meantime.
     battleModel().$_needToEnterMapId = 0;
     if (setSceneView) sceneModel().f_doShowSceneViewID(view);
     if (!force && this.f_isSceneType(type)) return false;
@@ -123,7 +123,7 @@ export class MapControl extends BaseControl_T {
     const checkPoint = this.prepareIdleBattle();
     if (checkPoint) this.f_enterBattleMap(checkPoint.$_sceneID, false);
   }
-  /** Gives the battle model the plan of the idle battle, and returns the checkpoint. */
+  /** Stores the enemies of the idle battle in the battle model, and returns the checkpoint. */
   private prepareIdleBattle(): CheckPointCVO | undefined {
     const table = GameManager.cvo.f_getCheckPoint();
     const checkPoint = currentCheckPoint() ?? table.f_getCVO(table.$_maxId);
@@ -202,7 +202,7 @@ export class MapControl extends BaseControl_T {
     if ((models.$_role?.$_curBattleCheckPoint ?? 0) <= lastGuidedBattle()) report(step, name);
   }
 
-  /** Call when the server allows the battle. */
+  /** Shows the map of the battle. Call this when the server allows the battle. */
   f_canEnterBattle(): void {
     this.f_enterMap(battleModel().$_needToEnterMapId);
   }

@@ -103,8 +103,8 @@ export class MapImage extends View_T {
   }
 
   /**
-   * Call when the map has been scrolled to `x`. The layer is a child of the map and has already moved by that distance,
-   * so this method only adds the difference to its own speed.
+   * Call when the map has been scrolled to `x`. The layer is a child of the map, so it has already moved by the same
+   * distance as the map. This method corrects its position if it scrolls at another speed.
    */
   f_updateParentX(x: number): void {
     const { $_moveRatio = FULL_RATE, $_loopSpeed = 0 } = this.$_resCvo ?? {};

@@ -7,7 +7,7 @@ import type { SceneResCVO } from './tables';
 /** The picture is shown three times: at the camera, and to its left and right. */
 const COPIES = 3;
 
-/** A picture that repeats endlessly along the ground of a battle. */
+/** A picture that repeats endlessly along the battle ground. */
 export class SceneImage extends View_T {
   declare $_resId: number;
   declare $_resCvo: SceneResCVO | null;

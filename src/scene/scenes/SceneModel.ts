@@ -154,7 +154,7 @@ export class SceneModel extends BaseModel_T {
   }
 }
 
-/** Models that are asked first, in this order. */
+/** Windows of these models open first, in this order. Those of all other models follow. */
 const POP_UP_ORDER = [
   'f_getFacebook',
   'f_getQianggou',

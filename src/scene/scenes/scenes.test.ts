@@ -255,7 +255,7 @@ describe('returning to a scene without open views', () => {
     game.run(400);
     expect(opened).toEqual(['function']);
   });
-  it('leads to the scene in which the player was before', () => {
+  it('shows the scene in which the player was before the battle', () => {
     const back = (view: number) => {
       Manager_T.$_view.f_setSceneViewID(view);
       scene().f_backLastScene();

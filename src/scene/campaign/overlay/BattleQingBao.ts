@@ -12,7 +12,7 @@ import { MaoXianEvent } from '../../../pve/adventure/MaoXianConst';
 import { Gauge } from './Gauge';
 import { NewMark } from './NewMark';
 
-/** New intelligence floats up from the gauge. It is divided into this number of texts. */
+/** Number of texts that float up from the gauge when the player gains intelligence. Each shows a part of the gain. */
 const TEXT_COUNT = 5;
 /** Milliseconds between two of these texts. */
 const TEXT_INTERVAL = 200;

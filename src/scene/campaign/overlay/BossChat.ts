@@ -4,9 +4,9 @@ import type { Container } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { GuideChatView } from '../../../home/guide/views/GuideChatView';
 
-/** Id of the figure's text (`GuideChatCVO`). */
+/** Id of the text that the figure speaks, a row of `GuideChatCVO`. */
 const INVITATION = 2;
-/** The point that is placed on the button: x and y, relative to the top left corner of the finger's picture. */
+/** x and y of the point in the finger's picture that is placed on the button, measured from the top left corner. */
 const FINGER_ANCHOR = [-46, 24] as const;
 
 /** Invites the player to tap the boss button, with a speaking figure, a ring and a finger. */

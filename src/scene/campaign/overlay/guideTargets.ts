@@ -14,7 +14,7 @@ interface Target {
   changesBox?: boolean;
 }
 
-/** In order of priority. */
+/** If the guide can point to several of these buttons, it points to the first one. */
 const targets: readonly Target[] = [
   {
     type: GuideConst.$_TYPE_MAINLINE_BOSS,

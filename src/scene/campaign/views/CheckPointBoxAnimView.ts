@@ -45,7 +45,7 @@ export class CheckPointBoxAnimView extends PersistentView {
     super.f_configUI();
     this.chest = this.own(playEffect('checkPoint_box', this, ...this.centre, this.f_open, this));
   }
-  /** Called when the chest has opened, or if its pictures cannot be loaded. */
+  /** Shows the items and moves them to the bag. Called when the chest has opened or its pictures cannot be loaded. */
   private f_open(): void {
     this.chest = this.own(null, this.chest);
     const gains = this.row?.$_boxGains ?? [];
