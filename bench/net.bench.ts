@@ -113,8 +113,7 @@ function compare(name: string, frame: ArrayBuffer, limit: number): void {
     limit,
   );
 }
-// Reading a field by its layout takes time, and code written by hand reads numbers almost for free. So their limit is
-// higher.
+// The limit for numbers is higher, because hand-written code reads them almost for free.
 compare('numbers', numbers, 10);
 compare('texts', texts, 2);
 socket.f_close();

@@ -12,7 +12,7 @@ import { folderClient, openSite } from '../world/site';
 // Measures the time from opening the page to the login screen, with all files in the browser's cache. The result
 // depends on the machine, so it is only printed and has no limit.
 
-/** By mark of the start-up: what the client does before it. */
+/** Maps each performance mark of the start-up to what the client does before it. */
 const STAGES = {
   'start 1': 'page and scripts',
   'start 2': 'font',

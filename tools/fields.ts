@@ -22,7 +22,7 @@ const FIELD = /^ {2}(?:(?:private|protected|public|override|readonly) )*(#?[\w$]
 const SET_UP_CALL = /\bthis\.(f_start|f_init)\(/;
 const START_METHOD = /^ {2}(?:(?:protected|override) )*f_start\(/;
 const ASSIGNMENT = /\bthis\.(#?[\w$]+) = /g;
-/** Line of a function that returns a base class: `class extends Base`, or a class with another type. */
+/** Matches the line in which a function returns a class: `class extends Base` or `Base as …`. Captures `Base`. */
 const RETURNED_CLASS = /^ {2}return (?:\(?class extends )?([A-Z]\w*)/;
 
 /** Imports from packages. Their classes may have the same names as ours, so they are ignored. */

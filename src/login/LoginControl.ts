@@ -90,9 +90,11 @@ const REQUEST_AFTER_TAP = 3000;
 /** Maximum number of automatic attempts to create a role. After that, the player must create one. */
 const AUTO_CREATIONS = 4;
 
-/** Texts for the reasons why the server refuses to create a role, as the number in the key: `commonIV57`. */
+/**
+ * Maps each reason why the server refuses to create a role to the number of its text. 57 stands for the key `commonIV57`.
+ */
 const CREATE_REFUSALS: Record<number, number> = { 1: 57, 2: 58, 3: 59, 4: 32, 5: 33 };
-/** Text for all other reasons. */
+/** Number of the text for all other reasons. */
 const OTHER_REFUSAL = 29;
 /** The reason "this server accepts no new roles". */
 const SERVER_FULL = 5;
@@ -115,7 +117,7 @@ export class LoginControl extends BaseControl_T {
   private nextStep: (() => void) | null = null;
   private readonly interruptedRequest = new InterruptedRequest();
   private hasReconnectFiles = false;
-  /** Covers the background until the game is visible. */
+  /** Background image that is shown while the role enters the game. */
   private backdrop: ImageRemote_T | null = null;
 
   constructor() {
@@ -163,8 +165,8 @@ export class LoginControl extends BaseControl_T {
     Manager_T.$_socket.f_connect(host, Config.isWss ? ssl_port : port);
   }
   /**
-   * Closes the connection. Also cancels an attempt to connect, which would otherwise continue under the id of the next
-   * server.
+   * Closes the connection or cancels the attempt to connect. Otherwise the client might still reach the old server, but
+   * send the id of the server that the player selects next.
    */
   f_leaveServer(): void {
     Manager_T.$_socket.f_close();

@@ -88,7 +88,7 @@ class Account {
 
 /** Data of the roles on one server. */
 class Roles {
-  /** Address that the server sends with the list of roles. */
+  /** The field `$_ip` that the server sends with the list of roles. It is not used. */
   ip = '';
   $_roleInfos: RoleInfo[] = [];
   /** Id of the role that is in the game. Lists of players use it to find the player's own row. */

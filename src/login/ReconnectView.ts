@@ -63,7 +63,7 @@ export class ReconnectView extends skinned(PersistentView, DXCLSkin) {
     Manager_T.$_render.f_add(this.f_checkIsConnect, this, CHECK_INTERVAL);
     this.f_setLoading();
   }
-  /** Not scaled, because it covers the whole screen. */
+  /** Centres the view without scaling it, because it covers the whole screen. */
   override f_resize(): void {
     Manager_T.$_stage.f_layoutCenter(this);
   }

@@ -19,7 +19,7 @@ import { LoginEvent } from './LoginEvent';
 
 // Account
 
-/** Sent on every connection, immediately after the greeting. */
+/** Sent on every connection, immediately after `GREETING`. */
 export class LoginCMD extends message(Protocol.$_LOGIN, {
   ask: {
     $_time: i32,
@@ -244,7 +244,7 @@ export class RoleNewHandCmd extends message(Protocol.$_ROLE_NEW_HAND, {
 /** The server has sent everything that belongs to the login. */
 export class LoginPushFinishCMD extends message(Protocol.$_LOGIN_PUSH_FINISH) {}
 
-/** Reports a milestone to the channel. */
+/** The server tells the client to report a milestone to the channel. */
 export class LoginHaiWaiCMD extends message(Protocol.$_HAIWAI_EXPORT, { answer: { $_code: i32 } }) {
   protected override f_onAnswer({ $_code }: Answer<this>): void {
     const event = MILESTONES[$_code];

@@ -50,7 +50,7 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
   private isChosenByPlayer = false;
   /** False after the player has entered another account, until the server list for it has arrived. */
   private isListCurrent = true;
-  /** Called when the list has arrived. Set if the player has tapped while `isListCurrent` was false. */
+  /** Action of a button that the player has tapped while `isListCurrent` was false. Runs when the list has arrived. */
   private afterList: (() => void) | null = null;
   /** For mini-games: if true, a new player enters the game automatically when the first server list has arrived. */
   private entersAutomatically = true;
@@ -122,7 +122,10 @@ export class LoginView extends skinned(LoginApiView, LoginViewSkin) {
     }
   }
 
-  /** With `needLogin`, the channel must log in the account first. After a logout, this starts when the player taps. */
+  /**
+   * Opens the screen. If `needLogin` is true, the channel first logs in the account: immediately, or after a logout when
+   * the player taps the enter button.
+   */
   f_show(needLogin = false): void {
     reports.send(ReportType.$_showLogin);
     controls.find('$_chat')?.f_hideChatIcon();

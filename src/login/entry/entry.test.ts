@@ -28,7 +28,7 @@ async function start(options: PlayOptions = {}): Promise<void> {
     return serverList ? (new TextEncoder().encode(serverList).buffer as ArrayBuffer) : null;
   };
 }
-/** Reopens the login screen, as after a change of the server. */
+/** Reopens the login screen, which requests the server list again. */
 function reopen(): void {
   Manager_T.$_view.f_hide(ViewId.LOGIN);
   open(ViewId.LOGIN, false);

@@ -39,8 +39,8 @@ interface Slot {
 
 /**
  * A player's round portrait: background, portrait clipped to a circle, and frame, with optional level, red dot and
- * caption. The owner adds the three layers to its view. Images are created when first needed, then hidden instead of
- * removed.
+ * caption. A view that contains it passes a target for each of its three layers to `f_addChild`. Images are created when
+ * first needed, then hidden instead of removed.
  */
 export class HeadIcon2 extends Container_T {
   static readonly $_SIZE = 100;
@@ -143,7 +143,7 @@ export class HeadIcon2 extends Container_T {
       this.$_redPoint = null;
     }
   }
-  /** Hides the portrait if it is an image. The frame and the background stay visible. */
+  /** Shows or hides the image of the portrait. Animated portraits, the frame and the background stay visible. */
   f_setHeadIconVisible(v: boolean): void {
     this.isPortraitVisible = v;
     if (this.portrait.image) this.portrait.image.alpha = v ? 1 : 0;

@@ -37,7 +37,7 @@ export interface Player {
   /** If set, the portrait shows the level. */
   level?: number;
   power?: number;
-  /** Returns the content of the player's card if the list already has it. Otherwise it is requested from the server. */
+  /** Returns the content of the player's card. If missing, the client requests the content from the server. */
   card?: () => ArenaLookRole;
 }
 
@@ -88,8 +88,8 @@ export class Portrait extends ComponentPart<HeadIcon2> {
     this.updateComponent();
   }
   /**
-   * Number of the place where the player's card is opened, see `openPlayerCard`. If undefined, taps go to the object
-   * below.
+   * Tells the server where the player's card was opened, see `openPlayerCard`. If undefined, taps do not open the card,
+   * but go to the object below.
    */
   get from(): number | undefined {
     return this.#from;

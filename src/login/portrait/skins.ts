@@ -54,7 +54,7 @@ export const HeadListViewSkin = skin(
   },
 );
 
-/** The list moves the outermost parts of each cell to separate layers, at the position of the cell. */
+/** The top-level groups are layers that all cells of the list share. Their positions are ignored. */
 export const HeadIconItemSkin = skin(
   { width: 128, height: 127 },
   {
