@@ -88,7 +88,7 @@ describe('buttons', () => {
   });
 });
 
-test('tabs can be changed, except to a locked one', async () => {
+test('a tap on a tab selects it, unless it is locked', async () => {
   await show('tabs');
   for (const name of ['heroes', 'locked', 'heroes', 'picture 2', 'picture 2']) await tap(name);
   expect(await takeMessages()).toEqual(['from tab 0 to 1', 'picture 2']);
@@ -226,7 +226,7 @@ describe('panels', () => {
 
   test('open other panels and lead back to the previous ones', async () => {
     await tap('full');
-    // The middle one of the tabs.
+    // `$__tab` is the whole tab bar, so this taps the tab in its middle.
     await tap('$__tab');
     expect(await title()).toBe('全屏界面 2');
     await tap('$_go');

@@ -43,7 +43,7 @@ test('the server has all files that the client requests before the login', async
   expect([...answers].filter(([, isThere]) => !isThere)).toEqual([]);
   expect([...answers.keys()]).toEqual(expect.arrayContaining(['/resource/resource/figure/denglu_ske.dbbin', last]));
   expect(game.faults).toEqual([]);
-  // Without a graphics card, its animations would slow down the next page.
+  // Close the page, because its animations would slow down the page of the next test.
   await page.close();
 });
 

@@ -40,7 +40,7 @@ it('also shows money from a claim whose response was lost', async () => {
   expect([isOpen(ViewId.GONG_XI_HUO_DE), game.sees('金币')]).toEqual([true, true]);
 });
 
-it('shows the gains of a fight only on its result screen if the response to the result was lost', async () => {
+it('shows the gains of a fight only on the result screen if the connection was lost after reporting it', async () => {
   const game = await play({ level: 60 });
   f_dailyDun(1, 1);
   game.server.breakAfter(CmdDailyDunFinish);

@@ -327,7 +327,7 @@ it.each([
   ['first battle', 0, 1300],
   ['first battle', 60_000, 1300],
 ])(
-  'before the %s, if the server answers the first requests after %i ms, the preload screen closes after %i ms',
+  'when a role enters the %s and the server answers the first requests after %i ms, the preload screen closes after %i ms',
   (place, latency, expected) => {
     server.newRole('anna', SERVER, '甲').values.f_checkPoint = place === 'city' ? 1 : 0;
     connect();
@@ -427,7 +427,7 @@ it('the reconnect screen leads back to the login screen', () => {
   expect([role(), home(), isOpen(ViewId.RECONNECT), AlertPanel.$_alert]).toEqual([null, null, false, null]);
   server.isOpen = true;
   game.toasts();
-  // A feature may still send a request.
+  // A request that a feature sends now neither opens a connection nor shows a message.
   controls.$_login.f_crossTime();
   game.run(3000);
   expect([server.sessions.size, game.toasts()]).toEqual([0, []]);

@@ -7,7 +7,7 @@ import { accountName, buyInAppStore } from './ios';
 export class TvIosSDK extends HostAppSDK {
   protected override readonly userKey = 'userId';
 
-  /** Is ready at once. This app only needs the callbacks at login and sends no information about the device. */
+  /** Does not ask for the device information, because this app provides none. `f_login` registers the callbacks. */
   override f_init(done: () => void, target?: unknown): void {
     done.call(target);
   }

@@ -20,7 +20,7 @@ export class DebugPlatform {
   async logout(): Promise<void> {}
 }
 
-/** Milliseconds before the information is requested, and between its arrival and the call of `done`. */
+/** Delay in milliseconds before the device information is requested, and again before `done` is called. */
 const DELAY = 100;
 
 /** Information about the device from the mini-game platform. */

@@ -202,7 +202,7 @@ const cases: Record<string, Case> = {
 const noUpdates = { onUpdateReady() {}, onUpdateFailed() {} };
 
 it.each(Object.entries(cases))(
-  'the adapter of the channel %s makes the expected calls',
+  'the adapter of the channel %s calls the right functions for login, payment, reports and exit',
   (channel, { answers, account, ...expected }) => {
     const settings = {
       channelScript: 'https://channel/sdk.js',
@@ -294,7 +294,7 @@ it('the overseas iOS app maps accounts to the names in the settings', () => {
   expect(names).toEqual(['a77', '78', 'constructor']);
 });
 
-it('the overseas iOS app has its own name for the logout callback', () => {
+it('the overseas iOS app reports a logout with the callback onLoginout instead of onLogout', () => {
   openChannel('haiwaiIos').f_init(() => {});
   sent.length = 0;
   host('onLogout');
@@ -316,11 +316,14 @@ it.each<[event: keyof typeof ExportConst, text: string, level: number, android: 
   ['$_XJHL', '', 1, 'fb_mobile_initial_checkout'],
   ['$_levelUp', '', 44, 'event_lv44'],
   ['$_levelUp', '', 17, null],
-])('the overseas apps report %s %s at level %i as %s', (event, text, level, android, apple = android ?? undefined) => {
-  for (const [channel, name] of Object.entries({ haiwai: android, haiwaiIos: apple })) {
-    const platform = openChannel(channel);
-    Object.assign(role(), { $_level: level });
-    platform.f_exporOther(ExportConst[event], text);
-    expect(sent.map((line) => JSON.parse(line.slice('exportEvent '.length)).type)).toEqual(name ? [name] : []);
-  }
-});
+])(
+  'the overseas apps report the event %s %s at level %i as %s, or not at all if that is null',
+  (event, text, level, android, apple = android ?? undefined) => {
+    for (const [channel, name] of Object.entries({ haiwai: android, haiwaiIos: apple })) {
+      const platform = openChannel(channel);
+      Object.assign(role(), { $_level: level });
+      platform.f_exporOther(ExportConst[event], text);
+      expect(sent.map((line) => JSON.parse(line.slice('exportEvent '.length)).type)).toEqual(name ? [name] : []);
+    }
+  },
+);

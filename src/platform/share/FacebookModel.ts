@@ -37,7 +37,7 @@ export class FacebookModel extends BaseModel_T {
 
   /** Whether today's reward for sharing was claimed. Undefined until the server has sent the state. */
   declare $_isDailyShare?: boolean;
-  /** Whether the reward for the like was claimed. Undefined until the server has sent the state. */
+  /** Whether the reward for liking the fan page was claimed. Undefined until the server has sent the state. */
   declare $_isAppraise?: boolean;
   /** Ids of the notices that have not been shown since the login. */
   declare $_tipIdList: number[];
@@ -65,7 +65,7 @@ export class FacebookModel extends BaseModel_T {
     this.$_isAppraise = appraise === 1;
     this.update();
   }
-  /** Type 0 is the daily share, type 1 the like. */
+  /** Called when a reward was claimed: for the daily share (type 0) or for liking the fan page (type 1). */
   f_isShareGain(type: number): void {
     if (type === 0) this.$_isDailyShare = true;
     else if (type === 1) this.$_isAppraise = true;

@@ -18,7 +18,7 @@ const CHECK_INTERVAL = 300;
 
 /** Claims the rewards for shares and invitations. */
 export class ShareControl extends BaseControl_T {
-  /** Claims the reward for the current step of an invited role. */
+  /** Claims the current reward for an invited role. */
   f_getInviteGift(role: number): void {
     send(InvitedRoleInfoCMD, { $_roleId: role });
   }

@@ -61,7 +61,7 @@ export class ShareModel extends BaseModel_T {
   f_getInvitedList(): readonly InvitedRoleInfo[] {
     return this.$_invitedList;
   }
-  /** Whether the rewards of all steps have been claimed. */
+  /** Whether all rewards for this invited role have been claimed. */
   f_isAllGot(role: number): boolean {
     const info = this.f_getInvitedRoleInfo(role);
     if (info?.$_state !== ERewardState.eGot) return false;

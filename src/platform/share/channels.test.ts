@@ -147,7 +147,7 @@ async function startOverseas(tips: Partial<FacebookTipCVO>[], thresholds: [type:
 }
 const facebook = () => models.f_getFacebook();
 
-it('shows each notice that is due once per login', async () => {
+it('shows each current notice once after a login', async () => {
   const days = { $_startTime: '1', $_endTime: '3' };
   const game = await startOverseas([
     { id: 1, $_sort: 9, ...days },

@@ -15,7 +15,7 @@ export class MyInviteListInitCMD extends message(Protocol.$_CMD_MY_INVITE_LIST, 
   }
 }
 
-/** Claims the reward for the current step of an invited role. */
+/** Claims the current reward for an invited role. */
 export class InvitedRoleInfoCMD extends message(Protocol.$_CMD_INVITED_ROLE_INFO, {
   once: true,
   ask: { $_roleId: i64 },
@@ -60,7 +60,7 @@ export class FacebookInfoCMD extends message(Protocol.$_CMD_FACEBOOK_INFO, {
     models.f_getFacebook().f_info($_share, $_appraise);
   }
 }
-/** Claims the reward for the daily share (type 0) or the like (type 1). */
+/** Claims the reward for the daily share (type 0) or for liking the fan page (type 1). */
 export class FacebookShareCMD extends message(Protocol.$_CMD_FACEBOOK_SHARE, claim) {
   protected override f_onAnswer({ $_type }: Answer<this>): void {
     models.f_getFacebook().f_isShareGain($_type);

@@ -3,11 +3,11 @@ import { serverClock } from '../../core/net/serverTime';
 import { i8, i16, i32, i64, map, row, text } from '../../framework/layout';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 
-/** State of the reward for the current step of an invited role. */
+/** State of the current reward for an invited role. */
 export const ERewardState = {
   /** The reward can be claimed. */
   eValid: 0,
-  /** The role is too young, or its level is too low. */
+  /** The role was created too recently, or its level is too low. */
   eNone: 1,
   /** The reward has been claimed. */
   eGot: 2,
@@ -23,9 +23,9 @@ export class InvitedRoleInfo extends row({
   $_createTime: i32,
   $_icon: i32,
   $_iconBack: i16,
-  /** Id of the current reward step. 0 also stands for the first one. */
+  /** Id of the current reward in `ShareGiftNorDicCVO`. 0 also stands for the first one. */
   $_getId: i16,
-  /** State of that step's reward, see `ERewardState`. */
+  /** State of that reward, see `ERewardState`. */
   $_state: i8,
 }) {
   f_canReward(): boolean {

@@ -29,7 +29,7 @@ beforeEach(() => {
   models.register('red', () => new Reds());
 });
 
-/** Creates an invited role that was created today and is at the first step. */
+/** Returns an invited role that was created today and whose first reward has not been reached. */
 function friend(n: number, values: Partial<InvitedRoleInfo> = {}): InvitedRoleInfo {
   const $_createTime = serverSeconds();
   return new InvitedRoleInfo({
@@ -46,7 +46,7 @@ function invite(game: Game, ...friends: InvitedRoleInfo[]): void {
 }
 const rows = (game: Game, name: string, count: number) => Array.from({ length: count }, (_, i) => game.text(name, i));
 
-it('shows five empty places if the player has invited nobody', async () => {
+it('shows five empty rows if the player has invited nobody', async () => {
   const game = await play();
   game.open(ViewId.SHARE);
   expect(rows(game, '$_name', 5)).toEqual(['好友1', '好友2', '好友3', '好友4', '好友5']);
@@ -98,7 +98,7 @@ it('shows the next condition that an invited role must meet', async () => {
   expect([share.f_isAllGot(4), share.f_isAllGot(3), share.f_isAllGot(99)]).toEqual([true, false, false]);
 });
 
-it('a reward can be claimed as soon as the invited role reaches the level; then the next step appears', async () => {
+it('a reward can be claimed as soon as the invited role reaches the level; then the next reward appears', async () => {
   const game = await play({ level: 5 });
   const { world, role } = game;
   const other = world.newRole('bert', role.server, '乙');

@@ -5,14 +5,13 @@ import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 
 // Invitations
 
-/** A step of the rewards for each invited role. */
+/** A reward for an invited role. The player claims them one after the other, in the order of the ids. */
 export class ShareGiftNorCVO extends row({
   id: i16,
   /** Required days since the role was created. The day of its creation is the first one. */
   $_cond1: i16,
   /** Required level of the role. */
   $_cond2: i32,
-  /** List of rewards. */
   $_gain: text,
 }) {}
 
@@ -28,8 +27,8 @@ export class ShareGiftNorDicCVO extends row({ $_data: byKey(ShareGiftNorCVO, (r)
 export class ShareParamCVO extends row({ id: i16, $_value: text }) {}
 
 /** Ids of the parameters. */
-const Param = { PLACES: 1, HERO_SHARES: 2, OTHER_SHARES: 3, IS_ACTIVE: 4, QUALITIES: 6 } as const;
-const DEFAULT_PLACES = 5;
+const Param = { MAX_ROWS: 1, HERO_SHARES: 2, OTHER_SHARES: 3, IS_ACTIVE: 4, QUALITIES: 6 } as const;
+const DEFAULT_MAX_ROWS = 5;
 
 export class ShareParamsCVO {
   /** Texts that begin with a number are converted to numbers. */
@@ -52,7 +51,7 @@ export class ShareParamsCVO {
   }
   /** Number of invited roles that are shown and count for the red dot. */
   f_maxNum(): number {
-    return this.number(Param.PLACES) || DEFAULT_PLACES;
+    return this.number(Param.MAX_ROWS) || DEFAULT_MAX_ROWS;
   }
   f_getSpeShareGiftLimit(type: number): number {
     return this.number(type === 1 ? Param.HERO_SHARES : Param.OTHER_SHARES);

@@ -17,12 +17,12 @@ import { adminCommands } from '../../core/admin';
 import { onValuesChanged, reward } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { drevik, facebook, inviteSteps, ostrale, shareParams } from './tables';
+import { drevik, facebook, inviteRewards, ostrale, shareParams } from './tables';
 
 declare module '../../server/World' {
   interface Role {
     share: {
-      /** Last reward step that was claimed, by invited role. */
+      /** Number of rewards that were claimed for each invited role, by role id. */
       steps: Record<string, number>;
       /** Number of rewarded special shares, by type. */
       gifts: Record<string, number>;
@@ -39,7 +39,7 @@ const LIMIT_PARAMS = new Map<number, number>([
   [ShareConst.$_SPE_SHARE_ZM, 2],
   [ShareConst.$_SPE_SHARE_SJ, 3],
 ]);
-const LAST_STEP = inviteSteps.rows.length;
+const INVITE_REWARDS = inviteRewards.rows.length;
 
 /** Number of reward types in a channel's table. */
 const REWARD_TYPES = 3;
@@ -93,7 +93,7 @@ export const share: Feature = (server) => {
     const { $_getId, $_state } = invited(server, role, friend);
     if ($_state === ERewardState.eValid) {
       role.share.steps[friend.id] = $_getId;
-      reward(server, role, inviteSteps.rows[$_getId - 1].$_gain);
+      reward(server, role, inviteRewards.rows[$_getId - 1].$_gain);
     }
     return invited(server, role, friend);
   });
@@ -130,9 +130,9 @@ export const share: Feature = (server) => {
 /** Returns an invited role with the state of its inviter's rewards. */
 function invited(server: GameServer, inviter: Role, friend: Role): Answer<InvitedRoleInfoCMD> {
   const claimed = inviter.share.steps[friend.id] ?? 0;
-  const step = inviteSteps.rows[Math.min(claimed, LAST_STEP - 1)];
+  const current = inviteRewards.rows[Math.min(claimed, INVITE_REWARDS - 1)];
   const days = server.dayOf() - server.dayOf(friend.createTime) + 1;
-  const isReached = days >= step.$_cond1 && friend.values.f_level >= step.$_cond2;
+  const isReached = days >= current.$_cond1 && friend.values.f_level >= current.$_cond2;
   const next = isReached ? ERewardState.eValid : ERewardState.eNone;
   return new InvitedRoleInfo({
     $_roleId: friend.id,
@@ -142,8 +142,8 @@ function invited(server: GameServer, inviter: Role, friend: Role): Answer<Invite
     $_createTime: friend.createTime,
     $_icon: friend.values.$_icon,
     $_iconBack: friend.values.$_iconBack,
-    $_getId: step.id,
-    $_state: claimed === LAST_STEP ? ERewardState.eGot : next,
+    $_getId: current.id,
+    $_state: claimed === INVITE_REWARDS ? ERewardState.eGot : next,
   });
 }
 

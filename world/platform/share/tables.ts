@@ -3,7 +3,7 @@ import { FacebookTipCVO, FacebookYqpjCVO, ShareGiftNorCVO, ShareParamCVO } from 
 import { block, type TableRows } from '../../tables/write';
 
 /** Rewards for an invited role, each with the required days since its creation and the required level. */
-export const inviteSteps = block(ShareGiftNorCVO, [
+export const inviteRewards = block(ShareGiftNorCVO, [
   { id: 1, $_cond1: 1, $_cond2: 10, $_gain: 'gold,50' },
   { id: 2, $_cond1: 2, $_cond2: 20, $_gain: 'gold,100' },
   { id: 3, $_cond1: 3, $_cond2: 30, $_gain: 'gold,150' },
@@ -34,7 +34,7 @@ export const drevik = block(WideLabelCVO, [
 
 export const facebook = block(WideLabelCVO, [
   { id: 1, $_valueStr: 'gold,50|coin,5000' }, // daily share
-  { id: 2, $_valueStr: 'gold,100|coin,10000' }, // like
+  { id: 2, $_valueStr: 'gold,100|coin,10000' }, // liking the fan page
 ]);
 const notices = block(FacebookTipCVO, [
   {
@@ -69,7 +69,7 @@ const ratings = block(FacebookYqpjCVO, [
 ]);
 
 export const shareTables: TableRows = {
-  f_getShareGiftNor: [inviteSteps],
+  f_getShareGiftNor: [inviteRewards],
   f_shareParams: [shareParams],
   f_getOstrale: [ostrale],
   f_getDrevik: [drevik],

@@ -21,7 +21,7 @@ const STATE_TEXTS = ['shareWX4', 'shareWX5', 'shareWX6'];
 const NOT_REACHED = 'shareWX5';
 const ALL_CLAIMED = 'shareWX8';
 
-/** An invited role with the reward of its current step, or an empty place. */
+/** A row with an invited role and the current reward for it, or an empty row. */
 export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | null>, ShareRoleItemSkin) {
   private readonly claim: EUIButton;
   $_light: Animation_T | null = null;
@@ -44,10 +44,10 @@ export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | nul
     this.$_condBack.visible = !!data;
     this.claim.f_setEnable(!!data?.f_canReward());
     this.showLight(!!data?.f_canReward());
-    const steps = GameManager.cvo.f_getShareGiftNor();
-    const step = steps.f_getCvoById(data?.$_getId || 1);
-    this.showGain(step, !data);
-    if (data) this.showRole(data, step);
+    const rewards = GameManager.cvo.f_getShareGiftNor();
+    const reward = rewards.f_getCvoById(data?.$_getId || 1);
+    this.showGain(reward, !data);
+    if (data) this.showRole(data, reward);
     else {
       this.$_name.text = word('shareWX7', this.itemIndex + 1);
       this.$_cond.text = '';
@@ -55,21 +55,21 @@ export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | nul
     }
   }
 
-  private showRole(data: InvitedRoleInfo, step: ShareGiftNorCVO | undefined): void {
+  private showRole(data: InvitedRoleInfo, reward: ShareGiftNorCVO | undefined): void {
     this.$_name.text = data.$_nickName;
     const { $_roleId: id, $_nickName: name, $_career: sex, $_icon: icon, $_iconBack: frame } = data;
     this.$_head.player = { id, name, sex, icon, frame };
-    HtmlUtil_T.f_setHtml(this.$_cond, condition(data, step));
+    HtmlUtil_T.f_setHtml(this.$_cond, condition(data, reward));
     const isAllGot = models.f_getshare().f_isAllGot(data.$_roleId);
     this.$_stateTxt.text = word(isAllGot ? ALL_CLAIMED : (STATE_TEXTS[data.$_state] ?? NOT_REACHED));
   }
 
-  /** Shows the first reward of the step. */
-  private showGain(step: ShareGiftNorCVO | undefined, isEmpty: boolean): void {
-    const gain = GainLossVO.f_parseOne(step?.$_gain);
+  /** Shows the first item of the reward. */
+  private showGain(reward: ShareGiftNorCVO | undefined, isEmpty: boolean): void {
+    const gain = GainLossVO.f_parseOne(reward?.$_gain);
     this.$_money.source = gain?.f_iconSource;
     if (gain) this.$_count.text = `X${gain.num}`;
-    else this.$_count.text = step && !isEmpty ? 'X' : '';
+    else this.$_count.text = reward && !isEmpty ? 'X' : '';
   }
 
   private showLight(show: boolean): void {
@@ -94,10 +94,10 @@ export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | nul
 }
 
 /** Text for the next condition that the role must meet: first the days, then the level. */
-function condition(data: InvitedRoleInfo, step: ShareGiftNorCVO | undefined): string {
+function condition(data: InvitedRoleInfo, reward: ShareGiftNorCVO | undefined): string {
   const level = `Lv:${data.$_level}`;
-  if (!step) return level;
+  if (!reward) return level;
   const days = Math.ceil(data.f_passDays());
-  if (days < step.$_cond1) return word('shareWX9', RED, days, step.$_cond1);
-  return HtmlUtil_T.f_addColorTag(`${level}/${step.$_cond2}`, data.$_level >= step.$_cond2 ? GREEN : RED);
+  if (days < reward.$_cond1) return word('shareWX9', RED, days, reward.$_cond1);
+  return HtmlUtil_T.f_addColorTag(`${level}/${reward.$_cond2}`, data.$_level >= reward.$_cond2 ? GREEN : RED);
 }

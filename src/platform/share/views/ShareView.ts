@@ -12,7 +12,7 @@ import { ShareInfo } from '../ShareInfo';
 import { ShareViewSkin } from '../skins';
 import { ShareRoleItem } from './ShareRoleItem';
 
-/** Level from which an invited role brings rewards, if the table has no first step. */
+/** Level from which an invited role brings rewards, if the table contains no rewards. */
 const DEFAULT_LEVEL = 10;
 
 /** Base class of both layouts of the invite screen. */
@@ -40,7 +40,7 @@ abstract class InviteView extends skinned(ScreenView, ShareViewSkin) {
 
   /** Called with the id of the invited role that has changed, or without an id if the whole list is new. */
   abstract f_onInvitedRoleUpdated(role?: number): void;
-  /** Content of the list. Null is an empty place. */
+  /** Content of the list. Null is an empty row. */
   protected abstract rows(): (InvitedRoleInfo | null)[];
 
   /** Text with the level from which an invited role brings rewards. */
@@ -59,10 +59,10 @@ abstract class InviteView extends skinned(ScreenView, ShareViewSkin) {
   }
 }
 
-/** Appends empty places up to the number that the screen shows. */
-function withEmptyPlaces(roles: readonly InvitedRoleInfo[]): (InvitedRoleInfo | null)[] {
-  const places = GameManager.cvo.f_shareParams().f_maxNum();
-  return [...roles, ...Array<null>(Math.max(0, places - roles.length)).fill(null)];
+/** Appends empty rows if there are fewer roles than the screen shows. */
+function withEmptyRows(roles: readonly InvitedRoleInfo[]): (InvitedRoleInfo | null)[] {
+  const rowCount = GameManager.cvo.f_shareParams().f_maxNum();
+  return [...roles, ...Array<null>(Math.max(0, rowCount - roles.length)).fill(null)];
 }
 
 /** The invited roles, those with a reward first, and a button for inviting more. */
@@ -79,8 +79,8 @@ export class ShareView extends InviteView {
     const roles = models.f_getshare().f_getInvitedList();
     const claimable = roles.filter((info) => info.f_canReward());
     const others = roles.filter((info) => !info.f_canReward());
-    const places = GameManager.cvo.f_shareParams().f_maxNum();
-    return withEmptyPlaces([...claimable, ...others]).slice(0, places);
+    const rowCount = GameManager.cvo.f_shareParams().f_maxNum();
+    return withEmptyRows([...claimable, ...others]).slice(0, rowCount);
   }
 }
 
@@ -101,6 +101,6 @@ export class ShareSpeView extends InviteView {
     }
   }
   protected rows(): (InvitedRoleInfo | null)[] {
-    return withEmptyPlaces(models.f_getshare().f_getInvitedList());
+    return withEmptyRows(models.f_getshare().f_getInvitedList());
   }
 }

@@ -16,7 +16,7 @@ import { ShareInfo } from '../ShareInfo';
 
 const BUTTON = { width: 227, height: 68 };
 const LABEL = { size: 32, textColor: 0xffffff, bold: true, fontFamily: 'SimHei', stroke: 2, strokeColor: 0x4d300f };
-/** Milliseconds until the card has reached its position, which determines that of the button. */
+/** Milliseconds until the hero's card has stopped moving. The share button is then placed relative to it. */
 const PLACE_DELAY = 1000;
 /** Distance between the tops of the button and of the skills below it. */
 const ABOVE_SKILLS = 80;
