@@ -15,9 +15,12 @@ export interface WorldFeature {
   texts?: Texts;
   /** Words that are drawn on its images, like those in `art/words.ts`. */
   words?: Readonly<Record<string, string>>;
-  /** Art of its images in sheets, by patterns of their names. Used before the general patterns. */
+  /**
+   * Descriptions of its small images, which are packed into sheets, by patterns of their names. These patterns are
+   * tried before the general ones.
+   */
   art?: readonly Family[];
-  /** Art of its single images, by path: `home/bg` is `res4/home/bg.jpg`. */
+  /** Descriptions of its images with files of their own, by path: `home/bg` is `res4/home/bg.jpg`. */
   remote?: readonly Family[];
   /** Its effects by name. Not needed for names that match a pattern in `core/effects.ts`. */
   effects?: Readonly<Record<string, Effect>>;

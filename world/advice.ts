@@ -34,7 +34,7 @@ function howToDraw(name: string): string {
 /** Matches log lines about lost connections and failed downloads. The client tries these again by itself. */
 export const RETRIED_ERRORS = /^(?:【错误：】 )?(?:加载失败|socket )/;
 
-/** Adds advice to an error message of the client if something is advice in the sample world. */
+/** Adds advice to a log line of the client if it reports something that the sample world lacks. */
 export function advise(line: string): string {
   for (const [pattern, how] of advice) {
     const match = pattern.exec(line);

@@ -49,7 +49,7 @@ const parts: Record<string, readonly string[]> = {
   map_pic_: buildingIds(),
   label_map_: buildingIds(),
   map_icon_tips_: buildingIds(),
-  // Not used with numbers, only with the names of theme icons
+  // Never followed by a number, only by the names of theme icons, which `activity/framework` adds
   theme_big_: [],
 };
 for (const [prefix, values] of features.flatMap((feature) => Object.entries(feature.parts ?? {}))) {

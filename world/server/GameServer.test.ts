@@ -44,9 +44,9 @@ const shop: Feature = (server) => {
 const features = [system, shop];
 
 /*
- * The tests write frames as hexadecimal numbers: the length of the body (2 bytes), the message (2 bytes), in requests a
- * number that grows by 1 each time (1 byte), and the body. 0bbc is the heartbeat, 0fb2 is `EnterCMD`, 1393 is `BuyCMD`.
- * 61 and 62 are the accounts a and b.
+ * The tests write frames as hexadecimal numbers: the length of the body (2 bytes), the message id (2 bytes), in
+ * requests a number that grows by 1 each time (1 byte), and the body. 0bbc is the heartbeat, 0fb2 is `EnterCMD`, 1393
+ * is `BuyCMD`. 61 and 62 are the accounts a and b.
  */
 
 /** A client that sends arbitrary bytes and records all responses. */
@@ -119,7 +119,7 @@ it('reports values that do not fit into their field', () => {
   const server = new GameServer({ features });
   const c = client(server);
   for (const frame of [greeting, enter('00'), '0001139301' + '8a']) c.send(frame);
-  // 10 minus -118
+  // The request buys -118 of 10 items, so 128 would be left.
   expect(server.faults.map(String)).toEqual(['RangeError: $_CMD_SHOP_BUY: $_left cannot hold 128']);
   expect(c.closed).toBe(false);
 });
@@ -238,7 +238,7 @@ describe('catching up on the time in which nobody played', () => {
 
   it('runs missed minutes and midnights in order, also for players who are offline', () => {
     const { server, at, enterAs } = start();
-    // Runs between the missed minutes.
+    // This function is called between two missed minutes.
     server.after(3600, () => events.push(`later ${clockOf(server)}`));
     at(9, 9);
     const a = enterAs('61');
@@ -253,7 +253,7 @@ describe('catching up on the time in which nobody played', () => {
     expect(minutes.splice(0)).toEqual(Array.from({ length: missed }, (_, i) => minuteOf(8, 21, 1) + i));
     at(9, 9, 1);
     a.send('00000bbc01');
-    // Sent only now, because the player was offline at midnight.
+    // The delay of the greeting began at 9:00:20, when the player came back, and not at midnight.
     expect([events.splice(0), minutes.splice(0)]).toEqual([['greeting of a 9 09:01:20'], [minuteOf(9, 9, 1)]]);
     at(9, 10, 30);
     enterAs('62');
@@ -302,7 +302,7 @@ it('delivers a message to another player immediately, or when he enters the game
   for (const { id } of [role, other]) server.sendOrQueue(BuyCMD, { $_left: 5 }, id);
   server.sendOrQueue(BuyCMD, { $_left: 5 }, 100_019_000_003);
   expect(b.frames.at(-1)).toBe('0001139305');
-  // The world is saved as JSON.
+  // Simulate saving and loading the role.
   Object.assign(role, JSON.parse(JSON.stringify(role)));
   const a = enterAs('61');
   expect(a.frames.at(-1)).toMatch(/0001139305$/);

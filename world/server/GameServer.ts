@@ -50,7 +50,7 @@ const RESULT_FIELDS = '$_result $_canEnter $_isAllowed $_isWin $_progress $_buff
 export class GameServer {
   readonly world: World;
   readonly sessions = new Set<Session>();
-  /** Errors on connections, unless `onFault` is replaced. */
+  /** All errors so far, such as invalid requests. Stays empty if `onFault` is replaced. */
   readonly faults: unknown[] = [];
   onFault = (error: unknown): void => {
     this.faults.push(error);
@@ -66,7 +66,7 @@ export class GameServer {
 
   readonly #file: SavedFile<World> | null;
   #saving: ReturnType<typeof setTimeout> | null = null;
-  /** By message: `shouldChangeRole` is true for requests that spend or claim something. */
+  /** Handlers by message id. `shouldChangeRole` is true for requests that spend or claim something. */
   readonly #answers = new Map<number, { type: AnyMessage; reply: Reply; shouldChangeRole: boolean }>();
   readonly #gates = new Map<number, (role: Role, ask: object) => boolean>();
   readonly #afterRequests = new Map<number, ((role: Role, ask: never) => void)[]>();
@@ -270,9 +270,10 @@ export class GameServer {
   };
 
   /**
-   * Calls `run` after a number of seconds, for example to let a simulated player respond. It is called with the first
-   * request or missed minute after that time. While the server catches up, the delay starts at the real time, when the
-   * player is online. Delayed calls are lost when the server restarts.
+   * Calls `run` after a number of seconds, for example to let a simulated player respond. The server checks at each
+   * request and at each missed minute whether the time has come. If `after` is called while the server catches up, the
+   * delay begins at the real time, so that the player is online when `run` is called. Delayed calls are lost when the
+   * server restarts.
    */
   readonly after = (seconds: number, run: () => void): void => {
     this.#delayed.push({ at: this.present + seconds, run });
@@ -299,7 +300,10 @@ export class GameServer {
     for (const one of this.#collecting) if (one.step === step) one.run(collector);
   }
 
-  /** `run` is called at the end of the current request, so that several changes can be sent as one message. */
+  /**
+   * Calls `run` at the end of the current request, so that several changes can be sent as one message. Calls it
+   * immediately if no request is being handled.
+   */
   readonly atEndOfRequest = (run: () => void): void => {
     if (this.#requestEnds) this.#requestEnds.push(run);
     else run();
@@ -376,7 +380,7 @@ export class GameServer {
           for (const role of this.world.roles) this.endDay(role);
         }
         this.#past = minute < now ? begin : undefined;
-        // If several days were missed, only today begins.
+        // If several days were missed, begin only the last one, which is today.
         if (isMidnight && this.dayOf() === this.dayOf(this.present)) for (const role of inGame()) this.renew(role);
         this.runDelayed();
         for (const server of new Set(this.world.roles.map((role) => role.server)))
@@ -406,7 +410,7 @@ export class GameServer {
     return this.#requests.filter((r) => r.protocol === type.protocol).map((r) => r.ask as AskOf<C>);
   }
 
-  /** Handles a request of a role without a client. */
+  /** Handles a request as if the role's client had sent it. The response is discarded. */
   askAs<C extends AnyMessage>(role: Role, type: C, ask: AskOf<C>): void {
     const session = new Session({ send() {}, close() {} }, this.handle, this.onFault);
     session.role = role;
@@ -453,7 +457,7 @@ export class GameServer {
     this.#requests.push({ protocol, ask });
     if (this.#requests.length > MAX_SAVED_REQUESTS) this.#requests.shift();
     this.runAsOneRequest(() => {
-      // Two kinds of requests need not change anything: previews, and reports that the player has not shared.
+      // Two kinds of requests change nothing: previews, and shares that do not count.
       const { $_isPreview, $_shared } = ask as { $_isPreview?: boolean; $_shared?: number };
       const shouldChangeRole = entry.shouldChangeRole && !$_isPreview && $_shared !== 0;
       const before = shouldChangeRole ? JSON.stringify(session.role) : '';

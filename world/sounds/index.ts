@@ -106,7 +106,7 @@ function music(name: string): Float32Array {
   ];
   const scale = [3, 5, 7, 10, 12, 15, 17, 19];
   const tones: Tone[] = [];
-  /** Index of the melody's last tone in the scale. */
+  /** Index in `scale` of the tone that was added to the melody last. */
   let position = 3;
   for (let bar = 0; bar < 8; bar++) {
     for (const pitch of chords[bar % 4])

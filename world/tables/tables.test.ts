@@ -27,7 +27,7 @@ it('the client can read every table of the sample world completely', () => {
   Manager_T.$_lang = new LangManager_T();
   Model_T.$_cvo = new CVOModel_T();
   GameManager.cvo = new CVOManager();
-  /** Number of bytes by section that the client has not read. */
+  /** Number of bytes that the client has not read, by section. */
   const unreadBytes: Record<string, number | undefined> = {};
   const { $_cvo } = Model_T;
   const clear = $_cvo.f_clearCVOData.bind($_cvo);

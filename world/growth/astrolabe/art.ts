@@ -47,12 +47,12 @@ const COLORS: Readonly<Record<string, readonly [rgb: string, ...colors: string[]
   2: ['255,214,110', '#fffbe0', '#ffd24a', '#e08a1c'],
   3: ['130,215,255', '#ffffff', '#9fe2ff', '#3a9be0'],
 };
-// By size: small, medium, large
-/** Radius as a part of the picture's width. */
+// Each of these two lists has one value for small, one for medium and one for large stars.
+/** Radius relative to the picture's width. */
 const RADIUS = [0.27, 0.33, 0.4];
 /** Width and height of the picture in pixels. */
 const LENGTH = [108, 168, 212];
-/** Maximum radius for a star in progress, so that the progress ring fits around it. */
+/** Maximum radius for a star in progress, relative to the picture's width. The progress ring fits around it. */
 const IN_RING = 0.32;
 const point = (size: number, state: string): Look =>
   look(LENGTH[size - 1], LENGTH[size - 1], (pen, w) => {
@@ -81,7 +81,8 @@ const litPlate = plated({
   isSoft: true,
 });
 /**
- * Stars of constellations, in the order in which a line connects them. Size 0 leads the line back to an earlier star.
+ * Stars of constellations, in the order in which a line connects them. An entry with size 0 draws no star: it leads the
+ * line back to an earlier one.
  */
 const CONSTELLATIONS: readonly (readonly (readonly [x: number, y: number, size: number])[])[] = [
   [
@@ -157,7 +158,7 @@ export const art: readonly Family[] = [
 
 // Pictures with files of their own
 
-/** Draws circles and marks like those of an old astronomical instrument, around the height `y`. */
+/** Draws circles and marks like those of an old astronomical instrument. `y` is the height of their centre. */
 const instrument =
   (y: number, radii: readonly number[]): Draw =>
   (pen, w) => {

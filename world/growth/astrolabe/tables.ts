@@ -97,7 +97,7 @@ function partOf({ opens }: Step, valueAt: (level: number) => number): number {
   return (valueAt(next) - valueAt(opens)) / steps.filter((step) => step.opens === opens).length;
 }
 
-/** Attributes that small stars add, one after the other. Large stars always add attack. */
+/** Attributes that small stars add. Star `n` adds the one with index `n % 5`. Large stars always add attack. */
 const ATTRIBUTES = ['hp', 'atk', 'pdef', 'hp', 'mdef'] as const;
 const ATTRIBUTE_NAMES = { atk: '攻击', hp: '生命', pdef: '物防', mdef: '法防' };
 /** Returns the attribute that a step adds: as text for the table, its key and its value. */

@@ -78,7 +78,7 @@ const rowOf = ({ id, star }: Owned): number => 10 * id + star;
 const isOver = (server: GameServer, { start, seconds }: Owned): boolean =>
   seconds > 0 && start + seconds <= server.seconds;
 
-// `costumes` is undefined while a role is being created, because its line-up comes first.
+// `costumes` is undefined while a role is being created, because its line-up is created first.
 registerHeroStrength(({ costumes: own }: Partial<Role>, hero) =>
   (own?.owned ?? [])
     .filter((one) => canWear(one, heroCard(hero).id))
@@ -204,7 +204,7 @@ export const costumeServer: Feature = (server) => {
     for (const costume of costumeKinds) if (sourceOf(costume).weekday === day) mailCostume(role, costume);
   });
 
-  /** Returns false if the costume is for the other career of the main role. */
+  /** Returns false if only main roles of the other sex can wear the costume. */
   const isForCareer = (role: Role, { cards }: Costume) =>
     cards[0] > 100 || cardOf(cards[0]).sex === role.values.$_career;
 

@@ -61,7 +61,7 @@ function star(pen: Pen, x: number, y: number, r: number): void {
   pen.fill();
 }
 
-/** Position of the wings relative to the feet, as a part of the size. */
+/** Position of the wings relative to the feet, in multiples of the pet's size. */
 const WINGS = { x: -0.06, y: -0.5 };
 
 /** Draws a pet that is standing still, with its feet at x, y. */

@@ -37,7 +37,10 @@ interface Pet {
 // Target of a buff: the hero with the skill, or the enemy he attacks
 const SELF = 1;
 const OTHER = 0;
-/** Adds a buff to the hero when a hit leaves him with at most this percentage of his HP. `cd` is in seconds. */
+/**
+ * Adds a buff to the hero when a hit leaves him with at most this percentage of his HP. `cd` is the cooldown in
+ * seconds.
+ */
 const atLowHp = (percent: number, cd: number, buff: number) => ({
   $_condition: On.$_HPLESS_TRIGGER,
   $_condParam: percent,

@@ -8,7 +8,9 @@ import { Location, locationNames } from '../../content/cast';
 const EMPTY_DOT = 'silver';
 /** Colours of the bars for rolled attributes, from the lowest rating to the highest. */
 const BARS = ['#9aa6b8', '#63c257', '#4f9df2', '#b26bf0', '#f2933c', '#ee4f4f'] as const;
-/** Colours of the dots that show the rank of a rune, by grade. The number in the picture's name is 3 for the first. */
+/**
+ * Colours of the dots that show the rank of a rune, by grade. The name of the first colour's picture has the number 3.
+ */
 const DOTS = ['blue', 'purple', 'orange', 'red', 'gold'] as const;
 /** Symbols of the runes, by kind. */
 export const signs: readonly Thing[] = [
@@ -18,7 +20,7 @@ export const signs: readonly Thing[] = [
   ['triple-corn', 'green'],
   ['totem-head', 'brown'],
 ];
-/** Names of the heroes that runes are made for, by a part of the picture's name. */
+/** Names of the locations of the heroes that runes are made for, by a part of the picture's name. */
 const HERO_NAMES: Readonly<Record<string, string>> = {
   c_1: locationNames[Location.MAIN],
   c_2: locationNames[Location.RANGED],

@@ -38,7 +38,7 @@ declare module '../../server/World' {
 }
 
 const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_FIGHT_ATTRS } = ItemsConst;
-/** Lowest value of a roll, as a part of the highest one. */
+/** Lowest value of a roll, relative to the highest one. */
 const MIN_ROLL = 0.2;
 /** Item that runes are composed of and upgraded with. */
 const ESSENCE = 40_000_041;
@@ -185,7 +185,7 @@ export const runeServer: Feature = (server) => {
     $_result: wear(server, role, $_wearPos, $_itemId),
   }));
 
-  /** Calls `upgrade` if the role has unlocked the rule and a hero wears the rune. Returns the answer for the client. */
+  /** Calls `upgrade` if the role meets the unlock rule and a hero wears the rune. Returns the answer for the client. */
   const upgradeWornRune = (role: Role, item: number, rule: number, upgrade: (thing: Thing) => number) => {
     const [thing] = itemsOf(role, item);
     if (!isOpen(role, rule)) return { $_result: Refusal.LEVEL };

@@ -12,15 +12,15 @@ import { block, type TableRows } from '../../tables/write';
 const ESSENCE = 40_000_041;
 /** Item that re-rolling costs. */
 const STONE = 40_000_042;
-/** Number of the shop in the list of places where players get an item. */
+/** Source in the tips of runes: the id of the rune shop in `items/stores/sources.ts`. */
 const SHOP = 7;
 const POSITIONS = 5;
 
 /**
  * `quality` is the quality of the item, `gradeNumber` the number of the grade in the tables of runes. At `roleLevel`,
- * an average player has completed the grade; his runes then have the part of his power that `share('runes', …)` gives.
- * `growth` multiplies the attributes of strengthening and ranks. `maxRoll` is the highest roll, per 10,000 of the full
- * value.
+ * an average player has completed the grade; his runes then provide the fraction of his power that `share('runes', …)`
+ * returns. `growth` multiplies the attributes of strengthening and ranks. `maxRoll` is the highest roll, per 10,000 of
+ * the full value.
  */
 const GRADES = [
   { quality: 3, gradeNumber: 3, letter: 'B', roleLevel: 52, growth: 1, maxRoll: 8500 },
@@ -97,8 +97,8 @@ for (const { id, index, attributeShares } of gradesOfAllKinds) {
 // Levels and ranks
 
 /**
- * Returns for each level how much a rune of that level has of the attributes of the highest one, from 0 to 1. The
- * values rise evenly within a grade. `perGrade` is the number of levels, or of ranks, in a grade.
+ * Returns for each level the attributes that a rune has gained, relative to those at the highest level: from 0 to 1.
+ * The values rise evenly within a grade. `perGrade` is the number of levels in a grade. Ranks use the same function.
  */
 function ratesOf(perGrade: number): number[] {
   const gradeEnds = [0, ...GRADES.map(({ growth }, g) => (gradePower[g] * PowerShare.LEVELS) / growth / maxLevelPower)];
@@ -122,7 +122,7 @@ export const levels = block(
   })),
 );
 const skillOfGrade = (grade: number): number => ownSkill(Owner.RUNES, 100 + grade);
-/** Ranks add this part of what levels add. */
+/** Attributes that ranks add, relative to those that levels add. */
 const RANK_FACTOR = PowerShare.RANKS / PowerShare.LEVELS;
 export const ranks = block(
   rows.ShenwenJieCVO,
@@ -165,7 +165,7 @@ registerSkills({
 // Re-rolls: each slot can have any of these four attributes. The id of an attribute is its position in `KEYS`, 1-based.
 
 const KEYS = ['atk', 'hp', 'pdef', 'mdef'] as const;
-/** Value of an average player's roll, as a part of the highest one. */
+/** Value of an average player's roll, relative to the highest one. */
 export const AVERAGE_ROLL = 0.7;
 const fullRollPower =
   (gradePower[GRADES.length - 1] * PowerShare.ROLLS) / GRADES.length / AVERAGE_ROLL / (BEST.maxRoll / FULL_RATE);

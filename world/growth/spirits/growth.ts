@@ -21,6 +21,7 @@ export interface OwnedSpirit {
   /** Position in the list `spirits`, 1-based. */
   id: number;
   level: number;
+  /** Number of steps taken. Each step allows `LEVELS_PER_STEP` more levels. */
   step: number;
   /** Number of awakenings. */
   star: number;
@@ -38,7 +39,7 @@ export const extrasOf = ({ level, step, star }: Omit<OwnedSpirit, 'id'>): Record
   [$_EXATTR_PHASE]: step,
   [$_EXATTR_JUEXING]: star,
 });
-/** Returns the step that a spirit of this level must have reached. */
+/** Returns the number of steps that a spirit needs for this level. */
 export const stepAt = (level: number): number => Math.ceil(level / LEVELS_PER_STEP) - 1;
 
 const qualityOf = ({ id }: OwnedSpirit): number => spirits[id - 1].quality;

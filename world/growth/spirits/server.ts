@@ -143,7 +143,7 @@ export const spiritServer: Feature = (server) => {
 
   /** Roles whose spirits have changed during the current request. */
   const changed = new Set<Role>();
-  /** Sends all spirits to the client at the end of the request, even if several have changed. */
+  /** Sends all spirits to the client at the end of the request, and only once if several have changed. */
   const sendState = (role: Role) => {
     if (changed.has(role)) return;
     changed.add(role);

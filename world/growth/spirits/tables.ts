@@ -23,7 +23,7 @@ import { DUST } from './goods';
 
 /*
  * `content/curve.ts` plans which share of a player's power comes from spirits. Five worn spirits of quality 4 provide
- * that share at level 40 with one step. Players usually have these after a week.
+ * that share when each has reached level 40 and taken one step. Players usually have these after a week.
  */
 
 // Materials for levels and steps

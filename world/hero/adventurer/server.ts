@@ -27,7 +27,7 @@ declare module '../../server/World' {
       rank: number;
       /** Number of completed grade levels. */
       steps: number;
-      /** Number of claimed tiers by kind of commission. */
+      /** Number of claimed rewards, by kind of commission. */
       claimed: Record<number, number>;
       /** Week for which the weekly commissions count. */
       week: number;

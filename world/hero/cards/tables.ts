@@ -92,8 +92,8 @@ const rowOf = (card: Card) => {
  */
 const noCampNote = (card: Card): string => (card.camp === Camp.NONE && heroes.includes(card) ? '无阵营 · ' : '');
 /**
- * Heroes with more than five initial stars are drawn with red stars, beginning with a single one, so the description
- * states the number.
+ * The client shows six stars as one red star, seven stars as two, and so on. So the description of heroes who begin
+ * with more than five stars states the number.
  */
 const initialStarNote = ({ quality }: Card): string =>
   qualities[quality].star > 5 ? `天生${qualities[quality].star}星 · ` : '';

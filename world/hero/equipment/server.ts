@@ -200,7 +200,7 @@ function setSkill(server: GameServer, role: Role, treasure: Thing, socket: numbe
 }
 
 function openSocket(server: GameServer, role: Role, treasure: Thing): number {
-  /** Number of sockets that the player will have opened. */
+  /** Number of sockets that the player has opened, including this one. */
   const openedCount = extraOf(treasure, $_EXATTR_BAOWU_SKILL_OPEN) + 1;
   if (openedCount > pairOf(EqmLabel.MORE_SOCKETS, qualityOf(treasure))) return Refusal.IMPOSSIBLE;
   const price = `item,${labelOf(EqmLabel.OPEN_ITEM)},${pairOf(EqmLabel.OPEN_COUNTS, openedCount)}`;

@@ -158,7 +158,8 @@ export const losses = {
 // There is a master level for every tenth strengthening level, and one for every refining level.
 
 /**
- * `step` is the number of levels between two master levels, and `share` the share of the power of all master levels.
+ * `step` is the number of levels between two master levels. `share` is the fraction of `PowerShare.MASTER` that these
+ * master levels provide.
  */
 function masters(kind: EquipmentKind, slots: number, step: number, share: number) {
   return block(

@@ -89,7 +89,10 @@ export function roll(server: GameServer, role: Role, treasure: Thing): void {
 /** Keys of the random attributes by attribute id. */
 const randomKeys = new Map(ROLLED.map((key) => [valuesOf(`${key},1`)[0][0], key]));
 
-/** Gives a test role the equipment of an average player, but leaves out some of its last levels, so that the tester can add them. */
+/**
+ * Gives a test role the equipment of an average player, but leaves out some of its last levels, so that the tester can
+ * add them.
+ */
 export function giveAverageEquipment(server: GameServer, role: Role, level: number): void {
   const quality = Number(
     Object.entries(TREASURE_LEVELS).findLast(([, averageLevel]) => averageLevel <= level)?.[0] ?? 2,

@@ -40,7 +40,7 @@ const heroSources: ((role: Role, hero: Thing) => string)[] = [];
 /** Returns the ids of the passive skills that a hero gains from a feature. */
 type PassiveSource = (role: Role, hero: Thing) => readonly number[];
 const passiveSources: PassiveSource[] = [];
-/** Registers passive skills that a hero gains from a feature. Other players who fight this hero meet them as well. */
+/** Registers passive skills that a hero gains from a feature. The hero also has them when other players fight him. */
 export function registerPassives(source: PassiveSource): void {
   passiveSources.push(source);
 }

@@ -4,7 +4,7 @@ import { corner, type Draw, type Family, inks, lettering, look, thing } from '..
 import { star } from '../../art/marks';
 
 /**
- * Images of the lights and rings behind heroes: index in `GRADES`, the colours by quality, for the number in the file
+ * Colours of the lights and rings behind heroes, as indexes of `GRADES`. The key is the number at the end of the file
  * name. Images without a number have the colours of the best quality.
  */
 const LIGHT_GRADES: Readonly<Record<string, number>> = { 1: 5, 2: 4, 3: 3, 4: 2 };
@@ -93,7 +93,10 @@ const library: Draw = (pen, w, h) => {
   pen.fillRect(0, 0, w, h);
 };
 
-/** Draws a hall with arches and a round stage, on which heroes stand at (360, 530). `bg` is the library instead. */
+/**
+ * Draws a hall with arches and a round stage, on which heroes stand at (360, 530). If `name` is `bg`, draws the library
+ * instead.
+ */
 export const hall =
   (name: string): Draw =>
   (pen, w, h) => {

@@ -138,7 +138,7 @@ export const shops: Feature = (server) => {
   });
 
   server.onCollect('claim', ({ repeat }) => {
-    // The second tab of the arena shop contains rewards.
+    // Claim the rewards in the arena shop, which are the goods of its second tab.
     for (const { id, $_shop_id, $_index } of shopGoods.rows)
       if ($_shop_id === ShopConst.$_SHOP_ARENA && $_index === 2) repeat(ShopBuyCMD, { id, $_count: 1 });
   });

@@ -54,7 +54,7 @@ export const EventShop = {
   SECRET: eventShop(Owner.ACTIVITIES, 3),
   RANK: eventShop(Owner.ACTIVITIES, 4),
   HOLIDAY: eventShop(Owner.ACTIVITIES, 5),
-  /** Sells heroes for the items left over from recruiting. */
+  /** Sells recruiting items and hero fragments for the currency `zhaomu_coin`, which players get when they recruit. */
   RECRUIT: eventShop(Owner.RECRUITING, 1),
   /** Sells the goods that the seven-day targets ask the player to buy. */
   TARGETS: eventShop(Owner.TASKS, 1),

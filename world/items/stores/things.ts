@@ -50,7 +50,8 @@ export const MAX_STACK = 9999;
 /** Maximum number of stacks, heroes and pieces of equipment of a role. */
 export const CAPACITY = 9999;
 /**
- * The store of war souls and spirits. The client does not have it, because it learns about them from other messages.
+ * The store of war souls and spirits. The client does not know this store, because the server sends war souls and
+ * spirits in messages of their own.
  */
 const SOULS_AND_SPIRITS = 4;
 const storeOf = (item: number): number => {

@@ -78,8 +78,8 @@ function giveWornEquipment(server: GameServer, role: Role, pos: number, level: n
 }
 
 /**
- * Gives a test role one of every item, or a full stack. Does not give runes, because the role already has some and
- * cannot have a rune twice.
+ * Gives a test role every item: a full stack, or a single one if the item does not stack. Does not give runes, because
+ * the role already has some and cannot have a rune twice.
  */
 export function giveEveryItem(server: GameServer, role: Role): void {
   for (const { id, worth } of allGoods()) {

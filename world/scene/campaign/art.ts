@@ -131,7 +131,8 @@ export const art: readonly Family[] = [
     /^battle_kuaisuzhandou/,
     () => thing(105, 104, ['power-lightning', 'gold'], (pen, w, h) => frames.badge('blue')(pen, Math.min(w, h), h)),
   ],
-  // The client places these pictures 9 pixels further left than the rest of the gauge.
+  // The client places these two pictures 9 pixels further left than the contents of the gauge, so `glass` draws its
+  // disc 9 pixels further right.
   [/^battle_qbz2/, () => glass(['spyglass', 'brown'])],
   [/^battle_reward_png/, () => glass(['wanted-reward', 'brown'])],
   [

@@ -25,7 +25,7 @@ const PointType = { POINT: 1, MARKER: 2, BOSS: 3 } as const;
  * never defeat a line-up.
  */
 const IDLE_POWER = 0.2;
-/** Milliseconds per wave of a boss battle. */
+/** Time limit of a boss battle for each of its waves, in milliseconds. */
 const WAVE_TIME = 60_000;
 /**
  * Requirements of a boss battle, relative to the power that is recommended and to the level of an average player. They
@@ -40,7 +40,11 @@ const FLIES_TO_BAG = 1;
 
 /** In the boss battle of this checkpoint, a hint points to the escape button. */
 const ESCAPE_HINT = 4;
-/** The dragon of the first battle returns at the end of the first page. */
+/**
+ * Stories in the boss battles, by checkpoint. An entry consists of the moment and the story: 3 is the moment when the
+ * first enemies reach the heroes, 5 is the victory. The dragon of the first battle returns at the end of the first
+ * page.
+ */
 const stories: Record<number, string[]> = {
   [CHECKPOINTS_PER_PAGE]: [`3,${DRAGON_STORIES.met}`, `5,${DRAGON_STORIES.won}`],
 };
@@ -109,7 +113,7 @@ function checkpointRow(id: number) {
         : '',
     $_movePos: FLIES_TO_BAG,
     $_story: stories[id] ?? (newHero ? [`5,${joinStory(newHero)}`] : []),
-    // This early in the game, no other button is beside the escape button.
+    // The hint points to the only button at the right edge. This early in the game, that is the escape button.
     ...(id === ESCAPE_HINT && { $_ishow: 1, $_destext: '遇到强敌，可以从这里撤退' }),
   };
 }

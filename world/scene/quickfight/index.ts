@@ -18,7 +18,7 @@ export const quickFight: WorldFeature = {
   effects: {
     // This centre puts the words at the height of the text beside them.
     kszd_qwjh: { look: 'word', word: '前往激活特权', size: 26, centre: [256, 270] },
-    // The client places this effect by a point that is far from the fingertip.
+    // The client's coordinates for this effect are 252 pixels to the right of the fingertip and 196 pixels below it.
     zzxy_zhidao: { look: 'finger', centre: [4, 60] },
   },
 };

@@ -90,7 +90,7 @@ const {
   $_SCENE_TYPE_ARENA,
   $_SCENE_TYPE_OTHER2,
 } = SceneConst;
-/** During a fight all other parts of the home screen are hidden. */
+/** Parts of the home screen that are hidden during a fight. */
 const HIDDEN_IN_FIGHTS = hideParts(
   HideConst.$_HEAD,
   HideConst.$_BOTTOM,

@@ -28,7 +28,7 @@ const kinds: readonly (readonly [name: string, sign: string, keys: Keys])[] = [
 export const KIND_COUNT = kinds.length;
 /** Power that a fully upgraded piece adds to the spirit, for each of the `QUALITIES`. */
 const POWER = [160, 260, 400, 580, 800];
-/** Lowest value of an attribute, as a part of the highest one. */
+/** Lowest value of an attribute, relative to the highest one. */
 const MIN_SHARE = 0.3;
 
 export interface Piece {

@@ -26,8 +26,9 @@ const SLOTS = 4;
 /** Minutes of idling that give a chest. */
 const MINUTES_PER_CHEST = 180;
 /**
- * Part of the range between the lowest and the highest value by which an upgrade raises the attributes, if the material
- * is of the next lower quality. Each quality below that halves it.
+ * An upgrade uses up another piece as material, and raises each attribute by this fraction of the range between its
+ * lowest and its highest value. The fraction applies to material that is one quality lower than the upgraded piece.
+ * Each further quality halves it.
  */
 const UPGRADE_PER_PIECE = 0.12;
 

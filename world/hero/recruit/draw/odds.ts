@@ -5,7 +5,7 @@ import { chanceWithGuarantee } from '../../../content/pseudoRandom';
 
 /** Chance of each quality, per 10,000. */
 export type Odds = Readonly<Partial<Record<Quality, number>>>;
-/** The best heroes have at least quality S, with which they begin with five or more stars. Pools can guarantee them. */
+/** The best heroes have quality S or better, and begin with at least five stars. Pools can guarantee them. */
 const isBest = (quality: Quality) => qualities[quality].star >= 5;
 
 export const advancedOdds: Odds = Object.fromEntries(

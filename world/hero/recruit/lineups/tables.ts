@@ -67,7 +67,7 @@ const combinationSkills = (team: readonly number[]) =>
 /** Values of the rewards for one to four heroes, in diamonds. Each level multiplies them by its factor. */
 const REWARD_VALUES = [30, 60, 150, 300];
 const LEVEL_FACTORS = [1, 2, 4];
-/** Items of the four rewards. They also contain souls, but the last one contains diamonds instead. */
+/** Items of the four rewards. The first three rewards also contain the currency `soul`, the last one diamonds. */
 const REWARD_ITEMS = [40_000_021, 40_000_031, 40_000_001, 40_000_002];
 
 export const lineUps = block(

@@ -25,7 +25,10 @@ declare module '../../../server/World' {
   }
 }
 
-/** Chance of each quality, per 10,000. The hero is worth three advanced draws, the other rewards the rest of the price. */
+/**
+ * Chance of each quality, per 10,000. The hero is worth as much as three draws from the advanced pool. The other
+ * rewards of a targeted draw are worth the rest of its price.
+ */
 export const odds: Odds = { A: 8300, S: 1200, SS: 350, SSR: 120, SSS: 30 };
 /** Chance of a hero of quality S or better: the sum of the odds above. */
 const BEST_SHARE = 0.17;
