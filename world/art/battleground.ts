@@ -145,7 +145,7 @@ export function battleground(pen: Pen, width: number, height: number, name: stri
   }
   drawPath(pen, width, field, name);
   if (field.glow) cracks(pen, width, height, field.glow, name);
-  // Objects are behind or in front of the fighters, not below them.
+  // Place objects behind or in front of the fighters, but not under their feet.
   for (let i = 0; i < 39; i++) {
     const isFar = i % 3 === 0;
     const y = isFar

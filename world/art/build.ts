@@ -20,8 +20,8 @@ import { versionOf } from './versions';
 
 /**
  * Names of sheets by a pattern for the names of their pictures. The client requests some sheets by these names. The
- * words and digits of each feature are in separate sheets, so that the client only loads them when it needs them. All
- * other sheets have the first part of their pictures' names.
+ * words and digits of each feature are in separate sheets, so that the client only loads them when it needs them. If no
+ * pattern matches, the sheet has the first part of the picture's name.
  */
 const sheetNames: readonly (readonly [pictures: RegExp, sheet: string])[] = [
   [/^label_btn/, 'label'],
@@ -34,7 +34,7 @@ const sheetNames: readonly (readonly [pictures: RegExp, sheet: string])[] = [
 ];
 /** Sheet of rays and glows. Players cannot see that these are compressed more than other pictures. */
 const GLOW_SHEET = 'moment';
-/** Starts of the names of digits, the longest first. */
+/** Prefixes of the names of pictures that show digits, the longest first. */
 const digitSets = Object.values(NumImageConfig)
   .filter((set): set is Extract<typeof set, string> => typeof set === 'string' && !set.endsWith('_png'))
   .sort((a, b) => b.length - a.length);
@@ -96,8 +96,8 @@ type BuiltSheets = Record<
 >;
 
 /**
- * Draws all sheets that are missing or have changed, and writes the resource table. If there are any, calls `onDraw`
- * with their number first.
+ * Draws all sheets that are missing or have changed, and writes the resource table. Before it draws, it calls `onDraw`
+ * with the number of these sheets, unless the number is 0.
  */
 export async function buildSheets(folder: string, onDraw?: (sheets: number) => void): Promise<void> {
   const sheetFolder = join(folder, 'compress/sheet');

@@ -28,20 +28,20 @@ const FULL_CIRCLE = Math.PI * 2;
 const MARGIN = 16;
 /** Position of the fingertip in the pictures of the look `finger`. */
 const FINGERTIP = [15, 35] as const;
-/** Colours of a hero's stars by the last digit of the name. */
+/** Colours of a hero's stars by the last digit of the effect's name. */
 const STARS: Readonly<Record<string, Colors>> = {
   2: ['#fffbd0', '#ffd23e', '#e88a13'],
   3: ['#ffe0d0', '#ff6a4a', '#b3201f'],
   4: ['#f6dcff', '#c05cf0', '#6a1fa6'],
   5: ['#ffffff', '#6fe0ff', '#1f7ad0'],
 };
-/** Colours for marks of enemies by the last digit of the name: those of the glow and of the skull. */
+/** Colours of the glow and the skull that mark an enemy, by the last digit of the effect's name. */
 const ENEMY_COLORS: Readonly<Record<string, readonly [rgb: string, colors: Colors]>> = {
   1: ['225,60,50', ['#ffe0d0', '#ff6a4a', '#b3201f']],
   2: ['150,80,225', ['#f6dcff', '#c05cf0', '#6a1fa6']],
   3: ['255,200,80', ['#fffbd0', '#ffd23e', '#e88a13']],
 };
-/** Colours of the lower and the upper flames by the last word of the name. The default is orange. */
+/** Colours of the lower and the upper flames by the last word of the effect's name. The default is orange. */
 const FIRES: Readonly<Record<string, readonly [string, string]>> = {
   blue: ['110,200,255', '40,90,230'],
   purple: ['225,150,255', '130,50,210'],

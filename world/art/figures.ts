@@ -184,7 +184,7 @@ function outfitOf(being: string, bust: Image): Outfit {
 }
 
 /**
- * Creates a person: the bust is the icon of the character, all other parts are drawn. Its height is 180 times `scale`.
+ * Creates a person who is 180 × `scale` units high. The bust is the icon of the character, all other parts are drawn.
  * `weapon` replaces the character's own weapon.
  */
 async function personPuppet(name: string, scale: number, weapon?: string): Promise<Puppet> {
@@ -454,7 +454,7 @@ async function beastPuppet(name: string, character: Character, scale: number): P
   };
 }
 
-/** Creates a person whose pictures are `factor` times as large as usual, for screens that enlarge it. */
+/** Creates a person whose pictures are `factor` times as large as usual, for screens that enlarge the figure. */
 async function highResolutionPuppet(name: string, factor: number, weapon?: string): Promise<Puppet> {
   const { skeleton, pictures } = await personPuppet(name, factor, weapon);
   const [root, ...others] = skeleton.bones;

@@ -308,7 +308,7 @@ export const brocade: Draw = (pen, w, h) => {
     }
     diamond(pen, x + pennantWidth / 2, 24, 8, '#ffdf8e');
   }
-  // Darken it, so that it does not distract from the screen.
+  // Darken the cloth, so that it does not distract from the screen.
   pen.fillStyle = shade(pen, 0, h, ['rgba(5,8,26,0.5)', 'rgba(5,8,26,0.72)']);
   pen.fillRect(0, 0, w, h);
   pen.fillStyle = style.edge;

@@ -88,7 +88,7 @@ type Point = readonly [x: number, y: number];
 /** Returns the scale of objects with this y coordinate. Distant objects are smaller. */
 const scaleAt = (y: number): number => 0.45 + (0.75 * (y - 330)) / (MAP.height - 330);
 
-/** Returns a path from each building to the nearest one that already has a path. */
+/** Returns paths that connect all buildings. Each path leads to the nearest building that is already connected. */
 function pathsBetween(all: readonly Place[]): readonly (readonly [Point, Point])[] {
   const connected: Place[] = [];
   const paths: (readonly [Point, Point])[] = [];
@@ -191,7 +191,7 @@ function drawRiver(pen: Pen, { river, water }: Land): void {
   }
 }
 
-/** Draws the paths and a round place below each building. */
+/** Draws the paths, and a round area of the same ground below each building. */
 function drawPaths(pen: Pen, land: Land, all: readonly Place[]): void {
   const paths = pathsBetween(all);
   const layers: readonly (readonly [grow: number, drop: number, color: string])[] = [
@@ -309,7 +309,7 @@ export function land(pen: Pen, width: number, height: number, name: string): voi
   pen.save();
   pen.translate(0, -LAND_TOP);
 
-  /** Houses, plants and lanterns. Those that are further away are drawn first. Only plants have an x coordinate. */
+  /** Houses, plants and lanterns. `x` is only set for plants, because new plants must keep a distance from them. */
   const objects: { x?: number; y: number; draw: () => void }[] = [];
   const top = (x: number) => LAND_TOP + FAR_EDGE - 16 * Math.sin((x / width) * 6.28 + 1);
   // Forest along the far edge, with the roofs of a town in front of it

@@ -4,7 +4,7 @@ import { type Draw, type Family, type Ink, inks, type Look, lettering, look, sig
 import { gradeLetter } from './marks';
 import { wordOf } from './words';
 
-/** The word for a picture name, as wide as the text needs. */
+/** Picture with the word that belongs to its name. Its width depends on the length of the word. */
 const caption = (name: string, ink: Ink): Look => {
   const text = wordOf(name);
   return lettering(text.length > 2 ? Math.max(148, text.length * 32) : 76, 40, text, ink);

@@ -22,8 +22,8 @@ export const gradeByColor = (name: string): number | undefined =>
   GRADES_BY_COLOR[/_(hui|lv|lan|zi|cheng|hong|huang)\d*(?:_|$)/.exec(name)?.[1] ?? ''];
 
 /**
- * Returns true if a star or dot is lit in a picture, by its name. Names that end with an even number or without a
- * number are lit, but for the stars of heroes it is the odd number.
+ * Returns true if the picture with this name shows a lit star or dot. Its name then ends with an even number or without
+ * a number. If it begins with "shengjie" or "comN3", an odd number means lit instead.
  */
 export function isLit(name: string): boolean {
   const number = Number(/(\d)(?:_png)?$/.exec(name)?.[1] ?? 2);
@@ -53,13 +53,13 @@ export const campIcon = (n: string | number, size = 34): Look => {
 /** Icons of the locations, in the order of `Location` in `content/cast.ts`. */
 const LOCATION_ICONS = ['shield', 'crossed-swords', 'wizard-staff', 'bow-arrow', 'heart-plus'];
 const LOCATION_NAMES = ['roudun', 'zhanshi', 'gongji', 'yuangong', 'fuzhu'];
-/** Icon for the location of a card, by the number of the location or its name in the names of pictures. */
+/** Icon for the location of a card. `location` is a number, or one of the `LOCATION_NAMES`. */
 export const locationIcon = (location: string, size = 34): Look => {
   const index = LOCATION_NAMES.includes(location) ? LOCATION_NAMES.indexOf(location) : Number(location) - 1;
   return look(size, size, badge('blue', LOCATION_ICONS[index] ?? LOCATION_ICONS[1]));
 };
 
-/** Medal with the number of a place. The first three places are gold, silver and bronze. */
+/** Medal with the number of a place in a ranking. The first three places are gold, silver and bronze. */
 export const medal = (place = ''): Look =>
   look(52, 56, (pen, w) => {
     const [light, middle, dark] = MEDALS[Number(place) - 1] ?? GRADES[3];
@@ -91,6 +91,6 @@ const SIGNS =
 const HUES = ['gold', 'orange', 'red', 'pink', 'purple', 'blue', 'teal', 'green', 'silver'] as const;
 /** Returns an object for a name that does not say what it shows. The same name always gives the same object. */
 export const randomThing = (name: string): Thing => [pick(SIGNS, name), pick(HUES, `hue ${name}`)];
-/** Returns the object on the icon of an item or currency. If there is none, it depends on the name. */
+/** Returns the object on the icon of an item or currency. If `good` has no icon, `name` determines the object. */
 export const thingOf = (good: Good | undefined, name: string): Thing =>
   good?.sign && good.hue ? [good.sign, good.hue] : randomThing(name);

@@ -29,7 +29,7 @@ export interface Character {
   style?: Style;
   /** False for people. */
   isBeast: boolean;
-  /** True if the animal looks angry. The same animal can also accompany a player. */
+  /** True if the animal is an enemy and looks angry. An animal of the same kind can also accompany a player. */
   isEnemy?: boolean;
   isBoss?: boolean;
 }
@@ -55,7 +55,7 @@ const byFigure = new Map(cards.map((card) => [card.figure, card]));
 
 /** First ids of the figures of spirits and pets. */
 const FIRST_MODELS: Record<string, number> = { spirit: spiritModel(0), pet: petModel(0) };
-/** Returns the pet or spirit with this id of its figure. */
+/** Returns the pet or spirit whose figure has this id. */
 function companion(model: number): Character | undefined {
   const n = model % 1000;
   const pet = petOf(`${model}`);

@@ -11,7 +11,7 @@ for (const feature of features) Object.assign(words, feature.words);
 const artOfFeatures = features.flatMap((feature) => feature.art ?? []);
 /** Families that describe pictures explicitly. */
 const described = [...artOfFeatures, ...moments, ...common, ...lettered, ...screens];
-/** The families of `hints` match all names. They derive the look of a picture from parts of its name. */
+/** All families. The first match applies, so those of `hints` are last: they match all names. */
 const families = [...described, ...hints];
 
 /** Returns the pattern of the family that draws a picture. */

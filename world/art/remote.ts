@@ -30,7 +30,7 @@ const METALS: Record<string, readonly [light: string, dark: string]> = {
 /** Colours behind portraits. */
 const BACKS: Record<string, string> = { blue: '#29518f', green: '#2c6b52', red: '#8a3140' };
 
-/** The patterns match "folder/name". */
+/** Looks of the single pictures. The patterns match "folder/name". */
 const families: readonly Family[] = [
   ...features.flatMap((feature) => feature.remote ?? []),
   // Icons of items and heroes. The portrait of a hero has no sky, because the client shows the colour of his quality
@@ -41,7 +41,7 @@ const families: readonly Family[] = [
       const good = findGood(Number(id));
       if (good?.sign || !isKnownCharacter(id))
         return look(98, 103, (pen) => drawThing(pen, thingOf(good, path), 49, 51, 86));
-      // Leave space for the camp and role on the left and for the stars at the bottom.
+      // Leave space for the camp and location on the left and for the stars at the bottom.
       return look(98, 103, (pen) => {
         pen.translate(17, 6);
         return portrait(id, { hasSky: false })(pen, 80, 91);

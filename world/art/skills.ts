@@ -61,7 +61,7 @@ const BACKS = {
   talent: ['#2f6b52', '#0f3328'],
 } satisfies Record<string, Colors>;
 
-/** Returns undefined for skills that belong neither to an item nor to a card. */
+/** Returns the background and icon of a skill, or undefined if it belongs neither to an item nor to a card. */
 function iconOf(id: number): readonly [back: Colors, ...thing: Thing] | undefined {
   // A skill that belongs to an item has the icon of the item.
   const item = findGood(id);

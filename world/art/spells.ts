@@ -73,7 +73,7 @@ function puppet(parts: readonly Part[], durations: Readonly<Record<string, numbe
   const bones: Bone[] = [{ name: 'root' }];
   const slots: Slot[] = [];
   const pictures: Record<string, Canvas> = {};
-  /** Names of the pictures. Parts with the same picture share it. */
+  /** Names of the pictures. Parts with the same picture share one name. */
   const names = new Map<Canvas, string>();
   for (const [i, { picture: drawn, pivot = [drawn.width / 2, drawn.height / 2], at }] of parts.entries()) {
     const name = names.get(drawn) ?? `picture${i}`;
@@ -234,7 +234,7 @@ function rising(picture: Canvas, count: number, width: number, height: number, f
     const x = width * ((i + 0.5) / count - 0.5) * (i % 2 ? 1 : 0.8);
     const distance = height * (0.8 + 0.4 * pseudoRandom(`rises ${i}`));
     const size = 0.7 + 0.5 * pseudoRandom(`large ${i}`);
-    // The movement must end with the animation, because it is repeated then.
+    // The movement must not last longer than the animation, because the animation is then repeated.
     const end = Math.min(frames, start + frames * 0.6);
     return {
       picture,
