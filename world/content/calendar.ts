@@ -3,7 +3,7 @@ import type { Role } from '../server/World';
 
 /**
  * Dates of events and modes. The dates of events depend on the age of the role's server: the events of the week `first`
- * run in its first week, then the weeks A, B and C alternate for a year. The dates of modes depend on the weekday and
+ * run in its first week, then the weeks A, B and C take turns for a year. The dates of modes depend on the weekday and
  * the hour.
  */
 
@@ -54,7 +54,7 @@ export const eventNames = Object.keys(events) as EventName[];
 export interface EventPeriod {
   /** Number of the period, 1-based. The tables have separate rows for each period, with this number as id. */
   n: number;
-  /** First and last server day. */
+  /** First and last server day. Day 1 is the day on which the role's server opened. */
   first: number;
   last: number;
   week: Week;
@@ -64,7 +64,7 @@ export interface EventPeriod {
 const WEEKS = 52;
 const ALTERNATING_WEEKS = ['A', 'B', 'C'] as const;
 
-/** Returns all periods of an event in the first year of a server, for its table. */
+/** Returns all periods of an event in the first year of a server. The table of the event has a row for each. */
 export function periods(name: EventName): EventPeriod[] {
   const { weeks, days: [from, to] = [1, 7] }: Event = events[name];
   const all: EventPeriod[] = [];

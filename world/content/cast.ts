@@ -39,7 +39,7 @@ export const locationNames: Readonly<Record<number, string>> = {
   [R]: '远程',
   [U]: '辅助',
 };
-/** Returns the name for the heroes of a location within a sentence. */
+/** Returns a word for heroes of this location that fits into a sentence, such as "远程英雄". */
 export const locationInText = (location: number): string =>
   locationNames[location] + (location === R || location === U ? '英雄' : '');
 
@@ -49,7 +49,7 @@ export const Camp = { DAWN: 1, NIGHT: 2, CHAOS: 3, NONE: 4 } as const;
 export const CardType = { HERO: 0, MONSTER: 3, BOSS: 5, PET: 6, SPIRIT: 7, MATERIAL: 100 } as const;
 
 /**
- * Returns the size of a card's figure in battles, as a percentage of its picture. Both sides must fit on the screen.
+ * Returns the size of a card's figure in battles, as a percentage of its picture. Both line-ups must fit on the screen.
  */
 export const sizeOf = (type: number): number => (type === CardType.BOSS ? 90 : 80);
 
@@ -72,7 +72,8 @@ type Extra =
   /** Increases the unit's attack if it has lost HP. */
   | 'rage'
   /**
-   * The skill is stronger if the HP are below 50 %: the HP of the healed unit, or of the attacker if the skill hits.
+   * Healing is stronger if the target has less than 50 % of its HP. Damage is stronger if the attacker has less than
+   * 50 % of its HP.
    */
   | 'need';
 
@@ -138,7 +139,7 @@ export interface Card {
   anger: Anger;
 }
 
-/** Endings of the icons by skin tone. */
+/** Last part of the icon names, by skin tone. */
 const TONES: Record<string, string> = { 1: '-light', 2: '-medium-light', 3: '-medium' };
 /** Icons without separate versions for men and women. */
 const ICONS_WITHOUT_SEX = /^(?:prince|princess|ninja|person-with-crown)$/;
@@ -237,7 +238,7 @@ export const mainRoles: readonly Card[] = [1, 2, 3, 4, 5, 6].map((id) => {
 
 /**
  * Creates the cards of monsters or bosses from a list of "name:icon:colour" entries. The colour is optional. The ids
- * ascend from `firstId`. The cards take turns in the `locations`.
+ * ascend from `firstId`. The cards get the `locations` in turn.
  */
 const createBeasts = (
   firstId: number,

@@ -4,7 +4,7 @@ import { averageProgress, checkpoint, enemiesOfWave, power, share } from './curv
 import { allGoods, equipment, findGood, good, goods, registerGoods, worth } from './goods';
 import { heroFragment, LAST_CHECKPOINT, Owner, ownItem } from './ids';
 
-it('no two cards have the same name, figure or look', () => {
+it('no two cards have the same name, figure or picture', () => {
   const cards = [...heroes, ...monsters, ...bosses];
   for (const part of ['name', 'figure'] as const) expect(new Set(cards.map((c) => c[part])).size).toBe(cards.length);
   const looks = cards.map(({ being, cloth }) => `${being} ${cloth}`);
@@ -18,11 +18,11 @@ it('only cards of the best qualities have partners for a combination skill', () 
 
 it.each([
   [goods(300, 40000021, 'coin'), 'item,40000021,30|coin,150000'],
-  // One ticket is worth 100 diamonds, so 25 of its 125 diamonds are added to the coins.
+  // Tickets and coins get 125 diamonds each. One ticket is worth 100, so the remaining 25 are added to the coins.
   [goods(250, 40000001, 'coin'), 'item,40000001,1|coin,150000'],
   [goods(1, 40000001), 'item,40000001,1'],
   [goods(12.34, 'coin'), 'coin,12000'],
-])('divides the worth of a reward equally between its kinds: %s', (text, expected) => {
+])('divides the worth of a reward equally between its items and currencies: %s', (text, expected) => {
   expect(text).toBe(expected);
 });
 
@@ -75,7 +75,7 @@ it('an average player reaches the level and the checkpoint of the progress table
   ]);
 });
 
-it('the share of a system in the power grows for 15 levels after it has been unlocked', () => {
+it('the share of runes in the power of a line-up grows for 15 levels after runes have been unlocked', () => {
   expect([share('runes', 38), share('runes', 53)]).toEqual([0, 0.04]);
 });
 

@@ -6,7 +6,7 @@ import { enemyId, LAST_CHECKPOINT } from './ids';
 /**
  * Progress of players and difficulty of the game. All growing values come from this file, so that no mode is too hard
  * when it opens and rewards stay useful later. The game is balanced for an average player, whose progress is defined
- * here.
+ * here. It depends on the server day, which is 1 on the day on which the role's server opened.
  */
 
 /** Returns the experience that a role needs to rise from this level to the next one. */
@@ -64,7 +64,7 @@ export const LAST_PHASE = 10;
 /** Returns the highest phase that a hero can have at a level. */
 export const phaseAt = (heroLevel: number): number =>
   Math.min(LAST_PHASE, Math.max(0, Math.ceil((heroLevel - 40) / 20)));
-/** Returns the number of stars that a phase requires. From phase 7 on, each further star allows two phases. */
+/** Returns the number of stars that a phase requires. Above phase 6, only every second phase requires another star. */
 export const starOfPhase = (phase: number): number => (phase <= 6 ? phase : Math.floor(3 + phase / 2));
 /** Above this hero level, each level adds more attributes than the one before. */
 const FASTER_GROWTH_LEVEL = 120;
@@ -260,7 +260,7 @@ const STRENGTHS: readonly (readonly [checkpoint: number, strength: number])[] = 
  * They win after they have claimed the reward of the previous checkpoint and spent it on hero levels.
  */
 const PAGE_BOSS_STRENGTHS: Readonly<Record<number, number>> = { 15: 4, 30: 2.45, 45: 1.9 };
-/** Interpolates between the entries of `STRENGTHS`. */
+/** Returns the strength of the enemies at a checkpoint, interpolated between the entries of `STRENGTHS`. */
 function strengthAt(n: number): number {
   if (PAGE_BOSS_STRENGTHS[n]) return PAGE_BOSS_STRENGTHS[n];
   const i = Math.max(
@@ -278,12 +278,12 @@ const SAFE_RATIO = 1.05;
  */
 const WAVES = { plain: [1], marker: [0.55, 1], boss: [0.4, 0.6, 0.9] } as const;
 
-/** Up to this checkpoint, a victory brings all the experience that a player needs for one checkpoint. */
+/** Up to this checkpoint, a victory brings all the experience that a player needs to be ready for the next one. */
 const FULL_REWARD_UNTIL = 30;
 /**
  * Returns how much experience or hero experience the victory at a checkpoint brings. `cost` returns how much a player
- * needs for one checkpoint at a role level. After `FULL_REWARD_UNTIL`, the reward grows more slowly than this cost, but
- * it is always at least a tenth of the cost.
+ * at a role level needs from one checkpoint to the next. After `FULL_REWARD_UNTIL`, the reward grows more slowly than
+ * this cost, but it is always at least a tenth of the cost.
  */
 function victoryReward(n: number, cost: (level: number) => number): number {
   const fullCost = cost(levelAt(n));

@@ -40,7 +40,7 @@ const kinds = {
     countByDay: (day: number) => 20 * averageProgress(day).level,
   },
   composeEquipment: { text: '合成装备{0}次', link: linkOf(1, 3), daily: 2 },
-  // The link opens the equipment, because players can decompose it earlier than heroes.
+  // The link opens the screen for decomposing equipment, which is unlocked earlier than that for heroes.
   decompose: { text: '分解{0}次', link: 802, daily: 1 },
   // The link opens the only shop that is open on the first day.
   buy: { text: '在商店购买{0}次', link: 21_401, daily: 2 },

@@ -59,7 +59,7 @@ function money(
 ): Money {
   return { id, name, worth: forOne && 1 / forOne, quality: 5, image: id, sign, hue, text, label, type, field };
 }
-/** Returns an id that `MoneyConst` of the client contains, or one of the same range. */
+/** Returns an id for a currency or for points. `MoneyConst` of the client contains some of these ids. */
 const reservedId = (n: number) => 90_000_000 + n;
 
 export const moneys: readonly Money[] = [
@@ -186,7 +186,7 @@ export const items: readonly Good[] = [
     price: 20,
     row: { $_usable: true, $_multiUseable: true, $_condition: 'use_count,40000081,5' },
   },
-  // Points, so that the client can show them among the rewards
+  // Points are items, too, so that the client can show them among the rewards.
   good(reservedId(10), '活跃度', 0, 4, 'flame', 'orange', '完成每日任务获得'),
   good(reservedId(24), '周活跃度', 0, 4, 'burning-forest', 'red', '完成每周任务获得'),
   good(reservedId(99), 'VIP经验', 0, 5, 'crown', 'gold', '积满后VIP等级提升'),
@@ -220,7 +220,7 @@ const SLOTS: readonly (readonly [name: string, signs: string])[] = [
 ];
 /** First part of the names of treasures and runes, by quality. */
 const QUALITY_NAMES = ['', '', '朴素', '精巧', '华美', '辉煌', '传世', '神铸'];
-/** Kinds of treasures, with a symbol for each quality from 2. */
+/** Kinds of treasures, with a symbol for each quality from 2 to 7. */
 const TREASURES: readonly (readonly [name: string, hue: Hue, signs: string])[] = [
   ['护符', 'teal', 'dream-catcher pearl-necklace heart-necklace gem-pendant gem-necklace intricate-necklace'],
   ['指环', 'silver', 'ring linked-rings skull-ring diamond-ring frozen-ring power-ring'],
@@ -358,9 +358,9 @@ export const fullPrice = (text: string): number =>
   gainsOf(text).reduce((sum, { good, count }) => sum + (good?.price ?? good?.worth ?? 0) * count, 0);
 
 /**
- * Returns a text of costs or rewards with this worth in diamonds. Each kind contributes the same worth:
- * `goods(300, 40000021, 'coin')` is "item,40000021,30|coin,150000". What is left after rounding a count is added to the
- * following kinds, so name currencies last.
+ * Returns a text of costs or rewards with this worth in diamonds. `kinds` are ids of items and names of currencies.
+ * Each of them contributes the same worth: `goods(300, 40000021, 'coin')` is "item,40000021,30|coin,150000". What is left
+ * after rounding a count is added to the following kinds, so name currencies last.
  */
 export function goods(worth: number, ...kinds: readonly (number | string)[]): string {
   if (new Set(kinds).size < kinds.length) throw new Error(`Name each kind only once: ${kinds.join(', ')}`);

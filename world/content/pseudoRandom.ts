@@ -21,9 +21,9 @@ export function pseudoRandom(...keys: readonly (number | string)[]): number {
 }
 
 /**
- * Returns the chance of a grand prize for a draw without guarantee, if players win at least one in `guaranteedWithin`
- * draws (0 if there is no guarantee). With this chance, a ratio of `share` of all draws brings a grand prize, including
- * the guaranteed ones.
+ * Returns the chance (0 to 1) that a draw brings a grand prize by luck. It is chosen so that `share` (0 to 1) of all
+ * draws bring one, by luck or by the guarantee. A player is guaranteed a grand prize within `guaranteedWithin` draws; 0
+ * means that there is no guarantee.
  *
  * With the chance p, a player needs (1 − (1 − p)^guaranteedWithin) / p draws for a grand prize on average.
  */

@@ -23,7 +23,7 @@ export interface SimulatedPlayer {
   power: number;
   checkpoint: number;
   vip: number;
-  /** 0 and an empty name without a guild. */
+  /** Id of the guild. If the player has no guild, the id is 0 and the name is empty. */
   guildId: number;
   guildName: string;
   /** Value of `GuildJob`; 0 without a guild. */
@@ -92,7 +92,7 @@ const pickFrame = (level: number, luck: number) => {
 /** Returns the stage of a player by his role level. It determines his line-up and the card of his main role. */
 export const lineUpStage = (level: number): 1 | 2 | 3 => (level < 60 ? 1 : level < 80 ? 2 : 3);
 
-/** Heroes who represent players. Players of similar strength get different ones, because they stand side by side. */
+/** Heroes who represent players. Players of similar strength get different ones, because lists show them together. */
 const representatives = heroes.filter(isBest);
 
 /**

@@ -14,8 +14,8 @@ const FOR_EVER = 2 ** 31 - 1;
 
 /**
  * Returns when the current period of a row ends, as a Unix timestamp in seconds. Returns undefined if the row is not
- * active. When the result changes, a new period has begun, and the server resets its counters. `all` must contain all
- * rows that alternate with this one (`$_LOOP`).
+ * active, and `FOR_EVER` if it never ends. When the result changes, a new period has begun, and the server resets its
+ * counters. `all` must contain all rows that alternate with this one (`$_LOOP`).
  */
 export function endOf(
   server: GameServer,
