@@ -44,7 +44,7 @@ function reconnectClient(server: GameServer, role?: Role): void {
     for (const session of server.sessions) if (!role || session.role === role) server.drop(session);
   }, RECONNECT_DELAY).unref();
 }
-/** Time in milliseconds in which the response of the command can still reach the client. */
+/** Milliseconds before the connection is dropped, so that the response of the command still reaches the client. */
 const RECONNECT_DELAY = 500;
 
 /** All commands. Features add their own. */
@@ -122,7 +122,7 @@ export const adminCommands: AdminCommand[] = [
       const run = periods(name).find(({ first }) => first > server.openDayOf(role));
       if (!run) return '今年不再开启';
       role.openTime = server.secondsAt(server.dayOf() - run.first + 1);
-      // At the next entry, the day begins again. Everything that belongs to the event is then set up.
+      // When the client reconnects, the server begins the role's day again. This sets up the data of the event.
       role.day = 0;
       reconnectClient(server, role);
       return `${name} ${run.n}: 第${run.first}天 ~ 第${run.last}天`;

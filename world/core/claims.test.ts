@@ -36,7 +36,7 @@ function createRole(openDay: number, { file, date = new Date(2024, 4, 8, 10) }: 
   return {
     server,
     role,
-    /** Comes back after this many days. */
+    /** Moves the clock forward by this many days and begins a new day for the role. */
     returnAfter(days: number) {
       now += 1000 * DAY * days;
       server.renew(role);
@@ -99,7 +99,7 @@ it('mails the unclaimed rewards of all ended activities together, and only once'
   expect(unclaimedMails(role)).toHaveLength(1);
 });
 
-// Neither day is at a weekend, because unclaimed weekend rewards would be mailed as well
+// In both cases, the player returns on a weekday. After a weekend, unclaimed weekend rewards would also be mailed.
 it.each([1, 21])('mails unclaimed race rewards to a player who returns %i days after the race', (days) => {
   const [race] = races.filter(({ n }) => n === 1);
   const goals = goalsOf(race.kind);
@@ -116,7 +116,7 @@ it.each([1, 21])('mails unclaimed race rewards to a player who returns %i days a
     expect(unclaimedMails(role)).toHaveLength(count);
     return mailedRewards(role);
   });
-  // Other features also send rewards for the same actions, so subtract those.
+  // The second role had claimed all rewards of the race. What it got by mail came from other features, so subtract it.
   const more = Object.entries(some).map(([name, count]) => [name, count - (all[name] ?? 0)] as const);
   expect(Object.fromEntries(more.filter(([, count]) => count))).toEqual(addUp([goals[1].gains, goals[2].gains]));
 });
@@ -190,7 +190,7 @@ it('mails the unclaimed free and paid rewards of the battle pass', () => {
   expect(role.pass).toMatchObject({ isPaid: false, marks: {} });
 });
 
-it('mails the unclaimed rewards for packs on several days in a row', () => {
+it('mails the unclaimed rewards for buying packs on several days in a row', () => {
   const packs = createRole(firstDay('dailyPacks'));
   packs.role.consecutivePacks.bought = Array.from({ length: 7 }, (_, i) => i + 1);
   packs.role.consecutivePacks.n = 1;

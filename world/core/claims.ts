@@ -15,7 +15,8 @@ export interface Claims {
 
 const severalRewards = defineNotice({ id: 1401, at: NoticeAt.PASSING, text: '一并领取了{0}份奖励' });
 /**
- * Gives all rewards that the player claims with one tap. He tapped only one of them, so a notice tells him the number.
+ * Gives all rewards that the player claims with one tap. If there are several, a notice tells him their number, because
+ * he tapped only one of them.
  */
 export function rewardAll(server: GameServer, role: Role, rewards: readonly string[]): void {
   const gains = rewards.filter(Boolean);
@@ -132,7 +133,7 @@ function mailRewards(server: GameServer, role: Role, all: readonly { name: strin
   sendMail(server, role.id, { title: '未领取的奖励', text, gains: mergeRewards(gains.join('|')) });
 }
 
-/** Merges rewards of the same kind. */
+/** Adds up the amounts of the same currency or item. */
 function mergeRewards(gains: string): string {
   const counts = new Map<string, number>();
   for (const { text, count } of gainsOf(gains)) {

@@ -25,7 +25,7 @@ export interface Collector {
   untilNothingChanges(run: () => void): void;
 }
 
-/** Maximum number of repetitions of one kind of request. */
+/** Maximum number of calls by `untilNothingChanges`. */
 const MAX_REPETITIONS = 200;
 
 function collectorFor(server: GameServer, role: Role): Collector {
@@ -63,7 +63,7 @@ export function claimAndSpendAll(server: GameServer, role: Role, goOn: () => voi
     round();
     run('spendRest');
   });
-  // These improvements have brought further rewards.
+  // Improvements can unlock further rewards, so repeat both steps until nothing changes.
   atOnce(() => collector.untilNothingChanges(() => run('spendRest', 'claim')));
   atOnce(() => run('use'));
   run('startToday');

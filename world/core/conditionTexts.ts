@@ -1,18 +1,18 @@
-import { ConditionConst as Place } from '../../src/core/config/ConditionConst';
+import { ConditionConst } from '../../src/core/config/ConditionConst';
 
 /**
- * Texts for conditions that are not met. Each type of condition has a thousand numbers, and the first one is the usual
- * text. The client adds a constant of `ConditionConst` to the number where it needs another text, such as in a tip.
+ * Texts for conditions that are not met. The usual text for each type of condition has a multiple of 1000 as key. For a
+ * special text, such as in a tip, a constant of `ConditionConst` is added to this key.
  */
 export const conditionIV: Record<number, string> = {
   1: '条件不足',
   2: '敬请期待',
   1000: '角色等级达到{0}级开启',
-  [1000 + Place.$_GUILD_LEVEL]: '公会等级达到{0}级开启',
-  [1000 + Place.$_TIPS_GUILD]: '角色等级达到{0}级才能加入公会',
-  [1000 + Place.$_TIPS_ITEM_TIP]: '{0}级开启',
-  [1000 + Place.$_TIPS_JIASU2]: '角色等级达到{0}级开启二倍速',
-  [1000 + Place.$_TIPS_MAP_ICON]: '{0}级开启',
+  [1000 + ConditionConst.$_GUILD_LEVEL]: '公会等级达到{0}级开启',
+  [1000 + ConditionConst.$_TIPS_GUILD]: '角色等级达到{0}级才能加入公会',
+  [1000 + ConditionConst.$_TIPS_ITEM_TIP]: '{0}级开启',
+  [1000 + ConditionConst.$_TIPS_JIASU2]: '角色等级达到{0}级开启二倍速',
+  [1000 + ConditionConst.$_TIPS_MAP_ICON]: '{0}级开启',
   2000: '角色等级不能超过{0}级',
   3000: '战力达到{0}开启',
   4000: '招募积分达到{0}开启',

@@ -3,7 +3,7 @@ import { GameServer } from '../server/GameServer';
 import { countDeed, onDeed, progressOf, reached, todaysStart } from './deeds';
 import { setValues, spend } from './values';
 
-test('the progress of a task counts actions since its start, but the highest level ever', () => {
+test('the progress of a task counts only actions since the task began, but uses the highest level ever reached', () => {
   let now = new Date(2030, 0, 1, 12).getTime();
   const server = new GameServer();
   server.now = () => now;

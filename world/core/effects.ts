@@ -64,7 +64,8 @@ const word = (text: string, size?: number): Effect => ({ look: 'word', once: tru
 const RIBBON = 38;
 type NamedEffect = readonly [names: RegExp, effect: Effect];
 /**
- * Describes two effects: a golden title that is `above` pixels above its position, and the light that moves over it.
+ * Describes two effects: a golden title, and the light that moves over it. Both are shown `above` pixels above the
+ * position of the effect.
  */
 const titleWithLight = (name: string, text: string, above = 0): NamedEffect[] => {
   const layout = { size: 84, centre: [256, 256 - above] } as const;

@@ -59,24 +59,29 @@ it.each<[what: string, type: AnyMessage, ...asks: object[]]>([
 const loginTaskIn = (rows: readonly { id: number; $_param: string }[]) =>
   rows.find(({ $_param }) => $_param === '1')?.id ?? 0;
 it.each<[what: string, type: AnyMessage, ask: object, prepare?: (server: GameServer, role: Role) => void]>([
-  ['a level of the pass', BraveGetRewardCMD, { id: 1 }, (_, role) => Object.assign(role.pass, { exp: 500 })],
-  ['a task of the pass', BraveGetTaskCMD, { id: 101 }],
-  ['a task of the day', DailyTaskSingleCMD, { $_taskId: loginTaskIn(dailyTasks.rows) }, doAllTasks],
-  ['a task of the week', WeeklyTaskSingleCMD, { $_taskId: weeklyTasks.rows[0].id }, doAllTasks],
-  ['an achievement', DailyChengJiuSingleCMD, { $_type: achievements.rows[0].id }, doAllTasks],
   [
-    'the exchange of stars',
+    'claiming a level reward of the pass',
+    BraveGetRewardCMD,
+    { id: 1 },
+    (_, role) => Object.assign(role.pass, { exp: 500 }),
+  ],
+  ['claiming a task of the pass', BraveGetTaskCMD, { id: 101 }],
+  ['claiming a daily task', DailyTaskSingleCMD, { $_taskId: loginTaskIn(dailyTasks.rows) }, doAllTasks],
+  ['claiming a weekly task', WeeklyTaskSingleCMD, { $_taskId: weeklyTasks.rows[0].id }, doAllTasks],
+  ['claiming an achievement', DailyChengJiuSingleCMD, { $_type: achievements.rows[0].id }, doAllTasks],
+  [
+    'exchanging stars',
     StarPlateChangeCMD,
     { id: starTrades.rows[0].id },
     (server, role) => reward(server, role, `${starTrades.rows[0].$_cost1}|${starTrades.rows[0].$_cost2}`),
   ],
   [
-    'the exchange of badges',
+    'exchanging badges',
     YongzheExchangeCMD,
     { id: trades.rows[0].id, $_count: 1 },
     (server, role) => reward(server, role, trades.rows[0].$_loss),
   ],
-])('%s: the server refuses the request until the feature is unlocked', (_, type, ask, prepare) => {
+])('%s is refused until the feature is unlocked', (_, type, ask, prepare) => {
   const server = new GameServer();
   const role = server.newRole('a', 10001, 'A');
   prepare?.(server, role);

@@ -59,7 +59,7 @@ export function brightParamOf(value: NoticeValue): NoticeParam {
   return param;
 }
 
-/** A role, all players on the server with this id, all players, or the members of a guild. */
+/** A role, the id of a server for all its players, undefined for all players, or the members of a guild. */
 type Audience = Role | number | undefined | { ofGuild: number };
 
 /**
@@ -80,8 +80,8 @@ export const noticeMessage = ({ id }: Notice, params: readonly NoticeValue[]) =>
   $_params: params.map(paramOf),
 });
 /**
- * Tells a player why his request was refused. Use it if the response has no field for the reason, a constant of
- * `Refusal`.
+ * Tells a player why his request was refused. `reason` is a constant of `Refusal`. Call this only if the response has
+ * no field for the reason.
  */
 export function refuse(server: GameServer, role: Role, reason: number): void {
   server.push(ChatNoticeCMD, { $_id: reason, $_params: [] }, role);

@@ -34,7 +34,7 @@ it('delivers a paid order once, although the channel reports the payment twice',
   expect(role.paid).toEqual({ money: 60, gold: 600, count: { '99_3': 2 } });
   expect(role.values).toMatchObject({ f_gold: 100, f_vipExp: 600, f_vipLevel: 2, f_chargeAll: 600 });
   expect(role.deeds.recharge).toBe(600);
-  // `refuses` now returns true
+  // `calls` now has more than two entries, so the offer is refused.
   expect(order(server, role, 99, 3)).toBeUndefined();
 });
 
@@ -62,7 +62,7 @@ it('delivers a pack that has ended between the order and the payment', () => {
   const server = new GameServer();
   let now = new Date(2024, 4, 8, 23, 59, 30).getTime();
   server.now = () => now;
-  /** On the evening of each of these days since the opening of the server, an offer of this kind ends. */
+  /** Days since the opening of the server, at the end of which an offer of this kind ends. */
   const endDays: readonly (readonly [kind: number, days: readonly number[]])[] = [
     [PayKind.FLASH_SALE, [7, 14, 21]],
     [PayKind.CHOICE_PACKS, [7, 14, 21]],
@@ -93,7 +93,7 @@ it('delivers a pack that has ended between the order and the payment', () => {
   }
 });
 
-it('mails the reward for packs on seven days in a row if the last one is paid after midnight', () => {
+it('mails the reward for buying packs on seven days in a row if the last payment arrives after midnight', () => {
   const server = new GameServer();
   let now = new Date(2024, 4, 8, 12).getTime();
   server.now = () => now;

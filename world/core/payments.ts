@@ -65,7 +65,8 @@ const sellers = new Map<number, Seller>();
  * even for the time of the order, for example because the role has paid for the same offer twice, the role gets the
  * price in diamonds by mail.
  *
- * Each payment adds its value in diamonds to the VIP experience automatically. Only recharges also give these diamonds.
+ * Each payment automatically adds its value in diamonds to the VIP experience. It does not add diamonds that the player
+ * can spend: `deliver` must give them if the offer contains any.
  */
 export function registerOffers<O extends Offer>(
   kind: number,
@@ -98,7 +99,7 @@ declare module '../server/World' {
       money: number;
       /** Value of today's payments in diamonds. */
       gold: number;
-      /** Number of purchases by kind and id, such as "1_6". */
+      /** Number of all purchases so far, by kind and id of the offer, such as "1_6". */
       count: Record<string, number>;
     };
   }
@@ -106,7 +107,7 @@ declare module '../server/World' {
 
 /** If more orders are unpaid, the oldest are forgotten. */
 const MAX_UNPAID_ORDERS = 200;
-/** Makes the ids of orders unique that are placed in the same second. */
+/** Part of the order ids that distinguishes orders placed in the same second. */
 let lastNumber = 0;
 
 const offerOf = (kind: number, id: number) => sellers.get(kind)?.offers.find((offer) => offer.id === id);
@@ -173,7 +174,7 @@ export function paid(server: GameServer, id: string): boolean {
   role.paid.money += offer.$_money;
   role.paid.gold += gold;
   role.paid.count[key] = (role.paid.count[key] ?? 0) + 1;
-  // Send the total first, because the client checks it when the VIP level rises.
+  // Send the sum of all payments first, because the client checks it when the VIP level rises.
   setValues(server, role, { f_chargeAll: role.values.f_chargeAll + gold });
   setValues(server, role, { f_vipExp: role.values.f_vipExp + gold });
   if (wasRefusedThen) {

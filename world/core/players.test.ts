@@ -15,7 +15,7 @@ function createWorld(...accounts: string[]) {
   return { server, roles: server.world.roles };
 }
 
-it('simulated players are as strong as an average player on the day of the role that sees them', () => {
+it('simulated players are as strong as an average player who started on the same day as the viewing role', () => {
   const {
     server,
     roles: [young, old],
@@ -25,7 +25,7 @@ it('simulated players are as strong as an average player on the day of the role 
   expect(new Set(seen.map(({ name }) => name)).size).toBe(201);
   expect(seen.map((one) => one.power)).toEqual(seen.map((one) => one.power).sort((a, b) => b - a));
   expect(nameFault(server, simulatedPlayers(10001, 1)[5].name)).not.toBe(0);
-  // An average player is in the middle.
+  // About half of the simulated players are stronger than an average player.
   for (const [role, day] of [
     [young, 1],
     [old, 30],
@@ -71,7 +71,7 @@ it('provides line-ups for real and simulated players', () => {
   }
 });
 
-it('the stronger player wins, and chance decides between similar players', () => {
+it('a much stronger player always wins, and chance decides between players of similar power', () => {
   const {
     server,
     roles: [one],

@@ -183,8 +183,8 @@ const skillsAt = (card: Card, phase: number) =>
 const POWER_FACTOR = 1.04;
 const FIGHTERS = 5;
 /**
- * Multiple of the attributes of level 1 for which the power is calculated. It is large, so that rounding hardly
- * matters.
+ * To get the power of a hero at level 1, the attributes are multiplied by this number and the result is divided by it.
+ * This avoids rounding errors.
  */
 const SAMPLE = 1000;
 
@@ -293,7 +293,8 @@ interface Board {
 }
 /**
  * Creates a ranking. `simulatedValue` is the value of an average simulated player, or a function that returns the value
- * of each. The strongest ones have about twice the average. `roleValue` returns the value of a real player.
+ * of each. The strongest ones have about twice the average. `roleValue` returns the value of a real player. `key` is
+ * any name for the ranking. Simulated players have different places in rankings with different keys.
  *
  *   board(server, role, 'flip', 20 * runDay, (one) => one.flip.count);
  *   board(server, role, 'level', ({ level }) => level, (one) => one.values.f_level, playersOnAllServers);

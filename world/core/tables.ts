@@ -9,8 +9,8 @@ import { block, type TableRows } from '../tables/write';
 /** The global settings of the game. `GameConst` in `src/core/config/` explains them. */
 const globals = block(GlobalCVO, [
   // Battle: HP bars
-  { id: 1, $_value: '20' }, // distance between the figure and its bar
-  { id: 4, $_value: '1500' }, // milliseconds until it fades out
+  { id: 1, $_value: '20' }, // pixels between the figure and its bar
+  { id: 4, $_value: '1500' }, // milliseconds after a change until the bar begins to fade out
   { id: 5, $_value: '300' }, // milliseconds of fading out
   { id: 9, $_value: '0.8' }, // scale
   // Battle: speed
@@ -19,7 +19,7 @@ const globals = block(GlobalCVO, [
   { id: 6, $_value: '500' }, // milliseconds before the next wave, and after a defeat in the idle battle
   { id: 11, $_value: '500' }, // milliseconds between two anger skills
   { id: 12, $_value: '1500' }, // milliseconds for walking to the next wave
-  { id: 21, $_value: '60' }, // speed at which a skipped battle is simulated
+  { id: 21, $_value: '60' }, // speed at which a skipped battle is simulated; 1 is normal
   { id: 22, $_value: '1500' }, // milliseconds between a victory and the next idle battle
   { id: 26, $_value: '0.6' }, // opacity of the background behind a skill close-up
   { id: 27, $_value: '60' }, // distance by which a figure is knocked back

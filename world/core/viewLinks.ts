@@ -17,7 +17,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 403, $_openId: 78, $_viewId: 5, $_params: '3' }, // war souls
   { id: 404, $_openId: 121, $_viewId: 5, $_params: '4' }, // awakening
   { id: 801, $_openId: 75, $_viewId: 51, $_params: '22' }, // decomposing heroes
-  // Recycling other items: the tab, its group, no item for rebirth, and the kind of items
+  // Decomposing items other than heroes. Parameters: tab, two for rebirths that are not used here, kind of items
   { id: 802, $_openId: 29, $_viewId: 9, $_params: '3|1||5' }, // equipment
   { id: 803, $_openId: 29, $_viewId: 9, $_params: '3|1||2' }, // treasures
   { id: 901, $_openId: 29, $_viewId: 10, $_params: '2' }, // shops: heroes
@@ -92,7 +92,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: ownLink(Owner.RECRUITING, 1), $_openId: 21, $_viewId: 69 }, // event draw
   // exchanging heroes at the astrologer
   { id: ownLink(Owner.RECRUITING, 2), $_openId: 21, $_viewId: 49, $_params: '1' },
-  { id: ownLink(Owner.RECRUITING, 3), $_openId: 74, $_viewId: 51, $_params: '23' }, // the same in the hero house
+  { id: ownLink(Owner.RECRUITING, 3), $_openId: 74, $_viewId: 51, $_params: '23' }, // the exchange in the hero house
   { id: ownLink(Owner.EQUIPMENT, 3), $_openId: 28, $_viewId: 8, $_params: '3' }, // refining equipment
   { id: ownLink(Owner.EQUIPMENT, 4), $_openId: 71, $_viewId: 8, $_params: '4' }, // refining treasures
   // Daily dungeons, by tab
