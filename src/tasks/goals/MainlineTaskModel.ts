@@ -50,7 +50,7 @@ export class MainlineTaskModel extends BaseModel_T {
   private find(id: number): MainlineTaskCVO | undefined {
     return GameManager.cvo.f_getMainlineTask().f_getInfo(id);
   }
-  /** Returns true until the player has claimed the reward of the last task. */
+  /** Returns false before the server has sent a task, and after the player has claimed the last one. */
   f_isMainShow(): boolean {
     return !!this.find(this.id) && (!!this.find(this.id + 1) || this.pro !== CLAIMED);
   }
