@@ -55,7 +55,7 @@ test.each([
   expect(() => lookOf(name)).toThrow(how);
 });
 
-test('finds quoted names, including those that are put together at run time', () => {
+test('finds the quoted names in source code, with * for parts that are inserted at run time', () => {
   const source = `f('a_png', \`b_\${c[1].d}_e_png\`) + 'g_' + h(1, 2) + '_png' + \`i_\${j}\` + 'k_' +\n l.m[n] +\n '_o'`;
   expect(namesIn(source)).toEqual(['a_png', 'b_*_e_png', 'g_*_png', 'i_*', 'k_*_o']);
 });

@@ -115,7 +115,7 @@ test('reports errors of the page and missing resources', async () => {
   ]);
 });
 
-test('responds to the requests of the HTTP API', async () => {
+test('the HTTP API provides version, notice and server list, and handles orders and payments', async () => {
   expect(await call('def/version_info.php', { version: '20210309000000' })).toEqual({});
   expect(await call('def/version_info.php')).toBe(404);
   expect(await call('client/index_loss.php', { type: '3' })).toBeNull();

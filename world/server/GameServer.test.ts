@@ -115,7 +115,7 @@ it('sends messages only to the newest connection of a role', () => {
   expect(clients.map((c) => c.frames.length)).toEqual([0, 2, 1]);
 });
 
-it('reports values that do not fit into their field', () => {
+it('reports a value in a response that does not fit into its field', () => {
   const server = new GameServer({ features });
   const c = client(server);
   for (const frame of [greeting, enter('00'), '0001139301' + '8a']) c.send(frame);
@@ -261,7 +261,7 @@ describe('catching up on the time in which nobody played', () => {
     expect(minutes).toHaveLength(89);
   });
 
-  it('after a long break, runs the rest of the first day and the last 24 hours', () => {
+  it('after a long break, runs only the missed minutes of the first day and of the last 24 hours', () => {
     const { at, enterAs } = start();
     at(13, 9);
     enterAs('61');

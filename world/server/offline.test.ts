@@ -74,7 +74,7 @@ beforeAll(() => {
 const lettersOf = ({ letters }: typeof stayed, title: string) => letters.filter((letter) => letter.title === title);
 
 it.each([
-  ['the help of his guild and the box for it', '公会互助', 4],
+  ['the items that guild members gave him and the box for completed requests', '公会互助', 4],
   ['the prizes of the guild guard', '公会守卫', 1],
   ['the arena reward for his rank at midnight', '竞技场排名奖励', 1],
   ['the reward for his place in the camp trial', '阵营试炼排行奖励', 1],

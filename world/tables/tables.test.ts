@@ -74,7 +74,7 @@ it('several features can add rows to the section of items', () => {
   expect(writeTables([rows, rows], {}).length).toBeGreaterThan(writeTables([rows], {}).length);
 });
 
-it('writing the tables throws an error if the client could not find a table in its section', () => {
+it('writing the tables throws an error if an earlier table of the same section has no rows', () => {
   const params: TableRows = { f_shareParams: [block(GlobalCVO, [])] };
   expect(() => writeTables([params], {})).toThrow(
     'share_gift_data: f_shareParams has rows, but f_getShareGiftNor, which',

@@ -205,8 +205,7 @@ export const costumeServer: Feature = (server) => {
   });
 
   /** Returns false if only main roles of the other sex can wear the costume. */
-  const isForCareer = (role: Role, { cards }: Costume) =>
-    cards[0] > 100 || cardOf(cards[0]).sex === role.values.$_career;
+  const fitsSex = (role: Role, { cards }: Costume) => cards[0] > 100 || cardOf(cards[0]).sex === role.values.$_career;
 
   answer(DressActiveCMD, (role, { id, $_itemId }) => {
     const found = findRow(id);
@@ -215,7 +214,7 @@ export const costumeServer: Feature = (server) => {
       refuse(server, role, why);
       return result(0);
     };
-    if (found?.star !== 1 || itemOf(found.costume) !== $_itemId || !isForCareer(role, found.costume))
+    if (found?.star !== 1 || itemOf(found.costume) !== $_itemId || !fitsSex(role, found.costume))
       return refuseFor(Refusal.WRONG);
     if (role.values.f_level < opensAt(UNLOCK_RULE)) return refuseFor(Refusal.LEVEL);
     const { costume } = found;
@@ -292,7 +291,7 @@ export const costumeServer: Feature = (server) => {
     role.costumes.given = reached.map(({ id }) => id);
     let charm = 0;
     // The role wears the best costumes it has.
-    for (const costume of reached.filter((one) => isForCareer(role, one)).sort((a, b) => b.grade - a.grade)) {
+    for (const costume of reached.filter((one) => fitsSex(role, one)).sort((a, b) => b.grade - a.grade)) {
       const star = Math.min(STARS, 1 + Math.floor((level - 40) / (8 * (costume.grade - 2))));
       const isWorn = !role.costumes.owned.some((one) => one.isWorn && costume.cards.some((card) => canWear(one, card)));
       role.costumes.owned.push({ id: costume.id, star: Math.max(1, star), isWorn, start: server.seconds, seconds: 0 });

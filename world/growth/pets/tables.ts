@@ -21,7 +21,7 @@ interface Pet {
   /** Attributes that it gives to each hero in the line-up. */
   attributes: Parameters<typeof attributes>[1][];
   /** Location of the heroes who get the pet's skill in battle. */
-  place?: number;
+  location?: number;
   /** The pet's skill. */
   skill?: readonly [
     name: string,
@@ -63,14 +63,14 @@ export const petDetails: readonly Pet[] = [
     bonus: { $_coin: 5, $_heroExp: 8 },
     level: 50,
     attributes: ['hp'],
-    place: Location.SUPPORT,
+    location: Location.SUPPORT,
     skill: ['林间低语', '后排辅助生命低于40%时持续恢复生命', atLowHp(40, 15, Buff.REGROWTH)],
   },
   {
     bonus: { $_exp: 8, $_coin: 5 },
     level: 55,
     attributes: ['atk', 'hp'],
-    place: Location.WARRIOR,
+    location: Location.WARRIOR,
     skill: [
       '霜牙怒吼',
       '战士每攻击4次，攻击提高10%，持续4秒',
@@ -81,7 +81,7 @@ export const petDetails: readonly Pet[] = [
     bonus: { $_coin: 10, $_exp: 5, $_reward: 10 },
     level: 65,
     attributes: ['atk', 'hp'],
-    place: Location.RANGED,
+    location: Location.RANGED,
     skill: [
       '破云之蹄',
       '远程英雄攻击时有20%几率使敌人双防降低15%，持续5秒',
@@ -92,7 +92,7 @@ export const petDetails: readonly Pet[] = [
     bonus: { $_coin: 10, $_qinbao: 10, $_heroExp: 10 },
     level: 65,
     attributes: ['hp'],
-    place: Location.TANK,
+    location: Location.TANK,
     skill: ['百眼屏障', '坦克生命低于40%时获得护盾', atLowHp(40, 20, Buff.SHIELD)],
     from: '拥有挂机特权',
   },
@@ -100,14 +100,14 @@ export const petDetails: readonly Pet[] = [
     bonus: { $_coin: 12, $_exp: 12, $_heroExp: 12 },
     level: 75,
     attributes: ['atk', 'hp'],
-    place: Location.MAIN,
+    location: Location.MAIN,
     skill: ['烬中重燃', '主角生命低于50%时攻击提高30%，持续6秒', atLowHp(50, 12, Buff.RAGE)],
   },
   {
     bonus: { $_coin: 15, $_exp: 15, $_qinbao: 15, $_reward: 15, $_heroExp: 15 },
     level: 85,
     attributes: ['atk', 'hp'],
-    place: Location.MAIN,
+    location: Location.MAIN,
     from: 'VIP等级达到8级',
     reached: ['f_vipLevel', 8],
     skill: [
@@ -158,12 +158,12 @@ export const petRows = [
     PetDressCVO,
     pets.map(({ name }, i) => {
       const id = i + 1;
-      const { bonus, place = Location.MAIN, skill } = petDetails[i];
+      const { bonus, location = Location.MAIN, skill } = petDetails[i];
       return {
         id,
         $_name: name,
         ...percents(bonus),
-        $_location: place,
+        $_location: location,
         $_attr: attributesOf(id),
         $_skill: skill ? skillOf(id) : 0,
         $_iconRes: `pet_card_${id}`,

@@ -155,7 +155,7 @@ export const titleServer: Feature = (server) => {
     const rank = 1 + players(server, role).filter(({ power }) => power > role.values.f_fight).length;
     const day = server.openDayOf(role);
     for (const title of titles) {
-      if (title.openDays?.includes(day) || rank <= (title.place ?? 0)) mailTitle(role, title);
+      if (title.openDays?.includes(day) || rank <= (title.maxRank ?? 0)) mailTitle(role, title);
     }
   });
 

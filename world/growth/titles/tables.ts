@@ -23,7 +23,7 @@ export interface Title {
   /** Given to players who have reached this value. */
   reached?: readonly [value: Value, min: number];
   /** Given every day to the strongest players of a server, down to this rank. */
-  place?: number;
+  maxRank?: number;
   /** Given to players who log in on these server days. */
   openDays?: readonly number[];
 }
@@ -116,7 +116,7 @@ export const titles: readonly Title[] = [
     grade: 6,
     teamAttributes: forTeam(60, 'atk', 'hp'),
     days: 1,
-    place: 10,
+    maxRank: 10,
     from: '每日零点战力位列本服前10',
   },
   {
@@ -125,7 +125,7 @@ export const titles: readonly Title[] = [
     grade: 7,
     teamAttributes: forTeam(76, 'atk', 'hp'),
     days: 1,
-    place: 1,
+    maxRank: 1,
     from: '每日零点战力位列本服第1',
   },
   // Titles for the best players of the cross-server ladder. They last until the next season ends.
@@ -176,11 +176,11 @@ export const titleRows = block(
       from,
       days,
       itemsUntilPermanent,
-      place,
+      maxRank,
     }) => ({
       id,
       $_name: name,
-      $_group: place === 1 ? TEMPORARY_GROUP : 1,
+      $_group: maxRank === 1 ? TEMPORARY_GROUP : 1,
       sort: grade,
       $_attr,
       $_team,

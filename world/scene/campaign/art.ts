@@ -12,7 +12,7 @@ const words = (width: number, height: number, name: string) => lettering(width, 
 
 /** A marker pin with a portrait. */
 const pin =
-  (who: string, rim: Colors): Draw =>
+  (card: string, rim: Colors): Draw =>
   async (pen, w, h) => {
     const r = w / 2 - 1;
     pen.fillStyle = style.edge;
@@ -27,7 +27,7 @@ const pin =
     pen.beginPath();
     pen.arc(w / 2, w / 2, r - 5, 0, Math.PI * 2);
     pen.clip();
-    await portrait(who)(pen, w, w);
+    await portrait(card)(pen, w, w);
     pen.restore();
   };
 
@@ -73,13 +73,13 @@ const glass = (thing: Thing) =>
     drawThing(pen, thing, x, y, 56);
   });
 
-/** Draws the contents of a gauge: a glow with a pulsing rim. `way` is the progress of the animation, from 0 to 1. */
-export function filled(pen: Pen, w: number, h: number, way: number): void {
+/** Draws the contents of a gauge: a glow with a pulsing rim. `progress` runs from 0 to 1 during the animation. */
+export function filled(pen: Pen, w: number, h: number, progress: number): void {
   const [x, y] = [w / 2, h / 2];
   pen.fillStyle = glow(pen, x, y, 49, ['rgba(90,190,255,0)', 'rgba(90,190,255,0.1)', 'rgba(90,190,255,0.55)']);
   pen.fillRect(0, 0, w, h);
   pen.lineWidth = 5;
-  pen.strokeStyle = `rgba(190,240,255,${0.75 + 0.25 * Math.sin(way * Math.PI * 2)})`;
+  pen.strokeStyle = `rgba(190,240,255,${0.75 + 0.25 * Math.sin(progress * Math.PI * 2)})`;
   pen.beginPath();
   pen.arc(x, y, 45, 0, Math.PI * 2);
   pen.stroke();

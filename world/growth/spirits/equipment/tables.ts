@@ -17,13 +17,13 @@ export const attributeRowId = (quality: number, kind: number, key: string): numb
   100 * quality + 10 * kind + KEYS.indexOf(key);
 
 /**
- * The effect that a suit of each family has in battles. `place` is the location of the heroes who get it, 0 for all.
+ * The effect that a suit of each family has in battles. Only heroes with this `location` get it, or all if it is 0.
  * `from` is its strength for the lowest quality, in percent.
  */
 const effects = [
-  { text: '攻击提高{0}%', script: 'atk_per', place: 0, from: 2 },
-  { text: '伤害减免提高{0}%', script: 'hurt_dec', place: 0, from: 2 },
-  { text: '远程英雄暴击率提高{0}%', script: 'crit', place: Location.RANGED, from: 4 },
+  { text: '攻击提高{0}%', script: 'atk_per', location: 0, from: 2 },
+  { text: '伤害减免提高{0}%', script: 'hurt_dec', location: 0, from: 2 },
+  { text: '远程英雄暴击率提高{0}%', script: 'crit', location: Location.RANGED, from: 4 },
 ];
 const buffId = (family: number, quality: number): number => ownSkill(Owner.SPIRITS, 500 + suitId(family, quality));
 const suits = families.flatMap(([name], f) =>
@@ -81,15 +81,15 @@ export const suitRows = block(
     $_type: family,
     $_quality: quality,
     $_count: KIND_COUNT,
-    $_location: effects[family - 1].place,
+    $_location: effects[family - 1].location,
     $_buffId: buffId(family, quality),
   })),
 );
 /**
- * Returns the ids of the buffs that a complete suit gives to a hero. `place` is the location of the hero's card. The
+ * Returns the ids of the buffs that a complete suit gives to a hero. `location` is that of the hero's card. The
  * list is empty if the suit does not help such heroes.
  */
-export const suitBuff = (family: number, quality: number, place: number): number[] => {
-  const { place: requiredPlace } = effects[family - 1];
-  return !requiredPlace || requiredPlace === place ? [buffId(family, quality)] : [];
+export const suitBuff = (family: number, quality: number, location: number): number[] => {
+  const { location: requiredLocation } = effects[family - 1];
+  return !requiredLocation || requiredLocation === location ? [buffId(family, quality)] : [];
 };

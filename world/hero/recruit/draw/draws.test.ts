@@ -28,7 +28,7 @@ it('heroes are drawn as often as the rules tell the player', () => {
   }
 });
 
-it('a draw of ten repeats no hero before all others of his quality have come', () => {
+it('a draw of ten repeats a hero only after all other heroes of his quality have been drawn', () => {
   const random = randomFrom(7);
   const draws = { free: 0, tenFree: 0, freeAt: 0, total: 10, sinceBest: 0 };
   for (let i = 0; i < 200; i++) {
