@@ -20,7 +20,7 @@ const hashOf = (...texts: string[]) => createHash('sha1').update(texts.join('\n'
  */
 const IGNORED_FILES = /\/world\/(?:game|names)\.ts$|\/server\.ts$/;
 /** Comments on separate lines. They are ignored, too. */
-const COMMENT = /^\s*(?:\/\/.*|\/\*[\s\S]*?\*\/)$/gm;
+const COMMENT = /^[ \t]*(?:\/\/.*|\/\*[\s\S]*?\*\/)\n/gm;
 const IMPORT = /^(?:import|export)(?! type)[^;]*? from '(\.[^']+)'/gms;
 
 /** Content of a source file without comments, and the files that it imports. */
