@@ -14,7 +14,8 @@ import type { ChargeIosCVO } from './tables';
 
 /**
  * Timeout for the server's response to an order, in milliseconds. Also the time during which an offer cannot be ordered
- * again after its payment has been handed to the channel, because another tap is probably unintended.
+ * again after its payment has been handed to the channel, because another tap is probably unintended. It ends early when
+ * the payment has succeeded or failed.
  */
 const ORDER_TIMEOUT = 2000;
 
@@ -113,6 +114,10 @@ export class ChargeControl extends BaseControl_T {
     this.handedOver = null;
     // Do not show the message if the player has logged out in the meantime.
     if (models.f_getLogin().$_isLogin) FloatMsg.f_show(word('paymentUnfinished'));
+  }
+  /** Called when the server has confirmed a payment. The player can buy the same offer again at once. */
+  paymentConfirmed(): void {
+    this.handedOver = null;
   }
   private fail(reason = word('commonIV88')): void {
     this.end();

@@ -1,5 +1,6 @@
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { i32, list } from '../../framework/layout';
 
@@ -11,7 +12,10 @@ export class ChargeDailyCMD extends message(Protocol.$_CHARGE_DAILY_RMB, {
   answer: { $_money: i32, $_gold: i32 },
 }) {
   protected override f_onAnswer({ $_money, $_gold }: Answer<this>): void {
-    models.f_getCharge().f_updDailyRmb($_money, $_gold);
+    const charge = models.f_getCharge();
+    // The amount only grows when a payment has arrived.
+    if ($_money > charge.$_dailyRmb) controls.$_charge.paymentConfirmed();
+    charge.f_updDailyRmb($_money, $_gold);
   }
 }
 

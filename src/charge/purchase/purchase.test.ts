@@ -37,17 +37,13 @@ it('purchased diamonds arrive once, even if the channel reports the payment seve
     [ChargeEvent.$_DAILY_RMB, ChargeEvent.$_FIRST_LIST],
   ]);
 
-  // A second tap before the payment window has opened is ignored.
-  controls.$_charge.f_shangchengPay(product(2));
-  expect(game.toasts()).toEqual(['正在支付，请稍候']);
-  // Any other product can be bought immediately.
-  controls.$_charge.f_shangchengPay(product(1));
-  game.run(2000);
-  expect(gold()).toBe(720);
-  // Only the first purchase has a bonus.
+  // After a payment, the same product and any other one can be bought immediately. Only the first purchase of each has a
+  // bonus.
   controls.$_charge.f_shangchengPay(product(2));
   game.run();
-  expect(gold()).toBe(1020);
+  controls.$_charge.f_shangchengPay(product(1));
+  game.run();
+  expect([game.toasts(), gold()]).toEqual([[], 1020]);
 });
 
 const unpaid = '支付未完成，您可以重新购买';
@@ -122,7 +118,7 @@ it('a payment starts only with a valid order from the server', async () => {
   expect([form.get('role_name'), form.get('money'), form.get('chargeId')]).toEqual(['A&B=C', '6', '1']);
 });
 
-it('an offer cannot be bought again within two seconds of its payment', async () => {
+it('an unpaid offer cannot be ordered again within two seconds after its payment has been handed to the channel', async () => {
   const game = await play();
   const answers: ((text: string) => void)[] = [];
   vi.spyOn(HttpManager, 'f_post').mockImplementation((_url, _form, done) => void answers.push(done as never));
@@ -137,6 +133,10 @@ it('an offer cannot be bought again within two seconds of its payment', async ()
   game.run(1400);
   buy();
   expect(answers).toHaveLength(2);
+  // Any other offer can be ordered immediately.
+  answers[1]('{"code":0,"message":"a2"}');
+  controls.$_charge.f_normalPay(product(2));
+  expect(answers).toHaveLength(3);
 });
 
 it('prices are shown in the currency of the channel', async () => {
