@@ -2,7 +2,7 @@ import { ViewId } from '../../core/ViewId';
 import { ActivityConst } from './ActivityConst';
 import { EUIActBasePanel } from './EUIActBasePanel';
 
-/** The two theme hubs. Each closes when its theme ends. */
+/** The two hubs for themes. A theme is a festival with several activities. Its hub closes when it ends. */
 export class ActivityTitlePanel extends EUIActBasePanel {
   constructor() {
     super(ViewId.ACTIVITY_TITLE, ActivityConst.$_PANEL_TITLE);

@@ -501,7 +501,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.f_startBatle(x);
     return true;
   }
-  /** Begins the idle battle of the next checkpoint at the current position of the line-up. */
+  /** Begins the idle battle of the next checkpoint. */
   f_nextCheckPoint(): void {
     this.idle.next();
   }

@@ -19,6 +19,10 @@ export class IdleBattle {
   private get model() {
     return models.f_getBattle();
   }
+  /** False if the present battle is another one, such as the fight against the boss of a checkpoint. */
+  private get isCurrent(): boolean {
+    return this.model.$_isBattleHook;
+  }
 
   /** Call when the player's heroes have died. */
   lost(): void {
@@ -27,7 +31,7 @@ export class IdleBattle {
   private restartSameCheckPoint(): void {
     const { model } = this;
     // The idle map may be shown before there is a checkpoint, and the player may already have started a boss battle.
-    if (!model.f_checkPointData || !model.$_isBattleHook) return;
+    if (!model.f_checkPointData || !this.isCurrent) return;
     model.f_setCheckPointData(model.f_checkPointData, true);
     // The story has already been shown.
     model.$_storys = [];
@@ -36,7 +40,7 @@ export class IdleBattle {
   /** Restarts the battle if the line-up, a costume, the main role or the presence of a spirit or pet has changed. */
   refresh(): void {
     const { model } = this;
-    if (model.$_isBattleHook && model.f_flow && model.f_idleLook !== lineUpLook()) this.restartSameCheckPoint();
+    if (this.isCurrent && model.f_flow && model.f_idleLook !== lineUpLook()) this.restartSameCheckPoint();
   }
 
   /**
@@ -52,13 +56,14 @@ export class IdleBattle {
     this.refresh();
   }
 
-  /** Begins the battle of the next checkpoint at the current position of the line-up. */
+  /** Begins the idle battle of the next checkpoint. */
   next(): void {
     const { model } = this;
     const next = GameManager.cvo.f_getCheckPoint().f_getCVO(model.f_checkPointData?.$_nextID ?? 0);
     if (!next) return;
     model.f_setCheckPointData(next, true);
     this.restart();
+    // Show how the idle income has risen, unless the player has already seen it.
     if (model.$_formCPId > 0) open(ViewId.CHECK_POINT_EFFECT);
   }
   /** Call when the player leaves the battle. */

@@ -9,14 +9,14 @@ beforeEach(setUpBattles);
 const TEXT = '7+101+900+0+[31]+{"1":120,"2":900,"-2":60}+[21,22]+0+0+0+0+true+900';
 
 test('a combatant can be written to a battle record and read back', () => {
-  const bag = new AttrVO();
-  bag.f_addList([
+  const attributes = new AttrVO();
+  attributes.f_addList([
     [AttrType.$_hp_Max, 900],
     [AttrType.$_LEVEL, 60],
     [AttrType.$_attack, 120],
   ]);
   const item = new BattleCardItem();
-  item.f_setValue(101, bag, [31]);
+  item.f_setValue(101, attributes, [31]);
   Object.assign(item, { $_serverId: 7, $_psSkillList: [21, 22], $_isSelf: true });
   expect(item.f_getValue()).toBe(TEXT);
 
@@ -37,14 +37,14 @@ test('a combatant has the attributes of its card unless others are given', () =>
   const own = [item.f_getAttr(AttrType.$_attack), item.$_curHp, item.$_lastHpMax, item.f_lev, item.f_tupo];
   expect(own).toEqual([85, 966, 966, 1, 0]);
 
-  const bag = new AttrVO();
-  bag.f_addList([
+  const attributes = new AttrVO();
+  attributes.f_addList([
     [AttrType.$_hp_Max, 1200],
     [AttrType.$_hp_Add, 2000],
     [AttrType.$_anger, 100],
   ]);
   item.$_add = 0;
-  item.f_setValue(101, bag, null, 0, 250);
+  item.f_setValue(101, attributes, null, 0, 250);
   expect([item.$_curHp, item.$_curAng, item.$_lastHpMax, item.f_lev]).toEqual([0, 350, 1200, 1]);
   expect([item.$_heroAttrBase?.f_getAttrValue(AttrType.$_hp_Max), item.f_getAttr_hp()]).toEqual([1000, 1200]);
   const buffs = new AttrVO();

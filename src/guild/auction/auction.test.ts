@@ -19,6 +19,9 @@ import type { PaimaiInfo } from './records';
 import { PaimaiTip } from './views/PaimaiTip';
 
 const { $_TYPE_GUILD, $_TYPE_SERVER } = PaimaiConst;
+// Values of `$_isOne`: bid, or buy at the fixed price
+const BID = 0;
+const BUY = 1;
 /**
  * Five tickets. In the guild's auction, they have a starting price of 100 diamonds and a fixed price of 300. Each bid
  * must be at least 20 diamonds higher than the last one.
@@ -47,7 +50,7 @@ async function playWithAuction(wares = [TICKETS]): Promise<{ game: Game; other: 
 }
 const auctionMails = ({ mail }: Role) =>
   mail.mails.filter(({ title }) => title.startsWith('拍卖')).map(({ gains }) => gains);
-const bidAs = (game: Game, other: Role, $_price: number, $_isOne = 0) => {
+const bidAs = (game: Game, other: Role, $_price: number, $_isOne = BID) => {
   game.world.askAs(other, PaimaiJingpaiCMD, { $_type: firstLot(game).type, $_isOne, sId: firstLot(game).id, $_price });
   game.run();
 };
@@ -106,7 +109,7 @@ test('the open bidding dialog updates when another player bids or buys the item'
   expect([gold(game.role), gold(other), isOpen(ViewId.PAIMAI_TIP)]).toEqual([780, 1000, false]);
 
   openBidDialog(game);
-  bidAs(game, other, 300, 1);
+  bidAs(game, other, 300, BUY);
   expect([isOpen(ViewId.PAIMAI_TIP), game.toasts().at(-1), gold(game.role), gold(other)]).toEqual([
     ...[false, '已经售出了', 1000, 700],
   ]);
@@ -115,12 +118,12 @@ test('the open bidding dialog updates when another player bids or buys the item'
 test('the server refuses bids that are too late, too low or repeated', async () => {
   const { game, other } = await playWithAuction();
   const { id, end } = firstLot(game);
-  const bid = ($_price: number, $_isOne = 0, $_type: number = $_TYPE_GUILD) =>
+  const bid = ($_price: number, $_isOne = BID, $_type: number = $_TYPE_GUILD) =>
     game.world.askAs(game.role, PaimaiJingpaiCMD, { $_type, $_isOne, sId: id, $_price });
   bidAs(game, other, 140);
   for (const price of [-500, 0, 140, 159, 160.5, 300, 5000]) bid(price);
-  bid(200, 1);
-  bid(160, 0, $_TYPE_SERVER);
+  bid(200, BUY);
+  bid(160, BID, $_TYPE_SERVER);
   expect([gold(game.role), firstLot(game).price]).toEqual([1000, 140]);
 
   // The last second of the auction
@@ -129,20 +132,20 @@ test('the server refuses bids that are too late, too low or repeated', async () 
   bid(160);
   expect([gold(game.role), gold(other), firstLot(game).price]).toEqual([840, 1000, 160]);
   game.world.world.ahead += 1;
-  game.world.askAs(other, PaimaiJingpaiCMD, { $_type: $_TYPE_GUILD, $_isOne: 0, sId: id, $_price: 180 });
+  game.world.askAs(other, PaimaiJingpaiCMD, { $_type: $_TYPE_GUILD, $_isOne: BID, sId: id, $_price: 180 });
   expect([gold(game.role), gold(other), houseOf(game.world, game.role.server).lots]).toEqual([840, 1000, []]);
   expect(auctionMails(game.role)).toEqual(['item,40000001,5', 'gold,53']);
   game.run();
   expect(game.toasts().some((text) => text.startsWith('竞拍成功！你以160钻石拍得'))).toBe(true);
 });
 
-test("the members of the guild also share the proceeds of the server's auction", async () => {
+test('items that no member buys are sold to the whole server, and the members still share the proceeds', async () => {
   const { game, other, guild } = await playWithAuction();
   const stranger = game.world.newRole('路人', game.role.server, '路人');
   setValues(game.world, stranger, { f_gold: 1000 });
   const { id } = firstLot(game);
   const buy = ($_type: number, $_price: number) =>
-    game.world.askAs(stranger, PaimaiJingpaiCMD, { $_type, $_isOne: 1, sId: id, $_price });
+    game.world.askAs(stranger, PaimaiJingpaiCMD, { $_type, $_isOne: BUY, sId: id, $_price });
   buy($_TYPE_GUILD, 300);
   expect(gold(stranger)).toBe(1000);
   game.world.world.ahead = AUCTION_SECONDS + 5;
@@ -199,7 +202,7 @@ test('the auction has a red dot while it offers items that the player has not se
   expect([model().$_buyRedGuild, isRed()]).toEqual([false, false]);
 });
 
-test('the auction of the guild becomes empty when the player leaves the guild', async () => {
+test('a player who leaves his guild no longer sees its auction', async () => {
   const { game } = await playWithAuction();
   game.world.askAs(game.role, GuildDepartCMD, { rid: 0 });
   game.run();

@@ -29,7 +29,13 @@ export class PaimaiOpenCMD extends message(Protocol.$_CMD_PAIMAI_OPEN, { ask: { 
 /** Places a bid or buys at the fixed price. The changed item arrives with `PaimaiInfoCMD`. */
 export class PaimaiJingpaiCMD extends message(Protocol.$_CMD_PAIMAI_JINGPAI, {
   once: true,
-  ask: { $_type: i8, $_isOne: i8, sId: i64, $_price: i64 },
+  ask: {
+    $_type: i8,
+    /** 1 to buy at the fixed price, 0 to bid. */
+    $_isOne: i8,
+    sId: i64,
+    $_price: i64,
+  },
   answer: { $_result: i32, $_hasBought: bool },
 }) {
   protected override f_onAnswer({ $_hasBought }: Answer<this>): void {

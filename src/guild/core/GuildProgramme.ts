@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { serverClock } from '../../core/net/serverTime';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { GuildConst, GuildEvent } from './GuildConst';
-import { GuildPackets } from './GuildPackets';
+import { GuildRedPackets } from './GuildRedPackets';
 import {
   type GuildHuoyueInfo,
   type GuildHyRankInfo,
@@ -12,7 +12,7 @@ import {
 } from './records';
 
 const WEEK_SECONDS = 7 * 86400;
-/** Locations of heroes: the values of `Hero_location_type`. */
+/** Locations of heroes (`Hero_location_type`): front, two kinds of centre, and two kinds of back. */
 const LOCATIONS = [1, 2, 3, 4, 5];
 /** The heroes of each location have four skills, one for each of these attributes. They are raised in this order. */
 const SKILL_ORDER: readonly number[] = [AttrType.$_mag_Def, AttrType.$_phy_Def, AttrType.$_attack, AttrType.$_hp_Max];
@@ -27,7 +27,7 @@ const skillOrder = (id: number) => {
  * Activities of the members in their guild, and their rewards: sign-in, donations, skills, activity points, weekly
  * targets.
  */
-export abstract class GuildProgramme extends GuildPackets {
+export abstract class GuildProgramme extends GuildRedPackets {
   /** Id of the player's guild; 0 if he has none. */
   declare id: number;
   declare lev: number;
@@ -90,7 +90,7 @@ export abstract class GuildProgramme extends GuildPackets {
   }
   /** Resets the values that belong to the guild. */
   protected resetGuildActivities(): void {
-    this.resetPackets();
+    this.resetRedPackets();
     this.$_jsProgress = 0;
     this.$_jsTotalPro = 0;
     this.$_guildSkills = new Map();

@@ -48,7 +48,7 @@ it('a tap on the background picture does not close the recommendation', async ()
   expect(isOpen()).toBe(true);
 });
 
-it('the free gift of the fund flies into the bag before the fund opens', async () => {
+it('the free gift of the fund flies into the bag before the page of the fund opens', async () => {
   const game = await play(PLAYER);
   replaceFundConditions({ 7: 'item,40000021,5|coin,300' });
   const fund = Object.assign(new BaseModel_T(), { $_isGetWelfare: false });
@@ -73,6 +73,7 @@ it('a VIP fund is only recommended on certain server days and to players who do 
   replaceFundConditions({ 8: '2,8' });
   const funds: Record<number, object> = { 2: {} };
   models.register('f_getDailyCharge', () => Object.assign(new BaseModel_T(), { $_fundVipObject: funds }) as never);
+  /** Returns for each of the two VIP funds whether it can be recommended now. */
   const canRecommend = () =>
     [Type.TYPE_ZUANSHI_FUND, Type.TYPE_ZUNXIANG_FUND].map((t) => TuisongTipModel.ins().f_getForeverIsShow(t));
   expect(canRecommend()).toEqual([true, false]);

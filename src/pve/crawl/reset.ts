@@ -8,8 +8,8 @@ import { word } from '../../framework/LangManager_T';
 
 /** Asks the player whether to restart the run, which costs an item. */
 export function askReset(): void {
-  const { $_initDiff, f_qxdiff } = models.f_getDungeon();
+  const { $_initDiff: firstDifficulty, f_qxdiff: difficulty } = models.f_getDungeon();
   const cost = GainLossVO.f_parseOne(`item,${DungeonConst.$_QXDL_RE_0},1`);
-  if ($_initDiff === f_qxdiff) FloatMsg.f_show(word('dungeonIV74'));
+  if (difficulty === firstDifficulty) FloatMsg.f_show(word('dungeonIV74'));
   else if (cost?.f_isEnough(true)) ask(word('dungeonIV73'), () => controls.$_dungeon.f_qxdlRe0());
 }

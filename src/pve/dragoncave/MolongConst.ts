@@ -16,7 +16,7 @@ export const MolongkuEvent = events(
 /** Ids in the table of constants. */
 export const MolongLabel = {
   /** Id of an unlock rule. Until the player meets it, the cave only has the red dot that marks it as new. */
-  FULL_REDS: 2,
+  RED_DOTS_RULE: 2,
   SEASON_DAYS: 4,
   ATTEMPTS: 6,
   /** Time limit of a fight in milliseconds. */

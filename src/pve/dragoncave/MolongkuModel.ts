@@ -250,7 +250,7 @@ export class MolongkuModel extends BaseModel_T {
     return this.$_isCanEnter && this.$_isSelfCombat;
   }
   override get reds(): Reds {
-    const hasAllReds = () => this.$_isCanEnter && OpenCVO.f_isOpenOne(table().f_number(MolongLabel.FULL_REDS));
+    const hasAllReds = () => this.$_isCanEnter && OpenCVO.f_isOpenOne(table().f_number(MolongLabel.RED_DOTS_RULE));
     const isAnyRed = () => this.f_isCombatRed || this.f_isTaskRed || this.f_isReportRed;
     return {
       [RedId.DRAGON_CAVE]: () => (hasAllReds() ? isAnyRed() : this.$_isCanEnter && !this.$_isFirstEnterNotRed),

@@ -217,7 +217,7 @@ it('a result at the limit of two tiers is in the lower tier for a fight, in the 
   ]);
 });
 
-it('the double dream is active on certain open days and weekdays', () => {
+it('the double dream is active on certain server days and weekdays', () => {
   const when = { $_bShowScmj: true, $_scmjCondi_1: [3, 4], $_scmjCondi_2: '', $_scmjCondi_3: [6, 7] };
   const doubleDream = { ...when, $_scmjType: 3, $_scmjJiaCheng: FULL_RATE };
   const isActive = (openDay: number, date: number) =>

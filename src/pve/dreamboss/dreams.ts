@@ -58,7 +58,7 @@ export function dayTier(tiers: readonly Bounds[], type: number, best: number): n
 export interface DoubleDream {
   /** False if there is no double dream at all. */
   readonly $_bShowScmj: boolean;
-  /** First and last open day of the server. */
+  /** First and last server day. */
   readonly $_scmjCondi_1: readonly number[];
   /** First and last date, separated by a comma. */
   readonly $_scmjCondi_2: string;
@@ -70,7 +70,7 @@ export interface DoubleDream {
   readonly $_scmjJiaCheng: number;
 }
 const within = (value: number, [from, to = from]: readonly number[]) => from <= value && value <= to;
-/** Returns whether the double dream is active at a time in milliseconds. `openDay` is the open day of the server. */
+/** Returns whether the double dream is active at a time in milliseconds. `openDay` is the server day. */
 export function isDoubleDream(dream: DoubleDream, openDay: number, ms: number): boolean {
   const dates = dream.$_scmjCondi_2.split(',').map((date) => new Date(date).getTime());
   const weekday = new Date(ms).getDay() || 7;

@@ -12,7 +12,7 @@ import { TitleActivityConst, YxslEvent, YxslNumber } from './YxslConst';
 
 const { $_VIEWINDEX0, $_VIEWINDEX1 } = TitleActivityConst;
 const table = () => GameManager.cvo.f_getYxsl();
-/** Returns the group of a trial, and the first and last open day on which it is shown. */
+/** Returns the group of a trial, and the first and last server day on which it is shown. */
 function daysOf({ id = 0 }: Run): { group: number; first: number; last: number } {
   const { $_group: group = 0, f_days: [first, last] = [] } = table().f_getSinglyInfo(id) ?? {};
   return { group, first, last };
@@ -50,8 +50,8 @@ export class YxslModel extends BaseModel_T {
   // Running trials
 
   /**
-   * The running trials, sorted by group. A group can have several trials for different open days of the server. Of
-   * these, only the one for today is included, or the last one if there is none for today.
+   * The running trials, sorted by group. A group can have several trials for different server days. Of these, only the
+   * one for today is included, or the last one if there is none for today.
    */
   get f_runs(): Run[] {
     const day = serverClock().f_serverOpenDays;

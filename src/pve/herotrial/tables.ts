@@ -21,14 +21,14 @@ export class YxslResCVO extends row({
   $_icontext: text,
   $_title: text,
   bg: text,
-  /** Of the trials in a group, only the one for the current open day of the server is shown. */
+  /** Of the trials in a group, only the one for the current server day is shown. */
   $_group: i32,
-  /** First and last open day of the server on which the trial is shown, for example "1|3". */
+  /** First and last server day on which the trial is shown, for example "1|3". */
   $_openday: text,
   /** One of `TitleActivityConst`. */
   $_viewIndex: i8,
 }) {
-  /** First and last open day. */
+  /** First and last server day. */
   get f_days(): readonly number[] {
     return this.$_openday.split('|').map(Number);
   }

@@ -42,7 +42,7 @@ export const CollegeConstant = {
   /** A player with this many tickets gets no free ones. */
   MAX_FREE_TICKETS: 27,
   /** The list marks a teacher as wounded if it has less than this percentage of its HP. */
-  WOUNDED_PERCENTAGE: 28,
+  WOUNDED_BELOW_PERCENT: 28,
   /**
    * Opening and closing time of the college, each as weekday and hour: "1,0,7,22" is from Monday, 0:00 to Sunday,
    * 22:00. The id is high, so that it does not conflict with other rows.

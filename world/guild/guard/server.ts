@@ -29,7 +29,7 @@ import { opensAt } from '../../content/curve';
 import { pseudoRandom } from '../../content/pseudoRandom';
 import { GuildJob, simulatedPlayerNumber } from '../../content/simulatedPlayers';
 import { adminCommands } from '../../core/admin';
-import { type Claims, claim, mailUnclaimed } from '../../core/claims';
+import { type Claims, claim, mailUnclaimed, mailUnclaimedNow } from '../../core/claims';
 import { Refusal } from '../../core/errorCodes';
 import { sendMail } from '../../core/mail';
 import { defineNotice, NoticeAt, notice, playing, refuse } from '../../core/notices';
@@ -39,7 +39,7 @@ import { registerGuildHours, sendIconState } from '../../home/icons/server';
 import { onFightEnd, onUnseenFight, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { guildOf, membersOf, onMemberEnter } from '../core/guilds';
+import { followLeaving, guildOf, membersOf, onMemberEnter } from '../core/guilds';
 import { addReport, type Call, DUTY_SCORE, dutyScore, type Guard, newGuard, relativePower } from './guards';
 import {
   DUTY_SECONDS,
@@ -193,8 +193,8 @@ export const guildGuardServer: Feature = (server) => {
     sendScore(role);
   };
   /**
-   * Adds score that does not come from the player's own fights, and as many coins of the guard. After a fight, the
-   * coins are part of its rewards.
+   * Adds score that does not come from the player's own fights. The player also gets one guard coin (`f_shouwei`) for
+   * each point. Do not call this after his own fights, because their rewards already contain these coins.
    */
   const earn = (role: Role, more: number) => {
     addScore(role, more);
@@ -242,10 +242,10 @@ export const guildGuardServer: Feature = (server) => {
     for (let i = 0; i < 2 && guildCalls(role).length < 2; i++) addSimulatedCall(role, server.seconds - 60 * i);
     return role.guildGuard;
   };
-  mailUnclaimed(server, '公会守卫', (role) => {
-    const { guildGuard } = role;
-    return guildGuard.until > server.seconds ? [] : [tasksOf(role, guildGuard, 0), tasksOf(role, guildGuard, 1)];
-  });
+  const allTasksOf = (role: Role) => [tasksOf(role, role.guildGuard, 0), tasksOf(role, role.guildGuard, 1)];
+  mailUnclaimed(server, '公会守卫', (role) => (role.guildGuard.until > server.seconds ? [] : allTasksOf(role)));
+  // Players without a guild cannot claim these rewards.
+  followLeaving(server, (role) => mailUnclaimedNow(server, role, '你在原公会的守卫', allTasksOf(role)));
   const isRunning = ({ from, until }: Guard, at = server.seconds) => from <= at && at < until;
 
   // Opponents of a player
@@ -260,6 +260,7 @@ export const guildGuardServer: Feature = (server) => {
    */
   const selectTargets = (role: Role) => {
     const guard = role.guildGuard;
+    // The number of selections is part of the random seed, so that each selection is different.
     guard.looks++;
     const unbeaten = enemies(role).filter(({ id }) => !guard.beaten.includes(id));
     guard.targets = [];
@@ -286,8 +287,9 @@ export const guildGuardServer: Feature = (server) => {
     if ($_type === GwardEnter.LEAVE || !role.values.$_guildId) return;
     const guard = guardOf(role);
     if (!isRunning(guard)) return { $_isCross: isCross(guard), $_atkList: [] };
+    const { looked: lastRefresh } = guard;
     const areAllBeaten = guard.targets.every(({ score }) => !score);
-    const canRefresh = $_type === GwardEnter.REFRESH && server.seconds >= guard.looked + REFRESH_SECONDS;
+    const canRefresh = $_type === GwardEnter.REFRESH && server.seconds >= lastRefresh + REFRESH_SECONDS;
     if (canRefresh) guard.looked = server.seconds;
     if (canRefresh || areAllBeaten) selectTargets(role);
     const $_atkList = guard.targets.flatMap(({ id, score }) => {
@@ -370,8 +372,8 @@ export const guildGuardServer: Feature = (server) => {
     if (i >= 0) calls.splice(i, 1);
   };
   /**
-   * Removes an enemy who was beaten in return, so that guard duty brings more score again. Also removes the player's
-   * call for help against him.
+   * Removes an enemy from the list of those who have beaten the player, because he was beaten in return. The player
+   * then gets more score for guard duty again (`DUTY_SCORE`). Also removes the player's call for help against him.
    */
   const resolveBreach = (role: Role, foe: number) => {
     const guard = role.guildGuard;
@@ -424,7 +426,7 @@ export const guildGuardServer: Feature = (server) => {
     if (isWin) addScore(role, score);
     return { gains: isWin ? `shouwei,${score}|${VICTORY_GAINS}` : DEFEAT_GAINS };
   });
-  /** Gives back a used fight. Attacks are no longer restored when none is used. */
+  /** Gives back a used fight. If this makes all attacks available again, none has to be restored later. */
   const giveBack = (role: Role, kind: number) => {
     const guard = role.guildGuard;
     guard.used[kind] = Math.max(0, guard.used[kind] - 1);
@@ -518,7 +520,10 @@ export const guildGuardServer: Feature = (server) => {
     if (avenger) guard.grudges.shift();
     if (foe && self) recordDefence(role, avenger ? REVENGE : ATTACK, foe.id, beats(foe, self, at), at);
   }
-  /** Returns the score from guard duty, and the members who ask for help. */
+  /**
+   * Returns the members who ask for help, and the score for guard duty, which players get every `DUTY_SECONDS` during
+   * the event.
+   */
   const guardDutyOf = (role: Role) => {
     const guard = guardOf(role);
     const isOpen = isRunning(guard);

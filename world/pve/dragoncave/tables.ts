@@ -18,7 +18,7 @@ export const ATTEMPTS = 5;
 export const PROTECTION = 300;
 
 export const constants = block(LabelCVO, [
-  { id: MolongLabel.FULL_REDS, $_valueStr: `${UNLOCK_RULE}` },
+  { id: MolongLabel.RED_DOTS_RULE, $_valueStr: `${UNLOCK_RULE}` },
   { id: MolongLabel.SEASON_DAYS, $_valueStr: '3' },
   { id: MolongLabel.ATTEMPTS, $_valueStr: `${ATTEMPTS}` },
   { id: MolongLabel.BATTLE_TIME, $_valueStr: '90000' },
@@ -60,9 +60,9 @@ export const holeTypes: Readonly<Record<number, HoleType>> = {
   3: { output: 1, monsters: 0.65, players: [115, 170] },
 };
 
-/** Number of adventure levels with different rewards. */
+/** Number of adventure levels (see `pve/adventure`) with different rewards. */
 const LEVELS = 20;
-/** Returns the hourly rewards at an adventure level. */
+/** Returns the hourly rewards for a player with this adventure level. */
 const output = (type: number, level: number) => goods((4 + level / 2) * holeTypes[type].output, 'coin', 'stone');
 export const outputs = block(
   MolongkuOwnGainCVO,

@@ -49,7 +49,7 @@ export const constants = block(
     [CollegeConstant.TICKET_OFFER]: offerOf(TICKET.id),
     [CollegeConstant.MINUTES_PER_TICKET]: `${MINUTES_PER_TICKET}`,
     [CollegeConstant.MAX_FREE_TICKETS]: `${MAX_FREE_TICKETS}`,
-    [CollegeConstant.WOUNDED_PERCENTAGE]: '50',
+    [CollegeConstant.WOUNDED_BELOW_PERCENT]: '50',
     [CollegeConstant.OPENING_HOURS]: [day, hour, day + Math.floor(end / 24), end % 24].join(','),
   }).map(([id, $_value]) => ({ id: Number(id), $_value })),
 );
@@ -112,7 +112,7 @@ export const events = block(WarSummonInfoCVO, [
 /** For each type of summons, the chances of the teachers in percent. The last value is the chance of a gift. */
 export const CHANCES: Readonly<Record<number, readonly number[]>> = {
   [SummonType.BLUE]: [30, 25, 20, 8, 6, 3, 1, 7],
-  // The other types of summons only bring teachers that are rare at the blue door.
+  // The other types only bring teachers that are rare in a blue summons.
   [SummonType.RED]: [0, 0, 0, 40, 40, 14, 6, 0],
   [SummonType.SPECIAL]: [0, 0, 0, 0, 0, 60, 40, 0],
 };
@@ -165,6 +165,7 @@ export const gainsAt = (place: number): string | undefined =>
     const [first, last = first] = $_rank.split(',').map(Number);
     return first <= place && place <= last;
   })?.$_gain;
+/** Bonus on the rewards of a fight: 5% for every 5 stars of the line-up, up to 50%. */
 export const stars = block(
   WarCollegeStarCVO,
   Array.from({ length: 11 }, (_, i) => ({ $_star: 5 * i, $_ratio: 500 * i })),

@@ -47,10 +47,10 @@ export class FanpaiAwardCVO extends row({
   /** Position among the prizes of that round, 1 to 8. */
   $_index: i8,
   $_gain: gain,
-  /** How often the player can win the prize. Numbers above `ENDLESS` mean that there is no limit. */
+  /** How often the player can win the prize. Numbers above `MAX_LIMIT` mean that there is no limit. */
   $_count: i32,
 }) {
-  static readonly ENDLESS = 10_000;
+  static readonly MAX_LIMIT = 10_000;
 
   /** The code that messages use for this prize: 23 is the third prize of round 2. */
   get f_code(): number {

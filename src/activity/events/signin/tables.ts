@@ -4,17 +4,17 @@ import { LabelCVO } from '../../../core/config/LabelCVO';
 import { i16, row } from '../../../framework/layout';
 import { QiandaoConst } from './QiandaoConst';
 
-/** Rewards of a day: on the normal track, and on the noble one. */
+/** Rewards for signing in on a day: on the normal track, and on the noble one. */
 export class QiandaoCVO extends row({ id: i16, $_gains1: gain, $_gains2: gain }) {
   f_getGain(track: number): GainLossVO | undefined {
     return track === QiandaoConst.$_SIGN_NORMAL ? this.$_gains1 : this.$_gains2;
   }
 }
 
-/** Rewards for a number of signed days: on the normal track, and on the noble one. */
+/** Rewards for signing in on a number of days: on the normal track, and on the noble one. */
 export class QiandaoAccCVO extends row({
   id: i16,
-  /** Required number of signed days. */
+  /** Required number of days on which the player has signed in. */
   day: i16,
   f_gains1: gain,
   f_gains2: gain,
@@ -30,7 +30,7 @@ export const QiandaoLabel = {
   DAYS: 1,
   /** Diamonds that a player must have recharged today to make up for a missed day on the normal track. */
   MISSED: 2,
-  /** Diamonds that a player must have recharged today to sign this day on the noble track. */
+  /** Diamonds that a player must have recharged today to sign in on the noble track. */
   NOBLE: 3,
   /** Diamonds that a player must have recharged today to make up for a missed day on the noble track. */
   NOBLE_MISSED: 4,
@@ -57,7 +57,7 @@ export class QiandaoDicCVO extends row({
   f_getCVO2(loop: number, day: number): QiandaoCVO | undefined {
     return this.$_days.f_get(loop * this.f_getNumber(QiandaoLabel.ID_FACTOR) + day);
   }
-  /** Returns the rewards of a loop for the number of signed days. Their ids have no gaps. */
+  /** Returns the rewards of a loop for signing in on a number of days. Their ids have no gaps. */
   f_getAccs(loop: number): QiandaoAccCVO[] {
     const first = loop * this.f_getNumber(QiandaoLabel.ID_FACTOR) + 1;
     const rewards: QiandaoAccCVO[] = [];

@@ -24,11 +24,13 @@ export class DzlbModel extends BaseModel_T {
   override f_newDay(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
+  /** Called when the server has sent the state of the money packs and free packs. */
   f_setInfo(infos: readonly DzlbInfo[]): void {
     this.$_receiveInfo = infos;
     this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(DzlbEvent.$_DZLB_INFO);
   }
+  /** Called when the server has sent the state of the diamond packs. */
   f_strInfo1(infos: readonly DzlbInfo[]): void {
     this.$_receiveInfo1 = infos;
     this.raise(DzlbEvent.$_DZLB_INFO1);

@@ -5,7 +5,10 @@ import { TitleConst } from '../TitleConst';
 
 const { $_BTN_USE, $_BTN_DRESS, $_BTN_DROP } = TitleConst;
 
-/** Runs the action of a title's button, which depends on the state of the title. */
+/**
+ * Runs the action of a title's button, which depends on the state of the title. The constants name this state, not the
+ * action: `$_BTN_DRESS` means that the title is displayed, so the button removes it.
+ */
 export function runAction(title: number): void {
   const control = controls.$_titleControl;
   const state = models.f_getTitleModel().f_getTitleBtnState(title);

@@ -76,7 +76,7 @@ export class GuildApplyPanel extends GuildPage {
     super(ViewId.GUILD_APPLY);
   }
   protected get first(): PageOfPanel {
-    return { title: 'label_gonghui_title_sq_png', letters: 4, view: GuildApplyView };
+    return { title: 'label_gonghui_title_sq_png', titleLength: 4, view: GuildApplyView };
   }
   override f_hidding(): void {
     super.f_hidding();

@@ -80,7 +80,7 @@ export class GuildCreatePanel extends GuildPage {
     super(ViewId.GUILD_CREATE);
   }
   protected get first(): PageOfPanel {
-    return { title: 'label_gonghui_title_gh_png', letters: 2, view: GuildCreateView };
+    return { title: 'label_gonghui_title_gh_png', titleLength: 2, view: GuildCreateView };
   }
   override f_show(): void {
     super.f_show();

@@ -53,7 +53,7 @@ export class GuildOtherPanel extends GuildPage {
     super(ViewId.GUILD_OTHER);
   }
   protected get first(): PageOfPanel {
-    return { title: 'label_gonghui_title_gh_png', letters: 2, view: GuildOtherView };
+    return { title: 'label_gonghui_title_gh_png', titleLength: 2, view: GuildOtherView };
   }
   override f_hidding(): void {
     super.f_hidding();

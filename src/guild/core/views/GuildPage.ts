@@ -7,8 +7,8 @@ const TITLE_WIDTHS = { 4: 148, 2: 76 } as const;
 export interface PageOfPanel {
   /** Picture with the title. */
   title: string;
-  /** Number of characters in this picture. */
-  letters: keyof typeof TITLE_WIDTHS;
+  /** Number of characters in the title. */
+  titleLength: keyof typeof TITLE_WIDTHS;
   view: new () => EUIView_T;
 }
 
@@ -26,9 +26,9 @@ export abstract class GuildPage extends Panel4 {
     super.f_show();
     if (!this.$__currentView) this.open(this.first);
   }
-  protected open({ title, letters, view: View }: PageOfPanel): void {
+  protected open({ title, titleLength, view: View }: PageOfPanel): void {
     this.f_clearView();
-    this.f_setTitle(title, TITLE_WIDTHS[letters], 40);
+    this.f_setTitle(title, TITLE_WIDTHS[titleLength], 40);
     this.$__currentView = this.$__commonLayer.addChild(new View());
   }
 }

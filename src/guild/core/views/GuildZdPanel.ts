@@ -10,12 +10,12 @@ import { GuildZdMemView } from './GuildZdMemView';
 import { GuildZdView } from './GuildZdView';
 
 const { $_TAB_ZD_INFO, $_TAB_ZD_MEM, $_TAB_ZD_DONGTAI, $_TAB_ZD_SHENGQING } = GuildConst;
-/** Pages by their number, `GuildConst.$_TAB_ZD_…`. `letters` is the number of characters in the title picture. */
+/** Pages by their number, `GuildConst.$_TAB_ZD_…`. `titleLength` is the number of characters in the title picture. */
 const pages: readonly PageOfPanel[] = [
-  { title: 'label_gonghui_title_jtzd_png', letters: 4, view: GuildZdView },
-  { title: 'label_gonghui_title_jtgl_png', letters: 4, view: GuildZdMemView },
-  { title: 'label_gonghui_title_jtdt_png', letters: 4, view: GuildZdDtView },
-  { title: 'label_gonghui_title_sq_png', letters: 4, view: GuildApplyView },
+  { title: 'label_gonghui_title_jtzd_png', titleLength: 4, view: GuildZdView },
+  { title: 'label_gonghui_title_jtgl_png', titleLength: 4, view: GuildZdMemView },
+  { title: 'label_gonghui_title_jtdt_png', titleLength: 4, view: GuildZdDtView },
+  { title: 'label_gonghui_title_sq_png', titleLength: 4, view: GuildApplyView },
 ];
 
 /** The guild hall. Its first page has buttons that open the other pages. The back button returns to the first page. */

@@ -12,6 +12,6 @@ export class GuildJsPanel extends GuildPage {
     this.f_setBackSize(720, 962);
   }
   protected get first(): PageOfPanel {
-    return { title: 'label_gonghui_ghjs_png', letters: 4, view: GuildJsView };
+    return { title: 'label_gonghui_ghjs_png', titleLength: 4, view: GuildJsView };
   }
 }

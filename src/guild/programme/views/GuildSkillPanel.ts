@@ -12,6 +12,6 @@ export class GuildSkillPanel extends GuildPage {
     this.f_setBackSize(720, 960);
   }
   protected get first(): PageOfPanel {
-    return { title: 'label_jtjn_ltjn_png', letters: 4, view: GuildSkillNew };
+    return { title: 'label_jtjn_ltjn_png', titleLength: 4, view: GuildSkillNew };
   }
 }

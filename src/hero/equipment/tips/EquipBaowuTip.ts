@@ -86,7 +86,7 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
     return [this.$_info ?? this.$_cvo, this.$_isShowBtn, this.$_roleName];
   }
   override f_hide(outside = false): boolean {
-    if (outside) models.eqm.f_checkGxhdBack();
+    if (outside) this.reopenGains();
     return super.f_hide(outside);
   }
   override f_resize(): void {
@@ -145,16 +145,20 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
 
   // Actions
 
+  /** Opens the window of gained items again if the player has opened the tip there. */
+  private reopenGains(): void {
+    models.eqm.f_checkGxhdBack();
+  }
   private f_onClose(): void {
     this.goBack();
-    models.eqm.f_checkGxhdBack();
+    this.reopenGains();
   }
   private f_onTakeOff(): void {
     const { $_info: info } = this;
     if (!info) return;
     controls.$_equip.f_wear(info.pos, info.id, WearType.OFF);
     this.close();
-    models.eqm.f_checkGxhdBack();
+    this.reopenGains();
   }
   private f_onChange(): void {
     const { $_info: info } = this;
@@ -163,6 +167,7 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
     this.close();
   }
   private f_onSocket(socket: number): void {
+    // `f_checkSkillTip` shows the skill in the socket. It returns false if there is none.
     if (this.$_info && !f_checkSkillTip(this.$_info, socket)) this.f_alertPanel(socket);
   }
   /**

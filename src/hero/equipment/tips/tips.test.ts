@@ -28,7 +28,7 @@ beforeEach(async () => {
   game = await play({ level: 60 });
 });
 
-function worn(item: number, level = 0, refine = 0): Thing {
+function putOn(item: number, level = 0, refine = 0): Thing {
   const extras = { [$_EXATTR_LEV]: level, [$_EXATTR_REFINE]: refine };
   const [thing] = giveItem(game.world, game.role, item, 1, { store: $_EQUIE, pos: 1, extras });
   game.run(400);
@@ -38,7 +38,8 @@ function inBag(item: number, count = 1): void {
   giveItem(game.world, game.role, item, count);
   game.run(400);
 }
-const held = (slot: number): ItemsModelInfo => models.f_getItems().f_getEqmStore().f_getItem(1, slot) as ItemsModelInfo;
+const wornPiece = (slot: number): ItemsModelInfo =>
+  models.f_getItems().f_getEqmStore().f_getItem(1, slot) as ItemsModelInfo;
 const row = (item: number) => GameManager.cvo.f_getItem().f_getCvo(item) as NonNullable<ItemsModelInfo['cvo']>;
 /** Titles of the sections from top to bottom. */
 const titles = (tip: EquipTip) =>
@@ -53,10 +54,10 @@ describe('the tip of a piece', () => {
   }
 
   it('describes a worn piece, which the player can take off', () => {
-    const sword = worn(equipment(1, 4), 20, 2);
-    worn(equipment(2, 4));
-    worn(equipment(3, 5));
-    const tip = show(held(1), { $_isShowBtn: true });
+    const sword = putOn(equipment(1, 4), 20, 2);
+    putOn(equipment(2, 4));
+    putOn(equipment(3, 5));
+    const tip = show(wornPiece(1), { $_isShowBtn: true });
     expect(titles(tip)).toEqual(['基础属性', '强化属性', '精炼属性', '套装效果（2/4）']);
     expect([game.text('$_levTxt'), game.text('$_heroTxt')]).toEqual(['等级：20', '佩戴者：测试']);
     game.tap('$_btn1Back');
@@ -68,34 +69,34 @@ describe('the tip of a piece', () => {
   });
 
   it('opens the list of other pieces for the slot', () => {
-    worn(equipment(1, 4));
+    putOn(equipment(1, 4));
     inBag(equipment(1, 5));
-    show(held(1), { $_isShowBtn: true });
+    show(wornPiece(1), { $_isShowBtn: true });
     expect(game.sees('$_redChange')).toBe(true);
     game.tap('$_btn2Back');
     expect(Manager_T.$_view.f_isOpenning(ViewId.WEAR_EQM)).toBe(true);
   });
 
   it("shows buttons only for the player's own pieces", () => {
-    worn(equipment(1, 4), 20);
+    putOn(equipment(1, 4), 20);
     const tip = show(row(equipment(1, 4)), { $_isShowBtn: true });
     expect([titles(tip).length, game.sees('$_heroTxt'), game.sees('$_btn1Back')]).toEqual([2, false, false]);
     const { f_heroOther } = models;
     f_heroOther.$_heroList = [models.f_hero.f_getItemByPos(1) as ItemsModelInfo];
     f_heroOther.$_name = '别人';
-    show(held(1), { $_isShowBtn: true, $_isOtherRole: true });
+    show(wornPiece(1), { $_isShowBtn: true, $_isOtherRole: true });
     expect([game.text('$_heroTxt'), game.sees('$_btn1Back')]).toEqual(['佩戴者：别人', false]);
   });
 });
 
 describe('the tip of a treasure', () => {
   const open = (slot = 5) => {
-    Manager_T.$_view.f_show(ViewId.EQUIP_BAOWU_TIP, [held(slot), true, null]);
+    Manager_T.$_view.f_show(ViewId.EQUIP_BAOWU_TIP, [wornPiece(slot), true, null]);
     game.run(400);
   };
 
   it('opens the next socket when the player taps any locked one', () => {
-    worn(piece(5, 7));
+    putOn(piece(5, 7));
     inBag(DRILL, 2);
     open();
     expect([game.text('$_heroTxt'), game.sees('$_lockIcon', 2), game.sees('$_lockIcon', 3)]).toEqual([
@@ -113,7 +114,7 @@ describe('the tip of a treasure', () => {
   });
 
   it('is shown again when the player closes the skills', () => {
-    worn(piece(5, 7));
+    putOn(piece(5, 7));
     open();
     game.tap('$_skillClickBtn2');
     const { $_view } = Manager_T;
@@ -121,7 +122,7 @@ describe('the tip of a treasure', () => {
     game.tap('$_closeBtn');
     expect([$_view.f_isOpenning(ViewId.EQUIP_BAOWU_SKILL_TIP), game.sees('$_btn1')]).toEqual([false, true]);
     game.tap('$_btn1');
-    expect([held(5), $_view.f_isOpenning(ViewId.EQUIP_BAOWU_TIP)]).toEqual([undefined, false]);
+    expect([wornPiece(5), $_view.f_isOpenning(ViewId.EQUIP_BAOWU_TIP)]).toEqual([undefined, false]);
   });
 
   it('returns to the window of gained items when it closes', () => {
@@ -137,13 +138,13 @@ describe('the tip of a treasure', () => {
 });
 
 describe('the screen with the skills of a treasure', () => {
-  const sockets = () => [...held(5).f_getBaowuSkillMap().values()];
+  const sockets = () => [...wornPiece(5).f_getBaowuSkillMap().values()];
   beforeEach(() => {
-    worn(piece(5, 7));
+    putOn(piece(5, 7));
   });
   function open(...skills: number[]): void {
     for (const skill of skills) inBag(treasureSkillItem(skill));
-    game.open(ViewId.EQUIP_BAOWU_SKILL_TIP, held(5), 0);
+    game.open(ViewId.EQUIP_BAOWU_SKILL_TIP, wornPiece(5), 0);
   }
 
   it('inserts and replaces skills', () => {
@@ -177,8 +178,8 @@ describe('the screen with the skills of a treasure', () => {
     setValues(game.world, game.role, { f_gold: 1000 });
     open(11, 21);
     const { $_equip } = controls;
-    $_equip.f_baowuSkillDress(held(5), 1, 11);
-    $_equip.f_baowuSkillDress(held(5), 2, 21);
+    $_equip.f_baowuSkillDress(wornPiece(5), 1, 11);
+    $_equip.f_baowuSkillDress(wornPiece(5), 2, 21);
     game.run(400);
     game.tap('$_leftBtn');
     game.tap('$_btnYesBgImg');

@@ -40,6 +40,10 @@ import { EquipDiamond } from './EquipDiamond';
 import type { GrowthRow } from './GrowthRow';
 import { HeroEqmItem } from './HeroEqmItem';
 
+/**
+ * Describes a tab. Each tab has its own master level. This is a bonus that the position gets when all its pieces in the
+ * tab have reached a certain level.
+ */
 interface TabInfo {
   rule: number;
   isStrengthen: boolean;

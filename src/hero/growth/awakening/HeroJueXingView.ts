@@ -41,7 +41,10 @@ const HOLD_INTERVAL = 500;
 const AUTO_INTERVAL = 1000;
 /** While the player is asked to pay with diamonds, presses are ignored, but at most for this many milliseconds. */
 const QUESTION_TIME = 1000;
-/** A tap shows the hint that the button can be held, unless the previous tap was at most this many seconds ago. */
+/**
+ * A tap shows the hint that the player can also hold the button. If he taps again within this many seconds, the hint is
+ * not repeated.
+ */
 const HINT_PAUSE = 3;
 
 /** A press of the button, which awakens a position once or ten times. */
@@ -77,8 +80,8 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   private levelledHero: ItemsModelInfo | null = null;
   /** Whether the light of a press is still flying to the figure. The request is sent when it arrives. */
   private isFlying = false;
-  /** Whether the last request has not brought any progress: it is still pending, or the server has refused it. */
-  private isResultPending = false;
+  /** True from a request until it brings progress. If it is true and no request is pending, the server has refused. */
+  private awaitsProgress = false;
   private playingEffects: Set<Animation_T> = new Set();
 
   private get table() {
@@ -105,6 +108,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     if (!this.$_isSelf) return;
     const team = models.f_hero;
     this.followHoldings(this.drawCost);
+    // Stop the automatic presses when a tip opens or closes.
     this.f_addE(team, HeroEvent.$_TIP_CHANGE, this.stop);
     this.follow(team, [HeroEvent.$_JUEXING_UPDATE], this.drawHero);
     this.f_addE(team, HeroEvent.$_JUEXING_SUCCESS, this.f_juexingSuccess);
@@ -214,7 +218,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     Manager_T.$_render.f_add(this.pressAutomatically, this, AUTO_INTERVAL);
   }
   private pressAutomatically(): void {
-    const isRefused = this.isResultPending && !isPending(HeroJueXingCMD);
+    const isRefused = this.awaitsProgress && !isPending(HeroJueXingCMD);
     if (Manager_T.$_view.f_topViewID !== ViewId.HERO || !this.visible || isRefused) this.stop();
     else this.press(false);
   }
@@ -302,7 +306,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
         this.requestedHero = hero;
         this.saveAttributes(hero);
         controls.$_hero.f_juexing(position, isTenfold);
-        this.isResultPending = true;
+        this.awaitsProgress = true;
         this.play('juese_juexing_useEnd', FIGURE.y);
       });
   }
@@ -328,8 +332,8 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   // Response
 
   private showGained([gained]: [number]): void {
-    this.isResultPending = gained <= 0;
-    if (this.isResultPending) return;
+    this.awaitsProgress = gained <= 0;
+    if (this.awaitsProgress) return;
     const tip = new Label();
     Object.assign(tip, { size: 24, bold: true, textColor: GameColor.$_GREEN3, width: 300, textAlign: 'center' });
     Object.assign(tip, { text: word('heroIV270', gained), x: FIGURE.x - 150, y: 120 });
@@ -340,7 +344,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
       .call(() => tip.removeFromParent());
   }
   f_juexingSuccess(): void {
-    this.isResultPending = false;
+    this.awaitsProgress = false;
     const hero = this.requestedHero ?? this.$_info;
     this.action?.f_stopLongClick();
     this.stop();
@@ -368,6 +372,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
           .to({ y: FIGURE.y - 170 }, 150);
       })
       .wait(1200)
+      // The hero screen now fades in the hero.
       .call(() => models.f_hero.raise(HeroEvent.$_DRAGON_ALPHA))
       .wait(350)
       .call(() => this.announceLevel())

@@ -8,7 +8,7 @@ export class HeroSantaInfoData extends row({
   /** Id of the hero, not of its card. */
   $_heroId: i32,
   $_weaponLv: i32,
-  /** Hole of the skill wheel that the player has locked, so that it receives the next book. 0 for none. */
+  /** Hole of the skill wheel that the player has chosen ("locked") for the next book. 0 for none. */
   $_lockSkillHole: i32,
   /** Opened holes of the star map. */
   $_unlockHole: list(i8, i16),

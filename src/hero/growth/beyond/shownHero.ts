@@ -2,8 +2,8 @@ import { models } from '../../../core/registry/models';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 
 /**
- * Returns the hero whose growth beyond ten stars the screens show: the hero selected on the hero screen, or the first
- * one in a battle position that has entered this growth.
+ * Returns the selected hero. All screens of the growth beyond ten stars show this hero. If none is selected, selects
+ * the first hero of the line-up that has begun this growth.
  */
 export function shownHero(): ItemsModelInfo | undefined {
   const team = models.f_hero;

@@ -70,11 +70,11 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
   }
 
   /**
-   * Returns the heroes who can be selected for a position, the best one first. With `letter`, returns only heroes of at
-   * least this quality.
+   * Returns the heroes who can be selected for a position, the best one first. Leaves out heroes below `minQuality`,
+   * which is a quality letter from C to SSS.
    */
-  static f_getItemsInfo(position: number, letter?: string): ItemsModelInfo[] {
-    return StorageBase.f_sortUpHeroItems(models.f_hero.candidates(position, letter));
+  static f_getItemsInfo(position: number, minQuality?: string): ItemsModelInfo[] {
+    return StorageBase.f_sortUpHeroItems(models.f_hero.candidates(position, minQuality));
   }
   f_drawData(): void {
     const { $_heroPos: position, $_camp: camp } = this;

@@ -26,7 +26,7 @@ export class WarCollegeChallengeItem extends skinned(ScrollerItem4<WarCollegeTea
     this.$_iconImg.source = `zzxy_boss_${isReal ? row?.$_bossSource : 0}_png`;
     this.$_lv.text = isReal ? `Lv.${teacher.$_lv}` : '';
     this.$_quality.source = `zzxy_biankuang${FRAMES[row?.lab ?? 1] ?? 1}_png`;
-    const woundedRate = GameManager.cvo.f_getWarCollegeConst().f_getNumber(CollegeConstant.WOUNDED_PERCENTAGE) / 100;
+    const woundedRate = GameManager.cvo.f_getWarCollegeConst().f_getNumber(CollegeConstant.WOUNDED_BELOW_PERCENT) / 100;
     this.$_shang.visible = this.$_shangBack.visible = isReal && teacher.f_hpRate < woundedRate;
     this.f_onItemSelected();
   }

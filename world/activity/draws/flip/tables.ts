@@ -5,7 +5,7 @@ import { goods } from '../../../content/goods';
 import { heroItem } from '../../../content/ids';
 import { block } from '../../../tables/write';
 
-const { ENDLESS } = FanpaiAwardCVO;
+const UNLIMITED = FanpaiAwardCVO.MAX_LIMIT + 1;
 /** Price of a card in diamonds. */
 export const PRICE = 80;
 /** Number of free cards per day. */
@@ -23,30 +23,30 @@ const common: readonly (readonly [cards: number, gains: string])[] = [
   [1, 'gold,300'],
 ];
 const hero = (card: number) => `item,${heroItem(card)},1`;
-/** Grand prizes of each round, and how often a player can win each; `ENDLESS + 1` for unlimited. */
+/** Grand prizes of each round, and how often a player can win each. */
 const rounds: readonly (readonly (readonly [gain: string, count: number])[])[] = [
   [
     ['gold,600', 1],
     ['item,40000001,6', 2],
     [goods(700, 40_000_022), 2],
-    [goods(700, 'coin'), ENDLESS + 1],
+    [goods(700, 'coin'), UNLIMITED],
   ],
   [
     [hero(206), 1],
     ['item,40000002,6', 2],
     [goods(900, 40_000_032), 2],
-    [goods(900, 40_000_061), ENDLESS + 1],
+    [goods(900, 40_000_061), UNLIMITED],
   ],
   [
     [hero(107), 1],
     [hero(307), 1],
     ['gold,1200', 1],
-    [goods(1200, 40_000_081), ENDLESS + 1],
+    [goods(1200, 40_000_081), UNLIMITED],
   ],
   [
     [hero(209), 1],
     ['item,40000001,20', 1],
-    [goods(2000, 40_000_022), ENDLESS + 1],
+    [goods(2000, 40_000_022), UNLIMITED],
   ],
   [
     [hero(310), 1],

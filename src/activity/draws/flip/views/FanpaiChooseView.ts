@@ -31,7 +31,7 @@ class Choice extends skinned(EUIView_T, FanpaiChoiceSkin) {
   private get isLocked(): boolean {
     return this.award.$_lunciId > model().f_round;
   }
-  /** Whether the player has won this prize as often as possible. */
+  /** Whether the player has won this prize the maximum number of times. */
   private get isUsedUp(): boolean {
     return model().f_getWins(this.award) >= this.award.$_count;
   }
@@ -46,8 +46,8 @@ class Choice extends skinned(EUIView_T, FanpaiChoiceSkin) {
       this.$_name.text = award.$_gain?.f_name ?? '';
     } else this.$_name.html = award.$_gain?.f_colorName ?? '';
     const wins = model().f_getWins(award);
-    const isCountVisible = wins > 0 || award.$_count <= FanpaiAwardCVO.ENDLESS;
-    this.$_count.text = isCountVisible ? `${wins}/${award.$_count}` : '';
+    const isLimited = award.$_count <= FanpaiAwardCVO.MAX_LIMIT;
+    this.$_count.text = isLimited || wins > 0 ? `${wins}/${award.$_count}` : '';
     this.$_gou.source = checkBoxPicture(model().f_chosen() === award);
     this.button(this.choose, this.$_bg, this.$_gou);
   }

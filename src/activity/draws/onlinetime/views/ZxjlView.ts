@@ -49,6 +49,7 @@ export class ZxjlView extends skinned(ScreenView, zxjl1Skin) {
     this.button(this.preview, this.$_preview);
     this.f_setBigAward();
     this.f_updateEgg();
+    // `this.open` is an animation of the skin.
     this.open.play();
     this.requestData(() => controls.$_zxjl.f_sendTimeInfo());
   }

@@ -176,6 +176,7 @@ export class PayTableView extends skinned(PersistentView, paytableSkin) {
     this.face.isBusy = true;
   }
   private f_landed(): void {
+    // Skip this if the player has closed the screen during the spin.
     if (this.$_isDrawInit) {
       this.face.isBusy = false;
       this.f_updateIcon();

@@ -168,12 +168,13 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     const hero = this.$_heroModel.f_getSelectHero();
     const card = hero?.f_heroCVO;
     if (!hero || !card || !this.model.f_isSysActive(hero.id)) {
-      // Wait if the hero's record has been requested.
-      if (hero?.f_isClickSanta && isPending(HeroSantaActiveCMD)) return;
-      // Otherwise show another hero that has a record. Do not request the record again, because the server has just
-      // refused to create it.
-      if (this.model.f_checkBattleList(false, !hero?.f_isClickSanta)) this.drawLater(this.f_drawHero);
-      else if (!hero?.f_isClickSanta) this.goBack();
+      /** True if the player has opened this screen for the hero, which also requests the hero's record. */
+      const wasOpened = !!hero?.f_isClickSanta;
+      if (wasOpened && isPending(HeroSantaActiveCMD)) return;
+      // Show another hero that has a record. Do not request the record again, because the server has just refused to
+      // create it.
+      if (this.model.f_checkBattleList(false, !wasOpened)) this.drawLater(this.f_drawHero);
+      else if (!wasOpened) this.goBack();
       return;
     }
     this.$_info = hero;

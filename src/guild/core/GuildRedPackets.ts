@@ -12,7 +12,7 @@ import { GuildConst, GuildEvent } from './GuildConst';
 type PacketCounts = Map<number, Map<number, GRPSendData>>;
 
 /** Red packets of the guild: envelopes with money that one member gives and several members share. */
-export abstract class GuildPackets extends BaseModel_T {
+export abstract class GuildRedPackets extends BaseModel_T {
   /** Number of red packets that members have given today. */
   declare $_rPSendData: PacketCounts;
   /** Red packets of the guild, by id. */
@@ -29,7 +29,7 @@ export abstract class GuildPackets extends BaseModel_T {
   /** Value of `f_redPackectRed` at the last call of `checkExpiry`. */
   declare private wasRed: boolean;
 
-  protected resetPackets(): void {
+  protected resetRedPackets(): void {
     this.$_rPSendData = new Map();
     this.$_rPRecordData = new Map();
     this.$_rPExtraData = [];
