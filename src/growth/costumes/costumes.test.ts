@@ -193,7 +193,7 @@ test('charm levels give attributes and rewards', async () => {
   expect(model().f_allRed).toBe(false);
 });
 
-test("the costume screen shows the version of a main role's costume for the player's career", async () => {
+test("the costume screen shows the prince's or the princess's version of a costume, depending on the main role", async () => {
   const game = await playWith(item(FOX));
   game.tap('$_btnYes');
   expect(game.text('$_name')).toBe('九尾·勇者');

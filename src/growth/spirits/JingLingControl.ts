@@ -31,7 +31,7 @@ export class JingLingControl extends BaseControl_T {
   f_onBattle(id: number): void {
     if (id !== JingLingConst.$_NOT_HAVE_POS) send(messages.JingLingOnBattleCMD, { id });
   }
-  /** Activates a pair of the book. `id` is the id of the pair. */
+  /** Activates the bonus for a pair of spirits that the player has collected. `id` is the id of the pair. */
   f_activeBook(id: number): void {
     send(messages.JingLingActiveBookCMD, { id });
   }

@@ -8,7 +8,7 @@ import { Manager_T } from '../../framework/Manager_T';
 const model = () => models.f_getGTrade();
 const log = (text: string) => Manager_T.$_log.f_trace(LogType_T.$_DEBUG, `** ${text}`);
 
-/** The player's actions in the escort. They need no server. */
+/** The player's actions in the escort. The client runs the whole escort by itself, so it sends no requests. */
 export class GTradeControl extends BaseControl_T {
   /**
    * Returns true if the player can fight: his caravan must be on its way, and he must have attempts left. Otherwise

@@ -5,8 +5,8 @@ import type { Change } from '../../../hero/growth/HeroStarSuccItem';
 import { JingLingConst } from '../JingLingConst';
 import type { JingLingInfo } from '../records';
 
-// Helpers are heroes who help a spirit, each in one of its five places. They are a part of cultivation, which does not
-// exist yet.
+// A spirit has five places for helpers, which are heroes who make it stronger. Helpers belong to a function called
+// cultivation (`PeiYang`), which is not part of this version of the game, so all places are locked for now.
 
 const percent = (part: number) => GameUtil.f_fixNumber(100 * part, 2);
 

@@ -15,7 +15,10 @@ import type { GuajiwanfaResCVO } from '../tables';
 const TEN_THOUSAND = 10_000;
 const model = () => models.f_getGuajiwanfa();
 
-/** Page of an event: the item from the idle income, and goods for which the player can exchange it. */
+/**
+ * Page of an event during which the idle income contains a special item. The player can exchange the item for goods on
+ * this page.
+ */
 export class GuajiwanfaView extends skinned(EUIView_T, gjwf1Skin) {
   /** Id of the event. */
   private id = 0;

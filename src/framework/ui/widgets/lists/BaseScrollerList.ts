@@ -9,8 +9,8 @@ export abstract class BaseScrollerList extends skinned(EUIView_T, BaseVScrollerL
   $_isInit = false;
 
   /**
-   * Sets the class of the rows, the data and the size. The scroller or the list may be missing if the skin is from a
-   * theme file.
+   * Sets the class of the rows, the data and the size. A skin that was loaded from a file instead of being written in
+   * code may lack the scroller or the list.
    */
   protected setUp(
     itemRenderer: RowClass,
