@@ -6,13 +6,16 @@ import type { Role } from '../../../world/server/World';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { word } from '../../framework/LangManager_T';
 import { GbossAtkRoleCMD } from '../../guild/boss/messages';
 import { GwardCombatAtkCMD } from '../../guild/guard/messages';
 import { GPointChallengeCMD } from '../../guild/strongholds/messages';
 import { FyywBattlePlayerCMD } from '../../pve/sealmap/messages';
+import { fightOut } from '../../testing/fights';
 import { type Game, play } from '../../testing/play';
 import { ShengDianEnterCMD } from '../sanctuary/messages';
 import { EASIEST } from '../sanctuary/ShengDianConst';
+import { ArenaCombatResultCMD } from './messages';
 
 interface Mode {
   /** Day in May 2024, hour and minute at which the mode is open. */
@@ -102,3 +105,25 @@ it.each(Object.entries(modes))(
     expect(JSON.stringify(costs(role))).toBe(before);
   },
 );
+
+it.each([
+  ['during the fight', false],
+  ['before the client could report the result', true],
+])('a player who is away for an hour after losing the connection %s learns the result once', async (_, isFoughtOut) => {
+  const { time, attack } = modes['in the guild guard'];
+  const game = await play({ openDay: 30, date: new Date(2024, 4, ...time), login: false });
+  growTo(game.world, game.role, 30);
+  game.enter();
+  game.run();
+  attack(game);
+  game.runUntil(() => controls.$_battle.f_canFight, 'both sides have met');
+  if (isFoughtOut) {
+    game.server.breakBefore(ArenaCombatResultCMD);
+    fightOut(game, 'own');
+  }
+  game.toasts();
+  game.sleep(3_600_000);
+  game.run(20_000);
+  const results = [word('arenaIV21'), word('arenaIV22')];
+  expect(game.toasts().filter((toast) => results.includes(toast))).toHaveLength(1);
+});

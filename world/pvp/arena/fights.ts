@@ -3,6 +3,7 @@ import type { Answer } from '../../../src/core/net/message';
 import { ArenaCombatRole, CombatExtra, CombatResult } from '../../../src/pvp/arena/ArenaCombatInfo';
 import { ArenaCombatCMD, ArenaCombatResultCMD } from '../../../src/pvp/arena/messages';
 import { gainsOf } from '../../content/goods';
+import { playing } from '../../core/notices';
 import { beats, companionsOf, lineup, type Player, player } from '../../core/players';
 import { reward } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -57,6 +58,8 @@ declare module '../../server/World' {
       hasBegun?: boolean;
       /** The latest result that has been sent. It is kept because the client may not have received it. */
       verdict?: Answer<ArenaCombatCMD>;
+      /** True if the player was offline when the server decided this fight, and has not received the result yet. */
+      isVerdictWaiting?: boolean;
     };
   }
 }
@@ -117,6 +120,7 @@ export function startFight(server: GameServer, role: Role, start: Start): void {
     fights.open = { kind, foe: id, power, about };
     fights.hasBegun = false;
     fights.verdict = undefined;
+    fights.isVerdictWaiting = false;
   }
   server.push(
     ArenaCombatCMD,
@@ -155,6 +159,7 @@ export const fightServer: Feature = (server) => {
     const { fights } = role;
     const isLast = fights.last === $_stamp;
     if (isLast && fights.open?.kind === $_type) endFight(role, $_isWin);
+    if (isLast) fights.isVerdictWaiting = false;
     // If the client reports a result again, it gets the same response. A fight that was replaced by another one counts
     // as lost.
     const lost = { $_type, $_battleRes: CombatResult.LOST, $_sides: [], $_gains: [] };
@@ -176,6 +181,12 @@ export const fightServer: Feature = (server) => {
     giveBack(server, role, open.about);
     return true;
   };
+  /** Sends a result that the server has decided. A player who is offline gets it after his next login. */
+  const sendVerdict = (role: Role): void => {
+    const { fights } = role;
+    fights.isVerdictWaiting = !playing(server).includes(role);
+    if (fights.verdict && !fights.isVerdictWaiting) server.push(ArenaCombatCMD, fights.verdict, role);
+  };
   // Decides the fight of a player whose client has not reported the result, and sends it to him.
   const decideOpenFight = (role: Role): void => {
     const { open, last } = role.fights;
@@ -183,7 +194,7 @@ export const fightServer: Feature = (server) => {
     const [own, foe] = [role.id, open.foe].map((id) => player(server, role, id));
     // Monsters are not in the list of players.
     endFight(role, !!own && (foe ? beats(own, foe, last) : own.power > open.power));
-    if (role.fights.verdict) server.push(ArenaCombatCMD, role.fights.verdict, role);
+    sendVerdict(role);
   };
   server.eachMinute((serverId) => {
     for (const role of server.world.roles) {
@@ -197,7 +208,12 @@ export const fightServer: Feature = (server) => {
   // After a new login the fight does not continue, but the client may still report a result that it had saved.
   server.onEnter((role) => {
     if (cancelUnseenFight(role)) return;
-    const { open, last } = role.fights;
-    if (open) server.after(REPORT_TIMEOUT, () => role.fights.last === last && decideOpenFight(role));
+    const { open, isVerdictWaiting, last } = role.fights;
+    if (!open && !isVerdictWaiting) return;
+    server.after(REPORT_TIMEOUT, () => {
+      if (role.fights.last !== last) return;
+      if (role.fights.isVerdictWaiting) sendVerdict(role);
+      else decideOpenFight(role);
+    });
   });
 };
