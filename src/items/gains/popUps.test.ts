@@ -3,8 +3,9 @@ import { goTo, open } from '../../core/links/open';
 import { AlertPanel } from '../../core/ui/AlertPanel';
 import { ask } from '../../core/ui/ask';
 import { ViewId } from '../../core/ViewId';
+import { type DisplayObject, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { play } from '../../testing/play';
+import { isOpen, play } from '../../testing/play';
 import { askAfterGains } from './popUps';
 
 it('questions about new items are asked one after the other', async () => {
@@ -35,4 +36,18 @@ it('questions about new items are asked one after the other', async () => {
   wantedQuestions = '三';
   Manager_T.$_view.f_hide(ViewId.CONFIG);
   expect(question()).toBe('三');
+});
+
+it('a tap beside the icons closes the window of gained items, and a tap on an icon opens its tip', async () => {
+  const game = await play({ level: 30 });
+  game.open(ViewId.GONG_XI_HUO_DE, [[40_000_021, 5]]);
+  game.run(1000);
+  game.tap('$_icon');
+  expect([!!Manager_T.$_tip.f_currentTip, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([true, true]);
+  Manager_T.$_tip.f_hide();
+  game.run(1000);
+  const { x, y } = game.part<DisplayObject>('$_name').localToGlobal(60, 10);
+  stage.input.begin(0, x, y);
+  stage.input.end(0, x, y);
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(false);
 });

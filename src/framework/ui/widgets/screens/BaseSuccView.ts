@@ -1,5 +1,6 @@
-import { skinned } from '../../../../engine';
+import { type DisplayObject, EventType, skinned, type TouchEvent } from '../../../../engine';
 import { InvalidationType_T } from '../../../InvalidationType_T';
+import { Manager_T } from '../../../Manager_T';
 import { LayerSubIndex_T } from '../../LayerSubIndex_T';
 import { BaseSuccViewSkin } from '../looks/skins';
 import { ScreenView } from './ScreenView';
@@ -20,6 +21,16 @@ export class BaseSuccView extends skinned(ScreenView, BaseSuccViewSkin) {
   }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT2;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this, EventType.TOUCH_TAP, this.handleTap);
+  }
+  /** Lists receive all touches. A tap on a part of them that does not respond to taps closes the view, too. */
+  private handleTap(e: TouchEvent): void {
+    let part = e.target as DisplayObject | null;
+    while (part && part !== this && !part.hasListener(EventType.TOUCH_TAP)) part = part.parent;
+    if (part === this) Manager_T.$_view.f_touchTap(e);
   }
   override f_configUI(): void {
     super.f_configUI();
