@@ -435,17 +435,18 @@ test('the chat button shows the number of unread messages, and the player can dr
   const { $_touchGroup: button } = icon;
   const touch = (x: number, y: number) => [button.x + x, button.y + y] as const;
   stage.input.begin(0, ...touch(30, 30));
-  stage.input.move(0, 100, 600);
-  stage.input.end(0, 100, 600);
+  stage.input.move(0, 100, 850);
+  stage.input.end(0, 100, 850);
   game.run();
-  expect([button.x, button.y, isOpen(ViewId.CHAT)]).toEqual([66.5, 566.5, false]);
+  // The button stays at the right edge, where it does not cover other buttons.
+  expect([button.x, button.y, isOpen(ViewId.CHAT)]).toEqual([644, 816.5, false]);
   // If the button is hidden while the player drags it, it stays where it is.
   stage.input.begin(0, ...touch(30, 30));
   model().f_hideIcon();
-  stage.input.move(0, 300, 600);
-  stage.input.end(0, 300, 600);
+  stage.input.move(0, 300, 900);
+  stage.input.end(0, 300, 900);
   model().f_showIcon();
-  expect(button.x).toBe(66.5);
+  expect(button.y).toBe(816.5);
   // If a window opens during the touch, the button does not open the chat.
   stage.input.begin(0, ...touch(30, 30));
   game.open(ViewId.MAIL);

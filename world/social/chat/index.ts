@@ -25,9 +25,10 @@ export const chat: WorldFeature = {
       7: '休息一下，{0}秒后再说',
       9: '{0}天前',
       10: '昨天',
-      // 11 is how near the chat button may come to the left, right, top and bottom edge of the screen. 12 is the
-      // distance from the right and the bottom edge at which the button first appears.
-      11: '0|70|140|260',
+      // 11 is how near the chat button may come to the left, right, top and bottom edge of the screen. The player can
+      // only move it up and down at the right edge, where it never covers another button. 12 is the distance from the
+      // right and the bottom edge at which it first appears.
+      11: '644|76|760|352',
       12: '76|352',
     },
   },

@@ -20,7 +20,10 @@ const TAP_TOLERANCE = 3;
 /** From this number of unread messages on, the owl shows "..." instead of the number. */
 const MAX_SHOWN = 100;
 
-/** The button that opens the chat: an owl that shows the number of unread messages. The player can drag it anywhere. */
+/**
+ * The button that opens the chat: an owl that shows the number of unread messages. The player can drag it within the
+ * area that the text `chatIV11` defines.
+ */
 export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
   static readonly SIZE = 67;
 
