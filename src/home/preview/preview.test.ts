@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { setValues } from '../../../world/core/values';
+import { places } from '../../../world/scene/buildings/places';
 import { HubRule } from '../../activity/framework/ActivityConst';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -9,7 +10,7 @@ import { AnimationPool } from '../../framework/anim/Animation_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { type Game, isOpen, play } from '../../testing/play';
 import { OpenIconPos } from './OpenIconPos';
-import { ruleOf } from './openings';
+import { announcedFunctions, levelOf, ruleOf } from './openings';
 
 const model = () => models.f_getGongnengYugao();
 const PLAYER = { values: { f_checkPoint: 60 } };
@@ -145,4 +146,11 @@ it('the level-up screen for level 18 announces the guild', async () => {
   const game = await reachLevel(18);
   game.runUntil(() => game.sees('$_opened'), 'the level-up screen is open');
   expect(game.text('$_name')).toBe('公会');
+});
+
+it('all buildings that unlock at a level are announced', async () => {
+  await play();
+  const announced = announcedFunctions().map(({ rule }) => rule.id);
+  const inCityAndField = [...places[1], ...places[2]].map(({ link: [, rule] }) => rule);
+  expect(inCityAndField.filter((rule) => levelOf(ruleOf(rule)) && !announced.includes(rule))).toEqual([]);
 });
