@@ -129,7 +129,12 @@ export const art: readonly Family[] = [
   [/^battle_timeBack/, () => look(157, 50, frames.band())],
   [
     /^battle_kuaisuzhandou/,
-    () => thing(105, 104, ['power-lightning', 'gold'], (pen, w, h) => frames.badge('blue')(pen, Math.min(w, h), h)),
+    (name) =>
+      look(105, 104, (pen, w, h) => {
+        frames.badge('blue')(pen, Math.min(w, h), h);
+        drawThing(pen, ['power-lightning', 'gold'], w / 2, h / 2 - 6, 58);
+        write(pen, wordOf(name), w / 2, h - 15, w, { size: 22, fill: ['#ffffff'], edge: style.edge });
+      }),
   ],
   // The client places these two pictures 9 pixels further left than the contents of the gauge, so `glass` draws its
   // disc 9 pixels further right.
