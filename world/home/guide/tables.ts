@@ -206,7 +206,7 @@ const stories = block(StoryTalkCVO, [
     { who: MAIN_ROLE, text: '总有一天，我会真正拥有它。等着我！' },
   ]),
   ...dialogue(111, [
-    companion('{hero}，你醒了！是你的勇气赶走了巨龙。'),
+    companion('{hero}，你醒了！巨龙飞走了。我们要变得更强，才能打败它。'),
     { ...companion('我愿与你同行。再找一位伙伴，我们就出发！'), choices: [['好，走吧！', 0, 0]] },
   ]),
   // The player meets the dragon again at the last checkpoint on the first page of the campaign map.
