@@ -7,6 +7,7 @@ import { Manager_T } from '../framework/Manager_T';
 import { PaimaiOpenCMD } from '../guild/auction/messages';
 import { GuildNoticeListCMD } from '../guild/core/messages';
 import { GuildMvpRanksCMD } from '../guild/core/programmeMessages';
+import { GwardRoleRankCMD } from '../guild/guard/messages';
 import { GMingGetDataCMD } from '../guild/mining/messages';
 import { SystemMidnightCMD } from '../login/messages';
 import { MolongOwnRankCMD } from '../pve/dragoncave/messages';
@@ -29,6 +30,7 @@ const requests: Record<string, [view: number, request: AnyMessage, ...args: unkn
   'the fights of the championship': [ViewId.KF1V1_WEEK_RECORD, Kf1v1WeekReportListCMD, 1, 0],
   'the best members of the guild': [ViewId.GUILD_ZD, GuildMvpRanksCMD],
   'the news of the guild': [ViewId.GUILD_ZD, GuildNoticeListCMD, 2],
+  'the ranking of the guild guard': [ViewId.GWARD_RANK, GwardRoleRankCMD, 2],
 };
 
 it('a view requests its data when it opens, at midnight and after a reconnection', async () => {

@@ -92,7 +92,7 @@ class GwardTaskView extends skinned(EUIView_T, GwardTaskViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.follow(model(), [GwardEvent.$_TASK_GAIN], this.drawList);
+    this.follow(model(), [GwardEvent.$_TASK_GAIN, GwardEvent.$_ROLE_INFO], this.drawList);
   }
   f_setTabType(tab: number): void {
     this.$_tabType = tab;
@@ -142,12 +142,16 @@ class GwardRankView extends skinned(EUIView_T, GwardRankViewSkin) {
     ] as const) {
       this.f_addE(model(), event, () => this.$_tabType === tab && this.drawLater(this.drawList));
     }
+    this.requestDataAgain(this.requestRanking);
   }
   f_setTabType(tab: number): void {
     this.$_tabType = tab;
-    if (tab === GUILD_RANKS) controls.$_gward.f_guildRank();
-    else controls.$_gward.f_roleRank();
+    this.requestRanking();
     this.drawLater(this.drawList);
+  }
+  private requestRanking(): void {
+    if (this.$_tabType === GUILD_RANKS) controls.$_gward.f_guildRank();
+    else controls.$_gward.f_roleRank();
   }
   private drawList(): void {
     const { $_rankList, $_rank, $_scoreTotal, $_guildRankList, $_guildRank, $_guildScoreTotal } = model();
