@@ -3,7 +3,7 @@ import { Scene } from '../../../world/content/ids';
 import { guildId } from '../../../world/content/simulatedPlayers';
 import { runCommand } from '../../../world/core/admin';
 import { growTo } from '../../../world/core/testers';
-import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
+import { enterGuild, type Guild, guildAt, guildOf, leaveGuild } from '../../../world/guild/core/guilds';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
@@ -254,6 +254,18 @@ it('a score reward can be claimed only once', async () => {
   controls.$_gward.f_taskGain(1, 1);
   game.run();
   expect([game.toasts().at(-1), guard().claimed[1]]).toEqual(['奖励已领取', [1]]);
+});
+
+it('a player who leaves his guild gets the unclaimed score rewards by mail', async () => {
+  await start(MONDAY, 20);
+  const { world, role } = game;
+  const { f_values: rewards } = GameManager.cvo.f_getGward().f_guildTaskCvos;
+  const reached = rewards.filter(({ $_score }) => $_score <= model().$_curGuildScore).map(({ id }) => id);
+  expect([reached.length > 0, guard().claimed[1]]).toEqual([true, []]);
+  leaveGuild(world, role, guildOf(world, role) as Guild, role.id);
+  game.run();
+  const mails = role.mail.mails.filter(({ text }) => text.includes('你在原公会的守卫'));
+  expect([guard().claimed[1], mails.length]).toEqual([reached, 1]);
 });
 
 it('the rankings list the best players and guilds', async () => {

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { guildId } from '../../../world/content/simulatedPlayers';
 import { setValues } from '../../../world/core/values';
-import { enterGuild, type Guild, guildAt } from '../../../world/guild/core/guilds';
+import { enterGuild, type Guild, guildAt, guildOf, leaveGuild } from '../../../world/guild/core/guilds';
 import { sidesOf } from '../../../world/guild/strongholds/server';
 import { CHALLENGES, PAUSE_SECONDS } from '../../../world/guild/strongholds/tables';
 import type { Role } from '../../../world/server/World';
@@ -116,6 +116,18 @@ it('the guild with more flags wins after half an hour', async () => {
   game.tap('$_btnBack');
   expect([model().$_rewardState, models.red.f_isRed(RedId.STRONGHOLDS)]).toEqual([$_GET_END, false]);
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
+});
+
+it('a player who leaves his guild gets the unclaimed reward by mail', async () => {
+  await start(21, 29);
+  game.run(2 * MINUTE);
+  const { world, role } = game;
+  const { reward, gains } = role.strongholds;
+  leaveGuild(world, role, guildOf(world, role) as Guild, role.id);
+  join(role, 5);
+  game.run();
+  const mails = role.mail.mails.filter(({ title }) => title === '据点争夺');
+  expect([reward, mails.map((mail) => mail.gains), model().$_rewardState]).toEqual([$_CAN_GET, [gains], $_GET_END]);
 });
 
 it('a stronghold is marked as attacked until the last of its attackers has finished', async () => {

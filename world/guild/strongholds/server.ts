@@ -33,7 +33,7 @@ import { registerGuildHours, sendIconState } from '../../home/icons/server';
 import { onFightEnd, onUnseenFight, shortLineup, sideOf, startFight } from '../../pvp/arena/fights';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { guildList, guildOf, jobIn, onMemberEnter } from '../core/guilds';
+import { followLeaving, guildList, guildOf, jobIn, onMemberEnter } from '../core/guilds';
 import {
   BONUS_PER_LEVEL,
   CHALLENGES,
@@ -241,14 +241,19 @@ export const strongholdServer: Feature = (server) => {
     const { from = 0 } = contestOf(role.server) ?? {};
     const progress = role.strongholds;
     if (progress.contest === from) return progress;
-    // Mail the unclaimed reward before the values are reset.
-    if (progress.reward === $_CAN_GET) {
-      const text = '上一场据点争夺的奖励还没有领取，现在通过邮件发给你。';
-      sendMail(server, role.id, { title: '据点争夺', text, gains: progress.gains });
-    }
+    mailReward(role);
     role.strongholds = newProgress(from);
     return role.strongholds;
   };
+  /** Mails the reward for the last contest if the player has not claimed it. */
+  const mailReward = ({ id, strongholds }: Role) => {
+    if (strongholds.reward !== $_CAN_GET) return;
+    strongholds.reward = $_GET_END;
+    const text = '上一场据点争夺的奖励还没有领取，现在通过邮件发给你。';
+    sendMail(server, id, { title: '据点争夺', text, gains: strongholds.gains });
+  };
+  // Players without a guild cannot claim the reward.
+  followLeaving(server, mailReward);
 
   // Messages to players
 
