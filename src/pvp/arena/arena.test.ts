@@ -270,21 +270,23 @@ it('two real players can attack each other in the ladder', () => {
   completeGuides(other);
   moveToRank(200);
   expect([rank(other.id), player(game.world, game.role, other.id)?.name]).toEqual([202, '对手']);
-  runCommand(game.world, other, 'rank 190');
+  runCommand(game.world, other, 'rank 189');
+  // Nobody has defeated the first player, so he keeps his rank.
+  expect([rank(), rank(other.id)]).toEqual([200, 189]);
   game.open(ViewId.ARENA);
   const entry = rows().find(({ rid }) => rid === other.id);
   if (!entry) throw new Error('The other player is not listed');
   fightOpponent(entry, 'own');
-  expect([rank(), rank(other.id)]).toEqual([190, 201]);
+  expect([rank(), rank(other.id)]).toEqual([189, 200]);
 
   // The defeated player logs in, reads the report and takes his rank back.
   controls.$_login.f_doLoginOut(false, false);
   game = game.playAs(other);
   game.enter();
-  expect([model().$_rank, model().hasLostRank, models.get('f_getLogin').$_isLogin]).toEqual([201, true, true]);
+  expect([model().$_rank, model().hasLostRank, models.get('f_getLogin').$_isLogin]).toEqual([200, true, true]);
   game.open(ViewId.ARENA_ZHANBAO0);
   game.tap('$_revenge');
   fightOut(game, 'own');
   game.run();
-  expect(rank()).toBe(190);
+  expect(rank()).toBe(189);
 });

@@ -52,10 +52,16 @@ export function ladderOf(server: GameServer, serverId: number): Ladder {
 export function join(ladder: Ladder, id: number): void {
   if (!ladder.order.includes(id)) ladder.order.push(id);
 }
-/** Moves a player to the rank below `stronger` other players. */
-export function place(ladder: Ladder, id: number, stronger: number): void {
-  ladder.order = ladder.order.filter((other) => other !== id);
-  ladder.order.splice(stronger, 0, id);
+/**
+ * Moves a player to the rank below `stronger` other players. Only simulated players make room for him. Other real players
+ * keep their ranks, because without a fight they would have no report that explains the change.
+ */
+export function place({ order }: Ladder, id: number, stronger: number): void {
+  const canMove = (other: number) => other === id || simulatedPlayerNumber(other) >= 0;
+  const places = order.flatMap((other, i) => (canMove(other) ? i : []));
+  const moved = places.map((i) => order[i]).filter((other) => other !== id);
+  moved.splice(places.filter((i) => i < stronger).length, 0, id);
+  for (const [n, i] of places.entries()) order[i] = moved[n];
 }
 
 /** Records a fight. If the attacker wins and the defender had the better rank, they swap ranks. */
