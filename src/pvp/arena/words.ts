@@ -2,7 +2,7 @@
 export const words = {
   arenaNoReports: '还没有战报，去挑战一位对手吧',
   arenaWatchOthers: '<u>观看精彩对决</u>',
-  arenaAbove: '上方还有更高名次的对手',
+  arenaAbove: '↑ 上方还有对手',
   arenaSure: '胜券在握',
   arenaEven: '势均力敌',
   arenaHard: '实力悬殊',
