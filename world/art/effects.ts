@@ -1,7 +1,7 @@
 import type { Canvas } from '@napi-rs/canvas';
 import type { ClipSheet } from '../../src/engine/clip';
 import type { Effect } from '../core/effects';
-import { effectOf, PICTURES } from '../tables/effects';
+import { effectOf, FADING_PICTURES, PICTURES } from '../tables/effects';
 import {
   type Colors,
   characterIcon,
@@ -299,12 +299,12 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   word: [
     500,
     150,
-    (pen, w, h, progress, _, { word = '', size: fontSize = 68, once }) => {
+    (pen, w, h, progress, _, { word = '', size: fontSize = 68, once, fadesAfter }) => {
       const shown = once ? Math.min(1, progress * 3) : 1;
       // The word starts as large as possible and then shrinks.
       const enlargement = Math.min(0.8, w / (fontSize * word.length) - 1);
       const size = once ? 1 + enlargement * (1 - shown) : 1 + 0.03 * Math.sin(progress * FULL_CIRCLE);
-      pen.globalAlpha = shown;
+      pen.globalAlpha = fadesAfter ? Math.min(shown, (PICTURES - 1 - progress * PICTURES) / FADING_PICTURES) : shown;
       spark(pen, w / 2, h / 2, 74, HUES[0], 0.35 * (once ? 1 - Math.abs(progress - 0.4) : 0.5));
       pen.translate(w / 2, h / 2);
       pen.scale(size, size);

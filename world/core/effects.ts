@@ -41,6 +41,11 @@ export interface Effect {
   grade?: number;
   /** If true, the effect plays once. Other effects repeat. */
   once?: boolean;
+  /**
+   * Number of frames after which a word that plays once fades out. By default, it stays until the client removes the
+   * effect.
+   */
+  fadesAfter?: number;
   word?: string;
   /** Font size. */
   size?: number;
@@ -82,7 +87,8 @@ export const effects: readonly NamedEffect[] = [
   [/^(?:btn_effct_big|btn_big_effect|czsc_btn)$/, { look: 'halo', width: 227, height: 68 }],
   [/^btn_light$|_btn$/, { look: 'halo', width: 146, height: 50 }],
   [/^card_bg_|^tujian_jihuo$/, { look: 'halo', width: 210, height: 310 }],
-  [/^angerCard$/, { look: 'halo', width: 136, height: 207 }],
+  // The client places it 1 px too far to the right and 16 px too low.
+  [/^angerCard$/, { look: 'halo', width: 136, height: 207, centre: [255, 240] }],
   [/^(?:diamond_|qiandao_kuang|soul_)/, { look: 'halo', width: 98, height: 103 }],
   [/^item_loss_eff$/, { look: 'halo', once: true, width: 98, height: 103 }],
   [/^guide_finger$/, { look: 'finger', centre: [15, 35] }],
@@ -105,8 +111,8 @@ export const effects: readonly NamedEffect[] = [
   [/^jusese_lev_eff$/, { look: 'burst', once: true, centre: [400, 400] }],
   // After every improvement in the forge
   [/^eqm_qh_succ$/, word('提升成功')],
-  // Visible during the whole fight, so it must not cover the boss's HP bar.
-  [/^cp_boss_tip$/, { look: 'word', word: '首领来袭', size: 36 }],
+  // The client shows this effect during the whole fight, but the word is only true at the beginning.
+  [/^cp_boss_tip$/, { ...word('首领来袭', 36), fadesAfter: 90 }],
   [/^zhidongZhanDou$/, { look: 'orbit', width: 75, height: 75 }],
 
   [/^guide_sandian$/, { look: 'burst', once: true, centre: [400, 400] }],

@@ -18,6 +18,8 @@ export function effectOf(name: string): Effect | undefined {
 export const PICTURES = 10;
 /** Number of frames for which the client shows each picture. */
 const FRAMES_PER_PICTURE = 3;
+/** Number of pictures at the end of an effect in which a word fades out. The last one is empty. */
+export const FADING_PICTURES = 3;
 /** Effects whose pictures are stored individually in sheets: guide_finger_0_png, guide_finger_1_png, … */
 export const sequences = ['guide_finger', 'guide_quan', 'guide_ren', ...[3, 4, 5].map((n) => `comN2_diamond_star${n}`)];
 
@@ -32,15 +34,18 @@ export function animations(): Block {
   const names = new Set([...NAMES_WITHOUT_UNDERSCORE, ...Object.keys(effectsOfFeatures), ...otherNames()]);
   const described = [...names].flatMap((name) => {
     const effect = effectOf(name);
-    return effect ? [{ name, isOnce: !!effect.once }] : [];
+    return effect ? [{ name, effect }] : [];
   });
   return block(
     AnimationCVO,
-    described.map(({ name, isOnce }) => ({
+    described.map(({ name, effect: { once, fadesAfter = 0 } }) => ({
       $_id: name,
-      $_frames: Array.from({ length: PICTURES }, (_, i) => 1 + i * FRAMES_PER_PICTURE),
-      $_totalFrame: PICTURES * FRAMES_PER_PICTURE,
-      $_wrapMode: isOnce ? 1 : 0,
+      $_frames: Array.from(
+        { length: PICTURES },
+        (_, i) => 1 + i * FRAMES_PER_PICTURE + (i < PICTURES - FADING_PICTURES ? 0 : fadesAfter),
+      ),
+      $_totalFrame: PICTURES * FRAMES_PER_PICTURE + fadesAfter,
+      $_wrapMode: once ? 1 : 0,
       $_scale: 1,
     })),
   );
