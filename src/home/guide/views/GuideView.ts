@@ -13,6 +13,8 @@ const DARK_ALPHA = 0.5;
 const INVISIBLE_ALPHA = 0.001;
 /** Position of the fingertip in the finger pictures. */
 const FINGERTIP = [15, 35] as const;
+/** Space that the hand needs on the right of the fingertip. At the right edge of the screen, the hand is mirrored. */
+const HAND_WIDTH = 90;
 /** If the figure is further right than this, it is mirrored, so that its speech bubble is on the left. */
 const MIRROR_X = 680;
 
@@ -115,8 +117,10 @@ export class GuideView extends EUIView_T {
     fill(this.rightMask, alpha, x + w, y, hasSides ? width - x - w : 0, h);
   }
   f_updateFinger(on: boolean): void {
-    this.$_fingerAni.f_move(this.$_quanAni.x, this.$_quanAni.y);
-    play(this.$_fingerAni, on);
+    const { $_quanAni: ring, $_fingerAni: finger } = this;
+    finger.f_move(ring.x, ring.y);
+    finger.scaleX = ring.x + HAND_WIDTH > Manager_T.$_stage.width ? -1 : 1;
+    play(finger, on);
   }
 
   private get f_chat(): GuideChatView {
