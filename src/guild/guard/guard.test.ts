@@ -304,6 +304,16 @@ it('a player who was attacked sees it in his reports', async () => {
   ]);
 });
 
+it('an open list of reports shows new attacks', async () => {
+  await start(MONDAY, 12);
+  game.open(ViewId.GWARD_REPORT);
+  game.run();
+  const before = model().$_reportList.length;
+  runCommand(game.world, game.role, 'raid');
+  game.run();
+  expect(model().$_reportList).toHaveLength(before + 1);
+});
+
 it('a new event resets the score, but not the coins of the guard', async () => {
   await start(MONDAY + 1, 10);
   Object.assign(game.role.values, { f_shouwei: 1000 });

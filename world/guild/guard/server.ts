@@ -380,6 +380,35 @@ export const guildGuardServer: Feature = (server) => {
     guard.breaches = guard.breaches.filter((id) => id !== foe);
     closeCall(role, role.id, foe);
   };
+  const reportsOf = (role: Role) => ({
+    $_reportList: guardOf(role).reports.flatMap(({ type, other, isWin, score, time, friend }) => {
+      const enemy = player(server, role, other);
+      const member = friend ? player(server, role, friend) : undefined;
+      if (!enemy) return [];
+      const { id: rid, server: $_srvId, name: $_name, level: lev, sex, portrait, frame, power: fc } = enemy;
+      return new GwardReportInfo({
+        rid,
+        $_srvId,
+        $_name,
+        lev,
+        sex,
+        $_icon: portrait,
+        $_iconBack: frame,
+        fc,
+        $_isBattleWin: isWin,
+        $_changeScore: score,
+        ts: time,
+        $_type: type,
+        $_assRid: member?.id ?? 0,
+        $_assSrvId: member?.server ?? 0,
+        $_assName: member?.name ?? '',
+      });
+    }),
+  });
+  /** Updates the list of reports, which the player may have open. */
+  const sendReports = (role: Role) => {
+    if (playing(server).includes(role)) push(GwardReportListCMD, reportsOf(role), role);
+  };
   /**
    * Records that a real player (`role`) was attacked by the player with the id `by`. `isWin` is true if the attacker
    * has won. `friend` is the id of the player for whom he fought, or 0.
@@ -392,14 +421,17 @@ export const guildGuardServer: Feature = (server) => {
     const score = isWin ? before - dutyScore(guard) : DEFENCE_SCORE;
     addReport(role, { type: kind + AGAINST, other: by, isWin, score, time, friend });
     if (!isWin) earn(role, DEFENCE_SCORE);
+    // Attacks from the time before the player logged in appear only in the list that his client requests.
+    if (time !== server.seconds) return;
+    sendReports(role);
     const attacker = player(server, role, by);
-    // Attacks from the time before the player logged in appear only in his reports.
-    if (isWin && attacker && time === server.seconds) notice(server, breachNotice, [attacker], role);
+    if (isWin && attacker) notice(server, breachNotice, [attacker], role);
   };
   /** Records that the member with the id `by` has fought for a real player (`role`) who had asked for help. */
   const recordHelp = (role: Role, by: number, foe: number, isWin: boolean, score = 0) => {
     if (isWin) resolveBreach(role, foe);
     addReport(role, { type: ASSIST + FOR, other: foe, isWin, score, time: server.seconds, friend: by });
+    sendReports(role);
   };
   onFightEnd(MODE, (_, role, { isWin, foe, about }) => {
     const guard = role.guildGuard;
@@ -589,31 +621,7 @@ export const guildGuardServer: Feature = (server) => {
   // Lists
 
   answer(GwardOpenShouweiCMD, guardDutyOf);
-  answer(GwardReportListCMD, (role) => ({
-    $_reportList: guardOf(role).reports.flatMap(({ type, other, isWin, score, time, friend }) => {
-      const enemy = player(server, role, other);
-      const member = friend ? player(server, role, friend) : undefined;
-      if (!enemy) return [];
-      const { id: rid, server: $_srvId, name: $_name, level: lev, sex, portrait, frame, power: fc } = enemy;
-      return new GwardReportInfo({
-        rid,
-        $_srvId,
-        $_name,
-        lev,
-        sex,
-        $_icon: portrait,
-        $_iconBack: frame,
-        fc,
-        $_isBattleWin: isWin,
-        $_changeScore: score,
-        ts: time,
-        $_type: type,
-        $_assRid: member?.id ?? 0,
-        $_assSrvId: member?.server ?? 0,
-        $_assName: member?.name ?? '',
-      });
-    }),
-  }));
+  answer(GwardReportListCMD, reportsOf);
   answer(GwardRoleRankCMD, (role) => {
     if (!guardOf(role).from) return { $_rankList: [], $_rank: 0, $_scoreTotal: 0 };
     const { list, place, value } = ranksOf(role);
