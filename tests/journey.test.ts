@@ -67,8 +67,9 @@ test('each paid purchase is delivered once, even if the page is closed before th
     await player.until(async () => expect(await page.run(() => gameDriver.enter('day7'))).toBe(true));
     await player.until(async () => expect(await page.run(() => gameDriver.isReady())).toBe(true));
   };
-  const buy = async (answer: string) => {
-    const button = page.page.getByRole('button', { name: answer });
+  /** Orders a purchase and taps a button of the payment dialog. `leave` closes the dialog without an answer instead. */
+  const buy = async (answer: '支付' | '取消' | 'leave') => {
+    const button = page.page.getByRole('button', { name: answer === 'leave' ? '取消' : answer });
     // The button does not react while the previous payment is being processed, so tap it again.
     await player.until(async () => {
       if (!(await button.isVisible())) {
@@ -78,7 +79,8 @@ test('each paid purchase is delivered once, even if the page is closed before th
       }
       expect(await button.isVisible()).toBe(true);
     });
-    await button.click();
+    if (answer === 'leave') await page.page.keyboard.press('Escape');
+    else await button.click();
   };
   const purchasesAndDiamonds = () => {
     const role = player.game.world.roles.find(({ account }) => account === 'day7');
@@ -87,7 +89,7 @@ test('each paid purchase is delivered once, even if the page is closed before th
   await enter();
   const [, gold] = purchasesAndDiamonds();
   await buy('取消');
-  await buy('稍后再说');
+  await buy('leave');
   expect(purchasesAndDiamonds()).toEqual([0, gold]);
   // The first purchase is doubled.
   await buy('支付');

@@ -156,13 +156,15 @@ test('the page shows a dialog for payments, in which the player pays or cancels'
   await page.evaluate(() =>
     Object.assign(globalThis, { hostCalls: [], hostCallback: (name: string) => hostCalls.push(name) }),
   );
-  for (const answer of ['稍后再说', '取消', '支付']) {
+  // Escape closes the dialog without an answer.
+  for (const answer of ['Escape', '取消', '支付']) {
     const created = order(world, role, PayKind.PRODUCT, 1);
-    const purchase = JSON.stringify({ name: '60钻石', money: 6, order: created?.id });
+    const purchase = JSON.stringify({ name: '60', money: 6, order: created?.id, ctype: PayKind.PRODUCT, id: 1 });
     await page.evaluate((text) => hostApp.call('doPay', text), purchase);
     await page.getByText('60钻石　¥6').waitFor();
     if (answer === '支付') await game.shot('page-pay');
-    await page.getByText(answer, { exact: true }).tap();
+    if (answer === 'Escape') await page.keyboard.press(answer);
+    else await page.getByText(answer, { exact: true }).tap();
     await page.locator('dialog').waitFor({ state: 'detached' });
     if (answer !== '支付') expect(role.values.f_gold).toBe(f_gold);
   }

@@ -1,4 +1,5 @@
-// Simulates the channel's payments: a dialog lets the player pay, cancel, or leave the order open.
+// Simulates the channel's payments: a dialog lets the player pay or cancel. Esc or the back button of a phone closes it
+// and leaves the order open, as with a channel that never responds.
 {
   const answers = {
     // Reports the payment to the server. Tries again every 2 seconds until the server has confirmed it.
@@ -11,7 +12,6 @@
       );
     },
     取消: () => hostCallback('payErro', ''),
-    稍后再说: () => {},
   };
   const styles = `
     dialog.pay { width: min(80vw, 300px); padding: 0; border: 0; border-radius: 14px; overflow: hidden; text-align: center;
@@ -21,17 +21,16 @@
     .pay h3 { margin: 20px 16px 0; font-size: 18px; color: #ddce9c }
     .pay p { margin: 10px 16px; font-size: 18px }
     .pay small { display: block; color: #b9c6dc }
-    .pay div { display: flex; flex-wrap: wrap; gap: 10px; margin: 18px 18px 12px }
+    .pay div { display: flex; gap: 10px; margin: 18px }
     .pay button { flex: 1; outline: none; padding: 11px 0; border: 1px solid #0a1228; border-radius: 9px; font: inherit; font-weight: bold;
       color: #fff; background: linear-gradient(#7fb0f2, #254b93); text-shadow: 0 1px 2px #000c }
-    .pay button:first-child { color: #4c2306; background: linear-gradient(#ffe9a8, #e2a23a); text-shadow: none }
-    .pay button:last-child { flex: 0 0 100%; padding: 6px 0; border: 0; color: #b9c6dc; background: none; font-weight: normal }`;
+    .pay button:first-child { color: #4c2306; background: linear-gradient(#ffe9a8, #e2a23a); text-shadow: none }`;
   const createElement = (tag, text, ...parts) => {
     const part = document.createElement(tag);
     part.append(text, ...parts);
     return part;
   };
-  const showDialog = ({ name, money, order, ctype, gold }) => {
+  const showDialog = ({ name, money, order, ctype, id }) => {
     const buttons = Object.entries(answers).map(([label, answer]) => {
       const button = createElement('button', label);
       button.onclick = () => {
@@ -43,9 +42,8 @@
       };
       return button;
     });
-    // If the name of the goods is only a number, show the number of diamonds (for kind 1) or a general text instead.
-    const isNumber = /^\d*$/.test(name);
-    const goods = `${!isNumber ? name : ctype === 1 ? `${gold}钻石` : '所选商品'}　¥${money}`;
+    // The name in the purchase may only be its value in diamonds, so prefer the one that the server knows.
+    const goods = `${offerNames[`${ctype}_${id}`] ?? offerNames[ctype] ?? name}　¥${money}`;
     const note = createElement('small', '试玩，不会真的扣款');
     const box = createElement(
       'dialog',
@@ -56,6 +54,7 @@
       createElement('div', ...buttons),
     );
     box.className = 'pay';
+    box.onclose = () => box.remove();
     document.body.append(box);
     box.showModal();
   };

@@ -4,6 +4,7 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import { extname, join } from 'node:path';
 import { gzip } from 'node:zlib';
 import { answerCall } from './api';
+import { offerNames } from './core/payments';
 import type { Resources } from './resources';
 import type { GameServer } from './server/GameServer';
 import { listen } from './server/listen';
@@ -46,7 +47,7 @@ const ZONE = 'world/zone';
 /** Script that sends the server the time zone of the page, so that both have the same calendar days. */
 const ZONE_SCRIPT = `navigator.sendBeacon('${ZONE}', Intl.DateTimeFormat().resolvedOptions().timeZone);\n`;
 
-/** Script that handles payments in the page. */
+/** Script that handles payments in the page. It needs the names of the offers. */
 const PAYMENT_SCRIPT = readFileSync(join(import.meta.dirname, 'host.js'), 'utf8');
 
 /** Path at which the server receives errors of the page. */
@@ -116,7 +117,7 @@ export function openSite(
   const addedScripts = [
     SETTINGS,
     ZONE_SCRIPT,
-    PAYMENT_SCRIPT,
+    `globalThis.offerNames = ${JSON.stringify(offerNames())};\n${PAYMENT_SCRIPT}`,
     middleware ? DEVELOPMENT_SETTINGS : '',
     onPageError ? ERROR_SCRIPT : '',
   ].join('');

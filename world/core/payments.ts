@@ -89,6 +89,35 @@ export interface Order {
   at?: number;
 }
 
+/** Names for the payment dialog, by kind. Offers whose table row contains a name are shown with that one instead. */
+const KIND_NAMES: Readonly<Record<number, string>> = {
+  [PayKind.ROTATING_PACKS]: '献礼礼包',
+  [PayKind.DAILY_GIFT]: '每日礼包',
+  [PayKind.FLASH_SALE]: '秒杀礼包',
+  [PayKind.STAR_SALE]: '进阶礼包',
+  [PayKind.BATTLE_PASS]: '进阶之证',
+  [PayKind.DAILY_PACKS]: '每日连充礼包',
+  [PayKind.FASHION_PACKS]: '时装礼包',
+  [PayKind.GUILD_RED_PACKET]: '公会红包',
+  [PayKind.WEEKLY_CARD]: '周卡',
+  [PayKind.CHOICE_PACKS]: '自选礼包',
+  [PayKind.DREAM_PASS]: '梦境令',
+};
+/** Columns in which the tables keep the name of an offer. */
+const NAME_COLUMNS = ['$_name', '$_bagname', '$_giftname', '$_des'] as const;
+type NamedOffer = Offer & Partial<Record<(typeof NAME_COLUMNS)[number], string>>;
+
+/** Returns the names of all offers by kind and id, such as "1_6", or only by kind if the offers have no own names. */
+export function offerNames(): Record<string, string> {
+  const ownNames = [...sellers].flatMap(([kind, { offers }]) =>
+    offers.map((offer: NamedOffer) => {
+      const column = NAME_COLUMNS.find((name) => offer[name]);
+      return [`${kind}_${offer.id}`, column && offer[column]] as const;
+    }),
+  );
+  return { ...KIND_NAMES, ...Object.fromEntries(ownNames.filter(([, name]) => name)) };
+}
+
 declare module '../server/World' {
   interface World {
     orders?: Order[];
