@@ -17,7 +17,7 @@ const parts = {
   $_scroller: scrollerTT({ y: 96, width: 720, height: 1070 }),
   $_empty: emptyNotice({ text: '暂无开启的玩法，提升等级后再来看看', y: 96, width: 720, height: 1070, visible: false }),
 };
-const close = image(Pic.BACK, { x: -2, y: 1176, touchEnabled: true });
+const close = image(Pic.BACK, { x: -15, y: 1166, touchEnabled: true });
 
 export const FubenEntranceViewSkin = skin(size, { ...parts, $_btnCloseBack: close });
 export const GuildEnterViewSkin = skin(size, { ...parts, $__btnCloseBack: close });

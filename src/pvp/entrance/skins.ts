@@ -11,7 +11,7 @@ export const PvpEntranceViewSkin = skin(
     $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
     _title: label({ ...title, ...outlined, top: 34, size: 36, text: '竞技场' }),
     $_scroller: scrollerTT({ x: 0, top: 96, bottom: 104, width: 720 }),
-    $_closeBtn: image(Pic.BACK, { x: -2, bottom: 14, ...touch }),
+    $_closeBtn: image(Pic.BACK, { x: -15, bottom: 35, ...touch }),
   },
 );
 export const PvpEntranceItemSkin = skin(

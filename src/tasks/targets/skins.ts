@@ -55,7 +55,7 @@ export const SeverTarSkin = skin(
     ),
     $_scroller: scrollerTT({ x: 10, y: 548, width: 701, height: 610 }),
     _bar: image(Pic.BOTTOM_BAR, { y: 1164, width: 720, height: 116 }),
-    $_close: image('comN1_btn_back_01_png', { x: -15, y: 1176 }),
+    $_close: image('comN1_btn_back_01_png', { x: -15, y: 1166 }),
   },
 );
 

@@ -8,4 +8,4 @@ import { touch } from '../../../framework/ui/widgets/looks/styles';
 /** The background. It extends beyond the design size to cover wide screens. */
 export const background = remote({ x: -60, y: -67, width: 840, height: 1414 });
 export const bottomBar = image(Pic.BOTTOM_BAR, { x: -80, y: 1164, width: 880, height: 116, ...touch });
-export const backButton = image(Pic.BACK, { x: -15, y: 1176, ...touch });
+export const backButton = image(Pic.BACK, { x: -15, y: 1166, ...touch });
